@@ -1,0 +1,45 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+enum class Severity { Note, Warning, Error };
+
+struct LogMessage {
+  Severity severity;
+  std::string text;
+  std::string trace;  // where an exception came from, if that is known
+};
+
+// Every message of the engine goes through here; without a listener it is printed.
+using LogListener = std::function<void(const LogMessage&)>;
+void ListenToLog(LogListener listener);  // replaces the last one; an empty one prints again
+
+void Report(Severity severity, std::string text);
+inline void Note(std::string text) { Report(Severity::Note, std::move(text)); }
+inline void Warn(std::string text) { Report(Severity::Warning, std::move(text)); }
+inline void Error(std::string text) { Report(Severity::Error, std::move(text)); }
+// Said once for each text, however often it happens.
+void WarnOnce(std::string text);
+
+// Reports the exception that is being handled. Call it from a catch block.
+void ReportException(std::string_view where);
+
+// Runs a call that must not take the frame down with it.
+template <class F>
+void Guarded(std::string_view where, F&& call) {
+  try {
+    call();
+  } catch (...) {
+    ReportException(where);
+  }
+}
+
+// An operation that a class inherits but does not offer.
+struct NotImplemented : std::exception {
+  const char* what() const noexcept override { return "not implemented"; }
+};
+
+}  // namespace engine

@@ -1,0 +1,135 @@
+#pragma once
+#include "engine/classes/ClassInfo.h"
+
+// How a class joins the registry. In its header:
+//
+//   class Lantern : public engine::Component {
+//     COMPONENT(Lantern, engine::Component)
+//    public:
+//     float burnSeconds = 4;
+//     void Dim(float factor);
+//   };
+//   struct Strike {
+//     RECORD(Strike)
+//     float damage = 1;
+//   };
+//
+// and once beside its code:
+//
+//   DESCRIBE(Lantern,
+//     FIELDS(burnSeconds)
+//     CALLS(Dim)                                      // operations that data may call
+//     CALL(Set, void(bool)) CALL(Set, void(float))    // one that is overloaded states what it takes
+//     PLACE(-10)                                      // updates before what states none
+//     SAVED_AS("environment.Lantern"))                // the longer name in saved files
+//   DESCRIBE(Strike, FIELDS(damage))
+
+// Any described class; COMPONENT says the same of a component.
+#define DESCRIBED(Name, Parent)                                                                                 \
+ public:                                                                                                        \
+  using Self = Name;                                                                                            \
+  using Super = Parent;                                                                                         \
+  static ::engine::ClassInfo& StaticClass();                                                                    \
+  const ::engine::ClassInfo& Class() const override { return StaticClass(); }                                   \
+                                                                                                                \
+ private:                                                                                                       \
+  static void DescribeSelf(::engine::ClassInfo& info);                                                          \
+  /* Which of the engine's calls it overrides; only the class itself may look. */                               \
+  template <class C>                                                                                            \
+  static void FindHooks(::engine::Hooks& hooks) {                                                               \
+    if constexpr (std::is_base_of_v<::engine::Component, C>) {                                                  \
+      using Contact = void (::engine::Component::*)(::engine::Collider&);                                       \
+      ENGINE_HOOK(hooks.tick, Tick)                                                                             \
+      ENGINE_HOOK(hooks.lateTick, LateTick)                                                                     \
+      ENGINE_HOOK(hooks.step, PhysicsStep)                                                                      \
+      hooks.contacts = !std::is_same_v<decltype(&C::ContactEnter), Contact> ||                                  \
+                       !std::is_same_v<decltype(&C::ContactExit), Contact>;                                     \
+      hooks.stays = !std::is_same_v<decltype(&C::ContactStay), Contact>;                                        \
+      hooks.bumps = !std::is_same_v<decltype(&C::BumpEnter), Contact> ||                                        \
+                    !std::is_same_v<decltype(&C::BumpStay), Contact> ||                                         \
+                    !std::is_same_v<decltype(&C::BumpExit), Contact>;                                           \
+    }                                                                                                           \
+  }                                                                                                             \
+                                                                                                                \
+ public:
+
+#define ENGINE_HOOK(hook, method)                                                                               \
+  if constexpr (!std::is_same_v<decltype(&C::method), void (::engine::Component::*)()>)                         \
+    hook = [](::engine::Component* const* list, size_t count) {                                                 \
+      ::engine::CallEach(list, count, C::StaticClass(), [](auto& self) { static_cast<C&>(self).C::method(); }); \
+    };
+
+#define COMPONENT(Name, Parent) DESCRIBED(Name, Parent)
+
+// A plain struct with authored fields.
+#define RECORD(Name)                                                                                            \
+  using Self = Name;                                                                                            \
+  using Super = void;                                                                                           \
+  static ::engine::ClassInfo& StaticClass();                                                                    \
+  static void DescribeSelf(::engine::ClassInfo& info);                                                          \
+  template <class>                                                                                              \
+  static void FindHooks(::engine::Hooks&) {}
+
+#define DESCRIBE(Name, ...)                                                                                     \
+  void Name::DescribeSelf([[maybe_unused]] ::engine::ClassInfo& info) { __VA_ARGS__ }                           \
+  ::engine::ClassInfo& Name::StaticClass() {                                                                    \
+    static ::engine::ClassInfo& info = ::engine::Register<Name>(#Name, &DescribeSelf, &FindHooks<Name>);        \
+    return info;                                                                                                \
+  }                                                                                                             \
+  [[maybe_unused]] static const ::engine::ClassInfo& ENGINE_JOIN(kRegistered, __COUNTER__) = Name::StaticClass();
+
+#define FIELDS(...) ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)
+#define CALLS(...) ENGINE_EACH(ENGINE_CALL, __VA_ARGS__)
+#define CALL(method, ...) info.AddCall(#method, static_cast<::engine::MethodOf<Self, __VA_ARGS__>>(&Self::method));
+#define PLACE(number) info.place = number;
+#define SAVED_AS(text) info.savedName = text;
+
+#define ENGINE_FIELD(field) info.AddField<Self>(#field, &Self::field);
+#define ENGINE_CALL(method) info.AddCall(#method, &Self::method);
+
+// ENGINE_EACH(m, a, b, c) is m(a) m(b) m(c), for up to 256 of them.
+#define ENGINE_EACH(m, ...) __VA_OPT__(ENGINE_X4(ENGINE_STEP(m, __VA_ARGS__)))
+#define ENGINE_STEP(m, first, ...) m(first) __VA_OPT__(ENGINE_AGAIN ENGINE_PARENS(m, __VA_ARGS__))
+#define ENGINE_AGAIN() ENGINE_STEP
+#define ENGINE_PARENS ()
+#define ENGINE_X4(...) ENGINE_X3(ENGINE_X3(ENGINE_X3(ENGINE_X3(__VA_ARGS__))))
+#define ENGINE_X3(...) ENGINE_X2(ENGINE_X2(ENGINE_X2(ENGINE_X2(__VA_ARGS__))))
+#define ENGINE_X2(...) ENGINE_X1(ENGINE_X1(ENGINE_X1(ENGINE_X1(__VA_ARGS__))))
+#define ENGINE_X1(...) __VA_ARGS__
+#define ENGINE_JOIN(a, b) ENGINE_JOINED(a, b)
+#define ENGINE_JOINED(a, b) a##b
+
+namespace engine {
+class Collider;
+
+// The type of a method, or of the static function, that is meant by a signature such as "void(int)".
+template <class C, class Signature>
+using MethodOf = Signature C::*;
+
+template <class F>
+void CallEach(Component* const* list, size_t count, const ClassInfo& type, F call) {
+  for (size_t i = 0; i < count; ++i) {
+    if (!list[i]) continue;  // left while the list runs
+    try {
+      call(*list[i]);
+    } catch (...) {
+      ReportException(type.name);
+    }
+  }
+}
+
+template <class T>
+ClassInfo& Register(const char* name, void (*describe)(ClassInfo&), void (*findHooks)(Hooks&)) {
+  auto info = std::make_unique<ClassInfo>();
+  info->name = name;
+  if constexpr (!std::is_void_v<typename T::Super>) {
+    info->base = &T::Super::StaticClass();
+    info->place = info->base->place;
+    if constexpr (!std::is_abstract_v<T>) info->make = []() -> std::unique_ptr<Described> { return std::make_unique<T>(); };
+  }
+  findHooks(info->hooks);
+  describe(*info);
+  return ClassInfo::Register(std::move(info));
+}
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/base/Ref.h"
+
+namespace engine {
+class ClassInfo;
+
+// Base of everything that data can name by its class: components, data assets, state behaviours, script actions.
+class Described : public Referable {
+ public:
+  static ClassInfo& StaticClass();
+  virtual const ClassInfo& Class() const = 0;
+};
+
+}  // namespace engine

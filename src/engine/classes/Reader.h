@@ -1,0 +1,41 @@
+#pragma once
+#include <nlohmann/json_fwd.hpp>
+#include <string>
+#include <string_view>
+
+namespace engine {
+class Object;
+using Json = nlohmann::ordered_json;
+
+// One place in an authored file: its value, and where it stands, so that a mistake can be named with file and path
+// ("content/levels/gate.json: children/Gate/Lantern/burnSeconds: expected a number").
+class Reader {
+ public:
+  // The home is the object from which references in the file are followed.
+  Reader(const Json& json, std::string_view file, Object* home = nullptr) : _json(&json), _file(file), _home(home) {}
+
+  const Json& json() const { return *_json; }
+  Object* Home() const { return _home; }
+  std::string_view File() const { return _file; }
+
+  // A part of this value. The part must not outlive this Reader.
+  Reader At(std::string_view name, const Json& json) const { return Reader(*this, name, json, _home); }
+  Reader At(std::string_view name, const Json& json, Object* home) const { return Reader(*this, name, json, home); }
+
+  // Reports a mistake; reading goes on with what comes next.
+  void Wrong(std::string_view text) const;
+  void Expected(std::string_view what) const { Wrong("expected " + std::string(what)); }
+  std::string Place() const;
+
+ private:
+  Reader(const Reader& outer, std::string_view name, const Json& json, Object* home)
+      : _json(&json), _file(outer._file), _home(home), _outer(&outer), _name(name) {}
+
+  const Json* _json;
+  std::string_view _file;
+  Object* _home;
+  const Reader* _outer = nullptr;
+  std::string_view _name;
+};
+
+}  // namespace engine

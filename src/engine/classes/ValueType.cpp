@@ -1,0 +1,234 @@
+#include "engine/classes/ValueType.h"
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+#include "engine/classes/ClassInfo.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+// ---- plain values
+
+static void Read(bool& value, const Reader& from) {
+  if (!from.json().is_boolean()) return from.Expected("true or false");
+  value = from.json().get<bool>();
+}
+static void Read(int& value, const Reader& from) {
+  if (!from.json().is_number_integer()) return from.Expected("a whole number");
+  value = from.json().get<int>();
+}
+static void Read(unsigned& value, const Reader& from) {
+  if (!from.json().is_number_unsigned()) return from.Expected("a whole number that is not negative");
+  value = from.json().get<unsigned>();
+}
+static void Read(float& value, const Reader& from) {
+  if (!from.json().is_number()) return from.Expected("a number");
+  value = from.json().get<float>();
+}
+static void Read(double& value, const Reader& from) {
+  if (!from.json().is_number()) return from.Expected("a number");
+  value = from.json().get<double>();
+}
+static void Read(std::string& value, const Reader& from) {
+  if (!from.json().is_string()) return from.Expected("a text");
+  value = from.json().get<std::string>();
+}
+template <int N>
+static void ReadVector(glm::vec<N, float>& value, const Reader& from) {
+  const Json& json = from.json();
+  const bool right = json.is_array() && json.size() >= 2 && json.size() <= N &&
+                     std::all_of(json.begin(), json.end(), [](const Json& number) { return number.is_number(); });
+  if (!right) return from.Expected(N == 2 ? "[x, y]" : "[x, y] or [x, y, z]");
+  for (int i = 0; i < int(json.size()); ++i) value[i] = json[i].template get<float>();
+}
+static void Read(glm::vec2& value, const Reader& from) { ReadVector<2>(value, from); }
+static void Read(glm::vec3& value, const Reader& from) { ReadVector<3>(value, from); }
+
+template <class T>
+static void Write(const T& value, Json& to) {
+  to = value;
+}
+static void Write(const glm::vec2& value, Json& to) { to = Json::array({value.x, value.y}); }
+static void Write(const glm::vec3& value, Json& to) { to = Json::array({value.x, value.y, value.z}); }
+
+static const glm::vec3* PointIn(const Value& from, glm::vec3& room) {
+  if (const auto* point = std::get_if<glm::vec3>(&from)) return point;
+  if (const auto* object = std::get_if<Ref<Object>>(&from); object && *object)
+    return room = (*object)->Position(), &room;
+  if (const auto* described = std::get_if<Ref<Described>>(&from))
+    if (const auto* component = dynamic_cast<const Component*>(described->Get()))
+      return room = component->Position(), &room;
+  return nullptr;
+}
+
+template <class T>
+static bool Convert(const Value& from, T& to) {
+  if (const auto* same = std::get_if<T>(&from)) return to = *same, true;
+  if constexpr (std::is_arithmetic_v<T>) {
+    if (const auto* truth = std::get_if<bool>(&from)) return to = T(*truth), true;
+    if (const auto* whole = std::get_if<int>(&from)) return to = T(*whole), true;
+    if (const auto* number = std::get_if<float>(&from)) return to = T(*number), true;
+  }
+  return false;
+}
+template <>
+bool Convert(const Value& from, unsigned& to) {
+  int whole = 0;
+  if (!Convert(from, whole) || whole < 0) return false;
+  return to = unsigned(whole), true;
+}
+template <>
+bool Convert(const Value& from, double& to) {
+  float number = 0;
+  return Convert(from, number) && (to = number, true);
+}
+template <>
+bool Convert(const Value& from, glm::vec3& to) {
+  glm::vec3 room;
+  const glm::vec3* point = PointIn(from, room);
+  return point && (to = *point, true);
+}
+template <>
+bool Convert(const Value& from, glm::vec2& to) {
+  glm::vec3 point;
+  return Convert(from, point) && (to = point, true);
+}
+
+template <class T>
+static Value AsValue(const T& value) {
+  if constexpr (std::is_same_v<T, unsigned>)
+    return int(value);
+  else if constexpr (std::is_same_v<T, double>)
+    return float(value);
+  else if constexpr (std::is_same_v<T, glm::vec2>)
+    return glm::vec3(value, 0);
+  else
+    return value;
+}
+
+#define PLAIN(T, itsKind, itsName)                                                                          \
+  template <>                                                                                               \
+  const ValueType& TypeOf<T>() {                                                                            \
+    static const ValueType type = [] {                                                                      \
+      ValueType plain;                                                                                      \
+      plain.kind = Kind::itsKind;                                                                           \
+      plain.name = itsName;                                                                                 \
+      plain.read = [](void* value, const Reader& from) { Read(*static_cast<T*>(value), from); };            \
+      plain.write = [](const void* value, Json& to) { Write(*static_cast<const T*>(value), to); };          \
+      plain.copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); }; \
+      plain.get = [](const void* value) { return AsValue(*static_cast<const T*>(value)); };                 \
+      plain.set = [](void* value, const Value& from) { return Convert(from, *static_cast<T*>(value)); };    \
+      return plain;                                                                                         \
+    }();                                                                                                    \
+    return type;                                                                                            \
+  }
+PLAIN(bool, Truth, "true or false")
+PLAIN(int, Whole, "whole number")
+PLAIN(unsigned, Whole, "whole number")
+PLAIN(float, Number, "number")
+PLAIN(double, Number, "number")
+PLAIN(std::string, Text, "text")
+PLAIN(glm::vec2, Point, "point")
+PLAIN(glm::vec3, Point, "point")
+
+std::string TextOf(const Value& value) {
+  struct Texts {
+    std::string operator()(std::monostate) const { return "nothing"; }
+    std::string operator()(bool truth) const { return truth ? "true" : "false"; }
+    std::string operator()(int whole) const { return std::to_string(whole); }
+    std::string operator()(float number) const { return Json(number).dump(); }
+    std::string operator()(const std::string& text) const { return '"' + text + '"'; }
+    std::string operator()(const glm::vec3& point) const { return Json::array({point.x, point.y, point.z}).dump(); }
+    std::string operator()(const Ref<Object>& object) const { return object ? object->name : "no object"; }
+    std::string operator()(const Ref<Described>& described) const {
+      return described ? described->Class().name : "no reference";
+    }
+    std::string operator()(const RecordValue& record) const { return record.type ? record.type->name : "no record"; }
+  };
+  return std::visit(Texts(), value);
+}
+
+// ---- enumerations
+
+void ReadEnumeration(int& value, std::span<const std::string_view> names, const Reader& from) {
+  if (!from.json().is_string()) return from.Expected("a name");
+  const auto text = from.json().get<std::string>();
+  if (SetEnumeration(value, names, Value(text))) return;
+  std::string known;
+  for (std::string_view name : names)
+    if (!name.empty()) known += (known.empty() ? "" : ", ") + std::string(name);
+  from.Wrong('"' + text + "\" is none of " + known);
+}
+
+void WriteEnumeration(int value, std::span<const std::string_view> names, Json& to) {
+  if (size_t(value) < names.size() && !names[value].empty())
+    to = std::string(names[value]);
+  else
+    to = value;
+}
+
+bool SetEnumeration(int& value, std::span<const std::string_view> names, const Value& from) {
+  if (const auto* number = std::get_if<int>(&from)) return value = *number, true;
+  const auto* text = std::get_if<std::string>(&from);
+  if (!text || text->empty()) return false;
+  for (size_t i = 0; i < names.size(); ++i)
+    if (names[i] == *text) return value = int(i), true;
+  return false;
+}
+
+// ---- records, lists, dictionaries
+
+void ReadRecord(void* record, const ClassInfo& type, const Reader& from) {
+  if (!from.json().is_object()) return from.Expected("{ } with the fields of " + type.name);
+  for (const auto& [key, json] : from.json().items()) {
+    const Reader at = from.At(key, json);
+    if (const Field* field = type.FindField(key))
+      field->type.read(field->In(record), at);
+    else
+      at.Wrong(type.name + " has no such field");
+  }
+}
+
+void WriteRecord(const void* record, const ClassInfo& type, Json& to) {
+  if (!to.is_object()) to = Json::object();
+  if (type.base) WriteRecord(record, *type.base, to);
+  for (const Field& field : type.fields) field.type.write(field.In(record), to[std::string(field.name)]);
+}
+
+void CopyRecord(void* to, const void* from, const ClassInfo& type) {
+  for (const ClassInfo* info = &type; info; info = info->base)
+    for (const Field& field : info->fields) field.type.copy(field.In(to), field.In(from));
+}
+
+void ReadList(const Reader& from, void* list, void (*add)(void* list, const Reader& element)) {
+  if (!from.json().is_array()) return add(list, from);  // a single one needs no brackets
+  size_t index = 0;
+  for (const Json& json : from.json()) add(list, from.At(std::to_string(index++), json));
+}
+
+void ReadDictionary(const Reader& from, void* dictionary,
+                    void (*add)(void* dictionary, std::string_view key, const Reader& member)) {
+  if (!from.json().is_object()) return from.Expected("{ }");
+  for (const auto& [key, json] : from.json().items()) add(dictionary, key, from.At(key, json));
+}
+
+void MakeList(Json& json) { json = Json::array(); }
+void MakeDictionary(Json& json) { json = Json::object(); }
+Json& AddElement(Json& list) { return list.emplace_back(); }
+Json& AddMember(Json& dictionary, std::string_view key) { return dictionary[std::string(key)]; }
+
+// ---- places in a file
+
+std::string Reader::Place() const {
+  std::string place = _outer ? _outer->Place() : "";
+  if (!_name.empty()) place += (place.empty() ? "" : "/") + std::string(_name);
+  return place;
+}
+
+void Reader::Wrong(std::string_view text) const {
+  const std::string place = Place();
+  Error(std::string(_file) + ": " + (place.empty() ? "" : place + ": ") + std::string(text));
+}
+
+}  // namespace engine

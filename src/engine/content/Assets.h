@@ -1,0 +1,61 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/classes/Describe.h"
+
+namespace engine {
+class Object;
+
+// Something that is loaded by path, once, and shared: a second load returns the same live object.
+class Asset : public Described {
+  DESCRIBED(Asset, Described)
+  std::string path;  // below its kind's folder, without the ending: "zerizazu/head"
+  std::string Name() const { return path.substr(path.rfind('/') + 1); }
+};
+
+// Authored data of the game's own: a file in content/data whose one key is its class. It holds state, so it stays.
+class DataAsset : public Asset {
+  DESCRIBED(DataAsset, Asset)
+};
+
+// Where the files of one kind of asset lie, and how one is read. Registered once, beside the kind's code:
+//   static const AssetFiles sprites(Sprite::StaticClass(), "pictures", ".png", &LoadSprite);
+struct AssetFiles {
+  using Load = std::unique_ptr<Asset> (*)(const std::string& file, const std::string& path);  // empty: reported already
+  AssetFiles(const ClassInfo& type, std::string folder, std::string ending, Load load);
+};
+
+class Assets {
+ public:
+  // Nothing found is reported once and reads as empty.
+  template <class T>
+  static T* Get(std::string_view path) {
+    return dynamic_cast<T*>(Get(T::StaticClass(), path));
+  }
+  static Asset* Get(const ClassInfo& type, std::string_view path);
+
+  // All of a kind below a folder, in name order.
+  template <class T>
+  static std::vector<T*> All(std::string_view folder) {
+    std::vector<T*> found;
+    for (Asset* asset : All(T::StaticClass(), folder))
+      if (T* one = dynamic_cast<T*>(asset)) found.push_back(one);
+    return found;
+  }
+  static std::vector<Asset*> All(const ClassInfo& type, std::string_view folder);
+
+  // A template is a live object tree in content/templates: what is written to it, later copies carry.
+  static Object* Template(std::string_view path);
+  static bool HasTemplate(std::string_view path);
+
+  // Frees pictures and sounds that no reference uses; data assets and templates stay.
+  static void ReleaseUnused();
+
+  // The folder that holds content/, found beside the program or above it, or named by the setting CONTENT.
+  static const std::string& Folder();
+};
+
+}  // namespace engine

@@ -1,0 +1,88 @@
+#pragma once
+#include <glm/vec3.hpp>
+
+#include "engine/classes/Describe.h"
+#include "engine/scene/Sequence.h"
+
+namespace engine {
+class Collider;
+class Object;
+
+// What sits on an object and gives it behaviour. The engine calls the virtual functions below; one that overrides a
+// base's replaces it unless it calls it.
+class Component : public Described {
+ public:
+  using Self = Component;
+  using Super = Described;
+  static ClassInfo& StaticClass();
+  const ClassInfo& Class() const override { return StaticClass(); }
+
+  Object& Host() const { return *_host; }
+  bool Enabled() const { return _enabled; }
+  void SetEnabled(bool on);
+  bool Running() const;  // enabled, and its object is active
+
+  // ---- sequences; they end when the object is switched off
+  SequenceHandle Start(Sequence sequence);                // runs at once, up to its first wait
+  void Start(Sequence sequence, SequenceHandle& handle);  // fills the handle before the first step runs
+  SequenceHandle Resume(Sequence& kept);                  // one that its owner keeps goes on where it stood
+  void StopSequences();
+
+  // ---- delayed calls of an operation by name, in game time; several pending ones add up
+  void CallAfter(float seconds, OperationName operation);
+  void CallEvery(float firstAfter, float interval, OperationName operation);
+  void CancelCalls(OperationName operation);
+  void CancelCalls();
+  bool CallPending(OperationName operation) const;
+
+  // ---- shorthands for its object
+  glm::vec3 Position() const;
+  void SetPosition(const glm::vec3& position);
+  template <class T>
+  T* Get() const;
+
+ protected:
+  // In this order; Wake also for a component that is switched off, Begin before its first step or update.
+  virtual void Wake() {}
+  virtual void OnEnable() {}
+  virtual void Begin() {}
+  virtual void PhysicsStep() {}
+  virtual void Tick() {}
+  virtual void LateTick() {}
+  virtual void OnDisable() {}
+  virtual void Gone() {}
+  // The other collider, one of the two being a trigger. Heard on the collider's object and on its body's.
+  virtual void ContactEnter(Collider&) {}
+  virtual void ContactStay(Collider&) {}
+  virtual void ContactExit(Collider&) {}
+  // The same for two solid ones.
+  virtual void BumpEnter(Collider&) {}
+  virtual void BumpStay(Collider&) {}
+  virtual void BumpExit(Collider&) {}
+
+  // For services that follow the transform: called whenever the object's place may have changed, once WatchMoves was
+  // called, and when its layer changes.
+  virtual void Moved() {}
+  void WatchMoves();
+
+ private:
+  friend class Object;
+  friend class Roster;
+  friend class ContactCalls;  // of the physics service
+  friend struct Run;
+  void Switch(bool on);
+  void Leave();
+
+  Object* _host = nullptr;
+  int _sequences = 0;  // that run on it
+  bool _enabled = true;
+  bool _woken = false;
+  bool _on = false;  // between OnEnable and OnDisable
+  bool _begun = false;
+  bool _listed = false;  // gets steps and updates
+  bool _removed = false;
+};
+
+}  // namespace engine
+
+#include "engine/scene/Object.h"

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/scene/Time.h"
+
+namespace engine {
+
+// Where the services of the engine take their turn, in this order. Between them stand, at the places named here, the
+// calls of the components and the waiting sequences.
+enum class Stage {
+  Input,  // window events; what went down or up holds for this frame
+  Sound,  // the sound clock and its callbacks
+  // first calls (Begin)
+  Bodies,    // in each physics step, after the components' PhysicsStep
+  Contacts,  // in each physics step: exit, enter, stay
+  // sequences that wait for a step; first calls again
+  Loads,  // finished scene loads; then the sequences that wait for one
+  // updates (Tick)
+  Interface,  // its events
+  Trees,
+  Scripts,
+  // timed sequences and delayed calls
+  Tweens,
+  Animators,
+  // late updates (LateTick)
+  CameraRig,
+  Visibility,
+  Layout,
+  Drawing,
+  // sequences that wait for the end of the frame
+  Leaving,  // destroyed objects have had their last call and can still be read
+  Count
+};
+
+class Frame {
+ public:
+  // One frame of the whole engine. Tests and unseen runs step a fixed time.
+  static void Run(float seconds = Time::kFrame);
+
+  // A service takes its turn in every frame. Within a stage, in the order of these calls.
+  static void At(Stage stage, void (*turn)());
+};
+
+// Registers a turn from a service's own file: static const TurnAt tweens(Stage::Tweens, &Tweens::Advance);
+struct TurnAt {
+  TurnAt(Stage stage, void (*turn)()) { Frame::At(stage, turn); }
+};
+
+}  // namespace engine

@@ -1,0 +1,79 @@
+#include "engine/scene/Scene.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+std::vector<Scene*> loaded;
+Scene* active = nullptr;
+}  // namespace
+
+Scene::Scene(std::string itsName) : name(std::move(itsName)) {}
+
+Scene::~Scene() {
+  Clear();
+  std::erase(loaded, this);
+  if (active == this) active = nullptr;
+}
+
+void Scene::Clear() {
+  while (!_roots.empty()) _roots.back()->Destroy();
+}
+
+Scene& Scene::Add(std::string name) {
+  auto* scene = new Scene(std::move(name));
+  loaded.push_back(scene);
+  return *scene;
+}
+
+std::span<Scene* const> Scene::All() { return loaded; }
+
+Scene& Scene::Active() {
+  if (active) return *active;
+  for (Scene* scene : loaded)
+    if (scene != &Kept()) active = scene;
+  if (!active) active = &Add("untitled");
+  return *active;
+}
+
+void Scene::SetActive(Scene& scene) { active = &scene; }
+
+Scene& Scene::Kept() {
+  static Scene& kept = Add("kept");
+  return kept;
+}
+
+Scene& Scene::Templates() {
+  static Scene& templates = *new Scene("templates");
+  return templates;
+}
+
+Object* Scene::FindNamed(std::string_view wanted, Search search) {
+  Object* found = nullptr;
+  Visit(search, [&](const Object& object) {
+    if (object.name == wanted) found = const_cast<Object*>(&object);
+    return found != nullptr;
+  });
+  return found;
+}
+
+Object* Scene::FindTagged(std::string_view tag, Search search) {
+  Object* found = nullptr;
+  Visit(search, [&](const Object& object) {
+    if (object.tag == tag) found = const_cast<Object*>(&object);
+    return found != nullptr;
+  });
+  return found;
+}
+
+std::vector<Object*> Scene::FindAllTagged(std::string_view tag, Search search) {
+  std::vector<Object*> found;
+  Visit(search, [&](const Object& object) {
+    if (object.tag == tag) found.push_back(const_cast<Object*>(&object));
+    return false;
+  });
+  return found;
+}
+
+}  // namespace engine

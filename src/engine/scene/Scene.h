@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+// A set of root objects that came from one file and leave together.
+class Scene : public Referable {
+ public:
+  static Scene& Add(std::string name);  // a new one, loaded after the others
+  ~Scene() override;                    // destroys its objects
+
+  const std::string name;
+  std::span<Object* const> Roots() const { return _roots; }
+  void Clear();  // destroys all its objects
+
+  // ---- the loaded ones, in load order
+  static std::span<Scene* const> All();
+  static Scene& Active();  // where new objects go; there is always one
+  static void SetActive(Scene& scene);
+  static Scene& Kept();       // of the objects that survive scene changes
+  static Scene& Templates();  // never active, never among All
+
+  // ---- looking up through all loaded scenes, in load order, then hierarchy
+  template <class T>
+  static T* FindAny(Search search = Search::Active) {
+    T* found = nullptr;
+    Visit(search, [&](const Object& object) { return (found = object.Get<T>()) != nullptr; });
+    return found;
+  }
+  template <class T>
+  static std::vector<T*> FindAll(Search search = Search::Active) {
+    std::vector<T*> found;
+    Visit(search, [&](const Object& object) {
+      for (T* one : object.GetAll<T>()) found.push_back(one);
+      return false;
+    });
+    return found;
+  }
+  static Object* FindNamed(std::string_view name, Search search = Search::Active);
+  static Object* FindTagged(std::string_view tag, Search search = Search::Active);
+  static std::vector<Object*> FindAllTagged(std::string_view tag, Search search = Search::Active);
+
+  template <class F>
+  static void Visit(Search search, F&& visit) {
+    for (Scene* scene : std::vector<Scene*>(All().begin(), All().end()))
+      for (size_t i = 0; i < scene->_roots.size(); ++i)
+        if (scene->_roots[i]->Visit(search, visit)) return;
+  }
+
+ private:
+  friend class Object;
+  explicit Scene(std::string name);
+  std::vector<Object*> _roots;
+};
+
+}  // namespace engine

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/scene/Sequence.h"
+
+namespace engine {
+
+// All started sequences, in the order of their start.
+class Sequences {
+ public:
+  // Goes on with those that wait for this moment and whose wait is over.
+  static void Resume(Moment moment);
+  static size_t Count();
+};
+
+}  // namespace engine

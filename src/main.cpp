@@ -1,0 +1,3 @@
+#include "engine/scene/Frame.h"
+
+int main() { engine::Frame::Run(); }
