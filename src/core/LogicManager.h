@@ -1,5 +1,70 @@
 #pragma once
-#include "core/GameSystem.h"
+#include "core/Core.h"
 
-// The game's overall state, the player, and the configuration of the current level.
-class LogicManager : public GameSystem {};
+class BreakableManager;
+class CameraManager;
+class CameraShakeManager;
+class EnemySpawner;
+class ExecutionController;
+class LevelInitializer;
+class PermaBloodStorage;
+class ScreenFreezeManager;
+class Zerizazu;
+class ZerizazuSpawner;
+
+enum class LogicStates { Unresponsive, Playing, PlayerDead, Console, Pause, PopUp };
+
+// The game's overall state, and what the whole game needs during play: the player, the current level, and some services
+// that live as long as the run.
+class LogicManager : public GameSystem {
+ public:
+  using StateEvent = engine::Event<LogicStates>;
+
+  static constexpr std::string_view MENU_LEVEL_NAME = "MainMenu", ATTRACK_NAME = "AttrackMode";
+  static constexpr std::string_view CREDITS_LEVEL_NAME = "D07Z01S04";
+  static constexpr std::string_view ARENA_LEVELS_PREFIX = "D19Z01", LAKE_LEVEL_PREFIX = "D13Z01";
+  static constexpr std::string_view PAINTING_LEVEL_PREFIX = "D18Z01", HW_LEVEL_PREFIX = "D24Z01";
+
+  StateEvent OnStateChanged;
+  Core::SimpleEvent OnUsePrieDieu;
+  static Core::SimpleEvent GoToMainMenu;
+
+  engine::Ref<::Zerizazu> Zerizazu;
+  engine::Ref<LevelInitializer> CurrentLevelConfig;
+  std::unique_ptr<::EnemySpawner> EnemySpawner;
+
+  float PlayerCurrentLife = -1, FXVolumen = -1;
+  int CurrentLevelDifficult = 0, CurrentLevelNumber = 0;
+  bool DebugExecutionEnabled = false;
+
+  LogicManager();
+  ~LogicManager() override;
+  void Initialize() override;
+  void OnGUI() override;
+
+  LogicStates CurrentState() const { return currentState; }
+  void SetState(LogicStates newState);
+  void SetPreviousState() { SetState(previousState); }
+
+  bool IsPaused() const { return isPaused; }
+  void PauseGame();
+  void ResumeGame();  // always at full speed
+  bool IsSlowMode() const;
+  bool IsMenuScene() const;
+  bool IsAttrackScene() const;
+
+  void LoadMenuScene(bool useFade = true);
+  void LoadAttrackScene();
+  void LoadCreditsScene(bool useFade = true);
+
+  void ResetAllData();
+  void SetCurrentLevelConfig(LevelInitializer* newLevel) { CurrentLevelConfig = newLevel; }
+  void UsePrieDieu() { OnUsePrieDieu(); }
+  ScreenFreezeManager* ScreenFreeze() const;
+  static float MaxFloat(float value) { return std::min(value, 999999.f); }
+
+ private:
+  LogicStates currentState = LogicStates::Unresponsive, previousState = LogicStates::Unresponsive;
+  bool isPaused = false;
+  float currentScale = 1;
+};
