@@ -12,8 +12,8 @@
 
 namespace engine {
 
-// Painting only takes notes. At the end of the frame they are carried out, but only for those targets whose notes differ
-// from those of the last frame: a screen on which nothing moves costs nothing.
+// Painting only takes notes. At the end of the frame they are carried out, but only for those targets whose notes
+// differ from those of the last frame: a screen on which nothing moves costs nothing.
 namespace {
 struct Vertex {
   glm::vec2 place, spot;
@@ -29,7 +29,7 @@ struct Surface {
 };
 
 // A value that a shader gets: numbers, or a texture.
-struct Value {
+struct ShaderValue {
   const Shader::Uniform* uniform;
   size_t first;  // of its numbers
   GLuint texture = 0;
@@ -77,7 +77,7 @@ struct Painting {
 std::vector<Surface> surfaces(1);
 std::vector<Vertex> vertices;
 std::vector<float> numbers;
-std::vector<Value> values;
+std::vector<ShaderValue> values;
 std::vector<Look> looks;
 std::vector<Batch> batches;
 std::vector<Pass> passes;
@@ -122,7 +122,7 @@ const Material& Marking() {
 // Takes down with what material something is painted, and with what texture.
 struct Painter::Notes {
   static void Note(const Shader::Uniform& uniform, const Material::Setting* setting) {
-    Value value{&uniform, numbers.size()};
+    ShaderValue value{&uniform, numbers.size()};
     if (!uniform.floats) {
       const auto* texture = setting ? std::get_if<Ref<Texture>>(setting) : nullptr;
       Texture& used = texture && *texture ? **texture : Texture::White();
@@ -243,7 +243,8 @@ void Painter::Fill(const Rect& rect, const Brush& brush) { Quad({&Texture::White
 
 void Painter::Sliced(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush) {
   const TexturePart whole = sprite.Part();
-  const glm::vec2 pixels = sprite.Pixels(), low(sprite.border.x, sprite.border.y), high(sprite.border.z, sprite.border.w);
+  const glm::vec2 pixels = sprite.PixelSize(), low(sprite.border.left, sprite.border.bottom),
+                  high(sprite.border.right, sprite.border.top);
   // One that is smaller than its borders shrinks them.
   const glm::vec2 shrink = glm::min(rect.Size() / glm::max((low + high) * pixel, glm::vec2(1e-6f)), glm::vec2(1));
   const glm::vec2 places[] = {rect.low, rect.low + low * pixel * shrink, rect.high - high * pixel * shrink, rect.high};
@@ -260,7 +261,7 @@ void Painter::Sliced(const Sprite& sprite, const Rect& rect, float pixel, const 
 
 void Painter::Tiled(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush) {
   const TexturePart whole = sprite.Part();
-  const glm::vec2 tile = glm::vec2(sprite.Pixels()) * pixel;
+  const glm::vec2 tile = glm::vec2(sprite.PixelSize()) * pixel;
   if (tile.x <= 0 || tile.y <= 0) return;
   for (float y = rect.low.y; y < rect.high.y; y += tile.y)
     for (float x = rect.low.x; x < rect.high.x; x += tile.x) {
@@ -282,8 +283,8 @@ static glm::ivec4 InPixels(const Rect& rect) {
 void Painter::PushClip(const Rect& rect) {
   if (!chip) return;
   const glm::ivec4 inner = InPixels(rect), outer = Current().clips.back();
-  Current().clips.push_back({std::max(inner.x, outer.x), std::max(inner.y, outer.y), std::min(inner.z, outer.z),
-                             std::min(inner.w, outer.w)});
+  Current().clips.push_back(
+      {std::max(inner.x, outer.x), std::max(inner.y, outer.y), std::min(inner.z, outer.z), std::min(inner.w, outer.w)});
 }
 
 void Painter::PopClip() {
@@ -332,7 +333,7 @@ static uint64_t Mixed(uint64_t content, const Look& look) {
   if (look.shader->moves) content = Mixed(Mixed(content, Time::clock), Time::unscaledClock);
   content = Mixed(content, numbers.data() + look.firstNumber, look.numbers * sizeof(float));
   for (size_t i = 0; i < look.shader->Uniforms().size(); ++i) {
-    const Value& value = values[look.firstValue + i];
+    const ShaderValue& value = values[look.firstValue + i];
     if (value.texture) content = Mixed(content, value.texture);
     if (value.surface >= 0) content = Mixed(content, surfaces[value.surface].now);
   }
@@ -380,7 +381,8 @@ static void Prepare() {
   Upload();
   glVertexAttribPointer(0, 2, GL_FLOAT, false, sizeof(Vertex), reinterpret_cast<void*>(offsetof(Vertex, place)));
   glVertexAttribPointer(1, 2, GL_FLOAT, false, sizeof(Vertex), reinterpret_cast<void*>(offsetof(Vertex, spot)));
-  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex), reinterpret_cast<void*>(offsetof(Vertex, colour)));
+  glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, sizeof(Vertex),
+                        reinterpret_cast<void*>(offsetof(Vertex, colour)));
   for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
   glEnable(GL_BLEND);
   glEnable(GL_SCISSOR_TEST);
@@ -390,11 +392,16 @@ static GLuint FramebufferOf(int surface) { return surface ? surfaces[surface].fr
 
 static void Apply(Material::Blend blend) {
   switch (blend) {
-    case Material::Blend::Normal: return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    case Material::Blend::Add: return glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
-    case Material::Blend::Multiply: return glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
-    case Material::Blend::Screen: return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
-    case Material::Blend::None: return glBlendFunc(GL_ONE, GL_ZERO);
+    case Material::Blend::Normal:
+      return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    case Material::Blend::Add:
+      return glBlendFuncSeparate(GL_ONE, GL_ONE, GL_ZERO, GL_ONE);
+    case Material::Blend::Multiply:
+      return glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+    case Material::Blend::Screen:
+      return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_COLOR);
+    case Material::Blend::None:
+      return glBlendFunc(GL_ONE, GL_ZERO);
   }
 }
 
@@ -407,7 +414,7 @@ static void Apply(Painter::Mask mask) {
   glStencilFunc(marks ? GL_ALWAYS : mask == Painter::Mask::Inside ? GL_EQUAL : GL_NOTEQUAL, 1, 1);
 }
 
-static void Apply(const Value& value) {
+static void Apply(const ShaderValue& value) {
   const GLint at = value.uniform->location;
   const GLsizei floats = value.uniform->floats;
   const float* from = numbers.data() + value.first;
@@ -416,11 +423,16 @@ static void Apply(const Value& value) {
       glActiveTexture(GL_TEXTURE0 + GLenum(value.uniform->unit));
       glBindTexture(GL_TEXTURE_2D, value.texture);
       return glActiveTexture(GL_TEXTURE0);
-    case GL_FLOAT: return glUniform1fv(at, floats, from);
-    case GL_FLOAT_VEC2: return glUniform2fv(at, floats / 2, from);
-    case GL_FLOAT_VEC3: return glUniform3fv(at, floats / 3, from);
-    case GL_FLOAT_VEC4: return glUniform4fv(at, floats / 4, from);
-    default: return glUniform1i(at, int(*from));
+    case GL_FLOAT:
+      return glUniform1fv(at, floats, from);
+    case GL_FLOAT_VEC2:
+      return glUniform2fv(at, floats / 2, from);
+    case GL_FLOAT_VEC3:
+      return glUniform3fv(at, floats / 3, from);
+    case GL_FLOAT_VEC4:
+      return glUniform4fv(at, floats / 4, from);
+    default:
+      return glUniform1i(at, int(*from));
   }
 }
 
@@ -522,7 +534,7 @@ void Painter::Finish() {
   for (Surface& surface : surfaces)
     if (surface.painted) surface.stale = false;
 }
-static const TurnAt showing(Stage::Showing, [] { Painter::Finish(); });
+static const TurnAt showing(Stage::Showing, &Painter::Finish);
 
 // ---- pictures in files
 

@@ -53,17 +53,18 @@ class Painter {
   // Keeps a part of what was painted so far.
   static void Copy(const Rect& part, RenderTexture& into);
 
+  static void Finish();  // what a frame painted is shown
+
  private:
   friend class Texture;
   friend class RenderTexture;
   friend class Window;
   friend class Atlas;
-  static int Chip();             // counts the windows; 0: none can be drawn into
+  static int Chip();  // counts the windows; 0: none can be drawn into
   static void Opened();
   static void NewTexture();
-  static void Forget();          // everything on the graphics chip, before the window closes
-  static void Finish();          // at the end of a frame
-  static void CarryOut();        // what was painted so far, at once
+  static void Forget();    // everything on the graphics chip, before the window closes
+  static void CarryOut();  // what was painted so far, at once
   static bool SaveScreen(const std::string& file);
   struct Notes;
 };

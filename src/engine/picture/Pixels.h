@@ -13,9 +13,9 @@ struct Pixels {
   explicit operator bool() const { return !bytes.empty(); }
   const unsigned char* At(int x, int y) const { return &bytes[(size_t(y) * size.x + x) * 4]; }
 
-  static Pixels Read(const std::string& file);         // empty: said in the log
-  static glm::ivec2 SizeOf(const std::string& file);   // without reading all of it; 0 if it can't be read
-  bool Save(const std::string& file) const;            // as a PNG
+  static Pixels Read(const std::string& file);        // empty: said in the log
+  static glm::ivec2 SizeOf(const std::string& file);  // without reading all of it; 0 if it can't be read
+  bool Save(const std::string& file) const;           // as a PNG
   void MultiplyByAlpha();
   void TurnOver();  // the rows in the other order, as the graphics chip has them
 };

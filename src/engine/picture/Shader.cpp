@@ -75,11 +75,16 @@ GLuint Link(const std::string& text, const std::string& file) {
 
 int FloatsOf(GLenum type) {
   switch (type) {
-    case GL_SAMPLER_2D: return 0;
-    case GL_FLOAT_VEC2: return 2;
-    case GL_FLOAT_VEC3: return 3;
-    case GL_FLOAT_VEC4: return 4;
-    default: return 1;
+    case GL_SAMPLER_2D:
+      return 0;
+    case GL_FLOAT_VEC2:
+      return 2;
+    case GL_FLOAT_VEC3:
+      return 3;
+    case GL_FLOAT_VEC4:
+      return 4;
+    default:
+      return 1;
   }
 }
 }  // namespace

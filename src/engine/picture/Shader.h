@@ -27,7 +27,7 @@ class Shader {
   const std::vector<Uniform>& Uniforms() const { return _uniforms; }  // that a material sets
   unsigned program = 0;
   int view = -1, time = -1, realTime = -1, targetSize = -1, pictureSize = -1;  // what the painter fills in
-  bool moves = false;  // looks different at another time
+  bool moves = false;                                                          // looks different at another time
 
  private:
   static std::unique_ptr<Shader> Make(std::string_view path);

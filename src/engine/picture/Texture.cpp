@@ -11,6 +11,13 @@ DESCRIBE(RenderTexture, FIELDS(size))
 
 Texture::Texture(Pixels pixels) : _size(pixels.size), _pixels(std::move(pixels)) {}
 
+Texture::Texture(std::string file) : _size(Pixels::SizeOf(file)), _file(std::move(file)) {}
+
+static std::unique_ptr<Asset> LoadTexture(const std::string& file, const std::string&) {
+  return std::make_unique<Texture>(file);
+}
+static const AssetFiles textures(Texture::StaticClass(), "pictures", ".png", &LoadTexture);
+
 Texture::~Texture() {
   if (_number && _chip == Painter::Chip()) glDeleteTextures(1, &_number);
 }
@@ -22,14 +29,10 @@ Texture& Texture::White() {
 
 unsigned Texture::Number() {
   if (_chip == Painter::Chip()) return _number;  // also without one
-  Pixels fromFile;
-  if (!_file.empty()) {
-    fromFile = Pixels::Read(_file);
-    fromFile.MultiplyByAlpha();
-    fromFile.TurnOver();
-  }
-  const Pixels& pixels = _file.empty() ? _pixels : fromFile;
+  Pixels pixels = _file.empty() ? _pixels : Pixels::Read(_file);
   if (!pixels) return 0;
+  pixels.MultiplyByAlpha();
+  pixels.TurnOver();
   _chip = Painter::Chip();
   Painter::NewTexture();
   glGenTextures(1, &_number);

@@ -12,6 +12,7 @@ class Texture : public Asset {
   DESCRIBED(Texture, Asset)
   Texture() = default;
   explicit Texture(Pixels pixels);
+  explicit Texture(std::string file);
   ~Texture() override;
 
   glm::ivec2 Size() const { return _size; }
@@ -24,7 +25,6 @@ class Texture : public Asset {
   friend class Painter;
   friend class Atlas;
   virtual unsigned Number();  // on the graphics chip, where its first use brings it
-  void Forget();              // what the chip held is gone
 
   glm::ivec2 _size{0};
   unsigned _number = 0;

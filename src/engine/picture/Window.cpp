@@ -36,7 +36,6 @@ bool OpenWith(const char* driver, const std::string& title, Uint32 flags) {
   context = SDL_GL_CreateContext(window);
   if (!context) return Failed("no OpenGL ES 3");
   SDL_GL_GetDrawableSize(window, &size.x, &size.y);
-  Painter::Opened();
   return true;
 }
 }  // namespace
@@ -45,6 +44,7 @@ bool Window::Open(const std::string& title, glm::ivec2 wanted, bool fullscreen) 
   size = wanted;
   unseen = false;
   if (!OpenWith(nullptr, title, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0)) return OpenUnseen(wanted);
+  Painter::Opened();
   SetVerticalSync(true);
   return true;
 }
@@ -52,7 +52,9 @@ bool Window::Open(const std::string& title, glm::ivec2 wanted, bool fullscreen) 
 bool Window::OpenUnseen(glm::ivec2 wanted) {
   size = wanted;
   unseen = true;
-  return OpenWith("offscreen", "", 0);
+  if (!OpenWith("offscreen", "", 0)) return false;
+  Painter::Opened();
+  return true;
 }
 
 void Window::Close() {
