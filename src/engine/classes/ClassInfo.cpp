@@ -20,6 +20,11 @@ std::vector<ClassInfo*>& Classes() {
   return classes;
 }
 
+std::unordered_map<std::string_view, const ClassInfo*>& ClassesByName() {
+  static auto& classes = *new std::unordered_map<std::string_view, const ClassInfo*>;
+  return classes;
+}
+
 // How well a value suits a parameter: exactly, by a name or number for an enumeration, by conversion, or not at all.
 int Suits(const ValueType& parameter, const Value& value) {
   enum { kNot = 0, kConverted = 1, kNamed = 2, kExactly = 4 };
@@ -108,9 +113,8 @@ const Operation* ClassInfo::Find(OperationName wanted, std::span<const Value> ar
 }
 
 const ClassInfo* ClassInfo::Named(std::string_view wanted) {
-  for (const ClassInfo* info : Classes())
-    if (info->name == wanted || info->savedName == wanted) return info;
-  return nullptr;
+  const auto found = ClassesByName().find(wanted);
+  return found == ClassesByName().end() ? nullptr : found->second;
 }
 
 const std::vector<ClassInfo*>& ClassInfo::All() { return Classes(); }
@@ -119,6 +123,8 @@ ClassInfo& ClassInfo::Register(std::unique_ptr<ClassInfo> info) {
   if (info->savedName.empty()) info->savedName = info->name;
   info->number = int(Classes().size());
   Classes().push_back(info.get());
+  ClassesByName().emplace(info->name, info.get());
+  ClassesByName().emplace(info->savedName, info.get());
   return *info.release();  // for as long as the program runs
 }
 
