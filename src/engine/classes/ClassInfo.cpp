@@ -20,8 +20,8 @@ std::vector<ClassInfo*>& Classes() {
   return classes;
 }
 
-std::unordered_map<std::string_view, const ClassInfo*>& ClassesByName() {
-  static auto& classes = *new std::unordered_map<std::string_view, const ClassInfo*>;
+std::unordered_multimap<std::string_view, const ClassInfo*>& ClassesByName() {
+  static auto& classes = *new std::unordered_multimap<std::string_view, const ClassInfo*>;
   return classes;
 }
 
@@ -112,9 +112,10 @@ const Operation* ClassInfo::Find(OperationName wanted, std::span<const Value> ar
   return best;
 }
 
-const ClassInfo* ClassInfo::Named(std::string_view wanted) {
-  const auto found = ClassesByName().find(wanted);
-  return found == ClassesByName().end() ? nullptr : found->second;
+const ClassInfo* ClassInfo::Named(std::string_view wanted, const ClassInfo* family) {
+  for (auto [entry, end] = ClassesByName().equal_range(wanted); entry != end; ++entry)
+    if (entry->second->family == family) return entry->second;
+  return nullptr;
 }
 
 const std::vector<ClassInfo*>& ClassInfo::All() { return Classes(); }
@@ -124,7 +125,7 @@ ClassInfo& ClassInfo::Register(std::unique_ptr<ClassInfo> info) {
   info->number = int(Classes().size());
   Classes().push_back(info.get());
   ClassesByName().emplace(info->name, info.get());
-  ClassesByName().emplace(info->savedName, info.get());
+  if (info->savedName != info->name) ClassesByName().emplace(info->savedName, info.get());
   return *info.release();  // for as long as the program runs
 }
 

@@ -9,6 +9,7 @@
 #include "engine/content/ObjectKey.h"
 #include "engine/content/Project.h"
 #include "engine/content/Templates.h"
+#include "engine/scene/Layers.h"
 
 namespace engine {
 
@@ -47,7 +48,7 @@ static void ReadTag(Object& object, const Reader& from) {
 
 static void ReadLayer(Object& object, const Reader& from) {
   const std::string name = ReadText(from);
-  const int layer = Layers::Number(name);
+  const int layer = Layers::Find(name);
   if (layer < 0) return from.Wrong("there is no layer \"" + name + '"');
   object.SetLayer(layer);
 }

@@ -5,18 +5,20 @@
 #include <nlohmann/json.hpp>
 #include <set>
 
+#include "engine/base/Log.h"
 #include "engine/classes/ValueType.h"
 #include "engine/content/AuthoredFile.h"
+#include "engine/scene/Layers.h"
 
 namespace engine {
 
 namespace {
 struct LayerTable {
-  std::array<std::string, 32> names;
-  std::array<uint32_t, 32> meeting{};
+  std::array<std::string, Layers::kCount> names;
+  std::array<LayerMask, Layers::kCount> meeting;
   int count = 0;
 
-  int Number(std::string_view name) const {
+  int Find(std::string_view name) const {
     for (int layer = 0; layer < count; ++layer)
       if (names[layer] == name) return layer;
     return -1;
@@ -44,7 +46,7 @@ struct SharedByAll {
 void ReadLayers(LayerTable& layers, const Reader& from) {
   if (!from.json().is_object()) return from.Expected("{ } with the layers in their order");
   for (const auto& [name, meets] : from.json().items()) {
-    if (layers.count == 32) return from.At(name, meets).Wrong("there can't be more than 32 layers");
+    if (layers.count == Layers::kCount) return from.At(name, meets).Wrong("there can't be more than 32 layers");
     layers.names[layers.count++] = name;
   }
   int layer = 0;
@@ -53,13 +55,13 @@ void ReadLayers(LayerTable& layers, const Reader& from) {
     const Reader at = from.At(name, meets);
     TypeOf<std::vector<std::string>>().read(&others, at);
     for (const std::string& other : others) {
-      const int number = layers.Number(other);
+      const int number = layers.Find(other);
       if (number < 0) {
         at.Wrong("there is no layer \"" + other + '"');
         continue;
       }
-      layers.meeting[layer] |= 1u << number;
-      layers.meeting[number] |= 1u << layer;
+      layers.meeting[layer].bits |= 1u << number;
+      layers.meeting[number].bits |= 1u << layer;
     }
     ++layer;
   }
@@ -81,27 +83,39 @@ SharedByAll& Shared() {
 const Reader& Project::Section(std::string_view name) { return Shared().Section(name); }
 bool Project::HasTag(std::string_view tag) { return tag.empty() || Shared().tags.contains(tag); }
 
-int Layers::Number(std::string_view name) { return Shared().layers.Number(name); }
-const std::string& Layers::Name(int layer) { return Shared().layers.names[layer]; }
-uint32_t Layers::Meeting(int layer) { return Shared().layers.meeting[layer]; }
+// ---- layers
 
-void Read(LayerMask& mask, const Reader& from) {
-  std::vector<std::string> names;
-  TypeOf<std::vector<std::string>>().read(&names, from);
-  mask = {};
-  for (const std::string& name : names) {
-    const int layer = Layers::Number(name);
-    if (layer >= 0)
-      mask.bits |= 1u << layer;
-    else
-      from.Wrong("there is no layer \"" + name + '"');
-  }
+const std::string& Layers::Name(int layer) { return Shared().layers.names.at(layer); }
+int Layers::Find(std::string_view name) { return Shared().layers.Find(name); }
+LayerMask Layers::Meeting(int layer) { return Shared().layers.meeting.at(layer); }
+
+LayerMask LayerMask::Named(std::string_view name) {
+  const int layer = Layers::Find(name);
+  if (layer >= 0) return Only(layer);
+  WarnOnce("there is no layer \"" + std::string(name) + '"');
+  return {};
 }
 
-void Write(const LayerMask& mask, Json& to) {
+void Read(LayerMask& value, const Reader& from) {
+  const Json& json = from.json();
+  if (json == "all") return void(value = LayerMask::All());
+  value = {};
+  const auto add = [&value](const Reader& at) {
+    if (!at.json().is_string()) return at.Expected("the name of a layer");
+    const auto name = at.json().get<std::string>();
+    const int layer = Layers::Find(name);
+    if (layer < 0) return at.Wrong("there is no layer \"" + name + '"');
+    value = value | LayerMask::Only(layer);
+  };
+  if (!json.is_array()) return add(from);
+  for (size_t i = 0; i < json.size(); ++i) add(from.At(std::to_string(i), json[i]));
+}
+
+void Write(const LayerMask& value, Json& to) {
+  if (value == LayerMask::All()) return void(to = "all");
   to = Json::array();
-  for (int layer = 0; layer < 32; ++layer)
-    if (mask.Has(layer)) to.push_back(Layers::Name(layer));
+  for (int layer = 0; layer < Layers::kCount; ++layer)
+    if (value.Has(layer)) to.push_back(Layers::Name(layer));
 }
 
 }  // namespace engine

@@ -4,8 +4,8 @@
 #include "engine/content/ContentFolder.h"
 #include "engine/content/Copy.h"
 #include "engine/content/ObjectKey.h"
-#include "engine/content/Project.h"
 #include "engine/scene/Frame.h"
+#include "engine/scene/Layers.h"
 
 using namespace engine;
 
@@ -74,7 +74,7 @@ TEST(TemplateTest, BuildsOnOthersAndItsCopiesStandByThemselves) {
   EXPECT_EQ(second.Get<Lamp>()->burnSeconds, 3);
   EXPECT_EQ(second.Get<Lamp>()->sound, "hiss");
   EXPECT_EQ(second.tag, "Lamp");
-  EXPECT_EQ(second.Layer(), Layers::Number("Floor"));
+  EXPECT_EQ(second.Layer(), Layers::Find("Floor"));
   EXPECT_EQ(second.Get<Lamp>()->shines.bits, 0b101u);
   EXPECT_EQ(second.Get<Lamp>()->twin, first.Get<Lamp>());
   EXPECT_EQ(first.Get<Lamp>()->lights[1], first.Child("flame/glow"));

@@ -1,0 +1,28 @@
+#pragma once
+#include <glm/vec3.hpp>
+#include <vector>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+// A smooth path through cubic Bézier pieces: every third point lies on it, the two between pull it. Points are in the
+// object's own space and may be written while the game runs.
+class Spline : public Component {
+  COMPONENT(Spline, Component)
+  std::vector<glm::vec3> points;  // 4, 7, 10, …
+  bool loop = false;
+
+  int Pieces() const;
+  glm::vec3 PointAt(float share) const;      // in the world; 0 at the start, 1 at the end
+  glm::vec3 VelocityAt(float share) const;   // in the world
+  glm::vec3 DirectionAt(float share) const;  // a length of 1
+  glm::vec3 ControlPoint(int index) const { return points.at(index); }
+  void SetControlPoint(int index, const glm::vec3& point);  // a point on the path takes its neighbours along
+  void AddPiece();
+
+ private:
+  int PieceAt(float& share) const;  // turns the share into that within the piece
+};
+
+}  // namespace engine
