@@ -1,6 +1,5 @@
 #include "engine/picture/Figure.h"
 
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "engine/content/AuthoredFile.h"
@@ -15,13 +14,10 @@ int Figure::Find(std::string_view part) const {
   return found == _parts.end() ? -1 : int(found - _parts.begin());
 }
 
-static bool HasPicture(const std::string& path) {
-  return std::filesystem::exists(Assets::Folder() + "/content/pictures/" + path + ".png");
-}
-
 Sprite* Figure::Picture(std::string_view picture) const {
   for (const std::string& folder : _folders)
-    if (const std::string path = folder + std::string(picture); HasPicture(path)) return Assets::Get<Sprite>(path);
+    if (Asset* found = Assets::Find(Sprite::StaticClass(), folder + std::string(picture)))
+      return static_cast<Sprite*>(found);
   return nullptr;
 }
 

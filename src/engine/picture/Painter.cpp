@@ -319,7 +319,7 @@ static uint64_t Mixed(uint64_t content, const void* bytes, size_t size) {
     mix(word);
   }
   uint64_t rest = size;
-  std::memcpy(&rest, at, size);
+  if (size) std::memcpy(&rest, at, size);
   mix(rest);
   return content;
 }

@@ -30,9 +30,7 @@ void main() {
 
 std::map<std::string, std::unique_ptr<Shader>, std::less<>> shaders;
 
-std::string FileOf(std::string_view path) {
-  return Assets::Folder() + "/content/materials/" + std::string(path) + ".frag";
-}
+std::string FileOf(std::string_view path) { return Assets::File("materials", path, ".frag"); }
 
 std::string TextOf(const std::string& file) {
   std::ifstream stream(file);
@@ -58,7 +56,7 @@ GLuint Compile(GLenum kind, const std::string& before, const std::string& text, 
 }
 
 GLuint Link(const std::string& text, const std::string& file) {
-  static const std::string common = TextOf(Assets::Folder() + "/content/materials/common.glsl");
+  static const std::string common = TextOf(Assets::File("materials", "common", ".glsl"));
   const GLuint vertex = Compile(GL_VERTEX_SHADER, "precision highp float;", kVertexShader, "vertex shader");
   const GLuint fragment = Compile(GL_FRAGMENT_SHADER, common, text, file);
   GLuint program = 0;

@@ -30,9 +30,16 @@ Texture* Sprite::Whole() const {
 
 TexturePart Sprite::Part() const {
   if (!Window::CanDraw()) return {};
+  const_cast<Sprite*>(this)->Use();
   if (std::max(_size.x, _size.y) > Atlas::kLargest) return {Whole()};
   if (!Atlas::Holds(_spot)) _spot = Atlas::Enter(_file.empty() ? _pixels : Pixels::Read(_file));
   return _spot.part;
+}
+
+void Sprite::Release() {
+  Atlas::Leave(_spot);
+  _spot = {};
+  if (_whole) _whole->Release();
 }
 
 // A picture's size is known at once, its pixels are read when it is first drawn.

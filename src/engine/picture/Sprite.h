@@ -31,6 +31,7 @@ class Sprite : public Asset {
 
  private:
   friend class SpriteFile;
+  void Release() override;
   glm::ivec2 _size{0};
   std::string _file;  // read when it is first drawn
   Pixels _pixels;     // or these

@@ -18,8 +18,12 @@ static std::unique_ptr<Asset> LoadTexture(const std::string& file, const std::st
 }
 static const AssetFiles textures(Texture::StaticClass(), "pictures", ".png", &LoadTexture);
 
-Texture::~Texture() {
+Texture::~Texture() { Release(); }
+
+void Texture::Release() {
   if (_number && _chip == Painter::Chip()) glDeleteTextures(1, &_number);
+  _number = 0;
+  _chip = 0;
 }
 
 Texture& Texture::White() {
@@ -28,6 +32,7 @@ Texture& Texture::White() {
 }
 
 unsigned Texture::Number() {
+  Use();
   if (_chip == Painter::Chip()) return _number;  // also without one
   Pixels pixels = _file.empty() ? _pixels : Pixels::Read(_file);
   if (!pixels) return 0;

@@ -24,7 +24,9 @@ class Texture : public Asset {
  protected:
   friend class Painter;
   friend class Atlas;
+  friend class Sprite;
   virtual unsigned Number();  // on the graphics chip, where its first use brings it
+  void Release() override;
 
   glm::ivec2 _size{0};
   unsigned _number = 0;

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <cstring>
+
 #include "engine/picture/Painter.h"
 
 namespace engine {
@@ -23,13 +25,16 @@ bool Failed(const char* what) {
 bool OpenWith(const char* driver, const std::string& title, Uint32 flags) {
   Window::Close();
   if (driver) SDL_SetHint(SDL_HINT_VIDEODRIVER, driver);
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return Failed("no display");
+  const char* running = SDL_GetCurrentVideoDriver();
+  if (running && driver && std::strcmp(running, driver)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO)) return Failed("no display");
   SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+  if (!running && SDL_GL_LoadLibrary(nullptr)) return Failed("no OpenGL");  // stays, whatever closes
   window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                             flags | SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window) return Failed("no window");
@@ -63,7 +68,6 @@ void Window::Close() {
     SDL_GL_DeleteContext(context);
   }
   if (window) SDL_DestroyWindow(window);
-  if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
   context = nullptr, window = nullptr;
 }
 

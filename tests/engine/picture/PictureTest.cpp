@@ -12,7 +12,8 @@ using namespace engine;
 static Sprite& Plain(glm::ivec2 size, std::array<unsigned char, 4> colour) {
   Pixels pixels{size, {}};
   for (int i = 0; i < size.x * size.y; ++i) pixels.bytes.insert(pixels.bytes.end(), colour.begin(), colour.end());
-  return *new Sprite(std::move(pixels));  // shared, and kept as any asset
+  static std::vector<std::unique_ptr<Sprite>> sprites;  // kept, as all assets are
+  return *sprites.emplace_back(std::make_unique<Sprite>(std::move(pixels)));
 }
 
 class PictureTest : public testing::Test {
