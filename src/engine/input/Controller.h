@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -23,44 +22,52 @@ class Controller : public Referable {
   const int id;                  // no other controller of this run has it
   bool enabled = true;           // one that is off reads as untouched
 
+  float Value(int element) const { return enabled && Exists(element) ? _elements[element].now : 0; }
   bool Held(int element) const { return Value(element) >= kPressed; }
-  bool WentDown(int element) const { return Held(element) && Before(element) < kPressed; }
-  bool WentUp(int element) const { return !Held(element) && Before(element) >= kPressed; }
-  float Value(int element) const;                // 0 for an element that it lacks
-  bool AnyHeld() const { return _anyHeld; }      // a key or button
-  bool AnyWentDown() const { return _anyDown; }  // likewise
-  bool AnyAxis() const { return _anyAxis; }      // a stick or trigger off its centre
+  bool WentDown(int element) const { return Held(element) && _elements[element].before < kPressed; }
+  bool WentUp(int element) const {
+    return enabled && Exists(element) && !Held(element) && _elements[element].before >= kPressed;
+  }
+  bool AnyHeld() const;      // a key or button
+  bool AnyWentDown() const;  // likewise
+  bool AnyAxis() const;      // a stick or trigger off its centre
   double LastUsed() const { return _lastUsed; }  // on the real clock; less than 0: never
 
+  bool Exists(int element) const { return size_t(element) < _elements.size() && !_elements[element].name.empty(); }
   int Find(std::string_view elementName) const;  // whatever its case; -1: it has none of that name
-  const std::string& NameOf(int element) const;
-  bool IsAxis(int element) const;
+  const std::string& NameOf(int element) const;  // empty for one that it lacks
+  bool IsAxis(int element) const { return Exists(element) && _elements[element].axis; }
+  // Those that are not at rest, or were not in the frame before.
+  const std::vector<int>& Touched() const { return _touched; }
+
+  bool Captured(int element) const { return Exists(element) && _elements[element].captured; }
 
   // A stick pushed this far counts as a pressed button.
   static constexpr float kPressed = 0.5f;
 
  protected:
   friend class Input;
+  friend class Devices;
+  friend class InputMapper;
   struct Element {
     std::string name;
     bool axis = false;
     float now = 0, before = 0;  // as sampled
     float next = 0;             // as the device says
-    bool tapped = false;        // went down since the last sample, even if it is up again
+    float tapped = 0;           // how far it was pressed since the last sample, even if it is up again
+    bool captured = false;      // by a mapper: until it is let go it does nothing else
   };
-  float Before(int element) const;
-  void AddElement(int element, std::string elementName, bool axis);
+  void AddElement(int element, std::string elementName, bool axis = false);
   void Set(int element, float value);
   void Sample();
 
   std::vector<Element> _elements;  // by number; one without a name does not exist
-  std::vector<int> _active;        // those that are or were off 0, so that the rest costs nothing
+  std::vector<int> _touched;
   double _lastUsed = -1;
-  bool _anyHeld = false, _anyDown = false, _anyAxis = false;
 };
 
-// A controller of the game's own, such as the buttons on a touch screen. Its axes and buttons are named in
-// content/project.json and hold what they were set to.
+// A controller of the game's own, such as the buttons on a touch screen. Its axes and buttons are named and numbered in
+// content/project.json; they hold what they were set to.
 class CustomController : public Controller {
  public:
   using Controller::Controller;
@@ -69,8 +76,9 @@ class CustomController : public Controller {
 
  private:
   friend class Input;
-  void AddAxis(int number, std::string axisName);
-  void AddButton(int number, std::string buttonName);
+  // The halves of an axis are elements of their own: "HorizontalAxis Positive", "HorizontalAxis Negative".
+  void AddAxis(int axis, const std::string& axisName);
+  void AddButton(int button, const std::string& buttonName);
 };
 
 }  // namespace engine
