@@ -1,3 +1,3 @@
-#include "engine/scene/Frame.h"
+#include "engine/app/Application.h"
 
-int main() { engine::Frame::Run(); }
+int main(int count, char** arguments) { return engine::Application::Run(count, arguments); }

@@ -107,9 +107,9 @@ const Operation* ClassInfo::Find(OperationName wanted, std::span<const Value> ar
   return best;
 }
 
-const ClassInfo* ClassInfo::Named(std::string_view wanted) {
+const ClassInfo* ClassInfo::Named(std::string_view wanted, const ClassInfo* family) {
   for (const ClassInfo* info : Classes())
-    if (info->name == wanted || info->savedName == wanted) return info;
+    if (info->family == family && (info->name == wanted || info->savedName == wanted)) return info;
   return nullptr;
 }
 

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// The colours that the player character can wear.
+class ColorPaletteManager : public GameSystem {};

@@ -1,0 +1,129 @@
+#include "core/Core.h"
+
+#include <algorithm>
+
+#include "core/CamerasManager.h"
+#include "core/ColorPaletteManager.h"
+#include "core/EventManager.h"
+#include "core/ExceptionHandler.h"
+#include "core/GameAnalyticsManager.h"
+#include "core/LevelManager.h"
+#include "core/LogicManager.h"
+#include "core/MetricManager.h"
+#include "core/PatchNotesManager.h"
+#include "core/ScreenManager.h"
+#include "core/SharedCommands.h"
+#include "core/SpawnManager.h"
+#include "core/Text.h"
+#include "core/UIManager.h"
+#include "input/ControlRemapManager.h"
+#include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
+#include "map/MapManager.h"
+#include "map/NewMapManager.h"
+#include "persistence/PersistentManager.h"
+#include "presentation/Cinematics.h"
+#include "presentation/DialogManager.h"
+#include "presentation/FMODAudioManager.h"
+#include "presentation/LocalizationManager.h"
+#include "progression/AchievementsManager.h"
+#include "progression/AlmsManager.h"
+#include "progression/BossRushManager.h"
+#include "progression/DemakeManager.h"
+#include "progression/GameModeManager.h"
+#include "progression/GuiltManager.h"
+#include "progression/PenitenceManager.h"
+#include "progression/SkillManager.h"
+#include "progression/TutorialManager.h"
+
+// Everything else may rely on the systems having been updated in this frame.
+DESCRIBE(Core, PLACE(-100))
+
+template <class T>
+void Core::AddSystem(engine::Ref<T>& property, std::string_view id) {
+  auto made = std::make_unique<T>();
+  property = made.get();
+  systems.push_back({std::string(id), std::move(made)});
+  engine::Guarded(id, [&] { property->Initialize(); });
+}
+
+void Core::PreInit() {
+  if (ready) return;
+  Log::Raw("============================================== (Initialization: Framework)");
+  ReadParameters();
+  AddSystem(Events, "EventManager");
+  AddSystem(GAManager, "GameAnalyticsManager");
+  AddSystem(Metrics, "MetricManager");
+  AddSystem(Logic, "LogicManager");
+  AddSystem(LevelManager, "LevelManager");
+  AddSystem(UI, "UIManager");
+  AddSystem(Input, "InputManager");
+  AddSystem(Audio, "FMODAudioManager");
+  AddSystem(Persistence, "PersistentManager");
+  AddSystem(Screen, "ScreenManager");
+  AddSystem(InventoryManager, "InventoryManager");
+  AddSystem(SpawnManager, "SpawnManager");
+  AddSystem(Localization, "LocalizationManager");
+  AddSystem(Dialog, "DialogManager");
+  AddSystem(Cinematics, "Cinematics");
+  AddSystem(ExceptionHandler, "ExceptionHandler");
+  AddSystem(SkillManager, "SkillManager");
+  AddSystem(MapManager, "MapManager");
+  AddSystem(NewMapManager, "NewMapManager");
+  AddSystem(CamerasManager, "CamerasManager");
+  AddSystem(GuiltManager, "GuiltManager");
+  AddSystem(AchievementsManager, "AchievementsManager");
+  AddSystem(ColorPaletteManager, "ColorPaletteManager");
+  AddSystem(TutorialManager, "TutorialManager");
+  AddSystem(ControlRemapManager, "ControlRemapManager");
+  AddSystem(GameModeManager, "GameModeManager");
+  AddSystem(PatchNotesManager, "PatchNotesManager");
+  AddSystem(PenitenceManager, "PenitenceManager");
+  AddSystem(SharedCommands, "SharedCommands");
+  AddSystem(Alms, "AlmsManager");
+  AddSystem(BossRushManager, "BossRushManager");
+  AddSystem(DemakeManager, "DemakeManager");
+  preinit = true;
+}
+
+void Core::Initialize() {
+  if (ready) return;
+  if (!preinit) PreInit();
+  for (size_t i = 0; i < systems.size(); ++i)
+    engine::Guarded(systems[i].id, [&] { systems[i].system->AllPreInitialized(); });
+  for (size_t i = 0; i < systems.size(); ++i)
+    engine::Guarded(systems[i].id, [&] { systems[i].system->AllInitialized(); });
+  Log::Raw("============================================== (Framework Ready)");
+  ready = true;
+}
+
+void Core::ReadParameters() {
+  for (const std::string& argument : engine::Application::Arguments())
+    if (argument == "-console") debugMode = true;
+}
+
+void Core::Begin() {
+  for (size_t i = 0; i < systems.size(); ++i) engine::Guarded(systems[i].id, [&] { systems[i].system->Start(); });
+}
+
+void Core::Tick() {
+  if (!ready) return;
+  for (size_t i = 0; i < systems.size(); ++i) engine::Guarded(systems[i].id, [&] { systems[i].system->Update(); });
+  for (size_t i = 0; i < systems.size(); ++i)
+    if (systems[i].system->ShowDebug) engine::Guarded(systems[i].id, [&] { systems[i].system->OnGUI(); });
+}
+
+void Core::Gone() {
+  for (size_t i = 0; i < systems.size(); ++i) engine::Guarded(systems[i].id, [&] { systems[i].system->Dispose(); });
+}
+
+void Core::SetDebug(std::string_view system, bool value) {
+  const auto found = std::ranges::find(systems, UpperCase(system), [](const System& one) { return UpperCase(one.id); });
+  if (found != systems.end()) found->system->ShowDebug = value;
+}
+
+std::vector<std::string> Core::GetSystemsId() const {
+  std::vector<std::string> ids;
+  for (const System& system : systems) ids.push_back(system.id);
+  return ids;
+}

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// The game's named flags and named events.
+class EventManager : public GameSystem {};

@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// The game's log. A module groups lines: Trace("Events", "…") reads "[TRACE][EVENTS] …"; "" stands for none.
+class Log {
+ public:
+  static void Raw(std::string_view text);
+  static void Trace(std::string_view module, std::string_view text);
+  static void Trace(std::string_view text) { Trace("", text); }
+  static void Debug(std::string_view module, std::string_view text);
+  static void Debug(std::string_view text) { Debug("", text); }
+  static void Warning(std::string_view module, std::string_view text);
+  static void Warning(std::string_view text) { Warning("", text); }
+  static void Error(std::string_view module, std::string_view text);
+  static void Error(std::string_view text) { Error("", text); }
+
+  // Words between "<!" and "!>" are marked, when there is a module.
+  static std::string CustomFormat(std::string_view module, std::string_view text);
+
+ private:
+  static constexpr std::string_view MODULE_PREFIX = "[", MODULE_SUFFIX = "]";
+};

@@ -1,0 +1,3 @@
+#include "core/PersistentInterface.h"
+
+DESCRIBE(PersistentData, FIELDS(debugName, UniqId))

@@ -1,0 +1,45 @@
+#pragma once
+#include <string>
+
+#include "core/Log.h"
+#include "engine/app/Application.h"
+#include "engine/scene/Scene.h"
+
+// A component of which there is one: found in the loaded scenes or, if there is none, made on an object of its own that
+// survives scene changes.
+template <class T>
+class Singleton : public engine::Component {
+ public:
+  using Self = Singleton;
+  using Super = engine::Component;
+  static engine::ClassInfo& StaticClass() { return engine::Component::StaticClass(); }
+
+  // Nothing once the application is quitting: callers must bear that.
+  static T* Instance() {
+    const std::string& type = T::StaticClass().name;
+    if (engine::Application::Quitting()) {
+      Log::Warning("", "[Singleton] Instance '" + type +
+                           "' already destroyed on application quit. Won't create again - returning null.");
+      return nullptr;
+    }
+    if (_instance) return _instance;
+    const auto found = engine::Scene::FindAll<T>();
+    if (found.size() > 1)
+      Log::Error("",
+                 "[Singleton] Something went really wrong  - there should never be more than 1 singleton! "
+                 "Reopenning the scene might fix it.");
+    if (found.empty()) {
+      engine::Object& host = engine::Object::Create("(singleton) " + type);
+      host.Keep();
+      _instance = host.Add<T>();
+      engine::Note("[Singleton] Created: " + host.name);
+    } else {
+      _instance = found.front();
+      engine::Note("[Singleton] Using instance already created: " + _instance->Host().name);
+    }
+    return _instance;
+  }
+
+ private:
+  static inline engine::Ref<T> _instance;
+};

@@ -1,0 +1,65 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/animation/StateBehaviour.h"
+#include "engine/content/Assets.h"
+
+namespace engine {
+
+// States and what leads from one to the other, from a file in content/graphs:
+//
+//   {"triggers": ["ATTACK", "HURT"], "flags": ["RUNNING"], "numbers": {"RUN_SPEED": 1},
+//    "any": {"Hurt": "HURT"},
+//    "states": {
+//     "Ground": {"to": {"Attack": "ATTACK"}, "states": {
+//      "Idle": {"to": {"Run": "RUNNING"}},
+//      "Run": {"does": "MoveAnimationBehaviour", "speed": "RUN_SPEED", "to": {"Idle": "!RUNNING"}}}},
+//     "Attack": {"to": {"Idle": "end"}},
+//     "Hurt": {"clears": "ATTACK", "to": {"Idle": "end"}}}}
+//
+// The first state is the start. A condition is words that must all hold; a list of conditions needs one of them. "end"
+// means that the clip has run once, "LEVEL >= 2" asks a number. "any" leads from every state. A state that holds states
+// is a group: its "to" and "does" serve them all. "does" names behaviours, with their fields if they have any. A state
+// plays the clip of its own name unless "clip" says otherwise ("" for none, which keeps the last picture and lasts a
+// second). "keeps": true at the top lets state and parameters survive being switched off.
+class AnimationGraph : public Asset {
+  DESCRIBED(AnimationGraph, Asset)
+ public:
+  enum class ParameterKind : uint8_t { Flag, Trigger, Number };
+  struct Parameter {
+    AnimatorId id;
+    ParameterKind kind = ParameterKind::Flag;
+    double start = 0;
+  };
+  enum class Test : uint8_t { End, Equal, NotEqual, Less, LessOrEqual, Greater, GreaterOrEqual };
+  struct Condition {
+    Test test = Test::End;
+    int parameter = -1;
+    double value = 0;
+  };
+  struct Transition {
+    int to = -1;
+    std::vector<Condition> when;  // all must hold
+  };
+  struct State {
+    AnimatorId id;
+    std::string clip;
+    int speed = -1;                 // a parameter
+    std::vector<int> clears;        // triggers
+    std::vector<Transition> leads;  // from any state and from its groups
+    std::vector<Transition> to;     // its own
+    std::vector<int> behaviours;    // its groups' first
+  };
+
+  std::vector<Parameter> parameters;
+  std::vector<State> states;
+  std::vector<std::unique_ptr<StateBehaviour>> behaviours;  // each animator gets copies
+  bool keeps = false;
+
+  int FindState(AnimatorId id) const;      // -1: there is none
+  int FindParameter(AnimatorId id) const;  // likewise
+};
+
+}  // namespace engine

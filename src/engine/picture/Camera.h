@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/math/Colour.h"
+#include "engine/math/Rect.h"
+#include "engine/picture/Material.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+// Looks at the world and draws it into a texture or onto the screen.
+class Camera : public Component {
+  COMPONENT(Camera, Component)
+  float size = 5.625f;  // half the height that it shows, in units
+  LayerMask layers = LayerMask::All();
+  Ref<RenderTexture> target;  // none: the screen
+  int order = 0;              // the lowest draws first
+  Colour background = Colour::Black();
+  bool clears = true;                  // the target, to the background
+  std::vector<Ref<Material>> effects;  // over the whole picture, one after the other
+
+  Event<> BeforeDraw, AfterDraw;
+
+  Rect Shown() const;    // of the world
+  float Aspect() const;  // of its target
+  // The view goes from 0, 0 at the lower left to 1, 1 at the upper right.
+  glm::vec2 ToView(const glm::vec3& world) const;
+  glm::vec3 ToWorld(glm::vec2 view) const;
+
+  static std::span<Camera* const> All();  // that are on, in the order in which they draw
+  static Camera* Main();                  // the first tagged "MainCamera", else the first of all
+};
+
+}  // namespace engine

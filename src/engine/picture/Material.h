@@ -1,0 +1,53 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+#include "engine/content/Assets.h"
+#include "engine/math/Colour.h"
+#include "engine/picture/Texture.h"
+
+namespace engine {
+
+// How a thing is drawn: a shader with its keywords and values, in content/materials:
+//   {"shader": "sprite", "blend": "Add", "on": ["COLORIZE_ON"], "_ColorizeColor": "#402030", "_ColorizeStrength": 0.5}
+class Material : public Asset {
+  DESCRIBED(Material, Asset)
+  enum class Blend { Normal, Add, Multiply, Screen, None };
+  using Setting = std::variant<float, Colour, Ref<Texture>>;
+
+  Blend blend = Blend::Normal;
+
+  // A new one over a shader of content/materials, or a copy.
+  static std::unique_ptr<Material> Make(std::string_view shader);
+  std::unique_ptr<Material> Copy() const;
+
+  const std::string& Shader() const { return _shader; }
+  void SetShader(std::string_view shader);
+  void SetKeyword(std::string_view keyword, bool on);
+  bool HasKeyword(std::string_view keyword) const;
+
+  // A name that was never set reads as 0, white, or no texture.
+  void Set(std::string_view name, float number) { Put(name, number); }
+  void Set(std::string_view name, const Colour& colour) { Put(name, colour); }
+  void Set(std::string_view name, Texture* texture) { Put(name, Ref<Texture>(texture)); }
+  float Number(std::string_view name) const;
+  Colour ColourOf(std::string_view name) const;
+  Texture* TextureOf(std::string_view name) const;
+
+ private:
+  friend class Painter;
+  struct Named {
+    std::string name;
+    Setting value;
+    bool operator==(const Named&) const = default;
+  };
+  void Put(std::string_view name, Setting value);
+  const Setting* Find(std::string_view name) const;
+
+  std::string _shader = "sprite";
+  std::vector<Named> _settings;  // keywords are numbers: 1 is on
+};
+
+}  // namespace engine

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/math/Affine.h"
+#include "engine/math/Colour.h"
+#include "engine/picture/Sprite.h"
+
+namespace engine {
+class Material;
+
+// How something is painted.
+struct Brush {
+  Colour colour;
+  const Material* material = nullptr;  // none: the plain one
+  Affine place;                        // from the thing's own coordinates to those of the painting
+};
+
+// Paints flat things in the order of the calls, between Begin and End. Neighbours with the same texture and material
+// cost one call of the graphics chip, and a painting that equals that of the last frame costs none.
+//
+//   Painter::Begin(&texture, Rect{{0, 0}, {640, 360}}, Colour::Clear());
+//   Painter::Quad(icon->Part(), Rect::At({8, 8}, {16, 16}));
+//   Painter::Sliced(*frame, Rect::At({40, 8}, {120, 30}), 1, {colour});
+//   Painter::End();
+class Painter {
+ public:
+  // Into a texture or, without one, onto the screen. The rectangle is what the target shows, in the caller's
+  // coordinates; without a background what is there already stays.
+  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr);
+  static void Begin(RenderTexture* target, const Rect& shown, const Colour& background) {
+    Begin(target, shown, &background);
+  }
+  static void End();
+
+  static void Quad(const TexturePart& part, const Rect& rect, const Brush& brush = {});
+  static void Fill(const Rect& rect, const Brush& brush = {});  // with plain colour
+  // Lower left, lower right, upper right, upper left.
+  static void Corners(const TexturePart& part, const glm::vec2 (&corners)[4], const Colour (&colours)[4],
+                      const Material* material = nullptr);
+  // The corners and edges within the sprite's border keep their size, the rest is stretched. A pixel is that large.
+  static void Sliced(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush = {});
+  // Repeated in its own size, and cut at the upper right.
+  static void Tiled(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush = {});
+
+  // What follows shows only inside, and inside the one set before; in the coordinates of the painting.
+  static void PushClip(const Rect& rect);
+  static void PopClip();
+};
+
+}  // namespace engine

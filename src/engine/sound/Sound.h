@@ -1,0 +1,159 @@
+#pragma once
+#include <any>
+#include <glm/vec3.hpp>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Event.h"
+
+// What one holds of a sound: small handles that copy freely, read as invalid once the thing is gone, and then do
+// nothing. Sounds.h makes them.
+namespace engine {
+class EventInstance;
+struct Clip;
+struct EventDefinition;
+struct Playing;
+struct BusState;
+
+// SUSTAINING: its sound has run out and it waits for a parameter to lead it on.
+enum class PlaybackState { PLAYING, SUSTAINING, STOPPED, STARTING, STOPPING };
+enum class STOP_MODE { ALLOWFADEOUT, IMMEDIATE };
+enum class SoundResult { OK, InvalidHandle, NotFound, UnreadableFile };
+
+// A sound that the game itself hands to a running event: the spoken line of a voice event. An empty one lets go of it.
+class VoiceSound {
+ public:
+  VoiceSound() = default;
+  explicit VoiceSound(std::shared_ptr<const Clip> clip) : _clip(std::move(clip)) {}
+  explicit operator bool() const { return _clip != nullptr; }
+  int Milliseconds() const;
+  void Release() { _clip.reset(); }
+  const std::shared_ptr<const Clip>& Held() const { return _clip; }
+
+ private:
+  std::shared_ptr<const Clip> _clip;
+};
+
+// What a running event tells its callback.
+enum class EventCallbackType : unsigned {
+  DESTROYED = 0x1,
+  STOPPED = 0x2,
+  CREATE_PROGRAMMER_SOUND = 0x4,  // the callback may put a sound into the parameters
+  DESTROY_PROGRAMMER_SOUND = 0x8,
+  TIMELINE_MARKER = 0x800,
+  TIMELINE_BEAT = 0x1000  // a bar begins
+};
+struct EventCallbackParameters {
+  int bar = 0;              // counted from 1 on, through loops and jumps
+  std::string_view marker;  // its name
+  VoiceSound sound;
+};
+// Called on the main thread, at the start of a frame or inside the call that caused it.
+using EventCallback = Callback<EventCallbackType, EventInstance, EventCallbackParameters&>;
+
+// One named parameter of a running event.
+class EventParameter {
+ public:
+  explicit operator bool() const;
+  std::string_view Name() const;
+  float Value() const;  // as it was last set; 0 for an invalid one
+  void SetValue(float value);
+
+ private:
+  friend class EventInstance;
+  EventParameter(uint64_t instance, int index) : _instance(instance), _index(index) {}
+  uint64_t _instance;
+  int _index;
+};
+
+// An event as the loaded banks describe it.
+class EventDescription {
+ public:
+  explicit operator bool() const { return bool(_definition); }
+  const std::string& Path() const;
+  unsigned Id() const;       // the same in every run
+  bool IsOneShot() const;    // ends by itself
+  bool Is3D() const;         // its place is heard
+  int Milliseconds() const;  // 0 for one that does not end by itself
+  std::vector<EventInstance> Instances() const;
+  int InstanceCount() const;
+  EventInstance CreateInstance() const;
+
+  // Its sounds are decoded in the background; whoever plays it without asks for them, too.
+  void LoadSounds() const;
+  void UnloadSounds() const;
+  bool LoadingSounds() const;
+
+ private:
+  friend class EventInstance;
+  friend class Sounds;
+  friend struct Bank;
+  explicit EventDescription(const EventDefinition* definition);
+  Ref<const EventDefinition> _definition;
+
+ public:
+  EventDescription() = default;
+};
+
+// A running event. Time scale does not touch it.
+class EventInstance {
+ public:
+  EventInstance() = default;
+  explicit operator bool() const;
+  bool operator==(const EventInstance&) const = default;
+
+  void start();  // a playing one starts again
+  void stop(STOP_MODE mode);
+  void release();  // it is gone, and this handle invalid, as soon as it has stopped
+  void Clear() { _id = 0; }
+
+  EventDescription Description() const;
+  PlaybackState State() const;  // STOPPED for an invalid one
+  float Volume() const;
+  void SetVolume(float volume);
+  float Pitch() const;
+  void SetPitch(float pitch);
+  glm::vec3 Place() const;
+  void SetPlace(const glm::vec3& place);
+  void SetRange(float nearest, float farthest);  // where a 3D one is at its loudest, and where it is silent
+  int Milliseconds() const;                      // where its timeline stands
+  void SetMilliseconds(int place);
+
+  // False, and no harm done, for a parameter that the event lacks.
+  bool SetParameter(std::string_view name, float value);
+  EventParameter Parameter(std::string_view name) const;
+  EventParameter Parameter(int index) const;
+  int ParameterCount() const;
+
+  std::any& UserData() const;  // the owner's own; of an invalid one, a place that nobody reads
+  void SetCallback(EventCallback callback, unsigned types = ~0u);  // types: a mask of what it wants to hear
+
+ private:
+  friend class Sounds;
+  friend class EventDescription;
+  friend struct Playing;
+  explicit EventInstance(uint64_t id) : _id(id) {}
+  uint64_t _id = 0;
+};
+
+// A mixer channel: "bus:/ALLSFX/SFX" lies within "bus:/ALLSFX", and "bus:/" holds them all.
+class Bus {
+ public:
+  Bus() = default;
+  explicit operator bool() const { return _state; }
+  SoundResult SetVolume(float volume);
+  SoundResult GetVolume(float& volume) const;  // its own, without those it lies within
+  void SetPaused(bool paused);
+  bool Paused() const;  // itself or one that it lies within
+  void StopAll(STOP_MODE mode);
+
+ private:
+  friend class Sounds;
+  explicit Bus(BusState* state) : _state(state) {}
+  BusState* _state = nullptr;
+};
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+
+namespace engine {
+class Curve;
+
+// How a motion gathers and loses speed. Authored by these names.
+enum class Ease {
+  Linear,
+  InSine,
+  OutSine,
+  InOutSine,
+  InQuad,
+  OutQuad,
+  InOutQuad,
+  InCubic,
+  OutCubic,
+  InOutCubic,
+  InQuart,
+  OutQuart,
+  InOutQuart,
+  InQuint,
+  OutQuint,
+  InOutQuint,
+  InExpo,
+  OutExpo,
+  InOutExpo,
+  InCirc,
+  OutCirc,
+  InOutCirc,
+  InBack,
+  OutBack,
+  InOutBack,
+  InElastic,
+  OutElastic,
+  InOutElastic,
+  InBounce,
+  OutBounce,
+  InOutBounce
+};
+
+// A named ease, or an authored curve from 0 to 1. The curve is copied when the tween is made.
+struct Easing {
+  Ease ease = Ease::OutQuad;
+  float overshoot = 1.70158f;  // of the Back eases; of the Elastic ones how far they swing, at least 1
+  const Curve* curve = nullptr;
+
+  constexpr Easing() = default;
+  constexpr Easing(Ease named, float itsOvershoot = 1.70158f) : ease(named), overshoot(itsOvershoot) {}
+  constexpr Easing(const Curve& authored) : curve(&authored) {}
+
+  float At(float share) const;  // 0 at 0, 1 at 1
+};
+
+}  // namespace engine

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// Saves and loads the game in its slots.
+class PersistentManager : public GameSystem {};

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// Cutscenes.
+class Cinematics : public GameSystem {};

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// Conversations.
+class DialogManager : public GameSystem {};

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// The languages of texts and voices.
+class LocalizationManager : public GameSystem {};

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// Progress towards the achievements.
+class AchievementsManager : public GameSystem {};

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// Courses of bosses against the clock.
+class BossRushManager : public GameSystem {};

@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// The skills that the player can unlock.
+class SkillManager : public GameSystem {};

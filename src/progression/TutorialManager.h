@@ -1,0 +1,5 @@
+#pragma once
+#include "core/GameSystem.h"
+
+// Which tutorials were shown.
+class TutorialManager : public GameSystem {};
