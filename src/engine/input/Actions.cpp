@@ -9,7 +9,9 @@ DESCRIBE(CustomControllerInfo, FIELDS(axes, buttons))
 DESCRIBE(InputSettings, FIELDS(longPress, deadZone, keySpeed, controllers, actions))
 
 bool SameName(std::string_view one, std::string_view other) {
-  const auto plain = [](char letter) { return letter == '_' ? ' ' : letter >= 'A' && letter <= 'Z' ? letter + 32 : letter; };
+  const auto plain = [](char letter) {
+    return letter == '_' ? ' ' : letter >= 'A' && letter <= 'Z' ? letter + 32 : letter;
+  };
   return std::equal(one.begin(), one.end(), other.begin(), other.end(),
                     [&](char a, char b) { return plain(a) == plain(b); });
 }
@@ -43,10 +45,14 @@ int Actions::Index(std::string_view name) {
 
 static const std::vector<std::string>& DefaultsOf(const ActionInfo& action, ControllerKind kind) {
   switch (kind) {
-    case ControllerKind::Keyboard: return action.keys;
-    case ControllerKind::Mouse: return action.mouse;
-    case ControllerKind::Joystick: return action.pad;
-    default: return action.touch;
+    case ControllerKind::Keyboard:
+      return action.keys;
+    case ControllerKind::Mouse:
+      return action.mouse;
+    case ControllerKind::Joystick:
+      return action.pad;
+    default:
+      return action.touch;
   }
 }
 

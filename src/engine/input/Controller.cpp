@@ -12,6 +12,23 @@ static int NextId() {
   return last++;
 }
 
+void Pressing::Set(float value) {
+  _lifted |= std::abs(_now) >= kDown && std::abs(value) < kDown;
+  _now = value;
+  if (std::abs(value) > std::abs(_most)) _most = value;
+}
+
+float Pressing::Sample(float before) {
+  const float most = std::exchange(_most, 0.f);
+  const bool lifted = std::exchange(_lifted, false), down = std::abs(_now) >= kDown;
+  if (std::abs(before) >= kDown) {
+    if (!lifted || !down) return _now;
+    _most = _now;  // the new press is for the next frame
+    return 0;
+  }
+  return !down && std::abs(most) >= kDown ? most : _now;
+}
+
 Controller::Controller(ControllerKind itsKind, std::string itsName, std::string itsHardwareId)
     : kind(itsKind), name(std::move(itsName)), hardwareId(std::move(itsHardwareId)), id(NextId()) {}
 
@@ -45,26 +62,22 @@ void Controller::AddElement(int element, std::string elementName, bool axis) {
   _elements[element].axis = axis;
 }
 
-void Controller::Set(int number, float value) {
-  if (!Exists(number)) return;
-  Element& element = _elements[number];
-  element.next = std::clamp(value, 0.f, 1.f);
-  element.tapped = std::max(element.tapped, element.next);
-  if (element.next && std::find(_touched.begin(), _touched.end(), number) == _touched.end()) _touched.push_back(number);
+void Controller::Set(int element, float value) {
+  if (!Exists(element)) return;
+  _elements[element].next.Set(std::clamp(value, 0.f, 1.f));
+  if (value > 0 && std::find(_touched.begin(), _touched.end(), element) == _touched.end()) _touched.push_back(element);
 }
 
 void Controller::Sample() {
   std::erase_if(_touched, [this](int number) {
     Element& element = _elements[number];
     element.before = element.now;
-    const bool onlyTapped = element.next < kPressed && element.tapped >= kPressed && element.before < kPressed;
-    element.now = onlyTapped ? element.tapped : element.next;
-    element.tapped = 0;
+    element.now = element.next.Sample(element.before);
     if (element.now)
       _lastUsed = Time::real;
     else
       element.captured = false;
-    return !element.now && !element.before;
+    return !element.now && !element.before && !element.next.Now();
   });
 }
 

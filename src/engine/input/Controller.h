@@ -8,7 +8,21 @@
 
 namespace engine {
 
-enum class ControllerKind : uint8_t { Keyboard, Mouse, Joystick, Custom };
+enum class ControllerKind : uint8_t { Keyboard, Mouse, Joystick, Custom = 20 };
+
+// A button on its way into the frames: however fast it goes down and up, or up and down, each press is seen.
+class Pressing {
+ public:
+  static constexpr float kDown = 0.5f;  // a stick pushed this far counts as a pressed button
+
+  void Set(float value);
+  float Sample(float before);  // what the frame sees after it saw that before
+  float Now() const { return _now; }
+
+ private:
+  float _now = 0, _most = 0;  // since the last sample
+  bool _lifted = false;
+};
 
 // A device that actions can be bound to. All it has are elements: keys, buttons, and the two halves of each axis
 // ("Left Stick Up"), each with a name, a number and a value from 0 to 1.
@@ -23,14 +37,14 @@ class Controller : public Referable {
   bool enabled = true;           // one that is off reads as untouched
 
   float Value(int element) const { return enabled && Exists(element) ? _elements[element].now : 0; }
-  bool Held(int element) const { return Value(element) >= kPressed; }
-  bool WentDown(int element) const { return Held(element) && _elements[element].before < kPressed; }
+  bool Held(int element) const { return Value(element) >= Pressing::kDown; }
+  bool WentDown(int element) const { return Held(element) && _elements[element].before < Pressing::kDown; }
   bool WentUp(int element) const {
-    return enabled && Exists(element) && !Held(element) && _elements[element].before >= kPressed;
+    return enabled && Exists(element) && !Held(element) && _elements[element].before >= Pressing::kDown;
   }
-  bool AnyHeld() const;      // a key or button
-  bool AnyWentDown() const;  // likewise
-  bool AnyAxis() const;      // a stick or trigger off its centre
+  bool AnyHeld() const;                          // a key or button
+  bool AnyWentDown() const;                      // likewise
+  bool AnyAxis() const;                          // a stick or trigger off its centre
   double LastUsed() const { return _lastUsed; }  // on the real clock; less than 0: never
 
   bool Exists(int element) const { return size_t(element) < _elements.size() && !_elements[element].name.empty(); }
@@ -42,9 +56,6 @@ class Controller : public Referable {
 
   bool Captured(int element) const { return Exists(element) && _elements[element].captured; }
 
-  // A stick pushed this far counts as a pressed button.
-  static constexpr float kPressed = 0.5f;
-
  protected:
   friend class Input;
   friend class Devices;
@@ -53,8 +64,7 @@ class Controller : public Referable {
     std::string name;
     bool axis = false;
     float now = 0, before = 0;  // as sampled
-    float next = 0;             // as the device says
-    float tapped = 0;           // how far it was pressed since the last sample, even if it is up again
+    Pressing next;              // as the device says
     bool captured = false;      // by a mapper: until it is let go it does nothing else
   };
   void AddElement(int element, std::string elementName, bool axis = false);

@@ -50,7 +50,8 @@ static constexpr std::pair<char, std::string_view> kMarks[] = {
 static std::string Escaped(std::string_view text) {
   std::string escaped;
   for (const char letter : text) {
-    const auto mark = std::find_if(std::begin(kMarks), std::end(kMarks), [&](auto& one) { return one.first == letter; });
+    const auto mark =
+        std::find_if(std::begin(kMarks), std::end(kMarks), [&](auto& one) { return one.first == letter; });
     if (mark == std::end(kMarks))
       escaped += letter;
     else
@@ -73,7 +74,8 @@ static std::string Unescaped(std::string_view text) {
 std::string ControllerMap::ToText() const {
   std::string text = "<map controller=\"" + std::string(NameOf(kind)) + "\" category=\"" + Escaped(category) + "\">\n";
   for (const Binding& binding : _bindings) {
-    text += "  <bind action=\"" + std::to_string(binding.action) + "\" element=\"" + Escaped(ElementName(binding)) + '"';
+    text +=
+        "  <bind action=\"" + std::to_string(binding.action) + "\" element=\"" + Escaped(ElementName(binding)) + '"';
     if (binding.pole == Pole::Negative) text += " pole=\"Negative\"";
     if (binding.locked) text += " locked=\"true\"";
     text += "/>\n";
@@ -104,7 +106,8 @@ static std::optional<Tag> NextTag(std::string_view& text) {
 
 bool ControllerMap::FromText(std::string_view text) {
   auto tag = NextTag(text);
-  if (!tag || tag->name != "map" || (*tag)["controller"] != NameOf(kind) || (*tag)["category"] != category) return false;
+  if (!tag || tag->name != "map" || (*tag)["controller"] != NameOf(kind) || (*tag)["category"] != category)
+    return false;
   std::vector<Binding> before = std::exchange(_bindings, {});
   for (tag = NextTag(text); tag && tag->name == "bind"; tag = NextTag(text)) {
     const int element = controller->Find((*tag)["element"]);

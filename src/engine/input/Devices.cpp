@@ -6,7 +6,6 @@
 
 #include "engine/input/Actions.h"
 #include "engine/input/Input.h"
-#include "engine/picture/Window.h"
 
 namespace engine {
 
@@ -26,15 +25,18 @@ void Devices::NameButtons(Controller& mouse) {
 }
 
 static constexpr const char* kPadButtons[SDL_CONTROLLER_BUTTON_MAX] = {
-    "A",           "B",           "X",           "Y",        "Back",     "Guide",     "Start",
-    "Left Stick Button", "Right Stick Button", "Left Shoulder", "Right Shoulder", "D-Pad Up", "D-Pad Down",
-    "D-Pad Left",  "D-Pad Right", "Misc",        "Paddle 1", "Paddle 2", "Paddle 3",  "Paddle 4", "Touch Pad"};
+    "Button 1",   "Button 2",          "Button 3",           "Button 4",      "Back",           "Guide",
+    "Start",      "Left Stick Button", "Right Stick Button", "Left Shoulder", "Right Shoulder", "D-Pad Up",
+    "D-Pad Down", "D-Pad Left",        "D-Pad Right",        "Misc",          "Paddle 1",       "Paddle 2",
+    "Paddle 3",   "Paddle 4",          "Touch Pad"};
 
 // The halves of an axis, the positive one of the device first: its vertical axes point down.
-static constexpr const char* kPadAxes[SDL_CONTROLLER_AXIS_MAX][2] = {
-    {"Left Stick Right", "Left Stick Left"},   {"Left Stick Down", "Left Stick Up"},
-    {"Right Stick Right", "Right Stick Left"}, {"Right Stick Down", "Right Stick Up"},
-    {"Left Trigger", nullptr},                 {"Right Trigger", nullptr}};
+static constexpr const char* kPadAxes[SDL_CONTROLLER_AXIS_MAX][2] = {{"Left Stick Right", "Left Stick Left"},
+                                                                     {"Left Stick Down", "Left Stick Up"},
+                                                                     {"Right Stick Right", "Right Stick Left"},
+                                                                     {"Right Stick Down", "Right Stick Up"},
+                                                                     {"Left Trigger", nullptr},
+                                                                     {"Right Trigger", nullptr}};
 
 static int HalfOf(int axis, int half) { return SDL_CONTROLLER_BUTTON_MAX + 2 * axis + half; }
 
@@ -58,10 +60,14 @@ static std::unordered_map<SDL_JoystickID, Pad> pads;
 // Players know their pad by its maker's name for the family, which some drivers shorten.
 static std::string NameOf(SDL_GameController* device) {
   switch (SDL_GameControllerGetType(device)) {
-    case SDL_CONTROLLER_TYPE_PS3: return "PlayStation 3 Controller";
-    case SDL_CONTROLLER_TYPE_PS4: return "PlayStation 4 Controller";
-    case SDL_CONTROLLER_TYPE_PS5: return "PlayStation 5 Controller";
-    default: break;
+    case SDL_CONTROLLER_TYPE_PS3:
+      return "PlayStation 3 Controller";
+    case SDL_CONTROLLER_TYPE_PS4:
+      return "PlayStation 4 Controller";
+    case SDL_CONTROLLER_TYPE_PS5:
+      return "PlayStation 5 Controller";
+    default:
+      break;
   }
   const char* name = SDL_GameControllerName(device);
   return name ? name : "Controller";
@@ -112,25 +118,33 @@ void Devices::AskForText(bool on) {
     SDL_StopTextInput();
 }
 
+struct WindowSize {
+  explicit WindowSize(Uint32 id) {
+    SDL_Window* window = SDL_GetWindowFromID(id);
+    if (!window) return;
+    SDL_GetWindowSize(window, &points.x, &points.y);
+    SDL_GetWindowSizeInPixels(window, &pixels.x, &pixels.y);
+  }
+  glm::ivec2 points{1}, pixels{1};
+};
+
 // Windows count from their upper left corner, and not always in pixels.
-static glm::vec2 Place(int x, int y) {
-  glm::ivec2 points(0);
-  SDL_GetWindowSize(Window::Handle(), &points.x, &points.y);
-  const glm::vec2 pixels = Window::Size();
-  return glm::vec2(x + 0.5f, points.y - y - 0.5f) * pixels / glm::vec2(glm::max(points, 1));
+static glm::vec2 Place(Uint32 window, int x, int y) {
+  const WindowSize size(window);
+  return glm::vec2(x + 0.5f, size.points.y - y - 0.5f) * glm::vec2(size.pixels) / glm::vec2(size.points);
 }
 
 static void Press(const SDL_MouseButtonEvent& event) {
   static constexpr int kButtons[] = {-1, 0, 2, 1, 3, 4};  // left, middle, right, two more
   if (event.which == SDL_TOUCH_MOUSEID || event.button >= std::size(kButtons)) return;
-  Input::Point(Place(event.x, event.y));
+  Input::Point(Place(event.windowID, event.x, event.y));
   Input::Set(Input::Mouse(), kButtons[event.button], event.state == SDL_PRESSED);
 }
 
 static void Touch(const SDL_TouchFingerEvent& event) {
   if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;  // a pad that moves the mouse
   if (event.type == SDL_FINGERUP) return Input::LiftFinger(event.fingerId);
-  Input::PutFinger(event.fingerId, glm::vec2(event.x, 1 - event.y) * glm::vec2(Window::Size()));
+  Input::PutFinger(event.fingerId, glm::vec2(event.x, 1 - event.y) * glm::vec2(WindowSize(event.windowID).pixels));
 }
 
 static void Hear(const SDL_Event& event) {
@@ -138,29 +152,42 @@ static void Hear(const SDL_Event& event) {
     case SDL_KEYDOWN:
       if (!event.key.repeat) Input::Set(Input::Keyboard(), event.key.keysym.scancode, 1);
       break;
-    case SDL_KEYUP: Input::Set(Input::Keyboard(), event.key.keysym.scancode, 0); break;
-    case SDL_TEXTINPUT: Input::Type(event.text.text); break;
+    case SDL_KEYUP:
+      Input::Set(Input::Keyboard(), event.key.keysym.scancode, 0);
+      break;
+    case SDL_TEXTINPUT:
+      Input::Type(event.text.text);
+      break;
     case SDL_MOUSEMOTION:
-      if (event.motion.which != SDL_TOUCH_MOUSEID) Input::Point(Place(event.motion.x, event.motion.y));
+      if (event.motion.which != SDL_TOUCH_MOUSEID)
+        Input::Point(Place(event.motion.windowID, event.motion.x, event.motion.y));
       break;
     case SDL_MOUSEBUTTONDOWN:
-    case SDL_MOUSEBUTTONUP: Press(event.button); break;
-    case SDL_MOUSEWHEEL: Input::TurnWheel(event.wheel.preciseY); break;
+    case SDL_MOUSEBUTTONUP:
+      Press(event.button);
+      break;
+    case SDL_MOUSEWHEEL:
+      Input::TurnWheel(event.wheel.preciseY);
+      break;
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
-    case SDL_FINGERUP: Touch(event.tfinger); break;
-    case SDL_CONTROLLERDEVICEADDED: Connect(event.cdevice.which); break;
-    case SDL_CONTROLLERDEVICEREMOVED: Disconnect(event.cdevice.which); break;
+    case SDL_FINGERUP:
+      Touch(event.tfinger);
+      break;
+    case SDL_CONTROLLERDEVICEADDED:
+      Connect(event.cdevice.which);
+      break;
+    case SDL_CONTROLLERDEVICEREMOVED:
+      Disconnect(event.cdevice.which);
+      break;
     case SDL_CONTROLLERBUTTONDOWN:
     case SDL_CONTROLLERBUTTONUP:
       if (const auto pad = pads.find(event.cbutton.which); pad != pads.end())
         Input::Set(*pad->second.joystick, event.cbutton.button, event.cbutton.state == SDL_PRESSED);
       break;
-    case SDL_CONTROLLERAXISMOTION: Push(event.caxis.which, event.caxis.axis, event.caxis.value / 32767.f); break;
-    case SDL_WINDOWEVENT:
-      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Window::Resized();
+    case SDL_CONTROLLERAXISMOTION:
+      Push(event.caxis.which, event.caxis.axis, event.caxis.value / 32767.f);
       break;
-    case SDL_QUIT: break;
   }
 }
 

@@ -66,7 +66,7 @@ class Input {
   static std::span<const Touch> Touches();
 
   // ---- writing
-  static void AskForText(bool on);      // brings the keyboard up where there is none of keys
+  static void AskForText(bool on);    // brings the keyboard up where there is none of keys
   static const std::string& Typed();  // the letters of this frame
 
   // ---- The door for tests, scripts and everything else that presses without hands; devices come through it as well.

@@ -1,6 +1,7 @@
 #include "engine/input/InputMapper.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 

@@ -33,8 +33,6 @@ class InputMapper : public Referable {
   void Stop();
   bool Listening() const { return _listening; }
 
-  ~InputMapper() override;
-
  private:
   friend class Input;
   static void LookAll();

@@ -81,7 +81,8 @@ Controller* InputPlayer::LastUsed() const {
 }
 
 InputPlayer::Own* InputPlayer::Find(const Controller& controller) {
-  const auto found = std::find_if(_own.begin(), _own.end(), [&](const Own& own) { return own.controller == &controller; });
+  const auto found =
+      std::find_if(_own.begin(), _own.end(), [&](const Own& own) { return own.controller == &controller; });
   return found == _own.end() ? nullptr : &*found;
 }
 
@@ -151,10 +152,7 @@ void InputPlayer::Reset() {
 }
 
 void InputPlayer::Hand(Action action, float value) {
-  if (!action) return;
-  ActionState& state = _actions[action.Index()];
-  state.hand = std::clamp(value, -1.f, 1.f);
-  if (state.hand) state.handTapped = state.hand;
+  if (action) _actions[action.Index()].hand.Set(std::clamp(value, -1.f, 1.f));
 }
 
 void InputPlayer::Sample() {
@@ -177,10 +175,9 @@ void InputPlayer::Sample() {
 }
 
 void InputPlayer::Advance(ActionState& state, const Push& push) {
-  const float hand = state.hand ? state.hand : state.handTapped;
-  state.handTapped = 0;
+  state.handNow = state.hand.Sample(state.handNow);
   const float keys = push.keys[0] - push.keys[1];
-  const float sticks = push.sticks[0] - push.sticks[1] + hand;
+  const float sticks = push.sticks[0] - push.sticks[1] + state.handNow;
 
   state.rawBefore = state.raw;
   state.axisBefore = state.axis;
@@ -194,7 +191,7 @@ void InputPlayer::Advance(ActionState& state, const Push& push) {
 
   state.heldBefore = state.held;
   state.heldTimeBefore = state.heldTime;
-  state.held = std::abs(state.raw) >= Controller::kPressed;
+  state.held = std::abs(state.raw) >= Pressing::kDown;
   state.heldTime = state.held && state.heldBefore ? state.heldTime + Time::unscaledDelta : 0;
 }
 

@@ -32,7 +32,7 @@ class InputPlayer : public Referable {
   bool PressedFor(Action action, float seconds) const;                 // reached that in this frame; 0 is the press
   bool LongPress(Action action) const;                                 // held as long as the project calls long
   bool LongPressDown(Action action) const;                             // reached that in this frame
-  bool AnyHeld() const;  // of the actions that are buttons
+  bool AnyHeld() const;                                                // of the actions that are buttons
   bool AnyWentDown() const;
 
   // ---- axes, -1 to 1; a key pushes them at once (raw) or within a few frames (smoothed)
@@ -67,8 +67,9 @@ class InputPlayer : public Referable {
     bool held = false, heldBefore = false;
     float heldTime = 0, heldTimeBefore = 0, offCentre = 0;
     float raw = 0, rawBefore = 0, axis = 0, axisBefore = 0;
-    float keys = 0;                // the part of the smoothed axis that keys push
-    float hand = 0, handTapped = 0;  // pressed without a controller
+    float keys = 0;  // the part of the smoothed axis that keys push
+    Pressing hand;   // pressed without a controller
+    float handNow = 0;
   };
   struct Own {
     Ref<Controller> controller;
