@@ -70,6 +70,7 @@ class Collider : public Component {
   mutable bool _upright = false;  // a box that its bounds describe
 
   // Kept by the space.
+  uint32_t _presence = 0;  // counts how often it came and went
   int _proxy = -1;
   int _layer = 0;
   bool _gone = false;
