@@ -1,0 +1,129 @@
+#pragma once
+#include <glm/vec2.hpp>
+#include <vector>
+
+#include "engine/math/Rect.h"
+#include "engine/physics/Convex.h"
+#include "engine/scene/Component.h"
+class b2Body;
+
+namespace engine {
+class Body;
+
+// The outline by which an object touches others. It follows its object, whose scale may mirror or flatten it; a flat
+// one touches nothing. Every change counts at once, also for a query in the same frame.
+class Collider : public Component {
+  COMPONENT(Collider, Component)
+ public:
+  Collider();
+  ~Collider() override;
+
+  // Triggers only tell who touches them. Solid ones also stop simulated bodies.
+  bool IsTrigger() const { return trigger; }
+  void SetTrigger(bool on);
+  glm::vec2 Offset() const { return offset; }
+  void SetOffset(glm::vec2 to);
+
+  Rect WorldBounds() const;    // can be read while it is switched off, too
+  Body* AttachedBody() const;  // of its object or the nearest one above; makes all colliders below it one thing
+
+ protected:
+  // The outline before offset and transform, as convex parts; anything flat is left out.
+  virtual void Outline(std::vector<Convex>& parts) const = 0;
+  void OutlineChanged();
+
+  void Wake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void Gone() override { _gone = true; }
+  void Moved() override;
+
+ private:
+  friend class Body;
+  friend class Contacts;
+  friend class Physics;
+  friend class Simulation;
+  friend class Space;
+
+  void ParentChanged() override;
+  void FindBody();
+  void TermsChanged();   // whom it may meet, and how they meet
+  bool Present() const;  // switched on, and not about to be removed
+  Placement Place() const;
+  void Refresh() const;
+  const Collider& Fresh() const;
+
+  // Authored; written through the functions above, so that the physics hear of it.
+  bool trigger = false;
+  glm::vec2 offset{0};
+
+  const uint32_t _number;          // colliders by age
+  Body* _body = nullptr;           // known from its first call on
+  std::vector<uint32_t> _ignored;  // numbers of colliders that it does not meet
+
+  // As of the last look at its transform.
+  mutable std::vector<Convex> _outline;  // before offset and transform
+  mutable std::vector<Convex> _parts;    // in the world
+  mutable Rect _bounds;
+  mutable bool _outlineStale = true, _stale = true;
+  bool _hears = false;            // of changes, from its first call on
+  mutable bool _upright = false;  // a box that its bounds describe
+
+  // Kept by the space.
+  uint32_t _presence = 0;  // counts how often it came and went
+  int _proxy = -1;
+  int _layer = 0;
+  bool _gone = false;
+  bool _inside = false, _changed = false, _newTerms = false;
+
+  // Kept by the contacts.
+  std::vector<uint32_t> _pairs;  // with colliders that are near
+  bool _checked = false, _resettled = false;
+
+  // Kept by the simulation.
+  b2Body* _simulated = nullptr;  // that it is a part of
+  Placement _fitted;             // on that body
+};
+
+class BoxCollider : public Collider {
+  COMPONENT(BoxCollider, Collider)
+ public:
+  glm::vec2 Size() const { return size; }
+  void SetSize(glm::vec2 to);
+
+ protected:
+  void Outline(std::vector<Convex>& parts) const override;
+
+ private:
+  glm::vec2 size{1};
+};
+
+// Stays round when its object is stretched: the longer axis counts.
+class CircleCollider : public Collider {
+  COMPONENT(CircleCollider, Collider)
+ public:
+  float Radius() const { return radius; }
+  void SetRadius(float to);
+
+ protected:
+  void Outline(std::vector<Convex>& parts) const override;
+
+ private:
+  float radius = 0.5f;
+};
+
+// Any outline that does not cross itself, with as many points as it takes.
+class PolygonCollider : public Collider {
+  COMPONENT(PolygonCollider, Collider)
+ public:
+  const std::vector<glm::vec2>& Points() const { return points; }
+  void SetPoints(std::vector<glm::vec2> to);
+
+ protected:
+  void Outline(std::vector<Convex>& parts) const override;
+
+ private:
+  std::vector<glm::vec2> points;
+};
+
+}  // namespace engine
