@@ -11,6 +11,9 @@ struct Brush {
   Colour colour;
   const Material* material = nullptr;  // none: the plain one
   Affine place;                        // from the thing's own coordinates to those of the painting
+
+  Brush(const Colour& itsColour = {}, const Material* itsMaterial = nullptr, const Affine& itsPlace = {})
+      : colour(itsColour), material(itsMaterial), place(itsPlace) {}
 };
 
 // Paints flat things in the order of the calls, between Begin and End. Neighbours with the same texture and material
