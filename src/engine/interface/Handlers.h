@@ -2,6 +2,7 @@
 #include <glm/vec2.hpp>
 
 #include "engine/input/Input.h"
+#include "engine/scene/Object.h"
 
 namespace engine {
 
@@ -20,9 +21,8 @@ struct PointerEvent : InterfaceEvent {
   glm::vec2 position{0};  // in the points of its canvas, which are those of the objects on it
   glm::vec2 moved{0};     // since the last frame
   int64_t finger = Touch::kMouse;
-  MouseButton button = MouseButton::Left;
   float wheel = 0;        // notches, up is positive
-  Ref<Object> pressed;    // what it went down on
+  Ref<Object> pressed;    // the topmost thing that it went down on
   bool dragging = false;  // it moved too far for a click
 };
 

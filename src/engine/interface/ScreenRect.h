@@ -1,53 +1,64 @@
 #pragma once
-#include <glm/vec4.hpp>
-
 #include "engine/math/Rect.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
 
-// A point of a rectangle, from 0, 0 at its lower left to 1, 1 at its upper right. In files a name ("top left", "centre")
-// or [x, y].
-struct Corner : glm::vec2 {
-  using glm::vec2::vec2;
-  Corner() : glm::vec2(0.5f) {}
-  Corner(const glm::vec2& point) : glm::vec2(point) {}
+// A point of a rectangle, from 0, 0 at its lower left to 1, 1 at its upper right. In files a name ("top left",
+// "centre") or [x, y].
+struct Corner {
+  glm::vec2 point{0.5f};
 };
 void Read(Corner& corner, const Reader& from);
 void Write(const Corner& corner, Json& to);
 
-// Where a thing lies on its screen, in points. Its object stands at its pivot.
+// Where a thing lies on its screen, in points. Its object stands at its pivot, and may be moved, turned and scaled like
+// any other.
 //
 //   "rect": {"pin": "left", "at": [48, 0], "size": [160, 90]}    its left edge, 48 points from that of its parent
-//   "rect": {"fill": [8, 8, 8, 8]}                               fills its parent up to margins: left, bottom, right, top
+//   "rect": {"fill": [1, 0], "size": [-16, 20], "pin": "top"}    as wide as its parent less 16 points, at its top
 class ScreenRect : public Component {
   COMPONENT(ScreenRect, Component)
  public:
-  // ---- the pivot's place, from the point of the parent where it is pinned
-  glm::vec2 At() const;
+  // The pivot's place, from the point of the parent to which it is pinned.
+  glm::vec2 At() const { return Placed()._at; }
   void SetAt(glm::vec2 at);
-  const Corner& Pin() const { return _pin; }
-  void SetPin(glm::vec2 pin);
-  glm::vec2 Pivot() const { return _pivot.value_or(_pin); }
-  void SetPivot(glm::vec2 pivot);  // the object stays where it is
-
-  glm::vec2 Size() const { return _now; }
+  glm::vec2 Size() const { return Placed()._now; }
   void SetSize(glm::vec2 size);
-  void SetWidth(float width) { SetSize({width, _now.y}); }
-  void SetHeight(float height) { SetSize({_now.x, height}); }
+  void SetWidth(float width) { SetSize({width, Size().y}); }
+  void SetHeight(float height) { SetSize({Size().x, height}); }
 
-  Rect Local() const { return Rect::At(-Pivot() * _now, _now); }  // about its object
-  Rect World() const;                                             // upright, around its corners
-  bool Contains(glm::vec2 point) const;                           // in the world
+  glm::vec2 Pin() const { return _pin.point; }
+  void SetPin(glm::vec2 pin);
+  glm::vec2 Pivot() const { return _pivot.point; }
+  void SetPivot(glm::vec2 pivot);
 
-  // Nothing in the way that the parent changes reaches it while it is being moved by a list.
-  void Refresh();
+  Rect Local() const { return Rect::At(-Pivot() * Size(), Size()); }  // about its object
+  Rect InParent() const { return Local().Moved(Host().LocalPosition()); }
+  void SetInParent(const Rect& rect);    // unturned and unscaled
+  Rect World() const;                    // upright, around its corners
+  bool Contains(glm::vec2 point) const;  // of the world
 
  protected:
   void Wake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void Moved() override;
 
  private:
-  Corner _pin;
+  friend struct RectKey;
+  const ScreenRect& Placed() const;
+  Rect Around() const;  // the parent's, about the parent's object
+  void Fit();           // into the parent, and what is below into itself
+
+  Corner _pin, _pivot;
+  glm::vec2 _at{0};
+  glm::vec2 _size{0};  // added to the share of the parent that it fills
+  glm::vec2 _fill{0};
+  glm::vec2 _now{0};                // what came of it
+  glm::vec2 _pinned{0};             // where, about the parent's object
+  const Object* _parent = nullptr;  // where that was
+  bool _placed = false, _fitting = false;
 };
 
 }  // namespace engine

@@ -4,12 +4,13 @@
 
 namespace engine {
 
-// A call that an author binds in a file: "NewMainMenu.OptionExitGame", with an argument "NewMainMenu.SelectPage 2".
-// The class is looked for on the object itself, then on its parents. A path leads to one object: "../question.SetActive
-// true", "../list/exit/EventsButton.Select".
+// A call that an author binds in a file: an operation of a class, which is looked for on the object itself, then on its
+// parents, or of another object, which a path leads to. One argument may follow.
+//
+//   "NewMainMenu.OptionExitGame"      "NewMainMenu.SelectPage 2"      "../question.SetActive true"
 struct BoundCall {
   Ref<Object> object;
-  const ClassInfo* type = nullptr;  // none: whatever takes it
+  const ClassInfo* type = nullptr;  // none: every component that has the operation
   OperationName operation;
   Value argument;
 
@@ -20,7 +21,7 @@ void Write(const BoundCall& call, Json& to);
 template <>
 const ValueType& TypeOf<BoundCall>();
 
-// An event to which files bind calls and code its handlers. A copy has the calls, and no handlers yet.
+// An event to which files bind calls and code adds its handlers. A copy has the calls, and no handlers yet.
 class BoundEvent : public Event<> {
  public:
   std::vector<BoundCall> calls;
