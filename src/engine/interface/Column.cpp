@@ -4,7 +4,7 @@
 
 namespace engine {
 
-DESCRIBE(Column, FIELDS(gap, margin, side, fits, links))
+DESCRIBE(Column, FIELDS(gap, margin, side, fits, links, left, right))
 static const ObjectKey column("column", {&ScreenRect::StaticClass(), &Column::StaticClass()},
                               [](Object& object, const Reader& from) {
                                 ReadRecord(static_cast<Described*>(object.Get<Column>()), Column::StaticClass(), from);
@@ -15,7 +15,7 @@ void Column::Look() {
   for (const Object* child : Host().Children())
     if (child->ActiveSelf())
       if (auto* part = child->Get<ScreenRect>()) _parts.push_back(part);
-  if (links != Links::None) Link();
+  if (links != Links::None || left || right) Link();
 }
 
 // A control may lie deeper inside a part, beside its label.
@@ -24,7 +24,11 @@ void Column::Link() {
   for (const ScreenRect* part : _parts)
     if (auto* control = part->Host().GetBelow<Selectable>(Search::All)) controls.push_back(control);
   const size_t count = controls.size();
-  for (size_t i = 0; i < count; ++i) {
+  for (Selectable* control : controls) {
+    if (left) control->left = left;
+    if (right) control->right = right;
+  }
+  for (size_t i = 0; i < count && links != Links::None; ++i) {
     const bool wraps = links == Links::Wrap && count > 1;
     controls[i]->up = i > 0 || wraps ? controls[(i + count - 1) % count] : nullptr;
     controls[i]->down = i + 1 < count || wraps ? controls[(i + 1) % count] : nullptr;
@@ -32,26 +36,29 @@ void Column::Link() {
 }
 
 void Column::Arrange() {
-  const auto* own = Get<ScreenRect>();
-  const Rect room = own->Local();
-  const float low = room.low.x + margin.left, high = room.high.x - margin.right;
-  float top = room.high.y - margin.top;
+  ScreenRect& own = *Get<ScreenRect>();
+  std::erase_if(_parts, [](const ScreenRect* part) { return part->Host().Destroyed(); });
+  const float width = own.Size().x - margin.left - margin.right;
+  float height = margin.top + margin.bottom + gap * float(std::max<int>(int(_parts.size()) - 1, 0));
   for (ScreenRect* part : _parts) {
-    if (part->Host().Destroyed()) continue;
-    if (side == Side::Stretched && part->Size().x != high - low) {
-      part->SetWidth(high - low);
+    if (side == Side::Stretched && part->Size().x != width) {
+      part->SetWidth(width);
       if (auto* inner = part->Host().Get<Arranged>()) inner->Arrange();  // a text breaks its lines elsewhere
     }
+    height += part->Size().y;
+  }
+  if (fits && height != own.Size().y) own.SetHeight(height);
+
+  const Rect room = own.Local();
+  float top = room.high.y - margin.top;
+  for (ScreenRect* part : _parts) {
     const glm::vec2 size = part->Size();
-    const float left = side == Side::Right    ? high - size.x
-                       : side == Side::Centre ? std::round((low + high - size.x) / 2)
-                                              : low;
-    part->SetInParent(Rect::At({left, top - size.y}, size));
+    const float left = side == Side::Right    ? width - size.x
+                       : side == Side::Centre ? std::round((width - size.x) / 2)
+                                              : 0;
+    part->SetInParent(Rect::At({room.low.x + margin.left + left, top - size.y}, size));
     top -= size.y + gap;
   }
-  if (!fits) return;
-  const float height = room.high.y - top - (_parts.empty() ? 0 : gap) + margin.bottom;
-  if (height != room.Size().y) const_cast<ScreenRect*>(own)->SetHeight(height);
 }
 
 }  // namespace engine

@@ -18,6 +18,7 @@ class Column : public Component, public Arranged {
   Side side = Side::Stretched;
   bool fits = false;  // it is as high as what it holds
   Links links = Links::None;
+  Ref<Selectable> left, right;  // where the sides lead from all of its controls; none: as each of them says
 
   void Look() override;
   void Arrange() override;

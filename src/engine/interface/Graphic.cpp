@@ -59,15 +59,24 @@ static bool HasBorder(const Sprite& sprite) {
   return border.left + border.bottom + border.right + border.top > 0;
 }
 
-void Image::Paint(const Brush& brush) {
+void Image::Paint(const Sprite* picture, const Brush& brush) const {
   const Rect area = Area().Local();
-  if (sprite && HasBorder(*sprite) && mode == Mode::Stretched) return Painter::Sliced(*sprite, area, 1, brush);
-  if (sprite && mode == Mode::Tiled) return Painter::Tiled(*sprite, area, 1, brush);
-
-  TexturePart part = sprite ? sprite->Part() : TexturePart{texture ? texture.Get() : &Texture::White()};
+  if (picture && HasBorder(*picture) && mode == Mode::Stretched) return Painter::Sliced(*picture, area, 1, brush);
+  if (picture && mode == Mode::Tiled) return Painter::Tiled(*picture, area, 1, brush);
+  TexturePart part = picture ? picture->Part() : TexturePart{texture ? texture.Get() : &Texture::White()};
   if (mode != Mode::Filled) return Painter::Quad(part, area, brush);
   part.area = Part(part.area, from, amount);
   Painter::Quad(part, Part(area, from, amount), brush);
+}
+
+void Image::Paint(const Brush& brush) {
+  const Sprite* before = blend.from ? blend.from.Get() : sprite.Get();
+  const Sprite* now = blend.to ? blend.to.Get() : sprite.Get();
+  if (before == now || blend.share >= 1) return Paint(now, brush);
+  Paint(before, brush);
+  Brush over = brush;
+  over.colour.a *= blend.share;
+  Paint(now, over);
 }
 
 }  // namespace engine

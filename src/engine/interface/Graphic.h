@@ -43,10 +43,20 @@ class Image : public Graphic {
   float amount = 1;        // of a filled one that is seen
   Side from = Side::Left;  // where a filled one begins
 
+  // What a control shows instead of the sprite while it fades between its looks; an empty one is the sprite.
+  struct Blend {
+    Ref<Sprite> from, to;
+    float share = 1;  // of the second
+  };
+  Blend blend;
+
   void SetNativeSize();  // as large as its picture
 
  protected:
   void Paint(const Brush& brush) override;
+
+ private:
+  void Paint(const Sprite* picture, const Brush& brush) const;
 };
 
 }  // namespace engine

@@ -32,14 +32,15 @@ static Ref<Object> selected;
 static Ref<Object> selectedBefore;  // as the frame began
 
 Object* Interface::Selected() { return selected; }
-void Interface::Select(const Component* component) { Select(component ? &component->Host() : nullptr); }
 
 void Interface::Select(Object* object) {
   if (object == selected) return;
-  const Ref<Object> old = std::exchange(selected, Ref<Object>(object));
   InterfaceEvent event;
-  Tell(old, &DeselectHandler::OnDeselect, &event);
-  if (selected == object) Tell(object, &SelectHandler::OnSelect, &event);  // the old one may have chosen another
+  const Ref<Object> wanted = object;
+  Tell(std::exchange(selected, nullptr), &DeselectHandler::OnDeselect, &event);
+  if (selected) return;  // the old one chose another
+  selected = wanted;
+  Tell(wanted, &SelectHandler::OnSelect, &event);
 }
 
 // ---- directions and the submit button

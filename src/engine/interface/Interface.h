@@ -4,7 +4,6 @@
 #include "engine/interface/Handlers.h"
 
 namespace engine {
-class Component;
 
 // What the player does on the screens: one thing is selected, or none. Directions and the submit button go to it, and
 // pointers to what lies under them. The project names the actions in its section "interface".
@@ -13,7 +12,7 @@ class Interface {
   static Object* Selected();
   // Tells the old one and the new one at once. Selecting what is selected does nothing; so does nothing, twice.
   static void Select(Object* object);
-  static void Select(const Component* component);
+  static void Select(const Component& component) { Select(&component.Host()); }
 
   // As if the player did it.
   static void Move(Way way);

@@ -5,6 +5,7 @@
 
 namespace engine {
 
+DESCRIBE(Selectable::Style, FIELDS(tint, sprite))
 DESCRIBE(Selectable::Looks, FIELDS(normal, selected, pressed, disabled, fade))
 DESCRIBE(Selectable, FIELDS(interactable, looks, picture, navigation, up, down, left, right) CALLS(Select))
 
@@ -51,7 +52,7 @@ Selectable::Look Selectable::LookNow(bool isInteractable) const {
   return Selected() ? Look::Selected : Look::Normal;
 }
 
-const Colour& Selectable::TintOf(Look look) const {
+const Selectable::Style& Selectable::StyleOf(Look look) const {
   switch (look) {
     case Look::Selected:
       return looks.selected;
@@ -67,19 +68,19 @@ const Colour& Selectable::TintOf(Look look) const {
 void Selectable::Fade(bool groupsAllow) {
   if (!picture) picture = Get<Graphic>();
   if (!picture) return;
-  const Colour& to = TintOf(LookNow(interactable && groupsAllow));
-  if (_faded < 0) {  // as it first appears
-    _to = to;
-    _faded = looks.fade;
-  } else if (to != _to) {
+  auto* image = dynamic_cast<Image*>(picture.Get());
+  const Style& to = StyleOf(LookNow(interactable && groupsAllow));
+  if (_faded >= looks.fade && to == _to) return;
+  if (_faded < 0 || !(to == _to)) {
+    _faded = _faded < 0 ? looks.fade : 0;  // it has its look when it first appears
     _from = picture->tint;
     _to = to;
-    _faded = 0;
-  } else if (_faded >= looks.fade && picture->tint == _to) {
-    return;
+    if (image) image->blend = {image->blend.to, to.sprite, 0};
   }
   _faded += Time::unscaledDelta;
-  picture->tint = _faded >= looks.fade ? _to : Mix(_from, _to, _faded / looks.fade);
+  const float share = looks.fade > 0 ? std::min(_faded / looks.fade, 1.f) : 1;
+  picture->tint = Mix(_from, _to.tint, share);
+  if (image) image->blend.share = share;
 }
 
 }  // namespace engine

@@ -16,10 +16,15 @@ class Selectable : public Component,
   COMPONENT(Selectable, Component)
  public:
   enum class Look { Normal, Selected, Pressed, Disabled };
-  // The tints of its picture; one without colour hides it.
+  struct Style {
+    RECORD(Style)
+    Colour tint;         // of its picture; one without colour hides it
+    Ref<Sprite> sprite;  // instead of the one that an image has
+    bool operator==(const Style& other) const { return tint == other.tint && sprite == other.sprite; }
+  };
   struct Looks {
     RECORD(Looks)
-    Colour normal, selected, pressed{0.8f, 0.8f, 0.8f}, disabled{1, 1, 1, 0.5f};
+    Style normal, selected, pressed, disabled;
     float fade = 0.1f;  // seconds
   };
   enum class Navigation { None, Explicit };  // with None the neighbours are kept, and not followed
@@ -31,7 +36,7 @@ class Selectable : public Component,
   Ref<Selectable> up, down, left, right;
 
   bool Interactable() const;  // and all groups around it
-  void Select() { Interface::Select(this); }
+  void Select() { Interface::Select(*this); }
   bool Selected() const { return Interface::Selected() == &Host(); }
   Selectable* Neighbour(Way way) const;  // none: it is missing, switched off, or not to be followed
   void SetNeighbour(Way way, Selectable* to);
@@ -50,11 +55,12 @@ class Selectable : public Component,
   friend class Canvas;
   void Fade(bool interactable);
   Look LookNow(bool interactable) const;
-  const Colour& TintOf(Look look) const;
+  const Style& StyleOf(Look look) const;
 
   std::optional<Look> _held;
   bool _down = false;  // under a pointer
-  Colour _from, _to;
+  Colour _from;
+  Style _to;
   float _faded = -1;  // seconds since it began to fade; less than 0: it has no look yet
 };
 
