@@ -198,9 +198,9 @@ class GraphReader {
   // "!RUNNING LEVEL >= 2 end"
   bool ReadCondition(const std::string& text, const Reader& at, std::vector<AnimationGraph::Condition>& conditions) {
     using Test = AnimationGraph::Test;
-    static const std::map<std::string_view, Test> tests = {
-        {"=", Test::Equal},   {"!=", Test::NotEqual},      {"<", Test::Less}, {"<=", Test::LessOrEqual},
-        {">", Test::Greater}, {">=", Test::GreaterOrEqual}};
+    static const std::map<std::string_view, Test> tests = {{"=", Test::Equal},   {"!=", Test::NotEqual},
+                                                           {"<", Test::Less},    {"<=", Test::LessOrEqual},
+                                                           {">", Test::Greater}, {">=", Test::GreaterOrEqual}};
     std::istringstream words(text);
     for (std::string word; words >> word;) {
       AnimationGraph::Condition& condition = conditions.emplace_back();

@@ -65,6 +65,9 @@ class Component : public Described {
   virtual void Moved() {}
   void WatchMoves();
 
+  // Switched on, and its first call is over. A service that updates it waits for that.
+  bool Begun() const { return _listed; }
+
  private:
   friend class Copying;
   friend class Object;
