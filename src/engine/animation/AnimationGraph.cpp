@@ -48,7 +48,7 @@ static void EachText(const Reader& from, F&& call) {
   };
   if (!from.json().is_array()) return one(from);
   size_t index = 0;
-  for (const Json& json : from.json()) one(from.At(std::to_string(index++), json));
+  for (const Json& json : from.json()) one(from.At(index++, json));
 }
 
 class GraphReader {

@@ -54,12 +54,12 @@ void ClipPlayer::TakeOver(Object& on) {
   for (const Moved& left : _left)
     if (Referable* target = left.on) left.kind->set(*target, left.before);
 
-  _figure = on.Get<FigureRenderer>();
-  if (!_figure) return;
-  _figure->Rest();
+  _renderer = on.Get<SpriteRenderer>();
+  if (!_renderer || !_renderer->figure) return;
+  std::ranges::fill(_renderer->CurrentPose(), PartPose());
   _pictures.clear();
   for (const std::string& name : _clip->pictures)
-    _pictures.push_back(_figure->figure && !name.empty() ? _figure->figure->Picture(name) : nullptr);
+    _pictures.push_back(name.empty() ? nullptr : _renderer->figure->Picture(name));
 }
 
 void ClipPlayer::Show(Object& on) {
@@ -74,8 +74,8 @@ void ClipPlayer::Show(Object& on) {
     _moved[i].track->keys.At(within, value);
     _moved[i].kind->set(*target, value);
   }
-  if (!_figure || _clip->figure.empty()) return;
-  const std::span<PartPose> pose = _figure->CurrentPose();
+  if (!_renderer || _clip->figure.empty()) return;
+  const std::span<PartPose> pose = _renderer->CurrentPose();
   for (const Clip::PartTrack& track : _clip->figure) {
     if (size_t(track.part) >= pose.size()) continue;
     PartPose& part = pose[track.part];

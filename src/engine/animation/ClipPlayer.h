@@ -3,8 +3,8 @@
 #include "engine/scene/Time.h"
 
 namespace engine {
-class FigureRenderer;
 class Sprite;
+class SpriteRenderer;
 
 // Plays clips on one object.
 class ClipPlayer {
@@ -40,7 +40,7 @@ class ClipPlayer {
   size_t _event = 0;
 
   std::vector<Moved> _moved, _left;
-  Ref<FigureRenderer> _figure;
+  Ref<SpriteRenderer> _renderer;
   std::vector<Ref<Sprite>> _pictures;
 };
 

@@ -186,7 +186,7 @@ class ClipReader {
     size_t index = 0;
     float last = 0;
     for (const Json& json : from.json()) {
-      const Reader at = from.At(std::to_string(index++), json);
+      const Reader at = from.At(index++, json);
       if (!json.is_array() || json.size() != 2 || !json[0].is_number()) {
         at.Expected("[time, pose]");
         continue;
@@ -195,7 +195,7 @@ class ClipReader {
       if (!TimeRises(at, time, last, _clip->seconds)) continue;
       last = time;
       Pose pose;
-      ReadPose(at.At("1", json[1]), pose);
+      ReadPose(at.At(1, json[1]), pose);
       for (const auto& [what, value] : pose) _moves[what].Add(time, value);
     }
   }
@@ -255,7 +255,7 @@ class ClipReader {
     if (!from.json().is_array()) return from.Expected("[[time, operation, …], …]");
     size_t index = 0;
     for (const Json& json : from.json()) {
-      const Reader at = from.At(std::to_string(index++), json);
+      const Reader at = from.At(index++, json);
       if (!json.is_array() || json.size() < 2 || !json[0].is_number() || !json[1].is_string()) {
         at.Expected("[time, operation] with its arguments");
         continue;
@@ -264,7 +264,7 @@ class ClipReader {
       if (!TimeRises(at, event.seconds, _clip->events.empty() ? 0 : _clip->events.back().seconds, _clip->seconds))
         continue;
       for (size_t i = 2; i < json.size(); ++i)
-        ReadArgument(event.arguments.emplace_back(), at.At(std::to_string(i), json[i]));
+        ReadArgument(event.arguments.emplace_back(), at.At(i, json[i]));
       if (!Registered(event.call, event.arguments))
         at.Wrong("no component has an operation " + event.call.Text() + " that takes this");
       _clip->events.push_back(std::move(event));

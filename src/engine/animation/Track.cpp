@@ -41,11 +41,11 @@ Keys::Keys(const Reader& from, float seconds, const std::function<void(TrackValu
   }
   size_t index = 0;
   for (const Json& key : json) {
-    const Reader at = from.At(std::to_string(index++), key);
+    const Reader at = from.At(index++, key);
     if (!key.is_array() || key.size() != 2 || !key[0].is_number())
       at.Expected("[time, value]");
     else if (const auto time = key[0].get<float>(); TimeRises(at, time, Empty() ? 0 : _times.back(), seconds))
-      add(time, at.At("1", key[1]));
+      add(time, at.At(1, key[1]));
   }
 }
 
