@@ -11,6 +11,9 @@ struct Brush {
   Colour colour;
   const Material* material = nullptr;  // none: the plain one
   Affine place;                        // from the thing's own coordinates to those of the painting
+
+  Brush(const Colour& itsColour = {}, const Material* itsMaterial = nullptr, const Affine& itsPlace = {})
+      : colour(itsColour), material(itsMaterial), place(itsPlace) {}
 };
 
 // Paints flat things in the order of the calls, between Begin and End. Neighbours with the same texture and material
@@ -25,8 +28,8 @@ struct Brush {
 class Painter {
  public:
   // Into a texture or, without one, onto the screen. The rectangle is what the target shows, in the caller's
-  // coordinates; without a background what is there already stays.
-  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr);
+  // coordinates, tilted by some degrees; without a background what is there already stays.
+  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr, float tilt = 0);
   static void Begin(RenderTexture* target, const Rect& shown, const Colour& background) {
     Begin(target, shown, &background);
   }
