@@ -20,6 +20,11 @@ std::vector<ClassInfo*>& Classes() {
   return classes;
 }
 
+std::unordered_multimap<std::string_view, const ClassInfo*>& ClassesByName() {
+  static auto& classes = *new std::unordered_multimap<std::string_view, const ClassInfo*>;
+  return classes;
+}
+
 // How well a value suits a parameter: exactly, by a name or number for an enumeration, by conversion, or not at all.
 int Suits(const ValueType& parameter, const Value& value) {
   enum { kNot = 0, kConverted = 1, kNamed = 2, kExactly = 4 };
@@ -107,9 +112,9 @@ const Operation* ClassInfo::Find(OperationName wanted, std::span<const Value> ar
   return best;
 }
 
-const ClassInfo* ClassInfo::Named(std::string_view wanted) {
-  for (const ClassInfo* info : Classes())
-    if (info->name == wanted || info->savedName == wanted) return info;
+const ClassInfo* ClassInfo::Named(std::string_view wanted, const ClassInfo* family) {
+  for (auto [entry, end] = ClassesByName().equal_range(wanted); entry != end; ++entry)
+    if (entry->second->family == family) return entry->second;
   return nullptr;
 }
 
@@ -119,6 +124,8 @@ ClassInfo& ClassInfo::Register(std::unique_ptr<ClassInfo> info) {
   if (info->savedName.empty()) info->savedName = info->name;
   info->number = int(Classes().size());
   Classes().push_back(info.get());
+  ClassesByName().emplace(info->name, info.get());
+  if (info->savedName != info->name) ClassesByName().emplace(info->savedName, info.get());
   return *info.release();  // for as long as the program runs
 }
 

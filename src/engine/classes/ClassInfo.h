@@ -65,6 +65,7 @@ class ClassInfo {
   std::string name;
   std::string savedName;  // under which saved files know it; the name unless stated
   const ClassInfo* base = nullptr;
+  const ClassInfo* family = nullptr;  // whose classes have names of their own, shared with components; inherited
   int number = 0;
   int place = 0;                                   // updates run in order of place, then name; subclasses inherit it
   std::unique_ptr<Described> (*make)() = nullptr;  // none for abstract classes and records
@@ -78,7 +79,7 @@ class ClassInfo {
   std::span<const Operation* const> Find(OperationName name) const;
   const Operation* Find(OperationName name, std::span<const Value> arguments) const;
 
-  static const ClassInfo* Named(std::string_view name);  // or by its saved name
+  static const ClassInfo* Named(std::string_view name, const ClassInfo* family = nullptr);  // or by its saved name
   static const std::vector<ClassInfo*>& All();
 
   // ---- for DESCRIBE

@@ -82,6 +82,7 @@
 #define CALLS(...) ENGINE_EACH(ENGINE_CALL, __VA_ARGS__)
 #define CALL(method, ...) info.AddCall(#method, static_cast<::engine::MethodOf<Self, __VA_ARGS__>>(&Self::method));
 #define PLACE(number) info.place = number;
+#define FAMILY info.family = &info;  // of names of their own, for this class and all that derive from it
 #define SAVED_AS(text) info.savedName = text;
 
 #define ENGINE_FIELD(field) info.AddField<Self>(#field, &Self::field);
@@ -124,6 +125,7 @@ ClassInfo& Register(const char* name, void (*describe)(ClassInfo&), void (*findH
   info->name = name;
   if constexpr (!std::is_void_v<typename T::Super>) {
     info->base = &T::Super::StaticClass();
+    info->family = info->base->family;
     info->place = info->base->place;
     if constexpr (!std::is_abstract_v<T>) info->make = []() -> std::unique_ptr<Described> { return std::make_unique<T>(); };
   }

@@ -34,7 +34,7 @@ struct ValueType {
   std::string_view name;                      // for messages
   std::span<const std::string_view> names{};  // of an enumeration, by number
   const ClassInfo* (*about)() = nullptr;      // a record's fields, or the class that a reference may point to
-  const ValueType* element = nullptr;         // of a list or dictionary
+  const ValueType* element = nullptr;         // of a list or dictionary, or T::Wrapped of a type that says so
 
   void (*read)(void* value, const Reader& from) = nullptr;
   void (*write)(const void* value, Json& to) = nullptr;
@@ -242,6 +242,7 @@ ValueType MakeType() {
     };
   } else {
     type.name = "value";
+    if constexpr (requires { typename T::Wrapped; }) type.element = &TypeOf<typename T::Wrapped>();
     type.read = [](void* value, const Reader& from) { Read(*static_cast<T*>(value), from); };
     type.write = [](const void* value, Json& to) { Write(*static_cast<const T*>(value), to); };
   }

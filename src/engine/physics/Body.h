@@ -1,0 +1,64 @@
+#pragma once
+#include <glm/vec2.hpp>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+
+enum class BodyType { Kinematic, Dynamic };
+
+// Makes the colliders of its object and of all below one thing, and hears their contacts. A kinematic body goes where
+// its transform is put, or by its velocity; a dynamic one falls, bumps and turns by itself.
+class Body : public Component {
+  COMPONENT(Body, Component)
+ public:
+  // Authored; may be written at any time.
+  float mass = 1;
+  float gravityScale = 1;
+  bool canTurn = true;  // false: it stays upright, however it is hit
+
+  BodyType Type() const { return type; }
+  void SetType(BodyType to);  // keeps the velocity
+
+  glm::vec2 Velocity() const { return _velocity; }  // units a second
+  void SetVelocity(glm::vec2 to);
+  float Spin() const { return _spin; }  // degrees a second
+  void SetSpin(float to);
+
+  // These move dynamic bodies only. Forces work during the next physics step, an impulse at once.
+  void AddImpulse(glm::vec2 impulse);
+  void AddForce(glm::vec2 force);
+  void AddForce(glm::vec2 force, glm::vec2 at);  // at a point in the world, so that it also turns the body
+  void AddTorque(float torque);
+
+ protected:
+  void Wake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void Moved() override;
+
+ private:
+  BodyType type = BodyType::Kinematic;  // authored
+  glm::vec2 _velocity{0};
+  float _spin = 0;
+};
+
+// Lets its object's body swing around a point of another body, or of the world.
+class HingeJoint : public Component {
+  COMPONENT(HingeJoint, Component)
+ public:
+  // Authored; may be written at any time.
+  Ref<Body> connectedBody;  // empty: the world
+  glm::vec2 anchor{0};      // on its own object; where that lies when they are connected, the other is held
+  bool useMotor = false;
+  float motorSpeed = 0;  // degrees a second
+  float maxMotorTorque = 0;
+  bool useLimits = false;
+  float lowerAngle = 0, upperAngle = 0;  // degrees from how they were connected
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+};
+
+}  // namespace engine

@@ -1,0 +1,69 @@
+#pragma once
+#include <glm/vec2.hpp>
+#include <span>
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/Layers.h"
+
+namespace engine {
+
+// What a query looks for. A layer mask alone will do; triggers are found, too.
+struct ContactFilter {
+  RECORD(ContactFilter)
+  LayerMask layers = LayerMask::All();
+  bool triggers = true;
+
+  ContactFilter() = default;
+  ContactFilter(LayerMask itsLayers, bool withTriggers = true) : layers(itsLayers), triggers(withTriggers) {}
+};
+
+// Where a cast met a collider. Nothing hit reads as distance 0 without a collider.
+struct Hit {
+  Ref<Collider> collider;
+  glm::vec2 point{0};   // where they touch
+  glm::vec2 normal{0};  // away from the collider; against the cast when it starts inside
+  float distance = 0;   // 0 when it starts inside
+  float fraction = 0;   // of the cast's length
+
+  explicit operator bool() const { return bool(collider); }
+};
+
+// Questions about what lies where, answered for this very moment: a transform or shape that was changed a line before
+// counts. Directions need not have length 1, and a length may be infinite. Where a buffer is given, the nearest hits
+// come first, the rest of it stays untouched, and the answer is how many were written.
+class Physics {
+ public:
+  // ---- casts
+  static Hit Ray(glm::vec2 from, glm::vec2 direction, float length, const ContactFilter& filter = {});
+  static int Ray(glm::vec2 from, glm::vec2 direction, float length, const ContactFilter& filter, std::span<Hit> hits);
+  static Hit Segment(glm::vec2 from, glm::vec2 to, const ContactFilter& filter = {});
+  static int Segment(glm::vec2 from, glm::vec2 to, const ContactFilter& filter, std::span<Hit> hits);
+  // A box that is turned by some degrees and pushed along.
+  static Hit BoxCast(glm::vec2 centre, glm::vec2 size, float turn, glm::vec2 direction, float length,
+                     const ContactFilter& filter = {});
+  static int BoxCast(glm::vec2 centre, glm::vec2 size, float turn, glm::vec2 direction, float length,
+                     const ContactFilter& filter, std::span<Hit> hits);
+  static Hit CircleCast(glm::vec2 centre, float radius, glm::vec2 direction, float length,
+                        const ContactFilter& filter = {});
+  static int CircleCast(glm::vec2 centre, float radius, glm::vec2 direction, float length, const ContactFilter& filter,
+                        std::span<Hit> hits);
+
+  // ---- overlaps; the colliders that were switched on first come first
+  static int OverlapBox(glm::vec2 centre, glm::vec2 size, float turn, const ContactFilter& filter,
+                        std::span<Ref<Collider>> found);
+  static int OverlapCircle(glm::vec2 centre, float radius, const ContactFilter& filter, std::span<Ref<Collider>> found);
+  static int OverlapPoint(glm::vec2 point, const ContactFilter& filter, std::span<Ref<Collider>> found);
+  // What a collider covers, itself left out. It may be switched off.
+  static int Overlap(const Collider& collider, const ContactFilter& filter, std::span<Ref<Collider>> found);
+  static bool Touching(const Collider& one, const Collider& other);  // never if one is switched off
+
+  // ---- who meets whom: contacts and simulated bodies go by it, queries do not
+  static void SetMeet(int layer, int otherLayer, bool meet);
+  static LayerMask Meets(int layer);  // the layers that this one meets
+  static void Ignore(Collider& one, Collider& other, bool ignore = true);
+  static bool Ignored(const Collider& one, const Collider& other);
+
+  static inline glm::vec2 gravity{0, -9.81f};  // of simulated bodies
+};
+
+}  // namespace engine
