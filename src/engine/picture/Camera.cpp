@@ -26,7 +26,7 @@ glm::vec2 Camera::Pixels() const { return target ? target->size : glm::vec2(Wind
 
 Rect Camera::Shown() const {
   const glm::vec2 pixels = Pixels();
-  return Rect::Around(Position(), glm::vec2(pixels.x / pixels.y, 1) * size * 2.f);
+  return Rect::Around(glm::vec2(Position()) + shift, glm::vec2(pixels.x / pixels.y, 1) * size * 2.f);
 }
 
 glm::vec2 Camera::ToView(const glm::vec3& world) const {
@@ -50,7 +50,7 @@ Rect Camera::Snapped() const {
 
 void Camera::Paint(RenderTexture* into) const {
   const Rect shown = Snapped();
-  Painter::Begin(into, shown, clears ? &background : nullptr);
+  Painter::Begin(into, shown, clears ? &background : nullptr, tilt);
   for (const Renderers::Entry& entry : Renderers::All()) {
     const Renderer& renderer = *entry.renderer;
     if (!layers.Has(renderer.Host().Layer()) || renderer.colour.a <= 0 || !renderer.Bounds().Overlaps(shown)) continue;

@@ -19,6 +19,9 @@ class Camera : public Component {
   bool clears = true;                  // the target, to the background
   std::vector<Ref<Material>> effects;  // over the whole picture, one after the other
 
+  glm::vec2 shift{0};  // of what it shows, while its object stays
+  float tilt = 0;      // degrees
+
   Event<> BeforeDraw, AfterDraw;
 
   Rect Shown() const;  // of the world

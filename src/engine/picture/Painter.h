@@ -28,8 +28,8 @@ struct Brush {
 class Painter {
  public:
   // Into a texture or, without one, onto the screen. The rectangle is what the target shows, in the caller's
-  // coordinates; without a background what is there already stays.
-  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr);
+  // coordinates, tilted by some degrees; without a background what is there already stays.
+  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr, float tilt = 0);
   static void Begin(RenderTexture* target, const Rect& shown, const Colour& background) {
     Begin(target, shown, &background);
   }

@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 constexpr const char* kVersion = "#version 300 es\n";
 constexpr const char* kVertexShader = R"(
-uniform vec4 _View;  // what the target shows: its scale and where it begins
+uniform mat3x2 _View;  // from the painting's coordinates to those of the target, from 0 to 1
 layout(location = 0) in vec2 place;
 layout(location = 1) in vec2 itsSpot;
 layout(location = 2) in vec4 colour;
@@ -24,7 +24,7 @@ out vec4 tint;
 void main() {
   spot = itsSpot;
   tint = colour;
-  view = place * _View.xy + _View.zw;
+  view = _View * vec3(place, 1.0);
   gl_Position = vec4(view * 2.0 - 1.0, 0.0, 1.0);
 })";
 
