@@ -180,6 +180,17 @@ def monastery():
     return place.done(0.35, (3.2, 0.5))
 
 
+def winch():
+    """An oak drum with an iron pawl that lifts a gate, for as long as it takes."""
+    drum = Piece(1, 120, 2)
+    for tooth in range(6):
+        drum.add(tooth / 6, ring(0.12, (740 * chance.uniform(0.97, 1.03), 0.06, 0.8), (1660, 0.04, 0.6), (2980, 0.03, 0.4)),
+                 chance.uniform(0.5, 0.7))
+        drum.add(tooth / 6, thump(0.1, 210, 90), 0.5)
+    drum.add(0, endless(1, lambda t, f: band(f, 330, 0.5) + 0.3 * band(f, 1250, 0.2), 0.3), 0.6)
+    return drum.done(0.6, (0.3, 0.1)).mean(axis=0)
+
+
 # What makes each file, and how finely it is stored.
 LOOPS = {
     "music/rarazod-1": (rarazod_first, 2),
@@ -189,6 +200,7 @@ LOOPS = {
     "music/rarazod-voice": (rarazod_voice, 2),
     "music/courtyard": (courtyard, 2),
     "music/courtyard-danger": (courtyard_danger, 2),
+    "level/winch": (winch, 3),
     "ambience/wind": (wind, 2),
     "ambience/monastery": (monastery, 2),
 }

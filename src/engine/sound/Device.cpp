@@ -167,4 +167,15 @@ void Strand::Stop() {
   _frame = _queued = 0;
 }
 
+static std::vector<Strand> ending;
+
+void Strand::LetEnd() {
+  if (Waiting() > 0 && _gain > 0) ending.push_back(std::move(*this));
+  Stop();
+}
+
+void Strand::DropEnded() {
+  std::erase_if(ending, [](const Strand& strand) { return strand.Waiting() == 0; });
+}
+
 }  // namespace engine

@@ -27,6 +27,8 @@ class Strand {
   void Pause();
   void Cut();  // drops what has not been heard yet
   void Stop();
+  void LetEnd();  // the device is a moment behind: what is on its way is still heard
+  static void DropEnded();
 
   double Waiting() const;  // seconds that are queued and not heard yet
 

@@ -49,7 +49,8 @@ namespace {
 // Builds one event and says what is wrong with it.
 class Builder {
  public:
-  Builder(EventDefinition& event, const EventFile& file, const Reader& from) : _event(event), _file(file), _from(from) {}
+  Builder(EventDefinition& event, const EventFile& file, const Reader& from)
+      : _event(event), _file(file), _from(from) {}
 
   void Build() {
     if (_file.tempo > 0) _event.bar = _file.beats * 60 / _file.tempo;
@@ -57,7 +58,8 @@ class Builder {
       _event.parameters.push_back(parameter);
       _event.parameters.back().name = name;
     }
-    for (const auto& [name, sounds] : _file.layers) _event.layers.emplace_back(Parameter(name), Sounds(sounds, "layers"));
+    for (const auto& [name, sounds] : _file.layers)
+      _event.layers.emplace_back(Parameter(name), Sounds(sounds, "layers"));
     if (_file.parts.empty())
       AddOnlyPart();
     else
@@ -113,7 +115,8 @@ class Builder {
       part.bars = std::max(written.bars, 1);
       for (const auto& [marker, bars] : written.markers)
         for (const int bar : bars) {
-          if (bar < 1 || bar > part.bars) _from.Wrong("parts/" + name + "/markers/" + marker + ": there is no such bar");
+          if (bar < 1 || bar > part.bars)
+            _from.Wrong("parts/" + name + "/markers/" + marker + ": there is no such bar");
           part.markers.emplace_back(bar - 1, marker);
         }
       if (written.to.empty()) continue;

@@ -15,9 +15,7 @@ struct BusState {
   float heard = 1;  // with all that it lies within
   bool halted = false;
 
-  bool Within(const BusState& outer) const {
-    return this == &outer || (parent && parent->Within(outer));
-  }
+  bool Within(const BusState& outer) const { return this == &outer || (parent && parent->Within(outer)); }
 };
 
 // All buses. They stay for good, so that their volumes outlive the banks.

@@ -12,6 +12,8 @@ namespace engine {
 static constexpr double kSettledAhead = 0.25;
 static constexpr double kQueuedAhead = 0.5;  // a longer frame is heard as a gap
 static constexpr double kLate = 0.1;         // a sound that begins later than this skips what it missed
+static constexpr double kPull = 0.0002;      // seconds a frame
+static constexpr float kLayerFade = 0.25f;
 
 static std::vector<std::unique_ptr<Playing>> all;
 std::span<const std::unique_ptr<Playing>> Playing::All() { return all; }
@@ -69,13 +71,13 @@ void Playing::Start() {
   _fade = 1, _rise = 0;
   for (SoundFile* file : definition->files) file->Load(), ++file->players;
   _stretches.clear();
-  if (_voices.size() <= definition->layers.size()) _voices.resize(definition->layers.size() + 1);
+  _voices.resize(definition->layers.size() + 1);
   for (size_t i = 0; i < _voices.size(); ++i) {
-    const bool layer = i && i <= definition->layers.size();
-    _voices[i].parameter = layer ? definition->layers[i - 1].first : -1;
-    _voices[i].file = layer ? definition->layers[i - 1].second.Pick() : nullptr;
+    _voices[i].parameter = i ? definition->layers[i - 1].first : -1;
+    _voices[i].file = i ? definition->layers[i - 1].second.Pick() : nullptr;
     _voices[i].stretch = _nextNumber;
     _voices[i].frame = 0;
+    _voices[i].share = ShareOf(_voices[i]);
   }
   if (!definition->Snapshot() && !definition->voice) Enter(0, 0);
 }
@@ -103,6 +105,7 @@ void Playing::Stop(STOP_MODE mode) {
 
 void Playing::End() {
   _begun = false;
+  _play = 0;
   _rise = 0;
   for (Voice& voice : _voices) voice.strand.LetEnd();
   for (SoundFile* file : definition->files) --file->players;
@@ -239,6 +242,10 @@ void Playing::Reach() {
 
 // ---- what is heard of it
 
+float Playing::ShareOf(const Voice& voice) const {
+  return voice.parameter < 0 ? 1 : std::clamp(parameters[voice.parameter], 0.f, 1.f);
+}
+
 void Playing::Hear(const glm::vec3* listener) {
   if (!_begun || state == PlaybackState::STOPPED) return;
   const BusState& bus = *definition->bus;
@@ -255,7 +262,9 @@ void Playing::Hear(const glm::vec3* listener) {
       voice.strand.Pause();
       continue;
     }
-    const float loud = gain * (voice.parameter < 0 ? 1 : std::clamp(parameters[voice.parameter], 0.f, 1.f));
+    const float share = ShareOf(voice);
+    voice.share = MoveTowards(voice.share, share, Time::unscaledDelta / kLayerFade);
+    const float loud = gain * voice.share;
     if (loud > 0 || definition->bar) Feed(voice);  // music keeps in step while it can't be heard
     voice.strand.Play(loud, std::clamp(pan, -1.f, 1.f), speed);
   }
@@ -263,9 +272,10 @@ void Playing::Hear(const glm::vec3* listener) {
 
 void Playing::Feed(Voice& voice) {
   if (_stretches.empty()) return;
+  const bool layer = voice.parameter >= 0;
   double waiting = voice.strand.Waiting();
   const Stretch& now = _stretches.front();
-  if (waiting == 0 && InStep()) {
+  if (waiting == 0 && (InStep() || !layer)) {
     // It begins, or the last frame took too long.
     if (int(now.number - voice.stretch) > 0) voice.stretch = now.number, voice.frame = 0;
     const SoundFile* const file = voice.file ? voice.file : now.file;
@@ -275,6 +285,17 @@ void Playing::Feed(Voice& voice) {
   }
   while (waiting < kQueuedAhead && QueueNext(voice, waiting)) {
   }
+  if (!layer && !definition->EndsByItself()) FollowDevice(voice, waiting);
+}
+
+// The loudspeaker's clock runs a trace faster or slower than ours.
+void Playing::FollowDevice(const Voice& voice, double waiting) {
+  const size_t index = voice.stretch - _stretches.front().number;
+  if (waiting == 0 || index > _stretches.size()) return;
+  const bool between = index == _stretches.size() || !voice.frame;
+  const double queued = between ? (index ? _stretches[index - 1].end : _stretches[0].start)
+                                : _stretches[index].start + double(voice.frame) / _stretches[index].file->Rate();
+  time += std::clamp(queued - waiting - time, -kPull, kPull);
 }
 
 bool Playing::QueueNext(Voice& voice, double& waiting) {

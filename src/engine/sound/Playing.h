@@ -35,7 +35,6 @@ class Playing {
 
   void Advance(double seconds);
   void Hear(const glm::vec3* listener);
-  static void HearLast();  // the last moments of what has ended
 
  private:
   // A part, or one bar of it, at its place in time.
@@ -52,6 +51,7 @@ class Playing {
     SoundFile* file = nullptr;  // of a layer
     unsigned stretch = 0;       // up to where the device has it
     size_t frame = 0;
+    float share = 1;  // of its loudness, led by the parameter
   };
 
   bool Running() const { return state != PlaybackState::STOPPED && state != PlaybackState::STARTING; }
@@ -65,7 +65,9 @@ class Playing {
   bool Holds(const Way& way) const;
   float Driven(Curve EventParameterDefinition::*curve, float none) const;
   bool InStep() const { return definition->bar || definition->EndsByItself(); }  // the layers keep to the parts
+  float ShareOf(const Voice& voice) const;
   void Feed(Voice& voice);
+  void FollowDevice(const Voice& voice, double waiting);
   bool QueueNext(Voice& voice, double& waiting);
 
   std::vector<Stretch> _stretches;  // the first one sounds, and what follows is settled

@@ -124,7 +124,8 @@ std::unique_ptr<Asset> LoadSoundFile(const std::string& file, const std::string&
   sound->_rate = int(info.sample_rate);
   sound->_frames = stb_vorbis_stream_length_in_samples(stream);
   stb_vorbis_close(stream);
-  if (sound->_channels > 2 || !sound->_frames) return Error(file + ": has no samples, or more than two channels"), nullptr;
+  if (sound->_channels > 2 || !sound->_frames)
+    return Error(file + ": has no samples, or more than two channels"), nullptr;
   return sound;
 }
 static const AssetFiles files(SoundFile::StaticClass(), "sounds", ".ogg", &LoadSoundFile);
