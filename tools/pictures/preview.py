@@ -50,6 +50,8 @@ def slope(keys, index, axis):
 
 
 def value(keys, time, loops):
+    if not isinstance(keys[0][1][0], (int, float)):  # pictures jump
+        return [number for at, number in keys if at <= time + 1e-6 or at == keys[0][0]][-1]
     if loops and len(keys) > 2 and keys[0][1] == keys[-1][1]:  # the way through the seam
         span = keys[-1][0] - keys[0][0]
         keys = [(keys[-2][0] - span, keys[-2][1])] + keys + [(keys[1][0] + span, keys[1][1])]
@@ -65,13 +67,15 @@ def value(keys, time, loops):
     return keys[-1][1]
 
 
+REST = {"at": [0, 0], "turn": [0], "scale": [1, 1], "alpha": [1], "picture": [None]}
+
+
 def tracks(clip, poses):
-    """All keys of a clip by part and property: those of its poses, then those of its moves."""
+    """All keys of a clip by part and property: those of its poses, where what is left out rests, then its moves."""
     found = {}
-    for time, pose in clip.get("poses", []):
-        for part, values in full(pose, poses).items():
-            for key, number in values.items():
-                found.setdefault(part, {}).setdefault(key, []).append((time, number))
+    rows = [(time, full(pose, poses)) for time, pose in clip.get("poses", [])]
+    for part, key in {(part, key) for _, pose in rows for part, values in pose.items() for key in values}:
+        found.setdefault(part, {})[key] = [(time, pose.get(part, {}).get(key, REST[key])) for time, pose in rows]
     for part, properties in clip.get("move", {}).items():
         for key, keys in properties.items():
             found.setdefault(part, {})[key] = [(time, listed(number)) for time, number in keys]
@@ -122,7 +126,7 @@ class Figure:
     def draw(self, target, x, y, pose, black=False):
         """Draws into an array with the figure's own origin at pixel (x, y)."""
         for part, rest in self.parts.items():
-            name = pose.get(part, {}).get("picture", [rest.get("picture", part)])[0]
+            name = pose.get(part, {}).get("picture", [None])[0] or rest.get("picture", part)
             pixels = self.picture(name) if name else None
             alpha, carrier = 1, part
             while carrier:
@@ -172,8 +176,8 @@ def sheet(names, clips, frames, zoom, black, size, out, backdrop):
         loops = clip.get("loops", False)
         for column in range(frames):
             time = clip["seconds"] * column / (frames if loops else max(1, frames - 1))
-            pose = {part: {key: ([[v for t, v in found if t <= time + 1e-6][-1:] or [found[0][1]]][0][0] if key == "picture" else value(found, time, loops))
-                           for key, found in properties.items()} for part, properties in keys.items()}
+            pose = {part: {key: value(found, time, loops) for key, found in properties.items()}
+                    for part, properties in keys.items()}
             cell = picture[row * height:(row + 1) * height, column * width:(column + 1) * width]
             who.draw(cell, width * 0.45, floor, pose, black)
     image = Image.fromarray(picture.astype(numpy.uint8))

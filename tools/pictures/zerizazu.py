@@ -1,5 +1,5 @@
 """The penitent: a tall iron helm like a candle snuffer, worn dark cloth, a red scarf and a long sword."""
-from paint import CLOTH, GOLD, INK, IRON, LEATHER, RED, SKIN, Picture
+from paint import CLOTH, GOLD, INK, IRON, LEATHER, RED, SKIN, Picture, inside
 
 DARK, SHADE, COLD, PALE = CLOTH
 STEEL = (IRON[1], IRON[2], IRON[3])
@@ -128,8 +128,8 @@ def scarf(end):
     return p.outline()
 
 
-def sword():
-    """Points right; the hand holds it near the left end."""
+def sword(stuck=False):
+    """Points right; the hand holds it near the left end. Half of a stuck one is in the wall or the ground."""
     p = Picture(64, 13)
     p.shape([(15, 4), (55, 4), (62, 6.5), (55, 9), (15, 9)], (IRON[2], IRON[3], IRON[4]))
     p.line([(17, 6), (50, 6)], IRON[1])                             # fuller
@@ -138,12 +138,23 @@ def sword():
     p.dot(12, 1, GOLD[3])
     p.box(4, 5, 8, 3, (LEATHER[0], LEATHER[1], LEATHER[2]))         # grip
     p.disc(3, 6.5, 2, (GOLD[0], GOLD[1], GOLD[2]))                  # pommel
+    p.outline()
+    if stuck:
+        p.erase(inside([(33, 0), (64, 0), (64, 13), (31, 13), (34, 8), (31, 5)], p.width, p.height))
+    return p
+
+
+def flask():
+    p = Picture(8, 12)
+    glass = p.shape([(2, 4), (6, 4), (7, 7), (6, 11), (2, 11), (1, 7)], (RED[0], RED[2], RED[3]))
+    p.dot(3, 6, GOLD[3], within=glass)
+    p.box(3, 1, 2, 3, (GOLD[0], GOLD[1], GOLD[2]))
     return p.outline()
 
 
 def draw():
     pictures = {"head": head(), "trunk": trunk(), "hips": hips(), "skirt": skirt(), "tail": tail(), "scarf": scarf(False),
-                "scarf-end": scarf(True), "sword": sword()}
+                "scarf-end": scarf(True), "sword": sword(), "sword-stuck": sword(stuck=True), "flask": flask()}
     for side in ("front", "back"):
         front = side == "front"
         pictures.update({"upper-arm-" + side: upper_arm(front), "forearm-" + side: forearm(front),

@@ -19,6 +19,11 @@ std::vector<ClassInfo*>& Classes() {
   static auto& classes = *new std::vector<ClassInfo*>;
   return classes;
 }
+
+std::unordered_multimap<std::string_view, const ClassInfo*>& ClassesByName() {
+  static auto& classes = *new std::unordered_multimap<std::string_view, const ClassInfo*>;
+  return classes;
+}
 }  // namespace
 
 int Suits(const ValueType& parameter, const Value& value) {
@@ -107,8 +112,8 @@ const Operation* ClassInfo::Find(OperationName wanted, std::span<const Value> ar
 }
 
 const ClassInfo* ClassInfo::Named(std::string_view wanted, const ClassInfo* family) {
-  for (const ClassInfo* info : Classes())
-    if (info->family == family && (info->name == wanted || info->savedName == wanted)) return info;
+  for (auto [entry, end] = ClassesByName().equal_range(wanted); entry != end; ++entry)
+    if (entry->second->family == family) return entry->second;
   return nullptr;
 }
 
@@ -118,6 +123,8 @@ ClassInfo& ClassInfo::Register(std::unique_ptr<ClassInfo> info) {
   if (info->savedName.empty()) info->savedName = info->name;
   info->number = int(Classes().size());
   Classes().push_back(info.get());
+  ClassesByName().emplace(info->name, info.get());
+  if (info->savedName != info->name) ClassesByName().emplace(info->savedName, info.get());
   return *info.release();  // for as long as the program runs
 }
 

@@ -1,8 +1,145 @@
 #include "engine/content/Assets.h"
+
+#include <SDL_filesystem.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/ByName.h"
+#include "engine/content/AuthoredFile.h"
+#include "engine/content/Loading.h"
+#include "engine/content/Templates.h"
+#include "engine/scene/Object.h"
+
 namespace engine {
+namespace fs = std::filesystem;
 DESCRIBE(Asset)
 DESCRIBE(DataAsset)
-Asset* Assets::Get(const ClassInfo&, std::string_view) { return nullptr; }
-Object* Assets::Template(std::string_view) { return nullptr; }
-bool Assets::HasTemplate(std::string_view) { return false; }
+
+// ---- where content/ is
+
+static std::string FindFolder() {
+  if (const char* set = std::getenv("CONTENT")) return fs::path(set) / "";
+  char* program = SDL_GetBasePath();
+  fs::path above = program ? program : ".";
+  SDL_free(program);
+  for (; above != above.parent_path(); above = above.parent_path())
+    if (fs::exists(above / "content/project.json")) return above / "";
+  Error("the folder content/ is neither beside the program nor above it, nor named by the setting CONTENT");
+  return "./";
+}
+
+const std::string& Assets::Folder() {
+  static const std::string folder = FindFolder();
+  return folder;
+}
+
+std::string Assets::File(std::string_view kind, std::string_view path, std::string_view ending) {
+  std::string file = Folder() + "content/";
+  return file.append(kind).append("/").append(path).append(ending);
+}
+
+// ---- kinds of files
+
+namespace {
+struct FilesOfKind {
+  const ClassInfo* type;
+  std::string folder, ending;
+  AssetFiles::Load load;
+  ByName<std::unique_ptr<Asset>> loaded;  // empty ones can't be loaded, which was said
+};
+
+std::vector<std::unique_ptr<FilesOfKind>>& Kinds() {
+  static auto& kinds = *new std::vector<std::unique_ptr<FilesOfKind>>;
+  return kinds;
+}
+
+Asset* LoadFrom(FilesOfKind& kind, std::string_view path) {
+  if (const auto known = kind.loaded.find(path); known != kind.loaded.end()) return known->second.get();
+  const std::string file = Assets::File(kind.folder, path, kind.ending);
+  if (!fs::exists(file)) return nullptr;
+  const Loading loading;
+  auto& [name, asset] = *kind.loaded.try_emplace(std::string(path)).first;
+  Guarded(file, [&] { asset = kind.load(file, name); });
+  if (asset) asset->path = name;
+  return asset.get();
+}
+}  // namespace
+
+AssetFiles::AssetFiles(const ClassInfo& type, std::string folder, std::string ending, Load load) {
+  Kinds().push_back(std::make_unique<FilesOfKind>(FilesOfKind{&type, std::move(folder), std::move(ending), load, {}}));
+}
+
+Asset* Assets::Find(const ClassInfo& type, std::string_view path) {
+  for (const auto& kind : Kinds())
+    if (type.Is(*kind->type))
+      if (Asset* asset = LoadFrom(*kind, path)) return asset;
+  return nullptr;
+}
+
+Asset* Assets::Get(const ClassInfo& type, std::string_view path) {
+  Asset* asset = Find(type, path);
+  if (!asset) WarnOnce("there is no " + type.name + " \"" + std::string(path) + '"');
+  return asset;
+}
+
+std::vector<Asset*> Assets::All(const ClassInfo& type, std::string_view folder) {
+  std::vector<Asset*> found;
+  for (const auto& kind : Kinds()) {
+    if (!type.Is(*kind->type)) continue;
+    const fs::path top = File(kind->folder, "", "");
+    std::error_code none;  // a folder that isn't there holds nothing
+    std::vector<std::string> paths;
+    for (const auto& entry : fs::recursive_directory_iterator(top / folder, none))
+      if (entry.path().extension() == kind->ending)
+        paths.push_back(entry.path().lexically_relative(top).replace_extension().generic_string());
+    std::ranges::sort(paths);
+    for (const std::string& path : paths)
+      if (Asset* asset = LoadFrom(*kind, path); asset && asset->Class().Is(type)) found.push_back(asset);
+  }
+  return found;
+}
+
+void Assets::ReleaseUnused() {
+  for (const auto& kind : Kinds())
+    for (const auto& [path, asset] : kind->loaded) {
+      if (!asset || asset->_released || asset->_usedInRound == Asset::_round) continue;
+      asset->_released = true;
+      asset->Release();
+    }
+  ++Asset::_round;
+}
+
+Object* Assets::Template(std::string_view path) {
+  const Loading loading;
+  Object* top = Templates::Standing(path);
+  if (!top) WarnOnce("there is no template \"" + std::string(path) + '"');
+  return top;
+}
+
+bool Assets::HasTemplate(std::string_view path) { return Templates::Exists(path); }
+
+// ---- data of the game's own: {"EnemyStats": {"life": 40}}
+
+static std::unique_ptr<Asset> LoadData(const std::string& file, const std::string&) {
+  auto read = std::make_shared<AuthoredFile>(file);
+  if (!*read) return nullptr;
+  const Reader top = read->Start();
+  if (!top.json().is_object() || top.json().size() != 1) return top.Expected("one key, the class"), nullptr;
+  const std::string& name = top.json().items().begin().key();
+  const ClassInfo* type = ClassInfo::Named(name);
+  if (!type || !type->make || !type->Is(DataAsset::StaticClass()))
+    return top.Wrong('"' + name + "\" is no class of data"), nullptr;
+  std::unique_ptr<Asset> asset(static_cast<Asset*>(type->make().release()));
+  Loading::Later([read, name, type, data = asset.get()] {
+    const Reader start = read->Start();
+    const Reader at = start.At(name, start.json()[name]);
+    Guarded(read->Name(), [&] { ReadRecord(static_cast<Described*>(data), *type, at); });
+  });
+  return asset;
+}
+static const AssetFiles data(DataAsset::StaticClass(), "data", ".json", &LoadData);
+
 }  // namespace engine

@@ -14,6 +14,23 @@ class Asset : public Described {
   DESCRIBED(Asset, Described)
   std::string path;  // below its kind's folder, without the ending: "zerizazu/head"
   std::string Name() const { return path.substr(path.rfind('/') + 1); }
+
+  // Whoever shows or plays it says so each time, and gets back what was released.
+  void Use() {
+    _usedInRound = _round;
+    if (_released) _released = false, Restore();
+  }
+
+ protected:
+  // Lets go of what is heavy and can be loaded again, such as pixels and samples.
+  virtual void Release() {}
+  virtual void Restore() {}
+
+ private:
+  friend class Assets;
+  static inline int _round = 0;  // counts the calls of ReleaseUnused
+  int _usedInRound = _round;
+  bool _released = false;
 };
 
 // Authored data of the game's own: a file in content/data whose one key is its class. It holds state, so it stays.
@@ -36,6 +53,7 @@ class Assets {
     return dynamic_cast<T*>(Get(T::StaticClass(), path));
   }
   static Asset* Get(const ClassInfo& type, std::string_view path);
+  static Asset* Find(const ClassInfo& type, std::string_view path);  // says nothing
 
   // All of a kind below a folder, in name order.
   template <class T>
@@ -51,11 +69,13 @@ class Assets {
   static Object* Template(std::string_view path);
   static bool HasTemplate(std::string_view path);
 
-  // Frees pictures and sounds that no reference uses; data assets and templates stay.
+  // Lets go of the pictures and sounds that nobody has used since the call before this one. They load again by
+  // themselves.
   static void ReleaseUnused();
 
   // The folder that holds content/, found beside the program or above it, or named by the setting CONTENT.
-  static const std::string& Folder();
+  static const std::string& Folder();  // ends with "/"
+  static std::string File(std::string_view kind, std::string_view path, std::string_view ending);
 };
 
 }  // namespace engine

@@ -6,9 +6,23 @@ namespace engine {
 // A tree that is being copied: while one of these exists, references into the original lead into the copy.
 class Copying {
  public:
+  // All objects and components of a tree, switched off and without their fields.
+  static Object& Structure(Object& original, Object* parent, Scene& scene);
+
   Copying(Object& original, Object& copy);
   ~Copying();
-  static Object* CopyOf(const Object& original);  // none: it is outside the tree, and shared
+  void CopyFields();
+
+  static Object* CopyOf(const Object& original) { return original._copy; }  // none: outside the tree, and shared
+  static Component* CopyOf(const Component& original);
+
+ private:
+  static void StructureBelow(Object& original, Object& copy, const Object& top);
+  static void Match(Object& original, Object& copy);
+  static void Forget(Object& original);
+  static void CopyFields(Object& original);
+
+  Object& _original;
 };
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 
 #include "engine/content/Assets.h"
 #include "engine/content/Copying.h"
+#include "engine/content/Templates.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
@@ -15,7 +16,7 @@ static Object* FindObject(const Reader& from) {
   if (path.empty()) return nullptr;
   if (Object* home = from.Home())
     if (Object* found = home->Child(path)) return found;
-  if (Assets::HasTemplate(path)) return Assets::Template(path);
+  if (Object* found = Templates::Standing(path)) return found;
   from.Wrong("neither an object nor a template is called \"" + path + '"');
   return nullptr;
 }
@@ -40,7 +41,7 @@ Described* ReadReference(const Reader& from, Fits fits, const ClassInfo* type) {
     if (!from.json().is_string()) return from.Expected("a path"), nullptr;
     const auto path = from.json().get<std::string>();
     if (path.empty()) return nullptr;
-    Asset* asset = Assets::Get(*type, path);
+    Asset* asset = Assets::Find(*type, path);
     if (!asset) return from.Wrong("there is no " + type->name + " \"" + path + '"'), nullptr;
     if (!fits(*asset))
       return from.Wrong('"' + path + "\" is a " + asset->Class().name + ", not a " + type->name), nullptr;
@@ -69,12 +70,8 @@ void WriteReference(const Described* to, Json& json) {
 Described* CopiedReference(Described* original) {
   auto* component = dynamic_cast<Component*>(original);
   if (!component) return original;
-  Object* copy = Copying::CopyOf(component->Host());
-  if (!copy) return original;
-  const auto originals = component->Host().Components();
-  for (size_t i = 0; i < originals.size(); ++i)
-    if (originals[i].get() == component) return copy->Components()[i].get();
-  return original;
+  Component* copy = Copying::CopyOf(*component);
+  return copy ? copy : original;
 }
 
 template <>

@@ -11,6 +11,7 @@ ClassInfo& Component::StaticClass() {
     auto made = std::make_unique<ClassInfo>();
     made->name = "Component";
     made->base = &Described::StaticClass();
+    made->AddField<Component>("enabled", &Component::_enabled);
     return ClassInfo::Register(std::move(made));
   }();
   return info;

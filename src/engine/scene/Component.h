@@ -66,6 +66,7 @@ class Component : public Described {
   void WatchMoves();
 
  private:
+  friend class Copying;
   friend class Object;
   friend class Roster;
   friend class ContactCalls;  // of the physics service

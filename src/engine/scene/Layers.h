@@ -7,13 +7,15 @@
 
 namespace engine {
 
-// The names of the 32 layers, as the project gives them.
+struct LayerMask;
+
+// The 32 layers of objects. "layers" in content/project.json names them in their order, each with those that it meets.
 class Layers {
  public:
   static constexpr int kCount = 32;
-  static void SetName(int layer, std::string name);
   static const std::string& Name(int layer);  // empty: this layer has none
   static int Find(std::string_view name);     // -1: there is none
+  static LayerMask Meeting(int layer);        // those that it touches, unless the game says otherwise
 };
 
 // A choice of layers. In files a list of their names, or "all".

@@ -13,9 +13,15 @@ static int nextId = 1;
 Object::Object(std::string itsName) : name(std::move(itsName)), _id(nextId++) {}
 
 Object& Object::Create(std::string name, Object* parent) {
+  return Create(std::move(name), parent, parent ? *parent->_scene : Scene::Active());
+}
+
+Object& Object::Create(std::string name, Scene& scene) { return Create(std::move(name), nullptr, scene); }
+
+Object& Object::Create(std::string name, Object* parent, Scene& scene) {
   auto* object = new Object(std::move(name));  // owned by its scene
-  object->Attach(parent, parent ? *parent->_scene : Scene::Active());
-  object->_active = !object->InTemplate() && (!parent || parent->_active);
+  object->Attach(parent, scene);
+  object->_active = scene.Alive() && (!parent || parent->_active);
   return *object;
 }
 
@@ -31,6 +37,10 @@ Object::~Object() {
 }
 
 bool Object::InTemplate() const { return _scene == &Scene::Templates(); }
+
+bool Object::Counts(Search search) const {
+  return !_destroyed && (search == Search::All || (_scene->Alive() ? _active : _activeSelf));
+}
 
 void Object::Attach(Object* parent, Scene& scene) {
   _parent = parent;
@@ -230,7 +240,7 @@ void Object::SetActive(bool on) {
 }
 
 void Object::ActivityChanged(bool parentActive) {
-  const bool now = _activeSelf && parentActive && !_destroyed && !InTemplate();
+  const bool now = _activeSelf && parentActive && !_destroyed && _scene->Alive();
   if (now == _active) return;
   // The whole tree counts as active before the first of its components hears of it.
   const auto mark = [](auto& self, Object& object, bool above) -> void {

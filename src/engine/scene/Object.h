@@ -19,6 +19,7 @@ class Object : public Referable {
  public:
   // A new object at the end of the parent's children, or of the active scene.
   static Object& Create(std::string name, Object* parent = nullptr);
+  static Object& Create(std::string name, Scene& scene);
   ~Object() override;
 
   std::string name;
@@ -146,6 +147,7 @@ class Object : public Referable {
 
  private:
   friend class Component;
+  friend class Copying;
   friend class Roster;
   friend class Scene;
   explicit Object(std::string name);
@@ -160,10 +162,9 @@ class Object : public Referable {
     for (const auto& component : _components)
       if (T* one = As<T>(*component)) found.push_back(one);
   }
-  bool Counts(Search search) const {
-    return !_destroyed && (search == Search::All || (InTemplate() ? _activeSelf : _active));
-  }
+  bool Counts(Search search) const;
 
+  static Object& Create(std::string name, Object* parent, Scene& scene);
   void MarkMoved();
   void Refresh() const;
   void Attach(Object* parent, Scene& scene);
@@ -179,6 +180,7 @@ class Object : public Referable {
   std::vector<Object*> _children;
   std::vector<std::unique_ptr<Component>> _components;
   std::vector<Component*> _watchers;  // of moves
+  Object* _copy = nullptr;            // while its tree is copied
   glm::vec3 _position{0}, _scale{1};
   glm::quat _rotation{1, 0, 0, 0};
   mutable glm::mat4 _world{1};

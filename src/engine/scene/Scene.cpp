@@ -9,7 +9,7 @@ std::vector<Scene*> loaded;
 Scene* active = nullptr;
 }  // namespace
 
-Scene::Scene(std::string itsName) : name(std::move(itsName)) {}
+Scene::Scene(std::string itsName, bool alive) : name(std::move(itsName)), _alive(alive) {}
 
 Scene::~Scene() {
   Clear();
@@ -22,10 +22,12 @@ void Scene::Clear() {
 }
 
 Scene& Scene::Add(std::string name) {
-  auto* scene = new Scene(std::move(name));
+  auto* scene = new Scene(std::move(name), true);
   loaded.push_back(scene);
   return *scene;
 }
+
+Scene& Scene::Prepare(std::string name) { return *new Scene(std::move(name), false); }
 
 std::span<Scene* const> Scene::All() { return loaded; }
 
@@ -45,7 +47,7 @@ Scene& Scene::Kept() {
 }
 
 Scene& Scene::Templates() {
-  static Scene& templates = *new Scene("templates");
+  static Scene& templates = *new Scene("templates", false);
   return templates;
 }
 

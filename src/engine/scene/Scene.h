@@ -6,12 +6,14 @@ namespace engine {
 // A set of root objects that came from one file and leave together.
 class Scene : public Referable {
  public:
-  static Scene& Add(std::string name);  // a new one, loaded after the others
-  ~Scene() override;                    // destroys its objects
+  static Scene& Add(std::string name);      // a new one, loaded after the others
+  static Scene& Prepare(std::string name);  // one that is filled first: its objects sleep, and nothing finds them
+  ~Scene() override;                        // destroys its objects
 
   const std::string name;
   std::span<Object* const> Roots() const { return _roots; }
   void Clear();  // destroys all its objects
+  bool Alive() const { return _alive; }
 
   // ---- the loaded ones, in load order
   static std::span<Scene* const> All();
@@ -49,8 +51,9 @@ class Scene : public Referable {
 
  private:
   friend class Object;
-  explicit Scene(std::string name);
+  Scene(std::string name, bool alive);
   std::vector<Object*> _roots;
+  bool _alive;
 };
 
 }  // namespace engine

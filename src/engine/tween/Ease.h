@@ -38,14 +38,16 @@ enum class Ease {
   InOutBounce
 };
 
-// A named ease, or an authored curve from 0 to 1. The curve is copied when the tween is made.
+// A named ease, or an authored curve from 0 to 1. The curve is copied when the tween starts.
 struct Easing {
+  static constexpr float kUsualOvershoot = 1.70158f;
+
   Ease ease = Ease::OutQuad;
-  float overshoot = 1.70158f;  // of the Back eases; of the Elastic ones how far they swing, at least 1
+  float overshoot = kUsualOvershoot;  // of the Back eases; of the Elastic ones how far they swing, at least 1
   const Curve* curve = nullptr;
 
   constexpr Easing() = default;
-  constexpr Easing(Ease named, float itsOvershoot = 1.70158f) : ease(named), overshoot(itsOvershoot) {}
+  constexpr Easing(Ease named, float itsOvershoot = kUsualOvershoot) : ease(named), overshoot(itsOvershoot) {}
   constexpr Easing(const Curve& authored) : curve(&authored) {}
 
   float At(float share) const;  // 0 at 0, 1 at 1

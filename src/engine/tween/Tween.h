@@ -166,9 +166,9 @@ class Tween : public Motions<Tween> {
 
  private:
   friend class TweenSequence;
-  friend class Tweens;
+  explicit Tween(uint32_t place);
   uint32_t _place = 0;
-  uint32_t _generation = 0;
+  uint32_t _generation = 0;  // 0: none
 };
 
 struct Tween::Awaiter {
@@ -197,22 +197,27 @@ class TweenPart : public Motions<TweenPart> {
 //   _knock = knock.Start({.loops = 3});
 class TweenSequence {
  public:
-  explicit TweenSequence(const Referable* target) : _target(target) {}
+  // It ends with its target, which it can be found by.
+  explicit TweenSequence(Object& target) : _target(&target), _host(&target) {}
+  explicit TweenSequence(Component* target) : _target(target), _host(&target->Host()) {}
+
   void Then(const TweenPart& part);
   void With(const TweenPart& part);  // begins together with the part before
   void Wait(float seconds);
-  void Call(Callback<> call);
-  Tween Start(const TweenOptions& options = {});
+  void Call(const Callback<>& call);
+  Tween Start(const TweenOptions& options = {});  // its parts have their own eases
 
  private:
-  friend class Tweens;
   struct Part {
     Motion motion;  // without a value: a call
     float begin;
   };
+  void Add(const Motion& motion, float begin);
+
   Identity _target;
+  Ref<Object> _host;
   std::vector<Part> _parts;
-  float _seconds = 0;
+  float _seconds = 0, _lastBegin = 0;
 };
 
 }  // namespace engine

@@ -1,0 +1,40 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/classes/Reader.h"
+
+namespace engine {
+
+// A file that people write: JSON with comments. A key given twice is a mistake, and its first value counts.
+//
+//   const AuthoredFile file("content/graphs/player.json");
+//   if (!file) return;  // said in the log
+//   for (const auto& [name, state] : file.json()["states"].items()) ... file.Start() ...
+class AuthoredFile {
+ public:
+  explicit AuthoredFile(const std::string& path);  // as it is opened, or below the folder that holds content/
+  ~AuthoredFile();
+  AuthoredFile(AuthoredFile&&) noexcept;
+
+  // As above, but says nothing yet, so that any thread may call it.
+  static AuthoredFile Silent(const std::string& path);
+  void ReportMistakes();
+
+  explicit operator bool() const { return _json != nullptr; }
+  const Json& json() const { return *_json; }
+  const std::string& Name() const { return *_name; }
+  // Where reading starts; what reads on from it must not outlive the file.
+  Reader Start(Object* home = nullptr) const { return Reader(*_json, *_name, home); }
+
+ private:
+  AuthoredFile();
+  void Read(const std::string& path);
+
+  std::unique_ptr<const std::string> _name;  // where it is when the file is moved, since readers look at it
+  std::unique_ptr<const Json> _json;
+  std::vector<std::string> _mistakes;
+};
+
+}  // namespace engine

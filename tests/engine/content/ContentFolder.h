@@ -1,0 +1,12 @@
+#pragma once
+#include <string>
+#include <vector>
+
+// A content folder of the test's own. It stands before the engine first looks for one, and goes with the program.
+class ContentFolder {
+ public:
+  static void Write(const std::string& file, const std::string& text);  // below content/
+
+  // What was logged since the last call.
+  static std::vector<std::string> TakeLog();
+};
