@@ -21,16 +21,15 @@ class Wait : public ScriptAction {
 
  protected:
   void Enter() override {
-    _left = seconds;
-    if (_left <= 0) Finish();
+    _until = Time::clock + seconds;
+    Update();
   }
   void Update() override {
-    _left -= Time::delta;
-    if (_left <= Time::kSlack) Finish();
+    if (Time::clock >= _until - Time::kSlack) Finish();
   }
 
  private:
-  float _left = 0;
+  double _until = 0;
 };
 DESCRIBE(Wait, FIELDS(seconds))
 

@@ -20,17 +20,28 @@ class Scripts {
   template <class F>
   static void Each(F call) {
     for (size_t i = 0, end = _running.size(); i < end; ++i)
-      if (_running[i]) call(*_running[i]);
+      if (_running[i] && _running[i]->Running()) call(*_running[i]);
   }
   static void Tick() {
     std::erase(_running, nullptr);
-    Each([](LevelScript& script) { script.Tick(); });
+    Each([](LevelScript& script) { script.Advance(); });
   }
 
  private:
   static inline std::vector<LevelScript*> _running;
 };
 static const TurnAt turn(Stage::Scripts, &Scripts::Tick);
+
+// A template that builds on another gives only what differs.
+void Read(GivenVariables& variables, const Reader& from) {
+  if (!from.json().is_object()) return from.Expected("{ } with values for the script's variables");
+  Json all = variables.json ? *variables.json : Json::object();
+  all.update(from.json());
+  variables = {std::make_shared<const Json>(std::move(all)), std::string(from.File()), from.Place()};
+}
+void Write(const GivenVariables& variables, Json& to) {
+  if (variables.json) to = *variables.json;
+}
 
 // ---- from outside
 
@@ -87,10 +98,7 @@ void LevelScript::Prepare() {
   ResetVariables();
   for (const ScriptFile::State& state : script->states) {
     Actions& actions = _actions.emplace_back();
-    for (const ScriptFile::Action& action : state.actions) {
-      actions.push_back(script->Make(action, _variables, Host()));
-      actions.back()->_script = this;
-    }
+    for (const ScriptFile::Action& action : state.actions) actions.push_back(script->Make(action, *this, _variables));
   }
 }
 
@@ -132,8 +140,12 @@ void LevelScript::Run() {
   Go(0);
 }
 
-void LevelScript::Tick() {
-  if (_delayed) return Enter();
+void LevelScript::Advance() {
+  if (_delayed) {
+    if (_frame == Time::frame) return;
+    _frame = Time::frame, _changes = 1;
+    return Enter();
+  }
   for (const auto& action : _actions[_state])
     if (!action->_finished && !Call(*action, &ScriptAction::Update)) return;
 }

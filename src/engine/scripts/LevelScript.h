@@ -49,8 +49,8 @@ class LevelScript : public Component {
   void Prepare();
   void ResetVariables();
   ScriptVariable* FindVariable(std::string_view name);
-  void Run();  // from the first state on
-  void Tick();
+  void Run();      // from the first state on
+  void Advance();  // once a frame
   void Go(int state);
   void Enter();
   bool Leave(int next);

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/content/AuthoredFile.h"
+#include "engine/scripts/LevelScript.h"
 
 namespace engine {
 DESCRIBE(ScriptFile)
@@ -12,14 +13,15 @@ ScriptFile::~ScriptFile() = default;
 
 static void* Start(ScriptAction& action) { return static_cast<Described*>(&action); }
 
-std::unique_ptr<ScriptAction> ScriptFile::Make(const Action& action, std::span<ScriptVariable> variables,
-                                               Object& home) const {
+std::unique_ptr<ScriptAction> ScriptFile::Make(const Action& action, LevelScript& script,
+                                               std::span<ScriptVariable> variables) const {
   std::unique_ptr<ScriptAction> made(static_cast<ScriptAction*>(action.type->make().release()));
+  made->_script = &script;
   made->Reset();
   CopyRecord(Start(*made), Start(*action.sample), *action.type);
   for (const auto& [field, variable] : action.variables)
     static_cast<ScriptValueBase*>(field->In(Start(*made)))->variable = &variables[variable];
-  const Reader file(_file->json(), _file->Name(), &home);
+  const Reader file(_file->json(), _file->Name(), &script.Host());
   for (const auto& [field, json, place] : action.sceneFields)
     field->type.read(field->In(Start(*made)), file.At(place, *json));
   made->Check(file.At(action.place, _file->json()));
@@ -38,6 +40,16 @@ static bool LeadsIntoScene(const ValueType& type) {
 
 class ScriptReader {
  public:
+  static std::unique_ptr<Asset> Load(const std::string& file, const std::string&) {
+    auto script = std::make_unique<ScriptFile>();
+    script->_file = std::make_unique<const AuthoredFile>(file);
+    if (!*script->_file) return nullptr;
+    const Reader start = script->_file->Start();
+    ScriptReader(*script, start).ReadFile();
+    return script;
+  }
+
+ private:
   ScriptReader(ScriptFile& script, const Reader& from) : _script(script), _from(from) {}
 
   void ReadFile() {
@@ -56,7 +68,6 @@ class ScriptReader {
     EachState([&](ScriptFile::State& state, const Reader& at) { ReadState(state, at); });
   }
 
- private:
   // ---- parts of a file
 
   static bool Object(const Reader& from, std::initializer_list<std::string_view> keys) {
@@ -190,15 +201,6 @@ class ScriptReader {
   ScriptFile::State* _state = nullptr;
 };
 
-static std::unique_ptr<Asset> Load(const std::string& file, const std::string&) {
-  auto read = std::make_unique<const AuthoredFile>(file);
-  if (!*read) return nullptr;
-  auto script = std::make_unique<ScriptFile>();
-  const Reader start = read->Start();
-  script->_file = std::move(read);
-  ScriptReader(*script, start).ReadFile();
-  return script;
-}
-static const AssetFiles files(ScriptFile::StaticClass(), "scripts", ".json", &Load);
+static const AssetFiles files(ScriptFile::StaticClass(), "scripts", ".json", &ScriptReader::Load);
 
 }  // namespace engine

@@ -18,8 +18,10 @@ class AuthoredFile;
 // event leads where "on" says, of the state or of the whole script; an action's event field may also name the state
 // that follows. An action is written with its fields, with the first one's value alone, or as its mere name.
 //
-// A variable keeps its kind: truth, number, text, point, object (null) or a list of objects ([]). Where a $name stands
-// in a field, the variable is read or written; null leaves the field empty. Paths lead from the script's own object.
+// A variable keeps its kind: truth, number, text, point, object (null) or a list of objects ([]). What it starts with
+// can be given where the script is placed: {"LevelScript": {"script": "gate", "variables": {"gate": "../Gate"}}}. Where
+// a $name stands in a field, the variable is read or written; null leaves the field empty. Paths lead from the script's
+// own object.
 class ScriptFile : public Asset {
   DESCRIBED(ScriptFile, Asset)
  public:
@@ -52,7 +54,8 @@ class ScriptFile : public Asset {
   std::vector<Transition> on;
   std::vector<ScriptVariable> variables;
 
-  std::unique_ptr<ScriptAction> Make(const Action& action, std::span<ScriptVariable> variables, Object& home) const;
+  std::unique_ptr<ScriptAction> Make(const Action& action, LevelScript& script,
+                                     std::span<ScriptVariable> variables) const;
 
  private:
   friend class ScriptReader;

@@ -91,6 +91,7 @@ class ScriptValue : public ScriptValueBase {
 
 template <class T>
 void Read(ScriptValue<T>& value, const Reader& from) {
+  value = ScriptValue<T>();
   value._given = !IsNull(from);
   if (value._given) TypeOf<T>().read(&value._value, from);
 }

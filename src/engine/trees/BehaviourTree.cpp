@@ -18,7 +18,7 @@ class Trees {
     std::erase(_on, nullptr);
     for (size_t i = 0, end = _on.size(); i < end; ++i) {
       BehaviourTree* owner = _on[i];
-      if (!owner || !owner->Running()) continue;
+      if (!owner || !owner->Ticks()) continue;
       TreeTick tick(*owner);
       owner->_runs->top->Tick(tick);
     }

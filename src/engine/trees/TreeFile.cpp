@@ -210,15 +210,16 @@ class TreeReader {
       node->terms.push_back(ReadTerm(word));
       node->arguments.push_back(node->terms.back().Example());
     }
-    bool known = false;
+    const Operation* known = nullptr;
     const OperationName name(words[0]);
     for (const ClassInfo* type : _tree.asked) {
-      known |= !type->Find(name).empty();
+      if (!known && !type->Find(name).empty()) known = type->Find(name)[0];
       node->operation = type->Find(name, node->arguments);
       if (node->operation) break;
       ++node->asked;
     }
-    if (!node->operation && known) return from.Wrong(words[0] + " doesn't take " + Listed(words.subspan(1))), nullptr;
+    if (!node->operation && known)
+      return from.Wrong(words[0] + " takes " + Wanted(*known) + ", not " + Listed(words.subspan(1))), nullptr;
     if (!node->operation) return ReadTest(from, words);
     for (size_t i = 0; i < node->terms.size(); ++i) {
       if (!Suit(from, node->terms[i], *node->operation->parameters[i])) return nullptr;
@@ -283,10 +284,16 @@ class TreeReader {
     return nullptr;
   }
 
-  static std::string Listed(Words words) {
+  template <class T>
+  static std::string Listed(std::span<T> names) {
     std::string text;
-    for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
+    for (const std::string_view name : names) text.append(text.empty() ? "" : " ").append(name);
     return text.empty() ? "nothing" : text;
+  }
+  static std::string Wanted(const Operation& operation) {
+    std::vector<std::string_view> names;
+    for (const ValueType* type : operation.parameters) names.push_back(type->name);
+    return Listed(std::span(names));
   }
 
   TreeFile& _tree;
