@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/animation/Animator.h"
 #include "engine/classes/Property.h"
 #include "engine/trees/BehaviourTree.h"
 
@@ -123,13 +122,6 @@ struct CountDownNode : TextNode {
 
 struct WaitNode : TextNode {
   TreeTerm seconds;
-  Outcome Do(TreeTick& tick) const override;
-};
-
-struct AnimatorNode : TextNode {
-  int asked = 0;
-  AnimatorId parameter;
-  TreeTerm value;
   Outcome Do(TreeTick& tick) const override;
 };
 
