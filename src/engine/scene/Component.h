@@ -63,6 +63,7 @@ class Component : public Described {
   // For services that follow the transform: called whenever the object's place may have changed, once WatchMoves was
   // called, and when its layer changes.
   virtual void Moved() {}
+  virtual void ParentChanged() {}  // likewise, when it or something above it was put elsewhere in the hierarchy
   void WatchMoves();
 
  private:

@@ -74,6 +74,10 @@ void Object::SetParent(Object* parent, bool keepWorldPlace) {
       if (above[axis] != 0) _scale[axis] = scale[axis] / above[axis];
     MarkMoved();
   }
+  Visit(Search::All, [](const Object& object) {
+    for (Component* watcher : object._watchers) watcher->ParentChanged();
+    return false;
+  });
   ActivityChanged(!parent || parent->_active);
 }
 
