@@ -137,7 +137,8 @@ TEST_F(LevelScriptTest, OneThatGoesInCirclesWaitsForTheNextFrame) {
 TEST_F(LevelScriptTest, BroadcastsReachEveryRunningScript) {
   const char* const states = R"({"wait": {"do": {"Speak": {"letter": "w", "updates": -1}}, "on": {"BOSS DEAD": "open"}},
                                  "open": {"do": {"Speak": "o"}}})";
-  const Ref<LevelScript> first = Make(states), off = Make(states), last = Make(states);
+  Make(states);
+  const Ref<LevelScript> off = Make(states), last = Make(states);
   off->Host().SetActive(false);
   Frames(1);
   LevelScript::Broadcast("BOSS DEAD");
