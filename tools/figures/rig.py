@@ -114,35 +114,47 @@ class Clips:
             if part != self.weapon:  # a weapon may go right round; limbs stay within what a body can do
                 middle = 60 if part.startswith(("upper-arm", "scarf")) else 0
                 turn = (turn - middle + 180) % 360 - 180 + middle
-            if part == "hips":
-                at = [round((hips[0] - self.joint(part)[0]) / UNIT, 2), round((hips[1] - self.joint(part)[1]) / UNIT, 2)]
-                pose[part] = {"at": at, **({"turn": round(turn)} if round(turn) else {})}
-            elif round(turn):
-                pose[part] = {"turn": round(turn)}
-        for part, values in (show or {}).items():
-            pose.setdefault(part, {}).update(values)
-        return {part: self.short(pose[part]) for part in self.parts if part in pose and self.short(pose[part]) != [0, 0]}
+            pose[part] = {"turn": round(turn), **(show or {}).get(part, {})}
+        pose["hips"]["at"] = [round((place - rest) / UNIT, 2) for place, rest in zip(hips, self.joint("hips"))]
+        return pose
 
-    @staticmethod
-    def short(values):
-        return next(iter(values.values())) if set(values) in ({"turn"}, {"at"}) else values
+    def complete(self):
+        """What one pose of a clip changes, the others and those that are like it have to change back."""
+        own = {"turn": 0, "at": [0, 0], "scale": [1, 1], "alpha": 1, "picture": ""}
+        together = [[self.poses[pose] for _, pose in clip["poses"]] for clip in self.clips.values()]
+        together += [[self.poses[base], self.poses[pose]] for pose, base in self.base.items() if base]
+        for _ in range(4):
+            for poses in together:
+                for part in self.parts:
+                    for key in [key for key in own if any(key in pose[part] for pose in poses)]:
+                        for pose in poses:
+                            pose[part].setdefault(key, own[key])
+        for part in self.parts:
+            if not any(pose[part]["turn"] for pose in self.poses.values()):
+                for pose in self.poses.values():
+                    del pose[part]["turn"]
+
+    def difference(self, pose):
+        """What the file says of a pose: only what its base does not say."""
+        base = self.poses[self.base[pose]] if self.base[pose] else {}
+        said = {"like": self.base[pose]} if base else {}
+        for part, values in self.poses[pose].items():
+            new = {key: value for key, value in values.items() if base.get(part, {}).get(key) != value}
+            if new:
+                said[part] = next(iter(new.values())) if set(new) in ({"turn"}, {"at"}) else new
+        return said
 
     def clip(self, name, seconds, *keys, loops=False):
         for (_, one), (_, other) in zip(keys, keys[1:]):
             for part in self.parts:
-                before, after = (self.poses[pose].get(part, 0) for pose in (one, other))
-                if all(isinstance(turn, (int, float)) for turn in (before, after)) and abs(before - after) > 200:
-                    print(f"{self.name}/{name}: {part} turns {after - before} degrees from '{one}' to '{other}'")
+                way = self.poses[other][part]["turn"] - self.poses[one][part]["turn"]
+                if abs(way) > 200:
+                    print(f"{self.name}/{name}: {part} turns {way} degrees from '{one}' to '{other}'")
         self.clips[name] = {"seconds": seconds, **({"loops": True} if loops else {}), "poses": [list(key) for key in keys]}
-
-    def difference(self, pose):
-        mine, base = self.poses[pose], self.poses.get(self.base[pose])
-        if base is None:
-            return mine
-        return {"like": self.base[pose], **{part: mine.get(part, 0) for part in self.parts if mine.get(part, 0) != base.get(part, 0)}}
 
     def write(self):
         """Events and whatever else the file says of a clip are written there by hand, and stay."""
+        self.complete()
         path = CONTENT / "clips" / (self.name + ".json")
         there = read(path)["clips"] if path.exists() else {}
         used = {pose for clip in self.clips.values() for _, pose in clip["poses"]}

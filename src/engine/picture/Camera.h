@@ -19,6 +19,9 @@ class Camera : public Component {
   bool clears = true;                  // the target, to the background
   std::vector<Ref<Material>> effects;  // over the whole picture, one after the other
 
+  glm::vec2 shift{0};  // of what it shows, while its object stays
+  float tilt = 0;      // degrees
+
   Event<> BeforeDraw, AfterDraw;
 
   Rect Shown() const;  // of the world
@@ -39,6 +42,9 @@ class Camera : public Component {
   Rect Snapped() const;
   void Draw();
   void Paint(RenderTexture* into) const;
+  void PaintWithEffects();
+
+  std::unique_ptr<RenderTexture> _between[2];
 };
 
 }  // namespace engine

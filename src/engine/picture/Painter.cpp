@@ -58,6 +58,7 @@ struct Batch {
 struct Pass {
   int surface;
   Rect shown;
+  float tilt;
   bool clears, continues;
   Colour background;
   size_t firstBatch, batches;
@@ -70,6 +71,7 @@ struct Pass {
 struct Painting {
   int surface;
   Rect shown;
+  float tilt;
   std::vector<glm::ivec4> clips;
   Painter::Mask mask = Painter::Mask::Off;
 };
@@ -102,7 +104,7 @@ void StartAfresh() {
 
 void AddPass(const Colour* background, bool continues) {
   const Painting& painting = Current();
-  passes.push_back({painting.surface, painting.shown, background != nullptr, continues,
+  passes.push_back({painting.surface, painting.shown, painting.tilt, background != nullptr, continues,
                     background ? *background : Colour::Clear(), batches.size(), 0});
 }
 
@@ -196,7 +198,7 @@ static uint32_t Packed(const Colour& colour) {
 
 // ---- painting
 
-void Painter::Begin(RenderTexture* target, const Rect& shown, const Colour* background) {
+void Painter::Begin(RenderTexture* target, const Rect& shown, const Colour* background, float tilt) {
   if (!chip) return;
   if (finished) StartAfresh();
   if (depth == open.size()) open.emplace_back();
@@ -204,6 +206,7 @@ void Painter::Begin(RenderTexture* target, const Rect& shown, const Colour* back
   if (target) target->Number();
   painting.surface = target ? target->_surface : 0;
   painting.shown = shown;
+  painting.tilt = tilt;
   painting.mask = Mask::Off;
   painting.clips.clear();
   painting.clips.push_back({0, 0, surfaces[painting.surface].size});
@@ -295,10 +298,13 @@ void Painter::SetMask(Mask mask) {
   if (chip) Current().mask = mask;
 }
 
+Rect Painter::Shown() { return depth ? Current().shown : Rect(); }
+glm::ivec2 Painter::TargetSize() { return depth ? surfaces[Current().surface].size : glm::ivec2(0); }
+
 void Painter::Copy(const Rect& part, RenderTexture& into) {
   if (!chip) return;
   into.Number();
-  Pass copy{Current().surface, {}, false, true, {}, batches.size(), 0};
+  Pass copy{Current().surface, {}, 0, false, true, {}, batches.size(), 0};
   copy.copyInto = into._surface;
   copy.copied = InPixels(part);
   passes.push_back(copy);
@@ -346,7 +352,7 @@ static void Compare(const Pass& pass) {
     surface.now = 0;
     surface.stale |= !pass.clears && pass.copyInto < 0;  // what is painted over and over is never the same
   }
-  uint64_t content = Mixed(Mixed(surface.now, surface.size), pass.shown);
+  uint64_t content = Mixed(Mixed(Mixed(surface.now, surface.size), pass.shown), pass.tilt);
   if (pass.copyInto >= 0) {
     surface.now = Mixed(Mixed(content, surfaces[pass.surface].now), pass.copied);
     return;
@@ -438,10 +444,12 @@ static void Apply(const ShaderValue& value) {
 
 static void Apply(const Look& look, const Pass& pass) {
   const Shader& shader = *look.shader;
-  const glm::vec2 scale = 1.f / pass.shown.Size(), start = -pass.shown.low * scale;
+  const glm::vec2 scale = 1.f / pass.shown.Size();
+  const Affine view = Affine({scale.x, 0}, {0, scale.y}, glm::vec2(0.5f)) * Affine::Of({}, -pass.tilt) *
+                      Affine({1, 0}, {0, 1}, -pass.shown.Centre());
   const glm::vec2 size = surfaces[pass.surface].size;
   glUseProgram(shader.program);
-  glUniform4f(shader.view, scale.x, scale.y, start.x, start.y);
+  glUniformMatrix3x2fv(shader.view, 1, false, &view.right.x);
   glUniform1f(shader.time, float(Time::clock));
   glUniform1f(shader.realTime, float(Time::unscaledClock));
   glUniform2f(shader.targetSize, size.x, size.y);

@@ -28,8 +28,8 @@ struct Brush {
 class Painter {
  public:
   // Into a texture or, without one, onto the screen. The rectangle is what the target shows, in the caller's
-  // coordinates; without a background what is there already stays.
-  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr);
+  // coordinates, tilted by some degrees; without a background what is there already stays.
+  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr, float tilt = 0);
   static void Begin(RenderTexture* target, const Rect& shown, const Colour& background) {
     Begin(target, shown, &background);
   }
@@ -53,6 +53,8 @@ class Painter {
   enum class Mask { Off, Mark, Inside, Outside };
   static void SetMask(Mask mask);
 
+  static Rect Shown();             // by the target of this painting
+  static glm::ivec2 TargetSize();  // in pixels
   // Keeps a part of what was painted so far.
   static void Copy(const Rect& part, RenderTexture& into);
 
