@@ -30,6 +30,7 @@ class TreeReader {
   explicit TreeReader(TreeFile& tree) : _tree(tree) {}
 
   void ReadFile(const Reader& from) {
+    _tree.top = std::make_unique<FailingNode>();
     if (!from.json().is_object() || !from.json().contains("for"))
       return from.Expected("{ } with \"for\", the classes that the tree asks");
     ReadClasses(from.At("for", from.json()["for"]));
@@ -56,8 +57,13 @@ class TreeReader {
   // ---- structure
 
   NodePointer ReadNode(const Reader& from) {
+    return Numbered([&] { return ReadKind(from); });
+  }
+
+  template <class F>
+  NodePointer Numbered(F read) {
     const int number = _next++;
-    NodePointer node = ReadKind(from);
+    NodePointer node = read();
     if (!node) node = std::make_unique<FailingNode>();
     node->number = number;
     node->end = _next;
@@ -129,18 +135,9 @@ class TreeReader {
 
   NodePointer ReadText(const Reader& from, Words words) {
     if (words.empty()) return from.Wrong("says nothing"), nullptr;
-    if (words[0] == "not") return ReadNot(ReadTextPart(from, words.subspan(1)));
+    if (words[0] == "not") return ReadNot(Numbered([&] { return ReadText(from, words.subspan(1)); }));
     auto node = ReadAction(from, words);
     if (node) node->place = std::string(from.File()) + ": " + from.Place();
-    return node;
-  }
-
-  NodePointer ReadTextPart(const Reader& from, Words words) {
-    const int number = _next++;
-    NodePointer node = ReadText(from, words);
-    if (!node) node = std::make_unique<FailingNode>();
-    node->number = number;
-    node->end = _next;
     return node;
   }
 
