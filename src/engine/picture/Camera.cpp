@@ -11,6 +11,7 @@ namespace engine {
 DESCRIBE(Camera, FIELDS(size, layers, target, order, background, clears, effects))
 
 static std::vector<Camera*> cameras;
+static constexpr Rect kWhole{{0, 0}, {1, 1}};
 
 void Camera::OnEnable() { cameras.push_back(this); }
 void Camera::OnDisable() { std::erase(cameras, this); }
@@ -59,15 +60,39 @@ void Camera::Paint(RenderTexture* into) const {
   Painter::End();
 }
 
+// The picture goes through two textures in turn, and from the last one into the target.
+void Camera::PaintWithEffects() {
+  int from = 0;
+  for (auto& picture : _between) {
+    if (!picture) picture = std::make_unique<RenderTexture>();
+    picture->size = Pixels();
+  }
+  Paint(_between[0].get());
+  const auto last = std::ranges::find_if(effects.rbegin(), effects.rend(), &Ref<Material>::Get);
+  for (const Ref<Material>& effect : effects) {
+    if (!effect) continue;
+    RenderTexture* into = &effect == &*last ? target.Get() : _between[1 - from].get();
+    Painter::Begin(into, kWhole, &background);
+    Painter::Quad({_between[from].get()}, kWhole, {Colour::White(), effect});
+    Painter::End();
+    from = 1 - from;
+  }
+}
+
 void Camera::Draw() {
   BeforeDraw();
-  if (Window::CanDraw()) Paint(target);
+  if (Window::CanDraw()) {
+    Renderers::Sort();
+    if (std::ranges::any_of(effects, &Ref<Material>::Get))
+      PaintWithEffects();
+    else
+      Paint(target);
+  }
   AfterDraw();
 }
 
 void Camera::DrawAll() {
-  std::ranges::stable_sort(cameras, {}, &Camera::order);
-  if (Window::CanDraw()) Renderers::Sort();
+  if (!std::ranges::is_sorted(cameras, {}, &Camera::order)) std::ranges::stable_sort(cameras, {}, &Camera::order);
   for (size_t i = 0; i < cameras.size(); ++i) cameras[i]->Draw();
 }
 static const TurnAt drawing(Stage::Drawing, [] { Camera::DrawAll(); });

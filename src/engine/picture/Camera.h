@@ -42,6 +42,9 @@ class Camera : public Component {
   Rect Snapped() const;
   void Draw();
   void Paint(RenderTexture* into) const;
+  void PaintWithEffects();
+
+  std::unique_ptr<RenderTexture> _between[2];
 };
 
 }  // namespace engine

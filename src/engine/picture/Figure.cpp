@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/content/AuthoredFile.h"
+#include "engine/picture/Painter.h"
 
 namespace engine {
 
@@ -35,6 +36,27 @@ std::span<const Figure::Placed> Figure::Places(const Pose& pose) const {
     if (placed.picture) placed.rect = Rect::At(-part.pivot * placed.picture->Size(), placed.picture->Size());
   }
   return {places.data(), _parts.size()};
+}
+
+Rect Figure::Bounds(const Pose& pose, const Affine& place) const {
+  Rect all{place.origin, place.origin};
+  bool first = true;
+  for (const Placed& part : Places(pose)) {
+    if (!part.picture || part.alpha <= 0) continue;
+    const Rect bounds = (place * part.place).Around(part.rect);
+    all = std::exchange(first, false) ? bounds : all.Joined(bounds);
+  }
+  return all;
+}
+
+void Figure::Paint(const Pose& pose, const Brush& brush) const {
+  Brush own = brush;
+  for (const Placed& part : Places(pose)) {
+    if (!part.picture || part.alpha <= 0) continue;
+    own.place = brush.place * part.place;
+    own.colour.a = brush.colour.a * part.alpha;
+    Painter::Quad(part.picture->Part(), part.rect, own);
+  }
 }
 
 // ---- its file
@@ -85,7 +107,8 @@ class FigureFile {
       int number = _figure.Find(name);
       if (number < 0) {
         number = int(_parts.size());
-        _parts.emplace_back().name = _parts.back().picture = name;
+        FigurePart& part = _parts.emplace_back();
+        part.name = part.picture = name;
       }
       ReadRecord(&_parts[size_t(number)], FigurePart::StaticClass(), at.At(name, json));
     }

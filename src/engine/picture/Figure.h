@@ -4,6 +4,8 @@
 
 namespace engine {
 
+struct Brush;
+
 // How one part of a figure differs from its rest.
 struct PartPose {
   glm::vec2 at{0};      // moved by, in units of the part that carries it
@@ -48,6 +50,8 @@ class Figure : public Asset {
     const Sprite* picture = nullptr;
   };
   std::span<const Placed> Places(const Pose& pose) const;
+  Rect Bounds(const Pose& pose, const Affine& place) const;
+  void Paint(const Pose& pose, const Brush& brush) const;
 
  private:
   friend class FigureFile;

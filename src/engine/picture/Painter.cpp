@@ -298,6 +298,9 @@ void Painter::SetMask(Mask mask) {
   if (chip) Current().mask = mask;
 }
 
+Rect Painter::Shown() { return depth ? Current().shown : Rect(); }
+glm::ivec2 Painter::TargetSize() { return depth ? surfaces[Current().surface].size : glm::ivec2(0); }
+
 void Painter::Copy(const Rect& part, RenderTexture& into) {
   if (!chip) return;
   into.Number();

@@ -53,6 +53,8 @@ class Painter {
   enum class Mask { Off, Mark, Inside, Outside };
   static void SetMask(Mask mask);
 
+  static Rect Shown();             // by the target of this painting
+  static glm::ivec2 TargetSize();  // in pixels
   // Keeps a part of what was painted so far.
   static void Copy(const Rect& part, RenderTexture& into);
 

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 #include <tuple>
 
+#include "engine/content/Project.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Renderers.h"
 
@@ -12,8 +13,14 @@ DESCRIBE(Renderer, FIELDS(sortingLayer, order, colour, material))
 
 // ---- sorting layers
 
-static std::vector<std::string>& LayerNames() {
-  static auto& names = *new std::vector<std::string>{"Default"};
+static const std::vector<std::string>& LayerNames() {
+  static const std::vector<std::string> names = [] {
+    std::vector<std::string> read;
+    if (const Reader& section = Project::Section("sortingLayers"); !section.json().empty())
+      TypeOf<std::vector<std::string>>().read(&read, section);
+    if (read.empty()) read.push_back("Default");
+    return read;
+  }();
   return names;
 }
 
@@ -21,8 +28,6 @@ static int FindLayer(std::string_view name) {
   const auto found = std::ranges::find(LayerNames(), name);
   return found == LayerNames().end() ? -1 : int(found - LayerNames().begin());
 }
-
-void SortingLayer::SetNames(std::vector<std::string> names) { LayerNames() = std::move(names); }
 
 SortingLayer::SortingLayer(std::string_view name) : number(FindLayer(name)) {
   if (number >= 0) return;
@@ -57,7 +62,7 @@ std::span<const Renderers::Entry> Renderers::All() { return entries; }
 
 void Renderers::Sort() {
   for (Entry& entry : entries) {
-    entry.layer = entry.renderer->sortingLayer.number;
+    entry.layer = entry.renderer->MarksMask() ? -1 : entry.renderer->sortingLayer.number;
     entry.order = entry.renderer->order;
     entry.distance = entry.renderer->Position().z;
   }

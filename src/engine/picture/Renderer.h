@@ -6,7 +6,8 @@
 namespace engine {
 class Camera;
 
-// The named groups in which everything is drawn, the hindmost first, as content/project.json lists them.
+// The named groups in which everything is drawn, the hindmost first, as "sortingLayers" in content/project.json lists
+// them.
 struct SortingLayer {
   int number = 0;
 
@@ -14,8 +15,6 @@ struct SortingLayer {
   SortingLayer(std::string_view name);  // an unknown one is logged and reads as the hindmost
   const std::string& Name() const;
   bool operator==(const SortingLayer&) const = default;
-
-  static void SetNames(std::vector<std::string> names);
 };
 void Read(SortingLayer& value, const Reader& from);
 void Write(const SortingLayer& value, Json& to);
@@ -42,7 +41,9 @@ class Renderer : public Component {
   friend class Camera;
   void OnEnable() override;
   void OnDisable() override;
-  virtual void Paint() const = 0;  // into the painting of a camera, in the world's coordinates
+  friend class Renderers;
+  virtual void Paint() const = 0;                   // into the painting of a camera, in the world's coordinates
+  virtual bool MarksMask() const { return false; }  // is painted before all others
 
  private:
   std::unique_ptr<Material> _own;

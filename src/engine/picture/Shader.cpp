@@ -32,7 +32,7 @@ std::map<std::string, std::unique_ptr<Shader>, std::less<>> shaders;
 
 std::string FileOf(std::string_view path) { return Assets::File("materials", path, ".frag"); }
 
-std::string TextOf(const std::string& file) {
+std::string ReadText(const std::string& file) {
   std::ifstream stream(file);
   std::stringstream text;
   text << stream.rdbuf();
@@ -56,7 +56,7 @@ GLuint Compile(GLenum kind, const std::string& before, const std::string& text, 
 }
 
 GLuint Link(const std::string& text, const std::string& file) {
-  static const std::string common = TextOf(Assets::File("materials", "common", ".glsl"));
+  static const std::string common = ReadText(Assets::File("materials", "common", ".glsl"));
   const GLuint vertex = Compile(GL_VERTEX_SHADER, "precision highp float;", kVertexShader, "vertex shader");
   const GLuint fragment = Compile(GL_FRAGMENT_SHADER, common, text, file);
   GLuint program = 0;
@@ -87,7 +87,7 @@ int FloatsOf(GLenum type) {
 }
 }  // namespace
 
-bool Shader::Exists(std::string_view path) { return std::ifstream(FileOf(path)).good(); }
+std::string Shader::TextOf(std::string_view path) { return ReadText(FileOf(path)); }
 
 const Shader& Shader::Named(std::string_view path) {
   auto found = shaders.find(path);
@@ -98,7 +98,7 @@ const Shader& Shader::Named(std::string_view path) {
 std::unique_ptr<Shader> Shader::Make(std::string_view path) {
   auto shader = std::make_unique<Shader>();
   shader->_path = path;
-  const std::string file = FileOf(path), text = TextOf(file);
+  const std::string file = FileOf(path), text = ReadText(file);
   if (text.empty()) Error(file + ": there is no such shader");
   if (!text.empty()) shader->program = Link(text, file);
   if (!shader->program) shader->program = Link("vec4 Shade(vec4 pixel) { return pixel; }", "plain shader");

@@ -19,7 +19,7 @@ class Shader {
     int unit = 0;    // of a texture
   };
 
-  static bool Exists(std::string_view path);
+  static std::string TextOf(std::string_view path);  // empty: there is none
   // Made by its first use. One that is missing or wrong is reported once, and the plain one stands in for it.
   static const Shader& Named(std::string_view path);
   static void ForgetAll();

@@ -8,7 +8,7 @@ namespace engine {
 class SpriteRenderer : public Renderer {
   COMPONENT(SpriteRenderer, Renderer)
   enum class Fill { Simple, Tiled, Sliced };
-  enum class Masked { No, Inside, Outside };
+  enum class Masked { No, Inside, Outside, IsMask };  // one that is a mask shows nothing itself
 
   Ref<Sprite> sprite;
   Ref<Figure> figure;  // instead of the sprite
@@ -19,7 +19,9 @@ class SpriteRenderer : public Renderer {
 
   // For who animates the figure: an entry for each of its parts, written in place. An empty one is at rest.
   std::span<PartPose> CurrentPose();
+  std::span<const PartPose> CurrentPose() const { return _pose; }
   Affine PlaceOf(int part) const;  // of the figure, in the world
+  Affine Place() const;            // in the world, flipped
 
   // Shows from now on what the other one shows at this moment; colour, flip, place and order stay its own.
   void ShowLike(const SpriteRenderer& other);
@@ -28,10 +30,10 @@ class SpriteRenderer : public Renderer {
 
  protected:
   void Paint() const override;
+  bool MarksMask() const override { return masked == Masked::IsMask; }
 
  private:
   Rect SpriteRect() const;
-  Affine Place() const;
   Pose _pose;
 };
 

@@ -8,8 +8,8 @@
 namespace engine {
 
 // Pixels on the graphics chip. Its size is known without one.
-class Texture : public Asset {
-  DESCRIBED(Texture, Asset)
+class Texture : public DataAsset {
+  DESCRIBED(Texture, DataAsset)
   Texture() = default;
   explicit Texture(Pixels pixels);
   explicit Texture(std::string file);
@@ -35,7 +35,7 @@ class Texture : public Asset {
   int _chip = 0;      // counts the windows that were opened
 };
 
-// A texture that cameras and the interface draw into.
+// A texture that cameras and the interface draw into; one that several share is a file of content/data.
 class RenderTexture : public Texture {
   DESCRIBED(RenderTexture, Texture)
   RenderTexture() = default;

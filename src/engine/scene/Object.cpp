@@ -62,6 +62,7 @@ void Object::Detach() {
 
 void Object::SetParent(Object* parent, bool keepWorldPlace) {
   if (parent == _parent || _destroyed || (parent && parent->IsWithin(*this))) return;
+  ++reorders;
   const glm::vec3 position = Position(), scale = Scale();
   const glm::quat rotation = Rotation();
   Detach();
@@ -104,6 +105,7 @@ int Object::Place() const {
 }
 
 void Object::SetPlace(int place) {
+  ++reorders;
   auto& siblings = _parent ? _parent->_children : _scene->_roots;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::clamp(place, 0, int(siblings.size())), this);
@@ -248,7 +250,9 @@ void Object::ActivityChanged(bool parentActive) {
   if (now == _active) return;
   // The whole tree counts as active before the first of its components hears of it.
   const auto mark = [](auto& self, Object& object, bool above) -> void {
-    object._active = above && object._activeSelf && !object._destroyed;
+    const bool active = above && object._activeSelf && !object._destroyed;
+    object._timesOff += object._active && !active;
+    object._active = active;
     for (Object* child : object._children) self(self, *child, object._active);
   };
   if (now) {
