@@ -67,7 +67,10 @@ void Frame::Run(float seconds) {
   Take(Stage::Layout);
   Take(Stage::Drawing);
   Sequences::Resume(Moment::FrameEnd);
+  RemoveDestroyed();
+}
 
+void Frame::RemoveDestroyed() {
   Roster::CallLeaving();
   Take(Stage::Leaving);
   Roster::CallLeaving();  // what the last turn destroyed
