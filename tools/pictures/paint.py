@@ -3,6 +3,7 @@
 Points are pixels with y downwards, and shapes may hang over the edge. Light falls from above and behind
 (the upper left of a figure that faces right).
 """
+import json
 import pathlib
 
 import numpy
@@ -119,6 +120,11 @@ class Picture:
                 if pixels[down, right, 3] and 0 <= y + down < self.height and 0 <= x + right < self.width:
                     self.pixels[y + down, x + right] = pixels[down, right]
 
+    def cut(self, x, y, width, height):
+        part = Picture(width, height)
+        part.pixels = self.pixels[y:y + height, x:x + width].copy()
+        return part
+
     def erase(self, mask):
         self.pixels[mask] = 0
 
@@ -129,8 +135,11 @@ class Picture:
         self.fill(around & ~mask, tone)
         return self
 
-    def save(self, name):
+    def save(self, name, **more):
+        """`more` goes into a file beside the picture: its pivot, the border that is not stretched."""
         path = PICTURES / (name + ".png")
         path.parent.mkdir(parents=True, exist_ok=True)
         Image.fromarray(self.pixels, "RGBA").save(path, optimize=True)
+        if more:
+            path.with_suffix(".json").write_text(json.dumps(more) + "\n")
         return self

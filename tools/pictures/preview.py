@@ -67,19 +67,22 @@ def value(keys, time, loops):
     return keys[-1][1]
 
 
-REST = {"at": [0, 0], "turn": [0], "scale": [1, 1], "alpha": [1], "picture": [None]}
-
-
 def tracks(clip, poses):
-    """All keys of a clip by part and property: those of its poses, where what is left out rests, then its moves."""
+    """All keys of a clip by part and property: those of its poses, then its moves."""
     found = {}
-    rows = [(time, full(pose, poses)) for time, pose in clip.get("poses", [])]
-    for part, key in {(part, key) for _, pose in rows for part, values in pose.items() for key in values}:
-        found.setdefault(part, {})[key] = [(time, pose.get(part, {}).get(key, REST[key])) for time, pose in rows]
+    for time, pose in clip.get("poses", []):
+        for part, values in full(pose, poses).items():
+            for key, number in values.items():
+                found.setdefault(part, {}).setdefault(key, []).append((time, number))
     for part, properties in clip.get("move", {}).items():
         for key, keys in properties.items():
-            found.setdefault(part, {})[key] = [(time, listed(number)) for time, number in keys]
+            found.setdefault(part, {})[key] = [(time, listed(number)) for time, number in timed(keys)]
     return found
+
+
+def timed(keys):
+    """A track may be one value that stays."""
+    return keys if isinstance(keys, list) and isinstance(keys[0], list) else [[0, keys]]
 
 
 def listed(number):

@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -9,7 +8,21 @@
 
 namespace engine {
 
-enum class ControllerKind : uint8_t { Keyboard, Mouse, Joystick, Custom };
+enum class ControllerKind : uint8_t { Keyboard, Mouse, Joystick, Custom = 20 };
+
+// A button on its way into the frames: however fast it goes down and up, or up and down, each press is seen.
+class Pressing {
+ public:
+  static constexpr float kDown = 0.5f;  // a stick pushed this far counts as a pressed button
+
+  void Set(float value);
+  float Sample(float before);  // what the frame sees after it saw that before
+  float Now() const { return _now; }
+
+ private:
+  float _now = 0, _most = 0;  // since the last sample
+  bool _lifted = false;
+};
 
 // A device that actions can be bound to. All it has are elements: keys, buttons, and the two halves of each axis
 // ("Left Stick Up"), each with a name, a number and a value from 0 to 1.
@@ -23,44 +36,48 @@ class Controller : public Referable {
   const int id;                  // no other controller of this run has it
   bool enabled = true;           // one that is off reads as untouched
 
-  bool Held(int element) const { return Value(element) >= kPressed; }
-  bool WentDown(int element) const { return Held(element) && Before(element) < kPressed; }
-  bool WentUp(int element) const { return !Held(element) && Before(element) >= kPressed; }
-  float Value(int element) const;                // 0 for an element that it lacks
-  bool AnyHeld() const { return _anyHeld; }      // a key or button
-  bool AnyWentDown() const { return _anyDown; }  // likewise
-  bool AnyAxis() const { return _anyAxis; }      // a stick or trigger off its centre
+  float Value(int element) const { return enabled && Exists(element) ? _elements[element].now : 0; }
+  bool Held(int element) const { return Value(element) >= Pressing::kDown; }
+  bool WentDown(int element) const { return Held(element) && _elements[element].before < Pressing::kDown; }
+  bool WentUp(int element) const {
+    return enabled && Exists(element) && !Held(element) && _elements[element].before >= Pressing::kDown;
+  }
+  bool AnyHeld() const;                          // a key or button
+  bool AnyWentDown() const;                      // likewise
+  bool AnyAxis() const;                          // a stick or trigger off its centre
   double LastUsed() const { return _lastUsed; }  // on the real clock; less than 0: never
 
+  bool Exists(int element) const { return size_t(element) < _elements.size() && !_elements[element].name.empty(); }
   int Find(std::string_view elementName) const;  // whatever its case; -1: it has none of that name
-  const std::string& NameOf(int element) const;
-  bool IsAxis(int element) const;
+  const std::string& NameOf(int element) const;  // empty for one that it lacks
+  bool IsAxis(int element) const { return Exists(element) && _elements[element].axis; }
+  // Those that are not at rest, or were not in the frame before.
+  const std::vector<int>& Touched() const { return _touched; }
 
-  // A stick pushed this far counts as a pressed button.
-  static constexpr float kPressed = 0.5f;
+  bool Captured(int element) const { return Exists(element) && _elements[element].captured; }
 
  protected:
   friend class Input;
+  friend class Devices;
+  friend class InputMapper;
   struct Element {
     std::string name;
     bool axis = false;
     float now = 0, before = 0;  // as sampled
-    float next = 0;             // as the device says
-    bool tapped = false;        // went down since the last sample, even if it is up again
+    Pressing next;              // as the device says
+    bool captured = false;      // by a mapper: until it is let go it does nothing else
   };
-  float Before(int element) const;
-  void AddElement(int element, std::string elementName, bool axis);
+  void AddElement(int element, std::string elementName, bool axis = false);
   void Set(int element, float value);
   void Sample();
 
   std::vector<Element> _elements;  // by number; one without a name does not exist
-  std::vector<int> _active;        // those that are or were off 0, so that the rest costs nothing
+  std::vector<int> _touched;
   double _lastUsed = -1;
-  bool _anyHeld = false, _anyDown = false, _anyAxis = false;
 };
 
-// A controller of the game's own, such as the buttons on a touch screen. Its axes and buttons are named in
-// content/project.json and hold what they were set to.
+// A controller of the game's own, such as the buttons on a touch screen. Its axes and buttons are named and numbered in
+// content/project.json; they hold what they were set to.
 class CustomController : public Controller {
  public:
   using Controller::Controller;
@@ -69,8 +86,9 @@ class CustomController : public Controller {
 
  private:
   friend class Input;
-  void AddAxis(int number, std::string axisName);
-  void AddButton(int number, std::string buttonName);
+  // The halves of an axis are elements of their own: "HorizontalAxis Positive", "HorizontalAxis Negative".
+  void AddAxis(int axis, const std::string& axisName);
+  void AddButton(int button, const std::string& buttonName);
 };
 
 }  // namespace engine

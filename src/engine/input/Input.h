@@ -1,6 +1,7 @@
 #pragma once
 #include <glm/vec2.hpp>
 #include <span>
+#include <string>
 #include <string_view>
 
 #include "engine/base/Event.h"
@@ -8,14 +9,7 @@
 
 namespace engine {
 class Reader;
-
-// One action as the project states it.
-struct ActionInfo {
-  int id;
-  std::string name;
-  std::string category;
-  bool axis;
-};
+struct ActionInfo;
 
 // A key of the keyboard by its name: "Escape", "F1", "A". Keep one that is asked for in every frame.
 class Key {
@@ -33,10 +27,11 @@ enum class MouseButton { Left, Right, Middle };
 // A finger on the screen, or the mouse with its left button down. Places are in pixels of the window, from its lower
 // left corner.
 struct Touch {
-  int64_t finger = 0;
+  static constexpr int64_t kMouse = -1;
+  int64_t finger = kMouse;
   glm::vec2 position{0};
   glm::vec2 moved{0};  // since the last frame
-  bool began = false;
+  bool began = false;  // in this frame
   bool ended = false;  // lifted in this frame; gone in the next
 };
 
@@ -46,7 +41,7 @@ class Input {
   static InputPlayer& Player();
   static InputPlayer& System();  // keeps every controller and the default maps, whatever the player changes
 
-  // ---- devices
+  // ---- devices; a new one is given to both
   static std::span<Controller* const> Controllers();
   static Controller& Keyboard();
   static Controller& Mouse();
@@ -57,46 +52,49 @@ class Input {
   // ---- past all bindings
   static bool AnyHeld();  // any key, button or touch
   static bool AnyWentDown();
-  static bool Held(Key key);
-  static bool WentDown(Key key);
-  static bool WentUp(Key key);
-  static glm::vec2 Direction();  // arrow keys, the letters beside them and left sticks, -1 to 1 on both axes
+  static bool Held(Key key) { return Keyboard().Held(key.Element()); }
+  static bool WentDown(Key key) { return Keyboard().WentDown(key.Element()); }
+  static bool WentUp(Key key) { return Keyboard().WentUp(key.Element()); }
+  static glm::vec2 Direction();  // arrow keys, the letters that stand like them, and left sticks; -1 to 1 on both axes
 
-  // ---- the mouse as a finger and a finger as the mouse
-  static glm::vec2 Pointer();  // where the mouse or the first finger is, or was last
+  // ---- the mouse as a finger, and the first finger as the mouse
+  static glm::vec2 Pointer();  // where it is, or was last
   static bool Held(MouseButton button);
   static bool WentDown(MouseButton button);
   static bool WentUp(MouseButton button);
-  static float Wheel();  // notches turned in this frame; up is positive
+  static float Wheel();  // notches turned in this frame, up is positive
   static std::span<const Touch> Touches();
-  static glm::vec2 ScreenSize();        // of the window in pixels; without one 640 by 360
-  static std::string_view TypedText();  // in this frame, for input fields
 
-  // ---- the door for tests, scripts and everything else that presses without hands. It counts from the next frame on;
-  // what goes down and up before that is seen as pressed for one frame.
-  static void Press(Action action);
-  static void Release(Action action);
+  // ---- writing
+  static void AskForText(bool on);    // brings the keyboard up where there is none of keys
+  static const std::string& Typed();  // the letters of this frame
+
+  // ---- The door for tests, scripts and everything else that presses without hands; devices come through it as well.
+  // It counts from the next frame on; what goes down and up before that is seen as pressed for one frame.
+  static void Press(Action action) { SetAxis(action, 1); }
+  static void Release(Action action) { SetAxis(action, 0); }
   static void SetAxis(Action action, float value);
-  static void PressKey(Key key);
-  static void ReleaseKey(Key key);
-  static void Press(MouseButton button);
-  static void Release(MouseButton button);
+  static void PressKey(Key key) { Set(Keyboard(), key.Element(), 1); }
+  static void ReleaseKey(Key key) { Set(Keyboard(), key.Element(), 0); }
   static void Point(glm::vec2 position);  // moves the mouse
-  static void Turn(float notches);        // of the wheel
+  static void Press(MouseButton button) { Set(Mouse(), int(button), 1); }
+  static void Release(MouseButton button) { Set(Mouse(), int(button), 0); }
+  static void TurnWheel(float notches);
+  static void PutFinger(int64_t finger, glm::vec2 position);  // on the screen, or moves it there
+  static void LiftFinger(int64_t finger);
   static void Type(std::string_view text);
   static void ReleaseAll();
-  // A gamepad that is not there; its elements are set by hand.
-  static Controller& Connect(std::string name, std::string hardwareId);
-  static void Disconnect(Controller& controller);
+
+  static Controller& ConnectJoystick(std::string name, std::string hardwareId);
+  static void Disconnect(Controller& joystick);
   static void Set(Controller& controller, int element, float value);
 
-  // ---- what the project calls its actions; also read by itself on first use
+  // The section of the project that names actions and controllers; read by itself on first use.
   static void Read(const Reader& section);
-  static std::span<const ActionInfo> Actions();
-  static const ActionInfo* Info(Action action);
 
  private:
   static void Sample();
+  friend struct InputTurn;
 };
 
 }  // namespace engine

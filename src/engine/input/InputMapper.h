@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Captures the next element that is pressed on a map's controller, and binds it.
+// Captures the next element that is pressed on a map's controller, and binds it. That press does nothing else.
 class InputMapper : public Referable {
  public:
   // What to do with a new binding whose element already does something else in the same map.
@@ -33,10 +33,9 @@ class InputMapper : public Referable {
   void Stop();
   bool Listening() const { return _listening; }
 
-  ~InputMapper() override;
-
  private:
   friend class Input;
+  static void LookAll();
   void Look();
   void Capture(int element);
 

@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <span>
 #include <string_view>
 #include <vector>
 
@@ -24,39 +23,36 @@ class Action {
 // Someone who plays: the controllers in his hands, what they are bound to, and what he does with them in this frame.
 class InputPlayer : public Referable {
  public:
-  InputPlayer();
-  ~InputPlayer() override;
-
   // ---- buttons; an axis that is pushed far enough counts as one
-  bool Held(Action action) const;
-  bool WentDown(Action action) const;
-  bool WentUp(Action action) const;
-  float HeldTime(Action action) const;                  // real seconds; 0 in the frame of the press
-  bool HeldFor(Action action, float seconds) const;     // at least so long
-  bool PressedFor(Action action, float seconds) const;  // reached that in this frame; with 0 the press itself
-  bool LongPress(Action action) const;                  // held as long as the project calls long
-  bool LongPressDown(Action action) const;              // reached that in this frame
-  bool AnyHeld() const;
+  bool Held(Action action) const { return Of(action).held; }
+  bool WentDown(Action action) const { return Of(action).held && !Of(action).heldBefore; }
+  bool WentUp(Action action) const { return !Of(action).held && Of(action).heldBefore; }
+  float HeldTime(Action action) const { return Of(action).heldTime; }  // real seconds; 0 in the frame of the press
+  bool HeldFor(Action action, float seconds) const;                    // at least so long
+  bool PressedFor(Action action, float seconds) const;                 // reached that in this frame; 0 is the press
+  bool LongPress(Action action) const;                                 // held as long as the project calls long
+  bool LongPressDown(Action action) const;                             // reached that in this frame
+  bool AnyHeld() const;                                                // of the actions that are buttons
   bool AnyWentDown() const;
 
-  // ---- axes, -1 to 1; keys push them at once (raw) or within a few frames (smoothed)
-  float Axis(Action action) const;
-  float AxisRaw(Action action) const;
-  float AxisBefore(Action action) const;  // in the frame before
-  float AxisRawBefore(Action action) const;
-  float TimeOffCentre(Action action) const;  // real seconds since it was 0
+  // ---- axes, -1 to 1; a key pushes them at once (raw) or within a few frames (smoothed)
+  float Axis(Action action) const { return Of(action).axis; }
+  float AxisRaw(Action action) const { return Of(action).raw; }
+  float AxisBefore(Action action) const { return Of(action).axisBefore; }  // in the frame before
+  float AxisRawBefore(Action action) const { return Of(action).rawBefore; }
+  float TimeOffCentre(Action action) const { return Of(action).offCentre; }  // real seconds since the raw axis was 0
 
-  // ---- controllers; a new one is given to the player
+  // ---- controllers
   std::vector<Controller*> Controllers(ControllerKind kind) const;  // in the order in which they came
   Controller* First(ControllerKind kind) const;
   Controller* LastUsed(ControllerKind kind) const;  // none if none of the kind was ever used
   Controller* LastUsed() const;
   bool Has(const Controller& controller) const;
-  void Give(Controller& controller);  // with its default maps, if he never had it
-  void Take(Controller& controller);  // his maps for it are kept until he gets it back
+  void Give(Controller& controller);  // the first time with the default maps
+  void Take(Controller& controller);  // the maps for it stay until it comes back
 
   // ---- maps: one for each controller and category
-  std::vector<ControllerMap*> Maps() const;
+  std::vector<ControllerMap*> Maps() const;  // of the controllers that he has
   std::vector<ControllerMap*> Maps(ControllerKind kind) const;
   ControllerMap* Map(const Controller& controller, std::string_view category = "Default") const;
   void LoadDefaults(ControllerKind kind);
@@ -67,8 +63,36 @@ class InputPlayer : public Referable {
 
  private:
   friend class Input;
-  struct State;
-  std::unique_ptr<State> _state;
+  struct ActionState {
+    bool held = false, heldBefore = false;
+    float heldTime = 0, heldTimeBefore = 0, offCentre = 0;
+    float raw = 0, rawBefore = 0, axis = 0, axisBefore = 0;
+    float keys = 0;  // the part of the smoothed axis that keys push
+    Pressing hand;   // pressed without a controller
+    float handNow = 0;
+  };
+  struct Own {
+    Ref<Controller> controller;
+    bool given;
+    std::vector<std::unique_ptr<ControllerMap>> maps;
+  };
+  // How far the controllers push an action in this frame.
+  struct Push {
+    float keys[2] = {}, sticks[2] = {};  // positive, negative
+  };
+
+  const ActionState& Of(Action action) const;
+  Own* Find(const Controller& controller);
+  void Forget(const Controller& controller);
+  void Reset();
+  void Sample();
+  void Hand(Action action, float value);
+  void Advance(ActionState& state, const Push& push);
+
+  std::vector<ActionState> _actions;  // as in Actions::All()
+  std::vector<Push> _pushes;
+  std::vector<Own> _own;
+  float _motors[2] = {};
 };
 
 }  // namespace engine

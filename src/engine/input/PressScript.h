@@ -6,22 +6,22 @@
 
 namespace engine {
 
-// Presses for a run without hands, from a text with one press a line; the number is the frame. "#" begins a remark.
+// Presses for a run without hands, one a line; the number is the frame. "#" begins a remark.
 //
 //   30 press JUMP                   45 release JUMP
 //   50 axis MOVE_HORIZONTAL -1      80 axis MOVE_HORIZONTAL 0
 //   60 key Escape                   # down for one frame
-//   90 click 320 180                # as seen in a picture of 640 by 360, from its upper left corner
+//   90 click 320 180                # as in a picture of 640 by 360, counted from its upper left corner
 //   95 point 100 40                 # moves the mouse there
 class PressScript {
  public:
   // What is wrong in the text is reported with its line; the rest still plays.
-  static PressScript FromText(std::string_view text, std::string_view file);
+  static PressScript FromText(std::string_view text, const std::string& file);
   static PressScript FromFile(const std::string& file);
 
   // Presses what is due. Call it before each frame, counted from 0.
   void Play(int frame);
-  int LastFrame() const;
+  int LastFrame() const { return _lines.empty() ? 0 : _lines.back().frame; }
 
  private:
   struct Line {

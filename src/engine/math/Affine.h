@@ -1,7 +1,10 @@
 #pragma once
+#include <glm/common.hpp>
 #include <glm/mat4x4.hpp>
 #include <glm/trigonometric.hpp>
 #include <glm/vec2.hpp>
+
+#include "engine/math/Rect.h"
 
 namespace engine {
 
@@ -19,6 +22,11 @@ struct Affine {
   }
 
   glm::vec2 operator*(glm::vec2 point) const { return right * point.x + up * point.y + origin; }
+  // The upright rectangle around one that lies here.
+  Rect Around(const Rect& rect) const {
+    const glm::vec2 half = rect.Size() / 2.f;
+    return Rect::Around(*this * rect.Centre(), (glm::abs(right * half.x) + glm::abs(up * half.y)) * 2.f);
+  }
   Affine operator*(const Affine& inner) const {
     return {right * inner.right.x + up * inner.right.y, right * inner.up.x + up * inner.up.y, *this * inner.origin};
   }

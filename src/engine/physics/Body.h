@@ -3,6 +3,9 @@
 
 #include "engine/scene/Component.h"
 
+class b2Body;
+class b2RevoluteJoint;
+
 namespace engine {
 
 enum class BodyType { Kinematic, Dynamic };
@@ -12,6 +15,8 @@ enum class BodyType { Kinematic, Dynamic };
 class Body : public Component {
   COMPONENT(Body, Component)
  public:
+  ~Body() override;
+
   // Authored; may be written at any time.
   float mass = 1;
   float gravityScale = 1;
@@ -35,12 +40,19 @@ class Body : public Component {
   void Wake() override;
   void OnEnable() override;
   void OnDisable() override;
-  void Moved() override;
+  void Gone() override;
 
  private:
+  friend class Simulation;
+  void ReclaimColliders();
+  bool MovesItself() const { return type == BodyType::Dynamic || _velocity != glm::vec2(0) || _spin != 0; }
+
   BodyType type = BodyType::Kinematic;  // authored
-  glm::vec2 _velocity{0};
-  float _spin = 0;
+  glm::vec2 _velocity{0}, _force{0};
+  float _spin = 0, _torque = 0;
+  bool _driven = false;  // by the simulation
+  bool _asleep = false;
+  b2Body* _simulated = nullptr;  // while there is a simulation
 };
 
 // Lets its object's body swing around a point of another body, or of the world.
@@ -48,7 +60,7 @@ class HingeJoint : public Component {
   COMPONENT(HingeJoint, Component)
  public:
   // Authored; may be written at any time.
-  Ref<Body> connectedBody;  // empty: the world
+  Ref<Body> connectedBody;  // empty: the world; once that body is gone, the hinge lets go
   glm::vec2 anchor{0};      // on its own object; where that lies when they are connected, the other is held
   bool useMotor = false;
   float motorSpeed = 0;  // degrees a second
@@ -59,6 +71,15 @@ class HingeJoint : public Component {
  protected:
   void OnEnable() override;
   void OnDisable() override;
+
+ private:
+  friend class Simulation;
+  Ref<Body> _body;
+  // As connected.
+  b2RevoluteJoint* _joint = nullptr;
+  Ref<Body> _holder;
+  glm::vec2 _heldAt{0};
+  bool _hadHolder = false;
 };
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/math/Rect.h"
 #include "engine/physics/Convex.h"
 #include "engine/scene/Component.h"
+class b2Body;
 
 namespace engine {
 class Body;
@@ -14,6 +15,7 @@ class Body;
 class Collider : public Component {
   COMPONENT(Collider, Component)
  public:
+  Collider();
   ~Collider() override;
 
   // Triggers only tell who touches them. Solid ones also stop simulated bodies.
@@ -33,12 +35,54 @@ class Collider : public Component {
   void Wake() override;
   void OnEnable() override;
   void OnDisable() override;
+  void Gone() override { _gone = true; }
   void Moved() override;
 
  private:
+  friend class Body;
+  friend class Contacts;
+  friend class Physics;
+  friend class Simulation;
+  friend class Space;
+
+  void ParentChanged() override;
+  void FindBody();
+  void TermsChanged();   // whom it may meet, and how they meet
+  bool Present() const;  // switched on, and not about to be removed
+  Placement Place() const;
+  void Refresh() const;
+  const Collider& Fresh() const;
+
   // Authored; written through the functions above, so that the physics hear of it.
   bool trigger = false;
   glm::vec2 offset{0};
+
+  const uint32_t _number;          // colliders by age
+  Body* _body = nullptr;           // known from its first call on
+  std::vector<uint32_t> _ignored;  // numbers of colliders that it does not meet
+
+  // As of the last look at its transform.
+  mutable std::vector<Convex> _outline;  // before offset and transform
+  mutable std::vector<Convex> _parts;    // in the world
+  mutable Rect _bounds;
+  mutable bool _outlineStale = true, _stale = true;
+  bool _hears = false;            // of changes, from its first call on
+  mutable bool _upright = false;  // a box that its bounds describe
+
+  // Kept by the space.
+  uint32_t _presence = 0;  // counts how often it came and went
+  int _proxy = -1;
+  int _layer = 0;
+  bool _gone = false;
+  bool _inside = false, _changed = false, _newTerms = false;
+
+  // Kept by the contacts.
+  std::vector<uint32_t> _pairs;  // with colliders that are near
+  bool _checked = false, _resettled = false;
+
+  // Kept by the simulation.
+  b2Body* _simulated = nullptr;  // that it is a part of
+  Placement _fitted;             // on that body
 };
 
 class BoxCollider : public Collider {

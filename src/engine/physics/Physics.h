@@ -53,7 +53,7 @@ class Physics {
                         std::span<Ref<Collider>> found);
   static int OverlapCircle(glm::vec2 centre, float radius, const ContactFilter& filter, std::span<Ref<Collider>> found);
   static int OverlapPoint(glm::vec2 point, const ContactFilter& filter, std::span<Ref<Collider>> found);
-  // What a collider covers, itself left out. It may be switched off.
+  // What a collider covers, itself left out; nothing while it is switched off.
   static int Overlap(const Collider& collider, const ContactFilter& filter, std::span<Ref<Collider>> found);
   static bool Touching(const Collider& one, const Collider& other);  // never if one is switched off
 
@@ -64,6 +64,15 @@ class Physics {
   static bool Ignored(const Collider& one, const Collider& other);
 
   static inline glm::vec2 gravity{0, -9.81f};  // of simulated bodies
+
+ private:
+  static bool Finds(const ContactFilter& filter, const Collider& collider);
+  static Hit First(const Convex& shape, glm::vec2 direction, float length, const ContactFilter& filter);
+  static int Cast(const Convex& shape, glm::vec2 direction, float length, const ContactFilter& filter,
+                  std::span<Hit> hits);
+  static int Covered(const Convex& shape, const ContactFilter& filter, std::span<Ref<Collider>> found);
+  template <class F>
+  static int Gather(const Rect& area, const ContactFilter& filter, std::span<Ref<Collider>> found, F&& overlaps);
 };
 
 }  // namespace engine

@@ -19,16 +19,32 @@ class Camera : public Component {
   bool clears = true;                  // the target, to the background
   std::vector<Ref<Material>> effects;  // over the whole picture, one after the other
 
+  glm::vec2 shift{0};  // of what it shows, while its object stays
+  float tilt = 0;      // degrees
+
   Event<> BeforeDraw, AfterDraw;
 
-  Rect Shown() const;    // of the world
-  float Aspect() const;  // of its target
+  Rect Shown() const;  // of the world
   // The view goes from 0, 0 at the lower left to 1, 1 at the upper right.
   glm::vec2 ToView(const glm::vec3& world) const;
   glm::vec3 ToWorld(glm::vec2 view) const;
 
   static std::span<Camera* const> All();  // that are on, in the order in which they draw
   static Camera* Main();                  // the first tagged "MainCamera", else the first of all
+  static void DrawAll();
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  glm::vec2 Pixels() const;
+  Rect Snapped() const;
+  void Draw();
+  void Paint(RenderTexture* into) const;
+  void PaintWithEffects();
+
+  std::unique_ptr<RenderTexture> _between[2];
 };
 
 }  // namespace engine

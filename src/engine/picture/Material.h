@@ -15,22 +15,22 @@ namespace engine {
 class Material : public Asset {
   DESCRIBED(Material, Asset)
   enum class Blend { Normal, Add, Multiply, Screen, None };
-  using Setting = std::variant<float, Colour, Ref<Texture>>;
+  using Setting = std::variant<float, Colour, std::vector<Colour>, Ref<Texture>>;
 
   Blend blend = Blend::Normal;
 
-  // A new one over a shader of content/materials, or a copy.
-  static std::unique_ptr<Material> Make(std::string_view shader);
-  std::unique_ptr<Material> Copy() const;
+  Material() = default;
+  explicit Material(std::string_view shader) : _shader(shader) {}
 
-  const std::string& Shader() const { return _shader; }
-  void SetShader(std::string_view shader);
+  static bool HasShader(std::string_view path);  // below content/materials
+  const std::string& ShaderPath() const { return _shader; }
   void SetKeyword(std::string_view keyword, bool on);
   bool HasKeyword(std::string_view keyword) const;
 
   // A name that was never set reads as 0, white, or no texture.
   void Set(std::string_view name, float number) { Put(name, number); }
   void Set(std::string_view name, const Colour& colour) { Put(name, colour); }
+  void Set(std::string_view name, std::vector<Colour> colours) { Put(name, std::move(colours)); }
   void Set(std::string_view name, Texture* texture) { Put(name, Ref<Texture>(texture)); }
   float Number(std::string_view name) const;
   Colour ColourOf(std::string_view name) const;
@@ -38,16 +38,17 @@ class Material : public Asset {
 
  private:
   friend class Painter;
+  friend class MaterialFile;
   struct Named {
     std::string name;
     Setting value;
-    bool operator==(const Named&) const = default;
   };
   void Put(std::string_view name, Setting value);
   const Setting* Find(std::string_view name) const;
 
   std::string _shader = "sprite";
   std::vector<Named> _settings;  // keywords are numbers: 1 is on
+  unsigned _version = 0;         // no other state of any material has it
 };
 
 }  // namespace engine

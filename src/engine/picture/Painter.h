@@ -11,6 +11,9 @@ struct Brush {
   Colour colour;
   const Material* material = nullptr;  // none: the plain one
   Affine place;                        // from the thing's own coordinates to those of the painting
+
+  Brush(const Colour& itsColour = {}, const Material* itsMaterial = nullptr, const Affine& itsPlace = {})
+      : colour(itsColour), material(itsMaterial), place(itsPlace) {}
 };
 
 // Paints flat things in the order of the calls, between Begin and End. Neighbours with the same texture and material
@@ -20,11 +23,13 @@ struct Brush {
 //   Painter::Quad(icon->Part(), Rect::At({8, 8}, {16, 16}));
 //   Painter::Sliced(*frame, Rect::At({40, 8}, {120, 30}), 1, {colour});
 //   Painter::End();
+//
+// One painting may begin inside another, which then goes on. Without a window all of it does nothing.
 class Painter {
  public:
   // Into a texture or, without one, onto the screen. The rectangle is what the target shows, in the caller's
-  // coordinates; without a background what is there already stays.
-  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr);
+  // coordinates, tilted by some degrees; without a background what is there already stays.
+  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr, float tilt = 0);
   static void Begin(RenderTexture* target, const Rect& shown, const Colour& background) {
     Begin(target, shown, &background);
   }
@@ -37,12 +42,36 @@ class Painter {
                       const Material* material = nullptr);
   // The corners and edges within the sprite's border keep their size, the rest is stretched. A pixel is that large.
   static void Sliced(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush = {});
-  // Repeated in its own size, and cut at the upper right.
+  // Repeated in its own size, and cut at the right and the top.
   static void Tiled(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush = {});
 
   // What follows shows only inside, and inside the one set before; in the coordinates of the painting.
   static void PushClip(const Rect& rect);
   static void PopClip();
+
+  // Mark paints nothing, but what it covers is where Inside shows and Outside does not.
+  enum class Mask { Off, Mark, Inside, Outside };
+  static void SetMask(Mask mask);
+
+  static Rect Shown();             // by the target of this painting
+  static glm::ivec2 TargetSize();  // in pixels
+  // Keeps a part of what was painted so far.
+  static void Copy(const Rect& part, RenderTexture& into);
+
+  static void Finish();  // what a frame painted is shown
+
+ private:
+  friend class Texture;
+  friend class RenderTexture;
+  friend class Window;
+  friend class Atlas;
+  static int Chip();  // counts the windows; 0: none can be drawn into
+  static void Opened();
+  static void NewTexture();
+  static void Forget();    // everything on the graphics chip, before the window closes
+  static void CarryOut();  // what was painted so far, at once
+  static bool SaveScreen(const std::string& file);
+  struct Notes;
 };
 
 }  // namespace engine

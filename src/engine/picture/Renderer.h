@@ -6,39 +6,44 @@
 namespace engine {
 class Camera;
 
-// The named groups in which everything is drawn, the hindmost first.
-class SortingLayers {
- public:
-  static void Set(std::vector<std::string> names);
-  static int Find(std::string_view name);  // -1: there is none
-  static const std::string& Name(int number);
-};
-
+// The named groups in which everything is drawn, the hindmost first, as "sortingLayers" in content/project.json lists
+// them.
 struct SortingLayer {
   int number = 0;
+
   SortingLayer() = default;
-  SortingLayer(std::string_view name);  // an unknown one is logged and reads as the first
-  const std::string& Name() const { return SortingLayers::Name(number); }
+  SortingLayer(std::string_view name);  // an unknown one is logged and reads as the hindmost
+  const std::string& Name() const;
   bool operator==(const SortingLayer&) const = default;
 };
 void Read(SortingLayer& value, const Reader& from);
 void Write(const SortingLayer& value, Json& to);
 
-// What can be seen. Drawn by sorting layer, then order, then distance, then age.
+// What can be seen. Drawn by sorting layer, then order, then distance (z), then age.
 class Renderer : public Component {
   COMPONENT(Renderer, Component)
   SortingLayer sortingLayer;
   int order = 0;
   Colour colour;
-  Ref<Material> material;  // shared with others; none is the plain one
 
   virtual Rect Bounds() const = 0;  // in the world, as it stands now
   // Whether any camera sees it, also without a window. Without a camera the answer is yes.
   bool Visible() const;
   bool VisibleFrom(const Camera& camera) const;
 
-  // For writing: from the first call on this renderer has a copy of its own.
+  // Materials are shared until first written: OwnMaterial makes a copy for this renderer alone.
+  const Material* SharedMaterial() const { return _own ? _own.get() : material.Get(); }
   Material& OwnMaterial();
+  void SetMaterial(Material* shared);  // instead of its own
+  Ref<Material> material;              // authored; none is the plain one
+
+ protected:
+  friend class Camera;
+  void OnEnable() override;
+  void OnDisable() override;
+  friend class Renderers;
+  virtual void Paint() const = 0;                   // into the painting of a camera, in the world's coordinates
+  virtual bool MarksMask() const { return false; }  // is painted before all others
 
  private:
   std::unique_ptr<Material> _own;

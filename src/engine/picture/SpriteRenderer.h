@@ -4,36 +4,37 @@
 
 namespace engine {
 
-// Shows a picture, or what another one showed at some moment.
+// Shows a picture, or a figure in its pose. Colour, flip, material, order and bounds hold for the whole figure.
 class SpriteRenderer : public Renderer {
   COMPONENT(SpriteRenderer, Renderer)
   enum class Fill { Simple, Tiled, Sliced };
-  enum class Masked { No, Inside, Outside };
+  enum class Masked { No, Inside, Outside, IsMask };  // one that is a mask shows nothing itself
 
   Ref<Sprite> sprite;
+  Ref<Figure> figure;  // instead of the sprite
   bool flipX = false, flipY = false;
-  Fill fill = Fill::Simple;
-  glm::vec2 size{1};  // in units, when tiled or sliced
+  Fill fill = Fill::Simple;  // of the sprite
+  glm::vec2 size{1};         // in units, unless simple
   Masked masked = Masked::No;
 
-  // Takes over the picture, or the figure in its pose, but not colour, flip, place and order.
+  // For who animates the figure: an entry for each of its parts, written in place. An empty one is at rest.
+  std::span<PartPose> CurrentPose();
+  std::span<const PartPose> CurrentPose() const { return _pose; }
+  Affine PlaceOf(int part) const;  // of the figure, in the world
+  Affine Place() const;            // in the world, flipped
+
+  // Shows from now on what the other one shows at this moment; colour, flip, place and order stay its own.
   void ShowLike(const SpriteRenderer& other);
+
   Rect Bounds() const override;
 
  protected:
-  Ref<Figure> _figure;
+  void Paint() const override;
+  bool MarksMask() const override { return masked == Masked::IsMask; }
+
+ private:
+  Rect SpriteRect() const;
   Pose _pose;
-};
-
-// Shows a figure. Colour, flip, material and order hold for all of it.
-class FigureRenderer : public SpriteRenderer {
-  COMPONENT(FigureRenderer, SpriteRenderer)
-  Ref<Figure> figure;
-
-  // For who animates it: the pose has an entry for each part of the figure and is written in place.
-  std::span<PartPose> CurrentPose();
-  void Rest();
-  Affine PlaceOf(int part) const;  // in the world
 };
 
 }  // namespace engine

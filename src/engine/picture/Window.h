@@ -29,13 +29,25 @@ class Window {
   static void SetSize(glm::ivec2 size);
   static bool Fullscreen();
   static void SetFullscreen(bool on);
+  static bool VerticalSync();
   static void SetVerticalSync(bool on);
   static void SetTitle(const std::string& title);
-  static std::vector<glm::ivec2> Resolutions();  // that the display offers, the smallest first
+
+  struct Resolution {
+    glm::ivec2 size{0};
+    int rate = 0;  // pictures a second
+    bool operator==(const Resolution&) const = default;
+  };
+  static std::vector<Resolution> Resolutions();  // that the display offers, the smallest first
+  static Resolution CurrentResolution();         // of the display
   static Event<> OnResized;
 
   static SDL_Window* Handle();  // none when nothing is shown
   static void Resized();        // told by who polls the window's events
+
+ private:
+  friend class Painter;
+  static void Show();
 };
 
 }  // namespace engine

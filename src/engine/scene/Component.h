@@ -20,7 +20,7 @@ class Component : public Described {
   Object& Host() const { return *_host; }
   bool Enabled() const { return _enabled; }
   void SetEnabled(bool on);
-  bool Running() const;  // enabled, and its object is active
+  bool Running() const;  // enabled, on an active object, and neither is destroyed
 
   // ---- sequences; they end when the object is switched off
   SequenceHandle Start(Sequence sequence);                // runs at once, up to its first wait
@@ -63,7 +63,11 @@ class Component : public Described {
   // For services that follow the transform: called whenever the object's place may have changed, once WatchMoves was
   // called, and when its layer changes.
   virtual void Moved() {}
+  virtual void ParentChanged() {}  // likewise, when it or something above it was put elsewhere in the hierarchy
   void WatchMoves();
+
+  // Switched on, and its first call is over. A service that updates it waits for that.
+  bool Begun() const { return _listed; }
 
  private:
   friend class Copying;

@@ -66,6 +66,8 @@ void Frame::Run(float seconds) {
   Take(Stage::Visibility);
   Take(Stage::Layout);
   Take(Stage::Drawing);
+  Take(Stage::Screens);
+  Take(Stage::Showing);
   Sequences::Resume(Moment::FrameEnd);
   RemoveDestroyed();
 }

@@ -24,7 +24,9 @@ enum class Stage {
   CameraRig,
   Visibility,
   Layout,
-  Drawing,
+  Drawing,  // cameras
+  Screens,  // the interface, above what they drew
+  Showing,  // the finished picture
   // sequences that wait for the end of the frame
   Leaving,  // destroyed objects have had their last call and can still be read
   Count

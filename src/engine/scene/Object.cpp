@@ -74,6 +74,10 @@ void Object::SetParent(Object* parent, bool keepWorldPlace) {
       if (above[axis] != 0) _scale[axis] = scale[axis] / above[axis];
     MarkMoved();
   }
+  Visit(Search::All, [](const Object& object) {
+    for (Component* watcher : object._watchers) watcher->ParentChanged();
+    return false;
+  });
   ActivityChanged(!parent || parent->_active);
 }
 
@@ -255,7 +259,9 @@ void Object::ActivityChanged(bool parentActive) {
 }
 
 void Object::MarkActive(bool parentActive) {
-  _active = parentActive && _activeSelf && !_destroyed;
+  const bool active = parentActive && _activeSelf && !_destroyed;
+  _timesOff += _active && !active;
+  _active = active;
   for (Object* child : _children) child->MarkActive(_active);
 }
 

@@ -1,0 +1,35 @@
+// Stands before every shader. A shader says what becomes of a pixel:
+//
+//   vec4 Shade(vec4 pixel) { return vec4(pixel.rgb * 0.5, pixel.a); }
+//
+// It is given the picture's pixel, tinted with the renderer's colour. Its keywords are uniforms of the kind bool.
+precision highp float;
+precision highp sampler2D;
+
+uniform sampler2D _MainTex;  // the picture
+uniform float _Time;         // seconds of the game
+uniform float _RealTime;     // seconds that go on while the game stands still
+uniform vec2 _TargetSize;    // of what is drawn into, in pixels
+uniform vec2 _PictureSize;   // of the texture, in pixels
+
+in vec2 spot;  // of this pixel in the texture, from 0, 0 at the lower left to 1, 1
+in vec2 view;  // of this pixel in what is drawn into, likewise
+in vec4 tint;
+out vec4 drawn;
+
+vec4 Unmultiplied(vec4 pixel) { return pixel.a > 0.0 ? vec4(pixel.rgb / pixel.a, pixel.a) : vec4(0.0); }
+
+// The picture at another spot.
+vec4 Picture(vec2 at) { return Unmultiplied(texture(_MainTex, at)); }
+
+float Brightness(vec3 colour) { return dot(colour, vec3(0.299, 0.587, 0.114)); }
+
+// Looks random, but is always the same for the same spot.
+float Noise(vec2 at) { return fract(sin(dot(at, vec2(12.9898, 78.233))) * 43758.5453); }
+
+vec4 Shade(vec4 pixel);
+
+void main() {
+  vec4 pixel = Shade(Picture(spot) * tint);
+  drawn = vec4(pixel.rgb * pixel.a, pixel.a);
+}

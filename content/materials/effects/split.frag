@@ -1,0 +1,7 @@
+// Red and blue part, most at the edges.
+uniform float _Amount;  // in pixels
+
+vec4 Shade(vec4 pixel) {
+  vec2 aside = (view - 0.5) * 2.0 * _Amount / _PictureSize.x;
+  return vec4(Picture(spot + aside).r, pixel.g, Picture(spot - aside).b, pixel.a);
+}

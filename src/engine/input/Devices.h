@@ -1,0 +1,21 @@
+#pragma once
+
+namespace engine {
+class Controller;
+
+// The real keyboards, mice, fingers and gamepads, once a window is open. Everything they do goes through the same door
+// that tests use.
+class Devices {
+ public:
+  static void Poll();
+  static void Rumble(Controller& joystick, float left, float right);
+  static void AskForText(bool on);
+
+  // The elements that these kinds have.
+  static void NameKeys(Controller& keyboard);
+  static void NameButtons(Controller& mouse);
+  static void NamePad(Controller& joystick);
+  static constexpr int kWheelUp = 5, kWheelDown = 6;  // of the mouse
+};
+
+}  // namespace engine

@@ -1,0 +1,134 @@
+#include "engine/physics/Collider.h"
+
+#include <algorithm>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Simulation.h"
+#include "engine/physics/Space.h"
+
+namespace engine {
+
+DESCRIBE(Collider, FIELDS(trigger, offset))
+DESCRIBE(BoxCollider, FIELDS(size))
+DESCRIBE(CircleCollider, FIELDS(radius))
+DESCRIBE(PolygonCollider, FIELDS(points))
+
+static uint32_t made = 0;
+
+Collider::Collider() : _number(++made) {}
+Collider::~Collider() { Space::Forget(*this); }
+
+void Collider::Wake() {
+  WatchMoves();
+  _hears = true;
+  _outlineStale = _stale = true;
+  FindBody();
+}
+void Collider::OnEnable() { Space::Enter(*this); }
+void Collider::OnDisable() { Space::Leave(*this); }
+
+void Collider::Moved() {
+  _stale = true;
+  if (_inside && !_changed) Space::Change(*this);
+}
+
+void Collider::TermsChanged() {
+  Simulation::Drop(*this);
+  _newTerms = true;
+  Moved();
+}
+
+void Collider::OutlineChanged() {
+  Simulation::Drop(*this);
+  _outlineStale = true;
+  Moved();
+}
+
+void Collider::SetTrigger(bool on) {
+  if (on == trigger) return;
+  trigger = on;
+  TermsChanged();
+}
+
+void Collider::SetOffset(glm::vec2 to) {
+  if (to == offset) return;
+  offset = to;
+  Moved();
+}
+
+void Collider::ParentChanged() { FindBody(); }
+
+void Collider::FindBody() {
+  Body* found = Host().GetAbove<Body>(Search::All);
+  if (found == _body) return;
+  _body = found;
+  TermsChanged();
+}
+
+Body* Collider::AttachedBody() const { return _hears ? _body : Host().GetAbove<Body>(Search::All); }
+
+bool Collider::Present() const { return Running() && !Host().Destroyed(); }
+
+Placement Collider::Place() const {
+  Placement place(Host().World());
+  place.at = place(offset);
+  return place;
+}
+
+void Collider::Refresh() const {
+  if (_outlineStale || !_hears) {
+    _outline.clear();
+    Outline(_outline);
+  }
+  const Placement place = Place();
+  _bounds = {place.at, place.at};
+  _parts.clear();
+  for (const Convex& part : _outline) {
+    const Convex& placed = _parts.emplace_back(part.Placed(place));
+    const Rect bounds = placed.Bounds();
+    _bounds = _parts.size() == 1 ? bounds : _bounds.Joined(bounds);
+  }
+  if (place.Flat()) std::erase_if(_parts, [](const Convex& part) { return part.rim == 0; });
+  _upright = _parts.size() == 1 && _parts[0].count == 4;
+  for (int i = 0; _upright && i < 4; ++i) {
+    const glm::vec2 corner = _parts[0].points[i];
+    _upright = (corner.x == _bounds.low.x || corner.x == _bounds.high.x) &&
+               (corner.y == _bounds.low.y || corner.y == _bounds.high.y);
+  }
+  _stale = _outlineStale = false;
+}
+
+const Collider& Collider::Fresh() const {
+  if (_stale || !_hears) Refresh();
+  return *this;
+}
+
+Rect Collider::WorldBounds() const { return Fresh()._bounds; }
+
+// ---- shapes
+
+void BoxCollider::SetSize(glm::vec2 to) {
+  if (to == size) return;
+  size = to;
+  OutlineChanged();
+}
+void BoxCollider::Outline(std::vector<Convex>& parts) const {
+  if (size.x != 0 && size.y != 0) parts.push_back(Convex::Box(glm::vec2(0), size));
+}
+
+void CircleCollider::SetRadius(float to) {
+  if (to == radius) return;
+  radius = to;
+  OutlineChanged();
+}
+void CircleCollider::Outline(std::vector<Convex>& parts) const {
+  if (radius > 0) parts.push_back(Convex::Circle(glm::vec2(0), radius));
+}
+
+void PolygonCollider::SetPoints(std::vector<glm::vec2> to) {
+  points = std::move(to);
+  OutlineChanged();
+}
+void PolygonCollider::Outline(std::vector<Convex>& parts) const { Split(points, parts); }
+
+}  // namespace engine

@@ -1,0 +1,250 @@
+#include "engine/physics/Contacts.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/Space.h"
+#include "engine/scene/Frame.h"
+#include "engine/scene/Roster.h"
+
+namespace engine {
+
+enum class Change { Enter, Stay, Exit };
+
+// The only one who may make these calls on a component.
+class ContactCalls {
+ public:
+  static void Tell(const Collider& side, const Body* body, Collider& other, bool solid, Change change) {
+    Tell(side.Host(), other, solid, change);
+    if (body && &body->Host() != &side.Host()) Tell(body->Host(), other, solid, change);
+  }
+
+ private:
+  static void Tell(const Object& object, Collider& other, bool solid, Change change) {
+    if (!(solid ? object.HearsBumps() : change == Change::Stay ? object.HearsStays() : object.HearsContacts())) return;
+    static constexpr void (Component::*kCalls[2][3])(Collider&) = {
+        {&Component::ContactEnter, &Component::ContactStay, &Component::ContactExit},
+        {&Component::BumpEnter, &Component::BumpStay, &Component::BumpExit}};
+    const auto call = kCalls[solid][int(change)];
+    for (size_t i = 0; i < object.Components().size() && object.Active() && !object.Destroyed(); ++i) {
+      Component& component = *object.Components()[i];
+      if (!component._removed) Guarded(component.Class().name, [&] { (component.*call)(other); });
+    }
+  }
+};
+
+namespace {
+struct Pair {
+  Collider* sides[2];   // the older one first
+  Ref<Body> bodies[2];  // that hear of it, too
+  bool solid;           // both are
+  uint32_t comparedIn = 0;
+  bool touching = false;
+  uint32_t told[2] = {0, 0};  // in which presence a side heard an enter; only in the same one it is owed an exit
+  bool listed = false;        // among the touching ones, or just taken out
+  bool over = false;          // a side was switched off, or they may no longer meet
+
+  void Tell(int side, Change change) const {
+    ContactCalls::Tell(*sides[side], bodies[side], *sides[!side], solid, change);
+  }
+};
+
+// A body at rest keeps this distance to its floor and still bumps into it.
+constexpr float kSkin = 2 * b2_polygonRadius;
+
+std::vector<Pair> pairs;
+std::vector<uint32_t> unused;
+std::vector<uint32_t> touching;  // in the order in which they began
+std::vector<uint32_t> begun, ended;
+std::vector<Collider*> checked;  // with gaps where one was freed
+uint32_t pass = 0;
+bool someEnded = false;
+
+bool IsDynamic(const Body* body) { return body && body->Type() == BodyType::Dynamic; }
+
+void Finish(uint32_t index) {
+  pairs[index].over = someEnded = true;
+  if (!pairs[index].listed) unused.push_back(index);
+}
+
+void Unlink(std::vector<uint32_t>& itsPairs, uint32_t index) {
+  *std::ranges::find(itsPairs, index) = itsPairs.back();
+  itsPairs.pop_back();
+}
+
+bool Compare(const Pair& pair) {
+  const bool simulated = pair.solid && (IsDynamic(pair.bodies[0]) || IsDynamic(pair.bodies[1]));
+  return Contacts::Touch(*pair.sides[0], *pair.sides[1], simulated ? kSkin : 0);
+}
+
+// Takes those out of the touching ones that no longer do, or only those that are about to be removed.
+template <class F>
+bool TakeEnded(F&& hasEnded) {
+  ended.clear();
+  if (!someEnded) return false;
+  size_t kept = 0;
+  for (const uint32_t index : touching) {
+    if (hasEnded(pairs[index]))
+      ended.push_back(index);
+    else
+      touching[kept++] = index;
+  }
+  touching.resize(kept);
+  return !ended.empty();
+}
+
+}  // namespace
+
+void Contacts::TellExits() {
+  for (const uint32_t index : ended) {
+    for (int side = 0; side < 2; ++side) {
+      const Pair pair = pairs[index];
+      pairs[index].told[side] = 0;
+      if (pair.told[side] == pair.sides[side]->_presence) pair.Tell(side, Change::Exit);
+    }
+    pairs[index].listed = false;
+    if (pairs[index].over) unused.push_back(index);
+  }
+}
+
+void Contacts::Check(Collider& collider, bool resettled) {
+  collider._resettled |= resettled;
+  if (!std::exchange(collider._checked, true)) checked.push_back(&collider);
+}
+
+void Contacts::End(Collider& collider) {
+  for (const uint32_t index : collider._pairs) {
+    const auto& sides = pairs[index].sides;
+    Unlink(sides[sides[0] == &collider]->_pairs, index);
+    Finish(index);
+  }
+  collider._pairs.clear();
+}
+
+void Contacts::Forget(Collider& collider) {
+  if (collider._checked) std::ranges::replace(checked, &collider, nullptr);
+}
+
+bool Contacts::MayMeet(const Collider& one, const Collider& other) {
+  if (!Physics::Meets(one._layer).Has(other._layer)) return false;
+  if (one._body ? one._body == other._body : &one.Host() == &other.Host()) return false;
+  return !Physics::Ignored(one, other);
+}
+
+bool Contacts::Touch(const Collider& one, const Collider& other, float slack) {
+  const Rect &a = one._bounds, &b = other._bounds;
+  if (a.low.x >= b.high.x + slack || b.low.x >= a.high.x + slack || a.low.y >= b.high.y + slack ||
+      b.low.y >= a.high.y + slack)
+    return false;
+  if (one._upright && other._upright) return true;
+  for (const Convex& part : one._parts)
+    for (const Convex& otherPart : other._parts)
+      if (Gap(part, otherPart) < slack) return true;
+  return false;
+}
+
+void Contacts::FindNeighbours(Collider& collider) {
+  // Those that may no longer meet, or meet in another way, part first, and begin anew if they still touch.
+  for (size_t k = collider._pairs.size(); k--;) {
+    const uint32_t index = collider._pairs[k];
+    const auto& [one, other] = pairs[index].sides;
+    const bool solid = !one->trigger && !other->trigger;
+    if (solid != pairs[index].solid || !MayMeet(*one, *other)) Part(index);
+  }
+  Space::VisitNeighbours(collider, [&](Collider& other) {
+    if (&other == &collider || !MayMeet(collider, other)) return;
+    const auto& fewer = collider._pairs.size() < other._pairs.size() ? collider._pairs : other._pairs;
+    for (const uint32_t index : fewer)
+      if (std::ranges::count(pairs[index].sides, &collider) && std::ranges::count(pairs[index].sides, &other)) return;
+
+    if (unused.empty()) {
+      unused.push_back(uint32_t(pairs.size()));
+      pairs.emplace_back();
+    }
+    const uint32_t index = unused.back();
+    unused.pop_back();
+    Collider *older = &collider, *younger = &other;
+    if (older->_number > younger->_number) std::swap(older, younger);
+    pairs[index] = {{older, younger}, {older->_body, younger->_body}, !older->trigger && !younger->trigger};
+    collider._pairs.push_back(index);
+    other._pairs.push_back(index);
+  });
+}
+
+void Contacts::Part(uint32_t index) {
+  for (Collider* side : pairs[index].sides) Unlink(side->_pairs, index);
+  Finish(index);
+}
+
+void Contacts::CompareNeighbours(Collider& collider) {
+  for (size_t k = collider._pairs.size(); k--;) {
+    const uint32_t index = collider._pairs[k];
+    Pair& pair = pairs[index];
+    if (std::exchange(pair.comparedIn, pass) == pass) continue;
+    const bool now = Compare(pair);
+    if (now && !pair.touching) {
+      pair.listed = true;
+      begun.push_back(index);
+    } else if (!now && pair.touching) {
+      someEnded = true;
+    } else if (!now && !Space::AreNeighbours(*pair.sides[0], *pair.sides[1])) {
+      Part(index);
+      continue;
+    }
+    pair.touching = now;
+  }
+}
+
+void Contacts::Pass() {
+  Space::Refresh();
+  ++pass;
+  begun.clear();
+  for (Collider* collider : checked)
+    if (collider && collider->_inside && collider->_resettled) FindNeighbours(*collider);
+  for (Collider* collider : checked) {
+    if (!collider) continue;
+    if (collider->_inside) CompareNeighbours(*collider);
+    collider->_checked = collider->_resettled = false;
+  }
+  checked.clear();
+  std::ranges::sort(begun, {}, [](uint32_t index) {
+    const auto& [older, younger] = pairs[index].sides;
+    return std::pair(older->_number, younger->_number);
+  });
+
+  TakeEnded([](const Pair& pair) { return pair.over || !pair.touching; });
+  someEnded = false;
+  const size_t staying = touching.size();
+  touching.insert(touching.end(), begun.begin(), begun.end());
+
+  // What an earlier call switched off or destroyed is left out.
+  const auto tell = [](uint32_t index, Change change) {
+    for (int side = 0; side < 2; ++side) {
+      const Pair pair = pairs[index];
+      if (pair.over || !pair.sides[0]->Present() || !pair.sides[1]->Present()) return;
+      pairs[index].told[side] = pair.sides[side]->_presence;
+      pair.Tell(side, change);
+    }
+  };
+  TellExits();
+  for (size_t k = 0; k < begun.size(); ++k) tell(begun[k], Change::Enter);
+  for (size_t k = 0; k < staying; ++k) tell(touching[k], Change::Stay);
+}
+
+void Contacts::SayGoodbye() {
+  // An exit may destroy more, which owes exits of its own before it is gone.
+  while (TakeEnded([](const Pair& pair) { return pair.over && (pair.sides[0]->_gone || pair.sides[1]->_gone); })) {
+    TellExits();
+    Roster::CallLeaving();
+  }
+}
+
+size_t Contacts::Near() { return pairs.size() - unused.size(); }
+size_t Contacts::Touching() { return touching.size(); }
+
+static const TurnAt passes(Stage::Contacts, &Contacts::Pass);
+static const TurnAt goodbyes(Stage::Leaving, &Contacts::SayGoodbye);
+
+}  // namespace engine

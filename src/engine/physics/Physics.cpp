@@ -1,0 +1,189 @@
+#include "engine/physics/Physics.h"
+
+#include <algorithm>
+#include <array>
+#include <glm/geometric.hpp>
+#include <limits>
+
+#include "engine/physics/Contacts.h"
+#include "engine/physics/Space.h"
+
+namespace engine {
+
+DESCRIBE(ContactFilter, FIELDS(layers, triggers))
+
+static constexpr float kInfinite = std::numeric_limits<float>::infinity();
+
+// Puts a value in its place of a sorted buffer, which keeps the first ones when it is full.
+template <class T, class F>
+static void Insert(std::span<T> buffer, int& count, const T& value, F&& before) {
+  const bool full = count == int(buffer.size());
+  if (full && !(count && before(value, buffer[count - 1]))) return;
+  int place = full ? count - 1 : count++;
+  for (; place > 0 && before(value, buffer[place - 1]); --place) buffer[place] = buffer[place - 1];
+  buffer[place] = value;
+}
+
+bool Physics::Finds(const ContactFilter& filter, const Collider& collider) {
+  return filter.layers.Has(collider._layer) && (filter.triggers || !collider.trigger) && collider.Present();
+}
+
+// ---- casts
+
+int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const ContactFilter& filter,
+                  std::span<Hit> hits) {
+  constexpr float kFarthest = 4000;  // no level is larger, and the tree would lose its precision
+  Space::Refresh();
+  const float unit = glm::length(direction);
+  direction = unit > 0 ? direction / unit : glm::vec2(0);
+  const float reach = unit > 0 ? std::clamp(length, 0.f, kFarthest) : 0;
+
+  int count = 0;
+  const auto test = [&](Collider& collider) {
+    if (!Finds(filter, collider)) return;
+    Meeting nearest, meeting;
+    nearest.distance = kInfinite;
+    for (const Convex& part : collider._parts)
+      if (Push(shape, direction, reach, part, meeting) && meeting.distance < nearest.distance) nearest = meeting;
+    if (nearest.distance == kInfinite) return;
+    const float fraction = length > 0 ? nearest.distance / length : 0;
+    Insert(hits, count, {&collider, nearest.point, nearest.normal, nearest.distance, fraction},
+           [](const Hit& one, const Hit& other) {
+             if (one.distance != other.distance) return one.distance < other.distance;
+             return one.collider->_number < other.collider->_number;
+           });
+  };
+
+  const glm::vec2 from = shape.points[0], to = from + direction * reach;
+  const bool ray = shape.count == 1 && shape.rim == 0;
+  if (!ray || glm::distance(from, to) < 0.001f) {  // the tree can't follow a ray that short
+    const Rect start = shape.Bounds();
+    Space::Visit(start.Joined(start.Moved(to - from)), test);
+    return count;
+  }
+  const auto visit = [&](Collider& collider) {
+    test(collider);
+    // How much of the way is still of interest. Equally near ones are.
+    constexpr float kSlack = 0.001f;
+    return count == int(hits.size()) && count ? std::min((hits[count - 1].distance + kSlack) / reach, 1.f) : 1;
+  };
+  Space::VisitAlong(from, to, visit);
+  return count;
+}
+
+Hit Physics::First(const Convex& shape, glm::vec2 direction, float length, const ContactFilter& filter) {
+  Hit hit;
+  Cast(shape, direction, length, filter, {&hit, 1});
+  return hit;
+}
+
+Hit Physics::Ray(glm::vec2 from, glm::vec2 direction, float length, const ContactFilter& filter) {
+  return First(Convex::Circle(from, 0), direction, length, filter);
+}
+int Physics::Ray(glm::vec2 from, glm::vec2 direction, float length, const ContactFilter& filter, std::span<Hit> hits) {
+  return Cast(Convex::Circle(from, 0), direction, length, filter, hits);
+}
+Hit Physics::Segment(glm::vec2 from, glm::vec2 to, const ContactFilter& filter) {
+  return Ray(from, to - from, glm::distance(from, to), filter);
+}
+int Physics::Segment(glm::vec2 from, glm::vec2 to, const ContactFilter& filter, std::span<Hit> hits) {
+  return Ray(from, to - from, glm::distance(from, to), filter, hits);
+}
+Hit Physics::BoxCast(glm::vec2 centre, glm::vec2 size, float turn, glm::vec2 direction, float length,
+                     const ContactFilter& filter) {
+  return First(Convex::Box(centre, size, turn), direction, length, filter);
+}
+int Physics::BoxCast(glm::vec2 centre, glm::vec2 size, float turn, glm::vec2 direction, float length,
+                     const ContactFilter& filter, std::span<Hit> hits) {
+  return Cast(Convex::Box(centre, size, turn), direction, length, filter, hits);
+}
+Hit Physics::CircleCast(glm::vec2 centre, float radius, glm::vec2 direction, float length,
+                        const ContactFilter& filter) {
+  return First(Convex::Circle(centre, radius), direction, length, filter);
+}
+int Physics::CircleCast(glm::vec2 centre, float radius, glm::vec2 direction, float length, const ContactFilter& filter,
+                        std::span<Hit> hits) {
+  return Cast(Convex::Circle(centre, radius), direction, length, filter, hits);
+}
+
+// ---- overlaps
+
+template <class F>
+int Physics::Gather(const Rect& area, const ContactFilter& filter, std::span<Ref<Collider>> found, F&& overlaps) {
+  int count = 0;
+  Space::Visit(area, [&](Collider& collider) {
+    if (!Finds(filter, collider) || !overlaps(collider)) return;
+    Insert(found, count, Ref<Collider>(&collider),
+           [](const Ref<Collider>& one, const Ref<Collider>& other) { return one->_number < other->_number; });
+  });
+  return count;
+}
+
+int Physics::Covered(const Convex& shape, const ContactFilter& filter, std::span<Ref<Collider>> found) {
+  Space::Refresh();
+  return Gather(shape.Bounds(), filter, found, [&shape](const Collider& collider) {
+    return std::ranges::any_of(collider._parts, [&](const Convex& part) { return engine::Overlap(shape, part); });
+  });
+}
+
+int Physics::OverlapBox(glm::vec2 centre, glm::vec2 size, float turn, const ContactFilter& filter,
+                        std::span<Ref<Collider>> found) {
+  return Covered(Convex::Box(centre, size, turn), filter, found);
+}
+int Physics::OverlapCircle(glm::vec2 centre, float radius, const ContactFilter& filter,
+                           std::span<Ref<Collider>> found) {
+  return Covered(Convex::Circle(centre, radius), filter, found);
+}
+int Physics::OverlapPoint(glm::vec2 point, const ContactFilter& filter, std::span<Ref<Collider>> found) {
+  return Covered(Convex::Circle(point, 0), filter, found);
+}
+
+int Physics::Overlap(const Collider& collider, const ContactFilter& filter, std::span<Ref<Collider>> found) {
+  Space::Refresh();
+  if (!collider.Present()) return 0;
+  return Gather(collider._bounds, filter, found,
+                [&collider](const Collider& other) { return &other != &collider && Contacts::Touch(collider, other); });
+}
+
+bool Physics::Touching(const Collider& one, const Collider& other) {
+  Space::Refresh();
+  return one.Present() && other.Present() && Contacts::Touch(one, other);
+}
+
+// ---- who meets whom
+
+static std::array<LayerMask, Layers::kCount> meets = [] {
+  std::array<LayerMask, Layers::kCount> all;
+  all.fill(LayerMask::All());
+  return all;
+}();
+
+LayerMask Physics::Meets(int layer) { return meets.at(layer); }
+
+void Physics::SetMeet(int layer, int otherLayer, bool meet) {
+  if (Meets(layer).Has(otherLayer) == meet) return;
+  meets.at(layer).bits ^= 1u << otherLayer;
+  if (layer != otherLayer) meets.at(otherLayer).bits ^= 1u << layer;
+  Space::VisitAll([&](Collider& collider) {
+    if (collider._layer == layer || collider._layer == otherLayer) collider.TermsChanged();
+  });
+}
+
+// The younger one of a pair remembers that it ignores the other.
+void Physics::Ignore(Collider& one, Collider& other, bool ignore) {
+  if (Ignored(one, other) == ignore) return;
+  Collider& younger = one._number > other._number ? one : other;
+  const uint32_t older = std::min(one._number, other._number);
+  if (ignore)
+    younger._ignored.push_back(older);
+  else
+    std::erase(younger._ignored, older);
+  younger.TermsChanged();
+}
+
+bool Physics::Ignored(const Collider& one, const Collider& other) {
+  const Collider& younger = one._number > other._number ? one : other;
+  return !younger._ignored.empty() && std::ranges::count(younger._ignored, std::min(one._number, other._number));
+}
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#include "engine/picture/Atlas.h"
+
+#include <GLES3/gl3.h>
+
+#define STB_RECT_PACK_IMPLEMENTATION
+#define STBRP_STATIC
+#include <stb/stb_rect_pack.h>
+
+namespace engine {
+
+struct Atlas::Page {
+  Texture texture;
+  stbrp_context context;
+  std::vector<stbrp_node> nodes{kPageSize};
+  long used = 0, givenUp = 0;  // pixels
+
+  Page() : texture(Pixels{{kPageSize, kPageSize}, std::vector<unsigned char>(size_t(kPageSize) * kPageSize * 4)}) {
+    stbrp_init_target(&context, kPageSize, kPageSize, nodes.data(), kPageSize);
+  }
+};
+std::vector<std::unique_ptr<Atlas::Page>> Atlas::_pages;
+
+void Atlas::ForgetAll() {
+  ++_round;
+  _pages.clear();
+}
+
+Atlas::Spot Atlas::Enter(Pixels pixels) {
+  pixels.MultiplyByAlpha();
+  pixels.TurnOver();
+  stbrp_rect rect{0, pixels.size.x + 2, pixels.size.y + 2, 0, 0, 0};  // a pixel of nothing around it
+  for (size_t i = 0; !rect.was_packed; ++i) {
+    if (i == _pages.size()) _pages.push_back(std::make_unique<Page>());
+    Page& page = *_pages[i];
+    if (!stbrp_pack_rects(&page.context, &rect, 1)) continue;
+    page.used += long(rect.w) * rect.h;
+    glBindTexture(GL_TEXTURE_2D, page.texture.Number());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, rect.x + 1, rect.y + 1, pixels.size.x, pixels.size.y, GL_RGBA, GL_UNSIGNED_BYTE,
+                    pixels.bytes.data());
+    const glm::vec2 low(rect.x + 1, rect.y + 1);
+    return {{&page.texture, {low / float(kPageSize), (low + glm::vec2(pixels.size)) / float(kPageSize)}}, _round};
+  }
+  return {};
+}
+
+void Atlas::Leave(const Spot& spot) {
+  if (!Holds(spot)) return;
+  const glm::vec2 size = spot.part.area.Size() * float(kPageSize) + 2.f;
+  for (const auto& page : _pages)
+    if (&page->texture == spot.part.texture) page->givenUp += long(size.x * size.y);
+}
+
+void Atlas::Tidy() {
+  long givenUp = 0;
+  for (const auto& page : _pages) givenUp += page->givenUp;
+  if (givenUp > long(kPageSize) * kPageSize) ForgetAll();
+}
+
+}  // namespace engine

@@ -1,0 +1,217 @@
+#include "engine/picture/CameraRig.h"
+
+#include "engine/math/Affine.h"
+#include "engine/math/Motion.h"
+#include "engine/math/Random.h"
+#include "engine/picture/Camera.h"
+#include "engine/scene/Frame.h"
+
+namespace engine {
+
+DESCRIBE(RigLimits,
+         FIELDS(use, useLeft, useRight, useBottom, useTop, left, right, bottom, top, elastic, elasticSeconds))
+DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotation, smoothness, realTime))
+DESCRIBE(CameraRig,
+         FIELDS(followX, followY, smoothness, offset, limits, shakes, shakesInRealTime, zoomSpeed, zoomRange))
+
+static std::vector<CameraRig*> rigs;
+static constexpr float kAtOnce = 1e9f;
+
+void CameraRig::OnEnable() {
+  _camera = Get<Camera>();
+  rigs.push_back(this);
+}
+
+void CameraRig::OnDisable() {
+  StopShaking();
+  std::erase(rigs, this);
+}
+
+struct RigTurn {
+  static void Take() {
+    for (CameraRig* rig : rigs) rig->Move();
+  }
+};
+static const TurnAt moving(Stage::CameraRig, &RigTurn::Take);
+
+void CameraRig::Move() {
+  if (!_camera) return;
+  AdvanceTargets();
+  AdvanceZoom();
+  AdvanceShakes();
+  const glm::vec2 goal = Goal();
+  glm::vec3 place = Position();
+  for (int axis = 0; axis < 2; ++axis)
+    place[axis] = Limited(axis, place[axis], Followed(axis, place[axis], goal[axis]));
+  if (place != Position()) SetPosition(place);
+  _influence = {};
+}
+
+// ---- targets
+
+RigTarget& CameraRig::AddTarget(Object& object, glm::vec2 influence, glm::vec2 targetOffset, float seconds) {
+  RigTarget& target = *_targets.emplace_back(std::make_unique<RigTarget>());
+  target.object = &object;
+  target.influence = influence;
+  target.offset = targetOffset;
+  if (seconds > 0) target._share = 0, target._change = 1 / seconds;
+  return target;
+}
+
+void CameraRig::RemoveTarget(const Object& object, float seconds) {
+  for (const auto& target : _targets)
+    if (target->object.Get() == &object) target->_change = seconds > 0 ? -1 / seconds : -kAtOnce;
+  DropTargets();
+}
+
+void CameraRig::RemoveTargets(float seconds) {
+  for (const auto& target : _targets) target->_change = seconds > 0 ? -1 / seconds : -kAtOnce;
+  DropTargets();
+}
+
+RigTarget* CameraRig::TargetOf(const Object& object) const {
+  for (const auto& target : _targets)
+    if (target->object.Get() == &object) return target.get();
+  return nullptr;
+}
+
+void CameraRig::DropTargets() {
+  std::erase_if(_targets, [](const auto& target) {
+    return !target->object || target->_change == -kAtOnce || (target->_change < 0 && target->_share <= 0);
+  });
+}
+
+void CameraRig::AdvanceTargets() {
+  for (const auto& target : _targets)
+    target->_share = std::clamp(target->_share + target->_change * Time::delta, 0.f, 1.f);
+  DropTargets();
+}
+
+// ---- places
+
+glm::vec2 CameraRig::Goal() const {
+  glm::vec2 goal = Position();
+  for (int axis = 0; axis < 2; ++axis) {
+    float sum = 0, weight = 0;
+    for (const auto& target : _targets) {
+      if (!target->object) continue;
+      const float influence = target->influence[axis] * target->_share;
+      sum += target->Place()[axis] * influence, weight += influence;
+    }
+    if (weight > 0) goal[axis] = sum / weight + offset[axis] + _influence[axis];
+  }
+  return goal;
+}
+
+void CameraRig::MoveTo(glm::vec2 to) {
+  SetPosition({InsideLimits(to), Position().z});
+  _speed = _edgeSpeed = {};
+}
+
+void CameraRig::Reset() {
+  StopShaking();
+  ReleaseZoom();
+  _influence = {};
+  MoveToGoal();
+}
+
+glm::vec2 CameraRig::ScreenSize() const { return _camera ? _camera->Shown().Size() : glm::vec2(0); }
+
+float CameraRig::Followed(int axis, float from, float goal) {
+  if (!(axis ? followY : followX)) return _speed[axis] = 0, from;
+  if (smoothness[axis] <= 0) return _speed[axis] = 0, goal;
+  return SmoothDamp(from, goal, _speed[axis], smoothness[axis]);
+}
+
+// ---- limits
+
+glm::vec2 CameraRig::Edges(int axis) const {
+  constexpr float kNone = std::numeric_limits<float>::infinity();
+  const float half = ScreenSize()[axis] / 2;
+  const bool useLow = limits.use && (axis ? limits.useBottom : limits.useLeft);
+  const bool useHigh = limits.use && (axis ? limits.useTop : limits.useRight);
+  const float low = useLow ? (axis ? limits.bottom : limits.left) + half : -kNone;
+  const float high = useHigh ? (axis ? limits.top : limits.right) - half : kNone;
+  if (low <= high) return {low, high};
+  return glm::vec2((low + high) / 2);  // less room than the screen shows
+}
+
+glm::vec2 CameraRig::InsideLimits(glm::vec2 place) const {
+  for (int axis = 0; axis < 2; ++axis) place[axis] = std::clamp(place[axis], Edges(axis).x, Edges(axis).y);
+  return place;
+}
+
+float CameraRig::Limited(int axis, float from, float to) {
+  constexpr float kSwing = 0.3f;  // of the speed with which it meets an edge
+  const glm::vec2 edges = Edges(axis);
+  const float inside = std::clamp(to, edges.x, edges.y);
+  const int before = std::exchange(_at[axis], int(to > inside) - int(to < inside));
+  if (!_at[axis]) return to;
+  if (!limits.elastic || limits.elasticSeconds[axis] <= 0) return inside;
+  if (before != _at[axis]) _edgeSpeed[axis] = _speed[axis] * kSwing;
+  const float beyond = from - std::clamp(from, edges.x, edges.y);
+  const float rest = SmoothDamp(beyond, 0, _edgeSpeed[axis], limits.elasticSeconds[axis] / 6);
+  return inside + (std::abs(rest) < std::abs(to - inside) ? rest : to - inside);
+}
+
+// ---- zoom, also while the game stands still
+
+void CameraRig::AdvanceZoom() {
+  if (_zoom == 1 && !_zooms) return;
+  if (_zoom == 1) _ownSize = _camera->size;
+  if (_zooms)
+    _zoom = std::clamp(_zoom + zoomInput * zoomSpeed * Time::unscaledDelta, zoomRange.x, zoomRange.y);
+  else
+    _zoom = MoveTowards(_zoom, 1, zoomSpeed * Time::unscaledDelta);
+  _camera->size = _ownSize * _zoom;
+}
+
+// ---- shakes
+
+void CameraRig::Shake(std::string_view preset) {
+  const auto found = shakes.find(std::string(preset));
+  if (found == shakes.end()) return WarnOnce("the camera has no shake \"" + std::string(preset) + '"');
+  Shake(found->second);
+}
+
+void CameraRig::Shake(const RigShake& shake) {
+  if (shake.seconds <= 0) return;
+  _shakings.push_back({shake});
+  OnShakeStarted(shake.seconds);
+}
+
+void CameraRig::StopShaking() {
+  _shakings.clear();
+  if (_camera) _camera->shift = {}, _camera->tilt = 0;
+}
+
+// Back and forth, each swing weaker than the one before.
+void CameraRig::Swing(Shaking& shaking) {
+  const RigShake& shake = shaking.shake;
+  const float left = 1 - shaking.time / shake.seconds, way = shaking.swings++ % 2 ? -left : left;
+  const float angle = shake.angle + Random::Range(-180.f, 180.f) * shake.randomness;
+  const glm::vec2 turned = Affine::Of({}, angle) * shake.strength;
+  shaking.swing = glm::vec3(turned, shake.rotation) * way;
+}
+
+void CameraRig::AdvanceShakes() {
+  if (_shakings.empty()) return;
+  glm::vec3 all(0);
+  for (Shaking& shaking : _shakings) {
+    const RigShake& shake = shaking.shake;
+    const float delta = shake.realTime || shakesInRealTime ? Time::unscaledDelta : Time::delta;
+    while (float(shaking.swings) <= shaking.time / shake.seconds * float(shake.vibrato)) Swing(shaking);
+    shaking.time += delta;
+    if (shake.smoothness > 0)
+      shaking.lag = SmoothDamp(shaking.lag, shaking.swing, shaking.speed, shake.smoothness,
+                               std::numeric_limits<float>::infinity(), delta);
+    else
+      shaking.lag = shaking.swing;
+    all += shaking.lag;
+  }
+  std::erase_if(_shakings, [](const Shaking& one) { return one.time >= one.shake.seconds - Time::kSlack; });
+  _camera->shift = _shakings.empty() ? glm::vec2(0) : glm::vec2(all);
+  _camera->tilt = _shakings.empty() ? 0 : all.z;
+}
+
+}  // namespace engine

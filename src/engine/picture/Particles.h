@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/math/Curve.h"
+#include "engine/picture/Renderer.h"
+#include "engine/picture/Sprite.h"
+
+namespace engine {
+
+// A number that is drawn anew each time. In files [low, high], or one number.
+struct Span {
+  float low = 0, high = 0;
+  Span() = default;
+  Span(float both) : low(both), high(both) {}
+  Span(float itsLow, float itsHigh) : low(itsLow), high(itsHigh) {}
+  float Pick() const;
+};
+void Read(Span& value, const Reader& from);
+void Write(const Span& value, Json& to);
+
+// Many small pictures that fly and fade: sparks, dust, embers, blood.
+class Particles : public Renderer {
+  COMPONENT(Particles, Renderer)
+  std::vector<Ref<Sprite>> sprites;  // one of them for each; none is a plain square
+
+  // When they come.
+  bool playsAtOnce = true;  // whenever it is switched on
+  bool loops = true;
+  float seconds = 1;  // of one run
+  float rate = 10;    // new ones in a second
+  int burst = 0;      // at the start of each run
+  int most = 200;     // at a time
+
+  // How one starts.
+  glm::vec2 area{0};                                          // around the object
+  float direction = 90;                                       // degrees
+  float spread = 0;                                           // degrees to both sides of it
+  Span speed = 1, life = 1, size = 0.1f, turn = 0, spin = 0;  // units and degrees, a second
+  bool stays = true;                                          // where it is when the object moves on
+
+  // How it goes on.
+  glm::vec2 pull{0};    // such as weight, units a second in a second
+  glm::vec2 wind{0};    // carries all of them, units a second
+  float drag = 0;       // the share of its speed that it loses in a second
+  Curve sizes, alphas;  // shares over its life; none stays as it is
+  Gradient colours;     // over its life
+  float stretch = 0;    // its length grows by that much for each unit of speed, and it points where it flies
+  bool realTime = false;
+
+  void Play();   // anew if it plays; with all particles below it
+  void Stop();   // those that fly go on
+  void Clear();  // now
+  void Emit(int count);
+  bool Playing() const { return _plays || !_flying.empty(); }
+
+  Rect Bounds() const override;
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+  void LateTick() override;
+  void Paint() const override;
+
+ private:
+  struct Particle {
+    glm::vec2 place, speed;
+    float age, life, size, turn, spin;
+    int sprite;
+  };
+  void Start(float age);
+  void Advance(float delta);
+
+  std::vector<Particle> _flying;
+  Rect _around;
+  float _time = 0, _owed = 0;  // of the run, and of the next particle
+  bool _plays = false;
+};
+
+}  // namespace engine

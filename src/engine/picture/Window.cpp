@@ -1,0 +1,128 @@
+#include "engine/picture/Window.h"
+
+#include <SDL.h>
+
+#include <cstring>
+
+#include "engine/picture/Painter.h"
+
+namespace engine {
+
+Event<> Window::OnResized;
+
+namespace {
+SDL_Window* window = nullptr;
+SDL_GLContext context = nullptr;
+glm::ivec2 size{1280, 720};
+bool unseen = false;
+
+bool Failed(const char* what) {
+  Warn(std::string("no pictures: ") + what + ": " + SDL_GetError());
+  Window::Close();
+  return false;
+}
+
+bool OpenWith(const char* driver, const std::string& title, Uint32 flags) {
+  Window::Close();
+  if (driver) SDL_SetHint(SDL_HINT_VIDEODRIVER, driver);
+  const char* running = SDL_GetCurrentVideoDriver();
+  if (running && driver && std::strcmp(running, driver)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  if (!SDL_WasInit(SDL_INIT_VIDEO) && SDL_InitSubSystem(SDL_INIT_VIDEO)) return Failed("no display");
+  SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+  if (!running && SDL_GL_LoadLibrary(nullptr)) return Failed("no OpenGL");  // stays, whatever closes
+  window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                            flags | SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!window) return Failed("no window");
+  context = SDL_GL_CreateContext(window);
+  if (!context) return Failed("no OpenGL ES 3");
+  SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+  return true;
+}
+}  // namespace
+
+bool Window::Open(const std::string& title, glm::ivec2 wanted, bool fullscreen) {
+  size = wanted;
+  unseen = false;
+  if (!OpenWith(nullptr, title, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0)) return OpenUnseen(wanted);
+  Painter::Opened();
+  SetVerticalSync(true);
+  return true;
+}
+
+bool Window::OpenUnseen(glm::ivec2 wanted) {
+  size = wanted;
+  unseen = true;
+  if (!OpenWith("offscreen", "", 0)) return false;
+  Painter::Opened();
+  return true;
+}
+
+void Window::Close() {
+  if (context) {
+    Painter::Forget();
+    SDL_GL_DeleteContext(context);
+  }
+  if (window) SDL_DestroyWindow(window);
+  context = nullptr, window = nullptr;
+}
+
+bool Window::CanDraw() { return context; }
+bool Window::SavePicture(const std::string& path) { return Painter::SaveScreen(path); }
+void Window::Show() {
+  if (!unseen) SDL_GL_SwapWindow(window);
+}
+
+glm::ivec2 Window::Size() { return size; }
+
+void Window::SetSize(glm::ivec2 wanted) {
+  if (window) SDL_SetWindowSize(window, wanted.x, wanted.y);
+  if (!window || unseen) size = wanted, OnResized();
+}
+
+void Window::Resized() {
+  glm::ivec2 now;
+  SDL_GL_GetDrawableSize(window, &now.x, &now.y);
+  if (now == size) return;
+  size = now;
+  OnResized();
+}
+
+bool Window::Fullscreen() { return window && SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN; }
+void Window::SetFullscreen(bool on) {
+  if (window && !unseen) SDL_SetWindowFullscreen(window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+bool Window::VerticalSync() { return context && SDL_GL_GetSwapInterval(); }
+void Window::SetVerticalSync(bool on) {
+  if (context) SDL_GL_SetSwapInterval(on);
+}
+void Window::SetTitle(const std::string& title) {
+  if (window) SDL_SetWindowTitle(window, title.c_str());
+}
+
+static Window::Resolution ResolutionOf(const SDL_DisplayMode& mode) { return {{mode.w, mode.h}, mode.refresh_rate}; }
+
+std::vector<Window::Resolution> Window::Resolutions() {
+  std::vector<Resolution> found;
+  const int display = window ? SDL_GetWindowDisplayIndex(window) : 0;
+  for (int i = window ? SDL_GetNumDisplayModes(display) : 0; i-- > 0;) {  // SDL has the largest first
+    SDL_DisplayMode mode;
+    if (SDL_GetDisplayMode(display, i, &mode)) continue;
+    if (found.empty() || found.back() != ResolutionOf(mode)) found.push_back(ResolutionOf(mode));
+  }
+  return found;
+}
+
+Window::Resolution Window::CurrentResolution() {
+  SDL_DisplayMode mode;
+  if (!window || SDL_GetDesktopDisplayMode(SDL_GetWindowDisplayIndex(window), &mode)) return {size, 60};
+  return ResolutionOf(mode);
+}
+
+SDL_Window* Window::Handle() { return unseen ? nullptr : window; }
+
+}  // namespace engine

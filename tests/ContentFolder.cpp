@@ -1,0 +1,44 @@
+#include "ContentFolder.h"
+
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <utility>
+
+#include "engine/base/Log.h"
+
+namespace fs = std::filesystem;
+
+static std::vector<std::string> logged;
+
+namespace {
+struct Folder {
+  fs::path top = fs::temp_directory_path() / ("content-test-" + std::to_string(getpid()));
+  Folder() {
+    setenv("CONTENT", top.c_str(), 1);
+    fs::create_directories(top / "content");
+    std::ofstream(top / "content/project.json") << R"({
+      "layers": {"Default": ["Default", "Floor"], "Floor": [], "Enemy": "Floor"},
+      "tags": ["Penitent", "Lamp"],
+      "scenes": ["Street", "Cellar"]
+    })";
+    engine::ListenToLog([](const engine::LogMessage& message) { logged.push_back(message.text); });
+  }
+  ~Folder() { fs::remove_all(top); }
+
+  static const Folder& Get() {
+    static const Folder folder;
+    return folder;
+  }
+};
+}  // namespace
+
+void ContentFolder::Write(const std::string& file, const std::string& text) {
+  const fs::path path = Folder::Get().top / "content" / file;
+  fs::create_directories(path.parent_path());
+  std::ofstream(path) << text;
+}
+
+std::vector<std::string> ContentFolder::TakeLog() { return std::exchange(logged, {}); }

@@ -1,0 +1,13 @@
+#pragma once
+#include <string>
+#include <vector>
+
+// A content folder of the test's own, in place of the game's. The first file must be written before the engine looks
+// for one; the folder goes with the program.
+class ContentFolder {
+ public:
+  static void Write(const std::string& file, const std::string& text);  // below content/
+
+  // What was logged since the last call.
+  static std::vector<std::string> TakeLog();
+};

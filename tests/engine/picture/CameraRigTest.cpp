@@ -1,0 +1,132 @@
+#include <gtest/gtest.h>
+
+#include "engine/picture/Camera.h"
+#include "engine/picture/CameraRig.h"
+#include "engine/scene/Frame.h"
+#include "engine/scene/Scene.h"
+
+using namespace engine;
+
+// The camera shows 20 by 11.25 units.
+class CameraRigTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    camera = Object::Create("camera").Add<Camera>();
+    camera->size = 5.625f;
+    rig = camera->Host().Add<CameraRig>();
+    rig->smoothness = {0, 0};
+    player = &Object::Create("player");
+  }
+  void TearDown() override {
+    Scene::Active().Clear();
+    Frame::Run();
+  }
+  static void RunSeconds(float seconds) {
+    for (int i = 0, frames = int(std::round(seconds * 60)); i < frames; ++i) Frame::Run();
+  }
+  glm::vec2 Place() const { return camera->Position(); }
+
+  Camera* camera = nullptr;
+  CameraRig* rig = nullptr;
+  Object* player = nullptr;
+};
+
+TEST_F(CameraRigTest, LooksAtTheWeighedMeanOfItsTargets) {
+  Object& door = Object::Create("door");
+  player->SetPosition({0, 2, 0});
+  door.SetPosition({12, 10, 0});
+  rig->AddTarget(*player, {2, 1}, {0, 1});
+  rig->AddTarget(door, {1, 0});
+  rig->offset = {1, 0};
+  Frame::Run();
+  EXPECT_EQ(Place(), glm::vec2(5, 3));
+
+  rig->Influence({0.5f, 0});  // for one frame
+  Frame::Run();
+  EXPECT_EQ(Place(), glm::vec2(5.5f, 3));
+  Frame::Run();
+  EXPECT_EQ(Place(), glm::vec2(5, 3));
+
+  rig->RemoveTarget(door, 1);  // its influence fades
+  RunSeconds(0.5f);
+  EXPECT_NEAR(Place().x, 12 * 0.5 / 2.5 + 1, 0.1);
+  RunSeconds(0.6f);
+  EXPECT_EQ(Place(), glm::vec2(1, 3));
+  EXPECT_EQ(rig->Targets().size(), 1u);
+}
+
+TEST_F(CameraRigTest, SmoothnessLagsAndAnAxisCanStayBehind) {
+  rig->AddTarget(*player);
+  rig->smoothness = {0.1f, 0.1f};
+  rig->followY = false;
+  player->SetPosition({10, 10, 0});
+  RunSeconds(0.1f);
+  EXPECT_GT(Place().x, 2);
+  EXPECT_LT(Place().x, 9);
+  RunSeconds(1);
+  EXPECT_NEAR(Place().x, 10, 0.01);
+  EXPECT_EQ(Place().y, 0);
+}
+
+TEST_F(CameraRigTest, StaysInsideItsLimits) {
+  rig->AddTarget(*player);
+  rig->limits.use = rig->limits.useLeft = rig->limits.useBottom = true;
+  rig->limits.left = -12, rig->limits.bottom = -100;
+  player->SetPosition({-50, 0, 0});
+  Frame::Run();
+  EXPECT_EQ(Place(), glm::vec2(-2, 0));
+  EXPECT_TRUE(rig->AtLeft());
+  EXPECT_FALSE(rig->AtBottom());
+
+  rig->limits.useRight = true, rig->limits.right = 0;  // less room than the screen shows
+  Frame::Run();
+  EXPECT_EQ(Place().x, -6);
+
+  rig->limits.use = false;
+  Frame::Run();
+  EXPECT_EQ(Place().x, -50);
+  EXPECT_FALSE(rig->AtLeft());
+}
+
+TEST_F(CameraRigTest, GlidesBackFromBeyondAnElasticLimit) {
+  rig->AddTarget(*player);
+  Frame::Run();
+  rig->limits.use = rig->limits.useRight = rig->limits.elastic = true;
+  rig->limits.right = 5;  // the camera stands 5 units beyond
+  Frame::Run();
+  EXPECT_NEAR(Place().x, 0, 0.1);
+  RunSeconds(0.5f);
+  EXPECT_LT(Place().x, -1);
+  EXPECT_GT(Place().x, -4.9);
+  RunSeconds(2.5f);
+  EXPECT_NEAR(Place().x, -5, 0.01);
+}
+
+TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
+  struct Listener : Component {
+    float heard = 0;
+    void Hear(float seconds) { heard = seconds; }
+  } listener;
+  rig->OnShakeStarted.Add(&listener, &Listener::Hear);
+  RigShake shake;
+  shake.seconds = 0.5f, shake.strength = {0, -2}, shake.vibrato = 5, shake.randomness = 0, shake.smoothness = 0;
+  rig->Shake(shake);
+  EXPECT_EQ(listener.heard, 0.5f);
+  Frame::Run();
+  EXPECT_EQ(camera->shift, glm::vec2(0, -2));
+  EXPECT_EQ(Place(), glm::vec2(0));  // its object stays
+  RunSeconds(0.1f);
+  EXPECT_GT(camera->shift.y, 1);  // and back, weaker
+  EXPECT_LT(camera->shift.y, 2);
+  RunSeconds(0.5f);
+  EXPECT_EQ(camera->shift, glm::vec2(0));
+
+  Time::scale = 0;
+  shake.realTime = true;
+  rig->Shake(shake);
+  Frame::Run();
+  EXPECT_EQ(camera->shift, glm::vec2(0, -2));
+  RunSeconds(0.6f);
+  EXPECT_EQ(camera->shift, glm::vec2(0));
+  Time::scale = 1;
+}
