@@ -62,6 +62,7 @@ void Object::Detach() {
 
 void Object::SetParent(Object* parent, bool keepWorldPlace) {
   if (parent == _parent || _destroyed || (parent && parent->IsWithin(*this))) return;
+  ++reorders;
   const glm::vec3 position = Position(), scale = Scale();
   const glm::quat rotation = Rotation();
   Detach();
@@ -107,6 +108,7 @@ int Object::Place() const {
 }
 
 void Object::SetPlace(int place) {
+  ++reorders;
   auto& siblings = _parent ? _parent->_children : _scene->_roots;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::clamp(place, 0, int(siblings.size())), this);
