@@ -77,7 +77,11 @@ class Collider : public Component {
   bool _inside = false, _changed = false, _newTerms = false;
 
   // Kept by the contacts.
-  std::vector<uint32_t> _pairs;  // with colliders that are near
+  struct Neighbour {
+    Collider* collider;
+    uint32_t pair;
+  };
+  std::vector<Neighbour> _neighbours;
   bool _checked = false, _resettled = false;
 
   // Kept by the simulation.

@@ -51,7 +51,7 @@ Convex Convex::Placed(const Placement& place) const {
 
 namespace {
 struct Ways {
-  std::array<glm::vec2, 2 * Convex::kMostPoints> points;  // counter-clockwise, too
+  std::array<glm::vec2, 2 * Convex::kMostPoints> points{};  // counter-clockwise, too
   int count = 0;
   float rim = 0;
 

@@ -20,7 +20,7 @@ class Component : public Described {
   Object& Host() const { return *_host; }
   bool Enabled() const { return _enabled; }
   void SetEnabled(bool on);
-  bool Running() const;  // enabled, and its object is active
+  bool Running() const;  // enabled, on an active object, and neither is destroyed
 
   // ---- sequences; they end when the object is switched off
   SequenceHandle Start(Sequence sequence);                // runs at once, up to its first wait
@@ -66,12 +66,16 @@ class Component : public Described {
   virtual void ParentChanged() {}  // likewise, when it or something above it was put elsewhere in the hierarchy
   void WatchMoves();
 
+  // Switched on, and its first call is over. A service that updates it waits for that.
+  bool Begun() const { return _listed; }
+
  private:
   friend class Copying;
   friend class Object;
   friend class Roster;
   friend class ContactCalls;  // of the physics service
   friend struct Run;
+  void WakeUp();  // once
   void Switch(bool on);
   void Leave();
 

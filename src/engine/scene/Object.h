@@ -31,6 +31,7 @@ class Object : public Referable {
   // ---- being switched on
   bool ActiveSelf() const { return _activeSelf; }
   bool Active() const { return _active; }  // with all its parents; never inside a template
+  int TimesOff() const { return _timesOff; }  // how often it was switched off, to tell what belongs to an earlier time
   void SetActive(bool on);
   // Out of its parent, look-ups, queries and contacts at once. What runs goes on with all it holds; the last calls come
   // at the end of the frame, and then every reference reads as empty.
@@ -45,6 +46,7 @@ class Object : public Referable {
   Object* Child(std::string_view childName) const;  // a direct one, or a path "list/exit", "../Gate"
   int Place() const;                                // among its siblings
   void SetPlace(int place);
+  static inline uint32_t reorders = 0;  // counts changes of place and parent, for those who keep a hierarchy's order
   Object& Root();
   bool IsWithin(const Object& ancestor) const;  // itself included
   Scene& InScene() const { return *_scene; }
@@ -170,11 +172,14 @@ class Object : public Referable {
   void Attach(Object* parent, Scene& scene);
   void Detach();
   void ActivityChanged(bool parentActive);
+  void MarkActive(bool parentActive);
+  void WakeComponents();
   static void TurnOn(Object& top);
   static void TurnOff(Object& top);
 
   int _id;
   int _layer = 0;
+  int _timesOff = 0;
   Object* _parent = nullptr;
   Scene* _scene = nullptr;
   std::vector<Object*> _children;
