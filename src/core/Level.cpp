@@ -39,7 +39,7 @@ engine::Sequence LevelScene::Load() {
   if (!Scene) {
     InOperation = true;
     operation = engine::Scenes::Load(SceneName, engine::Scenes::Mode::Add);
-    co_await engine::Until([this] { return !operation || operation->Done() || operation->Failed(); });
+    co_await operation->End();
     InOperation = false;
     Scene = engine::Scenes::Find(SceneName);
     if (!Scene) co_return;
@@ -70,7 +70,7 @@ engine::Sequence LevelScene::Unload() {
   if (!May(kSceneUnload, SceneName, CurrentStatus)) co_return;
   InOperation = true;
   operation = engine::Scenes::Unload(SceneName);
-  co_await engine::Until([this] { return !operation || operation->Done() || operation->Failed(); });
+  co_await operation->End();
   Scene = nullptr;
   CurrentStatus = Unloaded;
   InOperation = false;

@@ -3,10 +3,11 @@
 #include <algorithm>
 
 #include "core/EventManager.h"
-#include "core/LevelEffectsStore.h"
+#include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
 #include "engine/picture/Camera.h"
+#include "engine/scene/Time.h"
 #include "ui/UIController.h"
 
 DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
@@ -59,7 +60,7 @@ void LevelInitializer::SetLevelEffectsData(const LevelColorEffectData& levelEffe
 }
 
 void LevelInitializer::SleepTime() {
-  if (IsSleeping || UIController::instance->Paused) return;
+  if (IsSleeping || UIController::instance->Paused()) return;
   IsSleeping = true;
   Start(Sleep());
 }
@@ -69,7 +70,7 @@ engine::Sequence LevelInitializer::Sleep() {
   co_await engine::RealSeconds(sleepTime);
   IsSleeping = false;
   sleepTime = 0;
-  if (!UIController::instance->Paused) SetTimeScale(1);
+  if (!UIController::instance->Paused()) SetTimeScale(1);
 }
 
 bool LevelInitializer::ShowZoneTitle(const Level* oldLevel) const {

@@ -6,10 +6,7 @@
 #include "core/LevelManager.h"
 #include "engine/math/Colour.h"
 
-class BlobShadowManager;
-class EnemyStatsImporter;
 class LevelEffectsStore;
-class MasterShaderEffects;
 
 // Where the player's reflection on the floor lies.
 struct ReflectionConfig {
@@ -26,7 +23,6 @@ class LevelInitializer : public engine::Component {
 
   // Authored.
   engine::Colour EditorBackgroundColor = engine::Colour::Black();
-  engine::Ref<BlobShadowManager> blobShadowManager;
   engine::Colour levelShadowColor = engine::Colour::Black();
   bool hideShadows = false;
   bool useLevelEffectsDatabase = false;

@@ -7,14 +7,12 @@
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
 #include "core/UIManager.h"
-#include "enemies/framework/EnemySpawner.h"
+#include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
 #include "input/InputManager.h"
 #include "level/Door.h"
 #include "persistence/PersistentManager.h"
-#include "player/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
-#include "presentation/CameraManager.h"
 #include "ui/FadeWidget.h"
 #include "ui/UIController.h"
 
@@ -156,7 +154,6 @@ engine::Sequence LevelManager::DeactivateAndLoad(engine::Ref<Level> level, bool 
 engine::Sequence LevelManager::LoadAndActivate(engine::Ref<Level> level, bool useFade, Background background) {
   Log::Raw("---> LevelManager:  Load and activate level " + level->LevelName);
   co_await engine::EndOfFrame();
-  if (CameraManager::Instance()) CameraManager::Instance()->ForgetLevelLimits();
   Core::Logic->SetState(LogicStates::Unresponsive);
   lastLevel = currentLevel;
   currentLevel = level;
@@ -173,7 +170,6 @@ engine::Sequence LevelManager::LoadAndActivate(engine::Ref<Level> level, bool us
   }
   InitializeLevel();
   if (!StandsAlone(level->LevelName)) co_await WaitForSteadyFrames();
-  co_await PlacePlayer();
   ShowLevel(useFade, background);
 }
 
@@ -198,7 +194,6 @@ engine::Sequence LevelManager::BringUp(engine::Ref<Level> level) {
 void LevelManager::InitializeLevel() {
   if (LevelScene* logic = currentLevel->GetLogicScene(); logic && logic->Scene) engine::Scene::SetActive(*logic->Scene);
   OnLevelPreLoaded(lastLevel, currentLevel);
-  Core::Logic->EnemySpawner->SpawnEnemiesOnLoad();
   Core::SpawnManager->SpawnPlayerOnLevelLoad(true);
 }
 
@@ -211,21 +206,7 @@ engine::Sequence LevelManager::WaitForSteadyFrames() {
   Core::Input->SetBlocker("BLOCK_UNTIL_FPS_STABLE", false);
 }
 
-// The player stands on the floor before anybody sees it.
-engine::Sequence LevelManager::PlacePlayer() {
-  const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
-  if (!player || !player->PlatformCharacterController) co_return;
-  const engine::Ref<PlatformCharacterController> controller = player->PlatformCharacterController;
-  controller->PlatformCharacterPhysics.GravityScale = 0;
-  for (int frame = 0; frame < 5; ++frame) co_await engine::EndOfFrame();
-  if (!controller) co_return;
-  player->DropToGround();
-  if (player->Animator) player->Animator->Play("Idle");
-  controller->PlatformCharacterPhysics.GravityScale = kPlayerGravity;
-}
-
 void LevelManager::ShowLevel(bool useFade, const Background& background) {
-  if (CameraManager::Instance()) CameraManager::Instance()->UpdateNewCameraParams();
   Core::Logic->SetState(LogicStates::Playing);
   UIController::instance->ShowLoad(false);
   const engine::Colour dark = background.value_or(engine::Colour::Black());
@@ -234,7 +215,6 @@ void LevelManager::ShowLevel(bool useFade, const Background& background) {
   Core::Persistence->OnLevelLoaded(lastLevel, currentLevel);
   OnLevelLoaded(lastLevel, currentLevel);
   if (InCinematicsChangeLevel == CinematicsChangeLevel::Outro) InCinematicsChangeLevel = CinematicsChangeLevel::No;
-  if (const engine::Ref<Door> door = std::exchange(PendingrDoorToExit, nullptr)) door->ExitFromThisDoor();
 }
 
 // Levels of this zone are loaded ahead; those of neither this nor the last one leave.

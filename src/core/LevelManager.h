@@ -44,7 +44,7 @@ class LevelManager : public GameSystem {
   engine::Ref<Level> currentLevel, lastLevel;
   bool InsideChangeLevel = false;
   CinematicsChangeLevel InCinematicsChangeLevel = CinematicsChangeLevel::No;
-  engine::Ref<Door> PendingrDoorToExit;  // the player comes out of it once the level is loaded
+  engine::Ref<Door> PendingrDoorToExit;  // the player comes out of it
 
   // Where the player last stood on safe ground.
   glm::vec3 LastSafePosition{0};
@@ -84,7 +84,6 @@ class LevelManager : public GameSystem {
   engine::Sequence LoadAndActivate(engine::Ref<Level> level, bool useFade, Background background);
   engine::Sequence BringUp(engine::Ref<Level> level);
   engine::Sequence WaitForSteadyFrames();
-  engine::Sequence PlacePlayer();
   engine::Sequence Streaming();
   void InitializeLevel();
   void ShowLevel(bool useFade, const Background& background);

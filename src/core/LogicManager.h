@@ -1,16 +1,10 @@
 #pragma once
+#include <algorithm>
+
 #include "core/Core.h"
 
-class BreakableManager;
-class CameraManager;
-class CameraShakeManager;
-class EnemySpawner;
-class ExecutionController;
 class LevelInitializer;
-class PermaBloodStorage;
-class ScreenFreezeManager;
 class Zerizazu;
-class ZerizazuSpawner;
 
 enum class LogicStates { Unresponsive, Playing, PlayerDead, Console, Pause, PopUp };
 
@@ -31,15 +25,11 @@ class LogicManager : public GameSystem {
 
   engine::Ref<::Zerizazu> Zerizazu;
   engine::Ref<LevelInitializer> CurrentLevelConfig;
-  std::unique_ptr<::EnemySpawner> EnemySpawner;
 
   float PlayerCurrentLife = -1, FXVolumen = -1;
   int CurrentLevelDifficult = 0, CurrentLevelNumber = 0;
   bool DebugExecutionEnabled = false;
 
-  LogicManager();
-  ~LogicManager() override;
-  void Initialize() override;
   void OnGUI() override;
 
   LogicStates CurrentState() const { return currentState; }
@@ -58,9 +48,8 @@ class LogicManager : public GameSystem {
   void LoadCreditsScene(bool useFade = true);
 
   void ResetAllData();
-  void SetCurrentLevelConfig(LevelInitializer* newLevel) { CurrentLevelConfig = newLevel; }
+  void SetCurrentLevelConfig(LevelInitializer* newLevel);
   void UsePrieDieu() { OnUsePrieDieu(); }
-  ScreenFreezeManager* ScreenFreeze() const;
   static float MaxFloat(float value) { return std::min(value, 999999.f); }
 
  private:

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/DebugSpawn.h"
 #include "core/EventManager.h"
 #include "core/GameConstants.h"
+#include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
 #include "core/Text.h"
 #include "engine/content/Copy.h"
@@ -13,7 +13,6 @@
 #include "level/Teleport.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
-#include "ui/UIController.h"
 
 DESCRIBE(TeleportDestination,
          FIELDS(id, caption, sceneName, teleportName, UseFade, UseCustomLoadColor, CustomLoadColor, useInUI,
@@ -101,7 +100,6 @@ void SpawnManager::Respawn() {
     activePrieDieuScene = InitialScene;
   }
   SpawnPlayer(activePrieDieuScene, PosibleSpawnPoints::PrieDieu, activePrieDieuId, true, true);
-  UIController::instance->UpdatePurgePoints();
 }
 
 void SpawnManager::RespawnSafePosition() {
@@ -109,14 +107,12 @@ void SpawnManager::RespawnSafePosition() {
   Core::Events->SetFlag("CHERUB_RESPAWN", true);
   safePosition = Core::LevelManager->LastSafePosition;
   SpawnPlayer(Core::LevelManager->LastSafeLevel, PosibleSpawnPoints::SafePosition, "", true, true);
-  UIController::instance->UpdatePurgePoints();
 }
 
 void SpawnManager::RespawnVevidaSameLevel(bool useFade, Background background) {
   Core::Events->SetFlag("CHERUB_RESPAWN", true);
   safePosition = Core::LevelManager->LastSafePosition;
   SpawnPlayer(Core::LevelManager->GetCurrentLevelName(), PosibleSpawnPoints::Vevida, "", useFade, true, background);
-  UIController::instance->UpdatePurgePoints();
 }
 
 void SpawnManager::PrepareForCommandSpawn(const std::string& scene) {
@@ -191,10 +187,7 @@ void SpawnManager::SpawnPlayerOnLevelLoad(bool createNewInstance) {
   currentDoor = nullptr;
   const std::optional<Place> place = FindPendingPlace();
   CreatePlayer(place ? *place : Fallback(), createNewInstance);
-  if (Core::Events->GetFlag("CHERUB_RESPAWN") && Core::Logic->Zerizazu) Core::Logic->Zerizazu->CherubRespawn();
-  if (!std::exchange(FirstSpanw, false)) return;
-  UIController::instance->UpdatePurgePoints();
-  UIController::instance->UpdateGuiltLevel(true);
+  FirstSpanw = false;
 }
 
 void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
@@ -207,7 +200,6 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
     Core::Logic->Zerizazu->SetPosition(place.position);
   }
   Zerizazu& player = *Core::Logic->Zerizazu;
-  if (std::exchange(HidePlayerInNextSpawn, false)) HidePlayer(player);
   player.SetOrientation(place.orientation);
   OnPlayerSpawn(&player);
 
@@ -221,7 +213,7 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
 
 void SpawnManager::SetActivePrieDieu(PrieDieu* prieDieu) {
   if (!prieDieu) return;
-  prieDieu->SetLigthed(true);
+  prieDieu->Ligthed = true;
   SetActivePriedieuManually(Core::LevelManager->GetCurrentLevelName(), prieDieu->GetPersistenID());
 }
 

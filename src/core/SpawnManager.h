@@ -122,7 +122,6 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   std::optional<Place> FindPendingPlace();
   Place Fallback() const;
   void CreatePlayer(const Place& place, bool createNewInstance);
-  void HidePlayer(Zerizazu& player);
   void LoadTeleports();
 
   std::string activePrieDieuScene, activePrieDieuId;

@@ -13,9 +13,9 @@ void DamageArea::TakeDamage(Hit hit, bool) { onTakeDamage(hit); }
 
 float DamageArea::DamageAreaLenght() const { return damageAreaCollider->WorldBounds().Size().y; }
 
-glm::vec3 DamageArea::Center() const { return glm::vec3(damageAreaCollider->WorldBounds().Center(), 0); }
+glm::vec3 DamageArea::Center() const { return glm::vec3(damageAreaCollider->WorldBounds().Centre(), 0); }
 
 glm::vec3 DamageArea::TopCenter() const {
   const engine::Rect bounds = damageAreaCollider->WorldBounds();
-  return {bounds.Center().x, bounds.max.y, 0};
+  return {bounds.Centre().x, bounds.high.y, 0};
 }

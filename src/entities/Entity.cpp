@@ -8,8 +8,6 @@
 #include "core/LogicManager.h"
 #include "entities/Attack.h"
 #include "entities/DamageArea.h"
-#include "entities/EntityAnimationEvents.h"
-#include "entities/LevelSleepTime.h"
 #include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
 
@@ -28,10 +26,9 @@ std::vector<Entity*> Entity::LivingEntities() { return livingEntities; }
 
 void Entity::Wake() {
   Animator = Host().GetBelow<engine::Animator>();
-  if (Animator) SpriteRenderer = Animator->Get<engine::Renderer>();
+  if (Animator) SpriteRenderer = Animator->Get<engine::SpriteRenderer>();
   EntityAttack = Host().GetBelow<::Attack>();
   EntityDamageArea = Host().GetBelow<DamageArea>();
-  EntityAnimationEvents = Host().GetBelow<::EntityAnimationEvents>();
   OnAwake();
   Stats.Initialize();
   livingEntities.push_back(this);
@@ -115,9 +112,9 @@ void Entity::Revive() {
 void Entity::SetOrientation(EntityOrientation orientation, bool allowFlipRenderer, bool searchForRenderer) {
   Status.Orientation = orientation;
   if (!allowFlipRenderer) return;
-  if (!spriteRenderer && searchForRenderer) spriteRenderer = Host().GetBelow<engine::Renderer>();
+  if (!spriteRenderer && searchForRenderer) spriteRenderer = Host().GetBelow<engine::SpriteRenderer>();
   if (spriteRenderer)
-    spriteRenderer->SetFlipX(orientation == EntityOrientation::Left);
+    spriteRenderer->flipX = orientation == EntityOrientation::Left;
   else
     engine::Warn("No sprite renderer available. The entity cannot flip.");
 }
@@ -142,15 +139,15 @@ bool Entity::HasFlag(const std::string& key) const { return std::ranges::find(fl
 
 void Entity::SleepTimeByHit(const Hit& hit) {
   LevelInitializer* level = Core::Logic->CurrentLevelConfig;
-  if (!level || !Core::Logic->Zerizazu || !Core::Logic->Zerizazu->SleepTime) return;
-  level->sleepTime = Core::Logic->Zerizazu->SleepTime->GetHitSleepTime(hit);
+  if (!level || !Core::Logic->Zerizazu) return;
+  level->sleepTime = Core::Logic->Zerizazu->LevelSleepTime.GetHitSleepTime(hit);
   if (!level->IsSleeping) level->SleepTime();
 }
 
 engine::Sequence Entity::FreezeAnimator(float freezeTime) {
-  Animator->SetSpeed(0);
+  Animator->speed = 0;
   for (float elapsed = 0; elapsed <= freezeTime; elapsed += engine::Time::delta) co_await engine::EndOfFrame();
-  Animator->SetSpeed(1);
+  Animator->speed = 1;
 }
 
 glm::vec3 Entity::GetForwardTangent(const glm::vec3& dir, const glm::vec3& up) {

@@ -5,14 +5,12 @@
 #include "core/Core.h"
 #include "core/EntityStatus.h"
 #include "engine/animation/Animator.h"
-#include "engine/picture/Renderer.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "entities/EntityStats.h"
 #include "entities/Hit.h"
 
 class Attack;
 class DamageArea;
-class EntityAnimationEvents;
-class EntityShadow;
 
 enum class EntityStates { Wander, Attack, Hurt, Idle, Chasing };
 
@@ -49,11 +47,9 @@ class Entity : public engine::Component {
 
   EntityStatus Status;
   engine::Ref<engine::Animator> Animator;
-  engine::Ref<engine::Renderer> SpriteRenderer;
+  engine::Ref<engine::SpriteRenderer> SpriteRenderer;
   engine::Ref<::Attack> EntityAttack;
   engine::Ref<DamageArea> EntityDamageArea;
-  engine::Ref<::EntityAnimationEvents> EntityAnimationEvents;
-  engine::Ref<EntityShadow> Shadow;
   bool IsImpaled = false;
   EntityOrientation OrientationBeforeHit = EntityOrientation::Right;
   EntityStates entityCurrentState = EntityStates::Wander;
@@ -105,7 +101,7 @@ class Entity : public engine::Component {
   void PhysicsStep() override { OnFixedUpdated(); }
   void Gone() override;
 
-  engine::Ref<engine::Renderer> spriteRenderer;  // what SetOrientation flips
+  engine::Ref<engine::SpriteRenderer> spriteRenderer;  // what SetOrientation flips
 
  private:
   std::vector<std::string> flags;
