@@ -172,6 +172,8 @@ class Object : public Referable {
   void Attach(Object* parent, Scene& scene);
   void Detach();
   void ActivityChanged(bool parentActive);
+  void MarkActive(bool parentActive);
+  void WakeComponents();
   static void TurnOn(Object& top);
   static void TurnOff(Object& top);
 
