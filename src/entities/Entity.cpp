@@ -6,6 +6,7 @@
 #include "core/EventManager.h"
 #include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
+#include "engine/scene/Time.h"
 #include "entities/Attack.h"
 #include "entities/DamageArea.h"
 #include "player/Zerizazu.h"

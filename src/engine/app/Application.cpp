@@ -6,7 +6,8 @@
 #include <map>
 #include <thread>
 
-#include "engine/base/Log.h"
+#include "engine/classes/ValueType.h"
+#include "engine/content/Project.h"
 #include "engine/content/Scenes.h"
 #include "engine/input/PressScript.h"
 #include "engine/math/Random.h"
@@ -59,6 +60,12 @@ Options ReadOptions() {
   return options;
 }
 
+std::string FromProject(std::string_view key) {
+  std::string text;
+  TypeOf<std::string>().read(&text, Project::Section(key));
+  return text;
+}
+
 // Lets a frame take no less than a sixtieth of a second, and tells how long the last one took.
 class Pace {
  public:
@@ -84,7 +91,7 @@ int Application::Run(int count, char** texts) {
 
   if (options.unseen) {
     Window::OpenUnseen(options.size);
-  } else if (Window::Open(Scenes::Title(), options.size)) {
+  } else if (Window::Open(FromProject("title"), options.size) && Window::Handle()) {
     Sounds::OpenDevice();
   } else {
     return std::fputs("There is no display to open a window on. Without one: ./play --unseen --help\n", stderr), 1;
@@ -92,8 +99,9 @@ int Application::Run(int count, char** texts) {
 
   PressScript presses;
   if (!options.presses.empty()) presses = PressScript::FromFile(options.presses);
-  Scenes::Load(options.scene.empty() ? Scenes::First() : options.scene);
+  Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
+  if (!options.unseen) Scenes::budget = 0.004f;
   Pace pace;
   int saved = 0;
   for (int frame = 0; frame != options.frames && !Quitting(); ++frame) {
