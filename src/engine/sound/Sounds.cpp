@@ -66,8 +66,8 @@ void Sounds::UnloadBank(std::string_view name) {
   if (bank == banks.end()) return;
   for (const auto& definition : bank->definitions) {
     events.erase(events.find(definition->path));
-    for (const auto& playing : Playing::All())
-      if (playing->id && playing->definition == definition.get()) playing->Remove();
+    for (size_t i = 0; i < Playing::All().size(); ++i)  // callbacks start new ones
+      if (Playing& playing = *Playing::All()[i]; playing.id && playing.definition == definition.get()) playing.Remove();
   }
   banks.erase(bank);
 }
