@@ -10,6 +10,10 @@ LETTERS = {"A": (".##.", "#..#", "####", "#..#", "#..#"), "B": ("###.", "#..#", 
            "1": (".#..", "##..", ".#..", ".#..", "###."), "2": ("##..", "..#.", ".#..", "#...", "###.")}
 
 
+SIGNS = {"sign-cross": ("#...#", ".#.#.", "..#..", ".#.#.", "#...#"), "sign-circle": (".###.", "#...#", "#...#", "#...#", ".###."),
+         "sign-square": ("#####", "#...#", "#...#", "#...#", "#####"), "sign-triangle": ("..#..", "..#..", ".#.#.", ".#.#.", "#####")}
+
+
 def write(p, text, x, y, tone):
     for letter in text:
         p.plot(x, y, LETTERS[letter], {"#": tone})
@@ -118,6 +122,12 @@ def pad_button(letter):
     p.disc(8.5, 8.5, 8.4, INK)
     p.disc(8.5, 8.5, 7.4, (IRON[0], IRON[1], IRON[3]))
     write(p, letter, 7, 6, BONE[3])
+    return p
+
+
+def pad_sign(name):
+    p = pad_button("")
+    p.plot(6, 6, SIGNS[name], {"#": BONE[3]})
     return p
 
 
@@ -312,6 +322,8 @@ def draw():
              "knob": stick("")}
     for letter in "ABXY":
         plain["pad/" + letter.lower()] = pad_button(letter)
+    for name in SIGNS:
+        plain["pad/" + name] = pad_sign(name)
     for text in ("L1", "R1", "L2", "R2"):
         plain["pad/" + text.lower()] = shoulder(text)
     plain.update({"pad/left-stick": stick("L"), "pad/right-stick": stick("R"), "pad/cross": cross(), "pad/start": menu_button(True),

@@ -1,30 +1,11 @@
 #include "engine/interface/Interface.h"
 
-#include "engine/content/Project.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Controls.h"
+#include "engine/interface/InterfaceSettings.h"
 #include "engine/scene/Frame.h"
 
 namespace engine {
-
-// The section "interface" of content/project.json.
-struct InterfaceSettings {
-  RECORD(InterfaceSettings)
-  std::string horizontal, vertical, submit;  // the actions that move and press
-  float repeatAfter = 0.4f;                  // seconds until a held direction moves again
-  float repeatEvery = 0.12f;
-  float dragAfter = 6;  // points that a finger may slide and still click
-};
-DESCRIBE(InterfaceSettings, FIELDS(horizontal, vertical, submit, repeatAfter, repeatEvery, dragAfter))
-
-static const InterfaceSettings& Settings() {
-  static const InterfaceSettings settings = [] {
-    InterfaceSettings read;
-    TypeOf<InterfaceSettings>().read(&read, Project::Section("interface"));
-    return read;
-  }();
-  return settings;
-}
 
 // ---- what is selected
 
@@ -89,12 +70,12 @@ class HeldDirection {
     way = sideways ? push < 0 ? Way::Left : Way::Right : push < 0 ? Way::Down : Way::Up;
     if (!std::exchange(_held, true) || way != _way) {
       _way = way;
-      _wait = Settings().repeatAfter;
+      _wait = InterfaceSettings::Get().repeatAfter;
       return true;
     }
     _wait -= Time::unscaledDelta;
     if (_wait > Time::kSlack) return false;
-    _wait += Settings().repeatEvery;
+    _wait += InterfaceSettings::Get().repeatEvery;
     return true;
   }
 
@@ -106,7 +87,7 @@ class HeldDirection {
 
 static void HearButtons() {
   static HeldDirection held;
-  const InterfaceSettings& settings = Settings();
+  const InterfaceSettings& settings = InterfaceSettings::Get();
   if (settings.horizontal.empty()) return;
   static const Action horizontal(settings.horizontal), vertical(settings.vertical), submit(settings.submit);
   const InputPlayer& player = Input::Player();
@@ -169,7 +150,7 @@ static void Begin(Pointer& pointer, Object* top) {
 static void Drag(Pointer& pointer) {
   PointerEvent& event = pointer.event;
   if (!event.dragging) {
-    if (glm::distance(event.position, pointer.began) < Settings().dragAfter) return;
+    if (glm::distance(event.position, pointer.began) < InterfaceSettings::Get().dragAfter) return;
     event.dragging = true;
     event.moved = event.position - pointer.began;
     Interface::Tell(pointer.dragged, &BeginDragHandler::OnBeginDrag, &event);

@@ -1,17 +1,18 @@
 #pragma once
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Graphic.h"
 #include "engine/interface/Handlers.h"
 
 namespace engine {
 class ScrollBar;
 
 // Shows a part of something larger. The wheel and fingers move it, and what is selected inside comes into view.
-class ScrollView : public Component,
+class ScrollView : public Graphic,
                    public Arranged,
                    public BeginDragHandler,
                    public DragHandler,
                    public ScrollHandler {
-  COMPONENT(ScrollView, Component)
+  COMPONENT(ScrollView, Graphic)
  public:
   Ref<ScreenRect> content;  // none: its first child
   Ref<ScrollBar> bar;
@@ -25,8 +26,6 @@ class ScrollView : public Component,
   void SetHorizontal(float part) { SetPart(0, part); }
   void Show(const ScreenRect& inside);  // brings it into view
 
-  ScreenRect& Area() const { return *Host().GetOrAdd<ScreenRect>(); }
-
   void Arrange() override;
   void OnBeginDrag(PointerEvent*) override {}
   void OnDrag(PointerEvent* event) override;
@@ -34,6 +33,7 @@ class ScrollView : public Component,
 
  protected:
   void Wake() override;
+  void Paint(const Brush&) override {}  // it only feels touches, between its things as well
 
  private:
   float Part(int axis) const;

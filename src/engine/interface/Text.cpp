@@ -3,10 +3,27 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/content/ObjectKey.h"
+#include "engine/texts/Texts.h"
 
 namespace engine {
 
-DESCRIBE(Text, FIELDS(text, font, size, align, rich, wraps, lineSpacing, fits, margin))
+DESCRIBE(Text, FIELDS(text, font, size, align, rich, wraps, lineSpacing, fits, margin);
+         info.AddField<Self>("term", &Self::_term);)
+
+// "UI/CAMPAIGN" names a text; "Who goes there?" is one.
+static bool IsTerm(std::string_view text) {
+  return text.find('/') != text.npos && std::ranges::all_of(text.substr(text.rfind('/') + 1), [](char letter) {
+           return (letter >= 'A' && letter <= 'Z') || (letter >= '0' && letter <= '9') || letter == '_';
+         });
+}
+
+static void CheckTerm(const std::string& term, const Reader& from) {
+  if (!IsTerm(term)) return;
+  for (const Language& language : Texts::Languages())
+    if (language.enabled && !Texts::Find(term, language.code))
+      from.Wrong("content/texts has no " + term + " in " + language.name);
+}
+
 static const ObjectKey text("text", {&ScreenRect::StaticClass(), &Text::StaticClass()},
                             [](Object& object, const Reader& from) {
                               Text& text = *object.Get<Text>();
@@ -14,9 +31,22 @@ static const ObjectKey text("text", {&ScreenRect::StaticClass(), &Text::StaticCl
                                 text.text = from.json().get<std::string>();
                               else
                                 ReadRecord(static_cast<Described*>(&text), Text::StaticClass(), from);
+                              CheckTerm(text.text, from);
                             });
 
-void Text::Wake() {}
+// ---- languages
+
+void Text::Wake() {
+  if (_term.empty() && Texts::Find(text)) _translated = _term = text;
+  if (_term.empty()) return;
+  Translate();
+  Texts::OnLanguageChanged.Add(this, &Text::Translate);
+}
+
+void Text::Translate() {
+  const std::string* words = Texts::Find(_term);
+  if (words && text == std::exchange(_translated, *words)) text = *words;
+}
 
 static TextLines::Style StyleOf(const Text& text) { return {text.font, text.size, text.rich, text.lineSpacing}; }
 

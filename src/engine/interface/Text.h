@@ -36,7 +36,8 @@ class Text : public Graphic, public Arranged {
   void Translate();
   const TextLines& Lines() const;
 
-  std::string _term, _translated;
+  std::string _term;        // that the text was when it came from its file
+  std::string _translated;  // what was shown for it; code that wrote something else is left alone
   mutable TextLines _lines;
   mutable std::string _shown;  // for which they are
   mutable TextLines::Style _style;

@@ -3,7 +3,7 @@
 #include <array>
 #include <cstdlib>
 
-#include "engine/content/Assets.h"
+#include "engine/interface/InterfaceSettings.h"
 
 namespace engine {
 
@@ -72,8 +72,10 @@ bool Marks::Take(std::string_view mark, std::vector<Piece>& pieces) {
   if (name == "voffset") return rises.push_back(number), true;
   if (name == "space") return pieces.push_back({Now(), 0, {}, nullptr, number}), true;
   if (name != "sprite name") return false;
-  if (auto* picture = Assets::Get<Sprite>("interface/keys/" + value))
-    pieces.push_back({Now(), 0, {}, picture, float(picture->PixelSize().x)});
+  const SpriteSheet* keys = InterfaceSettings::Get().keys;
+  Sprite* picture = keys ? keys->Find(value) : nullptr;
+  if (!picture) return WarnOnce("no picture of a key is called " + value), false;
+  pieces.push_back({Now(), 0, {}, picture, float(picture->PixelSize().x)});
   return true;
 }
 

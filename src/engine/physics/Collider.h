@@ -49,7 +49,7 @@ class Collider : public Component {
   void FindBody();
   void TermsChanged();   // whom it may meet, and how they meet
   bool Present() const;  // switched on, and not about to be removed
-  Placement Place() const;
+  Affine Place() const;
   void Refresh() const;
   const Collider& Fresh() const;
 
@@ -86,7 +86,7 @@ class Collider : public Component {
 
   // Kept by the simulation.
   b2Body* _simulated = nullptr;  // that it is a part of
-  Placement _fitted;             // on that body
+  Affine _fitted;                // on that body
 };
 
 class BoxCollider : public Collider {

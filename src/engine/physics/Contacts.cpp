@@ -11,15 +11,15 @@
 
 namespace engine {
 
-enum class Change { Enter, Stay, Exit };
+enum class ContactChange { Enter, Stay, Exit };
 
 // The only one who may make these calls on a component.
 class ContactCalls {
  public:
-  static bool Hears(const Object& object, bool solid, Change change) {
-    return solid ? object.HearsBumps() : change == Change::Stay ? object.HearsStays() : object.HearsContacts();
+  static bool Hears(const Object& object, bool solid, ContactChange change) {
+    return solid ? object.HearsBumps() : change == ContactChange::Stay ? object.HearsStays() : object.HearsContacts();
   }
-  static void Tell(const Object& object, Collider& other, bool solid, Change change) {
+  static void Tell(const Object& object, Collider& other, bool solid, ContactChange change) {
     if (!Hears(object, solid, change)) return;
     static constexpr void (Component::*kCalls[2][3])(Collider&) = {
         {&Component::ContactEnter, &Component::ContactStay, &Component::ContactExit},
@@ -48,12 +48,12 @@ struct Pair {
     const Body* body = bodies[side];
     return body && &body->Host() != &sides[side]->Host() ? &body->Host() : nullptr;
   }
-  bool Hears(int side, Change change) const {
+  bool Hears(int side, ContactChange change) const {
     const Object* carrier = Carrier(side);
     return ContactCalls::Hears(sides[side]->Host(), solid, change) ||
            (carrier && ContactCalls::Hears(*carrier, solid, change));
   }
-  void Tell(int side, Change change) const {
+  void Tell(int side, ContactChange change) const {
     const Object* carrier = Carrier(side);
     ContactCalls::Tell(sides[side]->Host(), *sides[!side], solid, change);
     if (carrier) ContactCalls::Tell(*carrier, *sides[!side], solid, change);
@@ -107,7 +107,7 @@ void Contacts::TellExits() {
     for (int side = 0; side < 2; ++side) {
       const Pair pair = pairs[index];
       pairs[index].told[side] = 0;
-      if (pair.told[side] == pair.sides[side]->_presence) pair.Tell(side, Change::Exit);
+      if (pair.told[side] == pair.sides[side]->_presence) pair.Tell(side, ContactChange::Exit);
     }
     pairs[index].listed = false;
     if (pairs[index].over) unused.push_back(index);
@@ -230,7 +230,7 @@ void Contacts::Pass() {
   touching.insert(touching.end(), begun.begin(), begun.end());
 
   // What an earlier call switched off or destroyed is left out.
-  const auto tell = [](uint32_t index, Change change) {
+  const auto tell = [](uint32_t index, ContactChange change) {
     for (int side = 0; side < 2; ++side) {
       const Pair pair = pairs[index];
       if (pair.over || !pair.sides[0]->Present() || !pair.sides[1]->Present()) return;
@@ -239,10 +239,11 @@ void Contacts::Pass() {
     }
   };
   TellExits();
-  for (size_t k = 0; k < begun.size(); ++k) tell(begun[k], Change::Enter);
+  for (size_t k = 0; k < begun.size(); ++k) tell(begun[k], ContactChange::Enter);
   for (size_t k = 0; k < staying; ++k) {
     const Pair& pair = pairs[touching[k]];
-    if (pair.Hears(0, Change::Stay) || pair.Hears(1, Change::Stay)) tell(touching[k], Change::Stay);
+    if (pair.Hears(0, ContactChange::Stay) || pair.Hears(1, ContactChange::Stay))
+      tell(touching[k], ContactChange::Stay);
   }
 }
 

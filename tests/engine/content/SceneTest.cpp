@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/content/ContentFolder.h"
+#include "ContentFolder.h"
 #include "engine/content/Scenes.h"
 #include "engine/scene/Frame.h"
 

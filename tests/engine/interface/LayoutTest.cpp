@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "engine/content/Copy.h"
 #include "engine/interface/Column.h"
 #include "engine/interface/Text.h"
 #include "engine/scene/Frame.h"
+#include "engine/texts/Texts.h"
 
 using namespace engine;
 
@@ -90,4 +92,20 @@ TEST_F(LayoutTest, ATextTellsItsSizeAtOnce) {
   text.fits = true;
   Frame::Run();
   EXPECT_EQ(text.Area().Size().y, text.PreferredHeight());
+}
+
+TEST_F(LayoutTest, ATermFollowsTheLanguageUntilSomethingElseIsWritten) {
+  Text& label = *Make(screen, {0, 1}, {0, 0}, {100, 50}).Host().Add<Text>();
+  label.Host().SetActive(false);
+  Text& term = *Object::Create("term", &label.Host()).Add<Text>();
+  term.text = "UI_Example/RELICS";
+  label.Host().SetActive(true);
+  EXPECT_EQ(term.text, "Relics");
+  Text& copy = *Copy(term.Host(), &screen).Get<Text>();
+  Texts::SetLanguage("es");
+  EXPECT_EQ(term.text, "Reliquias");
+  EXPECT_EQ(copy.text, "Reliquias");
+  term.text = "Huesos";
+  Texts::SetLanguage("en");
+  EXPECT_EQ(term.text, "Huesos");
 }
