@@ -1,7 +1,6 @@
-// Two keys by which many levels are built of few templates:
+// A key by which many levels are built of few templates:
 //
-//   {"like": "level/monastery/ground", "at": [12, 0], "size": [20, 6]}
-//   {"like": "level/monastery/ground", "pictures": "undercroft"}
+//   {"like": "level/ground", "at": [12, 0], "size": [20, 6]}
 #include <nlohmann/json.hpp>
 
 #include "engine/content/ObjectKey.h"
@@ -11,6 +10,12 @@
 using namespace engine;
 
 static Rect AreaOf(const BoxCollider& box) { return Rect::Around(box.Offset(), box.Size()); }
+
+static Rect AreaOf(const PolygonCollider& slope) {
+  Rect area{slope.Points().front(), slope.Points().front()};
+  for (glm::vec2 point : slope.Points()) area = area.Joined({point, point});
+  return area;
+}
 
 static Rect AreaOf(const SpriteRenderer& picture) {
   glm::vec2 pivot = picture.sprite ? picture.sprite->pivot : glm::vec2(0.5f);
@@ -42,6 +47,11 @@ class Resizing {
       const Rect area = Moved(AreaOf(*box).Moved(was)).Moved(-is);
       box->SetSize(area.Size());
       box->SetOffset(area.Centre());
+    }
+    for (auto* slope : object.GetAll<PolygonCollider>()) {
+      std::vector<glm::vec2> points = slope->Points();
+      for (glm::vec2& point : points) point = Moved(point + was) - is;
+      slope->SetPoints(std::move(points));
     }
     for (Object* child : object.Children()) {
       const glm::vec2 childWas = was + glm::vec2(child->LocalPosition()), childIs = NewPlace(*child, childWas);
@@ -77,20 +87,10 @@ static const ObjectKey size("size", [](Object& piece, const Reader& from) {
   if (wanted.x <= 0 || wanted.y <= 0) return from.Expected("[width, height]");
   if (const auto* box = piece.Get<BoxCollider>())
     Resizing(AreaOf(*box), wanted).Apply(piece);
+  else if (const auto* slope = piece.Get<PolygonCollider>())
+    Resizing(AreaOf(*slope), wanted).Apply(piece);
   else if (const SpriteRenderer* picture = WithSize(piece))
     Resizing(AreaOf(*picture), wanted).Apply(piece);
   else
     from.Wrong("only a piece with a box or a tiled picture has a size");
-});
-
-// Shows the pictures of the same names from another folder, where there are any.
-static const ObjectKey pictures("pictures", [](Object& piece, const Reader& from) {
-  std::string folder;
-  TypeOf<std::string>().read(&folder, from);
-  const auto swap = [&folder](Ref<Sprite>& sprite) {
-    if (!sprite) return;
-    const std::string path = folder + sprite->path.substr(std::min(sprite->path.find('/'), sprite->path.size()));
-    if (Asset* other = Assets::Find(Sprite::StaticClass(), path)) sprite = static_cast<Sprite*>(other);
-  };
-  for (auto* picture : piece.GetAllBelow<SpriteRenderer>(Search::All)) swap(picture->sprite);
 });
