@@ -23,7 +23,8 @@ static void Load(const std::string& level) {
 static Rect Everything() {
   Rect all;
   for (Renderer* renderer : Scene::FindAll<Renderer>())
-    if (renderer->sortingLayer.Name() == "Ground") all = all.Size().x ? all.Joined(renderer->Bounds()) : renderer->Bounds();
+    if (renderer->sortingLayer.Name() == "Ground")
+      all = all.Size().x ? all.Joined(renderer->Bounds()) : renderer->Bounds();
   return all;
 }
 

@@ -61,9 +61,9 @@ static bool RisesToRight(const engine::PolygonCollider& slope) {
 }
 
 void Masonry::Wake() {
-  static const int kFloor = engine::Layers::Find("Floor");
+  const int floor = engine::Layers::Find("Floor");
   std::vector<engine::Collider*> ground = Host().GetAllBelow<engine::Collider>();
-  std::erase_if(ground, [](auto* piece) { return piece->Host().Layer() != kFloor || piece->IsTrigger(); });
+  std::erase_if(ground, [floor](auto* piece) { return piece->Host().Layer() != floor || piece->IsTrigger(); });
   _dressing = Host().GetAbove<Dressing>();
   if (ground.empty() || !_dressing) return;
   _bounds = ground.front()->WorldBounds();
@@ -113,7 +113,8 @@ void Masonry::ShowEdges(const Plan& plan) {
     // The last flagstone stands out where the wall below it is bare.
     constexpr glm::vec2 kSize(0.125f, 0.25f);
     const glm::ivec2 left(edge.low), right(edge.high.x, left.y);
-    if (plan.At(left - glm::ivec2(1, 0)) == Plan::Air) Show("ground-end", Rect::At({edge.low.x - kSize.x, edge.high.y - kSize.y}, kSize));
+    if (plan.At(left - glm::ivec2(1, 0)) == Plan::Air)
+      Show("ground-end", Rect::At({edge.low.x - kSize.x, edge.high.y - kSize.y}, kSize));
     if (plan.At(right) == Plan::Air) Show("ground-end", Rect::At(edge.high - glm::vec2(0, kSize.y), kSize), true);
   });
 }
