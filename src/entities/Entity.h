@@ -10,7 +10,9 @@
 #include "entities/Hit.h"
 
 class Attack;
+class BlobShadow;
 class DamageArea;
+class EntityAnimationEvents;
 
 enum class EntityStates { Wander, Attack, Hurt, Idle, Chasing };
 
@@ -50,6 +52,8 @@ class Entity : public engine::Component {
   engine::Ref<engine::SpriteRenderer> SpriteRenderer;
   engine::Ref<::Attack> EntityAttack;
   engine::Ref<DamageArea> EntityDamageArea;
+  engine::Ref<::EntityAnimationEvents> EntityAnimationEvents;
+  engine::Ref<BlobShadow> Shadow;
   bool IsImpaled = false;
   EntityOrientation OrientationBeforeHit = EntityOrientation::Right;
   EntityStates entityCurrentState = EntityStates::Wander;
