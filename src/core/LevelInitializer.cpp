@@ -6,8 +6,10 @@
 #include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
+#include "enemies/framework/BalanceCharts.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Time.h"
+#include "progression/GameModeManager.h"
 #include "ui/UIController.h"
 
 DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
@@ -32,6 +34,7 @@ void LevelInitializer::Wake() {
   IsSleeping = false;
   Core::Logic->SetCurrentLevelConfig(this);
   if (useLevelEffectsDatabase) SetLevelEffectsData(Core::LevelManager->GetLevelEffects(levelEffectsTemplate));
+  SetEnemyStats();
 }
 
 void LevelInitializer::Begin() {
@@ -51,6 +54,12 @@ void LevelInitializer::ApplyBackgroundColor() {
     camera->background = EditorBackgroundColor;
   else
     engine::Warn("Imposible to change background color. Camera not found.");
+}
+
+void LevelInitializer::SetEnemyStats() {
+  const EnemiesBalanceChart* chart = Core::GameModeManager->GetCurrentEnemiesBalanceChart();
+  if (chart && !chart->EnemiesBalanceItems.empty())
+    EnemyStatsImporter = std::make_shared<::EnemyStatsImporter>(chart->EnemiesBalanceItems);
 }
 
 void LevelInitializer::SetLevelEffectsData(const LevelColorEffectData& levelEffectsData) {

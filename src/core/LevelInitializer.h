@@ -6,6 +6,7 @@
 #include "core/LevelManager.h"
 #include "engine/math/Colour.h"
 
+class EnemyStatsImporter;
 class LevelEffectsStore;
 
 // Where the player's reflection on the floor lies.
@@ -40,6 +41,7 @@ class LevelInitializer : public engine::Component {
   static inline bool IsInitilizated = false;  // the first level change of the run was started
 
   engine::Ref<::LevelEffectsStore> LevelEffectsStore;
+  std::shared_ptr<const ::EnemyStatsImporter> EnemyStatsImporter;  // of the game mode; none: enemies keep their strength
   bool LevelDebug = false;  // started directly, not from the menu
   bool IsSleeping = false;  // a hit-stop is running
   float sleepTime = 0;      // real seconds of the next hit-stop, set by who asks for it
@@ -50,6 +52,7 @@ class LevelInitializer : public engine::Component {
   void SetTimeScale(float scale) { TimeScaleReal = scale; }
   void SleepTime();
 
+  void SetEnemyStats();
   void SetLevelEffectsData(const LevelColorEffectData& levelEffectsData);
   bool ShowZoneTitle(const Level* oldLevel) const;
   bool OverrideGuiltPosition() const;
