@@ -1,0 +1,3 @@
+#include "player/Zerizazu.h"
+
+DESCRIBE(Zerizazu, FIELDS(LevelSleepTime))
