@@ -19,11 +19,12 @@ namespace engine {
 //     "Attack": {"to": {"Idle": "end"}},
 //     "Hurt": {"clears": "ATTACK", "to": {"Idle": "end"}}}}
 //
-// The first state is the start. A condition is words that must all hold; a list of conditions needs one of them. "end"
+// The first state is the start. A condition is words that must all hold; of a list of conditions one is enough. "end"
 // means that the clip has run once, "LEVEL >= 2" asks a number. "any" leads from every state. A state that holds states
-// is a group: its "to" and "does" serve them all. "does" names behaviours, with their fields if they have any. A state
+// is a group: its "to" and "does" serve them all. "does" names behaviours, with their fields if they need any. A state
 // plays the clip of its own name unless "clip" says otherwise ("" for none, which keeps the last picture and lasts a
-// second). "keeps": true at the top lets state and parameters survive being switched off.
+// second). "clears" names triggers that end when the state is entered. "keeps": true at the top lets state and
+// parameters survive being switched off.
 class AnimationGraph : public Asset {
   DESCRIBED(AnimationGraph, Asset)
  public:
@@ -46,20 +47,29 @@ class AnimationGraph : public Asset {
   struct State {
     AnimatorId id;
     std::string clip;
-    int speed = -1;                 // a parameter
-    std::vector<int> clears;        // triggers
-    std::vector<Transition> leads;  // from any state and from its groups
-    std::vector<Transition> to;     // its own
-    std::vector<int> behaviours;    // its groups' first
+    int speed = -1;  // a parameter
+    std::vector<int> clears;
+    std::vector<Transition> to;
+    std::vector<int> groups;      // the outermost first; 0 holds every state
+    std::vector<int> behaviours;  // the groups' first
+    int ownBehaviours = 0;        // where its own begin
   };
 
   std::vector<Parameter> parameters;
   std::vector<State> states;
+  std::vector<std::vector<Transition>> groups;              // what leads from all their states
   std::vector<std::unique_ptr<StateBehaviour>> behaviours;  // each animator gets copies
   bool keeps = false;
 
-  int FindState(AnimatorId id) const;      // -1: there is none
-  int FindParameter(AnimatorId id) const;  // likewise
+  int FindState(AnimatorId id) const;  // -1: there is none
+  int FindParameter(AnimatorId id) const;
+
+  void Read(const Reader& from);
+  void AddState(AnimatorId id, std::string clip);  // one that nothing leads to
+
+ private:
+  friend class GraphReader;
+  std::vector<uint32_t> _stateNumbers, _parameterNumbers;  // side by side, since they are searched all the time
 };
 
 }  // namespace engine

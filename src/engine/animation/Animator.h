@@ -2,20 +2,20 @@
 #include <memory>
 #include <vector>
 
+#include "engine/animation/Animated.h"
 #include "engine/animation/AnimationGraph.h"
 #include "engine/animation/Clips.h"
 #include "engine/animation/StateBehaviour.h"
-#include "engine/scene/Component.h"
 
 namespace engine {
 
 // Runs a graph of states over a set of clips. In each frame it makes one change of state, or it lets time pass, calls
 // the clip's events and updates the state's behaviours.
-class Animator : public Component {
-  COMPONENT(Animator, Component)
+class Animator : public Animated {
+  COMPONENT(Animator, Animated)
  public:
   // Authored; all may be written at any time. Another clip set keeps state, time and parameters, another graph starts
-  // afresh.
+  // afresh. Without a graph each clip is a state that goes on until another one is played.
   Ref<AnimationGraph> graph;
   Ref<ClipSet> clips;
   float speed = 1;        // at 0 transitions and updates still run
@@ -48,17 +48,15 @@ class Animator : public Component {
     return nullptr;
   }
 
-  ~Animator() override;
-
  protected:
   void OnEnable() override;
-  void OnDisable() override;
+  void Advance() override;
 
  private:
-  friend class Animators;
   class Run;  // of one graph, in Animator.cpp
-  std::vector<StateBehaviour*> Behaviours();
-  std::unique_ptr<Run> _run;
+  const std::vector<StateBehaviour*>& Behaviours();
+  Run& Now();
+  std::shared_ptr<Run> _run;
 };
 
 }  // namespace engine

@@ -3,15 +3,21 @@
 #include <string>
 #include <vector>
 
+#include "engine/animation/AnimationGraph.h"
 #include "engine/animation/Track.h"
-#include "engine/base/NameId.h"
 #include "engine/classes/ClassInfo.h"
-#include "engine/content/Assets.h"
 
 namespace engine {
+class Figure;
 
 // A stretch of motion: what moves how, and which operations are called when.
 struct Clip {
+  enum class Channel : uint8_t { at, turn, scale, alpha, picture };
+  struct PartTrack {
+    int part = 0;
+    Channel channel = Channel::at;
+    Keys keys;  // of a picture: its place in the list below
+  };
   struct Event {
     float seconds = 0;
     OperationName call;
@@ -20,64 +26,46 @@ struct Clip {
 
   NameId id;
   float seconds = 1;
-  bool loops = false;  // else it keeps its last picture
-  std::vector<Track> tracks;
+  bool loops = false;             // else it keeps its last picture
+  std::vector<PartTrack> figure;  // how its parts differ from their rest
+  std::vector<std::string> pictures;
+  std::vector<Track> objects;
   std::vector<Event> events;  // in the order of their time
 };
 
 // The clips of one body, from a file in content/clips:
 //
-//   {"figure": "zerizazu", "clips": {
-//     "Run": {"seconds": 0.6, "loops": true, "move": {"head": {"at": [[0, [0, 0.6]], [0.3, [0, 0.55]], [0.6, [0,
-//     0.6]]]}}}, "Attack": {"seconds": 0.5,
-//      "move": {"sword": {"turn": [[0, -60], [0.1, -110], [0.18, 70], [0.5, 0]]}},
+//   {"figure": "zerizazu",
+//    "poses": {
+//     "stand": {"hips": [0, 0.02], "trunk": -4, "sword": {"turn": -34, "scale": [1, 1.1]}},
+//     "struck": {"like": "stand", "trunk": -24, "sword": -90}},
+//    "clips": {
+//     "Idle": {"seconds": 2.4, "loops": true, "poses": [[0, "stand"], [1.2, {"trunk": -6}], [2.4, "stand"]]},
+//     "Attack": {"seconds": 0.5, "poses": [[0, "stand"], [0.1, "struck"]],
+//      "move": {"sword": {"alpha": [[0, 0], [0.1, 1]]}},
 //      "objects": {"Light": {"active": [[0, true], [0.3, false]]}, ".": {"colour": "#ffffff"}},
 //      "events": [[0.06, "SetSwordSlash", "Basic1"], [0.12, "OpenAttackWindow"]]}}}
 //
-// "move" poses parts of the figure, "objects" moves the animator's own object (".") and what is below it. A track is a
-// list of [time, value], or a value that stays. What a clip moved goes back to its place when another one takes over.
-// Events call operations on the components of the animator's object, with up to three arguments.
+// A pose says how parts of the figure differ from their rest: a number turns, a pair moves, { } holds "at", "turn",
+// "scale", "alpha" and "picture". What a pose leaves out goes on from the one before to the one after. "move" replaces
+// a single value of one part. "objects" moves the animator's own object (".") and what is below it, by the names of
+// TrackKind; what a clip moved there goes back to its place when the next one takes over. "frames": "effects/dust"
+// shows the pictures of a folder in turn. A track is a list of [time, value], or one value that stays. Events call
+// operations on the components of the animator's object, with up to three arguments.
 class ClipSet : public Asset {
   DESCRIBED(ClipSet, Asset)
  public:
   std::vector<std::unique_ptr<Clip>> clips;
+  Ref<Figure> figure;
+
   const Clip* Find(NameId id) const;
-};
+  // For what needs no graph of its own: a state for each clip.
+  AnimationGraph& PlainGraph();
 
-// Plays clips on one object.
-class ClipPlayer {
- public:
-  // Shows the clip at a time, of which 1 is one run. Without a clip the last picture stays, and a run takes a second.
-  void Start(Object& on, const Clip* clip, float time = 0);
-  void Skip(float time);
-  void Advance(float seconds);
-  // Those that the time has reached since the last call. Ends early when a handler starts or stops a clip here, or
-  // switches the object off.
-  void CallEvents();
-  void Stop();
-
-  bool Playing() const { return _playing; }
-  float Time() const { return _time; }
-  float Length() const { return _clip ? _clip->seconds : 1; }
+  void Read(const Reader& from);
 
  private:
-  // Something that the clip moves, and what it was like before.
-  struct Moved {
-    const Track* track;
-    const TrackKind* kind;
-    Ref<Referable> on;
-    TrackValue before;
-  };
-  void Take(const Clip& clip);
-  void Show();
-
-  Ref<Object> _object;
-  const Clip* _clip = nullptr;
-  std::vector<Moved> _moved;
-  float _time = 0;
-  float _heard = 0;  // events up to here were called
-  uint32_t _starts = 0;
-  bool _playing = false;
+  std::unique_ptr<AnimationGraph> _plain;
 };
 
 }  // namespace engine

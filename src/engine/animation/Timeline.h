@@ -1,29 +1,31 @@
 #pragma once
-#include "engine/animation/Clips.h"
-#include "engine/scene/Component.h"
+#include "engine/animation/Animated.h"
+#include "engine/animation/ClipPlayer.h"
 
 namespace engine {
 
 // Plays one clip once from its start, moving objects and calling operations on the way.
-class Timeline : public Component {
-  COMPONENT(Timeline, Component)
+class Timeline : public Animated {
+  COMPONENT(Timeline, Animated)
  public:
   // Authored.
   Ref<ClipSet> clips;
   std::string clip;
   bool playsAtOnce = false;  // whenever it is switched on
 
-  void Play();  // anew if it plays
-  void Stop();  // where it stands
-  bool Playing() const { return _player.Playing(); }
+  void Play();                       // anew if it plays
+  void Stop() { _playing = false; }  // where it stands
+  bool Playing() const { return _playing; }
 
  protected:
   void OnEnable() override;
   void OnDisable() override;
+  void Advance() override;
 
  private:
-  friend class Animators;
   ClipPlayer _player;
+  int _plays = 0;
+  bool _playing = false;
 };
 
 }  // namespace engine

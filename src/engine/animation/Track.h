@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -29,7 +30,7 @@ class TrackKind {
     Fill(get, set, +set);
   }
 
-  // All of a name; they live as long as the program.
+  // All of a name.
   static std::vector<const TrackKind*> Named(std::string_view name);
 
   std::string_view name;
@@ -88,24 +89,37 @@ class TrackKind {
   }
 };
 
-// How a value moves over the seconds of a clip.
-class Track {
+// Whether a time of an authored clip comes after the one before it and not after the end; says so if not.
+bool TimeRises(const Reader& at, float time, float last, float seconds);
+
+// How a value moves over the seconds of a clip. Files give a list of [time, value], or one value that stays.
+class Keys {
  public:
+  Keys() = default;
+  Keys(const Reader& from, float seconds, const std::function<void(TrackValue&, const Reader&)>& read);
+
+  void Add(float time, const TrackValue& value);  // later than those before
+  // To be called when all are there. Smooth ones run through their keys and stand still where they turn back; others
+  // jump. In a loop that ends as it began they also run through the seam.
+  void Finish(bool smooth, bool loops);
+  void At(float time, TrackValue& value) const;
+  bool Empty() const { return _times.empty(); }
+
+ private:
   struct Key {
-    float seconds = 0;
     TrackValue value;
     float slopes[4] = {};
   };
-
-  Track(std::string_view kind, std::string object, const Reader& keys, float seconds, bool loops);
-  void At(float seconds, TrackValue& value) const;
-  const TrackKind* KindOn(const Object& object) const;  // none: the object lacks what it moves
-
-  const std::string object;  // below the animator's own, "" for that one
- private:
-  void Smooth(float seconds, bool loops);
-  std::vector<const TrackKind*> _kinds;
+  std::vector<float> _times;
   std::vector<Key> _keys;
+  bool _smooth = false;
+};
+
+// What a clip moves of one object.
+struct Track {
+  std::string object;                   // below the animator's own, empty for that one
+  std::vector<const TrackKind*> kinds;  // of one name; the first that the object has something for is moved
+  Keys keys;
 };
 
 }  // namespace engine

@@ -22,6 +22,12 @@ class Reader {
   Reader At(std::string_view name, const Json& json) const { return Reader(*this, name, json, _home); }
   Reader At(std::string_view name, const Json& json, Object* home) const { return Reader(*this, name, json, home); }
 
+  Reader At(size_t index, const Json& json) const {
+    Reader element(*this, "", json, _home);
+    element._index = int(index);
+    return element;
+  }
+
   // Reports a mistake; reading goes on with what comes next.
   void Wrong(std::string_view text) const;
   void Expected(std::string_view what) const { Wrong("expected " + std::string(what)); }
@@ -36,6 +42,7 @@ class Reader {
   Object* _home;
   const Reader* _outer = nullptr;
   std::string_view _name;
+  int _index = -1;  // in a list
 };
 
 }  // namespace engine

@@ -204,7 +204,7 @@ void CopyRecord(void* to, const void* from, const ClassInfo& type) {
 void ReadList(const Reader& from, void* list, void (*add)(void* list, const Reader& element)) {
   if (!from.json().is_array()) return add(list, from);  // a single one needs no brackets
   size_t index = 0;
-  for (const Json& json : from.json()) add(list, from.At(std::to_string(index++), json));
+  for (const Json& json : from.json()) add(list, from.At(index++, json));
 }
 
 void ReadDictionary(const Reader& from, void* dictionary,
@@ -222,7 +222,8 @@ Json& AddMember(Json& dictionary, std::string_view key) { return dictionary[std:
 
 std::string Reader::Place() const {
   std::string place = _outer ? _outer->Place() : "";
-  if (!_name.empty()) place += (place.empty() ? "" : "/") + std::string(_name);
+  const std::string step = _index >= 0 ? std::to_string(_index) : std::string(_name);
+  if (!step.empty()) place += (place.empty() ? "" : "/") + step;
   return place;
 }
 

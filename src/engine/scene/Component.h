@@ -66,6 +66,9 @@ class Component : public Described {
   virtual void ParentChanged() {}  // likewise, when it or something above it was put elsewhere in the hierarchy
   void WatchMoves();
 
+  // Switched on, and its first call is over. A service that updates it waits for that.
+  bool Begun() const { return _listed; }
+
  private:
   friend class Copying;
   friend class Object;

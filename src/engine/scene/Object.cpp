@@ -248,7 +248,9 @@ void Object::ActivityChanged(bool parentActive) {
   if (now == _active) return;
   // The whole tree counts as active before the first of its components hears of it.
   const auto mark = [](auto& self, Object& object, bool above) -> void {
-    object._active = above && object._activeSelf && !object._destroyed;
+    const bool active = above && object._activeSelf && !object._destroyed;
+    object._timesOff += object._active && !active;
+    object._active = active;
     for (Object* child : object._children) self(self, *child, object._active);
   };
   if (now) {

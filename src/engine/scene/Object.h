@@ -31,6 +31,7 @@ class Object : public Referable {
   // ---- being switched on
   bool ActiveSelf() const { return _activeSelf; }
   bool Active() const { return _active; }  // with all its parents; never inside a template
+  int TimesOff() const { return _timesOff; }  // how often it was switched off, to tell what belongs to an earlier time
   void SetActive(bool on);
   // Out of its parent, look-ups, queries and contacts at once. What runs goes on with all it holds; the last calls come
   // at the end of the frame, and then every reference reads as empty.
@@ -175,6 +176,7 @@ class Object : public Referable {
 
   int _id;
   int _layer = 0;
+  int _timesOff = 0;
   Object* _parent = nullptr;
   Scene* _scene = nullptr;
   std::vector<Object*> _children;
