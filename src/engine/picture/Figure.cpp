@@ -107,7 +107,8 @@ class FigureFile {
       int number = _figure.Find(name);
       if (number < 0) {
         number = int(_parts.size());
-        _parts.emplace_back().name = _parts.back().picture = name;
+        FigurePart& part = _parts.emplace_back();
+        part.name = part.picture = name;
       }
       ReadRecord(&_parts[size_t(number)], FigurePart::StaticClass(), at.At(name, json));
     }
