@@ -24,8 +24,8 @@ std::unordered_multimap<std::string_view, const ClassInfo*>& ClassesByName() {
   static auto& classes = *new std::unordered_multimap<std::string_view, const ClassInfo*>;
   return classes;
 }
+}  // namespace
 
-// How well a value suits a parameter: exactly, by a name or number for an enumeration, by conversion, or not at all.
 int Suits(const ValueType& parameter, const Value& value) {
   enum { kNot = 0, kConverted = 1, kNamed = 2, kExactly = 4 };
   const bool truth = std::holds_alternative<bool>(value), whole = std::holds_alternative<int>(value);
@@ -59,7 +59,6 @@ int Suits(const ValueType& parameter, const Value& value) {
       return kNot;
   }
 }
-}  // namespace
 
 OperationName::OperationName(std::string_view name) {
   if (name.empty()) return;

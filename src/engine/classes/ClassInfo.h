@@ -35,6 +35,9 @@ struct Field {
   const void* In(const void* object) const { return static_cast<const std::byte*>(object) + offset; }
 };
 
+// How well a value suits a parameter; 0: not at all.
+int Suits(const ValueType& parameter, const Value& value);
+
 struct Operation {
   OperationName name;
   std::vector<const ValueType*> parameters;

@@ -22,7 +22,7 @@ void Component::SetEnabled(bool on) {
   if (_host->Active() && _woken) Switch(on);
 }
 
-bool Component::Running() const { return _enabled && _host->Active() && !_removed; }
+bool Component::Running() const { return _enabled && _host->Active() && !_removed && !_host->Destroyed(); }
 
 void Component::Switch(bool on) {
   if (on == _on || (on && (!_enabled || _removed || _host->Destroyed()))) return;

@@ -20,7 +20,7 @@ class Component : public Described {
   Object& Host() const { return *_host; }
   bool Enabled() const { return _enabled; }
   void SetEnabled(bool on);
-  bool Running() const;  // enabled, and its object is active
+  bool Running() const;  // enabled, on an active object, and neither is destroyed
 
   // ---- sequences; they end when the object is switched off
   SequenceHandle Start(Sequence sequence);                // runs at once, up to its first wait

@@ -47,6 +47,8 @@ class ScriptAction : public Described {
 
  private:
   friend class LevelScript;
+  friend class ScriptFile;
+  friend class ScriptReader;
   LevelScript* _script = nullptr;
   bool _entered = false, _finished = false;
 };

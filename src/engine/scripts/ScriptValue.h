@@ -7,14 +7,17 @@ namespace engine {
 void Read(Value& value, const Reader& from);
 void Write(const Value& value, Json& to);
 
-// One variable of a running script. It keeps the kind that the file gave it.
+// One variable of a running script. It keeps the kind that the file gave it; numbers are all one kind.
 struct ScriptVariable {
   std::string name;
-  Value value;
-  std::vector<Ref<Object>> objects;  // of a list
+  Value value;  // truth, number, text, point or object
+  std::vector<Ref<Object>> objects;
   bool isList = false;
 
+  void Declare(const Reader& from);
+  void Read(const Reader& from);
   bool Set(const Value& from);  // false: another kind, and nothing was written
+  bool Suits(const ValueType& field) const;
 };
 
 // A field that names what follows: a state, or an event that the script answers in "on". Where the author says nothing,
@@ -88,6 +91,7 @@ class ScriptValue : public ScriptValueBase {
 
 template <class T>
 void Read(ScriptValue<T>& value, const Reader& from) {
+  value = ScriptValue<T>();
   value._given = !IsNull(from);
   if (value._given) TypeOf<T>().read(&value._value, from);
 }

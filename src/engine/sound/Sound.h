@@ -1,7 +1,6 @@
 #pragma once
 #include <any>
 #include <glm/vec3.hpp>
-#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -12,10 +11,10 @@
 // What one holds of a sound: small handles that copy freely, read as invalid once the thing is gone, and then do
 // nothing. Sounds.h makes them.
 namespace engine {
+class EventDefinition;
 class EventInstance;
-struct Clip;
-struct EventDefinition;
-struct Playing;
+class Playing;
+class SoundFile;
 struct BusState;
 
 // SUSTAINING: its sound has run out and it waits for a parameter to lead it on.
@@ -23,18 +22,18 @@ enum class PlaybackState { PLAYING, SUSTAINING, STOPPED, STARTING, STOPPING };
 enum class STOP_MODE { ALLOWFADEOUT, IMMEDIATE };
 enum class SoundResult { OK, InvalidHandle, NotFound, UnreadableFile };
 
-// A sound that the game itself hands to a running event: the spoken line of a voice event. An empty one lets go of it.
+// A sound that the game itself hands to a running event: the spoken line of a voice event.
 class VoiceSound {
  public:
   VoiceSound() = default;
-  explicit VoiceSound(std::shared_ptr<const Clip> clip) : _clip(std::move(clip)) {}
-  explicit operator bool() const { return _clip != nullptr; }
+  explicit VoiceSound(SoundFile* file) : _file(file) {}
+  explicit operator bool() const { return _file; }
+  SoundFile* File() const { return _file; }
   int Milliseconds() const;
-  void Release() { _clip.reset(); }
-  const std::shared_ptr<const Clip>& Held() const { return _clip; }
+  void Release() { _file = nullptr; }
 
  private:
-  std::shared_ptr<const Clip> _clip;
+  SoundFile* _file = nullptr;
 };
 
 // What a running event tells its callback.
@@ -72,6 +71,7 @@ class EventParameter {
 // An event as the loaded banks describe it.
 class EventDescription {
  public:
+  EventDescription() = default;
   explicit operator bool() const { return bool(_definition); }
   const std::string& Path() const;
   unsigned Id() const;       // the same in every run
@@ -82,7 +82,7 @@ class EventDescription {
   int InstanceCount() const;
   EventInstance CreateInstance() const;
 
-  // Its sounds are decoded in the background; whoever plays it without asks for them, too.
+  // Decodes its sounds in the background, so that they are there when it is played. Playing it does the same.
   void LoadSounds() const;
   void UnloadSounds() const;
   bool LoadingSounds() const;
@@ -90,12 +90,8 @@ class EventDescription {
  private:
   friend class EventInstance;
   friend class Sounds;
-  friend struct Bank;
   explicit EventDescription(const EventDefinition* definition);
   Ref<const EventDefinition> _definition;
-
- public:
-  EventDescription() = default;
 };
 
 // A running event. Time scale does not touch it.
@@ -119,8 +115,7 @@ class EventInstance {
   glm::vec3 Place() const;
   void SetPlace(const glm::vec3& place);
   void SetRange(float nearest, float farthest);  // where a 3D one is at its loudest, and where it is silent
-  int Milliseconds() const;                      // where its timeline stands
-  void SetMilliseconds(int place);
+  int Milliseconds() const;                      // of its sound that have passed
 
   // False, and no harm done, for a parameter that the event lacks.
   bool SetParameter(std::string_view name, float value);
@@ -134,7 +129,7 @@ class EventInstance {
  private:
   friend class Sounds;
   friend class EventDescription;
-  friend struct Playing;
+  friend class Playing;
   explicit EventInstance(uint64_t id) : _id(id) {}
   uint64_t _id = 0;
 };

@@ -1,4 +1,7 @@
 #pragma once
+#include <map>
+#include <memory>
+
 #include "engine/sound/Sound.h"
 
 namespace engine {
@@ -8,19 +11,25 @@ struct VoiceLine {
   std::string file;  // below content/sounds
 };
 
-// A loaded file of content/events: events, snapshots, buses, voice lines.
+// A loaded file of content/events. Beside events (EventDefinition.h) it may hold
+//   "bus": "bus:/ALLSFX/SFX",                                 // of its events that name none
+//   "buses": {"bus:/MUSIC": 0.8},                             // their volumes at the start
+//   "snapshot:/Death": {"quiets": {"bus:/ALLSFX": 0.2}, "fade": 0.5},
+//   "voices": {"PRAYER_0": "voices/en/prayer"}                // the lines of a language
 struct Bank {
   std::string name;
   std::vector<EventDescription> events;
+  std::map<std::string, std::string, std::less<>> voices;
+  std::vector<std::shared_ptr<const EventDefinition>> definitions;
 };
 
 // One start of an event, kept so that tests can ask what sounded.
-struct Play {
+struct PlayedSound {
   std::string path;
-  double time = 0;  // Time::real
+  std::string voice;  // the file that was spoken
   float volume = 1;
   glm::vec3 place{0};
-  std::vector<std::pair<std::string_view, float>> parameters;  // as they were last set
+  std::vector<std::pair<std::string, float>> parameters;  // as they were last set
 
   float Parameter(std::string_view name) const;  // 0 for one that the event lacks
 };
@@ -30,7 +39,6 @@ class Sounds {
  public:
   // Until this is called, and where there is no device, nothing is heard and all else is the same.
   static bool OpenDevice();
-  static void CloseDevice();
 
   // ---- banks: files of content/events by name. Paths are known while their bank is loaded.
   static SoundResult LoadBank(std::string_view name, bool withSounds = false);
@@ -53,14 +61,10 @@ class Sounds {
   static float MasterVolume();
   static void SetMasterVolume(float volume);
   static void SetPaused(bool paused);  // everything at once
-  static void SetListener(const glm::vec3& place);
 
-  // ---- what sounded since the last ForgetPlays, the oldest first; the last few hundred are kept
-  static std::vector<Play> Plays(std::string_view path = {});
+  // ---- what was started since the last ForgetPlays, the oldest first; the last 256 are kept
+  static std::vector<PlayedSound> Played(std::string_view path = {});
   static void ForgetPlays();
-
- private:
-  static void Advance();
 };
 
 }  // namespace engine

@@ -1,12 +1,14 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
+#include "engine/base/ByName.h"
 #include "engine/base/Event.h"
+#include "engine/classes/Describe.h"
 
 // What the player reads, by term and language. The files in content/texts look like this:
 //
@@ -14,11 +16,12 @@
 //     "CAMPAIGN": {"en": "New campaign", "es": "Nueva campaña"},    // the term UI/CAMPAIGN
 //     "EXIT": {"en": "Exit", "es": "Salir"}}}
 //
-// Files that lie directly there make the main source. A folder below it is a source of its own and joins by name.
+// Those that lie directly there make the main source. Each folder below is a source of its own and joins by name.
 // content/texts/languages.json lists the languages, in the order of the menus, and the fonts.
 namespace engine {
 
 struct Language {
+  RECORD(Language)
   std::string name;  // "Spanish"
   std::string code;  // "es"
   bool enabled = true;
@@ -26,28 +29,28 @@ struct Language {
 
 class LanguageSource : public Referable {
  public:
+  explicit LanguageSource(std::string name) : _name(std::move(name)) {}
   const std::string& Name() const { return _name; }
   bool HasTerm(std::string_view term) const { return _terms.contains(term); }
   // The text in one language. A term without one gives nothing, which is not the same as an empty text.
   const std::string* Find(std::string_view term, std::string_view code) const;
-  std::vector<std::string_view> Terms() const;  // by name
+  std::vector<std::string_view> Terms() const;  // in name order
 
  private:
   friend class Texts;
-  struct Hash : std::hash<std::string_view> {
-    using is_transparent = void;
-  };
+  void Read(const std::string& term, const Reader& from);
+
   std::string _name;
-  std::unordered_map<std::string, std::vector<std::unique_ptr<std::string>>, Hash, std::equal_to<>> _terms;
+  ByName<std::vector<std::optional<std::string>>> _terms;  // a text for each language
 };
 
 class Texts {
  public:
-  static std::span<const Language> Languages();  // also the ones that are not enabled
-  static const Language& Current();
+  static std::span<const Language> Languages();    // also the ones that are not enabled
+  static const Language& Current();                // at first the first enabled one
   static bool SetLanguage(std::string_view code);  // false, and nothing changes, for an unknown one
   static Event<> OnLanguageChanged;
-  static std::span<const std::string> Fonts();  // paths below content/fonts
+  static std::span<const std::string> Fonts();  // by their names in content/fonts
 
   // Looks through all sources, in the order in which they joined. Nothing: no source has a text for it.
   static const std::string* Find(std::string_view term);  // in the current language

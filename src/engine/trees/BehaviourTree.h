@@ -6,16 +6,22 @@
 
 namespace engine {
 
+// How far an owner is in a node.
+struct TreeProgress {
+  int at = 0;
+  float left = 0;
+};
+
 // Decides what its object does: runs a tree from content/trees, one tick in every frame. Switching it or its object off
 // holds the tree, which later goes on where it stood.
 class BehaviourTree : public Component {
   COMPONENT(BehaviourTree, Component)
  public:
   // Authored.
-  Ref<TreeFile> tree;
+  Ref<TreeFile> tree;   // another one counts from the next start on
   bool starts = false;  // by itself; otherwise somebody calls StartTree
 
-  // Each may be called from inside a node of the same tree.
+  // Each may be called from inside a node of the same tree: no other node runs then.
   void StartTree();  // from the top; a paused one goes on, a running one is left alone
   void Pause();
   void Resume();
@@ -24,19 +30,22 @@ class BehaviourTree : public Component {
   bool Paused() const { return _state == State::Paused; }
 
  protected:
-  void Begin() override;
   void OnEnable() override;
+  void Begin() override;
   void OnDisable() override;
 
  private:
-  friend class TreeRun;
+  friend class TreeTick;
+  friend class Trees;
   enum class State : uint8_t { Stopped, Running, Paused };
-  static void TickAll();
+  bool Ticks() const { return Running() && Component::Running(); }
+  bool FindAsked();
 
   State _state = State::Stopped;
-  uint32_t _run = 0;  // counts starts and stops, so that a tick notices that its tree was stopped meanwhile
-  std::vector<Ref<Component>> _asked;         // for each class that the file names
-  std::vector<TreeFile::Progress> _progress;  // for each node
+  uint32_t _run = 0;    // counts starts and stops, so that a tick notices that its tree was stopped meanwhile
+  Ref<TreeFile> _runs;  // the file of this run
+  std::vector<Ref<Component>> _asked;   // for each class that the file names
+  std::vector<TreeProgress> _progress;  // for each node
 };
 
 }  // namespace engine

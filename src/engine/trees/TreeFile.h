@@ -2,16 +2,38 @@
 #include "engine/content/Assets.h"
 
 namespace engine {
+class TreeNode;
 
-// What a file in content/trees says, shared by all who run it.
+// What a file in content/trees says, shared by all who run it:
+//
+//   {"for": ["NunBehaviour", "Nun"], "first": [
+//     {"if": "IsAttacking", "do": "StopMovement"},
+//     {"if": ["not TargetCanBeVisible", "Awaken"], "do": "Idle"},
+//     {"if": "DistanceToTarget > MinAttackDistance", "do": "Chase target.position"},
+//     ["LookAtTarget target", "Attack", "wait AttackCoolDown"]]}
+//
+// "for" names the classes that are asked, the first one first; all of them are looked for around the tree's owner. The
+// whole tree is run again and again. A node is
+//   a list               one after the other, as long as they succeed
+//   {"first": [...]}     the first that succeeds, asked from the top in every frame
+//   {"if": , "do": }     "do" as long as "if" holds, which is asked in every frame
+//   {"repeat": }         again in the next frame until it fails, or so many "times"; then it has succeeded
+//   {"not": }            fails where the other succeeds
+// or a text:
+//   "Attack"  "Chase target.position"  "SetPhase 'second' 2 FAST"   a call; one that answers false fails
+//   "IsAwake"  "not IsAwake"  "DistanceToTarget >= 4.5"             a test
+//   "IsAwake = true"                                                sets a field or property
+//   "count down WaitTime"                                           by the seconds of this frame, as far as 0
+//   "wait 0.5"  "wait AttackCoolDown"
 class TreeFile : public Asset {
   DESCRIBED(TreeFile, Asset)
  public:
-  // How far one owner is in a node.
-  struct Progress {
-    int at = 0;
-    float left = 0;
-  };
+  TreeFile();
+  ~TreeFile() override;
+
+  std::vector<const ClassInfo*> asked;
+  std::unique_ptr<const TreeNode> top;
+  int nodes = 0;
 };
 
 }  // namespace engine

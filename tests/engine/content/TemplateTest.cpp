@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "ContentFolder.h"
 #include "engine/content/Assets.h"
-#include "engine/content/ContentFolder.h"
 #include "engine/content/Copy.h"
 #include "engine/content/ObjectKey.h"
 #include "engine/scene/Frame.h"

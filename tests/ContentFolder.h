@@ -2,7 +2,8 @@
 #include <string>
 #include <vector>
 
-// A content folder of the test's own. It stands before the engine first looks for one, and goes with the program.
+// A content folder of the test's own, in place of the game's. The first file must be written before the engine looks
+// for one; the folder goes with the program.
 class ContentFolder {
  public:
   static void Write(const std::string& file, const std::string& text);  // below content/

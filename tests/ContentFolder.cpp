@@ -1,4 +1,4 @@
-#include "engine/content/ContentFolder.h"
+#include "ContentFolder.h"
 
 #include <unistd.h>
 
@@ -13,7 +13,8 @@ namespace fs = std::filesystem;
 
 static std::vector<std::string> logged;
 
-static const struct Folder {
+namespace {
+struct Folder {
   fs::path top = fs::temp_directory_path() / ("content-test-" + std::to_string(getpid()));
   Folder() {
     setenv("CONTENT", top.c_str(), 1);
@@ -26,10 +27,16 @@ static const struct Folder {
     engine::ListenToLog([](const engine::LogMessage& message) { logged.push_back(message.text); });
   }
   ~Folder() { fs::remove_all(top); }
-} folder;
+
+  static const Folder& Get() {
+    static const Folder folder;
+    return folder;
+  }
+};
+}  // namespace
 
 void ContentFolder::Write(const std::string& file, const std::string& text) {
-  const fs::path path = folder.top / "content" / file;
+  const fs::path path = Folder::Get().top / "content" / file;
   fs::create_directories(path.parent_path());
   std::ofstream(path) << text;
 }

@@ -1,0 +1,120 @@
+#include "engine/classes/Property.h"
+
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+// The one of that name, or with a verb before it, that takes so many arguments.
+static const Operation* Find(const ClassInfo& in, std::string_view verb, std::string_view name, size_t parameters) {
+  std::string withVerb = std::string(verb) + std::string(name);
+  withVerb[verb.size()] = char(std::toupper(withVerb[verb.size()]));
+  for (const std::string_view tried : {name, std::string_view(withVerb)})
+    for (const Operation* operation : in.Find(OperationName(tried)))
+      if (operation->parameters.size() == parameters && (parameters || operation->result)) return operation;
+  return nullptr;
+}
+
+Property::Property(const ClassInfo& of, std::string_view name) {
+  if (name.empty()) return;
+  _field = of.FindField(name);
+  if (_field) {
+    _reads = _writes = &_field->type;
+    return;
+  }
+  _getter = Find(of, "Get", name, 0);
+  _setter = Find(of, "Set", name, 1);
+  if (_getter) _reads = _getter->result;
+  if (_setter) _writes = _setter->parameters[0];
+}
+
+Value Property::Get(Described& of) const {
+  if (_field) return _field->type.get(_field->In(&of));
+  Value result;
+  if (_getter) _getter->run(*_getter, of, nullptr, &result);
+  return result;
+}
+
+void Property::Set(Described& of, const Value& value) const {
+  if (_field)
+    _field->type.set(_field->In(&of), value);
+  else if (_setter)
+    _setter->run(*_setter, of, &value, nullptr);
+}
+
+Relation RelationFrom(std::string_view sign) {
+  constexpr std::string_view kSigns[] = {"", "==", "!=", "<", "<=", ">", ">="};
+  for (int i = 1; i < 7; ++i)
+    if (sign == kSigns[i]) return Relation(i);
+  return Relation::None;
+}
+
+bool Orders(Relation relation) { return relation > Relation::Unequal; }
+
+static const float* NumberIn(const Value& value, float& room) {
+  if (const auto* number = std::get_if<float>(&value)) return number;
+  if (const auto* whole = std::get_if<int>(&value)) return room = float(*whole), &room;
+  return nullptr;
+}
+
+bool Holds(const Value& left, Relation is, const Value& right) {
+  float rooms[2];
+  const float *a = NumberIn(left, rooms[0]), *b = NumberIn(right, rooms[1]);
+  const bool equal = a && b ? *a == *b : left == right;
+  switch (is) {
+    case Relation::Equal:
+      return equal;
+    case Relation::Unequal:
+      return !equal;
+    case Relation::Less:
+      return a && b && *a < *b;
+    case Relation::AtMost:
+      return a && b && *a <= *b;
+    case Relation::More:
+      return a && b && *a > *b;
+    case Relation::AtLeast:
+      return a && b && *a >= *b;
+    default:
+      return false;
+  }
+}
+
+bool Holds(const Value& value) {
+  struct Answer {
+    bool operator()(std::monostate) const { return false; }
+    bool operator()(bool truth) const { return truth; }
+    bool operator()(const std::string& text) const { return !text.empty(); }
+    bool operator()(const Ref<Object>& object) const { return bool(object); }
+    bool operator()(const Ref<Described>& described) const { return bool(described); }
+    bool operator()(int whole) const { return whole != 0; }
+    bool operator()(float number) const { return number != 0; }
+    bool operator()(const glm::vec3&) const { return true; }
+    bool operator()(const RecordValue&) const { return true; }
+  };
+  return std::visit(Answer(), value);
+}
+
+Value Example(const ValueType& type) {
+  switch (type.kind) {
+    case Kind::Truth:
+      return false;
+    case Kind::Whole:
+    case Kind::Enumeration:
+      return 0;
+    case Kind::Number:
+      return 0.f;
+    case Kind::Text:
+      return std::string();
+    case Kind::Point:
+      return glm::vec3(0);
+    case Kind::Object:
+      return Ref<Object>();
+    case Kind::Described:
+      return Ref<Described>();
+    case Kind::Record:
+      return RecordValue{type.about(), nullptr};
+    default:
+      return {};
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,181 @@
+#include "engine/sound/Device.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/sound/SoundFile.h"
+
+namespace engine {
+
+namespace {
+constexpr size_t kJoin = 441;  // frames in which one piece crosses over into another
+
+struct Speaker {
+  ALCdevice* device = nullptr;
+  ALCcontext* context = nullptr;
+  std::vector<ALuint> sources, buffers;  // that nobody uses
+
+  ~Speaker() {
+    if (!device) return;
+    alcMakeContextCurrent(nullptr);
+    alcDestroyContext(context);
+    alcCloseDevice(device);
+    device = nullptr;
+  }
+};
+Speaker speaker;
+
+ALuint Take(std::vector<ALuint>& spare, void (*make)(ALsizei, ALuint*)) {
+  ALuint one = 0;
+  if (!spare.empty())
+    one = spare.back(), spare.pop_back();
+  else
+    make(1, &one);
+  if (alGetError() != AL_NO_ERROR) return 0;  // more than it can play at once
+  return one;
+}
+}  // namespace
+
+bool Device::Open() { return speaker.device; }
+
+bool Device::Start() {
+  if (speaker.device) return true;
+  ALCdevice* const device = alcOpenDevice(nullptr);
+  if (!device) return Note("there is no sound device: the game plays in silence"), false;
+  speaker.context = alcCreateContext(device, nullptr);
+  if (!speaker.context) return alcCloseDevice(device), false;
+  speaker.device = device;
+  alcMakeContextCurrent(speaker.context);
+  alDistanceModel(AL_NONE);  // how far away something is, the events say
+  return true;
+}
+
+Strand::Strand(Strand&& other) noexcept { *this = std::move(other); }
+Strand& Strand::operator=(Strand&& other) noexcept {
+  std::swap(_source, other._source);
+  std::swap(_file, other._file);
+  std::swap(_frame, other._frame);
+  std::swap(_queued, other._queued);
+  std::swap(_gain, other._gain);
+  std::swap(_pan, other._pan);
+  std::swap(_pitch, other._pitch);
+  return *this;
+}
+
+int Strand::State() const {
+  ALint state = AL_STOPPED;
+  if (_source) alGetSourcei(_source, AL_SOURCE_STATE, &state);
+  return state;
+}
+
+void Strand::Queue(const SoundFile& file, size_t from, size_t count, bool attack) {
+  if (!_source) {
+    if (!(_source = Take(speaker.sources, &alGenSources))) return;
+    alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
+    alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, file.Channels() > 1);
+    _gain = _pitch = -1, _pan = -2;
+  }
+  DropHeard();
+  if (State() == AL_STOPPED) alSourceRewind(_source);  // else what comes now would count as heard
+  const bool alike = _file && _file->Channels() == file.Channels() && _file->Rate() == file.Rate();
+  const SoundFile* const before = std::exchange(_file, &file);
+  if ((before != &file || _frame != from) && !(attack && !before)) {
+    int16_t joined[kJoin * 2];
+    const size_t join = std::min(kJoin, count);
+    const int channels = file.Channels();
+    for (size_t i = 0; i < join; ++i) {
+      const size_t old = alike ? (_frame + i) % before->Frames() : 0;
+      const float share = float(i) / join;
+      for (int channel = 0; channel < channels; ++channel) {
+        const float leaves = alike && old < before->Decoded() ? before->At(old)[channel] : 0;
+        joined[i * channels + channel] = int16_t(share * file.At(from + i)[channel] + (1 - share) * leaves);
+      }
+    }
+    Push(joined, join);
+    from += join, count -= join;
+  }
+  if (count) Push(file.At(from), count);
+  _frame = (from + count) % file.Frames();
+}
+
+void Strand::Push(const int16_t* samples, size_t frames) {
+  ALuint buffer = Take(speaker.buffers, &alGenBuffers);
+  if (!buffer) return;
+  alBufferData(buffer, _file->Channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples,
+               ALsizei(frames * _file->Channels() * sizeof(int16_t)), _file->Rate());
+  alSourceQueueBuffers(_source, 1, &buffer);
+  _queued += frames;
+}
+
+void Strand::DropHeard() {
+  ALint heard = 0;
+  for (alGetSourcei(_source, AL_BUFFERS_PROCESSED, &heard); heard; --heard) {
+    ALuint buffer = 0;
+    ALint size = 0, channels = 1;
+    alSourceUnqueueBuffers(_source, 1, &buffer);
+    alGetBufferi(buffer, AL_SIZE, &size);
+    alGetBufferi(buffer, AL_CHANNELS, &channels);
+    _queued -= size / (channels * sizeof(int16_t));
+    speaker.buffers.push_back(buffer);
+  }
+}
+
+void Strand::Play(float gain, float pan, float pitch) {
+  if (!_source) return;
+  if (gain != _gain) alSourcef(_source, AL_GAIN, _gain = gain);
+  if (pitch != _pitch) alSourcef(_source, AL_PITCH, _pitch = pitch);
+  if (pan != _pan) {
+    _pan = pan;
+    alSource3f(_source, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
+  }
+  const int state = State();
+  if (state == AL_INITIAL || state == AL_PAUSED) alSourcePlay(_source);
+}
+
+void Strand::Pause() {
+  if (State() == AL_PLAYING) alSourcePause(_source);
+}
+
+double Strand::Waiting() const {
+  if (State() == AL_STOPPED) return 0;
+  ALint offset = 0;
+  alGetSourcei(_source, AL_SAMPLE_OFFSET, &offset);
+  return double(_queued - offset) / _file->Rate();
+}
+
+void Strand::Cut() {
+  if (!_source || !_file) return;
+  const size_t frames = _file->Frames(), unheard = size_t(Waiting() * _file->Rate()) % frames;
+  _frame = (_frame + frames - unheard) % frames;
+  alSourceStop(_source);
+  DropHeard();
+}
+
+void Strand::Stop() {
+  if (!_source || !speaker.device) return;
+  alSourceStop(_source);
+  DropHeard();
+  speaker.sources.push_back(std::exchange(_source, 0));
+  _file = nullptr;
+  _frame = _queued = 0;
+}
+
+static std::vector<Strand> ending;
+
+void Strand::LetEnd() {
+  if (Waiting() > 0 && _gain > 0) ending.push_back(std::move(*this));
+  Stop();
+}
+
+void Strand::DropEnded() {
+  std::erase_if(ending, [](const Strand& strand) { return strand.Waiting() == 0; });
+}
+
+}  // namespace engine

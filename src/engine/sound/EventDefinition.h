@@ -1,0 +1,88 @@
+#pragma once
+#include <array>
+#include <glm/vec2.hpp>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/math/Curve.h"
+#include "engine/sound/SoundFile.h"
+
+namespace engine {
+struct BusState;
+
+// ---- What a file of content/events says of one event:
+//
+//   "event:/SFX/UI/Accept": "ui/accept",
+//   "event:/SFX/Steps": {
+//     "sound": ["step-1", "step-2"],            // one of them by chance, never the same twice
+//     "layers": {"Wood": "step-wood"},          // as loud as the parameter of that name
+//     "volume": 0.7, "bus": "bus:/ALLSFX/SFX",
+//     "parameters": {"Weight": {"pitch": [[0, 1.2], [1, 0.8]], "is": 0.5}, "Wet": 0}},  // what they start with
+//   "event:/SFX/Wind": {"sound": "wind", "loop": true, "fade": 2, "range": [3, 20]},   // loud from 3, silent from 20
+//
+// Parts lead on at their end, or as soon as a parameter says so; in music, at the next bar. One that has run out waits
+// for its parameter. Each part begins with its own first layer bar.
+//
+//   "event:/SFX/Beam": {"parts": {
+//     "charge": {"sound": "beam-charge", "to": {"fire": "Attack"}},
+//     "fire": {"sound": "beam", "to": {"last": "End >= 1", "fire": "end"}},
+//     "last": {"sound": "beam-end"}}}
+struct EventParameterDefinition {
+  RECORD(EventParameterDefinition)
+  std::string name;
+  float is = 0;
+  Curve volume, pitch, pan;  // over its value; an empty one changes nothing
+};
+
+struct Way {
+  struct Test {
+    int parameter;
+    enum Sign { Least, Most, Above, Below, Equal, Other } sign;
+    float value;
+  };
+  int to = 0;
+  bool atEnd = false;  // else at any time
+  std::vector<Test> tests;
+};
+
+// Sounds that may stand for each other.
+struct SoundChoice {
+  std::vector<SoundFile*> files;
+  mutable int last = -1;
+  SoundFile* Pick() const;  // by chance, never the same twice; nothing if there is none
+};
+
+struct PartDefinition {
+  SoundChoice sounds;
+  int bars = 1;
+  std::vector<std::pair<int, std::string>> markers;  // by bar
+  std::vector<Way> ways;
+};
+
+class EventDefinition : public Referable {
+ public:
+  std::string path;
+  unsigned id = 0;
+  BusState* bus = nullptr;
+  float volume = 1, fade = 0.05f;
+  glm::vec2 range{0};  // 0: its place is not heard
+  double bar = 0;      // seconds; 0 without a tempo
+  bool voice = false;  // plays what its callback hands it
+  std::vector<EventParameterDefinition> parameters;
+  std::vector<std::pair<int, SoundChoice>> layers;  // by parameter
+  std::vector<PartDefinition> parts;
+  std::vector<std::pair<BusState*, float>> quiets;  // of a snapshot
+  std::vector<SoundFile*> files;                    // all that it may play
+  double seconds = 0;                               // 0: it does not end by itself
+
+  bool EndsByItself() const { return voice || seconds > 0; }
+  bool Snapshot() const { return !quiets.empty(); }
+  int Find(std::string_view parameter) const;  // -1: it has none of that name
+  double LongestLayer() const;
+};
+
+std::unique_ptr<EventDefinition> ReadEvent(std::string_view path, std::string_view bus, const Reader& from);
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#include "engine/sound/Mixer.h"
+
+#include <vector>
+
+namespace engine {
+
+static std::vector<std::unique_ptr<BusState>> buses;
+
+std::span<const std::unique_ptr<BusState>> Mixer::All() { return buses; }
+
+BusState* Mixer::Find(std::string_view path) {
+  for (const auto& bus : buses)
+    if (bus->path == path) return bus.get();
+  return nullptr;
+}
+
+BusState& Mixer::Take(std::string_view path) {
+  if (BusState* known = Find(path)) return *known;
+  constexpr std::string_view kTop = "bus:/";
+  BusState* parent = nullptr;
+  if (path != kTop) {
+    const size_t cut = path.rfind('/');
+    parent = &Take(cut == path.npos || cut < kTop.size() ? kTop : path.substr(0, cut));
+  }
+  buses.push_back(std::make_unique<BusState>());
+  buses.back()->path = path;
+  buses.back()->parent = parent;
+  return *buses.back();
+}
+
+void Mixer::Update() {
+  for (const auto& bus : buses) {
+    bus->heard = bus->volume * bus->quiet * (bus->parent ? bus->parent->heard : 1);
+    bus->halted = bus->paused || (bus->parent && bus->parent->halted);
+  }
+}
+
+}  // namespace engine

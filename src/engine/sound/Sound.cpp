@@ -1,0 +1,158 @@
+#include "engine/sound/Sound.h"
+
+#include <cmath>
+
+#include "engine/sound/Mixer.h"
+#include "engine/sound/Playing.h"
+
+namespace engine {
+
+static int AsMilliseconds(double seconds) { return int(std::lround(seconds * 1000)); }
+
+int VoiceSound::Milliseconds() const { return _file ? AsMilliseconds(_file->Seconds()) : 0; }
+
+// ---- parameters
+
+EventParameter::operator bool() const { return _index >= 0 && Playing::Find(_instance); }
+std::string_view EventParameter::Name() const {
+  return *this ? Playing::Find(_instance)->definition->parameters[_index].name : std::string_view();
+}
+float EventParameter::Value() const { return *this ? Playing::Find(_instance)->parameters[_index] : 0; }
+void EventParameter::SetValue(float value) {
+  if (*this) Playing::Find(_instance)->SetParameter(_index, value);
+}
+
+// ---- descriptions
+
+EventDescription::EventDescription(const EventDefinition* definition) : _definition(definition) {}
+const std::string& EventDescription::Path() const { return _definition->path; }
+unsigned EventDescription::Id() const { return _definition->id; }
+bool EventDescription::IsOneShot() const { return _definition->EndsByItself(); }
+bool EventDescription::Is3D() const { return _definition->range.y > 0; }
+int EventDescription::Milliseconds() const { return AsMilliseconds(_definition->seconds); }
+
+std::vector<EventInstance> EventDescription::Instances() const {
+  std::vector<EventInstance> found;
+  for (const auto& playing : Playing::All())
+    if (playing->id && playing->definition == _definition) found.push_back(EventInstance(playing->id));
+  return found;
+}
+int EventDescription::InstanceCount() const { return int(Instances().size()); }
+
+EventInstance EventDescription::CreateInstance() const {
+  return _definition ? EventInstance(Playing::New(*_definition).id) : EventInstance();
+}
+
+void EventDescription::LoadSounds() const {
+  for (SoundFile* file : _definition->files) file->Load();
+}
+void EventDescription::UnloadSounds() const {
+  for (SoundFile* file : _definition->files) file->Release();
+}
+bool EventDescription::LoadingSounds() const {
+  return std::ranges::any_of(_definition->files, [](const SoundFile* file) { return file->Loading(); });
+}
+
+// ---- instances
+
+EventInstance::operator bool() const { return Playing::Find(_id); }
+
+void EventInstance::start() {
+  if (Playing* playing = Playing::Find(_id)) playing->Start();
+}
+void EventInstance::stop(STOP_MODE mode) {
+  if (Playing* playing = Playing::Find(_id)) playing->Stop(mode);
+}
+void EventInstance::release() {
+  if (Playing* playing = Playing::Find(_id)) playing->released = true;
+}
+
+EventDescription EventInstance::Description() const {
+  const Playing* playing = Playing::Find(_id);
+  return playing ? EventDescription(playing->definition) : EventDescription();
+}
+PlaybackState EventInstance::State() const {
+  const Playing* playing = Playing::Find(_id);
+  return playing ? playing->state : PlaybackState::STOPPED;
+}
+float EventInstance::Volume() const {
+  const Playing* playing = Playing::Find(_id);
+  return playing ? playing->volume : 0;
+}
+void EventInstance::SetVolume(float volume) {
+  if (Playing* playing = Playing::Find(_id)) playing->volume = std::max(volume, 0.f);
+}
+float EventInstance::Pitch() const {
+  const Playing* playing = Playing::Find(_id);
+  return playing ? playing->pitch : 0;
+}
+void EventInstance::SetPitch(float pitch) {
+  if (Playing* playing = Playing::Find(_id)) playing->pitch = std::max(pitch, 0.01f);
+}
+glm::vec3 EventInstance::Place() const {
+  const Playing* playing = Playing::Find(_id);
+  return playing ? playing->place : glm::vec3(0);
+}
+void EventInstance::SetPlace(const glm::vec3& place) {
+  if (Playing* playing = Playing::Find(_id)) playing->place = place;
+}
+void EventInstance::SetRange(float nearest, float farthest) {
+  if (Playing* playing = Playing::Find(_id)) playing->range = {nearest, farthest};
+}
+int EventInstance::Milliseconds() const {
+  const Playing* playing = Playing::Find(_id);
+  return playing ? AsMilliseconds(playing->time) : 0;
+}
+
+bool EventInstance::SetParameter(std::string_view name, float value) {
+  EventParameter parameter = Parameter(name);
+  parameter.SetValue(value);
+  return bool(parameter);
+}
+EventParameter EventInstance::Parameter(std::string_view name) const {
+  const Playing* playing = Playing::Find(_id);
+  return EventParameter(_id, playing ? playing->definition->Find(name) : -1);
+}
+EventParameter EventInstance::Parameter(int index) const {
+  return EventParameter(_id, index < ParameterCount() ? index : -1);
+}
+int EventInstance::ParameterCount() const {
+  const Playing* playing = Playing::Find(_id);
+  return playing ? int(playing->parameters.size()) : 0;
+}
+
+std::any& EventInstance::UserData() const {
+  static std::any unread;
+  Playing* playing = Playing::Find(_id);
+  return playing ? playing->userData : (unread.reset(), unread);
+}
+void EventInstance::SetCallback(EventCallback callback, unsigned types) {
+  Playing* playing = Playing::Find(_id);
+  if (!playing) return;
+  playing->callback = callback;
+  playing->callbackTypes = types;
+}
+
+// ---- buses
+
+SoundResult Bus::SetVolume(float volume) {
+  if (!_state) return SoundResult::InvalidHandle;
+  _state->volume = std::max(volume, 0.f);
+  return SoundResult::OK;
+}
+SoundResult Bus::GetVolume(float& volume) const {
+  if (!_state) return SoundResult::InvalidHandle;
+  volume = _state->volume;
+  return SoundResult::OK;
+}
+void Bus::SetPaused(bool paused) {
+  if (_state) _state->paused = paused;
+  Mixer::Update();
+}
+bool Bus::Paused() const { return _state && _state->halted; }
+void Bus::StopAll(STOP_MODE mode) {
+  for (const auto& playing : Playing::All())
+    if (_state && playing->id && playing->definition->bus->Within(*_state)) playing->Stop(mode);
+}
+
+}  // namespace engine

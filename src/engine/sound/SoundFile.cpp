@@ -1,0 +1,133 @@
+#include "engine/sound/SoundFile.h"
+
+#define STB_VORBIS_HEADER_ONLY
+#include <stb/stb_vorbis.h>
+
+#include <cmath>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/sound/Device.h"
+
+namespace engine {
+DESCRIBE(SoundFile)
+
+// Turns files into samples, one after the other, beside the game.
+class Decoder {
+ public:
+  static Decoder& Get() {
+    static Decoder decoder;
+    return decoder;
+  }
+  ~Decoder() {
+    {
+      const std::lock_guard lock(_mutex);
+      _ending = true;
+    }
+    _changed.notify_all();
+    if (_thread.joinable()) _thread.join();
+  }
+
+  void Add(SoundFile& file) {
+    const std::lock_guard lock(_mutex);
+    if (!_thread.joinable()) _thread = std::thread(&Decoder::Run, this);
+    _waiting.push_back(&file);
+    _changed.notify_all();
+  }
+  void Finish() {
+    std::unique_lock lock(_mutex);
+    _changed.wait(lock, [this] { return _waiting.empty(); });
+  }
+
+ private:
+  void Run() {
+    std::unique_lock lock(_mutex);
+    for (;;) {
+      _changed.wait(lock, [this] { return _ending || !_waiting.empty(); });
+      if (_ending) return;
+      SoundFile& file = *_waiting.front();
+      lock.unlock();
+      file.Decode();
+      lock.lock();
+      _waiting.pop_front();
+      _changed.notify_all();
+    }
+  }
+
+  std::mutex _mutex;
+  std::condition_variable _changed;
+  std::deque<SoundFile*> _waiting;  // the first one is being decoded
+  std::thread _thread;
+  bool _ending = false;
+};
+
+void SoundFile::Load() {
+  Use();
+  if (_wanted || !Device::Open()) return;
+  _wanted = true;
+  _samples.resize(_frames * _channels);
+  Decoder::Get().Add(*this);
+}
+
+void SoundFile::FinishLoads() { Decoder::Get().Finish(); }
+
+void SoundFile::Release() {
+  if (players || Decoded() < _frames) return;
+  _samples = {};
+  _decoded = 0;
+  _wanted = false;
+}
+
+// Packing shifts the two ends of a file by a little, which clicks when it is repeated: its last moment is bent so that
+// it leads to the first one again.
+static void JoinEnds(int16_t* samples, size_t frames, int channels) {
+  constexpr size_t kBend = 200;
+  if (frames < 4 * kBend) return;
+  for (int channel = 0; channel < channels; ++channel) {
+    int16_t* const last = samples + (frames - 1) * channels + channel;
+    const float next = *last + (*last - *(last - channels)), gap = samples[channel] - next;
+    for (size_t i = 0; i < kBend; ++i) {
+      int16_t& sample = *(last - i * channels);
+      const float share = 1 - float(i) / kBend;
+      sample = int16_t(std::clamp(sample + gap * share * share, -32768.f, 32767.f));
+    }
+  }
+}
+
+void SoundFile::Decode() {
+  stb_vorbis* const stream = stb_vorbis_open_filename(_file.c_str(), nullptr, nullptr);
+  const size_t step = _rate / 4;
+  size_t done = 0;
+  while (stream && done < _frames) {
+    const size_t wanted = std::min(step, _frames - done);
+    const int got = stb_vorbis_get_samples_short_interleaved(stream, _channels, _samples.data() + done * _channels,
+                                                             int(wanted * _channels));
+    if (got <= 0) break;
+    done += got;
+    if (done + step < _frames) _decoded.store(done, std::memory_order_release);  // the end is bent first
+  }
+  if (stream) stb_vorbis_close(stream);
+  JoinEnds(_samples.data(), _frames, _channels);
+  _decoded.store(_frames, std::memory_order_release);
+}
+
+std::unique_ptr<Asset> LoadSoundFile(const std::string& file, const std::string&) {
+  int error = 0;
+  stb_vorbis* const stream = stb_vorbis_open_filename(file.c_str(), &error, nullptr);
+  if (!stream) return Error(file + ": is no Ogg Vorbis sound"), nullptr;
+  auto sound = std::make_unique<SoundFile>();
+  const stb_vorbis_info info = stb_vorbis_get_info(stream);
+  sound->_file = file;
+  sound->_channels = info.channels;
+  sound->_rate = int(info.sample_rate);
+  sound->_frames = stb_vorbis_stream_length_in_samples(stream);
+  stb_vorbis_close(stream);
+  if (sound->_channels > 2 || !sound->_frames)
+    return Error(file + ": has no samples, or more than two channels"), nullptr;
+  return sound;
+}
+static const AssetFiles files(SoundFile::StaticClass(), "sounds", ".ogg", &LoadSoundFile);
+
+}  // namespace engine

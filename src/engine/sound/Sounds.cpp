@@ -1,0 +1,154 @@
+#include "engine/sound/Sounds.h"
+
+#include <filesystem>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/ByName.h"
+#include "engine/content/AuthoredFile.h"
+#include "engine/math/Motion.h"
+#include "engine/picture/Camera.h"
+#include "engine/scene/Frame.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/Playing.h"
+
+namespace engine {
+
+static std::vector<Bank> banks;
+static ByName<const EventDefinition*> events;  // of all loaded banks
+
+bool Sounds::OpenDevice() { return Device::Start(); }
+
+// ---- banks
+
+static void ReadBank(Bank& bank, const Reader& from) {
+  std::string bus = "bus:/ALLSFX/SFX";
+  for (const auto& [key, json] : from.json().items()) {
+    const Reader at = from.At(key, json);
+    if (key == "bus") {
+      TypeOf<std::string>().read(&bus, at);
+    } else if (key == "buses") {
+      std::map<std::string, float> volumes;
+      TypeOf<std::map<std::string, float>>().read(&volumes, at);
+      for (const auto& [path, volume] : volumes) Mixer::Take(path).volume = volume;
+    } else if (key == "voices") {
+      std::map<std::string, std::string> voices;
+      TypeOf<std::map<std::string, std::string>>().read(&voices, at);
+      bank.voices.insert(voices.begin(), voices.end());
+    } else if (!key.starts_with("event:/") && !key.starts_with("snapshot:/")) {
+      at.Wrong("expected \"event:/...\", \"snapshot:/...\", \"bus\", \"buses\" or \"voices\"");
+    } else if (events.contains(key)) {
+      at.Wrong("is in another bank, too");
+    } else {
+      bank.definitions.push_back(ReadEvent(key, bus, at));
+      events.emplace(key, bank.definitions.back().get());
+    }
+  }
+}
+
+SoundResult Sounds::LoadBank(std::string_view name, bool withSounds) {
+  if (std::ranges::find(banks, name, &Bank::name) != banks.end()) return SoundResult::OK;
+  const std::string path = Assets::File("events", name, ".json");
+  if (!std::filesystem::exists(path)) return SoundResult::NotFound;
+  const AuthoredFile file(path);
+  if (!file || !file.json().is_object()) return SoundResult::UnreadableFile;
+  Bank& bank = banks.emplace_back();
+  bank.name = name;
+  ReadBank(bank, file.Start());
+  for (const auto& definition : bank.definitions) {
+    bank.events.push_back(EventDescription(definition.get()));
+    if (withSounds) bank.events.back().LoadSounds();
+  }
+  return SoundResult::OK;
+}
+
+void Sounds::UnloadBank(std::string_view name) {
+  const auto bank = std::ranges::find(banks, name, &Bank::name);
+  if (bank == banks.end()) return;
+  for (const auto& definition : bank->definitions) {
+    events.erase(events.find(definition->path));
+    for (const auto& playing : Playing::All())
+      if (playing->id && playing->definition == definition.get()) playing->Remove();
+  }
+  banks.erase(bank);
+}
+
+void Sounds::WaitForLoads() { SoundFile::FinishLoads(); }
+std::span<const Bank> Sounds::Banks() { return banks; }
+
+// ---- events
+
+EventDescription Sounds::Find(std::string_view path) {
+  const auto found = events.find(path);
+  return found == events.end() ? EventDescription() : EventDescription(found->second);
+}
+EventDescription Sounds::Find(unsigned id) {
+  for (const auto& [path, definition] : events)
+    if (definition->id == id) return EventDescription(definition);
+  return {};
+}
+EventInstance Sounds::Create(std::string_view path) { return Find(path).CreateInstance(); }
+
+bool Sounds::PlayOneShot(std::string_view path, const glm::vec3& place) {
+  EventInstance instance = Create(path);
+  instance.SetPlace(place);
+  instance.start();
+  instance.release();
+  return bool(instance);
+}
+
+// ---- voice lines
+
+SoundResult Sounds::FindVoice(std::string_view key, VoiceLine& line) {
+  for (const Bank& bank : banks)
+    if (const auto found = bank.voices.find(key); found != bank.voices.end())
+      return line.file = found->second, SoundResult::OK;
+  return SoundResult::NotFound;
+}
+SoundResult Sounds::CreateVoice(const VoiceLine& line, VoiceSound& sound) {
+  auto* const file = static_cast<SoundFile*>(Assets::Find(SoundFile::StaticClass(), line.file));
+  if (!file) return SoundResult::UnreadableFile;
+  sound = VoiceSound(file);
+  return SoundResult::OK;
+}
+
+// ---- the mixer
+
+static BusState& Master() {
+  static BusState& master = Mixer::Take("bus:/");
+  return master;
+}
+
+Bus Sounds::FindBus(std::string_view path) { return Bus(Mixer::Find(path)); }
+float Sounds::MasterVolume() { return Master().volume; }
+void Sounds::SetMasterVolume(float volume) { Master().volume = std::max(volume, 0.f); }
+void Sounds::SetPaused(bool paused) { Bus(&Master()).SetPaused(paused); }
+
+// ---- in each frame
+
+static void Advance() {
+  static double last = 0;
+  const double seconds = Time::real - std::exchange(last, Time::real);
+  Mixer::Update();
+  for (size_t i = 0; i < Playing::All().size(); ++i)  // callbacks start new ones
+    if (Playing& playing = *Playing::All()[i]; playing.id) playing.Advance(seconds);
+}
+
+static void Hear() {
+  for (const auto& bus : Mixer::All()) bus->quiet = 1;
+  for (const auto& playing : Playing::All()) {
+    if (!playing->id || playing->state == PlaybackState::STOPPED) continue;
+    for (const auto& [bus, volume] : playing->definition->quiets) bus->quiet *= Lerp(1, volume, playing->Rise());
+  }
+  Mixer::Update();
+  if (!Device::Open()) return;
+  const Camera* const camera = Camera::Main();
+  const glm::vec3 listener = camera ? camera->Position() : glm::vec3(0);
+  for (const auto& playing : Playing::All())
+    if (playing->id) playing->Hear(camera ? &listener : nullptr);
+  Strand::DropEnded();
+}
+
+static const TurnAt clock(Stage::Sound, &Advance);
+static const TurnAt device(Stage::Visibility, &Hear);  // what this frame began is heard at once
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+// The library's own code, which other files only declare.
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wall"
+#pragma GCC diagnostic ignored "-Wextra"
+#pragma GCC diagnostic ignored "-Wpedantic"
+#include <stb/stb_vorbis.h>
+#pragma GCC diagnostic pop

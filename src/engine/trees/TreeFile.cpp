@@ -1,0 +1,299 @@
+#include "engine/trees/TreeFile.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "engine/content/AuthoredFile.h"
+#include "engine/trees/TreeNode.h"
+
+namespace engine {
+DESCRIBE(TreeFile)
+TreeFile::TreeFile() = default;
+TreeFile::~TreeFile() = default;
+
+namespace {
+// Words between blanks; 'a text' and [1, 2] are one each.
+std::vector<std::string> WordsOf(const std::string& text) {
+  std::vector<std::string> words;
+  for (size_t at = text.find_first_not_of(' '); at < text.size(); at = text.find_first_not_of(' ', at)) {
+    const char close = text[at] == '\'' ? '\'' : text[at] == '[' ? ']' : ' ';
+    size_t end = text.find(close, at + 1);
+    end = end == text.npos ? text.size() : end + (close != ' ');
+    words.push_back(text.substr(at, end - at));
+    at = end;
+  }
+  return words;
+}
+
+class TreeReader {
+ public:
+  explicit TreeReader(TreeFile& tree) : _tree(tree) {}
+
+  void ReadFile(const Reader& from) {
+    if (!from.json().is_object() || !from.json().contains("for"))
+      return from.Expected("{ } with \"for\", the classes that the tree asks");
+    ReadClasses(from.At("for", from.json()["for"]));
+    Json top = from.json();
+    top.erase("for");
+    _tree.top = ReadNode(Reader(top, from.File()));
+    _tree.nodes = _next;
+  }
+
+ private:
+  void ReadClasses(const Reader& from) {
+    std::vector<std::string> names;
+    TypeOf<decltype(names)>().read(&names, from);
+    for (const std::string& name : names) {
+      _classes += (_classes.empty() ? "" : " or ") + name;
+      const ClassInfo* type = ClassInfo::Named(name);
+      if (type && type->Is(Component::StaticClass()))
+        _tree.asked.push_back(type);
+      else
+        from.Wrong('"' + name + "\" is no component");
+    }
+  }
+
+  // ---- structure
+
+  NodePointer ReadNode(const Reader& from) {
+    const int number = _next++;
+    NodePointer node = ReadKind(from);
+    if (!node) node = std::make_unique<FailingNode>();
+    node->number = number;
+    node->end = _next;
+    return node;
+  }
+
+  NodePointer ReadKind(const Reader& from) {
+    const Json& json = from.json();
+    if (json.is_string()) return ReadText(from, WordsOf(json.get<std::string>()));
+    if (json.is_array()) return ReadList<SequenceNode>(from);
+    if (Has(from, "first")) return ReadList<FirstNode>(from.At("first", json["first"]));
+    if (Has(from, "if", "do")) return ReadWhile(from);
+    if (Has(from, "repeat", "times")) return ReadRepeat(from);
+    if (Has(from, "not")) return ReadNot(ReadNode(from.At("not", json["not"])));
+    if (Has(from, "do")) return ReadKind(from.At("do", json["do"]));
+    from.Expected("a text, a list, or { } with \"first\", \"if\", \"repeat\", \"not\" or \"do\"");
+    return nullptr;
+  }
+
+  // Whether it has the key; what it has besides the two is reported.
+  static bool Has(const Reader& from, std::string_view key, std::string_view other = {}) {
+    if (!from.json().is_object() || !from.json().contains(key)) return false;
+    for (const auto& [name, json] : from.json().items())
+      if (name != key && name != other) from.At(name, json).Wrong("doesn't belong beside \"" + std::string(key) + '"');
+    return true;
+  }
+
+  template <class T>
+  NodePointer ReadList(const Reader& from) {
+    if (!from.json().is_array()) return from.Expected("a list"), nullptr;
+    auto list = std::make_unique<T>();
+    for (size_t i = 0; i < from.json().size(); ++i) {
+      list->parts.push_back(ReadNode(from.At(std::to_string(i), from.json()[i])));
+      list->takesTime |= list->parts.back()->takesTime;
+    }
+    return list;
+  }
+
+  NodePointer ReadWhile(const Reader& from) {
+    if (!from.json().contains("do")) return from.Wrong("lacks \"do\""), nullptr;
+    auto node = std::make_unique<WhileNode>();
+    const Reader condition = from.At("if", from.json()["if"]);
+    node->condition = ReadNode(condition);
+    if (node->condition->takesTime) condition.Wrong("is asked in every frame, so it can't take time");
+    node->action = ReadNode(from.At("do", from.json()["do"]));
+    node->takesTime = node->action->takesTime;
+    return node;
+  }
+
+  NodePointer ReadRepeat(const Reader& from) {
+    auto node = std::make_unique<RepeatNode>();
+    node->takesTime = true;
+    node->part = ReadNode(from.At("repeat", from.json()["repeat"]));
+    if (const auto times = from.json().find("times"); times != from.json().end())
+      TypeOf<int>().read(&node->times, from.At("times", *times));
+    return node;
+  }
+
+  static NodePointer ReadNot(NodePointer part) {
+    auto node = std::make_unique<NotNode>();
+    node->takesTime = part->takesTime;
+    node->part = std::move(part);
+    return node;
+  }
+
+  // ---- texts
+
+  using Words = std::span<const std::string>;
+
+  NodePointer ReadText(const Reader& from, Words words) {
+    if (words.empty()) return from.Wrong("says nothing"), nullptr;
+    if (words[0] == "not") return ReadNot(ReadTextPart(from, words.subspan(1)));
+    auto node = ReadAction(from, words);
+    if (node) node->place = std::string(from.File()) + ": " + from.Place();
+    return node;
+  }
+
+  NodePointer ReadTextPart(const Reader& from, Words words) {
+    const int number = _next++;
+    NodePointer node = ReadText(from, words);
+    if (!node) node = std::make_unique<FailingNode>();
+    node->number = number;
+    node->end = _next;
+    return node;
+  }
+
+  std::unique_ptr<TextNode> ReadAction(const Reader& from, Words words) {
+    if (words.size() == 2 && words[0] == "wait") return ReadWait(from, words[1]);
+    if (words.size() == 3 && words[0] == "count" && words[1] == "down") return ReadCountDown(from, words[2]);
+    if (words.size() == 3 && words[1] == "=") return ReadSet(from, words[0], words[2]);
+    if (words.size() == 3 && RelationFrom(words[1]) != Relation::None) return ReadComparison(from, words);
+    return ReadCall(from, words);
+  }
+
+  std::unique_ptr<TextNode> ReadWait(const Reader& from, const std::string& seconds) {
+    auto node = std::make_unique<WaitNode>();
+    node->takesTime = true;
+    node->seconds = ReadTerm(seconds);
+    return Suit(from, node->seconds, TypeOf<float>()) ? std::move(node) : nullptr;
+  }
+
+  std::unique_ptr<TextNode> ReadCountDown(const Reader& from, const std::string& name) {
+    auto node = std::make_unique<CountDownNode>();
+    node->asked = Find(name, node->property);
+    if (node->asked < 0) return Unknown(from, name);
+    const bool number = node->property.Reads() && node->property.Reads()->kind == Kind::Number;
+    if (!number || !node->property.Writes()) return from.Wrong(name + " is no number that can be set"), nullptr;
+    return node;
+  }
+
+  std::unique_ptr<TextNode> ReadSet(const Reader& from, const std::string& name, const std::string& value) {
+    auto node = std::make_unique<SetNode>();
+    node->asked = Find(name, node->property);
+    if (node->asked < 0) return Unknown(from, name);
+    if (!node->property.Writes()) return from.Wrong(name + " can't be set"), nullptr;
+    node->value = ReadTerm(value);
+    return Suit(from, node->value, *node->property.Writes()) ? std::move(node) : nullptr;
+  }
+
+  std::unique_ptr<TextNode> ReadComparison(const Reader& from, Words words) {
+    auto node = std::make_unique<TestNode>();
+    node->left = ReadTerm(words[0]);
+    node->relation = RelationFrom(words[1]);
+    node->right = ReadTerm(words[2]);
+    if (node->left.asked < 0) return Unknown(from, words[0]);
+    const ValueType* type = node->left.property.Reads();
+    if (type->kind == Kind::Whole) type = &TypeOf<float>();
+    if (Orders(node->relation) && type->kind != Kind::Number) return from.Wrong(words[0] + " is no number"), nullptr;
+    return Suit(from, node->right, *type) ? std::move(node) : nullptr;
+  }
+
+  std::unique_ptr<TextNode> ReadCall(const Reader& from, Words words) {
+    auto node = std::make_unique<CallNode>();
+    for (const std::string& word : words.subspan(1)) {
+      node->terms.push_back(ReadTerm(word));
+      node->arguments.push_back(node->terms.back().Example());
+    }
+    const Operation* known = nullptr;
+    const OperationName name(words[0]);
+    for (const ClassInfo* type : _tree.asked) {
+      if (!known && !type->Find(name).empty()) known = type->Find(name)[0];
+      node->operation = type->Find(name, node->arguments);
+      if (node->operation) break;
+      ++node->asked;
+    }
+    if (!node->operation && known)
+      return from.Wrong(words[0] + " takes " + Wanted(*known) + ", not " + Listed(words.subspan(1))), nullptr;
+    if (!node->operation) return ReadTest(from, words);
+    for (size_t i = 0; i < node->terms.size(); ++i) {
+      if (!Suit(from, node->terms[i], *node->operation->parameters[i])) return nullptr;
+      node->arguments[i] = node->terms[i].constant;
+    }
+    return node;
+  }
+
+  std::unique_ptr<TextNode> ReadTest(const Reader& from, Words words) {
+    auto node = std::make_unique<TestNode>();
+    node->left = ReadTerm(words[0]);
+    if (node->left.asked < 0 || words.size() > 1) return Unknown(from, words[0]);
+    const Kind kind = node->left.property.Reads()->kind;
+    if (kind != Kind::Truth && kind != Kind::Object && kind != Kind::Described)
+      return from.Wrong(words[0] + " is neither true nor false: compare it"), nullptr;
+    return node;
+  }
+
+  // ---- names and values
+
+  TreeTerm ReadTerm(const std::string& word) const {
+    TreeTerm term;
+    term.text = word;
+    if (word.front() == '\'') return term.constant = word.substr(1, word.rfind('\'') - 1), term;
+    const Json json = Json::parse(word, nullptr, false);
+    if (json.is_boolean()) return term.constant = json.get<bool>(), term;
+    if (json.is_number_integer()) return term.constant = json.get<int>(), term;
+    if (json.is_number()) return term.constant = json.get<float>(), term;
+    if (json.is_array()) {
+      glm::vec3 point(0);
+      TypeOf<glm::vec3>().read(&point, Reader(json, "tree"));
+      return term.constant = point, term;
+    }
+    constexpr std::string_view kPlace = ".position";
+    term.place = word.ends_with(kPlace);
+    term.asked = Find(word.substr(0, word.size() - (term.place ? kPlace.size() : 0)), term.property);
+    const ValueType* type = term.asked < 0 ? nullptr : term.property.Reads();
+    if (!type || (term.place && type->kind != Kind::Object && type->kind != Kind::Described)) term.asked = -1;
+    if (term.asked < 0) term.constant = word, term.isName = true;
+    return term;
+  }
+
+  int Find(std::string_view name, Property& property) const {
+    for (size_t i = 0; i < _tree.asked.size(); ++i)
+      if ((property = Property(*_tree.asked[i], name))) return int(i);
+    return -1;
+  }
+
+  // Whether the term can stand where that type is wanted; otherwise it is reported.
+  static bool Suit(const Reader& from, TreeTerm& term, const ValueType& wanted) {
+    if (term.isName && wanted.kind == Kind::Enumeration) {
+      int number;
+      if (SetEnumeration(number, wanted.names, term.constant)) return term.constant = number, true;
+    }
+    if (!term.isName && Suits(wanted, term.Example())) return true;
+    from.Wrong(term.text + " is no " + std::string(wanted.name));
+    return false;
+  }
+
+  std::unique_ptr<TextNode> Unknown(const Reader& from, const std::string& name) const {
+    from.Wrong(_classes + " has no " + name);
+    return nullptr;
+  }
+
+  template <class T>
+  static std::string Listed(std::span<T> names) {
+    std::string text;
+    for (const std::string_view name : names) text.append(text.empty() ? "" : " ").append(name);
+    return text.empty() ? "nothing" : text;
+  }
+  static std::string Wanted(const Operation& operation) {
+    std::vector<std::string_view> names;
+    for (const ValueType* type : operation.parameters) names.push_back(type->name);
+    return Listed(std::span(names));
+  }
+
+  TreeFile& _tree;
+  std::string _classes;  // for messages
+  int _next = 0;
+};
+
+std::unique_ptr<Asset> Load(const std::string& file, const std::string&) {
+  const AuthoredFile read(file);
+  if (!read) return nullptr;
+  auto tree = std::make_unique<TreeFile>();
+  TreeReader(*tree).ReadFile(read.Start());
+  return tree;
+}
+const AssetFiles files(TreeFile::StaticClass(), "trees", ".json", &Load);
+}  // namespace
+
+}  // namespace engine
