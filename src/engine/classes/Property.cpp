@@ -59,23 +59,11 @@ static const float* NumberIn(const Value& value, float& room) {
 bool Holds(const Value& left, Relation is, const Value& right) {
   float rooms[2];
   const float *a = NumberIn(left, rooms[0]), *b = NumberIn(right, rooms[1]);
-  const bool equal = a && b ? *a == *b : left == right;
-  switch (is) {
-    case Relation::Equal:
-      return equal;
-    case Relation::Unequal:
-      return !equal;
-    case Relation::Less:
-      return a && b && *a < *b;
-    case Relation::AtMost:
-      return a && b && *a <= *b;
-    case Relation::More:
-      return a && b && *a > *b;
-    case Relation::AtLeast:
-      return a && b && *a >= *b;
-    default:
-      return false;
-  }
+  if (!Orders(is)) return (a && b ? *a == *b : left == right) == (is == Relation::Equal);
+  if (!a || !b) return false;
+  if (is == Relation::Less) return *a < *b;
+  if (is == Relation::AtMost) return *a <= *b;
+  return is == Relation::More ? *a > *b : *a >= *b;
 }
 
 bool Holds(const Value& value) {

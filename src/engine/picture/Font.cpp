@@ -151,17 +151,28 @@ static std::string Bytes(uint32_t letter) {
           char(0x80 | (letter & 0x3F))};
 }
 
-// What the left letter adds before the right one, beyond its advance; measured once, before a bar that ends both texts.
+static int Measured(TTF_Font* font, const std::string& text) {
+  int width = 0;
+  TTF_SizeUTF8(font, text.c_str(), &width, nullptr);
+  return width;
+}
+
+// What two letters take together beyond their own widths, in whole pixels. Widths are rounded, so many pairs are
+// measured at once; they stand between bars, since a letter that reaches out to its side makes a text wider only at its
+// ends.
 float Font::Kerning(uint32_t left, uint32_t right) const {
   const Known& known = Get(left);
   if (!known.from || Get(right).from != known.from || left == ' ' || right == ' ') return 0;
   const auto [found, isNew] = _kernings.try_emplace(uint64_t(left) << 32 | right);
   if (isNew) {
-    const std::string second = Bytes(right) + "|", both = Bytes(left) + second;
-    int alone = 0, together = 0;
-    TTF_SizeUTF8(known.from, second.c_str(), &alone, nullptr);
-    TTF_SizeUTF8(known.from, both.c_str(), &together, nullptr);
-    found->second = float(together - alone) - known.advance;
+    constexpr int kPairs = 16;
+    const auto width = [&](const std::string& letters) {
+      std::string text = "|";
+      for (int i = 0; i < kPairs; ++i) text += letters + "|";
+      return Measured(known.from, text);
+    };
+    const std::string first = Bytes(left), second = Bytes(right);
+    found->second = std::round(float(width(first + second) + width("") - width(first) - width(second)) / kPairs);
   }
   return found->second;
 }
