@@ -59,20 +59,24 @@ static const float* NumberIn(const Value& value, float& room) {
 bool Holds(const Value& left, Relation is, const Value& right) {
   float rooms[2];
   const float *a = NumberIn(left, rooms[0]), *b = NumberIn(right, rooms[1]);
-  const bool equal = a && b ? *a == *b : left == right;
+  if (a && b) return Holds(double(*a), is, double(*b));
+  return is == Relation::Equal ? left == right : is == Relation::Unequal && left != right;
+}
+
+bool Holds(double left, Relation is, double right) {
   switch (is) {
     case Relation::Equal:
-      return equal;
+      return left == right;
     case Relation::Unequal:
-      return !equal;
+      return left != right;
     case Relation::Less:
-      return a && b && *a < *b;
+      return left < right;
     case Relation::AtMost:
-      return a && b && *a <= *b;
+      return left <= right;
     case Relation::More:
-      return a && b && *a > *b;
+      return left > right;
     case Relation::AtLeast:
-      return a && b && *a >= *b;
+      return left >= right;
     default:
       return false;
   }
