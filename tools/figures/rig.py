@@ -148,7 +148,7 @@ class Clips:
         for (_, one), (_, other) in zip(keys, keys[1:]):
             for part in self.parts:
                 way = self.poses[other][part]["turn"] - self.poses[one][part]["turn"]
-                if abs(way) > 200:
+                if abs(way) > 230 and part != self.weapon:
                     print(f"{self.name}/{name}: {part} turns {way} degrees from '{one}' to '{other}'")
         self.clips[name] = {"seconds": seconds, **({"loops": True} if loops else {}), "poses": [list(key) for key in keys]}
 

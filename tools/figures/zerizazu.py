@@ -1,8 +1,18 @@
 #!/usr/bin/python3
 """The moves of the penitent."""
+import math
+
 from rig import Clips
 
-c = Clips("zerizazu")
+
+class Penitent(Clips):
+    def solved(self, scarf, **said):
+        """The candles' smoke streams the way the scarf does, but rises when that hangs."""
+        along = math.cos(math.radians(scarf))
+        return super().solved(scarf=scarf, wisp=75 * along * abs(along), **said)
+
+
+c = Penitent("zerizazu")
 SHEATHED = {"worn": {"picture": "sword"}, "sword": {"alpha": 0}}
 STUCK = {"sword": {"picture": "sword-stuck"}}
 BACKWARDS = {"sword": {"scale": [-1, 1]}}  # in a flat swing the blade points at us on its way to the front

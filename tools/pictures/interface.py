@@ -247,10 +247,18 @@ def emblem():
     return p
 
 
+def candle(p, x, foot, height):
+    """A thick one, x at its middle."""
+    top = foot - height
+    p.box(x - 3, top, 6, height, (BONE[1], BONE[2], BONE[3]))
+    p.shape([(x, top - 11), (x + 3, top - 4), (x + 1, top), (x - 1, top), (x - 3, top - 4)], FLAME[1])
+    p.shape([(x, top - 6), (x + 1.5, top - 2), (x, top), (x - 1.5, top - 2)], FLAME[3])
+
+
 def crest():
-    """The game's sign: a helm like a snuffer before the broken sun, a sword below it, candles that burn at its sides."""
+    """The game's sign: a hooded iron mask before the broken sun, a broken ring of candles round it, a sword below."""
     p = Picture(208, 176)
-    sun(p, 104, 74, 38, broken=(2, 7, 9))
+    sun(p, 104, 74, 38, broken=(0, 2, 7, 9))
     p.disc(104, 74, 29, NIGHT)
     for side in (-1, 1):                                            # torn ribbons
         ribbon = [(104, 118), (104 + side * 34, 112), (104 + side * 62, 122), (104 + side * 88, 114), (104 + side * 80, 124),
@@ -259,27 +267,32 @@ def crest():
         p.line([(104, 126), (104 + side * 34, 120), (104 + side * 62, 130), (104 + side * 86, 124)], RED[0], within=cloth)
     p.shape([(101, 96), (107, 96), (107, 160), (104, 174), (101, 160)], (IRON[2], IRON[3], IRON[4]))          # the blade
     p.line([(104, 100), (104, 162)], IRON[1])
-    p.box(84, 110, 40, 5, (GOLD[0], GOLD[1], GOLD[3]))
-    cone = p.shape([(100, 14), (107, 14), (113, 40), (122, 74), (86, 74), (95, 40)], (IRON[1], IRON[2], IRON[4]))
-    p.shape([(105, 14), (124, 76), (108, 76)], IRON[1], within=cone)
-    p.line([(103, 18), (102, 46), (99, 73)], IRON[1], within=cone)
-    p.line([(99, 22), (95, 48), (90, 72)], IRON[4], within=cone)
-    p.box(99, 10, 9, 6, (GOLD[0], GOLD[1], GOLD[3]))
-    face = p.shape([(85, 78), (123, 78), (122, 92), (113, 106), (104, 110), (95, 106), (86, 92)], (IRON[1], IRON[2], IRON[3]))
-    p.shape([(106, 78), (124, 78), (123, 94), (106, 111)], IRON[1], within=face)
-    p.box(83, 73, 42, 5, (GOLD[0], GOLD[2], GOLD[3]))
-    p.shape([(90, 84), (102, 86), (102, 89), (91, 88)], INK)
-    p.shape([(118, 84), (106, 86), (106, 89), (117, 88)], INK)
-    p.dot(98, 87, FLAME[1])
-    p.dot(110, 87, FLAME[1])
-    p.line([(104, 80), (104, 108)], INK, within=face)
-    for x in (97, 100, 108, 111):
-        for y in (95, 99, 103):
-            p.dot(x, y, INK, within=face)
-    for x, top in ((38, 92), (26, 102), (166, 92), (178, 102)):     # candles
-        p.box(x, top, 6, 118 - top, (BONE[1], BONE[2], BONE[3]))
-        p.shape([(x + 3, top - 11), (x + 6, top - 4), (x + 4, top), (x + 2, top), (x, top - 4)], FLAME[1])
-        p.shape([(x + 3, top - 6), (x + 4.5, top - 2), (x + 3, top), (x + 1.5, top - 2)], FLAME[3])
+    hood = p.shape([(104, 32), (118, 36), (129, 48), (134, 68), (132, 92), (138, 112), (127, 107), (122, 119), (113, 111), (104, 118),
+                    (95, 111), (86, 119), (81, 107), (70, 112), (76, 92), (74, 68), (79, 48), (90, 36)], (CLOTH[0], CLOTH[1], CLOTH[3]))
+    for side in (-1, 1):                                            # folds
+        p.line([(104 + side * 14, 40), (104 + side * 25, 66), (104 + side * 24, 96), (104 + side * 29, 108)], CLOTH[2], within=hood)
+        p.line([(104 + side * 20, 50), (104 + side * 28, 74), (104 + side * 27, 94)], CLOTH[0], within=hood)
+    p.disc(104, 76, 24, INK)
+    mask = p.disc(104, 78, 20.5, (IRON[1], IRON[3], IRON[4]))
+    p.shape([(104, 50), (130, 50), (130, 104), (96, 104), (108, 92)], IRON[2], within=mask)
+    p.line([(104, 58), (104, 72)], IRON[1], within=mask)            # seam
+    p.box(88, 73, 32, 3, INK)                                       # the slit
+    for x in (96, 111):
+        p.box(x, 74, 2, 1, FLAME[1])
+    for row, width in enumerate((4, 3, 2)):
+        for step in range(-width, width + 1):
+            p.dot(104 + step * 3, 83 + row * 4, IRON[0])
+    for x, foot, height in ((84, 38, 12), (104, 34, 16), (122, 37, 9)):  # the ring's far side, then its near one
+        candle(p, x, foot, height)
+    p.line([(62, 46), (70, 41), (84, 38), (104, 36), (124, 38), (134, 41)], GOLD[1])
+    p.line([(62, 47), (70, 42), (84, 39), (104, 37), (124, 39), (134, 42)], GOLD[0])
+    for x, foot, height in ((62, 48, 17), (78, 56, 12), (146, 47, 15)):
+        candle(p, x, foot, height)
+    for down, tone in enumerate((GOLD[3], GOLD[2], GOLD[1])):
+        p.line([(60, 47 + down), (66, 52 + down), (78, 56 + down), (96, 59 + down), (112, 59 + down), (118, 57 + down)], tone)
+        p.line([(134, 53 + down), (143, 49 + down), (149, 44 + down)], tone)
+    for x, height in ((41, 26), (29, 16), (169, 26), (181, 16)):
+        candle(p, x, 118, height)
     return p.outline()
 
 

@@ -76,7 +76,8 @@ def tracks(clip, poses):
                 found.setdefault(part, {}).setdefault(key, []).append((time, number))
     for part, properties in clip.get("move", {}).items():
         for key, keys in properties.items():
-            found.setdefault(part, {})[key] = [(time, listed(number)) for time, number in timed(keys)]
+            keys = [(time, listed(number)) for time, number in timed(keys)]
+            found.setdefault(part, {})[key] = [(time, number * 2 if key == "scale" and len(number) == 1 else number) for time, number in keys]
     return found
 
 

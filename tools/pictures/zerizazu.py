@@ -1,29 +1,56 @@
-"""The penitent: a tall iron helm like a candle snuffer, worn dark cloth, a red scarf and a long sword."""
-from paint import CLOTH, GOLD, INK, IRON, LEATHER, RED, SKIN, Picture, inside
+"""The penitent: a round iron mask under a torn hood with a broken ring of candles, dark cloth, a red scarf, a long sword."""
+import numpy
+
+from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, LEATHER, RED, SKIN, Picture, inside
 
 DARK, SHADE, COLD, PALE = CLOTH
 STEEL = (IRON[1], IRON[2], IRON[3])
 
 
+def candle(p, x, foot, height):
+    """A candle of the crown, its flame above it; one of height 1 is a stump that went out."""
+    p.line([(x, foot), (x, foot - height + 1)], BONE[3])
+    p.line([(x + 1, foot), (x + 1, foot - height + 1)], BONE[1])
+    if height > 1:
+        p.plot(x, foot - height - 3, ("a", "ba", "cb", "cb"), {"a": FLAME[1], "b": FLAME[2], "c": FLAME[3]})
+
+
 def head():
-    p = Picture(19, 37)
-    cone = p.shape([(5, 1), (7.6, 1), (10, 9), (13, 17), (15, 24), (3, 24), (3, 17), (4, 9)], STEEL)
-    p.shape([(9, 4), (16, 24), (11, 24)], IRON[1], within=cone)     # the side that turns away from the light
-    p.line([(6, 3), (7, 12), (8, 23)], IRON[1], within=cone)        # seam
-    p.line([(5, 4), (4, 17), (4, 22)], IRON[4], within=cone)        # light along the back
-    face = p.shape([(3, 23), (16, 23), (16, 29), (13, 34), (6, 34), (3, 30)], STEEL)
-    p.shape([(11, 23), (17, 23), (17, 35), (11, 35)], IRON[1], within=face)
-    p.line([(9, 26), (15, 26)], INK)                                # the slit
-    p.line([(10, 27), (15, 27)], INK)
-    for y in (29, 31):
-        p.dot(12, y, INK)
-        p.dot(14, y, INK)
-    p.line([(2, 23), (16, 23)], GOLD[2])
-    p.line([(2, 24), (16, 24)], GOLD[0])
-    p.dot(3, 23, GOLD[3])
-    p.dot(4, 23, GOLD[3])
-    p.shape([(4, 0), (8, 0), (8, 3), (4, 3)], (GOLD[0], GOLD[1], GOLD[2]))
+    """From the side: a round mask looks out of a torn hood, and round both hangs a ring of candles, broken in front."""
+    p = Picture(31, 32)
+    p.line([(3, 12), (7, 9), (14, 7), (21, 7)], GOLD[0])            # the ring's far side
+    for x, foot, height in ((9, 8, 3), (16, 7, 4)):
+        candle(p, x, foot, height)
+    hood = p.shape([(7, 19), (8, 14), (11, 11), (15, 10), (20, 11), (23, 15), (23, 21), (20, 27), (21, 30), (17, 28), (14, 31),
+                    (12, 28), (8, 31), (7, 27), (3, 28), (6, 24)], (DARK, COLD, PALE))
+    p.line([(10, 15), (9, 20), (7, 26)], SHADE, within=hood)
+    p.line([(12, 16), (11, 22), (11, 28)], SHADE, within=hood)
+    p.disc(18, 21, 7.4, INK, within=hood)                           # its shadow on the mask
+    mask = p.disc(18.5, 21, 6.2, (IRON[2], IRON[3], IRON[4]))
+    p.shape([(20, 24), (26, 17), (26, 28), (15, 29)], IRON[2], within=mask)
+    p.line([(16, 20), (24, 20)], INK)                               # the slit
+    p.dot(21, 20, FLAME[1])
+    for x, y in ((18, 23), (20, 23), (22, 23), (19, 25), (21, 25)):
+        p.dot(x, y, IRON[0])
+    for x, foot, height in ((3, 13, 4), (11, 16, 5), (26, 9, 5)):
+        candle(p, x, foot, height)
+    p.line([(2, 13), (4, 15), (8, 16), (14, 16), (18, 15)], GOLD[3])
+    p.line([(3, 15), (8, 17), (14, 17), (18, 16)], GOLD[1])
+    p.line([(22, 7), (26, 9), (28, 10)], GOLD[2])
+    candle(p, 18, 14, 1)
     return p.outline()
+
+
+def wisp():
+    """Smoke and sparks that the crown's candles leave behind."""
+    p = Picture(9, 20)
+    for y, tone in enumerate(("c9c0ab18", "c9c0ab20", "c9c0ab28", "c9c0ab30", "c9c0ab38", "ffe49a40", "ffe49a48", "ffe49a58", "ffc94f68",
+                              "ffc94f78", "ee7a2c88", "ee7a2c98")):
+        x = 4 + 1.6 * numpy.sin(y * 0.75)
+        p.line([(x, y + 4), (x + (1 if 2 < y < 9 else 0), y + 4)], tone)
+    p.dot(2, 3, "ffc94fa0")
+    p.dot(6, 8, "ffc94fc0")
+    return p
 
 
 def trunk():
@@ -154,7 +181,8 @@ def flask():
 
 def draw():
     pictures = {"head": head(), "trunk": trunk(), "hips": hips(), "skirt": skirt(), "tail": tail(), "scarf": scarf(False),
-                "scarf-end": scarf(True), "sword": sword(), "sword-stuck": sword(stuck=True), "flask": flask()}
+                "scarf-end": scarf(True), "sword": sword(), "sword-stuck": sword(stuck=True), "flask": flask(),
+                "wisp": wisp()}
     for side in ("front", "back"):
         front = side == "front"
         pictures.update({"upper-arm-" + side: upper_arm(front), "forearm-" + side: forearm(front),

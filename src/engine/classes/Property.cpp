@@ -60,26 +60,14 @@ bool Holds(const Value& left, Relation is, const Value& right) {
   float rooms[2];
   const float *a = NumberIn(left, rooms[0]), *b = NumberIn(right, rooms[1]);
   if (a && b) return Holds(double(*a), is, double(*b));
-  return is == Relation::Equal ? left == right : is == Relation::Unequal && left != right;
+  return !Orders(is) && (left == right) == (is == Relation::Equal);
 }
 
 bool Holds(double left, Relation is, double right) {
-  switch (is) {
-    case Relation::Equal:
-      return left == right;
-    case Relation::Unequal:
-      return left != right;
-    case Relation::Less:
-      return left < right;
-    case Relation::AtMost:
-      return left <= right;
-    case Relation::More:
-      return left > right;
-    case Relation::AtLeast:
-      return left >= right;
-    default:
-      return false;
-  }
+  if (!Orders(is)) return (left == right) == (is == Relation::Equal);
+  if (is == Relation::Less) return left < right;
+  if (is == Relation::AtMost) return left <= right;
+  return is == Relation::More ? left > right : left >= right;
 }
 
 bool Holds(const Value& value) {

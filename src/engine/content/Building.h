@@ -23,6 +23,7 @@ class Building {
 
   bool MakeNext();  // false: all stand
   bool ReadNext();  // false: all are read
+  float Progress() const { return _parts.empty() ? 1 : float(_made + _read) / float(2 * _parts.size()); }
 
  private:
   struct Part {

@@ -1,7 +1,8 @@
 #pragma once
-#include <span>
+#include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Event.h"
 #include "engine/scene/Scene.h"
@@ -9,14 +10,34 @@
 
 namespace engine {
 
-// A scene on its way in or out. Await it in a sequence, or ask.
+// A scene on its way in or out: co_await load->End(), or ask.
 class SceneLoad : public Referable {
  public:
-  float Progress() const;  // 0.9 while activation is held back
-  bool Done() const;
-  bool Failed() const;  // there is no such scene; said in the log
-  void Allow();         // lets a held-back scene come to life
-  Scene* Loaded() const;
+  SceneLoad();
+  ~SceneLoad() override;
+  float Progress() const { return _progress; }  // 0.9 while it is held back
+  bool Done() const { return _progress >= 1; }  // also if it failed
+  bool Failed() const { return _failed; }       // there is no such scene; said in the log
+  void Allow() { _heldBack = false; }           // lets a held-back scene come to life
+  Scene* Loaded() const { return _failed ? nullptr : _scene.Get(); }
+
+  // What waits for it goes on before the updates of the frame in which the scene comes to life.
+  auto End() {
+    return Condition{[load = Ref<SceneLoad>(this)] { return load->Done(); }, Moment::Load};
+  }
+
+ private:
+  friend class Scenes;
+  struct Work;
+  class Coming;
+  struct Going;
+  static SceneLoad& Start(std::unique_ptr<Work> work);
+  static void AdvanceAll();
+
+  std::unique_ptr<Work> _work;  // until it is done
+  float _progress = 0;
+  bool _failed = false, _heldBack = false;
+  Ref<Scene> _scene;
 };
 
 // Loads scenes from content/scenes by name, over several frames and without a long one.
@@ -26,9 +47,13 @@ class Scenes {
   static Ref<SceneLoad> Load(std::string_view name, Mode mode = Mode::Single, bool holdBack = false);
   static Ref<SceneLoad> Unload(std::string_view name);
 
-  static Scene* Find(std::string_view name);    // a loaded one
-  static std::span<const std::string> Build();  // every scene of the game, in the order of project.json
-  static Event<Scene&> OnLoaded;                // after its objects began
+  static Scene* Find(std::string_view name);       // a loaded one
+  static const std::vector<std::string>& Build();  // every scene of the game, in the order of content/project.json
+  static inline Event<Scene&> OnLoaded;            // after its objects began
+
+  // Seconds of each frame that may go into it. Unseen runs leave it at 0, which takes what it needs at once, so that
+  // they are the same each time.
+  static inline float budget = 0;
 };
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/content/Project.h"
+
 namespace engine {
 
 DESCRIBE(ActionInfo, FIELDS(id, axis, keys, mouse, pad, touch))
@@ -23,8 +25,34 @@ struct ActionTable {
   std::vector<int> byId;
 };
 
-static ActionTable& Table() {
-  static auto& table = *new ActionTable;
+static ActionTable ReadTable() {
+  const Reader& section = Project::Section("input");
+  ActionTable table;
+  TypeOf<InputSettings>().read(&table.settings, section);
+  for (const auto& [category, actions] : table.settings.actions) {
+    table.categories.push_back(category);
+    for (const auto& [name, action] : actions) {
+      if (action.id < 0) {
+        section.Wrong("actions/" + category + "/" + name + ": needs an id");
+        continue;
+      }
+      if (table.byId.size() <= size_t(action.id)) table.byId.resize(action.id + 1, -1);
+      if (std::exchange(table.byId[action.id], 0) != -1) {
+        section.Wrong("actions/" + category + "/" + name + ": another action has the same id");
+        continue;
+      }
+      ActionInfo& info = table.all.emplace_back(action);
+      info.name = name;
+      info.category = category;
+    }
+  }
+  std::sort(table.all.begin(), table.all.end(), [](const auto& one, const auto& other) { return one.id < other.id; });
+  for (size_t i = 0; i < table.all.size(); ++i) table.byId[table.all[i].id] = int(i);
+  return table;
+}
+
+static const ActionTable& Table() {
+  static const auto& table = *new ActionTable(ReadTable());
   return table;
 }
 
@@ -71,31 +99,6 @@ void Actions::Bind(ControllerMap& map) {
       BindElement(map, action, Pole::Positive, middle == std::string::npos ? text : text.substr(middle + 1));
     }
   }
-}
-
-void Actions::Read(const Reader& section) {
-  ActionTable table;
-  TypeOf<InputSettings>().read(&table.settings, section);
-  for (const auto& [category, actions] : table.settings.actions) {
-    table.categories.push_back(category);
-    for (const auto& [name, action] : actions) {
-      if (action.id < 0) {
-        section.Wrong("actions/" + category + "/" + name + ": needs an id");
-        continue;
-      }
-      if (table.byId.size() <= size_t(action.id)) table.byId.resize(action.id + 1, -1);
-      if (std::exchange(table.byId[action.id], 0) != -1) {
-        section.Wrong("actions/" + category + "/" + name + ": another action has the same id");
-        continue;
-      }
-      ActionInfo& info = table.all.emplace_back(action);
-      info.name = name;
-      info.category = category;
-    }
-  }
-  std::sort(table.all.begin(), table.all.end(), [](const auto& one, const auto& other) { return one.id < other.id; });
-  for (size_t i = 0; i < table.all.size(); ++i) table.byId[table.all[i].id] = int(i);
-  Table() = std::move(table);
 }
 
 }  // namespace engine

@@ -36,7 +36,7 @@ struct InputSettings {
   std::map<std::string, std::map<std::string, ActionInfo>> actions;  // by category, then name
 };
 
-// All actions, in the order of their numbers.
+// All actions, in the order of their numbers. They are read when somebody first asks.
 class Actions {
  public:
   static const InputSettings& Settings();
@@ -47,8 +47,6 @@ class Actions {
 
   // What a new map holds.
   static void Bind(ControllerMap& map);
-
-  static void Read(const Reader& section);
 };
 
 // Whether two names mean the same: case does not count, and "_" is a blank.

@@ -85,18 +85,21 @@ void Controller::Sample() {
 
 static int HalfOf(int axis, bool negative) { return 1000 + 2 * axis + negative; }
 
+CustomController::CustomController(std::string itsName, const std::map<std::string, int>& axes,
+                                   const std::map<std::string, int>& buttons)
+    : Controller(ControllerKind::Custom, std::move(itsName), "") {
+  for (const auto& [axis, number] : axes) {
+    AddElement(HalfOf(number, false), axis + " Positive", true);
+    AddElement(HalfOf(number, true), axis + " Negative", true);
+  }
+  for (const auto& [button, number] : buttons) AddElement(number, button);
+}
+
 void CustomController::SetAxis(int axis, float value) {
   Set(HalfOf(axis, false), value);
   Set(HalfOf(axis, true), -value);
 }
 
 void CustomController::SetButton(int button, bool down) { Set(button, down); }
-
-void CustomController::AddAxis(int axis, const std::string& axisName) {
-  AddElement(HalfOf(axis, false), axisName + " Positive", true);
-  AddElement(HalfOf(axis, true), axisName + " Negative", true);
-}
-
-void CustomController::AddButton(int button, const std::string& buttonName) { AddElement(button, buttonName); }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -77,18 +78,13 @@ class Controller : public Referable {
 };
 
 // A controller of the game's own, such as the buttons on a touch screen. Its axes and buttons are named and numbered in
-// content/project.json; they hold what they were set to.
+// content/project.json; they hold what they were set to. The halves of an axis are elements of their own:
+// "HorizontalAxis Positive", "HorizontalAxis Negative".
 class CustomController : public Controller {
  public:
-  using Controller::Controller;
+  CustomController(std::string name, const std::map<std::string, int>& axes, const std::map<std::string, int>& buttons);
   void SetAxis(int axis, float value);  // -1 to 1
   void SetButton(int button, bool down);
-
- private:
-  friend class Input;
-  // The halves of an axis are elements of their own: "HorizontalAxis Positive", "HorizontalAxis Negative".
-  void AddAxis(int axis, const std::string& axisName);
-  void AddButton(int button, const std::string& buttonName);
 };
 
 }  // namespace engine

@@ -4,8 +4,10 @@
 
 #include <unordered_map>
 
+#include "engine/app/Application.h"
 #include "engine/input/Actions.h"
 #include "engine/input/Input.h"
+#include "engine/picture/Window.h"
 
 namespace engine {
 
@@ -184,6 +186,12 @@ static void Hear(const SDL_Event& event) {
     case SDL_CONTROLLERBUTTONUP:
       if (const auto pad = pads.find(event.cbutton.which); pad != pads.end())
         Input::Set(*pad->second.joystick, event.cbutton.button, event.cbutton.state == SDL_PRESSED);
+      break;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Window::Resized();
+      break;
+    case SDL_QUIT:
+      Application::Quit();
       break;
     case SDL_CONTROLLERAXISMOTION:
       Push(event.caxis.which, event.caxis.axis, event.caxis.value / 32767.f);

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <memory>
 
-#include "engine/content/Project.h"
 #include "engine/input/Actions.h"
 #include "engine/input/Devices.h"
 #include "engine/input/InputMapper.h"
@@ -22,6 +21,7 @@ struct Finger {
 };
 
 struct InputState {
+  InputState();
   std::vector<std::unique_ptr<Controller>> owned;
   std::vector<Controller*> controllers;
   Controller* keyboard = nullptr;
@@ -44,32 +44,19 @@ struct InputState {
   }
 };
 
-static InputState* TheState = nullptr;
-static InputState& State() {
-  if (!TheState) Input::Read(Project::Section("input"));
-  return *TheState;
+InputState::InputState() {
+  keyboard = &Own(std::make_unique<Controller>(ControllerKind::Keyboard, "Keyboard", ""));
+  mouse = &Own(std::make_unique<Controller>(ControllerKind::Mouse, "Mouse", ""));
+  Devices::NameKeys(*keyboard);
+  Devices::NameButtons(*mouse);
+  for (const auto& [name, info] : Actions::Settings().controllers)
+    Own(std::make_unique<CustomController>(name, info.axes, info.buttons));
+  for (Controller* controller : controllers) player.Give(*controller), system.Give(*controller);
 }
 
-void Input::Read(const Reader& section) {
-  Actions::Read(section);
-  if (!TheState) {
-    TheState = new InputState;
-    TheState->keyboard = &TheState->Own(std::make_unique<Controller>(ControllerKind::Keyboard, "Keyboard", ""));
-    TheState->mouse = &TheState->Own(std::make_unique<Controller>(ControllerKind::Mouse, "Mouse", ""));
-    Devices::NameKeys(*TheState->keyboard);
-    Devices::NameButtons(*TheState->mouse);
-  }
-  for (const auto& [name, info] : Actions::Settings().controllers) {
-    if (Custom(name)) continue;
-    auto custom = std::make_unique<CustomController>(ControllerKind::Custom, name, "");
-    for (const auto& [axis, number] : info.axes) custom->AddAxis(number, axis);
-    for (const auto& [button, number] : info.buttons) custom->AddButton(number, button);
-    TheState->Own(std::move(custom));
-  }
-  for (InputPlayer* player : {&TheState->player, &TheState->system}) {
-    player->Reset();
-    for (Controller* controller : TheState->controllers) player->Give(*controller);
-  }
+static InputState& State() {
+  static auto& state = *new InputState;
+  return state;
 }
 
 InputPlayer& Input::Player() { return State().player; }

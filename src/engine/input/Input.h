@@ -8,8 +8,6 @@
 #include "engine/input/InputPlayer.h"
 
 namespace engine {
-class Reader;
-struct ActionInfo;
 
 // A key of the keyboard by its name: "Escape", "F1", "A". Keep one that is asked for in every frame.
 class Key {
@@ -88,9 +86,6 @@ class Input {
   static Controller& ConnectJoystick(std::string name, std::string hardwareId);
   static void Disconnect(Controller& joystick);
   static void Set(Controller& controller, int element, float value);
-
-  // The section of the project that names actions and controllers; read by itself on first use.
-  static void Read(const Reader& section);
 
  private:
   static void Sample();

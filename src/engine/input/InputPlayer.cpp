@@ -47,6 +47,8 @@ bool InputPlayer::AnyWentDown() const {
   return false;
 }
 
+InputPlayer::InputPlayer() : _actions(Actions::All().size()), _pushes(_actions.size()) {}
+
 // ---- controllers and maps
 
 std::vector<Controller*> InputPlayer::Controllers(ControllerKind kind) const {
@@ -144,12 +146,6 @@ void InputPlayer::SetMotor(int motor, float level) { _motors[motor == 1] = std::
 float InputPlayer::Motor(int motor) const { return _motors[motor == 1]; }
 
 // ---- once a frame
-
-void InputPlayer::Reset() {
-  _own.clear();
-  _actions.assign(Actions::All().size(), {});
-  _pushes.assign(_actions.size(), {});
-}
 
 void InputPlayer::Hand(Action action, float value) {
   if (action) _actions[action.Index()].hand.Set(std::clamp(value, -1.f, 1.f));

@@ -23,6 +23,8 @@ class Action {
 // Someone who plays: the controllers in his hands, what they are bound to, and what he does with them in this frame.
 class InputPlayer : public Referable {
  public:
+  InputPlayer();
+
   // ---- buttons; an axis that is pushed far enough counts as one
   bool Held(Action action) const { return Of(action).held; }
   bool WentDown(Action action) const { return Of(action).held && !Of(action).heldBefore; }
@@ -84,7 +86,6 @@ class InputPlayer : public Referable {
   const ActionState& Of(Action action) const;
   Own* Find(const Controller& controller);
   void Forget(const Controller& controller);
-  void Reset();
   void Sample();
   void Hand(Action action, float value);
   void Advance(ActionState& state, const Push& push);

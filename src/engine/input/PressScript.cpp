@@ -6,6 +6,7 @@
 
 #include "engine/input/Actions.h"
 #include "engine/input/Input.h"
+#include "engine/picture/Window.h"
 
 namespace engine {
 
@@ -36,7 +37,7 @@ static std::function<void()> TapOfKey(std::istream& words) {
 // Places are given as in a picture of this size that fills the window.
 static glm::vec2 OnWindow(glm::vec2 place) {
   constexpr glm::vec2 kPicture{640, 360};
-  const glm::vec2 window = kPicture;
+  const glm::vec2 window = Window::Size();
   const float scale = std::min(window.x / kPicture.x, window.y / kPicture.y);
   const glm::vec2 fromCentre = place - kPicture / 2.f;
   return window / 2.f + glm::vec2(fromCentre.x, -fromCentre.y) * scale;

@@ -69,9 +69,9 @@ Body* Collider::AttachedBody() const { return _hears ? _body : Host().GetAbove<B
 
 bool Collider::Present() const { return Running() && !Host().Destroyed(); }
 
-Placement Collider::Place() const {
-  Placement place(Host().World());
-  place.at = place(offset);
+Affine Collider::Place() const {
+  Affine place(Host().World());
+  place.origin = place * offset;
   return place;
 }
 
@@ -80,15 +80,16 @@ void Collider::Refresh() const {
     _outline.clear();
     Outline(_outline);
   }
-  const Placement place = Place();
-  _bounds = {place.at, place.at};
+  const Affine place = Place();
+  _bounds = {place.origin, place.origin};
   _parts.clear();
   for (const Convex& part : _outline) {
     const Convex& placed = _parts.emplace_back(part.Placed(place));
     const Rect bounds = placed.Bounds();
     _bounds = _parts.size() == 1 ? bounds : _bounds.Joined(bounds);
   }
-  if (place.Flat()) std::erase_if(_parts, [](const Convex& part) { return part.rim == 0; });
+  const bool flat = std::abs(place.right.x * place.up.y - place.right.y * place.up.x) < 1e-9f;
+  if (flat) std::erase_if(_parts, [](const Convex& part) { return part.rim == 0; });
   _upright = _parts.size() == 1 && _parts[0].count == 4;
   for (int i = 0; _upright && i < 4; ++i) {
     const glm::vec2 corner = _parts[0].points[i];

@@ -49,7 +49,7 @@ class Collider : public Component {
   void FindBody();
   void TermsChanged();   // whom it may meet, and how they meet
   bool Present() const;  // switched on, and not about to be removed
-  Placement Place() const;
+  Affine Place() const;
   void Refresh() const;
   const Collider& Fresh() const;
 
@@ -77,12 +77,16 @@ class Collider : public Component {
   bool _inside = false, _changed = false, _newTerms = false;
 
   // Kept by the contacts.
-  std::vector<uint32_t> _pairs;  // with colliders that are near
+  struct Neighbour {
+    Collider* collider;
+    uint32_t pair;
+  };
+  std::vector<Neighbour> _neighbours;
   bool _checked = false, _resettled = false;
 
   // Kept by the simulation.
   b2Body* _simulated = nullptr;  // that it is a part of
-  Placement _fitted;             // on that body
+  Affine _fitted;                // on that body
 };
 
 class BoxCollider : public Collider {

@@ -11,19 +11,16 @@
 
 namespace engine {
 
-enum class Change { Enter, Stay, Exit };
+enum class ContactChange { Enter, Stay, Exit };
 
 // The only one who may make these calls on a component.
 class ContactCalls {
  public:
-  static void Tell(const Collider& side, const Body* body, Collider& other, bool solid, Change change) {
-    Tell(side.Host(), other, solid, change);
-    if (body && &body->Host() != &side.Host()) Tell(body->Host(), other, solid, change);
+  static bool Hears(const Object& object, bool solid, ContactChange change) {
+    return solid ? object.HearsBumps() : change == ContactChange::Stay ? object.HearsStays() : object.HearsContacts();
   }
-
- private:
-  static void Tell(const Object& object, Collider& other, bool solid, Change change) {
-    if (!(solid ? object.HearsBumps() : change == Change::Stay ? object.HearsStays() : object.HearsContacts())) return;
+  static void Tell(const Object& object, Collider& other, bool solid, ContactChange change) {
+    if (!Hears(object, solid, change)) return;
     static constexpr void (Component::*kCalls[2][3])(Collider&) = {
         {&Component::ContactEnter, &Component::ContactStay, &Component::ContactExit},
         {&Component::BumpEnter, &Component::BumpStay, &Component::BumpExit}};
@@ -46,8 +43,20 @@ struct Pair {
   bool listed = false;        // among the touching ones, or just taken out
   bool over = false;          // a side was switched off, or they may no longer meet
 
-  void Tell(int side, Change change) const {
-    ContactCalls::Tell(*sides[side], bodies[side], *sides[!side], solid, change);
+  // The object that carries a side's body, unless it is the collider's own.
+  const Object* Carrier(int side) const {
+    const Body* body = bodies[side];
+    return body && &body->Host() != &sides[side]->Host() ? &body->Host() : nullptr;
+  }
+  bool Hears(int side, ContactChange change) const {
+    const Object* carrier = Carrier(side);
+    return ContactCalls::Hears(sides[side]->Host(), solid, change) ||
+           (carrier && ContactCalls::Hears(*carrier, solid, change));
+  }
+  void Tell(int side, ContactChange change) const {
+    const Object* carrier = Carrier(side);
+    ContactCalls::Tell(sides[side]->Host(), *sides[!side], solid, change);
+    if (carrier) ContactCalls::Tell(*carrier, *sides[!side], solid, change);
   }
 };
 
@@ -62,16 +71,12 @@ std::vector<Collider*> checked;  // with gaps where one was freed
 uint32_t pass = 0;
 bool someEnded = false;
 
+bool AreSolid(const Collider& one, const Collider& other) { return !one.IsTrigger() && !other.IsTrigger(); }
 bool IsDynamic(const Body* body) { return body && body->Type() == BodyType::Dynamic; }
 
 void Finish(uint32_t index) {
   pairs[index].over = someEnded = true;
   if (!pairs[index].listed) unused.push_back(index);
-}
-
-void Unlink(std::vector<uint32_t>& itsPairs, uint32_t index) {
-  *std::ranges::find(itsPairs, index) = itsPairs.back();
-  itsPairs.pop_back();
 }
 
 bool Compare(const Pair& pair) {
@@ -102,7 +107,7 @@ void Contacts::TellExits() {
     for (int side = 0; side < 2; ++side) {
       const Pair pair = pairs[index];
       pairs[index].told[side] = 0;
-      if (pair.told[side] == pair.sides[side]->_presence) pair.Tell(side, Change::Exit);
+      if (pair.told[side] == pair.sides[side]->_presence) pair.Tell(side, ContactChange::Exit);
     }
     pairs[index].listed = false;
     if (pairs[index].over) unused.push_back(index);
@@ -114,13 +119,18 @@ void Contacts::Check(Collider& collider, bool resettled) {
   if (!std::exchange(collider._checked, true)) checked.push_back(&collider);
 }
 
+void Contacts::Unlink(Collider& collider, uint32_t index) {
+  auto& neighbours = collider._neighbours;
+  *std::ranges::find(neighbours, index, &Collider::Neighbour::pair) = neighbours.back();
+  neighbours.pop_back();
+}
+
 void Contacts::End(Collider& collider) {
-  for (const uint32_t index : collider._pairs) {
-    const auto& sides = pairs[index].sides;
-    Unlink(sides[sides[0] == &collider]->_pairs, index);
+  for (const auto& [neighbour, index] : collider._neighbours) {
+    Unlink(*neighbour, index);
     Finish(index);
   }
-  collider._pairs.clear();
+  collider._neighbours.clear();
 }
 
 void Contacts::Forget(Collider& collider) {
@@ -147,17 +157,17 @@ bool Contacts::Touch(const Collider& one, const Collider& other, float slack) {
 
 void Contacts::FindNeighbours(Collider& collider) {
   // Those that may no longer meet, or meet in another way, part first, and begin anew if they still touch.
-  for (size_t k = collider._pairs.size(); k--;) {
-    const uint32_t index = collider._pairs[k];
-    const auto& [one, other] = pairs[index].sides;
-    const bool solid = !one->trigger && !other->trigger;
-    if (solid != pairs[index].solid || !MayMeet(*one, *other)) Part(index);
+  for (size_t k = collider._neighbours.size(); k--;) {
+    const auto [other, index] = collider._neighbours[k];
+    const Pair& pair = pairs[index];
+    const bool holds = pair.solid == AreSolid(collider, *other) && MayMeet(collider, *other) &&
+                       pair.bodies[0] == pair.sides[0]->_body && pair.bodies[1] == pair.sides[1]->_body;
+    if (!holds) Part(index);
   }
   Space::VisitNeighbours(collider, [&](Collider& other) {
-    if (&other == &collider || !MayMeet(collider, other)) return;
-    const auto& fewer = collider._pairs.size() < other._pairs.size() ? collider._pairs : other._pairs;
-    for (const uint32_t index : fewer)
-      if (std::ranges::count(pairs[index].sides, &collider) && std::ranges::count(pairs[index].sides, &other)) return;
+    const auto& neighbours = collider._neighbours;
+    if (&other == &collider || std::ranges::count(neighbours, &other, &Collider::Neighbour::collider)) return;
+    if (!MayMeet(collider, other)) return;
 
     if (unused.empty()) {
       unused.push_back(uint32_t(pairs.size()));
@@ -167,20 +177,20 @@ void Contacts::FindNeighbours(Collider& collider) {
     unused.pop_back();
     Collider *older = &collider, *younger = &other;
     if (older->_number > younger->_number) std::swap(older, younger);
-    pairs[index] = {{older, younger}, {older->_body, younger->_body}, !older->trigger && !younger->trigger};
-    collider._pairs.push_back(index);
-    other._pairs.push_back(index);
+    pairs[index] = {{older, younger}, {older->_body, younger->_body}, AreSolid(collider, other)};
+    collider._neighbours.push_back({&other, index});
+    other._neighbours.push_back({&collider, index});
   });
 }
 
 void Contacts::Part(uint32_t index) {
-  for (Collider* side : pairs[index].sides) Unlink(side->_pairs, index);
+  for (Collider* side : pairs[index].sides) Unlink(*side, index);
   Finish(index);
 }
 
 void Contacts::CompareNeighbours(Collider& collider) {
-  for (size_t k = collider._pairs.size(); k--;) {
-    const uint32_t index = collider._pairs[k];
+  for (size_t k = collider._neighbours.size(); k--;) {
+    const uint32_t index = collider._neighbours[k].pair;
     Pair& pair = pairs[index];
     if (std::exchange(pair.comparedIn, pass) == pass) continue;
     const bool now = Compare(pair);
@@ -220,7 +230,7 @@ void Contacts::Pass() {
   touching.insert(touching.end(), begun.begin(), begun.end());
 
   // What an earlier call switched off or destroyed is left out.
-  const auto tell = [](uint32_t index, Change change) {
+  const auto tell = [](uint32_t index, ContactChange change) {
     for (int side = 0; side < 2; ++side) {
       const Pair pair = pairs[index];
       if (pair.over || !pair.sides[0]->Present() || !pair.sides[1]->Present()) return;
@@ -229,8 +239,12 @@ void Contacts::Pass() {
     }
   };
   TellExits();
-  for (size_t k = 0; k < begun.size(); ++k) tell(begun[k], Change::Enter);
-  for (size_t k = 0; k < staying; ++k) tell(touching[k], Change::Stay);
+  for (size_t k = 0; k < begun.size(); ++k) tell(begun[k], ContactChange::Enter);
+  for (size_t k = 0; k < staying; ++k) {
+    const Pair& pair = pairs[touching[k]];
+    if (pair.Hears(0, ContactChange::Stay) || pair.Hears(1, ContactChange::Stay))
+      tell(touching[k], ContactChange::Stay);
+  }
 }
 
 void Contacts::SayGoodbye() {

@@ -26,6 +26,7 @@ class Contacts {
  private:
   static void FindNeighbours(Collider& collider);
   static void CompareNeighbours(Collider& collider);
+  static void Unlink(Collider& collider, uint32_t pair);
   static void Part(uint32_t pair);  // both sides will hear an exit
   static void TellExits();
 };

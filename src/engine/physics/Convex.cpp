@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <glm/geometric.hpp>
-#include <glm/trigonometric.hpp>
 #include <limits>
 
 namespace engine {
@@ -25,8 +24,7 @@ Convex Convex::Box(glm::vec2 centre, glm::vec2 size, float turn) {
   Convex box;
   box.points = {-half, {half.x, -half.y}, half, {-half.x, half.y}};
   box.count = 4;
-  const float angle = glm::radians(turn), sine = std::sin(angle), cosine = std::cos(angle);
-  return box.Placed(Placement({cosine, sine}, {-sine, cosine}, centre));
+  return box.Placed(Affine::Of(centre, turn));
 }
 
 Rect Convex::Bounds() const {
@@ -38,12 +36,12 @@ Rect Convex::Bounds() const {
   return {bounds.low - rim, bounds.high + rim};
 }
 
-Convex Convex::Placed(const Placement& place) const {
+Convex Convex::Placed(const Affine& place) const {
   Convex placed;
   placed.count = count;
-  for (int i = 0; i < count; ++i) placed.points[i] = place(points[i]);
-  if (Cross(place.x, place.y) < 0) std::reverse(placed.points.begin(), placed.points.begin() + count);  // mirrored
-  if (rim > 0) placed.rim = rim * std::max(glm::length(place.x), glm::length(place.y));
+  for (int i = 0; i < count; ++i) placed.points[i] = place * points[i];
+  if (Cross(place.right, place.up) < 0) std::reverse(placed.points.begin(), placed.points.begin() + count);  // mirrored
+  if (rim > 0) placed.rim = rim * std::max(glm::length(place.right), glm::length(place.up));
   return placed;
 }
 
@@ -51,7 +49,7 @@ Convex Convex::Placed(const Placement& place) const {
 
 namespace {
 struct Ways {
-  std::array<glm::vec2, 2 * Convex::kMostPoints> points;  // counter-clockwise, too
+  std::array<glm::vec2, 2 * Convex::kMostPoints> points{};  // counter-clockwise, too
   int count = 0;
   float rim = 0;
 

@@ -1,25 +1,12 @@
 #pragma once
 #include <array>
-#include <cmath>
-#include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 #include <span>
 #include <vector>
 
-#include "engine/math/Rect.h"
+#include "engine/math/Affine.h"
 
 namespace engine {
-
-// Where something lies in the plane: its two axes, stretched by its scale, and its origin.
-struct Placement {
-  glm::vec2 x{1, 0}, y{0, 1}, at{0};
-
-  Placement() = default;
-  Placement(glm::vec2 itsX, glm::vec2 itsY, glm::vec2 place) : x(itsX), y(itsY), at(place) {}
-  explicit Placement(const glm::mat4& world) : x(world[0]), y(world[1]), at(world[3]) {}
-  glm::vec2 operator()(glm::vec2 point) const { return at + x * point.x + y * point.y; }
-  bool Flat() const { return std::abs(x.x * y.y - x.y * y.x) < 1e-9f; }
-};
 
 // A convex outline, counter-clockwise, with a rim around it: a circle is one point with a rim, the tip of a ray is one
 // without.
@@ -33,7 +20,7 @@ struct Convex {
   static Convex Box(glm::vec2 centre, glm::vec2 size, float turn = 0);
 
   Rect Bounds() const;
-  Convex Placed(const Placement& place) const;  // a circle stays round
+  Convex Placed(const Affine& place) const;  // a circle stays round
 };
 
 // How far two outlines are apart; below 0 they overlap.

@@ -152,18 +152,21 @@ bool Physics::Touching(const Collider& one, const Collider& other) {
 
 // ---- who meets whom
 
-static std::array<LayerMask, Layers::kCount> meets = [] {
-  std::array<LayerMask, Layers::kCount> all;
-  all.fill(LayerMask::All());
-  return all;
-}();
+static std::array<LayerMask, Layers::kCount>& Meetings() {
+  static auto meetings = [] {
+    std::array<LayerMask, Layers::kCount> authored;
+    for (int layer = 0; layer < Layers::kCount; ++layer) authored[layer] = Layers::Meeting(layer);
+    return authored;
+  }();
+  return meetings;
+}
 
-LayerMask Physics::Meets(int layer) { return meets.at(layer); }
+LayerMask Physics::Meets(int layer) { return Meetings().at(layer); }
 
 void Physics::SetMeet(int layer, int otherLayer, bool meet) {
   if (Meets(layer).Has(otherLayer) == meet) return;
-  meets.at(layer).bits ^= 1u << otherLayer;
-  if (layer != otherLayer) meets.at(otherLayer).bits ^= 1u << layer;
+  Meetings().at(layer).bits ^= 1u << otherLayer;
+  if (layer != otherLayer) Meetings().at(otherLayer).bits ^= 1u << layer;
   Space::VisitAll([&](Collider& collider) {
     if (collider._layer == layer || collider._layer == otherLayer) collider.TermsChanged();
   });

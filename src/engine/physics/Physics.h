@@ -57,7 +57,7 @@ class Physics {
   static int Overlap(const Collider& collider, const ContactFilter& filter, std::span<Ref<Collider>> found);
   static bool Touching(const Collider& one, const Collider& other);  // never if one is switched off
 
-  // ---- who meets whom: contacts and simulated bodies go by it, queries do not
+  // ---- who meets whom, at first as the project says: contacts and simulated bodies go by it, queries do not
   static void SetMeet(int layer, int otherLayer, bool meet);
   static LayerMask Meets(int layer);  // the layers that this one meets
   static void Ignore(Collider& one, Collider& other, bool ignore = true);

@@ -22,12 +22,14 @@ static constexpr float kClose = 0.001f;     // closer places count as the same
 static Collider& ColliderOf(b2Fixture& fixture) { return *reinterpret_cast<Collider*>(fixture.GetUserData().pointer); }
 static Body* BodyOf(b2Body& simulated) { return reinterpret_cast<Body*>(simulated.GetUserData().pointer); }
 
+namespace {
 // Who collides is decided as for contacts.
 struct Terms : b2ContactFilter {
   bool ShouldCollide(b2Fixture* one, b2Fixture* other) override {
     return Contacts::MayMeet(ColliderOf(*one), ColliderOf(*other));
   }
 };
+}  // namespace
 
 // What ends together with a simulated body.
 struct Endings : b2DestructionListener {
@@ -43,8 +45,8 @@ static std::vector<Body*> driven;
 static std::vector<HingeJoint*> hinges;
 
 static b2Transform PlaceOf(const Object& object) {
-  const Placement place(object.World());
-  return b2Transform(ToBox2D(place.at), b2Rot(std::atan2(place.x.y, place.x.x)));
+  const Affine place(object.World());
+  return b2Transform(ToBox2D(place.origin), b2Rot(std::atan2(place.right.y, place.right.x)));
 }
 
 // How far a simulated body is from where it should be.
@@ -151,13 +153,15 @@ void Simulation::Fit(Collider& collider) {
       simulated && simulated->GetType() == b2_kinematicBody)
     Follow(place, *simulated);
 
-  Placement fitted = collider.Place();
-  fitted.x = FromBox2D(b2MulT(place.q, ToBox2D(fitted.x)));
-  fitted.y = FromBox2D(b2MulT(place.q, ToBox2D(fitted.y)));
-  fitted.at = FromBox2D(b2MulT(place, ToBox2D(fitted.at)));
+  Affine fitted = collider.Place();
+  fitted.right = FromBox2D(b2MulT(place.q, ToBox2D(fitted.right)));
+  fitted.up = FromBox2D(b2MulT(place.q, ToBox2D(fitted.up)));
+  fitted.origin = FromBox2D(b2MulT(place, ToBox2D(fitted.origin)));
   const auto same = [](glm::vec2 one, glm::vec2 other) { return glm::distance(one, other) < kClose; };
-  const Placement& last = collider._fitted;
-  if (collider._simulated && same(fitted.x, last.x) && same(fitted.y, last.y) && same(fitted.at, last.at)) return;
+  const Affine& last = collider._fitted;
+  if (collider._simulated && same(fitted.right, last.right) && same(fitted.up, last.up) &&
+      same(fitted.origin, last.origin))
+    return;
 
   Drop(collider);
   for (const Convex& outline : collider._outline) {

@@ -24,6 +24,11 @@ void Component::SetEnabled(bool on) {
 
 bool Component::Running() const { return _enabled && _host->Active() && !_removed && !_host->Destroyed(); }
 
+void Component::WakeUp() {
+  if (std::exchange(_woken, true) || _removed) return;
+  Guarded(Class().name, [&] { Wake(); });
+}
+
 void Component::Switch(bool on) {
   if (on == _on || (on && (!_enabled || _removed || _host->Destroyed()))) return;
   _on = on;

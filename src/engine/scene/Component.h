@@ -75,6 +75,7 @@ class Component : public Described {
   friend class Roster;
   friend class ContactCalls;  // of the physics service
   friend struct Run;
+  void WakeUp();  // once
   void Switch(bool on);
   void Leave();
 

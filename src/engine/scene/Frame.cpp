@@ -69,7 +69,10 @@ void Frame::Run(float seconds) {
   Take(Stage::Screens);
   Take(Stage::Showing);
   Sequences::Resume(Moment::FrameEnd);
+  RemoveDestroyed();
+}
 
+void Frame::RemoveDestroyed() {
   Roster::CallLeaving();
   Take(Stage::Leaving);
   Roster::CallLeaving();  // what the last turn destroyed

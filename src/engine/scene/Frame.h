@@ -37,6 +37,9 @@ class Frame {
   // One frame of the whole engine. Tests and unseen runs step a fixed time.
   static void Run(float seconds = Time::kFrame);
 
+  // What was destroyed has its last calls, and references to it read as empty. Each frame ends with this.
+  static void RemoveDestroyed();
+
   // A service takes its turn in every frame. Within a stage, in the order of these calls.
   static void At(Stage stage, void (*turn)());
 };

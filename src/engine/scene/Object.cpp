@@ -62,6 +62,7 @@ void Object::Detach() {
 
 void Object::SetParent(Object* parent, bool keepWorldPlace) {
   if (parent == _parent || _destroyed || (parent && parent->IsWithin(*this))) return;
+  ++reorders;
   const glm::vec3 position = Position(), scale = Scale();
   const glm::quat rotation = Rotation();
   Detach();
@@ -82,18 +83,21 @@ void Object::SetParent(Object* parent, bool keepWorldPlace) {
 }
 
 Object* Object::Child(std::string_view path) const {
-  const Object* at = this;
-  while (at && !path.empty()) {
+  const Object* at = this;  // none: beside the roots of the scene, which "../Gate" leads to from one of them
+  while (!path.empty()) {
     const size_t end = path.find('/');
     const std::string_view step = path.substr(0, end);
     path = end == path.npos ? "" : path.substr(end + 1);
     if (step == ".") continue;
+    if (!at && (step == ".." || InTemplate())) return nullptr;
     if (step == "..") {
       at = at->_parent;
       continue;
     }
-    const auto found = std::ranges::find(at->_children, step, &Object::name);
-    at = found == at->_children.end() ? nullptr : *found;
+    const auto& among = at ? at->_children : _scene->_roots;
+    const auto found = std::ranges::find(among, step, &Object::name);
+    if (found == among.end()) return nullptr;
+    at = *found;
   }
   return const_cast<Object*>(at);
 }
@@ -104,6 +108,7 @@ int Object::Place() const {
 }
 
 void Object::SetPlace(int place) {
+  ++reorders;
   auto& siblings = _parent ? _parent->_children : _scene->_roots;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::clamp(place, 0, int(siblings.size())), this);
@@ -211,7 +216,8 @@ Component* Object::Add(const ClassInfo& type) {
   _hearsContacts |= type.hooks.contacts;
   _hearsStays |= type.hooks.stays;
   _hearsBumps |= type.hooks.bumps;
-  if (_active) TurnOn(*this);
+  if (_active) component->WakeUp();
+  if (_active) component->Switch(true);
   return component;
 }
 
@@ -247,29 +253,28 @@ void Object::ActivityChanged(bool parentActive) {
   const bool now = _activeSelf && parentActive && !_destroyed && _scene->Alive();
   if (now == _active) return;
   // The whole tree counts as active before the first of its components hears of it.
-  const auto mark = [](auto& self, Object& object, bool above) -> void {
-    const bool active = above && object._activeSelf && !object._destroyed;
-    object._timesOff += object._active && !active;
-    object._active = active;
-    for (Object* child : object._children) self(self, *child, object._active);
-  };
-  if (now) {
-    mark(mark, *this, true);
+  MarkActive(parentActive);
+  if (now)
     TurnOn(*this);
-  } else {
-    mark(mark, *this, false);
+  else
     TurnOff(*this);
-  }
+}
+
+void Object::MarkActive(bool parentActive) {
+  const bool active = parentActive && _activeSelf && !_destroyed;
+  _timesOff += _active && !active;
+  _active = active;
+  for (Object* child : _children) child->MarkActive(_active);
+}
+
+void Object::WakeComponents() {
+  for (size_t i = 0; i < _components.size() && _active; ++i) _components[i]->WakeUp();
 }
 
 void Object::TurnOn(Object& top) {
   const auto wake = [](auto& self, Object& object) -> void {
     if (!object._active) return;
-    for (size_t i = 0; i < object._components.size() && object._active; ++i) {
-      Component& component = *object._components[i];
-      if (std::exchange(component._woken, true) || component._removed) continue;
-      Guarded(component.Class().name, [&] { component.Wake(); });
-    }
+    object.WakeComponents();
     for (size_t i = 0; i < object._children.size(); ++i) self(self, *object._children[i]);
   };
   const auto enable = [](auto& self, Object& object) -> void {

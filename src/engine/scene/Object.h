@@ -46,6 +46,7 @@ class Object : public Referable {
   Object* Child(std::string_view childName) const;  // a direct one, or a path "list/exit", "../Gate"
   int Place() const;                                // among its siblings
   void SetPlace(int place);
+  static inline uint32_t reorders = 0;  // counts changes of place and parent, for those who keep a hierarchy's order
   Object& Root();
   bool IsWithin(const Object& ancestor) const;  // itself included
   Scene& InScene() const { return *_scene; }
@@ -171,6 +172,8 @@ class Object : public Referable {
   void Attach(Object* parent, Scene& scene);
   void Detach();
   void ActivityChanged(bool parentActive);
+  void MarkActive(bool parentActive);
+  void WakeComponents();
   static void TurnOn(Object& top);
   static void TurnOff(Object& top);
 

@@ -11,10 +11,12 @@ Scene* active = nullptr;
 
 Scene::Scene(std::string itsName, bool alive) : name(std::move(itsName)), _alive(alive) {}
 
-Scene::~Scene() {
-  Clear();
+Scene::~Scene() { Leave(); }
+
+void Scene::Leave() {
   std::erase(loaded, this);
   if (active == this) active = nullptr;
+  Clear();
 }
 
 void Scene::Clear() {
@@ -28,6 +30,25 @@ Scene& Scene::Add(std::string name) {
 }
 
 Scene& Scene::Prepare(std::string name) { return *new Scene(std::move(name), false); }
+
+bool Scene::WakeUp(const std::function<bool()>& hasTime) {
+  if (!std::exchange(_alive, true))
+    for (Object* root : _roots) {
+      root->MarkActive(true);
+      root->Visit(Search::Active, [this](const Object& object) {
+        _sleeping.emplace_back(const_cast<Object*>(&object));
+        return false;
+      });
+    }
+  loaded.push_back(this);
+  while (_awake < _sleeping.size()) {
+    if (Object* object = _sleeping[_awake++]) object->WakeComponents();
+    if (!hasTime()) return std::erase(loaded, this), false;
+  }
+  _sleeping = {};
+  for (size_t i = 0; i < _roots.size(); ++i) Object::TurnOn(*_roots[i]);
+  return true;
+}
 
 std::span<Scene* const> Scene::All() { return loaded; }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "engine/scene/Object.h"
 
 namespace engine {
@@ -6,14 +8,19 @@ namespace engine {
 // A set of root objects that came from one file and leave together.
 class Scene : public Referable {
  public:
-  static Scene& Add(std::string name);      // a new one, loaded after the others
-  static Scene& Prepare(std::string name);  // one that is filled first: its objects sleep, and nothing finds them
-  ~Scene() override;                        // destroys its objects
+  static Scene& Add(std::string name);  // a new one, loaded after the others
+  ~Scene() override;                    // destroys its objects
 
   const std::string name;
   std::span<Object* const> Roots() const { return _roots; }
   void Clear();  // destroys all its objects
   bool Alive() const { return _alive; }
+
+  // ---- coming and going over several frames
+  static Scene& Prepare(std::string name);  // one that is filled first: its objects sleep, and nothing finds them
+  // Wakes them for as long as there is time. Only then, and when all are awake, they are found and switched on.
+  bool WakeUp(const std::function<bool()>& hasTime);  // true: it lives now, and has joined the others
+  void Leave();  // its objects are destroyed, and nothing finds it; delete it in a later frame
 
   // ---- the loaded ones, in load order
   static std::span<Scene* const> All();
@@ -53,6 +60,8 @@ class Scene : public Referable {
   friend class Object;
   Scene(std::string name, bool alive);
   std::vector<Object*> _roots;
+  std::vector<Ref<Object>> _sleeping;  // parents first
+  size_t _awake = 0;                   // of them
   bool _alive;
 };
 

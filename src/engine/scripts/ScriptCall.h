@@ -66,6 +66,8 @@ class CallAction<F, R (F::*)(A...) const> : public ScriptAction {
     if constexpr (std::is_same_v<R, bool>)
       if (fields.size() >= next + 2) add(_sample->_yes), add(_sample->_no);
     if constexpr (!std::is_void_v<R>) add(_sample->_answer);
+    if (next < fields.size() || next < sizeof...(A))
+      Error(std::string(name) + " names more or fewer fields than it has");
     _info = &ClassInfo::Register(std::move(info));
   }
   const ClassInfo& Class() const override { return *_info; }

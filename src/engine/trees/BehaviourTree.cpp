@@ -76,7 +76,7 @@ bool BehaviourTree::FindAsked() {
   for (const ClassInfo* type : tree->asked) {
     _asked.push_back(FindAround(Host(), *type));
     if (!_asked.back())
-      return Error("the tree \"" + tree->path + "\" needs a " + type->name + " around " + Host().name), false;
+      return Error("the tree \"" + tree->path + "\" finds no " + type->name + " around " + Host().name), false;
   }
   return true;
 }

@@ -30,6 +30,7 @@ class TreeReader {
   explicit TreeReader(TreeFile& tree) : _tree(tree) {}
 
   void ReadFile(const Reader& from) {
+    _tree.top = std::make_unique<FailingNode>();
     if (!from.json().is_object() || !from.json().contains("for"))
       return from.Expected("{ } with \"for\", the classes that the tree asks");
     ReadClasses(from.At("for", from.json()["for"]));
@@ -56,8 +57,13 @@ class TreeReader {
   // ---- structure
 
   NodePointer ReadNode(const Reader& from) {
+    return Numbered([&] { return ReadKind(from); });
+  }
+
+  template <class F>
+  NodePointer Numbered(F read) {
     const int number = _next++;
-    NodePointer node = ReadKind(from);
+    NodePointer node = read();
     if (!node) node = std::make_unique<FailingNode>();
     node->number = number;
     node->end = _next;
@@ -129,24 +135,16 @@ class TreeReader {
 
   NodePointer ReadText(const Reader& from, Words words) {
     if (words.empty()) return from.Wrong("says nothing"), nullptr;
-    if (words[0] == "not") return ReadNot(ReadTextPart(from, words.subspan(1)));
+    if (words[0] == "not") return ReadNot(Numbered([&] { return ReadText(from, words.subspan(1)); }));
     auto node = ReadAction(from, words);
     if (node) node->place = std::string(from.File()) + ": " + from.Place();
-    return node;
-  }
-
-  NodePointer ReadTextPart(const Reader& from, Words words) {
-    const int number = _next++;
-    NodePointer node = ReadText(from, words);
-    if (!node) node = std::make_unique<FailingNode>();
-    node->number = number;
-    node->end = _next;
     return node;
   }
 
   std::unique_ptr<TextNode> ReadAction(const Reader& from, Words words) {
     if (words.size() == 2 && words[0] == "wait") return ReadWait(from, words[1]);
     if (words.size() == 3 && words[0] == "count" && words[1] == "down") return ReadCountDown(from, words[2]);
+    if (words.size() >= 2 && words[0] == "animator") return ReadAnimator(from, words.subspan(1));
     if (words.size() == 3 && words[1] == "=") return ReadSet(from, words[0], words[2]);
     if (words.size() == 3 && RelationFrom(words[1]) != Relation::None) return ReadComparison(from, words);
     return ReadCall(from, words);
@@ -166,6 +164,20 @@ class TreeReader {
     const bool number = node->property.Reads() && node->property.Reads()->kind == Kind::Number;
     if (!number || !node->property.Writes()) return from.Wrong(name + " is no number that can be set"), nullptr;
     return node;
+  }
+
+  std::unique_ptr<TextNode> ReadAnimator(const Reader& from, Words words) {
+    if (words.size() != 1 && !(words.size() == 3 && words[1] == "="))
+      return from.Expected("animator NAME = value"), nullptr;
+    auto node = std::make_unique<AnimatorNode>();
+    const ClassInfo* animator = &Animator::StaticClass();
+    auto& asked = _tree.asked;
+    node->asked = int(std::ranges::find(asked, animator) - asked.begin());
+    if (node->asked == int(asked.size())) asked.push_back(animator);
+    node->parameter = AnimatorId(words[0]);
+    node->value = ReadTerm(words.size() == 1 ? "true" : words[2]);
+    const bool truth = std::holds_alternative<bool>(node->value.Example());
+    return truth || Suit(from, node->value, TypeOf<float>()) ? std::move(node) : nullptr;
   }
 
   std::unique_ptr<TextNode> ReadSet(const Reader& from, const std::string& name, const std::string& value) {

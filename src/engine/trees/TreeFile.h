@@ -25,6 +25,7 @@ class TreeNode;
 //   "IsAwake = true"                                                sets a field or property
 //   "count down WaitTime"                                           by the seconds of this frame, as far as 0
 //   "wait 0.5"  "wait AttackCoolDown"
+//   "animator ATTACK"  "animator WALK = false"                      sets a parameter
 class TreeFile : public Asset {
   DESCRIBED(TreeFile, Asset)
  public:

@@ -126,4 +126,11 @@ Outcome WaitNode::Do(TreeTick& tick) const {
   return waits = false, Outcome::Done;
 }
 
+Outcome AnimatorNode::Do(TreeTick& tick) const {
+  double number = 0;
+  TypeOf<double>().set(&number, value.Get(tick));
+  static_cast<Animator&>(tick.Asked(asked)).Set(parameter, number);
+  return Outcome::Done;
+}
+
 }  // namespace engine

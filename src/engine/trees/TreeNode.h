@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/animation/Animator.h"
 #include "engine/classes/Property.h"
 #include "engine/trees/BehaviourTree.h"
 
@@ -122,6 +123,13 @@ struct CountDownNode : TextNode {
 
 struct WaitNode : TextNode {
   TreeTerm seconds;
+  Outcome Do(TreeTick& tick) const override;
+};
+
+struct AnimatorNode : TextNode {
+  int asked = 0;
+  AnimatorId parameter;
+  TreeTerm value;
   Outcome Do(TreeTick& tick) const override;
 };
 

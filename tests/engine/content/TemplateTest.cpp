@@ -39,7 +39,7 @@ class Label : public Component {
   std::string text;
 };
 DESCRIBE(Label, FIELDS(text))
-static const ObjectKey text("text", {&Label::StaticClass()}, [](Object& object, const Reader& from) {
+static const ObjectKey label("label", {&Label::StaticClass()}, [](Object& object, const Reader& from) {
   TypeOf<std::string>().read(&object.Get<Label>()->text, from);
 });
 
@@ -52,11 +52,11 @@ TEST(TemplateTest, BuildsOnOthersAndItsCopiesStandByThemselves) {
     // a lamp and what it lights
     "tag": "Lamp", "layer": "Floor", "scale": 2,
     "Lamp": {"burnSeconds": 3, "sound": "hiss", "lights": ["flame", "flame/glow"], "twin": "flame", "shines": ["Enemy", "Default"]},
-    "children": {"flame": {"at": [0, 1], "Lamp": {"twin": "..", "enabled": false}, "text": "hot", "children": {"glow": {}}}}
+    "children": {"flame": {"at": [0, 1], "Lamp": {"twin": "..", "enabled": false}, "label": "hot", "children": {"glow": {}}}}
   })");
   Write("lamps/pair", R"({"children": [
     {"like": "lamps/plain", "at": [1, 0], "Lamp": {"burnSeconds": 9}},
-    {"like": "lamps/plain", "at": [2, 0], "Lamp": {"twin": "../plain"}, "children": {"flame": {"text": "cold", "turn": 90}}}
+    {"like": "lamps/plain", "at": [2, 0], "Lamp": {"twin": "../plain"}, "children": {"flame": {"label": "cold", "turn": 90}}}
   ]})");
   Object* pair = Assets::Template("lamps/pair");
   ASSERT_TRUE(pair);

@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/InputMapper.h"
 #include "engine/input/PressScript.h"
+#include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
 
 using namespace engine;
@@ -251,5 +252,5 @@ TEST_F(InputTest, AScriptPresses) {
             ".L.C"
             ".L.."
             ".L..");
-  EXPECT_EQ(Input::Pointer(), glm::vec2(100, 310));
+  EXPECT_EQ(Input::Pointer() / glm::vec2(Window::Size()), glm::vec2(100, 310) / glm::vec2(640, 360));
 }

@@ -137,6 +137,15 @@ TEST_F(ContactTest, LayersIgnoredPairsAndSolidOnes) {
   EXPECT_EQ(AfterStep(), "a/b b/a ");
 }
 
+TEST_F(ContactTest, AFallingBodyBumpsIntoItsFloorOnceAndStays) {
+  Box("floor", {0, 0}, {10, 1});
+  Object& crate = Box("crate", {0, 3}).Host();
+  crate.Add<Body>()->SetType(BodyType::Dynamic);
+  crate.Add<Ear>();
+  Steps(300);
+  EXPECT_EQ(heard, "crate*floor ");
+}
+
 // Keeps a list of whom it touches, and acts at random from inside the calls.
 class Witness : public Component {
   COMPONENT(Witness, Component)

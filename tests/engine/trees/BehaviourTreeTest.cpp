@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "ContentFolder.h"
+#include "engine/animation/Animator.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 #include "engine/trees/BehaviourTree.h"
@@ -97,6 +98,19 @@ TEST_F(BehaviourTreeTest, EachKindOfNode) {
   const auto log = ContentFolder::TakeLog();
   ASSERT_EQ(log.size(), 3u);  // only what failed, each time
   EXPECT_EQ(log[0], "content/trees/test12.json: do/first/0: engine::NotImplemented: not implemented");
+}
+
+TEST_F(BehaviourTreeTest, ItSetsParametersOfTheAnimatorAroundIt) {
+  ContentFolder::Write("graphs/guard.json",
+                       R"({"flags": ["WALK"], "numbers": ["SPEED"], "states": {"Idle": {"clip": ""}}})");
+  Make(R"(["animator WALK", "animator SPEED = nearest", "Stop"])");
+  expectedLog = {"the tree \"" + tree->tree->path + "\" finds no Animator around guard"};
+  auto* animator = Object::Create("body", &guard->Host()).Add<Animator>();
+  animator->graph = Assets::Get<AnimationGraph>("guard");
+  tree->StartTree();
+  Frames(1);
+  EXPECT_TRUE(animator->Flag("WALK"));
+  EXPECT_EQ(animator->Number("SPEED"), 2);
 }
 
 TEST_F(BehaviourTreeTest, ASelectorAsksItsConditionsAgain) {

@@ -1,0 +1,24 @@
+#pragma once
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// What is measured of a game goes to analytics.log in the data folder, a line for each event, and nowhere else.
+class Analytics {
+ public:
+  static void Start();  // reads the remote values; before it, design events are dropped
+  static bool Started();
+
+  static void Design(std::string_view event, std::optional<float> value = {});  // "Scene:EVENT:name"
+  static void Heatmap(std::string_view event, float x, float y);
+  static void Custom(std::string_view event, const std::map<std::string, std::string>& data);  // needs no start
+
+  // Values that can be changed without a new version of the game: remote.json in the data folder, {"NAME": "True"}.
+  static bool HasRemoteValues();
+  static std::string Remote(std::string_view name, std::string_view otherwise);
+};
+
+}  // namespace engine

@@ -1,0 +1,159 @@
+#include "engine/content/Scenes.h"
+
+#include <chrono>
+#include <deque>
+#include <future>
+#include <nlohmann/json.hpp>
+
+#include "engine/content/Assets.h"
+#include "engine/content/AuthoredFile.h"
+#include "engine/content/Building.h"
+#include "engine/content/Project.h"
+#include "engine/scene/Frame.h"
+#include "engine/scene/Roster.h"
+
+namespace engine {
+
+using Clock = std::chrono::steady_clock;
+static Clock::time_point deadline;  // of this frame's share
+
+static bool HasTime() { return Scenes::budget <= 0 || Clock::now() < deadline; }
+
+// One scene between its file and its life, or between its life and the end.
+struct SceneLoad::Work {
+  virtual ~Work() = default;
+  virtual bool GoOn(SceneLoad& load) = 0;  // for as long as there is time; true: it has ended
+};
+
+namespace {
+std::deque<SceneLoad> loads;  // all there ever were, since somebody may still ask
+std::vector<SceneLoad*> working;
+}  // namespace
+
+class SceneLoad::Coming : public Work {
+ public:
+  Coming(std::string name, Scenes::Mode mode) : _name(std::move(name)), _removesOthers(mode == Scenes::Mode::Single) {
+    _reading = std::async(std::launch::async, &AuthoredFile::Silent, Assets::File("scenes", _name, ".json"));
+  }
+
+  bool GoOn(SceneLoad& load) override {
+    if (!_building) {
+      if (Scenes::budget > 0 && _reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+      load._failed = !Open();
+      if (load._failed) return true;
+      load._scene = _scene;
+    }
+    while (_building->MakeNext() || _building->ReadNext()) {
+      load._progress = 0.9f * _building->Progress();
+      if (!HasTime()) return false;
+    }
+    if (load._heldBack) return false;
+    if (std::exchange(_removesOthers, false)) RemoveOthers();
+    return _scene->WakeUp(&HasTime);
+  }
+
+ private:
+  bool Open() {
+    _file.emplace(_reading.get());
+    _file->ReportMistakes();
+    if (!*_file) return Error("the scene \"" + _name + "\" can't be loaded"), false;
+    _scene = &Scene::Prepare(_name);
+    _building.emplace(*_scene);
+    _top = _file->Start();
+    if (!_top->json().is_object()) return _top->Expected("{ } with children"), true;
+    for (const auto& [key, json] : _top->json().items()) {
+      if (key != "children") {
+        _top->At(key, json).Wrong("scenes have nothing but children");
+        continue;
+      }
+      _children = _top->At(key, json);
+      _building->AddChildren(*_children);
+    }
+    return true;
+  }
+
+  static void RemoveOthers() {
+    std::vector<Scene*> others(Scene::All().begin(), Scene::All().end());
+    std::erase(others, &Scene::Kept());
+    for (Scene* scene : others) scene->Leave();
+    Frame::RemoveDestroyed();  // so that they have had their last calls before the first of the new ones
+    for (Scene* scene : others) delete scene;
+  }
+
+  const std::string _name;
+  bool _removesOthers;
+  std::future<AuthoredFile> _reading;
+  std::optional<AuthoredFile> _file;
+  std::optional<Reader> _top, _children;
+  std::optional<Building> _building;
+  Scene* _scene = nullptr;
+};
+
+// Its objects had their last calls at the end of the frame.
+struct SceneLoad::Going : Work {
+  bool GoOn(SceneLoad& load) override {
+    delete load._scene.Get();
+    return true;
+  }
+};
+
+SceneLoad::SceneLoad() = default;
+SceneLoad::~SceneLoad() = default;
+
+void SceneLoad::AdvanceAll() {
+  deadline = Clock::now() + std::chrono::microseconds(int64_t(Scenes::budget * 1e6f));
+  for (size_t i = 0; i < working.size();) {  // a scene that comes to life may load others
+    SceneLoad& load = *working[i];
+    if (!load._work->GoOn(load)) {
+      ++i;
+      continue;
+    }
+    working.erase(working.begin() + i);
+    load._work.reset();
+    Roster::BeginPending();
+    load._progress = 1;
+    if (Scene* scene = load.Loaded()) Scenes::OnLoaded(*scene);
+  }
+}
+
+SceneLoad& SceneLoad::Start(std::unique_ptr<Work> work) {
+  static const TurnAt turn(Stage::Loads, &AdvanceAll);
+  SceneLoad& load = loads.emplace_back();
+  load._work = std::move(work);
+  working.push_back(&load);
+  return load;
+}
+
+Ref<SceneLoad> Scenes::Load(std::string_view name, Mode mode, bool holdBack) {
+  SceneLoad& load = SceneLoad::Start(std::make_unique<SceneLoad::Coming>(std::string(name), mode));
+  load._heldBack = holdBack;
+  return &load;
+}
+
+Ref<SceneLoad> Scenes::Unload(std::string_view name) {
+  SceneLoad& load = SceneLoad::Start(std::make_unique<SceneLoad::Going>());
+  load._scene = Find(name);
+  load._failed = !load._scene;
+  if (load._failed)
+    Error("the scene \"" + std::string(name) + "\" isn't loaded, so it can't leave");
+  else
+    load._scene->Leave();
+  return &load;
+}
+
+Scene* Scenes::Find(std::string_view name) {
+  for (Scene* scene : Scene::All())
+    if (scene->name == name) return scene;
+  return nullptr;
+}
+
+const std::vector<std::string>& Scenes::Build() {
+  static const auto scenes = [] {
+    std::vector<std::string> names;
+    TypeOf<std::vector<std::string>>().read(&names, Project::Section("scenes"));
+    return names;
+  }();
+  return scenes;
+}
+
+}  // namespace engine

@@ -1,0 +1,251 @@
+#include "engine/interface/Interface.h"
+
+#include "engine/content/Project.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Controls.h"
+#include "engine/scene/Frame.h"
+
+namespace engine {
+
+// The section "interface" of content/project.json.
+struct InterfaceSettings {
+  RECORD(InterfaceSettings)
+  std::string horizontal, vertical, submit;  // the actions that move and press
+  float repeatAfter = 0.4f;                  // seconds until a held direction moves again
+  float repeatEvery = 0.12f;
+  float dragAfter = 6;  // points that a finger may slide and still click
+};
+DESCRIBE(InterfaceSettings, FIELDS(horizontal, vertical, submit, repeatAfter, repeatEvery, dragAfter))
+
+static const InterfaceSettings& Settings() {
+  static const InterfaceSettings settings = [] {
+    InterfaceSettings read;
+    TypeOf<InterfaceSettings>().read(&read, Project::Section("interface"));
+    return read;
+  }();
+  return settings;
+}
+
+// ---- what is selected
+
+static Ref<Object> selected;
+static Ref<Object> selectedBefore;  // as the frame began
+
+Object* Interface::Selected() { return selected; }
+
+void Interface::Select(Object* object) {
+  if (object == selected) return;
+  InterfaceEvent event;
+  const Ref<Object> wanted = object;
+  Tell(std::exchange(selected, nullptr), &DeselectHandler::OnDeselect, &event);
+  if (selected) return;  // the old one chose another
+  selected = wanted;
+  Tell(wanted, &SelectHandler::OnSelect, &event);
+}
+
+// ---- directions and the submit button
+
+static void Move(Object& object, Way way, glm::vec2 direction) {
+  MoveEvent event;
+  event.way = way;
+  event.direction = direction;
+  // A control follows its neighbour before the others on its object hear of the move.
+  const Ref<Object> from = &object;
+  const Ref<Selectable> control = object.Get<Selectable>();
+  if (control && control->Running()) Guarded("interface", [&] { control->OnMove(&event); });
+  if (!from || !from->Active()) return;
+  for (MoveHandler* handler : from->GetAll<MoveHandler>())
+    if (auto* component = dynamic_cast<Component*>(handler); component != control && component->Running())
+      Guarded("interface", [&] { handler->OnMove(&event); });
+}
+
+void Interface::Move(Way way) {
+  static constexpr glm::vec2 kDirections[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
+  if (selected && selected->Active()) engine::Move(*selected, way, kDirections[int(way)]);
+}
+
+void Interface::Submit(Object& object) {
+  InterfaceEvent event;
+  Tell(&object, &SubmitHandler::OnSubmit, &event);
+}
+
+void Interface::Click(Object& object) {
+  PointerEvent event;
+  event.position = object.Position();
+  event.pressed = &object;
+  Tell(&object, &PointerClickHandler::OnPointerClick, &event);
+}
+
+// A direction moves when it is first pushed, and again and again while it is held.
+class HeldDirection {
+ public:
+  bool Moves(glm::vec2 pushed, Way& way) {
+    const bool sideways = std::abs(pushed.x) > std::abs(pushed.y);
+    const float push = sideways ? pushed.x : pushed.y;
+    if (std::abs(push) < Pressing::kDown) {
+      _held = false;
+      return false;
+    }
+    way = sideways ? push < 0 ? Way::Left : Way::Right : push < 0 ? Way::Down : Way::Up;
+    if (!std::exchange(_held, true) || way != _way) {
+      _way = way;
+      _wait = Settings().repeatAfter;
+      return true;
+    }
+    _wait -= Time::unscaledDelta;
+    if (_wait > Time::kSlack) return false;
+    _wait += Settings().repeatEvery;
+    return true;
+  }
+
+ private:
+  bool _held = false;
+  Way _way = Way::Left;
+  float _wait = 0;
+};
+
+static void HearButtons() {
+  static HeldDirection held;
+  const InterfaceSettings& settings = Settings();
+  if (settings.horizontal.empty()) return;
+  static const Action horizontal(settings.horizontal), vertical(settings.vertical), submit(settings.submit);
+  const InputPlayer& player = Input::Player();
+  const glm::vec2 pushed(player.AxisRaw(horizontal), player.AxisRaw(vertical));
+  Way way;
+  const bool moves = held.Moves(pushed, way);
+  if (!moves && !player.WentDown(submit)) return;
+
+  // What a script selected in this frame must not feel the press that led there.
+  if (!selected || selected != selectedBefore || !selected->Active()) return;
+  if (const auto* field = selected->Get<InputField>(); field && field->OwnsKeys()) return;
+  if (moves) Move(*selected, way, pushed);
+  if (player.WentDown(submit) && selectedBefore && selectedBefore->Active()) Interface::Submit(*selectedBefore);
+}
+
+// ---- pointers
+
+namespace {
+// A finger or the mouse, and what it is busy with.
+struct Pointer {
+  PointerEvent event;
+  Ref<Canvas> canvas;  // a drag belongs to the one where it began
+  Ref<Object> over, down, clicked, dragged;
+  glm::vec2 began{0};
+};
+}  // namespace
+
+// The topmost thing at a place on the window, with its canvas.
+static Object* TopAt(glm::vec2 pixel, Ref<Canvas>& canvas) {
+  const auto canvases = Canvas::All();
+  for (size_t i = canvases.size(); i-- > 0;) {
+    if (!canvases[i]->touchable) continue;
+    const auto& under = canvases[i]->Under(canvases[i]->FromWindow(pixel));
+    if (!under.empty()) return canvas = canvases[i], under.front();
+  }
+  return nullptr;
+}
+
+std::vector<Object*> Interface::Under(glm::vec2 pixel) {
+  std::vector<Object*> all;
+  const auto canvases = Canvas::All();
+  for (size_t i = canvases.size(); i-- > 0;) {
+    if (!canvases[i]->touchable) continue;
+    const auto& under = canvases[i]->Under(canvases[i]->FromWindow(pixel));
+    all.insert(all.end(), under.begin(), under.end());
+  }
+  return all;
+}
+
+static void Begin(Pointer& pointer, Object* top) {
+  pointer.down = Interface::Listener<PointerDownHandler>(top);
+  pointer.clicked = Interface::Listener<PointerClickHandler>(top);
+  pointer.dragged = Interface::Listener<DragHandler>(top);
+  pointer.began = pointer.event.position;
+  pointer.event.pressed = top;
+  pointer.event.dragging = false;
+  Interface::Tell(pointer.down, &PointerDownHandler::OnPointerDown, &pointer.event);
+}
+
+static void Drag(Pointer& pointer) {
+  PointerEvent& event = pointer.event;
+  if (!event.dragging) {
+    if (glm::distance(event.position, pointer.began) < Settings().dragAfter) return;
+    event.dragging = true;
+    event.moved = event.position - pointer.began;
+    Interface::Tell(pointer.dragged, &BeginDragHandler::OnBeginDrag, &event);
+  }
+  if (event.moved != glm::vec2(0)) Interface::Tell(pointer.dragged, &DragHandler::OnDrag, &event);
+}
+
+static void End(Pointer& pointer, Object* top) {
+  PointerEvent& event = pointer.event;
+  Interface::Tell(pointer.down, &PointerUpHandler::OnPointerUp, &event);
+  const bool slid = event.dragging && pointer.dragged;
+  if (event.dragging) Interface::Tell(pointer.dragged, &EndDragHandler::OnEndDrag, &event);
+  if (!slid && pointer.clicked && pointer.clicked == Interface::Listener<PointerClickHandler>(top))
+    Interface::Tell(pointer.clicked, &PointerClickHandler::OnPointerClick, &event);
+  pointer.down = pointer.clicked = pointer.dragged = nullptr;
+  event.pressed = nullptr;
+  event.dragging = false;
+}
+
+static void Hover(Pointer& pointer, Object* top) {
+  Object* over = Interface::Listener<PointerEnterHandler>(top);
+  if (over == pointer.over) return;
+  const Ref<Object> left = std::exchange(pointer.over, Ref<Object>(over));
+  Interface::Tell(left, &PointerExitHandler::OnPointerExit, &pointer.event);
+  Interface::Tell(over, &PointerEnterHandler::OnPointerEnter, &pointer.event);
+}
+
+static void Follow(Pointer& pointer, glm::vec2 pixel, const Touch* touch) {
+  Ref<Canvas> canvas;
+  Object* top = TopAt(pixel, canvas);
+  if (!touch || touch->began) pointer.canvas = canvas;
+  if (pointer.canvas) {
+    const glm::vec2 position = pointer.canvas->FromWindow(pixel);
+    pointer.event.moved = touch && touch->began ? glm::vec2(0) : position - pointer.event.position;
+    pointer.event.position = position;
+  }
+  Hover(pointer, touch && touch->ended && touch->finger != Touch::kMouse ? nullptr : top);
+  if (!touch) return;
+  if (touch->began)
+    Begin(pointer, top);
+  else
+    Drag(pointer);
+  if (touch->ended) End(pointer, top);
+}
+
+static void TurnWheel(Pointer& mouse) {
+  Ref<Canvas> canvas;
+  Object* top = TopAt(Input::Pointer(), canvas);
+  mouse.event.wheel = Input::Wheel();
+  Interface::Tell(Interface::Listener<ScrollHandler>(top), &ScrollHandler::OnScroll, &mouse.event);
+  mouse.event.wheel = 0;
+}
+
+static void HearPointers() {
+  static std::vector<Pointer> pointers(1);  // the mouse is always there
+  static glm::vec2 mouseBefore{0};
+  const auto touches = Input::Touches();
+  for (const Touch& touch : touches) {
+    auto pointer = std::ranges::find(pointers, touch.finger, [](const Pointer& one) { return one.event.finger; });
+    if (pointer == pointers.end()) {
+      pointer = pointers.emplace(pointers.end());
+      pointer->event.finger = touch.finger;
+    }
+    Follow(*pointer, touch.position, &touch);
+    if (touch.ended && touch.finger != Touch::kMouse) pointers.erase(pointer);
+  }
+  // A mouse that rests costs nothing, and does not feel what opens under it.
+  const glm::vec2 mouse = Input::Pointer();
+  if (std::exchange(mouseBefore, mouse) != mouse && touches.empty()) Follow(pointers.front(), mouse, nullptr);
+  if (Input::Wheel()) TurnWheel(pointers.front());
+}
+
+static const TurnAt begins(Stage::Input, [] { selectedBefore = selected; });
+static const TurnAt turn(Stage::Interface, [] {
+  HearPointers();
+  HearButtons();
+});
+
+}  // namespace engine

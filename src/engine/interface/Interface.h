@@ -1,0 +1,49 @@
+#pragma once
+#include <vector>
+
+#include "engine/interface/Handlers.h"
+
+namespace engine {
+
+// What the player does on the screens: one thing is selected, or none. Directions and the submit button go to it, and
+// pointers to what lies under them. The project names the actions in its section "interface".
+class Interface {
+ public:
+  static Object* Selected();
+  // Tells the old one and the new one at once. Selecting what is selected does nothing; so does nothing, twice.
+  static void Select(Object* object);
+  static void Select(const Component& component) { Select(&component.Host()); }
+
+  // As if the player did it.
+  static void Move(Way way);
+  static void Submit(Object& object);
+  static void Click(Object& object);
+
+  // What lies under a place on the window, the topmost first. Only what a pointer can touch.
+  static std::vector<Object*> Under(glm::vec2 pixel);
+
+  // Calls a handler on all components of one object that have it and are switched on.
+  //   Interface::Tell(object, &SelectHandler::OnSelect, event);
+  template <class Handler, class Event>
+  static bool Tell(Object* object, void (Handler::*call)(Event*), Event* event) {
+    if (!object || !object->Active()) return false;
+    bool heard = false;
+    for (Handler* handler : object->GetAll<Handler>()) {
+      const Ref<Component> component = dynamic_cast<Component*>(handler);
+      if (!component || !component->Enabled()) continue;
+      Guarded("interface", [&] { (handler->*call)(event); });
+      heard = true;
+    }
+    return heard;
+  }
+  // The object itself or the nearest of its parents that listens.
+  template <class Handler>
+  static Object* Listener(Object* object) {
+    for (; object; object = object->Parent())
+      for (Handler* handler : object->GetAll<Handler>())
+        if (dynamic_cast<Component*>(handler)->Running()) return object;
+    return nullptr;
+  }
+};
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/math/Rect.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+// A point of a rectangle, from 0, 0 at its lower left to 1, 1 at its upper right. In files a name ("top left",
+// "centre") or [x, y].
+struct Corner {
+  glm::vec2 point{0.5f};
+};
+void Read(Corner& corner, const Reader& from);
+void Write(const Corner& corner, Json& to);
+
+// Where a thing lies on its screen, in points. Its object stands at its pivot, and may be moved, turned and scaled like
+// any other.
+//
+//   "rect": {"pin": "left", "at": [48, 0], "size": [160, 90]}    its left edge, 48 points from that of its parent
+//   "rect": {"fill": [1, 0], "size": [-16, 20], "pin": "top"}    as wide as its parent less 16 points, at its top
+class ScreenRect : public Component {
+  COMPONENT(ScreenRect, Component)
+ public:
+  // The pivot's place, from the point of the parent to which it is pinned.
+  glm::vec2 At() const { return Placed()._at; }
+  void SetAt(glm::vec2 at);
+  glm::vec2 Size() const { return Placed()._now; }
+  void SetSize(glm::vec2 size);
+  void SetWidth(float width) { SetSize({width, Size().y}); }
+  void SetHeight(float height) { SetSize({Size().x, height}); }
+
+  glm::vec2 Pin() const { return _pin.point; }
+  void SetPin(glm::vec2 pin);
+  glm::vec2 Pivot() const { return _pivot.point; }
+  void SetPivot(glm::vec2 pivot);
+
+  Rect Local() const { return Rect::At(-Pivot() * Size(), Size()); }  // about its object
+  Rect InParent() const { return Local().Moved(Host().LocalPosition()); }
+  void SetInParent(const Rect& rect);    // unturned and unscaled
+  Rect World() const;                    // upright, around its corners
+  bool Contains(glm::vec2 point) const;  // of the world
+
+ protected:
+  void Wake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void Moved() override;
+
+ private:
+  friend struct RectKey;
+  const ScreenRect& Placed() const;
+  Rect Around() const;  // the parent's, about the parent's object
+  void Fit();           // into the parent, and what is below into itself
+
+  Corner _pin, _pivot;
+  glm::vec2 _at{0};
+  glm::vec2 _size{0};  // added to the share of the parent that it fills
+  glm::vec2 _fill{0};
+  glm::vec2 _now{0};                // what came of it
+  glm::vec2 _pinned{0};             // where, about the parent's object
+  const Object* _parent = nullptr;  // where that was
+  bool _placed = false, _fitting = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Handlers.h"
+
+namespace engine {
+class ScrollBar;
+
+// Shows a part of something larger. The wheel and fingers move it, and what is selected inside comes into view.
+class ScrollView : public Component,
+                   public Arranged,
+                   public BeginDragHandler,
+                   public DragHandler,
+                   public ScrollHandler {
+  COMPONENT(ScrollView, Component)
+ public:
+  Ref<ScreenRect> content;  // none: its first child
+  Ref<ScrollBar> bar;
+  bool vertical = true, horizontal = false;  // which ways it moves
+  float wheel = 24;                          // points for a notch
+
+  // How far it is scrolled: 1 is the top and the right, 0 the bottom and the left. What fits does not move.
+  float Vertical() const { return Part(1); }
+  float Horizontal() const { return Part(0); }
+  void SetVertical(float part) { SetPart(1, part); }
+  void SetHorizontal(float part) { SetPart(0, part); }
+  void Show(const ScreenRect& inside);  // brings it into view
+
+  ScreenRect& Area() const { return *Host().GetOrAdd<ScreenRect>(); }
+
+  void Arrange() override;
+  void OnBeginDrag(PointerEvent*) override {}
+  void OnDrag(PointerEvent* event) override;
+  void OnScroll(PointerEvent* event) override;
+
+ protected:
+  void Wake() override;
+
+ private:
+  float Part(int axis) const;
+  void SetPart(int axis, float part);
+  void MoveBy(glm::vec2 points);
+
+  Ref<Object> _selected;
+};
+
+// Where a view stands, and a handle to move it.
+class ScrollBar : public Component, public PointerDownHandler, public DragHandler {
+  COMPONENT(ScrollBar, Component)
+ public:
+  Ref<ScreenRect> handle;  // none: its first child
+
+  float Value() const { return _value; }  // 1 is the top, 0 the bottom
+  void SetValue(float value);
+  Event<float> OnChanged;
+
+  void OnPointerDown(PointerEvent* event) override;
+  void OnDrag(PointerEvent* event) override { OnPointerDown(event); }
+
+ protected:
+  void Wake() override;
+
+ private:
+  friend class ScrollView;
+  void Follow(float value, float size);
+
+  Ref<ScrollView> _view;
+  float _value = 1, _size = 1;  // the handle's share of the bar
+};
+
+}  // namespace engine

@@ -1,0 +1,86 @@
+#include "engine/interface/Selectable.h"
+
+#include "engine/interface/Canvas.h"
+#include "engine/scene/Time.h"
+
+namespace engine {
+
+DESCRIBE(Selectable::Style, FIELDS(tint, sprite))
+DESCRIBE(Selectable::Looks, FIELDS(normal, selected, pressed, disabled, fade))
+DESCRIBE(Selectable, FIELDS(interactable, looks, picture, navigation, up, down, left, right) CALLS(Select))
+
+bool Selectable::Interactable() const {
+  if (!interactable) return false;
+  for (const Object* object = &Host(); object; object = object->Parent())
+    if (const auto* group = object->Get<Group>(); group && group->Enabled() && !group->interactable) return false;
+  return true;
+}
+
+// ---- neighbours
+
+static Ref<Selectable> Selectable::*const kSides[] = {&Selectable::left, &Selectable::up, &Selectable::right,
+                                                      &Selectable::down};
+
+Selectable* Selectable::Neighbour(Way way) const {
+  Selectable* to = this->*kSides[int(way)];
+  return navigation == Navigation::Explicit && to && to->Running() ? to : nullptr;
+}
+
+void Selectable::SetNeighbour(Way way, Selectable* to) { this->*kSides[int(way)] = to; }
+
+void Selectable::OnMove(MoveEvent* event) {
+  if (!event) return;
+  if (Selectable* to = Neighbour(event->way)) to->Select();
+}
+
+// ---- pointers
+
+void Selectable::OnPointerDown(PointerEvent*) {
+  if (!Interactable()) return;
+  _down = true;
+  Select();
+}
+
+void Selectable::OnPointerUp(PointerEvent*) { _down = false; }
+
+// ---- looks
+
+Selectable::Look Selectable::LookNow(bool isInteractable) const {
+  if (_held) return *_held;
+  if (!isInteractable) return Look::Disabled;
+  if (_down) return Look::Pressed;
+  return Selected() ? Look::Selected : Look::Normal;
+}
+
+const Selectable::Style& Selectable::StyleOf(Look look) const {
+  switch (look) {
+    case Look::Selected:
+      return looks.selected;
+    case Look::Pressed:
+      return looks.pressed;
+    case Look::Disabled:
+      return looks.disabled;
+    default:
+      return looks.normal;
+  }
+}
+
+void Selectable::Fade(bool groupsAllow) {
+  if (!picture) picture = Get<Graphic>();
+  if (!picture) return;
+  auto* image = dynamic_cast<Image*>(picture.Get());
+  const Style& to = StyleOf(LookNow(interactable && groupsAllow));
+  if (_faded >= looks.fade && to == _to) return;
+  if (_faded < 0 || !(to == _to)) {
+    _faded = _faded < 0 ? looks.fade : 0;  // it has its look when it first appears
+    _from = picture->tint;
+    _to = to;
+    if (image) image->blend = {image->blend.to, to.sprite, 0};
+  }
+  _faded += Time::unscaledDelta;
+  const float share = looks.fade > 0 ? std::min(_faded / looks.fade, 1.f) : 1;
+  picture->tint = Mix(_from, _to.tint, share);
+  if (image) image->blend.share = share;
+}
+
+}  // namespace engine

@@ -1,0 +1,67 @@
+#pragma once
+#include <optional>
+
+#include "engine/interface/Graphic.h"
+#include "engine/interface/Interface.h"
+
+namespace engine {
+
+// Base of everything that can be selected. Its look fades in real time, and its neighbours are where directions lead.
+class Selectable : public Component,
+                   public SelectHandler,
+                   public DeselectHandler,
+                   public MoveHandler,
+                   public PointerDownHandler,
+                   public PointerUpHandler {
+  COMPONENT(Selectable, Component)
+ public:
+  enum class Look { Normal, Selected, Pressed, Disabled };
+  struct Style {
+    RECORD(Style)
+    Colour tint;         // of its picture; one without colour hides it
+    Ref<Sprite> sprite;  // instead of the one that an image has
+    bool operator==(const Style& other) const { return tint == other.tint && sprite == other.sprite; }
+  };
+  struct Looks {
+    RECORD(Looks)
+    Style normal, selected, pressed, disabled;
+    float fade = 0.1f;  // seconds
+  };
+  enum class Navigation { None, Explicit };  // with None the neighbours are kept, and not followed
+
+  bool interactable = true;
+  Looks looks;
+  Ref<Graphic> picture;  // that shows its looks; none: the first on its object
+  Navigation navigation = Navigation::Explicit;
+  Ref<Selectable> up, down, left, right;
+
+  bool Interactable() const;  // and all groups around it
+  void Select() { Interface::Select(*this); }
+  bool Selected() const { return Interface::Selected() == &Host(); }
+  Selectable* Neighbour(Way way) const;  // none: it is missing, switched off, or not to be followed
+  void SetNeighbour(Way way, Selectable* to);
+
+  // Holds one look, whatever happens to it, until it is let go.
+  void Hold(Look look) { _held = look; }
+  void LetGo() { _held.reset(); }
+
+  void OnSelect(InterfaceEvent*) override {}
+  void OnDeselect(InterfaceEvent*) override {}
+  void OnMove(MoveEvent* event) override;  // follows the neighbour
+  void OnPointerDown(PointerEvent* event) override;
+  void OnPointerUp(PointerEvent* event) override;
+
+ private:
+  friend class Canvas;
+  void Fade(bool interactable);
+  Look LookNow(bool interactable) const;
+  const Style& StyleOf(Look look) const;
+
+  std::optional<Look> _held;
+  bool _down = false;  // under a pointer
+  Colour _from;
+  Style _to;
+  float _faded = -1;  // seconds since it began to fade; less than 0: it has no look yet
+};
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+#include "engine/interface/Text.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/content/ObjectKey.h"
+
+namespace engine {
+
+DESCRIBE(Text, FIELDS(text, font, size, align, rich, wraps, lineSpacing, fits, margin))
+static const ObjectKey text("text", {&ScreenRect::StaticClass(), &Text::StaticClass()},
+                            [](Object& object, const Reader& from) {
+                              Text& text = *object.Get<Text>();
+                              if (from.json().is_string())
+                                text.text = from.json().get<std::string>();
+                              else
+                                ReadRecord(static_cast<Described*>(&text), Text::StaticClass(), from);
+                            });
+
+void Text::Wake() {}
+
+static TextLines::Style StyleOf(const Text& text) { return {text.font, text.size, text.rich, text.lineSpacing}; }
+
+const TextLines& Text::Lines() const {
+  const float width = wraps ? std::max(Area().Size().x - margin.left - margin.right, 1.f) : 0;
+  if (width != _width || text != _shown ||
+      !(_style.size == size && _style.rich == rich && _style.spacing == lineSpacing && _style.font == font)) {
+    _width = width, _shown = text, _style = StyleOf(*this);
+    _lines.Set(_shown, _style, width);
+  }
+  return _lines;
+}
+
+float Text::PreferredWidth(std::string_view of) const {
+  TextLines lines;
+  lines.Set(of, StyleOf(*this), 0);
+  return lines.Width();
+}
+float Text::PreferredWidth() const {
+  return (wraps ? PreferredWidth(text) : Lines().Width()) + margin.left + margin.right;
+}
+float Text::PreferredHeight() const { return Lines().Height() + margin.top + margin.bottom; }
+int Text::LineCount() const { return int(Lines().Lines().size()); }
+
+void Text::Arrange() {
+  if (!fits) return;
+  if (!wraps && Area().Size().x != PreferredWidth()) Area().SetWidth(PreferredWidth());
+  if (Area().Size().y != PreferredHeight()) Area().SetHeight(PreferredHeight());
+}
+
+void Text::Paint(const Brush& brush) {
+  const TextLines& lines = Lines();
+  Rect room = Area().Local();
+  room.low += glm::vec2(margin.left, margin.bottom), room.high -= glm::vec2(margin.right, margin.top);
+  const float top = std::round(room.high.y - (room.Size().y - lines.Height()) * (1 - align.point.y));
+  for (const TextLines::Line& line : lines.Lines()) {
+    const float left = std::round(room.low.x + (room.Size().x - line.width) * align.point.x);
+    for (size_t i = line.begin; i < line.end; ++i) {
+      const TextLines::Run& run = lines.Runs()[i];
+      Brush own = brush;
+      const glm::vec2 at = glm::vec2(left, top) + run.at;
+      if (run.picture) {
+        // A key stands in the middle of the small letters, and keeps its own colours.
+        const glm::vec2 size = run.picture->PixelSize();
+        own.colour = Colour(1, 1, 1, brush.colour.a);
+        Painter::Quad(run.picture->Part(),
+                      Rect::At({at.x, at.y + std::round((run.font->Ascent() * 0.6f - size.y) / 2)}, size), own);
+      } else {
+        own.colour = brush.colour * run.colour;
+        run.font->Paint(run.text, at, 1, own);
+      }
+    }
+  }
+}
+
+}  // namespace engine

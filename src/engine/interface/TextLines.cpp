@@ -1,0 +1,175 @@
+#include "engine/interface/TextLines.h"
+
+#include <array>
+#include <cstdlib>
+
+#include "engine/content/Assets.h"
+
+namespace engine {
+
+namespace {
+// What marks around a letter say.
+struct Look {
+  const Font* font = nullptr;
+  Colour colour;
+  float rise = 0;
+  bool operator==(const Look&) const = default;
+};
+
+// A letter, a picture or a gap, on its way into a line.
+struct Piece {
+  Look look;
+  uint32_t letter = 0;  // 0: a picture or a gap
+  std::string_view bytes;
+  Sprite* picture = nullptr;
+  float advance = 0;
+};
+
+struct Marks {
+  const TextLines::Style& style;
+  std::vector<Colour> colours{{}};
+  std::vector<const Font*> fonts{&Font::Named(style.font, style.size)};
+  std::vector<float> rises{0};
+
+  Look Now() const { return {fonts.back(), colours.back(), rises.back()}; }
+  bool Take(std::string_view mark, std::vector<Piece>& pieces);
+};
+}  // namespace
+
+template <class T>
+static bool Leave(std::vector<T>& values) {
+  if (values.size() > 1) values.pop_back();
+  return true;
+}
+
+static bool ColourNamed(std::string_view name, Colour& colour) {
+  static constexpr std::pair<std::string_view, Colour> kNames[] = {
+      {"white", {1, 1, 1}},      {"black", {0, 0, 0}},   {"red", {1, 0, 0}},
+      {"green", {0, 0.5f, 0}},   {"blue", {0, 0, 1}},    {"yellow", {1, 1, 0}},
+      {"orange", {1, 0.65f, 0}}, {"magenta", {1, 0, 1}}, {"cyan", {0, 1, 1}}};
+  for (const auto& [known, itsColour] : kNames)
+    if (known == name) return colour = itsColour, true;
+  return ParseColour(name, colour);
+}
+
+// Carries out what stands between < and >. False: that is no mark.
+bool Marks::Take(std::string_view mark, std::vector<Piece>& pieces) {
+  if (mark == "/color") return Leave(colours);
+  if (mark == "/size") return Leave(fonts);
+  if (mark == "/voffset") return Leave(rises);
+  const size_t equals = mark.find('=');
+  if (equals == mark.npos) return false;
+  const std::string_view name = mark.substr(0, equals);
+  std::string value(mark.substr(equals + 1));
+  if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
+  const float number = std::strtof(value.c_str(), nullptr);
+  if (name == "color") {
+    Colour colour;
+    return ColourNamed(value, colour) && (colours.push_back(colour), true);
+  }
+  if (name == "size")
+    return number >= 1 && (fonts.push_back(&Font::Named(style.font, int(std::min(number, 500.f)))), true);
+  if (name == "voffset") return rises.push_back(number), true;
+  if (name == "space") return pieces.push_back({Now(), 0, {}, nullptr, number}), true;
+  if (name != "sprite name") return false;
+  if (auto* picture = Assets::Get<Sprite>("interface/keys/" + value))
+    pieces.push_back({Now(), 0, {}, picture, float(picture->PixelSize().x)});
+  return true;
+}
+
+static void Cut(std::string_view text, const TextLines::Style& style, std::vector<Piece>& pieces) {
+  Marks marks{style};
+  while (!text.empty()) {
+    if (style.rich && text.front() == '<') {
+      const size_t end = text.find('>');
+      if (end != text.npos && marks.Take(text.substr(1, end - 1), pieces)) {
+        text.remove_prefix(end + 1);
+        continue;
+      }
+    }
+    const std::string_view before = text;
+    const uint32_t letter = Font::Next(text);
+    if (letter == '\r') continue;
+    Piece piece{marks.Now(), letter, before.substr(0, before.size() - text.size())};
+    piece.advance = letter == '\n' ? 0 : piece.look.font->Find(letter).advance;
+    if (!pieces.empty() && pieces.back().letter && pieces.back().look == piece.look)
+      pieces.back().advance += piece.look.font->Kerning(pieces.back().letter, letter);
+    pieces.push_back(piece);
+  }
+}
+
+// ---- lines
+
+// Chinese and Japanese break between any two signs, but begin no line with these.
+static bool BreaksBefore(uint32_t letter) {
+  static constexpr std::u32string_view kNever =
+      U"、。，．・：；？！」』）】〕〉》ーぁぃぅぇぉっゃゅょァィゥェォッャュョ…";
+  const bool sign = (letter >= 0x2E80 && letter < 0xA000) || (letter >= 0xF900 && letter < 0xFB00) ||
+                    (letter >= 0xFF00 && letter < 0xFF61);
+  return sign && kNever.find(letter) == kNever.npos;
+}
+
+static bool MayBreakBetween(const Piece& before, const Piece& after) {
+  if (after.letter == ' ') return false;
+  return before.letter == ' ' || BreaksBefore(after.letter) || (before.letter >= 0x2E80 && BreaksBefore(before.letter));
+}
+
+// Where the line that begins here ends.
+static size_t EndOfLine(const std::vector<Piece>& pieces, size_t begin, float width) {
+  float reached = 0;
+  size_t last = begin;  // where it may break
+  for (size_t i = begin; i < pieces.size(); ++i) {
+    if (pieces[i].letter == '\n') return i;
+    if (i > begin && MayBreakBetween(pieces[i - 1], pieces[i])) last = i;
+    reached += pieces[i].advance;
+    if (width > 0 && reached > width && pieces[i].letter != ' ' && i > begin) return last > begin ? last : i;
+  }
+  return pieces.size();
+}
+
+float TextLines::Width() const {
+  float width = 0;
+  for (const Line& line : _lines) width = std::max(width, line.width);
+  return width;
+}
+
+void TextLines::Set(std::string_view text, const Style& style, float width) {
+  static std::vector<Piece> pieces;
+  pieces.clear();
+  _runs.clear(), _lines.clear();
+  _height = 0;
+  Cut(text, style, pieces);
+  const Font& usual = Font::Named(style.font, style.size);
+
+  for (size_t begin = 0; begin < pieces.size();) {
+    const size_t end = EndOfLine(pieces, begin, width);
+    size_t seen = end;
+    while (seen > begin && pieces[seen - 1].letter == ' ') --seen;  // blanks at its end do not count
+
+    float ascent = usual.Ascent(), height = usual.LineHeight();
+    for (size_t i = begin; i < seen; ++i) {
+      ascent = std::max(ascent, pieces[i].look.font->Ascent());
+      height = std::max(height, pieces[i].look.font->LineHeight());
+      if (pieces[i].picture) height = std::max(height, float(pieces[i].picture->PixelSize().y));
+    }
+    Line line{_runs.size(), 0, 0};
+    for (size_t i = begin; i < seen; ++i) {
+      const Piece& piece = pieces[i];
+      const glm::vec2 at(line.width, -_height - ascent + piece.look.rise);
+      const bool goesOn = i > begin && piece.letter && pieces[i - 1].letter && pieces[i - 1].look == piece.look;
+      if (!goesOn && (piece.letter || piece.picture))
+        _runs.push_back({piece.look.font, "", piece.picture, piece.look.colour, at, 0});
+      if (piece.letter || piece.picture) {
+        _runs.back().text += piece.bytes;
+        _runs.back().width += piece.advance;
+      }
+      line.width += piece.advance;
+    }
+    line.end = _runs.size();
+    _lines.push_back(line);
+    _height += std::round(height * style.spacing);
+    begin = end < pieces.size() && pieces[end].letter == '\n' ? end + 1 : end;
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "engine/analytics/Analytics.h"
+
+using namespace engine;
+
+TEST(AnalyticsTest, EventsGoToALogAndRemoteValuesComeFromAFile) {
+  const std::string folder = testing::TempDir() + "analytics";
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directories(folder);
+  setenv("DATA", folder.c_str(), 1);
+  std::ofstream(folder + "/remote.json") << R"({"ITEM_USED": "True"})";
+
+  Analytics::Design("D01Z01S01:TOO_EARLY");
+  Analytics::Start();
+  Analytics::Design("D01Z01S01:PLAYER_DEATH:Nun");
+  Analytics::Design("D01Z01S01:NORMAL_BOSS_KILLED", 0);
+  Analytics::Custom("TRIGGER_ENTER", {{"SCENE", "D01Z01S01"}});
+
+  std::string log, line;
+  for (std::ifstream file(folder + "/analytics.log"); std::getline(file, line);)
+    log += line.substr(line.find("\"event")) + '\n';
+  EXPECT_EQ(log,
+            "\"event\":\"D01Z01S01:PLAYER_DEATH:Nun\"}\n"
+            "\"event\":\"D01Z01S01:NORMAL_BOSS_KILLED\",\"value\":0.0}\n"
+            "\"event\":\"TRIGGER_ENTER\",\"data\":{\"SCENE\":\"D01Z01S01\"}}\n");
+  EXPECT_EQ(Analytics::Remote("ITEM_USED", "False"), "True");
+  EXPECT_EQ(Analytics::Remote("ITEM_EQUIPED", "False"), "False");
+  std::filesystem::remove_all(folder);
+}

@@ -1,0 +1,93 @@
+#include <gtest/gtest.h>
+
+#include "engine/interface/Column.h"
+#include "engine/interface/Text.h"
+#include "engine/scene/Frame.h"
+
+using namespace engine;
+
+class LayoutTest : public testing::Test {
+ protected:
+  LayoutTest() {
+    screen.Add<Canvas>();
+    Frame::Run();
+  }
+  ~LayoutTest() override {
+    screen.Destroy();
+    Frame::Run();
+  }
+  static ScreenRect& Make(Object& parent, glm::vec2 pin, glm::vec2 at, glm::vec2 size) {
+    ScreenRect& rect = *Object::Create("part", &parent).Add<ScreenRect>();
+    rect.SetPin(pin);
+    rect.SetPivot(pin);
+    rect.SetAt(at);
+    rect.SetSize(size);
+    return rect;
+  }
+  Object& screen = Object::Create("screen");
+};
+
+TEST_F(LayoutTest, ThingsArePinnedToWhatIsAroundThem) {
+  ScreenRect& panel = Make(screen, {1, 0.5f}, {-10, 0}, {100, 60});
+  EXPECT_EQ(panel.World(), Rect::At({530, 150}, {100, 60}));
+  ScreenRect& inner = Make(panel.Host(), {0, 1}, {5, -5}, {20, 10});
+  EXPECT_EQ(inner.World(), Rect::At({535, 195}, {20, 10}));
+  panel.SetSize({200, 60});
+  EXPECT_EQ(inner.World(), Rect::At({435, 195}, {20, 10}));
+  inner.Host().SetPosition({435, 200, 0});  // whoever moves the object moves the rectangle
+  EXPECT_EQ(inner.At(), glm::vec2(5, -10));
+  panel.Host().SetLocalScale(glm::vec3(2));
+  EXPECT_EQ(inner.World().Size(), glm::vec2(40, 20));
+  inner.Host().SetParent(&screen);
+  EXPECT_EQ(inner.World().Size(), glm::vec2(40, 20));
+}
+
+TEST_F(LayoutTest, AColumnSetsItsPartsUnderEachOther) {
+  ScreenRect& list = Make(screen, {0, 1}, {0, 0}, {100, 10});
+  ScreenRect* parts[3];
+  for (ScreenRect*& part : parts) part = &Make(list.Host(), {0.5f, 0.5f}, {0, 0}, {30, 20});
+  Column& column = *list.Host().Add<Column>();
+  column.gap = 5;
+  column.fits = true;
+  Frame::Run();
+  EXPECT_EQ(list.Size(), glm::vec2(100, 70));
+  EXPECT_EQ(parts[2]->World(), Rect::At({0, 290}, {100, 20}));
+
+  parts[1]->Host().SetActive(false);
+  parts[0]->Host().SetPlace(2);
+  Canvas::Arrange(list.Host());  // at once
+  EXPECT_EQ(list.Size().y, 45);
+  EXPECT_EQ(parts[2]->World().high.y, 360);
+  EXPECT_EQ(parts[0]->World().high.y, 335);
+}
+
+TEST_F(LayoutTest, ATextTellsItsSizeAtOnce) {
+  Text& text = *Make(screen, {0, 1}, {0, 0}, {100, 50}).Host().Add<Text>();
+  text.text = "one two three four five six seven";
+  const int lines = text.LineCount();
+  EXPECT_GT(lines, 1);
+  text.Area().SetWidth(400);
+  EXPECT_EQ(text.LineCount(), 1);
+  EXPECT_LT(text.PreferredWidth(), 400);
+  text.text += "\nand\n";
+  EXPECT_EQ(text.LineCount(), 2);
+
+  struct Case {
+    const char *marked, *same;
+  };
+  for (const Case& one : {Case{"<color=#ff0000>red</color> <color=blue>sky</color>", "red sky"},
+                          Case{"<size=12>a</size><voffset=3px>b</voffset>", "ab"}, Case{"</color>end", "end"}})
+    EXPECT_EQ(text.PreferredWidth(one.marked), text.PreferredWidth(one.same)) << one.marked;
+  EXPECT_EQ(text.PreferredWidth("a<space=10>"), text.PreferredWidth("a") + 10);
+  EXPECT_GT(text.PreferredWidth("a < b <nothing>"), text.PreferredWidth("a < b "));
+  text.rich = false;
+  EXPECT_GT(text.PreferredWidth("<color=blue>sky"), text.PreferredWidth("sky"));
+
+  // Without blanks these still break.
+  text.text = "罪は静かに守られ、罪は静かに守られ";
+  text.Area().SetWidth(text.PreferredWidth() * 0.6f);
+  EXPECT_EQ(text.LineCount(), 2);
+  text.fits = true;
+  Frame::Run();
+  EXPECT_EQ(text.Area().Size().y, text.PreferredHeight());
+}
