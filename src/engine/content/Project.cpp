@@ -50,19 +50,22 @@ void ReadLayers(LayerTable& layers, const Reader& from) {
     layers.names[layers.count++] = name;
   }
   int layer = 0;
+  const auto meet = [&layers](int one, int other) {
+    layers.meeting[one].bits |= 1u << other;
+    layers.meeting[other].bits |= 1u << one;
+  };
   for (const auto& [name, meets] : from.json().items()) {
-    std::vector<std::string> others;
     const Reader at = from.At(name, meets);
-    TypeOf<std::vector<std::string>>().read(&others, at);
-    for (const std::string& other : others) {
-      const int number = layers.Find(other);
-      if (number < 0) {
+    std::vector<std::string> others;
+    if (meets == "all")
+      others.assign(layers.names.begin(), layers.names.begin() + layers.count);
+    else
+      TypeOf<std::vector<std::string>>().read(&others, at);
+    for (const std::string& other : others)
+      if (const int number = layers.Find(other); number >= 0)
+        meet(layer, number);
+      else
         at.Wrong("there is no layer \"" + other + '"');
-        continue;
-      }
-      layers.meeting[layer].bits |= 1u << number;
-      layers.meeting[number].bits |= 1u << layer;
-    }
     ++layer;
   }
 }
