@@ -9,6 +9,7 @@
 #include "engine/scene/Time.h"
 #include "entities/Attack.h"
 #include "entities/DamageArea.h"
+#include "entities/EntityAnimationEvents.h"
 #include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
 
@@ -30,6 +31,7 @@ void Entity::Wake() {
   if (Animator) SpriteRenderer = Animator->Get<engine::SpriteRenderer>();
   EntityAttack = Host().GetBelow<::Attack>();
   EntityDamageArea = Host().GetBelow<DamageArea>();
+  EntityAnimationEvents = Host().GetBelow<::EntityAnimationEvents>();
   OnAwake();
   Stats.Initialize();
   livingEntities.push_back(this);

@@ -10,7 +10,9 @@
 #include "entities/Hit.h"
 
 class Attack;
+class BlobShadow;
 class DamageArea;
+class EntityAnimationEvents;
 
 enum class EntityStates { Wander, Attack, Hurt, Idle, Chasing };
 
@@ -50,6 +52,8 @@ class Entity : public engine::Component {
   engine::Ref<engine::SpriteRenderer> SpriteRenderer;
   engine::Ref<::Attack> EntityAttack;
   engine::Ref<DamageArea> EntityDamageArea;
+  engine::Ref<::EntityAnimationEvents> EntityAnimationEvents;
+  engine::Ref<BlobShadow> Shadow;
   bool IsImpaled = false;
   EntityOrientation OrientationBeforeHit = EntityOrientation::Right;
   EntityStates entityCurrentState = EntityStates::Wander;
@@ -84,6 +88,7 @@ class Entity : public engine::Component {
   virtual void SleepTimeByHit(const Hit& hit);  // asks for the hit-stop
   virtual bool BleedOnImpact() const { return false; }
   virtual bool SparkOnImpact() const { return false; }
+  virtual bool HurtsByContact() const { return false; }  // whoever walks into its ContactDamage now
 
   engine::Sequence FreezeAnimator(float freezeTime);  // for the caller to start
   static glm::vec3 GetForwardTangent(const glm::vec3& dir, const glm::vec3& up);
