@@ -104,7 +104,7 @@ TEST_F(PictureTest, ACameraDrawsIntoATextureAndThroughItsEffects) {
   RenderTexture texture({320, 180});
   camera->target = &texture;
   const auto grey = std::make_unique<Material>("effects/grade");
-  grey->Set("_Saturation", 0), grey->Set("_Contrast", 1);
+  grey->Set("_Saturation", 0.f), grey->Set("_Contrast", 1.f);
   grey->Set("_Shadows", Colour::Clear()), grey->Set("_Lights", Colour::Clear());
   camera->effects = {grey.get()};
   Show(Red());
@@ -122,7 +122,7 @@ TEST_F(PictureTest, MaterialsAreSharedUntilWritten) {
   shared.Set("_FlashColor", Colour(0, 1, 0));
   SpriteRenderer &one = Show(Red()), &other = Show(Red(), {2, 0, 0});
   one.SetMaterial(&shared), other.SetMaterial(&shared);
-  one.OwnMaterial().Set("_FlashAmount", 1);
+  one.OwnMaterial().Set("_FlashAmount", 1.f);
   EXPECT_EQ(one.SharedMaterial()->path, "Flash");
   const Saved picture = NextFrame();
   EXPECT_EQ(picture(160, 90), "#00ff00");
