@@ -6,8 +6,7 @@
 #include "engine/math/Rect.h"
 #include "engine/picture/Camera.h"
 
-DESCRIBE(RepeatedScrollController,
-         FIELDS(targetReference, scrollArea, elementToRepeat, elementSize, speed, influenceX))
+DESCRIBE(RepeatedScrollController, FIELDS(targetReference, scrollArea, elementToRepeat, elementSize, speed, influenceX))
 
 void RepeatedScrollController::Begin() {
   if (engine::Camera* camera = engine::Camera::Main(); camera && !targetReference) targetReference = &camera->Host();

@@ -7,7 +7,7 @@
 #include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE_ABSTRACT(Vegetation)
+DESCRIBE(Vegetation)
 DESCRIBE(Bush, FIELDS(timeShakingEntityPassing))
 DESCRIBE(SnowDropper, FIELDS(isAtPlayerPosition))
 DESCRIBE(ItemSprite)

@@ -2,24 +2,22 @@
 
 #include <algorithm>
 
+#include "core/Core.h"
 #include "core/EventManager.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
-#include "player/FloorDistanceChecker.h"
-#include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
 #include "world/BasicPersistence.h"
 #include "world/NoSafePosition.h"
 
-DESCRIBE(StraightMovingPlatform,
-         FIELDS(IsSafePosition, MovingPlatformLoop, MovingPlatformStop, persistState, RunningTimeout, Speed,
-                StartRunning, DeactivatesGameobjectsWhenRunning, GameobjectsToDeactivate, OneWay, OnDestination)
-             CALLS(Use, Reset))
+DESCRIBE(StraightMovingPlatform, FIELDS(IsSafePosition, MovingPlatformLoop, MovingPlatformStop, persistState,
+                                        RunningTimeout, Speed, StartRunning, DeactivatesGameobjectsWhenRunning,
+                                        GameobjectsToDeactivate, OneWay, OnDestination) CALLS(Use, Reset))
 DESCRIBE(MovingPlatformDestination)
 DESCRIBE(PlatformGear)
 DESCRIBE(MovingPlatformDecorator, FIELDS(materialsLinkedToSpeed, isVertical, shaderToUnitFactor))
 
-static constexpr float kArrived = 0.01f;      // units
+static constexpr float kArrived = 0.01f;  // units
 static constexpr float kSamePlace = 0.00001f;
 
 void StraightMovingPlatform::Begin() {
@@ -74,7 +72,7 @@ void StraightMovingPlatform::SetMotionConstraints() {
   const auto standsAt = [this](glm::vec2 end) { return glm::distance(glm::vec2(Position()), end) < kSamePlace; };
   const bool arrived = standsAt(DestinationPosition);
   if (arrived || standsAt(OriginPosition)) _running = false;
-  Core::Events->SetFlag(OnDestination, arrived);
+  if (!OnDestination.empty()) Core::Events->SetFlag(OnDestination, arrived);
 }
 
 void StraightMovingPlatform::DeactivateObjects() {
@@ -144,12 +142,6 @@ void StraightMovingPlatform::StopMovementLoop() {
 void StraightMovingPlatform::PlayStop() {
   if (!MovingPlatformStop.empty() && _spriteRenderer && _spriteRenderer->Visible())
     Core::Audio->PlaySfx(MovingPlatformStop);
-}
-
-void StraightMovingPlatform::Carries(const engine::Collider& other, bool carries) const {
-  if (other.Host().tag != "Zerizazu") return;
-  const auto* player = other.Host().GetAbove<Zerizazu>();
-  if (player && player->FloorChecker) player->FloorChecker->OnMovingPlatform = carries;
 }
 
 void PlatformGear::Wake() {

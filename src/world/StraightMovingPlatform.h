@@ -11,7 +11,7 @@
 class StraightMovingPlatform : public PersistentObject, public IActionable {
   COMPONENT(StraightMovingPlatform, PersistentObject)
   // Authored.
-  bool IsSafePosition = false;                        // who dies may be put back on it
+  bool IsSafePosition = false;                         // who dies may be put back on it
   std::string MovingPlatformLoop, MovingPlatformStop;  // sound events; may be empty
   bool persistState = false;                           // whether it runs is saved
   float RunningTimeout = 0;                            // seconds to wait before each journey
@@ -38,8 +38,6 @@ class StraightMovingPlatform : public PersistentObject, public IActionable {
   void Begin() override;
   void Tick() override;
   void Gone() override;
-  void ContactEnter(engine::Collider& other) override { Carries(other, true); }
-  void ContactExit(engine::Collider& other) override { Carries(other, false); }
 
  private:
   void Halt();
@@ -51,7 +49,6 @@ class StraightMovingPlatform : public PersistentObject, public IActionable {
   void PlayMovementLoop();
   void StopMovementLoop();
   void PlayStop();
-  void Carries(const engine::Collider& other, bool carries) const;
 
   engine::Ref<engine::BoxCollider> _platformCollider;
   engine::Ref<engine::SpriteRenderer> _spriteRenderer;

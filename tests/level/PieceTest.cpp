@@ -9,6 +9,7 @@
 #include "engine/content/Building.h"
 #include "engine/content/Scenes.h"
 #include "engine/physics/Collider.h"
+#include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 
 using namespace engine;
@@ -23,6 +24,7 @@ class PieceTest : public testing::Test {
     EXPECT_TRUE(listens);
     mistakes.clear();
   }
+  ~PieceTest() override { Frame::RemoveDestroyed(); }
 };
 
 static void Finish(Building& building) {
