@@ -31,6 +31,13 @@ engine::EventInstance FMODAudioManager::CreateEvent(const std::string& key, cons
   return sound;
 }
 
+void FMODAudioManager::PlayEventNoCatalog(engine::EventInstance& instance, const std::string& path,
+                                          const glm::vec3& position) {
+  if (instance) return;
+  instance = CreateEvent(path, position);
+  instance.start();
+}
+
 void FMODAudioManager::EventOneShotPanned(const std::string& eventKey, const glm::vec3& position) {
   if (IsBlank(eventKey)) return;
   engine::EventInstance sound = engine::Sounds::Create(eventKey);
