@@ -16,7 +16,7 @@ using namespace engine;
 
 static void Load(const std::string& level) {
   for (const std::string& scene : Scenes::Build())
-    if (scene.starts_with(level + '_')) Scenes::Load(scene, Scenes::Mode::Add);
+    if (scene.starts_with(level + '_') && !scene.ends_with("_LOGIC")) Scenes::Load(scene, Scenes::Mode::Add);
   Frame::Run();
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/picture/SpriteRenderer.h"
 
-DESCRIBE(Dressing, FIELDS(pictures))
+DESCRIBE(Dressing, FIELDS(pictures, light))
 
 engine::Sprite* Dressing::Find(std::string_view picture) const {
   const std::string path = pictures + '/' + std::string(picture);
@@ -11,8 +11,14 @@ engine::Sprite* Dressing::Find(std::string_view picture) const {
 
 void Dressing::Wake() {
   for (auto* renderer : Host().GetAllBelow<engine::SpriteRenderer>(engine::Search::All)) {
-    if (!renderer->sprite) continue;
-    const std::string_view path = renderer->sprite->path;
-    if (auto* other = Find(path.substr(path.find('/') + 1))) renderer->sprite = other;
+    if (renderer->figure) {
+      const std::string path = renderer->figure->path + '-' + pictures;
+      if (auto* other = engine::Assets::Find(engine::Figure::StaticClass(), path))
+        renderer->figure = static_cast<engine::Figure*>(other);
+    } else if (renderer->sprite) {
+      const std::string_view path = renderer->sprite->path;
+      if (path == "effects/light") renderer->colour = light;
+      if (auto* other = Find(path.substr(path.find('/') + 1))) renderer->sprite = other;
+    }
   }
 }

@@ -123,6 +123,58 @@ def soft_wall():
     return p
 
 
+def abyss():
+    """Darkness that rises out of the depth."""
+    p = Picture(64, 128)
+    dice = random.Random(2)
+    for y in range(128):
+        for x in range(64):
+            if dice.random() * 1.2 < (y / 8) // 1 / 13:
+                p.pixels[y, x] = colour(INK)
+    p.fill(numpy.arange(128)[:, None] + numpy.zeros((1, 64)) >= 118, INK)
+    return p
+
+
+def weeds():
+    """Thorns between the player and whoever looks on."""
+    p = Picture(128, 40)
+    dice = random.Random(9)
+    for x in range(2, 126, 3):
+        height, lean = dice.randrange(6, 22) + int(9 * numpy.sin(x / 14)), dice.randrange(-7, 8)
+        p.shape([(x - 1.5, 40), (x + lean * 0.4, 40 - height * 0.6), (x + lean, 40 - height), (x + lean * 0.5 + 1.5, 40 - height * 0.6), (x + 2, 40)], INK)
+        if dice.random() < 0.4:
+            p.line([(x + lean * 0.4, 40 - height * 0.6), (x + lean * 0.4 + dice.choice((-5, 5)), 40 - height * 0.8)], INK)
+    p.box(0, 36, 128, 4, INK)
+    return p
+
+
+def brazier():
+    """An iron bowl on three legs, full of embers."""
+    p = Picture(24, 36)
+    for x, foot in ((5, 1), (12, 12), (19, 23)):
+        p.line([(x, 14), (foot, 35)], IRON[2])
+        p.line([(x + 1, 14), (foot + 1, 35)], IRON[1])
+    p.line([(4, 25), (20, 25)], IRON[1])
+    p.shape([(1, 6), (23, 6), (19, 15), (5, 15)], (IRON[0], IRON[1], IRON[3]))
+    p.line([(1, 6), (22, 6)], IRON[3])
+    for x in range(4, 20, 3):
+        p.dot(x, 5, FLAME[1])
+        p.dot(x + 1, 5, FLAME[0])
+    return p.outline()
+
+
+def fire(shape):
+    """Of the brazier."""
+    p = Picture(20, 26)
+    lean, high = ((0, 1), (2, 3), (-2, 2))[shape]
+    for tone, wide, top in ((FLAME[0], 8.5, high), (FLAME[1], 6.5, high + 6), (FLAME[2], 4.5, high + 11), (FLAME[3], 2.5, high + 16)):
+        p.shape([(10 + lean, top), (10 + wide * 0.7 + lean * 0.5, top + (26 - top) * 0.45), (10 + wide, 21), (10 + wide * 0.5, 26),
+                 (10 - wide * 0.5, 26), (10 - wide, 20), (10 - wide * 0.5 + lean * 0.5, top + (26 - top) * 0.4)], tone)
+    x, y = ((4, 5), (15, 8), (13, 1))[shape]
+    p.dot(x, y, FLAME[1])
+    return p
+
+
 def end():
     """Of the last flagstone, where it stands out over a wall."""
     p = Picture(4, 8)
@@ -587,7 +639,7 @@ def near_arcade():
 
 
 HANGING = {"banner", "banner-torn", "chain", "lantern", "ground-bottom", "pillar-capital"}
-TILES = {"ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "slope-26", "slope-45", "platform", "platform-end", "backdrop", "backdrop-ruined",
+TILES = {"ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "backdrop", "backdrop-ruined",
          "sky", "far-buildings", "near-arcade"}
 
 
@@ -597,7 +649,7 @@ def pivot(name):
 
 
 def pieces():
-    found = {"ground-top": ground(64, 32, [0] * 64, 3), "ground-fill": fill(), "ground-wall": wall(), "ground-bottom": bottom(), "ground-end": end(), "soft-wall": soft_wall(),
+    found = {"ground-top": ground(64, 32, [0] * 64, 3), "ground-fill": fill(), "ground-wall": wall(), "ground-bottom": bottom(), "ground-end": end(), "soft-wall": soft_wall(), "abyss": abyss(), "weeds": weeds(), "brazier": brazier(),
              "slope-26": slope(64, 32, 6), "slope-45": slope(32, 32, 7), "backdrop": backdrop(), "backdrop-ruined": backdrop(ruined=True),
              "platform": plank(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
              "window-rose": rose(), "railing": railing(), "ladder": ladder(), "spikes": spikes(), "door": door(),
@@ -607,6 +659,7 @@ def pieces():
              "sky": sky(), "far-buildings": far_buildings(), "near-arcade": near_arcade()}
     found.update({"pillar-" + piece: pillar(piece) for piece in ("base", "shaft", "capital")})
     found.update({f"flame/{shape + 1}": flame(shape) for shape in range(3)})
+    found.update({f"fire/{shape + 1}": fire(shape) for shape in range(3)})
     return found
 
 
