@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Core.h"
 #include "core/Trait.h"
+#include "engine/animation/Animator.h"
 #include "engine/math/Curve.h"
 #include "entities/Hit.h"
 
@@ -25,4 +26,10 @@ class Attack : public Trait {
   virtual void CurrentWeaponAttack(::DamageType) {}
   virtual void CurrentWeaponAttack(::DamageType, bool /*applyDamageTypeMultipliers*/) {}
   virtual void OnAttack(Hit) {}
+
+ protected:
+  // For kinds that move their entity as they strike.
+  engine::Ref<engine::Animator> animator;
+  engine::Ref<MotionLerper> motionLerper;
+  engine::Curve speedCurve;
 };

@@ -1,9 +1,8 @@
 #pragma once
-#include "entities/Hit.h"
+#include "core/Trait.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Layers.h"
-
-class Entity;
+#include "entities/Hit.h"
 
 // The victim's hurt box. Its kinds decide what a hit does to the entity.
 class DamageArea : public engine::Component {
@@ -13,8 +12,8 @@ class DamageArea : public engine::Component {
 
   // Authored.
   engine::LayerMask enemyAttackAreaLayer;
-  float RecoverTime = 0.5f;  // the least time between two accepted hits
-  engine::Ref<engine::Collider> damageAreaCollider;
+  float RecoverTime = 0.5f;                          // the least time between two accepted hits
+  engine::Ref<engine::Collider> damageAreaCollider;  // none: the one of its object
 
   engine::Event<const Hit&> onTakeDamage;
   engine::Ref<Entity> OwnerEntity;
@@ -35,4 +34,27 @@ class DamageArea : public engine::Component {
   void Wake() override;
   void Begin() override { OnStart(); }
   void Tick() override { OnUpdate(); }
+};
+
+// Mirrors its object, in which the hurt box lies, with the way the entity faces.
+class DamageAreaSwapper : public Trait {
+  COMPONENT(DamageAreaSwapper, Trait)
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  engine::Ref<engine::Collider> _collider;
+};
+
+// Effects of a wound, ready in their pools for the calls of the entity's clips and kinds.
+class CustomDamageEffectsTrait : public Trait {
+  COMPONENT(CustomDamageEffectsTrait, Trait)
+  engine::Ref<engine::Object> fx, bloodFx;  // authored templates
+
+  void SpawnDamageEffect(glm::vec3 position, bool right);
+  void SpawnBloodEffect(glm::vec3 position, bool right);
+
+ protected:
+  void OnStart() override;
 };

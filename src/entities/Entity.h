@@ -88,6 +88,7 @@ class Entity : public engine::Component {
   virtual void SleepTimeByHit(const Hit& hit);  // asks for the hit-stop
   virtual bool BleedOnImpact() const { return false; }
   virtual bool SparkOnImpact() const { return false; }
+  virtual bool HurtsByContact() const { return false; }  // whoever walks into its ContactDamage now
 
   engine::Sequence FreezeAnimator(float freezeTime);  // for the caller to start
   static glm::vec3 GetForwardTangent(const glm::vec3& dir, const glm::vec3& up);

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "core/Text.h"
+#include "input/ControlRemapManager.h"
+#include "input/RumbleSystem.h"
 
 using engine::Controller;
 using engine::ControllerKind;
@@ -52,10 +54,11 @@ void InputManager::SendInputChangedEvent() {
 }
 
 void InputManager::Update() {
+  if (!Core::ControlRemapManager->ListeningForInputDone()) return;
   if (engine::Input::Keyboard().AnyHeld() || engine::Input::Mouse().AnyHeld())
     return SetMainInput(ControllerKind::Keyboard, &engine::Input::Keyboard());
   const Controller* joystick = engine::Input::Player().LastUsed(ControllerKind::Joystick);
-  if (joystick && (joystick->AnyHeld() || joystick->AnyAxis())) SetMainInput(ControllerKind::Joystick, joystick);
+  if (joystick && (joystick->AnyHeld() || AxisTouched())) SetMainInput(ControllerKind::Joystick, joystick);
 }
 
 void InputManager::SetMainInput(ControllerKind type, const Controller* controller) {
@@ -77,12 +80,19 @@ Controller* InputManager::ActiveController() const {
   return joystick ? joystick : &engine::Input::Keyboard();
 }
 
+bool InputManager::AxisTouched() const {
+  const Controller* joystick = engine::Input::Player().LastUsed(ControllerKind::Joystick);
+  return joystick && joystick->AnyAxis();
+}
+
 bool InputManager::JoystickConnected() const {
   return std::ranges::any_of(engine::Input::Controllers(),
                              [](const Controller* one) { return one->kind == ControllerKind::Joystick; });
 }
 
-JoystickType InputManager::ActiveJoystickModel() const { return GetJoystickType(LastJoystick()); }
+JoystickType InputManager::ActiveJoystickModel() const {
+  return UseDebugControllers ? debugJoystickType : GetJoystickType(LastJoystick());
+}
 
 JoystickType InputManager::GetJoystickType(const Controller* joystick) {
   if (!joystick) return JoystickType::None;
@@ -94,6 +104,25 @@ JoystickType InputManager::GetJoystickType(const Controller* joystick) {
   if (std::ranges::any_of(std::initializer_list<std::string_view>{"dualshock", "dualsense", "playstation"}, contains))
     return JoystickType::PlayStation;
   return contains("switch") ? JoystickType::Switch : JoystickType::XBOX;
+}
+
+// ---- rumble
+
+void InputManager::ApplyRumble(RumbleData* rumble) {
+  if (auto* system = RumbleSystem::Instance(); rumble && system) system->ApplyRumble(*rumble);
+}
+
+void InputManager::StopRumble(std::string_view id) {
+  if (auto* system = RumbleSystem::Instance()) system->StopRumble(id);
+}
+
+void InputManager::StopAllRumbles() {
+  if (auto* system = RumbleSystem::Instance()) system->StopAllRumbles();
+}
+
+std::vector<std::string> InputManager::AppliedRumbles() const {
+  auto* system = RumbleSystem::Instance();
+  return system ? system->AppliedRumbles() : std::vector<std::string>();
 }
 
 void InputManager::OnGUI() {

@@ -5,6 +5,10 @@
 #include "core/Text.h"
 #include "engine/picture/Camera.h"
 
+void FMODAudioManager::PlayOneShot(const std::string& path, const glm::vec3& position) {
+  if (!engine::Sounds::PlayOneShot(path, position)) engine::Warn("[FMOD] Event not found: " + path);
+}
+
 void FMODAudioManager::EventOneShotPanned(const std::string& eventKey, const glm::vec3& position) {
   if (IsBlank(eventKey)) return;
   engine::EventInstance sound = engine::Sounds::Create(eventKey);
