@@ -2,10 +2,14 @@
 
 #include <algorithm>
 
+#include "core/Core.h"
 #include "core/GameConstants.h"
+#include "core/LevelManager.h"
 #include "core/Log.h"
 #include "core/Text.h"
 #include "engine/base/Log.h"
+#include "engine/scripts/LevelScript.h"
+#include "persistence/PersistentManager.h"
 
 DESCRIBE(FlagObject, FIELDS(id, shortDescription, description, value, preserveInNewGamePlus, sourceList,
                             addToPercentage, percentageType))
@@ -76,7 +80,29 @@ bool EventManager::FlagNeedToBePersistent(std::string_view id) {
          std::ranges::find(IGNORE_FLAG_TO_BE_PERSISTENT, id) == IGNORE_FLAG_TO_BE_PERSISTENT.end();
 }
 
+void EventManager::AllInitialized() {
+  Core::Persistence->AddPersistentManager(*this);
+  LevelManager::OnBeforeLevelLoad.Add(this, &EventManager::OnBeforeLevelLoad);
+  LevelManager::OnLevelPreLoaded.Add(this, &EventManager::OnLevelPreLoaded);
+  LevelManager::OnLevelLoaded.Add(this, &EventManager::OnLevelLoaded);
+}
+
 void EventManager::Start() { ResetPersistence(); }
+
+using Change = LevelManager::CinematicsChangeLevel;
+
+void EventManager::OnBeforeLevelLoad(Level*, Level*) {
+  if (Core::LevelManager->InCinematicsChangeLevel == Change::No) engine::LevelScript::Broadcast("ON LEVEL UNLOAD");
+}
+
+void EventManager::OnLevelPreLoaded(Level*, Level*) {
+  if (Core::LevelManager->InCinematicsChangeLevel == Change::No) engine::LevelScript::Broadcast("ON LEVEL LOADED");
+}
+
+void EventManager::OnLevelLoaded(Level*, Level*) {
+  if (Core::LevelManager->InCinematicsChangeLevel == Change::Outro) engine::LevelScript::Broadcast("POST CUTSCENE");
+  if (Core::LevelManager->InCinematicsChangeLevel == Change::No) engine::LevelScript::Broadcast("ON LEVEL READY");
+}
 
 void EventManager::ResetPersistence() {
   flags.clear();

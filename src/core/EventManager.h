@@ -70,6 +70,7 @@ class EventManager : public GameSystem, public PersistentInterface {
   void PrepareForNewGamePlus();
   static bool FlagNeedToBePersistent(std::string_view id);
 
+  void AllInitialized() override;
   void Start() override;
 
   std::string GetPersistenID() const override { return std::string(EVENT_PERSITENT_ID); }
@@ -78,6 +79,11 @@ class EventManager : public GameSystem, public PersistentInterface {
   void ResetPersistence() override;
 
  private:
+  // What level scripts hear of a level change, unless it leads to a cutscene.
+  void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
+  void OnLevelPreLoaded(Level* oldLevel, Level* newLevel);
+  void OnLevelLoaded(Level* oldLevel, Level* newLevel);
+
   static constexpr std::string_view EVENT_PERSITENT_ID = "ID_EVENT_MANAGER";
   static constexpr std::string_view VEVIDA_QUEST_CONFIG = "Dialog/ST205_VEVIDA/VevidaQuest";
 

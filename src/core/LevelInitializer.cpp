@@ -86,3 +86,9 @@ bool LevelInitializer::UseDefaultGuiltSystem() const {
   return GuiltConfiguration == GuiltConfigurationEnum::Default ||
          (GuiltConfiguration == GuiltConfigurationEnum::OverridePosition && !guiltPositionOverrider);
 }
+
+DESCRIBE(MainMenuLoader)
+
+void MainMenuLoader::Begin() {
+  if (!Core::ready) engine::Scenes::Load("MainMenu_LOGIC", engine::Scenes::Mode::Add);
+}

@@ -66,3 +66,10 @@ class LevelInitializer : public engine::Component {
   static constexpr float SLEEP_TIMESCALE = 0.1f;
   engine::Sequence Sleep();
 };
+
+// Stands in the scene that opens first, and brings the menu level to life.
+class MainMenuLoader : public engine::Component {
+  COMPONENT(MainMenuLoader, engine::Component)
+ protected:
+  void Begin() override;
+};

@@ -60,7 +60,7 @@ void LevelManager::AllPreInitialized() {
   levelEffectsDatabase = engine::Assets::Get<ScriptableLevelEffects>("LevelEffectsDatabase");
 
   engine::Scenes::OnLoaded.Add(this, &LevelManager::SceneLoaded);
-  engine::Scenes::Load(GENERIC_ELEMENTS_SCENE_NAME, engine::Scenes::Mode::Add);
+  genericElements = engine::Scenes::Load(GENERIC_ELEMENTS_SCENE_NAME, engine::Scenes::Mode::Add);
 
   levels.clear();
   for (const std::string& scene : engine::Scenes::Build()) {
@@ -122,10 +122,20 @@ void LevelManager::RestoreFromChangeLevelAndPlayEvent(bool useFade, Background b
 }
 
 engine::Sequence LevelManager::ChangeLevelSequence(Change change) {
+  co_await genericElements->End();
+  try {
+    co_await CarryOut(change);
+  } catch (...) {  // the way stays open for the next change
+    engine::ReportException("LevelManager");
+    UIController::instance->ShowLoad(false);
+  }
+  InsideChangeLevel = false;
+}
+
+engine::Sequence LevelManager::CarryOut(Change change) {
   Level* found = Find(change.levelName);
   if (!found) {
     Log::Error("LevelManager: Try to load level '" + change.levelName + "' that it's not in build");
-    InsideChangeLevel = false;
     co_return;
   }
   const engine::Ref<Level> newLevel = found;
@@ -141,7 +151,6 @@ engine::Sequence LevelManager::ChangeLevelSequence(Change change) {
                std::string(engine::NameOf(currentLevel->CurrentStatus)));
 
   if (!change.eventName.empty()) engine::LevelScript::Broadcast(change.eventName);
-  InsideChangeLevel = false;
 }
 
 engine::Sequence LevelManager::DeactivateAndLoad(engine::Ref<Level> level, bool useFade, Background background) {
@@ -162,12 +171,8 @@ engine::Sequence LevelManager::LoadAndActivate(engine::Ref<Level> level, bool us
   Core::UI->ShowGamePlayUI = true;
 
   co_await BringUp(level);
-  if (level->CurrentStatus != LevelStatus::Activated) {
-    // A part of the level is missing. The way stays open for the next change.
-    currentLevel = nullptr;
-    UIController::instance->ShowLoad(false);
-    co_return;
-  }
+  if (level->CurrentStatus != LevelStatus::Activated) co_await StayInLastLevel();
+  if (!currentLevel) co_return;
   InitializeLevel();
   if (!StandsAlone(level->LevelName)) co_await WaitForSteadyFrames();
   ShowLevel(useFade, background);
@@ -189,6 +194,18 @@ engine::Sequence LevelManager::BringUp(engine::Ref<Level> level) {
         co_await engine::NextFrame();
     }
   }
+}
+
+// A part of the new level is missing. The player finds himself where he came from.
+engine::Sequence LevelManager::StayInLastLevel() {
+  currentLevel = lastLevel;
+  if (currentLevel) co_await BringUp(currentLevel);
+  if (currentLevel && currentLevel->CurrentStatus == LevelStatus::Activated) {
+    Core::SpawnManager->PrepareForSpawnAtSafePosition();
+    co_return;
+  }
+  currentLevel = nullptr;
+  UIController::instance->ShowLoad(false);
 }
 
 void LevelManager::InitializeLevel() {

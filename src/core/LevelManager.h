@@ -80,9 +80,11 @@ class LevelManager : public GameSystem {
   bool Refused() const;
   void StartChange(Change change);
   engine::Sequence ChangeLevelSequence(Change change);
+  engine::Sequence CarryOut(Change change);
   engine::Sequence DeactivateAndLoad(engine::Ref<Level> level, bool useFade, Background background);
   engine::Sequence LoadAndActivate(engine::Ref<Level> level, bool useFade, Background background);
   engine::Sequence BringUp(engine::Ref<Level> level);
+  engine::Sequence StayInLastLevel();
   engine::Sequence WaitForSteadyFrames();
   engine::Sequence Streaming();
   void InitializeLevel();
@@ -92,6 +94,7 @@ class LevelManager : public GameSystem {
 
   std::vector<std::unique_ptr<Level>> levels;  // in the build's order
   std::unique_ptr<Level> preloadLevel;
+  engine::Ref<engine::SceneLoad> genericElements;  // on its way while the first level is asked for
   std::string lastZoneName;
   bool mustWaitToCacheScene = false;  // the platform's preload scene must be active first
   engine::Ref<ScriptableLevelEffects> levelEffectsDatabase;

@@ -115,6 +115,12 @@ void SpawnManager::RespawnVevidaSameLevel(bool useFade, Background background) {
   SpawnPlayer(Core::LevelManager->GetCurrentLevelName(), PosibleSpawnPoints::Vevida, "", useFade, true, background);
 }
 
+void SpawnManager::PrepareForSpawnAtSafePosition() {
+  const bool known = Core::LevelManager->LastSafeLevel == Core::LevelManager->GetCurrentLevelName();
+  pendingSpawn = known ? PosibleSpawnPoints::SafePosition : PosibleSpawnPoints::Editor;
+  safePosition = Core::LevelManager->LastSafePosition;
+}
+
 void SpawnManager::PrepareForCommandSpawn(const std::string& scene) {
   activePrieDieuId = spawnId = "";
   activePrieDieuScene = scene;

@@ -84,6 +84,7 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   void PrepareForSpawnFromEditor() { pendingSpawn = PosibleSpawnPoints::Editor; }
   void PrepareForSpawnFromMenu() { pendingSpawn = PosibleSpawnPoints::Menu; }
   void PrepareForBossRush() { pendingSpawn = PosibleSpawnPoints::PrieDieu; }
+  void PrepareForSpawnAtSafePosition();  // or, before there was one, wherever the level has a place
   void PrepareForCommandSpawn(const std::string& scene);
   void PrepareForNewGamePlus(const std::string& initialScene);
   void SetInitialSpawn(const std::string& level) { activePrieDieuScene = level; }

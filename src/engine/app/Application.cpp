@@ -99,19 +99,19 @@ int Application::Run(int count, char** texts) {
 
   PressScript presses;
   if (!options.presses.empty()) presses = PressScript::FromFile(options.presses);
-  Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
+  const Ref<SceneLoad> first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
   if (!options.unseen) Scenes::budget = 0.004f;
   Pace pace;
   int saved = 0;
-  for (int frame = 0; frame != options.frames && !Quitting(); ++frame) {
+  for (int frame = 0; frame != options.frames && !Quitting() && !first->Failed(); ++frame) {
     presses.Play(frame);
     Frame::Run(options.unseen ? Time::kFrame : pace.Wait());
     const auto [from, to] = options.pictures.equal_range(frame);
     for (auto picture = from; picture != to; ++picture) saved += Window::SavePicture(picture->second);
   }
   Window::Close();
-  return saved == int(options.pictures.size()) ? 0 : 1;
+  return !first->Failed() && saved == int(options.pictures.size()) ? 0 : 1;
 }
 
 }  // namespace engine
