@@ -12,11 +12,13 @@
 #include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
 #include "entities/ThrowBack.h"
+#include "entities/EntityRumble.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/AnimatorInyector.h"
+#include "player/CheckTrap.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuAttack.h"
@@ -31,6 +33,7 @@
 #include "player/abilities/GuardSlide.h"
 #include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
+#include "player/abilities/ZerizazuCancelEffect.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -48,11 +51,11 @@ static void FindBelow(engine::Object& object, engine::Ref<T>&... parts) {
 void Zerizazu::OnAwake() {
   FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, PlatformCharacterController, Physics,
          RigidBody, StateMachine);
-  FindBelow(Host(), AttackArea, DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio,
+  FindBelow(Host(), TrapChecker, Rumble, CancelEffect, AttackArea, DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio,
             ChargedAttack, Dash, FloorChecker, MotionLerper, Parry, GuardSlide, ParticleSystem, DrivePlayer, ThrowBack);
+  spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
-  PreparePool(Cherubs, 1);
   Death.Add(this, &Zerizazu::OnEntityDead);
 }
 
@@ -93,8 +96,7 @@ bool Zerizazu::SlidesOnGuard(const Hit& hit) {
   if (!GuardSlide) return false;
   if (hit.CheckOrientationsForGuardslide) {
     const auto* sword = ZerizazuAttack ? dynamic_cast<ZerizazuSword*>(ZerizazuAttack->CurrentZerizazuWeapon.Get()) : nullptr;
-    Enemy* attacker = hit.AttackingEntity ? hit.AttackingEntity->Get<Enemy>() : nullptr;
-    if (!sword || !sword->IsEnemySameDirection(attacker)) return false;
+    if (!sword || !sword->IsEnemySameDirection(hit.AttackingEntity)) return false;
   }
   GuardSlide->CastSlide(hit);
   return true;
@@ -107,13 +109,7 @@ void Zerizazu::IncrementFervour(const Hit& hit) {
   SetCurrentFervour(CurrentFervour() + Stats.FervourStrength.Final() * factor);
 }
 
-void Zerizazu::GetPurge(const Enemy& enemy) {
-  const float gain = Stats.PurgeStrength.Final() * enemy.purgePointsWhenDead;
-  Stats.Purge.SetCurrent(Stats.Purge.Current() + (IsOnExecution ? gain * 1.5f : gain));
-}
-
 void Zerizazu::OnEntityDead(Entity* entity) {
-  if (const auto* enemy = dynamic_cast<Enemy*>(entity)) GetPurge(*enemy);
   if (!dynamic_cast<Zerizazu*>(entity)) return;
   Core::Events->SetFlag("CHERUB_RESPAWN", true, false);
   EnableAbilities(false);
@@ -145,6 +141,14 @@ EntityOrientation Zerizazu::GetOrientation() const {
 
 void Zerizazu::SetInVisible(bool invisible) {
   SpriteRenderer->colour = engine::Colour(1, 1, 1, invisible ? 1 : 0);
+}
+
+void Zerizazu::Hide() {
+  SpriteRenderer->SetEnabled(false);
+  DamageArea->SetEnabled(false);
+  Status.CastShadow = false;
+  Physics->EnableColliders(false);
+  Physics->EnablePhysics(false);
 }
 
 void Zerizazu::Teleport(glm::vec2 position) {
