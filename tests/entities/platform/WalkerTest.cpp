@@ -87,6 +87,8 @@ class WalkerTest : public testing::Test {
     return path;
   }
 
+  static float HighestOf(const std::vector<float>& path) { return *std::ranges::max_element(path); }
+
   engine::Ref<PlatformCharacterController> walker;
 };
 
@@ -94,7 +96,7 @@ TEST_F(WalkerTest, TheSameJumpEveryTime) {
   Box({-50, -1}, {50, 0});
   Enter({0, 0});
   const std::vector<float> first = JumpFor(60);
-  const float highest = *std::ranges::max_element(first);
+  const float highest = HighestOf(first);
   EXPECT_NEAR(highest, walker->PlatformCharacterPhysics.SolveMaxJumpHeight(9.5f, 18, 0.3f), 0.1f);
   for (const float x : {-20.3f, 7.77f, 31.f}) {
     walker->SmartPlatformCollider->TeleportTo({x, 0, 0});
@@ -104,7 +106,7 @@ TEST_F(WalkerTest, TheSameJumpEveryTime) {
     ASSERT_EQ(next.size(), first.size());
     for (size_t i = 0; i < next.size(); ++i) ASSERT_NEAR(next[i], first[i], kRest) << "frame " << i;
   }
-  EXPECT_LT(*std::ranges::max_element(JumpFor(1)), highest * 0.6f);  // a tap
+  EXPECT_LT(HighestOf(JumpFor(1)), highest * 0.6f);  // a tap
   EXPECT_NEAR(At().y, 0, kRest);
 }
 
@@ -250,7 +252,7 @@ TEST_F(WalkerTest, AOneWayFloorIsSolidFromAboveAlone) {
   Box({-2, 1.75f}, {2, 2}, kOneWay);
   Enter({0, 0});
   const std::vector<float> path = JumpFor(60);
-  EXPECT_GT(*std::ranges::max_element(path), 2.5f);  // not held up on its way
+  EXPECT_GT(HighestOf(path), 2.5f);  // not held up on its way
   EXPECT_NEAR(At().y, 2, kRest);
   Run(30);
   EXPECT_NEAR(At().y, 2, kRest);
