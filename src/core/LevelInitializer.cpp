@@ -9,6 +9,8 @@
 #include "enemies/framework/BalanceCharts.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Time.h"
+#include "entities/BlobShadow.h"
+#include "entities/MasterShaderEffects.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
 
@@ -30,6 +32,7 @@ void LevelInitializer::Wake() {
     }
   }
   LevelEffectsStore = Host().GetBelow<::LevelEffectsStore>();
+  BlobShadowManager = Host().GetBelow<::BlobShadowManager>();
   LevelDebug = !Core::Events->GetFlag("EXECUTED_FROM_MAINMENU");
   IsSleeping = false;
   Core::Logic->SetCurrentLevelConfig(this);
@@ -66,6 +69,10 @@ void LevelInitializer::SetLevelEffectsData(const LevelColorEffectData& levelEffe
   colorizeColor = levelEffectsData.colorizeColor;
   colorizeAmount = levelEffectsData.colorizeAmount;
   colorizeMultColor = levelEffectsData.colorizeMultColor;
+}
+
+void LevelInitializer::ApplyLevelColorEffects(MasterShaderEffects& effects) const {
+  effects.SetColorizeData(colorizeColor, colorizeMultColor, colorizeAmount);
 }
 
 void LevelInitializer::SleepTime() {

@@ -6,8 +6,10 @@
 #include "core/LevelManager.h"
 #include "engine/math/Colour.h"
 
+class BlobShadowManager;
 class EnemyStatsImporter;
 class LevelEffectsStore;
+class MasterShaderEffects;
 
 // Where the player's reflection on the floor lies.
 struct ReflectionConfig {
@@ -42,6 +44,7 @@ class LevelInitializer : public engine::Component {
 
   engine::Ref<::LevelEffectsStore> LevelEffectsStore;
   std::shared_ptr<const ::EnemyStatsImporter> EnemyStatsImporter;  // of the game mode; none: enemies keep their strength
+  engine::Ref<::BlobShadowManager> BlobShadowManager;
   bool LevelDebug = false;  // started directly, not from the menu
   bool IsSleeping = false;  // a hit-stop is running
   float sleepTime = 0;      // real seconds of the next hit-stop, set by who asks for it
@@ -54,6 +57,7 @@ class LevelInitializer : public engine::Component {
 
   void SetEnemyStats();
   void SetLevelEffectsData(const LevelColorEffectData& levelEffectsData);
+  void ApplyLevelColorEffects(MasterShaderEffects& effects) const;
   bool ShowZoneTitle(const Level* oldLevel) const;
   bool OverrideGuiltPosition() const;
   bool UseDefaultGuiltSystem() const;

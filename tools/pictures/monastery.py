@@ -228,6 +228,25 @@ def plank(end=None):
     return p
 
 
+def bier():
+    """A slab that is carried to and fro by nobody: torn red cloth below, a broken sun on its front."""
+    p = Picture(96, 40)
+    cloth = p.shape([(6, 9), (90, 9), (90, 20), (85, 27), (80, 21), (73, 31), (66, 23), (58, 34), (52, 26), (45, 36), (38, 25), (31, 32), (24, 22),
+                     (17, 29), (11, 20), (6, 24)], (RED[0], RED[1], RED[2]))
+    for x in (14, 28, 66, 79):
+        p.line([(x, 10), (x - 1, 30)], RED[0], within=cloth)
+    p.box(0, 0, 96, 10, (S[1], S[3], S[5]))
+    p.line([(0, 0), (95, 0)], S[6])
+    p.line([(0, 1), (95, 1)], S[5])
+    for x in (4, 24, 64, 84):
+        p.box(x, 2, 8, 8, (IRON[0], IRON[2], IRON[3]))
+        p.dot(x + 4, 5, IRON[4])
+    p.disc(48, 11, 10, (GOLD[0], GOLD[1], GOLD[3]))
+    p.disc(48, 11, 6, (GOLD[2], GOLD[0], GOLD[0]))
+    p.disc(48, 11, 2.5, (FLAME[0], FLAME[1], FLAME[2]))
+    return p
+
+
 def pillar(piece):
     if piece == "shaft":
         p = Picture(32, 64)
@@ -639,7 +658,7 @@ def near_arcade():
 
 
 HANGING = {"banner", "banner-torn", "chain", "lantern", "ground-bottom", "pillar-capital"}
-TILES = {"ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "backdrop", "backdrop-ruined",
+TILES = {"ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "bier", "backdrop", "backdrop-ruined",
          "sky", "far-buildings", "near-arcade"}
 
 
@@ -651,7 +670,7 @@ def pivot(name):
 def pieces():
     found = {"ground-top": ground(64, 32, [0] * 64, 3), "ground-fill": fill(), "ground-wall": wall(), "ground-bottom": bottom(), "ground-end": end(), "soft-wall": soft_wall(), "abyss": abyss(), "weeds": weeds(), "brazier": brazier(),
              "slope-26": slope(64, 32, 6), "slope-45": slope(32, 32, 7), "backdrop": backdrop(), "backdrop-ruined": backdrop(ruined=True),
-             "platform": plank(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
+             "platform": plank(), "bier": bier(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
              "window-rose": rose(), "railing": railing(), "ladder": ladder(), "spikes": spikes(), "door": door(),
              "door-open": door(opened=True), "gate": gate(), "lever-base": lever("base"), "lever-handle": lever("handle"),
              "altar": altar(), "candles": candles(), "lantern": lantern(), "statue": statue(), "banner": banner(),

@@ -34,7 +34,8 @@ void EnemyDamageArea::TakeDamage(Hit hit, bool force) {
 
   if (_enemyEntity->Status.Dead) {
     EnableCollider(false);
-    //COMBO
+    if (const auto& player = Core::Logic->Zerizazu; player && player->ZerizazuAttack)
+      player->ZerizazuAttack->ResetCombo();
   } else if (DeltaRecoverTime >= RecoverTime) {
     DeltaRecoverTime = 0;
     _enemyEntity->entityCurrentState = EntityStates::Hurt;
