@@ -9,6 +9,15 @@ void FMODAudioManager::PlayOneShot(const std::string& path, const glm::vec3& pos
   if (!engine::Sounds::PlayOneShot(path, position)) engine::Warn("[FMOD] Event not found: " + path);
 }
 
+void FMODAudioManager::PlayEventNoCatalog(engine::EventInstance& instance, const std::string& path,
+                                          const glm::vec3& position) {
+  if (instance) return;
+  instance = engine::Sounds::Create(path);
+  if (!instance) return engine::Warn("[FMOD] Event not found: " + path);
+  instance.SetPlace(position);
+  instance.start();
+}
+
 void FMODAudioManager::EventOneShotPanned(const std::string& eventKey, const glm::vec3& position) {
   if (IsBlank(eventKey)) return;
   engine::EventInstance sound = engine::Sounds::Create(eventKey);

@@ -7,6 +7,8 @@ class FMODAudioManager : public GameSystem {
  public:
   // Once, by event path; one that no loaded bank knows is reported.
   void PlayOneShot(const std::string& path, const glm::vec3& position = glm::vec3(0));
+  // One that goes on, by event path; a valid one plays already.
+  void PlayEventNoCatalog(engine::EventInstance& instance, const std::string& path, const glm::vec3& position);
   // Once, from the side of the screen where the position lies.
   void EventOneShotPanned(const std::string& eventKey, const glm::vec3& position);
   static float GetPanningValueByPosition(const glm::vec3& position);
