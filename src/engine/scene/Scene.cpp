@@ -5,7 +5,7 @@
 namespace engine {
 
 namespace {
-std::vector<Scene*> loaded;
+std::vector<Scene*>& loaded = *new std::vector<Scene*>;  // stands until the end, as what it holds does
 Scene* active = nullptr;
 }  // namespace
 
