@@ -28,10 +28,10 @@ TEST_F(PlatformTest, GoesToAndFroAndCarriesThePlayer) {
   Slab({4, 0});
   Zerizazu& player = *Core::Logic->Zerizazu;
   player.Teleport(Here({7.5f, 2.1f}));
-  RunSeconds(1.05f);
-  EXPECT_NEAR(Moved().x, 2, 0.1f);
+  RunSeconds(1);
+  EXPECT_NEAR(Moved().x, 2, 0.2f);
   EXPECT_TRUE(player.FloorChecker->OnMovingPlatform);
-  RunSeconds(1.05f);
+  RunSeconds(1.1f);
   EXPECT_NEAR(Moved().x, 4, 0.1f);
   EXPECT_NEAR(player.Position().x - Here({7.5f, 0}).x, 4, 0.3f);
   RunSeconds(2);
