@@ -53,6 +53,7 @@ static void WriteWhatIsMissing() {
       "camera": {"tag": "MainCamera", "Camera": {}},
       "pools": {"PoolManager": {}},
       "interface": {"canvas": {}, "UIController": {"loadWidget": "load"}, "children": {
+        "dead": {"rect": {"fill": [1, 1]}, "DeadScreenWidget": {}},
         "fade": {"rect": {"fill": [1, 1]}, "image": {}, "FadeWidget": {}},
         "load": {"active": false, "rect": {"fill": [1, 1]}, "image": {}}}}}})");
   if (!std::ifstream("content/templates/Core/Zerizazu.json"))
