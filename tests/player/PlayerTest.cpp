@@ -53,7 +53,7 @@ class Witness : public engine::Referable {
   Witness() {
     Core::Events->OnEventLaunched.Add(this, &Witness::Launched);
     Core::Events->OnFlagChanged.Add(this, &Witness::FlagChanged);
-    Core::Logic->Zerizazu->OnDead.Add(this, &Witness::Died);
+    Core::Logic->OnStateChanged.Add(this, &Witness::StateChanged);
     LevelManager::OnBeforeLevelLoad.Add(this, &Witness::Changes);
     SpawnManager::OnPlayerSpawn.Add(this, &Witness::Spawned);
     FadeWidget::OnFadeHidedEnd.Add(this, &Witness::Clear);
@@ -67,7 +67,9 @@ class Witness : public engine::Referable {
   void FlagChanged(const std::string& id, bool on) {
     if (id == "CHERUB_RESPAWN") heard.push_back(on ? "a cherub is called" : "the cherub goes");
   }
-  void Died() { heard.push_back("dead"); }
+  void StateChanged(LogicStates state) {
+    if (state == LogicStates::PlayerDead) heard.push_back("dead");
+  }
   void Changes(Level* from, Level* to) { heard.push_back(from == to ? "the same level again" : "another level"); }
   void Spawned(Zerizazu*) { heard.push_back("a new player"); }
   void Clear() { heard.push_back("the screen is clear"); }
@@ -89,16 +91,16 @@ TEST_F(PlayerTest, ADeathLeadsBackToTheLastSafePlace) {
   EXPECT_TRUE(Core::Input->InputBlocked());
   Push(0);
   ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }));
-  EXPECT_EQ(witness.heard,
-            (std::vector<std::string>{"a cherub is called", "killed by SPIKES", "dead", "a cherub is called",
-                                      "the same level again", "a new player", "the screen is clear", "the cherub goes"}));
+  EXPECT_EQ(witness.heard, (std::vector<std::string>{"a cherub is called", "killed by SPIKES", "dead",
+                                                     "a cherub is called", "the same level again", "a new player",
+                                                     "the screen is clear", "the cherub goes"}));
 
   EXPECT_TRUE(Player().SpriteRenderer->Enabled());
   EXPECT_FALSE(Player().Status.Dead);
   EXPECT_EQ(Player().CurrentLife(), Player().Stats.Life.CurrentMax());
   const float before = At().x;
-  EXPECT_LT(before, 5);
   EXPECT_GE(before, 1.9f);
+  EXPECT_LT(before, 5.5f);  // before the spikes
   Push(-1);
   RunFrames(30);
   EXPECT_LT(At().x, before - 2);
