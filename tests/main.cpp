@@ -1,6 +1,15 @@
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
-  return RUN_ALL_TESTS();
+  // What the game saves goes with the program.
+  const std::string data = testing::TempDir() + "data-test-" + std::to_string(getpid());
+  setenv("DATA", data.c_str(), 1);
+  const int result = RUN_ALL_TESTS();
+  std::filesystem::remove_all(data);
+  return result;
 }

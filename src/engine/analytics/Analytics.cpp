@@ -1,12 +1,10 @@
 #include "engine/analytics/Analytics.h"
 
-#include <SDL_filesystem.h>
-
-#include <cstdlib>
-#include <fstream>
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/classes/Reader.h"
+#include "engine/files/Files.h"
 #include "engine/scene/Time.h"
 
 namespace engine {
@@ -14,24 +12,14 @@ namespace engine {
 static bool started = false;
 static Json remote;
 
-static std::string DataFile(const char* name) {
-  if (const char* const set = std::getenv("DATA")) return std::string(set) + '/' + name;
-  char* const folder = SDL_GetPrefPath("", "game");
-  const std::string file = (folder ? folder : "") + std::string(name);
-  SDL_free(folder);
-  return file;
-}
-
 static void Log(std::string_view event, Json&& more) {
   Json line{{"seconds", std::round(Time::real * 10) / 10}, {"event", event}};
   line.update(more);
-  std::ofstream(DataFile("analytics.log"), std::ios::app)
-      << line.dump(-1, ' ', false, Json::error_handler_t::replace) << '\n';
+  Files::Append(Files::Folder() + "/analytics.log", line.dump(-1, ' ', false, Json::error_handler_t::replace) + '\n');
 }
 
 void Analytics::Start() {
-  std::ifstream file(DataFile("remote.json"));
-  remote = Json::parse(file, nullptr, false, true);
+  remote = Json::parse(Files::Read(Files::Folder() + "/remote.json").value_or(""), nullptr, false, true);
   started = true;
 }
 bool Analytics::Started() { return started; }
