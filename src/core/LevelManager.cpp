@@ -236,7 +236,7 @@ engine::Sequence LevelManager::PutPlayerOnFloor() {
   for (int frame = 0; frame < kFramesToSettle; ++frame) co_await engine::EndOfFrame();
   if (!controller) co_return;
   if (controller->GroundDist != PlatformCharacterController::kNoGround)
-    player->SetPosition(player->Position() - glm::vec3(0, controller->GroundDist, 0));
+    player->Teleport(player->Position() - glm::vec3(0, controller->GroundDist, 0));
   if (player->Animator) player->Animator->Play("Idle");
   controller->PlatformCharacterPhysics.GravityScale = kPlayerGravity;
 }
