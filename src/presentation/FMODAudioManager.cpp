@@ -8,6 +8,11 @@
 #include "engine/picture/Camera.h"
 #include "presentation/AudioCatalogs.h"
 
+void FMODAudioManager::Initialize() {
+  for (const char* bank : {"Master.strings", "Master", "Music", "Arcade"}) engine::Sounds::LoadBank(bank);
+  engine::Sounds::WaitForLoads();
+}
+
 void FMODAudioManager::PlayOneShot(const std::string& path, const glm::vec3& position) {
   if (!engine::Sounds::PlayOneShot(path, position)) engine::Warn("[FMOD] Event not found: " + path);
 }

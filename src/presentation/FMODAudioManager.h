@@ -7,6 +7,8 @@ class FMODAudioCatalog;
 // Plays sounds by catalogue key, by event path or under a name.
 class FMODAudioManager : public GameSystem {
  public:
+  void Initialize() override;  // loads all sounds but the voices
+
   // Once, by event path; one that no loaded bank knows is reported.
   void PlayOneShot(const std::string& path, const glm::vec3& position = glm::vec3(0));
   void PlaySfx(const std::string& id, float delay = 0);  // the same by path, from nowhere; a blank one is silence
