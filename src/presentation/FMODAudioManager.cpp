@@ -47,8 +47,8 @@ void FMODAudioManager::LoadBanks() {
 
 void FMODAudioManager::Update() {
   Ambient->Update();
-  std::erase_if(NamedSounds, [](auto& named) {
-    EventInstance& sound = named.second;
+  std::erase_if(NamedSounds, [](const auto& named) {
+    EventInstance sound = named.second;
     const PlaybackState state = sound.State();
     sound.release();
     return !sound || state == PlaybackState::STOPPED || state == PlaybackState::STOPPING;
