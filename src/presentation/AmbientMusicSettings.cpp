@@ -16,7 +16,8 @@ DESCRIBE(AudioParamInitialized, FIELDS(name, enterValue, exitValue))
 void AmbientMusicSettings::SetSceneParams(const std::string& idTrack, const std::string& idReverb,
                                           const std::vector<AudioParam>& globalParameters,
                                           const std::string& newLevelName) {
-  engine::Note("** NEW Scene Audio: PlayTrack " + idTrack + " reverb " + idReverb + ",volume " + Formatted("%g", volume));
+  engine::Note("** NEW Scene Audio: PlayTrack " + idTrack + " reverb " + idReverb + ",volume " +
+               Formatted("%g", volume));
   if (idTrack != trackIdentifier) {
     // The credits roll over the music of what came before them.
     if (audioInstance && newLevelName != LogicManager::CREDITS_LEVEL_NAME) StopCurrent();

@@ -85,9 +85,7 @@ void CameraNumericBoundaries::CenterKeepSize() {
 
 // ---- CameraBoundariesTrigger
 
-void CameraBoundariesTrigger::Wake() {
-  LevelManager::OnLevelLoaded.Add(this, &CameraBoundariesTrigger::OnLevelLoaded);
-}
+void CameraBoundariesTrigger::Wake() { LevelManager::OnLevelLoaded.Add(this, &CameraBoundariesTrigger::OnLevelLoaded); }
 void CameraBoundariesTrigger::OnLevelLoaded(Level*, Level*) { levelLoaded = true; }
 
 void CameraBoundariesTrigger::ContactStay(engine::Collider& other) {

@@ -19,7 +19,7 @@ class FMODAudioManager : public GameSystem {
   using ProgrammerSoundSeted = engine::Callback<float>;  // the seconds that a voice line takes
 
   engine::Bus Sfx, Music, Voiceover;
-  std::unique_ptr<AmbientMusicSettings> Ambient;                       // the level's music
+  std::unique_ptr<AmbientMusicSettings> Ambient;                    // the level's music
   std::vector<engine::Ref<FMODAudioCatalog>> EnemiesAudioCatalogs;  // levels register those of their enemies
 
   FMODAudioManager();

@@ -190,7 +190,8 @@ std::string LocalizationManager::ParseAction(std::string_view action) const {
   if (kind == engine::ControllerKind::Joystick || kind == engine::ControllerKind::Custom)
     return SpriteTag(JoystickSpriteName(found.ElementName(), Core::Input->ActiveJoystickModel()));
   const std::string icon = InputIcon::GetButtonDescriptionByButtonKey(found.ElementName()).icon;
-  return icon == "KB_BLANK" ? GetKeyboardIconRtfByLanguage(found.ElementName()) : SpriteTag(Replaced(icon, "_hint", ""));
+  return icon == "KB_BLANK" ? GetKeyboardIconRtfByLanguage(found.ElementName())
+                            : SpriteTag(Replaced(icon, "_hint", ""));
 }
 
 // A letter is written over the picture of an empty key; a longer name stands by itself.
@@ -204,7 +205,7 @@ std::string LocalizationManager::GetKeyboardIconRtfByLanguage(const std::string&
     if (one->Language == Texts::Current().name) spacing = one;
   const int width = key->PixelSize().x;
   const float letter = currentTextLabel && spacing->addCharacterWidth ? currentTextLabel->PreferredWidth(keycode) : 0;
-  return SpriteTag("KB_BLANK") + Formatted("<space=%d><voffset=%gpx>", spacing->extraSpacing - width,
-                                           spacing->verticalSpacing) +
-         name + Formatted("<space=%d></voffset>", int(letter / 2) + spacing->extraAfterSpacing);
+  return SpriteTag("KB_BLANK") +
+         Formatted("<space=%d><voffset=%gpx>", spacing->extraSpacing - width, spacing->verticalSpacing) + name +
+         Formatted("<space=%d></voffset>", int(letter / 2) + spacing->extraAfterSpacing);
 }

@@ -1,27 +1,16 @@
-#include "GameTest.h"
-#include "core/LogicManager.h"
-#include "player/Zerizazu.h"
+#include "engine/picture/Camera.h"
 #include "presentation/AmbientMusicSettings.h"
 #include "presentation/AudioCatalogs.h"
 #include "presentation/FMODAudioManager.h"
 #include "presentation/LocalizationManager.h"
+#include "presentation/PresentationTest.h"
 
 using engine::Sounds;
 
 namespace {
 
-constexpr const char* kCourtyard = "event:/Background Layer/Courtyard";
-
-class AudioTest : public GameTest {
+class AudioTest : public PresentationTest {
  protected:
-  static void SetUpTestSuite() {
-    const auto music = [](const std::string& more) {
-      return R"({"music": {"SceneAudio": {"trackIdentifier": ")" + std::string(kCourtyard) + "\"" + more + "}}}";
-    };
-    AddLevel("D98Z01S02", music(R"(, "idReverb": "snapshot:/Rooms/Nave", "StartTime": 1, "EndTime": 3,
-      "ambientParameters": [{"name": "Combat", "enterValue": 0.8}]})"));
-    AddLevel("D98Z01S03", music(R"(, "globalParameters": [{"name": "Combat", "targetValue": 0.5}]})"));
-  }
   AudioTest() { Sounds::ForgetPlays(); }
 
   // What playing it reported.
@@ -41,8 +30,7 @@ TEST_F(AudioTest, SoundsAreNamedInThreeWays) {
   const auto at = [](float x) { return engine::Camera::Main()->ToWorld({x, 0.5f}); };
   EXPECT_EQ(LogOf([&] { Audio().PlaySfxOnCatalog("NunTurn"); }), "");
   EXPECT_EQ(LogOf([&] { Audio().PlayOneShotFromCatalog("NunTurn", at(0.25f)); }), "");
-  EXPECT_EQ(LogOf([&] { Audio().PlaySfxOnCatalog("NunSings"); }),
-            "SFX NunSings not defined in any AudioCatalog!\n");
+  EXPECT_EQ(LogOf([&] { Audio().PlaySfxOnCatalog("NunSings"); }), "SFX NunSings not defined in any AudioCatalog!\n");
   EXPECT_EQ(LogOf([&] { Audio().PlayOneShotFromCatalog("NunSings", at(0)); }), "");
   const auto turns = Sounds::Played("event:/SFX/Enemies/Nun/Turn");
   ASSERT_EQ(turns.size(), 2u);
@@ -74,9 +62,14 @@ TEST_F(AudioTest, EachVoiceLineTellsItsOwnLength) {
   Sounds::LoadBank("VoiceOver_EN");
   float first = 0, second = 0;
   engine::Referable listener;
-  const auto into = [&](float& length) { return engine::Callback<float>(&listener, [&length](float s) { length = s; }); };
+  const auto into = [&](float& length) {
+    return engine::Callback<float>(&listener, [&length](float s) { length = s; });
+  };
   Audio().PlayProgrammerSound("event:/VoiceOver/All", "PRAYER_0", into(first));
-  EXPECT_EQ(LogOf([&] { Audio().PlayProgrammerSound("event:/VoiceOver/All", "PRAYER_9", into(second)); RunFrames(2); }),
+  EXPECT_EQ(LogOf([&] {
+              Audio().PlayProgrammerSound("event:/VoiceOver/All", "PRAYER_9", into(second));
+              RunFrames(2);
+            }),
             "Programmer sound: Can't find key PRAYER_9 ERR:NotFound\n");
   EXPECT_GT(first, 0.5f);
   EXPECT_EQ(second, 0);
@@ -90,7 +83,7 @@ TEST_F(AudioTest, VolumesStayBetweenSilenceAndFull) {
 }
 
 TEST_F(AudioTest, MusicGoesOnIntoTheNextLevel) {
-  Enter("D98Z01S02");
+  Enter(kSounding);
   const engine::EventInstance track = Audio().Ambient->AudioInstance();
   ASSERT_TRUE(track);
   EXPECT_EQ(Sounds::Played("snapshot:/Rooms/Nave").size(), 1u);
@@ -98,10 +91,10 @@ TEST_F(AudioTest, MusicGoesOnIntoTheNextLevel) {
   EXPECT_TRUE(RunUntil([&] { return combat() == 0.8f; }, 1.1f));  // its cycle
   EXPECT_TRUE(RunUntil([&] { return combat() == 0; }, 2.1f));
 
-  Enter("D98Z01S03");
+  Enter(kSoundingOn);
   EXPECT_EQ(Audio().Ambient->AudioInstance(), track);
   EXPECT_EQ(combat(), 0.5f);
-  EXPECT_EQ(Sounds::Played(kCourtyard).size(), 1u);
+  EXPECT_EQ(Sounds::Played("event:/Background Layer/Courtyard").size(), 1u);
   Audio().Ambient->StopCurrent();
   EXPECT_EQ(combat(), -1);
 }

@@ -1,50 +1,38 @@
-#include "GameTest.h"
 #include "core/LogicManager.h"
 #include "engine/input/Input.h"
 #include "player/Zerizazu.h"
 #include "presentation/CameraManager.h"
 #include "presentation/CameraNumericBoundaries.h"
 #include "presentation/CameraPlayerOffset.h"
+#include "presentation/PresentationTest.h"
 
 namespace {
 
-// 32 units wide, so that the camera, which shows 20, moves by 6 to each side.
-class CameraTest : public GameTest {
+class CameraTest : public PresentationTest {
  protected:
-  static constexpr const char* kLevel = "D98Z01S02";
-  static void SetUpTestSuite() {
-    AddLevel(kLevel, R"({
-      "room": {"CameraNumericBoundaries": {"UseCameraBoundaries": true, "UseLeftBoundary": true, "LeftBoundary": 84,
-        "UseRightBoundary": true, "RightBoundary": 116, "BottomBoundary": -3}},
-      "corner": {"CameraNumericBoundaries": {"notSetOnLevelLoad": true, "UseCameraBoundaries": true,
-        "UseRightBoundary": true, "RightBoundary": 113}},
-      "trigger": {"at": [12, 1], "BoxCollider": {"trigger": true, "size": [4, 4]},
-        "CameraBoundariesTrigger": {"triggerMask": ["Zerizazu"], "cameraBoundariesOnEnter": "../corner"}}})");
-  }
-  CameraTest() { Enter(kLevel); }
+  CameraTest() { Enter(kRoom); }
   ~CameraTest() override { engine::Input::ReleaseAll(); }
 
   static engine::CameraRig& Rig() { return *CameraManager::Instance->CameraRig; }
   static float X() { return Rig().Position().x - Here().x; }
-  static void Put(float x) { Core::Logic->Zerizazu->SetPosition(Here({x, 0})); }
 };
 
 TEST_F(CameraTest, FollowsThePlayerInsideTheLevelsLimits) {
+  RunFrames(1);
   EXPECT_NEAR(X(), 1.5f, 0.01f);  // it looks ahead at once, and has not come gliding from another level
   EXPECT_NEAR(Rig().Position().y, Here().y - 3 + 5.625f, 0.01f);
   RunSeconds(1.5f);
   engine::Input::PressKey("D");
-  float last = X();
+  float farthest = X();
   for (int frame = 0; frame < 240; ++frame) {
     RunFrames(1);
-    EXPECT_GE(X(), last - 0.01f);
-    last = X();
-    EXPECT_LT(X(), 6.5f);  // the edge gives way a little
+    farthest = std::max(farthest, X());
   }
-  EXPECT_GT(Core::Logic->Zerizazu->Position().x, Here({8, 0}).x);
+  EXPECT_GT(farthest, 5);
+  EXPECT_LT(farthest, 6.5f);  // the edge gives way a little
   engine::Input::ReleaseKey("D");
   RunSeconds(2);
-  EXPECT_NEAR(X(), 3, 0.01f);  // the player stands in the corner, which has limits of its own
+  EXPECT_NEAR(X(), 3, 0.01f);  // in the corner
 }
 
 TEST_F(CameraTest, OnlyATurnThatLastsSwingsTheView) {

@@ -1,14 +1,14 @@
-#include "GameTest.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Text.h"
 #include "input/InputManager.h"
 #include "presentation/LocalizationManager.h"
+#include "presentation/PresentationTest.h"
 
 using engine::Input;
 
 namespace {
 
-class LocalizationTest : public GameTest {
+class LocalizationTest : public PresentationTest {
  protected:
   ~LocalizationTest() override {
     Texts().SetLanguageByIdx(0);
@@ -18,7 +18,8 @@ class LocalizationTest : public GameTest {
 };
 
 TEST_F(LocalizationTest, TextsFollowTheLanguage) {
-  ContentFolder::Write("templates/Test/label.json", R"({"canvas": {}, "children": {"label": {"text": "UI_Map/LABEL_BUTTON_BACK"}}})");
+  ContentFolder::Write("templates/Test/label.json",
+                       R"({"canvas": {}, "children": {"label": {"text": "UI_Map/LABEL_BUTTON_BACK"}}})");
   engine::Object& screen = engine::Copy(*engine::Assets::Template("Test/label"));
   const auto* label = screen.Child("label")->Get<engine::Text>();
 
