@@ -4,9 +4,9 @@
 #include "enemies/state/runner/Runner.h"
 #include "enemies/state/runner/RunnerBehaviour.h"
 #include "engine/math/Random.h"
-#include "entities/ContactDamage.h"
+#include "engine/sound/Sounds.h"
 #include "entities/StateMachine.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/VisionCone.h"
 #include "player/Zerizazu.h"
 
 namespace {
@@ -19,6 +19,7 @@ class RunnerTest : public GameTest {
       "selectedEnemy": "Enemies/Runner"}, "EnemySpawnConfigurator": {"facingLeft": true}}})");
   }
   RunnerTest() {
+    engine::Sounds::LoadBank("Master");
     engine::Random::Replace([] { return 0.9f; });  // no screams by chance
     Core::Logic->EnemySpawner->Reset();
     Enter("D98Z01S02");
@@ -38,16 +39,93 @@ class RunnerTest : public GameTest {
   engine::Ref<RunnerBehaviour> mind;
 };
 
-TEST_F(RunnerTest, Trace) {
-  float last = X();
-  for (int i = 0; i < 600; ++i) {
-    RunFrames(1);
-    if (i % 10 == 0)
-      printf("%4d x %6.2f v %5.2f max %5.2f in %4.1f life %5.1f face %d turn %d scream %d state %s floor%d block%d plx %.2f\n", i, X(), (X() - last) * 6,
-             runner->Controller->MaxWalkingSpeed, 0.f, Player().CurrentLife(), int(runner->Status.Orientation), mind->TurningAround,
-             mind->IsScreaming, Shows("Idle") ? "Idle" : Shows("Run") ? "Run" : Shows("StopRun") ? "StopRun" : Shows("TurnAround") ? "Turn" : Shows("Scream") ? "Scream" : "?", mind->CanChase(), 0, Player().Position().x - Here().x);
-    if (i % 10 == 0) last = X();
+TEST_F(RunnerTest, ChargesScreamsAndComesBack) {
+  RunSeconds(0.7f);
+  const float x = X();
+  RunSeconds(0.2f);
+  EXPECT_NEAR(x - X(), 7 * 0.2f, 0.05f);
+  const float life = Player().CurrentLife();
+  ASSERT_TRUE(RunUntil([&] { return mind->IsScreaming; }, 1));
+  EXPECT_EQ(Player().CurrentLife(), life - runner->Stats.Strength.Final());
+  const float touched = X();
+  RunSeconds(0.9f);
+  EXPECT_EQ(X(), touched);
+  EXPECT_FALSE(engine::Sounds::Played("event:/SFX/Enemies/Runner/Scream").empty());
+
+  // He runs past the player for a second before he turns.
+  ASSERT_TRUE(RunUntil([&] { return mind->TurningAround; }, 2));
+  EXPECT_NEAR(X(), -7, 1);
+  ASSERT_TRUE(RunUntil([&] { return !mind->TurningAround; }, 1));
+  EXPECT_FALSE(runner->SpriteRenderer->flipX);
+  EXPECT_TRUE(RunUntil([&] { return mind->IsScreaming; }, 5));
+}
+
+TEST_F(RunnerTest, TurnsAtAnEdge) {
+  runner->SetPosition(Here({-15, 0}));
+  float farthest = 0;
+  EXPECT_TRUE(RunUntil(
+      [&] {
+        farthest = std::min(farthest, X());
+        return runner->Status.Orientation == EntityOrientation::Right && X() > -17;
+      },
+      3));
+  EXPECT_NEAR(farthest, -19.5f, 0.3f);
+  EXPECT_NEAR(runner->Position().y, Here().y, 0.01f);
+}
+
+TEST_F(RunnerTest, ChasesOnForTwoSecondsWithoutSight) {
+  RunSeconds(0.2f);
+  runner->DamageByContact = false;  // a touch would hold the game for a moment
+  runner->VisionCone->sightDistance = 0;
+  RunSeconds(1.9f);
+  EXPECT_TRUE(runner->StateMachine->IsInState<RunnerChaseState>());
+  RunSeconds(0.2f);
+  EXPECT_TRUE(runner->StateMachine->IsInState<RunnerIdleState>());
+}
+
+TEST_F(RunnerTest, RagesBelowHalfOfHisLife) {
+  const float life = runner->CurrentLife();
+  for (const auto& [left, speed] : {std::pair(0.51f, 1.f), {0.49f, 1.4f}, {1.f, 1.4f}}) {
+    runner->SetCurrentLife(life * left);
+    mind->Scream();
+    EXPECT_EQ(runner->Animator->speed, speed) << left;
   }
+}
+
+TEST_F(RunnerTest, HurtsWhoeverStaysInsideHim) {
+  ASSERT_TRUE(RunUntil([&] { return mind->IsScreaming; }, 2));
+  const float life = Player().CurrentLife();
+  mind->SetEnabled(false);
+  runner->StateMachine->SwitchState<RunnerIdleState>();
+  RunSeconds(2.5f);
+  EXPECT_EQ(Player().CurrentLife(), life - 2 * runner->EnemyAttack->ContactDamageAmount);
+}
+
+TEST_F(RunnerTest, StaysDeadUntilTheDeadAreCalledBack) {
+  int deaths = 0;
+  runner->OnDeath.Add(runner.Get(), [&deaths] { ++deaths; });
+  runner->Damage({.DamageAmount = 10});
+  EXPECT_EQ(runner->CurrentLife(), runner->Stats.Life.CurrentMax() - 10);
+  RunFrames(1);
+  for (int blow = 0; blow < 2; ++blow, RunFrames(1)) runner->Damage({.DamageAmount = 100});
+  EXPECT_EQ(deaths, 1);
+  EXPECT_TRUE(RunUntil([&] { return !runner->Host().Active(); }, 2));
+
+  Enter(kFirstLevel);
+  Enter("D98Z01S02");
+  EXPECT_FALSE(engine::Scene::FindAny<Runner>());
+  Core::Logic->EnemySpawner->RespawnDeadEnemies();
+  Meet();
+  ASSERT_TRUE(runner);
+  EXPECT_TRUE(RunUntil([&] { return mind->IsChasing(); }, 1));
+}
+
+TEST_F(RunnerTest, RestsWhenThePlayerIsDead) {
+  RunSeconds(0.5f);
+  Player().Kill();
+  RunFrames(3);
+  EXPECT_TRUE(runner->StateMachine->IsInState<RunnerIdleState>());
+  EXPECT_FALSE(mind->Enabled());
 }
 
 }  // namespace
