@@ -1,44 +1,65 @@
 #include "enemies/state/runner/Runner.h"
 
+#include "core/GameplayUtils.h"
 #include "engine/scene/Time.h"
 #include "entities/ContactDamage.h"
 #include "entities/StateMachine.h"
 #include "entities/VisionCone.h"
 #include "presentation/FMODAudioManager.h"
 
+// ---- the body
+
 DESCRIBE(Runner)
-DESCRIBE(RunnerAttack)
-DESCRIBE(RunnerAnimatorInjector)
 
 void Runner::OnAwake() {
   WalkingEnemy::OnAwake();
+  Audio = Host().GetBelow<RunnerAudio>();
+  AnimatorInjector = Host().GetBelow<RunnerAnimatorInjector>();
   VisionCone = Host().GetBelow<::VisionCone>();
   StateMachine = Host().GetBelow<::StateMachine>();
   ContactDamage = Host().GetBelow<::ContactDamage>();
 }
 
-// ---- the touch
+void Runner::Die() { AnimatorInjector->Death(); }
+
+// ---- his touch
+
+DESCRIBE(RunnerAttack)
 
 void RunnerAttack::OnStart() {
   EnemyAttack::OnStart();
-  static_cast<Runner&>(*EntityOwner).ContactDamage->OnContactDamage.Add(this, [this](engine::Referable* touched) {
-    damageableTarget = touched;
-  });
+  _touch = EntityOwner->Host().GetBelow<ContactDamage>();
+  if (_touch) _touch->OnContactDamage.Add(this, [this](engine::Referable* touched) { damageableTarget = touched; });
 }
 
 void RunnerAttack::OnUpdate() {
-  const Runner& body = static_cast<Runner&>(*EntityOwner);
-  if (body.Status.Dead) return;
-  auto* touched = dynamic_cast<IDamageable*>(damageableTarget.Get());
-  if (touched && body.ContactDamage->IsTargetOverlapped) {
-    contactDamageCoolDown -= engine::Time::delta;
-    if (contactDamageCoolDown > 0) return;
-    ContactAttack(*touched);
+  auto* inside = dynamic_cast<IDamageable*>(damageableTarget.Get());
+  if (EntityOwner->Status.Dead || !inside || !_touch->IsTargetOverlapped) {
+    contactDamageCoolDown = kBetweenHits;
+    return;
   }
-  contactDamageCoolDown = kRest;
+  contactDamageCoolDown -= engine::Time::delta;
+  if (contactDamageCoolDown > 0) return;
+  contactDamageCoolDown = kBetweenHits;
+  ContactAttack(*inside);
 }
 
-// ---- sounds
+// ---- his animation
+
+DESCRIBE(RunnerAnimatorInjector)
+
+void RunnerAnimatorInjector::TurnAround() {
+  EntityAnimator->SetTrigger("TURN_AROUND");
+  EntityAnimator->Set("TURNING", true);
+}
+
+void RunnerAnimatorInjector::Death() {
+  EntityAnimator->SetTrigger("DEATH");
+  const auto& player = static_cast<Enemy&>(*OwnerEntity).Target;
+  if (player) OwnerEntity->SetOrientation(Opposite(FacingTowards(player->Position().x, OwnerEntity->Position().x)));
+}
+
+// ---- his sounds
 
 static constexpr EntitySound kSounds[] = {{"PlayRun", "RunnerRun", EntitySound::Motion},
                                           {"PlaySlide", "RunnerSlide", EntitySound::Motion}};
@@ -47,7 +68,7 @@ DESCRIBE(RunnerAudio, FIELDS(ScreamEventKey) DescribeSounds<kSounds>(info);
 
 void RunnerAudio::PlayScream() {
   StopScream();
-  Core::Audio->PlayEventNoCatalog(_screamEventInstance, ScreamEventKey, Position());
+  Core::Audio->PlayEventNoCatalog(Held(kScream), ScreamEventKey, Position());
 }
 
 void RunnerAudio::PlayDeath() {

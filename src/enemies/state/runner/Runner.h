@@ -5,23 +5,28 @@
 #include "entities/EntityAudio.h"
 
 class ContactDamage;
+class RunnerAnimatorInjector;
+class RunnerAudio;
 class StateMachine;
 class VisionCone;
 
-// A flagellant who stands about until he sees the player. Then he runs into him, again and again.
+// A penitent with a scourge. He stands until he sees the player, and then runs him down.
 class Runner : public WalkingEnemy {
   COMPONENT(Runner, WalkingEnemy)
   Runner() { hitSteps = {HitStep::Execution, HitStep::Hurt, HitStep::Death, HitStep::Flash}; }
 
+  engine::Ref<RunnerAudio> Audio;
+  engine::Ref<RunnerAnimatorInjector> AnimatorInjector;
   engine::Ref<::VisionCone> VisionCone;
   engine::Ref<::StateMachine> StateMachine;
   engine::Ref<::ContactDamage> ContactDamage;
 
  protected:
   void OnAwake() override;
+  void Die() override;
 };
 
-// Hurts whoever stays inside him once a second, after the first touch.
+// Whoever stays inside him is hurt again and again.
 class RunnerAttack : public EnemyAttack {
   COMPONENT(RunnerAttack, EnemyAttack)
  protected:
@@ -29,27 +34,29 @@ class RunnerAttack : public EnemyAttack {
   void OnUpdate() override;
 
  private:
-  static constexpr float kRest = 1;
-  engine::Ref<engine::Referable> damageableTarget;  // whom he touched last
-  float contactDamageCoolDown = kRest;
+  static constexpr float kBetweenHits = 1;
+  engine::Ref<ContactDamage> _touch;
+  engine::Ref<engine::Referable> damageableTarget;  // who touched him last
+  float contactDamageCoolDown = kBetweenHits;
 };
 
 class RunnerAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(RunnerAnimatorInjector, EnemyAnimatorInyector)
+  void Run(bool run) { EntityAnimator->Set("RUN", run); }
+  void Scream() { EntityAnimator->Play("Scream"); }
+  void TurnAround();
+  void Death();  // with his face to the player
 };
 
 class RunnerAudio : public EntityAudio {
   COMPONENT(RunnerAudio, EntityAudio)
-  std::string ScreamEventKey;  // authored: the path of the event
+  std::string ScreamEventKey;  // authored: an event's path
 
   void PlayScream();
-  void StopScream() { StopEvent(_screamEventInstance); }
-  void SetScreamParam(float value) { _screamEventInstance.SetParameter("Moves", value); }
+  void StopScream() { StopHeld(kScream); }
+  void SetScreamParam(float value) { Held(kScream).SetParameter("Moves", value); }
   void PlayDeath();
 
- protected:
-  void Gone() override { StopScream(); }
-
  private:
-  engine::EventInstance _screamEventInstance;
+  static constexpr std::string_view kScream = "scream";
 };

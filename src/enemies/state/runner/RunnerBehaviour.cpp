@@ -1,98 +1,103 @@
 #include "enemies/state/runner/RunnerBehaviour.h"
 
 #include "core/GameplayUtils.h"
+#include "core/LogicManager.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EntityDisplacement.h"
-#include "enemies/state/runner/Runner.h"
 #include "engine/math/Random.h"
-#include "engine/picture/Particles.h"
 #include "engine/scene/Time.h"
 #include "entities/ContactDamage.h"
+#include "entities/StateMachine.h"
 #include "entities/VisionCone.h"
 #include "entities/platform/PlatformCharacterController.h"
+#include "player/Zerizazu.h"
 
-DESCRIBE(RunnerBehaviour, FIELDS(ChasingRemainTime, ChasingImpasse, DecelerationFactor, frenzyFactor, angryParticles))
+DESCRIBE(RunnerBehaviour, FIELDS(ChasingRemainTime, ChasingImpasse, DecelerationFactor, frenzyFactor, angryParticles)
+                              CALLS(Stop, Scream, CanChase))
 
-Runner& RunnerBehaviour::Body() const { return static_cast<Runner&>(*Entity); }
+// ---- its two states
+
+void RunnerIdleState::OnStateEnter() { Mind->StopMovement(); }
+
+void RunnerChaseState::OnStateEnter() {
+  TurnToTarget();
+  CurrentChasingImpasse = Mind->ChasingImpasse;
+}
+
+void RunnerChaseState::Update() {
+  if (Mind->TurningAround || Mind->IsScreaming) return Mind->StopMovement();
+  if (!Mind->CanChase()) {
+    Mind->StopMovement();
+    return TurnToTarget();
+  }
+  if (Mind->IsTargetBehind() && (CurrentChasingImpasse -= engine::Time::delta) < 0) {
+    Mind->StopMovement();
+    TurnToTarget();
+    CurrentChasingImpasse = Mind->ChasingImpasse;
+    return;
+  }
+  Mind->Chase(Mind->GetTarget());
+}
+
+void RunnerChaseState::TurnToTarget() {
+  if (const engine::Object* target = Mind->GetTarget()) Mind->LookAtTarget(target->Position());
+}
+
+// ---- its choice
 
 void RunnerBehaviour::OnStart() {
   Body().ContactDamage->OnContactDamage.Add(this, [this](engine::Referable*) { Scream(); });
 }
 
 void RunnerBehaviour::OnUpdate() {
-  StateMachine& states = *Body().StateMachine;
-  if (IsDead() || Entity->IsStunt) {
-    states.SwitchState<RunnerIdleState>();
-  } else if (Body().VisionCone->CanSeeTarget(Entity->Target, "Zerizazu")) {
+  if (!Core::Logic->Zerizazu) return;
+  StateMachine& machine = *Body().StateMachine;
+  if (IsDead() || GotParry) {
+    machine.SwitchState<RunnerIdleState>();
+  } else if (Body().VisionCone->CanSeeTarget(GetTarget(), "Zerizazu")) {
     _currentChasingTime = ChasingRemainTime;
-    states.SwitchState<RunnerChaseState>();
-  } else {
-    _currentChasingTime -= engine::Time::delta;
-    if (_currentChasingTime < 0) states.SwitchState<RunnerIdleState>();
+    machine.SwitchState<RunnerChaseState>();
+  } else if ((_currentChasingTime -= engine::Time::delta) < 0) {
+    machine.SwitchState<RunnerIdleState>();
   }
 }
 
-// His work is done.
+// It has done what it lived for.
 void RunnerBehaviour::OnPlayerDead() {
   Body().StateMachine->SwitchState<RunnerIdleState>();
   SetEnabled(false);
 }
 
-// ---- the chase
-
-void RunnerChaseState::OnStateEnter() {
-  if (const engine::Object* target = Mind->Entity->Target) Mind->LookAtTarget(target->Position());
-  CurrentChasingImpasse = Mind->ChasingImpasse;
-}
-
-void RunnerChaseState::Update() {
-  engine::Object* target = Mind->Entity->Target;
-  if (!target || Mind->TurningAround || Mind->IsScreaming) return Mind->StopMovement();
-  if (!Mind->CanChase()) {
-    Mind->StopMovement();
-    return Mind->LookAtTarget(target->Position());
-  }
-  const float ahead = (target->Position().x - Mind->Position().x) * SignOf(Mind->Entity->Status.Orientation);
-  if (ahead < 0) CurrentChasingImpasse -= engine::Time::delta;
-  if (CurrentChasingImpasse >= 0) return Mind->Chase(target);
-  CurrentChasingImpasse = Mind->ChasingImpasse;
-  Mind->StopMovement();
-  Mind->LookAtTarget(target->Position());
-}
-
-void RunnerBehaviour::Chase(engine::Object*) {
-  Body().Controller->MaxWalkingSpeed = MaxSpeed;
-  Body().Input->HorizontalInput = SignOf(Entity->Status.Orientation);
-  Entity->EnemyAttack->SetContactDamageType(DamageType::Heavy);
-  Entity->EnemyAttack->SetContactDamage(Entity->Stats.Strength.Final());
-  Entity->IsChasing = Entity->IsAttacking = true;
-  SetAnimator("RUN", true);
-}
+// ---- running
 
 bool RunnerBehaviour::CanChase() const { return Body().MotionChecker->HitsFloor && !Body().MotionChecker->HitsBlock; }
 
-void RunnerBehaviour::LookAtTarget(glm::vec3 targetPos) {
-  if ((targetPos.x - Position().x) * SignOf(Entity->Status.Orientation) > 0) return;
-  SetAnimator("TURN_AROUND", true);
-  SetAnimator("TURNING", true);
+bool RunnerBehaviour::IsTargetBehind() {
+  const engine::Object* target = GetTarget();
+  return target && (target->Position().x - Position().x) * SignOf(Entity->Status.Orientation) < 0;
 }
 
-// ---- stopping
+void RunnerBehaviour::Chase(engine::Object*) {
+  Entity->Controller->MaxWalkingSpeed = MaxSpeed;
+  Entity->EnemyAttack->SetContactDamageType(DamageType::Heavy);
+  Entity->EnemyAttack->SetContactDamage(Entity->Stats.Strength.Final());
+  Body().Input->HorizontalInput = SignOf(Entity->Status.Orientation);
+  Entity->IsChasing = Entity->IsAttacking = true;
+  Body().AnimatorInjector->Run(true);
+}
 
 void RunnerBehaviour::StopMovement() {
-  if (Body().Controller->MaxWalkingSpeed >= MaxSpeed) Start(ReduceSpeed());
+  if (Entity->Controller->MaxWalkingSpeed >= MaxSpeed) Start(ReduceSpeed());
+  Entity->IsChasing = Entity->IsAttacking = false;
   Entity->EnemyAttack->SetContactDamageType(DamageType::Normal);
   Entity->EnemyAttack->SetContactDamage(Entity->EnemyAttack->ContactDamageAmount);
-  Entity->IsChasing = Entity->IsAttacking = false;
-  SetAnimator("RUN", false);
+  Body().AnimatorInjector->Run(false);
 }
 
-// A new chase doesn't end an old slide, which goes on slowing him down: he is faster at the start of a chase.
 engine::Sequence RunnerBehaviour::ReduceSpeed() {
-  float speed = Body().Controller->MaxWalkingSpeed;
-  while (speed > 0 && CanChase()) {
-    speed = std::max(speed - engine::Time::delta * DecelerationFactor, 0.f);
-    Body().Controller->MaxWalkingSpeed = speed;
+  for (float speed = Entity->Controller->MaxWalkingSpeed; speed > 0 && CanChase();) {
+    speed -= engine::Time::delta * DecelerationFactor;
+    Entity->Controller->MaxWalkingSpeed = std::max(speed, 0.f);
     co_await engine::NextFrame();
   }
   Stop();
@@ -100,53 +105,52 @@ engine::Sequence RunnerBehaviour::ReduceSpeed() {
 
 void RunnerBehaviour::Stop() {
   Body().Input->HorizontalInput = 0;
-  Body().Controller->PlatformCharacterPhysics.Velocity.x = 0;
-  Body().Controller->MaxWalkingSpeed = 0;
+  Entity->Controller->PlatformCharacterPhysics.Velocity.x = 0;
+  Entity->Controller->MaxWalkingSpeed = 0;
 }
 
-// ---- screams and frenzy
-
-void RunnerBehaviour::Scream() {
-  if (!frenzy && LessThanHalfHP()) SetFrenzy();
-  if (Entity->Animator) Entity->Animator->Play("Scream");
+void RunnerBehaviour::LookAtTarget(glm::vec3 targetPos) {
+  const float ahead = (targetPos.x - Position().x) * SignOf(Entity->Status.Orientation);
+  if (ahead <= 0) Body().AnimatorInjector->TurnAround();
 }
+
+// ---- rage
 
 bool RunnerBehaviour::LessThanHalfHP() const { return Entity->CurrentLife() < Entity->Stats.Life.CurrentMax() / 2; }
 
+void RunnerBehaviour::Scream() {
+  if (!frenzy && LessThanHalfHP()) SetFrenzy();
+  Body().AnimatorInjector->Scream();
+}
+
 void RunnerBehaviour::SetFrenzy() {
   frenzy = true;
-  if (Entity->Animator) Entity->Animator->speed = frenzyFactor;
-  SetAnimator("RAGE", true);
-  Body().Controller->MaxWalkingSpeed *= frenzyFactor;
+  Entity->Animator->speed = frenzyFactor;
+  Entity->Animator->SetTrigger("FRENZY");
+  Entity->Controller->MaxWalkingSpeed *= frenzyFactor;
   if (angryParticles) angryParticles->Play();
 }
 
-// ---- his ends
-
-void RunnerBehaviour::Death() {
-  SetAnimator("DEATH", true);
-  if (Entity->Target) Turn(Opposite(FacingTowards(Entity->Target->Position().x, Position().x)));
-}
-
-void RunnerBehaviour::Execution() {
-  Stop();
-  if (auto* audio = Host().GetBelow<RunnerAudio>()) audio->StopScream();
-  WalkingBehaviour::Execution();
-}
+// ---- being stunned
 
 void RunnerBehaviour::EnableAttack(bool enable) { Entity->EnemyAttack->SetEnabled(enable); }
 
-// ---- states of his animation
+void RunnerBehaviour::Execution() {
+  if (Body().Audio) Body().Audio->StopScream();
+  WalkingBehaviour::Execution();
+  Stop();
+}
+
+// ---- what its animation does
 
 DESCRIBE(RunnerScreamBehaviour)
 DESCRIBE(RunnerTurnAroundBehaviour)
 
-static RunnerBehaviour& MindOf(Enemy& body) { return static_cast<RunnerBehaviour&>(*body.EnemyBehaviour); }
+static RunnerBehaviour& MindOf(const Enemy& runner) { return static_cast<RunnerBehaviour&>(*runner.EnemyBehaviour); }
 
 void RunnerScreamBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
-  RunnerBehaviour& mind = MindOf(Body(animator));
-  mind.IsScreaming = true;
-  mind.Stop();
+  MindOf(Body(animator)).IsScreaming = true;
+  MindOf(Body(animator)).Stop();
 }
 
 void RunnerScreamBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
@@ -159,12 +163,12 @@ void RunnerTurnAroundBehaviour::OnStateEnter(engine::Animator& animator, const e
 }
 
 void RunnerTurnAroundBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {
-  constexpr float kFacesTheOtherSide = 0.5f, kMayScream = 0.9f, kScreams = 0.3f;
-  Enemy& body = Body(animator);
-  if (state.time > kFacesTheOtherSide && !std::exchange(_turned, true))
-    body.SetOrientation(Opposite(body.Status.Orientation), false);
-  if (state.time > kMayScream && !std::exchange(_throwScream, true) && engine::Random::Unit() <= kScreams)
-    MindOf(body).Scream();
+  constexpr float kTurns = 0.5f, kMayScream = 0.9f, kChance = 0.3f;
+  Enemy& runner = Body(animator);
+  if (state.time > kTurns && !std::exchange(_turned, true))
+    runner.SetOrientation(Opposite(runner.Status.Orientation), false);
+  if (state.time > kMayScream && !std::exchange(_throwScream, true) && engine::Random::Chance(kChance))
+    MindOf(runner).Scream();
 }
 
 void RunnerTurnAroundBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {

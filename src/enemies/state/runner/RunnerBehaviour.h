@@ -1,38 +1,33 @@
 #pragma once
 #include "enemies/framework/EnemyStates.h"
 #include "enemies/framework/MindState.h"
-#include "enemies/framework/WalkingEnemy.h"
+#include "enemies/state/runner/Runner.h"
+#include "engine/picture/Particles.h"
 
-class Runner;
-namespace engine {
-class Particles;
-}
-
-// He chases as long as he sees the player, and a little longer. He is too fast to turn at once: he overshoots, and
-// slides before he comes back. Below half of his life he goes into a frenzy that never ends.
+// Runs at the player for as long as it sees him, and a little longer; turns with a slide when he got behind it; screams
+// when it touched him. Below half of its life it rages.
 class RunnerBehaviour : public WalkingBehaviour {
   COMPONENT(RunnerBehaviour, WalkingBehaviour)
   static constexpr float MaxSpeed = 7;
 
   // Authored.
-  float ChasingRemainTime = 2;   // the chase goes on for so long after he last saw the player
-  float ChasingImpasse = 1;      // and in the old direction for so long after he has passed him
-  float DecelerationFactor = 2;  // of a slide, units a second in a second
+  float ChasingRemainTime = 2;  // after it last saw him
+  float ChasingImpasse = 1;     // before it notices that he is behind
+  float DecelerationFactor = 2;
   float frenzyFactor = 1.4f;
   engine::Ref<engine::Particles> angryParticles;
 
   bool IsScreaming = false;
 
-  using EnemyBehaviour::Chase;
+  using WalkingBehaviour::Chase;
   void Chase(engine::Object* target) override;
-  void StopMovement() override;  // he slides on for a while
-  void Stop();                   // on the spot
-  bool CanChase() const;         // there is floor ahead, and no wall
+  void StopMovement() override;  // slides to a halt
   void LookAtTarget(glm::vec3 targetPos) override;
+  void Stop();
   void Scream();
-  bool LessThanHalfHP() const;
+  bool CanChase() const;  // there is floor ahead, and no wall
+  bool IsTargetBehind();
 
-  void Death() override;
   void Execution() override;
 
  protected:
@@ -42,17 +37,18 @@ class RunnerBehaviour : public WalkingBehaviour {
   void EnableAttack(bool enable) override;
 
  private:
-  Runner& Body() const;
+  Runner& Body() const { return static_cast<Runner&>(*Entity); }
+  bool LessThanHalfHP() const;
   void SetFrenzy();
   engine::Sequence ReduceSpeed();
 
-  float _currentChasingTime = 0;
-  bool frenzy = false;
+  float _currentChasingTime = 0;  // left
+  bool frenzy = false;            // it never ends
 };
 
 class RunnerIdleState : public MindState<RunnerBehaviour> {
  public:
-  void OnStateEnter() override { Mind->StopMovement(); }
+  void OnStateEnter() override;
 };
 
 class RunnerChaseState : public MindState<RunnerBehaviour> {
@@ -61,7 +57,8 @@ class RunnerChaseState : public MindState<RunnerBehaviour> {
   void Update() override;
 
  private:
-  float CurrentChasingImpasse = 0;  // left of it
+  void TurnToTarget();
+  float CurrentChasingImpasse = 0;  // left until it turns
 };
 
 // ---- states of his animation
@@ -73,7 +70,7 @@ class RunnerScreamBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-// Half way through he faces the other side, and at the end he may feel like screaming.
+// He already runs back while the clip still turns him, and sometimes he screams at that.
 class RunnerTurnAroundBehaviour : public EnemyTurnBehaviour {
   DESCRIBED(RunnerTurnAroundBehaviour, EnemyTurnBehaviour)
  public:
