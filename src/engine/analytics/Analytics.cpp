@@ -1,12 +1,10 @@
 #include "engine/analytics/Analytics.h"
 
-#include <SDL_filesystem.h>
-
-#include <cstdlib>
-#include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Log.h"
 #include "engine/classes/Reader.h"
+#include "engine/files/Files.h"
 #include "engine/scene/Time.h"
 
 namespace engine {
@@ -14,24 +12,16 @@ namespace engine {
 static bool started = false;
 static Json remote;
 
-static std::string DataFile(const char* name) {
-  if (const char* const set = std::getenv("DATA")) return std::string(set) + '/' + name;
-  char* const folder = SDL_GetPrefPath("", "game");
-  const std::string file = (folder ? folder : "") + std::string(name);
-  SDL_free(folder);
-  return file;
-}
-
 static void Log(std::string_view event, Json&& more) {
   Json line{{"seconds", std::round(Time::real * 10) / 10}, {"event", event}};
   line.update(more);
-  std::ofstream(DataFile("analytics.log"), std::ios::app)
-      << line.dump(-1, ' ', false, Json::error_handler_t::replace) << '\n';
+  const std::string text = line.dump(-1, ' ', false, Json::error_handler_t::replace) + '\n';
+  if (const auto error = Files::Append(Files::DataFolder() + "analytics.log", text))
+    WarnOnce("analytics.log can't be written: " + error.message());
 }
 
 void Analytics::Start() {
-  std::ifstream file(DataFile("remote.json"));
-  remote = Json::parse(file, nullptr, false, true);
+  remote = Json::parse(Files::Read(Files::DataFolder() + "remote.json").value_or(""), nullptr, false, true);
   started = true;
 }
 bool Analytics::Started() { return started; }

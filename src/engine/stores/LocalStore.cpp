@@ -3,11 +3,10 @@
 #include <chrono>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <nlohmann/json.hpp>
-#include <sstream>
 
 #include "engine/classes/Describe.h"
+#include "engine/files/Files.h"
 #include "engine/scene/Frame.h"
 
 namespace engine {
@@ -53,31 +52,11 @@ void LocalStore::SignIn(Callback<StoreStatus> done) {
   });
 }
 
-// ---- files; a new one takes the place of the old one only when it is complete
-
-static std::optional<std::string> ReadAll(const std::string& file) {
-  std::ifstream stream(file, std::ios::binary);
-  if (!stream) return {};
-  std::ostringstream text;
-  text << stream.rdbuf();
-  return text.str();
-}
-
-static bool WriteAll(const std::string& file, std::string_view text) {
-  const std::string unfinished = file + ".new";
-  std::ofstream stream(unfinished, std::ios::binary);
-  stream.write(text.data(), std::streamsize(text.size()));
-  stream.close();
-  std::error_code error;
-  if (stream) fs::rename(unfinished, file, error);
-  return stream && !error;
-}
+// ---- saved games: a line that describes it, then its data
 
 static bool IsName(std::string_view name) {
   return !name.empty() && name.size() < 100 && name.front() != '.' && name.find_first_of("/\\:") == name.npos;
 }
-
-// ---- saved games: a line that describes it, then its data
 
 struct SavedGameLine {
   RECORD(SavedGameLine)
@@ -93,7 +72,7 @@ std::string LocalStore::FileOf(const std::string& name, const char* ending) cons
 }
 
 std::optional<LocalStore::Kept> LocalStore::Load(const std::string& file) {
-  const std::optional<std::string> text = ReadAll(file);
+  const std::optional<std::string> text = Files::Read(file);
   const size_t end = text ? text->find('\n') : std::string::npos;
   if (end == std::string::npos) return {};
   const Json json = Json::parse(text->begin(), text->begin() + std::ptrdiff_t(end), nullptr, false);
@@ -110,7 +89,7 @@ bool LocalStore::Save(const std::string& file, const Kept& kept) {
                            kept.game.version};
   Json json;
   WriteRecord(&line, SavedGameLine::StaticClass(), json);
-  return WriteAll(file, json.dump() + '\n' + kept.data);
+  return !Files::Write(file, json.dump() + '\n' + kept.data);
 }
 
 static constexpr const char* kGame = ".game";
@@ -173,7 +152,7 @@ void LocalStore::Commit(const SavedGame& game, std::string data, SavedGameUpdate
     if (update.secondsPlayed) kept.game.secondsPlayed = *update.secondsPlayed;
     if (update.description) kept.game.description = *update.description;
     bool written = Save(FileOf(game.name, late ? kUnmerged : kGame), kept);
-    if (written && update.cover) written = WriteAll(FileOf(game.name, kCover), *update.cover);
+    if (written && update.cover) written = !Files::Write(FileOf(game.name, kCover), *update.cover);
     done(written ? StoreStatus::Success : StoreStatus::InternalError, kept.game);
   });
 }
@@ -204,7 +183,7 @@ void LocalStore::List(Listed done) {
 LocalStore::Achievements LocalStore::LoadAchievements() const {
   Achievements achievements;
   const std::string file = _folder + "/achievements.json";
-  const Json json = Json::parse(ReadAll(file).value_or("{}"), nullptr, false);
+  const Json json = Json::parse(Files::Read(file).value_or("{}"), nullptr, false);
   TypeOf<Achievements>().read(&achievements, Reader(json, file));
   return achievements;
 }
@@ -218,7 +197,7 @@ void LocalStore::Change(std::string achievement, int steps, bool unlock, Callbac
       progress.unlocked |= unlock;
       Json json;
       TypeOf<Achievements>().write(&achievements, json);
-      if (!WriteAll(_folder + "/achievements.json", json.dump(1))) status = StoreStatus::InternalError;
+      if (Files::Write(_folder + "/achievements.json", json.dump(1))) status = StoreStatus::InternalError;
     }
     done(status);
   });

@@ -1,19 +1,15 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <fstream>
-#include <sstream>
 
 #include "engine/analytics/Analytics.h"
+#include "engine/files/Files.h"
 
 using namespace engine;
 
 TEST(AnalyticsTest, EventsGoToALogAndRemoteValuesComeFromAFile) {
-  const std::string folder = testing::TempDir() + "analytics";
-  std::filesystem::remove_all(folder);
-  std::filesystem::create_directories(folder);
-  setenv("DATA", folder.c_str(), 1);
-  std::ofstream(folder + "/remote.json") << R"({"ITEM_USED": "True"})";
+  const std::string& folder = Files::DataFolder();
+  std::ofstream(folder + "remote.json") << R"({"ITEM_USED": "True"})";
 
   Analytics::Design("D01Z01S01:TOO_EARLY");
   Analytics::Start();
@@ -22,7 +18,7 @@ TEST(AnalyticsTest, EventsGoToALogAndRemoteValuesComeFromAFile) {
   Analytics::Custom("TRIGGER_ENTER", {{"SCENE", "D01Z01S01"}});
 
   std::string log, line;
-  for (std::ifstream file(folder + "/analytics.log"); std::getline(file, line);)
+  for (std::ifstream file(folder + "analytics.log"); std::getline(file, line);)
     log += line.substr(line.find("\"event")) + '\n';
   EXPECT_EQ(log,
             "\"event\":\"D01Z01S01:PLAYER_DEATH:Nun\"}\n"
@@ -30,5 +26,4 @@ TEST(AnalyticsTest, EventsGoToALogAndRemoteValuesComeFromAFile) {
             "\"event\":\"TRIGGER_ENTER\",\"data\":{\"SCENE\":\"D01Z01S01\"}}\n");
   EXPECT_EQ(Analytics::Remote("ITEM_USED", "False"), "True");
   EXPECT_EQ(Analytics::Remote("ITEM_EQUIPED", "False"), "False");
-  std::filesystem::remove_all(folder);
 }
