@@ -4,6 +4,8 @@
 #include <cstdlib>
 #include <new>
 
+#include "engine/content/Assets.h"
+#include "engine/content/Copy.h"
 #include "engine/physics/Contacts.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Frame.h"
@@ -97,6 +99,7 @@ FRAME(empty, );
 FRAME(updates, AddAdders());
 FRAME(boxes, AddBoxes(false));
 FRAME(sequences, AddWaiters());
+FRAME(screen, Copy(*Assets::Template("ui/example")));
 FRAME(all, AddAdders(), AddBoxes(false), AddWaiters());
 FRAME(all_listening, AddAdders(), AddBoxes(true), AddWaiters());
 

@@ -38,7 +38,19 @@ struct Folder {
 void ContentFolder::Write(const std::string& file, const std::string& text) {
   const fs::path path = Folder::Get().top / "content" / file;
   fs::create_directories(path.parent_path());
+  fs::remove(path);  // it may be a link to the game's own
   std::ofstream(path) << text;
+}
+
+void ContentFolder::LinkGame() {
+  const fs::path game = fs::current_path() / "content", own = Folder::Get().top / "content";
+  for (const auto& entry : fs::recursive_directory_iterator(game)) {
+    const fs::path link = own / entry.path().lexically_relative(game);
+    if (entry.is_directory())
+      fs::create_directories(link);
+    else if (!fs::exists(link))
+      fs::create_symlink(entry.path(), link);
+  }
 }
 
 std::vector<std::string> ContentFolder::TakeLog() { return std::exchange(logged, {}); }

@@ -8,6 +8,9 @@ class ContentFolder {
  public:
   static void Write(const std::string& file, const std::string& text);  // below content/
 
+  // Everything of the game's own content is there too. What the test writes stands in its place.
+  static void LinkGame();
+
   // What was logged since the last call.
   static std::vector<std::string> TakeLog();
 };

@@ -17,7 +17,6 @@ class GameSystem : public engine::Referable {
   virtual void OnGUI() {}
 
  protected:
-  static constexpr std::string_view FONT_NAME = "consolefont";
   static constexpr int FontSize = 10;
   static constexpr int SeparationY = 3;
 

@@ -1,5 +1,59 @@
 #pragma once
-#include "core/GameSystem.h"
+#include <algorithm>
 
-// The game's overall state, the player, and the configuration of the current level.
-class LogicManager : public GameSystem {};
+#include "core/Core.h"
+
+class LevelInitializer;
+class Zerizazu;
+
+enum class LogicStates { Unresponsive, Playing, PlayerDead, Console, Pause, PopUp };
+
+// The game's overall state, and what the whole game needs during play: the player, the current level, and some services
+// that live as long as the run.
+class LogicManager : public GameSystem {
+ public:
+  using StateEvent = engine::Event<LogicStates>;
+
+  static constexpr std::string_view MENU_LEVEL_NAME = "MainMenu", ATTRACK_NAME = "AttrackMode";
+  static constexpr std::string_view CREDITS_LEVEL_NAME = "D07Z01S04";
+  static constexpr std::string_view ARENA_LEVELS_PREFIX = "D19Z01", LAKE_LEVEL_PREFIX = "D13Z01";
+  static constexpr std::string_view PAINTING_LEVEL_PREFIX = "D18Z01", HW_LEVEL_PREFIX = "D24Z01";
+
+  StateEvent OnStateChanged;
+  Core::SimpleEvent OnUsePrieDieu;
+  static Core::SimpleEvent GoToMainMenu;
+
+  engine::Ref<::Zerizazu> Zerizazu;
+  engine::Ref<LevelInitializer> CurrentLevelConfig;
+
+  float PlayerCurrentLife = -1, FXVolumen = -1;
+  int CurrentLevelDifficult = 0, CurrentLevelNumber = 0;
+  bool DebugExecutionEnabled = false;
+
+  void OnGUI() override;
+
+  LogicStates CurrentState() const { return currentState; }
+  void SetState(LogicStates newState);
+  void SetPreviousState() { SetState(previousState); }
+
+  bool IsPaused() const { return isPaused; }
+  void PauseGame();
+  void ResumeGame();  // always at full speed
+  bool IsSlowMode() const;
+  bool IsMenuScene() const;
+  bool IsAttrackScene() const;
+
+  void LoadMenuScene(bool useFade = true);
+  void LoadAttrackScene();
+  void LoadCreditsScene(bool useFade = true);
+
+  void ResetAllData();
+  void SetCurrentLevelConfig(LevelInitializer* newLevel);
+  void UsePrieDieu() { OnUsePrieDieu(); }
+  static float MaxFloat(float value) { return std::min(value, 999999.f); }
+
+ private:
+  LogicStates currentState = LogicStates::Unresponsive, previousState = LogicStates::Unresponsive;
+  bool isPaused = false;
+  float currentScale = 1;
+};

@@ -1,5 +1,21 @@
 #pragma once
 #include "core/GameSystem.h"
+#include "engine/base/Ref.h"
 
-// Reaches the widgets that are always there, and gives every enemy its health bar.
-class UIManager : public GameSystem {};
+class FadeWidget;
+
+// Reaches the widgets that are always there. They live in the scene that all levels share, and are found anew each time
+// it has loaded.
+class UIManager : public GameSystem {
+ public:
+  bool ShowGamePlayUI = true;          // the game wants its in-game display
+  bool ShowGamePlayUIForDebug = true;  // and no developer hides it
+  bool ConsoleShowDebugUI = true;
+  bool ShowTouchGamePlayUI = true;
+
+  engine::Ref<FadeWidget> Fade;
+
+  bool MustShowGamePlayUI() const { return ShowGamePlayUI && ShowGamePlayUIForDebug; }
+  void RefreshReferences();
+  void Initialize() override;
+};

@@ -1,5 +1,43 @@
 #pragma once
-#include "core/GameSystem.h"
+#include "core/Core.h"
+#include "core/PersistentInterface.h"
 
 // Which kind of game is running, and the balance charts that fit it.
-class GameModeManager : public GameSystem {};
+class GameModeManager : public GameSystem, public PersistentInterface {
+ public:
+  enum class GAME_MODES { MENU, NEW_GAME, NEW_GAME_PLUS, BOSS_RUSH, DEMAKE };
+  static constexpr std::string_view PERSITENT_ID = "ID_GAMEMMODE";
+
+  struct GameModePersistenceData : PersistentData {
+    DESCRIBED(GameModePersistenceData, PersistentData)
+    GameModePersistenceData() : PersistentData(std::string(PERSITENT_ID)) {}
+    GAME_MODES gameMode = GAME_MODES::NEW_GAME;
+    int NewGamePlusUpgrades = 0;
+  };
+
+  // Handlers of an exit still see the old mode. A boss rush has no events.
+  Core::SimpleEvent OnEnterMenuMode, OnEnterNewGameMode, OnEnterNewGamePlusMode, OnEnterDemakeMode;
+  Core::SimpleEvent OnExitMenuMode, OnExitNewGameMode, OnExitNewGamePlusMode, OnExitDemakeMode;
+
+  GAME_MODES GetCurrentGameMode() const { return currentMode; }
+  std::string GetCurrentGameModeName() const { return std::string(engine::NameOf(currentMode)); }
+  bool IsCurrentMode(GAME_MODES mode) const { return mode == currentMode; }
+  void ChangeMode(GAME_MODES newMode);
+  void ChangeMode(const std::string& newMode);  // by its name, in any case of letters
+  static std::vector<std::string> GetAllGameModesNames();
+  static bool GameModeExists(std::string_view name);
+  bool CheckGameModeActive(std::string_view name) const;
+  int GetNewGamePlusUpgrades() const { return NewGamePlusUpgrades; }
+  bool ShouldProgressAchievements() const;
+
+  void AllInitialized() override;
+
+  std::string GetPersistenID() const override { return std::string(PERSITENT_ID); }
+  std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
+  void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
+  void ResetPersistence() override;
+
+ private:
+  GAME_MODES currentMode = GAME_MODES::MENU;
+  int NewGamePlusUpgrades = 0;  // how often this save was turned into a new game plus
+};

@@ -117,6 +117,16 @@ def glow():
     return p
 
 
+def light():
+    """What a flame throws on its surroundings: it fades without steps."""
+    p = Picture(256, 256)
+    x, y = grid(p)
+    near = numpy.clip(1 - numpy.hypot(x - 128, y - 128) / 127, 0, 1)
+    p.pixels[..., :3] = 255
+    p.pixels[..., 3] = 255 * near ** 2.2
+    return p
+
+
 def ring(thick):
     p = Picture(96, 96)
     x, y = grid(p)
@@ -168,6 +178,7 @@ def draw():
             slash(size, frame, (BONE[3], GOLD[3], GOLD[2])).save(f"effects/slash/{name}-{frame + 1}")
             slash(size, frame, (GOLD[3], RED[3], RED[2])).save(f"effects/slash/{name}-red-{frame + 1}")
     glow().save("effects/glow")
+    light().save("effects/light")
     ring(2).save("effects/ring")
     ring(7).save("effects/ring-thick")
     shadow().save("effects/shadow")

@@ -51,8 +51,8 @@ def ground(width, height, surface, seed):
     p = Picture(width, height)
     under = depth(p, surface)
     masonry(p, under >= 8, (S[0], S[1], S[2], S[3]), seed=seed)
-    masonry(p, under >= 24, (S[0], S[0], S[1], S[1]), seed=seed)
-    p.fill(under >= 40, S[0])
+    masonry(p, under >= 16, (S[0], S[0], S[1], S[1]), seed=seed)
+    p.fill(under >= 24, S[0])
     dice = random.Random(seed)
     p.fill((under >= 0) & (under < 8), S[4])
     p.fill(under == 0, S[6])
@@ -81,34 +81,115 @@ def slope(run, rise, seed):
 
 
 def fill():
-    p = Picture(64, 64)
+    """Deep stone: hardly anything shows."""
+    p = Picture(128, 128)
     p.fill(everywhere(p), S[0])
     dice = random.Random(5)
-    for _ in range(7):                                              # here and there a block catches light
-        x, y = dice.randrange(2, 48), dice.randrange(8) * 8
-        p.box(x, y, dice.randrange(8, 14), 7, (S[0], S[1], S[1]))
+    for _ in range(9):
+        x, y = dice.randrange(2, 112), dice.randrange(16) * 8
+        p.box(x, y, dice.randrange(8, 14), 7, (S[0], "1c181f", "1f1b23"))
     return p
 
 
 def wall():
-    """The side of solid ground: its left edge is the face."""
+    """The side of solid ground: its left edge is the face, and its teeth reach into the dark."""
     p = Picture(32, 64)
-    masonry(p, everywhere(p), (S[0], S[0], S[1], S[1]), seed=8, height=16)
-    for top, far in ((0, 8), (16, 11), (32, 7), (48, 10)):
-        p.box(0, top, far, 15, (S[1], S[3], S[5]))
+    for top, far in ((0, 12), (16, 17), (32, 10), (48, 15)):
+        p.box(far, top + 2, 10, 13, (S[0], S[1], S[1]))
+        p.box(0, top, far, 15, (S[1], S[2], S[3]))
         p.line([(0, top), (0, top + 14)], S[5])
+        p.line([(1, top), (1, top + 14)], S[4])
         p.line([(0, top + 15), (far, top + 15)], S[0])
-        p.line([(far, top), (far, top + 15)], S[1])
+    return p
+
+
+def soft_wall():
+    """Boards that a sword holds in, as the scars show."""
+    p = Picture(32, 64)
+    for x, width, cut in ((0, 9, 40), (9, 7, 16), (16, 9, 56), (25, 7, 28)):
+        p.box(x, 0, width, 64, WOOD[2])
+        p.line([(x, 0), (x, 63)], WOOD[3])
+        p.line([(x + width - 1, 0), (x + width - 1, 63)], WOOD[0])
+        p.line([(x + width // 2, (cut + 14) % 64), (x + width // 2, min(63, (cut + 14) % 64 + 20))], WOOD[1])
+        p.line([(x, cut), (x + width - 1, cut)], WOOD[0])
+        p.line([(x, (cut + 1) % 64), (x + width - 2, (cut + 1) % 64)], WOOD[4])
+    for y in (8, 40):
+        p.box(0, y, 32, 4, (IRON[0], IRON[1], IRON[2]))
+        for x in (4, 12, 20, 28):
+            p.dot(x, y + 1, IRON[3])
+    for x, y in ((5, 22), (21, 30), (12, 52), (27, 60), (19, 4)):   # where others hung
+        p.line([(x, y), (x + 2, y + 5)], INK)
+        p.line([(x + 1, y), (x + 3, y + 5)], WOOD[4])
+    return p
+
+
+def abyss():
+    """Darkness that rises out of the depth."""
+    p = Picture(64, 128)
+    dice = random.Random(2)
+    for y in range(128):
+        for x in range(64):
+            if dice.random() * 1.2 < (y / 8) // 1 / 13:
+                p.pixels[y, x] = colour(INK)
+    p.fill(numpy.arange(128)[:, None] + numpy.zeros((1, 64)) >= 118, INK)
+    return p
+
+
+def weeds():
+    """Thorns between the player and whoever looks on."""
+    p = Picture(128, 40)
+    dice = random.Random(9)
+    for x in range(2, 126, 3):
+        height, lean = dice.randrange(6, 22) + int(9 * numpy.sin(x / 14)), dice.randrange(-7, 8)
+        p.shape([(x - 1.5, 40), (x + lean * 0.4, 40 - height * 0.6), (x + lean, 40 - height), (x + lean * 0.5 + 1.5, 40 - height * 0.6), (x + 2, 40)], INK)
+        if dice.random() < 0.4:
+            p.line([(x + lean * 0.4, 40 - height * 0.6), (x + lean * 0.4 + dice.choice((-5, 5)), 40 - height * 0.8)], INK)
+    p.box(0, 36, 128, 4, INK)
+    return p
+
+
+def brazier():
+    """An iron bowl on three legs, full of embers."""
+    p = Picture(24, 36)
+    for x, foot in ((5, 1), (12, 12), (19, 23)):
+        p.line([(x, 14), (foot, 35)], IRON[2])
+        p.line([(x + 1, 14), (foot + 1, 35)], IRON[1])
+    p.line([(4, 25), (20, 25)], IRON[1])
+    p.shape([(1, 6), (23, 6), (19, 15), (5, 15)], (IRON[0], IRON[1], IRON[3]))
+    p.line([(1, 6), (22, 6)], IRON[3])
+    for x in range(4, 20, 3):
+        p.dot(x, 5, FLAME[1])
+        p.dot(x + 1, 5, FLAME[0])
+    return p.outline()
+
+
+def fire(shape):
+    """Of the brazier."""
+    p = Picture(20, 26)
+    lean, high = ((0, 1), (2, 3), (-2, 2))[shape]
+    for tone, wide, top in ((FLAME[0], 8.5, high), (FLAME[1], 6.5, high + 6), (FLAME[2], 4.5, high + 11), (FLAME[3], 2.5, high + 16)):
+        p.shape([(10 + lean, top), (10 + wide * 0.7 + lean * 0.5, top + (26 - top) * 0.45), (10 + wide, 21), (10 + wide * 0.5, 26),
+                 (10 - wide * 0.5, 26), (10 - wide, 20), (10 - wide * 0.5 + lean * 0.5, top + (26 - top) * 0.4)], tone)
+    x, y = ((4, 5), (15, 8), (13, 1))[shape]
+    p.dot(x, y, FLAME[1])
+    return p
+
+
+def end():
+    """Of the last flagstone, where it stands out over a wall."""
+    p = Picture(4, 8)
+    p.box(0, 0, 4, 7, (S[2], S[4], S[5]))
+    p.line([(0, 0), (3, 0)], S[6])
+    p.dot(0, 6, S[1])
     return p
 
 
 def bottom():
     """The underside of a ceiling."""
     p = Picture(64, 32)
-    p.fill(everywhere(p), S[0])
     band = numpy.zeros((32, 64), bool)
     band[16:] = True
-    masonry(p, band, (S[0], S[1], S[2], S[2]), seed=4)
+    masonry(p, band, (S[0], S[1], S[1], S[2]), seed=4)
     p.line([(0, 31), (63, 31)], S[3])
     for x in (9, 27, 44, 58):
         p.line([(x, 25), (x, 31)], S[0])
@@ -389,8 +470,8 @@ def statue():
     for row in (((18, 44), (17, 64), (14, 82)), ((23, 60), (22, 83)), ((30, 50), (32, 66), (35, 83))):
         p.line(row, S[1], within=robe)
     p.line([(15, 46), (14, 66)], S[5], within=robe)
-    hood = p.shape([(24, 3), (30, 8), (33, 18), (31, 27), (17, 27), (15, 18), (18, 8)], (S[1], S[3], S[5]))
-    p.shape([(24, 10), (28, 14), (28, 22), (25, 25), (22, 22), (21, 14)], S[0], within=hood)
+    hood = p.shape([(18, 9), (23, 7), (29, 9), (33, 14), (34, 21), (31, 28), (17, 28), (14, 20), (15, 13)], (S[1], S[3], S[5]))
+    p.shape([(23, 13), (29, 14), (31, 20), (28, 26), (22, 26), (20, 19)], S[0], within=hood)
     p.shape([(13, 40), (23, 46), (25, 46), (35, 40), (35, 47), (27, 52), (21, 52), (13, 47)], (S[1], S[3], S[5]))
     p.box(22, 50, 4, 34, (S[1], S[4], S[6]))
     p.box(17, 50, 14, 3, (S[1], S[4], S[6]))
@@ -558,7 +639,7 @@ def near_arcade():
 
 
 HANGING = {"banner", "banner-torn", "chain", "lantern", "ground-bottom", "pillar-capital"}
-TILES = {"ground-top", "ground-fill", "ground-wall", "slope-26", "slope-45", "platform", "platform-end", "backdrop", "backdrop-ruined",
+TILES = {"ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "backdrop", "backdrop-ruined",
          "sky", "far-buildings", "near-arcade"}
 
 
@@ -568,7 +649,7 @@ def pivot(name):
 
 
 def pieces():
-    found = {"ground-top": ground(64, 48, [0] * 64, 3), "ground-fill": fill(), "ground-wall": wall(), "ground-bottom": bottom(),
+    found = {"ground-top": ground(64, 32, [0] * 64, 3), "ground-fill": fill(), "ground-wall": wall(), "ground-bottom": bottom(), "ground-end": end(), "soft-wall": soft_wall(), "abyss": abyss(), "weeds": weeds(), "brazier": brazier(),
              "slope-26": slope(64, 32, 6), "slope-45": slope(32, 32, 7), "backdrop": backdrop(), "backdrop-ruined": backdrop(ruined=True),
              "platform": plank(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
              "window-rose": rose(), "railing": railing(), "ladder": ladder(), "spikes": spikes(), "door": door(),
@@ -578,6 +659,7 @@ def pieces():
              "sky": sky(), "far-buildings": far_buildings(), "near-arcade": near_arcade()}
     found.update({"pillar-" + piece: pillar(piece) for piece in ("base", "shaft", "capital")})
     found.update({f"flame/{shape + 1}": flame(shape) for shape in range(3)})
+    found.update({f"fire/{shape + 1}": fire(shape) for shape in range(3)})
     return found
 
 

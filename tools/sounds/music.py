@@ -1,15 +1,7 @@
 """Music and what is heard behind it: pieces of whole bars that go on without a seam."""
 import numpy as np
 
-from synth import Loop, above, band, below, chance, noise, pluck, ring, seconds, shape, sing, thump
-
-NOTES = {name: index for index, name in enumerate(("C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"))}
-
-
-def tone(name):
-    """"E2" is the lowest string of the guitar."""
-    return 440 * 2 ** ((NOTES[name[:-1]] - 9) / 12 + int(name[-1]) - 4)
-
+from synth import Loop, above, band, below, chance, noise, pluck, ring, seconds, shape, sing, thump, tone
 
 class Piece(Loop):
     def __init__(self, bars, tempo, beats=4):
@@ -47,7 +39,7 @@ class Piece(Loop):
                 voice = sing(pitch, [(0, "u"), (0.3, vowel), (0.8, vowel), (1, "u")], 0.12, rough, 0.005)
                 self.add(bar * self.bar + chance.uniform(0, 0.06), voice * swell, loudness, pan)
 
-    def done(self, peak=0.8, echo=(2.2, 0.3)):
+    def done(self, peak=0.65, echo=(2.2, 0.3)):
         self.room(*echo)
         samples = above(np.concatenate([self.samples, self.samples, self.samples], axis=1), 30)
         samples = samples[:, self.samples.shape[1]:2 * self.samples.shape[1]]  # the filter has settled
@@ -191,6 +183,15 @@ def winch():
     return drum.done(0.6, (0.3, 0.1)).mean(axis=0)
 
 
+def hold():
+    """What is paid drop by drop, for as long as the button is held."""
+    drops = Piece(1, 120, 2)
+    for at in range(8):
+        drops.add(at / 8, ring(0.09, (1480 + 90 * (at % 4), 0.05, 1), (2960, 0.03, 0.4)), 0.3)
+    drops.add(0, endless(1, lambda t, f: band(f, 420, 0.4), 0.3), 0.8)
+    return drops.done(0.4, (0.4, 0.1)).mean(axis=0)
+
+
 # What makes each file, and how finely it is stored.
 LOOPS = {
     "music/rarazod-1": (rarazod_first, 2),
@@ -200,6 +201,7 @@ LOOPS = {
     "music/rarazod-voice": (rarazod_voice, 2),
     "music/courtyard": (courtyard, 2),
     "music/courtyard-danger": (courtyard_danger, 2),
+    "ui/hold": (hold, 3),
     "level/winch": (winch, 3),
     "ambience/wind": (wind, 2),
     "ambience/monastery": (monastery, 2),

@@ -10,6 +10,14 @@ RATE = 44100
 chance = np.random.default_rng(1)
 
 
+NOTES = {name: index for index, name in enumerate(("C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"))}
+
+
+def tone(name):
+    """"E2" is the lowest string of the guitar."""
+    return 440 * 2 ** ((NOTES[name[:-1]] - 9) / 12 + int(name[-1]) - 4)
+
+
 def seconds(length):
     """The moments of a sound of that length."""
     return np.arange(int(round(length * RATE))) / RATE
@@ -63,7 +71,7 @@ def pluck(frequency, length, bright=0.5, fade=4.0):
     part = period - whole
     burst = chance.uniform(-1, 1, whole)
     burst = lfilter([1 - 0.75 * (1 - bright)], [1, -0.75 * (1 - bright)], burst)
-    count = int(length * RATE)
+    count = len(seconds(length))
     string = np.zeros(count)
     string[:whole] = burst - burst.mean()
     string = string - 0.9 * np.roll(string, whole // 7)  # struck near one end

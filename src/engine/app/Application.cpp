@@ -1,17 +1,117 @@
 #include "engine/app/Application.h"
 
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <map>
+#include <thread>
+
+#include "engine/classes/ValueType.h"
+#include "engine/content/Project.h"
+#include "engine/content/Scenes.h"
+#include "engine/input/PressScript.h"
+#include "engine/math/Random.h"
+#include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
+#include "engine/sound/Sounds.h"
 
 namespace engine {
 
-static std::vector<std::string> arguments;
+namespace {
+constexpr const char* kHelp = R"(Plays the game in a window.
+
+  --unseen               without a window, as fast as it goes
+  --frames N             ends after so many frames
+  --presses FILE         presses keys and buttons: "30 press Jump", "45 release Jump", "60 key Escape" (frame first)
+  --picture FRAME FILE   writes what that frame shows to a PNG file; may be given several times
+  --scene NAME           opens this scene of content/scenes instead of the first one
+  --seed N               the same chance in every run
+  --size WIDTHxHEIGHT    of the window
+)";
+
+std::vector<std::string> arguments;
+
+struct Options {
+  bool help = false, unseen = false;
+  int frames = -1;
+  std::string presses, scene;
+  std::multimap<int, std::string> pictures;  // by frame
+  glm::ivec2 size{1280, 720};
+};
+
+// What the engine does not know is the game's own affair.
+Options ReadOptions() {
+  Options options;
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    const std::string& argument = arguments[i];
+    const auto next = [&]() -> std::string { return i + 1 < arguments.size() ? arguments[++i] : ""; };
+    if (argument == "--help") options.help = true;
+    if (argument == "--unseen") options.unseen = true;
+    if (argument == "--frames") options.frames = std::atoi(next().c_str());
+    if (argument == "--presses") options.presses = next();
+    if (argument == "--scene") options.scene = next();
+    if (argument == "--seed") Random::Seed(std::strtoull(next().c_str(), nullptr, 10));
+    if (argument == "--size") std::sscanf(next().c_str(), "%dx%d", &options.size.x, &options.size.y);
+    if (argument == "--picture") {
+      const int frame = std::atoi(next().c_str());
+      options.pictures.emplace(frame, next());
+    }
+  }
+  return options;
+}
+
+std::string FromProject(std::string_view key) {
+  std::string text;
+  TypeOf<std::string>().read(&text, Project::Section(key));
+  return text;
+}
+
+// Lets a frame take no less than a sixtieth of a second, and tells how long the last one took.
+class Pace {
+ public:
+  float Wait() {
+    constexpr std::chrono::duration<double> kShortest(Time::kFrame);
+    std::this_thread::sleep_until(_last + std::chrono::duration_cast<Clock::duration>(kShortest));
+    const auto now = Clock::now();
+    return std::chrono::duration<float>(now - std::exchange(_last, now)).count();
+  }
+
+ private:
+  using Clock = std::chrono::steady_clock;
+  Clock::time_point _last = Clock::now();
+};
+}  // namespace
 
 const std::vector<std::string>& Application::Arguments() { return arguments; }
 
 int Application::Run(int count, char** texts) {
   arguments.assign(texts + 1, texts + count);
-  while (!Quitting()) Frame::Run();
-  return 0;
+  const Options options = ReadOptions();
+  if (options.help) return std::fputs(kHelp, stdout), 0;
+
+  if (options.unseen) {
+    Window::OpenUnseen(options.size);
+  } else if (Window::Open(FromProject("title"), options.size) && Window::Handle()) {
+    Sounds::OpenDevice();
+  } else {
+    return std::fputs("There is no display to open a window on. Without one: ./play --unseen --help\n", stderr), 1;
+  }
+
+  PressScript presses;
+  if (!options.presses.empty()) presses = PressScript::FromFile(options.presses);
+  const Ref<SceneLoad> first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
+
+  if (!options.unseen) Scenes::budget = 0.004f;
+  Pace pace;
+  int saved = 0;
+  for (int frame = 0; frame != options.frames && !Quitting() && !first->Failed(); ++frame) {
+    presses.Play(frame);
+    Frame::Run(options.unseen ? Time::kFrame : pace.Wait());
+    const auto [from, to] = options.pictures.equal_range(frame);
+    for (auto picture = from; picture != to; ++picture) saved += Window::SavePicture(picture->second);
+  }
+  Window::Close();
+  return !first->Failed() && saved == int(options.pictures.size()) ? 0 : 1;
 }
 
 }  // namespace engine

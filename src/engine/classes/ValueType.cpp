@@ -1,5 +1,6 @@
 #include "engine/classes/ValueType.h"
 
+#include <cctype>
 #include <cmath>
 #include <nlohmann/json.hpp>
 
@@ -155,6 +156,10 @@ void ReadEnumeration(int& value, std::span<const std::string_view> names, const 
   if (!from.json().is_string()) return from.Expected("a name");
   const auto text = from.json().get<std::string>();
   if (SetEnumeration(value, names, Value(text))) return;
+  // Files may write a name like a word: "wrap" is Wrap.
+  std::string capital = text;
+  if (!text.empty()) capital[0] = char(std::toupper((unsigned char)text[0]));
+  if (SetEnumeration(value, names, Value(capital))) return;
   std::string known;
   for (std::string_view name : names)
     if (!name.empty()) known += (known.empty() ? "" : ", ") + std::string(name);

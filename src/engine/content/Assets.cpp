@@ -32,7 +32,7 @@ static std::string FindFolder() {
 }
 
 const std::string& Assets::Folder() {
-  static const std::string folder = FindFolder();
+  static const auto& folder = *new std::string(FindFolder());  // a file may still be read when the program ends
   return folder;
 }
 

@@ -6,7 +6,7 @@ namespace engine {
 
 // Sets what is below its object under each other, in the order of the hierarchy. What is switched off takes no room.
 //
-//   "column": {"gap": 8, "links": "Wrap"}
+//   "column": {"gap": 8, "links": "wrap"}
 class Column : public Component, public Arranged {
   COMPONENT(Column, Component)
  public:

@@ -1,11 +1,12 @@
 #include "engine/interface/Selectable.h"
 
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Text.h"
 #include "engine/scene/Time.h"
 
 namespace engine {
 
-DESCRIBE(Selectable::Style, FIELDS(tint, sprite))
+DESCRIBE(Selectable::Style, FIELDS(tint, sprite, words))
 DESCRIBE(Selectable::Looks, FIELDS(normal, selected, pressed, disabled, fade))
 DESCRIBE(Selectable, FIELDS(interactable, looks, picture, navigation, up, down, left, right) CALLS(Select))
 
@@ -52,13 +53,15 @@ Selectable::Look Selectable::LookNow(bool isInteractable) const {
   return Selected() ? Look::Selected : Look::Normal;
 }
 
-const Selectable::Style& Selectable::StyleOf(Look look) const {
+Selectable::Style Selectable::StyleOf(Look look) const {
   switch (look) {
     case Look::Selected:
       return looks.selected;
     case Look::Pressed:
       return looks.pressed;
     case Look::Disabled:
+      // Directions lead here too, and the player must see where they have led.
+      if (Selected() && !_held) return {looks.selected.tint, looks.selected.sprite, looks.disabled.words};
       return looks.disabled;
     default:
       return looks.normal;
@@ -69,17 +72,21 @@ void Selectable::Fade(bool groupsAllow) {
   if (!picture) picture = Get<Graphic>();
   if (!picture) return;
   auto* image = dynamic_cast<Image*>(picture.Get());
-  const Style& to = StyleOf(LookNow(interactable && groupsAllow));
+  const Style to = StyleOf(LookNow(interactable && groupsAllow));
   if (_faded >= looks.fade && to == _to) return;
+  if (_faded < 0) _words = Get<Text>();
+  Graphic* words = _words == picture ? nullptr : _words.Get();
   if (_faded < 0 || !(to == _to)) {
     _faded = _faded < 0 ? looks.fade : 0;  // it has its look when it first appears
     _from = picture->tint;
+    if (words) _wordsFrom = words->tint;
     _to = to;
     if (image) image->blend = {image->blend.to, to.sprite, 0};
   }
   _faded += Time::unscaledDelta;
   const float share = looks.fade > 0 ? std::min(_faded / looks.fade, 1.f) : 1;
   picture->tint = Mix(_from, _to.tint, share);
+  if (words) words->tint = Mix(_wordsFrom, _to.words, share);
   if (image) image->blend.share = share;
 }
 

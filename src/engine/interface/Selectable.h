@@ -20,7 +20,10 @@ class Selectable : public Component,
     RECORD(Style)
     Colour tint;         // of its picture; one without colour hides it
     Ref<Sprite> sprite;  // instead of the one that an image has
-    bool operator==(const Style& other) const { return tint == other.tint && sprite == other.sprite; }
+    Colour words;        // of the text over the picture
+    bool operator==(const Style& other) const {
+      return tint == other.tint && sprite == other.sprite && words == other.words;
+    }
   };
   struct Looks {
     RECORD(Looks)
@@ -55,11 +58,12 @@ class Selectable : public Component,
   friend class Canvas;
   void Fade(bool interactable);
   Look LookNow(bool interactable) const;
-  const Style& StyleOf(Look look) const;
+  Style StyleOf(Look look) const;
 
   std::optional<Look> _held;
   bool _down = false;  // under a pointer
-  Colour _from;
+  Ref<Graphic> _words;
+  Colour _from, _wordsFrom;
   Style _to;
   float _faded = -1;  // seconds since it began to fade; less than 0: it has no look yet
 };

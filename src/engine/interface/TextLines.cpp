@@ -112,7 +112,8 @@ static bool BreaksBefore(uint32_t letter) {
 }
 
 static bool MayBreakBetween(const Piece& before, const Piece& after) {
-  if (after.letter == ' ') return false;
+  static constexpr std::u32string_view kOpening = U"「『（【〔〈《";  // what they open begins beside them
+  if (after.letter == ' ' || kOpening.find(before.letter) != kOpening.npos) return false;
   return before.letter == ' ' || BreaksBefore(after.letter) || (before.letter >= 0x2E80 && BreaksBefore(before.letter));
 }
 

@@ -29,6 +29,11 @@ static int FindLayer(std::string_view name) {
   return found == LayerNames().end() ? -1 : int(found - LayerNames().begin());
 }
 
+SortingLayer::SortingLayer() {
+  static const int usual = std::max(0, FindLayer("Default"));
+  number = usual;
+}
+
 SortingLayer::SortingLayer(std::string_view name) : number(FindLayer(name)) {
   if (number >= 0) return;
   WarnOnce("there is no sorting layer \"" + std::string(name) + '"');

@@ -67,6 +67,7 @@ void Frame::Run(float seconds) {
   Take(Stage::Layout);
   Take(Stage::Drawing);
   Take(Stage::Screens);
+  Take(Stage::DebugText);
   Take(Stage::Showing);
   Sequences::Resume(Moment::FrameEnd);
   RemoveDestroyed();

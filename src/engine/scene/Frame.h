@@ -26,6 +26,7 @@ enum class Stage {
   Layout,
   Drawing,  // cameras
   Screens,  // the interface, above what they drew
+  DebugText,  // over everything
   Showing,  // the finished picture
   // sequences that wait for the end of the frame
   Leaving,  // destroyed objects have had their last call and can still be read

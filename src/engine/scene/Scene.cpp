@@ -54,8 +54,9 @@ std::span<Scene* const> Scene::All() { return loaded; }
 
 Scene& Scene::Active() {
   if (active) return *active;
+  const Scene& kept = Kept();  // joins the loaded ones when it is first asked for
   for (Scene* scene : loaded)
-    if (scene != &Kept()) active = scene;
+    if (scene != &kept) active = scene;
   if (!active) active = &Add("untitled");
   return *active;
 }

@@ -2,7 +2,9 @@
 
 #include <AL/al.h>
 #include <AL/alc.h>
+#define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
+#include <AL/efx.h>
 
 #include <algorithm>
 #include <cmath>
@@ -21,6 +23,8 @@ struct Speaker {
   ALCdevice* device = nullptr;
   ALCcontext* context = nullptr;
   std::vector<ALuint> sources, buffers;  // that nobody uses
+  ALuint room = 0, echo = 0, echoShare = 0;
+  float roomSeconds = 0;
 
   ~Speaker() {
     if (!device) return;
@@ -32,13 +36,16 @@ struct Speaker {
 };
 Speaker speaker;
 
+// A spare one or a new one; 0 when the device has no more.
 ALuint Take(std::vector<ALuint>& spare, void (*make)(ALsizei, ALuint*)) {
   ALuint one = 0;
-  if (!spare.empty())
-    one = spare.back(), spare.pop_back();
-  else
+  if (spare.empty()) {
+    alGetError();  // of an earlier call
     make(1, &one);
-  if (alGetError() != AL_NO_ERROR) return 0;  // more than it can play at once
+    return alGetError() == AL_NO_ERROR ? one : 0;
+  }
+  one = spare.back();
+  spare.pop_back();
   return one;
 }
 }  // namespace
@@ -54,7 +61,20 @@ bool Device::Start() {
   speaker.device = device;
   alcMakeContextCurrent(speaker.context);
   alDistanceModel(AL_NONE);  // how far away something is, the events say
+  if (!alcIsExtensionPresent(device, ALC_EXT_EFX_NAME)) return true;
+  alGenAuxiliaryEffectSlots(1, &speaker.room);
+  alGenEffects(1, &speaker.echo);
+  alEffecti(speaker.echo, AL_EFFECT_TYPE, AL_EFFECT_REVERB);
+  alGenFilters(1, &speaker.echoShare);
+  alFilteri(speaker.echoShare, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
   return true;
+}
+
+void Device::SetRoom(float seconds) {
+  if (!speaker.room || std::exchange(speaker.roomSeconds, seconds) == seconds) return;
+  alEffectf(speaker.echo, AL_REVERB_DECAY_TIME,
+            std::clamp(seconds, AL_REVERB_MIN_DECAY_TIME, AL_REVERB_MAX_DECAY_TIME));
+  alAuxiliaryEffectSloti(speaker.room, AL_EFFECTSLOT_EFFECT, ALint(speaker.echo));
 }
 
 Strand::Strand(Strand&& other) noexcept { *this = std::move(other); }
@@ -66,6 +86,7 @@ Strand& Strand::operator=(Strand&& other) noexcept {
   std::swap(_gain, other._gain);
   std::swap(_pan, other._pan);
   std::swap(_pitch, other._pitch);
+  std::swap(_echo, other._echo);
   return *this;
 }
 
@@ -80,7 +101,8 @@ void Strand::Queue(const SoundFile& file, size_t from, size_t count, bool attack
     if (!(_source = Take(speaker.sources, &alGenSources))) return;
     alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, file.Channels() > 1);
-    _gain = _pitch = -1, _pan = -2;
+    alSource3i(_source, AL_AUXILIARY_SEND_FILTER, AL_EFFECTSLOT_NULL, 0, AL_FILTER_NULL);
+    _gain = _pitch = -1, _pan = -2, _echo = 0;
   }
   DropHeard();
   if (State() == AL_STOPPED) alSourceRewind(_source);  // else what comes now would count as heard
@@ -127,13 +149,17 @@ void Strand::DropHeard() {
   }
 }
 
-void Strand::Play(float gain, float pan, float pitch) {
+void Strand::Play(float gain, float pan, float pitch, float echo) {
   if (!_source) return;
   if (gain != _gain) alSourcef(_source, AL_GAIN, _gain = gain);
   if (pitch != _pitch) alSourcef(_source, AL_PITCH, _pitch = pitch);
   if (pan != _pan) {
     _pan = pan;
     alSource3f(_source, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
+  }
+  if (echo != _echo && speaker.room && _file && _file->Channels() == 1) {
+    alFilterf(speaker.echoShare, AL_LOWPASS_GAIN, _echo = echo);
+    alSource3i(_source, AL_AUXILIARY_SEND_FILTER, ALint(speaker.room), 0, ALint(speaker.echoShare));
   }
   const int state = State();
   if (state == AL_INITIAL || state == AL_PAUSED) alSourcePlay(_source);

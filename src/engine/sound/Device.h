@@ -10,6 +10,7 @@ class Device {
  public:
   static bool Start();
   static bool Open();
+  static void SetRoom(float seconds);  // in which an echo dies away
 };
 
 // Samples on their way to the loudspeaker. Pieces follow each other without a gap; where one does not go on where the
@@ -23,7 +24,8 @@ class Strand {
 
   // A first piece fades in unless it begins with an attack.
   void Queue(const SoundFile& file, size_t from, size_t count, bool attack = false);
-  void Play(float gain, float pan, float pitch);  // pan runs from -1, the left, to 1
+  // Pan runs from -1, the left, to 1; echo is the share that the room gives back, from what isn't stereo.
+  void Play(float gain, float pan, float pitch, float echo);
   void Pause();
   void Cut();  // drops what has not been heard yet
   void Stop();
@@ -41,7 +43,7 @@ class Strand {
   const SoundFile* _file = nullptr;  // whose samples were queued last, and up to where
   size_t _frame = 0;
   size_t _queued = 0;  // frames that the source holds
-  float _gain = -1, _pan = -2, _pitch = -1;
+  float _gain = -1, _pan = -2, _pitch = -1, _echo = 0;
 };
 
 }  // namespace engine

@@ -39,10 +39,10 @@ DESCRIBE(EventParameterDefinition, FIELDS(is, volume, pitch, pan))
 
 struct SnapshotFile {
   RECORD(SnapshotFile)
-  std::map<std::string, float> quiets;
-  float fade = 0.3f;
+  std::map<std::string, float> quiets, echoes;
+  float fade = 0.3f, room = 2;
 };
-DESCRIBE(SnapshotFile, FIELDS(quiets, fade))
+DESCRIBE(SnapshotFile, FIELDS(quiets, echoes, fade, room))
 
 namespace {
 
@@ -216,11 +216,13 @@ std::unique_ptr<EventDefinition> NewEvent(std::string_view path) {
 std::unique_ptr<EventDefinition> ReadSnapshot(std::string_view path, const Reader& from) {
   SnapshotFile file;
   ReadRecord(&file, SnapshotFile::StaticClass(), from);
-  if (file.quiets.empty()) from.Wrong("a snapshot quiets some bus");
   auto event = NewEvent(path);
   event->bus = &Mixer::Take("bus:/");
+  event->snapshot = true;
   event->fade = file.fade;
+  event->room = file.room;
   for (const auto& [bus, volume] : file.quiets) event->quiets.emplace_back(&Mixer::Take(bus), volume);
+  for (const auto& [bus, share] : file.echoes) event->echoes.emplace_back(&Mixer::Take(bus), share);
   return event;
 }
 

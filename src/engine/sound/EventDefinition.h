@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <glm/vec2.hpp>
 #include <map>
 #include <memory>
@@ -12,23 +11,27 @@
 namespace engine {
 struct BusState;
 
-// ---- What a file of content/events says of one event:
+// What a file of content/events says of one event:
 //
 //   "event:/SFX/UI/Accept": "ui/accept",
 //   "event:/SFX/Steps": {
-//     "sound": ["step-1", "step-2"],            // one of them by chance, never the same twice
-//     "layers": {"Wood": "step-wood"},          // as loud as the parameter of that name
+//     "sound": ["step-1", "step-2"],           // one of them by chance, never the same twice
+//     "layers": {"Wood": "step-wood"},         // as loud as the parameter of that name
 //     "volume": 0.7, "bus": "bus:/ALLSFX/SFX",
-//     "parameters": {"Weight": {"pitch": [[0, 1.2], [1, 0.8]], "is": 0.5}, "Wet": 0}},  // what they start with
-//   "event:/SFX/Wind": {"sound": "wind", "loop": true, "fade": 2, "range": [3, 20]},   // loud from 3, silent from 20
+//     "parameters": {"Weight": {"is": 0.5, "pitch": [[0, 1.2], [1, 0.8]]}, "Wet": {}}},  // "is" at the start
+//   "event:/SFX/Wind": {"sound": "wind", "loop": true, "fade": 2, "range": [3, 20]},       // silent from 20 units on
 //
 // Parts lead on at their end, or as soon as a parameter says so; in music, at the next bar. One that has run out waits
-// for its parameter. Each part begins with its own first layer bar.
+// for its parameter. The layers of music begin anew with each part.
 //
 //   "event:/SFX/Beam": {"parts": {
 //     "charge": {"sound": "beam-charge", "to": {"fire": "Attack"}},
 //     "fire": {"sound": "beam", "to": {"last": "End >= 1", "fire": "end"}},
-//     "last": {"sound": "beam-end"}}}
+//     "last": {"sound": "beam-end"}}},
+//   "event:/Music/Duel": {"tempo": 90, "beats": 4, "parts": {
+//     "first": {"sound": "duel-1", "bars": 8, "markers": {"Attack": [3, 7]},
+//               "to": {"second": "Phase >= 2", "first": "end"}},
+//     "second": {"sound": "duel-2", "bars": 8, "to": {"second": "end"}}}}
 struct EventParameterDefinition {
   RECORD(EventParameterDefinition)
   std::string name;
@@ -73,12 +76,13 @@ class EventDefinition : public Referable {
   std::vector<EventParameterDefinition> parameters;
   std::vector<std::pair<int, SoundChoice>> layers;  // by parameter
   std::vector<PartDefinition> parts;
-  std::vector<std::pair<BusState*, float>> quiets;  // of a snapshot
-  std::vector<SoundFile*> files;                    // all that it may play
-  double seconds = 0;                               // 0: it does not end by itself
+  bool snapshot = false;
+  std::vector<std::pair<BusState*, float>> quiets, echoes;  // of a snapshot
+  float room = 0;                                           // seconds in which its echo dies away
+  std::vector<SoundFile*> files;                            // all that it may play
+  double seconds = 0;                                       // 0: it does not end by itself
 
   bool EndsByItself() const { return voice || seconds > 0; }
-  bool Snapshot() const { return !quiets.empty(); }
   int Find(std::string_view parameter) const;  // -1: it has none of that name
   double LongestLayer() const;
 };

@@ -1,5 +1,6 @@
 #include "engine/sound/Mixer.h"
 
+#include <algorithm>
 #include <vector>
 
 namespace engine {
@@ -31,6 +32,7 @@ BusState& Mixer::Take(std::string_view path) {
 void Mixer::Update() {
   for (const auto& bus : buses) {
     bus->heard = bus->volume * bus->quiet * (bus->parent ? bus->parent->heard : 1);
+    if (bus->parent) bus->echo = std::max(bus->echo, bus->parent->echo);
     bus->halted = bus->paused || (bus->parent && bus->parent->halted);
   }
 }

@@ -11,6 +11,7 @@ struct BusState {
   BusState* parent = nullptr;
   float volume = 1;
   float quiet = 1;  // what running snapshots leave of it
+  float echo = 0;   // and how much of it the room gives back
   bool paused = false;
   float heard = 1;  // with all that it lies within
   bool halted = false;

@@ -62,6 +62,7 @@ void Playing::Tell(EventCallbackType type, EventCallbackParameters& told) {
 // ---- from start to end
 
 void Playing::Start() {
+  Stop(STOP_MODE::IMMEDIATE);
   if (_begun) End();
   _begun = true;
   _play = Plays::Add(*this);
@@ -79,7 +80,7 @@ void Playing::Start() {
     _voices[i].frame = 0;
     _voices[i].share = ShareOf(_voices[i]);
   }
-  if (!definition->Snapshot() && !definition->voice) Enter(0, 0);
+  if (!definition->snapshot && !definition->voice) Enter(0, 0);
 }
 
 void Playing::AskForVoice() {
@@ -151,7 +152,7 @@ void Playing::Advance(double seconds) {
     Stop(STOP_MODE::IMMEDIATE);
     return Advance(0);
   }
-  if (definition->Snapshot()) _rise = std::min(1.f, _rise + faded);
+  if (definition->snapshot) _rise = std::min(1.f, _rise + faded);
   if (_stretches.empty()) return;
 
   time += seconds * pitch * Driven(&EventParameterDefinition::pitch, 1);
@@ -266,7 +267,7 @@ void Playing::Hear(const glm::vec3* listener) {
     voice.share = MoveTowards(voice.share, share, Time::unscaledDelta / kLayerFade);
     const float loud = gain * voice.share;
     if (loud > 0 || definition->bar) Feed(voice);  // music keeps in step while it can't be heard
-    voice.strand.Play(loud, std::clamp(pan, -1.f, 1.f), speed);
+    voice.strand.Play(loud, std::clamp(pan, -1.f, 1.f), speed, bus.echo);
   }
 }
 

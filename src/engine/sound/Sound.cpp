@@ -71,37 +71,29 @@ EventDescription EventInstance::Description() const {
   const Playing* playing = Playing::Find(_id);
   return playing ? EventDescription(playing->definition) : EventDescription();
 }
-PlaybackState EventInstance::State() const {
-  const Playing* playing = Playing::Find(_id);
-  return playing ? playing->state : PlaybackState::STOPPED;
+
+template <class T>
+static T Of(uint64_t instance, T Playing::*value, T none = {}) {
+  const Playing* playing = Playing::Find(instance);
+  return playing ? playing->*value : none;
 }
-float EventInstance::Volume() const {
-  const Playing* playing = Playing::Find(_id);
-  return playing ? playing->volume : 0;
-}
+PlaybackState EventInstance::State() const { return Of(_id, &Playing::state, PlaybackState::STOPPED); }
+float EventInstance::Volume() const { return Of(_id, &Playing::volume); }
+float EventInstance::Pitch() const { return Of(_id, &Playing::pitch); }
+glm::vec3 EventInstance::Place() const { return Of(_id, &Playing::place); }
+int EventInstance::Milliseconds() const { return AsMilliseconds(Of(_id, &Playing::time)); }
+
 void EventInstance::SetVolume(float volume) {
   if (Playing* playing = Playing::Find(_id)) playing->volume = std::max(volume, 0.f);
 }
-float EventInstance::Pitch() const {
-  const Playing* playing = Playing::Find(_id);
-  return playing ? playing->pitch : 0;
-}
 void EventInstance::SetPitch(float pitch) {
   if (Playing* playing = Playing::Find(_id)) playing->pitch = std::max(pitch, 0.01f);
-}
-glm::vec3 EventInstance::Place() const {
-  const Playing* playing = Playing::Find(_id);
-  return playing ? playing->place : glm::vec3(0);
 }
 void EventInstance::SetPlace(const glm::vec3& place) {
   if (Playing* playing = Playing::Find(_id)) playing->place = place;
 }
 void EventInstance::SetRange(float nearest, float farthest) {
   if (Playing* playing = Playing::Find(_id)) playing->range = {nearest, farthest};
-}
-int EventInstance::Milliseconds() const {
-  const Playing* playing = Playing::Find(_id);
-  return playing ? AsMilliseconds(playing->time) : 0;
 }
 
 bool EventInstance::SetParameter(std::string_view name, float value) {

@@ -66,8 +66,8 @@ void Sounds::UnloadBank(std::string_view name) {
   if (bank == banks.end()) return;
   for (const auto& definition : bank->definitions) {
     events.erase(events.find(definition->path));
-    for (const auto& playing : Playing::All())
-      if (playing->id && playing->definition == definition.get()) playing->Remove();
+    for (size_t i = 0; i < Playing::All().size(); ++i)  // callbacks start new ones
+      if (Playing& playing = *Playing::All()[i]; playing.id && playing.definition == definition.get()) playing.Remove();
   }
   banks.erase(bank);
 }
@@ -133,12 +133,19 @@ static void Advance() {
     if (Playing& playing = *Playing::All()[i]; playing.id) playing.Advance(seconds);
 }
 
-static void Hear() {
-  for (const auto& bus : Mixer::All()) bus->quiet = 1;
+static void ApplySnapshots() {
+  for (const auto& bus : Mixer::All()) bus->quiet = 1, bus->echo = 0;
   for (const auto& playing : Playing::All()) {
-    if (!playing->id || playing->state == PlaybackState::STOPPED) continue;
-    for (const auto& [bus, volume] : playing->definition->quiets) bus->quiet *= Lerp(1, volume, playing->Rise());
+    if (!playing->id || !playing->definition->snapshot || playing->state == PlaybackState::STOPPED) continue;
+    const EventDefinition& snapshot = *playing->definition;
+    for (const auto& [bus, volume] : snapshot.quiets) bus->quiet *= Lerp(1, volume, playing->Rise());
+    for (const auto& [bus, share] : snapshot.echoes) bus->echo = std::max(bus->echo, share * playing->Rise());
+    if (!snapshot.echoes.empty()) Device::SetRoom(snapshot.room);
   }
+}
+
+static void Hear() {
+  ApplySnapshots();
   Mixer::Update();
   if (!Device::Open()) return;
   const Camera* const camera = Camera::Main();

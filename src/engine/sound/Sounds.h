@@ -15,6 +15,7 @@ struct VoiceLine {
 //   "bus": "bus:/ALLSFX/SFX",                                 // of its events that name none
 //   "buses": {"bus:/MUSIC": 0.8},                             // their volumes at the start
 //   "snapshot:/Death": {"quiets": {"bus:/ALLSFX": 0.2}, "fade": 0.5},
+//   "snapshot:/Nave": {"echoes": {"bus:/ALLSFX/SFX": 0.4}, "room": 4},  // seconds in which the echo dies away
 //   "voices": {"PRAYER_0": "voices/en/prayer"}                // the lines of a language
 struct Bank {
   std::string name;

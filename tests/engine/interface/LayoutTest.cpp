@@ -89,6 +89,9 @@ TEST_F(LayoutTest, ATextTellsItsSizeAtOnce) {
   text.text = "罪は静かに守られ、罪は静かに守られ";
   text.Area().SetWidth(text.PreferredWidth() * 0.6f);
   EXPECT_EQ(text.LineCount(), 2);
+  text.text = "罪「罪罪";
+  text.Area().SetWidth(text.PreferredWidth("罪罪"));
+  EXPECT_EQ(text.LineCount(), 3);
   text.fits = true;
   Frame::Run();
   EXPECT_EQ(text.Area().Size().y, text.PreferredHeight());

@@ -53,6 +53,8 @@ class ScreenTest : public testing::Test {
 TEST_F(ScreenTest, IsWalkedWithKeys) {
   Tap("Down");
   EXPECT_EQ(Selected(), "prayers");
+  const Object& prayers = *screen->Child("menu/prayers");  // cannot be chosen, but shows where one is
+  EXPECT_EQ(prayers.Get<Image>()->blend.to, prayers.Get<Button>()->looks.selected.sprite);
   Tap("W");
   Tap("Up");
   EXPECT_EQ(Selected(), "leave");  // round the end

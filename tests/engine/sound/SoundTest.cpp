@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/Frame.h"
+#include "engine/sound/EventEmitter.h"
 #include "engine/sound/Sounds.h"
 
 using namespace engine;
@@ -43,7 +44,7 @@ class SoundTest : public testing::Test {
  protected:
   SoundTest() {
     ListenToLog([](const LogMessage& message) { ADD_FAILURE() << message.text; });
-    for (const char* bank : {"Master.strings", "Master", "Music", "VoiceOver_EN"})
+    for (const char* bank : {"Master.strings", "Master", "Music", "Arcade", "VoiceOver_EN"})
       EXPECT_EQ(Sounds::LoadBank(bank), SoundResult::OK) << bank;
     Sounds::ForgetPlays();
   }
@@ -175,6 +176,22 @@ TEST_F(SoundTest, APausedBusHoldsWhatLiesWithinIt) {
   EXPECT_EQ(Sounds::FindBus("bus:/NOWHERE").GetVolume(volume), SoundResult::InvalidHandle);
   EXPECT_EQ(Sounds::FindBus("bus:/MUSIC").GetVolume(volume), SoundResult::OK);
   EXPECT_EQ(volume, 0.8f);
+}
+
+TEST_F(SoundTest, AnEmitterSoundsWhereItsObjectStandsUntilItGoes) {
+  auto& emitter = *Object::Create("window").Add<EventEmitter>();
+  emitter.Event = "event:/SFX/Level/Wind";
+  emitter.Params = {{"Wind", 0.5f}};
+  RunSeconds(0.1);
+  const EventInstance wind = emitter.Instance();
+  EXPECT_TRUE(emitter.IsPlaying());
+  EXPECT_EQ(wind.Parameter("Wind").Value(), 0.5f);
+  emitter.SetPosition({7, 0, 0});
+  Frame::Run();
+  EXPECT_EQ(wind.Place().x, 7);
+  emitter.Host().Destroy();
+  Frame::Run();
+  EXPECT_EQ(wind.State(), PlaybackState::STOPPING);
 }
 
 TEST_F(SoundTest, MistakesInABankAreNamedAndTheRestIsLoaded) {

@@ -1,0 +1,62 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/content/Scenes.h"
+#include "engine/scene/Sequence.h"
+
+enum class LevelStatus { Unloaded, Unloading, Loaded, Loading, Activated, Activating, Deactivated, Deactivating };
+
+// One section of a level: a scene beside the others. A loaded one that is not activated keeps its objects switched off.
+class LevelScene : public engine::Referable {
+ public:
+  LevelScene(std::string sceneName, std::string section)
+      : SceneName(std::move(sceneName)), Section(std::move(section)) {}
+
+  const std::string SceneName;
+  const std::string Section;
+  engine::Ref<engine::Scene> Scene;
+  LevelStatus CurrentStatus = LevelStatus::Unloaded;
+  bool InOperation = false;
+
+  engine::Sequence Load();
+  engine::Sequence Activate();
+  void DeActivate();
+  engine::Sequence Unload();
+
+ private:
+  void SwitchRoots(bool on);
+  engine::Ref<engine::SceneLoad> operation;
+};
+
+// A level of the game: up to five scenes that come and go together. Names are district, zone and scene: "D07Z01S04".
+class Level : public engine::Referable {
+ public:
+  static constexpr std::string_view LOGIC_SECTION = "LOGIC", MAIN_SECTION = "MAIN";
+  static constexpr std::string_view sections[] = {"LAYOUT", "DECO", "AUDIO", MAIN_SECTION, LOGIC_SECTION};
+
+  Level(std::string name, bool isBundle) : LevelName(std::move(name)), IsBundle(isBundle) {}
+
+  const std::string LevelName;
+  const bool IsBundle;  // has the five sections; otherwise it is one scene, named like the level
+  LevelStatus CurrentStatus = LevelStatus::Unloaded;
+
+  std::string ZoneName() const { return LevelName.substr(0, 6); }
+
+  // What stays after each: Load leaves the sections switched off, without the logic one; DeActivate keeps all but the
+  // logic one in memory, which is made afresh at the next Activate. When a section fails to load, the level goes back
+  // to being unloaded.
+  engine::Sequence Load(bool streaming);
+  engine::Sequence Activate();
+  engine::Sequence DeActivate();
+  engine::Sequence UnLoad();
+
+  LevelScene* GetLogicScene();
+
+ private:
+  LevelScene& AddSection(std::string_view section, std::string sceneName);
+  engine::Sequence GiveUp();
+
+  std::vector<std::unique_ptr<LevelScene>> scenes;  // in the order of the sections
+};

@@ -1,0 +1,94 @@
+#include "core/LevelInitializer.h"
+
+#include <algorithm>
+
+#include "core/EventManager.h"
+#include "core/LevelMarkers.h"
+#include "core/LogicManager.h"
+#include "core/SpawnManager.h"
+#include "engine/picture/Camera.h"
+#include "engine/scene/Time.h"
+#include "ui/UIController.h"
+
+DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
+// Its time scale counts for everything that is updated after it.
+DESCRIBE(LevelInitializer,
+         FIELDS(EditorBackgroundColor, levelShadowColor, hideShadows, useLevelEffectsDatabase, levelEffectsTemplate,
+                colorizeColor, colorizeAmount, colorizeMultColor, localReflectionConfig, hasReflections,
+                DisplayZoneTitle, ignoreTitleIfComingFromScenes, GuiltConfiguration, guiltPositionOverrider)
+             CALL(SleepTime, void()) PLACE(-90))
+
+void LevelInitializer::Wake() {
+  if (!IsInitilizated) {
+    if (Core::ready) {
+      IsInitilizated = true;
+    } else {
+      Log::Raw("==============  LevelInitializer");
+      Core::Instance()->Initialize();
+    }
+  }
+  LevelEffectsStore = Host().GetBelow<::LevelEffectsStore>();
+  LevelDebug = !Core::Events->GetFlag("EXECUTED_FROM_MAINMENU");
+  IsSleeping = false;
+  Core::Logic->SetCurrentLevelConfig(this);
+  if (useLevelEffectsDatabase) SetLevelEffectsData(Core::LevelManager->GetLevelEffects(levelEffectsTemplate));
+}
+
+void LevelInitializer::Begin() {
+  ApplyBackgroundColor();
+  if (IsInitilizated) return;
+  IsInitilizated = true;
+  Core::SpawnManager->PrepareForSpawnFromMenu();
+  const std::string scene = engine::Scene::Active().name;
+  Core::LevelManager->ChangeLevel(scene.substr(0, scene.find('_')), true, true);
+}
+
+void LevelInitializer::Tick() { engine::Time::scale = TimeScaleReal; }
+
+void LevelInitializer::ApplyBackgroundColor() {
+  engine::Object* main = engine::Scene::FindTagged("MainCamera");
+  if (auto* camera = main ? main->Get<engine::Camera>() : nullptr)
+    camera->background = EditorBackgroundColor;
+  else
+    engine::Warn("Imposible to change background color. Camera not found.");
+}
+
+void LevelInitializer::SetLevelEffectsData(const LevelColorEffectData& levelEffectsData) {
+  colorizeColor = levelEffectsData.colorizeColor;
+  colorizeAmount = levelEffectsData.colorizeAmount;
+  colorizeMultColor = levelEffectsData.colorizeMultColor;
+}
+
+void LevelInitializer::SleepTime() {
+  if (IsSleeping || UIController::instance->Paused()) return;
+  IsSleeping = true;
+  Start(Sleep());
+}
+
+engine::Sequence LevelInitializer::Sleep() {
+  SetTimeScale(SLEEP_TIMESCALE);
+  co_await engine::RealSeconds(sleepTime);
+  IsSleeping = false;
+  sleepTime = 0;
+  if (!UIController::instance->Paused()) SetTimeScale(1);
+}
+
+bool LevelInitializer::ShowZoneTitle(const Level* oldLevel) const {
+  return DisplayZoneTitle && (!oldLevel || std::ranges::find(ignoreTitleIfComingFromScenes, oldLevel->LevelName) ==
+                                               ignoreTitleIfComingFromScenes.end());
+}
+
+bool LevelInitializer::OverrideGuiltPosition() const {
+  return GuiltConfiguration == GuiltConfigurationEnum::OverridePosition && guiltPositionOverrider;
+}
+
+bool LevelInitializer::UseDefaultGuiltSystem() const {
+  return GuiltConfiguration == GuiltConfigurationEnum::Default ||
+         (GuiltConfiguration == GuiltConfigurationEnum::OverridePosition && !guiltPositionOverrider);
+}
+
+DESCRIBE(MainMenuLoader)
+
+void MainMenuLoader::Begin() {
+  if (!Core::ready) engine::Scenes::Load("MainMenu_LOGIC", engine::Scenes::Mode::Add);
+}

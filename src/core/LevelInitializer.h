@@ -1,0 +1,75 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "core/Core.h"
+#include "core/LevelManager.h"
+#include "engine/math/Colour.h"
+
+class LevelEffectsStore;
+
+// Where the player's reflection on the floor lies.
+struct ReflectionConfig {
+  RECORD(ReflectionConfig)
+  float groundLevel = 0;
+  float LeftSideLimit = 0, RightSideLimit = 0;
+};
+
+// A level's configuration, one in the logic section of each. The last one that woke is current and owns the game's
+// time scale; the first one of a run also brings the game's systems to life and starts the first level change.
+class LevelInitializer : public engine::Component {
+  COMPONENT(LevelInitializer, engine::Component)
+  enum class GuiltConfigurationEnum { Default, OverridePosition, NotInThisScene, DontGenerateGuilt };
+
+  // Authored.
+  engine::Colour EditorBackgroundColor = engine::Colour::Black();
+  engine::Colour levelShadowColor = engine::Colour::Black();
+  bool hideShadows = false;
+  bool useLevelEffectsDatabase = false;
+  LEVEL_COLOR_CONFIGS levelEffectsTemplate = LEVEL_COLOR_CONFIGS::NONE;
+  engine::Colour colorizeColor;
+  float colorizeAmount = 0;
+  engine::Colour colorizeMultColor = engine::Colour::White();
+  ReflectionConfig localReflectionConfig;
+  bool hasReflections = false;
+  bool DisplayZoneTitle = true;
+  std::vector<std::string> ignoreTitleIfComingFromScenes;
+  GuiltConfigurationEnum GuiltConfiguration = GuiltConfigurationEnum::Default;
+  engine::Ref<engine::Object> guiltPositionOverrider;
+
+  static inline bool IsInitilizated = false;  // the first level change of the run was started
+
+  engine::Ref<::LevelEffectsStore> LevelEffectsStore;
+  bool LevelDebug = false;  // started directly, not from the menu
+  bool IsSleeping = false;  // a hit-stop is running
+  float sleepTime = 0;      // real seconds of the next hit-stop, set by who asks for it
+  float TimeScaleReal = 1;
+
+  // Written to the engine in every frame: whoever else writes there loses.
+  float TimeScale() const { return TimeScaleReal; }
+  void SetTimeScale(float scale) { TimeScaleReal = scale; }
+  void SleepTime();
+
+  void SetLevelEffectsData(const LevelColorEffectData& levelEffectsData);
+  bool ShowZoneTitle(const Level* oldLevel) const;
+  bool OverrideGuiltPosition() const;
+  bool UseDefaultGuiltSystem() const;
+  bool ShowPositionOverrider() const { return GuiltConfiguration == GuiltConfigurationEnum::OverridePosition; }
+  void ApplyBackgroundColor();
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+  void Tick() override;
+
+ private:
+  static constexpr float SLEEP_TIMESCALE = 0.1f;
+  engine::Sequence Sleep();
+};
+
+// Stands in the scene that opens first, and brings the menu level to life.
+class MainMenuLoader : public engine::Component {
+  COMPONENT(MainMenuLoader, engine::Component)
+ protected:
+  void Begin() override;
+};

@@ -1,0 +1,4 @@
+#include "core/LevelMarkers.h"
+
+DESCRIBE(DebugSpawn)
+DESCRIBE(LevelEffectsStore)

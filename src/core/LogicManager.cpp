@@ -1,0 +1,97 @@
+#include "core/LogicManager.h"
+
+#include <cstdio>
+
+#include "core/LevelInitializer.h"
+#include "core/LevelManager.h"
+#include "core/Text.h"
+#include "engine/scene/Time.h"
+#include "engine/sound/Sounds.h"
+#include "engine/tween/Tween.h"
+#include "persistence/PersistentManager.h"
+#include "player/Zerizazu.h"
+#include "progression/GameModeManager.h"
+
+Core::SimpleEvent LogicManager::GoToMainMenu;
+
+void LogicManager::SetState(LogicStates newState) {
+  if (newState == currentState) return;
+  previousState = currentState;
+  currentState = newState;
+  OnStateChanged(newState);
+  Log::Trace("Logic", "Game state has been set to " + UpperCase(engine::NameOf(newState)));
+}
+
+void LogicManager::PauseGame() {
+  if (isPaused) return;
+  isPaused = true;
+  currentScale = 1;
+  if (CurrentLevelConfig) CurrentLevelConfig->SetTimeScale(0);
+  engine::Sounds::FindBus("bus:/ALLSFX/SFX").SetPaused(true);
+}
+
+void LogicManager::ResumeGame() {
+  if (!isPaused) return;
+  isPaused = false;
+  engine::Sounds::FindBus("bus:/ALLSFX/SFX").SetPaused(false);
+  if (CurrentLevelConfig) CurrentLevelConfig->SetTimeScale(currentScale);
+  engine::Tween::byRealTime = false;
+}
+
+bool LogicManager::IsSlowMode() const { return engine::Time::scale != 1; }
+bool LogicManager::IsMenuScene() const { return Core::LevelManager->GetCurrentLevelName() == MENU_LEVEL_NAME; }
+bool LogicManager::IsAttrackScene() const { return engine::Scene::Active().name == ATTRACK_NAME; }
+
+void LogicManager::LoadMenuScene(bool useFade) {
+  GoToMainMenu();
+  Core::LevelManager->ChangeLevel(std::string(MENU_LEVEL_NAME), false, useFade);
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::MENU);
+}
+
+void LogicManager::LoadAttrackScene() { Core::LevelManager->ChangeLevel(std::string(ATTRACK_NAME)); }
+
+void LogicManager::LoadCreditsScene(bool useFade) {
+  Core::LevelManager->ChangeLevel(std::string(CREDITS_LEVEL_NAME), false, useFade);
+}
+
+void LogicManager::SetCurrentLevelConfig(LevelInitializer* newLevel) { CurrentLevelConfig = newLevel; }
+
+void LogicManager::ResetAllData() { Core::Persistence->ResetAll(); }
+
+// ---- a table of the player's stats
+
+template <class... Args>
+static std::string Formatted(const char* format, Args... args) {
+  char line[160];
+  std::snprintf(line, sizeof line, format, args...);
+  return line;
+}
+
+void LogicManager::OnGUI() {
+  if (!Zerizazu) return;
+  constexpr int kBonusColumn = 600;
+  EntityStats& stats = Zerizazu->Stats;
+  const auto nameOf = [](int type) { return std::string(engine::NameOf(EntityStats::StatsTypes(type))); };
+
+  DebugResetLine();
+  DebugDrawTextLine("******    Stats");
+  DebugDrawTextLine(Formatted("%-25s %10s %10s %10s %10s", "Variable", "Base", "Current", "Bonus", "Final"));
+  DebugDrawTextLine(std::string(78, '-'));
+  for (int type = 0; type < EntityStats::kStatsCount; ++type) {
+    const Attribute& stat = *stats.GetByType(EntityStats::StatsTypes(type));
+    const float current = stat.IsVariable() ? static_cast<const VariableAttribute&>(stat).Current() : 0;
+    DebugDrawTextLine(Formatted("%-25s %10.2f %10.2f %10.2f %10.2f", nameOf(type).c_str(), MaxFloat(stat.Base), current,
+                                stat.Bonus(), MaxFloat(stat.Final())));
+  }
+
+  DebugResetLine();
+  DebugDrawTextLine("******    Bonus", kBonusColumn);
+  for (int type = 0; type < EntityStats::kStatsCount; ++type) {
+    const Attribute& stat = *stats.GetByType(EntityStats::StatsTypes(type));
+    if (stat.GetRawBonus().empty() && stat.PermanetBonus <= 0) continue;
+    DebugDrawTextLine(nameOf(type) + " stat, permanet " + Formatted("%g", stat.PermanetBonus), kBonusColumn);
+    for (const RawBonus* bonus : stat.GetRawBonus())
+      if (bonus)
+        DebugDrawTextLine(Formatted("...Base:%g  Multyplier:%g", bonus->Base, bonus->Multiplier), kBonusColumn);
+  }
+}

@@ -1,0 +1,76 @@
+#include "core/PoolManager.h"
+
+#include "engine/content/Copy.h"
+#include "engine/scene/Scene.h"
+
+DESCRIBE(PoolObject, CALLS(Destroy))
+DESCRIBE(PoolManager)
+
+PoolManager* PoolManager::Instance() {
+  if (!_instance) _instance = engine::Scene::FindAny<PoolManager>();
+  return _instance;
+}
+
+PoolManager::ObjectInstance::ObjectInstance(engine::Object& object) : gameObject(&object) {
+  object.SetActive(false);
+  for (PoolObject* script : object.GetAll<PoolObject>()) poolObjectScripts.push_back(script);
+}
+
+void PoolManager::ObjectInstance::Reuse(const glm::vec3& position, const glm::quat& rotation) {
+  gameObject->SetActive(false);  // one that still shows starts afresh
+  gameObject->SetPosition(position);
+  gameObject->SetRotation(rotation);
+  gameObject->SetActive(true);
+  for (const auto& script : poolObjectScripts)
+    if (script) script->OnObjectReuse();
+}
+
+PoolManager::ObjectInstance PoolManager::Make(Pool& pool) {
+  const bool active = pool.prefab->ActiveSelf();
+  pool.prefab->SetActive(false);  // the copy wakes when it is handed out
+  engine::Object& copy = engine::Copy(*pool.prefab, pool.holder);
+  pool.prefab->SetActive(active);
+  return ObjectInstance(copy);
+}
+
+void PoolManager::CreatePool(engine::Object& prefab, int poolSize) {
+  Pool& pool = poolDictionary[prefab.Id()];
+  if (!pool.holder) {
+    pool.prefab = &prefab;
+    pool.holder = &engine::Object::Create(prefab.name + " pool", &Host());
+  }
+  for (int i = 0; i < poolSize; ++i) pool.ring.push_back(Make(pool));
+}
+
+PoolManager::ObjectInstance* PoolManager::ReuseObject(engine::Object& prefab, const glm::vec3& position,
+                                                      const glm::quat& rotation, bool createPoolIfNeeded,
+                                                      int poolSize) {
+  auto found = poolDictionary.find(prefab.Id());
+  if (found == poolDictionary.end()) {
+    if (!createPoolIfNeeded) return nullptr;
+    CreatePool(prefab, poolSize);
+    found = poolDictionary.find(prefab.Id());
+  }
+  Pool& pool = found->second;
+  if (pool.ring.empty()) return nullptr;
+  ObjectInstance& instance = pool.ring[pool.next];
+  pool.next = (pool.next + 1) % pool.ring.size();
+  if (!instance.GameObject()) {
+    if (!pool.prefab) return nullptr;
+    instance = Make(pool);  // somebody destroyed it
+  }
+  instance.Reuse(position, rotation);
+  return &instance;
+}
+
+engine::Object* TakeFromPool(engine::Object* prefab, const glm::vec3& position, const glm::quat& rotation,
+                             int poolSize) {
+  PoolManager* pools = PoolManager::Instance();
+  if (!prefab || !pools) return nullptr;
+  PoolManager::ObjectInstance* instance = pools->ReuseObject(*prefab, position, rotation, true, poolSize);
+  return instance ? instance->GameObject() : nullptr;
+}
+
+void PreparePool(engine::Object* prefab, int poolSize) {
+  if (PoolManager* pools = PoolManager::Instance(); prefab && pools) pools->CreatePool(*prefab, poolSize);
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include <deque>
+#include <unordered_map>
+
+#include "core/PoolObject.h"
+
+// Keeps short-lived things ready instead of making and destroying them: for each template a ring of copies, handed out
+// in turn. The one used longest ago comes next, whether or not it still shows.
+class PoolManager : public engine::Component {
+  COMPONENT(PoolManager, engine::Component)
+
+  class ObjectInstance {
+   public:
+    explicit ObjectInstance(engine::Object& object);
+    engine::Object* GameObject() const { return gameObject; }
+    void Reuse(const glm::vec3& position, const glm::quat& rotation);
+    void SetParent(engine::Object* parent) { gameObject->SetParent(parent); }
+
+   private:
+    engine::Ref<engine::Object> gameObject;
+    std::vector<engine::Ref<PoolObject>> poolObjectScripts;
+  };
+
+  static PoolManager* Instance();  // the one of the loaded scenes, or nothing
+
+  // Makes a pool, or adds copies to the one that the template has.
+  void CreatePool(engine::Object& prefab, int poolSize);
+  // The next copy, switched on at its new place. Nothing if there is no pool and none is wanted, or if it is empty.
+  ObjectInstance* ReuseObject(engine::Object& prefab, const glm::vec3& position, const glm::quat& rotation,
+                              bool createPoolIfNeeded = false, int poolSize = 1);
+
+ private:
+  struct Pool {
+    engine::Ref<engine::Object> prefab, holder;
+    std::vector<ObjectInstance> ring;
+    size_t next = 0;
+  };
+  static ObjectInstance Make(Pool& pool);
+
+  static inline engine::Ref<PoolManager> _instance;
+  std::unordered_map<int, Pool> poolDictionary;  // by the template's identity
+};
+
+// Takes the template's next copy and answers with its object, or with nothing: also for an empty template and in a
+// scene without pools.
+engine::Object* TakeFromPool(engine::Object* prefab, const glm::vec3& position,
+                             const glm::quat& rotation = glm::quat(1, 0, 0, 0), int poolSize = 1);
+void PreparePool(engine::Object* prefab, int poolSize);

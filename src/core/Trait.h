@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+class Entity;
+
+// One side of an entity's behaviour: its attack, its shadow, its sounds. It does nothing without an entity above it.
+class Trait : public engine::Component {
+  COMPONENT(Trait, engine::Component)
+  engine::Ref<Entity> EntityOwner;
+
+ protected:
+  virtual void OnAwake() {}
+  virtual void OnStart() {}
+  virtual void OnTraitEnable() {}
+  virtual void OnTraitDisable() {}
+  virtual void OnTraitDestroy() {}
+  virtual void OnUpdate() {}
+  virtual void OnLateUpdate() {}
+  virtual void OnFixedUpdate() {}
+
+  void Wake() final;
+  void OnEnable() final;
+  void Begin() final;
+  void PhysicsStep() final;
+  void Tick() final;
+  void LateTick() final;
+  void OnDisable() final;
+};

@@ -1,0 +1,92 @@
+#include "entities/Attributes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "engine/scene/Time.h"
+
+void FinalBonus::StartTimer() { _end = engine::Time::real + _milliseconds / 1000; }
+bool FinalBonus::Over() const { return _end >= 0 && engine::Time::real >= _end; }
+
+template <class T>
+static void RemoveOne(std::vector<engine::Ref<T>>& from, const T& bonus) {
+  const auto found = std::ranges::find_if(from, [&](const engine::Ref<T>& one) { return one == &bonus; });
+  if (found != from.end()) from.erase(found);
+}
+
+void Attribute::Build(float baseValue, float upgradeValue, float) {
+  Base = baseValue;
+  Multiplier = 1;
+  PermanetBonus = 0;
+  _upgradeValue = upgradeValue;
+  ResetBonus();
+}
+
+void Attribute::RemoveRawBonus(RawBonus& bonus) { RemoveOne(_rawBonuses, bonus); }
+void Attribute::RemoveFinalBonus(FinalBonus& bonus) { RemoveOne(_finalBonuses, bonus); }
+void Attribute::ResetBonus() { _rawBonuses.clear(), _finalBonuses.clear(); }
+
+float Attribute::CalculateValue() const {
+  float value = Base, sum = 0, product = 1;
+  for (const RawBonus* bonus : _rawBonuses)
+    if (bonus) sum += bonus->Base, product *= bonus->Multiplier;
+  value = product * (value + sum);
+  sum = 0, product = 1;
+  for (const FinalBonus* bonus : _finalBonuses)
+    if (bonus && !bonus->Over()) sum += bonus->Base, product *= bonus->Multiplier;
+  return product * (value + sum) + PermanetBonus;
+}
+
+float Attribute::Bonus() const {
+  float sum = PermanetBonus;
+  for (const RawBonus* bonus : _rawBonuses)
+    if (bonus) sum += bonus->Base;
+  for (const FinalBonus* bonus : _finalBonuses)
+    if (bonus && !bonus->Over()) sum += bonus->Base;
+  return sum;
+}
+
+void Attribute::Upgrade() { PermanetBonus += _upgradeValue; }
+
+int Attribute::GetUpgrades() const { return _upgradeValue == 0 ? 0 : int(PermanetBonus / _upgradeValue); }
+
+void VariableAttribute::Build(float baseValue, float upgradeValue, float maxValue) {
+  Attribute::Build(baseValue, upgradeValue);
+  _maxValue = maxValue;
+  _maxFactor = 1;
+  SetCurrent(baseValue);
+}
+
+float VariableAttribute::CurrentMaxWithoutFactor() const {
+  const float value = CalculateValue();
+  return std::isnan(value) ? _maxValue : std::min(value, _maxValue);
+}
+
+float VariableAttribute::Current() const { return _currentValue = std::min(_currentValue, CurrentMax()); }
+
+void VariableAttribute::SetCurrent(float value) {
+  const float before = _currentValue;
+  _currentValue = value;
+  if (Current() != before) OnChanged();
+}
+
+void VariableFixedMaxAttribute::Build(float baseValue, float upgradeValue, float) {
+  constexpr float kNoCeiling = std::numeric_limits<float>::max();
+  VariableAttribute::Build(kNoCeiling, upgradeValue, kNoCeiling);
+  SetCurrent(baseValue);
+}
+
+namespace attributes {
+
+float Life::MissingRatio() const {
+  const float whole = Final();
+  return whole == 0 ? 0 : Current() / whole;
+}
+
+void Fervour::Build(float baseValue, float upgradeValue, float maxValue) {
+  VariableAttribute::Build(baseValue, upgradeValue, maxValue);
+  SetCurrent(0);
+}
+
+}  // namespace attributes

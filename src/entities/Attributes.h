@@ -1,0 +1,121 @@
+#pragma once
+#include <vector>
+
+#include "engine/base/Event.h"
+
+// One stat of an entity. Its value is computed at every read:
+//   (base + raw bonuses) × their multipliers, the same with the final bonuses, + what upgrades have added for good.
+
+class BaseAttribute : public engine::Referable {
+ public:
+  BaseAttribute() = default;
+  BaseAttribute(float baseValue, float baseMultiplier) : Base(baseValue), Multiplier(baseMultiplier) {}
+  float Base = 0;
+  float Multiplier = 1;
+};
+
+// What an item adds for as long as it is worn. It belongs to the item; once that is gone it counts no more.
+class RawBonus : public BaseAttribute {
+ public:
+  using BaseAttribute::BaseAttribute;
+};
+
+// A bonus that lasts for a time.
+class FinalBonus : public BaseAttribute {
+ public:
+  FinalBonus(float milliseconds, float baseValue, float baseMultiplier)
+      : BaseAttribute(baseValue, baseMultiplier), _milliseconds(milliseconds) {}
+  void StartTimer();  // until then it counts without end
+  bool Over() const;
+
+ private:
+  float _milliseconds;
+  double _end = -1;
+};
+
+class Attribute : public BaseAttribute {
+ public:
+  // Starts it anew, without bonuses and upgrades. Plain ones have no maximum.
+  virtual void Build(float baseValue, float upgradeValue, float maxValue = 0);
+
+  virtual bool IsVariable() const { return false; }
+  virtual bool CallArchivementWhenUpgrade() const { return false; }  // its upgrades count towards completion
+  virtual float Final() const { return CalculateValue(); }
+  float CalculateValue() const;
+  float Bonus() const;
+
+  void AddRawBonus(RawBonus& bonus) { _rawBonuses.push_back(&bonus); }
+  void RemoveRawBonus(RawBonus& bonus);  // one, if it was added several times
+  void AddFinalBonus(FinalBonus& bonus) { _finalBonuses.push_back(&bonus); }
+  void RemoveFinalBonus(FinalBonus& bonus);
+  const std::vector<engine::Ref<RawBonus>>& GetRawBonus() const { return _rawBonuses; }
+  void ResetBonus();
+
+  float PermanetBonus = 0;
+  void SetPermanentBonus(float value) { PermanetBonus = value; }
+  void Upgrade();
+  int GetUpgrades() const;
+  void ResetUpgrades() { PermanetBonus = 0; }
+  void ConsoleSet(float newValue) { Base = newValue; }
+
+ private:
+  std::vector<engine::Ref<RawBonus>> _rawBonuses;
+  std::vector<engine::Ref<FinalBonus>> _finalBonuses;
+  float _upgradeValue = 0;
+};
+
+// A stat that is used up and filled again. Its current value never exceeds its maximum, but may fall below 0.
+class VariableAttribute : public Attribute {
+ public:
+  engine::Event<> OnChanged;
+
+  void Build(float baseValue, float upgradeValue, float maxValue) override;
+
+  bool IsVariable() const override { return true; }
+  float Current() const;
+  void SetCurrent(float value);
+  void SetToCurrentMax() { SetCurrent(CurrentMax()); }
+  float CurrentMax() const { return _maxFactor * CurrentMaxWithoutFactor(); }
+  float CurrentMaxWithoutFactor() const;
+  float MaxValue() const { return _maxValue; }
+  void SetMaxValue(float value) { _maxValue = Base = value; }
+  float MaxFactor() const { return _maxFactor; }
+  void SetMaxFactor(float factor) { _maxFactor = factor; }  // guilt lowers it
+
+ private:
+  mutable float _currentValue = 0;
+  float _maxValue = 0, _maxFactor = 1;
+};
+
+// Without a ceiling worth the name.
+class VariableFixedMaxAttribute : public VariableAttribute {
+ public:
+  void Build(float baseValue, float upgradeValue, float maxValue) override;
+};
+
+namespace attributes {
+
+class Life : public VariableAttribute {
+ public:
+  bool CallArchivementWhenUpgrade() const override { return true; }
+  float MissingRatio() const;  // the filled part of the bar
+};
+
+class Fervour : public VariableAttribute {
+ public:
+  void Build(float baseValue, float upgradeValue, float maxValue) override;  // empty
+  bool CallArchivementWhenUpgrade() const override { return true; }
+};
+
+class Strength : public Attribute {
+ public:
+  float FinalStrengthMultiplier = 1;
+  float Final() const override { return CalculateValue() * FinalStrengthMultiplier; }
+};
+
+class SwordGrade : public Attribute {
+ public:
+  bool CallArchivementWhenUpgrade() const override { return true; }
+};
+
+}  // namespace attributes

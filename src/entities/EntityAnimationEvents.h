@@ -1,0 +1,26 @@
+#pragma once
+#include "entities/Hit.h"
+
+class LevelInitializer;
+
+// Receives the calls that an entity's clips make at their frames.
+class EntityAnimationEvents : public engine::Component {
+  COMPONENT(EntityAnimationEvents, engine::Component)
+  virtual void Rebound() {}
+
+ protected:
+  virtual void OnStart();
+  virtual void OnUpdate() {}
+  void Begin() override { OnStart(); }
+  void Tick() override { OnUpdate(); }
+
+  engine::Ref<LevelInitializer> currentLevel;
+};
+
+// Those of an entity that strikes: the clip says at which frame the blow lands.
+class AttackAnimationsEvents : public EntityAnimationEvents {
+  COMPONENT(AttackAnimationsEvents, EntityAnimationEvents)
+  virtual void CurrentWeaponRawAttack(DamageType) {}
+  virtual void CurrentWeaponAttack(DamageType damageType) = 0;
+  virtual void WeaponBlowUp(float weaponBlowUp) = 0;
+};

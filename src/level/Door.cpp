@@ -1,0 +1,3 @@
+#include "level/Door.h"
+
+DESCRIBE(Door, FIELDS(identificativeName, targetScene, targetDoor, spawnPoint, exitOrientation))

@@ -1,0 +1,3 @@
+#include "level/PrieDieu.h"
+
+DESCRIBE(PrieDieu, FIELDS(spawnOrientation, Ligthed))

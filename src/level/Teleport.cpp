@@ -1,0 +1,3 @@
+#include "level/Teleport.h"
+
+DESCRIBE(Teleport, FIELDS(telportName, spawnOrientation, showOnMap))

@@ -1,0 +1,58 @@
+#pragma once
+#include <array>
+
+#include "core/Core.h"
+#include "core/Trait.h"
+#include "engine/physics/Physics.h"
+#include "entities/CollisionEmitter.h"
+
+class SmartPlatformCollider;
+struct SmartCollision2D;
+class Zerizazu;
+
+// Feels the ground under the player and what stands before and behind. Where the ground is solid and safe on both
+// sides, it remembers the place for whoever dies next.
+class FloorDistanceChecker : public Trait, public ICollisionEmitter {
+  COMPONENT(FloorDistanceChecker, Trait)
+  static Core::GenericEvent OnStepLadder;  // its collider
+
+  // Authored.
+  engine::LayerMask layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision, oneWayDownLayers;
+  engine::LayerMask LayerFloor;
+  float rayLength = 0.5f;  // to the front and to the back
+
+  bool IsOnFloorPlatform = false;  // a floor that never gives way
+  bool OnMovingPlatform = false;   // the platforms say so
+  bool IsGrounded = false, IsSideBlocked = false;
+  glm::vec2 BottonNormalCollision() const { return bottomNormalCollision; }
+  bool OneWayDownCollision() const { return oneWayDownCollision; }
+
+  void IncreaseSkinWidth(bool increase);
+
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+  void ContactEnter(engine::Collider& other) override;
+  void ContactStay(engine::Collider& other) override;
+  void ContactExit(engine::Collider& other) override;
+
+ private:
+  void player_OnSideCollision(const SmartCollision2D& collision, engine::Object& other);
+  void CheckBlock();
+  void ProbeGround(glm::vec2 front);
+  void ProbeSides(glm::vec2 front);
+  bool IsFrontBlocked(const engine::Hit& hit) const;
+  void RememberSafePosition();
+  bool CheckPositionToBeSafe(float x, float y) const;
+
+  engine::Ref<Zerizazu> _zerizazu;
+  engine::Ref<engine::Collider> playerBoxCollider;  // the hurt box
+  engine::Ref<::SmartPlatformCollider> playerSmartCollider;
+  glm::vec2 playerSmartColliderDefaultSize{0}, playerSmartColliderReducedSize{0};
+  float halfWidth = 0;   // a quarter of the hurt box's width
+  glm::vec2 _middle{0};  // of the hurt box
+  std::array<engine::Hit, 1> bottomHits, forwardHits;
+  bool isEnemyBlocked = false, isFrontBlocked = false;
+  glm::vec2 bottomNormalCollision{0};
+  bool oneWayDownCollision = false;
+};

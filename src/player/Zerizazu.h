@@ -1,0 +1,184 @@
+#pragma once
+#include "entities/Entity.h"
+#include "entities/LevelSleepTime.h"
+
+namespace engine {
+class Body;
+class FloorReflection;
+class Particles;
+}  // namespace engine
+
+class Ability;
+class ActiveRiposte;
+class AirAttackBehaviour;
+class AnimatorInyector;
+class AttackArea;
+class AttackBehaviour;
+class BloodDecalPumper;
+class CameraManager;
+class ChargedAttack;
+class CheckTrap;
+class ColorFlash;
+class Dash;
+class DashDustGenerator;
+class DrivePlayer;
+class Enemy;
+class EntityRumble;
+class FervourPenance;
+class FloorDistanceChecker;
+class GrabCliffLede;
+class GrabLadder;
+class GuardSlide;
+class Healing;
+class LungeAttack;
+class MotionLerper;
+class Parry;
+class PhysicsSwitcher;
+class PlatformCharacterController;
+class PlatformCharacterInput;
+class PrayerUse;
+class RangeAttack;
+class StateMachine;
+class StepDustSpawner;
+class SwordSparkSpawner;
+class ThrowBack;
+class VerticalAttack;
+class ZerizazuAttack;
+class ZerizazuAttackAnimations;
+class ZerizazuAudio;
+class ZerizazuCancelEffect;
+class ZerizazuDamageArea;
+class ZerizazuMoveAnimations;
+
+// The player character. Its parts find one another here: what its template lacks reads as an empty reference, so test
+// an ability before you use it.
+class Zerizazu : public Entity, public IDamageable {
+  COMPONENT(Zerizazu, Entity)
+
+  // A shape of the collider that keeps the player out of walls.
+  struct CollisionSkin {
+    glm::vec2 CenterCollision{0}, CollisionSize{0};
+  };
+
+  // ---- authored
+  float Normal = 0, Heavy = 0, Critical = 0;  // real seconds of hit-stop, by the strength of a blow
+  bool obtainsFervour = true, GuiltDrop = true, AllowEquipSwords = true;
+  engine::Ref<engine::Object> Cherubs;  // the template of the cherub that brings the player back
+  engine::Ref<engine::FloorReflection> reflections;
+
+  // ---- news
+  Core::SimpleEvent OnDead;  // once a life
+  engine::Event<AttackBehaviour&> OnAttackBehaviourEnters;
+  engine::Event<AirAttackBehaviour&> OnAirAttackBehaviourEnters;
+  Core::SimpleEvent OnJump;
+
+  // ---- its parts: on its own object
+  engine::Ref<::AnimatorInyector> AnimatorInyector;
+  engine::Ref<::MotionLerper> PlayerHitMotionLerper;
+  engine::Ref<::PlatformCharacterInput> PlatformCharacterInput;
+  engine::Ref<::PlatformCharacterController> PlatformCharacterController;
+  engine::Ref<PhysicsSwitcher> Physics;
+  engine::Ref<engine::Body> RigidBody;
+  engine::Ref<::StateMachine> StateMachine;
+  // there or below
+  engine::Ref<::ColorFlash> ColorFlash;
+  engine::Ref<CheckTrap> TrapChecker;
+  engine::Ref<::ZerizazuMoveAnimations> ZerizazuMoveAnimations;
+  engine::Ref<::ZerizazuAttackAnimations> ZerizazuAttackAnimations;
+  engine::Ref<::StepDustSpawner> StepDustSpawner;
+  engine::Ref<::AttackArea> AttackArea;
+  engine::Ref<ZerizazuDamageArea> DamageArea;
+  engine::Ref<::ZerizazuAttack> ZerizazuAttack;
+  engine::Ref<::VerticalAttack> VerticalAttack;
+  engine::Ref<::RangeAttack> RangeAttack;
+  engine::Ref<::LungeAttack> LungeAttack;
+  engine::Ref<::SwordSparkSpawner> SwordSparkSpawner;
+  engine::Ref<::GrabCliffLede> GrabCliffLede;
+  engine::Ref<::GrabLadder> GrabLadder;
+  engine::Ref<ZerizazuAudio> Audio;
+  engine::Ref<::ChargedAttack> ChargedAttack;
+  engine::Ref<::Dash> Dash;
+  engine::Ref<FloorDistanceChecker> FloorChecker;
+  engine::Ref<::BloodDecalPumper> BloodDecalPumper;
+  engine::Ref<::MotionLerper> MotionLerper;
+  engine::Ref<::DashDustGenerator> DashDustGenerator;
+  engine::Ref<::Healing> Healing;
+  engine::Ref<PrayerUse> PrayerCast;
+  engine::Ref<FervourPenance> Penance;
+  engine::Ref<::Parry> Parry;
+  engine::Ref<EntityRumble> Rumble;
+  engine::Ref<::GuardSlide> GuardSlide;
+  engine::Ref<engine::Particles> ParticleSystem;
+  engine::Ref<::DrivePlayer> DrivePlayer;
+  engine::Ref<::ActiveRiposte> ActiveRiposte;
+  engine::Ref<::ThrowBack> ThrowBack;
+  engine::Ref<ZerizazuCancelEffect> CancelEffect;
+
+  ::LevelSleepTime LevelSleepTime;
+  engine::Ref<::CameraManager> CameraManager;
+
+  // ---- what the player is doing, as its input, sensors, abilities and states write it
+  bool IsJumping = false, IsFallingStunt = false;  // stunned: the next landing is a hard one
+  bool WatchBelow = false;                         // the camera looks down
+  bool IsDashing = false;
+  // crouching, and dropping through a one-way floor
+  bool BeginCrouch = false, IsCrouched = false, IsCrouchAttacking = false;
+  bool isJumpOffReady = false, startedJumpOff = false, IsJumpingOff = false;
+  glm::vec2 jumpOffRoot{0};
+  // ladders
+  bool CanClimbLadder = false, IsOnLadder = false, StepOnLadder = false;
+  bool IsGrabbingLadder = false, IsClimbingLadder = false, IsLadderSliding = false;
+  bool StartingGoingDownLadders = false, ReachTopLadder = false, ReachBottonLadder = false;
+  bool CanJumpFromLadder = false, JumpFromLadder = false;
+  // ledges and walls
+  bool IsGrabbingCliffLede = false, IsClimbingCliffLede = false, CanLowerCliff = false;
+  bool canClimbCliffLede = false, cliffLedeClimbingStarted = false;
+  EntityOrientation CliffLedeOrientation = EntityOrientation::Right;
+  bool IsStickedOnWall = false;
+  glm::vec3 RootTargetPosition{0}, RootMotionDrive{0};  // where the hands go, and where a climb ends
+  // fighting
+  bool IsChargingAttack = false, IsAttackCharged = false, ReleaseChargedAttack = false;
+  bool IsOnExecution = false, IsPickingCollectibleItem = false;
+  EntityOrientation HurtOrientation = EntityOrientation::Right;
+  bool IsSmashed = false, IsDeadInAir = false, DeathEventLaunched = false;
+
+  // ---- what can be done with it
+  void Damage(Hit hit) override;  // parried, slid along on guard, or taken by the hurt box
+  using Entity::Damage;
+  glm::vec3 GetPosition() const override { return Position(); }
+  glm::vec2 GetVelocity() const;
+  void SetOrientation(EntityOrientation orientation, bool allowFlipRenderer = true,
+                      bool searchForRenderer = false) override;
+  EntityOrientation GetOrientation() const;
+  void SetInVisible(bool invisible);  // true shows it
+
+  void Teleport(glm::vec2 position);
+  void ForceMove(glm::vec2 position);  // walks there by itself; whoever asks gives control back
+  void Respawn();                      // at the last prie-dieu
+  void CherubRespawn();
+  void GoToMainMenu();
+  void EnableAbilities(bool enable);
+  void EnableTraits(bool enable);
+
+  void IncrementFervour(const Hit& hit);  // for a blow that landed
+  void GetPurge(const Enemy& enemy);      // for a kill
+
+  void OnAttackBehaviour_OnEnter(AttackBehaviour& behaviour) { OnAttackBehaviourEnters(behaviour); }
+  void OnAirAttackBehaviour_OnEnter(AirAttackBehaviour& behaviour) { OnAirAttackBehaviourEnters(behaviour); }
+  void OnJumpTrigger() { OnJump(); }
+
+  bool BleedOnImpact() const override { return Entity::BleedOnImpact(); }
+  bool SparkOnImpact() const override { return Entity::SparkOnImpact(); }
+
+ protected:
+  void OnAwake() override;
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  void OnEntityDead(Entity* entity);
+  bool Ignores(const Hit& hit) const;
+  bool Deflects(const Hit& hit);
+  bool SlidesOnGuard(const Hit& hit);
+  engine::Sequence ForcedWalk(float targetX);
+};

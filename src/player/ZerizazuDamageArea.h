@@ -1,0 +1,49 @@
+#pragma once
+#include "entities/DamageArea.h"
+
+class Zerizazu;
+
+// The player's hurt box. It decides whether a blow is taken, and what follows from it; and it makes itself small while
+// the player ducks, dashes or falls forward.
+class ZerizazuDamageArea : public DamageArea {
+  COMPONENT(ZerizazuDamageArea, DamageArea)
+  using PlayerDamagedEvent = engine::Event<Zerizazu&, const Hit&>;
+  using PlayerHitEvent = engine::Event<Zerizazu&, const Hit&>;
+
+  static PlayerDamagedEvent OnDamagedGlobal;  // after every damage
+  static PlayerHitEvent OnHitGlobal;          // for every blow that arrives, taken or not
+  PlayerDamagedEvent OnDamaged;
+
+  // Authored.
+  float damageAreaIncrementalXSizeFactor = 0.2f, damageAreaIncrementalXOffsetFactor = 0.2f;  // of the low box
+  float InvulnerabilityLapse = 0.5f;  // after the player was hurt on the ground
+
+  bool IsFallingForwardResized = false;                                // the box may shrink to its upper part
+  bool PrayerProtectionEnabled = false;                                // nothing is taken
+  glm::vec2 DefaultSkinColliderCenter{0}, DefaultSkinColliderSize{0};  // of the collider that walls meet
+
+  void TakeDamage(Hit hit, bool force = false) override;
+  bool CanTakeHit(const Hit& hit) const;
+  void HitDisplacement(const glm::vec3& enemyPos);  // pushes the player back, on the ground
+  void HitDisplacementForce(const glm::vec3& enemyPos);
+  void EnableEnemyAttack(bool enable);
+
+ protected:
+  void OnAwake() override;
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  enum class Shape { Whole, Low, Upper };
+
+  void ResizeDamageArea();
+  void SetShape(Shape shape);
+  void SetDamageAnimation(DamageType damageType, const Hit& hit);
+  void RaiseDamageEvent(const Hit& hit);
+  void CheckZerizazuKilledEvent(float damage, const engine::Object* attacker) const;
+
+  engine::Ref<Zerizazu> _zerizazu;
+  engine::Ref<engine::BoxCollider> _damageAreaCollider;
+  glm::vec2 _damageAreaOriginalOffset{0}, _damageAreaOriginalSize{0};
+  Shape _shape = Shape::Whole;
+};

@@ -1,0 +1,3 @@
+#include "presentation/LocalizationManager.h"
+
+DESCRIBE(LocalizationSpacingData, FIELDS(Language, extraSpacing, extraAfterSpacing, verticalSpacing, addCharacterWidth))

@@ -1,0 +1,101 @@
+#include "progression/GameModeManager.h"
+
+#include <algorithm>
+
+#include "core/Text.h"
+#include "persistence/PersistentManager.h"
+
+using enum GameModeManager::GAME_MODES;
+
+DESCRIBE(GameModeManager::GameModePersistenceData,
+         FIELDS(gameMode, NewGamePlusUpgrades) SAVED_AS("Framework.Managers.GameModeManager+GameModePersistenceData"))
+
+void GameModeManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
+
+std::vector<std::string> GameModeManager::GetAllGameModesNames() {
+  std::vector<std::string> names;
+  for (const GAME_MODES mode : {MENU, NEW_GAME, NEW_GAME_PLUS, BOSS_RUSH, DEMAKE})
+    names.emplace_back(engine::NameOf(mode));
+  return names;
+}
+
+bool GameModeManager::GameModeExists(std::string_view name) {
+  GAME_MODES mode;
+  return engine::EnumFrom(UpperCase(name), mode);
+}
+
+bool GameModeManager::CheckGameModeActive(std::string_view name) const {
+  GAME_MODES mode;
+  return engine::EnumFrom(UpperCase(name), mode) && mode == currentMode;
+}
+
+bool GameModeManager::ShouldProgressAchievements() const {
+  return currentMode == NEW_GAME || currentMode == NEW_GAME_PLUS;
+}
+
+void GameModeManager::ChangeMode(const std::string& newMode) {
+  GAME_MODES mode;
+  if (engine::EnumFrom(UpperCase(newMode), mode)) return ChangeMode(mode);
+  engine::Note("GameModeManager:: ChangeMode: A Game Mode with name: " + newMode + " doesn't exist!");
+}
+
+void GameModeManager::ChangeMode(GAME_MODES newMode) {
+  const std::string newName(engine::NameOf(newMode));
+  if (newMode == currentMode)
+    return engine::Note(
+        "GameModeManager:: ChangeMode: current game mode and new game mode are the same! Current game mode: " +
+        newName);
+  engine::Note("GameModeManager:: ChangeMode: changing current mode to " + newName +
+               "! Old mode: " + GetCurrentGameModeName());
+  switch (currentMode) {
+    case MENU:
+      OnExitMenuMode();
+      break;
+    case NEW_GAME:
+      OnExitNewGameMode();
+      break;
+    case NEW_GAME_PLUS:
+      OnExitNewGamePlusMode();
+      break;
+    case DEMAKE:
+      OnExitDemakeMode();
+      break;
+    case BOSS_RUSH:
+      break;
+  }
+  currentMode = newMode;
+  switch (currentMode) {
+    case MENU:
+      OnEnterMenuMode();
+      break;
+    case NEW_GAME:
+      OnEnterNewGameMode();
+      break;
+    case NEW_GAME_PLUS:
+      OnEnterNewGamePlusMode();
+      break;
+    case DEMAKE:
+      OnEnterDemakeMode();
+      break;
+    case BOSS_RUSH:
+      break;
+  }
+}
+
+std::unique_ptr<PersistentData> GameModeManager::GetCurrentPersistentState(const std::string&, bool) {
+  auto data = std::make_unique<GameModePersistenceData>();
+  data->gameMode = currentMode;
+  data->NewGamePlusUpgrades = NewGamePlusUpgrades;
+  return data;
+}
+
+void GameModeManager::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
+  const auto& saved = dynamic_cast<const GameModePersistenceData&>(data);
+  NewGamePlusUpgrades = saved.NewGamePlusUpgrades;
+  ChangeMode(saved.gameMode);
+}
+
+void GameModeManager::ResetPersistence() {
+  ChangeMode(NEW_GAME);
+  NewGamePlusUpgrades = 0;
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "core/Core.h"
+#include "core/LevelManager.h"
+#include "engine/interface/Graphic.h"
+
+// The hub of the interface: every other part of the game shows and hides screens through it.
+class UIController : public engine::Component {
+  COMPONENT(UIController, engine::Component)
+  // Authored: its widgets.
+  engine::Ref<engine::Object> content;
+  engine::Ref<engine::Object> loadWidget;
+
+  static inline engine::Ref<UIController> instance;
+
+  bool Paused() const;
+  // The loading screen, tinted like the fade that follows it.
+  void ShowLoad(bool show, LevelManager::Background background = {});
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+
+ private:
+  void OnLevelLoaded(Level* oldLevel, Level* newLevel);
+  bool firstRun = true;
+};

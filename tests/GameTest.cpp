@@ -1,0 +1,114 @@
+#include "GameTest.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <thread>
+
+#include "core/Core.h"
+#include "core/LevelManager.h"
+#include "core/LogicManager.h"
+#include "core/SpawnManager.h"
+#include "engine/scene/Frame.h"
+#include "engine/scene/Time.h"
+#include "input/InputManager.h"
+#include "ui/FadeWidget.h"
+
+using Json = nlohmann::ordered_json;
+
+static std::vector<std::string> levels;
+
+static constexpr float kBetweenLevels = 100;
+
+glm::vec3 GameTest::PlaceOf(const std::string& level) {
+  const auto found = std::ranges::find(levels, level);
+  return {kBetweenLevels * float(found - levels.begin()), 0, 0};
+}
+
+glm::vec3 GameTest::Here(glm::vec2 at) { return PlaceOf(Core::LevelManager->GetCurrentLevelName()) + glm::vec3(at, 0); }
+
+static void WriteSection(const std::string& level, const std::string& section, const Json& things) {
+  ContentFolder::Write("scenes/" + level + "_" + section + ".json", Json{{"children", things}}.dump());
+}
+
+void GameTest::AddLevel(const std::string& name, const std::string& things) {
+  if (levels.empty() && name != kFirstLevel) AddLevel(kFirstLevel);
+  levels.push_back(name);
+  const float x = PlaceOf(name).x;
+  const Json floor = {{"layer", "Floor"}, {"at", {x, -1}}, {"BoxCollider", {{"size", {40, 2}}}}};
+  Json logic = {{"LEVEL", {{"LevelInitializer", Json::object()}}},
+                {"start", {{"at", {x, 0}}, {"DebugSpawn", Json::object()}}}};
+  Json placed = {{"at", {x, 0}}, {"children", Json::parse(things)}};
+  logic["things"] = std::move(placed);
+  WriteSection(name, "LAYOUT", {{"floor", floor}});
+  WriteSection(name, "DECO", Json::object());
+  WriteSection(name, "AUDIO", Json::object());
+  WriteSection(name, "MAIN", Json::object());
+  WriteSection(name, "LOGIC", logic);
+}
+
+// What the game's own content doesn't hold yet.
+static void WriteWhatIsMissing() {
+  if (!std::ifstream("content/scenes/GenericElements.json"))
+    ContentFolder::Write("scenes/GenericElements.json", R"({"children": {
+      "camera": {"tag": "MainCamera", "Camera": {}},
+      "pools": {"PoolManager": {}},
+      "interface": {"canvas": {}, "UIController": {"loadWidget": "load"}, "children": {
+        "fade": {"rect": {"fill": [1, 1]}, "image": {}, "FadeWidget": {}},
+        "load": {"active": false, "rect": {"fill": [1, 1]}, "image": {}}}}}})");
+  if (!std::ifstream("content/templates/Core/Zerizazu.json"))
+    ContentFolder::Write("templates/Core/Zerizazu.json", R"({"tag": "Zerizazu", "layer": "Zerizazu", "Zerizazu": {}})");
+}
+
+static void WriteMenuAndProject() {
+  for (const char* section : {"LAYOUT", "DECO", "AUDIO"}) WriteSection("MainMenu", section, Json::object());
+  WriteSection("MainMenu", "MAIN", {{"loader", {{"MainMenuLoader", Json::object()}}}});
+  WriteSection("MainMenu", "LOGIC", {{"LEVEL", {{"LevelInitializer", Json::object()}}}});
+
+  std::ifstream file("content/project.json");
+  Json project = Json::parse(file, nullptr, true, true);
+  Json scenes = Json::array();
+  for (const std::string& level : levels)
+    for (const std::string_view section : Level::sections) scenes.push_back(level + "_" + std::string(section));
+  scenes.push_back("MainMenu_MAIN");
+  scenes.push_back("GenericElements");
+  project["scenes"] = scenes;
+  ContentFolder::Write("project.json", project.dump());
+}
+
+void GameTest::StartGame() {
+  ContentFolder::LinkGame();
+  if (levels.empty()) AddLevel(kFirstLevel);
+  WriteWhatIsMissing();
+  WriteMenuAndProject();
+  engine::Scenes::Load("MainMenu_MAIN");
+  if (!RunUntil([] { return Core::ready && Core::Logic->CurrentState() == LogicStates::Playing; }))
+    throw std::runtime_error("the game doesn't reach its menu");
+  RunUntil([] { return !Core::LevelManager->InsideChangeLevel; });
+}
+
+GameTest::GameTest() {
+  static const bool started = (StartGame(), true);
+  if (started && Core::LevelManager->GetCurrentLevelName() != kFirstLevel) Enter(kFirstLevel);
+}
+
+GameTest::~GameTest() {
+  const std::vector<std::string> log = ContentFolder::TakeLog();
+  if (HasFailure())
+    for (const std::string& line : log) std::printf("  %s\n", line.c_str());
+}
+
+void GameTest::Enter(const std::string& level) {
+  Core::SpawnManager->PrepareForSpawnFromEditor();
+  Core::LevelManager->ChangeLevel(level);
+  if (!RunUntil([] { return !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked(); }))
+    throw std::runtime_error("the level " + level + " can't be entered");
+}
+
+void GameTest::RunFrames(int count) {
+  for (int i = 0; i < count; ++i) {
+    engine::Frame::Run();
+    if (engine::Scenes::budget > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // for what reads files
+  }
+}
+
+void GameTest::RunSeconds(float seconds) { RunFrames(int(std::lround(seconds * 60))); }

@@ -1,0 +1,49 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include "ContentFolder.h"
+#include "engine/content/Assets.h"
+#include "engine/content/Copy.h"
+
+// Plays the real game without a window: its own templates and figures, but in small levels that the test makes. It is
+// started once for a test program, by the first test, and then stands in the first of these levels.
+//
+//   TEST_F(GameTest, LanternBurnsDown) {
+//     auto& lantern = Spawn<Lantern>("level/lantern", {3, 1});
+//     RunSeconds(lantern.burnSeconds);
+class GameTest : public testing::Test {
+ protected:
+  GameTest();
+  ~GameTest() override;
+
+  // To be called before the first test, from SetUpTestSuite. A level has a floor 40 units wide with its middle at
+  // PlaceOf(name), where the player starts. "things" are objects of its logic section, at places relative to that.
+  static void AddLevel(const std::string& name, const std::string& things = "{}");
+  static glm::vec3 PlaceOf(const std::string& level);
+  static constexpr const char* kFirstLevel = "D98Z01S01";  // there is always this one
+
+  static void RunFrames(int count);
+  static void RunSeconds(float seconds);
+  // False if it didn't come true in that time.
+  template <class F>
+  static bool RunUntil(F holds, float seconds = 10) {
+    for (int frame = 0; frame < seconds * 60; ++frame) {
+      if (holds()) return true;
+      RunFrames(1);
+    }
+    return holds();
+  }
+  static void Enter(const std::string& level);  // and waits until the player may move
+
+  // A copy of a template, at a place relative to the level's.
+  template <class T>
+  static T& Spawn(const std::string& prefab, glm::vec2 at = {0, 0}) {
+    T* made = engine::Copy(*engine::Assets::Template(prefab), Here(at)).template GetBelow<T>(engine::Search::All);
+    if (!made) throw std::runtime_error(prefab + " has no " + T::StaticClass().name);
+    return *made;
+  }
+  static glm::vec3 Here(glm::vec2 at = {0, 0});  // a place relative to the level's
+
+ private:
+  static void StartGame();
+};

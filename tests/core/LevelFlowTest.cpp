@@ -1,0 +1,162 @@
+#include "GameTest.h"
+#include "core/EventManager.h"
+#include "core/LevelInitializer.h"
+#include "core/LevelManager.h"
+#include "core/LogicManager.h"
+#include "core/SpawnManager.h"
+#include "engine/scene/Time.h"
+#include "input/InputManager.h"
+#include "level/PrieDieu.h"
+#include "player/Zerizazu.h"
+#include "ui/UIController.h"
+
+namespace {
+
+// Writes down what is heard of a level change.
+class Witness : public engine::Referable {
+ public:
+  Witness() {
+    LevelManager::OnBeforeLevelLoad.Add(this, &Witness::Before);
+    LevelManager::OnLevelPreLoaded.Add(this, &Witness::PreLoaded);
+    SpawnManager::OnPlayerSpawn.Add(this, &Witness::Spawned);
+    LevelManager::OnLevelLoaded.Add(this, &Witness::Loaded);
+  }
+  std::vector<std::string> heard;
+
+ private:
+  void Note(const std::string& what, const Level* from, const Level* to) {
+    heard.push_back(what + " " + (from ? from->LevelName : "nowhere") + " > " + to->LevelName);
+  }
+  void Before(Level* from, Level* to) { Note("before", from, to); }
+  void PreLoaded(Level* from, Level* to) { Note("preloaded", from, to); }
+  void Loaded(Level* from, Level* to) { Note("loaded", from, to); }
+  void Spawned(Zerizazu*) { heard.push_back("player"); }
+};
+
+bool IsLoaded(const std::string& scene) { return engine::Scenes::Find(scene); }
+bool IsOn(const std::string& scene) {
+  const engine::Scene* found = engine::Scenes::Find(scene);
+  return found && !found->Roots().empty() && found->Roots().front()->Active();
+}
+
+class LevelFlowTest : public GameTest {
+ protected:
+  static void SetUpTestSuite() {
+    AddLevel("D98Z01S02", R"({
+      "door": {"at": [5, 0], "Door": {"identificativeName": "W", "exitOrientation": "Left"}},
+      "altar": {"at": [-5, 0], "PrieDieu": {}, "UniqueId": {"uniqueId": "altar"}}})");
+    AddLevel("D98Z02S01");
+    AddLevel("D98Z03S01");
+    AddLevel("D98Z03S02");
+    ContentFolder::Write("scenes/D98Z03S02_DECO.json", "no scene at all");
+  }
+  ~LevelFlowTest() override { engine::Scenes::budget = 0; }
+
+  static std::string Where() { return Core::LevelManager->GetCurrentLevelName(); }
+  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
+  static bool Arrived() { return !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked(); }
+};
+
+TEST_F(LevelFlowTest, ADoorLeadsToTheNextLevelAndBack) {
+  Witness witness;
+  const engine::Ref<Zerizazu> before = Core::Logic->Zerizazu;
+  const engine::Ref<engine::Scene> layout = engine::Scenes::Find("D98Z01S01_LAYOUT");
+
+  Core::SpawnManager->SpawnFromDoor("D98Z01S02", "W", true);
+  RunFrames(1);
+  EXPECT_TRUE(UIController::instance->loadWidget->Active());
+  ASSERT_TRUE(RunUntil(Arrived));
+  EXPECT_FALSE(UIController::instance->loadWidget->Active());
+  EXPECT_EQ(witness.heard, (std::vector<std::string>{"before D98Z01S01 > D98Z01S02", "preloaded D98Z01S01 > D98Z01S02",
+                                                     "player", "loaded D98Z01S01 > D98Z01S02"}));
+  EXPECT_FALSE(before);
+  EXPECT_EQ(Player().Position().x, Here({5, 0}).x);
+  EXPECT_EQ(Player().Status.Orientation, EntityOrientation::Left);
+  EXPECT_TRUE(IsOn("D98Z01S02_LOGIC"));
+  EXPECT_FALSE(IsOn("D98Z01S01_LAYOUT"));
+  EXPECT_FALSE(IsLoaded("D98Z01S01_LOGIC"));
+
+  Enter("D98Z01S01");
+  EXPECT_TRUE(layout);  // it was kept in memory
+  EXPECT_TRUE(IsOn("D98Z01S01_LAYOUT"));
+}
+
+TEST_F(LevelFlowTest, LevelsOfTheZoneAreLoadedAheadAndFarOnesLeave) {
+  engine::Scenes::budget = 0.004f;
+  EXPECT_TRUE(RunUntil([] { return IsLoaded("D98Z01S02_MAIN"); }));
+  EXPECT_FALSE(IsOn("D98Z01S02_MAIN"));
+  EXPECT_FALSE(IsLoaded("D98Z01S02_LOGIC"));
+  Enter("D98Z02S01");
+  RunSeconds(0.5f);
+  EXPECT_TRUE(IsLoaded("D98Z01S01_MAIN"));
+  Enter("D98Z03S01");
+  EXPECT_TRUE(RunUntil([] { return !IsLoaded("D98Z01S01_MAIN") && !IsLoaded("D98Z01S02_LAYOUT"); }));
+  EXPECT_TRUE(IsLoaded("D98Z02S01_MAIN"));
+}
+
+TEST_F(LevelFlowTest, ALevelThatCannotBeLoadedLeavesThePlayerWhereHeWas) {
+  Enter("D98Z03S01");
+  ContentFolder::TakeLog();
+  Core::SpawnManager->SpawnFromDoor("D98Z03S02", "W", true);
+  ASSERT_TRUE(RunUntil(Arrived));
+  EXPECT_EQ(Where(), "D98Z03S01");
+  EXPECT_TRUE(IsOn("D98Z03S01_LAYOUT"));
+  EXPECT_FALSE(IsLoaded("D98Z03S02_LAYOUT"));
+  EXPECT_EQ(Player().Position().x, Here().x);
+  const auto log = ContentFolder::TakeLog();
+  EXPECT_TRUE(std::ranges::find(log, "[ERROR]Level D98Z03S02 can't be loaded") != log.end());
+  Enter("D98Z02S01");
+}
+
+TEST_F(LevelFlowTest, OnlyOneChangeAtATime) {
+  Core::LevelManager->ChangeLevel("D98Z01S02");
+  ContentFolder::TakeLog();
+  Core::LevelManager->ChangeLevel("D98Z02S01");
+  EXPECT_EQ(ContentFolder::TakeLog(),
+            std::vector<std::string>{"[ERROR]Calling a ChangeLevel when a change level is in progress"});
+  ASSERT_TRUE(RunUntil(Arrived));
+  EXPECT_EQ(Where(), "D98Z01S02");
+
+  Core::LevelManager->ChangeLevel("D00Z00S00");
+  RunFrames(1);
+  EXPECT_TRUE(Arrived());
+}
+
+TEST_F(LevelFlowTest, ThePlayerComesBackAtTheAltarOrWhereHeStoodSafely) {
+  Enter("D98Z01S02");
+  Core::SpawnManager->SetActivePrieDieu(engine::Scene::FindAny<PrieDieu>());
+  Core::LevelManager->SetPlayerSafePosition(Here({2, 0}));
+
+  Core::SpawnManager->RespawnSafePosition();
+  ASSERT_TRUE(RunUntil(Arrived));
+  EXPECT_EQ(Player().Position().x, Here({2, 0}).x);
+  EXPECT_EQ(engine::Scene::FindAll<Zerizazu>().size(), 1u);
+
+  Enter("D98Z01S01");
+  Core::SpawnManager->Respawn();
+  ASSERT_TRUE(RunUntil(Arrived));
+  EXPECT_EQ(Where(), "D98Z01S02");
+  EXPECT_EQ(Player().Position().x, Here({-5, 0}).x);
+}
+
+TEST_F(LevelFlowTest, PauseAndHitStopShareTheTimeScale) {
+  LevelInitializer& level = *Core::Logic->CurrentLevelConfig;
+  const auto scale = [] { return RunFrames(1), engine::Time::scale; };
+  level.sleepTime = 0.2f;
+  level.SleepTime();
+  EXPECT_FLOAT_EQ(scale(), 0.1f);
+  Core::Logic->PauseGame();
+  EXPECT_EQ(scale(), 0);
+  RunSeconds(0.3f);
+  EXPECT_EQ(scale(), 0);  // the end of the hit-stop doesn't wake the game behind the menu
+  Core::Logic->PauseGame();
+  Core::Logic->ResumeGame();
+  EXPECT_EQ(scale(), 1);
+
+  level.sleepTime = 0.2f;
+  level.SleepTime();
+  RunSeconds(0.25f);
+  EXPECT_EQ(scale(), 1);
+}
+
+}  // namespace
