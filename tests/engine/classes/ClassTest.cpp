@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Log.h"
+#include "engine/scene/Frame.h"
 #include "engine/scene/Object.h"
 
 using namespace engine;
@@ -56,6 +57,7 @@ class ClassTest : public testing::Test {
   }
   ~ClassTest() override {
     lantern.Host().Destroy();
+    Frame::RemoveDestroyed();
     ListenToLog({});
   }
   std::string log;
