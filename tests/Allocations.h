@@ -1,10 +1,12 @@
 #pragma once
-#if __has_include(<sanitizer/allocator_interface.h>) && defined(__SANITIZE_ADDRESS__)
-#include <sanitizer/allocator_interface.h>
-#define COUNTS_ALLOCATIONS
+#include <cstddef>
+
+#ifdef __SANITIZE_ADDRESS__
+extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*taken)(const volatile void*, size_t),
+                                                         void (*freed)(const volatile void*));
 #endif
 
-// How often memory was asked for since it was made. Only the sanitizers' build counts; elsewhere the answer is 0.
+// How often memory was asked for since it was made. Only builds with sanitizers count; elsewhere the answer is 0.
 class Allocations {
  public:
   Allocations() : _before(Total()) {}
@@ -12,14 +14,13 @@ class Allocations {
 
  private:
   static int Total() {
-#ifdef COUNTS_ALLOCATIONS
     static int total = 0;
-    static const int hooked = __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++total; },
+#ifdef __SANITIZE_ADDRESS__
+    static const int counts = __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++total; },
                                                                         [](const volatile void*) {});
-    return hooked ? total : -1;
-#else
-    return 0;
+    if (!counts) throw "memory can't be counted";
 #endif
+    return total;
   }
   int _before;
 };

@@ -1,10 +1,13 @@
 #include "core/Ability.h"
 
+#include "core/Core.h"
 #include "engine/scene/Time.h"
 #include "entities/Entity.h"
+#include "progression/SkillManager.h"
 
-DESCRIBE(Ability, FIELDS(ConsumeFervour, MinFervourConsumption, DisableAbilities, abilityDescription, cooldown,
-                         triggerCode, TutorialId) CALLS(Cast, StopCast, Casting, ReadyToUse))
+DESCRIBE(Ability,
+         FIELDS(ConsumeFervour, MinFervourConsumption, DisableAbilities, abilityDescription, cooldown, triggerCode,
+                TutorialId, useUnlocableSkill, unlocableSkill) CALLS(Cast, StopCast, Casting, ReadyToUse))
 
 void Ability::ReloadOwner() {
   EntityOwner = Host().GetAbove<Entity>(engine::Search::All);
@@ -72,6 +75,16 @@ void Ability::ToggleAbilities(bool toggle) {
 
 bool Ability::HasEnoughFervour() const {
   return !ConsumeFervour || EntityOwner->CurrentFervour() >= FervorConsumption();
+}
+
+UnlockableSkill* Ability::GetLastUnlockedSkill() const {
+  UnlockableSkill* last = nullptr;
+  for (const std::string& id : unlocableSkill) {
+    UnlockableSkill* skill = Core::SkillManager->GetSkill(id);
+    if (!skill || !skill->unlocked) break;
+    last = skill;
+  }
+  return last;
 }
 
 // ---- in every frame

@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 
 class Entity;
+class UnlockableSkill;
 
 // Something that an entity can do once in a while: the player's dash, parry, healing and prayers. A cast lasts until
 // its kind, StopCast or the released button ends it; the cool-down runs from its start on.
@@ -20,6 +21,8 @@ class Ability : public engine::Component {
   float cooldown = 0;
   std::string triggerCode;  // the input action by which the player casts it
   std::string TutorialId;
+  bool useUnlocableSkill = false;           // it has to be learned
+  std::vector<std::string> unlocableSkill;  // ids of a chain of skills, the lowest first
 
   engine::Ref<Entity> EntityOwner;
   engine::Ref<engine::Animator> Animator;
@@ -34,6 +37,8 @@ class Ability : public engine::Component {
   void StartCooldown() { timeCount = cooldown; }
   void SetCooldown(float newCooldown) { cooldown = timeCount = newCooldown; }
   bool HasEnoughFervour() const;
+  UnlockableSkill* GetLastUnlockedSkill() const;  // the highest of its chain that is owned without a gap below
+  bool CanExecuteSkilledAbility() const { return !useUnlocableSkill || GetLastUnlockedSkill(); }
   void ReloadOwner();
 
   virtual float FervorConsumption() const { return MinFervourConsumption; }

@@ -8,6 +8,8 @@
 #include "core/SpawnManager.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Time.h"
+#include "entities/BlobShadow.h"
+#include "entities/MasterShaderEffects.h"
 #include "ui/UIController.h"
 
 DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
@@ -28,6 +30,7 @@ void LevelInitializer::Wake() {
     }
   }
   LevelEffectsStore = Host().GetBelow<::LevelEffectsStore>();
+  BlobShadowManager = Host().GetBelow<::BlobShadowManager>();
   LevelDebug = !Core::Events->GetFlag("EXECUTED_FROM_MAINMENU");
   IsSleeping = false;
   Core::Logic->SetCurrentLevelConfig(this);
@@ -57,6 +60,10 @@ void LevelInitializer::SetLevelEffectsData(const LevelColorEffectData& levelEffe
   colorizeColor = levelEffectsData.colorizeColor;
   colorizeAmount = levelEffectsData.colorizeAmount;
   colorizeMultColor = levelEffectsData.colorizeMultColor;
+}
+
+void LevelInitializer::ApplyLevelColorEffects(MasterShaderEffects& effects) const {
+  effects.SetColorizeData(colorizeColor, colorizeMultColor, colorizeAmount);
 }
 
 void LevelInitializer::SleepTime() {

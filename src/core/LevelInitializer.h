@@ -6,7 +6,9 @@
 #include "core/LevelManager.h"
 #include "engine/math/Colour.h"
 
+class BlobShadowManager;
 class LevelEffectsStore;
+class MasterShaderEffects;
 
 // Where the player's reflection on the floor lies.
 struct ReflectionConfig {
@@ -40,6 +42,7 @@ class LevelInitializer : public engine::Component {
   static inline bool IsInitilizated = false;  // the first level change of the run was started
 
   engine::Ref<::LevelEffectsStore> LevelEffectsStore;
+  engine::Ref<::BlobShadowManager> BlobShadowManager;
   bool LevelDebug = false;  // started directly, not from the menu
   bool IsSleeping = false;  // a hit-stop is running
   float sleepTime = 0;      // real seconds of the next hit-stop, set by who asks for it
@@ -51,6 +54,7 @@ class LevelInitializer : public engine::Component {
   void SleepTime();
 
   void SetLevelEffectsData(const LevelColorEffectData& levelEffectsData);
+  void ApplyLevelColorEffects(MasterShaderEffects& effects) const;
   bool ShowZoneTitle(const Level* oldLevel) const;
   bool OverrideGuiltPosition() const;
   bool UseDefaultGuiltSystem() const;

@@ -193,6 +193,7 @@ void SpawnManager::SpawnPlayerOnLevelLoad(bool createNewInstance) {
   currentDoor = nullptr;
   const std::optional<Place> place = FindPendingPlace();
   CreatePlayer(place ? *place : Fallback(), createNewInstance);
+  if (Core::Events->GetFlag("CHERUB_RESPAWN") && Core::Logic->Zerizazu) Core::Logic->Zerizazu->CherubRespawn();
   FirstSpanw = false;
 }
 
@@ -206,6 +207,7 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
     Core::Logic->Zerizazu->SetPosition(place.position);
   }
   Zerizazu& player = *Core::Logic->Zerizazu;
+  if (std::exchange(HidePlayerInNextSpawn, false)) player.Hide();
   player.SetOrientation(place.orientation);
   OnPlayerSpawn(&player);
 

@@ -4,7 +4,8 @@
 #include "core/PoolManager.h"
 #include "entities/Entity.h"
 
-DESCRIBE(DamageArea, FIELDS(enemyAttackAreaLayer, RecoverTime, damageAreaCollider))
+DESCRIBE(DamageArea::TakeDamageEvent, FIELDS(calls))
+DESCRIBE(DamageArea, FIELDS(onTakeDamage, enemyAttackAreaLayer, RecoverTime, damageAreaCollider))
 DESCRIBE(DamageAreaSwapper)
 DESCRIBE(CustomDamageEffectsTrait, FIELDS(fx, bloodFx) CALLS(SpawnDamageEffect, SpawnBloodEffect))
 
@@ -12,6 +13,11 @@ void DamageArea::Wake() {
   OwnerEntity = Host().GetAbove<Entity>(engine::Search::All);
   if (!damageAreaCollider) damageAreaCollider = Get<engine::Collider>();
   OnAwake();
+}
+
+void DamageArea::TakeDamageEvent::operator()(const Hit& hit) const {
+  for (const engine::BoundCall& call : std::vector(calls)) call();
+  Event::operator()(hit);
 }
 
 void DamageArea::TakeDamage(Hit hit, bool) { onTakeDamage(hit); }

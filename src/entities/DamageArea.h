@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Trait.h"
 #include "engine/physics/Collider.h"
+#include "engine/scene/BoundEvent.h"
 #include "engine/scene/Layers.h"
 #include "entities/Hit.h"
 
@@ -10,12 +11,19 @@ class DamageArea : public engine::Component {
   using DamageType = ::DamageType;
   using DamageElement = ::DamageElement;
 
+  // Files can bind calls to it, too: "onTakeDamage": {"calls": ["MasterShaderEffects.TriggerColorFlash"]}
+  struct TakeDamageEvent : engine::Event<const Hit&> {
+    RECORD(TakeDamageEvent)
+    std::vector<engine::BoundCall> calls;
+    void operator()(const Hit& hit) const;
+  };
+
   // Authored.
+  TakeDamageEvent onTakeDamage;
   engine::LayerMask enemyAttackAreaLayer;
   float RecoverTime = 0.5f;                          // the least time between two accepted hits
   engine::Ref<engine::Collider> damageAreaCollider;  // none: the one of its object
 
-  engine::Event<const Hit&> onTakeDamage;
   engine::Ref<Entity> OwnerEntity;
   float DeltaRecoverTime = 0;  // since the last accepted hit
   Hit LastHit;

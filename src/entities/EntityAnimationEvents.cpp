@@ -5,5 +5,6 @@
 
 DESCRIBE(EntityAnimationEvents, CALLS(Rebound))
 DESCRIBE(AttackAnimationsEvents, CALLS(CurrentWeaponRawAttack, CurrentWeaponAttack, WeaponBlowUp))
+DESCRIBE(AnimatorEvent, CALLS(LaunchEvent))
 
 void EntityAnimationEvents::OnStart() { currentLevel = Core::Logic->CurrentLevelConfig; }

@@ -24,3 +24,12 @@ class AttackAnimationsEvents : public EntityAnimationEvents {
   virtual void CurrentWeaponAttack(DamageType damageType) = 0;
   virtual void WeaponBlowUp(float weaponBlowUp) = 0;
 };
+
+// Hands the events of its object's clips on to whoever listens: doors, levers, traps.
+class AnimatorEvent : public engine::Component {
+  COMPONENT(AnimatorEvent, engine::Component)
+  using AnimEvent = engine::Event<const std::string&>;
+  AnimEvent OnEventLaunched;
+
+  void LaunchEvent(const std::string& eventParam) { OnEventLaunched(eventParam); }
+};

@@ -7,8 +7,8 @@ enum class DamageElement { Normal, Fire, Toxic, Magic, Lightning, Contact };
 
 // One blow, passed by value: whoever receives it may change his copy.
 struct Hit {
-  std::string HitSoundId;  // of the impact; may be empty
-  engine::Ref<engine::Object> AttackingEntity;
+  std::string HitSoundId{};  // of the impact; may be empty
+  engine::Ref<engine::Object> AttackingEntity{};
   ::DamageType DamageType = ::DamageType::Normal;
   ::DamageElement DamageElement = ::DamageElement::Normal;  // which of the victim's reductions applies
   bool Unnavoidable = false;  // reaches a player who can't be attacked, but not one who is invulnerable
@@ -22,7 +22,7 @@ struct Hit {
   bool ThrowbackDirByOwnerPosition = false;  // away from the attacker, not along its facing
   float DamageAmount = 0;                    // before defence and reductions
   float Force = 0;                           // times the victim's throwback distance
-  engine::Callback<const Hit&> OnGuardCallback;
+  engine::Callback<const Hit&> OnGuardCallback{};
 };
 
 // Whatever can be hit.

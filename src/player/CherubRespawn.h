@@ -6,24 +6,19 @@
 
 class Zerizazu;
 
-// The cherubs that carry the player back after a death. Until they have gone the player is hidden and keeps still.
+// The cherub that carries the player back after a death. Until it lets go, the player is hidden and keeps still.
 class CherubRespawn : public PoolObject {
   COMPONENT(CherubRespawn, PoolObject)
-  // Authored.
-  std::string TutorialFirstDead, TutorialSecondDead;
-  std::string CherubRespawnFx;  // their sound
-
-  bool ZerizazuShadowVisible = false;
+  std::string CherubRespawnFx;  // authored: its sound
 
   void OnObjectReuse() override;
-  void SetShadowVisible();  // called by their clip
-  void Dispose();           // called when their state ends
+  void Dispose();  // called when its state ends
 
  protected:
   void Wake() override;
   void Begin() override;
   void Tick() override;
-  void Gone() override;
+  void Gone() override { StopRespawnSound(); }
 
  private:
   void OnFadeIn();
@@ -32,7 +27,15 @@ class CherubRespawn : public PoolObject {
   void StopRespawnSound();
 
   engine::Ref<engine::Animator> _animator;
-  engine::Ref<engine::SpriteRenderer> _rootRenderer, _cherubsRenderer;
+  engine::Ref<engine::SpriteRenderer> _rootRenderer, _cherubsRenderer;  // the cherub, and whom it carries
   engine::Ref<Zerizazu> _zerizazu;
   engine::EventInstance _soundInstance;
+};
+
+// On the state in which the cherub is there: it ends with the state.
+class CherubRespawnAnimationBehaviour : public engine::StateBehaviour {
+  DESCRIBED(CherubRespawnAnimationBehaviour, engine::StateBehaviour)
+ public:
+  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };

@@ -1,10 +1,13 @@
 #pragma once
-#include <array>
-
 #include "core/Core.h"
+#include "core/EntityStatus.h"
 #include "core/Trait.h"
 #include "engine/physics/Physics.h"
 #include "entities/CollisionEmitter.h"
+
+namespace engine {
+class CameraRig;
+}
 
 class SmartPlatformCollider;
 struct SmartCollision2D;
@@ -37,21 +40,24 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
   void ContactExit(engine::Collider& other) override;
 
  private:
+  static constexpr float kSkinOffset = 0.1f;  // how far inside the collider the rays to the floor start, as a share
+
   void player_OnSideCollision(const SmartCollision2D& collision, engine::Object& other);
   void CheckBlock();
-  void ProbeGround(glm::vec2 front);
-  void ProbeSides(glm::vec2 front);
-  bool IsFrontBlocked(const engine::Hit& hit) const;
+  void ProbeFeet(EntityOrientation facing);
+  void ProbeSides(glm::vec2 middle, EntityOrientation facing);
+  bool StandsStill() const;
+  bool CheckPositionToBeSafe(int side) const;  // 1: to the right, -1: to the left
   void RememberSafePosition();
-  bool CheckPositionToBeSafe(float x, float y) const;
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<engine::Collider> playerBoxCollider;  // the hurt box
-  engine::Ref<::SmartPlatformCollider> playerSmartCollider;
+  engine::Ref<SmartPlatformCollider> playerSmartCollider;
   glm::vec2 playerSmartColliderDefaultSize{0}, playerSmartColliderReducedSize{0};
-  float halfWidth = 0;   // a quarter of the hurt box's width
-  glm::vec2 _middle{0};  // of the hurt box
-  std::array<engine::Hit, 1> bottomHits, forwardHits;
+  engine::Ref<engine::CameraRig> _camera;
+  int _ladderLayer = -1, _enemyLayer = -1;
+  float halfWidth = 0;  // a quarter of the hurt box's width
+  engine::Hit _ground;  // the last that was found below the feet
   bool isEnemyBlocked = false, isFrontBlocked = false;
   glm::vec2 bottomNormalCollision{0};
   bool oneWayDownCollision = false;

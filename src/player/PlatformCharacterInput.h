@@ -62,14 +62,16 @@ class PlatformCharacterInput : public engine::Component {
  private:
   void ReadRaw();
   void Publish();
+  float DigitalAxis() const;  // -1, 0 or 1
+  void StandStill();
+  void Steer();
+  void SetJumpOff();
+  bool MayJumpOff() const;
+  engine::Sequence JumpOff();
+  bool MayDecideJump() const;
+  bool WantsJump();
   void HoldAttack();
   void HoldJump();
-  void Steer(float h);
-  void SetJumpOff();
-  void SetJump();
-  bool MayJumpOff() const;
-  bool MayDecideJump() const;
-  engine::Sequence JumpOff();
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<PlatformCharacterController> m_platformCtrl;

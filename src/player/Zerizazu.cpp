@@ -1,25 +1,196 @@
 #include "player/Zerizazu.h"
 
+#include "core/EventManager.h"
+#include "core/LogicManager.h"
+#include "core/PoolManager.h"
+#include "core/SpawnManager.h"
 #include "engine/physics/Body.h"
+#include "engine/picture/FloorReflection.h"
+#include "engine/picture/Particles.h"
+#include "engine/scene/Time.h"
 #include "entities/AttackArea.h"
-#include "entities/DamageArea.h"
+#include "entities/MotionLerper.h"
+#include "entities/StateMachine.h"
+#include "entities/ThrowBack.h"
+#include "entities/EntityRumble.h"
+#include "entities/platform/PhysicsSwitcher.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "input/InputManager.h"
+#include "persistence/PersistentManager.h"
+#include "player/AnimatorInyector.h"
+#include "player/CheckTrap.h"
+#include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
+#include "player/ZerizazuAttack.h"
+#include "player/ZerizazuAudio.h"
+#include "player/ZerizazuDamageArea.h"
+#include "player/ZerizazuSword.h"
+#include "player/abilities/ChargedAttack.h"
+#include "player/abilities/Dash.h"
+#include "player/abilities/DrivePlayer.h"
+#include "player/abilities/GrabCliffLede.h"
+#include "player/abilities/GrabLadder.h"
+#include "player/abilities/GuardSlide.h"
+#include "player/abilities/LungeAttack.h"
+#include "player/abilities/Parry.h"
+#include "player/abilities/ZerizazuCancelEffect.h"
 
-DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs))
+DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
+
+// ---- waking
+
+template <class... T>
+static void FindOn(engine::Object& object, engine::Ref<T>&... parts) {
+  ((parts = object.Get<T>()), ...);
+}
+template <class... T>
+static void FindBelow(engine::Object& object, engine::Ref<T>&... parts) {
+  ((parts = object.GetBelow<T>(engine::Search::All)), ...);
+}
 
 void Zerizazu::OnAwake() {
-  RigidBody = Get<engine::Body>();
-  AttackArea = Host().GetBelow<::AttackArea>();
+  FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, PlatformCharacterController, Physics,
+         RigidBody, StateMachine);
+  FindBelow(Host(), TrapChecker, Rumble, CancelEffect, AttackArea, DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio,
+            ChargedAttack, Dash, FloorChecker, MotionLerper, Parry, GuardSlide, ParticleSystem, DrivePlayer, ThrowBack);
+  spriteRenderer = SpriteRenderer;
+  if (Animator) Animator->Play("Idle");
+  LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
+  Death.Add(this, &Zerizazu::OnEntityDead);
 }
 
 void Zerizazu::OnStart() { LevelSleepTime = {Normal, Heavy, Critical}; }
 
-void Zerizazu::OnUpdate() { Status.IsVisibleOnCamera = IsVisibleFrom(SpriteRenderer); }
+void Zerizazu::OnUpdate() {
+  Status.IsVisibleOnCamera = IsVisibleFrom(SpriteRenderer);
+  if (!Status.Dead) return;
+  Core::Logic->SetState(LogicStates::PlayerDead);
+  if (std::exchange(DeathEventLaunched, true)) return;
+  Core::Logic->PlayerCurrentLife = -1;
+  OnDead();
+}
+
+// ---- blows
+
+bool Zerizazu::Ignores(const Hit& hit) const {
+  return (LungeAttack && LungeAttack->Casting() && hit.DamageElement == DamageElement::Contact) || IsOnExecution ||
+         IsPickingCollectibleItem || (GuardSlide && GuardSlide->Casting());
+}
 
 void Zerizazu::Damage(Hit hit) {
-  if (EntityDamageArea) EntityDamageArea->TakeDamage(std::move(hit));
+  if (!DamageArea || Ignores(hit) || Deflects(hit)) return;
+  DamageArea->TakeDamage(std::move(hit));
 }
+
+// Any ordinary blow ends the moment for a parry, whether or not it is parried.
+bool Zerizazu::Deflects(const Hit& hit) {
+  if (!Parry || !Parry->IsOnParryChance) return false;
+  if (hit.DamageType == DamageType::Normal && !hit.forceGuardslide) {
+    Parry->IsOnParryChance = false;
+    return Parry->CheckParry(hit);
+  }
+  return !hit.Unblockable && (hit.forceGuardslide || hit.DamageType == DamageType::Heavy) && SlidesOnGuard(hit);
+}
+
+bool Zerizazu::SlidesOnGuard(const Hit& hit) {
+  if (!GuardSlide) return false;
+  if (hit.CheckOrientationsForGuardslide) {
+    const auto* sword = ZerizazuAttack ? dynamic_cast<ZerizazuSword*>(ZerizazuAttack->CurrentZerizazuWeapon.Get()) : nullptr;
+    if (!sword || !sword->IsEnemySameDirection(hit.AttackingEntity)) return false;
+  }
+  GuardSlide->CastSlide(hit);
+  return true;
+}
+
+// ---- what fights bring
+
+void Zerizazu::IncrementFervour(const Hit& hit) {
+  const float factor = hit.DamageType == DamageType::Critical ? 5 : hit.DamageType == DamageType::Heavy ? 2 : 1;
+  SetCurrentFervour(CurrentFervour() + Stats.FervourStrength.Final() * factor);
+}
+
+void Zerizazu::OnEntityDead(Entity* entity) {
+  if (!dynamic_cast<Zerizazu*>(entity)) return;
+  Core::Events->SetFlag("CHERUB_RESPAWN", true, false);
+  EnableAbilities(false);
+  EnableTraits(false);
+}
+
+// A throw goes on to its end, also for who died of it.
+void Zerizazu::EnableAbilities(bool enable) {
+  for (Ability* ability : Host().GetAllBelow<Ability>(engine::Search::All))
+    if (!dynamic_cast<::ThrowBack*>(ability)) ability->SetEnabled(enable);
+}
+
+void Zerizazu::EnableTraits(bool enable) {
+  for (Trait* trait : Host().GetAllBelow<Trait>(engine::Search::All)) trait->SetEnabled(enable);
+}
+
+// ---- where it is and looks
+
+glm::vec2 Zerizazu::GetVelocity() const { return PlatformCharacterController->InstantVelocity; }
 
 void Zerizazu::SetOrientation(EntityOrientation orientation, bool allowFlipRenderer, bool searchForRenderer) {
   Entity::SetOrientation(orientation, allowFlipRenderer, searchForRenderer);
+  if (PlatformCharacterInput) PlatformCharacterInput->faceRight = orientation == EntityOrientation::Right;
 }
+
+EntityOrientation Zerizazu::GetOrientation() const {
+  return PlatformCharacterInput->faceRight ? EntityOrientation::Right : EntityOrientation::Left;
+}
+
+void Zerizazu::SetInVisible(bool invisible) {
+  SpriteRenderer->colour = engine::Colour(1, 1, 1, invisible ? 1 : 0);
+}
+
+void Zerizazu::Hide() {
+  SpriteRenderer->SetEnabled(false);
+  DamageArea->SetEnabled(false);
+  Status.CastShadow = false;
+  Physics->EnableColliders(false);
+  Physics->EnablePhysics(false);
+}
+
+void Zerizazu::Teleport(glm::vec2 position) {
+  ::PlatformCharacterPhysics& physics = PlatformCharacterController->PlatformCharacterPhysics;
+  physics.Acceleration = physics.Velocity = {};
+  PlatformCharacterController->SmartPlatformCollider->TeleportTo({position, 0});
+  PlatformCharacterController->ResetPreviousPosition();
+}
+
+// ---- being walked
+
+void Zerizazu::ForceMove(glm::vec2 position) {
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Start(ForcedWalk(position.x));
+  Core::Logic->SetPreviousState();
+}
+
+engine::Sequence Zerizazu::ForcedWalk(float targetX) {
+  constexpr float kPatience = 0.5f;  // a wall is in the way
+  const float direction = targetX < Position().x ? -1 : 1;
+  float nearest = std::abs(targetX - Position().x), stuck = 0;
+  while ((targetX - Position().x) * direction > 0 && stuck < kPatience) {
+    PlatformCharacterInput->forceHorizontalMovement = targetX - Position().x;
+    co_await engine::NextStep();
+    const float left = std::abs(targetX - Position().x);
+    stuck = left < nearest - 0.001f ? 0 : stuck + engine::Time::kStep;
+    nearest = std::min(nearest, left);
+  }
+  co_await engine::Seconds(0.5);
+  PlatformCharacterInput->forceHorizontalMovement = 0;
+}
+
+void Zerizazu::GoToMainMenu() {
+  PlatformCharacterInput->ResetInputs();
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+}
+
+// ---- coming back
+
+void Zerizazu::Respawn() {
+  Core::Persistence->RestoreStored();
+  Core::SpawnManager->Respawn();
+}
+
+void Zerizazu::CherubRespawn() { TakeFromPool(Cherubs, Position()); }

@@ -151,6 +151,7 @@ class Zerizazu : public Entity, public IDamageable {
                       bool searchForRenderer = false) override;
   EntityOrientation GetOrientation() const;
   void SetInVisible(bool invisible);  // true shows it
+  void Hide();                        // for a cutscene in its place: nobody sees or meets it
 
   void Teleport(glm::vec2 position);
   void ForceMove(glm::vec2 position);  // walks there by itself; whoever asks gives control back
@@ -161,7 +162,6 @@ class Zerizazu : public Entity, public IDamageable {
   void EnableTraits(bool enable);
 
   void IncrementFervour(const Hit& hit);  // for a blow that landed
-  void GetPurge(const Enemy& enemy);      // for a kill
 
   void OnAttackBehaviour_OnEnter(AttackBehaviour& behaviour) { OnAttackBehaviourEnters(behaviour); }
   void OnAirAttackBehaviour_OnEnter(AirAttackBehaviour& behaviour) { OnAirAttackBehaviourEnters(behaviour); }

@@ -34,16 +34,16 @@ class ZerizazuDamageArea : public DamageArea {
   void OnUpdate() override;
 
  private:
-  enum class Shape { Whole, Low, Upper };
-
   void ResizeDamageArea();
-  void SetShape(Shape shape);
-  void SetDamageAnimation(DamageType damageType, const Hit& hit);
+  void SetShape(glm::vec2 offset, glm::vec2 size);
+  void SetDefaultDamageArea();
+  void SetBottomSmallDamageArea();
+  void SetTopSmallDamageArea();
+  void FeelHit(const Hit& hit) const;
+  void SetDamageAnimation(const Hit& hit);
   void RaiseDamageEvent(const Hit& hit);
-  void CheckZerizazuKilledEvent(float damage, const engine::Object* attacker) const;
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<engine::BoxCollider> _damageAreaCollider;
   glm::vec2 _damageAreaOriginalOffset{0}, _damageAreaOriginalSize{0};
-  Shape _shape = Shape::Whole;
 };

@@ -1,31 +1,20 @@
 #include "world/ParallaxController.h"
 
 #include "engine/picture/Camera.h"
-#include "engine/scene/Frame.h"
 
 DESCRIBE(ParallaxData, FIELDS(layer, speed))
 DESCRIBE(ParallaxController, FIELDS(target, gridSize, layers, influenceX, influenceY) CALLS(MoveLayers))
-
-// They move between the camera and its look at them. An update earlier, far things would tremble against near ones.
-static std::vector<ParallaxController*> controllers;
-static const engine::TurnAt turn(engine::Stage::Visibility, [] {
-  for (ParallaxController* controller : controllers) controller->MoveLayers();
-});
-
-void ParallaxController::OnEnable() { controllers.push_back(this); }
-void ParallaxController::OnDisable() { std::erase(controllers, this); }
 
 void ParallaxController::Begin() {
   oldTargetPosition = Position();
   for (const ParallaxData& data : layers)
     prePixelPerfect.push_back(data.layer ? glm::vec2(data.layer->Position()) : glm::vec2(0));
-  _began = true;
 }
 
 void ParallaxController::MoveLayers() {
   if (!target)
     if (engine::Camera* camera = engine::Camera::Main()) target = &camera->Host();
-  if (!_began || !target) return;
+  if (!target) return;
   const float grid = float(gridSize);
   const glm::vec2 place = glm::round(glm::vec2(target->Position()) * grid) / grid;
   const glm::vec2 motion = (place - std::exchange(oldTargetPosition, place)) * glm::vec2(influenceX, influenceY);

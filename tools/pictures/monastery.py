@@ -1,4 +1,5 @@
-"""What levels are built of: a monastery under a merciless sun, and the cold undercroft below it in other colours.
+"""What levels are built of: a monastery under a merciless sun, and in other colours the cold undercroft below it and the
+belfry in the first light of a day that nobody asked for.
 
 Ground pieces have their upper edge at the floor's surface. Pieces called -top, -fill, -wall, -bottom, and all that are
 as wide or high as a tile, repeat without a seam.
@@ -10,10 +11,15 @@ import numpy
 from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour, inside, moved
 
 S = STONE
-UNDERCROFT = {**dict(zip(STONE, ["0d1418", "16222a", "22343c", "34505a", "4f7478", "7da098", "b9d0b8"])),
-              **dict(zip(WOOD, ["10141a", "1e242c", "333a42", "51585c", "7a8078"])),
-              **dict(zip(RED, ["1c1040", "33206c", "5a3cae", "9a7be0"])),
-              **dict(zip(FLAME, ["2c58b0", "3fa0c8", "8fe0d8", "f0fff0"]))}
+# The other places: what becomes of these materials there. All other colours follow by how light they are.
+PLACES = {
+    "undercroft": [(STONE, "0d1418 16222a 22343c 34505a 4f7478 7da098 b9d0b8"), (WOOD, "10141a 1e242c 333a42 51585c 7a8078"),
+                   (RED, "1c1040 33206c 5a3cae 9a7be0"), (FLAME, "2c58b0 3fa0c8 8fe0d8 f0fff0")],
+    "belfry": [(STONE, "120f1b 1f1a2c 322a42 4e425c 776478 ab90a0 e2c6c4"), (WOOD, "171220 2a2130 45364a 6a5566 967c88"),
+               (RED, "3a2410 6e4516 b07a2a e8b85a"), (FLAME, "a03068 e0708c ffb8a8 fff4e4")]}
+LIGHT = {  # from black to white, in equal steps
+    "undercroft": ["00040a", "9ef6ff"],
+    "belfry": ["0a0814", "251c38", "4c3558", "8a5470", "cc8488", "f4c0a8", "fff6e0"]}
 
 
 def masonry(p, mask, tones, height=8, seed=1, lit=True):
@@ -136,7 +142,7 @@ def abyss():
 
 
 def weeds():
-    """Thorns between the player and whoever looks on."""
+    """Thorns, black against the sky."""
     p = Picture(128, 40)
     dice = random.Random(9)
     for x in range(2, 126, 3):
@@ -144,7 +150,6 @@ def weeds():
         p.shape([(x - 1.5, 40), (x + lean * 0.4, 40 - height * 0.6), (x + lean, 40 - height), (x + lean * 0.5 + 1.5, 40 - height * 0.6), (x + 2, 40)], INK)
         if dice.random() < 0.4:
             p.line([(x + lean * 0.4, 40 - height * 0.6), (x + lean * 0.4 + dice.choice((-5, 5)), 40 - height * 0.8)], INK)
-    p.box(0, 36, 128, 4, INK)
     return p
 
 
@@ -225,6 +230,25 @@ def plank(end=None):
     p.shape([(2, 8), (7, 8), (7, 12), (16, 21), (12, 25), (2, 14)], (WOOD[0], WOOD[2], WOOD[3]))   # bracket
     p.box(0, 6, 5, 20, (WOOD[0], WOOD[2], WOOD[3]))
     p.box(0, 12, 6, 3, (IRON[1], IRON[2], IRON[3]))
+    return p
+
+
+def bier():
+    """A slab that is carried to and fro by nobody: torn red cloth below, a broken sun on its front."""
+    p = Picture(96, 40)
+    cloth = p.shape([(6, 9), (90, 9), (90, 20), (85, 27), (80, 21), (73, 31), (66, 23), (58, 34), (52, 26), (45, 36), (38, 25), (31, 32), (24, 22),
+                     (17, 29), (11, 20), (6, 24)], (RED[0], RED[1], RED[2]))
+    for x in (14, 28, 66, 79):
+        p.line([(x, 10), (x - 1, 30)], RED[0], within=cloth)
+    p.box(0, 0, 96, 10, (S[1], S[3], S[5]))
+    p.line([(0, 0), (95, 0)], S[6])
+    p.line([(0, 1), (95, 1)], S[5])
+    for x in (4, 24, 64, 84):
+        p.box(x, 2, 8, 8, (IRON[0], IRON[2], IRON[3]))
+        p.dot(x + 4, 5, IRON[4])
+    p.disc(48, 11, 10, (GOLD[0], GOLD[1], GOLD[3]))
+    p.disc(48, 11, 6, (GOLD[2], GOLD[0], GOLD[0]))
+    p.disc(48, 11, 2.5, (FLAME[0], FLAME[1], FLAME[2]))
     return p
 
 
@@ -341,6 +365,29 @@ def ladder():
         p.dot(7, y + 1, IRON[3])
         p.dot(24, y + 1, IRON[3])
     return p
+
+
+def bell():
+    """Cracked, and as tall as whoever rang it. It hangs from its yoke."""
+    p = Picture(88, 104)
+    p.box(0, 0, 88, 8, (WOOD[0], WOOD[2], WOOD[4]))
+    for x in (10, 70):
+        p.box(x, 0, 8, 9, (IRON[0], IRON[1], IRON[3]))
+    p.box(37, 8, 14, 8, (IRON[0], IRON[2], IRON[3]))
+    outline = [(36, 16), (52, 16), (60, 22), (64, 34), (66, 56), (71, 74), (80, 88), (80, 93), (8, 93), (8, 88), (17, 74), (22, 56), (24, 34), (28, 22)]
+    body = p.shape(outline, (GOLD[0], GOLD[1], GOLD[2]))
+    p.shape([(52, 16), (60, 22), (64, 34), (66, 56), (71, 74), (80, 88), (80, 93), (58, 93), (54, 60)], GOLD[0], within=body)
+    p.shape([(30, 24), (34, 20), (34, 50), (30, 74), (22, 86), (26, 64), (28, 40)], GOLD[2], within=body)
+    for y in (26, 29, 70, 74, 88):
+        p.line([(0, y), (87, y)], GOLD[0], within=body)
+        p.line([(0, y + 1), (40, y + 1)], GOLD[2], within=body)
+    for step in range(12):
+        angle = step * numpy.pi / 6
+        p.line([(44 + 7 * numpy.sin(angle), 50 - 7 * numpy.cos(angle)), (44 + 11 * numpy.sin(angle), 50 - 11 * numpy.cos(angle))], GOLD[0], within=body)
+    p.disc(44.5, 50.5, 5, GOLD[0], within=body)
+    p.line([(60, 92), (57, 82), (61, 74), (56, 64), (58, 56)], INK)
+    p.disc(44, 97, 6, (IRON[0], IRON[1], IRON[3]))
+    return p.outline()
 
 
 def spikes():
@@ -638,8 +685,8 @@ def near_arcade():
     return p
 
 
-HANGING = {"banner", "banner-torn", "chain", "lantern", "ground-bottom", "pillar-capital"}
-TILES = {"ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "backdrop", "backdrop-ruined",
+HANGING = {"bell", "banner", "banner-torn", "chain", "lantern", "ground-bottom", "pillar-capital"}
+TILES = {"ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "bier", "backdrop", "backdrop-ruined",
          "sky", "far-buildings", "near-arcade"}
 
 
@@ -651,7 +698,7 @@ def pivot(name):
 def pieces():
     found = {"ground-top": ground(64, 32, [0] * 64, 3), "ground-fill": fill(), "ground-wall": wall(), "ground-bottom": bottom(), "ground-end": end(), "soft-wall": soft_wall(), "abyss": abyss(), "weeds": weeds(), "brazier": brazier(),
              "slope-26": slope(64, 32, 6), "slope-45": slope(32, 32, 7), "backdrop": backdrop(), "backdrop-ruined": backdrop(ruined=True),
-             "platform": plank(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
+             "platform": plank(), "bier": bier(), "bell": bell(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
              "window-rose": rose(), "railing": railing(), "ladder": ladder(), "spikes": spikes(), "door": door(),
              "door-open": door(opened=True), "gate": gate(), "lever-base": lever("base"), "lever-handle": lever("handle"),
              "altar": altar(), "candles": candles(), "lantern": lantern(), "statue": statue(), "banner": banner(),
@@ -663,20 +710,30 @@ def pieces():
     return found
 
 
-def cold(red, green, blue):
-    """The colour of the same thing underground."""
-    grey = 0.35 * red + 0.5 * green + 0.15 * blue
-    return int(grey * 0.62), int(min(255, grey * 0.95 + 4)), int(min(255, grey * 1.02 + 10))
+def lit(tone, ramp):
+    """The colour of the same thing in another light."""
+    grey = (0.35 * tone[0] + 0.5 * tone[1] + 0.15 * tone[2]) / 255 * (len(ramp) - 1)
+    low, high = colour(ramp[int(grey)]), colour(ramp[min(int(grey) + 1, len(ramp) - 1)])
+    return tuple(int(a + (b - a) * (grey % 1)) for a, b in zip(low[:3], high[:3]))
+
+
+def elsewhere(picture, swaps, ramp):
+    found = Picture(picture.width, picture.height)
+    flat = picture.pixels.reshape(-1, 4)
+    for tone in {tuple(pixel[:3]) for pixel in flat if pixel[3]}:
+        swaps.setdefault(tone, lit(tone, ramp))
+    found.pixels = picture.pixels.copy()
+    found.pixels.reshape(-1, 4)[:, :3] = [swaps.get(tuple(pixel[:3]), (0, 0, 0)) for pixel in flat]
+    return found
 
 
 def draw():
-    swaps = {colour(old)[:3]: colour(new)[:3] for old, new in UNDERCROFT.items()}
-    keep = {colour(tone)[:3] for tone in (*GOLD, *BONE, *IRON, INK)}
-    for name, picture in pieces().items():
+    everything = pieces()
+    for name, picture in everything.items():
         picture.save("monastery/" + name, pivot=pivot(name))
-        for tone in {tuple(pixel) for pixel in picture.pixels.reshape(-1, 4)}:
-            if tone[:3] not in keep and tone[3]:
-                swaps.setdefault(tone[:3], cold(*(int(part) for part in tone[:3])))
-        flat = picture.pixels.reshape(-1, 4)
-        flat[:, :3] = [swaps.get(tuple(pixel[:3]), tuple(pixel[:3])) for pixel in flat]
-        picture.save("undercroft/" + name, pivot=pivot(name))
+    for place, materials in PLACES.items():
+        swaps = {colour(tone)[:3]: colour(tone)[:3] for tone in (*GOLD, *BONE, *IRON, INK)}
+        for material, tones in materials:
+            swaps.update({colour(old)[:3]: colour(new)[:3] for old, new in zip(material, tones.split())})
+        for name, picture in everything.items():
+            elsewhere(picture, swaps, LIGHT[place]).save(f"{place}/{name}", pivot=pivot(name))

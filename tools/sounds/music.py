@@ -3,6 +3,7 @@ import numpy as np
 
 from synth import Loop, above, band, below, chance, noise, pluck, ring, seconds, shape, sing, thump, tone
 
+
 class Piece(Loop):
     def __init__(self, bars, tempo, beats=4):
         self.beat = 60 / tempo

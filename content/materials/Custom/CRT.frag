@@ -7,7 +7,7 @@ vec4 Shade(vec4 pixel) {
 
   vec2 bleed = vec2(0.8 / _PictureSize.x, 0.0);
   vec3 colour = vec3(Picture(at - bleed).r, Picture(at).g, Picture(at + bleed).b);
-  float line = 0.5 + 0.5 * cos(at.y * _PictureSize.y * 6.2832);
+  float line = 0.5 + 0.5 * cos(at.y * _PictureSize.y * 2.0944);  // one in three rows
   float corner = 1.0 - 0.25 * dot(centred, centred) * 0.5;
   return vec4(colour * (1.12 - 0.3 * line) * corner, 1.0);
 }

@@ -2,7 +2,7 @@
 uniform vec4 _Color;
 
 vec4 Shade(vec4 pixel) {
-  float light = smoothstep(0.0, 0.5, Brightness(pixel.rgb));
-  vec3 glow = _Color.rgb * (0.35 + 0.65 * (1.0 - view.y));
-  return vec4(glow * light * 1.3, pixel.a);
+  float light = smoothstep(0.1, 0.32, Brightness(pixel.rgb));
+  vec3 glow = _Color.rgb * (0.45 + 0.75 * (1.0 - view.y));
+  return vec4(mix(_Color.rgb * 0.03, glow, light), pixel.a);
 }

@@ -1,8 +1,8 @@
 #include "engine/analytics/Analytics.h"
 
+#include <cmath>
 #include <nlohmann/json.hpp>
 
-#include "engine/base/Log.h"
 #include "engine/classes/Reader.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Time.h"
@@ -15,13 +15,11 @@ static Json remote;
 static void Log(std::string_view event, Json&& more) {
   Json line{{"seconds", std::round(Time::real * 10) / 10}, {"event", event}};
   line.update(more);
-  const std::string text = line.dump(-1, ' ', false, Json::error_handler_t::replace) + '\n';
-  if (const auto error = Files::Append(Files::DataFolder() + "analytics.log", text))
-    WarnOnce("analytics.log can't be written: " + error.message());
+  Files::Append(Files::Folder() + "/analytics.log", line.dump(-1, ' ', false, Json::error_handler_t::replace) + '\n');
 }
 
 void Analytics::Start() {
-  remote = Json::parse(Files::Read(Files::DataFolder() + "remote.json").value_or(""), nullptr, false, true);
+  remote = Json::parse(Files::Read(Files::Folder() + "/remote.json").value_or(""), nullptr, false, true);
   started = true;
 }
 bool Analytics::Started() { return started; }

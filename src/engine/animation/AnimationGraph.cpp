@@ -1,7 +1,6 @@
 #include "engine/animation/AnimationGraph.h"
 
 #include <algorithm>
-#include <map>
 #include <nlohmann/json.hpp>
 #include <sstream>
 
@@ -197,10 +196,6 @@ class GraphReader {
 
   // "!RUNNING LEVEL >= 2 end"
   bool ReadCondition(const std::string& text, const Reader& at, std::vector<AnimationGraph::Condition>& conditions) {
-    using Test = AnimationGraph::Test;
-    static const std::map<std::string_view, Test> tests = {{"=", Test::Equal},   {"!=", Test::NotEqual},
-                                                           {"<", Test::Less},    {"<=", Test::LessOrEqual},
-                                                           {">", Test::Greater}, {">=", Test::GreaterOrEqual}};
     std::istringstream words(text);
     for (std::string word; words >> word;) {
       AnimationGraph::Condition& condition = conditions.emplace_back();
@@ -208,12 +203,13 @@ class GraphReader {
       const bool negated = word[0] == '!';
       condition.parameter = Parameter(word.substr(negated), at);
       if (condition.parameter < 0) return false;
-      condition.test = negated ? Test::Equal : Test::NotEqual;
+      condition.is = negated ? Relation::Equal : Relation::Unequal;
       if (_graph.parameters[condition.parameter].kind != AnimationGraph::ParameterKind::Number) continue;
-      std::string test;
-      const bool right = !negated && words >> test >> condition.value && tests.contains(test);
-      if (!right) return at.Expected('"' + word + " >= 2\" or the like, since it is a number"), false;
-      condition.test = tests.at(test);
+      std::string sign;
+      const bool right = !negated && words >> sign >> condition.value;
+      condition.is = RelationFrom(sign);
+      if (!right || condition.is == Relation::None)
+        return at.Expected('"' + word + " >= 2\" or the like, since it is a number"), false;
     }
     if (conditions.empty()) at.Expected("a condition");
     return !conditions.empty();

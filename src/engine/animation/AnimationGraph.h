@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/animation/StateBehaviour.h"
+#include "engine/classes/Property.h"
 #include "engine/content/Assets.h"
 
 namespace engine {
@@ -34,10 +35,9 @@ class AnimationGraph : public Asset {
     ParameterKind kind = ParameterKind::Flag;
     double start = 0;
   };
-  enum class Test : uint8_t { End, Equal, NotEqual, Less, LessOrEqual, Greater, GreaterOrEqual };
   struct Condition {
-    Test test = Test::End;
-    int parameter = -1;
+    int parameter = -1;  // none: the clip has run once
+    Relation is = Relation::None;
     double value = 0;
   };
   struct Transition {

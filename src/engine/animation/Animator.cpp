@@ -1,11 +1,36 @@
 #include "engine/animation/Animator.h"
 
 #include <optional>
+#include <set>
 
 #include "engine/animation/ClipPlayer.h"
 
 namespace engine {
 DESCRIBE(Animator, FIELDS(graph, clips, speed, realTime))
+
+// Says once for each kind of body which events of its clips nothing on it takes. What takes none at all is only there
+// to be looked at.
+static void CheckEvents(const ClipSet& clips, const Object& on) {
+  static auto& checked = *new std::set<std::vector<const void*>>;
+  std::vector<const void*> body = {&clips};
+  for (const auto& component : on.Components()) body.push_back(&component->Class());
+  if (!checked.insert(std::move(body)).second) return;
+  std::vector<std::string> untaken;
+  bool takesSome = false;
+  for (const auto& clip : clips.clips) {
+    for (const Clip::Event& event : clip->events) {
+      const bool taken = std::ranges::any_of(on.Components(), [&](const auto& component) {
+        return component->Class().Find(event.call, event.arguments) != nullptr;
+      });
+      takesSome |= taken;
+      if (!taken)
+        untaken.push_back(std::string(clip->id.Text()) + "/events: nothing on " + on.name + " takes " +
+                          event.call.Text());
+    }
+  }
+  for (const std::string& text : untaken)
+    if (takesSome) Error("content/clips/" + clips.path + ".json: clips/" + text);
+}
 
 // One graph at work on one object. An animator may get another one from inside a call that this one makes.
 class Animator::Run {
@@ -29,12 +54,13 @@ class Animator::Run {
 
   void TakeClips(ClipSet* clips) {
     _clips = clips;
+    _checked = false;
     _clipOf.clear();
     for (const AnimationGraph::State& state : _graph.states) {
       const Clip* clip = clips && !state.clip.empty() ? clips->Find(state.clip) : nullptr;
       if (clips && !clip && !state.clip.empty())
-        WarnOnce("content/clips/" + clips->path + ": the state " + std::string(state.id.Text()) + " of " + _graph.path +
-                 " lacks its clip " + state.clip);
+        WarnOnce("content/clips/" + clips->path + ".json: there is no clip \"" + state.clip + "\" for a state of " +
+                 _graph.path);
       _clipOf.push_back(clip);
     }
     if (_state < 0) return;
@@ -106,6 +132,7 @@ class Animator::Run {
 
   void Advance(Animator& on) {
     if (_graph.states.empty()) return;
+    if (_clips && !std::exchange(_checked, true)) CheckEvents(*_clips, on.Host());
     if (_state < 0 && !_next) _next = Next{};
     if (!_next) _next = Transition();
     if (_next)
@@ -129,23 +156,8 @@ class Animator::Run {
   }
 
   bool Holds(const AnimationGraph::Condition& condition) const {
-    using Test = AnimationGraph::Test;
-    if (condition.test == Test::End) return _player.Through();
-    const double value = _parameters[condition.parameter];
-    switch (condition.test) {
-      case Test::Equal:
-        return value == condition.value;
-      case Test::NotEqual:
-        return value != condition.value;
-      case Test::Less:
-        return value < condition.value;
-      case Test::LessOrEqual:
-        return value <= condition.value;
-      case Test::Greater:
-        return value > condition.value;
-      default:
-        return value >= condition.value;
-    }
+    if (condition.parameter < 0) return _player.Through();
+    return engine::Holds(_parameters[condition.parameter], condition.is, condition.value);
   }
 
   bool Take(const AnimationGraph::Transition& transition) {
@@ -233,8 +245,7 @@ class Animator::Run {
     while (!_next) {
       const Clip::Event* event = _player.NextEvent();
       if (!event) return true;
-      if (!on.Host().Send(event->call, event->arguments))
-        WarnOnce("content/clips/" + _clips->path + ": nothing on " + on.Host().name + " takes " + event->call.Text());
+      on.Host().Send(event->call, event->arguments);
       if (!goes()) return false;
     }
     return true;
@@ -242,6 +253,7 @@ class Animator::Run {
 
   const AnimationGraph& _graph;
   ClipSet* _clips = nullptr;
+  bool _checked = false;             // whether its events are taken
   std::vector<const Clip*> _clipOf;  // each state
   std::vector<std::unique_ptr<StateBehaviour>> _owned;
   std::vector<double> _parameters;

@@ -21,6 +21,7 @@ class ClipPlayer {
 
   float Time() const { return float(_seconds / Length()); }
   float Length() const { return _clip ? _clip->seconds : 1; }
+  bool Loops() const { return _clip && _clip->loops; }
   bool Through() const { return _seconds >= Length() - Time::kSlack; }  // at least once
 
  private:

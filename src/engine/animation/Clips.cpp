@@ -45,19 +45,6 @@ static bool Registered(OperationName name, std::span<const Value> arguments) {
   return std::any_of(first, last, [&](const auto& entry) { return entry.second->Suits(arguments) > 0; });
 }
 
-static void ReadArgument(Value& value, const Reader& from) {
-  const auto read = [&]<class T>(T own) {
-    TypeOf<T>().read(&own, from);
-    value = std::move(own);
-  };
-  const Json& json = from.json();
-  if (json.is_boolean()) return read(false);
-  if (json.is_number_integer()) return read(0);
-  if (json.is_number()) return read(0.f);
-  if (json.is_array()) return read(glm::vec3(0));
-  read(std::string());
-}
-
 class ClipReader {
  public:
   ClipReader(ClipSet& to, const Reader& from) : _set(to), _file(from) {}
@@ -263,8 +250,7 @@ class ClipReader {
       Clip::Event event{json[0].get<float>(), OperationName(json[1].get<std::string>()), {}};
       if (!TimeRises(at, event.seconds, _clip->events.empty() ? 0 : _clip->events.back().seconds, _clip->seconds))
         continue;
-      for (size_t i = 2; i < json.size(); ++i)
-        ReadArgument(event.arguments.emplace_back(), at.At(i, json[i]));
+      for (size_t i = 2; i < json.size(); ++i) engine::Read(event.arguments.emplace_back(), at.At(i, json[i]));
       if (!Registered(event.call, event.arguments))
         at.Wrong("no component has an operation " + event.call.Text() + " that takes this");
       _clip->events.push_back(std::move(event));

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Plays one clip once from its start, moving objects and calling operations on the way.
+// Plays one clip from its start, once unless it loops, moving objects and calling operations on the way.
 class Timeline : public Animated {
   COMPONENT(Timeline, Animated)
  public:

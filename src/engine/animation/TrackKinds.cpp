@@ -1,6 +1,7 @@
 // What clips can move, beside the parts of a figure.
 #include "engine/animation/Track.h"
 #include "engine/math/Colour.h"
+#include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 
 namespace engine {
@@ -15,6 +16,7 @@ static const TrackKind kinds[] = {
     {"colour", [](Renderer& on) { return on.colour; }, [](Renderer& on, Colour to) { on.colour = to; }},
     {"alpha", [](Renderer& on) { return on.colour.a; }, [](Renderer& on, float to) { on.colour.a = to; }},
     {"shown", [](Renderer& on) { return on.Enabled(); }, [](Renderer& on, bool to) { on.SetEnabled(to); }},
+    {"touches", [](Collider& on) { return on.Enabled(); }, [](Collider& on, bool to) { on.SetEnabled(to); }},
 };
 
 }  // namespace engine

@@ -59,11 +59,15 @@ static const float* NumberIn(const Value& value, float& room) {
 bool Holds(const Value& left, Relation is, const Value& right) {
   float rooms[2];
   const float *a = NumberIn(left, rooms[0]), *b = NumberIn(right, rooms[1]);
-  if (!Orders(is)) return (a && b ? *a == *b : left == right) == (is == Relation::Equal);
-  if (!a || !b) return false;
-  if (is == Relation::Less) return *a < *b;
-  if (is == Relation::AtMost) return *a <= *b;
-  return is == Relation::More ? *a > *b : *a >= *b;
+  if (a && b) return Holds(double(*a), is, double(*b));
+  return !Orders(is) && (left == right) == (is == Relation::Equal);
+}
+
+bool Holds(double left, Relation is, double right) {
+  if (!Orders(is)) return (left == right) == (is == Relation::Equal);
+  if (is == Relation::Less) return left < right;
+  if (is == Relation::AtMost) return left <= right;
+  return is == Relation::More ? left > right : left >= right;
 }
 
 bool Holds(const Value& value) {

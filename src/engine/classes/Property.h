@@ -24,6 +24,7 @@ class Property {
 
 enum class Relation : uint8_t { None, Equal, Unequal, Less, AtMost, More, AtLeast };
 Relation RelationFrom(std::string_view sign);  // "==", "<=" ...
+bool Holds(double left, Relation is, double right);
 bool Holds(const Value& left, Relation is, const Value& right);
 bool Orders(Relation relation);        // only numbers can stand in it
 bool Holds(const Value& value);        // true, a number that isn't 0, something that exists

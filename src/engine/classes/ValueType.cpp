@@ -133,6 +133,21 @@ PLAIN(std::string, Text, "text")
 PLAIN(glm::vec2, Point, "point")
 PLAIN(glm::vec3, Point, "point")
 
+void Read(Value& value, const Reader& from) {
+  const auto read = [&]<class T>(T own) {
+    TypeOf<T>().read(&own, from);
+    value = std::move(own);
+  };
+  const Json& json = from.json();
+  if (json.is_boolean()) return read(false);
+  if (json.is_number_integer()) return read(0);
+  if (json.is_number()) return read(0.f);
+  if (json.is_string()) return read(std::string());
+  if (json.is_array()) return read(glm::vec3(0));
+  if (!json.is_null()) return from.Expected("a truth, a number, a text or a point");
+  value = {};
+}
+
 std::string TextOf(const Value& value) {
   struct Texts {
     std::string operator()(std::monostate) const { return "nothing"; }

@@ -68,6 +68,9 @@ const ValueType& TypeOf<glm::vec3>();
 template <>
 const ValueType& TypeOf<Ref<Object>>();
 
+// Any value that can stand in a file: truth, number, text or point.
+void Read(Value& value, const Reader& from);
+
 // ---- the parts that need no template, in ValueType.cpp
 
 void ReadRecord(void* record, const ClassInfo& type, const Reader& from);

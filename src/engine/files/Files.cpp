@@ -1,7 +1,7 @@
 #include "engine/files/Files.h"
 
-#include <SDL_error.h>
 #include <SDL_filesystem.h>
+#include <SDL_stdinc.h>
 #include <unistd.h>
 
 #include <cstdio>
@@ -10,57 +10,44 @@
 #include <fstream>
 #include <sstream>
 
-#include "engine/base/Log.h"
-
 namespace engine {
 namespace fs = std::filesystem;
 
-static std::string FindDataFolder() {
-  if (const char* set = std::getenv("DATA")) {
-    std::error_code error;
-    fs::create_directories(set, error);
-    if (error) Error("the setting DATA names no folder that can be used: " + error.message());
-    return fs::path(set) / "";
-  }
-  char* given = SDL_GetPrefPath("", "game");
-  if (!given) Error(std::string("there is no folder for saved games: ") + SDL_GetError());
-  const std::string folder = given ? given : "./";
-  SDL_free(given);
-  return folder;
-}
-
-const std::string& Files::DataFolder() {
-  static const std::string folder = FindDataFolder();
+const std::string& Files::Folder() {
+  static const std::string folder = [] {
+    if (const char* const set = std::getenv("DATA")) return std::string(set);
+    char* const own = SDL_GetPrefPath("", "game");
+    const std::string found = own ? own : "./";
+    SDL_free(own);
+    return found.substr(0, found.size() - 1);
+  }();
   return folder;
 }
 
 std::optional<std::string> Files::Read(const std::string& path) {
   std::ifstream stream(path, std::ios::binary);
+  if (!stream) return {};
   std::ostringstream text;
   text << stream.rdbuf();
-  if (!stream) return {};
   return text.str();
 }
 
-static std::error_code WriteTo(const std::string& path, const char* mode, std::string_view text, bool lasting) {
-  std::FILE* file = std::fopen(path.c_str(), mode);
-  if (!file) return {errno, std::generic_category()};
-  int error = std::fwrite(text.data(), 1, text.size(), file) == text.size() && !std::fflush(file) ? 0 : errno;
-  if (!error && lasting && fsync(fileno(file))) error = errno;
-  if (std::fclose(file) && !error) error = errno;
-  return {error, std::generic_category()};
+static bool WriteTo(const std::string& path, const char* mode, std::string_view text, bool lasting) {
+  std::error_code none;
+  fs::create_directories(fs::path(path).parent_path(), none);
+  std::FILE* const file = std::fopen(path.c_str(), mode);
+  if (!file) return false;
+  bool written = std::fwrite(text.data(), 1, text.size(), file) == text.size() && std::fflush(file) == 0;
+  if (lasting) written &= fsync(fileno(file)) == 0;
+  return std::fclose(file) == 0 && written;
 }
 
-std::error_code Files::Write(const std::string& path, std::string_view text) {
+bool Files::Write(const std::string& path, std::string_view text) {
+  // It must be on the disk before it takes the old one's place, or an empty battery leaves neither.
   const std::string unfinished = path + ".new";
-  std::error_code error = WriteTo(unfinished, "wb", text, true), ignored;
-  if (!error) fs::rename(unfinished, path, error);
-  if (error) fs::remove(unfinished, ignored);
-  return error;
+  return WriteTo(unfinished, "wb", text, true) && std::rename(unfinished.c_str(), path.c_str()) == 0;
 }
 
-std::error_code Files::Append(const std::string& path, std::string_view text) {
-  return WriteTo(path, "ab", text, false);
-}
+bool Files::Append(const std::string& path, std::string_view text) { return WriteTo(path, "ab", text, false); }
 
 }  // namespace engine

@@ -2,23 +2,19 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <system_error>
 
 namespace engine {
 
-// Files that the game writes itself. Those that authors write are assets.
+// Files that the game writes.
 class Files {
  public:
-  // The application's own folder for what must last, such as saved games: the one that the system gives it, or the
-  // setting DATA.
-  static const std::string& DataFolder();  // ends with "/"
+  // Where they lie: a folder that the system keeps for this game, or the one that the setting DATA names.
+  static const std::string& Folder();
 
-  static std::optional<std::string> Read(const std::string& path);  // nothing: it can't be read
-
-  // Replaces the whole file or, if anything goes wrong, leaves the old one as it was, also when the power fails.
-  // Answers with what went wrong.
-  [[nodiscard]] static std::error_code Write(const std::string& path, std::string_view text);
-  [[nodiscard]] static std::error_code Append(const std::string& path, std::string_view text);
+  static std::optional<std::string> Read(const std::string& path);
+  // The whole text or, where that fails, what was there before. Missing folders are made.
+  static bool Write(const std::string& path, std::string_view text);
+  static bool Append(const std::string& path, std::string_view text);
 };
 
 }  // namespace engine

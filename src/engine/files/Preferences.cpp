@@ -3,62 +3,54 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Log.h"
-#include "engine/classes/Reader.h"
 #include "engine/files/Files.h"
-#include "engine/scene/Frame.h"
 
 namespace engine {
+using Json = nlohmann::ordered_json;
 
-static bool changed = false;
+static std::string File() { return Files::Folder() + "/preferences.json"; }
 
-static std::string File() { return Files::DataFolder() + "preferences.json"; }
-
-static Json Load() {
-  const auto text = Files::Read(File());
-  if (!text) return Json::object();
-  Json json = Json::parse(*text, nullptr, false);
-  if (json.is_object()) return json;
-  Warn(File() + " is damaged; all preferences start afresh");
-  return Json::object();
+static Json& Kept() {
+  static Json kept = [] {
+    const std::string text = Files::Read(File()).value_or("{}");
+    const Json read = Json::parse(text, nullptr, false);
+    if (read.is_object()) return read;
+    Error(File() + " is damaged: the preferences start anew");
+    return Json::object();
+  }();
+  return kept;
 }
 
-static Json& Values() {
-  static Json values = Load();
-  return values;
+static const Json* Find(std::string_view key) {
+  const auto found = Kept().find(key);
+  return found == Kept().end() ? nullptr : &*found;
 }
 
-static void Save() {
-  if (!std::exchange(changed, false)) return;
-  const std::string text = Values().dump(1, ' ', false, Json::error_handler_t::replace);
-  if (const auto error = Files::Write(File(), text)) Error(File() + " can't be written: " + error.message());
-}
-static const TurnAt turn(Stage::Leaving, &Save);
-
-template <class T>
-static T Find(std::string_view name, const T& otherwise, bool (Json::*fits)() const) {
-  const auto found = Values().find(name);
-  return found != Values().end() && ((*found).*fits)() ? found->get<T>() : otherwise;
+static void Keep() {
+  if (!Files::Write(File(), Kept().dump(1, ' ', false, Json::error_handler_t::replace)))
+    Error(File() + " can't be written");
 }
 
-template <class T>
-static void Put(std::string_view name, const T& value) {
-  Json& old = Values()[std::string(name)];
-  if (old == Json(value)) return;
-  old = value;
-  changed = true;
+bool Preferences::Has(std::string_view key) { return Find(key); }
+double Preferences::Number(std::string_view key, double otherwise) {
+  const Json* const value = Find(key);
+  return value && value->is_number() ? value->get<double>() : otherwise;
+}
+std::string Preferences::Text(std::string_view key, std::string_view otherwise) {
+  const Json* const value = Find(key);
+  return value && value->is_string() ? value->get<std::string>() : std::string(otherwise);
 }
 
-int Preferences::Get(std::string_view name, int otherwise) { return Find(name, otherwise, &Json::is_number_integer); }
-float Preferences::Get(std::string_view name, float otherwise) { return Find(name, otherwise, &Json::is_number_float); }
-std::string Preferences::Get(std::string_view name, const std::string& otherwise) {
-  return Find(name, otherwise, &Json::is_string);
+void Preferences::Set(std::string_view key, double value) {
+  Kept()[std::string(key)] = value;
+  Keep();
 }
-
-void Preferences::Set(std::string_view name, int value) { Put(name, value); }
-void Preferences::Set(std::string_view name, float value) { Put(name, value); }
-void Preferences::Set(std::string_view name, const std::string& value) { Put(name, value); }
-
-bool Preferences::Has(std::string_view name) { return Values().contains(name); }
-void Preferences::Remove(std::string_view name) { changed |= Values().erase(std::string(name)) > 0; }
+void Preferences::Set(std::string_view key, std::string_view value) {
+  Kept()[std::string(key)] = value;
+  Keep();
+}
+void Preferences::Remove(std::string_view key) {
+  if (Kept().erase(std::string(key))) Keep();
+}
 
 }  // namespace engine

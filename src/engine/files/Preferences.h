@@ -4,21 +4,15 @@
 
 namespace engine {
 
-// Small values that outlive the program, by name: Preferences::Set("SOULS_IMPORTED", 1).
+// Small values that outlive the game and belong to no save slot. They are written when they change.
 class Preferences {
  public:
-  // A value that is missing, or is of another kind, reads as the one that is given.
-  static int Get(std::string_view name, int otherwise);
-  static float Get(std::string_view name, float otherwise);
-  static std::string Get(std::string_view name, const std::string& otherwise);
-
-  // Written to the data folder at the end of the frame.
-  static void Set(std::string_view name, int value);
-  static void Set(std::string_view name, float value);
-  static void Set(std::string_view name, const std::string& value);
-
-  static bool Has(std::string_view name);
-  static void Remove(std::string_view name);
+  static bool Has(std::string_view key);
+  static double Number(std::string_view key, double otherwise = 0);
+  static std::string Text(std::string_view key, std::string_view otherwise = {});
+  static void Set(std::string_view key, double value);
+  static void Set(std::string_view key, std::string_view value);
+  static void Remove(std::string_view key);
 };
 
 }  // namespace engine

@@ -4,8 +4,10 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <nlohmann/json.hpp>
 
 #include "engine/content/AuthoredFile.h"
+#include "engine/content/Project.h"
 #include "engine/picture/Window.h"
 
 namespace engine {
@@ -17,7 +19,18 @@ struct FontFiles {
 };
 DESCRIBE(FontFiles, FIELDS(files))
 
+static const std::string& UsualFont() {
+  static const std::string name = [] {
+    std::string read;
+    if (const Reader& section = Project::Section("font"); section.json().is_string())
+      TypeOf<std::string>().read(&read, section);
+    return read;
+  }();
+  return name;
+}
+
 Font& Font::Named(std::string_view name, int pixels) {
+  if (name.empty()) name = UsualFont();
   static auto& fonts = *new std::vector<std::unique_ptr<Font>>;  // a handful
   for (const auto& font : fonts)
     if (font->_pixels == pixels && font->_name == name) return *font;

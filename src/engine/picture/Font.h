@@ -15,6 +15,7 @@ class Font {
  public:
   // A file of content/fonts names the fonts that are asked for each letter: {"files": ["truetype/….ttf", …]}, below
   // content/fonts or the system's folder, which the setting FONTS can name. Without any, letters have a width only.
+  // No name stands for the "font" of content/project.json.
   static Font& Named(std::string_view name, int pixels);
 
   float Ascent() const { return _ascent; }          // above the baseline

@@ -336,7 +336,8 @@ static uint64_t Mixed(uint64_t content, const T& value) {
 
 static uint64_t Mixed(uint64_t content, const Look& look) {
   content = Mixed(Mixed(content, look.shader), look.blend);
-  if (look.shader->moves) content = Mixed(Mixed(content, Time::clock), Time::unscaledClock);
+  if (look.shader->time >= 0) content = Mixed(content, Time::clock);
+  if (look.shader->realTime >= 0) content = Mixed(content, Time::unscaledClock);
   content = Mixed(content, numbers.data() + look.firstNumber, look.numbers * sizeof(float));
   for (size_t i = 0; i < look.shader->Uniforms().size(); ++i) {
     const ShaderValue& value = values[look.firstValue + i];

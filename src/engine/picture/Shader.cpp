@@ -111,7 +111,6 @@ void Shader::FindUniforms() {
   const auto locate = [this](const char* name) { return glGetUniformLocation(program, name); };
   view = locate("_View"), targetSize = locate("_TargetSize"), pictureSize = locate("_PictureSize");
   time = locate("_Time"), realTime = locate("_RealTime");
-  moves = time >= 0 || realTime >= 0;
 
   static constexpr const char* kPainters[] = {"_View", "_Time", "_RealTime", "_TargetSize", "_PictureSize", "_MainTex"};
   GLint count;

@@ -5,7 +5,8 @@
 namespace engine {
 
 namespace {
-std::vector<Scene*> loaded;
+std::vector<Scene*>& loaded =
+    *new std::vector<Scene*>;  // for good: what still stands at the end of the program is no leak
 Scene* active = nullptr;
 }  // namespace
 

@@ -74,21 +74,6 @@ bool ScriptVariable::Suits(const ValueType& field) const {
 
 bool IsNull(const Reader& from) { return from.json().is_null(); }
 
-void Read(Value& value, const Reader& from) {
-  const auto read = [&]<class T>(T own) {
-    TypeOf<T>().read(&own, from);
-    value = std::move(own);
-  };
-  const Json& json = from.json();
-  if (json.is_boolean()) return read(false);
-  if (json.is_number_integer()) return read(0);
-  if (json.is_number()) return read(0.f);
-  if (json.is_string()) return read(std::string());
-  if (json.is_array()) return read(glm::vec3(0));
-  if (!json.is_null()) return from.Expected("a truth, a number, a text or a point");
-  value = {};
-}
-
 void Write(const Value& value, Json& to) {
   Open(value, [&to](const auto& own, const ValueType& type) { type.write(&own, to); });
 }

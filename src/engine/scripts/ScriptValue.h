@@ -3,8 +3,6 @@
 
 namespace engine {
 
-// Any value that can stand in a file: truth, number, text or point.
-void Read(Value& value, const Reader& from);
 void Write(const Value& value, Json& to);
 
 // One variable of a running script. It keeps the kind that the file gave it; numbers are all one kind.

@@ -52,11 +52,11 @@ void LocalStore::SignIn(Callback<StoreStatus> done) {
   });
 }
 
-// ---- saved games: a line that describes it, then its data
-
 static bool IsName(std::string_view name) {
   return !name.empty() && name.size() < 100 && name.front() != '.' && name.find_first_of("/\\:") == name.npos;
 }
+
+// ---- saved games: a line that describes it, then its data
 
 struct SavedGameLine {
   RECORD(SavedGameLine)
@@ -89,7 +89,7 @@ bool LocalStore::Save(const std::string& file, const Kept& kept) {
                            kept.game.version};
   Json json;
   WriteRecord(&line, SavedGameLine::StaticClass(), json);
-  return !Files::Write(file, json.dump() + '\n' + kept.data);
+  return Files::Write(file, json.dump() + '\n' + kept.data);
 }
 
 static constexpr const char* kGame = ".game";
@@ -152,7 +152,7 @@ void LocalStore::Commit(const SavedGame& game, std::string data, SavedGameUpdate
     if (update.secondsPlayed) kept.game.secondsPlayed = *update.secondsPlayed;
     if (update.description) kept.game.description = *update.description;
     bool written = Save(FileOf(game.name, late ? kUnmerged : kGame), kept);
-    if (written && update.cover) written = !Files::Write(FileOf(game.name, kCover), *update.cover);
+    if (written && update.cover) written = Files::Write(FileOf(game.name, kCover), *update.cover);
     done(written ? StoreStatus::Success : StoreStatus::InternalError, kept.game);
   });
 }
@@ -197,7 +197,7 @@ void LocalStore::Change(std::string achievement, int steps, bool unlock, Callbac
       progress.unlocked |= unlock;
       Json json;
       TypeOf<Achievements>().write(&achievements, json);
-      if (Files::Write(_folder + "/achievements.json", json.dump(1))) status = StoreStatus::InternalError;
+      if (!Files::Write(_folder + "/achievements.json", json.dump(1))) status = StoreStatus::InternalError;
     }
     done(status);
   });

@@ -105,6 +105,36 @@ class Motions {
   static Made ScaleX(Object& object, float to, float seconds, const TweenOptions& options = {});
   static Made ScaleY(Object& object, float to, float seconds, const TweenOptions& options = {});
 
+  // Of whatever has them: renderers, graphics, groups, rectangles.
+  template <class T>
+  static Made Colour(T& on, const engine::Colour& to, float seconds, const TweenOptions& options = {}) {
+    return Value(
+        &on, [it = &on] { return it->colour; }, [it = &on](const engine::Colour& colour) { it->colour = colour; }, to,
+        seconds, options);
+  }
+  template <class T>
+  static Made Alpha(T& on, float to, float seconds, const TweenOptions& options = {}) {
+    const auto alpha = [it = &on]() -> float& {
+      if constexpr (requires { on.colour; })
+        return it->colour.a;
+      else
+        return it->alpha;
+    };
+    return Value(
+        &on, [alpha] { return alpha(); }, [alpha](float now) { alpha() = now; }, to, seconds, options);
+  }
+  template <class T>
+  static Made Size(T& on, const glm::vec2& to, float seconds, const TweenOptions& options = {}) {
+    if constexpr (requires { on.SetSize(to); })
+      return Value(
+          &on, [it = &on] { return it->Size(); }, [it = &on](const glm::vec2& size) { it->SetSize(size); }, to, seconds,
+          options);
+    else
+      return Value(
+          &on, [it = &on] { return it->size; }, [it = &on](const glm::vec2& size) { it->size = size; }, to, seconds,
+          options);
+  }
+
   // Swings out by an offset and back, so many times a second; an elasticity of 0 never swings to the other side.
   static Made PunchPosition(Object& object, const glm::vec3& by, float seconds, int vibrato = 10, float elasticity = 1,
                             const TweenOptions& options = {});

@@ -62,9 +62,10 @@ class PlatformCharacterController : public engine::Component {
   void OnSideCollision(const SmartCollision2D& collision, engine::Object& collidedObject);
   void Walk(float seconds);
   void StartJump();
-  void DropDown();
+  void DropDown(float seconds);
   void Boost(float seconds);
-  void FollowGround(bool wasGrounded, const glm::vec3& step, const glm::vec3& before);
+  void FollowSlope(const glm::vec3& step);
+  void StayOnGround(float way);
   void CommitActions();
   float FindGroundDist() const;
   bool StandsOnGround() const;

@@ -8,8 +8,7 @@
 
 namespace engine {
 class Body;
-class Camera;
-}  // namespace engine
+}
 
 class SmartRectCollider2D;
 
@@ -52,8 +51,6 @@ class SmartRectCollider2D : public engine::Component {
   // How far inside the rectangle the rays of a side start, as a share of its height or width.
   float m_skinTopOff01 = 0, m_skinBottomOff01 = 0, m_skinLeftOff01 = 0, m_skinRightOff01 = 0;
   int m_hSkinSubdivisions = 3, m_vSkinSubdivisions = 5;  // rays between the corners
-  bool m_pixelSnapEnabled = false;                       // shown on whole pixels
-  float m_pixelToUnits = 100;
 
   engine::Event<const SmartCollision2D&, engine::Object&> OnSideCollision;  // and whom it touches
   // By how much the last solve moved it, and whether it is squeezed between left and right, above and below.
@@ -83,21 +80,24 @@ class SmartRectCollider2D : public engine::Component {
   virtual bool SolvesHeightFirst() const { return false; }  // before it looks to the left and right
   void ResolveCollisions();
   bool IsOnMovingPlatforms() const { return !m_movingPlatforms.empty(); }
-  glm::vec2 Outward(Side side) const;  // the way a side looks, times the object's scale
+  glm::vec2 Outward(Side side) const;  // the way a side looks, as long as its scale
 
+  void Wake() override;
   void OnEnable() override;
   void PhysicsStep() override;
   void Tick() override;
-  void OnDisable() override;
+  void LateTick() override;  // whatever moved since, it stays on its platform
 
  private:
   struct SideRays {
     std::vector<glm::vec2> checkPoints;
     std::vector<char> contacts;
   };
-  struct Push {  // of two opposite sides
-    glm::vec2 first{0}, second{0};
+  // How far two opposite sides were pushed back.
+  struct Push {
+    float one = 0, other = 0;
     bool stuck = false;
+    bool Any() const { return one != 0 || other != 0; }
   };
   struct MovingPlatform {
     engine::Ref<engine::Object> platform;
@@ -106,23 +106,22 @@ class SmartRectCollider2D : public engine::Component {
 
   void UpdateCheckPoints();
   float SkinWidth(Side side) const;
-  float SkinOffset(Side side) const;
+  glm::vec2 SkinOffset(Side side) const;
   engine::LayerMask OneWay(Side side) const;
   engine::LayerMask Solid(Side side) const;  // with what is solid for that side alone
   engine::LayerMask Carries(Side side) const;
+  bool Blocks(Side side, const engine::Hit& hit, glm::vec2 outward, float inside) const;
 
   void RideMovingPlatforms();
+  void KeepPlaceOnPlatforms();
   void DoSolveDynamicCollisions();
-  float Sweep(Side side, glm::vec2 way) const;
+  float Sweep(Side side, float way) const;  // how much of the way is free
   void DoSolveStaticCollisions();
   Push SolvePair(Side one, Side other);
   Push SolveOnce(Side one, Side other);
-  glm::vec2 SolveSide(Side side, float further = 0);
+  float SolveSide(Side side, float further = 0);
+  void Shift(glm::vec2 by);
   void SteerBody(const Push& vertical, const Push& horizontal);
-
-  void BeforeDraw();
-  void AfterDraw();
-  void Listen(bool on);
 
   glm::vec2 m_center{0}, m_size{1};  // authored
   SideRays m_sides[4];
@@ -130,7 +129,4 @@ class SmartRectCollider2D : public engine::Component {
   glm::vec3 m_prevPos{0};
   glm::vec2 m_instantVelocity{0}, m_prevVelocity{0};
   engine::Ref<engine::Body> m_rigidBody2D;
-  bool m_fixPositionBeforeRender = false;
-  bool m_preRenderPosSet = false;
-  glm::vec3 m_preRenderPos{0};
 };

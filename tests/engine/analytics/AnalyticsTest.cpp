@@ -8,8 +8,7 @@
 using namespace engine;
 
 TEST(AnalyticsTest, EventsGoToALogAndRemoteValuesComeFromAFile) {
-  const std::string& folder = Files::DataFolder();
-  std::ofstream(folder + "remote.json") << R"({"ITEM_USED": "True"})";
+  Files::Write(Files::Folder() + "/remote.json", R"({"ITEM_USED": "True"})");
 
   Analytics::Design("D01Z01S01:TOO_EARLY");
   Analytics::Start();
@@ -18,7 +17,7 @@ TEST(AnalyticsTest, EventsGoToALogAndRemoteValuesComeFromAFile) {
   Analytics::Custom("TRIGGER_ENTER", {{"SCENE", "D01Z01S01"}});
 
   std::string log, line;
-  for (std::ifstream file(folder + "analytics.log"); std::getline(file, line);)
+  for (std::ifstream file(Files::Folder() + "/analytics.log"); std::getline(file, line);)
     log += line.substr(line.find("\"event")) + '\n';
   EXPECT_EQ(log,
             "\"event\":\"D01Z01S01:PLAYER_DEATH:Nun\"}\n"

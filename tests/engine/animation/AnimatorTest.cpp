@@ -73,7 +73,7 @@ static const char* const kClips = R"({"clips": {
   "Attack": {"seconds": 0.2, "events": [[0, "Hear", "swing"], [0.2, "Hear", "thud"]],
     "objects": {"sword": {"turn": [[0, 0], [0.2, 90]], "active": true}}},
   "Hurt": {"seconds": 0.1, "events": [[0.05, "SwitchOff"], [0.05, "Hear", "never"]]},
-  "Lost": {"seconds": 0.1, "events": [[0.05, "PlayNow", "Idle"], [0.05, "Hear", "never"]]}}})";
+  "Breaks Off": {"seconds": 0.1, "events": [[0.05, "PlayNow", "Idle"], [0.05, "Hear", "never"]]}}})";
 
 template <class T>
 static std::unique_ptr<T> Parsed(const char* text) {
@@ -241,8 +241,10 @@ TEST_F(AnimatorTest, NothingIsCalledOnceAnEventOrBehaviourEndedIt) {
   animator->Play("Turns Off");
   EXPECT_EQ(Frames(2), "o< ");
   animator->Host().SetActive(true);
-  graph->AddState("Lost", "Lost");
   animator->graph = nullptr;
+  animator->Play("Breaks Off");
+  EXPECT_EQ(Frames(5), "    ");
+  EXPECT_TRUE(animator->IsName("Idle"));
   animator->graph = graph.get();
   animator->Play("Vanishes");
   EXPECT_EQ(Frames(1), "v<");

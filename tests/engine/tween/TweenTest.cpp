@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/math/Curve.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Frame.h"
 #include "engine/tween/Tween.h"
 
@@ -216,6 +217,20 @@ TEST_F(TweenTest, RunsOnTheClockThatWasChosenWhenItWasMade) {
   EXPECT_EQ(X(), 1);
   EXPECT_EQ(Y(), 1);
   EXPECT_EQ(lift->radius, 0);
+}
+
+TEST_F(TweenTest, ColourAlphaAndSizeOfWhatIsSeen) {
+  auto& renderer = *lift->Host().Add<SpriteRenderer>();
+  Tween::Colour(renderer, {1, 0, 0, 0.5f}, 0.2f, {.ease = Ease::Linear});
+  Tween::Size(renderer, {3, 1}, 0.2f, {.ease = Ease::Linear});
+  Frames(6);
+  EXPECT_NEAR(renderer.colour.g, 0.5f, 1e-4);
+  EXPECT_NEAR(renderer.colour.a, 0.75f, 1e-4);
+  EXPECT_NEAR(renderer.size.x, 2, 1e-4);
+  EXPECT_EQ(Tween::Kill(renderer), 2);
+  Tween::Alpha(renderer, 0, 0);
+  EXPECT_EQ(renderer.colour.a, 0);
+  EXPECT_NEAR(renderer.colour.g, 0.5f, 1e-4);
 }
 
 TEST_F(TweenTest, IsFoundByItsId) {

@@ -1,0 +1,73 @@
+#pragma once
+#include "core/Trait.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/scene/Layers.h"
+
+class EntityShadow;
+
+// The soft shadow under somebody's feet. It lies level or tilted like the floor, shrinks where half of him stands over
+// a ledge, and is gone while he is in the air.
+class BlobShadow : public engine::Component {
+  COMPONENT(BlobShadow, engine::Component)
+  engine::LayerMask floorLayer;           // authored
+  bool ManuallyControllingAlpha = false;  // somebody else fades it
+
+  Entity* Owner() const { return _entity; }
+  void SetEntity(Entity& entity);  // unless it has one that lives
+  void Release();                  // it belongs to nobody now
+  float GetShadowAlpha() const { return blobSpriteRenderer->colour.a; }
+  void SetShadowAlpha(float alpha);
+  void SetLevelColor(const engine::Colour& color);
+  void SetHidden(bool hidden) { blobSpriteRenderer->SetEnabled(!hidden); }
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+  void Tick() override;
+  void LateTick() override;
+
+ private:
+  static constexpr float ShadowRotation = 10;  // degrees
+
+  void OnEntityDeath();
+  bool IsOnFloor() const;
+  void Tilt();
+
+  engine::Ref<engine::SpriteRenderer> blobSpriteRenderer;
+  engine::Ref<Entity> _entity;
+  engine::Ref<engine::Collider> _entityCollider;  // the hurt box
+  engine::Ref<EntityShadow> _entityShadow;
+  float _blobHeight = 0;  // half of it
+  bool _isOnFloor = true;
+};
+
+// Keeps the shadows of a level: those of the dead serve again.
+class BlobShadowManager : public engine::Component {
+  COMPONENT(BlobShadowManager, engine::Component)
+  engine::Ref<engine::Object> blobShadow;  // authored: the template
+
+  engine::Object& GetBlowShadow(const glm::vec3& position);
+  void StoreBlobShadow(engine::Object& shadow);
+
+ private:
+  std::vector<engine::Ref<engine::Object>> blobShadowList;  // free ones
+};
+
+// Gives its entity a shadow.
+class EntityShadow : public Trait {
+  COMPONENT(EntityShadow, Trait)
+  // Authored: how far inside the sides of the hurt box the floor must still be, and how far above its feet it is felt.
+  float ShadowXOffset = 0.15f, ShadowYOffset = 0.15f;
+
+  engine::Ref<::BlobShadow> BlobShadow;
+
+  void AssignBlobShadow();
+  void RemoveBlobShadow();
+
+ protected:
+  void OnStart() override;
+  void Gone() override { RemoveBlobShadow(); }
+
+ private:
+  void OnFlagChanged(const std::string& flag, bool active);
+};

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/scene/Component.h"
+#include "input/RumbleSystem.h"
+
+struct RumblePreset {
+  RECORD(RumblePreset)
+  std::string Id;
+  engine::Ref<RumbleData> RumbleAsset;
+};
+
+// How the pad shakes for what an entity does and suffers, by name: "NormalDamage", "HardLanding".
+class EntityRumble : public engine::Component {
+  COMPONENT(EntityRumble, engine::Component)
+  std::vector<RumblePreset> RumblePresets;  // authored
+  void UsePreset(const std::string& presetId);
+};

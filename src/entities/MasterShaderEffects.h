@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/base/Event.h"
+#include "engine/picture/SpriteRenderer.h"
+
+// Changes how one sprite looks through the material "sprite": what is hit flashes or blinks, a boss fades in, and
+// everybody takes on the light of the level.
+class MasterShaderEffects : public engine::Component {
+  COMPONENT(MasterShaderEffects, engine::Component)
+  static constexpr std::string_view MATERIAL_TO_IGNORE = "ArcadeDamage";  // materials called so never blink
+
+  // Authored.
+  engine::Ref<engine::SpriteRenderer> EntityRenderer;      // none: the one of its object
+  float FlashTimeAmount = 0.1f;                            // real seconds
+  engine::Ref<engine::Material> damageEffectTestMaterial;  // the usual colours of a damage blink
+  bool applyLevelEffects = false;                          // takes on the light of the level by itself
+
+  // ---- towards one colour
+  void SetColorTint(const engine::Colour& color, float strength, bool enabled);  // always at full strength
+  void SetColorTintStrength(float v);
+  void TriggerColorTintLerp(float origin, float end, float seconds, engine::Callback<> callback = {});
+  void TriggerColorFlash();  // in the colour that was set last; one at a time
+
+  // ---- in tones of one colour
+  void SetColorizeData(const engine::Colour& colorizeColor, const engine::Colour& colorizeMultColor,
+                       float colorizeAmount);
+  void SetColorizeStrength(float v);
+  void DeactivateColorize();
+  void TriggerColorizeLerp(float origin, float end, float seconds, engine::Callback<> callback = {});
+  void TriggerColorizeLerpInOut(float secondsIn, float secondsOut);  // the last call wins
+  void ColorizeWave(float frec);  // comes and goes, as long as it is called in every frame
+
+  // ---- two flickering colours
+  // Goes on when its entity is switched off or destroyed meanwhile. The colours are those of a material with the shader
+  // "Sprites/DamageEffect", or the usual ones.
+  void DamageEffectBlink(float waitSeconds, float blinkSeconds, const engine::Material* effectMaterial = nullptr);
+  void SetDamageEffectFromMaterial(const engine::Material& m);
+  void TestDamageEffect();  // and stays so
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+  void OnDisable() override;
+
+ private:
+  engine::Material& Look() { return EntityRenderer->OwnMaterial(); }
+  void EndFlash();
+  engine::Sequence Flash();
+  engine::Sequence Fade(const char* keyword, const char* strength, float origin, float end, float seconds,
+                        engine::Callback<> callback);
+  engine::Sequence FadeInAndOut(float secondsIn, float secondsOut);
+  static engine::Sequence Blink(engine::Ref<engine::SpriteRenderer> renderer, float seconds);
+
+  bool _waitForFlash = false;
+  engine::SequenceHandle lerpInOut;
+};

@@ -1,0 +1,7 @@
+#include "entities/RootMotionDriver.h"
+
+#include "core/GameplayUtils.h"
+
+DESCRIBE(RootMotionDriver)
+
+glm::vec3 RootMotionDriver::ReversePosition() const { return MirroredPoint(Host(), EntityOrientation::Left); }

@@ -1,0 +1,70 @@
+#include "player/CheckTrap.h"
+
+#include "core/EventManager.h"
+#include "engine/picture/CameraRig.h"
+#include "engine/scene/Scene.h"
+#include "entities/ThrowBack.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+
+DESCRIBE(CheckTrap)
+
+void CheckTrap::OnAwake() { FloorCollider = Get<engine::BoxCollider>(); }
+
+bool CheckTrap::IsOwnerThrown() const {
+  const auto* player = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  return player && player->ThrowBack && player->ThrowBack->IsThrown;
+}
+
+bool CheckTrap::OverlapTrapCollider(const engine::Collider& trap) const {
+  return FloorCollider->WorldBounds().low.y + ColliderOverlapVOffset <= trap.WorldBounds().high.y && !IsOwnerThrown();
+}
+
+void CheckTrap::ContactEnter(engine::Collider& other) {
+  if (!EntityOwner) return;
+  const std::string& tag = other.Host().tag;
+  if (tag == "SpikeTrap") {
+    StepOnSpikes(other);
+  } else if ((tag == "AbyssTrap" && !AvoidTrapDamage) || tag == "UnnavoidableTrap") {
+    FallIntoAbyss();
+  } else if (tag == "HWTrap") {
+    HeavyTrapHit();
+  }
+}
+
+void CheckTrap::ContactStay(engine::Collider& other) {
+  if (!EntityOwner) return;
+  const std::string& tag = other.Host().tag;
+  if (tag == "SpikeTrap") StepOnSpikes(other);
+  if (tag == "HWTrap") HeavyTrapHit();
+}
+
+void CheckTrap::Kill() {
+  if (EntityOwner->CurrentLife() > 0) EntityOwner->SetCurrentLife(0);
+  EntityOwner->KillInstanteneously();
+  if (auto* controller = EntityOwner->Host().GetBelow<PlatformCharacterController>()) controller->SetEnabled(false);
+}
+
+void CheckTrap::StepOnSpikes(const engine::Collider& spikes) {
+  if (DeathBySpike || !OverlapTrapCollider(spikes)) return;
+  DeathBySpike = true;
+  EntityOwner->IsImpaled = true;
+  Kill();
+  Core::Events->LaunchEvent(ZerizazuKilled, SpikesTrap);
+}
+
+void CheckTrap::FallIntoAbyss() {
+  Kill();
+  if (auto* camera = engine::Scene::FindAny<engine::CameraRig>()) camera->followY = false;  // the player drops out of view
+  DeathByFall = true;
+  Core::Events->LaunchEvent(ZerizazuKilled, AbyssTrap);
+}
+
+// It would kill, whatever protects the player but the moment after another blow.
+void CheckTrap::HeavyTrapHit() {
+  if (!EntityOwner->EntityDamageArea) return;
+  Hit hit{.AttackingEntity = &EntityOwner->Host(), .DamageType = DamageType::Heavy};
+  hit.DamageAmount = EntityOwner->CurrentLife();
+  EntityOwner->EntityDamageArea->TakeDamage(hit, true);
+}

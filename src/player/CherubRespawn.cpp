@@ -1,0 +1,76 @@
+#include "player/CherubRespawn.h"
+
+#include "core/EventManager.h"
+#include "core/LogicManager.h"
+#include "engine/sound/Sounds.h"
+#include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/Zerizazu.h"
+#include "ui/FadeWidget.h"
+
+DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx))
+DESCRIBE(CherubRespawnAnimationBehaviour)
+
+void CherubRespawn::Wake() {
+  _animator = Get<engine::Animator>();
+  _rootRenderer = Get<engine::SpriteRenderer>();
+  for (const engine::Object* child : Host().Children())
+    if (!_cherubsRenderer) _cherubsRenderer = child->GetBelow<engine::SpriteRenderer>(engine::Search::All);
+}
+
+void CherubRespawn::Begin() {
+  FadeWidget::OnFadeHidedEnd.Add(this, &CherubRespawn::OnFadeIn);
+  LogicManager::GoToMainMenu.Add(this, &CherubRespawn::GoToMainMenu);
+}
+
+void CherubRespawn::OnObjectReuse() {
+  _zerizazu = Core::Logic->Zerizazu;
+  SetPlayerVisible(false);
+}
+
+// A blocker of the fade or of the old life may still be taken away: set it anew until the player is put down.
+void CherubRespawn::Tick() { Core::Input->SetBlocker("PLAYER_LOGIC", true); }
+
+// Every later fade is heard, too, while it waits in its pool.
+void CherubRespawn::OnFadeIn() {
+  if (!Host().Active() || !_zerizazu || Core::Logic->IsMenuScene()) return;
+  SetPosition(_zerizazu->Position());
+  _animator->SetTrigger("APPEAR");
+  const bool mirrored = !_zerizazu->PlatformCharacterInput->faceRight;
+  for (engine::SpriteRenderer* renderer : {_rootRenderer.Get(), _cherubsRenderer.Get()})
+    if (renderer) renderer->flipX = mirrored;
+  StopRespawnSound();
+  if (CherubRespawnFx.empty()) return;
+  _soundInstance = engine::Sounds::Create(CherubRespawnFx);
+  _soundInstance.start();
+}
+
+void CherubRespawn::SetPlayerVisible(bool visible) {
+  if (_zerizazu && _zerizazu->SpriteRenderer) _zerizazu->SpriteRenderer->SetEnabled(visible);
+}
+
+void CherubRespawn::Dispose() {
+  SetPlayerVisible(true);
+  _zerizazu = nullptr;
+  Core::Events->SetFlag("CHERUB_RESPAWN", false);
+  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Destroy();
+}
+
+void CherubRespawn::GoToMainMenu() { StopRespawnSound(); }
+
+void CherubRespawn::StopRespawnSound() {
+  _soundInstance.stop(engine::STOP_MODE::ALLOWFADEOUT);
+  _soundInstance.release();
+  _soundInstance.Clear();
+}
+
+// ---- its state
+
+void CherubRespawnAnimationBehaviour::OnStateUpdate(engine::Animator&, const engine::StateInfo&) {
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+}
+
+void CherubRespawnAnimationBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
+  if (auto* cherub = animator.Get<CherubRespawn>()) cherub->Dispose();
+}

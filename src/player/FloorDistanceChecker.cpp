@@ -1,0 +1,141 @@
+#include "player/FloorDistanceChecker.h"
+
+#include "core/GameConstants.h"
+#include "core/GameplayUtils.h"
+#include "core/LevelManager.h"
+#include "engine/picture/CameraRig.h"
+#include "engine/scene/Scene.h"
+#include "engine/tween/Tween.h"
+#include "entities/platform/SmartPlatformCollider.h"
+#include "player/CheckTrap.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+#include "player/abilities/Dash.h"
+#include "player/abilities/GrabLadder.h"
+#include "world/NoSafePosition.h"
+
+// After the collider has put the player in place.
+DESCRIBE(FloorDistanceChecker, FIELDS(layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision,
+                                      oneWayDownLayers, LayerFloor, rayLength) CALLS(IncreaseSkinWidth) PLACE(-20))
+
+Core::GenericEvent FloorDistanceChecker::OnStepLadder;
+
+void FloorDistanceChecker::OnStart() {
+  _ladderLayer = engine::Layers::Find("Ladder");
+  _enemyLayer = engine::Layers::Find("Enemy");
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  playerBoxCollider = _zerizazu->DamageArea->DamageAreaCollider();
+  playerSmartCollider = _zerizazu->Get<SmartPlatformCollider>();
+  playerSmartColliderDefaultSize = playerSmartCollider->Size();
+  playerSmartColliderReducedSize = {0.1f, playerSmartColliderDefaultSize.y};
+  playerSmartCollider->OnSideCollision.Add(this, &FloorDistanceChecker::player_OnSideCollision);
+  _camera = engine::Scene::FindAny<engine::CameraRig>();
+}
+
+void FloorDistanceChecker::IncreaseSkinWidth(bool increase) {
+  playerSmartCollider->SetSize(increase ? playerSmartColliderDefaultSize : playerSmartColliderReducedSize);
+}
+
+// ---- in every frame
+
+void FloorDistanceChecker::OnUpdate() {
+  CheckBlock();
+  if (_zerizazu->PlatformCharacterInput) _zerizazu->PlatformCharacterInput->canAirAttack = !IsGrounded;
+}
+
+void FloorDistanceChecker::CheckBlock() {
+  const engine::Rect box = playerBoxCollider->WorldBounds();
+  halfWidth = box.Size().x / 4;
+  const EntityOrientation facing = _zerizazu->Status.Orientation;
+  ProbeFeet(facing);
+  ProbeSides(box.Centre(), facing);
+  if (StandsStill() && CheckPositionToBeSafe(1) && CheckPositionToBeSafe(-1)) RememberSafePosition();
+  _zerizazu->SetFlag("SIDE_BLOCKED", IsSideBlocked);
+  _zerizazu->SetFlag("FRONT_BLOCKED", isFrontBlocked);
+}
+
+// Below the foot that stands behind, so that nobody stands beyond an edge.
+void FloorDistanceChecker::ProbeFeet(EntityOrientation facing) {
+  constexpr float kDepth = 1.2f;
+  const glm::vec2 foot = glm::vec2(Position()) - glm::vec2(SignOf(facing) * halfWidth, 0);
+  const auto probe = [&](engine::LayerMask ground) {
+    const engine::Hit hit = ProbeGround(foot, kDepth, ground);
+    if (hit) _ground = hit;
+    return bool(hit);
+  };
+  IsGrounded = probe(layerGroundedCollision);
+  oneWayDownCollision = probe(oneWayDownLayers);
+}
+
+void FloorDistanceChecker::ProbeSides(glm::vec2 middle, EntityOrientation facing) {
+  const glm::vec2 front(SignOf(facing) * halfWidth, 0);
+  const engine::Hit ahead = ProbeAhead(middle + front / 2.f, facing, rayLength, layerEnemyCollision);
+  isEnemyBlocked = bool(ahead);
+  isFrontBlocked = ahead && ahead.collider->Host().Layer() != _enemyLayer;  // enemies can be pushed through
+  IsSideBlocked = bool(ProbeAhead(middle - front, Opposite(facing), rayLength, layerGroundedCollision));
+}
+
+// ---- where a death can bring the player back to
+
+bool FloorDistanceChecker::StandsStill() const {
+  return IsGrounded && !_zerizazu->Status.Dead && !_zerizazu->IsClimbingLadder && !_zerizazu->IsStickedOnWall &&
+         !(_zerizazu->Dash && _zerizazu->Dash->IsUpperBlocked()) &&
+         !(_zerizazu->TrapChecker && _zerizazu->TrapChecker->DeathBySpike);
+}
+
+bool FloorDistanceChecker::CheckPositionToBeSafe(int side) const {
+  constexpr float kDepth = 1.1f;
+  const glm::vec2 place =
+      glm::vec2(Position()) + glm::vec2(side * halfWidth * GameConstants::SAFE_HORIZONTAL_ADDITION_TO_CHECK, 0);
+  const engine::Hit ground = ProbeGround(place, kDepth, layerSearchSafeCollision);
+  if (!ground) return false;
+  engine::Object& object = ground.collider->Host();
+  if (object.Get<INoSafePosition>() || engine::Tween::Moves(object) || object.tag == "SpikeTrap" ||
+      object.tag == "AbyssTrap")
+    return false;
+  if (!_camera || !_camera->limits.use) return true;
+  const engine::RigLimits& limits = _camera->limits;
+  return !(limits.useLeft && place.x < limits.left) && !(limits.useRight && place.x > limits.right) &&
+         !(limits.useBottom && place.y < limits.bottom) && !(limits.useTop && place.y > limits.top);
+}
+
+void FloorDistanceChecker::RememberSafePosition() {
+  glm::vec3 place = _zerizazu->Position();
+  if (_ground) place.y = _ground.collider->WorldBounds().high.y;
+  Core::LevelManager->SetPlayerSafePosition(place);
+}
+
+// ---- what it touches
+
+void FloorDistanceChecker::player_OnSideCollision(const SmartCollision2D& collision, engine::Object& other) {
+  if (layerGroundedCollision.Has(other.Layer())) bottomNormalCollision = collision.contacts[0].normal;
+  _zerizazu->SetFlag("SIDE_BLOCKED", false);
+}
+
+void FloorDistanceChecker::ContactEnter(engine::Collider& other) {
+  const int layer = other.Host().Layer();
+  if (layer == _ladderLayer && _zerizazu->GrabLadder) {
+    OnStepLadder(&other);
+    _zerizazu->StepOnLadder = true;
+  }
+  if (LayerFloor.Has(layer)) IsOnFloorPlatform = true;
+  OnTriggerEnter2DNotify(other);
+}
+
+void FloorDistanceChecker::ContactStay(engine::Collider& other) {
+  const int layer = other.Host().Layer();
+  if (layer == _ladderLayer && _zerizazu->Status.IsGrounded) playerSmartCollider->m_skinBottomOff01 = 0;
+  OnTriggerStay2DNotify(other);
+  if (LayerFloor.Has(layer)) IsOnFloorPlatform = true;
+}
+
+void FloorDistanceChecker::ContactExit(engine::Collider& other) {
+  const int layer = other.Host().Layer();
+  if (layer == _ladderLayer) {
+    playerSmartCollider->m_skinBottomOff01 = kSkinOffset;
+    _zerizazu->StepOnLadder = false;
+  }
+  if (LayerFloor.Has(layer)) IsOnFloorPlatform = false;
+  OnTriggerExit2DNotify(other);
+}

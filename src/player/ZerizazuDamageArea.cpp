@@ -1,0 +1,171 @@
+#include "player/ZerizazuDamageArea.h"
+
+#include <stdexcept>
+
+#include "core/GameplayUtils.h"
+#include "core/LevelInitializer.h"
+#include "core/LevelManager.h"
+#include "core/LogicManager.h"
+#include "engine/picture/CameraRig.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Time.h"
+#include "entities/EntityRumble.h"
+#include "entities/MotionLerper.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "player/AnimatorInyector.h"
+#include "player/FloorDistanceChecker.h"
+#include "player/Zerizazu.h"
+#include "player/abilities/Dash.h"
+#include "player/abilities/LungeAttack.h"
+#include "progression/GameModeManager.h"
+
+DESCRIBE(ZerizazuDamageArea,
+         FIELDS(damageAreaIncrementalXSizeFactor, damageAreaIncrementalXOffsetFactor, InvulnerabilityLapse))
+
+ZerizazuDamageArea::PlayerDamagedEvent ZerizazuDamageArea::OnDamagedGlobal;
+ZerizazuDamageArea::PlayerHitEvent ZerizazuDamageArea::OnHitGlobal;
+
+void ZerizazuDamageArea::OnAwake() {
+  _zerizazu = dynamic_cast<Zerizazu*>(OwnerEntity.Get());
+  _damageAreaCollider = Get<engine::BoxCollider>();
+  _damageAreaOriginalOffset = _damageAreaCollider->Offset();
+  _damageAreaOriginalSize = _damageAreaCollider->Size();
+}
+
+void ZerizazuDamageArea::OnStart() {
+  const SmartPlatformCollider& skin = *_zerizazu->PlatformCharacterController->SmartPlatformCollider;
+  DefaultSkinColliderCenter = skin.Center();
+  DefaultSkinColliderSize = skin.Size();
+}
+
+void ZerizazuDamageArea::OnUpdate() {
+  DeltaRecoverTime += engine::Time::delta;
+  ResizeDamageArea();
+  if (_zerizazu->Status.Dead && !_zerizazu->Animator->Flag("THROW")) _damageAreaCollider->SetEnabled(false);
+  const FloorDistanceChecker& floor = *_zerizazu->FloorChecker;
+  if (_zerizazu->MotionLerper->IsLerping() && (!floor.IsGrounded || floor.IsSideBlocked))
+    _zerizazu->MotionLerper->StopLerping();
+}
+
+// ---- its shape
+
+void ZerizazuDamageArea::ResizeDamageArea() {
+  constexpr float kHighFall = 1.5f;
+  const Dash* dash = _zerizazu->Dash;
+  const bool low = _zerizazu->IsCrouched || _zerizazu->IsDashing || (dash && dash->CrouchAfterDash) ||
+                   (_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting());
+  if (_zerizazu->AnimatorInyector->IsJumpingForward && IsFallingForwardResized &&
+      _zerizazu->PlatformCharacterController->GroundDist >= kHighFall)
+    return SetTopSmallDamageArea();
+  if (low) return SetBottomSmallDamageArea();
+  SetDefaultDamageArea();
+}
+
+void ZerizazuDamageArea::SetShape(glm::vec2 offset, glm::vec2 size) {
+  if (_damageAreaCollider->Size() == size && _damageAreaCollider->Offset() == offset) return;
+  _damageAreaCollider->SetOffset(offset);
+  _damageAreaCollider->SetSize(size);
+}
+
+void ZerizazuDamageArea::SetDefaultDamageArea() { SetShape(_damageAreaOriginalOffset, _damageAreaOriginalSize); }
+
+void ZerizazuDamageArea::SetTopSmallDamageArea() {
+  SetShape({_damageAreaOriginalOffset.x, 1.1f}, {_damageAreaOriginalSize.x, 0.6f});
+}
+
+void ZerizazuDamageArea::SetBottomSmallDamageArea() {
+  const glm::vec2 size = _damageAreaOriginalSize * glm::vec2(1 + damageAreaIncrementalXSizeFactor, 0.5f);
+  SetShape({_damageAreaOriginalOffset.x * (1 + damageAreaIncrementalXOffsetFactor), size.y / 2}, size);
+}
+
+void ZerizazuDamageArea::EnableEnemyAttack(bool enable) {
+  static const engine::LayerMask gate = engine::LayerMask::Named("Gate");
+  enemyAttackAreaLayer.bits = enable ? enemyAttackAreaLayer.bits | gate.bits : enemyAttackAreaLayer.bits & ~gate.bits;
+}
+
+// ---- blows
+
+bool ZerizazuDamageArea::CanTakeHit(const Hit& hit) const {
+  const EntityStatus& status = _zerizazu->Status;
+  if (PrayerProtectionEnabled || status.Invulnerable) return false;
+  return status.Unattacable ? hit.Unnavoidable : !status.IsHurt;
+}
+
+void ZerizazuDamageArea::TakeDamage(Hit hit, bool force) {
+  DamageArea::TakeDamage(hit, force);
+  OnHitGlobal(*_zerizazu, hit);
+  if ((!force && !CanTakeHit(hit)) || DeltaRecoverTime < RecoverTime) return;
+  DeltaRecoverTime = 0;
+  LastHit = hit;
+  FeelHit(hit);
+  switch (hit.DamageType) {
+    case DamageType::Normal: {
+      const AnimatorInyector& animator = *_zerizazu->AnimatorInyector;
+      if (animator.IsAirAttacking || animator.IsJumpingForward) {
+        if (_zerizazu->Status.Dead) _zerizazu->Animator->Play("Hurt In The Air");
+      } else if (!_zerizazu->Status.Dead) {
+        SetDamageAnimation(hit);
+      }
+      break;
+    }
+    case DamageType::Heavy:
+    case DamageType::Simple:
+      SetDamageAnimation(hit);
+      break;
+    case DamageType::Critical:
+      break;
+    default:
+      throw std::out_of_range("The player knows no such damage: " + std::string(engine::NameOf(hit.DamageType)));
+  }
+  RaiseDamageEvent(hit);
+}
+
+// In the hands, on the screen, and in a short halt of the game.
+void ZerizazuDamageArea::FeelHit(const Hit& hit) const {
+  constexpr float kHalt = 0.1f;
+  if (auto* camera = engine::Scene::FindAny<engine::CameraRig>(); camera && camera->shakes.contains("SimpleHit"))
+    camera->Shake("SimpleHit");
+  if (LevelInitializer* level = Core::Logic->CurrentLevelConfig) {
+    level->sleepTime = kHalt;
+    if (!level->IsSleeping) level->SleepTime();
+  }
+  if (_zerizazu->Rumble && hit.DamageType != DamageType::Critical)
+    _zerizazu->Rumble->UsePreset(hit.DamageType == DamageType::Heavy ? "HeavyDamage" : "NormalDamage");
+}
+
+void ZerizazuDamageArea::SetDamageAnimation(const Hit& hit) {
+  if (_zerizazu->AnimatorInyector->IsHoldingChargeAttack() && hit.DamageType != DamageType::Heavy) return;
+  if (hit.DamageType != DamageType::Simple && hit.AttackingEntity)
+    _zerizazu->HurtOrientation = _zerizazu->SetOrientationbyHit(hit.AttackingEntity->Position());
+  _zerizazu->AnimatorInyector->PlayerGetDamage(hit.DamageType);
+}
+
+void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
+  float damage = _zerizazu->GetReducedDamage(hit);
+  // In this level nobody dies: the last blow only throws the player out of it.
+  if (Core::LevelManager->GetCurrentLevelName() == "D24Z01S01" && _zerizazu->CurrentLife() - damage <= 0) {
+    damage = _zerizazu->CurrentLife() - 1;
+    _zerizazu->PlatformCharacterController->SmartPlatformCollider->EnableCollision2D = false;
+  }
+  _zerizazu->Entity::Damage(std::ceil(damage), hit.HitSoundId);
+  Core::Logic->PlayerCurrentLife = _zerizazu->CurrentLife();
+  OnDamaged(*_zerizazu, hit);
+  OnDamagedGlobal(*_zerizazu, hit);
+}
+
+// ---- being pushed
+
+void ZerizazuDamageArea::HitDisplacement(const glm::vec3& enemyPos) {
+  if (_zerizazu->Status.IsGrounded && !LastHit.forceGuardslide && !_zerizazu->Status.Dead &&
+      !_zerizazu->HasFlag("SIDE_BLOCKED"))
+    HitDisplacementForce(enemyPos);
+}
+
+void ZerizazuDamageArea::HitDisplacementForce(const glm::vec3& enemyPos) {
+  MotionLerper& push = *_zerizazu->MotionLerper;
+  if (push.IsLerping() || _zerizazu->SlopeAngle > 1) return;
+  const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
+  push.distanceToMove = arcade ? 1 : 2.75f;
+  push.TimeTakenDuringLerp = arcade ? 0.15f : 0.85f;
+  push.StartLerping(Host().Right() * (enemyPos.x > Position().x ? -1.f : 1.f));
+}

@@ -1,0 +1,73 @@
+#include "player/states/PlayerStateBehaviour.h"
+
+#include "core/LogicManager.h"
+#include "entities/AttackArea.h"
+#include "input/InputManager.h"
+#include "player/ZerizazuAttack.h"
+#include "player/abilities/Dash.h"
+#include "player/abilities/GrabLadder.h"
+#include "player/abilities/Parry.h"
+#include "player/abilities/ZerizazuCancelEffect.h"
+
+DESCRIBE(PlayerStateBehaviour)
+
+void PlayerStateBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) {
+  if (!_zerizazu) _zerizazu = animator.Host().GetAbove<Zerizazu>(engine::Search::All);
+  _animator = &animator;
+  _length = state.length;
+  if (_zerizazu) Enter();
+}
+
+void PlayerStateBehaviour::OnStateUpdate(engine::Animator&, const engine::StateInfo& state) {
+  if (_zerizazu) Update(state.time);
+}
+
+void PlayerStateBehaviour::OnStateExit(engine::Animator&, const engine::StateInfo&) {
+  if (_zerizazu) Exit();
+}
+
+// ---- helpers
+
+void StateBlocker::Hold() {
+  _holds = true;
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+}
+
+void StateBlocker::Release() {
+  if (std::exchange(_holds, false)) Core::Input->SetBlocker("PLAYER_LOGIC", false);
+}
+
+void ClimbSuspension::Enable(const Zerizazu& player, bool enable) {
+  if (player.GrabLadder) player.GrabLadder->EnableClimbLadderAbility(enable);
+}
+
+void AttackAreaOverride::Set(const Zerizazu& player, glm::vec2 offset, glm::vec2 size) {
+  if (!_area) {
+    _area = player.AttackArea;
+    const auto* box = dynamic_cast<engine::BoxCollider*>(_area->WeaponCollider.Get());
+    _offset = box->Offset();
+    _size = box->Size();
+  }
+  _area->SetSize(size);
+  _area->SetOffset(offset);
+}
+
+void AttackAreaOverride::Restore() {
+  if (!_area) return;
+  _area->SetSize(_size);
+  _area->SetOffset(_offset);
+  _area = nullptr;
+}
+
+void HitWindow::Open(const Zerizazu& player, bool open) {
+  if (player.ZerizazuAttack) player.ZerizazuAttack->IsWeaponBlowingUp = open;
+}
+
+void CancelIntoDash(const Zerizazu& player) {
+  if (player.CancelEffect) player.CancelEffect->PlayCancelEffect();
+  if (player.Parry) player.Parry->StopCast();
+  player.Animator->SetTrigger("DASH");
+  player.Animator->ResetTrigger("JUMP");
+  player.Animator->Set("DASHING", true);
+  if (player.Dash) player.Dash->Cast();
+}

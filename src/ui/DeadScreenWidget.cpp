@@ -1,0 +1,19 @@
+#include "ui/DeadScreenWidget.h"
+
+#include "core/LogicManager.h"
+#include "core/SpawnManager.h"
+#include "persistence/PersistentManager.h"
+#include "player/Zerizazu.h"
+
+DESCRIBE(DeadScreenWidget)
+
+void DeadScreenWidget::Wake() { SpawnManager::OnPlayerSpawn.Add(this, &DeadScreenWidget::OnZerizazuReady); }
+
+void DeadScreenWidget::OnZerizazuReady(Zerizazu* zerizazu) { zerizazu->OnDead.Add(this, &DeadScreenWidget::OnDead); }
+
+void DeadScreenWidget::OnDead() {
+  const bool ignored = std::exchange(Core::SpawnManager->IgnoreNextAutomaticRespawn, false);
+  if (ignored || !Core::SpawnManager->AutomaticRespawn) return Core::Logic->Zerizazu->Respawn();
+  Core::Persistence->RestoreStored();
+  Core::SpawnManager->RespawnSafePosition();
+}

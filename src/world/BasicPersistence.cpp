@@ -1,0 +1,3 @@
+#include "world/BasicPersistence.h"
+
+DESCRIBE(BasicPersistence, FIELDS(triggered) SAVED_AS("Tools.Gameplay.BasicPersistence"))

@@ -1,0 +1,3 @@
+#include "world/NoSafePosition.h"
+
+DESCRIBE(NoSafePosition)

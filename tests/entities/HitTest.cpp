@@ -1,0 +1,107 @@
+#include "GameTest.h"
+#include "core/LevelInitializer.h"
+#include "core/LogicManager.h"
+#include "entities/BlobShadow.h"
+#include "entities/NPC.h"
+#include "entities/Weapon.h"
+
+// A blade that strikes whoever stands before it.
+class TestWeapon : public Weapon {
+  COMPONENT(TestWeapon, Weapon)
+  int strikes = 0;
+  void Attack(Hit hit) override {
+    GetDamageableEntities();
+    AttackDamageableEntities(hit);
+  }
+  void OnHit(Hit) override { ++strikes; }
+};
+DESCRIBE(TestWeapon)
+
+namespace {
+
+// Writes down what is heard of one entity.
+class Witness : public engine::Referable {
+ public:
+  explicit Witness(Entity& entity) {
+    entity.OnDamaged.Add(this, [this] { heard.push_back("struck"); });
+    entity.OnDamageTaken.Add(this, [this](float life) { heard.push_back("lost " + std::to_string(int(life))); });
+    entity.OnDeath.Add(this, [this] { heard.push_back("dead"); });
+    Entity::Death.Add(this, [this](Entity*) { heard.push_back("somebody died"); });
+    Entity::Damaged.Add(this, [this](Entity*) { heard.push_back("somebody was struck"); });
+  }
+  std::vector<std::string> TakeHeard() { return std::exchange(heard, {}); }
+
+ private:
+  std::vector<std::string> heard;
+};
+
+using Heard = std::vector<std::string>;
+
+class HitTest : public GameTest {
+ protected:
+  HitTest() {
+    ContentFolder::Write("templates/Test/shadows.json", R"({"BlobShadowManager": {"blobShadow": "level/shadow"}})");
+    ContentFolder::Write("templates/Test/blade.json", R"({"TestWeapon": {}, "children": {"area": {
+      "BoxCollider": {"trigger": true, "size": [2, 1]}, "AttackArea": {"enemyLayerMask": ["Enemy"]}}}})");
+    Core::Logic->CurrentLevelConfig->BlobShadowManager = &Spawn<BlobShadowManager>("Test/shadows");
+  }
+  static Hit Blow(float amount) {
+    Hit hit;
+    hit.DamageAmount = amount;
+    return hit;
+  }
+};
+
+TEST_F(HitTest, ABystanderIsStruckAndDiesOnce) {
+  NPC& bystander = Spawn<NPC>("NPC/bystander", {3, 0});
+  TestWeapon& blade = Spawn<TestWeapon>("Test/blade", {3, 1});
+  bystander.Stats.Defense.Base = 2;
+  RunFrames(2);
+  Witness witness(bystander);
+  const BlobShadow& shadow = *bystander.Shadow;
+  const engine::Material& look = bystander.SpriteRenderer->OwnMaterial();
+  EXPECT_EQ(shadow.GetShadowAlpha(), 1);
+  EXPECT_NEAR(shadow.Position().x, Here({3, 0}).x, 0.01f);
+  EXPECT_NEAR(shadow.Position().y, 0, 0.01f);
+
+  blade.Attack(Blow(12));
+  EXPECT_EQ(bystander.CurrentLife(), 20);
+  EXPECT_EQ(witness.TakeHeard(), (Heard{"struck", "lost 10", "somebody was struck"}));
+  EXPECT_TRUE(look.HasKeyword("COLOR_LERP_ON"));
+  RunSeconds(0.2f);
+  EXPECT_FALSE(look.HasKeyword("COLOR_LERP_ON"));
+  EXPECT_TRUE(bystander.Animator->IsName("Hurt"));
+
+  blade.Attack(Blow(30));
+  EXPECT_EQ(witness.TakeHeard(), (Heard{"struck", "lost 28", "somebody died", "dead", "somebody was struck"}));
+  EXPECT_EQ(bystander.CurrentLife(), 0);
+  EXPECT_FALSE(shadow.Host().Active());
+  RunFrames(2);
+  EXPECT_TRUE(bystander.Animator->IsName("Death"));
+
+  blade.Attack(Blow(30));
+  EXPECT_EQ(blade.strikes, 2);
+  bystander.Damage(5);
+  EXPECT_EQ(witness.TakeHeard(), (Heard{"struck", "lost 3", "somebody was struck"}));
+
+  // The next one takes over the shadow, also when the dead one is removed.
+  NPC& next = Spawn<NPC>("NPC/bystander", {6, 0});
+  RunFrames(2);
+  EXPECT_EQ(next.Shadow, &shadow);
+  bystander.Host().Destroy();
+  RunFrames(2);
+  EXPECT_TRUE(shadow.Host().Active());
+}
+
+TEST_F(HitTest, WhoCannotBeStruckIsNotFound) {
+  NPC& bystander = Spawn<NPC>("NPC/bystander", {3, 0});
+  bystander.CanTakeDamage = false;
+  TestWeapon& blade = Spawn<TestWeapon>("Test/blade", {3, 1});
+  RunFrames(2);
+  blade.Attack(Blow(12));
+  EXPECT_EQ(blade.strikes, 0);
+  bystander.Damage(Blow(12));
+  EXPECT_EQ(bystander.CurrentLife(), 30);
+}
+
+}  // namespace
