@@ -6,8 +6,10 @@
 
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
+#include "engine/content/Scenes.h"
 #include "engine/physics/Contacts.h"
 #include "engine/physics/Physics.h"
+#include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 
@@ -79,6 +81,14 @@ static void AddWaiters() {
   for (int i = 0; i < 500; ++i) waiter.Start(waiter.Wait());
 }
 
+// All that the game can draw, through six cameras.
+static void Show(bool drawn, float timeScale = 1) {
+  if (drawn) Window::OpenUnseen({1280, 720});
+  Scenes::Load("showcase", Scenes::Mode::Add);
+  for (int i = 0; i < 60; ++i) Frame::Run();
+  Time::scale = timeScale;
+}
+
 static void Frames(benchmark::State& state, void (*fill)()) {
   fill();
   for (int i = 0; i < 600; ++i) Frame::Run();
@@ -90,7 +100,9 @@ static void Frames(benchmark::State& state, void (*fill)()) {
   }
   state.counters["allocations"] = double(allocations - before);
   state.counters["touching"] = double(Contacts::Touching());
-  Scene::Active().Clear();
+  for (Scene* scene : Scene::All()) scene->Clear();
+  Window::Close();
+  Time::scale = 1;
   Frame::Run();
 }
 
@@ -100,6 +112,9 @@ FRAME(updates, AddAdders());
 FRAME(boxes, AddBoxes(false));
 FRAME(sequences, AddWaiters());
 FRAME(screen, Copy(*Assets::Template("ui/example")));
+FRAME(showcase, Show(true));
+FRAME(showcase_standing_still, Show(true, 0));
+FRAME(showcase_unseen, Show(false));
 FRAME(all, AddAdders(), AddBoxes(false), AddWaiters());
 FRAME(all_listening, AddAdders(), AddBoxes(true), AddWaiters());
 

@@ -46,19 +46,6 @@ void GameTest::AddLevel(const std::string& name, const std::string& things) {
   WriteSection(name, "LOGIC", logic);
 }
 
-// What the game's own content doesn't hold yet.
-static void WriteWhatIsMissing() {
-  if (!std::ifstream("content/scenes/GenericElements.json"))
-    ContentFolder::Write("scenes/GenericElements.json", R"({"children": {
-      "camera": {"tag": "MainCamera", "Camera": {}},
-      "pools": {"PoolManager": {}},
-      "interface": {"canvas": {}, "UIController": {"loadWidget": "load"}, "children": {
-        "fade": {"rect": {"fill": [1, 1]}, "image": {}, "FadeWidget": {}},
-        "load": {"active": false, "rect": {"fill": [1, 1]}, "image": {}}}}}})");
-  if (!std::ifstream("content/templates/Core/Zerizazu.json"))
-    ContentFolder::Write("templates/Core/Zerizazu.json", R"({"tag": "Zerizazu", "layer": "Zerizazu", "Zerizazu": {}})");
-}
-
 static void WriteMenuAndProject() {
   for (const char* section : {"LAYOUT", "DECO", "AUDIO"}) WriteSection("MainMenu", section, Json::object());
   WriteSection("MainMenu", "MAIN", {{"loader", {{"MainMenuLoader", Json::object()}}}});
@@ -78,7 +65,6 @@ static void WriteMenuAndProject() {
 void GameTest::StartGame() {
   ContentFolder::LinkGame();
   if (levels.empty()) AddLevel(kFirstLevel);
-  WriteWhatIsMissing();
   WriteMenuAndProject();
   engine::Scenes::Load("MainMenu_MAIN");
   if (!RunUntil([] { return Core::ready && Core::Logic->CurrentState() == LogicStates::Playing; }))

@@ -6,10 +6,12 @@
 #include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
+#include "enemies/framework/BalanceCharts.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Time.h"
 #include "entities/BlobShadow.h"
 #include "entities/MasterShaderEffects.h"
+#include "progression/GameModeManager.h"
 #include "ui/UIController.h"
 
 DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
@@ -35,6 +37,7 @@ void LevelInitializer::Wake() {
   IsSleeping = false;
   Core::Logic->SetCurrentLevelConfig(this);
   if (useLevelEffectsDatabase) SetLevelEffectsData(Core::LevelManager->GetLevelEffects(levelEffectsTemplate));
+  SetEnemyStats();
 }
 
 void LevelInitializer::Begin() {
@@ -54,6 +57,12 @@ void LevelInitializer::ApplyBackgroundColor() {
     camera->background = EditorBackgroundColor;
   else
     engine::Warn("Imposible to change background color. Camera not found.");
+}
+
+void LevelInitializer::SetEnemyStats() {
+  const EnemiesBalanceChart* chart = Core::GameModeManager->GetCurrentEnemiesBalanceChart();
+  if (chart && !chart->EnemiesBalanceItems.empty())
+    EnemyStatsImporter = std::make_shared<::EnemyStatsImporter>(chart->EnemiesBalanceItems);
 }
 
 void LevelInitializer::SetLevelEffectsData(const LevelColorEffectData& levelEffectsData) {

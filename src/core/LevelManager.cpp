@@ -7,6 +7,7 @@
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
 #include "core/UIManager.h"
+#include "enemies/framework/EnemySpawner.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
 #include "input/InputManager.h"
@@ -211,6 +212,7 @@ engine::Sequence LevelManager::StayInLastLevel() {
 void LevelManager::InitializeLevel() {
   if (LevelScene* logic = currentLevel->GetLogicScene(); logic && logic->Scene) engine::Scene::SetActive(*logic->Scene);
   OnLevelPreLoaded(lastLevel, currentLevel);
+  Core::Logic->EnemySpawner->SpawnEnemiesOnLoad();
   Core::SpawnManager->SpawnPlayerOnLevelLoad(true);
 }
 

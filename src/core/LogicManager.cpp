@@ -5,6 +5,8 @@
 #include "core/LevelInitializer.h"
 #include "core/LevelManager.h"
 #include "core/Text.h"
+#include "enemies/framework/EnemySpawner.h"
+#include "enemies/framework/Executions.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
@@ -13,6 +15,14 @@
 #include "progression/GameModeManager.h"
 
 Core::SimpleEvent LogicManager::GoToMainMenu;
+
+LogicManager::LogicManager() = default;
+LogicManager::~LogicManager() = default;
+
+void LogicManager::Initialize() {
+  EnemySpawner = std::make_unique<::EnemySpawner>();
+  ExecutionController = std::make_unique<::ExecutionController>();
+}
 
 void LogicManager::SetState(LogicStates newState) {
   if (newState == currentState) return;
@@ -56,7 +66,10 @@ void LogicManager::LoadCreditsScene(bool useFade) {
 
 void LogicManager::SetCurrentLevelConfig(LevelInitializer* newLevel) { CurrentLevelConfig = newLevel; }
 
-void LogicManager::ResetAllData() { Core::Persistence->ResetAll(); }
+void LogicManager::ResetAllData() {
+  Core::Persistence->ResetAll();
+  EnemySpawner->Reset();
+}
 
 // ---- a table of the player's stats
 

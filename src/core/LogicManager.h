@@ -1,8 +1,11 @@
 #pragma once
 #include <algorithm>
+#include <memory>
 
 #include "core/Core.h"
 
+class EnemySpawner;
+class ExecutionController;
 class LevelInitializer;
 class Zerizazu;
 
@@ -25,11 +28,16 @@ class LogicManager : public GameSystem {
 
   engine::Ref<::Zerizazu> Zerizazu;
   engine::Ref<LevelInitializer> CurrentLevelConfig;
+  std::unique_ptr<::EnemySpawner> EnemySpawner;
+  std::unique_ptr<::ExecutionController> ExecutionController;
 
   float PlayerCurrentLife = -1, FXVolumen = -1;
   int CurrentLevelDifficult = 0, CurrentLevelNumber = 0;
   bool DebugExecutionEnabled = false;
 
+  LogicManager();
+  ~LogicManager() override;
+  void Initialize() override;
   void OnGUI() override;
 
   LogicStates CurrentState() const { return currentState; }

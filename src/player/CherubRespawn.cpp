@@ -3,12 +3,13 @@
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "engine/sound/Sounds.h"
+#include "entities/BlobShadow.h"
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "ui/FadeWidget.h"
 
-DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx))
+DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx) CALLS(SetShadowVisible))
 DESCRIBE(CherubRespawnAnimationBehaviour)
 
 void CherubRespawn::Wake() {
@@ -29,7 +30,10 @@ void CherubRespawn::OnObjectReuse() {
 }
 
 // A blocker of the fade or of the old life may still be taken away: set it anew until the player is put down.
-void CherubRespawn::Tick() { Core::Input->SetBlocker("PLAYER_LOGIC", true); }
+void CherubRespawn::Tick() {
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  if (!ZerizazuShadowVisible && _zerizazu && _zerizazu->Shadow) _zerizazu->Shadow->Host().SetActive(false);
+}
 
 // Every later fade is heard, too, while it waits in its pool.
 void CherubRespawn::OnFadeIn() {
@@ -45,11 +49,19 @@ void CherubRespawn::OnFadeIn() {
   _soundInstance.start();
 }
 
+void CherubRespawn::SetShadowVisible() {
+  if (!_zerizazu || !_zerizazu->Shadow) return;
+  ZerizazuShadowVisible = true;
+  _zerizazu->Shadow->Host().SetActive(true);
+}
+
 void CherubRespawn::SetPlayerVisible(bool visible) {
   if (_zerizazu && _zerizazu->SpriteRenderer) _zerizazu->SpriteRenderer->SetEnabled(visible);
+  ZerizazuShadowVisible = false;
 }
 
 void CherubRespawn::Dispose() {
+  SetShadowVisible();
   SetPlayerVisible(true);
   _zerizazu = nullptr;
   Core::Events->SetFlag("CHERUB_RESPAWN", false);

@@ -11,8 +11,11 @@ class CherubRespawn : public PoolObject {
   COMPONENT(CherubRespawn, PoolObject)
   std::string CherubRespawnFx;  // authored: its sound
 
+  bool ZerizazuShadowVisible = false;
+
   void OnObjectReuse() override;
-  void Dispose();  // called when its state ends
+  void SetShadowVisible();  // called by its clip
+  void Dispose();           // called when its state ends
 
  protected:
   void Wake() override;

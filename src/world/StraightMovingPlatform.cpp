@@ -6,6 +6,8 @@
 #include "core/EventManager.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
+#include "player/FloorDistanceChecker.h"
+#include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
 #include "world/BasicPersistence.h"
 #include "world/NoSafePosition.h"
@@ -142,6 +144,12 @@ void StraightMovingPlatform::StopMovementLoop() {
 void StraightMovingPlatform::PlayStop() {
   if (!MovingPlatformStop.empty() && _spriteRenderer && _spriteRenderer->Visible())
     Core::Audio->PlaySfx(MovingPlatformStop);
+}
+
+void StraightMovingPlatform::Carries(const engine::Collider& other, bool carries) const {
+  if (other.Host().tag != "Zerizazu") return;
+  const auto* player = other.Host().GetAbove<Zerizazu>();
+  if (player && player->FloorChecker) player->FloorChecker->OnMovingPlatform = carries;
 }
 
 void PlatformGear::Wake() {

@@ -38,6 +38,8 @@ class StraightMovingPlatform : public PersistentObject, public IActionable {
   void Begin() override;
   void Tick() override;
   void Gone() override;
+  void ContactEnter(engine::Collider& other) override { Carries(other, true); }
+  void ContactExit(engine::Collider& other) override { Carries(other, false); }
 
  private:
   void Halt();
@@ -49,6 +51,7 @@ class StraightMovingPlatform : public PersistentObject, public IActionable {
   void PlayMovementLoop();
   void StopMovementLoop();
   void PlayStop();
+  void Carries(const engine::Collider& other, bool carries) const;
 
   engine::Ref<engine::BoxCollider> _platformCollider;
   engine::Ref<engine::SpriteRenderer> _spriteRenderer;

@@ -1,6 +1,9 @@
 #include "GameTest.h"
+#include "core/LogicManager.h"
+#include "engine/interface/Controls.h"
 #include "input/InputManager.h"
 #include "input/RumbleSystem.h"
+#include "player/Zerizazu.h"
 
 using engine::Input;
 
@@ -40,6 +43,37 @@ TEST_F(InputManagerTest, BlockersAreCountedByName) {
   input.SetBlocker("FADE", false);
   EXPECT_FALSE(input.InputBlocked());
   EXPECT_EQ(Heard(), "");
+}
+
+// One key does both: Space jumps, and presses what is selected.
+TEST_F(InputManagerTest, ABlockerStopsThePlayerButNotTheInterface) {
+  ContentFolder::Write("templates/Test/screen.json",
+                       R"({"canvas": {}, "children": {"yes": {"like": "ui/button", "text": "Yes"}}})");
+  engine::Object& screen = engine::Copy(*engine::Assets::Template("Test/screen"));
+  engine::Interface::Select(screen.Child("yes"));
+  int clicks = 0;
+  screen.Child("yes")->Get<engine::Button>()->Clicks().Add(&screen, [&clicks] { ++clicks; });
+
+  const Zerizazu& player = *Core::Logic->Zerizazu;
+  const auto highest = [&] {
+    float top = player.Position().y;
+    Input::PressKey("Space");
+    for (int frame = 0; frame < 60; ++frame) {
+      RunFrames(1);
+      top = std::max(top, player.Position().y);
+    }
+    Input::ReleaseKey("Space");
+    RunSeconds(1);
+    return top - player.Position().y;
+  };
+  EXPECT_GT(highest(), 1);
+  EXPECT_EQ(clicks, 1);
+  Core::Input->SetBlocker("DOOR", true);
+  EXPECT_NEAR(highest(), 0, 0.01f);
+  EXPECT_EQ(clicks, 2);
+  Core::Input->SetBlocker("DOOR", false);
+  EXPECT_GT(highest(), 1);
+  screen.Destroy();
 }
 
 TEST_F(InputManagerTest, TheLastTouchedDeviceIsTheMainOne) {

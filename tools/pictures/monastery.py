@@ -19,7 +19,7 @@ PLACES = {
                (RED, "3a2410 6e4516 b07a2a e8b85a"), (FLAME, "a03068 e0708c ffb8a8 fff4e4")]}
 LIGHT = {  # from black to white, in equal steps
     "undercroft": ["00040a", "9ef6ff"],
-    "belfry": ["0a0814", "251c38", "4c3558", "8a5470", "cc8488", "f4c0a8", "fff6e0"]}
+    "belfry": ["0a0814", "2a1f40", "683f68", "b2687e", "e89c90", "fcd0b0", "fff6e0"]}
 
 
 def masonry(p, mask, tones, height=8, seed=1, lit=True):

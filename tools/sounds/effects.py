@@ -20,8 +20,10 @@ def step(floor):
         "stone": ring(0.12, (190 * heel, 0.05, 0.5), (610 * heel, 0.03, 0.2), (1900 * heel, 0.012, 0.25)),
         "wood": ring(0.25, (128 * heel, 0.16, 0.9), (246 * heel, 0.12, 0.7), (413 * heel, 0.07, 0.35)),
         "dirt": below(scrape(0.12, 420, 0.8), 900) * 0.8,
+        "metal": ring(0.3, (331 * heel, 0.2, 0.4), (887 * heel, 0.14, 0.35), (1420 * heel, 0.09, 0.3), (2650 * heel, 0.04, 0.2)),
+        "water": noise(0.22, lambda t, f: band(f, 500 + 5500 * max(t, 0), 0.7) * np.exp(-22 * max(t, 0))),
     }[floor]
-    grit = {"stone": 3100, "wood": 1500, "dirt": 2300}[floor]
+    grit = {"stone": 3100, "wood": 1500, "dirt": 2300, "metal": 3600, "water": 1100}[floor]
     return mix((0, thump(0.09, 240 * heel, 85), 0.35), (0, answer, 0.8), (0.002, scrape(0.03, grit), 1.0),
                (sole, scrape(0.07, grit * 1.3, 0.7), 0.6), (sole, answer, 0.3))
 
@@ -317,7 +319,7 @@ def prayer(pitch, vowels):
 
 EFFECTS = {
     **{f"player/step-{floor}-{i}": (0.42, lambda floor=floor: step(floor))
-       for floor in ("stone", "wood", "dirt") for i in (1, 2, 3)},
+       for floor in ("stone", "wood", "dirt", "metal", "water") for i in (1, 2, 3)},
     **{f"player/sword-{i}": (0.55, lambda weight=weight: swing(weight)) for i, weight in ((1, 1), (2, 1.15), (3, 1.5))},
     **{f"player/hit-flesh-{i}": (0.8, hit_flesh) for i in (1, 2)},
     **{f"player/hit-iron-{i}": (0.7, hit_iron) for i in (1, 2)},

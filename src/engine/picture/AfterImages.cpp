@@ -21,7 +21,7 @@ void AfterImages::LateTick() {
 
   _since += Time::delta;
   const auto* shown = Get<SpriteRenderer>();
-  if (!emits || !shown || _since < interval) return;
+  if (!emits || !shown || !shown->Enabled() || _since < interval) return;
   _since = 0;
   if (_count == _images.size()) _images.emplace_back();
   Image& image = _images[_count++];

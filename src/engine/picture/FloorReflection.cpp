@@ -17,11 +17,19 @@ void FloorReflection::Paint() const {
   _seen->size = Painter::TargetSize();
   const Rect shown = Painter::Shown(), floor = Bounds();
   Painter::Copy(shown, *_seen);
-  // The lower edge shows what is as far above the upper one.
+  // The lower edge shows what is as far above the upper one. There and at both sides it fades.
   const auto spot = [&](glm::vec2 point) { return (point - shown.low) / shown.Size(); };
-  const Rect mirrored{spot({floor.low.x, floor.high.y + size.y}), spot(floor.high)};
-  const Material* shared = SharedMaterial();
-  Painter::Quad({_seen.get(), mirrored}, floor, {colour, shared ? shared : &water});
+  const Material* material = SharedMaterial() ? SharedMaterial() : &water;
+  const Colour clear = colour.WithAlpha(0);
+  const float soft = std::min(1.f, size.x / 2);
+  const float edges[] = {floor.low.x, floor.low.x + soft, floor.high.x - soft, floor.high.x};
+  for (int i = 0; i < 3; ++i) {
+    const Rect piece{{edges[i], floor.low.y}, {edges[i + 1], floor.high.y}};
+    const Rect mirrored{spot({piece.low.x, floor.high.y + size.y}), spot(piece.high)};
+    Painter::Corners({_seen.get(), mirrored},
+                     {piece.low, {piece.high.x, piece.low.y}, piece.high, {piece.low.x, piece.high.y}},
+                     {clear, clear, i < 2 ? colour : clear, i > 0 ? colour : clear}, material);
+  }
 }
 
 }  // namespace engine

@@ -24,6 +24,7 @@ engine::Sequence MainMenuLauncher::StartGame() {
   co_await engine::Until([] { return !Core::LevelManager->InsideChangeLevel; });
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
   Core::SpawnManager->InitialScene = initialSceneName;
+  Core::SpawnManager->AutomaticRespawn = true;
   Core::SpawnManager->SetInitialSpawn(initialSceneName);
   Core::SpawnManager->PrepareForSpawnFromEditor();
   Core::LevelManager->ChangeLevel(initialSceneName);

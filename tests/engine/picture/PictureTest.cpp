@@ -26,6 +26,7 @@ static Sprite& Green() { return Plain({16, 16}, {0, 255, 0}); }
 class PictureTest : public testing::Test {
  protected:
   void SetUp() override {
+    Window::SetSize({320, 180});
     camera = Object::Create("camera").Add<Camera>();
     camera->size = 2.8125f;
     camera->background = {0, 0, 1};
@@ -146,8 +147,6 @@ TEST_F(PictureTest, ClipsLieInsideEachOther) {
       {{24, 32}, "#ffffff"}, {{8, 32}, "#000000"}, {{40, 32}, "#000000"}, {{24, 8}, "#000000"}, {{2, 62}, "#ffffff"}};
   for (const auto& [at, colour] : expected) EXPECT_EQ(picture(at.x, at.y), colour) << at.x << ", " << at.y;
 }
-
-// ---- without a window
 
 TEST_F(PictureTest, VisibilityIsKnownWithoutAWindow) {
   SpriteRenderer& picture = Show(Red());

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Allocations.h"
 #include "engine/scene/Frame.h"
 #include "engine/sound/EventEmitter.h"
 #include "engine/sound/Sounds.h"
@@ -192,6 +193,17 @@ TEST_F(SoundTest, AnEmitterSoundsWhereItsObjectStandsUntilItGoes) {
   emitter.Host().Destroy();
   Frame::Run();
   EXPECT_EQ(wind.State(), PlaybackState::STOPPING);
+}
+
+TEST_F(SoundTest, WhatPlaysOnNeedsNoMemory) {
+  EventInstance music = Sounds::Create("event:/Music/Rarazod"), wind = Sounds::Create("event:/SFX/Level/Wind");
+  music.start();
+  wind.start();
+  RunSeconds(30);
+  const Allocations allocations;
+  RunSeconds(30);
+  EXPECT_EQ(allocations.Count(), 0);
+  Sounds::FindBus("bus:/").StopAll(STOP_MODE::IMMEDIATE);
 }
 
 TEST_F(SoundTest, MistakesInABankAreNamedAndTheRestIsLoaded) {

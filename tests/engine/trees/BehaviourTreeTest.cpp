@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Allocations.h"
 #include "ContentFolder.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Frame.h"
@@ -152,6 +153,17 @@ TEST_F(BehaviourTreeTest, SwitchedOffItHoldsAndGoesOnWhereItStood) {
   EXPECT_EQ(Frames(3), "   ");
   tree->SetEnabled(true);
   EXPECT_EQ(Frames(3), " b a ");
+}
+
+TEST_F(BehaviourTreeTest, ASteadyTickNeedsNoMemory) {
+  Make(R"({"first": [["sees", "Say 'x'"], ["Distance > nearest", "target", "Walk target.position", "Feel Calm",
+    "pause = 1", "count down pause", "Try 'a' true", "wait 0.05"]]})");
+  trace.reserve(1000);
+  for (int i = 0; i < 10; ++i) Frame::Run();
+  const Allocations allocations;
+  for (int i = 0; i < 10; ++i) Frame::Run();
+  EXPECT_EQ(allocations.Count(), 0);
+  Said();
 }
 
 TEST_F(BehaviourTreeTest, MistakesAreNamedWithTheirPlaceAndTheRestRuns) {

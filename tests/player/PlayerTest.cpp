@@ -1,0 +1,182 @@
+#include "GameTest.h"
+#include "core/EventManager.h"
+#include "core/LevelManager.h"
+#include "core/LogicManager.h"
+#include "core/SpawnManager.h"
+#include "engine/input/Input.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
+#include "player/CherubRespawn.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+#include "ui/FadeWidget.h"
+
+namespace {
+
+class PlayerTest : public GameTest {
+ protected:
+  static void SetUpTestSuite() {
+    AddLevel("D98Z01S03", R"({
+      "spikes": {"like": "level/spikes", "at": [6, 0], "size": [3, 0.5]},
+      "board": {"like": "level/platform", "at": [-8, 2], "size": [4, 0.25]}})");
+  }
+  PlayerTest() { Enter("D98Z01S03"); }
+  ~PlayerTest() override {
+    engine::Input::ReleaseAll();
+    RunFrames(1);
+  }
+
+  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
+  static glm::vec2 At() { return Player().Position() - Here(); }
+  static std::string State() { return std::string(Player().Animator->State().id.Text()); }
+  static void Put(glm::vec2 at) {
+    Player().Teleport(Here(at));
+    RunFrames(10);
+  }
+  static void Press(engine::Action action, int frames) {
+    engine::Input::Press(action);
+    RunFrames(frames);
+    engine::Input::Release(action);
+    RunFrames(1);
+  }
+  static void Push(float horizontal, float vertical = 0) {
+    engine::Input::SetAxis(InputActions::Move_Horizontal, horizontal);
+    engine::Input::SetAxis(InputActions::Move_Vertical, vertical);
+  }
+};
+
+// Writes down the road from a death back to play.
+class Witness : public engine::Referable {
+ public:
+  Witness() {
+    Core::Events->OnEventLaunched.Add(this, &Witness::Launched);
+    Core::Events->OnFlagChanged.Add(this, &Witness::FlagChanged);
+    Core::Logic->OnStateChanged.Add(this, &Witness::StateChanged);
+    LevelManager::OnBeforeLevelLoad.Add(this, &Witness::Changes);
+    SpawnManager::OnPlayerSpawn.Add(this, &Witness::Spawned);
+    FadeWidget::OnFadeHidedEnd.Add(this, &Witness::Clear);
+  }
+  std::vector<std::string> heard;
+
+ private:
+  void Launched(const std::string& id, const std::string& parameter) {
+    if (id == "ZERIZAZU_KILLED") heard.push_back("killed by " + parameter);
+  }
+  void FlagChanged(const std::string& id, bool on) {
+    if (id == "CHERUB_RESPAWN") heard.push_back(on ? "a cherub is called" : "the cherub goes");
+  }
+  void StateChanged(LogicStates state) {
+    if (state == LogicStates::PlayerDead) heard.push_back("dead");
+  }
+  void Changes(Level* from, Level* to) { heard.push_back(from == to ? "the same level again" : "another level"); }
+  void Spawned(Zerizazu*) { heard.push_back("a new player"); }
+  void Clear() { heard.push_back("the screen is clear"); }
+};
+
+TEST_F(PlayerTest, ADeathLeadsBackToTheLastSafePlace) {
+  Put({2, 0});
+  RunSeconds(2);  // for the fade
+  EXPECT_NEAR(Core::LevelManager->LastSafePosition.x, Here({2, 0}).x, 0.1f);
+  Core::SpawnManager->AutomaticRespawn = true;
+  Witness witness;
+  Push(1);
+  ASSERT_TRUE(RunUntil([] { return Player().Status.Dead; }));
+  Push(0);
+  ASSERT_TRUE(RunUntil([&] { return std::ranges::find(witness.heard, "the screen is clear") != witness.heard.end(); }));
+  EXPECT_FALSE(Player().SpriteRenderer->Enabled());  // the cherub holds it
+  Push(1);
+  RunFrames(10);
+  EXPECT_TRUE(Core::Input->InputBlocked());
+  Push(0);
+  ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }));
+  EXPECT_EQ(witness.heard, (std::vector<std::string>{"a cherub is called", "killed by SPIKES", "dead",
+                                                     "a cherub is called", "the same level again", "a new player",
+                                                     "the screen is clear", "the cherub goes"}));
+
+  EXPECT_TRUE(Player().SpriteRenderer->Enabled());
+  EXPECT_FALSE(Player().Status.Dead);
+  EXPECT_EQ(Player().CurrentLife(), Player().Stats.Life.CurrentMax());
+  const float before = At().x;
+  EXPECT_GE(before, 1.9f);
+  EXPECT_LT(before, 5.5f);  // before the spikes
+  Push(-1);
+  RunFrames(30);
+  EXPECT_LT(At().x, before - 2);
+  // Later fades don't call it again.
+  Enter("D98Z01S03");
+  EXPECT_TRUE(Player().SpriteRenderer->Enabled());
+}
+
+TEST_F(PlayerTest, ShowsWhatThePlayerDoes) {
+  EXPECT_EQ(State(), "Idle");
+  Push(1);
+  RunFrames(20);
+  EXPECT_EQ(State(), "Run");
+  Push(0);
+  RunFrames(30);
+  EXPECT_EQ(State(), "Idle");
+  Push(0, -1);
+  RunFrames(20);
+  EXPECT_EQ(State(), "Crouch Down");
+  EXPECT_TRUE(Player().IsCrouched);
+  Push(0);
+  RunFrames(30);
+  engine::Input::Press(InputActions::Jump);
+  RunFrames(6);
+  EXPECT_EQ(State(), "Jump");
+  ASSERT_TRUE(RunUntil([] { return State() == "Falling"; }, 1));
+  engine::Input::Release(InputActions::Jump);
+  ASSERT_TRUE(RunUntil([] { return State() == "Landing"; }, 1));
+  ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 1));
+  EXPECT_NEAR(At().y, 0, 0.001f);
+}
+
+TEST_F(PlayerTest, DownAndJumpDropsThroughABoardButNotThroughTheGround) {
+  Put({-6, 2});
+  EXPECT_NEAR(At().y, 2, 0.01f);
+  Push(0, -1);
+  RunFrames(20);
+  Press(InputActions::Jump, 5);
+  RunSeconds(1);
+  EXPECT_NEAR(At().y, 0, 0.01f);
+  Press(InputActions::Jump, 5);
+  RunSeconds(1);
+  EXPECT_NEAR(At().y, 0, 0.01f);
+  Push(0);
+  RunSeconds(0.5f);
+  EXPECT_EQ(State(), "Idle");
+  EXPECT_FALSE(Core::Input->InputBlocked());
+}
+
+TEST_F(PlayerTest, BlowsComeThroughUnlessSomethingForbidsIt) {
+  struct {
+    const char* when;
+    void (*prepare)();
+    bool unnavoidable, force, taken;
+  } const cases[] = {
+      {"at ease", [] {}, false, false, true},
+      {"invulnerable", [] { Player().Status.Invulnerable = true; }, true, false, false},
+      {"invulnerable, but forced", [] { Player().Status.Invulnerable = true; }, false, true, true},
+      {"out of reach", [] { Player().Status.Unattacable = true; }, false, false, false},
+      {"out of reach, but not of this", [] { Player().Status.Unattacable = true; }, true, false, true},
+      {"hurt", [] { Player().Status.IsHurt = true; }, false, false, false},
+      {"under a prayer", [] { Player().DamageArea->PrayerProtectionEnabled = true; }, true, false, false},
+      {"just hit", [] { Player().DamageArea->DeltaRecoverTime = 0; }, false, true, false}};
+  for (const auto& one : cases) {
+    Player().SetCurrentLife(50);
+    Player().DamageArea->DeltaRecoverTime = 10;
+    one.prepare();
+    Hit hit;
+    hit.DamageType = DamageType::Critical;
+    hit.DamageAmount = 9.2f;
+    hit.Unnavoidable = one.unnavoidable;
+    Player().DamageArea->TakeDamage(hit, one.force);
+    EXPECT_EQ(Player().CurrentLife(), one.taken ? 40 : 50) << one.when;
+    Player().Status.Invulnerable = Player().Status.Unattacable = Player().Status.IsHurt = false;
+    Player().DamageArea->PrayerProtectionEnabled = false;
+  }
+}
+
+}  // namespace
