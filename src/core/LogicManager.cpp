@@ -1,9 +1,9 @@
 #include "core/LogicManager.h"
 
-#include <cstdio>
-
+#include "core/CamerasManager.h"
 #include "core/LevelInitializer.h"
 #include "core/LevelManager.h"
+#include "core/ScreenFreezeManager.h"
 #include "core/Text.h"
 #include "enemies/framework/EnemySpawner.h"
 #include "enemies/framework/Executions.h"
@@ -12,7 +12,9 @@
 #include "engine/tween/Tween.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "presentation/CameraManager.h"
 #include "progression/GameModeManager.h"
+#include "world/BreakableManager.h"
 
 Core::SimpleEvent LogicManager::GoToMainMenu;
 
@@ -20,9 +22,18 @@ LogicManager::LogicManager() = default;
 LogicManager::~LogicManager() = default;
 
 void LogicManager::Initialize() {
+  BreakableManager = std::make_unique<::BreakableManager>();
+  CameraShakeManager = std::make_unique<::CameraShakeManager>();
   EnemySpawner = std::make_unique<::EnemySpawner>();
   ExecutionController = std::make_unique<::ExecutionController>();
 }
+
+ScreenFreezeManager* LogicManager::ScreenFreeze() {
+  if (!screenFreeze) screenFreeze = engine::Scene::FindAny<ScreenFreezeManager>();
+  return screenFreeze;
+}
+
+CameraManager* LogicManager::CameraManager() const { return ::CameraManager::Instance; }
 
 void LogicManager::SetState(LogicStates newState) {
   if (newState == currentState) return;
@@ -69,16 +80,10 @@ void LogicManager::SetCurrentLevelConfig(LevelInitializer* newLevel) { CurrentLe
 void LogicManager::ResetAllData() {
   Core::Persistence->ResetAll();
   EnemySpawner->Reset();
+  BreakableManager->Reset();
 }
 
 // ---- a table of the player's stats
-
-template <class... Args>
-static std::string Formatted(const char* format, Args... args) {
-  char line[160];
-  std::snprintf(line, sizeof line, format, args...);
-  return line;
-}
 
 void LogicManager::OnGUI() {
   if (!Zerizazu) return;

@@ -4,9 +4,13 @@
 
 #include "core/Core.h"
 
+class BreakableManager;
+class CameraManager;
+class CameraShakeManager;
 class EnemySpawner;
 class ExecutionController;
 class LevelInitializer;
+class ScreenFreezeManager;
 class Zerizazu;
 
 enum class LogicStates { Unresponsive, Playing, PlayerDead, Console, Pause, PopUp };
@@ -28,6 +32,8 @@ class LogicManager : public GameSystem {
 
   engine::Ref<::Zerizazu> Zerizazu;
   engine::Ref<LevelInitializer> CurrentLevelConfig;
+  std::unique_ptr<::BreakableManager> BreakableManager;
+  std::unique_ptr<::CameraShakeManager> CameraShakeManager;
   std::unique_ptr<::EnemySpawner> EnemySpawner;
   std::unique_ptr<::ExecutionController> ExecutionController;
 
@@ -58,10 +64,13 @@ class LogicManager : public GameSystem {
   void ResetAllData();
   void SetCurrentLevelConfig(LevelInitializer* newLevel);
   void UsePrieDieu() { OnUsePrieDieu(); }
+  ScreenFreezeManager* ScreenFreeze();  // of the loaded scenes, or nothing
+  ::CameraManager* CameraManager() const;
   static float MaxFloat(float value) { return std::min(value, 999999.f); }
 
  private:
   LogicStates currentState = LogicStates::Unresponsive, previousState = LogicStates::Unresponsive;
   bool isPaused = false;
   float currentScale = 1;
+  engine::Ref<ScreenFreezeManager> screenFreeze;
 };
