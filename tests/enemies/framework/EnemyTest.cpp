@@ -137,6 +137,7 @@ TEST_F(EnemyTest, SeesWhatIsBeforeItAndNotHidden) {
   const glm::vec2 place{10, 0};  // away from the player
   auto& eyes = Spawn<VisionCone>("Enemies/Runner", place);
   engine::Object& target = Box({0, 0}, "Zerizazu");
+  target.Get<engine::BoxCollider>()->SetOffset({0, 1});
   Wall(place + glm::vec2(-4, 1.5f));
   const struct {
     const char* what;
