@@ -6,7 +6,6 @@
 #include "core/ColorPaletteManager.h"
 #include "core/EventManager.h"
 #include "core/ExceptionHandler.h"
-#include "core/GameAnalyticsManager.h"
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
 #include "core/MetricManager.h"

@@ -7,16 +7,20 @@
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
 #include "engine/picture/Camera.h"
+#include "engine/picture/FloorReflection.h"
 #include "engine/scene/Time.h"
 #include "entities/BlobShadow.h"
 #include "entities/MasterShaderEffects.h"
+#include "player/Zerizazu.h"
+#include "presentation/CameraManager.h"
+#include "presentation/ScreenMaterialEffectsManager.h"
 #include "ui/UIController.h"
 
 DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
 // Its time scale counts for everything that is updated after it.
 DESCRIBE(LevelInitializer,
          FIELDS(EditorBackgroundColor, levelShadowColor, hideShadows, useLevelEffectsDatabase, levelEffectsTemplate,
-                colorizeColor, colorizeAmount, colorizeMultColor, localReflectionConfig, hasReflections,
+                colorizeColor, colorizeAmount, colorizeMultColor, localReflectionConfig, hasReflections, screenEffect,
                 DisplayZoneTitle, ignoreTitleIfComingFromScenes, GuiltConfiguration, guiltPositionOverrider)
              CALL(SleepTime, void()) PLACE(-90))
 
@@ -39,6 +43,8 @@ void LevelInitializer::Wake() {
 
 void LevelInitializer::Begin() {
   ApplyBackgroundColor();
+  SetLevelScreenEffect(screenEffect);
+  SpawnManager::OnPlayerSpawn.Add(this, &LevelInitializer::OnPlayerSpawn);
   if (IsInitilizated) return;
   IsInitilizated = true;
   Core::SpawnManager->PrepareForSpawnFromMenu();
@@ -54,6 +60,38 @@ void LevelInitializer::ApplyBackgroundColor() {
     camera->background = EditorBackgroundColor;
   else
     engine::Warn("Imposible to change background color. Camera not found.");
+}
+
+void LevelInitializer::SetLevelScreenEffect(SCREEN_EFFECTS e) {
+  const CameraManager* camera = CameraManager::Instance;
+  if (camera && camera->ScreenEffectsManager) camera->ScreenEffectsManager->SetEffect(e);
+}
+
+void LevelInitializer::OnPlayerSpawn(Zerizazu*) {
+  SpawnManager::OnPlayerSpawn.Remove(this, &LevelInitializer::OnPlayerSpawn);
+  ColorizePlayer();
+  ApplyReflectionConfig();
+}
+
+void LevelInitializer::ColorizePlayer() {
+  auto* effects = Core::Logic->Zerizazu->Host().GetBelow<MasterShaderEffects>();
+  if (!effects) return;
+  if (colorizeAmount == 0)
+    effects->DeactivateColorize();
+  else
+    ApplyLevelColorEffects(*effects);
+}
+
+// The player brings the reflection along, but it lies on the level's floor.
+void LevelInitializer::ApplyReflectionConfig() {
+  engine::FloorReflection* reflection = Core::Logic->Zerizazu->reflections;
+  if (!reflection) return;
+  reflection->SetEnabled(hasReflections);
+  if (!hasReflections) return;
+  const auto [groundLevel, left, right] = localReflectionConfig;
+  reflection->Host().SetParent(&Host());
+  reflection->SetPosition({(left + right) / 2, groundLevel, 0});
+  reflection->size.x = right - left;
 }
 
 void LevelInitializer::SetLevelEffectsData(const LevelColorEffectData& levelEffectsData) {

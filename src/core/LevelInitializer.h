@@ -9,6 +9,10 @@
 class BlobShadowManager;
 class LevelEffectsStore;
 class MasterShaderEffects;
+class Zerizazu;
+
+// What lies over the picture of a whole level.
+enum class SCREEN_EFFECTS { NONE, BACKLIT };
 
 // Where the player's reflection on the floor lies.
 struct ReflectionConfig {
@@ -34,6 +38,7 @@ class LevelInitializer : public engine::Component {
   engine::Colour colorizeMultColor = engine::Colour::White();
   ReflectionConfig localReflectionConfig;
   bool hasReflections = false;
+  SCREEN_EFFECTS screenEffect = SCREEN_EFFECTS::NONE;
   bool DisplayZoneTitle = true;
   std::vector<std::string> ignoreTitleIfComingFromScenes;
   GuiltConfigurationEnum GuiltConfiguration = GuiltConfigurationEnum::Default;
@@ -60,6 +65,9 @@ class LevelInitializer : public engine::Component {
   bool UseDefaultGuiltSystem() const;
   bool ShowPositionOverrider() const { return GuiltConfiguration == GuiltConfigurationEnum::OverridePosition; }
   void ApplyBackgroundColor();
+  void ColorizePlayer();
+  void ApplyReflectionConfig();
+  void SetLevelScreenEffect(SCREEN_EFFECTS e);
 
  protected:
   void Wake() override;
@@ -68,6 +76,7 @@ class LevelInitializer : public engine::Component {
 
  private:
   static constexpr float SLEEP_TIMESCALE = 0.1f;
+  void OnPlayerSpawn(Zerizazu* zerizazu);
   engine::Sequence Sleep();
 };
 

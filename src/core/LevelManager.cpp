@@ -9,10 +9,12 @@
 #include "core/UIManager.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
+#include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "level/Door.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "presentation/CameraManager.h"
 #include "ui/FadeWidget.h"
 #include "ui/UIController.h"
 
@@ -163,6 +165,7 @@ engine::Sequence LevelManager::DeactivateAndLoad(engine::Ref<Level> level, bool 
 engine::Sequence LevelManager::LoadAndActivate(engine::Ref<Level> level, bool useFade, Background background) {
   Log::Raw("---> LevelManager:  Load and activate level " + level->LevelName);
   co_await engine::EndOfFrame();
+  if (CameraManager* camera = CameraManager::Instance) camera->ReleaseLimits();
   Core::Logic->SetState(LogicStates::Unresponsive);
   lastLevel = currentLevel;
   currentLevel = level;
@@ -175,6 +178,7 @@ engine::Sequence LevelManager::LoadAndActivate(engine::Ref<Level> level, bool us
   if (!currentLevel) co_return;
   InitializeLevel();
   if (!StandsAlone(level->LevelName)) co_await WaitForSteadyFrames();
+  co_await PutPlayerOnFloor();
   ShowLevel(useFade, background);
 }
 
@@ -223,7 +227,22 @@ engine::Sequence LevelManager::WaitForSteadyFrames() {
   Core::Input->SetBlocker("BLOCK_UNTIL_FPS_STABLE", false);
 }
 
+// Nobody sees the player drop.
+engine::Sequence LevelManager::PutPlayerOnFloor() {
+  constexpr int kFramesToSettle = 5;
+  const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
+  const engine::Ref<PlatformCharacterController> controller = player->PlatformCharacterController;
+  if (controller) controller->PlatformCharacterPhysics.GravityScale = 0;
+  for (int frame = 0; frame < kFramesToSettle; ++frame) co_await engine::EndOfFrame();
+  if (!controller) co_return;
+  if (controller->GroundDist != PlatformCharacterController::kNoGround)
+    player->SetPosition(player->Position() - glm::vec3(0, controller->GroundDist, 0));
+  if (player->Animator) player->Animator->Play("Idle");
+  controller->PlatformCharacterPhysics.GravityScale = kPlayerGravity;
+}
+
 void LevelManager::ShowLevel(bool useFade, const Background& background) {
+  if (CameraManager* camera = CameraManager::Instance) camera->FollowPlayerInNewLevel();
   Core::Logic->SetState(LogicStates::Playing);
   UIController::instance->ShowLoad(false);
   const engine::Colour dark = background.value_or(engine::Colour::Black());
@@ -237,15 +256,21 @@ void LevelManager::ShowLevel(bool useFade, const Background& background) {
 // Levels of this zone are loaded ahead; those of neither this nor the last one leave.
 engine::Sequence LevelManager::Streaming() {
   for (size_t i = 0; i < levels.size(); ++i) {
-    Level& level = *levels[i];
-    const std::string zone = level.ZoneName();
-    const bool here = currentLevel && zone == currentLevel->ZoneName();
-    if (level.CurrentStatus == LevelStatus::Unloaded && here)
-      co_await level.Load(true);
-    else if ((level.CurrentStatus == LevelStatus::Loaded || level.CurrentStatus == LevelStatus::Deactivated) && !here &&
-             !lastZoneName.empty() && zone != lastZoneName)
-      co_await level.UnLoad();
+    try {
+      co_await Stream(*levels[i]);
+    } catch (...) {
+      engine::ReportException(levels[i]->LevelName);
+    }
   }
+}
+
+engine::Sequence LevelManager::Stream(Level& level) {
+  const std::string zone = level.ZoneName();
+  const bool here = currentLevel && zone == currentLevel->ZoneName();
+  const bool known = here || lastZoneName.empty() || zone == lastZoneName;
+  const LevelStatus status = level.CurrentStatus;
+  if (status == LevelStatus::Unloaded && here) co_await level.Load(true);
+  if ((status == LevelStatus::Loaded || status == LevelStatus::Deactivated) && !known) co_await level.UnLoad();
 }
 
 // ---- safe places and colours

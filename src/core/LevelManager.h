@@ -86,7 +86,9 @@ class LevelManager : public GameSystem {
   engine::Sequence BringUp(engine::Ref<Level> level);
   engine::Sequence StayInLastLevel();
   engine::Sequence WaitForSteadyFrames();
+  engine::Sequence PutPlayerOnFloor();
   engine::Sequence Streaming();
+  engine::Sequence Stream(Level& level);
   void InitializeLevel();
   void ShowLevel(bool useFade, const Background& background);
   void SceneLoaded(engine::Scene& scene);

@@ -2,3 +2,6 @@
 
 DESCRIBE(DebugSpawn)
 DESCRIBE(LevelEffectsStore)
+DESCRIBE(NonExecutionPlatform)
+DESCRIBE(LevelBuilder, FIELDS(mode))
+DESCRIBE(LayoutElement, FIELDS(showInGame, category))

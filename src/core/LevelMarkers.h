@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "engine/picture/SpriteRenderer.h"
 
 // Where the player appears when a level is tried out.
 class DebugSpawn : public engine::Component {
@@ -9,4 +9,30 @@ class DebugSpawn : public engine::Component {
 // Effects of the level hang below it, and leave with the level.
 class LevelEffectsStore : public engine::Component {
   COMPONENT(LevelEffectsStore, engine::Component)
+};
+
+// No enemy is executed on this floor.
+class NonExecutionPlatform : public engine::Component {
+  COMPONENT(NonExecutionPlatform, engine::Component)
+};
+
+// What the things below it are for.
+class LevelBuilder : public engine::Component {
+  COMPONENT(LevelBuilder, engine::Component)
+  enum class Category { Layout, Audio, Decoration, Gameplay };
+  Category mode = Category::Layout;
+};
+
+// A piece of a level's plan. Its picture may be meant for authors alone.
+class LayoutElement : public engine::Component {
+  COMPONENT(LayoutElement, engine::Component)
+  bool showInGame = false;
+  ::LevelBuilder::Category category = ::LevelBuilder::Category::Layout;
+
+  engine::Ref<engine::SpriteRenderer> SpriteRenderer;
+  engine::Ref<::LevelBuilder> LevelBuilder;
+
+ protected:
+  void Wake() override { SpriteRenderer = Get<engine::SpriteRenderer>(); }
+  void Begin() override { LevelBuilder = Host().GetAbove<::LevelBuilder>(); }
 };

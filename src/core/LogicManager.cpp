@@ -1,18 +1,35 @@
 #include "core/LogicManager.h"
 
-#include <cstdio>
-
+#include "core/CamerasManager.h"
 #include "core/LevelInitializer.h"
 #include "core/LevelManager.h"
+#include "core/ScreenFreezeManager.h"
 #include "core/Text.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "presentation/CameraManager.h"
 #include "progression/GameModeManager.h"
+#include "world/BreakableManager.h"
 
 Core::SimpleEvent LogicManager::GoToMainMenu;
+
+LogicManager::LogicManager() = default;
+LogicManager::~LogicManager() = default;
+
+void LogicManager::Initialize() {
+  BreakableManager = std::make_unique<::BreakableManager>();
+  CameraShakeManager = std::make_unique<::CameraShakeManager>();
+}
+
+ScreenFreezeManager* LogicManager::ScreenFreeze() {
+  if (!screenFreeze) screenFreeze = engine::Scene::FindAny<ScreenFreezeManager>();
+  return screenFreeze;
+}
+
+CameraManager* LogicManager::CameraManager() const { return ::CameraManager::Instance; }
 
 void LogicManager::SetState(LogicStates newState) {
   if (newState == currentState) return;
@@ -56,16 +73,12 @@ void LogicManager::LoadCreditsScene(bool useFade) {
 
 void LogicManager::SetCurrentLevelConfig(LevelInitializer* newLevel) { CurrentLevelConfig = newLevel; }
 
-void LogicManager::ResetAllData() { Core::Persistence->ResetAll(); }
+void LogicManager::ResetAllData() {
+  Core::Persistence->ResetAll();
+  BreakableManager->Reset();
+}
 
 // ---- a table of the player's stats
-
-template <class... Args>
-static std::string Formatted(const char* format, Args... args) {
-  char line[160];
-  std::snprintf(line, sizeof line, format, args...);
-  return line;
-}
 
 void LogicManager::OnGUI() {
   if (!Zerizazu) return;

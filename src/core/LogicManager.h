@@ -3,7 +3,11 @@
 
 #include "core/Core.h"
 
+class BreakableManager;
+class CameraManager;
+class CameraShakeManager;
 class LevelInitializer;
+class ScreenFreezeManager;
 class Zerizazu;
 
 enum class LogicStates { Unresponsive, Playing, PlayerDead, Console, Pause, PopUp };
@@ -25,11 +29,16 @@ class LogicManager : public GameSystem {
 
   engine::Ref<::Zerizazu> Zerizazu;
   engine::Ref<LevelInitializer> CurrentLevelConfig;
+  std::unique_ptr<::BreakableManager> BreakableManager;
+  std::unique_ptr<::CameraShakeManager> CameraShakeManager;
 
   float PlayerCurrentLife = -1, FXVolumen = -1;
   int CurrentLevelDifficult = 0, CurrentLevelNumber = 0;
   bool DebugExecutionEnabled = false;
 
+  LogicManager();
+  ~LogicManager() override;
+  void Initialize() override;
   void OnGUI() override;
 
   LogicStates CurrentState() const { return currentState; }
@@ -50,10 +59,13 @@ class LogicManager : public GameSystem {
   void ResetAllData();
   void SetCurrentLevelConfig(LevelInitializer* newLevel);
   void UsePrieDieu() { OnUsePrieDieu(); }
+  ScreenFreezeManager* ScreenFreeze();  // of the loaded scenes, or nothing
+  ::CameraManager* CameraManager() const;
   static float MaxFloat(float value) { return std::min(value, 999999.f); }
 
  private:
   LogicStates currentState = LogicStates::Unresponsive, previousState = LogicStates::Unresponsive;
   bool isPaused = false;
   float currentScale = 1;
+  engine::Ref<ScreenFreezeManager> screenFreeze;
 };

@@ -1,5 +1,77 @@
 #pragma once
-#include "core/GameSystem.h"
+#include <array>
 
-// The one gate for design events: counts them and decides which are sent.
-class MetricManager : public GameSystem {};
+#include "core/GameSystem.h"
+#include "engine/scene/Component.h"
+
+class Level;
+
+// Starts the analytics and reads the values that can be changed from outside.
+class GameAnalyticsManager : public GameSystem {
+ public:
+  bool initialized = false;
+  bool RetrieveConfig(const std::string& name, const std::string& def) const;  // only "True" is true
+
+  void Start() override;
+};
+
+// The one gate for design events, such as "PLAYER_DEATH": counts them, decides which are sent, and names them after the
+// scene. Also measures the time in each scene.
+class MetricManager : public GameSystem {
+ public:
+  enum DESIGN_EVENTS {
+    TIME_IN_SCENE,
+    HM_ITEM_USED,
+    ITEM_USED,
+    ITEM_EQUIPED,
+    ITEM_ADQUIRED,
+    JOYSTICK,
+    NORMAL_BOSS_KILLED,
+    EMPOWERED_BOSS_KILLED,
+    EXECUTION_SUCCESS,
+    PARRY_SUCCESS,
+    PARRY_USED,
+    PLAYER_DEATH,
+    HM_PLAYER_DEATH,
+    LORE_BUTTON_PRESSED,
+    SECRET_DISCOVERED,
+    PRIEDIEU_ACTIVATED,
+    GAME_COMPLETED
+  };
+  static constexpr int kDesignEvents = GAME_COMPLETED + 1;
+
+  int globalCounter = 0;  // of all that are sent
+  std::array<int, kDesignEvents> counters{};
+  std::string joystickName = "none";  // of the last controller
+
+  void CustomEvent(const std::string& eventId, const std::string& name = "", float amount = -1);  // -1: no amount
+  void CustomEventTime(const std::string& eventId, const std::string& name, float amount);
+  void HeatmapEvent(const std::string& eventId, const std::string& name, float x, float y);
+  bool IsMetricEnabled(const std::string& eventId);  // and counts it
+  void RetrieveRemoteConfig();
+  void MetricsReset();
+
+  void Start() override;
+  void Update() override;
+
+ private:
+  static constexpr float TIME_IN_SCENE_min = 15;  // seconds that are worth a word
+
+  void OnLevelLoaded(Level*, Level*) { SceneChanged(); }
+  void SceneChanged();
+
+  std::array<bool, kDesignEvents> designEventTable{};  // which are sent
+  float timeInScene = 0;
+  std::string trackedScene;
+  bool initialized = false;
+};
+
+// Reports once when the player first touches it.
+class Informator : public engine::Component {
+  COMPONENT(Informator, engine::Component)
+ protected:
+  void ContactEnter(engine::Collider& other) override;
+
+ private:
+  bool disabled = false;
+};

@@ -47,7 +47,7 @@ void SpawnManager::SpawnPlayer(const std::string& level, PosibleSpawnPoints spaw
   for (const ::Teleport* teleport : engine::Scene::FindAll<::Teleport>()) {
     if (teleport->telportName != spawnId || !Core::Logic->Zerizazu) continue;
     Core::Logic->Zerizazu->SetPosition(teleport->Position());
-    Core::Logic->Zerizazu->SetOrientation(teleport->spawnOrientation);
+    Core::Logic->Zerizazu->SetOrientation(teleport->spawnOrientation, true, true);
     return OnTeleport(spawnId);
   }
   Log::Warning("** TELEPORT inside level " + id + " Not found");
@@ -208,7 +208,7 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
   }
   Zerizazu& player = *Core::Logic->Zerizazu;
   if (std::exchange(HidePlayerInNextSpawn, false)) player.Hide();
-  player.SetOrientation(place.orientation);
+  player.SetOrientation(place.orientation, true, true);
   OnPlayerSpawn(&player);
 
   if (pendingSpawn == PosibleSpawnPoints::TeleportPrieDieu) OnTeleportPrieDieu(spawnId);

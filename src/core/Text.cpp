@@ -1,6 +1,8 @@
 #include "core/Text.h"
 
 #include <algorithm>
+#include <cstdarg>
+#include <cstdio>
 
 static bool IsSpace(char letter) { return letter == ' ' || (letter >= '\t' && letter <= '\r'); }
 
@@ -28,3 +30,12 @@ std::string Replaced(std::string_view text, std::string_view what, std::string_v
 }
 
 std::string FormattedId(std::string_view id) { return UpperCase(Replaced(id, " ", "_")); }
+
+std::string Formatted(const char* format, ...) {
+  char text[512];
+  std::va_list values;
+  va_start(values, format);
+  std::vsnprintf(text, sizeof text, format, values);
+  va_end(values);
+  return text;
+}

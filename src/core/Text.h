@@ -11,3 +11,6 @@ std::string Replaced(std::string_view text, std::string_view what, std::string_v
 
 // How ids of flags, events, skills and dialogs are written: upper case, "_" for a blank.
 std::string FormattedId(std::string_view id);
+
+// As printf writes it: Formatted("%.2f", 1.5).
+[[gnu::format(printf, 1, 2)]] std::string Formatted(const char* format, ...);

@@ -2,11 +2,15 @@
 
 #include "core/LevelManager.h"
 #include "core/Log.h"
+#include "ui/CinematicBars.h"
 #include "ui/FadeWidget.h"
+#include "ui/GlowWidget.h"
 
 void UIManager::Initialize() { LevelManager::OnGenericsElementsLoaded.Add(this, &UIManager::RefreshReferences); }
 
 void UIManager::RefreshReferences() {
   Log::Trace("UI", "Refreshing UI widget references.");
+  if (!Glow) Glow = engine::Scene::FindAny<GlowWidget>();
   if (!Fade) Fade = engine::Scene::FindAny<FadeWidget>();
+  if (!Cinematic) Cinematic = engine::Scene::FindAny<CinematicBars>();
 }

@@ -2,7 +2,9 @@
 #include "core/GameSystem.h"
 #include "engine/base/Ref.h"
 
+class CinematicBars;
 class FadeWidget;
+class GlowWidget;
 
 // Reaches the widgets that are always there. They live in the scene that all levels share, and are found anew each time
 // it has loaded.
@@ -14,6 +16,8 @@ class UIManager : public GameSystem {
   bool ShowTouchGamePlayUI = true;
 
   engine::Ref<FadeWidget> Fade;
+  engine::Ref<GlowWidget> Glow;
+  engine::Ref<CinematicBars> Cinematic;
 
   bool MustShowGamePlayUI() const { return ShowGamePlayUI && ShowGamePlayUIForDebug; }
   void RefreshReferences();

@@ -74,6 +74,32 @@ void FadeWidget::TweenEnded() {
   ended.callback();
 }
 
+// ---- there and back
+
+void FadeWidget::FadeInOut(float duration, float delay, engine::Callback<> outEnd, engine::Callback<> inEnd) {
+  Core::Input->SetBlocker("FADE", true);
+  currentTween.Kill();
+  const auto to = [&](engine::Colour target) {
+    return engine::TweenPart::Value(
+        this, [this] { return black->colour; }, [this](engine::Colour colour) { black->colour = colour; }, target,
+        duration);
+  };
+  engine::TweenSequence thereAndBack(this);
+  thereAndBack.Wait(delay);
+  thereAndBack.Then(to(ON_COLOR));
+  thereAndBack.Call(outEnd);
+  thereAndBack.Call({this, &FadeWidget::RestoreOnColor});
+  thereAndBack.Then(to(OFF_COLOR));
+  thereAndBack.Call(inEnd);
+  thereAndBack.Call({this, &FadeWidget::InOutEnded});
+  thereAndBack.Start();
+}
+
+// A player whom the cherub brings back stays still until it has put him down.
+void FadeWidget::InOutEnded() {
+  if (!Core::Events->GetFlag("CHERUB_RESPAWN")) Core::Input->SetBlocker("FADE", false);
+}
+
 // ---- between two given colours
 
 void FadeWidget::StartEasyFade(engine::Colour originColor, engine::Colour targetColor, float seconds, bool toBlack) {

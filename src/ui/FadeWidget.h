@@ -20,6 +20,8 @@ class FadeWidget : public UIWidget {
   // The same for a sequence to wait on: it ends one frame after the colour began to change.
   engine::Sequence FadeCoroutine(bool toBlack, float duration = 1.5f, float delay = 0);
   void StartEasyFade(engine::Colour originColor, engine::Colour targetColor, float seconds, bool toBlack);
+  // To the dark and straight back. The four events stay out of it.
+  void FadeInOut(float duration, float delay, engine::Callback<> outEnd = {}, engine::Callback<> inEnd = {});
   void ClearFade() { black->colour = OFF_COLOR; }
 
   void SetOnColor(engine::Colour color) { ON_COLOR = ON_COLOR_BASE = color; }
@@ -36,6 +38,8 @@ class FadeWidget : public UIWidget {
   void Started(bool toBlack);
   void Ended(bool toBlack);
   void TweenEnded();
+  void RestoreOnColor() { ON_COLOR = ON_COLOR_BASE; }
+  void InOutEnded();
 
   engine::Ref<engine::Image> black;
   engine::Colour ON_COLOR_BASE = engine::Colour::Black(), ON_COLOR = engine::Colour::Black();

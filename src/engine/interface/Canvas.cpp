@@ -107,15 +107,16 @@ void Canvas::UpdateLooks() {
 // ---- painting
 
 // The part of a canvas's plane that a target of this size shows.
-static Rect Shown(const Canvas& canvas, glm::vec2 pixels) {
-  const float scale = std::min(pixels.x / canvas.size.x, pixels.y / canvas.size.y);
+static Rect Shown(const Canvas& canvas, glm::vec2 pixels, float scale = 0) {
+  if (scale <= 0) scale = std::min(pixels.x / canvas.size.x, pixels.y / canvas.size.y);
   return Rect::Around(canvas.Position(), pixels / scale);
 }
 
+static Rect ShownOnWindow(const Canvas& canvas) { return Shown(canvas, Window::Size(), Canvas::pixelsPerPoint); }
+
 glm::vec2 Canvas::FromWindow(glm::vec2 pixel) const {
-  const glm::vec2 window = Window::Size();
-  const Rect shown = Shown(*this, window);
-  return shown.low + pixel / window * shown.Size();
+  const Rect shown = ShownOnWindow(*this);
+  return shown.low + pixel / glm::vec2(Window::Size()) * shown.Size();
 }
 
 // Leaves the clips of what was painted last, and enters those of what follows.
@@ -149,7 +150,7 @@ void Canvas::Paint() {
   Refresh();
   UpdateGroups();
   RenderTexture* target = camera ? camera->target.Get() : nullptr;
-  Painter::Begin(target, Shown(*this, target ? target->size : glm::vec2(Window::Size())));
+  Painter::Begin(target, target ? Shown(*this, target->size) : ShownOnWindow(*this));
   int clip = -1;
   for (const Item& item : _items) {
     Graphic& graphic = *item.graphic;

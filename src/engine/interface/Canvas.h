@@ -25,6 +25,8 @@ class Canvas : public Component {
   int order = 0;             // the highest lies on top
   bool touchable = true;     // pointers on the window reach it
 
+  static inline float pixelsPerPoint = 0;  // of the window; 0: as many as fit
+
   glm::vec2 FromWindow(glm::vec2 pixel) const;  // a place on the window as a point on the canvas
   // What a pointer would touch at a point, the topmost first.
   const std::vector<Object*>& Under(glm::vec2 point);

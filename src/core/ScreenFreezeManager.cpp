@@ -1,0 +1,40 @@
+#include "core/ScreenFreezeManager.h"
+
+#include "core/LevelInitializer.h"
+#include "core/LogicManager.h"
+#include "engine/math/Motion.h"
+#include "engine/scene/Time.h"
+
+DESCRIBE(ScreenFreezeManager)
+
+static void SetLevelTimeScale(float scale) {
+  LevelInitializer* level = Core::Logic->CurrentLevelConfig;
+  if (level && !Core::Logic->IsPaused()) level->SetTimeScale(scale);
+}
+
+void ScreenFreezeManager::Freeze(float timeScale, float duration, float lapse, engine::Curve curve) {
+  if (currentFreeze) {
+    currentFreeze.Stop();
+    SetLevelTimeScale(1);
+  }
+  Start(Frozen(timeScale, duration, lapse, std::move(curve)), currentFreeze);
+}
+
+engine::Sequence ScreenFreezeManager::Frozen(float timeScale, float duration, float lapse, engine::Curve curve) {
+  constexpr float kSlowest = 0.1f;
+  IsScreenFreeze = true;
+  co_await engine::Until([] { return !Core::Logic->IsPaused(); });
+  co_await engine::RealSeconds(lapse);
+  const float origin = engine::Time::scale;
+  for (float counter = 0; counter <= duration;) {
+    if (!Core::Logic->IsPaused()) {
+      const float share = curve.Empty() || duration <= 0 ? 1 : std::clamp(curve.At(counter / duration), 0.f, 1.f);
+      SetLevelTimeScale(std::clamp(engine::Lerp(origin, timeScale, share), kSlowest, 1.f));
+      counter += engine::Time::unscaledDelta;
+    }
+    co_await engine::NextFrame();
+  }
+  SetLevelTimeScale(1);
+  IsScreenFreeze = false;
+  if (LevelInitializer* level = Core::Logic->CurrentLevelConfig) level->IsSleeping = false;
+}

@@ -1,0 +1,78 @@
+#include "presentation/CameraNumericBoundaries.h"
+
+#include "core/GameConstants.h"
+#include "core/LogicManager.h"
+#include "player/Zerizazu.h"
+#include "presentation/CameraManager.h"
+#include "ui/FadeWidget.h"
+
+DESCRIBE(CameraNumericBoundaries,
+         FIELDS(notSetOnLevelLoad, UseCameraBoundaries, UseTopBoundary, TopBoundary, UseBottomBoundary, BottomBoundary,
+                UseLeftBoundary, LeftBoundary, UseRightBoundary, RightBoundary)
+             CALLS(SetBoundaries, SetBoundariesAndMoveToPlayer, SetBoundariesOnLevelLoad, SetBoundariesForcingPosition))
+
+static engine::RigLimits& Limits() { return CameraManager::Instance->CameraRig->limits; }
+
+void CameraNumericBoundaries::SetBoundaries() {
+  engine::RigLimits& limits = Limits();
+  limits.use = UseCameraBoundaries;
+  limits.useTop = UseCameraBoundaries && UseTopBoundary;
+  limits.useBottom = UseCameraBoundaries && UseBottomBoundary;
+  limits.useLeft = UseCameraBoundaries && UseLeftBoundary;
+  limits.useRight = UseCameraBoundaries && UseRightBoundary;
+  limits.top = TopBoundary, limits.bottom = BottomBoundary;
+  limits.left = LeftBoundary, limits.right = RightBoundary;
+}
+
+void CameraNumericBoundaries::SetBoundariesAndMoveToPlayer() {
+  SetBoundaries();
+  Limits().elastic = false;
+  Limits().elasticSeconds = glm::vec2(0.01f);
+  CameraManager::Instance->CameraRig->MoveTo(Core::Logic->Zerizazu->Position());
+}
+
+void CameraNumericBoundaries::SetBoundariesOnLevelLoad() {
+  SetBoundariesAndMoveToPlayer();
+  Start(EnableElastic());
+}
+
+engine::Sequence CameraNumericBoundaries::EnableElastic() {
+  co_await engine::Seconds(GameConstants::CAMERA_SET_ELASTICS_SECONDS);
+  const FadeWidget* fade = FadeWidget::instance;
+  if (fade && fade->IsActive()) co_await engine::Seconds(GameConstants::EXTRA_CAMERA_SET_ELASTICS_SECONDS);
+  ResetElasticitySeconds();
+}
+
+void CameraNumericBoundaries::ResetElasticitySeconds() {
+  Limits().elastic = true;
+  Limits().elasticSeconds = glm::vec2(2);
+}
+
+void CameraNumericBoundaries::SetBoundariesForcingPosition() {
+  SetBoundariesAndMoveToPlayer();
+  Start(EnableElasticCancelling());
+}
+
+engine::Sequence CameraNumericBoundaries::EnableElasticCancelling() {
+  co_await engine::Seconds(GameConstants::CAMERA_SET_ELASTICS_SECONDS);
+  Limits().elasticSeconds = glm::vec2(0);
+  Limits().elastic = true;
+}
+
+// ---- moving with its object
+
+void CameraNumericBoundaries::SavePosition() { originPos = Position(); }
+
+void CameraNumericBoundaries::CenterHere() {
+  constexpr glm::vec2 kHalfScreen{10, 5.625f};
+  const glm::vec2 at = Position();
+  TopBoundary = at.y + kHalfScreen.y, BottomBoundary = at.y - kHalfScreen.y;
+  LeftBoundary = at.x - kHalfScreen.x, RightBoundary = at.x + kHalfScreen.x;
+}
+
+void CameraNumericBoundaries::CenterKeepSize() {
+  const glm::vec2 moved = glm::vec2(Position()) - originPos;
+  TopBoundary += moved.y, BottomBoundary += moved.y;
+  LeftBoundary += moved.x, RightBoundary += moved.x;
+  SavePosition();
+}

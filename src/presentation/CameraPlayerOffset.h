@@ -1,0 +1,37 @@
+#pragma once
+#include "core/EntityStatus.h"
+#include "engine/picture/CameraRig.h"
+
+class Zerizazu;
+
+// Lets the camera look ahead of the player. A quick turn in a fight doesn't swing the view: the new side must hold for
+// a moment first.
+class CameraPlayerOffset : public engine::Component {
+  COMPONENT(CameraPlayerOffset, engine::Component)
+  // Authored.
+  float ElapsedTime = 1;            // seconds of the swing to the other side
+  float XOffset = 1.5f;             // how far it looks ahead
+  float XOffsetRecoverTime = 0.5f;  // for so long a new side must hold
+
+  engine::RigTarget* PlayerTarget() const;
+  glm::vec2 DefaultTargetOffset{0};  // the rig's offset right after the last level load
+  bool RestoredXOffset = false;      // executions clear it; it comes back with the next run or turn
+
+  void UpdateNewParams();  // in a new level, after the rig got its target
+  void SetCameraXOffset(EntityOrientation orientation, float elapsedTime);
+  bool IsCameraForwardBlocked() const;
+  static void StopCameraTween();
+
+ protected:
+  void Wake() override;
+  void Tick() override;
+  void LateTick() override;
+
+ private:
+  engine::Ref<engine::CameraRig> _cameraRig;
+  engine::Ref<Zerizazu> _zerizazu;
+  engine::Ref<engine::RigTarget> _playerTarget;
+  EntityOrientation _playerLastOrientation = EntityOrientation::Right;  // the side that it looks to
+  EntityOrientation _playerCurrentOrientation = EntityOrientation::Right;
+  float _deltaXOffsetRecoverTime = 0;
+};

@@ -1,0 +1,134 @@
+// The game systems that keep something: flags, pools, metrics, the screen.
+#include <fstream>
+
+#include "GameTest.h"
+#include "core/EventManager.h"
+#include "core/LevelInitializer.h"
+#include "core/LogicManager.h"
+#include "core/MetricManager.h"
+#include "core/PoolManager.h"
+#include "core/ScreenFreezeManager.h"
+#include "core/ScreenManager.h"
+#include "engine/files/Files.h"
+#include "engine/picture/Camera.h"
+#include "engine/picture/Window.h"
+#include "engine/scene/Time.h"
+
+namespace {
+
+class Ear : public engine::Referable {
+ public:
+  Ear() {
+    Core::Events->OnFlagChanged.Add(this, &Ear::Flag);
+    Core::Events->OnEventLaunched.Add(this, &Ear::Event);
+  }
+  std::vector<std::string> heard;
+
+ private:
+  void Flag(const std::string& id, bool value) { heard.push_back(id + (value ? " on" : " off")); }
+  void Event(const std::string& id, const std::string& parameter) { heard.push_back(id + " " + parameter); }
+};
+
+class ManagersTest : public GameTest {};
+
+TEST_F(ManagersTest, FlagsAndEventsAreOneInEveryWriting) {
+  EventManager& events = *Core::Events;
+  Ear ear;
+  events.SetFlag("gate open", true);
+  events.SetFlag("GATE_OPEN", true);
+  events.SetFlag("", true);
+  events.LaunchEvent("boss dead");
+  events.LaunchEvent("Boss Dead", "by fire");
+  EXPECT_TRUE(events.GetFlag("Gate Open"));
+  EXPECT_EQ(ear.heard,
+            (std::vector<std::string>{"GATE_OPEN on", "GATE_OPEN on", "BOSS_DEAD NO_PARAMS", "BOSS_DEAD BY_FIRE"}));
+}
+
+TEST_F(ManagersTest, ANewGamePlusKeepsWhatItMust) {
+  EventManager& events = *Core::Events;
+  events.SetFlag("MET_THE_MONK", true);
+  events.SetFlag("SEEN_THE_END", true, true);
+  events.SetFlag("NUN_KILLED", true);
+  const auto saved = events.GetCurrentPersistentState("", true);
+  events.ResetPersistence();
+  EXPECT_FALSE(events.GetFlag("MET_THE_MONK"));
+
+  events.SetCurrentPersistentState(*saved, true, "");
+  EXPECT_TRUE(events.GetFlag("MET_THE_MONK"));
+  events.PrepareForNewGamePlus();
+  EXPECT_FALSE(events.GetFlag("MET_THE_MONK"));
+  EXPECT_TRUE(events.GetFlag("SEEN_THE_END"));
+  EXPECT_TRUE(events.GetFlag("NUN_KILLED"));  // its ending says so
+}
+
+TEST_F(ManagersTest, APoolHandsOutWhatWasUsedLongestAgo) {
+  engine::Object& prefab = *engine::Assets::Template("level/candles");
+  PoolManager& pools = *PoolManager::Instance();
+  pools.CreatePool(prefab, 2);
+  const auto take = [&] { return pools.ReuseObject(prefab, Here(), {1, 0, 0, 0})->GameObject(); };
+  engine::Object *first = take(), *second = take();
+  EXPECT_NE(first, second);
+  EXPECT_EQ(take(), first);
+  second->Destroy();
+  RunFrames(1);
+  EXPECT_TRUE(take()->Active());  // another one stands in for it
+}
+
+TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
+  MetricManager& metrics = *Core::Metrics;
+  std::filesystem::remove(engine::Files::DataFolder() + "analytics.log");
+  metrics.MetricsReset();
+  metrics.CustomEvent("PLAYER_DEATH", "Nun");
+  metrics.CustomEvent("PARRY_USED");
+  metrics.CustomEvent("NORMAL_BOSS_KILLED", "", 0);
+  metrics.CustomEvent("NO_SUCH_EVENT");
+  metrics.CustomEventTime("PLAYER_DEATH", "D01Z01S01", 10);
+  EXPECT_EQ(metrics.counters[MetricManager::PARRY_USED], 1);
+
+  std::string log, line;
+  for (std::ifstream file(engine::Files::DataFolder() + "analytics.log"); std::getline(file, line);)
+    log += line.substr(line.find("\"event")) + '\n';
+  EXPECT_EQ(log,
+            "\"event\":\"D98Z01S01_LOGIC:PLAYER_DEATH:Nun\"}\n"
+            "\"event\":\"D98Z01S01_LOGIC:NORMAL_BOSS_KILLED\",\"value\":0.0}\n");
+}
+
+TEST_F(ManagersTest, TheVirtualScreenFitsEveryWindow) {
+  using enum ScreenManager::ScalingMode;
+  struct Case {
+    glm::ivec2 window;
+    ScreenManager::ScalingMode mode;
+    float shown;  // half the height that the last camera shows, in points
+  };
+  const Case cases[] = {{{1920, 1080}, Letterbox, 180}, {{2400, 1080}, Scale, 180}, {{1280, 800}, Letterbox, 200},
+                        {{1366, 768}, Letterbox, 192},  {{1366, 768}, Scale, 180},  {{320, 180}, Letterbox, 180},
+                        {{1280, 720}, Letterbox, 180}};
+  for (const Case& one : cases) {
+    Core::Screen->mode = one.mode;
+    engine::Window::SetSize(one.window);
+    Core::Screen->FitScreenCamera();
+    EXPECT_FLOAT_EQ(Core::Screen->VirtualCamera()->size, one.shown) << one.window.x << " x " << one.window.y;
+  }
+}
+
+TEST_F(ManagersTest, APausedGameStaysPausedThroughAFreeze) {
+  const auto scale = [] { return RunFrames(1), engine::Time::scale; };
+  ScreenFreezeManager& freeze = *Core::Logic->ScreenFreeze();
+  freeze.Freeze(0.01f, 0.5f);
+  RunFrames(2);
+  EXPECT_FLOAT_EQ(scale(), 0.1f);
+  Core::Logic->PauseGame();
+  freeze.Freeze(0.3f, 0.5f);
+  RunSeconds(1);
+  EXPECT_EQ(scale(), 0);
+  Core::Logic->ResumeGame();
+  RunFrames(4);
+  EXPECT_FLOAT_EQ(scale(), 0.3f);  // its time counts from here
+  RunSeconds(0.4f);
+  EXPECT_FLOAT_EQ(scale(), 0.3f);
+  RunSeconds(0.2f);
+  EXPECT_EQ(scale(), 1);
+  EXPECT_FALSE(freeze.IsScreenFreeze);
+}
+
+}  // namespace
