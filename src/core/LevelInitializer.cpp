@@ -6,6 +6,7 @@
 #include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
+#include "enemies/framework/BalanceCharts.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/FloorReflection.h"
 #include "engine/scene/Time.h"
@@ -14,6 +15,7 @@
 #include "player/Zerizazu.h"
 #include "presentation/CameraManager.h"
 #include "presentation/ScreenMaterialEffectsManager.h"
+#include "progression/GameModeManager.h"
 #include "ui/UIController.h"
 
 DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
@@ -39,6 +41,7 @@ void LevelInitializer::Wake() {
   IsSleeping = false;
   Core::Logic->SetCurrentLevelConfig(this);
   if (useLevelEffectsDatabase) SetLevelEffectsData(Core::LevelManager->GetLevelEffects(levelEffectsTemplate));
+  SetEnemyStats();
 }
 
 void LevelInitializer::Begin() {
@@ -92,6 +95,12 @@ void LevelInitializer::ApplyReflectionConfig() {
   reflection->Host().SetParent(&Host());
   reflection->SetPosition({(left + right) / 2, groundLevel, 0});
   reflection->size.x = right - left;
+}
+
+void LevelInitializer::SetEnemyStats() {
+  const EnemiesBalanceChart* chart = Core::GameModeManager->GetCurrentEnemiesBalanceChart();
+  if (chart && !chart->EnemiesBalanceItems.empty())
+    EnemyStatsImporter = std::make_shared<::EnemyStatsImporter>(chart->EnemiesBalanceItems);
 }
 
 void LevelInitializer::SetLevelEffectsData(const LevelColorEffectData& levelEffectsData) {

@@ -7,6 +7,7 @@
 #include "engine/math/Colour.h"
 
 class BlobShadowManager;
+class EnemyStatsImporter;
 class LevelEffectsStore;
 class MasterShaderEffects;
 class Zerizazu;
@@ -47,6 +48,7 @@ class LevelInitializer : public engine::Component {
   static inline bool IsInitilizated = false;  // the first level change of the run was started
 
   engine::Ref<::LevelEffectsStore> LevelEffectsStore;
+  std::shared_ptr<const ::EnemyStatsImporter> EnemyStatsImporter;  // of the game mode; none: enemies keep their strength
   engine::Ref<::BlobShadowManager> BlobShadowManager;
   bool LevelDebug = false;  // started directly, not from the menu
   bool IsSleeping = false;  // a hit-stop is running
@@ -58,6 +60,7 @@ class LevelInitializer : public engine::Component {
   void SetTimeScale(float scale) { TimeScaleReal = scale; }
   void SleepTime();
 
+  void SetEnemyStats();
   void SetLevelEffectsData(const LevelColorEffectData& levelEffectsData);
   void ApplyLevelColorEffects(MasterShaderEffects& effects) const;
   bool ShowZoneTitle(const Level* oldLevel) const;

@@ -7,6 +7,7 @@
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
 #include "core/UIManager.h"
+#include "enemies/framework/EnemySpawner.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
 #include "entities/platform/PlatformCharacterController.h"
@@ -215,6 +216,7 @@ engine::Sequence LevelManager::StayInLastLevel() {
 void LevelManager::InitializeLevel() {
   if (LevelScene* logic = currentLevel->GetLogicScene(); logic && logic->Scene) engine::Scene::SetActive(*logic->Scene);
   OnLevelPreLoaded(lastLevel, currentLevel);
+  Core::Logic->EnemySpawner->SpawnEnemiesOnLoad();
   Core::SpawnManager->SpawnPlayerOnLevelLoad(true);
 }
 
@@ -236,7 +238,7 @@ engine::Sequence LevelManager::PutPlayerOnFloor() {
   for (int frame = 0; frame < kFramesToSettle; ++frame) co_await engine::EndOfFrame();
   if (!controller) co_return;
   if (controller->GroundDist != PlatformCharacterController::kNoGround)
-    player->SetPosition(player->Position() - glm::vec3(0, controller->GroundDist, 0));
+    player->Teleport(player->Position() - glm::vec3(0, controller->GroundDist, 0));
   if (player->Animator) player->Animator->Play("Idle");
   controller->PlatformCharacterPhysics.GravityScale = kPlayerGravity;
 }

@@ -5,6 +5,8 @@
 #include "core/LevelManager.h"
 #include "core/ScreenFreezeManager.h"
 #include "core/Text.h"
+#include "enemies/framework/EnemySpawner.h"
+#include "enemies/framework/Executions.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
@@ -22,6 +24,8 @@ LogicManager::~LogicManager() = default;
 void LogicManager::Initialize() {
   BreakableManager = std::make_unique<::BreakableManager>();
   CameraShakeManager = std::make_unique<::CameraShakeManager>();
+  EnemySpawner = std::make_unique<::EnemySpawner>();
+  ExecutionController = std::make_unique<::ExecutionController>();
 }
 
 ScreenFreezeManager* LogicManager::ScreenFreeze() {
@@ -75,6 +79,7 @@ void LogicManager::SetCurrentLevelConfig(LevelInitializer* newLevel) { CurrentLe
 
 void LogicManager::ResetAllData() {
   Core::Persistence->ResetAll();
+  EnemySpawner->Reset();
   BreakableManager->Reset();
 }
 

@@ -1,11 +1,14 @@
 #pragma once
 #include <algorithm>
+#include <memory>
 
 #include "core/Core.h"
 
 class BreakableManager;
 class CameraManager;
 class CameraShakeManager;
+class EnemySpawner;
+class ExecutionController;
 class LevelInitializer;
 class ScreenFreezeManager;
 class Zerizazu;
@@ -31,6 +34,8 @@ class LogicManager : public GameSystem {
   engine::Ref<LevelInitializer> CurrentLevelConfig;
   std::unique_ptr<::BreakableManager> BreakableManager;
   std::unique_ptr<::CameraShakeManager> CameraShakeManager;
+  std::unique_ptr<::EnemySpawner> EnemySpawner;
+  std::unique_ptr<::ExecutionController> ExecutionController;
 
   float PlayerCurrentLife = -1, FXVolumen = -1;
   int CurrentLevelDifficult = 0, CurrentLevelNumber = 0;

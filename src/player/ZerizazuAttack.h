@@ -8,4 +8,5 @@ class ZerizazuAttack : public Attack {
   bool IsRunningCombo = false;  // the third blow
   engine::Ref<Weapon> CurrentZerizazuWeapon;
   virtual float AttackSpeed() const = 0;
+  virtual void ResetCombo() = 0;  // what it struck is dead
 };

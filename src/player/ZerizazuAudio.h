@@ -5,4 +5,5 @@
 class ZerizazuAudio : public engine::Component {
  public:
   virtual void PlayLandingForward() = 0;
+  virtual void PlaySimpleHitToEnemy() = 0;
 };

@@ -2,6 +2,8 @@
 #include "core/GameSystem.h"
 #include "engine/sound/Sounds.h"
 
+class FMODAudioCatalog;
+
 // Plays sounds by catalogue key, by event path or under a name.
 class FMODAudioManager : public GameSystem {
  public:
@@ -15,4 +17,14 @@ class FMODAudioManager : public GameSystem {
   // Once, from the side of the screen where the position lies.
   void EventOneShotPanned(const std::string& eventKey, const glm::vec3& position);
   static float GetPanningValueByPosition(const glm::vec3& position);
+
+  // ---- by the short names of the registered catalogues; the one that was registered first wins
+  void RegisterCatalog(FMODAudioCatalog& cat);
+  const std::string* FindSfxInCatalogs(const std::string& id) const;  // the event's path, or nothing
+  void PlaySfxOnCatalog(const std::string& id);
+  void PlayOneShotFromCatalog(const std::string& eventKey, const glm::vec3& position);
+  engine::EventInstance CreateCatalogEvent(const std::string& key, const glm::vec3& position = glm::vec3(0));
+
+ private:
+  std::vector<engine::Ref<FMODAudioCatalog>> _audioCatalogs;
 };

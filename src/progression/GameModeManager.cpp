@@ -3,12 +3,44 @@
 #include <algorithm>
 
 #include "core/Text.h"
+#include "enemies/framework/BalanceCharts.h"
 #include "persistence/PersistentManager.h"
 
 using enum GameModeManager::GAME_MODES;
 
 DESCRIBE(GameModeManager::GameModePersistenceData,
          FIELDS(gameMode, NewGamePlusUpgrades) SAVED_AS("Framework.Managers.GameModeManager+GameModePersistenceData"))
+
+// ---- the strength of enemies
+
+void GameModeManager::Initialize() {
+  newGameEnemiesBalanceChart = engine::Assets::Get<EnemiesBalanceChart>("Enemies Balance Charts/EnemiesBalanceChartNewGame");
+  newGamePlusEnemiesBalanceChart =
+      engine::Assets::Get<EnemiesBalanceChart>("Enemies Balance Charts/EnemiesBalanceChartNewGamePlus");
+  newGameBossesBalanceChart = engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartNewGame");
+  newGamePlusBossesBalanceChart =
+      engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartNewGamePlus");
+  for (const auto& chart : {newGameEnemiesBalanceChart, newGamePlusEnemiesBalanceChart})
+    if (chart) chart->LoadBalanceChart();
+}
+
+const EnemiesBalanceChart* GameModeManager::GetCurrentEnemiesBalanceChart() const {
+  if (currentMode == NEW_GAME_PLUS) return newGamePlusEnemiesBalanceChart;
+  if (currentMode != NEW_GAME)
+    engine::Note("GetCurrentEnemiesBalanceChart: current Game Mode is '" + GetCurrentGameModeName() +
+                 "'! Returning base game Enemies Balance Chart by default");
+  return newGameEnemiesBalanceChart;
+}
+
+const BossesBalanceChart* GameModeManager::GetCurrentBossesBalanceChart() const {
+  if (currentMode == NEW_GAME_PLUS) return newGamePlusBossesBalanceChart;
+  if (currentMode != NEW_GAME)
+    engine::Note("GetCurrentEnemiesBossesChart: current Game Mode is '" + GetCurrentGameModeName() +
+                 "'! Returning base game Bosses Balance Chart by default");
+  return newGameBossesBalanceChart;
+}
+
+// ---- saving
 
 void GameModeManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
 

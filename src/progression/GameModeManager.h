@@ -2,6 +2,9 @@
 #include "core/Core.h"
 #include "core/PersistentInterface.h"
 
+class BossesBalanceChart;
+class EnemiesBalanceChart;
+
 // Which kind of game is running, and the balance charts that fit it.
 class GameModeManager : public GameSystem, public PersistentInterface {
  public:
@@ -30,6 +33,10 @@ class GameModeManager : public GameSystem, public PersistentInterface {
   int GetNewGamePlusUpgrades() const { return NewGamePlusUpgrades; }
   bool ShouldProgressAchievements() const;
 
+  const EnemiesBalanceChart* GetCurrentEnemiesBalanceChart() const;
+  const BossesBalanceChart* GetCurrentBossesBalanceChart() const;
+
+  void Initialize() override;
   void AllInitialized() override;
 
   std::string GetPersistenID() const override { return std::string(PERSITENT_ID); }
@@ -40,4 +47,6 @@ class GameModeManager : public GameSystem, public PersistentInterface {
  private:
   GAME_MODES currentMode = GAME_MODES::MENU;
   int NewGamePlusUpgrades = 0;  // how often this save was turned into a new game plus
+  engine::Ref<EnemiesBalanceChart> newGameEnemiesBalanceChart, newGamePlusEnemiesBalanceChart;
+  engine::Ref<BossesBalanceChart> newGameBossesBalanceChart, newGamePlusBossesBalanceChart;
 };

@@ -1,4 +1,5 @@
 // The game systems that keep something: flags, pools, metrics, the screen.
+#include <filesystem>
 #include <fstream>
 
 #include "GameTest.h"
@@ -76,7 +77,7 @@ TEST_F(ManagersTest, APoolHandsOutWhatWasUsedLongestAgo) {
 
 TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
   MetricManager& metrics = *Core::Metrics;
-  std::filesystem::remove(engine::Files::DataFolder() + "analytics.log");
+  std::filesystem::remove(engine::Files::Folder() + "analytics.log");
   metrics.MetricsReset();
   metrics.CustomEvent("PLAYER_DEATH", "Nun");
   metrics.CustomEvent("PARRY_USED");
@@ -86,7 +87,7 @@ TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
   EXPECT_EQ(metrics.counters[MetricManager::PARRY_USED], 1);
 
   std::string log, line;
-  for (std::ifstream file(engine::Files::DataFolder() + "analytics.log"); std::getline(file, line);)
+  for (std::ifstream file(engine::Files::Folder() + "analytics.log"); std::getline(file, line);)
     log += line.substr(line.find("\"event")) + '\n';
   EXPECT_EQ(log,
             "\"event\":\"D98Z01S01_LOGIC:PLAYER_DEATH:Nun\"}\n"

@@ -1,0 +1,12 @@
+#pragma once
+#include "enemies/framework/Enemy.h"
+
+// A man of straw to train on. It does nothing, but hurts whoever runs into it.
+class CombatDummy : public Enemy {
+  COMPONENT(CombatDummy, Enemy)
+ public:
+  CombatDummy() { hitSteps = {HitStep::Hurt, HitStep::React, HitStep::Death, HitStep::Flash}; }
+
+ protected:
+  void React(const Hit& hit) override;  // it sounds, and staggers
+};

@@ -1,0 +1,123 @@
+#include "enemies/framework/EnemyBehaviour.h"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "core/GameplayUtils.h"
+#include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
+#include "engine/scene/Time.h"
+#include "entities/CollisionSensor.h"
+#include "player/Zerizazu.h"
+
+DESCRIBE(EnemyBehaviour,
+         FIELDS(BlockLayerMask, EnableBehaviourOnLoad, targetTime, HearingSensor, VisualSensor)
+             CALLS(IsDead, IsHurt, SetIsHurt, IsChasing, SetIsChasing, IsAttacking, IsGrounded, IsBlocked,
+                   IsTrapDetected, IsPlayerHeard, IsPlayerSeen, IsTurningAround, GetTarget, DistanceToTarget,
+                   GetVisualSensor, GetHearingSensor, StartBehaviour, PauseBehaviour, StopBehaviour, ReverseOrientation,
+                   LookAtTarget, Idle, Wander, Chase, Attack, Damage, StopMovement, Parry, Execution, Alive))
+
+void EnemyBehaviour::Wake() {
+  Entity = Get<::Enemy>();
+  BehaviourTree = Get<engine::BehaviourTree>();
+  OnAwake();
+}
+
+void EnemyBehaviour::Begin() {
+  if (HearingSensor) {
+    HearingSensor->SensorTriggerStay.Add(this, [this](engine::Collider&) { PlayerHeard = true; });
+    HearingSensor->OnEntityExit.Add(this, [this](::Entity&) { PlayerHeard = false; });
+  }
+  if (VisualSensor) {
+    VisualSensor->SensorTriggerStay.Add(this, [this](engine::Collider&) { PlayerSeen = true; });
+    VisualSensor->OnEntityExit.Add(this, [this](::Entity&) { PlayerSeen = false; });
+  }
+  OnStart();
+}
+
+void EnemyBehaviour::Tick() {
+  DeltaTargetTime += engine::Time::delta;
+  if (EnableBehaviourOnLoad)
+    OnUpdate();
+  else
+    StopBehaviour();
+}
+
+// ---- asked by trees
+
+bool EnemyBehaviour::IsDead() const { return Entity->Status.Dead; }
+bool EnemyBehaviour::IsHurt() const { return Entity->Status.IsHurt; }
+void EnemyBehaviour::SetIsHurt(bool hurt) { Entity->Status.IsHurt = hurt; }
+bool EnemyBehaviour::IsChasing() const { return Entity->IsChasing; }
+void EnemyBehaviour::SetIsChasing(bool chasing) { Entity->IsChasing = chasing; }
+bool EnemyBehaviour::IsAttacking() const { return Entity->IsAttacking; }
+
+engine::Object* EnemyBehaviour::GetTarget() {
+  if (!Entity) Entity = Host().GetAbove<::Enemy>();
+  if (!Entity->Target) {
+    if (Core::Logic->Zerizazu)
+      Entity->Target = &Core::Logic->Zerizazu->Host();
+    else
+      Log::Error("", "ERROR: Zerizazu reference cant be accesed yet");
+  }
+  return Entity->Target;
+}
+
+float EnemyBehaviour::DistanceToTarget() {
+  const engine::Object* target = GetTarget();
+  if (!target) return std::numeric_limits<float>::max();
+  return glm::distance(glm::vec2(target->Position()), glm::vec2(Position()));
+}
+
+static engine::Collider* ColliderOf(const CollisionSensor* sensor) {
+  return sensor ? sensor->SensorCollider2D.Get() : nullptr;
+}
+engine::Collider* EnemyBehaviour::GetVisualSensor() const { return ColliderOf(VisualSensor); }
+engine::Collider* EnemyBehaviour::GetHearingSensor() const { return ColliderOf(HearingSensor); }
+
+bool EnemyBehaviour::DetectTrap(std::span<const engine::Hit> hits) {
+  static const int trap = engine::Layers::Find("Trap");
+  return std::ranges::any_of(hits, [](const engine::Hit& hit) { return hit && hit.collider->Host().Layer() == trap; });
+}
+
+// ---- its tree
+
+void EnemyBehaviour::StartBehaviour() {
+  if (BehaviourTree) BehaviourTree->StartTree();
+}
+
+void EnemyBehaviour::PauseBehaviour() {
+  if (BehaviourTree) BehaviourTree->Pause();
+}
+
+void EnemyBehaviour::StopBehaviour() {
+  if (BehaviourTree && BehaviourTree->Running()) BehaviourTree->Stop();
+}
+
+// ---- turning
+
+void EnemyBehaviour::ReverseOrientation() { Entity->SetOrientation(Opposite(Entity->Status.Orientation)); }
+
+void EnemyBehaviour::Turn(EntityOrientation facing) {
+  if (Entity->Status.Orientation == facing) return;
+  OnTurning();
+  Entity->SetOrientation(facing);
+}
+
+void EnemyBehaviour::LookAtTarget(glm::vec3 targetPos) {
+  constexpr float kTooNear = 1;
+  if (IsDead() || DeltaTargetTime < targetTime) return;
+  DeltaTargetTime = 0;
+  const float x = Entity->Position().x;
+  if (x >= targetPos.x + kTooNear) return Turn(EntityOrientation::Left);
+  if (x < targetPos.x - kTooNear) Turn(EntityOrientation::Right);
+}
+
+// ---- what happens to it
+
+void EnemyBehaviour::Execution() { Entity->IsStunt = true; }
+void EnemyBehaviour::Alive() { Entity->IsStunt = false; }
+
+void EnemyBehaviour::EnableColliders(bool enable) {
+  for (engine::Collider* collider : Host().GetAllBelow<engine::Collider>()) collider->SetEnabled(enable);
+}

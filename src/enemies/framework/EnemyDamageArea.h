@@ -1,0 +1,27 @@
+#pragma once
+#include "entities/DamageArea.h"
+
+class Enemy;
+
+// The hurt box of an enemy or a boss. One hit counts in a frame.
+class EnemyDamageArea : public DamageArea {
+  COMPONENT(EnemyDamageArea, DamageArea)
+  using EnemyDamagedEvent = engine::Event<engine::Object*, const Hit&>;
+
+  static EnemyDamagedEvent OnDamagedGlobal;
+  EnemyDamagedEvent OnDamaged;
+
+  void TakeDamage(Hit hit, bool force = false) override;
+  void SetOwner(Enemy* enemy);                    // where it lies apart from its enemy
+  void ClearAccumDamage() { _lastHitFrame = kNever; }  // lets a further hit of this frame through
+  void EnableCollider(bool enable) { damageAreaCollider->SetEnabled(enable); }
+
+ protected:
+  void OnAwake() override;
+  void OnUpdate() override;
+
+ private:
+  engine::Ref<Enemy> _enemyEntity;
+  static constexpr uint32_t kNever = ~0u;
+  uint32_t _lastHitFrame = kNever;
+};

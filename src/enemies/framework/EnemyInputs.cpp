@@ -1,0 +1,34 @@
+#include "enemies/framework/EnemyInputs.h"
+
+#include <cmath>
+
+#include "entities/platform/PlatformCharacterController.h"
+
+// It wishes before the controller walks.
+DESCRIBE(NPCInputs, FIELDS(AxisMovingThreshold, UseAxisAsSpeedFactor, InputMode) PLACE(-50))
+
+void NPCInputs::Begin() { m_platformCtrl = Get<PlatformCharacterController>(); }
+
+void NPCInputs::Tick() {
+  using enum eControllerActions;
+  if (InputMode != eInputMode::Gamepad || !m_platformCtrl) return;
+  const float h = HorizontalInput * std::abs(HorizontalInput), v = VerticalInput * std::abs(VerticalInput);
+  const auto pushed = [&](float axis) { return std::abs(axis) >= AxisMovingThreshold; };
+  // Sideways there is no slow walk: past the threshold the stick counts as fully pushed.
+  if (pushed(h)) m_platformCtrl->HorizontalSpeedScale = 1;
+  if (pushed(v)) m_platformCtrl->VerticalSpeedScale = UseAxisAsSpeedFactor ? std::abs(v) : 1;
+  m_platformCtrl->SetActionState(Left, pushed(h) && h < 0);
+  m_platformCtrl->SetActionState(Right, pushed(h) && h > 0);
+  m_platformCtrl->SetActionState(Down, pushed(v) && v < 0);
+  m_platformCtrl->SetActionState(Up, pushed(v) && v > 0);
+  m_platformCtrl->SetActionState(eControllerActions::Jump, this->Jump);
+}
+
+void NPCInputs::CancelJump() {
+  m_platformCtrl->SetActionState(eControllerActions::Jump, false);
+  m_platformCtrl->PlatformCharacterPhysics.Velocity.y = 0;
+}
+
+void NPCInputs::CancelPlatformDropDown() {
+  m_platformCtrl->SetActionState(eControllerActions::PlatformDropDown, false);
+}

@@ -1,0 +1,170 @@
+#include "enemies/framework/EnemySensors.h"
+
+#include <cmath>
+
+#include "core/GameplayUtils.h"
+#include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
+#include "engine/scene/Time.h"
+#include "entities/DamageArea.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "player/Zerizazu.h"
+
+using engine::Physics;
+
+static const glm::vec2 kDown{0, -1};
+
+// ---- the floor and the wall behind
+
+DESCRIBE(EnemyFloorChecker, FIELDS(FloorLayerMasks, CurrentGroundDetection, CurrentSideRangeDetection) PLACE(-20))
+
+void EnemyFloorChecker::Wake() { _feetBoxCollider = Get<engine::BoxCollider>(); }
+
+void EnemyFloorChecker::Begin() {
+  _enemy = Host().GetAbove<Enemy>();
+  _half = _feetBoxCollider->WorldBounds().Size() / 2.f;
+  if (!_enemy) return;
+  _enemySmartPlatformCollider = _enemy->Host().GetBelow<SmartPlatformCollider>();
+  if (_enemySmartPlatformCollider)
+    _enemySmartPlatformCollider->OnSideCollision.Add(this, &EnemyFloorChecker::OnSideCollision);
+}
+
+void EnemyFloorChecker::Tick() {
+  if (!_enemy) return;
+  IsGrounded = StandsOnFloor();
+  IsSideBlocked = HasWallBehind();
+  if (!_enemy->Controller) return;
+  _enemy->Status.IsGrounded = _enemy->Controller->IsGrounded;
+  if (_enemy->Controller->IsGrounded && _enemySmartPlatformCollider)
+    _enemy->SlopeAngle = _enemySmartPlatformCollider->CalculateSlopeAngle();
+}
+
+bool EnemyFloorChecker::StandsOnFloor() const {
+  const DamageArea* body = _enemy->EntityDamageArea;
+  if (!body) return false;
+  const glm::vec2 middle = body->Center(), aside = glm::vec2(body->Host().Right()) * _half.x;
+  const auto floorBelow = [&](glm::vec2 from) {
+    return bool(Physics::Ray(from, kDown, CurrentGroundDetection, FloorLayerMasks));
+  };
+  return floorBelow(middle + aside) && floorBelow(middle - aside);
+}
+
+bool EnemyFloorChecker::HasWallBehind() const {
+  constexpr float kHeights = 3;
+  const engine::Rect feet = _feetBoxCollider->WorldBounds();
+  const glm::vec2 back = glm::vec2(Host().Right()) * -SignOf(_enemy->Status.Orientation);
+  const glm::vec2 from = glm::vec2(feet.Centre().x, feet.high.y + kHeights * _half.y) + back * _half.x;
+  return bool(Physics::Ray(from, back, CurrentSideRangeDetection, FloorLayerMasks));
+}
+
+void EnemyFloorChecker::OnSideCollision(const SmartCollision2D& collision, engine::Object& touched) {
+  static const int floor = engine::Layers::Find("Floor"), oneWay = engine::Layers::Find("OneWayDown");
+  if (touched.Layer() == floor || touched.Layer() == oneWay)
+    EnemyFloorCollisionNormal = glm::vec3(collision.contacts[0].normal, 0);
+}
+
+void EnemyFloorChecker::ContactEnter(engine::Collider& other) {
+  static const int trap = engine::Layers::Find("Trap");
+  if (other.Host().Layer() == trap && other.Host().tag == "SpikeTrap") OnTrapFall();
+}
+
+// ---- the bumper
+
+DESCRIBE(EnemyBumper, FIELDS(_enemyBoxCollider, enemyLayer, bumperForce))
+
+void EnemyBumper::Begin() {
+  enemy = Host().GetAbove<Enemy>();
+  if (enemy) _enemyController = enemy->Host().GetBelow<PlatformCharacterController>();
+  _zerizazu = Core::Logic->Zerizazu;
+}
+
+void EnemyBumper::IncludeEnemyLayer(bool include) {
+  static const int enemies = engine::Layers::Find("Enemy"), player = engine::Layers::Find("Zerizazu");
+  const int layer = include ? enemies : player;
+  if (Host().Layer() != layer) Host().SetLayer(layer);
+}
+
+void EnemyBumper::Tick() {
+  if (_enemyController) IncludeEnemyLayer(_enemyController->IsGrounded);
+}
+
+bool EnemyBumper::PlayerStands() const { return _zerizazu && _zerizazu->Status.IsGrounded; }
+
+float EnemyBumper::PlayerDistance() const {
+  return glm::distance(glm::vec2(_zerizazu->Position()), glm::vec2(Position()));
+}
+
+void EnemyBumper::ContactStay(engine::Collider& other) {
+  if (!EnemyBumperIsActive || _push || !enemyLayer.Has(other.Host().Layer()) || !_enemyBoxCollider) return;
+  if (!PlayerStands() || _zerizazu->Status.Dead || _zerizazu->IsDashing) return;
+  if (!enemy || !enemy->EnemyFloorChecker || !enemy->EnemyFloorChecker->IsGrounded) return;
+  const float touching = (other.WorldBounds().Size().x + _enemyBoxCollider->WorldBounds().Size().x) / 2;
+  if (PlayerDistance() <= touching * kReach)
+    Start(Push((touching + _enemyBoxCollider->WorldBounds().Size().x / 2) * kReach), _push);
+}
+
+engine::Sequence EnemyBumper::Push(float limit) {
+  const float way = _zerizazu->Position().x >= Position().x ? -1 : 1;
+  for (;;) {
+    co_await engine::EndOfFrame();
+    if (!PlayerStands() || PlayerDistance() > limit) co_return;
+    engine::Object& body = *Host().Parent();
+    body.SetPosition(body.Position() + glm::vec3(way * bumperForce * engine::Time::delta, 0, 0));
+  }
+}
+
+// ---- cliffs
+
+DESCRIBE(CliffSensor, FIELDS(targetLayer, cliffScopeDetection, vanishingPointDistance))
+
+void CliffSensor::Wake() { entity = Host().GetAbove<Entity>(engine::Search::All); }
+
+bool CliffSensor::Probe() {
+  rayCasts = {Physics::Ray(Position(), {1, 0}, cliffScopeDetection, targetLayer),
+              Physics::Ray(Position(), {-1, 0}, cliffScopeDetection, targetLayer)};
+  if (rayCasts[0]) hitSide = EntityOrientation::Right;
+  if (rayCasts[1]) hitSide = EntityOrientation::Left;
+  return rayCasts[0] || rayCasts[1];
+}
+
+bool CliffSensor::IsFacingCliffLede() const { return entity && entity->Status.Orientation == hitSide; }
+
+void CliffSensor::PhysicsStep() {
+  if (entity) entity->SetFlag("NEARBY_CLIFF", Probe());
+}
+
+void CliffSensor::Tick() {
+  if (!entity) return;
+  bool onEdge = false;
+  for (const engine::Hit& hit : rayCasts) {
+    if (!hit || onEdge) continue;
+    currentDistanceToCliffLede = hit.distance;
+    onEdge = hit.distance <= vanishingPointDistance;
+  }
+  entity->Status.IsOnCliffLede = Probe() && onEdge && IsFacingCliffLede();
+}
+
+// ---- what turns with its entity
+
+DESCRIBE(EnemySensor)
+DESCRIBE(VisualSensor)
+DESCRIBE(AudioSensor)
+
+void EnemySensor::Begin() {
+  entity = Host().GetAbove<Entity>();
+  Follow();
+  InheritedStart();
+}
+
+void EnemySensor::Tick() {
+  Follow();
+  InheritedUpdate();
+}
+
+void EnemySensor::Follow() {
+  const bool left = entity && entity->Status.Orientation == EntityOrientation::Left;
+  if (left == reversePos) return;
+  reversePos = left;
+  constexpr float kHalfTurn = 3.14159265f;
+  Host().SetLocalRotation(Host().LocalRotation() * glm::angleAxis(kHalfTurn, glm::vec3(0, 1, 0)));
+}

@@ -1,0 +1,120 @@
+#pragma once
+#include <array>
+
+#include "core/Core.h"
+#include "core/EntityStatus.h"
+#include "engine/physics/Physics.h"
+#include "entities/CollisionEmitter.h"
+
+class Enemy;
+class PlatformCharacterController;
+class SmartPlatformCollider;
+class Zerizazu;
+struct SmartCollision2D;
+
+// On the box of an enemy's feet: feels the floor under both sides of it, and the wall behind its back, before somebody
+// pushes it there.
+class EnemyFloorChecker : public engine::Component, public ICollisionEmitter {
+  COMPONENT(EnemyFloorChecker, engine::Component)
+  // Authored.
+  engine::LayerMask FloorLayerMasks;
+  float CurrentGroundDetection = 0.15f, CurrentSideRangeDetection = 0.5f;
+
+  Core::SimpleEvent OnTrapFall;  // into spikes
+
+  bool IsGrounded = false;  // with both sides
+  bool IsSideBlocked = false;
+  glm::vec3 EnemyFloorCollisionNormal{0};
+
+ protected:
+  void Wake() override;
+  void Begin() override;
+  void Tick() override;
+  void ContactEnter(engine::Collider& other) override;
+  void ContactStay(engine::Collider& other) override { OnTriggerStay2DNotify(other); }
+  void ContactExit(engine::Collider& other) override { OnTriggerExit2DNotify(other); }
+
+ private:
+  void OnSideCollision(const SmartCollision2D& collision, engine::Object& touched);
+  bool StandsOnFloor() const;
+  bool HasWallBehind() const;
+
+  engine::Ref<Enemy> _enemy;
+  engine::Ref<SmartPlatformCollider> _enemySmartPlatformCollider;
+  engine::Ref<engine::BoxCollider> _feetBoxCollider;
+  glm::vec2 _half{0};  // of the feet's box
+};
+
+// Pushes a standing enemy out of the player, so that they never stand inside each other.
+class EnemyBumper : public engine::Component {
+  COMPONENT(EnemyBumper, engine::Component)
+  // Authored.
+  engine::Ref<engine::BoxCollider> _enemyBoxCollider;  // the enemy's body
+  engine::LayerMask enemyLayer;                        // of those that it is pushed out of
+  float bumperForce = 0;                               // units a second
+
+  bool EnemyBumperIsActive = true;
+
+  void IncludeEnemyLayer(bool include = true);
+
+ protected:
+  void Begin() override;
+  void Tick() override;
+  void ContactStay(engine::Collider& other) override;
+
+ private:
+  static constexpr float kReach = 1.25f;  // beyond touching
+  bool PlayerStands() const;
+  float PlayerDistance() const;
+  engine::Sequence Push(float limit);
+
+  engine::Ref<Enemy> enemy;
+  engine::Ref<PlatformCharacterController> _enemyController;
+  engine::Ref<Zerizazu> _zerizazu;
+  engine::SequenceHandle _push;
+};
+
+// Finds the edges of cliffs near an entity, by the markers that levels put there.
+class CliffSensor : public engine::Component {
+  COMPONENT(CliffSensor, engine::Component)
+  // Authored.
+  engine::LayerMask targetLayer;
+  float cliffScopeDetection = 0;     // how far it looks to either side
+  float vanishingPointDistance = 0;  // so near to the edge the entity stands on the ledge
+
+  bool IsFacingCliffLede() const;
+
+ protected:
+  void Wake() override;
+  void PhysicsStep() override;
+  void Tick() override;
+
+ private:
+  bool Probe();
+
+  engine::Ref<Entity> entity;
+  std::array<engine::Hit, 2> rayCasts;  // to the right and to the left
+  EntityOrientation hitSide = EntityOrientation::Right;
+  float currentDistanceToCliffLede = 0;
+};
+
+// Turns its object, with the sensor on it, to the side that the entity faces.
+class EnemySensor : public engine::Component {
+  COMPONENT(EnemySensor, engine::Component)
+ protected:
+  virtual void InheritedStart() {}
+  virtual void InheritedUpdate() {}
+  void Begin() override;
+  void Tick() override;
+
+ private:
+  void Follow();
+  engine::Ref<Entity> entity;
+  bool reversePos = false;
+};
+class VisualSensor : public EnemySensor {
+  COMPONENT(VisualSensor, EnemySensor)
+};
+class AudioSensor : public EnemySensor {
+  COMPONENT(AudioSensor, EnemySensor)
+};

@@ -1,0 +1,75 @@
+#include "enemies/framework/EnemyStates.h"
+
+#include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyBehaviour.h"
+#include "engine/picture/Strip.h"
+#include "engine/scene/Time.h"
+#include "level/Execution.h"
+#include "player/Zerizazu.h"
+
+using engine::Animator;
+using engine::StateInfo;
+
+DESCRIBE(EnemyStateBehaviour)
+DESCRIBE(GenericEnemyAttackBehaviour)
+DESCRIBE(EnemyTurnBehaviour)
+DESCRIBE(GenericDeathDestructionBehaviour, FIELDS(removedAt))
+DESCRIBE(ParryBehaviour, FIELDS(RemainTimeParried))
+DESCRIBE(ParryAnimationBehaviour)
+DESCRIBE(StuntBehaviour)
+DESCRIBE(ResetTrailRendererOnEnable)
+
+Enemy& EnemyStateBehaviour::Body(Animator& animator) {
+  if (!_body) _body = animator.Host().GetAbove<Enemy>(engine::Search::All);
+  return *_body;
+}
+
+void GenericEnemyAttackBehaviour::OnStateEnter(Animator& animator, const StateInfo&) { Body(animator).IsAttacking = true; }
+void GenericEnemyAttackBehaviour::OnStateExit(Animator& animator, const StateInfo&) { Body(animator).IsAttacking = false; }
+
+void EnemyTurnBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
+  Body(animator).EnemyBehaviour->TurningAround = true;
+}
+
+void EnemyTurnBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
+  Enemy& body = Body(animator);
+  body.EnemyBehaviour->TurningAround = false;
+  body.SetOrientation(body.Status.Orientation);
+}
+
+void GenericDeathDestructionBehaviour::OnStateUpdate(Animator& animator, const StateInfo& state) {
+  if (removedAt < 1 && state.time >= removedAt) Body(animator).Host().Destroy();
+}
+void GenericDeathDestructionBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
+  Body(animator).Host().Destroy();
+}
+
+static bool PlayerIsExecuting() { return Core::Logic->Zerizazu && Core::Logic->Zerizazu->IsOnExecution; }
+
+void ParryBehaviour::OnStateUpdate(Animator& animator, const StateInfo&) {
+  _currentTimeParried += engine::Time::delta;
+  if (_currentTimeParried >= RemainTimeParried && !PlayerIsExecuting()) Body(animator).EnemyBehaviour->Alive();
+}
+
+void ParryAnimationBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
+  DefaultSpritePosition = Body(animator).Position();
+}
+void ParryAnimationBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
+  Body(animator).SetPosition({DefaultSpritePosition, 0});
+}
+
+void StuntBehaviour::OnStateUpdate(Animator& animator, const StateInfo&) {
+  _currentStuntTime += engine::Time::delta;
+  const auto* offered = animator.Host().GetAbove<::Execution>(engine::Search::All);
+  Enemy* enemy = offered ? offered->ExecutedEntity.Get() : nullptr;
+  if (enemy && _currentStuntTime < enemy->StuntTime) return;
+  if (enemy && enemy->EnemyBehaviour) enemy->EnemyBehaviour->Alive();
+  if (engine::Object* prompt = animator.Host().Parent()) prompt->Destroy();
+}
+
+static void ClearTrail(const engine::Component& beside) {
+  if (auto* trail = beside.Get<engine::TrailRenderer>()) trail->Clear();
+}
+void ResetTrailRendererOnEnable::OnEnable() { ClearTrail(*this); }
+void ResetTrailRendererOnEnable::OnDisable() { ClearTrail(*this); }

@@ -1,0 +1,122 @@
+#include "enemies/framework/EntityDisplacement.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <glm/geometric.hpp>
+
+#include "core/GameplayUtils.h"
+#include "enemies/framework/Enemy.h"
+#include "engine/tween/Tween.h"
+#include "entities/DamageArea.h"
+
+using engine::Physics;
+
+// ---- the checker
+
+// Whoever decides in this frame knows where the ground ends now.
+DESCRIBE(EntityMotionChecker,
+         FIELDS(BlockLayerMask, PatrolBlockLayerMask, xOffset, yOffset, useDifferentOffsetForGroundSensors,
+                xOffsetGround, yOffsetGround, RangeBlockDetection, RangeGroundDetection) PLACE(-60))
+
+glm::vec2 EntityMotionChecker::ProbePoint(float x, float y) const {
+  return glm::vec2(Position() + Host().Right() * x * SignOf(EntityOwner->Status.Orientation) + Host().Up() * y);
+}
+
+void EntityMotionChecker::OnUpdate() {
+  const glm::vec2 ahead = ProbePoint(xOffset, yOffset);
+  const glm::vec2 ground = useDifferentOffsetForGroundSensors ? ProbePoint(xOffsetGround, yOffsetGround) : ahead;
+  const glm::vec2 front = ahead + glm::vec2(Host().Right()) * SignOf(EntityOwner->Status.Orientation) * RangeBlockDetection;
+  HitsFloor = bool(Physics::Segment(ground, ground - glm::vec2(Host().Up()) * RangeGroundDetection, BlockLayerMask));
+  HitsBlock = bool(Physics::Segment(ahead, front, BlockLayerMask));
+  HitsPatrolBlock = MeetsPatrolBlock(ahead, front);
+}
+
+// The limit that the owner carries itself doesn't count.
+bool EntityMotionChecker::MeetsPatrolBlock(glm::vec2 from, glm::vec2 to) const {
+  std::array<engine::Hit, 2> hits;
+  const int met = Physics::Segment(from, to, PatrolBlockLayerMask, hits);
+  return met > 1 || (met == 1 && hits[0].collider->Host().GetAbove<Enemy>() != EntityOwner.Get());
+}
+
+bool EntityMotionChecker::HitsBlockInPosition(glm::vec2 pos, glm::vec2 dir, float range, glm::vec2& hitPoint) const {
+  const engine::Hit hit = Physics::Segment(pos, pos + dir * range, BlockLayerMask);
+  hitPoint = hit.point;
+  return bool(hit);
+}
+
+bool EntityMotionChecker::HitsFloorInPosition(glm::vec2 pos, float range, glm::vec2& hitPoint) const {
+  return HitsBlockInPosition(pos, -Host().Up(), range, hitPoint);
+}
+
+void EntityMotionChecker::SnapToGround(engine::Object& t, float distance, float skin) const {
+  const glm::vec2 from = ProbePoint(xOffset, yOffset);
+  glm::vec2 ground;
+  if (HitsFloorInPosition(from, distance, ground))
+    t.SetPosition(t.Position() + glm::vec3(ground - from, 0) + Host().Up() * skin);
+}
+
+// ---- the displacement
+
+DESCRIBE(EntityDisplacement,
+         FIELDS(OnHitDisplacement, DisplacementByForce, DistanceFactor, DisplacementTime, DisplacementEase))
+
+void EntityDisplacement::OnAwake() { MotionChecker = EntityOwner->Host().GetBelow<EntityMotionChecker>(); }
+
+void EntityDisplacement::OnStart() { EntityOwner->OnDamaged.Add(this, &EntityDisplacement::OnDamaged); }
+
+// One that meets a wall or an edge stops them all, whoever slides.
+void EntityDisplacement::OnUpdate() {
+  if (!MotionChecker || (!MotionChecker->HitsBlock && MotionChecker->HitsFloor)) return;
+  engine::Tween::Kill(NormalDisplacement);
+  engine::Tween::Kill(DamageDisplacement);
+}
+
+void EntityDisplacement::OnDamaged() {
+  const auto* enemy = dynamic_cast<Enemy*>(EntityOwner.Get());
+  if (!OnHitDisplacement || !MotionChecker || MotionChecker->HitsBlock || !MotionChecker->HitsFloor) return;
+  if (EntityOwner->Status.Dead || (enemy && enemy->IsStunt) || !EntityOwner->EntityDamageArea) return;
+  Move(EntityOwner->EntityDamageArea->LastHit);
+}
+
+void EntityDisplacement::Move(const Hit& hit) {
+  const glm::vec3 from = EntityOwner->Position();
+  const float to = from.x + ClampHorizontalDisplacement(from, GetHorizontalDisplacement(hit));
+  engine::Tween::MoveX(EntityOwner->Host(), to, DisplacementTime, {.ease = DisplacementEase, .id = DamageDisplacement});
+}
+
+void EntityDisplacement::Move(float horDisplacement, float timeLapse, engine::Ease ease) {
+  const glm::vec3 from = EntityOwner->Position();
+  const float to = from.x + ClampHorizontalDisplacement(from, horDisplacement);
+  engine::Tween::MoveX(EntityOwner->Host(), to, timeLapse, {.ease = ease, .id = NormalDisplacement});
+}
+
+float EntityDisplacement::ClampHorizontalDisplacement(glm::vec2 entityPosition, float distance) const {
+  constexpr float kAboveFeet = 0.2f, kFloorDepth = 0.5f;
+  constexpr int kFloorProbes = 5;
+  if (!MotionChecker) return distance;
+  const glm::vec2 from = entityPosition + glm::vec2(0, kAboveFeet);
+  const float way = distance >= 0 ? 1 : -1;
+  glm::vec2 met;
+  if (MotionChecker->HitsBlockInPosition(from, {way, 0}, std::abs(distance), met))
+    return way * std::floor(glm::distance(from, met));
+  for (int i = 0; i < kFloorProbes; ++i) {
+    const float step = distance * i / kFloorProbes;
+    if (!MotionChecker->HitsFloorInPosition(from + glm::vec2(step, 0), kFloorDepth, met)) return step;
+  }
+  return distance;
+}
+
+float EntityDisplacement::GetHorizontalDisplacement(const Hit& hit) const {
+  if (!hit.AttackingEntity) return 0;
+  const glm::vec3 here = EntityOwner->Position(), attacker = hit.AttackingEntity->Position();
+  const float pushed = GetDisplacementByDistance(here, attacker) * DisplacementByForce * hit.Force;
+  return attacker.x > here.x ? -pushed : pushed;
+}
+
+float EntityDisplacement::GetDisplacementByDistance(glm::vec2 a, glm::vec2 b) const {
+  const auto [near, far] = std::pair(DistanceFactor.x, DistanceFactor.y);
+  const float distance = glm::distance(a, b);
+  if (far <= near) return distance <= near ? 1 : 0;
+  return (far - std::clamp(distance, near, far)) / (far - near);
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "core/Trait.h"
+#include "engine/base/NameId.h"
+#include "engine/math/Curve.h"
+#include "engine/physics/Physics.h"
+#include "engine/tween/Ease.h"
+#include "entities/Hit.h"
+
+// Feels the ground before somebody's feet and the wall ahead, in every frame.
+class EntityMotionChecker : public Trait {
+  COMPONENT(EntityMotionChecker, Trait)
+  // Authored. The offsets mirror with the owner.
+  engine::LayerMask BlockLayerMask;        // floors and walls
+  engine::LayerMask PatrolBlockLayerMask;  // the limits at which patrols turn
+  float xOffset = 0, yOffset = 0;
+  bool useDifferentOffsetForGroundSensors = false;
+  float xOffsetGround = 0, yOffsetGround = 0;
+  float RangeBlockDetection = 0.5f, RangeGroundDetection = 2;
+
+  bool HitsFloor = false, HitsBlock = false, HitsPatrolBlock = false;
+
+  bool HitsBlockInPosition(glm::vec2 pos, glm::vec2 dir, float range, glm::vec2& hitPoint) const;
+  bool HitsFloorInPosition(glm::vec2 pos, float range, glm::vec2& hitPoint) const;
+  void SnapToGround(engine::Object& t, float distance, float skin) const;
+
+ protected:
+  void OnUpdate() override;
+
+ private:
+  glm::vec2 ProbePoint(float x, float y) const;
+  bool MeetsPatrolBlock(glm::vec2 from, glm::vec2 to) const;
+};
+
+// Slides its owner along the floor, when a blow pushes it back or its behaviour asks for it; never through a wall nor
+// over an edge.
+class EntityDisplacement : public Trait {
+  COMPONENT(EntityDisplacement, Trait)
+  static constexpr engine::NameId DamageDisplacement = "DamageDisplacement", NormalDisplacement = "RegularDisplacement";
+
+  // Authored, for pushes by a blow.
+  bool OnHitDisplacement = true;
+  float DisplacementByForce = 0;   // units for each unit of its force
+  glm::vec2 DistanceFactor{0, 0};  // from an attacker so near it pushes fully, from one so far not at all
+  float DisplacementTime = 0;
+  engine::Curve DisplacementEase = engine::Curve::Linear();
+
+  engine::Ref<EntityMotionChecker> MotionChecker;
+
+  void Move(const Hit& hit);
+  void Move(float horDisplacement, float timeLapse, engine::Ease ease);
+  float ClampHorizontalDisplacement(glm::vec2 entityPosition, float distance) const;
+  float GetHorizontalDisplacement(const Hit& hit) const;
+  float GetDisplacementByDistance(glm::vec2 a, glm::vec2 b) const;
+
+ protected:
+  void OnAwake() override;
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  void OnDamaged();
+};

@@ -1,0 +1,90 @@
+#include "entities/EntityAudio.h"
+
+#include "entities/Entity.h"
+#include "presentation/FMODAudioManager.h"
+
+DESCRIBE(EntityAudio, FIELDS(reuseEventInstances) CALLS(SetMute))
+
+void EntityAudio::Wake() {
+  Owner = Host().GetAbove<Entity>(engine::Search::All);
+  OnWake();
+}
+
+void EntityAudio::SetMute(bool on) {
+  mute = on;
+  if (Owner) Owner->Mute = on;
+}
+
+bool EntityAudio::IsSeen() const { return Owner && Owner->SpriteRenderer && Owner->SpriteRenderer->Visible(); }
+
+// ---- short ones
+
+void EntityAudio::PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category) {
+  if (mute) return;
+  engine::EventInstance sound = Core::Audio->CreateCatalogEvent(eventKey);
+  if (!sound) return engine::Error("ERROR: Couldn't find catalog sound event called <" + eventKey + ">");
+  SetPanning(sound);
+  switch (category) {
+    case FxSoundCategory::Motion:
+      SetFloorMaterialParams(sound);
+      break;
+    case FxSoundCategory::Attack:
+      sound.SetParameter("Dirt", DirtValue);
+      break;
+    case FxSoundCategory::Damage:
+      sound.SetParameter("Death", DeathValue);
+      break;
+    case FxSoundCategory::Climb:
+      SetWallMaterialParams(sound);
+      break;
+  }
+  sound.start();
+  sound.release();
+}
+
+void EntityAudio::SetFloorMaterialParams(engine::EventInstance& instance) const {
+  const std::pair<const char*, float> floors[] = {
+      {"Dirt", DirtValue},     {"Water", WaterValue},        {"Snow", SnowValue},   {"Stone", StoneValue},
+      {"Wood", WoodValue},     {"Marble", MarbleValue},      {"Flesh", FleshValue}, {"Metal", MetalValue},
+      {"Mud", MudValue},       {"SecretFloor", SecretValue}, {"Grass", GrassValue}, {"Demake", DemakeValue},
+      {"Palio", PalioValue},   {"Snake", SnakeValue}};
+  for (const auto& [name, value] : floors) instance.SetParameter(name, value);
+}
+
+void EntityAudio::SetWallMaterialParams(engine::EventInstance& instance) const {
+  instance.SetParameter("Wood", WallWoodValue);
+  instance.SetParameter("Stone", WallStoneValue);
+}
+
+void EntityAudio::SetPanning(engine::EventInstance& instance) const {
+  if (Owner) instance.SetParameter("Panning", FMODAudioManager::GetPanningValueByPosition(Owner->Position()));
+}
+
+// ---- long ones
+
+void EntityAudio::PlayEvent(engine::EventInstance& instance, const std::string& eventKey,
+                            bool checkSpriteRendererVisible) {
+  if (mute || (checkSpriteRendererVisible && !IsSeen())) return;
+  if (instance && !reuseEventInstances) return;
+  if (!instance) instance = Core::Audio->CreateCatalogEvent(eventKey);
+  instance.start();
+}
+
+void EntityAudio::UpdateEvent(engine::EventInstance& instance) {
+  if (!mute && instance && IsSeen()) SetPanning(instance);
+}
+
+void EntityAudio::StopEvent(engine::EventInstance& instance) {
+  if (mute || !instance) return;
+  instance.stop(engine::STOP_MODE::ALLOWFADEOUT);
+  instance.release();
+  instance.Clear();
+}
+
+void EntityAudio::ReleaseAudioEvents() {
+  for (engine::EventInstance& instance : EventInstances) {
+    instance.stop(engine::STOP_MODE::IMMEDIATE);
+    instance.release();
+  }
+  EventInstances.clear();
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include <array>
+#include <cstdint>
+
+#include "core/Core.h"
+#include "engine/scene/Component.h"
+#include "engine/sound/Sound.h"
+
+// The sounds of an entity. They come from where it stands on the screen, and change with what it walks on and strikes.
+class EntityAudio : public engine::Component {
+  COMPONENT(EntityAudio, engine::Component)
+  enum class FxSoundCategory { Motion, Attack, Damage, Climb };
+
+  bool reuseEventInstances = false;  // authored: a playing one starts anew instead of going on
+
+  engine::Ref<Entity> Owner;
+
+  // Of what it touches now; a kind that has such sounds sets them, to 0 or 1.
+  float DirtValue = 0, SnowValue = 0, WaterValue = 0, StoneValue = 0, FleshValue = 0, WoodValue = 0, MarbleValue = 0;
+  float MetalValue = 0, MudValue = 0, SecretValue = 0, GrassValue = 0, DemakeValue = 0, PalioValue = 0, SnakeValue = 0;
+  float WallWoodValue = 0, WallStoneValue = 0;
+  float DeathValue = 0;  // of the last blow
+
+  bool Mute() const { return mute; }
+  void SetMute(bool on);  // also silences the blows that it takes
+
+  void PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category);
+  // Long ones, which the caller holds.
+  void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
+  void UpdateEvent(engine::EventInstance& instance);  // it follows the entity over the screen
+  void StopEvent(engine::EventInstance& instance);    // and lets it fade out
+  void SetPanning(engine::EventInstance& instance) const;
+  void ReleaseAudioEvents();  // those that a kind keeps
+
+ protected:
+  virtual void OnWake() {}
+  virtual void OnStart() {}
+  virtual void OnUpdate() {}
+
+  void Wake() override;
+  void Begin() override { OnStart(); }
+  void Tick() override { OnUpdate(); }
+
+  bool IsSeen() const;
+  void SetFloorMaterialParams(engine::EventInstance& instance) const;
+  void SetWallMaterialParams(engine::EventInstance& instance) const;
+
+  std::vector<engine::EventInstance> EventInstances;
+
+ private:
+  bool mute = false;
+};
