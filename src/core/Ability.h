@@ -26,8 +26,9 @@ class Ability : public engine::Component {
 
   engine::Ref<Entity> EntityOwner;
   engine::Ref<engine::Animator> Animator;
-  std::string castInformation;  // what became of the last try
-  bool IsUsingAbility = false;  // between the start of a cast and its end
+  std::string castInformation;      // what became of the last try
+  std::string LastUnlockedSkillId;  // for kinds whose strength follows their skill
+  bool IsUsingAbility = false;      // between the start of a cast and its end
 
   void Cast();
   void StopCast();

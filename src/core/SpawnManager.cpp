@@ -148,7 +148,8 @@ std::optional<SpawnManager::Place> SpawnManager::FindPendingPlace() {
     return Place{object->Position(), object->spawnOrientation};
   };
   switch (pendingSpawn) {
-    case PosibleSpawnPoints::Menu:
+    case PosibleSpawnPoints::Menu:  // or a level that was opened by itself, to try it out
+      if (const auto* debug = engine::Scene::FindAny<DebugSpawn>()) return Place{debug->Position()};
       return Place();
     case PosibleSpawnPoints::Editor:
       if (const auto* debug = engine::Scene::FindAny<DebugSpawn>()) return Place{debug->Position()};

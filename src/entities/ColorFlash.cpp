@@ -12,17 +12,27 @@ void ColorFlash::Begin() {
 }
 
 void ColorFlash::TriggerColorFlash() {
-  if (EnabledEffect && EntityRenderer && flashMat && !_flash) Start(Flash(), _flash);
+  if (EnabledEffect && EntityRenderer && flashMat && !_waitForFlash) Start(Flash());
 }
 
 engine::Sequence ColorFlash::Flash() {
-  const engine::Ref<engine::Material> shared = EntityRenderer->material;
-  const bool hadItsOwn = EntityRenderer->SharedMaterial() != shared.Get();
-  const engine::Material before = EntityRenderer->OwnMaterial();
+  _waitForFlash = true;
+  originalMat.reset();
+  if (EntityRenderer->SharedMaterial() != EntityRenderer->material.Get()) originalMat = EntityRenderer->OwnMaterial();
   EntityRenderer->OwnMaterial() = *flashMat;
   co_await engine::Seconds(FlashTimeAmount);
-  if (hadItsOwn)
-    EntityRenderer->OwnMaterial() = before;
+  EndFlash();
+}
+
+void ColorFlash::EndFlash() {
+  _waitForFlash = false;
+  if (!EntityRenderer) return;
+  if (originalMat)
+    EntityRenderer->OwnMaterial() = *originalMat;
   else
-    EntityRenderer->SetMaterial(shared);
+    EntityRenderer->SetMaterial(EntityRenderer->material);
+}
+
+void ColorFlash::OnDisable() {
+  if (_waitForFlash) EndFlash();
 }

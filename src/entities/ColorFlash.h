@@ -16,10 +16,13 @@ class ColorFlash : public engine::Component {
 
  protected:
   void Begin() override;
+  void OnDisable() override;
 
  private:
   engine::Sequence Flash();
+  void EndFlash();
 
   std::optional<engine::Material> flashMat;
-  engine::SequenceHandle _flash;
+  std::optional<engine::Material> originalMat;  // if it had one of its own before
+  bool _waitForFlash = false;
 };

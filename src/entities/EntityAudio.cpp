@@ -88,3 +88,25 @@ void EntityAudio::ReleaseAudioEvents() {
   }
   EventInstances.clear();
 }
+
+// ---- by the table
+
+engine::EventInstance& EntityAudio::Held(std::string_view key) {
+  for (HeldSound& held : _held)
+    if (held.key == key) return held.instance;
+  return _held.emplace_back(HeldSound{key, {}}).instance;
+}
+
+void EntityAudio::Play(const EntitySound& sound, float value) {
+  switch (sound.use) {
+    case EntitySound::Held:
+      return PlayEvent(Held(sound.key), sound.key);
+    case EntitySound::Stopped:
+      return StopEvent(Held(sound.key));
+    case EntitySound::Moves:
+      Held(sound.key).SetParameter("Moves", value);
+      return;
+    default:
+      PlayOneShotEvent(sound.key, FxSoundCategory(sound.use));
+  }
+}

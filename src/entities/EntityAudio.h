@@ -6,6 +6,8 @@
 #include "engine/scene/Component.h"
 #include "engine/sound/Sound.h"
 
+struct EntitySound;
+
 // The sounds of an entity. They come from where it stands on the screen, and change with what it walks on and strikes.
 class EntityAudio : public engine::Component {
   COMPONENT(EntityAudio, engine::Component)
@@ -29,8 +31,19 @@ class EntityAudio : public engine::Component {
   void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
   void UpdateEvent(engine::EventInstance& instance);  // it follows the entity over the screen
   void StopEvent(engine::EventInstance& instance);    // and lets it fade out
+  void StopHeld(std::string_view key) { StopEvent(Held(key)); }
   void SetPanning(engine::EventInstance& instance) const;
   void ReleaseAudioEvents();  // those that a kind keeps
+
+  void Play(const EntitySound& sound, float value = 0);
+  template <auto& rows, size_t row>
+  void PlayRow() {
+    Play(rows[row]);
+  }
+  template <auto& rows, size_t row>
+  void SetRow(float value) {
+    Play(rows[row], value);
+  }
 
  protected:
   virtual void OnWake() {}
@@ -46,7 +59,39 @@ class EntityAudio : public engine::Component {
   void SetWallMaterialParams(engine::EventInstance& instance) const;
 
   std::vector<engine::EventInstance> EventInstances;
+  engine::EventInstance& Held(std::string_view key);  // the long one of that name, whether or not it sounds
 
  private:
+  struct HeldSound {
+    std::string_view key;
+    engine::EventInstance instance;
+  };
+  std::vector<HeldSound> _held;
   bool mute = false;
 };
+
+// A line of the table that says all about a kind's sounds: which call of a clip plays which name, and how.
+//
+//   static constexpr EntitySound kSounds[] = {
+//       {"PlayWalk", "NunWalk", EntitySound::Motion},    // once, as the floor sounds
+//       {"PlayAttack", "NunAttack", EntitySound::Held},  // a long one, if the entity is seen
+//       {"StopAttack", "NunAttack", EntitySound::Stopped}};
+//   DESCRIBE(NunAudio, DescribeSounds<kSounds>(info);)
+struct EntitySound {
+  enum Use { Motion, Attack, Damage, Climb, Held, Stopped, Moves };  // Moves sets the parameter "Moves" of a long one
+  const char* operation;
+  const char* key;
+  Use use;
+};
+
+template <auto& rows>
+void DescribeSounds(engine::ClassInfo& info) {
+  const auto describe = [&]<size_t row>() {
+    if constexpr (rows[row].use == EntitySound::Moves)
+      info.AddCall(rows[row].operation, &EntityAudio::SetRow<rows, row>);
+    else
+      info.AddCall(rows[row].operation, &EntityAudio::PlayRow<rows, row>);
+  };
+  [&]<size_t... row>(std::index_sequence<row...>) { (describe.template operator()<row>(), ...); }
+  (std::make_index_sequence<std::size(rows)>());
+}

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/LevelInitializer.h"
+#include "core/LogicManager.h"
 #include "engine/math/Motion.h"
 #include "ui/UIController.h"
 
@@ -16,7 +17,7 @@ void MasterShaderEffects::Wake() {
 
 void MasterShaderEffects::Begin() {
   if (!applyLevelEffects) return;
-  if (auto* level = engine::Scene::FindAny<LevelInitializer>()) level->ApplyLevelColorEffects(*this);
+  if (const LevelInitializer* level = Core::Logic->CurrentLevelConfig) level->ApplyLevelColorEffects(*this);
 }
 
 void MasterShaderEffects::OnDisable() {

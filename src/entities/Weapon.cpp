@@ -5,7 +5,7 @@
 DESCRIBE(Weapon)
 
 void Weapon::Wake() {
-  for (AttackArea* area : Host().GetAllBelow<AttackArea>()) AttackAreas.push_back(area);
+  for (AttackArea* area : Host().GetAllBelow<AttackArea>(engine::Search::All)) AttackAreas.push_back(area);
   if (auto* owner = Host().GetAbove<Entity>(engine::Search::All)) WeaponOwner = owner;
   OnAwake();
 }

@@ -17,7 +17,7 @@ void Dressing::Wake() {
         renderer->figure = static_cast<engine::Figure*>(other);
     } else if (renderer->sprite) {
       const std::string_view path = renderer->sprite->path;
-      if (path == "effects/light") renderer->colour = light;
+      if (renderer->material && renderer->material->blend == engine::Material::Blend::Add) renderer->colour = light;
       if (auto* other = Find(path.substr(path.find('/') + 1))) renderer->sprite = other;
     }
   }

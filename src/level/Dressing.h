@@ -11,7 +11,7 @@ class Dressing : public engine::Component {
   COMPONENT(Dressing, engine::Component)
  public:
   std::string pictures = "monastery";
-  engine::Colour light{1, 0.5f, 0.2f, 0.45f};  // of its flames
+  engine::Colour light{1, 0.5f, 0.2f, 0.45f};  // of its flames and windows
 
   engine::Sprite* Find(std::string_view picture) const;  // by its name alone; none: there is no such picture
 

@@ -1,5 +1,4 @@
 // The game systems that keep something: flags, pools, metrics, the screen.
-#include <filesystem>
 #include <fstream>
 
 #include "GameTest.h"
@@ -77,7 +76,10 @@ TEST_F(ManagersTest, APoolHandsOutWhatWasUsedLongestAgo) {
 
 TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
   MetricManager& metrics = *Core::Metrics;
-  std::filesystem::remove(engine::Files::Folder() + "analytics.log");
+  std::ifstream file(engine::Files::Folder() + "analytics.log");
+  std::string log, line;
+  while (std::getline(file, line)) continue;
+  file.clear();
   metrics.MetricsReset();
   metrics.CustomEvent("PLAYER_DEATH", "Nun");
   metrics.CustomEvent("PARRY_USED");
@@ -86,9 +88,7 @@ TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
   metrics.CustomEventTime("PLAYER_DEATH", "D01Z01S01", 10);
   EXPECT_EQ(metrics.counters[MetricManager::PARRY_USED], 1);
 
-  std::string log, line;
-  for (std::ifstream file(engine::Files::Folder() + "analytics.log"); std::getline(file, line);)
-    log += line.substr(line.find("\"event")) + '\n';
+  while (std::getline(file, line)) log += line.substr(line.find("\"event")) + '\n';
   EXPECT_EQ(log,
             "\"event\":\"D98Z01S01_LOGIC:PLAYER_DEATH:Nun\"}\n"
             "\"event\":\"D98Z01S01_LOGIC:NORMAL_BOSS_KILLED\",\"value\":0.0}\n");

@@ -2,6 +2,8 @@
 #include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
 #include "entities/BlobShadow.h"
+#include "entities/ColorFlash.h"
+#include "entities/MasterShaderEffects.h"
 #include "entities/NPC.h"
 #include "entities/Weapon.h"
 
@@ -102,6 +104,27 @@ TEST_F(HitTest, WhoCannotBeStruckIsNotFound) {
   EXPECT_EQ(blade.strikes, 0);
   bystander.Damage(Blow(12));
   EXPECT_EQ(bystander.CurrentLife(), 30);
+}
+
+// What goes back to its pool while it flashes must not come back in white.
+TEST_F(HitTest, AFlashEndsWithItsObject) {
+  ContentFolder::Write("templates/Test/flasher.json",
+                       R"({"SpriteRenderer": {"material": "sprite"}, "ColorFlash": {}, "MasterShaderEffects": {}})");
+  ColorFlash& flash = Spawn<ColorFlash>("Test/flasher");
+  RunFrames(2);
+  const engine::Renderer& picture = *flash.Get<engine::Renderer>();
+  const auto comesBack = [&] {
+    flash.Host().SetActive(false);
+    flash.Host().SetActive(true);
+    const engine::Material& shown = *picture.SharedMaterial();
+    return shown.ShaderPath() == "sprite" && !shown.HasKeyword("COLOR_LERP_ON");
+  };
+  flash.TriggerColorFlash();
+  EXPECT_NE(picture.SharedMaterial()->ShaderPath(), "sprite");
+  EXPECT_TRUE(comesBack());
+  flash.Get<MasterShaderEffects>()->TriggerColorFlash();
+  EXPECT_TRUE(picture.SharedMaterial()->HasKeyword("COLOR_LERP_ON"));
+  EXPECT_TRUE(comesBack());
 }
 
 }  // namespace

@@ -127,6 +127,18 @@ def light():
     return p
 
 
+def beam():
+    """What a window lets in: a slanting shaft, striped by its leads, that fades before it reaches the floor."""
+    p = Picture(224, 176)
+    x, y = grid(p)
+    across = (x - y * 0.8) / (34 + y * 0.12)                        # 0 to 1 from its left to its right edge
+    soft = numpy.clip(numpy.minimum(across, 1 - across) * 7, 0, 1)
+    leads = 1 - 0.35 * (numpy.abs(numpy.sin(across * 3 * numpy.pi)) < 0.25)
+    p.pixels[..., :3] = 255
+    p.pixels[..., 3] = 255 * soft * leads * numpy.clip(1 - y / 170, 0, 1) ** 1.3 * numpy.clip(y / 12, 0, 1)
+    return p
+
+
 def ring(thick):
     p = Picture(96, 96)
     x, y = grid(p)
@@ -179,6 +191,7 @@ def draw():
             slash(size, frame, (GOLD[3], RED[3], RED[2])).save(f"effects/slash/{name}-red-{frame + 1}")
     glow().save("effects/glow")
     light().save("effects/light")
+    beam().save("effects/beam", pivot=[0.08, 1])
     ring(2).save("effects/ring")
     ring(7).save("effects/ring-thick")
     shadow().save("effects/shadow")

@@ -9,7 +9,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemySensors.h"
 #include "enemies/framework/Executions.h"
-#include "entities/ColorFlash.h"
+#include "entities/MasterShaderEffects.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/abilities/ActiveRiposte.h"
@@ -28,7 +28,7 @@ void Enemy::OnAwake() {
   EnemyAttack = Host().GetBelow<::EnemyAttack>();
   EnemyFloorChecker = Host().GetBelow<::EnemyFloorChecker>();
   EnemyBumper = Host().GetBelow<::EnemyBumper>();
-  DamageEffect = Host().GetBelow<ColorFlash>();
+  DamageEffect = Host().GetBelow<MasterShaderEffects>();
 }
 
 void Enemy::OnStart() {

@@ -1,12 +1,12 @@
 #pragma once
 #include "entities/Entity.h"
 
-class ColorFlash;
 class EnemyAttack;
 class EnemyBehaviour;
 class EnemyBumper;
 class EnemyDamageArea;
 class EnemyFloorChecker;
+class MasterShaderEffects;
 class PlatformCharacterController;
 
 // What a body does with a hit, one after the other. Each kind has its own row of them.
@@ -62,7 +62,7 @@ class Enemy : public Entity, public IDamageable {
   engine::Ref<::EnemyAttack> EnemyAttack;
   engine::Ref<::EnemyFloorChecker> EnemyFloorChecker;
   engine::Ref<::EnemyBumper> EnemyBumper;
-  engine::Ref<ColorFlash> DamageEffect;
+  engine::Ref<MasterShaderEffects> DamageEffect;
 
   // ---- being hit
   void Damage(Hit hit) override;

@@ -3,10 +3,35 @@
 #include <algorithm>
 
 #include "entities/Entity.h"
+#include "entities/RootMotionDriver.h"
 
 DESCRIBE(EnemyAttack, FIELDS(Force, HitSound, HitSoundByContact, ContactDamageType, ContactDamageAmount,
                              ContactAttackForce) CALLS(SetContactDamageType, SetContactDamage))
 DESCRIBE(ContactDamageDummyAttack)
+
+DESCRIBE(AreaAttack)
+
+void AreaAttack::OnAwake() { CurrentEnemyWeapon = Host().GetBelow<Weapon>(); }
+
+void AreaAttack::OnStart() {
+  EnemyAttack::OnStart();
+  _weaponHit = MakeHit(Stated());
+  RootMotion = EntityOwner->Host().GetBelow<RootMotionDriver>();
+  AttackArea = EntityOwner->Host().GetBelow<::AttackArea>(engine::Search::All);
+  if (AttackArea) AttackArea->OnEnter.Add(this, &AreaAttack::Strike);
+}
+
+void AreaAttack::OnUpdate() {
+  if (!RootMotion || !AttackArea) return;
+  const bool flipped = EntityOwner->SpriteRenderer && EntityOwner->SpriteRenderer->flipX;
+  AttackArea->SetPosition(flipped ? RootMotion->ReversePosition() : RootMotion->Position());
+}
+
+void AreaAttack::Strike(ICollisionEmitter&, const Collider2DParam&) {
+  if (EntityOwner->Status.Dead || !CurrentEnemyWeapon) return;
+  _weaponHit.DamageType = CurrentDamageType;
+  CurrentEnemyWeapon->Attack(_weaponHit);
+}
 
 DESCRIBE(EnemyWeapon)
 

@@ -2,6 +2,8 @@
 #include "entities/Attack.h"
 #include "entities/Weapon.h"
 
+class RootMotionDriver;
+
 // How an enemy or a boss strikes. It hurts by touch from the start; its kinds add the blows of their weapons.
 class EnemyAttack : public Attack {
   COMPONENT(EnemyAttack, Attack)
@@ -40,6 +42,25 @@ class EnemyWeapon : public Weapon {
   COMPONENT(EnemyWeapon, Weapon)
   void Attack(Hit weapondHit) override;
   void OnHit(Hit) override {}
+};
+
+// Strikes whoever comes into its area, which follows the weapon through the clip of the attack.
+class AreaAttack : public EnemyAttack {
+  COMPONENT(AreaAttack, EnemyAttack)
+  ::DamageType CurrentDamageType = ::DamageType::Normal;  // clips say it
+  engine::Ref<RootMotionDriver> RootMotion;               // where the weapon is
+  engine::Ref<::AttackArea> AttackArea;
+
+ protected:
+  virtual Hit Stated() const { return {}; }  // what is special about the blows of a kind
+
+  void OnAwake() override;
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  void Strike(ICollisionEmitter&, const Collider2DParam&);
+  Hit _weaponHit;
 };
 
 // ---- Through these the charts set the damage of attacks whose kind they don't know.

@@ -75,7 +75,8 @@ SharedByAll& Shared() {
     auto& made = *new SharedByAll;
     ReadLayers(made.layers, made.Section("layers"));
     std::vector<std::string> tags;
-    TypeOf<std::vector<std::string>>().read(&tags, made.Section("tags"));
+    if (const Reader& given = made.Section("tags"); !given.json().empty())
+      TypeOf<std::vector<std::string>>().read(&tags, given);
     made.tags.insert(tags.begin(), tags.end());
     return made;
   }();

@@ -1,0 +1,31 @@
+#include "enemies/framework/EnemyAnimatorInyector.h"
+
+#include "enemies/framework/EnemyAttack.h"
+#include "enemies/framework/WalkingEnemy.h"
+
+DESCRIBE(EnemyAnimatorInyector,
+         FIELDS(OwnerEntity) CALLS(SetVulnerable, SetCurrentDamageType, ResetCoolDownAttack) PLACE(-10))
+
+void EnemyAnimatorInyector::Wake() {
+  if (!OwnerEntity) OwnerEntity = Host().GetAbove<Entity>(engine::Search::All);
+  if (!OwnerEntity) engine::Error("Any or all of the properties have not been initialized");
+  OnAwake();
+}
+
+void EnemyAnimatorInyector::Begin() {
+  if (OwnerEntity) EntityAnimator = OwnerEntity->Animator;
+  OnStart();
+}
+
+void EnemyAnimatorInyector::SetVulnerable(BooleanParameter parameter) {
+  if (auto* enemy = dynamic_cast<Enemy*>(OwnerEntity.Get())) enemy->IsVulnerable = parameter == BooleanParameter::True;
+}
+
+void EnemyAnimatorInyector::SetCurrentDamageType(DamageType damageType) {
+  if (auto* attack = OwnerEntity ? OwnerEntity->Host().GetBelow<AreaAttack>() : nullptr)
+    attack->CurrentDamageType = damageType;
+}
+
+void EnemyAnimatorInyector::ResetCoolDownAttack() {
+  if (auto* mind = OwnerEntity ? OwnerEntity->Get<WalkingBehaviour>() : nullptr) mind->ResetCoolDown();
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "entities/Hit.h"
+
+class Entity;
+
+// Beside the animator of an enemy: receives what its clips say at their frames.
+class EnemyAnimatorInyector : public engine::Component {
+  COMPONENT(EnemyAnimatorInyector, engine::Component)
+  enum class BooleanParameter { True, False };
+
+  engine::Ref<Entity> OwnerEntity;  // authored; none: the one above
+  engine::Ref<engine::Animator> EntityAnimator;
+
+  void SetVulnerable(BooleanParameter parameter);
+  void SetCurrentDamageType(DamageType damageType);  // of its blows from now on
+  void ResetCoolDownAttack();                        // it rests anew before the next attack
+
+ protected:
+  virtual void OnAwake() {}
+  virtual void OnStart() {}
+  virtual void OnUpdate() {}
+
+  void Wake() override;
+  void Begin() override;
+  void Tick() override { OnUpdate(); }
+};
