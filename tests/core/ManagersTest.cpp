@@ -76,7 +76,7 @@ TEST_F(ManagersTest, APoolHandsOutWhatWasUsedLongestAgo) {
 
 TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
   MetricManager& metrics = *Core::Metrics;
-  std::ifstream file(engine::Files::Folder() + "analytics.log");
+  std::ifstream file(engine::Files::Folder() + "/analytics.log");
   std::string log, line;
   while (std::getline(file, line)) continue;
   file.clear();
