@@ -15,7 +15,6 @@ void GrabLadder::OnStart() {
   _playerController = _zerizazu->PlatformCharacterController;
   _rootMotionDriver = _zerizazu->Host().GetBelow<RootMotionDriver>(engine::Search::All);
   _layerMaskLadder = _playerController->ClimbingLayers;
-  SetClimbingSpeed(0);
   _zerizazu->CanClimbLadder = true;
   _zerizazu->OnDamaged.Add(this, &GrabLadder::OnDamaged);
   _zerizazu->OnDeath.Add(this, &GrabLadder::OnDeath);

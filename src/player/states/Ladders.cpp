@@ -79,7 +79,7 @@ void ClimbingBehaviour::Enter() {
 }
 
 void ClimbingBehaviour::Update(float) {
-  if (!_zerizazu->IsClimbingLadder) {
+  if (!_zerizazu->IsClimbingLadder && !_zerizazu->Status.IsGrounded) {
     _zerizazu->JumpFromLadder = true;
     _animator->Play("Jump Forward");
   }
@@ -133,14 +133,17 @@ void LadderSlidingBehaviour::Update(float) {
   if (_zerizazu->IsLadderSliding) SetClimbingSpeed(*_zerizazu, 3 * GrabLadder::MAX_CLIMB_SPEED);
   Sound("SlidingLadder");
   if (!_zerizazu->ReachBottonLadder) return;
+  _zerizazu->GrabLadder->TakeOffLadder();
   TriggerLadderLandingFxs();
-  _ladders.Begin(*_zerizazu);
   _animator->Play("Idle");
 }
 
+// A ladder ends a little above the ground.
 void LadderSlidingBehaviour::TriggerLadderLandingFxs() {
   constexpr float kNear = 0.5f;
-  if (_zerizazu->PlatformCharacterController->FindGroundDist() >= kNear) return;
+  const float toGround = _zerizazu->PlatformCharacterController->FindGroundDist();
+  if (toGround >= kNear) return;
+  _zerizazu->SetPosition(_zerizazu->Position() - glm::vec3(0, toGround, 0));
   Core::Logic->CameraShakeManager->Shake("LadderLanding");
   Sound("SlidingLadderLanding");
 }
@@ -148,7 +151,6 @@ void LadderSlidingBehaviour::TriggerLadderLandingFxs() {
 void LadderSlidingBehaviour::Exit() {
   SetClimbingSpeed(*_zerizazu, GrabLadder::MAX_CLIMB_SPEED);
   Sound("StopSlidingLadder");
-  _ladders.End(*_zerizazu);
 }
 
 // ---- off it

@@ -60,7 +60,6 @@ class LadderSlidingBehaviour : public PlayerStateBehaviour {
 
  private:
   void TriggerLadderLandingFxs();
-  ClimbSuspension _ladders;
 };
 
 // Off the ladder at its foot.
