@@ -7,6 +7,7 @@
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
 #include "core/UIManager.h"
+#include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemySpawner.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
@@ -217,6 +218,8 @@ void LevelManager::InitializeLevel() {
   if (LevelScene* logic = currentLevel->GetLogicScene(); logic && logic->Scene) engine::Scene::SetActive(*logic->Scene);
   OnLevelPreLoaded(lastLevel, currentLevel);
   Core::Logic->EnemySpawner->SpawnEnemiesOnLoad();
+  if (Core::Logic->DebugExecutionEnabled)
+    for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->DebugExecutionActive = true;
   Core::SpawnManager->SpawnPlayerOnLevelLoad(true);
 }
 

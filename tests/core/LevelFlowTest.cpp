@@ -3,7 +3,11 @@
 #include "core/LevelInitializer.h"
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
+#include "core/PopZerizazuFromGeo.h"
 #include "core/SpawnManager.h"
+#include "engine/physics/Collider.h"
+#include "engine/picture/Camera.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 #include "level/PrieDieu.h"
@@ -43,7 +47,7 @@ class LevelFlowTest : public GameTest {
  protected:
   static void SetUpTestSuite() {
     AddLevel("D98Z01S02", R"({
-      "door": {"at": [5, 0], "Door": {"identificativeName": "W", "exitOrientation": "Left"}},
+      "door": {"at": [5, 1.5], "Door": {"identificativeName": "W", "exitOrientation": "Left"}},
       "altar": {"at": [-5, 0], "PrieDieu": {}, "UniqueId": {"uniqueId": "altar"}}})");
     AddLevel("D98Z02S01");
     AddLevel("D98Z03S01");
@@ -71,7 +75,10 @@ TEST_F(LevelFlowTest, ADoorLeadsToTheNextLevelAndBack) {
                                                      "player", "loaded D98Z01S01 > D98Z01S02"}));
   EXPECT_FALSE(before);
   EXPECT_EQ(Player().Position().x, Here({5, 0}).x);
+  EXPECT_NEAR(Player().Position().y, 0, 0.02f);  // the door hangs in the air, but the player is put on the floor
   EXPECT_EQ(Player().Status.Orientation, EntityOrientation::Left);
+  RunFrames(2);
+  EXPECT_NEAR(engine::Camera::Main()->Position().x, Here({3.5f, 0}).x, 0.1f);  // it looks ahead
   EXPECT_TRUE(IsOn("D98Z01S02_LOGIC"));
   EXPECT_FALSE(IsOn("D98Z01S01_LAYOUT"));
   EXPECT_FALSE(IsLoaded("D98Z01S01_LOGIC"));
@@ -137,6 +144,19 @@ TEST_F(LevelFlowTest, ThePlayerComesBackAtTheAltarOrWhereHeStoodSafely) {
   ASSERT_TRUE(RunUntil(Arrived));
   EXPECT_EQ(Where(), "D98Z01S02");
   EXPECT_EQ(Player().Position().x, Here({-5, 0}).x);
+}
+
+TEST_F(LevelFlowTest, WhoIsStuckInAFloorComesOutOnTop) {
+  engine::Object& block = engine::Object::Create("block");
+  block.SetLayer(engine::Layers::Find("Floor"));
+  block.SetPosition(Here({0, 1}));
+  block.Add<engine::BoxCollider>()->SetSize({4, 2});
+  block.Add<PopZerizazuFromGeo>();
+  RunSeconds(4.9f);
+  EXPECT_LT(Player().Position().y, 1.9f);
+  RunSeconds(0.5f);
+  EXPECT_NEAR(Player().Position().y, 2, 0.1f);
+  block.Destroy();
 }
 
 TEST_F(LevelFlowTest, PauseAndHitStopShareTheTimeScale) {

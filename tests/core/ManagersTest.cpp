@@ -1,5 +1,5 @@
 // The game systems that keep something: flags, pools, metrics, the screen.
-#include <fstream>
+#include <sstream>
 
 #include "GameTest.h"
 #include "core/EventManager.h"
@@ -76,10 +76,8 @@ TEST_F(ManagersTest, APoolHandsOutWhatWasUsedLongestAgo) {
 
 TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
   MetricManager& metrics = *Core::Metrics;
-  std::ifstream file(engine::Files::Folder() + "/analytics.log");
-  std::string log, line;
-  while (std::getline(file, line)) continue;
-  file.clear();
+  const auto sent = [] { return engine::Files::Read(engine::Files::Folder() + "/analytics.log").value_or(""); };
+  const size_t before = sent().size();
   metrics.MetricsReset();
   metrics.CustomEvent("PLAYER_DEATH", "Nun");
   metrics.CustomEvent("PARRY_USED");
@@ -88,7 +86,9 @@ TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
   metrics.CustomEventTime("PLAYER_DEATH", "D01Z01S01", 10);
   EXPECT_EQ(metrics.counters[MetricManager::PARRY_USED], 1);
 
-  while (std::getline(file, line)) log += line.substr(line.find("\"event")) + '\n';
+  std::string log, line;
+  for (std::istringstream lines(sent().substr(before)); std::getline(lines, line);)
+    log += line.substr(line.find("\"event")) + '\n';
   EXPECT_EQ(log,
             "\"event\":\"D98Z01S01_LOGIC:PLAYER_DEATH:Nun\"}\n"
             "\"event\":\"D98Z01S01_LOGIC:NORMAL_BOSS_KILLED\",\"value\":0.0}\n");

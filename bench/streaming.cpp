@@ -1,0 +1,55 @@
+// Plays on the clock, walks through the levels of a zone, and tells which frames took longest while others were loaded
+// beside the game:
+//
+//   build/release/bench-streaming
+#include <chrono>
+#include <cstdio>
+#include <thread>
+
+#include "core/LevelManager.h"
+#include "core/LogicManager.h"
+#include "core/SpawnManager.h"
+#include "engine/content/Scenes.h"
+#include "engine/picture/Window.h"
+#include "engine/scene/Frame.h"
+#include "engine/scene/Time.h"
+
+using Clock = std::chrono::steady_clock;
+
+static float longest = 0;  // milliseconds
+
+static void RunFrame() {
+  const auto begin = Clock::now();
+  engine::Frame::Run();
+  longest = std::max(longest, std::chrono::duration<float, std::milli>(Clock::now() - begin).count());
+  std::this_thread::sleep_until(begin + std::chrono::microseconds(16667));
+}
+
+static bool Arrived() { return Core::ready && Core::Logic->CurrentState() == LogicStates::Playing; }
+
+static void RunUntilArrived() {
+  do {
+    RunFrame();
+  } while (!Arrived() || Core::LevelManager->InsideChangeLevel);
+}
+
+int main() {
+  engine::ListenToLog([](const engine::LogMessage&) {});
+  engine::Window::OpenUnseen();
+  engine::Scenes::budget = 0.004f;
+  engine::Scenes::Load("MainMenu_MAIN");
+  RunUntilArrived();
+  for (const char* level : {"D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z01S01"}) {
+    while (Core::LevelManager->GetCurrentLevelName() != level) {
+      Core::SpawnManager->PrepareForSpawnFromEditor();
+      Core::LevelManager->ChangeLevel(level);
+      RunUntilArrived();
+    }
+    std::printf("%s: %.1f ms behind the loading screen", level, longest);
+    longest = 0;
+    for (int frame = 0; frame < 300; ++frame) RunFrame();
+    std::printf(", %.1f ms in play\n", longest);
+    longest = 0;
+  }
+  engine::Window::Close();
+}

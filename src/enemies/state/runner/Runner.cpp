@@ -1,0 +1,77 @@
+#include "enemies/state/runner/Runner.h"
+
+#include "core/GameplayUtils.h"
+#include "engine/scene/Time.h"
+#include "entities/ContactDamage.h"
+#include "entities/StateMachine.h"
+#include "entities/VisionCone.h"
+#include "presentation/FMODAudioManager.h"
+
+// ---- the body
+
+DESCRIBE(Runner)
+
+void Runner::OnAwake() {
+  WalkingEnemy::OnAwake();
+  Audio = Host().GetBelow<RunnerAudio>();
+  AnimatorInjector = Host().GetBelow<RunnerAnimatorInjector>();
+  VisionCone = Host().GetBelow<::VisionCone>();
+  StateMachine = Host().GetBelow<::StateMachine>();
+  ContactDamage = Host().GetBelow<::ContactDamage>();
+}
+
+void Runner::Die() { AnimatorInjector->Death(); }
+
+// ---- his touch
+
+DESCRIBE(RunnerAttack)
+
+void RunnerAttack::OnStart() {
+  EnemyAttack::OnStart();
+  _touch = EntityOwner->Host().GetBelow<ContactDamage>();
+  if (_touch) _touch->OnContactDamage.Add(this, [this](engine::Referable* touched) { damageableTarget = touched; });
+}
+
+void RunnerAttack::OnUpdate() {
+  auto* inside = dynamic_cast<IDamageable*>(damageableTarget.Get());
+  if (EntityOwner->Status.Dead || !inside || !_touch->IsTargetOverlapped) {
+    contactDamageCoolDown = kBetweenHits;
+    return;
+  }
+  contactDamageCoolDown -= engine::Time::delta;
+  if (contactDamageCoolDown > 0) return;
+  contactDamageCoolDown = kBetweenHits;
+  ContactAttack(*inside);
+}
+
+// ---- his animation
+
+DESCRIBE(RunnerAnimatorInjector)
+
+void RunnerAnimatorInjector::TurnAround() {
+  EntityAnimator->SetTrigger("TURN_AROUND");
+  EntityAnimator->Set("TURNING", true);
+}
+
+void RunnerAnimatorInjector::Death() {
+  EntityAnimator->SetTrigger("DEATH");
+  const auto& player = static_cast<Enemy&>(*OwnerEntity).Target;
+  if (player) OwnerEntity->SetOrientation(Opposite(FacingTowards(player->Position().x, OwnerEntity->Position().x)));
+}
+
+// ---- his sounds
+
+static constexpr EntitySound kSounds[] = {{"PlayRun", "RunnerRun", EntitySound::Motion},
+                                          {"PlaySlide", "RunnerSlide", EntitySound::Motion}};
+DESCRIBE(RunnerAudio, FIELDS(ScreamEventKey) DescribeSounds<kSounds>(info);
+         CALLS(PlayScream, StopScream, SetScreamParam, PlayDeath))
+
+void RunnerAudio::PlayScream() {
+  StopScream();
+  Core::Audio->PlayEventNoCatalog(Held(kScream), ScreamEventKey, Position());
+}
+
+void RunnerAudio::PlayDeath() {
+  StopScream();
+  PlayOneShotEvent("RunnerDeath", FxSoundCategory::Damage);
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "enemies/framework/EnemyAnimatorInyector.h"
+#include "enemies/framework/EnemyAttack.h"
+#include "enemies/framework/WalkingEnemy.h"
+#include "entities/EntityAudio.h"
+
+class ContactDamage;
+class RunnerAnimatorInjector;
+class RunnerAudio;
+class StateMachine;
+class VisionCone;
+
+// A penitent with a scourge. He stands until he sees the player, and then runs him down.
+class Runner : public WalkingEnemy {
+  COMPONENT(Runner, WalkingEnemy)
+  Runner() { hitSteps = {HitStep::Execution, HitStep::Hurt, HitStep::Death, HitStep::Flash}; }
+
+  engine::Ref<RunnerAudio> Audio;
+  engine::Ref<RunnerAnimatorInjector> AnimatorInjector;
+  engine::Ref<::VisionCone> VisionCone;
+  engine::Ref<::StateMachine> StateMachine;
+  engine::Ref<::ContactDamage> ContactDamage;
+
+ protected:
+  void OnAwake() override;
+  void Die() override;
+};
+
+// Whoever stays inside him is hurt again and again.
+class RunnerAttack : public EnemyAttack {
+  COMPONENT(RunnerAttack, EnemyAttack)
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  static constexpr float kBetweenHits = 1;
+  engine::Ref<ContactDamage> _touch;
+  engine::Ref<engine::Referable> damageableTarget;  // who touched him last
+  float contactDamageCoolDown = kBetweenHits;
+};
+
+class RunnerAnimatorInjector : public EnemyAnimatorInyector {
+  COMPONENT(RunnerAnimatorInjector, EnemyAnimatorInyector)
+  void Run(bool run) { EntityAnimator->Set("RUN", run); }
+  void Scream() { EntityAnimator->Play("Scream"); }
+  void TurnAround();
+  void Death();  // with his face to the player
+};
+
+class RunnerAudio : public EntityAudio {
+  COMPONENT(RunnerAudio, EntityAudio)
+  std::string ScreamEventKey;  // authored: an event's path
+
+  void PlayScream();
+  void StopScream() { StopHeld(kScream); }
+  void SetScreamParam(float value) { Held(kScream).SetParameter("Moves", value); }
+  void PlayDeath();
+
+ private:
+  static constexpr std::string_view kScream = "scream";
+};
