@@ -58,9 +58,9 @@ engine::Sequence GrabLadder::DisabledClimbAbilityLapse(float seconds) {
   if (!_zerizazu->Status.Dead) EnableClimbLadderAbility(true);
 }
 
-// A wound takes the hands off for as long as it shows.
+// A wound takes the hands off for a moment.
 void GrabLadder::OnDamaged() {
-  Start(DisabledClimbAbilityLapse(_zerizazu->Animator->State().length), _lapse);
+  Start(DisabledClimbAbilityLapse(std::min(_zerizazu->Animator->State().length, TakeOffLadderCoolDown)), _lapse);
 }
 
 float GrabLadder::DistanceToTopLadder(const glm::vec3& position) const {
