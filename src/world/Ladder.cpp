@@ -10,8 +10,8 @@ DESCRIBE(Ladder)
 DESCRIBE(TopLadder, FIELDS(TargetLayerMask))
 
 void Ladder::Begin() {
-  _zerizazu = Core::Logic->Zerizazu;
   _ladderBoxCollider = Get<engine::BoxCollider>();
+  _zerizazu = Core::Logic->Zerizazu;
   _deltaRecoverTime = RecoverTime;
 }
 

@@ -66,11 +66,12 @@ TEST_F(PieceTest, EverySceneOfTheGameIsWrittenWithoutAMistake) {
   for (const std::string& name : Scenes::Build()) {
     const AuthoredFile file(Assets::File("scenes", name, ".json"));
     ASSERT_TRUE(file) << name;
-    const std::unique_ptr<Scene> scene(&Scene::Prepare(name));
-    Building building(*scene);
+    Scene& scene = Scene::Prepare(name);
+    Building building(scene);
     const Reader top = file.Start(), children = top.At("children", file.json()["children"]);
     building.AddChildren(children);
     Finish(building);
+    scene.Leave();
   }
   EXPECT_EQ(mistakes, std::vector<std::string>());
 }

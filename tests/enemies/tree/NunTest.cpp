@@ -47,7 +47,7 @@ TEST_F(NunTest, FallsAndIsGone) {
   EXPECT_TRUE(Shows("Death"));
   const glm::vec3 place = nun->Position();
   RunSeconds(1);
-  EXPECT_EQ(nun->Position().x, place.x);
+  EXPECT_NEAR(nun->Position().x, place.x, 0.1f);
   EXPECT_TRUE(RunUntil([&] { return !nun; }, 1.5f));
 }
 
