@@ -45,6 +45,7 @@ void Enemy::Damage(Hit hit) {
 }
 
 bool Enemy::Ends(HitStep step, const Hit& hit) {
+  constexpr float kBlinkSeconds = 0.1f;
   switch (step) {
     case HitStep::Guard:
       if (!GuardHit(hit)) return false;
@@ -64,6 +65,9 @@ bool Enemy::Ends(HitStep step, const Hit& hit) {
     case HitStep::Flash:
       if (DamageEffect) DamageEffect->TriggerColorFlash();
       return false;
+    case HitStep::Blink:
+      if (DamageEffect) DamageEffect->DamageEffectBlink(0, kBlinkSeconds);
+      return false;
     case HitStep::React:
       React(hit);
       return false;
@@ -80,6 +84,10 @@ void Enemy::React(const Hit&) {
 
 void Enemy::Die() {
   if (Animator && Animator->HasParameter("DEATH")) Animator->SetTrigger("DEATH");
+}
+
+void Enemy::Parry() {
+  if (EnemyBehaviour) EnemyBehaviour->Parry();
 }
 
 bool Enemy::WillDieByHit(const Hit& hit) const { return CurrentLife() <= hit.DamageAmount; }
