@@ -15,10 +15,10 @@ enum class HitStep {
   Execution,  // so does one that stuns it for the finishing move
   Hurt,       // its hurt box takes the hit
   Death,      // a dead body falls, and that is all
-  Flash,   // it shows the pain for a moment in one colour
-  Blink,   // or in flickering ones
-  React,  // its mind hears of the pain
-  Sleep   // the game holds its breath; before Death in the row, also for the last hit
+  Flash,      // it shows the pain for a moment in one colour
+  Blink,      // or in flickering ones
+  React,      // its mind hears of the pain
+  Sleep       // the game holds its breath; before Death in the row, also for the last hit
 };
 
 // The body of every enemy and boss: what the player's blows do to it. What it does of its own accord is decided by the
@@ -73,7 +73,7 @@ class Enemy : public Entity, public IDamageable {
   virtual void Parry();  // the player parried its blow
   // Whether the hit stuns it instead of killing it. If so, the damage was done, down to the last point of life.
   virtual bool Execution(const Hit& hit);
-  virtual void GetStun(const Hit&) {}  // it is beaten, and waits for the finishing move
+  virtual void GetStun(const Hit&) {}     // it is beaten, and waits for the finishing move
   virtual bool GuardHit(const Hit& hit);  // blocks it, with sparks, if it can
   bool IsHitOnGuardedSide(const Hit& hit) const;
   bool IsHitGuarded(const Hit& hit) const { return IsGuarding && CanGuard && IsHitOnGuardedSide(hit); }
