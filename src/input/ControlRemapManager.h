@@ -1,5 +1,14 @@
 #pragma once
 #include "core/GameSystem.h"
+#include "engine/input/Input.h"
+
+// A binding, and the map of a controller that holds it. Empty: there is none.
+struct ElementMap {
+  const engine::ControllerMap* map = nullptr;
+  const engine::Binding* binding = nullptr;
+  explicit operator bool() const { return binding; }
+  const std::string& ElementName() const { return map->ElementName(*binding); }
+};
 
 // Keys and buttons as the player has set them.
 class ControlRemapManager : public GameSystem {
@@ -10,9 +19,14 @@ class ControlRemapManager : public GameSystem {
   void SetListeningForInput(bool listening);
   bool ListeningForInputDone() const { return !_listeningForInput && timeSinceStoppingListening == 0; }
 
+  // The key or button that screens show for an action. Of one that is a button, the range says nothing.
+  ElementMap FindLastElementMapByInputAction(engine::Action inputAction, engine::Pole axisRange,
+                                             const engine::Controller& controller) const;
+
   void Update() override;
 
  private:
+  static constexpr std::string_view DEFAULT_CATEGORY = "Default", MENU_CATEGORY = "Menu";
   static constexpr int ListeningCooldown = 30;  // frames
   bool _listeningForInput = false;
   int timeSinceStoppingListening = 0;  // frames left

@@ -16,21 +16,25 @@ const std::string* FMODAudioCatalog::GetSfx(const std::string& id) const {
   return found == SoundEffects.end() ? nullptr : &found->second;
 }
 
-void AudioLoader::Add(FMODAudioCatalog* catalog) {
-  if (catalog && std::ranges::find(AudioCatalogs, catalog, &engine::Ref<FMODAudioCatalog>::Get) == AudioCatalogs.end())
-    AudioCatalogs.emplace_back(catalog);
+bool AudioLoader::Names(const FMODAudioCatalog* catalog) const {
+  return std::ranges::find(AudioCatalogs, catalog, &engine::Ref<FMODAudioCatalog>::Get) != AudioCatalogs.end();
 }
 
+// Of each kind of enemy that the level will make, the first catalogue that isn't named yet.
 void AudioLoader::AddCatalogItems() {
   std::set<std::string> enemies;
   for (const EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>())
     if (const auto* enemy = point->selectedEnemy ? point->selectedEnemy->GetBelow<Enemy>(engine::Search::All) : nullptr)
       enemies.insert(enemy->Class().name);
-  for (FMODAudioCatalog* catalog : engine::Assets::All<FMODAudioCatalog>("FMODCatalogs/Enemies"))
-    if (enemies.contains(catalog->OwnerTypeName)) {
-      Add(catalog);
-      Add(catalog->AssociatedCatalog);
-    }
+  const auto& known = Core::Audio->EnemiesAudioCatalogs;
+  for (const std::string& enemy : enemies) {
+    const auto found = std::ranges::find_if(
+        known, [&](const auto& catalog) { return catalog->OwnerTypeName == enemy && !Names(catalog); });
+    if (found == known.end()) continue;
+    AudioCatalogs.push_back(*found);
+    FMODAudioCatalog* associated = (*found)->AssociatedCatalog;
+    if (associated && !Names(associated)) AudioCatalogs.emplace_back(associated);
+  }
 }
 
 void AudioLoader::Begin() {

@@ -23,5 +23,5 @@ class AudioLoader : public engine::Component {
 
  private:
   void AddCatalogItems();
-  void Add(FMODAudioCatalog* catalog);
+  bool Names(const FMODAudioCatalog* catalog) const;
 };

@@ -2,8 +2,10 @@
 
 #include "core/LogicManager.h"
 #include "core/ShockwaveManager.h"
+#include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "presentation/CameraNumericBoundaries.h"
+#include "presentation/CameraPan.h"
 #include "presentation/CameraPlayerOffset.h"
 #include "presentation/ScreenMaterialEffectsManager.h"
 #include "ui/FadeWidget.h"
@@ -15,14 +17,31 @@ void CameraManager::Wake() {
   CameraRig = Get<engine::CameraRig>();
   GameCamera = Get<engine::Camera>();
   CameraPlayerOffset = Get<::CameraPlayerOffset>();
+  CustomCameraPan = Get<CameraPan>();
   ShockwaveManager = Get<::ShockwaveManager>();
   ScreenEffectsManager = Get<ScreenMaterialEffectsManager>();
 }
 
-// It must not drift while the screen comes up from black.
 void CameraManager::Tick() {
   const FadeWidget* fade = FadeWidget::instance;
-  if (fade && fade->FadingIn) CameraRig->MoveToGoal();
+  if (fade && fade->FadingIn) CameraRig->MoveToGoal();  // no drifting while the screen comes up from black
+  if (CustomCameraPan && Core::Logic->CurrentState() == LogicStates::Playing)
+    EnableCameraPan(PanningRequired() && CustomCameraPan->EnableCameraPan);
+}
+
+bool CameraManager::PanningRequired() {
+  const engine::InputPlayer& player = engine::Input::Player();
+  return !Core::Input->InputBlocked() &&
+         (player.AxisRaw(InputActions::Move_RVertical) || player.AxisRaw(InputActions::Move_RHorizontal));
+}
+
+void CameraManager::EnableCameraPan(bool enable) {
+  if (!CustomCameraPan || CustomCameraPan->Enabled() == enable) return;
+  CustomCameraPan->SetEnabled(enable);
+  if (enable)
+    CustomCameraPan->AddCameraPanToTargets();
+  else
+    CustomCameraPan->RemoveCameraPanFromTargets();
 }
 
 void CameraManager::ReleaseLimits() {

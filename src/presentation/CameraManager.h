@@ -3,6 +3,7 @@
 #include "engine/picture/CameraRig.h"
 #include "engine/picture/QuadRenderer.h"
 
+class CameraPan;
 class CameraPlayerOffset;
 class ScreenMaterialEffectsManager;
 class ShockwaveManager;
@@ -21,6 +22,7 @@ class CameraManager : public engine::Component {
   engine::Ref<engine::CameraRig> CameraRig;  // with its limits, shakes and zoom
   engine::Ref<engine::Camera> GameCamera;
   engine::Ref<::CameraPlayerOffset> CameraPlayerOffset;
+  engine::Ref<CameraPan> CustomCameraPan;
   engine::Ref<::ShockwaveManager> ShockwaveManager;
   engine::Ref<ScreenMaterialEffectsManager> ScreenEffectsManager;
   bool ZoomActive = false;  // an execution zooms
@@ -29,6 +31,9 @@ class CameraManager : public engine::Component {
   void ReleaseLimits();  // those of the old level
   void FollowPlayerInNewLevel();
   void UpdateNewCameraParams();  // onto the player, without lag until the level has settled
+
+  void EnableCameraPan(bool enable);  // whether the player looks around
+  static bool PanningRequired();      // he pushes the right stick, and may
 
  protected:
   void Wake() override;

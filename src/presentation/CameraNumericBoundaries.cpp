@@ -1,7 +1,10 @@
 #include "presentation/CameraNumericBoundaries.h"
 
 #include "core/GameConstants.h"
+#include "core/LevelManager.h"
 #include "core/LogicManager.h"
+#include "engine/content/Copy.h"
+#include "engine/physics/Collider.h"
 #include "player/Zerizazu.h"
 #include "presentation/CameraManager.h"
 #include "ui/FadeWidget.h"
@@ -10,6 +13,9 @@ DESCRIBE(CameraNumericBoundaries,
          FIELDS(notSetOnLevelLoad, UseCameraBoundaries, UseTopBoundary, TopBoundary, UseBottomBoundary, BottomBoundary,
                 UseLeftBoundary, LeftBoundary, UseRightBoundary, RightBoundary)
              CALLS(SetBoundaries, SetBoundariesAndMoveToPlayer, SetBoundariesOnLevelLoad, SetBoundariesForcingPosition))
+DESCRIBE(CameraBoundariesTrigger, FIELDS(triggerMask, cameraBoundariesOnEnter))
+DESCRIBE(ScreenConfiner,
+         FIELDS(cameraNumericBoundaries, levelLeftBoundaryTemplate) CALLS(EnableBoundary, DisableBoundary))
 
 static engine::RigLimits& Limits() { return CameraManager::Instance->CameraRig->limits; }
 
@@ -75,4 +81,48 @@ void CameraNumericBoundaries::CenterKeepSize() {
   TopBoundary += moved.y, BottomBoundary += moved.y;
   LeftBoundary += moved.x, RightBoundary += moved.x;
   SavePosition();
+}
+
+// ---- CameraBoundariesTrigger
+
+void CameraBoundariesTrigger::Wake() { LevelManager::OnLevelLoaded.Add(this, &CameraBoundariesTrigger::OnLevelLoaded); }
+void CameraBoundariesTrigger::OnLevelLoaded(Level*, Level*) { levelLoaded = true; }
+
+void CameraBoundariesTrigger::ContactStay(engine::Collider& other) {
+  if (!cameraBoundariesOnEnter || boundariesAlreadySet || !levelLoaded || !triggerMask.Has(other.Host().Layer()))
+    return;
+  SwitchCameraBoundaries(*cameraBoundariesOnEnter);
+  boundariesAlreadySet = true;
+}
+
+void CameraBoundariesTrigger::ContactExit(engine::Collider&) { boundariesAlreadySet = false; }
+
+void CameraBoundariesTrigger::SwitchCameraBoundaries(CameraNumericBoundaries& camBounds) {
+  camBounds.SetBoundaries();
+  CameraManager::Instance->CameraRig->ResetElasticity();
+}
+
+// ---- ScreenConfiner
+
+glm::vec3 ScreenConfiner::PlaceOfWall() const {
+  return {cameraNumericBoundaries->LeftBoundary, cameraNumericBoundaries->TopBoundary / 2, 0};
+}
+
+void ScreenConfiner::Begin() {
+  levelLeftBoundary = &engine::Copy(*levelLeftBoundaryTemplate, PlaceOfWall(), 0, &Host());
+  SwitchWall(false);
+}
+
+void ScreenConfiner::LateTick() {
+  if (levelLeftBoundary) levelLeftBoundary->SetPosition(PlaceOfWall());
+}
+
+void ScreenConfiner::EnableBoundary() {
+  engine::Note("enable");
+  SwitchWall(true);
+}
+void ScreenConfiner::DisableBoundary() { SwitchWall(false); }
+
+void ScreenConfiner::SwitchWall(bool on) {
+  if (levelLeftBoundary) levelLeftBoundary->GetBelow<engine::Collider>(engine::Search::All)->SetEnabled(on);
 }

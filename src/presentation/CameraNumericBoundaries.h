@@ -1,5 +1,8 @@
 #pragma once
 #include "engine/picture/CameraRig.h"
+#include "engine/scene/Layers.h"
+
+class Level;
 
 // A rectangle of a level that the camera does not leave, so that nothing is seen beyond what was built.
 class CameraNumericBoundaries : public engine::Component {
@@ -25,4 +28,43 @@ class CameraNumericBoundaries : public engine::Component {
   engine::Sequence EnableElastic();
   engine::Sequence EnableElasticCancelling();
   glm::vec2 originPos{0};
+};
+
+// Gives the camera another rectangle while something of its layers is inside the trigger.
+class CameraBoundariesTrigger : public engine::Component {
+  COMPONENT(CameraBoundariesTrigger, engine::Component)
+  // Authored.
+  engine::LayerMask triggerMask;
+  engine::Ref<CameraNumericBoundaries> cameraBoundariesOnEnter;
+
+  static void SwitchCameraBoundaries(CameraNumericBoundaries& camBounds);
+
+ protected:
+  void Wake() override;
+  void ContactStay(engine::Collider& other) override;
+  void ContactExit(engine::Collider& other) override;
+
+ private:
+  void OnLevelLoaded(Level* oldLevel, Level* newLevel);
+  bool boundariesAlreadySet = false, levelLoaded = false;
+};
+
+// A wall at the left side of a rectangle, wherever that goes. It stops nobody until it is switched on.
+class ScreenConfiner : public engine::Component {
+  COMPONENT(ScreenConfiner, engine::Component)
+  // Authored.
+  engine::Ref<CameraNumericBoundaries> cameraNumericBoundaries;
+  engine::Ref<engine::Object> levelLeftBoundaryTemplate;
+
+  void EnableBoundary();
+  void DisableBoundary();
+
+ protected:
+  void Begin() override;
+  void LateTick() override;
+
+ private:
+  glm::vec3 PlaceOfWall() const;
+  void SwitchWall(bool on);
+  engine::Ref<engine::Object> levelLeftBoundary;
 };

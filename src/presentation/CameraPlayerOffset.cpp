@@ -2,11 +2,15 @@
 
 #include "core/GameplayUtils.h"
 #include "core/LogicManager.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 #include "player/Zerizazu.h"
+#include "presentation/CameraManager.h"
 
 DESCRIBE(CameraPlayerOffset, FIELDS(ElapsedTime, XOffset, XOffsetRecoverTime))
+DESCRIBE(CameraOffsetTrigger, FIELDS(offset, triggerMask))
+DESCRIBE(CameraPlayerFollower, CALLS(FollowPlayer))
 
 static const engine::NameId ForwardFocusTween("ForwardFocus");
 
@@ -63,4 +67,23 @@ void CameraPlayerOffset::LateTick() {
     }
   }
   if (IsCameraForwardBlocked()) StopCameraTween();
+}
+
+// ---- CameraOffsetTrigger
+
+void CameraOffsetTrigger::ContactStay(engine::Collider& other) {
+  if (triggerMask.Has(other.Host().Layer())) influenceOn = true;
+}
+void CameraOffsetTrigger::ContactExit(engine::Collider& other) {
+  if (triggerMask.Has(other.Host().Layer())) influenceOn = false;
+}
+void CameraOffsetTrigger::Tick() {
+  if (influenceOn && CameraManager::Instance) CameraManager::Instance->CameraRig->Influence(offset);
+}
+
+// ---- CameraPlayerFollower
+
+void CameraPlayerFollower::FollowPlayer(bool follow) {
+  auto* rig = Get<engine::CameraRig>();
+  rig->followX = rig->followY = follow;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/EntityStatus.h"
 #include "engine/picture/CameraRig.h"
+#include "engine/scene/Layers.h"
 
 class Zerizazu;
 
@@ -34,4 +35,26 @@ class CameraPlayerOffset : public engine::Component {
   EntityOrientation _playerLastOrientation = EntityOrientation::Right;  // the side that it looks to
   EntityOrientation _playerCurrentOrientation = EntityOrientation::Right;
   float _deltaXOffsetRecoverTime = 0;
+};
+
+// Pushes the view aside while something of its layers is inside the trigger.
+class CameraOffsetTrigger : public engine::Component {
+  COMPONENT(CameraOffsetTrigger, engine::Component)
+  // Authored.
+  glm::vec2 offset{0};
+  engine::LayerMask triggerMask;
+
+ protected:
+  void Tick() override;
+  void ContactStay(engine::Collider& other) override;
+  void ContactExit(engine::Collider& other) override;
+
+ private:
+  bool influenceOn = false;
+};
+
+// On the camera, for level scripts: whether it follows.
+class CameraPlayerFollower : public engine::Component {
+  COMPONENT(CameraPlayerFollower, engine::Component)
+  void FollowPlayer(bool follow);
 };

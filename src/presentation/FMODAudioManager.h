@@ -1,30 +1,103 @@
 #pragma once
+#include <map>
+#include <memory>
+
 #include "core/GameSystem.h"
 #include "engine/sound/Sounds.h"
 
+class AmbientMusicSettings;
 class FMODAudioCatalog;
 
-// Plays sounds by catalogue key, by event path or under a name.
+namespace engine {
+class Object;
+}
+
+// Every sound of the game starts here. It is named by its event's path ("event:/SFX/UI/Accept"), or by a short name of
+// the registered catalogues ("NunWalk"); one that runs on can be kept under a name of its own ("DEMAKE_INTRO").
 class FMODAudioManager : public GameSystem {
  public:
-  // Once, by event path; one that no loaded bank knows is reported.
-  void PlayOneShot(const std::string& path, const glm::vec3& position = glm::vec3(0));
-  void PlaySfx(const std::string& id, float delay = 0);  // the same by path, from nowhere; a blank one is silence
-  // For the caller to start, stop and release.
-  engine::EventInstance CreateEvent(const std::string& key, const glm::vec3& position);
-  // One that goes on, by event path; a valid one plays already.
-  void PlayEventNoCatalog(engine::EventInstance& instance, const std::string& path, const glm::vec3& position);
-  // Once, from the side of the screen where the position lies.
-  void EventOneShotPanned(const std::string& eventKey, const glm::vec3& position);
-  static float GetPanningValueByPosition(const glm::vec3& position);
+  using ProgrammerSoundSeted = engine::Callback<float>;  // the seconds that a voice line takes
 
-  // ---- by the short names of the registered catalogues; the one that was registered first wins
+  engine::Bus Sfx, Music, Voiceover;
+  std::unique_ptr<AmbientMusicSettings> Ambient;                    // the level's music
+  std::vector<engine::Ref<FMODAudioCatalog>> EnemiesAudioCatalogs;  // levels register those of their enemies
+
+  FMODAudioManager();
+  ~FMODAudioManager() override;
+  void Initialize() override;
+  void Update() override;
+  void OnGUI() override;
+
+  // ---- once, by event path; a blank one is silence
+  void PlayOneShot(const std::string& path, const glm::vec3& position = glm::vec3(0));  // reports an unknown one
+  void PlayOneShot(unsigned guid, const glm::vec3& position = glm::vec3(0));
+  void PlaySfx(const std::string& id, float delay = 0);
+  void PlaySfxAtPosition(const std::string& id, glm::vec2 position, float range);  // silent that far from the player
+  void EventOneShot(const engine::EventInstance& eventInstance);                   // another one of the same event
+  // From the side of the screen where the position lies.
+  engine::EventInstance EventOneShotPanned(const std::string& eventKey, const glm::vec3& position);
+
+  // ---- running on, by event path: for the caller to start, stop and release
+  engine::EventInstance CreateEvent(const std::string& key, const glm::vec3& position);
+  static engine::EventInstance CloneInstance(const engine::EventDescription& desc) { return desc.CreateInstance(); }
+  // Starts it unless it is there already.
+  void PlayEventNoCatalog(engine::EventInstance& eventInstance, const std::string& eventKey, const glm::vec3& position);
+  static void StopEvent(engine::EventInstance& eventInstance);
+
+  // ---- the same by the short names of the catalogues; the one that was registered first wins
   void RegisterCatalog(FMODAudioCatalog& cat);
   const std::string* FindSfxInCatalogs(const std::string& id) const;  // the event's path, or nothing
-  void PlaySfxOnCatalog(const std::string& id);
+  void PlaySfxOnCatalog(const std::string& id);                       // reports an unknown one
+  void PlaySfxOnCatalog(const std::string& id, float delay);
   void PlayOneShotFromCatalog(const std::string& eventKey, const glm::vec3& position);
   engine::EventInstance CreateCatalogEvent(const std::string& key, const glm::vec3& position = glm::vec3(0));
+  void PlayEventWithCatalog(engine::EventInstance& eventInstance, const std::string& eventKey,
+                            const glm::vec3& position);
+  void StopSfx(const std::string& id, bool allowFadeout = true);  // all that sound
+
+  // ---- kept under a name until they end; playing one again starts it anew
+  void PlayNamedSound(const std::string& eventName, const std::string& keyName);
+  void StopNamedSound(const std::string& keyName, engine::STOP_MODE stopMode = engine::STOP_MODE::ALLOWFADEOUT);
+  bool IsPlayingNamedSound(const std::string& keyName) const;
+
+  // ---- a line of the loaded voice bank, spoken by an event made for that
+  engine::EventInstance PlayProgrammerSound(const std::string& eventName, const std::string& keyName,
+                                            ProgrammerSoundSeted eventSound = {});
+
+  // ---- where a sound comes from
+  static float GetPanningValueByPosition(const glm::vec3& position);
+  static void ModifyPanning(engine::EventInstance& e, const engine::Object& t);
+  // 0 while two things are near each other, 1 when they are far apart.
+  static float GetDistanceParam(float min, float max, const engine::Object& a, const engine::Object& b);
+  static void ApplyDistanceParam(engine::EventInstance& ev, float minDist, float maxDist, const engine::Object& a,
+                                 const engine::Object& b);
+
+  // ---- volumes from 0 to 1, as the player sets them
+  float MasterVolume() const { return engine::Sounds::MasterVolume(); }
+  void SetMasterVolume(float volume) { engine::Sounds::SetMasterVolume(volume); }
+  float GetSfxVolume() const;
+  float GetMusicVolume() const;
+  float GetVoiceoverVolume() const;
+  void SetSfxVolume(float volume);
+  void SetMusicVolume(float volume);
+  void SetVoiceoverVolume(float volume);
+
+  void FadeAudio(float volume, float time);
+  void FadeLevelAudio(float volume, float time);  // the music alone
+  void PauseAudio(bool pause) { engine::Sounds::SetPaused(pause); }
 
  private:
-  std::vector<engine::Ref<FMODAudioCatalog>> _audioCatalogs;
+  static constexpr float LeftPanValue = 0, RightPanValue = 1;
+  static constexpr std::string_view LocalizationParam = "Spanish";  // 1 turns voices inside a sound Spanish
+
+  static void LoadBanks();
+  void OnAudioLocalizationChange(const std::string& idlang);
+  void UpdateEventInstanceParam(engine::EventInstance& evt) const;
+  engine::EventInstance Create(const std::string& path, const glm::vec3& position) const;
+  void ProgrammerSoundCallback(engine::EventCallbackType type, engine::EventInstance instance,
+                               engine::EventCallbackParameters& parameters);
+
+  float LocalizationValue = 0;
+  std::map<std::string, engine::EventInstance> NamedSounds;
+  std::vector<engine::Ref<FMODAudioCatalog>> _audioCatalogs;  // registered, and never forgotten
 };

@@ -1,15 +1,70 @@
 #pragma once
-#include "core/GameSystem.h"
-#include "engine/content/Assets.h"
+#include <array>
+#include <map>
 
-// How the letters of one language stand.
+#include "core/Core.h"
+#include "engine/content/Assets.h"
+#include "engine/texts/Texts.h"
+
+namespace engine {
+class Text;
+}
+
+// By how many points the letters of one language stand beside the middle of a key's picture. One file for each that
+// needs it lies in content/data/UI.
 class LocalizationSpacingData : public engine::DataAsset {
   DESCRIBED(LocalizationSpacingData, engine::DataAsset)
-  std::string Language;
+  std::string Language;  // its name
   int extraSpacing = 0, extraAfterSpacing = 0;
   float verticalSpacing = 0;
-  bool addCharacterWidth = false;
+  bool addCharacterWidth = false;  // a wide letter pushes away what follows
 };
 
-// The languages of texts and voices.
-class LocalizationManager : public GameSystem {};
+// The languages of texts and voices, and the texts themselves. Marks in square brackets become pictures of the keys
+// that the player has to press: "[ACT:Jump] to leap", "[ACT:Move Horizontal+]", "[ICON:…]".
+class LocalizationManager : public GameSystem {
+ public:
+  static inline Core::StringEvent OnLocalizeAudioEvent;  // with the code of the voices
+
+  // ---- the language of texts; players choose among the enabled ones
+  std::vector<engine::Language> GetAllEnabledLanguages() const;
+  std::vector<std::string> GetAllEnabledLanguagesNames() const;
+  std::string GetLanguageCodeByIndex(int index) const { return GetAllEnabledLanguages().at(index).code; }
+  std::string GetLanguageNameByIndex(int index) const { return GetAllEnabledLanguages().at(index).name; }
+  std::string GetCurrentLanguageCode() const { return engine::Texts::Current().code; }
+  int GetCurrentLanguageIndex() const { return GetIndexByLanguageCode(GetCurrentLanguageCode()); }
+  int GetIndexByLanguageCode(std::string_view languageCode) const;  // -1: none that is enabled
+  void SetLanguageByIdx(int idx);                                   // the first one, if there is none
+  void SetNextLanguage();
+  std::string GetFontByLanguageName(std::string_view languageName) const;  // empty: there is none
+  engine::LanguageSource* GetMainLanguageSource() const { return engine::Texts::Sources().front().get(); }
+  void AddLanguageSource(std::string_view SourceName) { engine::Texts::AddSource(SourceName); }
+
+  // ---- texts
+  std::string Get(std::string_view key) const;  // a missing one can be seen
+  using Parameters = std::map<std::string, std::string>;
+  std::string GetValueWithParams(std::string scriptKey, const Parameters& parameters) const;  // for each "{[name]}"
+  std::string GetValueWithParam(std::string_view scriptKey, std::string_view key, std::string_view value) const;
+  // The id stands in the log if a mark is wrong; the label, if there is one, measures the letters.
+  std::string ParseRichText(std::string_view localizedText, std::string_view idString,
+                            const engine::Text* textMesh = nullptr);
+
+  // ---- the language of voices
+  static constexpr std::array<std::string_view, 2> AudioLanguages = {"English", "Spanish"};
+  static constexpr std::array<std::string_view, 2> AudioLanguagesKeys = {"EN", "ES"};
+  int CurrentAudioLanguageIndex() const { return currentAudioLanguageIndex; }
+  void SetCurrentAudioLanguageIndex(int index);  // there is none: nothing happens
+  std::string GetCurrentAudioLanguage() const { return std::string(AudioLanguages[currentAudioLanguageIndex]); }
+  std::string GetCurrentAudioLanguageCode() const { return std::string(AudioLanguagesKeys[currentAudioLanguageIndex]); }
+  std::string GetCurrentAudioLanguageByIndex(int index) const { return std::string(AudioLanguages.at(index)); }
+
+ private:
+  std::string ProcessTag(std::string_view match) const;
+  std::string ParseAction(std::string_view action) const;
+  std::string GetKeyboardIconRtfByLanguage(const std::string& keycode) const;
+  void WarnAboutTag(const std::string& what) const;
+
+  int currentAudioLanguageIndex = 0;
+  std::string currentId;  // of the text that is being parsed
+  const engine::Text* currentTextLabel = nullptr;
+};

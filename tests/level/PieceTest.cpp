@@ -69,12 +69,12 @@ TEST_F(PieceTest, EverySceneOfTheGameIsWrittenWithoutAMistakeAndEveryDoorLeadsTo
   for (const std::string& name : Scenes::Build()) {
     const AuthoredFile file(Assets::File("scenes", name, ".json"));
     ASSERT_TRUE(file) << name;
-    const std::unique_ptr<Scene> scene(&Scene::Prepare(name));
-    Building building(*scene);
+    Scene& scene = Scene::Prepare(name);
+    Building building(scene);
     const Reader top = file.Start(), children = top.At("children", file.json()["children"]);
     building.AddChildren(children);
     Finish(building);
-    for (const Object* root : scene->Roots()) {
+    for (const Object* root : scene.Roots()) {
       for (const Door* door : root->GetAllBelow<Door>(Search::All)) {
         doors.insert(name.substr(0, name.find('_')) + ' ' + door->identificativeName);
         targets.insert(door->targetScene + ' ' + door->targetDoor);
@@ -82,6 +82,7 @@ TEST_F(PieceTest, EverySceneOfTheGameIsWrittenWithoutAMistakeAndEveryDoorLeadsTo
       for (const UniqueId* id : root->GetAllBelow<UniqueId>(Search::All))
         EXPECT_TRUE(ids.insert(id->uniqueId).second) << name << " uses the id \"" << id->uniqueId << "\" again";
     }
+    scene.Leave();
   }
   EXPECT_EQ(mistakes, std::vector<std::string>());
   EXPECT_EQ(doors, targets);

@@ -4,7 +4,7 @@
 #include "enemies/framework/WalkingEnemy.h"
 
 DESCRIBE(EnemyAnimatorInyector,
-         FIELDS(OwnerEntity) CALLS(SetVulnerable, SetCurrentDamageType, ResetCoolDownAttack) PLACE(-10))
+         FIELDS(OwnerEntity) CALLS(SetVulnerable, SetCurrentDamageType, ResetCoolDownAttack, Dispose) PLACE(-10))
 
 void EnemyAnimatorInyector::Wake() {
   if (!OwnerEntity) OwnerEntity = Host().GetAbove<Entity>(engine::Search::All);
@@ -28,4 +28,8 @@ void EnemyAnimatorInyector::SetCurrentDamageType(DamageType damageType) {
 
 void EnemyAnimatorInyector::ResetCoolDownAttack() {
   if (auto* mind = OwnerEntity ? OwnerEntity->Get<WalkingBehaviour>() : nullptr) mind->ResetCoolDown();
+}
+
+void EnemyAnimatorInyector::Dispose() {
+  if (OwnerEntity) OwnerEntity->Host().SetActive(false);
 }

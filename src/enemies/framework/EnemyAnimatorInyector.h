@@ -15,6 +15,7 @@ class EnemyAnimatorInyector : public engine::Component {
   void SetVulnerable(BooleanParameter parameter);
   void SetCurrentDamageType(DamageType damageType);  // of its blows from now on
   void ResetCoolDownAttack();                        // it rests anew before the next attack
+  void Dispose();                                    // the body is gone
 
  protected:
   virtual void OnAwake() {}

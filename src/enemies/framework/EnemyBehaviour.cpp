@@ -5,6 +5,7 @@
 
 #include "core/GameplayUtils.h"
 #include "core/LogicManager.h"
+#include "core/SpawnManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Time.h"
 #include "entities/CollisionSensor.h"
@@ -32,7 +33,15 @@ void EnemyBehaviour::Begin() {
     VisualSensor->SensorTriggerStay.Add(this, [this](engine::Collider&) { PlayerSeen = true; });
     VisualSensor->OnEntityExit.Add(this, [this](::Entity&) { PlayerSeen = false; });
   }
+  Watch(Core::Logic->Zerizazu);
+  SpawnManager::OnPlayerSpawn.Add(this, &EnemyBehaviour::Watch);
   OnStart();
+}
+
+void EnemyBehaviour::Watch(Zerizazu* player) {
+  if (!player) return;
+  player->OnDead.Remove(this, &EnemyBehaviour::OnPlayerDead);
+  player->OnDead.Add(this, &EnemyBehaviour::OnPlayerDead);
 }
 
 void EnemyBehaviour::Tick() {

@@ -8,6 +8,7 @@
 
 class CollisionSensor;
 class Enemy;
+class Zerizazu;
 struct SpawnBehaviourConfig;
 
 // The mind of an enemy or a boss, beside its body. Its kinds offer what the body can do; a behaviour tree, a state
@@ -75,6 +76,7 @@ class EnemyBehaviour : public engine::Component {
   virtual void OnStart() {}
   virtual void OnUpdate() {}
   virtual void OnFixedUpdate() {}
+  virtual void OnPlayerDead() {}
 
   void Wake() override;
   void Begin() override;
@@ -86,4 +88,7 @@ class EnemyBehaviour : public engine::Component {
 
   engine::Ref<engine::BehaviourTree> BehaviourTree;
   float DeltaTargetTime = 0;  // since the last turn
+
+ private:
+  void Watch(Zerizazu* player);
 };

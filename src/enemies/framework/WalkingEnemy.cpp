@@ -28,6 +28,11 @@ void WalkingEnemy::OnAwake() {
   Status.CastShadow = true;
 }
 
+void WalkingEnemy::OnEnable() {
+  Landing = false;
+  if (DamageArea && DamageArea->DamageAreaCollider()) DamageArea->EnableCollider(true);
+}
+
 void WalkingEnemy::OnUpdate() {
   if (!Target && Core::Logic->Zerizazu) Target = &Core::Logic->Zerizazu->Host();
   if (!Controller) return;

@@ -20,6 +20,7 @@ class WalkingEnemy : public Enemy {
 
  protected:
   void OnAwake() override;
+  void OnEnable() override;  // it lands anew, and can be hit again
   void OnUpdate() override;
   void Die() override;
 };
@@ -65,6 +66,7 @@ class WalkingBehaviour : public EnemyBehaviour {
 
   void OnUpdate() override;
   void Walk();
+  void SetAnimator(engine::AnimatorId parameter, bool value);
   virtual void EnableAttack(bool enable);  // while it is stunned it hurts nobody
 
   WalkingEnemy& Body() const;
@@ -72,5 +74,4 @@ class WalkingBehaviour : public EnemyBehaviour {
 
  private:
   void Show(bool shown);
-  void SetAnimator(engine::AnimatorId parameter, bool value);
 };

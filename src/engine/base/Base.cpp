@@ -1,12 +1,10 @@
-#include <cxxabi.h>
-
 #include <cstdio>
-#include <cstdlib>
 #include <unordered_set>
 #include <vector>
 
-#include "engine/base/Log.h"
+#include "engine/base/LogEvent.h"
 #include "engine/base/Ref.h"
+#include "engine/base/Trace.h"
 
 namespace engine {
 
@@ -21,13 +19,6 @@ std::vector<Life*>& FreeLives() {
 LogListener& Listener() {
   static auto& listener = *new LogListener;
   return listener;
-}
-
-std::string ReadableName(const std::type_info& type) {
-  char* text = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
-  std::string name = text ? text : type.name();
-  std::free(text);
-  return name;
 }
 }  // namespace
 
@@ -45,14 +36,26 @@ Life* TakeLife() {
 
 void GiveLife(Life* life) { FreeLives().push_back(life); }
 
-void ThrowEmpty(const std::type_info& type) { throw EmptyReference("empty reference to " + ReadableName(type)); }
+void ThrowEmpty(const std::type_info& type) { throw EmptyReference("empty reference to " + Demangled(type.name())); }
 
 void ListenToLog(LogListener listener) { Listener() = std::move(listener); }
 
+Event<const LogMessage&>& OnLogMessage() {
+  static auto& event = *new Event<const LogMessage&>;
+  return event;
+}
+
 static void Publish(const LogMessage& message) {
-  if (Listener()) return Listener()(message);
-  static constexpr const char* kMarks[] = {"", "warning: ", "error: "};
-  std::fprintf(stderr, "%s%s\n", kMarks[int(message.severity)], message.text.c_str());
+  static constexpr const char* kMarks[] = {"", "warning: ", "error: ", "error: "};
+  if (Listener())
+    Listener()(message);
+  else
+    std::fprintf(stderr, "%s%s\n%s", kMarks[int(message.severity)], message.text.c_str(), message.trace.c_str());
+  static int depth = 0;  // a handler may write to the log, but one that fails must not hear of it for ever
+  if (depth == 4) return;
+  ++depth;
+  OnLogMessage()(message);
+  --depth;
 }
 
 void Report(Severity severity, std::string text) { Publish({severity, std::move(text), {}}); }
@@ -63,11 +66,12 @@ void WarnOnce(std::string text) {
 }
 
 void ReportException(std::string_view where) {
-  LogMessage message{Severity::Error, std::string(where), {}};
+  LogMessage message{Severity::Exception, std::string(where), {}};
   try {
     throw;
   } catch (const std::exception& exception) {
-    message.text += ": " + ReadableName(typeid(exception)) + ": " + exception.what();
+    message.text += ": " + Demangled(typeid(exception).name()) + ": " + exception.what();
+    message.trace = TraceOf(exception);
   } catch (...) {
     message.text += ": unknown exception";
   }

@@ -5,15 +5,15 @@
 
 namespace engine {
 
-enum class Severity { Note, Warning, Error };
+enum class Severity { Note, Warning, Error, Exception };  // the last: one that nobody caught
 
 struct LogMessage {
   Severity severity;
   std::string text;
-  std::string trace;  // where an exception came from, if that is known
+  std::string trace;  // of an exception, if it is known: the functions that it came through, a line for each
 };
 
-// Every message of the engine goes through here; without a listener it is printed.
+// Every message goes through here; without a listener it is printed. See also LogEvent.h.
 using LogListener = std::function<void(const LogMessage&)>;
 void ListenToLog(LogListener listener);  // replaces the last one; an empty one prints again
 

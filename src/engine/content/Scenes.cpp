@@ -77,7 +77,6 @@ class SceneLoad::Coming : public Work {
     std::erase(others, &Scene::Kept());
     for (Scene* scene : others) scene->Leave();
     Frame::RemoveDestroyed();  // so that they have had their last calls before the first of the new ones
-    for (Scene* scene : others) delete scene;
   }
 
   const std::string _name;
@@ -89,12 +88,9 @@ class SceneLoad::Coming : public Work {
   Scene* _scene = nullptr;
 };
 
-// Its objects had their last calls at the end of the frame.
+// Its objects have their last calls at the end of the frame.
 struct SceneLoad::Going : Work {
-  bool GoOn(SceneLoad& load) override {
-    delete load._scene.Get();
-    return true;
-  }
+  bool GoOn(SceneLoad& load) override { return !load._scene; }
 };
 
 SceneLoad::SceneLoad() = default;

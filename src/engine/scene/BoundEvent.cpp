@@ -14,8 +14,7 @@ void BoundCall::operator()() const {
     object->Send(operation, arguments);
     return;
   }
-  for (const auto& component : object->Components())
-    if (component->Class().Is(*type)) return void(Call(*component, operation, arguments));
+  if (Component* component = object->Get(*type)) Call(*component, operation, arguments);
 }
 
 // ---- how it is written
@@ -26,10 +25,6 @@ static Value ArgumentIn(const std::string& text) {
   if (json.is_number_integer()) return json.get<int>();
   if (json.is_number()) return json.get<float>();
   return text;
-}
-
-static bool HasClass(const Object& object, const ClassInfo& type) {
-  return std::ranges::any_of(object.Components(), [&](const auto& one) { return one->Class().Is(type); });
 }
 
 static bool Takes(const BoundCall& call) {
@@ -56,7 +51,7 @@ void Read(BoundCall& call, const Reader& from) {
   call.object = from.Home();
   call.type = ClassInfo::Named(target);
   if (call.type)
-    while (call.object && !HasClass(*call.object, *call.type)) call.object = call.object->Parent();
+    while (call.object && !call.object->Get(*call.type)) call.object = call.object->Parent();
   else
     call.object = from.Home()->Child(target);
   if (!call.object) return from.Wrong("there is no " + target);

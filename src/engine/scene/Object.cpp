@@ -221,6 +221,12 @@ Component* Object::Add(const ClassInfo& type) {
   return component;
 }
 
+Component* Object::Get(const ClassInfo& type) const {
+  for (const auto& component : _components)
+    if (!component->_removed && component->Class().Is(type)) return component.get();
+  return nullptr;
+}
+
 void Object::Remove(Component& component) {
   if (component._removed || _destroyed) return;
   component._removed = true;

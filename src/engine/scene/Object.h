@@ -30,7 +30,7 @@ class Object : public Referable {
 
   // ---- being switched on
   bool ActiveSelf() const { return _activeSelf; }
-  bool Active() const { return _active; }  // with all its parents; never inside a template
+  bool Active() const { return _active; }     // with all its parents; never inside a template
   int TimesOff() const { return _timesOff; }  // how often it was switched off, to tell what belongs to an earlier time
   void SetActive(bool on);
   // Out of its parent, look-ups, queries and contacts at once. What runs goes on with all it holds; the last calls come
@@ -94,6 +94,7 @@ class Object : public Referable {
       if (T* found = As<T>(*component)) return found;
     return nullptr;
   }
+  Component* Get(const ClassInfo& type) const;  // for a class that is known by its name: ClassInfo::Named("Lantern")
   template <class T>
   T* GetOrAdd() {
     T* found = Get<T>();

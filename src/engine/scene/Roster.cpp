@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <string_view>
 
+#include "engine/scene/Scene.h"
+
 namespace engine {
 
 namespace {
@@ -19,6 +21,7 @@ std::vector<ClassList*> byNumber;
 std::vector<Component*> pending;
 std::vector<Object*> leavingObjects;
 std::vector<Component*> leavingComponents;
+std::vector<Scene*> leavingScenes;
 size_t calledObjects = 0, calledComponents = 0;
 
 ClassList& ListOf(const ClassInfo& type) {
@@ -74,6 +77,7 @@ void Roster::LateTicks() { CallEveryone(&Hooks::lateTick); }
 
 void Roster::Remove(Object& object) { leavingObjects.push_back(&object); }
 void Roster::Remove(Component& component) { leavingComponents.push_back(&component); }
+void Roster::Remove(Scene& scene) { leavingScenes.push_back(&scene); }
 
 void Roster::CallLeaving() {
   const auto sayGoodbye = [](Component& component) {
@@ -95,7 +99,7 @@ void Roster::CallLeaving() {
 }
 
 void Roster::FreeLeaving() {
-  if (leavingObjects.empty() && leavingComponents.empty()) return;
+  if (leavingObjects.empty() && leavingComponents.empty() && leavingScenes.empty()) return;
   const auto expire = [](auto& self, Object& object) -> void {
     object.Expire();
     for (const auto& component : object._components) component->Expire();
@@ -111,7 +115,8 @@ void Roster::FreeLeaving() {
   }
   for (Object* object : leavingObjects) object->_parent = nullptr, object->_scene = nullptr;
   for (Object* object : leavingObjects) delete object;
-  leavingObjects.clear(), leavingComponents.clear();
+  for (Scene* scene : leavingScenes) delete scene;
+  leavingObjects.clear(), leavingComponents.clear(), leavingScenes.clear();
   calledObjects = calledComponents = 0;
 }
 

@@ -16,6 +16,7 @@ class Roster {
 
   static void Remove(Object& object);
   static void Remove(Component& component);
+  static void Remove(Scene& scene);
   static void CallLeaving();  // the last calls of all that was destroyed
   static void FreeLeaving();  // references to it read as empty from here on
 };

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/scene/Roster.h"
+
 namespace engine {
 
 namespace {
@@ -12,12 +14,11 @@ Scene* active = nullptr;
 
 Scene::Scene(std::string itsName, bool alive) : name(std::move(itsName)), _alive(alive) {}
 
-Scene::~Scene() { Leave(); }
-
 void Scene::Leave() {
   std::erase(loaded, this);
   if (active == this) active = nullptr;
   Clear();
+  Roster::Remove(*this);
 }
 
 void Scene::Clear() {

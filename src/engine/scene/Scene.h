@@ -9,7 +9,6 @@ namespace engine {
 class Scene : public Referable {
  public:
   static Scene& Add(std::string name);  // a new one, loaded after the others
-  ~Scene() override;                    // destroys its objects
 
   const std::string name;
   std::span<Object* const> Roots() const { return _roots; }
@@ -20,7 +19,7 @@ class Scene : public Referable {
   static Scene& Prepare(std::string name);  // one that is filled first: its objects sleep, and nothing finds them
   // Wakes them for as long as there is time. Only then, and when all are awake, they are found and switched on.
   bool WakeUp(const std::function<bool()>& hasTime);  // true: it lives now, and has joined the others
-  void Leave();  // its objects are destroyed, and nothing finds it; delete it in a later frame
+  void Leave();  // its objects are destroyed, and nothing finds it; with them it goes at the end of the frame
 
   // ---- the loaded ones, in load order
   static std::span<Scene* const> All();

@@ -42,7 +42,7 @@ class EventEmitter : public Component {
   std::string CollisionTag;  // of what sets it off by touching; empty: anything
   bool AllowFadeout = true;
 
-  void Play();
+  virtual void Play();
   void Stop();
   void SetParameter(std::string name, float value);
   bool IsPlaying() const;

@@ -45,6 +45,14 @@ static void ReadBank(Bank& bank, const Reader& from) {
   }
 }
 
+std::vector<std::string> Sounds::BankFiles() {
+  std::vector<std::string> names;
+  for (const auto& entry : std::filesystem::directory_iterator(Assets::File("events", "", "")))
+    if (entry.path().extension() == ".json") names.push_back(entry.path().stem().string());
+  std::ranges::sort(names);
+  return names;
+}
+
 SoundResult Sounds::LoadBank(std::string_view name, bool withSounds) {
   if (std::ranges::find(banks, name, &Bank::name) != banks.end()) return SoundResult::OK;
   const std::string path = Assets::File("events", name, ".json");

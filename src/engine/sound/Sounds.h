@@ -42,6 +42,7 @@ class Sounds {
   static bool OpenDevice();
 
   // ---- banks: files of content/events by name. Paths are known while their bank is loaded.
+  static std::vector<std::string> BankFiles();  // all that there are, in name order
   static SoundResult LoadBank(std::string_view name, bool withSounds = false);
   static void UnloadBank(std::string_view name);  // its events end
   static void WaitForLoads();

@@ -86,3 +86,67 @@ TEST(TemplateTest, BuildsOnOthersAndItsCopiesStandByThemselves) {
   copy.Destroy();
   Frame::Run();
 }
+
+TEST(TemplateTest, NamesEachMistakeWithItsPlaceAndLoadsTheRest) {
+  Write("broken", R"({
+    "Lamp": {"burnSeconds": "long", "colour": 3, "twin": "nobody", "lights": ["flame", "smoke"], "sound": "hiss"},
+    "layer": "Attic", "tag": "Cellar", "colour": 1, "Lanter": {},
+    "children": {
+      "flame": {"at": [1], "Lamp": {"burnSeconds": 7}, "at": [2, 2]},
+      "shade": {"like": "lamps/none", "label": 4, "LampData": {}},
+      "hook": 3}
+  })");
+  Write("cut", R"({"Lamp": {"burnSeconds": 7})");
+  ContentFolder::TakeLog();
+  const Object* broken = Assets::Template("broken");
+  Assets::Template("cut");
+  const std::vector<std::string> expected = {
+      "children/flame/at: is given twice",
+      "layer: there is no layer \"Attic\"",
+      "tag: there is no tag \"Cellar\"",
+      "colour: objects have no such key",
+      "Lanter: there is no such class",
+      "children/flame/at: expected [x, y] or [x, y, z]",
+      "children/shade/like: there is no template \"lamps/none\"",
+      "children/shade/LampData: is no component",
+      "children/hook: expected { } with an object",
+      "Lamp/burnSeconds: expected a number",
+      "Lamp/colour: Lamp has no such field",
+      "Lamp/twin: neither an object nor a template is called \"nobody\"",
+      "Lamp/lights/1: neither an object nor a template is called \"smoke\"",
+      "children/shade/label: expected a text",
+  };
+  std::vector<std::string> log = ContentFolder::TakeLog();
+  ASSERT_EQ(log.size(), expected.size() + 2);
+  for (size_t i = 0; i < expected.size(); ++i) EXPECT_EQ(log[i], "content/templates/broken.json: " + expected[i]);
+  EXPECT_EQ(log[expected.size()].substr(0, 43), "content/templates/cut.json: line 1, column ");
+  ASSERT_TRUE(broken);
+  EXPECT_EQ(broken->Get<Lamp>()->sound, "hiss");
+  EXPECT_EQ(broken->Child("flame")->Get<Lamp>()->burnSeconds, 7);
+}
+
+TEST(TemplateTest, FilesMayReferToEachOtherInCircles) {
+  Write("moth", R"({"Lamp": {"twin": "night/lamp", "burnSeconds": 5}})");
+  Write("night/lamp",
+        R"({"Lamp": {"data": "oil"}, "children": {"moth": {"like": "moth", "Lamp": {"sound": "flap"}}}})");
+  Write("snake", R"({"children": {"tail": {"like": "snake"}}})");
+  ContentFolder::Write("data/oil.json", R"({"LampData": {"oil": 3, "next": "spare/oil", "moth": "moth"}})");
+  ContentFolder::Write("data/spare/oil.json", R"({"LampData": {"next": "oil"}})");
+
+  const Lamp* moth = Assets::Template("moth")->Get<Lamp>();
+  ASSERT_TRUE(moth->twin);
+  const Lamp* inLamp = moth->twin->Host().Child("moth")->Get<Lamp>();
+  EXPECT_EQ(inLamp->burnSeconds, 5);
+  EXPECT_EQ(inLamp->twin, moth->twin);
+  EXPECT_EQ(inLamp->sound, "flap");
+  const auto* oil = Assets::Get<LampData>("oil");
+  EXPECT_EQ(moth->twin->data, oil);
+  EXPECT_EQ(oil->moth, &moth->Host());
+  EXPECT_EQ(oil->next->next, oil);
+  EXPECT_EQ(Assets::All<LampData>("spare"), std::vector<LampData*>{oil->next});
+  EXPECT_EQ(ContentFolder::TakeLog(), std::vector<std::string>());
+
+  EXPECT_TRUE(Assets::Template("snake"));
+  const std::string why = "content/templates/snake.json: children/tail/like: this template is broken, or like itself";
+  EXPECT_EQ(ContentFolder::TakeLog(), std::vector<std::string>{why});
+}

@@ -1,7 +1,6 @@
 #include "enemies/state/runner/Runner.h"
 
 #include "core/GameplayUtils.h"
-#include "enemies/framework/EnemyDamageArea.h"
 #include "engine/scene/Time.h"
 #include "entities/ContactDamage.h"
 #include "entities/StateMachine.h"
@@ -19,11 +18,6 @@ void Runner::OnAwake() {
   VisionCone = Host().GetBelow<::VisionCone>();
   StateMachine = Host().GetBelow<::StateMachine>();
   ContactDamage = Host().GetBelow<::ContactDamage>();
-}
-
-void Runner::OnEnable() {
-  Landing = false;
-  if (DamageArea) DamageArea->EnableCollider(true);
 }
 
 void Runner::Die() { AnimatorInjector->Death(); }
@@ -52,7 +46,7 @@ void RunnerAttack::OnUpdate() {
 
 // ---- his animation
 
-DESCRIBE(RunnerAnimatorInjector, CALLS(Dispose))
+DESCRIBE(RunnerAnimatorInjector)
 
 void RunnerAnimatorInjector::TurnAround() {
   EntityAnimator->SetTrigger("TURN_AROUND");
@@ -62,10 +56,8 @@ void RunnerAnimatorInjector::TurnAround() {
 void RunnerAnimatorInjector::Death() {
   EntityAnimator->SetTrigger("DEATH");
   const auto& player = static_cast<Enemy&>(*OwnerEntity).Target;
-  if (player) OwnerEntity->SetOrientation(FacingTowards(OwnerEntity->Position().x, player->Position().x));
+  if (player) OwnerEntity->SetOrientation(Opposite(FacingTowards(player->Position().x, OwnerEntity->Position().x)));
 }
-
-void RunnerAnimatorInjector::Dispose() { OwnerEntity->Host().SetActive(false); }
 
 // ---- his sounds
 

@@ -23,7 +23,6 @@ class Runner : public WalkingEnemy {
 
  protected:
   void OnAwake() override;
-  void OnEnable() override;  // one that is used again lands again, and can be hurt
   void Die() override;
 };
 
@@ -46,8 +45,7 @@ class RunnerAnimatorInjector : public EnemyAnimatorInyector {
   void Run(bool run) { EntityAnimator->Set("RUN", run); }
   void Scream() { EntityAnimator->Play("Scream"); }
   void TurnAround();
-  void Death();    // with his face to the player
-  void Dispose();  // at the end of his last clip
+  void Death();  // with his face to the player
 };
 
 class RunnerAudio : public EntityAudio {

@@ -17,50 +17,31 @@ DESCRIBE(RunnerBehaviour, FIELDS(ChasingRemainTime, ChasingImpasse, Deceleration
 
 // ---- its two states
 
-class RunnerState : public State {
- public:
-  void OnStateInitialize(StateMachine& machine) override {
-    State::OnStateInitialize(machine);
-    mind = machine.Get<RunnerBehaviour>();
+void RunnerIdleState::OnStateEnter() { Mind->StopMovement(); }
+
+void RunnerChaseState::OnStateEnter() {
+  TurnToTarget();
+  CurrentChasingImpasse = Mind->ChasingImpasse;
+}
+
+void RunnerChaseState::Update() {
+  if (Mind->TurningAround || Mind->IsScreaming) return Mind->StopMovement();
+  if (!Mind->CanChase()) {
+    Mind->StopMovement();
+    return TurnToTarget();
   }
-
- protected:
-  engine::Ref<RunnerBehaviour> mind;
-};
-
-class RunnerIdleState : public RunnerState {
- public:
-  void OnStateEnter() override { mind->StopMovement(); }
-};
-
-class RunnerChaseState : public RunnerState {
- public:
-  void OnStateEnter() override {
+  if (Mind->IsTargetBehind() && (CurrentChasingImpasse -= engine::Time::delta) < 0) {
+    Mind->StopMovement();
     TurnToTarget();
-    CurrentChasingImpasse = mind->ChasingImpasse;
+    CurrentChasingImpasse = Mind->ChasingImpasse;
+    return;
   }
+  Mind->Chase(Mind->GetTarget());
+}
 
-  void Update() override {
-    if (mind->TurningAround || mind->IsScreaming) return mind->StopMovement();
-    if (!mind->CanChase()) {
-      mind->StopMovement();
-      return TurnToTarget();
-    }
-    if (mind->IsTargetBehind() && (CurrentChasingImpasse -= engine::Time::delta) < 0) {
-      mind->StopMovement();
-      TurnToTarget();
-      CurrentChasingImpasse = mind->ChasingImpasse;
-      return;
-    }
-    mind->Chase(mind->GetTarget());
-  }
-
- private:
-  void TurnToTarget() {
-    if (const engine::Object* target = mind->GetTarget()) mind->LookAtTarget(target->Position());
-  }
-  float CurrentChasingImpasse = 0;  // left until it turns
-};
+void RunnerChaseState::TurnToTarget() {
+  if (const engine::Object* target = Mind->GetTarget()) Mind->LookAtTarget(target->Position());
+}
 
 // ---- its choice
 
@@ -70,7 +51,6 @@ void RunnerBehaviour::OnStart() {
 
 void RunnerBehaviour::OnUpdate() {
   if (!Core::Logic->Zerizazu) return;
-  WatchPlayer();
   StateMachine& machine = *Body().StateMachine;
   if (IsDead() || GotParry) {
     machine.SwitchState<RunnerIdleState>();
@@ -80,10 +60,6 @@ void RunnerBehaviour::OnUpdate() {
   } else if ((_currentChasingTime -= engine::Time::delta) < 0) {
     machine.SwitchState<RunnerIdleState>();
   }
-}
-
-void RunnerBehaviour::WatchPlayer() {
-  if (!std::exchange(_watchesPlayer, true)) Core::Logic->Zerizazu->OnDead.Add(this, &RunnerBehaviour::OnPlayerDead);
 }
 
 // It has done what it lived for.

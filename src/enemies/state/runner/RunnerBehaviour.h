@@ -1,5 +1,6 @@
 #pragma once
 #include "enemies/framework/EnemyStates.h"
+#include "enemies/framework/MindState.h"
 #include "enemies/state/runner/Runner.h"
 #include "engine/picture/Particles.h"
 
@@ -32,20 +33,35 @@ class RunnerBehaviour : public WalkingBehaviour {
  protected:
   void OnStart() override;
   void OnUpdate() override;
+  void OnPlayerDead() override;
   void EnableAttack(bool enable) override;
 
  private:
   Runner& Body() const { return static_cast<Runner&>(*Entity); }
   bool LessThanHalfHP() const;
   void SetFrenzy();
-  void WatchPlayer();
-  void OnPlayerDead();
   engine::Sequence ReduceSpeed();
 
   float _currentChasingTime = 0;  // left
   bool frenzy = false;            // it never ends
-  bool _watchesPlayer = false;
 };
+
+class RunnerIdleState : public MindState<RunnerBehaviour> {
+ public:
+  void OnStateEnter() override;
+};
+
+class RunnerChaseState : public MindState<RunnerBehaviour> {
+ public:
+  void OnStateEnter() override;
+  void Update() override;
+
+ private:
+  void TurnToTarget();
+  float CurrentChasingImpasse = 0;  // left until it turns
+};
+
+// ---- states of his animation
 
 class RunnerScreamBehaviour : public EnemyStateBehaviour {
   DESCRIBED(RunnerScreamBehaviour, EnemyStateBehaviour)

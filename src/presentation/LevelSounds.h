@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/scene/Layers.h"
+#include "engine/sound/EventEmitter.h"
+
+// A sound that fades in while something of its layers is inside the trigger, and out again.
+class BackgroundAudio : public engine::Component {
+  COMPONENT(BackgroundAudio, engine::Component)
+  // Authored.
+  std::string audio;  // the event; its parameter "Volume" is faded
+  float FadingSpeed = 0.75f;
+  engine::LayerMask TargetLayer;
+
+  float Volume() const { return _eventInstance.Parameter("Volume").Value(); }
+  void SetVolume(float value);
+
+ protected:
+  void Begin() override;
+  void Tick() override;
+  void Gone() override;
+  void ContactStay(engine::Collider& other) override;
+  void ContactExit(engine::Collider& other) override;
+
+ private:
+  void FadeTo(float desired);
+
+  engine::EventInstance _eventInstance;
+  float _desiredVolume = 0, _interpolatingTime = 0;
+  bool _fading = false;
+};
+
+// An emitter that can be told to sound once only, and how far it is heard.
+class StudioEventSnapshot : public engine::EventEmitter {
+  COMPONENT(StudioEventSnapshot, engine::EventEmitter)
+  // Authored.
+  bool TriggerOnce = false;
+  bool Preload = false;  // its sounds are there before it plays
+  bool OverrideAttenuation = false;
+  float OverrideMinDistance = -1, OverrideMaxDistance = -1;
+
+  void Play() override;
+
+ protected:
+  void Begin() override;
+
+ private:
+  bool hasTriggered = false;
+};
+
+// Silences the emitters of a level when that goes away.
+class AudioReleaser : public engine::Component {
+  COMPONENT(AudioReleaser, engine::Component)
+ protected:
+  void Begin() override;
+  void Gone() override;
+
+ private:
+  std::vector<engine::Ref<engine::EventEmitter>> _eventEmitters;
+};

@@ -1,0 +1,67 @@
+#include "core/LogicManager.h"
+#include "engine/input/Input.h"
+#include "player/Zerizazu.h"
+#include "presentation/CameraManager.h"
+#include "presentation/CameraNumericBoundaries.h"
+#include "presentation/CameraPlayerOffset.h"
+#include "presentation/PresentationTest.h"
+
+namespace {
+
+class CameraTest : public PresentationTest {
+ protected:
+  CameraTest() { Enter(kRoom); }
+  ~CameraTest() override { engine::Input::ReleaseAll(); }
+
+  static engine::CameraRig& Rig() { return *CameraManager::Instance->CameraRig; }
+  static float X() { return Rig().Position().x - Here().x; }
+};
+
+TEST_F(CameraTest, FollowsThePlayerInsideTheLevelsLimits) {
+  RunFrames(1);
+  EXPECT_NEAR(X(), 1.5f, 0.01f);  // it looks ahead at once, and has not come gliding from another level
+  EXPECT_NEAR(Rig().Position().y, Here().y - 3 + 5.625f, 0.01f);
+  RunSeconds(1.5f);
+  engine::Input::PressKey("D");
+  float farthest = X();
+  for (int frame = 0; frame < 240; ++frame) {
+    RunFrames(1);
+    farthest = std::max(farthest, X());
+  }
+  EXPECT_GT(farthest, 5);
+  EXPECT_LT(farthest, 6.5f);  // the edge gives way a little
+  engine::Input::ReleaseKey("D");
+  RunSeconds(2);
+  EXPECT_NEAR(X(), 3, 0.01f);  // in the corner
+}
+
+TEST_F(CameraTest, OnlyATurnThatLastsSwingsTheView) {
+  struct Case {
+    float seconds;  // that the player looks back
+    float offset;   // a second later
+  };
+  RunSeconds(1.5f);
+  for (const Case& one : {Case{0.4f, 1.5f}, Case{1.6f, -1.5f}}) {
+    Core::Logic->Zerizazu->SetOrientation(EntityOrientation::Left);
+    RunSeconds(one.seconds);
+    EXPECT_NEAR(Rig().offset.x, one.offset, 0.01f) << one.seconds;
+    Core::Logic->Zerizazu->SetOrientation(EntityOrientation::Right);
+    RunSeconds(1.6f);
+    EXPECT_NEAR(Rig().offset.x, 1.5f, 0.01f) << one.seconds;
+  }
+}
+
+TEST_F(CameraTest, ARectangleGoesWithItsObject) {
+  auto& bounds = *engine::Scene::FindNamed("corner")->Get<CameraNumericBoundaries>();
+  bounds.SavePosition();
+  bounds.Host().SetPosition(bounds.Position() + glm::vec3(5, -2, 0));
+  bounds.CenterKeepSize();
+  EXPECT_EQ(bounds.RightBoundary, 118);
+  EXPECT_EQ(bounds.TopBoundary, 8);
+  bounds.Host().SetPosition({100, 20, 0});
+  bounds.CenterHere();
+  EXPECT_EQ(glm::vec4(bounds.LeftBoundary, bounds.BottomBoundary, bounds.RightBoundary, bounds.TopBoundary),
+            glm::vec4(90, 14.375f, 110, 25.625f));
+}
+
+}  // namespace

@@ -1,0 +1,30 @@
+#pragma once
+#include "GameTest.h"
+
+// The levels in which camera and sound are tried. They must all be there before the game starts.
+class PresentationTest : public GameTest {
+ protected:
+  // 32 units wide, so that the camera, which shows 20, moves by 6 to each side. The right corner has limits of its own.
+  static constexpr const char* kRoom = "D98Z01S02";
+  // Two with the same music.
+  static constexpr const char* kSounding = "D98Z01S03";
+  static constexpr const char* kSoundingOn = "D98Z01S04";
+
+  static void SetUpTestSuite() {
+    static bool added = false;
+    if (std::exchange(added, true)) return;
+    AddLevel(kRoom, R"({
+      "room": {"CameraNumericBoundaries": {"UseCameraBoundaries": true, "UseLeftBoundary": true, "LeftBoundary": 84,
+        "UseRightBoundary": true, "RightBoundary": 116, "BottomBoundary": -3}},
+      "corner": {"CameraNumericBoundaries": {"notSetOnLevelLoad": true, "UseCameraBoundaries": true,
+        "UseRightBoundary": true, "RightBoundary": 113}},
+      "trigger": {"at": [12, 1], "BoxCollider": {"trigger": true, "size": [4, 4]},
+        "CameraBoundariesTrigger": {"triggerMask": ["Zerizazu"], "cameraBoundariesOnEnter": "../corner"}}})");
+    AddLevel(kSounding, R"({"music": {"SceneAudio": {
+      "trackIdentifier": "event:/Background Layer/Courtyard", "idReverb": "snapshot:/Rooms/Nave",
+      "StartTime": 1, "EndTime": 3, "ambientParameters": [{"name": "Combat", "enterValue": 0.8}]}}})");
+    AddLevel(kSoundingOn, R"({"music": {"SceneAudio": {
+      "trackIdentifier": "event:/Background Layer/Courtyard",
+      "globalParameters": [{"name": "Combat", "targetValue": 0.5}]}}})");
+  }
+};
