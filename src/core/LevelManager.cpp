@@ -238,7 +238,9 @@ engine::Sequence LevelManager::PutPlayerOnFloor() {
   const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
   const engine::Ref<PlatformCharacterController> controller = player->PlatformCharacterController;
   if (controller) controller->PlatformCharacterPhysics.GravityScale = 0;
+  Core::Input->SetBlocker("BLOCK_UNTIL_ON_FLOOR", true);
   for (int frame = 0; frame < kFramesToSettle; ++frame) co_await engine::EndOfFrame();
+  Core::Input->SetBlocker("BLOCK_UNTIL_ON_FLOOR", false);
   if (!controller) co_return;
   if (controller->GroundDist != PlatformCharacterController::kNoGround)
     player->Teleport(player->Position() - glm::vec3(0, controller->GroundDist, 0));

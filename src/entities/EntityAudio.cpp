@@ -44,10 +44,10 @@ void EntityAudio::PlayOneShotEvent(const std::string& eventKey, FxSoundCategory 
 
 void EntityAudio::SetFloorMaterialParams(engine::EventInstance& instance) const {
   const std::pair<const char*, float> floors[] = {
-      {"Dirt", DirtValue},     {"Water", WaterValue},        {"Snow", SnowValue},   {"Stone", StoneValue},
-      {"Wood", WoodValue},     {"Marble", MarbleValue},      {"Flesh", FleshValue}, {"Metal", MetalValue},
-      {"Mud", MudValue},       {"SecretFloor", SecretValue}, {"Grass", GrassValue}, {"Demake", DemakeValue},
-      {"Palio", PalioValue},   {"Snake", SnakeValue}};
+      {"Dirt", DirtValue},   {"Water", WaterValue},        {"Snow", SnowValue},   {"Stone", StoneValue},
+      {"Wood", WoodValue},   {"Marble", MarbleValue},      {"Flesh", FleshValue}, {"Metal", MetalValue},
+      {"Mud", MudValue},     {"SecretFloor", SecretValue}, {"Grass", GrassValue}, {"Demake", DemakeValue},
+      {"Palio", PalioValue}, {"Snake", SnakeValue}};
   for (const auto& [name, value] : floors) instance.SetParameter(name, value);
 }
 

@@ -3,6 +3,7 @@
 #include "core/GameplayUtils.h"
 #include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
+#include "core/MetricManager.h"
 #include "core/PoolManager.h"
 #include "enemies/framework/EnemyAttack.h"
 #include "enemies/framework/EnemyBehaviour.h"
@@ -132,7 +133,8 @@ bool Enemy::TurnsIntoExecution(const Hit& hit) {
     if (auto* offered = Get<EntityExecution>()) offered->DestroyExecution();
     return mayKill;
   }
-  const bool opensAttackers = heavy && (player.ReleaseChargedAttack || (player.LungeAttack && player.LungeAttack->Casting()));
+  const bool opensAttackers =
+      heavy && (player.ReleaseChargedAttack || (player.LungeAttack && player.LungeAttack->Casting()));
   return mayKill || (opensAttackers && IsAttacking);
 }
 
@@ -141,6 +143,7 @@ bool Enemy::Execution(const Hit& hit) {
   if (DebugExecutionActive && groundAllows) return true;
   const bool kills = WillDieByHit(hit);
   if (!IsExecutable || !Core::Logic->Zerizazu || !TurnsIntoExecution(hit)) return false;
+  Core::Metrics->CustomEvent("EXECUTION_SUCCESS");
   // Where it can't be stunned, its hurt box takes the blow next: one that doesn't kill must not count twice.
   if (groundAllows || kills) Damage(std::min(hit.DamageAmount, CurrentLife() - 1));
   const auto& riposte = Core::Logic->Zerizazu->ActiveRiposte;

@@ -72,7 +72,7 @@ class Enemy : public Entity, public IDamageable {
   virtual void Parry() {}  // the player parried its blow
   // Whether the hit stuns it instead of killing it. If so, the damage was done, down to the last point of life.
   virtual bool Execution(const Hit& hit);
-  virtual void GetStun(const Hit&) {}  // it is beaten, and waits for the finishing move
+  virtual void GetStun(const Hit&) {}     // it is beaten, and waits for the finishing move
   virtual bool GuardHit(const Hit& hit);  // blocks it, with sparks, if it can
   bool IsHitOnGuardedSide(const Hit& hit) const;
   bool IsHitGuarded(const Hit& hit) const { return IsGuarding && CanGuard && IsHitOnGuardedSide(hit); }

@@ -153,7 +153,7 @@ void WalkingBehaviour::Execution() {
   Entity->IsAttacking = false;
   StopMovement();
   Show(false);
-  if (const auto& player = Core::Logic->Zerizazu; player && player->Audio) player->Audio->PlaySimpleHitToEnemy();
+  if (const auto& player = Core::Logic->Zerizazu; player && player->Audio) player->Audio->Play("PlaySimpleHitToEnemy");
   if (Body().EntExecution) Body().EntExecution->InstantiateExecution();
 }
 

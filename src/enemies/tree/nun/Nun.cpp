@@ -13,9 +13,9 @@ DESCRIBE(NunDeathBehaviour)
 // ---- sounds
 
 static constexpr EntitySound kSounds[] = {
-    {"PlayWalk", "NunWalk", EntitySound::Motion},        {"PlayAttack", "NunAttack", EntitySound::Held},
-    {"StopAttack", "NunAttack", EntitySound::Stopped},   {"SetAttackParam", "NunAttack", EntitySound::Moves},
-    {"PlayTurnAround", "NunTurn", EntitySound::Held},    {"StopTurnAround", "NunTurn", EntitySound::Stopped}};
+    {"PlayWalk", "NunWalk", EntitySound::Motion},      {"PlayAttack", "NunAttack", EntitySound::Held},
+    {"StopAttack", "NunAttack", EntitySound::Stopped}, {"SetAttackParam", "NunAttack", EntitySound::Moves},
+    {"PlayTurnAround", "NunTurn", EntitySound::Held},  {"StopTurnAround", "NunTurn", EntitySound::Stopped}};
 DESCRIBE(NunAudio, DescribeSounds<kSounds>(info); CALLS(PlayDeath))
 
 void NunAudio::PlayDeath() {
