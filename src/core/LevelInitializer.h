@@ -80,6 +80,7 @@ class LevelInitializer : public engine::Component {
 
  private:
   static constexpr float SLEEP_TIMESCALE = 0.1f;
+  void ApplyLooks();
   void OnPlayerSpawn(Zerizazu* zerizazu);
   engine::Sequence Sleep();
 };

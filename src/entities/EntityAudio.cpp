@@ -106,6 +106,9 @@ void EntityAudio::Play(const EntitySound& sound, float value) {
     case EntitySound::Moves:
       Held(sound.key).SetParameter("Moves", value);
       return;
+    case EntitySound::Death:
+      for (HeldSound& held : _held) StopEvent(held.instance);
+      return PlayOneShotEvent(sound.key, FxSoundCategory::Damage);
     default:
       PlayOneShotEvent(sound.key, FxSoundCategory(sound.use));
   }

@@ -46,6 +46,7 @@ void Enemy::Damage(Hit hit) {
 }
 
 bool Enemy::Ends(HitStep step, const Hit& hit) {
+  constexpr float kBlinkSeconds = 0.1f;
   switch (step) {
     case HitStep::Guard:
       if (!GuardHit(hit)) return false;
@@ -65,6 +66,9 @@ bool Enemy::Ends(HitStep step, const Hit& hit) {
     case HitStep::Flash:
       if (DamageEffect) DamageEffect->TriggerColorFlash();
       return false;
+    case HitStep::Blink:
+      if (DamageEffect) DamageEffect->DamageEffectBlink(0, kBlinkSeconds);
+      return false;
     case HitStep::React:
       React(hit);
       return false;
@@ -81,6 +85,10 @@ void Enemy::React(const Hit&) {
 
 void Enemy::Die() {
   if (Animator && Animator->HasParameter("DEATH")) Animator->SetTrigger("DEATH");
+}
+
+void Enemy::Parry() {
+  if (EnemyBehaviour) EnemyBehaviour->Parry();
 }
 
 bool Enemy::WillDieByHit(const Hit& hit) const { return CurrentLife() <= hit.DamageAmount; }
