@@ -56,7 +56,8 @@ void CheckTrap::StepOnSpikes(const engine::Collider& spikes) {
 
 void CheckTrap::FallIntoAbyss() {
   Kill();
-  if (auto* camera = engine::Scene::FindAny<engine::CameraRig>()) camera->followY = false;  // the player drops out of view
+  if (auto* camera = engine::Scene::FindAny<engine::CameraRig>())
+    camera->followY = false;  // the player drops out of view
   DeathByFall = true;
   Core::Events->LaunchEvent(ZerizazuKilled, AbyssTrap);
 }

@@ -22,8 +22,10 @@
 #include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuAttack.h"
+#include "player/ZerizazuAttackAnimations.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/ZerizazuMoveAnimations.h"
 #include "player/ZerizazuSword.h"
 #include "player/abilities/ChargedAttack.h"
 #include "player/abilities/Dash.h"
@@ -33,7 +35,9 @@
 #include "player/abilities/GuardSlide.h"
 #include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
-#include "player/abilities/ZerizazuCancelEffect.h"
+#include "player/effects/DashDustGenerator.h"
+#include "player/effects/StepDust.h"
+#include "player/effects/ZerizazuCancelEffect.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -51,8 +55,10 @@ static void FindBelow(engine::Object& object, engine::Ref<T>&... parts) {
 void Zerizazu::OnAwake() {
   FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, PlatformCharacterController, Physics,
          RigidBody, StateMachine);
-  FindBelow(Host(), TrapChecker, Rumble, CancelEffect, AttackArea, DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio,
-            ChargedAttack, Dash, FloorChecker, MotionLerper, Parry, GuardSlide, ParticleSystem, DrivePlayer, ThrowBack);
+  FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
+            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash, FloorChecker,
+            MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer, ThrowBack,
+            CancelEffect);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);

@@ -7,6 +7,8 @@ class ZerizazuAttack : public Attack {
  public:
   bool IsRunningCombo = false;  // the third blow
   engine::Ref<Weapon> CurrentZerizazuWeapon;
+  bool WindowAttackOpen = false;  // now the blade cuts
   virtual float AttackSpeed() const = 0;
+  virtual void ClearHitEntityList() = 0;  // the next blow may strike them again
   virtual void ResetCombo() = 0;  // what it struck is dead
 };

@@ -13,6 +13,7 @@ class PresentationTest : public GameTest {
   static void SetUpTestSuite() {
     static bool added = false;
     if (std::exchange(added, true)) return;
+    AddDialogs();
     AddLevel(kRoom, R"({
       "room": {"CameraNumericBoundaries": {"UseCameraBoundaries": true, "UseLeftBoundary": true, "LeftBoundary": 84,
         "UseRightBoundary": true, "RightBoundary": 116, "BottomBoundary": -3}},
@@ -26,5 +27,19 @@ class PresentationTest : public GameTest {
     AddLevel(kSoundingOn, R"({"music": {"SceneAudio": {
       "trackIdentifier": "event:/Background Layer/Courtyard",
       "globalParameters": [{"name": "Combat", "targetValue": 0.5}]}}})");
+  }
+
+ private:
+  static void AddDialogs() {
+    ContentFolder::Write("data/Dialog/Monk.json", R"({"DialogObject": {"id": "DLG_MONK", "translationCategory": "MONK",
+      "dialogLines": ["one", "two", "three"], "answersLines": ["yes", "no"]}})");
+    ContentFolder::Write("data/Dialog/Beggar.json",
+                         R"({"DialogObject": {"id": "DLG_BEGGAR", "dialogType": "PurgeGeneric",
+      "dialogLines": ["{PurgePoints} tears?"], "externalAnswersId": "DLG_MONK"}})");
+    ContentFolder::Write("texts/Dialog/Languages/test.json", R"({
+      "MONK": {
+        "DLG_MONK_0": {"en": "Who goes there?", "es": "¿Quién va?"}, "DLG_MONK_1": {"en": "Speak.", "es": "Habla."},
+        "DLG_MONK_2": {"en": "Are you the one?", "es": "¿Eres tú?"},
+        "DLG_MONK_ANSWER_0": {"en": "I am", "es": "Soy"}, "DLG_MONK_ANSWER_1": {"en": "No", "es": "No"}}})");
   }
 };

@@ -8,7 +8,6 @@
 #include "engine/scene/Time.h"
 #include "entities/ContactDamage.h"
 #include "entities/StateMachine.h"
-#include "entities/VisionCone.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 
@@ -54,7 +53,7 @@ void RunnerBehaviour::OnUpdate() {
   StateMachine& machine = *Body().StateMachine;
   if (IsDead() || GotParry) {
     machine.SwitchState<RunnerIdleState>();
-  } else if (Body().VisionCone->CanSeeTarget(GetTarget(), "Zerizazu")) {
+  } else if (TargetCanBeVisible()) {
     _currentChasingTime = ChasingRemainTime;
     machine.SwitchState<RunnerChaseState>();
   } else if ((_currentChasingTime -= engine::Time::delta) < 0) {
