@@ -9,10 +9,10 @@
 #include "engine/picture/Particles.h"
 #include "engine/scene/Time.h"
 #include "entities/AttackArea.h"
+#include "entities/EntityRumble.h"
 #include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
 #include "entities/ThrowBack.h"
-#include "entities/EntityRumble.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
@@ -56,9 +56,9 @@ void Zerizazu::OnAwake() {
   FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, PlatformCharacterController, Physics,
          RigidBody, StateMachine);
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
-            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash, FloorChecker,
-            MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer, ThrowBack,
-            CancelEffect);
+            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
+            FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
+            ThrowBack, CancelEffect);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
@@ -101,7 +101,8 @@ bool Zerizazu::Deflects(const Hit& hit) {
 bool Zerizazu::SlidesOnGuard(const Hit& hit) {
   if (!GuardSlide) return false;
   if (hit.CheckOrientationsForGuardslide) {
-    const auto* sword = ZerizazuAttack ? dynamic_cast<ZerizazuSword*>(ZerizazuAttack->CurrentZerizazuWeapon.Get()) : nullptr;
+    const auto* sword =
+        ZerizazuAttack ? dynamic_cast<ZerizazuSword*>(ZerizazuAttack->CurrentZerizazuWeapon.Get()) : nullptr;
     if (!sword || !sword->IsEnemySameDirection(hit.AttackingEntity)) return false;
   }
   GuardSlide->CastSlide(hit);
@@ -145,9 +146,7 @@ EntityOrientation Zerizazu::GetOrientation() const {
   return PlatformCharacterInput->faceRight ? EntityOrientation::Right : EntityOrientation::Left;
 }
 
-void Zerizazu::SetInVisible(bool invisible) {
-  SpriteRenderer->colour = engine::Colour(1, 1, 1, invisible ? 1 : 0);
-}
+void Zerizazu::SetInVisible(bool invisible) { SpriteRenderer->colour = engine::Colour(1, 1, 1, invisible ? 1 : 0); }
 
 void Zerizazu::Hide() {
   SpriteRenderer->SetEnabled(false);

@@ -10,5 +10,5 @@ class ZerizazuAttack : public Attack {
   bool WindowAttackOpen = false;  // now the blade cuts
   virtual float AttackSpeed() const = 0;
   virtual void ClearHitEntityList() = 0;  // the next blow may strike them again
-  virtual void ResetCombo() = 0;  // what it struck is dead
+  virtual void ResetCombo() = 0;          // what it struck is dead
 };

@@ -12,25 +12,20 @@
 #include "player/abilities/Parry.h"
 #include "player/effects/BodyDust.h"
 
-static constexpr ClipSound kSounds[] = {{"PlayBasicAttack1", "PlayBasicAttack1"},
-                                        {"PlayBasicAttack2", "PlayBasicAttack2"},
-                                        {"PlayAirAttack1", "PlayAirAttack1"},
-                                        {"PlayAirAttack2", "PlayAirAttack2"},
-                                        {"PlayHeavyAttack", "PlayHeavyAttack"},
-                                        {"PlayReleaseChargeAttack", "PlayReleaseChargedAttack"},
-                                        {"PlayOverThrow", "PlayOverthrow"},
-                                        {"PlayDeath", "PlayDeath"},
-                                        {"PlayDeathSpikes", "PlayDeathSpikes"},
-                                        {"PlayDeathFall", "PlayDeathFall"},
-                                        {"PlaySimpleDamage", "PlaySimpleDamage"},
-                                        {"PlayPushBack", "PlayPushBack"}};
+static constexpr ClipSound kSounds[] = {
+    {"PlayBasicAttack1", "PlayBasicAttack1"}, {"PlayBasicAttack2", "PlayBasicAttack2"},
+    {"PlayAirAttack1", "PlayAirAttack1"},     {"PlayAirAttack2", "PlayAirAttack2"},
+    {"PlayHeavyAttack", "PlayHeavyAttack"},   {"PlayReleaseChargeAttack", "PlayReleaseChargedAttack"},
+    {"PlayOverThrow", "PlayOverthrow"},       {"PlayDeath", "PlayDeath"},
+    {"PlayDeathSpikes", "PlayDeathSpikes"},   {"PlayDeathFall", "PlayDeathFall"},
+    {"PlaySimpleDamage", "PlaySimpleDamage"}, {"PlayPushBack", "PlayPushBack"}};
 
 DESCRIBE(MaterialsPerDamageElement, FIELDS(element, mat))
 DESCRIBE(ZerizazuAttackAnimations,
-         FIELDS(damageMaterials)
-             CALLS(FinishingUpwardCombo, FinishingDownwardCombo, OpenAttackWindow, CloseAttackWindow, OpenParryWindow,
-                   CloseParryWindow, DamageByFall, LevelSleepTime, ComboCameraShake, ChargedAttackCameraShake,
-                   RaiseParryDust) DescribeClipSounds<kSounds>(info);)
+         FIELDS(damageMaterials) CALLS(FinishingUpwardCombo, FinishingDownwardCombo, OpenAttackWindow,
+                                       CloseAttackWindow, OpenParryWindow, CloseParryWindow, DamageByFall,
+                                       LevelSleepTime, ComboCameraShake, ChargedAttackCameraShake, RaiseParryDust)
+             DescribeClipSounds<kSounds>(info);)
 
 void ZerizazuAttackAnimations::Wake() {
   _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);
