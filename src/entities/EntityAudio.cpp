@@ -98,6 +98,7 @@ engine::EventInstance& EntityAudio::Held(std::string_view key) {
 }
 
 void EntityAudio::Play(const EntitySound& sound, float value) {
+  if (sound.onlyIfSeen && !IsSeen()) return;
   switch (sound.use) {
     case EntitySound::Held:
       return PlayEvent(Held(sound.key), sound.key);

@@ -83,6 +83,7 @@ struct EntitySound {
   const char* operation;
   const char* key;
   Use use;
+  bool onlyIfSeen = false;  // for those who walk about wherever the player is
 };
 
 template <auto& rows>

@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "entities/AttackArea.h"
 #include "entities/MasterShaderEffects.h"
+#include "player/SwordAnimatorInyector.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAttack.h"
 #include "player/ZerizazuAudio.h"
@@ -22,7 +23,7 @@ static constexpr ClipSound kSounds[] = {
 
 DESCRIBE(MaterialsPerDamageElement, FIELDS(element, mat))
 DESCRIBE(ZerizazuAttackAnimations,
-         FIELDS(damageMaterials) CALLS(FinishingUpwardCombo, FinishingDownwardCombo, OpenAttackWindow,
+         FIELDS(damageMaterials) CALLS(SetSwordSlash, FinishingUpwardCombo, FinishingDownwardCombo, OpenAttackWindow,
                                        CloseAttackWindow, OpenParryWindow, CloseParryWindow, DamageByFall,
                                        LevelSleepTime, ComboCameraShake, ChargedAttackCameraShake, RaiseParryDust)
              DescribeClipSounds<kSounds>(info);)
@@ -39,6 +40,15 @@ void ZerizazuAttackAnimations::OnStart() {
 }
 
 // ---- the sword
+
+void ZerizazuAttackAnimations::SetSwordSlash(ZerizazuSword::AttackType type) {
+  const ZerizazuAttack* attack = _zerizazu->ZerizazuAttack;
+  const ZerizazuSword* sword = attack ? attack->Sword() : nullptr;
+  if (!sword || !sword->SlashAnimator) return;
+  const int level = attack->CurrentLevel();
+  const int color = level >= 2 ? SwordAnimatorInyector::GetColorValue(attack->AttackColor) : 0;
+  sword->SlashAnimator->SetSlashAnimation({type, level, color});
+}
 
 void ZerizazuAttackAnimations::Strike(DamageType damageType, bool multiplied) {
   if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->CurrentWeaponAttack(damageType, multiplied);

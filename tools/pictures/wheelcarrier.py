@@ -1,8 +1,8 @@
 """A condemned man with a collar of iron, and the wheel on which he was to be broken."""
+import limbs
 from paint import INK, IRON, LEATHER, LINEN, RED, SKIN, WOOD, Picture
 
 BARE = (SKIN[1], SKIN[2], SKIN[3])
-FAR = (SKIN[0], SKIN[1], SKIN[2])
 
 
 def head():
@@ -43,30 +43,6 @@ def hips():
     return p.outline()
 
 
-def limb(width, length, front, shackle=False):
-    p = Picture(width + 2, length + 4)
-    p.shape([(1, 1), (1 + width, 1), (1 + width, 3 + length // 2), (width, length + 3), (2, length + 3), (1, 3 + length // 2)],
-            BARE if front else FAR)
-    if shackle:
-        p.box(1, length - 2, width, 4, (IRON[0], IRON[1], IRON[3]) if front else (IRON[0], IRON[0], IRON[1]))
-    return p.outline()
-
-
-def forearm(front):
-    p = Picture(11, 21)
-    tones = BARE if front else FAR
-    p.shape([(1, 1), (9, 1), (8, 12), (3, 12)], tones)
-    p.box(2, 8, 7, 3, (IRON[0], IRON[1], IRON[3]) if front else (IRON[0], IRON[0], IRON[1]))
-    p.shape([(2, 12), (9, 12), (10, 17), (7, 19), (2, 18)], tones)  # fist
-    return p.outline()
-
-
-def foot(front):
-    p = Picture(14, 7)
-    p.shape([(1, 1), (6, 1), (13, 4), (13, 6), (1, 6)], BARE if front else FAR)
-    return p.outline()
-
-
 def wheel():
     """A cartwheel with an iron tyre, and what is left of those before him."""
     p = Picture(42, 42)
@@ -88,10 +64,10 @@ def wheel():
 
 def draw():
     pictures = {"head": head(), "trunk": trunk(), "hips": hips(), "wheel": wheel()}
-    for side in ("front", "back"):
+    for side in limbs.SIDES:
         front = side == "front"
-        pictures.update({"upper-arm-" + side: limb(8, 12, front), "forearm-" + side: forearm(front),
-                         "thigh-" + side: limb(10, 12, front), "shin-" + side: limb(8, 12, front, shackle=True),
-                         "foot-" + side: foot(front)})
-    for name, picture in pictures.items():
-        picture.save("wheelcarrier/" + name)
+        skin, iron = limbs.tones(SKIN, front), (IRON[0], IRON[1], IRON[3]) if front else limbs.FAR_IRON
+        pictures.update({"upper-arm-" + side: limbs.limb(8, 12, skin), "forearm-" + side: limbs.forearm(7, skin, skin, iron),
+                         "thigh-" + side: limbs.limb(10, 12, skin), "shin-" + side: limbs.limb(8, 12, skin, iron),
+                         "foot-" + side: limbs.foot(12, skin)})
+    limbs.save("wheelcarrier", pictures)

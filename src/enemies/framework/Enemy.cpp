@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "core/MetricManager.h"
 #include "core/PoolManager.h"
+#include "core/UIManager.h"
 #include "enemies/framework/EnemyAttack.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyDamageArea.h"
@@ -36,6 +37,7 @@ void Enemy::OnStart() {
   constexpr int kGuardEffects = 3;
   if (CanGuard) PreparePool(GuardEffect, kGuardEffects);
   spriteRenderer = Host().GetBelow<engine::SpriteRenderer>();
+  Core::UI->AttachHealthBarToEnemy(*this);
 }
 
 // ---- being hit
