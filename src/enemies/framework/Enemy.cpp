@@ -43,6 +43,7 @@ void Enemy::OnStart() {
 // ---- being hit
 
 void Enemy::Damage(Hit hit) {
+  if (Status.Dead) return;
   for (const HitStep step : hitSteps)
     if (Ends(step, hit)) return;
 }
