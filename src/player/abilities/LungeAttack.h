@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Core.h"
 #include "engine/physics/Physics.h"
+#include "engine/sound/Sound.h"
 #include "engine/tween/Tween.h"
 #include "entities/Hit.h"
 #include "player/abilities/Dash.h"
