@@ -39,6 +39,7 @@
 #include "player/effects/StepDust.h"
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "ui/UIController.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -198,4 +199,7 @@ void Zerizazu::Respawn() {
   Core::SpawnManager->Respawn();
 }
 
-void Zerizazu::CherubRespawn() { TakeFromPool(Cherubs, Position()); }
+void Zerizazu::CherubRespawn() {
+  TakeFromPool(Cherubs, Position());
+  UIController::instance->UpdateGuiltLevel(true);
+}
