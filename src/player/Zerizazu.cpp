@@ -4,15 +4,17 @@
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/SpawnManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemySpawner.h"
 #include "engine/physics/Body.h"
 #include "engine/picture/FloorReflection.h"
 #include "engine/picture/Particles.h"
 #include "engine/scene/Time.h"
 #include "entities/AttackArea.h"
+#include "entities/EntityRumble.h"
 #include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
 #include "entities/ThrowBack.h"
-#include "entities/EntityRumble.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
@@ -38,6 +40,7 @@
 #include "player/effects/DashDustGenerator.h"
 #include "player/effects/StepDust.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "presentation/CameraManager.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -56,16 +59,19 @@ void Zerizazu::OnAwake() {
   FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, PlatformCharacterController, Physics,
          RigidBody, StateMachine);
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
-            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash, FloorChecker,
-            MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer, ThrowBack,
-            CancelEffect);
+            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
+            FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
+            ThrowBack, CancelEffect);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
   Death.Add(this, &Zerizazu::OnEntityDead);
 }
 
-void Zerizazu::OnStart() { LevelSleepTime = {Normal, Heavy, Critical}; }
+void Zerizazu::OnStart() {
+  LevelSleepTime = {Normal, Heavy, Critical};
+  CameraManager = ::CameraManager::Instance;
+}
 
 void Zerizazu::OnUpdate() {
   Status.IsVisibleOnCamera = IsVisibleFrom(SpriteRenderer);
@@ -101,7 +107,8 @@ bool Zerizazu::Deflects(const Hit& hit) {
 bool Zerizazu::SlidesOnGuard(const Hit& hit) {
   if (!GuardSlide) return false;
   if (hit.CheckOrientationsForGuardslide) {
-    const auto* sword = ZerizazuAttack ? dynamic_cast<ZerizazuSword*>(ZerizazuAttack->CurrentZerizazuWeapon.Get()) : nullptr;
+    const auto* sword =
+        ZerizazuAttack ? dynamic_cast<ZerizazuSword*>(ZerizazuAttack->CurrentZerizazuWeapon.Get()) : nullptr;
     if (!sword || !sword->IsEnemySameDirection(hit.AttackingEntity)) return false;
   }
   GuardSlide->CastSlide(hit);
@@ -115,7 +122,13 @@ void Zerizazu::IncrementFervour(const Hit& hit) {
   SetCurrentFervour(CurrentFervour() + Stats.FervourStrength.Final() * factor);
 }
 
+void Zerizazu::GetPurge(const Enemy& enemy) {
+  const float gain = Stats.PurgeStrength.Final() * enemy.purgePointsWhenDead;
+  Stats.Purge.SetCurrent(Stats.Purge.Current() + (IsOnExecution ? gain * 1.5f : gain));
+}
+
 void Zerizazu::OnEntityDead(Entity* entity) {
+  if (const auto* enemy = dynamic_cast<Enemy*>(entity)) GetPurge(*enemy);
   if (!dynamic_cast<Zerizazu*>(entity)) return;
   Core::Events->SetFlag("CHERUB_RESPAWN", true, false);
   EnableAbilities(false);
@@ -145,9 +158,7 @@ EntityOrientation Zerizazu::GetOrientation() const {
   return PlatformCharacterInput->faceRight ? EntityOrientation::Right : EntityOrientation::Left;
 }
 
-void Zerizazu::SetInVisible(bool invisible) {
-  SpriteRenderer->colour = engine::Colour(1, 1, 1, invisible ? 1 : 0);
-}
+void Zerizazu::SetInVisible(bool invisible) { SpriteRenderer->colour = engine::Colour(1, 1, 1, invisible ? 1 : 0); }
 
 void Zerizazu::Hide() {
   SpriteRenderer->SetEnabled(false);
@@ -195,6 +206,7 @@ void Zerizazu::GoToMainMenu() {
 // ---- coming back
 
 void Zerizazu::Respawn() {
+  Core::Logic->EnemySpawner->Reset();
   Core::Persistence->RestoreStored();
   Core::SpawnManager->Respawn();
 }
