@@ -3,10 +3,10 @@
 #include "core/EventManager.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
-#include "entities/ThrowBack.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/abilities/ThrowBack.h"
 
 DESCRIBE(CheckTrap)
 

@@ -14,7 +14,6 @@
 #include "entities/EntityRumble.h"
 #include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
-#include "entities/ThrowBack.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
@@ -28,7 +27,6 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/ZerizazuMoveAnimations.h"
-#include "player/ZerizazuSword.h"
 #include "player/abilities/ChargedAttack.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
@@ -37,8 +35,11 @@
 #include "player/abilities/GuardSlide.h"
 #include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
+#include "player/abilities/ThrowBack.h"
+#include "player/abilities/VerticalAttack.h"
 #include "player/effects/DashDustGenerator.h"
 #include "player/effects/StepDust.h"
+#include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "presentation/CameraManager.h"
 
@@ -61,7 +62,7 @@ void Zerizazu::OnAwake() {
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
-            ThrowBack, CancelEffect);
+            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
@@ -107,8 +108,7 @@ bool Zerizazu::Deflects(const Hit& hit) {
 bool Zerizazu::SlidesOnGuard(const Hit& hit) {
   if (!GuardSlide) return false;
   if (hit.CheckOrientationsForGuardslide) {
-    const auto* sword =
-        ZerizazuAttack ? dynamic_cast<ZerizazuSword*>(ZerizazuAttack->CurrentZerizazuWeapon.Get()) : nullptr;
+    const ZerizazuSword* sword = ZerizazuAttack ? ZerizazuAttack->Sword() : nullptr;
     if (!sword || !sword->IsEnemySameDirection(hit.AttackingEntity)) return false;
   }
   GuardSlide->CastSlide(hit);

@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "entities/AttackArea.h"
 #include "entities/MasterShaderEffects.h"
+#include "player/SwordAnimatorInyector.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAttack.h"
 #include "player/ZerizazuAudio.h"
@@ -12,25 +13,20 @@
 #include "player/abilities/Parry.h"
 #include "player/effects/BodyDust.h"
 
-static constexpr ClipSound kSounds[] = {{"PlayBasicAttack1", "PlayBasicAttack1"},
-                                        {"PlayBasicAttack2", "PlayBasicAttack2"},
-                                        {"PlayAirAttack1", "PlayAirAttack1"},
-                                        {"PlayAirAttack2", "PlayAirAttack2"},
-                                        {"PlayHeavyAttack", "PlayHeavyAttack"},
-                                        {"PlayReleaseChargeAttack", "PlayReleaseChargedAttack"},
-                                        {"PlayOverThrow", "PlayOverthrow"},
-                                        {"PlayDeath", "PlayDeath"},
-                                        {"PlayDeathSpikes", "PlayDeathSpikes"},
-                                        {"PlayDeathFall", "PlayDeathFall"},
-                                        {"PlaySimpleDamage", "PlaySimpleDamage"},
-                                        {"PlayPushBack", "PlayPushBack"}};
+static constexpr ClipSound kSounds[] = {
+    {"PlayBasicAttack1", "PlayBasicAttack1"}, {"PlayBasicAttack2", "PlayBasicAttack2"},
+    {"PlayAirAttack1", "PlayAirAttack1"},     {"PlayAirAttack2", "PlayAirAttack2"},
+    {"PlayHeavyAttack", "PlayHeavyAttack"},   {"PlayReleaseChargeAttack", "PlayReleaseChargedAttack"},
+    {"PlayOverThrow", "PlayOverthrow"},       {"PlayDeath", "PlayDeath"},
+    {"PlayDeathSpikes", "PlayDeathSpikes"},   {"PlayDeathFall", "PlayDeathFall"},
+    {"PlaySimpleDamage", "PlaySimpleDamage"}, {"PlayPushBack", "PlayPushBack"}};
 
 DESCRIBE(MaterialsPerDamageElement, FIELDS(element, mat))
 DESCRIBE(ZerizazuAttackAnimations,
-         FIELDS(damageMaterials)
-             CALLS(FinishingUpwardCombo, FinishingDownwardCombo, OpenAttackWindow, CloseAttackWindow, OpenParryWindow,
-                   CloseParryWindow, DamageByFall, LevelSleepTime, ComboCameraShake, ChargedAttackCameraShake,
-                   RaiseParryDust) DescribeClipSounds<kSounds>(info);)
+         FIELDS(damageMaterials) CALLS(SetSwordSlash, FinishingUpwardCombo, FinishingDownwardCombo, OpenAttackWindow,
+                                       CloseAttackWindow, OpenParryWindow, CloseParryWindow, DamageByFall,
+                                       LevelSleepTime, ComboCameraShake, ChargedAttackCameraShake, RaiseParryDust)
+             DescribeClipSounds<kSounds>(info);)
 
 void ZerizazuAttackAnimations::Wake() {
   _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);
@@ -44,6 +40,15 @@ void ZerizazuAttackAnimations::OnStart() {
 }
 
 // ---- the sword
+
+void ZerizazuAttackAnimations::SetSwordSlash(ZerizazuSword::AttackType type) {
+  const ZerizazuAttack* attack = _zerizazu->ZerizazuAttack;
+  const ZerizazuSword* sword = attack ? attack->Sword() : nullptr;
+  if (!sword || !sword->SlashAnimator) return;
+  const int level = attack->CurrentLevel();
+  const int color = level >= 2 ? SwordAnimatorInyector::GetColorValue(attack->AttackColor) : 0;
+  sword->SlashAnimator->SetSlashAnimation({type, level, color});
+}
 
 void ZerizazuAttackAnimations::Strike(DamageType damageType, bool multiplied) {
   if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->CurrentWeaponAttack(damageType, multiplied);

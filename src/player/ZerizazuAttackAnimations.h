@@ -1,5 +1,6 @@
 #pragma once
 #include "entities/EntityAnimationEvents.h"
+#include "player/ZerizazuSword.h"
 
 class MasterShaderEffects;
 class ParryDust;
@@ -21,6 +22,7 @@ class ZerizazuAttackAnimations : public AttackAnimationsEvents {
   COMPONENT(ZerizazuAttackAnimations, AttackAnimationsEvents)
   std::vector<MaterialsPerDamageElement> damageMaterials;  // authored
 
+  void SetSwordSlash(ZerizazuSword::AttackType type);
   void CurrentWeaponAttack(DamageType damageType) override;
   void CurrentWeaponRawAttack(DamageType damageType) override;
   void FinishingUpwardCombo() { Strike(DamageType::Heavy, true); }

@@ -38,7 +38,8 @@ struct ClipSound {
 template <auto& rows>
 void DescribeClipSounds(engine::ClassInfo& info) {
   const auto describe = [&]<size_t row>() {
-    info.AddCall(rows[row].call, +[] { ZerizazuAudio::PlayFromClip(rows[row].sound); });
+    info.AddCall(
+        rows[row].call, +[] { ZerizazuAudio::PlayFromClip(rows[row].sound); });
   };
   [&]<size_t... row>(std::index_sequence<row...>) { (describe.template operator()<row>(), ...); }
   (std::make_index_sequence<std::size(rows)>());

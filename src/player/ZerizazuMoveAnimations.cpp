@@ -58,8 +58,7 @@ void ZerizazuMoveAnimations::GetStepDust() {
   if (!_stepDustSpawner || !_stepDustSpawner->StepDustRoot ||
       _zerizazu->PlatformCharacterController->GroundDist >= kNearGround)
     return;
-  _stepDustSpawner->GetStepDust(
-      MirroredPoint(_stepDustSpawner->StepDustRoot->Host(), _zerizazu->Status.Orientation));
+  _stepDustSpawner->GetStepDust(MirroredPoint(_stepDustSpawner->StepDustRoot->Host(), _zerizazu->Status.Orientation));
 }
 
 void ZerizazuMoveAnimations::GetPushBackDust() {

@@ -7,8 +7,9 @@
 #include "input/InputManager.h"
 #include "ui/DialogWidget.h"
 #include "ui/FadeWidget.h"
+#include "ui/SubtitleWidget.h"
 
-DESCRIBE(UIController, FIELDS(content, loadWidget, dialogWidget))
+DESCRIBE(UIController, FIELDS(content, loadWidget, dialogWidget, subtitleWidget))
 
 void UIController::Wake() {
   instance = this;

@@ -4,6 +4,7 @@
 #include "engine/interface/Graphic.h"
 
 class DialogWidget;
+class SubtitleWidget;
 
 // The hub of the interface: every other part of the game shows and hides screens through it.
 class UIController : public engine::Component {
@@ -12,6 +13,7 @@ class UIController : public engine::Component {
   engine::Ref<engine::Object> content;
   engine::Ref<engine::Object> loadWidget;
   engine::Ref<DialogWidget> dialogWidget;
+  engine::Ref<SubtitleWidget> subtitleWidget;
 
   static inline engine::Ref<UIController> instance;
 

@@ -9,6 +9,8 @@
 #include "core/PoolManager.h"
 #include "core/ScreenFreezeManager.h"
 #include "core/ScreenManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyHealthBar.h"
 #include "engine/files/Files.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Window.h"
@@ -113,6 +115,23 @@ TEST_F(ManagersTest, TheMapKnowsWhereThePlayerWas) {
   EXPECT_FLOAT_EQ(map.GetCellPercentage(false), 2 / 3.f);
   EXPECT_EQ(map.GetCellKeyFromPosition("D01Z01S02", {5, 5}), (CellKey{9, 9}));
   EXPECT_FALSE(map.GetCellKeyFromPosition("MainMenu", {5, 5}));
+}
+
+TEST_F(ManagersTest, AWoundedEnemyShowsItsLifeOnDemand) {
+  Enemy& dummy = Spawn<Enemy>("Enemies/CombatDummy", {4, 0});
+  RunFrames(2);
+  auto& bar = *dummy.Host().GetBelow<EnemyHealthBar>(engine::Search::All);
+  const auto wound = [&](float share) {
+    dummy.Damage(dummy.Stats.Life.Final() * share);
+    RunSeconds(0.3f);
+    return bar.barRoot->Active();
+  };
+  EXPECT_FALSE(wound(0.1f));
+  Core::Events->SetFlag("SHOW_ENEMY_BAR", true);
+  EXPECT_TRUE(wound(0.58f));
+  EXPECT_EQ(bar.instantBar->LocalScale().x, 5);  // 5.12 of 16
+  Core::Events->SetFlag("SHOW_ENEMY_BAR", false);
+  dummy.Host().Destroy();
 }
 
 TEST_F(ManagersTest, AchievementsGrowInTheStoryOnly) {

@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "core/MetricManager.h"
 #include "core/PoolManager.h"
+#include "core/UIManager.h"
 #include "enemies/framework/EnemyAttack.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyDamageArea.h"
@@ -36,11 +37,13 @@ void Enemy::OnStart() {
   constexpr int kGuardEffects = 3;
   if (CanGuard) PreparePool(GuardEffect, kGuardEffects);
   spriteRenderer = Host().GetBelow<engine::SpriteRenderer>();
+  Core::UI->AttachHealthBarToEnemy(*this);
 }
 
 // ---- being hit
 
 void Enemy::Damage(Hit hit) {
+  if (Status.Dead) return;
   for (const HitStep step : hitSteps)
     if (Ends(step, hit)) return;
 }

@@ -55,6 +55,7 @@ void CrouchAttackBehaviour::Exit() {
   _zerizazu->IsCrouchAttacking = _zerizazu->PlatformCharacterInput->IsAttacking = false;
   _animator->speed = 1;
   HitWindow::Open(*_zerizazu, false);
+  EndBlow();
 }
 
 // ---- up

@@ -1,7 +1,6 @@
 #include "player/states/Groups.h"
 
 #include "core/LevelManager.h"
-#include "entities/ThrowBack.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/AnimatorInyector.h"
@@ -9,6 +8,7 @@
 #include "player/abilities/Dash.h"
 #include "player/abilities/GuardSlide.h"
 #include "player/abilities/Parry.h"
+#include "player/abilities/ThrowBack.h"
 #include "progression/GameModeManager.h"
 
 DESCRIBE(GroundAttackSubStateBehaviour)

@@ -5,6 +5,7 @@
 #include "enemies/state/runner/RunnerBehaviour.h"
 #include "engine/math/Random.h"
 #include "engine/sound/Sounds.h"
+#include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
 #include "entities/VisionCone.h"
 #include "player/Zerizazu.h"
@@ -24,6 +25,7 @@ class RunnerTest : public GameTest {
     Core::Logic->EnemySpawner->Reset();
     Enter("D98Z01S02");
     Meet();
+    Player().MotionLerper->SetEnabled(false);  // blows don't push him out of the way
   }
   ~RunnerTest() override { engine::Random::Replace(nullptr); }
 

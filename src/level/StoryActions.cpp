@@ -1,8 +1,10 @@
-// What level scripts do to let people talk.
+// What level scripts do to tell something: conversations and cutscenes.
 #include "core/LogicManager.h"
 #include "engine/scripts/LevelScript.h"
-#include "engine/scripts/ScriptAction.h"
+#include "engine/scripts/ScriptCall.h"
 #include "player/Zerizazu.h"
+#include "presentation/Cinematics.h"
+#include "presentation/CutsceneData.h"
 #include "presentation/DialogManager.h"
 
 namespace {
@@ -28,6 +30,7 @@ class DialogStart : public engine::ScriptAction {
     if (started) Core::Dialog->OnDialogFinished.Add(this, &DialogStart::End);
     SetDialogueMode(enablePlayerDialogueMode);
   }
+  void Exit() override { Core::Dialog->OnDialogFinished.Remove(this, &DialogStart::End); }
 
  private:
   static void SetDialogueMode(bool on) {
@@ -47,5 +50,35 @@ class DialogStart : public engine::ScriptAction {
 DESCRIBE(DialogStart,
          FIELDS(conversation, modal, useOnlyLast, dontCloseWidetAtEnd, useFullScreenBackgound, enablePlayerDialogueMode,
                 remainDialogueMode, purge, answer1, answer2, answer3, answer4, answer5))
+
+// {"CutscenePlay": {"cutscene": "Cutscenes/CTS01-Ash", "onSuccess": "wake", "onFailure": "wake"}}: the second if it was
+// broken off.
+class CutscenePlay : public engine::ScriptAction {
+  DESCRIBED(CutscenePlay, engine::ScriptAction)
+  engine::Ref<CutsceneData> cutscene;
+  engine::ScriptValue<bool> muteAudio = true, useStartFade = true, useEndFade = true, useSubtitleBackground = true;
+  engine::ScriptValue<float> timeStartFade = DEFAULT_FADE, timeEndFade = DEFAULT_FADE;
+  engine::ScriptEvent onSuccess, onFailure;
+
+ protected:
+  void Enter() override {
+    if (!cutscene) return Finish();
+    Core::Cinematics->CinematicEnded.Add(this, &CutscenePlay::End);
+    const float start = useStartFade ? float(timeStartFade) : 0, end = useEndFade ? float(timeEndFade) : 0;
+    Core::Cinematics->StartCutscene(*cutscene, muteAudio, start, end, useSubtitleBackground);
+    Finish();
+  }
+  void Exit() override { Core::Cinematics->CinematicEnded.Remove(this, &CutscenePlay::End); }
+
+ private:
+  static constexpr float DEFAULT_FADE = 1.5f;
+  void End(bool cancelled) { Raise(cancelled ? onFailure : onSuccess); }
+};
+DESCRIBE(CutscenePlay, FIELDS(cutscene, muteAudio, useStartFade, timeStartFade, useEndFade, timeEndFade,
+                              useSubtitleBackground, onSuccess, onFailure))
+
+const engine::ScriptCall calls[] = {
+    {"CutsceneStop", [] { Core::Cinematics->EndCutscene(true); }},
+};
 
 }  // namespace
