@@ -1,52 +1,17 @@
-#include "GameTest.h"
+#include "PlayerTest.h"
+
 #include "core/EventManager.h"
 #include "core/LevelManager.h"
-#include "core/LogicManager.h"
 #include "core/SpawnManager.h"
 #include "enemies/framework/Enemy.h"
-#include "engine/input/Input.h"
 #include "entities/platform/PlatformCharacterController.h"
-#include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/CherubRespawn.h"
 #include "player/PlatformCharacterInput.h"
-#include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "ui/FadeWidget.h"
 
 namespace {
-
-class PlayerTest : public GameTest {
- protected:
-  static void SetUpTestSuite() {
-    AddLevel("D98Z01S03", R"({
-      "spikes": {"like": "level/spikes", "at": [6, 0], "size": [3, 0.5]},
-      "board": {"like": "level/platform", "at": [-8, 2], "size": [4, 0.25]}})");
-  }
-  PlayerTest() { Enter("D98Z01S03"); }
-  ~PlayerTest() override {
-    engine::Input::ReleaseAll();
-    RunFrames(1);
-  }
-
-  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
-  static glm::vec2 At() { return Player().Position() - Here(); }
-  static std::string State() { return std::string(Player().Animator->State().id.Text()); }
-  static void Put(glm::vec2 at) {
-    Player().Teleport(Here(at));
-    RunFrames(10);
-  }
-  static void Press(engine::Action action, int frames) {
-    engine::Input::Press(action);
-    RunFrames(frames);
-    engine::Input::Release(action);
-    RunFrames(1);
-  }
-  static void Push(float horizontal, float vertical = 0) {
-    engine::Input::SetAxis(InputActions::Move_Horizontal, horizontal);
-    engine::Input::SetAxis(InputActions::Move_Vertical, vertical);
-  }
-};
 
 // Writes down the road from a death back to play.
 class Witness : public engine::Referable {

@@ -38,7 +38,7 @@ class FallingBehaviour : public PlayerStateBehaviour {
 class FallingForwardBehaviour : public PlayerStateBehaviour {
   DESCRIBED(FallingForwardBehaviour, PlayerStateBehaviour)
  public:
-  float HorizontalCollisionOffset = 0.3f;  // by so much
+  float HorizontalCollisionOffset = 0.3f;   // by so much
   engine::LayerMask RayCastLayerDetection;  // walls, beside which it stays as it is, and slopes
 
  protected:
