@@ -27,6 +27,7 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/ZerizazuMoveAnimations.h"
+#include "player/abilities/ActiveRiposte.h"
 #include "player/abilities/ChargedAttack.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
@@ -62,7 +63,7 @@ void Zerizazu::OnAwake() {
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
-            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack);
+            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
