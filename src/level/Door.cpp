@@ -13,9 +13,9 @@
 
 DESCRIBE(Door::DoorPersistenceData,
          FIELDS(closed, objectUsed) SAVED_AS("Tools.Level.Interactables.Door+DoorPersistenceData"))
-DESCRIBE(Door, FIELDS(identificativeName, targetScene, targetDoor, autoEnter, ladderRequired, spawnPoint,
-                      exitOrientation, startClosed, enterDelay, openSound, useFade)
-                   CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
+DESCRIBE(Door,
+         FIELDS(identificativeName, targetScene, targetDoor, autoEnter, ladderRequired, spawnPoint, exitOrientation,
+                startClosed, enterDelay, openSound, useFade) CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
 
 // ---- open and shut
 

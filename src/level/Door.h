@@ -12,8 +12,8 @@ class Door : public Interactable {
   // Authored.
   std::string identificativeName;  // by which doors of other levels name it
   std::string targetScene, targetDoor;
-  bool autoEnter = false;       // whoever comes near walks through; keep the spawn point out of its reach
-  bool ladderRequired = false;  // only from a ladder
+  bool autoEnter = false;                  // whoever comes near walks through; keep the spawn point out of its reach
+  bool ladderRequired = false;             // only from a ladder
   engine::Ref<engine::Object> spawnPoint;  // where the player comes out; none: at the door itself
   EntityOrientation exitOrientation = EntityOrientation::Right;
   bool startClosed = false;  // it opens when the figure that uses it pushes it
@@ -30,7 +30,7 @@ class Door : public Interactable {
   void ExitFromThisDoor();  // the player comes out of it
   void delayedOpen();       // without being pushed
   void InstaOpen();         // the same in a moment
-  void ExitDoorSafe();  // puts the player back before it
+  void ExitDoorSafe();      // puts the player back before it
 
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;

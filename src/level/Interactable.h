@@ -24,11 +24,11 @@ class Interactable : public PersistentObject, public IActionable {
   };
 
   // Authored.
-  bool RepositionBeforeInteract = true;    // the kind walks the player to the waypoint first
+  bool RepositionBeforeInteract = true;  // the kind walks the player to the waypoint first
   engine::Ref<engine::Object> Waypoint;
   bool interactableWhileJumping = false;
   EntityOrientation orientation = EntityOrientation::Right;
-  std::vector<engine::Ref<CollisionSensor>> sensors;  // the player has to stand in one of them
+  std::vector<engine::Ref<CollisionSensor>> sensors;   // the player has to stand in one of them
   engine::Ref<engine::Animator> interactableAnimator;  // its own looks
   engine::Ref<engine::Animator> interactorAnimator;    // the player who uses it, standing where he has to stand
 

@@ -16,7 +16,7 @@ class Lever : public Interactable {
   std::vector<engine::Ref<engine::Object>> target;
   LeverAction action = LeverAction::Interact;  // what becomes of them
   LeverMode mode = LeverMode::OneActivation;
-  float animationDelay = 0;  // from the pull until it has moved
+  float animationDelay = 0;                                        // from the pull until it has moved
   std::string onActivation, onDeactivation, onLocked, onUnlocked;  // events; may be empty
   std::string activationSound;
   float soundDelay = 0;

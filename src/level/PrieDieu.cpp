@@ -13,10 +13,10 @@
 
 DESCRIBE(PrieDieu::PrieDieuPersistenceData,
          FIELDS(lighted) SAVED_AS("Tools.Level.Interactables.PrieDieu+PrieDieuPersistenceData"))
-DESCRIBE(PrieDieu, FIELDS(spawnOrientation, entityRenderer, initialDelay, OnFirstUse, OnReuse, activationId, kneeStartId,
-                          kneeEndId, activationDelay, kneeStartDelay, kneeEndDelay, interactableAnimatorLevel1,
-                          interactableAnimatorLevel2, interactableAnimatorLevel3, gotoAttrackWhenActivate)
-                       CALLS(ShallowUse))
+DESCRIBE(PrieDieu,
+         FIELDS(spawnOrientation, entityRenderer, initialDelay, OnFirstUse, OnReuse, activationId, kneeStartId,
+                kneeEndId, activationDelay, kneeStartDelay, kneeEndDelay, interactableAnimatorLevel1,
+                interactableAnimatorLevel2, interactableAnimatorLevel3, gotoAttrackWhenActivate) CALLS(ShallowUse))
 
 void PrieDieu::SetLigthed(bool value) {
   if (interactableAnimator) interactableAnimator->Set("ACTIVE", value);
@@ -26,8 +26,8 @@ void PrieDieu::SetLigthed(bool value) {
 void PrieDieu::OnPlayerReady() {
   const int level = Core::Alms->GetPrieDieuLevel();
   int number = 0;
-  for (engine::Object* look : {interactableAnimatorLevel1.Get(), interactableAnimatorLevel2.Get(),
-                               interactableAnimatorLevel3.Get()}) {
+  for (engine::Object* look :
+       {interactableAnimatorLevel1.Get(), interactableAnimatorLevel2.Get(), interactableAnimatorLevel3.Get()}) {
     const bool shown = ++number == level;
     if (!look) continue;
     look->SetActive(shown);

@@ -8,8 +8,7 @@
 DESCRIBE(AlmsConfigData,
          FIELDS(Level2PrieDieus, Level3PrieDieus, SoundAddedOk, SoundChange, SoundNewTier, SoundChangeUpdate,
                 InitialDelay, NumberSpeed, MaxNumber, NumberFactorByTime, TearsToUnlock))
-DESCRIBE(AlmsManager::AlmsPersistenceData,
-         FIELDS(tears) SAVED_AS("Framework.Managers.AlmsManager+AlmsPersistenceData"))
+DESCRIBE(AlmsManager::AlmsPersistenceData, FIELDS(tears) SAVED_AS("Framework.Managers.AlmsManager+AlmsPersistenceData"))
 
 std::vector<int> AlmsConfigData::GetTearsList() const {
   std::vector<int> tears = TearsToUnlock;
@@ -26,7 +25,8 @@ void AlmsManager::AllInitialized() { Core::Persistence->AddPersistentManager(*th
 
 void AlmsManager::SetTearsGiven(int tears) {
   tearsGiven = tears;
-  curentTier = Config ? int(std::ranges::count_if(Config->TearsToUnlock, [&](int needed) { return needed <= tears; })) : 0;
+  curentTier =
+      Config ? int(std::ranges::count_if(Config->TearsToUnlock, [&](int needed) { return needed <= tears; })) : 0;
 }
 
 int AlmsManager::GetPrieDieuLevel() const {
