@@ -94,7 +94,8 @@ int Application::Run(int count, char** texts) {
   } else if (Window::Open(FromProject("title"), options.size) && Window::Handle()) {
     Sounds::OpenDevice();
   } else {
-    return std::fputs("There is no display to open a window on. Without one: ./play --unseen --help\n", stderr), 1;
+    constexpr const char* kHow = "./play --unseen --frames 600 --picture 599 picture.png";
+    return std::fprintf(stderr, "There is no display to open a window on. To play unseen: %s\n", kHow), 1;
   }
 
   PressScript presses;
