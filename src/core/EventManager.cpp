@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/scripts/LevelScript.h"
 #include "persistence/PersistentManager.h"
+#include "progression/AchievementsManager.h"
 
 DESCRIBE(FlagObject, FIELDS(id, shortDescription, description, value, preserveInNewGamePlus, sourceList,
                             addToPercentage, percentageType))
@@ -41,6 +42,7 @@ void EventManager::SetFlag(std::string_view id, bool b, bool forcePreserve) {
   }
   Log::Trace("Events", "Flag " + key + " has been set to " + (b ? "TRUE" : "FALSE") + ".");
   OnFlagChanged(key, b);
+  if (b && flag.addToPercentage) Core::AchievementsManager->CheckProgressToAC46();
 }
 
 bool EventManager::GetFlag(std::string_view id) const {

@@ -1,5 +1,16 @@
 #pragma once
 #include "core/GameSystem.h"
 
-// Writes exceptions that nobody caught to the log.
-class ExceptionHandler : public GameSystem {};
+namespace engine {
+struct LogMessage;
+}
+
+// Repeats exceptions that nobody caught as errors of the game, with the functions that they came through.
+class ExceptionHandler : public GameSystem {
+ public:
+  void Initialize() override;
+  void Dispose() override;
+
+ private:
+  void HandleException(const engine::LogMessage& message);
+};

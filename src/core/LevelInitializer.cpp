@@ -45,17 +45,21 @@ void LevelInitializer::Wake() {
 }
 
 void LevelInitializer::Begin() {
-  ApplyBackgroundColor();
-  SetLevelScreenEffect(screenEffect);
   SpawnManager::OnPlayerSpawn.Add(this, &LevelInitializer::OnPlayerSpawn);
-  if (IsInitilizated) return;
+  if (IsInitilizated) return ApplyLooks();
   IsInitilizated = true;
+  LevelManager::OnGenericsElementsLoaded.Add(this, &LevelInitializer::ApplyLooks);  // the camera is still on its way
   Core::SpawnManager->PrepareForSpawnFromMenu();
   const std::string scene = engine::Scene::Active().name;
   Core::LevelManager->ChangeLevel(scene.substr(0, scene.find('_')), true, true);
 }
 
 void LevelInitializer::Tick() { engine::Time::scale = TimeScaleReal; }
+
+void LevelInitializer::ApplyLooks() {
+  ApplyBackgroundColor();
+  SetLevelScreenEffect(screenEffect);
+}
 
 void LevelInitializer::ApplyBackgroundColor() {
   engine::Object* main = engine::Scene::FindTagged("MainCamera");

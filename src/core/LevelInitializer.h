@@ -48,7 +48,8 @@ class LevelInitializer : public engine::Component {
   static inline bool IsInitilizated = false;  // the first level change of the run was started
 
   engine::Ref<::LevelEffectsStore> LevelEffectsStore;
-  std::shared_ptr<const ::EnemyStatsImporter> EnemyStatsImporter;  // of the game mode; none: enemies keep their strength
+  std::shared_ptr<const ::EnemyStatsImporter>
+      EnemyStatsImporter;  // of the game mode; none: enemies keep their strength
   engine::Ref<::BlobShadowManager> BlobShadowManager;
   bool LevelDebug = false;  // started directly, not from the menu
   bool IsSleeping = false;  // a hit-stop is running
@@ -79,6 +80,7 @@ class LevelInitializer : public engine::Component {
 
  private:
   static constexpr float SLEEP_TIMESCALE = 0.1f;
+  void ApplyLooks();
   void OnPlayerSpawn(Zerizazu* zerizazu);
   engine::Sequence Sleep();
 };

@@ -14,6 +14,7 @@
 #include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "level/Door.h"
+#include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "presentation/CameraManager.h"
@@ -58,6 +59,7 @@ std::string PlatformName() {
 void LevelManager::AllPreInitialized() {
   LastSafePosition = LastSafeGuiltPosition = glm::vec3(0);
   LastSafeLevel = LastSafeGuiltLevel = "";
+  LastSafeGuiltCellKey.reset();
   currentLevel = lastLevel = nullptr;
   preloadLevel = std::make_unique<Level>(std::string(PRELOAD_PLATFORM_PREFIX) + PlatformName(), false);
   mustWaitToCacheScene = false;
@@ -238,7 +240,9 @@ engine::Sequence LevelManager::PutPlayerOnFloor() {
   const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
   const engine::Ref<PlatformCharacterController> controller = player->PlatformCharacterController;
   if (controller) controller->PlatformCharacterPhysics.GravityScale = 0;
+  Core::Input->SetBlocker("BLOCK_UNTIL_ON_FLOOR", true);
   for (int frame = 0; frame < kFramesToSettle; ++frame) co_await engine::EndOfFrame();
+  Core::Input->SetBlocker("BLOCK_UNTIL_ON_FLOOR", false);
   if (!controller) co_return;
   if (controller->GroundDist != PlatformCharacterController::kNoGround)
     player->Teleport(player->Position() - glm::vec3(0, controller->GroundDist, 0));
@@ -285,12 +289,15 @@ void LevelManager::SetPlayerSafePosition(const glm::vec3& safePosition) {
   LastSafeLevel = GetCurrentLevelName();
   const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
   if (!level) return;
-  if (level->UseDefaultGuiltSystem())
+  if (level->UseDefaultGuiltSystem()) {
     LastSafeGuiltPosition = safePosition;
-  else if (level->OverrideGuiltPosition())
+    LastSafeGuiltCellKey = Core::NewMapManager->GetPlayerCell();
+  } else if (level->OverrideGuiltPosition()) {
     LastSafeGuiltPosition = level->guiltPositionOverrider->Position();
-  else
+    LastSafeGuiltCellKey = Core::NewMapManager->GetCellKeyFromPosition(LastSafeLevel, LastSafeGuiltPosition);
+  } else {
     return;
+  }
   LastSafeGuiltLevel = LastSafeLevel;
 }
 

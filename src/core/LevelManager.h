@@ -2,6 +2,7 @@
 #include <map>
 #include <optional>
 
+#include "core/CellKey.h"
 #include "core/GameSystem.h"
 #include "core/Level.h"
 #include "engine/content/Assets.h"
@@ -51,6 +52,7 @@ class LevelManager : public GameSystem {
   std::string LastSafeLevel;
   glm::vec3 LastSafeGuiltPosition{0};
   std::string LastSafeGuiltLevel;
+  std::optional<CellKey> LastSafeGuiltCellKey;  // of the world map
 
   void AllPreInitialized() override;
 

@@ -1,7 +1,15 @@
 #include "core/LevelMarkers.h"
 
+#include "core/LevelInitializer.h"
+#include "core/LogicManager.h"
+
 DESCRIBE(DebugSpawn)
 DESCRIBE(LevelEffectsStore)
 DESCRIBE(NonExecutionPlatform)
 DESCRIBE(LevelBuilder, FIELDS(mode))
 DESCRIBE(LayoutElement, FIELDS(showInGame, category))
+
+engine::Object* LevelEffectsStore::OfCurrentLevel() {
+  const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
+  return level && level->LevelEffectsStore ? &level->LevelEffectsStore->Host() : nullptr;
+}

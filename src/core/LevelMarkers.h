@@ -9,6 +9,7 @@ class DebugSpawn : public engine::Component {
 // Effects of the level hang below it, and leave with the level.
 class LevelEffectsStore : public engine::Component {
   COMPONENT(LevelEffectsStore, engine::Component)
+  static engine::Object* OfCurrentLevel();  // or nothing
 };
 
 // No enemy is executed on this floor.

@@ -13,6 +13,7 @@
 #include "level/Teleport.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "progression/AchievementsManager.h"
 
 DESCRIBE(TeleportDestination,
          FIELDS(id, caption, sceneName, teleportName, UseFade, UseCustomLoadColor, CustomLoadColor, useInUI,
@@ -254,7 +255,10 @@ std::vector<engine::Ref<TeleportDestination>> SpawnManager::GetAllUIActiveTelepo
 }
 
 void SpawnManager::SetTeleportActive(const std::string& teleportId, bool active) {
-  if (const auto found = TeleportDict.find(teleportId); found != TeleportDict.end()) found->second->isActive = active;
+  const auto found = TeleportDict.find(teleportId);
+  if (found == TeleportDict.end()) return;
+  found->second->isActive = active;
+  Core::AchievementsManager->CheckProgressToAC46();
 }
 
 bool SpawnManager::IsTeleportActive(const std::string& teleportId) const {

@@ -2,11 +2,19 @@
 
 #include "core/LevelManager.h"
 #include "core/Log.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyHealthBar.h"
+#include "engine/content/Copy.h"
 #include "ui/CinematicBars.h"
 #include "ui/FadeWidget.h"
 #include "ui/GlowWidget.h"
 
 void UIManager::Initialize() { LevelManager::OnGenericsElementsLoaded.Add(this, &UIManager::RefreshReferences); }
+
+void UIManager::AttachHealthBarToEnemy(Enemy& enemy) {
+  engine::Object* bar = engine::Assets::Template("Core/EnemyHealthBar");
+  if (bar) engine::Copy(*bar, &enemy.Host()).Get<EnemyHealthBar>()->UpdateParent(enemy);
+}
 
 void UIManager::RefreshReferences() {
   Log::Trace("UI", "Refreshing UI widget references.");

@@ -3,6 +3,7 @@
 #include "engine/base/Ref.h"
 
 class CinematicBars;
+class Enemy;
 class FadeWidget;
 class GlowWidget;
 
@@ -20,6 +21,7 @@ class UIManager : public GameSystem {
   engine::Ref<CinematicBars> Cinematic;
 
   bool MustShowGamePlayUI() const { return ShowGamePlayUI && ShowGamePlayUIForDebug; }
+  void AttachHealthBarToEnemy(Enemy& enemy);  // every enemy has one of its own
   void RefreshReferences();
   void Initialize() override;
 };

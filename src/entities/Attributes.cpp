@@ -4,7 +4,9 @@
 #include <cmath>
 #include <limits>
 
+#include "core/Core.h"
 #include "engine/scene/Time.h"
+#include "progression/AchievementsManager.h"
 
 void FinalBonus::StartTimer() { _end = engine::Time::real + _milliseconds / 1000; }
 bool FinalBonus::Over() const { return _end >= 0 && engine::Time::real >= _end; }
@@ -47,7 +49,10 @@ float Attribute::Bonus() const {
   return sum;
 }
 
-void Attribute::Upgrade() { PermanetBonus += _upgradeValue; }
+void Attribute::Upgrade() {
+  PermanetBonus += _upgradeValue;
+  if (CallArchivementWhenUpgrade() && Core::AchievementsManager) Core::AchievementsManager->CheckProgressToAC46();
+}
 
 int Attribute::GetUpgrades() const { return _upgradeValue == 0 ? 0 : int(PermanetBonus / _upgradeValue); }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Core.h"
-#include "entities/CollisionEmitter.h"
 #include "engine/scene/Layers.h"
+#include "entities/CollisionEmitter.h"
 
 class Entity;
 

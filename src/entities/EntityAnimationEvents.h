@@ -20,6 +20,7 @@ class EntityAnimationEvents : public engine::Component {
 // Those of an entity that strikes: the clip says at which frame the blow lands.
 class AttackAnimationsEvents : public EntityAnimationEvents {
   COMPONENT(AttackAnimationsEvents, EntityAnimationEvents)
+  enum class Activation { True, False };
   virtual void CurrentWeaponRawAttack(DamageType) {}
   virtual void CurrentWeaponAttack(DamageType damageType) = 0;
   virtual void WeaponBlowUp(float weaponBlowUp) = 0;

@@ -44,10 +44,10 @@ void EntityAudio::PlayOneShotEvent(const std::string& eventKey, FxSoundCategory 
 
 void EntityAudio::SetFloorMaterialParams(engine::EventInstance& instance) const {
   const std::pair<const char*, float> floors[] = {
-      {"Dirt", DirtValue},     {"Water", WaterValue},        {"Snow", SnowValue},   {"Stone", StoneValue},
-      {"Wood", WoodValue},     {"Marble", MarbleValue},      {"Flesh", FleshValue}, {"Metal", MetalValue},
-      {"Mud", MudValue},       {"SecretFloor", SecretValue}, {"Grass", GrassValue}, {"Demake", DemakeValue},
-      {"Palio", PalioValue},   {"Snake", SnakeValue}};
+      {"Dirt", DirtValue},   {"Water", WaterValue},        {"Snow", SnowValue},   {"Stone", StoneValue},
+      {"Wood", WoodValue},   {"Marble", MarbleValue},      {"Flesh", FleshValue}, {"Metal", MetalValue},
+      {"Mud", MudValue},     {"SecretFloor", SecretValue}, {"Grass", GrassValue}, {"Demake", DemakeValue},
+      {"Palio", PalioValue}, {"Snake", SnakeValue}};
   for (const auto& [name, value] : floors) instance.SetParameter(name, value);
 }
 
@@ -98,6 +98,7 @@ engine::EventInstance& EntityAudio::Held(std::string_view key) {
 }
 
 void EntityAudio::Play(const EntitySound& sound, float value) {
+  if (sound.onlyIfSeen && !IsSeen()) return;
   switch (sound.use) {
     case EntitySound::Held:
       return PlayEvent(Held(sound.key), sound.key);
@@ -106,6 +107,9 @@ void EntityAudio::Play(const EntitySound& sound, float value) {
     case EntitySound::Moves:
       Held(sound.key).SetParameter("Moves", value);
       return;
+    case EntitySound::Death:
+      for (HeldSound& held : _held) StopEvent(held.instance);
+      return PlayOneShotEvent(sound.key, FxSoundCategory::Damage);
     default:
       PlayOneShotEvent(sound.key, FxSoundCategory(sound.use));
   }

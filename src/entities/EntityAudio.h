@@ -78,10 +78,12 @@ class EntityAudio : public engine::Component {
 //       {"StopAttack", "NunAttack", EntitySound::Stopped}};
 //   DESCRIBE(NunAudio, DescribeSounds<kSounds>(info);)
 struct EntitySound {
-  enum Use { Motion, Attack, Damage, Climb, Held, Stopped, Moves };  // Moves sets the parameter "Moves" of a long one
+  // Moves sets the parameter "Moves" of a long one. Death ends all long ones, and plays once.
+  enum Use { Motion, Attack, Damage, Climb, Held, Stopped, Moves, Death };
   const char* operation;
   const char* key;
   Use use;
+  bool onlyIfSeen = false;  // for those who walk about wherever the player is
 };
 
 template <auto& rows>

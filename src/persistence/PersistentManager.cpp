@@ -2,8 +2,12 @@
 
 #include <algorithm>
 
+#include "core/EventManager.h"
+#include "core/GameConstants.h"
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
+#include "core/SpawnManager.h"
+#include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
 
 void PersistentManager::Initialize() {
@@ -35,6 +39,17 @@ void PersistentManager::RestoreStored() {
     player->Stats.Flask.SetToCurrentMax();
     player->Stats.Fervour.SetCurrent(0);
   }
+}
+
+float PersistentManager::PercentCompleted() const {
+  float percent = Core::Events->GetPercentageCompletition() + Core::NewMapManager->GetPercentageCompletition() +
+                  Core::SpawnManager->GetPercentageCompletition();
+  if (const Zerizazu* player = Core::Logic->Zerizazu) {
+    const EntityStats& stats = player->Stats;
+    const int upgrades = stats.Life.GetUpgrades() + stats.Fervour.GetUpgrades() + stats.SwordGrade.GetUpgrades();
+    percent += float(upgrades) * GameConstants::PercentageValues.at(PercentageType::Upgraded);
+  }
+  return percent;
 }
 
 void PersistentManager::OnBeforeLevelLoad(const Level* oldLevel, const Level*) {

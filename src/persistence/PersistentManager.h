@@ -13,8 +13,9 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   using PercentageType = ::PercentageType;
 
   void AddPersistentManager(PersistentInterface& participant);
-  void ResetAll();       // to the state of a new game
-  void RestoreStored();  // refills the player
+  void ResetAll();                 // to the state of a new game
+  void RestoreStored();            // refills the player
+  float PercentCompleted() const;  // of the game
 
   // ---- called around every level change
   void OnBeforeLevelLoad(const Level* oldLevel, const Level* newLevel);

@@ -95,8 +95,7 @@ void AnimatorInyector::UpdateActions() {
   graph.Set("JOYSTICK_DOWN", input.FVerAxis < -input.AxisMovingThreshold);
   graph.Set("GROUNDED", _isGrounded);
   graph.Set("CAN_AIR_ATTACK", !_isGrounded);
-  graph.Set("CAN_JUMP_OFF",
-            _isGrounded && _zerizazu->isJumpOffReady && _zerizazu->FloorChecker->OneWayDownCollision());
+  graph.Set("CAN_JUMP_OFF", _isGrounded && _zerizazu->isJumpOffReady && _zerizazu->FloorChecker->OneWayDownCollision());
   graph.Set("IS_JUMPING_OFF", _zerizazu->IsJumpingOff || input.IsJumpOff);
   graph.Set("IS_CLIMBING_LADDER", _zerizazu->IsClimbingLadder);
   graph.Set("IS_GRABBING_LADDER", _zerizazu->IsGrabbingLadder);
@@ -194,8 +193,7 @@ void AnimatorInyector::Crouch() {
   const ::PlatformCharacterInput& input = *PlatformCharacterInput;
   const ZerizazuAttack* attack = _zerizazu->ZerizazuAttack;
   _zerizazu->IsCrouched = input.isJoystickDown && !input.IsAttackButtonHold && !IsDemakeMode() &&
-                          !_zerizazu->IsChargingAttack && !_zerizazu->IsDashing &&
-                          !(attack && attack->IsRunningCombo);
+                          !_zerizazu->IsChargingAttack && !_zerizazu->IsDashing && !(attack && attack->IsRunningCombo);
   SpriteAnimator->Set("IS_CROUCH", _zerizazu->IsCrouched && !input.IsJumpOff);
   if (input.IsJumpOff && !std::exchange(FireJumpOffTrigger, true)) SpriteAnimator->SetTrigger("JUMP_OFF");
 }
@@ -243,7 +241,8 @@ void AnimatorInyector::Running() {
 
 void AnimatorInyector::Jumping() {
   engine::Animator& graph = *SpriteAnimator;
-  const bool takesOff = !_isGrounded && _isJumpReady && !IsFalling && !_zerizazu->IsClimbingCliffLede &&
+  const bool rises = PlatformCharacterController->PlatformCharacterPhysics.Velocity.y > 0;
+  const bool takesOff = !_isGrounded && _isJumpReady && rises && !_zerizazu->IsClimbingCliffLede &&
                         !PlatformCharacterInput->isJoystickDown && !_zerizazu->StepOnLadder &&
                         !_zerizazu->JumpFromLadder;
   if (takesOff) {

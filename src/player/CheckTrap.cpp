@@ -3,10 +3,10 @@
 #include "core/EventManager.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
-#include "entities/ThrowBack.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/abilities/ThrowBack.h"
 
 DESCRIBE(CheckTrap)
 
@@ -56,7 +56,8 @@ void CheckTrap::StepOnSpikes(const engine::Collider& spikes) {
 
 void CheckTrap::FallIntoAbyss() {
   Kill();
-  if (auto* camera = engine::Scene::FindAny<engine::CameraRig>()) camera->followY = false;  // the player drops out of view
+  if (auto* camera = engine::Scene::FindAny<engine::CameraRig>())
+    camera->followY = false;  // the player drops out of view
   DeathByFall = true;
   Core::Events->LaunchEvent(ZerizazuKilled, AbyssTrap);
 }

@@ -25,11 +25,12 @@ void CherubRespawn::Begin() {
 }
 
 void CherubRespawn::OnObjectReuse() {
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
   _zerizazu = Core::Logic->Zerizazu;
   SetPlayerVisible(false);
 }
 
-// A blocker of the fade or of the old life may still be taken away: set it anew until the player is put down.
+// The end of a level change takes all blockers away: set it anew until the player is put down.
 void CherubRespawn::Tick() {
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
   if (!ZerizazuShadowVisible && _zerizazu && _zerizazu->Shadow) _zerizazu->Shadow->Host().SetActive(false);

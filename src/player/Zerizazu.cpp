@@ -4,15 +4,16 @@
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/SpawnManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemySpawner.h"
 #include "engine/physics/Body.h"
 #include "engine/picture/FloorReflection.h"
 #include "engine/picture/Particles.h"
 #include "engine/scene/Time.h"
 #include "entities/AttackArea.h"
+#include "entities/EntityRumble.h"
 #include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
-#include "entities/ThrowBack.h"
-#include "entities/EntityRumble.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
@@ -22,9 +23,11 @@
 #include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuAttack.h"
+#include "player/ZerizazuAttackAnimations.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
-#include "player/ZerizazuSword.h"
+#include "player/ZerizazuMoveAnimations.h"
+#include "player/abilities/ActiveRiposte.h"
 #include "player/abilities/ChargedAttack.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
@@ -33,7 +36,13 @@
 #include "player/abilities/GuardSlide.h"
 #include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
-#include "player/abilities/ZerizazuCancelEffect.h"
+#include "player/abilities/ThrowBack.h"
+#include "player/abilities/VerticalAttack.h"
+#include "player/effects/DashDustGenerator.h"
+#include "player/effects/StepDust.h"
+#include "player/effects/SwordSpark.h"
+#include "player/effects/ZerizazuCancelEffect.h"
+#include "presentation/CameraManager.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -51,15 +60,20 @@ static void FindBelow(engine::Object& object, engine::Ref<T>&... parts) {
 void Zerizazu::OnAwake() {
   FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, PlatformCharacterController, Physics,
          RigidBody, StateMachine);
-  FindBelow(Host(), TrapChecker, Rumble, CancelEffect, AttackArea, DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio,
-            ChargedAttack, Dash, FloorChecker, MotionLerper, Parry, GuardSlide, ParticleSystem, DrivePlayer, ThrowBack);
+  FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
+            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
+            FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
+            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
   Death.Add(this, &Zerizazu::OnEntityDead);
 }
 
-void Zerizazu::OnStart() { LevelSleepTime = {Normal, Heavy, Critical}; }
+void Zerizazu::OnStart() {
+  LevelSleepTime = {Normal, Heavy, Critical};
+  CameraManager = ::CameraManager::Instance;
+}
 
 void Zerizazu::OnUpdate() {
   Status.IsVisibleOnCamera = IsVisibleFrom(SpriteRenderer);
@@ -95,7 +109,7 @@ bool Zerizazu::Deflects(const Hit& hit) {
 bool Zerizazu::SlidesOnGuard(const Hit& hit) {
   if (!GuardSlide) return false;
   if (hit.CheckOrientationsForGuardslide) {
-    const auto* sword = ZerizazuAttack ? dynamic_cast<ZerizazuSword*>(ZerizazuAttack->CurrentZerizazuWeapon.Get()) : nullptr;
+    const ZerizazuSword* sword = ZerizazuAttack ? ZerizazuAttack->Sword() : nullptr;
     if (!sword || !sword->IsEnemySameDirection(hit.AttackingEntity)) return false;
   }
   GuardSlide->CastSlide(hit);
@@ -109,7 +123,13 @@ void Zerizazu::IncrementFervour(const Hit& hit) {
   SetCurrentFervour(CurrentFervour() + Stats.FervourStrength.Final() * factor);
 }
 
+void Zerizazu::GetPurge(const Enemy& enemy) {
+  const float gain = Stats.PurgeStrength.Final() * enemy.purgePointsWhenDead;
+  Stats.Purge.SetCurrent(Stats.Purge.Current() + (IsOnExecution ? gain * 1.5f : gain));
+}
+
 void Zerizazu::OnEntityDead(Entity* entity) {
+  if (const auto* enemy = dynamic_cast<Enemy*>(entity)) GetPurge(*enemy);
   if (!dynamic_cast<Zerizazu*>(entity)) return;
   Core::Events->SetFlag("CHERUB_RESPAWN", true, false);
   EnableAbilities(false);
@@ -139,9 +159,7 @@ EntityOrientation Zerizazu::GetOrientation() const {
   return PlatformCharacterInput->faceRight ? EntityOrientation::Right : EntityOrientation::Left;
 }
 
-void Zerizazu::SetInVisible(bool invisible) {
-  SpriteRenderer->colour = engine::Colour(1, 1, 1, invisible ? 1 : 0);
-}
+void Zerizazu::SetInVisible(bool invisible) { SpriteRenderer->colour = engine::Colour(1, 1, 1, invisible ? 1 : 0); }
 
 void Zerizazu::Hide() {
   SpriteRenderer->SetEnabled(false);
@@ -189,6 +207,7 @@ void Zerizazu::GoToMainMenu() {
 // ---- coming back
 
 void Zerizazu::Respawn() {
+  Core::Logic->EnemySpawner->Reset();
   Core::Persistence->RestoreStored();
   Core::SpawnManager->Respawn();
 }

@@ -196,6 +196,7 @@ std::string LocalizationManager::ParseAction(std::string_view action) const {
 
 // A letter is written over the picture of an empty key; a longer name stands by itself.
 std::string LocalizationManager::GetKeyboardIconRtfByLanguage(const std::string& keycode) const {
+  constexpr int kUsualSize = 12;
   const std::string name = "<color=#F8E4C7FF>" + keycode + "</color>";
   const engine::Sprite* key = GetSpriteData("KB_BLANK");
   if (keycode.size() > 1 || !key) return name;
@@ -204,8 +205,12 @@ std::string LocalizationManager::GetKeyboardIconRtfByLanguage(const std::string&
   for (const LocalizationSpacingData* one : engine::Assets::All<LocalizationSpacingData>("UI"))
     if (one->Language == Texts::Current().name) spacing = one;
   const int width = key->PixelSize().x;
-  const float letter = currentTextLabel && spacing->addCharacterWidth ? currentTextLabel->PreferredWidth(keycode) : 0;
+  const int letter = int(currentTextLabel ? currentTextLabel->PreferredWidth(keycode)
+                                          : engine::Font::Named("", kUsualSize).Width(keycode));
+  const int before = (width - letter + 1) / 2, after = width - letter - before;
   return SpriteTag("KB_BLANK") +
-         Formatted("<space=%d><voffset=%gpx>", spacing->extraSpacing - width, spacing->verticalSpacing) + name +
-         Formatted("<space=%d></voffset>", int(letter / 2) + spacing->extraAfterSpacing);
+         Formatted("<space=%d><voffset=%gpx>", before + spacing->extraSpacing - width, 1 + spacing->verticalSpacing) +
+         name +
+         Formatted("<space=%d></voffset>",
+                   after + spacing->extraAfterSpacing + letter / 2 * spacing->addCharacterWidth);
 }

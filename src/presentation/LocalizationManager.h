@@ -10,13 +10,14 @@ namespace engine {
 class Text;
 }
 
-// How the letters of one language stand on the picture of a key. One file for each lies in content/data/UI.
+// By how many points the letters of one language stand beside the middle of a key's picture. One file for each that
+// needs it lies in content/data/UI.
 class LocalizationSpacingData : public engine::DataAsset {
   DESCRIBED(LocalizationSpacingData, engine::DataAsset)
-  std::string Language;                         // its name
-  int extraSpacing = 0, extraAfterSpacing = 0;  // points from the key's left edge to the letter, and after it
-  float verticalSpacing = 0;                    // by which the letter is raised
-  bool addCharacterWidth = false;               // a wide letter pushes away what follows
+  std::string Language;  // its name
+  int extraSpacing = 0, extraAfterSpacing = 0;
+  float verticalSpacing = 0;
+  bool addCharacterWidth = false;  // a wide letter pushes away what follows
 };
 
 // The languages of texts and voices, and the texts themselves. Marks in square brackets become pictures of the keys

@@ -14,10 +14,12 @@ DESCRIBE(GameModeManager::GameModePersistenceData,
 // ---- the strength of enemies
 
 void GameModeManager::Initialize() {
-  newGameEnemiesBalanceChart = engine::Assets::Get<EnemiesBalanceChart>("Enemies Balance Charts/EnemiesBalanceChartNewGame");
+  newGameEnemiesBalanceChart =
+      engine::Assets::Get<EnemiesBalanceChart>("Enemies Balance Charts/EnemiesBalanceChartNewGame");
   newGamePlusEnemiesBalanceChart =
       engine::Assets::Get<EnemiesBalanceChart>("Enemies Balance Charts/EnemiesBalanceChartNewGamePlus");
-  newGameBossesBalanceChart = engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartNewGame");
+  newGameBossesBalanceChart =
+      engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartNewGame");
   newGamePlusBossesBalanceChart =
       engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartNewGamePlus");
   for (const auto& chart : {newGameEnemiesBalanceChart, newGamePlusEnemiesBalanceChart})

@@ -14,6 +14,13 @@ void DeadScreenWidget::OnZerizazuReady(Zerizazu* zerizazu) { zerizazu->OnDead.Ad
 void DeadScreenWidget::OnDead() {
   const bool ignored = std::exchange(Core::SpawnManager->IgnoreNextAutomaticRespawn, false);
   if (ignored || !Core::SpawnManager->AutomaticRespawn) return Core::Logic->Zerizazu->Respawn();
+  Start(BringBack());
+}
+
+// The player sees what happened first.
+engine::Sequence DeadScreenWidget::BringBack() {
+  constexpr float kSeen = 1.2f;
+  co_await engine::Seconds(kSeen);
   Core::Persistence->RestoreStored();
   Core::SpawnManager->RespawnSafePosition();
 }

@@ -12,4 +12,5 @@ class DeadScreenWidget : public UIWidget {
  private:
   void OnZerizazuReady(Zerizazu* zerizazu);
   void OnDead();
+  engine::Sequence BringBack();
 };

@@ -5,9 +5,11 @@
 #include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
 #include "input/InputManager.h"
+#include "ui/DialogWidget.h"
 #include "ui/FadeWidget.h"
+#include "ui/SubtitleWidget.h"
 
-DESCRIBE(UIController, FIELDS(content, loadWidget))
+DESCRIBE(UIController, FIELDS(content, loadWidget, dialogWidget, subtitleWidget))
 
 void UIController::Wake() {
   instance = this;
@@ -17,6 +19,12 @@ void UIController::Wake() {
 }
 
 void UIController::Begin() { LevelManager::OnLevelLoaded.Add(this, &UIController::OnLevelLoaded); }
+
+// Leads the menu buttons to the screen that they are for.
+void UIController::Tick() {
+  if (dialogWidget && dialogWidget->IsShowingDialog() && engine::Input::Player().WentDown(InputActions::Dialog_Skip))
+    dialogWidget->DialogButtonPressed();
+}
 
 void UIController::OnLevelLoaded(Level*, Level*) {
   if (!std::exchange(firstRun, false)) return;

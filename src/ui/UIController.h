@@ -3,12 +3,17 @@
 #include "core/LevelManager.h"
 #include "engine/interface/Graphic.h"
 
+class DialogWidget;
+class SubtitleWidget;
+
 // The hub of the interface: every other part of the game shows and hides screens through it.
 class UIController : public engine::Component {
   COMPONENT(UIController, engine::Component)
   // Authored: its widgets.
   engine::Ref<engine::Object> content;
   engine::Ref<engine::Object> loadWidget;
+  engine::Ref<DialogWidget> dialogWidget;
+  engine::Ref<SubtitleWidget> subtitleWidget;
 
   static inline engine::Ref<UIController> instance;
 
@@ -19,6 +24,7 @@ class UIController : public engine::Component {
  protected:
   void Wake() override;
   void Begin() override;
+  void Tick() override;
 
  private:
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);

@@ -14,6 +14,7 @@ class Ladder : public engine::Component {
   void Tick() override { SetLadderClimbable(); }
 
  private:
+  void KeepAboveGround();
   void SetLadderClimbable();
   void Switch(const char* layer, bool climbable);
 

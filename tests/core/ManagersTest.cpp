@@ -9,10 +9,15 @@
 #include "core/PoolManager.h"
 #include "core/ScreenFreezeManager.h"
 #include "core/ScreenManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyHealthBar.h"
 #include "engine/files/Files.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Time.h"
+#include "map/NewMapManager.h"
+#include "progression/AchievementsManager.h"
+#include "progression/GameModeManager.h"
 
 namespace {
 
@@ -92,6 +97,54 @@ TEST_F(ManagersTest, OnlyWhatCountsIsSent) {
   EXPECT_EQ(log,
             "\"event\":\"D98Z01S01_LOGIC:PLAYER_DEATH:Nun\"}\n"
             "\"event\":\"D98Z01S01_LOGIC:NORMAL_BOSS_KILLED\",\"value\":0.0}\n");
+}
+
+TEST_F(ManagersTest, TheMapKnowsWhereThePlayerWas) {
+  ContentFolder::Write("data/New Maps/TestDLC3.json", R"({"EditorMapData": {"Cells": [
+    {"key": {"X": 3, "Y": -2}, "level": "D01Z01S01", "at": [0, 0], "size": [20, 10]},
+    {"key": {"X": 4, "Y": -2}, "level": "D01Z01S01", "at": [20, 0], "size": [20, 10]},
+    {"key": {"X": 9, "Y": 9}, "level": "D01Z01S02", "at": [0, 0], "size": [20, 10]}]}})");
+  NewMapManager map;
+  map.Initialize();
+  map.CurrentScene = ZoneKey::Of("D01Z01S01").value();
+  EXPECT_FALSE(map.GetPlayerCell());
+  map.RevealCellInPosition({19.9f, 0});
+  EXPECT_EQ(map.GetPlayerCell(), (CellKey{3, -2}));
+  map.RevealCellInPosition({20, 0});  // an edge belongs to the cell on its right
+  EXPECT_EQ(map.GetPlayerCell(), (CellKey{4, -2}));
+  EXPECT_FLOAT_EQ(map.GetCellPercentage(false), 2 / 3.f);
+  EXPECT_EQ(map.GetCellKeyFromPosition("D01Z01S02", {5, 5}), (CellKey{9, 9}));
+  EXPECT_FALSE(map.GetCellKeyFromPosition("MainMenu", {5, 5}));
+}
+
+TEST_F(ManagersTest, AWoundedEnemyShowsItsLifeOnDemand) {
+  Enemy& dummy = Spawn<Enemy>("Enemies/CombatDummy", {4, 0});
+  RunFrames(2);
+  auto& bar = *dummy.Host().GetBelow<EnemyHealthBar>(engine::Search::All);
+  const auto wound = [&](float share) {
+    dummy.Damage(dummy.Stats.Life.Final() * share);
+    RunSeconds(0.3f);
+    return bar.barRoot->Active();
+  };
+  EXPECT_FALSE(wound(0.1f));
+  Core::Events->SetFlag("SHOW_ENEMY_BAR", true);
+  EXPECT_TRUE(wound(0.58f));
+  EXPECT_EQ(bar.instantBar->LocalScale().x, 5);  // 5.12 of 16
+  Core::Events->SetFlag("SHOW_ENEMY_BAR", false);
+  dummy.Host().Destroy();
+}
+
+TEST_F(ManagersTest, AchievementsGrowInTheStoryOnly) {
+  AchievementsManager& achievements = *Core::AchievementsManager;
+  const GameModeManager::GAME_MODES before = Core::GameModeManager->GetCurrentGameMode();
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::MENU);
+  achievements.AddAchievementProgress("ac46", 40);
+  EXPECT_EQ(achievements.CheckAchievementProgress("AC46"), 0);
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
+  for (int i = 0; i < 7; ++i) achievements.Achievements["AC46"].AddProgressSafeTo99(100 / 7.f);
+  EXPECT_TRUE(achievements.CheckAchievementGranted("AC46"));
+  achievements.ResetPersistence();
+  Core::GameModeManager->ChangeMode(before);
 }
 
 TEST_F(ManagersTest, TheVirtualScreenFitsEveryWindow) {

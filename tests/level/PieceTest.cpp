@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <nlohmann/json.hpp>
+#include <set>
 
 #include "engine/base/Log.h"
 #include "engine/content/Assets.h"
@@ -11,6 +12,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
+#include "level/Door.h"
 
 using namespace engine;
 
@@ -62,7 +64,8 @@ TEST_F(PieceTest, GrowsToItsSize) {
 }
 
 // Objects and fields are read, but nothing comes to life: a level would start the game.
-TEST_F(PieceTest, EverySceneOfTheGameIsWrittenWithoutAMistake) {
+TEST_F(PieceTest, EverySceneOfTheGameIsWrittenWithoutAMistakeAndEveryDoorLeadsToAnother) {
+  std::set<std::string> doors, targets, ids;
   for (const std::string& name : Scenes::Build()) {
     const AuthoredFile file(Assets::File("scenes", name, ".json"));
     ASSERT_TRUE(file) << name;
@@ -71,7 +74,16 @@ TEST_F(PieceTest, EverySceneOfTheGameIsWrittenWithoutAMistake) {
     const Reader top = file.Start(), children = top.At("children", file.json()["children"]);
     building.AddChildren(children);
     Finish(building);
+    for (const Object* root : scene.Roots()) {
+      for (const Door* door : root->GetAllBelow<Door>(Search::All)) {
+        doors.insert(name.substr(0, name.find('_')) + ' ' + door->identificativeName);
+        targets.insert(door->targetScene + ' ' + door->targetDoor);
+      }
+      for (const UniqueId* id : root->GetAllBelow<UniqueId>(Search::All))
+        EXPECT_TRUE(ids.insert(id->uniqueId).second) << name << " uses the id \"" << id->uniqueId << "\" again";
+    }
     scene.Leave();
   }
   EXPECT_EQ(mistakes, std::vector<std::string>());
+  EXPECT_EQ(doors, targets);
 }

@@ -13,6 +13,7 @@ class PresentationTest : public GameTest {
   static void SetUpTestSuite() {
     static bool added = false;
     if (std::exchange(added, true)) return;
+    AddStories();
     AddLevel(kRoom, R"({
       "room": {"CameraNumericBoundaries": {"UseCameraBoundaries": true, "UseLeftBoundary": true, "LeftBoundary": 84,
         "UseRightBoundary": true, "RightBoundary": 116, "BottomBoundary": -3}},
@@ -25,6 +26,28 @@ class PresentationTest : public GameTest {
       "StartTime": 1, "EndTime": 3, "ambientParameters": [{"name": "Combat", "enterValue": 0.8}]}}})");
     AddLevel(kSoundingOn, R"({"music": {"SceneAudio": {
       "trackIdentifier": "event:/Background Layer/Courtyard",
-      "globalParameters": [{"name": "Combat", "targetValue": 0.5}]}}})");
+      "globalParameters": [{"name": "Combat", "targetValue": 0.5}]}},
+      "fire": {"at": [10, 0], "CircleCollider": {"trigger": true, "radius": 6},
+        "CollisionSensor": {"sensorLayerDetection": ["Zerizazu"]},
+        "AreaModifier": {"sensor": ".", "parameters": ["Combat"]}}})");
+  }
+
+ private:
+  static void AddStories() {
+    ContentFolder::Write("data/Dialog/Monk.json", R"({"DialogObject": {"id": "DLG_MONK", "translationCategory": "MONK",
+      "dialogLines": ["one", "two", "three"], "answersLines": ["yes", "no"]}})");
+    ContentFolder::Write("data/Dialog/Beggar.json",
+                         R"({"DialogObject": {"id": "DLG_BEGGAR", "dialogType": "PurgeGeneric",
+      "dialogLines": ["{PurgePoints} tears?"], "externalAnswersId": "DLG_MONK"}})");
+    ContentFolder::Write("data/Cutscenes/Test.json", R"({"CutsceneData": {"cinematicType": "Images",
+      "images": [{"duration": 1, "image": "cutscenes/ash-bell"}, {"duration": 1, "image": "cutscenes/ash-risen"}],
+      "subtitles": [{"from": 0.2, "to": 1.5}]}})");
+    ContentFolder::Write("data/Cutscenes/Lost.json", R"({"CutsceneData": {"cinematicType": "Video"}})");
+    ContentFolder::Write("texts/Dialog/Languages/test.json", R"({
+      "CUTSCENE": {"Test_0": {"en": "Once.", "es": "Una vez."}},
+      "MONK": {
+        "DLG_MONK_0": {"en": "Who goes there?", "es": "¿Quién va?"}, "DLG_MONK_1": {"en": "Speak.", "es": "Habla."},
+        "DLG_MONK_2": {"en": "Are you the one?", "es": "¿Eres tú?"},
+        "DLG_MONK_ANSWER_0": {"en": "I am", "es": "Soy"}, "DLG_MONK_ANSWER_1": {"en": "No", "es": "No"}}})");
   }
 };

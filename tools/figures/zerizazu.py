@@ -279,15 +279,15 @@ c.pose("air over the shoulder", hips=(0, 29), lean=-10, nod=0, front_arm=(150, 2
 c.pose("air cut down", hips=(2, 29), lean=30, nod=6, front_arm=(80, 74), sword=-10, grip=5, skirt=-40, tail=-80,
        scarf=-30, scarf_end=-50, front_leg=(-30, -80, -90), back_leg=(50, 0, -5))
 c.pose("air cut through", "air cut down", lean=36, front_arm=(46, 24), sword=-44, scarf=-10, tail=-70)
-c.clip("Air Attack 1", 0.4, (0, "air over the shoulder"), (0.06, "air over the shoulder"), (0.12, "air cut down"),
-       (0.18, "air cut through"), (0.4, "air cut through"))
+c.clip("Air Attack 1", 0.28, (0, "air over the shoulder"), (0.11, "air over the shoulder"), (0.17, "air cut down"),
+       (0.21, "air cut through"), (0.28, "air cut through"))
 c.pose("air low across", hips=(0, 29), lean=34, nod=10, front_arm=(-40, -70), back_arm=(30, 10), sword=-160, skirt=-30,
        tail=-70, scarf=-20, scarf_end=-30, front_leg=(-30, -80, -90), back_leg=(50, 0, -5))
 c.pose("air cut up", "air low across", lean=4, front_arm=(95, 105), back_arm=(-60, -40), sword=20, skirt=-10, tail=-60,
        scarf=10)
 c.pose("air cut up through", "air cut up", lean=-6, front_arm=(130, 150), sword=80, scarf=40, tail=-40)
-c.clip("Air Attack 2", 0.4, (0, "air low across"), (0.05, "air low across"), (0.11, "air cut up"),
-       (0.18, "air cut up through"), (0.4, "air cut up through"))
+c.clip("Air Attack 2", 0.28, (0, "air low across"), (0.11, "air low across"), (0.17, "air cut up"),
+       (0.21, "air cut up through"), (0.28, "air cut up through"))
 c.pose("lunge drawn", hips=(-6, 18), lean=20, nod=8, front_foot=(-14, 0, -10), back_foot=(9, 0, 0), front_arm=(-55, 0),
        back_arm=(80, 95), sword=-6, skirt=-4, tail=-4, scarf=50, scarf_end=60)
 c.pose("lunging", hips=(10, 14), lean=56, nod=44, front_foot=(-13, 1, -50), back_foot=(22, 0, 0), front_arm=(86, 90),

@@ -107,10 +107,11 @@ def tear():
 
 
 def key(width):
+    """Dark, since the game writes light letters on it."""
     p = Picture(width, 17)
-    p.box(1, 1, width - 2, 15, (BONE[0], BONE[0], BONE[1]))
-    p.box(1, 1, width - 2, 12, (BONE[1], BONE[2], BONE[3]))
-    p.line([(2, 12), (width - 3, 12)], BONE[1])
+    p.box(1, 1, width - 2, 15, IRON[0])
+    p.box(1, 1, width - 2, 12, (IRON[0], IRON[1], IRON[3]))
+    p.line([(2, 12), (width - 3, 12)], IRON[1])
     p.outline()
     for x in (0, width - 1):
         p.pixels[0, x] = p.pixels[16, x] = 0

@@ -11,11 +11,13 @@ import numpy
 from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour, inside, moved
 
 S = STONE
+WALL = ["231e26", "2c2730", "332d37", "3c3540"]  # behind the game: lighter than a cloak, darker than what one can touch
+
 # The other places: what becomes of these materials there. All other colours follow by how light they are.
 PLACES = {
     "undercroft": [(STONE, "0d1418 16222a 22343c 34505a 4f7478 7da098 b9d0b8"), (WOOD, "10141a 1e242c 333a42 51585c 7a8078"),
                    (RED, "1c1040 33206c 5a3cae 9a7be0"), (FLAME, "2c58b0 3fa0c8 8fe0d8 f0fff0")],
-    "belfry": [(STONE, "120f1b 1f1a2c 322a42 4e425c 776478 ab90a0 e2c6c4"), (WOOD, "171220 2a2130 45364a 6a5566 967c88"),
+    "belfry": [(WALL, "1f1b2b 2a2538 322c41 3c354b"), (STONE, "120f1b 1f1a2c 322a42 4e425c 776478 ab90a0 e2c6c4"), (WOOD, "171220 2a2130 45364a 6a5566 967c88"),
                (RED, "3a2410 6e4516 b07a2a e8b85a"), (FLAME, "a03068 e0708c ffb8a8 fff4e4")]}
 LIGHT = {  # from black to white, in equal steps
     "undercroft": ["00040a", "9ef6ff"],
@@ -202,13 +204,13 @@ def bottom():
 
 
 def backdrop(ruined=False):
-    """The wall behind the game: two quiet tones, so that everybody stands out before it."""
+    """The wall behind the game, in quiet tones, so that everybody stands out before it."""
     p = Picture(64, 64)
     mask = everywhere(p)
     if ruined:
         edge = [30, 30, 22, 22, 22, 34, 34, 44, 44, 44, 38, 38, 26, 26, 18, 18]
         mask = depth(p, [edge[x // 4] for x in range(64)]) >= 0
-    masonry(p, mask, (S[0], "1f1b22", S[1], "2c262e"), height=16, seed=11)
+    masonry(p, mask, WALL, height=16, seed=11)
     if ruined:
         p.fill(mask & ~moved(mask, 0, 1), S[3])
     return p

@@ -361,4 +361,12 @@ EFFECTS = {
     "level/portal": (0.6, portal),
     "voices/en/prayer": (0.6, lambda: prayer(112, "oaeoue")),
     "voices/es/prayer": (0.6, lambda: prayer(118, "aeoaio" "a")),
+    # Who tells the story.
+    **{f"voices/{language}/ash-{i}": (0.5, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
+       for language, pitch, lines in (("en", 78, ("eeiaeoie", "ouaeouiea", "aoeouoa")), ("es", 82, ("aaeaeoaa", "uoaoueoa", "iuoeoeaa")))
+       for i, vowels in enumerate(lines, 1)},
+    # The bystander mumbles: the vowels of what he says.
+    **{f"voices/{language}/bystander-{i}": (0.5, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
+       for language, pitch, lines in (("en", 92, ("ueuaea", "eeaoiaea", "iuoue")), ("es", 97, ("eeaoaea", "aaaoaoae", "uiaaai")))
+       for i, vowels in enumerate(lines, 1)},
 }

@@ -54,7 +54,8 @@ static std::string AsId(std::string_view text) {
 
 const EnemyBalanceItem* EnemyStatsImporter::GetBalanceItemByName(std::string_view enemyId) const {
   const std::string wanted = AsId(enemyId);
-  const auto found = std::ranges::find_if(enemiesBalanceItems, [&](const auto& item) { return AsId(item.Id) == wanted; });
+  const auto found =
+      std::ranges::find_if(enemiesBalanceItems, [&](const auto& item) { return AsId(item.Id) == wanted; });
   return found == enemiesBalanceItems.end() ? nullptr : &*found;
 }
 

@@ -3,7 +3,9 @@
 #include "core/GameplayUtils.h"
 #include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
+#include "core/MetricManager.h"
 #include "core/PoolManager.h"
+#include "core/UIManager.h"
 #include "enemies/framework/EnemyAttack.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyDamageArea.h"
@@ -35,16 +37,19 @@ void Enemy::OnStart() {
   constexpr int kGuardEffects = 3;
   if (CanGuard) PreparePool(GuardEffect, kGuardEffects);
   spriteRenderer = Host().GetBelow<engine::SpriteRenderer>();
+  Core::UI->AttachHealthBarToEnemy(*this);
 }
 
 // ---- being hit
 
 void Enemy::Damage(Hit hit) {
+  if (Status.Dead) return;
   for (const HitStep step : hitSteps)
     if (Ends(step, hit)) return;
 }
 
 bool Enemy::Ends(HitStep step, const Hit& hit) {
+  constexpr float kBlinkSeconds = 0.1f;
   switch (step) {
     case HitStep::Guard:
       if (!GuardHit(hit)) return false;
@@ -64,6 +69,9 @@ bool Enemy::Ends(HitStep step, const Hit& hit) {
     case HitStep::Flash:
       if (DamageEffect) DamageEffect->TriggerColorFlash();
       return false;
+    case HitStep::Blink:
+      if (DamageEffect) DamageEffect->DamageEffectBlink(0, kBlinkSeconds);
+      return false;
     case HitStep::React:
       React(hit);
       return false;
@@ -80,6 +88,10 @@ void Enemy::React(const Hit&) {
 
 void Enemy::Die() {
   if (Animator && Animator->HasParameter("DEATH")) Animator->SetTrigger("DEATH");
+}
+
+void Enemy::Parry() {
+  if (EnemyBehaviour) EnemyBehaviour->Parry();
 }
 
 bool Enemy::WillDieByHit(const Hit& hit) const { return CurrentLife() <= hit.DamageAmount; }
@@ -132,7 +144,8 @@ bool Enemy::TurnsIntoExecution(const Hit& hit) {
     if (auto* offered = Get<EntityExecution>()) offered->DestroyExecution();
     return mayKill;
   }
-  const bool opensAttackers = heavy && (player.ReleaseChargedAttack || (player.LungeAttack && player.LungeAttack->Casting()));
+  const bool opensAttackers =
+      heavy && (player.ReleaseChargedAttack || (player.LungeAttack && player.LungeAttack->Casting()));
   return mayKill || (opensAttackers && IsAttacking);
 }
 
@@ -141,6 +154,7 @@ bool Enemy::Execution(const Hit& hit) {
   if (DebugExecutionActive && groundAllows) return true;
   const bool kills = WillDieByHit(hit);
   if (!IsExecutable || !Core::Logic->Zerizazu || !TurnsIntoExecution(hit)) return false;
+  Core::Metrics->CustomEvent("EXECUTION_SUCCESS");
   // Where it can't be stunned, its hurt box takes the blow next: one that doesn't kill must not count twice.
   if (groundAllows || kills) Damage(std::min(hit.DamageAmount, CurrentLife() - 1));
   const auto& riposte = Core::Logic->Zerizazu->ActiveRiposte;

@@ -15,9 +15,10 @@ enum class HitStep {
   Execution,  // so does one that stuns it for the finishing move
   Hurt,       // its hurt box takes the hit
   Death,      // a dead body falls, and that is all
-  Flash,
-  React,  // its mind hears of the pain
-  Sleep   // the game holds its breath; before Death in the row, also for the last hit
+  Flash,      // it shows the pain for a moment in one colour
+  Blink,      // or in flickering ones
+  React,      // its mind hears of the pain
+  Sleep       // the game holds its breath; before Death in the row, also for the last hit
 };
 
 // The body of every enemy and boss: what the player's blows do to it. What it does of its own accord is decided by the
@@ -69,10 +70,10 @@ class Enemy : public Entity, public IDamageable {
   using Entity::Damage;
   glm::vec3 GetPosition() const override { return Position(); }
   virtual bool WillDieByHit(const Hit& hit) const;
-  virtual void Parry() {}  // the player parried its blow
+  virtual void Parry();  // the player parried its blow
   // Whether the hit stuns it instead of killing it. If so, the damage was done, down to the last point of life.
   virtual bool Execution(const Hit& hit);
-  virtual void GetStun(const Hit&) {}  // it is beaten, and waits for the finishing move
+  virtual void GetStun(const Hit&) {}     // it is beaten, and waits for the finishing move
   virtual bool GuardHit(const Hit& hit);  // blocks it, with sparks, if it can
   bool IsHitOnGuardedSide(const Hit& hit) const;
   bool IsHitGuarded(const Hit& hit) const { return IsGuarding && CanGuard && IsHitOnGuardedSide(hit); }
@@ -88,7 +89,7 @@ class Enemy : public Entity, public IDamageable {
 
  protected:
   // A kind that differs writes its own row when it is made.
-  std::vector<HitStep> hitSteps{HitStep::Execution, HitStep::Hurt, HitStep::Death, HitStep::Flash, HitStep::Sleep};
+  std::vector<HitStep> hitSteps{HitStep::Execution, HitStep::Hurt, HitStep::Death, HitStep::Blink, HitStep::Sleep};
   virtual void Guarded(const Hit&) {}  // it blocked the hit
   virtual void Die();                  // it falls; its hurt box is off by then
   virtual void React(const Hit& hit);  // to pain

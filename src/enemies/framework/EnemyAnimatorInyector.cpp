@@ -1,10 +1,12 @@
 #include "enemies/framework/EnemyAnimatorInyector.h"
 
 #include "enemies/framework/EnemyAttack.h"
+#include "enemies/framework/VulnerablePeriodTrait.h"
 #include "enemies/framework/WalkingEnemy.h"
 
 DESCRIBE(EnemyAnimatorInyector,
-         FIELDS(OwnerEntity) CALLS(SetVulnerable, SetCurrentDamageType, ResetCoolDownAttack, Dispose) PLACE(-10))
+         FIELDS(OwnerEntity) CALLS(SetVulnerable, SetVulnerableTrue, SetCurrentDamageType, AttackAnimationEvent,
+                                   ResetCoolDownAttack, Dispose) PLACE(-10))
 
 void EnemyAnimatorInyector::Wake() {
   if (!OwnerEntity) OwnerEntity = Host().GetAbove<Entity>(engine::Search::All);
@@ -19,6 +21,16 @@ void EnemyAnimatorInyector::Begin() {
 
 void EnemyAnimatorInyector::SetVulnerable(BooleanParameter parameter) {
   if (auto* enemy = dynamic_cast<Enemy*>(OwnerEntity.Get())) enemy->IsVulnerable = parameter == BooleanParameter::True;
+}
+
+void EnemyAnimatorInyector::SetVulnerableTrue() {
+  auto* enemy = dynamic_cast<Enemy*>(OwnerEntity.Get());
+  auto* period = enemy ? enemy->Host().GetBelow<VulnerablePeriodTrait>() : nullptr;
+  if (period) period->StartVulnerablePeriod(*enemy);
+}
+
+void EnemyAnimatorInyector::AttackAnimationEvent() {
+  if (OwnerEntity && OwnerEntity->EntityAttack) OwnerEntity->EntityAttack->CurrentWeaponAttack();
 }
 
 void EnemyAnimatorInyector::SetCurrentDamageType(DamageType damageType) {

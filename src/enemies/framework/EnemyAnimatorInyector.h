@@ -14,6 +14,8 @@ class EnemyAnimatorInyector : public engine::Component {
 
   void SetVulnerable(BooleanParameter parameter);
   void SetCurrentDamageType(DamageType damageType);  // of its blows from now on
+  void SetVulnerableTrue();                          // for as long as its VulnerablePeriodTrait says
+  void AttackAnimationEvent();                       // the weapon strikes now
   void ResetCoolDownAttack();                        // it rests anew before the next attack
   void Dispose();                                    // the body is gone
 

@@ -9,13 +9,23 @@ DESCRIBE(EnemyAttack, FIELDS(Force, HitSound, HitSoundByContact, ContactDamageTy
                              ContactAttackForce) CALLS(SetContactDamageType, SetContactDamage))
 DESCRIBE(ContactDamageDummyAttack)
 
-DESCRIBE(AreaAttack)
+DESCRIBE(WeaponAttack)
 
-void AreaAttack::OnAwake() { CurrentEnemyWeapon = Host().GetBelow<Weapon>(); }
+void WeaponAttack::OnAwake() { CurrentEnemyWeapon = Host().GetBelow<Weapon>(); }
 
-void AreaAttack::OnStart() {
+void WeaponAttack::OnStart() {
   EnemyAttack::OnStart();
   _weaponHit = MakeHit(Stated());
+}
+
+void WeaponAttack::CurrentWeaponAttack() {
+  if (CurrentEnemyWeapon && !EntityOwner->Status.Dead) CurrentEnemyWeapon->Attack(_weaponHit);
+}
+
+DESCRIBE(AreaAttack)
+
+void AreaAttack::OnStart() {
+  WeaponAttack::OnStart();
   RootMotion = EntityOwner->Host().GetBelow<RootMotionDriver>();
   AttackArea = EntityOwner->Host().GetBelow<::AttackArea>(engine::Search::All);
   if (AttackArea) AttackArea->OnEnter.Add(this, &AreaAttack::Strike);

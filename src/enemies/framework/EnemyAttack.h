@@ -44,23 +44,34 @@ class EnemyWeapon : public Weapon {
   void OnHit(Hit) override {}
 };
 
+// Strikes with a weapon when the clip of the attack says so.
+class WeaponAttack : public EnemyAttack {
+  COMPONENT(WeaponAttack, EnemyAttack)
+  using EnemyAttack::CurrentWeaponAttack;
+  void CurrentWeaponAttack() override;
+
+ protected:
+  virtual Hit Stated() const { return {.DamageType = DamageType}; }  // what is special about the blows of a kind
+
+  void OnAwake() override;
+  void OnStart() override;
+
+  Hit _weaponHit;
+};
+
 // Strikes whoever comes into its area, which follows the weapon through the clip of the attack.
-class AreaAttack : public EnemyAttack {
-  COMPONENT(AreaAttack, EnemyAttack)
+class AreaAttack : public WeaponAttack {
+  COMPONENT(AreaAttack, WeaponAttack)
   ::DamageType CurrentDamageType = ::DamageType::Normal;  // clips say it
   engine::Ref<RootMotionDriver> RootMotion;               // where the weapon is
   engine::Ref<::AttackArea> AttackArea;
 
  protected:
-  virtual Hit Stated() const { return {}; }  // what is special about the blows of a kind
-
-  void OnAwake() override;
   void OnStart() override;
   void OnUpdate() override;
 
  private:
   void Strike(ICollisionEmitter&, const Collider2DParam&);
-  Hit _weaponHit;
 };
 
 // ---- Through these the charts set the damage of attacks whose kind they don't know.

@@ -12,7 +12,7 @@ class EnemyDamageArea : public DamageArea {
   EnemyDamagedEvent OnDamaged;
 
   void TakeDamage(Hit hit, bool force = false) override;
-  void SetOwner(Enemy* enemy);                    // where it lies apart from its enemy
+  void SetOwner(Enemy* enemy);                         // where it lies apart from its enemy
   void ClearAccumDamage() { _lastHitFrame = kNever; }  // lets a further hit of this frame through
   void EnableCollider(bool enable) { damageAreaCollider->SetEnabled(enable); }
 

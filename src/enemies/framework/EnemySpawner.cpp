@@ -12,10 +12,10 @@
 
 // ---- spawn points
 
-DESCRIBE(EnemySpawnPoint, FIELDS(selectedEnemy, spawnPoint, EnemySpawnDisabled, SpawnEnabledEnemy,
-                                 EnableBehaviourOnLoad, EnablePersistence, EntityName, SpawnOnArena,
-                                 SpawningDelayOnArena, SpawnVfx, SpawnEffectOffsetPosition)
-                              CALLS(CreateEnemy, SpawnEnemyOnArena))
+DESCRIBE(EnemySpawnPoint,
+         FIELDS(selectedEnemy, spawnPoint, EnemySpawnDisabled, SpawnEnabledEnemy, EnableBehaviourOnLoad,
+                EnablePersistence, EntityName, SpawnOnArena, SpawningDelayOnArena, SpawnVfx, SpawnEffectOffsetPosition)
+             CALLS(CreateEnemy, SpawnEnemyOnArena))
 
 void EnemySpawnPoint::Wake() { SpawningId = Host().Id(); }
 

@@ -25,8 +25,12 @@ Enemy& EnemyStateBehaviour::Body(Animator& animator) {
   return *_body;
 }
 
-void GenericEnemyAttackBehaviour::OnStateEnter(Animator& animator, const StateInfo&) { Body(animator).IsAttacking = true; }
-void GenericEnemyAttackBehaviour::OnStateExit(Animator& animator, const StateInfo&) { Body(animator).IsAttacking = false; }
+void GenericEnemyAttackBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
+  Body(animator).IsAttacking = true;
+}
+void GenericEnemyAttackBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
+  Body(animator).IsAttacking = false;
+}
 
 void EnemyTurnBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
   Body(animator).EnemyBehaviour->TurningAround = true;

@@ -63,8 +63,8 @@ class ParryAnimationBehaviour : public EnemyStateBehaviour {
   glm::vec2 DefaultSpritePosition{0};
 };
 
-// On the execution that is offered over a stunned enemy: when the enemy has been stunned long enough, it comes round and
-// the offer is gone.
+// On the execution that is offered over a stunned enemy: when the enemy has been stunned long enough, it comes round
+// and the offer is gone.
 class StuntBehaviour : public engine::StateBehaviour {
   DESCRIBED(StuntBehaviour, engine::StateBehaviour)
  public:

@@ -26,7 +26,8 @@ glm::vec2 EntityMotionChecker::ProbePoint(float x, float y) const {
 void EntityMotionChecker::OnUpdate() {
   const glm::vec2 ahead = ProbePoint(xOffset, yOffset);
   const glm::vec2 ground = useDifferentOffsetForGroundSensors ? ProbePoint(xOffsetGround, yOffsetGround) : ahead;
-  const glm::vec2 front = ahead + glm::vec2(Host().Right()) * SignOf(EntityOwner->Status.Orientation) * RangeBlockDetection;
+  const glm::vec2 front =
+      ahead + glm::vec2(Host().Right()) * SignOf(EntityOwner->Status.Orientation) * RangeBlockDetection;
   HitsFloor = bool(Physics::Segment(ground, ground - glm::vec2(Host().Up()) * RangeGroundDetection, BlockLayerMask));
   HitsBlock = bool(Physics::Segment(ahead, front, BlockLayerMask));
   HitsPatrolBlock = MeetsPatrolBlock(ahead, front);

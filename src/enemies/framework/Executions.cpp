@@ -24,7 +24,8 @@ void ExecutionController::OnEnemyDeath(Entity* entity) {
   const engine::Referable* dead = entity;
   if (entity->IsExecutable && std::ranges::find(_killedEnemyList, engine::Identity(dead)) == _killedEnemyList.end())
     _killedEnemyList.emplace_back(dead);
-  if (!_killedEnemyList.empty() && int(_killedEnemyList.size()) >= _currentPointer - 1) CurrentEnemyCanBeExecuted = true;
+  if (!_killedEnemyList.empty() && int(_killedEnemyList.size()) >= _currentPointer - 1)
+    CurrentEnemyCanBeExecuted = true;
 }
 
 void ExecutionController::OnExecutionFired() {
@@ -36,9 +37,9 @@ void ExecutionController::OnExecutionFired() {
 int ExecutionController::NextPointer() const {
   const Combo* combo = Core::Logic->Zerizazu ? Core::Logic->Zerizazu->Host().GetBelow<Combo>() : nullptr;
   if (!combo) return 0;
-  const Combo::ExecutionTier& tier = !combo->IsAvailable()                ? combo->DefaulExecutionTier
+  const Combo::ExecutionTier& tier = !combo->IsAvailable()               ? combo->DefaulExecutionTier
                                      : combo->GetMaxSkill() == "COMBO_1" ? combo->FirstUpgradeExecutionTier
-                                                                          : combo->SecondUpgradeExecutionTier;
+                                                                         : combo->SecondUpgradeExecutionTier;
   return engine::Random::Range(tier.MinExecutionTier, tier.MaxExecutionTier);
 }
 
@@ -55,7 +56,8 @@ void EntityExecution::InstantiateExecution() {
   if (!ExecutionPrefab) return;
   execution = &engine::Copy(*ExecutionPrefab, EntityOwner->Position());
   ExecutionPosition = execution->Position();
-  if (auto* offered = execution->GetBelow<::Execution>()) offered->ExecutedEntity = dynamic_cast<Enemy*>(EntityOwner.Get());
+  if (auto* offered = execution->GetBelow<::Execution>())
+    offered->ExecutedEntity = dynamic_cast<Enemy*>(EntityOwner.Get());
   const auto& player = Core::Logic->Zerizazu;
   for (auto* shown : execution->GetAllBelow<engine::SpriteRenderer>())
     if (shown->Host().tag == "Interactable") {
@@ -86,7 +88,8 @@ void CombatFinisher::Begin() { CallEvery(0, refreshRate, engine::OperationName("
 void CombatFinisher::ContactEnter(engine::Collider& other) {
   if (other.Host().tag != "NPC") return;
   Entity* entity = other.Host().GetAbove<Entity>();
-  if (entity && std::ranges::find(enemies, entity, &engine::Ref<Entity>::Get) == enemies.end()) enemies.emplace_back(entity);
+  if (entity && std::ranges::find(enemies, entity, &engine::Ref<Entity>::Get) == enemies.end())
+    enemies.emplace_back(entity);
 }
 
 void CombatFinisher::Refresh() {

@@ -18,7 +18,7 @@ class ExecutionController : public engine::Referable {
   int NextPointer() const;
 
   std::vector<engine::Identity> _killedEnemyList;  // since the last execution; each once
-  int _currentPointer = 0;                            // one more than must die
+  int _currentPointer = 0;                         // one more than must die
 };
 
 // Puts the thing that the player uses for the finishing move where its stunned owner stands.

@@ -10,6 +10,7 @@
 #include "enemies/framework/EntityDisplacement.h"
 #include "enemies/framework/Executions.h"
 #include "engine/scene/Time.h"
+#include "entities/VisionCone.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
@@ -25,6 +26,7 @@ void WalkingEnemy::OnAwake() {
   Collider = Get<SmartPlatformCollider>();
   MotionChecker = Host().GetBelow<EntityMotionChecker>();
   EntExecution = Host().GetBelow<EntityExecution>();
+  VisionCone = Host().GetBelow<::VisionCone>();
   Status.CastShadow = true;
 }
 
@@ -82,6 +84,7 @@ void WalkingBehaviour::SetAnimator(engine::AnimatorId parameter, bool value) {
 
 bool WalkingBehaviour::TargetCanBeVisible() {
   const engine::Object* target = GetTarget();
+  if (Body().VisionCone) return Body().VisionCone->CanSeeTarget(target, "Zerizazu");
   return target && std::abs(target->Position().y - Position().y) <= MaxVisibleHeight;
 }
 
@@ -153,7 +156,7 @@ void WalkingBehaviour::Execution() {
   Entity->IsAttacking = false;
   StopMovement();
   Show(false);
-  if (const auto& player = Core::Logic->Zerizazu; player && player->Audio) player->Audio->PlaySimpleHitToEnemy();
+  if (const auto& player = Core::Logic->Zerizazu; player && player->Audio) player->Audio->Play("PlaySimpleHitToEnemy");
   if (Body().EntExecution) Body().EntExecution->InstantiateExecution();
 }
 

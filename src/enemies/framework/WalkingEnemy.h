@@ -6,6 +6,7 @@ class EntityExecution;
 class EntityMotionChecker;
 class NPCInputs;
 class SmartPlatformCollider;
+class VisionCone;
 
 // The body of whoever walks: it lands where it was put, and can be beaten into a stun that offers the finishing move.
 class WalkingEnemy : public Enemy {
@@ -14,6 +15,7 @@ class WalkingEnemy : public Enemy {
   engine::Ref<SmartPlatformCollider> Collider;
   engine::Ref<EntityMotionChecker> MotionChecker;
   engine::Ref<EntityExecution> EntExecution;
+  engine::Ref<::VisionCone> VisionCone;
 
   void GetStun(const Hit& hit) override;
   void SetPositionAtStart() override;
@@ -38,7 +40,7 @@ class WalkingBehaviour : public EnemyBehaviour {
 
   // Authored.
   float ActivationDistance = 0;  // so near it wakes; 0: somebody else wakes it
-  float MaxVisibleHeight = 2;    // above or below
+  float MaxVisibleHeight = 2;    // above or below; only for those without a VisionCone
   float MinAttackDistance = 2;
   float AttackCoolDown = 2;
 

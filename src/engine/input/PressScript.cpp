@@ -10,23 +10,31 @@
 
 namespace engine {
 
+// Names may hold blanks.
+static std::string RestOf(std::istream& words) {
+  std::string rest;
+  std::getline(words >> std::ws, rest);
+  while (!rest.empty() && isspace((unsigned char)rest.back())) rest.pop_back();
+  return rest;
+}
+
 static std::function<void()> PressOfAction(std::istream& words, float value) {
-  std::string name;
-  if (!(words >> name) || Actions::Index(name) < 0) return {};
+  const std::string name = RestOf(words);
+  if (Actions::Index(name) < 0) return {};
   return [action = Action(name), value] { Input::SetAxis(action, value); };
 }
 
 static std::function<void()> MoveOfAxis(std::istream& words) {
-  std::string name;
-  float value;
-  if (!(words >> name >> value) || Actions::Index(name) < 0) return {};
+  const std::string rest = RestOf(words);
+  const size_t blank = std::min(rest.rfind(' '), rest.size());
+  const std::string name = rest.substr(0, blank);
+  const float value = std::strtof(rest.c_str() + blank, nullptr);
+  if (Actions::Index(name) < 0) return {};
   return [action = Action(name), value] { Input::SetAxis(action, value); };
 }
 
 static std::function<void()> TapOfKey(std::istream& words) {
-  std::string name;
-  std::getline(words >> std::ws, name);
-  while (!name.empty() && isspace((unsigned char)name.back())) name.pop_back();
+  const std::string name = RestOf(words);
   if (Input::Keyboard().Find(name) < 0) return {};
   return [key = Key(name)] {
     Input::PressKey(key);

@@ -123,10 +123,13 @@ void PlatformCharacterController::OnSideCollision(const SmartCollision2D& collis
   SlopeAngle = collision.impulse.y > 0 && SmartPlatformCollider->IsGrounded()
                    ? SmartPlatformCollider::SlopeOf(collision.contacts[0].normal)
                    : 0;
-  // What pushes back ends the speed against it.
-  glm::vec3& velocity = PlatformCharacterPhysics.Velocity;
-  if (velocity.y * collision.impulse.y < 0) velocity.y = 0;
-  if (velocity.x * collision.impulse.x < 0) velocity.x = 0;
+  // What pushes back ends the speed against it. A slope that a side barely touches doesn't.
+  constexpr float kTouch = 0.0001f;
+  const auto stop = [](float& speed, float push) {
+    if (speed * push < 0 && std::abs(push) > kTouch) speed = 0;
+  };
+  stop(PlatformCharacterPhysics.Velocity.x, collision.impulse.x);
+  stop(PlatformCharacterPhysics.Velocity.y, collision.impulse.y);
 }
 
 float PlatformCharacterController::FindGroundDist() const {

@@ -40,7 +40,8 @@ class PlatformCharacterController : public engine::Component {
   glm::vec3 InstantVelocity{0};  // as it really moved, walls and platforms included
   float SlopeAngle = 0;          // that it met in this frame, in degrees, rising to the right
   static constexpr float kNoGround = std::numeric_limits<float>::max();
-  float GroundDist = kNoGround;  // between its feet and what lies below
+  float GroundDist = kNoGround;  // between its feet and what lies below, as it last walked or fell
+  float FindGroundDist() const;  // the same at this moment
   float HorizontalMovingAcc() const { return IsGrounded ? WalkingAcc : AirborneAcc; }
   bool CanGhostJump() const { return _ghostJumpTimer < GhostJumpDelay; }
   engine::Ref<::SmartPlatformCollider> SmartPlatformCollider;
@@ -67,7 +68,6 @@ class PlatformCharacterController : public engine::Component {
   void FollowSlope(const glm::vec3& step);
   void StayOnGround(float way);
   void CommitActions();
-  float FindGroundDist() const;
   bool StandsOnGround() const;
   bool JustSet(eControllerActions action) const { return GetIfActionHasChanged(action) && GetActionState(action); }
 

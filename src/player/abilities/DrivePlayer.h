@@ -1,5 +1,30 @@
 #pragma once
 #include "core/Ability.h"
+#include "core/Core.h"
+#include "core/EntityStatus.h"
 
-// Walks the player to a place for a door, an altar or a cutscene: what others ask of it.
-class DrivePlayer : public Ability {};
+class Zerizazu;
+
+// Walks the player to a place for a door, an altar or a cutscene.
+class DrivePlayer : public Ability {
+  COMPONENT(DrivePlayer, Ability)
+  Core::SimpleEvent OnStartMotion, OnStopMotion;
+
+  // Turned to that side at its end. While one walk goes on another is ignored.
+  void MoveToPosition(glm::vec2 position, EntityOrientation finalOrientation);
+
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+  void OnCastStart() override;
+  void OnCastEnd(float castingTime) override;
+
+ private:
+  void Walk(EntityOrientation side, bool on);
+  engine::Sequence ClampReposition();
+
+  engine::Ref<Zerizazu> _zerizazu;
+  glm::vec2 _destination{0};
+  EntityOrientation _finalOrientation = EntityOrientation::Right;
+  engine::SequenceHandle _arrives;
+};

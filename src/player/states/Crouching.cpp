@@ -4,8 +4,6 @@
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
-#include "player/ZerizazuAttack.h"
-#include "player/ZerizazuAudio.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/GrabLadder.h"
 
@@ -20,8 +18,7 @@ void CrouchDownBehaviour::Enter() {
   if (_zerizazu->IsFallingStunt) _animator->Play("Landing");
   _zerizazu->BeginCrouch = true;
   _zerizazu->IsCrouchAttacking = false;
-  if (_zerizazu->Audio && _zerizazu->AnimatorInyector->TimeGrounded < kJustLanded)
-    _zerizazu->Audio->PlayLandingForward();
+  if (_zerizazu->AnimatorInyector->TimeGrounded < kJustLanded) Sound("PlayLandingForward");
   // On the top of a ladder it stays where it is.
   if (_zerizazu->StepOnLadder && _zerizazu->GrabLadder) _zerizazu->GrabLadder->SetClimbingSpeed(0);
 }
@@ -49,7 +46,7 @@ void CrouchAttackBehaviour::Enter() {
 }
 
 void CrouchAttackBehaviour::Update(float time) {
-  _animator->speed = _zerizazu->ZerizazuAttack ? std::max(_zerizazu->ZerizazuAttack->AttackSpeed(), 1.f) : 1;
+  _animator->speed = AttackSpeed();
   _zerizazu->IsCrouchAttacking = _zerizazu->PlatformCharacterInput->IsAttacking = true;
   kHits.Update(*_zerizazu, time);
 }
@@ -58,6 +55,7 @@ void CrouchAttackBehaviour::Exit() {
   _zerizazu->IsCrouchAttacking = _zerizazu->PlatformCharacterInput->IsAttacking = false;
   _animator->speed = 1;
   HitWindow::Open(*_zerizazu, false);
+  EndBlow();
 }
 
 // ---- up

@@ -1,16 +1,36 @@
 #include "player/states/Jumping.h"
 
+#include "core/CamerasManager.h"
+#include "core/LogicManager.h"
+#include "engine/physics/Physics.h"
+#include "entities/EntityRumble.h"
 #include "entities/RootMotionDriver.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
+#include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
+#include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
+#include "player/effects/WallClimbDust.h"
 
+DESCRIBE(JumpBehaviour)
+DESCRIBE(JumpForwardBehaviour)
 DESCRIBE(JumpOffBehaviour)
 DESCRIBE(FallingBehaviour)
+DESCRIBE(FallingForwardBehaviour, FIELDS(HorizontalCollisionOffset, RayCastLayerDetection))
+DESCRIBE(LandingBehaviour)
+DESCRIBE(LandingRunningBehaviour)
+DESCRIBE(HardLandingBehaviour)
+DESCRIBE(WallJumpContactBehaviour)
+
+void JumpForwardBehaviour::Exit() { _zerizazu->DamageArea->IsFallingForwardResized = false; }
+
+// ---- dropping through a floor
 
 void JumpOffBehaviour::Enter() {
+  if (!_rootMotionDriver) _rootMotionDriver = _zerizazu->Host().GetBelow<RootMotionDriver>();
   _zerizazu->IsCrouchAttacking = false;
   _animator->Set("CROUCH_ATTACKING", false);
   _zerizazu->Status.Invulnerable = true;
@@ -25,9 +45,8 @@ void JumpOffBehaviour::Enter() {
 }
 
 void JumpOffBehaviour::Update(float) {
-  const auto* driver = _zerizazu->Host().GetBelow<RootMotionDriver>();
   _zerizazu->startedJumpOff = _zerizazu->IsJumpingOff = true;
-  _zerizazu->jumpOffRoot = {_zerizazu->Position().x, driver ? driver->Position().y : _zerizazu->Position().y};
+  _zerizazu->jumpOffRoot = {_zerizazu->Position().x, _rootMotionDriver->Position().y};
 }
 
 void JumpOffBehaviour::Exit() {
@@ -45,6 +64,8 @@ engine::Sequence JumpOffBehaviour::StandUp(engine::Ref<Zerizazu> player) {
   player->Physics->Enable2DCollision(true);
 }
 
+// ---- falling
+
 void FallingBehaviour::Enter() {
   _zerizazu->cliffLedeClimbingStarted = _zerizazu->IsClimbingCliffLede = false;
   _zerizazu->Physics->EnableColliders(true);
@@ -53,4 +74,141 @@ void FallingBehaviour::Enter() {
 void FallingBehaviour::Update(float) {
   _zerizazu->startedJumpOff = _zerizazu->IsJumpingOff = false;
   _zerizazu->PlatformCharacterInput->CancelPlatformDropDown();
+}
+
+void FallingForwardBehaviour::Enter() {
+  if (!Collider) {
+    Collider = _zerizazu->PlatformCharacterController->SmartPlatformCollider;
+    if (_zerizazu->Dash) _zerizazu->Dash->OnStartDash.Add(this, &FallingForwardBehaviour::OnStartDash);
+  }
+  IsDashing = false;
+  _defaultColliderSize = _zerizazu->DamageArea->DefaultSkinColliderSize;
+}
+
+void FallingForwardBehaviour::Update(float) {
+  constexpr float kFast = 3, kNearGround = 1;
+  const PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
+  if (!_colliderRepositioned && controller.PlatformCharacterPhysics.Velocity.y < -kFast && !IsSideBlocked()) {
+    _colliderRepositioned = true;
+    Collider->SetSize({Collider->Size().x + HorizontalCollisionOffset, Collider->Size().y});
+  }
+  if (controller.GroundDist <= kNearGround && IsOverSlope()) SetDefaultCollider();
+}
+
+bool FallingForwardBehaviour::IsSideBlocked() const {
+  constexpr float kReach = 1.25f, kHead = 1.1f, kFeet = -0.1f;
+  const glm::vec2 here = _zerizazu->Position();
+  for (const float height : {kHead, kFeet})
+    for (const float side : {-1.f, 1.f})
+      if (engine::Physics::Ray(here + glm::vec2(0, height), {side, 0}, kReach, RayCastLayerDetection)) return true;
+  return false;
+}
+
+bool FallingForwardBehaviour::IsOverSlope() const {
+  constexpr float kDepth = 1.5f;
+  const engine::Hit ground = engine::Physics::Ray(_zerizazu->Position(), {0, -1}, kDepth, RayCastLayerDetection);
+  return ground && ground.normal.x != 0;
+}
+
+// On even ground it steps in before it gets narrow again.
+void FallingForwardBehaviour::Exit() {
+  const bool even = std::abs(_zerizazu->PlatformCharacterController->SlopeAngle) < 1;
+  if (even && _zerizazu->Status.IsGrounded)
+    Core::Instance()->Start(SetDefaultColliderLater(this));
+  else
+    SetDefaultCollider();
+}
+
+engine::Sequence FallingForwardBehaviour::SetDefaultColliderLater(engine::Ref<FallingForwardBehaviour> state) {
+  co_await engine::EndOfFrame();
+  if (!state) co_return;
+  if (state->IsDashing)
+    state->_colliderRepositioned = false;
+  else
+    state->SetDefaultCollider();
+}
+
+void FallingForwardBehaviour::SetDefaultCollider() {
+  if (std::exchange(_colliderRepositioned, false) && Collider) Collider->SetSize(_defaultColliderSize);
+}
+
+// ---- landing
+
+void LandingBehaviour::Enter() {
+  _setSlidingEffects = false;
+  if (_zerizazu->IsFallingStunt) {
+    _zerizazu->AnimatorInyector->ResetStuntByFall();
+    Core::Logic->CameraShakeManager->Shake("HardFall");
+    _animator->Play("HardLanding", 0);
+  } else {
+    Sound("PlayLandingSound");
+  }
+  _ladders.Begin(*_zerizazu);
+}
+
+void LandingBehaviour::Update(float) {
+  if (_setSlidingEffects || !_zerizazu->Status.IsGrounded || !_zerizazu->ReachBottonLadder ||
+      !_zerizazu->IsGrabbingLadder)
+    return;
+  _setSlidingEffects = true;
+  Core::Logic->CameraShakeManager->Shake("LadderLanding");
+  Sound("SlidingLadderLanding");
+}
+
+void LandingBehaviour::Exit() { _ladders.End(*_zerizazu); }
+
+void LandingRunningBehaviour::Enter() {
+  if (_zerizazu->IsFallingStunt)
+    _animator->Play("Landing");
+  else
+    Sound("PlayLandingForward");
+  _zerizazu->PlatformCharacterController->CurrentClimbingCollider = nullptr;
+  _ladders.Begin(*_zerizazu);
+}
+
+void LandingRunningBehaviour::Exit() { _ladders.End(*_zerizazu); }
+
+void HardLandingBehaviour::Enter() {
+  _landingPosition = _zerizazu->Position();
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);  // the shock of the landing gives control back
+  StayInPlace();
+  _zerizazu->PlatformCharacterInput->ResetInputs();
+  _zerizazu->PlatformCharacterController->SetActionState(eControllerActions::Jump, false);
+  _zerizazu->PlatformCharacterInput->IsAttacking = true;
+  _ladders.Begin(*_zerizazu);
+  if (_zerizazu->Dash) _zerizazu->Dash->SetEnabled(false);
+  if (_zerizazu->Rumble) _zerizazu->Rumble->UsePreset("HardLanding");
+}
+
+void HardLandingBehaviour::StayInPlace() {
+  const glm::vec3 here = _zerizazu->Position();
+  const bool rides = _zerizazu->FloorChecker && _zerizazu->FloorChecker->OnMovingPlatform;
+  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics.Velocity.x = 0;
+  _zerizazu->SetPosition({rides ? here.x : _landingPosition.x, here.y, 0});
+}
+
+void HardLandingBehaviour::Update(float time) {
+  constexpr float kRecovers = 0.5f, kHaste = 1.25f;
+  StayInPlace();
+  _zerizazu->PlatformCharacterInput->IsAttacking = true;
+  if (time <= kRecovers) return;
+  if (_zerizazu->PlatformCharacterInput->Player().Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
+  _animator->speed = kHaste;
+}
+
+void HardLandingBehaviour::Exit() {
+  _zerizazu->PlatformCharacterInput->IsAttacking = false;
+  if (_zerizazu->Dash) _zerizazu->Dash->SetEnabled(true);
+  _ladders.End(*_zerizazu);
+  _zerizazu->PlatformCharacterInput->ResetInputs();
+  _animator->speed = 1;
+}
+
+// ---- walls
+
+void WallJumpContactBehaviour::Enter() {
+  _animator->Set("STICK_ON_WALL", true);
+  _zerizazu->IsStickedOnWall = true;
+  _zerizazu->AnimatorInyector->ResetStuntByFall();
+  if (auto* dust = _zerizazu->Host().GetBelow<WallClimbDust>(engine::Search::All)) dust->TriggerDust();
 }

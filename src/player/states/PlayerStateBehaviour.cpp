@@ -4,10 +4,11 @@
 #include "entities/AttackArea.h"
 #include "input/InputManager.h"
 #include "player/ZerizazuAttack.h"
+#include "player/ZerizazuAudio.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/GrabLadder.h"
 #include "player/abilities/Parry.h"
-#include "player/abilities/ZerizazuCancelEffect.h"
+#include "player/effects/ZerizazuCancelEffect.h"
 
 DESCRIBE(PlayerStateBehaviour)
 
@@ -24,6 +25,20 @@ void PlayerStateBehaviour::OnStateUpdate(engine::Animator&, const engine::StateI
 
 void PlayerStateBehaviour::OnStateExit(engine::Animator&, const engine::StateInfo&) {
   if (_zerizazu) Exit();
+}
+
+void PlayerStateBehaviour::Sound(engine::NameId name) const {
+  if (_zerizazu->Audio) _zerizazu->Audio->Play(name);
+}
+
+float PlayerStateBehaviour::AttackSpeed() const {
+  return _zerizazu->ZerizazuAttack ? std::max(_zerizazu->ZerizazuAttack->AttackSpeed(), 1.f) : 1;
+}
+
+void PlayerStateBehaviour::EndBlow() const {
+  if (!_zerizazu->ZerizazuAttack) return;
+  _zerizazu->ZerizazuAttack->WindowAttackOpen = false;
+  _zerizazu->ZerizazuAttack->ClearHitEntityList();
 }
 
 // ---- helpers

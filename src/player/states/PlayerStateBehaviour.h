@@ -11,6 +11,10 @@ class PlayerStateBehaviour : public engine::StateBehaviour {
   virtual void Update(float /*time*/) {}
   virtual void Exit() {}
 
+  void Sound(engine::NameId name) const;  // one of the player's
+  float AttackSpeed() const;              // of its clips: never slower than they were made
+  void EndBlow() const;                   // nobody is struck any more
+
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<engine::Animator> _animator;
   float _length = 1;  // of the clip, in seconds

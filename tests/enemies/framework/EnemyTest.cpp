@@ -1,10 +1,12 @@
 #include "GameTest.h"
 #include "core/LogicManager.h"
+#include "enemies/framework/BalanceCharts.h"
 #include "enemies/framework/CombatDummy.h"
 #include "enemies/framework/EnemyAttack.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemySpawner.h"
-#include "engine/picture/SpriteRenderer.h"
+#include "enemies/framework/EntityDisplacement.h"
+#include "entities/VisionCone.h"
 
 namespace {
 
@@ -19,12 +21,24 @@ class Victim : public engine::Component, public IDamageable {
 };
 DESCRIBE(Victim)
 
+class Weighed : public BossBalanceImporter {
+  COMPONENT(Weighed, BossBalanceImporter)
+  int heavy = -1;
+  void ApplyLoadedStats() override { heavy = GetHeavyAttackDamage(); }
+};
+DESCRIBE(Weighed)
+
 class EnemyTest : public GameTest {
  protected:
   static void SetUpTestSuite() {
+    ContentFolder::Write("templates/Enemies/Pushed.json",
+                         R"({"like": "Enemies/walker", "CombatDummy": {}, "EntityDisplacement": {}})");
     AddLevel("D98Z01S02", R"({"dummy": {"at": [5, 0], "EnemySpawnPoint": {
       "selectedEnemy": "Enemies/CombatDummy", "EntityName": "Strawman"}}})");
     AddLevel("D98Z01S03");
+    ContentFolder::Write("data/Bosses Balance Charts/NewGame.csv",
+                         "Id,Name,Life Base,Strength,Heavy Attack,Purge Points\n"
+                         "BS01,Abbot,450,20,35,900\nBS02,Sexton,many,20,,900\n");
   }
 
   static engine::Object& Box(glm::vec2 at, const char* layer) {
@@ -42,6 +56,7 @@ class EnemyTest : public GameTest {
     RunFrames(2);
     return weapon;
   }
+  static void Wall(glm::vec2 at) { Box(at, "Wall").Get<engine::BoxCollider>()->SetTrigger(false); }
   static Enemy* Dummy() { return engine::Scene::FindAny<CombatDummy>(); }
 };
 
@@ -76,6 +91,87 @@ TEST_F(EnemyTest, AKilledOneStaysDeadUntilItIsCalledBack) {
   EXPECT_TRUE(Dummy());
   Core::Logic->EnemySpawner->RespawnDeadEnemies();
   EXPECT_EQ(engine::Scene::FindAll<CombatDummy>().size(), 1u);
+}
+
+TEST_F(EnemyTest, GuardsOneSideOrBoth) {
+  using enum Enemy::GuardSide;
+  using enum EntityOrientation;
+  auto& dummy = Spawn<CombatDummy>("Enemies/CombatDummy");
+  const engine::Ref<engine::Object> attacker = &Box({0, 3}, "Default");
+  const Hit hit{.AttackingEntity = attacker};
+  const struct {
+    Enemy::GuardSide guard;
+    EntityOrientation facing;
+    float attackerAt;
+    bool guarded;
+  } cases[] = {{Front, Right, 1, true}, {Front, Right, -1, false}, {Front, Right, 0, true}, {Front, Left, 0, false},
+               {Front, Left, -1, true}, {Back, Left, 1, true},     {Back, Right, 1, false}, {Back, Right, -1, true},
+               {Both, Right, -1, true}, {Both, Left, 1, true}};
+  dummy.CanGuard = true;
+  for (const auto& it : cases) {
+    dummy.Guard = it.guard;
+    dummy.SetOrientation(it.facing, false);
+    attacker->SetPosition(Here({it.attackerAt, 3}));
+    dummy.IsGuarding = false;
+    EXPECT_FALSE(dummy.GuardHit(hit));
+    dummy.IsGuarding = true;
+    EXPECT_EQ(dummy.GuardHit(hit), it.guarded)
+        << engine::NameOf(it.guard) << engine::NameOf(it.facing) << it.attackerAt;
+  }
+  dummy.Host().Destroy();
+}
+
+TEST_F(EnemyTest, IsPushedToTheWallAndToTheEdgeButNoFurther) {
+  auto& pushed = Spawn<EntityDisplacement>("Enemies/Pushed");
+  Wall({2.2f, 0.5f});
+  const struct {
+    float from, by, goes;
+  } cases[] = {{0, 1.5f, 1.5f}, {0, 3, 1}, {0, -3, -3}, {-19, -3, -1.2f}, {-19, 3, 3}};
+  for (const auto& it : cases)
+    EXPECT_NEAR(pushed.ClampHorizontalDisplacement(Here({it.from, 0}), it.by), it.goes, 0.001f)
+        << it.from << " " << it.by;
+  pushed.EntityOwner->Host().Destroy();
+}
+
+TEST_F(EnemyTest, SeesWhatIsBeforeItAndNotHidden) {
+  const glm::vec2 place{10, 0};  // away from the player
+  auto& eyes = Spawn<VisionCone>("Enemies/Runner", place);
+  engine::Object& target = Box({0, 0}, "Zerizazu");
+  target.Get<engine::BoxCollider>()->SetOffset({0, 1});
+  Wall(place + glm::vec2(-4, 1.5f));
+  const struct {
+    const char* what;
+    glm::vec2 at;
+    bool seen, seenBackwards;
+  } cases[] = {{"before it", {3, 0}, true, true},        {"too far", {12, 0}, false, false},
+               {"too high", {2, 6}, false, false},       {"behind it", {-2, 0}, false, true},
+               {"behind a wall", {-6, 0}, false, false}, {"at its back", {-0.5f, 1}, true, true}};
+  for (const auto& it : cases) {
+    target.SetPosition(Here(place + it.at));
+    eyes.cantSeeBackwards = true;
+    EXPECT_EQ(eyes.CanSeeTarget(&target, "Zerizazu"), it.seen) << it.what;
+    eyes.cantSeeBackwards = false;
+    EXPECT_EQ(eyes.CanSeeTarget(&target, "Zerizazu"), it.seenBackwards) << it.what;
+  }
+  eyes.EntityOwner->Host().Destroy();
+}
+
+TEST_F(EnemyTest, ABossIsAsStrongAsItsRowSays) {
+  const struct {
+    const char* id;
+    float life;
+    int heavy;
+  } cases[] = {{"BS01", 450, 35}, {"BS02", 60, -1}, {"BS03", 60, -1}};  // the last two: no numbers, no row
+  for (const auto& it : cases) {
+    auto& boss = Spawn<CombatDummy>("Enemies/CombatDummy");
+    boss.Id = it.id;
+    boss.SetHealth(60);
+    auto& importer = *boss.Host().Add<Weighed>();
+    RunFrames(1);
+    EXPECT_EQ(boss.CurrentLife(), it.life) << it.id;
+    EXPECT_EQ(importer.heavy, it.heavy) << it.id;
+    boss.Host().Destroy();
+  }
 }
 
 }  // namespace

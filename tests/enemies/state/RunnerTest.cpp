@@ -5,9 +5,11 @@
 #include "enemies/state/runner/RunnerBehaviour.h"
 #include "engine/math/Random.h"
 #include "engine/sound/Sounds.h"
+#include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
 #include "entities/VisionCone.h"
 #include "player/Zerizazu.h"
+#include "player/abilities/ThrowBack.h"
 
 namespace {
 
@@ -24,6 +26,9 @@ class RunnerTest : public GameTest {
     Core::Logic->EnemySpawner->Reset();
     Enter("D98Z01S02");
     Meet();
+    // Blows neither push nor throw him out of the way.
+    Player().MotionLerper->SetEnabled(false);
+    Player().ThrowBack->Host().Destroy();
   }
   ~RunnerTest() override { engine::Random::Replace(nullptr); }
 

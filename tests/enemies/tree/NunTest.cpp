@@ -16,7 +16,6 @@ class NunTest : public GameTest {
       "selectedEnemy": "Enemies/Nun", "EnablePersistence": false}}})");
   }
   NunTest() {
-    engine::Sounds::LoadBank("Master");
     Enter("D98Z01S02");
     nun = engine::Scene::FindAny<Nun>();
   }
@@ -59,19 +58,18 @@ TEST_F(NunTest, WhatStunsHerAndWhatKills) {
     bool stunned;
     bool timeForIt = false, attacks = false, charged = false, inTheAir = false;
   };
-  const Case cases[] = {
-      {"a blow", DamageType::Normal, 5, 15, false},
-      {"a deadly blow", DamageType::Normal, 30, 0, false, true},
-      {"a deadly heavy one too early", DamageType::Heavy, 30, 0, false},
-      {"a deadly heavy one in time", DamageType::Heavy, 30, 1, true, true},
-      {"a charged one", DamageType::Heavy, 5, 15, false, false, false, true},
-      {"a charged one into her attack", DamageType::Heavy, 5, 15, true, false, true, true},
-      {"a stunning one", DamageType::Stunt, 5, 15, true},
-      {"a deadly stunning one", DamageType::Stunt, 50, 1, true},
-      {"one that stuns the living", DamageType::OptionalStunt, 5, 15, true},
-      {"or kills", DamageType::OptionalStunt, 30, 0, false},
-      {"a stunning one in the air", DamageType::Stunt, 5, 15, false, false, false, false, true},
-      {"a deadly one in the air", DamageType::Stunt, 50, 0, false, false, false, false, true}};
+  const Case cases[] = {{"a blow", DamageType::Normal, 5, 15, false},
+                        {"a deadly blow", DamageType::Normal, 30, 0, false, true},
+                        {"a deadly heavy one too early", DamageType::Heavy, 30, 0, false},
+                        {"a deadly heavy one in time", DamageType::Heavy, 30, 1, true, true},
+                        {"a charged one", DamageType::Heavy, 5, 15, false, false, false, true},
+                        {"a charged one into her attack", DamageType::Heavy, 5, 15, true, false, true, true},
+                        {"a stunning one", DamageType::Stunt, 5, 15, true},
+                        {"a deadly stunning one", DamageType::Stunt, 50, 1, true},
+                        {"one that stuns the living", DamageType::OptionalStunt, 5, 15, true},
+                        {"or kills", DamageType::OptionalStunt, 30, 0, false},
+                        {"a stunning one in the air", DamageType::Stunt, 5, 15, false, false, false, false, true},
+                        {"a deadly one in the air", DamageType::Stunt, 50, 0, false, false, false, false, true}};
   for (const Case& it : cases) {
     SCOPED_TRACE(it.name);
     auto& body = Spawn<Nun>("Enemies/Nun", {-8, it.inTheAir ? 8.f : 0.f});

@@ -171,7 +171,7 @@ TEST_F(WalkerTest, FollowsSlopesUpAndDown) {
   struct {
     float degrees;
     bool climbs;
-  } const cases[] = {{15, true}, {30, true}, {44, true}, {50, false}, {70, false}};
+  } const cases[] = {{15, true}, {30, true}, {45, true}, {50, false}, {70, false}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.degrees);
     Box({-20, -1}, {0, 0});
@@ -199,9 +199,12 @@ TEST_F(WalkerTest, FollowsSlopesUpAndDown) {
       EXPECT_NEAR(At().x, resting.x, 0.001f);  // it doesn't slide
       EXPECT_NEAR(At().y, resting.y, 0.001f);
       Hold(Left);
+      Run(4);
       for (int i = 0; i < 30; ++i) {
+        const float before = At().x;
         Run(1);
         ASSERT_TRUE(walker->IsGrounded) << "on the way down, frame " << i;
+        ASSERT_NEAR(before - At().x, 6 / 60.f, kRest) << "on the way down, frame " << i;
       }
       Hold(Left, false);
     }

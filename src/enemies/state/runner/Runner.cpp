@@ -4,7 +4,6 @@
 #include "engine/scene/Time.h"
 #include "entities/ContactDamage.h"
 #include "entities/StateMachine.h"
-#include "entities/VisionCone.h"
 #include "presentation/FMODAudioManager.h"
 
 // ---- the body
@@ -15,7 +14,6 @@ void Runner::OnAwake() {
   WalkingEnemy::OnAwake();
   Audio = Host().GetBelow<RunnerAudio>();
   AnimatorInjector = Host().GetBelow<RunnerAnimatorInjector>();
-  VisionCone = Host().GetBelow<::VisionCone>();
   StateMachine = Host().GetBelow<::StateMachine>();
   ContactDamage = Host().GetBelow<::ContactDamage>();
 }
@@ -62,16 +60,12 @@ void RunnerAnimatorInjector::Death() {
 // ---- his sounds
 
 static constexpr EntitySound kSounds[] = {{"PlayRun", "RunnerRun", EntitySound::Motion},
-                                          {"PlaySlide", "RunnerSlide", EntitySound::Motion}};
+                                          {"PlaySlide", "RunnerSlide", EntitySound::Motion},
+                                          {"PlayDeath", "RunnerDeath", EntitySound::Death}};
 DESCRIBE(RunnerAudio, FIELDS(ScreamEventKey) DescribeSounds<kSounds>(info);
-         CALLS(PlayScream, StopScream, SetScreamParam, PlayDeath))
+         CALLS(PlayScream, StopScream, SetScreamParam))
 
 void RunnerAudio::PlayScream() {
   StopScream();
   Core::Audio->PlayEventNoCatalog(Held(kScream), ScreamEventKey, Position());
-}
-
-void RunnerAudio::PlayDeath() {
-  StopScream();
-  PlayOneShotEvent("RunnerDeath", FxSoundCategory::Damage);
 }

@@ -8,7 +8,6 @@ class ContactDamage;
 class RunnerAnimatorInjector;
 class RunnerAudio;
 class StateMachine;
-class VisionCone;
 
 // A penitent with a scourge. He stands until he sees the player, and then runs him down.
 class Runner : public WalkingEnemy {
@@ -17,7 +16,6 @@ class Runner : public WalkingEnemy {
 
   engine::Ref<RunnerAudio> Audio;
   engine::Ref<RunnerAnimatorInjector> AnimatorInjector;
-  engine::Ref<::VisionCone> VisionCone;
   engine::Ref<::StateMachine> StateMachine;
   engine::Ref<::ContactDamage> ContactDamage;
 
@@ -55,7 +53,6 @@ class RunnerAudio : public EntityAudio {
   void PlayScream();
   void StopScream() { StopHeld(kScream); }
   void SetScreamParam(float value) { Held(kScream).SetParameter("Moves", value); }
-  void PlayDeath();
 
  private:
   static constexpr std::string_view kScream = "scream";

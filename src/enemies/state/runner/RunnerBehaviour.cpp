@@ -8,7 +8,6 @@
 #include "engine/scene/Time.h"
 #include "entities/ContactDamage.h"
 #include "entities/StateMachine.h"
-#include "entities/VisionCone.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 
@@ -47,6 +46,7 @@ void RunnerChaseState::TurnToTarget() {
 
 void RunnerBehaviour::OnStart() {
   Body().ContactDamage->OnContactDamage.Add(this, [this](engine::Referable*) { Scream(); });
+  if (angryParticles) Entity->OnDeath.Add(angryParticles.Get(), &engine::Particles::Stop);
 }
 
 void RunnerBehaviour::OnUpdate() {
@@ -54,7 +54,7 @@ void RunnerBehaviour::OnUpdate() {
   StateMachine& machine = *Body().StateMachine;
   if (IsDead() || GotParry) {
     machine.SwitchState<RunnerIdleState>();
-  } else if (Body().VisionCone->CanSeeTarget(GetTarget(), "Zerizazu")) {
+  } else if (TargetCanBeVisible()) {
     _currentChasingTime = ChasingRemainTime;
     machine.SwitchState<RunnerChaseState>();
   } else if ((_currentChasingTime -= engine::Time::delta) < 0) {

@@ -13,17 +13,11 @@ DESCRIBE(NunDeathBehaviour)
 // ---- sounds
 
 static constexpr EntitySound kSounds[] = {
-    {"PlayWalk", "NunWalk", EntitySound::Motion},        {"PlayAttack", "NunAttack", EntitySound::Held},
-    {"StopAttack", "NunAttack", EntitySound::Stopped},   {"SetAttackParam", "NunAttack", EntitySound::Moves},
-    {"PlayTurnAround", "NunTurn", EntitySound::Held},    {"StopTurnAround", "NunTurn", EntitySound::Stopped}};
-DESCRIBE(NunAudio, DescribeSounds<kSounds>(info); CALLS(PlayDeath))
-
-void NunAudio::PlayDeath() {
-  PlayOneShotEvent("NunDeath", FxSoundCategory::Damage);
-  engine::EventInstance& attack = Held("NunAttack");
-  attack.stop(engine::STOP_MODE::IMMEDIATE);
-  attack.release();
-}
+    {"PlayWalk", "NunWalk", EntitySound::Motion},      {"PlayAttack", "NunAttack", EntitySound::Held},
+    {"StopAttack", "NunAttack", EntitySound::Stopped}, {"SetAttackParam", "NunAttack", EntitySound::Moves},
+    {"PlayTurnAround", "NunTurn", EntitySound::Held},  {"StopTurnAround", "NunTurn", EntitySound::Stopped},
+    {"PlayDeath", "NunDeath", EntitySound::Death}};
+DESCRIBE(NunAudio, DescribeSounds<kSounds>(info);)
 
 void NunAudio::OnUpdate() {
   engine::EventInstance& censer = Held("NunBotafumeiro");

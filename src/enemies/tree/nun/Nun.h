@@ -32,8 +32,6 @@ class NunAnimatorInyector : public EnemyAnimatorInyector {
 
 class NunAudio : public EntityAudio {
   COMPONENT(NunAudio, EntityAudio)
-  void PlayDeath();
-
  protected:
   void OnUpdate() override;  // the censer clinks wherever she is seen
   void Gone() override;

@@ -13,8 +13,7 @@ void OilPuddle::SetOwner(Entity* owner) {
 
 void OilPuddle::OnStart() {
   Animator = Host().GetBelow<engine::Animator>();
-  _oilPuddleHit = {
-      .HitSoundId = HitSoundId, .AttackingEntity = &Host(), .Unnavoidable = true, .DamageAmount = Damage};
+  _oilPuddleHit = {.HitSoundId = HitSoundId, .AttackingEntity = &Host(), .Unnavoidable = true, .DamageAmount = Damage};
   for (const auto& area : AttackAreas) area->OnEnter.Add(this, &OilPuddle::Burn);
 }
 

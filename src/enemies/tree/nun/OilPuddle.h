@@ -1,8 +1,8 @@
 #pragma once
+#include "enemies/framework/EnemyAttack.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/StateBehaviour.h"
 #include "engine/sound/Sound.h"
-#include "enemies/framework/EnemyAttack.h"
 
 // Boiling oil on the floor, from a pool: for some seconds it hurts whoever steps into it.
 class OilPuddle : public EnemyWeapon {

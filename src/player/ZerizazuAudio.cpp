@@ -1,0 +1,164 @@
+#include "player/ZerizazuAudio.h"
+
+#include "core/LogicManager.h"
+#include "player/Zerizazu.h"
+#include "presentation/FMODAudioManager.h"
+
+DESCRIBE(ZerizazuAudio, FIELDS(FloorCollider, WeaponCollider, FloorLayerMask, WeaponLayerMask))
+
+// ---- the sounds
+
+namespace {
+
+struct PlayerSound {
+  enum Use {
+    Motion,    // once, as the floor sounds
+    Awake,     // the same, but not while the game doesn't listen
+    Climb,     // once, as the wall sounds
+    Attack,    // once, as what was struck sounds
+    Plain,     // once
+    Held,      // a long one that goes on
+    HeldAnew,  // a long one that starts anew
+    Stopped
+  };
+  engine::NameId operation;
+  const char* key;
+  Use use;
+};
+
+constexpr PlayerSound kSounds[] = {
+    // moving
+    {"PlayFootStep", "ZerizazuFootStep", PlayerSound::Motion},
+    {"PlayJumpSound", "ZerizazuJump", PlayerSound::Awake},
+    {"PlayRunStopSound", "ZerizazuRunStop", PlayerSound::Awake},
+    {"PlayLandingSound", "ZerizazuLanding", PlayerSound::Awake},
+    {"PlayLandingForward", "ZerizazuLandingForward", PlayerSound::Motion},
+    {"PlayHardLanding", "ZerizazuHardLanding", PlayerSound::Plain},
+    {"PlayDashSound", "ZerizazuDash", PlayerSound::HeldAnew},
+    {"StopDashSound", "ZerizazuDash", PlayerSound::Stopped},
+    {"JumpOff", "ZerizazuJumpOff", PlayerSound::Motion},
+    {"ClimbLadder", "ZerizazuClimbLadder", PlayerSound::Plain},
+    {"SlidingLadder", "ZerizazuSlidingLadder", PlayerSound::Held},
+    {"StopSlidingLadder", "ZerizazuSlidingLadder", PlayerSound::Stopped},
+    {"SlidingLadderLanding", "ZerizazuSlidingLadderLanding", PlayerSound::Motion},
+    {"GrabCliffLede", "ZerizazuHangCliff", PlayerSound::Motion},
+    {"ClimbCliffLede", "ZerizazuClimbCliff", PlayerSound::Motion},
+    {"PlayStickToWall", "ZerizazuStickToWall", PlayerSound::Climb},
+    {"PlayUnHangFromWall", "ZerizazuUnHangFromWall", PlayerSound::Plain},
+    // standing
+    {"PlayIdleModeBlood", "ZerizazuIdleBlood", PlayerSound::Held},
+    {"StopIdleModeBlood", "ZerizazuIdleBlood", PlayerSound::Stopped},
+    {"PlayIdleModeSword", "ZerizazuIdleSword", PlayerSound::Motion},
+    {"PlayStartDialogue", "ZerizazuStartTalk", PlayerSound::Motion},
+    {"PlayEndDialogue", "ZerizazuEndTalk", PlayerSound::Motion},
+    // fighting
+    {"PlayBasicAttack1", "ZerizazuAttack1", PlayerSound::Plain},
+    {"PlayBasicAttack2", "ZerizazuAttack2", PlayerSound::Plain},
+    {"PlayAirAttack1", "ZerizazuAirAttack1", PlayerSound::Plain},
+    {"PlayAirAttack2", "ZerizazuAirAttack2", PlayerSound::Plain},
+    {"PlayHeavyAttack", "ZerizazuHeavyAttack", PlayerSound::Plain},
+    {"PlayLoadingChargedAttack", "ZerizazuLoadingChargedAttack", PlayerSound::Held},
+    {"StopLoadingChargedAttack", "ZerizazuLoadingChargedAttack", PlayerSound::Stopped},
+    {"PlayLoadedChargedAttack", "ZerizazuLoadedChargedAttack", PlayerSound::Plain},
+    {"PlayReleaseChargedAttack", "ZerizazuReleaseChargedAttack", PlayerSound::Plain},
+    {"PlaySimpleHitToEnemy", "ZerizazuSimpleEnemyHit", PlayerSound::Attack},
+    {"PlayPushBack", "ZerizazuPushBack", PlayerSound::Plain},
+    {"PlayStartParry", "ZerizazuStartParry", PlayerSound::Plain},
+    {"PlayParryHit", "ZerizazuParryHit", PlayerSound::HeldAnew},
+    {"StopParryFx", "ZerizazuParryHit", PlayerSound::Stopped},
+    {"PlayParryAttack", "ZerizazuParry", PlayerSound::Plain},
+    // suffering
+    {"PlaySimpleDamage", "ZerizazuSimpleEnemyDamage", PlayerSound::Plain},
+    {"PlayDeath", "ZerizazuDeath", PlayerSound::Plain},
+    {"PlayDeathSpikes", "ZerizazuDeathBySpike", PlayerSound::Plain},
+    {"PlayDeathFall", "ZerizazuDeathByFall", PlayerSound::Plain},
+    {"PlayOverthrow", "ZerizazuOverthrow", PlayerSound::Plain},
+    {"UseFlask", "UseFlask", PlayerSound::Held},
+    {"StopUseFlask", "UseFlask", PlayerSound::Stopped},
+    {"EmptyFlask", "EmptyFlask", PlayerSound::Plain},
+    {"HealingExplosion", "HealingExplosion", PlayerSound::Plain}};
+
+}  // namespace
+
+void ZerizazuAudio::Play(engine::NameId operation) {
+  const auto row = std::ranges::find(kSounds, operation, &PlayerSound::operation);
+  if (row == std::end(kSounds)) return engine::Error("The player has no sound " + std::string(operation.Text()));
+  switch (row->use) {
+    case PlayerSound::Awake:
+      if (Core::Logic->CurrentState() == LogicStates::Unresponsive) return;
+      [[fallthrough]];
+    case PlayerSound::Motion:
+      return PlayOneShotEvent(row->key, FxSoundCategory::Motion);
+    case PlayerSound::Climb:
+      return PlayOneShotEvent(row->key, FxSoundCategory::Climb);
+    case PlayerSound::Attack:
+      return PlayOneShotEvent(row->key, FxSoundCategory::Attack);
+    case PlayerSound::Plain:
+      if (!Mute()) Core::Audio->PlaySfxOnCatalog(row->key);
+      return;
+    case PlayerSound::HeldAnew:
+      StopHeld(row->key);
+      [[fallthrough]];
+    case PlayerSound::Held:
+      return PlayEvent(Held(row->key), row->key);
+    case PlayerSound::Stopped:
+      return StopHeld(row->key);
+  }
+}
+
+void ZerizazuAudio::PlayFromClip(engine::NameId operation) {
+  if (const Zerizazu* player = Core::Logic->Zerizazu; player && player->Audio) player->Audio->Play(operation);
+}
+
+// ---- what it touches
+
+void ZerizazuAudio::OnStart() {
+  const auto emitter = [](const engine::Object* sensor) { return sensor ? sensor->Get<ICollisionEmitter>() : nullptr; };
+  if (ICollisionEmitter* floor = emitter(FloorCollider)) {
+    floor->OnEnter.Add(this, &ZerizazuAudio::FloorSensorEmitterOnStay);
+    floor->OnStay.Add(this, &ZerizazuAudio::FloorSensorEmitterOnStay);
+  }
+  if (ICollisionEmitter* weapon = emitter(WeaponCollider))
+    weapon->OnStay.Add(this, &ZerizazuAudio::WeaponSensorEmitterOnStay);
+}
+
+void ZerizazuAudio::Gone() { ReleaseAudioEvents(); }
+
+void ZerizazuAudio::FloorSensorEmitterOnStay(ICollisionEmitter&, const Collider2DParam& floor) {
+  if (FloorLayerMask.Has(floor.Collider2DArg->Host().Layer())) SetParameterValuesByFloor(*floor.Collider2DArg);
+}
+
+void ZerizazuAudio::WeaponSensorEmitterOnStay(ICollisionEmitter&, const Collider2DParam& enemy) {
+  if (WeaponLayerMask.Has(enemy.Collider2DArg->Host().Layer())) SetParametersValuesByEnemy(*enemy.Collider2DArg);
+}
+
+// Everything is of stone unless it says otherwise.
+void ZerizazuAudio::SetParameterValuesByFloor(const engine::Collider& floor) {
+  struct Floor {
+    const char* tag;
+    float EntityAudio::*value;
+  };
+  static constexpr Floor kFloors[] = {
+      {"Material:Stone", &EntityAudio::StoneValue},   {"Material:Dirt", &EntityAudio::DirtValue},
+      {"Material:Snow", &EntityAudio::SnowValue},     {"Material:Water", &EntityAudio::WaterValue},
+      {"Material:Flesh", &EntityAudio::FleshValue},   {"Material:Wood", &EntityAudio::WoodValue},
+      {"Material:Marble", &EntityAudio::MarbleValue}, {"Material:Metal", &EntityAudio::MetalValue},
+      {"Material:Mud", &EntityAudio::MudValue},       {"Material:Secret", &EntityAudio::SecretValue},
+      {"Material:Grass", &EntityAudio::GrassValue},   {"Material:Demake", &EntityAudio::DemakeValue},
+      {"Material:Palio", &EntityAudio::PalioValue},   {"Material:Snake", &EntityAudio::SnakeValue}};
+  const Floor* below = &kFloors[0];
+  for (const Floor& one : kFloors) {
+    this->*one.value = 0;
+    if (floor.Host().tag == one.tag) below = &one;
+  }
+  this->*below->value = 1;
+}
+
+void ZerizazuAudio::SetParametersValuesByEnemy(const engine::Collider& enemy) {
+  if (enemy.Host().tag == "Material:Flesh") FleshValue = 1;
+}
+
+void ZerizazuAudio::SetParametersValuesByWall(const engine::Collider& wall) {
+  WallWoodValue = wall.Host().tag == "Material:Wood" ? 1 : 0;
+  WallStoneValue = 1 - WallWoodValue;
+}

@@ -1,0 +1,67 @@
+#include "player/abilities/DrivePlayer.h"
+
+#include "core/GameplayUtils.h"
+#include "entities/StateMachine.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "player/PlayerStates.h"
+#include "player/Zerizazu.h"
+
+// Between the player's input, which would stop it, and the controller.
+DESCRIBE(DrivePlayer, PLACE(-45))
+
+void DrivePlayer::OnStart() {
+  Ability::OnStart();
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+}
+
+void DrivePlayer::MoveToPosition(glm::vec2 position, EntityOrientation finalOrientation) {
+  if (Casting()) return;
+  _destination = position;
+  _finalOrientation = finalOrientation;
+  Cast();
+}
+
+void DrivePlayer::OnCastStart() {
+  Ability::OnCastStart();
+  OnStartMotion();
+  _zerizazu->StateMachine->SwitchState<Driven>();
+}
+
+void DrivePlayer::OnUpdate() {
+  constexpr float kNear = 0.1f;
+  if (!Casting() || _arrives.Running()) return;
+  const float x = _zerizazu->Position().x;
+  const EntityOrientation side = FacingTowards(x, _destination.x);
+  if (std::abs(_destination.x - x) > kNear) {
+    Walk(side, true);
+    if (_zerizazu->Status.Orientation != side) _zerizazu->SetOrientation(side);
+    return;
+  }
+  Walk(side, false);
+  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics.Velocity.x = 0;
+  _zerizazu->SetOrientation(_finalOrientation);
+  Start(ClampReposition(), _arrives);
+}
+
+void DrivePlayer::Walk(EntityOrientation side, bool on) {
+  _zerizazu->Animator->Set("RUN_STEP", on);
+  _zerizazu->Animator->Set("RUNNING", on);
+  PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
+  controller.SetActionState(eControllerActions::Left, on && side == EntityOrientation::Left);
+  controller.SetActionState(eControllerActions::Right, on && side == EntityOrientation::Right);
+}
+
+// Onto the exact place, until nothing moves it away any more.
+engine::Sequence DrivePlayer::ClampReposition() {
+  do {
+    _zerizazu->SetPosition({_destination.x, _zerizazu->Position().y, 0});
+    co_await engine::NextFrame();
+  } while (_zerizazu->Position().x != _destination.x);
+  StopCast();
+}
+
+void DrivePlayer::OnCastEnd(float castingTime) {
+  Ability::OnCastEnd(castingTime);
+  OnStopMotion();
+  _zerizazu->StateMachine->SwitchState<Playing>();
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "core/Trait.h"
+#include "engine/base/Event.h"
+
+class PlatformCharacterInput;
+class Zerizazu;
+
+// Who stands for a while without being asked for anything looks after the sword.
+class PlayerIdleMode : public Trait {
+  COMPONENT(PlayerIdleMode, Trait)
+  enum class PlayerMode { Play, Idle };
+
+  float timeToIdleMode = 15;  // authored
+
+  PlayerMode CurrentPlayerMode() const { return _currentPlayerMode; }
+  void SetToIdleMode(const engine::Callback<>& callBack = {});
+  void SetToPlayMode(const engine::Callback<>& callBack = {});
+  void ResetIdleTimer() { _currentIdleTime = 0; }
+
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  static bool IsDemakeMode();
+  bool InputReceived() const;
+  void OnDamaged() { SetToPlayMode(); }
+
+  engine::Ref<Zerizazu> _zerizazu;
+  engine::Ref<PlatformCharacterInput> _playerInput;
+  PlayerMode _currentPlayerMode = PlayerMode::Play;
+  float _currentIdleTime = 0;
+};

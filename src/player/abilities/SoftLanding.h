@@ -1,0 +1,22 @@
+#pragma once
+#include "core/Ability.h"
+#include "entities/Hit.h"
+
+class AttackArea;
+
+// The shock of a hard landing strikes whoever stands there.
+class SoftLanding : public Ability {
+  COMPONENT(SoftLanding, Ability)
+  engine::Ref<AttackArea> HardLandingAttackArea;  // authored
+
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+  void OnCastStart() override;
+  void OnCastEnd(float castingTime) override;
+
+ private:
+  void EnableVerticalAttackCollider(bool enable);
+  Hit GetHardLandingHit() const;
+  void AttackDamageableEntities(const Hit& hit);
+};

@@ -1,0 +1,135 @@
+#include "player/abilities/ThrowBack.h"
+
+#include "core/CamerasManager.h"
+#include "core/EventManager.h"
+#include "core/GameplayUtils.h"
+#include "core/LogicManager.h"
+#include "engine/scene/Time.h"
+#include "entities/BlobShadow.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "input/InputManager.h"
+#include "player/CheckTrap.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+#include "player/abilities/Parry.h"
+
+DESCRIBE(ThrowBack, FIELDS(Distance, FloorCollisionLayers))
+
+void ThrowBack::OnStart() {
+  Ability::OnStart();
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  _rigidbody = _zerizazu->RigidBody;
+  _controller = _zerizazu->PlatformCharacterController;
+  _zerizazu->DamageArea->OnDamaged.Add(this, &ThrowBack::OnDamaged);
+  Core::Events->OnEventLaunched.Add(this, &ThrowBack::PlayerFallsTrap);
+}
+
+// ---- off the ground
+
+void ThrowBack::OnDamaged(Zerizazu&, const Hit& hit) {
+  if (hit.DamageType != DamageType::Heavy || !_landing) return;
+  _hit = hit;
+  if (!_zerizazu->Status.Dead) return Cast();
+  ToggleAbilities(false);
+  CastThrowback();
+}
+
+void ThrowBack::OnCastStart() {
+  Ability::OnCastStart();
+  CastThrowback();
+  if (_zerizazu->Parry) _zerizazu->Parry->StopCast();
+}
+
+void ThrowBack::CastThrowback() {
+  constexpr float TimeThreshold = 0.01f, kUpwards = 10;
+  _landing = false;
+  _currentTimeThreshold = TimeThreshold;
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  _zerizazu->Animator->Play("Falling Over");
+  SetRigidbodyType(engine::BodyType::Dynamic);
+  _rigidbody->SetVelocity({GetGoal(_hit) - _zerizazu->Position().x, kUpwards});
+  if (_zerizazu->Shadow) _zerizazu->Shadow->Host().SetActive(false);
+  IsThrown = true;
+}
+
+// Away from the attacker or the way it faces; from a ledge always away from the wall.
+float ThrowBack::GetGoal(const Hit& hit) const {
+  constexpr float kOffTheLedge = 0.5f;
+  const float x = _zerizazu->Position().x;
+  const engine::Object* attacker = hit.AttackingEntity;
+  const auto* entity = attacker ? attacker->Get<Entity>() : nullptr;
+  EntityOrientation way = Opposite(_zerizazu->Status.Orientation);
+  if (hit.ThrowbackDirByOwnerPosition && attacker)
+    way = attacker->Position().x >= x ? EntityOrientation::Left : EntityOrientation::Right;
+  else if (entity)
+    way = entity->Status.Orientation;
+  if (_zerizazu->IsGrabbingCliffLede && way == _zerizazu->OrientationBeforeHit) return x - SignOf(way) * kOffTheLedge;
+  return x + SignOf(way) * Distance * hit.Force;
+}
+
+void ThrowBack::SetRigidbodyType(engine::BodyType type) {
+  constexpr float kGravity = 3;
+  if (type == engine::BodyType::Dynamic) _rigidbody->gravityScale = kGravity;
+  if (_rigidbody->Type() != type) _rigidbody->SetType(type);
+}
+
+// ---- and down again
+
+void ThrowBack::OnUpdate() {
+  _currentTimeThreshold -= engine::Time::delta;
+  const bool flies = _rigidbody->Type() == engine::BodyType::Dynamic;
+  if (flies) _controller->PlatformCharacterPhysics.Velocity = {};  // it only keeps the player out of walls
+  if (flies && HasCameDown()) StopCastThrow();
+  if (_landing || _currentTimeThreshold > 0 || !_zerizazu->Status.IsGrounded ||
+      _rigidbody->Type() == engine::BodyType::Dynamic)
+    return;
+  _landing = true;
+  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  _zerizazu->Animator->Play("Grounding Over");
+}
+
+bool ThrowBack::HasCameDown() const {
+  engine::Animator& animator = *_zerizazu->Animator;
+  return _controller->FindGroundDist() <= 0 && _rigidbody->Velocity().y <= 0 &&
+         (animator.IsName("Falling Over") || animator.IsName("ThrowbackDesc"));
+}
+
+void ThrowBack::ContactEnter(engine::Collider& other) {
+  static const engine::LayerMask oneWayDown = engine::LayerMask::Named("OneWayDown");
+  if (_landing) return;
+  const int layer = other.Host().Layer();
+  if (FloorCollisionLayers.Has(layer) || (oneWayDown.Has(layer) && IsOwnerFalling() && IsOnCollider(other)))
+    StopCastThrow();
+}
+
+bool ThrowBack::IsOnCollider(const engine::Collider& obstacle) const {
+  constexpr float kSlack = 0.1f;
+  return _zerizazu->DamageArea->DamageAreaCollider()->WorldBounds().low.y >= obstacle.WorldBounds().high.y - kSlack;
+}
+
+void ThrowBack::StopCastThrow() {
+  if (Casting()) return StopCast();
+  ToggleAbilities(true);
+  StopCastThrowback();
+}
+
+void ThrowBack::OnCastEnd(float castingTime) {
+  Ability::OnCastEnd(castingTime);
+  StopCastThrowback();
+}
+
+void ThrowBack::StopCastThrowback() {
+  if (_currentTimeThreshold > 0 || !IsThrown) return;
+  _controller->InstantVelocity = {};
+  _rigidbody->SetVelocity({});
+  SetRigidbodyType(engine::BodyType::Kinematic);
+  if (!_zerizazu->Status.Dead) _zerizazu->Animator->Set("THROW", false);
+  if (_zerizazu->Shadow) _zerizazu->Shadow->Host().SetActive(true);
+  if (_zerizazu->SpriteRenderer->Visible()) Core::Logic->CameraShakeManager->Shake("HardFall");
+  IsThrown = false;
+}
+
+void ThrowBack::PlayerFallsTrap(const std::string& id, const std::string& parameter) {
+  if (id == CheckTrap::ZerizazuKilled || parameter == CheckTrap::AbyssTrap || parameter == CheckTrap::SpikesTrap)
+    StopCastThrowback();
+}

@@ -1,0 +1,206 @@
+#include "player/abilities/WallJump.h"
+
+#include "core/CamerasManager.h"
+#include "core/GameplayUtils.h"
+#include "core/LogicManager.h"
+#include "engine/scene/Time.h"
+#include "engine/tween/Tween.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuAudio.h"
+#include "player/abilities/GrabCliffLede.h"
+
+DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPoint, Distance, StickCoolDown,
+                          JumpOffCoolDown, GravityDragDistance, GravityDragLapse, StickDistanceToWall, WallJumpAcc,
+                          WallJumpSpeed, RestoreWallJumpAfterDamageLapse))
+
+static constexpr float kGravity = -9.8f;
+
+void WallJump::OnStart() {
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  CharacterController = _zerizazu->PlatformCharacterController;
+  CharacterInput = _zerizazu->PlatformCharacterInput;
+  DisabledAbilityWhenUse = _zerizazu->GrabCliffLede;
+  _defaultRayCastDistance = Distance;
+  _zerizazu->OnDamaged.Add(this, &WallJump::EntityOwnerOnDamaged);
+  CameraShakeManager::OnCameraShakeOverthrow.Add(this, &WallJump::OnCameraShakeOverthrow);
+}
+
+void WallJump::OnUpdate() {
+  if (_zerizazu->Status.IsGrounded) {
+    ResetWallJumpStatus();
+    if (Distance <= 0) Distance = _defaultRayCastDistance;
+  }
+  const glm::vec2 blade = glm::vec2(Position()) + glm::vec2(0, HookHeightFromPivotPoint);
+  _wallHit = Distance > 0 ? ProbeAhead(blade, _zerizazu->Status.Orientation, Distance, WallLayerMask) : engine::Hit();
+  if (CanHook()) Hook();
+  if (_stickToWall) Stick();
+  if (CanDetach()) Detach();
+  if (_jumpOffWall)
+    JumpOff();
+  else
+    _wallJumpTimer = CharacterController->JumpingAccTime;
+}
+
+// ---- hanging
+
+bool WallJump::CanHook() const {
+  return _wallHit && !_stickToWall && _stickCoolDownTimer < 0 && !CharacterController->IsGrounded &&
+         !CharacterController->IsClimbing && !_zerizazu->IsGrabbingCliffLede && !_zerizazu->Status.Dead &&
+         CharacterInput->Player().Held(InputActions::Attack);
+}
+
+void WallJump::Hook() {
+  if (_zerizazu->Audio) _zerizazu->Audio->SetParametersValuesByWall(*_wallHit.collider);
+  _stickToWall = true;
+  playerStickedOrientation = _zerizazu->Status.Orientation;
+  _zerizazu->Animator->ResetTrigger("AIR_ATTACK");
+  _zerizazu->Animator->Play("WallClimbContact");
+  const glm::vec3 place = GetClimbPosition(*_wallHit.collider);
+  _zerizazu->SetPosition(place);
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  engine::Tween::MoveY(_zerizazu->Host(), place.y - GravityDragDistance, GravityDragLapse,
+                       {.ease = engine::Ease::OutSine, .onStep = {this, &WallJump::CheckWallCollider}});
+}
+
+glm::vec3 WallJump::GetClimbPosition(const engine::Collider& wall) const {
+  const engine::Rect bounds = wall.WorldBounds();
+  const bool left = _zerizazu->Status.Orientation == EntityOrientation::Left;
+  const float x = left ? bounds.high.x + StickDistanceToWall : bounds.low.x - StickDistanceToWall;
+  return {x, _zerizazu->Position().y, 0};
+}
+
+void WallJump::CheckWallCollider() {
+  if (!_wallHit) engine::Tween::Kill(_zerizazu->Host());
+}
+
+void WallJump::Stick() {
+  _jumpOffWall = _isJumpOffStacked = false;
+  ToogleAbilities(false);
+  _stickCoolDownTimer = StickCoolDown;
+  _jumpOffCoolDownTimer -= engine::Time::delta;
+  PlatformCharacterPhysics& physics = CharacterController->PlatformCharacterPhysics;
+  physics.Velocity = physics.Acceleration = {};
+  SetGravity(0);
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  if (_zerizazu->Status.Orientation != playerStickedOrientation) _zerizazu->SetOrientation(playerStickedOrientation);
+  if (CanCancelHook()) CheckCancelHook();
+}
+
+// ---- letting go
+
+bool WallJump::CanCancelHook() const {
+  constexpr float kHolds = 0.1f;
+  const engine::StateInfo state = _zerizazu->Animator->State();
+  return state.IsName("WallClimbIdle") || (state.IsName("WallClimbContact") && state.time > kHolds);
+}
+
+void WallJump::CheckCancelHook() {
+  if (_unHang.Running() || !CharacterInput->Player().Held(InputActions::Grab_Cancel)) return;
+  _zerizazu->Animator->SetTrigger("WALLCLIMB_UNHANG");
+  Start(UnHang(), _unHang);
+}
+
+engine::Sequence WallJump::UnHang() {
+  co_await engine::Seconds(0.35);
+  EndHanging();
+  _jumpOffWall = true;
+}
+
+// However it ends.
+void WallJump::EndHanging() {
+  engine::Tween::Kill(_zerizazu->Host());
+  _stickToWall = false;
+  SetGravity(kGravity);
+  ToogleAbilities(true);
+  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  _zerizazu->Animator->Set("STICK_ON_WALL", false);
+}
+
+void WallJump::ToogleAbilities(bool on) {
+  for (Ability* ability : ToogledAbilities)
+    if (ability) ability->SetEnabled(on);
+}
+
+void WallJump::SetGravity(float gravity) { CharacterController->PlatformCharacterPhysics.Gravity = {0, gravity, 0}; }
+
+// ---- the leap
+
+bool WallJump::CanDetach() const {
+  return _stickToWall && _jumpOffCoolDownTimer < 0 && !_unHang.Running() && !Core::Logic->IsPaused() &&
+         _zerizazu->Animator->Flag("STICK_ON_WALL") && CharacterInput->Player().WentDown(InputActions::Jump);
+}
+
+void WallJump::Detach() {
+  EndHanging();
+  _jumpOffWall = true;
+  const float way = CharacterInput->Player().AxisRaw(InputActions::Move_Horizontal);
+  CharacterController->PlatformCharacterPhysics.Velocity = {WallJumpSpeed * way, WallJumpSpeed, 0};
+  if (DisabledAbilityWhenUse) Start(DisableAbility());
+}
+
+engine::Sequence WallJump::DisableAbility() {
+  DisabledAbilityWhenUse->SetEnabled(false);
+  co_await engine::Seconds(0.1);
+  DisabledAbilityWhenUse->SetEnabled(true);
+}
+
+void WallJump::JumpOff() {
+  constexpr float kAwaySeconds = 0.1f;
+  _jumpOffCoolDownTimer = JumpOffCoolDown;
+  _stickCoolDownTimer -= engine::Time::delta;
+  if (!std::exchange(_isJumpOffStacked, true)) {
+    const EntityOrientation away = Opposite(playerStickedOrientation);
+    CharacterInput->Start(CharacterInput->Move(SignOf(away), kAwaySeconds));
+    _zerizazu->Animator->Play("Jump Forward");
+    _zerizazu->SetOrientation(away);
+  }
+  if (_wallJumpTimer <= 0) return;
+  _wallJumpTimer -= engine::Time::delta;
+  CharacterController->PlatformCharacterPhysics.AddAcceleration(Host().Up() * WallJumpAcc);
+}
+
+// ---- the end of it all
+
+void WallJump::ResetWallJumpStatus() {
+  if (_stickToWall) EndHanging();
+  _unHang.Stop();
+  _jumpOffWall = false;
+  _stickCoolDownTimer = -1;
+  SetGravity(kGravity);
+}
+
+void WallJump::OnTraitDisable() {
+  if (_stickToWall) EndHanging();
+}
+
+void WallJump::UnhangByEvent() {
+  ResetWallJumpStatus();
+  Distance = 0;  // the blade finds no wall
+  _zerizazu->Animator->Set("STICK_ON_WALL", false);
+  _zerizazu->Animator->ResetTrigger("WALLCLIMB_UNHANG");
+  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+}
+
+void WallJump::EntityOwnerOnDamaged() {
+  UnhangByEvent();
+  Start(RestoreRayCastAfterDamageDelay(), _restores);
+}
+
+engine::Sequence WallJump::RestoreRayCastAfterDamageDelay() {
+  co_await engine::Seconds(RestoreWallJumpAfterDamageLapse);
+  Distance = _defaultRayCastDistance;
+}
+
+void WallJump::OnCameraShakeOverthrow() {
+  if (!_stickToWall) return;
+  UnhangByEvent();
+  Start(ShakeOverthrowPenalty(), _restores);
+}
+
+engine::Sequence WallJump::ShakeOverthrowPenalty() {
+  co_await engine::Seconds(0.35);
+  Distance = _defaultRayCastDistance;
+}

@@ -1,0 +1,20 @@
+#include "player/effects/BloodSpawner.h"
+
+#include "core/PoolManager.h"
+#include "engine/math/Random.h"
+
+DESCRIBE(BloodSpawner, FIELDS(bloodVFXTable))
+DESCRIBE(BloodFXTableElement, FIELDS(effectTemplate, type, poolSize))
+DESCRIBE(BloodVFXTable, FIELDS(bloodVFXList))
+
+const BloodFXTableElement* BloodVFXTable::GetRandomElementOfType(BloodSpawner::BLOOD_FX_TYPES type) const {
+  std::vector<const BloodFXTableElement*> fitting;
+  for (const BloodFXTableElement& element : bloodVFXList)
+    if (element.type == type) fitting.push_back(&element);
+  return fitting.empty() ? nullptr : engine::Random::Pick(fitting);
+}
+
+engine::Object* BloodSpawner::GetBloodFX(BLOOD_FX_TYPES bloodType) {
+  const BloodFXTableElement* blood = bloodVFXTable ? bloodVFXTable->GetRandomElementOfType(bloodType) : nullptr;
+  return blood ? TakeFromPool(blood->effectTemplate, Position(), Host().Rotation(), blood->poolSize) : nullptr;
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "core/Trait.h"
+#include "engine/content/Assets.h"
+
+class BloodVFXTable;
+
+// Blood of the wanted size, of one kind or another.
+class BloodSpawner : public Trait {
+  COMPONENT(BloodSpawner, Trait)
+  enum class BLOOD_FX_TYPES { SMALL, MEDIUM, BIG };
+  engine::Ref<BloodVFXTable> bloodVFXTable;  // authored
+
+  engine::Object* GetBloodFX(BLOOD_FX_TYPES bloodType);  // nothing if the table has none of the size
+};
+
+struct BloodFXTableElement {
+  RECORD(BloodFXTableElement)
+  engine::Ref<engine::Object> effectTemplate;
+  BloodSpawner::BLOOD_FX_TYPES type = BloodSpawner::BLOOD_FX_TYPES::SMALL;
+  int poolSize = 3;
+};
+
+class BloodVFXTable : public engine::DataAsset {
+  DESCRIBED(BloodVFXTable, engine::DataAsset)
+  std::vector<BloodFXTableElement> bloodVFXList;
+  const BloodFXTableElement* GetRandomElementOfType(BloodSpawner::BLOOD_FX_TYPES type) const;
+};

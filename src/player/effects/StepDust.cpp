@@ -1,0 +1,43 @@
+#include "player/effects/StepDust.h"
+
+#include "core/LevelMarkers.h"
+#include "core/PoolManager.h"
+#include "entities/Entity.h"
+#include "progression/GameModeManager.h"
+
+DESCRIBE(StepDust, FIELDS(stepDustType))
+DESCRIBE(StepDustRoot)
+DESCRIBE(StepDustSpawner, FIELDS(Owner, stepsDust))
+DESCRIBE(StepDustBehaviour)
+
+void StepDust::SetSpriteOrientation(EntityOrientation orientation) {
+  if (_stepDustSpriteRenderer) _stepDustSpriteRenderer->flipX = orientation == EntityOrientation::Left;
+}
+
+void StepDustSpawner::Begin() {
+  if (!Owner) return engine::Error("StepDust Spanwer needs an owner!");
+  StepDustRoot = Owner->Host().GetBelow<::StepDustRoot>(engine::Search::All);
+}
+
+engine::Object* StepDustSpawner::TemplateOfKind() const {
+  engine::Object* last = nullptr;
+  for (engine::Object* dust : stepsDust)
+    if (dust && dust->Get<StepDust>()->stepDustType == CurrentStepDustSpawn) last = dust;
+  return last;
+}
+
+StepDust* StepDustSpawner::GetStepDust(const glm::vec3& stepDustPosition) {
+  if (!Owner || Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE)) return nullptr;
+  const glm::vec3 place(glm::vec2(stepDustPosition), 0);
+  engine::Object* cloud = TakeFromPool(TemplateOfKind(), place, {1, 0, 0, 0}, dustPoolSize);
+  if (!cloud) return nullptr;
+  if (engine::Object* store = LevelEffectsStore::OfCurrentLevel()) cloud->SetParent(store);
+  auto* dust = cloud->Get<StepDust>();
+  dust->Owner = Owner;
+  dust->SetSpriteOrientation(Owner->Status.Orientation);
+  return dust;
+}
+
+void StepDustBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
+  if (auto* dust = animator.Get<StepDust>()) StepDustSpawner::StoreStepDust(*dust);
+}

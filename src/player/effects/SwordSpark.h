@@ -1,0 +1,46 @@
+#pragma once
+#include "core/Trait.h"
+#include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "engine/picture/SpriteRenderer.h"
+
+// What flies where the sword meets something.
+class SwordSpark : public engine::Component {
+  COMPONENT(SwordSpark, engine::Component)
+  enum class SwordSparkType { swordSpark_1, swordSpark_2, swordSpark_3 };
+  SwordSparkType sparkType = SwordSparkType::swordSpark_1;  // authored
+
+ protected:
+  void Wake() override { swordSparkSpriteRenderer = Get<engine::SpriteRenderer>(); }
+  void Tick() override;  // it follows the player's facing
+
+ private:
+  engine::Ref<engine::SpriteRenderer> swordSparkSpriteRenderer;
+};
+
+// Stands in the middle of the sword's area.
+class SwordSparkSpawner : public Trait {
+  COMPONENT(SwordSparkSpawner, Trait)
+  // Authored.
+  engine::Ref<engine::Collider> AttackArea;
+  std::vector<engine::Ref<engine::Object>> SwordSparks;  // a template for each type
+
+  SwordSpark::SwordSparkType CurrentSwordSparkSpawningType = SwordSpark::SwordSparkType::swordSpark_1;
+
+  SwordSpark* GetSwordSpark(const glm::vec3& position);  // nothing for a type without a template
+  void StoreSwordSpark(SwordSpark& swordSpark);
+
+ protected:
+  void OnUpdate() override;
+
+ private:
+  SwordSpark* TakeStored();
+  SwordSpark* MakeNew() const;
+  std::vector<engine::Ref<SwordSpark>> _swordSparkPool;
+};
+
+// On the only state of a spark: it goes back when that is over.
+class SparkBehaviour : public engine::StateBehaviour {
+  DESCRIBED(SparkBehaviour, engine::StateBehaviour)
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
+};

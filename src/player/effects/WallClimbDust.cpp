@@ -1,0 +1,51 @@
+#include "player/effects/WallClimbDust.h"
+
+#include "core/LogicManager.h"
+#include "engine/content/Copy.h"
+#include "player/Zerizazu.h"
+
+DESCRIBE(WallClimbDust, FIELDS(WallClimbDustAnimators, WallClimbDustPrefab))
+DESCRIBE(WallClimbDustBehaviour)
+
+void WallClimbDust::OnUpdate() {
+  const bool inTheAir = !EntityOwner->Status.IsGrounded;
+  if (std::exchange(_enableAnimators, inTheAir) == inTheAir) return;
+  for (engine::Animator* animator : WallClimbDustAnimators) animator->SetEnabled(inTheAir);
+}
+
+void WallClimbDust::TriggerDust() {
+  if (!EntityOwner) return;
+  const bool mirrored = EntityOwner->Status.Orientation == EntityOrientation::Left;
+  for (engine::Animator* animator : WallClimbDustAnimators) {
+    if (auto* renderer = animator->Get<engine::SpriteRenderer>()) renderer->flipX = mirrored;
+    animator->Play("WallClimbEffect", 0);
+  }
+  if (WallClimbDustPrefab) PlaceDust(mirrored);
+}
+
+void WallClimbDust::PlaceDust(bool mirrored) {
+  std::erase_if(_climbDustList, [](const auto& dust) { return !dust; });  // some left with their level
+  engine::Object* dust = nullptr;
+  if (_climbDustList.empty()) {
+    dust = &engine::Copy(*WallClimbDustPrefab, EntityOwner->Position());
+  } else {
+    dust = _climbDustList.back();
+    _climbDustList.pop_back();
+    dust->SetPosition(EntityOwner->Position());
+    dust->SetActive(true);
+  }
+  if (auto* renderer = dust->Get<engine::SpriteRenderer>()) renderer->flipX = mirrored;
+}
+
+void WallClimbDust::StoreClimbDust(engine::Object& cd) {
+  if (std::ranges::any_of(_climbDustList, [&](const auto& dust) { return dust == &cd; })) return;
+  _climbDustList.push_back(&cd);
+  cd.SetActive(false);
+  OnDustStore();
+}
+
+void WallClimbDustBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (auto* dust = player ? player->Host().GetBelow<WallClimbDust>(engine::Search::All) : nullptr)
+    dust->StoreClimbDust(animator.Host());
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "core/Core.h"
+#include "core/Trait.h"
+#include "engine/animation/Animator.h"
+#include "engine/picture/SpriteRenderer.h"
+
+// What the sword knocks out of a wall: some of it flies around the player, some hangs in the air where it struck.
+class WallClimbDust : public Trait {
+  COMPONENT(WallClimbDust, Trait)
+  // Authored.
+  std::vector<engine::Ref<engine::Animator>> WallClimbDustAnimators;
+  engine::Ref<engine::Object> WallClimbDustPrefab;  // the part that stays behind
+
+  Core::SimpleEvent OnDustStore;
+
+  void TriggerDust();
+  void StoreClimbDust(engine::Object& cd);
+
+ protected:
+  void OnUpdate() override;
+
+ private:
+  void PlaceDust(bool mirrored);
+  std::vector<engine::Ref<engine::Object>> _climbDustList;  // for the next time
+  bool _enableAnimators = true;
+};
+
+class WallClimbDustBehaviour : public engine::StateBehaviour {
+  DESCRIBED(WallClimbDustBehaviour, engine::StateBehaviour)
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
+};

@@ -1,0 +1,20 @@
+#include "player/effects/ZerizazuCancelEffect.h"
+
+#include "core/GameplayUtils.h"
+#include "core/PoolManager.h"
+#include "entities/MasterShaderEffects.h"
+#include "player/Zerizazu.h"
+
+DESCRIBE(ZerizazuCancelEffect, FIELDS(cancelVFX, shaderEffects, Offset))
+
+void ZerizazuCancelEffect::Begin() { _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All); }
+
+glm::vec2 ZerizazuCancelEffect::GetSpawnPosition() const {
+  return glm::vec2(Position()) + Offset * glm::vec2(SignOf(_zerizazu->Status.Orientation), 1);
+}
+
+void ZerizazuCancelEffect::PlayCancelEffect() {
+  constexpr int kPool = 3;
+  TakeFromPool(cancelVFX, {GetSpawnPosition(), 0}, Host().Rotation(), kPool);
+  if (shaderEffects) shaderEffects->TriggerColorFlash();
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+class MasterShaderEffects;
+class Zerizazu;
+
+// The flash when the player cuts one move short for another.
+class ZerizazuCancelEffect : public engine::Component {
+  COMPONENT(ZerizazuCancelEffect, engine::Component)
+  // Authored.
+  engine::Ref<engine::Object> cancelVFX;
+  engine::Ref<MasterShaderEffects> shaderEffects;  // may be none
+  glm::vec2 Offset{0};                             // of the burst, ahead of the player
+
+  void PlayCancelEffect();
+
+ protected:
+  void Begin() override;
+
+ private:
+  glm::vec2 GetSpawnPosition() const;
+  engine::Ref<Zerizazu> _zerizazu;
+};

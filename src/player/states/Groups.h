@@ -1,0 +1,67 @@
+#pragma once
+#include "player/states/PlayerStateBehaviour.h"
+
+// What whole groups of the player's states share. They are called for each state of their group.
+
+class GroundAttackSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(GroundAttackSubStateBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  bool IsGuarding() const;
+  static engine::Sequence PauseClimbing(engine::Ref<Zerizazu> player);
+  engine::SequenceHandle _climbPause;
+};
+
+class AirAttackSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(AirAttackSubStateBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Exit() override;
+
+ private:
+  ClimbSuspension _ladders;
+};
+
+class ChargeAttackSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ChargeAttackSubStateBehaviour, PlayerStateBehaviour)
+ protected:
+  void Update(float time) override;
+  void Exit() override { _animator->speed = 1; }
+};
+
+class CrouchSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(CrouchSubStateBehaviour, PlayerStateBehaviour)
+ protected:
+  void Update(float time) override;
+};
+
+class HurtSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(HurtSubStateBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  bool IsThrown() const;
+  ClimbSuspension _ladders;
+};
+
+class LadderClimbingSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(LadderClimbingSubStateBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+};
+
+class CliffLedeSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(CliffLedeSubStateBehaviour, PlayerStateBehaviour)
+};
+
+class DashSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(DashSubStateBehaviour, PlayerStateBehaviour)
+};

@@ -1,0 +1,125 @@
+#include "player/states/Suffering.h"
+
+#include "entities/MotionLerper.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/ZerizazuDamageArea.h"
+#include "player/abilities/GrabLadder.h"
+#include "player/abilities/Healing.h"
+#include "player/abilities/ThrowBack.h"
+#include "player/abilities/WallJump.h"
+#include "progression/GameModeManager.h"
+
+DESCRIBE(GroundHurtBehaviour)
+DESCRIBE(AirHurtBehaviour)
+DESCRIBE(FallingOverBehaviour)
+DESCRIBE(GroundingOverBehaviour)
+DESCRIBE(HealingBehaviour)
+DESCRIBE(PlayerDeathAnimationBehaviour)
+DESCRIBE(PlayerDeathFallBehaviour)
+DESCRIBE(PlayerDeathSpikeBehaviour)
+
+static constexpr float kNearlyOver = 0.9f;
+
+// ---- on the ground
+
+void GroundHurtBehaviour::Enter() {
+  if (const engine::Object* attacker = _zerizazu->DamageArea->LastHit.AttackingEntity)
+    _zerizazu->DamageArea->HitDisplacement(attacker->Position());
+  _zerizazu->Status.Unattacable = true;
+  _zerizazu->IsJumpingOff = _zerizazu->AnimatorInyector->FireJumpOffTrigger = false;
+  _animCompleted = false;
+}
+
+void GroundHurtBehaviour::Update(float time) {
+  if (_zerizazu->CurrentLife() <= 0) _animator->Play("Grounding Over");
+  if (time >= kNearlyOver) _animCompleted = true;
+}
+
+void GroundHurtBehaviour::Exit() {
+  if (_zerizazu->MotionLerper->IsLerping() &&
+      !Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE))
+    _zerizazu->MotionLerper->StopLerping();
+  if (_animCompleted)
+    Core::Instance()->Start(StayUnattacable(_zerizazu, _zerizazu->DamageArea->InvulnerabilityLapse));
+  else
+    _zerizazu->Status.Unattacable = false;
+  if (_zerizazu->PlatformCharacterInput->isJoystickDown) _animator->Play("Crouch Down", kNearlyOver);
+}
+
+engine::Sequence GroundHurtBehaviour::StayUnattacable(engine::Ref<Zerizazu> player, float seconds) {
+  player->Status.Unattacable = true;
+  co_await engine::Seconds(seconds);
+  if (player) player->Status.Unattacable = false;
+}
+
+// ---- in the air
+
+// Knocked off a wall it falls like everybody else.
+void AirHurtBehaviour::Enter() {
+  _zerizazu->cliffLedeClimbingStarted = _zerizazu->canClimbCliffLede = false;
+  _zerizazu->IsDeadInAir = _zerizazu->Status.Dead;
+  if (!_animator->Flag("STICK_ON_WALL")) return;
+  if (auto* wall = _zerizazu->Host().GetBelow<WallJump>(engine::Search::All)) wall->SetEnabled(false);
+  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics.Gravity = {0, -9.8f, 0};
+}
+
+void AirHurtBehaviour::Update(float) {
+  if (_zerizazu->Status.Dead) _zerizazu->IsDeadInAir = true;
+}
+
+void FallingOverBehaviour::Update(float) {
+  if (_zerizazu->RigidBody->Type() == engine::BodyType::Dynamic && _zerizazu->ThrowBack->IsOwnerFalling())
+    _animator->Play("ThrowbackTrans");
+}
+
+// ---- down and up again
+
+void GroundingOverBehaviour::Enter() {
+  _animationSoundEffect = false;
+  auto* wall = _zerizazu->Host().GetBelow<WallJump>(engine::Search::All);
+  if (!wall || wall->Enabled()) return;
+  wall->SetEnabled(true);
+  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  _animator->Set("STICK_ON_WALL", false);
+}
+
+void GroundingOverBehaviour::Update(float time) {
+  if (!std::exchange(_animationSoundEffect, true)) Sound("PlayOverthrow");
+  if (!_zerizazu->Status.Dead || time < kNearlyOver) return;
+  _animator->SetEnabled(false);
+  _zerizazu->DamageArea->DamageAreaCollider()->SetEnabled(false);
+}
+
+void GroundingOverBehaviour::Exit() {
+  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  _zerizazu->PlatformCharacterInput->ResetInputs();
+  _zerizazu->PlatformCharacterInput->ResetHorizontalBlockers();
+  _zerizazu->IsFallingStunt = false;
+}
+
+// ---- a flask
+
+void HealingBehaviour::Exit() {
+  _blocker.Release();
+  if (_zerizazu->Healing) _zerizazu->Healing->StopHeal();
+}
+
+// ---- deaths
+
+void PlayerDeathAnimationBehaviour::Enter() {
+  if (std::exchange(_zerizazu->IsSmashed, false)) return _animator->Play("Death Fall");
+  if (!_zerizazu->IsImpaled) Sound("PlayDeath");
+}
+
+void PlayerDeathAnimationBehaviour::Update(float time) {
+  constexpr float kLiesStill = 0.95f;
+  if (_zerizazu->GrabLadder) _zerizazu->GrabLadder->EnableClimbLadderAbility(false);
+  if (time >= kLiesStill && _zerizazu->Status.Dead) _animator->SetEnabled(false);
+}
+
+void PlayerDeathFallBehaviour::Enter() {
+  if (_zerizazu->CurrentLife() > 0) _zerizazu->Kill();
+}

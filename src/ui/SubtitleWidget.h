@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Graphic.h"
+#include "engine/interface/Text.h"
+#include "engine/sound/Sound.h"
+#include "ui/UIWidget.h"
+
+class CutsceneData;
+
+// Shows the pictures of a cutscene, and below them what is said. It also speaks it, and shakes the pad in time.
+class SubtitleWidget : public UIWidget {
+  COMPONENT(SubtitleWidget, UIWidget)
+  // Authored.
+  engine::Ref<engine::Image> videoRaw;
+  engine::Ref<engine::Text> dialogLine;
+  engine::Ref<engine::Group> canvasText;
+  engine::Ref<engine::Object> textBackground;
+
+  void EnableSubtitleBackground(bool enable) { textBackground->SetActive(enable); }
+  void ShowPicture(engine::Sprite* picture);
+  void ShowPicture(engine::Texture* film);
+  void HidePicture() { videoRaw->SetEnabled(false); }
+
+ protected:
+  void Wake() override;
+
+ private:
+  void VideoStarted(const CutsceneData& cutscene);
+  void VideoEnded();
+  engine::Sequence Speak(engine::Ref<const CutsceneData> cutscene);
+  engine::Sequence Rumble(engine::Ref<const CutsceneData> cutscene);
+  void StopCurrentSound();
+
+  bool inPlay = false;
+  engine::EventInstance currentSound;
+};
