@@ -241,7 +241,8 @@ void AnimatorInyector::Running() {
 
 void AnimatorInyector::Jumping() {
   engine::Animator& graph = *SpriteAnimator;
-  const bool takesOff = !_isGrounded && _isJumpReady && !IsFalling && !_zerizazu->IsClimbingCliffLede &&
+  const bool rises = PlatformCharacterController->PlatformCharacterPhysics.Velocity.y > 0;
+  const bool takesOff = !_isGrounded && _isJumpReady && rises && !_zerizazu->IsClimbingCliffLede &&
                         !PlatformCharacterInput->isJoystickDown && !_zerizazu->StepOnLadder &&
                         !_zerizazu->JumpFromLadder;
   if (takesOff) {

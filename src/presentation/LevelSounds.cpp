@@ -2,17 +2,22 @@
 
 #include <algorithm>
 
-#include "core/Core.h"
+#include "core/LogicManager.h"
 #include "engine/math/Motion.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
+#include "entities/CollisionSensor.h"
+#include "player/Zerizazu.h"
+#include "presentation/AmbientMusicSettings.h"
 #include "presentation/FMODAudioManager.h"
 
 DESCRIBE(BackgroundAudio, FIELDS(audio, FadingSpeed, TargetLayer))
 DESCRIBE(StudioEventSnapshot,
          FIELDS(TriggerOnce, Preload, OverrideAttenuation, OverrideMinDistance, OverrideMaxDistance))
 DESCRIBE(AudioReleaser)
+DESCRIBE(AreaModifier, FIELDS(maxParamValue, originSize, transitionSpeed, sensor, parameters))
+DESCRIBE(PlaySoundFXOnStart, FIELDS(eventId))
 
 // ---- BackgroundAudio
 
@@ -77,3 +82,35 @@ void AudioReleaser::Gone() {
   for (const auto& emitter : _eventEmitters)
     if (emitter) emitter->Stop();
 }
+
+// ---- AreaModifier
+
+void AreaModifier::Begin() {
+  if (!sensor) return;
+  sensor->OnZerizazuEnter.Add(this, &AreaModifier::Enter);
+  sensor->OnZerizazuExit.Add(this, &AreaModifier::Leave);
+}
+
+float AreaModifier::Goal() const {
+  const auto* circle = Get<engine::CircleCollider>();
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!insideActivationRange || !circle || !player) return 0;
+  const float distance = glm::distance(glm::vec2(player->Position()), glm::vec2(Position()));
+  return maxParamValue * (1 - engine::InverseLerp(circle->Radius() * originSize, circle->Radius(), distance));
+}
+
+void AreaModifier::Tick() {
+  const float goal = Goal();
+  if (goal == 0 && allParamsAtZero) return;
+  AmbientMusicSettings& music = *Core::Audio->Ambient;
+  music.AddAreaModifier(Host().name, goal);
+  allParamsAtZero = true;
+  for (const std::string& parameter : parameters) {
+    const float value =
+        engine::MoveTowards(music.GetParameterValue(parameter), goal, engine::Time::delta * transitionSpeed);
+    music.SetParameter(parameter, value);
+    if (value > 0) allParamsAtZero = false;
+  }
+}
+
+void PlaySoundFXOnStart::Begin() { Core::Audio->PlaySfx(eventId); }

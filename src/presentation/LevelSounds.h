@@ -2,6 +2,8 @@
 #include "engine/scene/Layers.h"
 #include "engine/sound/EventEmitter.h"
 
+class CollisionSensor;
+
 // A sound that fades in while something of its layers is inside the trigger, and out again.
 class BackgroundAudio : public engine::Component {
   COMPONENT(BackgroundAudio, engine::Component)
@@ -55,4 +57,34 @@ class AudioReleaser : public engine::Component {
 
  private:
   std::vector<engine::Ref<engine::EventEmitter>> _eventEmitters;
+};
+
+// Turns parameters of the level's music up as the player comes nearer, and down again as he leaves. Its circle says how
+// far that is felt.
+class AreaModifier : public engine::Component {
+  COMPONENT(AreaModifier, engine::Component)
+  // Authored.
+  float maxParamValue = 1;
+  float originSize = 0.5f;    // share of the circle in which they are full
+  float transitionSpeed = 1;  // a second
+  engine::Ref<CollisionSensor> sensor;
+  std::vector<std::string> parameters;
+
+ protected:
+  void Begin() override;
+  void Tick() override;
+
+ private:
+  float Goal() const;
+  void Enter() { insideActivationRange = true; }
+  void Leave() { insideActivationRange = false; }
+  bool insideActivationRange = false, allParamsAtZero = true;
+};
+
+// Plays a sound when its object appears.
+class PlaySoundFXOnStart : public engine::Component {
+  COMPONENT(PlaySoundFXOnStart, engine::Component)
+  std::string eventId;  // authored
+ protected:
+  void Begin() override;
 };

@@ -1,51 +1,17 @@
-#include "GameTest.h"
+#include "PlayerTest.h"
+
 #include "core/EventManager.h"
 #include "core/LevelManager.h"
-#include "core/LogicManager.h"
 #include "core/SpawnManager.h"
-#include "engine/input/Input.h"
+#include "enemies/framework/Enemy.h"
 #include "entities/platform/PlatformCharacterController.h"
-#include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/CherubRespawn.h"
 #include "player/PlatformCharacterInput.h"
-#include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "ui/FadeWidget.h"
 
 namespace {
-
-class PlayerTest : public GameTest {
- protected:
-  static void SetUpTestSuite() {
-    AddLevel("D98Z01S03", R"({
-      "spikes": {"like": "level/spikes", "at": [6, 0], "size": [3, 0.5]},
-      "board": {"like": "level/platform", "at": [-8, 2], "size": [4, 0.25]}})");
-  }
-  PlayerTest() { Enter("D98Z01S03"); }
-  ~PlayerTest() override {
-    engine::Input::ReleaseAll();
-    RunFrames(1);
-  }
-
-  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
-  static glm::vec2 At() { return Player().Position() - Here(); }
-  static std::string State() { return std::string(Player().Animator->State().id.Text()); }
-  static void Put(glm::vec2 at) {
-    Player().Teleport(Here(at));
-    RunFrames(10);
-  }
-  static void Press(engine::Action action, int frames) {
-    engine::Input::Press(action);
-    RunFrames(frames);
-    engine::Input::Release(action);
-    RunFrames(1);
-  }
-  static void Push(float horizontal, float vertical = 0) {
-    engine::Input::SetAxis(InputActions::Move_Horizontal, horizontal);
-    engine::Input::SetAxis(InputActions::Move_Vertical, vertical);
-  }
-};
 
 // Writes down the road from a death back to play.
 class Witness : public engine::Referable {
@@ -177,6 +143,32 @@ TEST_F(PlayerTest, BlowsComeThroughUnlessSomethingForbidsIt) {
     Player().Status.Invulnerable = Player().Status.Unattacable = Player().Status.IsHurt = false;
     Player().DamageArea->PrayerProtectionEnabled = false;
   }
+}
+
+TEST_F(PlayerTest, BlowsAndKillsPay) {
+  struct {
+    DamageType blow;
+    float times;
+  } const cases[] = {{DamageType::Normal, 1}, {DamageType::Heavy, 2}, {DamageType::Critical, 5}};
+  for (const auto& one : cases) {
+    Player().SetCurrentFervour(0);
+    Hit hit;
+    hit.DamageType = one.blow;
+    Player().IncrementFervour(hit);
+    EXPECT_EQ(Player().CurrentFervour(), Player().Stats.FervourStrength.Final() * one.times);
+  }
+  const auto payFor = [](Enemy& enemy) {
+    const float before = Player().Stats.Purge.Current();
+    enemy.Kill();
+    return Player().Stats.Purge.Current() - before;
+  };
+  auto& first = Spawn<Enemy>("Enemies/CombatDummy", {5, 0});
+  auto& second = Spawn<Enemy>("Enemies/CombatDummy", {8, 0});
+  first.purgePointsWhenDead = second.purgePointsWhenDead = 10;
+  EXPECT_EQ(payFor(first), 10);
+  EXPECT_EQ(payFor(first), 0);  // one dies once
+  Player().IsOnExecution = true;
+  EXPECT_EQ(payFor(second), 15);
 }
 
 }  // namespace

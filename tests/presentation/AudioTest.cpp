@@ -1,4 +1,6 @@
+#include "core/LogicManager.h"
 #include "engine/picture/Camera.h"
+#include "player/Zerizazu.h"
 #include "presentation/AmbientMusicSettings.h"
 #include "presentation/AudioCatalogs.h"
 #include "presentation/FMODAudioManager.h"
@@ -95,6 +97,12 @@ TEST_F(AudioTest, MusicGoesOnIntoTheNextLevel) {
   EXPECT_EQ(Audio().Ambient->AudioInstance(), track);
   EXPECT_EQ(combat(), 0.5f);
   EXPECT_EQ(Sounds::Played("event:/Background Layer/Courtyard").size(), 1u);
+  Core::Logic->Zerizazu->SetPosition(Here({9, 0}));  // near the fire
+  RunSeconds(1.2f);
+  EXPECT_EQ(combat(), 1);
+  Core::Logic->Zerizazu->SetPosition(Here({0, 0}));
+  RunSeconds(1.2f);
+  EXPECT_EQ(combat(), 0);
   Audio().Ambient->StopCurrent();
   EXPECT_EQ(combat(), -1);
 }

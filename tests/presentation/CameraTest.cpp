@@ -1,6 +1,8 @@
 #include "core/LogicManager.h"
 #include "engine/input/Input.h"
+#include "input/InputManager.h"
 #include "player/Zerizazu.h"
+#include "presentation/CameraEffects.h"
 #include "presentation/CameraManager.h"
 #include "presentation/CameraNumericBoundaries.h"
 #include "presentation/CameraPlayerOffset.h"
@@ -48,6 +50,17 @@ TEST_F(CameraTest, OnlyATurnThatLastsSwingsTheView) {
     Core::Logic->Zerizazu->SetOrientation(EntityOrientation::Right);
     RunSeconds(1.6f);
     EXPECT_NEAR(Rig().offset.x, 1.5f, 0.01f) << one.seconds;
+  }
+}
+
+TEST_F(CameraTest, ThePadShakesAsLongAsTheCamera) {
+  Core::Input->StopAllRumbles();
+  auto& rumbler = *CameraManager::Instance->Get<CameraRumbler>();
+  for (const auto& [seconds, preset] : {std::pair(0.14f, "SimpleHit"), {0.2f, "HardLanding"}, {2.f, "HeavyDamage"}}) {
+    rumbler.OnShakeStarted(seconds);
+    rumbler.OnShakeStarted(seconds);  // it does already
+    EXPECT_EQ(Core::Input->AppliedRumbles(), std::vector<std::string>{preset});
+    RunSeconds(0.5f);
   }
 }
 

@@ -26,7 +26,10 @@ class PresentationTest : public GameTest {
       "StartTime": 1, "EndTime": 3, "ambientParameters": [{"name": "Combat", "enterValue": 0.8}]}}})");
     AddLevel(kSoundingOn, R"({"music": {"SceneAudio": {
       "trackIdentifier": "event:/Background Layer/Courtyard",
-      "globalParameters": [{"name": "Combat", "targetValue": 0.5}]}}})");
+      "globalParameters": [{"name": "Combat", "targetValue": 0.5}]}},
+      "fire": {"at": [10, 0], "CircleCollider": {"trigger": true, "radius": 6},
+        "CollisionSensor": {"sensorLayerDetection": ["Zerizazu"]},
+        "AreaModifier": {"sensor": ".", "parameters": ["Combat"]}}})");
   }
 
  private:

@@ -32,6 +32,7 @@ class Dash : public Ability {
   MoveSetting DefaultMoveSetting, DashMoveSetting;
 
   bool IsUpperBlocked() const;  // a low ceiling keeps the player down
+  bool IsLowAhead() const;      // one only gets on by staying low
   void SetDashSkinCollision() { SetSkin(_dashCollisionSkin); }
   void SetDefaultSkinCollision() { SetSkin(_defaultCollisionSkin); }
 

@@ -79,8 +79,8 @@ void GrabLadder::GrabLadderPlayerReposition() {
 void GrabLadder::OnUpdate() {
   const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
   IsBottomLadderRepositioning = false;
-  StartGoingDown = _zerizazu->StepOnLadder && input.isJoystickDown && !_playerController->IsClimbing &&
-                   _zerizazu->Status.IsGrounded;
+  StartGoingDown =
+      _zerizazu->StepOnLadder && input.isJoystickDown && !_playerController->IsClimbing && _zerizazu->Status.IsGrounded;
   const bool near = CurrentLadderCollider && DistanceToTopLadder(_zerizazu->Position()) <
                                                  CurrentLadderCollider->WorldBounds().Size().x * ladderWidthFactor;
   if (StartGoingDown && !std::exchange(IsTopLadderReposition, true)) GrabLadderPlayerReposition();

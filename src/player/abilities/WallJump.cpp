@@ -61,9 +61,8 @@ void WallJump::Hook() {
   const glm::vec3 place = GetClimbPosition(*_wallHit.collider);
   _zerizazu->SetPosition(place);
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
-  engine::Tween::MoveY(
-      _zerizazu->Host(), place.y - GravityDragDistance, GravityDragLapse,
-      {.ease = engine::Ease::OutSine, .onStep = {this, &WallJump::CheckWallCollider}});
+  engine::Tween::MoveY(_zerizazu->Host(), place.y - GravityDragDistance, GravityDragLapse,
+                       {.ease = engine::Ease::OutSine, .onStep = {this, &WallJump::CheckWallCollider}});
 }
 
 glm::vec3 WallJump::GetClimbPosition(const engine::Collider& wall) const {

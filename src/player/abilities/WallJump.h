@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Ability.h"
-#include "core/Trait.h"
 #include "core/EntityStatus.h"
+#include "core/Trait.h"
 #include "engine/physics/Physics.h"
 
 class GrabCliffLede;
@@ -15,11 +15,11 @@ class WallJump : public Trait {
   // Authored.
   std::vector<engine::Ref<Ability>> ToogledAbilities;  // not while hanging
   engine::LayerMask WallLayerMask;
-  float HookHeightFromPivotPoint = 1, Distance = 1;           // where the blade strikes, and how far it reaches
-  float StickCoolDown = 1;                                    // after a leap, before it may hang again
-  float JumpOffCoolDown = 1;                                  // after a leap, how long it must hang before the next
-  float GravityDragDistance = 0.25f, GravityDragLapse = 1;    // it sinks a little while the blade takes hold
-  float StickDistanceToWall = 2;                              // from the wall to the player's place
+  float HookHeightFromPivotPoint = 1, Distance = 1;         // where the blade strikes, and how far it reaches
+  float StickCoolDown = 1;                                  // after a leap, before it may hang again
+  float JumpOffCoolDown = 1;                                // after a leap, how long it must hang before the next
+  float GravityDragDistance = 0.25f, GravityDragLapse = 1;  // it sinks a little while the blade takes hold
+  float StickDistanceToWall = 2;                            // from the wall to the player's place
   float WallJumpAcc = 2, WallJumpSpeed = 2;
   float RestoreWallJumpAfterDamageLapse = 0.4f;
 
@@ -61,8 +61,8 @@ class WallJump : public Trait {
   engine::SequenceHandle _unHang, _restores;
   EntityOrientation playerStickedOrientation = EntityOrientation::Right;
   bool _stickToWall = false, _jumpOffWall = false;
-  bool _isJumpOffStacked = false;                          // the leap has turned the player
-  float _wallJumpTimer = -1;                               // left of the leap's push
+  bool _isJumpOffStacked = false;                              // the leap has turned the player
+  float _wallJumpTimer = -1;                                   // left of the leap's push
   float _stickCoolDownTimer = -1, _jumpOffCoolDownTimer = -1;  // below 0: over
   float _defaultRayCastDistance = 0;
 };

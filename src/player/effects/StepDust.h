@@ -30,7 +30,7 @@ class StepDustRoot : public Trait {
 
 class StepDustSpawner : public engine::Component {
   COMPONENT(StepDustSpawner, engine::Component)
-  engine::Ref<Entity> Owner;                         // authored
+  engine::Ref<Entity> Owner;                           // authored
   std::vector<engine::Ref<engine::Object>> stepsDust;  // authored: a template for each kind
 
   engine::Ref<::StepDustRoot> StepDustRoot;

@@ -9,8 +9,8 @@
 #include "player/abilities/Dash.h"
 #include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
-#include "player/effects/ZerizazuCancelEffect.h"
 #include "player/effects/DashDustGenerator.h"
+#include "player/effects/ZerizazuCancelEffect.h"
 
 DESCRIBE(DashBehaviour)
 DESCRIBE(RunAfterDashBehaviour)
@@ -113,7 +113,9 @@ bool DashBehaviour::CancelIntoCrouch(float time) {
 
 void DashBehaviour::CancelIntoRun(float time) {
   constexpr float kFrom = 0.5f, kStick = 0.1f;
-  if (time <= kFrom || time >= 1 || std::abs(Buttons().AxisRaw(InputActions::Move_Horizontal)) < kStick) return;
+  if (time <= kFrom || time >= 1 || std::abs(Buttons().AxisRaw(InputActions::Move_Horizontal)) < kStick ||
+      _zerizazu->Dash->IsLowAhead())
+    return;
   _zerizazu->Dash->StandUpAfterDash = true;
   _zerizazu->Dash->CrouchAfterDash = false;
   if (_zerizazu->Status.IsGrounded) RaiseStopDust(0.1f);

@@ -8,6 +8,7 @@ namespace {
 class JumperTest : public GameTest {
  protected:
   void Meet(float x) {
+    Player().Teleport(Here());
     jumper = &Spawn<Jumper>("Enemies/Jumper", {x, 0});
     jumper->Stats.Life.Build(40, 0, 40);
     jumper->Stats.Strength.Build(10, 0);

@@ -10,6 +10,7 @@ namespace {
 class WheelCarrierTest : public GameTest {
  protected:
   void Meet(float x) {
+    Player().Teleport(Here());
     carrier = &Spawn<WheelCarrier>("Enemies/WheelCarrier", {x, 0});
     carrier->Stats.Strength.Build(30, 0);
     RunFrames(1);

@@ -10,6 +10,7 @@ namespace {
 class ViciousDasherTest : public GameTest {
  protected:
   void Meet(float x) {
+    Player().Teleport(Here());
     dasher = &Spawn<ViciousDasher>("Enemies/ViciousDasher", {x, 0});
     dasher->SetOrientation(EntityOrientation::Left, true, true);
     mind = dasher->Get<ViciousDasherBehaviour>();

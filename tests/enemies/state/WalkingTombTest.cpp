@@ -9,6 +9,7 @@ namespace {
 class WalkingTombTest : public GameTest {
  protected:
   void Meet(float x, EntityOrientation facing) {
+    Player().Teleport(Here());
     tomb = &Spawn<WalkingTomb>("Enemies/WalkingTomb", {x, 0});
     tomb->SetOrientation(facing, true, true);
     tomb->Stats.Life.Build(60, 0, 60);

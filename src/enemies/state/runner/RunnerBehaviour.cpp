@@ -46,6 +46,7 @@ void RunnerChaseState::TurnToTarget() {
 
 void RunnerBehaviour::OnStart() {
   Body().ContactDamage->OnContactDamage.Add(this, [this](engine::Referable*) { Scream(); });
+  if (angryParticles) Entity->OnDeath.Add(angryParticles.Get(), &engine::Particles::Stop);
 }
 
 void RunnerBehaviour::OnUpdate() {

@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/scene/Component.h"
+
+// Shows one picture in several places.
+class ReplicateSprite : public engine::Component {
+  COMPONENT(ReplicateSprite, engine::Component)
+  // Authored.
+  engine::Ref<engine::SpriteRenderer> sourceRenderer;
+  std::vector<engine::Ref<engine::SpriteRenderer>> childRenderers;
+
+ protected:
+  void LateTick() override;
+};
+
+// A burst of one effect, here and there around a place.
+class MultipleVFX : public engine::Component {
+  COMPONENT(MultipleVFX, engine::Component)
+  // Authored.
+  engine::Ref<engine::Object> vfx;  // the template
+  int number = 0;
+  float delayBetweenEffects = 0;  // seconds
+  float range = 0;
+  glm::vec2 offset{0};
+
+  void Play();
+
+ protected:
+  void Begin() override;
+
+ private:
+  engine::Sequence Burst();
+};

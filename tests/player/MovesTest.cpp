@@ -1,0 +1,178 @@
+#include "PlayerTest.h"
+#include "engine/input/PressScript.h"
+#include "player/abilities/DrivePlayer.h"
+
+namespace {
+
+class MovesTest : public PlayerTest {
+ protected:
+  MovesTest() : PlayerTest(kToClimb) {}
+
+  // From a standing start; answers what was seen, one state after the other.
+  static std::string Play(glm::vec2 from, const std::string& presses, int frames) {
+    Player().Teleport(Here(from));
+    Player().SetOrientation(EntityOrientation::Right);
+    RunFrames(70);  // until a new dash is ready
+    engine::PressScript script = engine::PressScript::FromText(presses, "test");
+    std::string seen, last = State();
+    for (int frame = 0; frame < frames; ++frame) {
+      script.Play(frame);
+      RunFrames(1);
+      if (State() != last) seen += (seen.empty() ? "" : ", ") + State();
+      last = State();
+    }
+    engine::Input::ReleaseAll();
+    RunFrames(1);
+    return seen;
+  }
+};
+
+TEST_F(MovesTest, EachMoveIsShownAndArrives) {
+  struct {
+    const char *name, *presses;
+    int frames;
+    glm::vec2 from, to;
+    const char* seen;
+  } const cases[] = {
+      {"run",
+       "0 axis Move_Horizontal 1\n40 axis Move_Horizontal 0",
+       90,
+       {-4, 0},
+       {0.3f, 0},
+       "Run Start, Run, Run Stop, Idle"},
+      {"leap",
+       "0 axis Move_Horizontal 1\n20 press Jump\n40 release Jump\n90 axis Move_Horizontal 0",
+       110,
+       {-4, 0},
+       {3.65f, 0},
+       "Run Start, Run, Jump Forward, Falling Forward, Landing Running, Run Stop, Idle"},
+      {"dash", "0 press Dash\n3 release Dash", 70, {-4, 0}, {-0.3f, 0}, "Dash, Dash Stop, Idle"},
+      {"dash below a gate", "0 press Dash\n3 release Dash", 70, {-9, 0}, {-5.3f, 0}, "Dash, Dash Stop, Idle"},
+      {"up a ladder",
+       "0 axis Move_Vertical 1\n140 axis Move_Vertical 0",
+       160,
+       {-13.9f, 0},
+       {-14, 5},
+       "grab_ladder_to_go_up, ladder_going_up, release_ladder_to_floor_up, Idle"},
+      {"down a ladder",
+       "0 axis Move_Vertical -1\n110 axis Move_Vertical 0",
+       140,
+       {-13.9f, 5},
+       {-14, 0},
+       "Crouch Down, grab_ladder_to_go_down, ladder_going_down, release_ladder_to_floor_down, Idle"},
+      {"slide down a ladder",
+       "0 axis Move_Vertical -1\n30 press Jump\n70 axis Move_Vertical 0\n70 release Jump",
+       120,
+       {-13.9f, 5},
+       {-14, 0},
+       "Crouch Down, grab_ladder_to_go_down, ladder_going_down, ladder_sliding, Idle, Crouch Down, Crouch Up, Idle"},
+      {"over a ledge",
+       "0 press Jump\n2 axis Move_Horizontal 1\n30 release Jump\n60 axis Move_Horizontal 0\n70 axis Move_Vertical 1",
+       120,
+       {3, 0},
+       {4.2f, 4},
+       "Jump, Falling, Hang On Ledge, Player_Climb_Edge, Idle"},
+      {"let go of a ledge",
+       "0 press Jump\n2 axis Move_Horizontal 1\n30 release Jump\n60 axis Move_Horizontal 0\n90 axis Move_Vertical -1\n"
+       "100 axis Move_Vertical 0",
+       180,
+       {3, 0},
+       {3.3f, 0},
+       "Jump, Falling, Hang On Ledge, Falling, Landing, Idle"},
+      {"from a wall",
+       "0 press Jump\n2 axis Move_Horizontal 1\n15 press Attack\n30 release Jump\n40 release Attack\n60 press Jump\n"
+       "62 axis Move_Horizontal -1\n80 release Jump\n100 axis Move_Horizontal 0",
+       150,
+       {11, 0},
+       {7.5f, 4},
+       "Jump, WallClimbContact, WallClimbIdle, Jump Forward, Falling Forward, Landing, Idle"}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.name);
+    EXPECT_EQ(Play(one.from, one.presses, one.frames), one.seen);
+    EXPECT_NEAR(At().x, one.to.x, 0.3f);
+    EXPECT_NEAR(At().y, one.to.y, 0.01f);
+    EXPECT_FALSE(Core::Input->InputBlocked());
+  }
+}
+
+// The same presses lead to the same place, to the last digit.
+TEST_F(MovesTest, ARecordedRunEndsAtTheSamePlaceEveryTime) {
+  const char* run =
+      "0 axis Move_Horizontal 1\n25 press Dash\n28 release Dash\n70 press Jump\n90 release Jump\n"
+      "120 axis Move_Horizontal -1\n150 press Jump\n160 release Jump\n165 press Attack\n168 release Attack\n"
+      "200 axis Move_Horizontal 0\n205 axis Move_Vertical -1\n230 axis Move_Vertical 0\n240 axis Move_Horizontal 1\n"
+      "300 press Jump\n330 release Jump\n340 axis Move_Horizontal 0";
+  const std::string seen = Play({-5, 0}, run, 400);
+  const glm::vec2 end = At();
+  Enter(kTraps);
+  Enter(kToClimb);
+  EXPECT_EQ(Play({-5, 0}, run, 400), seen);
+  EXPECT_EQ(At(), end);
+}
+
+TEST_F(MovesTest, ADashIsCutShortInItsMoments) {
+  struct {
+    const char* presses;
+    const char* next;
+  } const cases[] = {{"", "Dash Stop"},
+                     {"1 press Attack\n2 release Attack", "Dash Stop"},  // too early
+                     {"4 press Attack\n6 release Attack", "Attack_Running"},
+                     {"1 axis Move_Vertical 1\n4 press Attack\n6 release Attack", "GroundUpwardAttack"},
+                     {"5 press Jump", "Jump Forward"},
+                     {"8 axis Move_Vertical -1", "Crouch Down"},
+                     {"8 axis Move_Horizontal 1", "Start_Run_After_Dash"}};
+  for (const auto& one : cases) {
+    const std::string seen = Play({-4, 0}, std::string("0 press Dash\n3 release Dash\n") + one.presses, 27);
+    EXPECT_TRUE(seen.starts_with(std::string("Dash, ") + one.next)) << one.presses << ": " << seen;
+    RunSeconds(1);
+    EXPECT_FALSE(Core::Input->InputBlocked()) << one.presses;
+    EXPECT_FALSE(Player().IsDashing);
+  }
+}
+
+TEST_F(MovesTest, ADeepFallStunsUntilADashOrTheEndOfIt) {
+  for (const bool dashes : {false, true}) {
+    Player().Teleport(Here({-1, 12}));
+    ASSERT_TRUE(RunUntil([] { return State() == "HardLanding"; }));
+    engine::Input::SetAxis(InputActions::Move_Horizontal, 1);
+    if (dashes) engine::Input::Press(InputActions::Dash);
+    RunSeconds(0.4f);
+    EXPECT_EQ(State(), "HardLanding");
+    EXPECT_NEAR(At().x, -1, 0.001f);
+    RunSeconds(0.2f);
+    EXPECT_EQ(State(), dashes ? "Dash" : "HardLanding");
+    RunSeconds(1);
+    EXPECT_GT(At().x, 1);
+    EXPECT_FALSE(Core::Input->InputBlocked());
+    engine::Input::ReleaseAll();
+    RunSeconds(1);
+  }
+}
+
+// Else the player would hang in the air for ever, held and without its abilities.
+TEST_F(MovesTest, AWoundKnocksThePlayerOffAWall) {
+  Play({11, 0}, "0 press Jump\n2 axis Move_Horizontal 1\n15 press Attack", 40);
+  ASSERT_TRUE(Core::Input->InputBlocked());
+  Player().Damage(1);
+  ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2));
+  EXPECT_NEAR(At().y, 0, 0.01f);
+  EXPECT_FALSE(Core::Input->InputBlocked());
+}
+
+TEST_F(MovesTest, ADoorCanWalkThePlayer) {
+  struct Listener : engine::Referable {
+    int arrived = 0;
+    void Arrive() { ++arrived; }
+  } listener;
+  DrivePlayer& walk = *Player().DrivePlayer;
+  walk.OnStopMotion.Add(&listener, &Listener::Arrive);
+  Play({0, 0}, "", 1);
+  walk.MoveToPosition(Here({-3.2f, 0}), EntityOrientation::Right);
+  walk.MoveToPosition(Here({2, 0}), EntityOrientation::Right);  // too late
+  engine::Input::SetAxis(InputActions::Move_Horizontal, 1);
+  ASSERT_TRUE(RunUntil([&] { return listener.arrived > 0; }, 3));
+  EXPECT_NEAR(At().x, -3.2f, 0.0001f);
+  EXPECT_EQ(Player().Status.Orientation, EntityOrientation::Right);
+}
+
+}  // namespace

@@ -1,0 +1,51 @@
+#pragma once
+#include "GameTest.h"
+#include "core/LogicManager.h"
+#include "engine/input/Input.h"
+#include "input/InputManager.h"
+#include "player/Zerizazu.h"
+
+// The levels in which the player is tried. They must all be there before the game starts.
+class PlayerTest : public GameTest {
+ protected:
+  static constexpr const char *kTraps = "D98Z01S03", *kToClimb = "D98Z01S05";
+
+  static void SetUpTestSuite() {
+    static bool added = false;
+    if (std::exchange(added, true)) return;
+    AddLevel(kTraps, R"({
+      "spikes": {"like": "level/spikes", "at": [6, 0], "size": [3, 0.5]},
+      "board": {"like": "level/platform", "at": [-8, 2], "size": [4, 0.25]}})");
+    AddLevel(kToClimb, R"({
+      "board": {"like": "level/platform", "at": [-16, 5], "size": [4, 0.25]},
+      "ladder": {"like": "level/ladder", "at": [-14, 5], "size": [1, 5]},
+      "gate": {"like": "level/portcullis", "at": [-6, 1.25]},
+      "block": {"like": "level/ground", "at": [4, 4], "size": [4, 4]},
+      "ledge": {"like": "level/ledge-right", "at": [4, 4]},
+      "wall": {"like": "level/soft-wall", "at": [12, 12], "size": [1, 10]},
+      "sounds": {"AudioLoader": {"AudioCatalogs": ["FMODCatalogs/Zerizazu"]}}})");
+  }
+  explicit PlayerTest(const char* level = kTraps) { Enter(level); }
+  ~PlayerTest() override {
+    engine::Input::ReleaseAll();
+    RunFrames(1);
+  }
+
+  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
+  static glm::vec2 At() { return Player().Position() - Here(); }
+  static std::string State() { return std::string(Player().Animator->State().id.Text()); }
+  static void Put(glm::vec2 at) {
+    Player().Teleport(Here(at));
+    RunFrames(10);
+  }
+  static void Press(engine::Action action, int frames) {
+    engine::Input::Press(action);
+    RunFrames(frames);
+    engine::Input::Release(action);
+    RunFrames(1);
+  }
+  static void Push(float horizontal, float vertical = 0) {
+    engine::Input::SetAxis(InputActions::Move_Horizontal, horizontal);
+    engine::Input::SetAxis(InputActions::Move_Vertical, vertical);
+  }
+};
