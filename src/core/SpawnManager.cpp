@@ -227,7 +227,7 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
 
 void SpawnManager::SetActivePrieDieu(PrieDieu* prieDieu) {
   if (!prieDieu) return;
-  prieDieu->Ligthed = true;
+  prieDieu->SetLigthed(true);
   SetActivePriedieuManually(Core::LevelManager->GetCurrentLevelName(), prieDieu->GetPersistenID());
 }
 

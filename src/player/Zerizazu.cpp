@@ -93,7 +93,7 @@ bool Zerizazu::Ignores(const Hit& hit) const {
 }
 
 void Zerizazu::Damage(Hit hit) {
-  if (!DamageArea || Ignores(hit) || Deflects(hit)) return;
+  if (!DamageArea || !DamageArea->Enabled() || Ignores(hit) || Deflects(hit)) return;
   DamageArea->TakeDamage(std::move(hit));
 }
 
