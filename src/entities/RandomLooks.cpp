@@ -4,6 +4,7 @@
 
 DESCRIBE(AnimationRandomLoop, FIELDS(initialState))
 DESCRIBE(RandomFrame)
+DESCRIBE(SetRandomSprite, FIELDS(sprites, sprRenderer))
 DESCRIBE(FakeLightRandomNoiseOffset)
 
 void AnimationRandomLoop::Begin() {
@@ -16,6 +17,10 @@ void RandomFrame::OnStateEnter(engine::Animator& animator, const engine::StateIn
   if (state.id == previousState) return;
   previousState = state.id;
   animator.Play(state.id, engine::Random::Unit());
+}
+
+void SetRandomSprite::OnEnable() {
+  if (sprRenderer && !sprites.empty()) sprRenderer->sprite = engine::Random::Pick(sprites);
 }
 
 void FakeLightRandomNoiseOffset::OnEnable() {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/animation/Animator.h"
-#include "engine/picture/Renderer.h"
+#include "engine/picture/SpriteRenderer.h"
 
 // Small things that keep copies of one thing from moving in step.
 
@@ -20,6 +20,17 @@ class RandomFrame : public engine::StateBehaviour {
 
  private:
   engine::AnimatorId previousState;
+};
+
+// Another picture each time that it is switched on.
+class SetRandomSprite : public engine::Component {
+  COMPONENT(SetRandomSprite, engine::Component)
+  // Authored.
+  std::vector<engine::Ref<engine::Sprite>> sprites;
+  engine::Ref<engine::SpriteRenderer> sprRenderer;
+
+ protected:
+  void OnEnable() override;
 };
 
 // Lets a light with the shader "Sprites/FakeLight" flicker in its own time.

@@ -1,6 +1,11 @@
 #pragma once
 #include "engine/scene/Component.h"
 
+// Keeps a clip from moving the object that it plays on. Here none does, unless it says so.
+class AnimatorHack : public engine::Component {
+  COMPONENT(AnimatorHack, engine::Component)
+};
+
 // A point that clips move along with a body: where effects appear, or where the body goes when the clip is over.
 class RootMotionDriver : public engine::Component {
   COMPONENT(RootMotionDriver, engine::Component)

@@ -4,6 +4,8 @@
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/SpawnManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemySpawner.h"
 #include "engine/physics/Body.h"
 #include "engine/picture/FloorReflection.h"
 #include "engine/picture/Particles.h"
@@ -25,6 +27,7 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/ZerizazuMoveAnimations.h"
+#include "player/abilities/ActiveRiposte.h"
 #include "player/abilities/ChargedAttack.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
@@ -39,6 +42,7 @@
 #include "player/effects/StepDust.h"
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "presentation/CameraManager.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -59,14 +63,17 @@ void Zerizazu::OnAwake() {
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
-            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack);
+            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
   Death.Add(this, &Zerizazu::OnEntityDead);
 }
 
-void Zerizazu::OnStart() { LevelSleepTime = {Normal, Heavy, Critical}; }
+void Zerizazu::OnStart() {
+  LevelSleepTime = {Normal, Heavy, Critical};
+  CameraManager = ::CameraManager::Instance;
+}
 
 void Zerizazu::OnUpdate() {
   Status.IsVisibleOnCamera = IsVisibleFrom(SpriteRenderer);
@@ -116,7 +123,13 @@ void Zerizazu::IncrementFervour(const Hit& hit) {
   SetCurrentFervour(CurrentFervour() + Stats.FervourStrength.Final() * factor);
 }
 
+void Zerizazu::GetPurge(const Enemy& enemy) {
+  const float gain = Stats.PurgeStrength.Final() * enemy.purgePointsWhenDead;
+  Stats.Purge.SetCurrent(Stats.Purge.Current() + (IsOnExecution ? gain * 1.5f : gain));
+}
+
 void Zerizazu::OnEntityDead(Entity* entity) {
+  if (const auto* enemy = dynamic_cast<Enemy*>(entity)) GetPurge(*enemy);
   if (!dynamic_cast<Zerizazu*>(entity)) return;
   Core::Events->SetFlag("CHERUB_RESPAWN", true, false);
   EnableAbilities(false);
@@ -194,6 +207,7 @@ void Zerizazu::GoToMainMenu() {
 // ---- coming back
 
 void Zerizazu::Respawn() {
+  Core::Logic->EnemySpawner->Reset();
   Core::Persistence->RestoreStored();
   Core::SpawnManager->Respawn();
 }

@@ -10,6 +10,8 @@
 #include "player/ZerizazuAttack.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/abilities/ActiveRiposte.h"
+#include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
 #include "player/effects/BodyDust.h"
 
@@ -19,14 +21,15 @@ static constexpr ClipSound kSounds[] = {
     {"PlayHeavyAttack", "PlayHeavyAttack"},   {"PlayReleaseChargeAttack", "PlayReleaseChargedAttack"},
     {"PlayOverThrow", "PlayOverthrow"},       {"PlayDeath", "PlayDeath"},
     {"PlayDeathSpikes", "PlayDeathSpikes"},   {"PlayDeathFall", "PlayDeathFall"},
-    {"PlaySimpleDamage", "PlaySimpleDamage"}, {"PlayPushBack", "PlayPushBack"}};
+    {"PlaySimpleDamage", "PlaySimpleDamage"}, {"PlayPushBack", "PlayPushBack"},
+    {"StartParry", "PlayStartParry"},         {"PlayParryHit", "PlayParryHit"}};
 
 DESCRIBE(MaterialsPerDamageElement, FIELDS(element, mat))
 DESCRIBE(ZerizazuAttackAnimations,
-         FIELDS(damageMaterials) CALLS(SetSwordSlash, FinishingUpwardCombo, FinishingDownwardCombo, OpenAttackWindow,
-                                       CloseAttackWindow, OpenParryWindow, CloseParryWindow, DamageByFall,
-                                       LevelSleepTime, ComboCameraShake, ChargedAttackCameraShake, RaiseParryDust)
-             DescribeClipSounds<kSounds>(info);)
+         FIELDS(damageMaterials)
+             CALLS(SetSwordSlash, CanLungeAttack, CastActiveRiposte, FinishingUpwardCombo, FinishingDownwardCombo,
+                   OpenAttackWindow, CloseAttackWindow, OpenParryWindow, CloseParryWindow, DamageByFall, LevelSleepTime,
+                   ComboCameraShake, ChargedAttackCameraShake, RaiseParryDust) DescribeClipSounds<kSounds>(info);)
 
 void ZerizazuAttackAnimations::Wake() {
   _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);
@@ -60,6 +63,12 @@ void ZerizazuAttackAnimations::CurrentWeaponRawAttack(DamageType damageType) { S
 
 void ZerizazuAttackAnimations::OpenWindow(bool open) {
   if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->WindowAttackOpen = open;
+}
+void ZerizazuAttackAnimations::CanLungeAttack(Activation activation) {
+  if (_zerizazu->LungeAttack) _zerizazu->LungeAttack->CanHit = activation == Activation::True;
+}
+void ZerizazuAttackAnimations::CastActiveRiposte() {
+  if (_zerizazu->ActiveRiposte) _zerizazu->ActiveRiposte->Cast();
 }
 void ZerizazuAttackAnimations::OpenParry(bool open) {
   if (_zerizazu->Parry) _zerizazu->Parry->IsOnParryChance = open;

@@ -29,6 +29,8 @@ class ZerizazuAttackAnimations : public AttackAnimationsEvents {
   void FinishingDownwardCombo() { Strike(DamageType::Heavy, true); }
   void OpenAttackWindow() { OpenWindow(true); }
   void CloseAttackWindow() { OpenWindow(false); }
+  void CanLungeAttack(Activation activation);
+  void CastActiveRiposte();
   void OpenParryWindow() { OpenParry(true); }
   void CloseParryWindow() { OpenParry(false); }
   void WeaponBlowUp(float weaponBlowUp) override;

@@ -63,6 +63,10 @@ constexpr PlayerSound kSounds[] = {
     {"PlayReleaseChargedAttack", "ZerizazuReleaseChargedAttack", PlayerSound::Plain},
     {"PlaySimpleHitToEnemy", "ZerizazuSimpleEnemyHit", PlayerSound::Attack},
     {"PlayPushBack", "ZerizazuPushBack", PlayerSound::Plain},
+    {"PlayStartParry", "ZerizazuStartParry", PlayerSound::Plain},
+    {"PlayParryHit", "ZerizazuParryHit", PlayerSound::HeldAnew},
+    {"StopParryFx", "ZerizazuParryHit", PlayerSound::Stopped},
+    {"PlayParryAttack", "ZerizazuParry", PlayerSound::Plain},
     // suffering
     {"PlaySimpleDamage", "ZerizazuSimpleEnemyDamage", PlayerSound::Plain},
     {"PlayDeath", "ZerizazuDeath", PlayerSound::Plain},

@@ -288,15 +288,11 @@ float SmartRectCollider2D::SolveSide(Side side, float further) {
   return push;
 }
 
-// A body that the physics move learns how it was really moved, and that walls stopped it. One that goes where its
-// object is put must get no speed: it would go there twice.
+// A body that the physics move learns that walls stopped it. One that goes where its object is put must get no speed: it
+// would go there twice.
 void SmartRectCollider2D::SteerBody(const Push& vertical, const Push& horizontal) {
-  if (!m_rigidBody2D) return;
-  if (m_rigidBody2D->Type() != engine::BodyType::Dynamic) {
-    m_prevVelocity = {};
-    return;
-  }
-  glm::vec2 velocity = m_instantVelocity + m_rigidBody2D->Velocity() - m_prevVelocity;
+  if (!m_rigidBody2D || m_rigidBody2D->Type() != engine::BodyType::Dynamic) return;
+  glm::vec2 velocity = m_rigidBody2D->Velocity();
   const auto stop = [&](float push, Side side) {
     const glm::vec2 outward = glm::normalize(Outward(side));
     const float into = glm::dot(velocity, outward);
@@ -307,5 +303,4 @@ void SmartRectCollider2D::SteerBody(const Push& vertical, const Push& horizontal
   stop(vertical.one, Bottom);
   stop(vertical.other, Top);
   m_rigidBody2D->SetVelocity(velocity);
-  m_prevVelocity = velocity;
 }

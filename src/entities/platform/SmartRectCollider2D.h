@@ -127,6 +127,6 @@ class SmartRectCollider2D : public engine::Component {
   SideRays m_sides[4];
   std::vector<MovingPlatform> m_movingPlatforms;
   glm::vec3 m_prevPos{0};
-  glm::vec2 m_instantVelocity{0}, m_prevVelocity{0};
+  glm::vec2 m_instantVelocity{0};
   engine::Ref<engine::Body> m_rigidBody2D;
 };

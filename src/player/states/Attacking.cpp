@@ -196,11 +196,11 @@ void VerticalAttackLandingBehaviour::Exit() {
 
 void CancelComboBehaviour::Cancel() {
   const engine::InputPlayer& buttons = _zerizazu->PlatformCharacterInput->Player();
-  if (_zerizazu->Parry && buttons.WentDown(InputActions::Parry)) {
+  if (_zerizazu->Parry && buttons.WentDown(InputActions::Parry) && !_zerizazu->Parry->Casting()) {
+    _zerizazu->Parry->Cast();
+    if (!_zerizazu->Parry->Casting()) return;
     if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
-    _zerizazu->Parry->StopCast();
-    _animator->Set("PARRY", true);
-    _animator->Play("ParryChance");
+    return _animator->Play("ParryChance");
   }
   if (_zerizazu->Dash && _zerizazu->Dash->ReadyToUse() && buttons.Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
 }

@@ -9,6 +9,7 @@
 #include "entities/StateMachine.h"
 #include "entities/VisionCone.h"
 #include "player/Zerizazu.h"
+#include "player/abilities/ThrowBack.h"
 
 namespace {
 
@@ -24,7 +25,9 @@ class RunnerTest : public GameTest {
     Core::Logic->EnemySpawner->Reset();
     Enter("D98Z01S02");
     Meet();
-    Player().MotionLerper->SetEnabled(false);  // blows don't push him out of the way
+    // Blows neither push nor throw him out of the way.
+    Player().MotionLerper->SetEnabled(false);
+    Player().ThrowBack->Host().Destroy();
   }
   ~RunnerTest() override { engine::Random::Replace(nullptr); }
 

@@ -1,0 +1,25 @@
+#include "player/abilities/MapShow.h"
+
+#include <glm/geometric.hpp>
+
+#include "core/Core.h"
+#include "core/LevelManager.h"
+#include "engine/scene/Time.h"
+#include "map/NewMapManager.h"
+
+DESCRIBE(MapShow, FIELDS(updateTime, minMovementToDig))
+
+void MapShow::OnAwake() { LevelManager::OnLevelLoaded.Add(this, &MapShow::OnLevelLoaded); }
+
+void MapShow::OnUpdate() {
+  if (!forceUpdate) {
+    currentWaitTime += engine::Time::delta;
+    if (currentWaitTime <= updateTime) return;
+    currentWaitTime = 0;
+    if (glm::distance(Position(), lastDigPos) < minMovementToDig) return;
+  }
+  forceUpdate = false;
+  currentWaitTime = 0;
+  lastDigPos = Position();
+  Core::NewMapManager->RevealCellInPosition(lastDigPos);
+}

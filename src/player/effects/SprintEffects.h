@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Particles;
+}
+
+// What a sprint raises: at its start, and with every step.
+class SprintEffects : public engine::Component {
+  COMPONENT(SprintEffects, engine::Component)
+  // Authored.
+  engine::Ref<engine::Particles> feetParticle, startParticles;
+  engine::Ref<engine::Object> sprintStartPrefab, sprintFootstepPrefab;
+
+  void EmitFeet(const glm::vec3& position);
+  void EmitOnStart();
+  void SetScaleFromOrientation();
+};
