@@ -52,7 +52,6 @@ class LevelFlowTest : public GameTest {
     AddLevel("D98Z02S01");
     AddLevel("D98Z03S01");
     AddLevel("D98Z03S02");
-    ContentFolder::Write("scenes/D98Z03S02_DECO.json", "no scene at all");
   }
   ~LevelFlowTest() override { engine::Scenes::budget = 0; }
 
@@ -102,6 +101,7 @@ TEST_F(LevelFlowTest, LevelsOfTheZoneAreLoadedAheadAndFarOnesLeave) {
 }
 
 TEST_F(LevelFlowTest, ALevelThatCannotBeLoadedLeavesThePlayerWhereHeWas) {
+  ContentFolder::Write("scenes/D98Z03S02_DECO.json", "no scene at all");
   Enter("D98Z03S01");
   ContentFolder::TakeLog();
   Core::SpawnManager->SpawnFromDoor("D98Z03S02", "W", true);
