@@ -53,6 +53,7 @@ class LevelFlowTest : public GameTest {
     AddLevel("D98Z03S01");
     AddLevel("D98Z03S02");
   }
+  LevelFlowTest() { ContentFolder::Write("scenes/D98Z03S02_DECO.json", "no scene at all"); }
   ~LevelFlowTest() override { engine::Scenes::budget = 0; }
 
   static std::string Where() { return Core::LevelManager->GetCurrentLevelName(); }
@@ -101,7 +102,6 @@ TEST_F(LevelFlowTest, LevelsOfTheZoneAreLoadedAheadAndFarOnesLeave) {
 }
 
 TEST_F(LevelFlowTest, ALevelThatCannotBeLoadedLeavesThePlayerWhereHeWas) {
-  ContentFolder::Write("scenes/D98Z03S02_DECO.json", "no scene at all");
   Enter("D98Z03S01");
   ContentFolder::TakeLog();
   Core::SpawnManager->SpawnFromDoor("D98Z03S02", "W", true);
