@@ -4,6 +4,8 @@
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/SpawnManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemySpawner.h"
 #include "engine/physics/Body.h"
 #include "engine/picture/FloorReflection.h"
 #include "engine/picture/Particles.h"
@@ -40,6 +42,8 @@
 #include "player/effects/StepDust.h"
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "presentation/CameraManager.h"
+#include "ui/UIController.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -67,7 +71,10 @@ void Zerizazu::OnAwake() {
   Death.Add(this, &Zerizazu::OnEntityDead);
 }
 
-void Zerizazu::OnStart() { LevelSleepTime = {Normal, Heavy, Critical}; }
+void Zerizazu::OnStart() {
+  LevelSleepTime = {Normal, Heavy, Critical};
+  CameraManager = ::CameraManager::Instance;
+}
 
 void Zerizazu::OnUpdate() {
   Status.IsVisibleOnCamera = IsVisibleFrom(SpriteRenderer);
@@ -86,7 +93,7 @@ bool Zerizazu::Ignores(const Hit& hit) const {
 }
 
 void Zerizazu::Damage(Hit hit) {
-  if (!DamageArea || Ignores(hit) || Deflects(hit)) return;
+  if (!DamageArea || !DamageArea->Enabled() || Ignores(hit) || Deflects(hit)) return;
   DamageArea->TakeDamage(std::move(hit));
 }
 
@@ -117,7 +124,13 @@ void Zerizazu::IncrementFervour(const Hit& hit) {
   SetCurrentFervour(CurrentFervour() + Stats.FervourStrength.Final() * factor);
 }
 
+void Zerizazu::GetPurge(const Enemy& enemy) {
+  const float gain = Stats.PurgeStrength.Final() * enemy.purgePointsWhenDead;
+  Stats.Purge.SetCurrent(Stats.Purge.Current() + (IsOnExecution ? gain * 1.5f : gain));
+}
+
 void Zerizazu::OnEntityDead(Entity* entity) {
+  if (const auto* enemy = dynamic_cast<Enemy*>(entity)) GetPurge(*enemy);
   if (!dynamic_cast<Zerizazu*>(entity)) return;
   Core::Events->SetFlag("CHERUB_RESPAWN", true, false);
   EnableAbilities(false);
@@ -195,8 +208,12 @@ void Zerizazu::GoToMainMenu() {
 // ---- coming back
 
 void Zerizazu::Respawn() {
+  Core::Logic->EnemySpawner->Reset();
   Core::Persistence->RestoreStored();
   Core::SpawnManager->Respawn();
 }
 
-void Zerizazu::CherubRespawn() { TakeFromPool(Cherubs, Position()); }
+void Zerizazu::CherubRespawn() {
+  TakeFromPool(Cherubs, Position());
+  UIController::instance->UpdateGuiltLevel(true);
+}

@@ -162,6 +162,7 @@ class Zerizazu : public Entity, public IDamageable {
   void EnableTraits(bool enable);
 
   void IncrementFervour(const Hit& hit);  // for a blow that landed
+  void GetPurge(const Enemy& enemy);      // for a kill
 
   void OnAttackBehaviour_OnEnter(AttackBehaviour& behaviour) { OnAttackBehaviourEnters(behaviour); }
   void OnAirAttackBehaviour_OnEnter(AirAttackBehaviour& behaviour) { OnAirAttackBehaviourEnters(behaviour); }

@@ -1,11 +1,14 @@
 #include "player/ZerizazuDamageArea.h"
 
+#include <regex>
 #include <stdexcept>
 
 #include "core/GameplayUtils.h"
 #include "core/LevelInitializer.h"
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
+#include "core/MetricManager.h"
+#include "core/ScreenFreezeManager.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
@@ -145,12 +148,23 @@ void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
   // In this level nobody dies: the last blow only throws the player out of it.
   if (Core::LevelManager->GetCurrentLevelName() == "D24Z01S01" && _zerizazu->CurrentLife() - damage <= 0) {
     damage = _zerizazu->CurrentLife() - 1;
+    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.05f, 0.5f);
     _zerizazu->PlatformCharacterController->SmartPlatformCollider->EnableCollision2D = false;
   }
+  CheckZerizazuKilledEvent(damage, hit.AttackingEntity);
   _zerizazu->Entity::Damage(std::ceil(damage), hit.HitSoundId);
   Core::Logic->PlayerCurrentLife = _zerizazu->CurrentLife();
   OnDamaged(*_zerizazu, hit);
   OnDamagedGlobal(*_zerizazu, hit);
+}
+
+// Copies count as their template: "Nun (2)(Clone)" is a Nun.
+void ZerizazuDamageArea::CheckZerizazuKilledEvent(float damage, const engine::Object* attacker) const {
+  if (!attacker || _zerizazu->Status.Dead) return;
+  static const std::regex copyOfTemplate(R"( \([1-9]\)|\(Clone\))");
+  const std::string killer = std::regex_replace(attacker->name, copyOfTemplate, "");
+  if (_zerizazu->CurrentLife() - damage <= 0) Core::Metrics->CustomEvent("PLAYER_DEATH", killer);
+  Core::Metrics->HeatmapEvent("HM_PLAYER_DEATH", killer, _zerizazu->Position().x, _zerizazu->Position().y);
 }
 
 // ---- being pushed

@@ -42,6 +42,7 @@ class ZerizazuDamageArea : public DamageArea {
   void FeelHit(const Hit& hit) const;
   void SetDamageAnimation(const Hit& hit);
   void RaiseDamageEvent(const Hit& hit);
+  void CheckZerizazuKilledEvent(float damage, const engine::Object* attacker) const;
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<engine::BoxCollider> _damageAreaCollider;

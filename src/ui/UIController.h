@@ -3,7 +3,10 @@
 #include "core/LevelManager.h"
 #include "engine/interface/Graphic.h"
 
+class BossHealth;
 class DialogWidget;
+class Entity;
+class GameplayWidget;
 class SubtitleWidget;
 
 // The hub of the interface: every other part of the game shows and hides screens through it.
@@ -12,6 +15,8 @@ class UIController : public engine::Component {
   // Authored: its widgets.
   engine::Ref<engine::Object> content;
   engine::Ref<engine::Object> loadWidget;
+  engine::Ref<BossHealth> bossHealth;
+  engine::Ref<GameplayWidget> gameplayWidget;
   engine::Ref<DialogWidget> dialogWidget;
   engine::Ref<SubtitleWidget> subtitleWidget;
 
@@ -20,6 +25,24 @@ class UIController : public engine::Component {
   bool Paused() const;
   // The loading screen, tinted like the fade that follows it.
   void ShowLoad(bool show, LevelManager::Background background = {});
+
+  // ---- the in-game display
+  void ShowPurgePoints();
+  void HidePurgePoints();
+  void UpdatePurgePoints();
+  void UpdateGuiltLevel(bool whenDead);
+  void ShowGameplayLeftPart();
+  void HideGameplayLeftPart();
+  void ShowGameplayRightPart();
+  void HideGameplayRightPart();
+  void ShowVevidaTimer();
+  void HideVevidaTimer();
+  void SetVevidaTimerTargetTime(float targetTime);
+  void StartVevidaTimer();
+  void StopVevidaTimer();
+
+  void ShowBossHealth(Entity& entity);
+  void HideBossHealth();
 
  protected:
   void Wake() override;

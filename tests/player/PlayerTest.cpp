@@ -3,6 +3,7 @@
 #include "core/EventManager.h"
 #include "core/LevelManager.h"
 #include "core/SpawnManager.h"
+#include "enemies/framework/Enemy.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/AnimatorInyector.h"
 #include "player/CherubRespawn.h"
@@ -142,6 +143,32 @@ TEST_F(PlayerTest, BlowsComeThroughUnlessSomethingForbidsIt) {
     Player().Status.Invulnerable = Player().Status.Unattacable = Player().Status.IsHurt = false;
     Player().DamageArea->PrayerProtectionEnabled = false;
   }
+}
+
+TEST_F(PlayerTest, BlowsAndKillsPay) {
+  struct {
+    DamageType blow;
+    float times;
+  } const cases[] = {{DamageType::Normal, 1}, {DamageType::Heavy, 2}, {DamageType::Critical, 5}};
+  for (const auto& one : cases) {
+    Player().SetCurrentFervour(0);
+    Hit hit;
+    hit.DamageType = one.blow;
+    Player().IncrementFervour(hit);
+    EXPECT_EQ(Player().CurrentFervour(), Player().Stats.FervourStrength.Final() * one.times);
+  }
+  const auto payFor = [](Enemy& enemy) {
+    const float before = Player().Stats.Purge.Current();
+    enemy.Kill();
+    return Player().Stats.Purge.Current() - before;
+  };
+  auto& first = Spawn<Enemy>("Enemies/CombatDummy", {5, 0});
+  auto& second = Spawn<Enemy>("Enemies/CombatDummy", {8, 0});
+  first.purgePointsWhenDead = second.purgePointsWhenDead = 10;
+  EXPECT_EQ(payFor(first), 10);
+  EXPECT_EQ(payFor(first), 0);  // one dies once
+  Player().IsOnExecution = true;
+  EXPECT_EQ(payFor(second), 15);
 }
 
 }  // namespace
