@@ -6,6 +6,7 @@
 #include "core/SpawnManager.h"
 #include "enemies/framework/EnemySpawner.h"
 #include "entities/EntityAnimationEvents.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
 #include "progression/AlmsManager.h"
@@ -101,6 +102,7 @@ void PrieDieu::ShallowActivationLogic() {
   stats.Life.SetToCurrentMax();
   stats.Flask.SetToCurrentMax();
   if (Core::Alms->GetPrieDieuLevel() >= kLevelWithFervour) stats.Fervour.SetToCurrentMax();
+  Core::Persistence->SaveGameForMobile();
 }
 
 void PrieDieu::ShallowUse() {

@@ -43,6 +43,7 @@
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "presentation/CameraManager.h"
+#include "ui/UIController.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -212,4 +213,7 @@ void Zerizazu::Respawn() {
   Core::SpawnManager->Respawn();
 }
 
-void Zerizazu::CherubRespawn() { TakeFromPool(Cherubs, Position()); }
+void Zerizazu::CherubRespawn() {
+  TakeFromPool(Cherubs, Position());
+  UIController::instance->UpdateGuiltLevel(true);
+}
