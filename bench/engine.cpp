@@ -1,4 +1,4 @@
-// What a steady frame costs. Build the release, then: build/release/bench-engine
+// What a steady frame costs. Build the release, then: build/release/bench-engine --benchmark_filter=all
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
@@ -112,11 +112,11 @@ FRAME(updates, AddAdders());
 FRAME(boxes, AddBoxes(false));
 FRAME(sequences, AddWaiters());
 FRAME(screen, Copy(*Assets::Template("ui/example")));
+FRAME(all, AddAdders(), AddBoxes(false), AddWaiters());
+FRAME(all_listening, AddAdders(), AddBoxes(true), AddWaiters());
 FRAME(showcase, Show(true));
 FRAME(showcase_standing_still, Show(true, 0));
 FRAME(showcase_unseen, Show(false));
-FRAME(all, AddAdders(), AddBoxes(false), AddWaiters());
-FRAME(all_listening, AddAdders(), AddBoxes(true), AddWaiters());
 
 static void Ray(benchmark::State& state) {
   AddBoxes(false);

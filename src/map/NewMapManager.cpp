@@ -2,7 +2,11 @@
 
 #include "core/Core.h"
 #include "core/GameConstants.h"
+#include "core/LevelInitializer.h"
 #include "core/LevelManager.h"
+#include "core/LogicManager.h"
+#include "core/Text.h"
+#include "engine/texts/Texts.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 
@@ -21,8 +25,21 @@ void NewMapManager::LoadAllMaps() {
   Log::Debug("New Map", std::to_string(Maps.size()) + " maps loaded succesfully.");
 }
 
-void NewMapManager::OnLevelLoaded(Level*, Level* newLevel) {
-  CurrentScene = ZoneKey::Of(newLevel->LevelName).value_or(ZoneKey());
+void NewMapManager::OnLevelLoaded(Level* oldLevel, Level* newLevel) {
+  const ZoneKey scene = ZoneKey::Of(newLevel->LevelName).value_or(ZoneKey());
+  const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
+  const bool isOther = scene.GetLocalizationKey() != CurrentScene.GetLocalizationKey();
+  const bool isShown = Core::LevelManager->InCinematicsChangeLevel == LevelManager::CinematicsChangeLevel::No;
+  if (isOther && isShown && level && level->ShowZoneTitle(oldLevel) && ZoneHasName(scene)) CurrentSafeScene = scene;
+  CurrentScene = scene;
+}
+
+bool NewMapManager::ZoneHasName(const ZoneKey& sceneKey) const {
+  if (std::ranges::find(GameConstants::DistrictsWithoutName, sceneKey.District) !=
+      GameConstants::DistrictsWithoutName.end())
+    return false;
+  const std::string* name = engine::Texts::Find("Map/" + sceneKey.GetLocalizationKey());
+  return name && !IsBlank(*name);
 }
 
 const std::vector<CellData*>& NewMapManager::CellsOf(const ZoneKey& scene) const {

@@ -1,17 +1,54 @@
 #include "persistence/PersistentManager.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <nlohmann/json.hpp>
 
-#include "core/EventManager.h"
 #include "core/GameConstants.h"
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
+#include "core/PersistentObject.h"
 #include "core/SpawnManager.h"
+#include "core/Text.h"
+#include "enemies/framework/EnemySpawner.h"
+#include "engine/base/Trace.h"
+#include "engine/files/Files.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Time.h"
 #include "map/NewMapManager.h"
+#include "persistence/FileTools.h"
+#include "persistence/PublicSlotData.h"
+#include "persistence/SavedText.h"
 #include "player/Zerizazu.h"
+#include "progression/AlmsManager.h"
+#include "progression/GameModeManager.h"
+
+namespace fs = std::filesystem;
+using engine::Json;
+
+DESCRIBE(PersistentManager::PersitentPersistenceData,
+         FIELDS(Corrupted, CurrentDomain, CurrentZone, HasBackup, Percent, Purge, Time, TimeAtSlotAscension,
+                IsNewGamePlus, CanConvertToNewGamePlus, NewGamePlusUpgrades)
+             SAVED_AS("Framework.Managers.PersistentManager+PersitentPersistenceData"))
+DESCRIBE(PersistentManager::DEBUGPersistence,
+         FIELDS(boolean1, boolean2, value1, value2) SAVED_AS("Framework.Managers.PersistentManager+DEBUGPersistence"))
+
+// One that fails is said, and the others go on.
+template <class F>
+static void Try(const std::string& what, F call) {
+  try {
+    call();
+  } catch (const std::exception& failure) {
+    Log::Error("** " + what + ": " + failure.what() + "\n" + engine::TraceOf(failure));
+  }
+}
+
+// ---- who takes part
 
 void PersistentManager::Initialize() {
   persistenceSystems.clear();
+  currentSnapshot.Clear();
+  PersistentManager::ResetPersistence();
   AddPersistentManager(*this);
 }
 
@@ -26,19 +63,377 @@ std::vector<PersistentInterface*> PersistentManager::InOrder() const {
   return sorted;
 }
 
+static std::vector<PersistentObject*> SavedObjects() {
+  std::vector<PersistentObject*> objects = engine::Scene::FindAll<PersistentObject>();
+  std::erase_if(objects, [](const PersistentObject* object) { return object->IsIgnoringPersistence(); });
+  return objects;
+}
+
+static std::string WithoutId(const PersistentObject& object) {
+  return "Persisten Error: Object " + object.Host().name + " has persistence and not UniqueId component";
+}
+
 void PersistentManager::ResetAll() {
   Log::Debug("[Persistence]", "Reset all");
+  currentSnapshot.Clear();
   for (PersistentInterface* participant : InOrder()) participant->ResetPersistence();
   if (Core::Logic->Zerizazu) Core::Logic->Zerizazu->Stats.ResetPersistence();
 }
 
+// ---- saving
+
+void PersistentManager::SaveGame(int slot, bool fullSave) {
+  Log::Raw("**** Persistent: SAVEGAME");
+  CurrentSaveSlot = slot;
+  if (slot == NOT_INITIALIZED_SLOT) return Log::Error("Trying to save slot without initializing");
+  SaveSnapShot(currentSnapshot, Core::LevelManager->GetCurrentLevelName(), fullSave,
+               CreateAndGetSaveGameInternalDir(slot));
+}
+
+void PersistentManager::SaveGameForMobile() {
+  const std::string tried = "[PersistenceManager] SaveGameForMobile Trying to save slot ";
+  if (CurrentSaveSlot < 0)
+    Log::Error(tried + "without initializing slot=" + std::to_string(CurrentSaveSlot));
+  else
+    Log::Raw(tried + "in slot=" + std::to_string(CurrentSaveSlot));
+  SaveGame(true);
+}
+
 void PersistentManager::RestoreStored() {
-  Log::Trace("[Persistence]", "RestoreStored");
-  if (Zerizazu* player = Core::Logic->Zerizazu) {
-    player->Stats.Life.SetToCurrentMax();
-    player->Stats.Flask.SetToCurrentMax();
-    player->Stats.Fervour.SetCurrent(0);
+  Log::Debug("[Persistence]", "RestoreStored");
+  if (Core::Logic->Zerizazu) {
+    EntityStats& stats = Core::Logic->Zerizazu->Stats;
+    stats.Life.SetToCurrentMax();
+    stats.Flask.SetToCurrentMax();
+    if (Core::Alms->GetPrieDieuLevel() > 1)
+      stats.Fervour.SetToCurrentMax();
+    else
+      stats.Fervour.SetCurrent(0);
   }
+  SaveGame(true);
+}
+
+// A change that came to nothing must not keep the game from being saved ever after.
+bool PersistentManager::IsLevelChanging() const {
+  return InsideLoadLevelProcess && Core::LevelManager->InsideChangeLevel;
+}
+
+void PersistentManager::SaveSnapShot(SnapShot& snapshot, std::string_view scene, bool fullSave,
+                                     const std::string& dataPath) {
+  const auto refused = [](int number, const std::string& inside) {
+    Log::Error("*** SAVEERROR " + std::to_string(number) + ". SAVE INSIDE " + inside +
+               " PROCESS, PLEASE LOOK TRACE AND CALL A DEVELOPER");
+  };
+  if (IsLevelChanging()) return refused(1, "LOAD LEVEL");
+  if (InsideSaveProcess) return refused(2, "SAVE");
+  if (InsideLoadProcess) return refused(3, "LOAD");
+  InsideSaveProcess = true;
+
+  SnapShot::Records& objects = snapshot.sceneElements[GetSceneKeyName(scene)];
+  objects.clear();
+  for (PersistentObject* object : SavedObjects())
+    Try("SaveSnapShot, error persistent.GetCurrentPersistentState", [&] {
+      const std::shared_ptr<const PersistentData> record = object->GetCurrentPersistentState(dataPath, fullSave);
+      if (record && record->UniqId.empty()) return Log::Error(WithoutId(*object));
+      if (record) objects[record->UniqId] = record;
+    });
+
+  const auto save = [&](const std::string& what, PersistentInterface& participant) {
+    const std::string failed = "SaveSnapShot, error " + what + ".GetCurrentPersistentState";
+    Try(failed, [&] {
+      const std::shared_ptr<const PersistentData> record = participant.GetCurrentPersistentState(dataPath, fullSave);
+      if (!record) return Log::Error("** " + failed + ": " + participant.GetPersistenID() + " gives no record");
+      snapshot.commonElements[record->UniqId] = record;
+    });
+  };
+  for (PersistentInterface* participant : InOrder()) save("item", *participant);
+  if (Core::Logic->Zerizazu)
+    save("stats", Core::Logic->Zerizazu->Stats);
+  else
+    Log::Error("** SaveSnapShot, error stats.GetCurrentPersistentState: there is no player");
+
+  SaveGame_Internal(CurrentSaveSlot);
+  InsideSaveProcess = false;
+}
+
+bool PersistentManager::SaveGame_Internal(int slot) {
+  const std::string file = GetSaveGameFile(slot);
+  Log::Raw("* SaveGame, saving slot " + std::to_string(slot) + " to file " + file);
+  try {
+    FileTools::SaveSecure(file, SavedText::Of(currentSnapshot.Write()));
+    return true;
+  } catch (const std::exception& failure) {
+    Log::Error("** SaveGame error: " + std::string(failure.what()));
+    return false;
+  }
+}
+
+// ---- loading
+
+static bool LoadGameSnapShotInternal(const std::string& path, SnapShot& snapshot) {
+  const std::optional<std::string> file = engine::Files::Read(path);
+  const std::optional<std::string> text = file ? SavedText::FromBase64(*file) : std::nullopt;
+  if (!text) return false;
+  const char* failed = "parsing error: ";
+  try {
+    const Json json = SavedText::Parse(*text);
+    failed = "deserialization exception: ";
+    snapshot.Read(json, path);
+    return true;
+  } catch (const std::exception& failure) {
+    Log::Error(std::string("** LoadGame ") + failed + failure.what());
+    return false;
+  }
+}
+
+bool PersistentManager::LoadGameSnapShot(int slot, SnapShot& snapshot) const {
+  return LoadGameSnapShotInternal(GetSaveGameFile(slot), snapshot);
+}
+bool PersistentManager::LoadGameBackupSnapShot(int slot, SnapShot& snapshot) const {
+  return LoadGameSnapShotInternal(GetSaveGameBackupFile(slot), snapshot);
+}
+
+bool PersistentManager::LoadGame(int slot) {
+  CurrentSaveSlot = slot;
+  if (!LoadGameWithOutRespawn(slot)) {
+    ResetAutomaticSlot();  // the new game that is left now must not be written over what can't be read
+    return false;
+  }
+  Core::Logic->EnemySpawner->Reset();
+  Core::SpawnManager->FirstSpanw = true;
+  Core::SpawnManager->Respawn();
+  return true;
+}
+
+bool PersistentManager::LoadGameWithOutRespawn(int slot) {
+  Log::Raw("**** Persistent: LOADGAME");
+  Core::Logic->ResetAllData();
+  const bool readable = LoadGameSnapShot(slot, currentSnapshot);
+  const std::optional<PublicSlotData> summary = GetSlotData(slot);
+  const bool corrupted = summary && summary->persistence && summary->persistence->Corrupted;
+  // A backup that is broken as well must not take the place of what can still be read.
+  if (SnapShot backup; (!readable || corrupted) && LoadGameBackupSnapShot(slot, backup)) {
+    Log::Warning("Loading backup for corrupted slot " + std::to_string(slot));
+    if (const auto damaged = engine::Files::Read(GetSaveGameFile(slot)))  // somebody may still get something out of it
+      engine::Files::Write(GetSaveGameFile(slot) + "_damaged", *damaged);
+    RestoreBackup(slot);
+    currentSnapshot = std::move(backup);
+  } else if (!readable) {
+    return false;
+  }
+  BackupSlot(slot);
+  LoadSnapShot(currentSnapshot, "", true, CreateAndGetSaveGameInternalDir(slot));
+  return true;
+}
+
+void PersistentManager::LoadSnapShot(const SnapShot& snapshot, std::string_view scene, bool isloading,
+                                     const std::string& dataPath) {
+  const auto warn = [](int number, const std::string& inside) {
+    Log::Error("*** SAVEERROR " + std::to_string(number) + ". LOAD INSIDE " + inside +
+               " PROCESS, PLEASE LOOK TRACE AND CALL A DEVELOPER");
+  };
+  if (IsLevelChanging()) warn(4, "LOAD LEVEL");
+  if (InsideSaveProcess) warn(5, "SAVE");
+  if (InsideLoadProcess) warn(6, "LOAD");
+  InsideLoadProcess = true;
+
+  if (const auto level = snapshot.sceneElements.find(GetSceneKeyName(scene)); level != snapshot.sceneElements.end())
+    for (PersistentObject* object : SavedObjects()) {
+      const std::string id = object->GetPersistenID();
+      const auto record = level->second.find(id);
+      if (id.empty())
+        Log::Warning(WithoutId(*object));
+      else if (record == level->second.end())
+        Log::Raw("*** LoadSnapShot -- NO DATA FOR " + object->Host().name);
+      else
+        Try("LoadSnapShot, error persistent.SetCurrentPersistentState",
+            [&] { object->SetCurrentPersistentState(*record->second, isloading, dataPath); });
+    }
+
+  const auto load = [&](const std::string& what, PersistentInterface& participant) {
+    if (const auto record = snapshot.Find(participant.GetPersistenID()))
+      Try("LoadSnapShot, error " + what + ".SetCurrentPersistentState",
+          [&] { participant.SetCurrentPersistentState(*record, isloading, dataPath); });
+  };
+  for (PersistentInterface* participant : InOrder()) load("item", *participant);
+  if (Core::Logic->Zerizazu) load("stats", Core::Logic->Zerizazu->Stats);
+  InsideLoadProcess = false;
+}
+
+void PersistentManager::ResetCurrent() {
+  const std::string level = Core::LevelManager->GetCurrentLevelName();
+  Log::Trace("Persistence", "ResetCurrent - Reseting data on \"" + level + "\".");
+  if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return;
+  LoadSnapShot(currentSnapshot, level, false, CreateAndGetSaveGameInternalDir(CurrentSaveSlot));
+}
+
+std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(int slot) const {
+  SnapShot saved;
+  PublicSlotData data;
+  const bool readable = LoadGameSnapShot(slot, saved);
+  if (!readable && !LoadGameBackupSnapShot(slot, saved)) {
+    if (!ExistSlot(slot)) return {};
+    data.persistence = std::make_shared<PersitentPersistenceData>();
+    data.persistence->Corrupted = true;
+    return data;
+  }
+
+  if (const auto record = saved.Find<PersitentPersistenceData>(std::string(EVENT_PERSITENT_ID))) {
+    data.persistence = std::make_shared<PersitentPersistenceData>(*record);
+    PersitentPersistenceData& shown = *data.persistence;
+    bool placeless = false;
+    if (!Core::NewMapManager->ZoneHasName({shown.CurrentDomain, shown.CurrentZone, ""})) {
+      const auto place = saved.Find<SpawnManager::CheckPointPersistenceData>(Core::SpawnManager->GetPersistenID());
+      placeless = !place || IsBlank(place->activePrieDieuScene);
+      if (!placeless) {
+        shown.CurrentDomain = place->activePrieDieuScene.substr(0, 3);
+        shown.CurrentZone =
+            place->activePrieDieuScene.substr(std::min<size_t>(3, place->activePrieDieuScene.size()), 3);
+      }
+    }
+    shown.CanConvertToNewGamePlus = GameModeManager::CanConvertToNewGamePlus(saved);
+    shown.Corrupted = !readable || placeless;
+    shown.HasBackup = ExistBackupSlot(slot);
+  }
+  data.flags = saved.Find<EventManager::FlagPersistenceData>(Core::Events->GetPersistenID());
+  data.achievement =
+      saved.Find<AchievementsManager::AchievementPersistenceData>(Core::AchievementsManager->GetPersistenID());
+  return data;
+}
+
+// ---- level changes
+
+void PersistentManager::OnBeforeLevelLoad(const Level* oldLevel, const Level*) {
+  if (!oldLevel || oldLevel->LevelName == LogicManager::MENU_LEVEL_NAME ||
+      oldLevel->LevelName == LogicManager::CREDITS_LEVEL_NAME)
+    return;
+  Log::Raw("**** PERSITENT EVENT: OnBeforeLevelLoad " + oldLevel->LevelName);
+  if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return Log::Error("Trying to save slot without initializing");
+  InsideLoadLevelProcess = false;  // of a change before that never ended
+  SaveSnapShot(currentSnapshot, oldLevel->LevelName, false, CreateAndGetSaveGameInternalDir(CurrentSaveSlot));
+  InsideLoadLevelProcess = true;
+  Log::Trace("Persistence", "Persistence SAVE: " + oldLevel->LevelName);
+}
+
+void PersistentManager::OnLevelLoaded(const Level*, const Level* newLevel) {
+  InsideLoadLevelProcess = false;
+  if (!newLevel || newLevel->LevelName == LogicManager::MENU_LEVEL_NAME) return;
+  Log::Raw("**** PERSITENT EVENT: OnLevelLoaded " + newLevel->LevelName);
+  if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return;  // there is nothing to get back
+  LoadSnapShot(currentSnapshot, newLevel->LevelName, false, CreateAndGetSaveGameInternalDir(CurrentSaveSlot));
+}
+
+// ---- the files of a slot
+
+std::string PersistentManager::GetSceneKeyName(std::string_view scene) { return LowerCase(scene); }
+
+std::string PersistentManager::GetSaveGameInternalName(int slot) {
+  return GetPathAppSettings("savegame_" + std::to_string(slot));
+}
+std::string PersistentManager::GetSaveGameBackupInternalName(int slot) {
+  return GetSaveGameInternalName(slot) + std::string(BACKUP_SUFIX);
+}
+std::string PersistentManager::GetSaveGameFile(int slot) { return GetSaveGameInternalName(slot) + ".save"; }
+std::string PersistentManager::GetSaveGameBackupFile(int slot) {
+  return GetSaveGameFile(slot) + std::string(BACKUP_SUFIX);
+}
+
+static void MakeFolder(const std::string& folder) {
+  std::error_code failure;
+  fs::create_directories(folder, failure);
+  if (failure) Log::Error("The folder " + folder + " can't be made: " + failure.message());
+}
+
+std::string PersistentManager::CreateAndGetSaveGameInternalDir(int slot) {
+  const std::string folder = GetSaveGameInternalName(slot) + "/";
+  MakeFolder(folder);
+  return folder;
+}
+
+static bool Exists(const std::string& file) {
+  std::error_code failure;
+  return fs::exists(file, failure);
+}
+
+bool PersistentManager::ExistSlot(int slot) const { return Exists(GetSaveGameFile(slot)); }
+bool PersistentManager::ExistBackupSlot(int slot) const { return Exists(GetSaveGameBackupFile(slot)); }
+
+// The file as a whole or not at all; then the folder.
+static bool CopySlot(const std::string& file, const std::string& toFile, const std::string& folder,
+                     const std::string& toFolder) {
+  const std::optional<std::string> text = engine::Files::Read(file);
+  if (!text) return false;
+  try {
+    if (!engine::Files::Write(toFile, *text)) throw std::runtime_error(toFile + " can't be written");
+    FileTools::DirectoryCopy(folder, toFolder, true, true);
+    return true;
+  } catch (const std::exception& failure) {
+    Log::Error("Persistence", failure.what());
+    return false;
+  }
+}
+
+bool PersistentManager::BackupSlot(int slot) {
+  return CopySlot(GetSaveGameFile(slot), GetSaveGameBackupFile(slot), GetSaveGameInternalName(slot),
+                  GetSaveGameBackupInternalName(slot));
+}
+bool PersistentManager::RestoreBackup(int slot) {
+  return CopySlot(GetSaveGameBackupFile(slot), GetSaveGameFile(slot), GetSaveGameBackupInternalName(slot),
+                  GetSaveGameInternalName(slot));
+}
+
+bool PersistentManager::DeleteSaveGame(int slot) {
+  const auto remove = [](const std::string& file, const std::string& folder) {
+    std::error_code failure;
+    const bool existed = fs::remove(file, failure);
+    if (existed) fs::remove_all(folder, failure);
+    if (failure) Log::Error("Persistence", file + " can't be deleted: " + failure.message());
+    return existed;
+  };
+  const bool saved = remove(GetSaveGameFile(slot), GetSaveGameInternalName(slot));
+  const bool backup = remove(GetSaveGameBackupFile(slot), GetSaveGameBackupInternalName(slot));
+  return saved || backup;
+}
+
+// ---- settings that belong to no slot
+
+std::string PersistentManager::GetPlatformDirectory() { return engine::Files::Folder() + "/Savegames//"; }
+
+std::string PersistentManager::GetPathAppSettings(std::string_view fileName) {
+  const std::string folder = GetPlatformDirectory();
+  if (!Exists(folder)) MakeFolder(folder);
+  return IsBlank(fileName) ? folder : folder + std::string(fileName);
+}
+
+bool PersistentManager::TryToReadFile(const std::string& filePath, std::string& text) {
+  const std::optional<std::string> found = engine::Files::Read(filePath);
+  text = found.value_or("");
+  if (!found) Log::Error("File at path '" + filePath + "' does not exists!");
+  if (found && text.empty()) Log::Raw("File at path '" + filePath + "' is empty.");
+  return !text.empty();
+}
+
+Json PersistentManager::ReadAppSettings(const std::string& filePath) {
+  std::string text;
+  if (!TryToReadFile(filePath, text)) return {};
+  const std::optional<std::string> json = SavedText::FromBase64(text);
+  if (!json) {
+    Log::Error("Error while loading settings file: " + filePath + " is not in Base64");
+    return {};
+  }
+  if (json->empty()) return {};
+  try {
+    return SavedText::Parse(*json);
+  } catch (const std::exception& failure) {
+    Log::Error("Parsing error: " + std::string(failure.what()));
+    return {};
+  }
+}
+
+// ---- time and progress
+
+float PersistentManager::GetCurrentTimePlayed() const {
+  return TimeStored + float(engine::Time::real) - LastTimeStored;
 }
 
 float PersistentManager::PercentCompleted() const {
@@ -52,15 +447,43 @@ float PersistentManager::PercentCompleted() const {
   return percent;
 }
 
-void PersistentManager::OnBeforeLevelLoad(const Level* oldLevel, const Level*) {
-  if (!oldLevel || oldLevel->LevelName == LogicManager::MENU_LEVEL_NAME ||
-      oldLevel->LevelName == LogicManager::CREDITS_LEVEL_NAME)
-    return;
-  Log::Raw("**** PERSITENT EVENT: OnBeforeLevelLoad " + oldLevel->LevelName);
-  if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) Log::Error("Trying to save slot without initializing");
+void PersistentManager::PrepareForNewGamePlus() {
+  currentSnapshot.sceneElements.clear();
+  TimeAtSlotAscension = GetCurrentTimePlayed();
 }
 
-void PersistentManager::OnLevelLoaded(const Level*, const Level* newLevel) {
-  if (newLevel && newLevel->LevelName != LogicManager::MENU_LEVEL_NAME)
-    Log::Raw("**** PERSITENT EVENT: OnLevelLoaded " + newLevel->LevelName);
+void PersistentManager::HACK_EnableNewGamePlusInCurrent() {
+  const std::string scene(GameModeManager::SCENE_GAMEPLUS);
+  auto filler = std::make_shared<DEBUGPersistence>();
+  filler->UniqId = scene + "__TEST_ID_VERY_LONG_ID_LIKE_EVERY_IDS";
+  currentSnapshot.sceneElements[scene][filler->UniqId] = filler;
+}
+
+// ---- its own record
+
+std::unique_ptr<PersistentData> PersistentManager::GetCurrentPersistentState(const std::string&, bool) {
+  auto data = std::make_unique<PersitentPersistenceData>();
+  data->Percent = PercentCompleted();
+  data->Time = GetCurrentTimePlayed();
+  data->TimeAtSlotAscension = TimeAtSlotAscension;
+  if (const Zerizazu* player = Core::Logic->Zerizazu) data->Purge = player->Stats.Purge.Current();
+  data->CurrentZone = Core::NewMapManager->CurrentSafeScene.Zone;
+  data->CurrentDomain = Core::NewMapManager->CurrentSafeScene.District;
+  data->IsNewGamePlus = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS);
+  data->NewGamePlusUpgrades = Core::GameModeManager->GetNewGamePlusUpgrades();
+  return data;
+}
+
+void PersistentManager::SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string&) {
+  if (!isloading) return;
+  const auto& saved = dynamic_cast<const PersitentPersistenceData&>(data);
+  TimeStored = saved.Time;
+  TimeAtSlotAscension = saved.TimeAtSlotAscension;
+  LastTimeStored = float(engine::Time::real);
+}
+
+void PersistentManager::ResetPersistence() {
+  LastTimeStored = float(engine::Time::real);
+  TimeStored = TimeAtSlotAscension = 0;
+  InsideLoadLevelProcess = InsideSaveProcess = InsideLoadProcess = false;
 }

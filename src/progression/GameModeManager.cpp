@@ -67,6 +67,10 @@ bool GameModeManager::ShouldProgressAchievements() const {
   return currentMode == NEW_GAME || currentMode == NEW_GAME_PLUS;
 }
 
+bool GameModeManager::CanConvertToNewGamePlus(const SnapShot& snapshot) {
+  return snapshot.sceneElements.contains(std::string(SCENE_GAMEPLUS));
+}
+
 void GameModeManager::ChangeMode(const std::string& newMode) {
   GAME_MODES mode;
   if (engine::EnumFrom(UpperCase(newMode), mode)) return ChangeMode(mode);

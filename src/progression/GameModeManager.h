@@ -4,12 +4,14 @@
 
 class BossesBalanceChart;
 class EnemiesBalanceChart;
+class SnapShot;
 
 // Which kind of game is running, and the balance charts that fit it.
 class GameModeManager : public GameSystem, public PersistentInterface {
  public:
   enum class GAME_MODES { MENU, NEW_GAME, NEW_GAME_PLUS, BOSS_RUSH, DEMAKE };
   static constexpr std::string_view PERSITENT_ID = "ID_GAMEMMODE";
+  static constexpr std::string_view SCENE_GAMEPLUS = "d07z01s03";  // the last one, as saves call it
 
   struct GameModePersistenceData : PersistentData {
     DESCRIBED(GameModePersistenceData, PersistentData)
@@ -32,6 +34,7 @@ class GameModeManager : public GameSystem, public PersistentInterface {
   bool CheckGameModeActive(std::string_view name) const;
   int GetNewGamePlusUpgrades() const { return NewGamePlusUpgrades; }
   bool ShouldProgressAchievements() const;
+  static bool CanConvertToNewGamePlus(const SnapShot& snapshot);  // a story that was played to its end
 
   const EnemiesBalanceChart* GetCurrentEnemiesBalanceChart() const;
   const BossesBalanceChart* GetCurrentBossesBalanceChart() const;

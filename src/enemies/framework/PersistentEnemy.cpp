@@ -2,7 +2,9 @@
 
 #include "enemies/framework/Enemy.h"
 
-DESCRIBE(PersistentEnemy::PietyPersistenceData, FIELDS(IsAlive, Position))
+DESCRIBE(PersistentEnemy::PietyPersistenceData,
+         FIELDS(IsAlive, Position)
+             SAVED_AS("Gameplay.GameControllers.Enemies.Framework.Persistence.PersistentEnemy+PietyPersistenceData"))
 DESCRIBE(PersistentEnemy, FIELDS(enemy, objectsToDisbleWhenDead, objectsToEnableWhenDead, SpriteDead))
 
 std::unique_ptr<PersistentData> PersistentEnemy::GetCurrentPersistentState(const std::string&, bool) {

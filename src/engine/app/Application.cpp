@@ -1,9 +1,14 @@
 #include "engine/app/Application.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
+#include <filesystem>
 #include <map>
+#include <optional>
 #include <thread>
 
 #include "engine/classes/ValueType.h"
@@ -20,7 +25,7 @@ namespace engine {
 namespace {
 constexpr const char* kHelp = R"(Plays the game in a window.
 
-  --unseen               without a window, as fast as it goes
+  --unseen               without a window, as fast as it goes; saves nothing, unless the setting DATA names a folder
   --frames N             ends after so many frames
   --presses FILE         presses keys and buttons: "30 press Jump", "45 release Jump", "60 key Escape" (frame first)
   --picture FRAME FILE   writes what that frame shows to a PNG file; may be given several times
@@ -66,6 +71,23 @@ std::string FromProject(std::string_view key) {
   return text;
 }
 
+// What an unseen run saves goes with it, unless DATA says where to keep it: every run begins alike.
+class PassingData {
+ public:
+  PassingData() {
+    if (std::getenv("DATA")) return;
+    _folder = std::filesystem::temp_directory_path() / ("game-unseen-" + std::to_string(getpid()));
+    setenv("DATA", _folder.c_str(), 1);
+  }
+  ~PassingData() {
+    std::error_code none;
+    if (!_folder.empty()) std::filesystem::remove_all(_folder, none);
+  }
+
+ private:
+  std::filesystem::path _folder;
+};
+
 // Lets a frame take no less than a sixtieth of a second, and tells how long the last one took.
 class Pace {
  public:
@@ -89,12 +111,15 @@ int Application::Run(int count, char** texts) {
   const Options options = ReadOptions();
   if (options.help) return std::fputs(kHelp, stdout), 0;
 
+  std::optional<PassingData> passing;
   if (options.unseen) {
+    passing.emplace();
     Window::OpenUnseen(options.size);
   } else if (Window::Open(FromProject("title"), options.size) && Window::Handle()) {
     Sounds::OpenDevice();
   } else {
-    return std::fputs("There is no display to open a window on. Without one: ./play --unseen --help\n", stderr), 1;
+    constexpr const char* kHow = "./play --unseen --frames 600 --picture 599 picture.png";
+    return std::fprintf(stderr, "There is no display to open a window on. To play unseen: %s\n", kHow), 1;
   }
 
   PressScript presses;

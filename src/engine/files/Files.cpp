@@ -4,6 +4,7 @@
 #include <SDL_stdinc.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -37,15 +38,23 @@ static bool WriteTo(const std::string& path, const char* mode, std::string_view 
   fs::create_directories(fs::path(path).parent_path(), none);
   std::FILE* const file = std::fopen(path.c_str(), mode);
   if (!file) return false;
-  bool written = std::fwrite(text.data(), 1, text.size(), file) == text.size() && std::fflush(file) == 0;
-  if (lasting) written &= fsync(fileno(file)) == 0;
-  return std::fclose(file) == 0 && written;
+  const bool written = std::fwrite(text.data(), 1, text.size(), file) == text.size() && std::fflush(file) == 0 &&
+                       (!lasting || fsync(fileno(file)) == 0);
+  const int failure = errno;
+  const bool closed = std::fclose(file) == 0;
+  if (!written) errno = failure;
+  return written && closed;
 }
 
 bool Files::Write(const std::string& path, std::string_view text) {
   // It must be on the disk before it takes the old one's place, or an empty battery leaves neither.
   const std::string unfinished = path + ".new";
-  return WriteTo(unfinished, "wb", text, true) && std::rename(unfinished.c_str(), path.c_str()) == 0;
+  if (WriteTo(unfinished, "wb", text, true) && std::rename(unfinished.c_str(), path.c_str()) == 0) return true;
+  const int failure = errno;
+  std::error_code none;
+  if (fs::is_regular_file(unfinished, none)) fs::remove(unfinished, none);  // a full disk needs the room
+  errno = failure;
+  return false;
 }
 
 bool Files::Append(const std::string& path, std::string_view text) { return WriteTo(path, "ab", text, false); }

@@ -12,7 +12,7 @@ class Files {
   static const std::string& Folder();
 
   static std::optional<std::string> Read(const std::string& path);
-  // The whole text or, where that fails, what was there before. Missing folders are made.
+  // The whole text or, where that fails, what was there before; errno tells why. Missing folders are made.
   static bool Write(const std::string& path, std::string_view text);
   static bool Append(const std::string& path, std::string_view text);
 };

@@ -2,7 +2,9 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <cstring>
+#include <string_view>
 
 #include "engine/picture/Painter.h"
 
@@ -47,8 +49,13 @@ bool OpenWith(const char* driver, const std::string& title, Uint32 flags) {
 
 bool Window::Open(const std::string& title, glm::ivec2 wanted, bool fullscreen) {
   size = wanted;
-  unseen = false;
+#ifdef __linux__
+  // Wayland lives in that folder; without it, its library complains to the terminal when SDL asks for it.
+  if (!std::getenv("XDG_RUNTIME_DIR"))
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11,KMSDRM,offscreen", SDL_HINT_DEFAULT);
+#endif
   if (!OpenWith(nullptr, title, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0)) return OpenUnseen(wanted);
+  unseen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");  // where SDL ends up without a display
   Painter::Opened();
   SetVerticalSync(true);
   return true;

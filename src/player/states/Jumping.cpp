@@ -30,6 +30,7 @@ void JumpForwardBehaviour::Exit() { _zerizazu->DamageArea->IsFallingForwardResiz
 // ---- dropping through a floor
 
 void JumpOffBehaviour::Enter() {
+  if (!_rootMotionDriver) _rootMotionDriver = _zerizazu->Host().GetBelow<RootMotionDriver>();
   _zerizazu->IsCrouchAttacking = false;
   _animator->Set("CROUCH_ATTACKING", false);
   _zerizazu->Status.Invulnerable = true;
@@ -44,9 +45,8 @@ void JumpOffBehaviour::Enter() {
 }
 
 void JumpOffBehaviour::Update(float) {
-  const auto* driver = _zerizazu->Host().GetBelow<RootMotionDriver>();
   _zerizazu->startedJumpOff = _zerizazu->IsJumpingOff = true;
-  _zerizazu->jumpOffRoot = {_zerizazu->Position().x, driver ? driver->Position().y : _zerizazu->Position().y};
+  _zerizazu->jumpOffRoot = {_zerizazu->Position().x, _rootMotionDriver->Position().y};
 }
 
 void JumpOffBehaviour::Exit() {

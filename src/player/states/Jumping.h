@@ -2,6 +2,7 @@
 #include "engine/scene/Layers.h"
 #include "player/states/PlayerStateBehaviour.h"
 
+class RootMotionDriver;
 class SmartPlatformCollider;
 
 class JumpBehaviour : public PlayerStateBehaviour {
@@ -24,6 +25,7 @@ class JumpOffBehaviour : public PlayerStateBehaviour {
 
  private:
   static engine::Sequence StandUp(engine::Ref<Zerizazu> player);
+  engine::Ref<RootMotionDriver> _rootMotionDriver;
   StateBlocker _blocker;
 };
 

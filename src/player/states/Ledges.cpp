@@ -1,6 +1,5 @@
 #include "player/states/Ledges.h"
 
-#include "entities/RootMotionDriver.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
@@ -14,6 +13,7 @@ DESCRIBE(ClimbCliffLedeBehaviour)
 // ---- hanging
 
 void HangOnCliffLedeBehaviour::Enter() {
+  if (!rootMotionDriver) rootMotionDriver = _zerizazu->Host().GetBelow<RootMotionDriver>();
   alreadySetCanClimbCliffLede = false;
   _animator->ResetTrigger("FORWARD_JUMP");
   _animator->ResetTrigger("JUMP");
@@ -29,8 +29,8 @@ void HangOnCliffLedeBehaviour::Update(float time) {
   _zerizazu->cliffLedeClimbingStarted = true;
   const EntityOrientation side = _zerizazu->CliffLedeOrientation;
   if (_zerizazu->Status.Orientation != side) _zerizazu->SetOrientation(side);
-  if (const auto* driver = _zerizazu->Host().GetBelow<RootMotionDriver>())
-    _zerizazu->RootMotionDrive = side == EntityOrientation::Left ? driver->ReversePosition() : driver->Position();
+  _zerizazu->RootMotionDrive =
+      side == EntityOrientation::Left ? rootMotionDriver->ReversePosition() : rootMotionDriver->Position();
   if (time >= kHolds && !std::exchange(alreadySetCanClimbCliffLede, true)) _zerizazu->canClimbCliffLede = true;
 
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;

@@ -1,4 +1,5 @@
 #pragma once
+#include "entities/RootMotionDriver.h"
 #include "player/states/PlayerStateBehaviour.h"
 
 // Hanging by the hands, until the player pulls itself up or lets go.
@@ -11,6 +12,7 @@ class HangOnCliffLedeBehaviour : public PlayerStateBehaviour {
 
  private:
   bool WantsDown(float time) const;
+  engine::Ref<RootMotionDriver> rootMotionDriver;  // where a climb ends
   bool alreadySetCanClimbCliffLede = false;
 };
 

@@ -1,9 +1,10 @@
 #include "ui/menus/MainMenuLauncher.h"
 
 #include "core/Core.h"
+#include "core/LogicManager.h"
 #include "core/SpawnManager.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
-#include "progression/GameModeManager.h"
 
 DESCRIBE(MainMenuLauncher, FIELDS(OverwriteInitialScene, initialSceneName))
 
@@ -22,10 +23,26 @@ void MainMenuLauncher::OnLevelLoaded(Level*, Level*) {
 
 engine::Sequence MainMenuLauncher::StartGame() {
   co_await engine::Until([] { return !Core::LevelManager->InsideChangeLevel; });
-  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
   Core::SpawnManager->InitialScene = initialSceneName;
   Core::SpawnManager->AutomaticRespawn = true;
+  if (ContinueGame()) co_return;
+  Core::Logic->ResetAllData();
+  Core::SpawnManager->FirstSpanw = true;
   Core::SpawnManager->SetInitialSpawn(initialSceneName);
   Core::SpawnManager->PrepareForSpawnFromEditor();
   Core::LevelManager->ChangeLevel(initialSceneName);
+}
+
+// In the first slot that can be played: a saved game goes on, and an empty slot takes a new one. A slot that can't be
+// read is left alone.
+bool MainMenuLauncher::ContinueGame() {
+  PersistentManager& saves = *Core::Persistence;
+  for (int slot = 0; slot < PersistentManager::MAX_SLOTS; ++slot) {
+    if (saves.LoadGame(slot)) return true;
+    if (saves.ExistSlot(slot) || saves.ExistBackupSlot(slot)) continue;
+    PersistentManager::SetAutomaticSlot(slot);
+    return false;
+  }
+  Log::Error("Persistence", "No slot can be read or written: this game won't be saved");
+  return false;
 }

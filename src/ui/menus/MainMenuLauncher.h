@@ -18,4 +18,5 @@ class MainMenuLauncher : public engine::Component {
   void OnPlayerSpawn(Zerizazu* zerizazu);
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
   engine::Sequence StartGame();
+  bool ContinueGame();
 };

@@ -39,6 +39,7 @@ TEST_F(WheelCarrierTest, WalksUpAndSwingsEveryTwoSeconds) {
     EXPECT_TRUE(RunUntil([&] { return waited += 1 / 60.f, carrier->IsAttacking; }, 3));
     EXPECT_NEAR(waited, 2, 0.1f) << swing;
     EXPECT_TRUE(RunUntil([&] { return !carrier->IsAttacking; }, 3));
+    Player().Teleport(Here());  // his blow throws it away
   }
   EXPECT_LE(Player().CurrentLife(), life - 30);
 }

@@ -1,0 +1,64 @@
+#include "persistence/FileTools.h"
+
+#include <algorithm>
+#include <cerrno>
+#include <cstring>
+#include <filesystem>
+
+#include "core/Core.h"
+#include "core/Log.h"
+#include "engine/files/Files.h"
+
+namespace fs = std::filesystem;
+
+// Somebody else holds the file, or the system is short of something that comes back.
+static bool IsBusy(int error) {
+  constexpr int kPassing[] = {EBUSY, EAGAIN, EINTR, ETXTBSY, EMFILE, ENFILE, EIO};
+  return std::ranges::find(kPassing, error) != std::end(kPassing);
+}
+
+bool FileTools::Lock(const std::string& path) {
+  if (std::ranges::find(lockedFiles, path) != lockedFiles.end()) return false;
+  lockedFiles.push_back(path);
+  return true;
+}
+
+void FileTools::SaveSecure(const std::string& path, const std::string& encryptedData) {
+  Core::Instance()->Start(SaveSecureCorutine(path, encryptedData));
+}
+
+engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string encryptedData) {
+  bool locked = false;
+  for (int ticks = TICKS_TIMEOUT - 1;; --ticks) {
+    if (!locked) locked = Lock(path);
+    if (locked) {
+      if (engine::Files::Write(path, encryptedData)) break;
+      const int error = errno;
+      if (!IsBusy(error)) {
+        Log::Error("*** CAN'T SAVE FILE " + path + "\nException:\n" + std::strerror(error));
+        break;
+      }
+      Log::Raw("-- File is locked is bussy, trying another frame");
+    }
+    if (ticks == 0) {
+      Log::Error("-- Operation Write cancelled, all tries are wasted, file:" + path);
+      break;
+    }
+    co_await engine::EndOfFrame();
+  }
+  if (locked) std::erase(lockedFiles, path);
+}
+
+void FileTools::DirectoryCopy(const std::string& sourceDirName, const std::string& destDirName, bool copySubDirs,
+                              bool overwrite) {
+  if (!fs::is_directory(sourceDirName))
+    throw std::runtime_error("Source directory does not exist or could not be found: " + sourceDirName);
+  fs::create_directories(destDirName);
+  for (const fs::directory_entry& entry : fs::directory_iterator(sourceDirName)) {
+    const fs::path copy = destDirName / entry.path().filename();
+    if (!entry.is_directory())
+      fs::copy_file(entry.path(), copy, overwrite ? fs::copy_options::overwrite_existing : fs::copy_options::none);
+    else if (copySubDirs)
+      DirectoryCopy(entry.path().string(), copy.string(), copySubDirs, overwrite);
+  }
+}

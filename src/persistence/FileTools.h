@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/scene/Sequence.h"
+
+// Writes the game's own files.
+class FileTools {
+ public:
+  // Done when the call returns, unless the file is busy: then it is tried again at the end of the next frames. A file
+  // that can't be written keeps what it held, and the log says so.
+  static void SaveSecure(const std::string& path, const std::string& encryptedData);
+
+  // Throws where something can't be copied.
+  static void DirectoryCopy(const std::string& sourceDirName, const std::string& destDirName, bool copySubDirs,
+                            bool overwrite);
+
+ private:
+  static constexpr int TICKS_TIMEOUT = 180;  // tries in all
+
+  static engine::Sequence SaveSecureCorutine(std::string path, std::string encryptedData);
+  static bool Lock(const std::string& path);
+
+  static inline std::vector<std::string> lockedFiles;  // being written; later texts for them wait
+};
