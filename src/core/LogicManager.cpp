@@ -14,6 +14,7 @@
 #include "player/Zerizazu.h"
 #include "presentation/CameraManager.h"
 #include "progression/GameModeManager.h"
+#include "ui/UIController.h"
 #include "world/BreakableManager.h"
 
 Core::SimpleEvent LogicManager::GoToMainMenu;
@@ -65,6 +66,7 @@ bool LogicManager::IsAttrackScene() const { return engine::Scene::Active().name 
 
 void LogicManager::LoadMenuScene(bool useFade) {
   GoToMainMenu();
+  if (UIController::instance) UIController::instance->HideBossHealth();
   Core::LevelManager->ChangeLevel(std::string(MENU_LEVEL_NAME), false, useFade);
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::MENU);
 }

@@ -4,13 +4,18 @@
 
 #include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
+#include "engine/texts/Texts.h"
+#include "entities/Entity.h"
 #include "input/InputManager.h"
+#include "presentation/LocalizationManager.h"
+#include "ui/BossHealth.h"
 #include "ui/DialogWidget.h"
 #include "ui/FadeWidget.h"
 #include "ui/GameplayWidget.h"
 #include "ui/SubtitleWidget.h"
+#include "ui/VevidaTimer.h"
 
-DESCRIBE(UIController, FIELDS(content, loadWidget, gameplayWidget, dialogWidget, subtitleWidget))
+DESCRIBE(UIController, FIELDS(content, loadWidget, bossHealth, gameplayWidget, dialogWidget, subtitleWidget))
 
 void UIController::Wake() {
   instance = this;
@@ -61,3 +66,26 @@ void UIController::ShowGameplayLeftPart() { gameplayWidget->ShowLeftPart(); }
 void UIController::HideGameplayLeftPart() { gameplayWidget->HideLeftPart(); }
 void UIController::ShowGameplayRightPart() { gameplayWidget->ShowRightPart(); }
 void UIController::HideGameplayRightPart() { gameplayWidget->HideRightPart(); }
+
+void UIController::ShowVevidaTimer() { gameplayWidget->vevidaTimer->Show(); }
+void UIController::HideVevidaTimer() { gameplayWidget->vevidaTimer->Hide(); }
+void UIController::SetVevidaTimerTargetTime(float targetTime) {
+  gameplayWidget->vevidaTimer->SetTargetTime(targetTime);
+}
+void UIController::StartVevidaTimer() { gameplayWidget->vevidaTimer->StartTimer(); }
+void UIController::StopVevidaTimer() { gameplayWidget->vevidaTimer->StopTimer(true); }
+
+// ---- the boss's life
+
+void UIController::ShowBossHealth(Entity& entity) {
+  bossHealth->Host().SetActive(true);
+  bossHealth->SetTarget(entity.Host());
+  const bool named = !entity.displayName.empty() && engine::Texts::Find(entity.displayName);
+  bossHealth->SetName(named ? Core::Localization->Get(entity.displayName) : "NAME NOT SET, PLEASE FIX SCENE");
+  bossHealth->Show();
+}
+
+void UIController::HideBossHealth() {
+  bossHealth->Hide();
+  bossHealth->Host().SetActive(false);
+}

@@ -3,7 +3,9 @@
 #include "core/LevelManager.h"
 #include "engine/interface/Graphic.h"
 
+class BossHealth;
 class DialogWidget;
+class Entity;
 class GameplayWidget;
 class SubtitleWidget;
 
@@ -13,6 +15,7 @@ class UIController : public engine::Component {
   // Authored: its widgets.
   engine::Ref<engine::Object> content;
   engine::Ref<engine::Object> loadWidget;
+  engine::Ref<BossHealth> bossHealth;
   engine::Ref<GameplayWidget> gameplayWidget;
   engine::Ref<DialogWidget> dialogWidget;
   engine::Ref<SubtitleWidget> subtitleWidget;
@@ -32,6 +35,14 @@ class UIController : public engine::Component {
   void HideGameplayLeftPart();
   void ShowGameplayRightPart();
   void HideGameplayRightPart();
+  void ShowVevidaTimer();
+  void HideVevidaTimer();
+  void SetVevidaTimerTargetTime(float targetTime);
+  void StartVevidaTimer();
+  void StopVevidaTimer();
+
+  void ShowBossHealth(Entity& entity);
+  void HideBossHealth();
 
  protected:
   void Wake() override;
