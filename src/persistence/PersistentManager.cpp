@@ -221,8 +221,9 @@ bool PersistentManager::LoadGameWithOutRespawn(int slot) {
   } else if (!readable) {
     return false;
   }
+  const std::string dataPath = CreateAndGetSaveGameInternalDir(slot);
   BackupSlot(slot);
-  LoadSnapShot(currentSnapshot, "", true, CreateAndGetSaveGameInternalDir(slot));
+  LoadSnapShot(currentSnapshot, "", true, dataPath);
   return true;
 }
 

@@ -12,6 +12,7 @@
 #include "level/Door.h"
 #include "level/Lever.h"
 #include "level/PrieDieu.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "world/Gate.h"
 
@@ -100,6 +101,7 @@ TEST_F(InteractableTest, ADoorLeadsThereAndBack) {
 }
 
 TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
+  PersistentManager::SetAutomaticSlot(0);  // altars remember what was saved
   PrieDieu& altar = The<PrieDieu>();
   EnemySpawnPoint& point = The<EnemySpawnPoint>();
   point.SpawnedEnemy->Kill();
@@ -126,6 +128,8 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   Player().Kill();
   ASSERT_TRUE(RunUntil([&] { return !before && Core::Logic->Zerizazu && Free(); }, 20));
   EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
+  EXPECT_TRUE(The<PrieDieu>().Ligthed());
+  PersistentManager::ResetAutomaticSlot();
 }
 
 TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
