@@ -14,10 +14,7 @@ class InventoryTest : public GameTest {
                            R"({"RosaryBead": {"id": ")" + std::string(id) + R"("}})");
     ContentFolder::Write("templates/Inventory/Prayer/PR90.json", R"({"Prayer": {"id": "PR90", "decipherMax": 5}})");
   }
-  ~InventoryTest() override {
-    Bag().ResetPersistence();
-    RunFrames(1);
-  }
+  ~InventoryTest() override { Bag().ResetPersistence(); }
   static InventoryManager& Bag() { return *Core::InventoryManager; }
 };
 
