@@ -1,10 +1,12 @@
 #include "level/Door.h"
 
+#include "core/GameConstants.h"
 #include "core/SpawnManager.h"
 #include "core/UIManager.h"
 #include "entities/EntityAnimationEvents.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "presentation/CameraManager.h"
@@ -13,9 +15,9 @@
 
 DESCRIBE(Door::DoorPersistenceData,
          FIELDS(closed, objectUsed) SAVED_AS("Tools.Level.Interactables.Door+DoorPersistenceData"))
-DESCRIBE(Door,
-         FIELDS(identificativeName, targetScene, targetDoor, autoEnter, ladderRequired, spawnPoint, exitOrientation,
-                startClosed, enterDelay, openSound, useFade) CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
+DESCRIBE(Door, FIELDS(identificativeName, targetScene, targetDoor, autoEnter, ladderRequired, spawnPoint,
+                      exitOrientation, startClosed, enterDelay, openSound, useFade, objectNeeded, objectId,
+                      removeObject) CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
 
 // ---- open and shut
 
@@ -55,20 +57,26 @@ void Door::OnStart() {
 
 void Door::OnUpdate() {
   if (!Player()) return;
-  if (PlayerInRange && InteractionTriggered() && !Locked()) EnterDoor();
-  if (PlayerInRange && autoEnter && !Locked() && !passingThrougDoor) EnterDoor();
+  if (PlayerInRange && InteractionTriggered() && !Locked() && CheckRequirements()) EnterDoor();
+  if (PlayerInRange && autoEnter && !Locked() && !passingThrougDoor && CheckRequirements()) EnterDoor();
   if (BeingUsed) PlayerReposition();
 }
 
+bool Door::CheckRequirements() {
+  if (!objectNeeded || objectUsed) return true;
+  if (!Core::InventoryManager->IsQuestItemOwned(objectId)) return false;
+  if (removeObject) Core::InventoryManager->RemoveQuestItem(objectId);
+  return true;
+}
+
 void Door::EnterDoor() {
-  constexpr float kFadeSeconds = 0.2f;
   Zerizazu& player = *Player();
   if (!CanBeUsed() || (ladderRequired && !player.IsClimbingLadder)) return;
   if (PlayerInRange && interactorAnimator) interactorAnimator->SetTrigger(closed ? "CLOSED_ENTER" : "OPEN_ENTER");
   objectUsed = true;
   Core::Input->SetBlocker("DOOR", true);
   FadeWidget::OnFadeShowEnd.Add(this, &Door::OnFadeShowEnd);
-  Core::UI->Fade->Fade(true, kFadeSeconds, autoEnter ? 0 : enterDelay);
+  Core::UI->Fade->Fade(true, GameConstants::DOOR_FADEOUT_SECONDS, autoEnter ? 0 : enterDelay);
   passingThrougDoor = true;
   if (autoEnter) player.Physics->EnablePhysics(false);
   player.Status.CastShadow = false;

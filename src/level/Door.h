@@ -20,12 +20,16 @@ class Door : public Interactable {
   float enterDelay = 2;      // from the press until the screen goes dark
   std::string openSound;
   bool useFade = true;
+  bool objectNeeded = false;  // it opens for a quest item
+  std::string objectId;
+  bool removeObject = true;  // which is used up by that
 
   static inline Core::SimpleEvent OnDoorEnter, OnDoorExit;
 
   bool CanBeUsed() const { return !targetScene.empty() && !targetDoor.empty(); }
   bool Closed() const { return closed; }
   void SetClosed(bool value);
+  bool CheckRequirements();  // what it needs is there, and given
   void EnterDoor();
   void ExitFromThisDoor();  // the player comes out of it
   void delayedOpen();       // without being pushed
