@@ -1,5 +1,6 @@
 #include "GameTest.h"
 #include "core/LogicManager.h"
+#include "core/SpawnManager.h"
 #include "enemies/framework/CombatDummy.h"
 #include "engine/input/Input.h"
 #include "engine/math/Random.h"
@@ -281,9 +282,9 @@ TEST_F(SwordTest, EachDeathLooksDifferent) {
   } cases[] = {{DamageType::Normal, false, "Death"},
                {DamageType::Heavy, false, "Grounding Over"},
                {DamageType::Normal, true, "Death"}};
+  Core::SpawnManager->AutomaticRespawn = true;
   for (const auto& one : cases) {
-    Enter(kFirstLevel);
-    RunSeconds(0.5f);
+    RunSeconds(2);
     if (one.jumps) {
       engine::Input::Press(InputActions::Jump);
       RunFrames(12);
@@ -295,8 +296,10 @@ TEST_F(SwordTest, EachDeathLooksDifferent) {
     EXPECT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4)) << one.state;  // he lies still
     EXPECT_EQ(State(), one.state);
     EXPECT_NEAR(Player().Position().y, Here().y, 0.01f);
+    const engine::Identity dead(&Player());
+    ASSERT_TRUE(RunUntil([&] { return Core::Logic->Zerizazu && dead != engine::Identity(&Player()); }));
+    ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }));
   }
-  Enter(kFirstLevel);
 }
 
 // ---- the guard
