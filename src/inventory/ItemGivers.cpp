@@ -2,15 +2,21 @@
 
 #include "inventory/InventoryManager.h"
 #include "persistence/PersistentManager.h"
+#include "ui/UIController.h"
 
 DESCRIBE(InteractableInvAdd, FIELDS(itemType, item, showMessage) CALLS(OnUsePost))
 DESCRIBE(InteractableInventoryAdd)
 DESCRIBE(InteractableInventoryAddQuestItem, FIELDS(questItem, showMessage) CALLS(OnUsePost))
 
-static void Give(const std::string& id, ItemType type) {
+static void Give(const std::string& id, ItemType type, bool showMessage) {
   InventoryManager& inventory = *Core::InventoryManager;
-  if (inventory.AddBaseObjectOrTears(inventory.GetBaseObject(id, type))) Core::Persistence->SaveGame(true);
+  const BaseInventoryObject* given = inventory.AddBaseObjectOrTears(inventory.GetBaseObject(id, type));
+  if (!given) return;
+  Core::Persistence->SaveGame(true);
+  if (showMessage)
+    UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, given->caption, given->picture,
+                                            type);
 }
 
-void InteractableInvAdd::OnUsePost() { Give(item, itemType); }
-void InteractableInventoryAddQuestItem::OnUsePost() { Give(questItem, ItemType::Quest); }
+void InteractableInvAdd::OnUsePost() { Give(item, itemType, showMessage); }
+void InteractableInventoryAddQuestItem::OnUsePost() { Give(questItem, ItemType::Quest, showMessage); }

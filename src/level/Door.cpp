@@ -11,13 +11,16 @@
 #include "player/ZerizazuDamageArea.h"
 #include "presentation/CameraManager.h"
 #include "presentation/FMODAudioManager.h"
+#include "presentation/LocalizationManager.h"
 #include "ui/FadeWidget.h"
+#include "ui/UIController.h"
 
 DESCRIBE(Door::DoorPersistenceData,
          FIELDS(closed, objectUsed) SAVED_AS("Tools.Level.Interactables.Door+DoorPersistenceData"))
 DESCRIBE(Door, FIELDS(identificativeName, targetScene, targetDoor, autoEnter, ladderRequired, spawnPoint,
                       exitOrientation, startClosed, enterDelay, openSound, useFade, objectNeeded, objectId,
-                      removeObject) CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
+                      removeObject, showMessageIfNot, showMessageOnOpen, soundPopupIfNot, soundPopupOpen)
+                   CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
 
 // ---- open and shut
 
@@ -57,21 +60,44 @@ void Door::OnStart() {
 
 void Door::OnUpdate() {
   if (!Player()) return;
+  if (!PlayerInRange) _told = false;
   if (PlayerInRange && InteractionTriggered() && !Locked() && CheckRequirements()) EnterDoor();
   if (PlayerInRange && autoEnter && !Locked() && !passingThrougDoor && CheckRequirements()) EnterDoor();
   if (BeingUsed) PlayerReposition();
 }
 
+bool Door::MayEnter() const { return CanBeUsed() && (!ladderRequired || Player()->IsClimbingLadder); }
+
 bool Door::CheckRequirements() {
+  if (_opens.Running() || !MayEnter()) return false;
   if (!objectNeeded || objectUsed) return true;
-  if (!Core::InventoryManager->IsQuestItemOwned(objectId)) return false;
+  UIController& interface = *UIController::instance;
+  const QuestItem* item = Core::InventoryManager->GetQuestItem(objectId);
+  const std::string caption = item ? item->caption : "";
+  if (!Core::InventoryManager->IsQuestItemOwned(objectId)) {
+    if (showMessageIfNot && !std::exchange(_told, autoEnter))
+      interface.ShowPopUp(
+          Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_NEED_OBJECT", "object_caption", caption),
+          soundPopupIfNot);
+    return false;
+  }
+  if (showMessageOnOpen) {
+    interface.ShowPopUpObjectUse(caption, soundPopupOpen);
+    Start(WaitForPopupToEnter(), _opens);
+  }
+  objectUsed = true;
   if (removeObject) Core::InventoryManager->RemoveQuestItem(objectId);
-  return true;
+  return !showMessageOnOpen;
+}
+
+engine::Sequence Door::WaitForPopupToEnter() {
+  while (UIController::instance->IsShowingPopUp()) co_await engine::EndOfFrame();
+  EnterDoor();
 }
 
 void Door::EnterDoor() {
   Zerizazu& player = *Player();
-  if (!CanBeUsed() || (ladderRequired && !player.IsClimbingLadder)) return;
+  if (!MayEnter()) return;
   if (PlayerInRange && interactorAnimator) interactorAnimator->SetTrigger(closed ? "CLOSED_ENTER" : "OPEN_ENTER");
   objectUsed = true;
   Core::Input->SetBlocker("DOOR", true);

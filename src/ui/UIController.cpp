@@ -12,10 +12,12 @@
 #include "ui/DialogWidget.h"
 #include "ui/FadeWidget.h"
 #include "ui/GameplayWidget.h"
+#include "ui/PopUpWidget.h"
 #include "ui/SubtitleWidget.h"
 #include "ui/VevidaTimer.h"
 
-DESCRIBE(UIController, FIELDS(content, loadWidget, bossHealth, gameplayWidget, dialogWidget, subtitleWidget))
+DESCRIBE(UIController,
+         FIELDS(content, loadWidget, bossHealth, gameplayWidget, dialogWidget, subtitleWidget, popUpWidget))
 
 void UIController::Wake() {
   instance = this;
@@ -55,6 +57,29 @@ void UIController::ShowLoad(bool show, LevelManager::Background background) {
   fade->SetOnColor(colour);
   fade->Fade(false, 0.2f, 0, {fade, &FadeWidget::ResetToBlack});
 }
+
+// ---- what has just happened
+
+void UIController::ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait,
+                             bool blockPlayer) {
+  popUpWidget->ShowPopUp(message, eventSound, timeToWait, blockPlayer);
+}
+
+void UIController::ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound) {
+  const std::string message =
+      Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_USE_OBJECT", "object_caption", itemName);
+  ShowPopUp(message, eventSound.empty() ? "event:/Key Event/UseQuestItem" : eventSound);
+}
+
+void UIController::ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image,
+                                   ItemType objType, float timeToWait, bool blockPlayer) {
+  const bool found = action == PopupItemAction::GetObejct;
+  const std::string title =
+      Core::Localization->Get(found ? "UI_Inventory/TEXT_ITEM_FOUND" : "UI_Inventory/TEXT_ITEM_GIVE");
+  popUpWidget->ShowItemGet(title, itemName, image, objType, timeToWait, blockPlayer);
+}
+
+bool UIController::IsShowingPopUp() const { return popUpWidget && popUpWidget->IsShowing; }
 
 // ---- the in-game display
 

@@ -7,7 +7,9 @@ class BossHealth;
 class DialogWidget;
 class Entity;
 class GameplayWidget;
+class PopUpWidget;
 class SubtitleWidget;
+enum class ItemType;
 
 // The hub of the interface: every other part of the game shows and hides screens through it.
 class UIController : public engine::Component {
@@ -19,12 +21,22 @@ class UIController : public engine::Component {
   engine::Ref<GameplayWidget> gameplayWidget;
   engine::Ref<DialogWidget> dialogWidget;
   engine::Ref<SubtitleWidget> subtitleWidget;
+  engine::Ref<PopUpWidget> popUpWidget;
 
   static inline engine::Ref<UIController> instance;
 
   bool Paused() const;
   // The loading screen, tinted like the fade that follows it.
   void ShowLoad(bool show, LevelManager::Background background = {});
+
+  // ---- what has just happened; 0 seconds: until the player presses a button
+  enum class PopupItemAction { GetObejct, GiveObject };
+  void ShowPopUp(const std::string& message, const std::string& eventSound = "", float timeToWait = 0,
+                 bool blockPlayer = true);
+  void ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound = "");
+  void ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image, ItemType objType,
+                       float timeToWait = 3, bool blockPlayer = false);
+  bool IsShowingPopUp() const;
 
   // ---- the in-game display
   void ShowPurgePoints();

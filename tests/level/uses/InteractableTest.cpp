@@ -15,6 +15,7 @@
 #include "level/PrieDieu.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "ui/UIController.h"
 #include "world/Gate.h"
 
 namespace {
@@ -170,11 +171,18 @@ TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
   Enter("D98Z01S03");
   Core::InventoryManager->RemoveQuestItem("QI01");
   UseAt(-8);
+  EXPECT_TRUE(UIController::instance->IsShowingPopUp());  // it says what is missing
+  RunSeconds(0.3f);
+  UseAt(-8);
+  ASSERT_TRUE(RunUntil(Free, 1));
   EXPECT_TRUE(Seen());
-  EXPECT_TRUE(Free());
+
   Core::InventoryManager->AddQuestItem("QI01");
   UseAt(-8);
   EXPECT_FALSE(Core::InventoryManager->IsQuestItemOwned("QI01"));  // it broke off
+  RunSeconds(1);
+  EXPECT_TRUE(Seen());  // the player still reads
+  UseAt(-8);
   ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
 }
 
