@@ -5,6 +5,7 @@
 #include "core/Core.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
+#include "inventory/InventoryManager.h"
 #include "entities/AttackArea.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "player/PlatformCharacterInput.h"
@@ -164,6 +165,7 @@ Hit ZerizazuAttack::MakeHit(::DamageType damageType, bool multiplied) const {
   switch (damageType) {
     case ::DamageType::Normal:
       hit.HitSoundId = SimpleEnemyHit;
+      hit.DestroysProjectiles = Core::InventoryManager->IsSwordEquipped("HE10");
       hit.Force = 1;
       break;
     case ::DamageType::Heavy:

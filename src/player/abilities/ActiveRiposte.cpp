@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "entities/Entity.h"
 #include "input/InputManager.h"
+#include "progression/AchievementsManager.h"
 
 DESCRIBE(ActiveRiposte,
          FIELDS(OpportunityWindowOffset, RiposteEffectObject, RiposteEffectPoolSize, RiposteEffectOffset))
@@ -46,7 +47,11 @@ engine::Sequence ActiveRiposte::UnsetActiveRiposte() {
   IsTriggeredRiposte = false;
 }
 
-void ActiveRiposte::MakeRiposte() { TakeFromPool(RiposteEffectObject, {GetRiposteEffectPosition(), 0}); }
+void ActiveRiposte::MakeRiposte() {
+  constexpr float kShare = 20;  // five complete it
+  Core::AchievementsManager->AddAchievementProgress("AC28", kShare);
+  TakeFromPool(RiposteEffectObject, {GetRiposteEffectPosition(), 0});
+}
 
 glm::vec2 ActiveRiposte::GetRiposteEffectPosition() const {
   return glm::vec2(EntityOwner->Position()) +
