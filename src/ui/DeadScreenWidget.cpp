@@ -21,7 +21,7 @@ void DeadScreenWidget::OnDead() {
 
 // The player sees what happened first.
 engine::Sequence DeadScreenWidget::BringBack() {
-  constexpr float kSeen = 1.2f;
+  constexpr float kSeen = 2;
   co_await engine::Seconds(kSeen);
   Core::Persistence->RestoreStored();
   Core::SpawnManager->RespawnSafePosition();

@@ -1,9 +1,11 @@
 #include "GameTest.h"
 #include "core/LogicManager.h"
+#include "core/SpawnManager.h"
+#include "enemies/framework/CombatDummy.h"
 #include "engine/input/Input.h"
 #include "engine/math/Random.h"
-#include "enemies/framework/EnemyDamageArea.h"
 #include "entities/AttackArea.h"
+#include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/SwordAnimatorInyector.h"
@@ -132,14 +134,13 @@ TEST_F(SwordTest, EachBlowHasItsReach) {
     const char* state;
     glm::vec2 target;
     bool reached;
-  } const cases[] = {
-      {"at somebody ahead", {0, 0}, false, "Attack", {2, 0}, true},
-      {"at somebody behind", {0, 0}, false, "Attack", {-1.5f, 0}, false},
-      {"at somebody above", {0, 0}, false, "Attack", {0.5f, 2.2f}, false},
-      {"upwards", {0, 1}, false, "GroundUpwardAttack", {0.5f, 2.2f}, true},
-      {"low", {0, -1}, false, "Crouch Attack", {2, -1.2f}, true},
-      {"in the air", {0, 0}, true, "Air Attack 1", {2, 1.5f}, true},
-      {"upwards in the air", {0, 1}, true, "AirUpwardAttack", {0.5f, 4}, true}};
+  } const cases[] = {{"at somebody ahead", {0, 0}, false, "Attack", {2, 0}, true},
+                     {"at somebody behind", {0, 0}, false, "Attack", {-1.5f, 0}, false},
+                     {"at somebody above", {0, 0}, false, "Attack", {0.5f, 2.2f}, false},
+                     {"upwards", {0, 1}, false, "GroundUpwardAttack", {0.5f, 2.2f}, true},
+                     {"low", {0, -1}, false, "Crouch Attack", {2, -1.2f}, true},
+                     {"in the air", {0, 0}, true, "Air Attack 1", {2, 1.5f}, true},
+                     {"upwards in the air", {0, 1}, true, "AirUpwardAttack", {0.5f, 4}, true}};
   for (const auto& one : cases) {
     Post& post = PostAt(one.target);
     Push(one.stick.x, one.stick.y);
@@ -237,8 +238,11 @@ TEST_F(SwordTest, AHeavyBlowThrowsThePlayer) {
   engine::Object& attacker = ObjectAt({2, 0});
   RunSeconds(0.5f);  // in which a new player takes no blow
   const float life = Player().CurrentLife();
-  Player().Damage({.AttackingEntity = &attacker, .DamageType = DamageType::Heavy, .ThrowbackDirByOwnerPosition = true,
-                   .DamageAmount = 5, .Force = 1});
+  Player().Damage({.AttackingEntity = &attacker,
+                   .DamageType = DamageType::Heavy,
+                   .ThrowbackDirByOwnerPosition = true,
+                   .DamageAmount = 5,
+                   .Force = 1});
   EXPECT_EQ(Player().CurrentLife(), life - 5);
   EXPECT_EQ(Player().RigidBody->Velocity(), glm::vec2(-Player().ThrowBack->Distance, 10));
   float highest = 0;
@@ -268,6 +272,119 @@ TEST_F(SwordTest, AWoundGivesAMomentOfRest) {
   EXPECT_TRUE(Player().Status.Unattacable);
   RunSeconds(Player().DamageArea->InvulnerabilityLapse + 0.05f);
   EXPECT_FALSE(Player().Status.Unattacable);
+}
+
+TEST_F(SwordTest, EachDeathLooksDifferent) {
+  const struct {
+    DamageType type;
+    bool jumps;
+    const char* state;
+  } cases[] = {{DamageType::Normal, false, "Death"},
+               {DamageType::Heavy, false, "Grounding Over"},
+               {DamageType::Normal, true, "Death"}};
+  Core::SpawnManager->AutomaticRespawn = true;
+  for (const auto& one : cases) {
+    RunSeconds(2);
+    if (one.jumps) {
+      engine::Input::Press(InputActions::Jump);
+      RunFrames(12);
+      Press();
+      RunFrames(3);
+    }
+    Player().Damage({.DamageType = one.type, .DamageAmount = 1000});
+    engine::Input::Release(InputActions::Jump);
+    EXPECT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4)) << one.state;  // he lies still
+    EXPECT_EQ(State(), one.state);
+    EXPECT_NEAR(Player().Position().y, Here().y, 0.01f);
+    const engine::Identity dead(&Player());
+    ASSERT_TRUE(RunUntil([&] { return Core::Logic->Zerizazu && dead != engine::Identity(&Player()); }));
+    ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }));
+  }
+}
+
+// ---- the guard
+
+TEST_F(SwordTest, AParryTurnsAsideWhatItCan) {
+  auto& enemy = Spawn<CombatDummy>("Enemies/CombatDummy", {2.5f, 0});
+  const struct {
+    const char* blow;
+    Hit hit;
+    EntityOrientation facing;
+    bool parried;
+  } cases[] = {{"an ordinary one", {}, EntityOrientation::Left, true},
+               {"from somebody who looks away", {}, EntityOrientation::Right, false},
+               {"one that can't be", {.Unparriable = true}, EntityOrientation::Left, false},
+               {"fire", {.DamageElement = DamageElement::Fire}, EntityOrientation::Left, false},
+               {"a heavy one", {.DamageType = DamageType::Heavy}, EntityOrientation::Left, false}};
+  enemy.IsParryable = true;
+  for (const auto& one : cases) {
+    enemy.SetOrientation(one.facing);
+    RunSeconds(0.5f);
+    const float life = Player().CurrentLife();
+    Press(InputActions::Parry);
+    RunFrames(10);
+    EXPECT_EQ(State(), "ParryChance") << one.blow;
+    Hit hit = one.hit;
+    hit.AttackingEntity = &enemy.Host();
+    hit.DamageAmount = 5;
+    Player().Damage(hit);
+    EXPECT_EQ(Player().CurrentLife(), one.parried ? life : life - 5) << one.blow;
+    RunFrames(2);
+    EXPECT_EQ(State() == "ParrySuccess", one.parried) << one.blow;
+    ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 6)) << one.blow;
+    RunFrames(2);
+    EXPECT_FALSE(Core::Input->InputBlocked()) << one.blow;
+    EXPECT_FALSE(Player().Status.Invulnerable) << one.blow;
+  }
+
+  // An attack right after it is the answer.
+  enemy.SetOrientation(EntityOrientation::Left);
+  Player().Teleport(Here());
+  RunSeconds(1);
+  Press(InputActions::Parry);
+  RunFrames(5);
+  const float life = enemy.CurrentLife();
+  Player().Damage({.AttackingEntity = &enemy.Host(), .DamageAmount = 5});
+  RunSeconds(0.06f);
+  Press();
+  RunFrames(2);
+  EXPECT_EQ(State(), "ParryRiposte");
+  ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 6));
+  EXPECT_EQ(enemy.CurrentLife(), life - 2 * Player().Stats.Strength.Final());
+  enemy.Host().Destroy();
+}
+
+TEST_F(SwordTest, AHeldButtonGathersStrength) {
+  Core::SkillManager->UnlockSkill("CHARGED_1", true);
+  Post& post = PostAt({2, 0});
+  engine::Input::Press(InputActions::Attack);
+  ASSERT_TRUE(RunUntil([] { return State() == "Charging"; }, 2));
+  ASSERT_TRUE(RunUntil([] { return State() == "Charged"; }, 2));
+  post.hits.clear();
+  engine::Input::Release(InputActions::Attack);
+  ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2));
+  ASSERT_EQ(post.hits.size(), 1u);
+  EXPECT_EQ(post.hits[0].DamageType, DamageType::Heavy);
+  RunFrames(2);
+  EXPECT_FALSE(Player().IsChargingAttack);
+  Core::SkillManager->LockSkill("CHARGED_1");
+}
+
+TEST_F(SwordTest, AnAttackHeldInADashIsALunge) {
+  Core::SkillManager->UnlockSkill("LUNGE_1", true);
+  Post& post = PostAt({5, 0});
+  const float usual = Player().PlatformCharacterController->MaxWalkingSpeed;
+  Press(InputActions::Dash);
+  RunFrames(4);
+  engine::Input::Press(InputActions::Attack);
+  ASSERT_TRUE(RunUntil([] { return State() == "LungeAttack"; }, 1));
+  engine::Input::Release(InputActions::Attack);
+  ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2));
+  ASSERT_EQ(post.hits.size(), 1u);
+  EXPECT_EQ(post.hits[0].DamageAmount, 1.5f * Player().Stats.Strength.Final());
+  EXPECT_EQ(Player().PlatformCharacterController->MaxWalkingSpeed, usual);
+  EXPECT_FALSE(Core::Input->InputBlocked());
+  Core::SkillManager->LockSkill("LUNGE_1");
 }
 
 }  // namespace
