@@ -3,10 +3,39 @@
 #include <algorithm>
 
 #include "core/Text.h"
+#include "engine/interface/InterfaceSettings.h"
+#include "engine/tween/Tween.h"
+#include "input/ControlRemapManager.h"
 #include "input/InputManager.h"
 
 DESCRIBE(ButtonDescription, FIELDS(button, text, icon))
 DESCRIBE(InputIconLayout, FIELDS(defaultIcon, buttons))
+DESCRIBE(InputIcon, FIELDS(action, axisCheck, gpIcon, gpText))
+
+void InputIcon::Begin() {
+  Core::Input->JoystickPressed.Add(this, &InputIcon::RefreshIcon);
+  Core::Input->KeyboardPressed.Add(this, &InputIcon::RefreshIcon);
+  RefreshIcon();
+}
+
+void InputIcon::RefreshIcon() {
+  const engine::Pole side = axisCheck == AxisCheck::Positive ? engine::Pole::Positive : engine::Pole::Negative;
+  const ElementMap found = Core::ControlRemapManager->FindLastElementMapByInputAction(engine::Action(action), side,
+                                                                                      *Core::Input->ActiveController());
+  if (found) SetIconByButtonKey(found.ElementName());
+}
+
+void InputIcon::SetIconByButtonKey(std::string_view buttonName) {
+  const ButtonDescription shown = GetButtonDescriptionByButtonKey(buttonName);
+  const engine::SpriteSheet* keys = engine::InterfaceSettings::Get().keys;
+  gpIcon->sprite = keys ? keys->Find(shown.icon) : nullptr;
+  gpText->text = shown.text;
+}
+
+void InputIcon::Fade(float value, float time) {
+  engine::Tween::Alpha(*gpIcon, value, time);
+  engine::Tween::Alpha(*gpText, value, time);
+}
 
 // Keys are all alike, so the general layout has a blank one for them.
 const InputIconLayout* InputIcon::FindIconLayout() {

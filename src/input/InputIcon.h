@@ -1,5 +1,7 @@
 #pragma once
 #include "engine/content/Assets.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/picture/TextRenderer.h"
 
 // How one button is shown: by a picture of the sheet Input/all_platform_buttons, with a text over it.
 struct ButtonDescription {
@@ -16,10 +18,24 @@ class InputIconLayout : public engine::DataAsset {
   std::vector<ButtonDescription> buttons;
 };
 
-// The picture of the key or button that the player has to press.
-class InputIcon {
- public:
+// In the world: the key or button that the player has to press, on the device that he holds.
+class InputIcon : public engine::Component {
+  COMPONENT(InputIcon, engine::Component)
+  enum class AxisCheck { None, Positive, Negative };
+  // Authored.
+  int action = 0;
+  AxisCheck axisCheck = AxisCheck::None;  // which side of an axis
+  engine::Ref<engine::SpriteRenderer> gpIcon;
+  engine::Ref<engine::TextRenderer> gpText;
+
+  void RefreshIcon();
+  void SetIconByButtonKey(std::string_view buttonName);
+  void Fade(float value, float time);  // to that alpha
+
   static ButtonDescription GetButtonDescriptionByButtonKey(std::string_view buttonName);
+
+ protected:
+  void Begin() override;
 
  private:
   static const InputIconLayout* FindIconLayout();  // of the device that is in use

@@ -56,6 +56,7 @@ void Door::OnStart() {
   if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Add(this, &Door::OnAnimationEvent);
   SetLocked(false);
   SetClosed(closed);
+  if (autoEnter) EnableInputIcon(false);
 }
 
 void Door::OnUpdate() {

@@ -6,6 +6,7 @@
 #include "entities/CollisionSensor.h"
 #include "entities/EntityAnimationEvents.h"
 #include "input/InputManager.h"
+#include "input/InputNotifier.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -156,6 +157,10 @@ engine::Sequence Interactable::OnUse() { co_await engine::NextFrame(); }
 void Interactable::OnStopReposition() {
   SInteractionStarted(this);
   Player()->DrivePlayer->OnStopMotion.Remove(this, &Interactable::OnStopReposition);
+}
+
+void Interactable::EnableInputIcon(bool enable) {
+  if (auto* notifier = Host().GetBelow<InputNotifier>()) notifier->SetEnabled(enable);
 }
 
 // ---- the figure that uses it

@@ -78,7 +78,8 @@ class Interactable : public PersistentObject, public IActionable {
   virtual engine::Sequence UseEvenIfInputBlockedCorroutine();
   virtual void PlayerReposition();
   virtual void ShowPlayer(bool show);
-  void CheckAnimationEvents();  // after the figure that uses it was changed
+  void EnableInputIcon(bool enable);  // whether the player is shown the button
+  void CheckAnimationEvents();        // after the figure that uses it was changed
   static Zerizazu* Player();
 
   void Wake() override;

@@ -7,6 +7,7 @@
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemySpawner.h"
 #include "engine/input/Input.h"
+#include "input/InputIcon.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "level/Chest.h"
@@ -137,6 +138,22 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
   EXPECT_TRUE(The<PrieDieu>().Ligthed());
   PersistentManager::ResetAutomaticSlot();
+}
+
+TEST_F(InteractableTest, TheButtonIsShownWhileItDoesSomething) {
+  const auto shown = [](Interactable& thing) {
+    RunSeconds(0.4f);
+    return thing.Host().GetBelow<InputIcon>()->gpIcon->colour.a == 1;
+  };
+  Lever& lever = The<Lever>();
+  EXPECT_FALSE(shown(lever));
+  Player().Teleport(Here({4, 0}));
+  EXPECT_TRUE(shown(lever));
+  EXPECT_EQ(lever.Host().GetBelow<InputIcon>()->gpText->text, "E");
+  UseAt(4);
+  EXPECT_FALSE(shown(lever));
+  ASSERT_TRUE(RunUntil(Free));
+  EXPECT_FALSE(shown(lever));  // it can be pulled only once
 }
 
 TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
