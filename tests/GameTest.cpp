@@ -15,13 +15,20 @@
 
 using Json = nlohmann::ordered_json;
 
-static std::vector<std::string> levels;
+// Levels are added before main runs; they are written when the game starts.
+struct TestLevel {
+  std::string name, things;
+};
+static std::vector<TestLevel>& Levels() {
+  static std::vector<TestLevel> levels = {{GameTest::kFirstLevel, "{}"}};
+  return levels;
+}
 
 static constexpr float kBetweenLevels = 100;
 
 glm::vec3 GameTest::PlaceOf(const std::string& level) {
-  const auto found = std::ranges::find(levels, level);
-  return {kBetweenLevels * float(found - levels.begin()), 0, 0};
+  const auto found = std::ranges::find(Levels(), level, &TestLevel::name);
+  return {kBetweenLevels * float(found - Levels().begin()), 0, 0};
 }
 
 glm::vec3 GameTest::Here(glm::vec2 at) { return PlaceOf(Core::LevelManager->GetCurrentLevelName()) + glm::vec3(at, 0); }
@@ -30,10 +37,12 @@ static void WriteSection(const std::string& level, const std::string& section, c
   ContentFolder::Write("scenes/" + level + "_" + section + ".json", Json{{"children", things}}.dump());
 }
 
-void GameTest::AddLevel(const std::string& name, const std::string& things) {
-  if (levels.empty() && name != kFirstLevel) AddLevel(kFirstLevel);
-  levels.push_back(name);
-  const float x = PlaceOf(name).x;
+bool GameTest::AddLevel(const std::string& name, const std::string& things) {
+  Levels().push_back({name, things});
+  return true;
+}
+
+static void WriteLevel(const std::string& name, const std::string& things, float x) {
   const Json floor = {{"layer", "Floor"}, {"at", {x, -1}}, {"BoxCollider", {{"size", {40, 2}}}}};
   Json logic = {{"LEVEL", {{"LevelInitializer", Json::object()}}},
                 {"start", {{"at", {x, 0}}, {"DebugSpawn", Json::object()}}}};
@@ -54,8 +63,8 @@ static void WriteMenuAndProject() {
   std::ifstream file("content/project.json");
   Json project = Json::parse(file, nullptr, true, true);
   Json scenes = Json::array();
-  for (const std::string& level : levels)
-    for (const std::string_view section : Level::sections) scenes.push_back(level + "_" + std::string(section));
+  for (const TestLevel& level : Levels())
+    for (const std::string_view section : Level::sections) scenes.push_back(level.name + "_" + std::string(section));
   scenes.push_back("MainMenu_MAIN");
   scenes.push_back("GenericElements");
   project["scenes"] = scenes;
@@ -64,7 +73,7 @@ static void WriteMenuAndProject() {
 
 void GameTest::StartGame() {
   ContentFolder::LinkGame();
-  if (levels.empty()) AddLevel(kFirstLevel);
+  for (const auto& [name, things] : Levels()) WriteLevel(name, things, PlaceOf(name).x);
   WriteMenuAndProject();
   engine::Scenes::Load("MainMenu_MAIN");
   if (!RunUntil([] { return Core::ready && Core::Logic->CurrentState() == LogicStates::Playing; }))

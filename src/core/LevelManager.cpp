@@ -260,6 +260,7 @@ void LevelManager::ShowLevel(bool useFade, const Background& background) {
   Core::Persistence->OnLevelLoaded(lastLevel, currentLevel);
   OnLevelLoaded(lastLevel, currentLevel);
   if (InCinematicsChangeLevel == CinematicsChangeLevel::Outro) InCinematicsChangeLevel = CinematicsChangeLevel::No;
+  if (const engine::Ref<Door> door = std::exchange(PendingrDoorToExit, nullptr)) door->ExitFromThisDoor();
 }
 
 // Levels of this zone are loaded ahead; those of neither this nor the last one leave.

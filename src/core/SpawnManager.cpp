@@ -14,6 +14,7 @@
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
+#include "ui/UIController.h"
 
 DESCRIBE(TeleportDestination,
          FIELDS(id, caption, sceneName, teleportName, UseFade, UseCustomLoadColor, CustomLoadColor, useInUI,
@@ -101,6 +102,7 @@ void SpawnManager::Respawn() {
     activePrieDieuScene = InitialScene;
   }
   SpawnPlayer(activePrieDieuScene, PosibleSpawnPoints::PrieDieu, activePrieDieuId, true, true);
+  UIController::instance->UpdatePurgePoints();
 }
 
 void SpawnManager::RespawnSafePosition() {
@@ -196,7 +198,9 @@ void SpawnManager::SpawnPlayerOnLevelLoad(bool createNewInstance) {
   const std::optional<Place> place = FindPendingPlace();
   CreatePlayer(place ? *place : Fallback(), createNewInstance);
   if (Core::Events->GetFlag("CHERUB_RESPAWN") && Core::Logic->Zerizazu) Core::Logic->Zerizazu->CherubRespawn();
-  FirstSpanw = false;
+  if (!std::exchange(FirstSpanw, false)) return;
+  UIController::instance->UpdatePurgePoints();
+  UIController::instance->UpdateGuiltLevel(true);
 }
 
 void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
@@ -223,7 +227,7 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
 
 void SpawnManager::SetActivePrieDieu(PrieDieu* prieDieu) {
   if (!prieDieu) return;
-  prieDieu->Ligthed = true;
+  prieDieu->SetLigthed(true);
   SetActivePriedieuManually(Core::LevelManager->GetCurrentLevelName(), prieDieu->GetPersistenID());
 }
 

@@ -7,6 +7,7 @@
 #include "engine/content/Copy.h"
 #include "ui/CinematicBars.h"
 #include "ui/FadeWidget.h"
+#include "ui/GameplayWidget.h"
 #include "ui/GlowWidget.h"
 
 void UIManager::Initialize() { LevelManager::OnGenericsElementsLoaded.Add(this, &UIManager::RefreshReferences); }
@@ -20,5 +21,6 @@ void UIManager::RefreshReferences() {
   Log::Trace("UI", "Refreshing UI widget references.");
   if (!Glow) Glow = engine::Scene::FindAny<GlowWidget>();
   if (!Fade) Fade = engine::Scene::FindAny<FadeWidget>();
+  if (!GameplayUI) GameplayUI = engine::Scene::FindAny<GameplayWidget>();
   if (!Cinematic) Cinematic = engine::Scene::FindAny<CinematicBars>();
 }

@@ -5,6 +5,7 @@
 class CinematicBars;
 class Enemy;
 class FadeWidget;
+class GameplayWidget;
 class GlowWidget;
 
 // Reaches the widgets that are always there. They live in the scene that all levels share, and are found anew each time
@@ -19,6 +20,7 @@ class UIManager : public GameSystem {
   engine::Ref<FadeWidget> Fade;
   engine::Ref<GlowWidget> Glow;
   engine::Ref<CinematicBars> Cinematic;
+  engine::Ref<GameplayWidget> GameplayUI;
 
   bool MustShowGamePlayUI() const { return ShowGamePlayUI && ShowGamePlayUIForDebug; }
   void AttachHealthBarToEnemy(Enemy& enemy);  // every enemy has one of its own

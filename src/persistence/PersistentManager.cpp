@@ -20,6 +20,7 @@
 #include "persistence/PublicSlotData.h"
 #include "persistence/SavedText.h"
 #include "player/Zerizazu.h"
+#include "progression/AlmsManager.h"
 #include "progression/GameModeManager.h"
 
 namespace fs = std::filesystem;
@@ -100,10 +101,14 @@ void PersistentManager::SaveGameForMobile() {
 
 void PersistentManager::RestoreStored() {
   Log::Debug("[Persistence]", "RestoreStored");
-  if (Zerizazu* player = Core::Logic->Zerizazu) {
-    player->Stats.Life.SetToCurrentMax();
-    player->Stats.Flask.SetToCurrentMax();
-    player->Stats.Fervour.SetCurrent(0);
+  if (Core::Logic->Zerizazu) {
+    EntityStats& stats = Core::Logic->Zerizazu->Stats;
+    stats.Life.SetToCurrentMax();
+    stats.Flask.SetToCurrentMax();
+    if (Core::Alms->GetPrieDieuLevel() > 1)
+      stats.Fervour.SetToCurrentMax();
+    else
+      stats.Fervour.SetCurrent(0);
   }
   SaveGame(true);
 }

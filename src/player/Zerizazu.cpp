@@ -43,6 +43,7 @@
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "presentation/CameraManager.h"
+#include "ui/UIController.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
 
@@ -92,7 +93,7 @@ bool Zerizazu::Ignores(const Hit& hit) const {
 }
 
 void Zerizazu::Damage(Hit hit) {
-  if (!DamageArea || Ignores(hit) || Deflects(hit)) return;
+  if (!DamageArea || !DamageArea->Enabled() || Ignores(hit) || Deflects(hit)) return;
   DamageArea->TakeDamage(std::move(hit));
 }
 
@@ -212,4 +213,7 @@ void Zerizazu::Respawn() {
   Core::SpawnManager->Respawn();
 }
 
-void Zerizazu::CherubRespawn() { TakeFromPool(Cherubs, Position()); }
+void Zerizazu::CherubRespawn() {
+  TakeFromPool(Cherubs, Position());
+  UIController::instance->UpdateGuiltLevel(true);
+}

@@ -15,6 +15,7 @@
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/effects/BloodSpawner.h"
 #include "player/effects/SwordSpark.h"
+#include "ui/PlayerFervour.h"
 
 DESCRIBE(ZerizazuSword, FIELDS(CheckParryEnemyDirection))
 
@@ -55,7 +56,9 @@ void ZerizazuSword::OnHit(Hit hit) {
 }
 
 void ZerizazuSword::OnEnemyDamaged(engine::Object*, const Hit& hit) {
-  if (_zerizazu->obtainsFervour) _zerizazu->IncrementFervour(hit);
+  if (!_zerizazu->obtainsFervour) return;
+  _zerizazu->IncrementFervour(hit);
+  if (PlayerFervour::Instance) PlayerFervour::Instance->ShowSpark();
 }
 
 // ---- where it lands

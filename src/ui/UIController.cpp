@@ -7,15 +7,17 @@
 #include "input/InputManager.h"
 #include "ui/DialogWidget.h"
 #include "ui/FadeWidget.h"
+#include "ui/GameplayWidget.h"
 #include "ui/SubtitleWidget.h"
 
-DESCRIBE(UIController, FIELDS(content, loadWidget, dialogWidget, subtitleWidget))
+DESCRIBE(UIController, FIELDS(content, loadWidget, gameplayWidget, dialogWidget, subtitleWidget))
 
 void UIController::Wake() {
   instance = this;
   if (!content) return;
   for (engine::Object* widget : content->Children())
     if (widget->name != "UNUSED") widget->SetActive(true);
+  ShowPurgePoints();
 }
 
 void UIController::Begin() { LevelManager::OnLevelLoaded.Add(this, &UIController::OnLevelLoaded); }
@@ -48,3 +50,14 @@ void UIController::ShowLoad(bool show, LevelManager::Background background) {
   fade->SetOnColor(colour);
   fade->Fade(false, 0.2f, 0, {fade, &FadeWidget::ResetToBlack});
 }
+
+// ---- the in-game display
+
+void UIController::ShowPurgePoints() { gameplayWidget->ShowPurgePoints(); }
+void UIController::HidePurgePoints() { gameplayWidget->HidePurgePoints(); }
+void UIController::UpdatePurgePoints() { gameplayWidget->UpdatePurgePoints(); }
+void UIController::UpdateGuiltLevel(bool whenDead) { gameplayWidget->UpdateGuiltLevel(whenDead); }
+void UIController::ShowGameplayLeftPart() { gameplayWidget->ShowLeftPart(); }
+void UIController::HideGameplayLeftPart() { gameplayWidget->HideLeftPart(); }
+void UIController::ShowGameplayRightPart() { gameplayWidget->ShowRightPart(); }
+void UIController::HideGameplayRightPart() { gameplayWidget->HideRightPart(); }

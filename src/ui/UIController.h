@@ -4,6 +4,7 @@
 #include "engine/interface/Graphic.h"
 
 class DialogWidget;
+class GameplayWidget;
 class SubtitleWidget;
 
 // The hub of the interface: every other part of the game shows and hides screens through it.
@@ -12,6 +13,7 @@ class UIController : public engine::Component {
   // Authored: its widgets.
   engine::Ref<engine::Object> content;
   engine::Ref<engine::Object> loadWidget;
+  engine::Ref<GameplayWidget> gameplayWidget;
   engine::Ref<DialogWidget> dialogWidget;
   engine::Ref<SubtitleWidget> subtitleWidget;
 
@@ -20,6 +22,16 @@ class UIController : public engine::Component {
   bool Paused() const;
   // The loading screen, tinted like the fade that follows it.
   void ShowLoad(bool show, LevelManager::Background background = {});
+
+  // ---- the in-game display
+  void ShowPurgePoints();
+  void HidePurgePoints();
+  void UpdatePurgePoints();
+  void UpdateGuiltLevel(bool whenDead);
+  void ShowGameplayLeftPart();
+  void HideGameplayLeftPart();
+  void ShowGameplayRightPart();
+  void HideGameplayRightPart();
 
  protected:
   void Wake() override;

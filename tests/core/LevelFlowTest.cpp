@@ -52,8 +52,8 @@ class LevelFlowTest : public GameTest {
     AddLevel("D98Z02S01");
     AddLevel("D98Z03S01");
     AddLevel("D98Z03S02");
-    ContentFolder::Write("scenes/D98Z03S02_DECO.json", "no scene at all");
   }
+  LevelFlowTest() { ContentFolder::Write("scenes/D98Z03S02_DECO.json", "no scene at all"); }
   ~LevelFlowTest() override { engine::Scenes::budget = 0; }
 
   static std::string Where() { return Core::LevelManager->GetCurrentLevelName(); }

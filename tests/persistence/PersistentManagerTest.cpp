@@ -11,6 +11,7 @@
 #include "core/SpawnManager.h"
 #include "engine/files/Files.h"
 #include "input/InputManager.h"
+#include "level/PrieDieu.h"
 #include "persistence/FileTools.h"
 #include "persistence/PublicSlotData.h"
 #include "persistence/SavedText.h"
@@ -79,7 +80,8 @@ class PersistentManagerTest : public GameTest {
  protected:
   static void SetUpTestSuite() {
     AddLevel("D98Z01S02", R"({"candle": {"at": [3, 1], "Candle": {}, "UniqueId": {"uniqueId": "candle"}},
-                              "stub": {"at": [4, 1], "Candle": {}}})");
+                              "stub": {"at": [4, 1], "Candle": {}},
+                              "altar": {"like": "level/altar", "at": [-5, 0], "UniqueId": {"uniqueId": "altar"}}})");
   }
   PersistentManagerTest() {
     saves.DeleteSaveGame(0);
@@ -110,14 +112,17 @@ TEST_F(PersistentManagerTest, AGameGoesOnWhereItWasSaved) {
   Enter("D98Z01S01");  // which saves
   EXPECT_TRUE(WasLogged("Object stub has persistence and not UniqueId component"));
   EXPECT_EQ(Core::Logic->Zerizazu->Stats.Life.Current(), 35);
-  Core::SpawnManager->SetInitialSpawn("D98Z01S02");
-  saves.SaveGame(true);
+  Enter("D98Z01S02");
+  EXPECT_TRUE(FindCandle().lit);
+  engine::Scene::FindAny<PrieDieu>()->ShallowUse();
 
   Core::Logic->ResetAllData();  // all is forgotten, as if the program had ended
   EXPECT_FALSE(Core::Events->GetFlag("GATE_OPEN"));
   ASSERT_TRUE(saves.LoadGame(0));
   ASSERT_TRUE(RunUntil(Arrived));
   EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), "D98Z01S02");
+  EXPECT_EQ(Core::Logic->Zerizazu->Position().x, Here({-5, 0}).x);
+  EXPECT_TRUE(engine::Scene::FindAny<PrieDieu>()->Ligthed());
   EXPECT_TRUE(Core::Events->GetFlag("GATE_OPEN"));
   EXPECT_EQ(Core::Logic->Zerizazu->Stats.Purge.Current(), 120.5f);
   EXPECT_TRUE(FindCandle().lit);

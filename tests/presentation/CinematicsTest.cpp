@@ -1,3 +1,4 @@
+#include "core/UIManager.h"
 #include "input/InputManager.h"
 #include "presentation/AmbientMusicSettings.h"
 #include "presentation/CameraManager.h"
@@ -5,6 +6,7 @@
 #include "presentation/CutsceneData.h"
 #include "presentation/FMODAudioManager.h"
 #include "presentation/PresentationTest.h"
+#include "ui/GameplayWidget.h"
 #include "ui/SubtitleWidget.h"
 #include "ui/UIController.h"
 
@@ -37,7 +39,10 @@ TEST_F(CinematicsTest, PicturesAreShownAndTold) {
   EXPECT_TRUE(Screen().videoRaw->Enabled());
   EXPECT_EQ(Screen().dialogLine->text, "Once.");
   EXPECT_EQ(Screen().canvasText->alpha, 1);
+  const auto& display = *Core::UI->GameplayUI->Get<engine::Group>();
+  EXPECT_EQ(display.alpha, 0);
   RunSeconds(2.2f);
+  EXPECT_EQ(display.alpha, 1);
   EXPECT_EQ(heard, "asked begun over ");
   EXPECT_FALSE(Screen().videoRaw->Enabled());
   EXPECT_EQ(Screen().canvasText->alpha, 0);

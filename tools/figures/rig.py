@@ -152,17 +152,25 @@ class Clips:
                     print(f"{self.name}/{name}: {part} turns {way} degrees from '{one}' to '{other}'")
         self.clips[name] = {"seconds": seconds, **({"loops": True} if loops else {}), "poses": [list(key) for key in keys]}
 
-    def write(self):
-        """Events and whatever else the file says of a clip are written there by hand, and stay."""
+    def write(self, **apart):
+        """Into the figure's own file, and the clips that are named apart into another one each: what only a part of
+        the game plays has events that others don't take. Events and whatever else a file says of a clip are written
+        there by hand, and stay."""
         self.complete()
-        path = CONTENT / "clips" / (self.name + ".json")
+        rest = dict(self.clips)
+        for name, clips in apart.items():
+            self.file(self.name + "-" + name, {clip: rest.pop(clip) for clip in clips})
+        self.file(self.name, rest)
+
+    def file(self, name, clips):
+        path = CONTENT / "clips" / (name + ".json")
         there = read(path)["clips"] if path.exists() else {}
-        used = {pose for clip in self.clips.values() for _, pose in clip["poses"]}
+        used = {pose for clip in clips.values() for _, pose in clip["poses"]}
         for pose in reversed(self.poses):
             if pose in used and self.base[pose]:
                 used.add(self.base[pose])
-        for name, clip in self.clips.items():
-            clip.update({key: value for key, value in there.get(name, {"events": []}).items()
+        for clip_name, clip in clips.items():
+            clip.update({key: value for key, value in there.get(clip_name, {"events": []}).items()
                          if key not in ("seconds", "loops", "poses")})
 
         def rows(table):
@@ -171,7 +179,7 @@ class Clips:
                         "// differ from their rest in the figure: a number is a turn in degrees, a pair a step aside.\n"
                         f'{{"figure": "{self.name}",\n "poses": {{\n' +
                         rows({pose: self.difference(pose) for pose in self.poses if pose in used}) +
-                        '},\n "clips": {\n' + rows(self.clips) + "}}\n")
+                        '},\n "clips": {\n' + rows(clips) + "}}\n")
 
 
 def text(value):

@@ -447,6 +447,24 @@ def lever(piece):
     return p.outline()
 
 
+def chest(piece):
+    """Iron-bound wood. The lid turns about its back edge."""
+    p = Picture(40, 20 if piece == "box" else 13)
+    if piece == "box":
+        p.box(1, 1, 38, 18, (WOOD[0], WOOD[2], WOOD[3]))
+        p.line([(2, 10), (37, 10)], WOOD[1])
+        bands, top = range(1, 19), 1
+    else:
+        p.shape([(1, 12), (1, 7), (5, 2), (35, 2), (39, 7), (39, 12)], (WOOD[1], WOOD[3], WOOD[4]))
+        p.line([(3, 8), (36, 8)], WOOD[1])
+        bands, top = range(2, 12), 2
+    for x in (6, 31):
+        p.box(x, top, 3, len(bands), (IRON[0], IRON[2], IRON[3]))
+        p.dot(x + 1, top + len(bands) // 2, IRON[4])
+    p.disc(20, 4 if piece == "box" else 10.5, 3, (GOLD[0], GOLD[1], GOLD[3]))
+    return p.outline()
+
+
 def candle(p, x, foot, height):
     """Wax with drips; flames are pictures of their own."""
     p.box(x, foot - height, 4, height, (BONE[1], BONE[2], BONE[3]))
@@ -703,6 +721,7 @@ def pieces():
              "platform": plank(), "bier": bier(), "bell": bell(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
              "window-rose": rose(), "railing": railing(), "ladder": ladder(), "spikes": spikes(), "door": door(),
              "door-open": door(opened=True), "gate": gate(), "lever-base": lever("base"), "lever-handle": lever("handle"),
+             "chest-box": chest("box"), "chest-lid": chest("lid"),
              "altar": altar(), "candles": candles(), "lantern": lantern(), "statue": statue(), "banner": banner(),
              "banner-torn": banner(torn=True), "chain": chain(), "rubble": rubble(), "bones": bones(), "grave": grave(), "tree": tree(),
              "sky": sky(), "far-buildings": far_buildings(), "near-arcade": near_arcade()}

@@ -167,10 +167,12 @@ def sheet(names, clips, frames, zoom, black, size, out, backdrop):
     rows = []
     for name in names:
         who = Figure(name)
-        data = read(CONTENT / "clips" / (name + ".json"))
-        for title, clip in data["clips"].items():
-            if not clips or title in clips:
-                rows.append((who, title, clip, tracks(clip, data.get("poses", {}))))
+        for data in map(read, sorted((CONTENT / "clips").glob(name + "*.json"))):
+            if data.get("figure") != name:
+                continue
+            for title, clip in data["clips"].items():
+                if not clips or title in clips:
+                    rows.append((who, title, clip, tracks(clip, data.get("poses", {}))))
     width, height = (int(number * UNIT) for number in size)
     picture = numpy.zeros((height * len(rows), width * frames, 3), float)
     picture[:] = [200, 190, 170] if black else backdrop

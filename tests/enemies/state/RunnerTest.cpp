@@ -16,10 +16,9 @@ namespace {
 // He stands 8 units to the right of the player, looking at him. The floor ends 20 units to either side of the player.
 class RunnerTest : public GameTest {
  protected:
-  static void SetUpTestSuite() {
-    AddLevel("D98Z01S02", R"({"sounds": {"AudioLoader": {}}, "runner": {"at": [8, 0.5], "EnemySpawnPoint": {
+  static inline const bool level =
+      AddLevel("D98Z01S02", R"({"sounds": {"AudioLoader": {}}, "runner": {"at": [8, 0.5], "EnemySpawnPoint": {
       "selectedEnemy": "Enemies/Runner"}, "EnemySpawnConfigurator": {"facingLeft": true}}})");
-  }
   RunnerTest() {
     engine::Sounds::LoadBank("Master");
     engine::Random::Replace([] { return 0.9f; });  // no screams by chance

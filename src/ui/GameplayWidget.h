@@ -1,0 +1,45 @@
+#pragma once
+#include "core/Core.h"
+#include "engine/interface/Canvas.h"
+#include "ui/UIWidget.h"
+
+class Level;
+class PlayerFervour;
+class PlayerHealth;
+class PlayerHealthDemake;
+class PlayerPurgePoints;
+
+// The display that stays on the screen while the player plays a level. The arcade mode has its own life and counter.
+class GameplayWidget : public UIWidget {
+  COMPONENT(GameplayWidget, UIWidget)
+  using Objects = std::vector<engine::Ref<engine::Object>>;
+
+  // Authored.
+  engine::Ref<engine::Object> leftPartRoot, rightPartRoot;
+  engine::Ref<PlayerPurgePoints> purgePoints, purgePointsDemake;
+  engine::Ref<PlayerFervour> fervour;
+  Objects normalHealthObjects, demakeHealthObjects;
+  Objects deactivateInDemakeObjects;
+  engine::Ref<PlayerHealth> normalPlayerHealth;
+  engine::Ref<PlayerHealthDemake> demakePlayerHealth;
+
+  void ShowPurgePoints();
+  void HidePurgePoints();
+  void UpdatePurgePoints();
+  void UpdateGuiltLevel(bool whenDead);
+  void ShowLeftPart() { leftPartRoot->SetActive(true); }
+  void HideLeftPart() { leftPartRoot->SetActive(false); }
+  void ShowRightPart() { rightPartRoot->SetActive(true); }
+  void HideRightPart() { rightPartRoot->SetActive(false); }
+
+ protected:
+  void Wake() override;
+  void Tick() override;
+
+ private:
+  void UpdateDemakeUI(bool enableDemakeUi);
+  void OnBeforeLevelLoadDemake(Level* oldLevel, Level* newLevel);
+
+  engine::Ref<engine::Group> canvas;
+  bool demakeUiIsActive = false;
+};

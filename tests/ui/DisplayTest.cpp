@@ -1,0 +1,115 @@
+#include "GameTest.h"
+#include "core/LevelManager.h"
+#include "core/LogicManager.h"
+#include "core/UIManager.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+#include "progression/GameModeManager.h"
+#include "ui/GameplayWidget.h"
+#include "ui/PlayerFervour.h"
+#include "ui/PlayerHealth.h"
+#include "ui/PlayerPurgePoints.h"
+
+namespace {
+
+using GameMode = GameModeManager::GAME_MODES;
+
+class DisplayTest : public GameTest {
+ protected:
+  DisplayTest() { Player().Stats.ResetPersistence(); }
+  ~DisplayTest() override { Core::GameModeManager->ChangeMode(GameMode::NEW_GAME); }
+
+  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
+  static GameplayWidget& Display() { return *Core::UI->GameplayUI; }
+  static float Alpha() { return Display().Get<engine::Group>()->alpha; }
+  static const engine::Object& Part(const std::string& path) { return *Display().Host().Child(path); }
+};
+
+TEST_F(DisplayTest, LossTrailsBehindLife) {
+  const PlayerHealth& bar = *Display().normalPlayerHealth;
+  ASSERT_TRUE(RunUntil([&] { return LifeFills::Near(bar.health->amount, 1) && LifeFills::Near(bar.loss->amount, 1); }));
+  RunSeconds(1);  // who has just arrived can't be hurt
+  Player().DamageArea->TakeDamage({.DamageAmount = 40}, true);
+  const float left = Player().CurrentLife() / 100;
+  ASSERT_LT(left, 1);
+  RunSeconds(0.3f);
+  EXPECT_NEAR(bar.health->amount, left, 0.01f);
+  EXPECT_NEAR(bar.loss->amount, 1, 0.00001f);
+  EXPECT_TRUE(RunUntil([&] { return LifeFills::Near(bar.loss->amount, left); }, 6));
+}
+
+TEST_F(DisplayTest, TheBarGrowsWithLife) {
+  const PlayerHealth& bar = *Display().normalPlayerHealth;
+  for (const auto& [life, middle] : std::map<float, float>{{100, 30}, {130, 60}, {70, 0}}) {
+    Player().Stats.Life.SetPermanentBonus(life - 100);
+    RunFrames(1);
+    EXPECT_EQ(bar.health->Area().Size().x, life);
+    EXPECT_EQ(bar.backgroundMid->Size().x, middle);
+  }
+}
+
+TEST_F(DisplayTest, FervourComesSlowlyAndGoesAtOnce) {
+  const PlayerFervour& bar = *Display().fervour;
+  VariableAttribute& fervour = Player().Stats.Fervour;
+  fervour.SetCurrent(20);
+  RunFrames(2);
+  EXPECT_LT(bar.fillExact->amount, 0.5f);
+  RunSeconds(3);
+  EXPECT_EQ(bar.fillExact->amount, 0.5f);
+  fervour.SetCurrent(0);
+  RunFrames(2);
+  EXPECT_EQ(bar.fillExact->amount, 0);
+  EXPECT_EQ(bar.fillAnimable->amount, 0.5f);
+}
+
+TEST_F(DisplayTest, FlasksAreFullEmptyOrNotOwned) {
+  Player().Stats.Flask.SetCurrent(1);
+  RunFrames(1);
+  EXPECT_NE(Part("left/flasks/Flask0").Get<engine::Image>()->sprite,
+            Part("left/flasks/Flask1").Get<engine::Image>()->sprite);
+  EXPECT_TRUE(Part("left/flasks/Flask1").Active());
+  EXPECT_FALSE(Part("left/flasks/Flask2").Active());
+}
+
+TEST_F(DisplayTest, TearsAreCountedWhilePaused) {
+  const std::string& shown = Display().purgePoints->text->text;
+  Player().Stats.Purge.SetCurrent(100);
+  RunSeconds(1.1f);
+  EXPECT_EQ(shown, "100");
+  Core::Logic->PauseGame();
+  Player().Stats.Purge.SetCurrent(400);
+  RunSeconds(0.5f);
+  EXPECT_NEAR(std::stoi(shown), 250, 10);
+  RunSeconds(0.6f);
+  EXPECT_EQ(shown, "400");
+  Core::Logic->ResumeGame();
+}
+
+TEST_F(DisplayTest, TheArcadeModeCountsCandles) {
+  Core::GameModeManager->ChangeMode(GameMode::DEMAKE);
+  Enter(kFirstLevel);
+  Player().Stats.Life.SetCurrent(45);
+  RunFrames(2);
+  EXPECT_FALSE(Part("left/life").Active());
+  EXPECT_TRUE(Part("left/arcade life/stock3").Active());
+  EXPECT_FALSE(Part("left/arcade life/stock4").Active());
+  EXPECT_TRUE(Part("left/arcade life/stock1/fill").Active());
+  EXPECT_FALSE(Part("left/arcade life/stock2/fill").Active());
+  EXPECT_EQ(HealthStocks::StocksDamage(), 15);
+  EXPECT_EQ(HealthStocks::StocksHeal(), 45);
+  Core::GameModeManager->ChangeMode(GameMode::NEW_GAME);
+  RunFrames(2);
+  EXPECT_TRUE(Part("left/life").Active());
+  EXPECT_FALSE(Part("left/arcade life").Active());
+}
+
+TEST_F(DisplayTest, TheMenuHasNone) {
+  RunFrames(1);
+  EXPECT_EQ(Alpha(), 1);
+  Core::Logic->LoadMenuScene();
+  ASSERT_TRUE(RunUntil([] { return Core::Logic->IsMenuScene() && !Core::LevelManager->InsideChangeLevel; }));
+  RunFrames(1);
+  EXPECT_EQ(Alpha(), 0);
+}
+
+}  // namespace
