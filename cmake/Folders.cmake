@@ -27,7 +27,8 @@ if(CMAKE_BUILD_TYPE STREQUAL "Release")
 endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
-  add_link_options(-fsanitize=address,undefined)
+  # At fixed addresses a test program is a third smaller and starts at once.
+  add_link_options(-fsanitize=address,undefined -no-pie)
 endif()
 
 # An object library for each folder, since a class that is known only by its name vanishes from a static one.

@@ -21,7 +21,7 @@ struct Folder {
     fs::create_directories(top / "content");
     std::ofstream(top / "content/project.json") << R"({
       "layers": {"Default": ["Default", "Floor"], "Floor": [], "Enemy": "Floor"},
-      "tags": ["Penitent", "Lamp"],
+      "tags": ["Pilgrim", "Lamp"],
       "scenes": ["Street", "Cellar"]
     })";
     engine::ListenToLog([](const engine::LogMessage& message) { logged.push_back(message.text); });

@@ -87,6 +87,7 @@ GameTest::GameTest() {
 }
 
 GameTest::~GameTest() {
+  engine::Frame::RemoveDestroyed();  // the last test has no frame after it
   const std::vector<std::string> log = ContentFolder::TakeLog();
   if (HasFailure())
     for (const std::string& line : log) std::printf("  %s\n", line.c_str());

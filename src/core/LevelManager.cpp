@@ -98,6 +98,12 @@ std::vector<std::string> LevelManager::DEBUG_GetAllLevelsName() const {
 
 // ---- from one level to another
 
+// Its level can't be entered, so nobody would bring a hidden player back.
+static void ForgetCutscene() {
+  Core::LevelManager->InCinematicsChangeLevel = LevelManager::CinematicsChangeLevel::No;
+  Core::SpawnManager->HidePlayerInNextSpawn = false;
+}
+
 bool LevelManager::Refused() const {
   if (InsideChangeLevel) Log::Error("Calling a ChangeLevel when a change level is in progress");
   return InsideChangeLevel;
@@ -142,6 +148,7 @@ engine::Sequence LevelManager::CarryOut(Change change) {
   Level* found = Find(change.levelName);
   if (!found) {
     Log::Error("LevelManager: Try to load level '" + change.levelName + "' that it's not in build");
+    ForgetCutscene();
     co_return;
   }
   const engine::Ref<Level> newLevel = found;
@@ -206,6 +213,7 @@ engine::Sequence LevelManager::BringUp(engine::Ref<Level> level) {
 
 // A part of the new level is missing. The player finds himself where he came from.
 engine::Sequence LevelManager::StayInLastLevel() {
+  ForgetCutscene();
   currentLevel = lastLevel;
   if (currentLevel) co_await BringUp(currentLevel);
   if (currentLevel && currentLevel->CurrentStatus == LevelStatus::Activated) {
@@ -254,9 +262,9 @@ void LevelManager::ShowLevel(bool useFade, const Background& background) {
   if (CameraManager* camera = CameraManager::Instance) camera->FollowPlayerInNewLevel();
   Core::Logic->SetState(LogicStates::Playing);
   UIController::instance->ShowLoad(false);
+  Core::Input->ResetManager();  // the end of the fade then gives the player control, also if that comes at once
   const engine::Colour dark = background.value_or(engine::Colour::Black());
   Core::UI->Fade->StartEasyFade(dark, engine::Colour::Clear(), useFade ? kFadeInSeconds : 0, false);
-  Core::Input->ResetManager();
   Core::Persistence->OnLevelLoaded(lastLevel, currentLevel);
   OnLevelLoaded(lastLevel, currentLevel);
   if (InCinematicsChangeLevel == CinematicsChangeLevel::Outro) InCinematicsChangeLevel = CinematicsChangeLevel::No;

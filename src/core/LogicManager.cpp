@@ -14,6 +14,7 @@
 #include "player/Zerizazu.h"
 #include "presentation/CameraManager.h"
 #include "progression/GameModeManager.h"
+#include "ui/UIController.h"
 #include "world/BreakableManager.h"
 
 Core::SimpleEvent LogicManager::GoToMainMenu;
@@ -63,15 +64,25 @@ bool LogicManager::IsSlowMode() const { return engine::Time::scale != 1; }
 bool LogicManager::IsMenuScene() const { return Core::LevelManager->GetCurrentLevelName() == MENU_LEVEL_NAME; }
 bool LogicManager::IsAttrackScene() const { return engine::Scene::Active().name == ATTRACK_NAME; }
 
+// Whoever leaves the story leaves the fight.
+static void HideBossHealth() {
+  if (UIController::instance) UIController::instance->HideBossHealth();
+}
+
 void LogicManager::LoadMenuScene(bool useFade) {
   GoToMainMenu();
+  HideBossHealth();
   Core::LevelManager->ChangeLevel(std::string(MENU_LEVEL_NAME), false, useFade);
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::MENU);
 }
 
-void LogicManager::LoadAttrackScene() { Core::LevelManager->ChangeLevel(std::string(ATTRACK_NAME)); }
+void LogicManager::LoadAttrackScene() {
+  HideBossHealth();
+  Core::LevelManager->ChangeLevel(std::string(ATTRACK_NAME));
+}
 
 void LogicManager::LoadCreditsScene(bool useFade) {
+  HideBossHealth();
   Core::LevelManager->ChangeLevel(std::string(CREDITS_LEVEL_NAME), false, useFade);
 }
 

@@ -1,7 +1,5 @@
 #include "entities/MotionLerper.h"
 
-#include "engine/math/Motion.h"
-
 DESCRIBE(MotionLerper, FIELDS(motionObject, TimeTakenDuringLerp, distanceToMove, speedCurve) CALLS(StopLerping))
 
 void MotionLerper::Wake() {
@@ -11,8 +9,8 @@ void MotionLerper::Wake() {
 void MotionLerper::StartLerping(const glm::vec3& dir) {
   OnLerpStart();
   timeStartedLerping = engine::Time::clock;
-  startPosition = motionObject->Position();
-  endPosition = startPosition + dir * distanceToMove;
+  _way = dir * distanceToMove;
+  _travelled = 0;
   _isLerping = true;
 }
 
@@ -26,6 +24,7 @@ void MotionLerper::Tick() {
   const auto elapsed = float(engine::Time::clock - timeStartedLerping);
   const bool over = elapsed >= TimeTakenDuringLerp - engine::Time::kSlack;
   const float share = over ? 1 : elapsed / TimeTakenDuringLerp;
-  motionObject->SetPosition(engine::Lerp(startPosition, endPosition, speedCurve.At(share)));
+  const float travelled = speedCurve.At(share);
+  motionObject->SetPosition(motionObject->Position() + _way * (travelled - std::exchange(_travelled, travelled)));
   if (over) StopLerping();
 }

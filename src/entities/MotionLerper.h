@@ -3,6 +3,7 @@
 #include "engine/math/Curve.h"
 
 // Carries something along a straight line, as fast as its curve says: the push of a hit, lunges, charges, projectiles.
+// Step by step, so that walls and slopes on the way can do their part.
 class MotionLerper : public engine::Component {
   COMPONENT(MotionLerper, engine::Component)
   // Authored.
@@ -22,7 +23,8 @@ class MotionLerper : public engine::Component {
   void Tick() override;
 
  private:
-  glm::vec3 startPosition{0}, endPosition{0};
+  glm::vec3 _way{0};
+  float _travelled = 0;  // the part of it that lies behind
   double timeStartedLerping = 0;
   bool _isLerping = false;
 };

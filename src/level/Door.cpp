@@ -1,21 +1,26 @@
 #include "level/Door.h"
 
+#include "core/GameConstants.h"
 #include "core/SpawnManager.h"
 #include "core/UIManager.h"
 #include "entities/EntityAnimationEvents.h"
 #include "entities/platform/PhysicsSwitcher.h"
 #include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "presentation/CameraManager.h"
 #include "presentation/FMODAudioManager.h"
+#include "presentation/LocalizationManager.h"
 #include "ui/FadeWidget.h"
+#include "ui/UIController.h"
 
 DESCRIBE(Door::DoorPersistenceData,
          FIELDS(closed, objectUsed) SAVED_AS("Tools.Level.Interactables.Door+DoorPersistenceData"))
-DESCRIBE(Door,
-         FIELDS(identificativeName, targetScene, targetDoor, autoEnter, ladderRequired, spawnPoint, exitOrientation,
-                startClosed, enterDelay, openSound, useFade) CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
+DESCRIBE(Door, FIELDS(identificativeName, targetScene, targetDoor, autoEnter, ladderRequired, spawnPoint,
+                      exitOrientation, startClosed, enterDelay, openSound, useFade, objectNeeded, objectId,
+                      removeObject, showMessageIfNot, showMessageOnOpen, soundPopupIfNot, soundPopupOpen)
+                   CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
 
 // ---- open and shut
 
@@ -55,20 +60,49 @@ void Door::OnStart() {
 
 void Door::OnUpdate() {
   if (!Player()) return;
-  if (PlayerInRange && InteractionTriggered() && !Locked()) EnterDoor();
-  if (PlayerInRange && autoEnter && !Locked() && !passingThrougDoor) EnterDoor();
+  if (!PlayerInRange) _told = false;
+  if (PlayerInRange && InteractionTriggered() && !Locked() && CheckRequirements()) EnterDoor();
+  if (PlayerInRange && autoEnter && !Locked() && !passingThrougDoor && CheckRequirements()) EnterDoor();
   if (BeingUsed) PlayerReposition();
 }
 
+bool Door::MayEnter() const { return CanBeUsed() && (!ladderRequired || Player()->IsClimbingLadder); }
+
+bool Door::CheckRequirements() {
+  if (_opens.Running() || !MayEnter()) return false;
+  if (!objectNeeded || objectUsed) return true;
+  UIController& interface = *UIController::instance;
+  const QuestItem* item = Core::InventoryManager->GetQuestItem(objectId);
+  const std::string caption = item ? item->caption : "";
+  if (!Core::InventoryManager->IsQuestItemOwned(objectId)) {
+    if (showMessageIfNot && !std::exchange(_told, autoEnter))
+      interface.ShowPopUp(
+          Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_NEED_OBJECT", "object_caption", caption),
+          soundPopupIfNot);
+    return false;
+  }
+  if (showMessageOnOpen) {
+    interface.ShowPopUpObjectUse(caption, soundPopupOpen);
+    Start(WaitForPopupToEnter(), _opens);
+  }
+  objectUsed = true;
+  if (removeObject) Core::InventoryManager->RemoveQuestItem(objectId);
+  return !showMessageOnOpen;
+}
+
+engine::Sequence Door::WaitForPopupToEnter() {
+  while (UIController::instance->IsShowingPopUp()) co_await engine::EndOfFrame();
+  EnterDoor();
+}
+
 void Door::EnterDoor() {
-  constexpr float kFadeSeconds = 0.2f;
   Zerizazu& player = *Player();
-  if (!CanBeUsed() || (ladderRequired && !player.IsClimbingLadder)) return;
+  if (!MayEnter()) return;
   if (PlayerInRange && interactorAnimator) interactorAnimator->SetTrigger(closed ? "CLOSED_ENTER" : "OPEN_ENTER");
   objectUsed = true;
   Core::Input->SetBlocker("DOOR", true);
   FadeWidget::OnFadeShowEnd.Add(this, &Door::OnFadeShowEnd);
-  Core::UI->Fade->Fade(true, kFadeSeconds, autoEnter ? 0 : enterDelay);
+  Core::UI->Fade->Fade(true, GameConstants::DOOR_FADEOUT_SECONDS, autoEnter ? 0 : enterDelay);
   passingThrougDoor = true;
   if (autoEnter) player.Physics->EnablePhysics(false);
   player.Status.CastShadow = false;

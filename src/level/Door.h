@@ -20,12 +20,19 @@ class Door : public Interactable {
   float enterDelay = 2;      // from the press until the screen goes dark
   std::string openSound;
   bool useFade = true;
+  bool objectNeeded = false;  // it opens for a quest item
+  std::string objectId;
+  bool removeObject = true;       // which is used up by that
+  bool showMessageIfNot = true;   // says what is missing
+  bool showMessageOnOpen = true;  // says what was used, and waits until that is read
+  std::string soundPopupIfNot, soundPopupOpen;
 
   static inline Core::SimpleEvent OnDoorEnter, OnDoorExit;
 
   bool CanBeUsed() const { return !targetScene.empty() && !targetDoor.empty(); }
   bool Closed() const { return closed; }
   void SetClosed(bool value);
+  bool CheckRequirements();  // what it needs is there, and given
   void EnterDoor();
   void ExitFromThisDoor();  // the player comes out of it
   void delayedOpen();       // without being pushed
@@ -48,9 +55,13 @@ class Door : public Interactable {
   void OnAnimationEvent(const std::string& id);
   void OnFadeShowEnd();
   void OnDoorActivated();
+  bool MayEnter() const;
+  engine::Sequence WaitForPopupToEnter();
   engine::Sequence LeaveSafely();
 
   bool closed = false;
   bool objectUsed = false;  // what it needs was given, or somebody passed
   bool passingThrougDoor = false;
+  bool _told = false;  // what is missing; who doesn't have to press for it hears it once each time he comes
+  engine::SequenceHandle _opens;
 };

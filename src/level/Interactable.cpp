@@ -2,17 +2,20 @@
 
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
+#include "core/Text.h"
 #include "entities/CollisionSensor.h"
 #include "entities/EntityAnimationEvents.h"
 #include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/DrivePlayer.h"
 
 DESCRIBE(Interactable::InteractablePersistence,
          FIELDS(Consumed) SAVED_AS("Tools.Level.Interactable+InteractablePersistence"))
-DESCRIBE(Interactable, FIELDS(RepositionBeforeInteract, Waypoint, interactableWhileJumping, orientation, sensors,
-                              interactableAnimator, interactorAnimator) CALLS(Use, UseEvenIfInputBlocked))
+DESCRIBE(Interactable,
+         FIELDS(RepositionBeforeInteract, Waypoint, needObject, requiredItem, interactableWhileJumping, orientation,
+                sensors, interactableAnimator, interactorAnimator) CALLS(Use, UseEvenIfInputBlocked))
 
 Zerizazu* Interactable::Player() { return Core::Logic->Zerizazu; }
 
@@ -60,12 +63,17 @@ void Interactable::RefreshOrientaiton() {
 // ---- who is near
 
 void Interactable::OnEntityEnter(Entity& entity) {
-  SetLocked(false);
+  SetLocked(!HasRequiredItem());
   if (entity.Host().tag == "Zerizazu") {
     PlayerInRange = true;
     SZerizazuEnter(this);
   }
   TriggerEnter(entity);
+}
+
+bool Interactable::HasRequiredItem() const {
+  return !needObject || IsBlank(requiredItem.id) ||
+         Core::InventoryManager->IsBaseObjectEquipped(requiredItem.GetInvObject());
 }
 
 void Interactable::OnEntityExit(Entity& entity) {

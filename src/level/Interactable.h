@@ -6,6 +6,7 @@
 #include "core/PersistentObject.h"
 #include "engine/animation/Animator.h"
 #include "level/IActionable.h"
+#include "level/InventoryObjectInspector.h"
 
 class AnimatorEvent;
 class CollisionSensor;
@@ -26,6 +27,8 @@ class Interactable : public PersistentObject, public IActionable {
   // Authored.
   bool RepositionBeforeInteract = true;  // the kind walks the player to the waypoint first
   engine::Ref<engine::Object> Waypoint;
+  bool needObject = false;  // it is locked for whoever lacks this, or doesn't wear it
+  InventoryObjectInspector requiredItem;
   bool interactableWhileJumping = false;
   EntityOrientation orientation = EntityOrientation::Right;
   std::vector<engine::Ref<CollisionSensor>> sensors;   // the player has to stand in one of them
@@ -95,4 +98,5 @@ class Interactable : public PersistentObject, public IActionable {
   void OnEventLaunched(const std::string& id);
   void OnStopReposition();
   void RefreshOrientaiton();
+  bool HasRequiredItem() const;
 };

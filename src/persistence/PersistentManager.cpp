@@ -15,6 +15,7 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
+#include "inventory/InventoryManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/FileTools.h"
 #include "persistence/PublicSlotData.h"
@@ -110,6 +111,7 @@ void PersistentManager::RestoreStored() {
     else
       stats.Fervour.SetCurrent(0);
   }
+  Core::InventoryManager->ResetObjectsEffects();
   SaveGame(true);
 }
 
@@ -221,8 +223,9 @@ bool PersistentManager::LoadGameWithOutRespawn(int slot) {
   } else if (!readable) {
     return false;
   }
+  const std::string dataPath = CreateAndGetSaveGameInternalDir(slot);
   BackupSlot(slot);
-  LoadSnapShot(currentSnapshot, "", true, CreateAndGetSaveGameInternalDir(slot));
+  LoadSnapShot(currentSnapshot, "", true, dataPath);
   return true;
 }
 
@@ -438,7 +441,7 @@ float PersistentManager::GetCurrentTimePlayed() const {
 
 float PersistentManager::PercentCompleted() const {
   float percent = Core::Events->GetPercentageCompletition() + Core::NewMapManager->GetPercentageCompletition() +
-                  Core::SpawnManager->GetPercentageCompletition();
+                  Core::SpawnManager->GetPercentageCompletition() + Core::InventoryManager->GetPercentageCompletition();
   if (const Zerizazu* player = Core::Logic->Zerizazu) {
     const EntityStats& stats = player->Stats;
     const int upgrades = stats.Life.GetUpgrades() + stats.Fervour.GetUpgrades() + stats.SwordGrade.GetUpgrades();

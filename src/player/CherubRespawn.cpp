@@ -27,6 +27,7 @@ void CherubRespawn::Begin() {
 void CherubRespawn::OnObjectReuse() {
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
   _zerizazu = Core::Logic->Zerizazu;
+  _zerizazu->Status.Unattacable = true;  // whoever struck the player down may still stand there
   SetPlayerVisible(false);
 }
 
@@ -64,10 +65,17 @@ void CherubRespawn::SetPlayerVisible(bool visible) {
 void CherubRespawn::Dispose() {
   SetShadowVisible();
   SetPlayerVisible(true);
+  if (_zerizazu) Core::Instance()->Start(EndProtection(_zerizazu));
   _zerizazu = nullptr;
   Core::Events->SetFlag("CHERUB_RESPAWN", false);
   Core::Input->SetBlocker("PLAYER_LOGIC", false);
   Destroy();
+}
+
+engine::Sequence CherubRespawn::EndProtection(engine::Ref<Zerizazu> player) {
+  constexpr float kHeadStart = 1;
+  co_await engine::Seconds(kHeadStart);
+  if (player) player->Status.Unattacable = false;
 }
 
 void CherubRespawn::GoToMainMenu() { StopRespawnSound(); }

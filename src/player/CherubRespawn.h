@@ -28,6 +28,7 @@ class CherubRespawn : public PoolObject {
   void GoToMainMenu();
   void SetPlayerVisible(bool visible);
   void StopRespawnSound();
+  static engine::Sequence EndProtection(engine::Ref<Zerizazu> player);
 
   engine::Ref<engine::Animator> _animator;
   engine::Ref<engine::SpriteRenderer> _rootRenderer, _cherubsRenderer;  // the cherub, and whom it carries

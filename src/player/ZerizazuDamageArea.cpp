@@ -18,6 +18,7 @@
 #include "player/AnimatorInyector.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/LungeAttack.h"
 #include "progression/GameModeManager.h"
@@ -105,6 +106,7 @@ void ZerizazuDamageArea::TakeDamage(Hit hit, bool force) {
     case DamageType::Normal: {
       const AnimatorInyector& animator = *_zerizazu->AnimatorInyector;
       if (animator.IsAirAttacking || animator.IsJumpingForward) {
+        if (_zerizazu->ZerizazuMoveAnimations) _zerizazu->ZerizazuMoveAnimations->GetPushBackSparks();
         if (_zerizazu->Status.Dead) _zerizazu->Animator->Play("Hurt In The Air");
       } else if (!_zerizazu->Status.Dead) {
         SetDamageAnimation(hit);

@@ -1,6 +1,6 @@
 #include "progression/AchievementsManager.h"
 
-#include "core/Core.h"
+#include "core/EventManager.h"
 #include "core/Text.h"
 #include "engine/base/Log.h"
 #include "persistence/PersistentManager.h"
@@ -59,6 +59,13 @@ bool AchievementsManager::CheckAchievementGranted(const std::string& achievement
 float AchievementsManager::CheckAchievementProgress(const std::string& achievementId) const {
   const Achievement* found = Find(Achievements, achievementId, "CheckAchievementProgress");
   return found ? found->Progress : 0;
+}
+
+void AchievementsManager::CheckFlagsToGrantAC19() {
+  constexpr int kBones = 44;
+  for (int number = 1; number <= kBones; ++number)
+    if (!Core::Events->GetFlag(Formatted("CO%02d_OWNED", number))) return;
+  GrantAchievement("AC19");
 }
 
 void AchievementsManager::CheckProgressToAC46() {

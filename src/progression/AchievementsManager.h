@@ -53,7 +53,8 @@ class AchievementsManager : public GameSystem, public PersistentInterface {
   void GrantAchievement(const std::string& achievementId);
   bool CheckAchievementGranted(const std::string& achievementId) const;
   float CheckAchievementProgress(const std::string& achievementId) const;
-  void CheckProgressToAC46();  // after whatever may have raised the share of the game that is done
+  void CheckFlagsToGrantAC19();  // all bones of the ossuary were found
+  void CheckProgressToAC46();    // after whatever may have raised the share of the game that is done
   void PrepareForNewGamePlus();
 
   void Initialize() override;

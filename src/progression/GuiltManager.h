@@ -13,4 +13,15 @@ class GuiltConfigData : public engine::DataAsset {
 };
 
 // The guilt that the player leaves behind at each death.
-class GuiltManager : public GameSystem {};
+class GuiltManager : public GameSystem {
+ public:
+  struct GuiltDrop {
+    std::string id, scene;
+    glm::vec3 position{0};
+  };
+
+  int GetDropsCount() const { return int(guiltDrops.size()); }
+
+ private:
+  std::vector<GuiltDrop> guiltDrops;
+};

@@ -4,6 +4,7 @@
 #include "core/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "ui/UIController.h"
 
 DESCRIBE(DeadScreenWidget)
 
@@ -12,6 +13,7 @@ void DeadScreenWidget::Wake() { SpawnManager::OnPlayerSpawn.Add(this, &DeadScree
 void DeadScreenWidget::OnZerizazuReady(Zerizazu* zerizazu) { zerizazu->OnDead.Add(this, &DeadScreenWidget::OnDead); }
 
 void DeadScreenWidget::OnDead() {
+  UIController::instance->HideBossHealth();
   const bool ignored = std::exchange(Core::SpawnManager->IgnoreNextAutomaticRespawn, false);
   if (ignored || !Core::SpawnManager->AutomaticRespawn) return Core::Logic->Zerizazu->Respawn();
   Start(BringBack());

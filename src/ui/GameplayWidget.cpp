@@ -7,9 +7,10 @@
 #include "ui/PlayerFervour.h"
 #include "ui/PlayerHealth.h"
 #include "ui/PlayerPurgePoints.h"
+#include "ui/VevidaTimer.h"
 
 DESCRIBE(GameplayWidget,
-         FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, normalHealthObjects,
+         FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, vevidaTimer, normalHealthObjects,
                 demakeHealthObjects, deactivateInDemakeObjects, normalPlayerHealth, demakePlayerHealth))
 
 void GameplayWidget::Wake() { canvas = Get<engine::Group>(); }
@@ -31,7 +32,14 @@ void GameplayWidget::UpdatePurgePoints() {
 }
 
 void GameplayWidget::UpdateGuiltLevel(bool whenDead) {
+  if (purgePoints->Host().Active()) purgePoints->RefreshGuilt(whenDead);
   if (fervour->Host().Active()) fervour->RefreshGuilt(whenDead);
+}
+
+void GameplayWidget::RestoreDefaultPanelsStatus() {
+  vevidaTimer->Hide();
+  purgePointsDemake->Host().SetActive(true);
+  ShowPurgePoints();
 }
 
 // ---- the arcade mode

@@ -8,6 +8,7 @@ class PlayerFervour;
 class PlayerHealth;
 class PlayerHealthDemake;
 class PlayerPurgePoints;
+class VevidaTimer;
 
 // The display that stays on the screen while the player plays a level. The arcade mode has its own life and counter.
 class GameplayWidget : public UIWidget {
@@ -18,6 +19,7 @@ class GameplayWidget : public UIWidget {
   engine::Ref<engine::Object> leftPartRoot, rightPartRoot;
   engine::Ref<PlayerPurgePoints> purgePoints, purgePointsDemake;
   engine::Ref<PlayerFervour> fervour;
+  engine::Ref<VevidaTimer> vevidaTimer;
   Objects normalHealthObjects, demakeHealthObjects;
   Objects deactivateInDemakeObjects;
   engine::Ref<PlayerHealth> normalPlayerHealth;
@@ -27,6 +29,7 @@ class GameplayWidget : public UIWidget {
   void HidePurgePoints();
   void UpdatePurgePoints();
   void UpdateGuiltLevel(bool whenDead);
+  void RestoreDefaultPanelsStatus();
   void ShowLeftPart() { leftPartRoot->SetActive(true); }
   void HideLeftPart() { leftPartRoot->SetActive(false); }
   void ShowRightPart() { rightPartRoot->SetActive(true); }

@@ -8,8 +8,10 @@
 #include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
 #include "progression/GameModeManager.h"
+#include "progression/GuiltManager.h"
+#include "ui/PlayerGuiltPanel.h"
 
-DESCRIBE(PlayerPurgePoints, FIELDS(text, animationDuration, IsDemakeVersion, IsAffectedByGameMode))
+DESCRIBE(PlayerPurgePoints, FIELDS(text, animationDuration, guiltPanel, IsDemakeVersion, IsAffectedByGameMode))
 
 void PlayerPurgePoints::Wake() {
   Show(0);
@@ -68,6 +70,20 @@ engine::Sequence PlayerPurgePoints::Count() {
     co_await engine::NextFrame();
   }
   Show(targetPoints);
+}
+
+void PlayerPurgePoints::RefreshGuilt(bool whenDead) {
+  _guilt.Stop();
+  if (!guiltPanel) return;
+  if (whenDead) return Start(GuiltComes(), _guilt);
+  guiltPanel->SetGuiltLevel(Core::GuiltManager->GetDropsCount(), false);
+}
+
+engine::Sequence PlayerPurgePoints::GuiltComes() {
+  constexpr float kWait = 2;
+  guiltPanel->SetGuiltLevel(0, true);
+  co_await engine::Seconds(kWait);
+  guiltPanel->SetGuiltLevel(Core::GuiltManager->GetDropsCount(), false);
 }
 
 void PlayerPurgePoints::PlayPurgePointsFx() { Core::Audio->PlaySfx(PurgePointUpdateFx); }

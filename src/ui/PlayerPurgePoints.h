@@ -3,6 +3,7 @@
 #include "engine/interface/Text.h"
 
 class Level;
+class PlayerGuiltPanel;
 
 // How many tears the player carries. When that changes it counts to the new number, also while the game is paused.
 // There is one for the game and one for the arcade mode.
@@ -10,10 +11,12 @@ class PlayerPurgePoints : public engine::Component {
   COMPONENT(PlayerPurgePoints, engine::Component)
   // Authored.
   engine::Ref<engine::Text> text;
-  float animationDuration = 1;  // seconds
+  float animationDuration = 1;               // seconds
+  engine::Ref<PlayerGuiltPanel> guiltPanel;  // the arcade mode has none
   bool IsDemakeVersion = false, IsAffectedByGameMode = true;
 
   void RefreshPoints(bool inmediate);
+  void RefreshGuilt(bool whenDead);  // after a death it comes slowly
   void PlayPurgePointsFx();
 
  protected:
@@ -28,8 +31,9 @@ class PlayerPurgePoints : public engine::Component {
   bool Retarget();  // false: there is no player
   void Show(float points);
   engine::Sequence Count();
+  engine::Sequence GuiltComes();
 
   float currentPoints = 0, targetPoints = 0;
   float numbersPerSeconds = 0;
-  engine::SequenceHandle _count;
+  engine::SequenceHandle _count, _guilt;
 };

@@ -4,13 +4,20 @@
 
 #include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
+#include "engine/texts/Texts.h"
+#include "entities/Entity.h"
 #include "input/InputManager.h"
+#include "presentation/LocalizationManager.h"
+#include "ui/BossHealth.h"
 #include "ui/DialogWidget.h"
 #include "ui/FadeWidget.h"
 #include "ui/GameplayWidget.h"
+#include "ui/PopUpWidget.h"
 #include "ui/SubtitleWidget.h"
+#include "ui/VevidaTimer.h"
 
-DESCRIBE(UIController, FIELDS(content, loadWidget, gameplayWidget, dialogWidget, subtitleWidget))
+DESCRIBE(UIController,
+         FIELDS(content, loadWidget, bossHealth, gameplayWidget, dialogWidget, subtitleWidget, popUpWidget))
 
 void UIController::Wake() {
   instance = this;
@@ -51,6 +58,29 @@ void UIController::ShowLoad(bool show, LevelManager::Background background) {
   fade->Fade(false, 0.2f, 0, {fade, &FadeWidget::ResetToBlack});
 }
 
+// ---- what has just happened
+
+void UIController::ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait,
+                             bool blockPlayer) {
+  popUpWidget->ShowPopUp(message, eventSound, timeToWait, blockPlayer);
+}
+
+void UIController::ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound) {
+  const std::string message =
+      Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_USE_OBJECT", "object_caption", itemName);
+  ShowPopUp(message, eventSound.empty() ? "event:/Key Event/UseQuestItem" : eventSound);
+}
+
+void UIController::ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image,
+                                   ItemType objType, float timeToWait, bool blockPlayer) {
+  const bool found = action == PopupItemAction::GetObejct;
+  const std::string title =
+      Core::Localization->Get(found ? "UI_Inventory/TEXT_ITEM_FOUND" : "UI_Inventory/TEXT_ITEM_GIVE");
+  popUpWidget->ShowItemGet(title, itemName, image, objType, timeToWait, blockPlayer);
+}
+
+bool UIController::IsShowingPopUp() const { return popUpWidget && popUpWidget->IsShowing; }
+
 // ---- the in-game display
 
 void UIController::ShowPurgePoints() { gameplayWidget->ShowPurgePoints(); }
@@ -61,3 +91,26 @@ void UIController::ShowGameplayLeftPart() { gameplayWidget->ShowLeftPart(); }
 void UIController::HideGameplayLeftPart() { gameplayWidget->HideLeftPart(); }
 void UIController::ShowGameplayRightPart() { gameplayWidget->ShowRightPart(); }
 void UIController::HideGameplayRightPart() { gameplayWidget->HideRightPart(); }
+
+void UIController::ShowVevidaTimer() { gameplayWidget->vevidaTimer->Show(); }
+void UIController::HideVevidaTimer() { gameplayWidget->vevidaTimer->Hide(); }
+void UIController::SetVevidaTimerTargetTime(float targetTime) {
+  gameplayWidget->vevidaTimer->SetTargetTime(targetTime);
+}
+void UIController::StartVevidaTimer() { gameplayWidget->vevidaTimer->StartTimer(); }
+void UIController::StopVevidaTimer() { gameplayWidget->vevidaTimer->StopTimer(true); }
+
+// ---- the boss's life
+
+void UIController::ShowBossHealth(Entity& entity) {
+  bossHealth->Host().SetActive(true);
+  bossHealth->SetTarget(entity.Host());
+  const bool named = !entity.displayName.empty() && engine::Texts::Find(entity.displayName);
+  bossHealth->SetName(named ? Core::Localization->Get(entity.displayName) : "NAME NOT SET, PLEASE FIX SCENE");
+  bossHealth->Show();
+}
+
+void UIController::HideBossHealth() {
+  bossHealth->Hide();
+  bossHealth->Host().SetActive(false);
+}

@@ -3,9 +3,13 @@
 #include "core/LevelManager.h"
 #include "engine/interface/Graphic.h"
 
+class BossHealth;
 class DialogWidget;
+class Entity;
 class GameplayWidget;
+class PopUpWidget;
 class SubtitleWidget;
+enum class ItemType;
 
 // The hub of the interface: every other part of the game shows and hides screens through it.
 class UIController : public engine::Component {
@@ -13,15 +17,26 @@ class UIController : public engine::Component {
   // Authored: its widgets.
   engine::Ref<engine::Object> content;
   engine::Ref<engine::Object> loadWidget;
+  engine::Ref<BossHealth> bossHealth;
   engine::Ref<GameplayWidget> gameplayWidget;
   engine::Ref<DialogWidget> dialogWidget;
   engine::Ref<SubtitleWidget> subtitleWidget;
+  engine::Ref<PopUpWidget> popUpWidget;
 
   static inline engine::Ref<UIController> instance;
 
   bool Paused() const;
   // The loading screen, tinted like the fade that follows it.
   void ShowLoad(bool show, LevelManager::Background background = {});
+
+  // ---- what has just happened; 0 seconds: until the player presses a button
+  enum class PopupItemAction { GetObejct, GiveObject };
+  void ShowPopUp(const std::string& message, const std::string& eventSound = "", float timeToWait = 0,
+                 bool blockPlayer = true);
+  void ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound = "");
+  void ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image, ItemType objType,
+                       float timeToWait = 3, bool blockPlayer = false);
+  bool IsShowingPopUp() const;
 
   // ---- the in-game display
   void ShowPurgePoints();
@@ -32,6 +47,14 @@ class UIController : public engine::Component {
   void HideGameplayLeftPart();
   void ShowGameplayRightPart();
   void HideGameplayRightPart();
+  void ShowVevidaTimer();
+  void HideVevidaTimer();
+  void SetVevidaTimerTargetTime(float targetTime);
+  void StartVevidaTimer();
+  void StopVevidaTimer();
+
+  void ShowBossHealth(Entity& entity);
+  void HideBossHealth();
 
  protected:
   void Wake() override;

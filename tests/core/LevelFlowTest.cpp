@@ -112,6 +112,12 @@ TEST_F(LevelFlowTest, ALevelThatCannotBeLoadedLeavesThePlayerWhereHeWas) {
   EXPECT_EQ(Player().Position().x, Here().x);
   const auto log = ContentFolder::TakeLog();
   EXPECT_TRUE(std::ranges::find(log, "[ERROR]Level D98Z03S02 can't be loaded") != log.end());
+
+  // Nor does it take him away for a cutscene.
+  Core::LevelManager->ChangeLevelAndPlayEvent("D98Z03S02", "SCENE", true);
+  ASSERT_TRUE(RunUntil(Arrived));
+  EXPECT_TRUE(Player().SpriteRenderer->Enabled());
+  EXPECT_EQ(Core::LevelManager->InCinematicsChangeLevel, LevelManager::CinematicsChangeLevel::No);
   Enter("D98Z02S01");
 }
 
@@ -127,6 +133,13 @@ TEST_F(LevelFlowTest, OnlyOneChangeAtATime) {
   Core::LevelManager->ChangeLevel("D00Z00S00");
   RunFrames(1);
   EXPECT_TRUE(Arrived());
+}
+
+TEST_F(LevelFlowTest, WithoutAFadeThePlayerMovesAtOnce) {
+  Core::Input->SetBlocker("CINEMATIC", true);
+  Core::LevelManager->ChangeLevel("D98Z01S02", false, false);
+  ASSERT_TRUE(RunUntil([] { return !Core::LevelManager->InsideChangeLevel; }));
+  EXPECT_FALSE(Core::Input->InputBlocked());
 }
 
 TEST_F(LevelFlowTest, ThePlayerComesBackAtTheAltarOrWhereHeStoodSafely) {

@@ -47,7 +47,7 @@ TEST_F(MovesTest, EachMoveIsShownAndArrives) {
        {3.65f, 0},
        "Run Start, Run, Jump Forward, Falling Forward, Landing Running, Run Stop, Idle"},
       {"dash", "0 press Dash\n3 release Dash", 70, {-4, 0}, {-0.3f, 0}, "Dash, Dash Stop, Idle"},
-      {"dash below a gate", "0 press Dash\n3 release Dash", 70, {-9, 0}, {-5.3f, 0}, "Dash, Dash Stop, Idle"},
+      {"dash below a gate", "0 press Dash\n3 release Dash", 70, {-9, 0}, {-5, 0}, "Dash, Dash Stop, Idle"},
       {"up a ladder",
        "0 axis Move_Vertical 1\n140 axis Move_Vertical 0",
        160,

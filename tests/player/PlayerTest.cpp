@@ -63,6 +63,8 @@ TEST_F(PlayerTest, ADeathLeadsBackToTheLastSafePlace) {
 
   EXPECT_TRUE(Player().SpriteRenderer->Enabled());
   EXPECT_FALSE(Player().Status.Dead);
+  EXPECT_TRUE(Player().Status.Unattacable);
+  EXPECT_TRUE(RunUntil([] { return !Player().Status.Unattacable; }, 1.1f));
   EXPECT_EQ(Player().CurrentLife(), Player().Stats.Life.CurrentMax());
   const float before = At().x;
   EXPECT_GE(before, 1.9f);

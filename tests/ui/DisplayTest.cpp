@@ -2,13 +2,18 @@
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
 #include "core/UIManager.h"
+#include "enemies/framework/Enemy.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/GameModeManager.h"
+#include "ui/BossHealth.h"
 #include "ui/GameplayWidget.h"
 #include "ui/PlayerFervour.h"
+#include "ui/PlayerGuiltPanel.h"
 #include "ui/PlayerHealth.h"
 #include "ui/PlayerPurgePoints.h"
+#include "ui/UIController.h"
+#include "ui/VevidaTimer.h"
 
 namespace {
 
@@ -83,6 +88,58 @@ TEST_F(DisplayTest, TearsAreCountedWhilePaused) {
   RunSeconds(0.6f);
   EXPECT_EQ(shown, "400");
   Core::Logic->ResumeGame();
+}
+
+TEST_F(DisplayTest, GuiltPutsOutOneCandleAfterAnother) {
+  PlayerGuiltPanel& panel = *Display().purgePoints->guiltPanel;
+  const auto seen = [&] {
+    return panel.Get<engine::Image>()->sprite == engine::Assets::Get<engine::Sprite>("display/guilt-2");
+  };
+  panel.SetGuiltLevel(2, false);
+  RunFrames(3);
+  EXPECT_FALSE(seen());
+  RunSeconds(0.5f);
+  EXPECT_TRUE(seen());
+  panel.SetGuiltLevel(8, true);
+  RunFrames(2);
+  EXPECT_TRUE(seen());
+  panel.SetGuiltLevel(0, true);
+}
+
+TEST_F(DisplayTest, TheBossIsNamedAndWatched) {
+  auto& boss = Spawn<Enemy>("Enemies/CombatDummy", {4, 0});
+  BossHealth& bar = *UIController::instance->bossHealth;
+  UIController::instance->ShowBossHealth(boss);
+  EXPECT_EQ(bar.text->text, "NAME NOT SET, PLEASE FIX SCENE");
+  RunFrames(2);
+  EXPECT_EQ(bar.Get<engine::Group>()->alpha, 1);
+  boss.Stats.Life.SetCurrent(boss.Stats.Life.Final() / 2);
+  RunSeconds(1);
+  EXPECT_NEAR(bar.health->amount, 0.5f, 0.01f);
+  UIController::instance->HideBossHealth();
+  EXPECT_FALSE(bar.Host().Active());
+  boss.Host().Destroy();
+}
+
+TEST_F(DisplayTest, TimeRunsOutOnce) {
+  int heard = 0;
+  engine::Referable listener;
+  VevidaTimer::OnTimerRunOut.Add(&listener, [&heard] { ++heard; });
+  UIController& front = *UIController::instance;
+  VevidaTimer& timer = *Display().vevidaTimer;
+  front.SetVevidaTimerTargetTime(65.25f);
+  front.ShowVevidaTimer();
+  RunFrames(2);
+  EXPECT_EQ(timer.Text->text, "01 : 05 : 25");
+  EXPECT_FALSE(Display().purgePoints->Host().Active());
+  front.SetVevidaTimerTargetTime(0.5f);
+  front.StartVevidaTimer();
+  RunSeconds(1);
+  EXPECT_EQ(timer.Text->text, "00 : 00 : 00");
+  EXPECT_EQ(timer.Text->colour, timer.FailedColor);
+  EXPECT_EQ(heard, 1);
+  front.HideVevidaTimer();
+  EXPECT_TRUE(Display().purgePoints->Host().Active());
 }
 
 TEST_F(DisplayTest, TheArcadeModeCountsCandles) {

@@ -1,18 +1,18 @@
 #!/usr/bin/python3
-"""The moves of the penitent."""
+"""The moves of the pilgrim."""
 import math
 
 from rig import Clips
 
 
-class Penitent(Clips):
+class Pilgrim(Clips):
     def solved(self, scarf, **said):
         """The candles' smoke streams the way the scarf does, but rises when that hangs."""
         along = math.cos(math.radians(scarf))
         return super().solved(scarf=scarf, wisp=75 * along * abs(along), **said)
 
 
-c = Penitent("zerizazu")
+c = Pilgrim("zerizazu")
 SHEATHED = {"worn": {"picture": "sword"}, "sword": {"alpha": 0}}
 STUCK = {"sword": {"picture": "sword-stuck"}}
 BACKWARDS = {"sword": {"scale": [-1, 1]}}  # in a flat swing the blade points at us on its way to the front

@@ -1,4 +1,4 @@
-"""The penitent: a round iron mask under a torn hood with a broken ring of candles, dark cloth, a red scarf, a long sword."""
+"""The pilgrim: a round iron mask under a torn hood with a broken ring of candles, dark cloth, a red scarf, a long sword."""
 import numpy
 
 from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, LEATHER, RED, SKIN, Picture, inside

@@ -60,7 +60,7 @@ class Machine(Loop):
 
 
 def theme():
-    """The penitent's march, in the chip's own E."""
+    """The pilgrim's march, in the chip's own E."""
     tune = Machine(64, 150)
     tune.play("E5 - F5 E5 D5 - B4 - C5 - D5 C5 B4 - - . G4 - A4 B4 C5 - B4 A4 G#4 - - - B4 - - . "
               "E5 - F5 G5 F5 - E5 - D5 - E5 F5 E5 - - . C5 - B4 A4 F4 - A4 - G#4 - B4 - E5 - - .", lambda p: square(p, 0.25), 0.3)

@@ -96,7 +96,7 @@ def parry():
                (0.03, scrape(0.16, 3600, 0.25), 0.25))
 
 
-# ---- the penitent's body
+# ---- the pilgrim's body
 
 def dash():
     return mix((0, whoosh(0.36, 180, 1250), 1), (0, scrape(0.22, 2400, 0.6), 0.22), (0.02, cloth(0.3), 0.5),

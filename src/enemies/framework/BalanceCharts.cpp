@@ -1,7 +1,6 @@
 #include "enemies/framework/BalanceCharts.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "core/Core.h"
 #include "core/Text.h"
@@ -38,10 +37,10 @@ void EnemiesBalanceChart::LoadBalanceChart() {
     const auto number = [&](std::string_view column) {
       const auto found = NumberIn(row, column);
       if (!found) engine::Warn(path + ": " + TextIn(row, "Id") + " has no number in " + std::string(column));
-      return found.value_or(0);
+      return found;
     };
     EnemiesBalanceItems.push_back({TextIn(row, "Id"), TextIn(row, "Name"), number("Life Base"), number("Strength"),
-                                   number("Contact Damage"), int(number("Purge Points"))});
+                                   number("Contact Damage"), number("Purge Points")});
   }
 }
 
@@ -65,12 +64,14 @@ void EnemyStatsImporter::SetEnemyStats(Enemy* enemy) const {
   const EnemyBalanceItem* item = GetBalanceItemByName(enemy->Id);
   if (!item) return engine::Warn("Enemy Id does not exist in the balance chart: " + enemy->Id);
   EntityStats& stats = enemy->Stats;
-  stats.Strength.Build(item->Strength, stats.StrengthUpgrade);
-  stats.Life.Build(item->LifeBase, stats.LifeUpgrade, stats.LifeMaximun);
-  stats.Life.SetCurrent(item->LifeBase);
-  enemy->purgePointsWhenDead = float(item->PurgePoints);
+  if (item->Strength) stats.Strength.Build(*item->Strength, stats.StrengthUpgrade);
+  if (item->LifeBase) {
+    stats.Life.Build(*item->LifeBase, stats.LifeUpgrade, stats.LifeMaximun);
+    stats.Life.SetCurrent(*item->LifeBase);
+  }
+  enemy->purgePointsWhenDead = item->PurgePoints.value_or(enemy->purgePointsWhenDead);
   if (auto* attack = enemy->Host().GetBelow<EnemyAttack>(engine::Search::All))
-    attack->ContactDamageAmount = item->ContactDamage;
+    attack->ContactDamageAmount = item->ContactDamage.value_or(attack->ContactDamageAmount);
 }
 
 // ---- bosses

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "core/CSVReader.h"
 #include "engine/content/Assets.h"
 #include "engine/scene/Component.h"
@@ -6,10 +8,10 @@
 class Enemy;
 
 // The strength of all enemies of a game mode, in one table: a CSV file that this asset names.
+// What the chart doesn't say stays as it was authored.
 struct EnemyBalanceItem {
   std::string Id, Name;
-  float LifeBase = 0, Strength = 0, ContactDamage = 0;
-  int PurgePoints = 0;
+  std::optional<float> LifeBase, Strength, ContactDamage, PurgePoints;
 };
 
 class EnemiesBalanceChart : public engine::DataAsset {

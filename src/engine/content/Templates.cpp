@@ -1,5 +1,6 @@
 #include "engine/content/Templates.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <memory>
 #include <vector>
@@ -58,6 +59,18 @@ void ReadFields(Template& standing) {
 
 bool Templates::Exists(std::string_view path) {
   return All().contains(path) || std::filesystem::exists(Assets::File("templates", path, ".json"));
+}
+
+std::vector<std::string> Templates::In(std::string_view folder) {
+  namespace fs = std::filesystem;
+  const fs::path top = Assets::File("templates", "", "");
+  std::error_code none;  // a folder that isn't there holds nothing
+  std::vector<std::string> paths;
+  for (const auto& entry : fs::recursive_directory_iterator(top / folder, none))
+    if (entry.path().extension() == ".json")
+      paths.push_back(entry.path().lexically_relative(top).replace_extension().generic_string());
+  std::ranges::sort(paths);
+  return paths;
 }
 
 Object* Templates::Standing(std::string_view path) {

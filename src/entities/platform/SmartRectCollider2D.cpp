@@ -205,12 +205,13 @@ void SmartRectCollider2D::DoSolveDynamicCollisions() {
 }
 
 float SmartRectCollider2D::Sweep(Side side, float way) const {
+  constexpr float kClear = 0.001f;  // before the surface, where the look at the skin still finds it: floats are coarse
   const glm::vec2 outward = glm::normalize(Outward(side));
   float free = way;
   for (const glm::vec2 point : CheckPoints(side)) {
     const glm::vec2 now = Host().ToWorld({point, 0});
-    const Hit hit = SmartRaycast(now - outward * way, outward, way, Solid(side));
-    if (hit && Blocks(side, hit, outward, 0)) free = std::min(free, std::max(hit.distance - kStill, 0.f));
+    const Hit hit = SmartRaycast(now - outward * way, outward, way + kClear, Solid(side));
+    if (hit && Blocks(side, hit, outward, 0)) free = std::min(free, std::max(hit.distance - kClear, 0.f));
   }
   return free;
 }
@@ -288,8 +289,8 @@ float SmartRectCollider2D::SolveSide(Side side, float further) {
   return push;
 }
 
-// A body that the physics move learns that walls stopped it. One that goes where its object is put must get no speed: it
-// would go there twice.
+// A body that the physics move learns that walls stopped it. One that goes where its object is put must get no speed:
+// it would go there twice.
 void SmartRectCollider2D::SteerBody(const Push& vertical, const Push& horizontal) {
   if (!m_rigidBody2D || m_rigidBody2D->Type() != engine::BodyType::Dynamic) return;
   glm::vec2 velocity = m_rigidBody2D->Velocity();

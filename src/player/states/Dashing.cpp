@@ -6,6 +6,7 @@
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
+#include "player/SwordAnimatorInyector.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
@@ -22,6 +23,7 @@ static constexpr engine::AnimatorId kAttackRunning = "Attack_Running";
 void DashBehaviour::Enter() {
   Sound("PlayDashSound");
   _blocker.Hold();
+  if (auto* trail = _zerizazu->Host().GetBelow<SwordAnimatorInyector>(engine::Search::All)) trail->ResetParameters();
   _cancelToParry = false;
   if (_zerizazu->Dash) _zerizazu->Dash->CrouchAfterDash = true;
 }

@@ -156,6 +156,23 @@ TEST_F(EnemyTest, SeesWhatIsBeforeItAndNotHidden) {
   eyes.EntityOwner->Host().Destroy();
 }
 
+// It would have no life at all.
+TEST_F(EnemyTest, WhatTheChartLeavesOutStaysAsItIs) {
+  ContentFolder::Write("data/holes.csv",
+                       "Id,Name,Life Base,Strength,Contact Damage,Purge Points\nEN00,Dummy,many,,21,7\n");
+  EnemiesBalanceChart chart;
+  chart.BalanceChart = "holes";
+  chart.LoadBalanceChart();
+  auto& dummy = Spawn<CombatDummy>("Enemies/CombatDummy");
+  const float life = dummy.CurrentLife();
+  EnemyStatsImporter(chart.EnemiesBalanceItems).SetEnemyStats(&dummy);
+  EXPECT_GT(life, 0);
+  EXPECT_EQ(dummy.CurrentLife(), life);
+  EXPECT_EQ(dummy.EnemyAttack->ContactDamageAmount, 21);
+  EXPECT_EQ(dummy.purgePointsWhenDead, 7);
+  dummy.Host().Destroy();
+}
+
 TEST_F(EnemyTest, ABossIsAsStrongAsItsRowSays) {
   const struct {
     const char* id;

@@ -16,8 +16,8 @@ static std::string Said(const std::function<void()>& during) {
   return said;
 }
 
-static Animator& Penitent() {
-  Object& object = Object::Create("penitent");
+static Animator& Pilgrim() {
+  Object& object = Object::Create("pilgrim");
   object.Add<SpriteRenderer>()->figure = Assets::Get<Figure>("zerizazu");
   auto* animator = object.Add<Animator>();
   animator->clips = Assets::Get<ClipSet>("zerizazu");
@@ -33,7 +33,7 @@ TEST(FigureTest, AllClipsAndGraphsLoad) {
 }
 
 TEST(FigureTest, ClipsPoseItsParts) {
-  Animator& animator = Penitent();
+  Animator& animator = Pilgrim();
   auto& renderer = *animator.Get<SpriteRenderer>();
   const auto turn = [&](const char* part) { return renderer.CurrentPose()[renderer.figure->Find(part)].turn; };
   animator.Play("Run");
@@ -54,7 +54,7 @@ TEST(FigureTest, ClipsPoseItsParts) {
 TEST(FigureTest, ASteadyFrameAllocatesNothing) {
   std::vector<Ref<Object>> crowd;
   for (int i = 0; i < 20; ++i) {
-    Animator& animator = Penitent();
+    Animator& animator = Pilgrim();
     animator.Play(i % 2 ? "Run" : "Idle");
     Tween::MoveY(animator.Host(), 1, 0.2f, {.loops = kEndless, .loopType = LoopType::Yoyo});
     crowd.push_back(&animator.Host());

@@ -71,22 +71,22 @@ TEST_F(BodyTest, ObeysForcesAndItsMass) {
 }
 
 TEST_F(BodyTest, SwitchesBetweenFallingAndBeingMoved) {
-  Body& penitent = Falling("penitent", {0, 0});
-  penitent.SetType(BodyType::Kinematic);
+  Body& pilgrim = Falling("pilgrim", {0, 0});
+  pilgrim.SetType(BodyType::Kinematic);
   Steps(10);
-  EXPECT_EQ(penitent.Position(), glm::vec3(0));
-  penitent.SetVelocity({5, 0});
+  EXPECT_EQ(pilgrim.Position(), glm::vec3(0));
+  pilgrim.SetVelocity({5, 0});
   Steps(50);
-  EXPECT_NEAR(penitent.Position().x, 5, 0.001f);
-  penitent.SetType(BodyType::Dynamic);
+  EXPECT_NEAR(pilgrim.Position().x, 5, 0.001f);
+  pilgrim.SetType(BodyType::Dynamic);
   Steps(10);
-  EXPECT_LT(penitent.Position().y, 0);
-  EXPECT_EQ(penitent.Velocity().x, 5);
-  penitent.Host().SetActive(false);
+  EXPECT_LT(pilgrim.Position().y, 0);
+  EXPECT_EQ(pilgrim.Velocity().x, 5);
+  pilgrim.Host().SetActive(false);
   Steps(5);
-  penitent.Host().SetActive(true);
+  pilgrim.Host().SetActive(true);
   Step();
-  penitent.Host().Remove(penitent);
+  pilgrim.Host().Remove(pilgrim);
   Steps(5);
 }
 

@@ -10,7 +10,8 @@ using enum eControllerActions;
 namespace {
 
 constexpr int kFloor = 1, kOneWay = 3, kLadder = 4;
-constexpr float kRest = 0.0001f;  // how exactly somebody stands
+constexpr float kRest = 0.0002f;       // how exactly somebody stands
+constexpr glm::vec3 kHere{700, 0, 0};  // levels lie far out in the world, where floats are coarse
 
 // Somebody with the player's build in a small world of boxes.
 class WalkerTest : public testing::Test {
@@ -23,7 +24,7 @@ class WalkerTest : public testing::Test {
   static engine::BoxCollider& Box(glm::vec2 low, glm::vec2 high, int layer = kFloor) {
     engine::Object& object = engine::Object::Create("box");
     object.SetLayer(layer);
-    object.SetPosition({(low + high) / 2.f, 0});
+    object.SetPosition(kHere + glm::vec3((low + high) / 2.f, 0));
     auto& box = *object.Add<engine::BoxCollider>();
     box.SetSize(high - low);
     return box;
@@ -34,12 +35,13 @@ class WalkerTest : public testing::Test {
     const float height = 10 * std::tan(glm::radians(degrees));
     engine::Object& object = engine::Object::Create("slope");
     object.SetLayer(kFloor);
+    object.SetPosition(kHere);
     object.Add<engine::PolygonCollider>()->SetPoints({{0, 0}, {10, height}, {10, -1}, {0, -1}});
   }
 
   PlatformCharacterController& Enter(glm::vec2 at) {
     engine::Object& object = engine::Object::Create("walker");
-    object.SetPosition({at, 0});
+    object.SetPosition(kHere + glm::vec3(at, 0));
     auto& collider = *object.Add<SmartPlatformCollider>();
     collider.LayerCollision = engine::LayerMask::Only(kFloor);
     collider.OneWayCollisionDown = engine::LayerMask::Only(kOneWay);
@@ -70,7 +72,11 @@ class WalkerTest : public testing::Test {
     return frames;
   }
   void Hold(eControllerActions action, bool down = true) { walker->SetActionState(action, down); }
-  glm::vec2 At() const { return walker->Position(); }
+  glm::vec2 At() const { return walker->Position() - kHere; }
+  void Put(glm::vec2 at) {
+    walker->SmartPlatformCollider->TeleportTo(kHere + glm::vec3(at, 0));
+    walker->ResetPreviousPosition();
+  }
 
   // The path of one jump, from take-off to landing.
   std::vector<float> JumpFor(int framesHeld) {
@@ -99,8 +105,7 @@ TEST_F(WalkerTest, TheSameJumpEveryTime) {
   const float highest = HighestOf(first);
   EXPECT_NEAR(highest, walker->PlatformCharacterPhysics.SolveMaxJumpHeight(9.5f, 18, 0.3f), 0.1f);
   for (const float x : {-20.3f, 7.77f, 31.f}) {
-    walker->SmartPlatformCollider->TeleportTo({x, 0, 0});
-    walker->ResetPreviousPosition();
+    Put({x, 0});
     Run(5);
     const std::vector<float> next = JumpFor(60);
     ASSERT_EQ(next.size(), first.size());
@@ -152,8 +157,7 @@ TEST_F(WalkerTest, AMomentAfterAnEdgeItStillJumps) {
   Box({-10, -1}, {0, 0});
   Enter({-1, 0});
   for (const auto& one : cases) {
-    walker->SmartPlatformCollider->TeleportTo({-1, 0, 0});
-    walker->ResetPreviousPosition();
+    Put({-1, 0});
     walker->PlatformCharacterPhysics.Velocity = {};
     Run(5);
     Hold(Right);
@@ -244,10 +248,25 @@ TEST_F(WalkerTest, NothingIsPassedHoweverFast) {
   walker->PlatformCharacterPhysics.Velocity.x = 500;
   Run(5);
   EXPECT_LT(At().x, 3);
-  walker->SmartPlatformCollider->TeleportTo({0, 40, 0});
+  Put({0, 40});
   walker->PlatformCharacterPhysics.Velocity = {0, -900, 0};
   Run(10);
   EXPECT_NEAR(At().y, 0, kRest);
+}
+
+// Blows, bodies and platforms push it, too; from any distance, by any way.
+TEST_F(WalkerTest, WhateverPushesItItStaysOutOfWalls) {
+  Box({-50, -1}, {50, 0});
+  Box({3, 0}, {9, 10});
+  const float stopped = 3 - 0.25f - 0.1f;
+  Enter({stopped, 0});
+  for (const float push : {0.001f, 0.05f, 0.0999f, 0.099995f, 0.1f, 0.100001f, 0.12f, 0.144f, 0.35f, 2.f}) {
+    for (int i = 0; i < 3; ++i) {
+      walker->SetPosition(walker->Position() + glm::vec3(push, 0, 0));
+      Run(1);
+    }
+    EXPECT_NEAR(At().x, stopped, kRest) << push;
+  }
 }
 
 TEST_F(WalkerTest, AOneWayFloorIsSolidFromAboveAlone) {
@@ -274,10 +293,10 @@ TEST_F(WalkerTest, RidesOnWhatMoves) {
   Enter({0.5f, 0});
   for (int i = 0; i < 240; ++i) {
     const float time = float(i) / 30;
-    lift.Host().SetPosition({3 * std::sin(time), -0.5f + 2 * std::sin(time * 1.3f), 0});
+    lift.Host().SetPosition(kHere + glm::vec3(3 * std::sin(time), -0.5f + 2 * std::sin(time * 1.3f), 0));
     Run(1);
     ASSERT_TRUE(walker->IsGrounded) << "frame " << i;
-    ASSERT_NEAR(At().x - lift.Host().Position().x, 0.5f, 0.001f) << "frame " << i;
+    ASSERT_NEAR(walker->Position().x - lift.Host().Position().x, 0.5f, 0.001f) << "frame " << i;
     ASSERT_NEAR(At().y - lift.Host().Position().y, 0.5f, 0.001f) << "frame " << i;
   }
 }

@@ -8,11 +8,14 @@
 #include "enemies/framework/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
 #include "level/Chest.h"
 #include "level/Door.h"
 #include "level/Lever.h"
 #include "level/PrieDieu.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "ui/UIController.h"
 #include "world/Gate.h"
 
 namespace {
@@ -27,11 +30,15 @@ class InteractableTest : public GameTest {
       "lever": {"like": "level/lever", "at": [4, 0], "UniqueId": {"uniqueId": "lever"},
         "Lever": {"target": ["../gate"], "onActivation": "the lever is down"}},
       "gate": {"like": "level/barrier", "at": [14, 0], "UniqueId": {"uniqueId": "gate"}},
-      "chest": {"like": "level/chest", "at": [-4, 0], "UniqueId": {"uniqueId": "chest"}},
+      "chest": {"like": "level/chest", "at": [-4, 0], "UniqueId": {"uniqueId": "chest"},
+        "InteractableInventoryAddQuestItem": {"questItem": "QI01"}},
       "enemy": {"at": [16, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/CombatDummy"}}})");
     AddLevel("D98Z01S03", R"({
       "door": {"like": "level/door", "at": [8, 0], "UniqueId": {"uniqueId": "east"}, "Door": {
-        "identificativeName": "E", "targetScene": "D98Z01S02", "targetDoor": "W", "exitOrientation": "Left"}}})");
+        "identificativeName": "E", "targetScene": "D98Z01S02", "targetDoor": "W", "exitOrientation": "Left"}},
+      "locked": {"like": "level/door", "at": [-8, 0], "UniqueId": {"uniqueId": "locked"}, "Door": {
+        "identificativeName": "locked", "targetScene": "D98Z01S02", "targetDoor": "W",
+        "objectNeeded": true, "objectId": "QI01"}}})");
   }
   InteractableTest() { Enter("D98Z01S02"); }
 
@@ -83,7 +90,8 @@ TEST_F(InteractableTest, ADoorLeadsThereAndBack) {
   RunSeconds(1);
   EXPECT_FALSE(west->Closed());
   ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S03" && Free(); }));
-  EXPECT_EQ(witness.heard, (std::vector<std::string>{"door unlocked", "door entered", "leaves D98Z01S02", "arrives in D98Z01S03"}));
+  EXPECT_EQ(witness.heard,
+            (std::vector<std::string>{"door unlocked", "door entered", "leaves D98Z01S02", "arrives in D98Z01S03"}));
   EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
   EXPECT_EQ(Player().Status.Orientation, EntityOrientation::Left);
   EXPECT_FALSE(The<Door>().Closed());  // one has just come through it
@@ -100,6 +108,7 @@ TEST_F(InteractableTest, ADoorLeadsThereAndBack) {
 }
 
 TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
+  PersistentManager::SetAutomaticSlot(0);  // altars remember what was saved
   PrieDieu& altar = The<PrieDieu>();
   EnemySpawnPoint& point = The<EnemySpawnPoint>();
   point.SpawnedEnemy->Kill();
@@ -126,6 +135,8 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   Player().Kill();
   ASSERT_TRUE(RunUntil([&] { return !before && Core::Logic->Zerizazu && Free(); }, 20));
   EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
+  EXPECT_TRUE(The<PrieDieu>().Ligthed());
+  PersistentManager::ResetAutomaticSlot();
 }
 
 TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
@@ -148,13 +159,31 @@ TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
   EXPECT_EQ(The<Lever>().interactableAnimator->State().id.Text(), "Down");
 }
 
-TEST_F(InteractableTest, AChestIsOpenedOnce) {
+TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
   UseAt(-4);
   EXPECT_FALSE(Seen());
   ASSERT_TRUE(RunUntil([] { return Seen() && Free(); }));
   EXPECT_TRUE(The<Chest>().Consumed());
   UseAt(-4);
   EXPECT_TRUE(Seen());
+  ASSERT_TRUE(Core::InventoryManager->IsQuestItemOwned("QI01"));
+
+  Enter("D98Z01S03");
+  Core::InventoryManager->RemoveQuestItem("QI01");
+  UseAt(-8);
+  EXPECT_TRUE(UIController::instance->IsShowingPopUp());  // it says what is missing
+  RunSeconds(0.3f);
+  UseAt(-8);
+  ASSERT_TRUE(RunUntil(Free, 1));
+  EXPECT_TRUE(Seen());
+
+  Core::InventoryManager->AddQuestItem("QI01");
+  UseAt(-8);
+  EXPECT_FALSE(Core::InventoryManager->IsQuestItemOwned("QI01"));  // it broke off
+  RunSeconds(1);
+  EXPECT_TRUE(Seen());  // the player still reads
+  UseAt(-8);
+  ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
 }
 
 }  // namespace

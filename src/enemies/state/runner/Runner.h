@@ -9,7 +9,7 @@ class RunnerAnimatorInjector;
 class RunnerAudio;
 class StateMachine;
 
-// A penitent with a scourge. He stands until he sees the player, and then runs him down.
+// A pilgrim with a scourge. He stands until he sees the player, and then runs him down.
 class Runner : public WalkingEnemy {
   COMPONENT(Runner, WalkingEnemy)
   Runner() { hitSteps = {HitStep::Execution, HitStep::Hurt, HitStep::Death, HitStep::Flash}; }

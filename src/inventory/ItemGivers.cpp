@@ -1,0 +1,22 @@
+#include "inventory/ItemGivers.h"
+
+#include "inventory/InventoryManager.h"
+#include "persistence/PersistentManager.h"
+#include "ui/UIController.h"
+
+DESCRIBE(InteractableInvAdd, FIELDS(itemType, item, showMessage) CALLS(OnUsePost))
+DESCRIBE(InteractableInventoryAdd)
+DESCRIBE(InteractableInventoryAddQuestItem, FIELDS(questItem, showMessage) CALLS(OnUsePost))
+
+static void Give(const std::string& id, ItemType type, bool showMessage) {
+  InventoryManager& inventory = *Core::InventoryManager;
+  const BaseInventoryObject* given = inventory.AddBaseObjectOrTears(inventory.GetBaseObject(id, type));
+  if (!given) return;
+  Core::Persistence->SaveGame(true);
+  if (showMessage)
+    UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, given->caption, given->picture,
+                                            type);
+}
+
+void InteractableInvAdd::OnUsePost() { Give(item, itemType, showMessage); }
+void InteractableInventoryAddQuestItem::OnUsePost() { Give(questItem, ItemType::Quest, showMessage); }

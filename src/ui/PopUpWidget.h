@@ -1,0 +1,51 @@
+#pragma once
+#include "core/Core.h"
+#include "engine/animation/Animator.h"
+#include "engine/interface/Graphic.h"
+#include "engine/interface/Text.h"
+#include "inventory/Items.h"
+#include "ui/UIWidget.h"
+
+class Level;
+
+// The panel that tells of what has just happened: a few words, or an item that was found or given. It goes by itself
+// after a while, or at the press of a button.
+class PopUpWidget : public UIWidget {
+  COMPONENT(PopUpWidget, UIWidget)
+  // Authored.
+  engine::Ref<engine::Object> messageRoot, objectRoot;
+  engine::Ref<engine::Text> objectMessage, objectText;
+  engine::Ref<engine::Image> objectImage;
+  engine::Ref<engine::Object> pressKeyText;
+  std::map<ItemType, std::string> itemAddSounds = {
+      {ItemType::Relic, "event:/Key Event/RelicCollected"},   {ItemType::Quest, "event:/Key Event/Quest Item"},
+      {ItemType::Collectible, "event:/Key Event/Quest Item"}, {ItemType::Prayer, "event:/Key Event/PrayerCollected"},
+      {ItemType::Bead, "event:/Key Event/PrayerCollected"},   {ItemType::Sword, "event:/Key Event/PrayerCollected"}};
+
+  static inline Core::SimpleEvent OnDialogClose;
+
+  bool IsShowing = false;
+
+  // Real seconds; 0: until a button is pressed.
+  void ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);
+  void ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image, ItemType objType,
+                   float timeToWait, bool blockPlayer);
+
+ protected:
+  void Wake() override;
+  void Tick() override;
+
+ private:
+  static constexpr const char* ANIMATOR_VARIBLE = "IsEnabled";
+
+  void Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer);
+  engine::Sequence ListenToKeys();
+  void Close();
+  engine::Sequence Leave();
+  void OnLevelLoaded(Level*, Level*);
+
+  engine::Ref<engine::Animator> animator;
+  engine::Ref<engine::Text> messageText;
+  bool waitingEnd = false, waitingForKey = false;
+  float timeToWait = 0;
+};
