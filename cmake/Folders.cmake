@@ -21,6 +21,10 @@ if(MOLD)
 endif()
 
 add_compile_options(-Wall -Wextra -Wpedantic -fpch-preprocess -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+if(CMAKE_BUILD_TYPE STREQUAL "Release")
+  # g++ 12 sees all three in each "a" + text. The check build still looks for them.
+  add_compile_options(-Wno-stringop-overflow -Wno-restrict -Wno-array-bounds)
+endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   # At fixed addresses a test program is a third smaller and starts at once.

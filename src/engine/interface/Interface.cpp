@@ -92,7 +92,7 @@ static void HearButtons() {
   static const Action horizontal(settings.horizontal), vertical(settings.vertical), submit(settings.submit);
   const InputPlayer& player = Input::Player();
   const glm::vec2 pushed(player.AxisRaw(horizontal), player.AxisRaw(vertical));
-  Way way;
+  Way way{};
   const bool moves = held.Moves(pushed, way);
   if (!moves && !player.WentDown(submit)) return;
 
