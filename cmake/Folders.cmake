@@ -6,6 +6,7 @@ set(CMAKE_CXX_STANDARD_REQUIRED ON)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_ENABLE_EXPORTS ON)  # so that back traces know the names of functions
+set(CMAKE_LINK_DEPENDS_NO_SHARED ON)  # a test program is linked anew only when its own code changed
 set(THREADS_PREFER_PTHREAD_FLAG ON)
 
 find_program(CCACHE ccache)
@@ -27,8 +28,9 @@ if(CMAKE_BUILD_TYPE STREQUAL "Release")
 endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
-  # At fixed addresses a test program is a third smaller and starts at once.
-  add_link_options(-fsanitize=address,undefined -no-pie)
+  add_link_options(-fsanitize=address,undefined)
+  # For the one library that all test programs share, see add_sources.
+  add_compile_options(-fPIC -fno-semantic-interposition)
 endif()
 
 # An object library for each folder, since a class that is known only by its name vanishes from a static one.
@@ -42,7 +44,16 @@ function(add_sources root)
   endforeach()
   list(REMOVE_DUPLICATES folders)
 
-  add_library(all-sources INTERFACE)
+  # With the sanitizers the game is too large to be linked into each test program anew.
+  if(SANITIZE)
+    add_library(all-sources SHARED)
+    target_link_libraries(all-sources PRIVATE ${libraries})
+    target_link_options(all-sources PRIVATE -Wl,-Bsymbolic-functions)
+    set(scope PRIVATE)
+  else()
+    add_library(all-sources INTERFACE)
+    set(scope INTERFACE)
+  endif()
   target_include_directories(all-sources INTERFACE ${CMAKE_SOURCE_DIR}/src)
   target_link_libraries(all-sources INTERFACE ${libraries})
   foreach(folder ${folders})
@@ -58,7 +69,7 @@ function(add_sources root)
     else()
       precompile_headers(${name} game)
     endif()
-    target_sources(all-sources INTERFACE $<TARGET_OBJECTS:${name}>)
+    target_sources(all-sources ${scope} $<TARGET_OBJECTS:${name}>)
   endforeach()
 endfunction()
 

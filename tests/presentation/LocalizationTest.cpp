@@ -74,8 +74,8 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
     const std::string shown =
         std::regex_replace(Texts().ParseRichText(one.text, "TEST"), std::regex("</?(space|voffset)[^>]*>"), "");
     EXPECT_EQ(shown, one.shown) << one.text;
-    if (*one.warning)
-      EXPECT_EQ(ContentFolder::TakeLog().back(), std::string("Localization PARSE error ID : TEST ") + one.warning);
+    if (!*one.warning) continue;
+    EXPECT_EQ(ContentFolder::TakeLog().back(), std::string("Localization PARSE error ID : TEST ") + one.warning);
   }
   Core::Input->SetActiveControllerType(engine::ControllerKind::Keyboard);
   Input::Disconnect(pad);
