@@ -247,15 +247,15 @@ engine::Sequence LevelManager::PutPlayerOnFloor() {
   constexpr int kFramesToSettle = 5;
   const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
   const engine::Ref<PlatformCharacterController> controller = player->PlatformCharacterController;
-  if (controller) controller->PlatformCharacterPhysics.GravityScale = 0;
+  if (controller) controller->PlatformCharacterPhysics().SetGravityScale(0);
   Core::Input->SetBlocker("BLOCK_UNTIL_ON_FLOOR", true);
   for (int frame = 0; frame < kFramesToSettle; ++frame) co_await engine::EndOfFrame();
   Core::Input->SetBlocker("BLOCK_UNTIL_ON_FLOOR", false);
   if (!controller) co_return;
-  if (controller->GroundDist != PlatformCharacterController::kNoGround)
-    player->Teleport(player->Position() - glm::vec3(0, controller->GroundDist, 0));
+  if (controller->GroundDist() != PlatformCharacterController::kNoGround)
+    player->Teleport(player->Position() - glm::vec3(0, controller->GroundDist(), 0));
   if (player->Animator) player->Animator->Play("Idle");
-  controller->PlatformCharacterPhysics.GravityScale = kPlayerGravity;
+  controller->PlatformCharacterPhysics().SetGravityScale(kPlayerGravity);
 }
 
 void LevelManager::ShowLevel(bool useFade, const Background& background) {

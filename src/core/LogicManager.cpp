@@ -12,6 +12,7 @@
 #include "engine/tween/Tween.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuSpawner.h"
 #include "presentation/CameraManager.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
@@ -27,6 +28,7 @@ void LogicManager::Initialize() {
   CameraShakeManager = std::make_unique<::CameraShakeManager>();
   EnemySpawner = std::make_unique<::EnemySpawner>();
   ExecutionController = std::make_unique<::ExecutionController>();
+  ZerizazuSpawner = std::make_unique<::ZerizazuSpawner>();
 }
 
 ScreenFreezeManager* LogicManager::ScreenFreeze() {

@@ -12,6 +12,7 @@ class ExecutionController;
 class LevelInitializer;
 class ScreenFreezeManager;
 class Zerizazu;
+class ZerizazuSpawner;
 
 enum class LogicStates { Unresponsive, Playing, PlayerDead, Console, Pause, PopUp };
 
@@ -36,6 +37,7 @@ class LogicManager : public GameSystem {
   std::unique_ptr<::CameraShakeManager> CameraShakeManager;
   std::unique_ptr<::EnemySpawner> EnemySpawner;
   std::unique_ptr<::ExecutionController> ExecutionController;
+  std::unique_ptr<::ZerizazuSpawner> ZerizazuSpawner;
 
   float PlayerCurrentLife = -1, FXVolumen = -1;
   int CurrentLevelDifficult = 0, CurrentLevelNumber = 0;

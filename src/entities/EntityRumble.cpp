@@ -7,7 +7,7 @@ DESCRIBE(RumblePreset, FIELDS(Id, RumbleAsset))
 DESCRIBE(EntityRumble, FIELDS(RumblePresets) CALLS(UsePreset))
 
 void EntityRumble::UsePreset(const std::string& presetId) {
-  const auto found = std::ranges::find(RumblePresets, presetId, &RumblePreset::Id);
-  if (found == RumblePresets.end()) return engine::Note("There is no rumble preset " + presetId);
-  Core::Input->ApplyRumble(found->RumbleAsset);
+  if (std::ranges::count(RumblePresets, presetId, &RumblePreset::Id) != 1)
+    return engine::Note("There is not exactly one rumble preset " + presetId);
+  Core::Input->ApplyRumble(std::ranges::find(RumblePresets, presetId, &RumblePreset::Id)->RumbleAsset);
 }

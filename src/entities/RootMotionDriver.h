@@ -10,4 +10,5 @@ class AnimatorHack : public engine::Component {
 class RootMotionDriver : public engine::Component {
   COMPONENT(RootMotionDriver, engine::Component)
   glm::vec3 ReversePosition() const;  // for a body that faces left
+  glm::vec3 FlipedPosition() const;   // the same by its own turn and scale, measured from itself
 };

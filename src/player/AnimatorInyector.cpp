@@ -73,26 +73,32 @@ void AnimatorInyector::ManualHangOffCliff() {
 
 void AnimatorInyector::Tick() {
   _deltaAttackTime += engine::Time::delta;
-  _isGrounded = _zerizazu->Status.IsGrounded = PlatformCharacterController->IsGrounded;
-  _zerizazu->SlopeAngle = PlatformCharacterController->SmartPlatformCollider->CalculateSlopeAngle();
+  _isGrounded = _zerizazu->Status.IsGrounded = PlatformCharacterController->IsGrounded();
+  _zerizazu->SlopeAngle = PlatformCharacterController->SmartPlatformCollider()->CalculateSlopeAngle();
   CheckStuntFall();
   _zerizazu->WatchBelow = _isGrounded && PlatformCharacterInput->RVerticalAxis <= -0.2f;
-  if (SpriteAnimator) UpdateActions();
+  if (!SpriteAnimator) return;
+  JoystickAxisInput();
+  UpdateActions();
 }
 
 void AnimatorInyector::CheckStuntFall() {
-  const float speed = PlatformCharacterController->PlatformCharacterPhysics.Velocity.y;
+  const float speed = PlatformCharacterController->PlatformCharacterPhysics().VSpeed();
   IsFalling = !_isGrounded && speed <= -0.1f;
   if (!_isGrounded && speed <= -MaxVSpeedFallStunt && !IsDemakeMode()) _zerizazu->IsFallingStunt = true;
+}
+
+void AnimatorInyector::JoystickAxisInput() {
+  const ::PlatformCharacterInput& input = *PlatformCharacterInput;
+  SpriteAnimator->Set("AXIS_THRESHOLD", input.ReachAxisThreshold);
+  SpriteAnimator->Set("JOYSTICK_UP", input.FVerAxis > input.AxisMovingThreshold);
+  SpriteAnimator->Set("JOYSTICK_DOWN", input.FVerAxis < -input.AxisMovingThreshold);
 }
 
 void AnimatorInyector::UpdateActions() {
   engine::Animator& graph = *SpriteAnimator;
   const ::PlatformCharacterInput& input = *PlatformCharacterInput;
   graph.Set("FALLING", IsFalling);
-  graph.Set("AXIS_THRESHOLD", input.ReachAxisThreshold);
-  graph.Set("JOYSTICK_UP", input.FVerAxis > input.AxisMovingThreshold);
-  graph.Set("JOYSTICK_DOWN", input.FVerAxis < -input.AxisMovingThreshold);
   graph.Set("GROUNDED", _isGrounded);
   graph.Set("CAN_AIR_ATTACK", !_isGrounded);
   graph.Set("CAN_JUMP_OFF", _isGrounded && _zerizazu->isJumpOffReady && _zerizazu->FloorChecker->OneWayDownCollision());
@@ -105,7 +111,7 @@ void AnimatorInyector::UpdateActions() {
   _isGrounded ? OnGround() : InTheAir();
   Running();
   Jumping();
-  _zerizazu->IsClimbingLadder = PlatformCharacterController->IsClimbing;
+  _zerizazu->IsClimbingLadder = PlatformCharacterController->IsClimbing();
   IsDead();
 }
 
@@ -170,16 +176,20 @@ void AnimatorInyector::GroundAttack() {
   if (PlatformCharacterInput->Attack && !PlatformCharacterInput->Jump) {
     _deltaAttackTime = 0;
     SpriteAnimator->SetTrigger("ATTACK");
-  } else if (_deltaAttackTime >= AttackTime) {
+  } else if (_deltaAttackTime >= AttackTime - engine::Time::kSlack) {
     SpriteAnimator->ResetTrigger("ATTACK");
   }
 }
 
 void AnimatorInyector::ChargedAttack() {
   if (PlatformCharacterInput->Blocked()) return;
-  const bool held = PlatformCharacterInput->IsAttackButtonHold;
   SpriteAnimator->Set("IS_ATTACK_CHARGED", _zerizazu->IsAttackCharged);
-  SpriteAnimator->Set("IS_ATTACK_HOLD", held);
+  SpriteAnimator->Set("IS_ATTACK_HOLD", PlatformCharacterInput->IsAttackButtonHold);
+  ChargeAttackTriggered();
+}
+
+void AnimatorInyector::ChargeAttackTriggered() {
+  const bool held = PlatformCharacterInput->IsAttackButtonHold;
   const ::ChargedAttack* ability = _zerizazu->ChargedAttack;
   if (!held || _zerizazu->ReleaseChargedAttack || !ability || !ability->IsAvailableSkilledAbility()) {
     _isChargeAttackTriggered = false;
@@ -239,9 +249,10 @@ void AnimatorInyector::Running() {
   SpriteAnimator->Set("RUNNING", runs || (IsFalling && input.ReachAxisThreshold));
 }
 
+// Only who rises has jumped: hanging still on a ledge, a wall or a ladder is no fall either.
 void AnimatorInyector::Jumping() {
   engine::Animator& graph = *SpriteAnimator;
-  const bool rises = PlatformCharacterController->PlatformCharacterPhysics.Velocity.y > 0;
+  const bool rises = PlatformCharacterController->PlatformCharacterPhysics().VSpeed() > 0;
   const bool takesOff = !_isGrounded && _isJumpReady && rises && !_zerizazu->IsClimbingCliffLede &&
                         !PlatformCharacterInput->isJoystickDown && !_zerizazu->StepOnLadder &&
                         !_zerizazu->JumpFromLadder;

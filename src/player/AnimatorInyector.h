@@ -54,6 +54,7 @@ class AnimatorInyector : public engine::Component {
   void Dashing();
   void GroundAttack();
   void ChargedAttack();
+  void ChargeAttackTriggered();
   void Crouch();
   void AirAttack();
   void ClimbingLadder();

@@ -2,11 +2,11 @@
 
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
-#include "engine/sound/Sounds.h"
 #include "entities/BlobShadow.h"
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
+#include "presentation/FMODAudioManager.h"
 #include "ui/FadeWidget.h"
 
 DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx) CALLS(SetShadowVisible))
@@ -19,27 +19,32 @@ void CherubRespawn::Wake() {
     if (!_cherubsRenderer) _cherubsRenderer = child->GetBelow<engine::SpriteRenderer>(engine::Search::All);
 }
 
-void CherubRespawn::Begin() {
+// It listens only while it is out.
+void CherubRespawn::OnObjectReuse() {
+  StopListening();
   FadeWidget::OnFadeHidedEnd.Add(this, &CherubRespawn::OnFadeIn);
   LogicManager::GoToMainMenu.Add(this, &CherubRespawn::GoToMainMenu);
-}
-
-void CherubRespawn::OnObjectReuse() {
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
   _zerizazu = Core::Logic->Zerizazu;
   _zerizazu->Status.Unattacable = true;  // whoever struck the player down may still stand there
   SetPlayerVisible(false);
 }
 
-// The end of a level change takes all blockers away: set it anew until the player is put down.
-void CherubRespawn::Tick() {
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
-  if (!ZerizazuShadowVisible && _zerizazu && _zerizazu->Shadow) _zerizazu->Shadow->Host().SetActive(false);
+void CherubRespawn::StopListening() {
+  FadeWidget::OnFadeHidedEnd.Remove(this, &CherubRespawn::OnFadeIn);
+  LogicManager::GoToMainMenu.Remove(this, &CherubRespawn::GoToMainMenu);
 }
 
-// Every later fade is heard, too, while it waits in its pool.
+// The end of a level change takes all blockers away: set it anew until the player is put down.
+void CherubRespawn::Tick() {
+  if (!_zerizazu) return Destroy();  // the player left with its level; the next one must not be held
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  if (!_zerizazuShadow) _zerizazuShadow = _zerizazu->Shadow;
+  if (_zerizazuShadow && !ZerizazuShadowVisible) _zerizazuShadow->Host().SetActive(false);
+}
+
 void CherubRespawn::OnFadeIn() {
-  if (!Host().Active() || !_zerizazu || Core::Logic->IsMenuScene()) return;
+  if (!_animator || !_zerizazu || Core::Logic->IsMenuScene()) return;
   SetPosition(_zerizazu->Position());
   _animator->SetTrigger("APPEAR");
   const bool mirrored = !_zerizazu->PlatformCharacterInput->faceRight;
@@ -47,14 +52,14 @@ void CherubRespawn::OnFadeIn() {
     if (renderer) renderer->flipX = mirrored;
   StopRespawnSound();
   if (CherubRespawnFx.empty()) return;
-  _soundInstance = engine::Sounds::Create(CherubRespawnFx);
+  _soundInstance = Core::Audio->CreateEvent(CherubRespawnFx, Position());
   _soundInstance.start();
 }
 
 void CherubRespawn::SetShadowVisible() {
-  if (!_zerizazu || !_zerizazu->Shadow) return;
+  if (!_zerizazuShadow) return;
   ZerizazuShadowVisible = true;
-  _zerizazu->Shadow->Host().SetActive(true);
+  _zerizazuShadow->Host().SetActive(true);
 }
 
 void CherubRespawn::SetPlayerVisible(bool visible) {
@@ -65,20 +70,22 @@ void CherubRespawn::SetPlayerVisible(bool visible) {
 void CherubRespawn::Dispose() {
   SetShadowVisible();
   SetPlayerVisible(true);
-  if (_zerizazu) Core::Instance()->Start(EndProtection(_zerizazu));
+  if (_zerizazu) _zerizazu->Status.Unattacable = false;
   _zerizazu = nullptr;
   Core::Events->SetFlag("CHERUB_RESPAWN", false);
   Core::Input->SetBlocker("PLAYER_LOGIC", false);
   Destroy();
 }
 
-engine::Sequence CherubRespawn::EndProtection(engine::Ref<Zerizazu> player) {
-  constexpr float kHeadStart = 1;
-  co_await engine::Seconds(kHeadStart);
-  if (player) player->Status.Unattacable = false;
+void CherubRespawn::OnDisable() {
+  StopListening();
+  _zerizazuShadow = nullptr;
 }
 
-void CherubRespawn::GoToMainMenu() { StopRespawnSound(); }
+void CherubRespawn::GoToMainMenu() {
+  StopListening();
+  StopRespawnSound();
+}
 
 void CherubRespawn::StopRespawnSound() {
   _soundInstance.stop(engine::STOP_MODE::ALLOWFADEOUT);

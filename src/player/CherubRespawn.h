@@ -4,6 +4,7 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/sound/Sound.h"
 
+class BlobShadow;
 class Zerizazu;
 
 // The cherub that carries the player back after a death. Until it lets go, the player is hidden and keeps still.
@@ -19,8 +20,8 @@ class CherubRespawn : public PoolObject {
 
  protected:
   void Wake() override;
-  void Begin() override;
   void Tick() override;
+  void OnDisable() override;
   void Gone() override { StopRespawnSound(); }
 
  private:
@@ -28,11 +29,12 @@ class CherubRespawn : public PoolObject {
   void GoToMainMenu();
   void SetPlayerVisible(bool visible);
   void StopRespawnSound();
-  static engine::Sequence EndProtection(engine::Ref<Zerizazu> player);
+  void StopListening();
 
   engine::Ref<engine::Animator> _animator;
   engine::Ref<engine::SpriteRenderer> _rootRenderer, _cherubsRenderer;  // the cherub, and whom it carries
   engine::Ref<Zerizazu> _zerizazu;
+  engine::Ref<BlobShadow> _zerizazuShadow;
   engine::EventInstance _soundInstance;
 };
 

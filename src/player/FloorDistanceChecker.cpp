@@ -12,7 +12,6 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
-#include "player/abilities/GrabLadder.h"
 #include "world/NoSafePosition.h"
 
 // After the collider has put the player in place.
@@ -50,7 +49,7 @@ void FloorDistanceChecker::CheckBlock() {
   const EntityOrientation facing = _zerizazu->Status.Orientation;
   ProbeFeet(facing);
   ProbeSides(box.Centre(), facing);
-  if (StandsStill() && CheckPositionToBeSafe(1) && CheckPositionToBeSafe(-1)) RememberSafePosition();
+  if (StandsStill() && IsSafeOnBothSides()) RememberSafePosition();
   _zerizazu->SetFlag("SIDE_BLOCKED", IsSideBlocked);
   _zerizazu->SetFlag("FRONT_BLOCKED", isFrontBlocked);
 }
@@ -72,8 +71,15 @@ void FloorDistanceChecker::ProbeSides(glm::vec2 middle, EntityOrientation facing
   const glm::vec2 front(SignOf(facing) * halfWidth, 0);
   const engine::Hit ahead = ProbeAhead(middle + front / 2.f, facing, rayLength, layerEnemyCollision);
   isEnemyBlocked = bool(ahead);
-  isFrontBlocked = ahead && ahead.collider->Host().Layer() != _enemyLayer;  // enemies can be pushed through
+  isFrontBlocked = IsFrontBlocked(ahead);
   IsSideBlocked = bool(ProbeAhead(middle - front, Opposite(facing), rayLength, layerGroundedCollision));
+}
+
+// Enemies can be pushed through.
+bool FloorDistanceChecker::IsFrontBlocked(const engine::Hit& hit) const {
+  if (!hit) return false;
+  const int layer = hit.collider->Host().Layer();
+  return layer != _enemyLayer && layerEnemyCollision.Has(layer);
 }
 
 // ---- where a death can bring the player back to
@@ -84,10 +90,15 @@ bool FloorDistanceChecker::StandsStill() const {
          !(_zerizazu->TrapChecker && _zerizazu->TrapChecker->DeathBySpike);
 }
 
-bool FloorDistanceChecker::CheckPositionToBeSafe(int side) const {
+bool FloorDistanceChecker::IsSafeOnBothSides() const {
+  const glm::vec3 here = Position();
+  const float aside = halfWidth * GameConstants::SAFE_HORIZONTAL_ADDITION_TO_CHECK;
+  return CheckPositionToBeSafe(here.x + aside, here.y) && CheckPositionToBeSafe(here.x - aside, here.y);
+}
+
+bool FloorDistanceChecker::CheckPositionToBeSafe(float x, float y) const {
   constexpr float kDepth = 1.1f;
-  const glm::vec2 place =
-      glm::vec2(Position()) + glm::vec2(side * halfWidth * GameConstants::SAFE_HORIZONTAL_ADDITION_TO_CHECK, 0);
+  const glm::vec2 place(x, y);
   const engine::Hit ground = ProbeGround(place, kDepth, layerSearchSafeCollision);
   if (!ground) return false;
   engine::Object& object = ground.collider->Host();
@@ -115,7 +126,7 @@ void FloorDistanceChecker::player_OnSideCollision(const SmartCollision2D& collis
 
 void FloorDistanceChecker::ContactEnter(engine::Collider& other) {
   const int layer = other.Host().Layer();
-  if (layer == _ladderLayer && _zerizazu->GrabLadder) {
+  if (layer == _ladderLayer && OnStepLadder.Count() > 0) {
     OnStepLadder(&other);
     _zerizazu->StepOnLadder = true;
   }

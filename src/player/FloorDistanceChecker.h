@@ -30,6 +30,9 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
   glm::vec2 BottonNormalCollision() const { return bottomNormalCollision; }
   bool OneWayDownCollision() const { return oneWayDownCollision; }
 
+  void CheckBlock();
+  bool IsFrontBlocked(const engine::Hit& hit) const;   // by what a probe to the front met
+  bool CheckPositionToBeSafe(float x, float y) const;  // whether one could be put back on the ground below
   void IncreaseSkinWidth(bool increase);
 
  protected:
@@ -43,11 +46,10 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
   static constexpr float kSkinOffset = 0.1f;  // how far inside the collider the rays to the floor start, as a share
 
   void player_OnSideCollision(const SmartCollision2D& collision, engine::Object& other);
-  void CheckBlock();
   void ProbeFeet(EntityOrientation facing);
   void ProbeSides(glm::vec2 middle, EntityOrientation facing);
   bool StandsStill() const;
-  bool CheckPositionToBeSafe(int side) const;  // 1: to the right, -1: to the left
+  bool IsSafeOnBothSides() const;
   void RememberSafePosition();
 
   engine::Ref<Zerizazu> _zerizazu;

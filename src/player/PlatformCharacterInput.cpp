@@ -52,7 +52,7 @@ void PlatformCharacterInput::CancelPlatformDropDown() { m_platformCtrl->SetActio
 
 void PlatformCharacterInput::CancelJump() {
   m_platformCtrl->SetActionState(eControllerActions::Jump, false);
-  m_platformCtrl->PlatformCharacterPhysics.Velocity.y = 0;
+  m_platformCtrl->PlatformCharacterPhysics().SetVSpeed(0);
 }
 
 engine::Sequence PlatformCharacterInput::Move(float x, float time) {
@@ -92,7 +92,7 @@ void PlatformCharacterInput::ReadRaw() {
     IsDashButtonHold = player.Held(InputActions::Dash);
     if (!jumpBlocked) aKey = player.Held(InputActions::Jump);
   }
-  if (forceHorizontalMovement != 0) horizontalAxis = forceHorizontalMovement;
+  if (forceHorizontalMovement != 0) horizontalAxis = forceHorizontalMovement;  // a forced walk sets a blocker itself
   constexpr float kSnap = 0.65f;
   verticalAxis = verticalAxis > kSnap ? 1 : verticalAxis < -kSnap ? -1 : 0;
 }
@@ -118,9 +118,9 @@ float PlatformCharacterInput::DigitalAxis() const {
 // A blow, a charge or a drop through a floor takes the legs.
 void PlatformCharacterInput::StandStill() {
   ReachAxisThreshold = false;
-  glm::vec3& velocity = m_platformCtrl->PlatformCharacterPhysics.Velocity;
-  if (velocity.y >= 1) velocity.y = 0;
-  velocity.x = 0;
+  PlatformCharacterPhysics& physics = m_platformCtrl->PlatformCharacterPhysics();
+  if (physics.VSpeed() >= 1) physics.SetVSpeed(0);
+  physics.SetHSpeed(0);
   for (const eControllerActions action : {eControllerActions::Jump, Left, Right})
     m_platformCtrl->SetActionState(action, false);
 }
@@ -135,8 +135,8 @@ void PlatformCharacterInput::Steer() {
   }
   if (AbsHorAxis > AxisMovingThreshold) faceRight = FHorAxis > 0;
 
-  if (AbsHAxis > 0) m_platformCtrl->HorizontalSpeedScale = UseAxisAsSpeedFactor ? AbsHAxis : 1;
-  if (FVerAxis != 0) m_platformCtrl->VerticalSpeedScale = UseAxisAsSpeedFactor ? std::abs(FVerAxis) : 1;
+  if (AbsHAxis > 0) m_platformCtrl->SetHorizontalSpeedScale(UseAxisAsSpeedFactor ? AbsHAxis : 1);
+  if (FVerAxis != 0) m_platformCtrl->SetVerticalSpeedScale(UseAxisAsSpeedFactor ? std::abs(FVerAxis) : 1);
 
   const bool held = _zerizazu->IsGrabbingLadder || _zerizazu->IsCrouched || _zerizazu->BeginCrouch ||
                     _zerizazu->IsCrouchAttacking || IsFrontBlocked();
@@ -154,7 +154,7 @@ void PlatformCharacterInput::Steer() {
 
 bool PlatformCharacterInput::MayJumpOff() const {
   const FloorDistanceChecker* floor = _zerizazu->FloorChecker;
-  return !IsJumpOff && m_platformCtrl->IsGrounded && _zerizazu->isJumpOffReady && !pressedJumpButton &&
+  return !IsJumpOff && m_platformCtrl->IsGrounded() && _zerizazu->isJumpOffReady && !pressedJumpButton &&
          !(floor && floor->IsOnFloorPlatform) && !_zerizazu->StepOnLadder && isJoystickDown &&
          Core::LevelManager->GetCurrentLevelName() != "D24Z01S01";
 }
@@ -185,8 +185,11 @@ engine::Sequence PlatformCharacterInput::JumpOff() {
 // ---- jumping
 
 bool PlatformCharacterInput::MayDecideJump() const {
+  if (_zerizazu->IsClimbingLadder &&
+      (!_zerizazu->CanJumpFromLadder || Player().Axis(InputActions::Move_Vertical) <= -1))
+    return false;
   const GrabLadder* ladder = _zerizazu->GrabLadder;
-  return !(m_platformCtrl->IsGrounded && IsAttacking) && !_zerizazu->IsDashing && !_zerizazu->BeginCrouch &&
+  return !(m_platformCtrl->IsGrounded() && IsAttacking) && !_zerizazu->IsDashing && !_zerizazu->BeginCrouch &&
          !(ladder && (ladder->IsBottomLadderRepositioning || ladder->StartGoingDown));
 }
 
@@ -194,23 +197,23 @@ bool PlatformCharacterInput::WantsJump() {
   const engine::InputPlayer& player = Player();
   const bool attacks = player.Held(InputActions::Attack);
   if (_zerizazu->IsClimbingLadder) {
-    if (!_zerizazu->CanJumpFromLadder || player.Axis(InputActions::Move_Vertical) <= -1) return false;
     if (aKey) m_platformCtrl->ResetLadderJumpTimeThreshold();
     return aKey && !BlockJump && !attacks;
   }
-  return aKey && !BlockJump && !Blocked() && !(m_platformCtrl->IsGrounded && attacks) && !IsJoystickDown() &&
+  return aKey && !BlockJump && !Blocked() && !(m_platformCtrl->IsGrounded() && attacks) && !IsJoystickDown() &&
          !player.WentDown(InputActions::Flask) && !_zerizazu->IsFallingStunt;
 }
 
 // ---- buttons that are held
 
 void PlatformCharacterInput::HoldAttack() {
-  if (!Player().Held(InputActions::Attack) || _zerizazu->Status.Dead || !m_platformCtrl->IsGrounded) {
+  const bool held = Player().Held(InputActions::Attack);
+  if (held && (Core::Input->HasBlocker("DIALOG") || Core::Input->HasBlocker(PlayerInputBlocker))) return;
+  if (!held || _zerizazu->Status.Dead || !m_platformCtrl->IsGrounded()) {
     deltaTimeButtonHeld = 0;
     IsAttackButtonHold = false;
     return;
   }
-  if (Core::Input->HasBlocker("DIALOG") || Core::Input->HasBlocker(PlayerInputBlocker)) return;
   deltaTimeButtonHeld += engine::Time::delta;
   if (deltaTimeButtonHeld < timeInputAttackHold || IsAttackButtonHold) return;
   deltaTimeButtonHeld = 0;

@@ -21,7 +21,8 @@ class PlatformCharacterInput : public engine::Component {
   float timeInputAttackHold = 0.5f, timeInputJumpHold = 0.5f;  // a button down for so long is held
   bool UseAxisAsSpeedFactor = true;
 
-  engine::Event<const glm::vec3&> onJumpOff;  // from where
+  using JumpEvent = engine::Event<const glm::vec3&>;
+  JumpEvent onJumpOff;  // from where
 
   // ---- this frame's buttons and stick
   bool Jump = false, Attack = false, Dash = false;      // jump is held, the others went down
@@ -41,6 +42,7 @@ class PlatformCharacterInput : public engine::Component {
   float forceHorizontalMovement = 0;  // instead of the stick, unless 0
 
   engine::InputPlayer& Player() const { return engine::Input::Player(); }
+  float ClampledVerticalAxis() const { return verticalAxis; }  // -1, 0 or 1
   bool Blocked() const;
   bool IsJoystickDown() const;  // by the smoothed axis
   bool IsJoystickUp() const;

@@ -11,6 +11,7 @@
 #include "engine/picture/Particles.h"
 #include "engine/scene/Time.h"
 #include "entities/AttackArea.h"
+#include "entities/ColorFlash.h"
 #include "entities/EntityRumble.h"
 #include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
@@ -34,6 +35,7 @@
 #include "player/abilities/GrabCliffLede.h"
 #include "player/abilities/GrabLadder.h"
 #include "player/abilities/GuardSlide.h"
+#include "player/abilities/Healing.h"
 #include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
 #include "player/abilities/ThrowBack.h"
@@ -64,7 +66,7 @@ void Zerizazu::OnAwake() {
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
-            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte);
+            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte, ColorFlash, Healing);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
@@ -77,7 +79,7 @@ void Zerizazu::OnStart() {
 }
 
 void Zerizazu::OnUpdate() {
-  Status.IsVisibleOnCamera = IsVisibleFrom(SpriteRenderer);
+  Status.IsVisibleOnCamera = IsVisible();
   if (!Status.Dead) return;
   Core::Logic->SetState(LogicStates::PlayerDead);
   if (std::exchange(DeathEventLaunched, true)) return;
@@ -149,7 +151,7 @@ void Zerizazu::EnableTraits(bool enable) {
 
 // ---- where it is and looks
 
-glm::vec2 Zerizazu::GetVelocity() const { return PlatformCharacterController->InstantVelocity; }
+glm::vec2 Zerizazu::GetVelocity() const { return PlatformCharacterController->InstantVelocity(); }
 
 void Zerizazu::SetOrientation(EntityOrientation orientation, bool allowFlipRenderer, bool searchForRenderer) {
   Entity::SetOrientation(orientation, allowFlipRenderer, searchForRenderer);
@@ -171,10 +173,13 @@ void Zerizazu::Hide() {
 }
 
 void Zerizazu::Teleport(glm::vec2 position) {
-  ::PlatformCharacterPhysics& physics = PlatformCharacterController->PlatformCharacterPhysics;
-  physics.Acceleration = physics.Velocity = {};
-  PlatformCharacterController->SmartPlatformCollider->TeleportTo({position, 0});
+  ::PlatformCharacterPhysics& physics = PlatformCharacterController->PlatformCharacterPhysics();
+  physics.SetAcceleration({});
+  physics.SetVelocity({});
+  PlatformCharacterController->SmartPlatformCollider()->TeleportTo({position, 0});
   PlatformCharacterController->ResetPreviousPosition();
+  Physics->EnableColliders(true);
+  Physics->Enable2DCollision(true);
 }
 
 // ---- being walked

@@ -150,10 +150,11 @@ class Zerizazu : public Entity, public IDamageable {
   void SetOrientation(EntityOrientation orientation, bool allowFlipRenderer = true,
                       bool searchForRenderer = false) override;
   EntityOrientation GetOrientation() const;
+  bool IsVisible() const { return IsVisibleFrom(SpriteRenderer); }
   void SetInVisible(bool invisible);  // true shows it
   void Hide();                        // for a cutscene in its place: nobody sees or meets it
 
-  void Teleport(glm::vec2 position);
+  void Teleport(glm::vec2 position);   // it stands still there, and walls hold it again
   void ForceMove(glm::vec2 position);  // walks there by itself; whoever asks gives control back
   void Respawn();                      // at the last prie-dieu
   void CherubRespawn();

@@ -71,7 +71,7 @@ bool ZerizazuAttack::IsDemakeMode() const {
 
 void ZerizazuAttack::OnUpdate() {
   if (IsAttackTriggered()) OnAttackTriggered(*this);
-  if (ZerizazuController->IsGrounded) _currentImpulses = 0;
+  if (ZerizazuController->IsGrounded()) _currentImpulses = 0;
   _deltaAttackTimeThreshold = _playerInput->Attack ? 0 : _deltaAttackTimeThreshold + engine::Time::delta;
   if (!IsDemakeMode()) {
     const bool combo = IsRunningBasicCombo();
@@ -102,7 +102,7 @@ bool ZerizazuAttack::IsRunningBasicCombo() {
   constexpr float _animationCompletionThreshold = 0.8f;
   const engine::StateInfo blow = animator->State();
   const bool chains =
-      blow.time > _animationCompletionThreshold && IsAttackTriggered() && ZerizazuController->IsGrounded;
+      blow.time > _animationCompletionThreshold && IsAttackTriggered() && ZerizazuController->IsGrounded();
   const bool hits = _playerAttackArea->IsTargetHit;
   if (blow.IsName("Attack") || blow.IsName("Attack_Running")) {
     IsAttacking = true;
@@ -148,8 +148,8 @@ void ZerizazuAttack::HitImpulse() {
   const bool wanted = _playerInput->isJoystickDown || _playerInput->IsDashButtonHold;
   if (_zerizazu->Status.IsGrounded || !wanted || _currentImpulses >= _zerizazu->Stats.AirImpulses.Final()) return;
   ++_currentImpulses;
-  ZerizazuController->PlatformCharacterPhysics.Velocity = {airAttackImpulse * ZerizazuController->InstantVelocity.x,
-                                                           airAttackImpulse, 0};
+  ZerizazuController->PlatformCharacterPhysics().SetVelocity(
+      {airAttackImpulse * ZerizazuController->InstantVelocity().x, airAttackImpulse, 0});
 }
 
 void ZerizazuAttack::CurrentWeaponAttack(::DamageType damageType, bool applyDamageTypeMultipliers) {

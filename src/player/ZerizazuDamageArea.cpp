@@ -4,7 +4,6 @@
 #include <stdexcept>
 
 #include "core/GameplayUtils.h"
-#include "core/LevelInitializer.h"
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
 #include "core/MetricManager.h"
@@ -18,6 +17,7 @@
 #include "player/AnimatorInyector.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuAttackAnimations.h"
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/LungeAttack.h"
@@ -37,7 +37,7 @@ void ZerizazuDamageArea::OnAwake() {
 }
 
 void ZerizazuDamageArea::OnStart() {
-  const SmartPlatformCollider& skin = *_zerizazu->PlatformCharacterController->SmartPlatformCollider;
+  const SmartPlatformCollider& skin = *_zerizazu->PlatformCharacterController->SmartPlatformCollider();
   DefaultSkinColliderCenter = skin.Center();
   DefaultSkinColliderSize = skin.Size();
 }
@@ -51,6 +51,14 @@ void ZerizazuDamageArea::OnUpdate() {
     _zerizazu->MotionLerper->StopLerping();
 }
 
+void ZerizazuDamageArea::BumpEnter(engine::Collider& other) {
+  static const engine::LayerMask enemies = engine::LayerMask::Named("Enemy");
+  if (!enemies.Has(other.Host().Layer())) return;
+  const glm::vec2 centre = Center();
+  if (engine::Physics::Segment(centre, other.WorldBounds().Centre(), enemies).normal.y > 0.5f)
+    engine::Note("collision was from below");
+}
+
 // ---- its shape
 
 void ZerizazuDamageArea::ResizeDamageArea() {
@@ -59,7 +67,7 @@ void ZerizazuDamageArea::ResizeDamageArea() {
   const bool low = _zerizazu->IsCrouched || _zerizazu->IsDashing || (dash && dash->CrouchAfterDash) ||
                    (_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting());
   if (_zerizazu->AnimatorInyector->IsJumpingForward && IsFallingForwardResized &&
-      _zerizazu->PlatformCharacterController->GroundDist >= kHighFall)
+      _zerizazu->PlatformCharacterController->GroundDist() >= kHighFall)
     return SetTopSmallDamageArea();
   if (low) return SetBottomSmallDamageArea();
   SetDefaultDamageArea();
@@ -130,12 +138,11 @@ void ZerizazuDamageArea::FeelHit(const Hit& hit) const {
   constexpr float kHalt = 0.1f;
   if (auto* camera = engine::Scene::FindAny<engine::CameraRig>(); camera && camera->shakes.contains("SimpleHit"))
     camera->Shake("SimpleHit");
-  if (LevelInitializer* level = Core::Logic->CurrentLevelConfig) {
-    level->sleepTime = kHalt;
-    if (!level->IsSleeping) level->SleepTime();
-  }
-  if (_zerizazu->Rumble && hit.DamageType != DamageType::Critical)
-    _zerizazu->Rumble->UsePreset(hit.DamageType == DamageType::Heavy ? "HeavyDamage" : "NormalDamage");
+  if (_zerizazu->ZerizazuAttackAnimations) _zerizazu->ZerizazuAttackAnimations->LevelSleepTime(kHalt);
+  EntityRumble* rumble = _zerizazu->Rumble;
+  if (!rumble) return;
+  if (hit.DamageType == DamageType::Heavy) rumble->UsePreset("HeavyDamage");
+  if (hit.DamageType == DamageType::Normal || hit.DamageType == DamageType::Simple) rumble->UsePreset("NormalDamage");
 }
 
 void ZerizazuDamageArea::SetDamageAnimation(const Hit& hit) {
@@ -151,7 +158,7 @@ void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
   if (Core::LevelManager->GetCurrentLevelName() == "D24Z01S01" && _zerizazu->CurrentLife() - damage <= 0) {
     damage = _zerizazu->CurrentLife() - 1;
     if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.05f, 0.5f);
-    _zerizazu->PlatformCharacterController->SmartPlatformCollider->EnableCollision2D = false;
+    _zerizazu->PlatformCharacterController->SmartPlatformCollider()->EnableCollision2D = false;
   }
   CheckZerizazuKilledEvent(damage, hit.AttackingEntity);
   _zerizazu->Entity::Damage(std::ceil(damage), hit.HitSoundId);

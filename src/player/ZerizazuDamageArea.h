@@ -28,17 +28,19 @@ class ZerizazuDamageArea : public DamageArea {
   void HitDisplacementForce(const glm::vec3& enemyPos);
   void EnableEnemyAttack(bool enable);
 
+  void ResizeDamageArea();  // to one of these, by what the player does
+  void SetDefaultDamageArea();
+  void SetBottomSmallDamageArea();
+  void SetTopSmallDamageArea();
+
  protected:
   void OnAwake() override;
   void OnStart() override;
   void OnUpdate() override;
+  void BumpEnter(engine::Collider& other) override;
 
  private:
-  void ResizeDamageArea();
   void SetShape(glm::vec2 offset, glm::vec2 size);
-  void SetDefaultDamageArea();
-  void SetBottomSmallDamageArea();
-  void SetTopSmallDamageArea();
   void FeelHit(const Hit& hit) const;
   void SetDamageAnimation(const Hit& hit);
   void RaiseDamageEvent(const Hit& hit);

@@ -56,7 +56,7 @@ void ZerizazuMoveAnimations::OnStart() {
 void ZerizazuMoveAnimations::GetStepDust() {
   constexpr float kNearGround = 0.5f;
   if (!_stepDustSpawner || !_stepDustSpawner->StepDustRoot ||
-      _zerizazu->PlatformCharacterController->GroundDist >= kNearGround)
+      _zerizazu->PlatformCharacterController->GroundDist() >= kNearGround)
     return;
   _stepDustSpawner->GetStepDust(MirroredPoint(_stepDustSpawner->StepDustRoot->Host(), _zerizazu->Status.Orientation));
 }
@@ -108,12 +108,12 @@ void ZerizazuMoveAnimations::ComboFinisherJump() { Start(FinisherJump()); }
 engine::Sequence ZerizazuMoveAnimations::FinisherJump() {
   constexpr float kHigher = 1.6f;
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
-  const float speed = controller.JumpingSpeed, time = controller.JumpingAccTime;
-  controller.JumpingSpeed *= kHigher;
+  const float speed = controller.JumpingSpeed(), time = controller.JumpingAccTime();
+  controller.SetJumpingSpeed(speed * kHigher);
   controller.SetActionState(eControllerActions::Jump, true);
   co_await engine::Seconds(1);
-  controller.JumpingSpeed = speed;
-  controller.JumpingAccTime = time;
+  controller.SetJumpingSpeed(speed);
+  controller.SetJumpingAccTime(time);
   controller.SetActionState(eControllerActions::Jump, false);
 }
 

@@ -52,6 +52,7 @@ TEST_F(PlayerTest, ADeathLeadsBackToTheLastSafePlace) {
   Push(0);
   ASSERT_TRUE(RunUntil([&] { return std::ranges::find(witness.heard, "the screen is clear") != witness.heard.end(); }));
   EXPECT_FALSE(Player().SpriteRenderer->Enabled());  // the cherub holds it
+  EXPECT_TRUE(Player().Status.Unattacable);
   Push(1);
   RunFrames(10);
   EXPECT_TRUE(Core::Input->InputBlocked());
@@ -63,8 +64,7 @@ TEST_F(PlayerTest, ADeathLeadsBackToTheLastSafePlace) {
 
   EXPECT_TRUE(Player().SpriteRenderer->Enabled());
   EXPECT_FALSE(Player().Status.Dead);
-  EXPECT_TRUE(Player().Status.Unattacable);
-  EXPECT_TRUE(RunUntil([] { return !Player().Status.Unattacable; }, 1.1f));
+  EXPECT_FALSE(Player().Status.Unattacable);
   EXPECT_EQ(Player().CurrentLife(), Player().Stats.Life.CurrentMax());
   const float before = At().x;
   EXPECT_GE(before, 1.9f);

@@ -373,7 +373,7 @@ TEST_F(SwordTest, AHeldButtonGathersStrength) {
 TEST_F(SwordTest, AnAttackHeldInADashIsALunge) {
   Core::SkillManager->UnlockSkill("LUNGE_1", true);
   Post& post = PostAt({5, 0});
-  const float usual = Player().PlatformCharacterController->MaxWalkingSpeed;
+  const float usual = Player().PlatformCharacterController->MaxWalkingSpeed();
   Press(InputActions::Dash);
   RunFrames(4);
   engine::Input::Press(InputActions::Attack);
@@ -382,7 +382,7 @@ TEST_F(SwordTest, AnAttackHeldInADashIsALunge) {
   ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2));
   ASSERT_EQ(post.hits.size(), 1u);
   EXPECT_EQ(post.hits[0].DamageAmount, 1.5f * Player().Stats.Strength.Final());
-  EXPECT_EQ(Player().PlatformCharacterController->MaxWalkingSpeed, usual);
+  EXPECT_EQ(Player().PlatformCharacterController->MaxWalkingSpeed(), usual);
   EXPECT_FALSE(Core::Input->InputBlocked());
   Core::SkillManager->LockSkill("LUNGE_1");
 }

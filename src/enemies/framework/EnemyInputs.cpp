@@ -15,8 +15,8 @@ void NPCInputs::Tick() {
   const float h = HorizontalInput * std::abs(HorizontalInput), v = VerticalInput * std::abs(VerticalInput);
   const auto pushed = [&](float axis) { return std::abs(axis) >= AxisMovingThreshold; };
   // Sideways there is no slow walk: past the threshold the stick counts as fully pushed.
-  if (pushed(h)) m_platformCtrl->HorizontalSpeedScale = 1;
-  if (pushed(v)) m_platformCtrl->VerticalSpeedScale = UseAxisAsSpeedFactor ? std::abs(v) : 1;
+  if (pushed(h)) m_platformCtrl->SetHorizontalSpeedScale(1);
+  if (pushed(v)) m_platformCtrl->SetVerticalSpeedScale(UseAxisAsSpeedFactor ? std::abs(v) : 1);
   m_platformCtrl->SetActionState(Left, pushed(h) && h < 0);
   m_platformCtrl->SetActionState(Right, pushed(h) && h > 0);
   m_platformCtrl->SetActionState(Down, pushed(v) && v < 0);
@@ -26,7 +26,7 @@ void NPCInputs::Tick() {
 
 void NPCInputs::CancelJump() {
   m_platformCtrl->SetActionState(eControllerActions::Jump, false);
-  m_platformCtrl->PlatformCharacterPhysics.Velocity.y = 0;
+  m_platformCtrl->PlatformCharacterPhysics().SetVSpeed(0);
 }
 
 void NPCInputs::CancelPlatformDropDown() {

@@ -34,8 +34,8 @@ void EnemyFloorChecker::Tick() {
   IsGrounded = StandsOnFloor();
   IsSideBlocked = HasWallBehind();
   if (!_enemy->Controller) return;
-  _enemy->Status.IsGrounded = _enemy->Controller->IsGrounded;
-  if (_enemy->Controller->IsGrounded && _enemySmartPlatformCollider)
+  _enemy->Status.IsGrounded = _enemy->Controller->IsGrounded();
+  if (_enemy->Controller->IsGrounded() && _enemySmartPlatformCollider)
     _enemy->SlopeAngle = _enemySmartPlatformCollider->CalculateSlopeAngle();
 }
 
@@ -85,7 +85,7 @@ void EnemyBumper::IncludeEnemyLayer(bool include) {
 }
 
 void EnemyBumper::Tick() {
-  if (_enemyController) IncludeEnemyLayer(_enemyController->IsGrounded);
+  if (_enemyController) IncludeEnemyLayer(_enemyController->IsGrounded());
 }
 
 bool EnemyBumper::PlayerStands() const { return _zerizazu && _zerizazu->Status.IsGrounded; }

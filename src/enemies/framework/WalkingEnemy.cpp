@@ -38,19 +38,19 @@ void WalkingEnemy::OnEnable() {
 void WalkingEnemy::OnUpdate() {
   if (!Target && Core::Logic->Zerizazu) Target = &Core::Logic->Zerizazu->Host();
   if (!Controller) return;
-  Status.IsGrounded = Controller->IsGrounded;
+  Status.IsGrounded = Controller->IsGrounded();
   if (std::exchange(Landing, true)) return;
   SetPositionAtStart();
 }
 
 void WalkingEnemy::SetPositionAtStart() {
-  if (Controller->GroundDist == PlatformCharacterController::kNoGround) return;
-  SetPosition(Position() - glm::vec3(0, Controller->GroundDist, 0));
+  if (Controller->GroundDist() == PlatformCharacterController::kNoGround) return;
+  SetPosition(Position() - glm::vec3(0, Controller->GroundDist(), 0));
 }
 
 void WalkingEnemy::GetStun(const Hit& hit) {
   constexpr float kFlat = 1;  // degrees
-  if (IsStunt || (Controller && std::abs(Controller->SlopeAngle) >= kFlat)) return;
+  if (IsStunt || (Controller && std::abs(Controller->SlopeAngle()) >= kFlat)) return;
   Core::Audio->EventOneShotPanned(hit.HitSoundId, Position());
   if (EnemyBehaviour) EnemyBehaviour->Execution();
 }

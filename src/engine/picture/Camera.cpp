@@ -46,7 +46,14 @@ glm::vec3 Camera::ToWorld(glm::vec2 view) const {
 Rect Camera::Snapped() const {
   const Rect shown = Shown();
   const glm::vec2 pixel = shown.Size() / Pixels();
-  return shown.Moved(glm::round(shown.low / pixel) * pixel - shown.low);
+  return shown.Moved(glm::round(shown.low / pixel + _rounding) * pixel - shown.low);
+}
+
+// Not when it is slow: then it is the world that would tremble.
+void Camera::RoundWith(glm::vec2 followed, glm::vec2 travelled) {
+  const glm::vec2 pixel = Shown().Size() / Pixels(), place = followed / pixel;
+  for (int axis = 0; axis < 2; ++axis)
+    _rounding[axis] = std::abs(travelled[axis]) > pixel[axis] ? std::nearbyint(place[axis]) - place[axis] : 0;
 }
 
 void Camera::Paint(RenderTexture* into) const {

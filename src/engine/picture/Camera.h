@@ -24,7 +24,11 @@ class Camera : public Component {
 
   Event<> BeforeDraw, AfterDraw;
 
-  Rect Shown() const;  // of the world
+  Rect Shown() const;    // of the world
+  Rect Snapped() const;  // the same on whole pixels, as it is drawn
+  // While it travels with somebody who is drawn on whole pixels, it rounds as he does, or he would tremble on the
+  // screen.
+  void RoundWith(glm::vec2 followed, glm::vec2 travelled);
   // The view goes from 0, 0 at the lower left to 1, 1 at the upper right.
   glm::vec2 ToView(const glm::vec3& world) const;
   glm::vec3 ToWorld(glm::vec2 view) const;
@@ -39,11 +43,11 @@ class Camera : public Component {
 
  private:
   glm::vec2 Pixels() const;
-  Rect Snapped() const;
   void Draw();
   void Paint(RenderTexture* into) const;
   void PaintWithEffects();
 
+  glm::vec2 _rounding{0};  // in pixels
   std::unique_ptr<RenderTexture> _between[2];
 };
 

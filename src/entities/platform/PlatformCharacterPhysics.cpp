@@ -6,25 +6,25 @@
 
 #include "engine/scene/Time.h"
 
-DESCRIBE(PlatformCharacterPhysics, FIELDS(Gravity, GravityScale, TerminalVelocity))
+DESCRIBE(PlatformCharacterPhysics, FIELDS(m_gravity, m_gravityScale, m_terminalVel))
 
 void PlatformCharacterPhysics::LimitSpeed() {
-  if (TerminalVelocity > 0) Velocity.y = std::max(Velocity.y, -TerminalVelocity);
-  if (MaxHSpeed >= 0) Velocity.x = std::clamp(Velocity.x, -MaxHSpeed, MaxHSpeed);
+  if (m_terminalVel > 0) m_vel.y = std::max(m_vel.y, -m_terminalVel);
+  if (m_maxHSpeed >= 0) m_vel.x = std::clamp(m_vel.x, -m_maxHSpeed, m_maxHSpeed);
 }
 
 void PlatformCharacterPhysics::UpdatePhysics(float seconds) {
-  Acceleration += Gravity * std::max(GravityScale, 0.f);
+  m_acc += m_gravity * m_gravityScale;
   LimitSpeed();
-  glm::vec3 step = Velocity * seconds + 0.5f * Acceleration * seconds * seconds;
-  if (MaxHSpeed >= 0) step.x = std::clamp(step.x, -MaxHSpeed * seconds, MaxHSpeed * seconds);
-  _before = Position;
-  Position += step;
-  Velocity += Acceleration * seconds;
+  glm::vec3 step = m_vel * seconds + 0.5f * m_acc * seconds * seconds;
+  if (m_maxHSpeed >= 0) step.x = std::clamp(step.x, -m_maxHSpeed * seconds, m_maxHSpeed * seconds);
+  m_prevPos = m_pos;
+  m_pos += step;
+  m_vel += m_acc * seconds;
   LimitSpeed();
-  Velocity.x *= std::clamp(1 - Drag.x * seconds, 0.f, 1.f);
-  Velocity.y *= std::clamp(1 - Drag.y * seconds, 0.f, 1.f);
-  Acceleration = {};
+  m_vel.x *= std::clamp(1 - m_drag.x * seconds, 0.f, 1.f);
+  m_vel.y *= std::clamp(1 - m_drag.y * seconds, 0.f, 1.f);
+  m_acc = {};
 }
 
 float PlatformCharacterPhysics::SolveMaxSpeedWithAccAndDrag(float acc, float drag) {
@@ -36,8 +36,8 @@ float PlatformCharacterPhysics::SolveJumpSpeedToReachHeight(float height) const 
 }
 
 float PlatformCharacterPhysics::SolveTimeToPosY(float y) const {
-  const float g = FallAcceleration(), v = Velocity.y;
-  return (-v - std::sqrt(v * v - 2 * g * (Position.y - y))) / g;
+  const float g = FallAcceleration(), v = m_vel.y;
+  return (-v - std::sqrt(v * v - 2 * g * (m_pos.y - y))) / g;
 }
 
 // The push lasts for whole steps.

@@ -7,10 +7,10 @@ DESCRIBE(SmartPlatformCollider)
 
 void SmartPlatformCollider::UpdateCollisions() {
   ResolveCollisions();
-  m_isOnMovingPlatform = IsOnMovingPlatforms();
+  m_isOnMovingPlatform = !m_movingPlatforms.empty();
 }
 
-engine::Hit SmartPlatformCollider::GroundBelow(glm::vec2 checkPoint) const {
+SmartRaycastHit SmartPlatformCollider::GroundBelow(glm::vec2 checkPoint) const {
   constexpr float kSlack = 0.0001f;
   const glm::vec2 down = Outward(Side::Bottom);
   return SmartRaycast(Host().ToWorld({checkPoint, 0}), down, m_skinBottomWidth * glm::length(down) + kSlack,
@@ -18,13 +18,13 @@ engine::Hit SmartPlatformCollider::GroundBelow(glm::vec2 checkPoint) const {
 }
 
 bool SmartPlatformCollider::IsGrounded() const {
-  return m_isOnMovingPlatform || std::ranges::any_of(CheckPoints(Side::Bottom),
-                                                     [this](glm::vec2 point) { return bool(GroundBelow(point)); });
+  return m_isOnMovingPlatform ||
+         std::ranges::any_of(BottomCheckPoints(), [this](glm::vec2 point) { return bool(GroundBelow(point)); });
 }
 
 float SmartPlatformCollider::CalculateSlopeAngle() const {
-  for (const glm::vec2 point : CheckPoints(Side::Bottom))
-    if (const engine::Hit ground = GroundBelow(point)) return SlopeOf(ground.normal);
+  for (const glm::vec2 point : BottomCheckPoints())
+    if (const SmartRaycastHit ground = GroundBelow(point)) return SlopeOf(ground.normal);
   return 0;
 }
 

@@ -13,9 +13,9 @@ class SmartPlatformCollider : public SmartRectCollider2D {
 
  protected:
   void UpdateCollisions() override;
-  bool SolvesHeightFirst() const override { return true; }
+  bool DoSolveStaticCollisions() override { return SolveSides(true); }
 
  private:
-  engine::Hit GroundBelow(glm::vec2 checkPoint) const;
+  SmartRaycastHit GroundBelow(glm::vec2 checkPoint) const;
   bool m_isOnMovingPlatform = false;
 };

@@ -1,97 +1,70 @@
 #pragma once
-#include <array>
-#include <vector>
-
 #include "engine/base/Event.h"
-#include "engine/physics/Physics.h"
-#include "engine/scene/Component.h"
+#include "entities/platform/SmartCollider2D.h"
 
 namespace engine {
-class Body;
+class Camera;
 }
-
-class SmartRectCollider2D;
-
-struct SmartContactPoint {
-  glm::vec2 normal{0};  // of the surface
-  engine::Ref<SmartRectCollider2D> otherCollider;
-  glm::vec2 point{0};
-};
-
-// One side of a smart collider was pushed back.
-struct SmartCollision2D {
-  engine::Ref<SmartRectCollider2D> collider;
-  std::array<SmartContactPoint, 1> contacts;
-  glm::vec2 impulse{0};  // by how much it was moved
-  glm::vec2 relativeVelocity{0};
-};
 
 // Keeps a moving character out of walls and floors. Others move the object as they like; then, once a frame, this
 // looks a little beyond each side of a rectangle (its skin) and pushes the object back until every surface is a skin's
 // width away. It also catches whoever was so fast that he passed a wall, and rides on moving platforms.
-class SmartRectCollider2D : public engine::Component {
-  COMPONENT(SmartRectCollider2D, engine::Component)
-  enum class eUpdateMode { OnFixedUpdate, OnUpdate };
-  enum class Side { Top, Bottom, Left, Right };
-
+class SmartRectCollider2D : public SmartCollider2D {
+  COMPONENT(SmartRectCollider2D, SmartCollider2D)
   static constexpr float k_SkinMinWidth = 0.00001f;
   static constexpr float k_colliderSeparation = -0.000005f;
   // A one-way surface counts only when it faces the ray by at least this cosine: 60 degrees, just included.
   static constexpr float k_OneSideSlopeNormThreshold = 0.49999997f;
 
   // Authored.
-  engine::LayerMask LayerCollision;  // what is solid
-  // What is solid for one side alone: a character lands on the layers of its lower side and rises through them.
-  engine::LayerMask OneWayCollisionUp, OneWayCollisionDown, OneWayCollisionLeft, OneWayCollisionRight;
-  // What carries the character that touches it with that side.
-  engine::LayerMask MovingPlatformCollisionUp, MovingPlatformCollisionDown;
-  engine::LayerMask MovingPlatformCollisionLeft, MovingPlatformCollisionRight;
-  eUpdateMode UpdateMode = eUpdateMode::OnUpdate;
   float m_skinTopWidth = 0.1f, m_skinBottomWidth = 0.1f, m_skinLeftWidth = 0.1f, m_skinRightWidth = 0.1f;
   // How far inside the rectangle the rays of a side start, as a share of its height or width.
   float m_skinTopOff01 = 0, m_skinBottomOff01 = 0, m_skinLeftOff01 = 0, m_skinRightOff01 = 0;
   int m_hSkinSubdivisions = 3, m_vSkinSubdivisions = 5;  // rays between the corners
+  bool m_pixelSnapEnabled = false;                       // it is drawn on whole pixels, wherever it is
+  float m_pixelToUnits = 100;                            // so many to a unit
 
   engine::Event<const SmartCollision2D&, engine::Object&> OnSideCollision;  // and whom it touches
   // By how much the last solve moved it, and whether it is squeezed between left and right, above and below.
   engine::Event<glm::vec2, bool, bool> OnCollision;
-
-  bool EnableCollision2D = true;  // off: it passes through everything
 
   // The rectangle, from the object's place.
   glm::vec2 Center() const { return m_center; }
   glm::vec2 Size() const { return m_size; }
   void SetCenter(glm::vec2 center);
   void SetSize(glm::vec2 size);
+  void UpdateCheckPoints();
 
   // Where the rays of a side start, from the object's place, and which of them touched something at the last solve.
-  const std::vector<glm::vec2>& CheckPoints(Side side) const { return m_sides[int(side)].checkPoints; }
-  bool Touches(Side side) const;
-
-  void TeleportTo(glm::vec3 vPos);  // not through what lies between, and without its platform
-  glm::vec3 LastSolvedPosition() const { return m_prevPos; }
-  glm::vec2 InstantVelocity() const { return m_instantVelocity; }
-
-  // The nearest solid collider along a ray, but for its own and those in which the ray starts.
-  engine::Hit SmartRaycast(glm::vec2 origin, glm::vec2 dir, float dist, engine::LayerMask layerMask) const;
+  const std::vector<glm::vec2>& TopCheckPoints() const { return m_vTopCheckPoints; }
+  const std::vector<glm::vec2>& BottomCheckPoints() const { return m_vBottomCheckPoints; }
+  const std::vector<glm::vec2>& LeftCheckPoints() const { return m_vLeftCheckPoints; }
+  const std::vector<glm::vec2>& RightCheckPoints() const { return m_vRightCheckPoints; }
+  const std::vector<bool>& SkinTopRayContacts() const { return m_skinTopRayContacts; }
+  const std::vector<bool>& SkinBottomRayContacts() const { return m_skinBottomRayContacts; }
+  const std::vector<bool>& SkinLeftRayContacts() const { return m_skinLeftRayContacts; }
+  const std::vector<bool>& SkinRightRayContacts() const { return m_skinRightRayContacts; }
 
  protected:
+  enum class Side { Top, Bottom, Left, Right };
+
   virtual void UpdateCollisions() { ResolveCollisions(); }
-  virtual bool SolvesHeightFirst() const { return false; }  // before it looks to the left and right
+  virtual bool DoSolveStaticCollisions() { return SolveSides(false); }  // true: something was touched
   void ResolveCollisions();
-  bool IsOnMovingPlatforms() const { return !m_movingPlatforms.empty(); }
+  bool SolveSides(bool heightFirst);   // it takes its new height before it looks to the left and right
   glm::vec2 Outward(Side side) const;  // the way a side looks, as long as its scale
 
   void Wake() override;
   void OnEnable() override;
   void PhysicsStep() override;
   void Tick() override;
-  void LateTick() override;  // whatever moved since, it stays on its platform
+  void LateTick() override;
+  void OnDisable() override;
 
  private:
   struct SideRays {
-    std::vector<glm::vec2> checkPoints;
-    std::vector<char> contacts;
+    std::vector<glm::vec2>& vCheckPoints;
+    std::vector<bool>& vRayContacts;
   };
   // How far two opposite sides were pushed back.
   struct Push {
@@ -99,34 +72,43 @@ class SmartRectCollider2D : public engine::Component {
     bool stuck = false;
     bool Any() const { return one != 0 || other != 0; }
   };
-  struct MovingPlatform {
-    engine::Ref<engine::Object> platform;
-    glm::vec3 place;  // of this object, seen from the platform
+  // What a side would meet first on its way.
+  struct DynamicCollisionPoint {
+    float distance = 0;
+    glm::vec2 normal{0};
+    static DynamicCollisionPoint Min(DynamicCollisionPoint a, DynamicCollisionPoint b) {
+      return a.distance < b.distance ? a : b;
+    }
   };
 
-  void UpdateCheckPoints();
+  void FollowShape();
+  SideRays Rays(Side side);
   float SkinWidth(Side side) const;
   glm::vec2 SkinOffset(Side side) const;
   engine::LayerMask OneWay(Side side) const;
   engine::LayerMask Solid(Side side) const;  // with what is solid for that side alone
   engine::LayerMask Carries(Side side) const;
-  bool Blocks(Side side, const engine::Hit& hit, glm::vec2 outward, float inside) const;
+  bool Blocks(Side side, const SmartRaycastHit& hit, glm::vec2 outward, float inside) const;
 
-  void RideMovingPlatforms();
-  void KeepPlaceOnPlatforms();
   void DoSolveDynamicCollisions();
-  float Sweep(Side side, float way) const;  // how much of the way is free
-  void DoSolveStaticCollisions();
+  DynamicCollisionPoint _DoSolveDynamicCollisionSide(Side side, float way);
   Push SolvePair(Side one, Side other);
   Push SolveOnce(Side one, Side other);
-  float SolveSide(Side side, float further = 0);
-  void Shift(glm::vec2 by);
+  float _DoSolveStaticCollisionSide(Side side, float further = 0);
+  void Report(const SmartRaycastHit& hit, glm::vec2 impulse);
   void SteerBody(const Push& vertical, const Push& horizontal);
 
-  glm::vec2 m_center{0}, m_size{1};  // authored
-  SideRays m_sides[4];
-  std::vector<MovingPlatform> m_movingPlatforms;
-  glm::vec3 m_prevPos{0};
-  glm::vec2 m_instantVelocity{0};
-  engine::Ref<engine::Body> m_rigidBody2D;
+  void BeforeDraw();
+  void AfterDraw();
+
+  glm::vec2 m_center{0}, m_size{1};          // authored
+  glm::vec2 m_prevCenter{0}, m_prevSize{0};  // for which the check points were made
+  std::vector<glm::vec2> m_vTopCheckPoints, m_vBottomCheckPoints, m_vLeftCheckPoints, m_vRightCheckPoints;
+  std::vector<bool> m_skinTopRayContacts, m_skinBottomRayContacts, m_skinLeftRayContacts, m_skinRightRayContacts;
+
+  engine::Ref<engine::Camera> _camera;     // that it listens to
+  bool m_fixPositionBeforeRender = false;  // it is drawn where it was last solved, so never inside a wall
+  uint32_t m_lastFixedUpdateFrameCount = 0;
+  bool m_preRenderPosSet = false;  // it stands elsewhere for the picture
+  glm::vec3 m_preRenderPos{0};     // where it really is, seen from its parent
 };

@@ -16,12 +16,12 @@ DESCRIBE(Dash, FIELDS(DashDrag, DashMaxWalkingSpeed, DashCollisionCenter, DashCo
                       cooldownFinishedFX, fxOffset) PLACE(-45))
 
 Dash::MoveSetting Dash::MoveSetting::Of(const PlatformCharacterController& controller) {
-  return {controller.WalkingDrag, controller.MaxWalkingSpeed};
+  return {controller.WalkingDrag(), controller.MaxWalkingSpeed()};
 }
 
 void Dash::MoveSetting::Apply(PlatformCharacterController& controller) const {
-  controller.WalkingDrag = Drag;
-  controller.MaxWalkingSpeed = Speed;
+  controller.SetWalkingDrag(Drag);
+  controller.SetMaxWalkingSpeed(Speed);
 }
 
 void Dash::OnAwake() {
@@ -34,7 +34,7 @@ void Dash::OnAwake() {
 
 void Dash::OnStart() {
   Ability::OnStart();
-  const SmartPlatformCollider& collider = *_playerController->SmartPlatformCollider;
+  const SmartPlatformCollider& collider = *_playerController->SmartPlatformCollider();
   _defaultCollisionSkin = {collider.Center(), collider.Size()};
   _dashCollisionSkin = {DashCollisionCenter, DashCollisionSize};
   GhostTrailGenerator = _zerizazu->Host().GetBelow<::GhostTrailGenerator>(engine::Search::All);
@@ -117,7 +117,7 @@ void Dash::SetReachable(bool reachable) {
 }
 
 void Dash::SetSkin(const Zerizazu::CollisionSkin& skin) {
-  SmartPlatformCollider& collider = *_playerController->SmartPlatformCollider;
+  SmartPlatformCollider& collider = *_playerController->SmartPlatformCollider();
   collider.SetCenter(skin.CenterCollision);
   collider.SetSize(skin.CollisionSize);
 }
@@ -141,7 +141,7 @@ static bool CeilingAbove(const engine::Object& owner, float height, engine::Laye
 
 bool Dash::IsUpperBlocked() const {
   constexpr float kHeight = 2.5f;
-  return _playerController && std::abs(_playerController->SlopeAngle) <= 1 &&
+  return _playerController && std::abs(_playerController->SlopeAngle()) <= 1 &&
          CeilingAbove(EntityOwner->Host(), kHeight, UpperBlockLayer);
 }
 

@@ -38,7 +38,7 @@ void DrivePlayer::OnUpdate() {
     return;
   }
   Walk(side, false);
-  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics.Velocity.x = 0;
+  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetHSpeed(0);
   _zerizazu->SetOrientation(_finalOrientation);
   Start(ClampReposition(), _arrives);
 }

@@ -14,7 +14,7 @@ void GrabLadder::OnStart() {
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
   _playerController = _zerizazu->PlatformCharacterController;
   _rootMotionDriver = _zerizazu->Host().GetBelow<RootMotionDriver>(engine::Search::All);
-  _layerMaskLadder = _playerController->ClimbingLayers;
+  _layerMaskLadder = _playerController->ClimbingLayers();
   _zerizazu->CanClimbLadder = true;
   _zerizazu->OnDamaged.Add(this, &GrabLadder::OnDamaged);
   _zerizazu->OnDeath.Add(this, &GrabLadder::OnDeath);
@@ -33,13 +33,13 @@ void GrabLadder::OnStepLadder(engine::Referable* ladder) {
 void GrabLadder::EnableClimbLadderAbility(bool enable) {
   if (!_zerizazu || enable == _enableClimbLadderAbility) return;
   _enableClimbLadderAbility = _zerizazu->CanClimbLadder = enable;
-  _playerController->ClimbingLayers = enable ? _layerMaskLadder : engine::LayerMask();
+  _playerController->SetClimbingLayers(enable ? _layerMaskLadder : engine::LayerMask());
 }
 
 void GrabLadder::SetClimbingSpeed(float speed) {
-  if (_playerController) _playerController->ClimbingSpeed = speed;
+  if (_playerController) _playerController->SetClimbingSpeed(speed);
 }
-float GrabLadder::GetClimbingSpeed() const { return _playerController ? _playerController->ClimbingSpeed : -1; }
+float GrabLadder::GetClimbingSpeed() const { return _playerController ? _playerController->ClimbingSpeed() : -1; }
 
 bool GrabLadder::IsTakingOffLadder() const {
   return _zerizazu->Animator->IsName("grab_ladder_to_go_down") ||
@@ -47,7 +47,7 @@ bool GrabLadder::IsTakingOffLadder() const {
 }
 
 void GrabLadder::TakeOffLadder() {
-  if (!_playerController->IsClimbing || TakeOffLadderCoolDown <= 0) return;
+  if (!_playerController->IsClimbing() || TakeOffLadderCoolDown <= 0) return;
   _playerController->StopClimbing();
   Start(DisabledClimbAbilityLapse(TakeOffLadderCoolDown), _lapse);
 }
@@ -79,8 +79,8 @@ void GrabLadder::GrabLadderPlayerReposition() {
 void GrabLadder::OnUpdate() {
   const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
   IsBottomLadderRepositioning = false;
-  StartGoingDown =
-      _zerizazu->StepOnLadder && input.isJoystickDown && !_playerController->IsClimbing && _zerizazu->Status.IsGrounded;
+  StartGoingDown = _zerizazu->StepOnLadder && input.isJoystickDown && !_playerController->IsClimbing() &&
+                   _zerizazu->Status.IsGrounded;
   const bool near = CurrentLadderCollider && DistanceToTopLadder(_zerizazu->Position()) <
                                                  CurrentLadderCollider->WorldBounds().Size().x * ladderWidthFactor;
   if (StartGoingDown && !std::exchange(IsTopLadderReposition, true)) GrabLadderPlayerReposition();
@@ -110,7 +110,8 @@ void GrabLadder::ContactStay(engine::Collider& other) {
     _zerizazu->ReachTopLadder = false;
     SetClimbingSpeed(0);
   }
-  if (_zerizazu->Status.IsGrounded && !_playerController->IsClimbing && _zerizazu->PlatformCharacterInput->isJoystickUp)
+  if (_zerizazu->Status.IsGrounded && !_playerController->IsClimbing() &&
+      _zerizazu->PlatformCharacterInput->isJoystickUp)
     IsBottomLadderRepositioning = true;
   _zerizazu->ReachBottonLadder =
       _zerizazu->DamageArea->DamageAreaCollider()->WorldBounds().low.y < other.WorldBounds().low.y;

@@ -64,7 +64,7 @@ void LungeAttack::OnCastStart() {
 void LungeAttack::OnUpdate() {
   if (!Casting()) return;
   const bool grounded = IsGrounded();
-  if (!grounded) _playerController->PlatformCharacterPhysics.Velocity.x = 0;
+  if (!grounded) _playerController->PlatformCharacterPhysics().SetHSpeed(0);
   _currentLungeLapse += engine::Time::delta;
   if (_currentLungeLapse > GetLungeLapseByLevel())
     StopLungeForce();
@@ -86,11 +86,11 @@ void LungeAttack::StopLungeForce() {
   const Dash::MoveSetting& usual = _zerizazu->Dash->DefaultMoveSetting;
   PlatformCharacterController* controller = _playerController;
   _slowsDown[0] = engine::Tween::Value(
-      controller, [controller] { return controller->WalkingDrag; },
-      [controller](float drag) { controller->WalkingDrag = drag; }, usual.Drag, 1);
+      controller, [controller] { return controller->WalkingDrag(); },
+      [controller](float drag) { controller->SetWalkingDrag(drag); }, usual.Drag, 1);
   _slowsDown[1] = engine::Tween::Value(
-      controller, [controller] { return controller->MaxWalkingSpeed; },
-      [controller](float speed) { controller->MaxWalkingSpeed = speed; }, usual.Speed, 1);
+      controller, [controller] { return controller->MaxWalkingSpeed(); },
+      [controller](float speed) { controller->SetMaxWalkingSpeed(speed); }, usual.Speed, 1);
 }
 
 void LungeAttack::OnCastEnd(float castingTime) {

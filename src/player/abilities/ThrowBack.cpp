@@ -78,7 +78,7 @@ void ThrowBack::SetRigidbodyType(engine::BodyType type) {
 void ThrowBack::OnUpdate() {
   _currentTimeThreshold -= engine::Time::delta;
   const bool flies = _rigidbody->Type() == engine::BodyType::Dynamic;
-  if (flies) _controller->PlatformCharacterPhysics.Velocity = {};  // it only keeps the player out of walls
+  if (flies) _controller->PlatformCharacterPhysics().SetVelocity({});  // it only keeps the player out of walls
   if (flies && HasCameDown()) StopCastThrow();
   if (_landing || _currentTimeThreshold > 0 || !_zerizazu->Status.IsGrounded ||
       _rigidbody->Type() == engine::BodyType::Dynamic)
@@ -120,7 +120,7 @@ void ThrowBack::OnCastEnd(float castingTime) {
 
 void ThrowBack::StopCastThrowback() {
   if (_currentTimeThreshold > 0 || !IsThrown) return;
-  _controller->InstantVelocity = {};
+  _controller->SetInstantVelocity({});
   _rigidbody->SetVelocity({});
   SetRigidbodyType(engine::BodyType::Kinematic);
   if (!_zerizazu->Status.Dead) _zerizazu->Animator->Set("THROW", false);

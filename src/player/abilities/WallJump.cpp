@@ -41,14 +41,14 @@ void WallJump::OnUpdate() {
   if (_jumpOffWall)
     JumpOff();
   else
-    _wallJumpTimer = CharacterController->JumpingAccTime;
+    _wallJumpTimer = CharacterController->JumpingAccTime();
 }
 
 // ---- hanging
 
 bool WallJump::CanHook() const {
-  return _wallHit && !_stickToWall && _stickCoolDownTimer < 0 && !CharacterController->IsGrounded &&
-         !CharacterController->IsClimbing && !_zerizazu->IsGrabbingCliffLede && !_zerizazu->Status.Dead &&
+  return _wallHit && !_stickToWall && _stickCoolDownTimer < 0 && !CharacterController->IsGrounded() &&
+         !CharacterController->IsClimbing() && !_zerizazu->IsGrabbingCliffLede && !_zerizazu->Status.Dead &&
          CharacterInput->Player().Held(InputActions::Attack);
 }
 
@@ -81,8 +81,9 @@ void WallJump::Stick() {
   ToogleAbilities(false);
   _stickCoolDownTimer = StickCoolDown;
   _jumpOffCoolDownTimer -= engine::Time::delta;
-  PlatformCharacterPhysics& physics = CharacterController->PlatformCharacterPhysics;
-  physics.Velocity = physics.Acceleration = {};
+  PlatformCharacterPhysics& physics = CharacterController->PlatformCharacterPhysics();
+  physics.SetVelocity({});
+  physics.SetAcceleration({});
   SetGravity(0);
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
   if (_zerizazu->Status.Orientation != playerStickedOrientation) _zerizazu->SetOrientation(playerStickedOrientation);
@@ -124,7 +125,9 @@ void WallJump::ToogleAbilities(bool on) {
     if (ability) ability->SetEnabled(on);
 }
 
-void WallJump::SetGravity(float gravity) { CharacterController->PlatformCharacterPhysics.Gravity = {0, gravity, 0}; }
+void WallJump::SetGravity(float gravity) {
+  CharacterController->PlatformCharacterPhysics().SetGravity({0, gravity, 0});
+}
 
 // ---- the leap
 
@@ -137,7 +140,7 @@ void WallJump::Detach() {
   EndHanging();
   _jumpOffWall = true;
   const float way = CharacterInput->Player().AxisRaw(InputActions::Move_Horizontal);
-  CharacterController->PlatformCharacterPhysics.Velocity = {WallJumpSpeed * way, WallJumpSpeed, 0};
+  CharacterController->PlatformCharacterPhysics().SetVelocity({WallJumpSpeed * way, WallJumpSpeed, 0});
   if (DisabledAbilityWhenUse) Start(DisableAbility());
 }
 
@@ -159,7 +162,7 @@ void WallJump::JumpOff() {
   }
   if (_wallJumpTimer <= 0) return;
   _wallJumpTimer -= engine::Time::delta;
-  CharacterController->PlatformCharacterPhysics.AddAcceleration(Host().Up() * WallJumpAcc);
+  CharacterController->PlatformCharacterPhysics().AddAcceleration(Host().Up() * WallJumpAcc);
 }
 
 // ---- the end of it all

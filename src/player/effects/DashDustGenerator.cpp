@@ -40,6 +40,6 @@ glm::vec3 DashDustGenerator::StopDustPosition() const {
   const engine::Rect body = _zerizazu->DamageArea->DamageAreaCollider()->WorldBounds();
   const float side = SignOf(_zerizazu->Status.Orientation);
   const float x = body.Centre().x + side * (body.Size().x / 2 + kAhead + StopDustSpawnOffsetPos);
-  const float toGround = _zerizazu->PlatformCharacterController->GroundDist;
+  const float toGround = _zerizazu->PlatformCharacterController->GroundDist();
   return {x, toGround < 1 ? body.low.y - toGround : body.low.y, 0};
 }

@@ -66,8 +66,8 @@ void CrouchUpBehaviour::Enter() {
   _animator->ResetTrigger("JUMP_OFF");
   _zerizazu->isJumpOffReady = true;
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
-  controller.PlatformCharacterPhysics.Velocity.y = 0;
-  controller.InstantVelocity = {};
+  controller.PlatformCharacterPhysics().SetVSpeed(0);
+  controller.SetInstantVelocity({});
   if (_zerizazu->GrabLadder) _zerizazu->GrabLadder->IsTopLadderReposition = false;
   if (_zerizazu->Dash) _zerizazu->Dash->CrouchAfterDash = false;
 }

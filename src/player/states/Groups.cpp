@@ -112,11 +112,11 @@ void HurtSubStateBehaviour::Exit() {
 void LadderClimbingSubStateBehaviour::Enter() {
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
   _zerizazu->IsFallingStunt = false;
-  controller.PlatformCharacterPhysics.Velocity.y = 0;
-  controller.InstantVelocity = {};
+  controller.PlatformCharacterPhysics().SetVSpeed(0);
+  controller.SetInstantVelocity({});
   _animator->Set("AIR_ATTACKING", false);
 }
 
 void LadderClimbingSubStateBehaviour::Update(float) {
-  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics.Acceleration = {};
+  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetAcceleration({});
 }

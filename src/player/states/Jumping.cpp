@@ -40,7 +40,7 @@ void JumpOffBehaviour::Enter() {
   }
   _zerizazu->PlatformCharacterInput->ResetActions();
   _zerizazu->PlatformCharacterInput->ResetInputs();
-  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics.Velocity = {};
+  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetVelocity({});
   _blocker.Hold();
 }
 
@@ -78,7 +78,7 @@ void FallingBehaviour::Update(float) {
 
 void FallingForwardBehaviour::Enter() {
   if (!Collider) {
-    Collider = _zerizazu->PlatformCharacterController->SmartPlatformCollider;
+    Collider = _zerizazu->PlatformCharacterController->SmartPlatformCollider();
     if (_zerizazu->Dash) _zerizazu->Dash->OnStartDash.Add(this, &FallingForwardBehaviour::OnStartDash);
   }
   IsDashing = false;
@@ -88,11 +88,11 @@ void FallingForwardBehaviour::Enter() {
 void FallingForwardBehaviour::Update(float) {
   constexpr float kFast = 3, kNearGround = 1;
   const PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
-  if (!_colliderRepositioned && controller.PlatformCharacterPhysics.Velocity.y < -kFast && !IsSideBlocked()) {
+  if (!_colliderRepositioned && controller.PlatformCharacterPhysics().VSpeed() < -kFast && !IsSideBlocked()) {
     _colliderRepositioned = true;
     Collider->SetSize({Collider->Size().x + HorizontalCollisionOffset, Collider->Size().y});
   }
-  if (controller.GroundDist <= kNearGround && IsOverSlope()) SetDefaultCollider();
+  if (controller.GroundDist() <= kNearGround && IsOverSlope()) SetDefaultCollider();
 }
 
 bool FallingForwardBehaviour::IsSideBlocked() const {
@@ -112,7 +112,7 @@ bool FallingForwardBehaviour::IsOverSlope() const {
 
 // On even ground it steps in before it gets narrow again.
 void FallingForwardBehaviour::Exit() {
-  const bool even = std::abs(_zerizazu->PlatformCharacterController->SlopeAngle) < 1;
+  const bool even = std::abs(_zerizazu->PlatformCharacterController->SlopeAngle()) < 1;
   if (even && _zerizazu->Status.IsGrounded)
     Core::Instance()->Start(SetDefaultColliderLater(this));
   else
@@ -162,7 +162,7 @@ void LandingRunningBehaviour::Enter() {
     _animator->Play("Landing");
   else
     Sound("PlayLandingForward");
-  _zerizazu->PlatformCharacterController->CurrentClimbingCollider = nullptr;
+  _zerizazu->PlatformCharacterController->SetCurrentClimbingCollider(nullptr);
   _ladders.Begin(*_zerizazu);
 }
 
@@ -183,7 +183,7 @@ void HardLandingBehaviour::Enter() {
 void HardLandingBehaviour::StayInPlace() {
   const glm::vec3 here = _zerizazu->Position();
   const bool rides = _zerizazu->FloorChecker && _zerizazu->FloorChecker->OnMovingPlatform;
-  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics.Velocity.x = 0;
+  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetHSpeed(0);
   _zerizazu->SetPosition({rides ? here.x : _landingPosition.x, here.y, 0});
 }
 

@@ -34,8 +34,8 @@ void HangOnCliffLedeBehaviour::Update(float time) {
   if (time >= kHolds && !std::exchange(alreadySetCanClimbCliffLede, true)) _zerizazu->canClimbCliffLede = true;
 
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
-  controller.PlatformCharacterPhysics.Velocity.y = 0;
-  controller.InstantVelocity = {};
+  controller.PlatformCharacterPhysics().SetVSpeed(0);
+  controller.SetInstantVelocity({});
   if (!_zerizazu->CanLowerCliff) _zerizazu->Physics->EnablePhysics(false);
   if (time <= kCatches) _zerizazu->SetPosition(_zerizazu->RootTargetPosition);
   if (_zerizazu->Status.Dead)
@@ -54,8 +54,9 @@ bool HangOnCliffLedeBehaviour::WantsDown(float time) const {
 void HangOnCliffLedeBehaviour::Exit() {
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
   _zerizazu->Physics->Enable2DCollision(true);
-  controller.PlatformCharacterPhysics.Acceleration = controller.InstantVelocity = {};
-  controller.PlatformCharacterPhysics.Velocity.y = 0;
+  controller.SetInstantVelocity({});
+  controller.PlatformCharacterPhysics().SetAcceleration({});
+  controller.PlatformCharacterPhysics().SetVSpeed(0);
   _animator->ResetTrigger("AIR_ATTACK");
 }
 

@@ -63,7 +63,7 @@ void AirHurtBehaviour::Enter() {
   _zerizazu->IsDeadInAir = _zerizazu->Status.Dead;
   if (!_animator->Flag("STICK_ON_WALL")) return;
   if (auto* wall = _zerizazu->Host().GetBelow<WallJump>(engine::Search::All)) wall->SetEnabled(false);
-  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics.Gravity = {0, -9.8f, 0};
+  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetGravity({0, -9.8f, 0});
 }
 
 void AirHurtBehaviour::Update(float) {

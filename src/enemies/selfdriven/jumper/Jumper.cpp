@@ -24,7 +24,7 @@ void Jumper::OnUpdate() {
 // ---- his mind
 
 void JumperBehaviour::OnStart() {
-  _defaultJumpSpeed = Body().Controller->JumpingSpeed;
+  _defaultJumpSpeed = Body().Controller->JumpingSpeed();
   Entity->OnDeath.Add(this, &JumperBehaviour::OnDeathJumper);
 }
 
@@ -42,7 +42,7 @@ void JumperBehaviour::Jump() {
   Body().Input->HorizontalInput = way;
   Entity->SetOrientation(way > 0 ? EntityOrientation::Right : EntityOrientation::Left);
   const bool far = DistanceToTarget() > LongJumpRange;
-  Body().Controller->JumpingSpeed = far ? LongJumpSpeed : _defaultJumpSpeed;
+  Body().Controller->SetJumpingSpeed(far ? LongJumpSpeed : _defaultJumpSpeed);
   Start(JumpPress(far ? LongJumpLapse : ShortJumpLapse));
 }
 
@@ -102,10 +102,10 @@ void JumperAnimator::OnUpdate() {
   const PlatformCharacterController& body = *static_cast<Enemy&>(*OwnerEntity).Controller;
   if (EntityAnimator->IsName("JumpAscending")) {
     _currentTimeAscending += engine::Time::delta;
-    if (_currentTimeAscending <= kAtLeast || body.PlatformCharacterPhysics.Velocity.y > kFalls) return;
+    if (_currentTimeAscending <= kAtLeast || body.PlatformCharacterPhysics().VSpeed() > kFalls) return;
     _currentTimeAscending = 0;
     EntityAnimator->Play("JumpMax");
-  } else if (EntityAnimator->IsName("JumpDescending") && body.IsGrounded) {
+  } else if (EntityAnimator->IsName("JumpDescending") && body.IsGrounded()) {
     EntityAnimator->Play("Landing");
   }
 }

@@ -110,7 +110,7 @@ bool DrownedCorpseBehaviour::IsAtAnEnd() const {
 // Who doesn't move yet has lost nobody.
 bool DrownedCorpseBehaviour::TargetIsLost(glm::vec3 position) const {
   constexpr float kMoves = 0.1f;
-  const float speed = Body().Controller->PlatformCharacterPhysics.Velocity.x, ahead = position.x - Position().x;
+  const float speed = Body().Controller->PlatformCharacterPhysics().HSpeed(), ahead = position.x - Position().x;
   return speed > kMoves ? ahead < 0 : speed < 0 && ahead > 0;
 }
 
@@ -121,14 +121,14 @@ void DrownedCorpseBehaviour::RunOn() {
 
 void DrownedCorpseBehaviour::StopMovement() {
   Body().Input->HorizontalInput = 0;
-  Body().Controller->PlatformCharacterPhysics.Velocity.x = 0;
+  Body().Controller->PlatformCharacterPhysics().SetHSpeed(0);
 }
 
 void DrownedCorpseBehaviour::StopMovement(float elapse) {
   Body().Input->HorizontalInput = 0;
-  float* speed = &Body().Controller->PlatformCharacterPhysics.Velocity.x;
+  PlatformCharacterPhysics* physics = &Body().Controller->PlatformCharacterPhysics();
   engine::Tween::Value(
-      this, [speed] { return *speed; }, [speed](float now) { *speed = now; }, 0.f, elapse);
+      this, [physics] { return physics->HSpeed(); }, [physics](float now) { physics->SetHSpeed(now); }, 0.f, elapse);
 }
 
 void DrownedCorpseBehaviour::LookAtTarget(glm::vec3 targetPos) {

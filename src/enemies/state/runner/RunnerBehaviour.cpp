@@ -78,7 +78,7 @@ bool RunnerBehaviour::IsTargetBehind() {
 }
 
 void RunnerBehaviour::Chase(engine::Object*) {
-  Entity->Controller->MaxWalkingSpeed = MaxSpeed;
+  Entity->Controller->SetMaxWalkingSpeed(MaxSpeed);
   Entity->EnemyAttack->SetContactDamageType(DamageType::Heavy);
   Entity->EnemyAttack->SetContactDamage(Entity->Stats.Strength.Final());
   Body().Input->HorizontalInput = SignOf(Entity->Status.Orientation);
@@ -87,7 +87,7 @@ void RunnerBehaviour::Chase(engine::Object*) {
 }
 
 void RunnerBehaviour::StopMovement() {
-  if (Entity->Controller->MaxWalkingSpeed >= MaxSpeed) Start(ReduceSpeed());
+  if (Entity->Controller->MaxWalkingSpeed() >= MaxSpeed) Start(ReduceSpeed());
   Entity->IsChasing = Entity->IsAttacking = false;
   Entity->EnemyAttack->SetContactDamageType(DamageType::Normal);
   Entity->EnemyAttack->SetContactDamage(Entity->EnemyAttack->ContactDamageAmount);
@@ -95,9 +95,9 @@ void RunnerBehaviour::StopMovement() {
 }
 
 engine::Sequence RunnerBehaviour::ReduceSpeed() {
-  for (float speed = Entity->Controller->MaxWalkingSpeed; speed > 0 && CanChase();) {
+  for (float speed = Entity->Controller->MaxWalkingSpeed(); speed > 0 && CanChase();) {
     speed -= engine::Time::delta * DecelerationFactor;
-    Entity->Controller->MaxWalkingSpeed = std::max(speed, 0.f);
+    Entity->Controller->SetMaxWalkingSpeed(std::max(speed, 0.f));
     co_await engine::NextFrame();
   }
   Stop();
@@ -105,8 +105,8 @@ engine::Sequence RunnerBehaviour::ReduceSpeed() {
 
 void RunnerBehaviour::Stop() {
   Body().Input->HorizontalInput = 0;
-  Entity->Controller->PlatformCharacterPhysics.Velocity.x = 0;
-  Entity->Controller->MaxWalkingSpeed = 0;
+  Entity->Controller->PlatformCharacterPhysics().SetHSpeed(0);
+  Entity->Controller->SetMaxWalkingSpeed(0);
 }
 
 void RunnerBehaviour::LookAtTarget(glm::vec3 targetPos) {
@@ -127,7 +127,7 @@ void RunnerBehaviour::SetFrenzy() {
   frenzy = true;
   Entity->Animator->speed = frenzyFactor;
   Entity->Animator->SetTrigger("FRENZY");
-  Entity->Controller->MaxWalkingSpeed *= frenzyFactor;
+  Entity->Controller->SetMaxWalkingSpeed(Entity->Controller->MaxWalkingSpeed() * frenzyFactor);
   if (angryParticles) angryParticles->Play();
 }
 

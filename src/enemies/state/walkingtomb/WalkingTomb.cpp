@@ -58,7 +58,7 @@ void WalkingTombBehaviour::Wander() {
 
 void WalkingTombBehaviour::StopMovement() {
   Body().Input->HorizontalInput = 0;
-  Body().Controller->PlatformCharacterPhysics.Velocity.x = 0;
+  Body().Controller->PlatformCharacterPhysics().SetHSpeed(0);
 }
 
 void WalkingTombBehaviour::Death() {

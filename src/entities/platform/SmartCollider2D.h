@@ -1,0 +1,113 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Body;
+}
+
+class SmartCollider2D;
+
+// Where a ray met something solid.
+struct SmartRaycastHit {
+  engine::Ref<engine::Collider> collider2D;
+  engine::Ref<engine::Body> rigidbody2D;  // of that collider
+  float distance = 0;
+  glm::vec2 normal{0}, point{0};
+
+  explicit operator bool() const { return bool(collider2D); }
+};
+
+struct SmartContactPoint {
+  RECORD(SmartContactPoint)
+  glm::vec2 normal{0};  // of the surface
+  engine::Ref<SmartCollider2D> otherCollider;
+  glm::vec2 point{0};
+};
+
+// One side of a smart collider was pushed back. All but the contact tells of that collider, not of what it touched.
+struct SmartCollision2D {
+  RECORD(SmartCollision2D)
+  engine::Ref<SmartCollider2D> collider;
+  engine::Ref<engine::Object> gameObject;
+  engine::Ref<engine::Body> rigidbody2D;
+  std::array<SmartContactPoint, 1> contacts;
+  glm::vec2 impulse{0};  // by how much it was moved
+  glm::vec2 relativeVelocity{0};
+};
+
+// Which layers meet which, as it was when the first smart collider began.
+class SmartColliderCore {
+ public:
+  static void TryInitialize();
+  static void Initialize();
+  static engine::LayerMask GetCollisionLayerMask2D(int layer);
+
+ private:
+  static inline bool s_isInitialized = false;
+  static inline std::array<engine::LayerMask, engine::Layers::kCount> s_layerCollision2DMask;
+};
+
+// What keeps a character out of walls by rays instead of by a simulated body. Whatever it touches, and all above that,
+// can hear of it at every solve by offering one of these operations:
+//
+//   void OnSmartCollisionStay2D(const SmartCollision2D& collision);
+//   void OnSmartTriggerStay2D(const SmartContactPoint& contact);  // a trigger on one of its solid layers
+class SmartCollider2D : public engine::Component {
+  COMPONENT(SmartCollider2D, engine::Component)
+  enum class eUpdateMode { OnFixedUpdate, OnUpdate };
+
+  static constexpr std::string_view k_messageOnSmartCollisionStay2D = "OnSmartCollisionStay2D";
+  static constexpr std::string_view k_messageOnSmartTriggerStay2D = "OnSmartTriggerStay2D";
+
+  // Authored.
+  bool EnableCollision2D = true;     // off: it passes through everything
+  engine::LayerMask LayerCollision;  // what is solid
+  // What is solid for one side alone: a character lands on the layers of its lower side and rises through them.
+  engine::LayerMask OneWayCollisionUp, OneWayCollisionDown, OneWayCollisionLeft, OneWayCollisionRight;
+  // What carries the character that touches it with that side.
+  engine::LayerMask MovingPlatformCollisionUp, MovingPlatformCollisionDown;
+  engine::LayerMask MovingPlatformCollisionLeft, MovingPlatformCollisionRight;
+
+  eUpdateMode UpdateMode() const { return m_updateMode; }
+  void SetUpdateMode(eUpdateMode mode) { m_updateMode = mode; }
+  void ResetLayerCollisions();  // to all that the layer of its object meets
+
+  void TeleportTo(glm::vec3 vPos);  // not through what lies between, and without its platform
+  glm::vec3 LastSolvedPosition() const { return m_prevPos; }
+  glm::vec2 InstantVelocity() const { return m_instantVelocity; }
+  engine::Body* RigidBody2D() const;
+
+  // The nearest solid collider along a ray, but for its own and those in which the ray starts.
+  SmartRaycastHit SmartRaycast(glm::vec2 origin, glm::vec2 dir, float dist, engine::LayerMask layerMask) const {
+    return Cast(origin, dir, dist, {layerMask, false});
+  }
+
+ protected:
+  struct MovingPlatform {
+    engine::Ref<engine::Object> platform;
+    glm::vec3 place{0};     // of this object, seen from the platform
+    glm::vec3 lastSeen{0};  // where that lay in the world
+  };
+
+  // As SmartRaycast; triggers that the filter finds are told of the ray.
+  SmartRaycastHit Cast(glm::vec2 origin, glm::vec2 dir, float dist, const engine::ContactFilter& filter) const;
+  static void Tell(engine::Object& touched, const SmartCollision2D& collision);
+  void RideMovingPlatforms();
+  void KeepPlaceOnPlatforms();
+  void Shift(glm::vec2 by);
+
+  void Wake() override;
+  void OnEnable() override;
+  void Begin() override;
+
+  eUpdateMode m_updateMode = eUpdateMode::OnUpdate;  // authored
+  std::vector<MovingPlatform> m_movingPlatforms;     // one for each ray that touches one
+  glm::vec3 m_prevPos{0};
+  glm::vec2 m_instantVelocity{0};
+  engine::Ref<engine::Body> m_rigidBody2D;
+  glm::vec2 m_prevVelocity{0};  // of that body
+};

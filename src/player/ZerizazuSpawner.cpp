@@ -1,0 +1,18 @@
+#include "player/ZerizazuSpawner.h"
+
+#include "engine/content/Copy.h"
+
+DESCRIBE(ZerizazuSpawnPoint, FIELDS(ZerizazuPrefab))
+DESCRIBE(FamiliarSpawner)
+
+engine::Object* ZerizazuSpawnPoint::Instance() const {
+  if (ZerizazuPrefab) return &engine::Copy(*ZerizazuPrefab, Position());
+  engine::Error("The prefab variable cannot be null");
+  return nullptr;
+}
+
+engine::Object* ZerizazuSpawner::SpawnZerizazu(const ZerizazuSpawnPoint* spawnPoint) {
+  engine::Object* player = spawnPoint ? spawnPoint->Instance() : nullptr;
+  if (player) OnSpawned();
+  return player;
+}
