@@ -122,14 +122,14 @@ TEST_F(BodyTest, DoesNotTrembleOnTheScreen) {
   Put({1, 0});
   RunSeconds(2);
   Push(-1);
-  RunSeconds(1.5f);
+  RunSeconds(2);  // until the camera has caught up
   engine::Camera& camera = *engine::Camera::Main();
   engine::Referable painter;
   std::set<float> columns;
   camera.BeforeDraw.Add(
       &painter, [&] { columns.insert(std::round((Player().Position().x - camera.Snapped().low.x) * 3200) / 100); });
   RunSeconds(1);
-  ASSERT_EQ(columns.size(), 1u);
+  ASSERT_EQ(columns.size(), 1u) << testing::PrintToString(columns);
   EXPECT_EQ(*columns.begin(), std::round(*columns.begin()));
 }
 

@@ -51,9 +51,15 @@ Rect Camera::Snapped() const {
 
 // Not when it is slow: then it is the world that would tremble.
 void Camera::RoundWith(glm::vec2 followed, glm::vec2 travelled) {
-  const glm::vec2 pixel = Shown().Size() / Pixels(), place = followed / pixel;
-  for (int axis = 0; axis < 2; ++axis)
-    _rounding[axis] = std::abs(travelled[axis]) > pixel[axis] ? std::nearbyint(place[axis]) - place[axis] : 0;
+  constexpr float kHolds = 0.6f;  // more than half a pixel, so that the middle between two is no place to waver
+  const Rect shown = Shown();
+  const glm::vec2 pixel = shown.Size() / Pixels(), place = followed / pixel, corner = shown.low / pixel;
+  for (int axis = 0; axis < 2; ++axis) {
+    const float onScreen = place[axis] - corner[axis];
+    if (std::abs(onScreen - _followedAt[axis]) > kHolds) _followedAt[axis] = std::round(onScreen);
+    const bool fast = std::abs(travelled[axis]) > pixel[axis];
+    _rounding[axis] = fast ? std::nearbyint(place[axis]) - _followedAt[axis] - corner[axis] : 0;
+  }
 }
 
 void Camera::Paint(RenderTexture* into) const {

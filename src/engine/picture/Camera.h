@@ -26,8 +26,7 @@ class Camera : public Component {
 
   Rect Shown() const;    // of the world
   Rect Snapped() const;  // the same on whole pixels, as it is drawn
-  // While it travels with somebody who is drawn on whole pixels, it rounds as he does, or he would tremble on the
-  // screen.
+  // Keeps whom it travels with on one pixel of the screen: if each were rounded apart, he would tremble.
   void RoundWith(glm::vec2 followed, glm::vec2 travelled);
   // The view goes from 0, 0 at the lower left to 1, 1 at the upper right.
   glm::vec2 ToView(const glm::vec3& world) const;
@@ -47,7 +46,8 @@ class Camera : public Component {
   void Paint(RenderTexture* into) const;
   void PaintWithEffects();
 
-  glm::vec2 _rounding{0};  // in pixels
+  glm::vec2 _rounding{0};    // in pixels
+  glm::vec2 _followedAt{0};  // the pixel of the screen
   std::unique_ptr<RenderTexture> _between[2];
 };
 

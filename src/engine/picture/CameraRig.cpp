@@ -43,9 +43,9 @@ void CameraRig::Move() {
   glm::vec3 place = Position();
   for (int axis = 0; axis < 2; ++axis)
     place[axis] = Limited(axis, place[axis], Followed(axis, place[axis], goal[axis]));
-  _camera->RoundWith(_targets.empty() ? glm::vec2(0) : glm::vec2(_targets.front()->object->Position()),
-                     place - Position());
+  const glm::vec2 travelled = place - Position();
   if (place != Position()) SetPosition(place);
+  _camera->RoundWith(_targets.empty() ? place : _targets.front()->object->Position(), travelled);
   _influence = {};
 }
 
