@@ -23,6 +23,7 @@
 #include "player/CheckTrap.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
+#include "player/PlayerStates.h"
 #include "player/ZerizazuAttack.h"
 #include "player/ZerizazuAttackAnimations.h"
 #include "player/ZerizazuAudio.h"
@@ -76,6 +77,7 @@ void Zerizazu::OnAwake() {
 void Zerizazu::OnStart() {
   LevelSleepTime = {Normal, Heavy, Critical};
   CameraManager = ::CameraManager::Instance;
+  if (StateMachine && !StateMachine->GetCurrentState()) StateMachine->SwitchState<Playing>();
 }
 
 void Zerizazu::OnUpdate() {

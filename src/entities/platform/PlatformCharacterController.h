@@ -31,6 +31,7 @@ class PlatformCharacterController : public engine::Component {
   const glm::vec3& InstantVelocity() const { return m_instantVelocity; }
   void SetInstantVelocity(const glm::vec3& velocity) { m_instantVelocity = velocity; }
   float SlopeAngle() const { return m_slopeAngle; }
+  float CurrentSlopeAngle() const { return m_slopeAngle; }
   float GroundDist() const { return m_groundDist; }
   float FindGroundDist() const;  // the same at this moment
   float HorizontalMovingAcc() const { return m_isGrounded ? m_walkingAcc : m_airborneAcc; }
