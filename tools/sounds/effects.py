@@ -199,6 +199,11 @@ def censer():
                (0.3, ring(0.5, (640, 0.4, 1), (1515, 0.3, 0.6), (2630, 0.2, 0.4)), 0.12))
 
 
+def oil():
+    """Bubbles that burst in thick oil."""
+    return mix(*((at, thump(0.09, chance.uniform(380, 720), 160), chance.uniform(0.4, 1)) for at in np.linspace(0, 1.1, 14) ** 1.1))
+
+
 # ---- menus: what lies on a sacristan's table
 
 def menu_move():
@@ -332,6 +337,7 @@ EFFECTS = {
     "player/cloth": (0.3, cloth),
     "player/hurt": (0.75, hurt),
     "player/death": (0.8, death),
+    "enemies/oil": (0.4, oil),
     "enemies/nun-moan": (0.6, moan),
     "enemies/runner-scream": (0.65, scream),
     "level/bell": (0.7, bell),
