@@ -144,6 +144,24 @@ TEST_F(NunTest, WhatStunsHerAndWhatKills) {
   Player().ReleaseChargedAttack = false;
 }
 
+TEST_F(NunTest, IsNotStunnedOnASlope) {
+  engine::Object& slope = engine::Object::Create("slope");
+  slope.SetLayer(engine::Layers::Find("Floor"));
+  slope.SetPosition(Here({-15, 3}));
+  slope.SetLocalRotation(glm::angleAxis(glm::radians(20.f), glm::vec3(0, 0, 1)));
+  slope.Add<engine::BoxCollider>()->SetSize({6, 1});
+  auto& body = Spawn<Nun>("Enemies/Nun", {-15, 4});
+  body.IsExecutable = true;
+  RunSeconds(0.5f);
+  for (int blow = 1; blow <= 5; ++blow, RunFrames(1)) {
+    body.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    EXPECT_FALSE(body.IsStunt);
+    EXPECT_EQ(body.CurrentLife(), body.Stats.Life.Base - blow);
+  }
+  body.Host().Destroy();
+  slope.Destroy();
+}
+
 TEST_F(NunTest, ComesRoundAndWalksOn) {
   nun->IsExecutable = true;
   ASSERT_TRUE(RunUntil([&] { return Shows("Walk"); }, 2));

@@ -74,9 +74,9 @@ void RunnerAnimatorInjector::EndSlide() { static_cast<RunnerBehaviour&>(*Body().
 
 // ---- his sounds
 
-static constexpr EntitySound kSounds[] = {{"PlayRun", "RunnerRun", EntitySound::Motion},
-                                          {"PlaySlide", "RunnerSlide", EntitySound::Motion},
-                                          {"PlayDeath", "RunnerDeath", EntitySound::Death}};
+static constexpr EntitySound kSounds[] = {{"PlayRun", RunnerAudio::RunEventKey, EntitySound::Motion},
+                                          {"PlaySlide", RunnerAudio::SlideEventKey, EntitySound::Motion},
+                                          {"PlayDeath", RunnerAudio::DeathEventKey, EntitySound::Death}};
 DESCRIBE(RunnerAudio, FIELDS(ScreamEventKey) DescribeSounds<kSounds>(info);
          CALLS(PlayScream, StopScream, SetScreamParam))
 

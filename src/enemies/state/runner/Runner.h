@@ -57,6 +57,8 @@ class RunnerAnimatorInjector : public EnemyAnimatorInyector {
 
 class RunnerAudio : public EntityAudio {
   COMPONENT(RunnerAudio, EntityAudio)
+  static constexpr const char *RunEventKey = "RunnerRun", *SlideEventKey = "RunnerSlide",
+                              *DeathEventKey = "RunnerDeath";
   std::string ScreamEventKey;  // authored: an event's path
 
   void PlayScream();
