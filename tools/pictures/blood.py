@@ -28,15 +28,15 @@ def splash(frame):
 def stain(width, runs):
     """A pool on the edge of the floor, which is its third row, and where it has run down the stone."""
     p = Picture(width, 10)
-    p.box(width // 4, 1, width // 2, 1, RED[1])
-    p.box(2, 2, width - 4, 1, RED[1])
-    p.box(4, 3, width - 9, 1, RED[0])
-    p.box(width // 3, 1, 3, 1, RED[2])
+    p.box(width // 4, 1, width // 2, 1, RED[2])
+    p.box(2, 2, width - 4, 2, RED[2])
+    p.box(4, 4, width - 9, 1, RED[1])
+    p.box(width // 3, 1, 3, 1, RED[3])
     for x in (0, width - 1):
         p.dot(x, 2, RED[1])
     for x, length in runs:
-        p.box(x, 3, 1, length, RED[1])
-        p.box(x + 1, 3, 1, length // 2, RED[0])
+        p.box(x, 3, 1, length, RED[2])
+        p.box(x + 1, 3, 1, length // 2 + 1, RED[1])
     return p
 
 
