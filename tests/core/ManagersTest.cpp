@@ -10,6 +10,7 @@
 #include "core/PoolManager.h"
 #include "core/ScreenFreezeManager.h"
 #include "core/ScreenManager.h"
+#include "core/ShockwaveManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyHealthBar.h"
 #include "engine/files/Files.h"
@@ -193,6 +194,22 @@ TEST_F(ManagersTest, TheVirtualScreenFitsEveryWindow) {
     Core::Screen->FitScreenCamera();
     EXPECT_FLOAT_EQ(Core::Screen->VirtualCamera()->size, one.shown) << one.window.x << " x " << one.window.y;
   }
+}
+
+TEST_F(ManagersTest, ASecondShockwaveTakesThePlaceOfTheFirst) {
+  auto& waves = *engine::Scene::FindAny<ShockwaveManager>();
+  const engine::Material& wave = *waves.shockWaveMaterial;
+  const glm::vec3 middle = Core::Screen->GameCamera()->Position();
+  waves.Shockwave(middle, 0.5f, 0.3f, 2);
+  RunSeconds(0.25f);
+  EXPECT_NEAR(wave.Number("_Radius"), 1.15f, 0.06f);
+  waves.Shockwave(middle + glm::vec3(5, 0, 0), 0.5f, 0.3f, 2);
+  EXPECT_FLOAT_EQ(wave.Number("_Radius"), 0.3f);
+  EXPECT_NEAR(wave.Number("_CenterX"), 0.75f, 0.02f);
+  RunSeconds(0.4f);
+  EXPECT_GT(wave.Number("_Radius"), 1.5f);
+  RunSeconds(0.2f);
+  EXPECT_FLOAT_EQ(wave.Number("_Radius"), -0.2f);
 }
 
 TEST_F(ManagersTest, APausedGameStaysPausedThroughAFreeze) {
