@@ -1,5 +1,5 @@
 #pragma once
-#include <deque>
+#include <memory>
 #include <unordered_map>
 
 #include "core/PoolObject.h"
@@ -32,7 +32,7 @@ class PoolManager : public engine::Component {
  private:
   struct Pool {
     engine::Ref<engine::Object> prefab, holder;
-    std::vector<ObjectInstance> ring;
+    std::vector<std::unique_ptr<ObjectInstance>> ring;  // it may grow while one of them is handed out
     size_t next = 0;
   };
   static ObjectInstance Make(Pool& pool);

@@ -93,6 +93,7 @@ void PersistentManager::SaveGame(int slot, bool fullSave) {
 
 void PersistentManager::SaveGameForMobile() {
   const std::string tried = "[PersistenceManager] SaveGameForMobile Trying to save slot ";
+  cloudSaveEnabled = CurrentSaveSlot >= 0;
   if (CurrentSaveSlot < 0)
     Log::Error(tried + "without initializing slot=" + std::to_string(CurrentSaveSlot));
   else
@@ -161,6 +162,7 @@ void PersistentManager::SaveSnapShot(SnapShot& snapshot, std::string_view scene,
 bool PersistentManager::SaveGame_Internal(int slot) {
   const std::string file = GetSaveGameFile(slot);
   Log::Raw("* SaveGame, saving slot " + std::to_string(slot) + " to file " + file);
+  cloudSaveEnabled = false;
   try {
     FileTools::SaveSecure(file, SavedText::Of(currentSnapshot.Write()));
     return true;
