@@ -82,6 +82,9 @@ TEST_F(HitTest, ABystanderIsStruckAndDiesOnce) {
   EXPECT_EQ(bystander.CurrentLife(), 0);
   EXPECT_FALSE(shadow.Host().Active());
   RunFrames(2);
+  bystander.Host().SetActive(false);  // as when the player leaves the level and comes back
+  bystander.Host().SetActive(true);
+  RunFrames(2);
   EXPECT_TRUE(bystander.Animator->IsName("Death"));
 
   blade.Attack(Blow(30));
