@@ -5,7 +5,8 @@
 DESCRIBE(Weapon)
 
 void Weapon::Wake() {
-  for (AttackArea* area : Host().GetAllBelow<AttackArea>()) AttackAreas.push_back(area);
+  // Also those that a clip switches on for the length of a blow. Until then nobody is inside them.
+  for (AttackArea* area : Host().GetAllBelow<AttackArea>(engine::Search::All)) AttackAreas.push_back(area);
   if (auto* owner = Host().GetAbove<Entity>(engine::Search::All)) WeaponOwner = owner;
   OnAwake();
 }
