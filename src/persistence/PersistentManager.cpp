@@ -15,6 +15,7 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
+#include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/FileTools.h"
@@ -107,6 +108,7 @@ void PersistentManager::RestoreStored() {
     EntityStats& stats = Core::Logic->Zerizazu->Stats;
     stats.Life.SetToCurrentMax();
     stats.Flask.SetToCurrentMax();
+    TouchControllerVisibility::FlaskButtonEnable(true);
     if (Core::Alms->GetPrieDieuLevel() > 1)
       stats.Fervour.SetToCurrentMax();
     else

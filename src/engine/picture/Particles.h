@@ -1,5 +1,7 @@
 #pragma once
+#include "engine/base/Event.h"
 #include "engine/math/Curve.h"
+#include "engine/physics/Physics.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Sprite.h"
 
@@ -44,6 +46,9 @@ class Particles : public Renderer {
   Gradient colours;     // over its life
   float stretch = 0;    // its length grows by that much for each unit of speed, and it points where it flies
   bool realTime = false;
+  LayerMask endsAt;  // what it can't fly through
+
+  Event<std::span<const Hit>> OnLanded;  // where some of them met that in this frame
 
   void Play();   // anew if it plays; with all particles below it
   void Stop();   // those that fly go on
@@ -67,8 +72,10 @@ class Particles : public Renderer {
   };
   void Start(float age);
   void Advance(float delta);
+  bool Lands(glm::vec2 from, glm::vec2 to);
 
   std::vector<Particle> _flying;
+  std::vector<Hit> _landings;
   Rect _around;
   float _time = 0, _owed = 0;  // of the run, and of the next particle
   bool _plays = false;
