@@ -63,6 +63,10 @@ void StraightProjectile::Init(const glm::vec3& direction, float speed) {
 DESCRIBE(ProjectileReaction,
          FIELDS(owner, IsPhysical, DestroyedByNormalHits, hitSound, slowTimeDuration, slowTimeCurve))
 
+void ProjectileReaction::Wake() {
+  if (!owner) owner = Host().GetAbove<Projectile>();
+}
+
 void ProjectileReaction::Damage(Hit hit) {
   constexpr float kSlow = 0.1f;
   if (!IsPhysical && !hit.DestroysProjectiles) return;

@@ -61,7 +61,7 @@ class TargetedProjectile : public StraightProjectile {
 class ProjectileReaction : public engine::Component, public IDamageable {
   COMPONENT(ProjectileReaction, engine::Component)
   // Authored.
-  engine::Ref<Projectile> owner;
+  engine::Ref<Projectile> owner;       // none: the one above it
   bool IsPhysical = false;             // every blow reaches it, not only those that destroy projectiles
   bool DestroyedByNormalHits = false;  // whatever reaches it is its end
   std::string hitSound;                // none: that of the blow
@@ -76,6 +76,9 @@ class ProjectileReaction : public engine::Component, public IDamageable {
   bool SparkOnImpact() const override { return IsPhysical; }
   void Damage(Hit hit) override;
   glm::vec3 GetPosition() const override { return Position(); }
+
+ protected:
+  void Wake() override;
 };
 
 // A stock for who takes his projectiles back himself; it grows when it runs out. Unlike the PoolManager, it doesn't

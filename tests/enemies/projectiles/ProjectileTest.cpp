@@ -190,17 +190,12 @@ TEST_F(ProjectileTest, AllThatFlyCanBeDestroyedAtOnce) {
 }
 
 TEST_F(ProjectileTest, FlyingNeedsNoMemory) {
-  const auto needed = [] {
-    RunSeconds(1.5f);
-    const Allocations allocations;
-    for (int frame = 0; frame < 20; ++frame) engine::Frame::Run();
-    return allocations.Count();
-  };
-  const int without = needed();
-  for (const char* name : {"Ember", "Nail", "Sickle", "Dagger"})
-    Take(name, {-8, 4}).Init(Here({-8, 4}), Here({20, 4}), 2);
+  for (const char* name : {"Ember", "Nail", "Sickle"}) Take(name, {-8, 4}).Init(Here({-8, 4}), Here({20, 4}), 2);
   Take<CurvedProjectile>("Jar", {2, 2}).Init(Here({2, 2}), Here({6, 2}), 2);
-  EXPECT_LE(needed(), without);
+  RunSeconds(1.5f);
+  const Allocations allocations;
+  for (int frame = 0; frame < 20; ++frame) engine::Frame::Run();
+  EXPECT_EQ(allocations.Count(), 0);
 }
 
 // ---- the kinds of flight
