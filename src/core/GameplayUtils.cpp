@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "enemies/projectiles/ProjectileWeapon.h"
 #include "engine/math/Motion.h"
 #include "engine/picture/Strip.h"
+#include "engine/scene/Scene.h"
 
 engine::Hit ProbeGround(glm::vec2 from, float length, engine::LayerMask ground) {
   return engine::Physics::Ray(from, {0, -1}, length, ground);
@@ -82,6 +84,10 @@ engine::Sequence GameplayUtils::LerpMoveWithCurve(engine::Object& t, glm::vec3 o
   loopCallback(1);
   t.SetPosition(target);
   endCallback(t);
+}
+
+void GameplayUtils::DestroyAllProjectiles() {
+  for (ProjectileWeapon* weapon : engine::Scene::FindAll<ProjectileWeapon>()) weapon->ForceDestroy();
 }
 
 engine::Object* GOUtil::FindParent(engine::Object& object, std::string_view name) {

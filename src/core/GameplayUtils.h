@@ -41,6 +41,8 @@ class GameplayUtils {
   static engine::Sequence LerpMoveWithCurve(engine::Object& t, glm::vec3 origin, glm::vec3 target, engine::Curve curve,
                                             float seconds, engine::Callback<engine::Object&> endCallback = {},
                                             engine::Callback<float> loopCallback = {});
+
+  static void DestroyAllProjectiles();  // those that fly burst where they are: a fight or a phase of it is over
 };
 
 class GOUtil {

@@ -26,6 +26,11 @@ void GhostTrailGenerator::OnUpdate() {
     CancelCalls(kGetGhostTrail);
 }
 
+// A pooled thing begins its trail anew with each flight.
+void GhostTrailGenerator::OnTraitDisable() {
+  if (!Host().Active()) _startGenerateTrail = false;
+}
+
 void GhostTrailGenerator::GetGhostTrail() {
   if (!EnableGhostTrail) return;
   engine::SpriteRenderer& part = *Part();

@@ -26,6 +26,7 @@ class GhostTrailGenerator : public Trait {
  protected:
   void OnStart() override;
   void OnUpdate() override;
+  void OnTraitDisable() override;
 
  private:
   engine::SpriteRenderer* Part();

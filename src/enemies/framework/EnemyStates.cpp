@@ -77,8 +77,8 @@ void StuntBehaviour::OnStateUpdate(Animator& animator, const StateInfo&) {
   if (engine::Object* prompt = animator.Host().Parent()) prompt->Destroy();
 }
 
-static void ClearTrail(const engine::Component& beside) {
-  if (auto* trail = beside.Get<engine::TrailRenderer>()) trail->Clear();
+void ResetTrailRendererOnEnable::Clean() {
+  if (auto* trail = Get<engine::TrailRenderer>()) trail->Clear();
 }
-void ResetTrailRendererOnEnable::OnEnable() { ClearTrail(*this); }
-void ResetTrailRendererOnEnable::OnDisable() { ClearTrail(*this); }
+void ResetTrailRendererOnEnable::OnEnable() { Clean(); }
+void ResetTrailRendererOnEnable::OnDisable() { Clean(); }

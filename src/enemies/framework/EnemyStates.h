@@ -81,6 +81,8 @@ class StuntBehaviour : public engine::StateBehaviour {
 // A thing that is used again shows no trail from where it was before.
 class ResetTrailRendererOnEnable : public engine::Component {
   COMPONENT(ResetTrailRendererOnEnable, engine::Component)
+  void Clean();
+
  protected:
   void OnEnable() override;
   void OnDisable() override;
