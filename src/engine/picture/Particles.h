@@ -24,10 +24,11 @@ class Particles : public Renderer {
   // When they come.
   bool playsAtOnce = true;  // whenever it is switched on
   bool loops = true;
-  float seconds = 1;  // of one run
-  float rate = 10;    // new ones in a second
-  int burst = 0;      // at the start of each run
-  int most = 200;     // at a time
+  bool prewarmed = false;  // a looping one starts as if it had run once already
+  float seconds = 1;       // of one run
+  float rate = 10;         // new ones in a second
+  int burst = 0;           // at the start of each run
+  int most = 200;          // at a time
 
   // How one starts.
   glm::vec2 area{0};                                          // around the object
@@ -66,6 +67,7 @@ class Particles : public Renderer {
     int sprite;
   };
   void Start(float age);
+  void Run(float delta);
   void Advance(float delta);
 
   std::vector<Particle> _flying;
