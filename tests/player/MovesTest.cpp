@@ -74,6 +74,13 @@ TEST_F(MovesTest, EachMoveIsShownAndArrives) {
        {-13.9f, 5},
        {-14, 0},
        "Crouch Down, grab_ladder_to_go_down, ladder_going_down, ladder_sliding, Idle, Crouch Down, Crouch Up, Idle"},
+      {"leap off a ladder",
+       "0 axis Move_Vertical 1\n60 axis Move_Vertical 0\n70 axis Move_Horizontal 1\n70 press Jump\n75 release Jump\n"
+       "90 axis Move_Horizontal 0",
+       150,
+       {-13.9f, 0},
+       {-11.8f, 0},
+       "grab_ladder_to_go_up, ladder_going_up, Jump Forward, Falling Forward, Landing, Idle"},
       {"over a ledge",
        "0 press Jump\n2 axis Move_Horizontal 1\n30 release Jump\n60 axis Move_Horizontal 0\n70 axis Move_Vertical 1",
        120,
@@ -126,6 +133,7 @@ TEST_F(MovesTest, ADashIsCutShortInItsMoments) {
                      {"1 press Attack\n2 release Attack", "Dash Stop"},  // too early
                      {"4 press Attack\n6 release Attack", "Attack_Running"},
                      {"1 axis Move_Vertical 1\n4 press Attack\n6 release Attack", "GroundUpwardAttack"},
+                     {"5 press Parry\n7 release Parry", "ParryChance"},
                      {"5 press Jump", "Jump Forward"},
                      {"8 axis Move_Vertical -1", "Crouch Down"},
                      {"8 axis Move_Horizontal 1", "Start_Run_After_Dash"}};

@@ -208,7 +208,7 @@ class FirstLevelTest : public testing::Test {
   void UpTheShaft() {
     HeadFor(126.3f);
     Rest();
-    while (Y() < 16.5f) {
+    for (int leaps = 0; leaps < 6 && Y() < 16.5f; ++leaps) {
       Hold("Jump", 8);
       Steer(1);
       Wait(12);
