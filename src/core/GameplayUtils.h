@@ -59,6 +59,7 @@ class Timer {
   float Elapsed() const;  // from 0 to 1
   float TotalTime() const { return _totalTime; }
   void SetTotalTime(float seconds) { _totalTime = seconds; }
+  void Rewind() { _timeElapsed = 0; }
 
  private:
   float _totalTime, _timeElapsed = 0;

@@ -78,3 +78,8 @@ engine::Object* TakeFromPool(engine::Object* prefab, const glm::vec3& position, 
 void PreparePool(engine::Object* prefab, int poolSize) {
   if (PoolManager* pools = PoolManager::Instance(); prefab && pools) pools->CreatePool(*prefab, poolSize);
 }
+
+void PreparePoolOnce(engine::Object* prefab, int poolSize) {
+  if (const PoolManager* pools = PoolManager::Instance(); prefab && pools && !pools->HasPool(*prefab))
+    PreparePool(prefab, poolSize);
+}

@@ -22,6 +22,7 @@ class GhostTrailGenerator : public Trait {
   void DoEnableTrail() { EnableGhostTrail = true; }
   void DoDisableTrail() { EnableGhostTrail = false; }
   void GetGhostTrail();  // one picture
+  void DrainGhostTrailPool() { _trailParts.clear(); }
 
  protected:
   void OnStart() override;

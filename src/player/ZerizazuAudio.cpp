@@ -18,6 +18,7 @@ struct PlayerSound {
     Climb,     // once, as the wall sounds
     Attack,    // once, as what was struck sounds
     Plain,     // once
+    Seen,      // once, if the player is in the picture
     Held,      // a long one that goes on
     HeldAnew,  // a long one that starts anew
     Stopped
@@ -73,7 +74,7 @@ constexpr PlayerSound kSounds[] = {
     {"PlayDeath", "ZerizazuDeath", PlayerSound::Plain},
     {"PlayDeathSpikes", "ZerizazuDeathBySpike", PlayerSound::Plain},
     {"PlayDeathFall", "ZerizazuDeathByFall", PlayerSound::Plain},
-    {"PlayOverthrow", "ZerizazuOverthrow", PlayerSound::Plain},
+    {"PlayOverthrow", "ZerizazuOverthrow", PlayerSound::Seen},
     {"UseFlask", "UseFlask", PlayerSound::Held},
     {"StopUseFlask", "UseFlask", PlayerSound::Stopped},
     {"EmptyFlask", "EmptyFlask", PlayerSound::Plain},
@@ -94,6 +95,9 @@ void ZerizazuAudio::Play(engine::NameId operation) {
       return PlayOneShotEvent(row->key, FxSoundCategory::Climb);
     case PlayerSound::Attack:
       return PlayOneShotEvent(row->key, FxSoundCategory::Attack);
+    case PlayerSound::Seen:
+      if (!Owner->Status.IsVisibleOnCamera) return;
+      [[fallthrough]];
     case PlayerSound::Plain:
       if (!Mute()) Core::Audio->PlaySfxOnCatalog(row->key);
       return;

@@ -26,10 +26,11 @@ class Particles : public Renderer {
   // When they come.
   bool playsAtOnce = true;  // whenever it is switched on
   bool loops = true;
-  float seconds = 1;  // of one run
-  float rate = 10;    // new ones in a second
-  int burst = 0;      // at the start of each run
-  int most = 200;     // at a time
+  bool prewarmed = false;  // a looping one starts as if it had run once already
+  float seconds = 1;       // of one run
+  float rate = 10;         // new ones in a second
+  int burst = 0;           // at the start of each run
+  int most = 200;          // at a time
 
   // How one starts.
   glm::vec2 area{0};                                          // around the object
@@ -71,6 +72,7 @@ class Particles : public Renderer {
     int sprite;
   };
   void Start(float age);
+  void Run(float delta);
   void Advance(float delta);
   bool Lands(glm::vec2 from, glm::vec2 to);
 

@@ -31,6 +31,7 @@ class SwordSparkSpawner : public Trait {
 
   SwordSpark* GetSwordSpark(const glm::vec3& position);  // nothing for a type without a template
   void StoreSwordSpark(SwordSpark& swordSpark);
+  void DrainSwordSparkPool() { _swordSparkPool.clear(); }
 
  protected:
   void OnUpdate() override;
