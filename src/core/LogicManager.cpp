@@ -10,6 +10,7 @@
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
+#include "entities/PermaBlood.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuSpawner.h"
@@ -24,6 +25,7 @@ LogicManager::LogicManager() = default;
 LogicManager::~LogicManager() = default;
 
 void LogicManager::Initialize() {
+  PermaBloodStore = std::make_unique<PermaBloodStorage>();
   BreakableManager = std::make_unique<::BreakableManager>();
   CameraShakeManager = std::make_unique<::CameraShakeManager>();
   EnemySpawner = std::make_unique<::EnemySpawner>();
@@ -32,7 +34,7 @@ void LogicManager::Initialize() {
 }
 
 ScreenFreezeManager* LogicManager::ScreenFreeze() {
-  if (!screenFreeze) screenFreeze = engine::Scene::FindAny<ScreenFreezeManager>();
+  if (!screenFreeze || !screenFreeze->Host().Active()) screenFreeze = engine::Scene::FindAny<ScreenFreezeManager>();
   return screenFreeze;
 }
 
