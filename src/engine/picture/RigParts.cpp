@@ -45,7 +45,8 @@ glm::vec2 RigWalls::WayOut(const Rect& picture) const {
     if (!OverlapOn(0, now, wall) || !OverlapOn(1, now, wall)) continue;
     const glm::vec2 back = wall.low - now.high, forth = wall.high - now.low;
     const glm::vec2 shorter = glm::mix(back, forth, glm::lessThan(forth, -back));
-    const int axis = std::abs(shorter.y) < std::abs(shorter.x);
+    const glm::vec2 share = glm::abs(shorter) / picture.Size();  // so that its middle stays in sight
+    const int axis = share.y < share.x;
     way[axis] += shorter[axis];
   }
   return way;

@@ -161,8 +161,8 @@ TEST_F(CameraRigTest, SlidesAlongWallsAndGetsOutOfThem) {
     EXPECT_EQ(walls.HitTopRight(), one.hitTopRight) << one.player.y;
     EXPECT_FALSE(walls.HitTopLeft());
   }
-  rig->MoveTo({22, 0});
-  EXPECT_EQ(Place(), glm::vec2(27, 0));
+  rig->MoveTo({21, 20.5f});  // upwards would be shorter, but half of its height
+  EXPECT_EQ(Place(), glm::vec2(27, 20.5f));
 }
 
 TEST_F(CameraRigTest, KeepsToItsRailsAndZoomsFromThePixelSize) {
