@@ -33,6 +33,8 @@ void ScreenManager::InitializeManager() {
   constexpr glm::vec2 kSize{HORIZONTAL_RESOLUTION, VERTICAL_RESOLUTION};
   gameRenderTexture = std::make_unique<engine::RenderTexture>(kSize);
   uiRenderTexture = std::make_unique<engine::RenderTexture>(kSize);
+  gameRenderTexture->path = "Game Texture";
+  uiRenderTexture->path = "UI Texture";
   manager->gameQuadRenderer->texture = gameRenderTexture.get();
   manager->uiQuadRenderer->texture = uiRenderTexture.get();
   gameCamera->target = gameRenderTexture.get();
@@ -53,6 +55,9 @@ bool ScreenManager::ResolutionRequireStrategyScale(int width, int height) {
 
 void ScreenManager::FitScreenCamera() {
   const glm::ivec2 screen = engine::Window::Size();
+  const bool narrow = screen.x * VERTICAL_RESOLUTION < screen.y * HORIZONTAL_RESOLUTION;
+  fitDimension = narrow ? Dimensions::Horizontal : Dimensions::Vertical;
+
   const float fitScale = FitScale(screen), realFitScale = std::floor(fitScale);
   if (const UIController* ui = UIController::instance; ui && fitScale != realFitScale)
     mode = ui->GetScalingStrategy() == OptionsWidget::SCALING_STRATEGY::PIXEL_PERFECT ? ScalingMode::Letterbox

@@ -6,14 +6,16 @@
 #include "input/InputManager.h"
 #include "presentation/FMODAudioManager.h"
 
-DESCRIBE(PopUpWidget,
-         FIELDS(messageRoot, objectRoot, objectMessage, objectText, objectImage, pressKeyText, itemAddSounds))
+DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, cherubRoot, objectMessage, objectText, objectImage, pressKeyText,
+                             itemAddSounds))
 
 void PopUpWidget::Wake() {
   animator = Get<engine::Animator>();
   messageText = messageRoot->GetBelow<engine::Text>(engine::Search::All);
+  cherubText = cherubRoot->GetBelow<engine::Text>(engine::Search::All);
   messageRoot->SetActive(false);
   objectRoot->SetActive(false);
+  cherubRoot->SetActive(false);
   LevelManager::OnLevelLoaded.Add(this, &PopUpWidget::OnLevelLoaded);
 }
 
@@ -30,6 +32,12 @@ void PopUpWidget::ShowPopUp(const std::string& message, const std::string& event
   Show(*messageRoot, eventSound, seconds, blockPlayer);
 }
 
+void PopUpWidget::ShowCherubPopUp(const std::string& message, const std::string& eventSound, float seconds,
+                                  bool blockPlayer) {
+  cherubText->text = message;
+  Show(*cherubRoot, eventSound, seconds, blockPlayer);
+}
+
 void PopUpWidget::ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image,
                               ItemType objType, float seconds, bool blockPlayer) {
   objectMessage->text = message;
@@ -40,7 +48,7 @@ void PopUpWidget::ShowItemGet(const std::string& message, const std::string& ite
 }
 
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
-  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get()}) one->SetActive(one == &panel);
+  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get(), cherubRoot.Get()}) one->SetActive(one == &panel);
   waitingForKey = waitingEnd = false;
   if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
   timeToWait = seconds;
