@@ -14,4 +14,7 @@ class Tutorial : public engine::DataAsset {
 };
 
 // Which tutorials were shown.
-class TutorialManager : public GameSystem {};
+class TutorialManager : public GameSystem {
+ public:
+  bool TutorialsEnabled = true;  // as the player has set it
+};
