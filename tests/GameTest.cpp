@@ -11,6 +11,7 @@
 #include "engine/scene/Frame.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "progression/TutorialManager.h"
 #include "ui/FadeWidget.h"
 
 using Json = nlohmann::ordered_json;
@@ -83,6 +84,7 @@ void GameTest::StartGame() {
 
 GameTest::GameTest() {
   static const bool started = (StartGame(), true);
+  Core::TutorialManager->TutorialsEnabled = false;  // nobody would close them
   if (started && Core::LevelManager->GetCurrentLevelName() != kFirstLevel) Enter(kFirstLevel);
 }
 

@@ -7,9 +7,10 @@
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
+#include "progression/TutorialManager.h"
 #include "ui/FadeWidget.h"
 
-DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx) CALLS(SetShadowVisible))
+DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx, TutorialFirstDead, TutorialSecondDead) CALLS(SetShadowVisible))
 DESCRIBE(CherubRespawnAnimationBehaviour)
 
 void CherubRespawn::Wake() {
@@ -69,7 +70,14 @@ void CherubRespawn::Dispose() {
   _zerizazu = nullptr;
   Core::Events->SetFlag("CHERUB_RESPAWN", false);
   Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  ShowTutorial();
   Destroy();
+}
+
+void CherubRespawn::ShowTutorial() const {
+  TutorialManager& tutorials = *Core::TutorialManager;
+  const std::string& id = tutorials.IsTutorialUnlocked(TutorialFirstDead) ? TutorialSecondDead : TutorialFirstDead;
+  if (!tutorials.IsTutorialUnlocked(id)) Core::Instance()->Start(tutorials.ShowTutorial(id, true));
 }
 
 engine::Sequence CherubRespawn::EndProtection(engine::Ref<Zerizazu> player) {

@@ -9,7 +9,8 @@ class Zerizazu;
 // The cherub that carries the player back after a death. Until it lets go, the player is hidden and keeps still.
 class CherubRespawn : public PoolObject {
   COMPONENT(CherubRespawn, PoolObject)
-  std::string CherubRespawnFx;  // authored: its sound
+  std::string CherubRespawnFx;                        // authored: its sound
+  std::string TutorialFirstDead, TutorialSecondDead;  // authored: what the player is told afterwards
 
   bool ZerizazuShadowVisible = false;
 
@@ -28,6 +29,7 @@ class CherubRespawn : public PoolObject {
   void GoToMainMenu();
   void SetPlayerVisible(bool visible);
   void StopRespawnSound();
+  void ShowTutorial() const;
   static engine::Sequence EndProtection(engine::Ref<Zerizazu> player);
 
   engine::Ref<engine::Animator> _animator;

@@ -5,9 +5,10 @@
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 #include "presentation/FMODAudioManager.h"
+#include "progression/TutorialManager.h"
 
-DESCRIBE(PopUpWidget,
-         FIELDS(messageRoot, objectRoot, objectMessage, objectText, objectImage, pressKeyText, itemAddSounds))
+DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, objectMessage, objectText, objectImage, pressKeyText,
+                             itemAddSounds, TutorialSword, TutorialBead, TutorialRelic))
 
 void PopUpWidget::Wake() {
   animator = Get<engine::Animator>();
@@ -27,6 +28,7 @@ void PopUpWidget::OnLevelLoaded(Level*, Level*) {
 void PopUpWidget::ShowPopUp(const std::string& message, const std::string& eventSound, float seconds,
                             bool blockPlayer) {
   messageText->text = message;
+  pendingTutorial.clear();
   Show(*messageRoot, eventSound, seconds, blockPlayer);
 }
 
@@ -35,8 +37,19 @@ void PopUpWidget::ShowItemGet(const std::string& message, const std::string& ite
   objectMessage->text = message;
   objectText->text = itemName;
   objectImage->sprite = image;
+  pendingTutorial = TutorialOf(objType);
   const auto sound = itemAddSounds.find(objType);
-  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds, blockPlayer);
+  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds, blockPlayer || TutorialFollows());
+}
+
+std::string PopUpWidget::TutorialOf(ItemType type) const {
+  if (type == ItemType::Relic) return TutorialRelic;
+  if (type == ItemType::Bead) return TutorialBead;
+  return type == ItemType::Sword ? TutorialSword : "";
+}
+
+bool PopUpWidget::TutorialFollows() const {
+  return !pendingTutorial.empty() && !Core::TutorialManager->IsTutorialUnlocked(pendingTutorial);
 }
 
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
@@ -84,4 +97,5 @@ engine::Sequence PopUpWidget::Leave() {
   co_await engine::RealSeconds(kFades);
   Core::Input->SetBlocker("POP_UP", false);
   OnDialogClose();
+  if (TutorialFollows()) Start(Core::TutorialManager->ShowTutorial(std::exchange(pendingTutorial, ""), true));
 }

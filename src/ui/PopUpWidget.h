@@ -21,6 +21,7 @@ class PopUpWidget : public UIWidget {
       {ItemType::Relic, "event:/Key Event/RelicCollected"},   {ItemType::Quest, "event:/Key Event/Quest Item"},
       {ItemType::Collectible, "event:/Key Event/Quest Item"}, {ItemType::Prayer, "event:/Key Event/PrayerCollected"},
       {ItemType::Bead, "event:/Key Event/PrayerCollected"},   {ItemType::Sword, "event:/Key Event/PrayerCollected"}};
+  std::string TutorialSword, TutorialBead, TutorialRelic;  // follow the first of their kind
 
   static inline Core::SimpleEvent OnDialogClose;
 
@@ -40,6 +41,8 @@ class PopUpWidget : public UIWidget {
 
   void Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer);
   engine::Sequence ListenToKeys();
+  std::string TutorialOf(ItemType type) const;
+  bool TutorialFollows() const;
   void Close();
   engine::Sequence Leave();
   void OnLevelLoaded(Level*, Level*);
@@ -48,4 +51,5 @@ class PopUpWidget : public UIWidget {
   engine::Ref<engine::Text> messageText;
   bool waitingEnd = false, waitingForKey = false;
   float timeToWait = 0;
+  std::string pendingTutorial;
 };
