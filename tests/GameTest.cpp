@@ -45,8 +45,10 @@ bool GameTest::AddLevel(const std::string& name, const std::string& things) {
 
 static void WriteLevel(const std::string& name, const std::string& things, float x) {
   const Json floor = {{"layer", "Floor"}, {"at", {x, -1}}, {"BoxCollider", {{"size", {40, 2}}}}};
-  Json logic = {{"LEVEL", {{"LevelInitializer", Json::object()}}},
-                {"start", {{"at", {x, 0}}, {"DebugSpawn", Json::object()}}}};
+  Json logic = {
+      {"LEVEL",
+       {{"LevelInitializer", Json::object()}, {"children", {{"effects", {{"LevelEffectsStore", Json::object()}}}}}}},
+      {"start", {{"at", {x, 0}}, {"DebugSpawn", Json::object()}}}};
   Json placed = {{"at", {x, 0}}, {"children", Json::parse(things)}};
   logic["things"] = std::move(placed);
   WriteSection(name, "LAYOUT", {{"floor", floor}});

@@ -1,13 +1,16 @@
 #include "core/Ability.h"
 
+#include <algorithm>
+
 #include "core/Core.h"
 #include "engine/scene/Time.h"
 #include "entities/Entity.h"
+#include "inventory/InventoryManager.h"
 #include "progression/SkillManager.h"
 
-DESCRIBE(Ability,
-         FIELDS(ConsumeFervour, MinFervourConsumption, DisableAbilities, abilityDescription, cooldown, triggerCode,
-                TutorialId, useUnlocableSkill, unlocableSkill) CALLS(Cast, StopCast, Casting, ReadyToUse))
+DESCRIBE(Ability, FIELDS(ConsumeFervour, MinFervourConsumption, SwordHeart, ReducePercentageByHeart, DisableAbilities,
+                         abilityDescription, cooldown, triggerCode, TutorialId, useUnlocableSkill, unlocableSkill)
+                      CALLS(Cast, StopCast, Casting, ReadyToUse))
 
 void Ability::ReloadOwner() {
   EntityOwner = Host().GetAbove<Entity>(engine::Search::All);
@@ -45,7 +48,7 @@ void Ability::Cast() {
   castInformation = WhyNot();
   if (!castInformation.empty()) return;
   castInformation = "SUCCESSFULLY EXECUTED";
-  castTime += engine::Time::delta;
+  castTime = std::max(engine::Time::delta, engine::Time::kSlack);  // a cast also while the game stands still
   timeCount = cooldown;
   OnCastStart();
   fixedCastScheduled = true;
@@ -71,6 +74,11 @@ void Ability::OnCastEnd(float) {
 void Ability::ToggleAbilities(bool toggle) {
   for (engine::Component* ability : DisableAbilities)
     if (ability) ability->SetEnabled(toggle);
+}
+
+float Ability::FervorConsumption() const {
+  if (!SwordHeart || !Core::InventoryManager->IsSwordEquipped(SwordHeart->id)) return MinFervourConsumption;
+  return MinFervourConsumption - MinFervourConsumption * ReducePercentageByHeart / 100;
 }
 
 bool Ability::HasEnoughFervour() const {

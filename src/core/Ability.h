@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 
 class Entity;
+class Sword;
 class UnlockableSkill;
 
 // Something that an entity can do once in a while: the player's dash, parry, healing and prayers. A cast lasts until
@@ -16,6 +17,8 @@ class Ability : public engine::Component {
   // Authored.
   bool ConsumeFervour = false;  // kinds ask HasEnoughFervour before they cast: Cast doesn't
   float MinFervourConsumption = 5;
+  engine::Ref<::Sword> SwordHeart;  // while the player wears this one, a cast costs less
+  float ReducePercentageByHeart = 5;
   std::vector<engine::Ref<engine::Component>> DisableAbilities;  // switched off during a cast
   std::string abilityDescription;
   float cooldown = 0;
@@ -42,7 +45,7 @@ class Ability : public engine::Component {
   bool CanExecuteSkilledAbility() const { return !useUnlocableSkill || GetLastUnlockedSkill(); }
   void ReloadOwner();
 
-  virtual float FervorConsumption() const { return MinFervourConsumption; }
+  virtual float FervorConsumption() const;
   virtual std::string Description() const { return abilityDescription; }
   virtual std::string CastInformation() const { return castInformation; }
   virtual void OnDamageReceived() {}

@@ -7,10 +7,12 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/TextRenderer.h"
 #include "engine/picture/Window.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
 
 DESCRIBE(HideOnBuild)
 DESCRIBE(FPSDisplay)
+DESCRIBE(BundleLoader, CALLS(IsMainScene))
 
 void HideOnBuild::Begin() {
   for (engine::SpriteRenderer* sprite : Host().GetAllBelow<engine::SpriteRenderer>()) sprite->SetEnabled(false);
@@ -36,6 +38,8 @@ void FPSDisplay::Tick() {
   engine::DebugText(line, {float(window.x) - 50 - width, 0}, {width, fontSize}, fontSize,
                     rate >= kGood ? engine::Colour(0, 1, 1) : engine::Colour::Red());
 }
+
+bool BundleLoader::IsMainScene() const { return engine::Scene::Active().name.ends_with("MAIN"); }
 
 bool VantrellSetup::IsVantrellRelease() {
   const char* mode = std::getenv(VANTRELL_MODE_ENVVAR);

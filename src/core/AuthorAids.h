@@ -21,6 +21,12 @@ class FPSDisplay : public engine::Component {
   float _deltaTime = 0;  // smoothed
 };
 
+// Tells the section of a level in which things act from its other ones.
+class BundleLoader : public engine::Component {
+  COMPONENT(BundleLoader, engine::Component)
+  bool IsMainScene() const;  // the active one is such a section
+};
+
 class VantrellSetup {
  public:
   static constexpr const char* VANTRELL_MODE_ENVVAR = "VANTRELL_LAUNCH_MODE";

@@ -47,7 +47,7 @@ void Core::AddSystem(engine::Ref<T>& property, std::string_view id) {
 }
 
 void Core::PreInit() {
-  if (ready) return;
+  if (preinit) return;
   Log::Raw("============================================== (Initialization: Framework)");
   ReadParameters();
   AddSystem(Events, "EventManager");
@@ -87,11 +87,9 @@ void Core::PreInit() {
 
 void Core::Initialize() {
   if (ready) return;
-  if (!preinit) PreInit();
-  for (size_t i = 0; i < systems.size(); ++i)
-    engine::Guarded(systems[i].id, [&] { systems[i].system->AllPreInitialized(); });
-  for (size_t i = 0; i < systems.size(); ++i)
-    engine::Guarded(systems[i].id, [&] { systems[i].system->AllInitialized(); });
+  PreInit();
+  CallAll(&GameSystem::AllPreInitialized);
+  CallAll(&GameSystem::AllInitialized);
   Log::Raw("============================================== (Framework Ready)");
   ready = true;
 }
@@ -101,20 +99,23 @@ void Core::ReadParameters() {
     if (argument == "-console") debugMode = true;
 }
 
-void Core::Begin() {
-  for (size_t i = 0; i < systems.size(); ++i) engine::Guarded(systems[i].id, [&] { systems[i].system->Start(); });
+// A system that fails doesn't hold up the others.
+void Core::CallAll(void (GameSystem::*phase)()) {
+  for (size_t i = 0; i < systems.size(); ++i) engine::Guarded(systems[i].id, [&] { (*systems[i].system.*phase)(); });
 }
+
+void Core::Wake() { CallAll(&GameSystem::Awake); }
+
+void Core::Begin() { CallAll(&GameSystem::Start); }
 
 void Core::Tick() {
   if (!ready) return;
-  for (size_t i = 0; i < systems.size(); ++i) engine::Guarded(systems[i].id, [&] { systems[i].system->Update(); });
+  CallAll(&GameSystem::Update);
   for (size_t i = 0; i < systems.size(); ++i)
     if (systems[i].system->ShowDebug) engine::Guarded(systems[i].id, [&] { systems[i].system->OnGUI(); });
 }
 
-void Core::Gone() {
-  for (size_t i = 0; i < systems.size(); ++i) engine::Guarded(systems[i].id, [&] { systems[i].system->Dispose(); });
-}
+void Core::Gone() { CallAll(&GameSystem::Dispose); }
 
 void Core::SetDebug(std::string_view system, bool value) {
   const auto found = std::ranges::find(systems, UpperCase(system), [](const System& one) { return UpperCase(one.id); });

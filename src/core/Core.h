@@ -102,6 +102,7 @@ class Core : public Singleton<Core> {
   std::vector<std::string> GetSystemsId() const;
 
  protected:
+  void Wake() override;
   void Begin() override;
   void Tick() override;
   void Gone() override;
@@ -114,6 +115,7 @@ class Core : public Singleton<Core> {
   template <class T>
   void AddSystem(engine::Ref<T>& property, std::string_view id);
   void ReadParameters();
+  void CallAll(void (GameSystem::*phase)());
 
   std::vector<System> systems;  // in the order of every call
 };

@@ -33,6 +33,7 @@ void EventManager::SetFlag(std::string_view id, bool b, bool forcePreserve) {
     flag.preserveInNewGamePlus = forcePreserve;
     found = flags.emplace(key, flag).first;
     engine::Note("-- Create flag " + std::string(id));
+    if (id == "COURSE_D_1_UNLOCKED") Core::Persistence->cloudSaveEnabled = true;
   }
   FlagObject& flag = found->second;
   flag.value = b;
@@ -41,12 +42,15 @@ void EventManager::SetFlag(std::string_view id, bool b, bool forcePreserve) {
     flag.preserveInNewGamePlus = true;
   }
   Log::Trace("Events", "Flag " + key + " has been set to " + (b ? "TRUE" : "FALSE") + ".");
+  const bool counts = b && flag.addToPercentage;  // a listener may reset all flags
   OnFlagChanged(key, b);
-  if (b && flag.addToPercentage) Core::AchievementsManager->CheckProgressToAC46();
+  if (counts) Core::AchievementsManager->CheckProgressToAC46();
 }
 
 bool EventManager::GetFlag(std::string_view id) const {
-  const auto found = flags.find(FormattedId(id));
+  const auto unformatted = [](char letter) { return letter == ' ' || (letter >= 'a' && letter <= 'z'); };
+  // Some ask in every frame, so no text is made for an id that is written as it is kept.
+  const auto found = std::ranges::any_of(id, unformatted) ? flags.find(FormattedId(id)) : flags.find(id);
   return found != flags.end() && found->second.value;
 }
 
@@ -110,7 +114,8 @@ void EventManager::ResetPersistence() {
   flags.clear();
   Log::Trace("Events", "The event manager has been reseted sucessfully.");
   for (const FlagObjectList* list : engine::Assets::All<FlagObjectList>("Dialog/"))
-    for (const FlagObject& flag : list->flagList) {
+    for (FlagObject flag : list->flagList) {
+      flag.id = FormattedId(flag.id);
       const auto [entry, added] = flags.emplace(flag.id, flag);
       if (!added)
         engine::Error("Duplicate Flag " + flag.id + " List:" + entry->second.sourceList + ", " + list->Name());

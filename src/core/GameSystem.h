@@ -11,6 +11,7 @@ class GameSystem : public engine::Referable {
   virtual void Initialize() {}         // may use only the systems that were made before
   virtual void AllPreInitialized() {}  // all systems exist
   virtual void AllInitialized() {}
+  virtual void Awake() {}  // with Core's object, which as a rule is before there are systems
   virtual void Start() {}
   virtual void Update() {}
   virtual void Dispose() {}

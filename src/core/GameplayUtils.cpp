@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "enemies/projectiles/ProjectileWeapon.h"
 #include "engine/math/Motion.h"
+#include "engine/picture/Strip.h"
+#include "engine/scene/Scene.h"
 
 engine::Hit ProbeGround(glm::vec2 from, float length, engine::LayerMask ground) {
   return engine::Physics::Ray(from, {0, -1}, length, ground);
@@ -38,6 +41,28 @@ glm::vec3 GameplayUtils::GetGroundPosition(const glm::vec3& pos, engine::LayerMa
   return ground ? glm::vec3(ground.point, 0) : pos;
 }
 
+#ifdef NDEBUG
+void GameplayUtils::DrawDebugCross(const glm::vec3&, const engine::Colour&, float) {}
+#else
+static engine::Sequence DestroyAfter(engine::Object& object, float seconds) {
+  co_await engine::Seconds(seconds);
+  object.Destroy();
+}
+
+void GameplayUtils::DrawDebugCross(const glm::vec3& point, const engine::Colour& colour, float seconds) {
+  constexpr float kArm = 0.6f;
+  engine::Object& cross = engine::Object::Create("debug cross");
+  cross.SetPosition(point);
+  for (const glm::vec2 arm : {glm::vec2(0, kArm), glm::vec2(kArm, 0)}) {
+    auto& line = *cross.Add<engine::LineRenderer>();
+    line.points = {-arm, arm};
+    line.width = 1 / engine::Sprite::kPixelsPerUnit;
+    line.colour = colour;
+  }
+  cross.Get<engine::LineRenderer>()->Start(DestroyAfter(cross, seconds));
+}
+#endif
+
 engine::Sequence GameplayUtils::LerpOver(float seconds, engine::Curve curve, engine::Callback<float> loopCallback) {
   for (float counter = 0; counter < seconds; counter += engine::Time::delta) {
     loopCallback(curve.At(counter / seconds));
@@ -59,6 +84,10 @@ engine::Sequence GameplayUtils::LerpMoveWithCurve(engine::Object& t, glm::vec3 o
   loopCallback(1);
   t.SetPosition(target);
   endCallback(t);
+}
+
+void GameplayUtils::DestroyAllProjectiles() {
+  for (ProjectileWeapon* weapon : engine::Scene::FindAll<ProjectileWeapon>()) weapon->ForceDestroy();
 }
 
 engine::Object* GOUtil::FindParent(engine::Object& object, std::string_view name) {

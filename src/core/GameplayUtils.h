@@ -3,6 +3,7 @@
 
 #include "core/EntityStatus.h"
 #include "engine/base/Event.h"
+#include "engine/math/Colour.h"
 #include "engine/math/Curve.h"
 #include "engine/physics/Physics.h"
 
@@ -32,12 +33,16 @@ class GameplayUtils {
  public:
   // The floor at most 100 units below a position, or the position itself.
   static glm::vec3 GetGroundPosition(const glm::vec3& pos, engine::LayerMask layerMask, bool& groundExists);
+  // Marks a point of the world for whoever builds an attack. Only debug builds show it.
+  static void DrawDebugCross(const glm::vec3& point, const engine::Colour& colour, float seconds);
 
   // Sequences of game time. The callbacks hear the curve's value, the first one at once; the last one is 1.
   static engine::Sequence LerpOver(float seconds, engine::Curve curve, engine::Callback<float> loopCallback);
   static engine::Sequence LerpMoveWithCurve(engine::Object& t, glm::vec3 origin, glm::vec3 target, engine::Curve curve,
                                             float seconds, engine::Callback<engine::Object&> endCallback = {},
                                             engine::Callback<float> loopCallback = {});
+
+  static void DestroyAllProjectiles();  // those that fly burst where they are: a fight or a phase of it is over
 };
 
 class GOUtil {
@@ -54,6 +59,7 @@ class Timer {
   float Elapsed() const;  // from 0 to 1
   float TotalTime() const { return _totalTime; }
   void SetTotalTime(float seconds) { _totalTime = seconds; }
+  void Rewind() { _timeElapsed = 0; }
 
  private:
   float _totalTime, _timeElapsed = 0;

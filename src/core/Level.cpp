@@ -13,20 +13,20 @@ struct Operation {
   std::string_view head, middle;
   std::initializer_list<LevelStatus> allowed;
 };
-const Operation kLevelLoad{"Level LOAD, name: ", "load", {Unloaded}};
-const Operation kLevelActivate{"Level ACTIVATE, name: ", "activate", {Loaded, Deactivated}};
-const Operation kLevelDeActivate{"Level DEACTIVATE, name: ", "deactivate", {Activated}};
-const Operation kLevelUnLoad{"Level UNLOAD, name: ", "unload", {Loaded, Deactivated}};
-const Operation kSceneLoad{"Scene LOAD, name: ", "load", {Unloaded}};
-const Operation kSceneActivate{"Scene ACTIVATE, name: ", "activate", {Loaded, Deactivated}};
-const Operation kSceneDeActivate{"Scene DEACTIVATE, name: ", "deactivate", {Loaded, Activated}};
-const Operation kSceneUnload{
-    "Scene UNLOAD, name: ", "unload", {Unloading, Loaded, Loading, Activated, Activating, Deactivated, Deactivating}};
+const Operation kLevelLoad{"Level LOAD, name: ", " -> Try to load with status ", {Unloaded}};
+const Operation kLevelActivate{"Level ACTIVATE, name: ", " -> Try to activate with status ", {Loaded, Deactivated}};
+const Operation kLevelDeActivate{"Level DEACTIVATE, name: ", " -> Try to deactivate with status ", {Activated}};
+const Operation kLevelUnLoad{"Level UNLOAD, name: ", " -> Try to unload with status ", {Loaded, Deactivated}};
+const Operation kSceneLoad{"Scene LOAD, name: ", " -> Try to load with status ", {Unloaded}};
+const Operation kSceneActivate{"Scene ACTIVATE, name: ", " -> Try to activate with status ", {Loaded, Deactivated}};
+const Operation kSceneDeActivate{"Scene DEACTIVATE, name: ", " -> Try to deactivate with status ", {Loaded, Activated}};
+const Operation kSceneUnload{"Scene UNLOAD, name: ",
+                             " -> Try to unload with status ",
+                             {Unloading, Loaded, Loading, Activated, Activating, Deactivated, Deactivating}};
 
 bool May(const Operation& operation, const std::string& name, LevelStatus status) {
   if (std::ranges::find(operation.allowed, status) != operation.allowed.end()) return true;
-  Log::Error(std::string(operation.head) + name + " -> Try to " + std::string(operation.middle) + " with status " +
-             std::string(engine::NameOf(status)));
+  Log::Error(std::string(operation.head) + name + std::string(operation.middle) + std::string(engine::NameOf(status)));
   return false;
 }
 }  // namespace
@@ -50,8 +50,15 @@ engine::Sequence LevelScene::Load() {
 void LevelScene::SwitchRoots(bool on) {
   if (!Scene) return;
   const std::vector<engine::Object*> roots(Scene->Roots().begin(), Scene->Roots().end());
-  for (engine::Object* root : roots)
-    if (!root->Destroyed()) root->SetActive(on);
+  InOperation = true;
+  try {
+    for (engine::Object* root : roots)
+      if (!root->Destroyed()) root->SetActive(on);
+  } catch (const std::exception& failure) {
+    Log::Error(on ? "Error Activating level" : "Error Deactivating level");
+    Log::Error(failure.what());
+  }
+  InOperation = false;
 }
 
 engine::Sequence LevelScene::Activate() {

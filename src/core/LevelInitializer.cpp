@@ -21,10 +21,10 @@
 DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
 // Its time scale counts for everything that is updated after it.
 DESCRIBE(LevelInitializer,
-         FIELDS(EditorBackgroundColor, levelShadowColor, hideShadows, useLevelEffectsDatabase, levelEffectsTemplate,
-                colorizeColor, colorizeAmount, colorizeMultColor, localReflectionConfig, hasReflections, screenEffect,
-                DisplayZoneTitle, ignoreTitleIfComingFromScenes, GuiltConfiguration, guiltPositionOverrider)
-             CALL(SleepTime, void()) PLACE(-90))
+         FIELDS(EditorBackgroundColor, blobShadowManager, sleepTime, levelShadowColor, hideShadows,
+                useLevelEffectsDatabase, levelEffectsTemplate, colorizeColor, colorizeAmount, colorizeMultColor,
+                localReflectionConfig, hasReflections, screenEffect, DisplayZoneTitle, ignoreTitleIfComingFromScenes,
+                GuiltConfiguration, guiltPositionOverrider) CALL(SleepTime, void()) PLACE(-90))
 
 void LevelInitializer::Wake() {
   if (!IsInitilizated) {
@@ -36,7 +36,7 @@ void LevelInitializer::Wake() {
     }
   }
   LevelEffectsStore = Host().GetBelow<::LevelEffectsStore>();
-  BlobShadowManager = Host().GetBelow<::BlobShadowManager>();
+  BlobShadowManager = blobShadowManager ? blobShadowManager.Get() : Host().GetBelow<::BlobShadowManager>();
   LevelDebug = !Core::Events->GetFlag("EXECUTED_FROM_MAINMENU");
   IsSleeping = false;
   Core::Logic->SetCurrentLevelConfig(this);
@@ -46,9 +46,11 @@ void LevelInitializer::Wake() {
 
 void LevelInitializer::Begin() {
   SpawnManager::OnPlayerSpawn.Add(this, &LevelInitializer::OnPlayerSpawn);
-  if (IsInitilizated) return ApplyLooks();
-  IsInitilizated = true;
-  LevelManager::OnGenericsElementsLoaded.Add(this, &LevelInitializer::ApplyLooks);  // the camera is still on its way
+  if (IsInitilizated || CameraManager::Instance)
+    ApplyLooks();
+  else  // the camera is still on its way
+    LevelManager::OnGenericsElementsLoaded.Add(this, &LevelInitializer::ApplyLooks);
+  if (std::exchange(IsInitilizated, true)) return;
   Core::SpawnManager->PrepareForSpawnFromMenu();
   const std::string scene = engine::Scene::Active().name;
   Core::LevelManager->ChangeLevel(scene.substr(0, scene.find('_')), true, true);
@@ -74,8 +76,11 @@ void LevelInitializer::SetLevelScreenEffect(SCREEN_EFFECTS e) {
   if (camera && camera->ScreenEffectsManager) camera->ScreenEffectsManager->SetEffect(e);
 }
 
-void LevelInitializer::OnPlayerSpawn(Zerizazu*) {
-  SpawnManager::OnPlayerSpawn.Remove(this, &LevelInitializer::OnPlayerSpawn);
+// Once for each player: a level that is entered anew gets another one.
+void LevelInitializer::OnPlayerSpawn(Zerizazu* zerizazu) {
+  if (_dressed.Get() == zerizazu) return;
+  _dressed = zerizazu;
+  if (_reflection) _reflection->Destroy();
   ColorizePlayer();
   ApplyReflectionConfig();
 }
@@ -96,7 +101,8 @@ void LevelInitializer::ApplyReflectionConfig() {
   reflection->SetEnabled(hasReflections);
   if (!hasReflections) return;
   const auto [groundLevel, left, right] = localReflectionConfig;
-  reflection->Host().SetParent(&Host());
+  _reflection = &reflection->Host();
+  _reflection->SetParent(&Host());
   reflection->SetPosition({(left + right) / 2, groundLevel, 0});
   reflection->size.x = right - left;
 }

@@ -30,6 +30,7 @@ class LevelInitializer : public engine::Component {
 
   // Authored.
   engine::Colour EditorBackgroundColor = engine::Colour::Black();
+  engine::Ref<::BlobShadowManager> blobShadowManager;  // none: the one below it
   engine::Colour levelShadowColor = engine::Colour::Black();
   bool hideShadows = false;
   bool useLevelEffectsDatabase = false;
@@ -83,6 +84,9 @@ class LevelInitializer : public engine::Component {
   void ApplyLooks();
   void OnPlayerSpawn(Zerizazu* zerizazu);
   engine::Sequence Sleep();
+
+  engine::Ref<Zerizazu> _dressed;           // the player who has got the level's colours
+  engine::Ref<engine::Object> _reflection;  // his, which lies on the level's floor
 };
 
 // Stands in the scene that opens first, and brings the menu level to life.

@@ -139,7 +139,7 @@ engine::Sequence LevelManager::ChangeLevelSequence(Change change) {
     co_await CarryOut(change);
   } catch (...) {  // the way stays open for the next change
     engine::ReportException("LevelManager");
-    UIController::instance->ShowLoad(false);
+    if (UIController::instance) UIController::instance->ShowLoad(false);
   }
   InsideChangeLevel = false;
 }
@@ -188,7 +188,7 @@ engine::Sequence LevelManager::LoadAndActivate(engine::Ref<Level> level, bool us
   if (level->CurrentStatus != LevelStatus::Activated) co_await StayInLastLevel();
   if (!currentLevel) co_return;
   InitializeLevel();
-  if (!StandsAlone(level->LevelName)) co_await WaitForSteadyFrames();
+  if (!StandsAlone(currentLevel->LevelName)) co_await WaitForSteadyFrames();
   co_await PutPlayerOnFloor();
   ShowLevel(useFade, background);
 }
@@ -228,7 +228,7 @@ void LevelManager::InitializeLevel() {
   if (LevelScene* logic = currentLevel->GetLogicScene(); logic && logic->Scene) engine::Scene::SetActive(*logic->Scene);
   OnLevelPreLoaded(lastLevel, currentLevel);
   Core::Logic->EnemySpawner->SpawnEnemiesOnLoad();
-  if (Core::Logic->DebugExecutionEnabled)
+  if (Core::Logic->DebugExecutionEnabled)  // only now there are any
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->DebugExecutionActive = true;
   Core::SpawnManager->SpawnPlayerOnLevelLoad(true);
 }

@@ -29,6 +29,7 @@ class ScriptableLevelEffects : public engine::DataAsset {
 // current zone are kept in memory, switched off.
 class LevelManager : public GameSystem {
  public:
+  using LevelStatus = ::LevelStatus;
   using EmptyDelegate = engine::Event<>;
   using LevelDelegate = engine::Event<Level*, Level*>;  // the old one, the new one
   using Background = std::optional<engine::Colour>;     // of the loading screen and the fade

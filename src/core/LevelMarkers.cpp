@@ -2,11 +2,13 @@
 
 #include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
+#include "engine/physics/Collider.h"
 
 DESCRIBE(DebugSpawn)
 DESCRIBE(LevelEffectsStore)
 DESCRIBE(NonExecutionPlatform)
 DESCRIBE(LevelBuilder, FIELDS(mode))
+DESCRIBE(LadderLayout, FIELDS(_size, _sprite, _trigger))
 DESCRIBE(LayoutElement, FIELDS(showInGame, category))
 
 engine::Object* LevelEffectsStore::OfCurrentLevel() {

@@ -1,6 +1,10 @@
 #pragma once
 #include "engine/picture/SpriteRenderer.h"
 
+namespace engine {
+class BoxCollider;
+}
+
 // Where the player appears when a level is tried out.
 class DebugSpawn : public engine::Component {
   COMPONENT(DebugSpawn, engine::Component)
@@ -22,6 +26,15 @@ class LevelBuilder : public engine::Component {
   COMPONENT(LevelBuilder, engine::Component)
   enum class Category { Layout, Audio, Decoration, Gameplay };
   Category mode = Category::Layout;
+  Category Mode() const { return mode; }
+};
+
+// Tells what a ladder of the level's plan is made of. Climbing is the affair of its Ladder.
+class LadderLayout : public engine::Component {
+  COMPONENT(LadderLayout, engine::Component)
+  int _size = 0;
+  engine::Ref<engine::SpriteRenderer> _sprite;
+  engine::Ref<engine::BoxCollider> _trigger;
 };
 
 // A piece of a level's plan. Its picture may be meant for authors alone.

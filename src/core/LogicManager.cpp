@@ -10,6 +10,7 @@
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
+#include "entities/PermaBlood.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "presentation/CameraManager.h"
@@ -23,6 +24,7 @@ LogicManager::LogicManager() = default;
 LogicManager::~LogicManager() = default;
 
 void LogicManager::Initialize() {
+  PermaBloodStore = std::make_unique<PermaBloodStorage>();
   BreakableManager = std::make_unique<::BreakableManager>();
   CameraShakeManager = std::make_unique<::CameraShakeManager>();
   EnemySpawner = std::make_unique<::EnemySpawner>();
@@ -30,7 +32,7 @@ void LogicManager::Initialize() {
 }
 
 ScreenFreezeManager* LogicManager::ScreenFreeze() {
-  if (!screenFreeze) screenFreeze = engine::Scene::FindAny<ScreenFreezeManager>();
+  if (!screenFreeze || !screenFreeze->Host().Active()) screenFreeze = engine::Scene::FindAny<ScreenFreezeManager>();
   return screenFreeze;
 }
 

@@ -10,6 +10,7 @@ class CameraShakeManager;
 class EnemySpawner;
 class ExecutionController;
 class LevelInitializer;
+class PermaBloodStorage;
 class ScreenFreezeManager;
 class Zerizazu;
 
@@ -32,6 +33,7 @@ class LogicManager : public GameSystem {
 
   engine::Ref<::Zerizazu> Zerizazu;
   engine::Ref<LevelInitializer> CurrentLevelConfig;
+  std::unique_ptr<PermaBloodStorage> PermaBloodStore;
   std::unique_ptr<::BreakableManager> BreakableManager;
   std::unique_ptr<::CameraShakeManager> CameraShakeManager;
   std::unique_ptr<::EnemySpawner> EnemySpawner;

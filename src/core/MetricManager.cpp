@@ -34,10 +34,14 @@ bool GameAnalyticsManager::RetrieveConfig(const std::string& name, const std::st
 
 void MetricManager::Start() {
   LevelManager::OnLevelLoaded.Add(this, &MetricManager::OnLevelLoaded);
+  MetricsInitializeDesignEventTable();
+  initialized = true;
+}
+
+void MetricManager::MetricsInitializeDesignEventTable() {
   for (const DESIGN_EVENTS sent :
        {JOYSTICK, NORMAL_BOSS_KILLED, EMPOWERED_BOSS_KILLED, EXECUTION_SUCCESS, PLAYER_DEATH, GAME_COMPLETED})
     designEventTable[sent] = true;
-  initialized = true;
 }
 
 void MetricManager::RetrieveRemoteConfig() {
@@ -49,7 +53,8 @@ void MetricManager::RetrieveRemoteConfig() {
 bool MetricManager::IsMetricEnabled(const std::string& eventId) {
   if (!initialized) return false;
   DESIGN_EVENTS kind;
-  if (!engine::EnumFrom(eventId, kind)) return engine::Error("There is no design event " + eventId), false;
+  if (!engine::EnumFrom(eventId, kind))
+    return engine::Report(engine::Severity::Exception, "There is no design event " + eventId), false;
   ++counters[kind];
   return designEventTable[kind];
 }
@@ -73,8 +78,10 @@ void MetricManager::CustomEventTime(const std::string& eventId, const std::strin
 
 void MetricManager::HeatmapEvent(const std::string& eventId, const std::string& name, float x, float y) {
   if (IsMetricEnabled(eventId))
-    Analytics::Design(ActiveScene() + ":" + eventId + ":" + name + Formatted(":%g:%g", x, y));
+    Analytics::Design(ActiveScene() + ":" + eventId + ":" + name + Formatted(":%.7g:%.7g", x, y));
 }
+
+void MetricManager::HeatmapEvent(const std::string& eventId, float x, float y) { Analytics::Heatmap(eventId, x, y); }
 
 // ---- the time in a scene
 
@@ -88,11 +95,10 @@ void MetricManager::Update() {
 
 void MetricManager::SceneChanged() {
   const std::string& scene = ActiveScene();
+  if (trackedScene.empty()) trackedScene = scene;
   if (scene == trackedScene || scene == "GenericElements") return;
-  if (!trackedScene.empty()) {
-    CustomEventTime("TIME_IN_SCENE", trackedScene, timeInScene);
-    timeInScene = 0;
-  }
+  CustomEventTime("TIME_IN_SCENE", trackedScene, timeInScene);
+  timeInScene = 0;
   trackedScene = scene;
 }
 

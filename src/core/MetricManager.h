@@ -47,7 +47,8 @@ class MetricManager : public GameSystem {
   void CustomEvent(const std::string& eventId, const std::string& name = "", float amount = -1);  // -1: no amount
   void CustomEventTime(const std::string& eventId, const std::string& name, float amount);
   void HeatmapEvent(const std::string& eventId, const std::string& name, float x, float y);
-  bool IsMetricEnabled(const std::string& eventId);  // and counts it
+  void HeatmapEvent(const std::string& eventId, float x, float y);  // past the gate
+  bool IsMetricEnabled(const std::string& eventId);                 // and counts it
   void RetrieveRemoteConfig();
   void MetricsReset();
 
@@ -58,6 +59,7 @@ class MetricManager : public GameSystem {
   static constexpr float TIME_IN_SCENE_min = 15;  // seconds that are worth a word
 
   void OnLevelLoaded(Level*, Level*) { SceneChanged(); }
+  void MetricsInitializeDesignEventTable();
   void SceneChanged();
 
   std::array<bool, kDesignEvents> designEventTable{};  // which are sent

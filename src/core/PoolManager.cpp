@@ -1,5 +1,7 @@
 #include "core/PoolManager.h"
 
+#include <algorithm>
+
 #include "engine/content/Copy.h"
 #include "engine/scene/Scene.h"
 
@@ -39,7 +41,9 @@ void PoolManager::CreatePool(engine::Object& prefab, int poolSize) {
     pool.prefab = &prefab;
     pool.holder = &engine::Object::Create(prefab.name + " pool", &Host());
   }
-  for (int i = 0; i < poolSize; ++i) pool.ring.push_back(Make(pool));
+  // The new ones queue behind all others.
+  std::rotate(pool.ring.begin(), pool.ring.begin() + std::exchange(pool.next, 0), pool.ring.end());
+  for (int i = 0; i < poolSize; ++i) pool.ring.push_back(std::make_unique<ObjectInstance>(Make(pool)));
 }
 
 PoolManager::ObjectInstance* PoolManager::ReuseObject(engine::Object& prefab, const glm::vec3& position,
@@ -53,7 +57,7 @@ PoolManager::ObjectInstance* PoolManager::ReuseObject(engine::Object& prefab, co
   }
   Pool& pool = found->second;
   if (pool.ring.empty()) return nullptr;
-  ObjectInstance& instance = pool.ring[pool.next];
+  ObjectInstance& instance = *pool.ring[pool.next];
   pool.next = (pool.next + 1) % pool.ring.size();
   if (!instance.GameObject()) {
     if (!pool.prefab) return nullptr;
@@ -73,4 +77,9 @@ engine::Object* TakeFromPool(engine::Object* prefab, const glm::vec3& position, 
 
 void PreparePool(engine::Object* prefab, int poolSize) {
   if (PoolManager* pools = PoolManager::Instance(); prefab && pools) pools->CreatePool(*prefab, poolSize);
+}
+
+void PreparePoolOnce(engine::Object* prefab, int poolSize) {
+  if (const PoolManager* pools = PoolManager::Instance(); prefab && pools && !pools->HasPool(*prefab))
+    PreparePool(prefab, poolSize);
 }

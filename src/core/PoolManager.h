@@ -1,5 +1,5 @@
 #pragma once
-#include <deque>
+#include <memory>
 #include <unordered_map>
 
 #include "core/PoolObject.h"
@@ -25,6 +25,7 @@ class PoolManager : public engine::Component {
 
   // Makes a pool, or adds copies to the one that the template has.
   void CreatePool(engine::Object& prefab, int poolSize);
+  bool HasPool(const engine::Object& prefab) const { return poolDictionary.contains(prefab.Id()); }
   // The next copy, switched on at its new place. Nothing if there is no pool and none is wanted, or if it is empty.
   ObjectInstance* ReuseObject(engine::Object& prefab, const glm::vec3& position, const glm::quat& rotation,
                               bool createPoolIfNeeded = false, int poolSize = 1);
@@ -32,7 +33,7 @@ class PoolManager : public engine::Component {
  private:
   struct Pool {
     engine::Ref<engine::Object> prefab, holder;
-    std::vector<ObjectInstance> ring;
+    std::vector<std::unique_ptr<ObjectInstance>> ring;  // it may grow while one of them is handed out
     size_t next = 0;
   };
   static ObjectInstance Make(Pool& pool);
@@ -46,3 +47,5 @@ class PoolManager : public engine::Component {
 engine::Object* TakeFromPool(engine::Object* prefab, const glm::vec3& position,
                              const glm::quat& rotation = glm::quat(1, 0, 0, 0), int poolSize = 1);
 void PreparePool(engine::Object* prefab, int poolSize);
+// For the player, who is made anew again and again: a pool that is there stays as it is.
+void PreparePoolOnce(engine::Object* prefab, int poolSize);

@@ -7,9 +7,15 @@
 
 DESCRIBE(ScreenFreezeManager)
 
+// By the pause, or by whoever else has stopped the level's time.
+static bool Paused() {
+  const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
+  return level && level->TimeScaleReal <= 0;
+}
+
 static void SetLevelTimeScale(float scale) {
   LevelInitializer* level = Core::Logic->CurrentLevelConfig;
-  if (level && !Core::Logic->IsPaused()) level->SetTimeScale(scale);
+  if (level && !Paused()) level->SetTimeScale(scale);
 }
 
 void ScreenFreezeManager::Freeze(float timeScale, float duration, float lapse, engine::Curve curve) {
@@ -23,11 +29,11 @@ void ScreenFreezeManager::Freeze(float timeScale, float duration, float lapse, e
 engine::Sequence ScreenFreezeManager::Frozen(float timeScale, float duration, float lapse, engine::Curve curve) {
   constexpr float kSlowest = 0.1f;
   IsScreenFreeze = true;
-  co_await engine::Until([] { return !Core::Logic->IsPaused(); });
+  const float origin = Paused() ? 1 : engine::Time::scale;  // a pause ends at full speed
+  co_await engine::Until([] { return !Paused(); });
   co_await engine::RealSeconds(lapse);
-  const float origin = engine::Time::scale;
   for (float counter = 0; counter <= duration;) {
-    if (!Core::Logic->IsPaused()) {
+    if (!Paused()) {
       const float share = curve.Empty() || duration <= 0 ? 1 : std::clamp(curve.At(counter / duration), 0.f, 1.f);
       SetLevelTimeScale(std::clamp(engine::Lerp(origin, timeScale, share), kSlowest, 1.f));
       counter += engine::Time::unscaledDelta;

@@ -32,6 +32,8 @@ void ScreenManager::InitializeManager() {
   constexpr glm::vec2 kSize{HORIZONTAL_RESOLUTION, VERTICAL_RESOLUTION};
   gameRenderTexture = std::make_unique<engine::RenderTexture>(kSize);
   uiRenderTexture = std::make_unique<engine::RenderTexture>(kSize);
+  gameRenderTexture->path = "Game Texture";
+  uiRenderTexture->path = "UI Texture";
   manager->gameQuadRenderer->texture = gameRenderTexture.get();
   manager->uiQuadRenderer->texture = uiRenderTexture.get();
   gameCamera->target = gameRenderTexture.get();
@@ -52,6 +54,9 @@ bool ScreenManager::ResolutionRequireStrategyScale(int width, int height) {
 
 void ScreenManager::FitScreenCamera() {
   const glm::ivec2 screen = engine::Window::Size();
+  const bool narrow = screen.x * VERTICAL_RESOLUTION < screen.y * HORIZONTAL_RESOLUTION;
+  fitDimension = narrow ? Dimensions::Horizontal : Dimensions::Vertical;
+
   const float fitScale = FitScale(screen), realFitScale = std::floor(fitScale);
   // A window smaller than the virtual screen has no whole scale.
   const float scale = mode == ScalingMode::Scale || realFitScale < 1 ? fitScale : realFitScale;

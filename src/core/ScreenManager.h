@@ -16,6 +16,7 @@ class ScreenManager : public GameSystem {
   static constexpr float PPU = 32;  // of its pixels, for a unit of the world
 
   enum class ScalingMode { Letterbox, Scale };  // by whole numbers, with borders; or exactly
+  enum class Dimensions { Vertical, Horizontal };
   using ScreenEvent = engine::Event<>;
   static ScreenEvent OnLoad;             // the virtual screen is there
   static ScreenEvent OnSettingsChanged;  // it was fitted to the window
@@ -24,6 +25,7 @@ class ScreenManager : public GameSystem {
   ~ScreenManager() override;
 
   ScalingMode mode = ScalingMode::Letterbox;
+  Dimensions fitDimension = Dimensions::Horizontal;  // in which the window is too small for more
   int CurrentWidth() const { return currentWidth; }
   int CurrentHeight() const { return currentHeight; }
   engine::Camera* GameCamera() const { return gameCamera; }

@@ -7,7 +7,7 @@
 
 // A component of which there is one: found in the loaded scenes or, if there is none, made on an object of its own that
 // survives scene changes.
-template <class T>
+template <class T, bool kTellsOfBirth = true>
 class Singleton : public engine::Component {
  public:
   using Self = Singleton;
@@ -18,28 +18,33 @@ class Singleton : public engine::Component {
   static T* Instance() {
     const std::string& type = T::StaticClass().name;
     if (engine::Application::Quitting()) {
-      Log::Warning("", "[Singleton] Instance '" + type +
-                           "' already destroyed on application quit. Won't create again - returning null.");
+      engine::Warn("[Singleton] Instance '" + type +
+                   "' already destroyed on application quit. Won't create again - returning null.");
       return nullptr;
     }
     if (_instance) return _instance;
     const auto found = engine::Scene::FindAll<T>();
-    if (found.size() > 1)
-      Log::Error("",
-                 "[Singleton] Something went really wrong  - there should never be more than 1 singleton! "
-                 "Reopenning the scene might fix it.");
     if (found.empty()) {
       engine::Object& host = engine::Object::Create("(singleton) " + type);
       host.Keep();
       _instance = host.Add<T>();
-      engine::Note("[Singleton] Created: " + host.name);
-    } else {
-      _instance = found.front();
-      engine::Note("[Singleton] Using instance already created: " + _instance->Host().name);
+      if (kTellsOfBirth) engine::Note("[Singleton] Created: " + host.name);
+      return _instance;
     }
+    _instance = found.front();
+    if (found.size() > 1)
+      engine::Error(
+          "[Singleton] Something went really wrong  - there should never be more than 1 singleton! "
+          "Reopenning the scene might fix it.");
+    else
+      engine::Note("[Singleton] Using instance already created: " + _instance->Host().name);
     return _instance;
   }
 
  private:
   static inline engine::Ref<T> _instance;
 };
+
+// The same, made without a word in the log.
+template <class T>
+using SingletonSerialized = Singleton<T, false>;

@@ -11,6 +11,7 @@
 #include "level/Door.h"
 #include "level/PrieDieu.h"
 #include "level/Teleport.h"
+#include "level/VevidaPortal.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
@@ -48,7 +49,7 @@ void SpawnManager::SpawnPlayer(const std::string& level, PosibleSpawnPoints spaw
 
   for (const ::Teleport* teleport : engine::Scene::FindAll<::Teleport>()) {
     if (teleport->telportName != spawnId || !Core::Logic->Zerizazu) continue;
-    Core::Logic->Zerizazu->SetPosition(teleport->Position());
+    Core::Logic->Zerizazu->Teleport(teleport->Position());
     Core::Logic->Zerizazu->SetOrientation(teleport->spawnOrientation, true, true);
     return OnTeleport(spawnId);
   }
@@ -83,7 +84,10 @@ void SpawnManager::Teleport(const TeleportDestination& teleport) {
 void SpawnManager::SetCurrentToCustomSpawnData(bool IsVevida) {
   customIsVevida = IsVevida;
   customLevel = Core::LevelManager->GetCurrentLevelName();
-  if (const Zerizazu* player = Core::Logic->Zerizazu) customPlace = {player->Position(), player->Status.Orientation};
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player) return;
+  customPosition = player->Position();
+  customOrientation = player->Status.Orientation;
 }
 
 void SpawnManager::SpawnFromCustom(bool usefade, Background background) {
@@ -110,12 +114,14 @@ void SpawnManager::RespawnSafePosition() {
   Core::Events->SetFlag("CHERUB_RESPAWN", true);
   safePosition = Core::LevelManager->LastSafePosition;
   SpawnPlayer(Core::LevelManager->LastSafeLevel, PosibleSpawnPoints::SafePosition, "", true, true);
+  UIController::instance->UpdatePurgePoints();
 }
 
 void SpawnManager::RespawnVevidaSameLevel(bool useFade, Background background) {
   Core::Events->SetFlag("CHERUB_RESPAWN", true);
   safePosition = Core::LevelManager->LastSafePosition;
   SpawnPlayer(Core::LevelManager->GetCurrentLevelName(), PosibleSpawnPoints::Vevida, "", useFade, true, background);
+  UIController::instance->UpdatePurgePoints();
 }
 
 void SpawnManager::PrepareForSpawnAtSafePosition() {
@@ -151,9 +157,11 @@ std::optional<SpawnManager::Place> SpawnManager::FindPendingPlace() {
     return Place{object->Position(), object->spawnOrientation};
   };
   switch (pendingSpawn) {
-    case PosibleSpawnPoints::Menu:  // or a level that was opened by itself, to try it out
-      if (const auto* debug = engine::Scene::FindAny<DebugSpawn>()) return Place{debug->Position()};
-      return Place();
+    case PosibleSpawnPoints::Menu: {
+      const bool triedOut = !Core::LevelManager->lastLevel;  // the run began with this level, in the menu's stead
+      const DebugSpawn* debug = triedOut ? engine::Scene::FindAny<DebugSpawn>() : nullptr;
+      return debug ? Place{debug->Position()} : Place();
+    }
     case PosibleSpawnPoints::Editor:
       if (const auto* debug = engine::Scene::FindAny<DebugSpawn>()) return Place{debug->Position()};
       return at(engine::Scene::FindAny<PrieDieu>());
@@ -170,14 +178,17 @@ std::optional<SpawnManager::Place> SpawnManager::FindPendingPlace() {
     case PosibleSpawnPoints::SafePosition:
       return Place{safePosition, EntityOrientation::Left};
     case PosibleSpawnPoints::CustomPosition:
-      return customPlace;
+      return Place{customPosition, customOrientation};
     case PosibleSpawnPoints::TeleportPrieDieu: {
       PrieDieu* first = engine::Scene::FindAny<PrieDieu>();
       SetActivePrieDieu(first);
       return at(first);
     }
     case PosibleSpawnPoints::Vevida:
-      return {};  // its start points come with the portals
+      if (const auto* start = engine::Scene::FindAny<VevidaStart>()) return at(start);
+      if (const auto* portal = engine::Scene::FindAny<VevidaPortal>())
+        return Place{portal->Position(), portal->Orientation()};
+      return {};
     case PosibleSpawnPoints::None:
       Log::Warning("SpawnManager: Pending spawn IS NONE");
       return {};
@@ -210,7 +221,7 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
     if (Core::Logic->Zerizazu) Core::Logic->Zerizazu->Host().Destroy();  // the level was entered anew
     Core::Logic->Zerizazu = engine::Copy(*prefab, place.position).Get<::Zerizazu>();
   } else {
-    Core::Logic->Zerizazu->SetPosition(place.position);
+    Core::Logic->Zerizazu->Teleport(place.position);
   }
   Zerizazu& player = *Core::Logic->Zerizazu;
   if (std::exchange(HidePlayerInNextSpawn, false)) player.Hide();
@@ -277,12 +288,12 @@ float SpawnManager::GetPercentageCompletition() const {
   return sum;
 }
 
-std::vector<std::string> SpawnManager::GetAllTeleportsId() {
-  std::vector<std::string> ids;
+const std::vector<std::string>& SpawnManager::GetAllTeleportsId() {
+  if (!cachedTeleportId.empty()) return cachedTeleportId;
   for (const TeleportDestination* one : engine::Assets::All<TeleportDestination>(TELEPORT_RESOURCE_DIR))
-    ids.push_back(one->id);
-  std::ranges::sort(ids);
-  return ids;
+    cachedTeleportId.push_back(one->id);
+  std::ranges::sort(cachedTeleportId);
+  return cachedTeleportId;
 }
 
 // ---- saving

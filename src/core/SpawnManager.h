@@ -103,7 +103,7 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   void SetTeleportActive(const std::string& teleportId, bool active);
   bool IsTeleportActive(const std::string& teleportId) const;
   float GetPercentageCompletition() const;
-  static std::vector<std::string> GetAllTeleportsId();
+  static const std::vector<std::string>& GetAllTeleportsId();
 
   void Start() override;
   void AllInitialized() override;
@@ -131,8 +131,10 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   glm::vec3 safePosition{0};
   engine::Ref<::Door> currentDoor;
   std::string customLevel;
-  Place customPlace;
+  glm::vec3 customPosition{0};
+  EntityOrientation customOrientation = EntityOrientation::Left;
   bool customIsVevida = false;
   std::vector<engine::Ref<TeleportDestination>> TeleportList;
   std::map<std::string, engine::Ref<TeleportDestination>> TeleportDict;
+  static inline std::vector<std::string> cachedTeleportId;
 };

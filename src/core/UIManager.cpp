@@ -1,5 +1,6 @@
 #include "core/UIManager.h"
 
+#include "console/NavigationWidget.h"
 #include "core/LevelManager.h"
 #include "core/Log.h"
 #include "enemies/framework/Enemy.h"
@@ -10,11 +11,13 @@
 #include "ui/GameplayWidget.h"
 #include "ui/GlowWidget.h"
 
-void UIManager::Initialize() { LevelManager::OnGenericsElementsLoaded.Add(this, &UIManager::RefreshReferences); }
+void UIManager::Initialize() {
+  LevelManager::OnGenericsElementsLoaded.Add(this, &UIManager::RefreshReferences);
+  _healthBar = engine::Assets::Template("Core/EnemyHealthBar");
+}
 
 void UIManager::AttachHealthBarToEnemy(Enemy& enemy) {
-  engine::Object* bar = engine::Assets::Template("Core/EnemyHealthBar");
-  if (bar) engine::Copy(*bar, &enemy.Host()).Get<EnemyHealthBar>()->UpdateParent(enemy);
+  if (_healthBar) engine::Copy(*_healthBar, &enemy.Host()).Get<EnemyHealthBar>()->UpdateParent(enemy);
 }
 
 void UIManager::RefreshReferences() {
@@ -23,4 +26,5 @@ void UIManager::RefreshReferences() {
   if (!Fade) Fade = engine::Scene::FindAny<FadeWidget>();
   if (!GameplayUI) GameplayUI = engine::Scene::FindAny<GameplayWidget>();
   if (!Cinematic) Cinematic = engine::Scene::FindAny<CinematicBars>();
+  if (!NavigationUI) NavigationUI = engine::Scene::FindAny<NavigationWidget>();
 }

@@ -7,6 +7,10 @@ class Enemy;
 class FadeWidget;
 class GameplayWidget;
 class GlowWidget;
+class NavigationWidget;
+namespace engine {
+class Object;
+}
 
 // Reaches the widgets that are always there. They live in the scene that all levels share, and are found anew each time
 // it has loaded.
@@ -21,9 +25,13 @@ class UIManager : public GameSystem {
   engine::Ref<GlowWidget> Glow;
   engine::Ref<CinematicBars> Cinematic;
   engine::Ref<GameplayWidget> GameplayUI;
+  engine::Ref<NavigationWidget> NavigationUI;
 
   bool MustShowGamePlayUI() const { return ShowGamePlayUI && ShowGamePlayUIForDebug; }
   void AttachHealthBarToEnemy(Enemy& enemy);  // every enemy has one of its own
   void RefreshReferences();
   void Initialize() override;
+
+ private:
+  engine::Ref<engine::Object> _healthBar;  // its template
 };

@@ -5,15 +5,21 @@
 #include <limits>
 
 #include "core/Core.h"
-#include "engine/scene/Time.h"
 #include "progression/AchievementsManager.h"
 
-void FinalBonus::StartTimer() { _end = engine::Time::real + _milliseconds / 1000; }
-bool FinalBonus::Over() const { return _end >= 0 && engine::Time::real >= _end; }
+void FinalBonus::StartTimer(Attribute& parentAttribute) {
+  _parentAttribute = &parentAttribute;
+  if (Core* core = Core::Instance(); core && !_timer) core->Start(RunOut(), _timer);
+}
+
+engine::Sequence FinalBonus::RunOut() {
+  co_await engine::RealSeconds(_milliseconds / 1000);
+  if (_parentAttribute) _parentAttribute->RemoveFinalBonus(*this);
+}
 
 template <class T>
-static void RemoveOne(std::vector<engine::Ref<T>>& from, const T& bonus) {
-  const auto found = std::ranges::find_if(from, [&](const engine::Ref<T>& one) { return one == &bonus; });
+static void RemoveOne(std::vector<engine::Ref<T>>& from, const T& unwanted) {
+  const auto found = std::ranges::find_if(from, [&](const engine::Ref<T>& one) { return one == &unwanted; });
   if (found != from.end()) from.erase(found);
 }
 
@@ -29,15 +35,15 @@ void Attribute::RemoveRawBonus(RawBonus& bonus) { RemoveOne(_rawBonuses, bonus);
 void Attribute::RemoveFinalBonus(FinalBonus& bonus) { RemoveOne(_finalBonuses, bonus); }
 void Attribute::ResetBonus() { _rawBonuses.clear(), _finalBonuses.clear(); }
 
-float Attribute::CalculateValue() const {
+float Attribute::BaseWithBonuses() const {
   float value = Base, sum = 0, product = 1;
   for (const RawBonus* bonus : _rawBonuses)
     if (bonus) sum += bonus->Base, product *= bonus->Multiplier;
   value = product * (value + sum);
   sum = 0, product = 1;
   for (const FinalBonus* bonus : _finalBonuses)
-    if (bonus && !bonus->Over()) sum += bonus->Base, product *= bonus->Multiplier;
-  return product * (value + sum) + PermanetBonus;
+    if (bonus) sum += bonus->Base, product *= bonus->Multiplier;
+  return product * (value + sum);
 }
 
 float Attribute::Bonus() const {
@@ -45,7 +51,7 @@ float Attribute::Bonus() const {
   for (const RawBonus* bonus : _rawBonuses)
     if (bonus) sum += bonus->Base;
   for (const FinalBonus* bonus : _finalBonuses)
-    if (bonus && !bonus->Over()) sum += bonus->Base;
+    if (bonus) sum += bonus->Base;
   return sum;
 }
 
@@ -55,6 +61,8 @@ void Attribute::Upgrade() {
 }
 
 int Attribute::GetUpgrades() const { return _upgradeValue == 0 ? 0 : int(PermanetBonus / _upgradeValue); }
+
+void DependantAttribute::RemoveAttribute(Attribute& other) { RemoveOne(_otherAttributes, other); }
 
 void VariableAttribute::Build(float baseValue, float upgradeValue, float maxValue) {
   Attribute::Build(baseValue, upgradeValue);
@@ -68,7 +76,22 @@ float VariableAttribute::CurrentMaxWithoutFactor() const {
   return std::isnan(value) ? _maxValue : std::min(value, _maxValue);
 }
 
-float VariableAttribute::Current() const { return _currentValue = std::min(_currentValue, CurrentMax()); }
+void VariableAttribute::Clamp() const { _currentValue = std::min(_currentValue, CurrentMax()); }
+
+float VariableAttribute::Current() const {
+  Clamp();  // a bonus may have gone since
+  return _currentValue;
+}
+
+void VariableAttribute::SetMaxValue(float value) {
+  _maxValue = Base = value;
+  Clamp();
+}
+
+void VariableAttribute::SetMaxFactor(float factor) {
+  _maxFactor = factor;
+  Clamp();
+}
 
 void VariableAttribute::SetCurrent(float value) {
   const float before = _currentValue;
@@ -92,6 +115,11 @@ float Life::MissingRatio() const {
 void Fervour::Build(float baseValue, float upgradeValue, float maxValue) {
   VariableAttribute::Build(baseValue, upgradeValue, maxValue);
   SetCurrent(0);
+}
+
+void Strength::Build(float baseValue, float upgradeValue, float) {
+  Attribute::Build(baseValue, upgradeValue);
+  FinalStrengthMultiplier = 1;
 }
 
 }  // namespace attributes

@@ -2,6 +2,9 @@
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/scene/Sequence.h"
+
+class Attribute;
 
 // One stat of an entity. Its value is computed at every read:
 //   (base + raw bonuses) × their multipliers, the same with the final bonuses, + what upgrades have added for good.
@@ -25,12 +28,14 @@ class FinalBonus : public BaseAttribute {
  public:
   FinalBonus(float milliseconds, float baseValue, float baseMultiplier)
       : BaseAttribute(baseValue, baseMultiplier), _milliseconds(milliseconds) {}
-  void StartTimer();  // until then it counts without end
-  bool Over() const;
+  void StartTimer(Attribute& parentAttribute);  // after its real time it leaves that one; until then it has no end
 
  private:
+  engine::Sequence RunOut();
+
   float _milliseconds;
-  double _end = -1;
+  engine::Ref<Attribute> _parentAttribute;
+  engine::SequenceHandle _timer;
 };
 
 class Attribute : public BaseAttribute {
@@ -41,7 +46,7 @@ class Attribute : public BaseAttribute {
   virtual bool IsVariable() const { return false; }
   virtual bool CallArchivementWhenUpgrade() const { return false; }  // its upgrades count towards completion
   virtual float Final() const { return CalculateValue(); }
-  float CalculateValue() const;
+  float CalculateValue() const { return BaseWithBonuses() + PermanetBonus; }
   float Bonus() const;
 
   void AddRawBonus(RawBonus& bonus) { _rawBonuses.push_back(&bonus); }
@@ -58,10 +63,24 @@ class Attribute : public BaseAttribute {
   void ResetUpgrades() { PermanetBonus = 0; }
   void ConsoleSet(float newValue) { Base = newValue; }
 
+ protected:
+  float BaseWithBonuses() const;
+
  private:
   std::vector<engine::Ref<RawBonus>> _rawBonuses;
   std::vector<engine::Ref<FinalBonus>> _finalBonuses;
   float _upgradeValue = 0;
+};
+
+// One that knows those that it goes with.
+class DependantAttribute : public Attribute {
+ public:
+  void AddAttribute(Attribute& other) { _otherAttributes.push_back(&other); }
+  void RemoveAttribute(Attribute& other);
+  virtual float CalculateValue() const { return BaseWithBonuses(); }  // neither they nor its upgrades count here
+
+ protected:
+  std::vector<engine::Ref<Attribute>> _otherAttributes;
 };
 
 // A stat that is used up and filled again. Its current value never exceeds its maximum, but may fall below 0.
@@ -78,11 +97,13 @@ class VariableAttribute : public Attribute {
   float CurrentMax() const { return _maxFactor * CurrentMaxWithoutFactor(); }
   float CurrentMaxWithoutFactor() const;
   float MaxValue() const { return _maxValue; }
-  void SetMaxValue(float value) { _maxValue = Base = value; }
+  void SetMaxValue(float value);  // and its base
   float MaxFactor() const { return _maxFactor; }
-  void SetMaxFactor(float factor) { _maxFactor = factor; }  // guilt lowers it
+  void SetMaxFactor(float factor);  // guilt lowers it
 
  private:
+  void Clamp() const;
+
   mutable float _currentValue = 0;
   float _maxValue = 0, _maxFactor = 1;
 };
@@ -109,7 +130,8 @@ class Fervour : public VariableAttribute {
 
 class Strength : public Attribute {
  public:
-  float FinalStrengthMultiplier = 1;
+  float FinalStrengthMultiplier = 1;  // a penitence lowers it
+  void Build(float baseValue, float upgradeValue, float maxValue = 0) override;
   float Final() const override { return CalculateValue() * FinalStrengthMultiplier; }
 };
 
@@ -117,5 +139,34 @@ class SwordGrade : public Attribute {
  public:
   bool CallArchivementWhenUpgrade() const override { return true; }
 };
+
+class Flask : public VariableAttribute {};
+class AttackSpeed : public VariableAttribute {};
+class Purge : public VariableFixedMaxAttribute {};  // the tears that the player owns
+class Agility : public Attribute {};
+class Defense : public Attribute {};
+class Resistance : public Attribute {};
+class Speed : public Attribute {};
+class Dexterity : public Attribute {};
+class Regeneration : public Attribute {};
+class FervourStrength : public Attribute {};
+class RangedStrength : public Attribute {};
+class PurgeStrength : public Attribute {};
+class FlaskHealth : public Attribute {};
+class BeadSlots : public Attribute {};
+class CriticalChance : public Attribute {};
+class CriticalMultiplier : public Attribute {};
+class DamageMultiplier : public Attribute {};
+class ParryWindow : public Attribute {};
+class ActiveRiposteWindow : public Attribute {};
+class DashCooldown : public Attribute {};
+class DashRide : public Attribute {};
+class AirImpulses : public Attribute {};
+class NormalDmgReduction : public Attribute {};
+class FireDmgReduction : public Attribute {};
+class ToxicDmgReduction : public Attribute {};
+class MagicDmgReduction : public Attribute {};
+class LightningDmgReduction : public Attribute {};
+class ContactDmgReduction : public Attribute {};
 
 }  // namespace attributes

@@ -102,6 +102,7 @@ engine::Object& BlobShadowManager::GetBlowShadow(const glm::vec3& position) {
   engine::Object& shadow = *blobShadowList.back();
   blobShadowList.pop_back();
   shadow.SetActive(true);
+  if (shadow.Parent() != &Host()) shadow.SetParent(&Host());
   return shadow;
 }
 
@@ -120,21 +121,35 @@ void EntityShadow::OnStart() {
   EntityOwner->FlagChanged.Add(this, &EntityShadow::OnFlagChanged);
 }
 
-void EntityShadow::AssignBlobShadow() {
-  BlobShadowManager* shadows = Shadows();
-  if (!shadows || !shadows->blobShadow) return;
-  BlobShadow = shadows->GetBlowShadow(Position()).Get<::BlobShadow>();
-  if (BlobShadow) BlobShadow->SetEntity(*EntityOwner);
+// Shadows come and go with a level's logic. Who stands in its other sections is there before it, and waits for the
+// next visit after it has gone.
+void EntityShadow::OnUpdate() {
+  if (_wanted && !HasShadow() && !EntityOwner->Status.Dead) AssignBlobShadow();
 }
 
 // Since its entity died, the shadow may have found another one.
-void EntityShadow::RemoveBlobShadow() {
+bool EntityShadow::HasShadow() const { return BlobShadow && BlobShadow->Owner() == EntityOwner.Get(); }
+
+void EntityShadow::AssignBlobShadow() {
+  _wanted = true;
   BlobShadowManager* shadows = Shadows();
-  if (shadows && BlobShadow && BlobShadow->Owner() == EntityOwner.Get()) shadows->StoreBlobShadow(BlobShadow->Host());
+  if (HasShadow() || !shadows || !shadows->blobShadow || !shadows->blobShadow->Get<::BlobShadow>()) return;
+  BlobShadow = shadows->GetBlowShadow(Position()).Get<::BlobShadow>();
+  BlobShadow->SetEntity(*EntityOwner);
+  ShowOrHide();
+}
+
+void EntityShadow::RemoveBlobShadow() {
+  _wanted = false;
+  if (BlobShadowManager* shadows = Shadows(); shadows && HasShadow()) shadows->StoreBlobShadow(BlobShadow->Host());
   BlobShadow = nullptr;
 }
 
-void EntityShadow::OnFlagChanged(const std::string& flag, bool active) {
-  if (flag == "HIDE_SHADOW" && BlobShadow)
-    BlobShadow->SetHidden(active || Core::Logic->CurrentLevelConfig->hideShadows);
+void EntityShadow::OnFlagChanged(const std::string& flag, bool) {
+  if (flag == kHideFlag) ShowOrHide();
+}
+
+void EntityShadow::ShowOrHide() {
+  const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
+  if (level && HasShadow()) BlobShadow->SetHidden(level->hideShadows || EntityOwner->HasFlag(kHideFlag));
 }

@@ -66,8 +66,15 @@ class EntityShadow : public Trait {
 
  protected:
   void OnStart() override;
+  void OnUpdate() override;
   void Gone() override { RemoveBlobShadow(); }
 
  private:
+  static constexpr const char* kHideFlag = "HIDE_SHADOW";
+
+  bool HasShadow() const;
   void OnFlagChanged(const std::string& flag, bool active);
+  void ShowOrHide();
+
+  bool _wanted = false;  // between assigning and removing
 };

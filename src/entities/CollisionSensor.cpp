@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/Text.h"
 #include "entities/Entity.h"
 #include "level/Door.h"
 
@@ -68,7 +69,7 @@ bool TriggerSensor::Minds(const engine::Collider& other) const {
 }
 
 bool TriggerSensor::IsWanted(const engine::Collider& other) const {
-  return targetTag.empty() || other.Host().tag == targetTag;
+  return IsBlank(targetTag) || other.Host().tag == targetTag;
 }
 
 static Entity* ActorOf(const engine::Object& who) {

@@ -22,7 +22,7 @@ class CollisionSensor : public engine::Component {
   engine::Ref<engine::Collider> SensorCollider2D;
 
   bool IsColliding() const { return !objectList.empty(); }
-  const std::vector<engine::Ref<Entity>>& GetTouchedEntities() const { return entityList; }
+  std::vector<engine::Ref<Entity>> GetTouchedEntities() const { return entityList; }
 
  protected:
   void Wake() override;

@@ -45,8 +45,10 @@ void DamageAreaSwapper::OnUpdate() {
 // ---- effects
 
 static void ShowEffect(engine::Object* effect, const glm::vec3& position, bool mirrored) {
-  engine::Object* shown = TakeFromPool(effect, position);
-  if (auto* renderer = shown ? shown->GetBelow<engine::SpriteRenderer>() : nullptr) renderer->flipX = mirrored;
+  PoolManager* pools = PoolManager::Instance();
+  const auto* shown = effect && pools ? pools->ReuseObject(*effect, position, glm::quat(1, 0, 0, 0)) : nullptr;
+  if (auto* renderer = shown ? shown->GameObject()->GetBelow<engine::SpriteRenderer>() : nullptr)
+    renderer->flipX = mirrored;
 }
 
 void CustomDamageEffectsTrait::OnStart() {

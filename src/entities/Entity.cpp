@@ -1,11 +1,13 @@
 #include "entities/Entity.h"
 
 #include <algorithm>
+#include <cmath>
 #include <glm/geometric.hpp>
 
 #include "core/EventManager.h"
 #include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
+#include "core/Text.h"
 #include "engine/scene/Time.h"
 #include "entities/Attack.h"
 #include "entities/DamageArea.h"
@@ -50,7 +52,7 @@ void Entity::Gone() {
 }
 
 void Entity::Damage(float amount, const std::string& impactAudioId) {
-  if (!impactAudioId.empty() && !Mute) {
+  if (!IsBlank(impactAudioId) && !Mute) {
     Core::Audio->EventOneShotPanned(impactAudioId, Position());
     Log::Trace("Audio", "Playing audio hit. " + impactAudioId);
   }
@@ -83,7 +85,12 @@ float Entity::GetReducedDamage(const Hit& hit) const {
   return hit.DamageAmount - hit.DamageAmount * reduction();
 }
 
-void Entity::Kill() { Damage(Stats.Life.Current() + Stats.Defense.Final()); }
+void Entity::Kill() {
+  const float life = Stats.Life.Current(), defence = Stats.Defense.Final();
+  float amount = life + defence;
+  while (amount - defence < life) amount = std::nextafter(amount, INFINITY);  // rounding must not leave a trace of life
+  Damage(amount);
+}
 
 void Entity::KillInstanteneously() {
   Status.Dead = true;

@@ -10,6 +10,10 @@ void EntityAudio::Wake() {
   OnWake();
 }
 
+void EntityAudio::Gone() {
+  for (HeldSound& held : _held) FMODAudioManager::StopEvent(held.instance);
+}
+
 void EntityAudio::SetMute(bool on) {
   mute = on;
   if (Owner) Owner->Mute = on;
@@ -29,10 +33,10 @@ void EntityAudio::PlayOneShotEvent(const std::string& eventKey, FxSoundCategory 
       SetFloorMaterialParams(sound);
       break;
     case FxSoundCategory::Attack:
-      sound.SetParameter("Dirt", DirtValue);
+      SetWeaponHitMaterial(sound);
       break;
     case FxSoundCategory::Damage:
-      sound.SetParameter("Death", DeathValue);
+      SetDeathHitParam(sound);
       break;
     case FxSoundCategory::Climb:
       SetWallMaterialParams(sound);
@@ -43,21 +47,26 @@ void EntityAudio::PlayOneShotEvent(const std::string& eventKey, FxSoundCategory 
 }
 
 void EntityAudio::SetFloorMaterialParams(engine::EventInstance& instance) const {
-  const std::pair<const char*, float> floors[] = {
-      {"Dirt", DirtValue},   {"Water", WaterValue},        {"Snow", SnowValue},   {"Stone", StoneValue},
-      {"Wood", WoodValue},   {"Marble", MarbleValue},      {"Flesh", FleshValue}, {"Metal", MetalValue},
-      {"Mud", MudValue},     {"SecretFloor", SecretValue}, {"Grass", GrassValue}, {"Demake", DemakeValue},
-      {"Palio", PalioValue}, {"Snake", SnakeValue}};
+  const std::pair<std::string_view, float> floors[] = {
+      {LabelParamDirt, DirtValue},     {LabelParamWater, WaterValue}, {LabelParamSnow, SnowValue},
+      {LabelParamStone, StoneValue},   {LabelParamWood, WoodValue},   {LabelParamMarble, MarbleValue},
+      {LabelParamFlesh, FleshValue},   {LabelParamMetal, MetalValue}, {LabelParamMud, MudValue},
+      {LabelParamSecret, SecretValue}, {LabelParamGrass, GrassValue}, {LabelParamDemake, DemakeValue},
+      {LabelParamPalio, PalioValue},   {LabelParamSnake, SnakeValue}};
   for (const auto& [name, value] : floors) instance.SetParameter(name, value);
 }
 
 void EntityAudio::SetWallMaterialParams(engine::EventInstance& instance) const {
-  instance.SetParameter("Wood", WallWoodValue);
-  instance.SetParameter("Stone", WallStoneValue);
+  instance.SetParameter(LabelParamWood, WallWoodValue);
+  instance.SetParameter(LabelParamStone, WallStoneValue);
 }
 
 void EntityAudio::SetPanning(engine::EventInstance& instance) const {
-  if (Owner) instance.SetParameter("Panning", FMODAudioManager::GetPanningValueByPosition(Owner->Position()));
+  if (Owner) SetPanning(instance, Owner->Position());
+}
+
+void EntityAudio::SetPanning(engine::EventInstance& instance, const glm::vec3& position) {
+  instance.SetParameter(LabelPanning, FMODAudioManager::GetPanningValueByPosition(position));
 }
 
 // ---- long ones
@@ -65,7 +74,10 @@ void EntityAudio::SetPanning(engine::EventInstance& instance) const {
 void EntityAudio::PlayEvent(engine::EventInstance& instance, const std::string& eventKey,
                             bool checkSpriteRendererVisible) {
   if (mute || (checkSpriteRendererVisible && !IsSeen())) return;
-  if (instance && !reuseEventInstances) return;
+  if (!instance || reuseEventInstances) PlayEventReuse(instance, eventKey);
+}
+
+void EntityAudio::PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey) {
   if (!instance) instance = Core::Audio->CreateCatalogEvent(eventKey);
   instance.start();
 }
@@ -75,17 +87,17 @@ void EntityAudio::UpdateEvent(engine::EventInstance& instance) {
 }
 
 void EntityAudio::StopEvent(engine::EventInstance& instance) {
-  if (mute || !instance) return;
-  instance.stop(engine::STOP_MODE::ALLOWFADEOUT);
+  if (!mute) FMODAudioManager::StopEvent(instance);
+}
+
+void EntityAudio::CutEvent(engine::EventInstance& instance) {
+  instance.stop(engine::STOP_MODE::IMMEDIATE);
   instance.release();
   instance.Clear();
 }
 
 void EntityAudio::ReleaseAudioEvents() {
-  for (engine::EventInstance& instance : EventInstances) {
-    instance.stop(engine::STOP_MODE::IMMEDIATE);
-    instance.release();
-  }
+  for (engine::EventInstance& instance : EventInstances) CutEvent(instance);
   EventInstances.clear();
 }
 
@@ -105,7 +117,7 @@ void EntityAudio::Play(const EntitySound& sound, float value) {
     case EntitySound::Stopped:
       return StopEvent(Held(sound.key));
     case EntitySound::Moves:
-      Held(sound.key).SetParameter("Moves", value);
+      Held(sound.key).SetParameter(MoveParameterKey, value);
       return;
     case EntitySound::Death:
       for (HeldSound& held : _held) StopEvent(held.instance);

@@ -13,6 +13,14 @@ class EntityAudio : public engine::Component {
   COMPONENT(EntityAudio, engine::Component)
   enum class FxSoundCategory { Motion, Attack, Damage, Climb };
 
+  // The parameters that an event may have.
+  static constexpr std::string_view LabelParamDirt = "Dirt", LabelParamSnow = "Snow", LabelParamStone = "Stone",
+                                    LabelParamWood = "Wood", LabelParamMarble = "Marble", LabelParamMetal = "Metal",
+                                    LabelParamMud = "Mud", LabelParamWater = "Water", LabelParamSecret = "SecretFloor",
+                                    LabelParamGrass = "Grass", LabelParamDemake = "Demake", LabelParamPalio = "Palio",
+                                    LabelParamSnake = "Snake", LabelParamFlesh = "Flesh";
+  static constexpr std::string_view LabelDeath = "Death", LabelPanning = "Panning", MoveParameterKey = "Moves";
+
   bool reuseEventInstances = false;  // authored: a playing one starts anew instead of going on
 
   engine::Ref<Entity> Owner;
@@ -29,10 +37,12 @@ class EntityAudio : public engine::Component {
   void PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category);
   // Long ones, which the caller holds.
   void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
+  void PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey);  // from its beginning
   void UpdateEvent(engine::EventInstance& instance);  // it follows the entity over the screen
   void StopEvent(engine::EventInstance& instance);    // and lets it fade out
   void StopHeld(std::string_view key) { StopEvent(Held(key)); }
   void SetPanning(engine::EventInstance& instance) const;
+  static void SetPanning(engine::EventInstance& instance, const glm::vec3& position);
   void ReleaseAudioEvents();  // those that a kind keeps
 
   void Play(const EntitySound& sound, float value = 0);
@@ -53,10 +63,14 @@ class EntityAudio : public engine::Component {
   void Wake() override;
   void Begin() override { OnStart(); }
   void Tick() override { OnUpdate(); }
+  void Gone() override;  // no long one outlives its entity
 
   bool IsSeen() const;
   void SetFloorMaterialParams(engine::EventInstance& instance) const;
   void SetWallMaterialParams(engine::EventInstance& instance) const;
+  void SetWeaponHitMaterial(engine::EventInstance& instance) const { instance.SetParameter(LabelParamDirt, DirtValue); }
+  void SetDeathHitParam(engine::EventInstance& instance) const { instance.SetParameter(LabelDeath, DeathValue); }
+  static void CutEvent(engine::EventInstance& instance);  // ends it without a fade
 
   std::vector<engine::EventInstance> EventInstances;
   engine::EventInstance& Held(std::string_view key);  // the long one of that name, whether or not it sounds

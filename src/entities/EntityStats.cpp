@@ -1,5 +1,7 @@
 #include "entities/EntityStats.h"
 
+#include "input/TouchControllerVisibility.h"
+
 DESCRIBE(EntityStats::StatsPersistenceData,
          FIELDS(currentValues, permanetBonus)
              SAVED_AS("Gameplay.GameControllers.Entities.EntityStats+StatsPersistenceData"))
@@ -123,4 +125,5 @@ void EntityStats::ResetPersistence() {
 void EntityStats::Refill() {
   Life.SetToCurrentMax();
   Flask.SetToCurrentMax();
+  TouchControllerVisibility::FlaskButtonEnable(true);
 }

@@ -59,20 +59,39 @@ class EntityStats : public PersistentInterface {
   float AirImpulsesBase = 2, AirImpulsesUpgrade = 1;
 
   // The attributes, in the order of StatsTypes.
-  VariableAttribute AttackSpeed;
-  Attribute Agility, Defense, DashCooldown;
+  attributes::AttackSpeed AttackSpeed;
+  attributes::Agility Agility;
+  attributes::Defense Defense;
+  attributes::DashCooldown DashCooldown;
   attributes::Fervour Fervour;
   attributes::Life Life;
-  Attribute DashRide, Resistance;
+  attributes::DashRide DashRide;
+  attributes::Resistance Resistance;
   attributes::Strength Strength;
-  Attribute Speed, FervourStrength;
-  VariableAttribute Flask;
-  Attribute BeadSlots, CriticalChance, CriticalMultiplier, DamageMultiplier, FlaskHealth;
-  VariableFixedMaxAttribute Purge;
+  attributes::Speed Speed;
+  attributes::FervourStrength FervourStrength;
+  attributes::Flask Flask;
+  attributes::BeadSlots BeadSlots;
+  attributes::CriticalChance CriticalChance;
+  attributes::CriticalMultiplier CriticalMultiplier;
+  attributes::DamageMultiplier DamageMultiplier;
+  attributes::FlaskHealth FlaskHealth;
+  attributes::Purge Purge;
   attributes::SwordGrade SwordGrade;
-  Attribute PurgeStrength, ParryWindow, FireDmgReduction, ToxicDmgReduction, MagicDmgReduction, LightningDmgReduction;
-  Attribute RangedStrength, PrayerDurationAddition, PrayerStrengthMultiplier, PrayerCostAddition, ContactDmgReduction;
-  Attribute ActiveRiposteWindow, AirImpulses, NormalDmgReduction;
+  attributes::PurgeStrength PurgeStrength;
+  attributes::ParryWindow ParryWindow;
+  attributes::FireDmgReduction FireDmgReduction;
+  attributes::ToxicDmgReduction ToxicDmgReduction;
+  attributes::MagicDmgReduction MagicDmgReduction;
+  attributes::LightningDmgReduction LightningDmgReduction;
+  attributes::RangedStrength RangedStrength;
+  Attribute PrayerDurationAddition;
+  Attribute PrayerStrengthMultiplier;
+  Attribute PrayerCostAddition;
+  attributes::ContactDmgReduction ContactDmgReduction;
+  attributes::ActiveRiposteWindow ActiveRiposteWindow;
+  attributes::AirImpulses AirImpulses;
+  attributes::NormalDmgReduction NormalDmgReduction;
 
   void Initialize();  // builds all anew from the authored numbers
   Attribute* GetByType(StatsTypes nameType);

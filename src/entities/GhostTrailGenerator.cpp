@@ -7,23 +7,31 @@
 #include "player/Zerizazu.h"
 
 DESCRIBE(GhostTrailGenerator,
-         FIELDS(TimeStep, InitialGhostTrailAlpha, AlphaStep, TrailColor, customMaterial, followRotation, followScale,
-                followOrientation) CALLS(DoEnableTrail, DoDisableTrail, GetGhostTrail))
+         FIELDS(EnableGhostTrail, TimeStep, InitialGhostTrailAlpha, AlphaStep, TrailColor, customMaterial,
+                followRotation, followScale, followOrientation) CALLS(DoEnableTrail, DoDisableTrail, GetGhostTrail))
 
 void GhostTrailGenerator::OnStart() {
   _source = Get<engine::SpriteRenderer>();
   SpawnManager::OnPlayerSpawn.Add(this, &GhostTrailGenerator::OnPlayerSpawn);
-  if (Zerizazu* player = Core::Logic->Zerizazu) player->OnDead.Add(this, &GhostTrailGenerator::OnZerizazuDead);
 }
 
 void GhostTrailGenerator::OnUpdate() {
   static const engine::OperationName kGetGhostTrail("GetGhostTrail");
   if (!AreGhostTrailsAllowed) EnableGhostTrail = false;
   if (std::exchange(_startGenerateTrail, EnableGhostTrail) == EnableGhostTrail) return;
-  if (EnableGhostTrail)
+  Zerizazu* player = Core::Logic->Zerizazu;
+  if (EnableGhostTrail) {
     CallEvery(0, TimeStep, kGetGhostTrail);
-  else
+    if (player) player->OnDead.Add(this, &GhostTrailGenerator::OnZerizazuDead);
+  } else {
     CancelCalls(kGetGhostTrail);
+    if (player) player->OnDead.Remove(this, &GhostTrailGenerator::OnZerizazuDead);
+  }
+}
+
+// A pooled thing begins its trail anew with each flight.
+void GhostTrailGenerator::OnTraitDisable() {
+  if (!Host().Active()) _startGenerateTrail = false;
 }
 
 void GhostTrailGenerator::GetGhostTrail() {

@@ -22,10 +22,12 @@ class GhostTrailGenerator : public Trait {
   void DoEnableTrail() { EnableGhostTrail = true; }
   void DoDisableTrail() { EnableGhostTrail = false; }
   void GetGhostTrail();  // one picture
+  void DrainGhostTrailPool() { _trailParts.clear(); }
 
  protected:
   void OnStart() override;
   void OnUpdate() override;
+  void OnTraitDisable() override;
 
  private:
   engine::SpriteRenderer* Part();

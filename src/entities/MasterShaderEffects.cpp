@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/LevelInitializer.h"
+#include "core/LevelManager.h"
 #include "core/LogicManager.h"
 #include "engine/math/Motion.h"
 #include "ui/UIController.h"
@@ -17,6 +18,12 @@ void MasterShaderEffects::Wake() {
 
 void MasterShaderEffects::Begin() {
   if (!applyLevelEffects) return;
+  TakeOnLevelLight();
+  // Most sections of a level begin before its logic is there, or while the player is still in another level.
+  LevelManager::OnLevelPreLoaded.Add(this, [this](Level*, Level*) { TakeOnLevelLight(); });
+}
+
+void MasterShaderEffects::TakeOnLevelLight() {
   if (const LevelInitializer* level = Core::Logic->CurrentLevelConfig) level->ApplyLevelColorEffects(*this);
 }
 

@@ -26,6 +26,9 @@ class MasterShaderEffects : public engine::Component {
   void SetColorizeStrength(float v);
   void DeactivateColorize();
   void TriggerColorizeLerp(float origin, float end, float seconds, engine::Callback<> callback = {});
+  void StartColorizeLerp(float origin, float end, float seconds, engine::Callback<> callback = {}) {
+    TriggerColorizeLerp(origin, end, seconds, callback);
+  }
   void TriggerColorizeLerpInOut(float secondsIn, float secondsOut);  // the last call wins
   void ColorizeWave(float frec);  // comes and goes, as long as it is called in every frame
 
@@ -43,6 +46,7 @@ class MasterShaderEffects : public engine::Component {
 
  private:
   engine::Material& Look() { return EntityRenderer->OwnMaterial(); }
+  void TakeOnLevelLight();
   void EndFlash();
   engine::Sequence Flash();
   engine::Sequence Fade(const char* keyword, const char* strength, float origin, float end, float seconds,

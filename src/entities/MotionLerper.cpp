@@ -1,5 +1,7 @@
 #include "entities/MotionLerper.h"
 
+#include <algorithm>
+
 DESCRIBE(MotionLerper, FIELDS(motionObject, TimeTakenDuringLerp, distanceToMove, speedCurve) CALLS(StopLerping))
 
 void MotionLerper::Wake() {
@@ -24,7 +26,7 @@ void MotionLerper::Tick() {
   const auto elapsed = float(engine::Time::clock - timeStartedLerping);
   const bool over = elapsed >= TimeTakenDuringLerp - engine::Time::kSlack;
   const float share = over ? 1 : elapsed / TimeTakenDuringLerp;
-  const float travelled = speedCurve.At(share);
+  const float travelled = std::clamp(speedCurve.At(share), 0.f, 1.f);
   motionObject->SetPosition(motionObject->Position() + _way * (travelled - std::exchange(_travelled, travelled)));
   if (over) StopLerping();
 }

@@ -22,6 +22,7 @@ void MoveOnStart::OnObjectReuse() {
   const float y = distance(VerticalDistanceToMove, FlipVerticalDirectionByRenderer && SpriteRenderer->flipY);
   _horizontal.Kill();
   _vertical.Kill();
+  if (motionObject == &Host()) startPos = Host().LocalPosition();  // the pool has just placed it
   motionObject->SetLocalPosition(glm::vec3(startPos, 0));
   _horizontal = engine::Tween::MoveLocalX(
       *motionObject, startPos.x + x, MoveDuration,

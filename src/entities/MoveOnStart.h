@@ -8,7 +8,7 @@
 class MoveOnStart : public PoolObject {
   COMPONENT(MoveOnStart, PoolObject)
   // Authored.
-  engine::Ref<engine::Object> motionObject;
+  engine::Ref<engine::Object> motionObject;  // none: its own
   float MoveDuration = 0;
   bool FlipHorizontalDirectionByRenderer = false, FlipVerticalDirectionByRenderer = false;
   engine::Ref<engine::SpriteRenderer> SpriteRenderer;  // whose flips it follows

@@ -26,7 +26,7 @@ void NPC::Damage(Hit hit) {
   if (!DamageArea || !CanTakeDamage) return;
   DamageArea->TakeDamage(std::move(hit));
   SAttacked();
-  if (Status.Dead && !Dead()) Kill();  // life came back to one who was never revived
+  if (Status.Dead) Kill();
 }
 
 // ---- the hurt box

@@ -21,7 +21,7 @@ class NpcDamage : public DamageArea {
 // A bystander, who may be struck or not. His graph has a state "Hurt" and, if he shows his death, a trigger "DEATH".
 class NPC : public Entity, public IDamageable {
   COMPONENT(NPC, Entity)
-  bool CanTakeDamage = true;  // authored
+  bool CanTakeDamage = false;  // authored
 
   static Core::ObjectEvent SCreated;
   static Core::SimpleEvent SAttacked;  // somebody struck one of them

@@ -12,6 +12,7 @@ static constexpr float kColoured = 0.75f;
 void SquashStretchInOutEffect::Begin() {
   shaderEffects = Get<MasterShaderEffects>();
   sRenderer = Get<engine::SpriteRenderer>();
+  PreparePool(instantiateOnDissappear, 1);
 }
 
 void SquashStretchInOutEffect::Squash(glm::vec2 scale, const engine::Callback<>& then) {
@@ -40,5 +41,6 @@ void SquashStretchInOutEffect::FadeOut() { engine::Tween::Alpha(*sRenderer, 0, f
 void SquashStretchInOutEffect::SquashStretchIn() {
   Host().SetLocalScale({squashScaleXY, 1});
   sRenderer->colour = engine::Colour::White();
+  engine::Tween::Alpha(*sRenderer, 1, fadeSeconds);  // over a fade-out that still runs
   Squash({1, 1}, {});
 }

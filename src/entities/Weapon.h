@@ -16,7 +16,7 @@ class Weapon : public PoolObject {
   const std::vector<engine::Ref<IDamageable>>& GetDamageableEntities();
   // The same for a round area, in which each counts once.
   const std::vector<engine::Ref<IDamageable>>& GetDamageableEntitiesWithCircleArea(const CircleAttackArea& area);
-  void AttackDamageableEntities(const Hit& weaponHit);
+  void AttackDamageableEntities(Hit weaponHit);
   void ClearDamageableEntities() { DamageableEntities.clear(); }
 
  protected:

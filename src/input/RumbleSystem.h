@@ -23,8 +23,8 @@ class RumbleData : public engine::DataAsset {
 };
 
 // Plays any number of rumbles at once. Their strengths add up, and they go on while the game stands still.
-class RumbleSystem : public Singleton<RumbleSystem> {
-  COMPONENT(RumbleSystem, Singleton<RumbleSystem>)
+class RumbleSystem : public SingletonSerialized<RumbleSystem> {
+  COMPONENT(RumbleSystem, SingletonSerialized<RumbleSystem>)
   bool RumblesEnabled = true;  // as the player has set it; while it is off, rumbles wait
 
   void ApplyRumble(RumbleData& rumble);

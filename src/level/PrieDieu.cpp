@@ -6,6 +6,7 @@
 #include "core/SpawnManager.h"
 #include "enemies/framework/EnemySpawner.h"
 #include "entities/EntityAnimationEvents.h"
+#include "input/TouchControllerVisibility.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
@@ -101,6 +102,7 @@ void PrieDieu::ShallowActivationLogic() {
   EntityStats& stats = Player()->Stats;
   stats.Life.SetToCurrentMax();
   stats.Flask.SetToCurrentMax();
+  TouchControllerVisibility::FlaskButtonEnable(true);
   if (Core::Alms->GetPrieDieuLevel() >= kLevelWithFervour) stats.Fervour.SetToCurrentMax();
   Core::Persistence->SaveGameForMobile();
 }

@@ -15,6 +15,7 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
+#include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/FileTools.h"
@@ -93,6 +94,7 @@ void PersistentManager::SaveGame(int slot, bool fullSave) {
 
 void PersistentManager::SaveGameForMobile() {
   const std::string tried = "[PersistenceManager] SaveGameForMobile Trying to save slot ";
+  cloudSaveEnabled = CurrentSaveSlot >= 0;
   if (CurrentSaveSlot < 0)
     Log::Error(tried + "without initializing slot=" + std::to_string(CurrentSaveSlot));
   else
@@ -106,6 +108,7 @@ void PersistentManager::RestoreStored() {
     EntityStats& stats = Core::Logic->Zerizazu->Stats;
     stats.Life.SetToCurrentMax();
     stats.Flask.SetToCurrentMax();
+    TouchControllerVisibility::FlaskButtonEnable(true);
     if (Core::Alms->GetPrieDieuLevel() > 1)
       stats.Fervour.SetToCurrentMax();
     else
@@ -161,6 +164,7 @@ void PersistentManager::SaveSnapShot(SnapShot& snapshot, std::string_view scene,
 bool PersistentManager::SaveGame_Internal(int slot) {
   const std::string file = GetSaveGameFile(slot);
   Log::Raw("* SaveGame, saving slot " + std::to_string(slot) + " to file " + file);
+  cloudSaveEnabled = false;
   try {
     FileTools::SaveSecure(file, SavedText::Of(currentSnapshot.Write()));
     return true;

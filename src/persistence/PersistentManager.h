@@ -51,6 +51,8 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   void SaveGameForMobile();                // at an altar
   void RestoreStored();                    // refills the player and saves
 
+  bool cloudSaveEnabled = false;  // the next write of a slot is worth a copy in the cloud
+
   // ---- loading
   bool LoadGame(int slot);  // and puts the player where he comes back
   bool LoadGameWithOutRespawn(int slot);

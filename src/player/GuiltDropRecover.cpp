@@ -10,7 +10,7 @@
 DESCRIBE(GuiltDropRecover, FIELDS(GuiltDropRecoverEffect, EnergyBlastFx))
 DESCRIBE(GuiltRecoverEffect)
 
-void GuiltDropRecover::OnStart() { PreparePool(GuiltDropRecoverEffect, 1); }
+void GuiltDropRecover::OnStart() { PreparePoolOnce(GuiltDropRecoverEffect, 1); }
 
 void GuiltDropRecover::TriggerEffect() {
   if (!GuiltDropRecoverEffect) return;

@@ -11,6 +11,7 @@
 #include "engine/picture/Particles.h"
 #include "engine/scene/Time.h"
 #include "entities/AttackArea.h"
+#include "entities/BloodDecal.h"
 #include "entities/EntityRumble.h"
 #include "entities/MotionLerper.h"
 #include "entities/StateMachine.h"
@@ -66,7 +67,7 @@ void Zerizazu::OnAwake() {
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
-            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte);
+            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte, BloodDecalPumper);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);

@@ -1,6 +1,7 @@
 #include "player/ZerizazuAudio.h"
 
 #include "core/LogicManager.h"
+#include "core/TagLabel.h"
 #include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
 
@@ -17,6 +18,7 @@ struct PlayerSound {
     Climb,     // once, as the wall sounds
     Attack,    // once, as what was struck sounds
     Plain,     // once
+    Seen,      // once, if the player is in the picture
     Held,      // a long one that goes on
     HeldAnew,  // a long one that starts anew
     Stopped
@@ -72,7 +74,7 @@ constexpr PlayerSound kSounds[] = {
     {"PlayDeath", "ZerizazuDeath", PlayerSound::Plain},
     {"PlayDeathSpikes", "ZerizazuDeathBySpike", PlayerSound::Plain},
     {"PlayDeathFall", "ZerizazuDeathByFall", PlayerSound::Plain},
-    {"PlayOverthrow", "ZerizazuOverthrow", PlayerSound::Plain},
+    {"PlayOverthrow", "ZerizazuOverthrow", PlayerSound::Seen},
     {"UseFlask", "UseFlask", PlayerSound::Held},
     {"StopUseFlask", "UseFlask", PlayerSound::Stopped},
     {"EmptyFlask", "EmptyFlask", PlayerSound::Plain},
@@ -93,6 +95,9 @@ void ZerizazuAudio::Play(engine::NameId operation) {
       return PlayOneShotEvent(row->key, FxSoundCategory::Climb);
     case PlayerSound::Attack:
       return PlayOneShotEvent(row->key, FxSoundCategory::Attack);
+    case PlayerSound::Seen:
+      if (!Owner->Status.IsVisibleOnCamera) return;
+      [[fallthrough]];
     case PlayerSound::Plain:
       if (!Mute()) Core::Audio->PlaySfxOnCatalog(row->key);
       return;
@@ -139,13 +144,13 @@ void ZerizazuAudio::SetParameterValuesByFloor(const engine::Collider& floor) {
     float EntityAudio::*value;
   };
   static constexpr Floor kFloors[] = {
-      {"Material:Stone", &EntityAudio::StoneValue},   {"Material:Dirt", &EntityAudio::DirtValue},
-      {"Material:Snow", &EntityAudio::SnowValue},     {"Material:Water", &EntityAudio::WaterValue},
-      {"Material:Flesh", &EntityAudio::FleshValue},   {"Material:Wood", &EntityAudio::WoodValue},
-      {"Material:Marble", &EntityAudio::MarbleValue}, {"Material:Metal", &EntityAudio::MetalValue},
-      {"Material:Mud", &EntityAudio::MudValue},       {"Material:Secret", &EntityAudio::SecretValue},
-      {"Material:Grass", &EntityAudio::GrassValue},   {"Material:Demake", &EntityAudio::DemakeValue},
-      {"Material:Palio", &EntityAudio::PalioValue},   {"Material:Snake", &EntityAudio::SnakeValue}};
+      {TagLabel::Stone, &EntityAudio::StoneValue},   {TagLabel::Dirt, &EntityAudio::DirtValue},
+      {TagLabel::Snow, &EntityAudio::SnowValue},     {TagLabel::Water, &EntityAudio::WaterValue},
+      {TagLabel::Flesh, &EntityAudio::FleshValue},   {TagLabel::Wood, &EntityAudio::WoodValue},
+      {TagLabel::Marble, &EntityAudio::MarbleValue}, {TagLabel::Metal, &EntityAudio::MetalValue},
+      {TagLabel::Mud, &EntityAudio::MudValue},       {TagLabel::Secret, &EntityAudio::SecretValue},
+      {TagLabel::Grass, &EntityAudio::GrassValue},   {TagLabel::Demake, &EntityAudio::DemakeValue},
+      {TagLabel::Palio, &EntityAudio::PalioValue},   {TagLabel::Snake, &EntityAudio::SnakeValue}};
   const Floor* below = &kFloors[0];
   for (const Floor& one : kFloors) {
     this->*one.value = 0;
@@ -155,10 +160,10 @@ void ZerizazuAudio::SetParameterValuesByFloor(const engine::Collider& floor) {
 }
 
 void ZerizazuAudio::SetParametersValuesByEnemy(const engine::Collider& enemy) {
-  if (enemy.Host().tag == "Material:Flesh") FleshValue = 1;
+  if (enemy.Host().tag == TagLabel::Flesh) FleshValue = 1;
 }
 
 void ZerizazuAudio::SetParametersValuesByWall(const engine::Collider& wall) {
-  WallWoodValue = wall.Host().tag == "Material:Wood" ? 1 : 0;
+  WallWoodValue = wall.Host().tag == TagLabel::Wood ? 1 : 0;
   WallStoneValue = 1 - WallWoodValue;
 }

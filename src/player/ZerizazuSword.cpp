@@ -7,6 +7,7 @@
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/projectiles/ParriableProjectile.h"
 #include "engine/math/Random.h"
 #include "entities/EntityRumble.h"
 #include "player/SwordAnimatorInyector.h"
@@ -104,9 +105,15 @@ bool ZerizazuSword::IsEnemySameDirection(const engine::Object* attacker) const {
 }
 
 bool ZerizazuSword::SuccessParryChance(const Hit& hit) {
-  auto* enemy = hit.AttackingEntity ? hit.AttackingEntity->Get<Enemy>() : nullptr;
-  if (!enemy || !enemy->IsParryable || hit.Unparriable || !IsEnemySameDirection(hit.AttackingEntity)) return false;
-  enemy->Parry();
+  // A projectile never counts as looking at the player: it is parried only while that isn't asked for.
+  if (!hit.AttackingEntity || hit.Unparriable || !IsEnemySameDirection(hit.AttackingEntity)) return false;
+  auto* enemy = hit.AttackingEntity->Get<Enemy>();
+  auto* projectile = hit.AttackingEntity->Get<ParriableProjectile>();
+  if (enemy ? !enemy->IsParryable : !projectile) return false;
+  if (enemy)
+    enemy->Parry();
+  else
+    projectile->OnParry();
   OnParry(enemy);
   return true;
 }

@@ -2,4 +2,9 @@
 #include "core/GameSystem.h"
 
 // Courses of bosses against the clock.
-class BossRushManager : public GameSystem {};
+class BossRushManager : public GameSystem {
+ public:
+  enum class BossRushCourseMode { NORMAL, HARD };
+  BossRushCourseMode currentCourseMode = BossRushCourseMode::NORMAL;  // of this run, or of the last one
+  BossRushCourseMode GetCurrentBossRushMode() const { return currentCourseMode; }
+};

@@ -5,6 +5,7 @@
 #include "core/Text.h"
 #include "enemies/framework/BalanceCharts.h"
 #include "persistence/PersistentManager.h"
+#include "progression/BossRushManager.h"
 
 using enum GameModeManager::GAME_MODES;
 
@@ -22,6 +23,10 @@ void GameModeManager::Initialize() {
       engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartNewGame");
   newGamePlusBossesBalanceChart =
       engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartNewGamePlus");
+  bossRushNormalBalanceChart =
+      engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartBossRushNormal");
+  bossRushHardBalanceChart =
+      engine::Assets::Get<BossesBalanceChart>("Bosses Balance Charts/BossesBalanceChartBossRushHard");
   for (const auto& chart : {newGameEnemiesBalanceChart, newGamePlusEnemiesBalanceChart})
     if (chart) chart->LoadBalanceChart();
 }
@@ -35,6 +40,10 @@ const EnemiesBalanceChart* GameModeManager::GetCurrentEnemiesBalanceChart() cons
 }
 
 const BossesBalanceChart* GameModeManager::GetCurrentBossesBalanceChart() const {
+  if (currentMode == BOSS_RUSH) {
+    const bool hard = Core::BossRushManager->GetCurrentBossRushMode() == BossRushManager::BossRushCourseMode::HARD;
+    return hard ? bossRushHardBalanceChart : bossRushNormalBalanceChart;
+  }
   if (currentMode == NEW_GAME_PLUS) return newGamePlusBossesBalanceChart;
   if (currentMode != NEW_GAME)
     engine::Note("GetCurrentEnemiesBossesChart: current Game Mode is '" + GetCurrentGameModeName() +

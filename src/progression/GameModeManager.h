@@ -52,4 +52,5 @@ class GameModeManager : public GameSystem, public PersistentInterface {
   int NewGamePlusUpgrades = 0;  // how often this save was turned into a new game plus
   engine::Ref<EnemiesBalanceChart> newGameEnemiesBalanceChart, newGamePlusEnemiesBalanceChart;
   engine::Ref<BossesBalanceChart> newGameBossesBalanceChart, newGamePlusBossesBalanceChart;
+  engine::Ref<BossesBalanceChart> bossRushNormalBalanceChart, bossRushHardBalanceChart;
 };

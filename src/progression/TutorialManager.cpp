@@ -4,6 +4,7 @@
 
 #include "core/GameConstants.h"
 #include "core/LogicManager.h"
+#include "core/Text.h"
 #include "engine/app/Application.h"
 #include "engine/content/Copy.h"
 #include "engine/tween/Tween.h"
@@ -28,6 +29,7 @@ void TutorialManager::AllInitialized() { Core::Persistence->AddPersistentManager
 void TutorialManager::LoadAllTutorials() {
   tutorials.clear();
   for (Tutorial* tutorial : engine::Assets::All<Tutorial>(TUTORIAL_RESOUCE_DIR)) {
+    tutorial->id = FormattedId(tutorial->id);
     tutorial->unlocked = tutorial->startUnlocked;
     const auto same = std::ranges::find(tutorials, tutorial->id, &Tutorial::id);
     (same == tutorials.end() ? tutorials.emplace_back() : *same) = tutorial;

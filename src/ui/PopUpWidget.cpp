@@ -7,14 +7,16 @@
 #include "presentation/FMODAudioManager.h"
 #include "progression/TutorialManager.h"
 
-DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, objectMessage, objectText, objectImage, pressKeyText,
+DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, cherubRoot, objectMessage, objectText, objectImage, pressKeyText,
                              itemAddSounds, TutorialSword, TutorialBead, TutorialRelic))
 
 void PopUpWidget::Wake() {
   animator = Get<engine::Animator>();
   messageText = messageRoot->GetBelow<engine::Text>(engine::Search::All);
+  cherubText = cherubRoot->GetBelow<engine::Text>(engine::Search::All);
   messageRoot->SetActive(false);
   objectRoot->SetActive(false);
+  cherubRoot->SetActive(false);
   LevelManager::OnLevelLoaded.Add(this, &PopUpWidget::OnLevelLoaded);
 }
 
@@ -30,6 +32,13 @@ void PopUpWidget::ShowPopUp(const std::string& message, const std::string& event
   messageText->text = message;
   pendingTutorial.clear();
   Show(*messageRoot, eventSound, seconds, blockPlayer);
+}
+
+void PopUpWidget::ShowCherubPopUp(const std::string& message, const std::string& eventSound, float seconds,
+                                  bool blockPlayer) {
+  cherubText->text = message;
+  pendingTutorial = "13_CHERUBS";
+  Show(*cherubRoot, eventSound, seconds, blockPlayer);
 }
 
 void PopUpWidget::ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image,
@@ -53,7 +62,7 @@ bool PopUpWidget::TutorialFollows() const {
 }
 
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
-  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get()}) one->SetActive(one == &panel);
+  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get(), cherubRoot.Get()}) one->SetActive(one == &panel);
   waitingForKey = waitingEnd = false;
   if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
   timeToWait = seconds;

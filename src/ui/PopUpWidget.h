@@ -13,7 +13,7 @@ class Level;
 class PopUpWidget : public UIWidget {
   COMPONENT(PopUpWidget, UIWidget)
   // Authored.
-  engine::Ref<engine::Object> messageRoot, objectRoot;
+  engine::Ref<engine::Object> messageRoot, objectRoot, cherubRoot;
   engine::Ref<engine::Text> objectMessage, objectText;
   engine::Ref<engine::Image> objectImage;
   engine::Ref<engine::Object> pressKeyText;
@@ -29,6 +29,7 @@ class PopUpWidget : public UIWidget {
 
   // Real seconds; 0: until a button is pressed.
   void ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);
+  void ShowCherubPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);
   void ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image, ItemType objType,
                    float timeToWait, bool blockPlayer);
 
@@ -48,7 +49,7 @@ class PopUpWidget : public UIWidget {
   void OnLevelLoaded(Level*, Level*);
 
   engine::Ref<engine::Animator> animator;
-  engine::Ref<engine::Text> messageText;
+  engine::Ref<engine::Text> messageText, cherubText;
   bool waitingEnd = false, waitingForKey = false;
   float timeToWait = 0;
   std::string pendingTutorial;

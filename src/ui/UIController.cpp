@@ -68,6 +68,11 @@ void UIController::ShowPopUp(const std::string& message, const std::string& even
   popUpWidget->ShowPopUp(message, eventSound, timeToWait, blockPlayer);
 }
 
+void UIController::ShowCherubPopUp(const std::string& message, const std::string& eventSound, float timeToWait,
+                                   bool blockPlayer) {
+  popUpWidget->ShowCherubPopUp(message, eventSound, timeToWait, blockPlayer);
+}
+
 void UIController::ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound) {
   const std::string message =
       Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_USE_OBJECT", "object_caption", itemName);

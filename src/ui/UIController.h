@@ -35,6 +35,8 @@ class UIController : public engine::Component {
   enum class PopupItemAction { GetObejct, GiveObject };
   void ShowPopUp(const std::string& message, const std::string& eventSound = "", float timeToWait = 0,
                  bool blockPlayer = true);
+  void ShowCherubPopUp(const std::string& message, const std::string& eventSound = "", float timeToWait = 0,
+                       bool blockPlayer = true);
   void ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound = "");
   void ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image, ItemType objType,
                        float timeToWait = 3, bool blockPlayer = false);

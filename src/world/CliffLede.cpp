@@ -4,10 +4,15 @@
 #include "engine/physics/Physics.h"
 #include "player/Zerizazu.h"
 
+DESCRIBE(Slope)
 DESCRIBE(CliffLedeRootTarget)
 DESCRIBE(CliffLede, FIELDS(cliffLedeSide, isClimbable))
 DESCRIBE(CliffGrabActivator, FIELDS(NearPlatform, OffsetDetection, VerticalRayDistance))
 DESCRIBE(ClimbDeactivatorCollider)
+
+void CliffLede::Wake() {
+  cliffLedeGrabSideAllowed = cliffLedeSide == CliffLedeSide::Left ? EntityOrientation::Left : EntityOrientation::Right;
+}
 
 void CliffGrabActivator::Wake() {
   _boxCollider = Host().GetBelow<engine::BoxCollider>();

@@ -5,6 +5,11 @@
 
 class Zerizazu;
 
+// Marks sloping ground, on which a falling player must be as narrow as ever.
+class Slope : public engine::Component {
+  COMPONENT(Slope, engine::Component)
+};
+
 // Where the feet of whoever hangs from a ledge are held.
 class CliffLedeRootTarget : public engine::Component {
   COMPONENT(CliffLedeRootTarget, engine::Component)
@@ -18,15 +23,15 @@ class CliffLede : public engine::Component {
   CliffLedeSide cliffLedeSide = CliffLedeSide::Left;  // which way one faces who hangs from it
   bool isClimbable = true;
 
-  EntityOrientation CliffLedeGrabSideAllowed() const {
-    return cliffLedeSide == CliffLedeSide::Left ? EntityOrientation::Left : EntityOrientation::Right;
-  }
+  EntityOrientation CliffLedeGrabSideAllowed() const { return cliffLedeGrabSideAllowed; }
   CliffLedeRootTarget* RootTarget() const { return rootTarget; }
 
  protected:
+  void Wake() override;
   void Begin() override { rootTarget = Host().GetBelow<CliffLedeRootTarget>(); }
 
  private:
+  EntityOrientation cliffLedeGrabSideAllowed = EntityOrientation::Left;
   engine::Ref<CliffLedeRootTarget> rootTarget;
 };
 

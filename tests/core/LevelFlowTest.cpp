@@ -1,12 +1,17 @@
 #include "GameTest.h"
+#include "console/NavigationWidget.h"
 #include "core/EventManager.h"
 #include "core/LevelInitializer.h"
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
 #include "core/PopZerizazuFromGeo.h"
 #include "core/SpawnManager.h"
+#include "core/UIManager.h"
+#include "engine/interface/Interface.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/Camera.h"
+#include "engine/picture/FloorReflection.h"
+#include "engine/scene/Frame.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
@@ -48,8 +53,14 @@ class LevelFlowTest : public GameTest {
   static void SetUpTestSuite() {
     AddLevel("D98Z01S02", R"({
       "door": {"at": [5, 1.5], "Door": {"identificativeName": "W", "exitOrientation": "Left"}},
+      "well": {"at": [9, 0], "Teleport": {"telportName": "well", "spawnOrientation": "Left"}},
+      "wall": {"at": [7, 3], "layer": "Wall", "BoxCollider": {"size": [1, 6]}},
+      "portal": {"at": [-8, 0], "VevidaPortal": {"orientation": "Left"}},
       "altar": {"at": [-5, 0], "PrieDieu": {}, "UniqueId": {"uniqueId": "altar"}}})");
-    AddLevel("D98Z02S01");
+    AddLevel("D98Z02S01", R"({
+      "portal": {"at": [-8, 0], "VevidaPortal": {"orientation": "Left"}}, "challenge": {"at": [3, 0], "VevidaStart": {}}})");
+    AddLevel("D19Z01S01");
+    AddLevel("D19Z01S02");
     AddLevel("D98Z03S01");
     AddLevel("D98Z03S02");
   }
@@ -157,6 +168,102 @@ TEST_F(LevelFlowTest, ThePlayerComesBackAtTheAltarOrWhereHeStoodSafely) {
   ASSERT_TRUE(RunUntil(Arrived));
   EXPECT_EQ(Where(), "D98Z01S02");
   EXPECT_EQ(Player().Position().x, Here({-5, 0}).x);
+}
+
+TEST_F(LevelFlowTest, EachWayOfArrivingHasItsPlace) {
+  using enum SpawnManager::PosibleSpawnPoints;
+  using enum EntityOrientation;
+  struct Case {
+    std::string level;
+    SpawnManager::PosibleSpawnPoints kind;
+    std::string id;
+    float x;
+    EntityOrientation facing;
+  };
+  const Case cases[] = {
+      {"D98Z02S01", Vevida, "", 3, Right},            // the start of a challenge comes before a portal
+      {"D98Z01S02", Vevida, "", -8, Left},            // the portal
+      {"D98Z01S02", Teleport, "well", 9, Left},       // in the same level, through a wall
+      {"D98Z01S02", Door, "W", 5, Left},              // and back
+      {"D98Z01S01", Vevida, "", 0, Right},            // neither, and no altar
+      {"D98Z01S02", Door, "no such door", -5, Right}  // the first altar
+  };
+  for (const Case& one : cases) {
+    const bool stays = one.level == Where();
+    const engine::Ref<Zerizazu> before = Core::Logic->Zerizazu;
+    Core::SpawnManager->SpawnPlayer(one.level, one.kind, one.id);
+    ASSERT_TRUE(RunUntil(Arrived));
+    RunFrames(5);
+    SCOPED_TRACE(one.level + " " + std::string(engine::NameOf(one.kind)));
+    EXPECT_EQ(bool(before), stays);
+    EXPECT_NEAR(Player().Position().x, Here({one.x, 0}).x, 0.01f);
+    EXPECT_EQ(Player().Status.Orientation, one.facing);
+  }
+}
+
+TEST_F(LevelFlowTest, ALevelEnteredAnewHasOnePlayerWithOneReflection) {
+  const engine::Ref<LevelInitializer> level = Core::Logic->CurrentLevelConfig;
+  level->hasReflections = true;
+  level->localReflectionConfig = {0, Here({-4, 0}).x, Here({6, 0}).x};
+  for (int time = 0; time < 2; ++time) {
+    Enter(kFirstLevel);
+    ASSERT_TRUE(level);  // it was not loaded again
+    EXPECT_EQ(engine::Scene::FindAll<Zerizazu>().size(), 1u);
+    EXPECT_EQ(engine::Scene::FindAll<engine::FloorReflection>().size(), 1u);
+    EXPECT_TRUE(Player().reflections->Enabled());
+    EXPECT_FLOAT_EQ(Player().reflections->Bounds().high.x, Here({6, 0}).x);
+  }
+  Enter("D98Z01S02");
+  EXPECT_FALSE(Player().reflections->Enabled());
+}
+
+TEST_F(LevelFlowTest, ASlowMachineHoldsThePlayerForThreeSecondsButNotInAnArena) {
+  const auto framesHeld = [](const std::string& level) {
+    Core::SpawnManager->PrepareForSpawnFromEditor();
+    Core::LevelManager->ChangeLevel(level);
+    int frames = 0;
+    while (Core::LevelManager->InsideChangeLevel) {
+      engine::Frame::Run(0.04f);
+      engine::Time::smoothed = 0.04f;
+      frames += Core::Input->HasBlocker("BLOCK_UNTIL_FPS_STABLE");
+    }
+    engine::Time::smoothed = engine::Time::kFrame;
+    return frames;
+  };
+  EXPECT_NEAR(framesHeld("D98Z01S02"), 3 / 0.04f, 1);
+  EXPECT_EQ(framesHeld("D19Z01S01"), 0);
+  RunSeconds(1);
+  EXPECT_FALSE(IsLoaded("D19Z01S02_LAYOUT"));  // nor is its zone loaded ahead
+}
+
+TEST_F(LevelFlowTest, ALevelRefusesWhatItsStatusDoesNotAllow) {
+  Level& level = *Core::LevelManager->currentLevel;
+  ContentFolder::TakeLog();
+  Core::Instance()->Start(level.Load(false));
+  Core::Instance()->Start(level.UnLoad());
+  Core::Instance()->Start(level.GetLogicScene()->Activate());
+  EXPECT_EQ(ContentFolder::TakeLog(),
+            (std::vector<std::string>{
+                "[ERROR]Level LOAD, name: D98Z01S01 -> Try to load with status Activated",
+                "[ERROR]Level UNLOAD, name: D98Z01S01 -> Try to unload with status Activated",
+                "[ERROR]Scene ACTIVATE, name: D98Z01S01_LOGIC -> Try to activate with status Activated"}));
+  EXPECT_EQ(level.CurrentStatus, LevelStatus::Activated);
+}
+
+TEST_F(LevelFlowTest, TheListOfAltarsAndDoorsStopsTheLevelUntilOneIsChosen) {
+  Enter("D98Z01S02");
+  NavigationWidget& navigation = *Core::UI->NavigationUI;
+  navigation.Show(true);
+  navigation.Show(true);
+  RunFrames(2);
+  EXPECT_EQ(navigation.list->Children().size(), 2u);
+  EXPECT_EQ(engine::Time::scale, 0);
+  engine::Interface::Move(engine::Way::Down);  // from the altar to the door
+  engine::Interface::Submit(*engine::Interface::Selected());
+  RunFrames(2);
+  EXPECT_EQ(Player().Position().x, Here({5, 0}).x);
+  EXPECT_EQ(engine::Time::scale, 1);
+  EXPECT_FALSE(navigation.list->Active());
 }
 
 TEST_F(LevelFlowTest, WhoIsStuckInAFloorComesOutOnTop) {

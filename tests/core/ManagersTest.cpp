@@ -3,12 +3,14 @@
 
 #include "GameTest.h"
 #include "core/EventManager.h"
+#include "core/FpsLimiter.h"
 #include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
 #include "core/MetricManager.h"
 #include "core/PoolManager.h"
 #include "core/ScreenFreezeManager.h"
 #include "core/ScreenManager.h"
+#include "core/ShockwaveManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyHealthBar.h"
 #include "engine/files/Files.h"
@@ -66,6 +68,30 @@ TEST_F(ManagersTest, ANewGamePlusKeepsWhatItMust) {
   EXPECT_TRUE(events.GetFlag("NUN_KILLED"));  // its ending says so
 }
 
+TEST_F(ManagersTest, DefinedFlagsCountAndKeepTheirMarks) {
+  ContentFolder::Write("data/Dialog/Story.json", R"({"FlagObjectList": {"flagList": [
+    {"id": "abbot dead", "sourceList": "Story", "addToPercentage": true},
+    {"id": "ALL_SEEN", "addToPercentage": true, "percentageType": "Map"},
+    {"id": "ABBOT_DEAD", "preserveInNewGamePlus": true}]}})");
+  EventManager& events = *Core::Events;
+  ContentFolder::TakeLog();
+  events.ResetPersistence();
+  EXPECT_EQ(std::ranges::count(ContentFolder::TakeLog(), "Duplicate Flag ABBOT_DEAD List:Story, Story"), 1);
+
+  EventManager::FlagPersistenceData saved;
+  saved.flags = saved.flagsPreserve = {{"ABBOT_DEAD", true}, {"ALL_SEEN", true}};
+  events.SetCurrentPersistentState(saved, true, "");
+  EXPECT_EQ(events.GetPercentageCompletition(), 39);
+  events.PrepareForNewGamePlus();
+  EXPECT_FALSE(events.GetFlag("ABBOT_DEAD"));
+}
+
+TEST_F(ManagersTest, AShortFrameIsFilledUpToASixtieth) {
+  const FpsLimiter& limiter = *engine::Scene::FindAny<FpsLimiter>();
+  EXPECT_EQ(limiter.MillisecondsLeft(0.010f), 6);
+  EXPECT_EQ(limiter.MillisecondsLeft(0.020f), 0);
+}
+
 TEST_F(ManagersTest, APoolHandsOutWhatWasUsedLongestAgo) {
   engine::Object& prefab = *engine::Assets::Template("level/candles");
   PoolManager& pools = *PoolManager::Instance();
@@ -74,6 +100,11 @@ TEST_F(ManagersTest, APoolHandsOutWhatWasUsedLongestAgo) {
   engine::Object *first = take(), *second = take();
   EXPECT_NE(first, second);
   EXPECT_EQ(take(), first);
+  pools.CreatePool(prefab, 1);  // the new one queues behind both
+  EXPECT_EQ(take(), second);
+  EXPECT_EQ(take(), first);
+  engine::Object* third = take();
+  EXPECT_TRUE(third != first && third != second);
   second->Destroy();
   RunFrames(1);
   EXPECT_TRUE(take()->Active());  // another one stands in for it
@@ -163,6 +194,22 @@ TEST_F(ManagersTest, TheVirtualScreenFitsEveryWindow) {
     Core::Screen->FitScreenCamera();
     EXPECT_FLOAT_EQ(Core::Screen->VirtualCamera()->size, one.shown) << one.window.x << " x " << one.window.y;
   }
+}
+
+TEST_F(ManagersTest, ASecondShockwaveTakesThePlaceOfTheFirst) {
+  auto& waves = *engine::Scene::FindAny<ShockwaveManager>();
+  const engine::Material& wave = *waves.shockWaveMaterial;
+  const glm::vec3 middle = Core::Screen->GameCamera()->Position();
+  waves.Shockwave(middle, 0.5f, 0.3f, 2);
+  RunSeconds(0.25f);
+  EXPECT_NEAR(wave.Number("_Radius"), 1.15f, 0.06f);
+  waves.Shockwave(middle + glm::vec3(5, 0, 0), 0.5f, 0.3f, 2);
+  EXPECT_FLOAT_EQ(wave.Number("_Radius"), 0.3f);
+  EXPECT_NEAR(wave.Number("_CenterX"), 0.75f, 0.02f);
+  RunSeconds(0.4f);
+  EXPECT_GT(wave.Number("_Radius"), 1.5f);
+  RunSeconds(0.2f);
+  EXPECT_FLOAT_EQ(wave.Number("_Radius"), -0.2f);
 }
 
 TEST_F(ManagersTest, APausedGameStaysPausedThroughAFreeze) {

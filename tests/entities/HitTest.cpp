@@ -47,6 +47,7 @@ class HitTest : public GameTest {
       "BoxCollider": {"trigger": true, "size": [2, 1]}, "AttackArea": {"enemyLayerMask": ["Enemy"]}}}})");
     Core::Logic->CurrentLevelConfig->BlobShadowManager = &Spawn<BlobShadowManager>("Test/shadows");
   }
+  static inline const bool otherLevel = AddLevel("D97Z01S01");
   static Hit Blow(float amount) {
     Hit hit;
     hit.DamageAmount = amount;
@@ -75,9 +76,14 @@ TEST_F(HitTest, ABystanderIsStruckAndDiesOnce) {
   EXPECT_TRUE(bystander.Animator->IsName("Hurt"));
 
   blade.Attack(Blow(30));
-  EXPECT_EQ(witness.TakeHeard(), (Heard{"struck", "lost 28", "somebody died", "dead", "somebody was struck"}));
+  EXPECT_EQ(witness.TakeHeard(),
+            (Heard{"struck", "lost 28", "somebody died", "dead", "somebody was struck", "struck", "lost 0",
+                   "somebody was struck"}));  // a dead bystander is killed for good measure
   EXPECT_EQ(bystander.CurrentLife(), 0);
   EXPECT_FALSE(shadow.Host().Active());
+  RunFrames(2);
+  bystander.Host().SetActive(false);  // as when the player leaves the level and comes back
+  bystander.Host().SetActive(true);
   RunFrames(2);
   EXPECT_TRUE(bystander.Animator->IsName("Death"));
 
@@ -104,6 +110,46 @@ TEST_F(HitTest, WhoCannotBeStruckIsNotFound) {
   EXPECT_EQ(blade.strikes, 0);
   bystander.Damage(Blow(12));
   EXPECT_EQ(bystander.CurrentLife(), 30);
+}
+
+TEST_F(HitTest, KillingLeavesNoTraceOfLife) {
+  NPC& bystander = Spawn<NPC>("NPC/bystander", {-9, 0});
+  bystander.Stats.Defense.Base = 3;
+  bystander.SetHealth(0.1f);
+  bystander.Kill();
+  EXPECT_TRUE(bystander.Status.Dead);
+}
+
+TEST_F(HitTest, ABlowPassesOverWhomItHasJustDestroyed) {
+  NPC& first = Spawn<NPC>("NPC/bystander", {-12, 0});
+  NPC& second = Spawn<NPC>("NPC/bystander", {-12.5f, 0});
+  NPC& third = Spawn<NPC>("NPC/bystander", {-11.5f, 0});
+  TestWeapon& blade = Spawn<TestWeapon>("Test/blade", {-12, 1});
+  RunFrames(2);
+  first.OnDamaged.Add(&second, [&second] { second.Host().Destroy(); });
+  blade.Attack(Blow(12));
+  EXPECT_EQ(blade.strikes, 1);
+  EXPECT_EQ(first.CurrentLife(), 18);
+  EXPECT_EQ(second.CurrentLife(), 30);
+  EXPECT_EQ(third.CurrentLife(), 18);
+}
+
+// He stays while the level's logic comes after him and leaves before him.
+TEST_F(HitTest, WhoStandsInALevelHasItsShadowAndLightAtEveryVisit) {
+  const std::string at = R"("at": [)" + std::to_string(PlaceOf("D97Z01S01").x) + ", 0]";
+  ContentFolder::Write("scenes/D97Z01S01_MAIN.json", R"({"children": {"he": {"like": "NPC/bystander", )" + at + "}}}");
+  ContentFolder::Write("scenes/D97Z01S01_LOGIC.json", R"({"children": {
+    "level": {"like": "level/logic", "LevelInitializer": {"useLevelEffectsDatabase": false, "colorizeAmount": 0.5}},
+    "start": {"DebugSpawn": {}, )" + at + "}}}");
+  for (int visit = 0; visit < 2; ++visit) {
+    Enter("D97Z01S01");
+    NPC& he = *engine::Scene::FindNamed("he")->Get<NPC>();
+    ASSERT_TRUE(he.Shadow) << visit;
+    EXPECT_TRUE(he.Shadow->Running());
+    EXPECT_EQ(he.Shadow->GetShadowAlpha(), 1);
+    EXPECT_EQ(he.SpriteRenderer->OwnMaterial().Number("_ColorizeStrength"), 0.5f);
+    Enter(kFirstLevel);
+  }
 }
 
 // What goes back to its pool while it flashes must not come back in white.

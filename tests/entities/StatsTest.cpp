@@ -78,9 +78,12 @@ TEST(Stats, CurrentValuesStayBelowTheirMaximum) {
   stats.Life.SetMaxFactor(0.5f);
   stats.Life.SetCurrent(100);
   EXPECT_EQ(stats.Life.Current(), 60);
-  stats.Life.SetCurrent(90);
-  EXPECT_EQ(changes.count, 1);
+  EXPECT_EQ(changes.count, 0);  // it was held at that already
+  stats.Life.SetMaxFactor(0.25f);
+  stats.Life.SetMaxFactor(1);
+  EXPECT_EQ(stats.Life.Current(), 30);
   stats.Life.SetCurrent(-5);
+  EXPECT_EQ(changes.count, 1);
   EXPECT_EQ(stats.Life.Current(), -5);
 
   stats.Purge.SetCurrent(1e6f);

@@ -1,6 +1,14 @@
 #include "PlayerTest.h"
+#include "core/CamerasManager.h"
+#include "core/SpawnManager.h"
+#include "enemies/framework/CombatDummy.h"
 #include "engine/input/PressScript.h"
+#include "entities/platform/PlatformCharacterController.h"
+#include "inventory/InventoryManager.h"
+#include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
+#include "player/abilities/Parry.h"
+#include "player/abilities/PlayerIdleMode.h"
 
 namespace {
 
@@ -66,6 +74,13 @@ TEST_F(MovesTest, EachMoveIsShownAndArrives) {
        {-13.9f, 5},
        {-14, 0},
        "Crouch Down, grab_ladder_to_go_down, ladder_going_down, ladder_sliding, Idle, Crouch Down, Crouch Up, Idle"},
+      {"leap off a ladder",
+       "0 axis Move_Vertical 1\n60 axis Move_Vertical 0\n70 axis Move_Horizontal 1\n70 press Jump\n75 release Jump\n"
+       "90 axis Move_Horizontal 0",
+       150,
+       {-13.9f, 0},
+       {-11.8f, 0},
+       "grab_ladder_to_go_up, ladder_going_up, Jump Forward, Falling Forward, Landing, Idle"},
       {"over a ledge",
        "0 press Jump\n2 axis Move_Horizontal 1\n30 release Jump\n60 axis Move_Horizontal 0\n70 axis Move_Vertical 1",
        120,
@@ -118,6 +133,7 @@ TEST_F(MovesTest, ADashIsCutShortInItsMoments) {
                      {"1 press Attack\n2 release Attack", "Dash Stop"},  // too early
                      {"4 press Attack\n6 release Attack", "Attack_Running"},
                      {"1 axis Move_Vertical 1\n4 press Attack\n6 release Attack", "GroundUpwardAttack"},
+                     {"5 press Parry\n7 release Parry", "ParryChance"},
                      {"5 press Jump", "Jump Forward"},
                      {"8 axis Move_Vertical -1", "Crouch Down"},
                      {"8 axis Move_Horizontal 1", "Start_Run_After_Dash"}};
@@ -149,14 +165,89 @@ TEST_F(MovesTest, ADeepFallStunsUntilADashOrTheEndOfIt) {
   }
 }
 
+TEST_F(MovesTest, AHardLandingStrikesWhoIsNearAndOneBeadMakesItLast) {
+  auto& dummy = Spawn<CombatDummy>("Enemies/CombatDummy", {0.2f, 0});
+  const auto framesStunned = [] {
+    Player().Teleport(Here({-1, 12}));
+    RunUntil([] { return State() == "HardLanding"; });
+    int frames = 0;
+    for (; State() == "HardLanding"; ++frames) RunFrames(1);
+    return frames;
+  };
+  struct Listener : engine::Referable {
+    int hits = 0;
+    void Struck() { ++hits; }
+  } listener;
+  dummy.OnDamaged.Add(&listener, &Listener::Struck);
+  framesStunned();
+  EXPECT_EQ(listener.hits, 1);
+  dummy.Host().Destroy();
+  RunSeconds(1);
+
+  EXPECT_NEAR(framesStunned(), 27 + 27 / 1.25f, 2);
+  ASSERT_TRUE(Core::InventoryManager->AddRosaryBead("RB15"));
+  ASSERT_TRUE(Core::InventoryManager->SetRosaryBeadInSlot(0, "RB15"));
+  EXPECT_NEAR(framesStunned(), 54, 2);
+  Core::InventoryManager->RemoveRosaryBead("RB15");
+}
+
 // Else the player would hang in the air for ever, held and without its abilities.
-TEST_F(MovesTest, AWoundKnocksThePlayerOffAWall) {
-  Play({11, 0}, "0 press Jump\n2 axis Move_Horizontal 1\n15 press Attack", 40);
-  ASSERT_TRUE(Core::Input->InputBlocked());
-  Player().Damage(1);
-  ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2));
+TEST_F(MovesTest, HoweverTheHangingOnAWallEndsThePlayerIsFreeAgain) {
+  const std::pair<const char*, void (*)()> ends[] = {
+      {"a wound", [] { Player().Damage(1); }},
+      {"a quake", [] { Core::Logic->CameraShakeManager->Shake("HardFall", true); }},
+      {"letting go", [] { Press(InputActions::Grab_Cancel, 2); }}};
+  for (const auto& [name, end] : ends) {
+    SCOPED_TRACE(name);
+    Play({11, 0}, "0 press Jump\n2 axis Move_Horizontal 1\n15 press Attack", 40);
+    ASSERT_TRUE(Core::Input->InputBlocked());
+    ASSERT_FALSE(Player().Parry->Enabled());
+    end();
+    ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 3));
+    EXPECT_NEAR(At().y, 0, 0.01f);
+    EXPECT_FALSE(Core::Input->InputBlocked());
+    EXPECT_TRUE(Player().Parry->Enabled());
+  }
+}
+
+TEST_F(MovesTest, WhoDiesOnALedgeFallsFromIt) {
+  Play({3, 0}, "0 press Jump\n2 axis Move_Horizontal 1\n30 release Jump", 70);
+  ASSERT_EQ(State(), "Hang On Ledge");
+  Core::SpawnManager->AutomaticRespawn = true;
+  Player().Kill();
+  RunFrames(3);
+  EXPECT_EQ(State(), "Hurt In The Air");
+  EXPECT_TRUE(RunUntil([] { return State() == "Grounding Over"; }, 2));
   EXPECT_NEAR(At().y, 0, 0.01f);
-  EXPECT_FALSE(Core::Input->InputBlocked());
+  ASSERT_TRUE(
+      RunUntil([] { return Core::Logic->Zerizazu && !Player().Status.Dead && !Core::Input->InputBlocked(); }, 20));
+}
+
+// Where a board meets solid ground, one foot may stay on that.
+TEST_F(MovesTest, ADropThroughABoardNeverKeepsThePlayer) {
+  for (float x = -15.9f; x < -15.5f; x += 0.04f) {
+    Play({x, 5}, "0 axis Move_Vertical -1\n20 press Jump\n25 release Jump\n30 axis Move_Vertical 0", 110);
+    EXPECT_EQ(State(), "Idle") << x;
+    EXPECT_FALSE(Core::Input->InputBlocked() || Player().Status.Invulnerable || Player().IsJumpingOff) << x;
+  }
+  EXPECT_NEAR(At().y, 0, 0.01f);
+}
+
+TEST_F(MovesTest, AWoundEndsADashAndKeepsThePlayerLowForAWhile) {
+  const auto height = [] { return Player().PlatformCharacterController->SmartPlatformCollider->Size().y; };
+  const float standing = height();
+  Play({-4, 0}, "0 press Dash", 5);
+  Player().Damage(1);
+  EXPECT_FALSE(Player().IsDashing);
+  RunSeconds(0.8f);
+  EXPECT_LT(height(), standing);
+  RunSeconds(0.1f);
+  EXPECT_EQ(height(), standing);
+}
+
+TEST_F(MovesTest, WhoIsLeftAloneRestsUntilAnyButton) {
+  Player().Host().GetBelow<PlayerIdleMode>()->timeToIdleMode = 2;
+  EXPECT_EQ(Play({0, 0}, "100 press Flask", 110), "Idle Mode, Idle");
 }
 
 TEST_F(MovesTest, ADoorCanWalkThePlayer) {

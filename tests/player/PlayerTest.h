@@ -13,12 +13,14 @@ class PlayerTest : public GameTest {
   static void SetUpTestSuite() {
     static bool added = false;
     if (std::exchange(added, true)) return;
+    ContentFolder::Write("templates/Inventory/RosaryBead/RB15.json", R"({"RosaryBead": {"id": "RB15"}})");
     AddLevel(kTraps, R"({
       "spikes": {"like": "level/spikes", "at": [6, 0], "size": [3, 0.5]},
       "board": {"like": "level/platform", "at": [-8, 2], "size": [4, 0.25]}})");
     AddLevel(kToClimb, R"({
       "board": {"like": "level/platform", "at": [-16, 5], "size": [4, 0.25]},
       "ladder": {"like": "level/ladder", "at": [-14, 5], "size": [1, 5]},
+      "step": {"like": "level/ground", "at": [-19, 5], "size": [3, 0.25]},
       "gate": {"like": "level/portcullis", "at": [-6, 1.25]},
       "block": {"like": "level/ground", "at": [4, 4], "size": [4, 4]},
       "ledge": {"like": "level/ledge-right", "at": [4, 4]},

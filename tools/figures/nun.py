@@ -28,15 +28,16 @@ c.clip("TurnAround", 0.5, (0, "stand"), (0.23, "turning"), (0.25, "turned half")
 
 c.pose("gathering", "stand", hips=(-3, 31), lean=-4, nod=-6, front_arm=(-30, -50), back_arm=(50, 90), chain=-60, chain_end=-84,
        censer=-96, veil=10)
+c.pose("lifting", "stand", hips=(-1, 34), lean=4, nod=2, front_arm=(-10, 100), back_arm=(30, 76), chain=-34, chain_end=-46, censer=-54)
 c.pose("gathered", "gathering", hips=(-4, 30), lean=-8, front_arm=(-50, -80), chain=-96, chain_end=-110, censer=-116)
 c.pose("overhead", "gathering", hips=(0, 35), lean=0, nod=-10, front_arm=(170, 180), back_arm=(90, 120), chain=-190, chain_end=-170,
        censer=-160, veil=20)
 c.pose("cast", "gathering", hips=(5, 30), lean=34, nod=20, front_arm=(92, 90), back_arm=(-20, 10), chain=-268, chain_end=-266,
        censer=-262, veil=-40)
-c.pose("cast down", "cast", hips=(5, 29), lean=38, front_arm=(70, 62), chain=-306, chain_end=-296, censer=-290, veil=-20)
-c.pose("dragging", "cast down", hips=(3, 31), lean=26, front_arm=(40, 60), chain=-352, chain_end=-344, censer=-336, veil=4)
+c.pose("cast down", "cast", hips=(5, 29), lean=38, front_arm=(76, 78), chain=-306, chain_end=-296, censer=-290, veil=-20)
+c.pose("dragging", "cast down", hips=(3, 33), lean=22, front_arm=(52, 100), chain=-346, chain_end=-338, censer=-330, veil=4)
 c.pose("swung out", "stand", chain=-360, chain_end=-360, censer=-360)
-c.clip("Attack", 1.5, (0, "stand"), (0.35, "gathering"), (0.62, "gathered"), (0.74, "overhead"), (0.84, "cast"), (0.92, "cast down"),
+c.clip("Attack", 1.5, (0, "stand"), (0.15, "lifting"), (0.35, "gathering"), (0.62, "gathered"), (0.74, "overhead"), (0.84, "cast"), (0.92, "cast down"),
        (1.25, "dragging"), (1.5, "swung out"))
 
 c.pose("struck", "stand", hips=(-5, 33), lean=-14, nod=-20, front_arm=(60, 100), back_arm=(60, 110), chain=40, chain_end=60, censer=70,
@@ -51,7 +52,7 @@ c.clip("Stun", 1.2, (0, "dazed"), (0.6, "dazed, swaying"), (1.2, "dazed"), loops
 
 c.pose("last breath", "struck", hips=(-3, 34), lean=-24, nod=-40, front_arm=(120, 150), back_arm=(110, 150), chain=10, chain_end=0, censer=0)
 c.pose("on her knees", "dazed", hips=(-2, 24), lean=-10, nod=-30, front_arm=(60, 100), back_arm=(50, 90), chain=10, chain_end=0, censer=0)
-c.pose("sunk", "dazed", hips=(0, 12), lean=78, nod=88, front_arm=(86, 92), back_arm=(80, 96), chain=90, chain_end=92, censer=70, veil=-70,
+c.pose("sunk", "dazed", hips=(0, 12), lean=66, nod=70, front_arm=(66, 76), back_arm=(62, 80), chain=80, chain_end=86, censer=80, veil=-70,
        show={"hips": {"picture": "habit-heap"}, **BAREFOOT})
 c.pose("gone", "sunk", show={"hips": {"picture": "habit-heap", "alpha": 0}, **BAREFOOT})
 c.clip("Death", 1.9, (0, "struck"), (0.2, "last breath"), (0.4, "last breath"), (0.6, "on her knees"), (0.85, "on her knees"),

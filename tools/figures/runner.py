@@ -28,7 +28,8 @@ c.clip("Run", 0.42, *((round(0.07 * i, 2), f"run {i % 6 + 1}") for i in range(7)
 c.pose("sliding", hips=(-5, 19), lean=-18, nod=-4, front_foot=(-9, 0, 0), back_foot=(16, 0, 16), front_arm=(-60, -30), back_arm=(70, 100),
        scourge=-14, rags=30)
 c.pose("sliding on", "sliding", hips=(-5, 18.5), lean=-14, front_arm=(-66, -40), rags=20)
-c.clip("StopRun", 0.5, (0, "sliding"), (0.3, "sliding on"), (0.5, "stand"))
+c.clip("Slide", 0.4, (0, "sliding"), (0.2, "sliding on"), (0.4, "sliding"), loops=True)
+c.clip("StopRun", 0.3, (0, "sliding"), (0.1, "sliding on"), (0.3, "stand"))
 
 # He ends looking the other way; the game then turns him.
 c.pose("turning", "sliding", hips=(0, 20), lean=10, front_foot=(-6, 0, 0), back_foot=(7, 0, 0), show={"hips": {"scale": [0.35, 1]}})

@@ -1,5 +1,6 @@
 """A cherub of weathered stone with a gilded ring, small and strong."""
-from paint import ASH, BONE, GOLD, INK, RED, Picture
+import flyingskull
+from paint import ASH, BONE, GOLD, INK, IRON, RED, Picture
 
 STONE = (BONE[0], BONE[2], BONE[3])
 FAR = (BONE[0], BONE[1], BONE[2])
@@ -47,7 +48,36 @@ def wing(front):
     return p.outline()
 
 
+def cage(broken):
+    """Made for a bird."""
+    p = Picture(32, 44)
+    iron = (IRON[1], IRON[2], IRON[3])
+    for x, top in ((2, 9), (10, 12), (21, 19), (29, 22)):
+        bar = [(top, 6), (x, 15), (x, 39)]
+        if broken and x > 2:
+            p.line([(top, 6), (x, 15), (x + 2, 19)], IRON[3])
+            bar = [(x + 2, 33), (x, 39)]
+        p.line(bar, IRON[3])
+    p.shape([(7, 8), (12, 4), (20, 4), (25, 8)], iron)
+    p.box(14, 1, 4, 4, (GOLD[0], GOLD[1], GOLD[2]))
+    p.box(1, 39, 30, 4, iron)
+    return p.outline()
+
+
+def emblem():
+    """A head between wings, for the count of those who were freed."""
+    p = Picture(54, 30)
+    p.paste(wing(True), 0, 2)
+    p.paste(wing(True), 27, 2, flip=True)
+    p.paste(head(), 20, 14)
+    p.paste(ring(), 20, 7)
+    return p
+
+
 def draw():
+    for name, picture in {"cage": cage(False), "cage-broken": cage(True), "raven-front": flyingskull.wing(True),
+                          "raven-back": flyingskull.wing(False), "emblem": emblem()}.items():
+        picture.save("cherub/" + name)
     for name, picture in {"head": head(), "ring": ring(), "trunk": trunk(), "arm-front": limb(True, 11), "arm-back": limb(False, 11),
                           "leg-front": limb(True, 12), "leg-back": limb(False, 12), "wing-front": wing(True),
                           "wing-back": wing(False)}.items():

@@ -117,7 +117,22 @@ def censer():
     return p.outline()
 
 
+def oil(frame):
+    """Boiling oil on the floor, with low flames that wander over it."""
+    p = Picture(44, 18)
+    for flame, x in enumerate(range(8, 38, 7)):
+        high = (5, 9, 13, 8)[(frame + flame * 3) % 4]
+        p.shape([(x - 3, 15), (x + (frame + flame) % 3 - 1, 15 - high), (x + 3, 15)], FLAME[1])
+        p.shape([(x - 1.5, 15), (x, 15 - high * 0.6), (x + 1.5, 15)], FLAME[2])
+    pool = p.shape([(0, 18), (5, 14), (38, 14), (44, 18)], (GOLD[0], GOLD[0], GOLD[1]))
+    for x in range(6 + frame * 2, 38, 9):
+        p.line([(x, 15), (x + 2, 15)], GOLD[2], within=pool)
+    return p
+
+
 def draw():
+    for frame in range(4):
+        oil(frame).save(f"effects/oil/{frame + 1}", pivot=[0.5, 0])
     pictures = {"head": head(), "veil": veil(), "trunk": trunk(), "habit": habit(), "habit-kneeling": habit_kneeling(),
                 "habit-heap": habit_heap(), "shoe": shoe(), "chain": chain(),
                 "censer": censer()}

@@ -199,6 +199,36 @@ def censer():
                (0.3, ring(0.5, (640, 0.4, 1), (1515, 0.3, 0.6), (2630, 0.2, 0.4)), 0.12))
 
 
+def oil():
+    """Bubbles that burst in thick oil."""
+    return mix(*((at, thump(0.09, chance.uniform(380, 720), 160), chance.uniform(0.4, 1)) for at in np.linspace(0, 1.1, 14) ** 1.1))
+
+
+# ---- what flies
+
+def spit():
+    """A stone throat that coughs."""
+    return mix((0, thump(0.18, 170, 60), 0.7), (0, below(scrape(0.2, 520, 0.7), 1400), 1.2), (0.03, whoosh(0.3, 260, 1300), 0.7))
+
+
+def fizzle():
+    return mix((0, thump(0.14, 210, 70), 0.6), (0, candle(), 1.2), (0.02, scrape(0.35, 4800, 0.6), 0.25))
+
+
+def shatter():
+    """Fired clay, and its shards on the floor."""
+    shards = [(at, ring(0.08, (f, 0.05, 1), (f * 1.62, 0.03, 0.6)), chance.uniform(0.1, 0.4) * (1 - at * 2))
+              for at, f in zip(chance.uniform(0.02, 0.4, 16), chance.uniform(1200, 3400, 16))]
+    return mix((0, ring(0.15, (410, 0.08, 1), (930, 0.06, 0.8), (1570, 0.04, 0.6)), 0.5), (0, scrape(0.07, 2400, 0.9), 1), *shards)
+
+
+def cage():
+    """Bars that give way, and a child's voice that rises."""
+    t = seconds(0.8)
+    voice = sing(shape(t, (0, 520), (0.25, 700), (0.8, 784)), [(0, "o"), (0.3, "a"), (1, "a")], 0.05)
+    return mix((0, hit_iron(), 0.8), (0.04, chain(0.4, 12), 0.3), (0.2, voice * shape(t, (0, 0), (0.15, 1), (0.8, 0)), 0.45))
+
+
 # ---- menus: what lies on a sacristan's table
 
 def menu_move():
@@ -332,8 +362,13 @@ EFFECTS = {
     "player/cloth": (0.3, cloth),
     "player/hurt": (0.75, hurt),
     "player/death": (0.8, death),
+    "enemies/oil": (0.4, oil),
     "enemies/nun-moan": (0.6, moan),
     "enemies/runner-scream": (0.65, scream),
+    "enemies/cage": (0.7, cage),
+    "projectiles/spit": (0.55, spit),
+    "projectiles/fizzle": (0.5, fizzle),
+    "projectiles/shatter": (0.65, shatter),
     "level/bell": (0.7, bell),
     "level/door": (0.75, door),
     "level/lever": (0.65, lever),

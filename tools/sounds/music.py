@@ -184,6 +184,15 @@ def winch():
     return drum.done(0.6, (0.3, 0.1)).mean(axis=0)
 
 
+def burning():
+    """A flame that is carried through the air."""
+    fire = Piece(1, 120, 2)
+    fire.add(0, endless(1, lambda t, f: band(f, 420, 0.9) + 0.1 * band(f, 3000, 0.6), 0.3), 0.7)
+    for at in chance.uniform(0, 1, 9):
+        fire.add(at, ring(0.02, (chance.uniform(2500, 5200), 0.008, 1)), chance.uniform(0.1, 0.3))
+    return fire.done(0.5, (0.3, 0.1)).mean(axis=0)
+
+
 def hold():
     """What is paid drop by drop, for as long as the button is held."""
     drops = Piece(1, 120, 2)
@@ -204,6 +213,7 @@ LOOPS = {
     "music/courtyard-danger": (courtyard_danger, 2),
     "ui/hold": (hold, 3),
     "level/winch": (winch, 3),
+    "projectiles/burning": (burning, 3),
     "ambience/wind": (wind, 2),
     "ambience/monastery": (monastery, 2),
 }

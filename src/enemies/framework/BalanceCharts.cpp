@@ -30,8 +30,11 @@ DESCRIBE(EnemiesBalanceChart, FIELDS(BalanceChart))
 
 void EnemiesBalanceChart::LoadBalanceChart() {
   ClearChart();
-  if (BalanceChart.empty()) return;
-  for (const Row& row : CSVReader::Read(BalanceChart)) {
+  if (!BalanceChart.empty()) ApplyStatsBalance(CSVReader::Read(BalanceChart));
+}
+
+void EnemiesBalanceChart::ApplyStatsBalance(const std::vector<Row>& rows) {
+  for (const Row& row : rows) {
     for (const std::string_view column : {"Id", "Name", "Life Base", "Strength", "Contact Damage", "Purge Points"})
       if (!row.contains(column)) return engine::Error("La clave solicitada no existe en el archivo CSV.");
     const auto number = [&](std::string_view column) {
@@ -69,7 +72,7 @@ void EnemyStatsImporter::SetEnemyStats(Enemy* enemy) const {
     stats.Life.Build(*item->LifeBase, stats.LifeUpgrade, stats.LifeMaximun);
     stats.Life.SetCurrent(*item->LifeBase);
   }
-  enemy->purgePointsWhenDead = item->PurgePoints.value_or(enemy->purgePointsWhenDead);
+  if (item->PurgePoints) enemy->purgePointsWhenDead = float(*item->PurgePoints);
   if (auto* attack = enemy->Host().GetBelow<EnemyAttack>(engine::Search::All))
     attack->ContactDamageAmount = item->ContactDamage.value_or(attack->ContactDamageAmount);
 }
@@ -78,6 +81,21 @@ void EnemyStatsImporter::SetEnemyStats(Enemy* enemy) const {
 
 DESCRIBE(BossesBalanceChart, FIELDS(BalanceChart))
 DESCRIBE(BossBalanceImporter)
+
+std::vector<Row> BossesBalanceChart::BossesBalance() const {
+  return BalanceChart.empty() ? std::vector<Row>() : CSVReader::Read(BalanceChart);
+}
+
+void BossesBalanceChart::LoadBalanceChart() {
+  ClearChart();
+  bossesBalance = BossesBalance();
+  for (const Row& row : bossesBalance) LoadedBosses.push_back(TextIn(row, "Name"));
+}
+
+void BossesBalanceChart::ClearChart() {
+  bossesBalance.clear();
+  LoadedBosses.clear();
+}
 
 void BossBalanceImporter::Wake() { bossEnemy = Get<Enemy>(); }
 
@@ -111,13 +129,13 @@ void BossBalanceImporter::OnStart() {
 }
 
 void BossBalanceImporter::SetLifeStat() {
-  const float life = Number("Life Base");
+  const float life = Number(LIFE_BASE_STAT);
   bossEnemy->Stats.Life.Build(life, bossEnemy->Stats.LifeUpgrade, life);
   bossEnemy->Stats.Life.SetCurrent(life);
 }
 
 void BossBalanceImporter::SetStrengthStat() {
-  bossEnemy->Stats.Strength.Build(Number("Strength"), bossEnemy->Stats.StrengthUpgrade);
+  bossEnemy->Stats.Strength.Build(Number(STRENGTH_BASE_STAT), bossEnemy->Stats.StrengthUpgrade);
 }
 
 void BossBalanceImporter::SetPurgePoints() { bossEnemy->purgePointsWhenDead = float(GetPurgePoints()); }

@@ -11,7 +11,8 @@ class Enemy;
 // What the chart doesn't say stays as it was authored.
 struct EnemyBalanceItem {
   std::string Id, Name;
-  std::optional<float> LifeBase, Strength, ContactDamage, PurgePoints;
+  std::optional<float> LifeBase, Strength, ContactDamage;
+  std::optional<int> PurgePoints;
 };
 
 class EnemiesBalanceChart : public engine::DataAsset {
@@ -20,6 +21,7 @@ class EnemiesBalanceChart : public engine::DataAsset {
   std::vector<EnemyBalanceItem> EnemiesBalanceItems;
 
   void LoadBalanceChart();
+  void ApplyStatsBalance(const std::vector<CSVReader::Row>& rows);  // up to the first that lacks a column
   void ClearChart() { EnemiesBalanceItems.clear(); }
 };
 
@@ -27,7 +29,12 @@ class EnemiesBalanceChart : public engine::DataAsset {
 class BossesBalanceChart : public engine::DataAsset {
   DESCRIBED(BossesBalanceChart, engine::DataAsset)
   std::string BalanceChart;
-  std::vector<CSVReader::Row> BossesBalance() const { return CSVReader::Read(BalanceChart); }  // reads the file
+  std::vector<CSVReader::Row> bossesBalance;  // as of the last load
+  std::vector<std::string> LoadedBosses;      // their names
+
+  void LoadBalanceChart();
+  void ClearChart();
+  std::vector<CSVReader::Row> BossesBalance() const;  // reads the file anew
 };
 
 // Gives an enemy that was just made the strength that the chart says.
@@ -44,6 +51,14 @@ class EnemyStatsImporter {
 // Beside a boss: gives it, when it begins, the strength that its row says. A boss without one keeps what was authored.
 class BossBalanceImporter : public engine::Component {
   COMPONENT(BossBalanceImporter, engine::Component)
+  // The columns of the chart.
+  static constexpr std::string_view LIFE_BASE_STAT = "Life Base", STRENGTH_BASE_STAT = "Strength";
+  static constexpr std::string_view LIGHT_ATTACK = "Light Attack", LIGHT_ATTACK_COOLDOWN = "L.A. Cooldown";
+  static constexpr std::string_view MEDIUM_ATTACK = "Medium Attack", MEDIUM_ATTACK_COOLDOWN = "M.A. Cooldown";
+  static constexpr std::string_view HEAVY_ATTACK = "Heavy Attack", HEAVY_ATTACK_COOLDOWN = "H.A. Cooldown";
+  static constexpr std::string_view CRITICAL_ATTACK = "Critical Attack", VULNERABLE_LAPSE = "Vulnerable Lapse";
+  static constexpr std::string_view CONTACT_DAMAGE = "Contact Damage", PURGE_POINTS = "Purge Points";
+
  protected:
   virtual void ApplyLoadedStats() = 0;  // the damages of its attacks
   virtual void OnStart();
@@ -52,13 +67,13 @@ class BossBalanceImporter : public engine::Component {
   void SetPurgePoints();
 
   // Of its row. A cell without a number is reported, and what would follow from it is left as it was.
-  int GetPurgePoints() const { return int(Number("Purge Points")); }
-  int GetLifeBase() const { return int(Number("Life Base")); }
-  int GetLightAttackDamage() const { return int(Number("Light Attack")); }
-  int GetMediumAttackDamage() const { return int(Number("Medium Attack")); }
-  int GetHeavyAttackDamage() const { return int(Number("Heavy Attack")); }
-  int GetCriticalAttackDamage() const { return int(Number("Critical Attack")); }
-  int GetContactDamage() const { return int(Number("Contact Damage")); }
+  int GetPurgePoints() const { return int(Number(PURGE_POINTS)); }
+  int GetLifeBase() const { return int(Number(LIFE_BASE_STAT)); }
+  int GetLightAttackDamage() const { return int(Number(LIGHT_ATTACK)); }
+  int GetMediumAttackDamage() const { return int(Number(MEDIUM_ATTACK)); }
+  int GetHeavyAttackDamage() const { return int(Number(HEAVY_ATTACK)); }
+  int GetCriticalAttackDamage() const { return int(Number(CRITICAL_ATTACK)); }
+  int GetContactDamage() const { return int(Number(CONTACT_DAMAGE)); }
   float Number(std::string_view column) const;
 
   void Wake() override;

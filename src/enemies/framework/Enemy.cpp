@@ -24,6 +24,7 @@ DESCRIBE(Enemy, FIELDS(CanGuard, GuardEffect, GuardEffectOffset, Guard, bleedOnI
 Core::SimpleEvent Enemy::OnExecutionFired;
 
 void Enemy::OnAwake() {
+  if (!Root) Root = &Host();
   EnemyBehaviour = Get<::EnemyBehaviour>();
   Controller = Get<PlatformCharacterController>();
   DamageArea = Host().GetBelow<EnemyDamageArea>();
@@ -37,7 +38,7 @@ void Enemy::OnStart() {
   constexpr int kGuardEffects = 3;
   if (CanGuard) PreparePool(GuardEffect, kGuardEffects);
   spriteRenderer = Host().GetBelow<engine::SpriteRenderer>();
-  Core::UI->AttachHealthBarToEnemy(*this);
+  if (UseHealthBar) Core::UI->AttachHealthBarToEnemy(*this);
 }
 
 // ---- being hit
@@ -49,8 +50,9 @@ void Enemy::Damage(Hit hit) {
 }
 
 bool Enemy::Ends(HitStep step, const Hit& hit) {
-  constexpr float kBlinkSeconds = 0.1f;
   switch (step) {
+    case HitStep::Ignore:
+      return Ignores(hit);
     case HitStep::Guard:
       if (!GuardHit(hit)) return false;
       Guarded(hit);
@@ -70,10 +72,16 @@ bool Enemy::Ends(HitStep step, const Hit& hit) {
       if (DamageEffect) DamageEffect->TriggerColorFlash();
       return false;
     case HitStep::Blink:
-      if (DamageEffect) DamageEffect->DamageEffectBlink(0, kBlinkSeconds);
+      if (DamageEffect) DamageEffect->DamageEffectBlink(0, blinkSeconds);
       return false;
     case HitStep::React:
       React(hit);
+      return false;
+    case HitStep::Turn:
+      if (EnemyBehaviour && hit.AttackingEntity) EnemyBehaviour->LookAtTarget(hit.AttackingEntity->Position());
+      return false;
+    case HitStep::Push:
+      if (hit.AttackingEntity) HitDisplacement(hit.AttackingEntity->Position(), hit.DamageType);
       return false;
     case HitStep::Sleep:
       SleepTimeByHit(hit);
@@ -141,7 +149,7 @@ bool Enemy::TurnsIntoExecution(const Hit& hit) {
   if (hit.DamageType == DamageType::Stunt) return true;
   if (hit.DamageType == DamageType::OptionalStunt) {
     if (!kills) return true;
-    if (auto* offered = Get<EntityExecution>()) offered->DestroyExecution();
+    if (auto* offered = Host().GetBelow<EntityExecution>()) offered->DestroyExecution();
     return mayKill;
   }
   const bool opensAttackers =
@@ -156,7 +164,7 @@ bool Enemy::Execution(const Hit& hit) {
   if (!IsExecutable || !Core::Logic->Zerizazu || !TurnsIntoExecution(hit)) return false;
   Core::Metrics->CustomEvent("EXECUTION_SUCCESS");
   // Where it can't be stunned, its hurt box takes the blow next: one that doesn't kill must not count twice.
-  if (groundAllows || kills) Damage(std::min(hit.DamageAmount, CurrentLife() - 1));
+  if (groundAllows || kills) Damage(kills ? CurrentLife() - 1 : hit.DamageAmount);
   const auto& riposte = Core::Logic->Zerizazu->ActiveRiposte;
   if (riposte && riposte->IsTriggeredRiposte) riposte->MakeRiposte();
   OnExecutionFired();

@@ -11,6 +11,7 @@ class PlatformCharacterController;
 
 // What a body does with a hit, one after the other. Each kind has its own row of them.
 enum class HitStep {
+  Ignore,     // a hit that it doesn't even feel ends here
   Guard,      // a hit that it blocks ends here
   Execution,  // so does one that stuns it for the finishing move
   Hurt,       // its hurt box takes the hit
@@ -18,6 +19,8 @@ enum class HitStep {
   Flash,      // it shows the pain for a moment in one colour
   Blink,      // or in flickering ones
   React,      // its mind hears of the pain
+  Turn,       // it looks at the attacker
+  Push,       // it is driven away from him
   Sleep       // the game holds its breath; before Death in the row, also for the last hit
 };
 
@@ -55,6 +58,7 @@ class Enemy : public Entity, public IDamageable {
   float DistanceToTarget = 0;
   engine::Ref<engine::Object> Target;  // the player
   int SpawningId = 0;                  // of the spawn point that made it
+  engine::Ref<engine::Object> Root;    // all that came with it from its template; it may lie deeper in that
 
   // ---- its parts; a kind that lacks one has an empty reference
   engine::Ref<::EnemyBehaviour> EnemyBehaviour;
@@ -74,6 +78,7 @@ class Enemy : public Entity, public IDamageable {
   // Whether the hit stuns it instead of killing it. If so, the damage was done, down to the last point of life.
   virtual bool Execution(const Hit& hit);
   virtual void GetStun(const Hit&) {}     // it is beaten, and waits for the finishing move
+  virtual void GetStun() {}               // the same without a blow
   virtual bool GuardHit(const Hit& hit);  // blocks it, with sparks, if it can
   bool IsHitOnGuardedSide(const Hit& hit) const;
   bool IsHitGuarded(const Hit& hit) const { return IsGuarding && CanGuard && IsHitOnGuardedSide(hit); }
@@ -90,6 +95,8 @@ class Enemy : public Entity, public IDamageable {
  protected:
   // A kind that differs writes its own row when it is made.
   std::vector<HitStep> hitSteps{HitStep::Execution, HitStep::Hurt, HitStep::Death, HitStep::Blink, HitStep::Sleep};
+  float blinkSeconds = 0.1f;
+  virtual bool Ignores(const Hit&) const { return false; }
   virtual void Guarded(const Hit&) {}  // it blocked the hit
   virtual void Die();                  // it falls; its hurt box is off by then
   virtual void React(const Hit& hit);  // to pain

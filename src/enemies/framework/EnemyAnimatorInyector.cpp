@@ -6,7 +6,7 @@
 
 DESCRIBE(EnemyAnimatorInyector,
          FIELDS(OwnerEntity) CALLS(SetVulnerable, SetVulnerableTrue, SetCurrentDamageType, AttackAnimationEvent,
-                                   ResetCoolDownAttack, Dispose) PLACE(-10))
+                                   ResetCoolDownAttack, Dispose, DisposeEnemy) PLACE(-10))
 
 void EnemyAnimatorInyector::Wake() {
   if (!OwnerEntity) OwnerEntity = Host().GetAbove<Entity>(engine::Search::All);
@@ -17,6 +17,15 @@ void EnemyAnimatorInyector::Wake() {
 void EnemyAnimatorInyector::Begin() {
   if (OwnerEntity) EntityAnimator = OwnerEntity->Animator;
   OnStart();
+}
+
+// A mind may begin before its driver does, so these ask the owner for the animator.
+void EnemyAnimatorInyector::Set(engine::AnimatorId parameter, bool value) {
+  if (OwnerEntity && OwnerEntity->Animator) OwnerEntity->Animator->Set(parameter, value);
+}
+
+void EnemyAnimatorInyector::Play(engine::AnimatorId state) {
+  if (OwnerEntity && OwnerEntity->Animator) OwnerEntity->Animator->Play(state);
 }
 
 void EnemyAnimatorInyector::SetVulnerable(BooleanParameter parameter) {

@@ -97,3 +97,11 @@ class ISpawnerAttack {
   virtual void CreateSpawnsHits() = 0;
   virtual void SetSpawnsDamage(int damage) = 0;
 };
+
+// An attack that tells the tools of authors when its area hurts.
+class IPaintAttackCollider {
+ public:
+  virtual ~IPaintAttackCollider() = default;
+  virtual bool IsCurrentlyDealingDamage() const = 0;
+  virtual void AttachShowScriptIfNeeded() {}
+};

@@ -12,7 +12,8 @@
 #include "player/Zerizazu.h"
 
 DESCRIBE(EnemyBehaviour,
-         FIELDS(BlockLayerMask, EnableBehaviourOnLoad, targetTime, HearingSensor, VisualSensor)
+         FIELDS(BlockLayerMask, EnableBehaviourOnLoad, targetTime, HearingSensor, VisualSensor, PlayerHeard, PlayerSeen,
+                TurningAround, GotParry)
              CALLS(IsDead, IsHurt, SetIsHurt, IsChasing, SetIsChasing, IsAttacking, IsGrounded, IsBlocked,
                    IsTrapDetected, IsPlayerHeard, IsPlayerSeen, IsTurningAround, GetTarget, DistanceToTarget,
                    GetVisualSensor, GetHearingSensor, StartBehaviour, PauseBehaviour, StopBehaviour, ReverseOrientation,
@@ -115,7 +116,9 @@ void EnemyBehaviour::Turn(EntityOrientation facing) {
 
 void EnemyBehaviour::LookAtTarget(glm::vec3 targetPos) {
   constexpr float kTooNear = 1;
-  if (IsDead() || DeltaTargetTime < targetTime) return;
+  if (IsDead()) return;
+  DeltaTargetTime += engine::Time::delta;
+  if (DeltaTargetTime < targetTime) return;
   DeltaTargetTime = 0;
   const float x = Entity->Position().x;
   if (x >= targetPos.x + kTooNear) return Turn(EntityOrientation::Left);

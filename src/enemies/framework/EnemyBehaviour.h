@@ -60,7 +60,7 @@ class EnemyBehaviour : public engine::Component {
   virtual void LookAtTarget(glm::vec3 targetPos);  // unless that is less than a step away
   virtual void Idle() { throw engine::NotImplemented(); }
   virtual void Wander() { throw engine::NotImplemented(); }
-  virtual void Chase(engine::Object* /*target*/) { throw engine::NotImplemented(); }
+  virtual void Chase(engine::Object* /*targetPosition*/) { throw engine::NotImplemented(); }
   virtual void Attack() { throw engine::NotImplemented(); }
   virtual void Damage() { throw engine::NotImplemented(); }
   virtual void StopMovement() { throw engine::NotImplemented(); }

@@ -1,6 +1,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 
 #include <cmath>
+#include <utility>
 
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
@@ -22,11 +23,15 @@ void EnemyDamageArea::SetOwner(Enemy* enemy) {
 void EnemyDamageArea::OnUpdate() { DeltaRecoverTime += engine::Time::delta; }
 
 void EnemyDamageArea::TakeDamage(Hit hit, bool force) {
-  if (_lastHitFrame == engine::Time::frame) return;
+  if (std::exchange(_lastHitFrame, engine::Time::frame) != engine::Time::frame) ClearAccumDamage();
+  if (accumDamage > 0) return;
   DamageArea::TakeDamage(hit, force);
-  _lastHitFrame = engine::Time::frame;
+  ++accumDamage;
   LastHit = hit;
   if (!_enemyEntity) return;
+  if (accumDamage > 1)  // a listener of the hit struck again
+    engine::Error("Accumulated Damage greater than 1! Was " + std::to_string(accumDamage) + " for " +
+                  _enemyEntity->Host().name + " ");
   _enemyEntity->Damage(_enemyEntity->Status.Unattacable ? 0 : std::trunc(hit.DamageAmount), hit.HitSoundId);
   engine::Object* hurt = &_enemyEntity->Host();
   OnDamagedGlobal(hurt, hit);

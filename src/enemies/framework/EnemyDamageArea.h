@@ -12,8 +12,8 @@ class EnemyDamageArea : public DamageArea {
   EnemyDamagedEvent OnDamaged;
 
   void TakeDamage(Hit hit, bool force = false) override;
-  void SetOwner(Enemy* enemy);                         // where it lies apart from its enemy
-  void ClearAccumDamage() { _lastHitFrame = kNever; }  // lets a further hit of this frame through
+  void SetOwner(Enemy* enemy);                  // where it lies apart from its enemy
+  void ClearAccumDamage() { accumDamage = 0; }  // lets a further hit of this frame through
   void EnableCollider(bool enable) { damageAreaCollider->SetEnabled(enable); }
 
  protected:
@@ -22,6 +22,6 @@ class EnemyDamageArea : public DamageArea {
 
  private:
   engine::Ref<Enemy> _enemyEntity;
-  static constexpr uint32_t kNever = ~0u;
-  uint32_t _lastHitFrame = kNever;
+  uint32_t _lastHitFrame = 0;
+  int accumDamage = 0;  // hits that came through in that frame
 };

@@ -15,7 +15,8 @@ void NPCInputs::Tick() {
   const float h = HorizontalInput * std::abs(HorizontalInput), v = VerticalInput * std::abs(VerticalInput);
   const auto pushed = [&](float axis) { return std::abs(axis) >= AxisMovingThreshold; };
   // Sideways there is no slow walk: past the threshold the stick counts as fully pushed.
-  if (pushed(h)) m_platformCtrl->HorizontalSpeedScale = 1;
+  const float pace = std::abs(h) > AxisMovingThreshold ? 1 : std::abs(h);
+  if (pushed(h)) m_platformCtrl->HorizontalSpeedScale = UseAxisAsSpeedFactor ? pace : 1;
   if (pushed(v)) m_platformCtrl->VerticalSpeedScale = UseAxisAsSpeedFactor ? std::abs(v) : 1;
   m_platformCtrl->SetActionState(Left, pushed(h) && h < 0);
   m_platformCtrl->SetActionState(Right, pushed(h) && h > 0);

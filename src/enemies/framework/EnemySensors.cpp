@@ -12,8 +12,6 @@
 
 using engine::Physics;
 
-static const glm::vec2 kDown{0, -1};
-
 // ---- the floor and the wall behind
 
 DESCRIBE(EnemyFloorChecker, FIELDS(FloorLayerMasks, CurrentGroundDetection, CurrentSideRangeDetection) PLACE(-20))
@@ -44,7 +42,7 @@ bool EnemyFloorChecker::StandsOnFloor() const {
   if (!body) return false;
   const glm::vec2 middle = body->Center(), aside = glm::vec2(body->Host().Right()) * _half.x;
   const auto floorBelow = [&](glm::vec2 from) {
-    return bool(Physics::Ray(from, kDown, CurrentGroundDetection, FloorLayerMasks));
+    return bool(ProbeGround(from, CurrentGroundDetection, FloorLayerMasks));
   };
   return floorBelow(middle + aside) && floorBelow(middle - aside);
 }
@@ -72,7 +70,12 @@ void EnemyFloorChecker::ContactEnter(engine::Collider& other) {
 
 DESCRIBE(EnemyBumper, FIELDS(_enemyBoxCollider, enemyLayer, bumperForce))
 
+void EnemyBumper::Wake() {
+  if (_enemyBoxCollider) widthCollider = _enemyBoxCollider->WorldBounds().Size().x / 2;
+}
+
 void EnemyBumper::Begin() {
+  EnemyBumperIsActive = true;
   enemy = Host().GetAbove<Enemy>();
   if (enemy) _enemyController = enemy->Host().GetBelow<PlatformCharacterController>();
   _zerizazu = Core::Logic->Zerizazu;
@@ -95,12 +98,11 @@ float EnemyBumper::PlayerDistance() const {
 }
 
 void EnemyBumper::ContactStay(engine::Collider& other) {
-  if (!EnemyBumperIsActive || _push || !enemyLayer.Has(other.Host().Layer()) || !_enemyBoxCollider) return;
+  if (!EnemyBumperIsActive || _push || !enemyLayer.Has(other.Host().Layer())) return;
   if (!PlayerStands() || _zerizazu->Status.Dead || _zerizazu->IsDashing) return;
   if (!enemy || !enemy->EnemyFloorChecker || !enemy->EnemyFloorChecker->IsGrounded) return;
-  const float touching = (other.WorldBounds().Size().x + _enemyBoxCollider->WorldBounds().Size().x) / 2;
-  if (PlayerDistance() <= touching * kReach)
-    Start(Push((touching + _enemyBoxCollider->WorldBounds().Size().x / 2) * kReach), _push);
+  const float touching = other.WorldBounds().Size().x / 2 + widthCollider;
+  if (PlayerDistance() <= touching * kReach) Start(Push((touching + widthCollider) * kReach), _push);
 }
 
 engine::Sequence EnemyBumper::Push(float limit) {
@@ -120,8 +122,8 @@ DESCRIBE(CliffSensor, FIELDS(targetLayer, cliffScopeDetection, vanishingPointDis
 void CliffSensor::Wake() { entity = Host().GetAbove<Entity>(engine::Search::All); }
 
 bool CliffSensor::Probe() {
-  rayCasts = {Physics::Ray(Position(), {1, 0}, cliffScopeDetection, targetLayer),
-              Physics::Ray(Position(), {-1, 0}, cliffScopeDetection, targetLayer)};
+  rayCasts = {ProbeAhead(Position(), EntityOrientation::Right, cliffScopeDetection, targetLayer),
+              ProbeAhead(Position(), EntityOrientation::Left, cliffScopeDetection, targetLayer)};
   if (rayCasts[0]) hitSide = EntityOrientation::Right;
   if (rayCasts[1]) hitSide = EntityOrientation::Left;
   return rayCasts[0] || rayCasts[1];

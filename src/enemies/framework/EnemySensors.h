@@ -53,11 +53,12 @@ class EnemyBumper : public engine::Component {
   engine::LayerMask enemyLayer;                        // of those that it is pushed out of
   float bumperForce = 0;                               // units a second
 
-  bool EnemyBumperIsActive = true;
+  bool EnemyBumperIsActive = false;  // until its first frame
 
   void IncludeEnemyLayer(bool include = true);
 
  protected:
+  void Wake() override;
   void Begin() override;
   void Tick() override;
   void ContactStay(engine::Collider& other) override;
@@ -72,6 +73,7 @@ class EnemyBumper : public engine::Component {
   engine::Ref<PlatformCharacterController> _enemyController;
   engine::Ref<Zerizazu> _zerizazu;
   engine::SequenceHandle _push;
+  float widthCollider = 0;  // half of the enemy's body
 };
 
 // Finds the edges of cliffs near an entity, by the markers that levels put there.

@@ -8,6 +8,7 @@
 #include "enemies/framework/BalanceCharts.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "engine/content/Copy.h"
 
 // ---- spawn points
@@ -17,7 +18,10 @@ DESCRIBE(EnemySpawnPoint,
                 EnablePersistence, EntityName, SpawnOnArena, SpawningDelayOnArena, SpawnVfx, SpawnEffectOffsetPosition)
              CALLS(CreateEnemy, SpawnEnemyOnArena))
 
-void EnemySpawnPoint::Wake() { SpawningId = Host().Id(); }
+void EnemySpawnPoint::Wake() {
+  SpawningId = Host().Id();
+  if (!spawnPoint) spawnPoint = &Host();
+}
 
 void EnemySpawnPoint::Begin() {
   if (SpawnOnArena) PreparePool(SpawnVfx, 1);
@@ -26,29 +30,44 @@ void EnemySpawnPoint::Begin() {
 void EnemySpawnPoint::CreateEnemy() {
   if (EnemySpawnDisabled) return;
   Consumed = EnablePersistence && Core::Logic->EnemySpawner->IsSpawnerConsumed(this);
-  if (HasEnemySpawned || !selectedEnemy || Consumed) return;
+  if (HasEnemySpawned || !selectedEnemy || !spawnPoint || Consumed) return;
   engine::Object& made = engine::Copy(*selectedEnemy, GetPosition(), 0, &Core::Logic->CurrentLevelConfig->Host());
-  if (auto* enemy = made.GetBelow<Enemy>(engine::Search::All))
+  if (auto* enemy = made.GetBelow<Enemy>(engine::Search::All)) {
+    enemy->Root = &made;
     Adopt(*enemy);
-  else
+  } else {
     Log::Warning("Level", "Triying to create an enemy whitout entity component.");
+  }
   HasEnemySpawned = true;
 }
 
 void EnemySpawnPoint::Adopt(Enemy& enemy) {
-  constexpr size_t kShortestName = 4;
-  SpawnedEnemy = &enemy;
+  Watch(enemy);
   enemy.SpawningId = SpawningId;
   if (auto* behaviour = enemy.Host().GetBelow<EnemyBehaviour>(engine::Search::All))
     behaviour->EnableBehaviourOnLoad = EnableBehaviourOnLoad;
   OnEnemySpawned(*this, enemy);
-  if (EntityName.size() >= kShortestName) enemy.Host().name = EntityName + std::to_string(enemy.Host().Id());
-  enemy.OnDeath.Add(this, &EnemySpawnPoint::OnEnemyDeath);
+  if (ValidateInput(EntityName)) enemy.Host().name = EntityName + std::to_string(enemy.Host().Id());
   if (!SpawnEnabledEnemy || SpawnOnArena) enemy.Host().SetActive(false);
   if (const auto& importer = Core::Logic->CurrentLevelConfig->EnemyStatsImporter) importer->SetEnemyStats(&enemy);
 }
 
-// Also if it was revived and dies again.
+void EnemySpawnPoint::Watch(Enemy& enemy) {
+  if (SpawnedEnemy) SpawnedEnemy->OnDeath.Remove(this, &EnemySpawnPoint::OnEnemyDeath);
+  SpawnedEnemy = &enemy;
+  enemy.OnDeath.Add(this, &EnemySpawnPoint::OnEnemyDeath);
+}
+
+void EnemySpawnPoint::ReviveEnemy(Enemy& enemy) {
+  enemy.Host().SetActive(true);
+  enemy.Revive();
+  enemy.SetCurrentLife(enemy.Stats.Life.Base);
+  if (enemy.DamageArea) enemy.DamageArea->EnableCollider(true);
+  Watch(enemy);
+  HasEnemySpawned = true;
+  Consumed = false;
+}
+
 void EnemySpawnPoint::OnEnemyDeath() {
   HasEnemySpawned = false;
   Core::Logic->EnemySpawner->AddConsumedSpawner(this);
@@ -72,6 +91,7 @@ DESCRIBE(SpawnBehaviourConfig, FIELDS(dontWalk, floatParams))
 DESCRIBE(EnemySpawnConfigurator, FIELDS(configPackage, facingLeft))
 
 float SpawnBehaviourConfig::TryGetFloat(std::string_view n) const {
+  if (floatParams.empty()) return -1;
   const auto found = std::ranges::find(floatParams, n, &SpawnBehaviorFloatParam::name);
   return found == floatParams.end() ? 0 : found->value;
 }

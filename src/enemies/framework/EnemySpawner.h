@@ -12,7 +12,7 @@ class EnemySpawnPoint : public engine::Component {
   COMPONENT(EnemySpawnPoint, engine::Component)
   // Authored.
   engine::Ref<engine::Object> selectedEnemy;  // the template
-  engine::Ref<engine::Object> spawnPoint;     // where it appears; none: here
+  engine::Ref<engine::Object> spawnPoint;     // where it appears; unless another is named, here
   bool EnemySpawnDisabled = false;
   bool SpawnEnabledEnemy = true;      // false: switched off, until somebody switches it on
   bool EnableBehaviourOnLoad = true;  // false: it does nothing
@@ -33,6 +33,9 @@ class EnemySpawnPoint : public engine::Component {
 
   void CreateEnemy();  // unless there is one, or it shall stay dead
   void SpawnEnemyOnArena();
+  // The same body rises again: it can be hit, and its next death counts like its first.
+  void ReviveEnemy(Enemy& enemy);
+  static bool ValidateInput(std::string_view entityName) { return entityName.size() > 3; }
   glm::vec3 GetPosition() const { return spawnPoint ? spawnPoint->Position() : Position(); }
 
  protected:
@@ -41,6 +44,7 @@ class EnemySpawnPoint : public engine::Component {
 
  private:
   void Adopt(Enemy& enemy);
+  void Watch(Enemy& enemy);
   void OnEnemyDeath();
   engine::Sequence Appear();
 };
@@ -56,7 +60,7 @@ struct SpawnBehaviourConfig {
   RECORD(SpawnBehaviourConfig)
   bool dontWalk = false;
   std::vector<SpawnBehaviorFloatParam> floatParams;
-  float TryGetFloat(std::string_view n) const;  // 0: nothing of that name
+  float TryGetFloat(std::string_view n) const;  // 0: nothing of that name; -1: no numbers at all
 };
 
 // Beside a spawn point: tells each of its enemies how it shall stand and behave.

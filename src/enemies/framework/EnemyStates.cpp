@@ -43,10 +43,10 @@ void EnemyTurnBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
 }
 
 void GenericDeathDestructionBehaviour::OnStateUpdate(Animator& animator, const StateInfo& state) {
-  if (removedAt < 1 && state.time >= removedAt) Body(animator).Host().Destroy();
+  if (removedAt < 1 && state.time >= removedAt) Body(animator).Root->Destroy();
 }
 void GenericDeathDestructionBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
-  Body(animator).Host().Destroy();
+  Body(animator).Root->Destroy();
 }
 
 static bool PlayerIsExecuting() { return Core::Logic->Zerizazu && Core::Logic->Zerizazu->IsOnExecution; }
@@ -57,23 +57,28 @@ void ParryBehaviour::OnStateUpdate(Animator& animator, const StateInfo&) {
 }
 
 void ParryAnimationBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
-  DefaultSpritePosition = Body(animator).Position();
+  if (!Entity) Entity = animator.Host().GetAbove<::Entity>(engine::Search::All);
+  DefaultSpritePosition = Entity->Position();
 }
-void ParryAnimationBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
-  Body(animator).SetPosition({DefaultSpritePosition, 0});
+void ParryAnimationBehaviour::OnStateExit(Animator&, const StateInfo&) {
+  Entity->SetPosition({DefaultSpritePosition, 0});
+}
+
+void StuntBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
+  _execution = animator.Host().GetAbove<::Execution>(engine::Search::All);
+  _currentStuntTime = 0;
 }
 
 void StuntBehaviour::OnStateUpdate(Animator& animator, const StateInfo&) {
   _currentStuntTime += engine::Time::delta;
-  const auto* offered = animator.Host().GetAbove<::Execution>(engine::Search::All);
-  Enemy* enemy = offered ? offered->ExecutedEntity.Get() : nullptr;
+  Enemy* enemy = _execution ? _execution->ExecutedEntity.Get() : nullptr;
   if (enemy && _currentStuntTime < enemy->StuntTime) return;
-  if (enemy && enemy->EnemyBehaviour) enemy->EnemyBehaviour->Alive();
+  if (enemy && !enemy->Status.Dead && enemy->EnemyBehaviour) enemy->EnemyBehaviour->Alive();
   if (engine::Object* prompt = animator.Host().Parent()) prompt->Destroy();
 }
 
-static void ClearTrail(const engine::Component& beside) {
-  if (auto* trail = beside.Get<engine::TrailRenderer>()) trail->Clear();
+void ResetTrailRendererOnEnable::Clean() {
+  if (auto* trail = Get<engine::TrailRenderer>()) trail->Clear();
 }
-void ResetTrailRendererOnEnable::OnEnable() { ClearTrail(*this); }
-void ResetTrailRendererOnEnable::OnDisable() { ClearTrail(*this); }
+void ResetTrailRendererOnEnable::OnEnable() { Clean(); }
+void ResetTrailRendererOnEnable::OnDisable() { Clean(); }

@@ -3,7 +3,8 @@
 #include "engine/scene/Component.h"
 
 class Enemy;
-class EnemyBehaviour;
+class Entity;
+class Execution;
 
 // What an enemy's animation states do, for graphs to name. The animated picture lies below the enemy.
 class EnemyStateBehaviour : public engine::StateBehaviour {
@@ -53,31 +54,35 @@ class ParryBehaviour : public EnemyStateBehaviour {
 };
 
 // The parried one is drawn elsewhere; afterwards it stands where it stood.
-class ParryAnimationBehaviour : public EnemyStateBehaviour {
-  DESCRIBED(ParryAnimationBehaviour, EnemyStateBehaviour)
+class ParryAnimationBehaviour : public engine::StateBehaviour {
+  DESCRIBED(ParryAnimationBehaviour, engine::StateBehaviour)
  public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 
  private:
+  engine::Ref<::Entity> Entity;
   glm::vec2 DefaultSpritePosition{0};
 };
 
 // On the execution that is offered over a stunned enemy: when the enemy has been stunned long enough, it comes round
-// and the offer is gone.
+// and the offer is gone. One that died meanwhile stays dead.
 class StuntBehaviour : public engine::StateBehaviour {
   DESCRIBED(StuntBehaviour, engine::StateBehaviour)
  public:
-  void OnStateEnter(engine::Animator&, const engine::StateInfo&) override { _currentStuntTime = 0; }
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 
  private:
+  engine::Ref<Execution> _execution;
   float _currentStuntTime = 0;
 };
 
 // A thing that is used again shows no trail from where it was before.
 class ResetTrailRendererOnEnable : public engine::Component {
   COMPONENT(ResetTrailRendererOnEnable, engine::Component)
+  void Clean();
+
  protected:
   void OnEnable() override;
   void OnDisable() override;

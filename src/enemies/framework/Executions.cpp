@@ -21,26 +21,34 @@ ExecutionController::ExecutionController() {
 }
 
 void ExecutionController::OnEnemyDeath(Entity* entity) {
+  AddKilledEnemyToList(entity);
+  SetExecutionFlag();
+}
+
+void ExecutionController::AddKilledEnemyToList(Entity* entity) {
   const engine::Referable* dead = entity;
   if (entity->IsExecutable && std::ranges::find(_killedEnemyList, engine::Identity(dead)) == _killedEnemyList.end())
     _killedEnemyList.emplace_back(dead);
+}
+
+void ExecutionController::SetExecutionFlag() {
   if (!_killedEnemyList.empty() && int(_killedEnemyList.size()) >= _currentPointer - 1)
     CurrentEnemyCanBeExecuted = true;
 }
 
 void ExecutionController::OnExecutionFired() {
-  _killedEnemyList.clear();
-  _currentPointer = NextPointer();
+  ClearKilledEntityList();
+  SetCurrentPointer();
   CurrentEnemyCanBeExecuted = false;
 }
 
-int ExecutionController::NextPointer() const {
+void ExecutionController::SetCurrentPointer() {
   const Combo* combo = Core::Logic->Zerizazu ? Core::Logic->Zerizazu->Host().GetBelow<Combo>() : nullptr;
-  if (!combo) return 0;
+  if (!combo) return;
   const Combo::ExecutionTier& tier = !combo->IsAvailable()               ? combo->DefaulExecutionTier
                                      : combo->GetMaxSkill() == "COMBO_1" ? combo->FirstUpgradeExecutionTier
                                                                          : combo->SecondUpgradeExecutionTier;
-  return engine::Random::Range(tier.MinExecutionTier, tier.MaxExecutionTier);
+  _currentPointer = engine::Random::Range(tier.MinExecutionTier, tier.MaxExecutionTier);
 }
 
 // ---- the thing to be used
@@ -52,7 +60,7 @@ void EntityExecution::OnStart() {
 }
 
 void EntityExecution::InstantiateExecution() {
-  if (!ExecutionAwareness.empty()) Core::Audio->PlayOneShot(ExecutionAwareness);
+  Core::Audio->PlaySfx(ExecutionAwareness);
   if (!ExecutionPrefab) return;
   execution = &engine::Copy(*ExecutionPrefab, EntityOwner->Position());
   ExecutionPosition = execution->Position();
@@ -93,9 +101,17 @@ void CombatFinisher::ContactEnter(engine::Collider& other) {
 }
 
 void CombatFinisher::Refresh() {
-  std::erase_if(enemies, [](const engine::Ref<Entity>& enemy) { return !enemy || enemy->Status.Dead; });
+  RemoveDeadEnemies();
   if (!enemies.empty()) return;
   CancelCalls();
+  FinishLogic();
+}
+
+void CombatFinisher::RemoveDeadEnemies() {
+  std::erase_if(enemies, [](const engine::Ref<Entity>& enemy) { return !enemy || enemy->Dead(); });
+}
+
+void CombatFinisher::FinishLogic() {
   for (const auto& object : activate)
     if (object)
       for (IActionable* actionable : object->GetAll<IActionable>()) actionable->Use();

@@ -12,11 +12,15 @@ class ExecutionController : public engine::Referable {
   ExecutionController();
   bool CurrentEnemyCanBeExecuted = false;
 
- private:
-  void OnExecutionFired();
   void OnEnemyDeath(Entity* entity);
-  int NextPointer() const;
+  void AddKilledEnemyToList(Entity* entity);
+  void SetExecutionFlag();
 
+  void OnExecutionFired();
+  void ClearKilledEntityList() { _killedEnemyList.clear(); }
+  void SetCurrentPointer();  // by chance, within the tier of the player's combo
+
+ private:
   std::vector<engine::Identity> _killedEnemyList;  // since the last execution; each once
   int _currentPointer = 0;                         // one more than must die
 };
@@ -50,6 +54,8 @@ class CombatFinisher : public engine::Component {
   std::vector<engine::Ref<engine::Object>> activate;
 
   void Refresh();
+  void RemoveDeadEnemies();
+  void FinishLogic();
 
  protected:
   void Begin() override;

@@ -4,6 +4,7 @@
 
 #include "core/GameplayUtils.h"
 #include "core/LogicManager.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyAttack.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
@@ -22,6 +23,7 @@ DESCRIBE(WalkingEnemy)
 
 void WalkingEnemy::OnAwake() {
   Enemy::OnAwake();
+  AnimatorInyector = Host().GetBelow<EnemyAnimatorInyector>();
   Input = Get<NPCInputs>();
   Collider = Get<SmartPlatformCollider>();
   MotionChecker = Host().GetBelow<EntityMotionChecker>();
@@ -44,6 +46,7 @@ void WalkingEnemy::OnUpdate() {
 }
 
 void WalkingEnemy::SetPositionAtStart() {
+  if (gravityScaleOnceLanded) Controller->PlatformCharacterPhysics.GravityScale = *gravityScaleOnceLanded;
   if (Controller->GroundDist == PlatformCharacterController::kNoGround) return;
   SetPosition(Position() - glm::vec3(0, Controller->GroundDist, 0));
 }
@@ -79,7 +82,7 @@ void WalkingBehaviour::OnUpdate() {
 }
 
 void WalkingBehaviour::SetAnimator(engine::AnimatorId parameter, bool value) {
-  if (Entity->Animator) Entity->Animator->Set(parameter, value);
+  Body().AnimatorInyector->Set(parameter, value);
 }
 
 bool WalkingBehaviour::TargetCanBeVisible() {
@@ -92,12 +95,12 @@ bool WalkingBehaviour::TargetCanBeVisible() {
 
 void WalkingBehaviour::Walk() {
   Body().Input->HorizontalInput = SignOf(Entity->Status.Orientation);
-  SetAnimator("WALK", true);
+  Body().AnimatorInyector->Walk();
 }
 
 void WalkingBehaviour::StopMovement() {
   Body().Input->HorizontalInput = 0;
-  SetAnimator("WALK", false);
+  Body().AnimatorInyector->Stop();
 }
 
 void WalkingBehaviour::Chase(glm::vec3 position) {
@@ -114,7 +117,7 @@ void WalkingBehaviour::LookAtTarget(glm::vec3 targetPos) {
   if (turning == Turning::AtOnce) return Turn(facing);
   if (Entity->Status.Orientation == facing) return;
   Entity->SetOrientation(facing, false);
-  SetAnimator("TURN", true);
+  Body().AnimatorInyector->TurnAround();
 }
 
 // ---- fighting
@@ -124,7 +127,7 @@ void WalkingBehaviour::Attack() {
   StopMovement();
   if (_currentAttackLapse < AttackCoolDown) return;
   ResetCoolDown();
-  SetAnimator("ATTACK", true);
+  Body().AnimatorInyector->Attack();
 }
 
 void WalkingBehaviour::EnableAttack(bool enable) {
@@ -136,7 +139,7 @@ void WalkingBehaviour::EnableAttack(bool enable) {
 
 void WalkingBehaviour::Death() {
   StopBehaviour();
-  SetAnimator("DEATH", true);
+  Body().AnimatorInyector->Death();
   StopMovement();
   EnableAttack(false);
 }
@@ -144,14 +147,15 @@ void WalkingBehaviour::Death() {
 void WalkingBehaviour::Show(bool shown) {
   Host().SetLayer(engine::Layers::Find(shown ? "Enemy" : "Default"));
   if (Entity->SpriteRenderer) Entity->SpriteRenderer->SetEnabled(shown);
-  if (Entity->Animator) Entity->Animator->Play("Idle");
+  Body().AnimatorInyector->Play("Idle");
   EnableAttack(shown);
+  if (Body().EntExecution) Body().EntExecution->SetEnabled(!shown);
 }
 
 // The offered execution shows it, kneeling, in its place.
 void WalkingBehaviour::Execution() {
   EnemyBehaviour::Execution();
-  GotParry = true;
+  if (stunCountsAsParry) GotParry = true;
   StopBehaviour();
   Entity->IsAttacking = false;
   StopMovement();

@@ -1,7 +1,10 @@
 #pragma once
+#include <optional>
+
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
 
+class EnemyAnimatorInyector;
 class EntityExecution;
 class EntityMotionChecker;
 class NPCInputs;
@@ -11,16 +14,20 @@ class VisionCone;
 // The body of whoever walks: it lands where it was put, and can be beaten into a stun that offers the finishing move.
 class WalkingEnemy : public Enemy {
   COMPONENT(WalkingEnemy, Enemy)
+  engine::Ref<EnemyAnimatorInyector> AnimatorInyector;
   engine::Ref<NPCInputs> Input;
   engine::Ref<SmartPlatformCollider> Collider;
   engine::Ref<EntityMotionChecker> MotionChecker;
   engine::Ref<EntityExecution> EntExecution;
   engine::Ref<::VisionCone> VisionCone;
 
+  using Enemy::GetStun;
   void GetStun(const Hit& hit) override;
   void SetPositionAtStart() override;
 
  protected:
+  std::optional<float> gravityScaleOnceLanded;  // none: as it was authored
+
   void OnAwake() override;
   void OnEnable() override;  // it lands anew, and can be hit again
   void OnUpdate() override;
@@ -64,6 +71,7 @@ class WalkingBehaviour : public EnemyBehaviour {
  protected:
   // ---- what a kind is like; it says so when it is made
   Turning turning = Turning::Animated;
+  bool stunCountsAsParry = true;     // GotParry holds during a stun
   bool comesRoundAtHalfLife = true;  // from a stun
 
   void OnUpdate() override;

@@ -34,6 +34,8 @@ constexpr const char* kHelp = R"(Plays the game in a window.
   --size WIDTHxHEIGHT    of the window
 )";
 
+constexpr float kLoadingShare = 0.002f;  // seconds of a frame; drawing without a graphics chip needs most of the rest
+
 std::vector<std::string> arguments;
 
 struct Options {
@@ -88,12 +90,12 @@ class PassingData {
   std::filesystem::path _folder;
 };
 
-// Lets a frame take no less than a sixtieth of a second, and tells how long the last one took.
+// Lets a frame take no less than its share of a second, and tells how long the last one took.
 class Pace {
  public:
   float Wait() {
-    constexpr std::chrono::duration<double> kShortest(Time::kFrame);
-    std::this_thread::sleep_until(_last + std::chrono::duration_cast<Clock::duration>(kShortest));
+    const std::chrono::duration<double> shortest(1.0 / std::max(Application::targetFrameRate, 1));
+    std::this_thread::sleep_until(_last + std::chrono::duration_cast<Clock::duration>(shortest));
     const auto now = Clock::now();
     return std::chrono::duration<float>(now - std::exchange(_last, now)).count();
   }
@@ -126,7 +128,7 @@ int Application::Run(int count, char** texts) {
   if (!options.presses.empty()) presses = PressScript::FromFile(options.presses);
   const Ref<SceneLoad> first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
-  if (!options.unseen) Scenes::budget = 0.004f;
+  if (!options.unseen) Scenes::budget = kLoadingShare;
   Pace pace;
   int saved = 0;
   for (int frame = 0; frame != options.frames && !Quitting() && !first->Failed(); ++frame) {

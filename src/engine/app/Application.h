@@ -16,6 +16,8 @@ class Application {
   static void Quit() { _quitting = true; }  // at the end of this frame
   static bool Quitting() { return _quitting; }
 
+  static inline int targetFrameRate = 60;  // a window shows no more frames in a second
+
  private:
   static inline bool _quitting = false;
 };

@@ -48,6 +48,8 @@ class SceneLoad::Coming : public Work {
       if (!HasTime()) return false;
     }
     if (load._heldBack) return false;
+    // The top objects often prepare all that is below them, which can't be cut short: they get a frame of their own.
+    if (!std::exchange(_built, true) && Scenes::budget > 0) return false;
     if (std::exchange(_removesOthers, false)) RemoveOthers();
     return _scene->WakeUp(&HasTime);
   }
@@ -81,6 +83,7 @@ class SceneLoad::Coming : public Work {
 
   const std::string _name;
   bool _removesOthers;
+  bool _built = false;
   std::future<AuthoredFile> _reading;
   std::optional<AuthoredFile> _file;
   std::optional<Reader> _top, _children;

@@ -9,9 +9,9 @@
 
 namespace engine {
 
-DESCRIBE(Particles, FIELDS(sprites, playsAtOnce, loops, seconds, rate, burst, most, area, direction, spread, speed,
-                           life, size, turn, spin, stays, pull, wind, drag, sizes, alphas, colours, stretch, realTime)
-                        CALLS(Play, Stop, Clear, Emit))
+DESCRIBE(Particles, FIELDS(sprites, playsAtOnce, loops, prewarmed, seconds, rate, burst, most, area, direction, spread,
+                           speed, life, size, turn, spin, stays, pull, wind, drag, sizes, alphas, colours, stretch,
+                           realTime, endsAt) CALLS(Play, Stop, Clear, Emit))
 
 float Span::Pick() const { return low == high ? low : Random::Range(low, high); }
 
@@ -42,6 +42,8 @@ void Particles::Play() {
   _plays = true;
   _time = _owed = 0;
   Emit(burst);
+  if (loops && prewarmed)
+    for (float run = 0; run < seconds; run += Time::kFrame) Run(Time::kFrame);
   for (Object* child : Host().Children())
     for (const auto& component : child->Components())
       if (auto* below = dynamic_cast<Particles*>(component.get()); below && below->Running()) below->Play();
@@ -76,6 +78,10 @@ void Particles::Start(float age) {
 void Particles::LateTick() {
   const float delta = realTime ? Time::unscaledDelta : Time::delta;
   if (delta <= 0 || (!_plays && _flying.empty())) return;
+  Run(delta);
+}
+
+void Particles::Run(float delta) {
   Advance(delta);
   if (!_plays) return;
   _time += delta;
@@ -88,13 +94,24 @@ void Particles::LateTick() {
 
 void Particles::Advance(float delta) {
   const float kept = std::max(0.f, 1 - drag * delta);
+  _landings.clear();
   for (Particle& one : _flying) {
+    const glm::vec2 before = one.place;
     one.age += delta;
     one.speed = one.speed * kept + pull * delta;
     one.place += (one.speed + wind) * delta;
     one.turn += one.spin * delta;
+    if (endsAt && Lands(before, one.place)) one.age = one.life;
   }
   std::erase_if(_flying, [](const Particle& one) { return one.age >= one.life; });
+  if (!_landings.empty()) OnLanded(_landings);
+}
+
+bool Particles::Lands(glm::vec2 from, glm::vec2 to) {
+  const Affine world = stays ? Affine() : Affine(Host().World());
+  const Hit hit = Physics::Segment(world * from, world * to, endsAt);
+  if (hit) _landings.push_back(hit);
+  return bool(hit);
 }
 
 // ---- what one sees

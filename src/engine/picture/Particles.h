@@ -1,5 +1,7 @@
 #pragma once
+#include "engine/base/Event.h"
 #include "engine/math/Curve.h"
+#include "engine/physics/Physics.h"
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Sprite.h"
 
@@ -24,10 +26,11 @@ class Particles : public Renderer {
   // When they come.
   bool playsAtOnce = true;  // whenever it is switched on
   bool loops = true;
-  float seconds = 1;  // of one run
-  float rate = 10;    // new ones in a second
-  int burst = 0;      // at the start of each run
-  int most = 200;     // at a time
+  bool prewarmed = false;  // a looping one starts as if it had run once already
+  float seconds = 1;       // of one run
+  float rate = 10;         // new ones in a second
+  int burst = 0;           // at the start of each run
+  int most = 200;          // at a time
 
   // How one starts.
   glm::vec2 area{0};                                          // around the object
@@ -44,6 +47,9 @@ class Particles : public Renderer {
   Gradient colours;     // over its life
   float stretch = 0;    // its length grows by that much for each unit of speed, and it points where it flies
   bool realTime = false;
+  LayerMask endsAt;  // what it can't fly through
+
+  Event<std::span<const Hit>> OnLanded;  // where some of them met that in this frame
 
   void Play();   // anew if it plays; with all particles below it
   void Stop();   // those that fly go on
@@ -66,9 +72,12 @@ class Particles : public Renderer {
     int sprite;
   };
   void Start(float age);
+  void Run(float delta);
   void Advance(float delta);
+  bool Lands(glm::vec2 from, glm::vec2 to);
 
   std::vector<Particle> _flying;
+  std::vector<Hit> _landings;
   Rect _around;
   float _time = 0, _owed = 0;  // of the run, and of the next particle
   bool _plays = false;

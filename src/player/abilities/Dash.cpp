@@ -30,12 +30,13 @@ void Dash::OnAwake() {
   _playerController = _zerizazu->Get<PlatformCharacterController>();
   DefaultMoveSetting = MoveSetting::Of(*_playerController);
   DashMoveSetting = {DashDrag, DashMaxWalkingSpeed};
+  PreparePoolOnce(cooldownFinishedFX, 1);
 }
 
 void Dash::OnStart() {
   Ability::OnStart();
-  const SmartPlatformCollider& collider = *_playerController->SmartPlatformCollider;
-  _defaultCollisionSkin = {collider.Center(), collider.Size()};
+  _zerizazuCollider = _playerController->SmartPlatformCollider;
+  _defaultCollisionSkin = {_zerizazuCollider->Center(), _zerizazuCollider->Size()};
   _dashCollisionSkin = {DashCollisionCenter, DashCollisionSize};
   GhostTrailGenerator = _zerizazu->Host().GetBelow<::GhostTrailGenerator>(engine::Search::All);
   _zerizazu->OnDamaged.Add(this, &Dash::OnDamaged);
@@ -117,9 +118,8 @@ void Dash::SetReachable(bool reachable) {
 }
 
 void Dash::SetSkin(const Zerizazu::CollisionSkin& skin) {
-  SmartPlatformCollider& collider = *_playerController->SmartPlatformCollider;
-  collider.SetCenter(skin.CenterCollision);
-  collider.SetSize(skin.CollisionSize);
+  _zerizazuCollider->SetCenter(skin.CenterCollision);
+  _zerizazuCollider->SetSize(skin.CollisionSize);
 }
 
 // Who was struck down doesn't stand up at once, and nobody does inside a ceiling.

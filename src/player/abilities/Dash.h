@@ -5,6 +5,7 @@
 #include "player/Zerizazu.h"
 
 class GhostTrailGenerator;
+class SmartPlatformCollider;
 
 // The player's short slide over the ground: below low ceilings, and out of reach of blows. It ends at a wall, at an
 // edge and with every wound; the states that show it cut it short for another move.
@@ -55,6 +56,7 @@ class Dash : public Ability {
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<PlatformCharacterController> _playerController;
+  engine::Ref<SmartPlatformCollider> _zerizazuCollider;
   engine::Ref<::GhostTrailGenerator> GhostTrailGenerator;
   Zerizazu::CollisionSkin _defaultCollisionSkin, _dashCollisionSkin;
   engine::SequenceHandle _standsUp;

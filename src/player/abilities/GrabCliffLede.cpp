@@ -8,10 +8,7 @@
 
 DESCRIBE(GrabCliffLede, FIELDS(cliffLedeLayer, enabligTimeLapse, grabCliffLedeCooldown))
 
-void GrabCliffLede::Wake() {
-  grabCliffLedeCollider = Get<engine::BoxCollider>();
-  deltaEnabligTimeLapse = enabligTimeLapse;
-}
+void GrabCliffLede::Wake() { grabCliffLedeCollider = Get<engine::BoxCollider>(); }
 
 void GrabCliffLede::Begin() {
   _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);

@@ -14,7 +14,9 @@ void GrabLadder::OnStart() {
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
   _playerController = _zerizazu->PlatformCharacterController;
   _rootMotionDriver = _zerizazu->Host().GetBelow<RootMotionDriver>(engine::Search::All);
-  _layerMaskLadder = _playerController->ClimbingLayers;
+  _layerMaskLadder = _climbingLadderLayermask = _playerController->ClimbingLayers;
+  _ladderLayer = engine::Layers::Find("Ladder");
+  SetClimbingSpeed(0);
   _zerizazu->CanClimbLadder = true;
   _zerizazu->OnDamaged.Add(this, &GrabLadder::OnDamaged);
   _zerizazu->OnDeath.Add(this, &GrabLadder::OnDeath);
@@ -33,7 +35,9 @@ void GrabLadder::OnStepLadder(engine::Referable* ladder) {
 void GrabLadder::EnableClimbLadderAbility(bool enable) {
   if (!_zerizazu || enable == _enableClimbLadderAbility) return;
   _enableClimbLadderAbility = _zerizazu->CanClimbLadder = enable;
-  _playerController->ClimbingLayers = enable ? _layerMaskLadder : engine::LayerMask();
+  const uint32_t ladders = 1u << _ladderLayer;
+  _climbingLadderLayermask.bits = (_climbingLadderLayermask.bits & ~ladders) | (enable ? ladders : 0);
+  _playerController->ClimbingLayers = _climbingLadderLayermask;
 }
 
 void GrabLadder::SetClimbingSpeed(float speed) {
@@ -67,11 +71,16 @@ float GrabLadder::DistanceToTopLadder(const glm::vec3& position) const {
   return std::abs(CurrentLadderCollider->WorldBounds().Centre().x - position.x);
 }
 
+glm::vec3 GrabLadder::GetLadderCenteredPosition(const engine::Collider& ladder) const {
+  return {ladder.WorldBounds().Centre().x, _zerizazu->Position().y, 0};
+}
+
 void GrabLadder::GrabLadderPlayerReposition() {
-  if (!CurrentLadderCollider) return;
-  glm::vec3 place = _zerizazu->Position();
-  place.x = CurrentLadderCollider->WorldBounds().Centre().x;
-  _zerizazu->SetPosition(place);
+  if (CurrentLadderCollider) _zerizazu->SetPosition(GetLadderCenteredPosition(*CurrentLadderCollider));
+}
+
+float GrabLadder::PlayerBottomPointCollider() const {
+  return _zerizazu->DamageArea->DamageAreaCollider()->WorldBounds().low.y;
 }
 
 // ---- in every frame
@@ -83,7 +92,7 @@ void GrabLadder::OnUpdate() {
       _zerizazu->StepOnLadder && input.isJoystickDown && !_playerController->IsClimbing && _zerizazu->Status.IsGrounded;
   const bool near = CurrentLadderCollider && DistanceToTopLadder(_zerizazu->Position()) <
                                                  CurrentLadderCollider->WorldBounds().Size().x * ladderWidthFactor;
-  if (StartGoingDown && !std::exchange(IsTopLadderReposition, true)) GrabLadderPlayerReposition();
+  if (StartGoingDown && !std::exchange(IsTopLadderReposition, true)) TopLadderReposition();
   if (!_zerizazu->StepOnLadder) IsTopLadderReposition = false;
   engine::Animator& graph = *_zerizazu->Animator;
   graph.Set("STEP_ON_LADDER", _zerizazu->StepOnLadder && near && _zerizazu->CanClimbLadder);
@@ -112,8 +121,7 @@ void GrabLadder::ContactStay(engine::Collider& other) {
   }
   if (_zerizazu->Status.IsGrounded && !_playerController->IsClimbing && _zerizazu->PlatformCharacterInput->isJoystickUp)
     IsBottomLadderRepositioning = true;
-  _zerizazu->ReachBottonLadder =
-      _zerizazu->DamageArea->DamageAreaCollider()->WorldBounds().low.y < other.WorldBounds().low.y;
+  _zerizazu->ReachBottonLadder = PlayerBottomPointCollider() < LadderBottomPointCollider(other);
 }
 
 void GrabLadder::ContactExit(engine::Collider& other) {

@@ -45,12 +45,18 @@ class GrabLadder : public Trait {
   void OnDeath() { EnableClimbLadderAbility(false); }
   bool IsLadder(const engine::Collider& other) const { return _layerMaskLadder.Has(other.Host().Layer()); }
   float DistanceToTopLadder(const glm::vec3& position) const;
+  glm::vec3 GetLadderCenteredPosition(const engine::Collider& ladder) const;
+  void TopLadderReposition() { GrabLadderPlayerReposition(); }
+  float PlayerBottomPointCollider() const;
+  static float LadderBottomPointCollider(const engine::Collider& ladder) { return ladder.WorldBounds().low.y; }
   engine::Sequence DisabledClimbAbilityLapse(float seconds);
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<RootMotionDriver> _rootMotionDriver;
   engine::Ref<PlatformCharacterController> _playerController;
-  engine::LayerMask _layerMaskLadder;  // what the controller climbs, when it may
+  engine::LayerMask _layerMaskLadder;          // what the controller climbs, when it may
+  engine::LayerMask _climbingLadderLayermask;  // and at the moment
+  int _ladderLayer = 0;
   engine::SequenceHandle _lapse;
   bool _enableClimbLadderAbility = true;
 };

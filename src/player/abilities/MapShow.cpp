@@ -5,6 +5,7 @@
 #include "core/Core.h"
 #include "core/LevelManager.h"
 #include "engine/scene/Time.h"
+#include "entities/Entity.h"
 #include "map/NewMapManager.h"
 
 DESCRIBE(MapShow, FIELDS(updateTime, minMovementToDig))
@@ -16,10 +17,10 @@ void MapShow::OnUpdate() {
     currentWaitTime += engine::Time::delta;
     if (currentWaitTime <= updateTime) return;
     currentWaitTime = 0;
-    if (glm::distance(Position(), lastDigPos) < minMovementToDig) return;
+    if (glm::distance(EntityOwner->Position(), lastDigPos) < minMovementToDig) return;
   }
   forceUpdate = false;
   currentWaitTime = 0;
-  lastDigPos = Position();
+  lastDigPos = EntityOwner->Position();
   Core::NewMapManager->RevealCellInPosition(lastDigPos);
 }

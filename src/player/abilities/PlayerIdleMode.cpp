@@ -49,3 +49,7 @@ void PlayerIdleMode::SetToPlayMode(const engine::Callback<>& callBack) {
   ResetIdleTimer();
   callBack();
 }
+
+void PlayerIdleMode::SetAnimation(engine::AnimatorId hash) {
+  if (EntityOwner && EntityOwner->Animator) EntityOwner->Animator->Play(hash);
+}

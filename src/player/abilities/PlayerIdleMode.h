@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Trait.h"
+#include "engine/animation/Animator.h"
 #include "engine/base/Event.h"
 
 class PlatformCharacterInput;
@@ -16,6 +17,7 @@ class PlayerIdleMode : public Trait {
   void SetToIdleMode(const engine::Callback<>& callBack = {});
   void SetToPlayMode(const engine::Callback<>& callBack = {});
   void ResetIdleTimer() { _currentIdleTime = 0; }
+  void SetAnimation(engine::AnimatorId hash);
 
  protected:
   void OnStart() override;

@@ -19,6 +19,7 @@ void SoftLanding::OnUpdate() {
 void SoftLanding::OnCastStart() {
   Ability::OnCastStart();
   EnableVerticalAttackCollider(true);
+  GetDamageableEntities();
   AttackDamageableEntities(GetHardLandingHit());
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
 }
@@ -42,11 +43,18 @@ Hit SoftLanding::GetHardLandingHit() const {
   return hit;
 }
 
-void SoftLanding::AttackDamageableEntities(const Hit& hit) {
+// Each once, however many of its parts are there.
+void SoftLanding::GetDamageableEntities() {
   if (!HardLandingAttackArea) return;
-  std::vector<IDamageable*> struck;
-  for (const engine::Object* object : HardLandingAttackArea->OverlappedEntities())
-    if (auto* target = object->GetAbove<IDamageable>(); target && !std::ranges::count(struck, target))
-      struck.push_back(target);
-  for (IDamageable* target : struck) target->Damage(hit);
+  for (const engine::Object* object : HardLandingAttackArea->OverlappedEntities()) {
+    IDamageable* target = object->GetAbove<IDamageable>();
+    if (target && !std::ranges::count(_damageableEntities, target, &engine::Ref<IDamageable>::Get))
+      _damageableEntities.push_back(target);
+  }
+}
+
+void SoftLanding::AttackDamageableEntities(const Hit& hit) {
+  for (IDamageable* target : _damageableEntities)
+    if (target) target->Damage(hit);
+  _damageableEntities.clear();
 }

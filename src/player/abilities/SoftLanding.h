@@ -18,5 +18,8 @@ class SoftLanding : public Ability {
  private:
   void EnableVerticalAttackCollider(bool enable);
   Hit GetHardLandingHit() const;
+  void GetDamageableEntities();
   void AttackDamageableEntities(const Hit& hit);
+
+  std::vector<engine::Ref<IDamageable>> _damageableEntities;
 };

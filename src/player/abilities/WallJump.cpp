@@ -18,6 +18,9 @@ DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPo
 
 static constexpr float kGravity = -9.8f;
 
+// A menu stops the game. The buttons pressed in it are not meant for the player.
+static bool IsShowingMenu() { return Core::Logic->IsPaused(); }
+
 void WallJump::OnStart() {
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
   CharacterController = _zerizazu->PlatformCharacterController;
@@ -46,8 +49,9 @@ void WallJump::OnUpdate() {
 
 // ---- hanging
 
+// The hands must be free: a ladder and a ledge hold the body in their own ways.
 bool WallJump::CanHook() const {
-  return _wallHit && !_stickToWall && _stickCoolDownTimer < 0 && !CharacterController->IsGrounded &&
+  return _wallHit && !_stickToWall && EndStickCoolDown() && !CharacterController->IsGrounded &&
          !CharacterController->IsClimbing && !_zerizazu->IsGrabbingCliffLede && !_zerizazu->Status.Dead &&
          CharacterInput->Player().Held(InputActions::Attack);
 }
@@ -98,7 +102,7 @@ bool WallJump::CanCancelHook() const {
 }
 
 void WallJump::CheckCancelHook() {
-  if (_unHang.Running() || !CharacterInput->Player().Held(InputActions::Grab_Cancel)) return;
+  if (IsShowingMenu() || _unHang.Running() || !CharacterInput->Player().Held(InputActions::Grab_Cancel)) return;
   _zerizazu->Animator->SetTrigger("WALLCLIMB_UNHANG");
   Start(UnHang(), _unHang);
 }
@@ -129,15 +133,15 @@ void WallJump::SetGravity(float gravity) { CharacterController->PlatformCharacte
 // ---- the leap
 
 bool WallJump::CanDetach() const {
-  return _stickToWall && _jumpOffCoolDownTimer < 0 && !_unHang.Running() && !Core::Logic->IsPaused() &&
-         _zerizazu->Animator->Flag("STICK_ON_WALL") && CharacterInput->Player().WentDown(InputActions::Jump);
+  return _stickToWall && EndJumpOffCoolDown() && !IsShowingMenu() && _zerizazu->Animator->Flag("STICK_ON_WALL") &&
+         CharacterInput->Player().WentDown(InputActions::Jump);
 }
 
 void WallJump::Detach() {
+  _unHang.Stop();
   EndHanging();
   _jumpOffWall = true;
-  const float way = CharacterInput->Player().AxisRaw(InputActions::Move_Horizontal);
-  CharacterController->PlatformCharacterPhysics.Velocity = {WallJumpSpeed * way, WallJumpSpeed, 0};
+  CharacterController->PlatformCharacterPhysics.Velocity = {WallJumpSpeed * CharacterInput->FHorAxis, WallJumpSpeed, 0};
   if (DisabledAbilityWhenUse) Start(DisableAbility());
 }
 
@@ -147,12 +151,14 @@ engine::Sequence WallJump::DisableAbility() {
   DisabledAbilityWhenUse->SetEnabled(true);
 }
 
+EntityOrientation WallJump::GetReverseOrientation(EntityOrientation orientation) { return Opposite(orientation); }
+
 void WallJump::JumpOff() {
   constexpr float kAwaySeconds = 0.1f;
   _jumpOffCoolDownTimer = JumpOffCoolDown;
   _stickCoolDownTimer -= engine::Time::delta;
   if (!std::exchange(_isJumpOffStacked, true)) {
-    const EntityOrientation away = Opposite(playerStickedOrientation);
+    const EntityOrientation away = GetReverseOrientation(playerStickedOrientation);
     CharacterInput->Start(CharacterInput->Move(SignOf(away), kAwaySeconds));
     _zerizazu->Animator->Play("Jump Forward");
     _zerizazu->SetOrientation(away);
@@ -186,7 +192,7 @@ void WallJump::UnhangByEvent() {
 
 void WallJump::EntityOwnerOnDamaged() {
   UnhangByEvent();
-  Start(RestoreRayCastAfterDamageDelay(), _restores);
+  Start(RestoreRayCastAfterDamageDelay());
 }
 
 engine::Sequence WallJump::RestoreRayCastAfterDamageDelay() {
@@ -197,10 +203,15 @@ engine::Sequence WallJump::RestoreRayCastAfterDamageDelay() {
 void WallJump::OnCameraShakeOverthrow() {
   if (!_stickToWall) return;
   UnhangByEvent();
-  Start(ShakeOverthrowPenalty(), _restores);
+  Start(ShakeOverthrowPenalty());
 }
 
+// For a moment the blade holds nowhere.
 engine::Sequence WallJump::ShakeOverthrowPenalty() {
-  co_await engine::Seconds(0.35);
-  Distance = _defaultRayCastDistance;
+  for (float left = 0.35f; left > 0; left -= engine::Time::delta) {
+    _stickCoolDownTimer = StickCoolDown;
+    co_await engine::NextFrame();
+  }
+  _stickCoolDownTimer = -1;
+  if (Distance <= 0) Distance = _defaultRayCastDistance;
 }

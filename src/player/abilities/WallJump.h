@@ -24,6 +24,8 @@ class WallJump : public Trait {
   float RestoreWallJumpAfterDamageLapse = 0.4f;
 
   bool IsHanging() const { return _stickToWall; }
+  bool EndStickCoolDown() const { return _stickCoolDownTimer < 0; }
+  bool EndJumpOffCoolDown() const { return _jumpOffCoolDownTimer < 0; }
 
  protected:
   void OnStart() override;
@@ -51,6 +53,7 @@ class WallJump : public Trait {
   void ToogleAbilities(bool on);
   void SetGravity(float gravity);
   bool CanCancelHook() const;
+  static EntityOrientation GetReverseOrientation(EntityOrientation orientation);
   glm::vec3 GetClimbPosition(const engine::Collider& wall) const;
 
   engine::Ref<Zerizazu> _zerizazu;
@@ -58,7 +61,7 @@ class WallJump : public Trait {
   engine::Ref<PlatformCharacterInput> CharacterInput;
   engine::Ref<GrabCliffLede> DisabledAbilityWhenUse;
   engine::Hit _wallHit;  // of this frame's probe
-  engine::SequenceHandle _unHang, _restores;
+  engine::SequenceHandle _unHang;
   EntityOrientation playerStickedOrientation = EntityOrientation::Right;
   bool _stickToWall = false, _jumpOffWall = false;
   bool _isJumpOffStacked = false;                              // the leap has turned the player

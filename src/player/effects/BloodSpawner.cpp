@@ -14,6 +14,12 @@ const BloodFXTableElement* BloodVFXTable::GetRandomElementOfType(BloodSpawner::B
   return fitting.empty() ? nullptr : engine::Random::Pick(fitting);
 }
 
+void BloodSpawner::OnAwake() {
+  if (!bloodVFXTable) return;
+  for (const BloodFXTableElement& blood : bloodVFXTable->bloodVFXList)
+    PreparePoolOnce(blood.effectTemplate, blood.poolSize);
+}
+
 engine::Object* BloodSpawner::GetBloodFX(BLOOD_FX_TYPES bloodType) {
   const BloodFXTableElement* blood = bloodVFXTable ? bloodVFXTable->GetRandomElementOfType(bloodType) : nullptr;
   return blood ? TakeFromPool(blood->effectTemplate, Position(), Host().Rotation(), blood->poolSize) : nullptr;

@@ -11,6 +11,9 @@ class BloodSpawner : public Trait {
   engine::Ref<BloodVFXTable> bloodVFXTable;  // authored
 
   engine::Object* GetBloodFX(BLOOD_FX_TYPES bloodType);  // nothing if the table has none of the size
+
+ protected:
+  void OnAwake() override;
 };
 
 struct BloodFXTableElement {

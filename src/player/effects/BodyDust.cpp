@@ -16,7 +16,8 @@ void BodyDust::OnStart() {
 
 void BodyDust::Replay(engine::AnimatorId state) {
   if (!DustAnimator) return;
-  if (_spriteRenderer) _spriteRenderer->flipX = EntityOwner->Status.Orientation == EntityOrientation::Left;
+  if (_spriteRenderer && EntityOwner)
+    _spriteRenderer->flipX = EntityOwner->Status.Orientation == EntityOrientation::Left;
   DustAnimator->Play(state, 0);
 }
 

@@ -2,17 +2,32 @@
 
 #include <glm/common.hpp>
 
-DESCRIBE(DamagedFlash, FIELDS(pixel, color, startAlpha, maxAlpha, rampUpTime, holdTime, rampDownTime) CALLS(TookDamage))
+#include "engine/content/Assets.h"
+#include "engine/content/Copy.h"
 
-void DamagedFlash::TookDamage() { Enter(FLASHSTATE::UP, rampUpTime); }
+DESCRIBE(DamagedFlash, FIELDS(color, startAlpha, maxAlpha, rampUpTime, holdTime, rampDownTime) CALLS(TookDamage))
+
+void DamagedFlash::Begin() {
+  pixel = engine::Copy(*engine::Assets::Template("effects/screen-flash"), &Host()).GetBelow<engine::Graphic>();
+  Show(startAlpha);
+}
+
+void DamagedFlash::TookDamage() {
+  isTimerStore = false;
+  Enter(FLASHSTATE::UP, rampUpTime);
+}
 
 void DamagedFlash::Enter(FLASHSTATE next, float seconds) {
   state = next;
-  timer.emplace(seconds);
+  if (timerList.empty()) timerList.emplace_back(seconds);
+  timer = timerList.back();
+  timerList.pop_back();
+  timer->SetTotalTime(seconds);
+  timer->Rewind();
 }
 
 void DamagedFlash::Tick() {
-  if (state == FLASHSTATE::OFF) return;
+  if (state == FLASHSTATE::OFF || isTimerStore) return;
   const bool over = timer->UpdateAndTest();
   if (state == FLASHSTATE::UP) {
     Show(glm::mix(startAlpha, maxAlpha, timer->Elapsed()));
@@ -21,10 +36,12 @@ void DamagedFlash::Tick() {
     if (over) Enter(FLASHSTATE::DOWN, rampDownTime);
   } else {
     Show(glm::mix(maxAlpha, startAlpha, timer->Elapsed()));
-    if (over) state = FLASHSTATE::OFF;
+    isTimerStore = over;
+    if (over) timerList.push_back(*timer);
   }
 }
 
 void DamagedFlash::Show(float alpha) {
-  if (pixel) pixel->colour = color.WithAlpha(alpha);
+  color.a = alpha;
+  pixel->colour = color;
 }

@@ -10,21 +10,24 @@ class DamagedFlash : public engine::Component {
   enum class FLASHSTATE { OFF, UP, HOLD, DOWN };
 
   // Authored.
-  engine::Ref<engine::Graphic> pixel;  // over the whole screen
   engine::Colour color = engine::Colour::Red();
   float startAlpha = 0, maxAlpha = 1;
   float rampUpTime = 0.5f, holdTime = 0.5f, rampDownTime = 0.5f;
 
   void TookDamage();
+  void drainTimerPool() { timerList.clear(); }
 
  protected:
-  void Begin() override { Show(startAlpha); }
+  void Begin() override;
   void Tick() override;
 
  private:
   void Enter(FLASHSTATE next, float seconds);
   void Show(float alpha);
 
-  FLASHSTATE state = FLASHSTATE::OFF;
+  FLASHSTATE state = FLASHSTATE::OFF;  // it rests in DOWN after a flash
   std::optional<Timer> timer;
+  std::vector<Timer> timerList;        // that have run out
+  bool isTimerStore = false;           // the flash is over, and its last timer among those
+  engine::Ref<engine::Graphic> pixel;  // stretched over the screen
 };

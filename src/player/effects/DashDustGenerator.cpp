@@ -8,7 +8,11 @@
 
 DESCRIBE(DashDustGenerator, FIELDS(StopDustSpawnOffsetPos, startDashDustPrefab, stopDashDustPrefab, poolsize))
 
-void DashDustGenerator::OnStart() { _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get()); }
+void DashDustGenerator::OnStart() {
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  PreparePoolOnce(startDashDustPrefab, poolsize);
+  PreparePoolOnce(stopDashDustPrefab, poolsize);
+}
 
 static engine::Object* Place(engine::Object* dust, const glm::vec3& position, int poolSize, const Zerizazu& player) {
   engine::Object* placed = TakeFromPool(dust, position, {1, 0, 0, 0}, poolSize);
@@ -41,5 +45,5 @@ glm::vec3 DashDustGenerator::StopDustPosition() const {
   const float side = SignOf(_zerizazu->Status.Orientation);
   const float x = body.Centre().x + side * (body.Size().x / 2 + kAhead + StopDustSpawnOffsetPos);
   const float toGround = _zerizazu->PlatformCharacterController->GroundDist;
-  return {x, toGround < 1 ? body.low.y - toGround : body.low.y, 0};
+  return {x, toGround == PlatformCharacterController::kNoGround ? body.low.y : body.low.y - toGround, 0};
 }

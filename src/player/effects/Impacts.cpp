@@ -1,12 +1,14 @@
 #include "player/effects/Impacts.h"
 
 #include "core/LogicManager.h"
+#include "engine/picture/Particles.h"
 #include "player/Zerizazu.h"
 
+DESCRIBE(DistortionWave, FIELDS(DistortionParticleSystem) CALLS(PreWarm, Play))
 DESCRIBE(GuardSlideImpact, CALLS(Dispose))
 DESCRIBE(GuardSlideImpactAnimationBehaviour)
 DESCRIBE(HardLandingEffect, FIELDS(HardLandingEffectAnimator) CALLS(PlayLandingEffect, DestroyPrefab))
-DESCRIBE(VerticalAttackBeam, CALLS(DestroyPrefab))
+DESCRIBE(VerticalAttackBeam, CALLS(Pause, DestroyPrefab))
 
 void GuardSlideImpact::OnObjectReuse() {
   const Zerizazu* player = Core::Logic->Zerizazu;
@@ -23,4 +25,20 @@ void GuardSlideImpactAnimationBehaviour::OnStateExit(engine::Animator& animator,
 
 void HardLandingEffect::PlayLandingEffect() {
   if (HardLandingEffectAnimator) HardLandingEffectAnimator->Play("VerticalAttackLandingEffect");
+}
+
+void DistortionWave::Begin() {
+  if (!DistortionParticleSystem) engine::Error("A particle system is needed!");
+}
+
+void DistortionWave::PreWarm() {
+  if (!DistortionParticleSystem) return;
+  DistortionParticleSystem->Stop();
+  DistortionParticleSystem->loops = DistortionParticleSystem->prewarmed = true;
+}
+
+void DistortionWave::Play() {
+  if (!DistortionParticleSystem) return;
+  DistortionParticleSystem->Play();
+  DistortionParticleSystem->loops = DistortionParticleSystem->prewarmed = false;
 }

@@ -3,7 +3,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// What strong moves leave on the screen for a moment. Their clips send them back to their pools.
+namespace engine {
+class Particles;
+}
+
+// What strong moves leave on the screen for a moment. Their clips send the pooled ones back.
 
 // Follows the player who slides back behind the sword.
 class GuardSlideImpact : public PoolObject {
@@ -31,5 +35,18 @@ class HardLandingEffect : public PoolObject {
 
 class VerticalAttackBeam : public PoolObject {
   COMPONENT(VerticalAttackBeam, PoolObject)
+  void Pause() {}  // its clip may ask for one, but the beam never waits
   void DestroyPrefab() { Destroy(); }
+};
+
+// A ring of trembling air.
+class DistortionWave : public engine::Component {
+  COMPONENT(DistortionWave, engine::Component)
+  engine::Ref<engine::Particles> DistortionParticleSystem;  // authored
+
+  void PreWarm();  // the next wave starts in full flight
+  void Play();     // once
+
+ protected:
+  void Begin() override;
 };

@@ -8,14 +8,18 @@
 
 DESCRIBE(SprintEffects, FIELDS(feetParticle, startParticles, sprintStartPrefab, sprintFootstepPrefab))
 
+void SprintEffects::Wake() {
+  constexpr int kStarts = 4, kSteps = 10;
+  PreparePoolOnce(sprintStartPrefab, kStarts);
+  PreparePoolOnce(sprintFootstepPrefab, kSteps);
+}
+
 void SprintEffects::EmitFeet(const glm::vec3& position) {
-  constexpr int kPool = 10;
-  TakeFromPool(sprintFootstepPrefab, {glm::vec2(position), 0}, {1, 0, 0, 0}, kPool);
+  TakeFromPool(sprintFootstepPrefab, {glm::vec2(position), 0});
 }
 
 void SprintEffects::EmitOnStart() {
-  constexpr int kPool = 4;
-  TakeFromPool(sprintStartPrefab, startParticles ? startParticles->Position() : Position(), {1, 0, 0, 0}, kPool);
+  TakeFromPool(sprintStartPrefab, startParticles ? startParticles->Position() : Position());
 }
 
 void SprintEffects::SetScaleFromOrientation() {

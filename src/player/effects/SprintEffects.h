@@ -15,4 +15,7 @@ class SprintEffects : public engine::Component {
   void EmitFeet(const glm::vec3& position);
   void EmitOnStart();
   void SetScaleFromOrientation();
+
+ protected:
+  void Wake() override;
 };

@@ -15,6 +15,7 @@ void StepDust::SetSpriteOrientation(EntityOrientation orientation) {
 }
 
 void StepDustSpawner::Begin() {
+  for (engine::Object* dust : stepsDust) PreparePoolOnce(dust, dustPoolSize);
   if (!Owner) return engine::Error("StepDust Spanwer needs an owner!");
   StepDustRoot = Owner->Host().GetBelow<::StepDustRoot>(engine::Search::All);
 }

@@ -2,11 +2,13 @@
 
 #include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
+#include "core/SpawnManager.h"
 #include "engine/content/Copy.h"
 #include "player/Zerizazu.h"
 
 DESCRIBE(SwordSpark, FIELDS(sparkType))
 DESCRIBE(SwordSparkSpawner, FIELDS(AttackArea, SwordSparks))
+DESCRIBE(ZerizazuFollowerSwordSparksSpawner, FIELDS(swordSparks))
 DESCRIBE(SparkBehaviour)
 
 void SwordSpark::Tick() {
@@ -49,6 +51,15 @@ SwordSpark* SwordSparkSpawner::GetSwordSpark(const glm::vec3& position) {
 void SwordSparkSpawner::StoreSwordSpark(SwordSpark& swordSpark) {
   swordSpark.Host().SetActive(false);
   _swordSparkPool.push_back(&swordSpark);
+}
+
+void ZerizazuFollowerSwordSparksSpawner::Wake() {
+  SpawnManager::OnPlayerSpawn.Add(this, &ZerizazuFollowerSwordSparksSpawner::OnPlayerSpawn);
+}
+
+void ZerizazuFollowerSwordSparksSpawner::OnPlayerSpawn(Zerizazu* player) {
+  SpawnManager::OnPlayerSpawn.Remove(this, &ZerizazuFollowerSwordSparksSpawner::OnPlayerSpawn);
+  if (auto* spawner = player->Host().GetBelow<SwordSparkSpawner>()) spawner->SwordSparks = swordSparks;
 }
 
 void SparkBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {

@@ -4,6 +4,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 
+class Zerizazu;
+
 // What flies where the sword meets something.
 class SwordSpark : public engine::Component {
   COMPONENT(SwordSpark, engine::Component)
@@ -29,6 +31,7 @@ class SwordSparkSpawner : public Trait {
 
   SwordSpark* GetSwordSpark(const glm::vec3& position);  // nothing for a type without a template
   void StoreSwordSpark(SwordSpark& swordSpark);
+  void DrainSwordSparkPool() { _swordSparkPool.clear(); }
 
  protected:
   void OnUpdate() override;
@@ -37,6 +40,18 @@ class SwordSparkSpawner : public Trait {
   SwordSpark* TakeStored();
   SwordSpark* MakeNew() const;
   std::vector<engine::Ref<SwordSpark>> _swordSparkPool;
+};
+
+// Gives the player other sparks when he arrives, as the levels of the arcade do.
+class ZerizazuFollowerSwordSparksSpawner : public engine::Component {
+  COMPONENT(ZerizazuFollowerSwordSparksSpawner, engine::Component)
+  std::vector<engine::Ref<engine::Object>> swordSparks;  // authored: a template for each type
+
+ protected:
+  void Wake() override;
+
+ private:
+  void OnPlayerSpawn(Zerizazu* player);
 };
 
 // On the only state of a spark: it goes back when that is over.

@@ -4,22 +4,23 @@
 #include "engine/content/Copy.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(WallClimbDust, FIELDS(WallClimbDustAnimators, WallClimbDustPrefab))
+DESCRIBE(WallClimbDust, FIELDS(WallClimbDustAnimators, SpriteRenderers, WallClimbDustPrefab))
 DESCRIBE(WallClimbDustBehaviour)
 
 void WallClimbDust::OnUpdate() {
   const bool inTheAir = !EntityOwner->Status.IsGrounded;
   if (std::exchange(_enableAnimators, inTheAir) == inTheAir) return;
-  for (engine::Animator* animator : WallClimbDustAnimators) animator->SetEnabled(inTheAir);
+  for (engine::Animator* animator : WallClimbDustAnimators)
+    if (animator) animator->SetEnabled(inTheAir);
 }
 
 void WallClimbDust::TriggerDust() {
   if (!EntityOwner) return;
   const bool mirrored = EntityOwner->Status.Orientation == EntityOrientation::Left;
-  for (engine::Animator* animator : WallClimbDustAnimators) {
-    if (auto* renderer = animator->Get<engine::SpriteRenderer>()) renderer->flipX = mirrored;
-    animator->Play("WallClimbEffect", 0);
-  }
+  for (engine::SpriteRenderer* renderer : SpriteRenderers)
+    if (renderer) renderer->flipX = mirrored;
+  for (engine::Animator* animator : WallClimbDustAnimators)
+    if (animator) animator->Play("WallClimbEffect", 0);
   if (WallClimbDustPrefab) PlaceDust(mirrored);
 }
 

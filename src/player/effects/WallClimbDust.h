@@ -9,7 +9,8 @@ class WallClimbDust : public Trait {
   COMPONENT(WallClimbDust, Trait)
   // Authored.
   std::vector<engine::Ref<engine::Animator>> WallClimbDustAnimators;
-  engine::Ref<engine::Object> WallClimbDustPrefab;  // the part that stays behind
+  std::vector<engine::Ref<engine::SpriteRenderer>> SpriteRenderers;  // of those
+  engine::Ref<engine::Object> WallClimbDustPrefab;                   // the part that stays behind
 
   Core::SimpleEvent OnDustStore;
 

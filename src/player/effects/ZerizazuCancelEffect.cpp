@@ -7,14 +7,17 @@
 
 DESCRIBE(ZerizazuCancelEffect, FIELDS(cancelVFX, shaderEffects, Offset))
 
-void ZerizazuCancelEffect::Begin() { _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All); }
+void ZerizazuCancelEffect::Begin() {
+  constexpr int kBursts = 3;
+  _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);
+  PreparePoolOnce(cancelVFX, kBursts);
+}
 
 glm::vec2 ZerizazuCancelEffect::GetSpawnPosition() const {
   return glm::vec2(Position()) + Offset * glm::vec2(SignOf(_zerizazu->Status.Orientation), 1);
 }
 
 void ZerizazuCancelEffect::PlayCancelEffect() {
-  constexpr int kPool = 3;
-  TakeFromPool(cancelVFX, {GetSpawnPosition(), 0}, Host().Rotation(), kPool);
+  TakeFromPool(cancelVFX, {GetSpawnPosition(), 0}, Host().Rotation());
   if (shaderEffects) shaderEffects->TriggerColorFlash();
 }

@@ -6,7 +6,6 @@
 #include "player/AnimatorInyector.h"
 #include "player/ZerizazuAttack.h"
 #include "player/abilities/Dash.h"
-#include "player/abilities/GuardSlide.h"
 #include "player/abilities/Parry.h"
 #include "player/abilities/ThrowBack.h"
 #include "progression/GameModeManager.h"
@@ -35,9 +34,9 @@ engine::Sequence GroundAttackSubStateBehaviour::PauseClimbing(engine::Ref<Zeriza
 }
 
 bool GroundAttackSubStateBehaviour::IsGuarding() const {
-  static constexpr engine::AnimatorId kGuards[] = {"ParryStart",  "ParryChance", "ParrySuccess",
-                                                   "ParryFailed", "GuardSlide",  "GuardToIdle"};
-  return std::ranges::count(kGuards, _animator->State().id) || (_zerizazu->Parry && _zerizazu->Parry->Casting());
+  const Parry* parry = _zerizazu->Parry;
+  return _animator->IsName("ParryFailed") || (parry && (parry->IsRunningParryAnim() || parry->Casting())) ||
+         _animator->IsName("GuardSlide") || _animator->IsName("GuardToIdle");
 }
 
 void GroundAttackSubStateBehaviour::Update(float) { _animator->speed = AttackSpeed(); }

@@ -8,12 +8,14 @@
 #include "entities/platform/PhysicsSwitcher.h"
 #include "entities/platform/PlatformCharacterController.h"
 #include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
 #include "player/effects/WallClimbDust.h"
+#include "world/CliffLede.h"
 
 DESCRIBE(JumpBehaviour)
 DESCRIBE(JumpForwardBehaviour)
@@ -69,9 +71,10 @@ engine::Sequence JumpOffBehaviour::StandUp(engine::Ref<Zerizazu> player) {
 void FallingBehaviour::Enter() {
   _zerizazu->cliffLedeClimbingStarted = _zerizazu->IsClimbingCliffLede = false;
   _zerizazu->Physics->EnableColliders(true);
+  EndJumpOff();  // a fall may be over before its first update
 }
 
-void FallingBehaviour::Update(float) {
+void FallingBehaviour::EndJumpOff() {
   _zerizazu->startedJumpOff = _zerizazu->IsJumpingOff = false;
   _zerizazu->PlatformCharacterInput->CancelPlatformDropDown();
 }
@@ -107,7 +110,7 @@ bool FallingForwardBehaviour::IsSideBlocked() const {
 bool FallingForwardBehaviour::IsOverSlope() const {
   constexpr float kDepth = 1.5f;
   const engine::Hit ground = engine::Physics::Ray(_zerizazu->Position(), {0, -1}, kDepth, RayCastLayerDetection);
-  return ground && ground.normal.x != 0;
+  return ground && ground.collider->Get<Slope>();
 }
 
 // On even ground it steps in before it gets narrow again.
@@ -193,7 +196,7 @@ void HardLandingBehaviour::Update(float time) {
   _zerizazu->PlatformCharacterInput->IsAttacking = true;
   if (time <= kRecovers) return;
   if (_zerizazu->PlatformCharacterInput->Player().Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
-  _animator->speed = kHaste;
+  if (!Core::InventoryManager->IsRosaryBeadEquipped("RB15")) _animator->speed = kHaste;
 }
 
 void HardLandingBehaviour::Exit() {

@@ -33,7 +33,10 @@ class FallingBehaviour : public PlayerStateBehaviour {
   DESCRIBED(FallingBehaviour, PlayerStateBehaviour)
  protected:
   void Enter() override;
-  void Update(float time) override;
+  void Update(float) override { EndJumpOff(); }
+
+ private:
+  void EndJumpOff();
 };
 
 // Who falls fast towards an edge still catches it with the feet: the player is broader until it has landed.

@@ -54,6 +54,7 @@ void GrabLadderDownBehaviour::Update(float time) {
   constexpr float kBelow = 0.9f;
   if (time <= kBelow || _zerizazu->StartingGoingDownLadders) return;
   _zerizazu->IsClimbingLadder = _zerizazu->StartingGoingDownLadders = true;
+  _zerizazu->DamageArea->EnableEnemyAttack(true);
   SetClimbingSpeed(*_zerizazu, GrabLadder::MAX_CLIMB_SPEED);
   if (const auto* driver = _zerizazu->Host().GetBelow<RootMotionDriver>()) {
     _zerizazu->RootMotionDrive = {glm::vec2(driver->Position()), 0};
@@ -63,6 +64,7 @@ void GrabLadderDownBehaviour::Update(float time) {
   _animator->Play("ladder_going_down");
 }
 
+// Also when a blow cuts it short.
 void GrabLadderDownBehaviour::Exit() {
   _zerizazu->StartingGoingDownLadders = false;
   _zerizazu->DamageArea->EnableEnemyAttack(true);
@@ -79,7 +81,8 @@ void ClimbingBehaviour::Enter() {
 }
 
 void ClimbingBehaviour::Update(float) {
-  if (!_zerizazu->IsClimbingLadder && !_zerizazu->Status.IsGrounded) {
+  _currentPosition = _zerizazu->Position();
+  if (!_zerizazu->IsClimbingLadder) {
     _zerizazu->JumpFromLadder = true;
     _animator->Play("Jump Forward");
   }
@@ -90,7 +93,7 @@ void ClimbingBehaviour::Exit() { _animator->speed = 1; }
 
 bool ClimbingBehaviour::Moved() const {
   constexpr float kLeast = 0.00001f;
-  return glm::distance(glm::vec2(_zerizazu->Position()), _lastPosition) >= kLeast;
+  return glm::distance(_currentPosition, _lastPosition) >= kLeast;
 }
 
 void LadderGoingUpBehaviour::Climb(float stick) {
@@ -102,7 +105,7 @@ void LadderGoingUpBehaviour::Climb(float stick) {
     _animator->speed = down || stick > verticalAxisThreshold ? 1 : 0;
     if (down) _animator->Play("ladder_going_down");
   }
-  _lastPosition = _zerizazu->Position();
+  _lastPosition = _currentPosition;
 }
 
 void LadderGoingUpBehaviour::Exit() {
@@ -118,7 +121,7 @@ void LadderGoingDownBehaviour::Enter() {
 
 void LadderGoingDownBehaviour::Climb(float stick) {
   if (stick > 0 && Moved()) {
-    _lastPosition = _zerizazu->Position();
+    _lastPosition = _currentPosition;
     _animator->speed = 1;
     _animator->Play("ladder_going_up");
   } else {
@@ -133,7 +136,7 @@ void LadderSlidingBehaviour::Update(float) {
   if (_zerizazu->IsLadderSliding) SetClimbingSpeed(*_zerizazu, 3 * GrabLadder::MAX_CLIMB_SPEED);
   Sound("SlidingLadder");
   if (!_zerizazu->ReachBottonLadder) return;
-  _zerizazu->GrabLadder->TakeOffLadder();
+  _ladders.Begin(*_zerizazu);
   TriggerLadderLandingFxs();
   _animator->Play("Idle");
 }
@@ -149,8 +152,8 @@ void LadderSlidingBehaviour::TriggerLadderLandingFxs() {
 }
 
 void LadderSlidingBehaviour::Exit() {
-  SetClimbingSpeed(*_zerizazu, GrabLadder::MAX_CLIMB_SPEED);
   Sound("StopSlidingLadder");
+  _ladders.End(*_zerizazu);
 }
 
 // ---- off it

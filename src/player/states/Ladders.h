@@ -35,7 +35,7 @@ class ClimbingBehaviour : public PlayerStateBehaviour {
   virtual void Climb(float stick) = 0;
   bool Moved() const;  // since it last counted
 
-  glm::vec2 _lastPosition{0};
+  glm::vec2 _currentPosition{0}, _lastPosition{0};
 };
 
 class LadderGoingUpBehaviour : public ClimbingBehaviour {
@@ -60,6 +60,7 @@ class LadderSlidingBehaviour : public PlayerStateBehaviour {
 
  private:
   void TriggerLadderLandingFxs();
+  ClimbSuspension _ladders;
 };
 
 // Off the ladder at its foot.

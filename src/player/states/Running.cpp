@@ -1,6 +1,7 @@
 #include "player/states/Running.h"
 
 #include "player/abilities/Dash.h"
+#include "presentation/FMODAudioManager.h"
 
 DESCRIBE(IdleAnimatonBehaviour)
 DESCRIBE(RunStartBehaviour)
@@ -9,6 +10,7 @@ DESCRIBE(SheathedToIdleBehaviour)
 
 void IdleAnimatonBehaviour::Enter() {
   Sound("StopLoadingChargedAttack");
+  Core::Audio->StopSfx("ZerizazuLoadingChargedAttack", false);
   if (Dash* dash = _zerizazu->Dash) dash->StandUpAfterDash = dash->CrouchAfterDash = false;
   _animator->Set("CROUCH_ATTACKING", false);
   _zerizazu->IsGrabbingLadder = _zerizazu->IsFallingStunt = _zerizazu->IsChargingAttack = false;

@@ -24,6 +24,7 @@ void MainMenuLauncher::OnLevelLoaded(Level*, Level*) {
 engine::Sequence MainMenuLauncher::StartGame() {
   co_await engine::Until([] { return !Core::LevelManager->InsideChangeLevel; });
   Core::SpawnManager->InitialScene = initialSceneName;
+  Core::LevelManager->ActivatePrecachedScene();
   Core::SpawnManager->AutomaticRespawn = true;
   if (ContinueGame()) co_return;
   Core::Logic->ResetAllData();

@@ -6,6 +6,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemySpawner.h"
 #include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/PersistentEnemy.h"
 #include "entities/VisionCone.h"
 
 namespace {
@@ -30,12 +31,16 @@ DESCRIBE(Weighed)
 
 class EnemyTest : public GameTest {
  protected:
+  static inline const bool levels = AddLevel("D98Z01S02", R"({"dummy": {"at": [5, 0], "EnemySpawnPoint": {
+      "selectedEnemy": "Enemies/CombatDummy", "EntityName": "Strawman"}}})") &&
+                                    AddLevel("D98Z01S03") &&
+                                    AddLevel("D98Z01S06", R"({"late": {"at": [5, 0], "EnemySpawnPoint": {
+      "selectedEnemy": "Enemies/Nested", "SpawnOnArena": true}}})");
   static void SetUpTestSuite() {
     ContentFolder::Write("templates/Enemies/Pushed.json",
                          R"({"like": "Enemies/walker", "CombatDummy": {}, "EntityDisplacement": {}})");
-    AddLevel("D98Z01S02", R"({"dummy": {"at": [5, 0], "EnemySpawnPoint": {
-      "selectedEnemy": "Enemies/CombatDummy", "EntityName": "Strawman"}}})");
-    AddLevel("D98Z01S03");
+    ContentFolder::Write("templates/Enemies/Nested.json",
+                         R"({"children": {"body": {"like": "Enemies/CombatDummy"}, "beside": {"Victim": {}}}})");
     ContentFolder::Write("data/Bosses Balance Charts/NewGame.csv",
                          "Id,Name,Life Base,Strength,Heavy Attack,Purge Points\n"
                          "BS01,Abbot,450,20,35,900\nBS02,Sexton,many,20,,900\n");
@@ -91,6 +96,69 @@ TEST_F(EnemyTest, AKilledOneStaysDeadUntilItIsCalledBack) {
   EXPECT_TRUE(Dummy());
   Core::Logic->EnemySpawner->RespawnDeadEnemies();
   EXPECT_EQ(engine::Scene::FindAll<CombatDummy>().size(), 1u);
+}
+
+TEST_F(EnemyTest, ARevivedOneCanBeKilledAgainAndIsNotDoubled) {
+  Core::Logic->EnemySpawner->Reset();
+  Enter("D98Z01S03");
+  Enter("D98Z01S02");
+  auto& point = *engine::Scene::FindAny<EnemySpawnPoint>();
+  Dummy()->DamageArea->TakeDamage({.DamageAmount = 100});
+  point.ReviveEnemy(*Dummy());
+  Core::Logic->EnemySpawner->RespawnDeadEnemies();
+  EXPECT_EQ(engine::Scene::FindAll<CombatDummy>().size(), 1u);
+  EXPECT_EQ(Dummy()->CurrentLife(), 60);
+  Weapon({5, 1}).Attack({.DamageAmount = 100});
+  EXPECT_TRUE(Core::Logic->EnemySpawner->AreAllSpawnersConsumed());
+}
+
+TEST_F(EnemyTest, ComesIntoTheArenaWhenCalledAndLeavesNothingBehind) {
+  Enter("D98Z01S06");
+  EXPECT_FALSE(Dummy());
+  engine::Scene::FindAny<EnemySpawnPoint>()->SpawnEnemyOnArena();
+  RunSeconds(0.7f);
+  EXPECT_FALSE(Dummy());
+  RunSeconds(0.2f);
+  ASSERT_TRUE(Dummy());
+  const engine::Ref<Victim> beside = Dummy()->Host().Parent()->GetBelow<Victim>();
+  Dummy()->Damage({.DamageAmount = 100});
+  EXPECT_TRUE(RunUntil([&] { return !beside; }, 3));
+  EXPECT_TRUE(Core::Logic->CurrentLevelConfig);
+}
+
+TEST_F(EnemyTest, ASavedDeathLeavesACorpse) {
+  auto& dummy = Spawn<CombatDummy>("Enemies/CombatDummy", {7, 0});
+  engine::Object &corpse = Box({0, 5}, "Default"), &barrier = Box({0, 7}, "Default");
+  auto& memory = *Box({0, 9}, "Default").Add<PersistentEnemy>();
+  memory.enemy = &dummy;
+  memory.SpriteDead = &corpse;
+  memory.objectsToDisbleWhenDead = {nullptr, &barrier};
+  for (const bool alive : {true, false}) {
+    if (!alive) dummy.Kill();
+    memory.SetCurrentPersistentState(*memory.GetCurrentPersistentState("", true), true, "");
+    EXPECT_EQ(dummy.Host().Active(), alive);
+    EXPECT_EQ(barrier.Active(), alive);
+    EXPECT_EQ(corpse.Active(), !alive);
+  }
+  EXPECT_EQ(corpse.Position(), dummy.Position());
+  memory.Host().Destroy();
+  dummy.Host().Destroy();
+}
+
+TEST_F(EnemyTest, ABlowPushesTheMoreTheNearerItsStrikerStands) {
+  const struct { float strikerAt, goes; } cases[] = {{-0.5f, 2}, {2, -1}, {4, 0}};
+  for (const auto& it : cases) {
+    auto& pushed = Spawn<EntityDisplacement>("Enemies/Pushed", {-10, 0});
+    pushed.DisplacementByForce = 0.5f;
+    pushed.DistanceFactor = {1, 3};
+    pushed.DisplacementTime = 0.2f;
+    RunFrames(3);
+    Enemy& body = *pushed.Get<Enemy>();
+    body.Damage({.AttackingEntity = &Box({-10 + it.strikerAt, 0}, "Default"), .DamageAmount = 1, .Force = 4});
+    RunSeconds(0.3f);
+    EXPECT_NEAR(body.Position().x, Here({-10 + it.goes, 0}).x, 0.01f) << it.strikerAt;
+    body.Host().Destroy();
+  }
 }
 
 TEST_F(EnemyTest, GuardsOneSideOrBoth) {

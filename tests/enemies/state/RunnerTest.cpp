@@ -77,6 +77,22 @@ TEST_F(RunnerTest, TurnsAtAnEdge) {
   EXPECT_NEAR(runner->Position().y, Here().y, 0.01f);
 }
 
+// Wherever his turn begins, the slide doesn't carry him over the edge that is then behind him.
+TEST_F(RunnerTest, DoesNotSlideBackwardsOverAnEdge) {
+  runner->Host().Destroy();
+  for (float from = -12; from < -8; from += 0.5f) {
+    auto& body = Spawn<Runner>("Enemies/Runner", {from, 0});
+    body.VisionCone->sightDistance = 30;
+    body.SetOrientation(EntityOrientation::Right, true, true);
+    RunFrames(2);
+    body.SetOrientation(EntityOrientation::Left);
+    RunSeconds(2.2f);
+    EXPECT_NEAR(body.Position().y, Here().y, 0.01f) << from;
+    EXPECT_EQ(body.Status.Orientation, EntityOrientation::Right) << from;
+    body.Host().Destroy();
+  }
+}
+
 TEST_F(RunnerTest, ChasesOnForTwoSecondsWithoutSight) {
   RunSeconds(0.2f);
   runner->DamageByContact = false;  // a touch would hold the game for a moment
@@ -130,6 +146,8 @@ TEST_F(RunnerTest, RestsWhenThePlayerIsDead) {
   RunFrames(3);
   EXPECT_TRUE(runner->StateMachine->IsInState<RunnerIdleState>());
   EXPECT_FALSE(mind->Enabled());
+  RunSeconds(0.55f);
+  EXPECT_TRUE(Shows("Slide"));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "GameTest.h"
 #include "core/LogicManager.h"
+#include "core/PoolManager.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/Executions.h"
 #include "enemies/tree/nun/Nun.h"
@@ -38,6 +39,60 @@ TEST_F(NunTest, WalksUpTurnsAndSwings) {
   EXPECT_EQ(Player().CurrentLife(), before);
   ASSERT_TRUE(RunUntil([&] { return Player().CurrentLife() < before; }, 1.2f));
   EXPECT_FALSE(engine::Sounds::Played("event:/SFX/Enemies/Nun/Step").empty());
+}
+
+TEST_F(NunTest, SleepsUntilThePlayerIsNearAndStandsWithoutHerTree) {
+  nun->Host().Destroy();
+  const struct {
+    float at;
+    bool hasTree, walks;
+  } cases[] = {{-9.5f, true, false}, {-8.5f, true, true}, {-8.5f, false, false}};
+  for (const auto& it : cases) {
+    auto& body = Spawn<Nun>("Enemies/Nun", {it.at, 0});
+    if (!it.hasTree) body.Get<engine::BehaviourTree>()->tree = nullptr;
+    RunSeconds(1);
+    EXPECT_EQ(body.Position().x > Here({it.at + 0.5f, 0}).x, it.walks) << it.at;
+    body.Host().Destroy();
+  }
+}
+
+TEST_F(NunTest, FinishesATurnBeforeSheBeginsAnother) {
+  ASSERT_TRUE(RunUntil([&] { return Shows("TurnAround"); }, 1));
+  nun->SetPosition(Here({-6, 0}));
+  ASSERT_TRUE(RunUntil([&] { return !Shows("TurnAround"); }, 1));
+  EXPECT_TRUE(nun->SpriteRenderer->flipX);  // as her clip left her
+  ASSERT_TRUE(RunUntil([&] { return Shows("Walk"); }, 1));
+  EXPECT_FALSE(nun->SpriteRenderer->flipX);
+}
+
+TEST_F(NunTest, HerCenserClinksOnlyWhileSheIsThere) {
+  const auto clinks = [] {
+    RunSeconds(0.6f);
+    return engine::Sounds::Find("event:/SFX/Enemies/Nun/Censer").InstanceCount();
+  };
+  EXPECT_EQ(clinks(), 1);
+  nun->Host().SetActive(false);
+  EXPECT_EQ(clinks(), 0);
+  nun->Host().SetActive(true);
+  EXPECT_EQ(clinks(), 1);
+  nun->Damage({.DamageAmount = 1000});
+  EXPECT_EQ(clinks(), 0);
+}
+
+TEST_F(NunTest, OilBurnsForAWhileEachTimeItIsSpilt) {
+  nun->Host().Destroy();
+  engine::Object* oil = engine::Assets::Template("Enemies/OilPuddle");
+  PreparePool(oil, 1);
+  for (int time = 0; time < 2; ++time) {
+    RunSeconds(1);
+    const float life = Player().CurrentLife();
+    const engine::Object& puddle = *TakeFromPool(oil, Player().Position());
+    RunSeconds(4.8f);
+    EXPECT_EQ(Player().CurrentLife(), life - 5);
+    EXPECT_TRUE(puddle.Active());
+    EXPECT_TRUE(RunUntil([&] { return !puddle.Active(); }, 1.5f));
+  }
+  EXPECT_EQ(engine::Sounds::Played("event:/SFX/Enemies/Nun/OilBoils").size(), 2u);
 }
 
 TEST_F(NunTest, FallsAndIsGone) {
@@ -87,6 +142,24 @@ TEST_F(NunTest, WhatStunsHerAndWhatKills) {
     RunFrames(1);
   }
   Player().ReleaseChargedAttack = false;
+}
+
+TEST_F(NunTest, IsNotStunnedOnASlope) {
+  engine::Object& slope = engine::Object::Create("slope");
+  slope.SetLayer(engine::Layers::Find("Floor"));
+  slope.SetPosition(Here({-15, 3}));
+  slope.SetLocalRotation(glm::angleAxis(glm::radians(20.f), glm::vec3(0, 0, 1)));
+  slope.Add<engine::BoxCollider>()->SetSize({6, 1});
+  auto& body = Spawn<Nun>("Enemies/Nun", {-15, 4});
+  body.IsExecutable = true;
+  RunSeconds(0.5f);
+  for (int blow = 1; blow <= 5; ++blow, RunFrames(1)) {
+    body.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    EXPECT_FALSE(body.IsStunt);
+    EXPECT_EQ(body.CurrentLife(), body.Stats.Life.Base - blow);
+  }
+  body.Host().Destroy();
+  slope.Destroy();
 }
 
 TEST_F(NunTest, ComesRoundAndWalksOn) {

@@ -14,6 +14,7 @@ DESCRIBE(WheelCarrierAttackBehaviour)
 WheelCarrier::WheelCarrier() {
   using enum HitStep;
   hitSteps = {Execution, Hurt, Death, React, Blink, Sleep};
+  gravityScaleOnceLanded = 1;
 }
 
 void WheelCarrier::React(const Hit&) { EnemyBehaviour->GotParry = false; }
@@ -47,7 +48,7 @@ void WheelCarrierBehaviour::Attack() {
 
 void WheelCarrierBehaviour::Parry() {
   GotParry = true;
-  if (Entity->Animator) Entity->Animator->Play("Parry");
+  Body().AnimatorInyector->ParryReaction();
 }
 
 void WheelCarrierBehaviour::ReadSpawnerConfig(const SpawnBehaviourConfig& config) { canWalk = !config.dontWalk; }

@@ -1,9 +1,13 @@
 #include "enemies/state/runner/Runner.h"
 
+#include <cmath>
+
 #include "core/GameplayUtils.h"
+#include "enemies/state/runner/RunnerBehaviour.h"
 #include "engine/scene/Time.h"
 #include "entities/ContactDamage.h"
 #include "entities/StateMachine.h"
+#include "entities/platform/PlatformCharacterController.h"
 #include "presentation/FMODAudioManager.h"
 
 // ---- the body
@@ -44,24 +48,35 @@ void RunnerAttack::OnUpdate() {
 
 // ---- his animation
 
-DESCRIBE(RunnerAnimatorInjector)
+DESCRIBE(RunnerAnimatorInjector, CALLS(EndSlide))
 
 void RunnerAnimatorInjector::TurnAround() {
-  EntityAnimator->SetTrigger("TURN_AROUND");
-  EntityAnimator->Set("TURNING", true);
+  Set(Around, true);
+  Set(Turning, true);
 }
 
 void RunnerAnimatorInjector::Death() {
-  EntityAnimator->SetTrigger("DEATH");
-  const auto& player = static_cast<Enemy&>(*OwnerEntity).Target;
+  EnemyAnimatorInyector::Death();
+  SetPlayerOrientation();
+}
+
+void RunnerAnimatorInjector::SetPlayerOrientation() {
+  const auto& player = Body().Target;
   if (player) OwnerEntity->SetOrientation(Opposite(FacingTowards(player->Position().x, OwnerEntity->Position().x)));
 }
 
+void RunnerAnimatorInjector::OnUpdate() {
+  constexpr float kStands = 0.5f;  // units a second
+  Set("SLIDING", std::abs(Body().Controller->PlatformCharacterPhysics.Velocity.x) > kStands);
+}
+
+void RunnerAnimatorInjector::EndSlide() { static_cast<RunnerBehaviour&>(*Body().EnemyBehaviour).Stop(); }
+
 // ---- his sounds
 
-static constexpr EntitySound kSounds[] = {{"PlayRun", "RunnerRun", EntitySound::Motion},
-                                          {"PlaySlide", "RunnerSlide", EntitySound::Motion},
-                                          {"PlayDeath", "RunnerDeath", EntitySound::Death}};
+static constexpr EntitySound kSounds[] = {{"PlayRun", RunnerAudio::RunEventKey, EntitySound::Motion},
+                                          {"PlaySlide", RunnerAudio::SlideEventKey, EntitySound::Motion},
+                                          {"PlayDeath", RunnerAudio::DeathEventKey, EntitySound::Death}};
 DESCRIBE(RunnerAudio, FIELDS(ScreamEventKey) DescribeSounds<kSounds>(info);
          CALLS(PlayScream, StopScream, SetScreamParam))
 

@@ -40,19 +40,30 @@ class RunnerAttack : public EnemyAttack {
 
 class RunnerAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(RunnerAnimatorInjector, EnemyAnimatorInyector)
-  void Run(bool run) { EntityAnimator->Set("RUN", run); }
-  void Scream() { EntityAnimator->Play("Scream"); }
-  void TurnAround();
-  void Death();  // with his face to the player
+  void Run(bool run) { Set(Run1, run); }
+  void Scream() { Play("Scream"); }
+  void TurnAround() override;
+  void Death() override;  // with his face to the player
+  void EndSlide();        // for the clip in which he falls
+
+ protected:
+  void OnUpdate() override;  // he braces his feet for as long as he slides
+
+ private:
+  static constexpr engine::AnimatorId Around = "TURN_AROUND", Turning = "TURNING", Run1 = "RUN";
+  void SetPlayerOrientation();
+  Runner& Body() const { return static_cast<Runner&>(*OwnerEntity); }
 };
 
 class RunnerAudio : public EntityAudio {
   COMPONENT(RunnerAudio, EntityAudio)
+  static constexpr const char *RunEventKey = "RunnerRun", *SlideEventKey = "RunnerSlide",
+                              *DeathEventKey = "RunnerDeath";
   std::string ScreamEventKey;  // authored: an event's path
 
   void PlayScream();
   void StopScream() { StopHeld(kScream); }
-  void SetScreamParam(float value) { Held(kScream).SetParameter("Moves", value); }
+  void SetScreamParam(float value) { Held(kScream).SetParameter(MoveParameterKey, value); }
 
  private:
   static constexpr std::string_view kScream = "scream";

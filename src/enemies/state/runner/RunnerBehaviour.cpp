@@ -45,14 +45,14 @@ void RunnerChaseState::TurnToTarget() {
 // ---- its choice
 
 void RunnerBehaviour::OnStart() {
-  Body().ContactDamage->OnContactDamage.Add(this, [this](engine::Referable*) { Scream(); });
+  Body().ContactDamage->OnContactDamage.Add(this, &RunnerBehaviour::OnContactDamage);
   if (angryParticles) Entity->OnDeath.Add(angryParticles.Get(), &engine::Particles::Stop);
 }
 
 void RunnerBehaviour::OnUpdate() {
   if (!Core::Logic->Zerizazu) return;
   StateMachine& machine = *Body().StateMachine;
-  if (IsDead() || GotParry) {
+  if (IsDead() || Entity->IsStunt) {
     machine.SwitchState<RunnerIdleState>();
   } else if (TargetCanBeVisible()) {
     _currentChasingTime = ChasingRemainTime;
@@ -94,8 +94,17 @@ void RunnerBehaviour::StopMovement() {
   Body().AnimatorInjector->Run(false);
 }
 
+// In the second half of a turn it looks one way and still slides the other, where its probes don't reach.
+bool RunnerBehaviour::SlidesBackOverAnEdge() const {
+  const float back = -SignOf(Entity->Status.Orientation);
+  if (Entity->Controller->PlatformCharacterPhysics.Velocity.x * back <= 0) return false;
+  const EntityMotionChecker& probes = *Body().MotionChecker;
+  const glm::vec2 behind = glm::vec2(probes.Position()) + glm::vec2(probes.xOffset * back, probes.yOffset);
+  return !ProbeGround(behind, probes.RangeGroundDetection, probes.BlockLayerMask);
+}
+
 engine::Sequence RunnerBehaviour::ReduceSpeed() {
-  for (float speed = Entity->Controller->MaxWalkingSpeed; speed > 0 && CanChase();) {
+  for (float speed = Entity->Controller->MaxWalkingSpeed; speed > 0 && CanChase() && !SlidesBackOverAnEdge();) {
     speed -= engine::Time::delta * DecelerationFactor;
     Entity->Controller->MaxWalkingSpeed = std::max(speed, 0.f);
     co_await engine::NextFrame();
@@ -126,7 +135,7 @@ void RunnerBehaviour::Scream() {
 void RunnerBehaviour::SetFrenzy() {
   frenzy = true;
   Entity->Animator->speed = frenzyFactor;
-  Entity->Animator->SetTrigger("FRENZY");
+  SetAnimator("FRENZY", true);
   Entity->Controller->MaxWalkingSpeed *= frenzyFactor;
   if (angryParticles) angryParticles->Play();
 }
@@ -137,8 +146,8 @@ void RunnerBehaviour::EnableAttack(bool enable) { Entity->EnemyAttack->SetEnable
 
 void RunnerBehaviour::Execution() {
   if (Body().Audio) Body().Audio->StopScream();
-  WalkingBehaviour::Execution();
   Stop();
+  WalkingBehaviour::Execution();
 }
 
 // ---- what its animation does

@@ -9,6 +9,7 @@
 class RunnerBehaviour : public WalkingBehaviour {
   COMPONENT(RunnerBehaviour, WalkingBehaviour)
   static constexpr float MaxSpeed = 7;
+  RunnerBehaviour() { stunCountsAsParry = false; }
 
   // Authored.
   float ChasingRemainTime = 2;  // after it last saw him
@@ -20,13 +21,20 @@ class RunnerBehaviour : public WalkingBehaviour {
   bool IsScreaming = false;
 
   using WalkingBehaviour::Chase;
-  void Chase(engine::Object* target) override;
+  void Chase(engine::Object* targetPosition) override;
   void StopMovement() override;  // slides to a halt
   void LookAtTarget(glm::vec3 targetPos) override;
   void Stop();
   void Scream();
   bool CanChase() const;  // there is floor ahead, and no wall
   bool IsTargetBehind();
+  bool LessThanHalfHP() const;
+  void SetFrenzy();
+
+  // Running is all that it can do.
+  void Idle() override { throw engine::NotImplemented(); }
+  void Attack() override { throw engine::NotImplemented(); }
+  void Damage() override { throw engine::NotImplemented(); }
 
   void Execution() override;
 
@@ -38,8 +46,8 @@ class RunnerBehaviour : public WalkingBehaviour {
 
  private:
   Runner& Body() const { return static_cast<Runner&>(*Entity); }
-  bool LessThanHalfHP() const;
-  void SetFrenzy();
+  void OnContactDamage(engine::Referable*) { Scream(); }
+  bool SlidesBackOverAnEdge() const;
   engine::Sequence ReduceSpeed();
 
   float _currentChasingTime = 0;  // left

@@ -16,7 +16,7 @@ DESCRIBE(ViciousDasherWeapon)
 
 ViciousDasher::ViciousDasher() {
   using enum HitStep;
-  hitSteps = {Execution, Hurt, Death, React, Flash};
+  hitSteps = {Ignore, Execution, Hurt, Death, React, Flash};
 }
 
 void ViciousDasher::OnAwake() {
@@ -38,9 +38,7 @@ void ViciousDasher::OnLerpStop() {
   DamageArea->EnableCollider(!Status.Dead);
 }
 
-void ViciousDasher::Damage(Hit hit) {
-  if (!MotionLerper->IsLerping()) WalkingEnemy::Damage(std::move(hit));
-}
+bool ViciousDasher::Ignores(const Hit&) const { return MotionLerper->IsLerping(); }
 
 void ViciousDasher::React(const Hit&) { static_cast<ViciousDasherBehaviour&>(*EnemyBehaviour).EndParry(); }
 

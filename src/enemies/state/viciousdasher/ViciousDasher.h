@@ -18,11 +18,9 @@ class ViciousDasher : public WalkingEnemy {
   engine::Ref<::MotionLerper> MotionLerper;
   engine::Ref<::GhostTrailGenerator> Trail;
 
-  using Enemy::Damage;
-  void Damage(Hit hit) override;
-
  protected:
   void OnAwake() override;
+  bool Ignores(const Hit&) const override;
   void React(const Hit& hit) override;  // a blow ends his dizziness after a parry, but he has to rest
 
  private:

@@ -10,6 +10,7 @@
 class WalkingTomb : public WalkingEnemy {
   COMPONENT(WalkingTomb, WalkingEnemy)
   WalkingTomb();
+  using WalkingEnemy::GetStun;
   void GetStun(const Hit& hit) override;
 
  protected:

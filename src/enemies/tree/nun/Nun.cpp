@@ -7,26 +7,35 @@ DESCRIBE(Nun)
 DESCRIBE(NunBehaviour)
 DESCRIBE(NunAttack)
 DESCRIBE(NunWeapon)
-DESCRIBE(NunAnimatorInyector)
+DESCRIBE(NunAnimatorInyector, CALLS(SpawnOilPuddle))
 DESCRIBE(NunDeathBehaviour)
+
+void NunBehaviour::Death() {
+  WalkingBehaviour::Death();
+  if (auto* attack = Host().GetBelow<NunAttack>(); attack && attack->AttackArea)
+    attack->AttackArea->Host().SetActive(false);
+}
 
 // ---- sounds
 
-static constexpr EntitySound kSounds[] = {
-    {"PlayWalk", "NunWalk", EntitySound::Motion},      {"PlayAttack", "NunAttack", EntitySound::Held},
-    {"StopAttack", "NunAttack", EntitySound::Stopped}, {"SetAttackParam", "NunAttack", EntitySound::Moves},
-    {"PlayTurnAround", "NunTurn", EntitySound::Held},  {"StopTurnAround", "NunTurn", EntitySound::Stopped},
-    {"PlayDeath", "NunDeath", EntitySound::Death}};
-DESCRIBE(NunAudio, DescribeSounds<kSounds>(info);)
+static constexpr EntitySound kSounds[] = {{"PlayWalk", NunAudio::WalkEventKey, EntitySound::Motion},
+                                          {"PlayAttack", NunAudio::AttackEventKey, EntitySound::Held},
+                                          {"StopAttack", NunAudio::AttackEventKey, EntitySound::Stopped},
+                                          {"SetAttackParam", NunAudio::AttackEventKey, EntitySound::Moves},
+                                          {"PlayTurnAround", NunAudio::TurnEventKey, EntitySound::Held},
+                                          {"StopTurnAround", NunAudio::TurnEventKey, EntitySound::Stopped}};
+DESCRIBE(NunAudio, DescribeSounds<kSounds>(info); CALLS(PlayDeath, PlayBotafumeiro, UpdateBotafumeiro, StopBotafumeiro))
 
-void NunAudio::OnUpdate() {
-  engine::EventInstance& censer = Held("NunBotafumeiro");
-  if (!IsSeen() || Owner->Status.Dead) return StopEvent(censer);
-  PlayEvent(censer, "NunBotafumeiro");
-  UpdateEvent(censer);
+void NunAudio::PlayDeath() {
+  PlayOneShotEvent(DeathEventKey, FxSoundCategory::Damage);
+  CutEvent(Held(AttackEventKey));
 }
 
-void NunAudio::Gone() { StopEvent(Held("NunBotafumeiro")); }
+void NunAudio::OnUpdate() {
+  if (!IsSeen() || Owner->Status.Dead) return StopBotafumeiro();
+  PlayBotafumeiro();
+  UpdateBotafumeiro();
+}
 
 // ---- states
 
@@ -40,10 +49,10 @@ static void Stop(engine::Animator& animator, std::string_view sound) {
 void NunAttackBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {
   GenericEnemyAttackBehaviour::OnStateExit(animator, state);
   if (Core::Logic->Zerizazu) Body(animator).EnemyBehaviour->LookAtTarget(Core::Logic->Zerizazu->Position());
-  Stop(animator, "NunAttack");
+  Stop(animator, NunAudio::AttackEventKey);
 }
 
 void NunTurnAroundBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {
   EnemyTurnBehaviour::OnStateExit(animator, state);
-  Stop(animator, "NunTurn");
+  Stop(animator, NunAudio::TurnEventKey);
 }

@@ -9,11 +9,16 @@
 // her tree.
 class Nun : public WalkingEnemy {
   COMPONENT(Nun, WalkingEnemy)
+  Nun() { gravityScaleOnceLanded = 1; }
 };
 
 class NunBehaviour : public WalkingBehaviour {
   COMPONENT(NunBehaviour, WalkingBehaviour)
   NunBehaviour() { comesRoundAtHalfLife = false; }
+
+  using WalkingBehaviour::Chase;
+  void Chase(engine::Object*) override {}  // she walks to places only
+  void Death() override;
 };
 
 class NunAttack : public AreaAttack {
@@ -28,13 +33,24 @@ class NunWeapon : public EnemyWeapon {
 
 class NunAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(NunAnimatorInyector, EnemyAnimatorInyector)
+  void SpawnOilPuddle() {}  // a clip may ask for it, but she spills none
 };
 
 class NunAudio : public EntityAudio {
   COMPONENT(NunAudio, EntityAudio)
+  static constexpr const char *WalkEventKey = "NunWalk", *AttackEventKey = "NunAttack", *TurnEventKey = "NunTurn",
+                              *DeathEventKey = "NunDeath", *NunBotafumeiroEventKey = "NunBotafumeiro";
+
+  void PlayDeath();  // it cuts her swing short
+
+  // The censer, which clinks wherever she is seen.
+  void PlayBotafumeiro() { PlayEvent(Held(NunBotafumeiroEventKey), NunBotafumeiroEventKey); }
+  void UpdateBotafumeiro() { UpdateEvent(Held(NunBotafumeiroEventKey)); }
+  void StopBotafumeiro() { StopHeld(NunBotafumeiroEventKey); }
+
  protected:
-  void OnUpdate() override;  // the censer clinks wherever she is seen
-  void Gone() override;
+  void OnUpdate() override;
+  void OnDisable() override { StopBotafumeiro(); }
 };
 
 // The end of an attack: she looks for the player again.

@@ -27,21 +27,15 @@ void OilPuddle::OnUpdate() {
   _currentBoilingTime += engine::Time::delta;
   if (_currentBoilingTime < BoilingTime || std::exchange(_vanish, true)) return;
   if (Animator) Animator->SetTrigger("VANISH");
-  if (!VanishSoundId.empty()) Core::Audio->PlayOneShot(VanishSoundId);
+  Core::Audio->PlaySfx(VanishSoundId);
   StopBubbles();
 }
 
 void OilPuddle::PlayBubbles() {
-  if (_oilPuddleBubble || AppearSoundId.empty()) return;
-  _oilPuddleBubble = Core::Audio->CreateEvent(AppearSoundId, glm::vec3(0));
-  _oilPuddleBubble.start();
+  if (!AppearSoundId.empty()) Core::Audio->PlayEventNoCatalog(_oilPuddleBubble, AppearSoundId, glm::vec3(0));
 }
 
-void OilPuddle::StopBubbles() {
-  _oilPuddleBubble.stop(engine::STOP_MODE::ALLOWFADEOUT);
-  _oilPuddleBubble.release();
-  _oilPuddleBubble.Clear();
-}
+void OilPuddle::StopBubbles() { FMODAudioManager::StopEvent(_oilPuddleBubble); }
 
 void OilPuddleBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
   if (auto* puddle = animator.Host().GetAbove<OilPuddle>(engine::Search::All)) puddle->Dissappear();

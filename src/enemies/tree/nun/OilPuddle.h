@@ -20,6 +20,7 @@ class OilPuddle : public EnemyWeapon {
  protected:
   void OnStart() override;
   void OnUpdate() override;
+  void OnDisable() override { StopBubbles(); }
 
  private:
   void Burn(ICollisionEmitter&, const Collider2DParam&) { Attack(_oilPuddleHit); }

@@ -1,0 +1,34 @@
+#pragma once
+#include "ui/UIWidget.h"
+
+namespace engine {
+class Button;
+}
+
+// For developers: a list of the level's altars and doors. The level stands still until one is chosen, and the player is
+// put there.
+class NavigationWidget : public UIWidget {
+  COMPONENT(NavigationWidget, UIWidget)
+  // Authored.
+  engine::Ref<engine::Object> buttonTemplate;  // has a Button, a Text and a NavigationButton
+  engine::Ref<engine::Object> list;
+  int ButtonFontSize = 10;
+
+  void Show(bool b);
+  void GenerateList();
+  void DestroyList();
+  void CreateButton(const std::string& identificativeName, const glm::vec3& position);
+
+ protected:
+  void Wake() override { Show(false); }
+
+ private:
+  engine::Ref<engine::Button> firstButton, previousButton;
+};
+
+class NavigationButton : public engine::Component {
+  COMPONENT(NavigationButton, engine::Component)
+  glm::vec3 destination{0};
+
+  void ButtonPressed();
+};

@@ -1,0 +1,4 @@
+#include "level/VevidaPortal.h"
+
+DESCRIBE(VevidaPortal)
+DESCRIBE(VevidaStart, FIELDS(spawnOrientation))

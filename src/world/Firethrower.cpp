@@ -1,0 +1,3 @@
+#include "world/Firethrower.h"
+
+DESCRIBE(FirethrowerAttackBehaviour)
