@@ -11,6 +11,7 @@
 #include "engine/scene/Frame.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "progression/GuiltManager.h"
 #include "progression/TutorialManager.h"
 #include "ui/FadeWidget.h"
 
@@ -86,7 +87,8 @@ void GameTest::StartGame() {
 
 GameTest::GameTest() {
   static const bool started = (StartGame(), true);
-  Core::TutorialManager->TutorialsEnabled = false;  // nobody would close them
+  Core::TutorialManager->TutorialsEnabled = false;                                     // nobody would close them
+  if (Core::GuiltManager->GetDropsCount() > 0) Core::GuiltManager->ResetGuilt(false);  // of the test before
   if (started && Core::LevelManager->GetCurrentLevelName() != kFirstLevel) Enter(kFirstLevel);
 }
 
