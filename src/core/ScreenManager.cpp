@@ -4,6 +4,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/picture/Window.h"
 #include "presentation/CameraManager.h"
+#include "ui/UIController.h"
 
 ScreenManager::ScreenEvent ScreenManager::OnLoad;
 ScreenManager::ScreenEvent ScreenManager::OnSettingsChanged;
@@ -58,6 +59,9 @@ void ScreenManager::FitScreenCamera() {
   fitDimension = narrow ? Dimensions::Horizontal : Dimensions::Vertical;
 
   const float fitScale = FitScale(screen), realFitScale = std::floor(fitScale);
+  if (const UIController* ui = UIController::instance; ui && fitScale != realFitScale)
+    mode = ui->GetScalingStrategy() == OptionsWidget::SCALING_STRATEGY::PIXEL_PERFECT ? ScalingMode::Letterbox
+                                                                                      : ScalingMode::Scale;
   // A window smaller than the virtual screen has no whole scale.
   const float scale = mode == ScalingMode::Scale || realFitScale < 1 ? fitScale : realFitScale;
   if (virtualCamera && uiCamera && scale > 0) {

@@ -23,6 +23,11 @@ static ElementMap LastIn(const engine::ControllerMap* map, const engine::ActionI
   return found == bindings.rend() ? ElementMap() : ElementMap{map, &*found};
 }
 
+static std::string GetActionNameWithPolarity(const engine::ActionInfo& action, engine::Pole range) {
+  if (!action.axis) return action.name;
+  return action.name + (range == engine::Pole::Negative ? " Neg" : " Pos");
+}
+
 // Whoever plays with the keyboard has the mouse, too, and what he has put there is shown first.
 ElementMap ControlRemapManager::FindLastElementMapByInputAction(engine::Action inputAction, engine::Pole axisRange,
                                                                 const engine::Controller& controller) const {
@@ -34,6 +39,8 @@ ElementMap ControlRemapManager::FindLastElementMapByInputAction(engine::Action i
     if (const ElementMap onMouse = LastIn(player.Map(mouse, DEFAULT_CATEGORY), action, axisRange)) return onMouse;
   const std::string_view category = action.name.starts_with("UI") ? MENU_CATEGORY : DEFAULT_CATEGORY;
   const ElementMap found = LastIn(player.Map(controller, category), action, axisRange);
-  if (!found) engine::Note("FindFirstElementMapByActionName: actionElementMap not found! actionName: " + action.name);
+  if (!found && player.Has(mouse))
+    engine::Note("FindFirstElementMapByActionName: actionElementMap not found! actionName: " +
+                 GetActionNameWithPolarity(action, axisRange));
   return found;
 }

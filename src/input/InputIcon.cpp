@@ -19,14 +19,20 @@ void InputIcon::Begin() {
 }
 
 void InputIcon::RefreshIcon() {
+  if (action == -1) return RefreshBlankIcon();
   const engine::Pole side = axisCheck == AxisCheck::Positive ? engine::Pole::Positive : engine::Pole::Negative;
   const ElementMap found = Core::ControlRemapManager->FindLastElementMapByInputAction(engine::Action(action), side,
                                                                                       *Core::Input->ActiveController());
   if (found) SetIconByButtonKey(found.ElementName());
 }
 
-void InputIcon::SetIconByButtonKey(std::string_view buttonName) {
-  const ButtonDescription shown = GetButtonDescriptionByButtonKey(buttonName);
+void InputIcon::RefreshBlankIcon() {
+  if (const InputIconLayout* layout = FindBlankIconLayout()) Show({"", "", layout->defaultIcon});
+}
+
+void InputIcon::SetIconByButtonKey(std::string_view buttonName) { Show(GetButtonDescriptionByButtonKey(buttonName)); }
+
+void InputIcon::Show(const ButtonDescription& shown) {
   const engine::SpriteSheet* keys = engine::InterfaceSettings::Get().keys;
   gpIcon->sprite = keys ? keys->Find(shown.icon) : nullptr;
   gpText->text = shown.text;
@@ -41,10 +47,19 @@ void InputIcon::Fade(float value, float time) {
 const InputIconLayout* InputIcon::FindIconLayout() {
   const bool joystick = Core::Input->ActiveControllerType() == engine::ControllerKind::Joystick;
   const JoystickType model = joystick ? Core::Input->ActiveJoystickModel() : JoystickType::Generic;
-  const char* path = model == JoystickType::PlayStation ? "Input/PSIconLayout"
-                     : model == JoystickType::XBOX      ? "Input/XBOXIconLayout"
-                                                        : "Input/GenericIconLayout";
+  const std::string_view path = model == JoystickType::PlayStation ? PLAYSTATION_ICON_LAYOUT_PATH
+                                : model == JoystickType::XBOX      ? XBOX_ICON_LAYOUT_PATH
+                                                                   : GENERIC_ICON_LAYOUT_PATH;
   return engine::Assets::Get<InputIconLayout>(path);
+}
+
+const InputIconLayout* InputIcon::FindBlankIconLayout() {
+  const engine::ControllerKind kind = Core::Input->ActiveControllerType();
+  const JoystickType model = Core::Input->ActiveJoystickModel();
+  if (kind == engine::ControllerKind::Joystick && model != JoystickType::Switch && model != JoystickType::None)
+    return FindIconLayout();
+  return engine::Assets::Get<InputIconLayout>(kind == engine::ControllerKind::Keyboard ? KEYBOARD_ICON_LAYOUT_PATH
+                                                                                       : XBOX_ICON_LAYOUT_PATH);
 }
 
 ButtonDescription InputIcon::GetButtonDescriptionByButtonKey(std::string_view buttonName) {
@@ -55,7 +70,7 @@ ButtonDescription InputIcon::GetButtonDescriptionByButtonKey(std::string_view bu
     return UpperCase(one.button) == name;
   });
   if (found == buttons.rend())
-    return {std::string(buttonName), std::string(1, buttonName.empty() ? ' ' : buttonName.back()), layout->defaultIcon};
+    return {std::string(buttonName), buttonName.empty() ? "" : std::string(1, buttonName.back()), layout->defaultIcon};
   ButtonDescription description = *found;
   if (description.text == "-") description.text = "";
   return description;

@@ -23,7 +23,7 @@ class InputIcon : public engine::Component {
   COMPONENT(InputIcon, engine::Component)
   enum class AxisCheck { None, Positive, Negative };
   // Authored.
-  int action = 0;
+  int action = 0;                         // -1: an empty key
   AxisCheck axisCheck = AxisCheck::None;  // which side of an axis
   engine::Ref<engine::SpriteRenderer> gpIcon;
   engine::Ref<engine::TextRenderer> gpText;
@@ -38,5 +38,13 @@ class InputIcon : public engine::Component {
   void Begin() override;
 
  private:
+  static constexpr std::string_view KEYBOARD_ICON_LAYOUT_PATH = "Input/KeyboardIconLayout",
+                                    XBOX_ICON_LAYOUT_PATH = "Input/XBOXIconLayout",
+                                    PLAYSTATION_ICON_LAYOUT_PATH = "Input/PSIconLayout",
+                                    GENERIC_ICON_LAYOUT_PATH = "Input/GenericIconLayout";
+
   static const InputIconLayout* FindIconLayout();  // of the device that is in use
+  static const InputIconLayout* FindBlankIconLayout();
+  void RefreshBlankIcon();
+  void Show(const ButtonDescription& shown);
 };

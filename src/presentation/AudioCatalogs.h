@@ -1,16 +1,49 @@
 #pragma once
+#include "engine/base/ByName.h"
 #include "engine/content/Assets.h"
+#include "engine/math/Colour.h"
 #include "engine/scene/Component.h"
 
-// Short names for the events of one owner: {"NunWalk": "event:/SFX/Enemies/Nun/Step"}. Code names sounds by them.
+class Entity;
+
+namespace engine {
+class SoundFile;
+}
+
+struct FMODIndexedClip {
+  std::string FMODKey;  // the event's path
+  std::string Id;       // its short name
+};
+
+// In files {"NunWalk": "event:/SFX/Enemies/Nun/Step", …}.
+struct IndexedEvents {
+  std::vector<FMODIndexedClip> clips;
+};
+void Read(IndexedEvents& value, const engine::Reader& from);
+void Write(const IndexedEvents& value, engine::Json& to);
+
+// Short names for the events of one owner. Code names sounds by them.
 class FMODAudioCatalog : public engine::DataAsset {
   DESCRIBED(FMODAudioCatalog, engine::DataAsset)
   // Authored.
   std::string OwnerTypeName;  // the class of the enemies that need it; none: levels name it themselves
-  std::map<std::string, std::string> SoundEffects;
+  IndexedEvents SoundEffects;
   engine::Ref<FMODAudioCatalog> AssociatedCatalog;  // that is needed with this one
 
-  const std::string* GetSfx(const std::string& id) const;  // the event's path, or nothing
+  void Initialize();  // makes its names known; of two equal ones the first counts
+  const FMODIndexedClip* GetSfx(const std::string& id) const;
+  const engine::ClassInfo* OwnerType() const { return engine::ClassInfo::Named(OwnerTypeName); }
+  bool HasAssociatedCatalog() const { return bool(AssociatedCatalog); }
+
+  // For tools, in which an author points at the owner instead of spelling its class.
+  engine::Ref<Entity> Owner;
+  bool HasOwner() const { return bool(Owner); }
+  void FixSoundBankOwner();
+  void ChangeOwner() { OwnerTypeName.clear(); }
+  engine::Colour GetOwnerGUIColor() const;  // red while that is still to be fixed
+
+ private:
+  engine::ByName<FMODIndexedClip> _sfxDictionary;
 };
 
 // In every level: makes the names known that it needs, those of its enemies by itself.
@@ -18,10 +51,50 @@ class AudioLoader : public engine::Component {
   COMPONENT(AudioLoader, engine::Component)
   std::vector<engine::Ref<FMODAudioCatalog>> AudioCatalogs;  // authored
 
+  static std::vector<const engine::ClassInfo*> GetLevelEnemyTypes();  // that its spawn points will make, each once
+  void AddCatalogItems();  // of each of them, the first catalogue that isn't named yet
+  void RegisterCatalogs();
+
  protected:
   void Begin() override;
 
  private:
-  void AddCatalogItems();
   bool Names(const FMODAudioCatalog* catalog) const;
+};
+
+// Short names for plain sound files, without events between.
+class AudioCatalog : public engine::Component {
+  COMPONENT(AudioCatalog, engine::Component)
+  struct IndexedClip {
+    RECORD(IndexedClip)
+    engine::Ref<engine::SoundFile> Clip;
+    std::string Id;
+  };
+  struct IndexedClipList {
+    RECORD(IndexedClipList)
+    std::vector<engine::Ref<engine::SoundFile>> Clips;
+    std::string Id;
+    bool InmediateCC = false;
+  };
+  struct PlaylistDef {
+    RECORD(PlaylistDef)
+    std::string Id;
+    int Index = 0;
+    std::vector<std::string> Songs;
+  };
+
+  // Authored.
+  std::vector<IndexedClipList> SoundEffects;
+  std::vector<IndexedClip> Songs;
+  std::vector<PlaylistDef> Playlists;
+
+  void Initialize();  // makes its names known; of two equal ones the first counts
+  const IndexedClipList* GetSfx(const std::string& Id) const;
+  const IndexedClip* GetSong(const std::string& Id) const;
+  const PlaylistDef* GetPlaylist(const std::string& Id) const;
+
+ private:
+  engine::ByName<IndexedClipList> sfxDictionary;
+  engine::ByName<IndexedClip> songsDictionary;
+  engine::ByName<PlaylistDef> playlistDictionary;
 };

@@ -1,14 +1,19 @@
 #include "presentation/CameraEffects.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/Core.h"
 #include "engine/picture/CameraRig.h"
+#include "engine/picture/Painter.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 
 DESCRIBE(CameraRumbler, FIELDS(ShortRumble, NormalRumble, LongRumble))
 DESCRIBE(ScreenColorPalette, FIELDS(dithering, currentPalette))
+DESCRIBE(CameraTextureHolder, FIELDS(_renderTexture, distanceFactor))
+DESCRIBE(TelevisionPreset, FIELDS(name, material))
+DESCRIBE(TelevisionFilter, FIELDS(camera, presets))
 
 // ---- CameraRumbler
 
@@ -49,4 +54,36 @@ void ScreenColorPalette::BeforeDraw() {
   if (!currentPalette) return;
   currentPalette->Inject(material, dithering);
   effects.emplace_back(&material);
+}
+
+// ---- CameraTextureHolder
+
+void CameraTextureHolder::Wake() {
+  _camera = Get<engine::Camera>();
+  _camera->AfterDraw.Add(this, &CameraTextureHolder::AfterDraw);
+}
+
+void CameraTextureHolder::AfterDraw() {
+  engine::RenderTexture* picture = _camera->target;
+  if (!Enabled() || !picture || !_renderTexture) return;
+  const glm::vec2 size = picture->size;
+  const float first = std::nearbyint(distanceFactor * size.y), rows = std::nearbyint((1 - distanceFactor) * size.y);
+  if (rows <= 0) return;
+  const engine::Rect part{{0, first / size.y}, {1, (first + rows) / size.y}};
+  engine::Painter::Begin(_renderTexture, {{0, 0}, _renderTexture->size});
+  engine::Painter::Quad({picture, part}, {{0, 0}, {size.x, rows}});
+  engine::Painter::End();
+}
+
+// ---- TelevisionFilter
+
+void TelevisionFilter::Load(const TelevisionPreset& preset) {
+  Remove();
+  SetEnabled(true);
+  _shown = preset.material;
+  camera->effects.push_back(_shown);
+}
+
+void TelevisionFilter::Remove() {
+  if (camera && _shown) std::erase(camera->effects, std::exchange(_shown, nullptr).Get());
 }

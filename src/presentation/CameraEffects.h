@@ -34,3 +34,42 @@ class ScreenColorPalette : public engine::Component {
   engine::Material material{"effects/palette"};
   engine::Ref<ScreenColorPaletteData> lastInjectedPalette;
 };
+
+// On the camera: keeps the upper part of each picture, for water to mirror. Whoever needs that switches it on.
+class CameraTextureHolder : public engine::Component {
+  COMPONENT(CameraTextureHolder, engine::Component)
+  // Authored.
+  engine::Ref<engine::RenderTexture> _renderTexture;  // takes it at its lower edge
+  float distanceFactor = 0.5f;                        // the share of the picture's height below that part
+
+ protected:
+  void Wake() override;
+
+ private:
+  void AfterDraw();
+  engine::Ref<engine::Camera> _camera;
+};
+
+// One of the old televisions that the player can choose.
+struct TelevisionPreset {
+  RECORD(TelevisionPreset)
+  std::string name;
+  engine::Ref<engine::Material> material;
+};
+
+// Shows the game as such a television would. Loading a preset switches it on.
+class TelevisionFilter : public engine::Component {
+  COMPONENT(TelevisionFilter, engine::Component)
+  // Authored.
+  engine::Ref<engine::Camera> camera;  // the one that fills the window, so that its lines are finer than the art
+  std::vector<TelevisionPreset> presets;
+
+  void Load(const TelevisionPreset& preset);
+
+ protected:
+  void OnDisable() override { Remove(); }
+
+ private:
+  void Remove();
+  engine::Ref<engine::Material> _shown;
+};

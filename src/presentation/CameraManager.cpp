@@ -2,24 +2,37 @@
 
 #include "core/LogicManager.h"
 #include "core/ShockwaveManager.h"
+#include "engine/physics/Collider.h"
+#include "engine/picture/RigParts.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
+#include "presentation/CameraEffects.h"
 #include "presentation/CameraNumericBoundaries.h"
 #include "presentation/CameraPan.h"
 #include "presentation/CameraPlayerOffset.h"
 #include "presentation/ScreenMaterialEffectsManager.h"
 #include "ui/FadeWidget.h"
+#include "world/ParallaxController.h"
 
 DESCRIBE(CameraManager, FIELDS(gameQuadRenderer, uiQuadRenderer))
 
 void CameraManager::Wake() {
   Instance = this;
-  CameraRig = Get<engine::CameraRig>();
   GameCamera = Get<engine::Camera>();
+  CameraRig = Get<engine::CameraRig>();
+  TextureHolder = Get<CameraTextureHolder>();
+  RigParallax = Get<ParallaxController>();
+  RigPixelPerfect = Get<engine::RigPixelPerfect>();
   CameraPlayerOffset = Get<::CameraPlayerOffset>();
+  RigGeometryBoundaries = Get<engine::RigWalls>();
+  RigShake = CameraRig;
+  CameraRails = Get<engine::RigRails>();
+  PanAndZoom = Get<engine::RigPanAndZoom>();
   CustomCameraPan = Get<CameraPan>();
   ShockwaveManager = Get<::ShockwaveManager>();
   ScreenEffectsManager = Get<ScreenMaterialEffectsManager>();
+  CameraRumbler = Get<::CameraRumbler>();
+  CrtFilter = Get<TelevisionFilter>();
 }
 
 void CameraManager::Tick() {
@@ -29,23 +42,24 @@ void CameraManager::Tick() {
     EnableCameraPan(PanningRequired() && CustomCameraPan->EnableCameraPan);
 }
 
-bool CameraManager::PanningRequired() {
-  const engine::InputPlayer& player = engine::Input::Player();
-  return !Core::Input->InputBlocked() &&
-         (player.AxisRaw(InputActions::Move_RVertical) || player.AxisRaw(InputActions::Move_RHorizontal));
+bool CameraManager::PanningRequired() const {
+  return InputPlayer && !Core::Input->InputBlocked() &&
+         (InputPlayer->AxisRaw(InputActions::Move_RVertical) || InputPlayer->AxisRaw(InputActions::Move_RHorizontal));
 }
 
 void CameraManager::EnableCameraPan(bool enable) {
   if (!CustomCameraPan || CustomCameraPan->Enabled() == enable) return;
-  CustomCameraPan->SetEnabled(enable);
-  if (enable)
-    CustomCameraPan->AddCameraPanToTargets();
-  else
-    CustomCameraPan->RemoveCameraPanFromTargets();
+  if (enable) {
+    CustomCameraPan->SetEnabled(true);
+    return CustomCameraPan->AddCameraPanToTargets();
+  }
+  if (const Zerizazu* player = Core::Logic->Zerizazu) PanAndZoom->PanTarget().SetPosition(player->Position());
+  CustomCameraPan->RemoveCameraPanFromTargets();
+  CustomCameraPan->SetEnabled(false);
 }
 
 void CameraManager::ReleaseLimits() {
-  engine::RigLimits& limits = CameraRig->limits;
+  engine::RigLimits& limits = RigNumericBoundaries();
   limits.use = limits.useLeft = limits.useRight = limits.useBottom = limits.useTop = false;
   CameraRig->followX = CameraRig->followY = true;
 }
@@ -63,8 +77,14 @@ void CameraManager::UpdateNewCameraParams() {
   CameraRig->AddTarget(player, {1, 1}, kAbovePlayer);
   CameraRig->smoothness = {0, 0};
   CameraRig->MoveTo(player.Position());
+  InputPlayer = &engine::Input::Player();
+  if (RigGeometryBoundaries) RigGeometryBoundaries->SetEnabled(LevelHasGeometryBoundaries());
   _settling.Stop();
   Start(EnableSmoothness(), _settling);
+}
+
+bool CameraManager::LevelHasGeometryBoundaries() {
+  return engine::Scene::FindAny<engine::BoxCollider>(engine::Search::All);
 }
 
 engine::Sequence CameraManager::EnableSmoothness() {

@@ -11,13 +11,15 @@
 
 DESCRIBE(CameraNumericBoundaries,
          FIELDS(notSetOnLevelLoad, UseCameraBoundaries, UseTopBoundary, TopBoundary, UseBottomBoundary, BottomBoundary,
-                UseLeftBoundary, LeftBoundary, UseRightBoundary, RightBoundary)
-             CALLS(SetBoundaries, SetBoundariesAndMoveToPlayer, SetBoundariesOnLevelLoad, SetBoundariesForcingPosition))
+                UseLeftBoundary, LeftBoundary, UseRightBoundary, RightBoundary, originPos)
+             CALLS(SetBoundaries, SetBoundariesAndMoveToPlayer, SetBoundariesOnLevelLoad, SetBoundariesForcingPosition,
+                   SavePosition, CenterHere, CenterKeepSize))
+DESCRIBE(CameraNumericBoundariesFixer)
 DESCRIBE(CameraBoundariesTrigger, FIELDS(triggerMask, cameraBoundariesOnEnter))
 DESCRIBE(ScreenConfiner,
          FIELDS(cameraNumericBoundaries, levelLeftBoundaryTemplate) CALLS(EnableBoundary, DisableBoundary))
 
-static engine::RigLimits& Limits() { return CameraManager::Instance->CameraRig->limits; }
+static engine::RigLimits& Limits() { return CameraManager::Instance->RigNumericBoundaries(); }
 
 void CameraNumericBoundaries::SetBoundaries() {
   engine::RigLimits& limits = Limits();
@@ -70,7 +72,7 @@ engine::Sequence CameraNumericBoundaries::EnableElasticCancelling() {
 void CameraNumericBoundaries::SavePosition() { originPos = Position(); }
 
 void CameraNumericBoundaries::CenterHere() {
-  constexpr glm::vec2 kHalfScreen{10, 5.625f};
+  constexpr glm::vec2 kHalfScreen{10, CameraNumericBoundariesFixer::cameraSize};
   const glm::vec2 at = Position();
   TopBoundary = at.y + kHalfScreen.y, BottomBoundary = at.y - kHalfScreen.y;
   LeftBoundary = at.x - kHalfScreen.x, RightBoundary = at.x + kHalfScreen.x;

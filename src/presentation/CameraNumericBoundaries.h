@@ -12,6 +12,7 @@ class CameraNumericBoundaries : public engine::Component {
   bool UseCameraBoundaries = false;
   bool UseTopBoundary = false, UseBottomBoundary = true, UseLeftBoundary = false, UseRightBoundary = false;
   float TopBoundary = 10, BottomBoundary = -10, LeftBoundary = -10, RightBoundary = 10;
+  glm::vec2 originPos{0};  // where its object was when the sides were set
 
   void SetBoundaries();
   void SetBoundariesAndMoveToPlayer();
@@ -27,7 +28,12 @@ class CameraNumericBoundaries : public engine::Component {
  private:
   engine::Sequence EnableElastic();
   engine::Sequence EnableElasticCancelling();
-  glm::vec2 originPos{0};
+};
+
+// What authors measure a rectangle by.
+class CameraNumericBoundariesFixer : public engine::Component {
+  COMPONENT(CameraNumericBoundariesFixer, engine::Component)
+  static constexpr float cameraSize = 5.625f;  // half the height of a screen
 };
 
 // Gives the camera another rectangle while something of its layers is inside the trigger.

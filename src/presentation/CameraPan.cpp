@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "engine/math/Motion.h"
 #include "engine/physics/Collider.h"
+#include "engine/picture/RigParts.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "presentation/CameraManager.h"
@@ -20,7 +21,7 @@ DESCRIBE(CameraAssistedPan, FIELDS(TargetLayer, InfluenceCurve, EnabledAssistedP
 
 void CameraPan::Wake() {
   CameraRig = Get<engine::CameraRig>();
-  _panTarget = &engine::Object::Create("pan target", Host().InScene());
+  _panTarget = &Get<engine::RigPanAndZoom>()->PanTarget();
   FadeWidget::OnFadeHidedEnd.Add(this, &CameraPan::OnFadeHidedEnd);
   FadeWidget::OnFadeShowEnd.Add(this, &CameraPan::RemoveCameraPanFromTargets);
   SetEnabled(false);

@@ -3,6 +3,7 @@
 #include "core/GameplayUtils.h"
 #include "core/LogicManager.h"
 #include "engine/physics/Collider.h"
+#include "engine/picture/RigParts.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 #include "player/Zerizazu.h"
@@ -14,7 +15,10 @@ DESCRIBE(CameraPlayerFollower, CALLS(FollowPlayer))
 
 static const engine::NameId ForwardFocusTween("ForwardFocus");
 
-void CameraPlayerOffset::Wake() { _cameraRig = Get<engine::CameraRig>(); }
+void CameraPlayerOffset::Wake() {
+  _cameraRig = Get<engine::CameraRig>();
+  _geometryBoundaries = Get<engine::RigWalls>();
+}
 
 engine::RigTarget* CameraPlayerOffset::PlayerTarget() const { return _playerTarget; }
 
@@ -23,15 +27,21 @@ void CameraPlayerOffset::UpdateNewParams() {
   _playerLastOrientation = _playerCurrentOrientation = _zerizazu->Status.Orientation;
   SetCameraXOffset(_playerCurrentOrientation, 0);
   RestoredXOffset = true;
-  _playerTarget = _cameraRig->TargetOf(_zerizazu->Host());
-  if (_playerTarget)
-    _playerTarget->offset = {0, 0};
-  else
-    Log::Error("NO Player Target Found!");
+  SetCameraTarget(_cameraRig->Targets());
   DefaultTargetOffset = _cameraRig->offset;
 }
 
+void CameraPlayerOffset::SetCameraTarget(std::span<const std::unique_ptr<engine::RigTarget>> targets) {
+  const auto found = std::ranges::find_if(
+      targets, [](const auto& target) { return target->object && target->object->tag == "Zerizazu"; });
+  if (found == targets.end()) return Log::Error("NO Player Target Found!");
+  _playerTarget = found->get();
+  _playerTargetKnown = true;
+  _playerTarget->offset = {0, 0};
+}
+
 void CameraPlayerOffset::SetCameraXOffset(EntityOrientation orientation, float elapsedTime) {
+  if (!_playerTargetKnown) return;
   StopCameraTween();
   engine::CameraRig* rig = _cameraRig;
   engine::Tween::Value(
@@ -42,7 +52,9 @@ void CameraPlayerOffset::SetCameraXOffset(EntityOrientation orientation, float e
 void CameraPlayerOffset::StopCameraTween() { engine::Tween::Kill(ForwardFocusTween); }
 
 bool CameraPlayerOffset::IsCameraForwardBlocked() const {
-  return _playerCurrentOrientation == EntityOrientation::Left ? _cameraRig->AtLeft() : _cameraRig->AtRight();
+  const bool left = _playerCurrentOrientation == EntityOrientation::Left;
+  if (left ? _cameraRig->AtLeft() : _cameraRig->AtRight()) return true;
+  return _geometryBoundaries && (left ? _geometryBoundaries->HitTopLeft() : _geometryBoundaries->HitTopRight());
 }
 
 void CameraPlayerOffset::Tick() {
@@ -83,7 +95,10 @@ void CameraOffsetTrigger::Tick() {
 
 // ---- CameraPlayerFollower
 
-void CameraPlayerFollower::FollowPlayer(bool follow) {
-  auto* rig = Get<engine::CameraRig>();
-  rig->followX = rig->followY = follow;
+void CameraPlayerFollower::FollowPlayer(bool follow) { cameraRig->followX = cameraRig->followY = follow; }
+
+// ---- RendererExtensions
+
+bool RendererExtensions::IsVisibleFrom(const engine::Renderer& renderer, const engine::Camera& camera) {
+  return renderer.VisibleFrom(camera);
 }

@@ -5,6 +5,10 @@
 
 class Zerizazu;
 
+namespace engine {
+class Renderer;
+}
+
 // Lets the camera look ahead of the player. A quick turn in a fight doesn't swing the view: the new side must hold for
 // a moment first.
 class CameraPlayerOffset : public engine::Component {
@@ -19,7 +23,8 @@ class CameraPlayerOffset : public engine::Component {
   bool RestoredXOffset = false;      // executions clear it; it comes back with the next run or turn
 
   void UpdateNewParams();  // in a new level, after the rig got its target
-  void SetCameraXOffset(EntityOrientation orientation, float elapsedTime);
+  void SetCameraTarget(std::span<const std::unique_ptr<engine::RigTarget>> targets);  // finds the player among them
+  void SetCameraXOffset(EntityOrientation orientation, float elapsedTime);            // once he was found
   bool IsCameraForwardBlocked() const;
   static void StopCameraTween();
 
@@ -30,8 +35,10 @@ class CameraPlayerOffset : public engine::Component {
 
  private:
   engine::Ref<engine::CameraRig> _cameraRig;
+  engine::Ref<engine::RigWalls> _geometryBoundaries;
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<engine::RigTarget> _playerTarget;
+  bool _playerTargetKnown = false;  // also while a new level has taken it from the rig
   EntityOrientation _playerLastOrientation = EntityOrientation::Right;  // the side that it looks to
   EntityOrientation _playerCurrentOrientation = EntityOrientation::Right;
   float _deltaXOffsetRecoverTime = 0;
@@ -46,6 +53,7 @@ class CameraOffsetTrigger : public engine::Component {
 
  protected:
   void Tick() override;
+  void ContactEnter(engine::Collider& other) override { ContactStay(other); }
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
 
@@ -57,4 +65,15 @@ class CameraOffsetTrigger : public engine::Component {
 class CameraPlayerFollower : public engine::Component {
   COMPONENT(CameraPlayerFollower, engine::Component)
   void FollowPlayer(bool follow);
+
+ protected:
+  void Wake() override { cameraRig = Get<engine::CameraRig>(); }
+
+ private:
+  engine::Ref<engine::CameraRig> cameraRig;
+};
+
+// For what acts only while it is on the screen.
+struct RendererExtensions {
+  static bool IsVisibleFrom(const engine::Renderer& renderer, const engine::Camera& camera);
 };

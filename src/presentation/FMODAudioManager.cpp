@@ -8,6 +8,7 @@
 #include "core/Text.h"
 #include "engine/classes/EnumNames.h"
 #include "engine/picture/Camera.h"
+#include "engine/sound/SoundSettings.h"
 #include "engine/tween/Tween.h"
 #include "player/Zerizazu.h"
 #include "presentation/AmbientMusicSettings.h"
@@ -35,14 +36,21 @@ void FMODAudioManager::Initialize() {
 
 // The mixer first. Voices come with their language.
 void FMODAudioManager::LoadBanks() {
-  std::vector<std::string> banks = {"Master.strings", "Master"};
+  const engine::SoundSettings& settings = engine::SoundSettings::Get();
+  if (settings.AutomaticEventLoading || settings.ImportType != engine::SoundSettings::Import::StreamingAssets)
+    return engine::Error(
+        "*** FMODAudioManager, setting must be AutomaticEventLoading=false and ImportType=StreamingAssets");
+  std::vector<std::string> banks;
+  for (const std::string& master : settings.MasterBanks) banks.insert(banks.end(), {master + ".strings", master});
   for (const std::string& bank : engine::Sounds::BankFiles())
     if (!UpperCase(bank).starts_with("VOICEOVER_")) banks.push_back(bank);
   for (const std::string& bank : banks) {
-    const SoundResult result = engine::Sounds::LoadBank(bank);
+    const SoundResult result = engine::Sounds::LoadBank(bank, settings.AutomaticSampleLoading);
     if (result != SoundResult::OK)
-      return engine::Error("The sound bank " + bank + " can't be loaded: " + std::string(engine::NameOf(result)));
+      return engine::Report(engine::Severity::Exception,
+                            "The sound bank " + bank + " can't be loaded: " + std::string(engine::NameOf(result)));
   }
+  engine::Sounds::WaitForLoads();
 }
 
 void FMODAudioManager::Update() {
@@ -89,8 +97,12 @@ void FMODAudioManager::PlayOneShot(unsigned guid, const glm::vec3& position) {
   if (const engine::EventDescription event = engine::Sounds::Find(guid)) PlayOneShot(event.Path(), position);
 }
 
+// By the clock that tweens go by, so that it keeps in step with them.
 static engine::Sequence PlayLater(std::string path, float delay) {
-  co_await engine::Seconds(delay);
+  if (engine::Tween::byRealTime)
+    co_await engine::RealSeconds(delay);
+  else
+    co_await engine::Seconds(delay);
   engine::Sounds::PlayOneShot(path);
 }
 
@@ -146,20 +158,21 @@ void FMODAudioManager::StopEvent(EventInstance& eventInstance) {
 // ---- by short names
 
 void FMODAudioManager::RegisterCatalog(FMODAudioCatalog& cat) {
-  if (std::ranges::find(_audioCatalogs, &cat, &engine::Ref<FMODAudioCatalog>::Get) == _audioCatalogs.end())
-    _audioCatalogs.emplace_back(&cat);
+  if (std::ranges::find(_audioCatalogs, &cat, &engine::Ref<FMODAudioCatalog>::Get) != _audioCatalogs.end()) return;
+  _audioCatalogs.emplace_back(&cat);
+  cat.Initialize();
 }
 
-const std::string* FMODAudioManager::FindSfxInCatalogs(const std::string& id) const {
+const FMODIndexedClip* FMODAudioManager::FindSfxInCatalogs(const std::string& id) const {
   for (const auto& catalog : _audioCatalogs)
-    if (const std::string* path = catalog->GetSfx(id)) return path;
+    if (const FMODIndexedClip* clip = catalog->GetSfx(id)) return clip;
   return nullptr;
 }
 
 void FMODAudioManager::PlaySfxOnCatalog(const std::string& id) {
   if (id.empty()) return;
-  if (const std::string* path = FindSfxInCatalogs(id))
-    engine::Sounds::PlayOneShot(*path);
+  if (const FMODIndexedClip* clip = FindSfxInCatalogs(id))
+    engine::Sounds::PlayOneShot(clip->FMODKey);
   else
     engine::Error("SFX " + id + " not defined in any AudioCatalog!");
 }
@@ -173,12 +186,12 @@ void FMODAudioManager::PlaySfxOnCatalog(const std::string& id, float delay) {
 }
 
 void FMODAudioManager::PlayOneShotFromCatalog(const std::string& eventKey, const glm::vec3& position) {
-  if (const std::string* path = FindSfxInCatalogs(eventKey)) EventOneShotPanned(*path, position);
+  if (const FMODIndexedClip* clip = FindSfxInCatalogs(eventKey)) EventOneShotPanned(clip->FMODKey, position);
 }
 
 EventInstance FMODAudioManager::CreateCatalogEvent(const std::string& key, const glm::vec3& position) {
-  const std::string* path = FindSfxInCatalogs(key);
-  return path ? Create(*path, position) : EventInstance();
+  const FMODIndexedClip* clip = FindSfxInCatalogs(key);
+  return clip ? Create(clip->FMODKey, position) : EventInstance();
 }
 
 void FMODAudioManager::PlayEventWithCatalog(EventInstance& eventInstance, const std::string& eventKey,
@@ -193,8 +206,8 @@ static bool Sounding(const EventInstance& sound) {
 }
 
 void FMODAudioManager::StopSfx(const std::string& id, bool allowFadeout) {
-  const std::string* path = FindSfxInCatalogs(id);
-  const engine::EventDescription event = path ? engine::Sounds::Find(*path) : engine::EventDescription();
+  const FMODIndexedClip* clip = FindSfxInCatalogs(id);
+  const engine::EventDescription event = clip ? engine::Sounds::Find(clip->FMODKey) : engine::EventDescription();
   if (!event) return;
   for (EventInstance& sound : event.Instances())
     if (Sounding(sound)) sound.stop(allowFadeout ? STOP_MODE::ALLOWFADEOUT : STOP_MODE::IMMEDIATE);
@@ -279,24 +292,34 @@ void FMODAudioManager::ApplyDistanceParam(EventInstance& ev, float minDist, floa
 
 // ---- volumes
 
-static void SetBusVolume(engine::Bus& bus, float volume, const char* operation) {
-  const SoundResult result = bus.SetVolume(std::clamp(volume, 0.f, 1.f));
-  if (result != SoundResult::OK)
-    engine::Error(std::string(operation) + " error! Operation result: " + std::string(engine::NameOf(result)));
+static void ReportFailure(SoundResult result, std::string_view line) {
+  if (result != SoundResult::OK) engine::Error(std::string(line).append(engine::NameOf(result)));
 }
-static float BusVolume(const engine::Bus& bus, const char* operation) {
+
+static void SetBusVolume(engine::Bus& bus, float volume, std::string_view failure) {
+  ReportFailure(bus.SetVolume(std::clamp(volume, 0.f, 1.f)), failure);
+}
+
+static float BusVolume(const engine::Bus& bus, std::string_view failure) {
   float volume = 0;
-  const SoundResult result = bus.GetVolume(volume);
-  if (result != SoundResult::OK)
-    engine::Error(std::string(operation) + " error! Operation result: " + std::string(engine::NameOf(result)));
+  ReportFailure(bus.GetVolume(volume), failure);
   return volume;
 }
-float FMODAudioManager::GetSfxVolume() const { return BusVolume(Sfx, "GetSfxVolume"); }
-float FMODAudioManager::GetMusicVolume() const { return BusVolume(Music, "GetMusicVolume"); }
-float FMODAudioManager::GetVoiceoverVolume() const { return BusVolume(Voiceover, "GetVoiceoverVolume"); }
-void FMODAudioManager::SetSfxVolume(float volume) { SetBusVolume(Sfx, volume, "SetSfxVolume"); }
-void FMODAudioManager::SetMusicVolume(float volume) { SetBusVolume(Music, volume, "SetMusicVolume"); }
-void FMODAudioManager::SetVoiceoverVolume(float volume) { SetBusVolume(Voiceover, volume, "SetVoiceoverVolume"); }
+
+float FMODAudioManager::GetSfxVolume() const { return BusVolume(Sfx, "GetSfxVolume error! Operation result: "); }
+float FMODAudioManager::GetMusicVolume() const { return BusVolume(Music, "GetMusicVolume error! Operation result: "); }
+float FMODAudioManager::GetVoiceoverVolume() const {
+  return BusVolume(Voiceover, "GetVoiceoverVolume error! Operation result: ");
+}
+void FMODAudioManager::SetSfxVolume(float volume) {
+  SetBusVolume(Sfx, volume, "SetSfxVolume error! Operation result: ");
+}
+void FMODAudioManager::SetMusicVolume(float volume) {
+  SetBusVolume(Music, volume, "SetMusicVolume error! Operation result: ");
+}
+void FMODAudioManager::SetVoiceoverVolume(float volume) {
+  SetBusVolume(Voiceover, volume, "SetVoiceoverVolume error! Operation result: ");
+}
 
 void FMODAudioManager::FadeAudio(float volume, float time) {
   engine::Tween::Value(

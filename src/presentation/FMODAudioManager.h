@@ -7,6 +7,7 @@
 
 class AmbientMusicSettings;
 class FMODAudioCatalog;
+struct FMODIndexedClip;
 
 namespace engine {
 class Object;
@@ -28,7 +29,7 @@ class FMODAudioManager : public GameSystem {
   void Update() override;
   void OnGUI() override;
 
-  // ---- once, by event path; a blank one is silence
+  // ---- once, by event path; a blank one is silence, but for PlayOneShot
   void PlayOneShot(const std::string& path, const glm::vec3& position = glm::vec3(0));  // reports an unknown one
   void PlayOneShot(unsigned guid, const glm::vec3& position = glm::vec3(0));
   void PlaySfx(const std::string& id, float delay = 0);
@@ -46,8 +47,8 @@ class FMODAudioManager : public GameSystem {
 
   // ---- the same by the short names of the catalogues; the one that was registered first wins
   void RegisterCatalog(FMODAudioCatalog& cat);
-  const std::string* FindSfxInCatalogs(const std::string& id) const;  // the event's path, or nothing
-  void PlaySfxOnCatalog(const std::string& id);                       // reports an unknown one
+  const FMODIndexedClip* FindSfxInCatalogs(const std::string& id) const;
+  void PlaySfxOnCatalog(const std::string& id);  // reports an unknown one
   void PlaySfxOnCatalog(const std::string& id, float delay);
   void PlayOneShotFromCatalog(const std::string& eventKey, const glm::vec3& position);
   engine::EventInstance CreateCatalogEvent(const std::string& key, const glm::vec3& position = glm::vec3(0));
@@ -64,6 +65,10 @@ class FMODAudioManager : public GameSystem {
   engine::EventInstance PlayProgrammerSound(const std::string& eventName, const std::string& keyName,
                                             ProgrammerSoundSeted eventSound = {});
 
+  // ---- voices inside other sounds; one keeps the language that it was made with
+  void OnAudioLocalizationChange(const std::string& idlang);
+  void UpdateEventInstanceParam(engine::EventInstance& evt) const;
+
   // ---- where a sound comes from
   static float GetPanningValueByPosition(const glm::vec3& position);
   static void ModifyPanning(engine::EventInstance& e, const engine::Object& t);
@@ -73,6 +78,7 @@ class FMODAudioManager : public GameSystem {
                                  const engine::Object& b);
 
   // ---- volumes from 0 to 1, as the player sets them
+  static engine::Bus GetMasterGroup() { return engine::Sounds::FindBus("bus:/"); }
   float MasterVolume() const { return engine::Sounds::MasterVolume(); }
   void SetMasterVolume(float volume) { engine::Sounds::SetMasterVolume(volume); }
   float GetSfxVolume() const;
@@ -91,8 +97,6 @@ class FMODAudioManager : public GameSystem {
   static constexpr std::string_view LocalizationParam = "Spanish";  // 1 turns voices inside a sound Spanish
 
   static void LoadBanks();
-  void OnAudioLocalizationChange(const std::string& idlang);
-  void UpdateEventInstanceParam(engine::EventInstance& evt) const;
   engine::EventInstance Create(const std::string& path, const glm::vec3& position) const;
   void ProgrammerSoundCallback(engine::EventCallbackType type, engine::EventInstance instance,
                                engine::EventCallbackParameters& parameters);

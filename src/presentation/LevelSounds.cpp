@@ -1,10 +1,13 @@
 #include "presentation/LevelSounds.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "core/LogicManager.h"
+#include "engine/app/Application.h"
 #include "engine/math/Motion.h"
 #include "engine/physics/Collider.h"
+#include "engine/picture/TextRenderer.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
 #include "entities/CollisionSensor.h"
@@ -16,6 +19,7 @@ DESCRIBE(BackgroundAudio, FIELDS(audio, FadingSpeed, TargetLayer))
 DESCRIBE(StudioEventSnapshot,
          FIELDS(TriggerOnce, Preload, OverrideAttenuation, OverrideMinDistance, OverrideMaxDistance))
 DESCRIBE(AudioReleaser)
+DESCRIBE(LayeredAudio, FIELDS(text) CALLS(SetIntensity, SetEnding))
 DESCRIBE(AreaModifier, FIELDS(maxParamValue, originSize, transitionSpeed, sensor, parameters))
 DESCRIBE(PlaySoundFXOnStart, FIELDS(eventId))
 
@@ -29,36 +33,49 @@ void BackgroundAudio::Begin() {
 
 void BackgroundAudio::Gone() { FMODAudioManager::StopEvent(_eventInstance); }
 
-void BackgroundAudio::SetVolume(float value) { _eventInstance.SetParameter("Volume", std::clamp(value, 0.f, 1.f)); }
+void BackgroundAudio::SetVolume(float value) {
+  _eventInstance.SetParameter(VolumeParamLabel, std::clamp(value, 0.f, 1.f));
+}
+
+static bool NearlyEqual(float one, float other) {
+  return std::abs(one - other) <
+         std::max(1e-6f * std::max(std::abs(one), std::abs(other)), 8 * std::numeric_limits<float>::denorm_min());
+}
 
 void BackgroundAudio::ContactStay(engine::Collider& other) {
   if (!TargetLayer.Has(other.Host().Layer())) return;
-  if (Volume() != 1 || _desiredVolume != 1) FadeTo(1);
+  _desiredVolume = 1;
+  if (!NearlyEqual(Volume(), 1)) StartFade();
 }
 
 void BackgroundAudio::ContactExit(engine::Collider& other) {
-  if (TargetLayer.Has(other.Host().Layer())) FadeTo(0);
+  if (!TargetLayer.Has(other.Host().Layer())) return;
+  _desiredVolume = 0;
+  StartFade();
 }
 
 // A fade that runs turns round where it is.
-void BackgroundAudio::FadeTo(float desired) {
-  _desiredVolume = desired;
-  if (std::exchange(_fading, true)) return;
-  _interpolatingTime = 0;
+void BackgroundAudio::StartFade() {
+  if (!std::exchange(_fading, true)) _interpolatingTime = 0;
 }
 
 void BackgroundAudio::Tick() {
   if (!_fading) return;
   _interpolatingTime += engine::Time::delta * FadingSpeed;
   SetVolume(engine::Lerp(Volume(), _desiredVolume, _interpolatingTime));
-  _fading = std::abs(Volume() - _desiredVolume) > 1e-6f;
+  _fading = !NearlyEqual(Volume(), _desiredVolume);
 }
 
 // ---- StudioEventSnapshot
 
+void StudioEventSnapshot::Lookup() { eventDescription = engine::Sounds::Find(Event); }
+
 void StudioEventSnapshot::Begin() {
-  const engine::EventDescription event = engine::Sounds::Find(Event);
-  if (Preload && event) event.LoadSounds();
+  Lookup();
+  if (Preload && eventDescription) {
+    eventDescription.LoadSounds();
+    engine::Sounds::WaitForLoads();  // ends also where a file is broken
+  }
   EventEmitter::Begin();
 }
 
@@ -71,16 +88,58 @@ void StudioEventSnapshot::Play() {
   if (OverrideAttenuation && sound.Description().Is3D()) sound.SetRange(OverrideMinDistance, OverrideMaxDistance);
 }
 
+void StudioEventSnapshot::Gone() {
+  if (engine::Application::Quitting()) return Stop();
+  EventEmitter::Gone();
+  if (Preload && eventDescription) eventDescription.UnloadSounds();
+}
+
 // ---- AudioReleaser
 
 void AudioReleaser::Begin() {
   for (engine::EventEmitter* emitter : engine::Scene::FindAll<engine::EventEmitter>())
-    _eventEmitters.emplace_back(emitter);
+    if (!dynamic_cast<StudioEventSnapshot*>(emitter)) _eventEmitters.emplace_back(emitter);
 }
 
 void AudioReleaser::Gone() {
   for (const auto& emitter : _eventEmitters)
     if (emitter) emitter->Stop();
+}
+
+// ---- LayeredAudio
+
+void LayeredAudio::ContactEnter(engine::Collider&) {
+  if (!std::exchange(active, true)) Start(GoThrough());
+}
+
+engine::Sequence LayeredAudio::GoThrough() {
+  emitter->Play();
+  for (int intensity = 1; intensity <= kIntensities; ++intensity) {
+    co_await engine::Seconds(kSecondsEach);
+    SetIntensity(float(intensity));
+    Say("INTENSITY LEVEL: " + std::to_string(intensity));
+  }
+  co_await engine::Seconds(kSecondsEach);
+  SetEnding();
+  Say("ENDING PHASE");
+}
+
+void LayeredAudio::Say(std::string words) {
+  if (text) text->text = std::move(words);
+}
+
+// ---- FMODUtil
+
+void FMODUtil::LerpParam(engine::EventEmitter& emitter, const std::string& id, float value, float time) {
+  Core::Instance()->Start(LerpParamAction(&emitter, id, value, time));
+}
+
+engine::Sequence FMODUtil::LerpParamAction(engine::Ref<engine::EventEmitter> emitter, std::string id, float value,
+                                           float time) {
+  for (float passed = 0; emitter && passed <= time; passed += engine::Time::delta) {
+    emitter->SetParameter(id, value);
+    co_await engine::EndOfFrame();
+  }
 }
 
 // ---- AreaModifier

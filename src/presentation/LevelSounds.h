@@ -4,6 +4,10 @@
 
 class CollisionSensor;
 
+namespace engine {
+class TextRenderer;
+}
+
 // A sound that fades in while something of its layers is inside the trigger, and out again.
 class BackgroundAudio : public engine::Component {
   COMPONENT(BackgroundAudio, engine::Component)
@@ -12,7 +16,7 @@ class BackgroundAudio : public engine::Component {
   float FadingSpeed = 0.75f;
   engine::LayerMask TargetLayer;
 
-  float Volume() const { return _eventInstance.Parameter("Volume").Value(); }
+  float Volume() const { return _eventInstance.Parameter(VolumeParamLabel).Value(); }
   void SetVolume(float value);
 
  protected:
@@ -23,7 +27,9 @@ class BackgroundAudio : public engine::Component {
   void ContactExit(engine::Collider& other) override;
 
  private:
-  void FadeTo(float desired);
+  static constexpr std::string_view VolumeParamLabel = "Volume";
+
+  void StartFade();
 
   engine::EventInstance _eventInstance;
   float _desiredVolume = 0, _interpolatingTime = 0;
@@ -39,12 +45,16 @@ class StudioEventSnapshot : public engine::EventEmitter {
   bool OverrideAttenuation = false;
   float OverrideMinDistance = -1, OverrideMaxDistance = -1;
 
+  StudioEventSnapshot() { PlayEvent = StopEvent = engine::EmitterGameEvent::None; }
   void Play() override;
+  void Lookup();  // its event
 
  protected:
   void Begin() override;
+  void Gone() override;
 
  private:
+  engine::EventDescription eventDescription;
   bool hasTriggered = false;
 };
 
@@ -57,6 +67,37 @@ class AudioReleaser : public engine::Component {
 
  private:
   std::vector<engine::Ref<engine::EventEmitter>> _eventEmitters;
+};
+
+// For listening to a piece of music: once something enters the trigger, the emitter beside it goes through all
+// intensities and then to its ending.
+class LayeredAudio : public engine::Component {
+  COMPONENT(LayeredAudio, engine::Component)
+  engine::Ref<engine::TextRenderer> text;  // authored; says where it is
+
+  void SetIntensity(float intensity) { emitter->SetParameter("Intensity", intensity); }
+  void SetEnding() { emitter->SetParameter("Ending", 1); }
+
+ protected:
+  void Wake() override { emitter = Get<engine::EventEmitter>(); }
+  void ContactEnter(engine::Collider& other) override;
+
+ private:
+  static constexpr int kIntensities = 8;
+  static constexpr float kSecondsEach = 10;
+
+  engine::Sequence GoThrough();
+  void Say(std::string words);
+
+  engine::Ref<engine::EventEmitter> emitter;
+  bool active = false;
+};
+
+// Holds a parameter of an emitter at a value for some seconds, whoever else sets it meanwhile.
+struct FMODUtil {
+  static void LerpParam(engine::EventEmitter& emitter, const std::string& id, float value, float time);
+  static engine::Sequence LerpParamAction(engine::Ref<engine::EventEmitter> emitter, std::string id, float value,
+                                          float time);
 };
 
 // Turns parameters of the level's music up as the player comes nearer, and down again as he leaves. Its circle says how

@@ -7,15 +7,18 @@
 #include "engine/texts/Texts.h"
 
 namespace engine {
+class Sprite;
+class SpriteSheet;
 class Text;
-}
+}  // namespace engine
 
-// By how many points the letters of one language stand beside the middle of a key's picture. One file for each that
-// needs it lies in content/data/UI.
+// Where the letters of one language stand on the picture of a key, in points. One file for each lies in
+// content/data/UI.
 class LocalizationSpacingData : public engine::DataAsset {
   DESCRIBED(LocalizationSpacingData, engine::DataAsset)
-  std::string Language;  // its name
-  int extraSpacing = 0, extraAfterSpacing = 0;
+  std::string Language;       // its name
+  int extraSpacing = 0;       // from the key's left edge
+  int extraAfterSpacing = 0;  // from the letter to what follows
   float verticalSpacing = 0;
   bool addCharacterWidth = false;  // a wide letter pushes away what follows
 };
@@ -24,7 +27,10 @@ class LocalizationSpacingData : public engine::DataAsset {
 // that the player has to press: "[ACT:Jump] to leap", "[ACT:Move Horizontal+]", "[ICON:…]".
 class LocalizationManager : public GameSystem {
  public:
-  static inline Core::StringEvent OnLocalizeAudioEvent;  // with the code of the voices
+  using OnLocalizeCallback = Core::StringEvent;
+  static inline OnLocalizeCallback OnLocalizeAudioEvent;  // with the code of the voices
+
+  void Initialize() override;  // has the options read as soon as that can be done
 
   // ---- the language of texts; players choose among the enabled ones
   std::vector<engine::Language> GetAllEnabledLanguages() const;
@@ -46,8 +52,8 @@ class LocalizationManager : public GameSystem {
   std::string GetValueWithParams(std::string scriptKey, const Parameters& parameters) const;  // for each "{[name]}"
   std::string GetValueWithParam(std::string_view scriptKey, std::string_view key, std::string_view value) const;
   // The id stands in the log if a mark is wrong; the label, if there is one, measures the letters.
-  std::string ParseRichText(std::string_view localizedText, std::string_view idString,
-                            const engine::Text* textMesh = nullptr);
+  static std::string ParseRichText(std::string_view localizedText, std::string_view idString,
+                                   const engine::Text* textMesh = nullptr);
 
   // ---- the language of voices
   static constexpr std::array<std::string_view, 2> AudioLanguages = {"English", "Spanish"};
@@ -57,14 +63,23 @@ class LocalizationManager : public GameSystem {
   std::string GetCurrentAudioLanguage() const { return std::string(AudioLanguages[currentAudioLanguageIndex]); }
   std::string GetCurrentAudioLanguageCode() const { return std::string(AudioLanguagesKeys[currentAudioLanguageIndex]); }
   std::string GetCurrentAudioLanguageByIndex(int index) const { return std::string(AudioLanguages.at(index)); }
+  std::vector<std::string> GetAllAudioLanguagesNames() const { return {AudioLanguages.begin(), AudioLanguages.end()}; }
+
+  // ---- the marks one by one, as rich text
+  static std::string ProcessTag(std::string_view match);    // what stands between the brackets
+  static std::string ParseAction(std::string_view action);  // on the device that the player holds
+  static std::string GetKeyboardIconRtfByLanguage(const std::string& keycode);
+  static std::string GetJoystickIconRtfByLanguage(const std::string& keycode);  // a letter over an empty button
+  static const engine::Sprite* GetSpriteData(const std::string& spriteName);
+  static std::string GetRealSpriteName(const std::string& name);
 
  private:
-  std::string ProcessTag(std::string_view match) const;
-  std::string ParseAction(std::string_view action) const;
-  std::string GetKeyboardIconRtfByLanguage(const std::string& keycode) const;
-  void WarnAboutTag(const std::string& what) const;
+  engine::Sequence WaitForCoreAnContinue();
+  static void WarnAboutTag(const std::string& what);
 
   int currentAudioLanguageIndex = 0;
-  std::string currentId;  // of the text that is being parsed
-  const engine::Text* currentTextLabel = nullptr;
+  // Of the text that is being parsed.
+  static inline std::string currentId;
+  static inline const engine::Text* currentTextLabel = nullptr;
+  static inline engine::Ref<engine::SpriteSheet> _cachedIconData;
 };

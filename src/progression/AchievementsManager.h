@@ -47,6 +47,7 @@ class AchievementsManager : public GameSystem, public PersistentInterface {
   };
 
   std::map<std::string, Achievement> Achievements;  // by id
+  bool ShowPopUp = false;                           // when one is granted; the options switch it on
 
   // An unknown id changes nothing and is said in the log.
   void AddAchievementProgress(const std::string& achievementId, float progress);

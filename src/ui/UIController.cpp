@@ -40,6 +40,7 @@ void UIController::Tick() {
 
 void UIController::OnLevelLoaded(Level*, Level*) {
   if (!std::exchange(firstRun, false)) return;
+  if (OptionsWidget* options = GetOptionsWidget()) options->ReadRenderModeSettings();
   engine::Warn("<color=yellow>Removing initial input block</color>");
   Core::Input->SetBlocker("InitialBlocker", false);
 }

@@ -2,6 +2,7 @@
 #include "core/Core.h"
 #include "core/LevelManager.h"
 #include "engine/interface/Graphic.h"
+#include "ui/menus/OptionsWidget.h"
 
 class BossHealth;
 class DialogWidget;
@@ -61,6 +62,10 @@ class UIController : public engine::Component {
   void SetVevidaTimerTargetTime(float targetTime);
   void StartVevidaTimer();
   void StopVevidaTimer();
+
+  // ---- the options
+  OptionsWidget* GetOptionsWidget() const { return OptionsWidget::Instance; }
+  OptionsWidget::SCALING_STRATEGY GetScalingStrategy() const { return OptionsWidget::Instance->GetScalingStrategy(); }
 
   void ShowBossHealth(Entity& entity);
   void HideBossHealth();

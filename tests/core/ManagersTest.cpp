@@ -20,6 +20,7 @@
 #include "map/NewMapManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
+#include "ui/menus/OptionsWidget.h"
 
 namespace {
 
@@ -179,17 +180,18 @@ TEST_F(ManagersTest, AchievementsGrowInTheStoryOnly) {
 }
 
 TEST_F(ManagersTest, TheVirtualScreenFitsEveryWindow) {
-  using enum ScreenManager::ScalingMode;
+  using enum OptionsWidget::SCALING_STRATEGY;
   struct Case {
     glm::ivec2 window;
-    ScreenManager::ScalingMode mode;
+    OptionsWidget::SCALING_STRATEGY chosen;
     float shown;  // half the height that the last camera shows, in points
   };
-  const Case cases[] = {{{1920, 1080}, Letterbox, 180}, {{2400, 1080}, Scale, 180}, {{1280, 800}, Letterbox, 200},
-                        {{1366, 768}, Letterbox, 192},  {{1366, 768}, Scale, 180},  {{320, 180}, Letterbox, 180},
-                        {{1280, 720}, Letterbox, 180}};
+  const Case cases[] = {{{1920, 1080}, PIXEL_PERFECT, 180}, {{2400, 1080}, SCALE, 180},
+                        {{1280, 800}, PIXEL_PERFECT, 200},  {{1366, 768}, PIXEL_PERFECT, 192},
+                        {{1366, 768}, SCALE, 180},          {{320, 180}, PIXEL_PERFECT, 180},
+                        {{1280, 720}, PIXEL_PERFECT, 180}};
   for (const Case& one : cases) {
-    Core::Screen->mode = one.mode;
+    OptionsWidget::Instance->currentScalingStrategy = one.chosen;
     engine::Window::SetSize(one.window);
     Core::Screen->FitScreenCamera();
     EXPECT_FLOAT_EQ(Core::Screen->VirtualCamera()->size, one.shown) << one.window.x << " x " << one.window.y;

@@ -1,9 +1,11 @@
 #include "core/LogicManager.h"
 #include "engine/picture/Camera.h"
+#include "engine/picture/TextRenderer.h"
 #include "player/Zerizazu.h"
 #include "presentation/AmbientMusicSettings.h"
 #include "presentation/AudioCatalogs.h"
 #include "presentation/FMODAudioManager.h"
+#include "presentation/LevelSounds.h"
 #include "presentation/LocalizationManager.h"
 #include "presentation/PresentationTest.h"
 
@@ -13,7 +15,13 @@ namespace {
 
 class AudioTest : public PresentationTest {
  protected:
-  AudioTest() { Sounds::ForgetPlays(); }
+  AudioTest() {
+    ContentFolder::Write("events/Probe.json", R"({"event:/Test/Probe": {"sound": "player/cloth", "loop": true,
+      "parameters": {"Spanish": {}, "Volume": {}, "Intensity": {}, "Ending": {}}}})");
+    Sounds::LoadBank("Probe");
+    Sounds::ForgetPlays();
+  }
+  ~AudioTest() override { Sounds::UnloadBank("Probe"); }
 
   // What playing it reported.
   template <class F>
@@ -25,6 +33,7 @@ class AudioTest : public PresentationTest {
     return all;
   }
   static FMODAudioManager& Audio() { return *Core::Audio; }
+  static constexpr const char* kProbe = "event:/Test/Probe";  // a loop with every parameter that the game sets
 };
 
 TEST_F(AudioTest, SoundsAreNamedInThreeWays) {
@@ -82,6 +91,81 @@ TEST_F(AudioTest, VolumesStayBetweenSilenceAndFull) {
     Audio().SetMusicVolume(asked);
     EXPECT_EQ(Audio().GetMusicVolume(), is);
   }
+  const engine::Bus music = std::exchange(Audio().Music, {});
+  EXPECT_EQ(LogOf([] { Audio().SetMusicVolume(Audio().GetMusicVolume()); }),
+            "GetMusicVolume error! Operation result: InvalidHandle\n"
+            "SetMusicVolume error! Operation result: InvalidHandle\n");
+  Audio().Music = music;
+}
+
+TEST_F(AudioTest, ACatalogueWithANameTwiceStopsNoOther) {
+  ContentFolder::Write("data/Test/Twice.json", R"({"FMODAudioCatalog": {"SoundEffects": {
+    "Twice": "event:/first", "Twice": "event:/second", "After": "event:/after"}}})");
+  ContentFolder::Write("data/Test/Later.json",
+                       R"({"FMODAudioCatalog": {"SoundEffects": {"After": "event:/late", "Later": "event:/later"}}})");
+  ContentFolder::Write("templates/Test/loader.json",
+                       R"({"AudioLoader": {"AudioCatalogs": ["Test/Twice", "Test/Later"]}})");
+  auto& loader = Spawn<AudioLoader>("Test/loader");
+  RunFrames(1);
+  for (const auto& [id, path] :
+       {std::pair("Twice", "event:/first"), {"After", "event:/after"}, {"Later", "event:/later"}}) {
+    ASSERT_TRUE(Audio().FindSfxInCatalogs(id)) << id;
+    EXPECT_EQ(Audio().FindSfxInCatalogs(id)->FMODKey, path);
+  }
+  loader.Host().Destroy();
+}
+
+TEST_F(AudioTest, OnlySoundsOfItsOwnMakingSpeakSpanish) {
+  Core::Localization->SetCurrentAudioLanguageIndex(1);
+  Audio().PlayOneShot(kProbe);
+  Audio().PlayNamedSound(kProbe, "PROBE");
+  const engine::EventInstance panned = Audio().EventOneShotPanned(kProbe, {});
+  Audio().PlaySfx(kProbe);
+  Audio().EventOneShot(panned);
+  Core::Localization->SetCurrentAudioLanguageIndex(0);
+  std::vector<float> spanish;
+  for (const engine::PlayedSound& one : Sounds::Played(kProbe)) spanish.push_back(one.Parameter("Spanish"));
+  EXPECT_EQ(spanish, (std::vector<float>{1, 1, 1, 0, 0}));
+}
+
+TEST_F(AudioTest, AZoneFadesItsSoundInAndOut) {
+  ContentFolder::Write("templates/Test/zone.json", R"({"BoxCollider": {"trigger": true, "size": [4, 4]},
+    "BackgroundAudio": {"audio": "event:/Test/Probe", "TargetLayer": ["Zerizazu"]}})");
+  auto& zone = Spawn<BackgroundAudio>("Test/zone", {10, 1});
+  RunFrames(5);
+  EXPECT_EQ(zone.Volume(), 0);
+  for (const float inside : {1.f, 0.f}) {
+    Core::Logic->Zerizazu->SetPosition(Here({inside * 10, 0}));
+    RunSeconds(0.2f);
+    EXPECT_NEAR(zone.Volume(), 0.5f, 0.3f);
+    RunSeconds(1.25f);
+    EXPECT_NEAR(zone.Volume(), inside, 1e-6f);
+  }
+  zone.Host().Destroy();
+}
+
+TEST_F(AudioTest, APieceIsLedThroughItsIntensities) {
+  ContentFolder::Write("templates/Test/piece.json", R"({"BoxCollider": {"trigger": true, "size": [4, 4]},
+    "EventEmitter": {"Event": "event:/Test/Probe", "PlayEvent": "None"}, "TextRenderer": {}, "LayeredAudio": {"text": "."}})");
+  auto& emitter = Spawn<engine::EventEmitter>("Test/piece", {0, 1});
+  const std::string& said = emitter.Get<engine::TextRenderer>()->text;
+  const auto value = [&](const char* name) { return emitter.Instance().Parameter(name).Value(); };
+  RunSeconds(20.5f);
+  EXPECT_EQ(value("Intensity"), 2);
+  EXPECT_EQ(said, "INTENSITY LEVEL: 2");
+
+  FMODUtil::LerpParam(emitter, "Volume", 0.5f, 1);
+  for (const float after : {0.5f, 0.f}) {
+    RunSeconds(0.6f);
+    emitter.SetParameter("Volume", 0);
+    RunFrames(1);
+    EXPECT_EQ(value("Volume"), after);
+  }
+  EXPECT_TRUE(RunUntil([&] { return said == "ENDING PHASE"; }, 70));
+  EXPECT_EQ(value("Intensity"), 8);
+  EXPECT_EQ(value("Ending"), 1);
+  EXPECT_EQ(Sounds::Played(kProbe).size(), 1u);
+  emitter.Host().Destroy();
 }
 
 TEST_F(AudioTest, MusicGoesOnIntoTheNextLevel) {

@@ -1,5 +1,6 @@
 #include "core/LogicManager.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "presentation/CameraEffects.h"
@@ -51,6 +52,18 @@ TEST_F(CameraTest, OnlyATurnThatLastsSwingsTheView) {
     RunSeconds(1.6f);
     EXPECT_NEAR(Rig().offset.x, 1.5f, 0.01f) << one.seconds;
   }
+}
+
+TEST_F(CameraTest, AWallStopsTheCameraAndItsLookAhead) {
+  auto& wall = Spawn<engine::BoxCollider>("level/camera-wall", {-11, 0});
+  wall.SetSize({3, 60});
+  RunSeconds(1.5f);
+  Core::Logic->Zerizazu->SetOrientation(EntityOrientation::Left);
+  RunSeconds(2);
+  EXPECT_NEAR(X(), 0.5f, 0.001f);
+  EXPECT_TRUE(CameraManager::Instance->CameraPlayerOffset->IsCameraForwardBlocked());
+  EXPECT_GT(Rig().offset.x, -1);  // the swing ended at the wall
+  wall.Host().Destroy();
 }
 
 TEST_F(CameraTest, ThePadShakesAsLongAsTheCamera) {

@@ -1,5 +1,3 @@
-#include <regex>
-
 #include "engine/input/Input.h"
 #include "engine/interface/Text.h"
 #include "input/InputManager.h"
@@ -43,7 +41,13 @@ TEST_F(LocalizationTest, TextsFollowTheLanguage) {
 }
 
 TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
-  const std::string key = "<sprite name=\"KB_BLANK\"><color=#F8E4C7FF>";
+  const auto picture = [](const std::string& name, const std::string& rows = "17") {
+    return "<size=" + rows + "><sprite name=\"" + name + "\"></size>";
+  };
+  const auto key = [&](const std::string& letter) {
+    return picture("KB_BLANK") + "<space=-12><voffset=1px><color=#F8E4C7FF>" + letter + "</color><space=7></voffset>";
+  };
+  engine::Text& label = *engine::Object::Create("label").Add<engine::Text>();
   struct Case {
     JoystickType pad;
     const char* text;
@@ -51,13 +55,15 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
     const char* warning = "";
   };
   const Case cases[] = {
-      {JoystickType::None, "Press [act:Attack]!", "Press " + key + "J</color>!"},
-      {JoystickType::None, "[ACT:Jump]", "<color=#F8E4C7FF>Space</color>"},
-      {JoystickType::None, "[ACT:Move Horizontal+]", key + "D</color>"},
-      {JoystickType::None, "[ACT:Move Horizontal-]", key + "A</color>"},
-      {JoystickType::PlayStation, "[ACT:Jump][ACT:Flask]", "<sprite name=\"PS_CROSS\"><sprite name=\"PS_L1\">"},
-      {JoystickType::XBOX, "[ACT:Attack]", "<sprite name=\"XBOX_X\">"},
-      {JoystickType::Switch, "[ACT:Attack]", "<sprite name=\"SWITCH_BUTTON 3\">"},
+      {JoystickType::None, "Press [act:Attack]!", "Press " + key("J") + "!"},
+      {JoystickType::None, "[ACT:Jump]",
+       "<size=17></size><space=0><voffset=1px><color=#F8E4C7FF>Space</color><space=0></voffset>"},
+      {JoystickType::None, "[ACT:Move Horizontal+]", key("D")},
+      {JoystickType::None, "[a\nb] [ACT:Move Horizontal-]", "[a\nb] " + key("A")},
+      {JoystickType::None, "[ICON:TEAR]", picture("ICON_TEAR", "13")},
+      {JoystickType::PlayStation, "[ACT:Jump][ACT:Flask]", picture("PS_CROSS") + picture("PS_L1", "15")},
+      {JoystickType::XBOX, "[ACT:Attack]", picture("XBOX_X")},
+      {JoystickType::Switch, "[ACT:Attack]", picture("SWITCH_BUTTON 3")},
       {JoystickType::None, "[Jump]", "Jump", "Tag element different 2"},
       {JoystickType::None, "[VAR:Life]", "VAR:Life", "VAR NOT IMPLEMENTED"},
       {JoystickType::None, "[KEY:Jump]", "KEY:Jump", "Unknow prefix KEY"},
@@ -70,15 +76,13 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
     Core::Input->debugControllerType = keyboard ? engine::ControllerKind::Keyboard : engine::ControllerKind::Joystick;
     Core::Input->SetActiveControllerType(Core::Input->debugControllerType);
     ContentFolder::TakeLog();
-    // But for where the letters stand on their keys.
-    const std::string shown =
-        std::regex_replace(Texts().ParseRichText(one.text, "TEST"), std::regex("</?(space|voffset)[^>]*>"), "");
-    EXPECT_EQ(shown, one.shown) << one.text;
+    EXPECT_EQ(Texts().ParseRichText(one.text, "TEST", &label), one.shown) << one.text;
     if (!*one.warning) continue;
     EXPECT_EQ(ContentFolder::TakeLog().back(), std::string("Localization PARSE error ID : TEST ") + one.warning);
   }
   Core::Input->SetActiveControllerType(engine::ControllerKind::Keyboard);
   Input::Disconnect(pad);
+  label.Host().Destroy();
 }
 
 TEST_F(LocalizationTest, VoicesHaveALanguageOfTheirOwn) {

@@ -75,7 +75,8 @@ bool Marks::Take(std::string_view mark, std::vector<Piece>& pieces) {
   const SpriteSheet* keys = InterfaceSettings::Get().keys;
   Sprite* picture = keys ? keys->Find(value) : nullptr;
   if (!picture) return WarnOnce("no picture of a key is called " + value), false;
-  pieces.push_back({Now(), 0, {}, picture, float(picture->PixelSize().x)});
+  const Look look{fonts.front(), colours.back(), rises.back()};  // a size around it leaves its line as it is
+  pieces.push_back({look, 0, {}, picture, float(picture->PixelSize().x)});
   return true;
 }
 

@@ -1,24 +1,24 @@
 #include "engine/picture/CameraRig.h"
 
-#include "engine/math/Affine.h"
 #include "engine/math/Motion.h"
-#include "engine/math/Random.h"
 #include "engine/picture/Camera.h"
+#include "engine/picture/RigParts.h"
 #include "engine/scene/Frame.h"
 
 namespace engine {
 
 DESCRIBE(RigLimits,
          FIELDS(use, useLeft, useRight, useBottom, useTop, left, right, bottom, top, elastic, elasticSeconds))
-DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotation, smoothness, realTime))
-DESCRIBE(CameraRig,
-         FIELDS(followX, followY, smoothness, offset, limits, shakes, shakesInRealTime, zoomSpeed, zoomRange))
+DESCRIBE(CameraRig, FIELDS(followX, followY, smoothness, offset, limits, shakes, shakesInRealTime))
 
 static std::vector<CameraRig*> rigs;
 static constexpr float kAtOnce = 1e9f;
 
 void CameraRig::OnEnable() {
   _camera = Get<Camera>();
+  _zoom = Get<RigPanAndZoom>();
+  _rails = Get<RigRails>();
+  _walls = Get<RigWalls>();
   rigs.push_back(this);
 }
 
@@ -37,12 +37,13 @@ static const TurnAt moving(Stage::CameraRig, &RigTurn::Take);
 void CameraRig::Move() {
   if (!_camera) return;
   AdvanceTargets();
-  AdvanceZoom();
-  AdvanceShakes();
+  if (_zoom) _zoom->Advance(*_camera);
+  AdvanceShakes(*_camera);
   const glm::vec2 goal = Goal();
   glm::vec3 place = Position();
   for (int axis = 0; axis < 2; ++axis)
     place[axis] = Limited(axis, place[axis], Followed(axis, place[axis], goal[axis]));
+  place = {Walled(Position(), place), place.z};
   if (place != Position()) SetPosition(place);
   _influence = {};
 }
@@ -100,17 +101,18 @@ glm::vec2 CameraRig::Goal() const {
     }
     if (weight > 0) goal[axis] = sum / weight + offset[axis] + _influence[axis];
   }
-  return goal;
+  return _rails && _rails->Enabled() ? _rails->Nearest(goal) : goal;
 }
 
 void CameraRig::MoveTo(glm::vec2 to) {
-  SetPosition({InsideLimits(to), Position().z});
+  const glm::vec2 inside = InsideLimits(to);
+  SetPosition({Walled(inside, inside), Position().z});
   _speed = _edgeSpeed = {};
 }
 
 void CameraRig::Reset() {
   StopShaking();
-  ReleaseZoom();
+  if (_zoom) _zoom->ReleaseZoom();
   _influence = {};
   MoveToGoal();
 }
@@ -141,6 +143,10 @@ glm::vec2 CameraRig::InsideLimits(glm::vec2 place) const {
   return place;
 }
 
+glm::vec2 CameraRig::Walled(glm::vec2 from, glm::vec2 to) {
+  return _walls && _walls->Enabled() ? _walls->Slide(from, to, ScreenSize()) : to;
+}
+
 float CameraRig::Limited(int axis, float from, float to) {
   constexpr float kSwing = 0.3f;  // of the speed with which it meets an edge
   const glm::vec2 edges = Edges(axis);
@@ -152,66 +158,6 @@ float CameraRig::Limited(int axis, float from, float to) {
   const float beyond = from - std::clamp(from, edges.x, edges.y);
   const float rest = SmoothDamp(beyond, 0, _edgeSpeed[axis], limits.elasticSeconds[axis] / 6);
   return inside + (std::abs(rest) < std::abs(to - inside) ? rest : to - inside);
-}
-
-// ---- zoom, also while the game stands still
-
-void CameraRig::AdvanceZoom() {
-  if (_zoom == 1 && !_zooms) return;
-  if (_zoom == 1) _ownSize = _camera->size;
-  if (_zooms)
-    _zoom = std::clamp(_zoom + zoomInput * zoomSpeed * Time::unscaledDelta, zoomRange.x, zoomRange.y);
-  else
-    _zoom = MoveTowards(_zoom, 1, zoomSpeed * Time::unscaledDelta);
-  _camera->size = _ownSize * _zoom;
-}
-
-// ---- shakes
-
-void CameraRig::Shake(std::string_view preset) {
-  const auto found = shakes.find(std::string(preset));
-  if (found == shakes.end()) return WarnOnce("the camera has no shake \"" + std::string(preset) + '"');
-  Shake(found->second);
-}
-
-void CameraRig::Shake(const RigShake& shake) {
-  if (shake.seconds <= 0) return;
-  _shakings.push_back({shake});
-  OnShakeStarted(shake.seconds);
-}
-
-void CameraRig::StopShaking() {
-  _shakings.clear();
-  if (_camera) _camera->shift = {}, _camera->tilt = 0;
-}
-
-// Back and forth, each swing weaker than the one before.
-void CameraRig::Swing(Shaking& shaking) {
-  const RigShake& shake = shaking.shake;
-  const float left = 1 - shaking.time / shake.seconds, way = shaking.swings++ % 2 ? -left : left;
-  const float angle = shake.angle + Random::Range(-180.f, 180.f) * shake.randomness;
-  const glm::vec2 turned = Affine::Of({}, angle) * shake.strength;
-  shaking.swing = glm::vec3(turned, shake.rotation) * way;
-}
-
-void CameraRig::AdvanceShakes() {
-  if (_shakings.empty()) return;
-  glm::vec3 all(0);
-  for (Shaking& shaking : _shakings) {
-    const RigShake& shake = shaking.shake;
-    const float delta = shake.realTime || shakesInRealTime ? Time::unscaledDelta : Time::delta;
-    while (float(shaking.swings) <= shaking.time / shake.seconds * float(shake.vibrato)) Swing(shaking);
-    shaking.time += delta;
-    if (shake.smoothness > 0)
-      shaking.lag = SmoothDamp(shaking.lag, shaking.swing, shaking.speed, shake.smoothness,
-                               std::numeric_limits<float>::infinity(), delta);
-    else
-      shaking.lag = shaking.swing;
-    all += shaking.lag;
-  }
-  std::erase_if(_shakings, [](const Shaking& one) { return one.time >= one.shake.seconds - Time::kSlack; });
-  _camera->shift = _shakings.empty() ? glm::vec2(0) : glm::vec2(all);
-  _camera->tilt = _shakings.empty() ? 0 : all.z;
 }
 
 }  // namespace engine

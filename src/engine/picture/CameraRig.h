@@ -1,12 +1,13 @@
 #pragma once
-#include <map>
-
-#include "engine/base/Event.h"
 #include "engine/math/Rect.h"
+#include "engine/picture/RigShaker.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
 class Camera;
+class RigPanAndZoom;
+class RigRails;
+class RigWalls;
 
 // Something that a rig follows. The camera looks at the mean of all of them, weighed by their influence.
 struct RigTarget : Referable {
@@ -31,27 +32,14 @@ struct RigLimits {
   glm::vec2 elasticSeconds{2};
 };
 
-struct RigShake {
-  RECORD(RigShake)
-  float seconds = 0.3f;
-  glm::vec2 strength{0, 0.3f};  // the first swing, in units
-  int vibrato = 10;             // swings
-  float randomness = 0.1f;      // of their directions; at 1 any
-  float angle = 0;              // degrees by which the first swing is turned
-  float rotation = 0;           // degrees by which the picture tilts
-  float smoothness = 0.01f;     // seconds that the camera lags behind the swings
-  bool realTime = false;
-};
-
-// Moves the camera on its object: after its targets, inside its limits, shaken and zoomed.
-class CameraRig : public Component {
+// Moves the camera on its object: after its targets, inside its limits, and shaken. The components of
+// RigParts.h can stand beside it.
+class CameraRig : public Component, public RigShaker {
   COMPONENT(CameraRig, Component)
   bool followX = true, followY = true;
   glm::vec2 smoothness{0.1f};  // seconds that the camera lags behind; 0 is none
   glm::vec2 offset{0};         // of all that it looks at
   RigLimits limits;
-  std::map<std::string, RigShake> shakes;  // by name
-  bool shakesInRealTime = false;           // all of them
 
   // ---- targets; they come and go at once or within some seconds
   RigTarget& AddTarget(Object& object, glm::vec2 influence = {1, 1}, glm::vec2 targetOffset = {0, 0},
@@ -75,48 +63,27 @@ class CameraRig : public Component {
   void ResetElasticity() { _edgeSpeed = {}; }  // glides afresh to limits that were changed
   glm::vec2 InsideLimits(glm::vec2 place) const;
 
-  // ---- zoom: the input moves it nearer (-1) or away (1) until it is released
-  void Zoom(float input) { _zooms = true, zoomInput = input; }
-  void ReleaseZoom() { _zooms = false, zoomInput = 0; }
-  float zoomInput = 0;
-  float zoomSpeed = 1;           // shares of the size in a second
-  glm::vec2 zoomRange{0.7f, 1};  // of the size
-
-  // ---- shakes
-  void Shake(std::string_view preset);  // one of its shakes
-  void Shake(const RigShake& shake);
-  void StopShaking();
-  Event<float> OnShakeStarted;  // with its seconds
-
  protected:
   void OnEnable() override;
   void OnDisable() override;
 
  private:
   friend struct RigTurn;
-  struct Shaking {
-    RigShake shake;
-    float time = 0;
-    int swings = 0;
-    glm::vec3 swing{0}, lag{0}, speed{0};  // two axes and the tilt
-  };
   void Move();
   float Followed(int axis, float from, float goal);
   float Limited(int axis, float from, float to);
   glm::vec2 Edges(int axis) const;  // between which the camera's centre may be
+  glm::vec2 Walled(glm::vec2 from, glm::vec2 to);
   void AdvanceTargets();
   void DropTargets();
-  void AdvanceZoom();
-  void AdvanceShakes();
-  static void Swing(Shaking& shaking);
 
   Ref<Camera> _camera;
+  Ref<RigPanAndZoom> _zoom;
+  Ref<RigRails> _rails;
+  Ref<RigWalls> _walls;
   std::vector<std::unique_ptr<RigTarget>> _targets;
-  std::vector<Shaking> _shakings;
   glm::vec2 _influence{0}, _speed{0}, _edgeSpeed{0};
   glm::ivec2 _at{0};  // the edge that holds it back on each axis
-  float _zoom = 1, _ownSize = 0;
-  bool _zooms = false;
 };
 
 }  // namespace engine

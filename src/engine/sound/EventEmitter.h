@@ -47,9 +47,9 @@ class EventEmitter : public Component {
   void SetParameter(std::string name, float value);
   bool IsPlaying() const;
   const EventInstance& Instance() const { return _instance; }
+  void HandleGameEvent(EmitterGameEvent gameEvent);
 
  protected:
-  void HandleGameEvent(EmitterGameEvent gameEvent);
   void OnEnable() override;
   void Begin() override;
   void Tick() override;

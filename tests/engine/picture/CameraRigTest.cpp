@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "engine/physics/Collider.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/CameraRig.h"
+#include "engine/picture/RigParts.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 
@@ -23,6 +25,13 @@ class CameraRigTest : public testing::Test {
   }
   static void RunSeconds(float seconds) {
     for (int i = 0, frames = int(std::round(seconds * 60)); i < frames; ++i) Frame::Run();
+  }
+  template <class T>
+  T& AddPart() {
+    T& part = *camera->Host().Add<T>();
+    rig->SetEnabled(false);
+    rig->SetEnabled(true);  // it looks for its parts
+    return part;
   }
   glm::vec2 Place() const { return camera->Position(); }
 
@@ -129,4 +138,49 @@ TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
   RunSeconds(0.6f);
   EXPECT_EQ(camera->shift, glm::vec2(0));
   Time::scale = 1;
+}
+
+TEST_F(CameraRigTest, SlidesAlongWallsAndGetsOutOfThem) {
+  RigWalls& walls = AddPart<RigWalls>();
+  walls.layers = LayerMask::All();
+  Object& wall = Object::Create("wall");  // from 15 to 17, and up to 20
+  wall.SetPosition({16, 0, 0});
+  wall.Add<BoxCollider>()->SetSize({2, 40});
+  rig->AddTarget(*player);
+  struct Case {
+    glm::vec2 player, camera;
+    bool hitTopRight;
+  };
+  const Case cases[] = {{{4, 0}, {4, 0}, false},        {{90, 3}, {5, 3}, true},   {{9, 18}, {5, 18}, true},
+                        {{9, 19}, {5, 19}, false},      {{5, 30}, {5, 30}, false}, {{16, 30}, {16, 30}, false},
+                        {{16, 0}, {16, 25.625f}, false}};
+  for (const Case& one : cases) {
+    player->SetPosition({one.player, 0});
+    Frame::Run();
+    EXPECT_EQ(Place(), one.camera);
+    EXPECT_EQ(walls.HitTopRight(), one.hitTopRight) << one.player.y;
+    EXPECT_FALSE(walls.HitTopLeft());
+  }
+  rig->MoveTo({21, 20.5f});  // upwards would be shorter, but half of its height
+  EXPECT_EQ(Place(), glm::vec2(27, 20.5f));
+}
+
+TEST_F(CameraRigTest, KeepsToItsRailsAndZoomsFromThePixelSize) {
+  AddPart<RigRails>().points = {{0, 0}, {10, 0}, {10, 10}};
+  rig->AddTarget(*player);
+  for (const auto& [at, shown] : {std::pair<glm::vec2, glm::vec2>({5, 3}, {5, 0}), {{14, 30}, {10, 10}}}) {
+    player->SetPosition({at, 0});
+    Frame::Run();
+    EXPECT_EQ(Place(), shown);
+  }
+
+  RigPixelPerfect& pixels = AddPart<RigPixelPerfect>();
+  pixels.pixelsPerUnit = 16;
+  pixels.Resize();
+  AddPart<RigPanAndZoom>().Zoom(-1);
+  RunSeconds(1);
+  EXPECT_FLOAT_EQ(camera->size, 11.25f * 0.7f);
+  rig->Reset();
+  RunSeconds(1);
+  EXPECT_FLOAT_EQ(camera->size, 11.25f);
 }

@@ -1,0 +1,65 @@
+#include "engine/picture/RigShaker.h"
+
+#include "engine/math/Affine.h"
+#include "engine/math/Motion.h"
+#include "engine/math/Random.h"
+#include "engine/picture/Camera.h"
+#include "engine/scene/Time.h"
+
+namespace engine {
+
+DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotation, smoothness, realTime))
+
+void RigShaker::Shake(std::string_view preset) {
+  const auto found = shakes.find(std::string(preset));
+  if (found == shakes.end()) return WarnOnce("the camera has no shake \"" + std::string(preset) + '"');
+  Shake(found->second);
+}
+
+void RigShaker::Shake(const RigShake& shake) {
+  if (!_shakesEnabled || shake.seconds <= 0) return;
+  _shakings.push_back({shake});
+  OnShakeStarted(shake.seconds);
+}
+
+void RigShaker::StopShaking() {
+  _shakings.clear();
+  if (_shaken) _shaken->shift = {}, _shaken->tilt = 0;
+}
+
+void RigShaker::SetShakesEnabled(bool on) {
+  _shakesEnabled = on;
+  if (!on) StopShaking();
+}
+
+// Back and forth, each swing weaker than the one before.
+void RigShaker::Swing(Shaking& shaking) {
+  const RigShake& shake = shaking.shake;
+  const float left = 1 - shaking.time / shake.seconds, way = shaking.swings++ % 2 ? -left : left;
+  const float angle = shake.angle + Random::Range(-180.f, 180.f) * shake.randomness;
+  const glm::vec2 turned = Affine::Of({}, angle) * shake.strength;
+  shaking.swing = glm::vec3(turned, shake.rotation) * way;
+}
+
+void RigShaker::AdvanceShakes(Camera& camera) {
+  if (_shakings.empty()) return;
+  _shaken = &camera;
+  glm::vec3 all(0);
+  for (Shaking& shaking : _shakings) {
+    const RigShake& shake = shaking.shake;
+    const float delta = shake.realTime || shakesInRealTime ? Time::unscaledDelta : Time::delta;
+    while (float(shaking.swings) <= shaking.time / shake.seconds * float(shake.vibrato)) Swing(shaking);
+    shaking.time += delta;
+    if (shake.smoothness > 0)
+      shaking.lag = SmoothDamp(shaking.lag, shaking.swing, shaking.speed, shake.smoothness,
+                               std::numeric_limits<float>::infinity(), delta);
+    else
+      shaking.lag = shaking.swing;
+    all += shaking.lag;
+  }
+  std::erase_if(_shakings, [](const Shaking& one) { return one.time >= one.shake.seconds - Time::kSlack; });
+  _shaken->shift = _shakings.empty() ? glm::vec2(0) : glm::vec2(all);
+  _shaken->tilt = _shakings.empty() ? 0 : all.z;
+}
+
+}  // namespace engine
