@@ -11,6 +11,8 @@
 #include "engine/scene/Frame.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "progression/GuiltManager.h"
+#include "progression/TutorialManager.h"
 #include "ui/FadeWidget.h"
 
 using Json = nlohmann::ordered_json;
@@ -85,6 +87,8 @@ void GameTest::StartGame() {
 
 GameTest::GameTest() {
   static const bool started = (StartGame(), true);
+  Core::TutorialManager->TutorialsEnabled = false;                                     // nobody would close them
+  if (Core::GuiltManager->GetDropsCount() > 0) Core::GuiltManager->ResetGuilt(false);  // of the test before
   if (started && Core::LevelManager->GetCurrentLevelName() != kFirstLevel) Enter(kFirstLevel);
 }
 

@@ -263,6 +263,12 @@ void InventoryManager::ResetObjectsEffects() {
     for (const engine::Ref<BaseInventoryObject>& item : Items(family.own)) item->Reset();
 }
 
+void InventoryManager::OnZerizazuDead() {
+  for (const ItemType type : {ItemType::Bead, ItemType::Relic, ItemType::Prayer, ItemType::Sword})
+    for (BaseInventoryObject* item : Items(Of(type).wear))  // one may take itself off
+      if (item) static_cast<EquipableInventoryObject*>(item)->OnZerizazuDead();
+}
+
 void InventoryManager::ResetPersistence() {
   ResetObjectsEffects();
   InitializeObjects();

@@ -120,6 +120,7 @@ class InventoryManager : public GameSystem, public PersistentInterface {
   float GetPercentageCompletition() const;
   void PrepareForNewGamePlus();
   void ResetObjectsEffects();
+  void OnZerizazuDead();  // tells what he wears
 
   void Start() override;
   void AllInitialized() override;

@@ -79,6 +79,11 @@ void EquipableInventoryObject::UnEquip() {
   Tell(kMessage);
 }
 
+void EquipableInventoryObject::OnZerizazuDead() {
+  static const engine::OperationName kMessage("OnZerizazuDead");
+  Tell(kMessage);
+}
+
 void EquipableInventoryObject::Use() {
   static const engine::OperationName kMessage("OnUseInventoryObject");
   const glm::vec3 place = Core::Logic->Zerizazu->Position();

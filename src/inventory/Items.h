@@ -48,6 +48,7 @@ class EquipableInventoryObject : public BaseInventoryObject {
   void Equip();
   void UnEquip();
   void Use();
+  void OnZerizazuDead();
 };
 
 class Relic : public EquipableInventoryObject {

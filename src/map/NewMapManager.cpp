@@ -72,6 +72,13 @@ std::optional<CellKey> NewMapManager::GetCellKeyFromPosition(std::string_view sc
   return {};
 }
 
+std::optional<CellKey> NewMapManager::GetCellKeyFromPosition(glm::vec2 position) const {
+  if (!CurrentMap) return {};
+  for (const auto& cell : CurrentMap->Cells)
+    if (cell->Holds(position)) return cell->Key();
+  return {};
+}
+
 float NewMapManager::GetCellPercentage(bool forNgPlus) const {
   int all = 0, revealed = 0;
   if (CurrentMap)

@@ -13,7 +13,8 @@ class NewMapManager : public GameSystem {
   void RevealCellInPosition(glm::vec2 position);
   std::optional<CellKey> GetPlayerCell() const;  // where the player was seen last
   std::optional<CellKey> GetCellKeyFromPosition(std::string_view scene, glm::vec2 position) const;
-  float GetCellPercentage(bool forNgPlus) const;  // the share that is revealed, from 0 to 1
+  std::optional<CellKey> GetCellKeyFromPosition(glm::vec2 position) const;  // in whatever level
+  float GetCellPercentage(bool forNgPlus) const;                            // the share that is revealed, from 0 to 1
   float GetPercentageCompletition() const;
   bool ZoneHasName(const ZoneKey& sceneKey) const;  // the term Map/D01_Z01
 

@@ -302,6 +302,7 @@ std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(
     shown.Corrupted = !readable || placeless;
     shown.HasBackup = ExistBackupSlot(slot);
   }
+  data.penitence = saved.Find<PenitenceManager::PenitencePersistenceData>(Core::PenitenceManager->GetPersistenID());
   data.flags = saved.Find<EventManager::FlagPersistenceData>(Core::Events->GetPersistenID());
   data.achievement =
       saved.Find<AchievementsManager::AchievementPersistenceData>(Core::AchievementsManager->GetPersistenID());
@@ -451,6 +452,8 @@ float PersistentManager::PercentCompleted() const {
     const int upgrades = stats.Life.GetUpgrades() + stats.Fervour.GetUpgrades() + stats.SwordGrade.GetUpgrades();
     percent += float(upgrades) * GameConstants::PercentageValues.at(PercentageType::Upgraded);
   }
+  if (Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS))
+    percent += Core::PenitenceManager->GetPercentageCompletition();
   return percent;
 }
 

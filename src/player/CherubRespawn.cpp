@@ -7,9 +7,10 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "presentation/FMODAudioManager.h"
+#include "progression/TutorialManager.h"
 #include "ui/FadeWidget.h"
 
-DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx) CALLS(SetShadowVisible))
+DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx, TutorialFirstDead, TutorialSecondDead) CALLS(SetShadowVisible))
 DESCRIBE(CherubRespawnAnimationBehaviour)
 
 void CherubRespawn::Wake() {
@@ -74,12 +75,19 @@ void CherubRespawn::Dispose() {
   _zerizazu = nullptr;
   Core::Events->SetFlag("CHERUB_RESPAWN", false);
   Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  ShowTutorial();
   Destroy();
 }
 
 void CherubRespawn::OnDisable() {
   StopListening();
   _zerizazuShadow = nullptr;
+}
+
+void CherubRespawn::ShowTutorial() const {
+  TutorialManager& tutorials = *Core::TutorialManager;
+  const std::string& id = tutorials.IsTutorialUnlocked(TutorialFirstDead) ? TutorialSecondDead : TutorialFirstDead;
+  if (!tutorials.IsTutorialUnlocked(id)) Core::Instance()->Start(tutorials.ShowTutorial(id, true));
 }
 
 void CherubRespawn::GoToMainMenu() {

@@ -10,7 +10,8 @@ class Zerizazu;
 // The cherub that carries the player back after a death. Until it lets go, the player is hidden and keeps still.
 class CherubRespawn : public PoolObject {
   COMPONENT(CherubRespawn, PoolObject)
-  std::string CherubRespawnFx;  // authored: its sound
+  std::string CherubRespawnFx;                        // authored: its sound
+  std::string TutorialFirstDead, TutorialSecondDead;  // authored: what the player is told afterwards
 
   bool ZerizazuShadowVisible = false;
 
@@ -30,6 +31,7 @@ class CherubRespawn : public PoolObject {
   void SetPlayerVisible(bool visible);
   void StopRespawnSound();
   void StopListening();
+  void ShowTutorial() const;
 
   engine::Ref<engine::Animator> _animator;
   engine::Ref<engine::SpriteRenderer> _rootRenderer, _cherubsRenderer;  // the cherub, and whom it carries

@@ -47,6 +47,8 @@
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "presentation/CameraManager.h"
+#include "progression/GuiltManager.h"
+#include "progression/TutorialManager.h"
 #include "ui/UIController.h"
 
 DESCRIBE(Zerizazu, FIELDS(Normal, Heavy, Critical, obtainsFervour, GuiltDrop, AllowEquipSwords, Cherubs, reflections))
@@ -127,11 +129,12 @@ bool Zerizazu::SlidesOnGuard(const Hit& hit) {
 
 void Zerizazu::IncrementFervour(const Hit& hit) {
   const float factor = hit.DamageType == DamageType::Critical ? 5 : hit.DamageType == DamageType::Heavy ? 2 : 1;
-  SetCurrentFervour(CurrentFervour() + Stats.FervourStrength.Final() * factor);
+  const float gain = Stats.FervourStrength.Final() * factor * Core::GuiltManager->GetFervourGainFactor();
+  SetCurrentFervour(CurrentFervour() + gain);
 }
 
 void Zerizazu::GetPurge(const Enemy& enemy) {
-  const float gain = Stats.PurgeStrength.Final() * enemy.purgePointsWhenDead;
+  const float gain = Stats.PurgeStrength.Final() * enemy.purgePointsWhenDead * Core::GuiltManager->GetPurgeGainFactor();
   Stats.Purge.SetCurrent(Stats.Purge.Current() + (IsOnExecution ? gain * 1.5f : gain));
 }
 
@@ -212,6 +215,18 @@ engine::Sequence Zerizazu::ForcedWalk(float targetX) {
 void Zerizazu::GoToMainMenu() {
   PlatformCharacterInput->ResetInputs();
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
+}
+
+// ---- being taught
+
+void Zerizazu::ShowTutorial(const std::string& tutorialId) {
+  TutorialManager& tutorials = *Core::TutorialManager;
+  if (!tutorials.IsTutorialUnlocked(tutorialId)) Start(tutorials.ShowTutorial(tutorialId, true));
+}
+
+engine::Sequence Zerizazu::ShowTutorialAfter(std::string id, float delay) {
+  co_await engine::Seconds(delay);
+  ShowTutorial(id);
 }
 
 // ---- coming back

@@ -162,6 +162,9 @@ class Zerizazu : public Entity, public IDamageable {
   void EnableAbilities(bool enable);
   void EnableTraits(bool enable);
 
+  void ShowTutorial(const std::string& tutorialId);  // unless it was seen
+  void ShowTutorial(const std::string& id, float delay) { Start(ShowTutorialAfter(id, delay)); }
+
   void IncrementFervour(const Hit& hit);  // for a blow that landed
   void GetPurge(const Enemy& enemy);      // for a kill
 
@@ -179,6 +182,7 @@ class Zerizazu : public Entity, public IDamageable {
 
  private:
   void OnEntityDead(Entity* entity);
+  engine::Sequence ShowTutorialAfter(std::string id, float delay);
   bool Ignores(const Hit& hit) const;
   bool Deflects(const Hit& hit);
   bool SlidesOnGuard(const Hit& hit);

@@ -22,6 +22,8 @@
 #include "player/abilities/Dash.h"
 #include "player/abilities/LungeAttack.h"
 #include "progression/GameModeManager.h"
+#include "progression/PenitenceManager.h"
+#include "ui/PlayerHealth.h"
 
 DESCRIBE(ZerizazuDamageArea,
          FIELDS(damageAreaIncrementalXSizeFactor, damageAreaIncrementalXOffsetFactor, InvulnerabilityLapse))
@@ -104,6 +106,7 @@ bool ZerizazuDamageArea::CanTakeHit(const Hit& hit) const {
 }
 
 void ZerizazuDamageArea::TakeDamage(Hit hit, bool force) {
+  if (Core::PenitenceManager->UseStocksOfHealth) hit.DamageAmount = PlayerHealthPE02::StocksDamage();
   DamageArea::TakeDamage(hit, force);
   OnHitGlobal(*_zerizazu, hit);
   if ((!force && !CanTakeHit(hit)) || DeltaRecoverTime < RecoverTime) return;
@@ -153,7 +156,7 @@ void ZerizazuDamageArea::SetDamageAnimation(const Hit& hit) {
 }
 
 void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
-  float damage = _zerizazu->GetReducedDamage(hit);
+  float damage = Core::PenitenceManager->UseStocksOfHealth ? hit.DamageAmount : _zerizazu->GetReducedDamage(hit);
   // In this level nobody dies: the last blow only throws the player out of it.
   if (Core::LevelManager->GetCurrentLevelName() == "D24Z01S01" && _zerizazu->CurrentLife() - damage <= 0) {
     damage = _zerizazu->CurrentLife() - 1;

@@ -1,5 +1,126 @@
 #include "progression/TutorialManager.h"
 
-#include "engine/scene/Object.h"
+#include <algorithm>
 
-DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, prefab, unlocked))
+#include "core/GameConstants.h"
+#include "core/LogicManager.h"
+#include "core/Text.h"
+#include "engine/app/Application.h"
+#include "engine/content/Copy.h"
+#include "engine/tween/Tween.h"
+#include "input/InputManager.h"
+#include "persistence/PersistentManager.h"
+#include "ui/TutorialWidget.h"
+#include "ui/UIController.h"
+
+DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, pageTemplate, unlocked))
+DESCRIBE(TutorialManager::TutorialPersistenceData,
+         FIELDS(Tutorials, TutorialsEnabled) SAVED_AS("Framework.Managers.TutorialManager+TutorialPersistenceData"))
+
+void TutorialManager::Start() {
+  LoadAllTutorials();
+  IsShowwingTutorial = false;
+}
+
+void TutorialManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
+
+// ---- which there are
+
+void TutorialManager::LoadAllTutorials() {
+  tutorials.clear();
+  for (Tutorial* tutorial : engine::Assets::All<Tutorial>(TUTORIAL_RESOUCE_DIR)) {
+    tutorial->id = FormattedId(tutorial->id);
+    tutorial->unlocked = tutorial->startUnlocked;
+    const auto same = std::ranges::find(tutorials, tutorial->id, &Tutorial::id);
+    (same == tutorials.end() ? tutorials.emplace_back() : *same) = tutorial;
+  }
+  Log::Debug("Tutorial", std::to_string(tutorials.size()) + " tutorials loaded succesfully.");
+}
+
+Tutorial* TutorialManager::Find(std::string_view id) const {
+  const auto found = std::ranges::find(tutorials, id, &Tutorial::id);
+  return found == tutorials.end() ? nullptr : found->Get();
+}
+
+bool TutorialManager::IsTutorialUnlocked(std::string_view id) const {
+  const Tutorial* tutorial = Find(id);
+  return tutorial && tutorial->unlocked;
+}
+
+void TutorialManager::UnlockTutorial(std::string_view id) {
+  if (Tutorial* tutorial = Find(id)) tutorial->unlocked = true;
+}
+
+std::vector<engine::Ref<Tutorial>> TutorialManager::GetUnlockedTutorials() const {
+  std::vector<engine::Ref<Tutorial>> unlocked = tutorials;
+  std::erase_if(unlocked, [](const Tutorial* tutorial) { return !tutorial->unlocked; });
+  std::ranges::stable_sort(unlocked, {}, &Tutorial::order);
+  return unlocked;
+}
+
+// ---- showing one
+
+// A run without a window would wait for ever for somebody to close the page.
+static bool NobodyReads() {
+  const auto given = [](std::string_view word) { return std::ranges::count(engine::Application::Arguments(), word); };
+  return given("--unseen") && !given("--tutorials");
+}
+
+engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer) {
+  const bool wanted = TutorialsEnabled && !NobodyReads();
+  const engine::Ref<Tutorial> tutorial = Find(id);
+  if (!wanted) co_await engine::NextFrame();
+  if (!wanted || !tutorial) {
+    co_await engine::NextFrame();
+    co_return;
+  }
+  co_await engine::Until([this] { return !IsShowwingTutorial; });
+  // On a host that stays: whoever asked may be gone before the page is closed.
+  engine::SequenceHandle shown = Core::Instance()->Start(ShowPage(tutorial, blockPlayer));
+  co_await shown;
+}
+
+static void HoldGame(bool held) {
+  Core::Input->SetBlocker("TUTORIAL", held);
+  held ? Core::Logic->PauseGame() : Core::Logic->ResumeGame();
+}
+
+engine::Sequence TutorialManager::ShowPage(engine::Ref<Tutorial> tutorial, bool blockPlayer) {
+  using namespace GameConstants;
+  const engine::Ref<engine::Object> root = UIController::instance->GetTutorialRoot();
+  const engine::Ref<engine::Group> group = root->Get<engine::Group>();
+  while (!root->Children().empty()) root->Children().front()->Destroy();
+  const engine::Ref<TutorialWidget> page = engine::Copy(*tutorial->pageTemplate, root).Get<TutorialWidget>();
+  page->ShowInGame();
+  IsShowwingTutorial = tutorial->unlocked = true;  // only now, so that a broken page holds nothing up
+  if (blockPlayer) HoldGame(true);
+
+  engine::Tween::Kill(*group);  // the page before may still be fading
+  group->alpha = 0;
+  root->SetActive(true);
+  engine::Tween::byRealTime = true;
+  engine::Tween::Alpha(*group, 1, TUTORIAL_FADE_IN_TIME);
+  while (page && !page->WantToExit) co_await engine::NextFrame();
+
+  engine::Tween::Kill(*group);
+  engine::Tween::Alpha(*group, 0, TUTORIAL_FADE_OUT_TIME);
+  co_await engine::RealSeconds(TUTORIAL_FADE_OUT_TIME * TUTORIAL_FACTOR_TAKE_CONTROL_IN_FADE);
+  if (blockPlayer) HoldGame(false);
+  root->SetActive(false);
+  engine::Tween::byRealTime = false;
+  IsShowwingTutorial = false;
+}
+
+// ---- saving
+
+std::unique_ptr<PersistentData> TutorialManager::GetCurrentPersistentState(const std::string&, bool) {
+  auto data = std::make_unique<TutorialPersistenceData>();
+  for (const Tutorial* tutorial : tutorials) data->Tutorials[tutorial->id] = tutorial->unlocked;
+  data->TutorialsEnabled = TutorialsEnabled;
+  return data;
+}
+
+void TutorialManager::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
+  for (const auto& [id, unlocked] : dynamic_cast<const TutorialPersistenceData&>(data).Tutorials)
+    if (Tutorial* tutorial = Find(id)) tutorial->unlocked = unlocked;
+}

@@ -1,20 +1,58 @@
 #pragma once
 #include "core/GameSystem.h"
+#include "core/PersistentInterface.h"
 #include "engine/content/Assets.h"
+#include "engine/scene/Sequence.h"
 
-// A page that explains one thing the first time that it matters.
+// A page that explains one thing the first time that it matters. Each is a file in content/data/Tutorial.
 class Tutorial : public engine::DataAsset {
   DESCRIBED(Tutorial, engine::DataAsset)
   std::string id;
   std::string description;  // for authors
-  int order = 0;
+  int order = 0;            // among those that can be read again
   bool startUnlocked = false;
-  engine::Ref<engine::Object> prefab;  // what is shown
-  bool unlocked = false;
+  engine::Ref<engine::Object> pageTemplate;  // with a TutorialWidget
+  bool unlocked = false;                     // the player has seen it
 };
 
-// Which tutorials were shown.
-class TutorialManager : public GameSystem {
+// Shows the tutorials, one at a time, and knows which of them the player has seen.
+class TutorialManager : public GameSystem, public PersistentInterface {
  public:
-  bool TutorialsEnabled = true;  // as the player has set it
+  static constexpr std::string_view PERSITENT_ID = "ID_TUTORIAL";
+
+  struct TutorialPersistenceData : PersistentData {
+    DESCRIBED(TutorialPersistenceData, PersistentData)
+    TutorialPersistenceData() : PersistentData(std::string(PERSITENT_ID)) {}
+    std::map<std::string, bool> Tutorials;  // which were seen, by id
+    bool TutorialsEnabled = true;           // never read: it is one of the options
+  };
+
+  bool TutorialsEnabled = true;
+  bool IsShowwingTutorial = false;
+
+  void LoadAllTutorials();
+  bool IsTutorialUnlocked(std::string_view id) const;
+  void UnlockTutorial(std::string_view id);
+  std::vector<engine::Ref<Tutorial>> GetUnlockedTutorials() const;  // in their order
+  bool AnyTutorialIsUnlocked() const { return !GetUnlockedTutorials().empty(); }
+
+  // Waits its turn, and ends when the player has closed the page. One that was seen before is shown again. The game
+  // stands still meanwhile if the player is blocked.
+  engine::Sequence ShowTutorial(std::string id, bool blockPlayer);
+
+  void Start() override;
+  void AllInitialized() override;
+
+  std::string GetPersistenID() const override { return std::string(PERSITENT_ID); }
+  std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
+  void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
+  void ResetPersistence() override { LoadAllTutorials(); }
+
+ private:
+  static constexpr std::string_view TUTORIAL_RESOUCE_DIR = "Tutorial/";
+
+  Tutorial* Find(std::string_view id) const;
+  engine::Sequence ShowPage(engine::Ref<Tutorial> tutorial, bool blockPlayer);
+
+  std::vector<engine::Ref<Tutorial>> tutorials;  // as they were loaded; no id twice
 };

@@ -2,18 +2,26 @@
 
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
+#include "core/Text.h"
 #include "core/UIManager.h"
 #include "progression/GameModeManager.h"
+#include "progression/PenitenceManager.h"
 #include "ui/PlayerFervour.h"
 #include "ui/PlayerHealth.h"
 #include "ui/PlayerPurgePoints.h"
 #include "ui/VevidaTimer.h"
 
+DESCRIBE(PenitenceData, FIELDS(id, InProgress))
 DESCRIBE(GameplayWidget,
          FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, vevidaTimer, normalHealthObjects,
-                demakeHealthObjects, deactivateInDemakeObjects, normalPlayerHealth, demakePlayerHealth))
+                pe02HealthObjects, demakeHealthObjects, deactivateInDemakeObjects, normalPlayerHealth, pe02PlayerHealth,
+                demakePlayerHealth, CurrentPenitence, PenitencesConfig))
 
-void GameplayWidget::Wake() { canvas = Get<engine::Group>(); }
+void GameplayWidget::Wake() {
+  canvas = Get<engine::Group>();
+  PenitenceManager::OnPenitenceChanged.Add(this, &GameplayWidget::OnPenitenceChanged);
+  OnPenitenceChanged(Core::PenitenceManager->GetCurrentPenitence(), {});
+}
 
 void GameplayWidget::Tick() {
   const bool playing = !Core::Logic->IsMenuScene() && !Core::Logic->IsAttrackScene();
@@ -42,20 +50,37 @@ void GameplayWidget::RestoreDefaultPanelsStatus() {
   ShowPurgePoints();
 }
 
-// ---- the arcade mode
+// ---- penitences and the arcade mode
 
 static void SetActive(const GameplayWidget::Objects& objects, bool active) {
   for (const auto& object : objects) object->SetActive(active);
+}
+
+void GameplayWidget::OnPenitenceChanged(IPenitence* current, const PenitenceManager::Penitences&) {
+  ChooseHealthDisplay();
+  CurrentPenitence->sprite = nullptr;
+  for (const PenitenceData& medal : PenitencesConfig)
+    if (current && UpperCase(medal.id) == UpperCase(current->Id())) CurrentPenitence->sprite = medal.InProgress;
+  CurrentPenitence->SetEnabled(bool(CurrentPenitence->sprite));
+}
+
+void GameplayWidget::ChooseHealthDisplay() {
+  const bool stocks = !demakeUiIsActive && dynamic_cast<PenitencePE02*>(Core::PenitenceManager->GetCurrentPenitence());
+  const bool bar = !demakeUiIsActive && !stocks;
+  SetActive(normalHealthObjects, bar);
+  SetActive(pe02HealthObjects, stocks);
+  SetActive(demakeHealthObjects, demakeUiIsActive);
+  normalPlayerHealth->SetEnabled(bar);
+  pe02PlayerHealth->SetEnabled(stocks);
+  demakePlayerHealth->SetEnabled(demakeUiIsActive);
+  if (stocks) pe02PlayerHealth->ForceUpdate();
 }
 
 void GameplayWidget::UpdateDemakeUI(bool enableDemakeUi) {
   if (demakeUiIsActive == enableDemakeUi) return;
   demakeUiIsActive = enableDemakeUi;
   SetActive(deactivateInDemakeObjects, !enableDemakeUi);
-  SetActive(normalHealthObjects, !enableDemakeUi);
-  SetActive(demakeHealthObjects, enableDemakeUi);
-  normalPlayerHealth->SetEnabled(!enableDemakeUi);
-  demakePlayerHealth->SetEnabled(enableDemakeUi);
+  ChooseHealthDisplay();
   purgePoints->Host().SetActive(!enableDemakeUi);
   purgePointsDemake->Host().SetActive(enableDemakeUi);
   if (!enableDemakeUi) return;

@@ -1,14 +1,24 @@
 #pragma once
 #include "core/Core.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Graphic.h"
 #include "ui/UIWidget.h"
 
+class IPenitence;
 class Level;
 class PlayerFervour;
 class PlayerHealth;
 class PlayerHealthDemake;
+class PlayerHealthPE02;
 class PlayerPurgePoints;
 class VevidaTimer;
+
+// The medal of a penitence.
+struct PenitenceData {
+  RECORD(PenitenceData)
+  std::string id;
+  engine::Ref<engine::Sprite> InProgress;
+};
 
 // The display that stays on the screen while the player plays a level. The arcade mode has its own life and counter.
 class GameplayWidget : public UIWidget {
@@ -20,10 +30,13 @@ class GameplayWidget : public UIWidget {
   engine::Ref<PlayerPurgePoints> purgePoints, purgePointsDemake;
   engine::Ref<PlayerFervour> fervour;
   engine::Ref<VevidaTimer> vevidaTimer;
-  Objects normalHealthObjects, demakeHealthObjects;
+  Objects normalHealthObjects, pe02HealthObjects, demakeHealthObjects;
   Objects deactivateInDemakeObjects;
   engine::Ref<PlayerHealth> normalPlayerHealth;
+  engine::Ref<PlayerHealthPE02> pe02PlayerHealth;
   engine::Ref<PlayerHealthDemake> demakePlayerHealth;
+  engine::Ref<engine::Image> CurrentPenitence;
+  std::vector<PenitenceData> PenitencesConfig;
 
   void ShowPurgePoints();
   void HidePurgePoints();
@@ -40,6 +53,8 @@ class GameplayWidget : public UIWidget {
   void Tick() override;
 
  private:
+  void OnPenitenceChanged(IPenitence* current, const std::vector<engine::Ref<IPenitence>>& completed);
+  void ChooseHealthDisplay();
   void UpdateDemakeUI(bool enableDemakeUi);
   void OnBeforeLevelLoadDemake(Level* oldLevel, Level* newLevel);
 

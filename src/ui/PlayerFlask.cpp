@@ -6,8 +6,9 @@
 #include "core/Log.h"
 #include "core/LogicManager.h"
 #include "player/Zerizazu.h"
+#include "progression/PenitenceManager.h"
 
-DESCRIBE(PlayerFlask, FIELDS(flasksFull, flasksEmpty))
+DESCRIBE(PlayerFlask, FIELDS(flasksFull, flasksEmpty, flasksFullFervour))
 
 void PlayerFlask::Begin() {
   while (const engine::Object* flask = Host().Child("Flask" + std::to_string(flasks.size())))
@@ -21,11 +22,13 @@ void PlayerFlask::Tick() {
   const EntityStats& stats = player->Stats;
   const float owned = stats.Flask.Final(), full = stats.Flask.Current();
   const int level = int(stats.FlaskHealth.PermanetBonus / stats.FlaskHealthUpgrade);
-  if (owned != currentFlaskNumber || full != currentFlaskFull || level != currentFlaskLevel)
-    Refresh(owned, full, level);
+  const bool holdFervour = Core::PenitenceManager->UseFervourFlasks;
+  if (owned != currentFlaskNumber || full != currentFlaskFull || level != currentFlaskLevel ||
+      holdFervour != currentFlaskIsFervour)
+    Refresh(owned, full, level, holdFervour);
 }
 
-void PlayerFlask::Refresh(float owned, float full, int level) {
+void PlayerFlask::Refresh(float owned, float full, int level, bool holdFervour) {
   const int known = int(flasksEmpty.size());
   if (level > known && level != currentFlaskLevel)
     Log::Error("PlayerFlask::RefreshFlask: You have upgraded the flasks more than " + std::to_string(known) +
@@ -34,9 +37,11 @@ void PlayerFlask::Refresh(float owned, float full, int level) {
   currentFlaskNumber = owned;
   currentFlaskFull = full;
   currentFlaskLevel = level;
+  currentFlaskIsFervour = holdFervour;
+  const auto& filled = holdFervour ? flasksFullFervour : flasksFull;
   const int look = std::min(level, known - 1);
   for (int i = 0; i < int(flasks.size()); ++i) {
     flasks[i]->Host().SetActive(float(i) < owned);
-    flasks[i]->sprite = float(i) < full ? flasksFull[look] : flasksEmpty[look];
+    flasks[i]->sprite = float(i) < full ? filled[look] : flasksEmpty[look];
   }
 }

@@ -10,10 +10,12 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/GameModeManager.h"
+#include "progression/PenitenceManager.h"
 
 DESCRIBE(LifeFills, FIELDS(health, loss, HealthLossAnimationCurve))
 DESCRIBE(PlayerHealth, FIELDS(backgroundFillTransform, backgroundMid, speed, backgroundStartSize, endFillSize))
 DESCRIBE(HealthStocks, FIELDS(stocks, links, fillingColor))
+DESCRIBE(PlayerHealthPE02)
 DESCRIBE(PlayerHealthDemake)
 
 // ---- a life and its loss
@@ -63,8 +65,10 @@ void PlayerHealth::SetLength(float length) {
 
 // ---- in portions
 
+static constexpr int kLifePerStock = PenitenceManager::HealthPerStock;
+
 static const VariableAttribute& PlayerLife() { return Core::Logic->Zerizazu->Stats.Life; }
-static int Stocks(float life) { return int(std::ceil(life / HealthStocks::kLifePerStock)); }
+static int Stocks(float life) { return int(std::ceil(life / kLifePerStock)); }
 
 int HealthStocks::CurrentStocks() { return Stocks(PlayerLife().Current()); }
 int HealthStocks::MaxStocks() { return Stocks(PlayerLife().CurrentMax()); }

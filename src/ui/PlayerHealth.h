@@ -45,8 +45,6 @@ class PlayerHealth : public LifeFills {
 // Life in portions of 30, each a candle.
 class HealthStocks : public engine::Component {
   COMPONENT(HealthStocks, engine::Component)
-  static constexpr int kLifePerStock = 30;
-
   // Authored. One more than the player can ever have; the first child of each is its fill. A link joins two of them.
   std::vector<engine::Ref<engine::Object>> stocks, links;
   engine::Colour fillingColor;  // of one that is coming back
@@ -74,6 +72,15 @@ class HealthStocks : public engine::Component {
   engine::Ref<Zerizazu> zerizazu;
   int lastMaxStocks = -1;
   float prevFrameFillAmount = -1;
+};
+
+// Under the penitence that counts life so.
+class PlayerHealthPE02 : public HealthStocks {
+  COMPONENT(PlayerHealthPE02, HealthStocks)
+  static inline float FillAmount = 0;
+
+ protected:
+  float& Filling() override { return FillAmount; }
 };
 
 // In the arcade mode.

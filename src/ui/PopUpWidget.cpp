@@ -5,9 +5,10 @@
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 #include "presentation/FMODAudioManager.h"
+#include "progression/TutorialManager.h"
 
 DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, cherubRoot, objectMessage, objectText, objectImage, pressKeyText,
-                             itemAddSounds))
+                             itemAddSounds, TutorialSword, TutorialBead, TutorialRelic))
 
 void PopUpWidget::Wake() {
   animator = Get<engine::Animator>();
@@ -29,12 +30,14 @@ void PopUpWidget::OnLevelLoaded(Level*, Level*) {
 void PopUpWidget::ShowPopUp(const std::string& message, const std::string& eventSound, float seconds,
                             bool blockPlayer) {
   messageText->text = message;
+  pendingTutorial.clear();
   Show(*messageRoot, eventSound, seconds, blockPlayer);
 }
 
 void PopUpWidget::ShowCherubPopUp(const std::string& message, const std::string& eventSound, float seconds,
                                   bool blockPlayer) {
   cherubText->text = message;
+  pendingTutorial = "13_CHERUBS";
   Show(*cherubRoot, eventSound, seconds, blockPlayer);
 }
 
@@ -43,8 +46,19 @@ void PopUpWidget::ShowItemGet(const std::string& message, const std::string& ite
   objectMessage->text = message;
   objectText->text = itemName;
   objectImage->sprite = image;
+  pendingTutorial = TutorialOf(objType);
   const auto sound = itemAddSounds.find(objType);
-  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds, blockPlayer);
+  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds, blockPlayer || TutorialFollows());
+}
+
+std::string PopUpWidget::TutorialOf(ItemType type) const {
+  if (type == ItemType::Relic) return TutorialRelic;
+  if (type == ItemType::Bead) return TutorialBead;
+  return type == ItemType::Sword ? TutorialSword : "";
+}
+
+bool PopUpWidget::TutorialFollows() const {
+  return !pendingTutorial.empty() && !Core::TutorialManager->IsTutorialUnlocked(pendingTutorial);
 }
 
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
@@ -92,4 +106,5 @@ engine::Sequence PopUpWidget::Leave() {
   co_await engine::RealSeconds(kFades);
   Core::Input->SetBlocker("POP_UP", false);
   OnDialogClose();
+  if (TutorialFollows()) Start(Core::TutorialManager->ShowTutorial(std::exchange(pendingTutorial, ""), true));
 }

@@ -21,6 +21,7 @@ class PopUpWidget : public UIWidget {
       {ItemType::Relic, "event:/Key Event/RelicCollected"},   {ItemType::Quest, "event:/Key Event/Quest Item"},
       {ItemType::Collectible, "event:/Key Event/Quest Item"}, {ItemType::Prayer, "event:/Key Event/PrayerCollected"},
       {ItemType::Bead, "event:/Key Event/PrayerCollected"},   {ItemType::Sword, "event:/Key Event/PrayerCollected"}};
+  std::string TutorialSword, TutorialBead, TutorialRelic;  // follow the first of their kind
 
   static inline Core::SimpleEvent OnDialogClose;
 
@@ -41,6 +42,8 @@ class PopUpWidget : public UIWidget {
 
   void Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer);
   engine::Sequence ListenToKeys();
+  std::string TutorialOf(ItemType type) const;
+  bool TutorialFollows() const;
   void Close();
   engine::Sequence Leave();
   void OnLevelLoaded(Level*, Level*);
@@ -49,4 +52,5 @@ class PopUpWidget : public UIWidget {
   engine::Ref<engine::Text> messageText, cherubText;
   bool waitingEnd = false, waitingForKey = false;
   float timeToWait = 0;
+  std::string pendingTutorial;
 };

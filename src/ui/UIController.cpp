@@ -7,7 +7,9 @@
 #include "engine/texts/Texts.h"
 #include "entities/Entity.h"
 #include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
 #include "presentation/LocalizationManager.h"
+#include "progression/TutorialManager.h"
 #include "ui/BossHealth.h"
 #include "ui/DialogWidget.h"
 #include "ui/FadeWidget.h"
@@ -16,14 +18,15 @@
 #include "ui/SubtitleWidget.h"
 #include "ui/VevidaTimer.h"
 
-DESCRIBE(UIController,
-         FIELDS(content, loadWidget, bossHealth, gameplayWidget, dialogWidget, subtitleWidget, popUpWidget))
+DESCRIBE(UIController, FIELDS(content, loadWidget, bossHealth, gameplayWidget, dialogWidget, subtitleWidget,
+                              popUpWidget, tutorialWidget, TutorialPrayer))
 
 void UIController::Wake() {
   instance = this;
   if (!content) return;
   for (engine::Object* widget : content->Children())
     if (widget->name != "UNUSED") widget->SetActive(true);
+  if (tutorialWidget) tutorialWidget->SetActive(false);
   ShowPurgePoints();
 }
 
@@ -86,6 +89,14 @@ void UIController::ShowObjectPopUp(PopupItemAction action, const std::string& it
 }
 
 bool UIController::IsShowingPopUp() const { return popUpWidget && popUpWidget->IsShowing; }
+
+// ---- tutorials
+
+void UIController::CheckPrayerTutorial() {
+  TutorialManager& tutorials = *Core::TutorialManager;
+  if (Core::InventoryManager->GetPrayerInSlot(0) && !tutorials.IsTutorialUnlocked(TutorialPrayer))
+    Start(tutorials.ShowTutorial(TutorialPrayer, true));
+}
 
 // ---- the in-game display
 

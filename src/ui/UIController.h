@@ -23,6 +23,8 @@ class UIController : public engine::Component {
   engine::Ref<DialogWidget> dialogWidget;
   engine::Ref<SubtitleWidget> subtitleWidget;
   engine::Ref<PopUpWidget> popUpWidget;
+  engine::Ref<engine::Object> tutorialWidget;  // holds the page that is shown
+  std::string TutorialPrayer;
 
   static inline engine::Ref<UIController> instance;
 
@@ -40,6 +42,11 @@ class UIController : public engine::Component {
   void ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image, ItemType objType,
                        float timeToWait = 3, bool blockPlayer = false);
   bool IsShowingPopUp() const;
+
+  // ---- tutorials
+  engine::Object* GetTutorialRoot() const { return tutorialWidget; }
+  bool IsTutorialActive() const { return tutorialWidget && tutorialWidget->ActiveSelf(); }
+  void CheckPrayerTutorial();  // tells of prayers once the player has chosen his first
 
   // ---- the in-game display
   void ShowPurgePoints();

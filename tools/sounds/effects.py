@@ -301,11 +301,11 @@ def fallen():
                (1.6, pluck(tone("E2"), 2.2, 0.2, 4), 0.5))
 
 
-def guilt():
+def guilt(swell=1.1):
     """A bell heard backwards, and what it leaves behind."""
-    toll = bell()[:int(1.1 * 44100)][::-1]
-    return mix((0, toll * np.linspace(0, 1, len(toll)) ** 2, 0.8), (1.05, thump(0.5, 120, 40), 0.8),
-               (1.05, choir("E2", 1.4, "m", 0.6), 0.4))
+    toll = bell()[:int(swell * 44100)][::-1]
+    return mix((0, toll * np.linspace(0, 1, len(toll)) ** 2, 0.8), (swell - 0.05, thump(0.5, 120, 40), 0.8),
+               (swell - 0.05, choir("E2", 1.4, "m", 0.6), 0.4))
 
 
 def victory():
@@ -391,6 +391,7 @@ EFFECTS = {
     "moments/place": (0.5, place),
     "moments/fallen": (0.8, fallen),
     "moments/guilt": (0.65, guilt),
+    "level/guilt-vanish": (0.55, lambda: guilt(0.5)),
     "moments/victory": (0.8, victory),
     "player/fervour": (0.65, fervour),
     "level/portal": (0.6, portal),

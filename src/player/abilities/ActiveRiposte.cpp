@@ -7,6 +7,7 @@
 #include "input/InputManager.h"
 #include "progression/AchievementsManager.h"
 
+DESCRIBE(ActiveRiposteEffect)
 DESCRIBE(ActiveRiposte,
          FIELDS(OpportunityWindowOffset, RiposteEffectObject, RiposteEffectPoolSize, RiposteEffectOffset))
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Ability.h"
+#include "core/PoolObject.h"
 
 // The answer to a parry. Pressed in the right moment after it, the next blow is a riposte, which beats many an enemy
 // into its stun at once.
@@ -26,4 +27,9 @@ class ActiveRiposte : public Ability {
   glm::vec2 GetRiposteEffectPosition() const;
 
   float _opportunityOffsetLapse = 0, _opportunityWindowLapse = 0;  // seconds left
+};
+
+// What shows that it succeeded.
+class ActiveRiposteEffect : public PoolObject {
+  COMPONENT(ActiveRiposteEffect, PoolObject)
 };

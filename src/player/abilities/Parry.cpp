@@ -12,6 +12,7 @@
 #include "player/abilities/GuardSlide.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "presentation/FMODAudioManager.h"
+#include "ui/UIController.h"
 
 DESCRIBE(Parry, FIELDS(Sword, slowTimeDuration, slowTimeCurve, ParryGuardFx))
 
@@ -41,6 +42,7 @@ bool Parry::ReadyToCast() const {
 
 void Parry::OnUpdate() {
   const bool grounded = IsGrounded();
+  if (UIController::instance->IsTutorialActive()) StopParry();
   if (InputPlayer->WentDown(InputActions::Parry)) {
     if (!grounded || IsRunningParryAnim() || !ReadyToCast() || SuccessParry || Core::Input->InputBlocked()) return;
     OnParryCast();
@@ -76,6 +78,10 @@ void Parry::OnCastStart() {
 
 void Parry::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
+  StopParry();
+}
+
+void Parry::StopParry() {
   Core::Input->SetBlocker("PLAYER_LOGIC", false);
   _zerizazu->Status.Invulnerable = SuccessParry = IsOnParryChance = false;
   Animator->Set("PARRY", false);

@@ -36,6 +36,7 @@ class Parry : public Ability {
  private:
   bool IsGrounded();
   void CheckParryWindow();
+  void StopParry();
   void ParrySuccess(bool success);
 
   engine::Ref<Zerizazu> _zerizazu;

@@ -1,0 +1,36 @@
+#include "player/GuiltDropRecover.h"
+
+#include "core/LogicManager.h"
+#include "core/PoolManager.h"
+#include "player/Zerizazu.h"
+#include "presentation/FMODAudioManager.h"
+#include "progression/GuiltManager.h"
+#include "progression/PenitenceManager.h"
+
+DESCRIBE(GuiltDropRecover, FIELDS(GuiltDropRecoverEffect, EnergyBlastFx))
+DESCRIBE(GuiltRecoverEffect)
+
+void GuiltDropRecover::OnStart() { PreparePoolOnce(GuiltDropRecoverEffect, 1); }
+
+void GuiltDropRecover::TriggerEffect() {
+  if (!GuiltDropRecoverEffect) return;
+  TakeFromPool(GuiltDropRecoverEffect, EntityOwner->Position());
+  PlayBlastFx();
+  GiveGuiltBonus();
+}
+
+void GuiltDropRecover::PlayBlastFx() {
+  if (!EnergyBlastFx.empty()) Core::Audio->PlaySfx(EnergyBlastFx);
+}
+
+void GuiltDropRecover::GiveGuiltBonus() {
+  VariableAttribute &life = EntityOwner->Stats.Life, &fervour = EntityOwner->Stats.Fervour;
+  const bool inStocks = Core::PenitenceManager->UseStocksOfHealth;
+  life.SetCurrent(life.Current() + (inStocks ? PenitenceManager::HealthPerStock : kShareOfLife * life.CurrentMax()));
+  fervour.SetCurrent(fervour.Current() + kShareOfFervour * fervour.CurrentMax());
+  Core::GuiltManager->GiveBackTears();
+}
+
+void GuiltRecoverEffect::LateTick() {
+  if (const Zerizazu* player = Core::Logic->Zerizazu) SetPosition(player->Position());
+}

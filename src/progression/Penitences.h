@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/content/Assets.h"
+#include "engine/scene/Sequence.h"
+
+struct Hit;
+class Level;
+class Zerizazu;
+
+// A handicap that the player may take on for a whole game. It only switches its own effects: which one he bears is up
+// to the PenitenceManager.
+class IPenitence : public engine::Referable {
+ public:
+  bool Completed = false, Abandoned = false;
+
+  virtual std::string_view Id() const = 0;
+  virtual void Activate() = 0;
+  virtual void Deactivate() = 0;
+};
+
+class Pe01Balance : public engine::DataAsset {
+  DESCRIBED(Pe01Balance, engine::DataAsset)
+  float normalStrengthMultiplier = 1, pe01StrengthMultiplier = 0.5f;
+  float timePerRegenerationTick = 3;  // seconds
+  float fervourRecoveryAmount = 10;   // each time
+  float fervourLostAmount = 10;       // at each wound
+};
+
+// The sword is weak. Fervour comes by itself, and wounds spill it.
+class PenitencePE01 : public IPenitence {
+ public:
+  PenitencePE01();
+  std::string_view Id() const override { return "PE01"; }
+  void Activate() override;
+  void Deactivate() override;
+
+ private:
+  static constexpr std::string_view BALANCE_PATH = "PE01/PE01Balance";
+
+  const Pe01Balance& Balance() const { return balance ? *balance : _builtIn; }
+  void OnDamaged(Zerizazu& player, const Hit& hit);
+  engine::Sequence RegainFervour();
+
+  engine::Ref<Pe01Balance> balance;
+  Pe01Balance _builtIn;
+  engine::Sequence _fervourRoutine = RegainFervour();  // taken up again, it first gives what it was waiting to give
+  engine::SequenceHandle _regaining;
+};
+
+// Life counts in stocks, and every blow takes one. They grow back after a flask, and the dead rise whenever the player
+// enters a level.
+class PenitencePE02 : public IPenitence {
+ public:
+  std::string_view Id() const override { return "PE02"; }
+  void Activate() override;
+  void Deactivate() override;
+
+ private:
+  static constexpr float PenitenceRegenFactor = 1;
+  void OnLevelLoaded(Level* oldLevel, Level* newLevel);
+};
+
+// One death brings all guilt and takes all tears. Flasks hold fervour instead of life.
+class PenitencePE03 : public IPenitence {
+ public:
+  std::string_view Id() const override { return "PE03"; }
+  void Activate() override { Switch(true); }
+  void Deactivate() override { Switch(false); }
+
+ private:
+  static void Switch(bool on);
+};

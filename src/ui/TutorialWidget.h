@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/interface/Text.h"
+#include "input/InputManager.h"
+
+// The page of one tutorial, over the game or among others in a menu. The keys in its texts are those of what the player
+// holds in his hands. Whoever shows it also takes it away.
+class TutorialWidget : public engine::Component {
+  COMPONENT(TutorialWidget, engine::Component)
+  struct LocalizationText {
+    RECORD(LocalizationText)
+    engine::Ref<engine::Text> mesh;
+    std::string text;  // a term
+  };
+
+  // Authored.
+  engine::Ref<engine::Group> rootCanvas;
+  engine::Ref<engine::Object> buttonBackMenu, buttonNavLeft, buttonNavRight, buttonNavLeftTouch, buttonNavRightTouch;
+  engine::Ref<engine::Text> counter;
+  engine::Ref<engine::Object> buttonBackInGame;
+  float alphaMenu = 1, alphaInGame = 0.8f;
+  std::vector<LocalizationText> texts;
+
+  bool WantToExit = false;  // the player has read enough
+  bool InMenu = false, IsSwowing = false;
+
+  void ShowInMenu(int current, int total) { Show(true, current, total, false); }
+  void ShowInGame() { Show(false, 0, 0, true); }
+  void Hide();
+
+ protected:
+  void Tick() override;
+
+ private:
+  void Show(bool inMenu, int current, int total, bool catchInput);
+  void ShowControls(bool ofMenu, bool ofGame);
+  bool NoticeDevice();  // whether it is another one than before
+  void Redraw();
+
+  JoystickType currentJoystick = JoystickType::None;
+  engine::ControllerKind currentController = engine::ControllerKind::Keyboard;
+};
+
+// On a child of the page: what its buttons do when they are touched.
+class TutorialWidgetRoot : public engine::Component {
+  COMPONENT(TutorialWidgetRoot, engine::Component)
+  void HideWidget() { _widget->Hide(); }
+  void GoBack() { _widget->Hide(); }  // of a page in a menu
+
+ protected:
+  void Wake() override { _widget = Host().Parent()->Get<TutorialWidget>(); }
+
+ private:
+  engine::Ref<TutorialWidget> _widget;
+};

@@ -1,0 +1,91 @@
+#include "ProgressionTest.h"
+#include "core/PersistentObject.h"
+#include "engine/texts/Texts.h"
+#include "inventory/Items.h"
+#include "presentation/LocalizationManager.h"
+#include "progression/TutorialManager.h"
+#include "ui/TutorialWidget.h"
+#include "ui/UIController.h"
+
+namespace {
+
+class TutorialTest : public ProgressionTest {
+ protected:
+  TutorialManager& tutorials = *Core::TutorialManager;
+  TutorialTest() { tutorials.TutorialsEnabled = true; }
+
+  static TutorialWidget* Page() { return UIController::instance->GetTutorialRoot()->GetBelow<TutorialWidget>(); }
+  static std::string Title() { return Page() ? Page()->texts.at(0).mesh->text : ""; }
+  static bool Held() { return UIController::instance->Paused() && Core::Input->HasBlocker("TUTORIAL"); }
+  static void Close() {
+    Press(InputActions::UI_Back);
+    RunSeconds(0.6f);
+  }
+};
+
+TEST_F(TutorialTest, TheFirstTwoDeathsAreExplainedOnceInAGame) {
+  for (const std::string title : {"Guilt", "Seven Candles", ""}) {
+    Die();
+    RunSeconds(3);
+    EXPECT_EQ(Title(), title);
+    EXPECT_EQ(Held(), !title.empty());
+    Close();
+    EXPECT_FALSE(UIController::instance->Paused() || Core::Input->InputBlocked());
+    SaveAndLoad();
+  }
+  EXPECT_EQ(tutorials.GetUnlockedTutorials().size(), 2u);
+  Core::Logic->ResetAllData();
+  EXPECT_FALSE(tutorials.AnyTutorialIsUnlocked());
+}
+
+TEST_F(TutorialTest, PagesWaitTheirTurnAndOutliveWhoAskedForThem) {
+  engine::Object& asker = engine::Object::Create("asker");
+  asker.Add<UniqueId>()->Start(tutorials.ShowTutorial("04_RELICS", true));
+  Player().ShowTutorial("nothing known");
+  Player().ShowTutorial("06_PRAYERS");
+  asker.Destroy();
+  RunSeconds(1);
+  EXPECT_EQ(Title(), "Relics");
+  Close();
+  RunSeconds(1);
+  EXPECT_EQ(Title(), "Prayers");
+  EXPECT_EQ(UIController::instance->GetTutorialRoot()->Get<engine::Group>()->alpha, 1);
+  EXPECT_TRUE(Held());
+
+  const std::string withKey = Page()->texts.at(1).mesh->text;
+  Core::Input->UseDebugControllers = true;
+  Core::Input->debugControllerType = engine::ControllerKind::Joystick;
+  RunFrames(1);
+  EXPECT_NE(Page()->texts.at(1).mesh->text, withKey);
+  Core::Input->UseDebugControllers = false;
+  Close();
+  EXPECT_FALSE(Page());
+}
+
+TEST_F(TutorialTest, OneFollowsTheFirstBeadUnlessTheyAreSwitchedOff) {
+  for (const auto& [enabled, title] : {std::pair{false, ""}, {true, "Rosary Beads"}, {true, ""}}) {
+    tutorials.TutorialsEnabled = enabled;
+    UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, "", nullptr, ItemType::Bead, 1);
+    RunSeconds(2);
+    EXPECT_EQ(Title(), title);
+    Close();
+  }
+}
+
+TEST_F(TutorialTest, EveryPageFitsInEveryLanguage) {
+  for (int language = int(Core::Localization->GetAllEnabledLanguages().size()); language-- > 0;) {
+    Core::Localization->SetLanguageByIdx(language);
+    for (const Tutorial* tutorial : engine::Assets::All<Tutorial>("Tutorial/")) {
+      Player().Start(tutorials.ShowTutorial(tutorial->id, false));
+      RunFrames(1);
+      ASSERT_TRUE(Page()) << tutorial->id;
+      for (const auto& [mesh, term] : Page()->texts) {
+        EXPECT_TRUE(engine::Texts::Find(term)) << term;
+        EXPECT_LE(mesh->PreferredHeight(), mesh->Area().Size().y) << mesh->text;
+      }
+      Close();
+    }
+  }
+}
+
+}  // namespace
