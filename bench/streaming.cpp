@@ -45,7 +45,7 @@ static void RunUntilArrived() {
 int main() {
   engine::ListenToLog([](const engine::LogMessage&) {});
   engine::Window::OpenUnseen();
-  engine::Scenes::budget = 0.004f;
+  engine::Scenes::budget = engine::Scenes::kShareInPlay;
   engine::Scenes::Load("MainMenu_MAIN");
   RunUntilArrived();
   for (const char* level : {"D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z01S01"}) {

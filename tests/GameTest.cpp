@@ -8,9 +8,11 @@
 #include "core/LevelManager.h"
 #include "core/LogicManager.h"
 #include "core/SpawnManager.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "player/Zerizazu.h"
 #include "progression/GuiltManager.h"
 #include "progression/TutorialManager.h"
 #include "ui/FadeWidget.h"
@@ -97,6 +99,13 @@ GameTest::~GameTest() {
   const std::vector<std::string> log = ContentFolder::TakeLog();
   if (HasFailure())
     for (const std::string& line : log) std::printf("  %s\n", line.c_str());
+}
+
+bool GameTest::ComesBackAtAKey() {
+  engine::Input::Press(InputActions::Jump);
+  const bool back = RunUntil([] { return Core::Logic->Zerizazu && !Core::Logic->Zerizazu->Status.Dead; });
+  engine::Input::Release(InputActions::Jump);
+  return back && RunUntil([] { return !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked(); });
 }
 
 void GameTest::Enter(const std::string& level) {

@@ -21,8 +21,8 @@ class GameTest : public testing::Test {
 
   // To be called before the first test of the program, so from the class itself:
   //   static inline const bool level = AddLevel("D98Z01S02", R"({"lantern": {"at": [3, 1], "Lantern": {}}})");
-  // A level has a floor 40 units wide with its middle at PlaceOf(name), where the player starts. "things" are objects of
-  // its logic section, at places relative to that.
+  // A level has a floor 40 units wide with its middle at PlaceOf(name), where the player starts. "things" are objects
+  // of its logic section, at places relative to that.
   static bool AddLevel(const std::string& name, const std::string& things = "{}");
   static glm::vec3 PlaceOf(const std::string& level);
 
@@ -38,6 +38,7 @@ class GameTest : public testing::Test {
     return holds();
   }
   static void Enter(const std::string& level);  // and waits until the player may move
+  static bool ComesBackAtAKey();                // the same after a death, by answering the screen that mourns him
 
   // A copy of a template, at a place relative to the level's.
   template <class T>

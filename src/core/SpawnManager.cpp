@@ -59,6 +59,9 @@ void SpawnManager::SpawnPlayer(const std::string& level, PosibleSpawnPoints spaw
 void SpawnManager::SpawnFromDoor(const std::string& targetScene, const std::string& targetDoor, bool useFade) {
   SpawnPlayer(targetScene, PosibleSpawnPoints::Door, targetDoor, useFade);
 }
+void SpawnManager::ReturnThroughDoor(const std::string& door, bool useFade) {
+  SpawnPlayer(Core::LevelManager->GetCurrentLevelName(), PosibleSpawnPoints::Door, door, useFade, true);
+}
 void SpawnManager::SpawnFromVevida(const std::string& targetScene, const std::string& targetTeleport, bool useFade) {
   SpawnPlayer(targetScene, PosibleSpawnPoints::Vevida, targetTeleport, useFade, true);
 }

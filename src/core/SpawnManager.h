@@ -69,6 +69,7 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   void SpawnPlayer(const std::string& level, PosibleSpawnPoints spawnType, const std::string& id, bool usefade = true,
                    bool forceLoad = false, Background background = {});
   void SpawnFromDoor(const std::string& targetScene, const std::string& targetDoor, bool useFade);
+  void ReturnThroughDoor(const std::string& door, bool useFade);  // of this level, which begins anew
   void SpawnFromVevida(const std::string& targetScene, const std::string& targetTeleport, bool useFade);
   void SpawnFromTeleportOnPrieDieu(const std::string& targetScene, bool useFade);
   void SpawnFromMenu();

@@ -1,6 +1,7 @@
 #include "level/Door.h"
 
 #include "core/GameConstants.h"
+#include "core/LevelManager.h"
 #include "core/SpawnManager.h"
 #include "core/UIManager.h"
 #include "entities/EntityAnimationEvents.h"
@@ -120,6 +121,9 @@ void Door::OnFadeShowEnd() {
 void Door::OnDoorActivated() {
   Log::Trace("Door", "Door has been activated.");
   Core::SpawnManager->SpawnFromDoor(targetScene, targetDoor, useFade);
+  // Its level is not in the game. He must not stay in the dark.
+  if (!Core::LevelManager->InsideChangeLevel && targetScene != Core::LevelManager->GetCurrentLevelName())
+    Core::SpawnManager->ReturnThroughDoor(identificativeName, useFade);
 }
 
 void Door::ObjectDisable() { FadeWidget::OnFadeShowEnd.Remove(this, &Door::OnFadeShowEnd); }

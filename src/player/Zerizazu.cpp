@@ -40,6 +40,7 @@
 #include "player/abilities/Healing.h"
 #include "player/abilities/LungeAttack.h"
 #include "player/abilities/Parry.h"
+#include "player/abilities/RangeAttack.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/abilities/VerticalAttack.h"
 #include "player/effects/DashDustGenerator.h"
@@ -71,7 +72,7 @@ void Zerizazu::OnAwake() {
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
             ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte, BloodDecalPumper, ColorFlash,
-            Healing);
+            Healing, RangeAttack);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);

@@ -1,16 +1,37 @@
 #pragma once
+#include "engine/interface/Canvas.h"
+#include "engine/sound/Sound.h"
 #include "ui/UIWidget.h"
 
 class Zerizazu;
 
-// Decides what follows from the player's death.
+// Decides what follows from the player's death: he is back at once where he last stood safely, or the screen mourns him
+// until he presses a key, and he wakes at his altar.
 class DeadScreenWidget : public UIWidget {
   COMPONENT(DeadScreenWidget, UIWidget)
+  // Authored.
+  std::string eventSound = "event:/Key Event/Player Death";
+  std::string reverbSound = "snapshot:/PlayerDeath";  // muffles the world meanwhile
+  engine::Ref<engine::Group> NormalGroup;             // the picture
+  engine::Ref<engine::Group> ContinueGroup;           // the words that ask for a key
+  float DelayToAnimImage = 1, FadeImageTime = 2.15f;
+  float DelayToAnimText = 1, FadeTextTime = 0.5f;
+
+  void HideAll();
+  void StartReverb();
+  void StopReverb();
+
  protected:
   void Wake() override;
 
  private:
+  static constexpr const char* kBlocker = "DEAD_SCREEN";
+  static constexpr float kLookAtDialogSeconds = 0.2f, kFadeOutSeconds = 1.5f;
+
   void OnZerizazuReady(Zerizazu* zerizazu);
   void OnDead();
-  engine::Sequence BringBack();
+  engine::Sequence Mourn();
+  void BringBack();
+
+  engine::EventInstance reverbInstance;
 };

@@ -213,14 +213,14 @@ TEST_F(MovesTest, HoweverTheHangingOnAWallEndsThePlayerIsFreeAgain) {
 TEST_F(MovesTest, WhoDiesOnALedgeFallsFromIt) {
   Play({3, 0}, "0 press Jump\n2 axis Move_Horizontal 1\n30 release Jump", 70);
   ASSERT_EQ(State(), "Hang On Ledge");
-  Core::SpawnManager->AutomaticRespawn = true;
+  Core::SpawnManager->IgnoreNextAutomaticRespawn = true;
+  Core::SpawnManager->SetInitialSpawn(kToClimb);
   Player().Kill();
   RunFrames(3);
   EXPECT_EQ(State(), "Hurt In The Air");
   EXPECT_TRUE(RunUntil([] { return State() == "Grounding Over"; }, 2));
   EXPECT_NEAR(At().y, 0, 0.01f);
-  ASSERT_TRUE(
-      RunUntil([] { return Core::Logic->Zerizazu && !Player().Status.Dead && !Core::Input->InputBlocked(); }, 20));
+  ASSERT_TRUE(ComesBackAtAKey());
 }
 
 // Where a board meets solid ground, one foot may stay on that.

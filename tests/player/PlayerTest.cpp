@@ -9,6 +9,7 @@
 #include "player/CherubRespawn.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
+#include "ui/DeadScreenWidget.h"
 #include "ui/FadeWidget.h"
 
 namespace {
@@ -75,6 +76,27 @@ TEST_F(PlayerTest, ADeathLeadsBackToTheLastSafePlace) {
   // Later fades don't call it again.
   Enter("D98Z01S03");
   EXPECT_TRUE(Player().SpriteRenderer->Enabled());
+}
+
+TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
+  Core::SpawnManager->AutomaticRespawn = Core::SpawnManager->IgnoreNextAutomaticRespawn = true;
+  Core::SpawnManager->SetInitialSpawn(kToClimb);
+  const DeadScreenWidget& screen = *engine::Scene::FindAny<DeadScreenWidget>();
+  Player().Kill();
+  RunSeconds(0.9f);
+  EXPECT_EQ(screen.NormalGroup->alpha, 0);
+  Press(InputActions::Jump, 30);  // too early
+  RunSeconds(2.6f);
+  EXPECT_EQ(screen.NormalGroup->alpha, 1);
+  EXPECT_EQ(screen.ContinueGroup->alpha, 0);
+  RunSeconds(4);
+  EXPECT_EQ(screen.ContinueGroup->alpha, 1);
+  EXPECT_TRUE(Player().Status.Dead && Core::Input->HasBlocker("DEAD_SCREEN"));
+
+  ASSERT_TRUE(ComesBackAtAKey());
+  EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), kToClimb);
+  EXPECT_EQ(screen.NormalGroup->alpha + screen.ContinueGroup->alpha, 0);
+  EXPECT_FALSE(Core::SpawnManager->IgnoreNextAutomaticRespawn);
 }
 
 TEST_F(PlayerTest, ShowsWhatThePlayerDoes) {

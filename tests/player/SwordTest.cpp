@@ -282,7 +282,8 @@ TEST_F(SwordTest, EachDeathLooksDifferent) {
   } cases[] = {{DamageType::Normal, false, "Death"},
                {DamageType::Heavy, false, "Grounding Over"},
                {DamageType::Normal, true, "Death"}};
-  Core::SpawnManager->AutomaticRespawn = true;
+  Core::SpawnManager->AutomaticRespawn = false;
+  Core::SpawnManager->SetInitialSpawn(Core::LevelManager->GetCurrentLevelName());
   for (const auto& one : cases) {
     RunSeconds(2);
     if (one.jumps) {
@@ -296,9 +297,7 @@ TEST_F(SwordTest, EachDeathLooksDifferent) {
     EXPECT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4)) << one.state;  // he lies still
     EXPECT_EQ(State(), one.state);
     EXPECT_NEAR(Player().Position().y, Here().y, 0.01f);
-    const engine::Identity dead(&Player());
-    ASSERT_TRUE(RunUntil([&] { return Core::Logic->Zerizazu && dead != engine::Identity(&Player()); }));
-    ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }));
+    ASSERT_TRUE(ComesBackAtAKey());
   }
 }
 

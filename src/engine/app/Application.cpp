@@ -34,8 +34,6 @@ constexpr const char* kHelp = R"(Plays the game in a window.
   --size WIDTHxHEIGHT    of the window
 )";
 
-constexpr float kLoadingShare = 0.002f;  // seconds of a frame; drawing without a graphics chip needs most of the rest
-
 std::vector<std::string> arguments;
 
 struct Options {
@@ -128,7 +126,7 @@ int Application::Run(int count, char** texts) {
   if (!options.presses.empty()) presses = PressScript::FromFile(options.presses);
   const Ref<SceneLoad> first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
-  if (!options.unseen) Scenes::budget = kLoadingShare;
+  if (!options.unseen) Scenes::budget = Scenes::kShareInPlay;
   Pace pace;
   int saved = 0;
   for (int frame = 0; frame != options.frames && !Quitting() && !first->Failed(); ++frame) {

@@ -54,6 +54,7 @@ class Scenes {
   // Seconds of each frame that may go into it. Unseen runs leave it at 0, which takes what it needs at once, so that
   // they are the same each time.
   static inline float budget = 0;
+  static constexpr float kShareInPlay = 0.002f;  // drawing without a graphics chip needs most of the rest
 };
 
 }  // namespace engine

@@ -14,6 +14,7 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
+#include "player/abilities/RangeAttack.h"
 #include "player/effects/WallClimbDust.h"
 #include "world/CliffLede.h"
 
@@ -142,6 +143,7 @@ void LandingBehaviour::Enter() {
   if (_zerizazu->IsFallingStunt) {
     _zerizazu->AnimatorInyector->ResetStuntByFall();
     Core::Logic->CameraShakeManager->Shake("HardFall");
+    if (_zerizazu->RangeAttack) _zerizazu->RangeAttack->SetEnabled(false);
     _animator->Play("HardLanding", 0);
   } else {
     Sound("PlayLandingSound");
@@ -202,6 +204,7 @@ void HardLandingBehaviour::Update(float time) {
 void HardLandingBehaviour::Exit() {
   _zerizazu->PlatformCharacterInput->IsAttacking = false;
   if (_zerizazu->Dash) _zerizazu->Dash->SetEnabled(true);
+  if (_zerizazu->RangeAttack) _zerizazu->RangeAttack->SetEnabled(true);
   _ladders.End(*_zerizazu);
   _zerizazu->PlatformCharacterInput->ResetInputs();
   _animator->speed = 1;

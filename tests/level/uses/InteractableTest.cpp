@@ -37,6 +37,8 @@ class InteractableTest : public GameTest {
     AddLevel("D98Z01S03", R"({
       "door": {"like": "level/door", "at": [8, 0], "UniqueId": {"uniqueId": "east"}, "Door": {
         "identificativeName": "E", "targetScene": "D98Z01S02", "targetDoor": "W", "exitOrientation": "Left"}},
+      "nowhere": {"like": "level/door", "at": [14, 0], "UniqueId": {"uniqueId": "nowhere"}, "Door": {
+        "identificativeName": "nowhere", "targetScene": "D98Z01S99", "targetDoor": "W"}},
       "locked": {"like": "level/door", "at": [-8, 0], "UniqueId": {"uniqueId": "locked"}, "Door": {
         "identificativeName": "locked", "targetScene": "D98Z01S02", "targetDoor": "W",
         "objectNeeded": true, "objectId": "QI01"}}})");
@@ -108,6 +110,18 @@ TEST_F(InteractableTest, ADoorLeadsThereAndBack) {
   EXPECT_NEAR(Player().Position().x, Here({0, 0}).x, 0.01f);  // the door, which stayed in memory, let go of him
 }
 
+TEST_F(InteractableTest, ADoorToALevelThatIsMissingLetsThePlayerOutAgain) {
+  Enter("D98Z01S03");
+  UseAt(14);
+  EXPECT_FALSE(Free());
+  ASSERT_TRUE(RunUntil([] { return Free() && Seen(); }));
+  EXPECT_EQ(Where(), "D98Z01S03");
+  EXPECT_EQ(Player().Position().x, Here({14, 0}).x);
+  EXPECT_EQ(std::ranges::count(ContentFolder::TakeLog(),
+                               "[ERROR]LevelManager: Try to load level 'D98Z01S99' that it's not in build"),
+            1);
+}
+
 TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   PersistentManager::SetAutomaticSlot(0);  // altars remember what was saved
   PrieDieu& altar = The<PrieDieu>();
@@ -132,9 +146,8 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
 
   Player().Teleport(Here({0, 0}));
   RunFrames(5);
-  const engine::Ref<Zerizazu> before = &Player();
   Player().Kill();
-  ASSERT_TRUE(RunUntil([&] { return !before && Core::Logic->Zerizazu && Free(); }, 20));
+  ASSERT_TRUE(ComesBackAtAKey());
   EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
   EXPECT_TRUE(The<PrieDieu>().Ligthed());
   PersistentManager::ResetAutomaticSlot();
