@@ -106,7 +106,8 @@ void SpawnManager::SpawnFromCustom(bool usefade, Background background) {
 void SpawnManager::Respawn() {
   if (IsBlank(activePrieDieuScene)) {
     Log::Error("Respawn: Respawn without scene, loading initial");
-    activePrieDieuScene = InitialScene;
+    // A level that was opened directly has no game around it, and begins anew.
+    activePrieDieuScene = IsBlank(InitialScene) ? Core::LevelManager->GetCurrentLevelName() : InitialScene;
   }
   SpawnPlayer(activePrieDieuScene, PosibleSpawnPoints::PrieDieu, activePrieDieuId, true, true);
   UIController::instance->UpdatePurgePoints();

@@ -218,7 +218,7 @@ TEST_F(MovesTest, WhoDiesOnALedgeFallsFromIt) {
   Player().Kill();
   RunFrames(3);
   EXPECT_EQ(State(), "Hurt In The Air");
-  EXPECT_TRUE(RunUntil([] { return State() == "Grounding Over"; }, 2));
+  EXPECT_TRUE(RunUntil([] { return State() == "Staying Down"; }, 2));
   EXPECT_NEAR(At().y, 0, 0.01f);
   ASSERT_TRUE(ComesBackAtAKey());
 }

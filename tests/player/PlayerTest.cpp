@@ -99,6 +99,15 @@ TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
   EXPECT_FALSE(Core::SpawnManager->IgnoreNextAutomaticRespawn);
 }
 
+TEST_F(PlayerTest, WhoDiesInALevelThatWasOpenedDirectlyComesBackThere) {
+  Core::SpawnManager->AutomaticRespawn = false;
+  Core::SpawnManager->InitialScene = "";
+  Core::SpawnManager->SetInitialSpawn("");
+  Player().Kill();
+  ASSERT_TRUE(ComesBackAtAKey());
+  EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), kTraps);
+}
+
 TEST_F(PlayerTest, ShowsWhatThePlayerDoes) {
   EXPECT_EQ(State(), "Idle");
   Push(1);

@@ -280,7 +280,7 @@ TEST_F(SwordTest, EachDeathLooksDifferent) {
     bool jumps;
     const char* state;
   } cases[] = {{DamageType::Normal, false, "Death"},
-               {DamageType::Heavy, false, "Grounding Over"},
+               {DamageType::Heavy, false, "Staying Down"},
                {DamageType::Normal, true, "Death"}};
   Core::SpawnManager->AutomaticRespawn = false;
   Core::SpawnManager->SetInitialSpawn(Core::LevelManager->GetCurrentLevelName());

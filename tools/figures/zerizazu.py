@@ -382,6 +382,7 @@ c.pose("on one knee", hips=(-2, 15), lean=30, nod=22, front_leg=(-6, -92, -92), 
        front_arm=(30, 50), back_arm=(50, 30), sword=-20, skirt=4, tail=-10, scarf=50, scarf_end=64)
 c.clip("Grounding Over", 0.95, (0, "bouncing"), (0.1, "on the back"), (0.45, "on the back"), (0.62, "sitting up"),
        (0.8, "on one knee"), (0.95, "stand"))
+c.clip("Staying Down", 0.5, (0, "bouncing"), (0.1, "on the back"), (0.5, "on the back"))
 c.pose("leaning on the sword", hips=(-6, 15), lean=22, nod=20, front_leg=(-6, -92, -92), back_foot=(6, 0, 0),
        front_arm=(60, 70), back_arm=(66, 72), sword=-90, skirt=4, tail=-6, scarf=66, scarf_end=78, show=STUCK)
 c.pose("sinking on the sword", "leaning on the sword", hips=(-7, 12), lean=40, nod=44, front_arm=(70, 96),
