@@ -37,7 +37,8 @@ Attribute& Of(EntityStats& stats) {
 }
 
 using S = EntityStats;
-constexpr Stat kStats[] = {  // in the order of StatsTypes
+constexpr Stat kStats[] = {
+    // in the order of StatsTypes
     {&Of<&S::AttackSpeed>, &S::AttackSpeedBase, &S::AttackSpeedUpgrade, &S::AttackSpeedMaximum},
     {&Of<&S::Agility>, &S::AgilityBase, &S::AgilityUpgrade},
     {&Of<&S::Defense>, &S::DefenseBase, &S::DefenseUpgrade},

@@ -8,11 +8,39 @@
 class EntityStats : public PersistentInterface {
  public:
   enum class StatsTypes {
-    AttackSpeed, Agility, Defense, DashCooldown, Fervour, Life, DashRide, Resistance, Strength, Speed, FervourStrength,
-    Flask, BeadSlots, CriticalChance, CriticalMultiplier, DamageMultiplier, FlaskHealth, Purge, SwordGrade,
-    PurgeStrength, ParryWindow, FireDmgReduction, ToxicDmgReduction, MagicDmgReduction, LightningDmgReduction,
-    RangedStrength, PrayerDurationAddition, PrayerStrengthMultiplier, PrayerCostAddition, ContactDmgReduction,
-    ActiveRiposteWindow, AirImpulses, NormalDmgReduction
+    AttackSpeed,
+    Agility,
+    Defense,
+    DashCooldown,
+    Fervour,
+    Life,
+    DashRide,
+    Resistance,
+    Strength,
+    Speed,
+    FervourStrength,
+    Flask,
+    BeadSlots,
+    CriticalChance,
+    CriticalMultiplier,
+    DamageMultiplier,
+    FlaskHealth,
+    Purge,
+    SwordGrade,
+    PurgeStrength,
+    ParryWindow,
+    FireDmgReduction,
+    ToxicDmgReduction,
+    MagicDmgReduction,
+    LightningDmgReduction,
+    RangedStrength,
+    PrayerDurationAddition,
+    PrayerStrengthMultiplier,
+    PrayerCostAddition,
+    ContactDmgReduction,
+    ActiveRiposteWindow,
+    AirImpulses,
+    NormalDmgReduction
   };
   static constexpr int kStatsCount = 33;
   static constexpr std::string_view PERSITENT_ID = "ID_STATS";
