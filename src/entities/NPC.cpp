@@ -68,11 +68,7 @@ void NPCAudio::PlayEvent(const std::string& eventKey) {
 
 void NPCAudio::PlayEventOneShot(const std::string& eventKey) { Core::Audio->PlayOneShot(eventKey, Position()); }
 
-void NPCAudio::StopEvent() {
-  eventInstance.stop(engine::STOP_MODE::ALLOWFADEOUT);
-  eventInstance.release();
-  eventInstance.Clear();
-}
+void NPCAudio::StopEvent() { FMODAudioManager::StopEvent(eventInstance); }
 
 void NPCAudio::OnDisable() {
   if (stopOnDisable) StopEvent();

@@ -95,11 +95,7 @@ void CherubRespawn::GoToMainMenu() {
   StopRespawnSound();
 }
 
-void CherubRespawn::StopRespawnSound() {
-  _soundInstance.stop(engine::STOP_MODE::ALLOWFADEOUT);
-  _soundInstance.release();
-  _soundInstance.Clear();
-}
+void CherubRespawn::StopRespawnSound() { FMODAudioManager::StopEvent(_soundInstance); }
 
 // ---- its state
 

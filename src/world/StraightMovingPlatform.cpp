@@ -126,10 +126,7 @@ void StraightMovingPlatform::SetCurrentPersistentState(const PersistentData& dat
 
 void StraightMovingPlatform::PlayMovementLoop() {
   if (MovingPlatformLoop.empty()) return;
-  if (_movementLoopFx) {
-    _movementLoopFx.stop(engine::STOP_MODE::ALLOWFADEOUT);
-    _movementLoopFx.release();
-  }
+  FMODAudioManager::StopEvent(_movementLoopFx);
   _movementLoopFx = Core::Audio->CreateEvent(MovingPlatformLoop, Position());
   _movementLoopFx.start();
 }

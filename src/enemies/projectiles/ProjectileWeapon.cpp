@@ -180,19 +180,14 @@ void ProjectileWeapon::PlayExplosionSound() const {
 
 void ProjectileWeapon::PlayFlightFx() {
   if (_ghostBulletFlightAudioInstance || flightSound.empty() || !IsSeen()) return;
-  _ghostBulletFlightAudioInstance = Core::Audio->CreateEvent(flightSound, glm::vec3(0));
-  _ghostBulletFlightAudioInstance.start();
+  Core::Audio->PlayEventNoCatalog(_ghostBulletFlightAudioInstance, flightSound, glm::vec3(0));
 }
 
 void ProjectileWeapon::StopFlightFx() {
   if (!_ghostBulletFlightAudioInstance.SetParameter("End", 1)) DisposeFxFlightEvent();
 }
 
-void ProjectileWeapon::DisposeFxFlightEvent() {
-  _ghostBulletFlightAudioInstance.stop(engine::STOP_MODE::ALLOWFADEOUT);
-  _ghostBulletFlightAudioInstance.release();
-  _ghostBulletFlightAudioInstance.Clear();
-}
+void ProjectileWeapon::DisposeFxFlightEvent() { FMODAudioManager::StopEvent(_ghostBulletFlightAudioInstance); }
 
 void ProjectileWeapon::UpdateEvent(engine::EventInstance& instance) const {
   if (instance && IsSeen()) SetPanning(instance);
