@@ -7,13 +7,13 @@
 #include <ctime>
 #include <thread>
 
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "core/SpawnManager.h"
 #include "engine/content/Scenes.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Time.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
 
 using Clock = std::chrono::steady_clock;
 

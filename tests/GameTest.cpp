@@ -5,17 +5,17 @@
 #include <thread>
 
 #include "core/Core.h"
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "core/SpawnManager.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GuiltManager.h"
 #include "progression/TutorialManager.h"
-#include "ui/FadeWidget.h"
+#include "ui/overlays/FadeWidget.h"
 
 using Json = nlohmann::ordered_json;
 

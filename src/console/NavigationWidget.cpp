@@ -1,12 +1,12 @@
 #include "console/NavigationWidget.h"
 
-#include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
 #include "engine/content/Copy.h"
 #include "engine/interface/Controls.h"
-#include "level/Door.h"
-#include "level/PrieDieu.h"
+#include "levels/LevelInitializer.h"
 #include "player/Zerizazu.h"
+#include "world/interactables/Door.h"
+#include "world/interactables/PrieDieu.h"
 
 DESCRIBE(NavigationWidget, FIELDS(buttonTemplate, list, ButtonFontSize) CALLS(Show))
 DESCRIBE(NavigationButton, CALLS(ButtonPressed))

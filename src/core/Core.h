@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/GameSystem.h"
-#include "core/Singleton.h"
+#include "core/util/Singleton.h"
 #include "engine/base/Event.h"
 
 class AchievementsManager;

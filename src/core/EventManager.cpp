@@ -4,11 +4,11 @@
 
 #include "core/Core.h"
 #include "core/GameConstants.h"
-#include "core/LevelManager.h"
 #include "core/Log.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/base/Log.h"
 #include "engine/scripts/LevelScript.h"
+#include "levels/LevelManager.h"
 #include "persistence/PersistentManager.h"
 #include "progression/AchievementsManager.h"
 

@@ -1,6 +1,6 @@
 #include "core/Log.h"
 
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/base/Log.h"
 
 std::string Log::CustomFormat(std::string_view module, std::string_view text) {

@@ -4,16 +4,16 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 
+#include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
-#include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/scene/Time.h"
-#include "entities/Attack.h"
-#include "entities/DamageArea.h"
 #include "entities/EntityAnimationEvents.h"
+#include "entities/combat/Attack.h"
+#include "entities/combat/DamageArea.h"
+#include "levels/LevelInitializer.h"
 #include "player/Zerizazu.h"
-#include "presentation/FMODAudioManager.h"
 
 DESCRIBE(Entity, FIELDS(Id, EntityName, displayName, invulnerable, GenericEntityDead, OnDead, Stats, IsExecutable, Mute)
                      CALLS(Kill, KillEntity, Revive, SetHealth, SetFlag, HasFlag, Dead))

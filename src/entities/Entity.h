@@ -6,8 +6,8 @@
 #include "core/EntityStatus.h"
 #include "engine/animation/Animator.h"
 #include "engine/picture/SpriteRenderer.h"
-#include "entities/EntityStats.h"
-#include "entities/Hit.h"
+#include "entities/combat/Hit.h"
+#include "entities/stats/EntityStats.h"
 
 class Attack;
 class BlobShadow;

@@ -1,7 +1,7 @@
 #include "entities/EntityAnimationEvents.h"
 
-#include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
+#include "levels/LevelInitializer.h"
 
 DESCRIBE(EntityAnimationEvents, CALLS(Rebound))
 DESCRIBE(AttackAnimationsEvents, CALLS(CurrentWeaponRawAttack, CurrentWeaponAttack, WeaponBlowUp))

@@ -1,5 +1,5 @@
 #pragma once
-#include "entities/Hit.h"
+#include "entities/combat/Hit.h"
 
 class LevelInitializer;
 

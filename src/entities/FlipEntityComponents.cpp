@@ -1,6 +1,6 @@
 #include "entities/FlipEntityComponents.h"
 
-#include "core/GameplayUtils.h"
+#include "core/util/GameplayUtils.h"
 #include "entities/Entity.h"
 
 DESCRIBE(FlipEntityComponents, FIELDS(EntityComponents))

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/interface/InterfaceSettings.h"
 #include "engine/tween/Tween.h"
 #include "input/ControlRemapManager.h"

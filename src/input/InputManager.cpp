@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "input/ControlRemapManager.h"
 #include "input/RumbleSystem.h"
 

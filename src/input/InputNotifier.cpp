@@ -1,8 +1,8 @@
 #include "input/InputNotifier.h"
 
 #include "engine/content/Copy.h"
-#include "entities/CollisionSensor.h"
-#include "level/Interactable.h"
+#include "entities/senses/CollisionSensor.h"
+#include "world/interactables/Interactable.h"
 
 DESCRIBE(InputNotifier,
          FIELDS(action, requiresInteractable, connectToInteractable, showWhenInputBlocked, glyph, sensor, fadeTime))

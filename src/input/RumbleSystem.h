@@ -2,7 +2,7 @@
 #include <string>
 #include <vector>
 
-#include "core/Singleton.h"
+#include "core/util/Singleton.h"
 #include "engine/content/Assets.h"
 #include "engine/math/Curve.h"
 

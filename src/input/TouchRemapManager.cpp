@@ -5,8 +5,8 @@
 #include <cmath>
 #include <optional>
 
-#include "core/ScreenManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
+#include "screen/ScreenManager.h"
 
 DESCRIBE(TouchRemapManager,
          FIELDS(touchRemappers, tabletDefaultPositionData, tabletDefaultScaleData, targetTabletResolution))

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "analytics/MetricManager.h"
 #include "core/GameConstants.h"
 #include "core/LogicManager.h"
-#include "core/MetricManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/content/Copy.h"
 #include "engine/content/Templates.h"
 #include "engine/texts/Texts.h"

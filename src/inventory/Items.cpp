@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "analytics/MetricManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
-#include "core/MetricManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 

@@ -3,9 +3,9 @@
 #include <memory>
 #include <optional>
 
-#include "core/CellKey.h"
 #include "engine/content/Assets.h"
 #include "engine/math/Rect.h"
+#include "levels/CellKey.h"
 
 // One level by the parts of its name: "D01", "Z02", "S01".
 struct ZoneKey {

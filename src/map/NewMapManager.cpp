@@ -2,11 +2,11 @@
 
 #include "core/Core.h"
 #include "core/GameConstants.h"
-#include "core/LevelInitializer.h"
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/texts/Texts.h"
+#include "levels/LevelInitializer.h"
+#include "levels/LevelManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 

@@ -5,25 +5,25 @@
 #include <nlohmann/json.hpp>
 
 #include "core/GameConstants.h"
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "core/PersistentObject.h"
-#include "core/SpawnManager.h"
-#include "core/Text.h"
-#include "enemies/framework/EnemySpawner.h"
+#include "core/util/Text.h"
+#include "enemies/spawning/EnemySpawner.h"
 #include "engine/base/Trace.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
 #include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/FileTools.h"
-#include "persistence/PublicSlotData.h"
+#include "persistence/PersistentObject.h"
 #include "persistence/SavedText.h"
 #include "player/Zerizazu.h"
 #include "progression/AlmsManager.h"
 #include "progression/GameModeManager.h"
+#include "progression/PublicSlotData.h"
 
 namespace fs = std::filesystem;
 using engine::Json;

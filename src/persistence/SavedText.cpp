@@ -5,7 +5,7 @@
 #include <limits>
 #include <nlohmann/json.hpp>
 
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/classes/Describe.h"
 
 using engine::ClassInfo;

@@ -2,15 +2,15 @@
 
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
-#include "entities/platform/PhysicsSwitcher.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
-#include "player/ZerizazuAttack.h"
-#include "player/abilities/ChargedAttack.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/GrabCliffLede.h"
+#include "player/sword/ChargedAttack.h"
+#include "player/sword/ZerizazuAttack.h"
 #include "progression/GameModeManager.h"
 
 // When the player stands where this frame leaves it.

@@ -2,7 +2,7 @@
 #include "core/Core.h"
 #include "core/EntityStatus.h"
 #include "engine/animation/Animator.h"
-#include "entities/Hit.h"
+#include "entities/combat/Hit.h"
 
 class Dash;
 class PlatformCharacterController;

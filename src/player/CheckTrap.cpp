@@ -3,7 +3,7 @@
 #include "core/EventManager.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/ThrowBack.h"

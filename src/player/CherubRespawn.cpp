@@ -1,14 +1,14 @@
 #include "player/CherubRespawn.h"
 
+#include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
-#include "entities/BlobShadow.h"
+#include "effects/BlobShadow.h"
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
-#include "presentation/FMODAudioManager.h"
 #include "progression/TutorialManager.h"
-#include "ui/FadeWidget.h"
+#include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(CherubRespawn, FIELDS(CherubRespawnFx, TutorialFirstDead, TutorialSecondDead) CALLS(SetShadowVisible))
 DESCRIBE(CherubRespawnAnimationBehaviour)

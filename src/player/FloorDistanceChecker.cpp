@@ -1,18 +1,18 @@
 #include "player/FloorDistanceChecker.h"
 
 #include "core/GameConstants.h"
-#include "core/GameplayUtils.h"
-#include "core/LevelManager.h"
+#include "core/util/GameplayUtils.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
 #include "engine/tween/Tween.h"
-#include "entities/platform/SmartPlatformCollider.h"
+#include "entities/motion/SmartPlatformCollider.h"
+#include "levels/LevelManager.h"
 #include "player/CheckTrap.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
-#include "world/NoSafePosition.h"
+#include "world/terrain/NoSafePosition.h"
 
 // After the collider has put the player in place.
 DESCRIBE(FloorDistanceChecker, FIELDS(layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision,

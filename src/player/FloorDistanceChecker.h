@@ -3,7 +3,7 @@
 #include "core/EntityStatus.h"
 #include "core/Trait.h"
 #include "engine/physics/Physics.h"
-#include "entities/CollisionEmitter.h"
+#include "entities/senses/CollisionEmitter.h"
 
 namespace engine {
 class CameraRig;

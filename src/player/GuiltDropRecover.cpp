@@ -1,9 +1,9 @@
 #include "player/GuiltDropRecover.h"
 
+#include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "player/Zerizazu.h"
-#include "presentation/FMODAudioManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
 

@@ -1,9 +1,9 @@
 #include "player/PlatformCharacterInput.h"
 
-#include "core/LevelManager.h"
 #include "engine/scene/Time.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
+#include "levels/LevelManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"

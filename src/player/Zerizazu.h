@@ -1,6 +1,6 @@
 #pragma once
 #include "entities/Entity.h"
-#include "entities/LevelSleepTime.h"
+#include "entities/combat/LevelSleepTime.h"
 
 namespace engine {
 class Body;

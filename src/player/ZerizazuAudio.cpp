@@ -1,9 +1,9 @@
 #include "player/ZerizazuAudio.h"
 
+#include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
-#include "core/TagLabel.h"
+#include "core/util/TagLabel.h"
 #include "player/Zerizazu.h"
-#include "presentation/FMODAudioManager.h"
 
 DESCRIBE(ZerizazuAudio, FIELDS(FloorCollider, WeaponCollider, FloorLayerMask, WeaponLayerMask))
 

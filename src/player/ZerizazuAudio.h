@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/NameId.h"
 #include "engine/scene/Layers.h"
-#include "entities/CollisionEmitter.h"
-#include "entities/EntityAudio.h"
+#include "entities/audio/EntityAudio.h"
+#include "entities/senses/CollisionEmitter.h"
 
 // The player's sounds. Each is a row of one table, and played by its name: Play("PlayLandingSound"). It feels the floor
 // below the feet and the wall that the sword sticks in, since those sound along.

@@ -3,27 +3,27 @@
 #include <regex>
 #include <stdexcept>
 
-#include "core/GameplayUtils.h"
-#include "core/LevelManager.h"
+#include "analytics/MetricManager.h"
 #include "core/LogicManager.h"
-#include "core/MetricManager.h"
-#include "core/ScreenFreezeManager.h"
+#include "core/util/GameplayUtils.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
 #include "entities/EntityRumble.h"
-#include "entities/MotionLerper.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/MotionLerper.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "levels/LevelManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"
-#include "player/ZerizazuAttackAnimations.h"
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
-#include "player/abilities/LungeAttack.h"
+#include "player/sword/LungeAttack.h"
+#include "player/sword/ZerizazuAttackAnimations.h"
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
-#include "ui/PlayerHealth.h"
+#include "screen/ScreenFreezeManager.h"
+#include "ui/hud/PlayerHealth.h"
 
 DESCRIBE(ZerizazuDamageArea,
          FIELDS(damageAreaIncrementalXSizeFactor, damageAreaIncrementalXOffsetFactor, InvulnerabilityLapse))

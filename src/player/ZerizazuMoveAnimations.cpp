@@ -2,11 +2,11 @@
 
 #include <glm/geometric.hpp>
 
-#include "core/GameplayUtils.h"
-#include "entities/GhostTrailGenerator.h"
-#include "entities/MotionLerper.h"
-#include "entities/platform/PhysicsSwitcher.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "core/util/GameplayUtils.h"
+#include "effects/GhostTrailGenerator.h"
+#include "entities/motion/MotionLerper.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
@@ -16,7 +16,7 @@
 #include "player/effects/DashDustGenerator.h"
 #include "player/effects/StepDust.h"
 
-static constexpr ClipSound kSounds[] = {{"PlayRunStop", "PlayRunStopSound"},
+static constexpr ClipSound kMoveSounds[] = {{"PlayRunStop", "PlayRunStopSound"},
                                         {"PlayLanding", "PlayLandingSound"},
                                         {"PlayLandingRunning", "PlayLandingForward"},
                                         {"PlayJump", "PlayJumpSound"},
@@ -37,7 +37,7 @@ DESCRIBE(ZerizazuMoveAnimations,
          FIELDS(freezeTime, freezeTimeFactorPercentage)
              CALLS(SetJumpOff, GetStepDust, GetPushBackDust, GetPushBackSparks, GetThrowbackDust, DisablePhysics,
                    SetDashInvulnerable, SetDashVulnerable, ComboFinisherJump, ResizeFallingDamageArea, RaiseStopDust,
-                   EnabledGhostTrail, FreezeEntity, PlayFootStep, PlayStartDialogue) DescribeClipSounds<kSounds>(info);)
+                   EnabledGhostTrail, FreezeEntity, PlayFootStep, PlayStartDialogue) DescribeClipSounds<kMoveSounds>(info);)
 
 void ZerizazuMoveAnimations::Wake() { _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All); }
 

@@ -1,7 +1,7 @@
 #include "progression/AchievementsManager.h"
 
 #include "core/EventManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/base/Log.h"
 #include "persistence/PersistentManager.h"
 #include "progression/GameModeManager.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/Text.h"
-#include "enemies/framework/BalanceCharts.h"
+#include "core/util/Text.h"
+#include "enemies/spawning/BalanceCharts.h"
 #include "persistence/PersistentManager.h"
 #include "progression/BossRushManager.h"
 

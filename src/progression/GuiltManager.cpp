@@ -5,20 +5,20 @@
 #include <nlohmann/json.hpp>
 #include <random>
 
-#include "core/LevelInitializer.h"
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "core/SpawnManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/content/Copy.h"
 #include "engine/scene/Scene.h"
 #include "inventory/InventoryManager.h"
-#include "level/InteractableGuiltDrop.h"
+#include "levels/LevelInitializer.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
+#include "world/interactables/InteractableGuiltDrop.h"
 
 // A drop that is on no map is saved with null for its cell.
 static void Read(std::optional<CellKey>& cell, const engine::Reader& from) {

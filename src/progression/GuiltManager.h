@@ -1,11 +1,11 @@
 #pragma once
 #include <optional>
 
-#include "core/CellKey.h"
 #include "core/GameSystem.h"
 #include "core/PersistentInterface.h"
 #include "engine/content/Assets.h"
 #include "engine/math/Curve.h"
+#include "levels/CellKey.h"
 
 class Level;
 class Zerizazu;

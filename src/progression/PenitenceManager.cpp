@@ -5,15 +5,15 @@
 #include <nlohmann/json.hpp>
 
 #include "core/GameConstants.h"
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/scene/Time.h"
+#include "levels/LevelManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Healing.h"
-#include "ui/PlayerHealth.h"
+#include "ui/hud/PlayerHealth.h"
 
 // In saved files its class says which one it is: this, and the id.
 static constexpr std::string_view kSavedClass = "Framework.Penitences.Penitence";

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "enemies/framework/EnemySpawner.h"
+#include "enemies/spawning/EnemySpawner.h"
+#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/GuiltManager.h"

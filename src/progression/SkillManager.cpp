@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/LogicManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/texts/Texts.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"

@@ -4,14 +4,14 @@
 
 #include "core/GameConstants.h"
 #include "core/LogicManager.h"
-#include "core/Text.h"
+#include "core/util/Text.h"
 #include "engine/app/Application.h"
 #include "engine/content/Copy.h"
 #include "engine/tween/Tween.h"
 #include "input/InputManager.h"
 #include "persistence/PersistentManager.h"
-#include "ui/TutorialWidget.h"
 #include "ui/UIController.h"
+#include "ui/overlays/TutorialWidget.h"
 
 DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, pageTemplate, unlocked))
 DESCRIBE(TutorialManager::TutorialPersistenceData,

@@ -2,21 +2,21 @@
 
 #include <limits>
 
-#include "core/LevelInitializer.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
 #include "entities/Entity.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
-#include "presentation/LocalizationManager.h"
+#include "levels/LevelInitializer.h"
+#include "localization/LocalizationManager.h"
 #include "progression/TutorialManager.h"
-#include "ui/BossHealth.h"
-#include "ui/DialogWidget.h"
-#include "ui/FadeWidget.h"
-#include "ui/GameplayWidget.h"
-#include "ui/PopUpWidget.h"
-#include "ui/SubtitleWidget.h"
-#include "ui/VevidaTimer.h"
+#include "ui/hud/BossHealth.h"
+#include "ui/hud/GameplayWidget.h"
+#include "ui/hud/VevidaTimer.h"
+#include "ui/overlays/DialogWidget.h"
+#include "ui/overlays/FadeWidget.h"
+#include "ui/overlays/PopUpWidget.h"
+#include "ui/overlays/SubtitleWidget.h"
 
 DESCRIBE(UIController, FIELDS(content, loadWidget, bossHealth, gameplayWidget, dialogWidget, subtitleWidget,
                               popUpWidget, tutorialWidget, TutorialPrayer))

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Core.h"
-#include "core/LevelManager.h"
 #include "engine/interface/Graphic.h"
+#include "levels/LevelManager.h"
 #include "ui/menus/OptionsWidget.h"
 
 class BossHealth;

@@ -7,15 +7,15 @@
 #include "GameTest.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
-#include "core/PersistentObject.h"
-#include "core/SpawnManager.h"
 #include "engine/files/Files.h"
 #include "input/InputManager.h"
-#include "level/PrieDieu.h"
+#include "levels/SpawnManager.h"
 #include "persistence/FileTools.h"
-#include "persistence/PublicSlotData.h"
+#include "persistence/PersistentObject.h"
 #include "persistence/SavedText.h"
 #include "player/Zerizazu.h"
+#include "progression/PublicSlotData.h"
+#include "world/interactables/PrieDieu.h"
 
 namespace fs = std::filesystem;
 using engine::Files;

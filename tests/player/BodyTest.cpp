@@ -1,12 +1,12 @@
 #include <set>
 
-#include "PlayerTest.h"
-#include "core/LevelInitializer.h"
-#include "core/LevelManager.h"
+#include "player/PlayerTest.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Frame.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "levels/LevelInitializer.h"
+#include "levels/LevelManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/ZerizazuSpawner.h"

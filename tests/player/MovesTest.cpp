@@ -1,14 +1,14 @@
-#include "PlayerTest.h"
-#include "core/CamerasManager.h"
-#include "core/SpawnManager.h"
-#include "enemies/framework/CombatDummy.h"
+#include "player/PlayerTest.h"
+#include "camera/CamerasManager.h"
+#include "enemies/kinds/combatdummy/CombatDummy.h"
 #include "engine/input/PressScript.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "inventory/InventoryManager.h"
+#include "levels/SpawnManager.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
-#include "player/abilities/Parry.h"
 #include "player/abilities/PlayerIdleMode.h"
+#include "player/sword/Parry.h"
 
 namespace {
 

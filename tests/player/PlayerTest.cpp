@@ -1,16 +1,16 @@
-#include "PlayerTest.h"
+#include "player/PlayerTest.h"
 
 #include "core/EventManager.h"
-#include "core/LevelManager.h"
-#include "core/SpawnManager.h"
 #include "enemies/framework/Enemy.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/CherubRespawn.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
-#include "ui/DeadScreenWidget.h"
-#include "ui/FadeWidget.h"
+#include "ui/overlays/DeadScreenWidget.h"
+#include "ui/overlays/FadeWidget.h"
 
 namespace {
 

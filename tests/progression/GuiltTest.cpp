@@ -1,13 +1,13 @@
 #include "ProgressionTest.h"
-#include "core/LevelInitializer.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
-#include "level/InteractableGuiltDrop.h"
-#include "level/PrieDieu.h"
+#include "levels/LevelInitializer.h"
 #include "progression/GameModeManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
 #include "ui/UIController.h"
+#include "world/interactables/InteractableGuiltDrop.h"
+#include "world/interactables/PrieDieu.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "ProgressionTest.h"
-#include "core/UIManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "player/abilities/Healing.h"
 #include "progression/PenitenceManager.h"
-#include "ui/GameplayWidget.h"
-#include "ui/PlayerHealth.h"
+#include "ui/UIManager.h"
+#include "ui/hud/GameplayWidget.h"
+#include "ui/hud/PlayerHealth.h"
 
 namespace {
 
@@ -106,7 +106,7 @@ TEST_F(PenitenceTest, WhatWasBorneIsSaved) {
   EXPECT_EQ(penitences.GetAllAbandonedPenitences(), std::vector{all[0]});
   EXPECT_EQ(penitences.GetAllCompletedPenitences(), std::vector{all[2]});
   EXPECT_EQ(penitences.GetPercentageCompletition(), 12.5f);
-  EXPECT_EQ(Core::UI->GameplayUI->CurrentPenitence->sprite->path, "display/medal-PE03");
+  EXPECT_EQ(Core::UI->GameplayUI->CurrentPenitence->sprite->path, "ui/display/medal-PE03");
 }
 
 }  // namespace

@@ -2,11 +2,11 @@
 #include <nlohmann/json.hpp>
 
 #include "GameTest.h"
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "core/SpawnManager.h"
 #include "engine/files/Files.h"
 #include "input/InputManager.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "persistence/SavedText.h"
 #include "player/Zerizazu.h"

@@ -1,11 +1,11 @@
 #include "ProgressionTest.h"
-#include "core/PersistentObject.h"
 #include "engine/texts/Texts.h"
 #include "inventory/Items.h"
-#include "presentation/LocalizationManager.h"
+#include "localization/LocalizationManager.h"
+#include "persistence/PersistentObject.h"
 #include "progression/TutorialManager.h"
-#include "ui/TutorialWidget.h"
 #include "ui/UIController.h"
+#include "ui/overlays/TutorialWidget.h"
 
 namespace {
 

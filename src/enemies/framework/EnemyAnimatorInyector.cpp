@@ -1,6 +1,6 @@
 #include "enemies/framework/EnemyAnimatorInyector.h"
 
-#include "enemies/framework/EnemyAttack.h"
+#include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/VulnerablePeriodTrait.h"
 #include "enemies/framework/WalkingEnemy.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/animation/Animator.h"
-#include "entities/Hit.h"
+#include "entities/combat/Hit.h"
 
 class Entity;
 

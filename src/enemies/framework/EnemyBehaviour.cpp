@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
-#include "core/GameplayUtils.h"
 #include "core/LogicManager.h"
-#include "core/SpawnManager.h"
+#include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Time.h"
-#include "entities/CollisionSensor.h"
+#include "entities/senses/CollisionSensor.h"
+#include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 
 DESCRIBE(EnemyBehaviour,

@@ -7,7 +7,7 @@
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
-#include "player/ZerizazuAttack.h"
+#include "player/sword/ZerizazuAttack.h"
 
 DESCRIBE(EnemyDamageArea)
 

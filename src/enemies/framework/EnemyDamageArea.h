@@ -1,5 +1,5 @@
 #pragma once
-#include "entities/DamageArea.h"
+#include "entities/combat/DamageArea.h"
 
 class Enemy;
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
 
 // It wishes before the controller walks.
 DESCRIBE(NPCInputs, FIELDS(AxisMovingThreshold, UseAxisAsSpeedFactor, InputMode) PLACE(-50))

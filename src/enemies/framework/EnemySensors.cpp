@@ -2,12 +2,12 @@
 
 #include <cmath>
 
-#include "core/GameplayUtils.h"
 #include "core/LogicManager.h"
+#include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Time.h"
-#include "entities/DamageArea.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/combat/DamageArea.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 
 using engine::Physics;

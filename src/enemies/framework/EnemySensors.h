@@ -4,7 +4,7 @@
 #include "core/Core.h"
 #include "core/EntityStatus.h"
 #include "engine/physics/Physics.h"
-#include "entities/CollisionEmitter.h"
+#include "entities/senses/CollisionEmitter.h"
 
 class Enemy;
 class PlatformCharacterController;

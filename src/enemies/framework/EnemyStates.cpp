@@ -1,11 +1,11 @@
 #include "enemies/framework/EnemyStates.h"
 
 #include "core/LogicManager.h"
+#include "enemies/executions/Execution.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "engine/picture/Strip.h"
 #include "engine/scene/Time.h"
-#include "level/Execution.h"
 #include "player/Zerizazu.h"
 
 using engine::Animator;

@@ -5,10 +5,10 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 
-#include "core/GameplayUtils.h"
+#include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/tween/Tween.h"
-#include "entities/DamageArea.h"
+#include "entities/combat/DamageArea.h"
 
 using engine::Physics;
 

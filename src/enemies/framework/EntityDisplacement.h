@@ -4,7 +4,7 @@
 #include "engine/math/Curve.h"
 #include "engine/physics/Physics.h"
 #include "engine/tween/Ease.h"
-#include "entities/Hit.h"
+#include "entities/combat/Hit.h"
 
 // Feels the ground before somebody's feet and the wall ahead, in every frame.
 class EntityMotionChecker : public Trait {

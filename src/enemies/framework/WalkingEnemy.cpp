@@ -2,20 +2,20 @@
 
 #include <cmath>
 
-#include "core/GameplayUtils.h"
+#include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
+#include "core/util/GameplayUtils.h"
+#include "enemies/attacks/EnemyAttack.h"
+#include "enemies/executions/Executions.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
-#include "enemies/framework/EnemyAttack.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EntityDisplacement.h"
-#include "enemies/framework/Executions.h"
 #include "engine/scene/Time.h"
-#include "entities/VisionCone.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "entities/senses/VisionCone.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
-#include "presentation/FMODAudioManager.h"
 
 // ---- the body
 

@@ -11,14 +11,14 @@ namespace engine {
 
 DESCRIBE(ClipSet)
 
-static std::unique_ptr<Asset> Load(const std::string& file, const std::string&) {
+static std::unique_ptr<Asset> LoadClips(const std::string& file, const std::string&) {
   const AuthoredFile authored(file);
   if (!authored) return nullptr;
   auto clips = std::make_unique<ClipSet>();
   clips->Read(authored.Start());
   return clips;
 }
-static const AssetFiles files(ClipSet::StaticClass(), "clips", ".json", &Load);
+static const AssetFiles clipFiles(ClipSet::StaticClass(), "clips", ".json", &LoadClips);
 
 const Clip* ClipSet::Find(NameId id) const {
   const auto found = std::ranges::find(clips, id, &Clip::id);

@@ -50,7 +50,9 @@ std::string TraceOf(const std::exception& exception) {
 
 #ifdef KNOWS_THE_STACK
 // Every throw of the program comes through here on its way to the library, while the stack still stands.
-extern "C" [[noreturn]] void __cxa_throw(void* exception, void* type, void (*destroy)(void*)) {
+// Compilers disagree on how __cxa_throw is declared, so it gets that name only for the linker.
+[[noreturn]] void NoteThrow(void* exception, void* type, void (*destroy)(void*)) asm("__cxa_throw");
+void NoteThrow(void* exception, void* type, void (*destroy)(void*)) {
   engine::last.exception = exception;
   engine::last.count = backtrace(engine::last.callers, std::size(engine::last.callers));
   using Function = void (*)(void*, void*, void (*)(void*));

@@ -25,32 +25,32 @@
 //   DESCRIBE(Strike, FIELDS(damage))
 
 // Any described class; COMPONENT says the same of a component.
-#define DESCRIBED(Name, Parent)                                                                                 \
- public:                                                                                                        \
-  using Self = Name;                                                                                            \
-  using Super = Parent;                                                                                         \
-  static ::engine::ClassInfo& StaticClass();                                                                    \
-  const ::engine::ClassInfo& Class() const override { return StaticClass(); }                                   \
-                                                                                                                \
- private:                                                                                                       \
-  static void DescribeSelf(::engine::ClassInfo& info);                                                          \
-  /* Which of the engine's calls it overrides; only the class itself may look. */                               \
-  template <class C>                                                                                            \
-  static void FindHooks(::engine::Hooks& hooks) {                                                               \
-    if constexpr (std::is_base_of_v<::engine::Component, C>) {                                                  \
-      using Contact = void (::engine::Component::*)(::engine::Collider&);                                       \
-      ENGINE_HOOK(hooks.tick, Tick)                                                                             \
-      ENGINE_HOOK(hooks.lateTick, LateTick)                                                                     \
-      ENGINE_HOOK(hooks.step, PhysicsStep)                                                                      \
-      hooks.contacts = !std::is_same_v<decltype(&C::ContactEnter), Contact> ||                                  \
-                       !std::is_same_v<decltype(&C::ContactExit), Contact>;                                     \
-      hooks.stays = !std::is_same_v<decltype(&C::ContactStay), Contact>;                                        \
-      hooks.bumps = !std::is_same_v<decltype(&C::BumpEnter), Contact> ||                                        \
-                    !std::is_same_v<decltype(&C::BumpStay), Contact> ||                                         \
-                    !std::is_same_v<decltype(&C::BumpExit), Contact>;                                           \
-    }                                                                                                           \
-  }                                                                                                             \
-                                                                                                                \
+#define DESCRIBED(Name, Parent)                                                                                        \
+ public:                                                                                                               \
+  using Self = Name;                                                                                                   \
+  using Super = Parent;                                                                                                \
+  static ::engine::ClassInfo& StaticClass();                                                                           \
+  const ::engine::ClassInfo& Class() const override { return StaticClass(); }                                          \
+                                                                                                                       \
+ private:                                                                                                              \
+  static void DescribeSelf(::engine::ClassInfo& info);                                                                 \
+  /* Which of the engine's calls it overrides; only the class itself may look. */                                      \
+  template <class C>                                                                                                   \
+  static void FindHooks(::engine::Hooks& hooks) {                                                                      \
+    if constexpr (std::is_base_of_v<::engine::Component, C>) {                                                         \
+      using Contact = void (::engine::Component::*)(::engine::Collider&);                                              \
+      ENGINE_HOOK(hooks.tick, Tick)                                                                                    \
+      ENGINE_HOOK(hooks.lateTick, LateTick)                                                                            \
+      ENGINE_HOOK(hooks.step, PhysicsStep)                                                                             \
+      hooks.contacts =                                                                                                 \
+          !std::is_same_v<decltype(&C::ContactEnter), Contact> || !std::is_same_v<decltype(&C::ContactExit), Contact>; \
+      hooks.stays = !std::is_same_v<decltype(&C::ContactStay), Contact>;                                               \
+      hooks.bumps = !std::is_same_v<decltype(&C::BumpEnter), Contact> ||                                               \
+                    !std::is_same_v<decltype(&C::BumpStay), Contact> ||                                                \
+                    !std::is_same_v<decltype(&C::BumpExit), Contact>;                                                  \
+    }                                                                                                                  \
+  }                                                                                                                    \
+                                                                                                                       \
  public:
 
 #define ENGINE_HOOK(hook, method)                                                                               \
@@ -62,20 +62,20 @@
 #define COMPONENT(Name, Parent) DESCRIBED(Name, Parent)
 
 // A plain struct with authored fields.
-#define RECORD(Name)                                                                                            \
-  using Self = Name;                                                                                            \
-  using Super = void;                                                                                           \
-  static ::engine::ClassInfo& StaticClass();                                                                    \
-  static void DescribeSelf(::engine::ClassInfo& info);                                                          \
-  template <class>                                                                                              \
+#define RECORD(Name)                                   \
+  using Self = Name;                                   \
+  using Super = void;                                  \
+  static ::engine::ClassInfo& StaticClass();           \
+  static void DescribeSelf(::engine::ClassInfo& info); \
+  template <class>                                     \
   static void FindHooks(::engine::Hooks&) {}
 
-#define DESCRIBE(Name, ...)                                                                                     \
-  void Name::DescribeSelf([[maybe_unused]] ::engine::ClassInfo& info) { __VA_ARGS__ }                           \
-  ::engine::ClassInfo& Name::StaticClass() {                                                                    \
-    static ::engine::ClassInfo& info = ::engine::Register<Name>(#Name, &DescribeSelf, &FindHooks<Name>);        \
-    return info;                                                                                                \
-  }                                                                                                             \
+#define DESCRIBE(Name, ...)                                                                              \
+  void Name::DescribeSelf([[maybe_unused]] ::engine::ClassInfo& info) { __VA_ARGS__ }                    \
+  ::engine::ClassInfo& Name::StaticClass() {                                                             \
+    static ::engine::ClassInfo& info = ::engine::Register<Name>(#Name, &DescribeSelf, &FindHooks<Name>); \
+    return info;                                                                                         \
+  }                                                                                                      \
   [[maybe_unused]] static const ::engine::ClassInfo& ENGINE_JOIN(kRegistered, __COUNTER__) = Name::StaticClass();
 
 #define FIELDS(...) ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)
@@ -127,7 +127,8 @@ ClassInfo& Register(const char* name, void (*describe)(ClassInfo&), void (*findH
     info->base = &T::Super::StaticClass();
     info->family = info->base->family;
     info->place = info->base->place;
-    if constexpr (!std::is_abstract_v<T>) info->make = []() -> std::unique_ptr<Described> { return std::make_unique<T>(); };
+    if constexpr (!std::is_abstract_v<T>)
+      info->make = []() -> std::unique_ptr<Described> { return std::make_unique<T>(); };
   }
   findHooks(info->hooks);
   describe(*info);

@@ -12,7 +12,7 @@ class Object;
 // Something that is loaded by path, once, and shared: a second load returns the same live object.
 class Asset : public Described {
   DESCRIBED(Asset, Described)
-  std::string path;  // below its kind's folder, without the ending: "zerizazu/head"
+  std::string path;  // below its kind's folder, without the ending: "player/zerizazu/head"
   std::string Name() const { return path.substr(path.rfind('/') + 1); }
 
   // Whoever shows or plays it says so each time, and gets back what was released.

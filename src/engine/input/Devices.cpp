@@ -143,7 +143,7 @@ static void Press(const SDL_MouseButtonEvent& event) {
   Input::Set(Input::Mouse(), kButtons[event.button], event.state == SDL_PRESSED);
 }
 
-static void Touch(const SDL_TouchFingerEvent& event) {
+static void ReadFinger(const SDL_TouchFingerEvent& event) {
   if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;  // a pad that moves the mouse
   if (event.type == SDL_FINGERUP) return Input::LiftFinger(event.fingerId);
   Input::PutFinger(event.fingerId, glm::vec2(event.x, 1 - event.y) * glm::vec2(WindowSize(event.windowID).pixels));
@@ -174,7 +174,7 @@ static void Hear(const SDL_Event& event) {
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP:
-      Touch(event.tfinger);
+      ReadFinger(event.tfinger);
       break;
     case SDL_CONTROLLERDEVICEADDED:
       Connect(event.cdevice.which);

@@ -30,7 +30,7 @@ class Graphic : public Component {
 
 // A picture, or plain colour without one. Where the picture has a border, its corners and edges keep their size.
 //
-//   "image": "interface/panel"          "image": {"sprite": "interface/bar", "mode": "Filled", "amount": 0.5}
+//   "image": "ui/interface/panel"          "image": {"sprite": "ui/interface/bar", "mode": "Filled", "amount": 0.5}
 class Image : public Graphic {
   COMPONENT(Image, Graphic)
  public:

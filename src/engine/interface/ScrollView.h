@@ -7,11 +7,7 @@ namespace engine {
 class ScrollBar;
 
 // Shows a part of something larger. The wheel and fingers move it, and what is selected inside comes into view.
-class ScrollView : public Graphic,
-                   public Arranged,
-                   public BeginDragHandler,
-                   public DragHandler,
-                   public ScrollHandler {
+class ScrollView : public Graphic, public Arranged, public BeginDragHandler, public DragHandler, public ScrollHandler {
   COMPONENT(ScrollView, Graphic)
  public:
   Ref<ScreenRect> content;  // none: its first child

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Text for developers, over everything, for this frame. Places are pixels of the window from its upper left corner; what
-// does not fit into the width is cut.
+// Text for developers, over everything, for this frame. Places are pixels of the window from its upper left corner;
+// what does not fit into the width is cut.
 void DebugText(std::string text, glm::vec2 corner, glm::vec2 size, int fontSize, const Colour& colour = {},
                const Colour& background = Colour(0, 0, 0, 0.2f));
 

@@ -11,7 +11,7 @@ class Camera;
 struct SortingLayer {
   int number = 0;
 
-  SortingLayer();  // "Default", wherever that stands in the list
+  SortingLayer();                       // "Default", wherever that stands in the list
   SortingLayer(std::string_view name);  // an unknown one is logged and reads as the hindmost
   const std::string& Name() const;
   bool operator==(const SortingLayer&) const = default;

@@ -15,6 +15,7 @@ class Strip : public Renderer {
 
  protected:
   Rect Around(std::span<const glm::vec2> points) const;
+  using Renderer::Paint;
   void Paint(std::span<const glm::vec2> points) const;
 };
 

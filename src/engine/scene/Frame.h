@@ -24,10 +24,10 @@ enum class Stage {
   CameraRig,
   Visibility,
   Layout,
-  Drawing,  // cameras
-  Screens,  // the interface, above what they drew
+  Drawing,    // cameras
+  Screens,    // the interface, above what they drew
   DebugText,  // over everything
-  Showing,  // the finished picture
+  Showing,    // the finished picture
   // sequences that wait for the end of the frame
   Leaving,  // destroyed objects have had their last call and can still be read
   Count

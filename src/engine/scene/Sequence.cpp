@@ -42,16 +42,18 @@ struct Waiting {
   bool real;
   Run* run;
 };
+
+// Frames of coroutines come and go all the time, so they are used again by size. Declared before the runs, which
+// hand their frames back here when they are destroyed.
+constexpr size_t kGrain = 64, kLargest = 64;
+std::vector<void*> freeFrames[kLargest];
+
 std::vector<Waiting> waiting;  // in the order of their start
 std::vector<std::unique_ptr<Run>> allRuns;
 std::vector<Run*> freeRuns;
 uint64_t nextId = 1;
 bool someEnded = false;
 int resuming = 0;  // while above 0 the list only grows
-
-// Frames of coroutines come and go all the time, so they are used again by size.
-constexpr size_t kGrain = 64, kLargest = 64;
-std::vector<void*> freeFrames[kLargest];
 
 void Note(Waiting& entry) {
   const Run& run = *entry.run;

@@ -2,6 +2,7 @@
 
 #define STB_VORBIS_HEADER_ONLY
 #include <stb/stb_vorbis.h>
+#undef STB_VORBIS_HEADER_ONLY
 
 #include <cmath>
 #include <condition_variable>

@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Ability.h"
 #include "engine/content/Assets.h"
+#include "entities/Ability.h"
 
 // Takes some of the player's abilities away, as the arcade does.
 class AbilityDeactivator : public engine::DataAsset {

@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Ability.h"
 #include "core/Core.h"
 #include "engine/scene/Layers.h"
+#include "entities/Ability.h"
 #include "player/Zerizazu.h"
 
 class GhostTrailGenerator;

@@ -1,10 +1,10 @@
 #include "player/abilities/DrivePlayer.h"
 
-#include "core/GameplayUtils.h"
+#include "core/util/GameplayUtils.h"
 #include "entities/StateMachine.h"
-#include "entities/platform/PlatformCharacterController.h"
-#include "player/PlayerStates.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
+#include "player/states/PlayerStates.h"
 
 // Between the player's input, which would stop it, and the controller.
 DESCRIBE(DrivePlayer, PLACE(-45))

@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Ability.h"
 #include "core/Core.h"
 #include "core/EntityStatus.h"
+#include "entities/Ability.h"
 
 class Zerizazu;
 

@@ -4,7 +4,7 @@
 #include "player/AnimatorInyector.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
-#include "world/CliffLede.h"
+#include "world/terrain/CliffLede.h"
 
 DESCRIBE(GrabCliffLede, FIELDS(cliffLedeLayer, enabligTimeLapse, grabCliffLedeCooldown))
 

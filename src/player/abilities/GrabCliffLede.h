@@ -2,7 +2,7 @@
 #include "core/EntityStatus.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Layers.h"
-#include "entities/Hit.h"
+#include "entities/combat/Hit.h"
 
 class CliffLede;
 class Zerizazu;

@@ -1,7 +1,7 @@
 #include "player/abilities/GrabLadder.h"
 
-#include "entities/RootMotionDriver.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "entities/motion/RootMotionDriver.h"
 #include "input/InputManager.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"

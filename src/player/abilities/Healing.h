@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Ability.h"
+#include "entities/Ability.h"
 
 // Drinks a flask: what others ask of it.
 class Healing : public Ability {

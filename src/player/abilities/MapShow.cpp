@@ -3,9 +3,9 @@
 #include <glm/geometric.hpp>
 
 #include "core/Core.h"
-#include "core/LevelManager.h"
 #include "engine/scene/Time.h"
 #include "entities/Entity.h"
+#include "levels/LevelManager.h"
 #include "map/NewMapManager.h"
 
 DESCRIBE(MapShow, FIELDS(updateTime, minMovementToDig))

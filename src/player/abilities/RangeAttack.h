@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Ability.h"
+#include "entities/Ability.h"
 
 // Throws a blade of light. Others only switch it off and on.
 class RangeAttack : public Ability {};

@@ -1,6 +1,6 @@
 #include "player/abilities/SoftLanding.h"
 
-#include "entities/AttackArea.h"
+#include "entities/combat/AttackArea.h"
 #include "input/InputManager.h"
 
 DESCRIBE(SoftLanding, FIELDS(HardLandingAttackArea))

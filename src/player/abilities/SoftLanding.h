@@ -1,6 +1,6 @@
 #pragma once
-#include "core/Ability.h"
-#include "entities/Hit.h"
+#include "entities/Ability.h"
+#include "entities/combat/Hit.h"
 
 class AttackArea;
 

@@ -1,17 +1,17 @@
 #include "player/abilities/ThrowBack.h"
 
-#include "core/CamerasManager.h"
+#include "camera/CamerasManager.h"
 #include "core/EventManager.h"
-#include "core/GameplayUtils.h"
 #include "core/LogicManager.h"
+#include "core/util/GameplayUtils.h"
+#include "effects/BlobShadow.h"
 #include "engine/scene/Time.h"
-#include "entities/BlobShadow.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "player/CheckTrap.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
-#include "player/abilities/Parry.h"
+#include "player/sword/Parry.h"
 
 DESCRIBE(ThrowBack, FIELDS(Distance, FloorCollisionLayers))
 

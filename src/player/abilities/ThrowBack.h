@@ -1,8 +1,8 @@
 #pragma once
-#include "core/Ability.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Layers.h"
-#include "entities/Hit.h"
+#include "entities/Ability.h"
+#include "entities/combat/Hit.h"
 
 class PlatformCharacterController;
 class Zerizazu;

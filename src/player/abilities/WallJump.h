@@ -1,8 +1,8 @@
 #pragma once
-#include "core/Ability.h"
 #include "core/EntityStatus.h"
 #include "core/Trait.h"
 #include "engine/physics/Physics.h"
+#include "entities/Ability.h"
 
 class GrabCliffLede;
 class PlatformCharacterController;

@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-#include "core/GameplayUtils.h"
+#include "core/util/GameplayUtils.h"
 #include "engine/interface/Graphic.h"
 
 // Colours the whole screen for a moment, in real time.

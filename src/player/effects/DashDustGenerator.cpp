@@ -1,8 +1,8 @@
 #include "player/effects/DashDustGenerator.h"
 
-#include "core/GameplayUtils.h"
 #include "core/PoolManager.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "core/util/GameplayUtils.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 

@@ -1,8 +1,8 @@
 #include "player/effects/SprintEffects.h"
 
-#include "core/GameplayUtils.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
+#include "core/util/GameplayUtils.h"
 #include "engine/picture/Particles.h"
 #include "player/Zerizazu.h"
 

@@ -1,8 +1,8 @@
 #include "player/effects/StepDust.h"
 
-#include "core/LevelMarkers.h"
 #include "core/PoolManager.h"
 #include "entities/Entity.h"
+#include "levels/LevelMarkers.h"
 #include "progression/GameModeManager.h"
 
 DESCRIBE(StepDust, FIELDS(stepDustType))

@@ -1,9 +1,9 @@
 #include "player/effects/SwordSpark.h"
 
-#include "core/LevelMarkers.h"
 #include "core/LogicManager.h"
-#include "core/SpawnManager.h"
 #include "engine/content/Copy.h"
+#include "levels/LevelMarkers.h"
+#include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 
 DESCRIBE(SwordSpark, FIELDS(sparkType))

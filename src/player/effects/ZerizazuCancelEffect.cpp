@@ -1,8 +1,8 @@
 #include "player/effects/ZerizazuCancelEffect.h"
 
-#include "core/GameplayUtils.h"
 #include "core/PoolManager.h"
-#include "entities/MasterShaderEffects.h"
+#include "core/util/GameplayUtils.h"
+#include "effects/MasterShaderEffects.h"
 #include "player/Zerizazu.h"
 
 DESCRIBE(ZerizazuCancelEffect, FIELDS(cancelVFX, shaderEffects, Offset))

@@ -1,5 +1,5 @@
 #pragma once
-#include "entities/SimpleVFX.h"
+#include "effects/SimpleVFX.h"
 
 // The player as it stood a moment ago: it swells a little and is gone.
 class ZerizazuStillFrameEffect : public SimpleVFX {

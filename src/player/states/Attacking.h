@@ -1,7 +1,7 @@
 #pragma once
-#include "player/abilities/VerticalAttack.h"
 #include "player/effects/SwordSpark.h"
 #include "player/states/PlayerStateBehaviour.h"
+#include "player/sword/VerticalAttack.h"
 
 // The blows of the sword. When they land is said by their clips; which one follows, by the player's attack.
 

@@ -1,7 +1,7 @@
 #include "player/states/Crouching.h"
 
-#include "entities/platform/PhysicsSwitcher.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/abilities/Dash.h"

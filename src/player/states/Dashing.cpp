@@ -1,17 +1,17 @@
 #include "player/states/Dashing.h"
 
-#include "core/GameplayUtils.h"
+#include "core/util/GameplayUtils.h"
 #include "engine/tween/Tween.h"
-#include "entities/platform/PhysicsSwitcher.h"
+#include "entities/motion/PhysicsSwitcher.h"
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
-#include "player/SwordAnimatorInyector.h"
 #include "player/abilities/Dash.h"
-#include "player/abilities/LungeAttack.h"
-#include "player/abilities/Parry.h"
 #include "player/effects/DashDustGenerator.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "player/sword/LungeAttack.h"
+#include "player/sword/Parry.h"
+#include "player/sword/SwordAnimatorInyector.h"
 
 DESCRIBE(DashBehaviour)
 DESCRIBE(RunAfterDashBehaviour)

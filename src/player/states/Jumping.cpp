@@ -1,12 +1,12 @@
 #include "player/states/Jumping.h"
 
-#include "core/CamerasManager.h"
+#include "camera/CamerasManager.h"
 #include "core/LogicManager.h"
 #include "engine/physics/Physics.h"
 #include "entities/EntityRumble.h"
-#include "entities/RootMotionDriver.h"
-#include "entities/platform/PhysicsSwitcher.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "entities/motion/RootMotionDriver.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "player/AnimatorInyector.h"
@@ -16,7 +16,7 @@
 #include "player/abilities/Dash.h"
 #include "player/abilities/RangeAttack.h"
 #include "player/effects/WallClimbDust.h"
-#include "world/CliffLede.h"
+#include "world/terrain/CliffLede.h"
 
 DESCRIBE(JumpBehaviour)
 DESCRIBE(JumpForwardBehaviour)

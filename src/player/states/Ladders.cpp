@@ -2,10 +2,10 @@
 
 #include <glm/geometric.hpp>
 
-#include "core/CamerasManager.h"
+#include "camera/CamerasManager.h"
 #include "core/LogicManager.h"
-#include "entities/RootMotionDriver.h"
-#include "entities/platform/PhysicsSwitcher.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/RootMotionDriver.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"

@@ -1,7 +1,7 @@
 #include "player/states/Ledges.h"
 
-#include "entities/platform/PhysicsSwitcher.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "entities/RootMotionDriver.h"
+#include "entities/motion/RootMotionDriver.h"
 #include "player/states/PlayerStateBehaviour.h"
 
 // Hanging by the hands, until the player pulls itself up or lets go.

@@ -1,14 +1,14 @@
 #include "player/states/PlayerStateBehaviour.h"
 
 #include "core/LogicManager.h"
-#include "entities/AttackArea.h"
+#include "entities/combat/AttackArea.h"
 #include "input/InputManager.h"
-#include "player/ZerizazuAttack.h"
 #include "player/ZerizazuAudio.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/GrabLadder.h"
-#include "player/abilities/Parry.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "player/sword/Parry.h"
+#include "player/sword/ZerizazuAttack.h"
 
 DESCRIBE(PlayerStateBehaviour)
 

@@ -1,7 +1,7 @@
 #include "player/states/Running.h"
 
+#include "audio/FMODAudioManager.h"
 #include "player/abilities/Dash.h"
-#include "presentation/FMODAudioManager.h"
 
 DESCRIBE(IdleAnimatonBehaviour)
 DESCRIBE(RunStartBehaviour)

@@ -1,7 +1,7 @@
 #include "player/states/Suffering.h"
 
-#include "entities/MotionLerper.h"
-#include "entities/platform/PlatformCharacterController.h"
+#include "entities/motion/MotionLerper.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"

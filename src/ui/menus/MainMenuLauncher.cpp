@@ -2,7 +2,7 @@
 
 #include "core/Core.h"
 #include "core/LogicManager.h"
-#include "core/SpawnManager.h"
+#include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 

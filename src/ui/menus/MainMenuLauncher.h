@@ -1,6 +1,6 @@
 #pragma once
-#include "core/LevelManager.h"
 #include "engine/scene/Component.h"
+#include "levels/LevelManager.h"
 
 class Zerizazu;
 

@@ -3,21 +3,21 @@
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
-#include "core/ScreenManager.h"
-#include "core/Text.h"
+#include "audio/FMODAudioManager.h"
+#include "camera/CameraEffects.h"
+#include "camera/CameraManager.h"
+#include "core/util/Text.h"
 #include "engine/classes/EnumNames.h"
 #include "engine/files/Files.h"
 #include "input/RumbleSystem.h"
 #include "input/TouchRemapManager.h"
+#include "localization/LocalizationManager.h"
 #include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
-#include "presentation/CameraEffects.h"
-#include "presentation/CameraManager.h"
-#include "presentation/FMODAudioManager.h"
-#include "presentation/LocalizationManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
+#include "screen/ScreenManager.h"
 
 DESCRIBE(OptionsWidget)
 

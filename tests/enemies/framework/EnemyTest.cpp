@@ -1,13 +1,13 @@
 #include "GameTest.h"
 #include "core/LogicManager.h"
-#include "enemies/framework/BalanceCharts.h"
-#include "enemies/framework/CombatDummy.h"
-#include "enemies/framework/EnemyAttack.h"
+#include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/EnemyDamageArea.h"
-#include "enemies/framework/EnemySpawner.h"
 #include "enemies/framework/EntityDisplacement.h"
-#include "enemies/framework/PersistentEnemy.h"
-#include "entities/VisionCone.h"
+#include "enemies/kinds/combatdummy/CombatDummy.h"
+#include "enemies/spawning/BalanceCharts.h"
+#include "enemies/spawning/EnemySpawner.h"
+#include "enemies/spawning/PersistentEnemy.h"
+#include "entities/senses/VisionCone.h"
 
 namespace {
 

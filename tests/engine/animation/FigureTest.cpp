@@ -18,9 +18,9 @@ static std::string Said(const std::function<void()>& during) {
 
 static Animator& Pilgrim() {
   Object& object = Object::Create("pilgrim");
-  object.Add<SpriteRenderer>()->figure = Assets::Get<Figure>("zerizazu");
+  object.Add<SpriteRenderer>()->figure = Assets::Get<Figure>("player/zerizazu");
   auto* animator = object.Add<Animator>();
-  animator->clips = Assets::Get<ClipSet>("zerizazu");
+  animator->clips = Assets::Get<ClipSet>("player/zerizazu");
   return *animator;
 }
 

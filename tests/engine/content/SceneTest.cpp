@@ -1,13 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "CallTrace.h"
 #include "ContentFolder.h"
 #include "engine/content/Scenes.h"
 #include "engine/scene/Frame.h"
 
 using namespace engine;
 
-static std::string trace;
-static std::string Said() { return std::exchange(trace, {}); }
 
 class Passer : public Component {
   COMPONENT(Passer, Component)

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "CallTrace.h"
 #include "ContentFolder.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
@@ -9,7 +10,6 @@
 
 using namespace engine;
 
-static std::string trace;
 
 class LampData : public DataAsset {
   DESCRIBED(LampData, DataAsset)

@@ -1,12 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "CallTrace.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 
 using namespace engine;
 
-static std::string trace;
-static std::string Said() { return std::exchange(trace, {}); }
 
 class Actor : public Component {
   COMPONENT(Actor, Component)

@@ -1,14 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "CallTrace.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Sequences.h"
 
 using namespace engine;
 
-static std::string trace;
 static void Say(const char* text) { trace += text; }
-static std::string Said() { return std::exchange(trace, {}); }
 
 // Says its text when the frame that holds it is freed.
 struct Farewell {

@@ -21,7 +21,7 @@ class VideoTest : public testing::Test, public Referable {
 };
 
 TEST_F(VideoTest, IsPreparedStartsAndEnds) {
-  clip.pictures = "zerizazu";
+  clip.pictures = "player/zerizazu";
   clip.rate = 30;
   player.clip = &clip;
   player.OnPrepared.Add(this, &VideoTest::Prepared);
@@ -32,7 +32,7 @@ TEST_F(VideoTest, IsPreparedStartsAndEnds) {
   Frame::Run();
   EXPECT_EQ(said, "prepared started ");
 
-  const size_t pictures = Assets::All<Sprite>("zerizazu").size();
+  const size_t pictures = Assets::All<Sprite>("player/zerizazu").size();
   for (size_t frame = 1; frame < 2 * pictures; ++frame) Frame::Run();
   EXPECT_TRUE(player.IsPlaying());
   Frame::Run();

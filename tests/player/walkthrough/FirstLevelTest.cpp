@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "core/LevelManager.h"
 #include "core/LogicManager.h"
-#include "core/SpawnManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/content/Scenes.h"
 #include "engine/input/Input.h"
@@ -11,8 +9,10 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
-#include "world/StraightMovingPlatform.h"
+#include "world/mechanisms/StraightMovingPlatform.h"
 
 namespace {
 

@@ -1,0 +1,52 @@
+#pragma once
+#include "audio/AmbientMusicSettings.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Collider;
+}
+class Level;
+
+// What a level sounds like. It stands in the level's audio section.
+class SceneAudio : public engine::Component {
+  COMPONENT(SceneAudio, engine::Component)
+  // Authored.
+  std::string trackIdentifier;  // "event:/Background Layer/Monastery"
+  std::string idReverb;         // "snapshot:/Rooms/Nave"
+  std::vector<AudioParam> globalParameters;
+  std::vector<AudioParamInitialized> ambientParameters;  // come and go by themselves
+  float StartTime = 10, EndTime = 300;                   // seconds into their cycle
+
+  void RestartSceneAudio();
+
+ protected:
+  void Wake() override;
+
+ private:
+  void OnLevelLoaded(Level* oldLevel, Level* newLevel);
+};
+
+// Changes the level's music while the player is inside its trigger, on request only for as long as there is somebody to
+// fight.
+class SceneAudioModifer : public engine::Component {
+  COMPONENT(SceneAudioModifer, engine::Component)
+  enum class CheckEnemies { DONT_CHECK, ANY_IN_SCENE, IN_SPANW_POINTS };
+
+  // Authored.
+  std::vector<AudioParamInitialized> parameters;
+  bool changeReverb = false;
+  std::string idReverb;
+  CheckEnemies checkEnemies = CheckEnemies::DONT_CHECK;
+  std::vector<std::string> SpawnPoints;  // their objects' names
+
+ protected:
+  void Wake() override;
+  void ContactEnter(engine::Collider& other) override;
+  void ContactExit(engine::Collider& other) override;
+
+ private:
+  bool HasReason() const;
+  void OnConsumedSpanwPoint();
+  void End();
+  bool isActive = false;
+};

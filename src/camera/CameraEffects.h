@@ -1,0 +1,75 @@
+#pragma once
+#include "engine/picture/Camera.h"
+#include "input/RumbleSystem.h"
+#include "screen/ScreenColorPaletteData.h"
+
+// On the camera: whenever it shakes, the pad does.
+class CameraRumbler : public engine::Component {
+  COMPONENT(CameraRumbler, engine::Component)
+  // Authored. The first one that lasts as long as the shake is taken, else the last.
+  engine::Ref<RumbleData> ShortRumble, NormalRumble, LongRumble;
+  float RumbleCoolDown = 0;  // seconds until the next one may begin
+
+  void OnShakeStarted(float duration);
+
+ protected:
+  void Begin() override;
+  void Tick() override;
+};
+
+// On a camera: leaves its picture the colours of one palette.
+class ScreenColorPalette : public engine::Component {
+  COMPONENT(ScreenColorPalette, engine::Component)
+  // Authored.
+  bool dithering = false;
+  engine::Ref<ScreenColorPaletteData> currentPalette;  // none: all colours
+
+ protected:
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void BeforeDraw();
+
+  engine::Material material{"effects/palette"};
+  engine::Ref<ScreenColorPaletteData> lastInjectedPalette;
+};
+
+// On the camera: keeps the upper part of each picture, for water to mirror. Whoever needs that switches it on.
+class CameraTextureHolder : public engine::Component {
+  COMPONENT(CameraTextureHolder, engine::Component)
+  // Authored.
+  engine::Ref<engine::RenderTexture> _renderTexture;  // takes it at its lower edge
+  float distanceFactor = 0.5f;                        // the share of the picture's height below that part
+
+ protected:
+  void Wake() override;
+
+ private:
+  void AfterDraw();
+  engine::Ref<engine::Camera> _camera;
+};
+
+// One of the old televisions that the player can choose.
+struct TelevisionPreset {
+  RECORD(TelevisionPreset)
+  std::string name;
+  engine::Ref<engine::Material> material;
+};
+
+// Shows the game as such a television would. Loading a preset switches it on.
+class TelevisionFilter : public engine::Component {
+  COMPONENT(TelevisionFilter, engine::Component)
+  // Authored.
+  engine::Ref<engine::Camera> camera;  // the one that fills the window, so that its lines are finer than the art
+  std::vector<TelevisionPreset> presets;
+
+  void Load(const TelevisionPreset& preset);
+
+ protected:
+  void OnDisable() override { Remove(); }
+
+ private:
+  void Remove();
+  engine::Ref<engine::Material> _shown;
+};

@@ -1,0 +1,73 @@
+#include "enemies/attacks/EnemyAttack.h"
+
+#include <algorithm>
+
+#include "entities/Entity.h"
+#include "entities/motion/RootMotionDriver.h"
+
+DESCRIBE(EnemyAttack, FIELDS(Force, HitSound, HitSoundByContact, ContactDamageType, ContactDamageAmount,
+                             ContactAttackForce) CALLS(SetContactDamageType, SetContactDamage))
+DESCRIBE(ContactDamageDummyAttack)
+
+DESCRIBE(WeaponAttack)
+
+void WeaponAttack::OnAwake() { CurrentEnemyWeapon = Host().GetBelow<Weapon>(); }
+
+void WeaponAttack::OnStart() {
+  EnemyAttack::OnStart();
+  _weaponHit = MakeHit(Stated());
+}
+
+void WeaponAttack::CurrentWeaponAttack() {
+  if (CurrentEnemyWeapon && !EntityOwner->Status.Dead) CurrentEnemyWeapon->Attack(_weaponHit);
+}
+
+DESCRIBE(AreaAttack)
+
+void AreaAttack::OnStart() {
+  WeaponAttack::OnStart();
+  RootMotion = EntityOwner->Host().GetBelow<RootMotionDriver>();
+  AttackArea = EntityOwner->Host().GetBelow<::AttackArea>(engine::Search::All);
+  if (AttackArea) AttackArea->OnEnter.Add(this, &AreaAttack::Strike);
+}
+
+void AreaAttack::OnUpdate() {
+  if (!RootMotion || !AttackArea) return;
+  const bool flipped = EntityOwner->SpriteRenderer && EntityOwner->SpriteRenderer->flipX;
+  AttackArea->SetPosition(flipped ? RootMotion->ReversePosition() : RootMotion->Position());
+}
+
+void AreaAttack::Strike(ICollisionEmitter&, const Collider2DParam&) {
+  if (EntityOwner->Status.Dead || !CurrentEnemyWeapon) return;
+  _weaponHit.DamageType = CurrentDamageType;
+  CurrentEnemyWeapon->Attack(_weaponHit);
+}
+
+DESCRIBE(EnemyWeapon)
+
+void EnemyWeapon::Attack(Hit weapondHit) {
+  GetDamageableEntities();
+  AttackDamageableEntities(weapondHit);
+}
+
+void EnemyAttack::OnStart() {
+  ContactHit = {.HitSoundId = HitSoundByContact,
+                .AttackingEntity = &EntityOwner->Host(),
+                .DamageType = ContactDamageType,
+                .DamageElement = ::DamageElement::Contact,
+                .Unparriable = true,
+                .DamageAmount = ContactDamageAmount,
+                .Force = ContactAttackForce};
+}
+
+void EnemyAttack::ContactAttack(IDamageable& damageable) { damageable.Damage(ContactHit); }
+
+void EnemyAttack::SetContactDamage(float amount) { ContactHit.DamageAmount = std::max(amount, 0.f); }
+
+Hit EnemyAttack::MakeHit(Hit stated) const {
+  stated.AttackingEntity = &EntityOwner->Host();
+  if (!stated.DamageAmount) stated.DamageAmount = EntityOwner->Stats.Strength.Final();
+  if (!stated.Force) stated.Force = Force;
+  if (stated.HitSoundId.empty()) stated.HitSoundId = HitSound;
+  return stated;
+}

@@ -1,0 +1,17 @@
+#include "enemies/kinds/combatdummy/CombatDummy.h"
+
+#include "audio/FMODAudioManager.h"
+
+DESCRIBE(CombatDummy)
+
+void CombatDummy::React(const Hit& hit) {
+  static constexpr struct {
+    DamageType type;
+    const char* sound;
+  } kSounds[] = {{DamageType::Normal, "ZerizazuSimpleEnemyHit"},
+                 {DamageType::Heavy, "ZerizazuHeavyEnemyHit"},
+                 {DamageType::Critical, "ZerizazuCriticalEnemyHit"}};
+  for (const auto& [type, sound] : kSounds)
+    if (type == hit.DamageType) Core::Audio->PlaySfxOnCatalog(sound);
+  Animator->SetTrigger("HURT");
+}

@@ -1,0 +1,3 @@
+#include "enemies/kinds/firethrower/Firethrower.h"
+
+DESCRIBE(FirethrowerAttackBehaviour)

@@ -1,0 +1,91 @@
+#pragma once
+#include "enemies/attacks/EnemyAttack.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
+#include "enemies/framework/EnemyStates.h"
+#include "enemies/framework/WalkingEnemy.h"
+#include "entities/audio/EntityAudio.h"
+
+// A madman whose arms are tied. He throws himself at the player, and hurts only in the air.
+class Jumper : public WalkingEnemy {
+  COMPONENT(Jumper, WalkingEnemy)
+  Jumper();
+
+ protected:
+  void OnUpdate() override;
+};
+
+class JumperBehaviour : public WalkingBehaviour {
+  COMPONENT(JumperBehaviour, WalkingBehaviour)
+  JumperBehaviour() { turning = Turning::Lazy; }
+
+  // Authored.
+  float LongJumpRange = 0;  // a farther player gets a long jump
+  float LongJumpSpeed = 10;
+
+  bool IsJumping = false;  // from the crouch until he stands again
+
+  void Jump();  // towards the player
+  void Land();
+  void StopMovement() override;
+
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+  void OnPlayerDead() override { IsPlayerDead = true; }
+
+ private:
+  engine::Sequence JumpPress(float seconds);
+  void OnDeathJumper();
+
+  float _defaultJumpSpeed = 0;
+  bool IsPlayerDead = false;
+};
+
+class JumperAttack : public EnemyAttack {
+  COMPONENT(JumperAttack, EnemyAttack)
+  using EnemyAttack::CurrentWeaponAttack;
+  void CurrentWeaponAttack() override;
+  bool TargetInAttackArea = false;  // since a touch in the air
+
+ protected:
+  void OnStart() override;
+
+ private:
+  engine::Ref<::AttackArea> AttackArea;
+  Hit _jumperHit;
+};
+
+// Leads the animation through the phases of a jump.
+class JumperAnimator : public EnemyAnimatorInyector {
+  COMPONENT(JumperAnimator, EnemyAnimatorInyector)
+ protected:
+  void OnUpdate() override;
+
+ private:
+  float _currentTimeAscending = 0;
+};
+
+class JumperAudio : public EntityAudio {
+  COMPONENT(JumperAudio, EntityAudio)
+};
+
+// ---- states of his animation
+
+class JumperReadyAnimationBehaviour : public EnemyStateBehaviour {
+  DESCRIBED(JumperReadyAnimationBehaviour, EnemyStateBehaviour)
+ public:
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
+};
+
+class JumperAscendingAnimationBehaviour : public EnemyStateBehaviour {
+  DESCRIBED(JumperAscendingAnimationBehaviour, EnemyStateBehaviour)
+ public:
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
+};
+
+class JumperLandingAnimationBehaviour : public EnemyStateBehaviour {
+  DESCRIBED(JumperLandingAnimationBehaviour, EnemyStateBehaviour)
+ public:
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
+};

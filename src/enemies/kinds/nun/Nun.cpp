@@ -1,0 +1,58 @@
+#include "enemies/kinds/nun/Nun.h"
+
+#include "core/LogicManager.h"
+#include "player/Zerizazu.h"
+
+DESCRIBE(Nun)
+DESCRIBE(NunBehaviour)
+DESCRIBE(NunAttack)
+DESCRIBE(NunWeapon)
+DESCRIBE(NunAnimatorInyector, CALLS(SpawnOilPuddle))
+DESCRIBE(NunDeathBehaviour)
+
+void NunBehaviour::Death() {
+  WalkingBehaviour::Death();
+  if (auto* attack = Host().GetBelow<NunAttack>(); attack && attack->AttackArea)
+    attack->AttackArea->Host().SetActive(false);
+}
+
+// ---- sounds
+
+static constexpr EntitySound kSounds[] = {{"PlayWalk", NunAudio::WalkEventKey, EntitySound::Motion},
+                                          {"PlayAttack", NunAudio::AttackEventKey, EntitySound::Held},
+                                          {"StopAttack", NunAudio::AttackEventKey, EntitySound::Stopped},
+                                          {"SetAttackParam", NunAudio::AttackEventKey, EntitySound::Moves},
+                                          {"PlayTurnAround", NunAudio::TurnEventKey, EntitySound::Held},
+                                          {"StopTurnAround", NunAudio::TurnEventKey, EntitySound::Stopped}};
+DESCRIBE(NunAudio, DescribeSounds<kSounds>(info); CALLS(PlayDeath, PlayBotafumeiro, UpdateBotafumeiro, StopBotafumeiro))
+
+void NunAudio::PlayDeath() {
+  PlayOneShotEvent(DeathEventKey, FxSoundCategory::Damage);
+  CutEvent(Held(AttackEventKey));
+}
+
+void NunAudio::OnUpdate() {
+  if (!IsSeen() || Owner->Status.Dead) return StopBotafumeiro();
+  PlayBotafumeiro();
+  UpdateBotafumeiro();
+}
+
+// ---- states
+
+DESCRIBE(NunAttackBehaviour)
+DESCRIBE(NunTurnAroundBehaviour)
+
+static void Stop(engine::Animator& animator, std::string_view sound) {
+  if (auto* audio = animator.Get<NunAudio>()) audio->StopHeld(sound);
+}
+
+void NunAttackBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {
+  GenericEnemyAttackBehaviour::OnStateExit(animator, state);
+  if (Core::Logic->Zerizazu) Body(animator).EnemyBehaviour->LookAtTarget(Core::Logic->Zerizazu->Position());
+  Stop(animator, NunAudio::AttackEventKey);
+}
+
+void NunTurnAroundBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {
+  EnemyTurnBehaviour::OnStateExit(animator, state);
+  Stop(animator, NunAudio::TurnEventKey);
+}

@@ -1,0 +1,149 @@
+#include "enemies/spawning/EnemySpawner.h"
+
+#include <algorithm>
+
+#include "core/LogicManager.h"
+#include "core/PoolManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/spawning/BalanceCharts.h"
+#include "engine/content/Copy.h"
+#include "levels/LevelInitializer.h"
+
+// ---- spawn points
+
+DESCRIBE(EnemySpawnPoint,
+         FIELDS(selectedEnemy, spawnPoint, EnemySpawnDisabled, SpawnEnabledEnemy, EnableBehaviourOnLoad,
+                EnablePersistence, EntityName, SpawnOnArena, SpawningDelayOnArena, SpawnVfx, SpawnEffectOffsetPosition)
+             CALLS(CreateEnemy, SpawnEnemyOnArena))
+
+void EnemySpawnPoint::Wake() {
+  SpawningId = Host().Id();
+  if (!spawnPoint) spawnPoint = &Host();
+}
+
+void EnemySpawnPoint::Begin() {
+  if (SpawnOnArena) PreparePool(SpawnVfx, 1);
+}
+
+void EnemySpawnPoint::CreateEnemy() {
+  if (EnemySpawnDisabled) return;
+  Consumed = EnablePersistence && Core::Logic->EnemySpawner->IsSpawnerConsumed(this);
+  if (HasEnemySpawned || !selectedEnemy || !spawnPoint || Consumed) return;
+  engine::Object& made = engine::Copy(*selectedEnemy, GetPosition(), 0, &Core::Logic->CurrentLevelConfig->Host());
+  if (auto* enemy = made.GetBelow<Enemy>(engine::Search::All)) {
+    enemy->Root = &made;
+    Adopt(*enemy);
+  } else {
+    Log::Warning("Level", "Triying to create an enemy whitout entity component.");
+  }
+  HasEnemySpawned = true;
+}
+
+void EnemySpawnPoint::Adopt(Enemy& enemy) {
+  Watch(enemy);
+  enemy.SpawningId = SpawningId;
+  if (auto* behaviour = enemy.Host().GetBelow<EnemyBehaviour>(engine::Search::All))
+    behaviour->EnableBehaviourOnLoad = EnableBehaviourOnLoad;
+  OnEnemySpawned(*this, enemy);
+  if (ValidateInput(EntityName)) enemy.Host().name = EntityName + std::to_string(enemy.Host().Id());
+  if (!SpawnEnabledEnemy || SpawnOnArena) enemy.Host().SetActive(false);
+  if (const auto& importer = Core::Logic->CurrentLevelConfig->EnemyStatsImporter) importer->SetEnemyStats(&enemy);
+}
+
+void EnemySpawnPoint::Watch(Enemy& enemy) {
+  if (SpawnedEnemy) SpawnedEnemy->OnDeath.Remove(this, &EnemySpawnPoint::OnEnemyDeath);
+  SpawnedEnemy = &enemy;
+  enemy.OnDeath.Add(this, &EnemySpawnPoint::OnEnemyDeath);
+}
+
+void EnemySpawnPoint::ReviveEnemy(Enemy& enemy) {
+  enemy.Host().SetActive(true);
+  enemy.Revive();
+  enemy.SetCurrentLife(enemy.Stats.Life.Base);
+  if (enemy.DamageArea) enemy.DamageArea->EnableCollider(true);
+  Watch(enemy);
+  HasEnemySpawned = true;
+  Consumed = false;
+}
+
+void EnemySpawnPoint::OnEnemyDeath() {
+  HasEnemySpawned = false;
+  Core::Logic->EnemySpawner->AddConsumedSpawner(this);
+}
+
+void EnemySpawnPoint::SpawnEnemyOnArena() {
+  TakeFromPool(SpawnVfx, GetPosition() + glm::vec3(SpawnEffectOffsetPosition, 0));
+  Start(Appear());
+}
+
+engine::Sequence EnemySpawnPoint::Appear() {
+  const float delay = SpawnOnArena ? SpawningDelayOnArena : 0;
+  co_await engine::Seconds(delay);
+  if (SpawnedEnemy) SpawnedEnemy->Host().SetActive(true);
+}
+
+// ---- their wishes
+
+DESCRIBE(SpawnBehaviorFloatParam, FIELDS(name, value))
+DESCRIBE(SpawnBehaviourConfig, FIELDS(dontWalk, floatParams))
+DESCRIBE(EnemySpawnConfigurator, FIELDS(configPackage, facingLeft))
+
+float SpawnBehaviourConfig::TryGetFloat(std::string_view n) const {
+  if (floatParams.empty()) return -1;
+  const auto found = std::ranges::find(floatParams, n, &SpawnBehaviorFloatParam::name);
+  return found == floatParams.end() ? 0 : found->value;
+}
+
+void EnemySpawnConfigurator::Wake() {
+  spawnPoint = Get<EnemySpawnPoint>();
+  if (spawnPoint) spawnPoint->OnEnemySpawned.Add(this, &EnemySpawnConfigurator::Configure);
+  OnAwake();
+}
+
+void EnemySpawnConfigurator::Configure(EnemySpawnPoint&, Enemy& enemy) {
+  if (facingLeft) enemy.SetOrientation(EntityOrientation::Left, true, true);
+  if (auto* behaviour = enemy.Host().GetBelow<EnemyBehaviour>(engine::Search::All))
+    behaviour->ReadSpawnerConfig(configPackage);
+  OnSpawn(enemy);
+}
+
+// ---- the spawner
+
+void EnemySpawner::CreateEnemies() {
+  for (EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>()) point->CreateEnemy();
+}
+
+void EnemySpawner::SpawnEnemiesOnLoad() {
+  Log::Trace("Spawn", "Spawning enemies on level.");
+  CreateEnemies();
+}
+
+void EnemySpawner::RespawnDeadEnemies() {
+  Log::Trace("Spawn", "Respawning dead enemies on level.");
+  Reset();
+  CreateEnemies();
+  OnEnemiesRespawn();
+}
+
+void EnemySpawner::AddConsumedSpawner(const EnemySpawnPoint* spawnPoint) {
+  if (!spawnPoint || IsSpawnerConsumed(spawnPoint)) return;
+  consumedSpawns.push_back(spawnPoint->Position());
+  OnConsumedSpanwPoint();
+}
+
+bool EnemySpawner::IsSpawnerConsumed(const EnemySpawnPoint* spawnPoint) const {
+  return spawnPoint && std::ranges::find(consumedSpawns, spawnPoint->Position()) != consumedSpawns.end();
+}
+
+bool EnemySpawner::IsSpawnerConsumed(std::string_view spawnPointName) const {
+  const auto points = engine::Scene::FindAll<EnemySpawnPoint>();
+  const auto named = std::ranges::find_if(points, [&](auto* point) { return point->Host().name == spawnPointName; });
+  return named != points.end() && IsSpawnerConsumed(*named);
+}
+
+bool EnemySpawner::IsAnySpawnerLeft() const {
+  return std::ranges::any_of(engine::Scene::FindAll<EnemySpawnPoint>(),
+                             [&](const EnemySpawnPoint* point) { return !IsSpawnerConsumed(point); });
+}

@@ -1,0 +1,30 @@
+#include "enemies/spawning/PersistentEnemy.h"
+
+#include "enemies/framework/Enemy.h"
+
+DESCRIBE(PersistentEnemy::PietyPersistenceData,
+         FIELDS(IsAlive, Position)
+             SAVED_AS("Gameplay.GameControllers.Enemies.Framework.Persistence.PersistentEnemy+PietyPersistenceData"))
+DESCRIBE(PersistentEnemy, FIELDS(enemy, objectsToDisbleWhenDead, objectsToEnableWhenDead, SpriteDead))
+
+std::unique_ptr<PersistentData> PersistentEnemy::GetCurrentPersistentState(const std::string&, bool) {
+  auto data = CreatePersistentData<PietyPersistenceData>();
+  data->IsAlive = enemy && !enemy->Dead();
+  if (enemy) data->Position = enemy->Host().LocalPosition();
+  return data;
+}
+
+static void Show(const std::vector<engine::Ref<engine::Object>>& objects, bool shown) {
+  for (const auto& object : objects)
+    if (object) object->SetActive(shown);
+}
+
+void PersistentEnemy::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
+  const auto& saved = dynamic_cast<const PietyPersistenceData&>(data);
+  if (enemy) enemy->Host().SetActive(saved.IsAlive);
+  Show(objectsToEnableWhenDead, !saved.IsAlive);
+  Show(objectsToDisbleWhenDead, saved.IsAlive);
+  if (!SpriteDead) return;
+  SpriteDead->SetActive(!saved.IsAlive);
+  SpriteDead->SetLocalPosition(saved.Position);
+}

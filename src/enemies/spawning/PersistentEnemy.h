@@ -1,0 +1,22 @@
+#pragma once
+#include "persistence/PersistentObject.h"
+
+class Enemy;
+
+// Stands beside an enemy that was placed into a level by hand: its death is saved, and its corpse lies there for good.
+class PersistentEnemy : public PersistentObject {
+  COMPONENT(PersistentEnemy, PersistentObject)
+  struct PietyPersistenceData : PersistentData {
+    DESCRIBED(PietyPersistenceData, PersistentData)
+    bool IsAlive = true;
+    glm::vec3 Position{0};
+  };
+
+  // Authored.
+  engine::Ref<Enemy> enemy;
+  std::vector<engine::Ref<engine::Object>> objectsToDisbleWhenDead, objectsToEnableWhenDead;
+  engine::Ref<engine::Object> SpriteDead;  // the corpse
+
+  std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
+  void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
+};

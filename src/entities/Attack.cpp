@@ -1,4 +1,0 @@
-#include "entities/Attack.h"
-
-DESCRIBE(Attack, FIELDS(DamageType, DamageElement) CALL(CurrentWeaponAttack, void())
-                     CALL(CurrentWeaponAttack, void(::DamageType)))

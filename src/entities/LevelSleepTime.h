@@ -1,9 +1,0 @@
-#pragma once
-#include "entities/Hit.h"
-
-// Real seconds for which the game holds its breath when a blow lands, by its strength.
-struct LevelSleepTime {
-  RECORD(LevelSleepTime)
-  float Normal = 0, Heavy = 0, Critical = 0;
-  float GetHitSleepTime(const Hit& hit) const;
-};

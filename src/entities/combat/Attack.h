@@ -1,0 +1,35 @@
+#pragma once
+#include "core/Core.h"
+#include "core/Trait.h"
+#include "engine/animation/Animator.h"
+#include "engine/math/Curve.h"
+#include "entities/combat/Hit.h"
+
+class MotionLerper;
+
+// How an entity strikes. Its kinds build the hit and hand it to a weapon.
+class Attack : public Trait {
+  COMPONENT(Attack, Trait)
+  // Authored; what the hits of this attack are made of.
+  ::DamageType DamageType = ::DamageType::Normal;
+  ::DamageElement DamageElement = ::DamageElement::Normal;
+
+  Core::GenericEvent OnEntityAttack;
+  bool IsAttacking = false;
+  bool IsRangeAttacking = false;
+  bool IsWeaponBlowingUp = false;
+  bool IsHeavyAttacking = false;
+  bool IsEnemyHit = false;  // an enemy stands before one of its areas
+
+  virtual void ContactAttack(IDamageable&) {}
+  virtual void CurrentWeaponAttack() {}
+  virtual void CurrentWeaponAttack(::DamageType) {}
+  virtual void CurrentWeaponAttack(::DamageType, bool /*applyDamageTypeMultipliers*/) {}
+  virtual void OnAttack(Hit) {}
+
+ protected:
+  // For kinds that move their entity as they strike.
+  engine::Ref<engine::Animator> animator;
+  engine::Ref<MotionLerper> motionLerper;
+  engine::Curve speedCurve;
+};

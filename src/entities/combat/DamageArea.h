@@ -1,0 +1,68 @@
+#pragma once
+#include "core/Trait.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/BoundEvent.h"
+#include "engine/scene/Layers.h"
+#include "entities/combat/Hit.h"
+
+// The victim's hurt box. Its kinds decide what a hit does to the entity.
+class DamageArea : public engine::Component {
+  COMPONENT(DamageArea, engine::Component)
+  using DamageType = ::DamageType;
+  using DamageElement = ::DamageElement;
+
+  // Files can bind calls to it, too: "onTakeDamage": {"calls": ["MasterShaderEffects.TriggerColorFlash"]}
+  struct TakeDamageEvent : engine::Event<const Hit&> {
+    RECORD(TakeDamageEvent)
+    std::vector<engine::BoundCall> calls;
+    void operator()(const Hit& hit) const;
+  };
+
+  // Authored.
+  TakeDamageEvent onTakeDamage;
+  engine::LayerMask enemyAttackAreaLayer;
+  float RecoverTime = 0.5f;                          // the least time between two accepted hits
+  engine::Ref<engine::Collider> damageAreaCollider;  // none: the one of its object
+
+  engine::Ref<Entity> OwnerEntity;
+  float DeltaRecoverTime = 0;  // since the last accepted hit
+  Hit LastHit;
+
+  virtual void TakeDamage(Hit hit, bool force = false);  // force: kinds skip some of their conditions
+  engine::Collider* DamageAreaCollider() const { return damageAreaCollider; }
+  float DamageAreaLenght() const;  // its height
+  glm::vec3 Center() const;
+  glm::vec3 TopCenter() const;
+
+ protected:
+  virtual void OnAwake() {}
+  virtual void OnStart() {}
+  virtual void OnUpdate() {}
+
+  void Wake() override;
+  void Begin() override { OnStart(); }
+  void Tick() override { OnUpdate(); }
+};
+
+// Mirrors its object, in which the hurt box lies, with the way the entity faces.
+class DamageAreaSwapper : public Trait {
+  COMPONENT(DamageAreaSwapper, Trait)
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+
+ private:
+  engine::Ref<engine::Collider> _collider;
+};
+
+// Effects of a wound, ready in their pools for the calls of the entity's clips and kinds.
+class CustomDamageEffectsTrait : public Trait {
+  COMPONENT(CustomDamageEffectsTrait, Trait)
+  engine::Ref<engine::Object> fx, bloodFx;  // authored templates
+
+  void SpawnDamageEffect(glm::vec3 position, bool right);
+  void SpawnBloodEffect(glm::vec3 position, bool right);
+
+ protected:
+  void OnStart() override;
+};

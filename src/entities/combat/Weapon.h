@@ -1,0 +1,34 @@
+#pragma once
+#include "core/PoolObject.h"
+#include "entities/combat/AttackArea.h"
+
+// Delivers a hit to everything that can be damaged inside its areas: a sword, a claw, a beam, an explosion.
+class Weapon : public PoolObject {
+  COMPONENT(Weapon, PoolObject)
+  engine::Ref<Entity> WeaponOwner;
+  std::vector<engine::Ref<AttackArea>> AttackAreas;
+
+  virtual void Attack(Hit weapondHit) = 0;
+  virtual void OnHit(Hit weaponHit) = 0;  // once for each delivery that finds somebody
+  virtual void SetHit(Hit) {}             // pooled projectiles are told beforehand what they will deliver
+
+  // The targets for the next delivery. One with two colliders inside stands there twice: it protects itself.
+  const std::vector<engine::Ref<IDamageable>>& GetDamageableEntities();
+  // The same for a round area, in which each counts once.
+  const std::vector<engine::Ref<IDamageable>>& GetDamageableEntitiesWithCircleArea(const CircleAttackArea& area);
+  void AttackDamageableEntities(Hit weaponHit);
+  void ClearDamageableEntities() { DamageableEntities.clear(); }
+
+ protected:
+  virtual void OnAwake() {}
+  virtual void OnStart() {}
+  virtual void OnUpdate() {}
+  virtual void OnFixedUpdate() {}
+
+  void Wake() override;
+  void Begin() override { OnStart(); }
+  void Tick() override { OnUpdate(); }
+  void PhysicsStep() override { OnFixedUpdate(); }
+
+  std::vector<engine::Ref<IDamageable>> DamageableEntities;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "entities/motion/SmartRectCollider2D.h"
+
+// The collider of everybody who walks: it knows whether he stands, and on what slope.
+class SmartPlatformCollider : public SmartRectCollider2D {
+  COMPONENT(SmartPlatformCollider, SmartRectCollider2D)
+  bool IsGrounded() const;
+  float CalculateSlopeAngle() const;  // degrees, rising to the right; 0 in the air
+  bool IsOnMovingPlatform() const { return m_isOnMovingPlatform; }
+
+  // The angle of a surface by its normal; one that has none counts as a wall.
+  static float SlopeOf(glm::vec2 normal);
+
+ protected:
+  void UpdateCollisions() override;
+  bool DoSolveStaticCollisions() override { return SolveSides(true); }
+
+ private:
+  SmartRaycastHit GroundBelow(glm::vec2 checkPoint) const;
+  bool m_isOnMovingPlatform = false;
+};

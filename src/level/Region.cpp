@@ -1,8 +1,0 @@
-#include "level/Region.h"
-
-DESCRIBE(Region)
-
-void Region::Begin() {
-  regionCollider = Get<engine::Collider>();
-  if (regionCollider) regionCollider->SetTrigger(true);
-}

@@ -1,3 +1,0 @@
-#include "level/Teleport.h"
-
-DESCRIBE(Teleport, FIELDS(telportName, spawnOrientation, showOnMap))

@@ -1,4 +1,0 @@
-#include "level/VevidaPortal.h"
-
-DESCRIBE(VevidaPortal)
-DESCRIBE(VevidaStart, FIELDS(spawnOrientation))

@@ -1,0 +1,3 @@
+#include "persistence/BasicPersistence.h"
+
+DESCRIBE(BasicPersistence, FIELDS(triggered) SAVED_AS("Tools.Gameplay.BasicPersistence"))

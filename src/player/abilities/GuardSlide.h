@@ -1,9 +1,0 @@
-#pragma once
-#include "core/Ability.h"
-#include "entities/Hit.h"
-
-// Slides back behind the raised sword: what others ask of it.
-class GuardSlide : public Ability {
- public:
-  virtual void CastSlide(const Hit& hit) = 0;
-};

@@ -1,0 +1,5 @@
+#include "player/states/Parrying.h"
+
+DESCRIBE(ParrySuccessBehaviour)
+DESCRIBE(ParryRepostBehaviour)
+DESCRIBE(GuardToIdleBehaviour)

@@ -1,0 +1,27 @@
+#pragma once
+#include "player/states/PlayerStateBehaviour.h"
+
+class ParrySuccessBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ParrySuccessBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _zerizazu->Status.Invulnerable = true; }
+  void Update(float) override { _zerizazu->Status.Invulnerable = true; }
+  void Exit() override { _zerizazu->Status.Invulnerable = false; }
+};
+
+class ParryRepostBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ParryRepostBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _zerizazu->Status.Invulnerable = true; }
+  void Exit() override { _zerizazu->Status.Invulnerable = false; }
+};
+
+class GuardToIdleBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(GuardToIdleBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _blocker.Hold(); }
+  void Exit() override { _blocker.Release(); }
+
+ private:
+  StateBlocker _blocker;
+};

@@ -1,0 +1,38 @@
+#include "player/states/PlayerStates.h"
+
+#include "core/LogicManager.h"
+#include "entities/Ability.h"
+#include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/Zerizazu.h"
+#include "player/abilities/DrivePlayer.h"
+
+void Driven::OnStateEnter() {
+  StopCastAbilities();
+  SetInvincible(true);
+  ::PlatformCharacterInput& input = *Core::Logic->Zerizazu->PlatformCharacterInput;
+  input.ResetInputs();
+  input.ResetActions();
+}
+
+// In the air the player falls as ever.
+void Driven::Update() {
+  Zerizazu& player = *Core::Logic->Zerizazu;
+  if (!player.Status.IsGrounded) return;
+  player.AnimatorInyector->SetEnabled(false);
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+}
+
+void Driven::OnStateExit() {
+  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Logic->Zerizazu->AnimatorInyector->SetEnabled(true);
+  SetInvincible(false);
+}
+
+void Driven::StopCastAbilities() {
+  for (Ability* ability : Core::Logic->Zerizazu->Host().GetAllBelow<Ability>(engine::Search::All))
+    if (!dynamic_cast<DrivePlayer*>(ability)) ability->StopCast();
+}
+
+void Driven::SetInvincible(bool enableDamageArea) { Core::Logic->Zerizazu->Status.Unattacable = enableDamageArea; }

@@ -1,0 +1,60 @@
+#include "player/sword/ActiveRiposte.h"
+
+#include "core/PoolManager.h"
+#include "core/util/GameplayUtils.h"
+#include "engine/scene/Time.h"
+#include "entities/Entity.h"
+#include "input/InputManager.h"
+#include "progression/AchievementsManager.h"
+
+DESCRIBE(ActiveRiposteEffect)
+DESCRIBE(ActiveRiposte,
+         FIELDS(OpportunityWindowOffset, RiposteEffectObject, RiposteEffectPoolSize, RiposteEffectOffset))
+
+void ActiveRiposte::OnStart() {
+  Ability::OnStart();
+  PreparePool(RiposteEffectObject, RiposteEffectPoolSize);
+}
+
+void ActiveRiposte::OnCastStart() {
+  Ability::OnCastStart();
+  _opportunityOffsetLapse = OpportunityWindowOffset;
+  _opportunityWindowLapse = EntityOwner->Stats.ActiveRiposteWindow.Final();
+}
+
+// Who presses too early has lost it.
+void ActiveRiposte::OnUpdate() {
+  if (!Casting()) return;
+  const bool pressed = InputPlayer->WentDown(InputActions::Attack);
+  _opportunityOffsetLapse -= engine::Time::delta;
+  if (_opportunityOffsetLapse > 0) {
+    if (pressed) StopCast();
+    return;
+  }
+  _opportunityWindowLapse -= engine::Time::delta;
+  if (_opportunityWindowLapse < 0) return StopCast();
+  if (pressed) TriggerActiveRiposte();
+}
+
+// Nobody steers after a parry, so the press itself must reach the animation.
+void ActiveRiposte::TriggerActiveRiposte() {
+  if (std::exchange(IsTriggeredRiposte, true)) return;
+  Animator->SetTrigger("ATTACK");
+  Start(UnsetActiveRiposte());
+}
+
+engine::Sequence ActiveRiposte::UnsetActiveRiposte() {
+  co_await engine::Seconds(1);
+  IsTriggeredRiposte = false;
+}
+
+void ActiveRiposte::MakeRiposte() {
+  constexpr float kShare = 20;  // five complete it
+  Core::AchievementsManager->AddAchievementProgress("AC28", kShare);
+  TakeFromPool(RiposteEffectObject, {GetRiposteEffectPosition(), 0});
+}
+
+glm::vec2 ActiveRiposte::GetRiposteEffectPosition() const {
+  return glm::vec2(EntityOwner->Position()) +
+         RiposteEffectOffset * glm::vec2(SignOf(EntityOwner->Status.Orientation), 1);
+}

@@ -1,0 +1,124 @@
+#include "player/sword/LungeAttack.h"
+
+#include <algorithm>
+
+#include "audio/FMODAudioManager.h"
+#include "core/util/GameplayUtils.h"
+#include "enemies/framework/Enemy.h"
+#include "engine/scene/Time.h"
+#include "entities/combat/AttackArea.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "player/sword/ZerizazuAttack.h"
+#include "progression/SkillManager.h"
+
+// Between the player's input, which would stop it, and the controller.
+DESCRIBE(LungeAttack,
+         FIELDS(LungeLapse, LungeLapse2, LungeLapse3, LungeMaxWalkingSpeed, LungeMaxWalkingSpeed2,
+                LungeMaxWalkingSpeed3, DamageFactor1, DamageFactor2, DamageFactor3, LungeMovementFxLevel1,
+                LungeMovementFxLevel2, LungeMovementFxLevel3, LungeDrag, LungeEnemyHitFx, GroundLayerMask) PLACE(-45))
+
+void LungeAttack::OnStart() {
+  Ability::OnStart();
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  _playerController = _zerizazu->PlatformCharacterController;
+  _zerizazu->AttackArea->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { _newEnemyHit = true; });
+  _zerizazu->AttackArea->OnStay.Add(this, &LungeAttack::AttackAreaOnStay);
+}
+
+// ---- what each skill brings
+
+int LungeAttack::Level() const {
+  return LastUnlockedSkillId.empty()        ? 0
+         : LastUnlockedSkillId == "LUNGE_2" ? 2
+         : LastUnlockedSkillId == "LUNGE_3" ? 3
+                                            : 1;
+}
+float LungeAttack::GetLungeSpeedByLevel() const {
+  return std::array{1.f, LungeMaxWalkingSpeed, LungeMaxWalkingSpeed2, LungeMaxWalkingSpeed3}[Level()];
+}
+float LungeAttack::GetLungeLapseByLevel() const {
+  return std::array{1.f, LungeLapse, LungeLapse2, LungeLapse3}[Level()];
+}
+float LungeAttack::GetDamageFactorByLevel() const {
+  return std::array{1.f, DamageFactor1, DamageFactor2, DamageFactor3}[Level()];
+}
+
+void LungeAttack::PlayLungeAnimByLevelReached() {
+  static constexpr engine::AnimatorId kStates[] = {{}, "LungeAttack", "LungeAttack_Lv2", "LungeAttack_Lv3"};
+  if (Level() > 0) Animator->Play(kStates[Level()]);
+}
+
+// ---- the thrust
+
+void LungeAttack::OnCastStart() {
+  Ability::OnCastStart();
+  OnLungeAttackStart();
+  const UnlockableSkill* skill = GetLastUnlockedSkill();
+  LastUnlockedSkillId = skill ? skill->id : "";
+  const std::string sounds[] = {"", LungeMovementFxLevel1, LungeMovementFxLevel2, LungeMovementFxLevel3};
+  _lungeMovementFx = Core::Audio->EventOneShotPanned(sounds[Level()], Position());
+  _stopMovementComplete = false;
+  Dash::MoveSetting{LungeDrag, GetLungeSpeedByLevel()}.Apply(*_playerController);
+}
+
+void LungeAttack::OnUpdate() {
+  if (!Casting()) return;
+  const bool grounded = IsGrounded();
+  if (!grounded) _playerController->PlatformCharacterPhysics().SetHSpeed(0);
+  _currentLungeLapse += engine::Time::delta;
+  if (_currentLungeLapse > GetLungeLapseByLevel())
+    StopLungeForce();
+  else if (grounded)
+    AddLungeForce();
+}
+
+bool LungeAttack::IsGrounded() const { return bool(ProbeGround(Position(), 1, GroundLayerMask)); }
+
+void LungeAttack::AddLungeForce() {
+  if (!_zerizazu->Status.IsGrounded || _zerizazu->HasFlag("FRONT_BLOCKED")) return;
+  const bool left = _zerizazu->Status.Orientation == EntityOrientation::Left;
+  _playerController->SetActionState(left ? eControllerActions::Left : eControllerActions::Right, true);
+}
+
+// It runs out within a second.
+void LungeAttack::StopLungeForce() {
+  if (std::exchange(_stopMovementComplete, true) || !_zerizazu->Dash) return;
+  const Dash::MoveSetting& usual = _zerizazu->Dash->DefaultMoveSetting;
+  PlatformCharacterController* controller = _playerController;
+  _slowsDown[0] = engine::Tween::Value(
+      controller, [controller] { return controller->WalkingDrag(); },
+      [controller](float drag) { controller->SetWalkingDrag(drag); }, usual.Drag, 1);
+  _slowsDown[1] = engine::Tween::Value(
+      controller, [controller] { return controller->MaxWalkingSpeed(); },
+      [controller](float speed) { controller->SetMaxWalkingSpeed(speed); }, usual.Speed, 1);
+}
+
+void LungeAttack::OnCastEnd(float castingTime) {
+  Ability::OnCastEnd(castingTime);
+  _currentLungeLapse = 0;
+  CanHit = false;
+  for (engine::Tween& tween : _slowsDown) tween.Kill();
+  if (_zerizazu->Dash) _zerizazu->Dash->DefaultMoveSetting.Apply(*_playerController);
+  _lungeMovementFx.stop(engine::STOP_MODE::ALLOWFADEOUT);
+  _hitEntities.clear();
+}
+
+// ---- whom it runs through: each once
+
+void LungeAttack::AttackAreaOnStay(ICollisionEmitter&, const Collider2DParam& target) {
+  if (!CanHit || !Casting() || !_newEnemyHit) return;
+  engine::Object& struck = target.Collider2DArg->Host();
+  if (std::ranges::any_of(_hitEntities, [&](const auto& one) { return one == &struck; })) return;
+  _newEnemyHit = false;
+  _hitEntities.push_back(&struck);
+  if (auto* damageable = struck.GetAbove<IDamageable>()) AttackDamageableEntity(*damageable);
+}
+
+void LungeAttack::AttackDamageableEntity(IDamageable& target) {
+  const Hit hit{.HitSoundId = LungeEnemyHitFx,
+                .AttackingEntity = &_zerizazu->Host(),
+                .DamageType = DamageType::Heavy,
+                .DamageAmount = GetDamageFactorByLevel() * _zerizazu->Stats.Strength.Final()};
+  if (auto* enemy = dynamic_cast<Enemy*>(&target); enemy && enemy->IsVulnerable) return enemy->GetStun(hit);
+  if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->CurrentZerizazuWeapon->Attack(hit);
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "core/Core.h"
+#include "engine/physics/Physics.h"
+#include "engine/sound/Sound.h"
+#include "engine/tween/Tween.h"
+#include "entities/combat/Hit.h"
+#include "player/abilities/Dash.h"
+
+class AttackArea;
+class ICollisionEmitter;
+struct Collider2DParam;
+
+// A thrust out of the dash. It carries the player on, further and faster with each skill.
+class LungeAttack : public Ability {
+  COMPONENT(LungeAttack, Ability)
+  // Authored; a value for each skill.
+  float LungeLapse = 0.5f, LungeLapse2 = 0.6f, LungeLapse3 = 0.7f;  // seconds
+  float LungeMaxWalkingSpeed = 1, LungeMaxWalkingSpeed2 = 1, LungeMaxWalkingSpeed3 = 1;
+  float DamageFactor1 = 1, DamageFactor2 = 1, DamageFactor3 = 1;
+  std::string LungeMovementFxLevel1, LungeMovementFxLevel2, LungeMovementFxLevel3;
+  float LungeDrag = 0;
+  std::string LungeEnemyHitFx;
+  engine::LayerMask GroundLayerMask;
+
+  Core::SimpleEvent OnLungeAttackStart;
+
+  bool CanHit = false;  // now the blade is out: its clip says it
+
+  bool IsAvailable() const { return CanExecuteSkilledAbility() && HasEnoughFervour(); }
+  void PlayLungeAnimByLevelReached();
+
+ protected:
+  void OnStart() override;
+  void OnUpdate() override;
+  void OnCastStart() override;
+  void OnCastEnd(float castingTime) override;
+
+ private:
+  int Level() const;  // of what was learned when it was cast; 0: nothing
+  float GetLungeSpeedByLevel() const;
+  float GetLungeLapseByLevel() const;
+  float GetDamageFactorByLevel() const;
+  bool IsGrounded() const;
+  void AddLungeForce();
+  void StopLungeForce();
+  void AttackAreaOnStay(ICollisionEmitter& area, const Collider2DParam& target);
+  void AttackDamageableEntity(IDamageable& target);
+
+  engine::Ref<Zerizazu> _zerizazu;
+  engine::Ref<PlatformCharacterController> _playerController;
+  engine::EventInstance _lungeMovementFx;
+  engine::Tween _slowsDown[2];
+  float _currentLungeLapse = 0;  // seconds since the thrust began
+  bool _stopMovementComplete = false;
+  bool _newEnemyHit = false;  // somebody came within reach since the last hit
+  std::vector<engine::Ref<engine::Object>> _hitEntities;
+};

@@ -1,0 +1,116 @@
+#include "player/sword/Parry.h"
+
+#include "analytics/MetricManager.h"
+#include "audio/FMODAudioManager.h"
+#include "core/EventManager.h"
+#include "core/LogicManager.h"
+#include "engine/scene/Time.h"
+#include "input/InputManager.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuAudio.h"
+#include "player/effects/ZerizazuCancelEffect.h"
+#include "player/sword/GuardSlide.h"
+#include "player/sword/ZerizazuAttack.h"
+#include "screen/ScreenFreezeManager.h"
+#include "ui/UIController.h"
+
+DESCRIBE(Parry, FIELDS(Sword, slowTimeDuration, slowTimeCurve, ParryGuardFx))
+
+void Parry::OnStart() {
+  Ability::OnStart();
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  if (!Sword) engine::Error("This component needs and Zerizazu Attack Component");
+}
+
+// ---- when it may begin
+
+bool Parry::IsGrounded() {
+  constexpr float kStandsFirmly = 0.1f;
+  _timeGrounded = _zerizazu->Status.IsGrounded ? _timeGrounded + engine::Time::delta : 0;
+  return _timeGrounded > kStandsFirmly;
+}
+
+bool Parry::IsRunningParryAnim() const {
+  return Animator->IsName("ParryStart") || Animator->IsName("ParryChance") || Animator->IsName("ParrySuccess");
+}
+
+bool Parry::ReadyToCast() const {
+  return !_zerizazu->Status.IsHurt && !Animator->IsName("HardLanding") && !Animator->IsName("Charged Attack");
+}
+
+// ---- in every frame
+
+void Parry::OnUpdate() {
+  const bool grounded = IsGrounded();
+  if (UIController::instance->IsTutorialActive()) StopParry();
+  if (InputPlayer->WentDown(InputActions::Parry)) {
+    if (!grounded || IsRunningParryAnim() || !ReadyToCast() || SuccessParry || Core::Input->InputBlocked()) return;
+    OnParryCast();
+    Cast();
+  } else {
+    if (!Casting() || (_zerizazu->GuardSlide && _zerizazu->GuardSlide->Casting())) return;
+    CheckParryWindow();
+    IsOnParryChance = Animator->IsName("ParryStart") || Animator->IsName("ParryChance");
+    if (Animator->IsName("Idle")) StopCast();
+  }
+  if (!_zerizazu->Status.IsGrounded || _zerizazu->Status.Dead || _zerizazu->Status.IsHurt) StopCast();
+}
+
+void Parry::CheckParryWindow() {
+  ParryWindow -= engine::Time::delta;
+  if (ParryWindow <= 0 && !Animator->IsName("ParryFailed") && !Animator->IsName("Idle") && !_zerizazu->Status.IsHurt &&
+      !SuccessParry)
+    Animator->Play("ParryFailed");
+}
+
+// ---- the guard goes up, and down
+
+void Parry::OnCastStart() {
+  Ability::OnCastStart();
+  Core::Metrics->CustomEvent("PARRY_USED");
+  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  const bool cutsShort = _zerizazu->ZerizazuAttack && _zerizazu->ZerizazuAttack->IsRunningCombo;
+  if (cutsShort && _zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
+  Animator->Play("ParryStart");
+  ParryWindow = _zerizazu->Stats.ParryWindow.Final();
+  Core::Audio->EventOneShotPanned(ParryGuardFx, _zerizazu->Position());
+}
+
+void Parry::OnCastEnd(float castingTime) {
+  Ability::OnCastEnd(castingTime);
+  StopParry();
+}
+
+void Parry::StopParry() {
+  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  _zerizazu->Status.Invulnerable = SuccessParry = IsOnParryChance = false;
+  Animator->Set("PARRY", false);
+  if (_zerizazu->Audio) _zerizazu->Audio->Play("StopParryFx");
+}
+
+// ---- a blow arrives
+
+bool Parry::IsHitParryable(const Hit& hit) {
+  return hit.DamageType != DamageType::Heavy && hit.DamageType != DamageType::Simple &&
+         hit.DamageElement == DamageElement::Normal;
+}
+
+bool Parry::CheckParry(const Hit& hit) {
+  if (!IsHitParryable(hit)) return false;
+  ParrySuccess(Sword && Sword->SuccessParryChance(hit));
+  if (!SuccessParry) return false;
+  Core::Events->LaunchEvent("PARRY");
+  constexpr float kSlow = 0.1f;
+  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze())
+    freeze->Freeze(kSlow, slowTimeDuration, 0, slowTimeCurve);
+  return true;
+}
+
+void Parry::ParrySuccess(bool success) {
+  SuccessParry = success;
+  Core::Metrics->CustomEvent("PARRY_SUCCESS");
+  Animator->Set("PARRY", success);
+  if (!success) return;
+  _zerizazu->Status.Invulnerable = true;
+  if (_zerizazu->Audio) _zerizazu->Audio->Play("PlayParryAttack");
+}

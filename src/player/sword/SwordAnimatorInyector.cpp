@@ -1,0 +1,54 @@
+#include "player/sword/SwordAnimatorInyector.h"
+
+#include <algorithm>
+
+#include "entities/Entity.h"
+#include "progression/GameModeManager.h"
+
+DESCRIBE(SwordAnimatorInyector, FIELDS(OwnerEntity, SwordAnimator))
+DESCRIBE(DefaultSwordSlashBehaviour)
+
+void SwordAnimatorInyector::Begin() {
+  if (!SwordAnimator) engine::Error("A Sprite Animator is needed");
+  if (!OwnerEntity) return engine::Error("A Owner is needed");
+  SpriteRenderer = Get<engine::SpriteRenderer>();
+  _lastEntityAnimatorState = OwnerEntity->Animator->State().id;
+}
+
+// A trail ends with its blow, except that the first one of a combo may be on its way when its state begins.
+void SwordAnimatorInyector::Tick() {
+  if (!OwnerEntity || !SwordAnimator) return;
+  SpriteRenderer->flipX = OwnerEntity->Status.Orientation == EntityOrientation::Left;
+  const engine::AnimatorId state = OwnerEntity->Animator->State().id;
+  if (std::exchange(_lastEntityAnimatorState, state) == state || state == "Attack" ||
+      Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE))
+    return;
+  SwordAnimator->Play("Default");
+}
+
+void SwordAnimatorInyector::SetSlashAnimation(const ZerizazuSword::SwordSlash& slash) {
+  SetAnimatorParameters(int(slash.Type) + 1, slash.Level, slash.Color);
+}
+
+void SwordAnimatorInyector::SetAnimatorParameters(int type, int level, int color) {
+  if (!SwordAnimator) return;
+  SwordAnimator->Set("TYPE", type);
+  SwordAnimator->Set("LEVEL", level);
+  SwordAnimator->Set("COLOR", color);
+}
+
+void SwordAnimatorInyector::PlayAttackDesiredTime(int attackLevel, float desiredTime, ZerizazuSword::AttackColor color,
+                                                  const std::string& attackLabel) {
+  if (!SwordAnimator) return;
+  const bool red = attackLevel > 1 && color == ZerizazuSword::AttackColor::Red;
+  SwordAnimator->Play(attackLabel + std::to_string(attackLevel) + (red ? "_Red" : ""), desiredTime);
+  ResetParameters();
+}
+
+void SwordAnimatorInyector::SetAnimatorSpeed(float speed) {
+  if (SwordAnimator) SwordAnimator->speed = std::clamp(speed, 1.f, 2.f);
+}
+
+void DefaultSwordSlashBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
+  if (auto* slash = animator.Get<SwordAnimatorInyector>()) slash->ResetParameters();
+}

@@ -1,0 +1,190 @@
+#include "player/sword/ZerizazuAttack.h"
+
+#include <algorithm>
+
+#include "core/Core.h"
+#include "engine/math/Random.h"
+#include "engine/scene/Time.h"
+#include "entities/combat/AttackArea.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "inventory/InventoryManager.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/Zerizazu.h"
+#include "player/sword/Combo.h"
+#include "player/sword/LungeAttack.h"
+#include "player/sword/SwordAnimatorInyector.h"
+#include "progression/GameModeManager.h"
+
+DESCRIBE(ZerizazuAttack, FIELDS(Combo, SimpleEnemyHit, HeavyEnemyHit, CriticalEnemyHit, HeavyAttackMultiplier,
+                                ParryMultiplier, airAttackImpulse))
+
+void ZerizazuAttack::OnAwake() {
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  ZerizazuController = EntityOwner->Get<PlatformCharacterController>();
+  _playerInput = EntityOwner->Get<PlatformCharacterInput>();
+  CurrentZerizazuWeapon = Get<Weapon>();
+}
+
+void ZerizazuAttack::OnStart() {
+  animator = _zerizazu->Animator;
+  _zerizazu->OnDeath.Add(this, &ZerizazuAttack::ZerizazuOnEntityDie);
+  _playerAttackArea = _zerizazu->AttackArea;
+  _playerAttackAreaOriginalHeight = _playerAttackArea->LocalPos.y;
+  _playerAttackAreaCrouchHeight = _playerAttackAreaOriginalHeight - std::abs(_playerAttackAreaOriginalHeight);
+  const engine::Collider& area = *_playerAttackArea->WeaponCollider;
+  _defaultWeaponColliderSize = IsDemakeMode() ? glm::vec2(2) : area.WorldBounds().Size();
+  _defaultWeaponColliderOffset = area.Offset();
+  _playerAttackArea->OnStay.Add(this, &ZerizazuAttack::OnStayAttackArea);
+}
+
+void ZerizazuAttack::ZerizazuOnEntityDie() {
+  animator->speed = 1;
+  ClearHitEntityList();
+  _playerAttackArea->OnStay.Remove(this, &ZerizazuAttack::OnStayAttackArea);
+}
+
+const ZerizazuSword* ZerizazuAttack::Sword() const {
+  return dynamic_cast<const ZerizazuSword*>(CurrentZerizazuWeapon.Get());
+}
+ZerizazuSword* ZerizazuAttack::Sword() { return dynamic_cast<ZerizazuSword*>(CurrentZerizazuWeapon.Get()); }
+
+void ZerizazuAttack::SetAttackSpeed(float speed) {
+  _attackSpeed = std::clamp(speed, 1.f, 1.5f);
+  if (const ZerizazuSword* sword = Sword(); sword && sword->SlashAnimator)
+    sword->SlashAnimator->SetAnimatorSpeed(_attackSpeed);
+}
+
+bool ZerizazuAttack::IsAttackTriggered() const {
+  constexpr float _attackTimeThreshold = 0.15f;
+  return _deltaAttackTimeThreshold <= _attackTimeThreshold;
+}
+
+bool ZerizazuAttack::IsFinalComboAvailable() const {
+  return Combo && Combo->IsAvailable() && Combo->GetMaxSkill() == "COMBO_3";
+}
+
+bool ZerizazuAttack::IsDemakeMode() const {
+  return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
+}
+
+// ---- in every frame
+
+void ZerizazuAttack::OnUpdate() {
+  if (IsAttackTriggered()) OnAttackTriggered(*this);
+  if (ZerizazuController->IsGrounded()) _currentImpulses = 0;
+  _deltaAttackTimeThreshold = _playerInput->Attack ? 0 : _deltaAttackTimeThreshold + engine::Time::delta;
+  if (!IsDemakeMode()) {
+    const bool combo = IsRunningBasicCombo();
+    _playerInput->IsAttacking = combo || animator->IsName("GroundUpwardAttack");
+  }
+  ShapeAttackArea();
+  SetAttackSpeed(_zerizazu->Stats.AttackSpeed.Final());
+}
+
+// Ducked, the player strikes lower. Some blows reach further; afterwards the area is what it was.
+void ZerizazuAttack::ShapeAttackArea() {
+  _playerAttackArea->SetLocalHeight(_zerizazu->IsCrouched ? _playerAttackAreaCrouchHeight
+                                                          : _playerAttackAreaOriginalHeight);
+  if (!UsesDefaultAttackArea()) return;
+  _playerAttackArea->SetSize(_defaultWeaponColliderSize);
+  _playerAttackArea->SetOffset(_defaultWeaponColliderOffset);
+}
+
+bool ZerizazuAttack::UsesDefaultAttackArea() const {
+  return _zerizazu->Status.IsGrounded && !_zerizazu->ReleaseChargedAttack && !animator->IsName("GroundUpwardAttack") &&
+         !animator->IsName("AirUpwardAttack") && !(_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) &&
+         !IsRunningUpgradedCombo && !IsHeavyAttacking;
+}
+
+// ---- the combo
+
+bool ZerizazuAttack::IsRunningBasicCombo() {
+  constexpr float _animationCompletionThreshold = 0.8f;
+  const engine::StateInfo blow = animator->State();
+  const bool chains =
+      blow.time > _animationCompletionThreshold && IsAttackTriggered() && ZerizazuController->IsGrounded();
+  const bool hits = _playerAttackArea->IsTargetHit;
+  if (blow.IsName("Attack") || blow.IsName("Attack_Running")) {
+    IsAttacking = true;
+    if (chains && hits) animator->Play("Combo_1");
+  } else if (blow.IsName("Combo_1")) {
+    IsAttacking = true;
+    if (chains) animator->Play(IsComboCharged() && hits ? "Combo_3" : "Combo_2");
+  } else if (blow.IsName("Combo_2")) {
+    IsAttacking = true;
+    if (chains) animator->Play("Combo_1");
+  } else if (blow.IsName("Combo_3")) {
+    IsHeavyAttacking = IsAttacking = IsRunningCombo = true;
+    ResetCombo();
+  } else if (blow.IsName("Combo_4") || blow.IsName("ComboFinisherDown")) {
+    IsRunningUpgradedCombo = IsHeavyAttacking = IsAttacking = true;
+  } else if (blow.IsName("ComboFinisherUp")) {
+    IsRunningUpgradedCombo = IsHeavyAttacking = true;
+  } else {
+    FinishCombo();
+  }
+  animator->Set("ATTACKING", IsAttacking || IsRangeAttacking);
+  return IsAttacking;
+}
+
+void ZerizazuAttack::FinishCombo() {
+  ResetCombo();
+  IsAttacking = IsHeavyAttacking = IsRunningCombo = IsRunningUpgradedCombo = IsWeaponBlowingUp = false;
+}
+
+// ---- blows
+
+void ZerizazuAttack::OnStayAttackArea(ICollisionEmitter&, const Collider2DParam& target) {
+  if (!WindowAttackOpen) return;
+  engine::Object& struck = target.Collider2DArg->Host();
+  if (std::ranges::any_of(_hitEntities, [&](const auto& one) { return one == &struck; })) return;
+  if (_hitEntities.empty()) HitImpulse();
+  _hitEntities.push_back(&struck);
+  if (struck.GetAbove<IDamageable>()) CurrentWeaponAttack(::DamageType::Normal, true);
+}
+
+// Off whoever was struck from above, for as long as the player wants it.
+void ZerizazuAttack::HitImpulse() {
+  const bool wanted = _playerInput->isJoystickDown || _playerInput->IsDashButtonHold;
+  if (_zerizazu->Status.IsGrounded || !wanted || _currentImpulses >= _zerizazu->Stats.AirImpulses.Final()) return;
+  ++_currentImpulses;
+  ZerizazuController->PlatformCharacterPhysics().SetVelocity(
+      {airAttackImpulse * ZerizazuController->InstantVelocity().x, airAttackImpulse, 0});
+}
+
+void ZerizazuAttack::CurrentWeaponAttack(::DamageType damageType, bool applyDamageTypeMultipliers) {
+  if (CurrentZerizazuWeapon) CurrentZerizazuWeapon->Attack(MakeHit(damageType, applyDamageTypeMultipliers));
+}
+
+Hit ZerizazuAttack::MakeHit(::DamageType damageType, bool multiplied) const {
+  const EntityStats& stats = _zerizazu->Stats;
+  Hit hit{.AttackingEntity = &_zerizazu->Host(), .DamageType = damageType, .DamageAmount = stats.Strength.Final()};
+  // Whoever has learned to finish the combo keeps the heavy blow for that.
+  if (IsRunningCombo && IsFinalComboAvailable() && !IsRunningUpgradedCombo) hit.DamageType = ::DamageType::Normal;
+  if (IsHeavyAttackPrayerEquipped) hit.DamageType = ::DamageType::Heavy;
+  switch (damageType) {
+    case ::DamageType::Normal:
+      hit.HitSoundId = SimpleEnemyHit;
+      hit.DestroysProjectiles = Core::InventoryManager->IsSwordEquipped("HE10");
+      hit.Force = 1;
+      break;
+    case ::DamageType::Heavy:
+      hit.HitSoundId = HeavyEnemyHit;
+      hit.Force = 2;
+      hit.DestroysProjectiles = true;
+      if (multiplied) hit.DamageAmount *= animator->Flag("PARRY") ? ParryMultiplier : HeavyAttackMultiplier;
+      break;
+    case ::DamageType::Critical:
+      hit.HitSoundId = CriticalEnemyHit;
+      hit.Force = 2;
+      break;
+    default:
+      break;
+  }
+  hit.DamageAmount *= stats.DamageMultiplier.Final();
+  if (engine::Random::Chance(stats.CriticalChance.Final())) {
+    hit.DamageAmount *= stats.CriticalMultiplier.Final();
+    hit.DamageType = ::DamageType::Critical;
+  }
+  return hit;
+}

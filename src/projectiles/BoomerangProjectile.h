@@ -1,0 +1,38 @@
+#pragma once
+#include "projectiles/Projectile.h"
+
+// Flies at its target, slows down near it and comes back. A blow of the sword sends it home at once.
+class BoomerangProjectile : public StraightProjectile {
+  COMPONENT(BoomerangProjectile, StraightProjectile)
+  enum class BOOMERANG_PHASES { TO_TARGET, BRAKE, ACCELERATE, BACK_TO_ORIGIN };
+  using BoomerangProjectileDelegate = engine::Event<BoomerangProjectile&>;
+
+  // Authored. The curves say, over the time of their phase, which share of the way to the new speed a frame goes.
+  float brakeDistance = 5;  // before the target
+  float brakeSeconds = 0.5f, accelerationSeconds = 0.5f;
+  engine::Curve brakeCurve = engine::Curve::Linear(), accelCurve = engine::Curve::Linear();
+  float pickupDistance = 0.5f;
+  engine::Ref<ProjectileReaction> reactionChecker;
+
+  // In every frame in which it is near enough to be caught. If nobody takes it, it flies on until its time is up.
+  BoomerangProjectileDelegate OnBackToOrigin;
+
+  using StraightProjectile::Init;
+  void Init(const glm::vec3& origin, const glm::vec3& target, float speed) override;
+
+ protected:
+  void OnAwake() override;
+  void OnUpdate() override;
+
+ private:
+  void Enter(BOOMERANG_PHASES phase);
+  bool Approach(glm::vec2 wanted, const engine::Curve& curve, float seconds);  // true: the phase is over
+  void TurnHome();
+  void ReportReturn();
+  void OnBladeHit(ProjectileReaction&);
+
+  BOOMERANG_PHASES _currentPhase = BOOMERANG_PHASES::TO_TARGET;
+  float _counter = 0;  // seconds in the phase
+  float _maxSpeed = 0;
+  glm::vec3 originPosition{0}, targetPosition{0};
+};

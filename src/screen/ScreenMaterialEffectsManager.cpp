@@ -1,0 +1,46 @@
+#include "screen/ScreenMaterialEffectsManager.h"
+
+DESCRIBE(ScreenMaterialEffectsManager,
+         FIELDS(bwMat, backlitMat, thunderMat, shockwaveMat) CALLS(ScreenModeBW, ScreenModeThunder, SetDefault))
+
+void ScreenMaterialEffectsManager::Wake() {
+  _camera = Get<engine::Camera>();
+  SetDefault();
+}
+
+void ScreenMaterialEffectsManager::SetDefault() { SetEffect(nullptr); }
+
+// The other effects of the camera stay behind these two.
+void ScreenMaterialEffectsManager::SetEffect(engine::Material* material) {
+  auto& effects = _camera->effects;
+  std::erase_if(effects, [&](const auto& one) { return one == screenEffect || one == shockwaveMat; });
+  screenEffect = material;
+  if (shockwaveMat) effects.push_back(shockwaveMat);
+  if (screenEffect) effects.push_back(screenEffect);
+}
+
+void ScreenMaterialEffectsManager::SetEffect(SCREEN_EFFECTS e) {
+  if (e == SCREEN_EFFECTS::NONE) SetDefault();
+  if (e == SCREEN_EFFECTS::BACKLIT) SetEffect(backlitMat);
+}
+
+void ScreenMaterialEffectsManager::ScreenModeBW(float duration) { Swap(bwMat, duration); }
+void ScreenMaterialEffectsManager::ScreenModeThunder(float duration) { Swap(thunderMat, duration); }
+
+void ScreenMaterialEffectsManager::ResetIfNeeded() {
+  if (!std::exchange(_swapped, false)) return;
+  swapSequence.Stop();
+  SetDefault();
+}
+
+void ScreenMaterialEffectsManager::Swap(engine::Material* material, float duration) {
+  ResetIfNeeded();
+  _swapped = true;
+  Start(Show(material, duration), swapSequence);
+}
+
+engine::Sequence ScreenMaterialEffectsManager::Show(engine::Ref<engine::Material> material, float duration) {
+  SetEffect(material);
+  co_await engine::Seconds(duration);
+  SetDefault();
+}

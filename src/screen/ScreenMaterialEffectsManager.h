@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/picture/Camera.h"
+#include "levels/LevelInitializer.h"
+
+// The effect over the whole picture: always the shockwaves, and one look besides, for a moment or as long as the level
+// wants it.
+class ScreenMaterialEffectsManager : public engine::Component {
+  COMPONENT(ScreenMaterialEffectsManager, engine::Component)
+  using SCREEN_EFFECTS = ::SCREEN_EFFECTS;
+
+  // Authored.
+  engine::Ref<engine::Material> bwMat, backlitMat, thunderMat, shockwaveMat;
+
+  void ScreenModeBW(float duration);  // black and white
+  void ScreenModeThunder(float duration);
+  void SetEffect(SCREEN_EFFECTS e);
+  void SetEffect(engine::Material* material);
+  void SetDefault();
+  void ResetIfNeeded();
+
+ protected:
+  void Wake() override;
+
+ private:
+  void Swap(engine::Material* material, float duration);
+  engine::Sequence Show(engine::Ref<engine::Material> material, float duration);
+
+  engine::Ref<engine::Camera> _camera;
+  engine::Ref<engine::Material> screenEffect;  // the one besides the shockwaves
+  engine::SequenceHandle swapSequence;
+  bool _swapped = false;  // since the last reset
+};

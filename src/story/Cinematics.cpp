@@ -1,0 +1,258 @@
+#include "story/Cinematics.h"
+
+#include "audio/AmbientMusicSettings.h"
+#include "audio/FMODAudioManager.h"
+#include "camera/CameraManager.h"
+#include "core/Log.h"
+#include "core/util/Text.h"
+#include "engine/animation/Animator.h"
+#include "engine/content/Copy.h"
+#include "input/InputManager.h"
+#include "localization/LocalizationManager.h"
+#include "story/CutsceneData.h"
+#include "story/DialogManager.h"
+#include "ui/UIController.h"
+#include "ui/UIManager.h"
+#include "ui/overlays/FadeWidget.h"
+#include "ui/overlays/SubtitleWidget.h"
+
+DESCRIBE(CinematicsAnimator, FIELDS(TriggerName) CALLS(OnCinematicsEnd))
+
+static SubtitleWidget& Subtitles() { return *UIController::instance->subtitleWidget; }
+
+// ---- asking for one
+
+void Cinematics::StartCutscene(CutsceneData& cutscene, bool muteAudio, float fadeStart, float fadeEnd,
+                               bool useBackground) {
+  if (cinematicRunning) return;
+  cinematicCancelled = false;
+  Log::Trace("Cutscene", "Starting cinematic video.");
+  engine::Camera* camera = engine::Camera::Main();
+  if (!camera) return Log::Error("Cutscene", "References were not found.");
+  player = camera->Host().GetOrAdd<engine::VideoPlayer>();
+  Localize(cutscene);
+  currentData = &cutscene;
+  audioMuted = muteAudio;
+  if (audioMuted) {
+    constexpr float kSeconds = 1.5f;
+    oldAudio = Core::Audio->Ambient->Volume();
+    Core::Audio->FadeLevelAudio(0, kSeconds);
+  }
+  Core::Input->SetBlocker("CINEMATIC", true);
+  StartFade = fadeStart;
+  EndFade = fadeEnd;
+  _useBackground = useBackground;
+  if (fadeStart > 0)
+    Core::UI->Fade->Fade(true, fadeStart, 0, {this, &Cinematics::PlayVideo});
+  else
+    PlayVideo();
+  CinematicStarted();
+}
+
+// Texts and times of the subtitles, as they are in the languages of texts and voices.
+void Cinematics::Localize(CutsceneData& cutscene) {
+  const engine::LanguageSource* language = Core::Dialog->Language();
+  const auto own = cutscene.subtitlesLocalization.find(Core::Localization->GetCurrentAudioLanguageCode());
+  size_t number = 0;
+  for (SubTitleBlock& block : cutscene.subtitles) {
+    const std::string term = cutscene.GetSubtitleBaseTermName() + "_" + std::to_string(number);
+    const std::string* text = language ? language->Find(term, engine::Texts::Current().code) : nullptr;
+    if (!text) {
+      engine::Warn("Term " + term + " not found in Cutscene Localization");
+      continue;
+    }
+    block.text = *text;
+    if (own != cutscene.subtitlesLocalization.end() && number < own->second.size())
+      block.from = own->second[number].from, block.to = own->second[number].to;
+    ++number;
+  }
+}
+
+// ---- the three kinds
+
+void Cinematics::PlayVideo() {
+  const bool spanish = Core::Localization->GetCurrentAudioLanguageCode() == "ES";
+  const std::string& track =
+      spanish && !currentData->foleySpanish.empty() ? currentData->foleySpanish : currentData->foley;
+  audio.Clear();
+  if (!track.empty()) {
+    engine::Note("Cutscene: Create audio " + track);
+    audio = Core::Audio->CreateEvent(track, glm::vec3(0));
+  }
+  Subtitles().EnableSubtitleBackground(_useBackground);
+  if (currentData->OverwriteReverb)
+    Core::Audio->Ambient->StartModifierParams(CINEMATICS_PARAMS_ID, currentData->ReverbId, {});
+  switch (currentData->cinematicType) {
+    case CinematicType::Video:
+      return PrepareVideo();
+    case CinematicType::Animation:
+      return ShowAnimationCutscene();
+    case CinematicType::Images:
+      return Core::Instance()->Start(ShowImagesCutscene(), ImageSequence);
+  }
+}
+
+void Cinematics::Begin() {
+  audio.start();
+  cinematicRunning = true;
+  Log::Trace("Cutscene", "Video Start");
+  VideoStarted(*currentData);
+  CamCinematicMode(true);
+}
+
+void Cinematics::FadeIn() const {
+  if (StartFade > 0)
+    Core::UI->Fade->Fade(false, StartFade, 1);
+  else
+    Core::UI->Fade->ClearFade();
+}
+
+void Cinematics::PrepareVideo() {
+  if (!renderTexture) renderTexture = std::make_unique<engine::RenderTexture>(glm::vec2(640, 360));
+  player->clip = currentData->video;
+  player->speed = currentData->reproductionSpeed;
+  player->target = renderTexture.get();
+  player->OnPrepared.Add(this, &Cinematics::OnVideoPrepared);
+  player->OnEnded.Add(this, &Cinematics::OnVideoEnd);
+  player->Prepare();
+  if (!player->IsPrepared()) GiveUp("no pictures");
+}
+
+void Cinematics::GiveUp(const char* reason) {
+  Log::Error("Cutscene", std::string("Invalid cutscene data when preparing. Forcing ending. Error: ") + reason);
+  cinematicCancelled = true;
+  EndCinematic();
+  FadeIn();
+  TellEnd();
+}
+
+void Cinematics::OnVideoPrepared(engine::VideoPlayer& video) {
+  video.OnPrepared.Remove(this, &Cinematics::OnVideoPrepared);
+  video.Play();
+  Log::Trace("Cutscene", "Starting video with camera " + video.Host().name + " and clip " + video.clip->Name());
+  Begin();
+  Core::Instance()->Start(ShowVideoImage());
+}
+
+// Its first picture must be there.
+engine::Sequence Cinematics::ShowVideoImage() {
+  co_await engine::EndOfFrame();
+  if (!cinematicRunning) co_return;  // it is over already
+  Subtitles().ShowPicture(renderTexture.get());
+  FadeIn();
+}
+
+engine::Sequence Cinematics::ShowImagesCutscene() {
+  const engine::Ref<CutsceneData> data = currentData;
+  if (!data->images.empty()) Subtitles().ShowPicture(data->images.front().image);
+  FadeIn();
+  Log::Trace("Cutscene", "Starting image list " + data->Name());
+  Begin();
+  for (size_t i = 0; i < data->images.size(); ++i) {
+    Subtitles().ShowPicture(data->images[i].image);
+    co_await engine::Seconds(data->images[i].duration);
+  }
+  EndCutscene(false);
+}
+
+void Cinematics::ShowAnimationCutscene() {
+  if (!currentData->AnimationObject) return GiveUp("no object");
+  const glm::vec2 place = CameraManager::Instance->Position();
+  CurrentAnimationInstance = &engine::Copy(*currentData->AnimationObject, glm::vec3(place, 0));
+  const auto times = currentData->animationTrigger.find(Core::Localization->GetCurrentAudioLanguageCode());
+  auto* leader = CurrentAnimationInstance->Get<CinematicsAnimator>();
+  if (leader && times != currentData->animationTrigger.end()) leader->SetTriggerList(times->second);
+  FadeIn();
+  Log::Trace("Cutscene", "Starting animation list " + currentData->Name());
+  Begin();
+}
+
+// ---- the end
+
+void Cinematics::Update() {
+  if (!cinematicRunning || _ending || !currentData->CanBeCancelled) return;
+  if (engine::Input::Player().LongPressDown(InputActions::UI_Back)) EndCutscene(true);
+}
+
+void Cinematics::EndCutscene(bool cancelled) {
+  if (!cinematicRunning || std::exchange(_ending, true)) return;
+  cinematicCancelled = cancelled;
+  Log::Trace("Cutscene", "Ending cinematic video.");
+  VideoEnded();
+  if (EndFade > 0) {
+    Core::UI->Fade->FadeInOut(EndFade, 0, {this, &Cinematics::EndCinematic}, {this, &Cinematics::TellEnd});
+    return;
+  }
+  EndCinematic();
+  TellEnd();
+}
+
+void Cinematics::EndCinematic() {
+  cinematicRunning = _ending = false;
+  ImageSequence.Stop();
+  if (audio) {
+    engine::Note("*** EndCinematic, stop audio");
+    FMODAudioManager::StopEvent(audio);
+  }
+  if (player) {
+    player->OnPrepared.Remove(this, &Cinematics::OnVideoPrepared);
+    player->OnEnded.Remove(this, &Cinematics::OnVideoEnd);
+    player->Stop();
+  }
+  if (CurrentAnimationInstance) CurrentAnimationInstance->Destroy();
+  CamCinematicMode(false);
+  Core::Input->SetBlocker("CINEMATIC", false);
+  if (audioMuted) Core::Audio->FadeLevelAudio(oldAudio, 1.5f);
+  Subtitles().HidePicture();
+  if (currentData->OverwriteReverb) Core::Audio->Ambient->StopModifierParams(CINEMATICS_PARAMS_ID);
+}
+
+// The in-game display makes room.
+void Cinematics::CamCinematicMode(bool on) {
+  Log::Trace("Cutscene", std::string("Cam cinematic mode is ") + (on ? "True" : "False"));
+  if (on)
+    _hidDisplay = std::exchange(Core::UI->ShowGamePlayUI, false);
+  else if (std::exchange(_hidDisplay, false))
+    Core::UI->ShowGamePlayUI = true;
+}
+
+// ---- the free camera
+
+void Cinematics::SetFreeCamera(bool freeCamera) {
+  engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
+  if (freeCamera && !lastCamera) {
+    rig.Reset();
+    lastCamera = Camera{rig.Position(), rig.limits.use};
+  }
+  rig.followX = rig.followY = !freeCamera;
+  if (freeCamera) {
+    rig.limits.use = false;
+  } else if (lastCamera) {
+    rig.limits.use = lastCamera->limits;
+    lastCamera.reset();
+    rig.Reset();
+  }
+  Core::Input->SetBlocker("FREECAMERA", freeCamera);
+}
+
+void Cinematics::SetFreeCameraPosition(const glm::vec3& position) {
+  CameraManager::Instance->CameraRig->MoveTo(position);
+}
+
+// ---- CinematicsAnimator
+
+void CinematicsAnimator::SetTriggerList(const std::vector<float>& triggerTimes) {
+  if (!triggerTimes.empty()) Start(Lead(triggerTimes));
+}
+
+engine::Sequence CinematicsAnimator::Lead(std::vector<float> triggerTimes) {
+  float last = 0;
+  for (size_t i = 0; i < triggerTimes.size(); ++i) {
+    const float wait = triggerTimes[i] - std::exchange(last, triggerTimes[i]);
+    Log::Debug(Formatted("--- Wait idx:%d  Global:%g  Wait:%g", int(i), triggerTimes[i], wait));
+    co_await engine::Seconds(wait);
+    Get<engine::Animator>()->SetTrigger(TriggerName);
+  }
+}
+
+void CinematicsAnimator::OnCinematicsEnd() { Core::Cinematics->OnCinematicsAnimationEnd(); }

@@ -1,0 +1,157 @@
+#include "story/DialogManager.h"
+
+#include "audio/FMODAudioManager.h"
+#include "core/Log.h"
+#include "core/util/Text.h"
+#include "engine/sound/Sounds.h"
+#include "input/InputManager.h"
+#include "localization/LocalizationManager.h"
+#include "story/DialogData.h"
+#include "ui/UIController.h"
+#include "ui/UIManager.h"
+#include "ui/overlays/DialogWidget.h"
+#include "ui/overlays/FadeWidget.h"
+
+void DialogManager::Start() {
+  _language = engine::Texts::AddSource("Dialog/Languages");
+  for (DialogObject* dialog : engine::Assets::All<DialogObject>("Dialog")) allDialogs[dialog->id] = dialog;
+  for (const auto& [id, dialog] : allDialogs) {
+    if (dialog->externalAnswersId.empty()) continue;
+    const auto other = allDialogs.find(dialog->externalAnswersId);
+    if (other == allDialogs.end())
+      engine::Error("** Dialog " + id + " references missing external id: " + dialog->externalAnswersId);
+    else
+      dialog->answersLines = other->second->answersLines;
+  }
+  Log::Debug("Dialog", std::to_string(allDialogs.size()) + " dialogs loaded succesfully.");
+  LocalizationManager::OnLocalizeAudioEvent.Add(this, &DialogManager::OnAudioLocalizationChange);
+  OnAudioLocalizationChange(Core::Localization->GetCurrentAudioLanguageCode());
+}
+
+std::vector<DialogObject*> DialogManager::GetAllDialogs() const {
+  std::vector<DialogObject*> all;
+  for (const auto& [id, dialog] : allDialogs) all.push_back(dialog);
+  return all;
+}
+
+// ---- languages
+
+void DialogManager::OnAudioLocalizationChange(const std::string& idlang) {
+  const std::string bank = "VoiceOver_" + idlang;
+  if (bank == currentBankName) return;
+  if (!currentBankName.empty()) engine::Sounds::UnloadBank(currentBankName);
+  engine::Sounds::LoadBank(bank, true);
+  engine::Note("Audio localization event, new bank " + bank);
+  currentBankName = bank;
+}
+
+// What the authors wrote stands in for a text that is missing.
+void DialogManager::Localize(std::vector<std::string>& lines, const std::string& id) const {
+  const std::string& code = engine::Texts::Current().code;
+  for (size_t i = 0; i < lines.size(); ++i) {
+    const std::string term = id + "_" + std::to_string(i);
+    const std::string* text = _language ? _language->Find(term, code) : nullptr;
+    if (text)
+      lines[i] = text->empty() ? "!ERROR LOC, NO TEXT" : *text;
+    else if (!_language || !_language->HasTerm(term))
+      engine::Warn("Term " + term + " not found in Dialog Localization");
+  }
+}
+
+// "{PurgePoints}" in any case of letters.
+static std::string WithPrice(std::string text, const std::string& price) {
+  constexpr std::string_view kMark = "{PURGEPOINTS}";
+  for (size_t at = 0; (at = UpperCase(text).find(kMark, at)) != text.npos; at += price.size())
+    text.replace(at, kMark.size(), price);
+  return text;
+}
+
+// ---- from line to line
+
+bool DialogManager::StartConversation(const std::string& conversiationId, bool modal, bool useOnlyLast, bool hideWidget,
+                                      int objectCost, bool useBackground) {
+  const auto found = allDialogs.find(conversiationId);
+  if (InDialog || found == allDialogs.end()) return false;
+  currentDialog = found->second;
+  UIController::instance->dialogWidget->SetBackgound(useBackground);
+  Core::UI->Fade->ClearFade();
+  hideWidgetAtEnd = hideWidget;
+  LastDialogAnswer = -1;
+  Prepare(*currentDialog, objectCost);
+  currentLine = useOnlyLast ? int(currentLines.size()) - 2 : -1;
+  currentModal = currentDialog->modalBoss ? ModalMode::Boss : modal ? ModalMode::Modal : ModalMode::NoModal;
+  if (currentModal != ModalMode::NoModal) Core::Input->SetBlocker("DIALOG", true);
+  InDialog = true;
+  ShowNextLine();
+  return true;
+}
+
+void DialogManager::Prepare(const DialogObject& dialog, int cost) {
+  using enum DialogObject::DialogType;
+  const std::string id = dialog.GetBaseTranslationID(), price = std::to_string(cost);
+  PickingOption = dialog.dialogType != Lines;
+  currentLines.clear();
+  std::vector<std::string> texts = dialog.dialogLines;
+  Localize(texts, id);
+  if (dialog.dialogType == GivePurge) texts = {price};
+  for (size_t i = 0; i < texts.size(); ++i) {
+    std::string audioKey;
+    if (dialog.dialogType == Lines)
+      audioKey = dialog.useOverrideAudioKey ? dialog.overrideKey : dialog.id + "_" + std::to_string(i);
+    currentLines.push_back({dialog.dialogType == PurgeGeneric ? WithPrice(texts[i], price) : texts[i], audioKey});
+  }
+  _answers = dialog.answersLines;
+  Localize(_answers, (dialog.externalAnswersId.empty() ? id : "GENERIC/" + dialog.externalAnswersId) + "_ANSWER");
+  if (currentLines.empty() && !_answers.empty()) currentLines.emplace_back();  // somewhere to answer
+}
+
+void DialogManager::UIEvent_LineEnded(int response) {
+  LastDialogAnswer = response;
+  ShowNextLine();
+}
+
+void DialogManager::ShowNextLine() {
+  if (currentLine + 1 >= int(currentLines.size())) return EndDialog();
+  const DialogLine& line = currentLines[++currentLine];
+  const bool last = currentLine + 1 == int(currentLines.size());
+  StopVoice();
+  DialogWidget& widget = *UIController::instance->dialogWidget;
+  const std::vector<std::string> responses = last ? _answers : std::vector<std::string>();
+  if (currentDialog->dialogType == DialogObject::DialogType::GivePurge)
+    widget.ShowPurge(line.text, responses, currentModal);
+  else if (widget.GetNumberOfLines(line.text) > MAX_LINES)
+    widget.ShowLongText(line.text, responses, currentModal);
+  else
+    widget.ShowText(line.text, responses, currentModal);
+  if (!line.audioKey.empty() && !line.text.empty())
+    currentSound = PlayProgrammerSound(line.audioKey, {&widget, &DialogWidget::OnProgrammerSoundSeted});
+}
+
+// ---- voices
+
+engine::EventInstance DialogManager::PlayProgrammerSound(const std::string& key, ProgrammerSoundSeted eventSound) {
+  return Core::Audio->PlayProgrammerSound(FMOD_EVENT_NAME, key, eventSound);
+}
+
+void DialogManager::StopVoice() {
+  currentSound.stop(engine::STOP_MODE::ALLOWFADEOUT);
+  currentSound.Clear();
+}
+
+// ---- the end
+
+void DialogManager::EndDialog() {
+  StopVoice();
+  if (InDialog && !std::exchange(_ending, true)) UIController::instance->Start(End());
+}
+
+engine::Sequence DialogManager::End() {
+  constexpr float kLastLook = 0.2f;
+  if (hideWidgetAtEnd) co_await engine::Seconds(kLastLook);
+  UIController::instance->dialogWidget->Hide(hideWidgetAtEnd);
+  const std::string id = currentDialog->id;
+  currentDialog = nullptr;
+  InDialog = PickingOption = _ending = false;  // whoever hears of the end may begin the next one
+  Core::Input->SetBlocker("DIALOG", false);
+  OnDialogFinished(id, LastDialogAnswer);
+}

@@ -1,0 +1,94 @@
+#include "ui/hud/GameplayWidget.h"
+
+#include "core/LogicManager.h"
+#include "core/util/Text.h"
+#include "levels/LevelManager.h"
+#include "progression/GameModeManager.h"
+#include "progression/PenitenceManager.h"
+#include "ui/UIManager.h"
+#include "ui/hud/PlayerFervour.h"
+#include "ui/hud/PlayerHealth.h"
+#include "ui/hud/PlayerPurgePoints.h"
+#include "ui/hud/VevidaTimer.h"
+
+DESCRIBE(PenitenceData, FIELDS(id, InProgress))
+DESCRIBE(GameplayWidget,
+         FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, vevidaTimer, normalHealthObjects,
+                pe02HealthObjects, demakeHealthObjects, deactivateInDemakeObjects, normalPlayerHealth, pe02PlayerHealth,
+                demakePlayerHealth, CurrentPenitence, PenitencesConfig))
+
+void GameplayWidget::Wake() {
+  canvas = Get<engine::Group>();
+  PenitenceManager::OnPenitenceChanged.Add(this, &GameplayWidget::OnPenitenceChanged);
+  OnPenitenceChanged(Core::PenitenceManager->GetCurrentPenitence(), {});
+}
+
+void GameplayWidget::Tick() {
+  const bool playing = !Core::Logic->IsMenuScene() && !Core::Logic->IsAttrackScene();
+  canvas->alpha = playing && Core::UI->MustShowGamePlayUI() ? 1 : 0;
+  UpdateDemakeUI(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE));
+}
+
+// ---- tears and guilt
+
+void GameplayWidget::ShowPurgePoints() { purgePoints->Host().SetActive(true); }
+void GameplayWidget::HidePurgePoints() { purgePoints->Host().SetActive(false); }
+
+void GameplayWidget::UpdatePurgePoints() {
+  for (PlayerPurgePoints* counter : {purgePoints.Get(), purgePointsDemake.Get()})
+    if (counter->Host().Active()) return counter->RefreshPoints(true);
+}
+
+void GameplayWidget::UpdateGuiltLevel(bool whenDead) {
+  if (purgePoints->Host().Active()) purgePoints->RefreshGuilt(whenDead);
+  if (fervour->Host().Active()) fervour->RefreshGuilt(whenDead);
+}
+
+void GameplayWidget::RestoreDefaultPanelsStatus() {
+  vevidaTimer->Hide();
+  purgePointsDemake->Host().SetActive(true);
+  ShowPurgePoints();
+}
+
+// ---- penitences and the arcade mode
+
+static void SetActive(const GameplayWidget::Objects& objects, bool active) {
+  for (const auto& object : objects) object->SetActive(active);
+}
+
+void GameplayWidget::OnPenitenceChanged(IPenitence* current, const PenitenceManager::Penitences&) {
+  ChooseHealthDisplay();
+  CurrentPenitence->sprite = nullptr;
+  for (const PenitenceData& medal : PenitencesConfig)
+    if (current && UpperCase(medal.id) == UpperCase(current->Id())) CurrentPenitence->sprite = medal.InProgress;
+  CurrentPenitence->SetEnabled(bool(CurrentPenitence->sprite));
+}
+
+void GameplayWidget::ChooseHealthDisplay() {
+  const bool stocks = !demakeUiIsActive && dynamic_cast<PenitencePE02*>(Core::PenitenceManager->GetCurrentPenitence());
+  const bool bar = !demakeUiIsActive && !stocks;
+  SetActive(normalHealthObjects, bar);
+  SetActive(pe02HealthObjects, stocks);
+  SetActive(demakeHealthObjects, demakeUiIsActive);
+  normalPlayerHealth->SetEnabled(bar);
+  pe02PlayerHealth->SetEnabled(stocks);
+  demakePlayerHealth->SetEnabled(demakeUiIsActive);
+  if (stocks) pe02PlayerHealth->ForceUpdate();
+}
+
+void GameplayWidget::UpdateDemakeUI(bool enableDemakeUi) {
+  if (demakeUiIsActive == enableDemakeUi) return;
+  demakeUiIsActive = enableDemakeUi;
+  SetActive(deactivateInDemakeObjects, !enableDemakeUi);
+  ChooseHealthDisplay();
+  purgePoints->Host().SetActive(!enableDemakeUi);
+  purgePointsDemake->Host().SetActive(enableDemakeUi);
+  if (!enableDemakeUi) return;
+  LevelManager::OnBeforeLevelLoad.Remove(this, &GameplayWidget::OnBeforeLevelLoadDemake);
+  LevelManager::OnBeforeLevelLoad.Add(this, &GameplayWidget::OnBeforeLevelLoadDemake);
+}
+
+// Each level makes the next frame set out the display that it needs, whatever the level's own things switched.
+void GameplayWidget::OnBeforeLevelLoadDemake(Level*, Level* newLevel) {
+  demakeUiIsActive = !newLevel->LevelName.starts_with("D25");
+}

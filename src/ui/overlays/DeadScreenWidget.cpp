@@ -1,0 +1,72 @@
+#include "ui/overlays/DeadScreenWidget.h"
+
+#include "audio/FMODAudioManager.h"
+#include "core/LogicManager.h"
+#include "engine/input/Input.h"
+#include "input/InputManager.h"
+#include "levels/SpawnManager.h"
+#include "persistence/PersistentManager.h"
+#include "player/Zerizazu.h"
+#include "ui/UIController.h"
+#include "ui/overlays/DialogWidget.h"
+#include "ui/overlays/FadeWidget.h"
+
+DESCRIBE(DeadScreenWidget, FIELDS(eventSound, reverbSound, NormalGroup, ContinueGroup, DelayToAnimImage, FadeImageTime,
+                                  DelayToAnimText, FadeTextTime))
+
+void DeadScreenWidget::Wake() {
+  HideAll();
+  SpawnManager::OnPlayerSpawn.Add(this, &DeadScreenWidget::OnZerizazuReady);
+}
+
+void DeadScreenWidget::OnZerizazuReady(Zerizazu* zerizazu) {
+  Core::Input->SetBlocker(kBlocker, false);
+  zerizazu->OnDead.Remove(this, &DeadScreenWidget::OnDead);  // he may only have been put elsewhere
+  zerizazu->OnDead.Add(this, &DeadScreenWidget::OnDead);
+}
+
+void DeadScreenWidget::OnDead() {
+  const bool ignored = std::exchange(Core::SpawnManager->IgnoreNextAutomaticRespawn, false);
+  if (ignored || !Core::SpawnManager->AutomaticRespawn) {
+    Core::Instance()->Start(Mourn());
+    return;
+  }
+  UIController::instance->HideBossHealth();
+  Core::Persistence->RestoreStored();
+  Core::SpawnManager->RespawnSafePosition();
+}
+
+// ---- the screen
+
+static engine::Sequence Reveal(engine::Ref<engine::Group> group, float delay, float seconds) {
+  co_await engine::RealSeconds(delay);
+  const engine::Tween fade = engine::Tween::Alpha(*group, 1, seconds);
+  co_await fade;
+}
+
+engine::Sequence DeadScreenWidget::Mourn() {
+  while (UIController::instance->dialogWidget->IsShowingDialog()) co_await engine::RealSeconds(kLookAtDialogSeconds);
+  StartReverb();
+  Core::Input->SetBlocker(kBlocker, true);
+  UIController::instance->HideBossHealth();
+  Core::Audio->PlayOneShot(eventSound);
+  co_await Reveal(NormalGroup, DelayToAnimImage, FadeImageTime);
+  co_await Reveal(ContinueGroup, DelayToAnimText, FadeTextTime);
+  co_await engine::Until([] { return engine::Input::AnyHeld(); });
+  FadeWidget::instance->Fade(true, kFadeOutSeconds, 0, {this, &DeadScreenWidget::BringBack});
+}
+
+void DeadScreenWidget::BringBack() {
+  StopReverb();
+  HideAll();
+  Core::Logic->Zerizazu->Respawn();
+}
+
+void DeadScreenWidget::HideAll() { NormalGroup->alpha = ContinueGroup->alpha = 0; }
+
+void DeadScreenWidget::StartReverb() {
+  StopReverb();
+  Core::Audio->PlayEventNoCatalog(reverbInstance, reverbSound, glm::vec3(0));
+}
+
+void DeadScreenWidget::StopReverb() { FMODAudioManager::StopEvent(reverbInstance); }

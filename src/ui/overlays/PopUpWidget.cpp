@@ -1,0 +1,110 @@
+#include "ui/overlays/PopUpWidget.h"
+
+#include "audio/FMODAudioManager.h"
+#include "core/EventManager.h"
+#include "engine/scene/Time.h"
+#include "input/InputManager.h"
+#include "levels/LevelManager.h"
+#include "progression/TutorialManager.h"
+
+DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, cherubRoot, objectMessage, objectText, objectImage, pressKeyText,
+                             itemAddSounds, TutorialSword, TutorialBead, TutorialRelic))
+
+void PopUpWidget::Wake() {
+  animator = Get<engine::Animator>();
+  messageText = messageRoot->GetBelow<engine::Text>(engine::Search::All);
+  cherubText = cherubRoot->GetBelow<engine::Text>(engine::Search::All);
+  messageRoot->SetActive(false);
+  objectRoot->SetActive(false);
+  cherubRoot->SetActive(false);
+  LevelManager::OnLevelLoaded.Add(this, &PopUpWidget::OnLevelLoaded);
+}
+
+// A player whom the cherub brings back stays still until it has put him down.
+void PopUpWidget::OnLevelLoaded(Level*, Level*) {
+  if (!Core::Events->GetFlag("CHERUB_RESPAWN")) Core::Input->SetBlocker("POP_UP", false);
+}
+
+// ---- coming
+
+void PopUpWidget::ShowPopUp(const std::string& message, const std::string& eventSound, float seconds,
+                            bool blockPlayer) {
+  messageText->text = message;
+  pendingTutorial.clear();
+  Show(*messageRoot, eventSound, seconds, blockPlayer);
+}
+
+void PopUpWidget::ShowCherubPopUp(const std::string& message, const std::string& eventSound, float seconds,
+                                  bool blockPlayer) {
+  cherubText->text = message;
+  pendingTutorial = "13_CHERUBS";
+  Show(*cherubRoot, eventSound, seconds, blockPlayer);
+}
+
+void PopUpWidget::ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image,
+                              ItemType objType, float seconds, bool blockPlayer) {
+  objectMessage->text = message;
+  objectText->text = itemName;
+  objectImage->sprite = image;
+  pendingTutorial = TutorialOf(objType);
+  const auto sound = itemAddSounds.find(objType);
+  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds, blockPlayer || TutorialFollows());
+}
+
+std::string PopUpWidget::TutorialOf(ItemType type) const {
+  if (type == ItemType::Relic) return TutorialRelic;
+  if (type == ItemType::Bead) return TutorialBead;
+  return type == ItemType::Sword ? TutorialSword : "";
+}
+
+bool PopUpWidget::TutorialFollows() const {
+  return !pendingTutorial.empty() && !Core::TutorialManager->IsTutorialUnlocked(pendingTutorial);
+}
+
+void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
+  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get(), cherubRoot.Get()}) one->SetActive(one == &panel);
+  waitingForKey = waitingEnd = false;
+  if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
+  timeToWait = seconds;
+  pressKeyText->SetActive(seconds == 0);
+  if (seconds == 0) Start(ListenToKeys());
+  IsShowing = true;
+  animator->Set(ANIMATOR_VARIBLE, true);
+  Core::Audio->PlayOneShot(eventSound);
+}
+
+// The press that brought it does not close it.
+engine::Sequence PopUpWidget::ListenToKeys() {
+  co_await engine::RealSeconds(0.2);
+  waitingForKey = true;
+}
+
+// ---- and going
+
+void PopUpWidget::Tick() {
+  if (!IsShowing || waitingEnd) return;
+  const engine::InputPlayer& player = engine::Input::Player();
+  if (waitingForKey)
+    for (const int action : {InputActions::Interact, InputActions::Attack, InputActions::Dash, InputActions::Jump})
+      if (player.WentDown(action)) return Close();
+  if (timeToWait > 0 && (timeToWait -= engine::Time::unscaledDelta) <= 0) Close();
+}
+
+void PopUpWidget::Close() {
+  waitingEnd = true;
+  waitingForKey = false;
+  Start(Leave());
+}
+
+engine::Sequence PopUpWidget::Leave() {
+  constexpr double kFades = 0.15;
+  co_await engine::EndOfFrame();
+  co_await engine::EndOfFrame();
+  animator->Set(ANIMATOR_VARIBLE, false);
+  IsShowing = waitingEnd = waitingForKey = false;
+  timeToWait = 0;
+  co_await engine::RealSeconds(kFades);
+  Core::Input->SetBlocker("POP_UP", false);
+  OnDialogClose();
+  if (TutorialFollows()) Start(Core::TutorialManager->ShowTutorial(std::exchange(pendingTutorial, ""), true));
+}

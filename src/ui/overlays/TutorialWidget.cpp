@@ -1,0 +1,52 @@
+#include "ui/overlays/TutorialWidget.h"
+
+#include "localization/LocalizationManager.h"
+#include "ui/UIManager.h"
+
+DESCRIBE(TutorialWidget::LocalizationText, FIELDS(mesh, text))
+DESCRIBE(TutorialWidget, FIELDS(rootCanvas, buttonBackMenu, buttonNavLeft, buttonNavRight, buttonNavLeftTouch,
+                                buttonNavRightTouch, counter, buttonBackInGame, alphaMenu, alphaInGame, texts))
+DESCRIBE(TutorialWidgetRoot, CALLS(HideWidget, GoBack))
+
+void TutorialWidget::Show(bool inMenu, int current, int total, bool catchInput) {
+  Core::UI->ShowTouchGamePlayUI = false;
+  WantToExit = false;
+  IsSwowing = true;
+  InMenu = inMenu;
+  rootCanvas->alpha = inMenu ? alphaMenu : alphaInGame;
+  ShowControls(inMenu, !inMenu);
+  if (inMenu) counter->text = std::to_string(current) + " / " + std::to_string(total);
+  if (catchInput) NoticeDevice();
+  Redraw();
+}
+
+void TutorialWidget::Hide() {
+  ShowControls(false, false);
+  IsSwowing = false;
+  WantToExit = true;
+  Core::UI->ShowTouchGamePlayUI = true;
+}
+
+void TutorialWidget::ShowControls(bool ofMenu, bool ofGame) {
+  for (const auto& control : {buttonBackMenu, buttonNavLeft, buttonNavRight, buttonNavLeftTouch, buttonNavRightTouch})
+    control->SetActive(ofMenu);
+  counter->Host().SetActive(ofMenu);
+  buttonBackInGame->SetActive(ofGame);
+}
+
+void TutorialWidget::Tick() {
+  if (!IsSwowing) return;
+  if (engine::Input::Player().WentDown(InputActions::UI_Back)) return Hide();
+  if (NoticeDevice()) Redraw();
+}
+
+bool TutorialWidget::NoticeDevice() {
+  const JoystickType joystick = std::exchange(currentJoystick, Core::Input->ActiveJoystickModel());
+  const engine::ControllerKind controller = std::exchange(currentController, Core::Input->ActiveControllerType());
+  return joystick != currentJoystick || controller != currentController;
+}
+
+void TutorialWidget::Redraw() {
+  for (const auto& [mesh, term] : texts)
+    mesh->text = Core::Localization->ParseRichText(Core::Localization->Get(term), term, mesh);
+}

@@ -1,3 +1,0 @@
-#include "world/BasicPersistence.h"
-
-DESCRIBE(BasicPersistence, FIELDS(triggered) SAVED_AS("Tools.Gameplay.BasicPersistence"))

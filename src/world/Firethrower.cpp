@@ -1,3 +1,0 @@
-#include "world/Firethrower.h"
-
-DESCRIBE(FirethrowerAttackBehaviour)

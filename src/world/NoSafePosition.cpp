@@ -1,3 +1,0 @@
-#include "world/NoSafePosition.h"
-
-DESCRIBE(NoSafePosition)

@@ -1,0 +1,168 @@
+#include "world/interactables/Door.h"
+
+#include "audio/FMODAudioManager.h"
+#include "camera/CameraManager.h"
+#include "core/GameConstants.h"
+#include "entities/EntityAnimationEvents.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
+#include "localization/LocalizationManager.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+#include "ui/UIController.h"
+#include "ui/UIManager.h"
+#include "ui/overlays/FadeWidget.h"
+
+DESCRIBE(Door::DoorPersistenceData,
+         FIELDS(closed, objectUsed) SAVED_AS("Tools.Level.Interactables.Door+DoorPersistenceData"))
+DESCRIBE(Door, FIELDS(identificativeName, targetScene, targetDoor, autoEnter, ladderRequired, spawnPoint,
+                      exitOrientation, startClosed, enterDelay, openSound, useFade, objectNeeded, objectId,
+                      removeObject, showMessageIfNot, showMessageOnOpen, soundPopupIfNot, soundPopupOpen)
+                   CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
+
+// ---- open and shut
+
+void Door::SetClosed(bool value) {
+  closed = value;
+  if (interactableAnimator) interactableAnimator->Set("CLOSED", closed);
+}
+
+void Door::delayedOpen() {
+  if (interactableAnimator) interactableAnimator->SetTrigger("INSTA_OPEN");
+  SetClosed(false);
+}
+
+void Door::InstaOpen() {
+  static const engine::OperationName kOpen("delayedOpen");
+  CallAfter(0.1f, kOpen);
+}
+
+void Door::ExitFromThisDoor() {
+  objectUsed = true;
+  delayedOpen();
+}
+
+void Door::OnAnimationEvent(const std::string& id) {
+  if (id != "OPEN_DOOR") return;
+  Core::Audio->PlaySfx(openSound);
+  SetClosed(false);
+}
+
+// ---- through it
+
+void Door::OnStart() {
+  if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Add(this, &Door::OnAnimationEvent);
+  SetLocked(false);
+  SetClosed(closed);
+  if (autoEnter) EnableInputIcon(false);
+}
+
+void Door::OnUpdate() {
+  if (!Player()) return;
+  if (!PlayerInRange) _told = false;
+  if (PlayerInRange && InteractionTriggered() && !Locked() && CheckRequirements()) EnterDoor();
+  if (PlayerInRange && autoEnter && !Locked() && !passingThrougDoor && CheckRequirements()) EnterDoor();
+  if (BeingUsed) PlayerReposition();
+}
+
+bool Door::MayEnter() const { return CanBeUsed() && (!ladderRequired || Player()->IsClimbingLadder); }
+
+bool Door::CheckRequirements() {
+  if (_opens.Running() || !MayEnter()) return false;
+  if (!objectNeeded || objectUsed) return true;
+  UIController& interface = *UIController::instance;
+  const QuestItem* item = Core::InventoryManager->GetQuestItem(objectId);
+  const std::string caption = item ? item->caption : "";
+  if (!Core::InventoryManager->IsQuestItemOwned(objectId)) {
+    if (showMessageIfNot && !std::exchange(_told, autoEnter))
+      interface.ShowPopUp(
+          Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_NEED_OBJECT", "object_caption", caption),
+          soundPopupIfNot);
+    return false;
+  }
+  if (showMessageOnOpen) {
+    interface.ShowPopUpObjectUse(caption, soundPopupOpen);
+    Start(WaitForPopupToEnter(), _opens);
+  }
+  objectUsed = true;
+  if (removeObject) Core::InventoryManager->RemoveQuestItem(objectId);
+  return !showMessageOnOpen;
+}
+
+engine::Sequence Door::WaitForPopupToEnter() {
+  while (UIController::instance->IsShowingPopUp()) co_await engine::EndOfFrame();
+  EnterDoor();
+}
+
+void Door::EnterDoor() {
+  Zerizazu& player = *Player();
+  if (!MayEnter()) return;
+  if (PlayerInRange && interactorAnimator) interactorAnimator->SetTrigger(closed ? "CLOSED_ENTER" : "OPEN_ENTER");
+  objectUsed = true;
+  Core::Input->SetBlocker("DOOR", true);
+  FadeWidget::OnFadeShowEnd.Add(this, &Door::OnFadeShowEnd);
+  Core::UI->Fade->Fade(true, GameConstants::DOOR_FADEOUT_SECONDS, autoEnter ? 0 : enterDelay);
+  passingThrougDoor = true;
+  if (autoEnter) player.Physics->EnablePhysics(false);
+  player.Status.CastShadow = false;
+  player.DamageArea->DamageAreaCollider()->SetEnabled(false);
+  OnDoorEnter();
+}
+
+void Door::OnFadeShowEnd() {
+  if (CameraManager* camera = CameraManager::Instance) camera->CameraRig->smoothness = {0, 0};
+  FadeWidget::OnFadeShowEnd.Remove(this, &Door::OnFadeShowEnd);
+  OnDoorActivated();
+}
+
+void Door::OnDoorActivated() {
+  Log::Trace("Door", "Door has been activated.");
+  Core::SpawnManager->SpawnFromDoor(targetScene, targetDoor, useFade);
+  // Its level is not in the game. He must not stay in the dark.
+  if (!Core::LevelManager->InsideChangeLevel && targetScene != Core::LevelManager->GetCurrentLevelName())
+    Core::SpawnManager->ReturnThroughDoor(identificativeName, useFade);
+}
+
+void Door::ObjectDisable() { FadeWidget::OnFadeShowEnd.Remove(this, &Door::OnFadeShowEnd); }
+
+// ---- and back out
+
+void Door::ExitDoorSafe() { Start(LeaveSafely()); }
+
+// What lies around the door must notice him anew, so each step has a frame of its own.
+engine::Sequence Door::LeaveSafely() {
+  const engine::Ref<Zerizazu> player = Player();
+  ShowPlayer(true);
+  player->Physics->EnableColliders(false);
+  player->Physics->EnablePhysics(false);
+  co_await engine::EndOfFrame();
+  player->SetPosition(spawnPoint ? spawnPoint->Position() : Position());
+  player->SetOrientation(exitOrientation);
+  co_await engine::EndOfFrame();
+  player->Physics->EnableColliders(true);
+  co_await engine::EndOfFrame();
+  player->Physics->EnablePhysics(true);
+  Core::Input->SetBlocker("DOOR", false);
+  player->Status.CastShadow = true;
+  player->DamageArea->DamageAreaCollider()->SetEnabled(true);
+  OnDoorExit();
+}
+
+// ---- saved
+
+std::unique_ptr<PersistentData> Door::GetCurrentPersistentState(const std::string&, bool) {
+  auto data = CreatePersistentData<DoorPersistenceData>();
+  data->closed = closed;
+  data->objectUsed = objectUsed;
+  return data;
+}
+
+void Door::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
+  const auto& saved = dynamic_cast<const DoorPersistenceData&>(data);
+  objectUsed = saved.objectUsed;
+  SetClosed(saved.closed);
+  if (!closed && interactableAnimator) interactableAnimator->SetTrigger("INSTA_OPEN");
+}

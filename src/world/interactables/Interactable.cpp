@@ -1,0 +1,187 @@
+#include "world/interactables/Interactable.h"
+
+#include "core/LogicManager.h"
+#include "core/util/Text.h"
+#include "entities/EntityAnimationEvents.h"
+#include "entities/senses/CollisionSensor.h"
+#include "input/InputManager.h"
+#include "input/InputNotifier.h"
+#include "inventory/InventoryManager.h"
+#include "levels/SpawnManager.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+#include "player/abilities/DrivePlayer.h"
+
+DESCRIBE(Interactable::InteractablePersistence,
+         FIELDS(Consumed) SAVED_AS("Tools.Level.Interactable+InteractablePersistence"))
+DESCRIBE(Interactable,
+         FIELDS(RepositionBeforeInteract, Waypoint, needObject, requiredItem, interactableWhileJumping, orientation,
+                sensors, interactableAnimator, interactorAnimator) CALLS(Use, UseEvenIfInputBlocked))
+
+Zerizazu* Interactable::Player() { return Core::Logic->Zerizazu; }
+
+void Interactable::Wake() {
+  for (CollisionSensor* sensor : sensors) {
+    if (!sensor) continue;
+    sensor->OnEntityEnter.Add(this, &Interactable::OnEntityEnter);
+    sensor->OnEntityExit.Add(this, &Interactable::OnEntityExit);
+    sensor->SensorTriggerStay.Add(this, &Interactable::SensorTriggerStay);
+  }
+  RefreshOrientaiton();
+  CheckAnimationEvents();
+  OnAwake();
+  Created(this);
+}
+
+void Interactable::OnEnable() {
+  SpawnManager::OnPlayerSpawn.Add(this, &Interactable::OnZerizazuReady);
+  ObjectEnable();
+}
+
+// Its level may stay in memory, and the player comes back some other way.
+void Interactable::OnDisable() {
+  SpawnManager::OnPlayerSpawn.Remove(this, &Interactable::OnZerizazuReady);
+  BeingUsed = PlayerInRange = false;
+  ObjectDisable();
+}
+
+void Interactable::OnZerizazuReady(Zerizazu*) {
+  SpawnManager::OnPlayerSpawn.Remove(this, &Interactable::OnZerizazuReady);
+  OnPlayerReady();
+}
+
+void Interactable::SetObjectOrientation(EntityOrientation value) {
+  orientation = value;
+  RefreshOrientaiton();
+}
+
+void Interactable::RefreshOrientaiton() {
+  if (!interactableAnimator) return;
+  for (auto* renderer : interactableAnimator->Host().GetAllBelow<engine::SpriteRenderer>())
+    renderer->flipX = orientation == EntityOrientation::Left;
+}
+
+// ---- who is near
+
+void Interactable::OnEntityEnter(Entity& entity) {
+  SetLocked(!HasRequiredItem());
+  if (entity.Host().tag == "Zerizazu") {
+    PlayerInRange = true;
+    SZerizazuEnter(this);
+  }
+  TriggerEnter(entity);
+}
+
+bool Interactable::HasRequiredItem() const {
+  return !needObject || IsBlank(requiredItem.id) ||
+         Core::InventoryManager->IsBaseObjectEquipped(requiredItem.GetInvObject());
+}
+
+void Interactable::OnEntityExit(Entity& entity) {
+  if (entity.Host().tag == "Zerizazu") {
+    PlayerInRange = false;
+    SZerizazuExit(this);
+  }
+  TriggerExit(entity);
+}
+
+// One part of the player may leave while another stays.
+void Interactable::SensorTriggerStay(engine::Collider& other) {
+  if (other.Host().tag == "Zerizazu") PlayerInRange = true;
+}
+
+EntityOrientation Interactable::PlayerDirection() const {
+  return Host().ToLocal(Player()->Position()).x < 0 ? EntityOrientation::Left : EntityOrientation::Right;
+}
+
+// ---- locked and used up
+
+bool Interactable::Locked() const {
+  OnBlocked(blocked);
+  return blocked;
+}
+
+// Whoever hears of it may change it.
+void Interactable::SetLocked(bool locked) {
+  blocked = locked;
+  if (blocked) OnLocked();
+  if (blocked) SLocked(this);
+  if (!blocked) OnUnlocked();
+  if (!blocked) SUnlocked(this);
+}
+
+void Interactable::SetConsumed(bool value) {
+  if (value == consumed) return;
+  if (consumed) SConsumed(this);
+  consumed = value;
+}
+
+// ---- the use
+
+bool Interactable::InteractionTriggered() const {
+  const Zerizazu* player = Player();
+  return player && engine::Input::Player().WentDown(InputActions::Interact) &&
+         (!player->IsJumping || interactableWhileJumping) && !player->IsGrabbingCliffLede &&
+         !Core::Input->InputBlocked() && !OverlappedInteractor;
+}
+
+void Interactable::Use() { Start(UseCorroutine()); }
+void Interactable::UseEvenIfInputBlocked() { Start(UseEvenIfInputBlockedCorroutine()); }
+
+engine::Sequence Interactable::UseCorroutine() {
+  if (!Core::Input->InputBlocked()) co_await UseEvenIfInputBlockedCorroutine();
+}
+
+engine::Sequence Interactable::UseEvenIfInputBlockedCorroutine() {
+  static const engine::OperationName kBefore("OnUsePre"), kAfter("OnUsePost");
+  OnBlocked(blocked);
+  if (blocked) co_return;
+  if (RepositionBeforeInteract && Player() && Player()->DrivePlayer) {
+    Player()->DrivePlayer->OnStopMotion.Remove(this, &Interactable::OnStopReposition);
+    Player()->DrivePlayer->OnStopMotion.Add(this, &Interactable::OnStopReposition);
+  }
+  OnStartUsing();
+  if (!RepositionBeforeInteract) SInteractionStarted(this);
+  Log::Trace("Interactable", "Starting using: " + Host().name);
+  Host().Send(kBefore);
+  co_await OnUse();
+  Host().Send(kAfter);
+  Log::Trace("Interactable", "Finished using: " + Host().name);
+  OnStopUsing();
+  SInteractionEnded(this);
+  co_await engine::NextFrame();
+}
+
+engine::Sequence Interactable::OnUse() { co_await engine::NextFrame(); }
+
+void Interactable::OnStopReposition() {
+  SInteractionStarted(this);
+  Player()->DrivePlayer->OnStopMotion.Remove(this, &Interactable::OnStopReposition);
+}
+
+void Interactable::EnableInputIcon(bool enable) {
+  if (auto* notifier = Host().GetBelow<InputNotifier>()) notifier->SetEnabled(enable);
+}
+
+// ---- the figure that uses it
+
+void Interactable::CheckAnimationEvents() {
+  if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Remove(this, &Interactable::OnEventLaunched);
+  AnimatorEvent = interactorAnimator ? interactorAnimator->Get<::AnimatorEvent>() : nullptr;
+  if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Add(this, &Interactable::OnEventLaunched);
+}
+
+void Interactable::OnEventLaunched(const std::string& id) {
+  const bool starts = id == "INTERACTION_START";
+  if (!starts && id != "INTERACTION_END") return;
+  BeingUsed = starts;
+  Core::Input->SetBlocker("INTERACTABLE", starts);
+  starts ? InteractionStart() : InteractionEnd();
+}
+
+void Interactable::PlayerReposition() { Player()->SetPosition(interactorAnimator->Position()); }
+
+void Interactable::ShowPlayer(bool show) {
+  Player()->SpriteRenderer->SetEnabled(show);
+  Player()->DamageArea->SetEnabled(show);
+}

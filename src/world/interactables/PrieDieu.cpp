@@ -1,0 +1,127 @@
+#include "world/interactables/PrieDieu.h"
+
+#include "analytics/MetricManager.h"
+#include "audio/FMODAudioManager.h"
+#include "core/EventManager.h"
+#include "core/LogicManager.h"
+#include "enemies/spawning/EnemySpawner.h"
+#include "entities/EntityAnimationEvents.h"
+#include "input/TouchControllerVisibility.h"
+#include "levels/SpawnManager.h"
+#include "persistence/PersistentManager.h"
+#include "player/Zerizazu.h"
+#include "progression/AlmsManager.h"
+#include "world/mechanisms/BreakableManager.h"
+
+DESCRIBE(PrieDieu::PrieDieuPersistenceData,
+         FIELDS(lighted) SAVED_AS("Tools.Level.Interactables.PrieDieu+PrieDieuPersistenceData"))
+DESCRIBE(PrieDieu,
+         FIELDS(spawnOrientation, entityRenderer, initialDelay, OnFirstUse, OnReuse, activationId, kneeStartId,
+                kneeEndId, activationDelay, kneeStartDelay, kneeEndDelay, interactableAnimatorLevel1,
+                interactableAnimatorLevel2, interactableAnimatorLevel3, gotoAttrackWhenActivate) CALLS(ShallowUse))
+
+void PrieDieu::SetLigthed(bool value) {
+  if (interactableAnimator) interactableAnimator->Set("ACTIVE", value);
+  ligthed = value;
+}
+
+void PrieDieu::OnPlayerReady() {
+  const int level = Core::Alms->GetPrieDieuLevel();
+  int number = 0;
+  for (engine::Object* look :
+       {interactableAnimatorLevel1.Get(), interactableAnimatorLevel2.Get(), interactableAnimatorLevel3.Get()}) {
+    const bool shown = ++number == level;
+    if (!look) continue;
+    look->SetActive(shown);
+    if (shown) interactableAnimator = look->Get<engine::Animator>();
+  }
+  CheckAnimationEvents();
+}
+
+void PrieDieu::ObjectEnable() {
+  if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Add(this, &PrieDieu::OnAnimationEvent);
+}
+void PrieDieu::ObjectDisable() {
+  if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Remove(this, &PrieDieu::OnAnimationEvent);
+}
+void PrieDieu::OnAnimationEvent(const std::string& id) {
+  if (id == "KNEE_END") zerizazuKneeing = false;
+}
+
+void PrieDieu::OnUpdate() {
+  if (!BeingUsed && PlayerInRange && InteractionTriggered()) Use();
+  if (BeingUsed) PlayerReposition();
+}
+
+// ---- the use
+
+engine::Sequence PrieDieu::OnUse() {
+  if (ligthed)
+    co_await ReActivationLogic();
+  else
+    co_await ActivationLogic();
+  Core::Logic->UsePrieDieu();
+  Core::Logic->BreakableManager->Reset();
+}
+
+void PrieDieu::LetFigureTakeOver() {
+  ShowPlayer(false);
+  if (entityRenderer) entityRenderer->flipX = Player()->Status.Orientation == EntityOrientation::Left;
+}
+
+engine::Sequence PrieDieu::ActivationLogic() {
+  Core::Metrics->CustomEvent("PRIEDIEU_ACTIVATED", Host().name);
+  Core::Audio->PlaySfxOnCatalog(activationId, activationDelay);
+  LetFigureTakeOver();
+  if (interactorAnimator) interactorAnimator->SetTrigger("ACTIVATION");
+  co_await engine::Seconds(initialDelay);
+  ligthed = true;
+  Core::Events->LaunchEvent(GenericFirstUse, Host().name);
+  Core::Events->LaunchEvent(OnFirstUse);
+  ShallowActivationLogic();
+  if (gotoAttrackWhenActivate) Core::Logic->LoadAttrackScene();
+  Core::Logic->EnemySpawner->RespawnDeadEnemies();
+}
+
+engine::Sequence PrieDieu::ReActivationLogic() {
+  ShallowActivationLogic();
+  Core::Audio->PlaySfxOnCatalog(kneeStartId, kneeStartDelay);
+  LetFigureTakeOver();
+  interactorAnimator->SetTrigger("KNEE_START");
+  zerizazuKneeing = true;
+  Core::Events->LaunchEvent(OnReuse);
+  while (zerizazuKneeing) co_await engine::NextFrame();
+  Core::Logic->EnemySpawner->RespawnDeadEnemies();
+  interactorAnimator->SetTrigger("KNEE_END");
+  Core::Audio->PlaySfxOnCatalog(kneeEndId, kneeEndDelay);
+}
+
+void PrieDieu::ShallowActivationLogic() {
+  constexpr int kLevelWithFervour = 2;
+  Core::SpawnManager->SetActivePrieDieu(this);
+  EntityStats& stats = Player()->Stats;
+  stats.Life.SetToCurrentMax();
+  stats.Flask.SetToCurrentMax();
+  TouchControllerVisibility::FlaskButtonEnable(true);
+  if (Core::Alms->GetPrieDieuLevel() >= kLevelWithFervour) stats.Fervour.SetToCurrentMax();
+  Core::Persistence->SaveGameForMobile();
+}
+
+void PrieDieu::ShallowUse() {
+  static const engine::OperationName kBefore("OnUsePre"), kAfter("OnUsePost");
+  Host().Send(kBefore);
+  ShallowActivationLogic();
+  Host().Send(kAfter);
+}
+
+// ---- saved
+
+std::unique_ptr<PersistentData> PrieDieu::GetCurrentPersistentState(const std::string&, bool) {
+  auto data = CreatePersistentData<PrieDieuPersistenceData>();
+  data->lighted = ligthed;
+  return data;
+}
+
+void PrieDieu::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
+  SetLigthed(dynamic_cast<const PrieDieuPersistenceData&>(data).lighted);
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/picture/SpriteRenderer.h"
+#include "world/interactables/Interactable.h"
+
+// An altar where the player kneels, rests and saves, and comes back to after a death. The first use lights it.
+class PrieDieu : public Interactable {
+  COMPONENT(PrieDieu, Interactable)
+  struct PrieDieuPersistenceData : PersistentData {
+    DESCRIBED(PrieDieuPersistenceData, PersistentData)
+    bool lighted = false;
+  };
+
+  // Authored.
+  EntityOrientation spawnOrientation = EntityOrientation::Right;  // of who comes back here
+  engine::Ref<engine::SpriteRenderer> entityRenderer;             // turned the way the player faces
+  float initialDelay = 0;                                         // from the first touch until it is lit
+  std::string OnFirstUse, OnReuse;                                // events; may be empty
+  std::string activationId, kneeStartId, kneeEndId;               // sounds of the catalogues
+  float activationDelay = 0, kneeStartDelay = 0, kneeEndDelay = 0;
+  // Its looks by how much the player gave as alms, each with an animator.
+  engine::Ref<engine::Object> interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3;
+  bool gotoAttrackWhenActivate = false;
+
+  std::string GenericFirstUse = "PRIEDIEU_ACTIVATED";  // the event of every first use
+
+  bool Ligthed() const { return ligthed; }
+  void SetLigthed(bool value);
+  void ShallowUse();  // all that a use does but the kneeling
+
+  std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
+  void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
+  bool IsOpenOrActivated() const override { return ligthed; }
+
+ protected:
+  void OnPlayerReady() override;
+  void OnUpdate() override;
+  void ObjectEnable() override;
+  void ObjectDisable() override;
+  void InteractionEnd() override { ShowPlayer(true); }
+  engine::Sequence OnUse() override;
+
+ private:
+  engine::Sequence ActivationLogic();
+  engine::Sequence ReActivationLogic();
+  void ShallowActivationLogic();
+  void LetFigureTakeOver();
+  void OnAnimationEvent(const std::string& id);
+
+  bool ligthed = false;
+  bool zerizazuKneeing = false;  // on the way down
+};

@@ -1,0 +1,3 @@
+#include "world/interactables/Teleport.h"
+
+DESCRIBE(Teleport, FIELDS(telportName, spawnOrientation, showOnMap))

@@ -1,0 +1,4 @@
+#include "world/interactables/VevidaPortal.h"
+
+DESCRIBE(VevidaPortal)
+DESCRIBE(VevidaStart, FIELDS(spawnOrientation))

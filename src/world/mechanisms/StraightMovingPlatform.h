@@ -1,0 +1,103 @@
+#pragma once
+#include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/sound/Sound.h"
+#include "persistence/PersistentObject.h"
+#include "world/IActionable.h"
+
+// Goes between the place where it stands in the level and the MovingPlatformDestination below it, and waits at both
+// ends. Riders are carried by their own controllers.
+class StraightMovingPlatform : public PersistentObject, public IActionable {
+  COMPONENT(StraightMovingPlatform, PersistentObject)
+  // Authored.
+  bool IsSafePosition = false;                         // who dies may be put back on it
+  std::string MovingPlatformLoop, MovingPlatformStop;  // sound events; may be empty
+  bool persistState = false;                           // whether it runs is saved
+  float RunningTimeout = 0;                            // seconds to wait before each journey
+  float Speed = 2;                                     // units a second, on average
+  bool StartRunning = false;
+  bool DeactivatesGameobjectsWhenRunning = false;  // once and for good
+  std::vector<engine::Ref<engine::Object>> GameobjectsToDeactivate;
+  bool OneWay = false;        // stops at the end of each journey, and is found there again
+  std::string OnDestination;  // the flag that remembers it
+
+  bool IsRunning() const { return _running; }
+  bool TimeoutConsumed() const { return currentRunningTimeoutLapse <= 0; }
+  glm::vec3 GetVelocity() const { return _velocity; }
+
+  void Use() override;  // halts it where it is, or lets it go on
+  bool Locked() const override { return _locked; }
+  void SetLocked(bool locked) override { _locked = locked; }
+  void Reset();
+
+  std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
+  void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
+
+ protected:
+  void Begin() override;
+  void Tick() override;
+  void Gone() override;
+  void ContactEnter(engine::Collider& other) override { Carries(other, true); }
+  void ContactExit(engine::Collider& other) override { Carries(other, false); }
+
+ private:
+  void Halt();
+  void StandAtDestination();
+  void Depart(float distance);
+  void Arrive();
+  void SetMotionConstraints();
+  void DeactivateObjects();
+  void PlayMovementLoop();
+  void StopMovementLoop();
+  void PlayStop();
+  void Carries(const engine::Collider& other, bool carries) const;
+
+  engine::Ref<engine::BoxCollider> _platformCollider;
+  engine::Ref<engine::SpriteRenderer> _spriteRenderer;
+  engine::EventInstance _movementLoopFx;
+  glm::vec2 OriginPosition{0}, DestinationPosition{0};
+  glm::vec2 _origin{0}, _destination{0};  // of this journey
+  glm::vec3 _velocity{0}, _lastPosition{0};
+  float currentRunningTimeoutLapse = 0;
+  int _journeyCount = 0;
+  bool _running = false, _gosDeactivated = false, _locked = false;
+};
+
+// Where a platform goes. It shows itself to authors alone.
+class MovingPlatformDestination : public engine::Component {
+  COMPONENT(MovingPlatformDestination, engine::Component)
+
+ protected:
+  void Tick() override { Host().SetActive(false); }
+};
+
+// Turns while the platform above it runs.
+class PlatformGear : public engine::Component {
+  COMPONENT(PlatformGear, engine::Component)
+  engine::Ref<StraightMovingPlatform> MovingPlatform;
+  engine::Ref<engine::Animator> GearAnimator;
+
+ protected:
+  void Wake() override;
+  void Tick() override;
+};
+
+// Lets materials scroll with the platform beside it, as a belt does.
+class MovingPlatformDecorator : public engine::Component {
+  COMPONENT(MovingPlatformDecorator, engine::Component)
+  std::vector<engine::Ref<engine::Material>> materialsLinkedToSpeed;
+  bool isVertical = false;
+  float shaderToUnitFactor = 0.2f;
+
+  float ConvertSpeed(const glm::vec3& velocity) const {
+    return -shaderToUnitFactor * (isVertical ? velocity.y : velocity.x);
+  }
+
+ protected:
+  void Wake() override { plat = Get<StraightMovingPlatform>(); }
+  void Tick() override;
+
+ private:
+  engine::Ref<StraightMovingPlatform> plat;
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/picture/SpriteRenderer.h"
+
+// Something that was dropped: it appears once it lies still.
+class ItemSprite : public engine::Component {
+  COMPONENT(ItemSprite, engine::Component)
+  void Hide() { touched = false; }
+
+ protected:
+  void Begin() override;
+  void Tick() override;
+  void ContactStay(engine::Collider& other) override { Touch(other); }
+  void BumpStay(engine::Collider& other) override { Touch(other); }
+
+ private:
+  void Touch(const engine::Collider& other);
+
+  engine::Ref<engine::Collider> trigger;
+  engine::Ref<engine::SpriteRenderer> spriteRenderer;
+  engine::Ref<engine::Body> rb;
+  bool touched = false, show = false;
+};

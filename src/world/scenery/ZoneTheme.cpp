@@ -1,0 +1,30 @@
+#include "world/scenery/ZoneTheme.h"
+
+#include "engine/picture/SpriteRenderer.h"
+
+DESCRIBE(ZoneTheme, FIELDS(pictures, light))
+
+// "world/monastery/fire/1" is "fire/1" in every theme.
+static std::string_view NameInTheme(std::string_view path) {
+  constexpr std::string_view kThemes = "world/";
+  return path.substr(path.find('/', path.starts_with(kThemes) ? kThemes.size() : 0) + 1);
+}
+
+engine::Sprite* ZoneTheme::Find(std::string_view picture) const {
+  const std::string path = pictures + '/' + std::string(picture);
+  return static_cast<engine::Sprite*>(engine::Assets::Find(engine::Sprite::StaticClass(), path));
+}
+
+void ZoneTheme::Wake() {
+  for (auto* renderer : Host().GetAllBelow<engine::SpriteRenderer>(engine::Search::All)) {
+    if (renderer->figure) {
+      const std::string path = renderer->figure->path + '-' + pictures.substr(pictures.rfind('/') + 1);
+      if (auto* other = engine::Assets::Find(engine::Figure::StaticClass(), path))
+        renderer->figure = static_cast<engine::Figure*>(other);
+    } else if (renderer->sprite) {
+      const std::string_view path = renderer->sprite->path;
+      if (renderer->material && renderer->material->blend == engine::Material::Blend::Add) renderer->colour = light;
+      if (auto* other = Find(NameInTheme(path))) renderer->sprite = other;
+    }
+  }
+}

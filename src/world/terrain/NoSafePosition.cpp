@@ -1,0 +1,3 @@
+#include "world/terrain/NoSafePosition.h"
+
+DESCRIBE(NoSafePosition)

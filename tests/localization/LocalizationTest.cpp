@@ -1,0 +1,96 @@
+#include "PresentationTest.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Text.h"
+#include "input/InputManager.h"
+#include "localization/LocalizationManager.h"
+
+using engine::Input;
+
+namespace {
+
+class LocalizationTest : public PresentationTest {
+ protected:
+  ~LocalizationTest() override {
+    Texts().SetLanguageByIdx(0);
+    Core::Input->UseDebugControllers = false;
+  }
+  static LocalizationManager& Texts() { return *Core::Localization; }
+};
+
+TEST_F(LocalizationTest, TextsFollowTheLanguage) {
+  ContentFolder::Write("templates/Test/label.json",
+                       R"({"canvas": {}, "children": {"label": {"text": "UI_Map/LABEL_BUTTON_BACK"}}})");
+  engine::Object& screen = engine::Copy(*engine::Assets::Template("Test/label"));
+  const auto* label = screen.Child("label")->Get<engine::Text>();
+
+  EXPECT_EQ(Texts().GetAllEnabledLanguagesNames(), (std::vector<std::string>{"English", "Spanish"}));
+  EXPECT_EQ(Texts().Get("UI_Map/LABEL_BUTTON_BACK"), "Back");
+  Texts().SetNextLanguage();
+  EXPECT_EQ(Texts().GetCurrentLanguageIndex(), 1);
+  EXPECT_EQ(Texts().Get("UI_Map/LABEL_BUTTON_BACK"), "Volver");
+  EXPECT_EQ(label->text, "Volver");
+  Texts().SetNextLanguage();  // past the Russian one, which nobody may choose
+  EXPECT_EQ(label->text, "Back");
+  Texts().SetLanguageByIdx(1);
+  Texts().SetLanguageByIdx(2);
+  EXPECT_EQ(Texts().GetCurrentLanguageCode(), "en");
+  EXPECT_EQ(Texts().Get("Nothing/here"), "[!LOC_NOTHING/HERE]");
+  EXPECT_EQ(Texts().GetFontByLanguageName("Korean"), "NotoSerifKR-VF");
+  EXPECT_EQ(Texts().GetFontByLanguageName("Spanish"), "Forum-Regular");
+  screen.Destroy();
+}
+
+TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
+  const auto picture = [](const std::string& name, const std::string& rows = "17") {
+    return "<size=" + rows + "><sprite name=\"" + name + "\"></size>";
+  };
+  const auto key = [&](const std::string& letter) {
+    return picture("KB_BLANK") + "<space=-12><voffset=1px><color=#F8E4C7FF>" + letter + "</color><space=7></voffset>";
+  };
+  engine::Text& label = *engine::Object::Create("label").Add<engine::Text>();
+  struct Case {
+    JoystickType pad;
+    const char* text;
+    std::string shown;
+    const char* warning = "";
+  };
+  const Case cases[] = {
+      {JoystickType::None, "Press [act:Attack]!", "Press " + key("J") + "!"},
+      {JoystickType::None, "[ACT:Jump]",
+       "<size=17></size><space=0><voffset=1px><color=#F8E4C7FF>Space</color><space=0></voffset>"},
+      {JoystickType::None, "[ACT:Move Horizontal+]", key("D")},
+      {JoystickType::None, "[a\nb] [ACT:Move Horizontal-]", "[a\nb] " + key("A")},
+      {JoystickType::None, "[ICON:TEAR]", picture("ICON_TEAR", "13")},
+      {JoystickType::PlayStation, "[ACT:Jump][ACT:Flask]", picture("PS_CROSS") + picture("PS_L1", "15")},
+      {JoystickType::XBOX, "[ACT:Attack]", picture("XBOX_X")},
+      {JoystickType::Switch, "[ACT:Attack]", picture("SWITCH_BUTTON 3")},
+      {JoystickType::None, "[Jump]", "Jump", "Tag element different 2"},
+      {JoystickType::None, "[VAR:Life]", "VAR:Life", "VAR NOT IMPLEMENTED"},
+      {JoystickType::None, "[KEY:Jump]", "KEY:Jump", "Unknow prefix KEY"},
+      {JoystickType::None, "[ACT:Fly] away [", "[Fly] away [", "Action not found: Fly"}};
+  engine::Controller& pad = Input::ConnectJoystick("A pad", "0300");
+  for (const Case& one : cases) {
+    const bool keyboard = one.pad == JoystickType::None;
+    Core::Input->UseDebugControllers = true;
+    Core::Input->debugJoystickType = one.pad;
+    Core::Input->debugControllerType = keyboard ? engine::ControllerKind::Keyboard : engine::ControllerKind::Joystick;
+    Core::Input->SetActiveControllerType(Core::Input->debugControllerType);
+    ContentFolder::TakeLog();
+    EXPECT_EQ(Texts().ParseRichText(one.text, "TEST", &label), one.shown) << one.text;
+    if (!*one.warning) continue;
+    EXPECT_EQ(ContentFolder::TakeLog().back(), std::string("Localization PARSE error ID : TEST ") + one.warning);
+  }
+  Core::Input->SetActiveControllerType(engine::ControllerKind::Keyboard);
+  Input::Disconnect(pad);
+  label.Host().Destroy();
+}
+
+TEST_F(LocalizationTest, VoicesHaveALanguageOfTheirOwn) {
+  engine::Referable listener;
+  std::string heard;
+  LocalizationManager::OnLocalizeAudioEvent.Add(&listener, [&heard](const std::string& code) { heard += code + ' '; });
+  for (const int index : {1, 2, -1, 0}) Texts().SetCurrentAudioLanguageIndex(index);
+  EXPECT_EQ(heard, "ES EN ");
+}
+
+}  // namespace

@@ -1,0 +1,75 @@
+#include "PresentationTest.h"
+#include "core/LogicManager.h"
+#include "engine/interface/Interface.h"
+#include "input/InputManager.h"
+#include "localization/LocalizationManager.h"
+#include "story/DialogManager.h"
+#include "ui/UIController.h"
+#include "ui/overlays/DialogWidget.h"
+
+namespace {
+
+class DialogTest : public PresentationTest {
+ protected:
+  DialogTest() {
+    Core::Dialog->OnDialogFinished.Add(
+        &_listener, [this](const std::string& id, int answer) { finished += id + " " + std::to_string(answer) + " "; });
+  }
+  static DialogWidget& Box() { return *UIController::instance->dialogWidget; }
+  static std::string Shown() { return Box().dialogLine->text; }
+  static void ReadOn() {
+    RunSeconds(0.6f);
+    engine::Input::PressKey("Return");
+    RunFrames(2);
+    engine::Input::ReleaseKey("Return");
+    RunFrames(2);
+  }
+  std::string finished;
+
+ private:
+  engine::Referable _listener;
+};
+
+TEST_F(DialogTest, LinesAreReadOnAndTheLastOneIsAnswered) {
+  EXPECT_FALSE(Core::Dialog->StartConversation("DLG_NOBODY"));
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_MONK"));
+  EXPECT_FALSE(Core::Dialog->StartConversation("DLG_MONK"));
+  EXPECT_TRUE(Core::Input->HasBlocker("DIALOG"));
+  EXPECT_EQ(Shown(), "Who goes there?");
+  ReadOn();
+  EXPECT_EQ(Shown(), "Speak.");
+  ReadOn();
+  EXPECT_EQ(Shown(), "Are you the one?");
+  EXPECT_EQ(finished, "");
+  engine::Interface::Move(engine::Way::Down);
+  ReadOn();
+  RunSeconds(0.3f);
+  EXPECT_EQ(finished, "DLG_MONK 1 ");
+  EXPECT_FALSE(Core::Input->InputBlocked());
+  EXPECT_FALSE(Box().IsShowingDialog());
+}
+
+TEST_F(DialogTest, WhoOnlyMuttersHoldsNobody) {
+  Core::Localization->SetLanguageByIdx(1);
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_MONK", false, true));
+  EXPECT_FALSE(Core::Input->InputBlocked());
+  EXPECT_EQ(Shown(), "¿Eres tú?");
+  Core::Localization->SetLanguageByIdx(0);
+  RunFrames(2);
+  Box().ResponsePressed(0);
+  RunSeconds(0.3f);
+  EXPECT_EQ(finished, "DLG_MONK 0 ");
+}
+
+TEST_F(DialogTest, APriceStandsInItsQuestion) {
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_BEGGAR", true, false, true, 1500));
+  EXPECT_TRUE(Core::Dialog->PickingOption);
+  EXPECT_EQ(Shown(), "1500 tears?");
+  EXPECT_EQ(Box().dialogResponse[0]->Get<engine::Text>()->text, "yes");
+  RunFrames(2);
+  Box().ResponsePressed(1);
+  RunSeconds(0.3f);
+  EXPECT_FALSE(Core::Dialog->PickingOption);
+}
+
+}  // namespace

@@ -1,0 +1,219 @@
+// The player uses the things of a level with the button for it.
+#include "GameTest.h"
+#include "core/EventManager.h"
+#include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/spawning/EnemySpawner.h"
+#include "engine/input/Input.h"
+#include "input/InputIcon.h"
+#include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
+#include "persistence/PersistentManager.h"
+#include "player/Zerizazu.h"
+#include "ui/UIController.h"
+#include "world/interactables/Chest.h"
+#include "world/interactables/Door.h"
+#include "world/interactables/Lever.h"
+#include "world/interactables/PrieDieu.h"
+#include "world/mechanisms/Gate.h"
+
+namespace {
+
+class InteractableTest : public GameTest {
+ protected:
+  static void SetUpTestSuite() {
+    AddLevel("D98Z01S02", R"({
+      "door": {"like": "level/door", "at": [-8, 0], "UniqueId": {"uniqueId": "west"}, "Door": {
+        "identificativeName": "W", "targetScene": "D98Z01S03", "targetDoor": "E", "exitOrientation": "Right"}},
+      "altar": {"like": "level/altar", "at": [8, 0], "UniqueId": {"uniqueId": "altar"}},
+      "lever": {"like": "level/lever", "at": [4, 0], "UniqueId": {"uniqueId": "lever"},
+        "Lever": {"target": ["../gate"], "onActivation": "the lever is down"}},
+      "gate": {"like": "level/barrier", "at": [14, 0], "UniqueId": {"uniqueId": "gate"}},
+      "chest": {"like": "level/chest", "at": [-4, 0], "UniqueId": {"uniqueId": "chest"},
+        "InteractableInventoryAddQuestItem": {"questItem": "QI01"}},
+      "enemy": {"at": [16, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/CombatDummy"}}})");
+    AddLevel("D98Z01S03", R"({
+      "door": {"like": "level/door", "at": [8, 0], "UniqueId": {"uniqueId": "east"}, "Door": {
+        "identificativeName": "E", "targetScene": "D98Z01S02", "targetDoor": "W", "exitOrientation": "Left"}},
+      "nowhere": {"like": "level/door", "at": [14, 0], "UniqueId": {"uniqueId": "nowhere"}, "Door": {
+        "identificativeName": "nowhere", "targetScene": "D98Z01S99", "targetDoor": "W"}},
+      "locked": {"like": "level/door", "at": [-8, 0], "UniqueId": {"uniqueId": "locked"}, "Door": {
+        "identificativeName": "locked", "targetScene": "D98Z01S02", "targetDoor": "W",
+        "objectNeeded": true, "objectId": "QI01"}}})");
+  }
+  InteractableTest() { Enter("D98Z01S02"); }
+
+  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
+  static bool Free() { return !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked(); }
+  static std::string Where() { return Core::LevelManager->GetCurrentLevelName(); }
+  template <class T>
+  static T& The() {
+    return *engine::Scene::FindAny<T>();
+  }
+  // Goes there and presses the button.
+  static void UseAt(float x) {
+    Player().Teleport(Here({x, 0}));
+    RunFrames(10);
+    engine::Input::Press(InputActions::Interact);
+    RunFrames(2);
+    engine::Input::Release(InputActions::Interact);
+    RunFrames(1);
+  }
+  static bool Seen() { return Player().SpriteRenderer->Enabled(); }
+};
+
+// Writes down what is heard of a way through a door.
+class Witness : public engine::Referable {
+ public:
+  Witness() {
+    Interactable::SUnlocked.Add(this, &Witness::Unlocked);
+    Door::OnDoorEnter.Add(this, &Witness::Entered);
+    LevelManager::OnBeforeLevelLoad.Add(this, &Witness::Leaves);
+    LevelManager::OnLevelLoaded.Add(this, &Witness::Arrives);
+  }
+  std::vector<std::string> heard;
+
+ private:
+  void Unlocked(Interactable* one) {
+    if (heard.empty()) heard.push_back(one->Host().name + " unlocked");
+  }
+  void Entered() { heard.push_back("door entered"); }
+  void Leaves(Level* from, Level*) { heard.push_back("leaves " + from->LevelName); }
+  void Arrives(Level*, Level* to) { heard.push_back("arrives in " + to->LevelName); }
+};
+
+TEST_F(InteractableTest, ADoorLeadsThereAndBack) {
+  Witness witness;
+  const engine::Ref<Door> west = &The<Door>();
+  EXPECT_TRUE(west->Closed());
+  UseAt(-8);
+  EXPECT_FALSE(Seen());  // the figure in the door plays his part
+  RunSeconds(1);
+  EXPECT_FALSE(west->Closed());
+  ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S03" && Free(); }));
+  EXPECT_EQ(witness.heard,
+            (std::vector<std::string>{"door unlocked", "door entered", "leaves D98Z01S02", "arrives in D98Z01S03"}));
+  EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
+  EXPECT_EQ(Player().Status.Orientation, EntityOrientation::Left);
+  EXPECT_FALSE(The<Door>().Closed());  // one has just come through it
+  EXPECT_TRUE(Seen());
+
+  UseAt(8);
+  ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
+  EXPECT_EQ(Player().Position().x, Here({-8, 0}).x);
+  EXPECT_EQ(Player().Status.Orientation, EntityOrientation::Right);
+  RunSeconds(0.5f);
+  Player().Teleport(Here({0, 0}));
+  RunSeconds(0.5f);
+  EXPECT_NEAR(Player().Position().x, Here({0, 0}).x, 0.01f);  // the door, which stayed in memory, let go of him
+}
+
+TEST_F(InteractableTest, ADoorToALevelThatIsMissingLetsThePlayerOutAgain) {
+  Enter("D98Z01S03");
+  UseAt(14);
+  EXPECT_FALSE(Free());
+  ASSERT_TRUE(RunUntil([] { return Free() && Seen(); }));
+  EXPECT_EQ(Where(), "D98Z01S03");
+  EXPECT_EQ(Player().Position().x, Here({14, 0}).x);
+  EXPECT_EQ(std::ranges::count(ContentFolder::TakeLog(),
+                               "[ERROR]LevelManager: Try to load level 'D98Z01S99' that it's not in build"),
+            1);
+}
+
+TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
+  PersistentManager::SetAutomaticSlot(0);  // altars remember what was saved
+  PrieDieu& altar = The<PrieDieu>();
+  EnemySpawnPoint& point = The<EnemySpawnPoint>();
+  point.SpawnedEnemy->Kill();
+  RunFrames(2);
+  ASSERT_TRUE(Core::Logic->EnemySpawner->IsSpawnerConsumed(&point));
+  Player().SetCurrentLife(10);
+
+  UseAt(8.4f);
+  ASSERT_TRUE(RunUntil([&] { return altar.Ligthed() && Free(); }));
+  EXPECT_EQ(Player().CurrentLife(), Player().Stats.Life.CurrentMax());
+  EXPECT_TRUE(point.HasEnemySpawned);
+  EXPECT_EQ(Core::SpawnManager->GetActivePriedieuId(), "altar");
+  EXPECT_TRUE(Seen());
+
+  UseAt(8.4f);  // now he kneels
+  EXPECT_FALSE(Seen());
+  RunSeconds(1);
+  EXPECT_EQ(altar.interactorAnimator->State().id.Text(), "Kneeling");
+  ASSERT_TRUE(RunUntil([] { return Seen() && Free(); }));
+
+  Player().Teleport(Here({0, 0}));
+  RunFrames(5);
+  Player().Kill();
+  ASSERT_TRUE(ComesBackAtAKey());
+  EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
+  EXPECT_TRUE(The<PrieDieu>().Ligthed());
+  PersistentManager::ResetAutomaticSlot();
+}
+
+TEST_F(InteractableTest, TheButtonIsShownWhileItDoesSomething) {
+  const auto shown = [](Interactable& thing) {
+    RunSeconds(0.4f);
+    return thing.Host().GetBelow<InputIcon>()->gpIcon->colour.a == 1;
+  };
+  Lever& lever = The<Lever>();
+  EXPECT_FALSE(shown(lever));
+  Player().Teleport(Here({4, 0}));
+  EXPECT_TRUE(shown(lever));
+  EXPECT_EQ(lever.Host().GetBelow<InputIcon>()->gpText->text, "E");
+  UseAt(4);
+  EXPECT_FALSE(shown(lever));
+  ASSERT_TRUE(RunUntil(Free));
+  EXPECT_FALSE(shown(lever));  // it can be pulled only once
+}
+
+TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
+  Gate& gate = The<Gate>();
+  EXPECT_TRUE(gate.collision->Enabled());
+  UseAt(4);
+  ASSERT_TRUE(RunUntil([] { return Seen() && Free(); }));
+  EXPECT_FALSE(gate.collision->Enabled());
+  EXPECT_TRUE(The<Lever>().Consumed());
+  UseAt(4);
+  EXPECT_TRUE(Seen());
+  EXPECT_FALSE(gate.collision->Enabled());
+
+  // As the level is found again after a load.
+  const auto saved = The<Lever>().GetCurrentPersistentState("", true);
+  The<Lever>().SetLeverUpInstantly();
+  EXPECT_FALSE(The<Lever>().Consumed());
+  The<Lever>().SetCurrentPersistentState(*saved, true, "");
+  RunFrames(2);
+  EXPECT_EQ(The<Lever>().interactableAnimator->State().id.Text(), "Down");
+}
+
+TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
+  UseAt(-4);
+  EXPECT_FALSE(Seen());
+  ASSERT_TRUE(RunUntil([] { return Seen() && Free(); }));
+  EXPECT_TRUE(The<Chest>().Consumed());
+  UseAt(-4);
+  EXPECT_TRUE(Seen());
+  ASSERT_TRUE(Core::InventoryManager->IsQuestItemOwned("QI01"));
+
+  Enter("D98Z01S03");
+  Core::InventoryManager->RemoveQuestItem("QI01");
+  UseAt(-8);
+  EXPECT_TRUE(UIController::instance->IsShowingPopUp());  // it says what is missing
+  RunSeconds(0.3f);
+  UseAt(-8);
+  ASSERT_TRUE(RunUntil(Free, 1));
+  EXPECT_TRUE(Seen());
+
+  Core::InventoryManager->AddQuestItem("QI01");
+  UseAt(-8);
+  EXPECT_FALSE(Core::InventoryManager->IsQuestItemOwned("QI01"));  // it broke off
+  RunSeconds(1);
+  EXPECT_TRUE(Seen());  // the player still reads
+  UseAt(-8);
+  ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
+}
+
+}  // namespace

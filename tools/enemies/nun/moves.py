@@ -1,0 +1,60 @@
+"""The moves of the nun: she shuffles, and swings the censer over her head."""
+from rig import Clips
+
+c = Clips("enemies/nun", weapon="chain")
+
+
+def shoes(front, back):
+    return {"shoe-front": {"at": [front[0], front[1]]}, "shoe-back": {"at": [back[0], back[1]]}}
+
+
+c.pose("stand", hips=(0, 34), lean=12, nod=10, front_arm=(34, 96), back_arm=(10, 60), chain=0, chain_end=0, censer=0, veil=2)
+c.pose("censer back", "stand", hips=(0, 33.5), lean=14, front_arm=(36, 97), chain=-9, chain_end=-13, censer=-10, veil=-2)
+c.pose("censer forth", "stand", hips=(0, 33.5), lean=14, nod=13, chain=9, chain_end=13, censer=10, veil=4)
+c.clip("Idle", 2.4, (0, "censer back"), (0.6, "stand"), (1.2, "censer forth"), (1.8, "stand"), (2.4, "censer back"), loops=True)
+
+c.pose("step 1", "censer back", hips=(0, 33), lean=16, roll=3, show=shoes((0.22, 0.02), (-0.2, 0.02)))
+c.pose("step 2", "stand", hips=(0, 35), lean=14, show=shoes((0, 0), (0, 0.1)))
+c.pose("step 3", "censer forth", hips=(0, 33), lean=16, roll=-2, show=shoes((-0.2, 0.02), (0.2, 0.02)))
+c.pose("step 4", "stand", hips=(0, 35), lean=14, show=shoes((0, 0.1), (0, 0)))
+c.clip("Walk", 1, *((0.25 * i, f"step {i % 4 + 1}") for i in range(5)), loops=True)
+
+# She ends looking the other way; the game then turns her.
+c.pose("turning", "stand", hips=(0, 33), lean=4, chain=24, chain_end=34, censer=40, veil=-14, show={"hips": {"scale": [0.35, 1]}})
+c.pose("turned half", "turning", show={"hips": {"scale": [-0.35, 1]}})
+c.pose("turned", "stand", show={"hips": {"scale": [-1, 1]}})
+c.clip("TurnAround", 0.5, (0, "stand"), (0.23, "turning"), (0.25, "turned half"), (0.5, "turned"))
+
+c.pose("gathering", "stand", hips=(-3, 31), lean=-4, nod=-6, front_arm=(-30, -50), back_arm=(50, 90), chain=-60, chain_end=-84,
+       censer=-96, veil=10)
+c.pose("lifting", "stand", hips=(-1, 34), lean=4, nod=2, front_arm=(-10, 100), back_arm=(30, 76), chain=-34, chain_end=-46, censer=-54)
+c.pose("gathered", "gathering", hips=(-4, 30), lean=-8, front_arm=(-50, -80), chain=-96, chain_end=-110, censer=-116)
+c.pose("overhead", "gathering", hips=(0, 35), lean=0, nod=-10, front_arm=(170, 180), back_arm=(90, 120), chain=-190, chain_end=-170,
+       censer=-160, veil=20)
+c.pose("cast", "gathering", hips=(5, 30), lean=34, nod=20, front_arm=(92, 90), back_arm=(-20, 10), chain=-268, chain_end=-266,
+       censer=-262, veil=-40)
+c.pose("cast down", "cast", hips=(5, 29), lean=38, front_arm=(76, 78), chain=-306, chain_end=-296, censer=-290, veil=-20)
+c.pose("dragging", "cast down", hips=(3, 33), lean=22, front_arm=(52, 100), chain=-346, chain_end=-338, censer=-330, veil=4)
+c.pose("swung out", "stand", chain=-360, chain_end=-360, censer=-360)
+c.clip("Attack", 1.5, (0, "stand"), (0.15, "lifting"), (0.35, "gathering"), (0.62, "gathered"), (0.74, "overhead"), (0.84, "cast"), (0.92, "cast down"),
+       (1.25, "dragging"), (1.5, "swung out"))
+
+c.pose("struck", "stand", hips=(-5, 33), lean=-14, nod=-20, front_arm=(60, 100), back_arm=(60, 110), chain=40, chain_end=60, censer=70,
+       veil=-24)
+c.clip("Hurt", 0.35, (0, "struck"), (0.08, "struck"), (0.35, "stand"))
+BAREFOOT = {"shoe-front": {"alpha": 0}, "shoe-back": {"alpha": 0}}
+KNEELING = {"hips": {"picture": "habit-kneeling"}, **BAREFOOT}
+c.pose("dazed", "stand", hips=(0, 24), lean=34, nod=44, front_arm=(10, 20), back_arm=(0, 20), chain=70, chain_end=90, censer=60, veil=6,
+       show=KNEELING)
+c.pose("dazed, swaying", "dazed", lean=26, nod=30, front_arm=(14, 22), veil=0)
+c.clip("Stun", 1.2, (0, "dazed"), (0.6, "dazed, swaying"), (1.2, "dazed"), loops=True)
+
+c.pose("last breath", "struck", hips=(-3, 34), lean=-24, nod=-40, front_arm=(120, 150), back_arm=(110, 150), chain=10, chain_end=0, censer=0)
+c.pose("on her knees", "dazed", hips=(-2, 24), lean=-10, nod=-30, front_arm=(60, 100), back_arm=(50, 90), chain=10, chain_end=0, censer=0)
+c.pose("sunk", "dazed", hips=(0, 12), lean=66, nod=70, front_arm=(66, 76), back_arm=(62, 80), chain=80, chain_end=86, censer=80, veil=-70,
+       show={"hips": {"picture": "habit-heap"}, **BAREFOOT})
+c.pose("gone", "sunk", show={"hips": {"picture": "habit-heap", "alpha": 0}, **BAREFOOT})
+c.clip("Death", 1.9, (0, "struck"), (0.2, "last breath"), (0.4, "last breath"), (0.6, "on her knees"), (0.85, "on her knees"),
+       (1.1, "sunk"), (1.55, "sunk"), (1.9, "gone"))
+
+c.write()

@@ -1,0 +1,32 @@
+"""The moves of the vicious dasher: a bow, a lunge over half the room, and a storm of thrusts."""
+from rig import Clips
+
+c = Clips("enemies/viciousdasher", weapon="blade")
+c.pose("stand", hips=(0, 29), roll=0, lean=4, nod=6, front_foot=(8, 0, 0), back_foot=(-8, 0, 0), front_arm=(30, 70), back_arm=(-30, 40), blade=-30)
+c.pose("feinting", "stand", hips=(0, 28.5), lean=7, front_arm=(34, 78), blade=-18)
+c.clip("Idle", 1.6, (0, "stand"), (0.8, "feinting"), (1.6, "stand"), loops=True)
+
+c.pose("coiled", hips=(-5, 23), roll=6, lean=-6, nod=-4, front_foot=(9, 0, 0), back_foot=(-12, 0, 0), front_arm=(-40, 60), back_arm=(30, 90), blade=2)
+c.pose("flying", hips=(6, 22), roll=-50, lean=58, nod=40, front_leg=(70, 20, 10), back_leg=(-66, -76, -70), front_arm=(84, 92), back_arm=(-90, -70), blade=0)
+c.pose("flying on", "flying", hips=(6, 21.5), roll=-56, back_arm=(-96, -80))
+c.clip("Dash", 0.75, (0, "stand"), (0.2, "coiled"), (0.34, "coiled"), (0.4, "flying"), (0.6, "flying on"), (0.75, "flying"))
+
+c.pose("drawn", hips=(0, 26), roll=0, lean=6, nod=4, front_foot=(12, 0, 0), back_foot=(-12, 0, 0), front_arm=(-10, 80), back_arm=(-40, 30), blade=6)
+c.pose("thrust high", "drawn", hips=(4, 25), lean=22, front_arm=(96, 100), back_arm=(-80, -40), blade=14)
+c.pose("thrust low", "drawn", hips=(4, 23), lean=30, front_arm=(76, 80), back_arm=(-80, -50), blade=-16)
+c.clip("Attack", 0.6, (0, "drawn"), (0.1, "thrust high"), (0.18, "thrust high"), (0.3, "drawn"), (0.4, "thrust low"), (0.48, "thrust low"),
+       (0.6, "drawn"), loops=True)
+
+c.pose("struck", "stand", hips=(-5, 28), lean=-24, nod=-26, front_arm=(120, 150), back_arm=(40, 90), blade=110)
+c.pose("reeling", "struck", hips=(-3, 25), lean=24, nod=40, front_arm=(0, 10), back_arm=(10, 30), blade=-34)
+c.pose("reeling on", "reeling", lean=17, nod=30, front_arm=(6, 16), blade=-30)
+c.clip("Parry", 1, (0, "struck"), (0.2, "struck"), (0.4, "reeling"), (0.7, "reeling on"), (1, "reeling"))
+
+c.pose("on his knees", hips=(-2, 17), lean=6, nod=20, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(40, 60), back_arm=(20, 10), blade=-14)
+c.pose("on his face", hips=(4, 5), roll=-80, lean=88, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92),
+       blade=0)
+c.pose("gone", "on his face", show={"hips": {"alpha": 0}})
+c.clip("Death", 1.8, (0, "struck"), (0.15, "struck"), (0.4, "on his knees"), (0.9, "on his knees"), (1.15, "on his face"), (1.5, "on his face"),
+       (1.8, "gone"))
+
+c.write()
