@@ -28,6 +28,8 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
 else()
   # EnumNames tries numbers that an enumeration does not have; std::stable_sort calls something deprecated.
   add_compile_options(-Wno-enum-constexpr-conversion -Wno-deprecated-declarations -fpch-instantiate-templates)
+  # In this form the cache can make the path relative.
+  set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
 endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
