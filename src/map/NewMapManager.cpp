@@ -355,7 +355,8 @@ void NewMapManager::OnGUI() {
   DebugDrawTextLine("--Current Map: " + CurrentMap->Name);
   DebugDrawTextLine("--Current SCENE: " + (CurrentScene.IsEmpty() ? "NONE" : CurrentScene.GetKey()));
   if (const CellData* cell = LastPlayerCell) {
-    DebugDrawTextLine("--Current CELL  X:" + std::to_string(cell->CellKey.X) + "   Y:" + std::to_string(cell->CellKey.Y));
+    DebugDrawTextLine("--Current CELL  X:" + std::to_string(cell->CellKey.X) +
+                      "   Y:" + std::to_string(cell->CellKey.Y));
     DebugDrawTextLine("    TYPE:" + std::string(engine::NameOf(cell->Type)));
   } else {
     DebugDrawTextLine("--Current CELL: NONE");
