@@ -37,7 +37,8 @@ class AmbientMusicSettings : public GameSystem {
   void StartModifierParams(const std::string& name, const std::string& newReverb,
                            const std::vector<AudioParamInitialized>& parameters);
   void StopModifierParams(const std::string& name);
-  void AddAreaModifier(const std::string& name, float value);  // only recorded for display: the value that an area asks for
+  void AddAreaModifier(const std::string& name,
+                       float value);  // only recorded for display: the value that an area asks for
 
   void SetReverb(const std::string& idReverb);
   void StopReverb();

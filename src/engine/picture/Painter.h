@@ -16,8 +16,8 @@ struct Brush {
       : colour(itsColour), material(itsMaterial), place(itsPlace) {}
 };
 
-// The sprite batcher: draws quads in the order of the calls, between Begin and End. Neighbours with the same texture and
-// material cost one draw call, and a painting that equals that of the last frame costs none.
+// The sprite batcher: draws quads in the order of the calls, between Begin and End. Neighbours with the same texture
+// and material cost one draw call, and a painting that equals that of the last frame costs none.
 //
 //   Painter::Begin(&texture, Rect{{0, 0}, {640, 360}}, Colour::Clear());
 //   Painter::Quad(icon->Part(), Rect::At({8, 8}, {16, 16}));

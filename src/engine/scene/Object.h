@@ -30,8 +30,10 @@ class Object : public Referable {
 
   // ---- being switched on
   bool ActiveSelf() const { return _activeSelf; }
-  bool Active() const { return _active; }     // with all its parents; never inside a template
-  int TimesOff() const { return _timesOff; }  // how often it was deactivated; tells whether something began before the last time
+  bool Active() const { return _active; }  // with all its parents; never inside a template
+  int TimesOff() const {
+    return _timesOff;
+  }  // how often it was deactivated; tells whether something began before the last time
   void SetActive(bool on);
   // Removes it from its parent, look-ups, queries and contacts at once. Running code may still use it; OnDisable and
   // Gone come at the end of the frame, and then every reference reads as empty.
