@@ -51,13 +51,8 @@ void EnemyWeapon::Attack(Hit weapondHit) {
 }
 
 void EnemyAttack::OnStart() {
-  ContactHit = {.HitSoundId = HitSoundByContact,
-                .AttackingEntity = &EntityOwner->Host(),
-                .DamageType = ContactDamageType,
-                .DamageElement = ::DamageElement::Contact,
-                .Unparriable = true,
-                .DamageAmount = ContactDamageAmount,
-                .Force = ContactAttackForce};
+  const HitFields contact{.hitSound = HitSoundByContact, .damageType = ContactDamageType, .damageElement = ::DamageElement::Contact, .force = ContactAttackForce, .unparryable = true};
+  ContactHit = contact.BuildHit(&EntityOwner->Host(), ContactDamageAmount);
 }
 
 void EnemyAttack::ContactAttack(IDamageable& damageable) { damageable.Damage(ContactHit); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "entities/combat/Attack.h"
+#include "entities/combat/HitFields.h"
 #include "entities/combat/Weapon.h"
 
 class RootMotionDriver;
@@ -21,6 +22,7 @@ class EnemyAttack : public Attack {
   // From the first frame on; until then the authored values stand.
   void SetContactDamageType(::DamageType damageType) { ContactHit.DamageType = damageType; }
   void SetContactDamage(float amount);
+  HitFields WeaponHitFields() const { return {HitSound, DamageType, DamageElement, Force}; }
 
  protected:
   void OnStart() override;

@@ -8,7 +8,7 @@
 
 struct EntitySound;
 
-// The sounds of an entity. They come from where it stands on the screen, and change with what it walks on and strikes.
+// Plays an entity's sounds, panned by its position on the screen, with parameters for the floor and wall materials.
 class EntityAudio : public engine::Component {
   COMPONENT(EntityAudio, engine::Component)
   enum class FxSoundCategory { Motion, Attack, Damage, Climb };
@@ -21,29 +21,29 @@ class EntityAudio : public engine::Component {
                                     LabelParamSnake = "Snake", LabelParamFlesh = "Flesh";
   static constexpr std::string_view LabelDeath = "Death", LabelPanning = "Panning", MoveParameterKey = "Moves";
 
-  bool reuseEventInstances = false;  // authored: a playing one starts anew instead of going on
+  bool reuseEventInstances = false;  // authored: playing a running instance restarts it
 
   engine::Ref<Entity> Owner;
 
-  // Of what it touches now; a kind that has such sounds sets them, to 0 or 1.
+  // Values of the material parameters, 0 or 1. Subclasses set them from the surface that the entity touches.
   float DirtValue = 0, SnowValue = 0, WaterValue = 0, StoneValue = 0, FleshValue = 0, WoodValue = 0, MarbleValue = 0;
   float MetalValue = 0, MudValue = 0, SecretValue = 0, GrassValue = 0, DemakeValue = 0, PalioValue = 0, SnakeValue = 0;
   float WallWoodValue = 0, WallStoneValue = 0;
   float DeathValue = 0;  // of the last blow
 
   bool Mute() const { return mute; }
-  void SetMute(bool on);  // also silences the blows that it takes
+  void SetMute(bool on);  // also mutes the hits that the entity takes
 
   void PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category);
-  // Long ones, which the caller holds.
+  // Looping or long events, whose instance the caller keeps.
   void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
   void PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey);  // from its beginning
-  void UpdateEvent(engine::EventInstance& instance);  // it follows the entity over the screen
+  void UpdateEvent(engine::EventInstance& instance);  // updates its panning
   void StopEvent(engine::EventInstance& instance);    // and lets it fade out
   void StopHeld(std::string_view key) { StopEvent(Held(key)); }
   void SetPanning(engine::EventInstance& instance) const;
   static void SetPanning(engine::EventInstance& instance, const glm::vec3& position);
-  void ReleaseAudioEvents();  // those that a kind keeps
+  void ReleaseAudioEvents();  // releases EventInstances
 
   void Play(const EntitySound& sound, float value = 0);
   template <auto& rows, size_t row>
@@ -63,7 +63,7 @@ class EntityAudio : public engine::Component {
   void Wake() override;
   void Begin() override { OnStart(); }
   void Tick() override { OnUpdate(); }
-  void Gone() override;  // no long one outlives its entity
+  void Gone() override;  // stops the held instances
 
   bool IsSeen() const;
   void SetFloorMaterialParams(engine::EventInstance& instance) const;
@@ -73,7 +73,7 @@ class EntityAudio : public engine::Component {
   static void CutEvent(engine::EventInstance& instance);  // ends it without a fade
 
   std::vector<engine::EventInstance> EventInstances;
-  engine::EventInstance& Held(std::string_view key);  // the long one of that name, whether or not it sounds
+  engine::EventInstance& Held(std::string_view key);  // the instance kept for that key, playing or not
 
  private:
   struct HeldSound {
@@ -97,7 +97,7 @@ struct EntitySound {
   const char* operation;
   const char* key;
   Use use;
-  bool onlyIfSeen = false;  // for those who walk about wherever the player is
+  bool onlyIfSeen = false;  // plays only while the entity is on screen
 };
 
 template <auto& rows>
