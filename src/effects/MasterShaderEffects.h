@@ -29,7 +29,7 @@ class MasterShaderEffects : public engine::Component {
     TriggerColorizeLerp(origin, end, seconds, callback);
   }
   void TriggerColorizeLerpInOut(float secondsIn, float secondsOut);  // the last call wins
-  void ColorizeWave(float frec);  // pulses; call it in every frame
+  void ColorizeWave(float frec);                                     // pulses; call it in every frame
 
   // ---- damage blink: two flickering colours
   // Goes on when its entity is switched off or destroyed meanwhile. The colours are those of a material with the shader

@@ -1,6 +1,6 @@
 #pragma once
-#include "projectiles/Projectile.h"
 #include "engine/tween/Tween.h"
+#include "projectiles/Projectile.h"
 
 // A shot thrown in an arc. If it hits nothing at its target, it keeps falling, faster and faster.
 class CurvedProjectile : public Projectile {

@@ -1,7 +1,8 @@
 #pragma once
 #include "entities/Entity.h"
 
-// Moves a shot and counts down its time to live. The ProjectileWeapon on the same object deals the damage and returns the object to its pool. A launcher does three things, in this order:
+// Moves a shot and counts down its time to live. The ProjectileWeapon on the same object deals the damage and returns
+// the object to its pool. A launcher does three things, in this order:
 //
 //   engine::Object* shot = TakeFromPool(projectileTemplate, muzzle);
 //   shot->Get<ProjectileWeapon>()->SetDamage(20);

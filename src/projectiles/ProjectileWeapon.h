@@ -14,7 +14,8 @@ class Zerizazu;
 // attack area and plays sounds while it is visible. When it dies it spawns its explosion and returns to its pool.
 class ProjectileWeapon : public Weapon, public IDamageable, public HitFields {
   COMPONENT(ProjectileWeapon, Weapon)
-  static constexpr std::string_view PROJECTILE_BARRIER_LAYER = "ProjectileBarrier";  // added to every attack area's mask
+  static constexpr std::string_view PROJECTILE_BARRIER_LAYER =
+      "ProjectileBarrier";  // added to every attack area's mask
 
   ProjectileWeapon() { unavoidable = true; }
 

@@ -10,7 +10,8 @@ class SplineFollowingProjectile : public Projectile {
 
   bool finished = false;
 
-  // Starts at the spline's first point; `origin` is not used. The curve maps the elapsed fraction of the time to the spline's parameter.
+  // Starts at the spline's first point; `origin` is not used. The curve maps the elapsed fraction of the time to the
+  // spline's parameter.
   virtual void Init(const glm::vec3& origin, engine::Spline& spline, float seconds, const engine::Curve& curve);
   bool IsFollowing() const { return play; }
   void Stop();                   // raises no event

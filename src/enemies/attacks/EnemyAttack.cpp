@@ -51,7 +51,11 @@ void EnemyWeapon::Attack(Hit weapondHit) {
 }
 
 void EnemyAttack::OnStart() {
-  const HitFields contact{.hitSound = HitSoundByContact, .damageType = ContactDamageType, .damageElement = ::DamageElement::Contact, .force = ContactAttackForce, .unparryable = true};
+  const HitFields contact{.hitSound = HitSoundByContact,
+                          .damageType = ContactDamageType,
+                          .damageElement = ::DamageElement::Contact,
+                          .force = ContactAttackForce,
+                          .unparryable = true};
   ContactHit = contact.BuildHit(&EntityOwner->Host(), ContactDamageAmount);
 }
 

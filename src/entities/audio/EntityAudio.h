@@ -38,8 +38,8 @@ class EntityAudio : public engine::Component {
   // Looping or long events, whose instance the caller keeps.
   void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
   void PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey);  // from its beginning
-  void UpdateEvent(engine::EventInstance& instance);  // updates its panning
-  void StopEvent(engine::EventInstance& instance);    // and lets it fade out
+  void UpdateEvent(engine::EventInstance& instance);                                  // updates its panning
+  void StopEvent(engine::EventInstance& instance);                                    // and lets it fade out
   void StopHeld(std::string_view key) { StopEvent(Held(key)); }
   void SetPanning(engine::EventInstance& instance) const;
   static void SetPanning(engine::EventInstance& instance, const glm::vec3& position);

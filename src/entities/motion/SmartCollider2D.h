@@ -51,7 +51,8 @@ class SmartColliderCore {
   static inline std::array<engine::LayerMask, engine::Layers::kCount> s_layerCollision2DMask;
 };
 
-// Base of the colliders that keep a character out of walls with rays instead of a simulated body. At every solve it sends these messages to the objects that it touches and to their parents:
+// Base of the colliders that keep a character out of walls with rays instead of a simulated body. At every solve it
+// sends these messages to the objects that it touches and to their parents:
 //
 //   void OnSmartCollisionStay2D(const SmartCollision2D& collision);
 //   void OnSmartTriggerStay2D(const SmartContactPoint& contact);  // a trigger on one of its solid layers
