@@ -51,13 +51,12 @@ void EnemyWeapon::Attack(Hit weapondHit) {
 }
 
 void EnemyAttack::OnStart() {
-  ContactHit = {.HitSoundId = HitSoundByContact,
-                .AttackingEntity = &EntityOwner->Host(),
-                .DamageType = ContactDamageType,
-                .DamageElement = ::DamageElement::Contact,
-                .Unparriable = true,
-                .DamageAmount = ContactDamageAmount,
-                .Force = ContactAttackForce};
+  const HitFields contact{.hitSound = HitSoundByContact,
+                          .damageType = ContactDamageType,
+                          .damageElement = ::DamageElement::Contact,
+                          .force = ContactAttackForce,
+                          .unparryable = true};
+  ContactHit = contact.BuildHit(&EntityOwner->Host(), ContactDamageAmount);
 }
 
 void EnemyAttack::ContactAttack(IDamageable& damageable) { damageable.Damage(ContactHit); }
@@ -65,9 +64,5 @@ void EnemyAttack::ContactAttack(IDamageable& damageable) { damageable.Damage(Con
 void EnemyAttack::SetContactDamage(float amount) { ContactHit.DamageAmount = std::max(amount, 0.f); }
 
 Hit EnemyAttack::MakeHit() const {
-  return {.HitSoundId = HitSound,
-          .AttackingEntity = &EntityOwner->Host(),
-          .DamageType = DamageType,
-          .DamageAmount = EntityOwner->Stats.Strength.Final(),
-          .Force = Force};
+  return WeaponHitFields().BuildHit(&EntityOwner->Host(), EntityOwner->Stats.Strength.Final());
 }

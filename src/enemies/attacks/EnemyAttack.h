@@ -1,5 +1,6 @@
 #pragma once
 #include "entities/combat/Attack.h"
+#include "entities/combat/HitFields.h"
 #include "entities/combat/Weapon.h"
 
 class RootMotionDriver;
@@ -21,12 +22,13 @@ class EnemyAttack : public Attack {
   // These change ContactHit, which OnStart builds: earlier calls are overwritten.
   void SetContactDamageType(::DamageType damageType) { ContactHit.DamageType = damageType; }
   void SetContactDamage(float amount);
+  HitFields WeaponHitFields() const { return {HitSound, DamageType, DamageElement, Force}; }
 
  protected:
   void OnStart() override;
 
-  // The usual weapon hit: the owner's Strength, and this attack's DamageType, Force and HitSound. A kind changes what
-  // differs in the result.
+  // The usual weapon hit: the owner's Strength, and this attack's type, element, Force and HitSound. A kind changes
+  // what differs in the result.
   Hit MakeHit() const;
 
   Hit ContactHit;

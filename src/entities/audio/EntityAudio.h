@@ -8,7 +8,7 @@
 
 struct EntitySound;
 
-// The sounds of an entity. They come from where it stands on the screen, and change with what it walks on and strikes.
+// Plays an entity's sounds, panned by its position on the screen, with parameters for the floor and wall materials.
 class EntityAudio : public engine::Component {
   COMPONENT(EntityAudio, engine::Component)
   enum class FxSoundCategory { Motion, Attack, Damage, Climb };
@@ -21,30 +21,30 @@ class EntityAudio : public engine::Component {
                                     LabelParamSnake = "Snake", LabelParamFlesh = "Flesh";
   static constexpr std::string_view LabelDeath = "Death", LabelPanning = "Panning", MoveParameterKey = "Moves";
 
-  bool reuseEventInstances = false;  // authored: a playing one starts anew instead of going on
+  bool reuseEventInstances = false;  // authored: playing a running instance restarts it
 
   engine::Ref<Entity> Owner;
 
-  // Of what it touches now; a kind that has such sounds sets them, to 0 or 1.
+  // Values of the material parameters, 0 or 1. Subclasses set them from the surface that the entity touches.
   float DirtValue = 0, SnowValue = 0, WaterValue = 0, StoneValue = 0, FleshValue = 0, WoodValue = 0, MarbleValue = 0;
   float MetalValue = 0, MudValue = 0, SecretValue = 0, GrassValue = 0, DemakeValue = 0, PalioValue = 0, SnakeValue = 0;
   float WallWoodValue = 0, WallStoneValue = 0;
   float DeathValue = 0;  // of the last blow
 
   bool Mute() const { return mute; }
-  void SetMute(bool on);  // also silences the blows that it takes
+  void SetMute(bool on);  // also mutes the hits that the entity takes
 
   // An eventKey is a key of the catalogues or, if it begins with "event:", a path.
   void PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category);
-  // Long ones, which the caller holds.
+  // Looping or long events, whose instance the caller keeps.
   void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
   void PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey);  // from its beginning
-  void UpdateEvent(engine::EventInstance& instance);  // it follows the entity over the screen
-  void StopEvent(engine::EventInstance& instance);    // and lets it fade out
+  void UpdateEvent(engine::EventInstance& instance);                                  // updates its panning
+  void StopEvent(engine::EventInstance& instance);                                    // and lets it fade out
   void StopHeld(std::string_view key) { StopEvent(Held(key)); }
   void SetPanning(engine::EventInstance& instance) const;
   static void SetPanning(engine::EventInstance& instance, const glm::vec3& position);
-  void ReleaseAudioEvents();  // those that a kind keeps
+  void ReleaseAudioEvents();  // releases EventInstances
 
   // For clips that need no table: plays a catalogue key or an event path once, panned. ["PlaySound", "event:/SFX/..."]
   void PlaySound(const std::string& eventKey) { PlayOneShotEvent(eventKey, FxSoundCategory::Motion); }
@@ -67,7 +67,7 @@ class EntityAudio : public engine::Component {
   void Wake() override;
   void Begin() override { OnStart(); }
   void Tick() override { OnUpdate(); }
-  void Gone() override;  // no long one outlives its entity
+  void Gone() override;  // stops the held instances
 
   bool IsSeen() const;
   void SetFloorMaterialParams(engine::EventInstance& instance) const;
@@ -77,7 +77,7 @@ class EntityAudio : public engine::Component {
   static void CutEvent(engine::EventInstance& instance);  // ends it without a fade
 
   std::vector<engine::EventInstance> EventInstances;
-  engine::EventInstance& Held(std::string_view key);  // the long one of that name, whether or not it sounds
+  engine::EventInstance& Held(std::string_view key);  // the instance kept for that key, playing or not
 
  private:
   engine::EventInstance Create(const std::string& eventKey) const;
