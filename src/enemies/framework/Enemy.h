@@ -98,8 +98,8 @@ class Enemy : public Entity, public IDamageable {
   using Entity::Damage;
   glm::vec3 GetPosition() const override { return Position(); }
   virtual bool WillDieByHit(const Hit& hit) const;
-  virtual void Parry();                   // the player parried its attack; forwards to the behaviour
-  virtual bool GuardHit(const Hit& hit);  // true if it blocks the hit; then it shows GuardEffect
+  virtual void Parry();                           // the player parried its attack; forwards to the behaviour
+  virtual bool GuardHit(const Hit& hit);          // true if it blocks the hit; then it shows GuardEffect
   bool IsHitOnGuardedSide(const Hit& hit) const;  // a hit without an attacker is on neither side
   bool IsHitGuarded(const Hit& hit) const { return IsGuarding && CanGuard && IsHitOnGuardedSide(hit); }
   void InstantiateGuardEffect(float offsetSign);
@@ -146,14 +146,14 @@ class Enemy : public Entity, public IDamageable {
 
   // ---- the steps
   virtual bool Ignores(const Hit&) const { return false; }
-  bool Blocks(const Hit& hit);        // GuardHit and, if true, Guarded
-  bool FallsStunned(const Hit& hit);  // Execution and, if true, GetStun
-  void PlayHitSound(const Hit& hit);  // for hits that don't reach the hurt box, which plays it itself
-  void TakeWound(const Hit& hit);     // passes it to the hurt box
-  bool FallsDead();                   // Die, if it is dead
-  void EndParry();                    // clears the behaviour's GotParry
-  void ShowFlash();                   // in one colour, by its ColorFlash
-  void ShowBlink();                   // in flickering colours, for blinkSeconds
+  bool Blocks(const Hit& hit);         // GuardHit and, if true, Guarded
+  bool FallsStunned(const Hit& hit);   // Execution and, if true, GetStun
+  void PlayHitSound(const Hit& hit);   // for hits that don't reach the hurt box, which plays it itself
+  void TakeWound(const Hit& hit);      // passes it to the hurt box
+  bool FallsDead();                    // Die, if it is dead
+  void EndParry();                     // clears the behaviour's GotParry
+  void ShowFlash();                    // in one colour, by its ColorFlash
+  void ShowBlink();                    // in flickering colours, for blinkSeconds
   virtual void React(const Hit& hit);  // calls the behaviour's Damage
   void FaceAttacker(const Hit& hit);
   void PushAway(const Hit& hit);  // by HitDisplacement

@@ -20,9 +20,10 @@ DESCRIBE(EnemyBehaviour,
          FIELDS(BlockLayerMask, EnableBehaviourOnLoad, targetTime, HearingSensor, VisualSensor, PlayerHeard, PlayerSeen,
                 TurningAround, GotParry)
              CALLS(IsDead, IsHurt, SetIsHurt, IsChasing, SetIsChasing, IsAttacking, IsGrounded, IsBlocked,
-                   IsTrapDetected, IsPlayerHeard, IsPlayerSeen, IsTurningAround, GetTarget, DistanceToTarget, HasTarget, CanSeeTarget, CanWalk, Death,
-                   GetVisualSensor, GetHearingSensor, StartBehaviour, PauseBehaviour, StopBehaviour, ReverseOrientation,
-                   LookAtTarget, Idle, Wander, Chase, Attack, Damage, StopMovement, Parry, Execution, Alive))
+                   IsTrapDetected, IsPlayerHeard, IsPlayerSeen, IsTurningAround, GetTarget, DistanceToTarget, HasTarget,
+                   CanSeeTarget, CanWalk, Death, GetVisualSensor, GetHearingSensor, StartBehaviour, PauseBehaviour,
+                   StopBehaviour, ReverseOrientation, LookAtTarget, Idle, Wander, Chase, Attack, Damage, StopMovement,
+                   Parry, Execution, Alive))
 
 void EnemyBehaviour::Wake() {
   Entity = Get<::Enemy>();

@@ -50,7 +50,7 @@ class EnemyBehaviour : public engine::Component {
   float DistanceToTarget();     // in x and y, at this moment; the largest float without a target
   bool CanSeeTarget();          // by the VisionCone; false without one
   bool IsTargetWithinHeight(float height);  // at most so far above or below
-  bool CanWalk() const;         // the MotionChecker finds floor ahead and no wall
+  bool CanWalk() const;                     // the MotionChecker finds floor ahead and no wall
   engine::Collider* GetVisualSensor() const;
   engine::Collider* GetHearingSensor() const;
   static bool DetectTrap(std::span<const engine::Hit> hits);
@@ -74,14 +74,14 @@ class EnemyBehaviour : public engine::Component {
   virtual void ReadSpawnerConfig(const SpawnBehaviourConfig&) {}  // from the EnemySpawnConfigurator
   virtual void Parry() {}                                         // the player parried its blow
   virtual void Execution();  // sets IsStunt; an executable kind goes on with Entity->OfferExecution()
-  virtual void Alive();  // a stun or a parry is over: clears IsStunt; that kind goes on with Entity->ComeRound()
-  virtual void Death();  // from Enemy::Die: stops the tree and calls the animator driver's Death
+  virtual void Alive();      // a stun or a parry is over: clears IsStunt; that kind goes on with Entity->ComeRound()
+  virtual void Death();      // from Enemy::Die: stops the tree and calls the animator driver's Death
 
   // ---- for kinds and their states
   void FaceTarget();  // LookAtTarget with the target's position, if there is one
   void PushStick();   // HorizontalInput towards the side that the enemy faces
   void ReleaseStick();
-  void Halt();  // releases the stick and zeroes the horizontal speed
+  void Halt();                                                 // releases the stick and zeroes the horizontal speed
   void SetAnimator(engine::AnimatorId parameter, bool value);  // a flag or a trigger
   template <class T>
   T& BodyAs() const {
@@ -100,9 +100,9 @@ class EnemyBehaviour : public engine::Component {
   void Tick() override;  // a kind that overrides this instead of OnUpdate ignores EnableBehaviourOnLoad
   void PhysicsStep() override { OnFixedUpdate(); }
 
-  void Turn(EntityOrientation facing);  // raises OnTurning
+  void Turn(EntityOrientation facing);   // raises OnTurning
   void TurnAtOnce(glm::vec3 targetPos);  // without delay or dead zone; to the left at equal x
-  void EnableColliders(bool enable);  // all on its object and its children
+  void EnableColliders(bool enable);     // all on its object and its children
 
   engine::Ref<engine::BehaviourTree> BehaviourTree;
   float DeltaTargetTime = 0;  // since the last turn

@@ -76,7 +76,8 @@ class EnemyBumper : public engine::Component {
   float widthCollider = 0;  // half of the enemy's body
 };
 
-// Looks to both sides for the marker colliders that levels put at cliff edges, and sets "NEARBY_CLIFF" and IsOnCliffLede.
+// Looks to both sides for the marker colliders that levels put at cliff edges, and sets "NEARBY_CLIFF" and
+// IsOnCliffLede.
 class CliffSensor : public engine::Component {
   COMPONENT(CliffSensor, engine::Component)
   // Authored.

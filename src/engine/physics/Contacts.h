@@ -9,7 +9,8 @@ class Collider;
 // only when one of its colliders has changed.
 class Contacts {
  public:
-  // Has the collider's pairs tested in the next pass. Resettled: the tree re-inserted it, so new pairs are searched too.
+  // Has the collider's pairs tested in the next pass. Resettled: the tree re-inserted it, so new pairs are searched
+  // too.
   static void Check(Collider& collider, bool resettled);
   static void End(Collider& collider);  // it was disabled: those it touched get an exit call, it gets none
   static void Forget(Collider& collider);

@@ -34,8 +34,8 @@ struct Meeting {
   glm::vec2 normal{0};  // of what was met
   glm::vec2 point{0};
 };
-// A shape cast: moves one outline along a unit direction until it meets the other, exactly, however long the way is. One that
-// starts inside meets it at distance 0; one that slides along it or leaves it does not meet it.
+// A shape cast: moves one outline along a unit direction until it meets the other, exactly, however long the way is.
+// One that starts inside meets it at distance 0; one that slides along it or leaves it does not meet it.
 bool Push(const Convex& pushed, glm::vec2 direction, float length, const Convex& other, Meeting& meeting);
 
 // Cuts any outline that does not cross itself into convex ones. A flat one gives none.

@@ -57,7 +57,8 @@ class Physics {
   static int Overlap(const Collider& collider, const ContactFilter& filter, std::span<Ref<Collider>> found);
   static bool Touching(const Collider& one, const Collider& other);  // never if one is switched off
 
-  // ---- the layer matrix, read from project.json, and ignored pairs; contacts and dynamic bodies obey them, queries don't
+  // ---- the layer matrix, read from project.json, and ignored pairs; contacts and dynamic bodies obey them, queries
+  // don't
   static void SetMeet(int layer, int otherLayer, bool meet);
   static LayerMask Meets(int layer);  // the layers that this one meets
   static void Ignore(Collider& one, Collider& other, bool ignore = true);

@@ -46,8 +46,8 @@ void DrownedCorpseHelmet::OnEnable() {
 
 // ---- his decisions
 
-DESCRIBE(DrownedCorpseBehaviour,
-         FIELDS(ActivationDistance, MaxVisibleHeight, MinChasingTime, MaxChasingTime, minSleepTime, maxSleepTime, MaxTimeAwaitingBeforeChase))
+DESCRIBE(DrownedCorpseBehaviour, FIELDS(ActivationDistance, MaxVisibleHeight, MinChasingTime, MaxChasingTime,
+                                        minSleepTime, maxSleepTime, MaxTimeAwaitingBeforeChase))
 
 void DrownedCorpseBehaviour::OnStart() {
   VanishAfterRun();
@@ -80,7 +80,8 @@ void DrownedCorpseBehaviour::Sleep() {
 }
 
 bool DrownedCorpseBehaviour::TargetCanBeVisible() {
-  return IsTargetWithinHeight(MaxVisibleHeight) && std::abs(Entity->Target->Position().x - Position().x) < ActivationDistance;
+  return IsTargetWithinHeight(MaxVisibleHeight) &&
+         std::abs(Entity->Target->Position().x - Position().x) < ActivationDistance;
 }
 
 void DrownedCorpseBehaviour::Damage() {

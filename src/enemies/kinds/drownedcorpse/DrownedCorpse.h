@@ -43,11 +43,11 @@ class DrownedCorpseBehaviour : public EnemyBehaviour {
   enum class CorpseState { Sleep, Chase };
 
   // Authored.
-  float ActivationDistance = 0;  // units to either side
-  float MaxVisibleHeight = 2;  // units above or below
+  float ActivationDistance = 0;                        // units to either side
+  float MaxVisibleHeight = 2;                          // units above or below
   float MinChasingTime = 0.2f, MaxChasingTime = 0.5f;  // seconds that he runs on after passing the player
-  float minSleepTime = 8, maxSleepTime = 16;  // seconds
-  float MaxTimeAwaitingBeforeChase = 0;  // seconds from rising to running
+  float minSleepTime = 8, maxSleepTime = 16;           // seconds
+  float MaxTimeAwaitingBeforeChase = 0;                // seconds from rising to running
 
   CorpseState CurrentCorpseState = CorpseState::Sleep;
 

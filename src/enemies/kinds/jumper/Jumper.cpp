@@ -134,8 +134,9 @@ void JumperLandingAnimationBehaviour::OnStateExit(engine::Animator& animator, co
 
 // ---- his sounds
 
-static constexpr EntitySound kSounds[] = {{"PlayJump", "JumperJump", EntitySound::Held},
-                                          {"StopJump", "JumperJump", EntitySound::Stopped},
-                                          {.operation = "PlayFall", .key = "JumperFall", .use = EntitySound::Motion, .stops = "JumperJump"},
-                                          {"PlayDeath", "JumperDeath", EntitySound::Death}};
+static constexpr EntitySound kSounds[] = {
+    {"PlayJump", "JumperJump", EntitySound::Held},
+    {"StopJump", "JumperJump", EntitySound::Stopped},
+    {.operation = "PlayFall", .key = "JumperFall", .use = EntitySound::Motion, .stops = "JumperJump"},
+    {"PlayDeath", "JumperDeath", EntitySound::Death}};
 DESCRIBE(JumperAudio, DescribeSounds<kSounds>(info);)

@@ -18,8 +18,8 @@ class JumperBehaviour : public EnemyBehaviour {
   COMPONENT(JumperBehaviour, EnemyBehaviour)
   // Authored.
   float ActivationDistance = 0;  // units; he jumps at a player who is at most this far
-  float LongJumpRange = 0;  // units; a farther player gets a long jump
-  float LongJumpSpeed = 10;  // units a second, upwards
+  float LongJumpRange = 0;       // units; a farther player gets a long jump
+  float LongJumpSpeed = 10;      // units a second, upwards
 
   bool IsJumping = false;  // from the crouch until he stands again
 

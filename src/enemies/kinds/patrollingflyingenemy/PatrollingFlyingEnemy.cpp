@@ -65,7 +65,13 @@ void PatrollingFlyingEnemyAttack::CurrentWeaponAttack(::DamageType damageType) {
 
 // ---- its sounds
 
-static constexpr EntitySound kSounds[] = {
-    {.operation = "PlayFlap", .key = "", .use = EntitySound::Plain, .onlyIfSeen = true, .path = PathIn(&PatrollingFlyingEnemyAudio::FlyEventKey)},
-    {.operation = "PlayDeath", .key = "", .use = EntitySound::Plain, .path = PathIn(&PatrollingFlyingEnemyAudio::DeathEventKey)}};
+static constexpr EntitySound kSounds[] = {{.operation = "PlayFlap",
+                                           .key = "",
+                                           .use = EntitySound::Plain,
+                                           .onlyIfSeen = true,
+                                           .path = PathIn(&PatrollingFlyingEnemyAudio::FlyEventKey)},
+                                          {.operation = "PlayDeath",
+                                           .key = "",
+                                           .use = EntitySound::Plain,
+                                           .path = PathIn(&PatrollingFlyingEnemyAudio::DeathEventKey)}};
 DESCRIBE(PatrollingFlyingEnemyAudio, FIELDS(DeathEventKey, FlyEventKey) DescribeSounds<kSounds>(info);)

@@ -74,11 +74,14 @@ void RunnerAnimatorInjector::EndSlide() { BehaviourAs<RunnerBehaviour>().Stop();
 
 // ---- his sounds
 
-static constexpr EntitySound kSounds[] = {
-    {"PlayRun", RunnerAudio::RunEventKey, EntitySound::Motion},
-    {"PlaySlide", RunnerAudio::SlideEventKey, EntitySound::Motion},
-    {.operation = "PlayScream", .key = "scream", .use = EntitySound::Restarted, .evenIfUnseen = true, .path = PathIn(&RunnerAudio::ScreamEventKey)},
-    {"StopScream", "scream", EntitySound::Stopped},
-    {"SetScreamParam", "scream", EntitySound::Moves},
-    {"PlayDeath", RunnerAudio::DeathEventKey, EntitySound::Death}};
+static constexpr EntitySound kSounds[] = {{"PlayRun", RunnerAudio::RunEventKey, EntitySound::Motion},
+                                          {"PlaySlide", RunnerAudio::SlideEventKey, EntitySound::Motion},
+                                          {.operation = "PlayScream",
+                                           .key = "scream",
+                                           .use = EntitySound::Restarted,
+                                           .evenIfUnseen = true,
+                                           .path = PathIn(&RunnerAudio::ScreamEventKey)},
+                                          {"StopScream", "scream", EntitySound::Stopped},
+                                          {"SetScreamParam", "scream", EntitySound::Moves},
+                                          {"PlayDeath", RunnerAudio::DeathEventKey, EntitySound::Death}};
 DESCRIBE(RunnerAudio, FIELDS(ScreamEventKey) DescribeSounds<kSounds>(info);)

@@ -99,10 +99,8 @@ Hit WalkingTombAttack::WeaponHit() const {
   return hit;
 }
 
-static constexpr EntitySound kSounds[] = {{"Walk", "DravosFootsteps", EntitySound::Motion, true},
-                                          {"Death", "DravosDeath", EntitySound::Damage},
-                                          {"PlayAttack", "DravosAttack", EntitySound::Restarted},
-                                          {"StopAttack", "DravosAttack", EntitySound::Stopped},
-                                          {"SetAttackMoveParam", "DravosAttack", EntitySound::Moves},
-                                          {"PlayGuardHit", "DravosBackHit", EntitySound::Damage}};
+static constexpr EntitySound kSounds[] = {
+    {"Walk", "DravosFootsteps", EntitySound::Motion, true},     {"Death", "DravosDeath", EntitySound::Damage},
+    {"PlayAttack", "DravosAttack", EntitySound::Restarted},     {"StopAttack", "DravosAttack", EntitySound::Stopped},
+    {"SetAttackMoveParam", "DravosAttack", EntitySound::Moves}, {"PlayGuardHit", "DravosBackHit", EntitySound::Damage}};
 DESCRIBE(WalkingTombAudio, DescribeSounds<kSounds>(info);)
