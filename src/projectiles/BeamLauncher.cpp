@@ -6,11 +6,14 @@
 #include "engine/content/Copy.h"
 #include "engine/physics/Physics.h"
 
-DESCRIBE(BeamLauncher, FIELDS(maxRange, distanceBetweenBodySprites, beamCollisionMask, beamBodyTemplate, endSprite) CALLS(TriggerBeamBodyAnim))
+DESCRIBE(BeamLauncher, FIELDS(maxRange, distanceBetweenBodySprites, beamCollisionMask, beamBodyTemplate, endSprite)
+                           CALLS(TriggerBeamBodyAnim))
 DESCRIBE(BeamBody)
 
 // Halves round to the even number.
-int BeamLauncher::PiecesFor(float length) const { return distanceBetweenBodySprites > 0 ? int(std::nearbyint(length / distanceBetweenBodySprites)) : 0; }
+int BeamLauncher::PiecesFor(float length) const {
+  return distanceBetweenBodySprites > 0 ? int(std::nearbyint(length / distanceBetweenBodySprites)) : 0;
+}
 
 void BeamLauncher::Begin() {
   if (!beamBodyTemplate) return;

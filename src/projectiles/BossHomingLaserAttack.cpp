@@ -6,13 +6,15 @@
 #include "engine/math/Motion.h"
 #include "projectiles/TileableBeamLauncher.h"
 
-DESCRIBE(BossHomingLaserAttack, FIELDS(beamLauncher, accuracy, lowAngleLimit, highAngleLimit, targetOffset) CALLS(StopBeam, Clear))
+DESCRIBE(BossHomingLaserAttack,
+         FIELDS(beamLauncher, accuracy, lowAngleLimit, highAngleLimit, targetOffset) CALLS(StopBeam, Clear))
 
 void BossHomingLaserAttack::Wake() {
   if (beamLauncher) beamLauncher->displayEndAnimation = false;
 }
 
-void BossHomingLaserAttack::DelayedTargetedBeam(engine::Object* target, float warningDelay, float duration, EntityOrientation orientation, bool forceOrientation) {
+void BossHomingLaserAttack::DelayedTargetedBeam(engine::Object* target, float warningDelay, float duration,
+                                                EntityOrientation orientation, bool forceOrientation) {
   _target = target;
   beamLauncher->ActivateDelayedBeam(warningDelay, true);
   if (_target) SetRotationToTarget(orientation, forceOrientation);
@@ -49,7 +51,8 @@ void BossHomingLaserAttack::SetRotationToTarget(EntityOrientation orientation, b
 void BossHomingLaserAttack::UpdateAimingAngle() {
   if (!_target || engine::Time::delta == 0) return;
   const float now = Host().Turn();
-  Host().SetTurn(ClampTargetAngle(now + engine::Lerp(0.f, engine::DeltaAngle(now, engine::AngleOf(ToTarget())), accuracy)));
+  Host().SetTurn(
+      ClampTargetAngle(now + engine::Lerp(0.f, engine::DeltaAngle(now, engine::AngleOf(ToTarget())), accuracy)));
 }
 
 float BossHomingLaserAttack::ClampTargetAngle(float targetAngle) const {
@@ -64,4 +67,6 @@ float BossHomingLaserAttack::ClampTargetAngleAtStart(float targetAngle) const {
   return IsForbidden(wanted) ? CloseToBoundary(lowAngleLimit, highAngleLimit, wanted) : wanted;
 }
 
-float BossHomingLaserAttack::CloseToBoundary(float min, float max, float val) { return std::abs(val - min) < std::abs(val - max) ? min : max; }
+float BossHomingLaserAttack::CloseToBoundary(float min, float max, float val) {
+  return std::abs(val - min) < std::abs(val - max) ? min : max;
+}

@@ -17,7 +17,8 @@ class BossHomingLaserAttack : public engine::Component {
   engine::Event<BossHomingLaserAttack&> OnAttackFinished;
 
   // The warning is part of the duration. With forceOrientation the beam starts on that side, wherever the target is.
-  void DelayedTargetedBeam(engine::Object* target, float warningDelay, float duration, EntityOrientation orientation = EntityOrientation::Right, bool forceOrientation = false);
+  void DelayedTargetedBeam(engine::Object* target, float warningDelay, float duration,
+                           EntityOrientation orientation = EntityOrientation::Right, bool forceOrientation = false);
   void StopBeam();
   void Clear();
 

@@ -6,7 +6,8 @@
 #include "engine/math/Motion.h"
 #include "projectiles/ProjectileWeapon.h"
 
-DESCRIBE(BouncingProjectile, FIELDS(yImpulse, gravity, loseImpulseAfterBounce, hits, motionChecker, BounceFxSound, splashOnBounce, instantiationCooldown))
+DESCRIBE(BouncingProjectile, FIELDS(yImpulse, gravity, loseImpulseAfterBounce, hits, motionChecker, BounceFxSound,
+                                    splashOnBounce, instantiationCooldown))
 
 void BouncingProjectile::OnAwake() {
   StraightProjectile::OnAwake();

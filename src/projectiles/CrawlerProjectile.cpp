@@ -4,7 +4,8 @@
 #include "enemies/framework/EntityDisplacement.h"
 #include "engine/math/Motion.h"
 
-DESCRIBE(CrawlerProjectile, FIELDS(motionChecker, acceleration, anim, minAnimSpeed, maxAnimSpeed, minSpeed, maxSpeed, particleTransform))
+DESCRIBE(CrawlerProjectile,
+         FIELDS(motionChecker, acceleration, anim, minAnimSpeed, maxAnimSpeed, minSpeed, maxSpeed, particleTransform))
 
 void CrawlerProjectile::Init(const glm::vec3& direction, float speed) {
   StraightProjectile::Init(direction, speed);
@@ -20,7 +21,9 @@ void CrawlerProjectile::OnUpdate() {
   SetPosition(Position() + Host().Rotation() * glm::vec3(velocity * seconds, 0));
   CountDown();
   velocity += acceleration * SignOf(Status.Orientation) * seconds;
-  if (anim) anim->speed = engine::Lerp(minAnimSpeed, maxAnimSpeed, engine::InverseLerp(minSpeed, maxSpeed, std::abs(velocity.x)));
+  if (anim)
+    anim->speed =
+        engine::Lerp(minAnimSpeed, maxAnimSpeed, engine::InverseLerp(minSpeed, maxSpeed, std::abs(velocity.x)));
 }
 
 void CrawlerProjectile::FollowGround() {

@@ -9,7 +9,12 @@
 #include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(HomingProjectile, FIELDS(Speed, speedRandomRange, InitialSpeedFactor, Acceleration, AccelerationEase, RotateSpeed, rotateSpeedRandomRange, ChangesRotatesSpeedInFlight, RotateSpeedWhenHorMoving, RotateSpeedWhenVerMoving, TargetsZerizazu, AlternativeTarget, TargetOffset, TargetOffsetFactor, DestroyedOnReachingTarget, ChangesSortingOrderInFlight, ChangeOrderWhenHorMoving, ChangeOrderWhenVerMoving, PosMoveSortingOrder, NegMoveSortingOrder))
+DESCRIBE(HomingProjectile,
+         FIELDS(Speed, speedRandomRange, InitialSpeedFactor, Acceleration, AccelerationEase, RotateSpeed,
+                rotateSpeedRandomRange, ChangesRotatesSpeedInFlight, RotateSpeedWhenHorMoving, RotateSpeedWhenVerMoving,
+                TargetsZerizazu, AlternativeTarget, TargetOffset, TargetOffsetFactor, DestroyedOnReachingTarget,
+                ChangesSortingOrderInFlight, ChangeOrderWhenHorMoving, ChangeOrderWhenVerMoving, PosMoveSortingOrder,
+                NegMoveSortingOrder))
 
 void HomingProjectile::OnAwake() {
   Projectile::OnAwake();
@@ -39,12 +44,15 @@ void HomingProjectile::TweenSpeed(float to, float seconds) {
   engine::Tween::Kill(Host());
   _speedTween.Kill();
   if (currentSpeed == 0) currentSpeed = instanceSpeed * InitialSpeedFactor;
-  _speedTween = engine::Tween::Value(this, [this] { return currentSpeed; }, [this](float speed) { currentSpeed = speed; }, to, seconds, {.ease = AccelerationEase});
+  _speedTween = engine::Tween::Value(
+      this, [this] { return currentSpeed; }, [this](float speed) { currentSpeed = speed; }, to, seconds,
+      {.ease = AccelerationEase});
 }
 
 // ---- target
 
-bool HomingProjectile::ChangeTargetToAlternative(engine::Object* transform, float speedFactor, float accelerationTimeFactor, float rotateSpeedFactor) {
+bool HomingProjectile::ChangeTargetToAlternative(engine::Object* transform, float speedFactor,
+                                                 float accelerationTimeFactor, float rotateSpeedFactor) {
   if (!TargetsZerizazu) return false;
   TargetsZerizazu = false;
   AlternativeTarget = transform;
@@ -88,10 +96,13 @@ void HomingProjectile::OnFixedUpdated() {
 
 void HomingProjectile::OnUpdate() {
   CountDown();
-  if (DestroyedOnReachingTarget && !TargetsZerizazu && glm::distance(glm::vec2(Position()), CalculateTargetPosition()) < kReachedWithin) SetTTL(0);
+  if (DestroyedOnReachingTarget && !TargetsZerizazu &&
+      glm::distance(glm::vec2(Position()), CalculateTargetPosition()) < kReachedWithin)
+    SetTTL(0);
   const glm::vec2 heading = Unit(currentDirection);
   if (ChangesRotatesSpeedInFlight)
-    instanceRotationSpeed = std::abs(heading.x) * RotateSpeedWhenHorMoving + std::abs(heading.y) * RotateSpeedWhenVerMoving;
+    instanceRotationSpeed =
+        std::abs(heading.x) * RotateSpeedWhenHorMoving + std::abs(heading.y) * RotateSpeedWhenVerMoving;
   if (!ChangesSortingOrderInFlight || !spriteRenderer) return;
   const bool positive = (ChangeOrderWhenHorMoving && heading.x > 0) || (ChangeOrderWhenVerMoving && heading.y > 0);
   spriteRenderer->order = positive ? PosMoveSortingOrder : NegMoveSortingOrder;

@@ -34,7 +34,8 @@ class HomingProjectile : public Projectile {
   glm::vec2 currentDirection{1, 0};
 
   // Both restart the time to live, and return whether they changed the target.
-  bool ChangeTargetToAlternative(engine::Object* transform, float speedFactor, float accelerationTimeFactor, float rotateSpeedFactor);
+  bool ChangeTargetToAlternative(engine::Object* transform, float speedFactor, float accelerationTimeFactor,
+                                 float rotateSpeedFactor);
   bool ChangeTargetToZerizazu(bool changeTargetOnlyIfInactive);
   glm::vec2 CalculateTargetPosition() const;  // its own position if the target is gone
 

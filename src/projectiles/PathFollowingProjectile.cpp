@@ -4,7 +4,9 @@
 #include "engine/math/Motion.h"
 #include "projectiles/SplineFollowingProjectile.h"
 
-DESCRIBE(PathFollowingProjectile, FIELDS(hitSound, damageType, damageElement, force, unavoidable, forceGuardslide, damage, destroyOnSplineFinish, leaveSparks, sparksTemplate, collisionPoint, collisionRadius, filter, secondsBetweenInstances))
+DESCRIBE(PathFollowingProjectile,
+         FIELDS(hitSound, damageType, damageElement, force, unavoidable, forceGuardslide, damage, destroyOnSplineFinish,
+                leaveSparks, sparksTemplate, collisionPoint, collisionRadius, filter, secondsBetweenInstances))
 
 void PathFollowingProjectile::OnAwake() {
   _animator = Host().GetBelow<engine::Animator>();
@@ -50,7 +52,8 @@ void PathFollowingProjectile::ProbeForSparks() {
     const engine::Hit wall = engine::Physics::Ray(glm::vec2(Position()) + collisionPoint, ray, collisionRadius, filter);
     if (!wall) continue;
     instantiationTimer = secondsBetweenInstances;
-    if (engine::Object* spark = TakeFromPool(sparksTemplate, {wall.point, 0})) spark->SetTurn(engine::SignedAngle({0, 1}, -ray));
+    if (engine::Object* spark = TakeFromPool(sparksTemplate, {wall.point, 0}))
+      spark->SetTurn(engine::SignedAngle({0, 1}, -ray));
   }
 }
 

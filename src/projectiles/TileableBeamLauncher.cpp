@@ -4,7 +4,11 @@
 #include "core/Core.h"
 #include "engine/math/Motion.h"
 
-DESCRIBE(TileableBeamLauncher, FIELDS(beamCollisionMask, maxRange, bodySprite, bodyAnimator, stretchWidth, stretchCollider, collider, hasSfxOnActivation, sfxOnActivation, endSprite, endSprite2, endAnimator, growSprite, permanentEndSprite, displayEndAnimation) CALLS(ActivateDelayedBeam, ActivateBeamAnimation, ActivateEndAnimation, TriggerBeamBodyAnim, ClearAll))
+DESCRIBE(TileableBeamLauncher,
+         FIELDS(beamCollisionMask, maxRange, bodySprite, bodyAnimator, stretchWidth, stretchCollider, collider,
+                hasSfxOnActivation, sfxOnActivation, endSprite, endSprite2, endAnimator, growSprite, permanentEndSprite,
+                displayEndAnimation)
+             CALLS(ActivateDelayedBeam, ActivateBeamAnimation, ActivateEndAnimation, TriggerBeamBodyAnim, ClearAll))
 
 // ---- phases
 
@@ -31,12 +35,15 @@ void TileableBeamLauncher::ActivateEndAnimation(bool active, bool applyChanges) 
 }
 
 void TileableBeamLauncher::TriggerBeamBodyAnim() {
-  if (auto* animator = bodySprite ? bodySprite->Host().GetBelow<engine::Animator>() : nullptr) animator->SetTrigger(Beam);
+  if (auto* animator = bodySprite ? bodySprite->Host().GetBelow<engine::Animator>() : nullptr)
+    animator->SetTrigger(Beam);
 }
 
 // ---- length
 
-engine::Hit TileableBeamLauncher::Cast() const { return engine::Physics::Ray(Position(), Host().Right(), maxRange, beamCollisionMask); }
+engine::Hit TileableBeamLauncher::Cast() const {
+  return engine::Physics::Ray(Position(), Host().Right(), maxRange, beamCollisionMask);
+}
 
 float TileableBeamLauncher::GetDistance() const {
   const engine::Hit wall = Cast();

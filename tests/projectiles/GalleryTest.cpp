@@ -39,12 +39,15 @@ TEST_F(GalleryTest, EachLauncherHurtsThePlayerByItsDamage) {
   const struct {
     void (*shoot)();
     float damage;
-  } cases[] = {
-      {[] { Find<BossStraightProjectileAttack>("straight").Shoot(kLeft); }, 10},
-      {[] { Find<BossCurvedProjectileAttack>("curved").Shoot(Here()); }, 11},
-      {[] { Find<BossBoomerangProjectileAttack>("boomerang").Shoot(Player().Host()); }, 7},
-      {[] { Find<BossSplineFollowingProjectileAttack>("spline").Shoot(Find<engine::Spline>("sweep"), engine::Curve::Linear(), 1.5f); }, 13},
-      {[] { Find<BossMachinegunShooter>("gun").StartAttack(&Player().Host()); }, 5}};
+  } cases[] = {{[] { Find<BossStraightProjectileAttack>("straight").Shoot(kLeft); }, 10},
+               {[] { Find<BossCurvedProjectileAttack>("curved").Shoot(Here()); }, 11},
+               {[] { Find<BossBoomerangProjectileAttack>("boomerang").Shoot(Player().Host()); }, 7},
+               {[] {
+                  Find<BossSplineFollowingProjectileAttack>("spline").Shoot(Find<engine::Spline>("sweep"),
+                                                                            engine::Curve::Linear(), 1.5f);
+                },
+                13},
+               {[] { Find<BossMachinegunShooter>("gun").StartAttack(&Player().Host()); }, 5}};
   for (const auto& one : cases) {
     Put({0, 0});
     Player().Stats.Life.SetToCurrentMax();
@@ -61,7 +64,8 @@ TEST_F(GalleryTest, LaunchersDifferInWhatTheyDoWithNoDamage) {
   auto& curved = Find<BossCurvedProjectileAttack>("curved");
   auto& boomerang = Find<BossBoomerangProjectileAttack>("boomerang");
   auto& spline = Find<BossSplineFollowingProjectileAttack>("spline");
-  for (const char* name : {"straight", "curved", "boomerang", "spline"}) Find<IProjectileAttack>(name).SetProjectileWeaponDamage(0);
+  for (const char* name : {"straight", "curved", "boomerang", "spline"})
+    Find<IProjectileAttack>(name).SetProjectileWeaponDamage(0);
   EXPECT_EQ(straight.ProjectileDamageAmount, 0);
   EXPECT_EQ(curved.ProjectileDamageAmount, 11);
   EXPECT_EQ(boomerang.damage, 0);
@@ -69,7 +73,8 @@ TEST_F(GalleryTest, LaunchersDifferInWhatTheyDoWithNoDamage) {
 }
 
 TEST_F(GalleryTest, OffsetAndRotationDoNotChangeTheFlight) {
-  const auto& shot = *Find<BossStraightProjectileAttack>("straight").Shoot({0, 2}, Here({3, 4}), {1, 0}, {0, 0, 30}, 0.5f);
+  const auto& shot =
+      *Find<BossStraightProjectileAttack>("straight").Shoot({0, 2}, Here({3, 4}), {1, 0}, {0, 0, 30}, 0.5f);
   EXPECT_EQ(Place(shot), glm::vec2(4, 4));
   EXPECT_EQ(shot.velocity, glm::vec2(0, 8));
   EXPECT_NEAR(shot.Host().Turn(), 30, 0.01f);
@@ -156,7 +161,9 @@ TEST_F(GalleryTest, ALaserFollowsSlowlyAndNeverPointsIntoItsBand) {
   auto& laser = Find<BossHomingLaserAttack>("laser");
   laser.targetOffset = {0, 0};
   engine::Object& target = Block({0, 0}, "Default");
-  const auto place = [&](float degrees) { target.SetPosition(laser.Position() + glm::vec3(engine::DirectionOf(degrees) * 3.f, 0)); };
+  const auto place = [&](float degrees) {
+    target.SetPosition(laser.Position() + glm::vec3(engine::DirectionOf(degrees) * 3.f, 0));
+  };
   const struct {
     float from, to, after100Frames;
   } cases[] = {{0, 90, 57.06f}, {230, 290, 240}, {310, 250, 300}, {270, 270, 300}, {260, 260, 240}};
@@ -184,7 +191,8 @@ TEST_F(GalleryTest, AFollowerCompletesOnceAtTheEndUnlessItLoops) {
   auto& follower = *Block({0, 0}, "Default").Add<SplineFollower>();
   int completions = 0;
   Count(follower.OnMovementCompleted, completions);
-  for (const auto& [seconds, loops, x] : {std::tuple{1.f, false, 6.f}, {1.f, true, 3.f}, {0.f, false, 6.f}, {0.f, true, 6.f}}) {
+  for (const auto& [seconds, loops, x] :
+       {std::tuple{1.f, false, 6.f}, {1.f, true, 3.f}, {0.f, false, 6.f}, {0.f, true, 6.f}}) {
     completions = 0;
     follower.SetData({.duration = seconds, .spline = &Find<engine::Spline>("line")});
     follower.StartFollowing(loops);
@@ -196,7 +204,8 @@ TEST_F(GalleryTest, AFollowerCompletesOnceAtTheEndUnlessItLoops) {
 
 TEST_F(GalleryTest, APupilLooksAtThePlayerLessWhenHeIsNear) {
   for (const auto& [distance, offset] : {std::pair{2.f, 0.25f}, {10.f, 0.5f}}) {
-    auto& pupil = *engine::Object::Create("pupil", &Block(At() - glm::vec2(distance, 0), "Default")).Add<LookAtZerizazu>();
+    auto& pupil =
+        *engine::Object::Create("pupil", &Block(At() - glm::vec2(distance, 0), "Default")).Add<LookAtZerizazu>();
     pupil.radius = 0.5f;
     pupil.maxDistance = 4;
     RunSeconds(1);

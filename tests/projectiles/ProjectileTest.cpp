@@ -1,3 +1,5 @@
+#include "projectiles/ProjectileTest.h"
+
 #include <glm/geometric.hpp>
 
 #include "Allocations.h"
@@ -11,7 +13,6 @@
 #include "projectiles/CurvedProjectile.h"
 #include "projectiles/HomingProjectile.h"
 #include "projectiles/ParriableProjectile.h"
-#include "projectiles/ProjectileTest.h"
 #include "projectiles/SplineFollowingProjectile.h"
 #include "world/traps/BasicTurret.h"
 
@@ -128,7 +129,8 @@ TEST_F(ProjectileTest, AllThatFlyCanBeDestroyedAtOnce) {
 }
 
 TEST_F(ProjectileTest, FlyingNeedsNoMemory) {
-  for (const char* name : {"Ember", "Nail", "Sickle", "Moth", "Blaze"}) Take(name, {-9, 4}).Init(Here({-9, 4}), Here({20, 4}), 2);
+  for (const char* name : {"Ember", "Nail", "Sickle", "Moth", "Blaze"})
+    Take(name, {-9, 4}).Init(Here({-9, 4}), Here({20, 4}), 2);
   Take<CurvedProjectile>("Jar", {2, 2}).Init(Here({2, 2}), Here({6, 2}), 2);
   Take<HomingProjectile>("Skull", {15, 9});
   RunSeconds(1.5f);
@@ -361,11 +363,13 @@ TEST_F(ProjectileTest, ABouncingOneEndsAtItsLastWallOrWhenItsImpulseIsSpent) {
     coal.Init(kRight, speed);
     int turns = 0;
     float before = speed, fastestRise = 0;
-    ASSERT_TRUE(RunUntil([&] {
-      turns += std::exchange(before, coal.velocity.x) * coal.velocity.x < 0;
-      fastestRise = std::max(fastestRise, coal.velocity.y);
-      return !Flies(coal);
-    }, 20));
+    ASSERT_TRUE(RunUntil(
+        [&] {
+          turns += std::exchange(before, coal.velocity.x) * coal.velocity.x < 0;
+          fastestRise = std::max(fastestRise, coal.velocity.y);
+          return !Flies(coal);
+        },
+        20));
     EXPECT_EQ(turns, walls);
     EXPECT_EQ(fastestRise, coal.yImpulse);
     EXPECT_GT(Place(coal).y, -0.1f);
@@ -378,7 +382,8 @@ TEST_F(ProjectileTest, ACrawlerClimbsOverABlockEitherWay) {
     auto& blaze = Take("Blaze", {10 - 3 * way, 1.5f});
     blaze.Init(kRight * way, 4);
     float highest = 0;
-    ASSERT_TRUE(RunUntil([&] { return highest = std::max(highest, Place(blaze).y), (Place(blaze).x - 10) * way > 3; }, 3));
+    ASSERT_TRUE(
+        RunUntil([&] { return highest = std::max(highest, Place(blaze).y), (Place(blaze).x - 10) * way > 3; }, 3));
     EXPECT_NEAR(highest, 2, 0.2f);
     EXPECT_NEAR(Place(blaze).y, 0, 0.1f);
     EXPECT_NEAR(blaze.Host().Turn(), 0, 0.01f);

@@ -6,7 +6,10 @@
 #include "engine/math/Random.h"
 #include "projectiles/AcceleratedProjectile.h"
 
-DESCRIBE(BossMachinegunShooter, FIELDS(projectileAttack, machinegunAnimator, muzzleFlashEffect, maxDuration, fireRateChangeCurve, minAnimSpeed, maxAnimSpeed, dispersionAtMaxSpeed, useVerticalDispersion, useBounceBackData, bouncebackOwner, bouncebackOffset) CALLS(StartAttack, StopMachinegun, OnMachinegunRevolution))
+DESCRIBE(BossMachinegunShooter,
+         FIELDS(projectileAttack, machinegunAnimator, muzzleFlashEffect, maxDuration, fireRateChangeCurve, minAnimSpeed,
+                maxAnimSpeed, dispersionAtMaxSpeed, useVerticalDispersion, useBounceBackData, bouncebackOwner,
+                bouncebackOffset) CALLS(StartAttack, StopMachinegun, OnMachinegunRevolution))
 
 void BossMachinegunShooter::Begin() { PreparePool(muzzleFlashEffect, projectileAttack->poolSize); }
 
@@ -42,7 +45,8 @@ void BossMachinegunShooter::Shoot(float dispersion, bool verticalDispersion) {
   const glm::vec2 forward = Projectile::Unit(dir);
   if (auto* shot = dynamic_cast<AcceleratedProjectile*>(projectileAttack->Shoot(dir, forward, 1))) {
     shot->SetAcceleration(forward * kShotAcceleration);
-    if (useBounceBackData && bouncebackOwner) shot->SetBouncebackData(bouncebackOwner, bouncebackOffset, kBouncebackDamage);
+    if (useBounceBackData && bouncebackOwner)
+      shot->SetBouncebackData(bouncebackOwner, bouncebackOffset, kBouncebackDamage);
   }
   if (engine::Object* flash = TakeFromPool(muzzleFlashEffect, Position())) flash->SetTurn(engine::AngleOf(dir));
 }

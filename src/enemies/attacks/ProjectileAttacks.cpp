@@ -66,7 +66,8 @@ StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2
   return shot;
 }
 
-StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2 position, glm::vec2 offset, float hitStrength) {
+StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2 position, glm::vec2 offset,
+                                                        float hitStrength) {
   StraightProjectile* shot = Shoot(dir, offset, hitStrength);
   if (shot) shot->SetPosition({position + offset, 0});
   return shot;
@@ -75,15 +76,18 @@ StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2
 // The angles are applied about z, then x, then y.
 static StraightProjectile* Rotated(StraightProjectile* shot, glm::vec3 degrees) {
   const glm::vec3 angles = glm::radians(degrees);
-  if (shot) shot->Host().SetRotation(glm::quat(glm::vec3(angles.x, angles.y, 0)) * glm::quat(glm::vec3(0, 0, angles.z)));
+  if (shot)
+    shot->Host().SetRotation(glm::quat(glm::vec3(angles.x, angles.y, 0)) * glm::quat(glm::vec3(0, 0, angles.z)));
   return shot;
 }
 
-StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2 offset, glm::vec3 rotation, float hitStrength) {
+StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2 offset, glm::vec3 rotation,
+                                                        float hitStrength) {
   return Rotated(Shoot(dir, offset, hitStrength), rotation);
 }
 
-StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2 position, glm::vec2 offset, glm::vec3 rotation, float hitStrength) {
+StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2 position, glm::vec2 offset,
+                                                        glm::vec3 rotation, float hitStrength) {
   return Rotated(Shoot(dir, position, offset, hitStrength), rotation);
 }
 
@@ -138,7 +142,8 @@ void BossBoomerangProjectileAttack::HandOnDamage(Projectile& projectile, int) {
 
 DESCRIBE(BossSplineFollowingProjectileAttack, FIELDS(PathFollowingProjectileDamage))
 
-void BossSplineFollowingProjectileAttack::Shoot(engine::Spline& spline, const engine::Curve& curve, float totalSeconds) {
+void BossSplineFollowingProjectileAttack::Shoot(engine::Spline& spline, const engine::Curve& curve,
+                                                float totalSeconds) {
   auto* shot = Take<SplineFollowingProjectile>();
   if (!shot) return;
   shot->Init(shot->Position(), spline, totalSeconds, curve);
@@ -150,11 +155,13 @@ void BossSplineFollowingProjectileAttack::Shoot(engine::Spline& spline, const en
   _currentProjectile = shot;
 }
 
-void BossSplineFollowingProjectileAttack::Shoot(engine::Spline& spline, const engine::Curve& curve, float totalSeconds, glm::vec3 origin) {
+void BossSplineFollowingProjectileAttack::Shoot(engine::Spline& spline, const engine::Curve& curve, float totalSeconds,
+                                                glm::vec3 origin) {
   Shoot(spline, curve, totalSeconds, origin, origin);
 }
 
-void BossSplineFollowingProjectileAttack::Shoot(engine::Spline& spline, const engine::Curve& curve, float totalSeconds, glm::vec3 origin, glm::vec3 end) {
+void BossSplineFollowingProjectileAttack::Shoot(engine::Spline& spline, const engine::Curve& curve, float totalSeconds,
+                                                glm::vec3 origin, glm::vec3 end) {
   spline.SetControlPoint(0, spline.Host().ToLocal(origin));
   spline.SetControlPoint(int(spline.points.size()) - 1, spline.Host().ToLocal(end));
   Shoot(spline, curve, totalSeconds);
@@ -164,7 +171,8 @@ void BossSplineFollowingProjectileAttack::HandOnDamage(Projectile& projectile, i
   if (auto* weapon = projectile.Get<PathFollowingProjectile>()) weapon->SetDamage(float(amount));
 }
 
-void BossSplineFollowingProjectileAttack::OnSplineAdvanced(SplineFollowingProjectile&, float maxSeconds, float elapsedSeconds) {
+void BossSplineFollowingProjectileAttack::OnSplineAdvanced(SplineFollowingProjectile&, float maxSeconds,
+                                                           float elapsedSeconds) {
   OnPathAdvanced(*this, maxSeconds, elapsedSeconds);
 }
 

@@ -4,8 +4,8 @@
 #include "projectiles/CurvedProjectile.h"
 #include "projectiles/SplineFollowingProjectile.h"
 
-// Base of the launchers through which enemies, bosses, traps and prayers shoot. A launcher sits on a child of an entity.
-// It creates the pool of its template on its first frame; until then Shoot fires nothing.
+// Base of the launchers through which enemies, bosses, traps and prayers shoot. A launcher sits on a child of an
+// entity. It creates the pool of its template on its first frame; until then Shoot fires nothing.
 class PooledProjectileAttack : public EnemyAttack, public IProjectileAttack {
   COMPONENT(PooledProjectileAttack, EnemyAttack)
   // Authored.
@@ -73,7 +73,8 @@ class MuzzleProjectileAttack : public PooledProjectileAttack {
 class BossStraightProjectileAttack : public MuzzleProjectileAttack {
   COMPONENT(BossStraightProjectileAttack, MuzzleProjectileAttack)
   StraightProjectile* Shoot(glm::vec2 dir);
-  // Position, offset and rotation (Euler angles in degrees) are applied after the launch, and don't change the velocity.
+  // Position, offset and rotation (Euler angles in degrees) are applied after the launch, and don't change the
+  // velocity.
   StraightProjectile* Shoot(glm::vec2 dir, glm::vec2 offset, float hitStrength);
   StraightProjectile* Shoot(glm::vec2 dir, glm::vec2 offset, glm::vec3 rotation, float hitStrength);
   StraightProjectile* Shoot(glm::vec2 dir, glm::vec2 position, glm::vec2 offset, float hitStrength);

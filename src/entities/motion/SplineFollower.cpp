@@ -6,7 +6,8 @@
 #include "engine/scene/Time.h"
 
 DESCRIBE(SplineThrowData, FIELDS(duration, curve, spline))
-DESCRIBE(SplineFollower, FIELDS(spline, currentCounter, duration, movementCurve, followActivated, loop) CALLS(StartFollowing, HasFinished))
+DESCRIBE(SplineFollower, FIELDS(spline, currentCounter, duration, movementCurve, followActivated, loop)
+                             CALLS(StartFollowing, HasFinished))
 
 void SplineFollower::SetData(const SplineThrowData& data) {
   spline = data.spline;
