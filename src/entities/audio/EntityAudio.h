@@ -34,6 +34,7 @@ class EntityAudio : public engine::Component {
   bool Mute() const { return mute; }
   void SetMute(bool on);  // also mutes the hits that the entity takes
 
+  // An eventKey is a key of the catalogues or, if it begins with "event:", a path.
   void PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category);
   // Looping or long events, whose instance the caller keeps.
   void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
@@ -45,6 +46,9 @@ class EntityAudio : public engine::Component {
   static void SetPanning(engine::EventInstance& instance, const glm::vec3& position);
   void ReleaseAudioEvents();  // releases EventInstances
 
+  // For clips that need no table: plays a catalogue key or an event path once, panned. ["PlaySound", "event:/SFX/..."]
+  void PlaySound(const std::string& eventKey) { PlayOneShotEvent(eventKey, FxSoundCategory::Motion); }
+  void Perform(std::string_view operation);  // calls a row of the table, or any other operation, by its name
   void Play(const EntitySound& sound, float value = 0);
   template <auto& rows, size_t row>
   void PlayRow() {
@@ -76,6 +80,8 @@ class EntityAudio : public engine::Component {
   engine::EventInstance& Held(std::string_view key);  // the instance kept for that key, playing or not
 
  private:
+  engine::EventInstance Create(const std::string& eventKey) const;
+
   struct HeldSound {
     std::string_view key;
     engine::EventInstance instance;
@@ -92,13 +98,32 @@ class EntityAudio : public engine::Component {
 //       {"StopAttack", "NunAttack", EntitySound::Stopped}};
 //   DESCRIBE(NunAudio, DescribeSounds<kSounds>(info);)
 struct EntitySound {
-  // Moves sets the parameter "Moves" of a long one. Death ends all long ones, and plays once.
-  enum Use { Motion, Attack, Damage, Climb, Held, Stopped, Moves, Death };
+  enum Use {
+    Motion,  // these four play once, with the parameters of their FxSoundCategory
+    Attack,
+    Damage,
+    Climb,
+    Held,       // starts a long sound, unless it is held already
+    Stopped,    // fades a long sound out
+    Moves,      // sets `parameter` of a long sound to the operation's argument
+    Death,      // stops all long sounds, and plays once
+    Restarted,  // stops a long sound, and starts it anew
+    Plain       // plays an event path once, without panning
+  };
   const char* operation;
-  const char* key;
+  const char* key;  // a catalogue key or an event path; it also names the long sound
   Use use;
-  bool onlyIfSeen = false;  // plays only while the entity is on screen
+  bool onlyIfSeen = false;                   // for short sounds, which otherwise always play
+  bool evenIfUnseen = false;                 // for long sounds, which otherwise start only while the sprite is visible
+  const char* stops = nullptr;               // the key of a long sound that is stopped first
+  std::string EntityAudio::*path = nullptr;  // an authored field that holds the path to play: PathIn(&Class::field)
+  std::string_view parameter = EntityAudio::MoveParameterKey;
 };
+
+template <class Audio>
+constexpr std::string EntityAudio::*PathIn(std::string Audio::*field) {
+  return static_cast<std::string EntityAudio::*>(field);
+}
 
 template <auto& rows>
 void DescribeSounds(engine::ClassInfo& info) {
