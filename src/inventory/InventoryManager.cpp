@@ -126,7 +126,8 @@ const std::vector<std::string>& InventoryManager::GetAllIds(ItemType type) {
   if (!ids.empty() || !kind) return ids;
   for (const std::string& path : engine::Templates::In("Inventory/" + kind->itemClass().name))
     if (engine::Object* original = engine::Assets::Template(path))
-      if (const auto* item = static_cast<BaseInventoryObject*>(original->Get(kind->itemClass()))) ids.push_back(item->id);
+      if (const auto* item = static_cast<BaseInventoryObject*>(original->Get(kind->itemClass())))
+        ids.push_back(item->id);
   std::ranges::sort(ids);
   return ids;
 }
@@ -364,7 +365,8 @@ void InventoryManager::SetCurrentPersistentState(const PersistentData& data, boo
     }
     Of(kind.type).own = owned;
     if (!kind.wear) continue;
-    for (int slot = 0; const std::string& id : saved.*kind.wear) SetInSlot(kind.type, slot++, GetBaseObject(id, kind.type));
+    for (int slot = 0; const std::string& id : saved.*kind.wear)
+      SetInSlot(kind.type, slot++, GetBaseObject(id, kind.type));
   }
   // TODO(TouchPrayerButton): its visibility is refreshed.
   for (const auto& [id, item] : Of(ItemType::Prayer).all) {

@@ -184,7 +184,7 @@ class InventoryManager : public GameSystem, public PersistentInterface {
  private:
   static constexpr std::string_view LANGUAGE_PREFAB_NAME = "Inventory/Languages";
 
-  struct Family {  // the items of one kind
+  struct Family {                                                              // the items of one kind
     std::map<std::string, engine::Ref<BaseInventoryObject>, std::less<>> all;  // by id
     Items own;                                                                 // in the order of adding
     Items wear;                                                                // by slot
@@ -211,5 +211,5 @@ class InventoryManager : public GameSystem, public PersistentInterface {
   engine::Ref<engine::Object> mainObject;  // the parent of all item objects
   ItemType lastAddedObjectType = ItemType::Bead;
   std::vector<std::string> ObjectsConvertedToTears;  // internal ids; neither saved nor reset
-  std::string currentLanguage;  // the code of the language that the items' texts are in
+  std::string currentLanguage;                       // the code of the language that the items' texts are in
 };

@@ -5,8 +5,8 @@
 
 enum class ItemType { Relic, Prayer, Bead, Quest, Collectible, Sword };
 
-// Base of every item. InventoryManager makes one object for each template below content/templates/Inventory, whether the
-// item is owned or not. The object's other components are the item's effects: they receive messages such as
+// Base of every item. InventoryManager makes one object for each template below content/templates/Inventory, whether
+// the item is owned or not. The object's other components are the item's effects: they receive messages such as
 // "OnAddInventoryObject" and "OnEquipInventoryObject".
 class BaseInventoryObject : public engine::Component {
   COMPONENT(BaseInventoryObject, engine::Component)

@@ -35,7 +35,7 @@ class GooglePlayAchievementsHelper : public IAchievementsHelper {
   void SendWaiting(engine::StoreStatus status, const engine::Store::Achievements& known);
   void AnswerQueries(engine::StoreStatus status, const engine::Store::Achievements& known);
 
-  std::map<std::string, int> _reportedSteps;  // by service id; includes increments that are still under way
+  std::map<std::string, int> _reportedSteps;        // by service id; includes increments that are still under way
   std::map<const std::string*, int> _waitingSteps;  // totals to send once the service has listed what it has
   std::vector<std::pair<std::string, GetAchievementOperationEvent>> _queries;
 };

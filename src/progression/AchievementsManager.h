@@ -34,11 +34,11 @@ class AchievementsManager : public GameSystem, public PersistentInterface {
   void DebugReset();
 
   // ---- the rules of single achievements
-  static void CheckFlagsToGrantAC14();                                        // every fallen pilgrim was heard
-  void CheckFlagsToGrantAC19();                                               // every collectible was found
+  static void CheckFlagsToGrantAC14();                                         // every fallen pilgrim was heard
+  void CheckFlagsToGrantAC19();                                                // every collectible was found
   void AddProgressToAC21(const std::string& domain, const std::string& zone);  // a zone's name is shown
-  void AddProgressToAC39(Entity* entity);                                     // the first kill of each kind
-  void AddProgressToAC41(Entity* entity);                                     // every kill
+  void AddProgressToAC39(Entity* entity);                                      // the first kill of each kind
+  void AddProgressToAC41(Entity* entity);                                      // every kill
   void CheckProgressToAC46();  // call it after anything that may have raised the completion percentage
   void PrepareForNewGamePlus();
 

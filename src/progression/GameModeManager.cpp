@@ -6,17 +6,17 @@
 #include "core/GameConstants.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
+#include "enemies/spawning/BalanceCharts.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 #include "progression/AlmsManager.h"
+#include "progression/BossRushManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
-#include "enemies/spawning/BalanceCharts.h"
-#include "persistence/PersistentManager.h"
-#include "progression/BossRushManager.h"
 
 using enum GameModeManager::GAME_MODES;
 
