@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* kGeneral = "General";
 
-const ScriptTable kGeneralCalls(kGeneral, "", {
+const ScriptCall kGeneralRows[] = {
     {"SwitchObject", "Switches an object on or off.", {"target", {"on", true}},
      [](Ref<Object> target, bool on) { target->SetActive(on); }},
     {"Wait", "Finishes after seconds of game time.", {"seconds"},
@@ -29,7 +29,8 @@ const ScriptTable kGeneralCalls(kGeneral, "", {
          if (heard == event) action.Finish();
        });
      }},
-});
+};
+const ScriptTable kGeneralTable(kGeneral, "", kGeneralRows);
 
 // {"Compare": {"value": "$life", "is": "<", "than": 30, "yes": "heal", "no": "go on"}}
 class Compare : public ScriptAction {

@@ -86,6 +86,11 @@ static void Open(V& value, F call) {
       value);
 }
 
+static bool IsColourText(const Json& json) {
+  Colour colour;
+  return json.is_string() && ParseColour(json.get<std::string>(), colour);
+}
+
 void ScriptVariable::Declare(const Reader& from) {
   const Json& json = from.json();
   if (json.is_boolean())
@@ -100,21 +105,13 @@ void ScriptVariable::Declare(const Reader& from) {
     value = glm::vec3(0);
   else
     isList = true;
-  Colour colour;
-  isColour = json.is_string() && json.get<std::string>().starts_with('#') && ParseColour(json.get<std::string>(), colour);
+  isColour = IsColourText(json);
   Read(from);
 }
 
 void ScriptVariable::Read(const Reader& from) {
   if (isList) return TypeOf<decltype(objects)>().read(&objects, from);
-  if (isColour) {
-    Colour colour;
-    engine::Read(colour, from);
-    Json text;
-    Write(colour, text);
-    value = text.get<std::string>();
-    return;
-  }
+  if (isColour && !IsColourText(from.json())) return from.Expected("a colour, \"#rrggbb\"");
   Open(value, [&](auto& own, const ValueType& type) { type.read(&own, from); });
 }
 

@@ -32,7 +32,7 @@ void CallAction::Add(ClassInfo& type, Named& named, ScriptEvent& event) const {
   AddField(type, named, &event, TypeOf<ScriptEvent>());
 }
 
-ScriptTable::ScriptTable(const char* subject, std::string_view prefix, std::initializer_list<ScriptCall> rows) {
+ScriptTable::ScriptTable(const char* subject, std::string_view prefix, std::span<const ScriptCall> rows) {
   for (const ScriptCall& row : rows) {
     auto type = std::make_unique<ClassInfo>();
     type->name = row.name;

@@ -132,7 +132,7 @@ struct ScriptCall {
 
 // Registers rows under a heading of ACTIONS.md. Files may also call a row by its full name, "prefix.Name".
 struct ScriptTable {
-  ScriptTable(const char* subject, std::string_view prefix, std::initializer_list<ScriptCall> rows);
+  ScriptTable(const char* subject, std::string_view prefix, std::span<const ScriptCall> rows);
 };
 
 }  // namespace engine

@@ -55,12 +55,13 @@ class Bounce : public ScriptAction {
 };
 DESCRIBE(Bounce, FIELDS(then))
 
-static const ScriptTable calls("Tests", "", {
+static const ScriptCall calls[] = {
     {"Cheer", "", [] { trace += "hurrah"; }},
     {"Add", "", {"a", {"b", 10, 0}, "sum"}, [](float a, float b) { return a + b; }},
     {"IsTwo", "", {"number", "yes", "no", "answer"}, [](int number) { return number == 2; }},
     {"Count", "", {"objects", "count"}, [](const std::vector<Ref<Object>>& objects) { return int(objects.size()); }},
-});
+};
+static const ScriptTable table("Tests", "", calls);
 
 class Lamp : public Component {
   COMPONENT(Lamp, Component)
