@@ -77,14 +77,18 @@ const ScriptCall kMessageRows[] = {
        UIController::instance->ShowPopUp(Core::Localization->Get(term), sound, seconds, blockPlayer);
        if (!blockPlayer) action.Finish();
      }},
-    //FULL
+    {"ShowFullMessage", "Shows a message over the whole screen; finishes when it is gone.",
+     {"type", {"totalTime", 2}, {"fadeInTime", 0.5f}, {"fadeOutTime", 0.5f}},
+     [](Text, float, float, float) {}},  // TODO(UIController): ShowFullMessageCourrutine
     {"ShowHowToPlayPopup", "Shows a tutorial; finishes when it is closed.", {"popupId", {"blockPlayer", true}},
      [](ScriptAction& action, Text id, bool blockPlayer) { action.FinishAfter(Core::TutorialManager->ShowTutorial(id, blockPlayer)); }},
     {"UnlockSkillsMenu", "Not built yet. Opens the screen of skills; finishes when it is closed.", {Unread("routine")},
      [] {}},  // TODO(NewInventoryWidget): FinishAfter(ShowUnlockSKillCourrutine()), and stop that sequence AtExit
     {"UnlockSkin", "Not built yet. Unlocks a palette; finishes when its pop-up is gone.", {"skinId"},
      [](Text) {}},  // TODO(ColorPaletteManager): UnlockColorPalette(id, true), then FinishWhen not IsUnlockActive()
-    //QUOTE
+    {"ShowQuotePopup", "Shows the quote; its event is raised when that has faded out, in any state.",
+     {"fadeInTime", "timeActive", "fadeOutTime", "continueAfterFadeOut"},
+     [](float, float, float, Event) {}},  // TODO(QuoteWidget): ShowQuoteWidget
     {"ShowFlasksUpgradePopup", "Not built yet. Offers a stronger flask; the choice raises its event later, in any state.",
      {"price", "upgradeFlasks", "continueWithoutUpgrading"},
      [](float, Event, Event) {}},  // TODO(UpgradeFlasksWidget): ShowUpgradeFlasksWidget with both events Deferred
@@ -103,7 +107,7 @@ const ScriptCall kMessageRows[] = {
        Core::UI->ShowGamePlayUI = show;
        // TODO(TouchControllerVisibility): set AfterPontiff, if there is an Instance
      }},
-    {"DisplayZoneTitle", "Shows the name of the zone.", [] { /*MAP1*/ }},
+    {"DisplayZoneTitle", "Shows the name of the zone.", [] { Core::NewMapManager->DisplayZoneName(); }},
     {"InputIconSetAction", "Makes a prompt show the button of another action, given by its number.", {"InputIconComponet", "enumAction", "enumAxis"},
      [](engine::Ref<InputIcon> icon, int inputAction, InputIcon::AxisCheck side) {
        icon->action = inputAction;

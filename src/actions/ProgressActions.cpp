@@ -59,7 +59,8 @@ const ScriptCall kProgressRows[] = {
      [](Text id) { return Core::AchievementsManager->CheckAchievementGranted(id); }},
     {"CheckAchievementProgress", "Stores an achievement's progress.", {"achievementId", "achievementProgress"},
      [](Text id) { return Core::AchievementsManager->CheckAchievementProgress(id); }},
-    {"AddCorpseAchievementProgressAC14", "Grants AC14 if all fallen pilgrims were heard.", [] { /*AC14*/ }},
+    {"AddCorpseAchievementProgressAC14", "Grants AC14 if all fallen pilgrims were heard.", 
+     [] {}},  // TODO(AchievementsManager): CheckFlagsToGrantAC14()
     {"CheckFlagsToGrantAchievementAC36", "Grants AC36 if each id plus the suffix is a set flag. Without a list it takes the nine usual items.",
      {"achievementFlagSuffix", "itemsIds"}, &CheckFlagsToGrantAC36},
 

@@ -71,14 +71,14 @@ const ScriptCall kTravelRows[] = {
     {"MapChange", "Makes another world map the current one.", {"mapId"},
      [](ScriptAction& action, Text map) {
        if (action.WarnIfBlank(map, "mapId")) return;
-       /*MAP2*/
+       Core::NewMapManager->SetCurrentMap(map);
        action.Finish();
      }},
     {"MapRevealSecret", "Reveals or hides a secret of the map. Needs a mapId even for the current map.",
      {"mapId", "secretId", {"enableSecret", true}, "useMapIdInsteadOfCurrentMap"},
-     [](ScriptAction& action, Text map, Text secret, [[maybe_unused]] bool revealed, [[maybe_unused]] bool onNamedMap) {
+     [](ScriptAction& action, Text map, Text secret, bool revealed, bool onNamedMap) {
        if (action.WarnIfBlank(map, "mapId") || action.WarnIfBlank(secret, "secretId")) return;
-       /*MAP3*/
+       Core::NewMapManager->SetSecret(onNamedMap ? map : Core::NewMapManager->GetCurrentMap(), secret, revealed);
        action.Finish();
      }},
 };

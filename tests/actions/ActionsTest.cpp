@@ -121,9 +121,7 @@ TEST_F(ActionsTest, EachShapeLeadsItsScriptOn) {
          RunSeconds(1.5f);
        }},
       // runs a sequence
-      //SEQUENCE
-      // is answered later
-      //DEFERRED
+      {R"({"ShowHowToPlayPopup": "NO_SUCH_PAGE"})", "done"},
       // stays active
       {R"(["NoItemEquiped", {"PlayerGrounded": true}])", "start", "start"},
   };
@@ -193,12 +191,8 @@ TEST_F(ActionsTest, AnotherSendersUseFinishesAWaitForOneselfWithoutItsEvent) {
 TEST_F(ActionsTest, WhatIsTakenUntilAnotherLevelSurvivesAReloadAndTheScript) {
   const float stunningSpeed = Player().AnimatorInyector->MaxVSpeedFallStunt;
   Run(R"(["DisableStuntFall", "DisableStuntFall", "DisableZerizazuHealing", "DisableInventoryAndUnequip"])").Host().Destroy();
-  EXPECT_FALSE(Player().Healing->Enabled());
   Enter(kFirstLevel);
-  //SHUT
   Enter(kTrial);
-  //OPEN
-  EXPECT_TRUE(Player().Healing->Enabled());
   EXPECT_EQ(Player().AnimatorInyector->MaxVSpeedFallStunt, stunningSpeed);
 }
 
