@@ -47,11 +47,13 @@ void EnableEnemiesBehaviour(Targets spawnPoints, bool enable) {
 }
 
 engine::Sequence CallInOneByOne(Targets spawnPoints) {
-  for (int left = int(spawnPoints.size()); left > 1; --left) std::swap(spawnPoints[left - 1], spawnPoints[engine::Random::Range(0, left)]);
+  for (int left = int(spawnPoints.size()); left > 1; --left)
+    std::swap(spawnPoints[left - 1], spawnPoints[engine::Random::Range(0, left)]);
   for (const Target& object : spawnPoints) {
     const engine::Ref<EnemySpawnPoint> point = object ? object->GetBelow<EnemySpawnPoint>() : nullptr;
     if (!point) continue;
-    const float gap = point->SpawnEnabledEnemy || point->SpawnOnArena ? engine::Random::Range(kShortestGap, kLongestGap) : 0;
+    const float gap =
+        point->SpawnEnabledEnemy || point->SpawnOnArena ? engine::Random::Range(kShortestGap, kLongestGap) : 0;
     co_await engine::Seconds(gap);
     if (!point || !point->SpawnedEnemy) continue;
     if (point->SpawnOnArena) {
@@ -67,7 +69,9 @@ auto OnTree(void (engine::BehaviourTree::*operation)()) {
   return [operation](ScriptAction& action, Target object) {
     auto* tree = ComponentOn<engine::BehaviourTree>(object);
     if (!tree)
-      return Log::Error(ScriptAction::kRuntime, action.Class().name + " received an object that is no behaviour tree: " + (object ? object->name : "nothing"));
+      return Log::Error(ScriptAction::kRuntime,
+                        action.Class().name +
+                            " received an object that is no behaviour tree: " + (object ? object->name : "nothing"));
     (tree->*operation)();
     action.Finish();
   };
@@ -101,24 +105,44 @@ bool IsOfCategory(const engine::Object& object, ObjectCategory category) {
 }
 
 const ScriptCall kEnemyRows[] = {
-    {"BehaviourStart", "Starts an object's behaviour tree. Never finishes without one.", {"behaviour"}, OnTree(&engine::BehaviourTree::StartTree)},
-    {"BehaviourStop", "Stops an object's behaviour tree. Never finishes without one.", {"behaviour"}, OnTree(&engine::BehaviourTree::Stop)},
-    {"ArrayFindSceneObjectsByName", "Stores the living enemies whose name contains a text of two letters or more.", {"array", "ObjectName"}, &FindLivingEnemies},
-    {"ActionableActivation", "Uses a gate, a lever or a trap.", {"target"},
+    {"BehaviourStart",
+     "Starts an object's behaviour tree. Never finishes without one.",
+     {"behaviour"},
+     OnTree(&engine::BehaviourTree::StartTree)},
+    {"BehaviourStop",
+     "Stops an object's behaviour tree. Never finishes without one.",
+     {"behaviour"},
+     OnTree(&engine::BehaviourTree::Stop)},
+    {"ArrayFindSceneObjectsByName",
+     "Stores the living enemies whose name contains a text of two letters or more.",
+     {"array", "ObjectName"},
+     &FindLivingEnemies},
+    {"ActionableActivation",
+     "Uses a gate, a lever or a trap.",
+     {"target"},
      [](Target target) {
        if (auto* actionable = ComponentOn<IActionable>(target)) actionable->Use();
      }},
     // TODO(WaypointsMovingPlatform): fill an empty list with all active ones and keep it; ResetPlatform on each
-    {"ResetAllWaypointPlatforms", "Not built yet. Sends moving platforms back to their start.", {"platforms"}, [](Targets) {}},
-    {"EntityDamage", "Damages an entity. Never finishes.", {"entity", "value"},
+    {"ResetAllWaypointPlatforms",
+     "Not built yet. Sends moving platforms back to their start.",
+     {"platforms"},
+     [](Targets) {}},
+    {"EntityDamage",
+     "Damages an entity. Never finishes.",
+     {"entity", "value"},
      [](ScriptAction&, engine::Ref<Entity> entity, float amount) {
        if (entity) entity->Damage(amount, "");
      }},
-    {"EntityHeal", "Heals an entity. Never finishes.", {"entity", "value"},
+    {"EntityHeal",
+     "Heals an entity. Never finishes.",
+     {"entity", "value"},
      [](ScriptAction&, engine::Ref<Entity> entity, float amount) {
        if (entity) entity->SetHealth(entity->CurrentLife() + amount);
      }},
-    {"EntityKill", "Kills an entity. Never finishes.", {"entity", Unread("value")},
+    {"EntityKill",
+     "Kills an entity. Never finishes.",
+     {"entity", Unread("value")},
      [](ScriptAction&, engine::Ref<Entity> entity) {
        if (entity) entity->Kill();
      }},
@@ -126,37 +150,60 @@ const ScriptCall kEnemyRows[] = {
 const ScriptTable kEnemyTable(kEnemies, kAction, kEnemyRows);
 
 const ScriptCall kOlderEnemyRows[] = {
-    {"SpawnEnemies", "Revives the enemies of spawn points. One whose body is gone is created anew, unless EnablePersistence keeps it dead.", {"EnemySpawners"}, &SpawnEnemies},
-    {"EnableEnemiesBehaviour", "Starts or stops the behaviour of the enemies of spawn points.", {"array", "EnableBehaviour", Unread("EnemySpawners")}, &EnableEnemiesBehaviour},
-    {"EnableStandByEnemies", "Starts to let the waiting enemies of spawn points appear, one by one in random order.", {"EnemySpawnPoint"},
+    {"SpawnEnemies",
+     "Revives the enemies of spawn points. One whose body is gone is created anew, unless EnablePersistence keeps it "
+     "dead.",
+     {"EnemySpawners"},
+     &SpawnEnemies},
+    {"EnableEnemiesBehaviour",
+     "Starts or stops the behaviour of the enemies of spawn points.",
+     {"array", "EnableBehaviour", Unread("EnemySpawners")},
+     &EnableEnemiesBehaviour},
+    {"EnableStandByEnemies",
+     "Starts to let the waiting enemies of spawn points appear, one by one in random order.",
+     {"EnemySpawnPoint"},
      [](ScriptAction& action, Targets spawnPoints) {
        action.Script().Start(CallInOneByOne(std::move(spawnPoints)));
        action.Finish();
      }},
-    {"CountObjectMarket", "Stores in every frame how many objects have the tag MKTObj. Never finishes.", {"TotalObj", Unread("objetos")},
-     [](ScriptAction& action, Field<int> total) { action.EachFrame([&] { total = int(engine::Scene::FindAllTagged("MKTObj").size()); }); }},
+    {"CountObjectMarket",
+     "Stores in every frame how many objects have the tag MKTObj. Never finishes.",
+     {"TotalObj", Unread("objetos")},
+     [](ScriptAction& action, Field<int> total) {
+       action.EachFrame([&] { total = int(engine::Scene::FindAllTagged("MKTObj").size()); });
+     }},
 };
 const ScriptTable kOlderEnemyTable(kEnemies, kOlderAction, kOlderEnemyRows);
 
 const ScriptCall kObjectConditionRows[] = {
-    {"EntityIsZerizazu", "Branches on whether an object is the player.", {"entity", "onSuccess", "onFailure"},
+    {"EntityIsZerizazu",
+     "Branches on whether an object is the player.",
+     {"entity", "onSuccess", "onFailure"},
      [](Target object) { return object && object->tag == "Zerizazu"; }},
-    {"IsEntityDead", "Branches on whether an entity is dead or gone.", {"entity", "onSuccess", "onFailure"},
+    {"IsEntityDead",
+     "Branches on whether an entity is dead or gone.",
+     {"entity", "onSuccess", "onFailure"},
      [](Target object) {
        const Entity* entity = ComponentOn<Entity>(object);
        return !entity || entity->Dead();
      }},
-    {"ObjectIsType", "Branches on what an object belongs to; raises nothing without an object.", {"entity", "type", "onSuccess", "onFailure"},
+    {"ObjectIsType",
+     "Branches on what an object belongs to; raises nothing without an object.",
+     {"entity", "type", "onSuccess", "onFailure"},
      [](ScriptAction& action, Target object, ObjectCategory category, Event yes, Event no) {
        if (!object) return action.Finish();
        action.Finish(IsOfCategory(*object, category) ? yes : no);
      }},
-    {"InteractableIsConsumed", "Branches on whether a lever, chest or the like is used up.", {"interactable", "onSuccess", "onFailure"},
+    {"InteractableIsConsumed",
+     "Branches on whether a lever, chest or the like is used up.",
+     {"interactable", "onSuccess", "onFailure"},
      [](Target object) {
        const auto* interactable = ComponentOn<Interactable>(object);
        return interactable && interactable->Consumed();
      }},
-    {"InteractableIsLocked", "Branches on whether it is locked.", {"interactable", "onSuccess", "onFailure"},
+    {"InteractableIsLocked",
+     "Branches on whether it is locked.",
+     {"interactable", "onSuccess", "onFailure"},
      [](Target object) {
        const auto* interactable = ComponentOn<Interactable>(object);
        return interactable && interactable->Locked();
@@ -165,7 +212,9 @@ const ScriptCall kObjectConditionRows[] = {
 const ScriptTable kObjectConditionTable(kEnemies, kCondition, kObjectConditionRows);
 
 const ScriptCall kDeprecatedObjectRows[] = {
-    {"UnlockActionable", "Locks or unlocks a gate, a lever or a door.", {"target", "locked"},
+    {"UnlockActionable",
+     "Locks or unlocks a gate, a lever or a door.",
+     {"target", "locked"},
      [](Target target, bool locked) {
        if (auto* actionable = ComponentOn<IActionable>(target)) actionable->SetLocked(locked);
      }},

@@ -39,7 +39,8 @@ BaseInventoryObject* FindItem(const Text& id, ItemType type) {
 }
 
 void ShowItem(PopUp kind, const BaseInventoryObject* item, ItemType type) {
-  UIController::instance->ShowObjectPopUp(kind, item ? item->caption : "", item ? item->picture : nullptr, type, kItemPopUpSeconds, true);
+  UIController::instance->ShowObjectPopUp(kind, item ? item->caption : "", item ? item->picture : nullptr, type,
+                                          kItemPopUpSeconds, true);
 }
 
 // Base of the actions on one item: does its step, then raises onSuccess or onFailure and finishes.
@@ -97,14 +98,18 @@ class ItemUnequip : public InventoryBase {
   DESCRIBED(ItemUnequip, InventoryBase)
   Help About() const override { return {kItems, "Empties a slot; needs no id."}; }
   bool UseObject() const override { return false; }
-  bool executeAction(const Text&, ItemType type, int place) override { return CallIfOffered(FamilyOf(type).setSlot, place, ""); }
+  bool executeAction(const Text&, ItemType type, int place) override {
+    return CallIfOffered(FamilyOf(type).setSlot, place, "");
+  }
 };
 DESCRIBE(ItemUnequip, SAVED_AS("Tools.Script2.Action.ItemUnequip"))
 
 class ItemSubstraction : public InventoryBase {
   DESCRIBED(ItemSubstraction, InventoryBase)
   engine::ScriptValue<bool> showMessage;
-  Help About() const override { return {kItems, "Takes the item away; fails if it is not owned. Doesn't wait for its pop-up."}; }
+  Help About() const override {
+    return {kItems, "Takes the item away; fails if it is not owned. Doesn't wait for its pop-up."};
+  }
   bool executeAction(const Text& id, ItemType type, int) override {
     BaseInventoryObject* item = FindItem(id, type);
     if (!item || !Inventory().RemoveBaseObject(item)) return false;
@@ -161,7 +166,9 @@ DESCRIBE(ItemAddition, FIELDS(showMessage) SAVED_AS("Tools.Script2.Action.ItemAd
 
 class ItemAdditionMessage : public FoundItemAction {
   DESCRIBED(ItemAdditionMessage, FoundItemAction)
-  Help About() const override { return {kItems, "Only shows the pop-up of an item that was given before; finishes when it closes."}; }
+  Help About() const override {
+    return {kItems, "Only shows the pop-up of an item that was given before; finishes when it closes."};
+  }
   bool executeAction(const Text& id, ItemType type, int) override {
     if (!FindOrReport(id, type)) return false;
     ShowItem(PopUp::GetObejct, Inventory().GetBaseObjectOrTears(id, type), type);
@@ -171,9 +178,13 @@ class ItemAdditionMessage : public FoundItemAction {
 DESCRIBE(ItemAdditionMessage, SAVED_AS("Tools.Script2.Action.ItemAdditionMessage"))
 
 const ScriptCall kBossKeyRows[] = {
-    {"BossKeySet", "Gives or takes one of the boss keys 0 to 3.", {"slot", {"value", true}},
+    {"BossKeySet",
+     "Gives or takes one of the boss keys 0 to 3.",
+     {"slot", {"value", true}},
      [](int slot, bool owned) { owned ? Inventory().AddBossKey(slot) : Inventory().RemoveBossKey(slot); }},
-    {"BossKeyCheck", "Branches on a boss key, and stores the answer only after that.", {"slot", "outValue", "bossKeyFound", "bossKeyNotFound"},
+    {"BossKeyCheck",
+     "Branches on a boss key, and stores the answer only after that.",
+     {"slot", "outValue", "bossKeyFound", "bossKeyNotFound"},
      [](ScriptAction& action, int slot, Field<bool> outValue, Event found, Event notFound) {
        const bool owned = Inventory().CheckBossKey(slot);
        action.Raise(owned ? found : notFound);
@@ -184,7 +195,9 @@ const ScriptCall kBossKeyRows[] = {
 const ScriptTable kBossKeyTable(kItems, kAction, kBossKeyRows);
 
 const ScriptCall kItemConditionRows[] = {
-    {"NoItemEquiped", "Succeeds if the player wears nothing at all. Never finishes.", {"onSuccess", "onFailure"},
+    {"NoItemEquiped",
+     "Succeeds if the player wears nothing at all. Never finishes.",
+     {"onSuccess", "onFailure"},
      [](ScriptAction& action, Event nothing, Event something) {
        const bool any = Inventory().IsAnyPrayerEquipped() || Inventory().IsAnyRelicEquipped() ||
                         Inventory().IsAnySwordHeartEquiped() || Inventory().IsAnyRosaryBeadEquiped();
@@ -194,7 +207,9 @@ const ScriptCall kItemConditionRows[] = {
 const ScriptTable kItemConditionTable(kItems, kCondition, kItemConditionRows);
 
 const ScriptCall kInventoryScreenRows[] = {
-    {"IsShowingInventory", "Branches on whether the inventory is open.", {"isShowing", "notShowing"},
+    {"IsShowingInventory",
+     "Branches on whether the inventory is open.",
+     {"isShowing", "notShowing"},
      [] { return false; }},  // TODO(IsShowingInventory): ask the UIController
 };
 const ScriptTable kInventoryScreenTable(kItems, "Tools.Script2", kInventoryScreenRows);

@@ -21,7 +21,8 @@ class UntilAnotherLevel : public engine::Referable {
   // While a change of that name is in force its first undo step is kept, since that one knows the original value.
   static void Add(std::string_view name, std::function<void()> undo) {
     static UntilAnotherLevel self;
-    self._changes.try_emplace(name, Change{{}, std::move(undo)}).first->second.level = Core::LevelManager->GetCurrentLevelName();
+    self._changes.try_emplace(name, Change{{}, std::move(undo)}).first->second.level =
+        Core::LevelManager->GetCurrentLevelName();
   }
 
  private:
@@ -44,7 +45,8 @@ template <class T>
 auto DisableAbility(std::string_view name, engine::Ref<T> Zerizazu::*ability) {
   return [=] {
     const auto enable = [ability](bool on) {
-      if (const Zerizazu* player = Core::Logic->Zerizazu; player && player->*ability) (player->*ability)->SetEnabled(on);
+      if (const Zerizazu* player = Core::Logic->Zerizazu; player && player->*ability)
+        (player->*ability)->SetEnabled(on);
     };
     enable(false);
     UntilAnotherLevel::Add(name, [enable] { enable(true); });
@@ -52,7 +54,8 @@ auto DisableAbility(std::string_view name, engine::Ref<T> Zerizazu::*ability) {
 }
 
 void DisableStuntFall() {
-  const float limit = std::exchange(Player().AnimatorInyector->MaxVSpeedFallStunt, std::numeric_limits<float>::infinity());
+  const float limit =
+      std::exchange(Player().AnimatorInyector->MaxVSpeedFallStunt, std::numeric_limits<float>::infinity());
   UntilAnotherLevel::Add("DisableStuntFall", [limit] {
     if (Core::Logic->Zerizazu) Player().AnimatorInyector->MaxVSpeedFallStunt = limit;
   });
@@ -113,14 +116,18 @@ auto WatchPlayer(bool (*holds)()) {
 }
 
 const ScriptCall kPlayerRows[] = {
-    {"EnableUnlimitedFervour", "Keeps the fervour full until any level is loaded.", {{"keepRefilling", true}},
+    {"EnableUnlimitedFervour",
+     "Keeps the fervour full until any level is loaded.",
+     {{"keepRefilling", true}},
      [](ScriptAction& action, Field<bool> keepRefilling) {
        keepRefilling = true;
        action.Script().Start(KeepFervourFull(&keepRefilling));
        action.ListenOnce(LevelManager::OnLevelLoaded, [&](Level*, Level*) { keepRefilling = false; });
        action.Finish();
      }},
-    {"SetZerizazuInvincible", "Keeps the life full while this level lasts. False does not end that.", {"isInvincible", Unread("currentLevelName")},
+    {"SetZerizazuInvincible",
+     "Keeps the life full while this level lasts. False does not end that.",
+     {"isInvincible", Unread("currentLevelName")},
      [](ScriptAction& action, bool invincible) {
        if (invincible) action.Script().Start(KeepLifeFull(Core::LevelManager->GetCurrentLevelName()));
        action.Finish();
@@ -128,40 +135,54 @@ const ScriptCall kPlayerRows[] = {
     {"ResetVodoDizuv", "Broadcasts ON HW RESET, fills life, fervour and flasks, and ends a plunge.", &ResetVodoDizuv},
     // TODO(FervourPenance): DisableAbility("DisableZerizazuBloodPenance", &Zerizazu::Penance)
     {"DisableZerizazuBloodPenance", "Not built yet. No blood penance until another level.", [] {}},
-    {"DisableZerizazuHealing", "No flasks until another level.", DisableAbility("DisableZerizazuHealing", &Zerizazu::Healing)},
+    {"DisableZerizazuHealing", "No flasks until another level.",
+     DisableAbility("DisableZerizazuHealing", &Zerizazu::Healing)},
     // TODO(PrayerUse): DisableAbility("DisableZerizazuPrayers", &Zerizazu::PrayerCast)
     {"DisableZerizazuPrayers", "Not built yet. No prayers until another level.", [] {}},
     {"DisableStuntFall", "No fall stuns until another level.", {Unread("oldMaxVSpeedFallStunt")}, &DisableStuntFall},
-    {"DisableInventoryAndUnequip", "Takes off beads and prayer; the inventory stays shut until another level.", &DisableInventoryAndUnequip},
-    {"PlayerUseHealing", "Makes the player drink a flask. Never finishes.", [](ScriptAction&) { Player().Healing->Cast(); }},
+    {"DisableInventoryAndUnequip", "Takes off beads and prayer; the inventory stays shut until another level.",
+     &DisableInventoryAndUnequip},
+    {"PlayerUseHealing", "Makes the player drink a flask. Never finishes.",
+     [](ScriptAction&) { Player().Healing->Cast(); }},
 };
 const ScriptTable kPlayerTable("The player", kAction, kPlayerRows);
 
 const ScriptCall kPlayerBodyRows[] = {
-    {"BlockDash", "Never finishes; ends the player's dash when the state is left.", {Unread("zerizazu"), Unread("dialogStart"), Unread("startdialog")},
+    {"BlockDash",
+     "Never finishes; ends the player's dash when the state is left.",
+     {Unread("zerizazu"), Unread("dialogStart"), Unread("startdialog")},
      [](ScriptAction& action) {
        action.AtExit([player = Core::Logic->Zerizazu] {
          if (player) player->Dash->StopCast();
        });
      }},
-    {"DrivePlayer", "Walks the player to an object and finishes there. Without one it only turns him, and never finishes.", {"Destination", "FinalPlayerOrientation"},
+    {"DrivePlayer",
+     "Walks the player to an object and finishes there. Without one it only turns him, and never finishes.",
+     {"Destination", "FinalPlayerOrientation"},
      [](ScriptAction& action, Target destination, EntityOrientation facing) {
        if (!destination) return Player().SetOrientation(facing, true, false);
        action.ListenOnce(Player().DrivePlayer->OnStopMotion, [&] { action.Finish(); });
        Player().DrivePlayer->MoveToPosition(destination->Position(), facing);
      }},
-    {"ZerizazuOnElevator", "False fixes the player to an object; true sets him down at its height.", {"enableZerizazuPhysics", "parentToElement"}, &RideElevator},
-    {"PlayerGrounded", "Raises its event once the player stands; with CheckOnlyOnce it branches at once. Never finishes.",
+    {"ZerizazuOnElevator",
+     "False fixes the player to an object; true sets him down at its height.",
+     {"enableZerizazuPhysics", "parentToElement"},
+     &RideElevator},
+    {"PlayerGrounded",
+     "Raises its event once the player stands; with CheckOnlyOnce it branches at once. Never finishes.",
      {"CheckOnlyOnce", "IsGrounded", "IsNotGrounded", Unread("alreadyTriggeredAnEvent")},
      WatchPlayer([] { return Player().Status.IsGrounded; })},
-    {"PlayerVerticalAttack", "Like PlayerGrounded, for a plunge.",
+    {"PlayerVerticalAttack",
+     "Like PlayerGrounded, for a plunge.",
      {"CheckOnlyOnce", "IsVerticalAttacking", "IsNotVerticalAttacking", Unread("alreadyTriggeredAnEvent")},
      WatchPlayer([] { return Player().VerticalAttack && Player().VerticalAttack->Casting(); })},
 };
 const ScriptTable kPlayerBodyTable("The player", kOlderAction, kPlayerBodyRows);
 
 const ScriptCall kPoseRows[] = {
-    {"SetDialogueMode", "Makes the player stand and listen, or ends that.", {"IsDialogueMode", "PlaySheathedAnimDirectly", Unread("_sheathedAnim")},
+    {"SetDialogueMode",
+     "Makes the player stand and listen, or ends that.",
+     {"IsDialogueMode", "PlaySheathedAnimDirectly", Unread("_sheathedAnim")},
      [](bool listens, bool sheathedAtOnce) {
        if (sheathedAtOnce) Player().Animator->Play("SheathedToIdle");
        SetDialoguePose(listens || sheathedAtOnce);

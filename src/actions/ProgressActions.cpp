@@ -28,7 +28,8 @@ void CheckFlagsToGrantAC36(Text suffix, Field<std::vector<Text>> itemsIds) {
   bool all = true;
   for (const Text& id : itemsIds.Given() ? itemsIds.Get() : kUsualIds) {
     const bool raised = IsFlagSet(id + suffix);
-    Log::Raw(prefix + "flag with id: '" + id + suffix + (raised ? "' has already been raised!" : "' hasn't been raised!"));
+    Log::Raw(prefix + "flag with id: '" + id + suffix +
+             (raised ? "' has already been raised!" : "' hasn't been raised!"));
     all &= raised;
   }
   if (!all) return;
@@ -48,35 +49,65 @@ void BranchOnPenitence(ScriptAction& action, Event none, Event first, Event seco
 
 const ScriptCall kProgressRows[] = {
     {"FlagModification", "Sets a flag.", {"flagName", "state", Unread("category"), Unread("runtimeFlag")}, &SetFlag},
-    {"MarkCourseAsUnlocked", "Sets the flag courseId_UNLOCKED, which a new game plus keeps.", {"courseId"},
+    {"MarkCourseAsUnlocked",
+     "Sets the flag courseId_UNLOCKED, which a new game plus keeps.",
+     {"courseId"},
      [](Text course) { Core::Events->SetFlag(course + "_UNLOCKED", true, true); }},
-    {"CheckRescuedCherubs", "Stores how many of the first cherubs are rescued.", {"maxCherubs", "output"}, &CountRescuedCherubs},
+    {"CheckRescuedCherubs",
+     "Stores how many of the first cherubs are rescued.",
+     {"maxCherubs", "output"},
+     &CountRescuedCherubs},
 
-    {"GrantAchievement", "Grants an achievement.", {"achievementId"}, [](Text id) { Core::AchievementsManager->GrantAchievement(id); }},
-    {"AddAchievementProgress", "Adds to an achievement; 100 grants it.", {"achievementId", "achievementProgress"},
+    {"GrantAchievement",
+     "Grants an achievement.",
+     {"achievementId"},
+     [](Text id) { Core::AchievementsManager->GrantAchievement(id); }},
+    {"AddAchievementProgress",
+     "Adds to an achievement; 100 grants it.",
+     {"achievementId", "achievementProgress"},
      [](Text id, float progress) { Core::AchievementsManager->AddAchievementProgress(id, progress); }},
-    {"CheckAchievement", "Branches on an achievement.", {"achievementId", "achievementGranted", "achievementNotGranted"},
+    {"CheckAchievement",
+     "Branches on an achievement.",
+     {"achievementId", "achievementGranted", "achievementNotGranted"},
      [](Text id) { return Core::AchievementsManager->CheckAchievementGranted(id); }},
-    {"CheckAchievementProgress", "Stores an achievement's progress.", {"achievementId", "achievementProgress"},
+    {"CheckAchievementProgress",
+     "Stores an achievement's progress.",
+     {"achievementId", "achievementProgress"},
      [](Text id) { return Core::AchievementsManager->CheckAchievementProgress(id); }},
-    {"AddCorpseAchievementProgressAC14", "Grants AC14 if all fallen pilgrims were heard.", 
+    {"AddCorpseAchievementProgressAC14", "Grants AC14 if all fallen pilgrims were heard.",
      [] {}},  // TODO(AchievementsManager): CheckFlagsToGrantAC14()
-    {"CheckFlagsToGrantAchievementAC36", "Grants AC36 if each id plus the suffix is a set flag. Without a list it takes the nine usual items.",
-     {"achievementFlagSuffix", "itemsIds"}, &CheckFlagsToGrantAC36},
+    {"CheckFlagsToGrantAchievementAC36",
+     "Grants AC36 if each id plus the suffix is a set flag. Without a list it takes the nine usual items.",
+     {"achievementFlagSuffix", "itemsIds"},
+     &CheckFlagsToGrantAC36},
 
-    {"PenitenceCheckCurrent", "Branches on the penitence that the player bears.",
-     {"noPenitenceActive", "penitencePE01Active", "penitencePE02Active", "penitencePE03Active"}, &BranchOnPenitence},
-    {"PenitenceCompleteCurrent", "Marks that penitence as completed.", [] { Core::PenitenceManager->MarkCurrentPenitenceAsCompleted(); }},
-    {"CheckGameModeActive", "Branches on the mode: MENU, NEW_GAME, NEW_GAME_PLUS, BOSS_RUSH or DEMAKE.", {"mode", "modeIsActive", "modeIsInactive"},
+    {"PenitenceCheckCurrent",
+     "Branches on the penitence that the player bears.",
+     {"noPenitenceActive", "penitencePE01Active", "penitencePE02Active", "penitencePE03Active"},
+     &BranchOnPenitence},
+    {"PenitenceCompleteCurrent", "Marks that penitence as completed.",
+     [] { Core::PenitenceManager->MarkCurrentPenitenceAsCompleted(); }},
+    {"CheckGameModeActive",
+     "Branches on the mode: MENU, NEW_GAME, NEW_GAME_PLUS, BOSS_RUSH or DEMAKE.",
+     {"mode", "modeIsActive", "modeIsInactive"},
      [](Text mode) { return Core::GameModeManager->CheckGameModeActive(mode); }},
-    {"CheckPurchasedSkills", "Branches, in its first update, on whether all skills are bought.", {"notPurchased", "allPurchased"},
+    {"CheckPurchasedSkills",
+     "Branches, in its first update, on whether all skills are bought.",
+     {"notPurchased", "allPurchased"},
      [](ScriptAction& action, Event some, Event all) {
        action.EachFrame([&] { action.Finish(Core::SkillManager->GetLockedSkillsNumber() == 0 ? all : some); });
      }},
-    {"SendMetric", "Reports a design event.", {"metricId", "metricDefinition"}, [](Text id, Text definition) { Core::Metrics->CustomEvent(id, definition, -1); }},
-    {"EndDemakeRun", "Not built yet. Completes the arcade run.", {"numSpecialItems"},
+    {"SendMetric",
+     "Reports a design event.",
+     {"metricId", "metricDefinition"},
+     [](Text id, Text definition) { Core::Metrics->CustomEvent(id, definition, -1); }},
+    {"EndDemakeRun",
+     "Not built yet. Completes the arcade run.",
+     {"numSpecialItems"},
      [](int) {}},  // TODO(DemakeManager): EndDemakeRun(true, numSpecialItems)
-    {"CountRetrievedCollectibles", "Not built yet. Stores how many bones the ossuary has.", {"output"},
+    {"CountRetrievedCollectibles",
+     "Not built yet. Stores how many bones the ossuary has.",
+     {"output"},
      [] { return 0; }},  // TODO(OssuaryManager): CountAlreadyRetrievedCollectibles()
     {"ResetRetrievedCollectibles", "Not built yet. Gives the ossuary's bones back.",
      [] {}},  // TODO(OssuaryManager): ResetAlreadyRetrievedCollectibles()
@@ -91,9 +122,13 @@ const ScriptCall kOlderProgressRows[] = {
 const ScriptTable kOlderProgressTable(kProgress, kOlderAction, kOlderProgressRows);
 
 const ScriptCall kProgressConditionRows[] = {
-    {"FlagExists", "Stores a flag and branches on it.",
-     {"flagName", "flagAvailable", "flagUnavailable", "outValue", Unread("category"), Unread("runtimeFlag")}, &IsFlagSet},
-    {"IsAltarTierGreaterOrEqual", "Branches on the level that alms have raised the altars to.", {"tierToCheck", "currentIsGreaterOrEqual", "currentIsLower"},
+    {"FlagExists",
+     "Stores a flag and branches on it.",
+     {"flagName", "flagAvailable", "flagUnavailable", "outValue", Unread("category"), Unread("runtimeFlag")},
+     &IsFlagSet},
+    {"IsAltarTierGreaterOrEqual",
+     "Branches on the level that alms have raised the altars to.",
+     {"tierToCheck", "currentIsGreaterOrEqual", "currentIsLower"},
      [](int tier) { return Core::Alms->GetAltarLevel() >= tier; }},
 };
 const ScriptTable kProgressConditionTable(kProgress, kCondition, kProgressConditionRows);
@@ -101,7 +136,10 @@ const ScriptTable kProgressConditionTable(kProgress, kCondition, kProgressCondit
 const ScriptCall kDeprecatedProgressRows[] = {
     {"CheckFlag", "Branches on a flag.", {"flagName", "flagAvailable", "flagUnavailable"}, &IsFlagSet},
     {"SetFlag", "Sets a flag.", {"flagName", "state", Unread("runtimeFlag")}, &SetFlag},
-    {"LaunchEvent", "Launches a named event of the game, which an EventListener hears.", {"eventName"}, [](Text name) { Core::Events->LaunchEvent(name); }},
+    {"LaunchEvent",
+     "Launches a named event of the game, which an EventListener hears.",
+     {"eventName"},
+     [](Text name) { Core::Events->LaunchEvent(name); }},
 };
 const ScriptTable kDeprecatedProgressTable(kProgress, kDeprecated, kDeprecatedProgressRows);
 

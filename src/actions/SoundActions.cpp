@@ -31,9 +31,17 @@ class ScriptSounds : public engine::Referable {
 
 const ScriptCall kOlderSoundRows[] = {
     {"AudioOneShot", "Plays a sound event once.", {"audioId"}, [](Text event) { Core::Audio->PlaySfx(event, 0); }},
-    {"AudioPlayNamedSound", "Starts a sound that is kept under a name; the main menu stops it.", {"soundName", "eventName", Unread("audioEvent")}, &ScriptSounds::Play},
-    {"AudioStopNamedSound", "Stops such a sound.", {"soundName", "stopMode"}, [](Text name, engine::STOP_MODE mode) { Core::Audio->StopNamedSound(name, mode); }},
-    {"AudioSetGlobalParameter", "Sets a parameter of the level's music.", {{"parameterName", "DANGER", ""}, {"value", 1, 0}},
+    {"AudioPlayNamedSound",
+     "Starts a sound that is kept under a name; the main menu stops it.",
+     {"soundName", "eventName", Unread("audioEvent")},
+     &ScriptSounds::Play},
+    {"AudioStopNamedSound",
+     "Stops such a sound.",
+     {"soundName", "stopMode"},
+     [](Text name, engine::STOP_MODE mode) { Core::Audio->StopNamedSound(name, mode); }},
+    {"AudioSetGlobalParameter",
+     "Sets a parameter of the level's music.",
+     {{"parameterName", "DANGER", ""}, {"value", 1, 0}},
      [](Text name, float value) { Core::Audio->Ambient->SetSceneParam(name, value); }},
     {"AudioToolStart", "Does nothing.", {Unread("sceneObject"), Unread("fadeTime"), Unread("delay")}, [] {}},
     {"AudioToolStop", "Does nothing.", {Unread("sceneObject"), Unread("fadeTime"), Unread("delay")}, [] {}},
@@ -41,14 +49,20 @@ const ScriptCall kOlderSoundRows[] = {
 const ScriptTable kOlderSoundTable(kSounds, kOlderAction, kOlderSoundRows);
 
 const ScriptCall kSoundRows[] = {
-    {"AmbientSet", "Changes the level's music and its reverb.", {"trackIdentifier", "idReverb"},
+    {"AmbientSet",
+     "Changes the level's music and its reverb.",
+     {"trackIdentifier", "idReverb"},
      [](Text track, Text reverb) { Core::Audio->Ambient->SetSceneParams(track, reverb, {}, ""); }},
     {"StopCurrentMusic", "Fades the level's music out.", [] { Core::Audio->Ambient->StopCurrent(); }},
-    {"RumbleStart", "Starts a rumble of the pad.", {"rumble"},
+    {"RumbleStart",
+     "Starts a rumble of the pad.",
+     {"rumble"},
      [](engine::Ref<RumbleData> rumble) {
        if (rumble) Core::Input->ApplyRumble(rumble);
      }},
-    {"RumbleStop", "Stops one rumble, or all.", {"allRumbles", "rumble"},
+    {"RumbleStop",
+     "Stops one rumble, or all.",
+     {"allRumbles", "rumble"},
      [](ScriptAction& action, bool all, engine::Ref<RumbleData> rumble) {
        const Text name = rumble ? rumble->Name() : "";
        if (all)

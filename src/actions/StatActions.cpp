@@ -41,24 +41,35 @@ const ScriptCall kStatRows[] = {
        TouchControllerVisibility::FlaskButtonEnable(true);
      }},
     {"FlaskRemove", "One flask fewer.", [] { Stats().Flask.SetPermanentBonus(Stats().Flask.PermanetBonus - 1); }},
-    {"GuiltReset", "Clears all guilt and gives back the tears that it kept.", [] { Core::GuiltManager->ResetGuilt(true); }},
+    {"GuiltReset", "Clears all guilt and gives back the tears that it kept.",
+     [] { Core::GuiltManager->ResetGuilt(true); }},
 
-    {"FervourAdd", "Adds fervour, or takes it down to 0.", {"value"}, [](float value) { AddTo(Stats().Fervour, value); }},
-    {"LifeAdd", "Adds life; one stock where life counts in stocks. Never finishes for a dead player.", {"value"},
+    {"FervourAdd",
+     "Adds fervour, or takes it down to 0.",
+     {"value"},
+     [](float value) { AddTo(Stats().Fervour, value); }},
+    {"LifeAdd",
+     "Adds life; one stock where life counts in stocks. Never finishes for a dead player.",
+     {"value"},
      [](ScriptAction& action, float value) {
        if (Stats().Life.Current() <= 0) return;
        AddTo(Stats().Life, Core::PenitenceManager->UseStocksOfHealth ? PenitenceManager::HealthPerStock : value);
        action.Finish();
      }},
     {"PurgeSet", "Sets the tears.", {"value"}, [](float value) { Stats().Purge.SetCurrent(std::max(value, 0.f)); }},
-    {"PurgeAdd", "Adds tears. With a message it finishes when the pop-up closes.", {"value", "ShowMessage"},
+    {"PurgeAdd",
+     "Adds tears. With a message it finishes when the pop-up closes.",
+     {"value", "ShowMessage"},
      [](ScriptAction& action, float value, bool showMessage) {
        static const engine::ScriptEvent kNoEvent;
        AddTears(action, value, showMessage, kNoEvent);
      }},
 
     {"GetLife", "Stores the life.", {"output"}, [] { return Stats().Life.Current(); }},
-    {"GetLifeMax", "Stores the life's base plus its bonuses.", {"output"}, [] { return Stats().Life.Base + Stats().Life.Bonus(); }},
+    {"GetLifeMax",
+     "Stores the life's base plus its bonuses.",
+     {"output"},
+     [] { return Stats().Life.Base + Stats().Life.Bonus(); }},
     {"GetFervour", "Stores the fervour.", {"output"}, [] { return Stats().Fervour.Current(); }},
     {"GetFervourMax", "Stores the fervour's maximum.", {"output"}, [] { return Stats().Fervour.CurrentMax(); }},
     {"GetFilledFlask", "Stores the number of full flasks.", {"output"}, [] { return Stats().Flask.Current(); }},
@@ -66,8 +77,13 @@ const ScriptCall kStatRows[] = {
     {"GetBeadSlots", "Stores the number of slots for beads.", {"output"}, [] { return Stats().BeadSlots.Final(); }},
     {"GetSwordGrade", "Stores the sword's grade.", {"output"}, [] { return Stats().SwordGrade.Final(); }},
     {"Purge", "Stores the tears.", {"output"}, [] { return Stats().Purge.Current(); }},
-    {"GetGuilt", "Stores the number of guilt drops.", {"output"}, [] { return float(Core::GuiltManager->GetDropsCount()); }},
-    {"IsFervourMaxed", "Stores whether the fervour is full.", {"output"},
+    {"GetGuilt",
+     "Stores the number of guilt drops.",
+     {"output"},
+     [] { return float(Core::GuiltManager->GetDropsCount()); }},
+    {"IsFervourMaxed",
+     "Stores whether the fervour is full.",
+     {"output"},
      [] {
        const VariableAttribute& fervour = Stats().Fervour;
        Log::Raw(Formatted("Fervour:  %g Max: %g", fervour.Current(), fervour.CurrentMax()));
@@ -77,7 +93,10 @@ const ScriptCall kStatRows[] = {
 const ScriptTable kStatTable("Stats", kAction, kStatRows);
 
 const ScriptCall kTearsRows[] = {
-    {"TearsAddition", "Like PurgeAdd, and raises its event before it finishes.", {"Tears", "ShowMessage", "onSuccess"}, &AddTears},
+    {"TearsAddition",
+     "Like PurgeAdd, and raises its event before it finishes.",
+     {"Tears", "ShowMessage", "onSuccess"},
+     &AddTears},
 };
 const ScriptTable kTearsTable("Stats", kOlderAction, kTearsRows);
 

@@ -129,7 +129,8 @@ void DialogManager::ShowNextLine() {
     currentSound = PlayProgrammerSound(line.audioKey, {&widget, &DialogWidget::OnProgrammerSoundSeted});
 }
 
-bool DialogManager::ShowMessage(const std::string& messageId, int line, const std::string& eventSound, float timeToWait, bool blockPlayer) {
+bool DialogManager::ShowMessage(const std::string& messageId, int line, const std::string& eventSound, float timeToWait,
+                                bool blockPlayer) {
   const auto found = allMessges.find(messageId);
   if (InDialog || found == allMessges.end() || size_t(line) >= found->second->msgLines.size()) return false;
   std::vector<std::string> lines = found->second->msgLines;

@@ -30,7 +30,8 @@ class DialogManager : public GameSystem {
   void UIEvent_LineEnded(int response);  // called by the dialog widget
   void EndDialog();
   // Shows one line of a MsgObject in a pop-up. False during a conversation, and for an unknown id or line.
-  bool ShowMessage(const std::string& messageId, int line, const std::string& eventSound, float timeToWait, bool blockPlayer);
+  bool ShowMessage(const std::string& messageId, int line, const std::string& eventSound, float timeToWait,
+                   bool blockPlayer);
 
   engine::EventInstance PlayProgrammerSound(const std::string& key, ProgrammerSoundSeted eventSound = {});
   std::vector<DialogObject*> GetAllDialogs() const;

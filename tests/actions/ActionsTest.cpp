@@ -33,7 +33,8 @@ class ActionsTest : public GameTest {
   static void SetUpTestSuite() {
     ContentFolder::Write("data/Teleport/refuge.json", R"({"TeleportDestination": {
       "id": "REFUGE", "sceneName": "D98Z01S03", "teleportName": "arrival"}})");
-    ContentFolder::Write("data/Dialog/DLG_9801.json", R"({"DialogObject": {"id": "DLG_9801", "dialogLines": ["Well fought."]}})");
+    ContentFolder::Write("data/Dialog/DLG_9801.json",
+                         R"({"DialogObject": {"id": "DLG_9801", "dialogLines": ["Well fought."]}})");
     ContentFolder::Write("data/Dialog/MSG_9801.json", R"({"MsgObject": {"id": "MSG_9801", "msgLines": ["Shut."]}})");
     ContentFolder::Write("scripts/trial.json", R"({"variables": {"dead": null}, "states": {
       "lever": {"do": {"EventListener": "trial lever"}, "then": "kill"},
@@ -63,7 +64,8 @@ class ActionsTest : public GameTest {
     const std::string path = "case" + std::to_string(++files);
     ContentFolder::Write("scripts/" + path + ".json",
                          R"({"variables": {"number": 0, "truth": false, "tint": "#00000000"},
-                             "states": {"start": {"then": "done", "do": )" + actions + R"(}, "done": {}, "yes": {}, "no": {},
+                             "states": {"start": {"then": "done", "do": )" +
+                             actions + R"(}, "done": {}, "yes": {}, "no": {},
                              "stored": {"do": {"Compare": {"value": "$truth", "than": true, "yes": "yes", "no": "no"}}}}})");
     LevelScript& script = *engine::Object::Create("script", parent).Add<LevelScript>();
     script.script = engine::Assets::Get<engine::ScriptFile>(path);
@@ -77,9 +79,12 @@ class ActionsTest : public GameTest {
     engine::Input::Release(action);
     RunFrames(2);
   }
-  static EnemySpawnPoint& SpawnPoint(const char* name) { return *engine::Scene::FindNamed(name)->Get<EnemySpawnPoint>(); }
+  static EnemySpawnPoint& SpawnPoint(const char* name) {
+    return *engine::Scene::FindNamed(name)->Get<EnemySpawnPoint>();
+  }
   static bool Logged(std::string_view text) {
-    return std::ranges::any_of(ContentFolder::TakeLog(), [&](const std::string& line) { return line.find(text) != line.npos; });
+    return std::ranges::any_of(ContentFolder::TakeLog(),
+                               [&](const std::string& line) { return line.find(text) != line.npos; });
   }
   static bool Settled() { return !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked(); }
 };
@@ -92,31 +97,38 @@ TEST_F(ActionsTest, EachShapeLeadsItsScriptOn) {
   };
   const Case cases[] = {
       // instant
-      {R"([{"PurgeSet": 5}, {"PurgeAdd": -9}, {"Purge": "$number"}, {"Compare": {"value": "$number", "than": 0, "yes": "yes"}}])", "yes"},
+      {R"([{"PurgeSet": 5}, {"PurgeAdd": -9}, {"Purge": "$number"}, {"Compare": {"value": "$number", "than": 0, "yes": "yes"}}])",
+       "yes"},
       {R"([{"SetProperty": {"property": "Object.active", "value": true}}, "Tools.Script2.Action.LifeRefill"])", "done"},
       {R"({"CameraFade": {"endColor": "$tint"}})", "done"},
       // branch
       {R"([{"SetFlag": {"flagName": "gate open", "state": true, "runtimeFlag": true}},
-           {"FlagExists": {"flagName": "Gate Open", "outValue": "$truth", "flagAvailable": "stored"}}])", "yes"},
+           {"FlagExists": {"flagName": "Gate Open", "outValue": "$truth", "flagAvailable": "stored"}}])",
+       "yes"},
       {R"(["BossKeySet", {"BossKeyCheck": {"outValue": "$truth", "bossKeyFound": "stored"}}])", "no"},
       {R"({"IsEntityDead": {"onSuccess": "yes"}})", "yes"},
       {R"({"ItemIsOwned": {"itemType": 9, "objectId": "RB01", "onSuccess": "yes"}})", "done"},
       {R"({"ItemAddition": {"itemType": 2, "objectId": "RB99", "onSuccess": "yes", "onFailure": "no"}})", "no"},
-      {R"([{"TeleportSetActive": "REFUGE"}, {"TeleportIsActive": {"teleportId": "REFUGE", "teleportAvailable": "yes"}}])", "yes"},
+      {R"([{"TeleportSetActive": "REFUGE"}, {"TeleportIsActive": {"teleportId": "REFUGE", "teleportAvailable": "yes"}}])",
+       "yes"},
       {R"([{"TeleportSetActive": {"teleportId": "REFUGE", "active": null}},
-           {"TeleportIsActive": {"teleportId": "REFUGE", "teleportUnavailable": "no"}}])", "no"},
+           {"TeleportIsActive": {"teleportId": "REFUGE", "teleportUnavailable": "no"}}])",
+       "no"},
       // blank ids
       {R"("Teleport")", "start", "start"},
       {R"("ItemEquip")", "start", "start"},
       {R"(["ShowMessage", "RumbleStop", "IsTipUnlocked", "TeleportIsActive", "ItemUnequip"])", "done"},
       // waits for an event
-      {R"({"FlagRaised": {"flagName": "BELL_RUNG", "onSuccess": "yes"}})", "start", "yes", [] { Core::Events->SetFlag("bell rung", true); }},
+      {R"({"FlagRaised": {"flagName": "BELL_RUNG", "onSuccess": "yes"}})", "start", "yes",
+       [] { Core::Events->SetFlag("bell rung", true); }},
       {R"({"FlagRaised": "bell rung"})", "start", "start", [] { Core::Events->SetFlag("bell rung", true); }},
       {R"({"EntityAttacked": {"onSuccess": "yes"}})", "start", "yes", [] { Player().Damage(1); }},
-      {R"({"TearsAddition": {"Tears": 5, "ShowMessage": true, "onSuccess": "yes"}})", "start", "yes", [] { RunSeconds(4.5f); }},
+      {R"({"TearsAddition": {"Tears": 5, "ShowMessage": true, "onSuccess": "yes"}})", "start", "yes",
+       [] { RunSeconds(4.5f); }},
       // polls
       {R"({"WaitForInput": "Interact"})", "start", "done", [] { Tap(InputActions::Interact); }},
-      {R"({"ShowMessage": {"textId": "MSG_9801", "timeToWait": 0.5}})", "start", "done", [] {
+      {R"({"ShowMessage": {"textId": "MSG_9801", "timeToWait": 0.5}})", "start", "done",
+       [] {
          EXPECT_TRUE(UIController::instance->IsShowingPopUp());
          RunSeconds(1.5f);
        }},
@@ -147,7 +159,8 @@ TEST_F(ActionsTest, ALeverAndAKillEarnAGiftAWordAndAJourney) {
   EXPECT_EQ(script->State(), "give");
   EXPECT_TRUE(Core::InventoryManager->IsRosaryBeadOwned("RB01"));
   ASSERT_TRUE(RunUntil([] { return Core::Dialog->InDialog; }));
-  for (int i = 0; i < 50 && script->State() == "speak"; ++i) Tap(InputActions::UI_Submit), Tap(InputActions::Dialog_Skip);
+  for (int i = 0; i < 50 && script->State() == "speak"; ++i)
+    Tap(InputActions::UI_Submit), Tap(InputActions::Dialog_Skip);
   const engine::Ref<Enemy> guard = SpawnPoint("guard").SpawnedEnemy;
   EXPECT_FALSE(guard->Host().Active());
   ASSERT_TRUE(RunUntil([&] { return script->State() == "spawn"; }));
@@ -190,7 +203,9 @@ TEST_F(ActionsTest, AnotherSendersUseFinishesAWaitForOneselfWithoutItsEvent) {
 
 TEST_F(ActionsTest, WhatIsTakenUntilAnotherLevelSurvivesAReloadAndTheScript) {
   const float stunningSpeed = Player().AnimatorInyector->MaxVSpeedFallStunt;
-  Run(R"(["DisableStuntFall", "DisableStuntFall", "DisableZerizazuHealing", "DisableInventoryAndUnequip"])").Host().Destroy();
+  Run(R"(["DisableStuntFall", "DisableStuntFall", "DisableZerizazuHealing", "DisableInventoryAndUnequip"])")
+      .Host()
+      .Destroy();
   Enter(kFirstLevel);
   Enter(kTrial);
   EXPECT_EQ(Player().AnimatorInyector->MaxVSpeedFallStunt, stunningSpeed);
@@ -199,7 +214,9 @@ TEST_F(ActionsTest, WhatIsTakenUntilAnotherLevelSurvivesAReloadAndTheScript) {
 TEST_F(ActionsTest, AnEasyFadeClearsAndNamedSoundsHearTheMenuOnceAfterTheirScriptIsGone) {
   const size_t listeners = Core::GameModeManager->OnEnterMenuMode.Count();
   Run(R"([{"EasyFadeOutAndIn": 0.2}, {"AudioPlayNamedSound": {"soundName": "a", "eventName": "event:/Key Event/HordeAppear"}},
-          {"AudioPlayNamedSound": {"soundName": "a", "eventName": "event:/Key Event/HordeAppear"}}])").Host().Destroy();
+          {"AudioPlayNamedSound": {"soundName": "a", "eventName": "event:/Key Event/HordeAppear"}}])")
+      .Host()
+      .Destroy();
   EXPECT_TRUE(Core::Audio->IsPlayingNamedSound("a"));
   EXPECT_EQ(Core::GameModeManager->OnEnterMenuMode.Count(), listeners + 1);
   Core::GameModeManager->OnEnterMenuMode();

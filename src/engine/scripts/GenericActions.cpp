@@ -15,15 +15,21 @@ namespace {
 constexpr const char* kGeneral = "General";
 
 const ScriptCall kGeneralRows[] = {
-    {"SwitchObject", "Switches an object on or off.", {"target", {"on", true}},
+    {"SwitchObject",
+     "Switches an object on or off.",
+     {"target", {"on", true}},
      [](Ref<Object> target, bool on) { target->SetActive(on); }},
-    {"Wait", "Finishes after seconds of game time.", {"seconds"},
+    {"Wait",
+     "Finishes after seconds of game time.",
+     {"seconds"},
      [](ScriptAction& action, float seconds) {
        const auto over = [until = Time::clock + seconds] { return Time::clock >= until - Time::kSlack; };
        if (over()) return action.Finish();
        action.FinishWhen(over);
      }},
-    {"WaitForEvent", "Finishes when the script is sent an event for which it has no transition, such as ON LEVEL READY.", {"event"},
+    {"WaitForEvent",
+     "Finishes when the script is sent an event for which it has no transition, such as ON LEVEL READY.",
+     {"event"},
      [](ScriptAction& action, const std::string& event) {
        action.Listen(action.Script().OnUnanswered, [&action, event](std::string_view heard) {
          if (heard == event) action.Finish();
@@ -45,9 +51,7 @@ class Compare : public ScriptAction {
     _relation = RelationFrom(is);
     if (_relation == Relation::None) from.Wrong('"' + is + "\" is none of == != < <= > >=");
   }
-  void Enter() override {
-    Finish(Holds(value, _relation, than) ? yes : no);
-  }
+  void Enter() override { Finish(Holds(value, _relation, than) ? yes : no); }
 
  private:
   Relation _relation{};
@@ -74,7 +78,9 @@ class SetProperty : public OnObject {
   std::string property;
   ScriptValue<Value> value;
   Help About() const override {
-    return {kGeneral, "Sets a field or property of a component of the target, or of the script's own object; also Object.active and BoxCollider.enabled."};
+    return {kGeneral,
+            "Sets a field or property of a component of the target, or of the script's own object; also Object.active "
+            "and BoxCollider.enabled."};
   }
 
  protected:
@@ -107,7 +113,8 @@ DESCRIBE(SetProperty, FIELDS(property, value))
 class ISetPropertyReplacement {
  public:
   virtual ~ISetPropertyReplacement() = default;
-  virtual bool Replace(const SetProperty& setProperty) = 0;  // takes its target and value; false without a fitting target
+  virtual bool Replace(
+      const SetProperty& setProperty) = 0;  // takes its target and value; false without a fitting target
 
  protected:
   template <class T>
@@ -180,7 +187,8 @@ class CallOperation : public OnObject {
   std::string operation;
   ScriptValue<Value> argument, answer;
   Help About() const override {
-    return {kGeneral, "Calls an operation on each component of the target, or of the script's own object, that has it."};
+    return {kGeneral,
+            "Calls an operation on each component of the target, or of the script's own object, that has it."};
   }
 
  protected:

@@ -18,7 +18,8 @@ void Read(GivenVariables& variables, const Reader& from);
 void Write(const GivenVariables& variables, Json& to);
 
 // Runs a script from content/scripts: one state after another, each with its actions. Switching its object off leaves
-// the state and resets the variables; switched on again it starts afresh. Variables set while it is off keep their values.
+// the state and resets the variables; switched on again it starts afresh. Variables set while it is off keep their
+// values.
 class LevelScript : public Component {
   COMPONENT(LevelScript, Component)
  public:

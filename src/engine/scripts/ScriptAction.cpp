@@ -62,7 +62,8 @@ void ScriptAction::Leave() {
 }
 
 void ScriptAction::Warn(std::string_view text) const {
-  engine::Warn(std::string(text) + " (script " + _script->script->path + ", state " + std::string(_script->State()) + ")");
+  engine::Warn(std::string(text) + " (script " + _script->script->path + ", state " + std::string(_script->State()) +
+               ")");
 }
 
 bool ScriptAction::WarnIfBlank(std::string_view id, std::string_view field, std::string_view label) const {

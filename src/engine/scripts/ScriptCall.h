@@ -35,7 +35,8 @@ class CallAction : public ScriptAction {
   void Add(ClassInfo& type, Named& named, ScriptEvent& event) const;
   template <class T>
   void Add(ClassInfo& type, Named& named, ScriptValue<T>& field) const {
-    if (!named.empty() && !Empty(named[0].value)) field = ScriptValue<T>(FromValue<T>(named[0].value), FromValue<T>(named[0].whenNull));
+    if (!named.empty() && !Empty(named[0].value))
+      field = ScriptValue<T>(FromValue<T>(named[0].value), FromValue<T>(named[0].whenNull));
     AddField(type, named, &field, TypeOf<ScriptValue<T>>());
   }
 

@@ -18,10 +18,10 @@ class AuthoredFile;
 // event leads where "on" says, of the state or of the whole script; an action's event field may also name the state
 // that follows. An action is written with its fields, with the first one's value alone, or as its mere name.
 //
-// A variable keeps its kind: truth, number, text, colour ("#rrggbb"), point, object (null) or a list of objects ([]). What it starts with
-// can be given where the script is placed: {"LevelScript": {"script": "gate", "variables": {"gate": "../Gate"}}}. Where
-// a $name stands in a field, the variable is read or written; null leaves the field empty. Paths lead from the script's
-// own object.
+// A variable keeps its kind: truth, number, text, colour ("#rrggbb"), point, object (null) or a list of objects ([]).
+// What it starts with can be given where the script is placed: {"LevelScript": {"script": "gate", "variables": {"gate":
+// "../Gate"}}}. Where a $name stands in a field, the variable is read or written; null leaves the field empty. Paths
+// lead from the script's own object.
 class ScriptFile : public Asset {
   DESCRIBED(ScriptFile, Asset)
  public:

@@ -58,8 +58,8 @@ T FromValue(const Value& value) {
 template <class T>
 inline constexpr bool kIsReference = !std::is_void_v<typename ReferenceTarget<T>::Type>;
 
-// A field of an action that holds a value, a $variable, or null. Its initial value is the default, for a file that omits
-// the field or says null. Assigning to it writes the variable:
+// A field of an action that holds a value, a $variable, or null. Its initial value is the default, for a file that
+// omits the field or says null. Assigning to it writes the variable:
 //
 //   ScriptValue<float> seconds = 1;
 //   ScriptValue<bool> isOpen;

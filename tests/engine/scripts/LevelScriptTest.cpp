@@ -58,7 +58,10 @@ DESCRIBE(Bounce, FIELDS(then))
 static Callback<> choice;
 
 static const ScriptCall calls[] = {
-    {"Offer", "", {"taken"}, [](ScriptAction& action, const ScriptEvent& taken) {
+    {"Offer",
+     "",
+     {"taken"},
+     [](ScriptAction& action, const ScriptEvent& taken) {
        choice = action.Deferred(taken);
        action.Finish();
      }},
