@@ -133,7 +133,7 @@ TEST_F(ActionsTest, EachShapeLeadsItsScriptOn) {
          RunSeconds(1.5f);
        }},
       // runs a sequence
-      {R"({"ShowHowToPlayPopup": "NO_SUCH_PAGE"})", "done"},
+      {R"({"ShowHowToPlayPopup": "NO_SUCH_PAGE"})", "start", "done"},
       // stays active
       {R"(["NoItemEquiped", {"PlayerGrounded": true}])", "start", "start"},
   };
