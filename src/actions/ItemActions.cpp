@@ -11,31 +11,19 @@ using PopUp = UIController::PopupItemAction;
 
 InventoryManager& Inventory() { return *Core::InventoryManager; }
 
-// The inventory's operations for one ItemType. Those for wearing are null where nothing can be worn.
-struct ItemFamily {
-  bool (InventoryManager::*owned)(std::string_view) const = nullptr;
-  bool (InventoryManager::*equipped)(std::string_view) const = nullptr;
-  bool (InventoryManager::*setSlot)(int, std::string_view) = nullptr;
-};
-
-ItemFamily FamilyOf(ItemType type) {
-  using I = InventoryManager;
-  constexpr ItemFamily kFamilies[] = {{&I::IsRelicOwned, &I::IsRelicEquipped, &I::SetRelicInSlot},
-                                      {&I::IsPrayerOwned, &I::IsPrayerEquipped, &I::SetPrayerInSlot},
-                                      {&I::IsRosaryBeadOwned, &I::IsRosaryBeadEquipped, &I::SetRosaryBeadInSlot},
-                                      {&I::IsQuestItemOwned},
-                                      {&I::IsCollectibleItemOwned},
-                                      {&I::IsSwordOwned, &I::IsSwordEquipped, &I::SetSwordInSlot}};
-  return size_t(type) < std::size(kFamilies) ? kFamilies[size_t(type)] : ItemFamily();
-}
-
-template <class Operation, class... Arguments>
-bool CallIfOffered(Operation operation, Arguments... arguments) {
-  return operation && (Inventory().*operation)(arguments...);
-}
-
+// A script may give any number as the type.
 BaseInventoryObject* FindItem(const Text& id, ItemType type) {
-  return FamilyOf(type).owned ? Inventory().GetBaseObject(id, type) : nullptr;
+  return engine::NameOf(type).empty() ? nullptr : Inventory().GetBaseObject(id, type);
+}
+
+bool EmptySlot(ItemType type, int slot) {
+  switch (type) {
+    case ItemType::Relic: return Inventory().SetRelicInSlot(slot, nullptr);
+    case ItemType::Prayer: return Inventory().SetPrayerInSlot(slot, nullptr);
+    case ItemType::Bead: return Inventory().SetRosaryBeadInSlot(slot, nullptr);
+    case ItemType::Sword: return Inventory().SetSwordInSlot(slot, nullptr);
+    default: return false;
+  }
 }
 
 void ShowItem(PopUp kind, const BaseInventoryObject* item, ItemType type) {
@@ -69,14 +57,14 @@ DESCRIBE(InventoryBase, FIELDS(itemType, objectId, slot, onSuccess, onFailure))
 class ItemIsOwned : public InventoryBase {
   DESCRIBED(ItemIsOwned, InventoryBase)
   Help About() const override { return {kItems, "Branches on whether the player owns the item."}; }
-  bool executeAction(const Text& id, ItemType type, int) override { return CallIfOffered(FamilyOf(type).owned, id); }
+  bool executeAction(const Text& id, ItemType type, int) override { return Inventory().IsOwned(FindItem(id, type)); }
 };
 DESCRIBE(ItemIsOwned, SAVED_AS("Tools.Script2.Condition.ItemIsOwned"))
 
 class ItemIsEquiped : public InventoryBase {
   DESCRIBED(ItemIsEquiped, InventoryBase)
   Help About() const override { return {kItems, "Branches on whether the player wears the item."}; }
-  bool executeAction(const Text& id, ItemType type, int) override { return CallIfOffered(FamilyOf(type).equipped, id); }
+  bool executeAction(const Text& id, ItemType type, int) override { return Inventory().IsInSlot(FindItem(id, type)); }
 };
 DESCRIBE(ItemIsEquiped, SAVED_AS("Tools.Script2.Condition.ItemIsEquiped"))
 
@@ -89,7 +77,7 @@ class ItemEquip : public InventoryBase {
   DESCRIBED(ItemEquip, InventoryBase)
   Help About() const override { return {kItems, "Puts the item into a slot."}; }
   bool executeAction(const Text& id, ItemType type, int place) override {
-    return FindItem(id, type) && CallIfOffered(FamilyOf(type).setSlot, place, id);
+    return Inventory().EquipBaseObject(FindItem(id, type), place);
   }
 };
 DESCRIBE(ItemEquip, SAVED_AS("Tools.Script2.Action.ItemEquip"))
@@ -99,7 +87,7 @@ class ItemUnequip : public InventoryBase {
   Help About() const override { return {kItems, "Empties a slot; needs no id."}; }
   bool UseObject() const override { return false; }
   bool executeAction(const Text&, ItemType type, int place) override {
-    return CallIfOffered(FamilyOf(type).setSlot, place, "");
+    return EmptySlot(type, place);
   }
 };
 DESCRIBE(ItemUnequip, SAVED_AS("Tools.Script2.Action.ItemUnequip"))

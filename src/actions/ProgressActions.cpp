@@ -75,7 +75,7 @@ const ScriptCall kProgressRows[] = {
      {"achievementId", "achievementProgress"},
      [](Text id) { return Core::AchievementsManager->CheckAchievementProgress(id); }},
     {"AddCorpseAchievementProgressAC14", "Grants AC14 if all fallen pilgrims were heard.",
-     [] {}},  // TODO(AchievementsManager): CheckFlagsToGrantAC14()
+     &AchievementsManager::CheckFlagsToGrantAC14},
     {"CheckFlagsToGrantAchievementAC36",
      "Grants AC36 if each id plus the suffix is a set flag. Without a list it takes the nine usual items.",
      {"achievementFlagSuffix", "itemsIds"},
