@@ -18,11 +18,16 @@ BaseInventoryObject* FindItem(const Text& id, ItemType type) {
 
 bool EmptySlot(ItemType type, int slot) {
   switch (type) {
-    case ItemType::Relic: return Inventory().SetRelicInSlot(slot, nullptr);
-    case ItemType::Prayer: return Inventory().SetPrayerInSlot(slot, nullptr);
-    case ItemType::Bead: return Inventory().SetRosaryBeadInSlot(slot, nullptr);
-    case ItemType::Sword: return Inventory().SetSwordInSlot(slot, nullptr);
-    default: return false;
+    case ItemType::Relic:
+      return Inventory().SetRelicInSlot(slot, nullptr);
+    case ItemType::Prayer:
+      return Inventory().SetPrayerInSlot(slot, nullptr);
+    case ItemType::Bead:
+      return Inventory().SetRosaryBeadInSlot(slot, nullptr);
+    case ItemType::Sword:
+      return Inventory().SetSwordInSlot(slot, nullptr);
+    default:
+      return false;
   }
 }
 
@@ -86,9 +91,7 @@ class ItemUnequip : public InventoryBase {
   DESCRIBED(ItemUnequip, InventoryBase)
   Help About() const override { return {kItems, "Empties a slot; needs no id."}; }
   bool UseObject() const override { return false; }
-  bool executeAction(const Text&, ItemType type, int place) override {
-    return EmptySlot(type, place);
-  }
+  bool executeAction(const Text&, ItemType type, int place) override { return EmptySlot(type, place); }
 };
 DESCRIBE(ItemUnequip, SAVED_AS("Tools.Script2.Action.ItemUnequip"))
 
