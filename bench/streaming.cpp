@@ -1,5 +1,5 @@
-// Plays on the clock, visits rooms of the main road, and tells for each how much work the change of level was, and which
-// frame took longest afterwards, while the rest of the zone was loaded beside the game:
+// Plays on the clock, visits rooms of the main road, and tells for each how much work the change of level was, and
+// which frame took longest afterwards, while the rest of the zone was loaded beside the game:
 //
 //   build/release/bench-streaming
 #include <chrono>

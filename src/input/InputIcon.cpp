@@ -11,7 +11,8 @@
 
 DESCRIBE(ButtonDescription, FIELDS(button, text, icon))
 DESCRIBE(InputIconLayout, FIELDS(defaultIcon, buttons))
-DESCRIBE(InputIcon, FIELDS(action, axisCheck, gpIcon, gpText, uiIcon, uiText, isControlsRemappingInputIcon, invisibleTouchIcon, deactivateTouchIcon) CALLS(RefreshIcon))
+DESCRIBE(InputIcon, FIELDS(action, axisCheck, gpIcon, gpText, uiIcon, uiText, isControlsRemappingInputIcon,
+                           invisibleTouchIcon, deactivateTouchIcon) CALLS(RefreshIcon))
 
 void InputIcon::Wake() {
   if (gpIcon) gpIcon->sprite = nullptr;

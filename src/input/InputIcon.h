@@ -19,7 +19,8 @@ class InputIconLayout : public engine::DataAsset {
   std::vector<ButtonDescription> buttons;
 };
 
-// Shows the key or button of an action on the device in use: in a level (gpIcon, gpText) or on a screen (uiIcon, uiText).
+// Shows the key or button of an action on the device in use: in a level (gpIcon, gpText) or on a screen (uiIcon,
+// uiText).
 class InputIcon : public engine::Component {
   COMPONENT(InputIcon, engine::Component)
   enum class AxisCheck { None, Positive, Negative };

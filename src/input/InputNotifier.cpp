@@ -33,7 +33,9 @@ void InputNotifier::CreateInputIcon() {
 bool InputNotifier::InteractableCanBeConsumed() const {
   return connectToInteractable && connectToInteractable->CanBeConsumed();
 }
-bool InputNotifier::InteractableIsBeingUsed() const { return connectToInteractable && connectToInteractable->BeingUsed; }
+bool InputNotifier::InteractableIsBeingUsed() const {
+  return connectToInteractable && connectToInteractable->BeingUsed;
+}
 bool InputNotifier::InteractablePlayerInside() const {
   return connectToInteractable && connectToInteractable->PlayerInRange;
 }

@@ -59,8 +59,8 @@ TEST_F(MapTest, MarksAndSecretsAreSavedAndPassFromAnOlderMap) {
   EXPECT_TRUE(Map().GetAllMarks().empty());
   Map().SetCurrentPersistentState(*saved, true, "");
   EXPECT_EQ(Map().GetCurrentMap(), "ADLC3");
-  EXPECT_EQ(Map().GetAllMarks(), (std::map<CellKey, Marks>{{{4, -1}, {Mark::PrieDieu}},
-                                                           {{5, -1}, {Mark::VevidaPortal, Mark::Chest}}}));
+  EXPECT_EQ(Map().GetAllMarks(),
+            (std::map<CellKey, Marks>{{{4, -1}, {Mark::PrieDieu}}, {{5, -1}, {Mark::VevidaPortal, Mark::Chest}}}));
   EXPECT_EQ(Map().GetAllRevealSecretsCells(), (std::vector<CellKey>{{5, -1}}));
   EXPECT_TRUE(Map().GetAllRevealedCells().back()->Doors[South]);
   EXPECT_FALSE(Cell({4, 0}).Revealed);

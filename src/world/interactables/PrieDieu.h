@@ -12,10 +12,10 @@ class PrieDieu : public Interactable {
 
   // Authored.
   EntityOrientation spawnOrientation = EntityOrientation::Right;  // of the player when he spawns here
-  engine::Ref<engine::SpriteRenderer> entityRenderer;             // the stand-in's sprite, flipped to the player's facing
-  float initialDelay = 0;                                         // seconds from the first use until it is lit
-  std::string OnFirstUse, OnReuse;                                // events; may be empty
-  std::string activationId, kneeStartId, kneeEndId;               // sounds of the catalogues
+  engine::Ref<engine::SpriteRenderer> entityRenderer;  // the stand-in's sprite, flipped to the player's facing
+  float initialDelay = 0;                              // seconds from the first use until it is lit
+  std::string OnFirstUse, OnReuse;                     // events; may be empty
+  std::string activationId, kneeStartId, kneeEndId;    // sounds of the catalogues
   float activationDelay = 0, kneeStartDelay = 0, kneeEndDelay = 0;
   // One object with an animator for each prie-dieu level, which alms raise.
   engine::Ref<engine::Object> interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3;
