@@ -4,12 +4,12 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
-#include "enemies/executions/Execution.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/content/Copy.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
 #include "player/Zerizazu.h"
+#include "world/interactables/Execution.h"
 #include "player/sword/Combo.h"
 #include "world/IActionable.h"
 
