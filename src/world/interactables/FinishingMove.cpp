@@ -36,7 +36,7 @@ void FinishingMove::StartMove() {
 }
 
 engine::Sequence FinishingMove::OnUse() {
-  PlatformCharacterController& controller = *Player()->Get<PlatformCharacterController>();
+  PlatformCharacterController& controller = *Player()->PlatformCharacterController;
   controller.PlatformCharacterPhysics().SetHSpeed(0);
   controller.SetInstantVelocity({});
   Core::Input->SetBlocker("EXECUTION", true);
@@ -52,9 +52,20 @@ engine::Sequence FinishingMove::OnUse() {
 
   while (!Consumed()) co_await engine::EndOfFrame();
   PlayerReposition();
+  if (Player() && !PlayerCanStandThere()) Player()->SetPosition({_interactorStartPosition, 0});
   OnMoveOver();
   Host().Destroy();
   ReleasePlayer();
+}
+
+// The clip knows nothing of the walls and edges around it.
+bool FinishingMove::PlayerCanStandThere() const {
+  constexpr float kKnee = 0.5f, kHalfWidth = 0.3f;
+  const SmartPlatformCollider& body = *Player()->PlatformCharacterController->SmartPlatformCollider();
+  const glm::vec2 from = _interactorStartPosition + glm::vec2(0, kKnee), to(Player()->Position().x, from.y);
+  const glm::vec2 beyond = to + glm::vec2(to.x < from.x ? -kHalfWidth : kHalfWidth, 0);
+  return !engine::Physics::Segment(from, beyond, body.LayerCollision) &&
+         ProbeGround(to, 2 * kKnee, body.LayerCollision | body.OneWayCollisionDown);
 }
 
 void FinishingMove::InteractionEnd() {

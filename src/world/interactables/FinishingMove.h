@@ -56,6 +56,7 @@ class FinishingMove : public Interactable {
   void HoldCamera() { CameraFollowTarget(false); }
   void OnCameraZoomIn();
   void OnCameraZoomOut();
+  bool PlayerCanStandThere() const;
   void ReleasePlayer();
 
   engine::Ref<RootMotionDriver> _rootMotion;

@@ -74,9 +74,9 @@ c.pose("lying headless", "on his face", nod=-90, show={"head": {"at": [-1.7, -0.
 c.pose("gone headless", "lying headless", show={"head": {"at": [-1.7, -0.85], "alpha": 0}, "hips": {"alpha": 0}})
 c.clip("Executed", 2.8, (0, "dazed"), (0.38, "dazed"), (0.48, "thrown upright"), (0.8, "thrown upright"), (1.2, "offering his neck"), (1.4, "offering his neck"),
        (1.58, "beheaded"), (1.9, "head falling"), (2.05, "headless"), (2.3, "lying headless"), (2.55, "lying headless"), (2.8, "gone headless"))
-finisher("enemies/runner", voice="event:/SFX/Enemies/Runner/Death", blows=[(0.42, 0, 0.9), (1.4, 0, 1.2)], events=[(1.36, "ShowThrust", -1, 1.15, 2.2)],
-         keys=[(0, "stand", -1.3), (0.2, "low across", -1.3), (0.34, "low across", -1.25), (0.42, "cut up", -1.15), (0.52, "cut up through", -1.15),
-               (0.75, "cut up held", -1.2), (0.95, "lunge drawn", -1.45), (1.32, "lunge drawn", -1.55), (1.41, "cut across", -1.3), (1.55, "cut across through", -1.25),
-               (2.3, "cut across held", -1.25), (2.8, "stand", -1.3)])
+finisher("enemies/runner", voice="event:/SFX/Enemies/Runner/Death", blows=[(0.42, 0, 0.9), (1.4, 0, 1.2)], events=[(1.36, "ShowThrust", -1.3, 1.15, 2.2)],
+         keys=[(0, "stand", -1.8), (0.2, "low across", -1.8), (0.34, "low across", -1.75), (0.42, "cut up", -1.65), (0.52, "cut up through", -1.65),
+               (0.75, "cut up held", -1.7), (0.95, "lunge drawn", -1.95), (1.32, "lunge drawn", -2.05), (1.41, "cut across", -1.8), (1.55, "cut across through", -1.75),
+               (2.3, "cut across held", -1.75), (2.8, "stand", -1.5)])
 
 c.write(execution=["Stun", "Executed"])

@@ -38,14 +38,14 @@ c.clip("Stun", 1.1, (0, "dazed"), (0.55, "dazed, swaying"), (1.1, "dazed"), loop
 # He tries one last thrust; the pilgrim turns it aside, cuts, and runs him through.
 c.pose("run through", "struck", hips=(-8, 27), lean=44, nod=60, front_arm=(20, 10), back_arm=(60, 90), blade=-60)
 c.pose("sliding off", "run through", hips=(-16, 25), lean=-20, nod=-40, front_arm=(-20, 0), back_arm=(-10, 10))
-c.pose("on his back", hips=(-24, 5), roll=80, lean=-88, nod=-92, front_leg=(100, 80, 80), back_leg=(110, 70, 70), front_arm=(-80, -92), back_arm=(-70, -90), blade=-170)
+c.pose("on his back", hips=(-24, 5), roll=80, lean=-88, nod=-92, front_leg=(100, 80, 80), back_leg=(110, 70, 70), front_arm=(70, 92), back_arm=(80, 90), blade=0)
 c.pose("gone on his back", "on his back", show={"hips": {"alpha": 0}})
 c.clip("Executed", 3.1, (0, "dazed"), (0.3, "drawn far"), (0.45, "thrust high"), (0.58, "struck"), (0.88, "reeling"), (0.98, "struck"), (1.4, "reeling on"),
        (1.68, "reeling on"), (1.78, "run through"), (2.2, "run through"), (2.4, "sliding off"), (2.6, "on his back"), (2.85, "on his back"), (3.1, "gone on his back"))
 finisher("enemies/viciousdasher", voice="event:/SFX/Enemies/ViciousDasher/Death", blows=[(0.9, 0, 1.3), (1.72, 0.3, 1)],
-         events=[(0.46, "ShowGlint", -1.1, 1.4), (0.46, "PlaySound", "event:/SFX/Zerizazu/Attack/Parry"), (0.85, "ShowArc", -1, 1.2, 1.5), (1.68, "ShowThrust", -0.8, 0.9, 2.2)],
-         keys=[(0, "stand", -1.7), (0.25, "guard held", -1.8), (0.44, "guard held", -1.8), (0.52, "turned aside", -1.7), (0.76, "over the shoulder", -1.5),
-               (0.9, "cut down", -1.3), (1, "cut through", -1.3), (1.25, "lunge drawn", -1.7), (1.62, "lunge drawn", -1.8), (1.73, "lunging", -1.3),
-               (2.2, "lunging on", -1.25), (2.5, "cut across held", -1.4), (3.1, "stand", -1.3)])
+         events=[(0.46, "ShowGlint", -1.4, 1.4), (0.46, "PlaySound", "event:/SFX/Zerizazu/Attack/Parry"), (0.85, "ShowArc", -1.3, 1.2, 1.5), (1.68, "ShowThrust", -1.2, 0.9, 2.2)],
+         keys=[(0, "stand", -2.2), (0.25, "guard held", -2.3), (0.44, "guard held", -2.3), (0.52, "turned aside", -2.2), (0.76, "over the shoulder", -2),
+               (0.9, "cut down", -1.8), (1, "cut through", -1.8), (1.25, "lunge drawn", -2.2), (1.62, "lunge drawn", -2.3), (1.73, "lunging", -1.8),
+               (2.2, "lunging on", -1.75), (2.5, "cut across held", -1.9), (3.1, "stand", -1.5)])
 
 c.write(execution=["Stun", "Executed"])

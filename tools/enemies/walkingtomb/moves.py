@@ -40,8 +40,8 @@ STONE = "event:/SFX/Enemies/WalkingTomb/Guard"
 finisher("enemies/walkingtomb", voice="event:/SFX/Enemies/WalkingTomb/Death", blows=[(1.85, 0.4, 0.6)],
          events=[(0.42, "PlaySound", STONE), (0.42, "ShowGlint", -1, 1.4), (0.42, "CamShake"), (0.92, "PlaySound", STONE), (0.92, "ShowGlint", -0.9, 1.6),
                  (0.92, "CamShake"), (1.95, "ShowSlam", 0.3)],
-         keys=[(0, "stand", -2.2), (0.3, "over the shoulder", -2.3), (0.42, "cut down", -2.2), (0.55, "cut through", -2.2), (0.8, "low across", -2.1),
-               (0.92, "cut up", -1.9), (1.05, "cut up through", -1.9), (1.2, "landed", -1.9), (1.4, "raised higher", -1.3, 1.7), (1.72, "blade down high", -0.6, 2.6),
+         keys=[(0, "stand", -2.6), (0.3, "over the shoulder", -2.7), (0.42, "cut down", -2.6), (0.55, "cut through", -2.6), (0.8, "low across", -2.5),
+               (0.92, "cut up", -2.3), (1.05, "cut up through", -2.3), (1.2, "landed", -2.3), (1.4, "raised higher", -1.3, 1.7), (1.72, "blade down high", -0.6, 2.6),
                (1.85, "driven in", -0.6, 1.3), (1.95, "driven in", -0.6, 0.6), (2.5, "driven in, held", -0.6, 0.6), (2.75, "raised higher", -1.2, 0.9),
                (2.95, "landed", -1.7), (3.2, "stand", -1.7)])
 

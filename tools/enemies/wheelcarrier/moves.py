@@ -50,8 +50,8 @@ c.pose("gone when pinned", "still", show={"hips": {"alpha": 0}})
 c.clip("Executed", 3.2, (0, "dazed"), (0.38, "dazed"), (0.55, "wheel knocked up"), (0.8, "wheel knocked up"), (1.25, "on all fours"), (1.72, "on all fours"),
        (1.85, "pinned"), (2.3, "pinned"), (2.5, "still"), (2.9, "still"), (3.2, "gone when pinned"))
 finisher("enemies/wheelcarrier", voice="event:/SFX/Enemies/WheelCarrier/Death", blows=[(0.42, -0.6, 1.1), (1.76, -0.2, 0.9)], events=[(1.85, "ShowSlam", -0.2)],
-         keys=[(0, "stand", -1.9), (0.2, "low across", -1.9), (0.34, "low across", -1.85), (0.42, "cut up", -1.7), (0.6, "cut up through", -1.7),
-               (0.85, "landed", -1.8), (1.05, "raised higher", -1.4, 1.4), (1.35, "turning the blade down", -0.9, 2.3), (1.62, "blade down high", -0.75, 2.1),
+         keys=[(0, "stand", -2.5), (0.2, "low across", -2.5), (0.34, "low across", -2.45), (0.42, "cut up", -2.3), (0.6, "cut up through", -2.3),
+               (0.85, "landed", -2.4), (1.05, "raised higher", -2, 1.4), (1.35, "turning the blade down", -0.9, 2.3), (1.62, "blade down high", -0.75, 2.1),
                (1.76, "driven in", -0.85, 0.85), (1.86, "driven in", -0.85, 0.4), (2.5, "driven in, held", -0.85, 0.4), (2.75, "raised higher", -1.3, 0.7),
                (2.95, "landed", -1.7), (3.2, "stand", -1.7)])
 
