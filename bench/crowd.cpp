@@ -24,7 +24,8 @@ static void Crowd(benchmark::State& state) {
   const int count = int(state.range(0));
   for (int i = 0; i < count; ++i) {
     const float distance = 2 + 6.5f * float(i) / float(count);
-    engine::Copy(*engine::Assets::Template("Enemies/Nun"), player.Position() + glm::vec3(i % 2 ? distance : -distance, 0.2f, 0), 0, &crowd);
+    engine::Copy(*engine::Assets::Template("Enemies/Nun"),
+                 player.Position() + glm::vec3(i % 2 ? distance : -distance, 0.2f, 0), 0, &crowd);
   }
   RunFrames(60);
   for (auto _ : state) engine::Frame::Run();

@@ -40,7 +40,8 @@ class DuelTest : public GameTest {
   bool Shows(engine::AnimatorId state) const { return enemy->Animator->IsName(state); }
   // Until its animation is so many seconds into that state.
   bool RunInto(engine::AnimatorId state, float seconds) const {
-    return RunUntil([&] { return Shows(state) && enemy->Animator->State().time * enemy->Animator->State().length >= seconds; });
+    return RunUntil(
+        [&] { return Shows(state) && enemy->Animator->State().time * enemy->Animator->State().length >= seconds; });
   }
 
   engine::Ref<Enemy> enemy;

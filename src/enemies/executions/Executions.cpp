@@ -9,9 +9,9 @@
 #include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
 #include "player/Zerizazu.h"
-#include "world/interactables/Execution.h"
 #include "player/sword/Combo.h"
 #include "world/IActionable.h"
+#include "world/interactables/Execution.h"
 
 // ---- rationing
 

@@ -88,7 +88,8 @@ void CustomShadowTrait::OnLateUpdate() {
   _spriteRenderer->SetEnabled(bool(ground));
   if (!ground) return;
   _spriteRenderer->SetPosition({ground.point + shadowOffset, 0});
-  _spriteRenderer->Host().SetRotation(glm::angleAxis(std::atan2(-ground.normal.x, ground.normal.y), glm::vec3(0, 0, 1)));
+  _spriteRenderer->Host().SetRotation(
+      glm::angleAxis(std::atan2(-ground.normal.x, ground.normal.y), glm::vec3(0, 0, 1)));
 }
 
 // ---- the hit stun

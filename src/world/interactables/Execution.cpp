@@ -17,8 +17,8 @@
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 
-DESCRIBE(Execution, FIELDS(ExecutionAwareness, AllowedFloor, SafeTimeThreshold, TutorialID)
-                        CALLS(TriggerAwareness, ShowTutorial))
+DESCRIBE(Execution,
+         FIELDS(ExecutionAwareness, AllowedFloor, SafeTimeThreshold, TutorialID) CALLS(TriggerAwareness, ShowTutorial))
 
 // ---- waiting
 

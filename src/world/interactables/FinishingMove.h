@@ -19,7 +19,7 @@ class FinishingMove : public Interactable {
 
   const std::string& ActivationSound() const { return activationSound; }
   glm::vec2 GetRootMotionPosition(EntityOrientation playerDirection) const;  // where the move has carried the player
-  void FlipAnimation(EntityOrientation direction);  // by the side on which the player stands
+  void FlipAnimation(EntityOrientation direction);                           // by the side on which the player stands
 
   void DoSlowmotion();
   void StopSlowMotion();
