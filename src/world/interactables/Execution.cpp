@@ -114,9 +114,7 @@ void Execution::AddProgressToAC27() {
   engine::Note(std::string("AddProgressToAC27: Core.Events.GetFlag(flagName): ") + (counted ? "True" : "False"));
   if (counted) return;
   Core::Events->SetFlag(flag, true, true);
-  auto& achievements = Core::AchievementsManager->Achievements;
-  if (const auto found = achievements.find("AC27"); found != achievements.end())
-    found->second.AddProgress(100.f / TOTAL_NUMBER_OF_DIFFERENT_EXECUTIONS_FOR_AC27);
+  Core::AchievementsManager->AddAchievementProgress("AC27", 100.f / TOTAL_NUMBER_OF_DIFFERENT_EXECUTIONS_FOR_AC27);
 }
 
 // ---- a hit instead

@@ -6,6 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Time.h"
 #include "progression/AchievementsManager.h"
+#include "progression/GameModeManager.h"
 #include "progression/SkillManager.h"
 #include "world/interactables/Execution.h"
 
@@ -37,6 +38,7 @@ class ExecutionTest : public DuelTest {
 };
 
 TEST_F(ExecutionTest, EachKindIsExecutedInSlowMotionAndThePlayerWalksOn) {
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
   const engine::Camera& camera = *CameraManager::Instance->GameCamera;
   const float size = camera.size;
   float side = 1;
