@@ -22,7 +22,7 @@ BENCHMARK(SaveFinishedGame)->Unit(benchmark::kMillisecond)->Iterations(100);
 int main(int count, char** arguments) {
   if (!std::getenv("DATA")) return std::puts("Set DATA to a scratch folder: this overwrites slot 0 there."), 1;
   engine::ListenToLog([](const engine::LogMessage&) {});
-  engine::Scenes::Load("D17Z01S01_LOGIC");
+  engine::Scenes::Load("D01Z01S01_LOGIC");
   for (int frame = 0; frame < 120; ++frame) engine::Frame::Run();
   for (int flag = 0; flag < 1000; ++flag) Core::Events->SetFlag(Formatted("D01Z01S01_SOME_DEED_%04d", flag), true);
   Core::NewMapManager->RevealAllMap();

@@ -1,5 +1,5 @@
-// Starts the whole program, with the shipped world, in child processes: they are killed, get a failing disk, or find
-// damaged files in the data folder. This process itself never runs a frame.
+// Starts the whole game, with the shipped world but no window, in child processes: they are killed, get a failing disk,
+// or find damaged files in the data folder. This process itself never runs a frame.
 #include <gtest/gtest.h>
 #include <sys/mman.h>
 #include <sys/resource.h>
@@ -13,7 +13,7 @@
 
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
-#include "engine/app/Application.h"
+#include "engine/content/Scenes.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
 #include "engine/scene/Frame.h"
@@ -33,7 +33,7 @@ namespace fs = std::filesystem;
 using engine::Files;
 using engine::Json;
 
-constexpr const char* kLevel = "D17Z01S01";
+constexpr const char* kLevel = "D01Z01S01";
 
 // What a run tells the test. The player's tears number the saves.
 struct Report {
@@ -47,25 +47,20 @@ bool InControl() {
   return Core::ready && Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked();
 }
 
+void RunUntilInControl() {
+  for (int frame = 0; !InControl(); ++frame) {
+    if (frame > 600) _exit(1);
+    engine::Frame::Run();
+  }
+}
+
 void SaveWithTears(int tears) {
   Core::Logic->Zerizazu->Stats.Purge.SetCurrent(float(tears));
   Core::Persistence->SaveGame(0, true);
 }
 
-using Deed = void (*)();
-
-engine::Sequence Visit(Deed deed) {
-  Core::TutorialManager->TutorialsEnabled = false;
-  report.loaded = Core::Persistence->LoadGame(0);
-  co_await engine::Until(&InControl);
-  report.tears = int(Core::Logic->Zerizazu->Stats.Purge.Current());
-  report.inControl = !Core::Logic->Zerizazu->Status.Dead;
-  if (deed) deed();
-  _exit(0);
-}
-
 // The program opens a level, loads slot 0, does the deed once the player has control, and ends. Answers its status.
-int Play(Deed deed = nullptr) {
+int Play(void (*deed)() = nullptr) {
   report = {};
   std::fflush(nullptr);
   if (const pid_t child = fork()) {
@@ -73,20 +68,17 @@ int Play(Deed deed = nullptr) {
     waitpid(child, &status, 0);
     return status;
   }
+  if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
   alarm(120);  // a hang fails the test
-  static Deed pending;
-  pending = deed;
-  engine::Frame::At(engine::Stage::Scripts, [] {
-    static bool started = false;
-    if (started || !InControl()) return;
-    started = true;
-    Core::Instance()->Start(Visit(pending));
-  });
-  std::string words[] = {"game", "--unseen", "--size", "64x36", "--frames", "900", "--scene", kLevel + std::string("_LOGIC")};
-  std::vector<char*> arguments;
-  for (std::string& word : words) arguments.push_back(word.data());
-  engine::Application::Run(int(arguments.size()), arguments.data());
-  _exit(1);
+  engine::Scenes::Load(kLevel + std::string("_LOGIC"));
+  RunUntilInControl();
+  Core::TutorialManager->TutorialsEnabled = false;
+  report.loaded = Core::Persistence->LoadGame(0);
+  RunUntilInControl();
+  report.tears = int(Core::Logic->Zerizazu->Stats.Purge.Current());
+  report.inControl = !Core::Logic->Zerizazu->Status.Dead;
+  if (deed) deed();
+  _exit(0);
 }
 
 class SavesSurviveTest : public testing::Test {
