@@ -51,6 +51,9 @@ class Scenes {
   static const std::vector<std::string>& Build();  // every scene of the game, in the order of content/project.json
   static inline Event<Scene&> OnLoaded;            // after its objects began
 
+  // The file of "Street_DECO" is scenes/Street_DECO.json or, if that is not there, scenes/Street/DECO.json.
+  static std::string File(std::string_view name);
+
   // Seconds of each frame that loading may take. Unseen runs leave it at 0, which loads all at once, so that
   // they are the same each time.
   static inline float budget = 0;

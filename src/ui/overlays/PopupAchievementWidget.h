@@ -3,7 +3,7 @@
 
 #include "engine/interface/Text.h"
 #include "engine/tween/Ease.h"
-#include "progression/AchievementsManager.h"
+#include "progression/Achievement.h"
 
 // Slides in a panel with the name and picture of each achievement that is granted, one after another. A pause does not
 // stop it.
