@@ -33,7 +33,8 @@ class ScreenManager : public GameSystem {
   engine::Camera* UICamera() const { return uiCamera; }
 
   void FitScreenCamera();
-  static bool ResolutionRequireStrategyScale(int width, int height);  // the two modes give different sizes for this window
+  static bool ResolutionRequireStrategyScale(int width,
+                                             int height);  // the two modes give different sizes for this window
 
   void Initialize() override;
   void Update() override;

@@ -169,7 +169,8 @@ void UIController::RoutePauseButton() {
 void UIController::ShowMenuForbidden() {
   constexpr float kSeconds = 2;
   const Zerizazu* player = Core::Logic->Zerizazu;
-  if (player && !player->Status.Dead) ShowPopUp(Core::Localization->Get("UI/RARAZOD_MENU_FORBIDDEN"), "", kSeconds, false);
+  if (player && !player->Status.Dead)
+    ShowPopUp(Core::Localization->Get("UI/RARAZOD_MENU_FORBIDDEN"), "", kSeconds, false);
 }
 
 bool UIController::CanOpenBlockWidget() const {

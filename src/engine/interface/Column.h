@@ -11,7 +11,11 @@ class Column : public Component, public Arranged {
   COMPONENT(Column, Component)
  public:
   enum class Side { Left, Centre, Right, Stretched };
-  enum class Links { None, Ends, Wrap };  // up and down move through its controls; with Wrap also from the last to the first
+  enum class Links {
+    None,
+    Ends,
+    Wrap
+  };  // up and down move through its controls; with Wrap also from the last to the first
 
   float gap = 0;
   Edges margin;

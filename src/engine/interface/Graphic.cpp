@@ -37,7 +37,8 @@ void Image::SetNativeSize() {
 bool Image::Hit(glm::vec2 point) const {
   if (!Graphic::Hit(point)) return false;
   if (hitAlpha <= 0 || !sprite) return true;
-  if (std::exchange(_pixelsOf, sprite) != sprite) _pixels = Pixels::Read(Assets::File("pictures", sprite->path, ".png"));
+  if (std::exchange(_pixelsOf, sprite) != sprite)
+    _pixels = Pixels::Read(Assets::File("pictures", sprite->path, ".png"));
   if (!_pixels) return true;
   const Rect area = Area().Local();
   const glm::vec2 share = (glm::vec2(Host().ToLocal({point, 0})) - area.low) / glm::max(area.Size(), 1.f);

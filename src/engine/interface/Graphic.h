@@ -43,7 +43,7 @@ class Image : public Graphic {
   Mode mode = Mode::Stretched;
   float amount = 1;        // the share that is drawn in mode Filled
   Side from = Side::Left;  // the side at which that share begins
-  float hitAlpha = 0;  // pointers pass through pixels of the sprite with less alpha than this
+  float hitAlpha = 0;      // pointers pass through pixels of the sprite with less alpha than this
 
   // What a control shows instead of the sprite while it fades between its looks; an empty one is the sprite.
   struct Blend {

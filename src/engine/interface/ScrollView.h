@@ -8,7 +8,12 @@ class ScrollBar;
 
 // Clips its content and scrolls it: by the wheel, by a finger (it glides on after a swipe), and to show the selected
 // control. With both directions off it is only a mask.
-class ScrollView : public Graphic, public Arranged, public BeginDragHandler, public DragHandler, public EndDragHandler, public ScrollHandler {
+class ScrollView : public Graphic,
+                   public Arranged,
+                   public BeginDragHandler,
+                   public DragHandler,
+                   public EndDragHandler,
+                   public ScrollHandler {
   COMPONENT(ScrollView, Graphic)
  public:
   Ref<ScreenRect> content;  // none: its first child

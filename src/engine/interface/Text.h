@@ -17,9 +17,9 @@ class Text : public Graphic, public Arranged {
   Corner align;  // of the lines in their rectangle
   bool rich = true;
   bool wraps = true;
-  float lineSpacing = 1;    // a factor of the height of a line
+  float lineSpacing = 1;   // a factor of the height of a line
   float addedSpacing = 0;  // points added to each line
-  bool fits = false;  // its rectangle is as high as it, and as wide if it does not wrap
+  bool fits = false;       // its rectangle is as high as it, and as wide if it does not wrap
   Edges margin;
 
   void SetTerm(std::string term);  // shows its translation, also after the language has changed

@@ -21,7 +21,7 @@ class TextLines {
     int size = 12;
     bool rich = true;
     float spacing = 1;  // a factor of the height of a line
-    float added = 0;  // points added to each line
+    float added = 0;    // points added to each line
     bool operator==(const Style&) const = default;
   };
   // A stretch of a line in one font and colour. Places count from the left end of the first line's top.

@@ -9,9 +9,9 @@
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
-#include "ui/UIController.h"
 #include "player/ZerizazuAudio.h"
 #include "player/abilities/GrabCliffLede.h"
+#include "ui/UIController.h"
 
 DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPoint, Distance, StickCoolDown,
                           JumpOffCoolDown, GravityDragDistance, GravityDragLapse, StickDistanceToWall, WallJumpAcc,

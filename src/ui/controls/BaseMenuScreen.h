@@ -12,7 +12,7 @@ class BaseMenuScreen : public engine::Component {
   virtual void OnClose() {}  // it has faded out
 
   // Both tween the Group of its object from the alpha that it has, and replace a fade that is running.
-  void FadeIn(float seconds);  // activates the object; ends with OnOpen
+  void FadeIn(float seconds);   // activates the object; ends with OnOpen
   void FadeOut(float seconds);  // ends with OnClose
   engine::Group& canvasGroup() const { return *Get<engine::Group>(); }
 };

@@ -74,7 +74,9 @@ void MenuButton::ShowSelected(bool selected) {
 
 void MenuButton::ColourAllTexts(bool highlighted) {
   const bool interactable = !_control || _control->interactable;
-  const engine::Colour usual = !interactable ? textColorDisabled : highlighted ? textColorHighlighted : textColorDefault;
+  const engine::Colour usual = !interactable ? textColorDisabled
+                               : highlighted ? textColorHighlighted
+                                             : textColorDefault;
   for (engine::Text* text : Host().GetAllBelow<engine::Text>(engine::Search::All)) {
     const auto* own = text->Get<ButtonColor>();
     text->colour = own ? own->GetColor(highlighted, interactable) : usual;

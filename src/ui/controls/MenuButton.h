@@ -38,8 +38,8 @@ class MenuButton : public engine::Component,
   // Authored.
   engine::Ref<engine::Text> buttonText;
   engine::Colour textColorDefault, textColorHighlighted, textColorDisabled;
-  bool ChangeText = true;       // without a buttonText, take the first text below it
-  bool ChangeAllTexts = false;  // colour every text below it
+  bool ChangeText = true;                                     // without a buttonText, take the first text below it
+  bool ChangeAllTexts = false;                                // colour every text below it
   engine::Ref<engine::Object> selectedChild, selectedChild2;  // shown while it is selected
   BUTTON_MOVEMENT_SOUND whenToSoundOnMove = BUTTON_MOVEMENT_SOUND::CLASSIC;
   std::string OnMoveAudio, OnClickAudio;

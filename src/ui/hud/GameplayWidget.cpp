@@ -15,9 +15,9 @@
 
 DESCRIBE(PenitenceData, FIELDS(id, InProgress))
 DESCRIBE(GameplayWidget,
-         FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, keys, bossRushTimer, vevidaTimer, normalHealthObjects,
-                pe02HealthObjects, demakeHealthObjects, deactivateInDemakeObjects, normalPlayerHealth, pe02PlayerHealth,
-                demakePlayerHealth, CurrentPenitence, PenitencesConfig))
+         FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, keys, bossRushTimer, vevidaTimer,
+                normalHealthObjects, pe02HealthObjects, demakeHealthObjects, deactivateInDemakeObjects,
+                normalPlayerHealth, pe02PlayerHealth, demakePlayerHealth, CurrentPenitence, PenitencesConfig))
 
 void GameplayWidget::Wake() {
   canvas = Get<engine::Group>();
@@ -30,7 +30,8 @@ void GameplayWidget::Tick() {
   const bool shown = playing && Core::UI->MustShowGamePlayUI();
   canvas->alpha = shown ? 1 : 0;
   if (shown)
-    for (int slot = 0; slot < std::ssize(keys); ++slot) keys[slot]->SetActive(Core::InventoryManager->CheckBossKey(slot));
+    for (int slot = 0; slot < std::ssize(keys); ++slot)
+      keys[slot]->SetActive(Core::InventoryManager->CheckBossKey(slot));
   UpdateDemakeUI(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE));
 }
 

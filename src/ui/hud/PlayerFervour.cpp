@@ -12,11 +12,14 @@
 #include "progression/PenitenceManager.h"
 #include "ui/hud/PlayerHealth.h"
 
-DESCRIBE(PlayerFervour, FIELDS(fillExact, fillAnimable, LossAnimationCurve, AddAnimationCurve, background,
-                               backgroundMid, backgroundStartSize, endFillSize, fervourSpark, guiltRoot, guiltBar,
-                               guiltStart, guiltEnd, positionOcupedByBack)
- FIELDS(fillExactFull, fillNotEnough, NotEnoughAlphaAnimationCurve, barNotEnoughDuration, notEnoughSound, notEnoughSoundNotEquipped, normalPrayerInUse, pe02PrayerInUse, prayerTimer)
- FIELDS(marksParent, barMaskChildName, barAnimChildName, barBarChildName, epsilonToShowLastBar, barAnimEndPosition, barAnimUpdatedElapsed, barAnimMovementPerElapsed))
+DESCRIBE(PlayerFervour,
+         FIELDS(fillExact, fillAnimable, LossAnimationCurve, AddAnimationCurve, background, backgroundMid,
+                backgroundStartSize, endFillSize, fervourSpark, guiltRoot, guiltBar, guiltStart, guiltEnd,
+                positionOcupedByBack)
+             FIELDS(fillExactFull, fillNotEnough, NotEnoughAlphaAnimationCurve, barNotEnoughDuration, notEnoughSound,
+                    notEnoughSoundNotEquipped, normalPrayerInUse, pe02PrayerInUse, prayerTimer)
+                 FIELDS(marksParent, barMaskChildName, barAnimChildName, barBarChildName, epsilonToShowLastBar,
+                        barAnimEndPosition, barAnimUpdatedElapsed, barAnimMovementPerElapsed))
 
 void PlayerFervour::Wake() {
   Instance = this;

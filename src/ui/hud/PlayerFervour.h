@@ -7,13 +7,13 @@ class EntityStats;
 class Level;
 class Zerizazu;
 
-// The fervour bar, one point long for each point of fervour. Marks divide it at the cost of the equipped prayer, and the
-// part that guilt takes away is covered.
+// The fervour bar, one point long for each point of fervour. Marks divide it at the cost of the equipped prayer, and
+// the part that guilt takes away is covered.
 class PlayerFervour : public engine::Component {
   COMPONENT(PlayerFervour, engine::Component)
   // Authored.
   engine::Ref<engine::Image> fillExact;
-  engine::Ref<engine::Image> fillAnimable;              // behind it, what was just spent
+  engine::Ref<engine::Image> fillAnimable;   // behind it, what was just spent
   engine::Ref<engine::Image> fillExactFull;  // covers the whole prayer costs only
   engine::Ref<engine::Image> fillNotEnough;  // flashes when there is too little for a prayer
   engine::Curve NotEnoughAlphaAnimationCurve;
@@ -68,7 +68,7 @@ class PlayerFervour : public engine::Component {
   float lastBarWidth = -1, lastValue = -1;
   bool fillsIncrease = false;
   int currentMarks = -1, currentMarksSeparation = -1, currentSegmentsFilled = -1;  // as last laid out
-  std::vector<engine::Ref<engine::ScreenRect>> anims;  // the shines of the full segments
+  std::vector<engine::Ref<engine::ScreenRect>> anims;                              // the shines of the full segments
   float currentAnimPosition = 0, currentAnimElapsed = 0;
   bool isNotEnough = false;
   float currentNotEnough = 0;  // seconds since the flash began

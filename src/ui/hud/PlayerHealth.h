@@ -21,7 +21,7 @@ class LifeFills : public engine::Component {
  protected:
   // Moves both fills; the life fill covers speed times _damageTimeElapsed of its remaining distance.
   void Follow(float target, float speed);
-  float _damageTimeElapsed = 0;            // each fill that moves adds the frame time to it
+  float _damageTimeElapsed = 0;  // each fill that moves adds the frame time to it
 };
 
 // The player's life bar, one point long for each point of maximum life.

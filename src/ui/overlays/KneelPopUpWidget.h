@@ -16,8 +16,8 @@ class KneelPopUpWidget : public engine::Component {
 
   // Authored.
   engine::Ref<engine::Object> messageRoot;
-  Objects buttons;                         // every hint
-  std::map<Modes, Objects> buttonsConfig;  // the hints of each mode
+  Objects buttons;                                                                     // every hint
+  std::map<Modes, Objects> buttonsConfig;                                              // the hints of each mode
   engine::Ref<UITrigger> touchAcceptTrigger, touchBackTrigger, touchInventoryTrigger;  // set by touching a hint
 
   bool IsShowing = false;

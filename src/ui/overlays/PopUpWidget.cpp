@@ -7,8 +7,8 @@
 #include "levels/LevelManager.h"
 #include "progression/TutorialManager.h"
 
-DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, areaRoot, cherubRoot, objectMessage, objectText, objectImage, pressKeyText,
-                             itemAddSounds, areaEventSound, TutorialSword, TutorialBead, TutorialRelic))
+DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, areaRoot, cherubRoot, objectMessage, objectText, objectImage,
+                             pressKeyText, itemAddSounds, areaEventSound, TutorialSword, TutorialBead, TutorialRelic))
 
 void PopUpWidget::Wake() {
   animator = Get<engine::Animator>();
@@ -70,7 +70,8 @@ bool PopUpWidget::TutorialFollows() const {
 }
 
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
-  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get(), areaRoot.Get(), cherubRoot.Get()}) one->SetActive(one == &panel);
+  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get(), areaRoot.Get(), cherubRoot.Get()})
+    one->SetActive(one == &panel);
   waitingForKey = waitingEnd = false;
   if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
   timeToWait = seconds;

@@ -93,9 +93,9 @@ bool Door::CheckRequirements() {
   const std::string caption = item ? item->caption : "";
   if (!Core::InventoryManager->IsQuestItemOwned(objectId)) {
     if (showMessageIfNot && !std::exchange(_told, autoEnter))
-      interface.ShowPopUp(
-          Core::Localization->GetValueWithParam(Core::Localization->Get("UI_Inventory/TEXT_DOOR_NEED_OBJECT"), "object_caption", caption),
-          soundPopupIfNot);
+      interface.ShowPopUp(Core::Localization->GetValueWithParam(
+                              Core::Localization->Get("UI_Inventory/TEXT_DOOR_NEED_OBJECT"), "object_caption", caption),
+                          soundPopupIfNot);
     return false;
   }
   if (showMessageOnOpen) {
