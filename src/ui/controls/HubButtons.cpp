@@ -1,7 +1,7 @@
 #include "ui/UIController.h"
 
-// A click in a widget's template can only call what is in that template. On its root, this passes the calls of on-screen
-// buttons on to UIController: "click": "HubButtons.TouchBack".
+// A click in a widget's template can only call what is in that template. On its root, this passes the calls of
+// on-screen buttons on to UIController: "click": "HubButtons.TouchBack".
 class HubButtons : public engine::Component {
   COMPONENT(HubButtons, engine::Component)
   void TouchBack() { UIController::instance->TouchBack(); }
