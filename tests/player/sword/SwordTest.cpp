@@ -314,7 +314,7 @@ TEST_F(SwordTest, AParryTurnsAsideWhatItCan) {
                {"from somebody who looks away", {}, EntityOrientation::Right, false},
                {"one that can't be", {.Unparriable = true}, EntityOrientation::Left, false},
                {"fire", {.DamageElement = DamageElement::Fire}, EntityOrientation::Left, false},
-               {"a heavy one", {.DamageType = DamageType::Heavy}, EntityOrientation::Left, false}};
+               {"an unblockable one", {.DamageType = DamageType::Heavy, .Unblockable = true}, EntityOrientation::Left, false}};
   enemy.IsParryable = true;
   for (const auto& one : cases) {
     enemy.SetOrientation(one.facing);
