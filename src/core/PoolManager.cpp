@@ -28,11 +28,7 @@ void PoolManager::ObjectInstance::Reuse(const glm::vec3& position, const glm::qu
 }
 
 PoolManager::ObjectInstance PoolManager::Make(Pool& pool) {
-  const bool active = pool.prefab->ActiveSelf();
-  pool.prefab->SetActive(false);  // the copy wakes when it is handed out
-  engine::Object& copy = engine::Copy(*pool.prefab, pool.holder);
-  pool.prefab->SetActive(active);
-  return ObjectInstance(copy);
+  return ObjectInstance(engine::Copy(*pool.prefab, pool.holder));
 }
 
 void PoolManager::CreatePool(engine::Object& prefab, int poolSize) {

@@ -4,8 +4,8 @@
 
 #include "core/PoolObject.h"
 
-// Keeps short-lived things ready instead of making and destroying them: for each template a ring of copies, handed out
-// in turn. The one used longest ago comes next, whether or not it still shows.
+// Keeps a ring of copies for each template of a short-lived object and hands them out in turn. The copy used longest
+// ago comes next, even if it is still active. Copies wake when the pool is made and are deactivated right after.
 class PoolManager : public engine::Component {
   COMPONENT(PoolManager, engine::Component)
 
@@ -47,5 +47,5 @@ class PoolManager : public engine::Component {
 engine::Object* TakeFromPool(engine::Object* prefab, const glm::vec3& position,
                              const glm::quat& rotation = glm::quat(1, 0, 0, 0), int poolSize = 1);
 void PreparePool(engine::Object* prefab, int poolSize);
-// For the player, who is made anew again and again: a pool that is there stays as it is.
+// Leaves an existing pool as it is. For owners that are created again and again, such as the player.
 void PreparePoolOnce(engine::Object* prefab, int poolSize);

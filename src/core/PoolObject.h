@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// A component that hears when its object is handed out by the pool again: before its first frame, and every time.
+// Base of components on pooled objects. OnObjectReuse is called at every hand-out, the first time before Begin.
 class PoolObject : public engine::Component {
   COMPONENT(PoolObject, engine::Component)
   virtual void OnObjectReuse() {}

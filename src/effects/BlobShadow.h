@@ -5,16 +5,16 @@
 
 class EntityShadow;
 
-// The soft shadow under somebody's feet. It lies level or tilted like the floor, shrinks where half of him stands over
-// a ledge, and is gone while he is in the air.
+// The soft shadow under an entity. It tilts with the floor, shrinks when the entity stands half over a ledge, and is
+// hidden while the entity is in the air.
 class BlobShadow : public engine::Component {
   COMPONENT(BlobShadow, engine::Component)
   engine::LayerMask floorLayer;           // authored
-  bool ManuallyControllingAlpha = false;  // somebody else fades it
+  bool ManuallyControllingAlpha = false;  // other code sets the alpha
 
   Entity* Owner() const { return _entity; }
-  void SetEntity(Entity& entity);  // unless it has one that lives
-  void Release();                  // it belongs to nobody now
+  void SetEntity(Entity& entity);  // ignored while it has a living entity
+  void Release();                  // detaches it from its entity
   float GetShadowAlpha() const { return blobSpriteRenderer->colour.a; }
   void SetShadowAlpha(float alpha);
   void SetLevelColor(const engine::Colour& color);
@@ -37,11 +37,11 @@ class BlobShadow : public engine::Component {
   engine::Ref<Entity> _entity;
   engine::Ref<engine::Collider> _entityCollider;  // the hurt box
   engine::Ref<EntityShadow> _entityShadow;
-  float _blobHeight = 0;  // half of it
+  float _blobHeight = 0;  // half the sprite's height
   bool _isOnFloor = true;
 };
 
-// Keeps the shadows of a level: those of the dead serve again.
+// The pool of a level's blob shadows. Shadows of dead entities are reused.
 class BlobShadowManager : public engine::Component {
   COMPONENT(BlobShadowManager, engine::Component)
   engine::Ref<engine::Object> blobShadow;  // authored: the template
@@ -56,7 +56,7 @@ class BlobShadowManager : public engine::Component {
 // Gives its entity a shadow.
 class EntityShadow : public Trait {
   COMPONENT(EntityShadow, Trait)
-  // Authored: how far inside the sides of the hurt box the floor must still be, and how far above its feet it is felt.
+  // Authored: where the floor probes start, in units inward from the hurt box's sides and above its bottom.
   float ShadowXOffset = 0.15f, ShadowYOffset = 0.15f;
 
   engine::Ref<::BlobShadow> BlobShadow;
@@ -76,5 +76,5 @@ class EntityShadow : public Trait {
   void OnFlagChanged(const std::string& flag, bool active);
   void ShowOrHide();
 
-  bool _wanted = false;  // between assigning and removing
+  bool _wanted = false;  // true between AssignBlobShadow and RemoveBlobShadow
 };

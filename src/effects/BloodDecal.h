@@ -11,8 +11,8 @@ class Entity;
 class PermaBlood;
 class SpawnPoint;
 
-// A splash that waits, switched off, below an entity's pumper. Switched on, it stands still for a moment and runs; its
-// clip ends by calling Dispose.
+// A blood splash, an inactive child of a BloodDecalPumper. When activated it freezes for bloodDecalFreezeTime and then
+// plays its clip, which ends by calling Dispose.
 class BloodDecal : public engine::Component {
   COMPONENT(BloodDecal, engine::Component)
   // Authored.
@@ -40,20 +40,20 @@ class BloodDecal : public engine::Component {
   float deltaBloodDecalFreezeTime = 0;
 };
 
-// Keeps an entity's splashes, and the place on the floor where they leave their stains.
+// Holds an entity's blood splashes and the spawn point of the stains that they leave on the floor.
 class BloodDecalPumper : public engine::Component {
   COMPONENT(BloodDecalPumper, engine::Component)
   // Authored.
   std::vector<engine::Ref<BloodDecal>> bloodDecals;  // templates of the variants
-  bool hasPermaBlood = false;                        // that place turns with the entity
+  bool hasPermaBlood = false;                        // the stains' spawn point mirrors with the entity
 
   SpawnPoint* PermaBloodSpawnPoint() const { return permaBloodSpawnPoint; }
   BloodDecal* GetBloodDecal(const glm::vec3& /*position*/) const { return nullptr; }  // splashes are placed by hand
   void DisposeBloodDecal(BloodDecal* decal);
-  void addPermaBloodToSceneStore(const PermaBlood& permaBlood);  // it is there again when the player comes back
+  void addPermaBloodToSceneStore(const PermaBlood& permaBlood);  // so that it reappears when the scene is loaded again
 
   // ---- variants
-  int getNewBloodDecalKey();  // each one once, in any order; then by chance
+  int getNewBloodDecalKey();  // each variant once in random order, then any at random
   static int getBloodDecalRandomKey(int range);
   static BloodDecal& instanceBloodDecal(BloodDecal& prefab, const glm::vec3& position, const glm::quat& rotation);
   void storeBloodDecal(int key, BloodDecal* decal) { bloodDecalsStore.try_emplace(key, decal); }
@@ -67,7 +67,7 @@ class BloodDecalPumper : public engine::Component {
   engine::Ref<Entity> entity;
   engine::Ref<SpawnPoint> permaBloodSpawnPoint;
   std::map<int, engine::Ref<BloodDecal>> bloodDecalsStore;
-  std::vector<int> bloodDecalsKeys;  // that have not had their turn
+  std::vector<int> bloodDecalsKeys;  // variants not used yet
   int bloodDecalsQuantity = 0;
   int lastBloodDecalRandomKey = 0;
 };

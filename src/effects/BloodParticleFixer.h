@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/picture/Particles.h"
 
-// Knows where the drops of the particles beside it have landed last.
+// Stores the latest collisions of the Particles on its object.
 class BloodParticleFixer : public engine::Component {
   COMPONENT(BloodParticleFixer, engine::Component)
   std::vector<engine::Hit> collisionEvents;

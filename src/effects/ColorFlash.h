@@ -8,11 +8,11 @@ class ColorFlash : public engine::Component {
   COMPONENT(ColorFlash, engine::Component)
   // Authored.
   bool EnabledEffect = true;
-  engine::Ref<engine::Renderer> EntityRenderer;  // none: the one beside it
+  engine::Ref<engine::Renderer> EntityRenderer;  // if empty, the renderer of its object
   engine::Colour FlashColor;
   float FlashTimeAmount = 0.1f;
 
-  void TriggerColorFlash();  // one at a time
+  void TriggerColorFlash();  // ignored while a flash runs
 
  protected:
   void Begin() override;
@@ -23,6 +23,6 @@ class ColorFlash : public engine::Component {
   void EndFlash();
 
   std::optional<engine::Material> flashMat;
-  std::optional<engine::Material> originalMat;  // if it had one of its own before
+  std::optional<engine::Material> originalMat;  // the renderer's own material, if it had one
   bool _waitForFlash = false;
 };

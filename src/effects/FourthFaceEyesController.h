@@ -3,7 +3,7 @@
 
 class Zerizazu;
 
-// Eyes that follow the player, as far as their sockets let them.
+// Moves a pair of eyes towards the player, within the maximum displacements.
 class FourthFaceEyesController : public engine::Component {
   COMPONENT(FourthFaceEyesController, engine::Component)
   // Authored.

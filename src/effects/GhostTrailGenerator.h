@@ -4,15 +4,15 @@
 
 class Zerizazu;
 
-// Leaves fading pictures of its object behind for as long as it is switched on.
+// Leaves fading after-images of its object's sprite while EnableGhostTrail is set.
 class GhostTrailGenerator : public Trait {
   COMPONENT(GhostTrailGenerator, Trait)
-  static inline bool AreGhostTrailsAllowed = true;  // for everybody; true again with every new player
+  static inline bool AreGhostTrailsAllowed = true;  // global; set again when the player spawns
 
   // Authored.
-  float TimeStep = 0.05f;  // between two pictures
+  float TimeStep = 0.05f;  // seconds between two after-images
   float InitialGhostTrailAlpha = 0.6f;
-  float AlphaStep = 0.1f;  // that a picture loses in each frame
+  float AlphaStep = 0.1f;  // alpha that an after-image loses in each frame
   engine::Colour TrailColor = engine::Colour::White();
   engine::Ref<engine::Material> customMaterial;
   bool followRotation = false, followScale = false, followOrientation = true;
@@ -21,7 +21,7 @@ class GhostTrailGenerator : public Trait {
 
   void DoEnableTrail() { EnableGhostTrail = true; }
   void DoDisableTrail() { EnableGhostTrail = false; }
-  void GetGhostTrail();  // one picture
+  void GetGhostTrail();  // leaves one after-image
   void DrainGhostTrailPool() { _trailParts.clear(); }
 
  protected:

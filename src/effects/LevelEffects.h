@@ -2,7 +2,7 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Component.h"
 
-// Shows one picture in several places.
+// Makes the child renderers show what the source renderer shows, in every frame.
 class ReplicateSprite : public engine::Component {
   COMPONENT(ReplicateSprite, engine::Component)
   // Authored.
@@ -13,7 +13,7 @@ class ReplicateSprite : public engine::Component {
   void LateTick() override;
 };
 
-// A burst of one effect, here and there around a place.
+// Spawns an effect several times, at random places within `range`.
 class MultipleVFX : public engine::Component {
   COMPONENT(MultipleVFX, engine::Component)
   // Authored.

@@ -2,25 +2,24 @@
 #include "engine/base/Event.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// Changes how one sprite looks through the material "sprite": what is hit flashes or blinks, a boss fades in, and
-// everybody takes on the light of the level.
+// Drives the material "sprite" of one renderer: tints, hit flashes, damage blinks, fades and the level's light colour.
 class MasterShaderEffects : public engine::Component {
   COMPONENT(MasterShaderEffects, engine::Component)
-  static constexpr std::string_view MATERIAL_TO_IGNORE = "ArcadeDamage";  // materials called so never blink
+  static constexpr std::string_view MATERIAL_TO_IGNORE = "ArcadeDamage";  // a material of this name never blinks
 
   // Authored.
-  engine::Ref<engine::SpriteRenderer> EntityRenderer;      // none: the one of its object
+  engine::Ref<engine::SpriteRenderer> EntityRenderer;      // if empty, the one on its object
   float FlashTimeAmount = 0.1f;                            // real seconds
   engine::Ref<engine::Material> damageEffectTestMaterial;  // the usual colours of a damage blink
-  bool applyLevelEffects = false;                          // takes on the light of the level by itself
+  bool applyLevelEffects = false;                          // applies the level's light colour at the start
 
-  // ---- towards one colour
+  // ---- tint: blends towards one colour
   void SetColorTint(const engine::Colour& color, float strength, bool enabled);  // always at full strength
   void SetColorTintStrength(float v);
   void TriggerColorTintLerp(float origin, float end, float seconds, engine::Callback<> callback = {});
   void TriggerColorFlash();  // in the colour that was set last; one at a time
 
-  // ---- in tones of one colour
+  // ---- colorize: redraws the sprite in tones of one colour
   void SetColorizeData(const engine::Colour& colorizeColor, const engine::Colour& colorizeMultColor,
                        float colorizeAmount);
   void SetColorizeStrength(float v);
@@ -30,14 +29,14 @@ class MasterShaderEffects : public engine::Component {
     TriggerColorizeLerp(origin, end, seconds, callback);
   }
   void TriggerColorizeLerpInOut(float secondsIn, float secondsOut);  // the last call wins
-  void ColorizeWave(float frec);  // comes and goes, as long as it is called in every frame
+  void ColorizeWave(float frec);                                     // pulses; call it in every frame
 
-  // ---- two flickering colours
+  // ---- damage blink: two flickering colours
   // Goes on when its entity is switched off or destroyed meanwhile. The colours are those of a material with the shader
   // "Sprites/DamageEffect", or the usual ones.
   void DamageEffectBlink(float waitSeconds, float blinkSeconds, const engine::Material* effectMaterial = nullptr);
   void SetDamageEffectFromMaterial(const engine::Material& m);
-  void TestDamageEffect();  // and stays so
+  void TestDamageEffect();  // turns the damage effect on and leaves it on
 
  protected:
   void Wake() override;

@@ -13,7 +13,7 @@ class PermaBlood : public engine::Component {
   engine::Object& Instance(const glm::vec3& position, const glm::quat& rotation);  // a copy of this template
 };
 
-// Remembers stains by their scene, until the run ends.
+// Remembers the stains of each scene until the program ends.
 class PermaBloodStorage {
  public:
   struct PermaBloodMemento {
@@ -22,7 +22,7 @@ class PermaBloodStorage {
     glm::quat rotation;
   };
 
-  static int IndexOf(const engine::Scene& scene);  // among the scenes of the build; -1: it is none of them
+  static int IndexOf(const engine::Scene& scene);  // index in the build's scene list, or -1
 
   void AddPermaBloodToSceneList(int sceneIndex, const PermaBloodMemento& memento);
   const std::vector<PermaBloodMemento>* GetPermaBloodSceneList(int sceneIndex) const;  // or nothing
@@ -33,7 +33,7 @@ class PermaBloodStorage {
   std::map<int, std::vector<PermaBloodMemento>> generalStore;
 };
 
-// Stands in a level's logic section, and brings back the stains that are remembered of it.
+// Placed in a level's _LOGIC section; recreates the stains that PermaBloodStorage holds for it.
 class PermaBloodSpawner : public engine::Component {
   COMPONENT(PermaBloodSpawner, engine::Component)
   std::vector<engine::Ref<PermaBlood>> permaBloods;  // authored: a template for each type

@@ -2,9 +2,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// Small things that keep copies of one thing from moving in step.
+// Components that randomise copies of one template, so that they don't look and move alike.
 
-// Starts its animation somewhere in the middle.
+// Starts the animator's state at a random time.
 class AnimationRandomLoop : public engine::Component {
   COMPONENT(AnimationRandomLoop, engine::Component)
   std::string initialState;  // authored
@@ -13,7 +13,7 @@ class AnimationRandomLoop : public engine::Component {
   void Begin() override;
 };
 
-// The same for a state's first visit; of a group, for each state that another one leads to.
+// Starts a state at a random time on its first visit. On a group it does so whenever the state differs from the last.
 class RandomFrame : public engine::StateBehaviour {
   DESCRIBED(RandomFrame, engine::StateBehaviour)
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
@@ -22,7 +22,7 @@ class RandomFrame : public engine::StateBehaviour {
   engine::AnimatorId previousState;
 };
 
-// Another picture each time that it is switched on.
+// Picks a random sprite whenever it is enabled.
 class SetRandomSprite : public engine::Component {
   COMPONENT(SetRandomSprite, engine::Component)
   // Authored.
@@ -33,7 +33,7 @@ class SetRandomSprite : public engine::Component {
   void OnEnable() override;
 };
 
-// Lets a light with the shader "Sprites/FakeLight" flicker in its own time.
+// Gives a light with the shader "Sprites/FakeLight" a random phase for its flicker.
 class FakeLightRandomNoiseOffset : public engine::Component {
   COMPONENT(FakeLightRandomNoiseOffset, engine::Component)
  protected:

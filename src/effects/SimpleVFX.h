@@ -15,12 +15,12 @@ class SimpleVFX : public PoolObject {
   engine::LayerMask groundMask;
   float rangeGroundDetection = 10;
   bool setTriggerOnReuse = false;
-  std::string trigger;  // of its animator
+  std::string trigger;  // the animator's trigger
   bool FlipByPlayerOrientation = false, useReversedPlayerOrientation = false;
   bool useScaleToFlip = false;
   std::string fxOneshotSound;
   bool fadeWithAlpha = false;
-  float alphaTime = 1;  // how long before its end it begins to fade
+  float alphaTime = 1;  // seconds before its end at which the fade begins
 
   void SetMaxTTL(float seconds) { maxTTL = currentTTL = seconds; }
   void SetOrientation(EntityOrientation orientation, bool reverse = false);

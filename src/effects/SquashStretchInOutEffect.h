@@ -7,11 +7,11 @@ namespace engine {
 class SpriteRenderer;
 }
 
-// Squeezes its sprite out of the world, or into it.
+// Makes its sprite vanish or appear with a colorize, a squash and a fade.
 class SquashStretchInOutEffect : public engine::Component {
   COMPONENT(SquashStretchInOutEffect, engine::Component)
   // Authored.
-  engine::Ref<engine::Object> instantiateOnDissappear;  // shown where it went
+  engine::Ref<engine::Object> instantiateOnDissappear;  // template spawned when it vanishes
   glm::vec2 effectOffset{0};
   float colorizeSeconds = 0.2f, scaleSeconds = 0.3f, fadeSeconds = 0.4f;
   glm::vec2 squashScaleXY{1};

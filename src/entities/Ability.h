@@ -10,26 +10,26 @@ class Entity;
 class Sword;
 class UnlockableSkill;
 
-// Something that an entity can do once in a while: the player's dash, parry, healing and prayers. A cast lasts until
-// its kind, StopCast or the released button ends it; the cool-down runs from its start on.
+// Base of what an entity casts: the player's dash, parry, healing and prayers. A cast lasts until StopCast is called or
+// the button is released. The cooldown runs from the start of the cast.
 class Ability : public engine::Component {
   COMPONENT(Ability, engine::Component)
   // Authored.
-  bool ConsumeFervour = false;  // kinds ask HasEnoughFervour before they cast: Cast doesn't
+  bool ConsumeFervour = false;  // subclasses must check HasEnoughFervour; Cast does not
   float MinFervourConsumption = 5;
-  engine::Ref<::Sword> SwordHeart;  // while the player wears this one, a cast costs less
+  engine::Ref<::Sword> SwordHeart;  // a cast costs less while this heart is equipped
   float ReducePercentageByHeart = 5;
   std::vector<engine::Ref<engine::Component>> DisableAbilities;  // switched off during a cast
   std::string abilityDescription;
   float cooldown = 0;
   std::string triggerCode;  // the input action by which the player casts it
   std::string TutorialId;
-  bool useUnlocableSkill = false;           // it has to be learned
+  bool useUnlocableSkill = false;           // needs an unlocked skill
   std::vector<std::string> unlocableSkill;  // ids of a chain of skills, the lowest first
 
   engine::Ref<Entity> EntityOwner;
   engine::Ref<engine::Animator> Animator;
-  std::string castInformation;      // what became of the last try
+  std::string castInformation;      // the result of the last call of Cast, as text
   std::string LastUnlockedSkillId;  // for kinds whose strength follows their skill
   bool IsUsingAbility = false;      // between the start of a cast and its end
 
@@ -41,7 +41,7 @@ class Ability : public engine::Component {
   void StartCooldown() { timeCount = cooldown; }
   void SetCooldown(float newCooldown) { cooldown = timeCount = newCooldown; }
   bool HasEnoughFervour() const;
-  UnlockableSkill* GetLastUnlockedSkill() const;  // the highest of its chain that is owned without a gap below
+  UnlockableSkill* GetLastUnlockedSkill() const;  // the last of unlocableSkill before the first locked one
   bool CanExecuteSkilledAbility() const { return !useUnlocableSkill || GetLastUnlockedSkill(); }
   void ReloadOwner();
 
@@ -52,7 +52,7 @@ class Ability : public engine::Component {
   virtual void OnDead() {}
 
  protected:
-  virtual void OnAwake() {}  // also without an owner
+  virtual void OnAwake() {}  // called even without an EntityOwner
   virtual void OnStart();
   virtual void OnUpdate() {}
   virtual void OnFixedUpdate() {}
@@ -69,7 +69,7 @@ class Ability : public engine::Component {
   void PhysicsStep() override;
 
   engine::Ref<engine::InputPlayer> InputPlayer;
-  float timeCount = 0;  // left of the cool-down
+  float timeCount = 0;  // seconds of cooldown left
   float castTime = 0;   // above 0 during a cast
 
  private:

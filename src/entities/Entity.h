@@ -23,15 +23,15 @@ class Entity : public engine::Component {
 
   // Authored.
   std::string Id, EntityName;
-  std::string displayName;  // a term of the texts
+  std::string displayName;  // a localisation term
   bool invulnerable = false;
   std::string GenericEntityDead = "ENTITY_DEAD";  // the event that is launched at every death
-  std::string OnDead;                             // a second one for this entity; may be empty
+  std::string OnDead;                             // another event launched at this entity's death; may be empty
   EntityStats Stats;
   bool IsExecutable = false;  // can be finished by an execution
   bool Mute = false;          // its hits make no sound
 
-  // News of any entity.
+  // Events raised for every entity.
   static Core::ObjectEvent OnCreated;
   static Core::EntityEvent Started;
   static Core::EntityEvent Death;
@@ -39,7 +39,7 @@ class Entity : public engine::Component {
   static std::vector<Entity*> LivingEntities();
   static engine::Ref<Entity> LastSpawned;
 
-  // News of this one.
+  // Events of this entity.
   Core::SimpleEvent OnDamaged;
   engine::Event<float> OnDamageTaken;  // the life that it lost
   Core::SimpleEvent OnDeath;
@@ -68,7 +68,7 @@ class Entity : public engine::Component {
   float CurrentCriticalChance() const { return Stats.CriticalChance.Final(); }
 
   void Damage(float amount, const std::string& impactAudioId = "");
-  float GetReducedDamage(const Hit& hit) const;  // by the hit's element; the defence comes later
+  float GetReducedDamage(const Hit& hit) const;  // after the element's reduction, before Defense
   virtual void Kill();
   void KillInstanteneously();
   void KillEntity();
@@ -85,17 +85,17 @@ class Entity : public engine::Component {
   bool HasFlag(const std::string& key) const;
 
   virtual void HitDisplacement(const glm::vec3& /*enemyPos*/, DamageType) {}
-  virtual void SleepTimeByHit(const Hit& hit);  // asks for the hit-stop
+  virtual void SleepTimeByHit(const Hit& hit);  // starts the level's hit-stop
   virtual bool BleedOnImpact() const { return false; }
   virtual bool SparkOnImpact() const { return false; }
-  virtual bool HurtsByContact() const { return false; }  // whoever walks into its ContactDamage now
+  virtual bool HurtsByContact() const { return false; }  // whether its ContactDamage is in force now
 
-  engine::Sequence FreezeAnimator(float freezeTime);  // for the caller to start
+  engine::Sequence FreezeAnimator(float freezeTime);  // the caller starts the sequence
   static glm::vec3 GetForwardTangent(const glm::vec3& dir, const glm::vec3& up);
   static bool IsVisibleFrom(const engine::Renderer* renderer);
 
  protected:
-  virtual void OnAwake() {}  // before the attributes exist
+  virtual void OnAwake() {}  // called before Stats.Initialize
   virtual void OnStart() {}
   virtual void OnUpdate() {}
   virtual void OnFixedUpdated() {}
@@ -110,5 +110,5 @@ class Entity : public engine::Component {
 
  private:
   std::vector<std::string> flags;
-  bool _deathRaised = false;  // until it is revived
+  bool _deathRaised = false;  // cleared by Revive
 };

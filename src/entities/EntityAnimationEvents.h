@@ -17,7 +17,7 @@ class EntityAnimationEvents : public engine::Component {
   engine::Ref<LevelInitializer> currentLevel;
 };
 
-// Those of an entity that strikes: the clip says at which frame the blow lands.
+// The clip events of an attacking entity. The clip calls CurrentWeaponAttack at the frame in which the hit lands.
 class AttackAnimationsEvents : public EntityAnimationEvents {
   COMPONENT(AttackAnimationsEvents, EntityAnimationEvents)
   enum class Activation { True, False };
@@ -26,7 +26,7 @@ class AttackAnimationsEvents : public EntityAnimationEvents {
   virtual void WeaponBlowUp(float weaponBlowUp) = 0;
 };
 
-// Hands the events of its object's clips on to whoever listens: doors, levers, traps.
+// Relays named clip events to the listeners of OnEventLaunched: doors, levers, traps.
 class AnimatorEvent : public engine::Component {
   COMPONENT(AnimatorEvent, engine::Component)
   using AnimEvent = engine::Event<const std::string&>;

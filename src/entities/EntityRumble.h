@@ -8,7 +8,7 @@ struct RumblePreset {
   engine::Ref<RumbleData> RumbleAsset;
 };
 
-// How the pad shakes for what an entity does and suffers, by name: "NormalDamage", "HardLanding".
+// An entity's named gamepad rumbles, such as "NormalDamage" and "HardLanding".
 class EntityRumble : public engine::Component {
   COMPONENT(EntityRumble, engine::Component)
   std::vector<RumblePreset> RumblePresets;  // authored

@@ -31,7 +31,7 @@ class EntityRootMotion : public engine::Component {
   void Wake() override;
 };
 
-// A marker at which others make things appear.
+// Marks a position at which other components spawn objects.
 class SpawnPoint : public engine::Component {
   COMPONENT(SpawnPoint, engine::Component)
 };

@@ -6,7 +6,7 @@
 
 class StateMachine;
 
-// One of the ways in which somebody behaves. It keeps its fields between visits.
+// One state of a StateMachine. The object is created once and keeps its fields between visits.
 class State : public engine::Referable {
  public:
   virtual void OnStateInitialize(StateMachine& machine) { Machine = &machine; }  // once; find components here
@@ -20,7 +20,7 @@ class State : public engine::Referable {
   engine::Ref<StateMachine> Machine;
 };
 
-// Runs one state at a time. Each is made when it is asked for the first time: machine->SwitchState<Chasing>().
+// Runs one State at a time. A state is created at its first use: machine->SwitchState<Chasing>().
 class StateMachine : public engine::Component {
   COMPONENT(StateMachine, engine::Component)
 

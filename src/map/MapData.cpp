@@ -1,34 +1,42 @@
 #include "map/MapData.h"
 
-DESCRIBE(CellKey, FIELDS(X, Y))
-DESCRIBE(ZoneKey, FIELDS(District, Zone, Scene))
-DESCRIBE(EditorMapCellData, FIELDS(key, level, at, size, Type, Walls, Doors, NGPlus, IgnoredForMapPercentage))
-DESCRIBE(EditorMapData, FIELDS(Cells, Secrets))
-
-std::optional<ZoneKey> ZoneKey::Of(std::string_view levelName) {
-  constexpr std::string_view kPattern = "D00Z00S00";
-  const auto fits = [](char letter, char wanted) {
-    return wanted == '0' ? letter >= '0' && letter <= '9' : letter == wanted;
-  };
-  if (!std::ranges::equal(levelName, kPattern, fits)) return {};
-  const auto part = [&](size_t from) { return std::string(levelName.substr(from, 3)); };
-  return ZoneKey{part(0), part(3), part(6)};
-}
-
-CellData::CellData(const EditorMapCellData& authored)
-    : cell(authored), ZoneId(ZoneKey::Of(authored.level).value_or(ZoneKey())) {}
+CellData::CellData(::CellKey key, const EditorMapCellData& authored)
+    : Type(authored.Type),
+      CellKey(key),
+      Bounding(authored.CalculatedWorldBounding),
+      ZoneId(authored.ZoneId),
+      NGPlus(authored.NGPlus),
+      IgnoredForMapPercentage(authored.IgnoredForMapPercentage),
+      Walls(authored.CalculateWalls),
+      Doors(authored.Doors) {}
 
 bool CellData::Holds(glm::vec2 place) const {
-  const glm::vec2 inside = place - cell.at;
-  return inside.x >= 0 && inside.y >= 0 && inside.x < cell.size.x && inside.y < cell.size.y;
+  return place.x >= Bounding.low.x && place.y >= Bounding.low.y && place.x < Bounding.high.x &&
+         place.y < Bounding.high.y;
 }
 
 MapData::MapData(const EditorMapData& authored) : Name(authored.Name()) {
-  for (const EditorMapCellData& one : authored.Cells) {
-    CellData* cell = Cells.emplace_back(std::make_unique<CellData>(one)).get();
+  const EditorMapCellGrid grid = authored.Cells();
+  for (const auto& [key, one] : grid.CellsDict) {
+    CellData* cell = Cells.emplace_back(std::make_unique<CellData>(key, one)).get();
     CellsByZone[cell->ZoneId].push_back(cell);
-    CellsByCellKey[cell->Key()] = cell;
+    CellsByCellKey[key] = cell;
   }
-  for (const auto& [id, cells] : authored.Secrets)
-    for (const EditorMapCellData& one : cells) Secrets[id].Cells[one.key] = std::make_unique<CellData>(one);
+  for (const auto& [id, changed] : authored.Secrets()) {
+    SecretData& secret = Secrets[id];
+    secret.Name = id;
+    for (const auto& [key, one] : changed.CellsDict) secret.Cells[key] = std::make_unique<CellData>(key, one);
+  }
+}
+
+CellData* MapData::Find(CellKey key) const {
+  const auto found = CellsByCellKey.find(key);
+  return found == CellsByCellKey.end() ? nullptr : found->second;
+}
+
+std::optional<MapData::MarkType> MapData::MarkOf(EditorMapCellData::CellType type) {
+  using enum MarkType;
+  constexpr std::optional<MarkType> kByCellType[] = {std::nullopt, PrieDieu,  Teleport,      SwordGrade,  Doruvez,
+                                                     Vazirodu,     Confessor, FountainFlask, VevidaPortal};
+  return kByCellType[size_t(type)];
 }

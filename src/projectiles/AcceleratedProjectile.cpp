@@ -53,6 +53,7 @@ void AcceleratedProjectile::OnUpdate() {
 
 void AcceleratedProjectile::OnDisable() {
   if (resetVelocityAndAccelerationWhenDisabled) velocity = acceleration = glm::vec2(0);
+  SetBouncebackData(nullptr, glm::vec2(0), 0);
 }
 
 // ---- knocked away

@@ -5,7 +5,7 @@
 class AttackArea;
 class ProjectileWeapon;
 
-// A straight one that gathers speed. The player's sword may knock it away, and back at who shot it.
+// A straight shot that accelerates. The player's sword may deflect it, also back at the shooter.
 class AcceleratedProjectile : public StraightProjectile {
   COMPONENT(AcceleratedProjectile, StraightProjectile)
   // Authored: its speed.
@@ -16,7 +16,7 @@ class AcceleratedProjectile : public StraightProjectile {
   float maxSpeed = 0;
   bool resetVelocityAndAccelerationWhenDisabled = true;  // then its launcher calls SetAcceleration for each shot
 
-  // Authored: after a blow of the sword.
+  // Authored: deflection by the sword.
   bool deflectWithSword = false;
   engine::Ref<ProjectileReaction> projectileReaction;
   float deflectedVelocityMultiplier = 1.4f;

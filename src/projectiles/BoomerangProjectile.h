@@ -1,20 +1,20 @@
 #pragma once
 #include "projectiles/Projectile.h"
 
-// Flies at its target, slows down near it and comes back. A blow of the sword sends it home at once.
+// Flies at its target, brakes near it and returns to its origin. A sword hit sends it back at once.
 class BoomerangProjectile : public StraightProjectile {
   COMPONENT(BoomerangProjectile, StraightProjectile)
   enum class BOOMERANG_PHASES { TO_TARGET, BRAKE, ACCELERATE, BACK_TO_ORIGIN };
   using BoomerangProjectileDelegate = engine::Event<BoomerangProjectile&>;
 
-  // Authored. The curves say, over the time of their phase, which share of the way to the new speed a frame goes.
+  // Authored. Each curve maps the elapsed fraction of its phase to how far a frame moves the velocity to its goal.
   float brakeDistance = 5;  // before the target
   float brakeSeconds = 0.5f, accelerationSeconds = 0.5f;
   engine::Curve brakeCurve = engine::Curve::Linear(), accelCurve = engine::Curve::Linear();
   float pickupDistance = 0.5f;
   engine::Ref<ProjectileReaction> reactionChecker;
 
-  // In every frame in which it is near enough to be caught. If nobody takes it, it flies on until its time is up.
+  // Raised in every frame in which it is back within pickupDistance. It flies on unless a listener recycles it.
   BoomerangProjectileDelegate OnBackToOrigin;
 
   using StraightProjectile::Init;

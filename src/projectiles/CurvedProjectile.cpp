@@ -1,6 +1,7 @@
 #include "projectiles/CurvedProjectile.h"
 
 #include <algorithm>
+#include <cmath>
 #include <glm/geometric.hpp>
 
 #include "engine/math/Random.h"
@@ -16,31 +17,36 @@ void CurvedProjectile::Init(const glm::vec3& origin, const glm::vec3& target, fl
   speed = itsSpeed;
   const glm::vec2 landing{target.x + engine::Random::Range(xDisplacementAtTarget.x, xDisplacementAtTarget.y), target.y};
   const glm::vec2 peak{(origin.x + landing.x) / 2, yDisplacementAtPeak + std::max(target.y, Position().y)};
-  const float seconds = (glm::distance(glm::vec2(origin), peak) + glm::distance(peak, landing)) / speed;
 
   Tween::Kill(Host());
-  Tween::MoveX(Host(), landing.x, seconds, {.ease = Ease::Linear});
-  Tween::MoveY(Host(), peak.y, seconds / 2, {.ease = Ease::OutQuad});
-  Tween::MoveY(Host(), landing.y, seconds / 2, {.ease = Ease::InQuad, .delay = seconds / 2});
+  velocity = glm::vec2(0);
   lastPos = Position();
   CleanTrail();
+  if (speed <= 0) return;
+  const float seconds = (glm::distance(glm::vec2(origin), peak) + glm::distance(peak, landing)) / speed;
+  _arc = Tween::MoveX(Host(), landing.x, seconds, {.ease = Ease::Linear});
+  Tween::MoveY(Host(), peak.y, seconds / 2, {.ease = Ease::OutQuad});
+  Tween::MoveY(Host(), landing.y, seconds / 2, {.ease = Ease::InQuad, .delay = seconds / 2});
 }
 
 void CurvedProjectile::OnUpdate() {
-  if (engine::Time::delta == 0) return;  // while the game stands still it neither loses its way nor gathers speed
+  if (engine::Time::delta == 0) return;  // a frozen frame must not zero the velocity
   UpdateOrientation();
-  const bool inArc = Tween::Moves(Host());
+  const bool inArc = _arc.Running();
   if (inArc) {
     velocity = Unit(glm::vec2(Position()) - lastPos) * speed;
     lastPos = Position();
   }
   if (faceVelocityDirection) FaceVelocity();
-  if (!inArc) {
-    Move();
-    velocity.y *= kSteeper;
-  }
+  if (!inArc) Fall();
   CountDown();
 }
 
-// The rest of a broken arc must not carry it through its next flight.
+void CurvedProjectile::Fall() {
+  Move();
+  const float limit = std::max(kMaxFallSpeed, speed);
+  velocity.y = std::clamp(velocity.y * std::pow(kFallGrowth, engine::Time::delta * 60), -limit, limit);
+}
+
+// Tweens outlive a deactivated object, and would move it in its next flight.
 void CurvedProjectile::OnDisable() { Tween::Kill(Host()); }

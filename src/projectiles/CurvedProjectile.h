@@ -1,15 +1,16 @@
 #pragma once
+#include "engine/tween/Tween.h"
 #include "projectiles/Projectile.h"
 
-// Thrown in an arc. If it meets nothing at its target it falls on, ever more steeply.
+// A shot thrown in an arc. If it hits nothing at its target, it keeps falling, faster and faster.
 class CurvedProjectile : public Projectile {
   COMPONENT(CurvedProjectile, Projectile)
   // Authored.
-  glm::vec2 xDisplacementAtTarget{0};  // from, to: it lands somewhere that far to the right of its target
-  float yDisplacementAtPeak = 4;       // above the higher of both ends
-  bool faceVelocityDirection = false;  // all the way
+  glm::vec2 xDisplacementAtTarget{0};  // range of a random shift of the landing point, in units
+  float yDisplacementAtPeak = 4;       // units above the higher of start and target
+  bool faceVelocityDirection = false;  // turns along its velocity in every frame
 
-  int OriginalDamage = 0;  // what its launcher gave it, before Init
+  int OriginalDamage = 0;  // the launcher sets it before Init
 
   virtual void Init(const glm::vec3& origin, const glm::vec3& target, float itsSpeed);
 
@@ -18,8 +19,12 @@ class CurvedProjectile : public Projectile {
   void OnDisable() override;
 
  private:
-  static constexpr float kSteeper = 1.1f;  // in each frame of the fall
+  static constexpr float kFallGrowth = 1.1f;  // of the vertical speed after the arc, in each 1/60 s
+  static constexpr float kMaxFallSpeed = 30;  // units a second
+
+  void Fall();
 
   float speed = 0;
   glm::vec2 lastPos{0};
+  engine::Tween _arc;  // the horizontal tween, which lasts as long as the arc
 };

@@ -4,14 +4,14 @@
 class GhostTrailGenerator;
 class ProjectileWeapon;
 
-// A straight one that a parry stops dead. For that its hit must name the projectile itself as the attacker, and the
-// player's sword must not ask which way attackers face (CheckParryEnemyDirection).
+// A straight shot that a parry stops. This works only if its hit names the projectile itself as the attacker and the
+// player's sword has CheckParryEnemyDirection off.
 class ParriableProjectile : public StraightProjectile {
   COMPONENT(ParriableProjectile, StraightProjectile)
   // Authored.
   engine::Ref<engine::Animator> animator;  // it has the state "FLY"
   std::string parryAnimationTrigger;
-  engine::Ref<engine::Object> spawnOnCollision;  // the template of what it leaves, unless it was parried
+  engine::Ref<engine::Object> spawnOnCollision;  // template spawned at its death, unless it was parried
 
   engine::Event<ParriableProjectile&> OnProjectileParried;
 
@@ -21,13 +21,14 @@ class ParriableProjectile : public StraightProjectile {
 
   void OnParry();
   void PlayParry();
-  void OnParryAnimation();  // it stands still, and the world trembles
+  void OnParryAnimation();  // stops the shot and shakes the screen
   void ShakeWave() const;
-  void OnDeathAnimation();  // for the end of the clip that a parry leads to
+  void OnDeathAnimation();  // called at the end of the parried clip; destroys the shot
 
  protected:
   void OnAwake() override;
   void OnStart() override;
+  void OnEnable() override { parried = false; }
 
  private:
   void ShowGhostTrail(bool shown);

@@ -1,24 +1,24 @@
 #pragma once
 #include "entities/Entity.h"
 
-// How something flies that was shot or thrown. What it does where it lands, and its way back into the pool, are the
-// affair of the ProjectileWeapon beside it. A launcher does three things, in this order:
+// Moves a shot and counts down its time to live. The ProjectileWeapon on the same object deals the damage and returns
+// the object to its pool. A launcher does three things, in this order:
 //
 //   engine::Object* shot = TakeFromPool(projectileTemplate, muzzle);
 //   shot->Get<ProjectileWeapon>()->SetDamage(20);
 //   shot->Get<StraightProjectile>()->Init(direction, speed);
 //
-// The same object flies again and again, and keeps all that its Init doesn't set.
+// Pooled copies are reused, so a kind resets the state of a flight in OnEnable or Init.
 class Projectile : public Entity {
   COMPONENT(Projectile, Entity)
   // Authored.
-  bool useOrientation = false;  // it faces left or right as it flies
-  bool flipRenderer = false;    // and so does its picture
+  bool useOrientation = false;  // the entity's orientation follows the sign of velocity.x
+  bool flipRenderer = false;    // the sprite is flipped with the orientation
   float timeToLive = 10;        // seconds, of each flight
 
-  engine::Event<Projectile&> OnLifeEndedEvent;  // in every frame after its time is up
+  engine::Event<Projectile&> OnLifeEndedEvent;  // raised in every frame once the time to live is below 0
 
-  engine::Ref<Entity> owner;  // only known to those from a ProjectilePool
+  engine::Ref<Entity> owner;  // set only by ProjectilePool::Spawn
   glm::vec2 velocity{0};
 
   void ResetTTL() { _currentTTL = timeToLive; }
@@ -29,8 +29,8 @@ class Projectile : public Entity {
   void OnAwake() override;
   void OnUpdate() override;
 
-  // What flights are made of.
-  static glm::vec3 Unit(const glm::vec3& way);  // a length of 1, or none if it is too short to point anywhere
+  // Steps that the kinds of projectile share.
+  static glm::vec3 Unit(const glm::vec3& way);  // normalised; zero for a vector that is nearly zero
   static glm::vec2 Unit(glm::vec2 way) { return Unit(glm::vec3(way, 0)); }
   static float Share(float elapsed, float seconds) { return seconds > 0 ? elapsed / seconds : 1; }
   void Move();
@@ -43,34 +43,34 @@ class Projectile : public Entity {
 
 class StraightProjectile : public Projectile {
   COMPONENT(StraightProjectile, Projectile)
-  bool faceVelocityDirection = false;  // authored: the whole object is turned that way at the launch
+  bool faceVelocityDirection = false;  // authored: Init turns the object along its velocity
 
-  int OriginalDamage = 0;  // what its launcher gave it, before Init
+  int OriginalDamage = 0;  // the launcher sets it before Init
 
-  virtual void Init(const glm::vec3& origin, const glm::vec3& target, float speed);  // it starts where it is
+  virtual void Init(const glm::vec3& origin, const glm::vec3& target, float speed);  // does not move the object
   virtual void Init(const glm::vec3& direction, float speed);                        // of any length
 };
 
-// A straight one that is aimed at somebody.
+// A StraightProjectile under its own name, for attacks that aim at a target.
 class TargetedProjectile : public StraightProjectile {
   COMPONENT(TargetedProjectile, StraightProjectile)
 };
 
-// Where the player's blows meet a projectile: on a child, with a collider on the layer "Enemy". It only tells of them;
-// the flight and the weapon decide what follows.
+// Receives the player's hits on a projectile. It sits on a child with a collider on the layer "Enemy" and only raises
+// OnProjectileHit; the Projectile and the ProjectileWeapon decide what follows.
 class ProjectileReaction : public engine::Component, public IDamageable {
   COMPONENT(ProjectileReaction, engine::Component)
   // Authored.
-  engine::Ref<Projectile> owner;       // none: the one above it
-  bool IsPhysical = false;             // every blow reaches it, not only those that destroy projectiles
-  bool DestroyedByNormalHits = false;  // whatever reaches it is its end
-  std::string hitSound;                // none: that of the blow
-  float slowTimeDuration = 0;          // real seconds for which a blow slows the game down
+  engine::Ref<Projectile> owner;       // if empty, the Projectile among its parents
+  bool IsPhysical = false;             // reacts to every hit, not only to those with DestroysProjectiles
+  bool DestroyedByNormalHits = false;  // every hit that it reacts to destroys the projectile
+  std::string hitSound;                // if empty, the hit's own sound is played
+  float slowTimeDuration = 0;          // real seconds of slow motion after a hit
   engine::Curve slowTimeCurve;
 
   engine::Event<ProjectileReaction&> OnProjectileHit;
 
-  bool DestructorHit = false;  // the last blow was one that destroys projectiles
+  bool DestructorHit = false;  // the last hit had DestroysProjectiles
 
   bool BleedOnImpact() const override { return false; }
   bool SparkOnImpact() const override { return IsPhysical; }
@@ -81,18 +81,18 @@ class ProjectileReaction : public engine::Component, public IDamageable {
   void Wake() override;
 };
 
-// A stock for who takes his projectiles back himself; it grows when it runs out. Unlike the PoolManager, it doesn't
-// tell their weapons that they are handed out.
+// A private pool for an owner who stores its projectiles again by hand. It grows when it runs out. Unlike the
+// PoolManager it does not call OnObjectReuse.
 class ProjectilePool : public engine::Component {
   COMPONENT(ProjectilePool, engine::Component)
   engine::Ref<engine::Object> projectileTemplate;  // authored
 
   void Initialize(int n);
-  Projectile* Spawn(const glm::vec3& position, Entity* owner);  // nothing, if the template is no projectile
+  Projectile* Spawn(const glm::vec3& position, Entity* owner);  // null if the template has no Projectile
   void StoreProjectile(Projectile& p);
 
  private:
   Projectile* Make(const glm::vec3& position) const;
 
-  std::vector<engine::Ref<Projectile>> instantiatedProjectiles;  // those that wait
+  std::vector<engine::Ref<Projectile>> instantiatedProjectiles;  // the stored, inactive ones
 };

@@ -41,6 +41,8 @@ void ProjectileWeapon::OnObjectReuse() {
   DisposeFxFlightEvent();
   _destroyed = false;
   _hitsRemaining = numberOfHits;
+  _hitStrength = 1;
+  _cdCounter = 0;
   StopListening();  // a pool that has run out takes one from the middle of its flight
   if (projectile) {
     projectile->OnLifeEndedEvent.Add(this, &ProjectileWeapon::OnLifeEnded);
@@ -54,12 +56,11 @@ void ProjectileWeapon::OnObjectReuse() {
 }
 
 void ProjectileWeapon::OnUpdate() {
-  if (IsSeen())
-    PlayFlightFx();
-  else
-    DisposeFxFlightEvent();
   if (_cdCounter > 0) _cdCounter -= engine::Time::delta;
-  UpdateEvent(_ghostBulletFlightAudioInstance);
+  if (flightSound.empty()) return;
+  if (!IsSeen()) return DisposeFxFlightEvent();
+  PlayFlightFx();
+  if (_ghostBulletFlightAudioInstance) SetPanning(_ghostBulletFlightAudioInstance);
 }
 
 void ProjectileWeapon::StopListening() {
@@ -87,16 +88,7 @@ void ProjectileWeapon::OnDisable() {
 
 void ProjectileWeapon::CreateHit() {
   if (!AttackingEntity) AttackingEntity = &Host();
-  weaponHit = {.HitSoundId = hitSound,
-               .AttackingEntity = AttackingEntity,
-               .DamageType = damageType,
-               .DamageElement = damageElement,
-               .Unnavoidable = unavoidable,
-               .Unparriable = unparryable,
-               .Unblockable = unblockable,
-               .forceGuardslide = forceGuardslide,
-               .DamageAmount = float(damage) * _hitStrength,
-               .Force = force};
+  weaponHit = BuildHit(AttackingEntity, float(damage) * _hitStrength);
 }
 
 void ProjectileWeapon::SetDamage(int dmg) {
@@ -129,7 +121,7 @@ void ProjectileWeapon::OnEnter(ICollisionEmitter&, const Collider2DParam& met) {
 
 void ProjectileWeapon::OnStay(ICollisionEmitter&, const Collider2DParam& met) {
   static const int enemies = engine::Layers::Find("Enemy");
-  if (_cdCounter > 0 || met.Collider2DArg->Host().Layer() != enemies) return;
+  if (_destroyed || _cdCounter > 0 || met.Collider2DArg->Host().Layer() != enemies) return;
   _cdCounter = _hitCooldown;
   Attack(weaponHit);
   CreateOnHitEffect();
@@ -157,7 +149,7 @@ void ProjectileWeapon::OnPlayerDamaged(Zerizazu&, const Hit& hit) {
   if (Host().Active() && FieldsOf(hit) == FieldsOf(weaponHit)) CreateOnDamageEffect();
 }
 
-// ---- what is seen
+// ---- effects
 
 void ProjectileWeapon::CreateOnHitEffect() const { TakeFromPool(onHitEffect, Position(), Host().Rotation()); }
 void ProjectileWeapon::CreateOnDamageEffect() const { TakeFromPool(onDamageEffect, Position(), Host().Rotation()); }
@@ -172,7 +164,7 @@ void ProjectileWeapon::Explode() const {
     for (engine::Object* additional : additionalExplosions) TakeFromPool(additional, Position());
 }
 
-// ---- and heard, but only what is seen
+// ---- sounds, played only while the sprite is visible
 
 void ProjectileWeapon::PlayExplosionSound() const {
   if (IsSeen()) Core::Audio->EventOneShotPanned(explosionSound, Position());

@@ -3,62 +3,61 @@
 
 #include "engine/scene/BoundEvent.h"
 #include "engine/sound/Sound.h"
+#include "entities/combat/HitFields.h"
 #include "entities/combat/Weapon.h"
 
 class Projectile;
 class ProjectileReaction;
 class Zerizazu;
 
-// What a projectile does: it strikes whatever enters its attack area, sounds while it is seen, and at its end bursts
-// and goes back to its pool. It lies on the same object as the Projectile that moves it.
-class ProjectileWeapon : public Weapon, public IDamageable {
+// The damage half of a projectile, on the same object as the Projectile that moves it. It hits whatever enters its
+// attack area and plays sounds while it is visible. When it dies it spawns its explosion and returns to its pool.
+class ProjectileWeapon : public Weapon, public IDamageable, public HitFields {
   COMPONENT(ProjectileWeapon, Weapon)
-  static constexpr std::string_view PROJECTILE_BARRIER_LAYER = "ProjectileBarrier";  // it stops all of them
+  static constexpr std::string_view PROJECTILE_BARRIER_LAYER =
+      "ProjectileBarrier";  // added to every attack area's mask
 
-  // Authored: its hit.
-  int damage = 10;
-  ::DamageType damageType = ::DamageType::Normal;
-  ::DamageElement damageElement = ::DamageElement::Normal;
-  float force = 0;
-  bool unavoidable = true, unparryable = false, unblockable = false, forceGuardslide = false;
+  ProjectileWeapon() { unavoidable = true; }
+
+  int damage = 10;  // authored, like the HitFields; a launcher sets it for each shot
 
   // Authored: how long it lasts.
   bool destroyOnHit = true;        // when its hits are used up
-  bool multiHit = false;           // it has more than one, and goes on hitting an enemy that it stays in
+  bool multiHit = false;           // uses numberOfHits, and keeps hitting an enemy that it overlaps
   int numberOfHits = 1;            // of each flight
-  float _hitCooldown = 0.1f;       // seconds between two on the same enemy
-  engine::LayerMask pierceLayers;  // what it strikes without using one up
+  float _hitCooldown = 0.1f;       // seconds between repeated hits
+  engine::LayerMask pierceLayers;  // hits on these layers are not counted
 
   // Authored: templates of effects, and paths of sounds. Each may be missing.
   engine::Ref<engine::Object> explosion;
   bool hasAdditionalExplosions = false;
   std::vector<engine::Ref<engine::Object>> additionalExplosions;
-  engine::Ref<engine::Object> onHitEffect;     // whatever it meets
-  engine::Ref<engine::Object> onDamageEffect;  // the player is hurt
-  std::string shootSound, hitSound, explosionSound;
-  std::string flightSound;  // a loop; one with the parameter "End" is led to its ending by that
+  engine::Ref<engine::Object> onHitEffect;     // spawned at every hit
+  engine::Ref<engine::Object> onDamageEffect;  // spawned when the hit damages the player
+  std::string shootSound, explosionSound;
+  std::string flightSound;  // a loop; if it has the parameter "End", that is set to 1 at death
 
   engine::BoundEvent OnSpawn, OnDeath;
   engine::Event<ProjectileWeapon&> OnProjectileDeath, OnProjectileHitsSomething;
 
-  engine::Ref<engine::Object> AttackingEntity;  // whom its hit names; none: itself
+  engine::Ref<engine::Object> AttackingEntity;  // the attacker named in the hit; if empty, the projectile
   Hit weaponHit;
-  std::optional<engine::LayerMask> ExplosionTargets;  // instead of those that the explosion's template names
+  std::optional<engine::LayerMask> ExplosionTargets;  // overrides the mask of the explosion's attack area
   engine::Ref<Projectile> projectile;
   engine::Ref<::AttackArea> AttackArea;
   engine::Ref<engine::SpriteRenderer> SpriteRenderer;
   engine::Ref<::ProjectileReaction> ProjectileReaction;
 
   void SetDamage(int dmg);
-  void SetDamageStrength(float strength);                            // a factor, for later flights too
+  void SetDamageStrength(float strength);                            // multiplies the damage of this flight
   void SetOwner(engine::Object* enemy) { AttackingEntity = enemy; }  // from the next CreateHit on
   void CreateHit();
   void ForceDestroy() { BulletDestruction(); }
   static bool IsInLayermask(int layer, engine::LayerMask layermask) { return layermask.Has(layer); }
 
   void PlayFlightFx();
-  void StopFlightFx();          // with its ending, if it has one
-  void DisposeFxFlightEvent();  // without
+  void StopFlightFx();          // lets the loop play its ending, if it has one
+  void DisposeFxFlightEvent();  // stops the loop without its ending
   void UpdateEvent(engine::EventInstance& instance) const;
   void SetPanning(engine::EventInstance& instance) const;
   void PlayExplosionSound() const;
@@ -71,7 +70,7 @@ class ProjectileWeapon : public Weapon, public IDamageable {
 
   bool BleedOnImpact() const override { return false; }
   bool SparkOnImpact() const override { return true; }
-  void Damage(Hit) override {}  // blows count only at its ProjectileReaction
+  void Damage(Hit) override {}  // the ProjectileReaction receives the player's hits
   glm::vec3 GetPosition() const override { return Position(); }
 
  protected:

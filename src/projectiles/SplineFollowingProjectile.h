@@ -2,20 +2,20 @@
 #include "engine/math/Spline.h"
 #include "projectiles/Projectile.h"
 
-// Flies along a path in a given time. It has no time to live: at the end it waits for its launcher to end it.
+// Flies along a spline in a given time. It has no time to live: it stays at the end until something recycles it.
 class SplineFollowingProjectile : public Projectile {
   COMPONENT(SplineFollowingProjectile, Projectile)
-  engine::Event<SplineFollowingProjectile&, float, float> OnSplineAdvancedEvent;  // the seconds in all, and so far
+  engine::Event<SplineFollowingProjectile&, float, float> OnSplineAdvancedEvent;  // total and elapsed seconds
   engine::Event<SplineFollowingProjectile&> OnSplineCompletedEvent;
 
   bool finished = false;
 
-  // It starts at the path's first point, wherever the origin is. The curve is the part of the path over that of the
-  // time.
+  // Starts at the spline's first point; `origin` is not used. The curve maps the elapsed fraction of the time to the
+  // spline's parameter.
   virtual void Init(const glm::vec3& origin, engine::Spline& spline, float seconds, const engine::Curve& curve);
   bool IsFollowing() const { return play; }
-  void Stop();                   // where it is, without a word
-  void OnTotalSecondsElapsed();  // as if it had arrived
+  void Stop();                   // raises no event
+  void OnTotalSecondsElapsed();  // stops and raises OnSplineCompletedEvent
   void ForceDestroy() { OnLifeEnded(); }
 
  protected:

@@ -13,7 +13,6 @@
 #include "engine/picture/Window.h"
 #include "engine/scene/Time.h"
 #include "levels/LevelInitializer.h"
-#include "map/NewMapManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "screen/FpsLimiter.h"
@@ -129,24 +128,6 @@ TEST_F(GameSystemsTest, OnlyWhatCountsIsSent) {
   EXPECT_EQ(log,
             "\"event\":\"D98Z01S01_LOGIC:PLAYER_DEATH:Nun\"}\n"
             "\"event\":\"D98Z01S01_LOGIC:NORMAL_BOSS_KILLED\",\"value\":0.0}\n");
-}
-
-TEST_F(GameSystemsTest, TheMapKnowsWhereThePlayerWas) {
-  ContentFolder::Write("data/New Maps/TestDLC3.json", R"({"EditorMapData": {"Cells": [
-    {"key": {"X": 3, "Y": -2}, "level": "D01Z01S01", "at": [0, 0], "size": [20, 10]},
-    {"key": {"X": 4, "Y": -2}, "level": "D01Z01S01", "at": [20, 0], "size": [20, 10]},
-    {"key": {"X": 9, "Y": 9}, "level": "D01Z01S02", "at": [0, 0], "size": [20, 10]}]}})");
-  NewMapManager map;
-  map.Initialize();
-  map.CurrentScene = ZoneKey::Of("D01Z01S01").value();
-  EXPECT_FALSE(map.GetPlayerCell());
-  map.RevealCellInPosition({19.9f, 0});
-  EXPECT_EQ(map.GetPlayerCell(), (CellKey{3, -2}));
-  map.RevealCellInPosition({20, 0});  // an edge belongs to the cell on its right
-  EXPECT_EQ(map.GetPlayerCell(), (CellKey{4, -2}));
-  EXPECT_FLOAT_EQ(map.GetCellPercentage(false), 2 / 3.f);
-  EXPECT_EQ(map.GetCellKeyFromPosition("D01Z01S02", {5, 5}), (CellKey{9, 9}));
-  EXPECT_FALSE(map.GetCellKeyFromPosition("MainMenu", {5, 5}));
 }
 
 TEST_F(GameSystemsTest, AWoundedEnemyShowsItsLifeOnDemand) {

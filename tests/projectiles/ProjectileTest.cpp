@@ -112,6 +112,7 @@ TEST_F(ProjectileTest, ItHurtsThePlayerByDamageTimesStrengthAndBursts) {
   EXPECT_EQ(Shown("shards"), 1);
   EXPECT_EQ(engine::Sounds::Played(kFizzle).size(), 1u);
   EXPECT_EQ(engine::Sounds::Played(kBurning).back().Parameter("End"), 1);
+  EXPECT_EQ(WeaponOf(Take("Ember", {3, 4})).weaponHit.DamageAmount, 25) << "the strength is that of one flight";
 }
 
 TEST_F(ProjectileTest, ItsHitsAreUsedUpByWhatItMeets) {
@@ -201,7 +202,6 @@ TEST_F(ProjectileTest, FlyingNeedsNoMemory) {
 // ---- the kinds of flight
 
 TEST_F(ProjectileTest, AnAcceleratedOneGathersSpeedTheWayItFlies) {
-  Template("Nail").Get<AcceleratedProjectile>()->resetVelocityAndAccelerationWhenDisabled = true;
   auto& nail = Take<AcceleratedProjectile>("Nail", {9, 4});
   nail.Init(kLeft, 4);
   RunSeconds(1);
@@ -209,10 +209,15 @@ TEST_F(ProjectileTest, AnAcceleratedOneGathersSpeedTheWayItFlies) {
   RunSeconds(2);
   EXPECT_NEAR(nail.velocity.x, -nail.maxSpeed, 0.01f);
 
-  nail.velocityMultiplier = 2;
-  Take("Nail", {9, 4}).Init(kLeft, 4);  // it has forgotten its acceleration
+  auto& forgetful = *Template("Nail").Get<AcceleratedProjectile>();
+  forgetful.resetVelocityAndAccelerationWhenDisabled = true;
+  forgetful.velocityMultiplier = 2;
+  PreparePool(&forgetful.Host(), 1);  // already this takes the new copy's acceleration
+  Take("Nail", {9, 8});
+  auto& second = Take("Nail", {9, 4});
+  second.Init(kLeft, 4);
   RunSeconds(1);
-  EXPECT_NEAR(nail.velocity.x, -4 * std::pow(1 + 1 / 60.f, 60.f), 0.01f);
+  EXPECT_NEAR(second.velocity.x, -4 * std::pow(1 + 1 / 60.f, 60.f), 0.01f);
 }
 
 TEST_F(ProjectileTest, ADeflectedOneFindsATargetThatLiesRoughlyThatWay) {
@@ -307,6 +312,7 @@ TEST_F(ProjectileTest, ACurvedOnePeaksAboveItsHigherEndAndFallsOnBeyondItsTarget
   EXPECT_LT(falling, 0);
   EXPECT_NEAR(jar.velocity.y, falling * 1.1f, 0.01f);
   EXPECT_TRUE(RunUntil([&] { return !Flies(jar); }, 10));
+  EXPECT_GT(Place(jar).y, -300);
 }
 
 TEST_F(ProjectileTest, ABoomerangComesBackFromItsTargetOrFromTheSword) {

@@ -15,11 +15,17 @@ void WeaponAttack::OnAwake() { CurrentEnemyWeapon = Host().GetBelow<Weapon>(); }
 
 void WeaponAttack::OnStart() {
   EnemyAttack::OnStart();
-  _weaponHit = MakeHit(Stated());
+  if (buildsHitOnce) _weaponHit = WeaponHit();
 }
 
-void WeaponAttack::CurrentWeaponAttack() {
-  if (CurrentEnemyWeapon && !EntityOwner->Status.Dead) CurrentEnemyWeapon->Attack(_weaponHit);
+void WeaponAttack::CurrentWeaponAttack(::DamageType damageType) {
+  Hit hit = CurrentHit();
+  hit.DamageType = damageType;
+  Strike(hit);
+}
+
+void WeaponAttack::Strike(const Hit& hit) {
+  if (Enabled() && CurrentEnemyWeapon && !EntityOwner->Status.Dead) CurrentEnemyWeapon->Attack(hit);
 }
 
 DESCRIBE(AreaAttack)
@@ -28,19 +34,13 @@ void AreaAttack::OnStart() {
   WeaponAttack::OnStart();
   RootMotion = EntityOwner->Host().GetBelow<RootMotionDriver>();
   AttackArea = EntityOwner->Host().GetBelow<::AttackArea>(engine::Search::All);
-  if (AttackArea) AttackArea->OnEnter.Add(this, &AreaAttack::Strike);
+  if (AttackArea) AttackArea->OnEnter.Add(this, &AreaAttack::OnEnter);
 }
 
 void AreaAttack::OnUpdate() {
   if (!RootMotion || !AttackArea) return;
   const bool flipped = EntityOwner->SpriteRenderer && EntityOwner->SpriteRenderer->flipX;
   AttackArea->SetPosition(flipped ? RootMotion->ReversePosition() : RootMotion->Position());
-}
-
-void AreaAttack::Strike(ICollisionEmitter&, const Collider2DParam&) {
-  if (EntityOwner->Status.Dead || !CurrentEnemyWeapon) return;
-  _weaponHit.DamageType = CurrentDamageType;
-  CurrentEnemyWeapon->Attack(_weaponHit);
 }
 
 DESCRIBE(EnemyWeapon)
@@ -51,23 +51,18 @@ void EnemyWeapon::Attack(Hit weapondHit) {
 }
 
 void EnemyAttack::OnStart() {
-  ContactHit = {.HitSoundId = HitSoundByContact,
-                .AttackingEntity = &EntityOwner->Host(),
-                .DamageType = ContactDamageType,
-                .DamageElement = ::DamageElement::Contact,
-                .Unparriable = true,
-                .DamageAmount = ContactDamageAmount,
-                .Force = ContactAttackForce};
+  const HitFields contact{.hitSound = HitSoundByContact,
+                          .damageType = ContactDamageType,
+                          .damageElement = ::DamageElement::Contact,
+                          .force = ContactAttackForce,
+                          .unparryable = true};
+  ContactHit = contact.BuildHit(&EntityOwner->Host(), ContactDamageAmount);
 }
 
 void EnemyAttack::ContactAttack(IDamageable& damageable) { damageable.Damage(ContactHit); }
 
 void EnemyAttack::SetContactDamage(float amount) { ContactHit.DamageAmount = std::max(amount, 0.f); }
 
-Hit EnemyAttack::MakeHit(Hit stated) const {
-  stated.AttackingEntity = &EntityOwner->Host();
-  if (!stated.DamageAmount) stated.DamageAmount = EntityOwner->Stats.Strength.Final();
-  if (!stated.Force) stated.Force = Force;
-  if (stated.HitSoundId.empty()) stated.HitSoundId = HitSound;
-  return stated;
+Hit EnemyAttack::MakeHit() const {
+  return WeaponHitFields().BuildHit(&EntityOwner->Host(), EntityOwner->Stats.Strength.Final());
 }

@@ -1,10 +1,11 @@
 #pragma once
 #include "entities/combat/Attack.h"
+#include "entities/combat/HitFields.h"
 #include "entities/combat/Weapon.h"
 
 class RootMotionDriver;
 
-// How an enemy or a boss strikes. It hurts by touch from the start; its kinds add the blows of their weapons.
+// The attack of an enemy or a boss. This base deals the contact hit; subclasses add weapon hits.
 class EnemyAttack : public Attack {
   COMPONENT(EnemyAttack, Attack)
   // Authored.
@@ -18,40 +19,47 @@ class EnemyAttack : public Attack {
   engine::Ref<Weapon> CurrentEnemyWeapon;
 
   void ContactAttack(IDamageable& damageable) override;
-  // From the first frame on; until then the authored values stand.
+  // These change ContactHit, which OnStart builds: earlier calls are overwritten.
   void SetContactDamageType(::DamageType damageType) { ContactHit.DamageType = damageType; }
   void SetContactDamage(float amount);
+  HitFields WeaponHitFields() const { return {HitSound, DamageType, DamageElement, Force}; }
 
  protected:
   void OnStart() override;
 
-  // A blow of this enemy, as strong as it is. What the kind states holds, the rest is filled in:
-  //   _weaponHit = MakeHit({.Unnavoidable = true});
-  Hit MakeHit(Hit stated) const;
+  // The usual weapon hit: the owner's Strength, and this attack's type, element, Force and HitSound. A kind changes
+  // what differs in the result.
+  Hit MakeHit() const;
 
   Hit ContactHit;
 };
 
-// Hurts by touch, and by nothing else.
+// For enemies that only hurt by contact.
 class ContactDamageDummyAttack : public EnemyAttack {
   COMPONENT(ContactDamageDummyAttack, EnemyAttack)
 };
 
-// Strikes everybody who is inside its areas. The weapons of most kinds are no more than this.
+// Hits everything damageable inside its attack areas.
 class EnemyWeapon : public Weapon {
   COMPONENT(EnemyWeapon, Weapon)
   void Attack(Hit weapondHit) override;
   void OnHit(Hit) override {}
 };
 
-// Strikes with a weapon when the clip of the attack says so.
+// Strikes with the Weapon below it when CurrentWeaponAttack is called, usually by the clip event AttackAnimationEvent.
+// It does not strike while it is disabled, as during a stun, or while its owner is dead.
 class WeaponAttack : public EnemyAttack {
   COMPONENT(WeaponAttack, EnemyAttack)
   using EnemyAttack::CurrentWeaponAttack;
-  void CurrentWeaponAttack() override;
+  void CurrentWeaponAttack() override { Strike(CurrentHit()); }
+  void CurrentWeaponAttack(::DamageType damageType) override;  // with this type instead of the hit's
 
  protected:
-  virtual Hit Stated() const { return {.DamageType = DamageType}; }  // what is special about the blows of a kind
+  virtual Hit WeaponHit() const { return MakeHit(); }  // a kind overrides it to set flags, force or amount
+  bool buildsHitOnce = false;  // true: WeaponHit is asked in OnStart, so later changes of Strength don't count
+
+  Hit CurrentHit() const { return buildsHitOnce ? _weaponHit : WeaponHit(); }
+  void Strike(const Hit& hit);
 
   void OnAwake() override;
   void OnStart() override;
@@ -59,10 +67,10 @@ class WeaponAttack : public EnemyAttack {
   Hit _weaponHit;
 };
 
-// Strikes whoever comes into its area, which follows the weapon through the clip of the attack.
+// Strikes whenever something enters its attack area. The area follows the RootMotionDriver that the clip moves.
 class AreaAttack : public WeaponAttack {
   COMPONENT(AreaAttack, WeaponAttack)
-  ::DamageType CurrentDamageType = ::DamageType::Normal;  // clips say it
+  ::DamageType CurrentDamageType = ::DamageType::Normal;  // set by the clip event SetCurrentDamageType
   engine::Ref<RootMotionDriver> RootMotion;               // where the weapon is
   engine::Ref<::AttackArea> AttackArea;
 
@@ -71,10 +79,10 @@ class AreaAttack : public WeaponAttack {
   void OnUpdate() override;
 
  private:
-  void Strike(ICollisionEmitter&, const Collider2DParam&);
+  void OnEnter(ICollisionEmitter&, const Collider2DParam&) { CurrentWeaponAttack(CurrentDamageType); }
 };
 
-// ---- Through these the charts set the damage of attacks whose kind they don't know.
+// ---- interfaces through which balance importers set the damage of attacks
 
 class IDirectAttack {
  public:
@@ -98,7 +106,7 @@ class ISpawnerAttack {
   virtual void SetSpawnsDamage(int damage) = 0;
 };
 
-// An attack that tells the tools of authors when its area hurts.
+// Lets a debug view colour an attack's area while it deals damage.
 class IPaintAttackCollider {
  public:
   virtual ~IPaintAttackCollider() = default;

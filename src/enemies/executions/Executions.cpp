@@ -13,7 +13,7 @@
 #include "player/sword/Combo.h"
 #include "world/IActionable.h"
 
-// ---- how often there may be one
+// ---- rationing
 
 ExecutionController::ExecutionController() {
   Entity::Death.Add(this, &ExecutionController::OnEnemyDeath);
@@ -51,7 +51,7 @@ void ExecutionController::SetCurrentPointer() {
   _currentPointer = engine::Random::Range(tier.MinExecutionTier, tier.MaxExecutionTier);
 }
 
-// ---- the thing to be used
+// ---- the execution object
 
 DESCRIBE(EntityExecution, FIELDS(ExecutionPrefab, ExecutionAwareness))
 

@@ -6,7 +6,7 @@
 // An execution is a finishing move: a hit leaves an enemy standing, stunned, until the player finishes it or it comes
 // round.
 
-// Rations them. After an execution some enemies must die in the ordinary way before a blow may lead to the next.
+// Rations executions: after one, a number of executable enemies must die before a killing hit may stun again.
 class ExecutionController : public engine::Referable {
  public:
   ExecutionController();
@@ -18,24 +18,24 @@ class ExecutionController : public engine::Referable {
 
   void OnExecutionFired();
   void ClearKilledEntityList() { _killedEnemyList.clear(); }
-  void SetCurrentPointer();  // by chance, within the tier of the player's combo
+  void SetCurrentPointer();  // a random number from the tier of the player's combo skill
 
  private:
   std::vector<engine::Identity> _killedEnemyList;  // since the last execution; each once
-  int _currentPointer = 0;                         // one more than must die
+  int _currentPointer = 0;                         // the number of kills needed, plus one
 };
 
-// Puts the thing that the player uses for the finishing move where its stunned owner stands.
+// Creates the Execution object where its stunned owner stands.
 class EntityExecution : public Trait {
   COMPONENT(EntityExecution, Trait)
   // Authored.
   engine::Ref<engine::Object> ExecutionPrefab;
-  std::string ExecutionAwareness;  // its sound
+  std::string ExecutionAwareness;  // the sound of the stun
 
   glm::vec2 ExecutionPosition{0};
 
   void InstantiateExecution();
-  void DestroyExecution();  // the owner dies instead
+  void DestroyExecution();  // hits the Execution once its safe time is over, which kills the owner
 
  protected:
   void OnStart() override;
@@ -45,8 +45,8 @@ class EntityExecution : public Trait {
   engine::Ref<engine::Object> execution;
 };
 
-// Uses the gates of an arena once all enemies that entered its trigger are dead. With nobody inside that is at once, so
-// keep its object off until the fight begins.
+// Uses the objects of `activate` once all enemies that entered its trigger are dead. With no enemy inside it does so at
+// once, so keep its object inactive until the fight begins.
 class CombatFinisher : public engine::Component {
   COMPONENT(CombatFinisher, engine::Component)
   // Authored.

@@ -1,18 +1,30 @@
 #include "enemies/framework/Enemy.h"
 
+#include <cmath>
+#include <glm/geometric.hpp>
+
 #include "analytics/MetricManager.h"
+#include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
+#include "effects/ColorFlash.h"
 #include "effects/MasterShaderEffects.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/executions/Executions.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EnemySensors.h"
+#include "enemies/framework/EntityDisplacement.h"
+#include "entities/StateMachine.h"
+#include "entities/audio/EntityAudio.h"
 #include "entities/motion/PlatformCharacterController.h"
+#include "entities/senses/VisionCone.h"
 #include "levels/LevelMarkers.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuAudio.h"
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/LungeAttack.h"
 #include "ui/UIManager.h"
@@ -31,6 +43,14 @@ void Enemy::OnAwake() {
   EnemyAttack = Host().GetBelow<::EnemyAttack>();
   EnemyFloorChecker = Host().GetBelow<::EnemyFloorChecker>();
   EnemyBumper = Host().GetBelow<::EnemyBumper>();
+  Input = Host().GetBelow<NPCInputs>();
+  AnimatorInyector = Host().GetBelow<EnemyAnimatorInyector>();
+  Audio = Host().GetBelow<EntityAudio>();
+  StateMachine = Host().GetBelow<::StateMachine>();
+  VisionCone = Host().GetBelow<::VisionCone>();
+  MotionChecker = Host().GetBelow<EntityMotionChecker>();
+  EntExecution = Host().GetBelow<EntityExecution>();
+  ColorFlash = Host().GetBelow<::ColorFlash>();
   DamageEffect = Host().GetBelow<MasterShaderEffects>();
 }
 
@@ -41,61 +61,143 @@ void Enemy::OnStart() {
   if (UseHealthBar) Core::UI->AttachHealthBarToEnemy(*this);
 }
 
+void Enemy::Begin() {
+  TrackTarget();
+  Entity::Begin();
+}
+
+void Enemy::Tick() {
+  TrackTarget();
+  OnUpdate();
+}
+
+void Enemy::TrackTarget() {
+  if (Zerizazu* player = Core::Logic->Zerizazu) {
+    if (!Target) Target = &player->Host();
+    if (!std::exchange(_metPlayer, true)) OnPlayerSpawn(*player);
+  }
+  DistanceToTarget =
+      Target ? glm::distance(glm::vec2(Target->Position()), glm::vec2(Position())) : std::numeric_limits<float>::max();
+}
+
+void Enemy::Sound(std::string_view operation) {
+  if (Audio) Audio->Perform(operation);
+}
+
+// ---- standing and moving
+
+void Enemy::LandByController() {
+  if (!Controller || Controller->GroundDist() == PlatformCharacterController::kNoGround) return;
+  SetPosition(Position() - glm::vec3(0, Controller->GroundDist(), 0));
+}
+
+void Enemy::LandByRay(float length, float heightAboveFloor) {
+  const engine::Hit floor = ProbeGround(Position(), length, EnemyBehaviour->BlockLayerMask);
+  if (floor) SetPosition(Position() + glm::vec3(0, heightAboveFloor - floor.distance, 0));
+}
+
+void Enemy::EnablePhysics(bool enable) {
+  if (!Controller || Controller->Enabled() == enable) return;
+  Controller->SetEnabled(enable);
+  if (EnemyBehaviour) enable ? EnemyBehaviour->StartBehaviour() : EnemyBehaviour->PauseBehaviour();
+}
+
+void Enemy::EnablePhysicsAndCollisions(bool enable) {
+  if (!Controller) return;
+  if (Controller->Enabled() != enable) Controller->PlatformCharacterPhysics().SetGravityScale(enable ? 1 : 0);
+  Enemy::EnablePhysics(enable);
+  if (Input) Input->SetEnabled(enable);
+  Controller->SmartPlatformCollider()->EnableCollision2D = enable;
+}
+
 // ---- being hit
 
 void Enemy::Damage(Hit hit) {
-  if (Status.Dead) return;
+  if (!Status.Dead) TakeHit(hit);
+}
+
+void Enemy::TakeHit(const Hit& hit) {
   for (const HitStep step : hitSteps)
     if (Ends(step, hit)) return;
 }
 
 bool Enemy::Ends(HitStep step, const Hit& hit) {
+  // clang-format off
   switch (step) {
-    case HitStep::Ignore:
-      return Ignores(hit);
-    case HitStep::Guard:
-      if (!GuardHit(hit)) return false;
-      Guarded(hit);
-      return true;
-    case HitStep::Execution:
-      if (!Execution(hit)) return false;
-      GetStun(hit);
-      return true;
-    case HitStep::Hurt:
-      if (DamageArea) DamageArea->TakeDamage(hit);
-      return false;
-    case HitStep::Death:
-      if (!Status.Dead) return false;
-      Die();
-      return true;
-    case HitStep::Flash:
-      if (DamageEffect) DamageEffect->TriggerColorFlash();
-      return false;
-    case HitStep::Blink:
-      if (DamageEffect) DamageEffect->DamageEffectBlink(0, blinkSeconds);
-      return false;
-    case HitStep::React:
-      React(hit);
-      return false;
-    case HitStep::Turn:
-      if (EnemyBehaviour && hit.AttackingEntity) EnemyBehaviour->LookAtTarget(hit.AttackingEntity->Position());
-      return false;
-    case HitStep::Push:
-      if (hit.AttackingEntity) HitDisplacement(hit.AttackingEntity->Position(), hit.DamageType);
-      return false;
-    case HitStep::Sleep:
-      SleepTimeByHit(hit);
-      return false;
+    case HitStep::Ignore:    return Ignores(hit);
+    case HitStep::Guard:     return Blocks(hit);
+    case HitStep::Execution: return FallsStunned(hit);
+    case HitStep::Death:     return FallsDead();
+    case HitStep::Sound:     PlayHitSound(hit); break;
+    case HitStep::Hurt:      TakeWound(hit); break;
+    case HitStep::EndParry:  EndParry(); break;
+    case HitStep::Flash:     ShowFlash(); break;
+    case HitStep::Blink:     ShowBlink(); break;
+    case HitStep::React:     React(hit); break;
+    case HitStep::Turn:      FaceAttacker(hit); break;
+    case HitStep::Push:      PushAway(hit); break;
+    case HitStep::Sleep:     SleepTimeByHit(hit); break;
   }
+  // clang-format on
   return false;
+}
+
+bool Enemy::Blocks(const Hit& hit) {
+  if (!GuardHit(hit)) return false;
+  Guarded(hit);
+  return true;
+}
+
+bool Enemy::FallsStunned(const Hit& hit) {
+  if (!Execution(hit)) return false;
+  GetStun(hit);
+  return true;
+}
+
+bool Enemy::FallsDead() {
+  if (!Status.Dead) return false;
+  Die();
+  return true;
+}
+
+void Enemy::PlayHitSound(const Hit& hit) {
+  if (!hit.HitSoundId.empty()) Core::Audio->EventOneShotPanned(hit.HitSoundId, Position());
+}
+
+void Enemy::TakeWound(const Hit& hit) {
+  if (DamageArea) DamageArea->TakeDamage(hit);
+}
+
+void Enemy::EndParry() {
+  if (EnemyBehaviour) EnemyBehaviour->GotParry = false;
+}
+
+void Enemy::ShowFlash() {
+  if (ColorFlash) ColorFlash->TriggerColorFlash();
+}
+
+void Enemy::ShowBlink() {
+  if (DamageEffect) DamageEffect->DamageEffectBlink(0, blinkSeconds);
 }
 
 void Enemy::React(const Hit&) {
   if (EnemyBehaviour) EnemyBehaviour->Damage();
 }
 
+void Enemy::FaceAttacker(const Hit& hit) {
+  if (EnemyBehaviour && hit.AttackingEntity) EnemyBehaviour->LookAtTarget(hit.AttackingEntity->Position());
+}
+
+void Enemy::PushAway(const Hit& hit) {
+  if (hit.AttackingEntity) HitDisplacement(hit.AttackingEntity->Position(), hit.DamageType);
+}
+
 void Enemy::Die() {
-  if (Animator && Animator->HasParameter("DEATH")) Animator->SetTrigger("DEATH");
+  if (DamageArea) DamageArea->EnableCollider(false);
+  if (EnemyBehaviour)
+    EnemyBehaviour->Death();
+  else if (Animator && Animator->HasParameter("DEATH"))
+    Animator->SetTrigger("DEATH");
 }
 
 void Enemy::Parry() {
@@ -111,8 +213,9 @@ bool Enemy::IsAttackerAtRight(const Hit& hit) const {
 }
 
 bool Enemy::IsHitOnGuardedSide(const Hit& hit) const {
+  if (Guard == GuardSide::Both) return true;
   const bool inFront = IsAttackerAtRight(hit) == (Status.Orientation == EntityOrientation::Right);
-  return Guard == GuardSide::Both || inFront == (Guard == GuardSide::Front);
+  return hit.AttackingEntity && inFront == (Guard == GuardSide::Front);
 }
 
 bool Enemy::GuardHit(const Hit& hit) {
@@ -139,8 +242,8 @@ bool Enemy::IsOnNonExecutionPlatform() const {
   return !floor || floor.collider->Host().GetBelow<NonExecutionPlatform>();
 }
 
-// A killing blow does it only while the player ripostes or, if it is a heavy one, when it is time for an execution. To
-// stun the living there are blows of their own.
+// A riposte always stuns, and so do the two stun types of damage. A Heavy hit stuns if it would kill and the
+// ExecutionController allows it, or if it is a charged attack or a lunge that interrupts the enemy's attack.
 bool Enemy::TurnsIntoExecution(const Hit& hit) {
   const Zerizazu& player = *Core::Logic->Zerizazu;
   const bool kills = WillDieByHit(hit), heavy = hit.DamageType == DamageType::Heavy;
@@ -163,10 +266,42 @@ bool Enemy::Execution(const Hit& hit) {
   const bool kills = WillDieByHit(hit);
   if (!IsExecutable || !Core::Logic->Zerizazu || !TurnsIntoExecution(hit)) return false;
   Core::Metrics->CustomEvent("EXECUTION_SUCCESS");
-  // Where it can't be stunned, its hurt box takes the blow next: one that doesn't kill must not count twice.
+  // On ground that forbids executions the hurt box takes the hit next, and it must not count twice.
   if (groundAllows || kills) Damage(kills ? CurrentLife() - 1 : hit.DamageAmount);
   const auto& riposte = Core::Logic->Zerizazu->ActiveRiposte;
   if (riposte && riposte->IsTriggeredRiposte) riposte->MakeRiposte();
   OnExecutionFired();
   return groundAllows;
+}
+
+void Enemy::GetStun(const Hit& hit) {
+  constexpr float kFlat = 1;  // degrees
+  if (IsStunt || !(IsExecutable || EntExecution) || !EnemyBehaviour) return;
+  if (Controller && std::abs(Controller->SlopeAngle()) >= kFlat) return;
+  PlayHitSound(hit);
+  EnemyBehaviour->Execution();
+}
+
+void Enemy::ShowBody(bool shown) {
+  const int layer = engine::Layers::Find(shown ? "Enemy" : "Default");
+  Host().SetLayer(layer);
+  if (DamageArea) DamageArea->DamageAreaCollider()->Host().SetLayer(layer);
+  if (SpriteRenderer) SpriteRenderer->SetEnabled(shown);
+  if (Animator && Animator->HasState("Idle")) Animator->Play("Idle");
+  if (EnemyAttack) EnemyAttack->SetEnabled(shown);
+  if (EntExecution) EntExecution->SetEnabled(!shown);
+}
+
+void Enemy::OfferExecution() {
+  IsAttacking = false;
+  ShowBody(false);
+  if (const auto& player = Core::Logic->Zerizazu; player && player->Audio) player->Audio->Play("PlaySimpleHitToEnemy");
+  if (EntExecution) EntExecution->InstantiateExecution();
+}
+
+void Enemy::ComeRound() { ShowBody(true); }
+
+void Enemy::ComeRoundAtHalfLife() {
+  ComeRound();
+  SetCurrentLife(Stats.Life.Base / 2);
 }

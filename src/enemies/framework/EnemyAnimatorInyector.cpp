@@ -1,8 +1,9 @@
 #include "enemies/framework/EnemyAnimatorInyector.h"
 
 #include "enemies/attacks/EnemyAttack.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/VulnerablePeriodTrait.h"
-#include "enemies/framework/WalkingEnemy.h"
 
 DESCRIBE(EnemyAnimatorInyector,
          FIELDS(OwnerEntity) CALLS(SetVulnerable, SetVulnerableTrue, SetCurrentDamageType, AttackAnimationEvent,
@@ -19,7 +20,7 @@ void EnemyAnimatorInyector::Begin() {
   OnStart();
 }
 
-// A mind may begin before its driver does, so these ask the owner for the animator.
+// A behaviour may begin before its driver does, so these ask the owner for the animator.
 void EnemyAnimatorInyector::Set(engine::AnimatorId parameter, bool value) {
   if (OwnerEntity && OwnerEntity->Animator) OwnerEntity->Animator->Set(parameter, value);
 }
@@ -48,7 +49,12 @@ void EnemyAnimatorInyector::SetCurrentDamageType(DamageType damageType) {
 }
 
 void EnemyAnimatorInyector::ResetCoolDownAttack() {
-  if (auto* mind = OwnerEntity ? OwnerEntity->Get<WalkingBehaviour>() : nullptr) mind->ResetCoolDown();
+  static const engine::OperationName kReset("ResetCoolDown");
+  if (EnemyBehaviour* behaviour = OwnerBehaviour()) engine::Call(*behaviour, kReset);
+}
+
+EnemyBehaviour* EnemyAnimatorInyector::OwnerBehaviour() const {
+  return OwnerEntity ? OwnerEntity->Get<EnemyBehaviour>() : nullptr;
 }
 
 void EnemyAnimatorInyector::Dispose() {

@@ -2,17 +2,19 @@
 #include "engine/animation/Animator.h"
 #include "entities/combat/Hit.h"
 
+class EnemyBehaviour;
 class Entity;
 
-// Beside the animator of an enemy: tells it what the mind has decided, and receives what its clips say at their frames.
+// An enemy's animator driver, on the animator's object. The behaviour sets parameters through it, and it receives the
+// clips' events.
 class EnemyAnimatorInyector : public engine::Component {
   COMPONENT(EnemyAnimatorInyector, engine::Component)
   enum class BooleanParameter { True, False };
 
-  engine::Ref<Entity> OwnerEntity;  // authored; none: the one above
+  engine::Ref<Entity> OwnerEntity;  // authored; if empty, the nearest Entity above
   engine::Ref<engine::Animator> EntityAnimator;
 
-  // ---- for the mind; harmless without an animator
+  // ---- for the behaviour; they do nothing without an animator
   void Walk() { Set(WalkParam, true); }
   void Stop() { Set(WalkParam, false); }
   void Attack() { Set(AttackParam, true); }
@@ -24,15 +26,25 @@ class EnemyAnimatorInyector : public engine::Component {
 
   // ---- for the clips
   void SetVulnerable(BooleanParameter parameter);
-  void SetCurrentDamageType(DamageType damageType);  // of its blows from now on
+  void SetCurrentDamageType(DamageType damageType);  // of its AreaAttack from now on
   void SetVulnerableTrue();                          // for as long as its VulnerablePeriodTrait says
   void AttackAnimationEvent();                       // the weapon strikes now
-  void ResetCoolDownAttack();                        // it rests anew before the next attack
-  void Dispose();                                    // the body is gone
+  void ResetCoolDownAttack();                        // calls the behaviour's ResetCoolDown
+  void Dispose();                                    // deactivates the enemy's object
   void DisposeEnemy() { Dispose(); }
 
  protected:
   static constexpr engine::AnimatorId Turn = "TURN", WalkParam = "WALK", AttackParam = "ATTACK", DeathParam = "DEATH";
+
+  template <class T>
+  T& BodyAs() const {
+    return static_cast<T&>(*OwnerEntity);
+  }
+  template <class T>
+  T& BehaviourAs() const {
+    return static_cast<T&>(*OwnerBehaviour());
+  }
+  EnemyBehaviour* OwnerBehaviour() const;
 
   virtual void OnAwake() {}
   virtual void OnStart() {}

@@ -6,8 +6,13 @@
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
+#include "enemies/framework/EnemyInputs.h"
+#include "enemies/framework/EntityDisplacement.h"
 #include "engine/scene/Time.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "entities/senses/CollisionSensor.h"
+#include "entities/senses/VisionCone.h"
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 
@@ -15,9 +20,10 @@ DESCRIBE(EnemyBehaviour,
          FIELDS(BlockLayerMask, EnableBehaviourOnLoad, targetTime, HearingSensor, VisualSensor, PlayerHeard, PlayerSeen,
                 TurningAround, GotParry)
              CALLS(IsDead, IsHurt, SetIsHurt, IsChasing, SetIsChasing, IsAttacking, IsGrounded, IsBlocked,
-                   IsTrapDetected, IsPlayerHeard, IsPlayerSeen, IsTurningAround, GetTarget, DistanceToTarget,
-                   GetVisualSensor, GetHearingSensor, StartBehaviour, PauseBehaviour, StopBehaviour, ReverseOrientation,
-                   LookAtTarget, Idle, Wander, Chase, Attack, Damage, StopMovement, Parry, Execution, Alive))
+                   IsTrapDetected, IsPlayerHeard, IsPlayerSeen, IsTurningAround, GetTarget, DistanceToTarget, HasTarget,
+                   CanSeeTarget, CanWalk, Death, GetVisualSensor, GetHearingSensor, StartBehaviour, PauseBehaviour,
+                   StopBehaviour, ReverseOrientation, LookAtTarget, Idle, Wander, Chase, Attack, Damage, StopMovement,
+                   Parry, Execution, Alive))
 
 void EnemyBehaviour::Wake() {
   Entity = Get<::Enemy>();
@@ -62,22 +68,31 @@ bool EnemyBehaviour::IsChasing() const { return Entity->IsChasing; }
 void EnemyBehaviour::SetIsChasing(bool chasing) { Entity->IsChasing = chasing; }
 bool EnemyBehaviour::IsAttacking() const { return Entity->IsAttacking; }
 
-engine::Object* EnemyBehaviour::GetTarget() {
+bool EnemyBehaviour::HasTarget() {
   if (!Entity) Entity = Host().GetAbove<::Enemy>();
-  if (!Entity->Target) {
-    if (Core::Logic->Zerizazu)
-      Entity->Target = &Core::Logic->Zerizazu->Host();
-    else
-      Log::Error("", "ERROR: Zerizazu reference cant be accesed yet");
-  }
+  if (!Entity->Target && Core::Logic->Zerizazu) Entity->Target = &Core::Logic->Zerizazu->Host();
+  return bool(Entity->Target);
+}
+
+engine::Object* EnemyBehaviour::GetTarget() {
+  if (!HasTarget()) Log::Error("", "ERROR: Zerizazu reference cant be accesed yet");
   return Entity->Target;
 }
 
 float EnemyBehaviour::DistanceToTarget() {
-  const engine::Object* target = GetTarget();
-  if (!target) return std::numeric_limits<float>::max();
-  return glm::distance(glm::vec2(target->Position()), glm::vec2(Position()));
+  if (!HasTarget()) return std::numeric_limits<float>::max();
+  return glm::distance(glm::vec2(Entity->Target->Position()), glm::vec2(Position()));
 }
+
+bool EnemyBehaviour::CanSeeTarget() {
+  return HasTarget() && Entity->VisionCone && Entity->VisionCone->CanSeeTarget(Entity->Target, "Zerizazu");
+}
+
+bool EnemyBehaviour::IsTargetWithinHeight(float height) {
+  return HasTarget() && std::abs(Entity->Target->Position().y - Position().y) <= height;
+}
+
+bool EnemyBehaviour::CanWalk() const { return Entity->MotionChecker->HitsFloor && !Entity->MotionChecker->HitsBlock; }
 
 static engine::Collider* ColliderOf(const CollisionSensor* sensor) {
   return sensor ? sensor->SensorCollider2D.Get() : nullptr;
@@ -104,7 +119,23 @@ void EnemyBehaviour::StopBehaviour() {
   if (BehaviourTree && BehaviourTree->Running()) BehaviourTree->Stop();
 }
 
-// ---- turning
+// ---- walking and turning
+
+void EnemyBehaviour::PushStick() { Entity->Input->HorizontalInput = SignOf(Entity->Status.Orientation); }
+void EnemyBehaviour::ReleaseStick() { Entity->Input->HorizontalInput = 0; }
+
+void EnemyBehaviour::Halt() {
+  ReleaseStick();
+  Entity->Controller->PlatformCharacterPhysics().SetHSpeed(0);
+}
+
+void EnemyBehaviour::FaceTarget() {
+  if (HasTarget()) LookAtTarget(Entity->Target->Position());
+}
+
+void EnemyBehaviour::TurnAtOnce(glm::vec3 targetPos) {
+  Turn(targetPos.x > Position().x ? EntityOrientation::Right : EntityOrientation::Left);
+}
 
 void EnemyBehaviour::ReverseOrientation() { Entity->SetOrientation(Opposite(Entity->Status.Orientation)); }
 
@@ -129,6 +160,18 @@ void EnemyBehaviour::LookAtTarget(glm::vec3 targetPos) {
 
 void EnemyBehaviour::Execution() { Entity->IsStunt = true; }
 void EnemyBehaviour::Alive() { Entity->IsStunt = false; }
+
+void EnemyBehaviour::Death() {
+  StopBehaviour();
+  if (Entity->AnimatorInyector)
+    Entity->AnimatorInyector->Death();
+  else if (Entity->Animator && Entity->Animator->HasParameter("DEATH"))
+    SetAnimator("DEATH", true);
+}
+
+void EnemyBehaviour::SetAnimator(engine::AnimatorId parameter, bool value) {
+  if (Entity->Animator) Entity->Animator->Set(parameter, value);
+}
 
 void EnemyBehaviour::EnableColliders(bool enable) {
   for (engine::Collider* collider : Host().GetAllBelow<engine::Collider>()) collider->SetEnabled(enable);

@@ -3,6 +3,7 @@
 
 #include "core/Core.h"
 #include "core/EntityStatus.h"
+#include "engine/animation/Animator.h"
 #include "engine/physics/Physics.h"
 #include "engine/trees/BehaviourTree.h"
 
@@ -11,14 +12,14 @@ class Enemy;
 class Zerizazu;
 struct SpawnBehaviourConfig;
 
-// The mind of an enemy or a boss, beside its body. Its kinds offer what the body can do; a behaviour tree, a state
-// machine or their own update decides when. What a kind has no use for stays as it is here and fails when it is called.
+// Decides what an enemy or a boss does; it sits on the same object as the Enemy. A kind implements the operations, and
+// a behaviour tree, a state machine or its own OnUpdate calls them. Those that it leaves out throw NotImplemented.
 class EnemyBehaviour : public engine::Component {
   COMPONENT(EnemyBehaviour, engine::Component)
   // Authored.
   engine::LayerMask BlockLayerMask;   // its floors and walls
-  bool EnableBehaviourOnLoad = true;  // false: it does nothing, and its tree is held still
-  float targetTime = 0;               // the least time between two turns towards the target
+  bool EnableBehaviourOnLoad = true;  // false: OnUpdate is not called and the tree is stopped
+  float targetTime = 0;               // least seconds between two turns towards the target
   engine::Ref<CollisionSensor> HearingSensor, VisualSensor;
 
   Core::SimpleEvent OnTurning;  // just before it turns
@@ -26,10 +27,10 @@ class EnemyBehaviour : public engine::Component {
   engine::Ref<::Enemy> Entity;  // its body
   bool PlayerHeard = false, PlayerSeen = false;
   bool TurningAround = false;    // the animation of a turn plays
-  bool SensorHitsFloor = false;  // its own probes found ground, a wall, a trap
+  bool SensorHitsFloor = false;  // this and the next two are set by kinds that probe for themselves
   bool isBlocked = false;
   bool TrapDetected = false;
-  bool GotParry = false;  // it suffers from a parry, and decides nothing
+  bool GotParry = false;  // it is reeling from a parry, and makes no decisions
 
   // ---- asked by trees
   bool IsDead() const;
@@ -44,20 +45,24 @@ class EnemyBehaviour : public engine::Component {
   bool IsPlayerHeard() const { return PlayerHeard; }
   bool IsPlayerSeen() const { return PlayerSeen; }
   bool IsTurningAround() const { return TurningAround; }
-  engine::Object* GetTarget();  // the player, unless it has another one; nothing while there is no player
-  float DistanceToTarget();     // endless without a target
+  engine::Object* GetTarget();  // the player, unless it has another target; logs an error while there is no player
+  bool HasTarget();             // the same without the error: ask this first in OnUpdate
+  float DistanceToTarget();     // in x and y, at this moment; the largest float without a target
+  bool CanSeeTarget();          // by the VisionCone; false without one
+  bool IsTargetWithinHeight(float height);  // at most so far above or below
+  bool CanWalk() const;                     // the MotionChecker finds floor ahead and no wall
   engine::Collider* GetVisualSensor() const;
   engine::Collider* GetHearingSensor() const;
   static bool DetectTrap(std::span<const engine::Hit> hits);
 
-  // ---- its tree; harmless without one
+  // ---- these do nothing without a tree
   void StartBehaviour();
   void PauseBehaviour();
   void StopBehaviour();
 
   // ---- what it can do
   virtual void ReverseOrientation();
-  virtual void LookAtTarget(glm::vec3 targetPos);  // unless that is less than a step away
+  virtual void LookAtTarget(glm::vec3 targetPos);  // does not turn for a point within 1 unit
   virtual void Idle() { throw engine::NotImplemented(); }
   virtual void Wander() { throw engine::NotImplemented(); }
   virtual void Chase(engine::Object* /*targetPosition*/) { throw engine::NotImplemented(); }
@@ -66,25 +71,38 @@ class EnemyBehaviour : public engine::Component {
   virtual void StopMovement() { throw engine::NotImplemented(); }
 
   // ---- what happens to it
-  virtual void ReadSpawnerConfig(const SpawnBehaviourConfig&) {}  // the wishes of its spawn point
+  virtual void ReadSpawnerConfig(const SpawnBehaviourConfig&) {}  // from the EnemySpawnConfigurator
   virtual void Parry() {}                                         // the player parried its blow
-  virtual void Execution();                                       // it is stunned, and open to the finishing move
-  virtual void Alive();                                           // it has come round from a stun or a parry
+  virtual void Execution();  // sets IsStunt; an executable kind goes on with Entity->OfferExecution()
+  virtual void Alive();      // a stun or a parry is over: clears IsStunt; that kind goes on with Entity->ComeRound()
+  virtual void Death();      // from Enemy::Die: stops the tree and calls the animator driver's Death
+
+  // ---- for kinds and their states
+  void FaceTarget();  // LookAtTarget with the target's position, if there is one
+  void PushStick();   // HorizontalInput towards the side that the enemy faces
+  void ReleaseStick();
+  void Halt();                                                 // releases the stick and zeroes the horizontal speed
+  void SetAnimator(engine::AnimatorId parameter, bool value);  // a flag or a trigger
+  template <class T>
+  T& BodyAs() const {
+    return static_cast<T&>(*Entity);
+  }
 
  protected:
   virtual void OnAwake() {}
   virtual void OnStart() {}
   virtual void OnUpdate() {}
   virtual void OnFixedUpdate() {}
-  virtual void OnPlayerDead() {}
+  virtual void OnPlayerDead() {}  // also for a player who spawned after this enemy
 
   void Wake() override;
   void Begin() override;
-  void Tick() override;
+  void Tick() override;  // a kind that overrides this instead of OnUpdate ignores EnableBehaviourOnLoad
   void PhysicsStep() override { OnFixedUpdate(); }
 
-  void Turn(EntityOrientation facing);  // raises OnTurning
-  void EnableColliders(bool enable);    // all of its body's
+  void Turn(EntityOrientation facing);   // raises OnTurning
+  void TurnAtOnce(glm::vec3 targetPos);  // without delay or dead zone; to the left at equal x
+  void EnableColliders(bool enable);     // all on its object and its children
 
   engine::Ref<engine::BehaviourTree> BehaviourTree;
   float DeltaTargetTime = 0;  // since the last turn

@@ -3,7 +3,7 @@
 
 class Enemy;
 
-// The hurt box of an enemy or a boss. One hit counts in a frame.
+// The hurt box of an enemy or a boss. It accepts one hit a frame.
 class EnemyDamageArea : public DamageArea {
   COMPONENT(EnemyDamageArea, DamageArea)
   using EnemyDamagedEvent = engine::Event<engine::Object*, const Hit&>;
@@ -12,7 +12,7 @@ class EnemyDamageArea : public DamageArea {
   EnemyDamagedEvent OnDamaged;
 
   void TakeDamage(Hit hit, bool force = false) override;
-  void SetOwner(Enemy* enemy);                  // where it lies apart from its enemy
+  void SetOwner(Enemy* enemy);                  // for a hurt box that is not a child of its enemy
   void ClearAccumDamage() { accumDamage = 0; }  // lets a further hit of this frame through
   void EnableCollider(bool enable) { damageAreaCollider->SetEnabled(enable); }
 
@@ -23,5 +23,5 @@ class EnemyDamageArea : public DamageArea {
  private:
   engine::Ref<Enemy> _enemyEntity;
   uint32_t _lastHitFrame = 0;
-  int accumDamage = 0;  // hits that came through in that frame
+  int accumDamage = 0;  // hits accepted in that frame
 };

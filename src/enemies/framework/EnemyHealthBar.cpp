@@ -67,7 +67,7 @@ void EnemyHealthBar::OnDead() {
 
 void EnemyHealthBar::Tick() {
   if (!Owner || (!IsEnabled && !tweenOut)) return;
-  // It fades with its owner.
+  // The bar takes the alpha of its owner's sprite.
   if (!tweenOut && !tweenIn && Owner->SpriteRenderer) SetSpritesAlpha(Owner->SpriteRenderer->colour.a);
   if (Owner->Status.Orientation != currentOrientation) UpdateOffset();
   ShowLife();

@@ -4,7 +4,7 @@
 
 #include "entities/motion/PlatformCharacterController.h"
 
-// It wishes before the controller walks.
+// Updates before the platform controller.
 DESCRIBE(NPCInputs, FIELDS(AxisMovingThreshold, UseAxisAsSpeedFactor, InputMode) PLACE(-50))
 
 void NPCInputs::Begin() { m_platformCtrl = Get<PlatformCharacterController>(); }

@@ -3,15 +3,15 @@
 
 class PlatformCharacterController;
 
-// The stick and the jump button in an enemy's hand. Its mind writes them, and the controller beside it walks.
+// An enemy's virtual stick and jump button. The behaviour writes them; this passes them to the platform controller.
 class NPCInputs : public engine::Component {
   COMPONENT(NPCInputs, engine::Component)
   enum class eInputMode { Keyboard, Gamepad };
 
   // Authored.
-  float AxisMovingThreshold = 0.2f;  // what the squared stick does below this is nothing: 0.4 stands, 0.5 walks
+  float AxisMovingThreshold = 0.2f;  // dead zone of the squared input: 0.4 stands, 0.5 walks
   bool UseAxisAsSpeedFactor = true;
-  eInputMode InputMode = eInputMode::Gamepad;  // Keyboard steers nothing
+  eInputMode InputMode = eInputMode::Gamepad;  // Keyboard: the inputs are ignored
 
   float HorizontalInput = 0, VerticalInput = 0;  // from -1 to 1
   bool Jump = false;                             // held

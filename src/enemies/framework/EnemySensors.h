@@ -12,17 +12,17 @@ class SmartPlatformCollider;
 class Zerizazu;
 struct SmartCollision2D;
 
-// On the box of an enemy's feet: feels the floor under both sides of it, and the wall behind its back, before somebody
-// pushes it there.
+// Sits on the box collider of an enemy's feet. Its rays look for floor under both sides and for a wall behind the
+// enemy, so that a push can stop in time.
 class EnemyFloorChecker : public engine::Component, public ICollisionEmitter {
   COMPONENT(EnemyFloorChecker, engine::Component)
   // Authored.
   engine::LayerMask FloorLayerMasks;
   float CurrentGroundDetection = 0.15f, CurrentSideRangeDetection = 0.5f;
 
-  Core::SimpleEvent OnTrapFall;  // into spikes
+  Core::SimpleEvent OnTrapFall;  // the feet touched a spike trap
 
-  bool IsGrounded = false;  // with both sides
+  bool IsGrounded = false;  // both sides have floor
   bool IsSideBlocked = false;
   glm::vec3 EnemyFloorCollisionNormal{0};
 
@@ -50,10 +50,10 @@ class EnemyBumper : public engine::Component {
   COMPONENT(EnemyBumper, engine::Component)
   // Authored.
   engine::Ref<engine::BoxCollider> _enemyBoxCollider;  // the enemy's body
-  engine::LayerMask enemyLayer;                        // of those that it is pushed out of
+  engine::LayerMask enemyLayer;                        // the layers that it is pushed out of
   float bumperForce = 0;                               // units a second
 
-  bool EnemyBumperIsActive = false;  // until its first frame
+  bool EnemyBumperIsActive = false;  // true from its first frame on
 
   void IncludeEnemyLayer(bool include = true);
 
@@ -64,7 +64,7 @@ class EnemyBumper : public engine::Component {
   void ContactStay(engine::Collider& other) override;
 
  private:
-  static constexpr float kReach = 1.25f;  // beyond touching
+  static constexpr float kReach = 1.25f;  // times the distance at which the two touch
   bool PlayerStands() const;
   float PlayerDistance() const;
   engine::Sequence Push(float limit);
@@ -76,13 +76,14 @@ class EnemyBumper : public engine::Component {
   float widthCollider = 0;  // half of the enemy's body
 };
 
-// Finds the edges of cliffs near an entity, by the markers that levels put there.
+// Looks to both sides for the marker colliders that levels put at cliff edges, and sets "NEARBY_CLIFF" and
+// IsOnCliffLede.
 class CliffSensor : public engine::Component {
   COMPONENT(CliffSensor, engine::Component)
   // Authored.
   engine::LayerMask targetLayer;
   float cliffScopeDetection = 0;     // how far it looks to either side
-  float vanishingPointDistance = 0;  // so near to the edge the entity stands on the ledge
+  float vanishingPointDistance = 0;  // within this distance of the edge, IsOnCliffLede is set
 
   bool IsFacingCliffLede() const;
 

@@ -25,6 +25,8 @@ Enemy& EnemyStateBehaviour::Body(Animator& animator) {
   return *_body;
 }
 
+EnemyBehaviour& EnemyStateBehaviour::Behaviour(Animator& animator) { return *Body(animator).EnemyBehaviour; }
+
 void GenericEnemyAttackBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
   Body(animator).IsAttacking = true;
 }

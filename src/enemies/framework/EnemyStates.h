@@ -3,20 +3,30 @@
 #include "engine/scene/Component.h"
 
 class Enemy;
+class EnemyBehaviour;
 class Entity;
 class Execution;
 
-// What an enemy's animation states do, for graphs to name. The animated picture lies below the enemy.
+// The base of the state behaviours in enemies' animation graphs. The animator's object is a child of the enemy.
 class EnemyStateBehaviour : public engine::StateBehaviour {
   DESCRIBED(EnemyStateBehaviour, engine::StateBehaviour)
  protected:
   Enemy& Body(engine::Animator& animator);
+  template <class T>
+  T& BodyAs(engine::Animator& animator) {
+    return static_cast<T&>(Body(animator));
+  }
+  template <class T>
+  T& BehaviourAs(engine::Animator& animator) {
+    return static_cast<T&>(Behaviour(animator));
+  }
+  EnemyBehaviour& Behaviour(engine::Animator& animator);
 
  private:
   engine::Ref<Enemy> _body;
 };
 
-// It is attacking for as long as the state plays.
+// Sets the enemy's IsAttacking while the state plays.
 class GenericEnemyAttackBehaviour : public EnemyStateBehaviour {
   DESCRIBED(GenericEnemyAttackBehaviour, EnemyStateBehaviour)
  public:
@@ -24,7 +34,7 @@ class GenericEnemyAttackBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-// It is turning. Its clip ends mirrored, and then the picture itself is flipped.
+// Sets TurningAround while the state plays. The clip ends in a mirrored pose; the sprite is flipped on leaving.
 class EnemyTurnBehaviour : public EnemyStateBehaviour {
   DESCRIBED(EnemyTurnBehaviour, EnemyStateBehaviour)
  public:
@@ -32,20 +42,20 @@ class EnemyTurnBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-// The body is removed when it has fallen, or at a part of the clip before that.
+// Destroys the enemy when the state is left, so the graph needs an empty state after it, or at removedAt.
 class GenericDeathDestructionBehaviour : public EnemyStateBehaviour {
   DESCRIBED(GenericDeathDestructionBehaviour, EnemyStateBehaviour)
  public:
-  float removedAt = 1;  // authored
+  float removedAt = 1;  // authored: normalised time of the clip; 1 waits until the state is left
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-// After a parry it comes round by itself, unless the player is finishing somebody.
+// Calls the behaviour's Alive once the state has lasted RemainTimeParried, unless the player is in an execution.
 class ParryBehaviour : public EnemyStateBehaviour {
   DESCRIBED(ParryBehaviour, EnemyStateBehaviour)
  public:
-  float RemainTimeParried = 1;  // authored
+  float RemainTimeParried = 1;  // authored, in seconds
   void OnStateEnter(engine::Animator&, const engine::StateInfo&) override { _currentTimeParried = 0; }
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 
@@ -53,7 +63,7 @@ class ParryBehaviour : public EnemyStateBehaviour {
   float _currentTimeParried = 0;
 };
 
-// The parried one is drawn elsewhere; afterwards it stands where it stood.
+// On leaving the state, puts the entity back where it stood on entering.
 class ParryAnimationBehaviour : public engine::StateBehaviour {
   DESCRIBED(ParryAnimationBehaviour, engine::StateBehaviour)
  public:
@@ -65,8 +75,8 @@ class ParryAnimationBehaviour : public engine::StateBehaviour {
   glm::vec2 DefaultSpritePosition{0};
 };
 
-// On the execution that is offered over a stunned enemy: when the enemy has been stunned long enough, it comes round
-// and the offer is gone. One that died meanwhile stays dead.
+// For the stunned state of an execution object. After the enemy's StuntTime it calls the behaviour's Alive, unless the
+// enemy has died, and destroys the execution object.
 class StuntBehaviour : public engine::StateBehaviour {
   DESCRIBED(StuntBehaviour, engine::StateBehaviour)
  public:
@@ -78,7 +88,7 @@ class StuntBehaviour : public engine::StateBehaviour {
   float _currentStuntTime = 0;
 };
 
-// A thing that is used again shows no trail from where it was before.
+// Clears the TrailRenderer, so that a pooled object draws no trail from where it was last used.
 class ResetTrailRendererOnEnable : public engine::Component {
   COMPONENT(ResetTrailRendererOnEnable, engine::Component)
   void Clean();

@@ -14,7 +14,7 @@ using engine::Physics;
 
 // ---- the checker
 
-// Whoever decides in this frame knows where the ground ends now.
+// Updates before the behaviours, so that they read this frame's results.
 DESCRIBE(EntityMotionChecker,
          FIELDS(BlockLayerMask, PatrolBlockLayerMask, xOffset, yOffset, useDifferentOffsetForGroundSensors,
                 xOffsetGround, yOffsetGround, RangeBlockDetection, RangeGroundDetection) PLACE(-60))
@@ -66,7 +66,7 @@ void EntityDisplacement::OnAwake() { MotionChecker = EntityOwner->Host().GetBelo
 
 void EntityDisplacement::OnStart() { EntityOwner->OnDamaged.Add(this, &EntityDisplacement::OnDamaged); }
 
-// One that meets a wall or an edge stops them all, whoever slides.
+// The tweens are killed by id, so one owner at a wall or an edge ends every entity's displacement.
 void EntityDisplacement::OnUpdate() {
   if (!MotionChecker || (!MotionChecker->HitsBlock && MotionChecker->HitsFloor)) return;
   engine::Tween::Kill(NormalDisplacement);

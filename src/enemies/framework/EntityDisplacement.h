@@ -6,7 +6,7 @@
 #include "engine/tween/Ease.h"
 #include "entities/combat/Hit.h"
 
-// Feels the ground before somebody's feet and the wall ahead, in every frame.
+// Casts rays in every frame for the floor and for a wall ahead of its owner.
 class EntityMotionChecker : public Trait {
   COMPONENT(EntityMotionChecker, Trait)
   // Authored. The offsets mirror with the owner.
@@ -40,7 +40,7 @@ class EntityDisplacement : public Trait {
   // Authored, for pushes by a blow.
   bool OnHitDisplacement = true;
   float DisplacementByForce = 0;   // units for each unit of its force
-  glm::vec2 DistanceFactor{0, 0};  // from an attacker so near it pushes fully, from one so far not at all
+  glm::vec2 DistanceFactor{0, 0};  // the attacker's distances for a full push (x) and for none (y)
   float DisplacementTime = 0;
   engine::Curve DisplacementEase = engine::Curve::Linear();
 

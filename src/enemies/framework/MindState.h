@@ -1,7 +1,7 @@
 #pragma once
 #include "entities/StateMachine.h"
 
-// A state of an enemy's mind. The mind is the behaviour beside the state machine, and says what the enemy can do.
+// A state of an enemy's StateMachine. Mind is the enemy's behaviour, found on the machine's object.
 template <class Behaviour>
 class MindState : public State {
  public:

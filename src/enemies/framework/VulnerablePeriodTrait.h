@@ -3,7 +3,7 @@
 
 class Enemy;
 
-// Opens a window in which its enemy is vulnerable. Of two that overlap, the first to end closes both.
+// Sets an enemy's IsVulnerable for a time. When two periods overlap, the first to end clears the flag.
 class VulnerablePeriodTrait : public Trait {
   COMPONENT(VulnerablePeriodTrait, Trait)
   float vulnerablePeriodDuration = 0;  // authored, in seconds

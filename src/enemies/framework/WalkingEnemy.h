@@ -4,84 +4,41 @@
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
 
-class EnemyAnimatorInyector;
-class EntityExecution;
-class EntityMotionChecker;
-class NPCInputs;
 class SmartPlatformCollider;
-class VisionCone;
 
-// The body of whoever walks: it lands where it was put, and can be beaten into a stun that offers the finishing move.
+// An enemy with a platform controller. It casts a shadow, keeps Status.IsGrounded true to the controller, and lands
+// on its first frame.
 class WalkingEnemy : public Enemy {
   COMPONENT(WalkingEnemy, Enemy)
-  engine::Ref<EnemyAnimatorInyector> AnimatorInyector;
-  engine::Ref<NPCInputs> Input;
   engine::Ref<SmartPlatformCollider> Collider;
-  engine::Ref<EntityMotionChecker> MotionChecker;
-  engine::Ref<EntityExecution> EntExecution;
-  engine::Ref<::VisionCone> VisionCone;
 
-  using Enemy::GetStun;
-  void GetStun(const Hit& hit) override;
   void SetPositionAtStart() override;
 
  protected:
-  std::optional<float> gravityScaleOnceLanded;  // none: as it was authored
+  std::optional<float> gravityScaleOnceLanded;  // empty: as authored
 
   void OnAwake() override;
-  void OnEnable() override;  // it lands anew, and can be hit again
   void OnUpdate() override;
-  void Die() override;
 };
 
-// The mind of whoever walks. Its steps are put together by a behaviour tree, by states or by an update of its own.
+// Walks and turns, with the animator's "WALK" and "TURN". It decides nothing: a subclass, a tree or states do.
 class WalkingBehaviour : public EnemyBehaviour {
   COMPONENT(WalkingBehaviour, EnemyBehaviour)
-
-  // How it turns towards its target.
+  // What LookAtTarget does.
   enum class Turning {
-    Animated,  // first the animation of the turn, which flips the picture when it ends
+    Animated,  // sets "TURN"; EnemyTurnBehaviour flips the sprite when that state ends
     AtOnce,
-    Lazy  // at once, but not for a target that is less than a step away
+    Lazy  // as EnemyBehaviour: at once, but not for a point within 1 unit
   };
 
-  // Authored.
-  float ActivationDistance = 0;  // so near it wakes; 0: somebody else wakes it
-  float MaxVisibleHeight = 2;    // above or below; only for those without a VisionCone
-  float MinAttackDistance = 2;
-  float AttackCoolDown = 2;
+  Turning turning = Turning::Animated;  // authored, or set by a kind's constructor
 
-  bool Awaken = false;
-
-  // ---- for trees
+  void Walk();  // the way it faces
   void Idle() override { StopMovement(); }
   using EnemyBehaviour::Chase;
-  void Chase(glm::vec3 position);
-  void Attack() override;  // if it has rested for long enough since the last time
+  void Chase(glm::vec3 position);  // turns to it, and walks unless hurt, turning, attacking or dead
   void StopMovement() override;
   void LookAtTarget(glm::vec3 targetPos) override;
-  bool TargetCanBeVisible();
-  void ResetCoolDown() { _currentAttackLapse = 0; }
   void Damage() override {}
-
-  virtual void Death();
-  void Execution() override;
-  void Alive() override;
-
- protected:
-  // ---- what a kind is like; it says so when it is made
-  Turning turning = Turning::Animated;
-  bool stunCountsAsParry = true;     // GotParry holds during a stun
-  bool comesRoundAtHalfLife = true;  // from a stun
-
-  void OnUpdate() override;
-  void Walk();
-  void SetAnimator(engine::AnimatorId parameter, bool value);
-  virtual void EnableAttack(bool enable);  // while it is stunned it hurts nobody
-
-  WalkingEnemy& Body() const;
-  float _currentAttackLapse = 0;  // since the last attack; it stands still during one
-
- private:
-  void Show(bool shown);
+  void Death() override;  // also stops it
 };

@@ -37,7 +37,7 @@ class BossesBalanceChart : public engine::DataAsset {
   std::vector<CSVReader::Row> BossesBalance() const;  // reads the file anew
 };
 
-// Gives an enemy that was just made the strength that the chart says.
+// Writes an enemy's line of the chart into its stats.
 class EnemyStatsImporter {
  public:
   explicit EnemyStatsImporter(std::vector<EnemyBalanceItem> items) : enemiesBalanceItems(std::move(items)) {}
@@ -48,7 +48,7 @@ class EnemyStatsImporter {
   std::vector<EnemyBalanceItem> enemiesBalanceItems;
 };
 
-// Beside a boss: gives it, when it begins, the strength that its row says. A boss without one keeps what was authored.
+// On a boss's object: writes the boss's row of the chart into its stats at Begin. Without a row the authored ones stay.
 class BossBalanceImporter : public engine::Component {
   COMPONENT(BossBalanceImporter, engine::Component)
   // The columns of the chart.

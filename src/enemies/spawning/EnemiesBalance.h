@@ -2,7 +2,7 @@
 #include "engine/content/Assets.h"
 #include "engine/scene/Object.h"
 
-// For authors: the numbers of many enemies side by side, as their templates say them. In play the charts have the say.
+// For authors: the numbers of many enemies side by side, as their templates say them. The game uses the charts instead.
 class EnemiesBalance : public engine::DataAsset {
   DESCRIBED(EnemiesBalance, engine::DataAsset)
   struct EnemyBalance {

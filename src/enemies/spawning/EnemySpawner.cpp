@@ -84,7 +84,7 @@ engine::Sequence EnemySpawnPoint::Appear() {
   if (SpawnedEnemy) SpawnedEnemy->Host().SetActive(true);
 }
 
-// ---- their wishes
+// ---- their configuration
 
 DESCRIBE(SpawnBehaviorFloatParam, FIELDS(name, value))
 DESCRIBE(SpawnBehaviourConfig, FIELDS(dontWalk, floatParams))

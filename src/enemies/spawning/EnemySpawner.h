@@ -5,20 +5,20 @@
 class Enemy;
 class EnemySpawner;
 
-// A level holds no enemies, but places for them. One is made when the level is entered, and again after a rest at a
-// prie-dieu if it was killed. Put them into the logic section: an enemy leaves with its level, and a place that stayed
-// in memory would go on waiting for the death of the one that it made.
+// Creates an enemy when its level is entered, and again after a rest at a prie-dieu if it was killed. Put spawn points
+// into the _LOGIC section: the enemy is destroyed with that section, and a spawn point in a section that stays loaded
+// would never create another.
 class EnemySpawnPoint : public engine::Component {
   COMPONENT(EnemySpawnPoint, engine::Component)
   // Authored.
   engine::Ref<engine::Object> selectedEnemy;  // the template
-  engine::Ref<engine::Object> spawnPoint;     // where it appears; unless another is named, here
+  engine::Ref<engine::Object> spawnPoint;     // where it appears; if empty, this object
   bool EnemySpawnDisabled = false;
-  bool SpawnEnabledEnemy = true;      // false: switched off, until somebody switches it on
-  bool EnableBehaviourOnLoad = true;  // false: it does nothing
+  bool SpawnEnabledEnemy = true;      // false: the enemy is created inactive
+  bool EnableBehaviourOnLoad = true;  // copied to the enemy's behaviour
   bool EnablePersistence = true;      // false: it is back whenever the level is entered
-  std::string EntityName;             // of more than three letters; the enemy's object is called so
-  // In an arena it waits, switched off, until the fight calls it in.
+  std::string EntityName;             // names the enemy's object, if longer than three letters
+  // With SpawnOnArena the enemy stays inactive until SpawnEnemyOnArena is called.
   bool SpawnOnArena = false;
   float SpawningDelayOnArena = 0.8f;
   engine::Ref<engine::Object> SpawnVfx;
@@ -28,12 +28,12 @@ class EnemySpawnPoint : public engine::Component {
 
   engine::Ref<Enemy> SpawnedEnemy;
   int SpawningId = 0;
-  bool HasEnemySpawned = false;  // and it lives
-  bool Consumed = false;         // when it was last asked for an enemy, it had none left
+  bool HasEnemySpawned = false;  // and has not died yet
+  bool Consumed = false;         // at the last CreateEnemy its enemy counted as killed
 
-  void CreateEnemy();  // unless there is one, or it shall stay dead
+  void CreateEnemy();  // unless its enemy lives or counts as killed
   void SpawnEnemyOnArena();
-  // The same body rises again: it can be hit, and its next death counts like its first.
+  // Reactivates a dead enemy with full life and watches for its death again.
   void ReviveEnemy(Enemy& enemy);
   static bool ValidateInput(std::string_view entityName) { return entityName.size() > 3; }
   glm::vec3 GetPosition() const { return spawnPoint ? spawnPoint->Position() : Position(); }
@@ -55,15 +55,15 @@ struct SpawnBehaviorFloatParam {
   float value = 0;
 };
 
-// What a place wishes of the mind of its enemy. Each kind reads what it understands.
+// Settings that a spawn point passes to its enemy's ReadSpawnerConfig.
 struct SpawnBehaviourConfig {
   RECORD(SpawnBehaviourConfig)
   bool dontWalk = false;
   std::vector<SpawnBehaviorFloatParam> floatParams;
-  float TryGetFloat(std::string_view n) const;  // 0: nothing of that name; -1: no numbers at all
+  float TryGetFloat(std::string_view n) const;  // 0 if there is none of that name; -1 if the list is empty
 };
 
-// Beside a spawn point: tells each of its enemies how it shall stand and behave.
+// On a spawn point's object: sets the facing of each enemy that it creates, and hands it configPackage.
 class EnemySpawnConfigurator : public engine::Component {
   COMPONENT(EnemySpawnConfigurator, engine::Component)
   // Authored.
@@ -81,8 +81,8 @@ class EnemySpawnConfigurator : public engine::Component {
   void Configure(EnemySpawnPoint& point, Enemy& enemy);
 };
 
-// Asks the spawn points for their enemies, and remembers for this run which ones were killed: by their place in the
-// world, so no two levels may share one.
+// Makes the spawn points create their enemies, and remembers whose enemy was killed. It does so by world position, so
+// no two spawn points of the game may share one.
 class EnemySpawner : public engine::Referable {
  public:
   Core::SimpleEvent OnEnemiesRespawn;
@@ -90,7 +90,7 @@ class EnemySpawner : public engine::Referable {
 
   void SpawnEnemiesOnLoad();
   void RespawnDeadEnemies();
-  void Reset() { consumedSpawns.clear(); }  // they are back when their level is entered
+  void Reset() { consumedSpawns.clear(); }  // killed enemies return when their level is next entered
 
   void AddConsumedSpawner(const EnemySpawnPoint* spawnPoint);
   bool IsSpawnerConsumed(const EnemySpawnPoint* spawnPoint) const;

@@ -3,7 +3,7 @@
 
 class Enemy;
 
-// Stands beside an enemy that was placed into a level by hand: its death is saved, and its corpse lies there for good.
+// Saves the death of an enemy that is placed in a scene without a spawn point, and shows SpriteDead in its place.
 class PersistentEnemy : public PersistentObject {
   COMPONENT(PersistentEnemy, PersistentObject)
   struct PietyPersistenceData : PersistentData {

@@ -1,7 +1,9 @@
 #include "engine/content/Scenes.h"
 
+#include <algorithm>
 #include <chrono>
 #include <deque>
+#include <filesystem>
 #include <future>
 #include <nlohmann/json.hpp>
 
@@ -33,7 +35,7 @@ std::vector<SceneLoad*> working;
 class SceneLoad::Coming : public Work {
  public:
   Coming(std::string name, Scenes::Mode mode) : _name(std::move(name)), _removesOthers(mode == Scenes::Mode::Single) {
-    _reading = std::async(std::launch::async, &AuthoredFile::Silent, Assets::File("scenes", _name, ".json"));
+    _reading = std::async(std::launch::async, &AuthoredFile::Silent, Scenes::File(_name));
   }
 
   bool GoOn(SceneLoad& load) override {
@@ -146,10 +148,36 @@ Scene* Scenes::Find(std::string_view name) {
   return nullptr;
 }
 
+std::string Scenes::File(std::string_view name) {
+  const std::string alone = Assets::File("scenes", name, ".json");
+  const size_t cut = name.find('_');
+  if (cut == name.npos || std::filesystem::exists(alone)) return alone;
+  std::string inFolder(name);
+  inFolder[cut] = '/';
+  return Assets::File("scenes", inFolder, ".json");
+}
+
+// Only files that are named in capitals are scenes, so a folder can hold what else belongs to them.
+static std::vector<std::string> ScenesInFolders() {
+  namespace fs = std::filesystem;
+  std::vector<std::string> names;
+  std::error_code none;
+  for (const auto& folder : fs::directory_iterator(Assets::File("scenes", "", ""), none))
+    for (const auto& file : fs::directory_iterator(folder.path(), none)) {
+      const std::string part = file.path().stem().string();
+      if (file.path().extension() == ".json" && std::ranges::all_of(part, [](char c) { return c >= 'A' && c <= 'Z'; }))
+        names.push_back(folder.path().filename().string() + '_' + part);
+    }
+  std::ranges::sort(names);
+  return names;
+}
+
 const std::vector<std::string>& Scenes::Build() {
   static const auto scenes = [] {
     std::vector<std::string> names;
     TypeOf<std::vector<std::string>>().read(&names, Project::Section("scenes"));
+    if (std::erase(names, "*"))
+      for (std::string& name : ScenesInFolders()) names.push_back(std::move(name));
     return names;
   }();
   return scenes;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Where a flat thing lies: its two axes and its origin.
+// A 2D transform: two axes and an origin.
 struct Affine {
   glm::vec2 right{1, 0}, up{0, 1}, origin{0};
 
@@ -22,7 +22,7 @@ struct Affine {
   }
 
   glm::vec2 operator*(glm::vec2 point) const { return right * point.x + up * point.y + origin; }
-  // The upright rectangle around one that lies here.
+  // The axis-aligned bounds of the transformed rectangle.
   Rect Around(const Rect& rect) const {
     const glm::vec2 half = rect.Size() / 2.f;
     return Rect::Around(*this * rect.Centre(), (glm::abs(right * half.x) + glm::abs(up * half.y)) * 2.f);

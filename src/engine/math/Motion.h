@@ -18,14 +18,14 @@ glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& speed, floa
 
 float MoveTowards(float current, float target, float most);
 glm::vec3 MoveTowards(const glm::vec3& current, const glm::vec3& target, float most);
-float Lerp(float from, float to, float share);  // the share is held between 0 and 1
+float Lerp(float from, float to, float share);  // the share is clamped to 0..1
 glm::vec2 Lerp(const glm::vec2& from, const glm::vec2& to, float share);
 glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float share);
 float InverseLerp(float from, float to, float value);  // 0 if both ends are equal
 // Turns from one direction into another while the length changes evenly.
 glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float share);
 
-float AngleOf(glm::vec2 direction);               // degrees, counted from the right against the clock
+float AngleOf(glm::vec2 direction);               // degrees, counter-clockwise from the x axis
 glm::vec2 DirectionOf(float degrees);             // a length of 1
 float DeltaAngle(float from, float to);           // the shorter way, -180 to 180 degrees
 float SignedAngle(glm::vec2 from, glm::vec2 to);  // degrees

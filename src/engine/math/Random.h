@@ -5,12 +5,12 @@
 
 namespace engine {
 
-// The game's only source of chance. Tests seed it, or replace it.
+// The game's only random generator. Tests seed it, or replace it.
 class Random {
  public:
   static void Seed(uint64_t seed);
   static float Range(float low, float high);  // both ends included
-  static int Range(int low, int high);        // without the upper end; low if there is nothing between
+  static int Range(int low, int high);        // excludes high; returns low for an empty range
   static float Unit() { return Range(0.f, 1.f); }
   static bool Chance(float share) { return Range(0.f, 1.f) < share; }
   static glm::vec2 InCircle();  // within a distance of 1
@@ -24,7 +24,7 @@ class Random {
     return from[Range(0, int(from.size()))];
   }
 
-  // Answers from 0 to 1 that take the place of the source until an empty one is set.
+  // Replaces the generator with a function that returns values from 0 to 1; null restores it.
   static void Replace(float (*source)());
 };
 

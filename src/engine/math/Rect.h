@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// An upright rectangle between two corners; y points up.
+// An axis-aligned rectangle between two corners; y points up.
 struct Rect {
   glm::vec2 low{0}, high{0};
 

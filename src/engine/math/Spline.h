@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A smooth path through cubic Bézier pieces: every third point lies on it, the two between pull it. Points are in the
-// object's own space and may be written while the game runs.
+// A path of cubic Bézier pieces: every third point lies on it, the two between are handles. Points are in the object's
+// local space and may be changed while the game runs.
 class Spline : public Component {
   COMPONENT(Spline, Component)
   std::vector<glm::vec3> points;  // 4, 7, 10, …
@@ -18,7 +18,7 @@ class Spline : public Component {
   glm::vec3 VelocityAt(float share) const;   // in the world
   glm::vec3 DirectionAt(float share) const;  // a length of 1
   glm::vec3 ControlPoint(int index) const { return points.at(index); }
-  void SetControlPoint(int index, const glm::vec3& point);  // a point on the path takes its neighbours along
+  void SetControlPoint(int index, const glm::vec3& point);  // moving a point on the path also moves its handles
   void AddPiece();
 
  private:

@@ -10,8 +10,8 @@ namespace engine {
 
 enum class BodyType { Kinematic, Dynamic };
 
-// Makes the colliders of its object and of all below one thing, and hears their contacts. A kinematic body goes where
-// its transform is put, or by its velocity; a dynamic one falls, bumps and turns by itself.
+// Groups the colliders on its object and its children: they don't touch each other, and its object gets their contact
+// calls too. A kinematic body is moved by its transform or its velocity; a dynamic one is simulated by Box2D.
 class Body : public Component {
   COMPONENT(Body, Component)
  public:
@@ -60,13 +60,13 @@ class HingeJoint : public Component {
   COMPONENT(HingeJoint, Component)
  public:
   // Authored; may be written at any time.
-  Ref<Body> connectedBody;  // empty: the world; once that body is gone, the hinge lets go
-  glm::vec2 anchor{0};      // on its own object; where that lies when they are connected, the other is held
+  Ref<Body> connectedBody;  // empty: the world; the joint ends when this body is destroyed
+  glm::vec2 anchor{0};      // the pivot, in its own object's space
   bool useMotor = false;
   float motorSpeed = 0;  // degrees a second
   float maxMotorTorque = 0;
   bool useLimits = false;
-  float lowerAngle = 0, upperAngle = 0;  // degrees from how they were connected
+  float lowerAngle = 0, upperAngle = 0;  // degrees from the angle at which the joint was made
 
  protected:
   void OnEnable() override;
@@ -75,7 +75,7 @@ class HingeJoint : public Component {
  private:
   friend class Simulation;
   Ref<Body> _body;
-  // As connected.
+  // Set when the joint is made.
   b2RevoluteJoint* _joint = nullptr;
   Ref<Body> _holder;
   glm::vec2 _heldAt{0};

@@ -10,22 +10,22 @@ class b2Body;
 namespace engine {
 class Body;
 
-// The outline by which an object touches others. It follows its object, whose scale may mirror or flatten it; a flat
-// one touches nothing. Every change counts at once, also for a query in the same frame.
+// An object's shape for contacts and queries. It follows the object's transform; with a scale of 0 it touches nothing.
+// A query sees every change at once, also in the same frame.
 class Collider : public Component {
   COMPONENT(Collider, Component)
  public:
   Collider();
   ~Collider() override;
 
-  // Triggers only tell who touches them. Solid ones also stop simulated bodies.
+  // A trigger only raises contact calls. A solid collider also stops dynamic bodies.
   bool IsTrigger() const { return trigger; }
   void SetTrigger(bool on);
   glm::vec2 Offset() const { return offset; }
   void SetOffset(glm::vec2 to);
 
   Rect WorldBounds() const;    // can be read while it is switched off, too
-  Body* AttachedBody() const;  // of its object or the nearest one above; makes all colliders below it one thing
+  Body* AttachedBody() const;  // of its object or the nearest one above
 
  protected:
   // The outline before offset and transform, as convex parts; anything flat is left out.
@@ -47,30 +47,30 @@ class Collider : public Component {
 
   void ParentChanged() override;
   void FindBody();
-  void TermsChanged();   // whom it may meet, and how they meet
+  void TermsChanged();   // its trigger flag, body, ignored pairs or row of the layer matrix changed
   bool Present() const;  // switched on, and not about to be removed
   Affine Place() const;
   void Refresh() const;
   const Collider& Fresh() const;
 
-  // Authored; written through the functions above, so that the physics hear of it.
+  // Authored; changed through the setters, which notify the Space.
   bool trigger = false;
   glm::vec2 offset{0};
 
-  const uint32_t _number;          // colliders by age
-  Body* _body = nullptr;           // known from its first call on
+  const uint32_t _number;          // in order of creation
+  Body* _body = nullptr;           // set in Wake
   std::vector<uint32_t> _ignored;  // numbers of colliders that it does not meet
 
-  // As of the last look at its transform.
+  // Cached by Refresh.
   mutable std::vector<Convex> _outline;  // before offset and transform
   mutable std::vector<Convex> _parts;    // in the world
   mutable Rect _bounds;
   mutable bool _outlineStale = true, _stale = true;
-  bool _hears = false;            // of changes, from its first call on
-  mutable bool _upright = false;  // a box that its bounds describe
+  bool _hears = false;            // it is told when its transform changes; true from Wake on
+  mutable bool _upright = false;  // an axis-aligned box, equal to its bounds
 
   // Kept by the space.
-  uint32_t _presence = 0;  // counts how often it came and went
+  uint32_t _presence = 0;  // grows each time it is enabled or disabled
   int _proxy = -1;
   int _layer = 0;
   bool _gone = false;
@@ -85,8 +85,8 @@ class Collider : public Component {
   bool _checked = false, _resettled = false;
 
   // Kept by the simulation.
-  b2Body* _simulated = nullptr;  // that it is a part of
-  Affine _fitted;                // on that body
+  b2Body* _simulated = nullptr;  // the Box2D body that has its fixtures
+  Affine _fitted;                // its transform relative to that body
 };
 
 class BoxCollider : public Collider {

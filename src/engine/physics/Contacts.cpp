@@ -13,7 +13,7 @@ namespace engine {
 
 enum class ContactChange { Enter, Stay, Exit };
 
-// The only one who may make these calls on a component.
+// A friend of Component, to reach its protected contact calls.
 class ContactCalls {
  public:
   static bool Hears(const Object& object, bool solid, ContactChange change) {
@@ -35,11 +35,11 @@ class ContactCalls {
 namespace {
 struct Pair {
   Collider* sides[2];   // the older one first
-  Ref<Body> bodies[2];  // that hear of it, too
-  bool solid;           // both are
+  Ref<Body> bodies[2];  // their objects get the calls too
+  bool solid;           // neither side is a trigger
   uint32_t comparedIn = 0;
   bool touching = false;
-  uint32_t told[2] = {0, 0};  // in which presence a side heard an enter; only in the same one it is owed an exit
+  uint32_t told[2] = {0, 0};  // a side's _presence at its enter call; it gets an exit only if that is unchanged
   bool listed = false;        // among the touching ones, or just taken out
   bool over = false;          // a side was switched off, or they may no longer meet
 
@@ -156,7 +156,7 @@ bool Contacts::Touch(const Collider& one, const Collider& other, float slack) {
 }
 
 void Contacts::FindNeighbours(Collider& collider) {
-  // Those that may no longer meet, or meet in another way, part first, and begin anew if they still touch.
+  // Pairs whose layers, trigger flags or bodies changed are ended first; they begin anew if they still touch.
   for (size_t k = collider._neighbours.size(); k--;) {
     const auto [other, index] = collider._neighbours[k];
     const Pair& pair = pairs[index];
@@ -164,7 +164,7 @@ void Contacts::FindNeighbours(Collider& collider) {
                        pair.bodies[0] == pair.sides[0]->_body && pair.bodies[1] == pair.sides[1]->_body;
     if (!holds) Part(index);
   }
-  Space::VisitNeighbours(collider, [&](Collider& other) {
+  Space::VisitNeighbours(collider, Physics::Meets(collider._layer), [&](Collider& other) {
     const auto& neighbours = collider._neighbours;
     if (&other == &collider || std::ranges::count(neighbours, &other, &Collider::Neighbour::collider)) return;
     if (!MayMeet(collider, other)) return;

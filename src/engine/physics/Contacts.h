@@ -5,29 +5,31 @@
 namespace engine {
 class Collider;
 
-// Who touches whom. Only neighbours are kept in mind, and only those with a side that changed are compared again.
+// Raises the contact calls. It keeps a pair for each two colliders that are near each other, and tests a pair again
+// only when one of its colliders has changed.
 class Contacts {
  public:
-  // It is compared in the next pass; one that was resettled also looks for new neighbours.
+  // Has the collider's pairs tested in the next pass. Resettled: the tree re-inserted it, so new pairs are searched
+  // too.
   static void Check(Collider& collider, bool resettled);
-  static void End(Collider& collider);  // it was switched off: the others will hear an exit, it does not
+  static void End(Collider& collider);  // it was disabled: those it touched get an exit call, it gets none
   static void Forget(Collider& collider);
 
   static void Pass();        // after each physics step: exit, enter, stay
-  static void SayGoodbye();  // the last exits from what is about to be removed
+  static void SayGoodbye();  // the exit calls for colliders that are about to be removed
 
-  // By layers and ignored pairs; parts of one object or body never do.
+  // By the layer matrix and the ignored pairs. Colliders of one object or one body never meet.
   static bool MayMeet(const Collider& one, const Collider& other);
   static bool Touch(const Collider& one, const Collider& other, float slack = 0);
 
-  static size_t Near();  // how many pairs are kept in mind
+  static size_t Near();  // the number of pairs that are kept
   static size_t Touching();
 
  private:
   static void FindNeighbours(Collider& collider);
   static void CompareNeighbours(Collider& collider);
   static void Unlink(Collider& collider, uint32_t pair);
-  static void Part(uint32_t pair);  // both sides will hear an exit
+  static void Part(uint32_t pair);  // ends a pair; both sides get an exit call
   static void TellExits();
 };
 

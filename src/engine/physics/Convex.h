@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// A convex outline, counter-clockwise, with a rim around it: a circle is one point with a rim, the tip of a ray is one
-// without.
+// A convex polygon, counter-clockwise, widened by the radius `rim`. A circle is one point with a rim; a ray is cast as
+// one point without.
 struct Convex {
   static constexpr int kMostPoints = 8;
   std::array<glm::vec2, kMostPoints> points;
@@ -34,8 +34,8 @@ struct Meeting {
   glm::vec2 normal{0};  // of what was met
   glm::vec2 point{0};
 };
-// Pushes one outline along a unit direction until it meets the other, exactly, however long the way is. One that
-// starts inside meets it at distance 0; one that slides along it or leaves it does not meet it.
+// A shape cast: moves one outline along a unit direction until it meets the other, exactly, however long the way is.
+// One that starts inside meets it at distance 0; one that slides along it or leaves it does not meet it.
 bool Push(const Convex& pushed, glm::vec2 direction, float length, const Convex& other, Meeting& meeting);
 
 // Cuts any outline that does not cross itself into convex ones. A flat one gives none.

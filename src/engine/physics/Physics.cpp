@@ -25,7 +25,7 @@ static void Insert(std::span<T> buffer, int& count, const T& value, F&& before) 
 }
 
 bool Physics::Finds(const ContactFilter& filter, const Collider& collider) {
-  return filter.layers.Has(collider._layer) && (filter.triggers || !collider.trigger) && collider.Present();
+  return (filter.triggers || !collider.trigger) && collider.Present();
 }
 
 // ---- casts
@@ -58,16 +58,16 @@ int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const 
   const bool ray = shape.count == 1 && shape.rim == 0;
   if (!ray || glm::distance(from, to) < 0.001f) {  // the tree can't follow a ray that short
     const Rect start = shape.Bounds();
-    Space::Visit(start.Joined(start.Moved(to - from)), test);
+    Space::Visit(start.Joined(start.Moved(to - from)), filter.layers, test);
     return count;
   }
   const auto visit = [&](Collider& collider) {
     test(collider);
-    // How much of the way is still of interest. Equally near ones are.
+    // Once the buffer is full, only hits as near as its last one matter.
     constexpr float kSlack = 0.001f;
     return count == int(hits.size()) && count ? std::min((hits[count - 1].distance + kSlack) / reach, 1.f) : 1;
   };
-  Space::VisitAlong(from, to, visit);
+  Space::VisitAlong(from, to, filter.layers, visit);
   return count;
 }
 
@@ -111,7 +111,7 @@ int Physics::CircleCast(glm::vec2 centre, float radius, glm::vec2 direction, flo
 template <class F>
 int Physics::Gather(const Rect& area, const ContactFilter& filter, std::span<Ref<Collider>> found, F&& overlaps) {
   int count = 0;
-  Space::Visit(area, [&](Collider& collider) {
+  Space::Visit(area, filter.layers, [&](Collider& collider) {
     if (!Finds(filter, collider) || !overlaps(collider)) return;
     Insert(found, count, Ref<Collider>(&collider),
            [](const Ref<Collider>& one, const Ref<Collider>& other) { return one->_number < other->_number; });
@@ -150,7 +150,7 @@ bool Physics::Touching(const Collider& one, const Collider& other) {
   return one.Present() && other.Present() && Contacts::Touch(one, other);
 }
 
-// ---- who meets whom
+// ---- the layer matrix and ignored pairs
 
 static std::array<LayerMask, Layers::kCount>& Meetings() {
   static auto meetings = [] {

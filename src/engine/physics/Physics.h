@@ -28,8 +28,8 @@ struct Hit {
   explicit operator bool() const { return bool(collider); }
 };
 
-// Questions about what lies where, answered for this very moment: a transform or shape that was changed a line before
-// counts. Directions need not have length 1, and a length may be infinite. Where a buffer is given, the nearest hits
+// Casts and overlap queries. They see every transform and shape as it is now, even if it was changed in this
+// frame. Directions need not have length 1, and a length may be infinite. Where a buffer is given, the nearest hits
 // come first, the rest of it stays untouched, and the answer is how many were written.
 class Physics {
  public:
@@ -53,11 +53,12 @@ class Physics {
                         std::span<Ref<Collider>> found);
   static int OverlapCircle(glm::vec2 centre, float radius, const ContactFilter& filter, std::span<Ref<Collider>> found);
   static int OverlapPoint(glm::vec2 point, const ContactFilter& filter, std::span<Ref<Collider>> found);
-  // What a collider covers, itself left out; nothing while it is switched off.
+  // The other colliders that overlap this one; none while it is disabled.
   static int Overlap(const Collider& collider, const ContactFilter& filter, std::span<Ref<Collider>> found);
   static bool Touching(const Collider& one, const Collider& other);  // never if one is switched off
 
-  // ---- who meets whom, at first as the project says: contacts and simulated bodies go by it, queries do not
+  // ---- the layer matrix, read from project.json, and ignored pairs; contacts and dynamic bodies obey them, queries
+  // don't
   static void SetMeet(int layer, int otherLayer, bool meet);
   static LayerMask Meets(int layer);  // the layers that this one meets
   static void Ignore(Collider& one, Collider& other, bool ignore = true);

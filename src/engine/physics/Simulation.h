@@ -8,8 +8,8 @@ class Body;
 class Collider;
 class HingeJoint;
 
-// The few bodies that fall, bump and swing by themselves, and the solid colliders that stop them. The simulated world
-// exists only while there is a dynamic body.
+// Runs Box2D for dynamic bodies, hinge joints and the solid colliders that stop them. The Box2D world exists only while
+// there is a dynamic body.
 class Simulation {
  public:
   static void Step();
@@ -18,8 +18,8 @@ class Simulation {
   static void Leave(Body& body);
   static void Enter(HingeJoint& hinge);
   static void Leave(HingeJoint& hinge);
-  static void Fit(Collider& collider);          // puts it where it is now
-  static void Drop(Collider& collider);         // until it is fitted again
+  static void Fit(Collider& collider);          // creates or updates its fixtures
+  static void Drop(Collider& collider);         // removes them until the next Fit
   static glm::vec2 CentreOf(const Body& body);  // of its mass
 
  private:

@@ -7,8 +7,20 @@
 
 namespace engine {
 
-b2DynamicTree Space::_tree;
+std::array<b2DynamicTree, Layers::kCount> Space::_trees;
 static std::vector<Collider*> changed;  // with gaps where one was freed
+
+void Space::Insert(Collider& collider, const b2AABB& box) {
+  collider._proxy = _trees[collider._layer].CreateProxy(box, &collider);
+  ++_counts[collider._layer];
+  _occupied |= 1u << collider._layer;
+}
+
+void Space::Remove(Collider& collider) {
+  if (collider._proxy < 0) return;
+  _trees[collider._layer].DestroyProxy(std::exchange(collider._proxy, -1));
+  if (--_counts[collider._layer] == 0) _occupied &= ~(1u << collider._layer);
+}
 
 void Space::Enter(Collider& collider) {
   collider._inside = true;
@@ -19,7 +31,7 @@ void Space::Enter(Collider& collider) {
 void Space::Leave(Collider& collider) {
   collider._inside = false;
   ++collider._presence;
-  if (collider._proxy >= 0) _tree.DestroyProxy(std::exchange(collider._proxy, -1));
+  Remove(collider);
   Contacts::End(collider);
   Simulation::Drop(collider);
 }
@@ -45,15 +57,16 @@ void Space::Refresh() {
     const Rect& bounds = collider->Fresh()._bounds;
     const b2AABB box{ToBox2D(bounds.low), ToBox2D(bounds.high)};
     bool resettled = std::exchange(collider->_newTerms, false);
-    if (std::exchange(collider->_layer, collider->Host().Layer()) != collider->_layer) {
+    if (collider->_layer != collider->Host().Layer()) {
+      Remove(*collider);
+      collider->_layer = collider->Host().Layer();
       Simulation::Drop(*collider);
-      resettled = true;
     }
     if (collider->_proxy < 0) {
-      collider->_proxy = _tree.CreateProxy(box, collider);
+      Insert(*collider, box);
       resettled = true;
     } else {
-      resettled |= _tree.MoveProxy(collider->_proxy, box, ToBox2D(bounds.low - before));
+      resettled |= _trees[collider->_layer].MoveProxy(collider->_proxy, box, ToBox2D(bounds.low - before));
     }
     Contacts::Check(*collider, resettled);
     Simulation::Fit(*collider);

@@ -1,66 +1,90 @@
 #pragma once
 #include <box2d/b2_dynamic_tree.h>
 
+#include <array>
+#include <bit>
 #include <limits>
 
 #include "engine/physics/Collider.h"
+#include "engine/scene/Layers.h"
 
 namespace engine {
 
 inline b2Vec2 ToBox2D(glm::vec2 v) { return {v.x, v.y}; }
 inline glm::vec2 FromBox2D(b2Vec2 v) { return {v.x, v.y}; }
 
-// All colliders that are switched on, found by place.
+// The broad phase: finds enabled colliders by their bounds. Each layer has a tree of its own, so a ray for the floor
+// never visits the enemies that stand on it.
 class Space {
  public:
   static void Enter(Collider& collider);
   static void Leave(Collider& collider);
-  static void Forget(Collider& collider);  // it is about to be freed
-  static void Change(Collider& collider);  // its place, its shape or whom it may meet
-  static void Refresh();                   // makes every change so far count
+  static void Forget(Collider& collider);  // before it is freed
+  static void Change(Collider& collider);  // its transform, shape or layer changed
+  static void Refresh();                   // applies all changes to the trees
 
-  // Calls back for all whose bounds come near an area.
+  // Calls back for the colliders of some layers whose bounds come near an area.
   template <class F>
-  static void Visit(const Rect& area, F&& visit) {
-    VisitBox({ToBox2D(area.low), ToBox2D(area.high)}, visit);
+  static void Visit(const Rect& area, LayerMask layers, F&& visit) {
+    VisitBox({ToBox2D(area.low), ToBox2D(area.high)}, layers, visit);
   }
   template <class F>
   static void VisitAll(F&& visit) {
     constexpr float kEverywhere = std::numeric_limits<float>::infinity();
-    Visit({glm::vec2(-kEverywhere), glm::vec2(kEverywhere)}, visit);
+    Visit({glm::vec2(-kEverywhere), glm::vec2(kEverywhere)}, LayerMask::All(), visit);
   }
   template <class F>
-  static void VisitNeighbours(const Collider& collider, F&& visit) {
-    VisitBox(_tree.GetFatAABB(collider._proxy), visit);
+  static void VisitNeighbours(const Collider& collider, LayerMask layers, F&& visit) {
+    VisitBox(LooseBounds(collider), layers, visit);
   }
-  // The same along a way, which must not be 0. The answer is how much of it is still of interest; above 0.
+  // The same along a segment, whose length must not be 0. The callback returns the fraction of the segment that is
+  // still to be searched, above 0.
   template <class F>
-  static void VisitAlong(glm::vec2 from, glm::vec2 to, F&& visit) {
-    struct Visitor {
-      F& visit;
-      float RayCastCallback(const b2RayCastInput&, int proxy) const { return visit(At(proxy)); }
-    } visitor{visit};
-    _tree.RayCast(&visitor, {ToBox2D(from), ToBox2D(to), 1});
+  static void VisitAlong(glm::vec2 from, glm::vec2 to, LayerMask layers, F&& visit) {
+    float fraction = 1;
+    EachTree(layers, [&](const b2DynamicTree& tree) {
+      struct Visitor {
+        const b2DynamicTree& tree;
+        F& visit;
+        float& fraction;
+        float RayCastCallback(const b2RayCastInput&, int proxy) const { return fraction = visit(At(tree, proxy)); }
+      } visitor{tree, visit, fraction};
+      tree.RayCast(&visitor, {ToBox2D(from), ToBox2D(to), fraction});
+    });
   }
   static bool AreNeighbours(const Collider& one, const Collider& other) {
-    return b2TestOverlap(_tree.GetFatAABB(one._proxy), _tree.GetFatAABB(other._proxy));
+    return b2TestOverlap(LooseBounds(one), LooseBounds(other));
   }
 
  private:
-  static Collider& At(int proxy) { return *static_cast<Collider*>(_tree.GetUserData(proxy)); }
+  static void Insert(Collider& collider, const b2AABB& box);
+  static void Remove(Collider& collider);
+  static const b2AABB& LooseBounds(const Collider& collider) {
+    return _trees[collider._layer].GetFatAABB(collider._proxy);
+  }
+  static Collider& At(const b2DynamicTree& tree, int proxy) { return *static_cast<Collider*>(tree.GetUserData(proxy)); }
   template <class F>
-  static void VisitBox(const b2AABB& box, F& visit) {
-    struct Visitor {
-      F& visit;
-      bool QueryCallback(int proxy) const {
-        visit(At(proxy));
-        return true;
-      }
-    } visitor{visit};
-    _tree.Query(&visitor, box);
+  static void EachTree(LayerMask layers, F&& search) {
+    for (uint32_t left = layers.bits & _occupied; left; left &= left - 1) search(_trees[std::countr_zero(left)]);
+  }
+  template <class F>
+  static void VisitBox(const b2AABB& box, LayerMask layers, F& visit) {
+    EachTree(layers, [&](const b2DynamicTree& tree) {
+      struct Visitor {
+        const b2DynamicTree& tree;
+        F& visit;
+        bool QueryCallback(int proxy) const {
+          visit(At(tree, proxy));
+          return true;
+        }
+      } visitor{tree, visit};
+      tree.Query(&visitor, box);
+    });
   }
 
-  static b2DynamicTree _tree;
+  static std::array<b2DynamicTree, Layers::kCount> _trees;
+  static inline std::array<int, Layers::kCount> _counts{};
+  static inline uint32_t _occupied = 0;  // a bit for each layer whose tree is not empty
 };
 
 }  // namespace engine

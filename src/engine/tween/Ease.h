@@ -3,7 +3,7 @@
 namespace engine {
 class Curve;
 
-// How a motion gathers and loses speed. Authored by these names.
+// The easing functions. Files use these names.
 enum class Ease {
   Linear,
   InSine,

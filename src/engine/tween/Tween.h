@@ -17,21 +17,21 @@ enum class LoopType { Restart, Yoyo };  // Yoyo goes there and back, each way co
 
 constexpr int kEndless = -1;
 
-// How a tween runs. A tween of 0 seconds ends inside the call that makes it, so all of this is said there:
+// A tween of 0 seconds ends inside the call that creates it, so options and callbacks are passed to that call:
 //   Tween::Move(Host(), top, 0.5f, {.ease = Ease::InOutSine, .onComplete = {this, &Lift::Arrive}});
 struct TweenOptions {
   Easing ease{};
   float delay = 0;
   int loops = 1;
   LoopType loopType = LoopType::Restart;
-  NameId id{};                     // to find it by, beside its target
-  std::optional<bool> realTime{};  // unless said, as Tween::byRealTime says now
+  NameId id{};                     // for Kill, Complete and Running by id
+  std::optional<bool> realTime{};  // if unset, the current Tween::byRealTime
   float speed = 1;
   Callback<> onStart{};     // after the delay
   Callback<> onStep{};      // whenever it moved
   Callback<> onLoop{};      // at the end of each loop
   Callback<> onComplete{};  // also when it is completed by force
-  Callback<> onRewound{};   // played backwards, it is at its start again
+  Callback<> onRewound{};   // when playing backwards has reached the start
 };
 
 // What a tween changes: up to four numbers that are read when it begins to move, and written in each frame.
@@ -69,12 +69,12 @@ class TweenedValue {
   alignas(8) unsigned char _state[32] = {};
 };
 
-// One motion from where a value stands to another one.
+// The description of one tween: its target, the value that it changes, the end value and the duration.
 struct Motion {
   enum class Way : uint8_t { Straight, Punch, Turn };
 
   Identity target;
-  Ref<Object> host;  // whose end ends the tween
+  Ref<Object> host;  // destroying this object kills the tween
   bool moves = false;
   TweenedValue value;
   TweenedValue::Numbers to = {};
@@ -85,7 +85,7 @@ struct Motion {
   TweenOptions options;
 };
 
-// The motions there are. Tween::Move(…) starts one, TweenPart::Move(…) is one that a sequence starts at its turn.
+// The factory functions. Tween::Move(…) starts a tween at once; TweenPart::Move(…) describes one for a TweenSequence.
 template <class Made>
 class Motions {
  public:
@@ -105,7 +105,7 @@ class Motions {
   static Made ScaleX(Object& object, float to, float seconds, const TweenOptions& options = {});
   static Made ScaleY(Object& object, float to, float seconds, const TweenOptions& options = {});
 
-  // Of whatever has them: renderers, graphics, groups, rectangles.
+  // For any component with a colour, an alpha or a size: renderers, graphics, groups, rectangles.
   template <class T>
   static Made Colour(T& on, const engine::Colour& to, float seconds, const TweenOptions& options = {}) {
     return Value(
@@ -159,8 +159,8 @@ class Motions {
   }
 };
 
-// A running tween. Once it has ended its handle reads as empty, and all that is asked of it does nothing. It goes on
-// while its object is switched off, and ends without a word when its object or target is destroyed.
+// The handle of a running tween. After the tween has ended the handle is empty and calls on it do nothing. A tween
+// keeps running while its object is inactive, and is killed without callbacks when its object or target is destroyed.
 class Tween : public Motions<Tween> {
  public:
   Tween() = default;
@@ -170,8 +170,8 @@ class Tween : public Motions<Tween> {
   bool Running() const;  // also while it is paused
   bool Playing() const;  // and not paused
 
-  void Kill();      // where it stands
-  void Complete();  // jumps to its end and says so; an endless one just ends
+  void Kill();      // leaves the value as it is
+  void Complete();  // jumps to the end and calls onComplete; an endless tween is killed
   void Pause();
   void Play();
   void TogglePause();
@@ -180,7 +180,7 @@ class Tween : public Motions<Tween> {
   void SetSpeed(float factor);
   float Speed() const;
 
-  // Of one target: an object for what moves it, a component for its values. Answers how many there were.
+  // All tweens of a target: the object for transform tweens, the component for value tweens. Returns their number.
   static int Kill(const Referable& target);
   static int Complete(const Referable& target);
   static int Kill(NameId id);
@@ -189,7 +189,7 @@ class Tween : public Motions<Tween> {
   static bool Running(NameId id);
   static bool Moves(const Object& object);  // is anything moving, turning or scaling it?
 
-  static inline bool byRealTime = false;  // for tweens that don't say; read when one is made
+  static inline bool byRealTime = false;  // the default of TweenOptions::realTime
 
   struct Awaiter;
   Awaiter operator co_await() const;  // waits for its end, however it comes
@@ -227,7 +227,7 @@ class TweenPart : public Motions<TweenPart> {
 //   _knock = knock.Start({.loops = 3});
 class TweenSequence {
  public:
-  // It ends with its target, which it can be found by.
+  // The sequence is killed when its target is destroyed, and by Tween::Kill(target).
   explicit TweenSequence(Object& target) : _target(&target), _host(&target) {}
   explicit TweenSequence(Component* target) : _target(target), _host(&target->Host()) {}
 

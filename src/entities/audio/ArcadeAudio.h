@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/picture/SpriteRenderer.h"
 
-// The sounds of an enemy in the arcade: its own fall silent, and its clips call these instead.
+// An enemy's sounds in the arcade. It mutes the enemy's EntityAudio, and the clips call these operations instead.
 class DemakeEnemyAudio : public engine::Component {
   COMPONENT(DemakeEnemyAudio, engine::Component)
-  // Authored. A blank one is silence.
+  // Authored event paths. A blank one plays nothing.
   std::string attackEvent, jumpEvent, deadEvent, warningEvent, gruntEvent, effectsEvent, stepEvent;
   engine::Ref<engine::SpriteRenderer> ownerSprite;
   bool muteAudioOutsideScreen = false;
@@ -25,7 +25,7 @@ class DemakeEnemyAudio : public engine::Component {
   void PlaySfx(const std::string& id) const;
 };
 
-// Answers the calls that a boss's timeline makes of its usual sounds.
+// Receives the sound calls of a boss's timeline in the arcade, and only logs them.
 class DemakeBossTimelineAudio : public DemakeEnemyAudio {
   COMPONENT(DemakeBossTimelineAudio, DemakeEnemyAudio)
   void PlayAttack() { engine::Note("Fake Play Attack"); }

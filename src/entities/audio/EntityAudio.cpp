@@ -3,7 +3,7 @@
 #include "audio/FMODAudioManager.h"
 #include "entities/Entity.h"
 
-DESCRIBE(EntityAudio, FIELDS(reuseEventInstances) CALLS(SetMute))
+DESCRIBE(EntityAudio, FIELDS(reuseEventInstances) CALLS(SetMute, PlaySound))
 
 void EntityAudio::Wake() {
   Owner = Host().GetAbove<Entity>(engine::Search::All);
@@ -21,11 +21,16 @@ void EntityAudio::SetMute(bool on) {
 
 bool EntityAudio::IsSeen() const { return Owner && Owner->SpriteRenderer && Owner->SpriteRenderer->Visible(); }
 
+engine::EventInstance EntityAudio::Create(const std::string& eventKey) const {
+  return eventKey.starts_with("event:") ? Core::Audio->CreateEvent(eventKey, Position())
+                                        : Core::Audio->CreateCatalogEvent(eventKey);
+}
+
 // ---- short ones
 
 void EntityAudio::PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category) {
   if (mute) return;
-  engine::EventInstance sound = Core::Audio->CreateCatalogEvent(eventKey);
+  engine::EventInstance sound = Create(eventKey);
   if (!sound) return engine::Error("ERROR: Couldn't find catalog sound event called <" + eventKey + ">");
   SetPanning(sound);
   switch (category) {
@@ -78,7 +83,7 @@ void EntityAudio::PlayEvent(engine::EventInstance& instance, const std::string& 
 }
 
 void EntityAudio::PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey) {
-  if (!instance) instance = Core::Audio->CreateCatalogEvent(eventKey);
+  if (!instance) instance = Create(eventKey);
   instance.start();
 }
 
@@ -109,20 +114,37 @@ engine::EventInstance& EntityAudio::Held(std::string_view key) {
   return _held.emplace_back(HeldSound{key, {}}).instance;
 }
 
+// One buffer serves all rows, so that a footstep allocates nothing.
+static const std::string& KeyAsString(const char* key) {
+  static std::string text;
+  return text = key;
+}
+
+void EntityAudio::Perform(std::string_view operation) {
+  if (!engine::Call(*this, engine::OperationName(operation)))
+    engine::Error(Class().name + " has no sound " + std::string(operation));
+}
+
 void EntityAudio::Play(const EntitySound& sound, float value) {
+  if (sound.stops) StopHeld(sound.stops);
+  if (sound.use == EntitySound::Stopped) return StopHeld(sound.key);
+  if (sound.use == EntitySound::Moves) return void(Held(sound.key).SetParameter(sound.parameter, value));
+  if (sound.use == EntitySound::Restarted) StopHeld(sound.key);
+  if (sound.use == EntitySound::Death)
+    for (HeldSound& held : _held) StopEvent(held.instance);
   if (sound.onlyIfSeen && !IsSeen()) return;
+
+  const std::string& event = sound.path ? this->*sound.path : KeyAsString(sound.key);
+  if (event.empty()) return;
   switch (sound.use) {
     case EntitySound::Held:
-      return PlayEvent(Held(sound.key), sound.key);
-    case EntitySound::Stopped:
-      return StopEvent(Held(sound.key));
-    case EntitySound::Moves:
-      Held(sound.key).SetParameter(MoveParameterKey, value);
-      return;
+    case EntitySound::Restarted:
+      return PlayEvent(Held(sound.key), event, !sound.evenIfUnseen);
+    case EntitySound::Plain:
+      return Core::Audio->PlaySfx(event);
     case EntitySound::Death:
-      for (HeldSound& held : _held) StopEvent(held.instance);
-      return PlayOneShotEvent(sound.key, FxSoundCategory::Damage);
+      return PlayOneShotEvent(event, FxSoundCategory::Damage);
     default:
-      PlayOneShotEvent(sound.key, FxSoundCategory(sound.use));
+      PlayOneShotEvent(event, FxSoundCategory(sound.use));
   }
 }

@@ -8,7 +8,7 @@
 
 struct EntitySound;
 
-// The sounds of an entity. They come from where it stands on the screen, and change with what it walks on and strikes.
+// Plays an entity's sounds, panned by its position on the screen, with parameters for the floor and wall materials.
 class EntityAudio : public engine::Component {
   COMPONENT(EntityAudio, engine::Component)
   enum class FxSoundCategory { Motion, Attack, Damage, Climb };
@@ -21,30 +21,34 @@ class EntityAudio : public engine::Component {
                                     LabelParamSnake = "Snake", LabelParamFlesh = "Flesh";
   static constexpr std::string_view LabelDeath = "Death", LabelPanning = "Panning", MoveParameterKey = "Moves";
 
-  bool reuseEventInstances = false;  // authored: a playing one starts anew instead of going on
+  bool reuseEventInstances = false;  // authored: playing a running instance restarts it
 
   engine::Ref<Entity> Owner;
 
-  // Of what it touches now; a kind that has such sounds sets them, to 0 or 1.
+  // Values of the material parameters, 0 or 1. Subclasses set them from the surface that the entity touches.
   float DirtValue = 0, SnowValue = 0, WaterValue = 0, StoneValue = 0, FleshValue = 0, WoodValue = 0, MarbleValue = 0;
   float MetalValue = 0, MudValue = 0, SecretValue = 0, GrassValue = 0, DemakeValue = 0, PalioValue = 0, SnakeValue = 0;
   float WallWoodValue = 0, WallStoneValue = 0;
   float DeathValue = 0;  // of the last blow
 
   bool Mute() const { return mute; }
-  void SetMute(bool on);  // also silences the blows that it takes
+  void SetMute(bool on);  // also mutes the hits that the entity takes
 
+  // An eventKey is a key of the catalogues or, if it begins with "event:", a path.
   void PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category);
-  // Long ones, which the caller holds.
+  // Looping or long events, whose instance the caller keeps.
   void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
   void PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey);  // from its beginning
-  void UpdateEvent(engine::EventInstance& instance);  // it follows the entity over the screen
-  void StopEvent(engine::EventInstance& instance);    // and lets it fade out
+  void UpdateEvent(engine::EventInstance& instance);                                  // updates its panning
+  void StopEvent(engine::EventInstance& instance);                                    // and lets it fade out
   void StopHeld(std::string_view key) { StopEvent(Held(key)); }
   void SetPanning(engine::EventInstance& instance) const;
   static void SetPanning(engine::EventInstance& instance, const glm::vec3& position);
-  void ReleaseAudioEvents();  // those that a kind keeps
+  void ReleaseAudioEvents();  // releases EventInstances
 
+  // For clips that need no table: plays a catalogue key or an event path once, panned. ["PlaySound", "event:/SFX/..."]
+  void PlaySound(const std::string& eventKey) { PlayOneShotEvent(eventKey, FxSoundCategory::Motion); }
+  void Perform(std::string_view operation);  // calls a row of the table, or any other operation, by its name
   void Play(const EntitySound& sound, float value = 0);
   template <auto& rows, size_t row>
   void PlayRow() {
@@ -63,7 +67,7 @@ class EntityAudio : public engine::Component {
   void Wake() override;
   void Begin() override { OnStart(); }
   void Tick() override { OnUpdate(); }
-  void Gone() override;  // no long one outlives its entity
+  void Gone() override;  // stops the held instances
 
   bool IsSeen() const;
   void SetFloorMaterialParams(engine::EventInstance& instance) const;
@@ -73,9 +77,11 @@ class EntityAudio : public engine::Component {
   static void CutEvent(engine::EventInstance& instance);  // ends it without a fade
 
   std::vector<engine::EventInstance> EventInstances;
-  engine::EventInstance& Held(std::string_view key);  // the long one of that name, whether or not it sounds
+  engine::EventInstance& Held(std::string_view key);  // the instance kept for that key, playing or not
 
  private:
+  engine::EventInstance Create(const std::string& eventKey) const;
+
   struct HeldSound {
     std::string_view key;
     engine::EventInstance instance;
@@ -92,13 +98,32 @@ class EntityAudio : public engine::Component {
 //       {"StopAttack", "NunAttack", EntitySound::Stopped}};
 //   DESCRIBE(NunAudio, DescribeSounds<kSounds>(info);)
 struct EntitySound {
-  // Moves sets the parameter "Moves" of a long one. Death ends all long ones, and plays once.
-  enum Use { Motion, Attack, Damage, Climb, Held, Stopped, Moves, Death };
+  enum Use {
+    Motion,  // these four play once, with the parameters of their FxSoundCategory
+    Attack,
+    Damage,
+    Climb,
+    Held,       // starts a long sound, unless it is held already
+    Stopped,    // fades a long sound out
+    Moves,      // sets `parameter` of a long sound to the operation's argument
+    Death,      // stops all long sounds, and plays once
+    Restarted,  // stops a long sound, and starts it anew
+    Plain       // plays an event path once, without panning
+  };
   const char* operation;
-  const char* key;
+  const char* key;  // a catalogue key or an event path; it also names the long sound
   Use use;
-  bool onlyIfSeen = false;  // for those who walk about wherever the player is
+  bool onlyIfSeen = false;                   // for short sounds, which otherwise always play
+  bool evenIfUnseen = false;                 // for long sounds, which otherwise start only while the sprite is visible
+  const char* stops = nullptr;               // the key of a long sound that is stopped first
+  std::string EntityAudio::*path = nullptr;  // an authored field that holds the path to play: PathIn(&Class::field)
+  std::string_view parameter = EntityAudio::MoveParameterKey;
 };
+
+template <class Audio>
+constexpr std::string EntityAudio::*PathIn(std::string Audio::*field) {
+  return static_cast<std::string EntityAudio::*>(field);
+}
 
 template <auto& rows>
 void DescribeSounds(engine::ClassInfo& info) {

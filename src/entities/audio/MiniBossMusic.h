@@ -2,7 +2,7 @@
 #include "engine/scene/Component.h"
 #include "engine/sound/Sound.h"
 
-// The music of a lesser fight. It ends with its object at the latest.
+// The music of a mini-boss fight. It stops when its object is destroyed.
 class MiniBossMusic : public engine::Component {
   COMPONENT(MiniBossMusic, engine::Component)
   // Authored.

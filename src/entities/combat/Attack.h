@@ -7,10 +7,10 @@
 
 class MotionLerper;
 
-// How an entity strikes. Its kinds build the hit and hand it to a weapon.
+// Base of an entity's attacks. Subclasses build a Hit and hand it to a Weapon.
 class Attack : public Trait {
   COMPONENT(Attack, Trait)
-  // Authored; what the hits of this attack are made of.
+  // Authored; copied into this attack's hits.
   ::DamageType DamageType = ::DamageType::Normal;
   ::DamageElement DamageElement = ::DamageElement::Normal;
 
@@ -19,7 +19,7 @@ class Attack : public Trait {
   bool IsRangeAttacking = false;
   bool IsWeaponBlowingUp = false;
   bool IsHeavyAttacking = false;
-  bool IsEnemyHit = false;  // an enemy stands before one of its areas
+  bool IsEnemyHit = false;  // the target rays of one of its attack areas hit something
 
   virtual void ContactAttack(IDamageable&) {}
   virtual void CurrentWeaponAttack() {}

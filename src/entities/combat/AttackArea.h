@@ -5,15 +5,15 @@
 #include "entities/Entity.h"
 #include "entities/senses/CollisionEmitter.h"
 
-// What both shapes of attack areas share: they tell who of the wanted layers is inside.
+// Base of AttackArea and CircleAttackArea. Raises enter, stay and exit for colliders on enemyLayerMask.
 class AttackAreaBase : public engine::Component, public ICollisionEmitter {
   COMPONENT(AttackAreaBase, engine::Component)
-  engine::LayerMask enemyLayerMask;  // authored: whom it wants
+  engine::LayerMask enemyLayerMask;  // authored: the layers that it hits
 
   engine::Ref<::Entity> Entity;  // the attacker; projectiles and explosions set it when they are fired
   bool IsTargetHit = false;
   bool EnemyIsInAttackArea = false;
-  glm::vec3 LocalPos{0};  // where it rests
+  glm::vec3 LocalPos{0};  // its local position at wake
   engine::Ref<engine::Collider> WeaponCollider;
 
   void SetOffset(glm::vec2 offset);
@@ -25,7 +25,7 @@ class AttackAreaBase : public engine::Component, public ICollisionEmitter {
   void ContactExit(engine::Collider& other) override;
 };
 
-// The box in which an attack strikes. It looks the way its entity faces.
+// The box in which an attack hits. It mirrors with its entity's orientation.
 class AttackArea : public AttackAreaBase {
   COMPONENT(AttackArea, AttackAreaBase)
   // Authored.
@@ -35,9 +35,9 @@ class AttackArea : public AttackAreaBase {
 
   glm::vec2 RayCastOrigin() const { return _bottomRayCastOrigin; }
 
-  // The objects whose colliders lie inside, at most ten; one that has two of them stands there twice.
+  // The objects whose colliders overlap it, at most ten, listed once for each collider.
   std::vector<engine::Object*> OverlappedEntities() const;
-  bool IsEnemyHit();  // somebody is before it
+  bool IsEnemyHit();  // casts the target rays
   void SetLayerMask(engine::LayerMask mask) { enemyLayerMask = mask; }
   void SetLocalHeight(float y);
   void SetSize(glm::vec2 size);
@@ -50,7 +50,7 @@ class AttackArea : public AttackAreaBase {
   glm::vec2 _bottomRayCastOrigin{0}, _topRayCastOrigin{0};
 };
 
-// A round one. It takes in the whole square around its circle.
+// A round attack area. OverlappedEntities tests the circle's bounding square.
 class CircleAttackArea : public AttackAreaBase {
   COMPONENT(CircleAttackArea, AttackAreaBase)
   std::vector<engine::Object*> OverlappedEntities() const;

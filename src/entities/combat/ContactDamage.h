@@ -7,8 +7,8 @@
 
 class Attack;
 
-// Lets an entity's body hurt whoever walks into it, once for each time. What it does to them is said by the entity's
-// attack (ContactAttack), and whether it hurts at this moment by the entity (HurtsByContact).
+// Damages whoever touches the entity's body, once for each contact, through the attack's ContactAttack. It does nothing
+// while the entity's HurtsByContact is false.
 class ContactDamage : public Trait {
   COMPONENT(ContactDamage, Trait)
   engine::LayerMask DamageableLayers;  // authored

@@ -22,13 +22,13 @@ class DamageArea : public engine::Component {
   TakeDamageEvent onTakeDamage;
   engine::LayerMask enemyAttackAreaLayer;
   float RecoverTime = 0.5f;                          // the least time between two accepted hits
-  engine::Ref<engine::Collider> damageAreaCollider;  // none: the one of its object
+  engine::Ref<engine::Collider> damageAreaCollider;  // if empty, the one on its object
 
   engine::Ref<Entity> OwnerEntity;
   float DeltaRecoverTime = 0;  // since the last accepted hit
   Hit LastHit;
 
-  virtual void TakeDamage(Hit hit, bool force = false);  // force: kinds skip some of their conditions
+  virtual void TakeDamage(Hit hit, bool force = false);  // with `force`, subclasses skip some of their checks
   engine::Collider* DamageAreaCollider() const { return damageAreaCollider; }
   float DamageAreaLenght() const;  // its height
   glm::vec3 Center() const;
@@ -55,7 +55,7 @@ class DamageAreaSwapper : public Trait {
   engine::Ref<engine::Collider> _collider;
 };
 
-// Effects of a wound, ready in their pools for the calls of the entity's clips and kinds.
+// Pools an entity's own damage and blood effects and spawns them on request.
 class CustomDamageEffectsTrait : public Trait {
   COMPONENT(CustomDamageEffectsTrait, Trait)
   engine::Ref<engine::Object> fx, bloodFx;  // authored templates

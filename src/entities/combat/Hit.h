@@ -5,7 +5,7 @@
 enum class DamageType { Normal, Heavy, Critical, Simple, Stunt, OptionalStunt };
 enum class DamageElement { Normal, Fire, Toxic, Magic, Lightning, Contact };
 
-// One blow, passed by value: whoever receives it may change his copy.
+// One hit. It is passed by value, so a receiver may change its copy.
 struct Hit {
   std::string HitSoundId{};  // of the impact; may be empty
   engine::Ref<engine::Object> AttackingEntity{};

@@ -1,7 +1,7 @@
 #pragma once
 #include "entities/combat/Hit.h"
 
-// Real seconds for which the game holds its breath when a blow lands, by its strength.
+// The length of the hit-stop in real seconds, by the hit's damage type.
 struct LevelSleepTime {
   RECORD(LevelSleepTime)
   float Normal = 0, Heavy = 0, Critical = 0;

@@ -9,10 +9,10 @@ class Weapon : public PoolObject {
   std::vector<engine::Ref<AttackArea>> AttackAreas;
 
   virtual void Attack(Hit weapondHit) = 0;
-  virtual void OnHit(Hit weaponHit) = 0;  // once for each delivery that finds somebody
-  virtual void SetHit(Hit) {}             // pooled projectiles are told beforehand what they will deliver
+  virtual void OnHit(Hit weaponHit) = 0;  // called once for each attack that has a target
+  virtual void SetHit(Hit) {}             // gives a pooled weapon its hit in advance
 
-  // The targets for the next delivery. One with two colliders inside stands there twice: it protects itself.
+  // Collects the targets for AttackDamageableEntities. One with two colliders inside is listed, and hit, twice.
   const std::vector<engine::Ref<IDamageable>>& GetDamageableEntities();
   // The same for a round area, in which each counts once.
   const std::vector<engine::Ref<IDamageable>>& GetDamageableEntitiesWithCircleArea(const CircleAttackArea& area);

@@ -3,7 +3,7 @@
 #include "engine/content/Assets.h"
 #include "entities/motion/PlatformCharacterController.h"
 
-// How somebody moves, as one set of numbers for his controller. Items and places give others.
+// A set of movement values for a PlatformCharacterController. Items and areas swap in other profiles.
 class CharacterMotionProfile : public engine::DataAsset {
   DESCRIBED(CharacterMotionProfile, engine::DataAsset)
   float gravityScale = 1, terminalVelocity = 0;
@@ -16,7 +16,7 @@ class CharacterMotionProfile : public engine::DataAsset {
   void Init(PlatformCharacterController& controller);
 };
 
-// Lets its character fall harder than it stands.
+// Raises the character's gravity scale while it is in the air.
 class GravityScaleManager : public engine::Component {
   COMPONENT(GravityScaleManager, engine::Component)
   static constexpr float MAX_GRAVITY_SCALE = 2.5f, MIN_GRAVITY_SCALE = 0, MAX_GRAVITY = 9.8f;

@@ -2,21 +2,21 @@
 #include "core/Core.h"
 #include "engine/math/Curve.h"
 
-// Carries something along a straight line, as fast as its curve says: the push of a hit, lunges, charges, projectiles.
-// Step by step, so that walls and slopes on the way can do their part.
+// Moves an object along a straight line by a curve: knock-backs, lunges, charges, projectiles. It adds each frame's
+// step to the position, so that collisions with walls and slopes still apply.
 class MotionLerper : public engine::Component {
   COMPONENT(MotionLerper, engine::Component)
   // Authored.
-  engine::Ref<engine::Object> motionObject;  // none: its own
+  engine::Ref<engine::Object> motionObject;  // if empty, its own object
   float TimeTakenDuringLerp = 1;
   float distanceToMove = 10;
-  engine::Curve speedCurve = engine::Curve::Linear();  // the travelled part over the elapsed part of the time
+  engine::Curve speedCurve = engine::Curve::Linear();  // maps the elapsed fraction to the travelled fraction
 
   Core::SimpleEvent OnLerpStart, OnLerpStop;
 
   bool IsLerping() const { return _isLerping; }
   void StartLerping(const glm::vec3& dir);
-  void StopLerping();  // OnLerpStop is raised also if it stood still
+  void StopLerping();  // raises OnLerpStop even if it was not lerping
 
  protected:
   void Wake() override;
@@ -24,7 +24,7 @@ class MotionLerper : public engine::Component {
 
  private:
   glm::vec3 _way{0};
-  float _travelled = 0;  // the part of it that lies behind
+  float _travelled = 0;  // the fraction of _way already moved
   double timeStartedLerping = 0;
   bool _isLerping = false;
 };

@@ -4,11 +4,11 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/tween/Tween.h"
 
-// Slides an effect by some way each time the pool hands it out.
+// Tweens an effect by the authored distances each time the pool hands it out.
 class MoveOnStart : public PoolObject {
   COMPONENT(MoveOnStart, PoolObject)
   // Authored.
-  engine::Ref<engine::Object> motionObject;  // none: its own
+  engine::Ref<engine::Object> motionObject;  // if empty, its own object
   float MoveDuration = 0;
   bool FlipHorizontalDirectionByRenderer = false, FlipVerticalDirectionByRenderer = false;
   engine::Ref<engine::SpriteRenderer> SpriteRenderer;  // whose flips it follows
@@ -27,6 +27,6 @@ class MoveOnStart : public PoolObject {
   void Wake() override;
 
  private:
-  glm::vec2 startPos{0};  // where it rests
+  glm::vec2 startPos{0};  // its local position at wake
   engine::Tween _horizontal, _vertical;
 };

@@ -1,14 +1,14 @@
 #pragma once
 #include "entities/motion/PlatformCharacterController.h"
 
-// Holds a character while something else moves it: a ledge, a ladder's end, a cutscene.
+// Turns a character's controller and collisions off while something else moves it: a ledge, a ladder, a cutscene.
 class PhysicsSwitcher : public engine::Component {
   COMPONENT(PhysicsSwitcher, engine::Component)
   engine::Ref<SmartPlatformCollider> Collider;
 
-  void EnablePhysics(bool enable);      // whether it walks and falls
-  void EnableColliders(bool enable);    // whether anything keeps it out of walls; off, it forgets its platform
-  void Enable2DCollision(bool enable);  // whether walls exist for it
+  void EnablePhysics(bool enable);      // the PlatformCharacterController
+  void EnableColliders(bool enable);    // the smart collider; disabling drops its moving platform
+  void Enable2DCollision(bool enable);  // the smart collider's EnableCollision2D
 
  protected:
   void Wake() override;

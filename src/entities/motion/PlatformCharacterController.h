@@ -6,8 +6,8 @@
 
 enum class eControllerActions { None = 0, Right = 1, Left = 2, Up = 4, Down = 8, Jump = 16, PlatformDropDown = 32 };
 
-// Walks, jumps, falls and climbs ladders. Who steers it, a player or an enemy's mind, only says which way and when to
-// jump; those wishes count from the next frame on. The smart collider beside it keeps it out of walls.
+// Walks, jumps, falls and climbs ladders. The player's input or an enemy's behaviour sets action flags, which take
+// effect in the next frame. The SmartPlatformCollider on the same object keeps it out of walls.
 class PlatformCharacterController : public engine::Component {
   COMPONENT(PlatformCharacterController, engine::Component)
   static constexpr float kNoGround = std::numeric_limits<float>::max();
@@ -25,7 +25,7 @@ class PlatformCharacterController : public engine::Component {
   float VerticalSpeedScale() const { return m_verSpeedScale; }
   void SetVerticalSpeedScale(float scale) { m_verSpeedScale = std::max(scale, 0.f); }
 
-  // ---- how it goes
+  // ---- state
   bool IsGrounded() const { return m_isGrounded; }
   void SetIsGrounded(bool grounded) { m_isGrounded = grounded; }
   const glm::vec3& InstantVelocity() const { return m_instantVelocity; }
@@ -33,10 +33,10 @@ class PlatformCharacterController : public engine::Component {
   float SlopeAngle() const { return m_slopeAngle; }
   float CurrentSlopeAngle() const { return m_slopeAngle; }
   float GroundDist() const { return m_groundDist; }
-  float FindGroundDist() const;  // the same at this moment
+  float FindGroundDist() const;  // measures GroundDist now
   float HorizontalMovingAcc() const { return m_isGrounded ? m_walkingAcc : m_airborneAcc; }
   bool CanGhostJump() const { return _ghostJumpTimer < m_ghostJumpDelay; }
-  void ResetPreviousPosition();  // it was put elsewhere, which is no speed
+  void ResetPreviousPosition();  // call after a teleport, so that it does not count as velocity
 
   // ---- ladders
   bool IsClimbing() const { return m_isClimbing; }
@@ -44,9 +44,9 @@ class PlatformCharacterController : public engine::Component {
   void SetCurrentClimbingCollider(engine::Collider* ladder) { m_currentClimbingCollider = ladder; }
   void StartClimbing();
   void StopClimbing();
-  void ResetLadderJumpTimeThreshold();  // it jumps off one now
+  void ResetLadderJumpTimeThreshold();  // call when jumping off a ladder
 
-  // ---- its numbers, which are told at the fields below and may change at any time
+  // ---- settings, explained at the fields below; they may change at any time
   float MaxSlope() const { return m_maxSlope; }
   void SetMaxSlope(float degrees) { m_maxSlope = std::abs(std::fmod(degrees, 90.f)); }
   float PlatformDropTime() const { return m_platformDropTime; }
@@ -96,25 +96,25 @@ class PlatformCharacterController : public engine::Component {
 
   // Authored.
   float m_maxSlope = 45;                   // the steepest that it climbs, in degrees
-  float m_platformDropTime = 0.1f;         // for so long it falls through one-way floors when asked to
+  float m_platformDropTime = 0.1f;         // seconds for which a drop ignores one-way floors
   float m_maxWalkingSpeed = 0;             // a motion profile computes it
   float m_walkingAcc = 12;                 // units a second, each second
   float m_walkingDrag = 8;                 // the share of its speed that is lost in a second, also in the air
   float m_jumpingSpeed = 2;                // at the start of a jump
-  float m_jumpingTime = 0.5f;              // for so long holding the button pushes it on
-  float m_jumpingAcc = 5;                  // by so much
+  float m_jumpingTime = 0.5f;              // seconds for which holding the button adds m_jumpingAcc
+  float m_jumpingAcc = 5;                  // upward acceleration while the button is held
   float m_airborneAcc = 8;                 // instead of m_walkingAcc
-  float m_ghostJumpDelay = 0.1f;           // for so long it can still jump after it walked off an edge
-  float m_ladderJumpTimeThreshold = 0.5f;  // for so long it takes no ladder after it jumped off one
+  float m_ghostJumpDelay = 0.1f;           // seconds in which it can still jump after leaving an edge
+  float m_ladderJumpTimeThreshold = 0.5f;  // seconds in which it grabs no ladder after jumping off one
   float m_climbingSpeed = 1;
   engine::LayerMask m_climbingLayers;  // of ladders
-  float m_ladderWidthFactor = 2;       // a ladder narrower than so many times its own width draws it to its middle
+  float m_ladderWidthFactor = 2;       // it is centred on ladders narrower than this times its width
   float m_inAirLadderGrabSensitivity = 0.25f;
   ::PlatformCharacterPhysics m_platformPhysics;
 
   engine::Ref<::SmartPlatformCollider> m_smartCollider;
-  int m_actionFlags = 0;      // wished since the last update
-  int m_prevActionFlags = 0;  // what the next one acts on
+  int m_actionFlags = 0;      // set since the last update
+  int m_prevActionFlags = 0;  // what the next update acts on
   int m_actionChanged = 0;
   float m_horSpeedScale = 1, m_verSpeedScale = 1;  // how far the stick is pushed
 
@@ -123,12 +123,12 @@ class PlatformCharacterController : public engine::Component {
   float m_groundDist = kNoGround;  // between its feet and what lay below before its last step
   glm::vec3 m_prevPos{0};
   glm::vec3 m_instantVelocity{0};                // as it really moved, walls and platforms included
-  float m_jumpingTimer = -1;                     // left of the push; below 0: no jump
-  float _ghostJumpTimer = 0;                     // since it last stood
-  float m_platformDropTimer = 0;                 // left of a drop through floors
-  engine::LayerMask m_savedOneWayCollisionDown;  // which are solid otherwise
+  float m_jumpingTimer = -1;                     // seconds of m_jumpingTime left; below 0: no jump
+  float _ghostJumpTimer = 0;                     // seconds since it was last grounded
+  float m_platformDropTimer = 0;                 // seconds of m_platformDropTime left
+  engine::LayerMask m_savedOneWayCollisionDown;  // restored after the drop
 
   bool m_isClimbing = false;
   engine::Ref<engine::Collider> m_currentClimbingCollider;
-  float m_deltaLadderJumpTimeThreshold = 0;  // left of the time without ladders
+  float m_deltaLadderJumpTimeThreshold = 0;  // seconds of m_ladderJumpTimeThreshold left
 };

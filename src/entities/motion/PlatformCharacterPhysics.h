@@ -4,13 +4,13 @@
 
 #include "engine/classes/Describe.h"
 
-// How a point falls and runs: constant gravity, what pushes it in this frame, drag, and limits of its speed.
+// Integrates a character's position from gravity, this frame's acceleration, drag and speed limits.
 class PlatformCharacterPhysics {
  public:
   RECORD(PlatformCharacterPhysics)
   static constexpr float k_MaxTimeToSolveTimeToReachSpeed = 5;
 
-  // ---- where it is and goes
+  // ---- position, velocity and acceleration
   const glm::vec3& Position() const { return m_pos; }
   void SetPosition(const glm::vec3& position) { m_pos = position; }
   void PutAt(const glm::vec3& position) { m_pos = m_prevPos = position; }
@@ -27,7 +27,7 @@ class PlatformCharacterPhysics {
 
   void UpdatePhysics(float seconds);
 
-  // ---- what draws and holds it
+  // ---- gravity, drag and limits
   const glm::vec3& Gravity() const { return m_gravity; }
   void SetGravity(const glm::vec3& gravity) { m_gravity = gravity; }
   float GravityScale() const { return m_gravityScale; }
@@ -40,11 +40,11 @@ class PlatformCharacterPhysics {
   void SetDrag(const glm::vec3& drag) { m_drag = drag; }
   float HDrag() const { return m_drag.x; }
 
-  // ---- for who tunes a character or aims a jump
+  // ---- formulas for tuning a character or aiming a jump
   static float SolveMaxSpeedWithAccAndDrag(float acc, float drag);
   float SolveMapHorizontalSpeedWithAcc(float acc) const { return SolveMaxSpeedWithAccAndDrag(acc, HDrag()); }
   float SolveJumpSpeedToReachHeight(float height) const;
-  float SolveTimeToPosY(float y) const;  // when a fall from here, at this speed, comes by
+  float SolveTimeToPosY(float y) const;  // seconds until a fall at the current speed reaches y
   // A jump that is pushed on for a while by holding the button.
   float SolveMaxJumpHeight(float jumpSpeed, float jumpAcc, float jumpAccTime) const;
   float SolveJumpAccToReachHeight(float height, float jumpSpeed, float jumpAccTime) const;

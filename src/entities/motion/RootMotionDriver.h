@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Keeps a clip from moving the object that it plays on. Here none does, unless it says so.
+// A marker that does nothing: a clip moves its own object only if it has a track for it.
 class AnimatorHack : public engine::Component {
   COMPONENT(AnimatorHack, engine::Component)
 };

@@ -11,7 +11,7 @@ class Body;
 
 class SmartCollider2D;
 
-// Where a ray met something solid.
+// The result of SmartRaycast.
 struct SmartRaycastHit {
   engine::Ref<engine::Collider> collider2D;
   engine::Ref<engine::Body> rigidbody2D;  // of that collider
@@ -28,7 +28,7 @@ struct SmartContactPoint {
   glm::vec2 point{0};
 };
 
-// One side of a smart collider was pushed back. All but the contact tells of that collider, not of what it touched.
+// Reports that a side of a smart collider was pushed back. All fields but `contacts` describe the smart collider.
 struct SmartCollision2D {
   RECORD(SmartCollision2D)
   engine::Ref<SmartCollider2D> collider;
@@ -39,7 +39,7 @@ struct SmartCollision2D {
   glm::vec2 relativeVelocity{0};
 };
 
-// Which layers meet which, as it was when the first smart collider began.
+// A copy of the layer collision matrix, taken when the first smart collider begins.
 class SmartColliderCore {
  public:
   static void TryInitialize();
@@ -51,8 +51,8 @@ class SmartColliderCore {
   static inline std::array<engine::LayerMask, engine::Layers::kCount> s_layerCollision2DMask;
 };
 
-// What keeps a character out of walls by rays instead of by a simulated body. Whatever it touches, and all above that,
-// can hear of it at every solve by offering one of these operations:
+// Base of the colliders that keep a character out of walls with rays instead of a simulated body. At every solve it
+// sends these messages to the objects that it touches and to their parents:
 //
 //   void OnSmartCollisionStay2D(const SmartCollision2D& collision);
 //   void OnSmartTriggerStay2D(const SmartContactPoint& contact);  // a trigger on one of its solid layers
@@ -76,12 +76,12 @@ class SmartCollider2D : public engine::Component {
   void SetUpdateMode(eUpdateMode mode) { m_updateMode = mode; }
   void ResetLayerCollisions();  // to all that the layer of its object meets
 
-  void TeleportTo(glm::vec3 vPos);  // not through what lies between, and without its platform
+  void TeleportTo(glm::vec3 vPos);  // ignores what lies between, and leaves its moving platform
   glm::vec3 LastSolvedPosition() const { return m_prevPos; }
   glm::vec2 InstantVelocity() const { return m_instantVelocity; }
   engine::Body* RigidBody2D() const;
 
-  // The nearest solid collider along a ray, but for its own and those in which the ray starts.
+  // The nearest solid collider along a ray, except its own and those in which the ray starts.
   SmartRaycastHit SmartRaycast(glm::vec2 origin, glm::vec2 dir, float dist, engine::LayerMask layerMask) const {
     return Cast(origin, dir, dist, {layerMask, false});
   }

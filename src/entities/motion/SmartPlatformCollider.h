@@ -1,7 +1,7 @@
 #pragma once
 #include "entities/motion/SmartRectCollider2D.h"
 
-// The collider of everybody who walks: it knows whether he stands, and on what slope.
+// The smart collider of walking characters. It also reports ground contact and the slope's angle.
 class SmartPlatformCollider : public SmartRectCollider2D {
   COMPONENT(SmartPlatformCollider, SmartRectCollider2D)
   bool IsGrounded() const;

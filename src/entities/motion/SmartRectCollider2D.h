@@ -22,7 +22,7 @@ class SmartRectCollider2D : public SmartCollider2D {
   float m_skinTopOff01 = 0, m_skinBottomOff01 = 0, m_skinLeftOff01 = 0, m_skinRightOff01 = 0;
   int m_hSkinSubdivisions = 3, m_vSkinSubdivisions = 5;  // rays between the corners
   bool m_pixelSnapEnabled = false;                       // it is drawn on whole pixels, wherever it is
-  float m_pixelToUnits = 100;                            // so many to a unit
+  float m_pixelToUnits = 100;                            // pixels per unit
 
   engine::Event<const SmartCollision2D&, engine::Object&> OnSideCollision;  // and whom it touches
   // By how much the last solve moved it, and whether it is squeezed between left and right, above and below.
@@ -51,8 +51,8 @@ class SmartRectCollider2D : public SmartCollider2D {
   virtual void UpdateCollisions() { ResolveCollisions(); }
   virtual bool DoSolveStaticCollisions() { return SolveSides(false); }  // true: something was touched
   void ResolveCollisions();
-  bool SolveSides(bool heightFirst);   // it takes its new height before it looks to the left and right
-  glm::vec2 Outward(Side side) const;  // the way a side looks, as long as its scale
+  bool SolveSides(bool heightFirst);   // heightFirst solves the vertical sides first
+  glm::vec2 Outward(Side side) const;  // a side's outward direction, scaled with the object
 
   void Wake() override;
   void OnEnable() override;
@@ -106,9 +106,9 @@ class SmartRectCollider2D : public SmartCollider2D {
   std::vector<glm::vec2> m_vTopCheckPoints, m_vBottomCheckPoints, m_vLeftCheckPoints, m_vRightCheckPoints;
   std::vector<bool> m_skinTopRayContacts, m_skinBottomRayContacts, m_skinLeftRayContacts, m_skinRightRayContacts;
 
-  engine::Ref<engine::Camera> _camera;     // that it listens to
+  engine::Ref<engine::Camera> _camera;     // whose BeforeDraw and AfterDraw it has subscribed to
   bool m_fixPositionBeforeRender = false;  // it is drawn where it was last solved, so never inside a wall
   uint32_t m_lastFixedUpdateFrameCount = 0;
-  bool m_preRenderPosSet = false;  // it stands elsewhere for the picture
-  glm::vec3 m_preRenderPos{0};     // where it really is, seen from its parent
+  bool m_preRenderPosSet = false;  // the object is displaced while it is drawn
+  glm::vec3 m_preRenderPos{0};     // its true local position meanwhile
 };

@@ -6,8 +6,8 @@ struct Collider2DParam {
   engine::Ref<engine::Collider> Collider2DArg;
 };
 
-// Tells others who enters, stays in and leaves a trigger. The areas of attacks, the sensors and the floor checkers all
-// are such emitters; each decides which colliders count before it notifies.
+// Raises events for colliders that enter, stay in and leave a trigger. Attack areas, sensors and floor checkers
+// implement it, and each filters the colliders before it notifies.
 class ICollisionEmitter {
  public:
   virtual ~ICollisionEmitter() = default;

@@ -5,8 +5,8 @@
 
 class Entity;
 
-// Keeps lists of what lies inside its trigger, and tells who comes and goes. Things to use, enemies' ears and eyes,
-// platforms and sounds all listen to one.
+// Lists the objects and entities inside its trigger and raises events when they enter and leave. Interactables,
+// enemies' sight and hearing, platforms and sound areas use it.
 class CollisionSensor : public engine::Component {
   COMPONENT(CollisionSensor, engine::Component)
   using CollisionEvent = engine::Event<engine::Collider&>;
@@ -14,7 +14,7 @@ class CollisionSensor : public engine::Component {
 
   engine::LayerMask sensorLayerDetection{32};  // authored
 
-  // Colliders tagged "Sensor" are heard when they leave, not when they come.
+  // Colliders tagged "Sensor" raise the exit event but not the enter event.
   CollisionEvent SensorTriggerEnter, SensorTriggerExit, SensorTriggerStay;
   EntityCollisionEvent OnEntityEnter, OnEntityExit;
   Core::SimpleEvent OnZerizazuEnter, OnZerizazuExit;
@@ -32,11 +32,11 @@ class CollisionSensor : public engine::Component {
   void ContactExit(engine::Collider& other) override;
 
  private:
-  std::vector<engine::Ref<engine::Object>> objectList;  // one with two colliders inside stands there twice
+  std::vector<engine::Ref<engine::Object>> objectList;  // an object is listed once for each collider inside
   std::vector<engine::Ref<Entity>> entityList;
 };
 
-// The sensor of traps: it can be told to mind one tag alone.
+// The sensor of traps. It can be limited to colliders with one tag.
 class TriggerSensor : public engine::Component, public ICollisionEmitter {
   COMPONENT(TriggerSensor, engine::Component)
   using ColliderTriggerEvent = engine::Event<engine::Collider&>;

@@ -17,7 +17,7 @@ class BaseAttribute : public engine::Referable {
   float Multiplier = 1;
 };
 
-// What an item adds for as long as it is worn. It belongs to the item; once that is gone it counts no more.
+// A bonus that an item adds while it is equipped. The item owns it; a destroyed bonus no longer counts.
 class RawBonus : public BaseAttribute {
  public:
   using BaseAttribute::BaseAttribute;
@@ -28,7 +28,7 @@ class FinalBonus : public BaseAttribute {
  public:
   FinalBonus(float milliseconds, float baseValue, float baseMultiplier)
       : BaseAttribute(baseValue, baseMultiplier), _milliseconds(milliseconds) {}
-  void StartTimer(Attribute& parentAttribute);  // after its real time it leaves that one; until then it has no end
+  void StartTimer(Attribute& parentAttribute);  // removes the bonus from that attribute after its real time
 
  private:
   engine::Sequence RunOut();
@@ -40,7 +40,7 @@ class FinalBonus : public BaseAttribute {
 
 class Attribute : public BaseAttribute {
  public:
-  // Starts it anew, without bonuses and upgrades. Plain ones have no maximum.
+  // Resets it, without bonuses and upgrades. Only a VariableAttribute uses maxValue.
   virtual void Build(float baseValue, float upgradeValue, float maxValue = 0);
 
   virtual bool IsVariable() const { return false; }
@@ -72,12 +72,12 @@ class Attribute : public BaseAttribute {
   float _upgradeValue = 0;
 };
 
-// One that knows those that it goes with.
+// An attribute that keeps a list of related attributes.
 class DependantAttribute : public Attribute {
  public:
   void AddAttribute(Attribute& other) { _otherAttributes.push_back(&other); }
   void RemoveAttribute(Attribute& other);
-  virtual float CalculateValue() const { return BaseWithBonuses(); }  // neither they nor its upgrades count here
+  virtual float CalculateValue() const { return BaseWithBonuses(); }  // ignores the related attributes and upgrades
 
  protected:
   std::vector<engine::Ref<Attribute>> _otherAttributes;
@@ -108,7 +108,7 @@ class VariableAttribute : public Attribute {
   float _maxValue = 0, _maxFactor = 1;
 };
 
-// Without a ceiling worth the name.
+// A variable attribute whose maximum is too large to be reached.
 class VariableFixedMaxAttribute : public VariableAttribute {
  public:
   void Build(float baseValue, float upgradeValue, float maxValue) override;
@@ -124,7 +124,7 @@ class Life : public VariableAttribute {
 
 class Fervour : public VariableAttribute {
  public:
-  void Build(float baseValue, float upgradeValue, float maxValue) override;  // empty
+  void Build(float baseValue, float upgradeValue, float maxValue) override;  // starts at 0
   bool CallArchivementWhenUpgrade() const override { return true; }
 };
 

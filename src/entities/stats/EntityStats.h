@@ -121,7 +121,7 @@ class EntityStats : public PersistentInterface {
   attributes::AirImpulses AirImpulses;
   attributes::NormalDmgReduction NormalDmgReduction;
 
-  void Initialize();  // builds all anew from the authored numbers
+  void Initialize();  // rebuilds every attribute from the authored numbers
   Attribute* GetByType(StatsTypes nameType);
   void ResetAllBonus();
 

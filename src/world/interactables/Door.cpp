@@ -3,6 +3,8 @@
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
 #include "core/GameConstants.h"
+#include "engine/content/ObjectKey.h"
+#include "engine/scene/Scene.h"
 #include "entities/EntityAnimationEvents.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "input/InputManager.h"
@@ -22,6 +24,19 @@ DESCRIBE(Door, FIELDS(identificativeName, targetScene, targetDoor, autoEnter, la
                       exitOrientation, startClosed, enterDelay, openSound, useFade, objectNeeded, objectId,
                       removeObject, showMessageIfNot, showMessageOnOpen, soundPopupIfNot, soundPopupOpen)
                    CALLS(EnterDoor, delayedOpen, InstaOpen, ExitDoorSafe))
+
+// "leadsTo": "D01Z01S02" in a room's scene. The two doors between two rooms are each named after the level that they
+// lead to, so this key says all three names, and the id under which the door is saved.
+static const engine::ObjectKey leadsTo("leadsTo", {&Door::StaticClass(), &UniqueId::StaticClass()},
+                                       [](engine::Object& object, const engine::Reader& from) {
+                                         Door& door = *object.Get<Door>();
+                                         engine::TypeOf<std::string>().read(&door.targetScene, from);
+                                         const std::string& scene = object.InScene().name;
+                                         door.identificativeName = door.targetScene;
+                                         door.targetDoor = scene.substr(0, scene.find('_'));
+                                         object.Get<UniqueId>()->uniqueId =
+                                             door.targetDoor + "-door-" + door.targetScene;
+                                       });
 
 // ---- open and shut
 

@@ -15,6 +15,11 @@ engine::Sprite* ZoneTheme::Find(std::string_view picture) const {
   return static_cast<engine::Sprite*>(engine::Assets::Find(engine::Sprite::StaticClass(), path));
 }
 
+engine::Sprite* ZoneTheme::FindOrDefault(std::string_view picture) const {
+  if (engine::Sprite* own = Find(picture)) return own;
+  return engine::Assets::Get<engine::Sprite>(std::string(kDefaultPictures) + '/' + std::string(picture));
+}
+
 void ZoneTheme::Wake() {
   for (auto* renderer : Host().GetAllBelow<engine::SpriteRenderer>(engine::Search::All)) {
     if (renderer->figure) {

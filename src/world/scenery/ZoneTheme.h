@@ -5,16 +5,22 @@
 #include "engine/picture/Sprite.h"
 #include "engine/scene/Object.h"
 
-// Everything below it wears the pictures of another folder, where that has some of the same names, and figures the
-// variant called after that folder: altar-undercroft. So the same pieces build a monastery and a crypt.
+// Gives the objects below it the look of a zone, so the same templates build a monastery and a crypt. On waking it
+// swaps each sprite for the one of the same name in its `pictures` folder, and each figure for the variant named after
+// that folder (altar-undercroft). Where the zone has none, the template's own stays.
 class ZoneTheme : public engine::Component {
   COMPONENT(ZoneTheme, engine::Component)
  public:
-  std::string pictures = "world/monastery";
-  engine::Colour light{1, 0.5f, 0.2f, 0.45f};  // of its flames and windows
+  static constexpr std::string_view kDefaultPictures = "world/monastery";
 
-  engine::Sprite* Find(std::string_view picture) const;  // by its name alone; none: there is no such picture
+  std::string pictures{kDefaultPictures};
+  engine::Colour light{1, 0.5f, 0.2f, 0.45f};  // tints the additive sprites: the glow of flames and windows
+
+  engine::Sprite* FindOrDefault(std::string_view picture) const;  // by its name without a folder: "ground-top"
 
  protected:
   void Wake() override;
+
+ private:
+  engine::Sprite* Find(std::string_view picture) const;  // in `pictures` only
 };

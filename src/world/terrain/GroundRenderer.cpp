@@ -84,7 +84,7 @@ void GroundRenderer::Wake() {
 }
 
 void GroundRenderer::Show(const char* picture, const Rect& area, bool mirrored) {
-  if (engine::Sprite* sprite = _theme->Find(picture)) _strips.push_back({sprite, area, mirrored});
+  if (engine::Sprite* sprite = _theme->FindOrDefault(picture)) _strips.push_back({sprite, area, mirrored});
 }
 
 // A picture for each unit by which it rises, with the unit below; what is deeper is dark.

@@ -17,7 +17,7 @@
 namespace {
 
 constexpr const char* kLevel = "D01Z01S01";
-constexpr float kLevelX = 200;
+constexpr float kLevelX = -880;
 
 // The game as it is shipped, from the courtyard to the chapel. The test plays as a player does, by what it sees, and
 // writes its presses down: so a change of speeds doesn't break it, but a gap that can't be crossed any more does.
@@ -228,7 +228,7 @@ class FirstLevelTest : public testing::Test {
 };
 
 TEST_F(FirstLevelTest, IsPlayedThroughWithEveryMoveAndItsRecordingEndsAtTheSamePlace) {
-  engine::Scenes::Load("MainMenu_MAIN");
+  engine::Scenes::Load(std::string(kLevel) + "_LOGIC");
   RunUntilPlaying();
 
   StartRun();

@@ -67,7 +67,7 @@ TEST_F(LevelTemplatesTest, GrowsToItsSize) {
 TEST_F(LevelTemplatesTest, EverySceneOfTheGameIsWrittenWithoutAMistakeAndEveryDoorLeadsToAnother) {
   std::set<std::string> doors, targets, ids;
   for (const std::string& name : Scenes::Build()) {
-    const AuthoredFile file(Assets::File("scenes", name, ".json"));
+    const AuthoredFile file(Scenes::File(name));
     ASSERT_TRUE(file) << name;
     Scene& scene = Scene::Prepare(name);
     Building building(scene);
@@ -81,6 +81,9 @@ TEST_F(LevelTemplatesTest, EverySceneOfTheGameIsWrittenWithoutAMistakeAndEveryDo
       }
       for (const UniqueId* id : root->GetAllBelow<UniqueId>(Search::All))
         EXPECT_TRUE(ids.insert(id->uniqueId).second) << name << " uses the id \"" << id->uniqueId << "\" again";
+      // The other sections stay in memory, where a new game would find it as the last one left it.
+      if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
+        ADD_FAILURE() << name << ": \"" << saved->Host().name << "\" is saved, so it belongs in the LOGIC section";
     }
     scene.Leave();
   }

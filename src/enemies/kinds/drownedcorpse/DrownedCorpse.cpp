@@ -2,11 +2,8 @@
 
 #include <cmath>
 
-#include "audio/FMODAudioManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyDamageArea.h"
-#include "enemies/framework/EnemyInputs.h"
-#include "enemies/framework/EntityDisplacement.h"
 #include "engine/content/Copy.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
@@ -21,6 +18,8 @@ DESCRIBE(DrownedCorpseHelmet)
 
 void DrownedCorpse::OnStart() {
   WalkingEnemy::OnStart();
+  Landing = true;
+  SetPositionAtStart();
   SetHelmet();
 }
 
@@ -33,9 +32,9 @@ void DrownedCorpse::SetHelmet() {
   if (Helmet) Helmet->Initialize(this);
 }
 
-void DrownedCorpse::React(const Hit& hit) {
-  if (!hit.HitSoundId.empty()) Core::Audio->EventOneShotPanned(hit.HitSoundId, Position());
-  EnemyBehaviour->Damage();
+void DrownedCorpse::SetPositionAtStart() {
+  constexpr float kReach = 5;
+  LandByRay(kReach);
 }
 
 void DrownedCorpseHelmet::Initialize(Entity* owner) { _owner = owner; }
@@ -45,25 +44,24 @@ void DrownedCorpseHelmet::OnEnable() {
   if (_owner && renderer) renderer->flipX = _owner->Status.Orientation == EntityOrientation::Left;
 }
 
-// ---- his mind
+// ---- his decisions
 
-DESCRIBE(DrownedCorpseBehaviour,
-         FIELDS(MinChasingTime, MaxChasingTime, minSleepTime, maxSleepTime, MaxTimeAwaitingBeforeChase))
+DESCRIBE(DrownedCorpseBehaviour, FIELDS(ActivationDistance, MaxVisibleHeight, MinChasingTime, MaxChasingTime,
+                                        minSleepTime, maxSleepTime, MaxTimeAwaitingBeforeChase))
 
 void DrownedCorpseBehaviour::OnStart() {
-  SleepAgain();
-  Show(false);
+  VanishAfterRun();
   if (engine::Random::Unit() > 0.5f) LookAtTarget(Position() - glm::vec3(1, 0, 0));
 }
 
 void DrownedCorpseBehaviour::OnUpdate() {
-  if (CurrentCorpseState == CorpseState::Chase) return Chase(GetTarget());
+  if (CurrentCorpseState == CorpseState::Chase) return Chase(Entity->Target);
   Sleep();
 }
 
 void DrownedCorpseBehaviour::SwitchToState(CorpseState targetState) {
   CurrentCorpseState = targetState;
-  StateMachine& states = *Get<StateMachine>();
+  StateMachine& states = *Entity->StateMachine;
   if (targetState == CorpseState::Chase)
     states.SwitchState<DrownedCorpseChaseState>();
   else
@@ -78,98 +76,101 @@ void DrownedCorpseBehaviour::SleepAgain() {
 void DrownedCorpseBehaviour::Sleep() {
   currentChasingTimeAfterLostTarget = engine::Random::Range(MinChasingTime, MaxChasingTime);
   sleepTime -= engine::Time::delta;
-  if (sleepTime < 0 && Entity->Target && IsNear() && TargetCanBeVisible()) SwitchToState(CorpseState::Chase);
+  if (sleepTime < 0 && TargetCanBeVisible() && CanSeeTarget()) SwitchToState(CorpseState::Chase);
 }
 
-bool DrownedCorpseBehaviour::IsNear() const {
-  const glm::vec3 away = Entity->Target->Position() - Position();
-  return std::abs(away.y) <= MaxVisibleHeight && std::abs(away.x) < ActivationDistance;
+bool DrownedCorpseBehaviour::TargetCanBeVisible() {
+  return IsTargetWithinHeight(MaxVisibleHeight) &&
+         std::abs(Entity->Target->Position().x - Position().x) < ActivationDistance;
 }
 
 void DrownedCorpseBehaviour::Damage() {
   SleepAgain();
-  SetAnimator("DAMAGE", true);
-  Show(false);
+  Animation().VanishAfterDamage();
+}
+
+void DrownedCorpseBehaviour::VanishAfterRun() {
+  Animation().VanishAfterRun();
+  SleepAgain();
+}
+
+DrownedCorpseAnimatorInjector& DrownedCorpseBehaviour::Animation() const {
+  return static_cast<DrownedCorpseAnimatorInjector&>(*Entity->AnimatorInyector);
 }
 
 // ---- his run
 
 void DrownedCorpseBehaviour::Chase(engine::Object* target) {
-  const bool lost = target && TargetIsLost(target->Position());
-  if (lost) currentChasingTimeAfterLostTarget -= engine::Time::delta;
-  if (!IsAtAnEnd() && !(lost && currentChasingTimeAfterLostTarget <= 0)) return;
-  if (IsAtAnEnd()) StopMovement();
-  Show(false);
-  SleepAgain();
+  if (!CanWalk()) {
+    StopMovement();
+    return VanishAfterRun();
+  }
+  if (!target || !TargetIsLost(target->Position())) return;
+  currentChasingTimeAfterLostTarget -= engine::Time::delta;
+  if (currentChasingTimeAfterLostTarget <= 0) VanishAfterRun();
 }
 
-bool DrownedCorpseBehaviour::IsAtAnEnd() const {
-  return !Body().MotionChecker->HitsFloor || Body().MotionChecker->HitsBlock;
-}
-
-// Who doesn't move yet has lost nobody.
+// While he stands still, the target never counts as lost.
 bool DrownedCorpseBehaviour::TargetIsLost(glm::vec3 position) const {
   constexpr float kMoves = 0.1f;
-  const float speed = Body().Controller->PlatformCharacterPhysics().HSpeed(), ahead = position.x - Position().x;
+  const float speed = Entity->Controller->PlatformCharacterPhysics().HSpeed(), ahead = position.x - Position().x;
   return speed > kMoves ? ahead < 0 : speed < 0 && ahead > 0;
 }
 
-void DrownedCorpseBehaviour::RunOn() {
-  SetIsChasing(true);
-  Body().Input->HorizontalInput = SignOf(Entity->Status.Orientation);
-}
-
-void DrownedCorpseBehaviour::StopMovement() {
-  Body().Input->HorizontalInput = 0;
-  Body().Controller->PlatformCharacterPhysics().SetHSpeed(0);
-}
-
 void DrownedCorpseBehaviour::StopMovement(float elapse) {
-  Body().Input->HorizontalInput = 0;
-  PlatformCharacterPhysics* physics = &Body().Controller->PlatformCharacterPhysics();
+  ReleaseStick();
+  PlatformCharacterPhysics* physics = &Entity->Controller->PlatformCharacterPhysics();
   engine::Tween::Value(
       this, [physics] { return physics->HSpeed(); }, [physics](float now) { physics->SetHSpeed(now); }, 0.f, elapse);
 }
 
 void DrownedCorpseBehaviour::LookAtTarget(glm::vec3 targetPos) {
-  WalkingBehaviour::LookAtTarget(targetPos);
-  MirrorX(Entity->DamageArea->DamageAreaCollider()->Host(), Entity->Status.Orientation);
+  TurnAtOnce(targetPos);
+  SetColliderScale();
 }
 
-void DrownedCorpseBehaviour::Show(bool risen) { SetAnimator("VANISH", !risen); }
+void DrownedCorpseBehaviour::SetColliderScale() {
+  MirrorX(Entity->DamageArea->DamageAreaCollider()->Host(), Entity->Status.Orientation);
+}
 
 // ---- his states
 
 void DrownedCorpseSleepState::OnStateEnter() {
-  constexpr float VanishAfterRunAnimDuration = 0.75f;
   Mind->Entity->DamageByContact = false;
-  Mind->StopMovement(VanishAfterRunAnimDuration);
+  Mind->StopMovement(DrownedCorpseAnimatorInjector::VanishAfterRunAnimDuration);
 }
 
 void DrownedCorpseSleepState::Update() {
-  if (Mind->IsAtAnEnd()) Mind->StopMovement();
+  if (!Mind->CanWalk()) Mind->StopMovement();
 }
 
 void DrownedCorpseChaseState::OnStateEnter() {
-  if (Mind->Entity->Target) Mind->LookAtTarget(Mind->Entity->Target->Position());
-  Mind->Show(true);
-  Mind->Run(false);
+  Mind->FaceTarget();
+  Mind->Animation().Rise();
+  Mind->Animation().DontRun();
   timeoutBeforeChase = 0;
 }
 
 void DrownedCorpseChaseState::Update() {
   timeoutBeforeChase += engine::Time::delta;
   if (timeoutBeforeChase < Mind->MaxTimeAwaitingBeforeChase) return;
-  Mind->Run(true);
+  Mind->Animation().Run();
   if (!Mind->Entity->Animator->IsName("Run")) return;
-  if (Mind->IsAtAnEnd() || Mind->IsDead()) return Mind->StopMovement();
-  Mind->RunOn();
+  if (!Mind->CanWalk() || Mind->IsDead()) return Mind->StopMovement();
+  Mind->SetIsChasing(true);
+  Mind->PushStick();
 }
 
 // ---- his blows
 
 DESCRIBE(DrownedCorpseAttack)
 DESCRIBE(DrownedCorpseWeapon)
+
+Hit DrownedCorpseAttack::WeaponHit() const {
+  Hit hit = MakeHit();
+  hit.forceGuardslide = true;
+  return hit;
+}
 
 void DrownedCorpseAttack::OnStart() {
   WeaponAttack::OnStart();
@@ -182,24 +183,29 @@ void DrownedCorpseAttack::OnStart() {
   area->OnExit.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { _attackDone = false; });
 }
 
-// ---- what his clips say
+// ---- his animation and sounds
 
 DESCRIBE(DrownedCorpseAnimatorInjector,
          CALLS(AnimEvent_EnableDamageArea, AnimEvent_DisableDamageArea, ShowHelmet, HideHelmet))
 
+void DrownedCorpseAnimatorInjector::VanishAfterDamage() {
+  Set(Damage, true);
+  Set(Vanish, true);
+}
+
 void DrownedCorpseAnimatorInjector::EnableDamageArea(bool enable) {
-  static_cast<Enemy&>(*OwnerEntity).DamageArea->EnableCollider(enable);
+  BodyAs<Enemy>().DamageArea->EnableCollider(enable);
 }
 
 void DrownedCorpseAnimatorInjector::ShowHelmet() {
-  const auto& helmet = static_cast<DrownedCorpse&>(*OwnerEntity).Helmet;
+  const auto& helmet = BodyAs<DrownedCorpse>().Helmet;
   if (!helmet) return;
   helmet->Host().SetActive(true);
   helmet->SetPosition(OwnerEntity->Position());
 }
 
 void DrownedCorpseAnimatorInjector::HideHelmet() {
-  const auto& helmet = static_cast<DrownedCorpse&>(*OwnerEntity).Helmet;
+  const auto& helmet = BodyAs<DrownedCorpse>().Helmet;
   if (helmet) helmet->Host().SetActive(false);
 }
 

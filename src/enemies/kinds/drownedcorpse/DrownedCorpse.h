@@ -5,21 +5,23 @@
 #include "enemies/framework/WalkingEnemy.h"
 #include "entities/audio/EntityAudio.h"
 
+class DrownedCorpseAnimatorInjector;
 class DrownedCorpseHelmet;
 
-// He lies under the floor, where only his helmet shows. Who comes near wakes him: he rises, runs straight ahead and
-// sinks again. No blow kills him, but any sends him back.
+// He lies under the floor, where only his helmet shows. When the player comes near he rises, runs straight ahead and
+// sinks again. Hits do him no damage, but make him sink.
 class DrownedCorpse : public WalkingEnemy {
   COMPONENT(DrownedCorpse, WalkingEnemy)
-  DrownedCorpse() { hitSteps = {HitStep::React, HitStep::Flash, HitStep::Sleep}; }
+  DrownedCorpse() { hitSteps = {HitStep::Sound, HitStep::React, HitStep::Flash, HitStep::Sleep}; }
 
   std::vector<engine::Ref<engine::Object>> drownedCorpseHelmets;  // authored templates, of which he wears one
 
   engine::Ref<DrownedCorpseHelmet> Helmet;
 
+  void SetPositionAtStart() override;
+
  protected:
   void OnStart() override;
-  void React(const Hit& hit) override;
 
  private:
   void SetHelmet();
@@ -30,35 +32,38 @@ class DrownedCorpseHelmet : public engine::Component {
   void Initialize(Entity* owner);
 
  protected:
-  void OnEnable() override;  // it lies as he looked
+  void OnEnable() override;  // takes its owner's facing
 
  private:
   engine::Ref<Entity> _owner;
 };
 
-class DrownedCorpseBehaviour : public WalkingBehaviour {
-  COMPONENT(DrownedCorpseBehaviour, WalkingBehaviour)
-  DrownedCorpseBehaviour() { turning = Turning::AtOnce; }
+class DrownedCorpseBehaviour : public EnemyBehaviour {
+  COMPONENT(DrownedCorpseBehaviour, EnemyBehaviour)
   enum class CorpseState { Sleep, Chase };
 
   // Authored.
-  float MinChasingTime = 0.2f, MaxChasingTime = 0.5f;  // he runs on for so long after he has passed the player
-  float minSleepTime = 8, maxSleepTime = 16;
-  float MaxTimeAwaitingBeforeChase = 0;  // from rising to running
+  float ActivationDistance = 0;                        // units to either side
+  float MaxVisibleHeight = 2;                          // units above or below
+  float MinChasingTime = 0.2f, MaxChasingTime = 0.5f;  // seconds that he runs on after passing the player
+  float minSleepTime = 8, maxSleepTime = 16;           // seconds
+  float MaxTimeAwaitingBeforeChase = 0;                // seconds from rising to running
 
   CorpseState CurrentCorpseState = CorpseState::Sleep;
 
-  using WalkingBehaviour::Chase;
   void Chase(engine::Object* target) override;
   void Damage() override;
-  void StopMovement() override;
+  void Idle() override {}
+  void Wander() override {}
+  void Attack() override {}
+  void Death() override { StopMovement(); }
+  void StopMovement() override { Halt(); }
   void StopMovement(float elapse);  // slides to a halt
   void LookAtTarget(glm::vec3 targetPos) override;
   void SwitchToState(CorpseState targetState);
-  bool IsAtAnEnd() const;  // by a wall or an edge
-  void Show(bool risen);
-  void Run(bool runs) { SetAnimator("RUN", runs); }
-  void RunOn();
+  bool TargetCanBeVisible();  // it is near enough to wake him
+  void VanishAfterRun();
+  DrownedCorpseAnimatorInjector& Animation() const;
 
  protected:
   void OnStart() override;
@@ -67,11 +72,11 @@ class DrownedCorpseBehaviour : public WalkingBehaviour {
  private:
   void Sleep();
   void SleepAgain();
-  bool IsNear() const;
+  void SetColliderScale();
   bool TargetIsLost(glm::vec3 position) const;
 
-  float sleepTime = 0;                          // left
-  float currentChasingTimeAfterLostTarget = 0;  // left
+  float sleepTime = 0;                          // seconds left
+  float currentChasingTimeAfterLostTarget = 0;  // seconds left
 };
 
 class DrownedCorpseSleepState : public MindState<DrownedCorpseBehaviour> {
@@ -90,15 +95,15 @@ class DrownedCorpseChaseState : public MindState<DrownedCorpseBehaviour> {
   float timeoutBeforeChase = 0;  // since he was woken
 };
 
-// Strikes everybody once whom he runs into.
+// While he runs, hits the player once each time he enters the attack area.
 class DrownedCorpseAttack : public WeaponAttack {
   COMPONENT(DrownedCorpseAttack, WeaponAttack)
  protected:
-  Hit Stated() const override { return {.forceGuardslide = true}; }
+  Hit WeaponHit() const override;
   void OnStart() override;
 
  private:
-  bool _attackDone = false;  // until they are apart again
+  bool _attackDone = false;  // until the player leaves the area
 };
 
 class DrownedCorpseWeapon : public EnemyWeapon {
@@ -107,6 +112,15 @@ class DrownedCorpseWeapon : public EnemyWeapon {
 
 class DrownedCorpseAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(DrownedCorpseAnimatorInjector, EnemyAnimatorInyector)
+  static constexpr float VanishAfterRunAnimDuration = 0.75f;
+
+  void Run() { Set(RunParam, true); }
+  void DontRun() { Set(RunParam, false); }
+  void Rise() { Set(Vanish, false); }
+  void VanishAfterRun() { Set(Vanish, true); }
+  void VanishAfterDamage();
+
+  // ---- for the clips
   void AnimEvent_EnableDamageArea() { EnableDamageArea(true); }
   void AnimEvent_DisableDamageArea() { EnableDamageArea(false); }
   void ShowHelmet();
@@ -116,6 +130,7 @@ class DrownedCorpseAnimatorInjector : public EnemyAnimatorInyector {
   void OnStart() override { EnableDamageArea(false); }
 
  private:
+  static constexpr engine::AnimatorId RunParam = "RUN", Vanish = "VANISH", Damage = "DAMAGE";
   void EnableDamageArea(bool enable);
 };
 

@@ -7,7 +7,7 @@
 #include "entities/motion/PlatformCharacterController.h"
 
 DESCRIBE(Jumper)
-DESCRIBE(JumperBehaviour, FIELDS(LongJumpRange, LongJumpSpeed))
+DESCRIBE(JumperBehaviour, FIELDS(ActivationDistance, LongJumpRange, LongJumpSpeed))
 
 // ---- the body
 
@@ -17,19 +17,23 @@ Jumper::Jumper() {
 }
 
 void Jumper::OnUpdate() {
+  constexpr float kGravityScale = 3;
+  PlatformCharacterPhysics& physics = Controller->PlatformCharacterPhysics();
+  if (Landing && physics.GravityScale() <= 0) physics.SetGravityScale(kGravityScale);
   WalkingEnemy::OnUpdate();
-  if (IsImpaled && !Status.Dead) Die();
+  if (IsImpaled && !Status.Dead) AnimatorInyector->Death();
 }
 
-// ---- his mind
+// ---- his decisions
 
 void JumperBehaviour::OnStart() {
-  _defaultJumpSpeed = Body().Controller->JumpingSpeed();
+  _defaultJumpSpeed = Entity->Controller->JumpingSpeed();
   Entity->OnDeath.Add(this, &JumperBehaviour::OnDeathJumper);
 }
 
 void JumperBehaviour::OnUpdate() {
-  if (IsPlayerDead || IsDead() || IsJumping || !Entity->Target || !TargetCanBeVisible()) return;
+  constexpr float kSightHeight = 2;
+  if (IsPlayerDead || IsDead() || IsJumping || !IsTargetWithinHeight(kSightHeight)) return;
   if (DistanceToTarget() > ActivationDistance) return;
   IsJumping = true;
   Entity->Animator->Play("JumpReady");
@@ -39,28 +43,27 @@ void JumperBehaviour::Jump() {
   constexpr float LongJumpLapse = 1, ShortJumpLapse = 0.01f;
   if (IsDead() || !Entity->Target) return;
   const float way = Entity->Target->Position().x > Position().x ? 1 : -1;
-  Body().Input->HorizontalInput = way;
+  Entity->Input->HorizontalInput = way;
   Entity->SetOrientation(way > 0 ? EntityOrientation::Right : EntityOrientation::Left);
   const bool far = DistanceToTarget() > LongJumpRange;
-  Body().Controller->SetJumpingSpeed(far ? LongJumpSpeed : _defaultJumpSpeed);
+  Entity->Controller->SetJumpingSpeed(far ? LongJumpSpeed : _defaultJumpSpeed);
   Start(JumpPress(far ? LongJumpLapse : ShortJumpLapse));
 }
 
 engine::Sequence JumperBehaviour::JumpPress(float seconds) {
-  Body().Input->Jump = true;
+  Entity->Input->Jump = true;
   co_await engine::Seconds(seconds);
-  Body().Input->Jump = false;
+  Entity->Input->Jump = false;
 }
 
-void JumperBehaviour::StopMovement() { Body().Input->HorizontalInput = 0; }
-
 void JumperBehaviour::Land() {
-  if (Entity->Target) LookAtTarget(Entity->Target->Position());
+  FaceTarget();
   IsJumping = false;
 }
 
 void JumperBehaviour::OnDeathJumper() {
-  Body().Controller->SetEnabled(false);
+  if (auto* area = Host().GetBelow<AttackArea>()) area->WeaponCollider->SetEnabled(false);
+  Entity->Controller->SetEnabled(false);
   Entity->DamageByContact = false;
   SetAnimator("DEATH", true);
 }
@@ -71,7 +74,9 @@ DESCRIBE(JumperAttack)
 
 void JumperAttack::OnStart() {
   EnemyAttack::OnStart();
-  _jumperHit = MakeHit({});
+  _jumperHit = MakeHit();
+  _jumperHit.DamageType = ::DamageType::Normal;
+  _jumperHit.Force = 0;
   AttackArea = Host().GetBelow<::AttackArea>(engine::Search::All);
   AttackArea->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) {
     if (EntityOwner->Status.IsGrounded) return;
@@ -96,10 +101,11 @@ DESCRIBE(JumperAnimator)
 DESCRIBE(JumperReadyAnimationBehaviour)
 DESCRIBE(JumperAscendingAnimationBehaviour)
 DESCRIBE(JumperLandingAnimationBehaviour)
+DESCRIBE(JumperDeathAnimationBehaviour)
 
 void JumperAnimator::OnUpdate() {
   constexpr float kAtLeast = 0.1f, kFalls = -0.1f;
-  const PlatformCharacterController& body = *static_cast<Enemy&>(*OwnerEntity).Controller;
+  const PlatformCharacterController& body = *BodyAs<Enemy>().Controller;
   if (EntityAnimator->IsName("JumpAscending")) {
     _currentTimeAscending += engine::Time::delta;
     if (_currentTimeAscending <= kAtLeast || body.PlatformCharacterPhysics().VSpeed() > kFalls) return;
@@ -110,10 +116,8 @@ void JumperAnimator::OnUpdate() {
   }
 }
 
-static JumperBehaviour& MindOf(const Enemy& jumper) { return static_cast<JumperBehaviour&>(*jumper.EnemyBehaviour); }
-
 void JumperReadyAnimationBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  MindOf(Body(animator)).Jump();
+  BehaviourAs<JumperBehaviour>(animator).Jump();
 }
 
 void JumperAscendingAnimationBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
@@ -122,16 +126,17 @@ void JumperAscendingAnimationBehaviour::OnStateEnter(engine::Animator& animator,
 }
 
 void JumperLandingAnimationBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
-  MindOf(Body(animator)).StopMovement();
+  BehaviourAs<JumperBehaviour>(animator).StopMovement();
 }
 void JumperLandingAnimationBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  MindOf(Body(animator)).Land();
+  BehaviourAs<JumperBehaviour>(animator).Land();
 }
 
 // ---- his sounds
 
-static constexpr EntitySound kSounds[] = {{"PlayJump", "JumperJump", EntitySound::Held},
-                                          {"StopJump", "JumperJump", EntitySound::Stopped},
-                                          {"PlayFall", "JumperFall", EntitySound::Motion},
-                                          {"PlayDeath", "JumperDeath", EntitySound::Death}};
+static constexpr EntitySound kSounds[] = {
+    {"PlayJump", "JumperJump", EntitySound::Held},
+    {"StopJump", "JumperJump", EntitySound::Stopped},
+    {.operation = "PlayFall", .key = "JumperFall", .use = EntitySound::Motion, .stops = "JumperJump"},
+    {"PlayDeath", "JumperDeath", EntitySound::Death}};
 DESCRIBE(JumperAudio, DescribeSounds<kSounds>(info);)

@@ -14,19 +14,19 @@ class Jumper : public WalkingEnemy {
   void OnUpdate() override;
 };
 
-class JumperBehaviour : public WalkingBehaviour {
-  COMPONENT(JumperBehaviour, WalkingBehaviour)
-  JumperBehaviour() { turning = Turning::Lazy; }
-
+class JumperBehaviour : public EnemyBehaviour {
+  COMPONENT(JumperBehaviour, EnemyBehaviour)
   // Authored.
-  float LongJumpRange = 0;  // a farther player gets a long jump
-  float LongJumpSpeed = 10;
+  float ActivationDistance = 0;  // units; he jumps at a player who is at most this far
+  float LongJumpRange = 0;       // units; a farther player gets a long jump
+  float LongJumpSpeed = 10;      // units a second, upwards
 
   bool IsJumping = false;  // from the crouch until he stands again
 
   void Jump();  // towards the player
   void Land();
-  void StopMovement() override;
+  void Chase(engine::Object*) override {}
+  void StopMovement() override { ReleaseStick(); }
 
  protected:
   void OnStart() override;
@@ -45,7 +45,7 @@ class JumperAttack : public EnemyAttack {
   COMPONENT(JumperAttack, EnemyAttack)
   using EnemyAttack::CurrentWeaponAttack;
   void CurrentWeaponAttack() override;
-  bool TargetInAttackArea = false;  // since a touch in the air
+  bool TargetInAttackArea = false;  // something entered the area in mid-jump and has not left
 
  protected:
   void OnStart() override;
@@ -88,4 +88,12 @@ class JumperLandingAnimationBehaviour : public EnemyStateBehaviour {
  public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
+};
+
+class JumperDeathAnimationBehaviour : public GenericDeathDestructionBehaviour {
+  DESCRIBED(JumperDeathAnimationBehaviour, GenericDeathDestructionBehaviour)
+ public:
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
+    Body(animator).DamageByContact = false;
+  }
 };

@@ -1,8 +1,5 @@
 #include "enemies/kinds/nun/Nun.h"
 
-#include "core/LogicManager.h"
-#include "player/Zerizazu.h"
-
 DESCRIBE(Nun)
 DESCRIBE(NunBehaviour)
 DESCRIBE(NunAttack)
@@ -11,9 +8,15 @@ DESCRIBE(NunAnimatorInyector, CALLS(SpawnOilPuddle))
 DESCRIBE(NunDeathBehaviour)
 
 void NunBehaviour::Death() {
-  WalkingBehaviour::Death();
+  TreeWalkerBehaviour::Death();
   if (auto* attack = Host().GetBelow<NunAttack>(); attack && attack->AttackArea)
     attack->AttackArea->Host().SetActive(false);
+}
+
+Hit NunAttack::WeaponHit() const {
+  Hit hit = MakeHit();
+  hit.Unnavoidable = true;
+  return hit;
 }
 
 // ---- sounds
@@ -48,7 +51,7 @@ static void Stop(engine::Animator& animator, std::string_view sound) {
 
 void NunAttackBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {
   GenericEnemyAttackBehaviour::OnStateExit(animator, state);
-  if (Core::Logic->Zerizazu) Body(animator).EnemyBehaviour->LookAtTarget(Core::Logic->Zerizazu->Position());
+  Behaviour(animator).FaceTarget();
   Stop(animator, NunAudio::AttackEventKey);
 }
 

@@ -2,29 +2,29 @@
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyStates.h"
-#include "enemies/framework/WalkingEnemy.h"
+#include "enemies/framework/TreeWalkerBehaviour.h"
 #include "entities/audio/EntityAudio.h"
 
-// An old nun who shuffles towards the player and swings her censer over her head. What she does, and when, is said by
-// her tree.
+// An old nun who shuffles towards the player and swings her censer over her head. Her behaviour tree is
+// enemies/nun.
 class Nun : public WalkingEnemy {
   COMPONENT(Nun, WalkingEnemy)
   Nun() { gravityScaleOnceLanded = 1; }
 };
 
-class NunBehaviour : public WalkingBehaviour {
-  COMPONENT(NunBehaviour, WalkingBehaviour)
-  NunBehaviour() { comesRoundAtHalfLife = false; }
-
-  using WalkingBehaviour::Chase;
-  void Chase(engine::Object*) override {}  // she walks to places only
+class NunBehaviour : public TreeWalkerBehaviour {
+  COMPONENT(NunBehaviour, TreeWalkerBehaviour)
+  using TreeWalkerBehaviour::Chase;
+  void Chase(engine::Object*) override {}  // her tree chases positions
   void Death() override;
 };
 
 class NunAttack : public AreaAttack {
   COMPONENT(NunAttack, AreaAttack)
+  NunAttack() { buildsHitOnce = true; }
+
  protected:
-  Hit Stated() const override { return {.Unnavoidable = true}; }
+  Hit WeaponHit() const override;
 };
 
 class NunWeapon : public EnemyWeapon {
@@ -41,9 +41,9 @@ class NunAudio : public EntityAudio {
   static constexpr const char *WalkEventKey = "NunWalk", *AttackEventKey = "NunAttack", *TurnEventKey = "NunTurn",
                               *DeathEventKey = "NunDeath", *NunBotafumeiroEventKey = "NunBotafumeiro";
 
-  void PlayDeath();  // it cuts her swing short
+  void PlayDeath();  // also cuts the sound of her swing
 
-  // The censer, which clinks wherever she is seen.
+  // The censer's loop, which plays while she is visible and alive.
   void PlayBotafumeiro() { PlayEvent(Held(NunBotafumeiroEventKey), NunBotafumeiroEventKey); }
   void UpdateBotafumeiro() { UpdateEvent(Held(NunBotafumeiroEventKey)); }
   void StopBotafumeiro() { StopHeld(NunBotafumeiroEventKey); }
@@ -53,7 +53,7 @@ class NunAudio : public EntityAudio {
   void OnDisable() override { StopBotafumeiro(); }
 };
 
-// The end of an attack: she looks for the player again.
+// At the end of an attack she turns to the player, and its sound stops.
 class NunAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(NunAttackBehaviour, GenericEnemyAttackBehaviour)
  public:

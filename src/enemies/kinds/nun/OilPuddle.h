@@ -11,7 +11,7 @@ class OilPuddle : public EnemyWeapon {
   float BoilingTime = 5, Damage = 5;
   std::string HitSoundId, AppearSoundId, VanishSoundId;
 
-  void SetOwner(Entity* owner);  // who spilt it
+  void SetOwner(Entity* owner);  // kept only if it has no owner yet
   void OnObjectReuse() override;
   void Dissappear() { Destroy(); }
   void PlayBubbles();

@@ -3,14 +3,13 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 
-#include "audio/FMODAudioManager.h"
 #include "engine/scene/Time.h"
 
 DESCRIBE(PatrollingFlyingEnemy)
 DESCRIBE(PatrollingFlyingEnemyBehaviour)
 DESCRIBE(PatrollingFlyingEnemyAttack)
 DESCRIBE(PatrollingFlyingEnemyAnimatorInyector)
-DESCRIBE(PatrollingFlyingEnemyAudio, FIELDS(DeathEventKey, FlyEventKey) CALLS(PlayFlap, PlayDeath))
+DESCRIBE(PatrollingFlyingEnemyDeathBehaviour)
 DESCRIBE(FlyingPatrollingEnemySpawnConfigurator, FIELDS(path, curve, secondsToCompletePatrol))
 
 void PatrollingFlyingEnemy::SetConfig(engine::Spline* spline, const engine::Curve& curve, float secondsToFullLoop) {
@@ -19,11 +18,6 @@ void PatrollingFlyingEnemy::SetConfig(engine::Spline* spline, const engine::Curv
   behaviour->SetPath(spline);
   behaviour->currentCurve = curve;
   behaviour->secondsToFullLoop = secondsToFullLoop;
-}
-
-void PatrollingFlyingEnemy::Die() {
-  if (auto* behaviour = Get<PatrollingFlyingEnemyBehaviour>()) behaviour->followPath = false;
-  Enemy::Die();
 }
 
 // ---- the flight
@@ -43,6 +37,11 @@ void PatrollingFlyingEnemyBehaviour::OnUpdate() {
   _updateCounter = std::fmod(_updateCounter + engine::Time::delta, secondsToFullLoop);
 }
 
+void PatrollingFlyingEnemyBehaviour::Death() {
+  followPath = false;
+  EnemyBehaviour::Death();
+}
+
 void PatrollingFlyingEnemyBehaviour::LateTick() {
   if (currentPath) currentPath->SetPosition(_pathOrigin);
 }
@@ -58,15 +57,21 @@ void PatrollingFlyingEnemyAttack::OnAwake() { CurrentEnemyWeapon = EntityOwner->
 
 void PatrollingFlyingEnemyAttack::CurrentWeaponAttack(::DamageType damageType) {
   if (!CurrentEnemyWeapon) return;
-  CurrentEnemyWeapon->Attack({.HitSoundId = HitSound,
-                              .AttackingEntity = &EntityOwner->Host(),
-                              .DamageType = damageType,
-                              .DamageAmount = EntityOwner->Stats.Strength.Final()});
+  Hit hit = MakeHit();
+  hit.DamageType = damageType;
+  hit.Force = 0;
+  CurrentEnemyWeapon->Attack(hit);
 }
 
 // ---- its sounds
 
-void PatrollingFlyingEnemyAudio::PlayFlap() {
-  if (IsSeen()) Core::Audio->PlaySfx(FlyEventKey);
-}
-void PatrollingFlyingEnemyAudio::PlayDeath() { Core::Audio->PlaySfx(DeathEventKey); }
+static constexpr EntitySound kSounds[] = {{.operation = "PlayFlap",
+                                           .key = "",
+                                           .use = EntitySound::Plain,
+                                           .onlyIfSeen = true,
+                                           .path = PathIn(&PatrollingFlyingEnemyAudio::FlyEventKey)},
+                                          {.operation = "PlayDeath",
+                                           .key = "",
+                                           .use = EntitySound::Plain,
+                                           .path = PathIn(&PatrollingFlyingEnemyAudio::DeathEventKey)}};
+DESCRIBE(PatrollingFlyingEnemyAudio, FIELDS(DeathEventKey, FlyEventKey) DescribeSounds<kSounds>(info);)

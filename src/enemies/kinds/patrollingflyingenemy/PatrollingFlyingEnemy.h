@@ -3,6 +3,7 @@
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/EnemyStates.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/math/Curve.h"
 #include "engine/math/Spline.h"
@@ -13,19 +14,18 @@ class PatrollingFlyingEnemy : public Enemy {
   COMPONENT(PatrollingFlyingEnemy, Enemy)
   PatrollingFlyingEnemy() { hitSteps = {HitStep::Hurt, HitStep::Sleep, HitStep::Death}; }
   void SetConfig(engine::Spline* spline, const engine::Curve& curve, float secondsToFullLoop);
-
- protected:
-  void Die() override;
 };
 
 class PatrollingFlyingEnemyBehaviour : public EnemyBehaviour {
   COMPONENT(PatrollingFlyingEnemyBehaviour, EnemyBehaviour)
   // Its spawn point writes these.
-  engine::Curve currentCurve = engine::Curve::Linear();  // the part of the path over that of the time
+  engine::Curve currentCurve = engine::Curve::Linear();  // from the loop's elapsed fraction to the spline's parameter
   float secondsToFullLoop = 0;
   bool followPath = true;
 
   void SetPath(engine::Spline* path);
+  void Damage() override {}
+  void Death() override;  // it stops where it is
 
  protected:
   void OnUpdate() override;
@@ -33,7 +33,7 @@ class PatrollingFlyingEnemyBehaviour : public EnemyBehaviour {
 
  private:
   engine::Ref<engine::Spline> currentPath;
-  glm::vec3 _pathOrigin{0};  // where it stays, whoever carries it
+  glm::vec3 _pathOrigin{0};  // the path is put back here each frame, in case it is the enemy's child
   float _updateCounter = 0;  // seconds since it was at its start
 };
 
@@ -50,14 +50,18 @@ class PatrollingFlyingEnemyAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(PatrollingFlyingEnemyAnimatorInyector, EnemyAnimatorInyector)
 };
 
+class PatrollingFlyingEnemyDeathBehaviour : public GenericDeathDestructionBehaviour {
+  DESCRIBED(PatrollingFlyingEnemyDeathBehaviour, GenericDeathDestructionBehaviour)
+ public:
+  PatrollingFlyingEnemyDeathBehaviour() { removedAt = 0.9f; }
+};
+
 class PatrollingFlyingEnemyAudio : public EntityAudio {
   COMPONENT(PatrollingFlyingEnemyAudio, EntityAudio)
   std::string DeathEventKey, FlyEventKey;  // authored: paths of events
-  void PlayFlap();
-  void PlayDeath();
 };
 
-// Beside the spawn point of one that flies.
+// On a spawn point's object: gives the flier its path.
 class FlyingPatrollingEnemySpawnConfigurator : public EnemySpawnConfigurator {
   COMPONENT(FlyingPatrollingEnemySpawnConfigurator, EnemySpawnConfigurator)
   // Authored.

@@ -2,11 +2,10 @@
 
 #include <cmath>
 
-#include "audio/FMODAudioManager.h"
 #include "core/util/GameplayUtils.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/kinds/runner/RunnerBehaviour.h"
 #include "engine/scene/Time.h"
-#include "entities/StateMachine.h"
 #include "entities/combat/ContactDamage.h"
 #include "entities/motion/PlatformCharacterController.h"
 
@@ -16,13 +15,14 @@ DESCRIBE(Runner)
 
 void Runner::OnAwake() {
   WalkingEnemy::OnAwake();
-  Audio = Host().GetBelow<RunnerAudio>();
   AnimatorInjector = Host().GetBelow<RunnerAnimatorInjector>();
-  StateMachine = Host().GetBelow<::StateMachine>();
   ContactDamage = Host().GetBelow<::ContactDamage>();
 }
 
-void Runner::Die() { AnimatorInjector->Death(); }
+void Runner::OnEnable() {
+  Landing = false;
+  if (DamageArea && DamageArea->DamageAreaCollider()) DamageArea->EnableCollider(true);
+}
 
 // ---- his touch
 
@@ -61,26 +61,27 @@ void RunnerAnimatorInjector::Death() {
 }
 
 void RunnerAnimatorInjector::SetPlayerOrientation() {
-  const auto& player = Body().Target;
+  const auto& player = BodyAs<Runner>().Target;
   if (player) OwnerEntity->SetOrientation(Opposite(FacingTowards(player->Position().x, OwnerEntity->Position().x)));
 }
 
 void RunnerAnimatorInjector::OnUpdate() {
   constexpr float kStands = 0.5f;  // units a second
-  Set("SLIDING", std::abs(Body().Controller->PlatformCharacterPhysics().HSpeed()) > kStands);
+  Set("SLIDING", std::abs(BodyAs<Runner>().Controller->PlatformCharacterPhysics().HSpeed()) > kStands);
 }
 
-void RunnerAnimatorInjector::EndSlide() { static_cast<RunnerBehaviour&>(*Body().EnemyBehaviour).Stop(); }
+void RunnerAnimatorInjector::EndSlide() { BehaviourAs<RunnerBehaviour>().Stop(); }
 
 // ---- his sounds
 
 static constexpr EntitySound kSounds[] = {{"PlayRun", RunnerAudio::RunEventKey, EntitySound::Motion},
                                           {"PlaySlide", RunnerAudio::SlideEventKey, EntitySound::Motion},
+                                          {.operation = "PlayScream",
+                                           .key = "scream",
+                                           .use = EntitySound::Restarted,
+                                           .evenIfUnseen = true,
+                                           .path = PathIn(&RunnerAudio::ScreamEventKey)},
+                                          {"StopScream", "scream", EntitySound::Stopped},
+                                          {"SetScreamParam", "scream", EntitySound::Moves},
                                           {"PlayDeath", RunnerAudio::DeathEventKey, EntitySound::Death}};
-DESCRIBE(RunnerAudio, FIELDS(ScreamEventKey) DescribeSounds<kSounds>(info);
-         CALLS(PlayScream, StopScream, SetScreamParam))
-
-void RunnerAudio::PlayScream() {
-  StopScream();
-  Core::Audio->PlayEventNoCatalog(Held(kScream), ScreamEventKey, Position());
-}
+DESCRIBE(RunnerAudio, FIELDS(ScreamEventKey) DescribeSounds<kSounds>(info);)

@@ -6,25 +6,21 @@
 
 class ContactDamage;
 class RunnerAnimatorInjector;
-class RunnerAudio;
-class StateMachine;
 
 // A pilgrim with a scourge. He stands until he sees the player, and then runs him down.
 class Runner : public WalkingEnemy {
   COMPONENT(Runner, WalkingEnemy)
   Runner() { hitSteps = {HitStep::Execution, HitStep::Hurt, HitStep::Death, HitStep::Flash}; }
 
-  engine::Ref<RunnerAudio> Audio;
   engine::Ref<RunnerAnimatorInjector> AnimatorInjector;
-  engine::Ref<::StateMachine> StateMachine;
   engine::Ref<::ContactDamage> ContactDamage;
 
  protected:
   void OnAwake() override;
-  void Die() override;
+  void OnEnable() override;  // he lands again, and his hurt box is switched on
 };
 
-// Whoever stays inside him is hurt again and again.
+// Repeats the contact hit every second while the player overlaps him.
 class RunnerAttack : public EnemyAttack {
   COMPONENT(RunnerAttack, EnemyAttack)
  protected:
@@ -34,7 +30,7 @@ class RunnerAttack : public EnemyAttack {
  private:
   static constexpr float kBetweenHits = 1;
   engine::Ref<ContactDamage> _touch;
-  engine::Ref<engine::Referable> damageableTarget;  // who touched him last
+  engine::Ref<engine::Referable> damageableTarget;  // what his ContactDamage hit last
   float contactDamageCoolDown = kBetweenHits;
 };
 
@@ -43,28 +39,20 @@ class RunnerAnimatorInjector : public EnemyAnimatorInyector {
   void Run(bool run) { Set(Run1, run); }
   void Scream() { Play("Scream"); }
   void TurnAround() override;
-  void Death() override;  // with his face to the player
-  void EndSlide();        // for the clip in which he falls
+  void Death() override;  // also turns him to the player
+  void EndSlide();        // an event of the death clip: stops him
 
  protected:
-  void OnUpdate() override;  // he braces his feet for as long as he slides
+  void OnUpdate() override;  // sets "SLIDING" while he moves
 
  private:
   static constexpr engine::AnimatorId Around = "TURN_AROUND", Turning = "TURNING", Run1 = "RUN";
   void SetPlayerOrientation();
-  Runner& Body() const { return static_cast<Runner&>(*OwnerEntity); }
 };
 
 class RunnerAudio : public EntityAudio {
   COMPONENT(RunnerAudio, EntityAudio)
   static constexpr const char *RunEventKey = "RunnerRun", *SlideEventKey = "RunnerSlide",
                               *DeathEventKey = "RunnerDeath";
-  std::string ScreamEventKey;  // authored: an event's path
-
-  void PlayScream();
-  void StopScream() { StopHeld(kScream); }
-  void SetScreamParam(float value) { Held(kScream).SetParameter(MoveParameterKey, value); }
-
- private:
-  static constexpr std::string_view kScream = "scream";
+  std::string ScreamEventKey;  // authored: an event path
 };

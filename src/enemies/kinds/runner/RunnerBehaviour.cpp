@@ -1,15 +1,12 @@
 #include "enemies/kinds/runner/RunnerBehaviour.h"
 
-#include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
-#include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EntityDisplacement.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 #include "entities/StateMachine.h"
 #include "entities/combat/ContactDamage.h"
 #include "entities/motion/PlatformCharacterController.h"
-#include "player/Zerizazu.h"
 
 DESCRIBE(RunnerBehaviour, FIELDS(ChasingRemainTime, ChasingImpasse, DecelerationFactor, frenzyFactor, angryParticles)
                               CALLS(Stop, Scream, CanChase))
@@ -19,7 +16,7 @@ DESCRIBE(RunnerBehaviour, FIELDS(ChasingRemainTime, ChasingImpasse, Deceleration
 void RunnerIdleState::OnStateEnter() { Mind->StopMovement(); }
 
 void RunnerChaseState::OnStateEnter() {
-  TurnToTarget();
+  Mind->FaceTarget();
   CurrentChasingImpasse = Mind->ChasingImpasse;
 }
 
@@ -27,19 +24,15 @@ void RunnerChaseState::Update() {
   if (Mind->TurningAround || Mind->IsScreaming) return Mind->StopMovement();
   if (!Mind->CanChase()) {
     Mind->StopMovement();
-    return TurnToTarget();
+    return Mind->FaceTarget();
   }
   if (Mind->IsTargetBehind() && (CurrentChasingImpasse -= engine::Time::delta) < 0) {
     Mind->StopMovement();
-    TurnToTarget();
+    Mind->FaceTarget();
     CurrentChasingImpasse = Mind->ChasingImpasse;
     return;
   }
   Mind->Chase(Mind->GetTarget());
-}
-
-void RunnerChaseState::TurnToTarget() {
-  if (const engine::Object* target = Mind->GetTarget()) Mind->LookAtTarget(target->Position());
 }
 
 // ---- its choice
@@ -50,11 +43,11 @@ void RunnerBehaviour::OnStart() {
 }
 
 void RunnerBehaviour::OnUpdate() {
-  if (!Core::Logic->Zerizazu) return;
+  if (!HasTarget()) return;
   StateMachine& machine = *Body().StateMachine;
   if (IsDead() || Entity->IsStunt) {
     machine.SwitchState<RunnerIdleState>();
-  } else if (TargetCanBeVisible()) {
+  } else if (CanSeeTarget()) {
     _currentChasingTime = ChasingRemainTime;
     machine.SwitchState<RunnerChaseState>();
   } else if ((_currentChasingTime -= engine::Time::delta) < 0) {
@@ -62,15 +55,12 @@ void RunnerBehaviour::OnUpdate() {
   }
 }
 
-// It has done what it lived for.
 void RunnerBehaviour::OnPlayerDead() {
   Body().StateMachine->SwitchState<RunnerIdleState>();
   SetEnabled(false);
 }
 
 // ---- running
-
-bool RunnerBehaviour::CanChase() const { return Body().MotionChecker->HitsFloor && !Body().MotionChecker->HitsBlock; }
 
 bool RunnerBehaviour::IsTargetBehind() {
   const engine::Object* target = GetTarget();
@@ -81,7 +71,7 @@ void RunnerBehaviour::Chase(engine::Object*) {
   Entity->Controller->SetMaxWalkingSpeed(MaxSpeed);
   Entity->EnemyAttack->SetContactDamageType(DamageType::Heavy);
   Entity->EnemyAttack->SetContactDamage(Entity->Stats.Strength.Final());
-  Body().Input->HorizontalInput = SignOf(Entity->Status.Orientation);
+  PushStick();
   Entity->IsChasing = Entity->IsAttacking = true;
   Body().AnimatorInjector->Run(true);
 }
@@ -113,8 +103,7 @@ engine::Sequence RunnerBehaviour::ReduceSpeed() {
 }
 
 void RunnerBehaviour::Stop() {
-  Body().Input->HorizontalInput = 0;
-  Entity->Controller->PlatformCharacterPhysics().SetHSpeed(0);
+  Halt();
   Entity->Controller->SetMaxWalkingSpeed(0);
 }
 
@@ -142,12 +131,16 @@ void RunnerBehaviour::SetFrenzy() {
 
 // ---- being stunned
 
-void RunnerBehaviour::EnableAttack(bool enable) { Entity->EnemyAttack->SetEnabled(enable); }
-
 void RunnerBehaviour::Execution() {
-  if (Body().Audio) Body().Audio->StopScream();
+  EnemyBehaviour::Execution();
+  Entity->Sound("StopScream");
   Stop();
-  WalkingBehaviour::Execution();
+  Entity->OfferExecution();
+}
+
+void RunnerBehaviour::Alive() {
+  EnemyBehaviour::Alive();
+  Entity->ComeRoundAtHalfLife();
 }
 
 // ---- what its animation does
@@ -155,15 +148,13 @@ void RunnerBehaviour::Execution() {
 DESCRIBE(RunnerScreamBehaviour)
 DESCRIBE(RunnerTurnAroundBehaviour)
 
-static RunnerBehaviour& MindOf(const Enemy& runner) { return static_cast<RunnerBehaviour&>(*runner.EnemyBehaviour); }
-
 void RunnerScreamBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
-  MindOf(Body(animator)).IsScreaming = true;
-  MindOf(Body(animator)).Stop();
+  BehaviourAs<RunnerBehaviour>(animator).IsScreaming = true;
+  BehaviourAs<RunnerBehaviour>(animator).Stop();
 }
 
 void RunnerScreamBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  MindOf(Body(animator)).IsScreaming = false;
+  BehaviourAs<RunnerBehaviour>(animator).IsScreaming = false;
 }
 
 void RunnerTurnAroundBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) {
@@ -177,7 +168,7 @@ void RunnerTurnAroundBehaviour::OnStateUpdate(engine::Animator& animator, const 
   if (state.time > kTurns && !std::exchange(_turned, true))
     runner.SetOrientation(Opposite(runner.Status.Orientation), false);
   if (state.time > kMayScream && !std::exchange(_throwScream, true) && engine::Random::Chance(kChance))
-    MindOf(runner).Scream();
+    BehaviourAs<RunnerBehaviour>(animator).Scream();
 }
 
 void RunnerTurnAroundBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {

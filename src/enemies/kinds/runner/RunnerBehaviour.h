@@ -6,51 +6,44 @@
 
 // Runs at the player for as long as it sees him, and a little longer; turns with a slide when he got behind it; screams
 // when it touched him. Below half of its life it rages.
-class RunnerBehaviour : public WalkingBehaviour {
-  COMPONENT(RunnerBehaviour, WalkingBehaviour)
+class RunnerBehaviour : public EnemyBehaviour {
+  COMPONENT(RunnerBehaviour, EnemyBehaviour)
   static constexpr float MaxSpeed = 7;
-  RunnerBehaviour() { stunCountsAsParry = false; }
 
   // Authored.
-  float ChasingRemainTime = 2;  // after it last saw him
-  float ChasingImpasse = 1;     // before it notices that he is behind
+  float ChasingRemainTime = 2;  // seconds that it chases after it last saw the player
+  float ChasingImpasse = 1;     // seconds that it runs on with the player behind it
   float DecelerationFactor = 2;
   float frenzyFactor = 1.4f;
   engine::Ref<engine::Particles> angryParticles;
 
   bool IsScreaming = false;
 
-  using WalkingBehaviour::Chase;
   void Chase(engine::Object* targetPosition) override;
   void StopMovement() override;  // slides to a halt
   void LookAtTarget(glm::vec3 targetPos) override;
   void Stop();
   void Scream();
-  bool CanChase() const;  // there is floor ahead, and no wall
+  bool CanChase() const { return CanWalk(); }
   bool IsTargetBehind();
   bool LessThanHalfHP() const;
   void SetFrenzy();
 
-  // Running is all that it can do.
-  void Idle() override { throw engine::NotImplemented(); }
-  void Attack() override { throw engine::NotImplemented(); }
-  void Damage() override { throw engine::NotImplemented(); }
-
   void Execution() override;
+  void Alive() override;
 
  protected:
   void OnStart() override;
   void OnUpdate() override;
   void OnPlayerDead() override;
-  void EnableAttack(bool enable) override;
 
  private:
-  Runner& Body() const { return static_cast<Runner&>(*Entity); }
+  Runner& Body() const { return BodyAs<Runner>(); }
   void OnContactDamage(engine::Referable*) { Scream(); }
   bool SlidesBackOverAnEdge() const;
   engine::Sequence ReduceSpeed();
 
-  float _currentChasingTime = 0;  // left
+  float _currentChasingTime = 0;  // seconds left
   bool frenzy = false;            // it never ends
 };
 
@@ -65,8 +58,7 @@ class RunnerChaseState : public MindState<RunnerBehaviour> {
   void Update() override;
 
  private:
-  void TurnToTarget();
-  float CurrentChasingImpasse = 0;  // left until it turns
+  float CurrentChasingImpasse = 0;  // seconds left until it turns
 };
 
 // ---- states of his animation
@@ -78,7 +70,7 @@ class RunnerScreamBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-// He already runs back while the clip still turns him, and sometimes he screams at that.
+// Flips his orientation halfway through the clip; near its end he screams by chance.
 class RunnerTurnAroundBehaviour : public EnemyTurnBehaviour {
   DESCRIBED(RunnerTurnAroundBehaviour, EnemyTurnBehaviour)
  public:

@@ -3,7 +3,6 @@
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/framework/EnemyDamageArea.h"
-#include "enemies/framework/EntityDisplacement.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/MotionLerper.h"
 
@@ -21,7 +20,6 @@ ViciousDasher::ViciousDasher() {
 
 void ViciousDasher::OnAwake() {
   WalkingEnemy::OnAwake();
-  StateMachine = Get<::StateMachine>();
   MotionLerper = Host().GetBelow<::MotionLerper>();
   Trail = Host().GetBelow<GhostTrailGenerator>();
   MotionLerper->OnLerpStart.Add(this, &ViciousDasher::OnLerpStart);
@@ -44,19 +42,23 @@ void ViciousDasher::React(const Hit&) { static_cast<ViciousDasherBehaviour&>(*En
 
 // ---- what he decides
 
+ViciousDasherAnimatorInyector& ViciousDasherBehaviour::Animation() const {
+  return static_cast<ViciousDasherAnimatorInyector&>(*Entity->AnimatorInyector);
+}
+
 void ViciousDasherBehaviour::OnUpdate() {
   StateMachine& machine = *Body().StateMachine;
   _parryRecoverTime -= engine::Time::delta;
-  if (!Entity->Target || IsAttacking()) return;
+  if (!HasTarget() || IsAttacking()) return;
   if (IsDead() || GotParry || _parryRecoverTime > 0) {
     machine.SwitchState<ViciousDasherDeathState>();
     return;
   }
-  if (!TargetCanBeVisible()) {
+  if (!CanSeeTarget()) {
     machine.SwitchState<ViciousDasherIdleState>();
     return;
   }
-  LookAtTarget(Entity->Target->Position());
+  FaceTarget();
   if (DistanceToTarget() < DashDistance && !_targetIsDead) machine.SwitchState<ViciousDasherAttackState>();
 }
 
@@ -65,7 +67,7 @@ void ViciousDasherBehaviour::OnUpdate() {
 void ViciousDasherBehaviour::Dash() {
   constexpr float kBefore = 1;
   MotionLerper& lunge = *Body().MotionLerper;
-  if (lunge.IsLerping() || IsDashBlocked) return;
+  if (lunge.IsLerping() || IsDashBlocked || GotParry || IsDead() || !HasTarget()) return;
   lunge.distanceToMove = DistanceToTarget() - kBefore;
   lunge.StartLerping({SignOf(Entity->Status.Orientation), 0, 0});
 }
@@ -75,7 +77,7 @@ void ViciousDasherBehaviour::StopMovement() {
 }
 
 void ViciousDasherBehaviour::LateTick() {
-  IsDashBlocked = !Body().MotionChecker->HitsFloor || Body().MotionChecker->HitsBlock;
+  IsDashBlocked = !CanWalk();
   if (IsDashBlocked) StopMovement();
 }
 
@@ -84,56 +86,57 @@ void ViciousDasherBehaviour::LateTick() {
 void ViciousDasherBehaviour::Parry() {
   GotParry = true;
   Entity->IsAttacking = false;
-  SetAnimator("IS_PARRIED", true);
+  Animation().IsParried(true);
 }
 
 void ViciousDasherBehaviour::EndParry() {
   if (std::exchange(GotParry, false)) ResetParryRecover();
-  SetAnimator("IS_PARRIED", false);
+  Animation().IsParried(false);
 }
 
 void ViciousDasherBehaviour::Execution() {
-  SetAnimator("IS_PARRIED", false);
-  SetAttack(false);
-  WalkingBehaviour::Execution();
+  EnemyBehaviour::Execution();
+  GotParry = true;
+  StopMovement();
+  Animation().IsParried(false);
+  Animation().StopAttack();
+  Animation().ResetDash();
+  Entity->OfferExecution();
 }
 
 void ViciousDasherBehaviour::Alive() {
-  SetAnimator("IS_PARRIED", false);
-  WalkingBehaviour::Alive();
-}
-
-void ViciousDasherBehaviour::Death() {
-  SetAnimator("IS_PARRIED", false);
-  WalkingBehaviour::Death();
+  EnemyBehaviour::Alive();
+  GotParry = false;
+  Animation().IsParried(false);
+  Entity->ComeRoundAtHalfLife();
 }
 
 // ---- his states
 
 void ViciousDasherIdleState::Update() {
-  Mind->SetAttack(false);
-  if (!Mind->Entity->Target || Mind->Entity->IsStunt || !Mind->TargetCanBeVisible()) return;
-  Mind->LookAtTarget(Mind->Entity->Target->Position());
+  Mind->Animation().StopAttack();
+  if (Mind->Entity->IsStunt || !Mind->CanSeeTarget()) return;
+  Mind->FaceTarget();
   Machine->SwitchState<ViciousDasherAttackState>();
 }
 
 void ViciousDasherAttackState::OnStateInitialize(StateMachine& machine) {
   MindState::OnStateInitialize(machine);
-  static_cast<ViciousDasher&>(*Mind->Entity).MotionLerper->OnLerpStop.Add(this, &ViciousDasherAttackState::OnLerpStop);
+  Mind->Body().MotionLerper->OnLerpStop.Add(this, &ViciousDasherAttackState::OnLerpStop);
 }
 
-void ViciousDasherAttackState::OnStateEnter() { Mind->Entity->Animator->SetTrigger("DASH"); }
+void ViciousDasherAttackState::OnStateEnter() { Mind->Animation().Dash(); }
 
 void ViciousDasherAttackState::OnStateExit() {
   _currentAttackTime = 0;
-  Mind->SetAttack(false);
+  Mind->Animation().StopAttack();
 }
 
 void ViciousDasherAttackState::OnLerpStop() {
   if (Machine->GetCurrentState() != this || Mind->IsDead() || Mind->GotParry || !IsClose()) return;
   Mind->Entity->IsAttacking = true;
-  Mind->Entity->Animator->ResetTrigger("DASH");
-  Mind->SetAttack(true);
+  Mind->Animation().ResetDash();
+  Mind->Animation().Attack();
 }
 
 void ViciousDasherAttackState::Update() {
@@ -143,28 +146,36 @@ void ViciousDasherAttackState::Update() {
     _currentAttackTime = 0;
     Mind->Entity->IsAttacking = false;
   } else if (IsClose()) {
-    // Standing, he still needs it: a strike begins with a lunge, however short.
-    if (!Mind->Entity->Animator->IsName("Idle")) Mind->Entity->Animator->ResetTrigger("DASH");
+    // In "Idle" the trigger must stay: a strike only begins at the end of a lunge, however short.
+    if (!Mind->Entity->Animator->IsName("Idle")) Mind->Animation().ResetDash();
     Mind->StopMovement();
   } else {
-    Mind->SetAttack(false);
-    Mind->Entity->Animator->SetTrigger("DASH");
+    Mind->Animation().StopAttack();
+    Mind->Animation().Dash();
   }
-  if (static_cast<ViciousDasher&>(*Mind->Entity).MotionLerper->IsLerping()) Mind->SetAttack(false);
+  if (Mind->Body().MotionLerper->IsLerping()) Mind->Animation().StopAttack();
 }
 
 void ViciousDasherDeathState::Update() {
-  Mind->SetAttack(false);
+  Mind->Animation().StopAttack();
   Mind->Entity->IsAttacking = false;
 }
 
-// ---- what his clips say
+// ---- his animation, weapon and sounds
 
-DESCRIBE(ViciousDasherAnimatorInyector, CALLS(TriggerDash, ResetParryRecover))
+DESCRIBE(ViciousDasherAnimatorInyector, CALLS(TriggerDash, AttackEvent, ResetParryRecover))
 
-static ViciousDasherBehaviour& MindOf(Entity& body) { return *body.Get<ViciousDasherBehaviour>(); }
-void ViciousDasherAnimatorInyector::TriggerDash() { MindOf(*OwnerEntity).Dash(); }
-void ViciousDasherAnimatorInyector::ResetParryRecover() { MindOf(*OwnerEntity).ResetParryRecover(); }
+void ViciousDasherAnimatorInyector::Death() {
+  IsParried(false);
+  EnemyAnimatorInyector::Death();
+}
+
+Hit ViciousDasherAttack::WeaponHit() const {
+  Hit hit = MakeHit();
+  hit.DamageType = ::DamageType::Normal;
+  hit.Force = 0;
+  return hit;
+}
 
 static constexpr EntitySound kSounds[] = {{"PlayAttack", "ViciousDasherAttack", EntitySound::Attack},
                                           {"PlayDash", "ViciousDasherDash", EntitySound::Motion},

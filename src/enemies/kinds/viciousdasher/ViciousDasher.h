@@ -7,47 +7,45 @@
 
 class GhostTrailGenerator;
 class MotionLerper;
+class ViciousDasherAnimatorInyector;
 
-// A fencer who lunges at whoever he sees, and then strikes for as long as his breath lasts. Nothing hurts him during
+// A fencer who lunges at whoever he sees, and then strikes for AttackTime. Nothing hurts him during
 // the lunge.
 class ViciousDasher : public WalkingEnemy {
   COMPONENT(ViciousDasher, WalkingEnemy)
   ViciousDasher();
 
-  engine::Ref<::StateMachine> StateMachine;
   engine::Ref<::MotionLerper> MotionLerper;
   engine::Ref<::GhostTrailGenerator> Trail;
 
  protected:
   void OnAwake() override;
   bool Ignores(const Hit&) const override;
-  void React(const Hit& hit) override;  // a blow ends his dizziness after a parry, but he has to rest
+  void React(const Hit& hit) override;  // a hit ends his parried state and starts a second of recovery
 
  private:
   void OnLerpStart();
   void OnLerpStop();
 };
 
-class ViciousDasherBehaviour : public WalkingBehaviour {
-  COMPONENT(ViciousDasherBehaviour, WalkingBehaviour)
-  ViciousDasherBehaviour() { turning = Turning::Lazy; }
-
+class ViciousDasherBehaviour : public EnemyBehaviour {
+  COMPONENT(ViciousDasherBehaviour, EnemyBehaviour)
   // Authored.
-  float DashDistance = 0;  // so near he begins
-  float CloseRange = 2;    // so near he strikes after a lunge
+  float DashDistance = 0;  // units; he attacks a player who is nearer
+  float CloseRange = 2;    // units; he strikes if a lunge ends at most this far from the player
   float AttackTime = 3;    // seconds of one strike
 
   bool IsDashBlocked = false;  // by a wall or an edge
 
-  void Dash();  // to one step before the player
+  void Dash();  // to 1 unit short of the player
   void StopMovement() override;
   void Parry() override;
   void Execution() override;
   void Alive() override;
-  void Death() override;
   void ResetParryRecover() { _parryRecoverTime = 1; }
-  void SetAttack(bool on) { SetAnimator("ATTACK", on); }
   void EndParry();
+  ViciousDasher& Body() const { return BodyAs<ViciousDasher>(); }
+  ViciousDasherAnimatorInyector& Animation() const;
 
  protected:
   void OnUpdate() override;
@@ -55,8 +53,7 @@ class ViciousDasherBehaviour : public WalkingBehaviour {
   void OnPlayerDead() override { _targetIsDead = true; }
 
  private:
-  ViciousDasher& Body() const { return static_cast<ViciousDasher&>(*Entity); }
-  float _parryRecoverTime = 0;  // left
+  float _parryRecoverTime = 0;  // seconds left
   bool _targetIsDead = false;
 };
 
@@ -79,7 +76,7 @@ class ViciousDasherAttackState : public MindState<ViciousDasherBehaviour> {
   float _currentAttackTime = 0;  // of the strike
 };
 
-// He stands still, since he is dead or dizzy.
+// He stands still: dead, parried, stunned or recovering.
 class ViciousDasherDeathState : public MindState<ViciousDasherBehaviour> {
  public:
   void OnStateEnter() override { Mind->StopMovement(); }
@@ -89,7 +86,7 @@ class ViciousDasherDeathState : public MindState<ViciousDasherBehaviour> {
 class ViciousDasherAttack : public WeaponAttack {
   COMPONENT(ViciousDasherAttack, WeaponAttack)
  protected:
-  Hit Stated() const override { return {}; }
+  Hit WeaponHit() const override;
 };
 
 class ViciousDasherWeapon : public EnemyWeapon {
@@ -98,8 +95,19 @@ class ViciousDasherWeapon : public EnemyWeapon {
 
 class ViciousDasherAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(ViciousDasherAnimatorInyector, EnemyAnimatorInyector)
-  void TriggerDash();
-  void ResetParryRecover();
+  void Dash() { Set(Dash1, true); }
+  void ResetDash() { Set(Dash1, false); }
+  void StopAttack() { Set(AttackParam, false); }
+  void IsParried(bool isParried) { Set(Parried, isParried); }
+  void Death() override;
+
+  // ---- for the clips
+  void TriggerDash() { BehaviourAs<ViciousDasherBehaviour>().Dash(); }
+  void AttackEvent() { AttackAnimationEvent(); }
+  void ResetParryRecover() { BehaviourAs<ViciousDasherBehaviour>().ResetParryRecover(); }
+
+ private:
+  static constexpr engine::AnimatorId Parried = "IS_PARRIED", Dash1 = "DASH";
 };
 
 class ViciousDasherAudio : public EntityAudio {

@@ -1,86 +1,83 @@
 #include "enemies/kinds/walkingtomb/WalkingTomb.h"
 
 #include "core/util/GameplayUtils.h"
-#include "enemies/framework/EnemyInputs.h"
-#include "enemies/framework/EntityDisplacement.h"
-#include "entities/motion/PlatformCharacterController.h"
 
 DESCRIBE(WalkingTomb)
-DESCRIBE(WalkingTombBehaviour)
+DESCRIBE(WalkingTombBehaviour, FIELDS(MinAttackDistance))
 DESCRIBE(WalkingTombAttack)
 DESCRIBE(WalkingTombWeapon)
-DESCRIBE(WalkingTombAnimatorInjector)
+DESCRIBE(WalkingTombAnimatorInjector, CALLS(AnimationEvent_Attack, AnimationEvent_DisableEntity))
+DESCRIBE(WalkingTombAttackBehaviour)
 
 // ---- the body
 
-WalkingTomb::WalkingTomb() {
-  using enum HitStep;
-  hitSteps = {Guard, Execution, Hurt, Death, Flash, Sleep};
+void WalkingTomb::OnAwake() {
+  WalkingEnemy::OnAwake();
+  EnemyBehaviour->SetEnabled(false);
 }
 
-void WalkingTomb::Guarded(const Hit& hit) {
-  if (auto* audio = Host().GetBelow<WalkingTombAudio>()) audio->PlayGuardHit();
+void WalkingTomb::TakeHit(const Hit& hit) {
+  if (Blocks(hit)) {
+    Sound("PlayGuardHit");
+  } else if (!FallsStunned(hit)) {
+    TakeWound(hit);
+    if (FallsDead()) return;
+    ShowFlash();
+  }
   SleepTimeByHit(hit);
 }
 
-void WalkingTomb::GetStun(const Hit& hit) {
-  WalkingEnemy::GetStun(hit);
-  SleepTimeByHit(hit);
-}
-
-// ---- his mind
+// ---- his decisions
 
 void WalkingTombBehaviour::OnStart() {
   Entity->IsGuarding = true;
-  States().SwitchState<WalkingTombWalkState>();
+  Entity->StateMachine->SwitchState<WalkingTombWalkState>();
+  Entity->OnDeath.Add(this, &WalkingTombBehaviour::OnDeath);
+}
+
+void WalkingTombBehaviour::OnDeath() {
+  Entity->StateMachine->SetEnabled(false);
+  StopMovement();
+  Entity->Sound("StopAttack");
 }
 
 void WalkingTombBehaviour::OnPlayerDead() {
-  States().SwitchState<WalkingTombWalkState>();
+  Entity->StateMachine->SwitchState<WalkingTombWalkState>();
   TargetIsDead = true;
 }
 
 bool WalkingTombBehaviour::TargetIsInFront() {
-  const auto side = FacingTowards(Position().x, Entity->Target->Position().x);
-  return Entity->Status.Orientation == side && TargetCanBeVisible();
-}
-
-bool WalkingTombBehaviour::CanStrike() {
-  return Entity->Target && !TargetIsDead && DistanceToTarget() < MinAttackDistance && TargetIsInFront();
+  return CanSeeTarget() && Entity->Status.Orientation == FacingTowards(Position().x, Entity->Target->Position().x);
 }
 
 void WalkingTombBehaviour::Wander() {
-  const EntityMotionChecker& ground = *Body().MotionChecker;
-  Walk();
+  PushStick();
   SetAttack(false);
-  if (ground.HitsBlock || !ground.HitsFloor) ReverseOrientation();
-}
-
-void WalkingTombBehaviour::StopMovement() {
-  Body().Input->HorizontalInput = 0;
-  Body().Controller->PlatformCharacterPhysics().SetHSpeed(0);
-}
-
-void WalkingTombBehaviour::Death() {
-  States().SetEnabled(false);
-  WalkingBehaviour::Death();
+  if (!CanWalk()) ReverseOrientation();
 }
 
 void WalkingTombBehaviour::Execution() {
-  States().SetEnabled(false);
-  WalkingBehaviour::Execution();
+  EnemyBehaviour::Execution();
+  Entity->Animator->SetEnabled(false);
+  Entity->StateMachine->SetEnabled(false);
+  Entity->Sound("StopAttack");
+  StopMovement();
+  Entity->OfferExecution();
 }
 
 void WalkingTombBehaviour::Alive() {
-  States().SetEnabled(true);
-  WalkingBehaviour::Alive();
+  EnemyBehaviour::Alive();
+  Entity->Animator->SetEnabled(true);
+  Entity->StateMachine->SetEnabled(true);
+  Entity->ComeRoundAtHalfLife();
 }
 
 // ---- his states
 
 void WalkingTombWalkState::Update() {
   Mind->Wander();
-  if (Mind->CanStrike()) Machine->SwitchState<WalkingTombAttackState>();
+  if (!Mind->TargetIsDead && Mind->TargetIsOnAttackDistance() && Mind->TargetIsInFront())
+    Machine->SwitchState<WalkingTombAttackState>();
 }
 
 void WalkingTombAttackState::OnStateEnter() {
@@ -89,19 +86,21 @@ void WalkingTombAttackState::OnStateEnter() {
 }
 
 void WalkingTombAttackState::Update() {
-  Mind->SetAttack(Mind->CanStrike());
-  if (!Mind->IsAttacking()) {
-    Machine->SwitchState<WalkingTombWalkState>();
-    return;
-  }
-  Mind->StopMovement();
+  Mind->SetAttack(Mind->TargetIsOnAttackDistance() && Mind->TargetIsInFront());
+  if (Mind->IsAttacking()) return Mind->StopMovement();
+  Machine->SwitchState<WalkingTombWalkState>();
 }
 
-// ---- his sounds
+// ---- his weapon and sounds
 
-static constexpr EntitySound kSounds[] = {{"Walk", "DravosFootsteps", EntitySound::Motion, true},
-                                          {"Death", "DravosDeath", EntitySound::Death},
-                                          {"PlayAttack", "DravosAttack", EntitySound::Held},
-                                          {"StopAttack", "DravosAttack", EntitySound::Stopped},
-                                          {"SetAttackMoveParam", "DravosAttack", EntitySound::Moves}};
-DESCRIBE(WalkingTombAudio, DescribeSounds<kSounds>(info); CALLS(PlayGuardHit))
+Hit WalkingTombAttack::WeaponHit() const {
+  Hit hit = MakeHit();
+  hit.Unnavoidable = true;
+  return hit;
+}
+
+static constexpr EntitySound kSounds[] = {
+    {"Walk", "DravosFootsteps", EntitySound::Motion, true},     {"Death", "DravosDeath", EntitySound::Damage},
+    {"PlayAttack", "DravosAttack", EntitySound::Restarted},     {"StopAttack", "DravosAttack", EntitySound::Stopped},
+    {"SetAttackMoveParam", "DravosAttack", EntitySound::Moves}, {"PlayGuardHit", "DravosBackHit", EntitySound::Damage}};
+DESCRIBE(WalkingTombAudio, DescribeSounds<kSounds>(info);)

@@ -1,43 +1,45 @@
 #pragma once
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
+#include "enemies/framework/EnemyStates.h"
 #include "enemies/framework/MindState.h"
 #include "enemies/framework/WalkingEnemy.h"
 #include "entities/audio/EntityAudio.h"
 
-// A dead man who paces up and down behind his gravestone, through which no blow goes. He chases nobody, but lets the
-// stone fall on whoever stands in his way.
+// A dead man who paces up and down behind his gravestone, which blocks every hit. He chases nobody, but lets the stone
+// fall on a player who stands in his way.
 class WalkingTomb : public WalkingEnemy {
   COMPONENT(WalkingTomb, WalkingEnemy)
-  WalkingTomb();
-  using WalkingEnemy::GetStun;
-  void GetStun(const Hit& hit) override;
+  void OnPlayerSpawn(Zerizazu&) override { EnemyBehaviour->SetEnabled(true); }
 
  protected:
-  void Guarded(const Hit& hit) override;
+  void OnAwake() override;  // disables the behaviour until there is a player
+  void TakeHit(const Hit& hit) override;
 };
 
-class WalkingTombBehaviour : public WalkingBehaviour {
-  COMPONENT(WalkingTombBehaviour, WalkingBehaviour)
+class WalkingTombBehaviour : public EnemyBehaviour {
+  COMPONENT(WalkingTombBehaviour, EnemyBehaviour)
+  float MinAttackDistance = 2;  // authored, in units; he strikes a player who is nearer
+
+  bool TargetIsDead = false;  // once the player has died, he never attacks again
+
   void Wander() override;
   void Attack() override { SetAttack(true); }
-  void StopMovement() override;
+  void StopMovement() override { Halt(); }
+  void Damage() override {}
   void SetAttack(bool on) { SetAnimator("ATTACK", on); }
-  bool CanStrike();  // somebody who stands before him
+  bool TargetIsInFront();  // and seen
+  bool TargetIsOnAttackDistance() { return DistanceToTarget() < MinAttackDistance; }
 
-  void Death() override;
   void Execution() override;
   void Alive() override;
 
  protected:
   void OnStart() override;
-  void OnUpdate() override {}
   void OnPlayerDead() override;
 
  private:
-  StateMachine& States() const { return *Get<StateMachine>(); }
-  bool TargetIsInFront();
-  bool TargetIsDead = false;  // he has no other enemies
+  void OnDeath();
 };
 
 class WalkingTombWalkState : public MindState<WalkingTombBehaviour> {
@@ -54,7 +56,7 @@ class WalkingTombAttackState : public MindState<WalkingTombBehaviour> {
 class WalkingTombAttack : public WeaponAttack {
   COMPONENT(WalkingTombAttack, WeaponAttack)
  protected:
-  Hit Stated() const override { return {.DamageType = DamageType, .Unnavoidable = true}; }
+  Hit WeaponHit() const override;
 };
 
 class WalkingTombWeapon : public EnemyWeapon {
@@ -63,9 +65,14 @@ class WalkingTombWeapon : public EnemyWeapon {
 
 class WalkingTombAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(WalkingTombAnimatorInjector, EnemyAnimatorInyector)
+  void AnimationEvent_Attack() { AttackAnimationEvent(); }
+  void AnimationEvent_DisableEntity() { Dispose(); }
+};
+
+class WalkingTombAttackBehaviour : public GenericEnemyAttackBehaviour {
+  DESCRIBED(WalkingTombAttackBehaviour, GenericEnemyAttackBehaviour)
 };
 
 class WalkingTombAudio : public EntityAudio {
   COMPONENT(WalkingTombAudio, EntityAudio)
-  void PlayGuardHit() { PlayOneShotEvent("DravosBackHit", FxSoundCategory::Damage); }
 };

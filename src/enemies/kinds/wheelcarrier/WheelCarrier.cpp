@@ -5,28 +5,27 @@
 #include "engine/scene/Time.h"
 
 DESCRIBE(WheelCarrier)
-DESCRIBE(WheelCarrierBehaviour)
+DESCRIBE(WheelCarrierBehaviour, FIELDS(ActivationDistance, AttackCoolDown, MinAttackDistance) CALLS(ResetCoolDown))
 DESCRIBE(WheelCarrierAttack)
 DESCRIBE(WheelCarrierWeapon)
-DESCRIBE(WheelCarrierAnimatorInyector)
+DESCRIBE(WheelCarrierAnimatorInyector, CALLS(PlayAttack, PlayDeathAnimation))
 DESCRIBE(WheelCarrierAttackBehaviour)
 
 WheelCarrier::WheelCarrier() {
   using enum HitStep;
-  hitSteps = {Execution, Hurt, Death, React, Blink, Sleep};
+  hitSteps = {Execution, Hurt, Death, EndParry, Blink, Sleep};
   gravityScaleOnceLanded = 1;
 }
 
-void WheelCarrier::React(const Hit&) { EnemyBehaviour->GotParry = false; }
-
-// ---- his mind
-
-void WheelCarrierBehaviour::Tick() {
-  if (Entity->Animator) Entity->Animator->Set("IS_PARRIED", GotParry);
-  if (!IsDead() && !GotParry && Entity->Target) Decide();
+void WheelCarrier::Die() {
+  WalkingEnemy::Die();
+  Sound("PlayDeath");
 }
 
-void WheelCarrierBehaviour::Decide() {
+// ---- his decisions
+
+void WheelCarrierBehaviour::Tick() {
+  if (IsDead() || GotParry || !HasTarget()) return;
   const float distance = DistanceToTarget();
   if (distance >= ActivationDistance || !TargetCanBeVisible()) return Idle();
   if (distance > MinAttackDistance) return Chase(Entity->Target->Position());
@@ -36,27 +35,45 @@ void WheelCarrierBehaviour::Decide() {
 void WheelCarrierBehaviour::Chase(glm::vec3 position) {
   if (IsAttacking() || IsHurt()) return StopMovement();
   LookAtTarget(position);  // also at an edge, or he would stare into the depth while the player is behind him
-  if (!canWalk || !Body().MotionChecker->HitsFloor) return StopMovement();
+  if (!canWalk || !Entity->MotionChecker->HitsFloor) return StopMovement();
   Walk();
 }
 
-// He gathers his strength only while the player is within reach.
 void WheelCarrierBehaviour::Attack() {
-  if (!IsAttacking()) _currentAttackLapse += engine::Time::delta;
-  WalkingBehaviour::Attack();
+  StopMovement();
+  AttackLapse += engine::Time::delta;
+  if (AttackLapse < AttackCoolDown) return;
+  ResetCoolDown();
+  Entity->AnimatorInyector->Attack();
 }
 
 void WheelCarrierBehaviour::Parry() {
   GotParry = true;
-  Body().AnimatorInyector->ParryReaction();
+  Entity->AnimatorInyector->ParryReaction();
+}
+
+void WheelCarrierBehaviour::Execution() {
+  EnemyBehaviour::Execution();
+  GotParry = true;
+  StopMovement();
+  Entity->OfferExecution();
+}
+
+void WheelCarrierBehaviour::Alive() {
+  EnemyBehaviour::Alive();
+  GotParry = false;
+  Entity->ComeRoundAtHalfLife();
 }
 
 void WheelCarrierBehaviour::ReadSpawnerConfig(const SpawnBehaviourConfig& config) { canWalk = !config.dontWalk; }
 
+void WheelCarrierAttackBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) {
+  BehaviourAs<WheelCarrierBehaviour>(animator).ResetCoolDown();
+}
+
 void WheelCarrierAttackBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {
   GenericEnemyAttackBehaviour::OnStateExit(animator, state);
-  Enemy& body = Body(animator);
-  if (body.Target) body.EnemyBehaviour->LookAtTarget(body.Target->Position());
+  Behaviour(animator).FaceTarget();
 }
 
 // ---- his sounds

@@ -11,29 +11,40 @@ class WheelCarrier : public WalkingEnemy {
   WheelCarrier();
 
  protected:
-  void React(const Hit& hit) override;  // pain ends his dizziness after a parry
+  void Die() override;
 };
 
 class WheelCarrierBehaviour : public WalkingBehaviour {
   COMPONENT(WheelCarrierBehaviour, WalkingBehaviour)
   WheelCarrierBehaviour() { turning = Turning::AtOnce; }
 
+  // Authored.
+  float ActivationDistance = 0;  // units; he stands still while the player is this far away or farther
+  float AttackCoolDown = 2;      // seconds
+  float MinAttackDistance = 2;   // units
+
+  float AttackLapse = 0;  // seconds that the player has been within reach since the last swing
+
   using WalkingBehaviour::Chase;
-  void Chase(glm::vec3 position);  // but not over an edge
+  void Chase(glm::vec3 position);  // stops at edges
   void Attack() override;
+  bool TargetCanBeVisible() { return CanSeeTarget(); }
+  void ResetCoolDown() { AttackLapse = 0; }
   void Parry() override;
+  void Execution() override;
+  void Alive() override;
   void ReadSpawnerConfig(const SpawnBehaviourConfig& config) override;
 
  protected:
   void Tick() override;
 
  private:
-  void Decide();
-  bool canWalk = true;  // unless his spawn point wishes that he stays
+  bool canWalk = true;  // false if his spawn point says dontWalk
 };
 
 class WheelCarrierAttack : public WeaponAttack {
   COMPONENT(WheelCarrierAttack, WeaponAttack)
+  WheelCarrierAttack() { buildsHitOnce = true; }
 };
 
 class WheelCarrierWeapon : public EnemyWeapon {
@@ -42,15 +53,21 @@ class WheelCarrierWeapon : public EnemyWeapon {
 
 class WheelCarrierAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(WheelCarrierAnimatorInyector, EnemyAnimatorInyector)
+  void PlayAttack() { BodyAs<Enemy>().Sound("PlayAttack"); }
+  void PlayDeathAnimation() { BodyAs<Enemy>().Sound("PlayDeath"); }
+
+ protected:
+  void OnUpdate() override { Set("IS_PARRIED", BodyAs<Enemy>().EnemyBehaviour->GotParry); }
 };
 
 class WheelCarrierAudio : public EntityAudio {
   COMPONENT(WheelCarrierAudio, EntityAudio)
 };
 
-// He rests from the end of a swing on, and then looks for the player again.
+// Holds the cool-down at 0 during the swing, and turns him to the player after it.
 class WheelCarrierAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(WheelCarrierAttackBehaviour, GenericEnemyAttackBehaviour)
  public:
+  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
