@@ -247,7 +247,7 @@ TEST_F(MovesTest, AWoundEndsADashAndKeepsThePlayerLowForAWhile) {
 
 TEST_F(MovesTest, WhoIsLeftAloneRestsUntilAnyButton) {
   Player().Host().GetBelow<PlayerIdleMode>()->timeToIdleMode = 2;
-  EXPECT_EQ(Play({0, 0}, "100 press Flask", 110), "Idle Mode, Idle");
+  EXPECT_EQ(Play({0, 0}, "100 press Interact", 110), "Idle Mode, Idle");
 }
 
 TEST_F(MovesTest, ADoorCanWalkThePlayer) {

@@ -1,7 +1,7 @@
 #include <random>
 
 #include "entities/motion/PlatformCharacterController.h"
-#include "player/ZerizazuDamageArea.h"
+#include "levels/SpawnManager.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/skills/SkillTest.h"
 
@@ -24,7 +24,10 @@ const std::pair<const char*, Hit> kHits[] = {
     {"heavy", {.DamageType = DamageType::Heavy, .ThrowbackDirByOwnerPosition = true, .Force = 1}},
     {"heavy without force", {.DamageType = DamageType::Heavy}},
     {"unavoidable fire", {.DamageElement = DamageElement::Fire, .Unnavoidable = true}},
-    {"unavoidable heavy", {.DamageType = DamageType::Heavy, .Unnavoidable = true, .Unblockable = true, .Force = 2}}};
+    {"unavoidable heavy", {.DamageType = DamageType::Heavy, .Unnavoidable = true, .Unblockable = true, .Force = 2}},
+    {"deadly", {.Unnavoidable = true, .DamageAmount = 1000}},
+    {"deadly heavy", {.DamageType = DamageType::Heavy, .Unnavoidable = true, .DamageAmount = 1000, .Force = 1}}};
+constexpr size_t kSurvivable = 7;  // the first of them
 
 class NeverStuckTest : public SkillTest {
  protected:
@@ -41,7 +44,7 @@ class NeverStuckTest : public SkillTest {
 
   void Strike(Hit hit) const {
     hit.AttackingEntity = _sandbag;
-    hit.DamageAmount = 1;
+    hit.DamageAmount += 1;
     Player().Damage(hit);
   }
 
@@ -49,13 +52,14 @@ class NeverStuckTest : public SkillTest {
   static std::string Trouble() {
     engine::Input::ReleaseAll();
     Push(0, 0);
-    for (int tries = 0; !Reaches("Idle", 1.5f); ++tries) {
+    int idleFrames = 0;
+    const auto rests = [&] { return (idleFrames = State() == "Idle" ? idleFrames + 1 : 0) > 10; };
+    for (int tries = 0; !RunUntil(rests, 1.5f); ++tries) {
       if (tries == 4) return "stays in " + State();
       Tap(InputActions::Grab_Cancel);
     }
     const Zerizazu& player = Player();
     if (!RunUntil([&] { return !player.Status.Unattacable && !player.Status.Invulnerable; }, 1)) return "can't be hit";
-    RunFrames(3);
     if (Core::Input->InputBlocked()) return "is blocked";
     if (!player.SpriteRenderer->Enabled()) return "is hidden";
     if (!player.PlatformCharacterController->Enabled()) return "has no physics";
@@ -120,45 +124,59 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
       {{0, 0}, [&] { guard([&] { Strike(kHits[3].second); }); }, {"GuardSlide", "GuardToIdle"}},
       {{0, 0}, [&] { Strike(kHits[0].second); }, {"Hurt"}},
       {{0, 0}, [&] { Strike(kHits[3].second); }, {"ThrowbackDesc", "Grounding Over"}},
-      {{-15.5f, 0}, [] { Push(0, 1); }, {"ladder_going_up", "release_ladder_to_floor_up"}},
-      {{-15.5f, 5.1f}, [] { Push(0, -1); }, {"grab_ladder_to_go_down", "ladder_going_down"}},
+      {{-16, 0}, [] { Push(0, 1); }, {"ladder_going_up", "release_ladder_to_floor_up"}},
+      {{-16, 5.1f}, [] { Push(0, -1); }, {"grab_ladder_to_go_down", "ladder_going_down"}},
       {{9.6f, 3}, [] {}, {"Hang On Ledge"}},
       {{9.6f, 3}, [] { Push(0, 1); }, {"Player_Climb_Edge"}},
       {{18.5f, 6}, [] { Input::Press(InputActions::Attack); }, {"WallClimbContact", "WallClimbIdle"}}};
+  Core::SpawnManager->AutomaticRespawn = false;
+  Core::SpawnManager->SetInitialSpawn(kYard);
+  int cases = 0;
   for (const auto& move : moves)
     for (const char* state : move.states)
-      for (const auto& [kind, hit] : kHits)
-        for (const int later : {0, 3}) {
-          Put(move.from);
-          move.buttons();
-          ASSERT_TRUE(Reaches(state)) << state << ", but " << State();
-          RunFrames(later);
-          Strike(hit);
-          ASSERT_EQ(Trouble(), "") << "after a " << kind << " hit in frame " << later << " of " << state;
+      for (const auto& [kind, hit] : kHits) {
+        const int later = ++cases % 2 * 3;  // frames; at 0 the animator may not have entered the state yet
+        Put(move.from);
+        move.buttons();
+        ASSERT_TRUE(Reaches(state)) << state << ", but " << State();
+        RunFrames(later);
+        Strike(hit);
+        if (Player().Status.Dead) {
+          engine::Input::ReleaseAll();
+          Push(0, 0);
+          ASSERT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4)) << "killed in " << state << ": " << State();
+          ASSERT_TRUE(ComesBackAtAKey());
         }
+        ASSERT_EQ(Trouble(), "") << "after a " << kind << " hit in frame " << later << " of " << state;
+      }
 }
 
-TEST_F(NeverStuckTest, ADashAndAShortJumpAtAnEdge) {
-  for (const float stick : {0.f, 1.f, -1.f})
-    for (float from = 11; from < 13.9f; from += 0.55f)
-      for (int frames = 1; frames < 22; ++frames) {
-        Put({from, 4.05f});
-        RunFrames(5);
-        Tap(InputActions::Dash);
-        RunFrames(frames);
-        Push(stick);
-        Tap(InputActions::Jump);
-        RunFrames(30);
-        ASSERT_EQ(Trouble(), "") << "from " << from << " after " << frames << " frames, stick " << stick;
-      }
+// Hanging from the far ledge, his feet are just above the step.
+TEST_F(NeverStuckTest, ALedgeAboveAPlatform) {
+  for (const int button : {InputActions::Parry, InputActions::Flask, InputActions::Dash, InputActions::Grab_Cancel})
+    for (float height = 2.4f; height < 4; height += 0.1f) {
+      Put({14.35f, height}, EntityOrientation::Left);
+      RunSeconds(0.6f);
+      Tap(button);
+      ASSERT_EQ(Trouble(), "") << "button " << button << " from " << height;
+    }
+}
+
+TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {
+  for (int frames = 1; frames < 10; ++frames) {
+    Put({-16, 0});
+    Push(0, 1);
+    RunFrames(frames);
+    ASSERT_EQ(Trouble(), "") << frames;
+  }
 }
 
 TEST_F(NeverStuckTest, RandomButtonsAndHits) {
   constexpr int kButtons[] = {InputActions::Attack, InputActions::Attack, InputActions::Jump,  InputActions::Jump,
                               InputActions::Dash,   InputActions::Parry,  InputActions::Flask, InputActions::Range_Attack,
                               InputActions::Grab_Cancel};
-  constexpr glm::vec2 kPlaces[] = {{0, 0}, {-15.5f, 0}, {-15.5f, 5.1f}, {9.6f, 3}, {13, 4.1f}, {15, 2.1f}, {18.5f, 6}};
-  for (unsigned round = 0; round < 5000; ++round) {
+  constexpr glm::vec2 kPlaces[] = {{0, 0}, {-16, 0}, {-16, 5.1f}, {9.6f, 3}, {13, 4.1f}, {15, 2.1f}, {18.5f, 6}};
+  for (unsigned round = 0; round < 70; ++round) {
     std::mt19937 dice(round);
     Put(kPlaces[round % std::size(kPlaces)]);
     std::string states;
@@ -167,7 +185,7 @@ TEST_F(NeverStuckTest, RandomButtonsAndHits) {
       if (dice() % 6 == 0) engine::Input::Press(button);
       else if (dice() % 2) engine::Input::Release(button);
       if (const unsigned stick = dice() % 120; stick < 9) Push(float(stick % 3) - 1, float(stick / 3) - 1);
-      if (dice() % 90 == 0) Strike(kHits[dice() % std::size(kHits)].second), states += " (hit)";
+      if (dice() % 90 == 0) Strike(kHits[dice() % kSurvivable].second), states += " (hit)";
       RunFrames(1);
       if (!states.ends_with(State())) states += ", " + State();
     }

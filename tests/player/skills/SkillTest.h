@@ -14,6 +14,9 @@ class SkillTest : public GameTest {
   static void SetUpTestSuite() {
     static bool added = false;
     if (std::exchange(added, true)) return;
+    ContentFolder::Write("templates/Inventory/RosaryBead/RB28.json", R"({"RosaryBead": {"id": "RB28"}})");
+    ContentFolder::Write("templates/Inventory/Sword/HE06.json", R"({"Sword": {"id": "HE06"}})");
+    ContentFolder::Write("templates/Inventory/Prayer/PR04.json", R"({"Prayer": {"id": "PR04"}})");
     AddLevel(kYard, R"({
       "left wall": {"like": "level/ground", "at": [-20, 14], "size": [1, 14]},
       "board": {"like": "level/platform", "at": [-18, 5], "size": [4, 0.25]},
@@ -23,6 +26,7 @@ class SkillTest : public GameTest {
       "far ledge": {"like": "level/ledge-left", "at": [14, 4]},
       "step": {"like": "level/platform", "at": [14.5, 2], "size": [2, 0.25]},
       "wall": {"like": "level/soft-wall", "at": [19, 14], "size": [1, 14]},
+      "sounds": {"AudioLoader": {"AudioCatalogs": ["FMODCatalogs/Zerizazu"]}},
       "roof": {"like": "level/ground", "at": [-20, 15], "size": [40, 1]}})");
   }
   SkillTest() {

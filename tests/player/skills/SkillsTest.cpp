@@ -241,7 +241,7 @@ TEST_F(SkillsTest, AGuardedHeavyBlowSlidesHimBack) {
 // He guards all the time, so sooner or later a blow meets the guard.
 TEST_F(SkillsTest, RealBlowsAreParriedOrBlocked) {
   const std::pair<const char*, const char*> cases[] = {{"Enemies/ViciousDasher", "ParrySuccess"},
-                                                       {"Enemies/WheelCarrier", "GuardSlide"}};
+                                                       {"Enemies/WalkingTomb", "GuardSlide"}};
   for (const auto& [kind, state] : cases) {
     Put({0, 0});
     Enemy& enemy = Face({4, 0}, kind);
