@@ -6,17 +6,17 @@
 
 class Level;
 
-// Starts the analytics and reads the values that can be changed from outside.
+// Starts engine::Analytics and reads its remote configuration.
 class GameAnalyticsManager : public GameSystem {
  public:
   bool initialized = false;
-  bool RetrieveConfig(const std::string& name, const std::string& def) const;  // only "True" is true
+  bool RetrieveConfig(const std::string& name, const std::string& def) const;  // true if the value is exactly "True"
 
   void Start() override;
 };
 
-// The one gate for design events, such as "PLAYER_DEATH": counts them, decides which are sent, and names them after the
-// scene. Also measures the time in each scene.
+// Counts design events such as "PLAYER_DEATH" and passes the enabled ones to engine::Analytics, prefixed with the
+// scene's name. It also measures the time spent in each scene.
 class MetricManager : public GameSystem {
  public:
   enum DESIGN_EVENTS {
@@ -40,15 +40,15 @@ class MetricManager : public GameSystem {
   };
   static constexpr int kDesignEvents = GAME_COMPLETED + 1;
 
-  int globalCounter = 0;  // of all that are sent
+  int globalCounter = 0;  // how many events were sent
   std::array<int, kDesignEvents> counters{};
   std::string joystickName = "none";  // of the last controller
 
   void CustomEvent(const std::string& eventId, const std::string& name = "", float amount = -1);  // -1: no amount
   void CustomEventTime(const std::string& eventId, const std::string& name, float amount);
   void HeatmapEvent(const std::string& eventId, const std::string& name, float x, float y);
-  void HeatmapEvent(const std::string& eventId, float x, float y);  // past the gate
-  bool IsMetricEnabled(const std::string& eventId);                 // and counts it
+  void HeatmapEvent(const std::string& eventId, float x, float y);  // skips IsMetricEnabled
+  bool IsMetricEnabled(const std::string& eventId);                 // also counts the event
   void RetrieveRemoteConfig();
   void MetricsReset();
 
@@ -56,19 +56,19 @@ class MetricManager : public GameSystem {
   void Update() override;
 
  private:
-  static constexpr float TIME_IN_SCENE_min = 15;  // seconds that are worth a word
+  static constexpr float TIME_IN_SCENE_min = 15;  // seconds; a shorter stay in a scene is not reported
 
   void OnLevelLoaded(Level*, Level*) { SceneChanged(); }
   void MetricsInitializeDesignEventTable();
   void SceneChanged();
 
-  std::array<bool, kDesignEvents> designEventTable{};  // which are sent
+  std::array<bool, kDesignEvents> designEventTable{};  // true for the events that are sent
   float timeInScene = 0;
   std::string trackedScene;
   bool initialized = false;
 };
 
-// Reports once when the player first touches it.
+// A trigger that sends an analytics event the first time that the player enters it.
 class Informator : public engine::Component {
   COMPONENT(Informator, engine::Component)
  protected:

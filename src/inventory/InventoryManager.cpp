@@ -33,6 +33,7 @@ template <class T>
 const engine::ClassInfo& ClassOf() {
   return T::StaticClass();
 }
+// In the order in which a saved inventory is restored.
 const Kind kKinds[] = {
     {ItemType::Relic, ClassOf<Relic>, InventoryManager::NUM_RELLICS_SLOTS, "relics", &SaveData::ownRellics,
      &SaveData::wearRellics},
@@ -44,48 +45,68 @@ const Kind kKinds[] = {
      &SaveData::wearSwords},
     {ItemType::Prayer, ClassOf<Prayer>, InventoryManager::MAX_PRAYERS_SLOTS, "prayers", &SaveData::ownPrayers,
      &SaveData::wearPrayers}};
+
+const Kind* FindKind(ItemType type) {
+  const auto found = std::ranges::find(kKinds, type, &Kind::type);
+  return found == std::end(kKinds) ? nullptr : &*found;
+}
 }  // namespace
+
+ItemType InventoryManager::KindOf(const engine::ClassInfo& itemClass) {
+  return std::ranges::find_if(kKinds, [&](const Kind& kind) { return &kind.itemClass() == &itemClass; })->type;
+}
 
 void InventoryManager::Start() {
   engine::Texts::OnLanguageChanged.Add(this, &InventoryManager::OnLocalizationChange);
+  // TODO(ObjectEffect): ZerizazuDamageArea::OnHitGlobal is passed on to the equipped items, until Dispose.
   InitializeObjects();
 }
 
 void InventoryManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
 
-// ---- what there is
+void InventoryManager::Dispose() {
+  engine::Texts::OnLanguageChanged.Remove(this, &InventoryManager::OnLocalizationChange);
+}
+
+// ---- the catalogue
 
 void InventoryManager::InitializeObjects() {
+  using enum ItemType;
   if (!mainObject) {
     mainObject = &engine::Object::Create("Inventory Objects");
     mainObject->Keep();
   }
+  for (const Kind& kind : kKinds) Of(kind.type) = {{}, {}, Items(size_t(kind.slots))};
   ownBossKeys.fill(false);
+
   size_t total = 0;
-  for (const Kind& kind : kKinds) {
-    Of(kind.type) = {};
-    Of(kind.type).wear.resize(size_t(kind.slots));
-    LoadBaseInventoryObjects(kind.type);
-    total += Of(kind.type).all.size();
+  for (const ItemType type : {Relic, Bead, Quest, Collectible, Prayer, Sword}) {
+    LoadBaseInventoryObjects(type);
+    total += Of(type).all.size();
   }
   Log::Debug("Inventory", std::to_string(total) + " items loaded succesfully.");
-  for (const Kind& kind : kKinds)
-    Log::Debug("Inventory", std::to_string(Of(kind.type).all.size()) + " " + kind.plural + ".");
+  for (const ItemType type : {Bead, Relic, Quest, Prayer, Collectible, Sword})
+    Log::Debug("Inventory", std::to_string(Of(type).all.size()) + " " + FindKind(type)->plural + ".");
 
-  const engine::Object* tears = engine::Assets::Template("Inventory/TearObject");
+  const engine::Object* tears = engine::Assets::Template(GameConstants::TEARS_GENERIC_OBJECT);
   TearsGenericObject = tears ? tears->Get<TearsObject>() : nullptr;
   currentLanguage.clear();
   OnLocalizationChange();
 }
 
 void InventoryManager::LoadBaseInventoryObjects(ItemType type) {
-  const engine::ClassInfo& itemClass = std::ranges::find(kKinds, type, &Kind::type)->itemClass();
+  const engine::ClassInfo& itemClass = FindKind(type)->itemClass();
   engine::Object* folder = mainObject->Child(itemClass.name);
   if (!folder) folder = &engine::Object::Create(itemClass.name, mainObject);
   while (!folder->Children().empty()) folder->Children().back()->Destroy();
 
   for (const std::string& path : engine::Templates::In("Inventory/" + itemClass.name)) {
-    engine::Object& made = engine::Copy(*engine::Assets::Template(path), folder);
+    engine::Object* original = engine::Assets::Template(path);
+    if (!original) {
+      Log::Error("Inventory", "Error instanciating prefab " + path);
+      continue;
+    }
+    engine::Object& made = engine::Copy(*original, folder);
     auto* item = static_cast<BaseInventoryObject*>(made.Get(itemClass));
     if (!item) {
       Log::Error("Inventory", "Error on prefab " + made.name + " hasn't " + itemClass.name + " component, skip");
@@ -98,37 +119,67 @@ void InventoryManager::LoadBaseInventoryObjects(ItemType type) {
   }
 }
 
+const std::vector<std::string>& InventoryManager::GetAllIds(ItemType type) {
+  static std::map<ItemType, std::vector<std::string>> cached;
+  std::vector<std::string>& ids = cached[type];
+  const Kind* kind = FindKind(type);
+  if (!ids.empty() || !kind) return ids;
+  for (const std::string& path : engine::Templates::In("Inventory/" + kind->itemClass().name))
+    if (engine::Object* original = engine::Assets::Template(path))
+      if (const auto* item = static_cast<BaseInventoryObject*>(original->Get(kind->itemClass())))
+        ids.push_back(item->id);
+  std::ranges::sort(ids);
+  return ids;
+}
+
+engine::LanguageSource* InventoryManager::GetLanguageSource() { return engine::Texts::AddSource(LANGUAGE_PREFAB_NAME); }
+
 void InventoryManager::OnLocalizationChange() {
+  using enum ItemType;
   const std::string& language = engine::Texts::Current().code;
   if (language == currentLanguage) return;
   if (!currentLanguage.empty()) Log::Debug("Inventory", "Language change, localize items to: " + language);
   currentLanguage = language;
-  for (const Family& family : families)
-    for (const auto& [id, item] : family.all) TranslateObject(*item);
+  for (const ItemType type : {Bead, Relic, Quest, Collectible, Prayer, Sword})
+    for (const auto& [id, item] : Of(type).all) TranslateObject(*item);
   if (TearsGenericObject) TranslateObject(*TearsGenericObject);
 }
 
-void InventoryManager::TranslateObject(BaseInventoryObject& item) {
+void InventoryManager::TranslateObject(BaseInventoryObject& item) const {
   constexpr std::pair<std::string_view, std::string BaseInventoryObject::*> kTexts[] = {
       {"_CAPTION", &BaseInventoryObject::caption},
       {"_DESCRIPTION", &BaseInventoryObject::description},
       {"_LORE", &BaseInventoryObject::lore}};
+  const engine::LanguageSource* source = GetLanguageSource();
   for (const auto& [ending, text] : kTexts) {
     const std::string term = item.GetBaseTranslationID() + std::string(ending);
-    if (const std::string* found = engine::Texts::Find(term))
+    if (!source || !source->HasTerm(term))
+      Log::Error("Term " + term + " not found in Inventory Localization");
+    else if (const std::string* found = source->Find(term, currentLanguage))
       item.*text = *found;
-    else
-      Log::Error("", "Term " + term + " not found in Inventory Localization");
   }
 }
 
 BaseInventoryObject* InventoryManager::GetBaseObject(std::string_view id, ItemType itemType) const {
+  if (!FindKind(itemType)) return nullptr;
   const auto& all = Of(itemType).all;
   const auto found = all.find(UpperCase(id));
   return found == all.end() ? nullptr : found->second.Get();
 }
 
+InventoryManager::Items InventoryManager::GetAll(ItemType type) const {
+  Items items;
+  for (const auto& [id, item] : Of(type).all) items.push_back(item);
+  return items;
+}
+
 // ---- what is owned
+
+InventoryManager::Items InventoryManager::GetPrayersOwned(Prayer::PrayerType prayerType) const {
+  Items prayers = GetPrayersOwned();
+  std::erase_if(prayers, [&](const auto& item) { return static_cast<Prayer&>(*item).prayerType != prayerType; });
+  return prayers;
+}
 
 bool InventoryManager::IsOwned(const BaseInventoryObject* item) const {
   return item && std::ranges::count(Of(item->GetItemType()).own, item, &engine::Ref<BaseInventoryObject>::Get);
@@ -148,7 +199,7 @@ bool InventoryManager::AddBaseObject(BaseInventoryObject* item) {
 
 bool InventoryManager::RemoveBaseObject(BaseInventoryObject* item) {
   if (!IsOwned(item)) return false;
-  TakeOff(item->GetItemType(), item);
+  UnEquip(item->GetItemType(), item);
   std::erase_if(Of(item->GetItemType()).own, [&](const auto& owned) { return owned == item; });
   item->Remove();
   return true;
@@ -160,12 +211,16 @@ ItemType InventoryManager::LastAddedObjectType() {
 }
 
 BaseInventoryObject* InventoryManager::AddBaseObjectOrTears(BaseInventoryObject* item) {
-  if (!item || AddBaseObject(item)) return item;
+  if (!item) {
+    Log::Error("Inventory", "AddBaseObjectOrTears: the id names no item, so nothing is given");
+    return nullptr;
+  }
+  if (AddBaseObject(item)) return item;
   const std::string internalId = item->GetInternalId();
   if (std::ranges::find(ObjectsConvertedToTears, internalId) == ObjectsConvertedToTears.end())
     ObjectsConvertedToTears.push_back(internalId);
-  VariableAttribute& purge = Core::Logic->Zerizazu->Stats.Purge;
-  purge.SetCurrent(purge.Current() + TearsGenericObject->TearsForDuplicatedObject);
+  if (Zerizazu* player = Core::Logic->Zerizazu)
+    player->Stats.Purge.SetCurrent(player->Stats.Purge.Current() + TearsGenericObject->TearsForDuplicatedObject);
   return TearsGenericObject;
 }
 
@@ -179,13 +234,13 @@ void InventoryManager::SetBossKey(int slot, bool owned) {
   if (slot >= 0 && slot < NUM_BOSS_KEYS) ownBossKeys[size_t(slot)] = owned;
 }
 
-// ---- what is worn
+// ---- what is equipped
 
-static EquipableInventoryObject& Worn(BaseInventoryObject& item) {
+static EquipableInventoryObject& Equipable(BaseInventoryObject& item) {
   return static_cast<EquipableInventoryObject&>(item);
 }
 
-BaseInventoryObject* InventoryManager::InSlot(ItemType type, int slot) const {
+BaseInventoryObject* InventoryManager::GetInSlot(ItemType type, int slot) const {
   const Items& wear = Of(type).wear;
   return slot >= 0 && slot < int(wear.size()) ? wear[size_t(slot)].Get() : nullptr;
 }
@@ -197,48 +252,49 @@ int InventoryManager::GetBaseObjectEquippedSlot(const BaseInventoryObject* item)
   return found == wear.end() ? -1 : int(found - wear.begin());
 }
 
-bool InventoryManager::IsAnyWorn(ItemType type) const {
-  return std::ranges::any_of(Of(type).wear, [](const auto& item) { return item && Worn(*item).IsEquiped; });
+bool InventoryManager::IsAnyEquipped(ItemType type) const {
+  return std::ranges::any_of(Of(type).wear, [](const auto& item) { return item && Equipable(*item).IsEquiped; });
 }
 
 bool InventoryManager::IsBaseObjectEquipped(const BaseInventoryObject* item) const {
   const bool needsWearing = item && item->IsEquipable() && item->GetItemType() != ItemType::Sword;
-  return needsWearing ? IsWorn(item) : IsOwned(item);
+  return needsWearing ? IsInSlot(item) : IsOwned(item);
 }
 
 bool InventoryManager::EquipBaseObject(BaseInventoryObject* item, int slot) {
-  return item && Wear(item->GetItemType(), slot, item);
+  return item && SetInSlot(item->GetItemType(), slot, item);
 }
 
-bool InventoryManager::Wear(ItemType type, int slot, BaseInventoryObject* item) {
+bool InventoryManager::SetInSlot(ItemType type, int slot, BaseInventoryObject* item) {
   Items& wear = Of(type).wear;
   if (slot < 0 || slot >= int(wear.size())) return false;
-  if (const BaseInventoryObject* before = wear[size_t(slot)]) TakeOff(type, before);
-  if (!item) return true;
+  if (item && item->GetItemType() != type) return false;
+  if (const BaseInventoryObject* before = wear[size_t(slot)]) UnEquip(type, before);
+  if (!item || !item->IsDeciphered()) return true;
   Core::Metrics->CustomEvent("ITEM_EQUIPED", item->Host().name);
   wear[size_t(slot)] = item;
-  Worn(*item).Equip();
+  Equipable(*item).Equip();
   OnItemEquiped(item->id);
   return true;
 }
 
-void InventoryManager::TakeOff(ItemType type, const BaseInventoryObject* item) {
+void InventoryManager::UnEquip(ItemType type, const BaseInventoryObject* item) {
   for (engine::Ref<BaseInventoryObject>& worn : Of(type).wear) {
     if (!worn || (item && worn != item)) continue;
-    Worn(*worn).UnEquip();
+    Equipable(*worn).UnEquip();
     worn = nullptr;
   }
 }
 
 void InventoryManager::RemoveEquipableObjects() {
-  for (const ItemType type : {ItemType::Bead, ItemType::Prayer, ItemType::Relic, ItemType::Sword}) TakeOff(type);
+  for (const ItemType type : {ItemType::Bead, ItemType::Prayer, ItemType::Relic, ItemType::Sword}) UnEquip(type);
 }
 
 int InventoryManager::GetRosaryBeadSlots() const {
   return Core::Logic->Zerizazu ? int(Core::Logic->Zerizazu->Stats.BeadSlots.Final()) : 0;
 }
 
-// ---- through the games
+// ---- completion, new game plus and saving
 
 float InventoryManager::GetPercentageCompletition() const {
   size_t counted = 0;
@@ -248,10 +304,11 @@ float InventoryManager::GetPercentageCompletition() const {
 }
 
 void InventoryManager::PrepareForNewGamePlus() {
-  for (Family& family : families)
-    for (const engine::Ref<BaseInventoryObject>& item : Items(family.own)) {
+  using enum ItemType;
+  for (const ItemType type : {Relic, Bead, Quest, Prayer, Collectible, Sword})
+    for (const engine::Ref<BaseInventoryObject>& item : Items(Of(type).own)) {
       if (item->preserveInNewGamePlus) continue;
-      std::erase(family.own, item);
+      std::erase(Of(type).own, item);
       item->Remove();
     }
   ownBossKeys.fill(false);
@@ -259,14 +316,15 @@ void InventoryManager::PrepareForNewGamePlus() {
 }
 
 void InventoryManager::ResetObjectsEffects() {
-  for (const Family& family : families)
-    for (const engine::Ref<BaseInventoryObject>& item : Items(family.own)) item->Reset();
+  using enum ItemType;
+  for (const ItemType type : {Bead, Collectible, Prayer, Quest, Relic, Sword})
+    for (const engine::Ref<BaseInventoryObject>& item : Items(Of(type).own)) item->Reset();
 }
 
 void InventoryManager::OnZerizazuDead() {
   for (const ItemType type : {ItemType::Bead, ItemType::Relic, ItemType::Prayer, ItemType::Sword})
-    for (BaseInventoryObject* item : Items(Of(type).wear))  // one may take itself off
-      if (item) static_cast<EquipableInventoryObject*>(item)->OnZerizazuDead();
+    for (BaseInventoryObject* item : Items(Of(type).wear))  // a copy, since an effect may unequip its item
+      if (item) item->ZerizazuDead();
 }
 
 void InventoryManager::ResetPersistence() {
@@ -301,13 +359,16 @@ void InventoryManager::SetCurrentPersistentState(const PersistentData& data, boo
         Log::Error("", "*** Inventory Persistence, missing ID:" + id);
         continue;
       }
+      if (std::ranges::count(owned, item, &engine::Ref<BaseInventoryObject>::Get)) continue;
       owned.emplace_back(item);
       item->Add();
     }
     Of(kind.type).own = owned;
     if (!kind.wear) continue;
-    for (int slot = 0; const std::string& id : saved.*kind.wear) Wear(kind.type, slot++, GetBaseObject(id, kind.type));
+    for (int slot = 0; const std::string& id : saved.*kind.wear)
+      SetInSlot(kind.type, slot++, GetBaseObject(id, kind.type));
   }
+  // TODO(TouchPrayerButton): its visibility is refreshed.
   for (const auto& [id, item] : Of(ItemType::Prayer).all) {
     auto& prayer = static_cast<Prayer&>(*item);
     prayer.ResetDecipher();
@@ -315,4 +376,26 @@ void InventoryManager::SetCurrentPersistentState(const PersistentData& data, boo
       prayer.AddDecipher(found->second);
   }
   for (size_t key = 0; key < std::min(saved.keys.size(), ownBossKeys.size()); ++key) ownBossKeys[key] = saved.keys[key];
+}
+
+// ---- for developers
+
+static bool IsKnownKind(ItemType type) {
+  if (!FindKind(type)) Log::Error("Unknown AddAll param: " + std::to_string(int(type)));
+  return FindKind(type);
+}
+
+void InventoryManager::AddAll(ItemType type) {
+  if (!IsKnownKind(type)) return;
+  for (BaseInventoryObject* item : GetAll(type)) AddBaseObject(item);
+}
+
+void InventoryManager::RemoveAll(ItemType type) {
+  if (!IsKnownKind(type)) return;
+  for (BaseInventoryObject* item : GetAll(type)) RemoveBaseObject(item);
+}
+
+void InventoryManager::TestAddAllObjects() {
+  using enum ItemType;
+  for (const ItemType type : {Bead, Prayer, Quest, Relic, Collectible, Sword}) AddAll(type);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "inventory/Items.h"
 
-// Stand beside an Interactable and give something to whoever has used it.
+// These components sit on the object of an Interactable. When it has been used, they give an item and save the game.
 
 class InteractableInvAdd : public engine::Component {
   COMPONENT(InteractableInvAdd, engine::Component)

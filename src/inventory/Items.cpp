@@ -13,10 +13,11 @@ DESCRIBE(EquipableInventoryObject, FIELDS(UsePercentageCompletition))
 DESCRIBE(Relic)
 DESCRIBE(RosaryBead)
 DESCRIBE(Sword)
-DESCRIBE(Prayer, FIELDS(decipherMax, fervourNeeded, prayerType))
+DESCRIBE(Prayer, FIELDS(decipherMax, fervourNeeded, prayerType, EffectTime))
 DESCRIBE(QuestItem)
 DESCRIBE(CollectibleItem, FIELDS(UsePercentageCompletition))
 DESCRIBE(TearsObject, FIELDS(TearsForDuplicatedObject))
+DESCRIBE(BaseElement, FIELDS(id, caption, description, lore, picture, carryonstart))
 
 std::string BaseInventoryObject::GetInternalId() const {
   return std::string(engine::NameOf(GetItemType())) + "__" + id;
@@ -40,16 +41,15 @@ void BaseInventoryObject::CountForAchievement() const {
     const char* achievement;
     int complete;
   };
-  static constexpr Collection kCollections[] = {{ItemType::Relic, "AC17", 7},
-                                                {ItemType::Prayer, "AC16", 13},
-                                                {ItemType::Bead, "AC18", 30},
-                                                {ItemType::Sword, "AC20", 9},
-                                                {ItemType::Collectible, "AC19", 44}};
+  static constexpr Collection kCollections[] = {{ItemType::Relic, "AC17", TOTAL_NUMBER_OF_RELIC_FOR_AC17},
+                                                {ItemType::Prayer, "AC16", TOTAL_NUMBER_OF_PRAYERS_FOR_AC16},
+                                                {ItemType::Bead, "AC18", TOTAL_NUMBER_OF_BEADS_FOR_AC18},
+                                                {ItemType::Sword, "AC20", TOTAL_NUMBER_OF_SWORD_FOR_AC20},
+                                                {ItemType::Collectible, "AC19", TOTAL_NUMBER_OF_COLLECTIBLE_FOR_AC19}};
   const auto collection = std::ranges::find(kCollections, GetItemType(), &Collection::type);
   if (collection == std::end(kCollections)) return;
-  auto& achievements = Core::AchievementsManager->Achievements;
-  if (const auto found = achievements.find(collection->achievement); found != achievements.end())
-    found->second.AddProgressSafeTo99(100.f / float(collection->complete));
+  Core::AchievementsManager->Achievements.at(collection->achievement)
+      .AddProgressSafeTo99(100.f / float(collection->complete));
   if (collection->type == ItemType::Collectible) Core::AchievementsManager->CheckFlagsToGrantAC19();
 }
 
@@ -65,7 +65,12 @@ void BaseInventoryObject::Reset() {
   Tell(kMessage);
 }
 
-// ---- worn and used
+void BaseInventoryObject::ZerizazuDead() {
+  static const engine::OperationName kMessage("OnZerizazuDead");
+  Tell(kMessage);
+}
+
+// ---- equipped and used
 
 void EquipableInventoryObject::Equip() {
   static const engine::OperationName kMessage("OnEquipInventoryObject");
@@ -76,11 +81,6 @@ void EquipableInventoryObject::Equip() {
 void EquipableInventoryObject::UnEquip() {
   static const engine::OperationName kMessage("OnUnEquipInventoryObject");
   IsEquiped = false;
-  Tell(kMessage);
-}
-
-void EquipableInventoryObject::OnZerizazuDead() {
-  static const engine::OperationName kMessage("OnZerizazuDead");
   Tell(kMessage);
 }
 

@@ -1,34 +1,47 @@
 #pragma once
+#include "engine/content/Assets.h"
 #include "engine/picture/Sprite.h"
 #include "engine/scene/Component.h"
 
 enum class ItemType { Relic, Prayer, Bead, Quest, Collectible, Sword };
 
-// Something that the player can own. Each item of the game is an object of its own for the whole run, made from a
-// template below content/templates/Inventory. What it does is said by the other components of that object: they answer
-// messages such as "OnAddInventoryObject" and "OnEquipInventoryObject".
+// Base of every item. InventoryManager makes one object for each template below content/templates/Inventory, whether
+// the item is owned or not. The object's other components are the item's effects: they receive messages such as
+// "OnAddInventoryObject" and "OnEquipInventoryObject".
 class BaseInventoryObject : public engine::Component {
   COMPONENT(BaseInventoryObject, engine::Component)
+  // How many items of a kind earn its achievement.
+  static constexpr int TOTAL_NUMBER_OF_PRAYERS_FOR_AC16 = 13, TOTAL_NUMBER_OF_RELIC_FOR_AC17 = 7,
+                       TOTAL_NUMBER_OF_BEADS_FOR_AC18 = 30, TOTAL_NUMBER_OF_COLLECTIBLE_FOR_AC19 = 44,
+                       TOTAL_NUMBER_OF_SWORD_FOR_AC20 = 9;
+
   // Authored.
-  std::string id;  // two letters for the kind and a number
+  std::string id;  // two capitals for the kind and a number: "RB01"
   engine::Ref<engine::Sprite> picture;
   bool carryonstart = false;  // owned from the start
   bool preserveInNewGamePlus = false;
 
-  std::string caption, description, lore;  // in the current language
-  bool IsOwned = false;
+  std::string caption, description, lore;  // in the current language, from content/texts/Inventory/Languages
+  bool IsOwned = false;                    // a death clears it; ask InventoryManager::IsOwned instead
 
   virtual ItemType GetItemType() const = 0;
   virtual bool IsEquipable() const { return false; }
+  virtual bool AskForPercentageCompletition() const { return false; }  // items of this kind can count for completion
+  virtual bool AddPercentageCompletition() const { return false; }     // this item does
+  virtual bool IsDecipherable() const { return false; }
+  virtual bool IsDeciphered() const { return true; }
   virtual bool HasLore() const { return true; }
-  virtual bool AddPercentageCompletition() const { return false; }  // the first one brings the player nearer to the end
   std::string GetBaseTranslationID() const { return Class().name + "/" + id; }
-  std::string GetInternalId() const;
+  std::string GetInternalId() const;  // "Relic__RE01"
 
-  // For the inventory alone.
+  // Only InventoryManager calls these. Each sends its message to the item's effects.
   void Add();
   void Remove();
   void Reset();
+  void ZerizazuDead();
+  // TODO(ObjectEffect): HitEnemy, KillEnemy, HitReceived, ZerizazuHealthChanged, BreakableBreak and
+  // NumberOfCurrentFlasksChanged send their messages; RemoveAllObjectEffets removes every applied effect by force.
+  // TODO(ItemTemporalEffect): WillBlockSwords answers whether an enabled one contains DisableUnEquipSword.
 
  protected:
   void Tell(engine::OperationName message) { Host().Send(message); }
@@ -37,18 +50,18 @@ class BaseInventoryObject : public engine::Component {
   void CountForAchievement() const;
 };
 
-// One that does something only while it is worn.
+// An item that goes into an equipment slot; its effects work only while it is equipped.
 class EquipableInventoryObject : public BaseInventoryObject {
   COMPONENT(EquipableInventoryObject, BaseInventoryObject)
   bool UsePercentageCompletition = true;  // authored
   bool IsEquiped = false;
 
   bool IsEquipable() const override { return true; }
+  bool AskForPercentageCompletition() const override { return true; }
   bool AddPercentageCompletition() const override { return UsePercentageCompletition; }
   void Equip();
   void UnEquip();
-  void Use();
-  void OnZerizazuDead();
+  void Use();  // a prayer is cast
 };
 
 class Relic : public EquipableInventoryObject {
@@ -58,26 +71,43 @@ class Relic : public EquipableInventoryObject {
 
 class RosaryBead : public EquipableInventoryObject {
   COMPONENT(RosaryBead, EquipableInventoryObject)
+  struct Id {
+    static constexpr std::string_view PigeonSkull = "RB01", UvulaProclamation = "RB04", HollowPearl = "RB05",
+                                      BallOfHair = "RB06", FrozenOlive = "RB10", RedWaxSmallBall = "RB17",
+                                      RedWaxMediumBall = "RB18", RedWaxBigBall = "RB19", LimestoneRingFinger = "RB22",
+                                      BlueWaxSmallBall = "RB24", BlueWaxMediumBall = "RB25", BlueWaxBigBall = "RB26",
+                                      PelicanEffigy = "RB28";
+  };
   ItemType GetItemType() const override { return ItemType::Bead; }
 };
 
-// A heart for the sword.
+// A sword heart: an item that is set into the sword, not the weapon itself.
 class Sword : public EquipableInventoryObject {
   COMPONENT(Sword, EquipableInventoryObject)
+  struct Id {
+    static constexpr std::string_view SteamingIncenseHeart = "HE01";
+  };
   ItemType GetItemType() const override { return ItemType::Sword; }
 };
 
 class Prayer : public EquipableInventoryObject {
   COMPONENT(Prayer, EquipableInventoryObject)
   enum class PrayerType { Laments, Thanksgiving, Hymn };
+  struct Id {
+    static constexpr std::string_view DistressingChant = "PR04";
+  };
+
   // Authored.
   int decipherMax = 0;
   int fervourNeeded = 20;
   PrayerType prayerType = PrayerType::Laments;
+  // TODO(ObjectEffect): Wake raises it to the longest time-limited OnUse effect of the prayer, and logs it.
+  float EffectTime = 0;  // seconds that the prayer lasts
 
   int CurrentDecipher = 0;
 
   ItemType GetItemType() const override { return ItemType::Prayer; }
+  bool IsDecipherable() const override { return true; }
   void ResetDecipher() { CurrentDecipher = 0; }
   void AddDecipher(int number);
 };
@@ -87,21 +117,30 @@ class QuestItem : public BaseInventoryObject {
   ItemType GetItemType() const override { return ItemType::Quest; }
 };
 
-// The bones for the ossuary.
+// A bone that the player finds and brings to the ossuary.
 class CollectibleItem : public BaseInventoryObject {
   COMPONENT(CollectibleItem, BaseInventoryObject)
   bool UsePercentageCompletition = true;  // authored
 
   ItemType GetItemType() const override { return ItemType::Collectible; }
   bool HasLore() const override { return false; }
+  bool AskForPercentageCompletition() const override { return true; }
   bool AddPercentageCompletition() const override { return UsePercentageCompletition; }
   bool ClaimedInOssuary() const;
   void SetClaimedInOssuary(bool claimed) const;
 };
 
-// What the player gets instead of something that he has.
+// The tears that are paid instead of an item which the player already owns. It is in no catalogue.
 class TearsObject : public BaseInventoryObject {
   COMPONENT(TearsObject, BaseInventoryObject)
   float TearsForDuplicatedObject = 1200;  // authored
   ItemType GetItemType() const override { return ItemType::Quest; }
+};
+
+// The descriptive fields of an item as a data asset, for something that is shown like an item but never owned.
+class BaseElement : public engine::DataAsset {
+  DESCRIBED(BaseElement, engine::DataAsset)
+  std::string id, caption, description, lore;
+  engine::Ref<engine::Sprite> picture;
+  bool carryonstart = false;
 };

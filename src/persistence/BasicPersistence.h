@@ -1,7 +1,7 @@
 #pragma once
 #include "core/PersistentInterface.h"
 
-// What is saved of level objects that are either set off or not.
+// The saved record of a level object whose whole state is one flag.
 struct BasicPersistence : PersistentData {
   DESCRIBED(BasicPersistence, PersistentData)
   bool triggered = false;

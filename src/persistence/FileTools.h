@@ -4,7 +4,7 @@
 
 #include "engine/scene/Sequence.h"
 
-// Writes the game's own files.
+// Writes save and settings files, retrying while a file is busy.
 class FileTools {
  public:
   // Done when the call returns, unless the file is busy: then it is tried again at the end of the next frames. A file
@@ -16,10 +16,10 @@ class FileTools {
                             bool overwrite);
 
  private:
-  static constexpr int TICKS_TIMEOUT = 180;  // tries in all
+  static constexpr int TICKS_TIMEOUT = 180;  // attempts in all, one a frame
 
   static engine::Sequence SaveSecureCorutine(std::string path, std::string encryptedData);
   static bool Lock(const std::string& path);
 
-  static inline std::vector<std::string> lockedFiles;  // being written; later texts for them wait
+  static inline std::vector<std::string> lockedFiles;  // paths with a write under way; later writes to them wait
 };

@@ -2,7 +2,7 @@
 #include "core/PersistentInterface.h"
 #include "engine/scene/Component.h"
 
-// The id under which saves know an object. No two objects of the game share one.
+// The key under which a PersistentObject's record is saved. It must be unique in the whole game.
 class UniqueId : public engine::Component {
   COMPONENT(UniqueId, engine::Component)
   std::string uniqueId;
@@ -11,17 +11,17 @@ class UniqueId : public engine::Component {
 // Base of every scene object whose state is saved with its level.
 class PersistentObject : public engine::Component, public PersistentInterface {
   COMPONENT(PersistentObject, engine::Component)
-  bool IgnorePersistence = false;  // takes no part in saving
+  bool IgnorePersistence = false;  // true: it is neither saved nor restored
 
   std::string GetPersistenID() const override;  // "" without a UniqueId
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData&, bool, const std::string&) override {}
   void ResetPersistence() override {}
   virtual bool IsIgnoringPersistence() const { return IgnorePersistence; }
-  virtual bool IsOpenOrActivated() const { return true; }  // as the world map shows it
+  virtual bool IsOpenOrActivated() const { return true; }  // the world map asks this for its door and altar marks
 
  protected:
-  // A record that is keyed by this object's id. Subclasses begin with it and fill in their own fields.
+  // Makes an empty record with this object's id and name. GetCurrentPersistentState fills in the rest.
   template <class T>
   std::unique_ptr<T> CreatePersistentData() const {
     auto data = std::make_unique<T>();

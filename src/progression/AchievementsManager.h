@@ -3,42 +3,17 @@
 
 #include "core/GameSystem.h"
 #include "core/PersistentInterface.h"
-#include "engine/content/Assets.h"
-#include "engine/picture/Sprite.h"
+#include "progression/Achievement.h"
+#include "progression/AchievementsHelpers.h"
 
-// One of "AC01" to "AC46". Progress only counts in the story modes, and at exactly 100 it is granted for good.
-struct Achievement {
-  RECORD(Achievement)
-  enum Status { LOCKED, UNLOCKED, HIDDEN };
+class Entity;
 
-  std::string Id;
-  float Progress = 0;
-  std::string Name, Description;  // for authors; players read the terms Achievements/<id>_NAME and _DESC
-  engine::Ref<engine::Sprite> Image;
-  Status CurrentStatus = LOCKED;
-  bool CanBeHidden = false;
-  bool PreserveProgressInNewGamePlus = false;
-
-  void AddProgress(float progress) { Advance(progress, 99.99f); }
-  void AddProgressSafeTo99(float progress) { Advance(progress, 99.9f); }  // by steps that don't add up to 100
-  void Grant();
-  bool IsGranted() const { return Progress == 100; }
-  void Reset() { Progress = 0; }
-
- private:
-  void Advance(float progress, float enough);
-};
-
-// Any number of these lie in content/data/Achievements.
-class AchievementList : public engine::DataAsset {
-  DESCRIBED(AchievementList, engine::DataAsset)
-  std::vector<Achievement> achievementList;
-};
-
-// The table of achievements. Others advance an entry of it, or go by its id.
+// Owns the achievements of the slot in play, saves them with it, and reports their progress to the platform. Callers
+// either pass an id or advance an entry of Achievements directly; the same rules apply to both.
 class AchievementsManager : public GameSystem, public PersistentInterface {
  public:
   static constexpr std::string_view ACHIEVEMENTS_PERSITENT_ID = "ID_ACHIEVEMENTS_MANAGER";
+  static constexpr int TOTAL_NUMBER_OF_ENEMY_DEATHS_FOR_AC41 = 666, TOTAL_NUMBER_OF_BODIES_FOR_AC14 = 26;
 
   struct AchievementPersistenceData : PersistentData {
     DESCRIBED(AchievementPersistenceData, PersistentData)
@@ -47,26 +22,54 @@ class AchievementsManager : public GameSystem, public PersistentInterface {
   };
 
   std::map<std::string, Achievement> Achievements;  // by id
-  bool ShowPopUp = false;                           // when one is granted; the options switch it on
+  std::unique_ptr<IAchievementsHelper> helper;
+  bool ShowPopUp = false;  // an option: announce an achievement when it is granted
 
-  // An unknown id changes nothing and is said in the log.
+  // ---- by id, in any case of letters. An unknown id is logged and changes nothing.
   void AddAchievementProgress(const std::string& achievementId, float progress);
   void GrantAchievement(const std::string& achievementId);
   bool CheckAchievementGranted(const std::string& achievementId) const;
   float CheckAchievementProgress(const std::string& achievementId) const;
-  void CheckFlagsToGrantAC19();  // all bones of the ossuary were found
-  void CheckProgressToAC46();    // after whatever may have raised the share of the game that is done
+  void DebugResetAchievement(const std::string& achievementId);
+  void DebugReset();
+
+  // ---- the rules of single achievements
+  static void CheckFlagsToGrantAC14();                                         // every fallen pilgrim was heard
+  void CheckFlagsToGrantAC19();                                                // every collectible was found
+  void AddProgressToAC21(const std::string& domain, const std::string& zone);  // a zone's name is shown
+  void AddProgressToAC39(Entity* entity);                                      // the first kill of each kind
+  void AddProgressToAC41(Entity* entity);                                      // every kill
+  void CheckProgressToAC46();  // call it after anything that may have raised the completion percentage
   void PrepareForNewGamePlus();
+
+  // ---- reporting and listing
+  void SetAchievementProgress(const std::string& achievementId, float progress);
+  void GetAchievementProgress(const std::string& achievementId, GetAchievementOperationEvent evt);
+  // Copies, sorted by id, whose CurrentStatus says what was ever unlocked on this installation.
+  std::vector<Achievement> GetAllAchievements() const;
 
   void Initialize() override;
   void AllInitialized() override;
+  void Dispose() override;
+  void OnGUI() override;
 
   std::string GetPersistenID() const override { return std::string(ACHIEVEMENTS_PERSITENT_ID); }
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
-  void ResetPersistence() override;
+  void ResetPersistence() override { Achievements = CreateAchievements(); }
 
  private:
-  template <class Table>
-  static auto* Find(Table& achievements, const std::string& achievementId, std::string_view operation);
+  static constexpr std::string_view AC39_FIX_FLAG = "AC39_FIX";
+  static constexpr std::string_view AC21DomainAndZones[] = {
+      "D01Z01", "D01Z02", "D01Z03", "D01Z04", "D01Z05", "D02Z01", "D02Z02", "D02Z03", "D03Z01", "D03Z02", "D03Z03",
+      "D04Z01", "D04Z02", "D04Z03", "D05Z01", "D05Z02", "D06Z01", "D07Z01", "D08Z01", "D08Z02", "D09Z01", "D17Z01"};
+
+  static std::map<std::string, Achievement> CreateAchievements();
+  void CountKindForAC39(const std::string& enemyId);
+  void CheckAndApplyAC39Fix();
+  void RecalculateAC39Progress();
+  static std::string GetNewSystemFlagName(std::string_view enemyId);
+  static std::string GetOldSystemFlagName(std::string_view enemyName);
+
+  engine::Ref<AC39Enemies> ac39EnemiesData;
 };

@@ -4,10 +4,10 @@
 #include "engine/content/Assets.h"
 #include "engine/math/Curve.h"
 
-// The prices of the alms box and how the number runs while the player chooses what to give.
+// The tears that each alms tier needs, and how fast the amount changes while a button is held on the alms screen.
 class AlmsConfigData : public engine::DataAsset {
   DESCRIBED(AlmsConfigData, engine::DataAsset)
-  int Level2PrieDieus = 3, Level3PrieDieus = 5;  // the tiers that raise the altars
+  int Level2PrieDieus = 3, Level3PrieDieus = 5;  // the tiers from which GetPrieDieuLevel is 2 and 3
   std::string SoundAddedOk, SoundChange, SoundNewTier;
   engine::Curve SoundChangeUpdate;
   float InitialDelay = 1;
@@ -19,7 +19,7 @@ class AlmsConfigData : public engine::DataAsset {
   std::vector<int> GetTearsList() const;  // the lowest first
 };
 
-// What the player gave at the alms box, and what it brings: altars of the higher tiers do more for who kneels there.
+// Counts the tears given at the alms box and the tier that they reach. Higher tiers unlock more services at prie-dieus.
 class AlmsManager : public GameSystem, public PersistentInterface {
  public:
   static constexpr std::string_view PERSITENT_ID = "ID_ALMS";

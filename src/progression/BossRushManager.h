@@ -1,7 +1,7 @@
 #pragma once
 #include "core/GameSystem.h"
 
-// Courses of bosses against the clock.
+// Runs the boss-rush mode: timed courses of boss fights.
 class BossRushManager : public GameSystem {
  public:
   enum class BossRushCourseMode { NORMAL, HARD };

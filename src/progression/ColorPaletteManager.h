@@ -1,5 +1,5 @@
 #pragma once
 #include "core/GameSystem.h"
 
-// The colours that the player character can wear.
+// Knows which colour palettes (skins) of the player character are unlocked, and which is in use.
 class ColorPaletteManager : public GameSystem {};

@@ -1,5 +1,5 @@
 #pragma once
 #include "core/GameSystem.h"
 
-// The way into the arcade mode and back.
+// Enters and leaves the arcade mode.
 class DemakeManager : public GameSystem {};

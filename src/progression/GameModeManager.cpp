@@ -2,10 +2,21 @@
 
 #include <algorithm>
 
+#include "core/EventManager.h"
+#include "core/GameConstants.h"
+#include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "enemies/spawning/BalanceCharts.h"
+#include "inventory/InventoryManager.h"
+#include "levels/SpawnManager.h"
+#include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
+#include "player/Zerizazu.h"
+#include "progression/AchievementsManager.h"
+#include "progression/AlmsManager.h"
 #include "progression/BossRushManager.h"
+#include "progression/GuiltManager.h"
+#include "progression/PenitenceManager.h"
 
 using enum GameModeManager::GAME_MODES;
 
@@ -51,9 +62,7 @@ const BossesBalanceChart* GameModeManager::GetCurrentBossesBalanceChart() const 
   return newGameBossesBalanceChart;
 }
 
-// ---- saving
-
-void GameModeManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
+// ---- the mode
 
 std::vector<std::string> GameModeManager::GetAllGameModesNames() {
   std::vector<std::string> names;
@@ -76,10 +85,6 @@ bool GameModeManager::ShouldProgressAchievements() const {
   return currentMode == NEW_GAME || currentMode == NEW_GAME_PLUS;
 }
 
-bool GameModeManager::CanConvertToNewGamePlus(const SnapShot& snapshot) {
-  return snapshot.sceneElements.contains(std::string(SCENE_GAMEPLUS));
-}
-
 void GameModeManager::ChangeMode(const std::string& newMode) {
   GAME_MODES mode;
   if (engine::EnumFrom(UpperCase(newMode), mode)) return ChangeMode(mode);
@@ -94,40 +99,48 @@ void GameModeManager::ChangeMode(GAME_MODES newMode) {
         newName);
   engine::Note("GameModeManager:: ChangeMode: changing current mode to " + newName +
                "! Old mode: " + GetCurrentGameModeName());
-  switch (currentMode) {
-    case MENU:
-      OnExitMenuMode();
-      break;
-    case NEW_GAME:
-      OnExitNewGameMode();
-      break;
-    case NEW_GAME_PLUS:
-      OnExitNewGamePlusMode();
-      break;
-    case DEMAKE:
-      OnExitDemakeMode();
-      break;
-    case BOSS_RUSH:
-      break;
-  }
+  RaiseEvent(false);
   currentMode = newMode;
-  switch (currentMode) {
-    case MENU:
-      OnEnterMenuMode();
-      break;
-    case NEW_GAME:
-      OnEnterNewGameMode();
-      break;
-    case NEW_GAME_PLUS:
-      OnEnterNewGamePlusMode();
-      break;
-    case DEMAKE:
-      OnEnterDemakeMode();
-      break;
-    case BOSS_RUSH:
-      break;
-  }
+  RaiseEvent(true);
 }
+
+void GameModeManager::RaiseEvent(bool entering) {
+  if (currentMode == MENU) return entering ? OnEnterMenu() : OnExitMenu();
+  if (currentMode == NEW_GAME) return entering ? OnEnterNewGame() : OnExitNewGame();
+  if (currentMode == NEW_GAME_PLUS) return entering ? OnEnterNewGamePlus() : OnExitNewGamePlus();
+  if (currentMode == DEMAKE) return entering ? OnEnterDemake() : OnExitDemake();
+}
+
+// ---- new game plus
+
+bool GameModeManager::CanConvertToNewGamePlus(const SnapShot& snapshot) {
+  return snapshot.sceneElements.contains(std::string(SCENE_GAMEPLUS));
+}
+
+static void TakeTearsAndUpgrades(EntityStats& stats) {
+  stats.Purge.SetCurrent(0);
+  Attribute* const upgraded[] = {&stats.Flask, &stats.FlaskHealth, &stats.BeadSlots, &stats.Fervour, &stats.Life};
+  for (Attribute* stat : upgraded) stat->SetPermanentBonus(0);
+}
+
+void GameModeManager::ConvertCurrentGameToPlus() {
+  ChangeMode(NEW_GAME_PLUS);
+  ++NewGamePlusUpgrades;
+  Core::SpawnManager->PrepareForNewGamePlus(std::string(GameConstants::NEWGAMEPLUS_SCENE));
+  Core::Persistence->PrepareForNewGamePlus();
+  Core::PenitenceManager->DeactivateCurrentPenitence();
+  Core::Alms->ResetPersistence();
+  Core::InventoryManager->PrepareForNewGamePlus();
+  Core::GuiltManager->ResetGuilt(false);
+  if (Core::Logic->Zerizazu) TakeTearsAndUpgrades(Core::Logic->Zerizazu->Stats);
+  Core::Events->PrepareForNewGamePlus();
+  // TODO(NewMapManager): ResetPersistence covers the map again.
+  Core::AchievementsManager->PrepareForNewGamePlus();
+}
+
+// ---- saving
+
+void GameModeManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
 
 std::unique_ptr<PersistentData> GameModeManager::GetCurrentPersistentState(const std::string&, bool) {
   auto data = std::make_unique<GameModePersistenceData>();

@@ -6,12 +6,12 @@ class BossesBalanceChart;
 class EnemiesBalanceChart;
 class SnapShot;
 
-// Which kind of game is running, and the balance charts that fit it.
+// Knows which mode is running (menu, story, new game plus, boss rush, arcade) and hands out that mode's balance charts.
 class GameModeManager : public GameSystem, public PersistentInterface {
  public:
   enum class GAME_MODES { MENU, NEW_GAME, NEW_GAME_PLUS, BOSS_RUSH, DEMAKE };
   static constexpr std::string_view PERSITENT_ID = "ID_GAMEMMODE";
-  static constexpr std::string_view SCENE_GAMEPLUS = "d07z01s03";  // the last one, as saves call it
+  static constexpr std::string_view SCENE_GAMEPLUS = "d07z01s03";  // the scene key of the story's last level
 
   struct GameModePersistenceData : PersistentData {
     DESCRIBED(GameModePersistenceData, PersistentData)
@@ -20,7 +20,7 @@ class GameModeManager : public GameSystem, public PersistentInterface {
     int NewGamePlusUpgrades = 0;
   };
 
-  // Handlers of an exit still see the old mode. A boss rush has no events.
+  // Exit events are raised before the mode changes, enter events after. BOSS_RUSH has none.
   Core::SimpleEvent OnEnterMenuMode, OnEnterNewGameMode, OnEnterNewGamePlusMode, OnEnterDemakeMode;
   Core::SimpleEvent OnExitMenuMode, OnExitNewGameMode, OnExitNewGamePlusMode, OnExitDemakeMode;
 
@@ -34,7 +34,9 @@ class GameModeManager : public GameSystem, public PersistentInterface {
   bool CheckGameModeActive(std::string_view name) const;
   int GetNewGamePlusUpgrades() const { return NewGamePlusUpgrades; }
   bool ShouldProgressAchievements() const;
-  static bool CanConvertToNewGamePlus(const SnapShot& snapshot);  // a story that was played to its end
+
+  static bool CanConvertToNewGamePlus(const SnapShot& snapshot);  // true once the story's last level has been saved
+  void ConvertCurrentGameToPlus();  // converts the game that is loaded; the caller saves it afterwards
 
   const EnemiesBalanceChart* GetCurrentEnemiesBalanceChart() const;
   const BossesBalanceChart* GetCurrentBossesBalanceChart() const;
@@ -48,6 +50,16 @@ class GameModeManager : public GameSystem, public PersistentInterface {
   void ResetPersistence() override;
 
  private:
+  void OnEnterMenu() { OnEnterMenuMode(); }
+  void OnEnterNewGame() { OnEnterNewGameMode(); }
+  void OnEnterNewGamePlus() { OnEnterNewGamePlusMode(); }
+  void OnEnterDemake() { OnEnterDemakeMode(); }
+  void OnExitMenu() { OnExitMenuMode(); }
+  void OnExitNewGame() { OnExitNewGameMode(); }
+  void OnExitNewGamePlus() { OnExitNewGamePlusMode(); }
+  void OnExitDemake() { OnExitDemakeMode(); }
+  void RaiseEvent(bool entering);  // of currentMode
+
   GAME_MODES currentMode = GAME_MODES::MENU;
   int NewGamePlusUpgrades = 0;  // how often this save was turned into a new game plus
   engine::Ref<EnemiesBalanceChart> newGameEnemiesBalanceChart, newGamePlusEnemiesBalanceChart;

@@ -10,17 +10,17 @@
 class Level;
 class Zerizazu;
 
-// What guilt costs, by how many drops of it lie in the world.
+// The penalties of guilt. Each curve is evaluated at the number of drops.
 class GuiltConfigData : public engine::DataAsset {
   DESCRIBED(GuiltConfigData, engine::DataAsset)
   engine::Curve fervourGainFactor, fervourMaxFactor, purgeGainFactor;
-  int maxDeathsDrops = 0;  // the display shows no more than 7
+  int maxDeathsDrops = 0;  // at most 7, which is all that the HUD can show
   engine::Ref<engine::Object> dropTemplate;
-  float MaxDistanceToLink = 0;  // drops so near to each other are seen and taken as one
+  float MaxDistanceToLink = 0;  // units; drops this close share one object and are taken together
 };
 
-// Each death leaves a drop of guilt where the player last stood safely. Until he takes it back he has less fervour, and
-// fights bring him less.
+// Each death leaves a guilt drop at the player's last safe position. Until it is taken back, his fervour maximum is
+// lower, hits give less fervour and kills give fewer tears.
 class GuiltManager : public GameSystem, public PersistentInterface {
  public:
   static constexpr std::string_view PERSITENT_ID = "ID_GUILT";
@@ -29,8 +29,8 @@ class GuiltManager : public GameSystem, public PersistentInterface {
     RECORD(GuiltDrop)
     std::string id, scene;
     glm::vec3 position{0};
-    std::vector<std::string> linkedIds;  // those that are taken with it
-    bool isLinked = false;               // another one stands for it
+    std::vector<std::string> linkedIds;  // the drops that are removed when this one is taken
+    bool isLinked = false;               // it is in another drop's linkedIds and has no object of its own
     std::optional<CellKey> cellKey;      // of the world map
   };
   struct GuiltPersistenceData : PersistentData {
@@ -41,25 +41,25 @@ class GuiltManager : public GameSystem, public PersistentInterface {
     float DroppedTears = 0;
   };
 
-  engine::Ref<::Zerizazu> Zerizazu;  // whose death it waits for
+  engine::Ref<::Zerizazu> Zerizazu;  // the player whose OnDead is subscribed to
 
-  // ---- a penitence makes it harder
-  bool DropSingleGuilt = false;          // there is one drop at most, and it weighs as much as all
+  // ---- set by the penitence PE03
+  bool DropSingleGuilt = false;          // there is one drop at most, and it counts as maxDeathsDrops
   bool DropTearsAlongWithGuilt = false;  // a death takes all tears
-  float DroppedTears = 0;                // at the last one
+  float DroppedTears = 0;                // taken by the last death
   void GiveBackTears();
 
-  // ---- what it costs
+  // ---- the penalties
   float GetFervourGainFactor() const { return Factor(&GuiltConfigData::fervourGainFactor, 1); }
   float GetFervourMaxFactor() const { return Factor(&GuiltConfigData::fervourMaxFactor, 0); }
   float GetPurgeGainFactor() const { return Factor(&GuiltConfigData::purgeGainFactor, 1); }
-  void UpdateGuilt(bool whenDead);  // lets the player's fervour and the display follow; slowly after a death
+  void UpdateGuilt(bool whenDead);  // applies the fervour maximum and refreshes the HUD, delayed if whenDead
 
   // ---- the drops, the oldest first
-  int GetDropsCount() const;  // as they weigh
+  int GetDropsCount() const;  // with DropSingleGuilt, one drop counts as maxDeathsDrops
   const std::vector<GuiltDrop>& GetAllDrops() const { return guiltDrops; }
   std::vector<GuiltDrop> GetAllCurrentMapDrops() const { return guiltDrops; }
-  const GuiltDrop* AddDrop();  // nothing when there are as many as may be; good until the drops change
+  const GuiltDrop* AddDrop();  // nullptr at maxDeathsDrops; valid until a drop is added or removed
   void InstanciateDrop(const GuiltDrop* drop);
   void OnDropTaken(const std::string& id);
   void ResetGuilt(bool restoreDropTears);
@@ -78,7 +78,7 @@ class GuiltManager : public GameSystem, public PersistentInterface {
 
  private:
   static constexpr std::string_view GUILD_RESOURCE_CONFIG = "GuiltConfig";
-  // Where it falls when the player has stood nowhere yet.
+  // Where a drop is placed when no safe position has been recorded yet.
   static constexpr float GLOBAL_SAFE_POSITION_X = -513, GLOBAL_SAFE_POSITION_Y = 11;
   static constexpr std::string_view GLOBAL_SAFE_LEVEL = "D01Z02S01";
 

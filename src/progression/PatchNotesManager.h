@@ -1,5 +1,5 @@
 #pragma once
 #include "core/GameSystem.h"
 
-// News of versions that the player has not read yet.
+// Knows which patch notes the player has not seen yet.
 class PatchNotesManager : public GameSystem {};

@@ -15,7 +15,7 @@
 #include "player/abilities/Healing.h"
 #include "ui/hud/PlayerHealth.h"
 
-// In saved files its class says which one it is: this, and the id.
+// The "$type" of a saved penitence is this text followed by its id.
 static constexpr std::string_view kSavedClass = "Framework.Penitences.Penitence";
 
 static void Read(SavedPenitence& penitence, const engine::Reader& from) {
@@ -27,7 +27,7 @@ static void Read(SavedPenitence& penitence, const engine::Reader& from) {
 }
 
 static void Write(const SavedPenitence& penitence, engine::Json& to) {
-  constexpr const char* kNumber = "0";  // nothing else stands in a saved game twice
+  constexpr const char* kNumber = "0";  // its "$id"; no other object occurs twice in a save
   if (penitence.Id.empty()) return;
   if (penitence.mention == SavedPenitence::Mention::Again) {
     to["$ref"] = kNumber;
@@ -128,12 +128,14 @@ void PenitenceManager::DeactivateCurrentPenitence() {
 }
 
 void PenitenceManager::MarkCurrentPenitenceAsAbandoned() {
+  if (!currentPenitence) return Log::Error("MarkCurrentPenitenceAsAbandoned: there is no current penitence");
   currentPenitence->Abandoned = true;
   DeactivateCurrentPenitence();
   SendEvent();
 }
 
 void PenitenceManager::MarkCurrentPenitenceAsCompleted() {
+  if (!currentPenitence) return Log::Error("MarkCurrentPenitenceAsCompleted: there is no current penitence");
   currentPenitence->Completed = true;
   SendEvent();
 }
@@ -218,10 +220,10 @@ std::unique_ptr<PersistentData> PenitenceManager::GetCurrentPersistentState(cons
 void PenitenceManager::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
   const auto& saved = dynamic_cast<const PenitencePersistenceData&>(data);
   if (!saved.currentPenitence.Id.empty()) ActivatePenitence(saved.currentPenitence.Id);
-  if (saved.allPenitences.size() < allPenitences.size()) throw std::runtime_error("some penitences were not saved");
-  for (size_t i = 0; i < allPenitences.size(); ++i) {
-    allPenitences[i]->Completed = saved.allPenitences[i].Completed;
-    allPenitences[i]->Abandoned = saved.allPenitences[i].Abandoned;
+  for (const auto& penitence : allPenitences) {
+    const auto found = std::ranges::find(saved.allPenitences, penitence->Id(), &SavedPenitence::Id);
+    penitence->Completed = found != saved.allPenitences.end() && found->Completed;
+    penitence->Abandoned = found != saved.allPenitences.end() && found->Abandoned;
   }
 }
 

@@ -6,7 +6,7 @@
 
 class VariableAttribute;
 
-// How long a stock of life takes to grow back, by how good the flasks are.
+// The seconds that one stock of life takes to regenerate, for each upgrade level of the flasks.
 class FlaskRegenerationBalance : public engine::DataAsset {
   DESCRIBED(FlaskRegenerationBalance, engine::DataAsset)
   struct FlaskRegeneration {
@@ -16,20 +16,20 @@ class FlaskRegenerationBalance : public engine::DataAsset {
   };
   std::vector<FlaskRegeneration> regenerationByLevel;
 
-  float GetTimeByFlaskLevel(int flaskLevel) const;  // the last one for a level that it lacks; 0 if it has none
+  float GetTimeByFlaskLevel(int flaskLevel) const;  // an unlisted level gets the last entry's time, or 0
 };
 
-// A penitence as a saved game knows it.
+// One penitence inside PenitencePersistenceData.
 struct SavedPenitence {
-  // The one that the player bears stands in the file twice, and is spelled out only the first time.
+  // The current penitence occurs twice in the file: first in full with an "$id", then as a "$ref" to that.
   enum class Mention { Only, First, Again };
   std::string Id;  // empty: none
   bool Completed = false, Abandoned = false;
   Mention mention = Mention::Only;
 };
 
-// Which of the three penitences the player bears, and which he has completed or given up. It also lets life grow back
-// after a flask, as one of them and some items do.
+// Knows which of the three penitences is current, and which are completed or abandoned. It also runs the regeneration
+// of life after a flask, which PE02 and some items switch on.
 class PenitenceManager : public GameSystem, public PersistentInterface {
  public:
   using Penitences = std::vector<engine::Ref<IPenitence>>;
@@ -50,7 +50,7 @@ class PenitenceManager : public GameSystem, public PersistentInterface {
   bool UseStocksOfHealth = false;
   bool UseFervourFlasks = false;
 
-  // ---- taking one on, in the place of the one before
+  // ---- activating a penitence deactivates the current one first
   void ActivatePenitence(std::string_view id);
   void ActivatePenitence(IPenitence& penitence);
   void ActivatePE01() { ActivatePenitence("PE01"); }
@@ -58,9 +58,9 @@ class PenitenceManager : public GameSystem, public PersistentInterface {
   void ActivatePE03() { ActivatePenitence("PE03"); }
   void DeactivateCurrentPenitence();
 
-  // ---- its end; the first two need a current one
+  // ---- ending a penitence
   void MarkCurrentPenitenceAsAbandoned();
-  void MarkCurrentPenitenceAsCompleted();  // he bears it on
+  void MarkCurrentPenitenceAsCompleted();  // it stays active
   void MarkPenitenceAsCompleted(std::string_view id);
 
   bool CheckPenitenceExists(std::string_view id) const { return Find(id); }
@@ -70,10 +70,10 @@ class PenitenceManager : public GameSystem, public PersistentInterface {
   Penitences GetAllAbandonedPenitences() const { return Marked(&IPenitence::Abandoned); }
   float GetPercentageCompletition() const;
 
-  // ---- life that grows back, from a flask until the next wound
-  void AddFlasksPassiveHealthRegen(float factor);  // whoever adds takes the same away again
-  void ResetRegeneration();                        // the stock that was growing begins anew
-  static int FlaskUpgradeLevel();                  // from 1
+  // ---- regeneration: it starts with a flask and ends at the next damage
+  void AddFlasksPassiveHealthRegen(float factor);  // call it with -factor to take the bonus back
+  void ResetRegeneration();                        // drops the progress towards the next stock
+  static int FlaskUpgradeLevel();                  // 1 without upgrades
 
   void Initialize() override;
   void AllInitialized() override;
@@ -104,9 +104,9 @@ class PenitenceManager : public GameSystem, public PersistentInterface {
   engine::Ref<IPenitence> currentPenitence;
 
   engine::Ref<FlaskRegenerationBalance> flaskRegenerationBalance;
-  float regenFactor = 0;  // 0: nothing grows back
-  float lifeAccum = 0;    // towards the next stock
+  float regenFactor = 0;  // 0: no regeneration
+  float lifeAccum = 0;    // life regenerated towards the next stock
   bool isLevelLoaded = false, isRegenActive = false;
   int lastFlaskLevel = 0;
-  float regenerationPerSecond = 0;  // the seconds that a stock takes at that level
+  float regenerationPerSecond = 0;  // despite its name, the seconds that a stock takes at lastFlaskLevel
 };

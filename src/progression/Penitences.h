@@ -6,8 +6,8 @@ struct Hit;
 class Level;
 class Zerizazu;
 
-// A handicap that the player may take on for a whole game. It only switches its own effects: which one he bears is up
-// to the PenitenceManager.
+// A handicap that the player may take on for a whole game. It only switches its effects on and off;
+// PenitenceManager decides which one is current.
 class IPenitence : public engine::Referable {
  public:
   bool Completed = false, Abandoned = false;
@@ -21,11 +21,11 @@ class Pe01Balance : public engine::DataAsset {
   DESCRIBED(Pe01Balance, engine::DataAsset)
   float normalStrengthMultiplier = 1, pe01StrengthMultiplier = 0.5f;
   float timePerRegenerationTick = 3;  // seconds
-  float fervourRecoveryAmount = 10;   // each time
-  float fervourLostAmount = 10;       // at each wound
+  float fervourRecoveryAmount = 10;   // gained at each tick
+  float fervourLostAmount = 10;       // lost at each hit that does damage
 };
 
-// The sword is weak. Fervour comes by itself, and wounds spill it.
+// Lowers the player's strength. Fervour regenerates over time, and damage takes some of it.
 class PenitencePE01 : public IPenitence {
  public:
   PenitencePE01();
@@ -42,12 +42,12 @@ class PenitencePE01 : public IPenitence {
 
   engine::Ref<Pe01Balance> balance;
   Pe01Balance _builtIn;
-  engine::Sequence _fervourRoutine = RegainFervour();  // taken up again, it first gives what it was waiting to give
+  engine::Sequence _fervourRoutine = RegainFervour();  // resumed by Activate, which skips the pending wait
   engine::SequenceHandle _regaining;
 };
 
-// Life counts in stocks, and every blow takes one. They grow back after a flask, and the dead rise whenever the player
-// enters a level.
+// Life counts in stocks, and every hit takes one. Stocks regenerate after a flask, and killed enemies respawn whenever
+// a level is loaded.
 class PenitencePE02 : public IPenitence {
  public:
   std::string_view Id() const override { return "PE02"; }
@@ -59,7 +59,7 @@ class PenitencePE02 : public IPenitence {
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
 };
 
-// One death brings all guilt and takes all tears. Flasks hold fervour instead of life.
+// A single death gives the maximum of guilt and drops all tears. Flasks restore fervour instead of life.
 class PenitencePE03 : public IPenitence {
  public:
   std::string_view Id() const override { return "PE03"; }

@@ -4,7 +4,7 @@
 #include "progression/AchievementsManager.h"
 #include "progression/PenitenceManager.h"
 
-// What the menus show of a slot. Each part may be missing.
+// The summary of a save slot that GetSlotData gives to the menus. Each record may be null.
 struct PersistentManager::PublicSlotData {
   std::shared_ptr<PersitentPersistenceData> persistence;
   std::shared_ptr<const PenitenceManager::PenitencePersistenceData> penitence;

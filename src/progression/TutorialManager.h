@@ -9,7 +9,7 @@ class Tutorial : public engine::DataAsset {
   DESCRIBED(Tutorial, engine::DataAsset)
   std::string id;
   std::string description;  // for authors
-  int order = 0;            // among those that can be read again
+  int order = 0;            // its position in GetUnlockedTutorials
   bool startUnlocked = false;
   engine::Ref<engine::Object> pageTemplate;  // with a TutorialWidget
   bool unlocked = false;                     // the player has seen it
@@ -24,7 +24,7 @@ class TutorialManager : public GameSystem, public PersistentInterface {
     DESCRIBED(TutorialPersistenceData, PersistentData)
     TutorialPersistenceData() : PersistentData(std::string(PERSITENT_ID)) {}
     std::map<std::string, bool> Tutorials;  // which were seen, by id
-    bool TutorialsEnabled = true;           // never read: it is one of the options
+    bool TutorialsEnabled = true;           // written but never read back; the options file holds the setting
   };
 
   bool TutorialsEnabled = true;
@@ -36,8 +36,8 @@ class TutorialManager : public GameSystem, public PersistentInterface {
   std::vector<engine::Ref<Tutorial>> GetUnlockedTutorials() const;  // in their order
   bool AnyTutorialIsUnlocked() const { return !GetUnlockedTutorials().empty(); }
 
-  // Waits its turn, and ends when the player has closed the page. One that was seen before is shown again. The game
-  // stands still meanwhile if the player is blocked.
+  // Waits until no other tutorial is showing, shows the page (even if it was seen before) and ends when the player
+  // closes it. With blockPlayer the game is paused meanwhile.
   engine::Sequence ShowTutorial(std::string id, bool blockPlayer);
 
   void Start() override;
@@ -54,5 +54,5 @@ class TutorialManager : public GameSystem, public PersistentInterface {
   Tutorial* Find(std::string_view id) const;
   engine::Sequence ShowPage(engine::Ref<Tutorial> tutorial, bool blockPlayer);
 
-  std::vector<engine::Ref<Tutorial>> tutorials;  // as they were loaded; no id twice
+  std::vector<engine::Ref<Tutorial>> tutorials;  // in loading order; ids are unique
 };

@@ -24,14 +24,14 @@ class Projectile : public Entity {
   void ResetTTL() { _currentTTL = timeToLive; }
   void UpdateOrientation();
   void OnLifeEnded() { OnLifeEndedEvent(*this); }
+  static glm::vec3 Unit(const glm::vec3& way);  // normalised; zero for a vector that is nearly zero
+  static glm::vec2 Unit(glm::vec2 way) { return Unit(glm::vec3(way, 0)); }
 
  protected:
   void OnAwake() override;
   void OnUpdate() override;
 
   // Steps that the kinds of projectile share.
-  static glm::vec3 Unit(const glm::vec3& way);  // normalised; zero for a vector that is nearly zero
-  static glm::vec2 Unit(glm::vec2 way) { return Unit(glm::vec3(way, 0)); }
   static float Share(float elapsed, float seconds) { return seconds > 0 ? elapsed / seconds : 1; }
   void Move();
   void FaceVelocity();

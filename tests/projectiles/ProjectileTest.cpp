@@ -1,86 +1,24 @@
+#include "projectiles/ProjectileTest.h"
+
 #include <glm/geometric.hpp>
 
 #include "Allocations.h"
-#include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
-#include "effects/SimpleVFX.h"
-#include "enemies/framework/Enemy.h"
 #include "engine/math/Motion.h"
 #include "engine/scene/Frame.h"
-#include "engine/scene/Scene.h"
-#include "engine/sound/Sounds.h"
-#include "player/PlayerTest.h"
 #include "player/sword/ZerizazuSword.h"
 #include "projectiles/AcceleratedProjectile.h"
 #include "projectiles/BoomerangProjectile.h"
+#include "projectiles/BouncingProjectile.h"
 #include "projectiles/CurvedProjectile.h"
+#include "projectiles/HomingProjectile.h"
 #include "projectiles/ParriableProjectile.h"
-#include "projectiles/ProjectileWeapon.h"
 #include "projectiles/SplineFollowingProjectile.h"
 #include "world/traps/BasicTurret.h"
 
 namespace {
 
-constexpr glm::vec3 kLeft{-1, 0, 0}, kRight{1, 0, 0};
 const std::string kBurning = "event:/SFX/Projectiles/Burning", kFizzle = "event:/SFX/Projectiles/Fizzle";
-
-// The player stands at the level's place and looks to the right.
-class ProjectileTest : public PlayerTest {
- protected:
-  ProjectileTest() : PlayerTest(kFirstLevel) {
-    Player().SetOrientation(EntityOrientation::Right);
-    Player().Stats.Life.SetToCurrentMax();
-    RunSeconds(1);
-    engine::Sounds::ForgetPlays();
-  }
-  ~ProjectileTest() override { _things->Destroy(); }
-
-  // From a pool of one, of a template that is the test's own to change.
-  engine::Object& Template(const std::string& name) {
-    engine::Object*& own = _templates[name];
-    if (!own) own = &engine::Copy(*engine::Assets::Template("Projectiles/" + name), &Shelf());
-    return *own;
-  }
-  template <class T = StraightProjectile>
-  T& Take(const std::string& name, glm::vec2 at) {
-    engine::Object& shot = *TakeFromPool(&Template(name), Here(at));
-    shot.SetParent(_things);
-    return *shot.Get<T>();
-  }
-  engine::Object& Block(glm::vec2 at, const char* layer) {
-    engine::Object& block = engine::Object::Create("block", _things);
-    block.SetLayer(engine::Layers::Find(layer));
-    block.SetPosition(Here(at));
-    block.Add<engine::BoxCollider>()->SetSize({0.5f, 2});
-    return block;
-  }
-  Enemy& Dummy(glm::vec2 at) {
-    auto& dummy = Spawn<Enemy>("Enemies/CombatDummy", at);
-    dummy.Host().SetParent(_things);
-    return dummy;
-  }
-  template <class... Args>
-  void Count(engine::Event<Args...>& event, int& count) {
-    event.Add(_things.Get(), [&count](Args...) { ++count; });
-  }
-  static ProjectileWeapon& WeaponOf(const Projectile& shot) { return *shot.Get<ProjectileWeapon>(); }
-  static bool Flies(const Projectile& shot) { return shot.Host().Active(); }
-  static glm::vec2 Place(const Projectile& shot) { return shot.Position() - Here(); }
-  static float Wounds() { return Player().Stats.Life.Final() - Player().CurrentLife(); }
-  static int Shown(std::string_view effect) {
-    return int(std::ranges::count_if(engine::Scene::FindAll<SimpleVFX>(),
-                                     [&](auto* one) { return one->Host().name.starts_with(effect); }));
-  }
-
- private:
-  engine::Object& Shelf() {
-    engine::Object& shelf = engine::Object::Create("shelf", _things);
-    shelf.SetActive(false);
-    return shelf;
-  }
-  engine::Ref<engine::Object> _things = &engine::Object::Create("things");
-  std::map<std::string, engine::Object*> _templates;
-};
 
 // ---- the weapon
 
@@ -191,8 +129,10 @@ TEST_F(ProjectileTest, AllThatFlyCanBeDestroyedAtOnce) {
 }
 
 TEST_F(ProjectileTest, FlyingNeedsNoMemory) {
-  for (const char* name : {"Ember", "Nail", "Sickle"}) Take(name, {-8, 4}).Init(Here({-8, 4}), Here({20, 4}), 2);
+  for (const char* name : {"Ember", "Nail", "Sickle", "Moth", "Blaze"})
+    Take(name, {-9, 4}).Init(Here({-9, 4}), Here({20, 4}), 2);
   Take<CurvedProjectile>("Jar", {2, 2}).Init(Here({2, 2}), Here({6, 2}), 2);
+  Take<HomingProjectile>("Skull", {15, 9});
   RunSeconds(1.5f);
   const Allocations allocations;
   for (int frame = 0; frame < 20; ++frame) engine::Frame::Run();
@@ -386,6 +326,82 @@ TEST_F(ProjectileTest, OnlyAParryThatMindsNoDirectionStopsADagger) {
     RunSeconds(2);
   }
   sword.CheckParryEnemyDirection = true;
+}
+
+TEST_F(ProjectileTest, AHomingOneTurnsAtItsRateFindsThePlayerAndKeepsItsSpeed) {
+  auto& authored = *Template("Skull").Get<HomingProjectile>();
+  authored.speedRandomRange = authored.rotateSpeedRandomRange = 0;
+  authored.TargetOffsetFactor = 3;
+  PreparePool(&authored.Host(), 1);
+  RunSeconds(1.5f);
+  auto& skull = Take<HomingProjectile>("Skull", {4, 4});  // it flies to the right, with its target exactly behind
+  EXPECT_NEAR(skull.CalculateTargetPosition().y, Player().Position().y + 4, 0.001f);
+  RunSeconds(0.1f);
+  EXPECT_NEAR(engine::AngleOf(skull.velocity), 12, 2.5f);
+  EXPECT_NEAR(glm::length(skull.velocity), 2.7f, 0.1f);
+  ASSERT_TRUE(RunUntil([&] { return !Flies(skull); }, 6));
+  EXPECT_EQ(Wounds(), 12);
+
+  Take<HomingProjectile>("Skull", {2, 6}).currentDirection = {1, 0};
+  engine::Object& goal = Block({7, 5}, "Default");
+  EXPECT_TRUE(skull.ChangeTargetToAlternative(&goal, 1, 1, 2));
+  EXPECT_FALSE(skull.ChangeTargetToAlternative(&goal, 1, 1, 2) || skull.ChangeTargetToZerizazu(true));
+  RunFrames(3);
+  EXPECT_NEAR(glm::length(skull.velocity), 5, 0.01f);
+  skull.TargetOffsetFactor = 0;
+  ASSERT_TRUE(RunUntil([&] { return !Flies(skull); }, 2));
+  EXPECT_LT(glm::distance(Place(skull), {7, 6}), 0.5f);
+  EXPECT_TRUE(skull.ChangeTargetToZerizazu(true));
+}
+
+TEST_F(ProjectileTest, ABouncingOneEndsAtItsLastWallOrWhenItsImpulseIsSpent) {
+  for (const float x : {3, 7}) Block({x, 1}, "Wall").Get<engine::BoxCollider>()->SetSize({0.5f, 12});
+  Take("Coal", {5, 2}).Init(kLeft, 5);
+  RunSeconds(1.5f);  // the next flight takes it with bounces used up
+  for (const auto& [speed, walls] : {std::pair{5.f, 3}, {0.f, 0}}) {
+    auto& coal = Take<BouncingProjectile>("Coal", {5, 2});
+    coal.Init(kRight, speed);
+    int turns = 0;
+    float before = speed, fastestRise = 0;
+    ASSERT_TRUE(RunUntil(
+        [&] {
+          turns += std::exchange(before, coal.velocity.x) * coal.velocity.x < 0;
+          fastestRise = std::max(fastestRise, coal.velocity.y);
+          return !Flies(coal);
+        },
+        20));
+    EXPECT_EQ(turns, walls);
+    EXPECT_EQ(fastestRise, coal.yImpulse);
+    EXPECT_GT(Place(coal).y, -0.1f);
+  }
+}
+
+TEST_F(ProjectileTest, ACrawlerClimbsOverABlockEitherWay) {
+  Block({10, 1}, "Floor").Get<engine::BoxCollider>()->SetSize({2, 2});
+  for (const float way : {-1, 1}) {
+    auto& blaze = Take("Blaze", {10 - 3 * way, 1.5f});
+    blaze.Init(kRight * way, 4);
+    float highest = 0;
+    ASSERT_TRUE(
+        RunUntil([&] { return highest = std::max(highest, Place(blaze).y), (Place(blaze).x - 10) * way > 3; }, 3));
+    EXPECT_NEAR(highest, 2, 0.2f);
+    EXPECT_NEAR(Place(blaze).y, 0, 0.1f);
+    EXPECT_NEAR(blaze.Host().Turn(), 0, 0.01f);
+    EXPECT_GT(blaze.velocity.x * way, 6);
+  }
+}
+
+TEST_F(ProjectileTest, AnOscillatingOneSwingsAroundTheHeightOfEachLaunch) {
+  for (const float height : {3, 6}) {
+    auto& moth = Take("Moth", {2, 9});
+    moth.SetPosition(Here({2, height}));
+    moth.Init(kRight, 2);
+    float low = height, high = height;
+    RunUntil([&] { return low = std::min(low, Place(moth).y), high = std::max(high, Place(moth).y), false; }, 2);
+    EXPECT_NEAR((low + high) / 2, height, 0.01f);
+    EXPECT_NEAR(high - height, 0.6f, 0.11f);
+    EXPECT_NEAR(Place(moth).x, 6, 0.01f);
+  }
 }
 
 // ---- who shoots them

@@ -19,7 +19,13 @@ def shatter():
     return mix((0, ring(0.15, (410, 0.08, 1), (930, 0.06, 0.8), (1570, 0.04, 0.6)), 0.5), (0, scrape(0.07, 2400, 0.9), 1), *shards)
 
 
+def charge():
+    """A beam gathers."""
+    return mix((0, whoosh(0.7, 400, 3200, 0.5), 0.8), (0.35, ring(0.6, (880, 0.4, 1), (1325, 0.3, 0.7), (1770, 0.2, 0.4)), 0.35))
+
+
 EFFECTS = {
+    "projectiles/charge": (0.5, charge),
     "projectiles/spit": (0.55, spit),
     "projectiles/fizzle": (0.5, fizzle),
     "projectiles/shatter": (0.65, shatter),

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Small values that outlive the game and belong to no save slot. They are written when they change.
+// Numbers and texts by key, kept in preferences.json in the data folder. Every change writes the file at once.
 class Preferences {
  public:
   static bool Has(std::string_view key);

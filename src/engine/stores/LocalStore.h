@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// Stands in for a store: a folder, which several devices may share. Without a folder it is switched off.
+// A Store that keeps its data in a local folder, which several devices may share. Without a folder, every request is
+// answered with NotAvailable.
 class LocalStore : public Store {
  public:
   explicit LocalStore(std::string folder = {}) : _folder(std::move(folder)) {}
@@ -23,7 +24,7 @@ class LocalStore : public Store {
   void ListAchievements(Callback<StoreStatus, const Achievements&> done) override;
 
  private:
-  // One side of a saved game, as it is kept in its file.
+  // One version of a saved game with its data: the content of one file.
   struct Kept {
     SavedGame game;
     std::string data;

@@ -10,8 +10,8 @@
 #include "engine/base/Event.h"
 #include "engine/classes/Describe.h"
 
-// What a store offers to its players: signing in, saved games that follow them to other devices, achievements.
-// Answers come on the main thread in a later frame, and only tell what has happened.
+// The interface to a platform's online services: sign-in, cloud saves and achievements. Callbacks are called on the
+// main thread in a later frame; Success means that the request was really carried out.
 namespace engine {
 
 // NotAvailable: there is no store, and nothing was done.
@@ -21,17 +21,17 @@ struct SavedGame {
   std::string name, description;
   double secondsPlayed = 0;
   int64_t modified = 0;  // seconds since 1970
-  int version = 0;       // what is committed to one that is no longer the last becomes a conflict
+  int version = 0;       // a Commit to an outdated version causes a conflict at the next Open
 };
 
-// What a commit changes beside the data.
+// The metadata that a Commit changes; unset fields stay as they are.
 struct SavedGameUpdate {
   std::optional<double> secondsPlayed;
   std::optional<std::string> description;
   std::optional<std::string> cover;  // the bytes of a PNG file
 };
 
-// Two devices have saved the same game. Whoever gets this chooses one side; without a choice opening it fails.
+// Two devices have committed to the same saved game. The callback of Open must Choose one version, or Open fails.
 struct SavedGameConflict {
   std::optional<SavedGame> original, unmerged;
   std::string originalData, unmergedData;
@@ -48,17 +48,17 @@ struct AchievementProgress {
 
 class Store : public Referable {
  public:
-  // The one in use: a folder that the setting STORE names, or none, which answers NotAvailable to everything.
+  // By default a LocalStore in the folder that the environment variable STORE names; switched off if that is unset.
   static Store& Current();
-  static void Use(std::unique_ptr<Store> store);  // an empty one switches it off
+  static void Use(std::unique_ptr<Store> store);  // nullptr switches the store off
 
   virtual void SignIn(Callback<StoreStatus> done) = 0;
   virtual bool SignedIn() const = 0;
 
-  // ---- saved games. Opening one that isn't there makes an empty one.
+  // ---- saved games. Opening an unknown name gives an empty saved game.
   using Opened = Callback<StoreStatus, const SavedGame&>;
   using Listed = Callback<StoreStatus, const std::vector<SavedGame>&>;
-  virtual void Open(std::string name, Opened done) = 0;  // of a conflict it keeps the longest played side
+  virtual void Open(std::string name, Opened done) = 0;  // in a conflict, the longer played version wins
   virtual void Open(std::string name, Callback<SavedGameConflict&> decide, Opened done) = 0;
   virtual void Read(const SavedGame& game, Callback<StoreStatus, const std::string&> done) = 0;
   virtual void Commit(const SavedGame& game, std::string data, SavedGameUpdate update, Opened done) = 0;

@@ -1,0 +1,60 @@
+// What a frame of the first level costs with shots in the air. Build the release, then: build/release/bench-shots
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <new>
+
+#include "core/LogicManager.h"
+#include "core/PoolManager.h"
+#include "engine/content/Assets.h"
+#include "engine/content/Scenes.h"
+#include "engine/scene/Frame.h"
+#include "player/Zerizazu.h"
+#include "projectiles/CurvedProjectile.h"
+
+static size_t allocations = 0;
+[[gnu::noinline]] void* operator new(size_t size) {
+  ++allocations;
+  if (void* memory = std::malloc(size)) return memory;
+  throw std::bad_alloc();
+}
+[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
+[[gnu::noinline]] void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+static void RunFrames(int count) {
+  while (count--) engine::Frame::Run();
+}
+
+// They fly high above the level, two units apart, where nothing ends them.
+static void Shots(benchmark::State& state, const char* name, int count) {
+  const engine::Ref<engine::Object> prefab = engine::Assets::Template(std::string("Projectiles/") + name);
+  PreparePoolOnce(prefab, count);
+  std::vector<engine::Object*> shots;
+  for (int i = 0; i < count; ++i) {
+    const glm::vec3 at = Core::Logic->Zerizazu->Position() + glm::vec3(i % 25 * 2, 60 + i / 25 * 2, 0);
+    engine::Object& shot = *shots.emplace_back(TakeFromPool(prefab, at));
+    if (auto* straight = shot.Get<StraightProjectile>()) straight->Init({1, 0, 0}, 6);
+    if (auto* curved = shot.Get<CurvedProjectile>()) curved->Init(at, at + glm::vec3(30, 0, 0), 6);
+  }
+  RunFrames(90);
+  const size_t before = allocations;
+  for (auto _ : state) engine::Frame::Run();
+  const size_t made = allocations - before;
+  state.counters["allocations"] = double(made);
+  state.counters["flying"] = double(std::ranges::count_if(shots, &engine::Object::Active));
+  for (engine::Object* shot : shots) shot->SetActive(false);
+}
+
+int main(int count, char** arguments) {
+  const auto data = std::filesystem::temp_directory_path() / "bench-shots";
+  setenv("DATA", data.c_str(), 1);
+  engine::Scenes::Load("D01Z01S01_LOGIC");
+  RunFrames(600);
+  benchmark::Initialize(&count, arguments);
+  benchmark::RegisterBenchmark("no shots", Shots, "Ember", 0)->Iterations(120);
+  for (const char* name : {"Ember", "Nail", "Jar", "Moth", "Skull"})
+    benchmark::RegisterBenchmark(name, Shots, name, 500)->Iterations(120);
+  benchmark::RunSpecifiedBenchmarks();
+  std::filesystem::remove_all(data);
+}

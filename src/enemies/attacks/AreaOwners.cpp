@@ -1,0 +1,4 @@
+#include "enemies/attacks/AreaOwners.h"
+
+DESCRIBE(AreaAttackDummyEntity)
+DESCRIBE(ContactAreaDummyEnemy)

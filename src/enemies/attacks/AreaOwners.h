@@ -1,0 +1,14 @@
+#pragma once
+#include "enemies/framework/Enemy.h"
+
+// The entity that the hits of a ShockwaveArea on the same object name as their attacker.
+class AreaAttackDummyEntity : public Entity {
+  COMPONENT(AreaAttackDummyEntity, Entity)
+  // TODO(ShockwaveArea): OnAwake keeps the area of its object as mArea and, if there is one, calls its SetOwner(this)
+};
+
+// An enemy that only gives a contact damage area an owner. It has no floor checker, bumper or physics.
+class ContactAreaDummyEnemy : public Enemy {
+  COMPONENT(ContactAreaDummyEnemy, Enemy)
+  void EnablePhysics(bool) override { throw engine::NotImplemented(); }
+};
