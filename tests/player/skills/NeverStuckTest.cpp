@@ -33,6 +33,10 @@ class NeverStuckTest : public SkillTest {
  protected:
   NeverStuckTest() {
     for (const char* chain : {"COMBO", "CHARGED", "LUNGE", "VERTICAL", "RANGED"}) Learn(chain, 3);
+    HangSandbag();
+  }
+  void HangSandbag() {
+    if (_sandbag) return;
     _sandbag = &engine::Object::Create("sandbag");
     _sandbag->SetPosition(Here({1.8f, 1}));
     _sandbag->SetLayer(engine::Layers::Find("Enemy"));
@@ -40,7 +44,8 @@ class NeverStuckTest : public SkillTest {
     _sandbag->Get<engine::BoxCollider>()->SetSize({1, 3});
     _sandbag->Add<Sandbag>();
   }
-  ~NeverStuckTest() override { _sandbag->Destroy(); }
+  ~NeverStuckTest() override {
+ if (_sandbag) _sandbag->Destroy(); }
 
   void Strike(Hit hit) const {
     hit.AttackingEntity = _sandbag;
@@ -146,6 +151,7 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
           Push(0, 0);
           ASSERT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4)) << "killed in " << state << ": " << State();
           ASSERT_TRUE(ComesBackAtAKey());
+          HangSandbag();
         }
         ASSERT_EQ(Trouble(), "") << "after a " << kind << " hit in frame " << later << " of " << state;
       }

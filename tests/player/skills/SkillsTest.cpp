@@ -3,6 +3,7 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "inventory/InventoryManager.h"
 #include "player/abilities/Healing.h"
+#include "player/shots/CloisteredGemProjectileAttack.h"
 #include "player/shots/RangeAttack.h"
 #include "player/skills/SkillTest.h"
 #include "player/sword/GuardSlide.h"
@@ -236,6 +237,21 @@ TEST_F(SkillsTest, AGuardedHeavyBlowSlidesHimBack) {
     EXPECT_NEAR(At().x, one.slide, 0.15f);
     EXPECT_EQ(Player().CurrentLife(), life);
   }
+}
+
+TEST_F(SkillsTest, TheGemAddsTheStrengthOnlyOnce) {
+  engine::Object& object = engine::Object::Create("gem", &Player().Host());
+  auto& gem = *object.Add<CloisteredGemProjectileAttack>();
+  gem.useStrengthDamageBonus = true;
+  gem.ProjectileDamageAmount = 5;
+  RunFrames(2);
+  EXPECT_EQ(gem.ProjectileDamageAmount, 15);
+  RawBonus power(4.5f, 1);
+  Player().Stats.Strength.AddRawBonus(power);
+  RunFrames(2);
+  EXPECT_EQ(gem.ProjectileDamageAmount, 19);
+  Player().Stats.Strength.RemoveRawBonus(power);
+  object.Destroy();
 }
 
 // He guards all the time, so sooner or later a blow meets the guard.
