@@ -29,7 +29,7 @@ static void RunFrames(int count) {
 // They fly high above the level, two units apart, where nothing ends them.
 static void Shots(benchmark::State& state, const char* name, int count) {
   const engine::Ref<engine::Object> prefab = engine::Assets::Template(std::string("Projectiles/") + name);
-  PreparePoolOnce(prefab, count);
+  PreparePool(prefab, count);
   std::vector<engine::Object*> shots;
   for (int i = 0; i < count; ++i) {
     const glm::vec3 at = Core::Logic->Zerizazu->Position() + glm::vec3(i % 25 * 2, 60 + i / 25 * 2, 0);
@@ -50,7 +50,7 @@ int main(int count, char** arguments) {
   const auto data = std::filesystem::temp_directory_path() / "bench-shots";
   setenv("DATA", data.c_str(), 1);
   engine::Scenes::Load("D01Z01S01_LOGIC");
-  RunFrames(600);
+  RunFrames(1500);
   benchmark::Initialize(&count, arguments);
   benchmark::RegisterBenchmark("no shots", Shots, "Ember", 0)->Iterations(120);
   for (const char* name : {"Ember", "Nail", "Jar", "Moth", "Skull"})

@@ -5,8 +5,8 @@ namespace engine {
 class Button;
 }
 
-// For developers: a list of the level's altars and doors. The level stands still until one is chosen, and the player is
-// put there.
+// For developers: a list of the level's altars and doors. The level is paused until one is chosen; then the player is
+// moved there.
 class NavigationWidget : public UIWidget {
   COMPONENT(NavigationWidget, UIWidget)
   // Authored.

@@ -1,5 +1,5 @@
 #pragma once
 #include "core/GameSystem.h"
 
-// Command scripts that every developer has.
+// Holds the console scripts that ship with the game.
 class SharedCommands : public GameSystem {};

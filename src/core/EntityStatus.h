@@ -2,9 +2,9 @@
 
 enum class EntityOrientation { Right, Left };
 
-// What an actor is doing or suffering at this moment.
+// The state flags of an Entity.
 struct EntityStatus {
-  bool Unattacable = false;   // attackers and hazards pass it by
+  bool Unattacable = false;   // attacks and hazards ignore it
   bool Invulnerable = false;  // takes no damage
   bool Paralyzed = false;
   bool Dead = false;

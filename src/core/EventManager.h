@@ -9,7 +9,7 @@
 
 class Level;
 
-// A named truth of the story or the world: a door was opened, a boss is dead.
+// A flag: a named bool that is saved with the game, such as "this boss is dead".
 struct FlagObject {
   RECORD(FlagObject)
   std::string id;                             // upper case, "_" for blanks
@@ -21,13 +21,13 @@ struct FlagObject {
   PercentageType percentageType = PercentageType::BossDefeated_1;
 };
 
-// Definitions of flags. Any number of these lie in content/data/Dialog.
+// A list of flag definitions. All such assets in content/data/Dialog are loaded.
 class FlagObjectList : public engine::DataAsset {
   DESCRIBED(FlagObjectList, engine::DataAsset)
   std::vector<FlagObject> flagList;
 };
 
-// The challenge levels behind the portals, in the order in which they are offered, and the way back from them.
+// Configures Vevida's portals: the challenge levels in the order in which they are offered, and the level to return to.
 class VevidasConfig : public engine::DataAsset {
   DESCRIBED(VevidasConfig, engine::DataAsset)
   std::string PortalSceneName = "D04Z04S01";
@@ -52,18 +52,18 @@ class EventManager : public GameSystem, public PersistentInterface {
     std::vector<std::string> VevidaClosedPortals;
   };
 
-  StandardFlag OnFlagChanged;  // at every SetFlag, also when the value stays
+  StandardFlag OnFlagChanged;  // raised at every SetFlag, even if the value is unchanged
   StandardEvent OnEventLaunched;
   engine::Ref<engine::Object> LastCreatedObject;  // for level scripts
 
-  // The quest of the portals.
+  // The state of Vevida's portal quest.
   engine::Ref<VevidasConfig> VevidaQuest;
   bool IsVevidaQuestStarted = false, IsVevidaQuestFinished = false;
   std::vector<std::string> VevidaClosedPortals;
   std::string VevidaCurrentScenePortal, VevidaCurrentScenePortalToReturn, VevidaCurrentSceneDestination;
 
   static std::string GetFormattedId(std::string_view id);
-  void SetFlag(std::string_view id, bool b, bool forcePreserve = false);  // an unknown flag comes into being
+  void SetFlag(std::string_view id, bool b, bool forcePreserve = false);  // creates an unknown flag
   bool GetFlag(std::string_view id) const;                                // false for an unknown one
   void LaunchEvent(std::string_view id, std::string_view parameter = "");
   float GetPercentageCompletition() const;
@@ -79,7 +79,7 @@ class EventManager : public GameSystem, public PersistentInterface {
   void ResetPersistence() override;
 
  private:
-  // What level scripts hear of a level change, unless it leads to a cutscene.
+  // These broadcast the steps of a level change to the level scripts, except on the way to a cutscene.
   void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
   void OnLevelPreLoaded(Level* oldLevel, Level* newLevel);
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);

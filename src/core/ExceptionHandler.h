@@ -5,7 +5,7 @@ namespace engine {
 struct LogMessage;
 }
 
-// Repeats exceptions that nobody caught as errors of the game, with the functions that they came through.
+// Writes uncaught exceptions to the game's log as errors, with their stack trace.
 class ExceptionHandler : public GameSystem {
  public:
   void Initialize() override;

@@ -3,15 +3,15 @@
 
 #include "engine/base/Ref.h"
 
-// One long-lived service of the game. Core makes them all, in a fixed order, and calls them in that order.
+// One long-lived service of the game. Core creates all systems in a fixed order, and calls them in that order.
 class GameSystem : public engine::Referable {
  public:
   bool ShowDebug = false;  // Core calls OnGUI while it is set
 
-  virtual void Initialize() {}         // may use only the systems that were made before
+  virtual void Initialize() {}         // may use only the systems that were created before it
   virtual void AllPreInitialized() {}  // all systems exist
   virtual void AllInitialized() {}
-  virtual void Awake() {}  // with Core's object, which as a rule is before there are systems
+  virtual void Awake() {}  // called when Core wakes, which usually is before any system exists
   virtual void Start() {}
   virtual void Update() {}
   virtual void Dispose() {}
@@ -21,7 +21,7 @@ class GameSystem : public engine::Referable {
   static constexpr int FontSize = 10;
   static constexpr int SeparationY = 3;
 
-  // Lines of text over the picture, for this frame, one below the other.
+  // For OnGUI: draws lines of debug text for this frame, one below the other.
   void DebugResetLine();
   void DebugDrawTextLine(std::string_view text, int posx = 10, int sizex = 1500);
 

@@ -15,7 +15,7 @@ class Log {
   static void Error(std::string_view module, std::string_view text);
   static void Error(std::string_view text) { Error("", text); }
 
-  // Words between "<!" and "!>" are marked, when there is a module.
+  // Prefixes the module and, if there is one, highlights the words between "<!" and "!>".
   static std::string CustomFormat(std::string_view module, std::string_view text);
 
  private:

@@ -56,7 +56,7 @@ class LogicManager : public GameSystem {
 
   bool IsPaused() const { return isPaused; }
   void PauseGame();
-  void ResumeGame();  // always at full speed
+  void ResumeGame();  // sets the time scale to 1
   bool IsSlowMode() const;
   bool IsMenuScene() const;
   bool IsAttrackScene() const;
@@ -68,7 +68,7 @@ class LogicManager : public GameSystem {
   void ResetAllData();
   void SetCurrentLevelConfig(LevelInitializer* newLevel);
   void UsePrieDieu() { OnUsePrieDieu(); }
-  ScreenFreezeManager* ScreenFreeze();  // of the loaded scenes, or nothing
+  ScreenFreezeManager* ScreenFreeze();  // found in the loaded scenes; may be null
   ::CameraManager* CameraManager() const;
   static float MaxFloat(float value) { return std::min(value, 999999.f); }
 

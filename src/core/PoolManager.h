@@ -21,12 +21,12 @@ class PoolManager : public engine::Component {
     std::vector<engine::Ref<PoolObject>> poolObjectScripts;
   };
 
-  static PoolManager* Instance();  // the one of the loaded scenes, or nothing
+  static PoolManager* Instance();  // found in the loaded scenes; may be null
 
   // Makes a pool, or adds copies to the one that the template has.
   void CreatePool(engine::Object& prefab, int poolSize);
   bool HasPool(const engine::Object& prefab) const { return poolDictionary.contains(prefab.Id()); }
-  // The next copy, switched on at its new place. Nothing if there is no pool and none is wanted, or if it is empty.
+  // Activates the next copy at that place. Null if the pool is empty, or missing and not to be created.
   ObjectInstance* ReuseObject(engine::Object& prefab, const glm::vec3& position, const glm::quat& rotation,
                               bool createPoolIfNeeded = false, int poolSize = 1);
 
@@ -39,11 +39,10 @@ class PoolManager : public engine::Component {
   static ObjectInstance Make(Pool& pool);
 
   static inline engine::Ref<PoolManager> _instance;
-  std::unordered_map<int, Pool> poolDictionary;  // by the template's identity
+  std::unordered_map<int, Pool> poolDictionary;  // by the template's Id()
 };
 
-// Takes the template's next copy and answers with its object, or with nothing: also for an empty template and in a
-// scene without pools.
+// Returns the template's next copy, creating the pool if needed. Null for a null template or without a PoolManager.
 engine::Object* TakeFromPool(engine::Object* prefab, const glm::vec3& position,
                              const glm::quat& rotation = glm::quat(1, 0, 0, 0), int poolSize = 1);
 void PreparePool(engine::Object* prefab, int poolSize);

@@ -5,5 +5,5 @@
 class PoolObject : public engine::Component {
   COMPONENT(PoolObject, engine::Component)
   virtual void OnObjectReuse() {}
-  virtual void Destroy() { Host().SetActive(false); }  // it waits in its pool
+  virtual void Destroy() { Host().SetActive(false); }  // deactivates the object until its next use
 };

@@ -3,7 +3,8 @@
 
 class Entity;
 
-// One side of an entity's behaviour: its attack, its shadow, its sounds. It does nothing without an entity above it.
+// A component that adds one feature to an Entity: its attack, its shadow, its sounds. Its hooks run only if there is an
+// Entity on its object or above.
 class Trait : public engine::Component {
   COMPONENT(Trait, engine::Component)
   engine::Ref<Entity> EntityOwner;

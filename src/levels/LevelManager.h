@@ -67,6 +67,7 @@ class LevelManager : public GameSystem {
   void ActivatePrecachedScene() { mustWaitToCacheScene = true; }
   void SetPlayerSafePosition(const glm::vec3& safePosition);
   LevelColorEffectData GetLevelEffects(LEVEL_COLOR_CONFIGS configType) const;
+  bool HasLevel(std::string_view levelName) const { return Find(levelName); }
   std::string GetLastSceneName() const { return lastLevel ? lastLevel->LevelName : ""; }
   std::string GetCurrentLevelName() const { return currentLevel ? currentLevel->LevelName : ""; }
   std::vector<std::string> DEBUG_GetAllLevelsName() const;

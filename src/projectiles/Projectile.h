@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/math/Curve.h"
 #include "entities/Entity.h"
 
 // Moves a shot and counts down its time to live. The ProjectileWeapon on the same object deals the damage and returns

@@ -10,21 +10,21 @@
 
 class CutsceneData;
 
-// Plays cutscenes: a video, a row of pictures, or an animated object before the camera. Meanwhile the player waits, and
-// may skip what can be skipped with a long press.
+// Plays cutscenes: a video, a row of pictures, or an animated object in front of the camera. The player's input is
+// blocked meanwhile; a long press skips a cutscene that CanBeCancelled.
 class Cinematics : public GameSystem {
  public:
   using CinematicEvent = engine::Event<const CutsceneData&>;
   using CinematicEndEvent = engine::Event<bool>;
 
-  Core::SimpleEvent CinematicStarted;  // it was asked for
-  CinematicEvent VideoStarted;         // its pictures begin
+  Core::SimpleEvent CinematicStarted;  // raised by StartCutscene, before the first fade
+  CinematicEvent VideoStarted;         // raised when the first picture is shown
   Core::SimpleEvent VideoEnded;
-  CinematicEndEvent CinematicEnded;  // after the last fade; whether it was broken off
+  CinematicEndEvent CinematicEnded;  // raised after the last fade; true if it was cancelled
 
-  bool InSantosCutscene = false;  // for level scripts alone
+  bool InSantosCutscene = false;  // only level scripts read and write it
 
-  // Fades take so many seconds, 0 for none.
+  // fadeStart and fadeEnd are seconds; 0 means no fade.
   void StartCutscene(CutsceneData& cutscene, bool muteAudio, float fadeStart, float fadeEnd, bool useBackground);
   void EndCutscene(bool cancelled);
   void OnCinematicsAnimationEnd() { EndCutscene(false); }
@@ -33,14 +33,14 @@ class Cinematics : public GameSystem {
   float CinematicVolume() const { return audio ? audio.Volume() : -1; }  // -1 without a sound track
   void SetCinematicVolume(float volume) { audio.SetVolume(volume); }
 
-  // Level scripts may take the camera away from the player, and put it elsewhere.
+  // For level scripts: a free camera neither follows the player nor keeps to the limits.
   void SetFreeCamera(bool freeCamera);
   void SetFreeCameraPosition(const glm::vec3& position);
 
   void Update() override;
 
  private:
-  static constexpr const char* CINEMATICS_PARAMS_ID = "CINEMATICS";  // of its echo
+  static constexpr const char* CINEMATICS_PARAMS_ID = "CINEMATICS";  // names the music's modifier during a cutscene
 
   static void Localize(CutsceneData& cutscene);
   void PlayVideo();
@@ -50,7 +50,7 @@ class Cinematics : public GameSystem {
   engine::Sequence ShowVideoImage();
   engine::Sequence ShowImagesCutscene();
   void ShowAnimationCutscene();
-  void Begin();  // the pictures and the sound
+  void Begin();  // starts the pictures and the sound
   void FadeIn() const;
   void CamCinematicMode(bool on);
   void EndCinematic();
@@ -59,7 +59,7 @@ class Cinematics : public GameSystem {
 
   engine::Ref<CutsceneData> currentData;
   bool cinematicRunning = false, cinematicCancelled = false;
-  bool _ending = false;  // behind the last fade
+  bool _ending = false;  // the last fade is running
   bool audioMuted = false, _useBackground = false, _hidDisplay = false;
   float StartFade = 0, EndFade = 0, oldAudio = 0;
   engine::EventInstance audio;
@@ -72,10 +72,10 @@ class Cinematics : public GameSystem {
     glm::vec3 place;
     bool limits;
   };
-  std::optional<Camera> lastCamera;  // before it was set free
+  std::optional<Camera> lastCamera;  // its state before SetFreeCamera
 };
 
-// On the object of an animated cutscene: leads its animator on at the times that go with the spoken language.
+// On the object of an animated cutscene: sets a trigger of its animator at times that depend on the audio language.
 class CinematicsAnimator : public engine::Component {
   COMPONENT(CinematicsAnimator, engine::Component)
   std::string TriggerName = "NEXT";  // authored

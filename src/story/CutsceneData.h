@@ -38,12 +38,12 @@ class CutsceneData : public engine::DataAsset {
   bool CanBeCancelled = true;
   engine::Ref<engine::VideoClip> video;
   float reproductionSpeed = 0;
-  std::string foley, foleySpanish;  // sound events; the second one goes with Spanish voices
+  std::string foley, foleySpanish;  // sound events; the second is used with Spanish voices
   bool OverwriteReverb = false;
   std::string ReverbId;
-  std::string voiceOverPrefix;  // of the keys of its voice lines
+  std::string voiceOverPrefix;  // the keys of its voice lines begin with it
   std::vector<SubTitleBlock> subtitles;
-  std::map<std::string, std::vector<TimeLocalization>> subtitlesLocalization;  // other times, by language
+  std::map<std::string, std::vector<TimeLocalization>> subtitlesLocalization;  // overrides the times, by language
   std::map<std::string, std::vector<float>> animationTrigger{{"EN", {}}, {"ES", {}}};
   std::vector<RummbleBlock> rumbles;
   std::vector<ImageList> images;

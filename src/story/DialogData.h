@@ -2,7 +2,7 @@
 #include "engine/content/Assets.h"
 #include "inventory/InventoryManager.h"
 
-// What conversations and messages have in common: an id such as "DLG_0201", and texts by language.
+// Base of conversations and messages: an id such as "DLG_0201", and texts by language.
 class BaseObject : public engine::DataAsset {
   DESCRIBED(BaseObject, engine::DataAsset)
   std::string id;
@@ -10,7 +10,7 @@ class BaseObject : public engine::DataAsset {
   std::string translationCategory;
 
   virtual std::string GetPrefix() const { return {}; }
-  void OnIdChanged(std::string_view value);  // puts the id into its usual form
+  void OnIdChanged(std::string_view value);  // normalises the id
   std::string GetBaseTranslationID() const;
 };
 

@@ -24,6 +24,8 @@ void DialogManager::Start() {
       dialog->answersLines = other->second->answersLines;
   }
   Log::Debug("Dialog", std::to_string(allDialogs.size()) + " dialogs loaded succesfully.");
+  for (MsgObject* message : engine::Assets::All<MsgObject>("Dialog")) allMessges[message->id] = message;
+  Log::Debug("Dialog", std::to_string(allMessges.size()) + " messages loaded succesfully.");
   LocalizationManager::OnLocalizeAudioEvent.Add(this, &DialogManager::OnAudioLocalizationChange);
   OnAudioLocalizationChange(Core::Localization->GetCurrentAudioLanguageCode());
 }
@@ -125,6 +127,16 @@ void DialogManager::ShowNextLine() {
     widget.ShowText(line.text, responses, currentModal);
   if (!line.audioKey.empty() && !line.text.empty())
     currentSound = PlayProgrammerSound(line.audioKey, {&widget, &DialogWidget::OnProgrammerSoundSeted});
+}
+
+bool DialogManager::ShowMessage(const std::string& messageId, int line, const std::string& eventSound, float timeToWait,
+                                bool blockPlayer) {
+  const auto found = allMessges.find(messageId);
+  if (InDialog || found == allMessges.end() || size_t(line) >= found->second->msgLines.size()) return false;
+  std::vector<std::string> lines = found->second->msgLines;
+  Localize(lines, found->second->GetBaseTranslationID());
+  UIController::instance->ShowPopUp(lines[line], eventSound, timeToWait, blockPlayer);
+  return true;
 }
 
 // ---- voices

@@ -8,30 +8,34 @@
 
 class DialogObject;
 class DialogWidget;
+class MsgObject;
 
-// Conversations: line after line in the dialog box, each with its recorded voice. The last line may ask for an answer.
+// Runs conversations line by line in the dialog widget, each line with its recorded voice. The last may offer answers.
 class DialogManager : public GameSystem {
  public:
-  enum class ModalMode { NoModal, Modal, Boss };               // the second holds the player until he reads on
+  enum class ModalMode { NoModal, Modal, Boss };               // Modal and Boss block the player's input
   using DialogEvent = engine::Event<const std::string&, int>;  // the conversation's id, and the answer
   using ProgrammerSoundSeted = engine::Callback<float>;
 
   DialogEvent OnDialogFinished;
   bool InDialog = false;
-  bool PickingOption = false;  // the player is asked for tears
+  bool PickingOption = false;  // the conversation is not of the type Lines
   int LastDialogAnswer = -1;   // -1: there was nothing to answer
 
   void Start() override;
 
-  // False: another one runs, or there is none of that name.
+  // Returns false if another conversation is running or the id is unknown.
   bool StartConversation(const std::string& conversiationId, bool modal = true, bool useOnlyLast = false,
                          bool hideWidget = true, int objectCost = 0, bool useBackground = false);
-  void UIEvent_LineEnded(int response);  // from the box
+  void UIEvent_LineEnded(int response);  // called by the dialog widget
   void EndDialog();
+  // Shows one line of a MsgObject in a pop-up. False during a conversation, and for an unknown id or line.
+  bool ShowMessage(const std::string& messageId, int line, const std::string& eventSound, float timeToWait,
+                   bool blockPlayer);
 
   engine::EventInstance PlayProgrammerSound(const std::string& key, ProgrammerSoundSeted eventSound = {});
   std::vector<DialogObject*> GetAllDialogs() const;
-  engine::LanguageSource* Language() const { return _language; }  // of all that is spoken
+  engine::LanguageSource* Language() const { return _language; }  // the texts of conversations and messages
 
  private:
   static constexpr const char* FMOD_EVENT_NAME = "event:/VoiceOver/All";
@@ -48,6 +52,7 @@ class DialogManager : public GameSystem {
   engine::Sequence End();
 
   std::map<std::string, engine::Ref<DialogObject>> allDialogs;
+  std::map<std::string, engine::Ref<MsgObject>> allMessges;
   engine::LanguageSource* _language = nullptr;
 
   engine::Ref<DialogObject> currentDialog;

@@ -3,7 +3,7 @@
 #include "entities/Entity.h"
 #include "entities/combat/DamageArea.h"
 
-// The hurt box of somebody who doesn't fight. Every blow counts in full: nothing protects him but his defence.
+// The hurt box of an NPC. Only his Defense reduces a hit's damage.
 class NpcDamage : public DamageArea {
   COMPONENT(NpcDamage, DamageArea)
   void TakeDamage(Hit hit, bool force = false) override;
@@ -18,13 +18,13 @@ class NpcDamage : public DamageArea {
   void OnOwnerDeath();
 };
 
-// A bystander, who may be struck or not. His graph has a state "Hurt" and, if he shows his death, a trigger "DEATH".
+// A character who doesn't fight. His animation graph needs a state "Hurt", and a trigger "DEATH" if he is seen to die.
 class NPC : public Entity, public IDamageable {
   COMPONENT(NPC, Entity)
   bool CanTakeDamage = false;  // authored
 
   static Core::ObjectEvent SCreated;
-  static Core::SimpleEvent SAttacked;  // somebody struck one of them
+  static Core::SimpleEvent SAttacked;  // raised when any NPC is hit
 
   engine::Ref<NpcDamage> DamageArea;
 
@@ -40,12 +40,12 @@ class NPC : public Entity, public IDamageable {
   void OnUpdate() override;
 };
 
-// Plays sounds by the paths of their events, for the calls of clips and scripts: one that goes on, and short ones.
+// Lets clip events and level scripts play sound events by path: one running sound, and any number of one-shots.
 class NPCAudio : public engine::Component {
   COMPONENT(NPCAudio, engine::Component)
   bool stopOnDisable = false;  // authored
 
-  void PlayEvent(const std::string& eventKey);  // instead of the one that plays
+  void PlayEvent(const std::string& eventKey);  // replaces the running sound
   void PlayEventOneShot(const std::string& eventKey);
   void StopEvent();
 

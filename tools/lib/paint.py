@@ -3,6 +3,7 @@
 Points are pixels with y downwards, and shapes may hang over the edge. Light falls from above and behind
 (the upper left of a figure that faces right).
 """
+import contextlib
 import json
 import pathlib
 
@@ -55,8 +56,19 @@ def moved(mask, right, down):
     return result
 
 
+@contextlib.contextmanager
+def zoomed(factor):
+    """Pictures that are drawn inside it come out larger or smaller, with edges and lines still one pixel thick."""
+    Picture.zoom = factor
+    yield
+    Picture.zoom = 1
+
+
 class Picture:
+    zoom = 1
+
     def __init__(self, width, height):
+        width, height = round(width * self.zoom), round(height * self.zoom)
         self.width, self.height = width, height
         self.pixels = numpy.zeros((height, width, 4), numpy.uint8)
 
@@ -70,7 +82,7 @@ class Picture:
 
     def shape(self, points, tones, within=None):
         """A polygon in one tone, or in (dark, middle, light): lit from the upper left, dark at the lower right."""
-        mask = inside([tuple(point) for point in points], self.width, self.height)
+        mask = inside([(x * self.zoom, y * self.zoom) for x, y in points], self.width, self.height)
         if within is not None:
             mask &= within
         return self.shade(mask, tones)
@@ -89,7 +101,7 @@ class Picture:
 
     def disc(self, x, y, radius, tones, within=None):
         across, down = numpy.meshgrid(numpy.arange(self.width) + 0.5, numpy.arange(self.height) + 0.5)
-        mask = (across - x) ** 2 + (down - y) ** 2 <= radius ** 2
+        mask = (across - x * self.zoom) ** 2 + (down - y * self.zoom) ** 2 <= (radius * self.zoom) ** 2
         if within is not None:
             mask &= within
         return self.shade(mask, tones)
@@ -97,12 +109,12 @@ class Picture:
     def line(self, points, tone, within=None):
         """A line one pixel thick through all points."""
         for (ax, ay), (bx, by) in zip(points, points[1:]):
-            steps = int(max(abs(bx - ax), abs(by - ay), 1))
+            steps = int(max(abs(bx - ax), abs(by - ay), 1) * max(self.zoom, 1))
             for step in range(steps + 1):
                 self.dot(ax + (bx - ax) * step / steps, ay + (by - ay) * step / steps, tone, within)
 
     def dot(self, x, y, tone, within=None):
-        x, y = int(numpy.floor(x + 0.5)), int(numpy.floor(y + 0.5))
+        x, y = int(numpy.floor(x * self.zoom + 0.5)), int(numpy.floor(y * self.zoom + 0.5))
         if 0 <= x < self.width and 0 <= y < self.height and (within is None or within[y, x]):
             self.pixels[y, x] = colour(tone)
 

@@ -38,8 +38,9 @@ def bend(start, end, upper, lower, side):
 
 
 class Clips:
-    def __init__(self, name, weapon="sword", ankle=4):
-        self.name, self.weapon, self.ankle = name, weapon, ankle
+    def __init__(self, name, weapon="sword", ankle=4, zoom=1):
+        """`zoom` is the one that the pictures were drawn with: the places of hips and feet grow by it."""
+        self.name, self.weapon, self.ankle, self.zoom = name, weapon, ankle * zoom, zoom
         self.parts = figure(name)["parts"]
         self.said, self.poses, self.base, self.clips = {}, {}, {}, {}
 
@@ -87,6 +88,8 @@ class Clips:
             if way + "_leg" in said:
                 turns["thigh-" + way], turns["shin-" + way], turns["foot-" + way] = said[way + "_leg"]
         feet = {way: said[way + "_foot"] for way in ("front", "back") if way + "_foot" in said}
+        feet = {way: (x * self.zoom, y * self.zoom, turn) for way, (x, y, turn) in feet.items()}
+        hips = hips[0] * self.zoom, hips[1] * self.zoom
         for _ in range(20):  # low enough for both feet to reach the ground
             if all(math.dist(self.place("thigh-" + way, turns, hips), (x, y + self.ankle)) <=
                    self.length("shin-" + way) + self.length("foot-" + way) + 0.2 for way, (x, y, _) in feet.items()):

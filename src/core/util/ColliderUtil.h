@@ -8,16 +8,16 @@
 
 class Entity;
 
-// Who lies in some place, on any layer: at most ten colliders. All questions share one list, so an answer holds until
-// the next is asked.
+// Overlap queries on all layers, for at most ten colliders. They share one buffer, so a result is valid only until the
+// next query.
 class ColliderUtil {
  public:
   using Colliders = std::span<const engine::Ref<engine::Collider>>;
 
-  // All that are there, whatever their tag. The size of a circle is its radius.
+  // These two ignore the tag and return every overlapping collider. A circle's size is its radius.
   static Colliders QueryBox(glm::vec2 position, glm::vec2 size, float angle, std::string_view tag = {});
   static Colliders QueryCircle(glm::vec2 position, float size, std::string_view tag = {});
-  // To whom the first one with the tag belongs, or nobody.
+  // These two return the entity of the first overlapping collider with the tag, or null.
   static Entity* QueryBoxEntity(glm::vec2 position, glm::vec2 size, float angle, std::string_view tag);
   static Entity* QueryCircleEntity(glm::vec2 position, float size, std::string_view tag);
   static std::vector<engine::Collider*> QueryCollider(const engine::Collider& col, std::string_view tag);

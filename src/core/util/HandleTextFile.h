@@ -1,9 +1,9 @@
 #pragma once
 #include <string_view>
 
-// The addresses that players leave on the end screen, one to a line, in a file beside the saves.
+// Keeps the addresses that players enter on the end screen in a text file beside the saves, one to a line.
 class HandleTextFile {
  public:
   static void WriteString(std::string_view text);
-  static void ReadString();  // all of them, into the log
+  static void ReadString();  // writes the whole file to the log
 };

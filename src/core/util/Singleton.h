@@ -5,7 +5,7 @@
 #include "engine/app/Application.h"
 #include "engine/scene/Scene.h"
 
-// A component of which there is one: found in the loaded scenes or, if there is none, made on an object of its own that
+// A component with a single instance. Instance() finds it in the loaded scenes, or creates it on a new object that
 // survives scene changes.
 template <class T, bool kTellsOfBirth = true>
 class Singleton : public engine::Component {
@@ -14,7 +14,7 @@ class Singleton : public engine::Component {
   using Super = engine::Component;
   static engine::ClassInfo& StaticClass() { return engine::Component::StaticClass(); }
 
-  // Nothing once the application is quitting: callers must bear that.
+  // Returns null once the application is quitting.
   static T* Instance() {
     const std::string& type = T::StaticClass().name;
     if (engine::Application::Quitting()) {
@@ -45,6 +45,6 @@ class Singleton : public engine::Component {
   static inline engine::Ref<T> _instance;
 };
 
-// The same, made without a word in the log.
+// A Singleton whose creation is not logged.
 template <class T>
 using SingletonSerialized = Singleton<T, false>;

@@ -1,6 +1,6 @@
 #pragma once
 
-// The tags that say what a floor, a wall or a body is made of. Steps and blows sound by them.
+// Object tags for the material of a floor, a wall or a body. They choose the sounds of steps and hits.
 struct TagLabel {
   static constexpr const char* Dirt = "Material:Dirt";
   static constexpr const char* Stone = "Material:Stone";

@@ -4,7 +4,6 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
-#include "enemies/executions/Execution.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/content/Copy.h"
 #include "engine/math/Random.h"
@@ -12,6 +11,7 @@
 #include "player/Zerizazu.h"
 #include "player/sword/Combo.h"
 #include "world/IActionable.h"
+#include "world/interactables/Execution.h"
 
 // ---- rationing
 

@@ -30,7 +30,7 @@ class EntityExecution : public Trait {
   COMPONENT(EntityExecution, Trait)
   // Authored.
   engine::Ref<engine::Object> ExecutionPrefab;
-  std::string ExecutionAwareness;  // the sound of the stun
+  std::string ExecutionAwareness = "event:/SFX/Executions/Stun";  // the sound of the stun
 
   glm::vec2 ExecutionPosition{0};
 

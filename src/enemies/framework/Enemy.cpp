@@ -276,7 +276,7 @@ bool Enemy::Execution(const Hit& hit) {
 
 void Enemy::GetStun(const Hit& hit) {
   constexpr float kFlat = 1;  // degrees
-  if (IsStunt || !(IsExecutable || EntExecution) || !EnemyBehaviour) return;
+  if (IsStunt || !EntExecution || !EnemyBehaviour) return;
   if (Controller && std::abs(Controller->SlopeAngle()) >= kFlat) return;
   PlayHitSound(hit);
   EnemyBehaviour->Execution();

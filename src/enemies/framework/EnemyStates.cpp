@@ -1,12 +1,12 @@
 #include "enemies/framework/EnemyStates.h"
 
 #include "core/LogicManager.h"
-#include "enemies/executions/Execution.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "engine/picture/Strip.h"
 #include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
+#include "world/interactables/Execution.h"
 
 using engine::Animator;
 using engine::StateInfo;

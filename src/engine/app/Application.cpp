@@ -18,6 +18,7 @@
 #include "engine/math/Random.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
+#include "engine/scripts/ScriptAction.h"
 #include "engine/sound/Sounds.h"
 
 namespace engine {
@@ -32,6 +33,7 @@ constexpr const char* kHelp = R"(Plays the game in a window.
   --scene NAME           opens this scene of content/scenes instead of the first one
   --seed N               the same chance in every run
   --size WIDTHxHEIGHT    of the window
+  --actions              prints what level scripts can do: the text of ACTIONS.md
 )";
 
 std::vector<std::string> arguments;
@@ -110,6 +112,7 @@ int Application::Run(int count, char** texts) {
   arguments.assign(texts + 1, texts + count);
   const Options options = ReadOptions();
   if (options.help) return std::fputs(kHelp, stdout), 0;
+  if (std::ranges::count(arguments, "--actions")) return std::fputs(ScriptAction::Catalogue().c_str(), stdout), 0;
 
   std::optional<PassingData> passing;
   if (options.unseen) {

@@ -1,7 +1,9 @@
-// What every script needs, whatever the game is about.
+// The actions that know nothing of the game.
 #include <nlohmann/json.hpp>
 
 #include "engine/classes/Property.h"
+#include "engine/physics/Collider.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
@@ -10,44 +12,31 @@
 namespace engine {
 namespace {
 
-const ScriptCall calls[] = {
-    {"SwitchObject", {"target", {"on", true}}, [](const Ref<Object>& target, bool on) { target->SetActive(on); }},
+constexpr const char* kGeneral = "General";
+
+const ScriptCall kGeneralRows[] = {
+    {"SwitchObject",
+     "Switches an object on or off.",
+     {"target", {"on", true}},
+     [](Ref<Object> target, bool on) { target->SetActive(on); }},
+    {"Wait",
+     "Finishes after seconds of game time.",
+     {"seconds"},
+     [](ScriptAction& action, float seconds) {
+       const auto over = [until = Time::clock + seconds] { return Time::clock >= until - Time::kSlack; };
+       if (over()) return action.Finish();
+       action.FinishWhen(over);
+     }},
+    {"WaitForEvent",
+     "Finishes when the script is sent an event for which it has no transition, such as ON LEVEL READY.",
+     {"event"},
+     [](ScriptAction& action, const std::string& event) {
+       action.Listen(action.Script().OnUnanswered, [&action, event](std::string_view heard) {
+         if (heard == event) action.Finish();
+       });
+     }},
 };
-
-// {"Wait": 0.5}: seconds of game time.
-class Wait : public ScriptAction {
-  DESCRIBED(Wait, ScriptAction)
-  ScriptValue<float> seconds;
-
- protected:
-  void Enter() override {
-    _until = Time::clock + seconds;
-    Update();
-  }
-  void Update() override {
-    if (Time::clock >= _until - Time::kSlack) Finish();
-  }
-
- private:
-  double _until = 0;
-};
-DESCRIBE(Wait, FIELDS(seconds))
-
-// {"WaitForEvent": "BOSS DEAD"}: finishes when the script hears it and no transition answers.
-class WaitForEvent : public ScriptAction {
-  DESCRIBED(WaitForEvent, ScriptAction)
-  std::string event;
-
- protected:
-  void Enter() override { Script().OnUnanswered.Add(this, &WaitForEvent::Hear); }
-  void Exit() override { Script().OnUnanswered.Remove(this, &WaitForEvent::Hear); }
-
- private:
-  void Hear(std::string_view heard) {
-    if (heard == event) Finish();
-  }
-};
-DESCRIBE(WaitForEvent, FIELDS(event))
+const ScriptTable kGeneralTable(kGeneral, "", kGeneralRows);
 
 // {"Compare": {"value": "$life", "is": "<", "than": 30, "yes": "heal", "no": "go on"}}
 class Compare : public ScriptAction {
@@ -55,23 +44,21 @@ class Compare : public ScriptAction {
   ScriptValue<Value> value, than;
   std::string is = "==";
   ScriptEvent yes, no;
+  Help About() const override { return {kGeneral, "Branches on a comparison: == != < <= > >=."}; }
 
  protected:
   void Check(const Reader& from) override {
     _relation = RelationFrom(is);
     if (_relation == Relation::None) from.Wrong('"' + is + "\" is none of == != < <= > >=");
   }
-  void Enter() override {
-    Raise(Holds(value, _relation, than) ? yes : no);
-    Finish();
-  }
+  void Enter() override { Finish(Holds(value, _relation, than) ? yes : no); }
 
  private:
   Relation _relation{};
 };
 DESCRIBE(Compare, FIELDS(value, is, than, yes, no))
 
-// What both actions below have: an object, or nothing for the script's own.
+// Base of actions on a target object; without one they work on the script's own object.
 class OnObject : public ScriptAction {
   DESCRIBED(OnObject, ScriptAction)
   ScriptValue<Ref<Object>> target;
@@ -90,8 +77,14 @@ class SetProperty : public OnObject {
   DESCRIBED(SetProperty, OnObject)
   std::string property;
   ScriptValue<Value> value;
+  Help About() const override {
+    return {kGeneral,
+            "Sets a field or property of a component of the target, or of the script's own object; also Object.active "
+            "and BoxCollider.enabled."};
+  }
 
  protected:
+  std::unique_ptr<ScriptAction> Replacement() const override;
   void Check(const Reader& from) override {
     if (!IsKnown()) return;
     if (!Find(Target())) return from.Wrong(Target().name + " has no " + property + " to set");
@@ -116,12 +109,87 @@ class SetProperty : public OnObject {
 };
 DESCRIBE(SetProperty, FIELDS(property, value))
 
+// An action that can stand in for a SetProperty.
+class ISetPropertyReplacement {
+ public:
+  virtual ~ISetPropertyReplacement() = default;
+  virtual bool Replace(
+      const SetProperty& setProperty) = 0;  // takes its target and value; false without a fitting target
+
+ protected:
+  template <class T>
+  static bool Take(const SetProperty& from, ScriptValue<Ref<T>>& target, ScriptValue<bool>& on) {
+    target = FromValue<Ref<T>>(Ref<Object>(from.target.Given() ? from.target.Get().Get() : &from.Owner()));
+    on = FromValue<bool>(from.value);
+    target.variable = from.target.variable;
+    on.variable = from.value.variable;
+    return target.variable || target;
+  }
+};
+
+class SceneObjectActive : public ScriptAction, public ISetPropertyReplacement {
+  DESCRIBED(SceneObjectActive, ScriptAction)
+  ScriptValue<Ref<Object>> target;
+  ScriptValue<bool> active;
+  Help About() const override { return {kGeneral, "Switches an object on or off."}; }
+  bool Replace(const SetProperty& from) override { return Take(from, target, active); }
+  void Enter() override { target->SetActive(active), Finish(); }
+};
+DESCRIBE(SceneObjectActive, FIELDS(target, active))
+
+class ColliderEnabled : public ScriptAction, public ISetPropertyReplacement {
+  DESCRIBED(ColliderEnabled, ScriptAction)
+  ScriptValue<Ref<Collider>> target;
+  ScriptValue<bool> enabled;
+  Help About() const override { return {kGeneral, "Switches a collider on or off."}; }
+  bool Replace(const SetProperty& from) override { return Take(from, target, enabled); }
+  void Enter() override { target->SetEnabled(enabled), Finish(); }
+};
+DESCRIBE(ColliderEnabled, FIELDS(target, enabled))
+
+class SpriteEnabled : public ScriptAction, public ISetPropertyReplacement {
+  DESCRIBED(SpriteEnabled, ScriptAction)
+  ScriptValue<Ref<SpriteRenderer>> target;
+  ScriptValue<bool> enabled;
+  Help About() const override { return {kGeneral, "Switches a sprite renderer on or off."}; }
+  bool Replace(const SetProperty& from) override { return Take(from, target, enabled); }
+  void Enter() override { target->SetEnabled(enabled), Finish(); }
+};
+DESCRIBE(SpriteEnabled, FIELDS(target, enabled))
+
+// Swaps a SetProperty for a typed action where the property is a switch of the engine, not a field of a component.
+class ScriptActionFixer {
+ public:
+  static bool TryFixSetProperty(const SetProperty& setProperty, std::unique_ptr<ScriptAction>& replacement) {
+    if (setProperty.property == "Object.active") return Fix<SceneObjectActive>(setProperty, replacement);
+    if (setProperty.property == "BoxCollider.enabled") return Fix<ColliderEnabled>(setProperty, replacement);
+    replacement = nullptr;
+    return false;
+  }
+
+ private:
+  template <std::derived_from<ISetPropertyReplacement> T>
+  static bool Fix(const SetProperty& setProperty, std::unique_ptr<ScriptAction>& replacement) {
+    replacement = std::make_unique<T>();
+    return static_cast<T&>(*replacement).Replace(setProperty);
+  }
+};
+
+std::unique_ptr<ScriptAction> SetProperty::Replacement() const {
+  std::unique_ptr<ScriptAction> replacement;
+  return ScriptActionFixer::TryFixSetProperty(*this, replacement) ? std::move(replacement) : nullptr;
+}
+
 // {"CallOperation": {"target": "../Lamp", "operation": "Dim", "argument": 0.5, "answer": "$worked"}}: on every
 // component that has it.
 class CallOperation : public OnObject {
   DESCRIBED(CallOperation, OnObject)
   std::string operation;
   ScriptValue<Value> argument, answer;
+  Help About() const override {
+    return {kGeneral,
+            "Calls an operation on each component of the target, or of the script's own object, that has it."};
+  }
 
  protected:
   void Check(const Reader& from) override {

@@ -168,7 +168,7 @@ bool LevelScript::Leave(int next) {
   _entering = _delayed = false;
   if (left < 0) return true;
   for (const auto& action : _actions[left])
-    if (std::exchange(action->_entered, false)) Guarded(action->Class().name, [&] { action->Exit(); });
+    if (std::exchange(action->_entered, false)) Guarded(action->Class().name, [&] { action->Leave(); });
   return _visit == visit;
 }
 

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// What a placed script is given for its variables: {"variables": {"gate": "../Gate"}}.
+// Start values for the variables of a placed script: {"variables": {"gate": "../Gate"}}.
 struct GivenVariables {
   std::shared_ptr<const Json> json;
   std::string file, place;
@@ -18,7 +18,8 @@ void Read(GivenVariables& variables, const Reader& from);
 void Write(const GivenVariables& variables, Json& to);
 
 // Runs a script from content/scripts: one state after another, each with its actions. Switching its object off leaves
-// the state and resets the variables; switched on again it starts afresh. What is set while it is off holds.
+// the state and resets the variables; switched on again it starts afresh. Variables set while it is off keep their
+// values.
 class LevelScript : public Component {
   COMPONENT(LevelScript, Component)
  public:
@@ -57,7 +58,7 @@ class LevelScript : public Component {
   void GoOnIfFinished();
   // Calls a step of an action. False: the state was left meanwhile.
   bool Call(ScriptAction& action, void (ScriptAction::*step)());
-  // Whether it is still the action of the state in which it was called.
+  // Whether the action's state is active, and has not been left and entered again during the running step.
   bool Current(const ScriptAction& action) const;
 
   Ref<ScriptFile> _prepared;
@@ -66,9 +67,9 @@ class LevelScript : public Component {
   int _state = -1;
   uint32_t _visit = 0;  // counts the changes of state, so that a step notices that its state was left
   bool _begun = false, _entering = false, _delayed = false;
-  int _changes = 0;  // in this frame
+  int _changes = 0;  // of state, in frame _frame
   uint32_t _frame = 0;
-  const ScriptAction* _called = nullptr;  // whose step runs, and in which visit
+  const ScriptAction* _called = nullptr;  // the action whose step is running, and _visit when that step began
   uint32_t _calledIn = 0;
 };
 

@@ -3,9 +3,15 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/scripts/LevelScript.h"
+#include "engine/scripts/ScriptCall.h"
 
 namespace engine {
 DESCRIBE(ScriptAction, FAMILY)
+
+std::unique_ptr<ScriptAction> ScriptAction::Create(const ClassInfo& type) {
+  if (const CallAction* row = CallAction::SampleOf(type)) return row->Clone();
+  return std::unique_ptr<ScriptAction>(type.make ? static_cast<ScriptAction*>(type.make().release()) : nullptr);
+}
 
 Object& ScriptAction::Owner() const { return _script->Host(); }
 
@@ -23,6 +29,50 @@ void ScriptAction::Raise(const ScriptEvent& event) {
   }
 }
 
+void ScriptAction::Finish(const ScriptEvent& event) {
+  const uint32_t visit = _script->_visit;
+  Raise(event);
+  if (_script->_visit == visit) Finish();
+}
+
+Callback<> ScriptAction::Deferred(const ScriptEvent& event) {
+  return {this, [this, &event] {
+            if (event.state < 0) return Raise(event);
+            if (_script->_state >= 0) _script->Go(event.state);
+          }};
+}
+
+SequenceHandle ScriptAction::FinishAfter(Sequence sequence) {
+  return _script->Start(AwaitAndFinish(std::move(sequence)));
+}
+
+Sequence ScriptAction::AwaitAndFinish(Sequence sequence) {
+  co_await sequence;
+  Finish();
+}
+
+// The listeners end first, since an exit step may raise what they listen to.
+void ScriptAction::Leave() {
+  const auto ends = [](const auto& listener) { return !listener->once || listener->Expired(); };
+  for (const auto& listener : _listeners)
+    if (ends(listener)) listener->Expire();
+  std::erase_if(_listeners, ends);
+  if (const auto step = std::exchange(_atExit, nullptr)) step();
+  Exit();
+}
+
+void ScriptAction::Warn(std::string_view text) const {
+  engine::Warn(std::string(text) + " (script " + _script->script->path + ", state " + std::string(_script->State()) +
+               ")");
+}
+
+bool ScriptAction::WarnIfBlank(std::string_view id, std::string_view field, std::string_view label) const {
+  if (!id.empty()) return false;
+  const std::string action(label.empty() ? Class().name : label);
+  Warn(std::string(kRuntime) + " Action " + action + " - " + std::string(field) + " is blank");
+  return true;
+}
+
 // ---- fields
 
 // Calls back with what is in the value, as its own type.
@@ -35,6 +85,11 @@ static void Open(V& value, F call) {
         if constexpr (!kNever && !std::is_same_v<T, RecordValue>) call(own, TypeOf<T>());
       },
       value);
+}
+
+static bool IsColourText(const Json& json) {
+  Colour colour;
+  return json.is_string() && ParseColour(json.get<std::string>(), colour);
 }
 
 void ScriptVariable::Declare(const Reader& from) {
@@ -51,11 +106,13 @@ void ScriptVariable::Declare(const Reader& from) {
     value = glm::vec3(0);
   else
     isList = true;
+  isColour = IsColourText(json);
   Read(from);
 }
 
 void ScriptVariable::Read(const Reader& from) {
   if (isList) return TypeOf<decltype(objects)>().read(&objects, from);
+  if (isColour && !IsColourText(from.json())) return from.Expected("a colour, \"#rrggbb\"");
   Open(value, [&](auto& own, const ValueType& type) { type.read(&own, from); });
 }
 
@@ -67,12 +124,14 @@ bool ScriptVariable::Set(const Value& from) {
 
 bool ScriptVariable::Suits(const ValueType& field) const {
   if (isList) return &field == &TypeOf<decltype(objects)>();
+  if (&field == &TypeOf<Colour>()) return isColour;
   const bool number = std::holds_alternative<float>(value);
   return &field == &TypeOf<Value>() || engine::Suits(field, value) ||
          (number && (field.kind == Kind::Whole || field.kind == Kind::Enumeration));
 }
 
 bool IsNull(const Reader& from) { return from.json().is_null(); }
+bool IsWholeNumber(const Reader& from) { return from.json().is_number_integer(); }
 
 void Write(const Value& value, Json& to) {
   Open(value, [&to](const auto& own, const ValueType& type) { type.write(&own, to); });

@@ -15,15 +15,18 @@ static void* Start(ScriptAction& action) { return static_cast<Described*>(&actio
 
 std::unique_ptr<ScriptAction> ScriptFile::Make(const Action& action, LevelScript& script,
                                                std::span<ScriptVariable> variables) const {
-  std::unique_ptr<ScriptAction> made(static_cast<ScriptAction*>(action.type->make().release()));
+  std::unique_ptr<ScriptAction> made = ScriptAction::Create(*action.type);
   made->_script = &script;
-  made->Reset();
   CopyRecord(Start(*made), Start(*action.sample), *action.type);
   for (const auto& [field, variable] : action.variables)
     static_cast<ScriptValueBase*>(field->In(Start(*made)))->variable = &variables[variable];
   const Reader file(_file->json(), _file->Name(), &script.Host());
   for (const auto& [field, json, place] : action.sceneFields)
     field->type.read(field->In(Start(*made)), file.At(place, *json));
+  if (auto replacement = made->Replacement()) {
+    made = std::move(replacement);
+    made->_script = &script;
+  }
   made->Check(file.At(action.place, _file->json()));
   return made;
 }
@@ -138,9 +141,8 @@ class ScriptReader {
 
   void ReadAction(const std::string& name, const Reader& from) {
     const ClassInfo* type = ClassInfo::Named(name, &ScriptAction::StaticClass());
-    if (!type || !type->make) return from.Wrong("there is no action " + name);
-    std::unique_ptr<ScriptAction> sample(static_cast<ScriptAction*>(type->make().release()));
-    sample->Reset();
+    std::unique_ptr<ScriptAction> sample = type ? ScriptAction::Create(*type) : nullptr;
+    if (!sample) return from.Wrong("there is no action " + name);
     _state->actions.push_back({type, std::move(sample), from.Place(), {}, {}});
 
     const Json& json = from.json();
@@ -165,6 +167,7 @@ class ScriptReader {
   }
 
   void ReadField(const Field& field, const Reader& from) {
+    if (&field.type == &TypeOf<UnreadField>()) return;
     ScriptFile::Action& action = _state->actions.back();
     void* value = field.In(Start(*action.sample));
     if (from.json().is_string() && from.json().get_ref<const std::string&>().starts_with('$'))

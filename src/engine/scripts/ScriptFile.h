@@ -5,7 +5,7 @@
 namespace engine {
 class AuthoredFile;
 
-// What a file in content/scripts says, shared by all who run it:
+// A parsed file of content/scripts, shared by every LevelScript that runs it. ACTIONS.md lists the actions.
 //
 //   {"variables": {"rings": 0, "open": false, "gate": null},
 //    "on": {"BOSS DEAD": "open"},
@@ -18,10 +18,10 @@ class AuthoredFile;
 // event leads where "on" says, of the state or of the whole script; an action's event field may also name the state
 // that follows. An action is written with its fields, with the first one's value alone, or as its mere name.
 //
-// A variable keeps its kind: truth, number, text, point, object (null) or a list of objects ([]). What it starts with
-// can be given where the script is placed: {"LevelScript": {"script": "gate", "variables": {"gate": "../Gate"}}}. Where
-// a $name stands in a field, the variable is read or written; null leaves the field empty. Paths lead from the script's
-// own object.
+// A variable keeps its kind: truth, number, text, colour ("#rrggbb"), point, object (null) or a list of objects ([]).
+// What it starts with can be given where the script is placed: {"LevelScript": {"script": "gate", "variables": {"gate":
+// "../Gate"}}}. Where a $name stands in a field, the variable is read or written; null leaves the field empty. Paths
+// lead from the script's own object.
 class ScriptFile : public Asset {
   DESCRIBED(ScriptFile, Asset)
  public:
@@ -32,7 +32,7 @@ class ScriptFile : public Asset {
     std::string event;
     int state = -1;
   };
-  struct SceneField {  // leads to objects, so each run reads it anew
+  struct SceneField {  // a field that refers to scene objects, so each LevelScript reads it anew
     const Field* field;
     const Json* json;
     std::string place;

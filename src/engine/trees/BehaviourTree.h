@@ -6,27 +6,27 @@
 
 namespace engine {
 
-// How far an owner is in a node.
+// One BehaviourTree's progress in one node: the index of the running part, or the seconds left.
 struct TreeProgress {
   int at = 0;
   float left = 0;
 };
 
-// Decides what its object does: runs a tree from content/trees, one tick in every frame. Switching it or its object off
-// holds the tree, which later goes on where it stood.
+// Runs a behaviour tree from content/trees, one tick a frame. While it or its object is switched off the tree is
+// suspended, and later resumes where it stood.
 class BehaviourTree : public Component {
   COMPONENT(BehaviourTree, Component)
  public:
   // Authored.
-  Ref<TreeFile> tree;   // another one counts from the next start on
-  bool starts = false;  // by itself; otherwise somebody calls StartTree
+  Ref<TreeFile> tree;   // a change takes effect at the next start
+  bool starts = false;  // true: it starts without a call of StartTree
 
   // Each may be called from inside a node of the same tree: no other node runs then.
-  void StartTree();  // from the top; a paused one goes on, a running one is left alone
+  void StartTree();  // starts a stopped tree, resumes a paused one, ignores a running one
   void Pause();
   void Resume();
   void Stop();
-  bool Running() const { return _state == State::Running; }  // also while it is held
+  bool Running() const { return _state == State::Running; }  // also while it is suspended
   bool Paused() const { return _state == State::Paused; }
 
  protected:
@@ -44,7 +44,7 @@ class BehaviourTree : public Component {
   State _state = State::Stopped;
   uint32_t _run = 0;    // counts starts and stops, so that a tick notices that its tree was stopped meanwhile
   Ref<TreeFile> _runs;  // the file of this run
-  std::vector<Ref<Component>> _asked;   // for each class that the file names
+  std::vector<Ref<Component>> _asked;   // the component of each class in the file's "for"
   std::vector<TreeProgress> _progress;  // for each node
 };
 

@@ -4,7 +4,7 @@
 namespace engine {
 class TreeNode;
 
-// What a file in content/trees says, shared by all who run it:
+// A parsed file of content/trees, shared by every BehaviourTree that runs it:
 //
 //   {"for": ["NunBehaviour", "Nun"], "first": [
 //     {"if": "IsAttacking", "do": "StopMovement"},
@@ -12,8 +12,8 @@ class TreeNode;
 //     {"if": "DistanceToTarget > MinAttackDistance", "do": "Chase target.position"},
 //     ["LookAtTarget target", "Attack", "wait AttackCoolDown"]]}
 //
-// "for" names the classes that are asked, the first one first; all of them are looked for around the tree's owner. The
-// whole tree is run again and again. A node is
+// "for" lists the classes in which names are looked up, in order; their components are found around the tree's object.
+// The root repeats for ever. A node is
 //   a list               one after the other, as long as they succeed
 //   {"first": [...]}     the first that succeeds, asked from the top in every frame
 //   {"if": , "do": }     "do" as long as "if" holds, which is asked in every frame
@@ -23,7 +23,7 @@ class TreeNode;
 //   "Attack"  "Chase target.position"  "SetPhase 'second' 2 FAST"   a call; one that answers false fails
 //   "IsAwake"  "not IsAwake"  "DistanceToTarget >= 4.5"             a test
 //   "IsAwake = true"                                                sets a field or property
-//   "count down WaitTime"                                           by the seconds of this frame, as far as 0
+//   "count down WaitTime"                                           by the seconds of this frame, down to 0
 //   "wait 0.5"  "wait AttackCoolDown"
 //   "animator ATTACK"  "animator WALK = false"                      sets a parameter
 class TreeFile : public Asset {

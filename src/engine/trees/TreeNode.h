@@ -11,19 +11,19 @@ namespace engine {
 
 enum class Outcome : uint8_t { Failed, Done, Running };
 
-// One tick of one owner's tree.
+// The context of one tick of one BehaviourTree.
 class TreeTick {
  public:
   explicit TreeTick(BehaviourTree& owner) : _owner(owner), _run(owner._run) {}
 
-  // The tree was stopped by one of its own nodes: nothing more runs, and nobody touches the progress, which may be a
-  // new run's already.
+  // True if one of its own nodes stopped the tree. No node may run or write progress then, since that may already
+  // belong to a new run.
   bool Stopped() const { return _owner._run != _run; }
-  // It was stopped, paused or switched off: the next node has to wait.
+  // True if the tree was stopped, paused or switched off, so that the next node must not run.
   bool Held() const { return Stopped() || !_owner.Ticks(); }
 
   TreeProgress& Progress(const TreeNode& of);
-  void Forget(const TreeNode& node);  // it and all below it start from the beginning
+  void Forget(const TreeNode& node);  // resets the progress of the node and of all below it
   Component& Asked(int index) const { return *_owner._asked[index]; }
 
  private:
@@ -36,7 +36,7 @@ class TreeNode {
   virtual ~TreeNode() = default;
   virtual Outcome Tick(TreeTick& tick) const = 0;
 
-  int number = 0, end = 0;  // its own, and the one after the last below it
+  int number = 0, end = 0;  // its index, and the index after its last descendant
   bool takesTime = false;
 };
 using NodePointer = std::unique_ptr<TreeNode>;
@@ -67,27 +67,27 @@ struct NotNode : TreeNode {
   Outcome Tick(TreeTick& tick) const override;
 };
 
-// Stands for one that could not be read.
+// Replaces a node that could not be parsed.
 struct FailingNode : TreeNode {
   Outcome Tick(TreeTick&) const override { return Outcome::Failed; }
 };
 
-// ---- what a text says
+// ---- nodes that are written as a text
 
-// A value in a text: a constant, or what one of the asked classes answers.
+// An operand: a constant, or a property of one of the classes in "for".
 struct TreeTerm {
   std::string text;  // as written
   Value constant;
   int asked = -1;
   Property property;
-  bool place = false;   // the position of the object that is answered
-  bool isName = false;  // a word that no asked class knows, perhaps of an enumeration
+  bool place = false;   // the operand is the position of the property's object
+  bool isName = false;  // a word that is no property; it may name an enumeration value
 
   Value Get(const TreeTick& tick) const;
-  Value Example() const;  // something of its kind, to ask what suits
+  Value Example() const;  // a value of its type, for checking arguments at load
 };
 
-// A text's node. What its operations throw is reported and counts as failing.
+// Base of these nodes. An exception from an operation is logged, and the node fails.
 struct TextNode : TreeNode {
   std::string place;  // in its file, for messages
   Outcome Tick(TreeTick& tick) const final;
@@ -98,13 +98,13 @@ struct CallNode : TextNode {
   int asked = 0;
   const Operation* operation = nullptr;
   std::vector<TreeTerm> terms;
-  mutable std::vector<Value> arguments;  // room, so that a call needs no memory
+  mutable std::vector<Value> arguments;  // a buffer, so that a call allocates nothing
   Outcome Do(TreeTick& tick) const override;
 };
 
 struct TestNode : TextNode {
   TreeTerm left, right;
-  Relation relation = Relation::None;  // none: left itself must hold
+  Relation relation = Relation::None;  // None tests the left operand alone
   Outcome Do(TreeTick& tick) const override;
 };
 

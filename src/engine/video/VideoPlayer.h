@@ -20,12 +20,12 @@ class VideoPlayer : public Component {
   Ref<VideoClip> clip;
   Ref<RenderTexture> target;
   float speed = 1;
-  std::string sound;  // an event that begins with it
+  std::string sound;  // a sound event that starts with the video
 
   Event<VideoPlayer&> OnPrepared, OnStarted, OnEnded;
 
   void Prepare();  // OnPrepared follows in a later frame; a clip without pictures is reported instead
-  void Play();     // prepares it if that wasn't done
+  void Play();     // calls Prepare if needed
   void Stop();
   bool IsPrepared() const { return !_pictures.empty(); }
   bool IsPlaying() const { return _playing; }

@@ -1,24 +1,18 @@
-#include "GameTest.h"
-#include "core/LogicManager.h"
-#include "enemies/executions/Execution.h"
+#include "camera/CameraManager.h"
+#include "core/EventManager.h"
+#include "enemies/DuelTest.h"
 #include "enemies/executions/Executions.h"
-#include "enemies/framework/EnemyBehaviour.h"
-#include "enemies/kinds/combatdummy/CombatDummy.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
-#include "world/IActionable.h"
+#include "engine/scene/Time.h"
+#include "progression/AchievementsManager.h"
+#include "progression/GameModeManager.h"
+#include "progression/SkillManager.h"
+#include "world/interactables/Execution.h"
 
 namespace {
 
-// The least that is offered over a stunned enemy: a blow kills him.
-class Offer : public Execution {
-  COMPONENT(Offer, engine::Component)
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return false; }
-  glm::vec3 GetPosition() const override { return Position(); }
-  void Damage(Hit) override { ExecutedEntity->Kill(); }
-};
-DESCRIBE(Offer)
+constexpr const char* kExecutable[] = {"Nun", "Runner", "WheelCarrier", "ViciousDasher", "WalkingTomb"};
 
 class Counted : public engine::Component, public IActionable {
   COMPONENT(Counted, engine::Component)
@@ -29,48 +23,138 @@ class Counted : public engine::Component, public IActionable {
 };
 DESCRIBE(Counted)
 
-class ExecutionTest : public GameTest {
+class ExecutionTest : public DuelTest {
  protected:
-  static void SetUpTestSuite() {
-    ContentFolder::Write("graphs/offer.json", R"({"states": {"Stunned": {"clip": "", "does": "StuntBehaviour"}}})");
-    ContentFolder::Write("templates/offer.json", R"({"Offer": {}, "children": {
-      "picture": {"tag": "Interactable", "SpriteRenderer": {}, "Animator": {"graph": "offer", "clips": "effects"}}}})");
-    ContentFolder::Write("templates/Enemies/Beaten.json", R"({"like": "Enemies/Runner",
-      "Runner": {"IsExecutable": true, "StuntTime": 1}, "EntityExecution": {"ExecutionPrefab": "offer"}})");
+  void Stun(const std::string& kind, float x = 1.5f) {
+    Meet(kind, x);
+    enemy->Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    RunSeconds(0.3f);
   }
-  // Out of the player's sight.
-  static Enemy& Stunned() {
-    Enemy& enemy = Spawn<Enemy>("Enemies/Beaten", {15, 0});
-    RunFrames(3);
-    enemy.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
-    return enemy;
+  static Execution* Offered() { return engine::Scene::FindAny<Execution>(); }
+  static bool PlayerIsFree() {
+    return !Core::Input->InputBlocked() && !Player().IsOnExecution && Player().SpriteRenderer->Enabled() &&
+           engine::Time::scale == 1 && CameraManager::Instance->CameraRig->followX;
   }
-  static Offer* Offered() { return engine::Scene::FindAny<Offer>(); }
 };
 
-TEST_F(ExecutionTest, AStunnedOneComesRoundAtHalfOfHisLife) {
-  Enemy& enemy = Stunned();
-  ASSERT_TRUE(Offered());
-  EXPECT_TRUE(Offered()->Host().GetBelow<engine::SpriteRenderer>()->flipX);  // towards the player
-  RunSeconds(0.9f);
-  EXPECT_TRUE(enemy.IsStunt);
-  EXPECT_FALSE(enemy.SpriteRenderer->Enabled());
-  RunSeconds(0.2f);
-  EXPECT_FALSE(enemy.IsStunt || Offered());
-  EXPECT_TRUE(enemy.SpriteRenderer->Enabled());
-  EXPECT_EQ(enemy.CurrentLife(), enemy.Stats.Life.Base / 2);
-  enemy.Host().Destroy();
+TEST_F(ExecutionTest, EachKindIsExecutedInSlowMotionAndThePlayerWalksOn) {
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
+  const engine::Camera& camera = *CameraManager::Instance->GameCamera;
+  const float size = camera.size;
+  float side = 1;
+  for (const char* kind : kExecutable) {
+    SCOPED_TRACE(kind);
+    side = -side;
+    Stun(kind, 1.5f * side);
+    ASSERT_TRUE(Offered());
+    const float place = enemy->Position().x, tears = Player().Stats.Purge.Current();
+    const float worth = enemy->purgePointsWhenDead * Player().Stats.PurgeStrength.Final();
+    Player().SetCurrentFervour(0);
+    Press(InputActions::Interact);
+    ASSERT_TRUE(Player().IsOnExecution);
+    Offered()->Damage({});  // too late
+    float slowest = 1, nearest = size;
+    ASSERT_TRUE(RunUntil([&] {
+      slowest = std::min(slowest, engine::Time::scale);
+      nearest = std::min(nearest, camera.size);
+      return !Offered();
+    }));
+    EXPECT_NEAR(slowest, 0.25f, 0.02f);
+    EXPECT_LT(nearest, size * 0.8f);
+    RunSeconds(0.5f);
+    EXPECT_FALSE(enemy);
+    EXPECT_TRUE(PlayerIsFree());
+    EXPECT_EQ(camera.size, size);
+    EXPECT_GT((place - Player().Position().x) * side, 1);  // on the side from which he came
+    EXPECT_NEAR(Player().CurrentFervour(), 13.3f * Player().Stats.FervourStrength.Final(), 0.01f);
+    EXPECT_NEAR(Player().Stats.Purge.Current() - tears, 1.5f * worth, 0.5f);
+  }
+  EXPECT_TRUE(Core::Events->GetFlag("WHEELCARRIER_EXECUTED_FOR_AC27"));
+  EXPECT_TRUE(Core::AchievementsManager->CheckAchievementGranted("AC27"));
 }
 
-TEST_F(ExecutionTest, OneWhoDiesInHisStunStaysDead) {
-  Enemy& enemy = Stunned();
-  enemy.Get<EntityExecution>()->DestroyExecution();
+TEST_F(ExecutionTest, AStunnedOneDoesNothingUntilItComesRound) {
+  for (const std::string kind : kExecutable) {
+    SCOPED_TRACE(kind);
+    Meet(kind, kind == "Runner" ? 6 : 1.8f);
+    ASSERT_TRUE(RunUntil([&] { return enemy->IsAttacking; }));
+    enemy->Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    const float x = enemy->Position().x, life = Player().CurrentLife();
+    RunSeconds(enemy->StuntTime - 0.1f);
+    EXPECT_TRUE(enemy->IsStunt && Offered() && !enemy->SpriteRenderer->Enabled());
+    EXPECT_NEAR(enemy->Position().x, x, 0.15f);
+    EXPECT_EQ(Player().CurrentLife(), life);
+    ASSERT_TRUE(RunUntil([&] { return !enemy->IsStunt; }, 0.5f));
+    EXPECT_TRUE(enemy->SpriteRenderer->Enabled() && !Offered());
+    EXPECT_EQ(enemy->CurrentLife(), kind == "Nun" ? 199 : 100);
+    EXPECT_TRUE(RunUntil([&] { return Player().CurrentLife() < life; }, 5));
+  }
+}
+
+TEST_F(ExecutionTest, AStrokeKillsAStunnedOneOnceItsSafeTimeIsOver) {
+  for (const char* kind : kExecutable) {
+    SCOPED_TRACE(kind);
+    Stun(kind);
+    Offered()->Damage({});
+    EXPECT_FALSE(enemy->Status.Dead);
+    RunSeconds(0.5f);
+    Press(InputActions::Attack);
+    Press(InputActions::Interact);  // does not count so soon after an attack
+    ASSERT_TRUE(RunUntil([&] { return enemy->Status.Dead; }, 0.5f));
+    EXPECT_TRUE(Shows("Death") && enemy->SpriteRenderer->Enabled() && !Offered() && !Player().IsOnExecution);
+    EXPECT_TRUE(RunUntil([&] { return !enemy || !enemy->Host().Active(); }, 3));
+  }
+}
+
+TEST_F(ExecutionTest, ALungeStunsTheWheelCarrierAfterHisSwing) {
+  Core::SkillManager->UnlockSkill("LUNGE_1", true);
+  Meet("WheelCarrier", 1.9f);
+  ASSERT_TRUE(RunInto("Attack", 0.1f));
+  Player().Teleport(Here({-3, 0}));
+  ASSERT_TRUE(RunInto("Attack", 0.85f));
+  Press(InputActions::Dash);
+  RunFrames(3);
+  engine::Input::Press(InputActions::Attack);
+  EXPECT_TRUE(RunUntil([&] { return enemy->IsStunt && Offered(); }, 1));
+  Core::SkillManager->LockSkill("LUNGE_1");
+}
+
+TEST_F(ExecutionTest, AMoveThatIsCutShortGivesEverythingBack) {
+  Stun("Nun");
+  Press(InputActions::Interact);
+  ASSERT_TRUE(RunUntil([] { return engine::Time::scale < 0.3f; }));
+  Offered()->Host().Destroy();
+  RunFrames(3);
+  EXPECT_TRUE(PlayerIsFree());
+}
+
+TEST_F(ExecutionTest, TheMoveNeverEndsOverAnEdge) {
+  Stun("WheelCarrier", -19);
+  Player().Teleport(Here({-19.6f, 0}));
+  RunFrames(10);
+  Press(InputActions::Interact);
+  ASSERT_TRUE(RunUntil([&] { return !enemy; }));
   RunSeconds(0.5f);
-  EXPECT_FALSE(enemy.Status.Dead);
-  RunSeconds(1);
-  EXPECT_FALSE(Offered());
-  EXPECT_EQ(enemy.CurrentLife(), 0);
-  enemy.Host().Destroy();
+  EXPECT_NEAR(Player().Position().y, Here().y, 0.05f);
+}
+
+TEST_F(ExecutionTest, AFakeOneLeavesSomethingBehind) {
+  ContentFolder::Write("templates/fake.json", R"({"like": "Executions/move",
+    "FakeExecution": {"sensors": ["left", "right"], "interactableAnimator": "stunned", "interactorAnimator": "finisher",
+                      "TemplateToCreateAfterExecution": "left-behind"},
+    "children": {"finisher": {"Animator": {"clips": "enemies/nun-finisher"}}}})");
+  ContentFolder::Write("templates/left-behind.json", R"({"Counted": {}})");
+  Player().Teleport(Here());
+  Player().SetCurrentFervour(0);
+  const engine::Ref<FakeExecution> fake = &Spawn<FakeExecution>("fake", {1, 0});
+  RunFrames(10);
+  Press(InputActions::Interact);
+  ASSERT_TRUE(RunUntil([&] { return !fake; }));
+  RunFrames(2);
+  EXPECT_TRUE(PlayerIsFree());
+  EXPECT_NEAR(Player().CurrentFervour(), 5 * Player().Stats.FervourStrength.Final(), 0.01f);
+  ASSERT_TRUE(engine::Scene::FindAny<Counted>());
+  EXPECT_EQ(engine::Scene::FindAny<Counted>()->Host().LocalScale().x, -1);
 }
 
 TEST_F(ExecutionTest, AfterOneSomeMustDieInTheOrdinaryWay) {

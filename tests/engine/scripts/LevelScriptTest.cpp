@@ -55,12 +55,22 @@ class Bounce : public ScriptAction {
 };
 DESCRIBE(Bounce, FIELDS(then))
 
+static Callback<> choice;
+
 static const ScriptCall calls[] = {
-    {"Cheer", [] { trace += "hurrah"; }},
-    {"Add", {"a", {"b", 10}, "sum"}, [](float a, float b) { return a + b; }},
-    {"IsTwo", {"number", "yes", "no", "answer"}, [](int number) { return number == 2; }},
-    {"Count", {"objects", "count"}, [](const std::vector<Ref<Object>>& objects) { return int(objects.size()); }},
+    {"Offer",
+     "",
+     {"taken"},
+     [](ScriptAction& action, const ScriptEvent& taken) {
+       choice = action.Deferred(taken);
+       action.Finish();
+     }},
+    {"Cheer", "", [] { trace += "hurrah"; }},
+    {"Add", "", {"a", {"b", 10, 0}, "sum"}, [](float a, float b) { return a + b; }},
+    {"IsTwo", "", {"number", "yes", "no", "answer"}, [](int number) { return number == 2; }},
+    {"Count", "", {"objects", "count"}, [](const std::vector<Ref<Object>>& objects) { return int(objects.size()); }},
 };
+static const ScriptTable table("Tests", "", calls);
 
 class Lamp : public Component {
   COMPONENT(Lamp, Component)
@@ -186,6 +196,17 @@ TEST_F(LevelScriptTest, FieldsHoldValuesVariablesOrNothing) {
   EXPECT_EQ(script->Variable("one"), Value(1.f));
   EXPECT_EQ(lamp.Get<Lamp>()->oil, 12);
   EXPECT_FALSE(lamp.Active());
+}
+
+TEST_F(LevelScriptTest, AChoiceReachesTheScriptInWhateverStateItIsUnlessItIsOff) {
+  Make(R"({"offer": {"do": {"Offer": "taken"}, "then": "idle"}, "idle": {}, "taken": {}})");
+  Frames(1);
+  EXPECT_EQ(script->State(), "idle");
+  choice();
+  EXPECT_EQ(script->State(), "taken");
+  script->Host().SetActive(false);
+  choice();
+  EXPECT_EQ(script->State(), "");
 }
 
 TEST_F(LevelScriptTest, GenericWaits) {

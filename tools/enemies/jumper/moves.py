@@ -1,7 +1,7 @@
 """The moves of the jumper: he crouches, and throws himself at people."""
 from rig import Clips
 
-c = Clips("enemies/jumper", weapon="strap")
+c = Clips("enemies/jumper", weapon="strap", zoom=0.8)
 c.pose("stand", hips=(0, 23), roll=-16, nod=0, front_foot=(-5, 0, 0), back_foot=(6, 0, 0), strap=20)
 c.pose("shivering", "stand", hips=(0, 22), roll=-20, nod=8, strap=30)
 c.clip("Idle", 0.9, (0, "stand"), (0.3, "shivering"), (0.5, "stand"), (0.62, "shivering"), (0.9, "stand"), loops=True)

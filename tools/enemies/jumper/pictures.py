@@ -1,6 +1,6 @@
 """A madman whom they tied up and muzzled. His legs they forgot."""
 import limbs
-from paint import INK, IRON, LEATHER, LINEN, RED, SKIN, Picture
+from paint import INK, IRON, LEATHER, LINEN, RED, SKIN, Picture, zoomed
 
 
 def head():
@@ -40,6 +40,7 @@ def loose_strap():
     return p.outline()
 
 
+@zoomed(0.8)
 def draw():
     pictures = {"head": head(), "trunk": trunk(), "strap": loose_strap()}
     for side in limbs.SIDES:

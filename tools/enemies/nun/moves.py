@@ -1,4 +1,5 @@
 """The moves of the nun: she shuffles, and swings the censer over her head."""
+from finisher import finisher
 from rig import Clips
 
 c = Clips("enemies/nun", weapon="chain")
@@ -57,4 +58,16 @@ c.pose("gone", "sunk", show={"hips": {"picture": "habit-heap", "alpha": 0}, **BA
 c.clip("Death", 1.9, (0, "struck"), (0.2, "last breath"), (0.4, "last breath"), (0.6, "on her knees"), (0.85, "on her knees"),
        (1.1, "sunk"), (1.55, "sunk"), (1.9, "gone"))
 
-c.write()
+# He runs her through, lifts her on the blade, and cuts her down as she falls.
+c.pose("pierced", "dazed", hips=(-2, 24), lean=52, nod=60, front_arm=(50, 70), back_arm=(40, 70), veil=-30)
+c.pose("lifted", "last breath", hips=(6, 72), roll=14, lean=30, nod=50, front_arm=(10, 10), back_arm=(-10, 0), veil=-10)
+c.pose("tossed", "last breath", hips=(0, 88), roll=24, chain=60, chain_end=90, censer=100, veil=-60)
+c.pose("cut in the air", "last breath", hips=(-4, 46), roll=-20, lean=-40, veil=-80)
+c.clip("Executed", 3, (0, "dazed"), (0.45, "dazed, swaying"), (0.52, "pierced"), (0.85, "pierced"), (1.2, "lifted"), (1.5, "tossed"),
+       (1.85, "cut in the air"), (2.05, "on her knees"), (2.3, "sunk"), (2.7, "sunk"), (3, "gone"))
+finisher("enemies/nun", voice="event:/SFX/Enemies/Nun/Moan", blows=[(0.5, 0.1, 0.9), (1.85, 0.1, 1.6)], events=[(1.8, "ShowArc", -1.2, 1.2, 1.7)],
+         keys=[(0, "stand", -1.95), (0.25, "lunge drawn", -2.05), (0.42, "lunge drawn", -2.1), (0.5, "cut across", -1.95), (0.85, "cut across held", -1.9),
+               (1.2, "cut up", -1.65), (1.4, "cut up through", -1.65), (1.6, "raised high", -1.75), (1.76, "raised higher", -1.75, 0.2), (1.86, "cleaved", -1.75),
+               (2.6, "cleaved, held", -1.75), (3, "stand", -1.5)])
+
+c.write(execution=["Stun", "Executed"])

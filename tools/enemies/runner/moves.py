@@ -1,4 +1,5 @@
 """The moves of the flagellant: he hangs about until he sees somebody, and then he charges."""
+from finisher import finisher
 from rig import Clips
 
 c = Clips("enemies/runner", weapon="scourge")
@@ -59,4 +60,23 @@ c.pose("gone", "on his face", show={"hips": {"alpha": 0}})
 c.clip("Death", 1.7, (0, "struck"), (0.12, "struck"), (0.35, "on his knees"), (0.75, "on his knees"), (1, "on his face"), (1.4, "on his face"),
        (1.7, "gone"))
 
-c.write()
+c.pose("dazed", "on his knees", lean=34, nod=56, front_arm=(10, 10), back_arm=(14, 10), show={})
+c.pose("dazed, panting", "dazed", lean=24, nod=36)
+c.clip("Stun", 0.7, (0, "dazed"), (0.35, "dazed, panting"), (0.7, "dazed"), loops=True)
+
+# A stroke from below throws him upright; the next one takes his head.
+c.pose("thrown upright", "on his knees", hips=(-3, 17), lean=-30, nod=-50, front_arm=(-50, -30), back_arm=(70, 110))
+c.pose("offering his neck", "on his knees", lean=4, nod=-20)
+c.pose("beheaded", "on his knees", lean=-12, nod=-120, front_arm=(60, 120), back_arm=(50, 110), show={"head": {"picture": "head-screaming", "at": [-0.5, 0.9]}})
+c.pose("head falling", "beheaded", lean=0, nod=-175, front_arm=(30, 40), back_arm=(20, 30), show={"head": {"picture": "head-screaming", "at": [-1.5, -0.8]}})
+c.pose("headless", "head falling", show={"head": {"picture": "head-screaming", "at": [-1.7, -0.85], "alpha": 0}})
+c.pose("lying headless", "on his face", nod=-90, show={"head": {"at": [-1.7, -0.85], "alpha": 0}})
+c.pose("gone headless", "lying headless", show={"head": {"at": [-1.7, -0.85], "alpha": 0}, "hips": {"alpha": 0}})
+c.clip("Executed", 2.8, (0, "dazed"), (0.38, "dazed"), (0.48, "thrown upright"), (0.8, "thrown upright"), (1.2, "offering his neck"), (1.4, "offering his neck"),
+       (1.58, "beheaded"), (1.9, "head falling"), (2.05, "headless"), (2.3, "lying headless"), (2.55, "lying headless"), (2.8, "gone headless"))
+finisher("enemies/runner", voice="event:/SFX/Enemies/Runner/Death", blows=[(0.42, 0, 0.9), (1.4, 0, 1.2)], events=[(1.36, "ShowThrust", -1.3, 1.15, 2.2)],
+         keys=[(0, "stand", -1.8), (0.2, "low across", -1.8), (0.34, "low across", -1.75), (0.42, "cut up", -1.65), (0.52, "cut up through", -1.65),
+               (0.75, "cut up held", -1.7), (0.95, "lunge drawn", -1.95), (1.32, "lunge drawn", -2.05), (1.41, "cut across", -1.8), (1.55, "cut across through", -1.75),
+               (2.3, "cut across held", -1.75), (2.8, "stand", -1.5)])
+
+c.write(execution=["Stun", "Executed"])

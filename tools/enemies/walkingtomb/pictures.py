@@ -1,6 +1,6 @@
 """A dead man who could not stay below, and carries his gravestone before him."""
 import limbs
-from paint import ASH, INK, LEATHER, LINEN, RED, STONE, Picture
+from paint import ASH, INK, LEATHER, LINEN, RED, STONE, Picture, zoomed
 
 SHROUD = (LINEN[0], LINEN[1], LINEN[2])
 
@@ -52,6 +52,7 @@ def slab():
     return p.outline()
 
 
+@zoomed(1.45)
 def draw():
     pictures = {"head": head(), "trunk": trunk(), "hips": hips(), "slab": slab()}
     for side in limbs.SIDES:

@@ -1,7 +1,8 @@
 """The moves of the wheel carrier: he drags himself along under his wheel, and brings it down on people."""
+from finisher import finisher
 from rig import Clips
 
-c = Clips("enemies/wheelcarrier", weapon="wheel")
+c = Clips("enemies/wheelcarrier", weapon="wheel", zoom=1.5)
 c.pose("stand", hips=(0, 26), lean=14, nod=20, front_foot=(-8, 0, 0), back_foot=(9, 0, 0), front_arm=(20, 60), back_arm=(20, 64), wheel=0)
 c.pose("breathing", "stand", hips=(0, 25.5), lean=17, nod=25, front_arm=(18, 56), back_arm=(16, 58))
 c.clip("Idle", 2.2, (0, "stand"), (1.1, "breathing"), (2.2, "stand"), loops=True)
@@ -36,4 +37,22 @@ c.pose("gone", "under the wheel", show={"hips": {"alpha": 0}})
 c.clip("Death", 2, (0, "struck"), (0.15, "struck"), (0.5, "on his knees"), (0.95, "on his knees"), (1.25, "under the wheel"), (1.65, "under the wheel"),
        (2, "gone"))
 
-c.write()
+c.pose("dazed", "on his knees", lean=36, nod=56, front_arm=(24, 40), back_arm=(10, 16))
+c.pose("dazed, swaying", "dazed", lean=29, nod=42, front_arm=(28, 44), wheel=34)
+c.clip("Stun", 1.5, (0, "dazed"), (0.75, "dazed, swaying"), (1.5, "dazed"), loops=True)
+
+# He knocks the wheel aside, leaps onto the bowed back and drives the sword through it.
+c.pose("wheel knocked up", "on his knees", lean=-16, nod=-30, front_arm=(130, 170), back_arm=(40, 80), wheel=140)
+c.pose("on all fours", "on his knees", hips=(-8, 15), lean=76, nod=80, front_arm=(50, 70), back_arm=(10, 10), wheel=200)
+c.pose("pinned", "under the wheel", hips=(-10, 6), nod=50, wheel=220)
+c.pose("still", "pinned", nod=92, wheel=230)
+c.pose("gone when pinned", "still", show={"hips": {"alpha": 0}})
+c.clip("Executed", 3.2, (0, "dazed"), (0.38, "dazed"), (0.55, "wheel knocked up"), (0.8, "wheel knocked up"), (1.25, "on all fours"), (1.72, "on all fours"),
+       (1.85, "pinned"), (2.3, "pinned"), (2.5, "still"), (2.9, "still"), (3.2, "gone when pinned"))
+finisher("enemies/wheelcarrier", voice="event:/SFX/Enemies/WheelCarrier/Death", blows=[(0.42, -0.6, 1.1), (1.76, -0.2, 0.9)], events=[(1.85, "ShowSlam", -0.2)],
+         keys=[(0, "stand", -2.5), (0.2, "low across", -2.5), (0.34, "low across", -2.45), (0.42, "cut up", -2.3), (0.6, "cut up through", -2.3),
+               (0.85, "landed", -2.4), (1.05, "raised higher", -2, 1.4), (1.35, "turning the blade down", -0.9, 2.3), (1.62, "blade down high", -0.75, 2.1),
+               (1.76, "driven in", -0.85, 0.85), (1.86, "driven in", -0.85, 0.4), (2.5, "driven in, held", -0.85, 0.4), (2.75, "raised higher", -1.3, 0.7),
+               (2.95, "landed", -1.7), (3.2, "stand", -1.7)])
+
+c.write(execution=["Stun", "Executed"])

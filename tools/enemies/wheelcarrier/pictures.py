@@ -1,6 +1,6 @@
 """A condemned man with a collar of iron, and the wheel on which he was to be broken."""
 import limbs
-from paint import INK, IRON, LEATHER, LINEN, RED, SKIN, WOOD, Picture
+from paint import INK, IRON, LEATHER, LINEN, RED, SKIN, WOOD, Picture, zoomed
 
 BARE = (SKIN[1], SKIN[2], SKIN[3])
 
@@ -62,6 +62,7 @@ def wheel():
     return p.outline()
 
 
+@zoomed(1.5)
 def draw():
     pictures = {"head": head(), "trunk": trunk(), "hips": hips(), "wheel": wheel()}
     for side in limbs.SIDES:

@@ -6,7 +6,7 @@
 #include "entities/audio/EntityAudio.h"
 
 // An old nun who shuffles towards the player and swings her censer over her head. Her behaviour tree is
-// enemies/nun.
+// enemies/striker.
 class Nun : public WalkingEnemy {
   COMPONENT(Nun, WalkingEnemy)
   Nun() { gravityScaleOnceLanded = 1; }

@@ -130,7 +130,6 @@ TEST_F(NunTest, WhatStunsHerAndWhatKills) {
     auto& body = Spawn<Nun>("Enemies/Nun", {-8, it.inTheAir ? 8.f : 0.f});
     RunFrames(1);
     if (it.inTheAir) body.SetPosition(Here({-8, 8}));
-    body.IsExecutable = true;
     body.SetCurrentLife(20);
     body.IsAttacking = it.attacks;
     Player().ReleaseChargedAttack = it.charged;
@@ -151,7 +150,6 @@ TEST_F(NunTest, IsNotStunnedOnASlope) {
   slope.SetLocalRotation(glm::angleAxis(glm::radians(20.f), glm::vec3(0, 0, 1)));
   slope.Add<engine::BoxCollider>()->SetSize({6, 1});
   auto& body = Spawn<Nun>("Enemies/Nun", {-15, 4});
-  body.IsExecutable = true;
   RunSeconds(0.5f);
   for (int blow = 1; blow <= 5; ++blow, RunFrames(1)) {
     body.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
@@ -163,7 +161,6 @@ TEST_F(NunTest, IsNotStunnedOnASlope) {
 }
 
 TEST_F(NunTest, ComesRoundAndWalksOn) {
-  nun->IsExecutable = true;
   ASSERT_TRUE(RunUntil([&] { return Shows("Walk"); }, 2));
   nun->Damage({.DamageType = DamageType::Stunt, .DamageAmount = 5});
   const float x = nun->Position().x;

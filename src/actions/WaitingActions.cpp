@@ -1,0 +1,143 @@
+#include "actions/Actions.h"
+#include "core/EventManager.h"
+#include "core/util/Text.h"
+#include "levels/Region.h"
+#include "story/Cinematics.h"
+#include "world/interactables/Interactable.h"
+
+namespace actions {
+namespace {
+
+constexpr const char* kWaiting = "Waiting for the game";
+
+// The ids arrive in upper case with "_" for blanks; the name is compared as it is written.
+auto WaitForFlag(bool wanted) {
+  return [wanted](ScriptAction& action, Field<Text> name, Event onSuccess) {
+    action.Listen(Core::Events->OnFlagChanged, [&, wanted](const Text& id, bool value) {
+      if (value == wanted && id == name.Get()) action.Finish(onSuccess);
+    });
+  };
+}
+
+auto WaitForEntity(Core::EntityEvent& source) {
+  return [&source](ScriptAction& action, Field<Target> output, Event onSuccess) {
+    action.Listen(source, [&](Entity* entity) {
+      output = &entity->Host();
+      action.Finish(onSuccess);
+    });
+  };
+}
+
+// With "onlySelf", a sender other than the one on or below the script's object finishes it without its event.
+template <class Sender>
+auto WaitForSender(engine::Event<Sender*>& source) {
+  return [&source](ScriptAction& action, Field<Target> output, bool onlySelf, Event onSuccess) {
+    action.Listen(source, [&, onlySelf](Sender* sender) {
+      if (onlySelf && sender != action.Owner().template GetBelow<Sender>()) return action.Finish();
+      output = &sender->Host();
+      action.Finish(onSuccess);
+    });
+  };
+}
+
+const ScriptCall kWaitingRows[] = {
+    {"FlagRaised",
+     "Waits until a flag is set to true. Write its name in upper case, with _ for blanks.",
+     {"flagName", "onSuccess", Unread("category"), Unread("runtimeFlag")},
+     WaitForFlag(true)},
+    {"FlagDropped",
+     "Waits until a flag is set to false. Write its name as for FlagRaised.",
+     {"flagName", "onSuccess", Unread("category"), Unread("runtimeFlag")},
+     WaitForFlag(false)},
+    {"ActionableSwitchOrFlagRaised",
+     "Waits like FlagRaised, or (not built yet) for the switch on the script's object.",
+     {"flagName", "onFlagChanged", "onSwitchUsed", Unread("category"), Unread("runtimeFlag")},
+     [](ScriptAction& action, Field<Text> name, Event flagChanged, Event /*switchUsed*/) {
+       WaitForFlag(true)(action, name, flagChanged);
+       // TODO(ActionableSwitch): Listen to OnSwitchUsed of the owner's switch, and Finish(switchUsed)
+     }},
+    // TODO(ActionableSwitch): Listen to OnSwitchUsed of the owner's switch, and Finish
+    {"ActionableSwitchUsed", "Not built yet. Waits for the switch on the script's object.", &NeverFinish},
+    {"CinematicEnded",
+     "Waits until a cutscene starts, despite its name.",
+     {"onSuccess"},
+     [](ScriptAction& action, Event onSuccess) {
+       action.Listen(Core::Cinematics->CinematicStarted, [&] { action.Finish(onSuccess); });
+     }},
+    {"CinematicStarted",
+     "Waits until a cutscene ends, despite its name.",
+     {"onSuccess"},
+     [](ScriptAction& action, Event onSuccess) {
+       action.Listen(Core::Cinematics->CinematicEnded, [&](bool) { action.Finish(onSuccess); });
+     }},
+    // TODO(BreakableObject): Listen to OnDead, store the broken object, and Finish(onSuccess)
+    {"DestructibleDead",
+     "Not built yet. Waits until anything breaks, and stores it.",
+     {"destructible", "onSuccess"},
+     [](ScriptAction&, Field<Target>, Event) {}},
+    {"EntityAttacked",
+     "Waits until any entity is damaged, and stores it.",
+     {"entity", "onSuccess"},
+     WaitForEntity(Entity::Damaged)},
+    {"EntityDead",
+     "Waits until any entity dies, the player too, and stores it.",
+     {"entity", "onSuccess"},
+     WaitForEntity(Entity::Death)},
+    {"EntityStarted",
+     "Waits for the first frame of any entity, and stores it.",
+     {"entity", "onSuccess"},
+     WaitForEntity(Entity::Started)},
+    {"GameInitialized",
+     "Does nothing. Never finishes.",
+     {Unread("start"), Unread("debug"), Unread("destroy")},
+     &NeverFinish},
+    {"InteractableInteractionStarted",
+     "Waits until a use begins, and stores what is used. With listenOnlySelf, the use of anything that is not on or "
+     "below the script's object finishes it without its event.",
+     {"interactable", "listenOnlySelf", "onSuccess"},
+     WaitForSender(Interactable::SInteractionStarted)},
+    {"InteractableInteractionEnded",
+     "Like InteractableInteractionStarted, for the end of a use.",
+     {"interactable", "listenOnlySelf", "onSuccess"},
+     WaitForSender(Interactable::SInteractionEnded)},
+    {"InteractableDeactivation",
+     "Like InteractableInteractionStarted, for one that can be used again.",
+     {"interactable", "listenOnlySelf", "onSuccess"},
+     WaitForSender(Interactable::SConsumed)},
+    {"InteractableLocked",
+     "Like InteractableInteractionStarted, for locking.",
+     {"interactable", "listenOnlySelf", "onSuccess"},
+     WaitForSender(Interactable::SLocked)},
+    {"InteractableUnlocked",
+     "Like InteractableInteractionStarted, for unlocking.",
+     {"interactable", "listenOnlySelf", "onSuccess"},
+     WaitForSender(Interactable::SUnlocked)},
+    {"RegionEnter",
+     "Like InteractableInteractionStarted, for entering a Region.",
+     {"region", "listenOnlySelf", "onSuccess"},
+     WaitForSender(Region::OnRegionEnter)},
+    {"RegionExit",
+     "Like InteractableInteractionStarted, for leaving a Region.",
+     {"region", "listenOnlySelf", "onSuccess"},
+     WaitForSender(Region::OnRegionExit)},
+};
+const ScriptTable kWaitingTable(kWaiting, kEvents, kWaitingRows);
+
+const ScriptCall kDeprecatedWaitingRows[] = {
+    {"EventListener",
+     "Finishes at a named event of the game, such as a lever's onActivation.",
+     {"eventName"},
+     [](ScriptAction& action, Field<Text> name) {
+       action.Listen(Core::Events->OnEventLaunched, [&](const Text& id, const Text&) {
+         if (id == FormattedId(name.Get())) action.Finish();
+       });
+     }},
+    {"LevelInitialization",
+     "Does nothing. Never finishes.",
+     {Unread("start"), Unread("debug"), Unread("destroy")},
+     &NeverFinish},
+};
+const ScriptTable kDeprecatedWaitingTable(kWaiting, kDeprecated, kDeprecatedWaitingRows);
+
+}  // namespace
+}  // namespace actions

@@ -1,0 +1,44 @@
+#include "enemies/attacks/ClipEffects.h"
+
+#include "camera/CameraManager.h"
+#include "core/PoolManager.h"
+#include "engine/content/Assets.h"
+#include "engine/picture/SpriteRenderer.h"
+
+DESCRIBE(ClipEffects, FIELDS(remains) CALLS(ShowGlint, ShowRedGlint, ShowArc, ShowThrust, ShowSlam, ShowRemains))
+
+void ClipEffects::Begin() {
+  constexpr int kAtOnce = 4;
+  const std::string paths[kCount] = {"effects/glint",        "effects/glint-red", "effects/enemy-arc",
+                                     "effects/enemy-thrust", "effects/slam",      remains};
+  _sprite = Get<engine::SpriteRenderer>();
+  for (int effect = 0; effect < kCount; ++effect) {
+    _templates[effect] = engine::Assets::Template(paths[effect]);
+    PreparePoolOnce(_templates[effect], kAtOnce);
+  }
+}
+
+void ClipEffects::Show(Effect effect, glm::vec2 at, glm::vec2 scale) {
+  const float side = _sprite && _sprite->flipX ? -1 : 1;
+  engine::Object* shown = TakeFromPool(_templates[effect], Position() + glm::vec3(at.x * side, at.y, 0));
+  if (shown) shown->SetLocalScale({scale.x * side, scale.y, 1});
+}
+
+void ClipEffects::ShowGlint(float x, float y) { Show(Glint, {x, y}); }
+void ClipEffects::ShowRedGlint(float x, float y) { Show(RedGlint, {x, y}); }
+void ClipEffects::ShowRemains(float x, float y) { Show(Remains, {x, y}); }
+
+void ClipEffects::ShowArc(float x, float y, float radius) {
+  constexpr float kDrawnRadius = 2;
+  Show(Arc, {x, y}, glm::vec2(radius / kDrawnRadius));
+}
+
+void ClipEffects::ShowThrust(float x, float y, float length) {
+  constexpr float kDrawnLength = 2;
+  Show(Thrust, {x + length / 2, y}, {length / kDrawnLength, 1});
+}
+
+void ClipEffects::ShowSlam(float x) {
+  Show(Slam, {x, 0});
+  if (CameraManager::Instance && _sprite && _sprite->Visible()) CameraManager::Instance->RigShake->Shake("HardFall");
+}

@@ -1,0 +1,168 @@
+#include "world/interactables/Execution.h"
+
+#include <glm/geometric.hpp>
+
+#include "audio/FMODAudioManager.h"
+#include "core/EventManager.h"
+#include "core/util/GameplayUtils.h"
+#include "core/util/Text.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/EnemyDamageArea.h"
+#include "engine/content/Copy.h"
+#include "engine/scene/Time.h"
+#include "engine/scripts/LevelScript.h"
+#include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
+#include "player/Zerizazu.h"
+#include "progression/AchievementsManager.h"
+
+DESCRIBE(Execution,
+         FIELDS(ExecutionAwareness, AllowedFloor, SafeTimeThreshold, TutorialID) CALLS(TriggerAwareness, ShowTutorial))
+
+// ---- waiting
+
+void Execution::OnStart() {
+  constexpr float kCueAfter = 0.2f, kTutorialAfter = 0.6f;
+  if (auto* hurtBox = Get<EnemyDamageArea>()) hurtBox->SetOwner(ExecutedEntity);
+  SetOverlappedInteractables();
+  CallAfter(kCueAfter, engine::OperationName("TriggerAwareness"));
+  CallAfter(kTutorialAfter, engine::OperationName("ShowTutorial"));
+}
+
+void Execution::TriggerAwareness() {
+  if (ExecutionAwareness && ExecutedEntity && Player())
+    engine::Copy(*ExecutionAwareness, {ExecutedEntity->Position().x, Player()->Position().y, 0});
+}
+
+// A player who has begun the move needs no lesson in the middle of it.
+void Execution::ShowTutorial() {
+  if (Player() && !Player()->IsOnExecution && !TutorialID.empty()) Player()->ShowTutorial(TutorialID);
+}
+
+void Execution::OnUpdate() {
+  _currentTimeThreshold += engine::Time::delta;
+  attackCoolDown -= engine::Time::delta;
+  if (engine::Input::Player().WentDown(InputActions::Attack)) attackCoolDown = AttackCooldown;
+  if (PlayerAsksForIt() && attackCoolDown <= 0 && PlayerIsOnSameFloor()) StartMove();
+  if (BeingUsed) PlayerReposition();
+}
+
+bool Execution::PlayerIsOnSameFloor() const {
+  constexpr float kOwnReach = 3, kPlayerReach = 1, kLevel = 0.1f;
+  const engine::Hit own = ProbeGround(Position(), kOwnReach, AllowedFloor);
+  const engine::Hit his = ProbeGround(Player()->Position(), kPlayerReach, AllowedFloor);
+  return own && his && std::abs(own.collider->WorldBounds().high.y - his.collider->WorldBounds().high.y) < kLevel;
+}
+
+void Execution::SetOverlappedInteractables() {
+  if (!Player()) return;
+  const auto distance = [](const Component& one, const Component& other) {
+    return glm::distance(glm::vec2(one.Position()), glm::vec2(other.Position()));
+  };
+  for (Interactable* other : engine::Scene::FindAll<Interactable>()) {
+    if (other == this || distance(*this, *other) >= OverlappedInteractorDistanceOffset) continue;
+    if (dynamic_cast<Execution*>(other) && distance(*other, *Player()) < distance(*this, *Player())) continue;
+    other->OverlappedInteractor = true;
+    overlappedInteractables.emplace_back(other);
+  }
+}
+
+void Execution::ReleaseOverlappedInteractables() {
+  for (const auto& other : overlappedInteractables)
+    if (other) other->OverlappedInteractor = false;
+  overlappedInteractables.clear();
+}
+
+void Execution::OnDispose() {
+  ReleaseOverlappedInteractables();
+  FinishingMove::OnDispose();
+}
+
+// ---- the move
+
+void Execution::OnMoveStarted() {
+  if (ExecutedEntity) ExecutedEntity->KillEntity();
+}
+
+void Execution::InteractionEnd() {
+  AddFervourBonus();
+  FinishingMove::InteractionEnd();
+}
+
+void Execution::OnMoveOver() {
+  ReleaseOverlappedInteractables();
+  if (!ExecutedEntity) return;
+  AddProgressToAC27();
+  ExecutedEntity->Root->Destroy();
+}
+
+void Execution::AddFervourBonus() {
+  constexpr float kFervour = 13.3f;
+  if (Zerizazu* player = Player())
+    player->SetCurrentFervour(player->CurrentFervour() + kFervour * player->Stats.FervourStrength.Final());
+}
+
+void Execution::AddProgressToAC27() {
+  constexpr std::string_view kSuffix = "Behaviour";
+  if (!ExecutedEntity->EnemyBehaviour) return;
+  std::string kind = ExecutedEntity->EnemyBehaviour->Class().name;
+  for (size_t at; (at = kind.find(kSuffix)) != std::string::npos;) kind.erase(at, kSuffix.size());
+  const std::string flag = UpperCase(kind) + "_EXECUTED_FOR_AC27";
+  const bool counted = Core::Events->GetFlag(flag);
+  engine::Note("AddProgressToAC27: flagName: " + flag);
+  engine::Note(std::string("AddProgressToAC27: Core.Events.GetFlag(flagName): ") + (counted ? "True" : "False"));
+  if (counted) return;
+  Core::Events->SetFlag(flag, true, true);
+  Core::AchievementsManager->AddAchievementProgress("AC27", 100.f / TOTAL_NUMBER_OF_DIFFERENT_EXECUTIONS_FOR_AC27);
+}
+
+// ---- a hit instead
+
+void Execution::Damage(Hit hit) {
+  if (_currentTimeThreshold < SafeTimeThreshold || Consumed() || (Player() && Player()->IsOnExecution)) return;
+  _currentTimeThreshold = 0;
+  if (Enemy* enemy = ExecutedEntity) {
+    enemy->Animator->Host().SetActive(true);
+    enemy->Animator->SetEnabled(true);
+    enemy->SpriteRenderer->SetEnabled(true);
+    enemy->Animator->Play("Death");
+    if (!hit.HitSoundId.empty()) Core::Audio->EventOneShotPanned(hit.HitSoundId, Position());
+    enemy->KillEntity();
+  }
+  ReleaseOverlappedInteractables();
+  Host().Destroy();
+}
+
+// ---- the cue
+
+DESCRIBE(ExecutionAwareness, FIELDS(seconds))
+
+engine::Sequence ExecutionAwareness::Vanish() {
+  co_await engine::Seconds(seconds);
+  Host().Destroy();
+}
+
+// ---- without an enemy
+
+DESCRIBE(FakeExecution,
+         FIELDS(IsZuvoveze, CreatesSomethingAfterExecution, TemplateToCreateAfterExecution, InstanceOrientation))
+
+void FakeExecution::OnUpdate() {
+  if (PlayerAsksForIt()) StartMove();
+  if (BeingUsed) PlayerReposition();
+}
+
+void FakeExecution::InteractionEnd() {
+  FinishingMove::InteractionEnd();
+  if (Player()) Player()->IncrementFervour({.DamageType = DamageType::Critical});
+  Announce("TRUE ENDING EXECUTION DONE");
+  if (!CreatesSomethingAfterExecution || !TemplateToCreateAfterExecution) return;
+  engine::Object& made = engine::Copy(*TemplateToCreateAfterExecution, Position());
+  made.SetLocalRotation(Host().Rotation());
+  made.SetLocalScale({-SignOf(InstanceOrientation), 1, 1});
+}
+
+void FakeExecution::Announce(std::string_view event) const {
+  if (IsZuvoveze && Core::InventoryManager->IsTrueSwordHeartEquiped()) engine::LevelScript::Broadcast(event);
+}

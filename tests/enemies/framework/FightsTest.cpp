@@ -1,0 +1,74 @@
+#include "enemies/DuelTest.h"
+
+namespace {
+
+class FightsTest : public DuelTest {};
+
+TEST_F(FightsTest, AWhiteGlintCanBeParriedAndARedOneCannot) {
+  const struct {
+    const char* kind;
+    float strikesAt;  // seconds into its attack
+    bool parried, reels;
+  } cases[] = {{"Nun", 0.82f, true, false},
+               {"WheelCarrier", 0.95f, true, true},
+               {"ViciousDasher", 0.5f, true, true},
+               {"WalkingTomb", 0.86f, false, false}};
+  for (const auto& it : cases) {
+    SCOPED_TRACE(it.kind);
+    Meet(it.kind, -1.8f);
+    const float life = Player().CurrentLife();
+    ASSERT_TRUE(RunInto("Attack", it.strikesAt - 0.2f));
+    Press(InputActions::Parry);
+    RunSeconds(0.3f);
+    EXPECT_EQ(Shows("Parry"), it.reels);
+    EXPECT_EQ(enemy->EnemyBehaviour->GotParry, it.reels);
+    if (it.parried) {
+      EXPECT_EQ(Player().CurrentLife(), life);
+    }
+  }
+}
+
+TEST_F(FightsTest, TheTombStopsWhenHeIsKilledWithoutAHit) {
+  Meet("WalkingTomb", -8);
+  RunSeconds(0.5f);
+  enemy->Kill();
+  const float x = enemy->Position().x;
+  RunSeconds(1);
+  EXPECT_NEAR(enemy->Position().x, x, 0.05f);
+}
+
+TEST_F(FightsTest, ABarrierStopsADash) {
+  ContentFolder::Write("templates/Enemies/Barred.json", R"({"like": "Enemies/CombatDummy", "children": {
+    "barrier": {"BoxCollider": {"trigger": true, "size": [1, 2], "offset": [0, 1]},
+                "EnemyBarrier": {"TargetLayer": ["Zerizazu"], "HeightOffset": 0.4, "RaycastDistance": 0.4, "UseSpriteRenderer": false}}}})");
+  for (const auto& [kind, passes] : {std::pair("CombatDummy", true), {"Barred", false}}) {
+    Meet(kind, -2);
+    Press(InputActions::Dash);
+    RunSeconds(1);
+    EXPECT_EQ(Player().Position().x < enemy->Position().x, passes) << kind;
+  }
+}
+
+TEST_F(FightsTest, EachHitFreezesTheAnimationAnew) {
+  ContentFolder::Write("templates/Enemies/Stiff.json", R"({"like": "Enemies/CombatDummy", "EnemyHitStun": {}})");
+  Meet("Stiff", 5);
+  for (int hit = 0; hit < 3; ++hit, RunSeconds(0.2f)) enemy->Damage(1);
+  EXPECT_EQ(enemy->Animator->speed, 0);
+  RunSeconds(0.1f);
+  EXPECT_EQ(enemy->Animator->speed, 1);
+}
+
+TEST_F(FightsTest, AWalkerNeedsNoClassOfItsOwn) {
+  ContentFolder::Write("clips/sexton.json", R"({"clips": {"Idle": {"seconds": 1}, "Walk": {"seconds": 1},
+    "Attack": {"seconds": 1, "events": [[0.1, "PlaySound", "event:/SFX/Enemies/Slam"], [0.5, "AttackAnimationEvent"]]},
+    "Death": {"seconds": 1, "events": [[1, "Dispose"]]}}})");
+  ContentFolder::Write("templates/Enemies/Sexton.json", R"({"like": "Enemies/striker", "children": {"picture": {
+    "Animator": {"clips": "sexton"}}}})");
+  Meet("Sexton", -5);
+  const float life = Player().CurrentLife();
+  EXPECT_TRUE(RunUntil([&] { return Player().CurrentLife() == life - 5; }));
+  enemy->Damage({.DamageAmount = 200});
+  EXPECT_TRUE(RunUntil([&] { return !enemy->Host().Active(); }, 2));
+}
+
+}  // namespace
