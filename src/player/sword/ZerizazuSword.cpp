@@ -71,11 +71,11 @@ void ZerizazuSword::OnEnemyDamaged(engine::Object*, const Hit& hit) {
     _zerizazu->IncrementFervour(hit);
     if (PlayerFervour::Instance) PlayerFervour::Instance->ShowSpark();
   }
-  // TODO(InventoryManager): OnDamageInflicted(hit)
+  Core::InventoryManager->OnDamageInflicted(hit);
 }
 
-void ZerizazuSword::OnEntityDead(Entity*) {
-  // TODO(InventoryManager): OnEnemyKilled(enemy)
+void ZerizazuSword::OnEntityDead(Entity* entity) {
+  if (auto* enemy = dynamic_cast<Enemy*>(entity)) Core::InventoryManager->OnEnemyKilled(*enemy);
 }
 
 // ---- where it lands

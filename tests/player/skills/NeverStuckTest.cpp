@@ -3,7 +3,7 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "levels/SpawnManager.h"
 #include "player/abilities/ThrowBack.h"
-#include "player/skills/SkillTest.h"
+#include "player/skills/YardTest.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ const std::pair<const char*, Hit> kHits[] = {
     {"deadly heavy", {.DamageType = DamageType::Heavy, .Unnavoidable = true, .DamageAmount = 1000, .Force = 1}}};
 constexpr size_t kSurvivable = 7;  // the first of them
 
-class NeverStuckTest : public SkillTest {
+class NeverStuckTest : public YardTest {
  protected:
   NeverStuckTest() {
     for (const char* chain : {"COMBO", "CHARGED", "LUNGE", "VERTICAL", "RANGED"}) Learn(chain, 3);

@@ -5,7 +5,7 @@
 #include "player/abilities/Healing.h"
 #include "player/shots/CloisteredGemProjectileAttack.h"
 #include "player/shots/RangeAttack.h"
-#include "player/skills/SkillTest.h"
+#include "player/skills/YardTest.h"
 #include "player/sword/GuardSlide.h"
 #include "progression/PenitenceManager.h"
 
@@ -14,7 +14,7 @@ namespace {
 using enum EntityOrientation;
 using Amounts = std::vector<float>;
 
-class SkillsTest : public SkillTest, public engine::Referable {
+class SkillsTest : public YardTest, public engine::Referable {
  protected:
   SkillsTest() {
     EnemyDamageArea::OnDamagedGlobal.Add(
@@ -150,18 +150,25 @@ TEST_F(SkillsTest, TheLungeGetsLongerAndStronger) {
   }
 }
 
-TEST_F(SkillsTest, TheUpwardFinisherLeavesTheGround) {
-  Learn("COMBO", 2);
-  Face({1.8f, 0});
-  ASSERT_TRUE(ComboUntil("Combo_3"));
-  Push(0, 1);
-  ASSERT_TRUE(ComboUntil("ComboFinisherUp"));
-  Push(0, 0);
-  dealt.clear();
-  EXPECT_TRUE(RunUntil([] { return At().y > 3; }, 2));
-  EXPECT_EQ(dealt, Amounts{15});
-  ASSERT_TRUE(Reaches("Idle"));
-  RunSeconds(0.2f);
+TEST_F(SkillsTest, EachFinisherLandsAndTheUpwardOneLeavesTheGround) {
+  const struct {
+    int level;
+    float stick;
+    const char* state;
+  } cases[] = {{1, 0, "Combo_4"}, {2, 1, "ComboFinisherUp"}, {3, -1, "ComboFinisherDown"}};
+  for (const auto& one : cases) {
+    Learn("COMBO", one.level);
+    Face({1.8f, 0});
+    ASSERT_TRUE(ComboUntil("Combo_3"));
+    Push(0, one.stick);
+    ASSERT_TRUE(ComboUntil(one.state));
+    Push(0, 0);
+    dealt.clear();
+    EXPECT_EQ(RunUntil([] { return At().y > 3; }, 1), one.stick > 0) << one.state;
+    EXPECT_EQ(dealt, Amounts{15}) << one.state;
+    ASSERT_TRUE(Reaches("Idle"));
+    RunSeconds(0.2f);
+  }
   EXPECT_EQ(Player().PlatformCharacterController->JumpingSpeed(), 9.5f);
 }
 
@@ -207,10 +214,14 @@ TEST_F(SkillsTest, ItemsChangeFlaskAndSword) {
   EXPECT_FALSE(Player().Status.Invulnerable);
 
   ASSERT_TRUE(items.AddPrayer("PR04") && items.SetPrayerInSlot(0, "PR04"));
-  Face({1.8f, 0});
+  std::string heard;
+  items.GetPrayer("PR04")->OnHitEnemy.Add(this, [&](const Hit&) { heard += "hit "; });
+  items.GetPrayer("PR04")->OnKillEnemy.Add(this, [&](Enemy&) { heard += "kill "; });
+  Face({1.8f, 0}, "Enemies/Nun").SetCurrentLife(1);
   Tap(InputActions::Attack);
   RunSeconds(0.6f);
   EXPECT_FLOAT_EQ(Player().CurrentLife(), 32);
+  EXPECT_EQ(heard, "kill hit ");
   items.RemoveEquipableObjects();
 }
 

@@ -7,16 +7,13 @@
 #include "progression/SkillManager.h"
 
 // A yard with free floor around its middle, a ladder to the left, and a block with ledges and a soft wall to the right.
-class SkillTest : public GameTest {
+class YardTest : public GameTest {
  protected:
   static constexpr const char* kYard = "D98Z01S07";
 
   static void SetUpTestSuite() {
     static bool added = false;
     if (std::exchange(added, true)) return;
-    ContentFolder::Write("templates/Inventory/RosaryBead/RB28.json", R"({"RosaryBead": {"id": "RB28"}})");
-    ContentFolder::Write("templates/Inventory/Sword/HE06.json", R"({"Sword": {"id": "HE06"}})");
-    ContentFolder::Write("templates/Inventory/Prayer/PR04.json", R"({"Prayer": {"id": "PR04"}})");
     AddLevel(kYard, R"({
       "left wall": {"like": "level/ground", "at": [-20, 14], "size": [1, 14]},
       "board": {"like": "level/platform", "at": [-18, 5], "size": [4, 0.25]},
@@ -29,11 +26,11 @@ class SkillTest : public GameTest {
       "sounds": {"AudioLoader": {"AudioCatalogs": ["FMODCatalogs/Zerizazu"]}},
       "roof": {"like": "level/ground", "at": [-20, 15], "size": [40, 1]}})");
   }
-  SkillTest() {
+  YardTest() {
     Enter(kYard);
     Put({0, 0});
   }
-  ~SkillTest() override {
+  ~YardTest() override {
     Core::SkillManager->ResetPersistence();
     engine::Input::ReleaseAll();
     RunFrames(1);
