@@ -156,8 +156,8 @@ class InventoryManager : public GameSystem, public PersistentInterface {
 
   float GetPercentageCompletition() const;
   void PrepareForNewGamePlus();
-  void ResetObjectsEffects();  // sends "OnResetInventoryObject" to every owned item; no effect is removed
-  void OnZerizazuDead();       // sends "OnZerizazuDead" to every equipped item
+  void ResetObjectsEffects();              // sends "OnResetInventoryObject" to every owned item; no effect is removed
+  void OnZerizazuDead();                   // sends "OnZerizazuDead" to every equipped item
   void OnDamageInflicted(const Hit& hit);  // the sword calls these two; they tell every equipped item
   void OnEnemyKilled(Enemy& enemy);
   static engine::LanguageSource* GetLanguageSource();

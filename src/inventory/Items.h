@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/base/Event.h"
 #include "engine/content/Assets.h"
 #include "engine/picture/Sprite.h"
-#include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 
 class Enemy;
@@ -49,8 +49,9 @@ class BaseInventoryObject : public engine::Component {
   void ZerizazuDead();
   void HitEnemy(const Hit& hit) { OnHitEnemy(hit); }
   void KillEnemy(Enemy& enemy) { OnKillEnemy(enemy); }
-  // TODO(ObjectEffect): effects listen to OnHitEnemy and OnKillEnemy; HitReceived, ZerizazuHealthChanged, BreakableBreak and
-  // NumberOfCurrentFlasksChanged send their messages; RemoveAllObjectEffets removes every applied effect by force.
+  // TODO(ObjectEffect): effects listen to OnHitEnemy and OnKillEnemy; HitReceived, ZerizazuHealthChanged,
+  // BreakableBreak and NumberOfCurrentFlasksChanged send their messages; RemoveAllObjectEffets removes every applied
+  // effect by force.
   // TODO(ItemTemporalEffect): WillBlockSwords answers whether an enabled one contains DisableUnEquipSword.
 
  protected:

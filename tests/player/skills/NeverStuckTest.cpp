@@ -45,7 +45,8 @@ class NeverStuckTest : public YardTest {
     _sandbag->Add<Sandbag>();
   }
   ~NeverStuckTest() override {
- if (_sandbag) _sandbag->Destroy(); }
+    if (_sandbag) _sandbag->Destroy();
+  }
 
   void Strike(Hit hit) const {
     hit.AttackingEntity = _sandbag;
@@ -149,7 +150,8 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
         if (Player().Status.Dead) {
           engine::Input::ReleaseAll();
           Push(0, 0);
-          ASSERT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4)) << "killed in " << state << ": " << State();
+          ASSERT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4))
+              << "killed in " << state << ": " << State();
           ASSERT_TRUE(ComesBackAtAKey());
           HangSandbag();
         }
@@ -178,9 +180,9 @@ TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {
 }
 
 TEST_F(NeverStuckTest, RandomButtonsAndHits) {
-  constexpr int kButtons[] = {InputActions::Attack, InputActions::Attack, InputActions::Jump,  InputActions::Jump,
-                              InputActions::Dash,   InputActions::Parry,  InputActions::Flask, InputActions::Range_Attack,
-                              InputActions::Grab_Cancel};
+  constexpr int kButtons[] = {InputActions::Attack, InputActions::Attack,       InputActions::Jump,
+                              InputActions::Jump,   InputActions::Dash,         InputActions::Parry,
+                              InputActions::Flask,  InputActions::Range_Attack, InputActions::Grab_Cancel};
   constexpr glm::vec2 kPlaces[] = {{0, 0}, {-16, 0}, {-16, 5.1f}, {9.6f, 3}, {13, 4.1f}, {15, 2.1f}, {18.5f, 6}};
   for (unsigned round = 0; round < 70; ++round) {
     std::mt19937 dice(round);
@@ -188,8 +190,10 @@ TEST_F(NeverStuckTest, RandomButtonsAndHits) {
     std::string states;
     for (int frame = 0; frame < 150; ++frame) {
       const int button = kButtons[dice() % std::size(kButtons)];
-      if (dice() % 6 == 0) engine::Input::Press(button);
-      else if (dice() % 2) engine::Input::Release(button);
+      if (dice() % 6 == 0)
+        engine::Input::Press(button);
+      else if (dice() % 2)
+        engine::Input::Release(button);
       if (const unsigned stick = dice() % 120; stick < 9) Push(float(stick % 3) - 1, float(stick / 3) - 1);
       if (dice() % 90 == 0) Strike(kHits[dice() % kSurvivable].second), states += " (hit)";
       RunFrames(1);
