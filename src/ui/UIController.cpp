@@ -75,8 +75,8 @@ void UIController::ShowCherubPopUp(const std::string& message, const std::string
 }
 
 void UIController::ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound) {
-  const std::string message =
-      Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_USE_OBJECT", "object_caption", itemName);
+  const std::string message = Core::Localization->GetValueWithParam(
+      Core::Localization->Get("UI_Inventory/TEXT_DOOR_USE_OBJECT"), "object_caption", itemName);
   ShowPopUp(message, eventSound.empty() ? "event:/Key Event/UseQuestItem" : eventSound);
 }
 

@@ -92,6 +92,7 @@ engine::Sequence PrieDieu::ReActivationLogic() {
   Core::Events->LaunchEvent(OnReuse);
   while (zerizazuKneeing) co_await engine::NextFrame();
   Core::Logic->EnemySpawner->RespawnDeadEnemies();
+  // TODO(KneelPopUpWidget): with a sword heart, or at prie-dieu level 3, the kneeling menu runs here
   interactorAnimator->SetTrigger("KNEE_END");
   Core::Audio->PlaySfxOnCatalog(kneeEndId, kneeEndDelay);
 }
