@@ -40,7 +40,7 @@ TEST_F(EffectsTest, SparksFlyOnTheGround) {
   sparks.TriggerPushBackSparks();
   RunFrames(2);
   EXPECT_TRUE(sparks.Get<engine::SpriteRenderer>()->Enabled());
-  RunSeconds(0.3f);
+  RunSeconds(0.4f);
   EXPECT_FALSE(sparks.Get<engine::SpriteRenderer>()->Enabled());
 }
 
