@@ -1,7 +1,7 @@
-#include "player/PlayerTest.h"
 #include "effects/GhostTrailGenerator.h"
 #include "engine/picture/Particles.h"
 #include "levels/LevelMarkers.h"
+#include "player/PlayerTest.h"
 #include "player/effects/BodyDust.h"
 #include "player/effects/DamagedFlash.h"
 #include "player/effects/Impacts.h"
