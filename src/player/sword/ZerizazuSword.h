@@ -26,7 +26,7 @@ class ZerizazuSword : public Weapon {
   static constexpr glm::vec2 MaxSizeAttackCollider{3.5f, 2.5f}, MinSizeAttackCollider{2.8f, 1};
 
   bool CheckParryEnemyDirection = true;  // authored: only an enemy that faces the player is parried
-  engine::LayerMask TargetLayer;  // authored: the layers of GetOverlappedDamageAreas
+  engine::LayerMask TargetLayer;         // authored: the layers of GetOverlappedDamageAreas
 
   Core::SimpleEventParam OnParry;  // raised with the parried enemy, or null for a projectile
   Core::SimpleEvent OnSwordHit;    // raised for each strike that hits anything
