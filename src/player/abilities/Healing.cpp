@@ -44,6 +44,7 @@ bool Healing::GetHealingInput() const {
 }
 
 bool Healing::MayDrink() const {
+  // TODO(UIController): ask IsShowingMenu instead of IsPaused
   const EntityStatus& status = _zerizazu->Status;
   return !Core::Input->InputBlocked() && !Core::Logic->IsPaused() && !Animator->IsName("HardLanding") && !IsHealing &&
          status.IsGrounded && !status.IsHurt && !status.Dead && !Core::InventoryManager->IsSwordEquipped("HE06");

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Core.h"
+#include "engine/math/Curve.h"
 #include "entities/Ability.h"
 #include "entities/combat/Hit.h"
 

@@ -19,7 +19,7 @@
 #include "projectiles/ParriableProjectile.h"
 #include "ui/hud/PlayerFervour.h"
 
-DESCRIBE(ZerizazuSword, FIELDS(CheckParryEnemyDirection))
+DESCRIBE(ZerizazuSword, FIELDS(CheckParryEnemyDirection, TargetLayer))
 
 void ZerizazuSword::OnAwake() {
   _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);
@@ -93,6 +93,13 @@ void ZerizazuSword::ShowImpact(IDamageable& target, const Hit& hit) {
   const auto* enemy = dynamic_cast<Enemy*>(&target);
   if (!hit.DontSpawnBlood && target.BleedOnImpact() && !(enemy && enemy->IsHitGuarded(hit)))
     Bleed(wound + way * kBeyondTheWound, hit.DamageType);
+}
+
+std::vector<engine::Ref<engine::Collider>> ZerizazuSword::GetOverlappedDamageAreas() const {
+  constexpr int kMost = 32;
+  std::vector<engine::Ref<engine::Collider>> found(kMost);
+  found.resize(engine::Physics::Overlap(*AttackAreas.front()->WeaponCollider, TargetLayer, found));
+  return found;
 }
 
 SwordSpark* ZerizazuSword::GetSwordSparks(const glm::vec3& position) {

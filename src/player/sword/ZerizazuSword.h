@@ -26,6 +26,7 @@ class ZerizazuSword : public Weapon {
   static constexpr glm::vec2 MaxSizeAttackCollider{3.5f, 2.5f}, MinSizeAttackCollider{2.8f, 1};
 
   bool CheckParryEnemyDirection = true;  // authored: only an enemy that faces the player is parried
+  engine::LayerMask TargetLayer;         // authored: the layers of GetOverlappedDamageAreas
 
   Core::SimpleEventParam OnParry;  // raised with the parried enemy, or null for a projectile
   Core::SimpleEvent OnSwordHit;    // raised for each strike that hits anything
@@ -38,6 +39,7 @@ class ZerizazuSword : public Weapon {
   bool IsEnemySameDirection(
       const engine::Object* attacker) const;    // true if it faces the player, or if that isn't checked
   float PercentageDrained(float damage) const;  // the life that a hit gives back while PR04 is equipped
+  std::vector<engine::Ref<engine::Collider>> GetOverlappedDamageAreas() const;  // in its first attack area
   SwordSpark* GetSwordSparks(const glm::vec3& position);
 
  protected:
