@@ -6,6 +6,7 @@
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "engine/interface/Text.h"
+#include "engine/physics/Body.h"
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
@@ -259,3 +260,17 @@ TEST_F(InteractableTest, ACustomInteractionWalksThePlayerInFrontOfIt) {
 }
 
 }  // namespace
+
+TEST_F(GameTest, APendantSwingsTheWayThePlayerFaces) {
+  const engine::Body& pendant = Spawn<engine::Body>("level/pendant", {-13, 1.1f});
+  RunSeconds(0.5f);
+  Core::Logic->Zerizazu->SetOrientation(EntityOrientation::Left);
+  Core::Logic->Zerizazu->Teleport(Here({-13, 0}));
+  float farthest = 0;
+  for (int frame = 0; frame < 60; ++frame) {
+    RunFrames(1);
+    farthest = std::min(farthest, pendant.Position().x - Here({-13, 0}).x);
+  }
+  EXPECT_NEAR(farthest, -0.8f, 0.6f);
+  pendant.Host().Destroy();
+}

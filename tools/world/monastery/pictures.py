@@ -23,7 +23,7 @@ OWN = {"undercroft": {"backdrop", "ground-buried", "sky", "far-buildings", "near
 
 # The other places: what becomes of these materials there. All other colours follow by how light they are.
 PLACES = {
-    "undercroft": [(WALL, "2f444a 3c555a 435e62 4e6a6c"), (STONE, "0d1418 16222a 22343c 34505a 4f7478 7da098 b9d0b8"), (WOOD, "10141a 1e242c 333a42 51585c 7a8078"),
+    "undercroft": [(WALL, "2c3f44 344a4e 395054 425a5c"), (STONE, "0d1418 16222a 22343c 34505a 4f7478 7da098 b9d0b8"), (WOOD, "10141a 1e242c 333a42 51585c 7a8078"),
                    (RED, "1c1040 33206c 5a3cae 9a7be0"), (FLAME, "2c58b0 3fa0c8 8fe0d8 f0fff0")],
     "belfry": [(WALL, "40385a 50466a 584d72 655980"), (STONE, "120f1b 1f1a2c 322a42 4e425c 776478 ab90a0 e2c6c4"), (WOOD, "171220 2a2130 45364a 6a5566 967c88"),
                (RED, "3a2410 6e4516 b07a2a e8b85a"), (FLAME, "a03068 e0708c ffb8a8 fff4e4")]}

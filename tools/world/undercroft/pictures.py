@@ -8,7 +8,7 @@ from paint import Picture
 from world.monastery.pictures import everywhere, masonry, pointed, skull, wrapped
 
 S = ["0d1418", "16222a", "22343c", "34505a", "4f7478", "7da098", "b9d0b8"]
-WALL = ["364d52", "415b60", "476266", "526e70"]
+WALL = ["2c3f44", "344a4e", "395054", "425a5c"]
 BONE = ("4f6c6c", "7d968c", "b4c4ac")
 
 
@@ -19,14 +19,14 @@ def backdrop():
     dice = random.Random(4)
     for row, top in enumerate((10, 58)):
         for x in range(6 + row * 4, 180, 64):
-            p.shape([(x, top + 28), (x, top + 8), (x + 8, top), (x + 40, top), (x + 48, top + 8), (x + 48, top + 28)], "33494f")
-            p.box(x - 2, top + 28, 52, 3, (WALL[0], WALL[3], "5f7c7a"))
+            p.shape([(x, top + 28), (x, top + 8), (x + 8, top), (x + 40, top), (x + 48, top + 8), (x + 48, top + 28)], "2b3d43")
+            p.box(x - 2, top + 28, 52, 3, (WALL[0], WALL[3], "4c6664"))
             if dice.random() < 0.5:
                 for across, up in ((9, 0), (19, 0), (29, 0), (39, 0), (14, 8), (24, 8), (34, 8)):
-                    skull(p, x + across, top + 22 - up, (WALL[1], "587472", "6a8680"), "33494f")
+                    skull(p, x + across, top + 22 - up, (WALL[1], "465e5c", "566e6a"), "2b3d43")
             else:
                 p.shape([(x + 3, top + 28), (x + 5, top + 20), (x + 12, top + 21), (x + 20, top + 17), (x + 40, top + 23), (x + 44, top + 19),
-                         (x + 46, top + 28)], (WALL[1], "587472", "6a8680"))
+                         (x + 46, top + 28)], (WALL[1], "465e5c", "566e6a"))
     return p
 
 
