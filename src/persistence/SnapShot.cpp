@@ -12,18 +12,23 @@ static std::string PrintMap(const Map& map, F printValue) {
   std::string text = "{";
   for (const auto& [key, value] : map) {
     if (text.size() > 1) text += ',';
-    ((text += SavedText::PrintKey(key)) += ':') += printValue(value);
+    ((text += SavedText::PrintKey(key)) += ':') += printValue(key, value);
   }
   return text += '}';
 }
 
 static std::string PrintRecords(const SnapShot::Records& records) {
-  return PrintMap(records, [](const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
+  return PrintMap(records, [](const std::string&, const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
 }
 
 std::string SnapShot::Print() const {
+  const auto printLevel = [this](const std::string& level, const Records& records) -> const std::string& {
+    PrintedLevel& printed = _printed[level];
+    if (printed.records != records) printed = {records, PrintRecords(records)};
+    return printed.text;
+  };
   return "{\"commonElements\":" + PrintRecords(commonElements) +
-         ",\"sceneElements\":" + PrintMap(sceneElements, PrintRecords) + '}';
+         ",\"sceneElements\":" + PrintMap(sceneElements, printLevel) + '}';
 }
 
 static const Json& ExpectObject(const Json& json) {

@@ -25,4 +25,12 @@ class SnapShot {
   std::string Print() const;  // as compact JSON; throws if a record can't be written
   // Replaces the content with that of the file, or throws and changes nothing.
   void Read(const engine::Json& file, const std::string& path);
+
+ private:
+  // Records never change once they are made, so Print keeps the text of each level until its records are replaced.
+  struct PrintedLevel {
+    Records records;
+    std::string text = "{}";
+  };
+  mutable std::map<std::string, PrintedLevel> _printed;
 };

@@ -6,6 +6,8 @@
 #include "inventory/InventoryManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
+#include "ui/UIController.h"
+#include "ui/overlays/PopupAchievementWidget.h"
 
 namespace {
 
@@ -75,9 +77,12 @@ TEST_F(AchievementTest, KillsCountEachKindOnceAndOnlyInTheStory) {
   EXPECT_FLOAT_EQ(Of("AC41").Progress, 200.f / 666);
 }
 
-TEST_F(AchievementTest, ADamagedListOfUnlockedOnesIsRebuiltFromTheSlots) {
+TEST_F(AchievementTest, AGrantedOneIsAnnouncedAndOutlivesADamagedList) {
   EXPECT_EQ(Listed("AC11"), Achievement::HIDDEN);
+  Manager().ShowPopUp = true;
   Manager().GrantAchievement("ac11");
+  Manager().ShowPopUp = false;
+  EXPECT_TRUE(RunUntil([] { return UIController::instance->popupAchievementWidget->IsShowing; }, 1));
   EXPECT_TRUE(Core::Persistence->cloudSaveEnabled);
   Core::Persistence->SaveGame(true);
   Core::Logic->ResetAllData();

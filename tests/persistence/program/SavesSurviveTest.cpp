@@ -20,6 +20,7 @@
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
+#include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
 #include "persistence/SavedText.h"
 #include "player/Zerizazu.h"
@@ -27,6 +28,7 @@
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
 #include "progression/TutorialManager.h"
+#include "world/interactables/PrieDieu.h"
 
 namespace {
 namespace fs = std::filesystem;
@@ -68,7 +70,7 @@ int Play(void (*deed)() = nullptr) {
     waitpid(child, &status, 0);
     return status;
   }
-  if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
+  engine::ListenToLog([](const engine::LogMessage&) {});
   alarm(120);  // a hang fails the test
   engine::Scenes::Load(kLevel + std::string("_LOGIC"));
   RunUntilInControl();
@@ -163,7 +165,6 @@ TEST_F(SavesSurviveTest, ADamagedSlotGoesOnFromItsBackupAndIsKept) {
 // Every value of the slot in turn becomes something else. Loading must then go on from the backup and leave it alone.
 TEST_F(SavesSurviveTest, NoValueOfTheWrongKindIsTakenForGood) {
   const int status = Play([] {
-    engine::ListenToLog([](const engine::LogMessage&) {});
     const Json good = SavedText::Parse(*SavedText::FromBase64(goodSlot));
     const auto expectRefused = [](const Json& damaged, const std::string& what) {
       Files::Write(Slot(), SavedText::Of(damaged));
@@ -205,6 +206,32 @@ TEST_F(SavesSurviveTest, NoValueOfTheWrongKindIsTakenForGood) {
   });
   EXPECT_EQ(status, 0);
   EXPECT_EQ(Files::Read(Slot()), goodBackup);
+}
+
+TEST_F(SavesSurviveTest, OddButPossibleNumbersLeaveThePlayerInControl) {
+  Json slot = SavedText::Parse(*SavedText::FromBase64(goodSlot));
+  Json& records = slot["commonElements"];
+  records["ID_STATS"]["currentValues"].update({{"Life", -5.0}, {"Flask", 1e9}, {"Fervour", -1e9}});
+  records["ID_ALMS"]["tears"] = -1'000'000'000;
+  records["ID_GUILT"]["guiltDrops"][0].update({{"scene", kLevel}, {"position", {{"x", 1e9}, {"y", -1e9}}}});
+  records["ID_CHECKPOINT_MANAGER"]["activePrieDieuId"] = "gone";
+  PutBack(SavedText::Of(slot));
+  ExpectGoesOnFrom(2);
+}
+
+TEST_F(SavesSurviveTest, ANewGameFindsNothingOfTheLastOneInItsLevels) {
+  EXPECT_EQ(Play([] {
+              for (PrieDieu* altar : engine::Scene::FindAll<PrieDieu>()) altar->SetLigthed(true);
+              Core::NewMapManager->RevealAllMap();
+              Core::LevelManager->ChangeLevel("D01Z01S02");  // the first level stays in memory
+              RunUntilInControl();
+              Core::Logic->ResetAllData();
+              if (!Core::NewMapManager->GetAllRevealedCells().empty()) _exit(2);
+              Core::LevelManager->ChangeLevel(kLevel);
+              RunUntilInControl();
+              if (engine::Scene::FindAny<PrieDieu>()->Ligthed()) _exit(3);
+            }),
+            0);
 }
 
 TEST_F(SavesSurviveTest, RubbishInEveryOtherFileStopsNothing) {
