@@ -59,7 +59,8 @@ bool RepairLoadedSlot(int slot, const std::vector<PenitenceReward>& unlocked) {
 
   saves.SaveGame(slot, false);
   if (!saves.LoadGameSnapShot(slot, saved)) return false;
-  const auto inventory = saved.Find<InventoryManager::InventoryPersistenceData>(Core::InventoryManager->GetPersistenID());
+  const auto inventory =
+      saved.Find<InventoryManager::InventoryPersistenceData>(Core::InventoryManager->GetPersistenID());
   return inventory->ownBeads.size() == Core::InventoryManager->GetRosaryBeadOwned().size();
 }
 }  // namespace

@@ -10,7 +10,9 @@
 
 DESCRIBE(ILocalData)
 
-std::string LocalDataFile::GetSaveGameFile() const { return PersistentManager::GetPathAppSettings(Data->GetFileName()); }
+std::string LocalDataFile::GetSaveGameFile() const {
+  return PersistentManager::GetPathAppSettings(Data->GetFileName());
+}
 
 bool LocalDataFile::LoadData() {
   const std::string path = GetSaveGameFile();

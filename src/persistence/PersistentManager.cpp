@@ -289,7 +289,8 @@ std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(
   }
 
   const SnapShot& saved = file.CanBePlayed() ? file.snapshot : backup.snapshot;
-  data.persistence = std::make_shared<PersitentPersistenceData>(*saved.Find<PersitentPersistenceData>(GetPersistenID()));
+  data.persistence =
+      std::make_shared<PersitentPersistenceData>(*saved.Find<PersitentPersistenceData>(GetPersistenID()));
   PersitentPersistenceData& shown = *data.persistence;
   const std::string checkpoint =
       saved.Find<SpawnManager::CheckPointPersistenceData>(Core::SpawnManager->GetPersistenID())->activePrieDieuScene;

@@ -9,7 +9,8 @@
 class Level;
 
 // Saves and loads the game in numbered slots. Every level change saves the current slot and then applies the saved
-// records to the new level. Loading a good slot copies it to its backup; a damaged one (see SlotFile) is replaced by it.
+// records to the new level. Loading a good slot copies it to its backup; a damaged one (see SlotFile) is replaced by
+// it.
 class PersistentManager : public GameSystem, public PersistentInterface {
  public:
   using PersistentData = ::PersistentData;
@@ -47,9 +48,9 @@ class PersistentManager : public GameSystem, public PersistentInterface {
 
   // ---- saving. fullSave is false only for the saves made by a level change.
   void SaveGame(bool fullSave) { SaveGame(CurrentSaveSlot, fullSave); }
-  void SaveGame(int slot, bool fullSave);  // also makes it the current slot
+  void SaveGame(int slot, bool fullSave);                      // also makes it the current slot
   void SaveGameForMobile(const std::string& screenshot = {});  // at a prie-dieu; a PNG's bytes for the cloud copy
-  void RestoreStored();                    // refills the player and saves
+  void RestoreStored();                                        // refills the player and saves
 
   bool cloudSaveEnabled = false;  // the next write of a slot is also uploaded
 
@@ -65,7 +66,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   bool ExistSlot(int slot) const;
   bool ExistBackupSlot(int slot) const;
   bool DeleteSaveGame(int slot);  // and its backup
-  void SetSlotAside(int slot);  // frees a damaged slot for a new game by renaming its file and its backup
+  void SetSlotAside(int slot);    // frees a damaged slot for a new game by renaming its file and its backup
   bool BackupSlot(int slot);
   bool RestoreBackup(int slot);
   static std::string GetSaveGameFile(int slot);
@@ -124,7 +125,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
 
   static inline int CurrentSaveSlot = NOT_INITIALIZED_SLOT;
   static inline bool FixHasBeenApplied = false;  // ApplyBeadRewardsFix has run since the program started
-  SnapShot currentSnapshot;  // of the current slot
+  SnapShot currentSnapshot;                      // of the current slot
   bool InsideLoadLevelProcess = false, InsideSaveProcess = false, InsideLoadProcess = false;
   std::vector<PersistentInterface*> persistenceSystems;  // the participants, in the order of registration
 };

@@ -73,9 +73,11 @@ static void PrintText(std::string_view text, bool isKey, std::string& to) {
     if (!isAscii(letter)) {  // such letters become \u escapes, except in keys
       const size_t start = i;
       while (i + 1 < text.size() && !isAscii(text[i + 1])) ++i;
-      const std::string quoted = Json(text.substr(start, i + 1 - start)).dump(-1, ' ', !isKey, Json::error_handler_t::replace);
+      const std::string quoted =
+          Json(text.substr(start, i + 1 - start)).dump(-1, ' ', !isKey, Json::error_handler_t::replace);
       to.append(quoted, 1, quoted.size() - 2);
-    } else if (const size_t escape = letter <= '"' || letter == '\\' ? kEscaped.find(letter) : text.npos; escape != text.npos) {
+    } else if (const size_t escape = letter <= '"' || letter == '\\' ? kEscaped.find(letter) : text.npos;
+               escape != text.npos) {
       (to += '\\') += kEscapes[escape];
     } else {
       to += letter;

@@ -19,13 +19,14 @@ std::optional<std::string> FromBase64(std::string_view text);  // nothing if it 
 
 std::string Print(const engine::Json& json);
 std::string PrintKey(std::string_view key);  // with its quotes
-engine::Json Parse(std::string_view text);  // throws if it is not JSON, or is nested too deeply
+engine::Json Parse(std::string_view text);   // throws if it is not JSON, or is nested too deeply
 
 inline std::string Of(const engine::Json& json) { return ToBase64(Print(json)); }
 
 // Decodes and parses a file's text and hands the JSON to `read`, which may throw. False if any step fails; parsing and
 // reading errors are logged after `logPrefix`.
-bool ReadFile(std::string_view text, const std::string& logPrefix, const std::function<void(const engine::Json&)>& read);
+bool ReadFile(std::string_view text, const std::string& logPrefix,
+              const std::function<void(const engine::Json&)>& read);
 
 // An object's described fields, with its SAVED_AS name as "$type". Unlike in authored files, points are objects with
 // "x", "y" and "z", floats have 7 digits, and references are null. Throws for a number that is not finite.

@@ -18,7 +18,8 @@ static std::string PrintMap(const Map& map, F printValue) {
 }
 
 static std::string PrintRecords(const SnapShot::Records& records) {
-  return PrintMap(records, [](const std::string&, const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
+  return PrintMap(records,
+                  [](const std::string&, const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
 }
 
 std::string SnapShot::Print() const {

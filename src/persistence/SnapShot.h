@@ -5,7 +5,8 @@
 #include "core/PersistentInterface.h"
 #include "engine/classes/Reader.h"
 
-// The content of a save slot: one record for each game system, and for each visited level one for each PersistentObject.
+// The content of a save slot: one record for each game system, and for each visited level one for each
+// PersistentObject.
 class SnapShot {
  public:
   using Records = std::map<std::string, std::shared_ptr<const PersistentData>>;  // by UniqId

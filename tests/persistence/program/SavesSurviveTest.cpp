@@ -183,12 +183,15 @@ TEST_F(SavesSurviveTest, NoValueOfTheWrongKindIsTakenForGood) {
     const Json values = good.flatten();
     for (const auto& [path, value] : values.items()) {
       const std::string name = path.substr(path.rfind('/') + 1);
-      const bool anyKey = path.find("/flags") != path.npos || path.find("/perman") != path.npos || path.find("/Skills/") != path.npos;
-      if (name == "Image" || name == "$id" || !tried.insert(anyKey ? path.substr(0, path.rfind('/')) : name).second) continue;
+      const bool anyKey =
+          path.find("/flags") != path.npos || path.find("/perman") != path.npos || path.find("/Skills/") != path.npos;
+      if (name == "Image" || name == "$id" || !tried.insert(anyKey ? path.substr(0, path.rfind('/')) : name).second)
+        continue;
       with(path, value.is_string() ? Json(7) : value.is_number() ? Json(1e30) : Json("yes"));
     }
     const std::string common = "/commonElements/";
-    for (const char* level : {"D1", "D99Z99S99", "MainMenu"}) with(common + "ID_CHECKPOINT_MANAGER/activePrieDieuScene", level);
+    for (const char* level : {"D1", "D99Z99S99", "MainMenu"})
+      with(common + "ID_CHECKPOINT_MANAGER/activePrieDieuScene", level);
     with(common + "ID_STATS/permanetBonus/Life", -500.0);
     with(common + "ID_STATS/permanetBonus/Luck", 1.0);
     with(common + "ID_GAMEMMODE/gameMode", "NO_GAME");
@@ -236,10 +239,11 @@ TEST_F(SavesSurviveTest, ANewGameFindsNothingOfTheLastOneInItsLevels) {
 
 TEST_F(SavesSurviveTest, RubbishInEveryOtherFileStopsNothing) {
   const std::string deep = std::string(300'000, '[') + std::string(300'000, ']');
-  for (const std::string& rubbish : {"{\"a\":" + deep + ",\"b\":1,\"c\":2}", std::string("{\"masterVolume\":1e300,\"a\xff"),
-                                     std::string("[1e18, null]")}) {
+  for (const std::string& rubbish : {"{\"a\":" + deep + ",\"b\":1,\"c\":2}",
+                                     std::string("{\"masterVolume\":1e300,\"a\xff"), std::string("[1e18, null]")}) {
     PutBack();
-    for (const char* plain : {"/preferences.json", "/remote.json", "/Savegames/options_settings.json", "/Savegames/rendermodes.conf"})
+    for (const char* plain :
+         {"/preferences.json", "/remote.json", "/Savegames/options_settings.json", "/Savegames/rendermodes.conf"})
       Files::Write(Files::Folder() + plain, rubbish);
     for (const char* encoded : {"app_settings", "local_achievements.data", "savegame_0.save_backup", "savegame_1.save"})
       Files::Write(PersistentManager::GetPathAppSettings(encoded), SavedText::ToBase64(rubbish));
