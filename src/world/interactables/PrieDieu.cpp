@@ -94,7 +94,8 @@ engine::Sequence PrieDieu::ReActivationLogic() {
   Core::Events->LaunchEvent(OnReuse);
   while (zerizazuKneeing) co_await engine::NextFrame();
   Core::Logic->EnemySpawner->RespawnDeadEnemies();
-  const bool canUseInventory = HaveAnySwordHearts(), canUseTeleport = Core::Alms->GetPrieDieuLevel() >= kLevelWithTravel;
+  const bool canUseInventory = HaveAnySwordHearts(),
+             canUseTeleport = Core::Alms->GetPrieDieuLevel() >= kLevelWithTravel;
   if (canUseInventory || canUseTeleport) co_await KneelMenu(canUseInventory, canUseTeleport);
   interactorAnimator->SetTrigger("KNEE_END");
   Core::Audio->PlaySfxOnCatalog(kneeEndId, kneeEndDelay);
