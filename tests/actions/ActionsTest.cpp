@@ -206,8 +206,10 @@ TEST_F(ActionsTest, WhatIsTakenUntilAnotherLevelSurvivesAReloadAndTheScript) {
   Run(R"(["DisableStuntFall", "DisableStuntFall", "DisableZerizazuHealing", "DisableInventoryAndUnequip"])")
       .Host()
       .Destroy();
+  EXPECT_FALSE(Player().Healing->Enabled());
   Enter(kFirstLevel);
   Enter(kTrial);
+  EXPECT_TRUE(Player().Healing->Enabled());
   EXPECT_EQ(Player().AnimatorInyector->MaxVSpeedFallStunt, stunningSpeed);
 }
 
