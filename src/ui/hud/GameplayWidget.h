@@ -4,6 +4,7 @@
 #include "engine/interface/Graphic.h"
 #include "ui/UIWidget.h"
 
+class BossRushTimer;
 class IPenitence;
 class Level;
 class PlayerFervour;
@@ -29,6 +30,8 @@ class GameplayWidget : public UIWidget {
   engine::Ref<engine::Object> leftPartRoot, rightPartRoot;
   engine::Ref<PlayerPurgePoints> purgePoints, purgePointsDemake;
   engine::Ref<PlayerFervour> fervour;
+  Objects keys;  // an icon for each boss key
+  engine::Ref<BossRushTimer> bossRushTimer;
   engine::Ref<VevidaTimer> vevidaTimer;
   Objects normalHealthObjects, pe02HealthObjects, demakeHealthObjects;
   Objects deactivateInDemakeObjects;
@@ -42,6 +45,14 @@ class GameplayWidget : public UIWidget {
   void HidePurgePoints();
   void UpdatePurgePoints();
   void UpdateGuiltLevel(bool whenDead);
+  void NotEnoughFervour();
+  void ShowBossRushTimer();
+  void HideBossRushTimer();
+  void ShowVevidaTimer();
+  void HideVevidaTimer();
+  void SetVevidaTimerTargetTime(float seconds);
+  void StartVevidaTimer();
+  void StopVevidaTimer();  // as completed
   void RestoreDefaultPanelsStatus();
   void ShowLeftPart() { leftPartRoot->SetActive(true); }
   void HideLeftPart() { leftPartRoot->SetActive(false); }

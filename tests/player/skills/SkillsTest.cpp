@@ -204,6 +204,7 @@ TEST_F(SkillsTest, ItemsChangeFlaskAndSword) {
   EXPECT_EQ(State(), "Idle");
   items.RemoveEquipableObjects();
   RunFrames(1);
+  Player().Stats.Flask.SetCurrent(1);  // the heart has emptied them
 
   ASSERT_TRUE(items.AddRosaryBead("RB28") && items.SetRosaryBeadInSlot(0, "RB28"));
   Player().SetCurrentLife(10);
