@@ -23,8 +23,8 @@ bool FileTools::Lock(const std::string& path) {
   return true;
 }
 
-void FileTools::SaveSecure(const std::string& path, const std::string& encryptedData) {
-  Core::Instance()->Start(SaveSecureCorutine(path, encryptedData));
+void FileTools::SaveSecure(const std::string& path, std::string encryptedData) {
+  Core::Instance()->Start(SaveSecureCorutine(path, std::move(encryptedData)));
 }
 
 engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string encryptedData) {

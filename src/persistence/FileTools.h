@@ -9,7 +9,7 @@ class FileTools {
  public:
   // Done when the call returns, unless the file is busy: then it is tried again at the end of the next frames. A file
   // that can't be written keeps what it held, and the log says so.
-  static void SaveSecure(const std::string& path, const std::string& encryptedData);
+  static void SaveSecure(const std::string& path, std::string encryptedData);
 
   // Both throw if something can't be copied. A file is replaced whole or not at all.
   static void CopyFile(const std::string& source, const std::string& destination, bool overwrite);

@@ -231,6 +231,7 @@ bool PersistentManager::LoadGameWithOutRespawn(int slot) {
     BackupSlot(slot);
   }
   currentSnapshot = std::move(useBackup ? backup.snapshot : file.snapshot);
+  currentSnapshot.Print();  // now, so that the first save finds the levels already printed
   LoadSnapShot(currentSnapshot, "", true, dataPath);
   return true;
 }

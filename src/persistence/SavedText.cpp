@@ -22,12 +22,12 @@ namespace SavedText {
 static constexpr std::string_view kLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
 std::string ToBase64(std::string_view bytes) {
-  std::string text;
-  text.reserve((bytes.size() + 2) / 3 * 4);
+  std::string text((bytes.size() + 2) / 3 * 4, '=');
+  char* next = text.data();
   for (size_t i = 0; i < bytes.size(); i += 3) {
     const auto byte = [&](size_t at) { return at < bytes.size() ? unsigned((unsigned char)bytes[at]) : 0u; };
     const unsigned three = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
-    for (const int shift : {18, 12, 6, 0}) text += kLetters[three >> shift & 63];
+    for (const int shift : {18, 12, 6, 0}) *next++ = kLetters[three >> shift & 63];
   }
   const size_t missing = (3 - bytes.size() % 3) % 3;
   text.replace(text.size() - missing, missing, missing, '=');

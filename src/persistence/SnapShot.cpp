@@ -8,28 +8,33 @@ using engine::Json;
 
 // Prints a map as a JSON object. The snapshot is too large to be built as one JSON value within a frame.
 template <class Map, class F>
-static std::string PrintMap(const Map& map, F printValue) {
-  std::string text = "{";
+static void PrintMap(const Map& map, std::string& to, F printValue) {
+  to += '{';
   for (const auto& [key, value] : map) {
-    if (text.size() > 1) text += ',';
-    ((text += SavedText::PrintKey(key)) += ':') += printValue(key, value);
+    if (to.back() != '{') to += ',';
+    ((to += SavedText::PrintKey(key)) += ':') += printValue(key, value);
   }
-  return text += '}';
+  to += '}';
 }
 
-static std::string PrintRecords(const SnapShot::Records& records) {
-  return PrintMap(records,
-                  [](const std::string&, const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
+static void PrintRecords(const SnapShot::Records& records, std::string& to) {
+  PrintMap(records, to, [](const std::string&, const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
 }
 
-std::string SnapShot::Print() const {
+const std::string& SnapShot::Print() const {
   const auto printLevel = [this](const std::string& level, const Records& records) -> const std::string& {
     PrintedLevel& printed = _printed[level];
-    if (printed.records != records) printed = {records, PrintRecords(records)};
+    if (printed.records == records) return printed.text;
+    std::string text;
+    PrintRecords(records, text);
+    printed = {records, std::move(text)};
     return printed.text;
   };
-  return "{\"commonElements\":" + PrintRecords(commonElements) +
-         ",\"sceneElements\":" + PrintMap(sceneElements, printLevel) + '}';
+  _text.assign("{\"commonElements\":");
+  PrintRecords(commonElements, _text);
+  _text += ",\"sceneElements\":";
+  PrintMap(sceneElements, _text, printLevel);
+  return _text += '}';
 }
 
 static const Json& ExpectObject(const Json& json) {

@@ -23,7 +23,7 @@ class SnapShot {
     return found == commonElements.end() ? nullptr : std::dynamic_pointer_cast<const T>(found->second);
   }
 
-  std::string Print() const;  // as compact JSON; throws if a record can't be written
+  const std::string& Print() const;  // as compact JSON, valid until the next call; throws if a record can't be written
   // Replaces the content with that of the file, or throws and changes nothing.
   void Read(const engine::Json& file, const std::string& path);
 
@@ -34,4 +34,5 @@ class SnapShot {
     std::string text = "{}";
   };
   mutable std::map<std::string, PrintedLevel> _printed;
+  mutable std::string _text;  // kept for its capacity
 };
