@@ -18,7 +18,8 @@ static void PrintMap(const Map& map, std::string& to, F printValue) {
 }
 
 static void PrintRecords(const SnapShot::Records& records, std::string& to) {
-  PrintMap(records, to, [](const std::string&, const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
+  PrintMap(records, to,
+           [](const std::string&, const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
 }
 
 const std::string& SnapShot::Print() const {
