@@ -8,6 +8,7 @@
 #include "engine/tween/Tween.h"
 #include "input/InputManager.h"
 #include "ui/UIController.h"
+#include "ui/overlays/PopUpWidget.h"
 
 // With the setting PICTURES=folder the tests draw, and the gallery leaves its pictures there.
 class OverlayTest : public GameTest {
@@ -15,7 +16,10 @@ class OverlayTest : public GameTest {
   static void SetUpTestSuite() {
     if (std::getenv("PICTURES") && !engine::Window::CanDraw()) engine::Window::OpenUnseen({640, 360});
   }
-  OverlayTest() { engine::Tween::byRealTime = false; }
+  OverlayTest() {
+ engine::Tween::byRealTime = false;
+ Hub().popUpWidget->HideAreaPopup();  // the zone of the test levels has no name
+}
 
   static UIController& Hub() { return *UIController::instance; }
   static bool Blocked(std::string_view blocker) { return Core::Input->HasBlocker(blocker); }
