@@ -25,6 +25,7 @@ class PrieDieu : public Interactable {
 
   bool Ligthed() const { return ligthed; }
   void SetLigthed(bool value);
+  static bool HaveAnySwordHearts();
   void ShallowUse();  // sets the checkpoint, refills and saves, without kneeling
 
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
@@ -40,8 +41,12 @@ class PrieDieu : public Interactable {
   engine::Sequence OnUse() override;
 
  private:
+  static constexpr int kLevelWithFervour = 2, kLevelWithTravel = 3;  // prie-dieu levels
+
   engine::Sequence ActivationLogic();
   engine::Sequence ReActivationLogic();
+  static engine::Sequence KneelMenu(bool canUseInventory, bool canUseTeleport);
+  static engine::Sequence ChangeSwordHearts();
   void ShallowActivationLogic();
   void LetFigureTakeOver();
   void OnAnimationEvent(const std::string& id);

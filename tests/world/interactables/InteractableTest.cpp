@@ -163,6 +163,26 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   PersistentManager::ResetAutomaticSlot();
 }
 
+TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenu) {
+  The<PrieDieu>().SetLigthed(true);
+  Core::InventoryManager->AddSword("HE01");
+  for (const engine::Action leave : {InputActions::UI_Back, InputActions::Inventory}) {
+    UseAt(8);
+    RunSeconds(4);
+    EXPECT_TRUE(UIController::instance->CanEquipSwordHearts());
+    EXPECT_FALSE(Seen());
+    const auto pressUntilHeStands = [leave] {
+      engine::Input::Press(leave);
+      RunFrames(2);
+      engine::Input::Release(leave);
+      return RunUntil([] { return Seen() && Free(); }, 2);
+    };
+    ASSERT_TRUE(pressUntilHeStands() || pressUntilHeStands());  // the second press closes an inventory
+    EXPECT_FALSE(UIController::instance->CanEquipSwordHearts());
+  }
+  Core::Logic->ResetAllData();
+}
+
 TEST_F(InteractableTest, TheButtonIsShownWhileItDoesSomething) {
   const auto shown = [](Interactable& thing) {
     RunSeconds(0.4f);
