@@ -1,6 +1,8 @@
 #include <functional>
 
 #include "OverlayTest.h"
+#include "player/Zerizazu.h"
+#include "ui/hud/PlayerPurgePoints.h"
 #include "ui/UIManager.h"
 #include "ui/hud/GameplayWidget.h"
 #include "ui/overlays/CinematicBars.h"
@@ -48,12 +50,14 @@ TEST_F(FadeTest, TheCoroutineEndsWhileTheScreenIsStillDarkening) {
   EXPECT_FALSE(Blocked("FADE"));
 }
 
-TEST_F(FadeTest, CinematicBarsHideTheDisplay) {
+TEST_F(FadeTest, CinematicBarsHideTheDisplayWhichThenCatchesUp) {
   for (const bool active : {true, true, false}) {
     Core::UI->Cinematic->CinematicMode(active);
     EXPECT_EQ(Core::UI->GameplayUI->Host().Active(), !active);
     EXPECT_EQ(Blocked("CINEMATIC_MODE"), active);
+    if (active) Core::Logic->Zerizazu->Stats.Purge.SetCurrent(70);
   }
+  EXPECT_EQ(Core::UI->GameplayUI->purgePoints->text->text, "70");
 }
 
 }  // namespace

@@ -5,6 +5,9 @@
 #include "localization/LocalizationManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
+#include "progression/GameModeManager.h"
+#include "ui/UIManager.h"
+#include "ui/overlays/CinematicBars.h"
 #include "ui/hud/InteractionSignal.h"
 #include "ui/hud/PlayerDecipher.h"
 
@@ -50,7 +53,21 @@ class GalleryTest : public OverlayTest {
     Hub().ShowFullMessage(UIController::FullMensages::EndBossDefeated, 1.5f, 0.1f, 0.1f);
     Look("item");
     Leave();
-    RunSeconds(4);
+    Core::UI->Cinematic->CinematicMode(true);
+    Hub().ShowCherubPopUp("3 / 38");
+    Hub().ShowGlow({1, 0.8f, 0.4f, 0.3f}, 1.5f);
+    Look("cherub");
+    Core::UI->Cinematic->CinematicMode(false);
+    Leave();
+  }
+
+  static void LookAtOtherModes() {
+    using enum GameModeManager::GAME_MODES;
+    Core::GameModeManager->ChangeMode(DEMAKE);
+    Hub().ShowLoad(true, engine::Colour(0, 0, 0, 0.3f));
+    Look("arcade");
+    Hub().ShowLoad(false);
+    Core::GameModeManager->ChangeMode(NEW_GAME);
   }
 
   static void LookAtScreens() {
@@ -98,6 +115,7 @@ TEST_F(GalleryTest, EveryWidgetFitsItsWordsInBothLanguages) {
     engine::Texts::SetLanguage(language);
     LookAtDisplay();
     LookAtNotices();
+    LookAtOtherModes();
     LookAtScreens();
   }
 }
