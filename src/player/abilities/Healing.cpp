@@ -46,8 +46,9 @@ bool Healing::GetHealingInput() const {
 
 bool Healing::MayDrink() const {
   const EntityStatus& status = _zerizazu->Status;
-  return !Core::Input->InputBlocked() && !UIController::instance->IsShowingMenu() && !Animator->IsName("HardLanding") && !IsHealing &&
-         status.IsGrounded && !status.IsHurt && !status.Dead && !Core::InventoryManager->IsSwordEquipped("HE06");
+  return !Core::Input->InputBlocked() && !UIController::instance->IsShowingMenu() && !Animator->IsName("HardLanding") &&
+         !IsHealing && status.IsGrounded && !status.IsHurt && !status.Dead &&
+         !Core::InventoryManager->IsSwordEquipped("HE06");
 }
 
 void Healing::OnCastStart() {

@@ -2,9 +2,9 @@
 
 #include "OverlayTest.h"
 #include "player/Zerizazu.h"
-#include "ui/hud/PlayerPurgePoints.h"
 #include "ui/UIManager.h"
 #include "ui/hud/GameplayWidget.h"
+#include "ui/hud/PlayerPurgePoints.h"
 #include "ui/overlays/CinematicBars.h"
 #include "ui/overlays/FadeWidget.h"
 
@@ -15,10 +15,9 @@ using FadeTest = OverlayTest;
 TEST_F(FadeTest, ANewFadeCancelsOneThatWouldDarkenTheScreenLater) {
   using engine::Colour;
   FadeWidget& fade = *FadeWidget::instance;
-  const std::function<void()> darkening[] = {
-      [&] { fade.Fade(true, 0.1f, 0.5f); },
-      [&] { Hub().Start(fade.FadeCoroutine(true, 0.1f, 0.5f)); },
-      [&] { fade.StartEasyFade(Colour::Clear(), Colour::Black(), 0.6f, true); }};
+  const std::function<void()> darkening[] = {[&] { fade.Fade(true, 0.1f, 0.5f); },
+                                             [&] { Hub().Start(fade.FadeCoroutine(true, 0.1f, 0.5f)); },
+                                             [&] { fade.StartEasyFade(Colour::Clear(), Colour::Black(), 0.6f, true); }};
   const std::function<void()> clearing[] = {
       [&] { fade.Fade(false, 0.1f); }, [&] { Hub().Start(fade.FadeCoroutine(false, 0.1f)); },
       [&] { fade.FadeInOut(0.1f, 0); }, [&] { fade.StartEasyFade(Colour::Black(), Colour::Clear(), 0.1f, false); }};

@@ -7,9 +7,9 @@
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIManager.h"
-#include "ui/overlays/CinematicBars.h"
 #include "ui/hud/InteractionSignal.h"
 #include "ui/hud/PlayerDecipher.h"
+#include "ui/overlays/CinematicBars.h"
 
 namespace {
 
@@ -37,7 +37,9 @@ class GalleryTest : public OverlayTest {
     Tap(InputActions::Interact);
     RunSeconds(1.2f);
   }
-  static engine::Object& Add(const char* widget) { return engine::Copy(*engine::Assets::Template(widget), Hub().content); }
+  static engine::Object& Add(const char* widget) {
+    return engine::Copy(*engine::Assets::Template(widget), Hub().content);
+  }
 
   static void LookAtNotices() {
     Hub().ShowAreaPopUp(Words("Map/D01_Z01"), 1);
@@ -49,7 +51,8 @@ class GalleryTest : public OverlayTest {
     Look("altar");
     Hub().HideKneelMenu();
     const Prayer& prayer = *Core::InventoryManager->GetPrayer("PR01");
-    Hub().ShowObjectPopUp(UIController::PopupItemAction::GetObejct, prayer.caption, prayer.picture, ItemType::Prayer, 0);
+    Hub().ShowObjectPopUp(UIController::PopupItemAction::GetObejct, prayer.caption, prayer.picture, ItemType::Prayer,
+                          0);
     Hub().ShowFullMessage(UIController::FullMensages::EndBossDefeated, 1.5f, 0.1f, 0.1f);
     Look("item");
     Leave();

@@ -17,9 +17,9 @@ class OverlayTest : public GameTest {
     if (std::getenv("PICTURES") && !engine::Window::CanDraw()) engine::Window::OpenUnseen({640, 360});
   }
   OverlayTest() {
- engine::Tween::byRealTime = false;
- Hub().popUpWidget->HideAreaPopup();  // the zone of the test levels has no name
-}
+    engine::Tween::byRealTime = false;
+    Hub().popUpWidget->HideAreaPopup();  // the zone of the test levels has no name
+  }
 
   static UIController& Hub() { return *UIController::instance; }
   static bool Blocked(std::string_view blocker) { return Core::Input->HasBlocker(blocker); }
