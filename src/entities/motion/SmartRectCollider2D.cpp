@@ -135,8 +135,10 @@ bool SmartRectCollider2D::Blocks(Side side, const SmartRaycastHit& hit, glm::vec
 // Most sides have nothing before them, which one question tells for all their rays.
 bool SmartRectCollider2D::MayMeet(const std::vector<glm::vec2>& points, glm::vec2 offset, glm::vec2 reach,
                                   LayerMask layers) const {
-  const glm::vec2 first = Host().ToWorld({points.front() + offset, 0}), last = Host().ToWorld({points.back() + offset, 0});
-  return engine::Physics::AnyNear({glm::min(first, last) - glm::abs(reach), glm::max(first, last) + glm::abs(reach)}, layers);
+  const glm::vec2 first = Host().ToWorld({points.front() + offset, 0}),
+                  last = Host().ToWorld({points.back() + offset, 0});
+  return engine::Physics::AnyNear({glm::min(first, last) - glm::abs(reach), glm::max(first, last) + glm::abs(reach)},
+                                  layers);
 }
 
 // ---- solving
