@@ -1,5 +1,5 @@
-// Plays on the clock, walks through the levels of a zone, and tells which frames took longest while others were loaded
-// beside the game:
+// Plays on the clock, visits rooms of the main road, and tells for each how much work the change of level was, and
+// which frame took longest afterwards, while the rest of the zone was loaded beside the game:
 //
 //   build/release/bench-streaming
 #include <chrono>
@@ -17,7 +17,7 @@
 
 using Clock = std::chrono::steady_clock;
 
-static float longest = 0;  // milliseconds
+static float longest = 0, total = 0;  // milliseconds
 
 // Of work, so that whatever else runs on the machine doesn't count.
 static double Worked() {
@@ -30,7 +30,9 @@ static void RunFrame() {
   const auto begin = Clock::now();
   const double before = Worked();
   engine::Frame::Run();
-  longest = std::max(longest, float(Worked() - before));
+  const float work = float(Worked() - before);
+  longest = std::max(longest, work);
+  total += work;
   std::this_thread::sleep_until(begin + std::chrono::microseconds(16667));
 }
 
@@ -46,15 +48,16 @@ int main() {
   engine::ListenToLog([](const engine::LogMessage&) {});
   engine::Window::OpenUnseen();
   engine::Scenes::budget = engine::Scenes::kShareInPlay;
-  engine::Scenes::Load("MainMenu_MAIN");
+  engine::Scenes::Load("D07Z01S05_LOGIC");
   RunUntilArrived();
-  for (const char* level : {"D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z01S01"}) {
+  for (const char* level : {"D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z02S02", "D02Z01S01", "D01Z01S01"}) {
+    total = longest = 0;
     while (Core::LevelManager->GetCurrentLevelName() != level) {
       Core::SpawnManager->PrepareForSpawnFromEditor();
       Core::LevelManager->ChangeLevel(level);
       RunUntilArrived();
     }
-    std::printf("%s: %.1f ms behind the loading screen", level, longest);
+    std::printf("%s: %.1f ms for the change, longest frame %.1f ms", level, total, longest);
     longest = 0;
     for (int frame = 0; frame < 300; ++frame) RunFrame();
     std::printf(", %.1f ms in play\n", longest);

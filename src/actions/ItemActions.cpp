@@ -201,7 +201,7 @@ const ScriptCall kInventoryScreenRows[] = {
     {"IsShowingInventory",
      "Branches on whether the inventory is open.",
      {"isShowing", "notShowing"},
-     [] { return false; }},  // TODO(IsShowingInventory): ask the UIController
+     [] { return UIController::instance->IsShowingInventory(); }},
 };
 const ScriptTable kInventoryScreenTable(kItems, "Tools.Script2", kInventoryScreenRows);
 

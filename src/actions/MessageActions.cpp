@@ -67,6 +67,13 @@ void ShowMessage(ScriptAction& action, Text id, int line, bool blockPlayer, floa
   action.FinishWhen([until = engine::Time::clock + seconds] { return engine::Time::clock > until; });
 }
 
+auto Offer(void (UIController::*show)(engine::Callback<>, engine::Callback<>)) {
+  return [show](ScriptAction& action, Event taken, Event declined) {
+    (*UIController::instance.*show)(action.Deferred(taken), action.Deferred(declined));
+    action.Finish();
+  };
+}
+
 const ScriptCall kMessageRows[] = {
     {"ShowMessage",
      "Shows a line of a message in a pop-up. Finishes after timeToWait; a modal one also when the pop-up closes.",
@@ -83,7 +90,9 @@ const ScriptCall kMessageRows[] = {
     {"ShowFullMessage",
      "Shows a message over the whole screen; finishes when it is gone.",
      {"type", {"totalTime", 2}, {"fadeInTime", 0.5f}, {"fadeOutTime", 0.5f}},
-     [](Text, float, float, float) {}},  // TODO(UIController): ShowFullMessageCourrutine
+     [](ScriptAction& action, UIController::FullMensages type, float seconds, float fadeIn, float fadeOut) {
+       action.FinishAfter(UIController::instance->ShowFullMessageCourrutine(type, seconds, fadeIn, fadeOut));
+     }},
     {"ShowHowToPlayPopup",
      "Shows a tutorial; finishes when it is closed.",
      {"popupId", {"blockPlayer", true}},
@@ -91,34 +100,47 @@ const ScriptCall kMessageRows[] = {
        action.FinishAfter(Core::TutorialManager->ShowTutorial(id, blockPlayer));
      }},
     {"UnlockSkillsMenu",
-     "Not built yet. Opens the screen of skills; finishes when it is closed.",
+     "Opens the screen of skills; finishes when it is closed.",
      {Unread("routine")},
-     [] {}},  // TODO(NewInventoryWidget): FinishAfter(ShowUnlockSKillCourrutine()), and stop that sequence AtExit
+     [](ScriptAction& action) {
+       engine::SequenceHandle routine = action.FinishAfter(UIController::instance->ShowUnlockSKillCourrutine());
+       action.AtExit([routine]() mutable { routine.Stop(); });
+     }},
     {"UnlockSkin",
      "Not built yet. Unlocks a palette; finishes when its pop-up is gone.",
      {"skinId"},
-     [](Text) {}},  // TODO(ColorPaletteManager): UnlockColorPalette(id, true), then FinishWhen not IsUnlockActive()
+     [](ScriptAction& action, Text /*skin*/) {
+       // TODO(ColorPaletteManager): UnlockColorPalette(skin, true)
+       action.FinishWhen([] { return !UIController::instance->IsUnlockActive(); });
+     }},
     {"ShowQuotePopup",
      "Shows the quote; its event is raised when that has faded out, in any state.",
      {"fadeInTime", "timeActive", "fadeOutTime", "continueAfterFadeOut"},
-     [](float, float, float, Event) {}},  // TODO(QuoteWidget): ShowQuoteWidget
+     [](ScriptAction& action, float fadeIn, float seconds, float fadeOut, Event fadedOut) {
+       UIController::instance->ShowQuoteWidget(fadeIn, seconds, fadeOut, action.Deferred(fadedOut));
+       action.Finish();
+     }},
     {"ShowFlasksUpgradePopup",
-     "Not built yet. Offers a stronger flask; the choice raises its event later, in any state.",
+     "Offers a stronger flask; the choice raises its event later, in any state.",
      {"price", "upgradeFlasks", "continueWithoutUpgrading"},
-     [](float, Event, Event) {}},  // TODO(UpgradeFlasksWidget): ShowUpgradeFlasksWidget with both events Deferred
+     [](ScriptAction& action, float price, Event taken, Event declined) {
+       UIController::instance->ShowUpgradeFlasksWidget(price, action.Deferred(taken), action.Deferred(declined));
+       action.Finish();
+     }},
     {"ShowPenitenceSelectionPopup",
-     "Not built yet. Offers the penitences; the choice raises its event later, in any state.",
+     "Offers the penitences; the choice raises its event later, in any state.",
      {"continueAfterActivatingPenitence", "continueWithoutChoosingPenitence"},
-     [](Event, Event) {}},  // TODO(ChoosePenitenceWidget): ShowChoosePenitenceWidget with both events Deferred
+     Offer(&UIController::ShowChoosePenitenceWidget)},
     {"ShowPenitenceAbandonmentPopup",
-     "Not built yet. Offers to give up the penitence; the choice raises its event later, in any state.",
+     "Offers to give up the penitence; the choice raises its event later, in any state.",
      {"continueAfterAbandoningPenitence", "continueWithoutAbandoningPenitence"},
-     [](Event, Event) {}},  // TODO(AbandonPenitenceWidget): ShowAbandonPenitenceWidget with both events Deferred
+     Offer(&UIController::ShowAbandonPenitenceWidget)},
     {"TeleportUI",
      "Not built yet. Opens the list of travel stones; finishes if that is cancelled.",
      {"TeleportCancelled"},
      [](ScriptAction& action, Event cancelled) {
-       action.Finish(cancelled);  // TODO(TeleportWidget): do this on OnTeleportCancelled, and call ShowTeleportUI
+       UIController::instance->ShowTeleportUI();
+       action.Finish(cancelled);  // TODO(TeleportWidget): only at OnTeleportCancelled; Listen before it is shown
      }},
     {"ShowUI",
      "Shows or hides life, fervour and tears.",

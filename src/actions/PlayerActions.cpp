@@ -62,7 +62,8 @@ void DisableStuntFall() {
 }
 
 void DisableInventoryAndUnequip() {
-  // TODO(CanOpenInventory): clear it, and set it in another level
+  UIController::instance->CanOpenInventory = false;
+  UntilAnotherLevel::Add("DisableInventoryAndUnequip", [] { UIController::instance->CanOpenInventory = true; });
   Core::InventoryManager->RemoveBeads();
   Core::InventoryManager->RemovePrayers();
 }

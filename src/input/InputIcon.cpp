@@ -4,15 +4,33 @@
 
 #include "core/util/Text.h"
 #include "engine/interface/InterfaceSettings.h"
+#include "engine/interface/ScreenRect.h"
 #include "engine/tween/Tween.h"
 #include "input/ControlRemapManager.h"
 #include "input/InputManager.h"
 
 DESCRIBE(ButtonDescription, FIELDS(button, text, icon))
 DESCRIBE(InputIconLayout, FIELDS(defaultIcon, buttons))
-DESCRIBE(InputIcon, FIELDS(action, axisCheck, gpIcon, gpText))
+DESCRIBE(InputIcon, FIELDS(action, axisCheck, gpIcon, gpText, uiIcon, uiText, isControlsRemappingInputIcon,
+                           invisibleTouchIcon, deactivateTouchIcon) CALLS(RefreshIcon))
+
+void InputIcon::Wake() {
+  if (gpIcon) gpIcon->sprite = nullptr;
+  if (uiIcon) uiIcon->sprite = nullptr;
+  if (Get<engine::ScreenRect>()) MakeClickable();
+}
+
+void InputIcon::MakeClickable() {
+  auto* image = Get<engine::Image>();
+  if (image && image->Enabled()) return;
+  if (!image) image = Host().Add<engine::Image>();
+  image->sprite = nullptr;
+  image->colour = engine::Colour::Clear();
+  image->SetEnabled(true);
+}
 
 void InputIcon::Begin() {
+  if (isControlsRemappingInputIcon) return;
   Core::Input->JoystickPressed.Add(this, &InputIcon::RefreshIcon);
   Core::Input->KeyboardPressed.Add(this, &InputIcon::RefreshIcon);
   RefreshIcon();
@@ -30,17 +48,41 @@ void InputIcon::RefreshBlankIcon() {
   if (const InputIconLayout* layout = FindBlankIconLayout()) Show({"", "", layout->defaultIcon});
 }
 
-void InputIcon::SetIconByButtonKey(std::string_view buttonName) { Show(GetButtonDescriptionByButtonKey(buttonName)); }
+void InputIcon::SetIconByButtonKey(std::string_view buttonName) {
+  const engine::ControllerKind kind = Core::Input->ActiveControllerType();
+  const bool hidden =
+      invisibleTouchIcon && (kind == engine::ControllerKind::Keyboard || kind == engine::ControllerKind::Mouse);
+  Show(hidden ? ButtonDescription() : GetButtonDescriptionByButtonKey(buttonName));
+}
 
 void InputIcon::Show(const ButtonDescription& shown) {
+  constexpr glm::vec2 kLetterAt{0, 2};  // points; the face of a key lies above its middle
   const engine::SpriteSheet* keys = engine::InterfaceSettings::Get().keys;
-  gpIcon->sprite = keys ? keys->Find(shown.icon) : nullptr;
-  gpText->text = shown.text;
+  engine::Sprite* sprite = keys && !shown.icon.empty() ? keys->Find(shown.icon) : nullptr;
+  const bool active = sprite || !deactivateTouchIcon;
+  if (gpText) gpText->text = shown.text;
+  if (gpIcon) {
+    gpIcon->sprite = sprite;
+    gpIcon->Host().SetActive(active);
+  }
+  if (uiIcon) {
+    uiIcon->sprite = sprite;
+    uiIcon->SetEnabled(sprite != nullptr);  // an image without a sprite would be a plain box
+    if (sprite) uiIcon->SetNativeSize();
+    uiIcon->Host().SetActive(active);
+  }
+  if (uiText) {
+    uiText->text = shown.text;
+    uiText->Area().SetAt(kLetterAt);
+  }
 }
 
 void InputIcon::Fade(float value, float time) {
-  engine::Tween::Alpha(*gpIcon, value, time);
-  engine::Tween::Alpha(*gpText, value, time);
+  if (gpIcon) engine::Tween::Alpha(*gpIcon, value, time);
+  if (gpText) engine::Tween::Alpha(*gpText, value, time);
+  if (uiIcon) engine::Tween::Alpha(*uiIcon, value, time);
+  if (uiText) engine::Tween::Alpha(*uiText, value, time);
+  // TODO(TouchInteractButton): for the action Interact, its Visible = value > 0.5, then UpdateVisibility()
 }
 
 // Keys are all alike, so the general layout has a blank one for them.

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/content/Assets.h"
+#include "engine/interface/Text.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/TextRenderer.h"
 
@@ -18,7 +19,8 @@ class InputIconLayout : public engine::DataAsset {
   std::vector<ButtonDescription> buttons;
 };
 
-// Shows, in the level, the key or button of an action on the device in use.
+// Shows the key or button of an action on the device in use: in a level (gpIcon, gpText) or on a screen (uiIcon,
+// uiText).
 class InputIcon : public engine::Component {
   COMPONENT(InputIcon, engine::Component)
   enum class AxisCheck { None, Positive, Negative };
@@ -27,14 +29,21 @@ class InputIcon : public engine::Component {
   AxisCheck axisCheck = AxisCheck::None;  // which side of an axis
   engine::Ref<engine::SpriteRenderer> gpIcon;
   engine::Ref<engine::TextRenderer> gpText;
+  engine::Ref<engine::Image> uiIcon;
+  engine::Ref<engine::Text> uiText;
+  bool isControlsRemappingInputIcon = false;  // the controls menu sets the glyph, not `action`
+  bool invisibleTouchIcon = false;            // shows nothing while keyboard or mouse is in use
+  bool deactivateTouchIcon = false;           // the picture's object is switched off while there is no sprite
 
   void RefreshIcon();
   void SetIconByButtonKey(std::string_view buttonName);
   void Fade(float value, float time);  // to that alpha
+  void MakeClickable();                // on a screen: its object receives touches
 
   static ButtonDescription GetButtonDescriptionByButtonKey(std::string_view buttonName);
 
  protected:
+  void Wake() override;
   void Begin() override;
 
  private:

@@ -1,6 +1,7 @@
 #include "input/InputNotifier.h"
 
 #include "engine/content/Copy.h"
+#include "engine/tween/Tween.h"
 #include "entities/senses/CollisionSensor.h"
 #include "world/interactables/Interactable.h"
 
@@ -8,11 +9,11 @@ DESCRIBE(InputNotifier,
          FIELDS(action, requiresInteractable, connectToInteractable, showWhenInputBlocked, glyph, sensor, fadeTime))
 
 void InputNotifier::Begin() {
-  if (sensor.empty()) return;
+  if (!Ready()) return;
   CreateInputIcon();
   if (connectToInteractable && connectToInteractable->AllwaysShowIcon()) {
-    Showing = true;
-    return inputIcon->Fade(1, fadeTime);
+    AllwaysShow = Showing = true;
+    return FadeIn();
   }
   for (CollisionSensor* one : sensor) {
     if (!one) continue;
@@ -29,29 +30,47 @@ void InputNotifier::CreateInputIcon() {
   inputIcon->gpIcon->colour.a = inputIcon->gpText->colour.a = 0;
 }
 
+bool InputNotifier::InteractableCanBeConsumed() const {
+  return connectToInteractable && connectToInteractable->CanBeConsumed();
+}
+bool InputNotifier::InteractableIsBeingUsed() const {
+  return connectToInteractable && connectToInteractable->BeingUsed;
+}
+bool InputNotifier::InteractablePlayerInside() const {
+  return connectToInteractable && connectToInteractable->PlayerInRange;
+}
+bool InputNotifier::InteractableLocked() const { return connectToInteractable && connectToInteractable->Locked(); }
+
 void InputNotifier::Tick() {
-  if (!Showing || (connectToInteractable->CanBeConsumed() && !connectToInteractable->BeingUsed)) return;
+  if (!AllwaysShow || !Showing || (InteractableCanBeConsumed() && !InteractableIsBeingUsed())) return;
   Showing = false;
   HideNotification();
 }
 
-// Asked last, being locked may have consequences.
+// The order matters: asking a lever whether it is locked launches its events.
 bool InputNotifier::MayShow() const {
-  if (Core::Input->InputBlocked() && !showWhenInputBlocked) return false;
-  if (!requiresInteractable) return true;
-  return connectToInteractable && connectToInteractable->CanBeConsumed() && connectToInteractable->PlayerInRange &&
-         !connectToInteractable->Locked();
+  if (requiresInteractable && (!InteractableCanBeConsumed() || !InteractablePlayerInside() || InteractableLocked()))
+    return false;
+  return showWhenInputBlocked || !Core::Input->InputBlocked();
 }
 
 void InputNotifier::ShowNotification() {
-  if (Host().Active()) Start(DelayerShowNotification(), _comes);
+  if (!Ready() || !Host().Active()) return;
+  if (!inputIcon) CreateInputIcon();
+  Start(DelayerShowNotification(), _comes);
 }
 
 engine::Sequence InputNotifier::DelayerShowNotification() {
   co_await engine::Seconds(0.1);
-  if (!MayShow()) co_return;
-  inputIcon->RefreshIcon();
-  inputIcon->Fade(1, fadeTime);
+  if (MayShow()) FadeIn();
 }
 
-void InputNotifier::HideNotification() { inputIcon->Fade(0, fadeTime); }
+void InputNotifier::FadeIn() {
+  inputIcon->Fade(1, fadeTime);
+  inputIcon->RefreshIcon();
+  if (auto* spriteRenderer = Get<engine::SpriteRenderer>()) engine::Tween::Alpha(*spriteRenderer, 1, fadeTime);
+}
+
+void InputNotifier::HideNotification() {
+  if (inputIcon) inputIcon->Fade(0, fadeTime);
+}

@@ -19,6 +19,12 @@ class InputNotifier : public engine::Component {
 
   void ShowNotification();
   void HideNotification();
+  bool Ready() const { return !sensor.empty(); }
+  // All are false without an interactable.
+  bool InteractableCanBeConsumed() const;
+  bool InteractableIsBeingUsed() const;
+  bool InteractablePlayerInside() const;
+  bool InteractableLocked() const;
 
  protected:
   void Begin() override;
@@ -27,9 +33,10 @@ class InputNotifier : public engine::Component {
  private:
   void CreateInputIcon();
   bool MayShow() const;
+  void FadeIn();
   engine::Sequence DelayerShowNotification();
 
   engine::Ref<InputIcon> inputIcon;
-  bool Showing = false;  // one that is always there, until it has been used
+  bool AllwaysShow = false, Showing = false;  // such a prompt ignores the sensors, and stays until the first use
   engine::SequenceHandle _comes;
 };

@@ -321,10 +321,23 @@ void InventoryManager::ResetObjectsEffects() {
     for (const engine::Ref<BaseInventoryObject>& item : Items(Of(type).own)) item->Reset();
 }
 
-void InventoryManager::OnZerizazuDead() {
+template <class F>
+void InventoryManager::ForEachEquipped(F tell) {
   for (const ItemType type : {ItemType::Bead, ItemType::Relic, ItemType::Prayer, ItemType::Sword})
     for (BaseInventoryObject* item : Items(Of(type).wear))  // a copy, since an effect may unequip its item
-      if (item) item->ZerizazuDead();
+      if (item) tell(*item);
+}
+
+void InventoryManager::OnZerizazuDead() {
+  ForEachEquipped([](BaseInventoryObject& item) { item.ZerizazuDead(); });
+}
+
+void InventoryManager::OnDamageInflicted(const Hit& hit) {
+  ForEachEquipped([&](BaseInventoryObject& item) { item.HitEnemy(hit); });
+}
+
+void InventoryManager::OnEnemyKilled(Enemy& enemy) {
+  ForEachEquipped([&](BaseInventoryObject& item) { item.KillEnemy(enemy); });
 }
 
 void InventoryManager::ResetPersistence() {

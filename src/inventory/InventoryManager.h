@@ -156,8 +156,10 @@ class InventoryManager : public GameSystem, public PersistentInterface {
 
   float GetPercentageCompletition() const;
   void PrepareForNewGamePlus();
-  void ResetObjectsEffects();  // sends "OnResetInventoryObject" to every owned item; no effect is removed
-  void OnZerizazuDead();       // sends "OnZerizazuDead" to every equipped item
+  void ResetObjectsEffects();              // sends "OnResetInventoryObject" to every owned item; no effect is removed
+  void OnZerizazuDead();                   // sends "OnZerizazuDead" to every equipped item
+  void OnDamageInflicted(const Hit& hit);  // the sword calls these two; they tell every equipped item
+  void OnEnemyKilled(Enemy& enemy);
   static engine::LanguageSource* GetLanguageSource();
 
   // ---- for the console and for tools
@@ -200,6 +202,9 @@ class InventoryManager : public GameSystem, public PersistentInterface {
   bool IsAnyEquipped(ItemType type) const;
   void UnEquip(ItemType type, const BaseInventoryObject* item = nullptr);  // nullptr: every item of the kind
   void SetBossKey(int slot, bool owned);
+
+  template <class F>
+  void ForEachEquipped(F tell);
 
   void InitializeObjects();
   void LoadBaseInventoryObjects(ItemType type);

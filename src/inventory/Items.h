@@ -1,7 +1,11 @@
 #pragma once
+#include "engine/base/Event.h"
 #include "engine/content/Assets.h"
 #include "engine/picture/Sprite.h"
 #include "engine/scene/Component.h"
+
+class Enemy;
+struct Hit;
 
 enum class ItemType { Relic, Prayer, Bead, Quest, Collectible, Sword };
 
@@ -24,6 +28,10 @@ class BaseInventoryObject : public engine::Component {
   std::string caption, description, lore;  // in the current language, from content/texts/Inventory/Languages
   bool IsOwned = false;                    // a death clears it; ask InventoryManager::IsOwned instead
 
+  // Raised while the item is equipped. They are events, since a message can't carry a Hit.
+  engine::Event<const Hit&> OnHitEnemy;
+  engine::Event<Enemy&> OnKillEnemy;
+
   virtual ItemType GetItemType() const = 0;
   virtual bool IsEquipable() const { return false; }
   virtual bool AskForPercentageCompletition() const { return false; }  // items of this kind can count for completion
@@ -39,8 +47,11 @@ class BaseInventoryObject : public engine::Component {
   void Remove();
   void Reset();
   void ZerizazuDead();
-  // TODO(ObjectEffect): HitEnemy, KillEnemy, HitReceived, ZerizazuHealthChanged, BreakableBreak and
-  // NumberOfCurrentFlasksChanged send their messages; RemoveAllObjectEffets removes every applied effect by force.
+  void HitEnemy(const Hit& hit) { OnHitEnemy(hit); }
+  void KillEnemy(Enemy& enemy) { OnKillEnemy(enemy); }
+  // TODO(ObjectEffect): effects listen to OnHitEnemy and OnKillEnemy; HitReceived, ZerizazuHealthChanged,
+  // BreakableBreak and NumberOfCurrentFlasksChanged send their messages; RemoveAllObjectEffets removes every applied
+  // effect by force.
   // TODO(ItemTemporalEffect): WillBlockSwords answers whether an enabled one contains DisableUnEquipSword.
 
  protected:

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Tells the section of a level in which things act from its other ones.
+// Knows whether the active scene is a level's _MAIN section.
 class BundleLoader : public engine::Component {
   COMPONENT(BundleLoader, engine::Component)
-  bool IsMainScene() const;  // the active one is such a section
+  bool IsMainScene() const;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Art that only guides authors. The game hides it.
+// Hides the sprites and texts below it when the game runs; they only guide authors.
 class HideOnBuild : public engine::Component {
   COMPONENT(HideOnBuild, engine::Component)
  protected:

@@ -44,9 +44,8 @@ class Level : public engine::Referable {
 
   std::string ZoneName() const { return LevelName.substr(0, 6); }
 
-  // What stays after each: Load leaves the sections switched off, without the logic one; DeActivate keeps all but the
-  // logic one in memory, which is made afresh at the next Activate. When a section fails to load, the level goes back
-  // to being unloaded.
+  // Load leaves every section but LOGIC in memory, switched off. Activate loads LOGIC and switches all on. DeActivate
+  // unloads LOGIC and switches the others off. If a section fails to load, the whole level is unloaded.
   engine::Sequence Load(bool streaming);
   engine::Sequence Activate();
   engine::Sequence DeActivate();

@@ -12,7 +12,7 @@ class LevelEffectsStore;
 class MasterShaderEffects;
 class Zerizazu;
 
-// What lies over the picture of a whole level.
+// A full-screen effect that is on throughout a level.
 enum class SCREEN_EFFECTS { NONE, BACKLIT };
 
 // Where the player's reflection on the floor lies.
@@ -23,7 +23,7 @@ struct ReflectionConfig {
 };
 
 // A level's configuration, one in the logic section of each. The last one that woke is current and owns the game's
-// time scale; the first one of a run also brings the game's systems to life and starts the first level change.
+// time scale; the first one of a run also initializes Core and starts the first level change.
 class LevelInitializer : public engine::Component {
   COMPONENT(LevelInitializer, engine::Component)
   enum class GuiltConfigurationEnum { Default, OverridePosition, NotInThisScene, DontGenerateGuilt };
@@ -54,10 +54,10 @@ class LevelInitializer : public engine::Component {
   engine::Ref<::BlobShadowManager> BlobShadowManager;
   bool LevelDebug = false;  // started directly, not from the menu
   bool IsSleeping = false;  // a hit-stop is running
-  float sleepTime = 0;      // real seconds of the next hit-stop, set by who asks for it
+  float sleepTime = 0;      // real seconds of the next hit-stop; set it before SleepTime()
   float TimeScaleReal = 1;
 
-  // Written to the engine in every frame: whoever else writes there loses.
+  // Copied to Time::scale in every frame, which overwrites what others set there.
   float TimeScale() const { return TimeScaleReal; }
   void SetTimeScale(float scale) { TimeScaleReal = scale; }
   void SleepTime();
@@ -86,10 +86,10 @@ class LevelInitializer : public engine::Component {
   engine::Sequence Sleep();
 
   engine::Ref<Zerizazu> _dressed;           // the player who has got the level's colours
-  engine::Ref<engine::Object> _reflection;  // his, which lies on the level's floor
+  engine::Ref<engine::Object> _reflection;  // that player's reflection, moved below this object
 };
 
-// Stands in the scene that opens first, and brings the menu level to life.
+// Stands in the scene that opens first and loads MainMenu_LOGIC, whose LevelInitializer starts the game.
 class MainMenuLoader : public engine::Component {
   COMPONENT(MainMenuLoader, engine::Component)
  protected:

@@ -98,7 +98,7 @@ std::vector<std::string> LevelManager::DEBUG_GetAllLevelsName() const {
 
 // ---- from one level to another
 
-// Its level can't be entered, so nobody would bring a hidden player back.
+// The cutscene's level can't be entered, so the player must not stay hidden.
 static void ForgetCutscene() {
   Core::LevelManager->InCinematicsChangeLevel = LevelManager::CinematicsChangeLevel::No;
   Core::SpawnManager->HidePlayerInNextSpawn = false;
@@ -193,7 +193,7 @@ engine::Sequence LevelManager::LoadAndActivate(engine::Ref<Level> level, bool us
   ShowLevel(useFade, background);
 }
 
-// Until it is active, or until a part of it turns out to be missing.
+// Loads and activates the level; gives up if one of its scenes is missing.
 engine::Sequence LevelManager::BringUp(engine::Ref<Level> level) {
   for (bool tried = false; level->CurrentStatus != LevelStatus::Activated;) {
     switch (level->CurrentStatus) {
@@ -211,7 +211,7 @@ engine::Sequence LevelManager::BringUp(engine::Ref<Level> level) {
   }
 }
 
-// A part of the new level is missing. The player finds himself where he came from.
+// A scene of the new level is missing: the last level is entered again, at the last safe position.
 engine::Sequence LevelManager::StayInLastLevel() {
   ForgetCutscene();
   currentLevel = lastLevel;
@@ -242,7 +242,7 @@ engine::Sequence LevelManager::WaitForSteadyFrames() {
   Core::Input->SetBlocker("BLOCK_UNTIL_FPS_STABLE", false);
 }
 
-// Nobody sees the player drop.
+// Snaps the player to the ground before the fade-in, so that he is not seen falling.
 engine::Sequence LevelManager::PutPlayerOnFloor() {
   constexpr int kFramesToSettle = 5;
   const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;

@@ -34,7 +34,7 @@ class LevelManager : public GameSystem {
   using LevelDelegate = engine::Event<Level*, Level*>;  // the old one, the new one
   using Background = std::optional<engine::Colour>;     // of the loading screen and the fade
 
-  // While a cutscene plays in another level, and on the way back from it.
+  // Intro: the level was loaded for a cutscene. Outro: the player is on the way back from it.
   enum class CinematicsChangeLevel { No, Intro, Outro };
 
   static EmptyDelegate OnMenuLoaded;
@@ -46,7 +46,7 @@ class LevelManager : public GameSystem {
   engine::Ref<Level> currentLevel, lastLevel;
   bool InsideChangeLevel = false;
   CinematicsChangeLevel InCinematicsChangeLevel = CinematicsChangeLevel::No;
-  engine::Ref<Door> PendingrDoorToExit;  // the player comes out of it
+  engine::Ref<Door> PendingrDoorToExit;  // the door that the player arrives through
 
   // Where the player last stood on safe ground.
   glm::vec3 LastSafePosition{0};
@@ -100,7 +100,7 @@ class LevelManager : public GameSystem {
 
   std::vector<std::unique_ptr<Level>> levels;  // in the build's order
   std::unique_ptr<Level> preloadLevel;
-  engine::Ref<engine::SceneLoad> genericElements;  // on its way while the first level is asked for
+  engine::Ref<engine::SceneLoad> genericElements;  // still loading when the first level change starts
   std::string lastZoneName;
   bool mustWaitToCacheScene = false;  // the platform's preload scene must be active first
   engine::Ref<ScriptableLevelEffects> levelEffectsDatabase;

@@ -7,6 +7,7 @@
 DESCRIBE(DebugSpawn)
 DESCRIBE(LevelEffectsStore)
 DESCRIBE(NonExecutionPlatform)
+DESCRIBE(MapPositionOffset, FIELDS(mapOffset))
 DESCRIBE(LevelBuilder, FIELDS(mode))
 DESCRIBE(LadderLayout, FIELDS(_size, _sprite, _trigger))
 DESCRIBE(LayoutElement, FIELDS(showInGame, category))

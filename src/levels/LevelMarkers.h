@@ -5,12 +5,12 @@ namespace engine {
 class BoxCollider;
 }
 
-// Where the player appears when a level is tried out.
+// Marks where the player spawns when the level is opened directly.
 class DebugSpawn : public engine::Component {
   COMPONENT(DebugSpawn, engine::Component)
 };
 
-// Effects of the level hang below it, and leave with the level.
+// The parent of effects that are spawned in a level, so that they are destroyed with it.
 class LevelEffectsStore : public engine::Component {
   COMPONENT(LevelEffectsStore, engine::Component)
   static engine::Object* OfCurrentLevel();  // or nothing
@@ -21,7 +21,13 @@ class NonExecutionPlatform : public engine::Component {
   COMPONENT(NonExecutionPlatform, engine::Component)
 };
 
-// What the things below it are for.
+// An offset that authors note for the map. The running game does not read it.
+class MapPositionOffset : public engine::Component {
+  COMPONENT(MapPositionOffset, engine::Component)
+  glm::vec3 mapOffset{0};
+};
+
+// Says which category of a level's objects its children belong to.
 class LevelBuilder : public engine::Component {
   COMPONENT(LevelBuilder, engine::Component)
   enum class Category { Layout, Audio, Decoration, Gameplay };
@@ -29,7 +35,7 @@ class LevelBuilder : public engine::Component {
   Category Mode() const { return mode; }
 };
 
-// Tells what a ladder of the level's plan is made of. Climbing is the affair of its Ladder.
+// Authoring data of a ladder: its length, sprite and trigger. Ladder does the climbing.
 class LadderLayout : public engine::Component {
   COMPONENT(LadderLayout, engine::Component)
   int _size = 0;
@@ -37,7 +43,7 @@ class LadderLayout : public engine::Component {
   engine::Ref<engine::BoxCollider> _trigger;
 };
 
-// A piece of a level's plan. Its picture may be meant for authors alone.
+// Authoring data of a piece of a level's layout: its category, and whether its sprite is meant to be seen.
 class LayoutElement : public engine::Component {
   COMPONENT(LayoutElement, engine::Component)
   bool showInGame = false;

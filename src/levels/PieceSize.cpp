@@ -1,4 +1,4 @@
-// A key by which many levels are built of few templates:
+// The key "size" stretches a template's colliders and tiled sprites, so that few templates build many rooms:
 //
 //   {"like": "level/ground", "at": [12, 0], "size": [20, 6]}
 #include <nlohmann/json.hpp>

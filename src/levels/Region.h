@@ -2,7 +2,7 @@
 #include "core/Core.h"
 #include "engine/physics/Collider.h"
 
-// An area of a level. Level scripts hear who comes and goes; its layer decides who counts.
+// A trigger area whose enter and exit events level scripts listen to. Its layer decides which colliders count.
 class Region : public engine::Component {
   COMPONENT(Region, engine::Component)
   static inline Core::RegionEvent OnRegionEnter, OnRegionExit;  // once for each collider

@@ -27,8 +27,8 @@ class TeleportDestination : public engine::DataAsset {
   bool isActive = false;  // unlocked
 };
 
-// Decides where the player appears. Whoever sends the player somewhere says how and where; once that level stands, the
-// player is made, or moved, to the object that was meant.
+// Decides where the player appears. A caller names a level, a kind of spawn point and its id; once that level is
+// active, the player is created at, or moved to, the door, prie-dieu or teleport of that id.
 class SpawnManager : public GameSystem, public PersistentInterface {
  public:
   enum class PosibleSpawnPoints {
@@ -69,7 +69,7 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   void SpawnPlayer(const std::string& level, PosibleSpawnPoints spawnType, const std::string& id, bool usefade = true,
                    bool forceLoad = false, Background background = {});
   void SpawnFromDoor(const std::string& targetScene, const std::string& targetDoor, bool useFade);
-  void ReturnThroughDoor(const std::string& door, bool useFade);  // of this level, which begins anew
+  void ReturnThroughDoor(const std::string& door, bool useFade);  // reloads this level and arrives at that door
   void SpawnFromVevida(const std::string& targetScene, const std::string& targetTeleport, bool useFade);
   void SpawnFromTeleportOnPrieDieu(const std::string& targetScene, bool useFade);
   void SpawnFromMenu();
@@ -85,7 +85,7 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   void PrepareForSpawnFromEditor() { pendingSpawn = PosibleSpawnPoints::Editor; }
   void PrepareForSpawnFromMenu() { pendingSpawn = PosibleSpawnPoints::Menu; }
   void PrepareForBossRush() { pendingSpawn = PosibleSpawnPoints::PrieDieu; }
-  void PrepareForSpawnAtSafePosition();  // or, before there was one, wherever the level has a place
+  void PrepareForSpawnAtSafePosition();  // without one in this level: at its DebugSpawn or first prie-dieu
   void PrepareForCommandSpawn(const std::string& scene);
   void PrepareForNewGamePlus(const std::string& initialScene);
   void SetInitialSpawn(const std::string& level) { activePrieDieuScene = level; }

@@ -12,8 +12,8 @@ class SpriteSheet;
 class Text;
 }  // namespace engine
 
-// Where the letters of one language stand on the picture of a key, in points. One file for each lies in
-// content/data/UI.
+// The offsets, in points, with which a key's letter is drawn over its picture. content/data/UI has one file for each
+// language.
 class LocalizationSpacingData : public engine::DataAsset {
   DESCRIBED(LocalizationSpacingData, engine::DataAsset)
   std::string Language;       // its name
@@ -23,14 +23,14 @@ class LocalizationSpacingData : public engine::DataAsset {
   bool addCharacterWidth = false;  // a wide letter pushes away what follows
 };
 
-// The languages of texts and voices, and the texts themselves. Marks in square brackets become pictures of the keys
+// Chooses the languages of texts and voices, and looks up terms. Tags in square brackets become pictures of the keys
 // that the player has to press: "[ACT:Jump] to leap", "[ACT:Move Horizontal+]", "[ICON:…]".
 class LocalizationManager : public GameSystem {
  public:
   using OnLocalizeCallback = Core::StringEvent;
   static inline OnLocalizeCallback OnLocalizeAudioEvent;  // with the code of the voices
 
-  void Initialize() override;  // has the options read as soon as that can be done
+  void Initialize() override;  // reads the options file once Core is ready
 
   // ---- the language of texts; players choose among the enabled ones
   std::vector<engine::Language> GetAllEnabledLanguages() const;
@@ -40,18 +40,18 @@ class LocalizationManager : public GameSystem {
   std::string GetCurrentLanguageCode() const { return engine::Texts::Current().code; }
   int GetCurrentLanguageIndex() const { return GetIndexByLanguageCode(GetCurrentLanguageCode()); }
   int GetIndexByLanguageCode(std::string_view languageCode) const;  // -1: none that is enabled
-  void SetLanguageByIdx(int idx);                                   // the first one, if there is none
+  void SetLanguageByIdx(int idx);                                   // an index out of range chooses the first
   void SetNextLanguage();
   std::string GetFontByLanguageName(std::string_view languageName) const;  // empty: there is none
   engine::LanguageSource* GetMainLanguageSource() const { return engine::Texts::Sources().front().get(); }
   void AddLanguageSource(std::string_view SourceName) { engine::Texts::AddSource(SourceName); }
 
   // ---- texts
-  std::string Get(std::string_view key) const;  // a missing one can be seen
+  std::string Get(std::string_view key) const;  // a missing term gives a visible placeholder
   using Parameters = std::map<std::string, std::string>;
   std::string GetValueWithParams(std::string scriptKey, const Parameters& parameters) const;  // for each "{[name]}"
   std::string GetValueWithParam(std::string_view scriptKey, std::string_view key, std::string_view value) const;
-  // The id stands in the log if a mark is wrong; the label, if there is one, measures the letters.
+  // Replaces the tags. idString names the text in warnings; textMesh, if given, measures the letters on keys.
   static std::string ParseRichText(std::string_view localizedText, std::string_view idString,
                                    const engine::Text* textMesh = nullptr);
 
@@ -59,13 +59,13 @@ class LocalizationManager : public GameSystem {
   static constexpr std::array<std::string_view, 2> AudioLanguages = {"English", "Spanish"};
   static constexpr std::array<std::string_view, 2> AudioLanguagesKeys = {"EN", "ES"};
   int CurrentAudioLanguageIndex() const { return currentAudioLanguageIndex; }
-  void SetCurrentAudioLanguageIndex(int index);  // there is none: nothing happens
+  void SetCurrentAudioLanguageIndex(int index);  // ignores an index out of range
   std::string GetCurrentAudioLanguage() const { return std::string(AudioLanguages[currentAudioLanguageIndex]); }
   std::string GetCurrentAudioLanguageCode() const { return std::string(AudioLanguagesKeys[currentAudioLanguageIndex]); }
   std::string GetCurrentAudioLanguageByIndex(int index) const { return std::string(AudioLanguages.at(index)); }
   std::vector<std::string> GetAllAudioLanguagesNames() const { return {AudioLanguages.begin(), AudioLanguages.end()}; }
 
-  // ---- the marks one by one, as rich text
+  // ---- single tags, as rich text
   static std::string ProcessTag(std::string_view match);    // what stands between the brackets
   static std::string ParseAction(std::string_view action);  // on the device that the player holds
   static std::string GetKeyboardIconRtfByLanguage(const std::string& keycode);

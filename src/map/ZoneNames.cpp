@@ -88,9 +88,7 @@ void NewMapManager::DisplayZoneName() const {
   DisplayZoneName(GetCurrentZoneName());
 }
 
-void NewMapManager::DisplayZoneName([[maybe_unused]] const std::string& zone) {
-  // TODO(PopUpWidget): UIController::instance->ShowAreaPopUp(zone, 3, false) shows the banner
-}
+void NewMapManager::DisplayZoneName(const std::string& zone) { UIController::instance->ShowAreaPopUp(zone, 3, false); }
 
 void NewMapManager::AddProgressToAC21(const ZoneKey& zone) const {
   const std::string flag = "ZONE_NAME_OF_" + UpperCase(zone.District + zone.Zone) + "_DISPLAYED";

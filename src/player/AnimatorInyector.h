@@ -9,22 +9,22 @@ class PlatformCharacterController;
 class PlatformCharacterInput;
 class Zerizazu;
 
-// Tells the player's animation graph, once a frame, what the player does and wants, and keeps the player's status. The
-// states themselves do their work in behaviours of their own.
+// Writes the parameters of the player's animator once a frame, from his input and controller, and updates his Status.
+// What a state does is in its behaviour, in states/.
 class AnimatorInyector : public engine::Component {
   COMPONENT(AnimatorInyector, engine::Component)
   // Authored.
   engine::Ref<engine::Animator> SpriteAnimator;
-  float MaxVSpeedFallStunt = 0;  // a fall as fast as this stuns
+  float MaxVSpeedFallStunt = 0;  // units a second; a faster fall ends in a hard landing
 
   Core::SimpleEvent OnAttack;
 
-  bool FireJumpOffTrigger = false;  // one for each drop through a floor
+  bool FireJumpOffTrigger = false;  // "JUMP_OFF" was set for this drop through a platform
   bool ForwardJump = false, IsJumpingForward = false;
   bool IsAirAttacking = false;
   bool IsDashAnimRunning = false, IsJumpWhileDashing = false;
   bool IsFalling = false;
-  float TimeGrounded = 0;  // seconds without a break
+  float TimeGrounded = 0;  // seconds on the ground since he last landed
 
   bool IsDemakeMode() const;
   bool IsHoldingChargeAttack() const;

@@ -2,13 +2,13 @@
 #include "core/Trait.h"
 #include "engine/physics/Collider.h"
 
-// On the player's feet: spikes, abysses and worse.
+// A trigger on the player's feet. It kills him on spikes and in abysses, which it knows by their tags.
 class CheckTrap : public Trait {
   COMPONENT(CheckTrap, Trait)
   static constexpr const char *ZerizazuKilled = "ZERIZAZU_KILLED", *SpikesTrap = "SPIKES", *AbyssTrap = "ABYSS";
-  static constexpr float ColliderOverlapVOffset = 0.15f;  // the feet must sink so deep into spikes
+  static constexpr float ColliderOverlapVOffset = 0.15f;  // units that the feet must sink into spikes
 
-  bool AvoidTrapDamage = false;  // an item carries the player over the abyss
+  bool AvoidTrapDamage = false;  // set by an item: an abyss doesn't kill
   bool DeathBySpike = false, DeathByFall = false;
   engine::Ref<engine::Collider> FloorCollider;
 

@@ -7,11 +7,11 @@
 class BlobShadow;
 class Zerizazu;
 
-// The cherub that carries the player back after a death. Until it lets go, the player is hidden and keeps still.
+// The cherub that carries the player back after a death. The player is hidden and his input blocked until Dispose.
 class CherubRespawn : public PoolObject {
   COMPONENT(CherubRespawn, PoolObject)
   std::string CherubRespawnFx;                        // authored: its sound
-  std::string TutorialFirstDead, TutorialSecondDead;  // authored: what the player is told afterwards
+  std::string TutorialFirstDead, TutorialSecondDead;  // authored: ids of the tutorials shown afterwards
 
   bool ZerizazuShadowVisible = false;
 
@@ -34,13 +34,13 @@ class CherubRespawn : public PoolObject {
   void ShowTutorial() const;
 
   engine::Ref<engine::Animator> _animator;
-  engine::Ref<engine::SpriteRenderer> _rootRenderer, _cherubsRenderer;  // the cherub, and whom it carries
+  engine::Ref<engine::SpriteRenderer> _rootRenderer, _cherubsRenderer;  // the cherub, and the carried player
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<BlobShadow> _zerizazuShadow;
   engine::EventInstance _soundInstance;
 };
 
-// On the state in which the cherub is there: it ends with the state.
+// Keeps the input blocked during the cherub's state, and calls Dispose when that ends.
 class CherubRespawnAnimationBehaviour : public engine::StateBehaviour {
   DESCRIBED(CherubRespawnAnimationBehaviour, engine::StateBehaviour)
  public:

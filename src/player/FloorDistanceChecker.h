@@ -13,26 +13,26 @@ class SmartPlatformCollider;
 struct SmartCollision2D;
 class Zerizazu;
 
-// Feels the ground under the player and what stands before and behind. Where the ground is solid and safe on both
-// sides, it remembers the place for whoever dies next.
+// Probes the ground below the player and what is before and behind him, and sets his flags "FRONT_BLOCKED" and
+// "SIDE_BLOCKED". It tells LevelManager each safe position where he stands.
 class FloorDistanceChecker : public Trait, public ICollisionEmitter {
   COMPONENT(FloorDistanceChecker, Trait)
-  static Core::GenericEvent OnStepLadder;  // its collider
+  static Core::GenericEvent OnStepLadder;  // raised with the ladder's collider
 
   // Authored.
   engine::LayerMask layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision, oneWayDownLayers;
   engine::LayerMask LayerFloor;
-  float rayLength = 0.5f;  // to the front and to the back
+  float rayLength = 0.5f;  // units, of the probes to the front and the back
 
-  bool IsOnFloorPlatform = false;  // a floor that never gives way
-  bool OnMovingPlatform = false;   // the platforms say so
+  bool IsOnFloorPlatform = false;  // he touches a solid floor, not a one-way platform
+  bool OnMovingPlatform = false;   // written by the moving platforms
   bool IsGrounded = false, IsSideBlocked = false;
   glm::vec2 BottonNormalCollision() const { return bottomNormalCollision; }
   bool OneWayDownCollision() const { return oneWayDownCollision; }
 
   void CheckBlock();
-  bool IsFrontBlocked(const engine::Hit& hit) const;   // by what a probe to the front met
-  bool CheckPositionToBeSafe(float x, float y) const;  // whether one could be put back on the ground below
+  bool IsFrontBlocked(const engine::Hit& hit) const;   // hit is the result of a probe to the front
+  bool CheckPositionToBeSafe(float x, float y) const;  // whether the ground below is fit for a respawn
   void IncreaseSkinWidth(bool increase);
 
  protected:
@@ -59,7 +59,7 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
   engine::Ref<engine::CameraRig> _camera;
   int _ladderLayer = -1, _enemyLayer = -1;
   float halfWidth = 0;  // a quarter of the hurt box's width
-  engine::Hit _ground;  // the last that was found below the feet
+  engine::Hit _ground;  // the last ground found below the feet
   bool isEnemyBlocked = false, isFrontBlocked = false;
   glm::vec2 bottomNormalCollision{0};
   bool oneWayDownCollision = false;

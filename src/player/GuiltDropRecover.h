@@ -2,11 +2,11 @@
 #include "core/PoolObject.h"
 #include "core/Trait.h"
 
-// Whoever takes his guilt back is partly restored, in a blast of light.
+// Restores some life and fervour, with an effect, when the player takes his guilt back.
 class GuiltDropRecover : public Trait {
   COMPONENT(GuiltDropRecover, Trait)
   // Authored.
-  engine::Ref<engine::Object> GuiltDropRecoverEffect;  // a template; without it nothing happens at all
+  engine::Ref<engine::Object> GuiltDropRecoverEffect;  // a template; without it there is no bonus either
   std::string EnergyBlastFx;
 
   void TriggerEffect();
@@ -20,7 +20,7 @@ class GuiltDropRecover : public Trait {
   static constexpr float kShareOfLife = 0.33f, kShareOfFervour = 0.5f;
 };
 
-// The blast stays on the player.
+// Keeps that effect at the player's position.
 class GuiltRecoverEffect : public PoolObject {
   COMPONENT(GuiltRecoverEffect, PoolObject)
  protected:

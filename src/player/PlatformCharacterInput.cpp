@@ -188,6 +188,8 @@ bool PlatformCharacterInput::MayDecideJump() const {
   if (_zerizazu->IsClimbingLadder &&
       (!_zerizazu->CanJumpFromLadder || Player().Axis(InputActions::Move_Vertical) <= -1))
     return false;
+  // The upward finisher sets the Jump action itself; clearing it before he has left the ground would keep him there.
+  if (m_platformCtrl->IsGrounded() && _zerizazu->Animator->IsName("ComboFinisherUp")) return false;
   const GrabLadder* ladder = _zerizazu->GrabLadder;
   return !(m_platformCtrl->IsGrounded() && IsAttacking) && !_zerizazu->IsDashing && !_zerizazu->BeginCrouch &&
          !(ladder && (ladder->IsBottomLadderRepositioning || ladder->StartGoingDown));

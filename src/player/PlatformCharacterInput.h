@@ -7,44 +7,44 @@ class Zerizazu;
 
 enum class EInputMode { Keyboard, Gamepad };
 
-// Turns buttons and stick into what the player wants: the wishes of its controller, and what its abilities, attacks and
-// animation states read. While a blocker is set nobody listens.
+// Reads buttons and stick once a frame, sets the actions of the player's controller, and offers the values to his
+// abilities and states. While an input blocker is set they read as released.
 class PlatformCharacterInput : public engine::Component {
   COMPONENT(PlatformCharacterInput, engine::Component)
   static constexpr std::string_view PlayerInputBlocker = "PLAYER_LOGIC";
-  static constexpr float VerticalJoystickOffset = 0.75f;  // pushed so far, the stick is up or down
+  static constexpr float VerticalJoystickOffset = 0.75f;  // from here on the stick counts as up or down
 
   // ---- authored
-  float AxisMovingThreshold = 0.2f;            // what the stick does below this is nothing
-  EInputMode InputMode = EInputMode::Gamepad;  // Keyboard reads, but steers nothing
-  float timeToJumpOff = 1;                     // from the start of a drop through a floor until it gives way
-  float timeInputAttackHold = 0.5f, timeInputJumpHold = 0.5f;  // a button down for so long is held
+  float AxisMovingThreshold = 0.2f;                            // the stick's dead zone
+  EInputMode InputMode = EInputMode::Gamepad;                  // with Keyboard the controller gets no actions
+  float timeToJumpOff = 1;                                     // seconds until a one-way platform lets him through
+  float timeInputAttackHold = 0.5f, timeInputJumpHold = 0.5f;  // seconds until a button counts as held
   bool UseAxisAsSpeedFactor = true;
 
   using JumpEvent = engine::Event<const glm::vec3&>;
-  JumpEvent onJumpOff;  // from where
+  JumpEvent onJumpOff;  // raised with his position when a drop begins
 
   // ---- this frame's buttons and stick
   bool Jump = false, Attack = false, Dash = false;      // jump is held, the others went down
   float FHorAxis = 0, FVerAxis = 0, RVerticalAxis = 0;  // the vertical one is -1, 0 or 1
-  float AbsHorAxis = 0;                                 // how far to either side
+  float AbsHorAxis = 0;                                 // the size of FHorAxis
   float AbsHAxis = 0;                                   // the same as 0 or 1
-  bool ReachAxisThreshold = false;                      // it wants to run
+  bool ReachAxisThreshold = false;                      // the stick is pushed far enough to run
   bool isJoystickDown = false, isJoystickUp = false;
   bool faceRight = true;
-  bool unHang = false;  // let go of the ledge
+  bool unHang = false;  // he is to let go of the ledge
   bool IsAttackButtonHold = false, IsDashButtonHold = false, IsJumpButtonHold = false;
-  bool BlockJump = false;  // the button was held too long to count on
+  bool BlockJump = false;  // the button is held beyond timeInputJumpHold and jumps no more
   bool IsJumpOff = false;  // dropping through a one-way floor
 
   // ---- written by others
   bool IsAttacking = false, isAirAttacking = false, canAirAttack = false;
-  float forceHorizontalMovement = 0;  // instead of the stick, unless 0
+  float forceHorizontalMovement = 0;  // replaces the horizontal axis unless it is 0
 
   engine::InputPlayer& Player() const { return engine::Input::Player(); }
   float ClampledVerticalAxis() const { return verticalAxis; }  // -1, 0 or 1
   bool Blocked() const;
-  bool IsJoystickDown() const;  // by the smoothed axis
+  bool IsJoystickDown() const;  // reads the smoothed axis
   bool IsJoystickUp() const;
   bool IsHorizontalClamped() const;
   bool IsFrontBlocked() const;
@@ -54,7 +54,7 @@ class PlatformCharacterInput : public engine::Component {
   void ResetHorizontalBlockers();
   void CancelPlatformDropDown();
   void CancelJump();
-  engine::Sequence Move(float x, float time);  // holds the stick for the player
+  engine::Sequence Move(float x, float time);  // simulates the horizontal axis for some seconds
 
  protected:
   void Wake() override;
@@ -79,7 +79,7 @@ class PlatformCharacterInput : public engine::Component {
   engine::Ref<PlatformCharacterController> m_platformCtrl;
   bool aKey = false, bKey = false, xKey = false;  // jump, attack, dash
   float horizontalAxis = 0, verticalAxis = 0;
-  bool jumpBlocked = false;  // until the button is seen held again
+  bool jumpBlocked = false;  // set by a blocker, cleared when the button is held again
   bool pressedJumpButton = false;
   bool simulatingMove = false;
   float deltaTimeButtonHeld = 0, deltaTimeJumpButtonHeld = 0, deltaTimeToJumpOff = 0;

@@ -5,7 +5,7 @@ namespace engine {
 class BoxCollider;
 }
 
-// Stands on a box of floor or wall, and puts a player who got stuck inside it on top or beside it.
+// Goes on a floor or wall with a box collider. It teleports a player who is stuck inside the box to its top or side.
 class PopZerizazuFromGeo : public engine::Component {
   COMPONENT(PopZerizazuFromGeo, engine::Component)
  protected:
@@ -14,7 +14,7 @@ class PopZerizazuFromGeo : public engine::Component {
   void PhysicsStep() override;
 
  private:
-  static constexpr float MIN_SECONDS_BEFORE_POPUP = 5;  // until the level has settled
+  static constexpr float MIN_SECONDS_BEFORE_POPUP = 5;  // lets the level settle first
   static constexpr float V_THRESHOLD_FOR_CHECKING = 0.5f;
   static constexpr float Y_OFFSET_TO_POP_UP = 0.05f;
   static constexpr float X_OFFSET_TO_POP_SIDEWAYS = 0.5f;

@@ -33,12 +33,12 @@
 #include "player/abilities/GrabCliffLede.h"
 #include "player/abilities/GrabLadder.h"
 #include "player/abilities/Healing.h"
-#include "player/abilities/RangeAttack.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/effects/DashDustGenerator.h"
 #include "player/effects/StepDust.h"
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "player/shots/RangeAttack.h"
 #include "player/states/PlayerStates.h"
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/ChargedAttack.h"
@@ -181,6 +181,7 @@ void Zerizazu::Hide() {
 }
 
 void Zerizazu::Teleport(glm::vec2 position) {
+  if (VerticalAttack) VerticalAttack->StopCast();  // it would pull him back to the x where it began
   ::PlatformCharacterPhysics& physics = PlatformCharacterController->PlatformCharacterPhysics();
   physics.SetAcceleration({});
   physics.SetVelocity({});

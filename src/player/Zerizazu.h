@@ -50,12 +50,12 @@ class ZerizazuCancelEffect;
 class ZerizazuDamageArea;
 class ZerizazuMoveAnimations;
 
-// The player character. Its parts find one another here: what its template lacks reads as an empty reference, so test
-// an ability before you use it.
+// The player character. His components find one another through the references here. One that his template lacks is
+// empty, so test an ability before you use it.
 class Zerizazu : public Entity, public IDamageable {
   COMPONENT(Zerizazu, Entity)
 
-  // A shape of the collider that keeps the player out of walls.
+  // A shape of his SmartPlatformCollider.
   struct CollisionSkin {
     glm::vec2 CenterCollision{0}, CollisionSize{0};
   };
@@ -66,13 +66,13 @@ class Zerizazu : public Entity, public IDamageable {
   engine::Ref<engine::Object> Cherubs;  // the template of the cherub that brings the player back
   engine::Ref<engine::FloorReflection> reflections;
 
-  // ---- news
-  Core::SimpleEvent OnDead;  // once a life
+  // ---- events
+  Core::SimpleEvent OnDead;  // raised once when he dies
   engine::Event<AttackBehaviour&> OnAttackBehaviourEnters;
   engine::Event<AirAttackBehaviour&> OnAirAttackBehaviourEnters;
   Core::SimpleEvent OnJump;
 
-  // ---- its parts: on its own object
+  // ---- his components: on his own object
   engine::Ref<::AnimatorInyector> AnimatorInyector;
   engine::Ref<::MotionLerper> PlayerHitMotionLerper;
   engine::Ref<::PlatformCharacterInput> PlatformCharacterInput;
@@ -80,7 +80,7 @@ class Zerizazu : public Entity, public IDamageable {
   engine::Ref<PhysicsSwitcher> Physics;
   engine::Ref<engine::Body> RigidBody;
   engine::Ref<::StateMachine> StateMachine;
-  // there or below
+  // on his own object or a child
   engine::Ref<::ColorFlash> ColorFlash;
   engine::Ref<CheckTrap> TrapChecker;
   engine::Ref<::ZerizazuMoveAnimations> ZerizazuMoveAnimations;
@@ -118,7 +118,7 @@ class Zerizazu : public Entity, public IDamageable {
   engine::Ref<::CameraManager> CameraManager;
 
   // ---- what the player is doing, as its input, sensors, abilities and states write it
-  bool IsJumping = false, IsFallingStunt = false;  // stunned: the next landing is a hard one
+  bool IsJumping = false, IsFallingStunt = false;  // with IsFallingStunt the next landing is a hard one
   bool WatchBelow = false;                         // the camera looks down
   bool IsDashing = false;
   // crouching, and dropping through a one-way floor
@@ -135,15 +135,15 @@ class Zerizazu : public Entity, public IDamageable {
   bool canClimbCliffLede = false, cliffLedeClimbingStarted = false;
   EntityOrientation CliffLedeOrientation = EntityOrientation::Right;
   bool IsStickedOnWall = false;
-  glm::vec3 RootTargetPosition{0}, RootMotionDrive{0};  // where the hands go, and where a climb ends
+  glm::vec3 RootTargetPosition{0}, RootMotionDrive{0};  // his position while he hangs, and after a climb
   // fighting
   bool IsChargingAttack = false, IsAttackCharged = false, ReleaseChargedAttack = false;
   bool IsOnExecution = false, IsPickingCollectibleItem = false;
   EntityOrientation HurtOrientation = EntityOrientation::Right;
   bool IsSmashed = false, IsDeadInAir = false, DeathEventLaunched = false;
 
-  // ---- what can be done with it
-  void Damage(Hit hit) override;  // parried, slid along on guard, or taken by the hurt box
+  // ---- operations
+  void Damage(Hit hit) override;  // leads to a parry, a guard slide or DamageArea->TakeDamage
   using Entity::Damage;
   glm::vec3 GetPosition() const override { return Position(); }
   glm::vec2 GetVelocity() const;
@@ -151,11 +151,11 @@ class Zerizazu : public Entity, public IDamageable {
                       bool searchForRenderer = false) override;
   EntityOrientation GetOrientation() const;
   bool IsVisible() const { return IsVisibleFrom(SpriteRenderer); }
-  void SetInVisible(bool invisible);  // true shows it
-  void Hide();                        // for a cutscene in its place: nobody sees or meets it
+  void SetInVisible(bool invisible);  // despite its name, true shows him
+  void Hide();                        // switches off sprite, hurt box, shadow and physics, for a cutscene
 
-  void Teleport(glm::vec2 position);   // it stands still there, and walls hold it again
-  void ForceMove(glm::vec2 position);  // walks there by itself; whoever asks gives control back
+  void Teleport(glm::vec2 position);   // also stops him and switches his colliders on
+  void ForceMove(glm::vec2 position);  // walks him there; the caller must clear "PLAYER_LOGIC" afterwards
   void Respawn();                      // at the last prie-dieu
   void CherubRespawn();
   void GoToMainMenu();

@@ -4,6 +4,7 @@
 #include "core/LogicManager.h"
 #include "core/util/TagLabel.h"
 #include "player/Zerizazu.h"
+#include "player/sword/VerticalAttack.h"
 
 DESCRIBE(ZerizazuAudio, FIELDS(FloorCollider, WeaponCollider, FloorLayerMask, WeaponLayerMask))
 
@@ -21,7 +22,9 @@ struct PlayerSound {
     Seen,      // once, if the player is in the picture
     Held,      // a long one that goes on
     HeldAnew,  // a long one that starts anew
-    Stopped
+    Stopped,
+    Landing,     // once and panned: the plunge's landing sound for its skill
+    TopLanding,  // the same for its highest skill
   };
   engine::NameId operation;
   const char* key;
@@ -64,12 +67,27 @@ constexpr PlayerSound kSounds[] = {
     {"PlayLoadedChargedAttack", "ZerizazuLoadedChargedAttack", PlayerSound::Plain},
     {"PlayReleaseChargedAttack", "ZerizazuReleaseChargedAttack", PlayerSound::Plain},
     {"PlaySimpleHitToEnemy", "ZerizazuSimpleEnemyHit", PlayerSound::Attack},
+    {"PlayHeavyHitToEnemy", "ZerizazuHeavyEnemyHit", PlayerSound::Attack},
+    {"PlayComboHit", "ZerizazuComboHit", PlayerSound::Attack},
+    {"PlayComboHitUp", "ZerizazuComboHitUp", PlayerSound::Attack},
+    {"PlayComboHitDown", "ZerizazuComboHitDown", PlayerSound::Attack},
+    {"PlayFinishingComboDown", "", PlayerSound::TopLanding},
+    {"PlayVerticalAttackStart", "ZerizazuVerticalAttackStart", PlayerSound::Plain},
+    {"PlayVerticalAttackFalling", "ZerizazuVerticalAttackFalling", PlayerSound::Plain},
+    {"PlayVerticalAttackLanding", "", PlayerSound::Landing},
+    {"PlayRangeAttack", "ZerizazuRangeAttack", PlayerSound::Plain},
+    {"PlayRangeAttackHit", "ZerizazuRangeAttackHit", PlayerSound::Attack},
     {"PlayPushBack", "ZerizazuPushBack", PlayerSound::Plain},
     {"PlayStartParry", "ZerizazuStartParry", PlayerSound::Plain},
     {"PlayParryHit", "ZerizazuParryHit", PlayerSound::HeldAnew},
     {"StopParryFx", "ZerizazuParryHit", PlayerSound::Stopped},
     {"PlayParryAttack", "ZerizazuParry", PlayerSound::Plain},
+    // praying
+    {"ActivatePrayer", "ZerizazuActivatePrayer", PlayerSound::HeldAnew},
+    {"StopPrayerCast", "ZerizazuActivatePrayer", PlayerSound::Stopped},
+    {"PrayerInvincibility", "ZerizazuInvincibility", PlayerSound::Plain},
     // suffering
+    {"PlayHeavyDamage", "ZerizazuHeavyEnemyDamage", PlayerSound::Plain},
     {"PlaySimpleDamage", "ZerizazuSimpleEnemyDamage", PlayerSound::Plain},
     {"PlayDeath", "ZerizazuDeath", PlayerSound::Plain},
     {"PlayDeathSpikes", "ZerizazuDeathBySpike", PlayerSound::Plain},
@@ -108,7 +126,16 @@ void ZerizazuAudio::Play(engine::NameId operation) {
       return PlayEvent(Held(row->key), row->key);
     case PlayerSound::Stopped:
       return StopHeld(row->key);
+    case PlayerSound::Landing:
+    case PlayerSound::TopLanding:
+      if (const auto* plunge = Owner->Host().GetBelow<VerticalAttack>(engine::Search::All))
+        PlayPanned(row->use == PlayerSound::Landing ? plunge->GetLandingFxEventKey() : plunge->VerticalLandingFxLevel3);
+      return;
   }
+}
+
+void ZerizazuAudio::PlayPanned(const std::string& event) const {
+  if (!Mute()) Core::Audio->EventOneShotPanned(event, Position());
 }
 
 void ZerizazuAudio::PlayFromClip(engine::NameId operation) {
@@ -117,17 +144,26 @@ void ZerizazuAudio::PlayFromClip(engine::NameId operation) {
 
 // ---- what it touches
 
+ICollisionEmitter* ZerizazuAudio::FindEmitter(const engine::Object* sensor, const char* field) {
+  if (auto* emitter = sensor ? sensor->Get<ICollisionEmitter>() : nullptr) return emitter;
+  InitilizationError = true;
+  engine::Warn("ZerizazuAudio: " + std::string(field) + " names no collision emitter");
+  return nullptr;
+}
+
 void ZerizazuAudio::OnStart() {
-  const auto emitter = [](const engine::Object* sensor) { return sensor ? sensor->Get<ICollisionEmitter>() : nullptr; };
-  if (ICollisionEmitter* floor = emitter(FloorCollider)) {
-    floor->OnEnter.Add(this, &ZerizazuAudio::FloorSensorEmitterOnStay);
-    floor->OnStay.Add(this, &ZerizazuAudio::FloorSensorEmitterOnStay);
-  }
-  if (ICollisionEmitter* weapon = emitter(WeaponCollider))
+  ICollisionEmitter* floor = FindEmitter(FloorCollider, "FloorCollider");
+  if (!floor) return;
+  floor->OnEnter.Add(this, &ZerizazuAudio::FloorSensorEmitterOnStay);
+  floor->OnStay.Add(this, &ZerizazuAudio::FloorSensorEmitterOnStay);
+  if (ICollisionEmitter* weapon = FindEmitter(WeaponCollider, "WeaponCollider"))
     weapon->OnStay.Add(this, &ZerizazuAudio::WeaponSensorEmitterOnStay);
 }
 
-void ZerizazuAudio::Gone() { ReleaseAudioEvents(); }
+void ZerizazuAudio::Gone() {
+  ReleaseAudioEvents();
+  EntityAudio::Gone();
+}
 
 void ZerizazuAudio::FloorSensorEmitterOnStay(ICollisionEmitter&, const Collider2DParam& floor) {
   if (FloorLayerMask.Has(floor.Collider2DArg->Host().Layer())) SetParameterValuesByFloor(*floor.Collider2DArg);

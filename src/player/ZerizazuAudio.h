@@ -4,16 +4,18 @@
 #include "entities/audio/EntityAudio.h"
 #include "entities/senses/CollisionEmitter.h"
 
-// The player's sounds. Each is a row of one table, and played by its name: Play("PlayLandingSound"). It feels the floor
-// below the feet and the wall that the sword sticks in, since those sound along.
+// The player's sounds. Each is a row of the table in the source file and is played by its name:
+// Play("PlayLandingSound"). The tags of the floor, wall and enemy that he touches set the sounds' material parameters.
 class ZerizazuAudio : public EntityAudio {
   COMPONENT(ZerizazuAudio, EntityAudio)
   // Authored.
-  engine::Ref<engine::Object> FloorCollider, WeaponCollider;  // what tells whom it touches
-  engine::LayerMask FloorLayerMask, WeaponLayerMask;          // and who counts
+  engine::Ref<engine::Object> FloorCollider, WeaponCollider;  // objects with an ICollisionEmitter
+  engine::LayerMask FloorLayerMask, WeaponLayerMask;          // the layers that count for each
+
+  bool InitilizationError = false;  // a sensor is missing, so sounds don't change with what it would touch
 
   void Play(engine::NameId operation);
-  static void PlayFromClip(engine::NameId operation);  // of the player that there is
+  static void PlayFromClip(engine::NameId operation);  // plays it on the current player
   void SetParameterValuesByFloor(const engine::Collider& floor);
   void SetParametersValuesByEnemy(const engine::Collider& enemy);
   void SetParametersValuesByWall(const engine::Collider& wall);
@@ -23,11 +25,13 @@ class ZerizazuAudio : public EntityAudio {
   void Gone() override;
 
  private:
+  void PlayPanned(const std::string& event) const;
+  ICollisionEmitter* FindEmitter(const engine::Object* sensor, const char* field);
   void FloorSensorEmitterOnStay(ICollisionEmitter&, const Collider2DParam& floor);
   void WeaponSensorEmitterOnStay(ICollisionEmitter&, const Collider2DParam& enemy);
 };
 
-// A call of the player's clips that makes a sound and nothing else: what the clip calls, and which sound it is.
+// An animation event that only plays a sound: the event's name, and the name of the sound.
 //   static constexpr ClipSound kSounds[] = {{"PlayJump", "PlayJumpSound"}};
 //   DESCRIBE(ZerizazuMoveAnimations, DescribeClipSounds<kSounds>(info);)
 struct ClipSound {

@@ -3,24 +3,25 @@
 
 class Zerizazu;
 
-// The player's hurt box. It decides whether a blow is taken, and what follows from it; and it makes itself small while
-// the player ducks, dashes or falls forward.
+// The player's hurt box. It decides whether a hit does damage and starts the hurt animation. It shrinks while he
+// crouches, dashes, lunges or jumps forward.
 class ZerizazuDamageArea : public DamageArea {
   COMPONENT(ZerizazuDamageArea, DamageArea)
   using PlayerDamagedEvent = engine::Event<Zerizazu&, const Hit&>;
   using PlayerHitEvent = engine::Event<Zerizazu&, const Hit&>;
 
-  static PlayerDamagedEvent OnDamagedGlobal;  // after every damage
-  static PlayerHitEvent OnHitGlobal;          // for every blow that arrives, taken or not
+  static PlayerDamagedEvent OnDamagedGlobal;  // raised after every hit that did damage
+  static PlayerHitEvent OnHitGlobal;          // raised before any test, so also for hits that do no damage
   PlayerDamagedEvent OnDamaged;
 
   // Authored.
-  float damageAreaIncrementalXSizeFactor = 0.2f, damageAreaIncrementalXOffsetFactor = 0.2f;  // of the low box
-  float InvulnerabilityLapse = 0.5f;  // after the player was hurt on the ground
+  float damageAreaIncrementalXSizeFactor = 0.2f,
+        damageAreaIncrementalXOffsetFactor = 0.2f;  // shares by which the low box is wider and shifted
+  float InvulnerabilityLapse = 0.5f;                // seconds without damage after the state "Hurt"
 
   bool IsFallingForwardResized = false;                                // the box may shrink to its upper part
-  bool PrayerProtectionEnabled = false;                                // nothing is taken
-  glm::vec2 DefaultSkinColliderCenter{0}, DefaultSkinColliderSize{0};  // of the collider that walls meet
+  bool PrayerProtectionEnabled = false;                                // set by a prayer: no hit does damage
+  glm::vec2 DefaultSkinColliderCenter{0}, DefaultSkinColliderSize{0};  // of his SmartPlatformCollider
 
   void TakeDamage(Hit hit, bool force = false) override;
   bool CanTakeHit(const Hit& hit) const;
@@ -28,7 +29,7 @@ class ZerizazuDamageArea : public DamageArea {
   void HitDisplacementForce(const glm::vec3& enemyPos);
   void EnableEnemyAttack(bool enable);
 
-  void ResizeDamageArea();  // to one of these, by what the player does
+  void ResizeDamageArea();  // picks one of the three below
   void SetDefaultDamageArea();
   void SetBottomSmallDamageArea();
   void SetTopSmallDamageArea();

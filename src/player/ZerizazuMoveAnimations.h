@@ -9,19 +9,19 @@ class StepDustSpawner;
 class ThrowbackDust;
 class Zerizazu;
 
-// What the player's clips call while it moves: steps, dust, and what the body does by itself.
+// Receives the animation events of the player's movement clips: steps, dust, sounds, dash invulnerability.
 class ZerizazuMoveAnimations : public EntityAnimationEvents {
   COMPONENT(ZerizazuMoveAnimations, EntityAnimationEvents)
   // Authored.
-  float freezeTime = 0.2f;                  // the picture stands still so long when a blow lands
-  float freezeTimeFactorPercentage = 0.2f;  // and by this share longer for a heavy one
+  float freezeTime = 0.2f;                  // seconds for which his animator stops when his sword hits
+  float freezeTimeFactorPercentage = 0.2f;  // the share added for a heavy hit
 
-  Core::SimpleEventParam OnStep;  // with the player's place
+  Core::SimpleEventParam OnStep;  // raised with his position at each footstep
 
   void SetJumpOff(float jumpOff);
   void GetStepDust();
   void GetPushBackDust();
-  void GetPushBackSparks();  // not if the blow ended a dash
+  void GetPushBackSparks();  // does nothing if a hit has just ended a dash
   void GetThrowbackDust();
   void DisablePhysics();
   void Rebound() override;

@@ -3,15 +3,15 @@
 #include "core/Trait.h"
 #include "entities/FlipEntityComponents.h"
 
-// A place at which a scene makes a player of its own. The player of a level comes from SpawnManager instead.
+// A point at which a scene instantiates a player of its own. In levels SpawnManager does that instead.
 class ZerizazuSpawnPoint : public SpawnPoint {
   COMPONENT(ZerizazuSpawnPoint, SpawnPoint)
   engine::Ref<engine::Object> ZerizazuPrefab;  // authored
 
-  engine::Object* Instance() const;  // a new one, upright; nothing without a template
+  engine::Object* Instance() const;  // makes a player here; null without a template
 };
 
-// Makes players at such places, and tells of each.
+// Instantiates a player at a spawn point and raises OnSpawned.
 class ZerizazuSpawner {
  public:
   Core::SimpleEvent OnSpawned;
@@ -19,7 +19,7 @@ class ZerizazuSpawner {
   engine::Object* SpawnZerizazu(const ZerizazuSpawnPoint* spawnPoint);
 };
 
-// Marks who may be followed by a familiar.
+// Marks an entity that a familiar may follow.
 class FamiliarSpawner : public Trait {
   COMPONENT(FamiliarSpawner, Trait)
 };

@@ -20,7 +20,7 @@ void Achievement::Advance(float total, float enough) {
 
 void Achievement::SetAchievementProgress(float progress) const {
   Core::AchievementsManager->SetAchievementProgress(Id, progress);
-  // TODO(PopupAchievementWidget): a granted one goes to UIController::ShowPopupAchievement.
+  if (IsGranted() && UIController::instance) UIController::instance->ShowPopupAchievement(*this);
 }
 
 void AC39Enemies::ResetDefaultListOfEnemies() {

@@ -134,7 +134,7 @@ void GameModeManager::ConvertCurrentGameToPlus() {
   Core::GuiltManager->ResetGuilt(false);
   if (Core::Logic->Zerizazu) TakeTearsAndUpgrades(Core::Logic->Zerizazu->Stats);
   Core::Events->PrepareForNewGamePlus();
-  // TODO(NewMapManager): ResetPersistence covers the map again.
+  Core::NewMapManager->ResetPersistence();
   Core::AchievementsManager->PrepareForNewGamePlus();
 }
 

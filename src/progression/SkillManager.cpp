@@ -8,7 +8,7 @@
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(UnlockableSkill, FIELDS(id, tier, cost, parentSkill, bigImage, smallImage, smallImageBuyed))
+DESCRIBE(UnlockableSkill, FIELDS(id, tier, cost, unlocked, parentSkill, bigImage, smallImage, smallImageBuyed))
 DESCRIBE(UnlockableSkillConfiguration, FIELDS(TierConfiguration))
 DESCRIBE(SkillManager::SkillsPersistenceData,
          FIELDS(Skills) SAVED_AS("Framework.Managers.SkillManager+SkillsPersistenceData"))
@@ -105,6 +105,7 @@ bool SkillManager::UnlockSkill(std::string_view skill, bool ignoreChecks) {
   UnlockableSkill& bought = *GetSkill(skill);
   bought.unlocked = true;
   AddPurgePoints(-float(bought.cost));
+  // TODO(TouchRangeAttackButton): UpdateVisbility, if there is one
   return true;
 }
 
@@ -130,6 +131,10 @@ std::unique_ptr<PersistentData> SkillManager::GetCurrentPersistentState(const st
 
 // A skill that the game no longer has is passed over.
 void SkillManager::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
-  for (const auto& [id, unlocked] : dynamic_cast<const SkillsPersistenceData&>(data).Skills)
-    if (UnlockableSkill* skill = GetSkill(id)) skill->unlocked = unlocked;
+  for (const auto& [id, unlocked] : dynamic_cast<const SkillsPersistenceData&>(data).Skills) {
+    if (UnlockableSkill* skill = GetSkill(id))
+      skill->unlocked = unlocked;
+    else
+      Log::Error("Skills", "The save names the unknown skill " + id);
+  }
 }

@@ -5,6 +5,16 @@
 #include "core/PersistentInterface.h"
 #include "engine/picture/Sprite.h"
 
+// The ids of the skills that the code asks for.
+struct UnlockableSkillId {
+  using Id = std::string_view;
+  static constexpr Id COMBO_1 = "COMBO_1", COMBO_2 = "COMBO_2", COMBO_3 = "COMBO_3";
+  static constexpr Id CHARGED_1 = "CHARGED_1", CHARGED_2 = "CHARGED_2", CHARGED_3 = "CHARGED_3";
+  static constexpr Id LUNGE_1 = "LUNGE_1", LUNGE_2 = "LUNGE_2", LUNGE_3 = "LUNGE_3";
+  static constexpr Id VERTICAL_1 = "VERTICAL_1", VERTICAL_2 = "VERTICAL_2", VERTICAL_3 = "VERTICAL_3";
+  static constexpr Id RANGED_1 = "RANGED_1", RANGED_2 = "RANGED_2", RANGED_3 = "RANGED_3";
+};
+
 // Something that the sword can learn. One file for each lies in content/data/Skill; its texts are the terms
 // UnlockableSkill/<id>_CAPTION, _DESCRIPTION and _INSTRUCTIONS.
 class UnlockableSkill : public engine::DataAsset {
@@ -30,7 +40,7 @@ class UnlockableSkillConfiguration : public engine::DataAsset {
   std::vector<int> TierConfiguration{0, 1, 3, 5, 7, 9, 14};
 
   int GetMaxTier() const { return int(TierConfiguration.size()); }
-  int GetUnlockNeeded(int tier) const { return tier < GetMaxTier() ? TierConfiguration[tier] : -1; }
+  int GetUnlockNeeded(int tier) const { return tier >= 0 && tier < GetMaxTier() ? TierConfiguration[tier] : -1; }
 };
 
 // What the sword has learned. A skill can be bought for tears once the sword's level reaches its tier and the skill

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/picture/Material.h"
 
-// The few colours that a whole picture may have.
+// A palette to which a full-screen effect reduces the picture.
 class ScreenColorPaletteData : public engine::DataAsset {
   DESCRIBED(ScreenColorPaletteData, engine::DataAsset)
   static constexpr size_t MAX_PALETTE_SIZE = 32;
@@ -11,9 +11,9 @@ class ScreenColorPaletteData : public engine::DataAsset {
   engine::Ref<engine::Texture> paletteTexture;  // a picture whose lowest row shows them side by side
   int paletteSize = 8;
 
-  void AdjustColorList();  // drops those beyond the size
-  void Generate();         // takes them from the picture, at even steps
+  void AdjustColorList();  // drops the colours beyond paletteSize
+  void Generate();         // samples the colours from paletteTexture at even steps
 
-  // Gives them to a material with the shader "effects/palette". Dithering mixes the two that come nearest.
+  // Passes the colours to a material with the shader "effects/palette". Dithering mixes the two that come nearest.
   void Inject(engine::Material& mat, bool dithering) const;
 };

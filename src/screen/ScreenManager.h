@@ -13,19 +13,19 @@ class RenderTexture;
 class ScreenManager : public GameSystem {
  public:
   static constexpr int HORIZONTAL_RESOLUTION = 640, VERTICAL_RESOLUTION = 360;
-  static constexpr float PPU = 32;  // of its pixels, for a unit of the world
+  static constexpr float PPU = 32;  // virtual pixels in a world unit
 
   enum class ScalingMode { Letterbox, Scale };  // by whole numbers, with borders; or exactly
   enum class Dimensions { Vertical, Horizontal };
   using ScreenEvent = engine::Event<>;
-  static ScreenEvent OnLoad;             // the virtual screen is there
+  static ScreenEvent OnLoad;             // the virtual screen has been created
   static ScreenEvent OnSettingsChanged;  // it was fitted to the window
 
   ScreenManager();
   ~ScreenManager() override;
 
   ScalingMode mode = ScalingMode::Letterbox;
-  Dimensions fitDimension = Dimensions::Horizontal;  // in which the window is too small for more
+  Dimensions fitDimension = Dimensions::Horizontal;  // the side of the window that limits the scale
   int CurrentWidth() const { return currentWidth; }
   int CurrentHeight() const { return currentHeight; }
   engine::Camera* GameCamera() const { return gameCamera; }
@@ -33,7 +33,8 @@ class ScreenManager : public GameSystem {
   engine::Camera* UICamera() const { return uiCamera; }
 
   void FitScreenCamera();
-  static bool ResolutionRequireStrategyScale(int width, int height);  // the two modes differ there
+  static bool ResolutionRequireStrategyScale(int width,
+                                             int height);  // the two modes give different sizes for this window
 
   void Initialize() override;
   void Update() override;

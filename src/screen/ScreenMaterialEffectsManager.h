@@ -2,8 +2,8 @@
 #include "engine/picture/Camera.h"
 #include "levels/LevelInitializer.h"
 
-// The effect over the whole picture: always the shockwaves, and one look besides, for a moment or as long as the level
-// wants it.
+// The camera's full-screen materials: the shockwave, and at most one other effect, set for some seconds or by the
+// level.
 class ScreenMaterialEffectsManager : public engine::Component {
   COMPONENT(ScreenMaterialEffectsManager, engine::Component)
   using SCREEN_EFFECTS = ::SCREEN_EFFECTS;

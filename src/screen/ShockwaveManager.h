@@ -2,7 +2,7 @@
 #include "engine/math/Curve.h"
 #include "engine/picture/Camera.h"
 
-// A ring that runs outwards from a place and bends the picture.
+// Distorts the picture with a ring that spreads from a world position.
 class ShockwaveManager : public engine::Component {
   COMPONENT(ShockwaveManager, engine::Component)
   // Authored.

@@ -1,133 +1,221 @@
+// The hub's life cycle and the routing of the menu buttons. Its operations are in UIControllerOperations.cpp.
 #include "ui/UIController.h"
 
-#include <limits>
-
 #include "core/LogicManager.h"
-#include "engine/texts/Texts.h"
-#include "entities/Entity.h"
+#include "core/util/Text.h"
+#include "engine/content/Copy.h"
+#include "engine/content/TemplateFolder.h"
 #include "input/InputManager.h"
-#include "inventory/InventoryManager.h"
-#include "levels/LevelInitializer.h"
+#include "levels/SpawnManager.h"
 #include "localization/LocalizationManager.h"
-#include "progression/TutorialManager.h"
-#include "ui/hud/BossHealth.h"
-#include "ui/hud/GameplayWidget.h"
-#include "ui/hud/VevidaTimer.h"
+#include "player/Zerizazu.h"
+#include "ui/controls/BaseMenuScreen.h"
+#include "ui/controls/BasicUIBlockingWidget.h"
+#include "ui/controls/UITrigger.h"
 #include "ui/overlays/DialogWidget.h"
-#include "ui/overlays/FadeWidget.h"
+#include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
-#include "ui/overlays/SubtitleWidget.h"
+#include "ui/overlays/QuoteWidget.h"
 
-DESCRIBE(UIController, FIELDS(content, loadWidget, bossHealth, gameplayWidget, dialogWidget, subtitleWidget,
-                              popUpWidget, tutorialWidget, TutorialPrayer))
+DESCRIBE(UIController, FIELDS(content, loadWidget, loadWidgetDemake, TutorialPrayer, waitTimeToShowZone, sfxOpenOptions)
+                           CALLS(TouchBack, TouchOptionFromMap, TouchTravelFromMap, CloseInventory))
+
+// ---- life cycle
 
 void UIController::Wake() {
   instance = this;
-  if (!content) return;
+  CreateWidgets();
+  tutorialWidget = content->Child("tutorial");
+  fade = content->Child("cross-fade")->Get<engine::Image>();
+  tutorialWidget->SetActive(false);
+  if (GetUnlockRoot()) GetUnlockRoot()->SetActive(false);
+  fullMessages->Hide();
+  engine::Interface::Select(nullptr);
+  ShowPurgePoints();
+  for (engine::Object* widget : content->Children()) {
+    if (widget->Get<BaseMenuScreen>()) widget->SetActive(false);
+    if (auto* blocking = widget->Get<BasicUIBlockingWidget>()) allUIBLockingWidgets.push_back(blocking);
+  }
+  for (const auto& widget : allUIBLockingWidgets) widget->InitializeWidget();
+  // TODO(NewInventoryWidget): disable its canvas (EnableCanvas)
+}
+
+// The template "40-dialog" becomes the child "dialog".
+void UIController::CreateWidgets() {
+  for (engine::Object* original : engine::TemplatesIn("ui/widgets")) {
+    engine::Object& widget = engine::Copy(*original, content);
+    widget.name = original->name.substr(original->name.find('-') + 1);
+  }
   for (engine::Object* widget : content->Children())
     if (widget->name != "UNUSED") widget->SetActive(true);
-  if (tutorialWidget) tutorialWidget->SetActive(false);
-  ShowPurgePoints();
 }
 
-void UIController::Begin() { LevelManager::OnLevelLoaded.Add(this, &UIController::OnLevelLoaded); }
-
-// Leads the menu buttons to the screen that they are for.
-void UIController::Tick() {
-  if (dialogWidget && dialogWidget->IsShowingDialog() && engine::Input::Player().WentDown(InputActions::Dialog_Skip))
-    dialogWidget->DialogButtonPressed();
+void UIController::Begin() {
+  SpawnManager::OnPlayerSpawn.Add(this, &UIController::OnZerizazuReady);
+  LevelManager::OnLevelLoaded.Add(this, &UIController::OnLevelLoaded);
+  LevelManager::OnBeforeLevelLoad.Add(this, &UIController::OnBeforeLevelLoad);
 }
+
+void UIController::OnZerizazuReady(Zerizazu* zerizazu) {
+  zerizazu->OnDead.Remove(this, &UIController::OnDead);  // a spawn may only have moved the player that was there
+  zerizazu->OnDead.Add(this, &UIController::OnDead);
+}
+
+void UIController::OnDead() {
+  FadeHideBlockingWidgets();
+  // TODO(NewInventoryWidget): Show(false)
+}
+
+void UIController::FadeHideBlockingWidgets() {
+  for (const auto& widget : allUIBLockingWidgets) widget->FadeHide();
+}
+
+void UIController::OnBeforeLevelLoad(Level*, Level*) { popUpWidget->HideAreaPopup(); }
 
 void UIController::OnLevelLoaded(Level*, Level*) {
-  if (!std::exchange(firstRun, false)) return;
-  if (OptionsWidget* options = GetOptionsWidget()) options->ReadRenderModeSettings();
-  engine::Warn("<color=yellow>Removing initial input block</color>");
-  Core::Input->SetBlocker("InitialBlocker", false);
-}
-
-bool UIController::Paused() const {
-  const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
-  return level && std::abs(level->TimeScaleReal) < std::numeric_limits<float>::denorm_min();
-}
-
-void UIController::ShowLoad(bool show, LevelManager::Background background) {
-  const engine::Colour colour = background.value_or(engine::Colour::Black());
-  if (loadWidget) {
-    if (auto* image = loadWidget->Get<engine::Image>()) image->colour = colour;
-    loadWidget->SetActive(show);
+  if (std::exchange(firstRun, false)) {
+    // TODO(PauseWidget): its ReadOptionConfigurations takes the place of the next line
+    if (OptionsWidget* options = GetOptionsWidget()) options->ReadRenderModeSettings();
+    engine::Warn("<color=yellow>Removing initial input block</color>");
+    Core::Input->SetBlocker("InitialBlocker", false);
   }
-  FadeWidget* fade = FadeWidget::instance;
-  if (!show || !fade || !fade->IsActive()) return;
-  fade->SetOnColor(colour);
-  fade->Fade(false, 0.2f, 0, {fade, &FadeWidget::ResetToBlack});
+  fullMessages->Hide();
 }
 
-// ---- what has just happened
+// ---- routing
 
-void UIController::ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait,
-                             bool blockPlayer) {
-  popUpWidget->ShowPopUp(message, eventSound, timeToWait, blockPlayer);
+static bool Pressed(int action) { return engine::Input::Player().WentDown(action); }
+
+void UIController::Tick() {
+  if (RouteDialog() || AnotherScreenHasInput() || RouteBack()) return;
+  if (RoutePauseMenu() || RouteInventory() || RouteAlms() || RouteInventoryButton()) return;
+  RoutePauseButton();
 }
 
-void UIController::ShowCherubPopUp(const std::string& message, const std::string& eventSound, float timeToWait,
-                                   bool blockPlayer) {
-  popUpWidget->ShowCherubPopUp(message, eventSound, timeToWait, blockPlayer);
+bool UIController::RouteDialog() {
+  if (!dialogWidget->IsShowingDialog()) return false;
+  if (Pressed(InputActions::Dialog_Skip)) dialogWidget->DialogButtonPressed();
+  return true;
 }
 
-void UIController::ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound) {
-  const std::string message =
-      Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_USE_OBJECT", "object_caption", itemName);
-  ShowPopUp(message, eventSound.empty() ? "event:/Key Event/UseQuestItem" : eventSound);
+bool UIController::AnotherScreenHasInput() const {
+  // TODO(CreditsWidget): true while its instance exists
+  if (IsTutorialActive() || fullMessages->Host().Active()) return true;
+  // TODO(ConsoleWidget): true while it exists and is enabled
+  return IsPatchNotesShowing() || IsModeUnlockedShowing();
 }
 
-void UIController::ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image,
-                                   ItemType objType, float timeToWait, bool blockPlayer) {
-  const bool found = action == PopupItemAction::GetObejct;
-  const std::string title =
-      Core::Localization->Get(found ? "UI_Inventory/TEXT_ITEM_FOUND" : "UI_Inventory/TEXT_ITEM_GIVE");
-  popUpWidget->ShowItemGet(title, itemName, image, objType, timeToWait, blockPlayer);
+bool UIController::RouteBack() {
+  if (!Pressed(InputActions::UI_Back) && !touchBack) return false;
+  touchBack = false;
+  if (IsShowingInventory()) {
+    CloseInventory();
+    return true;
+  }
+
+  // TODO(ExtrasMenuWidget): while it is currentlyActive, start SafeGoBackExtras and answer true
+
+  if (quoteWidget->IsOpen) {
+    quoteWidget->Close();
+    return false;
+  }
+  for (const auto& widget : allUIBLockingWidgets) {
+    if (!widget->AutomaticBack() || !widget->IsActive() || widget->IsFading || widget->GoBack()) continue;
+    widget->FadeHide();
+    // TODO(NewMainMenu): TouchCanvasDebugConsole(true)
+  }
+  return false;
 }
 
-bool UIController::IsShowingPopUp() const { return popUpWidget && popUpWidget->IsShowing; }
-
-// ---- tutorials
-
-void UIController::CheckPrayerTutorial() {
-  TutorialManager& tutorials = *Core::TutorialManager;
-  if (Core::InventoryManager->GetPrayerInSlot(0) && !tutorials.IsTutorialUnlocked(TutorialPrayer))
-    Start(tutorials.ShowTutorial(TutorialPrayer, true));
+bool UIController::RoutePauseMenu() {
+  if (!IsPauseMenuActive()) return false;
+  // TODO(PauseWidget): UI_Options or touchOptionFromMap, UI_Center, UI_Submit or touchTravelFromMap, and both tabs
+  return false;
 }
 
-// ---- the in-game display
-
-void UIController::ShowPurgePoints() { gameplayWidget->ShowPurgePoints(); }
-void UIController::HidePurgePoints() { gameplayWidget->HidePurgePoints(); }
-void UIController::UpdatePurgePoints() { gameplayWidget->UpdatePurgePoints(); }
-void UIController::UpdateGuiltLevel(bool whenDead) { gameplayWidget->UpdateGuiltLevel(whenDead); }
-void UIController::ShowGameplayLeftPart() { gameplayWidget->ShowLeftPart(); }
-void UIController::HideGameplayLeftPart() { gameplayWidget->HideLeftPart(); }
-void UIController::ShowGameplayRightPart() { gameplayWidget->ShowRightPart(); }
-void UIController::HideGameplayRightPart() { gameplayWidget->HideRightPart(); }
-
-void UIController::ShowVevidaTimer() { gameplayWidget->vevidaTimer->Show(); }
-void UIController::HideVevidaTimer() { gameplayWidget->vevidaTimer->Hide(); }
-void UIController::SetVevidaTimerTargetTime(float targetTime) {
-  gameplayWidget->vevidaTimer->SetTargetTime(targetTime);
-}
-void UIController::StartVevidaTimer() { gameplayWidget->vevidaTimer->StartTimer(); }
-void UIController::StopVevidaTimer() { gameplayWidget->vevidaTimer->StopTimer(true); }
-
-// ---- the boss's life
-
-void UIController::ShowBossHealth(Entity& entity) {
-  bossHealth->Host().SetActive(true);
-  bossHealth->SetTarget(entity.Host());
-  const bool named = !entity.displayName.empty() && engine::Texts::Find(entity.displayName);
-  bossHealth->SetName(named ? Core::Localization->Get(entity.displayName) : "NAME NOT SET, PLEASE FIX SCENE");
-  bossHealth->Show();
+bool UIController::RouteInventory() {
+  if (!IsShowingInventory()) return false;
+  // TODO(NewInventoryWidget): Inventory_Lore shows the lore, Inventory_Left and Inventory_Right change the category
+  return Pressed(InputActions::Inventory_Lore);
 }
 
-void UIController::HideBossHealth() {
-  bossHealth->Hide();
-  bossHealth->Host().SetActive(false);
+bool UIController::RouteAlms() {
+  // TODO(AlmsWidget): while it is active, UI_Submit calls SubmitPressed and answers true
+  return false;
 }
+
+bool UIController::RouteInventoryButton() {
+  if (!Pressed(InputActions::Inventory) || Core::Input->HasBlocker("INTERACTABLE")) return false;
+  if ((Core::Input->HasBlocker("PLAYER_LOGIC") || Core::Logic->IsSlowMode()) && !IsShowingInventory()) return true;
+  if (!CanOpenBlockWidget() || kneelMenuWidget->IsShowing || !CanOpenInventory) return false;
+  if (IsInRarazodBossfight()) {
+    ShowMenuForbidden();
+    return true;
+  }
+  // TODO(NewMainMenu): TouchCanvasDebugConsole(false)
+  ToggleInventoryMenu();
+  if (IsInventoryClosed()) CheckPrayerTutorial();
+  return true;
+}
+
+void UIController::RoutePauseButton() {
+  if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker("PLAYER_LOGIC")) return;
+  // TODO(PauseWidget): if it is active and its controls screen is not enabled, FadeHide it and return
+  if (!CanOpenBlockWidget()) return;
+  if (IsInRarazodBossfight()) return ShowMenuForbidden();
+  // TODO(PauseWidget): InitialWidget MAP, InitialMapMode SHOW, TouchCanvasDebugConsole(false), FadeShow(true)
+}
+
+void UIController::ShowMenuForbidden() {
+  constexpr float kSeconds = 2;
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (player && !player->Status.Dead)
+    ShowPopUp(Core::Localization->Get("UI/RARAZOD_MENU_FORBIDDEN"), "", kSeconds, false);
+}
+
+bool UIController::CanOpenBlockWidget() const {
+  // TODO(NewMainMenu): false while it is currentlyActive
+  if (IsShowingInventory() || Core::Input->HasBlocker("INVENTORY")) return false;
+  for (const auto& widget : allUIBLockingWidgets)
+    if (widget->IsActive()) return false;
+  return !Core::LevelManager->InsideChangeLevel && LowerCase(Core::LevelManager->GetCurrentLevelName()) != "d07z01s03";
+}
+
+bool UIController::IsInRarazodBossfight() const {
+  const std::string level = Core::LevelManager->GetCurrentLevelName();
+  if (level != "D01BZ08S01" && level != "D22Z01S18") return false;
+  // TODO(RarazodBehaviour): true if one exists in the loaded scenes
+  return false;
+}
+
+engine::Sequence UIController::SafeGoBackInventory() {
+  co_await engine::EndOfFrame();
+  // TODO(NewInventoryWidget): GoBack()
+  if (IsShowingInventory()) co_return;
+  engine::Interface::Select(nullptr);
+  // TODO(NewInventoryWidget): disable its canvas (EnableCanvas)
+  CheckPrayerTutorial();
+  // TODO(NewMainMenu): TouchCanvasDebugConsole(true)
+}
+
+engine::Sequence UIController::SafeGoBackExtras() {
+  co_await engine::EndOfFrame();
+  // TODO(ExtrasMenuWidget): GoBack()
+}
+
+// ---- the buttons of the kneeling menu
+
+bool UIController::IsInventoryMenuPressed() {
+  return Pressed(InputActions::Inventory) || kneelMenuWidget->touchInventoryTrigger->Value();
+}
+
+bool UIController::IsStopKneelPressed() {
+  return Pressed(InputActions::UI_Back) || kneelMenuWidget->touchBackTrigger->Value();
+}
+
+bool UIController::IsTeleportMenuPressed() {
+  return Pressed(InputActions::Jump) || kneelMenuWidget->touchAcceptTrigger->Value();
+}
+
+void UIController::ShowJoysticksButtons() { throw engine::NotImplemented(); }
+void UIController::ShowKeyboardButtons() { throw engine::NotImplemented(); }

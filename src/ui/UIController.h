@@ -3,36 +3,109 @@
 #include "engine/interface/Graphic.h"
 #include "levels/LevelManager.h"
 #include "ui/menus/OptionsWidget.h"
+#include "ui/overlays/KneelPopUpWidget.h"
 
+class AbandonPenitenceWidget;
+struct Achievement;
+class AlmsWidget;
+class BasicUIBlockingWidget;
 class BossHealth;
+class BossRushRankWidget;
+class ChoosePenitenceWidget;
+class ConfirmationWidget;
 class DialogWidget;
 class Entity;
+class ExtrasMenuWidget;
+class FadeWidget;
+class FullMessageWidget;
 class GameplayWidget;
-class PopUpWidget;
-class SubtitleWidget;
+class GlowWidget;
+class IntroDemakeWidget;
 enum class ItemType;
+class ModeUnlockedWidget;
+class NewInventoryWidget;
+class NewMainMenu;
+class PatchNotesWidget;
+class PauseWidget;
+class PopUpWidget;
+class PopupAchievementWidget;
+class QuoteWidget;
+class SubtitleWidget;
+class TeleportWidget;
+class UnlockWidget;
+class UpgradeFlasksWidget;
+class Zerizazu;
 
-// The hub of the interface: every other part of the game shows and hides screens through it.
+// The hub of the interface. The rest of the game shows and hides screens through it, and it routes the menu buttons to
+// the screen that is open.
+//
+// To add a widget, put its template into content/templates/ui/widgets. The hub copies every file there onto the canvas,
+// in the order of the file names, so a higher number is drawn on top. It switches off those with a BaseMenuScreen at
+// their root, and registers those with a BasicUIBlockingWidget for the back button.
 class UIController : public engine::Component {
   COMPONENT(UIController, engine::Component)
-  // Authored: its widgets.
-  engine::Ref<engine::Object> content;
-  engine::Ref<engine::Object> loadWidget;
-  engine::Ref<BossHealth> bossHealth;
-  engine::Ref<GameplayWidget> gameplayWidget;
-  engine::Ref<DialogWidget> dialogWidget;
-  engine::Ref<SubtitleWidget> subtitleWidget;
-  engine::Ref<PopUpWidget> popUpWidget;
-  engine::Ref<engine::Object> tutorialWidget;  // holds the page that is shown
+  // A widget of the canvas, found by its class when it is first used.
+  template <class T>
+  class Widget {
+   public:
+    T* Get() const {
+      if (!_found) _found = instance->content->template GetBelow<T>(engine::Search::All);
+      return _found;
+    }
+    operator T*() const { return Get(); }
+    T* operator->() const { return Get(), _found.operator->(); }
+
+   private:
+    mutable engine::Ref<T> _found;
+  };
+  using Callback = engine::Callback<>;
+
+  // Authored.
+  engine::Ref<engine::Object> content;  // the parent of the widgets
+  engine::Ref<engine::Object> loadWidget, loadWidgetDemake;
   std::string TutorialPrayer;
+  float waitTimeToShowZone = 1;  // seconds before the name of an area is shown
+  std::string sfxOpenOptions = "event:/SFX/UI/ChangeTab";
 
   static inline engine::Ref<UIController> instance;
 
+  Widget<GameplayWidget> gameplayWidget;
+  Widget<BossHealth> bossHealth;
+  Widget<GlowWidget> glowWidget;
+  Widget<KneelPopUpWidget> kneelMenuWidget;
+  Widget<DialogWidget> dialogWidget;
+  Widget<SubtitleWidget> subtitleWidget;
+  Widget<PopUpWidget> popUpWidget;
+  Widget<FullMessageWidget> fullMessages;
+  Widget<NewMainMenu> mainMenuWidget;
+  Widget<ExtrasMenuWidget> extrasMenu;
+  Widget<NewInventoryWidget> newInventoryMenu;
+  Widget<PauseWidget> pauseWidget;
+  Widget<AlmsWidget> almsWidget;
+  Widget<TeleportWidget> teleportWidget;
+  Widget<BossRushRankWidget> bossRushRankWidget;
+  Widget<PatchNotesWidget> patchNotesWidget;
+  Widget<UpgradeFlasksWidget> upgradeFlasksWidget;
+  Widget<ChoosePenitenceWidget> choosePenitenceWidget;
+  Widget<AbandonPenitenceWidget> abandonPenitenceWidget;
+  Widget<IntroDemakeWidget> introDemakeWidget;
+  Widget<ModeUnlockedWidget> modeUnlockedWidget;
+  Widget<QuoteWidget> quoteWidget;
+  Widget<ConfirmationWidget> confirmationWidget;
+  Widget<UnlockWidget> unlockWidget;
+  Widget<PopupAchievementWidget> popupAchievementWidget;
+  Widget<FadeWidget> fadeWidget;
+  engine::Ref<engine::Object> tutorialWidget;  // the parent of the tutorial page that is shown
+  engine::Ref<engine::Image> fade;             // covers the screen, for level objects that cross-fade it themselves
+
+  bool CanOpenInventory = true;       // cleared by level scripts and the arcade mode
+  bool BossRushRetryPressed = false;  // the last rank screen was left with "retry"
+
   bool Paused() const;
-  // The loading screen, tinted like the fade that follows it.
+  // Shows or hides the loading screen, tinted like the fade that follows it.
   void ShowLoad(bool show, LevelManager::Background background = {});
 
-  // ---- what has just happened; 0 seconds: until the player presses a button
+  // ---- pop-ups; with a timeToWait of 0 they stay until the player presses a button
   enum class PopupItemAction { GetObejct, GiveObject };
   void ShowPopUp(const std::string& message, const std::string& eventSound = "", float timeToWait = 0,
                  bool blockPlayer = true);
@@ -41,18 +114,103 @@ class UIController : public engine::Component {
   void ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound = "");
   void ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image, ItemType objType,
                        float timeToWait = 3, bool blockPlayer = false);
+  void ShowAreaPopUp(const std::string& area, float timeToWait = 3, bool blockPlayer = false);
+  engine::Sequence ShowPopUpDelayed(std::string area, float timeToShow = 1, float timeToWait = 3,
+                                    bool blockPlayer = false);
   bool IsShowingPopUp() const;
+  void ShowPopupAchievement(const Achievement& achievement);  // if the options allow it
 
-  // ---- tutorials
+  // ---- messages over the whole screen; with a negative fadeOutTime one stays until the next level has loaded
+  enum class FullMensages { BossDefeated, ConfessorArea, EndBossDefeated };
+  void ShowFullMessage(FullMensages message, float totalTime, float fadeInTime, float fadeOutTime);
+  engine::Sequence ShowFullMessageCourrutine(FullMensages message, float totalTime, float fadeInTime,
+                                             float fadeOutTime);
+
+  // ---- kneeling
+  void ShowKneelMenu(KneelPopUpWidget::Modes mode);
+  void HideKneelMenu();
+  void MakeKneelMenuInvisible();  // sword hearts can still be equipped
+  bool CanEquipSwordHearts() const { return _canEquipSwordHearts; }
+  // True for one frame. Each of them uses up the touch that it reports.
+  bool IsInventoryMenuPressed();
+  bool IsStopKneelPressed();
+  bool IsTeleportMenuPressed();
+  engine::Sequence ShowMapTeleport();           // ends when the map has closed
+  engine::Sequence ShowAlmsWidgetCourrutine();  // ends when the alms screen has closed
+
+  // ---- the inventory
+  bool IsShowingInventory() const;
+  bool IsInventoryClosed() const { return !IsShowingInventory(); }
+  void ToggleInventoryMenu();
+  void HideInventory();
+  void CloseInventory() { Start(SafeGoBackInventory()); }  // as the back button does
+  // TODO(NewInventoryWidget): SelectTab(tab) sets its lastOpenTabType
+  void ShowUnlockSKill();
+  engine::Sequence ShowUnlockSKillCourrutine();  // ends when the inventory has closed
+
+  // ---- menus
+  bool IsShowingMenu() const { return IsShowingInventory() || IsPauseMenuActive(); }
+  bool CanOpenBlockWidget() const;
+  bool IsInRarazodBossfight() const;
+  void ShowMainMenu(const std::string& newInitialScene = "");
+  engine::Sequence ShowMainMenuToChooseBackground();
+  void HideMainMenu();
+  void HidePauseMenu();
+  engine::Sequence ShowOptions();  // ends when they have closed
+  void ShowExtras();
+  void ShowTeleportUI();
+  void HideAllNotInGameUI();
+  OptionsWidget* GetOptionsWidget() const { return OptionsWidget::Instance; }
+  OptionsWidget::SCALING_STRATEGY GetScalingStrategy() const { return OptionsWidget::Instance->GetScalingStrategy(); }
+  static void EnableCanvas(engine::Object& widget, bool enabled);  // its group takes input or not; the alpha stays
+
+  // ---- for on-screen buttons
+  void TouchBack() { touchBack = true; }
+  void TouchOptionFromMap() { touchOptionFromMap = true; }
+  void TouchTravelFromMap() { touchTravelFromMap = true; }
+  void ShowJoysticksButtons();  // throws NotImplemented
+  void ShowKeyboardButtons();   // likewise
+
+  // ---- screens that open over the game and read their own input
+  void ShowConfirmationWidget(const std::string& infoMessage, Callback onAccept, Callback onBack);
+  void ShowConfirmationWidget(const std::string& infoMessage, const std::string& acceptMessage,
+                              const std::string& dissentMessage, Callback onAccept, Callback onBack);
+  void ShowQuoteWidget(float fadeInTime, float timeActive, float fadeOutTime, Callback onFinish);
+  void ShowUpgradeFlasksWidget(float price, Callback onUpgradeFlask, Callback onContinueWithoutUpgrading);
+  void ShowChoosePenitenceWidget(Callback onChoosingPenitence, Callback onContinueWithoutChoosingPenitence);
+  bool isChoosePenitenceWidgetOpen() const;
+  void ShowAbandonPenitenceWidget(Callback onAbandoningPenitence, Callback onContinueWithoutAbandoningPenitence);
+  bool isAbandonPenitenceWidgetOpen() const;
+  void ShowPatchNotes();
+  bool IsPatchNotesShowing() const;
+  void ShowIntroDemakeWidget(Callback onAccept);
+  void HideIntroDemakeWidget();
+  // TODO(ModeUnlockedWidget): ShowModeUnlockedWidget(modeUnlocked) opens it, HideModeUnlockedWidget() closes it
+  bool IsModeUnlockedShowing() const;
+
+  // ---- unlocks and tutorials
+  engine::Object* GetUnlockRoot() const;
+  bool IsUnlockActive() const { return GetUnlockRoot() && GetUnlockRoot()->ActiveSelf(); }
+  void ShowUnlockPopup(const std::string& unlockId);
+  engine::Sequence ShowUnlock(std::string unlockId, bool blockPlayer = true);
   engine::Object* GetTutorialRoot() const { return tutorialWidget; }
   bool IsTutorialActive() const { return tutorialWidget && tutorialWidget->ActiveSelf(); }
-  void CheckPrayerTutorial();  // tells of prayers once the player has chosen his first
+  void CheckPrayerTutorial();  // shows it once the player has equipped his first prayer
+
+  // ---- boss rush
+  // TODO(BossRushRankWidget): ShowBossRushRanksAndWait(score, pauseGame, complete, unlockHard) runs the rank screen
+  void PlayBossRushRankAudio(bool complete);
+  void ShowBossRushTimer();
+  void HideBossRushTimer();
 
   // ---- the in-game display
+  void ShowBossHealth(Entity& entity);
+  void HideBossHealth();
   void ShowPurgePoints();
   void HidePurgePoints();
   void UpdatePurgePoints();
   void UpdateGuiltLevel(bool whenDead);
+  void NotEnoughFervour();
   void ShowGameplayLeftPart();
   void HideGameplayLeftPart();
   void ShowGameplayRightPart();
@@ -62,13 +220,10 @@ class UIController : public engine::Component {
   void SetVevidaTimerTargetTime(float targetTime);
   void StartVevidaTimer();
   void StopVevidaTimer();
-
-  // ---- the options
-  OptionsWidget* GetOptionsWidget() const { return OptionsWidget::Instance; }
-  OptionsWidget::SCALING_STRATEGY GetScalingStrategy() const { return OptionsWidget::Instance->GetScalingStrategy(); }
-
-  void ShowBossHealth(Entity& entity);
-  void HideBossHealth();
+  void ShowGlow(engine::Colour haloColor, float haloDuration);
+  GlowWidget* GetGlow() const;
+  DialogWidget* GetDialog() const;
+  SubtitleWidget* GetSubtitleWidget() const;
 
  protected:
   void Wake() override;
@@ -76,6 +231,29 @@ class UIController : public engine::Component {
   void Tick() override;
 
  private:
+  void CreateWidgets();
+  void OnZerizazuReady(Zerizazu* zerizazu);
+  void OnDead();
+  void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
+  void FadeHideBlockingWidgets();
+  bool IsPauseMenuActive() const;
+
+  // The steps of routing. Each answers true if it has used up this frame's input.
+  bool RouteDialog();
+  bool AnotherScreenHasInput() const;
+  bool RouteBack();
+  bool RoutePauseMenu();
+  bool RouteInventory();
+  bool RouteAlms();
+  bool RouteInventoryButton();
+  void RoutePauseButton();
+  void ShowMenuForbidden();
+  engine::Sequence SafeGoBackInventory();
+  engine::Sequence SafeGoBackExtras();
+
+  std::vector<engine::Ref<BasicUIBlockingWidget>> allUIBLockingWidgets;
+  bool _canEquipSwordHearts = false;
+  bool touchBack = false, touchOptionFromMap = false, touchTravelFromMap = false;
   bool firstRun = true;
 };

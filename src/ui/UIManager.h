@@ -12,12 +12,12 @@ namespace engine {
 class Object;
 }
 
-// Reaches the widgets that are always there. They live in the scene that all levels share, and are found anew each time
-// it has loaded.
+// Holds the widgets that always exist, and whether the in-game display is shown. It looks them up when the scene
+// GenericElements has loaded.
 class UIManager : public GameSystem {
  public:
-  bool ShowGamePlayUI = true;          // the game wants its in-game display
-  bool ShowGamePlayUIForDebug = true;  // and no developer hides it
+  bool ShowGamePlayUI = true;          // cleared by the game to hide the in-game display
+  bool ShowGamePlayUIForDebug = true;  // cleared by the console to hide it
   bool ConsoleShowDebugUI = true;
   bool ShowTouchGamePlayUI = true;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// What can be set off: levers, gates, traps. Whoever uses it need not know what it is.
+// Lets a lever or a level script use or unlock a gate, a trap or a door without knowing its class.
 class IActionable {
  public:
   virtual ~IActionable() = default;

@@ -133,7 +133,10 @@ TEST_F(ActionsTest, EachShapeLeadsItsScriptOn) {
          RunSeconds(1.5f);
        }},
       // runs a sequence
-      {R"({"ShowHowToPlayPopup": "NO_SUCH_PAGE"})", "start", "done"},
+      {R"({"ShowFullMessage": {"type": "BossDefeated", "totalTime": 0.2}})", "start", "done", [] { RunSeconds(1.5f); }},
+      // is answered later
+      {R"({"ShowQuotePopup": {"fadeInTime": 0.1, "timeActive": 0.2, "fadeOutTime": 0.1, "continueAfterFadeOut": "yes"}})",
+       "done", "yes", [] { RunSeconds(1); }},
       // stays active
       {R"(["NoItemEquiped", {"PlayerGrounded": true}])", "start", "start"},
   };
@@ -206,8 +209,12 @@ TEST_F(ActionsTest, WhatIsTakenUntilAnotherLevelSurvivesAReloadAndTheScript) {
   Run(R"(["DisableStuntFall", "DisableStuntFall", "DisableZerizazuHealing", "DisableInventoryAndUnequip"])")
       .Host()
       .Destroy();
+  EXPECT_FALSE(Player().Healing->Enabled());
   Enter(kFirstLevel);
+  EXPECT_FALSE(UIController::instance->CanOpenInventory);
   Enter(kTrial);
+  EXPECT_TRUE(UIController::instance->CanOpenInventory);
+  EXPECT_TRUE(Player().Healing->Enabled());
   EXPECT_EQ(Player().AnimatorInyector->MaxVSpeedFallStunt, stunningSpeed);
 }
 

@@ -1,10 +1,10 @@
-#include "player/PlayerTest.h"
 #include "camera/CamerasManager.h"
 #include "enemies/kinds/combatdummy/CombatDummy.h"
 #include "engine/input/PressScript.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
+#include "player/PlayerTest.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
 #include "player/abilities/PlayerIdleMode.h"
@@ -247,7 +247,7 @@ TEST_F(MovesTest, AWoundEndsADashAndKeepsThePlayerLowForAWhile) {
 
 TEST_F(MovesTest, WhoIsLeftAloneRestsUntilAnyButton) {
   Player().Host().GetBelow<PlayerIdleMode>()->timeToIdleMode = 2;
-  EXPECT_EQ(Play({0, 0}, "100 press Flask", 110), "Idle Mode, Idle");
+  EXPECT_EQ(Play({0, 0}, "100 press Interact", 110), "Idle Mode, Idle");
 }
 
 TEST_F(MovesTest, ADoorCanWalkThePlayer) {

@@ -9,18 +9,16 @@
 
 namespace {
 
-class Flask : public Healing {
-  void StopHeal() override { IsHealing = false; }
-};
-
 class PenitenceTest : public ProgressionTest {
  protected:
   PenitenceManager& penitences = *Core::PenitenceManager;
 
+  // Takes back what the flask itself heals, so that only the regeneration is left.
   static void Drink() {
-    Flask flask;
-    flask.IsHealing = true;
-    Player().Healing = &flask;
+    const float life = Player().CurrentLife();
+    Player().Healing->Cast();
+    EXPECT_GT(Player().CurrentLife(), life);
+    Player().SetCurrentLife(life);
     RunFrames(1);
   }
   static int CandlesLit() {

@@ -1,7 +1,7 @@
 """The pilgrim: steps, sword and body."""
 import numpy as np
 
-from foley import chain, choir, cloth, groan, hit_iron, scrape, whoosh
+from foley import bell, chain, choir, cloth, groan, hit_iron, scrape, whoosh
 from synth import band, below, chance, mix, noise, ring, seconds, thump
 
 
@@ -86,7 +86,58 @@ def fervour():
                (0, thump(0.3, 140, 52), 0.6))
 
 
+def drink():
+    """A cork, then three gulps."""
+    gulps = [(0.2 + 0.12 * i, thump(0.09, 380 + 60 * i, 760, 0.05), 0.6) for i in range(3)]
+    return mix((0, thump(0.05, 1100, 520, 0.01), 0.9), (0.02, ring(0.2, (2640, 0.15, 1), (3910, 0.1, 0.5)), 0.2), *gulps)
+
+
+def empty_flask():
+    return mix(*((at, ring(0.2, (1480, 0.16, 1), (2310, 0.1, 0.6), (3620, 0.06, 0.3)), loud) for at, loud in ((0, 1), (0.11, 0.6))))
+
+
+def healed():
+    return mix((0, choir("E4 B4", 0.7, "a"), 0.8), (0, ring(0.7, (1319, 0.6, 1), (1976, 0.5, 0.6)), 0.25), (0, whoosh(0.3, 500, 1800), 0.4))
+
+
+def gathering():
+    """Air that is drawn into the blade, higher and higher."""
+    return noise(1.6, lambda t, f: band(f, 400 + 1100 * max(t, 0), 0.15) * (0.3 + max(t, 0)))
+
+
+def gathered():
+    return mix((0, ring(0.7, (1568, 0.6, 1), (2349, 0.5, 0.7), (3136, 0.3, 0.4)), 0.6), (0, scrape(0.03, 4200), 0.5))
+
+
+def blade():
+    return mix((0, whoosh(0.22, 700, 3200, 0.4), 1), (0.04, ring(0.35, (1760, 0.3, 1), (2637, 0.25, 0.6)), 0.15))
+
+
+def blast():
+    return mix((0, thump(0.35, 420, 70, 0.05), 0.8), (0, scrape(0.55, 900, 1.2), 2), (0, scrape(0.05, 3000, 0.9), 1))
+
+
+def plunge(weight):
+    """The blade bites the ground; the heavier, the more of a bell is in it."""
+    toll = bell()[:int(44100 * 0.5 * weight)]
+    return mix((0, hit_stone(), 1), (0, thump(0.3, 320, 60, 0.04), 0.6), (0, scrape(0.2 * weight, 700, 1), 1),
+               (0, toll * np.linspace(1, 0, len(toll)), 0.5 * (weight - 1)))
+
+
+def block():
+    return mix((0, hit_iron(), 1), (0, thump(0.2, 260, 60), 0.6), (0.08, scrape(0.6, 1900, 0.6), 0.7))
+
+
 EFFECTS = {
+    **{f"player/plunge-{weight}": (0.85, lambda weight=weight: plunge(weight)) for weight in (1, 2, 3)},
+    "player/drink": (0.6, drink),
+    "player/empty-flask": (0.45, empty_flask),
+    "player/healed": (0.55, healed),
+    "player/gathering": (0.4, gathering),
+    "player/gathered": (0.6, gathered),
+    "player/blade": (0.6, blade),
+    "player/blast": (0.8, blast),
+    "player/block": (0.85, block),
     **{f"player/step-{floor}-{i}": (0.42, lambda floor=floor: step(floor))
        for floor in ("stone", "wood", "dirt", "metal", "water") for i in (1, 2, 3)},
     **{f"player/sword-{i}": (0.55, lambda weight=weight: swing(weight)) for i, weight in ((1, 1), (2, 1.15), (3, 1.5))},

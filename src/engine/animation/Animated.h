@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// A component that takes its turn among the animators, parents before children.
+// The base of Animator and Timeline. Advance is called once a frame, on parents before their children.
 class Animated : public Component {
   COMPONENT(Animated, Component)
 

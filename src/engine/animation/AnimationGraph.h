@@ -36,7 +36,7 @@ class AnimationGraph : public Asset {
     double start = 0;
   };
   struct Condition {
-    int parameter = -1;  // none: the clip has run once
+    int parameter = -1;  // -1 stands for "end": the clip has run once
     Relation is = Relation::None;
     double value = 0;
   };
@@ -47,17 +47,17 @@ class AnimationGraph : public Asset {
   struct State {
     AnimatorId id;
     std::string clip;
-    int speed = -1;  // a parameter
+    int speed = -1;  // the index of the parameter that scales its speed, or -1
     std::vector<int> clears;
     std::vector<Transition> to;
     std::vector<int> groups;      // the outermost first; 0 holds every state
     std::vector<int> behaviours;  // the groups' first
-    int ownBehaviours = 0;        // where its own begin
+    int ownBehaviours = 0;        // the index in behaviours at which its own begin
   };
 
   std::vector<Parameter> parameters;
   std::vector<State> states;
-  std::vector<std::vector<Transition>> groups;              // what leads from all their states
+  std::vector<std::vector<Transition>> groups;              // for each group, the transitions from all of its states
   std::vector<std::unique_ptr<StateBehaviour>> behaviours;  // each animator gets copies
   bool keeps = false;
 
@@ -65,11 +65,11 @@ class AnimationGraph : public Asset {
   int FindParameter(AnimatorId id) const;
 
   void Read(const Reader& from);
-  void AddState(AnimatorId id, std::string clip);  // one that nothing leads to
+  void AddState(AnimatorId id, std::string clip);  // adds a state without transitions
 
  private:
   friend class GraphReader;
-  std::vector<uint32_t> _stateNumbers, _parameterNumbers;  // side by side, since they are searched all the time
+  std::vector<uint32_t> _stateNumbers, _parameterNumbers;  // the ids again, packed for fast searching
 };
 
 }  // namespace engine

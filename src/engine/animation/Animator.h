@@ -9,17 +9,17 @@
 
 namespace engine {
 
-// Runs a graph of states over a set of clips. In each frame it makes one change of state, or it lets time pass, calls
-// the clip's events and updates the state's behaviours.
+// Runs an AnimationGraph with the clips of a ClipSet. In each frame it either changes state, or advances the clip,
+// calls its events and updates the state's behaviours.
 class Animator : public Animated {
   COMPONENT(Animator, Animated)
  public:
-  // Authored; all may be written at any time. Another clip set keeps state, time and parameters, another graph starts
-  // afresh. Without a graph each clip is a state that goes on until another one is played.
+  // Authored; all may be written at any time. Changing clips keeps state, time and parameters; changing graph starts
+  // afresh. Without a graph each clip is a state that lasts until another one is played.
   Ref<AnimationGraph> graph;
   Ref<ClipSet> clips;
   float speed = 1;        // at 0 transitions and updates still run
-  bool realTime = false;  // for the interface: goes on while the game stands still
+  bool realTime = false;  // uses unscaled time, so it runs while the game is paused
 
   // ---- parameters: flags, triggers and numbers
   void Set(AnimatorId parameter, double value);  // also true and false
@@ -30,17 +30,18 @@ class Animator : public Animated {
   bool HasParameter(AnimatorId parameter);
 
   // ---- states
-  // The last call before the next frame wins, and from then on the answers below are about the new state. Without a
-  // time, playing the current state changes nothing; with one it is left and entered again. 1 is one run of the clip.
+  // The state is entered in the animator's next step; the last call wins, and State answers with it at once. Without a
+  // time, playing the current state changes nothing; with one it is left and entered again. A time of 1 is one run of
+  // the clip.
   void Play(AnimatorId state);
   void Play(AnimatorId state, float time);
-  void Skip(float time);  // to another time of the same state, without leaving it
+  void Skip(float time);  // jumps to a normalised time without leaving the state
   bool HasState(AnimatorId state);
 
   StateInfo State();  // the current state, or the one that was asked for
   bool IsName(AnimatorId state) { return State().id == state; }
 
-  // The first behaviour of a class, to hand it what it needs.
+  // Finds this animator's first behaviour of a class, or null.
   template <class T>
   T* GetBehaviour() {
     for (StateBehaviour* behaviour : Behaviours())
@@ -53,7 +54,7 @@ class Animator : public Animated {
   void Advance() override;
 
  private:
-  class Run;  // of one graph, in Animator.cpp
+  class Run;  // the running state of one graph; see Animator.cpp
   const std::vector<StateBehaviour*>& Behaviours();
   Run& Now();
   std::shared_ptr<Run> _run;

@@ -9,23 +9,23 @@ class SpriteRenderer;
 // Plays clips on one object.
 class ClipPlayer {
  public:
-  // From a time of which 1 is one run. Without a clip the last picture stays, and a run takes a second. Nothing is
-  // shown and no event comes until it is asked for.
+  // Starts at a normalised time (1 is one run). Without a clip the last picture stays and a run lasts a second. Nothing
+  // happens until Show and NextEvent are called.
   void Start(const Clip* clip, float time = 0);
   void Skip(float time) { Start(_clip, time); }
   void Advance(float seconds) { _seconds += seconds; }
 
   void Show(Object& on);
-  // The next event that the time has reached, or none. Each comes once in a loop.
+  // Returns the next event that is due, or null. Each is returned once in each loop.
   const Clip::Event* NextEvent();
 
   float Time() const { return float(_seconds / Length()); }
   float Length() const { return _clip ? _clip->seconds : 1; }
   bool Loops() const { return _clip && _clip->loops; }
-  bool Through() const { return _seconds >= Length() - Time::kSlack; }  // at least once
+  bool Through() const { return _seconds >= Length() - Time::kSlack; }  // the clip has run to its end
 
  private:
-  // Something that the clip moves, and what it was like before.
+  // A value that a track animates, with what it was before the clip.
   struct Moved {
     const Track* track;
     const TrackKind* kind;
@@ -35,9 +35,9 @@ class ClipPlayer {
   void TakeOver(Object& on);
 
   const Clip* _clip = nullptr;
-  const Clip* _shown = nullptr;  // what moves things now
-  double _seconds = 0;           // through all loops
-  double _loop = 0;              // when that of the next event began
+  const Clip* _shown = nullptr;  // the clip that _moved belongs to
+  double _seconds = 0;           // played time, counted on through loops
+  double _loop = 0;              // the time at which the loop of the next event began
   size_t _event = 0;
 
   std::vector<Moved> _moved, _left;

@@ -10,13 +10,13 @@
 namespace engine {
 class Figure;
 
-// A stretch of motion: what moves how, and which operations are called when.
+// One animation: tracks for a figure's parts and for objects, and timed events.
 struct Clip {
   enum class Channel : uint8_t { at, turn, scale, alpha, picture };
   struct PartTrack {
     int part = 0;
     Channel channel = Channel::at;
-    Keys keys;  // of a picture: its place in the list below
+    Keys keys;  // for the channel picture the values are indices into pictures
   };
   struct Event {
     float seconds = 0;
@@ -26,8 +26,8 @@ struct Clip {
 
   NameId id;
   float seconds = 1;
-  bool loops = false;             // else it keeps its last picture
-  std::vector<PartTrack> figure;  // how its parts differ from their rest
+  bool loops = false;             // otherwise it stays at its last frame
+  std::vector<PartTrack> figure;  // offsets from the figure's rest pose
   std::vector<std::string> pictures;
   std::vector<Track> objects;
   std::vector<Event> events;  // in the order of their time
@@ -59,7 +59,7 @@ class ClipSet : public Asset {
   Ref<Figure> figure;
 
   const Clip* Find(NameId id) const;
-  // For what needs no graph of its own: a state for each clip.
+  // Returns a graph with one state for each clip, for animators that have no graph.
   AnimationGraph& PlainGraph();
 
   void Read(const Reader& from);

@@ -5,7 +5,7 @@
 namespace engine {
 class Animator;
 
-// The name of a state or a parameter as a number.
+// The hashed name of a state or parameter.
 using AnimatorId = NameId;
 
 struct StateInfo {

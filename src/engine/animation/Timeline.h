@@ -11,10 +11,10 @@ class Timeline : public Animated {
   // Authored.
   Ref<ClipSet> clips;
   std::string clip;
-  bool playsAtOnce = false;  // whenever it is switched on
+  bool playsAtOnce = false;  // plays whenever it is enabled
 
-  void Play();                       // anew if it plays
-  void Stop() { _playing = false; }  // where it stands
+  void Play();                       // restarts it if it is playing
+  void Stop() { _playing = false; }  // leaves everything as it is
   bool Playing() const { return _playing; }
 
  protected:

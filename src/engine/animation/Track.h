@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// A value on its way between a clip and what it moves.
+// The value of a track at one moment: up to four numbers, or a reference to an asset.
 struct TrackValue {
   float numbers[4] = {};
   Ref<Described> reference;
@@ -30,7 +30,7 @@ class TrackKind {
     Fill(get, set, +set);
   }
 
-  // All of a name.
+  // Returns all kinds with that name.
   static std::vector<const TrackKind*> Named(std::string_view name);
 
   std::string_view name;
@@ -89,7 +89,7 @@ class TrackKind {
   }
 };
 
-// Whether a time of an authored clip comes after the one before it and not after the end; says so if not.
+// Checks that an authored time lies after the last one and within the clip, and reports an error if not.
 bool TimeRises(const Reader& at, float time, float last, float seconds);
 
 // How a value moves over the seconds of a clip. Files give a list of [time, value], or one value that stays.
@@ -98,9 +98,9 @@ class Keys {
   Keys() = default;
   Keys(const Reader& from, float seconds, const std::function<void(TrackValue&, const Reader&)>& read);
 
-  void Add(float time, const TrackValue& value);  // later than those before
-  // To be called when all are there. Smooth ones run through their keys and stand still where they turn back; others
-  // jump. In a loop that ends as it began they also run through the seam.
+  void Add(float time, const TrackValue& value);  // times must rise
+  // Call it after the last Add. Smooth keys are interpolated and have slope 0 where the value turns back; others jump.
+  // A loop that ends on its first value is smooth across the seam too.
   void Finish(bool smooth, bool loops);
   void At(float time, TrackValue& value) const;
   bool Empty() const { return _times.empty(); }
@@ -115,10 +115,10 @@ class Keys {
   bool _smooth = false;
 };
 
-// What a clip moves of one object.
+// One animated value of one object.
 struct Track {
-  std::string object;                   // below the animator's own, empty for that one
-  std::vector<const TrackKind*> kinds;  // of one name; the first that the object has something for is moved
+  std::string object;                   // a path from the animator's object; empty for that object
+  std::vector<const TrackKind*> kinds;  // all of one name; the first that fits the object is used
   Keys keys;
 };
 

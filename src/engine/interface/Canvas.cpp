@@ -181,7 +181,7 @@ const std::vector<Object*>& Canvas::Under(glm::vec2 point) {
     const Item& item = _items[i];
     if (!item.graphic->touchable || !Here(*item.graphic)) continue;
     if (item.group >= 0 && (!_groups[item.group].touchable || _groups[item.group].alpha <= 0)) continue;
-    if (!item.graphic->Area().Contains(point)) continue;
+    if (!item.graphic->Hit(point)) continue;
     int clip = item.clip;
     while (clip >= 0 && _clips[clip].view->Area().Contains(point)) clip = _clips[clip].outer;
     Object* object = &item.graphic->Host();

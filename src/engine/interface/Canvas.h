@@ -8,20 +8,20 @@ class Group;
 class ScrollView;
 class Selectable;
 
-// Something whose size or place follows from what it holds, anew at the end of each frame.
+// A component that lays out itself or its children; its canvas calls Arrange at the end of each frame.
 struct Arranged {
   virtual ~Arranged() = default;
-  virtual void Look() {}  // what there is below it has changed
+  virtual void Look() {}  // called when objects below it were added, removed or switched
   virtual void Arrange() = 0;
 };
 
-// A screen: everything below its object, painted in the order of the hierarchy. Its lower left corner lies at 0, 0, so
-// the points on it are the places of its objects. A canvas inside another is a part of it that can be switched off.
+// Draws the graphics below its object, in the order of the hierarchy. Its lower left corner is the world's 0, 0, so an
+// object's world position is its point on the canvas. A nested canvas only serves to switch its part on and off.
 class Canvas : public Component {
   COMPONENT(Canvas, Component)
  public:
-  glm::vec2 size{640, 360};  // points; they are fitted into what it is painted on
-  Ref<Camera> camera;        // painted over what that one has drawn; none: on the window, over everything
+  glm::vec2 size{640, 360};  // points; scaled to fit the window or texture
+  Ref<Camera> camera;        // it is drawn over this camera's picture; none: over the whole window
   int order = 0;             // the highest lies on top
   bool touchable = true;     // pointers on the window reach it
 
@@ -31,11 +31,11 @@ class Canvas : public Component {
   // What a pointer would touch at a point, the topmost first.
   const std::vector<Object*>& Under(glm::vec2 point);
 
-  // Sizes and places that follow from others are right after this, without waiting for the end of the frame.
+  // Lays out everything below an object now, instead of at the end of the frame.
   static void Arrange(Object& from);
 
-  static std::span<Canvas* const> All();     // those that are on and inside no other, the lowest first
-  static void Changed(const Object& where);  // something came or left there
+  static std::span<Canvas* const> All();     // the enabled root canvases, the lowest first
+  static void Changed(const Object& where);  // its canvas collects its graphics anew
 
  protected:
   void OnEnable() override;
@@ -51,7 +51,7 @@ class Canvas : public Component {
   struct Around {
     Group* group;
     int outer;
-    float alpha = 1;  // with those around it, as the others
+    float alpha = 1;  // these three are combined with those of the outer groups
     bool interactable = true, touchable = true;
   };
   struct Clip {
@@ -67,7 +67,7 @@ class Canvas : public Component {
     Arranged* arranged;
   };
 
-  void Refresh();  // once something changed
+  void Refresh();  // gathers anew if something changed
   void Gather(Object& object, int group, int clip);
   void ArrangeAll();
   void UpdateGroups();
@@ -87,7 +87,7 @@ class Canvas : public Component {
   Ref<Camera> _heard;
 };
 
-// Fades a part of a screen, or takes it out of play.
+// Fades everything below its object, and can turn off its input.
 class Group : public Component {
   COMPONENT(Group, Component)
  public:

@@ -23,16 +23,11 @@ void Column::Link() {
   std::vector<Selectable*> controls;
   for (const ScreenRect* part : _parts)
     if (auto* control = part->Host().GetBelow<Selectable>(Search::All)) controls.push_back(control);
-  const size_t count = controls.size();
   for (Selectable* control : controls) {
     if (left) control->left = left;
     if (right) control->right = right;
   }
-  for (size_t i = 0; i < count && links != Links::None; ++i) {
-    const bool wraps = links == Links::Wrap && count > 1;
-    controls[i]->up = i > 0 || wraps ? controls[(i + count - 1) % count] : nullptr;
-    controls[i]->down = i + 1 < count || wraps ? controls[(i + 1) % count] : nullptr;
-  }
+  if (links != Links::None) Selectable::Link(controls, Way::Down, links == Links::Wrap);
 }
 
 void Column::Arrange() {

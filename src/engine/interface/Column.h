@@ -4,21 +4,25 @@
 
 namespace engine {
 
-// Sets what is below its object under each other, in the order of the hierarchy. What is switched off takes no room.
+// Stacks its object's children from top to bottom. Inactive ones take no room.
 //
 //   "column": {"gap": 8, "links": "wrap"}
 class Column : public Component, public Arranged {
   COMPONENT(Column, Component)
  public:
   enum class Side { Left, Centre, Right, Stretched };
-  enum class Links { None, Ends, Wrap };  // whether up and down lead through its controls, and on from the last one
+  enum class Links {
+    None,
+    Ends,
+    Wrap
+  };  // up and down move through its controls; with Wrap also from the last to the first
 
   float gap = 0;
   Edges margin;
   Side side = Side::Stretched;
-  bool fits = false;  // it is as high as what it holds
+  bool fits = false;  // takes the height of its children
   Links links = Links::None;
-  Ref<Selectable> left, right;  // where the sides lead from all of its controls; none: as each of them says
+  Ref<Selectable> left, right;  // the side neighbours of all its controls; none: each keeps its own
 
   void Look() override;
   void Arrange() override;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// What the key "click" in a file binds to.
+// A component with a click event, to which the key "click" in a template binds its calls.
 struct Clickable {
   virtual ~Clickable() = default;
   virtual BoundEvent& Clicks() = 0;
@@ -20,6 +20,7 @@ class Pressable : public Selectable, public PointerClickHandler, public SubmitHa
 
  protected:
   virtual void Press() = 0;
+  void OnDisable() override { LetGo(); }  // ShowPressed has ended with its object
 
  private:
   Sequence ShowPressed();
@@ -52,14 +53,14 @@ class Toggle : public Pressable {
   bool _on = false;
 };
 
-// A number between two ends, moved sideways by a pointer or the directions.
+// A value between low and high, changed by dragging or by left and right.
 class Slider : public Selectable, public DragHandler {
   COMPONENT(Slider, Selectable)
  public:
   float low = 0, high = 1;
-  float step = 0.1f;     // of a direction; whole steps only
-  Ref<Image> filled;     // shows how far it is
-  Ref<ScreenRect> knob;  // stands there
+  float step = 0.1f;     // of one press; the value is always a whole number of steps
+  Ref<Image> filled;     // its amount follows the value
+  Ref<ScreenRect> knob;  // is moved to the value
   Event<float> OnChanged;
 
   float Value() const { return _value; }
@@ -77,7 +78,7 @@ class Slider : public Selectable, public DragHandler {
   float _value = 0;
 };
 
-// A line that the player writes. While it listens, directions and the submit button belong to the letters.
+// One line of text that the player types. While it listens, directions and submit do not move the selection.
 class InputField : public Selectable, public PointerClickHandler, public SubmitHandler {
   COMPONENT(InputField, Selectable)
  public:
@@ -87,7 +88,7 @@ class InputField : public Selectable, public PointerClickHandler, public SubmitH
   Event<std::string> OnEntered;  // with Return
 
   const std::string& Written() const { return _written; }
-  void Write(std::string text);  // instead of what is there
+  void Write(std::string text);  // replaces the text
   bool Listening() const { return _listening; }
   void Listen(bool on);
   bool OwnsKeys() const;  // also in the frame in which it stops

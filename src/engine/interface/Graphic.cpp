@@ -8,7 +8,7 @@
 namespace engine {
 
 DESCRIBE(Graphic, FIELDS(colour, touchable))
-DESCRIBE(Image, FIELDS(sprite, texture, mode, amount, from))
+DESCRIBE(Image, FIELDS(sprite, texture, mode, amount, from, hitAlpha))
 
 static const ObjectKey image("image", {&ScreenRect::StaticClass(), &Image::StaticClass()},
                              [](Object& object, const Reader& from) {
@@ -32,6 +32,18 @@ void Image::SetNativeSize() {
     Area().SetSize(sprite->PixelSize());
   else if (texture)
     Area().SetSize(texture->Size());
+}
+
+bool Image::Hit(glm::vec2 point) const {
+  if (!Graphic::Hit(point)) return false;
+  if (hitAlpha <= 0 || !sprite) return true;
+  if (std::exchange(_pixelsOf, sprite) != sprite)
+    _pixels = Pixels::Read(Assets::File("pictures", sprite->path, ".png"));
+  if (!_pixels) return true;
+  const Rect area = Area().Local();
+  const glm::vec2 share = (glm::vec2(Host().ToLocal({point, 0})) - area.low) / glm::max(area.Size(), 1.f);
+  const glm::ivec2 at = glm::clamp(glm::ivec2(share * glm::vec2(_pixels.size)), glm::ivec2(0), _pixels.size - 1);
+  return _pixels.At(at.x, _pixels.size.y - 1 - at.y)[3] >= hitAlpha * 255;
 }
 
 // The share of a rectangle that begins at one of its sides.

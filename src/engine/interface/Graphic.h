@@ -5,22 +5,23 @@
 
 namespace engine {
 
-// What is seen on a screen. It fills the rectangle of its object.
+// Base of everything that a canvas draws. It fills the ScreenRect of its object.
 class Graphic : public Component {
   COMPONENT(Graphic, Component)
  public:
   Colour colour;
-  bool touchable = true;  // lies under pointers, and covers what is below it
+  bool touchable = true;  // pointers hit it, and then miss what is below it
 
-  // A second colour over the first, for the looks of controls.
+  // Multiplied with colour; a Selectable sets it to show its state.
   Colour tint;
 
   ScreenRect& Area() const;
+  virtual bool Hit(glm::vec2 point) const { return Area().Contains(point); }  // by a pointer there
 
  protected:
   void OnEnable() override;  // whoever overrides these two calls them
   void OnDisable() override;
-  // About its object, which the brush takes to its place.
+  // Draws in its object's local space; the brush holds the transform.
   virtual void Paint(const Brush& brush) = 0;
 
  private:
@@ -40,8 +41,9 @@ class Image : public Graphic {
   Ref<Sprite> sprite;
   Ref<Texture> texture;  // instead of a sprite: a camera's picture, a film
   Mode mode = Mode::Stretched;
-  float amount = 1;        // of a filled one that is seen
-  Side from = Side::Left;  // where a filled one begins
+  float amount = 1;        // the share that is drawn in mode Filled
+  Side from = Side::Left;  // the side at which that share begins
+  float hitAlpha = 0;      // pointers pass through pixels of the sprite with less alpha than this
 
   // What a control shows instead of the sprite while it fades between its looks; an empty one is the sprite.
   struct Blend {
@@ -51,12 +53,17 @@ class Image : public Graphic {
   Blend blend;
 
   void SetNativeSize();  // as large as its picture
+  bool Hit(glm::vec2 point) const override;
 
  protected:
   void Paint(const Brush& brush) override;
 
  private:
   void Paint(const Sprite* picture, const Brush& brush) const;
+
+  // For hitAlpha; read when a pointer first needs them.
+  mutable Pixels _pixels;
+  mutable Ref<Sprite> _pixelsOf;
 };
 
 }  // namespace engine

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// What happens on a screen. Components that want to hear of it derive from the handlers below; calls made by hand may
-// come without an event.
+// Selection and pointer events. A component receives them by deriving from the handlers below. The event may be null
+// when code calls a handler directly.
 struct InterfaceEvent {};
 
 enum class Way { Left, Up, Right, Down };
@@ -32,14 +32,14 @@ struct SelectHandler {
 struct DeselectHandler {
   virtual void OnDeselect(InterfaceEvent* event) = 0;
 };
-struct MoveHandler {  // told on what was left
+struct MoveHandler {  // called on the object that was selected before the move
   virtual void OnMove(MoveEvent* event) = 0;
 };
 struct SubmitHandler {
   virtual void OnSubmit(InterfaceEvent* event) = 0;
 };
 
-// Told on the topmost thing under the pointer, or on the nearest of its parents that listens.
+// These are called on the topmost object under the pointer, or on its nearest parent that has the handler.
 struct PointerEnterHandler {
   virtual void OnPointerEnter(PointerEvent* event) = 0;
 };
@@ -49,7 +49,7 @@ struct PointerExitHandler {
 struct PointerDownHandler {
   virtual void OnPointerDown(PointerEvent* event) = 0;
 };
-struct PointerUpHandler {  // on what it went down on
+struct PointerUpHandler {  // called on the object that the pointer went down on
   virtual void OnPointerUp(PointerEvent* event) = 0;
 };
 struct PointerClickHandler {  // down and up on the same thing, without a drag

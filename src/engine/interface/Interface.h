@@ -5,12 +5,12 @@
 
 namespace engine {
 
-// What the player does on the screens: one thing is selected, or none. Directions and the submit button go to it, and
-// pointers to what lies under them. The project names the actions in its section "interface".
+// Sends input to the canvases: directions and submit go to the one selected object, pointers to what lies under them.
+// content/project.json names the actions in its section "interface".
 class Interface {
  public:
   static Object* Selected();
-  // Tells the old one and the new one at once. Selecting what is selected does nothing; so does nothing, twice.
+  // Calls OnDeselect and OnSelect at once. Selecting what is selected already does nothing.
   static void Select(Object* object);
   static void Select(const Component& component) { Select(&component.Host()); }
 
@@ -36,7 +36,7 @@ class Interface {
     }
     return heard;
   }
-  // The object itself or the nearest of its parents that listens.
+  // The object itself or its nearest parent that has this handler.
   template <class Handler>
   static Object* Listener(Object* object) {
     for (; object; object = object->Parent())

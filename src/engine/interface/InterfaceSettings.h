@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Pictures by names of their own, in content/data.
+// A data asset that maps names to sprites.
 class SpriteSheet : public DataAsset {
   DESCRIBED(SpriteSheet, DataAsset)
   std::map<std::string, Ref<Sprite>> sprites;
@@ -21,7 +21,7 @@ struct InterfaceSettings {
   float repeatAfter = 0.4f;                  // seconds until a held direction moves again
   float repeatEvery = 0.12f;
   float dragAfter = 6;    // points that a finger may slide and still click
-  Ref<SpriteSheet> keys;  // the pictures that texts show
+  Ref<SpriteSheet> keys;  // the sprites that <sprite name=…> shows in texts
 
   static const InterfaceSettings& Get();
 };

@@ -12,8 +12,8 @@ struct Corner {
 void Read(Corner& corner, const Reader& from);
 void Write(const Corner& corner, Json& to);
 
-// Where a thing lies on its screen, in points. Its object stands at its pivot, and may be moved, turned and scaled like
-// any other.
+// An object's rectangle on its canvas, in points. The object's position is the pivot; it may be moved, turned and
+// scaled like any other.
 //
 //   "rect": {"pin": "left", "at": [48, 0], "size": [160, 90]}    its left edge, 48 points from that of its parent
 //   "rect": {"fill": [1, 0], "size": [-16, 20], "pin": "top"}    as wide as its parent less 16 points, at its top
@@ -33,10 +33,10 @@ class ScreenRect : public Component {
   glm::vec2 Pivot() const { return _pivot.point; }
   void SetPivot(glm::vec2 pivot);
 
-  Rect Local() const { return Rect::At(-Pivot() * Size(), Size()); }  // about its object
+  Rect Local() const { return Rect::At(-Pivot() * Size(), Size()); }  // in its object's local space
   Rect InParent() const { return Local().Moved(Host().LocalPosition()); }
   void SetInParent(const Rect& rect);    // unturned and unscaled
-  Rect World() const;                    // upright, around its corners
+  Rect World() const;                    // the upright box around its corners
   bool Contains(glm::vec2 point) const;  // of the world
 
  protected:
@@ -49,15 +49,15 @@ class ScreenRect : public Component {
   friend struct RectKey;
   const ScreenRect& Placed() const;
   Rect Around() const;  // the parent's, about the parent's object
-  void Fit();           // into the parent, and what is below into itself
+  void Fit();           // recomputes its place in the parent, then those of its children
 
   Corner _pin, _pivot;
   glm::vec2 _at{0};
   glm::vec2 _size{0};  // added to the share of the parent that it fills
   glm::vec2 _fill{0};
-  glm::vec2 _now{0};                // what came of it
-  glm::vec2 _pinned{0};             // where, about the parent's object
-  const Object* _parent = nullptr;  // where that was
+  glm::vec2 _now{0};                // the resulting size
+  glm::vec2 _pinned{0};             // the pin, in the parent's local space
+  const Object* _parent = nullptr;  // the parent that _pinned belongs to
   bool _placed = false, _fitting = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/content/ObjectKey.h"
 #include "engine/interface/Interface.h"
+#include "engine/scene/Time.h"
 
 namespace engine {
 
@@ -53,7 +54,32 @@ void ScrollView::MoveBy(glm::vec2 points) {
       SetPart(axis, Part(axis) - points[axis] / hidden);
 }
 
-void ScrollView::OnDrag(PointerEvent* event) { MoveBy(event->moved); }
+void ScrollView::OnDrag(PointerEvent* event) {
+  MoveBy(event->moved);
+  _drag += event->moved;
+}
+
+void ScrollView::OnDisable() {
+  Graphic::OnDisable();
+  _dragged = false;
+  velocity = _drag = glm::vec2(0);
+}
+
+void ScrollView::Glide() {
+  constexpr float kKeptAfterASecond = 0.1f, kStopsBelow = 4, kFollowsFinger = 0.3f;
+  const float seconds = Time::unscaledDelta;
+  const glm::vec2 drag = std::exchange(_drag, glm::vec2(0)) * glm::vec2(horizontal, vertical);
+  if (seconds <= 0 || (!_dragged && velocity == glm::vec2(0))) return;
+  if (_dragged) {
+    velocity = glm::mix(velocity, drag / seconds, kFollowsFinger);
+    return;
+  }
+  const glm::vec2 before = content->At();
+  MoveBy(velocity * seconds);
+  velocity *= std::pow(kKeptAfterASecond, seconds);
+  if (content->At() == before || glm::length(velocity) < kStopsBelow) velocity = glm::vec2(0);
+}
+
 void ScrollView::OnScroll(PointerEvent* event) { MoveBy({0, -event->wheel * wheel}); }
 
 void ScrollView::Show(const ScreenRect& inside) {
@@ -63,6 +89,7 @@ void ScrollView::Show(const ScreenRect& inside) {
 
 void ScrollView::Arrange() {
   if (!content) return;
+  Glide();
   if (Object* selected = Interface::Selected(); selected != _selected) {
     _selected = selected;
     if (selected && selected->IsWithin(content->Host()))

@@ -6,14 +6,22 @@
 namespace engine {
 class ScrollBar;
 
-// Shows a part of something larger. The wheel and fingers move it, and what is selected inside comes into view.
-class ScrollView : public Graphic, public Arranged, public BeginDragHandler, public DragHandler, public ScrollHandler {
+// Clips its content and scrolls it: by the wheel, by a finger (it glides on after a swipe), and to show the selected
+// control. With both directions off it is only a mask.
+class ScrollView : public Graphic,
+                   public Arranged,
+                   public BeginDragHandler,
+                   public DragHandler,
+                   public EndDragHandler,
+                   public ScrollHandler {
   COMPONENT(ScrollView, Graphic)
  public:
   Ref<ScreenRect> content;  // none: its first child
   Ref<ScrollBar> bar;
   bool vertical = true, horizontal = false;  // which ways it moves
   float wheel = 24;                          // points for a notch
+
+  glm::vec2 velocity{0};  // of the content, in points a second, during and after a swipe
 
   // How far it is scrolled: 1 is the top and the right, 0 the bottom and the left. What fits does not move.
   float Vertical() const { return Part(1); }
@@ -23,23 +31,29 @@ class ScrollView : public Graphic, public Arranged, public BeginDragHandler, pub
   void Show(const ScreenRect& inside);  // brings it into view
 
   void Arrange() override;
-  void OnBeginDrag(PointerEvent*) override {}
+  void OnBeginDrag(PointerEvent*) override { _dragged = true; }
+  void OnEndDrag(PointerEvent*) override { _dragged = false; }
   void OnDrag(PointerEvent* event) override;
   void OnScroll(PointerEvent* event) override;
 
  protected:
   void Wake() override;
-  void Paint(const Brush&) override {}  // it only feels touches, between its things as well
+  void OnDisable() override;
+  void Paint(const Brush&) override {}  // it is a Graphic only to catch touches, also between its entries
 
  private:
   float Part(int axis) const;
   void SetPart(int axis, float part);
   void MoveBy(glm::vec2 points);
 
+  void Glide();
+
   Ref<Object> _selected;
+  bool _dragged = false;
+  glm::vec2 _drag{0};  // points that the finger moved in this frame
 };
 
-// Where a view stands, and a handle to move it.
+// Shows how far a ScrollView is scrolled; dragging its handle scrolls the view.
 class ScrollBar : public Component, public PointerDownHandler, public DragHandler {
   COMPONENT(ScrollBar, Component)
  public:

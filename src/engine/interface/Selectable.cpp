@@ -29,6 +29,16 @@ Selectable* Selectable::Neighbour(Way way) const {
 
 void Selectable::SetNeighbour(Way way, Selectable* to) { this->*kSides[int(way)] = to; }
 
+void Selectable::Link(std::span<Selectable* const> entries, Way onward, bool wraps) {
+  const Way back = Way((int(onward) + 2) % 4);
+  const size_t count = entries.size();
+  wraps = wraps && count > 1;
+  for (size_t i = 0; i < count; ++i) {
+    entries[i]->SetNeighbour(back, i > 0 || wraps ? entries[(i + count - 1) % count] : nullptr);
+    entries[i]->SetNeighbour(onward, i + 1 < count || wraps ? entries[(i + 1) % count] : nullptr);
+  }
+}
+
 void Selectable::OnMove(MoveEvent* event) {
   if (!event) return;
   if (Selectable* to = Neighbour(event->way)) to->Select();

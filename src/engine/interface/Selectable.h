@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Base of everything that can be selected. Its look fades in real time, and its neighbours are where directions lead.
+// Base of the controls that can be selected. It fades between its looks in real time, and a direction moves the
+// selection to its neighbour on that side.
 class Selectable : public Component,
                    public SelectHandler,
                    public DeselectHandler,
@@ -34,17 +35,19 @@ class Selectable : public Component,
 
   bool interactable = true;
   Looks looks;
-  Ref<Graphic> picture;  // that shows its looks; none: the first on its object
+  Ref<Graphic> picture;  // shows the looks; none: the first Graphic on its object
   Navigation navigation = Navigation::Explicit;
   Ref<Selectable> up, down, left, right;
 
-  bool Interactable() const;  // and all groups around it
+  bool Interactable() const;  // false also inside a Group that is not interactable
   void Select() { Interface::Select(*this); }
   bool Selected() const { return Interface::Selected() == &Host(); }
   Selectable* Neighbour(Way way) const;  // none: it is missing, switched off, or not to be followed
   void SetNeighbour(Way way, Selectable* to);
+  // Links a list of entries: onward leads to the next one, its opposite back. A Column can do this for its children.
+  static void Link(std::span<Selectable* const> entries, Way onward, bool wraps);
 
-  // Holds one look, whatever happens to it, until it is let go.
+  // Forces one look until LetGo.
   void Hold(Look look) { _held = look; }
   void LetGo() { _held.reset(); }
 

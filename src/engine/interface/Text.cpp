@@ -7,7 +7,7 @@
 
 namespace engine {
 
-DESCRIBE(Text, FIELDS(text, font, size, align, rich, wraps, lineSpacing, fits, margin);
+DESCRIBE(Text, FIELDS(text, font, size, align, rich, wraps, lineSpacing, addedSpacing, fits, margin);
          info.AddField<Self>("term", &Self::_term);)
 
 // "UI/CAMPAIGN" names a text; "Who goes there?" is one.
@@ -43,17 +43,27 @@ void Text::Wake() {
   Texts::OnLanguageChanged.Add(this, &Text::Translate);
 }
 
+void Text::SetTerm(std::string term) {
+  text = _translated = _term = std::move(term);
+  Translate();
+  Texts::OnLanguageChanged.Remove(this, &Text::Translate);
+  Texts::OnLanguageChanged.Add(this, &Text::Translate);
+}
+
 void Text::Translate() {
   const std::string* words = Texts::Find(_term);
   if (words && text == std::exchange(_translated, *words)) text = *words;
 }
 
-static TextLines::Style StyleOf(const Text& text) { return {text.font, text.size, text.rich, text.lineSpacing}; }
+static TextLines::Style StyleOf(const Text& text) {
+  return {text.font, text.size, text.rich, text.lineSpacing, text.addedSpacing};
+}
 
 const TextLines& Text::Lines() const {
   const float width = wraps ? std::max(Area().Size().x - margin.left - margin.right, 1.f) : 0;
   if (width != _width || text != _shown ||
-      !(_style.size == size && _style.rich == rich && _style.spacing == lineSpacing && _style.font == font)) {
+      !(_style.size == size && _style.rich == rich && _style.spacing == lineSpacing && _style.added == addedSpacing &&
+        _style.font == font)) {
     _width = width, _shown = text, _style = StyleOf(*this);
     _lines.Set(_shown, _style, width);
   }

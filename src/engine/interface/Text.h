@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Words on a screen. All of it may be written at any time; what is asked of its size is right at once.
+// A text on a canvas. Its fields may be written at any time; the preferred sizes and the line count follow at once.
 //
 //   "text": "UI/CAMPAIGN"        "text": {"text": "UI/CAMPAIGN", "size": 16, "align": "left"}
 class Text : public Graphic, public Arranged {
@@ -17,9 +17,12 @@ class Text : public Graphic, public Arranged {
   Corner align;  // of the lines in their rectangle
   bool rich = true;
   bool wraps = true;
-  float lineSpacing = 1;
-  bool fits = false;  // its rectangle is as high as it, and as wide if it does not wrap
+  float lineSpacing = 1;   // a factor of the height of a line
+  float addedSpacing = 0;  // points added to each line
+  bool fits = false;       // its rectangle is as high as it, and as wide if it does not wrap
   Edges margin;
+
+  void SetTerm(std::string term);  // shows its translation, also after the language has changed
 
   float PreferredWidth() const;  // on one line, unless it has several
   float PreferredWidth(std::string_view of) const;
@@ -36,10 +39,10 @@ class Text : public Graphic, public Arranged {
   void Translate();
   const TextLines& Lines() const;
 
-  std::string _term;        // that the text was when it came from its file
+  std::string _term;        // that the file or SetTerm named
   std::string _translated;  // what was shown for it; code that wrote something else is left alone
   mutable TextLines _lines;
-  mutable std::string _shown;  // for which they are
+  mutable std::string _shown;  // the text that _lines were made for
   mutable TextLines::Style _style;
   mutable float _width = -1;
 };

@@ -171,7 +171,7 @@ void TextLines::Set(std::string_view text, const Style& style, float width) {
     }
     line.end = _runs.size();
     _lines.push_back(line);
-    _height += std::round(height * style.spacing);
+    _height += std::round(height * style.spacing + style.added);
     begin = end < pieces.size() && pieces[end].letter == '\n' ? end + 1 : end;
   }
 }

@@ -20,15 +20,16 @@ class TextLines {
     std::string font;
     int size = 12;
     bool rich = true;
-    float spacing = 1;  // between lines
+    float spacing = 1;  // a factor of the height of a line
+    float added = 0;    // points added to each line
     bool operator==(const Style&) const = default;
   };
-  // A part of a line without a change. Places count from the left end of the first line's top.
+  // A stretch of a line in one font and colour. Places count from the left end of the first line's top.
   struct Run {
     const Font* font = nullptr;
     std::string text;
     Ref<Sprite> picture;  // instead of a text
-    Colour colour;        // over that of the whole
+    Colour colour;        // multiplied by the text's own
     glm::vec2 at{0};      // on the baseline
     float width = 0;
   };

@@ -10,13 +10,13 @@
 #include "engine/base/Event.h"
 #include "engine/classes/Describe.h"
 
-// What the player reads, by term and language. The files in content/texts look like this:
+// The translated texts, looked up by term and language. The files in content/texts look like this:
 //
 //   {"UI": {
 //     "CAMPAIGN": {"en": "New campaign", "es": "Nueva campaña"},    // the term UI/CAMPAIGN
 //     "EXIT": {"en": "Exit", "es": "Salir"}}}
 //
-// Those that lie directly there make the main source. Each folder below is a source of its own and joins by name.
+// The files directly in it form the main source. Each folder below is another source, loaded by AddSource.
 // content/texts/languages.json lists the languages, in the order of the menus, and the fonts.
 namespace engine {
 
@@ -52,12 +52,12 @@ class Texts {
   static Event<> OnLanguageChanged;
   static std::span<const std::string> Fonts();  // by their names in content/fonts
 
-  // Looks through all sources, in the order in which they joined. Nothing: no source has a text for it.
+  // Looks through all sources, in the order in which they were added. Null: no source has a text for it.
   static const std::string* Find(std::string_view term);  // in the current language
   static const std::string* Find(std::string_view term, std::string_view code);
 
   static std::span<const std::unique_ptr<LanguageSource>> Sources();  // the main one comes first
-  static LanguageSource* AddSource(std::string_view name);            // joins once; nothing: there is no such folder
+  static LanguageSource* AddSource(std::string_view name);            // loads it once; null: there is no such folder
 };
 
 }  // namespace engine

@@ -2,7 +2,7 @@
 #include "engine/content/Assets.h"
 #include "entities/Ability.h"
 
-// Takes some of the player's abilities away, as the arcade does.
+// Switches the listed abilities of the player off and on; the arcade uses it.
 class AbilityDeactivator : public engine::DataAsset {
   DESCRIBED(AbilityDeactivator, engine::DataAsset)
   std::vector<std::string> deactivableAbilities;  // the names of their classes

@@ -147,15 +147,6 @@ bool Dash::IsUpperBlocked() const {
 
 static float TopOf(const Zerizazu::CollisionSkin& skin) { return skin.CenterCollision.y + skin.CollisionSize.y / 2; }
 
-bool Dash::IsLowAhead() const {
-  constexpr float kWay = 2.5f;
-  const auto free = [this](float height) {
-    const glm::vec2 from = glm::vec2(_zerizazu->Position()) + glm::vec2(0, height);
-    return !ProbeAhead(from, _zerizazu->Status.Orientation, kWay, UpperBlockLayer);
-  };
-  return !free(TopOf(_defaultCollisionSkin)) && free(TopOf(_dashCollisionSkin));
-}
-
 bool Dash::HasRoomToStand() const {
   const float height = TopOf(_defaultCollisionSkin);
   return !CeilingAbove(EntityOwner->Host(), height, UpperBlockLayer);

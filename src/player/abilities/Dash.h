@@ -7,12 +7,12 @@
 class GhostTrailGenerator;
 class SmartPlatformCollider;
 
-// The player's short slide over the ground: below low ceilings, and out of reach of blows. It ends at a wall, at an
-// edge and with every wound; the states that show it cut it short for another move.
+// The player's short slide over the ground, with a lower collider. It ends after the stat DashRide, at a wall, at an
+// edge or on damage. DashBehaviour cancels it into other moves.
 class Dash : public Ability {
   COMPONENT(Dash, Ability)
 
-  // How fast the player runs and how soon it stands. Whoever changes it for a while keeps what was there before.
+  // The controller's walking drag and top speed, as a pair that can be saved and applied.
   struct MoveSetting {
     float Drag = 0, Speed = 0;
     static MoveSetting Of(const PlatformCharacterController& controller);
@@ -21,19 +21,18 @@ class Dash : public Ability {
 
   // Authored.
   float DashDrag = 0, DashMaxWalkingSpeed = 0;
-  glm::vec2 DashCollisionCenter{0}, DashCollisionSize{1};  // of what keeps the player out of walls
-  engine::LayerMask UpperBlockLayer;                       // what makes a low ceiling
+  glm::vec2 DashCollisionCenter{0}, DashCollisionSize{1};  // of his SmartPlatformCollider during the dash
+  engine::LayerMask UpperBlockLayer;                       // the layers that count as a ceiling
   engine::Ref<engine::Object> cooldownFinishedFX;          // shown when it is ready again
   glm::vec2 fxOffset{0};
 
   Core::SimpleEvent OnStartDash, OnFinishDash;
 
-  bool StandUpAfterDash = false, CrouchAfterDash = false;  // how it ends
+  bool StandUpAfterDash = false, CrouchAfterDash = false;  // whether he runs on or stays low afterwards
   bool StopByDamage = false;
   MoveSetting DefaultMoveSetting, DashMoveSetting;
 
-  bool IsUpperBlocked() const;  // a low ceiling keeps the player down
-  bool IsLowAhead() const;      // one only gets on by staying low
+  bool IsUpperBlocked() const;  // there is a ceiling less than 2.5 units above his feet
   void SetDashSkinCollision() { SetSkin(_dashCollisionSkin); }
   void SetDefaultSkinCollision() { SetSkin(_defaultCollisionSkin); }
 

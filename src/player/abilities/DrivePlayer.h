@@ -10,7 +10,7 @@ class DrivePlayer : public Ability {
   COMPONENT(DrivePlayer, Ability)
   Core::SimpleEvent OnStartMotion, OnStopMotion;
 
-  // Turned to that side at its end. While one walk goes on another is ignored.
+  // He faces finalOrientation when he arrives. A call during another walk is ignored.
   void MoveToPosition(glm::vec2 position, EntityOrientation finalOrientation);
 
  protected:

@@ -7,15 +7,15 @@
 class CliffLede;
 class Zerizazu;
 
-// The hands of the player: they catch a ledge that it falls past, if it faces it.
+// A trigger at the player's hands. It grabs a CliffLede that he faces while he falls past it.
 class GrabCliffLede : public engine::Component {
   COMPONENT(GrabCliffLede, engine::Component)
   // Authored.
   engine::LayerMask cliffLedeLayer;
-  float enabligTimeLapse = 0.25f;      // for so long the hands are closed after they let go
-  float grabCliffLedeCooldown = 0.2f;  // and for so long they catch nothing
+  float enabligTimeLapse = 0.25f;      // seconds for which the trigger is off after he lets go
+  float grabCliffLedeCooldown = 0.2f;  // seconds until he can grab again
 
-  engine::Rect CliffColliderBoundaries() const;  // of the ledge that it holds
+  engine::Rect CliffColliderBoundaries() const;  // the bounds of the grabbed ledge
   void ReleaseCliffLede();
 
  protected:

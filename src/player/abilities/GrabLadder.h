@@ -7,19 +7,19 @@ class PlatformCharacterController;
 class RootMotionDriver;
 class Zerizazu;
 
-// Knows the ladder that the player touches, and forbids climbing for as long as another move lasts. The climbing itself
-// is done by the controller and by the states that show it.
+// Tracks the ladder that the player touches, and lets other moves switch climbing off. The controller and the states in
+// Ladders.h do the climbing.
 class GrabLadder : public Trait {
   COMPONENT(GrabLadder, Trait)
   static constexpr float MAX_CLIMB_SPEED = 2.25f;
 
   // Authored.
-  float TakeOffLadderCoolDown = 0.5f;  // for so long the player who let go takes no ladder
-  float ladderWidthFactor = 0.2f;      // how near to its middle one must stand to step onto it, as a share of its width
+  float TakeOffLadderCoolDown = 0.5f;  // seconds without climbing after he lets go
+  float ladderWidthFactor = 0.2f;      // how near its middle he must stand to step on, in ladder widths
 
-  bool IsBottomLadderRepositioning = false;  // stands at its foot and wants up
-  bool IsTopLadderReposition = false;        // was led to its middle, to climb down
-  bool StartGoingDown = false;               // stands on its top and wants down
+  bool IsBottomLadderRepositioning = false;  // he stands at its foot and holds up
+  bool IsTopLadderReposition = false;        // he was moved to its middle to climb down
+  bool StartGoingDown = false;               // he stands on its top and holds down
   engine::Ref<engine::Collider> CurrentLadderCollider;
   glm::vec3 LadderTopPoint{0};
 
@@ -28,7 +28,7 @@ class GrabLadder : public Trait {
   float GetClimbingSpeed() const;
   bool IsTakingOffLadder() const;
   void TakeOffLadder();
-  void GrabLadderPlayerReposition();  // to its middle
+  void GrabLadderPlayerReposition();  // moves him to its middle
 
  protected:
   void OnStart() override;
@@ -54,8 +54,8 @@ class GrabLadder : public Trait {
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<RootMotionDriver> _rootMotionDriver;
   engine::Ref<PlatformCharacterController> _playerController;
-  engine::LayerMask _layerMaskLadder;          // what the controller climbs, when it may
-  engine::LayerMask _climbingLadderLayermask;  // and at the moment
+  engine::LayerMask _layerMaskLadder;          // the controller's authored climbing layers
+  engine::LayerMask _climbingLadderLayermask;  // the same without ladders while climbing is off
   int _ladderLayer = 0;
   engine::SequenceHandle _lapse;
   bool _enableClimbLadderAbility = true;

@@ -3,11 +3,11 @@
 
 class Level;
 
-// The map grows with every few steps of the player.
+// Reveals the map cell that the player is in, whenever he has moved far enough.
 class MapShow : public Trait {
   COMPONENT(MapShow, Trait)
   // Authored.
-  float updateTime = 0.2f;     // between two looks
+  float updateTime = 0.2f;     // seconds between two checks
   float minMovementToDig = 5;  // units
 
  protected:

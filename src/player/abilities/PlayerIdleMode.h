@@ -6,12 +6,12 @@
 class PlatformCharacterInput;
 class Zerizazu;
 
-// Who stands for a while without being asked for anything looks after the sword.
+// Sets "IS_IDLE_MODE" when the player has stood without input for a while: he leans on his sword.
 class PlayerIdleMode : public Trait {
   COMPONENT(PlayerIdleMode, Trait)
   enum class PlayerMode { Play, Idle };
 
-  float timeToIdleMode = 15;  // authored
+  float timeToIdleMode = 15;  // authored, seconds
 
   PlayerMode CurrentPlayerMode() const { return _currentPlayerMode; }
   void SetToIdleMode(const engine::Callback<>& callBack = {});

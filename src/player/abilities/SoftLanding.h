@@ -4,7 +4,7 @@
 
 class AttackArea;
 
-// The shock of a hard landing strikes whoever stands there.
+// During the state "HardLanding" it blocks the input, and at its start it damages everything around the player.
 class SoftLanding : public Ability {
   COMPONENT(SoftLanding, Ability)
   engine::Ref<AttackArea> HardLandingAttackArea;  // authored

@@ -6,7 +6,7 @@
 #include "core/util/GameplayUtils.h"
 #include "effects/BlobShadow.h"
 #include "engine/scene/Time.h"
-#include "entities/motion/PlatformCharacterController.h"
+#include "entities/motion/PhysicsSwitcher.h"
 #include "input/InputManager.h"
 #include "player/CheckTrap.h"
 #include "player/Zerizazu.h"
@@ -45,6 +45,7 @@ void ThrowBack::CastThrowback() {
   _landing = false;
   _currentTimeThreshold = TimeThreshold;
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  _zerizazu->Physics->EnablePhysics(true);  // off while he hangs from a ledge; without it he would never be grounded
   _zerizazu->Animator->Play("Falling Over");
   SetRigidbodyType(engine::BodyType::Dynamic);
   _rigidbody->SetVelocity({GetGoal(_hit) - _zerizazu->Position().x, kUpwards});
@@ -63,8 +64,9 @@ float ThrowBack::GetGoal(const Hit& hit) const {
     way = attacker->Position().x >= x ? EntityOrientation::Left : EntityOrientation::Right;
   else if (entity)
     way = entity->Status.Orientation;
-  if (_zerizazu->IsGrabbingCliffLede && way == _zerizazu->OrientationBeforeHit) return x - SignOf(way) * kOffTheLedge;
-  return x + SignOf(way) * Distance * hit.Force;
+  const float offset = SignOf(way) * Distance * hit.Force, towardsWall = SignOf(_zerizazu->OrientationBeforeHit);
+  if (_zerizazu->IsGrabbingCliffLede && offset * towardsWall >= 0) return x - towardsWall * kOffTheLedge;
+  return x + offset;
 }
 
 void ThrowBack::SetRigidbodyType(engine::BodyType type) {
@@ -77,6 +79,8 @@ void ThrowBack::SetRigidbodyType(engine::BodyType type) {
 
 void ThrowBack::OnUpdate() {
   _currentTimeThreshold -= engine::Time::delta;
+  // The move that the hit interrupted releases the same blocker when its state ends.
+  if (!_landing) Core::Input->SetBlocker("PLAYER_LOGIC", true);
   const bool flies = _rigidbody->Type() == engine::BodyType::Dynamic;
   if (flies) _controller->PlatformCharacterPhysics().SetVelocity({});  // it only keeps the player out of walls
   if (flies && HasCameDown()) StopCastThrow();

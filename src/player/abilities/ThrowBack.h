@@ -7,11 +7,11 @@
 class PlatformCharacterController;
 class Zerizazu;
 
-// A heavy blow throws the player through the air, away from it. Where it lands it gets up and can be steered again.
+// Throws the player through the air after a heavy hit. His body is dynamic and his input blocked until he has landed.
 class ThrowBack : public Ability {
   COMPONENT(ThrowBack, Ability)
   // Authored.
-  float Distance = 10;                     // times the force of the blow: the speed over the ground
+  float Distance = 10;                     // horizontal units a second for each point of the hit's Force
   engine::LayerMask FloorCollisionLayers;  // touching these ends the flight
 
   bool IsThrown = false;
@@ -41,5 +41,5 @@ class ThrowBack : public Ability {
   engine::Ref<PlatformCharacterController> _controller;
   Hit _hit;
   bool _landing = true;             // no throw is running
-  float _currentTimeThreshold = 0;  // left of the time that it lasts at least
+  float _currentTimeThreshold = 0;  // seconds left before the throw may end
 };

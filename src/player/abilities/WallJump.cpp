@@ -11,6 +11,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/abilities/GrabCliffLede.h"
+#include "ui/UIController.h"
 
 DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPoint, Distance, StickCoolDown,
                           JumpOffCoolDown, GravityDragDistance, GravityDragLapse, StickDistanceToWall, WallJumpAcc,
@@ -19,7 +20,7 @@ DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPo
 static constexpr float kGravity = -9.8f;
 
 // A menu stops the game. The buttons pressed in it are not meant for the player.
-static bool IsShowingMenu() { return Core::Logic->IsPaused(); }
+static bool IsShowingMenu() { return UIController::instance->IsShowingMenu(); }
 
 void WallJump::OnStart() {
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());

@@ -9,17 +9,18 @@ class PlatformCharacterController;
 class PlatformCharacterInput;
 class Zerizazu;
 
-// Drives the sword into soft walls. The player hangs from it until it leaps off, lets go, or is knocked off.
+// Sticks the sword into a climbable wall when attack is held in the air. The player hangs there until he jumps, lets go
+// or is hit.
 class WallJump : public Trait {
   COMPONENT(WallJump, Trait)
   // Authored.
-  std::vector<engine::Ref<Ability>> ToogledAbilities;  // not while hanging
+  std::vector<engine::Ref<Ability>> ToogledAbilities;  // switched off while he hangs
   engine::LayerMask WallLayerMask;
-  float HookHeightFromPivotPoint = 1, Distance = 1;         // where the blade strikes, and how far it reaches
-  float StickCoolDown = 1;                                  // after a leap, before it may hang again
-  float JumpOffCoolDown = 1;                                // after a leap, how long it must hang before the next
-  float GravityDragDistance = 0.25f, GravityDragLapse = 1;  // it sinks a little while the blade takes hold
-  float StickDistanceToWall = 2;                            // from the wall to the player's place
+  float HookHeightFromPivotPoint = 1, Distance = 1;         // units: height and length of the wall probe
+  float StickCoolDown = 1;                                  // seconds after a jump before he can stick again
+  float JumpOffCoolDown = 1;                                // seconds that he must hang before the next jump
+  float GravityDragDistance = 0.25f, GravityDragLapse = 1;  // he slips so many units in so many seconds
+  float StickDistanceToWall = 2;                            // units between the wall and his position
   float WallJumpAcc = 2, WallJumpSpeed = 2;
   float RestoreWallJumpAfterDamageLapse = 0.4f;
 
@@ -64,8 +65,8 @@ class WallJump : public Trait {
   engine::SequenceHandle _unHang;
   EntityOrientation playerStickedOrientation = EntityOrientation::Right;
   bool _stickToWall = false, _jumpOffWall = false;
-  bool _isJumpOffStacked = false;                              // the leap has turned the player
-  float _wallJumpTimer = -1;                                   // left of the leap's push
-  float _stickCoolDownTimer = -1, _jumpOffCoolDownTimer = -1;  // below 0: over
+  bool _isJumpOffStacked = false;                              // the jump has already turned him round
+  float _wallJumpTimer = -1;                                   // seconds left of the jump's acceleration
+  float _stickCoolDownTimer = -1, _jumpOffCoolDownTimer = -1;  // seconds; below 0 they have run out
   float _defaultRayCastDistance = 0;
 };

@@ -4,13 +4,13 @@
 
 class BloodVFXTable;
 
-// Blood of the wanted size, of one kind or another.
+// Takes a random blood effect of the wanted size from its pool.
 class BloodSpawner : public Trait {
   COMPONENT(BloodSpawner, Trait)
   enum class BLOOD_FX_TYPES { SMALL, MEDIUM, BIG };
   engine::Ref<BloodVFXTable> bloodVFXTable;  // authored
 
-  engine::Object* GetBloodFX(BLOOD_FX_TYPES bloodType);  // nothing if the table has none of the size
+  engine::Object* GetBloodFX(BLOOD_FX_TYPES bloodType);  // null if the table has none of that size
 
  protected:
   void OnAwake() override;

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// Dust or sparks that belong to the player's body: a child plays one state, as often as it is asked for.
+// The base of the small effects on children of the player. Each replays one state of DustAnimator when it is triggered.
 class BodyDust : public Trait {
   COMPONENT(BodyDust, Trait)
   engine::Ref<engine::Animator> DustAnimator;  // authored

@@ -25,9 +25,9 @@ class DamagedFlash : public engine::Component {
   void Enter(FLASHSTATE next, float seconds);
   void Show(float alpha);
 
-  FLASHSTATE state = FLASHSTATE::OFF;  // it rests in DOWN after a flash
+  FLASHSTATE state = FLASHSTATE::OFF;  // stays DOWN after a flash
   std::optional<Timer> timer;
-  std::vector<Timer> timerList;        // that have run out
-  bool isTimerStore = false;           // the flash is over, and its last timer among those
+  std::vector<Timer> timerList;        // spent timers, kept for reuse
+  bool isTimerStore = false;           // the flash is over and its timer is back in timerList
   engine::Ref<engine::Graphic> pixel;  // stretched over the screen
 };

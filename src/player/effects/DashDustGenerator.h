@@ -3,17 +3,17 @@
 
 class Zerizazu;
 
-// The dust of a dash: where it begins, and before the feet that brake it.
+// Shows the dust at the start of a dash and where it stops.
 class DashDustGenerator : public Trait {
   COMPONENT(DashDustGenerator, Trait)
   // Authored.
-  float StopDustSpawnOffsetPos = 0;  // how far ahead
+  float StopDustSpawnOffsetPos = 0;  // units ahead of the player
   engine::Ref<engine::Object> startDashDustPrefab, stopDashDustPrefab;
   int poolsize = 5;
 
   engine::Object* GetStartDashDust();
   engine::Object* GetStopDashDust();
-  void GetStopDashDust(float delay);  // instead of one that is still to come
+  void GetStopDashDust(float delay);  // replaces a delayed one that is still waiting
 
  protected:
   void OnStart() override;

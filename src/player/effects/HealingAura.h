@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// Glows around the player who drinks a flask.
+// The glow around the player while he drinks a flask.
 class HealingAura : public engine::Component {
   COMPONENT(HealingAura, engine::Component)
   void StartAura(EntityOrientation orientation);

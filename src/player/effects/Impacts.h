@@ -7,9 +7,9 @@ namespace engine {
 class Particles;
 }
 
-// What strong moves leave on the screen for a moment. Their clips send the pooled ones back.
+// The short effects of the guard slide and the plunge. Their animations return the pooled ones to the pool.
 
-// Follows the player who slides back behind the sword.
+// The impact of a guard slide; it follows the player.
 class GuardSlideImpact : public PoolObject {
   COMPONENT(GuardSlideImpact, PoolObject)
   engine::Ref<engine::SpriteRenderer> SpriteRenderer;
@@ -35,17 +35,17 @@ class HardLandingEffect : public PoolObject {
 
 class VerticalAttackBeam : public PoolObject {
   COMPONENT(VerticalAttackBeam, PoolObject)
-  void Pause() {}  // its clip may ask for one, but the beam never waits
+  void Pause() {}  // an animation event that does nothing
   void DestroyPrefab() { Destroy(); }
 };
 
-// A ring of trembling air.
+// Plays a particle system that distorts the picture in a ring.
 class DistortionWave : public engine::Component {
   COMPONENT(DistortionWave, engine::Component)
   engine::Ref<engine::Particles> DistortionParticleSystem;  // authored
 
-  void PreWarm();  // the next wave starts in full flight
-  void Play();     // once
+  void PreWarm();  // makes the next Play start prewarmed
+  void Play();     // plays one run
 
  protected:
   void Begin() override;

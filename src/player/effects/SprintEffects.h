@@ -5,7 +5,7 @@ namespace engine {
 class Particles;
 }
 
-// What a sprint raises: at its start, and with every step.
+// Shows the effects at the start of a sprint and at each of its steps.
 class SprintEffects : public engine::Component {
   COMPONENT(SprintEffects, engine::Component)
   // Authored.

@@ -6,7 +6,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// A little cloud at the feet of whoever runs, jumps and lands.
+// A pooled cloud of dust at the feet, for steps, jumps and landings.
 class StepDust : public PoolObject {
   COMPONENT(StepDust, PoolObject)
   enum class StepDustType { Running, StartRun, Landing, StopRunning, Jump, Crouch, Attack1, Attack2, FinishingAttack };
@@ -23,7 +23,7 @@ class StepDust : public PoolObject {
   engine::Ref<engine::SpriteRenderer> _stepDustSpriteRenderer;
 };
 
-// Where on its owner the dust rises.
+// Marks the point of an entity at which its step dust appears.
 class StepDustRoot : public Trait {
   COMPONENT(StepDustRoot, Trait)
 };
@@ -36,7 +36,7 @@ class StepDustSpawner : public engine::Component {
   engine::Ref<::StepDustRoot> StepDustRoot;
   StepDust::StepDustType CurrentStepDustSpawn = StepDust::StepDustType::Running;
 
-  StepDust* GetStepDust(const glm::vec3& stepDustPosition);  // nothing for a kind without a template
+  StepDust* GetStepDust(const glm::vec3& stepDustPosition);  // null if the current kind has no template
   static void StoreStepDust(StepDust& stepDust) { stepDust.Destroy(); }
 
  protected:
@@ -47,7 +47,7 @@ class StepDustSpawner : public engine::Component {
   engine::Object* TemplateOfKind() const;
 };
 
-// On the only state of a cloud: it goes back when that is over.
+// Returns the dust to its pool when its state ends.
 class StepDustBehaviour : public engine::StateBehaviour {
   DESCRIBED(StepDustBehaviour, engine::StateBehaviour)
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;

@@ -6,7 +6,7 @@
 
 class Zerizazu;
 
-// What flies where the sword meets something.
+// The spark where the sword hits.
 class SwordSpark : public engine::Component {
   COMPONENT(SwordSpark, engine::Component)
   enum class SwordSparkType { swordSpark_1, swordSpark_2, swordSpark_3 };
@@ -14,13 +14,13 @@ class SwordSpark : public engine::Component {
 
  protected:
   void Wake() override { swordSparkSpriteRenderer = Get<engine::SpriteRenderer>(); }
-  void Tick() override;  // it follows the player's facing
+  void Tick() override;  // flips the sprite with the player's facing
 
  private:
   engine::Ref<engine::SpriteRenderer> swordSparkSpriteRenderer;
 };
 
-// Stands in the middle of the sword's area.
+// Makes and reuses sword sparks. It keeps its own object at the centre of the sword's attack area.
 class SwordSparkSpawner : public Trait {
   COMPONENT(SwordSparkSpawner, Trait)
   // Authored.
@@ -29,7 +29,7 @@ class SwordSparkSpawner : public Trait {
 
   SwordSpark::SwordSparkType CurrentSwordSparkSpawningType = SwordSpark::SwordSparkType::swordSpark_1;
 
-  SwordSpark* GetSwordSpark(const glm::vec3& position);  // nothing for a type without a template
+  SwordSpark* GetSwordSpark(const glm::vec3& position);  // null if the current type has no template
   void StoreSwordSpark(SwordSpark& swordSpark);
   void DrainSwordSparkPool() { _swordSparkPool.clear(); }
 
@@ -42,7 +42,7 @@ class SwordSparkSpawner : public Trait {
   std::vector<engine::Ref<SwordSpark>> _swordSparkPool;
 };
 
-// Gives the player other sparks when he arrives, as the levels of the arcade do.
+// Replaces the player's spark templates when he spawns; the arcade's levels use it.
 class ZerizazuFollowerSwordSparksSpawner : public engine::Component {
   COMPONENT(ZerizazuFollowerSwordSparksSpawner, engine::Component)
   std::vector<engine::Ref<engine::Object>> swordSparks;  // authored: a template for each type
@@ -54,7 +54,7 @@ class ZerizazuFollowerSwordSparksSpawner : public engine::Component {
   void OnPlayerSpawn(Zerizazu* player);
 };
 
-// On the only state of a spark: it goes back when that is over.
+// Hands the spark back to the spawner when its state ends.
 class SparkBehaviour : public engine::StateBehaviour {
   DESCRIBED(SparkBehaviour, engine::StateBehaviour)
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;

@@ -4,12 +4,12 @@
 #include "engine/animation/Animator.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// What the sword knocks out of a wall: some of it flies around the player, some hangs in the air where it struck.
+// The dust when the sword sticks in a wall: animators on the player, and a copy of a template that stays at the wall.
 class WallClimbDust : public Trait {
   COMPONENT(WallClimbDust, Trait)
   // Authored.
   std::vector<engine::Ref<engine::Animator>> WallClimbDustAnimators;
-  std::vector<engine::Ref<engine::SpriteRenderer>> SpriteRenderers;  // of those
+  std::vector<engine::Ref<engine::SpriteRenderer>> SpriteRenderers;  // of these animators
   engine::Ref<engine::Object> WallClimbDustPrefab;                   // the part that stays behind
 
   Core::SimpleEvent OnDustStore;
@@ -22,7 +22,7 @@ class WallClimbDust : public Trait {
 
  private:
   void PlaceDust(bool mirrored);
-  std::vector<engine::Ref<engine::Object>> _climbDustList;  // for the next time
+  std::vector<engine::Ref<engine::Object>> _climbDustList;  // copies that wait for reuse
   bool _enableAnimators = true;
 };
 

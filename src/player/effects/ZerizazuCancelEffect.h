@@ -4,7 +4,7 @@
 class MasterShaderEffects;
 class Zerizazu;
 
-// The flash when the player cuts one move short for another.
+// Shows a burst and flashes the player's sprite when he cancels one move into another.
 class ZerizazuCancelEffect : public engine::Component {
   COMPONENT(ZerizazuCancelEffect, engine::Component)
   // Authored.

@@ -1,7 +1,7 @@
 #pragma once
 #include "effects/SimpleVFX.h"
 
-// The player as it stood a moment ago: it swells a little and is gone.
+// A translucent copy of the player's current picture that swells and fades.
 class ZerizazuStillFrameEffect : public SimpleVFX {
   COMPONENT(ZerizazuStillFrameEffect, SimpleVFX)
   float duration = 0.3f;  // authored

@@ -14,8 +14,8 @@
 #include "player/sword/SwordAnimatorInyector.h"
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/GameModeManager.h"
+#include "progression/SkillManager.h"
 
-DESCRIBE(VerticalAttack::AttackAreaDimensions, FIELDS(AttackAreaOffset, AttackAreaSize))
 DESCRIBE(AttackBehaviour, FIELDS(damageAmount, desiredBackwardTime, desiredPlayBackTime, swordSpark))
 DESCRIBE(AirAttackBehaviour, FIELDS(damageAmount))
 DESCRIBE(AirUpwardAttackBehaviour, FIELDS(AttackAreaOffset, AttackAreaSize))
@@ -148,8 +148,10 @@ void FinishingComboStarterBehaviour::PlayFinisher() {
   const std::string skill = combo && combo->IsAvailable() ? combo->GetMaxSkill() : "";
   if (skill.empty()) return;
   _attackBuffer = 0;
-  if (_comboDirection == JoyStickDirection::Up && skill != "COMBO_1") return _animator->Play("ComboFinisherUp");
-  if (_comboDirection == JoyStickDirection::Down && skill == "COMBO_3") return _animator->Play("ComboFinisherDown");
+  if (_comboDirection == JoyStickDirection::Up && skill != UnlockableSkillId::COMBO_1)
+    return _animator->Play("ComboFinisherUp");
+  if (_comboDirection == JoyStickDirection::Down && skill == UnlockableSkillId::COMBO_3)
+    return _animator->Play("ComboFinisherDown");
   _animator->Play("Combo_4");
 }
 
@@ -196,11 +198,18 @@ void VerticalAttackLandingBehaviour::Exit() {
 
 void CancelComboBehaviour::Cancel() {
   const engine::InputPlayer& buttons = _zerizazu->PlatformCharacterInput->Player();
-  if (_zerizazu->Parry && buttons.WentDown(InputActions::Parry) && !_zerizazu->Parry->Casting()) {
-    _zerizazu->Parry->Cast();
-    if (!_zerizazu->Parry->Casting()) return;
-    if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
-    return _animator->Play("ParryChance");
-  }
-  if (_zerizazu->Dash && _zerizazu->Dash->ReadyToUse() && buttons.Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
+  if (buttons.WentDown(InputActions::Parry)) CancelIntoParry();
+  if (buttons.Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
+}
+
+// The parry is cast anew, since only its cast ends "ParryChance" and clears "PARRY" again.
+void CancelComboBehaviour::CancelIntoParry() {
+  Parry* parry = _zerizazu->Parry;
+  if (!parry) return;
+  if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
+  parry->StopCast();
+  parry->Cast();
+  if (!parry->Casting()) return;
+  _animator->Set("PARRY", true);
+  _animator->Play("ParryChance");
 }

@@ -3,9 +3,9 @@
 #include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/VerticalAttack.h"
 
-// The blows of the sword. When they land is said by their clips; which one follows, by the player's attack.
+// The behaviours of the sword's states. Animation events open their hit windows, and ZerizazuAttack chains the combo.
 
-// A blow that struck nobody starts again from its middle while the button is pressed anew.
+// Replays a stroke that hit nothing from part-way through, when attack was pressed again during it.
 class RepeatedBlow {
  public:
   void Begin() { _isAttackFired = false; }
@@ -21,7 +21,8 @@ class AttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AttackBehaviour, PlayerStateBehaviour)
  public:
   int damageAmount = 0;
-  float desiredBackwardTime = 0.2f, desiredPlayBackTime = 0.45f;  // a missed blow goes back to the first at the second
+  float desiredBackwardTime = 0.2f,
+        desiredPlayBackTime = 0.45f;  // normalised times: a miss replays from the first at the second
   SwordSpark::SwordSparkType swordSpark = SwordSpark::SwordSparkType::swordSpark_1;
 
  protected:
@@ -45,7 +46,7 @@ class AirAttackBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 
  private:
-  static constexpr HitWindow kHits{0.6f, 1};
+  static constexpr HitWindow kHits{0.6f};
 };
 
 class AirUpwardAttackBehaviour : public PlayerStateBehaviour {
@@ -81,7 +82,7 @@ class GroundUpwardAttackBehaviour : public PlayerStateBehaviour {
 
 // ---- the end of a combo
 
-// Of the third blow: pressed in time, it leads on to the finisher that was learned, up or down with the stick.
+// On "Combo_3": an attack press in time plays the finisher that the combo skill and the stick select.
 class FinishingComboStarterBehaviour : public PlayerStateBehaviour {
   DESCRIBED(FinishingComboStarterBehaviour, PlayerStateBehaviour)
  protected:
@@ -96,7 +97,7 @@ class FinishingComboStarterBehaviour : public PlayerStateBehaviour {
   JoyStickDirection _comboDirection = JoyStickDirection::Center;
 };
 
-// Nobody steers during these, and they reach further.
+// The base of finishers and lunges: it blocks the input and gives the attack area its own dimensions.
 class FarReachingBlow : public PlayerStateBehaviour {
   DESCRIBED(FarReachingBlow, PlayerStateBehaviour)
  public:
@@ -137,7 +138,7 @@ class VerticalAttackLandingBehaviour : public PlayerStateBehaviour {
   ClimbSuspension _ladders;
 };
 
-// Of the blows that a parry or a dash may cut short.
+// On the combo's states: a parry press or a held dash button cancels the stroke.
 class CancelComboBehaviour : public PlayerStateBehaviour {
   DESCRIBED(CancelComboBehaviour, PlayerStateBehaviour)
  protected:
@@ -146,4 +147,5 @@ class CancelComboBehaviour : public PlayerStateBehaviour {
 
  private:
   void Cancel();
+  void CancelIntoParry();
 };

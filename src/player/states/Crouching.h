@@ -1,11 +1,11 @@
 #pragma once
 #include "player/states/PlayerStateBehaviour.h"
 
-// Going down. From there the player strikes low, or drops through a floor.
+// The crouch. From it the player can attack low or drop through a one-way platform.
 class CrouchDownBehaviour : public PlayerStateBehaviour {
   DESCRIBED(CrouchDownBehaviour, PlayerStateBehaviour)
  public:
-  float allowJumpOffReadyLenght = 0;  // times the seconds of its clip: the part after which it can drop
+  float allowJumpOffReadyLenght = 0;  // times the clip's length: the normalised time from which he can drop
 
  protected:
   void Enter() override;

@@ -33,7 +33,6 @@ void DashBehaviour::Update(float time) {
   constexpr float kNearlyOver = 0.9f;
   const bool low = _zerizazu->Dash->IsUpperBlocked();
   if (low && time > kNearlyOver && !_addExtraDash) PushOn();
-  if (_push.Running()) _animator->Skip(kNearlyOver);  // it stays low
   if (low || CancelIntoLunge(time)) return;
   CancelIntoParry();
   CancelIntoAttack(time);
@@ -115,9 +114,7 @@ bool DashBehaviour::CancelIntoCrouch(float time) {
 
 void DashBehaviour::CancelIntoRun(float time) {
   constexpr float kFrom = 0.5f, kStick = 0.1f;
-  if (time <= kFrom || time >= 1 || std::abs(Buttons().AxisRaw(InputActions::Move_Horizontal)) < kStick ||
-      _zerizazu->Dash->IsLowAhead())
-    return;
+  if (time <= kFrom || time >= 1 || std::abs(Buttons().AxisRaw(InputActions::Move_Horizontal)) < kStick) return;
   _zerizazu->Dash->StandUpAfterDash = true;
   _zerizazu->Dash->CrouchAfterDash = false;
   if (_zerizazu->Status.IsGrounded) RaiseStopDust(0.1f);

@@ -3,7 +3,8 @@
 #include "engine/tween/Tween.h"
 #include "player/states/PlayerStateBehaviour.h"
 
-// The dash can be cut short for another move: each has its moment.
+// The state "Dash". It blocks the input and cancels the dash into a lunge, parry, attack, jump, crouch or run, each in
+// its own time window.
 class DashBehaviour : public PlayerStateBehaviour {
   DESCRIBED(DashBehaviour, PlayerStateBehaviour)
  protected:
@@ -40,7 +41,7 @@ class RunAfterDashBehaviour : public PlayerStateBehaviour {
 
  private:
   void EndDash();
-  bool StopDash = false;  // it was stopped
+  bool StopDash = false;  // the dash ability has been stopped
 };
 
 class AirDashBehaviour : public PlayerStateBehaviour {

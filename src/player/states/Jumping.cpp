@@ -14,8 +14,8 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
-#include "player/abilities/RangeAttack.h"
 #include "player/effects/WallClimbDust.h"
+#include "player/shots/RangeAttack.h"
 #include "world/terrain/CliffLede.h"
 
 DESCRIBE(JumpBehaviour)

@@ -15,7 +15,7 @@ class JumpForwardBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 };
 
-// Dropping through a one-way floor. Until the player is through, nothing hurts and nobody steers.
+// The drop through a one-way platform. The player is invulnerable and his input blocked meanwhile.
 class JumpOffBehaviour : public PlayerStateBehaviour {
   DESCRIBED(JumpOffBehaviour, PlayerStateBehaviour)
  protected:
@@ -39,12 +39,12 @@ class FallingBehaviour : public PlayerStateBehaviour {
   void EndJumpOff();
 };
 
-// Who falls fast towards an edge still catches it with the feet: the player is broader until it has landed.
+// Widens the player's collider during a fast forward fall, so that he still lands on an edge that he nearly misses.
 class FallingForwardBehaviour : public PlayerStateBehaviour {
   DESCRIBED(FallingForwardBehaviour, PlayerStateBehaviour)
  public:
-  float HorizontalCollisionOffset = 0.3f;   // by so much
-  engine::LayerMask RayCastLayerDetection;  // walls, beside which it stays as it is, and slopes
+  float HorizontalCollisionOffset = 0.3f;   // units added to its width
+  engine::LayerMask RayCastLayerDetection;  // walls and slopes; near them it isn't widened
 
  protected:
   void Enter() override;
@@ -61,10 +61,10 @@ class FallingForwardBehaviour : public PlayerStateBehaviour {
   engine::Ref<SmartPlatformCollider> Collider;
   glm::vec2 _defaultColliderSize{0};
   bool _colliderRepositioned = false;
-  bool IsDashing = false;  // it has a shape of its own
+  bool IsDashing = false;  // a dash has begun and set the collider itself
 };
 
-// ---- coming down
+// ---- landing
 
 class LandingBehaviour : public PlayerStateBehaviour {
   DESCRIBED(LandingBehaviour, PlayerStateBehaviour)
@@ -88,7 +88,7 @@ class LandingRunningBehaviour : public PlayerStateBehaviour {
   ClimbSuspension _ladders;
 };
 
-// Stunned by a deep fall. A dash gets the player out of the later half.
+// The stun after a deep fall. A dash can cancel its second half.
 class HardLandingBehaviour : public PlayerStateBehaviour {
   DESCRIBED(HardLandingBehaviour, PlayerStateBehaviour)
  protected:
@@ -102,7 +102,7 @@ class HardLandingBehaviour : public PlayerStateBehaviour {
   glm::vec2 _landingPosition{0};
 };
 
-// The blade has struck the wall.
+// The first state on a climbable wall: sets "STICK_ON_WALL" and shows dust.
 class WallJumpContactBehaviour : public PlayerStateBehaviour {
   DESCRIBED(WallJumpContactBehaviour, PlayerStateBehaviour)
  protected:

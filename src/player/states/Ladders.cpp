@@ -36,8 +36,9 @@ void GrabLadderBehaviour::Update(float time) {
   if (!_zerizazu->Status.IsGrounded || time >= kHolds) _animator->Play("ladder_going_up");
 }
 
+// If he has let go already, IsClimbingLadder must stay false: it would lead from "Idle" back here, for ever.
 void GrabLadderBehaviour::Exit() {
-  _zerizazu->IsClimbingLadder = true;
+  _zerizazu->IsClimbingLadder = _zerizazu->PlatformCharacterController->IsClimbing();
   SetClimbingSpeed(*_zerizazu, GrabLadder::MAX_CLIMB_SPEED);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "player/states/PlayerStateBehaviour.h"
 
-// From the ground onto a ladder.
+// The player steps from the ground onto a ladder.
 class GrabLadderBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GrabLadderBehaviour, PlayerStateBehaviour)
  protected:
@@ -10,7 +10,7 @@ class GrabLadderBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 };
 
-// From the upper end of a ladder down onto it.
+// The player steps from the top of a ladder down onto it.
 class GrabLadderDownBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GrabLadderDownBehaviour, PlayerStateBehaviour)
  protected:
@@ -22,7 +22,7 @@ class GrabLadderDownBehaviour : public PlayerStateBehaviour {
   StateBlocker _blocker;
 };
 
-// What both ways of climbing share: the picture moves only when the player does.
+// The base of climbing up and down. The animator's speed is 0 while the stick is released.
 class ClimbingBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ClimbingBehaviour, PlayerStateBehaviour)
  public:
@@ -33,7 +33,7 @@ class ClimbingBehaviour : public PlayerStateBehaviour {
   void Update(float time) override;
   void Exit() override;
   virtual void Climb(float stick) = 0;
-  bool Moved() const;  // since it last counted
+  bool Moved() const;  // _currentPosition differs from _lastPosition
 
   glm::vec2 _currentPosition{0}, _lastPosition{0};
 };
@@ -63,7 +63,7 @@ class LadderSlidingBehaviour : public PlayerStateBehaviour {
   ClimbSuspension _ladders;
 };
 
-// Off the ladder at its foot.
+// The player leaves a ladder at its foot.
 class ReleaseBottomLadderBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ReleaseBottomLadderBehaviour, PlayerStateBehaviour)
  protected:
@@ -71,7 +71,7 @@ class ReleaseBottomLadderBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 };
 
-// Off the ladder onto the floor above it.
+// The player leaves a ladder onto the floor above it.
 class ReleaseTopLadderBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ReleaseTopLadderBehaviour, PlayerStateBehaviour)
  protected:

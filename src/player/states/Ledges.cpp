@@ -36,7 +36,10 @@ void HangOnCliffLedeBehaviour::Update(float time) {
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
   controller.PlatformCharacterPhysics().SetVSpeed(0);
   controller.SetInstantVelocity({});
-  if (!_zerizazu->CanLowerCliff) _zerizazu->Physics->EnablePhysics(false);
+  if (!_zerizazu->CanLowerCliff) {
+    _zerizazu->Physics->EnablePhysics(false);
+    controller.SetIsGrounded(false);  // his feet may have touched a platform; that would allow the moves of the ground
+  }
   if (time <= kCatches) _zerizazu->SetPosition(_zerizazu->RootTargetPosition);
   if (_zerizazu->Status.Dead)
     _animator->Play("Hurt In The Air");
@@ -58,6 +61,9 @@ void HangOnCliffLedeBehaviour::Exit() {
   controller.PlatformCharacterPhysics().SetAcceleration({});
   controller.PlatformCharacterPhysics().SetVSpeed(0);
   _animator->ResetTrigger("AIR_ATTACK");
+  if (_animator->IsName("Player_Climb_Edge")) return;  // it ends the hanging itself
+  _zerizazu->Physics->EnablePhysics(true);
+  _zerizazu->IsClimbingCliffLede = false;
 }
 
 // ---- pulling up

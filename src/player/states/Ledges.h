@@ -2,7 +2,7 @@
 #include "entities/motion/RootMotionDriver.h"
 #include "player/states/PlayerStateBehaviour.h"
 
-// Hanging by the hands, until the player pulls itself up or lets go.
+// The player hangs from a ledge with his controller off, until he climbs up or lets go.
 class HangOnCliffLedeBehaviour : public PlayerStateBehaviour {
   DESCRIBED(HangOnCliffLedeBehaviour, PlayerStateBehaviour)
  protected:

@@ -1,9 +1,12 @@
 #pragma once
+#include <limits>
+
 #include "engine/animation/Animator.h"
 #include "player/Zerizazu.h"
 
-// What the player's animation states do. A state says it in the graph: "Crouch Down": {"does": "CrouchDownBehaviour"}.
-// "time" is the played part of the state: 1 is one run of its clip.
+// The base of the behaviours of the player's animator. The graph names them:
+//   "Crouch Down": {"does": "CrouchDownBehaviour"}
+// Update gets the state's normalised time: 1 is one run of its clip.
 class PlayerStateBehaviour : public engine::StateBehaviour {
   DESCRIBED(PlayerStateBehaviour, engine::StateBehaviour)
  protected:
@@ -11,9 +14,9 @@ class PlayerStateBehaviour : public engine::StateBehaviour {
   virtual void Update(float /*time*/) {}
   virtual void Exit() {}
 
-  void Sound(engine::NameId name) const;  // one of the player's
-  float AttackSpeed() const;              // of its clips: never slower than they were made
-  void EndBlow() const;                   // nobody is struck any more
+  void Sound(engine::NameId name) const;  // plays a sound of ZerizazuAudio
+  float AttackSpeed() const;              // the animator's speed during attacks, at least 1
+  void EndBlow() const;                   // closes the hit window and forgets what was hit
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<engine::Animator> _animator;
@@ -25,20 +28,20 @@ class PlayerStateBehaviour : public engine::StateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) final;
 };
 
-// ---- what several of them do; they are members, set in Enter and ended in Exit
+// ---- helpers that behaviours hold as members, begin in Enter and end in Exit
 
-// Nobody steers while it is held.
+// Sets and clears the input blocker "PLAYER_LOGIC".
 class StateBlocker {
  public:
   void Hold();
-  void Release();                    // unless it was let go before
+  void Release();                    // does nothing if this one doesn't hold it
   void PassOn() { _holds = false; }  // the next state releases it
 
  private:
   bool _holds = false;
 };
 
-// Ladders are not grabbed meanwhile.
+// Switches ladder climbing off and on again.
 class ClimbSuspension {
  public:
   void Begin(const Zerizazu& player) { Enable(player, false); }
@@ -48,7 +51,7 @@ class ClimbSuspension {
   static void Enable(const Zerizazu& player, bool enable);
 };
 
-// Another area for the blows of one state.
+// Gives the sword's attack area another shape until Restore.
 class AttackAreaOverride {
  public:
   void Set(const Zerizazu& player, glm::vec2 offset, glm::vec2 size);
@@ -56,12 +59,12 @@ class AttackAreaOverride {
 
  private:
   engine::Ref<AttackArea> _area;
-  glm::vec2 _offset{0}, _size{0};  // before
+  glm::vec2 _offset{0}, _size{0};  // the shape before Set
 };
 
-// The part of a state in which its blow lands.
+// Sets the attack's IsWeaponBlowingUp between two normalised times.
 struct HitWindow {
-  float from = 0, to = 1;
+  float from = 0, to = std::numeric_limits<float>::infinity();
   void Update(const Zerizazu& player, float time) const { Open(player, time >= from && time <= to); }
   static void Open(const Zerizazu& player, bool open);
 };

@@ -1,10 +1,10 @@
 #pragma once
 #include "entities/StateMachine.h"
 
-// The player steers.
+// The usual state of the player's StateMachine: the input steers him.
 class Playing : public State {};
 
-// A cutscene or a door walks the player.
+// DrivePlayer walks him: his abilities are stopped, his input is blocked and he can't be attacked.
 class Driven : public State {
  public:
   void OnStateEnter() override;

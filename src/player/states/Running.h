@@ -2,7 +2,7 @@
 #include "player/effects/StepDust.h"
 #include "player/states/PlayerStateBehaviour.h"
 
-// Whatever the player did before, it is over.
+// The state "Idle". It resets the flags that other moves may have left set.
 class IdleAnimatonBehaviour : public PlayerStateBehaviour {
   DESCRIBED(IdleAnimatonBehaviour, PlayerStateBehaviour)
  protected:
@@ -16,7 +16,7 @@ class RunStartBehaviour : public PlayerStateBehaviour {
   void Enter() override;
 };
 
-// Each way of running raises its own dust.
+// Selects the kind of dust that the state's GetStepDust events show.
 class MoveAnimationBehaviour : public PlayerStateBehaviour {
   DESCRIBED(MoveAnimationBehaviour, PlayerStateBehaviour)
  public:
@@ -26,7 +26,7 @@ class MoveAnimationBehaviour : public PlayerStateBehaviour {
   void Enter() override;
 };
 
-// After a talk the sword comes out again, which takes its time.
+// Blocks the input while the player draws his sword after a conversation.
 class SheathedToIdleBehaviour : public PlayerStateBehaviour {
   DESCRIBED(SheathedToIdleBehaviour, PlayerStateBehaviour)
  protected:

@@ -1,7 +1,7 @@
 #pragma once
 #include "player/states/PlayerStateBehaviour.h"
 
-// What whole groups of the player's states share. They are called for each state of their group.
+// The behaviours of groups of states in the player's graph. They are entered and left with each state of the group.
 
 class GroundAttackSubStateBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GroundAttackSubStateBehaviour, PlayerStateBehaviour)

@@ -1,9 +1,10 @@
 #pragma once
 #include "player/states/PlayerStateBehaviour.h"
 
-// Wounds, falls and deaths, and the flask that helps against them.
+// The behaviours of the hurt, throw, flask and death states.
 
-// Staggering back. Who bore it to its end can't be struck again at once.
+// The state "Hurt". The player is pushed back and can't be attacked; if it runs to its end, that lasts
+// InvulnerabilityLapse longer.
 class GroundHurtBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GroundHurtBehaviour, PlayerStateBehaviour)
  protected:
@@ -29,7 +30,7 @@ class FallingOverBehaviour : public PlayerStateBehaviour {
   void Update(float time) override;
 };
 
-// On the ground after a throw, and up again. The dead stay there.
+// The player gets up after a throw. If he is dead, the animator stops instead.
 class GroundingOverBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GroundingOverBehaviour, PlayerStateBehaviour)
  protected:
@@ -38,7 +39,7 @@ class GroundingOverBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 
  private:
-  bool _animationSoundEffect = false;  // it was heard
+  bool _animationSoundEffect = false;  // the sound has been played
 };
 
 class HealingBehaviour : public PlayerStateBehaviour {

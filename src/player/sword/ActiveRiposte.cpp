@@ -13,7 +13,7 @@ DESCRIBE(ActiveRiposte,
 
 void ActiveRiposte::OnStart() {
   Ability::OnStart();
-  PreparePool(RiposteEffectObject, RiposteEffectPoolSize);
+  PreparePoolOnce(RiposteEffectObject, RiposteEffectPoolSize);
 }
 
 void ActiveRiposte::OnCastStart() {
@@ -49,8 +49,8 @@ engine::Sequence ActiveRiposte::UnsetActiveRiposte() {
 }
 
 void ActiveRiposte::MakeRiposte() {
-  constexpr float kShare = 20;  // five complete it
-  Core::AchievementsManager->AddAchievementProgress("AC28", kShare);
+  constexpr int TotalNumberOfRighteousRipostesForAc28 = 5;
+  Core::AchievementsManager->AddAchievementProgress("AC28", 100.f / TotalNumberOfRighteousRipostesForAc28);
   TakeFromPool(RiposteEffectObject, {GetRiposteEffectPosition(), 0});
 }
 

@@ -2,19 +2,19 @@
 #include "core/PoolObject.h"
 #include "entities/Ability.h"
 
-// The answer to a parry. Pressed in the right moment after it, the next blow is a riposte, which beats many an enemy
-// into its stun at once.
+// The counter-attack after a parry. An attack press inside its window sets IsTriggeredRiposte, with which the next hit
+// can execute an enemy at once. A press before the window loses the chance.
 class ActiveRiposte : public Ability {
   COMPONENT(ActiveRiposte, Ability)
   // Authored.
-  float OpportunityWindowOffset = 0;  // seconds until the moment comes
+  float OpportunityWindowOffset = 0;  // seconds from the cast until the window opens
   engine::Ref<engine::Object> RiposteEffectObject;
   int RiposteEffectPoolSize = 1;
-  glm::vec2 RiposteEffectOffset{0};  // ahead of the player
+  glm::vec2 RiposteEffectOffset{0};  // from the player; x is mirrored when he faces left
 
   bool IsTriggeredRiposte = false;
 
-  void MakeRiposte();  // it has struck
+  void MakeRiposte();  // called when a riposte has executed an enemy
 
  protected:
   void OnStart() override;
@@ -29,7 +29,7 @@ class ActiveRiposte : public Ability {
   float _opportunityOffsetLapse = 0, _opportunityWindowLapse = 0;  // seconds left
 };
 
-// What shows that it succeeded.
+// The pooled effect of a riposte.
 class ActiveRiposteEffect : public PoolObject {
   COMPONENT(ActiveRiposteEffect, PoolObject)
 };

@@ -1,17 +1,17 @@
 #pragma once
 #include "entities/Ability.h"
 
-// What the player has learned about following one blow with the next. It does nothing itself: the sword arm and the
-// executions ask for it.
+// Holds the chain of combo skills. It does nothing itself: ZerizazuAttack, the finisher states and the executions ask
+// it for the tier.
 class Combo : public Ability {
   COMPONENT(Combo, Ability)
-  // After an execution so many enemies must die before the next, by what the player has learned.
+  // The range from which the number of kills until the next execution is drawn.
   struct ExecutionTier {
     RECORD(ExecutionTier)
-    int MinExecutionTier = 0, MaxExecutionTier = 0;  // the upper one is never reached
+    int MinExecutionTier = 0, MaxExecutionTier = 0;  // the maximum is excluded
   };
   ExecutionTier DefaulExecutionTier, FirstUpgradeExecutionTier, SecondUpgradeExecutionTier;  // authored
 
   bool IsAvailable() const { return CanExecuteSkilledAbility(); }
-  std::string GetMaxSkill() const;  // the id of the last one learned; empty if there is none
+  std::string GetMaxSkill() const;  // the id of the last unlocked skill, or empty
 };

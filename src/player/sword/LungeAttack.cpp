@@ -12,15 +12,16 @@
 #include "progression/SkillManager.h"
 
 // Between the player's input, which would stop it, and the controller.
-DESCRIBE(LungeAttack,
-         FIELDS(LungeLapse, LungeLapse2, LungeLapse3, LungeMaxWalkingSpeed, LungeMaxWalkingSpeed2,
-                LungeMaxWalkingSpeed3, DamageFactor1, DamageFactor2, DamageFactor3, LungeMovementFxLevel1,
-                LungeMovementFxLevel2, LungeMovementFxLevel3, LungeDrag, LungeEnemyHitFx, GroundLayerMask) PLACE(-45))
+DESCRIBE(LungeAttack, FIELDS(LungeLapse, LungeLapse2, LungeLapse3, LungeMaxWalkingSpeed, LungeMaxWalkingSpeed2,
+                             LungeMaxWalkingSpeed3, DamageFactor1, DamageFactor2, DamageFactor3, LungeMovementFxLevel1,
+                             LungeMovementFxLevel2, LungeMovementFxLevel3, LungeDrag, LungeEnemyHitFx, GroundLayerMask,
+                             _myWidth, _myHeight) PLACE(-45))
 
 void LungeAttack::OnStart() {
   Ability::OnStart();
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
   _playerController = _zerizazu->PlatformCharacterController;
+  LungeMoveSetting = {LungeDrag, LungeMaxWalkingSpeed};
   _zerizazu->AttackArea->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { _newEnemyHit = true; });
   _zerizazu->AttackArea->OnStay.Add(this, &LungeAttack::AttackAreaOnStay);
 }
@@ -28,10 +29,10 @@ void LungeAttack::OnStart() {
 // ---- what each skill brings
 
 int LungeAttack::Level() const {
-  return LastUnlockedSkillId.empty()        ? 0
-         : LastUnlockedSkillId == "LUNGE_2" ? 2
-         : LastUnlockedSkillId == "LUNGE_3" ? 3
-                                            : 1;
+  return LastUnlockedSkillId.empty()                         ? 0
+         : LastUnlockedSkillId == UnlockableSkillId::LUNGE_2 ? 2
+         : LastUnlockedSkillId == UnlockableSkillId::LUNGE_3 ? 3
+                                                             : 1;
 }
 float LungeAttack::GetLungeSpeedByLevel() const {
   return std::array{1.f, LungeMaxWalkingSpeed, LungeMaxWalkingSpeed2, LungeMaxWalkingSpeed3}[Level()];
@@ -43,10 +44,13 @@ float LungeAttack::GetDamageFactorByLevel() const {
   return std::array{1.f, DamageFactor1, DamageFactor2, DamageFactor3}[Level()];
 }
 
+static constexpr engine::AnimatorId kLungeStates[] = {{}, "LungeAttack", "LungeAttack_Lv2", "LungeAttack_Lv3"};
+
 void LungeAttack::PlayLungeAnimByLevelReached() {
-  static constexpr engine::AnimatorId kStates[] = {{}, "LungeAttack", "LungeAttack_Lv2", "LungeAttack_Lv3"};
-  if (Level() > 0) Animator->Play(kStates[Level()]);
+  if (Level() > 0) Animator->Play(kLungeStates[Level()]);
 }
+
+bool LungeAttack::IsLungeAnimRunning() const { return Animator->IsName(kLungeStates[Level()]); }
 
 // ---- the thrust
 
@@ -57,12 +61,13 @@ void LungeAttack::OnCastStart() {
   LastUnlockedSkillId = skill ? skill->id : "";
   const std::string sounds[] = {"", LungeMovementFxLevel1, LungeMovementFxLevel2, LungeMovementFxLevel3};
   _lungeMovementFx = Core::Audio->EventOneShotPanned(sounds[Level()], Position());
-  _stopMovementComplete = false;
   Dash::MoveSetting{LungeDrag, GetLungeSpeedByLevel()}.Apply(*_playerController);
 }
 
 void LungeAttack::OnUpdate() {
   if (!Casting()) return;
+  // A hit can replace the lunge's state before the animator has entered it; then no state exit ends the cast.
+  if (!IsLungeAnimRunning()) return StopCast();
   const bool grounded = IsGrounded();
   if (!grounded) _playerController->PlatformCharacterPhysics().SetHSpeed(0);
   _currentLungeLapse += engine::Time::delta;
@@ -72,10 +77,15 @@ void LungeAttack::OnUpdate() {
     AddLungeForce();
 }
 
-bool LungeAttack::IsGrounded() const { return bool(ProbeGround(Position(), 1, GroundLayerMask)); }
+bool LungeAttack::IsGrounded() const {
+  const glm::vec2 offset(0.75f * _myWidth * SignOf(_zerizazu->Status.Orientation), -4 * _myHeight);
+  return bool(ProbeGround(glm::vec2(Position()) + offset, 1, GroundLayerMask));
+}
 
 void LungeAttack::AddLungeForce() {
+  _stopMovementComplete = false;
   if (!_zerizazu->Status.IsGrounded || _zerizazu->HasFlag("FRONT_BLOCKED")) return;
+  Dash::MoveSetting{LungeMoveSetting.Drag, GetLungeSpeedByLevel()}.Apply(*_playerController);
   const bool left = _zerizazu->Status.Orientation == EntityOrientation::Left;
   _playerController->SetActionState(left ? eControllerActions::Left : eControllerActions::Right, true);
 }
@@ -99,7 +109,7 @@ void LungeAttack::OnCastEnd(float castingTime) {
   CanHit = false;
   for (engine::Tween& tween : _slowsDown) tween.Kill();
   if (_zerizazu->Dash) _zerizazu->Dash->DefaultMoveSetting.Apply(*_playerController);
-  _lungeMovementFx.stop(engine::STOP_MODE::ALLOWFADEOUT);
+  FMODAudioManager::StopEvent(_lungeMovementFx);
   _hitEntities.clear();
 }
 

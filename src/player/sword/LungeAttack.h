@@ -10,7 +10,7 @@ class AttackArea;
 class ICollisionEmitter;
 struct Collider2DParam;
 
-// A thrust out of the dash. It carries the player on, further and faster with each skill.
+// The thrust that a dash turns into when attack is held. Each skill makes it longer, faster and stronger.
 class LungeAttack : public Ability {
   COMPONENT(LungeAttack, Ability)
   // Authored; a value for each skill.
@@ -21,10 +21,11 @@ class LungeAttack : public Ability {
   float LungeDrag = 0;
   std::string LungeEnemyHitFx;
   engine::LayerMask GroundLayerMask;
+  float _myWidth = 0, _myHeight = 0;  // units; they move the start of the ground probe ahead and down
 
   Core::SimpleEvent OnLungeAttackStart;
 
-  bool CanHit = false;  // now the blade is out: its clip says it
+  bool CanHit = false;  // the hit window is open; animation events write it
 
   bool IsAvailable() const { return CanExecuteSkilledAbility() && HasEnoughFervour(); }
   void PlayLungeAnimByLevelReached();
@@ -36,7 +37,8 @@ class LungeAttack : public Ability {
   void OnCastEnd(float castingTime) override;
 
  private:
-  int Level() const;  // of what was learned when it was cast; 0: nothing
+  bool IsLungeAnimRunning() const;
+  int Level() const;  // 1 to 3 by the skill at the last cast, 0 without one
   float GetLungeSpeedByLevel() const;
   float GetLungeLapseByLevel() const;
   float GetDamageFactorByLevel() const;
@@ -48,10 +50,11 @@ class LungeAttack : public Ability {
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<PlatformCharacterController> _playerController;
+  Dash::MoveSetting LungeMoveSetting;
   engine::EventInstance _lungeMovementFx;
   engine::Tween _slowsDown[2];
   float _currentLungeLapse = 0;  // seconds since the thrust began
   bool _stopMovementComplete = false;
-  bool _newEnemyHit = false;  // somebody came within reach since the last hit
+  bool _newEnemyHit = false;  // something has entered the attack area since the last hit
   std::vector<engine::Ref<engine::Object>> _hitEntities;
 };

@@ -13,6 +13,7 @@
 #include "player/sword/ZerizazuAttack.h"
 #include "screen/ScreenFreezeManager.h"
 #include "ui/UIController.h"
+#include "world/interactables/Interactable.h"
 
 DESCRIBE(Parry, FIELDS(Sword, slowTimeDuration, slowTimeCurve, ParryGuardFx))
 
@@ -20,6 +21,7 @@ void Parry::OnStart() {
   Ability::OnStart();
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
   if (!Sword) engine::Error("This component needs and Zerizazu Attack Component");
+  Interactable::SInteractionStarted.Add(this, &Parry::OnSInteractionStarted);
 }
 
 // ---- when it may begin
@@ -45,7 +47,7 @@ void Parry::OnUpdate() {
   if (UIController::instance->IsTutorialActive()) StopParry();
   if (InputPlayer->WentDown(InputActions::Parry)) {
     if (!grounded || IsRunningParryAnim() || !ReadyToCast() || SuccessParry || Core::Input->InputBlocked()) return;
-    OnParryCast();
+    RaiseParryEvent();
     Cast();
   } else {
     if (!Casting() || (_zerizazu->GuardSlide && _zerizazu->GuardSlide->Casting())) return;
@@ -67,6 +69,10 @@ void Parry::CheckParryWindow() {
 
 void Parry::OnCastStart() {
   Ability::OnCastStart();
+  StartParry();
+}
+
+void Parry::StartParry() {
   Core::Metrics->CustomEvent("PARRY_USED");
   Core::Input->SetBlocker("PLAYER_LOGIC", true);
   const bool cutsShort = _zerizazu->ZerizazuAttack && _zerizazu->ZerizazuAttack->IsRunningCombo;
@@ -85,6 +91,7 @@ void Parry::StopParry() {
   Core::Input->SetBlocker("PLAYER_LOGIC", false);
   _zerizazu->Status.Invulnerable = SuccessParry = IsOnParryChance = false;
   Animator->Set("PARRY", false);
+  Animator->ResetTrigger("PARRIED");
   if (_zerizazu->Audio) _zerizazu->Audio->Play("StopParryFx");
 }
 
@@ -111,6 +118,7 @@ void Parry::ParrySuccess(bool success) {
   Core::Metrics->CustomEvent("PARRY_SUCCESS");
   Animator->Set("PARRY", success);
   if (!success) return;
+  Animator->SetTrigger("PARRIED");  // "PARRY" can't lead to "ParrySuccess": a cancelled combo sets it too
   _zerizazu->Status.Invulnerable = true;
   if (_zerizazu->Audio) _zerizazu->Audio->Play("PlayParryAttack");
 }

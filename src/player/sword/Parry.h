@@ -1,29 +1,32 @@
 #pragma once
 #include "core/Core.h"
+#include "engine/math/Curve.h"
 #include "entities/Ability.h"
 #include "entities/combat/Hit.h"
 
+class Interactable;
 class Zerizazu;
 class ZerizazuSword;
 
-// The raised sword. An ordinary blow that arrives in its short moment is turned aside, and the game slows down to let
-// the player enjoy it; a heavy one becomes a slide behind the guard.
+// The timed guard. A normal hit inside its window does no damage and starts a short slow motion; a heavy one goes to
+// GuardSlide.
 class Parry : public Ability {
   COMPONENT(Parry, Ability)
   // Authored.
   engine::Ref<ZerizazuSword> Sword;  // it decides whether a parry succeeds
-  float slowTimeDuration = 0.3f;     // in real time
+  float slowTimeDuration = 0.3f;     // real seconds
   engine::Curve slowTimeCurve;
   std::string ParryGuardFx;  // heard when the sword goes up
 
   Core::SimpleEvent OnParryCast;
 
-  bool SuccessParry = false;     // a blow was turned aside during this cast
-  bool IsOnParryChance = false;  // this is the moment
-  float ParryWindow = 0;         // seconds left of it
+  bool SuccessParry = false;     // a hit was parried during this cast
+  bool IsOnParryChance = false;  // a hit that arrives now is tested for a parry
+  float ParryWindow = 0;         // seconds left of the window
 
+  void RaiseParryEvent() { OnParryCast(); }
   bool IsRunningParryAnim() const;
-  bool ReadyToCast() const;  // not while hurt, after a deep fall or in the middle of a great blow
+  bool ReadyToCast() const;  // false while he is hurt, lands hard or releases a charged attack
   bool CheckParry(const Hit& hit);
   static bool IsHitParryable(const Hit& hit);
 
@@ -36,9 +39,11 @@ class Parry : public Ability {
  private:
   bool IsGrounded();
   void CheckParryWindow();
+  void OnSInteractionStarted(Interactable*) { IsOnParryChance = false; }
+  void StartParry();
   void StopParry();
   void ParrySuccess(bool success);
 
   engine::Ref<Zerizazu> _zerizazu;
-  float _timeGrounded = 0;  // seconds without a break
+  float _timeGrounded = 0;  // seconds on the ground since he last landed
 };

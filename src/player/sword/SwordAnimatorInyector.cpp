@@ -1,6 +1,7 @@
 #include "player/sword/SwordAnimatorInyector.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "entities/Entity.h"
 #include "progression/GameModeManager.h"
@@ -27,6 +28,8 @@ void SwordAnimatorInyector::Tick() {
 }
 
 void SwordAnimatorInyector::SetSlashAnimation(const ZerizazuSword::SwordSlash& slash) {
+  if (slash.Type < ZerizazuSword::AttackType::Crouch || slash.Type > ZerizazuSword::AttackType::AirUpward)
+    throw std::out_of_range("The sword has no slash of type " + std::to_string(int(slash.Type)));
   SetAnimatorParameters(int(slash.Type) + 1, slash.Level, slash.Color);
 }
 

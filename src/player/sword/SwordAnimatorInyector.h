@@ -5,7 +5,8 @@
 
 class Entity;
 
-// Shows the trail of the blade over the player. The player's clips say which blow it belongs to.
+// Drives the separate animator of the sword's slash effect. The event SetSwordSlash of the player's clips chooses the
+// slash.
 class SwordAnimatorInyector : public engine::Component {
   COMPONENT(SwordAnimatorInyector, engine::Component)
   // Authored.
@@ -17,7 +18,8 @@ class SwordAnimatorInyector : public engine::Component {
   void SetSlashAnimation(const ZerizazuSword::SwordSlash& slash);
   void SetAnimatorParameters(int type, int level, int color);
   void ResetParameters() { SetAnimatorParameters(0, 0, 0); }
-  // The trail of a blow that starts again from its middle: "Basic1_Lv" with the sword's level is its state.
+  // Plays a slash from a normalised time on. Its state is the label followed by the level: "Basic1_Lv" gives
+  // "Basic1_Lv1".
   void PlayAttackDesiredTime(int attackLevel, float desiredTime, ZerizazuSword::AttackColor color,
                              const std::string& attackLabel);
   void SetAnimatorSpeed(float speed);
@@ -31,7 +33,7 @@ class SwordAnimatorInyector : public engine::Component {
   engine::AnimatorId _lastEntityAnimatorState;
 };
 
-// Of the state without a trail: what was asked for is shown now, and once.
+// Resets the slash animator's parameters when it leaves "Default", so that a slash plays only once.
 class DefaultSwordSlashBehaviour : public engine::StateBehaviour {
   DESCRIBED(DefaultSwordSlashBehaviour, engine::StateBehaviour)
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;

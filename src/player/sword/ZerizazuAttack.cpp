@@ -14,9 +14,11 @@
 #include "player/sword/LungeAttack.h"
 #include "player/sword/SwordAnimatorInyector.h"
 #include "progression/GameModeManager.h"
+#include "progression/SkillManager.h"
 
-DESCRIBE(ZerizazuAttack, FIELDS(Combo, SimpleEnemyHit, HeavyEnemyHit, CriticalEnemyHit, HeavyAttackMultiplier,
-                                ParryMultiplier, airAttackImpulse))
+DESCRIBE(ZerizazuAttack,
+         FIELDS(Combo, SimpleEnemyHit, HeavyEnemyHit, CriticalEnemyHit, HeavyAttackMultiplier, ParryMultiplier,
+                airAttackImpulse, LifeDrainedByPrayerUse, FirstComboTierExecutionBonus, SecondComboTierExecutionBonus))
 
 void ZerizazuAttack::OnAwake() {
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
@@ -60,8 +62,17 @@ bool ZerizazuAttack::IsAttackTriggered() const {
 }
 
 bool ZerizazuAttack::IsFinalComboAvailable() const {
-  return Combo && Combo->IsAvailable() && Combo->GetMaxSkill() == "COMBO_3";
+  return Combo && Combo->IsAvailable() && Combo->GetMaxSkill() == UnlockableSkillId::COMBO_3;
 }
+
+float ZerizazuAttack::GetExecutionBonus() const {
+  if (!Combo || !Combo->IsAvailable()) return 0;
+  return Combo->GetMaxSkill() == UnlockableSkillId::COMBO_1 ? FirstComboTierExecutionBonus
+                                                            : SecondComboTierExecutionBonus;
+}
+
+bool ZerizazuAttack::PlayerHasSwordHeart() const { return Core::InventoryManager->IsSwordEquipped("HE10"); }
+bool ZerizazuAttack::CheckCriticalHit() const { return engine::Random::Chance(_zerizazu->CurrentCriticalChance()); }
 
 bool ZerizazuAttack::IsDemakeMode() const {
   return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
@@ -73,6 +84,8 @@ void ZerizazuAttack::OnUpdate() {
   if (IsAttackTriggered()) OnAttackTriggered(*this);
   if (ZerizazuController->IsGrounded()) _currentImpulses = 0;
   _deltaAttackTimeThreshold = _playerInput->Attack ? 0 : _deltaAttackTimeThreshold + engine::Time::delta;
+  HitImpulseTriggered =
+      !_zerizazu->Status.IsGrounded && (_playerInput->isJoystickDown || _playerInput->IsDashButtonHold);
   if (!IsDemakeMode()) {
     const bool combo = IsRunningBasicCombo();
     _playerInput->IsAttacking = combo || animator->IsName("GroundUpwardAttack");
@@ -145,8 +158,8 @@ void ZerizazuAttack::OnStayAttackArea(ICollisionEmitter&, const Collider2DParam&
 
 // Off whoever was struck from above, for as long as the player wants it.
 void ZerizazuAttack::HitImpulse() {
-  const bool wanted = _playerInput->isJoystickDown || _playerInput->IsDashButtonHold;
-  if (_zerizazu->Status.IsGrounded || !wanted || _currentImpulses >= _zerizazu->Stats.AirImpulses.Final()) return;
+  if (_zerizazu->Status.IsGrounded || !HitImpulseTriggered || _currentImpulses >= _zerizazu->Stats.AirImpulses.Final())
+    return;
   ++_currentImpulses;
   ZerizazuController->PlatformCharacterPhysics().SetVelocity(
       {airAttackImpulse * ZerizazuController->InstantVelocity().x, airAttackImpulse, 0});
@@ -165,7 +178,7 @@ Hit ZerizazuAttack::MakeHit(::DamageType damageType, bool multiplied) const {
   switch (damageType) {
     case ::DamageType::Normal:
       hit.HitSoundId = SimpleEnemyHit;
-      hit.DestroysProjectiles = Core::InventoryManager->IsSwordEquipped("HE10");
+      hit.DestroysProjectiles = PlayerHasSwordHeart();
       hit.Force = 1;
       break;
     case ::DamageType::Heavy:
@@ -182,7 +195,7 @@ Hit ZerizazuAttack::MakeHit(::DamageType damageType, bool multiplied) const {
       break;
   }
   hit.DamageAmount *= stats.DamageMultiplier.Final();
-  if (engine::Random::Chance(stats.CriticalChance.Final())) {
+  if (CheckCriticalHit()) {
     hit.DamageAmount *= stats.CriticalMultiplier.Final();
     hit.DamageType = ::DamageType::Critical;
   }

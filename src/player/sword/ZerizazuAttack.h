@@ -10,41 +10,47 @@ class PlatformCharacterInput;
 class Zerizazu;
 struct Collider2DParam;
 
-// The player's sword arm. It follows the animation: pressed again near the end of a blow, it leads on to the next one
-// of the combo. While a clip holds the window open, whoever comes into the sword's area is struck, each once.
+// Chains the combo by reading the animator's state, and builds the Hit of every stroke for ZerizazuSword. While
+// WindowAttackOpen is set, each new object in the attack area causes one strike.
 class ZerizazuAttack : public Attack {
   COMPONENT(ZerizazuAttack, Attack)
-  static constexpr int MAX_COMBO_CHARGE = 2;  // so many blows must have landed before the heavy third one
+  static constexpr int MAX_COMBO_CHARGE = 2;  // hits that must land before "Combo_3"
 
   // Authored.
   engine::Ref<::Combo> Combo;
   std::string SimpleEnemyHit, HeavyEnemyHit, CriticalEnemyHit;  // sounds
-  float HeavyAttackMultiplier = 1, ParryMultiplier = 2;         // of heavy blows; the second answers a parry
-  float airAttackImpulse = 6;                                   // how fast the player bounces off what it strikes below
+  float HeavyAttackMultiplier = 1, ParryMultiplier = 2;         // for heavy hits; the second during a parry
+  float airAttackImpulse = 6;                                   // units a second of the bounce off an air hit
+  float LifeDrainedByPrayerUse = 0;                             // with PR04 a hit heals this times 100 times its damage
+  float FirstComboTierExecutionBonus = 3, SecondComboTierExecutionBonus = 6;
 
-  engine::Event<ZerizazuAttack&> OnAttackTriggered;  // in every frame in which a press is fresh
+  engine::Event<ZerizazuAttack&> OnAttackTriggered;  // raised in every frame in which IsAttackTriggered holds
 
   engine::Ref<Weapon> CurrentZerizazuWeapon;
   ZerizazuSword::AttackColor AttackColor = ZerizazuSword::AttackColor::Default;
-  bool WindowAttackOpen = false;             // now the blade cuts
-  bool IsRunningCombo = false;               // the third blow
-  bool IsRunningUpgradedCombo = false;       // what was learned to follow it
-  bool IsHeavyAttackPrayerEquipped = false;  // every blow is a heavy one
+  bool WindowAttackOpen = false;             // animation events write it
+  bool IsRunningCombo = false;               // "Combo_3" or what follows it is running
+  bool IsRunningUpgradedCombo = false;       // "Combo_4" or a finisher is running
+  bool HitImpulseTriggered = false;          // the player is in the air and holds down or dash
+  bool IsHeavyAttackPrayerEquipped = false;  // every hit has the type Heavy
 
   int CurrentLevel() const { return _currentLevel; }  // of the sword: 1 or 2
   void SetCurrentLevel(int level) { _currentLevel = level < 2 ? 1 : 2; }
   float AttackSpeed() const { return _attackSpeed; }
   void SetAttackSpeed(float speed);
-  bool IsAttackTriggered() const;  // the button went down a moment ago
+  bool IsAttackTriggered() const;  // attack was pressed within the last 0.15 s
   bool IsDemakeMode() const;
   const ZerizazuSword* Sword() const;
   ZerizazuSword* Sword();
 
   void ChargeCombo() { ++comboCharge; }
-  void ResetCombo() { comboCharge = 0; }  // what it struck is dead, or it turned round
+  void ResetCombo() { comboCharge = 0; }  // called when an enemy dies or the player turns
   bool IsComboCharged() const { return comboCharge >= MAX_COMBO_CHARGE; }
   bool IsFinalComboAvailable() const;
-  void ClearHitEntityList() { _hitEntities.clear(); }  // the next blow may strike them again
+  float GetExecutionBonus() const;
+  bool PlayerHasSwordHeart() const;  // HE10, with which ordinary strokes destroy projectiles
+  bool CheckCriticalHit() const;
+  void ClearHitEntityList() { _hitEntities.clear(); }  // the next stroke may hit the same objects again
 
   void CurrentWeaponAttack(::DamageType damageType) override { CurrentWeaponAttack(damageType, true); }
   void CurrentWeaponAttack(::DamageType damageType, bool applyDamageTypeMultipliers) override;

@@ -9,27 +9,49 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/effects/BodyDust.h"
+#include "player/shots/RangeAttack.h"
 #include "player/sword/ActiveRiposte.h"
+#include "player/sword/ChargedAttack.h"
 #include "player/sword/LungeAttack.h"
 #include "player/sword/Parry.h"
 #include "player/sword/SwordAnimatorInyector.h"
+#include "player/sword/VerticalAttack.h"
 #include "player/sword/ZerizazuAttack.h"
 
-static constexpr ClipSound kSounds[] = {
-    {"PlayBasicAttack1", "PlayBasicAttack1"}, {"PlayBasicAttack2", "PlayBasicAttack2"},
-    {"PlayAirAttack1", "PlayAirAttack1"},     {"PlayAirAttack2", "PlayAirAttack2"},
-    {"PlayHeavyAttack", "PlayHeavyAttack"},   {"PlayReleaseChargeAttack", "PlayReleaseChargedAttack"},
-    {"PlayOverThrow", "PlayOverthrow"},       {"PlayDeath", "PlayDeath"},
-    {"PlayDeathSpikes", "PlayDeathSpikes"},   {"PlayDeathFall", "PlayDeathFall"},
-    {"PlaySimpleDamage", "PlaySimpleDamage"}, {"PlayPushBack", "PlayPushBack"},
-    {"StartParry", "PlayStartParry"},         {"PlayParryHit", "PlayParryHit"}};
+static constexpr ClipSound kSounds[] = {{"PlayBasicAttack1", "PlayBasicAttack1"},
+                                        {"PlayBasicAttack2", "PlayBasicAttack2"},
+                                        {"PlayAirAttack1", "PlayAirAttack1"},
+                                        {"PlayAirAttack2", "PlayAirAttack2"},
+                                        {"PlayHeavyAttack", "PlayHeavyAttack"},
+                                        {"PlayReleaseChargeAttack", "PlayReleaseChargedAttack"},
+                                        {"PlayOverThrow", "PlayOverthrow"},
+                                        {"PlayDeath", "PlayDeath"},
+                                        {"PlayDeathSpikes", "PlayDeathSpikes"},
+                                        {"PlayDeathFall", "PlayDeathFall"},
+                                        {"PlaySimpleDamage", "PlaySimpleDamage"},
+                                        {"PlayPushBack", "PlayPushBack"},
+                                        {"StartParry", "PlayStartParry"},
+                                        {"PlayParryHit", "PlayParryHit"},
+                                        {"PlayParry", "PlayParryAttack"},
+                                        {"PlayRangeAttack", "PlayRangeAttack"},
+                                        {"PlayVerticalAttackStart", "PlayVerticalAttackStart"},
+                                        {"PlayVerticalAttackFalling", "PlayVerticalAttackFalling"},
+                                        {"PlayVerticalAttackLanding", "PlayVerticalAttackLanding"},
+                                        {"PlayFinishingComboDown", "PlayFinishingComboDown"},
+                                        {"PlayHealingExplosion", "HealingExplosion"},
+                                        {"PlayPrayerUse", "ActivatePrayer"},
+                                        {"PlayComboHit", "PlayComboHit"},
+                                        {"PlayComboHitUp", "PlayComboHitUp"},
+                                        {"PlayComboHitDown", "PlayComboHitDown"}};
 
 DESCRIBE(MaterialsPerDamageElement, FIELDS(element, mat))
 DESCRIBE(ZerizazuAttackAnimations,
          FIELDS(damageMaterials)
              CALLS(SetSwordSlash, CanLungeAttack, CastActiveRiposte, FinishingUpwardCombo, FinishingDownwardCombo,
                    OpenAttackWindow, CloseAttackWindow, OpenParryWindow, CloseParryWindow, DamageByFall, LevelSleepTime,
-                   ComboCameraShake, ChargedAttackCameraShake, RaiseParryDust) DescribeClipSounds<kSounds>(info);)
+                   ComboCameraShake, ChargedAttackCameraShake, RaiseParryDust, PrayerUseAttack,
+                   InstanceRangeAttackProjectile, FireChargedAttackProjectile, TriggerParryEffect,
+                   PlayLoadingChargeAttack, PlayLoadedChargedAttack) DescribeClipSounds<kSounds>(info);)
 
 void ZerizazuAttackAnimations::Wake() {
   _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);
@@ -78,6 +100,22 @@ void ZerizazuAttackAnimations::WeaponBlowUp(float weaponBlowUp) {
 }
 void ZerizazuAttackAnimations::RaiseParryDust() {
   if (_parryDust) _parryDust->TriggerParryDust();
+}
+
+void ZerizazuAttackAnimations::PrayerUseAttack() {
+  VerticalAttack* shock = _zerizazu->VerticalAttack;
+  if (!_zerizazu->Status.IsGrounded || !shock) return;
+  shock->EnableVerticalAttackCollider(true);
+  shock->TriggerVerticalAttack(false);
+  // TODO(PrayerUse): cast the player's PrayerCast
+}
+
+void ZerizazuAttackAnimations::InstanceRangeAttackProjectile() {
+  if (RangeAttack* shot = _zerizazu->RangeAttack; shot && shot->Casting()) shot->InstanceProjectile();
+}
+
+void ZerizazuAttackAnimations::FireChargedAttackProjectile() {
+  if (_zerizazu->ChargedAttack) _zerizazu->ChargedAttack->InstantiateProjectile();
 }
 
 void ZerizazuAttackAnimations::ShakeIfItHit(const char* preset) {

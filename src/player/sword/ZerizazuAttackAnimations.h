@@ -10,14 +10,15 @@ namespace engine {
 class Material;
 }
 
-// How a wound of one element colours the player.
+// The material with which the player blinks after a hit of one element.
 struct MaterialsPerDamageElement {
   RECORD(MaterialsPerDamageElement)
   DamageElement element = DamageElement::Fire;
   engine::Ref<engine::Material> mat;
 };
 
-// What the player's clips call while it fights and suffers.
+// Receives the animation events of the player's combat clips: strikes, hit and parry windows, projectiles, sounds. It
+// also tints his sprite when he is damaged.
 class ZerizazuAttackAnimations : public AttackAnimationsEvents {
   COMPONENT(ZerizazuAttackAnimations, AttackAnimationsEvents)
   std::vector<MaterialsPerDamageElement> damageMaterials;  // authored
@@ -40,6 +41,13 @@ class ZerizazuAttackAnimations : public AttackAnimationsEvents {
   void ComboCameraShake() { ShakeIfItHit("FinalHitCombo"); }
   void ChargedAttackCameraShake() { ShakeIfItHit("ChargedAttack"); }
   void RaiseParryDust();
+  void PrayerUseAttack();  // strikes around the player as a plunge's landing does
+  void InstanceRangeAttackProjectile();
+  void FireChargedAttackProjectile();
+  // Clips may call these; they do nothing.
+  void TriggerParryEffect() {}
+  void PlayLoadingChargeAttack() {}
+  void PlayLoadedChargedAttack() {}
 
  protected:
   void Wake() override;

@@ -9,6 +9,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/math/Random.h"
 #include "entities/EntityRumble.h"
+#include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/effects/BloodSpawner.h"
@@ -18,13 +19,14 @@
 #include "projectiles/ParriableProjectile.h"
 #include "ui/hud/PlayerFervour.h"
 
-DESCRIBE(ZerizazuSword, FIELDS(CheckParryEnemyDirection))
+DESCRIBE(ZerizazuSword, FIELDS(CheckParryEnemyDirection, TargetLayer))
 
 void ZerizazuSword::OnAwake() {
   _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);
   _swordSparkSpawner = Host().GetBelow<SwordSparkSpawner>(engine::Search::All);
   _bloodSpawner = Host().GetBelow<BloodSpawner>(engine::Search::All);
   EnemyDamageArea::OnDamagedGlobal.Add(this, &ZerizazuSword::OnEnemyDamaged);
+  Entity::Death.Add(this, &ZerizazuSword::OnEntityDead);
 }
 
 void ZerizazuSword::OnStart() {
@@ -50,16 +52,30 @@ void ZerizazuSword::OnHit(Hit hit) {
   OnSwordHit();
   if (_zerizazu->ZerizazuMoveAnimations) _zerizazu->ZerizazuMoveAnimations->FreezeEntity(hit.DamageType);
   Core::Logic->CameraShakeManager->Shake("SimpleHit");
+  if (Core::InventoryManager->IsPrayerEquipped("PR04") && !_zerizazu->Status.Dead)
+    _zerizazu->SetCurrentLife(_zerizazu->CurrentLife() + PercentageDrained(hit.DamageAmount));
   if (hit.DamageType == DamageType::Heavy) Rumble(*_zerizazu, "HeavyHit");
   if (hit.DamageType != DamageType::Normal) return;
   Rumble(*_zerizazu, "SimpleHit");
   if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->ChargeCombo();
 }
 
+float ZerizazuSword::PercentageDrained(float damage) const {
+  return _zerizazu->ZerizazuAttack->LifeDrainedByPrayerUse * damage * 100;
+}
+
+// ---- any enemy is damaged or killed, by whatever
+
 void ZerizazuSword::OnEnemyDamaged(engine::Object*, const Hit& hit) {
-  if (!_zerizazu->obtainsFervour) return;
-  _zerizazu->IncrementFervour(hit);
-  if (PlayerFervour::Instance) PlayerFervour::Instance->ShowSpark();
+  if (_zerizazu->obtainsFervour) {
+    _zerizazu->IncrementFervour(hit);
+    if (PlayerFervour::Instance) PlayerFervour::Instance->ShowSpark();
+  }
+  Core::InventoryManager->OnDamageInflicted(hit);
+}
+
+void ZerizazuSword::OnEntityDead(Entity* entity) {
+  if (auto* enemy = dynamic_cast<Enemy*>(entity)) Core::InventoryManager->OnEnemyKilled(*enemy);
 }
 
 // ---- where it lands
@@ -77,6 +93,13 @@ void ZerizazuSword::ShowImpact(IDamageable& target, const Hit& hit) {
   const auto* enemy = dynamic_cast<Enemy*>(&target);
   if (!hit.DontSpawnBlood && target.BleedOnImpact() && !(enemy && enemy->IsHitGuarded(hit)))
     Bleed(wound + way * kBeyondTheWound, hit.DamageType);
+}
+
+std::vector<engine::Ref<engine::Collider>> ZerizazuSword::GetOverlappedDamageAreas() const {
+  constexpr int kMost = 32;
+  std::vector<engine::Ref<engine::Collider>> found(kMost);
+  found.resize(engine::Physics::Overlap(*AttackAreas.front()->WeaponCollider, TargetLayer, found));
+  return found;
 }
 
 SwordSpark* ZerizazuSword::GetSwordSparks(const glm::vec3& position) {

@@ -8,34 +8,38 @@ class SwordSpark;
 class SwordSparkSpawner;
 class Zerizazu;
 
-// The player's sword. A blow reaches everything inside its area, bleeds or sparks where it lands, and is felt in the
-// picture and in the hands. The sword also decides which blows of others a parry turns aside.
+// The player's weapon. It delivers a hit to everything in its attack area, with sparks, blood, camera shake and rumble,
+// and decides whether a parry succeeds.
 class ZerizazuSword : public Weapon {
   COMPONENT(ZerizazuSword, Weapon)
   enum class AttackType { Crouch, Basic1, Basic2, Combo, Air1, Air2, GroundUpward, AirUpward };
   enum class AttackColor { Default, Red };
 
-  // The trail that a blow leaves: of which blow, at which level of the sword, and 1 if it is red.
+  // A slash effect: the kind of stroke, the sword's level, and 1 for red or 0.
   struct SwordSlash {
     SwordSlash(AttackType type, int level, int color) : Type(type), Level(level), Color(color) {}
     AttackType Type;
     int Level, Color;
   };
 
-  // Of the attack area while the player gathers strength, and afterwards.
+  // The sizes between which ChargedAttack::ResizeAttackArea switches.
   static constexpr glm::vec2 MaxSizeAttackCollider{3.5f, 2.5f}, MinSizeAttackCollider{2.8f, 1};
 
-  bool CheckParryEnemyDirection = true;  // authored: only who looks at the player is parried
+  bool CheckParryEnemyDirection = true;  // authored: only an enemy that faces the player is parried
+  engine::LayerMask TargetLayer;         // authored: the layers of GetOverlappedDamageAreas
 
-  Core::SimpleEventParam OnParry;  // with the enemy, if it was one
-  Core::SimpleEvent OnSwordHit;    // a blow has found somebody
+  Core::SimpleEventParam OnParry;  // raised with the parried enemy, or null for a projectile
+  Core::SimpleEvent OnSwordHit;    // raised for each strike that hits anything
 
   engine::Ref<SwordAnimatorInyector> SlashAnimator;
 
   void Attack(Hit swordHit) override;
   void OnHit(Hit hit) override;
-  bool SuccessParryChance(const Hit& hit);                          // turns the blow aside, if that can be done
-  bool IsEnemySameDirection(const engine::Object* attacker) const;  // it looks at the player, if that is asked for
+  bool SuccessParryChance(const Hit& hit);  // if true, the attacker has been told that it was parried
+  bool IsEnemySameDirection(
+      const engine::Object* attacker) const;    // true if it faces the player, or if that isn't checked
+  float PercentageDrained(float damage) const;  // the life that a hit gives back while PR04 is equipped
+  std::vector<engine::Ref<engine::Collider>> GetOverlappedDamageAreas() const;  // in its first attack area
   SwordSpark* GetSwordSparks(const glm::vec3& position);
 
  protected:
@@ -46,6 +50,7 @@ class ZerizazuSword : public Weapon {
   void ShowImpact(IDamageable& target, const Hit& hit);
   void Bleed(glm::vec2 at, DamageType damageType);
   void OnEnemyDamaged(engine::Object* damaged, const Hit& hit);
+  void OnEntityDead(Entity* entity);
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<SwordSparkSpawner> _swordSparkSpawner;

@@ -5,7 +5,7 @@
 
 DESCRIBE(BossHealth, FIELDS(text, textShadow, ConsumptionSpeeed))
 
-// Who has set a boss already wants it seen.
+// A fight may have begun before this first call.
 void BossHealth::Begin() {
   if (!target) Hide();
 }

@@ -2,20 +2,22 @@
 
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
+#include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
 #include "ui/UIManager.h"
+#include "ui/hud/BossRushTimer.h"
 #include "ui/hud/PlayerFervour.h"
 #include "ui/hud/PlayerHealth.h"
 #include "ui/hud/PlayerPurgePoints.h"
 #include "ui/hud/VevidaTimer.h"
 
-DESCRIBE(PenitenceData, FIELDS(id, InProgress))
+DESCRIBE(PenitenceData, FIELDS(id, InProgress, Completed, Missing))
 DESCRIBE(GameplayWidget,
-         FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, vevidaTimer, normalHealthObjects,
-                pe02HealthObjects, demakeHealthObjects, deactivateInDemakeObjects, normalPlayerHealth, pe02PlayerHealth,
-                demakePlayerHealth, CurrentPenitence, PenitencesConfig))
+         FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, keys, bossRushTimer, vevidaTimer,
+                normalHealthObjects, pe02HealthObjects, demakeHealthObjects, deactivateInDemakeObjects,
+                normalPlayerHealth, pe02PlayerHealth, demakePlayerHealth, CurrentPenitence, PenitencesConfig))
 
 void GameplayWidget::Wake() {
   canvas = Get<engine::Group>();
@@ -25,11 +27,15 @@ void GameplayWidget::Wake() {
 
 void GameplayWidget::Tick() {
   const bool playing = !Core::Logic->IsMenuScene() && !Core::Logic->IsAttrackScene();
-  canvas->alpha = playing && Core::UI->MustShowGamePlayUI() ? 1 : 0;
+  const bool shown = playing && Core::UI->MustShowGamePlayUI();
+  canvas->alpha = shown ? 1 : 0;
+  if (shown)
+    for (int slot = 0; slot < std::ssize(keys); ++slot)
+      keys[slot]->SetActive(Core::InventoryManager->CheckBossKey(slot));
   UpdateDemakeUI(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE));
 }
 
-// ---- tears and guilt
+// ---- tears, guilt and fervour
 
 void GameplayWidget::ShowPurgePoints() { purgePoints->Host().SetActive(true); }
 void GameplayWidget::HidePurgePoints() { purgePoints->Host().SetActive(false); }
@@ -44,8 +50,21 @@ void GameplayWidget::UpdateGuiltLevel(bool whenDead) {
   if (fervour->Host().Active()) fervour->RefreshGuilt(whenDead);
 }
 
+void GameplayWidget::NotEnoughFervour() { fervour->NotEnoughFervour(); }
+
+// ---- timers
+
+void GameplayWidget::ShowBossRushTimer() { bossRushTimer->Show(); }
+void GameplayWidget::HideBossRushTimer() { bossRushTimer->Hide(); }
+void GameplayWidget::ShowVevidaTimer() { vevidaTimer->Show(); }
+void GameplayWidget::HideVevidaTimer() { vevidaTimer->Hide(); }
+void GameplayWidget::SetVevidaTimerTargetTime(float seconds) { vevidaTimer->SetTargetTime(seconds); }
+void GameplayWidget::StartVevidaTimer() { vevidaTimer->StartTimer(); }
+void GameplayWidget::StopVevidaTimer() { vevidaTimer->StopTimer(true); }
+
 void GameplayWidget::RestoreDefaultPanelsStatus() {
   vevidaTimer->Hide();
+  bossRushTimer->Hide();
   purgePointsDemake->Host().SetActive(true);
   ShowPurgePoints();
 }
@@ -88,7 +107,7 @@ void GameplayWidget::UpdateDemakeUI(bool enableDemakeUi) {
   LevelManager::OnBeforeLevelLoad.Add(this, &GameplayWidget::OnBeforeLevelLoadDemake);
 }
 
-// Each level makes the next frame set out the display that it needs, whatever the level's own things switched.
+// Sets the flag to the opposite of what the new level needs, so that the next frame applies its layout again.
 void GameplayWidget::OnBeforeLevelLoadDemake(Level*, Level* newLevel) {
   demakeUiIsActive = !newLevel->LevelName.starts_with("D25");
 }

@@ -4,6 +4,7 @@
 #include "engine/interface/Graphic.h"
 #include "ui/UIWidget.h"
 
+class BossRushTimer;
 class IPenitence;
 class Level;
 class PlayerFervour;
@@ -14,10 +15,11 @@ class PlayerPurgePoints;
 class VevidaTimer;
 
 // The medal of a penitence.
+// TODO(SelectSaveSlots): this record becomes SelectSaveSlots::PenitenceData, which the slots' medals use too.
 struct PenitenceData {
   RECORD(PenitenceData)
   std::string id;
-  engine::Ref<engine::Sprite> InProgress;
+  engine::Ref<engine::Sprite> InProgress, Completed, Missing;
 };
 
 // The display that stays on the screen while the player plays a level. The arcade mode has its own life and counter.
@@ -29,6 +31,8 @@ class GameplayWidget : public UIWidget {
   engine::Ref<engine::Object> leftPartRoot, rightPartRoot;
   engine::Ref<PlayerPurgePoints> purgePoints, purgePointsDemake;
   engine::Ref<PlayerFervour> fervour;
+  Objects keys;  // an icon for each boss key
+  engine::Ref<BossRushTimer> bossRushTimer;
   engine::Ref<VevidaTimer> vevidaTimer;
   Objects normalHealthObjects, pe02HealthObjects, demakeHealthObjects;
   Objects deactivateInDemakeObjects;
@@ -42,6 +46,14 @@ class GameplayWidget : public UIWidget {
   void HidePurgePoints();
   void UpdatePurgePoints();
   void UpdateGuiltLevel(bool whenDead);
+  void NotEnoughFervour();
+  void ShowBossRushTimer();
+  void HideBossRushTimer();
+  void ShowVevidaTimer();
+  void HideVevidaTimer();
+  void SetVevidaTimerTargetTime(float seconds);
+  void StartVevidaTimer();
+  void StopVevidaTimer();  // as completed
   void RestoreDefaultPanelsStatus();
   void ShowLeftPart() { leftPartRoot->SetActive(true); }
   void HideLeftPart() { leftPartRoot->SetActive(false); }

@@ -2,21 +2,30 @@
 
 #include <algorithm>
 
+#include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
+#include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
+#include "progression/PenitenceManager.h"
 #include "ui/hud/PlayerHealth.h"
 
-DESCRIBE(PlayerFervour, FIELDS(fillExact, fillAnimable, LossAnimationCurve, AddAnimationCurve, background,
-                               backgroundMid, backgroundStartSize, endFillSize, fervourSpark, guiltRoot, guiltBar,
-                               guiltStart, guiltEnd, positionOcupedByBack))
+DESCRIBE(PlayerFervour,
+         FIELDS(fillExact, fillAnimable, LossAnimationCurve, AddAnimationCurve, background, backgroundMid,
+                backgroundStartSize, endFillSize, fervourSpark, guiltRoot, guiltBar, guiltStart, guiltEnd,
+                positionOcupedByBack)
+             FIELDS(fillExactFull, fillNotEnough, NotEnoughAlphaAnimationCurve, barNotEnoughDuration, notEnoughSound,
+                    notEnoughSoundNotEquipped, normalPrayerInUse, pe02PrayerInUse, prayerTimer)
+                 FIELDS(marksParent, barMaskChildName, barAnimChildName, barBarChildName, epsilonToShowLastBar,
+                        barAnimEndPosition, barAnimUpdatedElapsed, barAnimMovementPerElapsed))
 
 void PlayerFervour::Wake() {
   Instance = this;
   SetEnabled(false);
-  fervourSpark->SetActive(false);
+  for (const auto& hidden : {fervourSpark, normalPrayerInUse, pe02PrayerInUse}) hidden->SetActive(false);
+  fillNotEnough->colour.a = prayerTimer->amount = 0;
   LevelManager::OnBeforeLevelLoad.Add(this, &PlayerFervour::OnBeforeLevelLoad);
   LevelManager::OnLevelLoaded.Add(this, &PlayerFervour::OnLevelLoaded);
 }
@@ -24,6 +33,7 @@ void PlayerFervour::Wake() {
 void PlayerFervour::Tick() {
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (!player) return;
+  ShowPrayerInUse(*player);
   const VariableAttribute& fervour = player->Stats.Fervour;
   const float whole = fervour.CurrentMaxWithoutFactor();
   const float target = whole > 0 ? fervour.Current() / whole : 0;
@@ -36,16 +46,30 @@ void PlayerFervour::Tick() {
   if (grown) SetLength(whole);
   _timeElapsed += engine::Time::delta;
   fillsIncrease ? Gain(target) : Lose(target);
+  fillNotEnough->amount = fillExact->amount;
+  ShowMarks(player->Stats);
+  if (isNotEnough) Flash();
   if (grown) ShowGuilt();
+}
+
+void PlayerFervour::ShowPrayerInUse(const Zerizazu&) {
+  // TODO(PrayerUse): whether the player's prayer is being used, and the share of its cast time that has passed
+  const bool praying = false;
+  const float passed = 0;
+  const bool stocks = Core::PenitenceManager->UseStocksOfHealth;
+  normalPrayerInUse->SetActive(praying && !stocks);
+  pe02PrayerInUse->SetActive(praying && stocks);
+  prayerTimer->amount = praying ? 1 - passed : 0;
 }
 
 void PlayerFervour::SetLength(float length) {
   lastBarWidth = length;
   backgroundMid->SetWidth(std::max(length - backgroundStartSize - endFillSize, 0.f));
-  for (engine::ScreenRect* part : {&fillExact->Area(), &fillAnimable->Area(), background.Get()}) part->SetWidth(length);
+  background->SetWidth(length);
+  for (const auto& fill : {fillExact, fillExactFull, fillAnimable, fillNotEnough}) fill->Area().SetWidth(length);
 }
 
-// ---- what comes and goes
+// ---- gains and losses
 
 void PlayerFervour::Gain(float target) {
   if (LifeFills::Near(fillExact->amount, target)) {
@@ -88,7 +112,68 @@ engine::Sequence PlayerFervour::Spark() {
   fervourSpark->SetActive(false);
 }
 
-// ---- what guilt takes away
+// ---- marks at the cost of the prayer
+
+void PlayerFervour::ShowMarks(const EntityStats& stats) {
+  const Prayer* prayer = Core::InventoryManager->GetPrayerInSlot(0);
+  const int cost = prayer ? std::max(prayer->fervourNeeded + int(stats.PrayerCostAddition.Final()), 0) : 0;
+  const int full = cost ? int(stats.Fervour.Current()) / cost : 0;
+  const int marks = cost ? int(stats.Fervour.CurrentMax()) / cost : 0;
+  fillExactFull->amount = lastBarWidth > 0 ? float(cost * full) / lastBarWidth : 0;
+  if (marks != currentMarks || cost != currentMarksSeparation || full != currentSegmentsFilled)
+    LayOutMarks(marks, cost, full, stats.Fervour.CurrentMax());
+  if (marks > 0) MoveShine(float(1 - cost));
+}
+
+void PlayerFervour::LayOutMarks(int marks, int cost, int full, float reachable) {
+  if (marks == 0) currentAnimElapsed = 0;
+  if (marks == 0 || currentAnimPosition > float(barAnimEndPosition)) currentAnimPosition = float(1 - cost);
+  currentMarks = marks;
+  currentMarksSeparation = cost;
+  currentSegmentsFilled = full;
+  anims.clear();
+  const bool endsAtLastMark = reachable - float(cost * marks) <= epsilonToShowLastBar;
+  for (int i = 0; i < std::ssize(marksParent->Children()); ++i) {
+    engine::Object& mark = *marksParent->Children()[i];
+    mark.SetActive(i < marks);
+    if (i >= marks) continue;
+    mark.Get<engine::ScreenRect>()->SetWidth(float(cost));
+    mark.Get<engine::ScreenRect>()->SetAt({i * cost, 0});
+    mark.Child(barBarChildName)->SetActive(i + 1 < marks || !endsAtLastMark);
+    const engine::Object& mask = *mark.Child(barMaskChildName);
+    mask.Get<engine::ScreenRect>()->SetWidth(float(cost - 1));
+    engine::Object& shine = *mask.Child(barAnimChildName);
+    shine.SetActive(i < full);
+    if (i >= full) continue;
+    anims.push_back(shine.Get<engine::ScreenRect>());
+    anims.back()->SetAt({currentAnimPosition, 0});
+  }
+}
+
+void PlayerFervour::MoveShine(float start) {
+  if ((currentAnimElapsed += engine::Time::delta) < barAnimUpdatedElapsed) return;
+  currentAnimElapsed = 0;
+  currentAnimPosition += barAnimMovementPerElapsed;
+  if (currentAnimPosition > float(barAnimEndPosition)) currentAnimPosition = start;
+  for (const auto& shine : anims) shine->SetAt({currentAnimPosition, 0});
+}
+
+// ---- too little for a prayer
+
+void PlayerFervour::NotEnoughFervour() {
+  if (std::exchange(isNotEnough, true)) return;
+  currentNotEnough = 0;
+  const std::string& sound = Core::InventoryManager->GetPrayerInSlot(0) ? notEnoughSound : notEnoughSoundNotEquipped;
+  if (!sound.empty()) Core::Audio->PlayOneShot(sound);
+}
+
+void PlayerFervour::Flash() {
+  currentNotEnough += engine::Time::delta;
+  isNotEnough = currentNotEnough < barNotEnoughDuration;
+  fillNotEnough->colour.a = isNotEnough ? NotEnoughAlphaAnimationCurve.At(currentNotEnough) : 0;
+}
+
+// ---- the part that guilt takes away
 
 void PlayerFervour::RefreshGuilt(bool whenDead) {
   const Zerizazu* player = Core::Logic->Zerizazu;

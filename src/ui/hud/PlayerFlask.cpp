@@ -5,6 +5,7 @@
 #include "core/Core.h"
 #include "core/Log.h"
 #include "core/LogicManager.h"
+#include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "progression/PenitenceManager.h"
 
@@ -17,15 +18,26 @@ void PlayerFlask::Begin() {
 }
 
 void PlayerFlask::Tick() {
-  const Zerizazu* player = Core::Logic->Zerizazu;
-  if (!player) return;
-  const EntityStats& stats = player->Stats;
+  Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player || flasks.empty()) return;
+  EntityStats& stats = player->Stats;
+  if (!swordHeart06) swordHeart06 = Core::InventoryManager->GetSword("HE06");
+  if (swordHeart06 && swordHeart06->IsEquiped) {
+    for (const auto& flask : flasks) flask->Host().SetActive(false);
+    stats.Flask.SetCurrent(0);
+    return;
+  }
   const float owned = stats.Flask.Final(), full = stats.Flask.Current();
-  const int level = int(stats.FlaskHealth.PermanetBonus / stats.FlaskHealthUpgrade);
+  const int level = stats.FlaskHealthUpgrade > 0 ? int(stats.FlaskHealth.PermanetBonus / stats.FlaskHealthUpgrade) : 0;
   const bool holdFervour = Core::PenitenceManager->UseFervourFlasks;
   if (owned != currentFlaskNumber || full != currentFlaskFull || level != currentFlaskLevel ||
-      holdFervour != currentFlaskIsFervour)
+      holdFervour != currentFlaskIsFervour || !flasks.front()->Host().Active())
     Refresh(owned, full, level, holdFervour);
+}
+
+// A level without a sprite of its own uses the last one.
+static engine::Sprite* SpriteOfLevel(const std::vector<engine::Ref<engine::Sprite>>& sprites, int level) {
+  return sprites.empty() ? nullptr : sprites[std::clamp(level, 0, int(sprites.size()) - 1)].Get();
 }
 
 void PlayerFlask::Refresh(float owned, float full, int level, bool holdFervour) {
@@ -39,9 +51,8 @@ void PlayerFlask::Refresh(float owned, float full, int level, bool holdFervour) 
   currentFlaskLevel = level;
   currentFlaskIsFervour = holdFervour;
   const auto& filled = holdFervour ? flasksFullFervour : flasksFull;
-  const int look = std::min(level, known - 1);
   for (int i = 0; i < int(flasks.size()); ++i) {
-    flasks[i]->Host().SetActive(float(i) < owned);
-    flasks[i]->sprite = float(i) < full ? filled[look] : flasksEmpty[look];
+    flasks[i]->Host().SetActive(float(i) < std::max(owned, full));
+    flasks[i]->sprite = SpriteOfLevel(float(i) < full ? filled : flasksEmpty, level);
   }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/animation/Animator.h"
 
-// The emblem of the player's guilt. Each one puts out a candle.
+// The guilt emblem: one candle goes out for each guilt drop that lies in the world.
 class PlayerGuiltPanel : public engine::Component {
   COMPONENT(PlayerGuiltPanel, engine::Component)
   static constexpr int MAX_GUILT = 7;

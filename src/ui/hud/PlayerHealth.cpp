@@ -18,7 +18,7 @@ DESCRIBE(HealthStocks, FIELDS(stocks, links, fillingColor))
 DESCRIBE(PlayerHealthPE02)
 DESCRIBE(PlayerHealthDemake)
 
-// ---- a life and its loss
+// ---- LifeFills
 
 bool LifeFills::Near(float one, float other) {
   const float larger = std::max(std::abs(one), std::abs(other));
@@ -37,7 +37,7 @@ void LifeFills::Follow(float target, float speed) {
   }
 }
 
-// ---- the player's
+// ---- PlayerHealth
 
 void PlayerHealth::Wake() {
   SetEnabled(false);
@@ -46,7 +46,9 @@ void PlayerHealth::Wake() {
 
 void PlayerHealth::OnPlayerSpawn(Zerizazu* zerizazu) {
   SetEnabled(true);
-  if (zerizazu->DamageArea) zerizazu->DamageArea->OnDamaged.Add(this, &PlayerHealth::OnDamaged);
+  if (!zerizazu->DamageArea) return;
+  zerizazu->DamageArea->OnDamaged.Remove(this, &PlayerHealth::OnDamaged);  // a spawn may only have moved him
+  zerizazu->DamageArea->OnDamaged.Add(this, &PlayerHealth::OnDamaged);
 }
 
 void PlayerHealth::Tick() {
@@ -63,7 +65,7 @@ void PlayerHealth::SetLength(float length) {
   backgroundFillTransform->SetSize({length, health->Area().Size().y});
 }
 
-// ---- in portions
+// ---- HealthStocks
 
 static constexpr int kLifePerStock = PenitenceManager::HealthPerStock;
 
@@ -132,14 +134,14 @@ void HealthStocks::ShowStocks() {
 void HealthStocks::ShowFilled(int filled) {
   int shown = 0;
   for (int i = 0; i < int(stocks.size()); ++i) shown += Fill(i)->Host().ActiveSelf() && Fill(i)->amount == 1;
+  for (int i = 0; i + 1 < int(links.size()); ++i)
+    if (auto* link = links[i]->Get<engine::Image>()) link->colour.a = filled > i ? 1 : 0;
   if (shown == filled) return;
   for (int i = 0; i < int(stocks.size()); ++i) {
     Fill(i)->amount = 1;
     Fill(i)->colour = engine::Colour::White();
     Fill(i)->Host().SetActive(i < filled);
   }
-  for (int i = 0; i + 1 < int(links.size()); ++i)
-    if (auto* link = links[i]->Get<engine::Image>()) link->colour.a = filled > i ? 1 : 0;
 }
 
 void HealthStocks::ShowFilling(int filled) {

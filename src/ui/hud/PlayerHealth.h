@@ -7,23 +7,24 @@ struct Hit;
 class Level;
 class Zerizazu;
 
-// Two fills over each other: what is left of a life, and behind it what the last blows took, which follows slower.
+// Base of the life bars: one fill shows the life that is left, and a second one behind it trails after a hit.
 class LifeFills : public engine::Component {
   COMPONENT(LifeFills, engine::Component)
   // Authored.
   engine::Ref<engine::Image> health, loss;
-  engine::Curve
-      HealthLossAnimationCurve;  // the share of its way that the loss goes in a frame, by seconds since a blow
+  // The share of its remaining distance that the loss fill covers in a frame, by the seconds since the last hit.
+  engine::Curve HealthLossAnimationCurve;
 
-  // Whether a fill has arrived.
+  // Whether two fill amounts count as equal.
   static bool Near(float one, float other);
 
  protected:
-  void Follow(float target, float speed);  // the share of its way that the life goes grows by so much a second
-  float _damageTimeElapsed = 0;            // both count on it
+  // Moves both fills; the life fill covers speed times _damageTimeElapsed of its remaining distance.
+  void Follow(float target, float speed);
+  float _damageTimeElapsed = 0;  // each fill that moves adds the frame time to it
 };
 
-// The player's life. A point of it is a point on the screen, so the bar grows with its maximum.
+// The player's life bar, one point long for each point of maximum life.
 class PlayerHealth : public LifeFills {
   COMPONENT(PlayerHealth, LifeFills)
   // Authored.
@@ -42,24 +43,24 @@ class PlayerHealth : public LifeFills {
   float lastBarWidth = -1;
 };
 
-// Life in portions of 30, each a candle.
+// Shows the player's life as stocks of 30 points, drawn as candles.
 class HealthStocks : public engine::Component {
   COMPONENT(HealthStocks, engine::Component)
   // Authored. One more than the player can ever have; the first child of each is its fill. A link joins two of them.
   std::vector<engine::Ref<engine::Object>> stocks, links;
-  engine::Colour fillingColor;  // of one that is coming back
+  engine::Colour fillingColor;  // of the stock that is regenerating
 
-  void ForceUpdate();  // draws all anew
+  void ForceUpdate();  // redraws everything in the next frame
 
   static int CurrentStocks();
   static int MaxStocks();
-  static float StocksDamage();  // what empties the current one
-  static float StocksHeal();    // what fills up the next one
+  static float StocksDamage();  // the damage that empties the current stock
+  static float StocksHeal();    // the healing that fills the next stock
 
  protected:
   void Wake() override;
   void Tick() override;
-  virtual float& Filling() = 0;  // of the one that is coming back
+  virtual float& Filling() = 0;  // how full the regenerating stock is
 
  private:
   void OnBeforeLevelLoad(Level*, Level*);
@@ -74,7 +75,7 @@ class HealthStocks : public engine::Component {
   float prevFrameFillAmount = -1;
 };
 
-// Under the penitence that counts life so.
+// The stocks shown during the penitence PE02.
 class PlayerHealthPE02 : public HealthStocks {
   COMPONENT(PlayerHealthPE02, HealthStocks)
   static inline float FillAmount = 0;
@@ -83,7 +84,7 @@ class PlayerHealthPE02 : public HealthStocks {
   float& Filling() override { return FillAmount; }
 };
 
-// In the arcade mode.
+// The stocks shown in the arcade mode.
 class PlayerHealthDemake : public HealthStocks {
   COMPONENT(PlayerHealthDemake, HealthStocks)
   static inline float FillAmount = 0;

@@ -44,7 +44,7 @@ bool PlayerPurgePoints::Retarget() {
   if (!player) return false;
   if (player->Stats.Purge.Current() == targetPoints) return true;
   targetPoints = player->Stats.Purge.Current();
-  numbersPerSeconds = (targetPoints - currentPoints) / animationDuration;
+  numbersPerSeconds = animationDuration > 0 ? (targetPoints - currentPoints) / animationDuration : 0;
   PlayPurgePointsFx();
   return true;
 }
@@ -56,6 +56,7 @@ void PlayerPurgePoints::Show(float points) {
 
 void PlayerPurgePoints::RefreshPoints(bool inmediate) {
   if (!Retarget()) return;
+  if (inmediate) _count.Stop();  // it would count on past the total
   const float step = numbersPerSeconds * engine::Time::unscaledDelta;
   if (!inmediate && std::abs(targetPoints - currentPoints) > std::abs(step)) return Show(currentPoints + step);
   numbersPerSeconds = 0;

@@ -5,7 +5,7 @@
 class Level;
 class PlayerGuiltPanel;
 
-// How many tears the player carries. When that changes it counts to the new number, also while the game is paused.
+// The counter of the player's tears. After a change it counts to the new number, also while the game is paused.
 // There is one for the game and one for the arcade mode.
 class PlayerPurgePoints : public engine::Component {
   COMPONENT(PlayerPurgePoints, engine::Component)
@@ -16,7 +16,7 @@ class PlayerPurgePoints : public engine::Component {
   bool IsDemakeVersion = false, IsAffectedByGameMode = true;
 
   void RefreshPoints(bool inmediate);
-  void RefreshGuilt(bool whenDead);  // after a death it comes slowly
+  void RefreshGuilt(bool whenDead);  // whenDead: the emblem starts at 0 and catches up after a delay
   void PlayPurgePointsFx();
 
  protected:

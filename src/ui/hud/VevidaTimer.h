@@ -4,7 +4,7 @@
 
 class RumbleData;
 
-// Counts down while the player is in a level that must be done in time. It stands where his tears are otherwise.
+// The countdown of a timed challenge. While it is shown it takes the place of the tears counter.
 class VevidaTimer : public engine::Component {
   COMPONENT(VevidaTimer, engine::Component)
   // Authored.

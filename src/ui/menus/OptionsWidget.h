@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// What the player has set for all his games, and the two files that keep it. The values below are what a menu edits;
-// the game itself goes by its systems, which get them when a file is read.
+// Reads and writes the options file and the render-mode file. The menus edit the current… fields; the game's systems
+// hold the values in effect, and get them when a file is read.
 class OptionsWidget : public engine::Component {
   COMPONENT(OptionsWidget, engine::Component)
   enum class SCALING_STRATEGY { PIXEL_PERFECT, SCALE };  // by whole numbers, with borders; or to fill the window
@@ -19,11 +19,11 @@ class OptionsWidget : public engine::Component {
   bool currentEnableRumble = true, currentEnableShake = true, currentEnableAchievementsPopup = false;
   SCALING_STRATEGY currentScalingStrategy = SCALING_STRATEGY::PIXEL_PERFECT;  // is kept nowhere else
   int currentMasterVolume = 100, currentEffectsVolume = 100, currentMusicVolume = 100, currentVoiceoverVolume = 100;
-  int currentRenderMode = RENDERMODE_NONE;  // one of the old televisions
+  int currentRenderMode = RENDERMODE_NONE;  // an index into TelevisionFilter's presets
 
   SCALING_STRATEGY GetScalingStrategy() const { return currentScalingStrategy; }
 
-  // ---- the values of one page, as the systems have them now; before writing, take all that were not edited
+  // ---- copy one page's values from the systems; call them for the pages that were not edited before writing
   void GetCurrentGameSettings();
   void GetCurrentAccessibilitySettings();
   void GetCurrentAudioSettings();
@@ -36,8 +36,8 @@ class OptionsWidget : public engine::Component {
 
   // ---- the file of the render mode
   void GetCurrentRenderModeSettings();
-  void ShowRenderModesValues();   // switches that television on
-  void ReadRenderModeSettings();  // both
+  void ShowRenderModesValues();   // applies currentRenderMode to the TelevisionFilter
+  void ReadRenderModeSettings();  // reads the file and applies it
   void Option_SaveRenderModesOptions();
 
  protected:

@@ -2,7 +2,7 @@
 #include "engine/animation/Animator.h"
 #include "ui/UIWidget.h"
 
-// The bars above and below a scene that plays by itself. While they are there the player has no control.
+// The letterbox bars of scripted scenes. While they are shown, the in-game display is hidden and the player is blocked.
 class CinematicBars : public UIWidget {
   COMPONENT(CinematicBars, UIWidget)
   bool InCinematicMode = false;

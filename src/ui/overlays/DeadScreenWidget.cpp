@@ -27,13 +27,18 @@ void DeadScreenWidget::OnZerizazuReady(Zerizazu* zerizazu) {
 
 void DeadScreenWidget::OnDead() {
   const bool ignored = std::exchange(Core::SpawnManager->IgnoreNextAutomaticRespawn, false);
-  if (ignored || !Core::SpawnManager->AutomaticRespawn) {
-    Core::Instance()->Start(Mourn());
+  if (!ignored && Core::SpawnManager->AutomaticRespawn) {
+    UIController::instance->HideBossHealth();
+    Core::Persistence->RestoreStored();
+    Core::SpawnManager->RespawnSafePosition();
     return;
   }
-  UIController::instance->HideBossHealth();
-  Core::Persistence->RestoreStored();
-  Core::SpawnManager->RespawnSafePosition();
+  // TODO(BossRushManager): in boss rush, fade to black and end the course as failed (BossRushGroup stays hidden)
+
+  // TODO(VevidaChallenge): in a challenge level (AreInVevidaLevel), fade to white and RespawnVevidaSameLevel
+
+  // TODO(DemakeManager): in the arcade mode, show DemakeGroup to eventSoundDemake and end the run at a key
+  Core::Instance()->Start(Mourn());
 }
 
 // ---- the screen

@@ -5,8 +5,8 @@
 
 class Zerizazu;
 
-// Decides what follows from the player's death: he is back at once where he last stood safely, or the screen mourns him
-// until he presses a key, and he wakes at his altar.
+// Handles the player's death. With automatic respawn he is put back at his last safe position; otherwise the dead
+// screen is shown until a key is pressed, and he respawns at his prie-dieu.
 class DeadScreenWidget : public UIWidget {
   COMPONENT(DeadScreenWidget, UIWidget)
   // Authored.

@@ -6,15 +6,15 @@
 #include "story/DialogManager.h"
 #include "ui/UIWidget.h"
 
-// The box at the bottom of the screen in which somebody speaks. A line fades in; then the box waits for its voice, for
-// a press, or for an answer, and asks for the next one.
+// The dialogue box. It fades a line in, waits for the voice to end, for a press or for an answer, and then tells
+// DialogManager that the line has ended.
 class DialogWidget : public UIWidget {
   COMPONENT(DialogWidget, UIWidget)
   enum class DialogState { Off, FadeText, WaitPress, WaitResponse, WaitSound, ScrollInitial, ScrollScrolling };
   using ModalMode = DialogManager::ModalMode;
   using Responses = std::vector<std::string>;  // up to two
 
-  // Authored: what shows a short line, a long one, and how many tears are asked for.
+  // Authored. The three layouts show a short line, a long one that scrolls, and an amount of tears.
   engine::Ref<engine::Group> linesRoot, longLinesRoot, purgeRoot;
   engine::Ref<engine::Text> dialogLine, dialoglongLine, purgueAmount;
   engine::Ref<engine::ScrollView> longView;
@@ -35,7 +35,7 @@ class DialogWidget : public UIWidget {
   int GetNumberOfLines(const std::string& text);  // that a text takes in the box
   void OnProgrammerSoundSeted(float time) { currentSoundLenght = time; }
 
-  void DialogButtonPressed();  // reads on
+  void DialogButtonPressed();  // skips the fade or the scrolling, or ends the line
   void ResponsePressed(int response);
 
  protected:

@@ -31,36 +31,42 @@ void FadeWidget::Ended(bool toBlack) {
   (toBlack ? OnFadeShowEnd : OnFadeHidedEnd)();
 }
 
+// A fade that still waits for its delay, or blends frame by frame, gives up when it sees that another has begun.
+int FadeWidget::CancelPending() {
+  if (std::exchange(_easyFading, false)) FadingIn = FadingOut = false;
+  return ++_latest;
+}
+
 // ---- from the standing colours
 
-engine::Colour FadeWidget::PaintStart(bool toBlack) {
+int FadeWidget::Prepare(bool toBlack, engine::Callback<> callback) {
   currentTween.Kill();
-  _run.Stop();
+  const int fade = CancelPending();
   Started(toBlack);
+  if (fade != _latest) return fade;  // a listener has started another
   black->colour = toBlack ? OFF_COLOR : ON_COLOR;
-  return toBlack ? ON_COLOR : OFF_COLOR;
+  _current = {toBlack, toBlack ? ON_COLOR : OFF_COLOR, callback};
+  return fade;
 }
 
 void FadeWidget::Fade(bool toBlack, float duration, float delay, engine::Callback<> callback) {
-  const engine::Colour target = PaintStart(toBlack);
-  _current = {toBlack, target, callback};
-  Start(Run(toBlack, target, duration, delay), _run);
+  Start(Run(Prepare(toBlack, callback), duration, delay));
 }
 
 engine::Sequence FadeWidget::FadeCoroutine(bool toBlack, float duration, float delay) {
-  const engine::Colour target = PaintStart(toBlack);
-  _current = {toBlack, target, {}};
-  co_await Run(toBlack, target, duration, delay);
+  const int fade = Prepare(toBlack, {});
+  co_await Run(fade, duration, delay);
 }
 
-engine::Sequence FadeWidget::Run(bool toBlack, engine::Colour target, float duration, float delay) {
+engine::Sequence FadeWidget::Run(int fade, float duration, float delay) {
   if (delay > 0) co_await engine::Seconds(delay);
+  if (fade != _latest) co_return;
+  const bool toBlack = _current.toBlack;
   engine::TweenOptions options;
   options.ease = engine::Ease::Linear;
   options.onComplete = {this, &FadeWidget::TweenEnded};
-  currentTween = engine::Tween::Value(
-      this, [this] { return black->colour; }, [this](engine::Colour colour) { black->colour = colour; }, target,
-      duration, options);
+  const engine::Tween tween = engine::Tween::Colour(*black, _current.target, duration, options);
+  if (tween) currentTween = tween;  // one of 0 seconds is over, and its callback may have started the next
   co_await engine::NextFrame();
   Log::Trace("Fade", std::string("Called fade function. Active: ") + (toBlack ? "True" : "False"));
 }
@@ -79,17 +85,13 @@ void FadeWidget::TweenEnded() {
 void FadeWidget::FadeInOut(float duration, float delay, engine::Callback<> outEnd, engine::Callback<> inEnd) {
   Core::Input->SetBlocker("FADE", true);
   currentTween.Kill();
-  const auto to = [&](engine::Colour target) {
-    return engine::TweenPart::Value(
-        this, [this] { return black->colour; }, [this](engine::Colour colour) { black->colour = colour; }, target,
-        duration);
-  };
+  CancelPending();
   engine::TweenSequence thereAndBack(this);
   thereAndBack.Wait(delay);
-  thereAndBack.Then(to(ON_COLOR));
+  thereAndBack.Then(engine::TweenPart::Colour(*black, ON_COLOR, duration));
   thereAndBack.Call(outEnd);
   thereAndBack.Call({this, &FadeWidget::RestoreOnColor});
-  thereAndBack.Then(to(OFF_COLOR));
+  thereAndBack.Then(engine::TweenPart::Colour(*black, OFF_COLOR, duration));
   thereAndBack.Call(inEnd);
   thereAndBack.Call({this, &FadeWidget::InOutEnded});
   thereAndBack.Start();
@@ -103,20 +105,30 @@ void FadeWidget::InOutEnded() {
 // ---- between two given colours
 
 void FadeWidget::StartEasyFade(engine::Colour originColor, engine::Colour targetColor, float seconds, bool toBlack) {
+  const int fade = CancelPending();
+  _easyFading = true;
   Started(toBlack);
-  if (seconds > 0) {
-    Start(Blend(originColor, targetColor, seconds, toBlack));
-    return;
-  }
-  black->colour = targetColor;
+  Start(Blend(fade, originColor, targetColor, seconds, toBlack, {this, &FadeWidget::OnEasyFadeComplete}));
+}
+
+void FadeWidget::OnEasyFadeComplete(bool toBlack) {
+  _easyFading = false;
   Ended(toBlack);
 }
 
-engine::Sequence FadeWidget::Blend(engine::Colour from, engine::Colour to, float seconds, bool toBlack) {
-  for (float counter = 0; counter < seconds; counter += engine::Time::delta) {
+engine::Sequence FadeWidget::FadeCoroutine(engine::Colour originColor, engine::Colour targetColor, float seconds,
+                                           bool toBlack, engine::Callback<bool> callback) {
+  const int fade = CancelPending();
+  co_await Blend(fade, originColor, targetColor, seconds, toBlack, callback);
+}
+
+engine::Sequence FadeWidget::Blend(int fade, engine::Colour from, engine::Colour to, float seconds, bool toBlack,
+                                   engine::Callback<bool> callback) {
+  for (float counter = 0; counter < seconds && fade == _latest; counter += engine::Time::delta) {
     black->colour = engine::Mix(from, to, counter / seconds);
     co_await engine::NextFrame();
   }
+  if (fade != _latest) co_return;
   black->colour = to;
-  Ended(toBlack);
+  callback(toBlack);
 }

@@ -8,8 +8,8 @@
 // starts behind it. While the screen is dark the blocker "FADE" keeps the player still.
 class FadeWidget : public UIWidget {
   COMPONENT(FadeWidget, UIWidget)
-  static Core::SimpleEvent OnFadeShowStart, OnFadeShowEnd;    // towards the dark
-  static Core::SimpleEvent OnFadeHidedStart, OnFadeHidedEnd;  // and back
+  static Core::SimpleEvent OnFadeShowStart, OnFadeShowEnd;    // of a fade to the ON colour
+  static Core::SimpleEvent OnFadeHidedStart, OnFadeHidedEnd;  // of a fade back to the OFF colour
   static inline engine::Ref<FadeWidget> instance;
 
   bool FadingIn = false, FadingOut = false;
@@ -19,8 +19,12 @@ class FadeWidget : public UIWidget {
   void Fade(bool toBlack, float duration = 1.5f, float delay = 0, engine::Callback<> callback = {});
   // The same for a sequence to wait on: it ends one frame after the colour began to change.
   engine::Sequence FadeCoroutine(bool toBlack, float duration = 1.5f, float delay = 0);
+  // Only blends the colour: no event is raised and no blocker set. It ends when the colour has arrived.
+  engine::Sequence FadeCoroutine(engine::Colour originColor, engine::Colour targetColor, float seconds, bool toBlack,
+                                 engine::Callback<bool> callback);
+  // Blends between two colours, with the events and the blocker. Fading() stays false.
   void StartEasyFade(engine::Colour originColor, engine::Colour targetColor, float seconds, bool toBlack);
-  // To the dark and straight back. The four events stay out of it.
+  // Fades out and straight back in, without raising the four events.
   void FadeInOut(float duration, float delay, engine::Callback<> outEnd = {}, engine::Callback<> inEnd = {});
   void ClearFade() { black->colour = OFF_COLOR; }
 
@@ -32,9 +36,13 @@ class FadeWidget : public UIWidget {
   void Wake() override;
 
  private:
-  engine::Colour PaintStart(bool toBlack);  // paints the first colour and answers with the last one
-  engine::Sequence Run(bool toBlack, engine::Colour target, float duration, float delay);
-  engine::Sequence Blend(engine::Colour from, engine::Colour to, float seconds, bool toBlack);
+  // Fades are numbered; these two answer with the number of the one that begins.
+  int CancelPending();
+  int Prepare(bool toBlack, engine::Callback<> callback);
+  engine::Sequence Run(int fade, float duration, float delay);
+  engine::Sequence Blend(int fade, engine::Colour from, engine::Colour to, float seconds, bool toBlack,
+                         engine::Callback<bool> callback);
+  void OnEasyFadeComplete(bool toBlack);
   void Started(bool toBlack);
   void Ended(bool toBlack);
   void TweenEnded();
@@ -44,7 +52,8 @@ class FadeWidget : public UIWidget {
   engine::Ref<engine::Image> black;
   engine::Colour ON_COLOR_BASE = engine::Colour::Black(), ON_COLOR = engine::Colour::Black();
   engine::Colour OFF_COLOR = engine::Colour::Clear();
-  engine::SequenceHandle _run;
+  int _latest = 0;  // the number of the newest fade
+  bool _easyFading = false;
   engine::Tween currentTween;
   struct Current {
     bool toBlack = false;

@@ -7,13 +7,14 @@
 #include "levels/LevelManager.h"
 #include "progression/TutorialManager.h"
 
-DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, cherubRoot, objectMessage, objectText, objectImage, pressKeyText,
-                             itemAddSounds, TutorialSword, TutorialBead, TutorialRelic))
+DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, areaRoot, cherubRoot, objectMessage, objectText, objectImage,
+                             pressKeyText, itemAddSounds, areaEventSound, TutorialSword, TutorialBead, TutorialRelic))
 
 void PopUpWidget::Wake() {
   animator = Get<engine::Animator>();
   messageText = messageRoot->GetBelow<engine::Text>(engine::Search::All);
   cherubText = cherubRoot->GetBelow<engine::Text>(engine::Search::All);
+  areaText = areaRoot->GetBelow<engine::Text>(engine::Search::All);
   messageRoot->SetActive(false);
   objectRoot->SetActive(false);
   cherubRoot->SetActive(false);
@@ -25,7 +26,7 @@ void PopUpWidget::OnLevelLoaded(Level*, Level*) {
   if (!Core::Events->GetFlag("CHERUB_RESPAWN")) Core::Input->SetBlocker("POP_UP", false);
 }
 
-// ---- coming
+// ---- showing
 
 void PopUpWidget::ShowPopUp(const std::string& message, const std::string& eventSound, float seconds,
                             bool blockPlayer) {
@@ -39,6 +40,13 @@ void PopUpWidget::ShowCherubPopUp(const std::string& message, const std::string&
   cherubText->text = message;
   pendingTutorial = "13_CHERUBS";
   Show(*cherubRoot, eventSound, seconds, blockPlayer);
+}
+
+void PopUpWidget::ShowAreaPopUp(const std::string& area, float seconds, bool blockPlayer) {
+  if (!WaitingToShowArea) return;
+  areaText->text = area;
+  pendingTutorial.clear();
+  Show(*areaRoot, areaEventSound, seconds, blockPlayer);
 }
 
 void PopUpWidget::ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image,
@@ -62,7 +70,8 @@ bool PopUpWidget::TutorialFollows() const {
 }
 
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
-  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get(), cherubRoot.Get()}) one->SetActive(one == &panel);
+  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get(), areaRoot.Get(), cherubRoot.Get()})
+    one->SetActive(one == &panel);
   waitingForKey = waitingEnd = false;
   if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
   timeToWait = seconds;
@@ -73,13 +82,21 @@ void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSoun
   Core::Audio->PlayOneShot(eventSound);
 }
 
-// The press that brought it does not close it.
+// Waits a moment, so that the press that opened the pop-up does not close it.
 engine::Sequence PopUpWidget::ListenToKeys() {
   co_await engine::RealSeconds(0.2);
   waitingForKey = true;
 }
 
-// ---- and going
+// ---- closing
+
+void PopUpWidget::HideAreaPopup() {
+  WaitingToShowArea = IsShowing = false;
+  areaRoot->SetActive(false);
+  areaText->text.clear();
+  Host().GetBelow<engine::Group>()->alpha = 0;
+  animator->Set(ANIMATOR_VARIBLE, false);
+}
 
 void PopUpWidget::Tick() {
   if (!IsShowing || waitingEnd) return;

@@ -8,12 +8,12 @@
 
 class Level;
 
-// The panel that tells of what has just happened: a few words, or an item that was found or given. It goes by itself
-// after a while, or at the press of a button.
+// The pop-up with a message, an item that was found or given, the name of an area, or a rescued cherub. It closes after
+// a given time, or at the press of a button.
 class PopUpWidget : public UIWidget {
   COMPONENT(PopUpWidget, UIWidget)
   // Authored.
-  engine::Ref<engine::Object> messageRoot, objectRoot, cherubRoot;
+  engine::Ref<engine::Object> messageRoot, objectRoot, areaRoot, cherubRoot;
   engine::Ref<engine::Text> objectMessage, objectText;
   engine::Ref<engine::Image> objectImage;
   engine::Ref<engine::Object> pressKeyText;
@@ -21,15 +21,19 @@ class PopUpWidget : public UIWidget {
       {ItemType::Relic, "event:/Key Event/RelicCollected"},   {ItemType::Quest, "event:/Key Event/Quest Item"},
       {ItemType::Collectible, "event:/Key Event/Quest Item"}, {ItemType::Prayer, "event:/Key Event/PrayerCollected"},
       {ItemType::Bead, "event:/Key Event/PrayerCollected"},   {ItemType::Sword, "event:/Key Event/PrayerCollected"}};
-  std::string TutorialSword, TutorialBead, TutorialRelic;  // follow the first of their kind
+  std::string areaEventSound = "event:/Key Event/ZoneInfo";
+  std::string TutorialSword, TutorialBead, TutorialRelic;  // shown after the first item of that kind
 
   static inline Core::SimpleEvent OnDialogClose;
 
   bool IsShowing = false;
+  bool WaitingToShowArea = false;  // set by UIController; without it ShowAreaPopUp does nothing
 
-  // Real seconds; 0: until a button is pressed.
+  // timeToWait is in real seconds; 0: until a button is pressed.
   void ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);
   void ShowCherubPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);
+  void ShowAreaPopUp(const std::string& area, float timeToWait, bool blockPlayer);
+  void HideAreaPopup();  // also one that is only due
   void ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image, ItemType objType,
                    float timeToWait, bool blockPlayer);
 
@@ -49,7 +53,7 @@ class PopUpWidget : public UIWidget {
   void OnLevelLoaded(Level*, Level*);
 
   engine::Ref<engine::Animator> animator;
-  engine::Ref<engine::Text> messageText, cherubText;
+  engine::Ref<engine::Text> messageText, areaText, cherubText;
   bool waitingEnd = false, waitingForKey = false;
   float timeToWait = 0;
   std::string pendingTutorial;

@@ -7,7 +7,7 @@
 
 class CutsceneData;
 
-// Shows the pictures of a cutscene, and below them what is said. It also speaks it, and shakes the pad in time.
+// Shows a cutscene's pictures and subtitles, and plays its voice lines and rumbles at their times.
 class SubtitleWidget : public UIWidget {
   COMPONENT(SubtitleWidget, UIWidget)
   // Authored.

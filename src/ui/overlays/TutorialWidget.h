@@ -2,8 +2,8 @@
 #include "engine/interface/Text.h"
 #include "input/InputManager.h"
 
-// The page of one tutorial, over the game or among others in a menu. The keys in its texts are those of what the player
-// holds in his hands. Whoever shows it also takes it away.
+// One tutorial page, shown over the game or in a menu. Its texts show the keys of the device in use. It only sets
+// WantToExit; the code that showed it hides it.
 class TutorialWidget : public engine::Component {
   COMPONENT(TutorialWidget, engine::Component)
   struct LocalizationText {
@@ -20,7 +20,7 @@ class TutorialWidget : public engine::Component {
   float alphaMenu = 1, alphaInGame = 0.8f;
   std::vector<LocalizationText> texts;
 
-  bool WantToExit = false;  // the player has read enough
+  bool WantToExit = false;  // the player has pressed back
   bool InMenu = false, IsSwowing = false;
 
   void ShowInMenu(int current, int total) { Show(true, current, total, false); }
@@ -33,14 +33,14 @@ class TutorialWidget : public engine::Component {
  private:
   void Show(bool inMenu, int current, int total, bool catchInput);
   void ShowControls(bool ofMenu, bool ofGame);
-  bool NoticeDevice();  // whether it is another one than before
+  bool NoticeDevice();  // true if the device has changed
   void Redraw();
 
   JoystickType currentJoystick = JoystickType::None;
   engine::ControllerKind currentController = engine::ControllerKind::Keyboard;
 };
 
-// On a child of the page: what its buttons do when they are touched.
+// Sits on a child of the page and forwards its on-screen buttons to the TutorialWidget.
 class TutorialWidgetRoot : public engine::Component {
   COMPONENT(TutorialWidgetRoot, engine::Component)
   void HideWidget() { _widget->Hide(); }

@@ -23,7 +23,7 @@ class CherubCaptorPersistentObject : public PersistentObject {
 
   engine::Event<const std::string&> OnCherubDestroyed;  // with its id
 
-  bool destroyed = false;  // the cage
+  bool destroyed = false;  // the cage was broken
 
   void OnCherubKilled();
   static int CountRescuedCherubs();
@@ -34,7 +34,7 @@ class CherubCaptorPersistentObject : public PersistentObject {
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
 };
 
-// Beside the spawn point of a cage: gives it its path, and reports its end.
+// Stands beside a cage's spawn point: gives the cage its path, and reports its death to the saved object.
 class CherubCaptorSpawnConfigurator : public FlyingPatrollingEnemySpawnConfigurator {
   COMPONENT(CherubCaptorSpawnConfigurator, FlyingPatrollingEnemySpawnConfigurator)
   engine::Ref<CherubCaptorPersistentObject> cherubPersistentObject;  // authored

@@ -3,7 +3,7 @@
 
 enum class ChestMode { Interactable };
 
-// Is opened once. What lies in it is given by another component of its object, which answers "OnUsePost".
+// A chest that opens once. Its item is given by another component of its object, at the message "OnUsePost".
 class Chest : public Interactable {
   COMPONENT(Chest, Interactable)
   struct ChestPersistenceData : PersistentData {

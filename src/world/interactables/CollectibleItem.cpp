@@ -48,13 +48,11 @@ void CollectibleItem::InteractionEnd() {
 }
 
 std::unique_ptr<PersistentData> CollectibleItem::GetCurrentPersistentState(const std::string&, bool) {
-  auto data = CreatePersistentData<InteractablePersistence>();
-  data->Consumed = consumed;
-  return data;
+  return SaveConsumed();
 }
 
 void CollectibleItem::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
-  SetConsumed(dynamic_cast<const InteractablePersistence&>(data).Consumed);
+  RestoreConsumed(data);
   if (consumed) interactableAnimator->Host().SetActive(false);
 }
 

@@ -4,8 +4,7 @@
 // The inventory has a CollectibleItem of its own: the bones for the ossuary.
 namespace Pickups {
 
-// Lies in the level until the player bends down for it. What he gets is given by another component of its object, which
-// answers "OnUsePost".
+// A pick-up that lies in the level. Its item is given by another component of its object, at the message "OnUsePost".
 class CollectibleItem : public Interactable {
   COMPONENT(CollectibleItem, Interactable)
   enum class CollectibleHeight { Halfheight, Floor };
@@ -14,7 +13,7 @@ class CollectibleItem : public Interactable {
   CollectibleHeight height = CollectibleHeight::Halfheight;
   std::string collectItemSound;
 
-  std::string_view Animation() const;  // the state in which the player takes it
+  std::string_view Animation() const;  // the stand-in's animator state for this height
 
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;

@@ -83,7 +83,11 @@ void Door::OnUpdate() {
   if (BeingUsed) PlayerReposition();
 }
 
-bool Door::MayEnter() const { return CanBeUsed() && (!ladderRequired || Player()->IsClimbingLadder); }
+bool Door::EnterTriggered() { return engine::Input::Player().Axis(InputActions::Move_Vertical) > 0; }
+
+bool Door::SceneNotInBuildIndex() { return !std::ranges::count(engine::Scenes::Build(), engine::Scene::Active().name); }
+
+bool Door::MayEnter() const { return !ladderRequired || Player()->IsClimbingLadder; }
 
 bool Door::CheckRequirements() {
   if (_opens.Running() || !MayEnter()) return false;
@@ -93,9 +97,9 @@ bool Door::CheckRequirements() {
   const std::string caption = item ? item->caption : "";
   if (!Core::InventoryManager->IsQuestItemOwned(objectId)) {
     if (showMessageIfNot && !std::exchange(_told, autoEnter))
-      interface.ShowPopUp(
-          Core::Localization->GetValueWithParam("UI_Inventory/TEXT_DOOR_NEED_OBJECT", "object_caption", caption),
-          soundPopupIfNot);
+      interface.ShowPopUp(Core::Localization->GetValueWithParam(
+                              Core::Localization->Get("UI_Inventory/TEXT_DOOR_NEED_OBJECT"), "object_caption", caption),
+                          soundPopupIfNot);
     return false;
   }
   if (showMessageOnOpen) {
@@ -136,7 +140,7 @@ void Door::OnFadeShowEnd() {
 void Door::OnDoorActivated() {
   Log::Trace("Door", "Door has been activated.");
   Core::SpawnManager->SpawnFromDoor(targetScene, targetDoor, useFade);
-  // Its level is not in the game. He must not stay in the dark.
+  // The target level is not in the build: the player comes out again instead of staying behind a black screen.
   if (!Core::LevelManager->InsideChangeLevel && targetScene != Core::LevelManager->GetCurrentLevelName())
     Core::SpawnManager->ReturnThroughDoor(identificativeName, useFade);
 }
@@ -147,7 +151,7 @@ void Door::ObjectDisable() { FadeWidget::OnFadeShowEnd.Remove(this, &Door::OnFad
 
 void Door::ExitDoorSafe() { Start(LeaveSafely()); }
 
-// What lies around the door must notice him anew, so each step has a frame of its own.
+// Each step takes a frame, so that the triggers around the door see the player leave and enter again.
 engine::Sequence Door::LeaveSafely() {
   const engine::Ref<Zerizazu> player = Player();
   ShowPlayer(true);

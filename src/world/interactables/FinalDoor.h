@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// The door at the end of everything. Who looks up before it leaves the game's world.
+// A trigger that fades out and loads the attract scene when the player holds up inside it.
 class FinalDoor : public engine::Component {
   COMPONENT(FinalDoor, engine::Component)
  protected:

@@ -38,7 +38,7 @@ void Interactable::OnEnable() {
   ObjectEnable();
 }
 
-// Its level may stay in memory, and the player comes back some other way.
+// A sensor that is switched off reports no exit.
 void Interactable::OnDisable() {
   SpawnManager::OnPlayerSpawn.Remove(this, &Interactable::OnZerizazuReady);
   BeingUsed = PlayerInRange = false;
@@ -85,7 +85,7 @@ void Interactable::OnEntityExit(Entity& entity) {
   TriggerExit(entity);
 }
 
-// One part of the player may leave while another stays.
+// The player has several colliders: one may leave the sensor while another stays.
 void Interactable::SensorTriggerStay(engine::Collider& other) {
   if (other.Host().tag == "Zerizazu") PlayerInRange = true;
 }
@@ -101,7 +101,7 @@ bool Interactable::Locked() const {
   return blocked;
 }
 
-// Whoever hears of it may change it.
+// A listener may change `blocked`, so it is read anew before each event.
 void Interactable::SetLocked(bool locked) {
   blocked = locked;
   if (blocked) OnLocked();
@@ -114,6 +114,16 @@ void Interactable::SetConsumed(bool value) {
   if (value == consumed) return;
   if (consumed) SConsumed(this);
   consumed = value;
+}
+
+std::unique_ptr<PersistentData> Interactable::SaveConsumed() const {
+  auto data = CreatePersistentData<InteractablePersistence>();
+  data->Consumed = consumed;
+  return data;
+}
+
+void Interactable::RestoreConsumed(const PersistentData& data) {
+  SetConsumed(dynamic_cast<const InteractablePersistence&>(data).Consumed);
 }
 
 // ---- the use
@@ -163,7 +173,7 @@ void Interactable::EnableInputIcon(bool enable) {
   if (auto* notifier = Host().GetBelow<InputNotifier>()) notifier->SetEnabled(enable);
 }
 
-// ---- the figure that uses it
+// ---- the stand-in
 
 void Interactable::CheckAnimationEvents() {
   if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Remove(this, &Interactable::OnEventLaunched);

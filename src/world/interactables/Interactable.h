@@ -13,37 +13,37 @@ class CollisionSensor;
 class Entity;
 class Zerizazu;
 
-// What the player uses with a button: doors, altars, levers, chests. A figure of its own plays the player's part of the
-// use while the player is hidden, and its clips say through an AnimatorEvent what happens when. A kind asks in OnUpdate
-// whether the button counts and says in OnUse what follows.
+// Base of what the player uses with the interact button: doors, altars, levers, chests. During a use the player is
+// hidden and a stand-in figure (`interactorAnimator`) plays his part; its clip events "INTERACTION_START" and
+// "INTERACTION_END" block and free the input. A subclass calls Use from OnUpdate and does its work in OnUse.
 class Interactable : public PersistentObject, public IActionable {
   COMPONENT(Interactable, PersistentObject)
-  // Of kinds that are picked up once.
+  // The saved record of subclasses that only remember `consumed`.
   struct InteractablePersistence : PersistentData {
     DESCRIBED(InteractablePersistence, PersistentData)
     bool Consumed = false;
   };
 
   // Authored.
-  bool RepositionBeforeInteract = true;  // the kind walks the player to the waypoint first
+  bool RepositionBeforeInteract = true;  // the subclass walks the player to `Waypoint` first
   engine::Ref<engine::Object> Waypoint;
-  bool needObject = false;  // it is locked for whoever lacks this, or doesn't wear it
+  bool needObject = false;  // locked unless `requiredItem` is owned, and equipped if it can be
   InventoryObjectInspector requiredItem;
   bool interactableWhileJumping = false;
   EntityOrientation orientation = EntityOrientation::Right;
   std::vector<engine::Ref<CollisionSensor>> sensors;   // the player has to stand in one of them
-  engine::Ref<engine::Animator> interactableAnimator;  // its own looks
-  engine::Ref<engine::Animator> interactorAnimator;    // the player who uses it, standing where he has to stand
+  engine::Ref<engine::Animator> interactableAnimator;  // animates the object itself
+  engine::Ref<engine::Animator> interactorAnimator;    // animates the stand-in; the player is held at its position
 
-  // News of any of them, for level scripts.
+  // Raised for every interactable; level scripts listen.
   static inline Core::InteractableEvent Created, SZerizazuEnter, SZerizazuExit, SLocked, SUnlocked;
   static inline Core::InteractableEvent SInteractionStarted, SInteractionEnded;
-  static inline Core::InteractableEvent SConsumed;  // it can be used again
-  // News of this one.
+  static inline Core::InteractableEvent SConsumed;  // raised when `consumed` goes back to false
+  // Raised for this one only.
   Core::SimpleEvent OnStartUsing, OnStopUsing, OnLocked, OnUnlocked;
 
-  engine::Ref<::AnimatorEvent> AnimatorEvent;  // of the figure that uses it
-  bool OverlappedInteractor = false;           // another thing stands before it and takes the button
+  engine::Ref<::AnimatorEvent> AnimatorEvent;  // relays the stand-in's clip events
+  bool OverlappedInteractor = false;           // a guilt drop or an execution covers it and gets the press
   bool BeingUsed = false, PlayerInRange = false;
 
   void Use() override;
@@ -55,7 +55,7 @@ class Interactable : public PersistentObject, public IActionable {
   EntityOrientation ObjectOrientation() const { return orientation; }
   void SetObjectOrientation(EntityOrientation value);
   EntityOrientation PlayerDirection() const;  // the side on which the player stands
-  bool InteractionTriggered() const;          // the button went down, and counts
+  bool InteractionTriggered() const;          // interact was pressed in this frame and nothing forbids a use
 
   virtual bool CanBeConsumed() const { return !consumed; }
   virtual bool AllwaysShowIcon() const { return false; }
@@ -67,10 +67,10 @@ class Interactable : public PersistentObject, public IActionable {
   virtual void ObjectEnable() {}
   virtual void ObjectDisable() {}
   virtual void OnDispose() {}
-  virtual void OnPlayerReady() {}  // a player has come into the level
+  virtual void OnPlayerReady() {}  // once, when the player has spawned
   virtual void TriggerEnter(Entity&) {}
   virtual void TriggerExit(Entity&) {}
-  virtual void OnBlocked(bool /*blocked*/) const {}  // somebody asked whether it is locked
+  virtual void OnBlocked(bool /*blocked*/) const {}  // called by Locked() and at the start of a use
   virtual void InteractionStart() {}
   virtual void InteractionEnd() {}
   virtual engine::Sequence OnUse();
@@ -78,8 +78,10 @@ class Interactable : public PersistentObject, public IActionable {
   virtual engine::Sequence UseEvenIfInputBlockedCorroutine();
   virtual void PlayerReposition();
   virtual void ShowPlayer(bool show);
-  void EnableInputIcon(bool enable);  // whether the player is shown the button
-  void CheckAnimationEvents();        // after the figure that uses it was changed
+  void EnableInputIcon(bool enable);  // switches its button prompt on or off
+  void CheckAnimationEvents();        // call after `interactorAnimator` was changed
+  std::unique_ptr<PersistentData> SaveConsumed() const;
+  void RestoreConsumed(const PersistentData& data);
   static Zerizazu* Player();
 
   void Wake() override;

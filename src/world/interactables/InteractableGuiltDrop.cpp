@@ -46,9 +46,9 @@ void GuiltDropCollectibleItem::PlayVanishGuilt() {
   if (!VanishingGuiltFx.empty()) Core::Audio->PlaySfx(VanishingGuiltFx);
 }
 
-// ---- what it stands for
+// ---- its drop
 
-// All are copies of one template: under one id, the record of a taken one would hide the others.
+// All markers are copies of one template. With one saved id, the record of a taken marker would hide the next.
 void InteractableGuiltDrop::SetDropId(const std::string& id) { dropId = Host().GetOrAdd<UniqueId>()->uniqueId = id; }
 
 void InteractableGuiltDrop::OnUsePost() {

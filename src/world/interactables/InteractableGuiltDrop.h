@@ -1,7 +1,7 @@
 #pragma once
 #include "world/interactables/CollectibleItem.h"
 
-// The guilt that a death left behind, as the player sees it. He takes it in passing: it vanishes, and he moves on.
+// The pick-up that marks a guilt drop. Taking it does not stop the player: the marker plays "TAKE" and vanishes.
 class GuiltDropCollectibleItem : public Pickups::CollectibleItem {
   COMPONENT(GuiltDropCollectibleItem, Pickups::CollectibleItem)
   // Authored.
@@ -20,10 +20,10 @@ class GuiltDropCollectibleItem : public Pickups::CollectibleItem {
   bool _vanishing = false;
 };
 
-// Ties that to the drop which it stands for. While it lies there, the doors and altars under it don't get the button.
+// Links a marker to its drop in GuiltManager. Until it is taken, interactables within 1 unit ignore the button.
 class InteractableGuiltDrop : public engine::Component {
   COMPONENT(InteractableGuiltDrop, engine::Component)
-  // Authored: of the words that say that it was taken.
+  // Authored: the sound and the seconds of the pop-up after taking it.
   std::string sound = "event:/Key Event/UseQuestItem";
   float timeToWait = 2;
 
@@ -36,8 +36,8 @@ class InteractableGuiltDrop : public engine::Component {
 
  protected:
   void Begin() override;
-  void Tick() override { Cover(true); }               // whatever else covered them may have let go
-  void Gone() override { ReleaseOverlappedDoors(); }  // their level may stay in memory
+  void Tick() override { Cover(true); }               // an execution may have cleared the flag
+  void Gone() override { ReleaseOverlappedDoors(); }  // they may outlive the marker
 
  private:
   void Cover(bool covered);

@@ -4,7 +4,7 @@
 enum class LeverMode { OneActivation, MultipleActivation, Elevator };
 enum class LeverAction { Interact, Unlock };
 
-// Sets off other things of its level when it is pulled. Down means consumed.
+// Uses or unlocks its `target` objects when the player pulls it. It is down while it is `consumed`.
 class Lever : public Interactable {
   COMPONENT(Lever, Interactable)
   struct LeverPersistenceData : PersistentData {
@@ -14,9 +14,9 @@ class Lever : public Interactable {
 
   // Authored.
   std::vector<engine::Ref<engine::Object>> target;
-  LeverAction action = LeverAction::Interact;  // what becomes of them
+  LeverAction action = LeverAction::Interact;  // what is done to each target
   LeverMode mode = LeverMode::OneActivation;
-  float animationDelay = 0;                                        // from the pull until it has moved
+  float animationDelay = 0;                                        // seconds from the pull until it counts as moved
   std::string onActivation, onDeactivation, onLocked, onUnlocked;  // events; may be empty
   std::string activationSound;
   float soundDelay = 0;
@@ -24,7 +24,7 @@ class Lever : public Interactable {
   bool CanBeConsumed() const override { return mode == LeverMode::MultipleActivation || !consumed; }
   void ActivateActionable(const std::vector<engine::Ref<engine::Object>>& objects) const;
 
-  // By a level script. Those that take their time launch the event of the other way, as scripts expect.
+  // For level scripts. SetLeverUp launches onActivation and SetLeverDown onDeactivation: the opposite of a pull.
   void SetLeverUp();
   void SetLeverDown();
   void SetLeverUpInstantly();

@@ -7,10 +7,12 @@
 #include "enemies/spawning/EnemySpawner.h"
 #include "entities/EntityAnimationEvents.h"
 #include "input/TouchControllerVisibility.h"
+#include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AlmsManager.h"
+#include "ui/UIController.h"
 #include "world/mechanisms/BreakableManager.h"
 
 DESCRIBE(PrieDieu::PrieDieuPersistenceData,
@@ -92,12 +94,58 @@ engine::Sequence PrieDieu::ReActivationLogic() {
   Core::Events->LaunchEvent(OnReuse);
   while (zerizazuKneeing) co_await engine::NextFrame();
   Core::Logic->EnemySpawner->RespawnDeadEnemies();
+  const bool canUseInventory = HaveAnySwordHearts(),
+             canUseTeleport = Core::Alms->GetPrieDieuLevel() >= kLevelWithTravel;
+  if (canUseInventory || canUseTeleport) co_await KneelMenu(canUseInventory, canUseTeleport);
   interactorAnimator->SetTrigger("KNEE_END");
   Core::Audio->PlaySfxOnCatalog(kneeEndId, kneeEndDelay);
 }
 
+bool PrieDieu::HaveAnySwordHearts() { return !Core::InventoryManager->GetSwordsOwned().empty(); }
+
+static void NoteKneeling(const std::string& step) { engine::Note("<color=magenta>" + step + "</color>"); }
+
+engine::Sequence PrieDieu::KneelMenu(bool canUseInventory, bool canUseTeleport) {
+  using enum KneelPopUpWidget::Modes;
+  UIController& interface = *UIController::instance;
+  interface.ShowKneelMenu(!canUseInventory ? PrieDieu_teleport : canUseTeleport ? PrieDieu_all : PrieDieu_sword);
+  NoteKneeling("KNEEL MENU");
+  for (bool active = true; active;) {
+    active = false;
+    if (canUseInventory && interface.IsInventoryMenuPressed()) {
+      co_await ChangeSwordHearts();
+    } else if (interface.IsStopKneelPressed()) {
+      NoteKneeling("CLOSING KNEEL MENU DIRECTLY");
+    } else if (canUseTeleport && interface.IsTeleportMenuPressed()) {
+      interface.HideKneelMenu();
+      co_await interface.ShowMapTeleport();
+    } else {
+      active = true;
+    }
+    co_await engine::NextFrame();
+  }
+  interface.HideKneelMenu();
+}
+
+// Ends when the inventory is closed again.
+engine::Sequence PrieDieu::ChangeSwordHearts() {
+  constexpr float kSecondsToOpen = 0.5f;
+  UIController& interface = *UIController::instance;
+  NoteKneeling("OPEN INVENTORY");
+  // TODO(NewInventoryWidget): select the tab of the sword hearts
+  interface.ToggleInventoryMenu();
+  interface.MakeKneelMenuInvisible();
+  co_await engine::Seconds(kSecondsToOpen);
+  while (!interface.IsInventoryClosed()) {
+    co_await engine::NextFrame();
+    if (!interface.IsInventoryMenuPressed()) continue;
+    NoteKneeling("CLOSING INVENTORY");
+    interface.ToggleInventoryMenu();
+  }
+  NoteKneeling("INVENTORY IS CLOSED, CLOSING KNEEL MENU");
+}
+
 void PrieDieu::ShallowActivationLogic() {
-  constexpr int kLevelWithFervour = 2;
   Core::SpawnManager->SetActivePrieDieu(this);
   EntityStats& stats = Player()->Stats;
   stats.Life.SetToCurrentMax();

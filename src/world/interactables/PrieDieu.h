@@ -11,13 +11,13 @@ class PrieDieu : public Interactable {
   };
 
   // Authored.
-  EntityOrientation spawnOrientation = EntityOrientation::Right;  // of who comes back here
-  engine::Ref<engine::SpriteRenderer> entityRenderer;             // turned the way the player faces
-  float initialDelay = 0;                                         // from the first touch until it is lit
-  std::string OnFirstUse, OnReuse;                                // events; may be empty
-  std::string activationId, kneeStartId, kneeEndId;               // sounds of the catalogues
+  EntityOrientation spawnOrientation = EntityOrientation::Right;  // of the player when he spawns here
+  engine::Ref<engine::SpriteRenderer> entityRenderer;  // the stand-in's sprite, flipped to the player's facing
+  float initialDelay = 0;                              // seconds from the first use until it is lit
+  std::string OnFirstUse, OnReuse;                     // events; may be empty
+  std::string activationId, kneeStartId, kneeEndId;    // sounds of the catalogues
   float activationDelay = 0, kneeStartDelay = 0, kneeEndDelay = 0;
-  // Its looks by how much the player gave as alms, each with an animator.
+  // One object with an animator for each prie-dieu level, which alms raise.
   engine::Ref<engine::Object> interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3;
   bool gotoAttrackWhenActivate = false;
 
@@ -25,7 +25,8 @@ class PrieDieu : public Interactable {
 
   bool Ligthed() const { return ligthed; }
   void SetLigthed(bool value);
-  void ShallowUse();  // all that a use does but the kneeling
+  static bool HaveAnySwordHearts();
+  void ShallowUse();  // sets the checkpoint, refills and saves, without kneeling
 
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
@@ -40,12 +41,16 @@ class PrieDieu : public Interactable {
   engine::Sequence OnUse() override;
 
  private:
+  static constexpr int kLevelWithFervour = 2, kLevelWithTravel = 3;  // prie-dieu levels
+
   engine::Sequence ActivationLogic();
   engine::Sequence ReActivationLogic();
+  static engine::Sequence KneelMenu(bool canUseInventory, bool canUseTeleport);
+  static engine::Sequence ChangeSwordHearts();
   void ShallowActivationLogic();
   void LetFigureTakeOver();
   void OnAnimationEvent(const std::string& id);
 
   bool ligthed = false;
-  bool zerizazuKneeing = false;  // on the way down
+  bool zerizazuKneeing = false;  // from the trigger "KNEE_START" to the clip event "KNEE_END"
 };

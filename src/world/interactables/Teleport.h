@@ -2,7 +2,7 @@
 #include "core/EntityStatus.h"
 #include "persistence/PersistentObject.h"
 
-// Where a journey to this level ends.
+// Marks where the player arrives when he travels to the TeleportDestination that names `telportName`.
 class Teleport : public PersistentObject {
   COMPONENT(Teleport, PersistentObject)
   std::string telportName;

@@ -1,14 +1,14 @@
 #pragma once
 #include "world/interactables/Interactable.h"
 
-// Stands in an ordinary level. Who comes back from a challenge arrives at it.
+// The portal to a challenge, in an ordinary level. The player spawns here when he returns.
 class VevidaPortal : public Interactable {
   COMPONENT(VevidaPortal, Interactable)
   EntityOrientation Orientation() const { return orientation; }
   bool IsIgnoringPersistence() const override { return true; }
 };
 
-// Where a challenge level begins.
+// Marks where the player spawns in a challenge level.
 class VevidaStart : public Interactable {
   COMPONENT(VevidaStart, Interactable)
   EntityOrientation spawnOrientation = EntityOrientation::Right;  // authored

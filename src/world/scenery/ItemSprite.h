@@ -3,7 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// Something that was dropped: it appears once it lies still.
+// A dropped object; its sprite is shown once its body has come to rest.
 class ItemSprite : public engine::Component {
   COMPONENT(ItemSprite, engine::Component)
   void Hide() { touched = false; }

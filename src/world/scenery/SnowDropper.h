@@ -3,7 +3,7 @@
 
 class Zerizazu;
 
-// Holds an emitter of snow above the player for as long as that lives.
+// Moves its object, a snow emitter, to the player's position in every frame while he is alive.
 class SnowDropper : public engine::Component {
   COMPONENT(SnowDropper, engine::Component)
   bool isAtPlayerPosition = false;  // from the start

@@ -2,7 +2,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 
-// What grows in a level and moves when it is touched.
+// Base of plants that play their animation when they are touched.
 class Vegetation : public engine::Component {
   COMPONENT(Vegetation, engine::Component)
 

@@ -7,7 +7,7 @@
 
 // Gives the objects below it the look of a zone, so the same templates build a monastery and a crypt. On waking it
 // swaps each sprite for the one of the same name in its `pictures` folder, and each figure for the variant named after
-// that folder (altar-undercroft). Where the zone has none, the template's own stays.
+// that folder (brazier-undercroft). Where the zone has none, the template's own stays.
 class ZoneTheme : public engine::Component {
   COMPONENT(ZoneTheme, engine::Component)
  public:

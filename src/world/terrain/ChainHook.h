@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/physics/Body.h"
 
-// Hangs a chain below itself, link by link, with something at its end. The first link is driven, so that it swings.
+// Builds a chain of hinged links below itself, with a last link of its own kind. A motor swings the first link.
 class ChainHook : public engine::Component {
   COMPONENT(ChainHook, engine::Component)
   // Authored. Both templates have a body and a hinge.

@@ -5,12 +5,12 @@
 
 class Zerizazu;
 
-// Marks sloping ground, on which a falling player must be as narrow as ever.
+// Marks sloping ground. Above it a falling player's collider keeps its normal width.
 class Slope : public engine::Component {
   COMPONENT(Slope, engine::Component)
 };
 
-// Where the feet of whoever hangs from a ledge are held.
+// Marks where the player's feet are held while he hangs from the ledge.
 class CliffLedeRootTarget : public engine::Component {
   COMPONENT(CliffLedeRootTarget, engine::Component)
 };
@@ -20,7 +20,7 @@ class CliffLede : public engine::Component {
   COMPONENT(CliffLede, engine::Component)
   enum class CliffLedeSide { Left, Right };
 
-  CliffLedeSide cliffLedeSide = CliffLedeSide::Left;  // which way one faces who hangs from it
+  CliffLedeSide cliffLedeSide = CliffLedeSide::Left;  // which way the hanging player faces
   bool isClimbable = true;
 
   EntityOrientation CliffLedeGrabSideAllowed() const { return cliffLedeGrabSideAllowed; }
@@ -35,7 +35,7 @@ class CliffLede : public engine::Component {
   engine::Ref<CliffLedeRootTarget> rootTarget;
 };
 
-// Takes a ledge away while there is ground close below it: nobody hangs where one can stand.
+// Disables a ledge's collider while a ray finds ground within VerticalRayDistance below it.
 class CliffGrabActivator : public engine::Component {
   COMPONENT(CliffGrabActivator, engine::Component)
   engine::LayerMask NearPlatform;

@@ -104,12 +104,30 @@ void GroundRenderer::ShowSlope(const engine::PolygonCollider& slope, Plan& plan)
   }
 }
 
+// Roots and graves, wherever the ground below a floor is deep enough and they keep clear of its walls.
+void GroundRenderer::ShowBuried(const Plan& plan, const Rect& floor) {
+  constexpr int kHeight = 2, kShortest = 3;  // units
+  const int left = int(floor.low.x), right = int(floor.high.x), top = int(floor.low.y);
+  const auto isDeep = [&](int x) {
+    for (int y = top - kHeight - 1; y < top; ++y)
+      for (int side = -1; side <= 1; ++side)
+        if (plan.At({x + side, y}) != Plan::Stone) return false;
+    return true;
+  };
+  for (int x = left, start = left; x <= right; ++x) {
+    if (x < right && isDeep(x)) continue;
+    if (x - start >= kShortest) Show("ground-buried", {glm::vec2(start, top - kHeight), glm::vec2(x, top)});
+    start = x + 1;
+  }
+}
+
 void GroundRenderer::ShowEdges(const Plan& plan) {
   plan.ForEdges({-1, 0}, [this](const Rect& edge) { Show("ground-wall", edge); });
   plan.ForEdges({1, 0}, [this](const Rect& edge) { Show("ground-wall", edge, true); });
   plan.ForEdges({0, -1}, [this](const Rect& edge) { Show("ground-bottom", edge); });
   plan.ForEdges({0, 1}, [&](const Rect& edge) {
     Show("ground-top", edge);
+    ShowBuried(plan, edge);
     // The last flagstone stands out where the wall below it is bare.
     constexpr glm::vec2 kSize(0.125f, 0.25f);
     const glm::ivec2 left(edge.low), right(edge.high.x, left.y);

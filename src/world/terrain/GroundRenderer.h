@@ -8,7 +8,7 @@ class PolygonCollider;
 
 // Shows all solid ground below it as one mass of stone: an edge wherever a floor, a wall or a ceiling meets the air,
 // darkness inside, nothing where two pieces touch. So ground is laid out as bare boxes and slopes, in whole units. The
-// pictures are those of the nearest dressing.
+// pictures come from the nearest ZoneTheme above it.
 class GroundRenderer : public engine::Renderer {
   COMPONENT(GroundRenderer, engine::Renderer)
  public:
@@ -22,6 +22,7 @@ class GroundRenderer : public engine::Renderer {
   class Plan;
   void Show(const char* picture, const engine::Rect& area, bool mirrored = false);
   void ShowSlope(const engine::PolygonCollider& slope, Plan& plan);
+  void ShowBuried(const Plan& plan, const engine::Rect& floor);
   void ShowEdges(const Plan& plan);
 
   struct Strip {

@@ -13,15 +13,6 @@ void Ladder::Begin() {
   _ladderBoxCollider = Get<engine::BoxCollider>();
   _zerizazu = Core::Logic->Zerizazu;
   _deltaRecoverTime = RecoverTime;
-  KeepAboveGround();
-}
-
-// Who stands at its foot doesn't hang from it.
-void Ladder::KeepAboveGround() {
-  constexpr float kFoot = 0.3f;
-  if (!_ladderBoxCollider) return;
-  _ladderBoxCollider->SetSize(_ladderBoxCollider->Size() - glm::vec2(0, kFoot));
-  _ladderBoxCollider->SetOffset(_ladderBoxCollider->Offset() + glm::vec2(0, kFoot / 2));
 }
 
 void Ladder::SetLadderClimbable() {

@@ -4,7 +4,7 @@
 
 class Zerizazu;
 
-// A ladder lets go of whoever drops down through it, and can be held again a moment later.
+// A ladder's trigger. It is switched off while the player drops through a board, and for RecoverTime seconds after.
 class Ladder : public engine::Component {
   COMPONENT(Ladder, engine::Component)
   static constexpr float RecoverTime = 0.5f;
@@ -14,7 +14,6 @@ class Ladder : public engine::Component {
   void Tick() override { SetLadderClimbable(); }
 
  private:
-  void KeepAboveGround();
   void SetLadderClimbable();
   void Switch(const char* layer, bool climbable);
 
@@ -23,7 +22,7 @@ class Ladder : public engine::Component {
   float _deltaRecoverTime = 0;  // since the player last dropped through
 };
 
-// The upper end of a ladder. Who stands on it and wants down is led to its middle.
+// A trigger at a ladder's upper end. It centres a player who stands in it and holds down.
 class TopLadder : public engine::Component {
   COMPONENT(TopLadder, engine::Component)
   engine::LayerMask TargetLayerMask;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Ground that carries one of these can give way: nobody is put back on it after a death.
+// Ground with such a component is never recorded as the player's last safe position, since it may move or give way.
 class INoSafePosition {
  public:
   virtual ~INoSafePosition() = default;

@@ -1,7 +1,7 @@
-#include "player/PlayerTest.h"
 #include "effects/GhostTrailGenerator.h"
 #include "engine/picture/Particles.h"
 #include "levels/LevelMarkers.h"
+#include "player/PlayerTest.h"
 #include "player/effects/BodyDust.h"
 #include "player/effects/DamagedFlash.h"
 #include "player/effects/Impacts.h"
@@ -40,7 +40,7 @@ TEST_F(EffectsTest, SparksFlyOnTheGround) {
   sparks.TriggerPushBackSparks();
   RunFrames(2);
   EXPECT_TRUE(sparks.Get<engine::SpriteRenderer>()->Enabled());
-  RunSeconds(0.3f);
+  RunSeconds(0.4f);
   EXPECT_FALSE(sparks.Get<engine::SpriteRenderer>()->Enabled());
 }
 

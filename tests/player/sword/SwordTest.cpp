@@ -310,11 +310,12 @@ TEST_F(SwordTest, AParryTurnsAsideWhatItCan) {
     Hit hit;
     EntityOrientation facing;
     bool parried;
-  } cases[] = {{"an ordinary one", {}, EntityOrientation::Left, true},
-               {"from somebody who looks away", {}, EntityOrientation::Right, false},
-               {"one that can't be", {.Unparriable = true}, EntityOrientation::Left, false},
-               {"fire", {.DamageElement = DamageElement::Fire}, EntityOrientation::Left, false},
-               {"a heavy one", {.DamageType = DamageType::Heavy}, EntityOrientation::Left, false}};
+  } cases[] = {
+      {"an ordinary one", {}, EntityOrientation::Left, true},
+      {"from somebody who looks away", {}, EntityOrientation::Right, false},
+      {"one that can't be", {.Unparriable = true}, EntityOrientation::Left, false},
+      {"fire", {.DamageElement = DamageElement::Fire}, EntityOrientation::Left, false},
+      {"an unblockable one", {.DamageType = DamageType::Heavy, .Unblockable = true}, EntityOrientation::Left, false}};
   enemy.IsParryable = true;
   for (const auto& one : cases) {
     enemy.SetOrientation(one.facing);

@@ -5,6 +5,8 @@
 #include "enemies/framework/Enemy.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
+#include "engine/interface/Text.h"
+#include "engine/physics/Body.h"
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
@@ -14,6 +16,7 @@
 #include "player/Zerizazu.h"
 #include "ui/UIController.h"
 #include "world/interactables/Chest.h"
+#include "world/interactables/CollectibleItem.h"
 #include "world/interactables/Door.h"
 #include "world/interactables/Lever.h"
 #include "world/interactables/PrieDieu.h"
@@ -42,6 +45,13 @@ class InteractableTest : public GameTest {
       "locked": {"like": "level/door", "at": [-8, 0], "UniqueId": {"uniqueId": "locked"}, "Door": {
         "identificativeName": "locked", "targetScene": "D98Z01S02", "targetDoor": "W",
         "objectNeeded": true, "objectId": "QI01"}}})");
+    AddLevel("D98Z01S04", R"({
+      "key": {"like": "level/pickup", "at": [-4, 0], "UniqueId": {"uniqueId": "key"},
+        "InteractableInvAdd": {"itemType": "Quest", "item": "QI01", "showMessage": false}},
+      "rope": {"at": [-10, 0], "UniqueId": {"uniqueId": "rope"},
+        "CustomInteraction": {"sensors": ["reach"], "orientation": "Left"}, "children": {"reach": {"like": "level/reach"}}},
+      "east": {"like": "level/passage-east", "at": [8, 0], "leadsTo": "D98Z01S02",
+        "Door": {"objectNeeded": true, "objectId": "QI01"}}})");
   }
   InteractableTest() { Enter("D98Z01S02"); }
 
@@ -153,6 +163,26 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   PersistentManager::ResetAutomaticSlot();
 }
 
+TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenu) {
+  The<PrieDieu>().SetLigthed(true);
+  Core::InventoryManager->AddSword("HE01");
+  for (const engine::Action leave : {InputActions::UI_Back, InputActions::Inventory}) {
+    UseAt(8);
+    RunSeconds(4);
+    EXPECT_TRUE(UIController::instance->CanEquipSwordHearts());
+    EXPECT_FALSE(Seen());
+    const auto pressUntilHeStands = [leave] {
+      engine::Input::Press(leave);
+      RunFrames(2);
+      engine::Input::Release(leave);
+      return RunUntil([] { return Seen() && Free(); }, 2);
+    };
+    ASSERT_TRUE(pressUntilHeStands() || pressUntilHeStands());  // the second press closes an inventory
+    EXPECT_FALSE(UIController::instance->CanEquipSwordHearts());
+  }
+  Core::Logic->ResetAllData();
+}
+
 TEST_F(InteractableTest, TheButtonIsShownWhileItDoesSomething) {
   const auto shown = [](Interactable& thing) {
     RunSeconds(0.4f);
@@ -216,4 +246,51 @@ TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
   ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
 }
 
+TEST_F(InteractableTest, ALockedPassageNamesItsKeyOnceAndOpensForThePickedUpOne) {
+  const auto says = [](const std::string& words) {
+    return std::ranges::any_of(engine::Scene::FindAll<engine::Text>(),
+                               [&](const engine::Text* text) { return text->text.starts_with(words); });
+  };
+  Core::InventoryManager->RemoveQuestItem("QI01");
+  Enter("D98Z01S04");
+  Player().Teleport(Here({12, 0}));
+  RunSeconds(1);
+  EXPECT_TRUE(says("It opens only for "));
+  UseAt(12);
+  RunSeconds(2);
+  EXPECT_TRUE(Free());  // he still stands there
+
+  UseAt(-4);
+  ASSERT_TRUE(RunUntil([] { return Seen() && Free(); }));
+  EXPECT_FALSE(The<Pickups::CollectibleItem>().interactableAnimator->Host().Active());
+  Player().Teleport(Here({12, 0}));
+  RunSeconds(1);
+  EXPECT_TRUE(says("You have used "));
+  UseAt(12);
+  EXPECT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
+}
+
+TEST_F(InteractableTest, ACustomInteractionWalksThePlayerInFrontOfIt) {
+  Enter("D98Z01S04");
+  UseAt(-10);
+  ASSERT_TRUE(RunUntil(Free));
+  RunSeconds(0.2f);
+  EXPECT_NEAR(Player().Position().x, Here({-9, 0}).x, 0.1f);
+  EXPECT_EQ(Player().Status.Orientation, EntityOrientation::Left);
+}
+
 }  // namespace
+
+TEST_F(GameTest, APendantSwingsTheWayThePlayerFaces) {
+  const engine::Body& pendant = Spawn<engine::Body>("level/pendant", {-13, 1.1f});
+  RunSeconds(0.5f);
+  Core::Logic->Zerizazu->SetOrientation(EntityOrientation::Left);
+  Core::Logic->Zerizazu->Teleport(Here({-13, 0}));
+  float farthest = 0;
+  for (int frame = 0; frame < 60; ++frame) {
+    RunFrames(1);
+    farthest = std::min(farthest, pendant.Position().x - Here({-13, 0}).x);
+  }
+  EXPECT_NEAR(farthest, -0.8f, 0.6f);
+  pendant.Host().Destroy();
+}

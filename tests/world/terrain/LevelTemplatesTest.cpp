@@ -51,12 +51,12 @@ TEST_F(LevelTemplatesTest, GrowsToItsSize) {
   const Case cases[] = {{"ground", "[20, 6]", {{10, -1}, {30, 5}}},
                         {"slope-up", "[8, 4]", {{10, 5}, {18, 9}}},
                         {"slope-down", "[8, 4]", {{10, 1}, {18, 5}}},
-                        {"ladder", "[1, 7]", {{9.5f, -2}, {10.5f, 5}}},
+                        {"ladder", "[1, 7]", {{9.5f, -1.6875f}, {10.5f, 5}}},
                         {"platform", "[3, 0.25]", {{10, 4.75f}, {13, 5}}}};
   for (const Case& one : cases) {
     Object& piece =
         Build(R"({"like": "level/)" + std::string(one.piece) + R"(", "at": [10, 5], "size": )" + one.size + "}");
-    EXPECT_EQ(piece.Get<Collider>()->WorldBounds(), one.bounds) << one.piece;
+    EXPECT_EQ(piece.GetBelow<Collider>()->WorldBounds(), one.bounds) << one.piece;
     const Object* end = piece.Child("right");
     EXPECT_TRUE(!end || end->Position().x == one.bounds.high.x) << one.piece;
   }

@@ -1,14 +1,32 @@
 """The moves of the pilgrim."""
 import math
 
+from preview import UNIT
 from rig import Clips
+
+BLADE = 55  # pixels from the hand to the tip
 
 
 class Pilgrim(Clips):
     def solved(self, scarf, **said):
         """The candles' smoke streams the way the scarf does, but rises when that hangs."""
         along = math.cos(math.radians(scarf))
-        return super().solved(scarf=scarf, wisp=75 * along * abs(along), **said)
+        pose = super().solved(scarf=scarf, wisp=75 * along * abs(along), **said)
+        self.lift_blade(pose, said)
+        return pose
+
+    def lift_blade(self, pose, said):
+        """Turns the sword of a standing pose upwards until its tip is out of the floor."""
+        sword = pose["sword"]
+        if "back_foot" not in said or sword.keys() & {"picture", "alpha", "scale"}:
+            return
+        turns = {}
+        for part in ("hips", "trunk", "upper-arm-front", "forearm-front"):
+            turns[part] = turns.get(self.parts[part].get("on"), 0) + pose[part]["turn"]
+        hips = [rest + step * UNIT for rest, step in zip(self.joint("hips"), pose["hips"]["at"])]
+        hand = self.place("sword", turns, hips)[1]
+        while hand + BLADE * math.sin(turn := math.radians(turns["forearm-front"] + sword["turn"])) < 1:
+            sword["turn"] += 1 if math.cos(turn) > 0 else -1
 
 
 c = Pilgrim("player/zerizazu")
@@ -198,7 +216,7 @@ c.clip("Attack", 0.42, (0, "over the shoulder"), (0.08, "over the shoulder"), (0
        (0.3, "cut held"), (0.42, "stand"))
 # rising backhand
 c.pose("low across", hips=(0, 20), lean=34, nod=14, front_foot=(-12, 0, -14), back_foot=(12, 0, 0),
-       front_arm=(-30, -60), back_arm=(20, -20), sword=-158, skirt=-4, tail=-10, scarf=40, scarf_end=30)
+       front_arm=(-30, -60), back_arm=(20, -20), sword=14, show=BACKWARDS, skirt=-4, tail=-10, scarf=40, scarf_end=30)
 c.pose("cut up", hips=(5, 25), lean=2, nod=2, front_foot=(-12, 0, -20), back_foot=(11, 0, 0), front_arm=(95, 110),
        back_arm=(-60, -40), sword=30, skirt=-22, tail=-46, scarf=10, scarf_end=-20)
 c.pose("cut up through", "cut up", hips=(4, 26), lean=-10, nod=-6, front_arm=(140, 165), back_arm=(-70, -50), sword=96,
@@ -242,18 +260,18 @@ c.clip("Combo_4", 0.62, (0, "whirl 1"), (0.08, "whirl 1"), (0.13, "whirl 2"), (0
        (0.48, "whirl held"), (0.62, "stand"))
 c.pose("plunging up", hips=(4, 31), lean=-6, nod=-10, front_leg=(-14, -50, -70), back_leg=(80, 0, -10),
        front_arm=(150, 172), back_arm=(-60, -40), sword=84, skirt=0, tail=-6, scarf=88, scarf_end=92)
-c.pose("gathered low", "low across", hips=(0, 15), lean=40, sword=-168, front_arm=(-30, -50))
+c.pose("gathered low", "low across", hips=(0, 15), lean=40, sword=6, front_arm=(-30, -50))
 c.pose("plunging up, spent", "plunging up", lean=4, front_arm=(130, 160), sword=110, tail=-40, scarf=30, scarf_end=40,
        skirt=-20)
-c.clip("ComboFinisherUp", 0.6, (0, "gathered low"), (0.1, "gathered low"), (0.17, "plunging up"), (0.4, "plunging up"),
-       (0.6, "plunging up, spent"))
+c.clip("ComboFinisherUp", 0.7, (0, "gathered low"), (0.1, "gathered low"), (0.17, "plunging up"), (0.4, "plunging up"),
+       (0.7, "plunging up, spent"))
 c.pose("driven in", hips=(8, 13), lean=44, nod=20, front_leg=(-20, -100, -100), back_foot=(12, 0, 0),
        front_arm=(66, 20), sword=-82, grip=5, skirt=-10, tail=-70, scarf=-60, scarf_end=-80, show=STUCK)
 c.pose("blade down high", hips=(2, 33), lean=10, nod=16, front_leg=(-20, -90, -100), back_leg=(70, -20, -10),
        front_arm=(140, 120), sword=-86, grip=5, skirt=-30, tail=-80, scarf=-60, scarf_end=-80)
 c.pose("driven in, held", "driven in", lean=40, tail=-16, scarf=50, scarf_end=60)
 c.clip("ComboFinisherDown", 0.7, (0, "raised high"), (0.12, "blade down high"), (0.22, "blade down high"),
-       (0.28, "driven in"), (0.55, "driven in, held"), (0.7, "rising from the knees"))
+       (0.25, "driven in"), (0.55, "driven in, held"), (0.7, "rising from the knees"))
 c.pose("running cut drawn", hips=(2, 23), lean=24, nod=6, front_foot=(-13, 4, -50), back_foot=(10, 0, 0),
        front_arm=(-60, -80), back_arm=(60, 80), show=BACKWARDS, sword=-20, skirt=-24, tail=-50, scarf=4, scarf_end=-4)
 c.clip("Attack_Running", 0.42, (0, "running cut drawn"), (0.06, "running cut drawn"), (0.11, "cut across"),
@@ -292,7 +310,7 @@ c.pose("lunge drawn", hips=(-6, 18), lean=20, nod=8, front_foot=(-14, 0, -10), b
 c.pose("lunging", hips=(10, 14), lean=56, nod=44, front_foot=(-13, 1, -50), back_foot=(22, 0, 0), front_arm=(86, 90),
        back_arm=(-85, -95), sword=0, skirt=-56, tail=-84, scarf=2, scarf_end=-6)
 c.pose("lunging on", "lunging", scarf=-6, scarf_end=8, tail=-90, skirt=-62, sword=-1)
-for name, seconds in (("LungeAttack", 0.45), ("LungeAttack_Lv2", 0.5), ("LungeAttack_Lv3", 0.55)):
+for name, seconds in (("LungeAttack", 0.66), ("LungeAttack_Lv2", 0.76), ("LungeAttack_Lv3", 0.86)):
     c.clip(name, seconds, (0, "lunge drawn"), (0.06, "lunge drawn"), (0.11, "lunging"),
             (round(seconds - 0.22, 2), "lunging on"), 
            (round(seconds - 0.12, 2), "lunging"), (seconds, "rising from the knees"))
@@ -303,7 +321,8 @@ c.pose("plunging", hips=(0, 33), lean=4, nod=20, front_leg=(-5, -70, -80), back_
 c.pose("plunging, cloth beating", "plunging", tail=-162, scarf=-72, scarf_end=-100, skirt=-40)
 c.clip("VerticalAttackStart", 0.3, (0, "air over the shoulder"), (0.12, "turning the blade down"),
        (0.3, "turning the blade down"))
-c.clip("VerticalAttackFalling", 0.16, (0, "plunging"), (0.08, "plunging, cloth beating"), (0.16, "plunging"), loops=True)
+c.clip("VerticalAttackFalling", 0.24, (0, "plunging"), (0.08, "plunging, cloth beating"), (0.16, "plunging"),
+       (0.24, "plunging, cloth beating"))
 c.clip("VerticalAttackLanding", 0.6, (0, "driven in"), (0.1, "driven in"), (0.4, "driven in, held"),
        (0.6, "rising from the knees"))
 
@@ -336,7 +355,7 @@ c.pose("sliding on guard", "guard", hips=(-5, 19), lean=22, nod=10, front_foot=(
 c.pose("sliding on guard, cloth beating", "sliding on guard", scarf=172, scarf_end=160, tail=52, skirt=24, hips=(-5, 18.5))
 c.clip("GuardSlide", 0.2, (0, "sliding on guard"), (0.1, "sliding on guard, cloth beating"), (0.2, "sliding on guard"),
        loops=True)
-c.clip("GuardToIdle", 0.35, (0, "sliding on guard"), (0.15, "guard"), (0.35, "stand"))
+c.clip("GuardToIdle", 0.4, (0, "sliding on guard"), (0.2, "guard"), (0.4, "stand"))
 c.pose("drawn to throw", hips=(-4, 24), lean=-10, nod=0, front_foot=(-10, 0, 0), back_foot=(9, 0, 0),
        front_arm=(-20, 10), back_arm=(170, 215), sword=-30, skirt=6, tail=8, scarf=76, scarf_end=66)
 c.pose("thrown", hips=(5, 22), lean=24, nod=4, front_foot=(-12, 0, -14), back_foot=(13, 0, 0), front_arm=(-70, -50),
@@ -396,10 +415,10 @@ c.pose("flattened, bouncing", "flattened", hips=(0, 8), lean=70, nod=50, front_l
        front_arm=(120, 150), back_arm=(100, 130), sword=30, scarf=-70, scarf_end=-90, tail=-130, skirt=-110)
 c.clip("Death Fall", 0.8, (0, "flattened"), (0.1, "flattened, bouncing"), (0.24, "flattened"), (0.8, "flattened"))
 c.pose("impaled", hips=(0, 26), lean=-104, nod=-140, front_leg=(60, 10, 0), back_leg=(70, 20, 10), front_arm=(-10, -6),
-       back_arm=(10, 0), sword=-92, skirt=50, tail=20, scarf=96, scarf_end=92)
+       back_arm=(10, 0), sword=2, skirt=50, tail=20, scarf=96, scarf_end=92)
 c.pose("impaling", "impaled", hips=(0, 32), lean=-70, nod=-40, front_leg=(100, 80, 80), back_leg=(130, 90, 90),
        front_arm=(120, 160), back_arm=(150, 170), sword=60, scarf=190, scarf_end=200, skirt=90, tail=110)
-c.pose("impaled, swaying", "impaled", front_arm=(-6, 0), back_arm=(4, -6), nod=-146, sword=-84)
+c.pose("impaled, swaying", "impaled", front_arm=(-6, 0), back_arm=(4, -6), nod=-146, sword=5)
 c.clip("Death Spike", 1.4, (0, "impaling"), (0.1, "impaled"), (0.35, "impaled, swaying"), (0.7, "impaled"),
        (1.4, "impaled"))
 
@@ -466,8 +485,8 @@ c.pose("step 4", "step 2", front_foot=(1, 0, 0), back_foot=(-1, 5, -14))
 c.clip("Enter Door", 1, (0, "stand"), (0.15, "step 4"), (0.3, "step 1"), (0.45, "step 2"), (0.6, "step 3"), (0.8, "step 4"),
        (1, "step 1"))
 c.pose("carried", hips=(0, 32), lean=20, nod=50, front_leg=(10, -20, -50), back_leg=(24, -6, -40), front_arm=(10, 20), back_arm=(16, 24),
-       sword=-70, skirt=4, tail=-4, scarf=60, scarf_end=80)
-c.pose("carried, swinging", "carried", roll=-6, front_leg=(0, -34, -60), back_leg=(14, -20, -50), tail=-16, sword=-84)
+       sword=-22, skirt=4, tail=-4, scarf=60, scarf_end=80)
+c.pose("carried, swinging", "carried", roll=-6, front_leg=(0, -34, -60), back_leg=(14, -20, -50), tail=-16, sword=-27)
 c.clip("Carried", 0.9, (0, "carried"), (0.45, "carried, swinging"), (0.9, "carried"), loops=True)
 
 c.clip("Nobody", 1, (0, "stand"))

@@ -151,11 +151,32 @@ def link():
     return p
 
 
+def halo():
+    """Around the emblem while a prayer lasts; the interface tints it."""
+    p = Picture(48, 48)
+    for degrees in range(0, 360, 2):
+        angle = math.radians(degrees)
+        for radius in (22, 23) if degrees % 30 == 0 else (22,):
+            p.dot(23.5 + radius * math.sin(angle), 23.5 - radius * math.cos(angle), "ffffff")
+    return p
+
+
+def boss_key():
+    """Pale, since the interface gives each of the four its colour."""
+    p = Picture(11, 20)
+    p.disc(5.5, 5.5, 4.4, (BONE[1], BONE[2], BONE[3]))
+    p.box(4, 4, 3, 3, INK)
+    p.box(4, 9, 2, 10, (BONE[1], BONE[2], BONE[3]))
+    for y in (14, 17):
+        p.box(6, y, 3, 2, BONE[2])
+    return p.outline()
+
+
 def draw():
     pictures = {"emblem": emblem(), "life": fill(RED, 8), "loss": fill(BONE, 8), "life-trough": trough(8),
                 "fervour": fill(FERVOUR, 6), "fervour-loss": fill(BONE, 6),
                 "fervour-trough": trough(6), "guilt-bar": fill(CLOTH, 6), "guilt-edge": edge(6), "spark": spark(),
-                "stock": stock(True), "stock-empty": stock(False), "link": link()}
+                "stock": stock(True), "stock-empty": stock(False), "link": link(), "halo": halo(), "boss-key": boss_key()}
     for part, width in (("start", 60), ("middle", 8), ("end", 14)):
         pictures["life-" + part] = frame(width, 14, part)
     for part, width in (("start", 20), ("middle", 8), ("end", 14)):

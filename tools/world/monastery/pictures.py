@@ -11,13 +11,21 @@ import numpy
 from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour, inside, moved
 
 S = STONE
-WALL = ["231e26", "2c2730", "332d37", "3c3540"]  # behind the game: lighter than a cloak, darker than what one can touch
+WALL = ["40373f", "4f454d", "574c54", "63575d"]  # behind the game: at least 30 of 255 lighter than a dark cloak
+BOARD = ["2a140c", "5a2f16", "8f5222", "c27c34", "f0b45c"]  # the warm wood of what is played on; no decoration wears it
+
+# What the player stands on, climbs, fears or uses looks the same in every zone: no zone has a picture of that name.
+PLAYED_ON = {"platform", "platform-end", "ladder", "soft-wall", "spikes", "bier", "gate", "door", "door-open", "altar",
+             "lever-base", "lever-handle", "chest-box", "chest-lid", "pickup"}
+# What the other places draw themselves, in scripts of their own.
+OWN = {"undercroft": {"backdrop", "ground-buried", "sky", "far-buildings", "near-arcade"},
+       "belfry": {"backdrop", "ground-buried", "far-buildings", "near-arcade"}}
 
 # The other places: what becomes of these materials there. All other colours follow by how light they are.
 PLACES = {
-    "undercroft": [(STONE, "0d1418 16222a 22343c 34505a 4f7478 7da098 b9d0b8"), (WOOD, "10141a 1e242c 333a42 51585c 7a8078"),
+    "undercroft": [(WALL, "2c3f44 344a4e 395054 425a5c"), (STONE, "0d1418 16222a 22343c 34505a 4f7478 7da098 b9d0b8"), (WOOD, "10141a 1e242c 333a42 51585c 7a8078"),
                    (RED, "1c1040 33206c 5a3cae 9a7be0"), (FLAME, "2c58b0 3fa0c8 8fe0d8 f0fff0")],
-    "belfry": [(WALL, "1f1b2b 2a2538 322c41 3c354b"), (STONE, "120f1b 1f1a2c 322a42 4e425c 776478 ab90a0 e2c6c4"), (WOOD, "171220 2a2130 45364a 6a5566 967c88"),
+    "belfry": [(WALL, "40385a 50466a 584d72 655980"), (STONE, "120f1b 1f1a2c 322a42 4e425c 776478 ab90a0 e2c6c4"), (WOOD, "171220 2a2130 45364a 6a5566 967c88"),
                (RED, "3a2410 6e4516 b07a2a e8b85a"), (FLAME, "a03068 e0708c ffb8a8 fff4e4")]}
 LIGHT = {  # from black to white, in equal steps
     "undercroft": ["00040a", "9ef6ff"],
@@ -115,19 +123,19 @@ def soft_wall():
     """Boards that a sword holds in, as the scars show."""
     p = Picture(32, 64)
     for x, width, cut in ((0, 9, 40), (9, 7, 16), (16, 9, 56), (25, 7, 28)):
-        p.box(x, 0, width, 64, WOOD[2])
-        p.line([(x, 0), (x, 63)], WOOD[3])
-        p.line([(x + width - 1, 0), (x + width - 1, 63)], WOOD[0])
-        p.line([(x + width // 2, (cut + 14) % 64), (x + width // 2, min(63, (cut + 14) % 64 + 20))], WOOD[1])
-        p.line([(x, cut), (x + width - 1, cut)], WOOD[0])
-        p.line([(x, (cut + 1) % 64), (x + width - 2, (cut + 1) % 64)], WOOD[4])
+        p.box(x, 0, width, 64, BOARD[2])
+        p.line([(x, 0), (x, 63)], BOARD[3])
+        p.line([(x + width - 1, 0), (x + width - 1, 63)], BOARD[0])
+        p.line([(x + width // 2, (cut + 14) % 64), (x + width // 2, min(63, (cut + 14) % 64 + 20))], BOARD[1])
+        p.line([(x, cut), (x + width - 1, cut)], BOARD[0])
+        p.line([(x, (cut + 1) % 64), (x + width - 2, (cut + 1) % 64)], BOARD[4])
     for y in (8, 40):
         p.box(0, y, 32, 4, (IRON[0], IRON[1], IRON[2]))
         for x in (4, 12, 20, 28):
             p.dot(x, y + 1, IRON[3])
     for x, y in ((5, 22), (21, 30), (12, 52), (27, 60), (19, 4)):   # where others hung
         p.line([(x, y), (x + 2, y + 5)], INK)
-        p.line([(x + 1, y), (x + 3, y + 5)], WOOD[4])
+        p.line([(x + 1, y), (x + 3, y + 5)], BOARD[4])
     return p
 
 
@@ -219,18 +227,18 @@ def backdrop(ruined=False):
 def plank(end=None):
     """One may jump through it from below."""
     p = Picture(64 if end is None else 20, 12 if end is None else 26)
-    p.box(0, 0, p.width, 7, (WOOD[1], WOOD[3], WOOD[4]))
-    p.line([(0, 0), (p.width - 1, 0)], WOOD[4])
-    p.line([(0, 4), (p.width - 1, 4)], WOOD[2])
-    p.line([(0, 7), (p.width - 1, 7)], WOOD[0])
+    p.box(0, 0, p.width, 7, (BOARD[1], BOARD[3], BOARD[4]))
+    p.line([(0, 0), (p.width - 1, 0)], BOARD[4])
+    p.line([(0, 4), (p.width - 1, 4)], BOARD[2])
+    p.line([(0, 7), (p.width - 1, 7)], BOARD[0])
     if end is None:
         for x in (15, 31, 47, 63):
-            p.line([(x, 0), (x, 6)], WOOD[1])
+            p.line([(x, 0), (x, 6)], BOARD[1])
             p.dot(x - 3, 2, IRON[3])
             p.dot(x - 13, 2, IRON[3])
         return p
-    p.shape([(2, 8), (7, 8), (7, 12), (16, 21), (12, 25), (2, 14)], (WOOD[0], WOOD[2], WOOD[3]))   # bracket
-    p.box(0, 6, 5, 20, (WOOD[0], WOOD[2], WOOD[3]))
+    p.shape([(2, 8), (7, 8), (7, 12), (16, 21), (12, 25), (2, 14)], (BOARD[0], BOARD[2], BOARD[3]))   # bracket
+    p.box(0, 6, 5, 20, (BOARD[0], BOARD[2], BOARD[3]))
     p.box(0, 12, 6, 3, (IRON[1], IRON[2], IRON[3]))
     return p
 
@@ -359,11 +367,11 @@ def railing():
 def ladder():
     p = Picture(32, 32)
     for x in (6, 23):
-        p.box(x, 0, 3, 32, (WOOD[1], WOOD[3], WOOD[4]))
-        p.line([(x, 0), (x, 31)], WOOD[4])
-        p.line([(x + 2, 0), (x + 2, 31)], WOOD[1])
+        p.box(x, 0, 3, 32, (BOARD[1], BOARD[3], BOARD[4]))
+        p.line([(x, 0), (x, 31)], BOARD[4])
+        p.line([(x + 2, 0), (x + 2, 31)], BOARD[1])
     for y in (3, 11, 19, 27):
-        p.box(5, y, 22, 3, (WOOD[1], WOOD[3], WOOD[4]))
+        p.box(5, y, 22, 3, (BOARD[1], BOARD[3], BOARD[4]))
         p.dot(7, y + 1, IRON[3])
         p.dot(24, y + 1, IRON[3])
     return p
@@ -410,18 +418,18 @@ def door(opened=False):
     p.shade(frame, (S[1], S[3], S[5]))
     p.fill(leaf, INK)
     if opened:
-        p.shape([(7, 40), (13, 30), (13, 92), (7, 96)], (WOOD[0], WOOD[2], WOOD[3]), within=leaf)
+        p.shape([(7, 40), (13, 30), (13, 92), (7, 96)], (BOARD[0], BOARD[2], BOARD[3]), within=leaf)
         p.line([(10, 40), (10, 92)], IRON[1], within=leaf)
         return p
-    p.shade(leaf, (WOOD[0], WOOD[2], WOOD[3]))
+    p.shade(leaf, (BOARD[0], BOARD[2], BOARD[3]))
     for x in (14, 21, 28, 35, 42):
-        p.line([(x, 0), (x, 95)], WOOD[0] if x == 28 else WOOD[1], within=leaf)
+        p.line([(x, 0), (x, 95)], BOARD[0] if x == 28 else BOARD[1], within=leaf)
     for y in (36, 78):
         p.box(7, y, 42, 3, (IRON[0], IRON[2], IRON[3]))
         for x in (11, 18, 24, 32, 38, 45):
             p.dot(x, y + 1, IRON[4])
     p.disc(33, 60, 3, (GOLD[0], GOLD[1], GOLD[3]))
-    p.disc(33, 60, 1.2, WOOD[0])
+    p.disc(33, 60, 1.2, BOARD[0])
     return p
 
 
@@ -451,12 +459,12 @@ def chest(piece):
     """Iron-bound wood. The lid turns about its back edge."""
     p = Picture(40, 20 if piece == "box" else 13)
     if piece == "box":
-        p.box(1, 1, 38, 18, (WOOD[0], WOOD[2], WOOD[3]))
-        p.line([(2, 10), (37, 10)], WOOD[1])
+        p.box(1, 1, 38, 18, (BOARD[0], BOARD[2], BOARD[3]))
+        p.line([(2, 10), (37, 10)], BOARD[1])
         bands, top = range(1, 19), 1
     else:
-        p.shape([(1, 12), (1, 7), (5, 2), (35, 2), (39, 7), (39, 12)], (WOOD[1], WOOD[3], WOOD[4]))
-        p.line([(3, 8), (36, 8)], WOOD[1])
+        p.shape([(1, 12), (1, 7), (5, 2), (35, 2), (39, 7), (39, 12)], (BOARD[1], BOARD[3], BOARD[4]))
+        p.line([(3, 8), (36, 8)], BOARD[1])
         bands, top = range(2, 12), 2
     for x in (6, 31):
         p.box(x, top, 3, len(bands), (IRON[0], IRON[2], IRON[3]))
@@ -617,6 +625,96 @@ def tree():
     return p
 
 
+def skull(p, x, y, tones, hollow):
+    """Nine pixels wide, about its middle."""
+    p.disc(x, y, 4.5, tones)
+    p.box(x - 2, y + 3, 5, 3, tones[1])
+    for right, down in ((-3, 0), (-2, 0), (-2, 1), (1, 0), (2, 0), (1, 1), (-1, 4), (1, 4)):
+        p.dot(x + right, y + down, hollow)
+
+
+def root(p, dice, x, y, length, width, tone):
+    """Grows downwards, thins out and forks."""
+    lean = dice.uniform(-0.6, 0.6)
+    for step in range(length):
+        lean = max(-1.2, min(1.2, lean + dice.uniform(-0.35, 0.35)))
+        x += lean
+        thick = width * (1 - step / length)
+        p.line([(x, y + step), (x + thick, y + step)], tone)
+        if thick > 1.5 and dice.random() < 0.07:
+            root(p, dice, x, y + step, (length - step) * 2 // 3, thick * 0.7, tone)
+
+
+def buried():
+    """Below a floor: roots, and the dead of the churchyard between them."""
+    p = Picture(384, 64)
+    dice = random.Random(3)
+    for x in (24, 60, 170, 236, 262, 350):
+        root(p, dice, x, 0, dice.randrange(36, 60), 4, "3a2a28")
+    for x, y in ((84, 22), (284, 34)):
+        p.shape([(x, y + 4), (x + 14, y), (x + 56, y + 4), (x + 56, y + 14), (x + 14, y + 18), (x, y + 14)], (S[1], S[0], S[3]))
+        skull(p, x + 9, y + 8, (S[2], S[3], S[4]), S[0])
+        p.line([(x + 15, y + 9), (x + 52, y + 9)], S[3])
+        for rib in range(18, 32, 3):
+            p.line([(x + rib, y + 5), (x + rib + 1, y + 13)], S[3])
+    for x, y in ((150, 48), (204, 18), (44, 54)):
+        skull(p, x, y, (S[1], S[2], S[3]), S[0])
+    return p
+
+
+def post():
+    """Holds a board up from the ground. It is dark, since nobody climbs it."""
+    p = Picture(8, 32)
+    p.box(1, 0, 6, 32, WOOD[1])
+    p.line([(1, 0), (1, 31)], WOOD[3])
+    p.line([(6, 0), (6, 31)], WOOD[0])
+    p.box(0, 14, 8, 3, (IRON[0], IRON[1], IRON[2]))
+    return p
+
+
+def pickup():
+    """Something to take: a bundle with a golden seal."""
+    p = Picture(20, 18)
+    p.shape([(2, 17), (3, 9), (8, 6), (6, 2), (14, 2), (12, 6), (17, 9), (18, 17)], (BONE[1], BONE[2], BONE[3]))
+    p.line([(7, 6), (13, 6)], RED[2])
+    p.disc(10, 11, 3.5, (GOLD[1], GOLD[2], GOLD[3]))
+    return p.outline()
+
+
+def mourner():
+    """The landmark of the courtyard: a veiled woman, seven units tall, who holds out an empty bell."""
+    p = Picture(144, 232)
+    stone = (S[2], S[4], S[6])
+    p.box(14, 214, 116, 18, stone)
+    p.box(26, 200, 92, 14, stone)
+    robe = p.shape([(52, 46), (84, 42), (98, 66), (100, 120), (112, 200), (32, 200), (42, 130), (40, 70)], stone)
+    p.shape([(80, 44), (100, 66), (114, 200), (84, 200), (86, 110)], S[3], within=robe)
+    for fold in (((54, 96), (52, 150), (42, 198)), ((64, 110), (63, 160), (58, 198)), ((76, 104), (76, 150), (74, 198)), ((92, 110), (94, 160), (100, 198))):
+        p.line(fold, S[2], within=robe)
+        p.line([(x + 2, y) for x, y in fold], S[5], within=robe)
+    veil = p.shape([(50, 14), (62, 4), (78, 8), (88, 26), (96, 72), (80, 58), (66, 56), (44, 62), (42, 34)], stone)
+    p.shape([(48, 24), (60, 16), (68, 26), (66, 46), (54, 52), (47, 42)], S[1], within=veil)
+    p.shape([(50, 30), (59, 24), (63, 32), (60, 45), (53, 46)], (S[3], S[5], S[6]))
+    p.line([(52, 34), (56, 35)], S[1])
+    p.line([(54, 36), (54, 48)], RED[1])
+    p.line([(74, 14), (82, 56)], S[2], within=veil)
+    p.shape([(48, 66), (64, 72), (46, 104), (16, 96), (14, 86), (36, 86)], stone)
+    p.shape([(46, 104), (58, 86), (54, 140), (38, 122), (30, 100)], (S[2], S[3], S[5]))
+    p.line([(16, 96), (16, 108)], IRON[2])
+    p.shape([(11, 108), (21, 108), (25, 126), (30, 134), (2, 134), (7, 126)], ("1c3a34", "3c6a58", "78a884"))
+    p.line([(70, 130), (80, 146), (76, 160), (84, 176)], S[1], within=robe)
+    return p.outline(S[1])
+
+
+def hanging_roots():
+    """Black, in front of the game; they hang from their place."""
+    p = Picture(160, 96)
+    dice = random.Random(8)
+    for x in range(24, 140, 14):
+        root(p, dice, x, 0, dice.randrange(40, 94), 7, INK)
+    return p
+
+
 def wrapped(width, points):
     """The same outline three times, so that what leaves at one side comes in at the other."""
     return [[(x + shift, y) for x, y in points] for shift in (-width, 0, width)]
@@ -640,8 +738,8 @@ def sky():
     for x, y, far in ((60, 96, 130), (250, 128, 90), (500, 176, 110), (330, 206, 70), (140, 188, 84), (560, 84, 70)):   # thin clouds
         for points in wrapped(640, [(x, y), (x + far * 0.3, y - 3), (x + far * 0.8, y - 2), (x + far, y + 1), (x + far * 0.5, y + 2)]):
             p.shape(points, "7d3d2c" if y > 120 else "3d2027")
-    for tone, base, hills in (("6e3a2e", 268, ((0, 14), (90, 34), (170, 12), (260, 26), (360, 8), (470, 30), (560, 16))),
-                              ("4a282a", 290, ((40, 20), (130, 6), (230, 28), (330, 14), (420, 34), (520, 10), (610, 24)))):
+    for tone, base, hills in (("9a5a40", 268, ((0, 14), (90, 34), (170, 12), (260, 26), (360, 8), (470, 30), (560, 16))),
+                              ("84503e", 290, ((40, 20), (130, 6), (230, 28), (330, 14), (420, 34), (520, 10), (610, 24)))):
         line = [(x, base - height) for x, height in hills]
         p.shape([(-60, 361)] + [(x - 640, y) for x, y in line[-1:]] + line + [(x + 640, y) for x, y in line[:1]] + [(760, 361)], tone)
     return p
@@ -664,7 +762,7 @@ def tower(p, x, foot, width, height, tones, windows):
 def far_buildings():
     """The middle layer: the great house on its hill."""
     p = Picture(640, 256)
-    body, edge, light = tones = ("33202a", "5c3430", "b0663a")
+    body, edge, light = tones = ("7c4842", "a2604a", "e0985a")
     tower(p, 96, 160, 34, 96, tones, 2)
     tower(p, 150, 170, 22, 60, tones, 1)
     tower(p, 420, 178, 42, 110, tones, 3)
@@ -673,7 +771,7 @@ def far_buildings():
         p.box(left, top, right - left, 300, body)
         p.line([(left, top), (right, top)], edge)
         for x in range(left + 8, right - 14, 20):
-            p.shape(pointed(x, top + 40, 10, 24), "20151f")
+            p.shape(pointed(x, top + 40, 10, 24), "6a3e3e")
         for x in range(left, right - 4, 10):
             p.box(x, top - 4, 5, 4, body)
     for x in range(240, 380, 28):                                   # a bridge between the parts
@@ -681,14 +779,14 @@ def far_buildings():
         p.erase(inside(pointed(x + 4, 256, 20, 74), 640, 256))
     p.line([(240, 168), (380, 168)], edge)
     hills = [(-40, 220), (60, 196), (160, 204), (250, 226), (330, 232), (420, 200), (540, 206), (600, 220), (700, 196)]
-    p.shape([(-40, 260)] + hills + [(700, 260)], "2a1a24")
+    p.shape([(-40, 260)] + hills + [(700, 260)], "704240")
     return p
 
 
 def near_arcade():
-    """The nearest layer: cloister arches and cypresses, nearly black."""
+    """The nearest layer: cloister arches and cypresses, in a haze that is lighter than a cloak."""
     p = Picture(640, 224)
-    body, edge = "1c131c", "3a2328"
+    body, edge = "5a3a3e", "7e504a"
     for left, right, top in ((0, 300, 70), (420, 640, 96)):
         p.box(left, top, right - left, 300, body)
         p.line([(left, top), (right - 1, top)], edge)
@@ -705,8 +803,8 @@ def near_arcade():
     return p
 
 
-HANGING = {"bell", "banner", "banner-torn", "chain", "lantern", "ground-bottom", "pillar-capital"}
-TILES = {"ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "bier", "backdrop", "backdrop-ruined",
+HANGING = {"hanging-roots", "bell", "banner", "banner-torn", "chain", "lantern", "ground-bottom", "pillar-capital"}
+TILES = {"ground-buried", "ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "bier", "backdrop", "backdrop-ruined",
          "sky", "far-buildings", "near-arcade"}
 
 
@@ -724,6 +822,7 @@ def pieces():
              "chest-box": chest("box"), "chest-lid": chest("lid"),
              "altar": altar(), "candles": candles(), "lantern": lantern(), "statue": statue(), "banner": banner(),
              "banner-torn": banner(torn=True), "chain": chain(), "rubble": rubble(), "bones": bones(), "grave": grave(), "tree": tree(),
+             "ground-buried": buried(), "post": post(), "pickup": pickup(), "hanging-roots": hanging_roots(),
              "sky": sky(), "far-buildings": far_buildings(), "near-arcade": near_arcade()}
     found.update({"pillar-" + piece: pillar(piece) for piece in ("base", "shaft", "capital")})
     found.update({f"flame/{shape + 1}": flame(shape) for shape in range(3)})
@@ -752,9 +851,11 @@ def draw():
     everything = pieces()
     for name, picture in everything.items():
         picture.save("world/monastery/" + name, pivot=pivot(name))
+    mourner().save("world/monastery/mourner", pivot=pivot("mourner"))
     for place, materials in PLACES.items():
         swaps = {colour(tone)[:3]: colour(tone)[:3] for tone in (*GOLD, *BONE, *IRON, INK)}
         for material, tones in materials:
             swaps.update({colour(old)[:3]: colour(new)[:3] for old, new in zip(material, tones.split())})
         for name, picture in everything.items():
-            elsewhere(picture, swaps, LIGHT[place]).save(f"world/{place}/{name}", pivot=pivot(name))
+            if name not in PLAYED_ON | OWN[place]:
+                elsewhere(picture, swaps, LIGHT[place]).save(f"world/{place}/{name}", pivot=pivot(name))

@@ -1,0 +1,98 @@
+#include "player/abilities/Healing.h"
+
+#include "camera/CameraPan.h"
+#include "core/LogicManager.h"
+#include "engine/content/Copy.h"
+#include "engine/scene/Scene.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuAudio.h"
+#include "player/effects/HealingAura.h"
+#include "progression/PenitenceManager.h"
+#include "ui/hud/PlayerFervour.h"
+#include "ui/hud/PlayerHealth.h"
+
+DESCRIBE(Healing, FIELDS(HealingAura))
+
+void Healing::OnStart() {
+  Ability::OnStart();
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  if (HealingAura)
+    _healingAura = engine::Copy(*HealingAura, &Host()).Get<::HealingAura>();
+  else
+    engine::Error("A healing aura template is needed");
+  _zerizazu->OnDeath.Add(this, &Healing::EntityOwnerOnEntityDie);
+  _zerizazu->OnDamaged.Add(this, &Healing::OnOwnerDamaged);
+  CameraPan = engine::Scene::FindAny<::CameraPan>();
+}
+
+void Healing::LateTick() {
+  if (!_zerizazu) return;
+  if (_healingAura) _healingAura->SetPosition(Animator->Position());
+  // Another move can replace "Healing" before the animator has entered it; then no state exit calls StopHeal.
+  if (IsHealing && !Animator->IsName("Healing")) StopHeal();
+  if (!GetHealingInput() || !MayDrink()) return;
+  if (_zerizazu->Stats.Flask.Current() < 1) return _zerizazu->Audio->Play("EmptyFlask");
+  Cast();
+}
+
+bool Healing::GetHealingInput() const {
+  return CameraPan && InputPlayer->WentDown(InputActions::Flask) &&
+         !_zerizazu->PlatformCharacterController->GetActionState(eControllerActions::Jump);
+}
+
+bool Healing::MayDrink() const {
+  // TODO(UIController): ask IsShowingMenu instead of IsPaused
+  const EntityStatus& status = _zerizazu->Status;
+  return !Core::Input->InputBlocked() && !Core::Logic->IsPaused() && !Animator->IsName("HardLanding") && !IsHealing &&
+         status.IsGrounded && !status.IsHurt && !status.Dead && !Core::InventoryManager->IsSwordEquipped("HE06");
+}
+
+void Healing::OnCastStart() {
+  Ability::OnCastStart();
+  Heal();
+  Animator->Play("Healing");
+  IsHealing = true;
+  if (_healingAura) _healingAura->StartAura(_zerizazu->Status.Orientation);
+  _zerizazu->Audio->Play("UseFlask");
+  if (Core::InventoryManager->IsRosaryBeadEquipped("RB28")) _zerizazu->Status.Invulnerable = InvincibleEffect = true;
+  OnHealingStart();
+}
+
+void Healing::Heal() {
+  EntityStats& stats = _zerizazu->Stats;
+  if (stats.Flask.Current() < 1) return;
+  stats.Flask.SetCurrent(stats.Flask.Current() - 1);
+  PenitenceManager& penitences = *Core::PenitenceManager;
+  if (penitences.UseFervourFlasks) {
+    stats.Fervour.SetCurrent(stats.Fervour.Current() + stats.FlaskHealth.Final());
+    if (PlayerFervour::Instance) PlayerFervour::Instance->ShowSpark();
+  } else if (penitences.UseStocksOfHealth) {
+    stats.Life.SetCurrent(stats.Life.Current() + PlayerHealthPE02::StocksHeal());
+    penitences.ResetRegeneration();
+  } else {
+    stats.Life.SetCurrent(stats.Life.Current() + stats.FlaskHealth.Final());
+  }
+}
+
+void Healing::StopHeal() {
+  if (!std::exchange(IsHealing, false)) return;
+  if (_healingAura) _healingAura->StopAura();
+  _zerizazu->Audio->Play("StopUseFlask");
+  StopCast();
+  if (std::exchange(InvincibleEffect, false)) _zerizazu->Status.Invulnerable = false;
+}
+
+void Healing::OnOwnerDamaged() {
+  if (!IsHealing) return;
+  Animator->SetTrigger("HURT");
+  StopHeal();
+}
+
+void Healing::EntityOwnerOnEntityDie() {
+  if (!_healingAura) return;
+  _healingAura->Host().Destroy();
+  SetEnabled(false);
+}

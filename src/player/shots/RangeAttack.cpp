@@ -1,0 +1,98 @@
+#include "player/shots/RangeAttack.h"
+
+#include <algorithm>
+
+#include "audio/FMODAudioManager.h"
+#include "core/PoolManager.h"
+#include "core/util/GameplayUtils.h"
+#include "engine/scene/Time.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "entities/motion/RootMotionDriver.h"
+#include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+#include "player/abilities/Dash.h"
+#include "progression/SkillManager.h"
+
+DESCRIBE(RangeAttack, FIELDS(RangeAttackProjectile, RangeExplosion, FireRangeAttackFx, abilityTimeThreshold))
+DESCRIBE(RangeAttackBalance::AttackDamage, FIELDS(SwordLevel, Damage))
+DESCRIBE(RangeAttackBalance, FIELDS(AttackDamagesByLevel))
+
+static constexpr engine::AnimatorId GroundRangeAttackAnim = "GroundRangeAttack";
+static constexpr engine::AnimatorId MidAirRangeAttackAnim = "MidAirRangeAttack";
+
+void RangeAttack::OnStart() {
+  Ability::OnStart();
+  _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
+  _rootMotion = _zerizazu->Host().GetBelow<RootMotionDriver>(engine::Search::All);
+  PreparePoolOnce(RangeAttackProjectile, 1);
+  PreparePoolOnce(RangeExplosion, 1);
+}
+
+// ---- the button
+
+void RangeAttack::OnUpdate() {
+  // Another move can replace the throw before the animator has entered it; then no state exit ends the cast.
+  if (Casting() && !Animator->IsName(GroundRangeAttackAnim) && !Animator->IsName(MidAirRangeAttackAnim)) StopCast();
+  currentTimeThreshold += engine::Time::delta;
+  if (RangeAttackCancelledByAbility()) return;
+  if (InputPlayer->WentDown(InputActions::Range_Attack)) _pressedKeyDown = true;
+  if (Core::Input->InputBlocked()) _pressedKeyDown = false;
+  if (_pressedKeyDown && InputPlayer->WentUp(InputActions::Range_Attack)) OnButtonReleased();
+}
+
+bool RangeAttack::RangeAttackCancelledByAbility() {
+  const bool cancelled = ProjectileIsRunning || _zerizazu->PlatformCharacterController->IsClimbing() ||
+                         _zerizazu->IsClimbingCliffLede || _zerizazu->IsGrabbingCliffLede ||
+                         _zerizazu->PlatformCharacterInput->Attack;
+  if (cancelled) currentTimeThreshold = 0;
+  return cancelled;
+}
+
+void RangeAttack::OnButtonReleased() {
+  const UnlockableSkill* skill = GetLastUnlockedSkill();
+  if (!skill || _zerizazu->Status.Dead) return;
+  LastUnlockedSkillId = skill->id;
+  if (!Casting() && currentTimeThreshold >= abilityTimeThreshold && HasEnoughFervour()) CastRangeAttack();
+}
+
+// ---- the throw
+
+void RangeAttack::CastRangeAttack() {
+  const bool grounded = _zerizazu->Status.IsGrounded;
+  if (!grounded && _zerizazu->PlatformCharacterController->GroundDist() < MinHeightActivation) return;
+  Cast();
+  _pressedKeyDown = false;
+  Animator->Play(grounded ? GroundRangeAttackAnim : MidAirRangeAttackAnim);
+}
+
+void RangeAttack::OnCastStart() {
+  Ability::OnCastStart();
+  if (_zerizazu->Dash) _zerizazu->Dash->StopCast();
+  _rangeAttackFxInstance = Core::Audio->EventOneShotPanned(FireRangeAttackFx, Position());
+}
+
+void RangeAttack::OnCastEnd(float castingTime) {
+  Ability::OnCastEnd(castingTime);
+  FMODAudioManager::StopEvent(_rangeAttackFxInstance);
+}
+
+void RangeAttack::InstanceProjectile() {
+  constexpr float kAboveCentre = 0.2f;
+  glm::vec3 origin = MirroredPoint(_rootMotion->Host(), _zerizazu->Status.Orientation);
+  origin.y = _zerizazu->DamageArea->Center().y + kAboveCentre;
+  TakeFromPool(RangeAttackProjectile, origin);
+}
+
+void RangeAttack::InstantiateExplosion(const glm::vec3& position) { TakeFromPool(RangeExplosion, position); }
+
+// ---- its damage
+
+float RangeAttackBalance::GetDamageBySwordLevel() const {
+  if (AttackDamagesByLevel.empty()) return 0;
+  const int level = std::max(int(Core::SkillManager->GetCurrentSwordGrade()), 1);
+  if (std::ssize(AttackDamagesByLevel) < level) return AttackDamagesByLevel.back().Damage;
+  const auto entry = std::ranges::find(AttackDamagesByLevel, level, &AttackDamage::SwordLevel);
+  return entry == AttackDamagesByLevel.end() ? 0 : entry->Damage;
+}

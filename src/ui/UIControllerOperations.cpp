@@ -1,0 +1,348 @@
+// What the rest of the game asks the hub to show and hide.
+#include <limits>
+
+#include "core/LogicManager.h"
+#include "engine/texts/Texts.h"
+#include "entities/Entity.h"
+#include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
+#include "levels/LevelInitializer.h"
+#include "localization/LocalizationManager.h"
+#include "progression/AchievementsManager.h"
+#include "progression/GameModeManager.h"
+#include "progression/TutorialManager.h"
+#include "ui/UIController.h"
+#include "ui/hud/BossHealth.h"
+#include "ui/hud/GameplayWidget.h"
+#include "ui/overlays/ConfirmationWidget.h"
+#include "ui/overlays/DialogWidget.h"
+#include "ui/overlays/FadeWidget.h"
+#include "ui/overlays/FullMessageWidget.h"
+#include "ui/overlays/GlowWidget.h"
+#include "ui/overlays/PopUpWidget.h"
+#include "ui/overlays/PopupAchievementWidget.h"
+#include "ui/overlays/QuoteWidget.h"
+#include "ui/overlays/SubtitleWidget.h"
+#include "ui/overlays/UnlockWidget.h"
+
+bool UIController::Paused() const {
+  const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
+  return level && std::abs(level->TimeScaleReal) < std::numeric_limits<float>::denorm_min();
+}
+
+void UIController::ShowLoad(bool show, LevelManager::Background background) {
+  constexpr float kFadeSeconds = 0.2f;
+  const engine::Colour colour = background.value_or(engine::Colour::Black());
+  const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
+  engine::Object& screen = arcade ? *loadWidgetDemake : *loadWidget;
+  screen.Get<engine::Image>()->colour = colour;
+  screen.SetActive(show);
+  (arcade ? loadWidget : loadWidgetDemake)->SetActive(false);
+  if (!show || !fadeWidget->IsActive()) return;
+  fadeWidget->SetOnColor(colour);
+  fadeWidget->Fade(false, kFadeSeconds, 0, {fadeWidget.Get(), &FadeWidget::ResetToBlack});
+}
+
+// ---- pop-ups and messages
+
+void UIController::ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait,
+                             bool blockPlayer) {
+  popUpWidget->ShowPopUp(message, eventSound, timeToWait, blockPlayer);
+}
+
+void UIController::ShowCherubPopUp(const std::string& message, const std::string& eventSound, float timeToWait,
+                                   bool blockPlayer) {
+  popUpWidget->ShowCherubPopUp(message, eventSound, timeToWait, blockPlayer);
+}
+
+void UIController::ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound) {
+  const std::string pattern = Core::Localization->Get("UI_Inventory/TEXT_DOOR_USE_OBJECT");
+  const std::string message = Core::Localization->GetValueWithParam(pattern, "object_caption", itemName);
+  ShowPopUp(message, eventSound.empty() ? "event:/Key Event/UseQuestItem" : eventSound);
+}
+
+void UIController::ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image,
+                                   ItemType objType, float timeToWait, bool blockPlayer) {
+  std::string title;
+  if (action == PopupItemAction::GetObejct) title = Core::Localization->Get("UI_Inventory/TEXT_ITEM_FOUND");
+  if (action == PopupItemAction::GiveObject) title = Core::Localization->Get("UI_Inventory/TEXT_ITEM_GIVE");
+  popUpWidget->ShowItemGet(title, itemName, image, objType, timeToWait, blockPlayer);
+}
+
+void UIController::ShowAreaPopUp(const std::string& area, float timeToWait, bool blockPlayer) {
+  Start(ShowPopUpDelayed(area, waitTimeToShowZone, timeToWait, blockPlayer));
+}
+
+engine::Sequence UIController::ShowPopUpDelayed(std::string area, float timeToShow, float timeToWait,
+                                                bool blockPlayer) {
+  popUpWidget->WaitingToShowArea = true;
+  co_await engine::Seconds(timeToShow);
+  popUpWidget->ShowAreaPopUp(area, timeToWait, blockPlayer);
+}
+
+bool UIController::IsShowingPopUp() const { return popUpWidget->IsShowing; }
+
+void UIController::ShowPopupAchievement(const Achievement& achievement) {
+  if (Core::AchievementsManager->ShowPopUp) popupAchievementWidget->ShowPopup(achievement);
+}
+
+void UIController::ShowFullMessage(FullMensages message, float totalTime, float fadeInTime, float fadeOutTime) {
+  fullMessages->Show(message, totalTime, fadeInTime, fadeOutTime);
+}
+
+engine::Sequence UIController::ShowFullMessageCourrutine(FullMensages message, float totalTime, float fadeInTime,
+                                                         float fadeOutTime) {
+  engine::SequenceHandle shown = fullMessages->Show(message, totalTime, fadeInTime, fadeOutTime);
+  co_await shown;
+}
+
+// ---- kneeling
+
+void UIController::ShowKneelMenu(KneelPopUpWidget::Modes mode) {
+  kneelMenuWidget->ShowPopUp(mode);
+  _canEquipSwordHearts = true;
+}
+
+void UIController::HideKneelMenu() {
+  kneelMenuWidget->HidePopUp();
+  _canEquipSwordHearts = false;
+}
+
+void UIController::MakeKneelMenuInvisible() { kneelMenuWidget->HidePopUp(); }
+
+engine::Sequence UIController::ShowAlmsWidgetCourrutine() {
+  // TODO(AlmsWidget): FadeShow(false), then wait while it is active
+  co_return;
+}
+
+// ---- the inventory
+
+bool UIController::IsShowingInventory() const {
+  // TODO(NewInventoryWidget): true while it is currentlyActive
+  return false;
+}
+
+void UIController::ToggleInventoryMenu() {
+  // TODO(NewInventoryWidget): enable its canvas, Show(IsInventoryClosed())
+}
+
+void UIController::HideInventory() {
+  // TODO(NewInventoryWidget): Show(false) if it is open
+}
+
+void UIController::ShowUnlockSKill() {
+  // TODO(NewInventoryWidget): unless it is open, disable the console, enable its canvas and ShowSkills(true)
+}
+
+engine::Sequence UIController::ShowUnlockSKillCourrutine() {
+  ShowUnlockSKill();
+  while (IsShowingInventory()) co_await engine::NextFrame();
+}
+
+// ---- the main menu
+
+void UIController::ShowMainMenu(const std::string& /*newInitialScene*/) {
+  // TODO(NewMainMenu): activate its object before the next line, and ShowMenu(newInitialScene) after it
+  gameplayWidget->RestoreDefaultPanelsStatus();
+}
+
+engine::Sequence UIController::ShowMainMenuToChooseBackground() {
+  co_await engine::EndOfFrame();
+  // TODO(NewMainMenu): activate its object, ShowChooseBackground()
+}
+
+void UIController::HideMainMenu() {
+  // TODO(NewMainMenu): deactivate its object
+}
+
+void UIController::ShowExtras() {
+  // TODO(ExtrasMenuWidget): enable its canvas, ShowExtras()
+}
+
+// ---- the pause menu and the teleport list
+
+bool UIController::IsPauseMenuActive() const {
+  // TODO(PauseWidget): its IsActive()
+  return false;
+}
+
+void UIController::HidePauseMenu() {
+  // TODO(PauseWidget): FadeHide it if it is active
+  HideKneelMenu();
+}
+
+engine::Sequence UIController::ShowMapTeleport() {
+  // TODO(PauseWidget): InitialWidget MAP, InitialMapMode TELEPORT, FadeShow(false)
+  while (IsPauseMenuActive()) co_await engine::NextFrame();
+}
+
+engine::Sequence UIController::ShowOptions() {
+  // TODO(PauseWidget): InitialWidget OPTIONS, parentMainMenu, FadeShow(false)
+  while (IsPauseMenuActive()) co_await engine::NextFrame();
+}
+
+void UIController::ShowTeleportUI() {
+  // TODO(TeleportWidget): unless the inventory is open, disable the console and FadeShow(false)
+}
+
+void UIController::HideAllNotInGameUI() {
+  HideInventory();
+  HideBossHealth();
+  HideMainMenu();
+  HidePauseMenu();
+  FadeHideBlockingWidgets();
+}
+
+void UIController::EnableCanvas(engine::Object& widget, bool enabled) {
+  engine::Group& group = *widget.Get<engine::Group>();
+  group.interactable = group.touchable = enabled;
+}
+
+// ---- screens that open over the game
+
+void UIController::ShowConfirmationWidget(const std::string& infoMessage, Callback onAccept, Callback onBack) {
+  confirmationWidget->Open(infoMessage, onAccept, onBack);
+}
+
+void UIController::ShowConfirmationWidget(const std::string& infoMessage, const std::string& acceptMessage,
+                                          const std::string& dissentMessage, Callback onAccept, Callback onBack) {
+  confirmationWidget->Open(infoMessage, acceptMessage, dissentMessage, onAccept, onBack);
+}
+
+void UIController::ShowQuoteWidget(float fadeInTime, float timeActive, float fadeOutTime, Callback onFinish) {
+  quoteWidget->Open(fadeInTime, timeActive, fadeOutTime, onFinish);
+}
+
+void UIController::ShowUpgradeFlasksWidget(float, Callback, Callback) {
+  // TODO(UpgradeFlasksWidget): Open with the same arguments
+}
+
+void UIController::ShowChoosePenitenceWidget(Callback, Callback) {
+  // TODO(ChoosePenitenceWidget): Open with the same arguments
+}
+
+bool UIController::isChoosePenitenceWidgetOpen() const {
+  // TODO(ChoosePenitenceWidget): its touchChoosePenitence
+  return false;
+}
+
+void UIController::ShowAbandonPenitenceWidget(Callback, Callback) {
+  // TODO(AbandonPenitenceWidget): Open with the same arguments
+}
+
+bool UIController::isAbandonPenitenceWidgetOpen() const {
+  // TODO(AbandonPenitenceWidget): its touchAbandonPenitence
+  return false;
+}
+
+void UIController::ShowPatchNotes() {
+  // TODO(PatchNotesWidget): Open()
+}
+
+bool UIController::IsPatchNotesShowing() const {
+  // TODO(PatchNotesWidget): its isOpen
+  return false;
+}
+
+void UIController::ShowIntroDemakeWidget(Callback) {
+  // TODO(IntroDemakeWidget): Open(onAccept)
+}
+
+void UIController::HideIntroDemakeWidget() {
+  // TODO(IntroDemakeWidget): Close()
+}
+
+bool UIController::IsModeUnlockedShowing() const {
+  // TODO(ModeUnlockedWidget): its isOpen
+  return false;
+}
+
+// ---- unlocks and tutorials
+
+engine::Object* UIController::GetUnlockRoot() const { return unlockWidget ? &unlockWidget->Host() : nullptr; }
+
+void UIController::ShowUnlockPopup(const std::string& unlockId) {
+  if (GetUnlockRoot()) Start(ShowUnlock(unlockId, true));
+}
+
+engine::Sequence UIController::ShowUnlock(std::string unlockId, bool blockPlayer) {
+  constexpr float kFadeSeconds = 1, kControlBackAfter = 0.5f;
+  if (blockPlayer) {
+    Core::Input->SetBlocker("UNLOCK", true);
+    Core::Logic->PauseGame();
+  }
+  unlockWidget->Configurate(unlockId);
+  unlockWidget->ShowInGame();
+  const engine::Ref<engine::Group> group = GetUnlockRoot()->GetBelow<engine::Group>(engine::Search::All);
+  engine::Tween::Kill(*group);  // the unlock before may still be fading out
+  group->alpha = 0;
+  GetUnlockRoot()->SetActive(true);
+  engine::Tween::byRealTime = true;
+  engine::Tween::Alpha(*group, 1, kFadeSeconds);
+  while (!unlockWidget->WantToExit) co_await engine::NextFrame();
+
+  engine::Tween::Kill(*group);
+  engine::Tween::Alpha(*group, 0, kFadeSeconds);
+  co_await engine::RealSeconds(kControlBackAfter);
+  if (blockPlayer) {
+    Core::Input->SetBlocker("UNLOCK", false);
+    Core::Logic->ResumeGame();
+  }
+  GetUnlockRoot()->SetActive(false);
+  engine::Tween::byRealTime = false;
+  co_await engine::NextFrame();
+}
+
+void UIController::CheckPrayerTutorial() {
+  TutorialManager& tutorials = *Core::TutorialManager;
+  if (Core::InventoryManager->GetPrayerInSlot(0) && !tutorials.IsTutorialUnlocked(TutorialPrayer))
+    Start(tutorials.ShowTutorial(TutorialPrayer, true));
+}
+
+// ---- boss rush
+
+void UIController::PlayBossRushRankAudio(bool /*complete*/) {
+  // TODO(BossRushRankWidget): start its PlayBossRushRankAudio(complete) on the hub
+}
+
+void UIController::ShowBossRushTimer() { gameplayWidget->ShowBossRushTimer(); }
+void UIController::HideBossRushTimer() { gameplayWidget->HideBossRushTimer(); }
+
+// ---- the in-game display
+
+void UIController::ShowBossHealth(Entity& entity) {
+  bossHealth->Host().SetActive(true);
+  bossHealth->SetTarget(entity.Host());
+  const std::string& term = entity.displayName;
+  bossHealth->SetName(term.empty() ? "NAME NOT SET, PLEASE FIX SCENE" : Core::Localization->Get(term));
+  bossHealth->Show();
+}
+
+void UIController::HideBossHealth() {
+  bossHealth->Hide();
+  bossHealth->Host().SetActive(false);
+}
+
+void UIController::ShowPurgePoints() { gameplayWidget->ShowPurgePoints(); }
+void UIController::HidePurgePoints() { gameplayWidget->HidePurgePoints(); }
+void UIController::UpdatePurgePoints() { gameplayWidget->UpdatePurgePoints(); }
+void UIController::UpdateGuiltLevel(bool whenDead) { gameplayWidget->UpdateGuiltLevel(whenDead); }
+void UIController::NotEnoughFervour() { gameplayWidget->NotEnoughFervour(); }
+void UIController::ShowGameplayLeftPart() { gameplayWidget->ShowLeftPart(); }
+void UIController::HideGameplayLeftPart() { gameplayWidget->HideLeftPart(); }
+void UIController::ShowGameplayRightPart() { gameplayWidget->ShowRightPart(); }
+void UIController::HideGameplayRightPart() { gameplayWidget->HideRightPart(); }
+void UIController::ShowVevidaTimer() { gameplayWidget->ShowVevidaTimer(); }
+void UIController::HideVevidaTimer() { gameplayWidget->HideVevidaTimer(); }
+void UIController::SetVevidaTimerTargetTime(float targetTime) { gameplayWidget->SetVevidaTimerTargetTime(targetTime); }
+void UIController::StartVevidaTimer() { gameplayWidget->StartVevidaTimer(); }
+void UIController::StopVevidaTimer() { gameplayWidget->StopVevidaTimer(); }
+
+void UIController::ShowGlow(engine::Colour haloColor, float haloDuration) {
+  glowWidget->color = haloColor;
+  glowWidget->Show(haloDuration, 1);
+}
+
+GlowWidget* UIController::GetGlow() const { return glowWidget; }
+DialogWidget* UIController::GetDialog() const { return dialogWidget; }
+SubtitleWidget* UIController::GetSubtitleWidget() const { return subtitleWidget; }

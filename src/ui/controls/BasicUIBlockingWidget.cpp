@@ -1,0 +1,67 @@
+#include "ui/controls/BasicUIBlockingWidget.h"
+
+#include "core/LogicManager.h"
+#include "engine/scene/Scene.h"
+#include "input/InputManager.h"
+#include "ui/overlays/FadeWidget.h"
+
+DESCRIBE(BasicUIBlockingWidget, FIELDS(alphaDurantion) CALLS(FadeHide, Hide))
+
+void BasicUIBlockingWidget::InitializeWidget() {
+  IsFading = false;
+  GetCanvas()->alpha = 0;
+  Deactivate();
+  OnWidgetInitialize();
+}
+
+bool BasicUIBlockingWidget::MayShow(bool checkInput, bool pauseGame, bool checkMainFade) const {
+  if (IsActive() || IsFading) return false;
+  if (pauseGame && engine::Scene::Active().name == "MainMenu") return false;
+  if (checkMainFade && FadeWidget::instance->Fading()) return false;
+  return !checkInput || !Core::Input->InputBlocked() || Core::Input->HasBlocker("PLAYER_LOGIC");
+}
+
+void BasicUIBlockingWidget::FadeShow(bool checkInput, bool pauseGame, bool checkMainFade) {
+  if (!MayShow(checkInput, pauseGame, checkMainFade)) return;
+  IsFading = true;
+  PauseGame = pauseGame;
+  GetCanvas()->alpha = 0;
+  Activate();
+  if (PauseGame) {
+    Core::Input->SetBlocker(BlockerName, true);
+    Core::Logic->SetState(LogicStates::Unresponsive);
+    Core::Logic->PauseGame();
+    engine::Tween::byRealTime = true;
+  }
+  engine::Tween::Alpha(*GetCanvas(), 1, alphaDurantion, {.onComplete = {this, &BasicUIBlockingWidget::EndFadeShow}});
+  OnWidgetShow();
+}
+
+void BasicUIBlockingWidget::FadeHide() {
+  if (!IsActive() || IsFading) return;
+  IsFading = true;
+  GetCanvas()->alpha = 1;
+  Resume();
+  engine::Tween::byRealTime = true;  // stays so until a paused game is next resumed
+  engine::Tween::Alpha(*GetCanvas(), 0, alphaDurantion, {.onComplete = {this, &BasicUIBlockingWidget::EndFadeHide}});
+}
+
+void BasicUIBlockingWidget::Hide() {
+  if (!IsActive() || IsFading) return;
+  GetCanvas()->alpha = 0;
+  Resume();
+  EndFadeHide();
+}
+
+void BasicUIBlockingWidget::Resume() {
+  if (!PauseGame) return;
+  Core::Logic->ResumeGame();
+  Core::Logic->SetState(LogicStates::Playing);
+}
+
+void BasicUIBlockingWidget::EndFadeHide() {
+  OnWidgetHide();
+  IsFading = false;
+  Deactivate();
+  if (PauseGame) Core::Input->SetBlocker(BlockerName, false);
+}

@@ -1,0 +1,20 @@
+#include "ui/controls/KeyHint.h"
+
+#include "input/InputManager.h"
+#include "localization/LocalizationManager.h"
+
+DESCRIBE(KeyText, FIELDS(words))
+DESCRIBE(TouchArea, FIELDS(onClick))
+
+void KeyText::Wake() {
+  engine::Texts::OnLanguageChanged.Add(this, &KeyText::Refresh);
+  Core::Input->KeyboardPressed.Add(this, &KeyText::Refresh);
+  Core::Input->JoystickPressed.Add(this, &KeyText::Refresh);
+}
+
+void KeyText::Refresh() {
+  if (!Running()) return;
+  auto* text = Get<engine::Text>();
+  const std::string* translated = engine::Texts::Find(words);
+  text->text = LocalizationManager::ParseRichText(translated ? *translated : words, words, text);
+}

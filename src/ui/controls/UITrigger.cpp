@@ -1,0 +1,3 @@
+#include "ui/controls/UITrigger.h"
+
+DESCRIBE(UITrigger, CALLS(Trigger))

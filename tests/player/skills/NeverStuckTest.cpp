@@ -1,0 +1,206 @@
+#include <random>
+
+#include "entities/motion/PlatformCharacterController.h"
+#include "levels/SpawnManager.h"
+#include "player/abilities/ThrowBack.h"
+#include "player/skills/YardTest.h"
+
+namespace {
+
+// Stands in for the target of a combo without touching the player.
+class Sandbag : public engine::Component, public IDamageable {
+  COMPONENT(Sandbag, engine::Component)
+  bool BleedOnImpact() const override { return false; }
+  bool SparkOnImpact() const override { return false; }
+  void Damage(Hit) override {}
+  glm::vec3 GetPosition() const override { return Position(); }
+};
+DESCRIBE(Sandbag)
+
+const std::pair<const char*, Hit> kHits[] = {
+    {"normal", {.Force = 1}},
+    {"simple", {.DamageType = DamageType::Simple}},
+    {"critical", {.DamageType = DamageType::Critical}},
+    {"heavy", {.DamageType = DamageType::Heavy, .ThrowbackDirByOwnerPosition = true, .Force = 1}},
+    {"heavy without force", {.DamageType = DamageType::Heavy}},
+    {"unavoidable fire", {.DamageElement = DamageElement::Fire, .Unnavoidable = true}},
+    {"unavoidable heavy", {.DamageType = DamageType::Heavy, .Unnavoidable = true, .Unblockable = true, .Force = 2}},
+    {"deadly", {.Unnavoidable = true, .DamageAmount = 1000}},
+    {"deadly heavy", {.DamageType = DamageType::Heavy, .Unnavoidable = true, .DamageAmount = 1000, .Force = 1}}};
+constexpr size_t kSurvivable = 7;  // the first of them
+
+class NeverStuckTest : public YardTest {
+ protected:
+  NeverStuckTest() {
+    for (const char* chain : {"COMBO", "CHARGED", "LUNGE", "VERTICAL", "RANGED"}) Learn(chain, 3);
+    HangSandbag();
+  }
+  void HangSandbag() {
+    if (_sandbag) return;
+    _sandbag = &engine::Object::Create("sandbag");
+    _sandbag->SetPosition(Here({1.8f, 1}));
+    _sandbag->SetLayer(engine::Layers::Find("Enemy"));
+    _sandbag->Add<engine::BoxCollider>()->SetTrigger(true);
+    _sandbag->Get<engine::BoxCollider>()->SetSize({1, 3});
+    _sandbag->Add<Sandbag>();
+  }
+  ~NeverStuckTest() override {
+    if (_sandbag) _sandbag->Destroy();
+  }
+
+  void Strike(Hit hit) const {
+    hit.AttackingEntity = _sandbag;
+    hit.DamageAmount += 1;
+    Player().Damage(hit);
+  }
+
+  // Lets go of everything, and then tries whether he stands, is unprotected, walks and jumps. Empty if all is well.
+  static std::string Trouble() {
+    engine::Input::ReleaseAll();
+    Push(0, 0);
+    int idleFrames = 0;
+    const auto rests = [&] { return (idleFrames = State() == "Idle" ? idleFrames + 1 : 0) > 10; };
+    for (int tries = 0; !RunUntil(rests, 1.5f); ++tries) {
+      if (tries == 4) return "stays in " + State();
+      Tap(InputActions::Grab_Cancel);
+    }
+    const Zerizazu& player = Player();
+    if (!RunUntil([&] { return !player.Status.Unattacable && !player.Status.Invulnerable; }, 1)) return "can't be hit";
+    if (Core::Input->InputBlocked()) return "is blocked";
+    if (!player.SpriteRenderer->Enabled()) return "is hidden";
+    if (!player.PlatformCharacterController->Enabled()) return "has no physics";
+    if (player.Animator->Flag("THROW") || player.ThrowBack->IsThrown) return "counts as thrown";
+    for (const Ability* ability : player.Host().GetAllBelow<Ability>(engine::Search::All))
+      if (ability->Casting() || !ability->Enabled()) return "has no use of " + std::string(ability->Class().name);
+    Player().Teleport(Here({-4, 0}));
+    Push(1);
+    if (!RunUntil([] { return At().x > -3.7f; }, 0.5f)) return "can't walk in " + State();
+    Push(0);
+    Tap(InputActions::Jump);
+    if (!RunUntil([] { return At().y > 0.5f; }, 0.5f)) return "can't jump in " + State();
+    return Reaches("Idle") ? "" : "doesn't land";
+  }
+
+ private:
+  engine::Ref<engine::Object> _sandbag;
+};
+
+TEST_F(NeverStuckTest, AnyHitInAnyState) {
+  using Input = engine::Input;
+  const auto finisher = [](float stick, const char* state) {
+    ComboUntil("Combo_3");
+    Push(0, stick);
+    ComboUntil(state);
+  };
+  const auto guard = [](auto&& then) {
+    Tap(InputActions::Parry);
+    RunFrames(6);
+    then();
+  };
+  const struct {
+    glm::vec2 from;
+    std::function<void()> buttons;
+    std::vector<const char*> states;  // that they lead through
+  } moves[] = {
+      {{0, 0}, [] { Push(-1); }, {"Idle", "Run"}},
+      {{0, 0}, [] { Push(0, -1); }, {"Crouch Down"}},
+      {{0, 0}, [] { Push(0, -1), RunFrames(15), Tap(InputActions::Attack); }, {"Crouch Attack"}},
+      {{0, 0}, [] { Tap(InputActions::Jump); }, {"Jump", "Falling", "Landing"}},
+      {{0, 0}, [] { Push(1), Input::Press(InputActions::Jump); }, {"Jump Forward", "Falling Forward"}},
+      {{0, 12}, [] {}, {"HardLanding"}},
+      {{-17.5f, 5.1f}, [] { Push(0, -1), RunFrames(30), Tap(InputActions::Jump); }, {"Jump Off"}},
+      {{0, 0}, [] { Tap(InputActions::Dash); }, {"Dash", "Dash Stop"}},
+      {{0, 0}, [] { Tap(InputActions::Dash), Input::Press(InputActions::Attack); }, {"LungeAttack_Lv3"}},
+      {{0, 0}, [] { Tap(InputActions::Attack); }, {"Attack"}},
+      {{0, 0}, [] { ComboUntil("Combo_3"); }, {"Combo_3"}},
+      {{0, 0}, [&] { finisher(0, "Combo_4"); }, {"Combo_4"}},
+      {{0, 0}, [&] { finisher(1, "ComboFinisherUp"); }, {"ComboFinisherUp"}},
+      {{0, 0}, [&] { finisher(-1, "ComboFinisherDown"); }, {"ComboFinisherDown"}},
+      {{0, 0}, [] { Push(0, 1), Tap(InputActions::Attack); }, {"GroundUpwardAttack"}},
+      {{0, 4}, [] { Tap(InputActions::Attack); }, {"Air Attack 1"}},
+      {{0, 0}, [] { Input::Press(InputActions::Attack); }, {"Charging", "Charged"}},
+      {{0, 0}, [] { Input::Press(InputActions::Attack), Reaches("Charged"), Input::ReleaseAll(); }, {"Charged Attack"}},
+      {{0, 7},
+       [] { Push(0, -1), Input::Press(InputActions::Attack); },
+       {"VerticalAttackStart", "VerticalAttackFalling", "VerticalAttackLanding"}},
+      {{0, 0}, [] { Tap(InputActions::Range_Attack); }, {"GroundRangeAttack"}},
+      {{0, 4}, [] { Tap(InputActions::Range_Attack); }, {"MidAirRangeAttack"}},
+      {{0, 0}, [] { Tap(InputActions::Flask); }, {"Healing"}},
+      {{0, 0}, [] { Tap(InputActions::Parry); }, {"ParryStart", "ParryChance", "ParryFailed"}},
+      {{0, 0}, [&] { guard([&] { Strike(kHits[3].second); }); }, {"GuardSlide", "GuardToIdle"}},
+      {{0, 0}, [&] { Strike(kHits[0].second); }, {"Hurt"}},
+      {{0, 0}, [&] { Strike(kHits[3].second); }, {"ThrowbackDesc", "Grounding Over"}},
+      {{-16, 0}, [] { Push(0, 1); }, {"ladder_going_up", "release_ladder_to_floor_up"}},
+      {{-16, 5.1f}, [] { Push(0, -1); }, {"grab_ladder_to_go_down", "ladder_going_down"}},
+      {{9.6f, 3}, [] {}, {"Hang On Ledge"}},
+      {{9.6f, 3}, [] { Push(0, 1); }, {"Player_Climb_Edge"}},
+      {{18.5f, 6}, [] { Input::Press(InputActions::Attack); }, {"WallClimbContact", "WallClimbIdle"}}};
+  Core::SpawnManager->AutomaticRespawn = false;
+  Core::SpawnManager->SetInitialSpawn(kYard);
+  int cases = 0;
+  for (const auto& move : moves)
+    for (const char* state : move.states)
+      for (const auto& [kind, hit] : kHits) {
+        const int later = ++cases % 2 * 3;  // frames; at 0 the animator may not have entered the state yet
+        Put(move.from);
+        move.buttons();
+        ASSERT_TRUE(Reaches(state)) << state << ", but " << State();
+        RunFrames(later);
+        Strike(hit);
+        if (Player().Status.Dead) {
+          engine::Input::ReleaseAll();
+          Push(0, 0);
+          ASSERT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4))
+              << "killed in " << state << ": " << State();
+          ASSERT_TRUE(ComesBackAtAKey());
+          HangSandbag();
+        }
+        ASSERT_EQ(Trouble(), "") << "after a " << kind << " hit in frame " << later << " of " << state;
+      }
+}
+
+// Hanging from the far ledge, his feet are just above the step.
+TEST_F(NeverStuckTest, ALedgeAboveAPlatform) {
+  for (const int button : {InputActions::Parry, InputActions::Flask, InputActions::Dash, InputActions::Grab_Cancel})
+    for (float height = 2.4f; height < 4; height += 0.1f) {
+      Put({14.35f, height}, EntityOrientation::Left);
+      RunSeconds(0.6f);
+      Tap(button);
+      ASSERT_EQ(Trouble(), "") << "button " << button << " from " << height;
+    }
+}
+
+TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {
+  for (int frames = 1; frames < 10; ++frames) {
+    Put({-16, 0});
+    Push(0, 1);
+    RunFrames(frames);
+    ASSERT_EQ(Trouble(), "") << frames;
+  }
+}
+
+TEST_F(NeverStuckTest, RandomButtonsAndHits) {
+  constexpr int kButtons[] = {InputActions::Attack, InputActions::Attack,       InputActions::Jump,
+                              InputActions::Jump,   InputActions::Dash,         InputActions::Parry,
+                              InputActions::Flask,  InputActions::Range_Attack, InputActions::Grab_Cancel};
+  constexpr glm::vec2 kPlaces[] = {{0, 0}, {-16, 0}, {-16, 5.1f}, {9.6f, 3}, {13, 4.1f}, {15, 2.1f}, {18.5f, 6}};
+  for (unsigned round = 0; round < 70; ++round) {
+    std::mt19937 dice(round);
+    Put(kPlaces[round % std::size(kPlaces)]);
+    std::string states;
+    for (int frame = 0; frame < 150; ++frame) {
+      const int button = kButtons[dice() % std::size(kButtons)];
+      if (dice() % 6 == 0)
+        engine::Input::Press(button);
+      else if (dice() % 2)
+        engine::Input::Release(button);
+      if (const unsigned stick = dice() % 120; stick < 9) Push(float(stick % 3) - 1, float(stick / 3) - 1);
+      if (dice() % 90 == 0) Strike(kHits[dice() % kSurvivable].second), states += " (hit)";
+      RunFrames(1);
+      if (!states.ends_with(State())) states += ", " + State();
+    }
+    ASSERT_EQ(Trouble(), "") << "round " << round << states;
+  }
+}
+
+}  // namespace
