@@ -10,6 +10,7 @@
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
+#include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
@@ -134,7 +135,7 @@ void GameModeManager::ConvertCurrentGameToPlus() {
   Core::GuiltManager->ResetGuilt(false);
   if (Core::Logic->Zerizazu) TakeTearsAndUpgrades(Core::Logic->Zerizazu->Stats);
   Core::Events->PrepareForNewGamePlus();
-  // TODO(NewMapManager): ResetPersistence covers the map again.
+  Core::NewMapManager->ResetPersistence();
   Core::AchievementsManager->PrepareForNewGamePlus();
 }
 
