@@ -10,7 +10,6 @@
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
-#include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
