@@ -11,7 +11,7 @@
 
 namespace fs = std::filesystem;
 
-// Somebody else holds the file, or the system is short of something that comes back.
+// Errors that may be gone a frame later.
 static bool IsBusy(int error) {
   constexpr int kPassing[] = {EBUSY, EAGAIN, EINTR, ETXTBSY, EMFILE, ENFILE, EIO};
   return std::ranges::find(kPassing, error) != std::end(kPassing);
@@ -49,6 +49,13 @@ engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string enc
   if (locked) std::erase(lockedFiles, path);
 }
 
+void FileTools::CopyFile(const std::string& source, const std::string& destination, bool overwrite) {
+  if (!overwrite && engine::Files::Exists(destination)) throw std::runtime_error(destination + " already exists");
+  const std::optional<std::string> text = engine::Files::Read(source);
+  if (!text) throw std::runtime_error(source + " can't be read");
+  if (!engine::Files::Write(destination, *text)) throw std::runtime_error(destination + " can't be written");
+}
+
 void FileTools::DirectoryCopy(const std::string& sourceDirName, const std::string& destDirName, bool copySubDirs,
                               bool overwrite) {
   if (!fs::is_directory(sourceDirName))
@@ -57,7 +64,7 @@ void FileTools::DirectoryCopy(const std::string& sourceDirName, const std::strin
   for (const fs::directory_entry& entry : fs::directory_iterator(sourceDirName)) {
     const fs::path copy = destDirName / entry.path().filename();
     if (!entry.is_directory())
-      fs::copy_file(entry.path(), copy, overwrite ? fs::copy_options::overwrite_existing : fs::copy_options::none);
+      CopyFile(entry.path().string(), copy.string(), overwrite);
     else if (copySubDirs)
       DirectoryCopy(entry.path().string(), copy.string(), copySubDirs, overwrite);
   }

@@ -11,7 +11,8 @@ class FileTools {
   // that can't be written keeps what it held, and the log says so.
   static void SaveSecure(const std::string& path, const std::string& encryptedData);
 
-  // Throws where something can't be copied.
+  // Both throw if something can't be copied. A file is replaced whole or not at all.
+  static void CopyFile(const std::string& source, const std::string& destination, bool overwrite);
   static void DirectoryCopy(const std::string& sourceDirName, const std::string& destDirName, bool copySubDirs,
                             bool overwrite);
 

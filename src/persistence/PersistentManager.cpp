@@ -20,9 +20,11 @@
 #include "persistence/FileTools.h"
 #include "persistence/PersistentObject.h"
 #include "persistence/SavedText.h"
+#include "persistence/SlotFile.h"
 #include "player/Zerizazu.h"
 #include "progression/AlmsManager.h"
 #include "progression/GameModeManager.h"
+#include "progression/GuiltManager.h"
 #include "progression/PublicSlotData.h"
 
 namespace fs = std::filesystem;
@@ -35,7 +37,7 @@ DESCRIBE(PersistentManager::PersitentPersistenceData,
 DESCRIBE(PersistentManager::DEBUGPersistence,
          FIELDS(boolean1, boolean2, value1, value2) SAVED_AS("Framework.Managers.PersistentManager+DEBUGPersistence"))
 
-// One that fails is said, and the others go on.
+// Logs a participant's exception, so that the others still get their turn.
 template <class F>
 static void Try(const std::string& what, F call) {
   try {
@@ -45,7 +47,7 @@ static void Try(const std::string& what, F call) {
   }
 }
 
-// ---- who takes part
+// ---- participants
 
 void PersistentManager::Initialize() {
   persistenceSystems.clear();
@@ -92,13 +94,15 @@ void PersistentManager::SaveGame(int slot, bool fullSave) {
                CreateAndGetSaveGameInternalDir(slot));
 }
 
-void PersistentManager::SaveGameForMobile() {
-  const std::string tried = "[PersistenceManager] SaveGameForMobile Trying to save slot ";
-  cloudSaveEnabled = CurrentSaveSlot >= 0;
-  if (CurrentSaveSlot < 0)
-    Log::Error(tried + "without initializing slot=" + std::to_string(CurrentSaveSlot));
+void PersistentManager::SaveGameForMobile([[maybe_unused]] const std::string& screenshot) {
+  const std::string line = "[PersistenceManager] SaveGameForMobile Trying to save slot " +
+                           std::string(CurrentSaveSlot < 0 ? "without initializing" : "in") +
+                           " slot=" + std::to_string(CurrentSaveSlot);
+  cloudSaveEnabled = CurrentSaveSlot >= 0 && CurrentSaveSlot <= kLastCloudSlot;
+  if (cloudSaveEnabled)
+    Log::Raw(line);  // TODO(CloudMobileSaveManager): the screenshot is attached to the slot's cloud copy.
   else
-    Log::Raw(tried + "in slot=" + std::to_string(CurrentSaveSlot));
+    Log::Error(line);
   SaveGame(true);
 }
 
@@ -118,7 +122,7 @@ void PersistentManager::RestoreStored() {
   SaveGame(true);
 }
 
-// A change that came to nothing must not keep the game from being saved ever after.
+// A level change that failed never reaches OnLevelLoaded, so the flag alone would block all later saves.
 bool PersistentManager::IsLevelChanging() const {
   return InsideLoadLevelProcess && Core::LevelManager->InsideChangeLevel;
 }
@@ -152,6 +156,7 @@ void PersistentManager::SaveSnapShot(SnapShot& snapshot, std::string_view scene,
     });
   };
   for (PersistentInterface* participant : InOrder()) save("item", *participant);
+  // TODO(CloudMobileSaveFile): Populate gets Percent, Time and TimeAtSlotAscension of a slot up to kLastCloudSlot.
   if (Core::Logic->Zerizazu)
     save("stats", Core::Logic->Zerizazu->Stats);
   else
@@ -164,9 +169,10 @@ void PersistentManager::SaveSnapShot(SnapShot& snapshot, std::string_view scene,
 bool PersistentManager::SaveGame_Internal(int slot) {
   const std::string file = GetSaveGameFile(slot);
   Log::Raw("* SaveGame, saving slot " + std::to_string(slot) + " to file " + file);
-  cloudSaveEnabled = false;
   try {
-    FileTools::SaveSecure(file, SavedText::Of(currentSnapshot.Write()));
+    FileTools::SaveSecure(file, SavedText::ToBase64(currentSnapshot.Print()));
+    // TODO(CloudMobileSaveManager): with cloudSaveEnabled, the text of a slot up to kLastCloudSlot is uploaded.
+    cloudSaveEnabled = false;
     return true;
   } catch (const std::exception& failure) {
     Log::Error("** SaveGame error: " + std::string(failure.what()));
@@ -177,19 +183,9 @@ bool PersistentManager::SaveGame_Internal(int slot) {
 // ---- loading
 
 static bool LoadGameSnapShotInternal(const std::string& path, SnapShot& snapshot) {
-  const std::optional<std::string> file = engine::Files::Read(path);
-  const std::optional<std::string> text = file ? SavedText::FromBase64(*file) : std::nullopt;
-  if (!text) return false;
-  const char* failed = "parsing error: ";
-  try {
-    const Json json = SavedText::Parse(*text);
-    failed = "deserialization exception: ";
-    snapshot.Read(json, path);
-    return true;
-  } catch (const std::exception& failure) {
-    Log::Error(std::string("** LoadGame ") + failed + failure.what());
-    return false;
-  }
+  SlotFile file(path);
+  if (file.CanBePlayed()) snapshot = std::move(file.snapshot);
+  return file.CanBePlayed();
 }
 
 bool PersistentManager::LoadGameSnapShot(int slot, SnapShot& snapshot) const {
@@ -202,7 +198,7 @@ bool PersistentManager::LoadGameBackupSnapShot(int slot, SnapShot& snapshot) con
 bool PersistentManager::LoadGame(int slot) {
   CurrentSaveSlot = slot;
   if (!LoadGameWithOutRespawn(slot)) {
-    ResetAutomaticSlot();  // the new game that is left now must not be written over what can't be read
+    ResetAutomaticSlot();  // the game has been reset, and must not be saved over the unreadable slot
     return false;
   }
   Core::Logic->EnemySpawner->Reset();
@@ -211,24 +207,30 @@ bool PersistentManager::LoadGame(int slot) {
   return true;
 }
 
+// Keeps a damaged file under another name, since somebody may still be able to repair it.
+static void SetAside(const std::string& file) {
+  std::error_code missing;
+  fs::rename(file, file + "_damaged", missing);
+}
+
 bool PersistentManager::LoadGameWithOutRespawn(int slot) {
   Log::Raw("**** Persistent: LOADGAME");
   Core::Logic->ResetAllData();
-  const bool readable = LoadGameSnapShot(slot, currentSnapshot);
-  const std::optional<PublicSlotData> summary = GetSlotData(slot);
-  const bool corrupted = summary && summary->persistence && summary->persistence->Corrupted;
-  // A backup that is broken as well must not take the place of what can still be read.
-  if (SnapShot backup; (!readable || corrupted) && LoadGameBackupSnapShot(slot, backup)) {
-    Log::Warning("Loading backup for corrupted slot " + std::to_string(slot));
-    if (const auto damaged = engine::Files::Read(GetSaveGameFile(slot)))  // somebody may still get something out of it
-      engine::Files::Write(GetSaveGameFile(slot) + "_damaged", *damaged);
-    RestoreBackup(slot);
-    currentSnapshot = std::move(backup);
-  } else if (!readable) {
-    return false;
-  }
+  SlotFile file(GetSaveGameFile(slot)), backup(GetSaveGameBackupFile(slot));
+  if (file.state == SlotFile::State::DiskFailed) return false;
+  file.CheckAgainst(backup);
+  const bool useBackup = backup.CanBePlayed() && backup.state > file.state;
+  if (!useBackup && !file.CanBePlayed()) return false;
+
   const std::string dataPath = CreateAndGetSaveGameInternalDir(slot);
-  BackupSlot(slot);
+  if (useBackup) {
+    Log::Warning("Loading backup for corrupted slot " + std::to_string(slot));
+    SetAside(GetSaveGameFile(slot));
+    RestoreBackup(slot);
+  } else if (file.state == SlotFile::State::Good || backup.state != SlotFile::State::DiskFailed) {
+    BackupSlot(slot);
+  }
+  currentSnapshot = std::move(useBackup ? backup.snapshot : file.snapshot);
   LoadSnapShot(currentSnapshot, "", true, dataPath);
   return true;
 }
@@ -275,33 +277,30 @@ void PersistentManager::ResetCurrent() {
 }
 
 std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(int slot) const {
-  SnapShot saved;
+  SlotFile file(GetSaveGameFile(slot));
+  const SlotFile backup(GetSaveGameBackupFile(slot));
+  file.CheckAgainst(backup);
   PublicSlotData data;
-  const bool readable = LoadGameSnapShot(slot, saved);
-  if (!readable && !LoadGameBackupSnapShot(slot, saved)) {
-    if (!ExistSlot(slot)) return {};
+  if (!file.CanBePlayed() && !backup.CanBePlayed()) {
+    if (file.state == SlotFile::State::Missing) return {};
     data.persistence = std::make_shared<PersitentPersistenceData>();
     data.persistence->Corrupted = true;
     return data;
   }
 
-  if (const auto record = saved.Find<PersitentPersistenceData>(std::string(EVENT_PERSITENT_ID))) {
-    data.persistence = std::make_shared<PersitentPersistenceData>(*record);
-    PersitentPersistenceData& shown = *data.persistence;
-    bool placeless = false;
-    if (!Core::NewMapManager->ZoneHasName({shown.CurrentDomain, shown.CurrentZone, ""})) {
-      const auto place = saved.Find<SpawnManager::CheckPointPersistenceData>(Core::SpawnManager->GetPersistenID());
-      placeless = !place || IsBlank(place->activePrieDieuScene);
-      if (!placeless) {
-        shown.CurrentDomain = place->activePrieDieuScene.substr(0, 3);
-        shown.CurrentZone =
-            place->activePrieDieuScene.substr(std::min<size_t>(3, place->activePrieDieuScene.size()), 3);
-      }
-    }
-    shown.CanConvertToNewGamePlus = GameModeManager::CanConvertToNewGamePlus(saved);
-    shown.Corrupted = !readable || placeless;
-    shown.HasBackup = ExistBackupSlot(slot);
+  const SnapShot& saved = file.CanBePlayed() ? file.snapshot : backup.snapshot;
+  data.persistence =
+      std::make_shared<PersitentPersistenceData>(*saved.Find<PersitentPersistenceData>(GetPersistenID()));
+  PersitentPersistenceData& shown = *data.persistence;
+  const std::string checkpoint =
+      saved.Find<SpawnManager::CheckPointPersistenceData>(Core::SpawnManager->GetPersistenID())->activePrieDieuScene;
+  if (!Core::NewMapManager->ZoneHasName({shown.CurrentDomain, shown.CurrentZone, ""}) && !IsBlank(checkpoint)) {
+    shown.CurrentDomain = checkpoint.substr(0, 3);
+    shown.CurrentZone = checkpoint.substr(3, 3);
   }
+  shown.CanConvertToNewGamePlus = GameModeManager::CanConvertToNewGamePlus(saved);
+  shown.Corrupted = file.state != SlotFile::State::Good;
+  shown.HasBackup = backup.state != SlotFile::State::Missing;
   data.penitence = saved.Find<PenitenceManager::PenitencePersistenceData>(Core::PenitenceManager->GetPersistenID());
   data.flags = saved.Find<EventManager::FlagPersistenceData>(Core::Events->GetPersistenID());
   data.achievement =
@@ -317,17 +316,19 @@ void PersistentManager::OnBeforeLevelLoad(const Level* oldLevel, const Level*) {
     return;
   Log::Raw("**** PERSITENT EVENT: OnBeforeLevelLoad " + oldLevel->LevelName);
   if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return Log::Error("Trying to save slot without initializing");
-  InsideLoadLevelProcess = false;  // of a change before that never ended
+  InsideLoadLevelProcess = false;  // an earlier change may have failed and left it set
   SaveSnapShot(currentSnapshot, oldLevel->LevelName, false, CreateAndGetSaveGameInternalDir(CurrentSaveSlot));
   InsideLoadLevelProcess = true;
   Log::Trace("Persistence", "Persistence SAVE: " + oldLevel->LevelName);
 }
 
 void PersistentManager::OnLevelLoaded(const Level*, const Level* newLevel) {
+  const bool inMenu = newLevel && newLevel->LevelName == LogicManager::MENU_LEVEL_NAME;
+  if (inMenu && !std::exchange(FixHasBeenApplied, true)) ApplyBeadRewardsFix();
   InsideLoadLevelProcess = false;
-  if (!newLevel || newLevel->LevelName == LogicManager::MENU_LEVEL_NAME) return;
+  if (!newLevel || inMenu) return;
   Log::Raw("**** PERSITENT EVENT: OnLevelLoaded " + newLevel->LevelName);
-  if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return;  // there is nothing to get back
+  if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return;  // nothing was saved
   LoadSnapShot(currentSnapshot, newLevel->LevelName, false, CreateAndGetSaveGameInternalDir(CurrentSaveSlot));
 }
 
@@ -358,21 +359,14 @@ std::string PersistentManager::CreateAndGetSaveGameInternalDir(int slot) {
   return folder;
 }
 
-static bool Exists(const std::string& file) {
-  std::error_code failure;
-  return fs::exists(file, failure);
-}
+bool PersistentManager::ExistSlot(int slot) const { return engine::Files::Exists(GetSaveGameFile(slot)); }
+bool PersistentManager::ExistBackupSlot(int slot) const { return engine::Files::Exists(GetSaveGameBackupFile(slot)); }
 
-bool PersistentManager::ExistSlot(int slot) const { return Exists(GetSaveGameFile(slot)); }
-bool PersistentManager::ExistBackupSlot(int slot) const { return Exists(GetSaveGameBackupFile(slot)); }
-
-// The file as a whole or not at all; then the folder.
 static bool CopySlot(const std::string& file, const std::string& toFile, const std::string& folder,
                      const std::string& toFolder) {
-  const std::optional<std::string> text = engine::Files::Read(file);
-  if (!text) return false;
+  if (!engine::Files::Exists(file)) return false;
   try {
-    if (!engine::Files::Write(toFile, *text)) throw std::runtime_error(toFile + " can't be written");
+    FileTools::CopyFile(file, toFile, true);
     FileTools::DirectoryCopy(folder, toFolder, true, true);
     return true;
   } catch (const std::exception& failure) {
@@ -399,8 +393,14 @@ bool PersistentManager::DeleteSaveGame(int slot) {
     return existed;
   };
   const bool saved = remove(GetSaveGameFile(slot), GetSaveGameInternalName(slot));
+  // TODO(CloudMobileSaveManager): if there was a slot file, its cloud copy is deleted.
   const bool backup = remove(GetSaveGameBackupFile(slot), GetSaveGameBackupInternalName(slot));
   return saved || backup;
+}
+
+void PersistentManager::SetSlotAside(int slot) {
+  SetAside(GetSaveGameFile(slot));
+  SetAside(GetSaveGameBackupFile(slot));
 }
 
 // ---- settings that belong to no slot
@@ -409,7 +409,7 @@ std::string PersistentManager::GetPlatformDirectory() { return engine::Files::Fo
 
 std::string PersistentManager::GetPathAppSettings(std::string_view fileName) {
   const std::string folder = GetPlatformDirectory();
-  if (!Exists(folder)) MakeFolder(folder);
+  if (!engine::Files::Exists(folder)) MakeFolder(folder);
   return IsBlank(fileName) ? folder : folder + std::string(fileName);
 }
 
@@ -438,6 +438,15 @@ Json PersistentManager::ReadAppSettings(const std::string& filePath) {
   }
 }
 
+bool PersistentManager::WriteAppSettings(const Json& keys) {
+  const std::string path = GetPathAppSettings(APP_SETTINGS_PATH);
+  Json settings = ReadAppSettings(path);
+  if (!settings.is_object()) return false;
+  settings.update(keys);
+  FileTools::SaveSecure(path, SavedText::Of(settings));
+  return true;
+}
+
 // ---- time and progress
 
 float PersistentManager::GetCurrentTimePlayed() const {
@@ -462,11 +471,29 @@ void PersistentManager::PrepareForNewGamePlus() {
   TimeAtSlotAscension = GetCurrentTimePlayed();
 }
 
+// ---- for developers
+
+static void AddFiller(SnapShot::Records& records, const std::string& idStart) {
+  auto filler = std::make_shared<PersistentManager::DEBUGPersistence>();
+  filler->UniqId = idStart + "_TEST_ID_VERY_LONG_ID_LIKE_EVERY_IDS";
+  records[filler->UniqId] = filler;
+}
+
 void PersistentManager::HACK_EnableNewGamePlusInCurrent() {
   const std::string scene(GameModeManager::SCENE_GAMEPLUS);
-  auto filler = std::make_shared<DEBUGPersistence>();
-  filler->UniqId = scene + "__TEST_ID_VERY_LONG_ID_LIKE_EVERY_IDS";
-  currentSnapshot.sceneElements[scene][filler->UniqId] = filler;
+  AddFiller(currentSnapshot.sceneElements[scene], scene + "_");
+}
+
+void PersistentManager::DEBUG_SaveAllData(int slot, int, int elementPerScene) {
+  Core::GuiltManager->DEBUG_AddAllGuilts();
+  Core::InventoryManager->TestAddAllObjects();
+  for (const std::string& level : Core::LevelManager->DEBUG_GetAllLevelsName()) {
+    const std::string scene = GetSceneKeyName(level);
+    SnapShot::Records& records = currentSnapshot.sceneElements[scene] = {};
+    for (int i = 0; i < elementPerScene; ++i)
+      AddFiller(records, scene + "_" + std::to_string(i) + "Framework.Managers.PersistentManager");
+  }
+  SaveGame(slot, true);
 }
 
 // ---- its own record

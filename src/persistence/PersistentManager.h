@@ -8,82 +8,86 @@
 
 class Level;
 
-// Saves and loads the game in its slots. The slot in play is also written at every level change, and the new level then
-// gets back what is known of it. A slot that was loaded has a backup from then on, which stands in for a broken file.
+// Saves and loads the game in numbered slots. Every level change saves the current slot and then applies the saved
+// records to the new level. Loading a good slot copies it to its backup; a damaged one (see SlotFile) is replaced by
+// it.
 class PersistentManager : public GameSystem, public PersistentInterface {
  public:
   using PersistentData = ::PersistentData;
   using PercentageType = ::PercentageType;
   using SnapShot = ::SnapShot;
 
-  static constexpr int MAX_SLOTS = 3;  // that the menus offer
+  static constexpr int MAX_SLOTS = 3;  // the menus offer slots 0 to 2
   static constexpr std::string_view APP_SETTINGS_PATH = "/app_settings";
 
   struct PersitentPersistenceData : PersistentData {
     DESCRIBED(PersitentPersistenceData, PersistentData)
     PersitentPersistenceData() : PersistentData(std::string(EVENT_PERSITENT_ID)) {}
-    bool Corrupted = false;                  // only said to menus, never saved
+    bool Corrupted = false;                  // set only by GetSlotData
     std::string CurrentDomain, CurrentZone;  // "D01", "Z02"
-    bool HasBackup = false;                  // only said to menus
-    float Percent = 0;                       // of the game is done
+    bool HasBackup = false;                  // set only by GetSlotData
+    float Percent = 0;                       // the completion percentage
     float Purge = 0;
     float Time = 0;                 // seconds played
-    float TimeAtSlotAscension = 0;  // of these, before it became a new game plus
+    float TimeAtSlotAscension = 0;  // seconds played at the last conversion to a new game plus
     bool IsNewGamePlus = false;
-    bool CanConvertToNewGamePlus = false;  // only said to menus
+    bool CanConvertToNewGamePlus = false;  // set only by GetSlotData
     int NewGamePlusUpgrades = 0;
   };
-  struct DEBUGPersistence : PersistentData {  // fills a save for developers
+  struct DEBUGPersistence : PersistentData {  // a filler record, see DEBUG_SaveAllData
     DESCRIBED(DEBUGPersistence, PersistentData)
     bool boolean1 = false, boolean2 = false;
     float value1 = 1230.4f, value2 = 9191;
   };
-  struct PublicSlotData;  // in persistence/PublicSlotData.h
+  struct PublicSlotData;  // in progression/PublicSlotData.h
 
-  // ---- the slot in play; -1: none, and nothing is saved
+  // ---- the current slot; while it is -1, nothing is saved
   static int GetAutomaticSlot() { return CurrentSaveSlot; }
   static void SetAutomaticSlot(int slot) { CurrentSaveSlot = slot; }
   static void ResetAutomaticSlot() { CurrentSaveSlot = NOT_INITIALIZED_SLOT; }
 
-  // ---- saving. A full save is one at an altar, not at a level change.
+  // ---- saving. fullSave is false only for the saves made by a level change.
   void SaveGame(bool fullSave) { SaveGame(CurrentSaveSlot, fullSave); }
-  void SaveGame(int slot, bool fullSave);  // which is in play from then on
-  void SaveGameForMobile();                // at an altar
-  void RestoreStored();                    // refills the player and saves
+  void SaveGame(int slot, bool fullSave);                      // also makes it the current slot
+  void SaveGameForMobile(const std::string& screenshot = {});  // at a prie-dieu; a PNG's bytes for the cloud copy
+  void RestoreStored();                                        // refills the player and saves
 
-  bool cloudSaveEnabled = false;  // the next write of a slot is worth a copy in the cloud
+  bool cloudSaveEnabled = false;  // the next write of a slot is also uploaded
 
-  // ---- loading
-  bool LoadGame(int slot);  // and puts the player where he comes back
+  // ---- loading. Both loads reset the game first; they answer false if neither the slot nor its backup can be played.
+  bool LoadGame(int slot);  // makes it the current slot and respawns the player at its checkpoint
   bool LoadGameWithOutRespawn(int slot);
   bool LoadGameSnapShot(int slot, SnapShot& snapshot) const;
   bool LoadGameBackupSnapShot(int slot, SnapShot& snapshot) const;
   std::optional<PublicSlotData> GetSlotData(int slot) const;  // nothing for an empty slot
-  void ResetCurrent();                                        // the level as it was saved last
+  void ResetCurrent();                                        // applies the current level's last saved records again
 
   // ---- the files of a slot
   bool ExistSlot(int slot) const;
   bool ExistBackupSlot(int slot) const;
   bool DeleteSaveGame(int slot);  // and its backup
+  void SetSlotAside(int slot);    // frees a damaged slot for a new game by renaming its file and its backup
   bool BackupSlot(int slot);
   bool RestoreBackup(int slot);
   static std::string GetSaveGameFile(int slot);
   static std::string GetSaveGameBackupFile(int slot);
-  static std::string GetSaveGameInternalName(int slot);  // of the folder for what participants keep there themselves
+  static std::string GetSaveGameInternalName(int slot);  // the slot's folder, for participants' own files
   static std::string GetSaveGameBackupInternalName(int slot);
   static std::string CreateAndGetSaveGameInternalDir(int slot);
   static std::string GetSceneKeyName(std::string_view scene);
 
-  // ---- settings that belong to no slot. Whoever writes there reads the file first, sets keys of his own and keeps
-  // all others.
+  // ---- the settings folder, and the app-settings file that all slots share
   static std::string GetPlatformDirectory();
-  static std::string GetPathAppSettings(std::string_view fileName);  // in that folder, which is made
+  static std::string GetPathAppSettings(std::string_view fileName);  // creates the folder
   static bool TryToReadFile(const std::string& filePath, std::string& text);
-  static engine::Json ReadAppSettings(const std::string& filePath);  // no object: there is nothing to read
+  static engine::Json ReadAppSettings(const std::string& filePath);  // null if it is missing, empty or damaged
+  // Sets these keys and keeps all others. Writes nothing and answers false unless the file holds a JSON object.
+  static bool WriteAppSettings(const engine::Json& keys);
 
-  // ---- around every level change
+  // ---- called by LevelManager
   void OnBeforeLevelLoad(const Level* oldLevel, const Level* newLevel);
   void OnLevelLoaded(const Level* oldLevel, const Level* newLevel);
+  void ApplyBeadRewardsFix();  // OnLevelLoaded calls it at the first visit to the main menu
 
   // ---- time and progress
   float LastTimeStored = 0;  // seconds since the program started, when TimeStored was taken
@@ -91,9 +95,12 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   float TimeAtSlotAscension = 0;
   float GetCurrentTimePlayed() const;
   float GetCurrentTimePlayedForAC44() const { return GetCurrentTimePlayed() - TimeAtSlotAscension; }
-  float PercentCompleted() const;  // of the game
+  float PercentCompleted() const;
   void PrepareForNewGamePlus();
+
+  // ---- for developers
   void HACK_EnableNewGamePlusInCurrent();
+  void DEBUG_SaveAllData(int slot, int mapReveals, int elementPerScene);  // saves all items, and filler in every level
 
   void AddPersistentManager(PersistentInterface& participant);
   void ResetAll();  // to the state of a new game
@@ -106,7 +113,8 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   void ResetPersistence() override;
 
  private:
-  static constexpr int NOT_INITIALIZED_SLOT = -1;
+  static constexpr int NOT_INITIALIZED_SLOT = -1, kLastCloudSlot = 9;
+  static constexpr std::string_view REWARDS_FIX_KEY = "REWARDS_FIX";
   static constexpr std::string_view BACKUP_SUFIX = "_backup", EVENT_PERSITENT_ID = "ID_PERSISTENT_MANAGER";
 
   void SaveSnapShot(SnapShot& snapshot, std::string_view scene, bool fullSave, const std::string& dataPath);
@@ -116,7 +124,8 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   std::vector<PersistentInterface*> InOrder() const;
 
   static inline int CurrentSaveSlot = NOT_INITIALIZED_SLOT;
-  SnapShot currentSnapshot;  // of the slot in play
+  static inline bool FixHasBeenApplied = false;  // ApplyBeadRewardsFix has run since the program started
+  SnapShot currentSnapshot;                      // of the current slot
   bool InsideLoadLevelProcess = false, InsideSaveProcess = false, InsideLoadProcess = false;
-  std::vector<PersistentInterface*> persistenceSystems;  // in the order in which they joined
+  std::vector<PersistentInterface*> persistenceSystems;  // the participants, in the order of registration
 };

@@ -2,11 +2,13 @@
 
 #include <array>
 #include <cmath>
-#include <limits>
 #include <nlohmann/json.hpp>
 
+#include "core/Log.h"
+#include "core/PersistentInterface.h"
 #include "core/util/Text.h"
 #include "engine/classes/Describe.h"
+#include "engine/files/StoredJson.h"
 
 using engine::ClassInfo;
 using engine::Json;
@@ -61,23 +63,51 @@ std::optional<std::string> FromBase64(std::string_view text) {
 
 // ---- JSON
 
-// Letters beyond the plain ones are escaped in texts, but not in keys.
+static void PrintText(std::string_view text, bool isKey, std::string& to) {
+  using namespace std::string_view_literals;
+  constexpr std::string_view kEscaped = "\\\"\0\a\b\t\n\f\r"sv, kEscapes = "\\\"0abtnfr";
+  const auto isAscii = [](char letter) { return (unsigned char)letter < 128; };
+  to += '"';
+  for (size_t i = 0; i < text.size(); ++i) {
+    const char letter = text[i];
+    if (!isAscii(letter)) {  // such letters become \u escapes, except in keys
+      const size_t start = i;
+      while (i + 1 < text.size() && !isAscii(text[i + 1])) ++i;
+      const std::string quoted =
+          Json(text.substr(start, i + 1 - start)).dump(-1, ' ', !isKey, Json::error_handler_t::replace);
+      to.append(quoted, 1, quoted.size() - 2);
+    } else if (const size_t escape = letter <= '"' || letter == '\\' ? kEscaped.find(letter) : text.npos;
+               escape != text.npos) {
+      (to += '\\') += kEscapes[escape];
+    } else {
+      to += letter;
+    }
+  }
+  to += '"';
+}
+
 static void Print(const Json& json, std::string& to) {
-  const auto plain = [](const Json& one, bool escaped) {
-    return one.dump(-1, ' ', escaped, Json::error_handler_t::replace);
-  };
+  if (json.is_string()) return PrintText(json.get_ref<const std::string&>(), false, to);
   if (!json.is_structured()) {
-    to += plain(json, true);
+    to += json.is_boolean() ? (json.get<bool>() ? "true" : "false") : json.dump();
     return;
   }
   to += json.is_object() ? '{' : '[';
-  const char* between = "";
-  for (const auto& [key, member] : json.items()) {
-    to += std::exchange(between, ",");
-    if (json.is_object()) to += plain(key, false) + ':';
-    Print(member, to);
+  for (auto member = json.begin(); member != json.end(); ++member) {
+    if (member != json.begin()) to += ',';
+    if (json.is_object()) {
+      PrintText(member.key(), true, to);
+      to += ':';
+    }
+    Print(*member, to);
   }
   to += json.is_object() ? '}' : ']';
+}
+
+std::string PrintKey(std::string_view key) {
+  std::string text;
+  PrintText(key, true, text);
+  return text;
 }
 
 std::string Print(const Json& json) {
@@ -109,21 +139,46 @@ static std::string Standard(std::string_view text) {
   return standard;
 }
 
-Json Parse(std::string_view text) { return Json::parse(Standard(text)); }
+Json Parse(std::string_view text) { return engine::ParseStored(Standard(text)); }
 
-// ---- described objects, from what authors write to what is saved
+bool ReadFile(std::string_view text, const std::string& logPrefix, const std::function<void(const Json&)>& read) {
+  const std::optional<std::string> decoded = FromBase64(text);
+  if (!decoded) return false;
+  const char* step = " parsing error: ";
+  try {
+    const Json json = Parse(*decoded);
+    step = " deserialization error: ";
+    read(json);
+    return true;
+  } catch (const std::runtime_error& failure) {
+    Log::Error(logPrefix + step + failure.what());
+  } catch (const std::exception& failure) {
+    Log::Error(logPrefix + " deserialization exception: " + failure.what());
+  }
+  return false;
+}
 
-// A file with "NaN" in it could not be read again.
+// ---- described objects, from the authored form to the saved one
+
+// No number of the game comes near this. Writing clamps to it, so a file that holds a larger one is damaged.
+static constexpr int kLargestNumber = 1'000'000'000;
+
 static double Saved(double number, bool isFloat) {
-  if (std::isnan(number)) return 0;
-  constexpr double kMost = std::numeric_limits<float>::max();
-  return isFloat ? std::strtod(Formatted("%.7g", std::clamp(number, -kMost, kMost)).c_str(), nullptr) : number;
+  if (!std::isfinite(number)) throw std::runtime_error("a number is not finite");
+  number = std::clamp<double>(number, -kLargestNumber, kLargestNumber);
+  return isFloat && number != 0 ? std::strtod(Formatted("%.7g", number).c_str(), nullptr) : number;
 }
 
 static void ToSaved(Json& json, const ClassInfo& type);
 
 static void ToSaved(Json& json, const ValueType& type) {
   switch (type.kind) {
+    case Kind::Whole:
+      json = std::clamp<int64_t>(json.get<int64_t>(), -kLargestNumber, kLargestNumber);
+      break;
+    case Kind::Enumeration:
+      if (!json.is_string()) throw std::runtime_error("an enumeration's value " + json.dump() + " has no name");
+      break;
     case Kind::Number:
       json = Saved(json.get<double>(), &type == &engine::TypeOf<float>());
       break;
@@ -156,11 +211,13 @@ static void ToSaved(Json& json, const ClassInfo& type) {
 
 Json Write(const engine::Described& object) {
   const ClassInfo& type = object.Class();
-  Json fields;
-  engine::WriteRecord(&object, type, fields);
-  ToSaved(fields, type);
-  Json json = {{"$type", type.savedName}};
-  json.update(fields);
+  Json json = Json::object();
+  size_t members = 1;
+  for (const ClassInfo* part = &type; part; part = part->base) members += part->fields.size();
+  json.get_ref<Json::object_t&>().reserve(members);  // an object that grows copies all its members
+  json["$type"] = type.savedName;
+  engine::WriteRecord(&object, type, json);
+  ToSaved(json, type);
   return json;
 }
 
@@ -174,7 +231,7 @@ static const Json* FindId(const Json& in, const Json& id) {
   return nullptr;
 }
 
-Json Reader::Resolved(const Json& saved) const {
+const Json& Reader::Resolved(const Json& saved) const {
   const Json* meant = &saved;
   if (const auto other = saved.is_object() ? saved.find("$ref") : saved.end(); other != saved.end())
     if (meant = FindId(_file, *other); !meant) throw std::runtime_error("there is no object " + other->dump());
@@ -183,39 +240,48 @@ Json Reader::Resolved(const Json& saved) const {
   return *meant;
 }
 
+// The engine's reader checks the kinds of plain values; this checks what that one lets pass.
 Json Reader::Authored(const Json& saved, const ValueType& type) const {
-  Json json = Resolved(saved);
-  if (type.kind == Kind::Record) return Authored(json, *type.about());
-  if (type.kind == Kind::Point && json.is_object()) {
+  const Json& value = Resolved(saved);
+  if (value.is_number() && std::abs(value.get<double>()) > kLargestNumber)
+    throw std::runtime_error("the number " + value.dump() + " is too large");
+  if (type.kind == Kind::Text && value.is_null()) return "";
+  if (type.kind == Kind::Record) return Authored(value, *type.about());
+  if (type.kind == Kind::Point) {
     Json numbers = Json::array();
     for (const char* name : {"x", "y", "z"})
-      if (json.contains(name)) numbers.push_back(json[name]);
+      if (value.contains(name)) numbers.push_back(Authored(value[name], engine::TypeOf<float>()));
     return numbers;
   }
-  if (type.kind == Kind::List || type.kind == Kind::Dictionary)
-    for (Json& element : json) element = Authored(element, *type.element);
-  return json;
+  if (type.kind != Kind::List && type.kind != Kind::Dictionary) return value;
+  if (type.kind == Kind::List ? !value.is_array() : !value.is_object())
+    throw std::runtime_error("expected a " + std::string(type.name));
+  Json elements = value;
+  for (Json& element : elements) element = Authored(element, *type.element);
+  return elements;
 }
 
-// Without what the class doesn't have, and without what is nothing: those fields keep their defaults.
 Json Reader::Authored(const Json& saved, const ClassInfo& type) const {
+  if (!saved.is_object()) throw std::runtime_error("expected the fields of " + type.name);
   Json fields = Json::object();
-  if (!saved.is_object()) return fields;
   for (const auto& [key, json] : saved.items()) {
     const engine::Field* field = type.FindField(key);
-    if (!field || json.is_null() || field->type.kind == Kind::Object || field->type.kind == Kind::Described) continue;
+    if (!field || field->type.kind == Kind::Object || field->type.kind == Kind::Described) continue;
+    if (json.is_null() && field->type.kind == Kind::Other) continue;  // an optional value that is absent
     fields[key] = Authored(json, field->type);
   }
   return fields;
 }
 
 std::unique_ptr<engine::Described> Reader::Read(const Json& saved, const ClassInfo& base) const {
-  const Json object = Resolved(saved);
+  const Json& object = Resolved(saved);
   const std::string name = object.is_object() ? object.value("$type", "") : "";
   const ClassInfo* type = ClassInfo::Named(name);
-  if (!type || !type->make || !type->Is(base)) throw std::runtime_error("\"" + name + "\" is no kind of " + base.name);
+  if (!type || !type->make || !type->Is(base) || type->savedName != name || type == &PersistentData::StaticClass())
+    throw std::runtime_error("Unable to locate specified type \"" + name + '"');
   std::unique_ptr<engine::Described> made = type->make();
   const Json fields = Authored(object, *type);
+  const engine::StrictReading strict;
   engine::ReadRecord(made.get(), *type, engine::Reader(fields, _path));
   return made;
 }

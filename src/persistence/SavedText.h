@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -10,33 +11,40 @@ namespace engine {
 struct ValueType;
 }
 
-// The text form of the game's own files: compact JSON, encoded as Base64, and nothing else.
+// The format of save and settings files: compact JSON, encoded as Base64, with no header and no checksum.
 namespace SavedText {
 
 std::string ToBase64(std::string_view bytes);
-std::optional<std::string> FromBase64(std::string_view text);  // nothing: it is something else, or cut off
+std::optional<std::string> FromBase64(std::string_view text);  // nothing if it is not Base64, or is cut off
 
 std::string Print(const engine::Json& json);
-engine::Json Parse(std::string_view text);  // throws what is wrong with it
+std::string PrintKey(std::string_view key);  // with its quotes
+engine::Json Parse(std::string_view text);   // throws if it is not JSON, or is nested too deeply
 
 inline std::string Of(const engine::Json& json) { return ToBase64(Print(json)); }
 
-// Described objects stand in these files a little differently than in those that authors write: points have names for
-// their numbers, floats have 7 digits, and references aren't saved. An object that stands in a place for several
-// classes says in "$type" which it is, by the name of SAVED_AS.
+// Decodes and parses a file's text and hands the JSON to `read`, which may throw. False if any step fails; parsing and
+// reading errors are logged after `logPrefix`.
+bool ReadFile(std::string_view text, const std::string& logPrefix,
+              const std::function<void(const engine::Json&)>& read);
+
+// An object's described fields, with its SAVED_AS name as "$type". Unlike in authored files, points are objects with
+// "x", "y" and "z", floats have 7 digits, and references are null. Throws for a number that is not finite.
 engine::Json Write(const engine::Described& object);
 
-// Reads what Write made. Objects that the file names in several places ("$id", "$ref") are read in each of them.
+// Reads what Write made. An object that the file shares ("$id", "$ref") is read anew at each place. Unknown keys are
+// ignored, and missing ones leave their fields at the defaults.
 class Reader {
  public:
   // Both must outlive the reader.
   Reader(const engine::Json& file, const std::string& path) : _file(file), _path(path) {}
 
-  // The object as the class that its "$type" names. Throws where that is none of the base's.
+  // Makes an object of the class that "$type" names. Throws if that is not derived from `base`, or if a value is of
+  // the wrong kind or larger than Write would make it.
   std::unique_ptr<engine::Described> Read(const engine::Json& saved, const engine::ClassInfo& base) const;
 
  private:
-  engine::Json Resolved(const engine::Json& saved) const;
+  const engine::Json& Resolved(const engine::Json& saved) const;
   engine::Json Authored(const engine::Json& saved, const engine::ValueType& type) const;
   engine::Json Authored(const engine::Json& saved, const engine::ClassInfo& type) const;
 

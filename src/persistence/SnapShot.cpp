@@ -6,37 +6,53 @@
 
 using engine::Json;
 
-static Json Write(const SnapShot::Records& records) {
-  Json json = Json::object();
-  for (const auto& [id, record] : records) json[id] = SavedText::Write(*record);
+// Prints a map as a JSON object. The snapshot is too large to be built as one JSON value within a frame.
+template <class Map, class F>
+static std::string PrintMap(const Map& map, F printValue) {
+  std::string text = "{";
+  for (const auto& [key, value] : map) {
+    if (text.size() > 1) text += ',';
+    ((text += SavedText::PrintKey(key)) += ':') += printValue(key, value);
+  }
+  return text += '}';
+}
+
+static std::string PrintRecords(const SnapShot::Records& records) {
+  return PrintMap(records,
+                  [](const std::string&, const auto& record) { return SavedText::Print(SavedText::Write(*record)); });
+}
+
+std::string SnapShot::Print() const {
+  const auto printLevel = [this](const std::string& level, const Records& records) -> const std::string& {
+    PrintedLevel& printed = _printed[level];
+    if (printed.records != records) printed = {records, PrintRecords(records)};
+    return printed.text;
+  };
+  return "{\"commonElements\":" + PrintRecords(commonElements) +
+         ",\"sceneElements\":" + PrintMap(sceneElements, printLevel) + '}';
+}
+
+static const Json& ExpectObject(const Json& json) {
+  if (!json.is_object()) throw std::runtime_error("expected a map of records");
   return json;
 }
 
-static SnapShot::Records Read(const Json& json, const SavedText::Reader& reader) {
+static SnapShot::Records ReadRecords(const Json& json, const SavedText::Reader& reader) {
   SnapShot::Records records;
-  for (const auto& [id, saved] : json.items()) {
-    std::shared_ptr<engine::Described> record = reader.Read(saved, PersistentData::StaticClass());
-    records[id] = std::dynamic_pointer_cast<const PersistentData>(record);
+  for (const auto& [id, saved] : ExpectObject(json).items()) {
+    const std::shared_ptr<engine::Described> record = reader.Read(saved, PersistentData::StaticClass());
+    records[id] = std::static_pointer_cast<const PersistentData>(record);
   }
   return records;
 }
 
-Json SnapShot::Write() const {
-  Json scenes = Json::object();
-  for (const auto& [level, records] : sceneElements) scenes[level] = ::Write(records);
-  return {{"commonElements", ::Write(commonElements)}, {"sceneElements", scenes}};
-}
-
 void SnapShot::Read(const Json& file, const std::string& path) {
-  if (!file.is_object() || !file.contains("commonElements")) throw std::runtime_error(path + " is no saved game");
+  if (!file.contains("commonElements") || !file.contains("sceneElements"))
+    throw std::runtime_error(path + " is no saved game");
   const SavedText::Reader reader(file, path);
-  Records common = ::Read(file["commonElements"], reader);
-  std::map<std::string, Records> scenes;
-  if (const auto saved = file.find("sceneElements"); saved != file.end())
-    for (const auto& [level, records] : saved->items()) scenes[level] = ::Read(records, reader);
-
-  common.merge(commonElements);
-  scenes.merge(sceneElements);
-  commonElements = std::move(common);
-  sceneElements = std::move(scenes);
+  SnapShot read;
+  read.commonElements = ReadRecords(file["commonElements"], reader);
+  for (const auto& [level, records] : ExpectObject(file["sceneElements"]).items())
+    read.sceneElements[level] = ReadRecords(records, reader);
+  *this = std::move(read);
 }

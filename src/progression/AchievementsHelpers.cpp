@@ -91,6 +91,8 @@ std::string LocalAchievementsHelper::LocalFilePath() {
 
 const std::vector<std::string>& LocalAchievementsHelper::GetLocalAchievementIds() {
   if (_initialized) return LocalAchievementsCache;
+  // A file that the disk can't read now may be good: it is neither rebuilt nor written until a read succeeds.
+  if (!engine::Files::Read(LocalFilePath()) && engine::Files::Exists(LocalFilePath())) return LocalAchievementsCache;
   if (!Load()) {
     BuildFromSlots();
     Write();
@@ -103,11 +105,15 @@ void LocalAchievementsHelper::SetAchievementUnlocked(const std::string& id) {
   if (std::ranges::count(GetLocalAchievementIds(), id)) return;
   LocalAchievementsCache.push_back(id);
   if (id == "AC11" || id == "AC12") Core::Persistence->cloudSaveEnabled = true;  // the endings
-  Write();
+  if (_initialized) Write();
+}
+
+void LocalAchievementsHelper::Reload() {
+  LocalAchievementsCache.clear();
+  _initialized = false;
 }
 
 bool LocalAchievementsHelper::Load() {
-  LocalAchievementsCache.clear();
   if (engine::Files::Read(LocalFilePath()).value_or("").empty()) return false;
   const engine::Json ids = PersistentManager::ReadAppSettings(LocalFilePath());
   if (!ids.is_array() || !std::ranges::all_of(ids, [](const engine::Json& id) { return id.is_string(); })) return false;

@@ -76,7 +76,7 @@ class LocalAchievementsHelper : public IAchievementsHelper {
  public:
   static const std::vector<std::string>& GetLocalAchievementIds();
   static void SetAchievementUnlocked(const std::string& id);
-  static void Reload() { _initialized = false; }  // the next use reads the file again
+  static void Reload();  // the next use reads the file again
 
   void SetAchievementProgress(const std::string& id, float value) override;
   void GetAchievementProgress(const std::string& id, GetAchievementOperationEvent evt) override;

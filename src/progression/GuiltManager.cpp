@@ -23,7 +23,9 @@
 // A drop that is on no map is saved with null for its cell.
 static void Read(std::optional<CellKey>& cell, const engine::Reader& from) {
   if (!from.json().is_object()) return from.Expected("a cell");
-  cell = CellKey{from.json().value("X", 0), from.json().value("Y", 0)};
+  cell.emplace();
+  engine::TypeOf<int>().read(&cell->X, from.At("X", from.json().at("X")));
+  engine::TypeOf<int>().read(&cell->Y, from.At("Y", from.json().at("Y")));
 }
 static void Write(const std::optional<CellKey>& cell, engine::Json& to) {
   if (cell) engine::TypeOf<CellKey>().write(&*cell, to);

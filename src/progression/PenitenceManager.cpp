@@ -22,7 +22,8 @@ static void Read(SavedPenitence& penitence, const engine::Reader& from) {
   const engine::Json& json = from.json();
   if (json.is_null()) return;
   const std::string type = json.is_object() ? json.value("$type", "") : "";
-  if (!type.starts_with(kSavedClass)) return from.Expected("a penitence");
+  if (!type.starts_with(kSavedClass) || !Core::PenitenceManager->CheckPenitenceExists(type.substr(kSavedClass.size())))
+    return from.Expected("a penitence");
   penitence = {type.substr(kSavedClass.size()), json.value("Completed", false), json.value("Abandoned", false)};
 }
 

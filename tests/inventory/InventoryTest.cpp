@@ -1,6 +1,7 @@
 #include "GameTest.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
+#include "engine/texts/Texts.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 
@@ -56,6 +57,19 @@ TEST_F(InventoryTest, WhatOneHasAlreadyTurnsToTears) {
   EXPECT_EQ(Bag().AddBaseObjectOrTears(bead), Bag().TearsGenericObject);
   EXPECT_EQ(purge.Current(), before + 1200);
   EXPECT_EQ(Bag().AddBaseObjectOrTears(nullptr), nullptr);
+}
+
+TEST_F(InventoryTest, EveryShippedItemHasAPictureAndTextsThatFollowTheLanguage) {
+  using enum ItemType;
+  for (const ItemType type : {Relic, Prayer, Bead, Quest, Collectible, Sword})
+    for (const BaseInventoryObject* item : Bag().GetAll(type)) {
+      if (item->id == "RB90" || item->id == "RB91" || item->id == "PR90") continue;
+      EXPECT_TRUE(item->picture && !item->caption.empty() && !item->description.empty()) << item->id;
+      const std::string english = item->description;
+      engine::Texts::SetLanguage("es");
+      EXPECT_NE(item->description, english) << item->id;
+      engine::Texts::SetLanguage("en");
+    }
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/FileTools.h"
+#include "persistence/LocalDataFile.h"
 #include "persistence/PersistentObject.h"
 #include "persistence/SavedText.h"
 #include "player/Zerizazu.h"
@@ -236,6 +237,40 @@ TEST_F(PersistentManagerTest, SettingsAreReadOrSaidToBeBroken) {
   }
   Files::Write(path, SavedText::Of({{"main_menu_background", 2}}));
   EXPECT_EQ(PersistentManager::ReadAppSettings(path)["main_menu_background"], 2);
+}
+
+TEST_F(PersistentManagerTest, OddFlagsAreSavedAndANumberThatIsNotFiniteIsRefused) {
+  const std::string odd = "A\"B\\C\n\x01";
+  Core::Events->SetFlag(odd, true);
+  saves.SaveGame(true);
+  saves.TimeStored = NAN;
+  saves.SaveGame(true);
+  EXPECT_TRUE(WasLogged("** SaveGame error: "));
+  ASSERT_TRUE(saves.LoadGameWithOutRespawn(0));
+  EXPECT_TRUE(Core::Events->GetFlag(odd));
+}
+
+struct Scores : ILocalData {
+  DESCRIBED(Scores, ILocalData)
+  std::map<std::string, int> best;
+  std::string GetFileName() const override { return "Scores.config"; }
+  void Clean() override { best.clear(); }
+};
+DESCRIBE(Scores, FIELDS(best) SAVED_AS("Tests.Scores"))
+
+TEST_F(PersistentManagerTest, LocalDataComesBackWholeOrNotAtAll) {
+  Scores written, read;
+  LocalDataFile writer(written);
+  written.best = {{"A", 3}};
+  EXPECT_TRUE(writer.SaveData());
+  LocalDataFile reader(read);
+  EXPECT_EQ(read.best, written.best);
+  for (const char* damaged : {R"({"$type": "Tests.Scores", "best": {"A": 3, "B": "x"}})", R"({"$type": "Nobody"})"}) {
+    Files::Write(reader.GetSaveGameFile(), SavedText::ToBase64(damaged));
+    EXPECT_FALSE(reader.LoadData());
+    EXPECT_TRUE(read.best.empty());
+    EXPECT_TRUE(WasLogged("** Loading file deserialization error: "));
+  }
 }
 
 TEST(SavedTextTest, TheTextFormIsExact) {

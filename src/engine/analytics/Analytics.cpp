@@ -5,6 +5,7 @@
 
 #include "engine/classes/Reader.h"
 #include "engine/files/Files.h"
+#include "engine/files/StoredJson.h"
 #include "engine/scene/Time.h"
 
 namespace engine {
@@ -19,7 +20,7 @@ static void Log(std::string_view event, Json&& more) {
 }
 
 void Analytics::Start() {
-  remote = Json::parse(Files::Read(Files::Folder() + "/remote.json").value_or(""), nullptr, false, true);
+  remote = ParseStoredOrNull(Files::Read(Files::Folder() + "/remote.json").value_or(""));
   started = true;
 }
 bool Analytics::Started() { return started; }

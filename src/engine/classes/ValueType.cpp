@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/classes/ClassInfo.h"
+#include "engine/files/StoredJson.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
@@ -236,7 +237,10 @@ void ReadDictionary(const Reader& from, void* dictionary,
 void MakeList(Json& json) { json = Json::array(); }
 void MakeDictionary(Json& json) { json = Json::object(); }
 Json& AddElement(Json& list) { return list.emplace_back(); }
-Json& AddMember(Json& dictionary, std::string_view key) { return dictionary[std::string(key)]; }
+// The keys come from a map and so differ; searching for each one would make a large dictionary slow to write.
+Json& AddMember(Json& dictionary, std::string_view key) {
+  return dictionary.get_ref<Json::object_t&>().emplace_back(std::string(key), Json()).second;
+}
 
 // ---- places in a file
 
@@ -249,7 +253,9 @@ std::string Reader::Place() const {
 
 void Reader::Wrong(std::string_view text) const {
   const std::string place = Place();
-  Error(std::string(_file) + ": " + (place.empty() ? "" : place + ": ") + std::string(text));
+  std::string message = std::string(_file) + ": " + (place.empty() ? "" : place + ": ") + std::string(text);
+  if (StrictReading::IsOn()) throw std::runtime_error(message);
+  Error(std::move(message));
 }
 
 }  // namespace engine

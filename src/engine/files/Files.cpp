@@ -8,8 +8,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -25,12 +23,39 @@ const std::string& Files::Folder() {
   return folder;
 }
 
+bool Files::Exists(const std::string& path) {
+  std::error_code failure;
+  return fs::status(path, failure).type() != fs::file_type::not_found;
+}
+
+// Answers the error's number, or 0.
+static int ReadWhole(const std::string& path, std::string& text) {
+  constexpr size_t kLargest = 32 << 20;
+  std::error_code failure;
+  const fs::file_status status = fs::status(path, failure);
+  if (!fs::is_regular_file(status)) return failure ? failure.value() : EINVAL;  // a pipe would never end
+  std::FILE* const file = std::fopen(path.c_str(), "rb");
+  if (!file) return errno;
+  char chunk[16384];
+  for (size_t count = sizeof chunk; count == sizeof chunk && text.size() <= kLargest;) {
+    count = std::fread(chunk, 1, sizeof chunk, file);
+    text.append(chunk, count);
+  }
+  const int error = std::ferror(file) ? (errno ? errno : EIO) : text.size() > kLargest ? EFBIG : 0;
+  std::fclose(file);
+  return error;
+}
+
 std::optional<std::string> Files::Read(const std::string& path) {
-  std::ifstream stream(path, std::ios::binary);
-  if (!stream) return {};
-  std::ostringstream text;
-  text << stream.rdbuf();
-  return text.str();
+  constexpr int kAttempts = 3;
+  for (int attempt = 1;; ++attempt) {
+    std::string text;
+    const int error = ReadWhole(path, text);
+    if (!error) return text;
+    if (attempt < kAttempts && error != ENOENT && error != EFBIG) continue;
+    errno = error;
+    return {};
+  }
 }
 
 static bool WriteTo(const std::string& path, const char* mode, std::string_view text, bool lasting) {

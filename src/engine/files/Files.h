@@ -5,14 +5,17 @@
 
 namespace engine {
 
-// Files that the game writes.
+// Reads and writes the files of the data folder: saves, settings and logs.
 class Files {
  public:
-  // Where they lie: a folder that the system keeps for this game, or the one that the setting DATA names.
+  // The folder that the environment variable DATA names, or else the one that the system keeps for this game.
   static const std::string& Folder();
 
+  static bool Exists(const std::string& path);  // also true if the disk fails to say
+  // The whole file or nothing, never a part. errno tells why not: EFBIG for one that is larger than any of ours.
   static std::optional<std::string> Read(const std::string& path);
-  // The whole text or, where that fails, what was there before; errno tells why. Missing folders are made.
+  // Writes beside the file and then renames, so a failure or a crash leaves the old content. On failure errno tells
+  // why. Missing folders are made.
   static bool Write(const std::string& path, std::string_view text);
   static bool Append(const std::string& path, std::string_view text);
 };

@@ -4,16 +4,19 @@
 
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
+#include "engine/files/StoredJson.h"
 
 namespace engine {
-using Json = nlohmann::ordered_json;
+
+static bool diskFailed = false;  // the file exists but could not be read, so it must not be overwritten
 
 static std::string File() { return Files::Folder() + "/preferences.json"; }
 
 static Json& Kept() {
   static Json kept = [] {
-    const std::string text = Files::Read(File()).value_or("{}");
-    const Json read = Json::parse(text, nullptr, false);
+    const std::optional<std::string> text = Files::Read(File());
+    diskFailed = !text && Files::Exists(File());
+    const Json read = ParseStoredOrNull(text.value_or("{}"));
     if (read.is_object()) return read;
     Error(File() + " is damaged: the preferences start anew");
     return Json::object();
@@ -27,7 +30,7 @@ static const Json* Find(std::string_view key) {
 }
 
 static void Keep() {
-  if (!Files::Write(File(), Kept().dump(1, ' ', false, Json::error_handler_t::replace)))
+  if (diskFailed || !Files::Write(File(), Kept().dump(1, ' ', false, Json::error_handler_t::replace)))
     Error(File() + " can't be written");
 }
 

@@ -7,6 +7,7 @@
 
 #include "engine/classes/Describe.h"
 #include "engine/files/Files.h"
+#include "engine/files/StoredJson.h"
 #include "engine/scene/Frame.h"
 
 namespace engine {
@@ -75,7 +76,7 @@ std::optional<LocalStore::Kept> LocalStore::Load(const std::string& file) {
   const std::optional<std::string> text = Files::Read(file);
   const size_t end = text ? text->find('\n') : std::string::npos;
   if (end == std::string::npos) return {};
-  const Json json = Json::parse(text->begin(), text->begin() + std::ptrdiff_t(end), nullptr, false);
+  const Json json = ParseStoredOrNull(std::string_view(*text).substr(0, end));
   if (!json.is_object()) return {};
   SavedGameLine line;
   ReadRecord(&line, SavedGameLine::StaticClass(), Reader(json, file));
@@ -183,7 +184,7 @@ void LocalStore::List(Listed done) {
 LocalStore::Achievements LocalStore::LoadAchievements() const {
   Achievements achievements;
   const std::string file = _folder + "/achievements.json";
-  const Json json = Json::parse(Files::Read(file).value_or("{}"), nullptr, false);
+  const Json json = ParseStoredOrNull(Files::Read(file).value_or("{}"));
   TypeOf<Achievements>().read(&achievements, Reader(json, file));
   return achievements;
 }

@@ -13,7 +13,7 @@
 #include "ui/hud/PlayerPurgePoints.h"
 #include "ui/hud/VevidaTimer.h"
 
-DESCRIBE(PenitenceData, FIELDS(id, InProgress))
+DESCRIBE(PenitenceData, FIELDS(id, InProgress, Completed, Missing))
 DESCRIBE(GameplayWidget,
          FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, keys, bossRushTimer, vevidaTimer,
                 normalHealthObjects, pe02HealthObjects, demakeHealthObjects, deactivateInDemakeObjects,

@@ -15,10 +15,11 @@ class PlayerPurgePoints;
 class VevidaTimer;
 
 // The medal of a penitence.
+// TODO(SelectSaveSlots): this record becomes SelectSaveSlots::PenitenceData, which the slots' medals use too.
 struct PenitenceData {
   RECORD(PenitenceData)
   std::string id;
-  engine::Ref<engine::Sprite> InProgress;
+  engine::Ref<engine::Sprite> InProgress, Completed, Missing;
 };
 
 // The display that stays on the screen while the player plays a level. The arcade mode has its own life and counter.

@@ -9,6 +9,7 @@
 #include "core/util/Text.h"
 #include "engine/classes/EnumNames.h"
 #include "engine/files/Files.h"
+#include "engine/files/StoredJson.h"
 #include "input/RumbleSystem.h"
 #include "input/TouchRemapManager.h"
 #include "localization/LocalizationManager.h"
@@ -65,8 +66,8 @@ static Json Parsed(const std::string& path) {
   const std::string text = engine::Files::Read(path).value_or("");
   if (IsBlank(text)) return nullptr;
   try {
-    return Json::parse(text);
-  } catch (const Json::exception& failure) {
+    return engine::ParseStored(text);
+  } catch (const std::runtime_error& failure) {
     engine::Error(std::string("ReadOptionsFromFile: parsing error: ") + failure.what());
     return nullptr;
   }
