@@ -24,6 +24,13 @@ static void Insert(std::span<T> buffer, int& count, const T& value, F&& before) 
   buffer[place] = value;
 }
 
+// Also true for bounds that only touch, give or take a rounding error.
+static bool Reaches(const Rect& one, const Rect& other) {
+  constexpr float kRounding = 0.001f;
+  return one.low.y <= other.high.y + kRounding && other.low.y <= one.high.y + kRounding &&
+         one.low.x <= other.high.x + kRounding && other.low.x <= one.high.x + kRounding;
+}
+
 bool Physics::Finds(const ContactFilter& filter, const Collider& collider) {
   return (filter.triggers || !collider.trigger) && collider.Present();
 }
@@ -56,7 +63,15 @@ int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const 
 
   const glm::vec2 from = shape.points[0], to = from + direction * reach;
   const bool ray = shape.count == 1 && shape.rim == 0;
-  if (!ray || glm::distance(from, to) < 0.001f) {  // the tree can't follow a ray that short
+  constexpr float kShort = 3;
+  if (ray && reach <= kShort) {
+    const Rect way{glm::min(from, to), glm::max(from, to)};
+    Space::VisitSmall(way, filter.layers, [&](Collider& collider) {
+      if (Reaches(collider._bounds, way)) test(collider);
+    });
+    return count;
+  }
+  if (!ray) {
     const Rect start = shape.Bounds();
     Space::Visit(start.Joined(start.Moved(to - from)), filter.layers, test);
     return count;
@@ -143,6 +158,13 @@ int Physics::Overlap(const Collider& collider, const ContactFilter& filter, std:
   if (!collider.Present()) return 0;
   return Gather(collider._bounds, filter, found,
                 [&collider](const Collider& other) { return &other != &collider && Contacts::Touch(collider, other); });
+}
+
+bool Physics::AnyNear(const Rect& area, LayerMask layers) {
+  Space::Refresh();
+  bool found = false;
+  Space::VisitSmall(area, layers, [&](const Collider& collider) { found |= Reaches(collider._bounds, area); });
+  return found;
 }
 
 bool Physics::Touching(const Collider& one, const Collider& other) {

@@ -55,6 +55,8 @@ class Physics {
   static int OverlapPoint(glm::vec2 point, const ContactFilter& filter, std::span<Ref<Collider>> found);
   // The other colliders that overlap this one; none while it is disabled.
   static int Overlap(const Collider& collider, const ContactFilter& filter, std::span<Ref<Collider>> found);
+  // Whether the bounds of any collider reach into a small area. If not, rays inside it need not be cast.
+  static bool AnyNear(const Rect& area, LayerMask layers);
   static bool Touching(const Collider& one, const Collider& other);  // never if one is switched off
 
   // ---- the layer matrix, read from project.json, and ignored pairs; contacts and dynamic bodies obey them, queries

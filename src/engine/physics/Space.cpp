@@ -10,8 +10,25 @@ namespace engine {
 std::array<b2DynamicTree, Layers::kCount> Space::_trees;
 static std::vector<Collider*> changed;  // with gaps where one was freed
 
+void Space::Survey(int layer, const b2AABB& around) {
+  const b2Vec2 margin(2, 2);
+  struct Collector {
+    Surroundings& found;
+    const b2DynamicTree& tree;
+    bool QueryCallback(int proxy) const {
+      if (found.count < Surroundings::kMost) found.colliders[found.count] = &At(tree, proxy);
+      return ++found.count <= Surroundings::kMost;
+    }
+  } collector{_surroundings[layer], _trees[layer]};
+  collector.found.known = true;
+  collector.found.box = {around.lowerBound - margin, around.upperBound + margin};
+  collector.found.count = 0;
+  collector.tree.Query(&collector, collector.found.box);
+}
+
 void Space::Insert(Collider& collider, const b2AABB& box) {
   collider._proxy = _trees[collider._layer].CreateProxy(box, &collider);
+  _surroundings[collider._layer].known = false;
   ++_counts[collider._layer];
   _occupied |= 1u << collider._layer;
 }
@@ -19,6 +36,7 @@ void Space::Insert(Collider& collider, const b2AABB& box) {
 void Space::Remove(Collider& collider) {
   if (collider._proxy < 0) return;
   _trees[collider._layer].DestroyProxy(std::exchange(collider._proxy, -1));
+  _surroundings[collider._layer].known = false;
   if (--_counts[collider._layer] == 0) _occupied &= ~(1u << collider._layer);
 }
 
@@ -65,8 +83,9 @@ void Space::Refresh() {
     if (collider->_proxy < 0) {
       Insert(*collider, box);
       resettled = true;
-    } else {
-      resettled |= _trees[collider->_layer].MoveProxy(collider->_proxy, box, ToBox2D(bounds.low - before));
+    } else if (_trees[collider->_layer].MoveProxy(collider->_proxy, box, ToBox2D(bounds.low - before))) {
+      _surroundings[collider->_layer].known = false;
+      resettled = true;
     }
     Contacts::Check(*collider, resettled);
     Simulation::Fit(*collider);

@@ -28,6 +28,21 @@ class Space {
   static void Visit(const Rect& area, LayerMask layers, F&& visit) {
     VisitBox({ToBox2D(area.low), ToBox2D(area.high)}, layers, visit);
   }
+  // The same for an area of a few units. It keeps each layer's colliders around the last such area, since a walker
+  // casts some thirty short rays from one place in a frame.
+  template <class F>
+  static void VisitSmall(const Rect& area, LayerMask layers, F&& visit) {
+    const b2AABB box{ToBox2D(area.low), ToBox2D(area.high)};
+    for (uint32_t left = layers.bits & _occupied; left; left &= left - 1) {
+      const int layer = std::countr_zero(left);
+      Surroundings& around = _surroundings[layer];
+      if (!around.known || !around.box.Contains(box)) Survey(layer, box);
+      if (around.count > Surroundings::kMost)
+        VisitBox(box, LayerMask(1u << layer), visit);
+      else
+        for (int i = 0; i < around.count; ++i) visit(*around.colliders[i]);
+    }
+  }
   template <class F>
   static void VisitAll(F&& visit) {
     constexpr float kEverywhere = std::numeric_limits<float>::infinity();
@@ -57,6 +72,14 @@ class Space {
   }
 
  private:
+  struct Surroundings {
+    static constexpr int kMost = 12;
+    bool known;  // false once the layer's tree has changed
+    b2AABB box;
+    int count;  // above kMost: too many to keep
+    Collider* colliders[kMost];
+  };
+  static void Survey(int layer, const b2AABB& around);
   static void Insert(Collider& collider, const b2AABB& box);
   static void Remove(Collider& collider);
   static const b2AABB& LooseBounds(const Collider& collider) {
@@ -83,6 +106,7 @@ class Space {
   }
 
   static std::array<b2DynamicTree, Layers::kCount> _trees;
+  static inline std::array<Surroundings, Layers::kCount> _surroundings{};
   static inline std::array<int, Layers::kCount> _counts{};
   static inline uint32_t _occupied = 0;  // a bit for each layer whose tree is not empty
 };

@@ -162,7 +162,13 @@ void Object::Refresh() const {
   _moved = false;
 }
 
-glm::quat Object::Rotation() const { return _parent ? _parent->Rotation() * _rotation : _rotation; }
+// Hardly any parent is turned, and walkers ask many times a frame.
+glm::quat Object::Rotation() const {
+  glm::quat rotation = _rotation;
+  for (const Object* above = _parent; above; above = above->_parent)
+    if (above->_rotation != glm::quat(1, 0, 0, 0)) rotation = above->_rotation * rotation;
+  return rotation;
+}
 
 glm::vec3 Object::Scale() const { return _parent ? _parent->Scale() * _scale : _scale; }
 

@@ -78,8 +78,8 @@ void EntityAudio::SetPanning(engine::EventInstance& instance, const glm::vec3& p
 
 void EntityAudio::PlayEvent(engine::EventInstance& instance, const std::string& eventKey,
                             bool checkSpriteRendererVisible) {
-  if (mute || (checkSpriteRendererVisible && !IsSeen())) return;
-  if (!instance || reuseEventInstances) PlayEventReuse(instance, eventKey);
+  if (mute || (instance && !reuseEventInstances)) return;
+  if (!checkSpriteRendererVisible || IsSeen()) PlayEventReuse(instance, eventKey);
 }
 
 void EntityAudio::PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey) {

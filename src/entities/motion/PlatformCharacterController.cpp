@@ -133,12 +133,16 @@ void PlatformCharacterController::OnSideCollision(const SmartCollision2D& collis
 
 float PlatformCharacterController::FindGroundDist() const {
   const ::SmartPlatformCollider& collider = *m_smartCollider;
+  const glm::vec2 down = -Host().Up();
   float nearest = kNoGround;
-  for (const glm::vec2 point : collider.BottomCheckPoints()) {
-    const SmartRaycastHit ground =
-        collider.SmartRaycast(Host().ToWorld({point, 0}), -Host().Up(), std::numeric_limits<float>::infinity(),
-                              collider.LayerCollision | collider.OneWayCollisionDown);
-    if (ground) nearest = std::min(nearest, ground.distance - collider.m_skinBottomWidth);
+  // The ground is nearly always close, and short rays are much cheaper.
+  for (const float reach : {1.f, std::numeric_limits<float>::infinity()}) {
+    for (const glm::vec2 point : collider.BottomCheckPoints()) {
+      const SmartRaycastHit ground = collider.SmartRaycast(Host().ToWorld({point, 0}), down, reach,
+                                                           collider.LayerCollision | collider.OneWayCollisionDown);
+      if (ground) nearest = std::min(nearest, ground.distance - collider.m_skinBottomWidth);
+    }
+    if (nearest != kNoGround) break;
   }
   return nearest;
 }

@@ -1,5 +1,8 @@
 #include "entities/motion/SmartCollider2D.h"
 
+#include <algorithm>
+#include <optional>
+
 #include "engine/physics/Body.h"
 
 DESCRIBE(SmartContactPoint)
@@ -101,10 +104,18 @@ SmartRaycastHit SmartCollider2D::Cast(glm::vec2 origin, glm::vec2 dir, float dis
                                       const engine::ContactFilter& filter) const {
   static const engine::OperationName kMessage(k_messageOnSmartTriggerStay2D);
   if (!EnableCollision2D) return {};
-  std::array<engine::Hit, 8> hits;
-  const int count = engine::Physics::Ray(origin, dir, dist, filter, hits);
+  // Most rays meet nothing, so they share one buffer. A trigger's listener may cast rays too: then the hits are copied.
+  using Hits = std::array<engine::Hit, 8>;
+  static Hits shared;
+  const int count = engine::Physics::Ray(origin, dir, dist, filter, shared);
+  if (count == 0) return {};
+  std::span<const engine::Hit> hits = std::span(shared).first(count);
+  std::optional<Hits> copied;
+  if (std::ranges::any_of(hits, [](const engine::Hit& hit) { return hit.collider->IsTrigger(); }))
+    hits = std::span(copied.emplace(shared)).first(count);
+
   SmartRaycastHit nearest;
-  for (const engine::Hit& hit : std::span(hits).first(count)) {
+  for (const engine::Hit& hit : hits) {
     engine::Object& object = hit.collider->Host();
     if (&object == &Host()) continue;
     if (hit.collider->IsTrigger())

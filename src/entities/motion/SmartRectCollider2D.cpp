@@ -132,6 +132,15 @@ bool SmartRectCollider2D::Blocks(Side side, const SmartRaycastHit& hit, glm::vec
   return moved > -kStill && inside <= moved + kStill;
 }
 
+// Most sides have nothing before them, which one question tells for all their rays.
+bool SmartRectCollider2D::MayMeet(const std::vector<glm::vec2>& points, glm::vec2 offset, glm::vec2 reach,
+                                  LayerMask layers) const {
+  const glm::vec2 first = Host().ToWorld({points.front() + offset, 0}),
+                  last = Host().ToWorld({points.back() + offset, 0});
+  return engine::Physics::AnyNear({glm::min(first, last) - glm::abs(reach), glm::max(first, last) + glm::abs(reach)},
+                                  layers);
+}
+
 // ---- solving
 
 void SmartRectCollider2D::Wake() {
@@ -188,6 +197,7 @@ SmartRectCollider2D::DynamicCollisionPoint SmartRectCollider2D::_DoSolveDynamicC
   constexpr float kClear = 0.001f;  // before the surface, where the look at the skin still finds it: floats are coarse
   const glm::vec2 outward = glm::normalize(Outward(side));
   DynamicCollisionPoint nearest{way};
+  if (!MayMeet(Rays(side).vCheckPoints, {0, 0}, outward * (way + kClear), Solid(side))) return nearest;
   for (const glm::vec2 point : Rays(side).vCheckPoints) {
     const glm::vec2 now = Host().ToWorld({point, 0});
     const SmartRaycastHit hit = SmartRaycast(now - outward * way, outward, way + kClear, Solid(side));
@@ -249,6 +259,10 @@ float SmartRectCollider2D::_DoSolveStaticCollisionSide(Side side, float further)
   const float start = glm::length(offset * glm::vec2(Host().LocalScale()));  // within the rectangle
   const float reach = start + glm::length(skin);
   const LayerMask solid = Solid(side), carries = Carries(side);
+  if (!MayMeet(rays.vCheckPoints, offset, outward * reach, solid)) {
+    rays.vRayContacts.assign(rays.vRayContacts.size(), false);
+    return 0;
+  }
 
   SmartRaycastHit nearest;
   for (size_t i = 0; i < rays.vCheckPoints.size(); ++i) {

@@ -88,6 +88,7 @@ class SmartRectCollider2D : public SmartCollider2D {
   engine::LayerMask OneWay(Side side) const;
   engine::LayerMask Solid(Side side) const;  // with what is solid for that side alone
   engine::LayerMask Carries(Side side) const;
+  bool MayMeet(const std::vector<glm::vec2>& points, glm::vec2 offset, glm::vec2 reach, engine::LayerMask layers) const;
   bool Blocks(Side side, const SmartRaycastHit& hit, glm::vec2 outward, float inside) const;
 
   void DoSolveDynamicCollisions();

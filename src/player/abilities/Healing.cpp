@@ -11,6 +11,7 @@
 #include "player/ZerizazuAudio.h"
 #include "player/effects/HealingAura.h"
 #include "progression/PenitenceManager.h"
+#include "ui/UIController.h"
 #include "ui/hud/PlayerFervour.h"
 #include "ui/hud/PlayerHealth.h"
 
@@ -44,10 +45,10 @@ bool Healing::GetHealingInput() const {
 }
 
 bool Healing::MayDrink() const {
-  // TODO(UIController): ask IsShowingMenu instead of IsPaused
   const EntityStatus& status = _zerizazu->Status;
-  return !Core::Input->InputBlocked() && !Core::Logic->IsPaused() && !Animator->IsName("HardLanding") && !IsHealing &&
-         status.IsGrounded && !status.IsHurt && !status.Dead && !Core::InventoryManager->IsSwordEquipped("HE06");
+  return !Core::Input->InputBlocked() && !UIController::instance->IsShowingMenu() && !Animator->IsName("HardLanding") &&
+         !IsHealing && status.IsGrounded && !status.IsHurt && !status.Dead &&
+         !Core::InventoryManager->IsSwordEquipped("HE06");
 }
 
 void Healing::OnCastStart() {

@@ -19,6 +19,13 @@ void PlayerPurgePoints::Wake() {
   LevelManager::OnLevelLoaded.Add(this, &PlayerPurgePoints::OnLevelLoaded);
 }
 
+// While the cinematic bars or a countdown hid it, it missed every change.
+void PlayerPurgePoints::OnEnable() {
+  if (!_wasHidden) return;
+  RefreshPoints(true);
+  RefreshGuilt(false);
+}
+
 void PlayerPurgePoints::OnLevelLoaded(Level*, Level* newLevel) {
   const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
   if (IsAffectedByGameMode && IsDemakeVersion != arcade) Host().SetActive(false);

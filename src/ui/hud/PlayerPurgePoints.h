@@ -22,6 +22,8 @@ class PlayerPurgePoints : public engine::Component {
  protected:
   void Wake() override;
   void Begin() override { RefreshPoints(true); }
+  void OnEnable() override;
+  void OnDisable() override { _wasHidden = true; }
 
  private:
   static constexpr const char* PurgePointUpdateFx = "event:/SFX/UI/PurgeCounter";
@@ -35,5 +37,6 @@ class PlayerPurgePoints : public engine::Component {
 
   float currentPoints = 0, targetPoints = 0;
   float numbersPerSeconds = 0;
+  bool _wasHidden = false;
   engine::SequenceHandle _count, _guilt;
 };

@@ -35,7 +35,7 @@ void DeadScreenWidget::OnDead() {
   }
   // TODO(BossRushManager): in boss rush, fade to black and end the course as failed (BossRushGroup stays hidden)
 
-  // TODO(VevidaChallenge): in a challenge level (AreInVevidaLevel), fade to white and RespawnVevidaSameLevel
+  // TODO(VevidaPortal): in a challenge level (AreInVevidaLevel), fade to white and RespawnVevidaSameLevel
 
   // TODO(DemakeManager): in the arcade mode, show DemakeGroup to eventSoundDemake and end the run at a key
   Core::Instance()->Start(Mourn());

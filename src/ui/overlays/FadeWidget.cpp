@@ -25,6 +25,8 @@ void FadeWidget::Started(bool toBlack) {
   (toBlack ? OnFadeShowStart : OnFadeHidedStart)();
 }
 
+void FadeWidget::OnEasyFadeComplete(bool toBlack) { Ended(toBlack); }
+
 void FadeWidget::Ended(bool toBlack) {
   if (!toBlack) Core::Input->SetBlocker("FADE", false);
   FadingIn = FadingOut = false;
@@ -33,7 +35,7 @@ void FadeWidget::Ended(bool toBlack) {
 
 // A fade that still waits for its delay, or blends frame by frame, gives up when it sees that another has begun.
 int FadeWidget::CancelPending() {
-  if (std::exchange(_easyFading, false)) FadingIn = FadingOut = false;
+  if (!currentTween) FadingIn = FadingOut = false;
   return ++_latest;
 }
 
@@ -106,14 +108,8 @@ void FadeWidget::InOutEnded() {
 
 void FadeWidget::StartEasyFade(engine::Colour originColor, engine::Colour targetColor, float seconds, bool toBlack) {
   const int fade = CancelPending();
-  _easyFading = true;
   Started(toBlack);
   Start(Blend(fade, originColor, targetColor, seconds, toBlack, {this, &FadeWidget::OnEasyFadeComplete}));
-}
-
-void FadeWidget::OnEasyFadeComplete(bool toBlack) {
-  _easyFading = false;
-  Ended(toBlack);
 }
 
 engine::Sequence FadeWidget::FadeCoroutine(engine::Colour originColor, engine::Colour targetColor, float seconds,

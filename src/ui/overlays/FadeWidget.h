@@ -53,7 +53,6 @@ class FadeWidget : public UIWidget {
   engine::Colour ON_COLOR_BASE = engine::Colour::Black(), ON_COLOR = engine::Colour::Black();
   engine::Colour OFF_COLOR = engine::Colour::Clear();
   int _latest = 0;  // the number of the newest fade
-  bool _easyFading = false;
   engine::Tween currentTween;
   struct Current {
     bool toBlack = false;

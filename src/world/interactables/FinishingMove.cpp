@@ -54,8 +54,8 @@ engine::Sequence FinishingMove::OnUse() {
   PlayerReposition();
   if (Player() && !PlayerCanStandThere()) Player()->SetPosition({_interactorStartPosition, 0});
   OnMoveOver();
-  Host().Destroy();
   ReleasePlayer();
+  Host().Destroy();
 }
 
 // The clip knows nothing of the walls and edges around it.

@@ -1,6 +1,8 @@
 #include "GameTest.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
+#include "engine/sound/Sounds.h"
+#include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -74,6 +76,51 @@ TEST_F(DisplayTest, FlasksAreFullEmptyOrNotOwned) {
             Part("left/flasks/Flask1").Get<engine::Image>()->sprite);
   EXPECT_TRUE(Part("left/flasks/Flask1").Active());
   EXPECT_FALSE(Part("left/flasks/Flask2").Active());
+}
+
+TEST_F(DisplayTest, TheDryHeartEmptiesAndHidesTheFlasks) {
+  InventoryManager& items = *Core::InventoryManager;
+  ASSERT_TRUE(items.AddSword("HE06") && items.SetSwordInSlot(0, "HE06"));
+  RunFrames(1);
+  EXPECT_FALSE(Part("left/flasks/Flask0").Active());
+  items.RemoveEquipableObjects();
+  RunFrames(1);
+  EXPECT_TRUE(Part("left/flasks/Flask0").Active());
+  EXPECT_EQ(Player().Stats.Flask.Current(), 0);
+}
+
+TEST_F(DisplayTest, MarksDivideFervourAtThePrayersCost) {
+  InventoryManager& items = *Core::InventoryManager;
+  ASSERT_TRUE(items.AddPrayer("PR01") && items.SetPrayerInSlot(0, "PR01"));
+  items.GetPrayer("PR01")->fervourNeeded = 25;
+  VariableAttribute& fervour = Player().Stats.Fervour;
+  fervour.SetPermanentBonus(100 - fervour.Final());
+  fervour.SetCurrent(60);
+  RunFrames(1);
+  const PlayerFervour& bar = *Display().fervour;
+  const auto seen = [&](const char* path) { return bar.marksParent->Child(path)->Active(); };
+  EXPECT_TRUE(seen("3") && !seen("4"));
+  EXPECT_EQ(bar.marksParent->Child("3")->Get<engine::ScreenRect>()->At().x, 75);
+  EXPECT_TRUE(seen("2/Bar") && !seen("3/Bar"));
+  EXPECT_TRUE(seen("1/Mask/Anim") && !seen("2/Mask/Anim"));
+  EXPECT_EQ(bar.fillExactFull->amount, 0.5f);
+
+  fervour.SetMaxFactor(0.9f);
+  RunFrames(1);
+  EXPECT_TRUE(seen("2/Bar") && !seen("3"));
+  EXPECT_EQ(bar.fillExact->Area().Size().x, 100);
+  fervour.SetMaxFactor(1);
+
+  const size_t heard = engine::Sounds::Played(bar.notEnoughSound).size();
+  for (int twice = 0; twice < 2; ++twice) {
+    UIController::instance->NotEnoughFervour();
+    RunFrames(2);
+  }
+  EXPECT_EQ(engine::Sounds::Played(bar.notEnoughSound).size(), heard + 1);
+  EXPECT_GT(bar.fillNotEnough->colour.a, 0);
+  items.RemoveEquipableObjects();
+  RunSeconds(0.5f);
+  EXPECT_FALSE(seen("0") || bar.fillNotEnough->colour.a > 0);
 }
 
 TEST_F(DisplayTest, TearsAreCountedWhilePaused) {

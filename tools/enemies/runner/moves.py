@@ -24,6 +24,7 @@ c.pose("run 4", "run 1", back_foot=(14, 1, 15), front_foot=(-16, 6, -60), front_
 c.pose("run 5", "run 2", back_foot=(3, 0, 0), front_foot=(-13, 13, -90), back_arm=(100, 150))
 c.pose("run 6", "run 3", back_foot=(-12, 2, -35), front_foot=(8, 10, 0))
 c.clip("Run", 0.42, *((round(0.07 * i, 2), f"run {i % 6 + 1}") for i in range(7)), loops=True)
+c.clip("Charge", 0.42, (0, "twitching"), *((round(0.07 * i, 2), f"run {i % 6 + 1}") for i in range(2, 7)))
 
 c.pose("sliding", hips=(-5, 19), lean=-18, nod=-4, front_foot=(-9, 0, 0), back_foot=(16, 0, 16), front_arm=(-60, -30), back_arm=(70, 100),
        scourge=-14, rags=30)

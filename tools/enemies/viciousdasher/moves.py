@@ -20,8 +20,8 @@ c.clip("Attack", 1.5, (0, "drawn"), (0.2, "drawn far"), (0.42, "drawn far"), (0.
        (0.95, "drawn far"), (1.17, "drawn far"), (1.25, "thrust low"), (1.37, "thrust low"), (1.5, "drawn"), loops=True)
 
 c.pose("struck", "stand", hips=(-5, 28), lean=-24, nod=-26, front_arm=(120, 150), back_arm=(40, 90), blade=110)
-c.pose("reeling", "struck", hips=(-3, 25), lean=24, nod=40, front_arm=(0, 10), back_arm=(10, 30), blade=-34)
-c.pose("reeling on", "reeling", lean=17, nod=30, front_arm=(6, 16), blade=-30)
+c.pose("reeling", "struck", hips=(-3, 25), lean=24, nod=40, front_arm=(0, 30), back_arm=(10, 30), blade=-18)
+c.pose("reeling on", "reeling", lean=17, nod=30, front_arm=(6, 34), blade=-16)
 c.clip("Parry", 1, (0, "struck"), (0.2, "struck"), (0.4, "reeling"), (0.7, "reeling on"), (1, "reeling"))
 
 c.pose("on his knees", hips=(-2, 17), lean=6, nod=20, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(40, 60), back_arm=(20, 10), blade=-14)
@@ -31,12 +31,12 @@ c.pose("gone", "on his face", show={"hips": {"alpha": 0}})
 c.clip("Death", 1.8, (0, "struck"), (0.15, "struck"), (0.4, "on his knees"), (0.9, "on his knees"), (1.15, "on his face"), (1.5, "on his face"),
        (1.8, "gone"))
 
-c.pose("dazed", "on his knees", lean=30, nod=50, front_arm=(40, 50), blade=-30)
+c.pose("dazed", "on his knees", lean=30, nod=50, front_arm=(40, 60), blade=-10)
 c.pose("dazed, swaying", "dazed", lean=22, nod=34, front_arm=(46, 58))
 c.clip("Stun", 1.1, (0, "dazed"), (0.55, "dazed, swaying"), (1.1, "dazed"), loops=True)
 
 # He tries one last thrust; the pilgrim turns it aside, cuts, and runs him through.
-c.pose("run through", "struck", hips=(-8, 27), lean=44, nod=60, front_arm=(20, 10), back_arm=(60, 90), blade=-60)
+c.pose("run through", "struck", hips=(-8, 27), lean=44, nod=60, front_arm=(20, 10), back_arm=(60, 90), blade=-18)
 c.pose("sliding off", "run through", hips=(-16, 25), lean=-20, nod=-40, front_arm=(-20, 0), back_arm=(-10, 10))
 c.pose("on his back", hips=(-24, 5), roll=80, lean=-88, nod=-92, front_leg=(100, 80, 80), back_leg=(110, 70, 70), front_arm=(70, 92), back_arm=(80, 90), blade=0)
 c.pose("gone on his back", "on his back", show={"hips": {"alpha": 0}})

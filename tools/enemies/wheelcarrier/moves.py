@@ -37,14 +37,14 @@ c.pose("gone", "under the wheel", show={"hips": {"alpha": 0}})
 c.clip("Death", 2, (0, "struck"), (0.15, "struck"), (0.5, "on his knees"), (0.95, "on his knees"), (1.25, "under the wheel"), (1.65, "under the wheel"),
        (2, "gone"))
 
-c.pose("dazed", "on his knees", lean=36, nod=56, front_arm=(24, 40), back_arm=(10, 16))
-c.pose("dazed, swaying", "dazed", lean=29, nod=42, front_arm=(28, 44), wheel=34)
+c.pose("dazed", "on his knees", lean=36, nod=56, front_arm=(44, 76), back_arm=(20, 50))
+c.pose("dazed, swaying", "dazed", lean=29, nod=42, front_arm=(44, 70), wheel=34)
 c.clip("Stun", 1.5, (0, "dazed"), (0.75, "dazed, swaying"), (1.5, "dazed"), loops=True)
 
 # He knocks the wheel aside, leaps onto the bowed back and drives the sword through it.
 c.pose("wheel knocked up", "on his knees", lean=-16, nod=-30, front_arm=(130, 170), back_arm=(40, 80), wheel=140)
-c.pose("on all fours", "on his knees", hips=(-8, 15), lean=76, nod=80, front_arm=(50, 70), back_arm=(10, 10), wheel=200)
-c.pose("pinned", "under the wheel", hips=(-10, 6), nod=50, wheel=220)
+c.pose("on all fours", "on his knees", hips=(-8, 15), lean=76, nod=80, front_arm=(80, 100), back_arm=(50, 80), wheel=200)
+c.pose("pinned", "under the wheel", hips=(-10, 6), nod=50, front_arm=(100, 130), wheel=220)
 c.pose("still", "pinned", nod=92, wheel=230)
 c.pose("gone when pinned", "still", show={"hips": {"alpha": 0}})
 c.clip("Executed", 3.2, (0, "dazed"), (0.38, "dazed"), (0.55, "wheel knocked up"), (0.8, "wheel knocked up"), (1.25, "on all fours"), (1.72, "on all fours"),

@@ -36,8 +36,9 @@ void NunAudio::PlayDeath() {
 
 void NunAudio::OnUpdate() {
   if (!IsSeen() || Owner->Status.Dead) return StopBotafumeiro();
-  PlayBotafumeiro();
-  UpdateBotafumeiro();
+  engine::EventInstance& censer = Held(NunBotafumeiroEventKey);
+  if (!censer) PlayBotafumeiro();
+  if (censer) SetPanning(censer);
 }
 
 // ---- states

@@ -1,0 +1,3 @@
+#include "ui/controls/ToggleHandler.h"
+
+DESCRIBE(ToggleHandler, CALLS(Toggle))

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/interface/Text.h"
+
+class Level;
+
+// In debug builds, shows the active scene's name, the player's position and the number of metric events.
+class DebugInformation : public engine::Component {
+  COMPONENT(DebugInformation, engine::Component)
+  engine::Ref<engine::Text> currentSceneLabel, currentCoordinatesLabel;  // authored
+
+ protected:
+  void Wake() override;
+  void Tick() override;
+
+ private:
+#ifdef NDEBUG
+  static constexpr bool isDebugBuild = false;
+#else
+  static constexpr bool isDebugBuild = true;
+#endif
+  void OnLevelLoaded(Level*, Level*);
+};

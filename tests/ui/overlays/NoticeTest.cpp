@@ -1,0 +1,128 @@
+#include "OverlayTest.h"
+#include "engine/texts/Texts.h"
+#include "progression/AchievementsManager.h"
+#include "ui/overlays/ConfirmationWidget.h"
+#include "ui/overlays/FullMessageWidget.h"
+#include "ui/overlays/PopUpWidget.h"
+#include "ui/overlays/PopupAchievementWidget.h"
+#include "ui/overlays/QuoteWidget.h"
+
+namespace {
+
+using NoticeTest = OverlayTest;
+
+TEST_F(NoticeTest, AcceptIsToldAtOnceAndBackAfterTheFade) {
+  const ConfirmationWidget& question = *Hub().confirmationWidget;
+  int accepted = 0, declined = 0;
+  Hub().ShowConfirmationWidget("Well?", Count(accepted), Count(declined));
+  Tap(InputActions::UI_Submit);  // too early
+  RunSeconds(1.1f);
+  EXPECT_EQ(accepted, 0);
+  const size_t heard = Heard(question.soundOnBack);
+  Tap(InputActions::UI_Submit);
+  EXPECT_EQ(accepted, 1);
+  EXPECT_EQ(Heard(question.soundOnBack), heard + 1);
+  Hub().ShowConfirmationWidget("Ignored", {}, {});
+  EXPECT_EQ(question.infoText->text, "Well?");
+  Touch(*question.Host().Child("panel/accept"));  // must not answer the next question
+  RunSeconds(1.1f);
+
+  Hub().ShowConfirmationWidget("Again?", Count(accepted), Count(declined));
+  RunSeconds(1.2f);
+  Touch(*question.Host().Child("panel/back"));
+  RunSeconds(0.5f);
+  EXPECT_TRUE(declined == 0 && Blocked(question.BLOCKER_NAME));
+  RunSeconds(0.6f);
+  EXPECT_TRUE(declined == 1 && accepted == 1);
+  EXPECT_FALSE(Blocked(question.BLOCKER_NAME) || question.Host().Active());
+}
+
+TEST_F(NoticeTest, TheKneelingMenuSurvivesAnEarlierHideAndReportsEachTouchOnce) {
+  const KneelPopUpWidget& menu = *Hub().kneelMenuWidget;
+  Hub().ShowKneelMenu(KneelPopUpWidget::Modes::Altar);
+  Hub().MakeKneelMenuInvisible();
+  EXPECT_TRUE(Hub().CanEquipSwordHearts());
+  Hub().ShowKneelMenu(KneelPopUpWidget::Modes::PrieDieu_teleport);
+  RunSeconds(0.5f);
+  ASSERT_TRUE(menu.IsShowing && menu.messageRoot->Active());
+  EXPECT_FALSE(menu.messageRoot->Child("list/alms")->Active());
+
+  Touch(*menu.messageRoot->Child("list/travel"));
+  engine::Input::Press(InputActions::Jump);
+  RunFrames(1);
+  EXPECT_TRUE(Hub().IsTeleportMenuPressed());  // the button; the touch waits
+  engine::Input::Release(InputActions::Jump);
+  RunFrames(1);
+  EXPECT_TRUE(Hub().IsTeleportMenuPressed());
+  EXPECT_FALSE(Hub().IsTeleportMenuPressed());
+
+  Hub().HideKneelMenu();
+  RunSeconds(0.3f);
+  EXPECT_FALSE(menu.IsShowing || menu.messageRoot->Active() || Hub().CanEquipSwordHearts());
+}
+
+TEST_F(NoticeTest, ATouchedBackWaitsForTheMessageAndThenClosesTheQuote) {
+  int finished = 0;
+  Hub().ShowQuoteWidget(0.1f, 60, 0.1f, Count(finished));
+  Hub().ShowFullMessage(UIController::FullMensages::BossDefeated, 0.5f, 0.1f, 0.1f);
+  Hub().TouchBack();
+  RunSeconds(0.5f);
+  EXPECT_TRUE(Hub().quoteWidget->IsOpen);
+  RunSeconds(0.6f);
+  EXPECT_FALSE(Hub().quoteWidget->IsOpen);
+  EXPECT_EQ(finished, 1);
+}
+
+TEST_F(NoticeTest, ALevelChangeDropsTheAreaNameAndAMessageThatStayed) {
+  Hub().ShowAreaPopUp("Somewhere");
+  RunSeconds(0.9f);
+  EXPECT_FALSE(Hub().IsShowingPopUp());
+  RunSeconds(0.2f);
+  EXPECT_TRUE(Hub().IsShowingPopUp());
+
+  Hub().ShowFullMessage(UIController::FullMensages::EndBossDefeated, 0, 0, -1);
+  RunSeconds(0.2f);
+  EXPECT_TRUE(Hub().fullMessages->Host().Active());
+  Hub().ShowAreaPopUp("Only due");
+  Enter(kFirstLevel);
+  RunSeconds(1.1f);
+  EXPECT_FALSE(Hub().IsShowingPopUp() || Hub().fullMessages->Host().Active());
+}
+
+TEST_F(NoticeTest, AUsedItemIsNamed) {
+  Hub().ShowPopUpObjectUse("the key");
+  EXPECT_EQ(Hub().popUpWidget->messageRoot->GetBelow<engine::Text>()->text, "You have used the key");
+  RunSeconds(0.3f);
+  Tap(InputActions::Interact);
+  EXPECT_TRUE(RunUntil([] { return !Blocked("POP_UP"); }, 1));
+}
+
+TEST_F(NoticeTest, AchievementsTakeTurnsAlsoWhilePaused) {
+  const PopupAchievementWidget& toast = *Hub().popupAchievementWidget;
+  AchievementsManager& achievements = *Core::AchievementsManager;
+  achievements.ShowPopUp = false;
+  Hub().ShowPopupAchievement(achievements.Achievements.at("AC01"));
+  EXPECT_FALSE(toast.IsShowing);
+  achievements.ShowPopUp = true;
+  Core::Logic->PauseGame();
+  for (const char* id : {"AC02", "AC03"}) Hub().ShowPopupAchievement(achievements.Achievements.at(id));
+  for (const std::string id : {"AC02", "AC03"}) {
+    RunSeconds(2);
+    EXPECT_EQ(toast.HeaderLoc->text, *engine::Texts::Find("Achievements/" + id + "_NAME"));
+    EXPECT_EQ(toast.PopUp->Position(), toast.EndPos->Position());
+    RunSeconds(6.4f);
+  }
+  EXPECT_FALSE(toast.IsShowing);
+  Core::Logic->ResumeGame();
+}
+
+TEST_F(NoticeTest, AnUnlockHoldsTheGameUntilBack) {
+  Hub().ShowUnlockPopup("ZERIZAZU_ALMS");
+  RunSeconds(2);
+  EXPECT_TRUE(Hub().IsUnlockActive() && Hub().Paused() && Blocked("UNLOCK"));
+  Tap(InputActions::UI_Back);
+  RunSeconds(0.6f);
+  EXPECT_FALSE(Hub().IsUnlockActive() || Hub().Paused() || Blocked("UNLOCK") || engine::Tween::byRealTime);
+}
+
+}  // namespace
