@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// The game's only source of chance. Tests seed it, or replace it.
+// The game's only source of chance. Tests seed it, or replace it. Never draw in two arguments of one call or
+// on both sides of an operator: compilers differ in their order. In braces the order is fixed.
 class Random {
  public:
   static void Seed(uint64_t seed);

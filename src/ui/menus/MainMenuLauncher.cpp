@@ -25,7 +25,6 @@ engine::Sequence MainMenuLauncher::StartGame() {
   co_await engine::Until([] { return !Core::LevelManager->InsideChangeLevel; });
   Core::SpawnManager->InitialScene = initialSceneName;
   Core::LevelManager->ActivatePrecachedScene();
-  Core::SpawnManager->AutomaticRespawn = true;
   if (ContinueGame()) co_return;
   Core::Logic->ResetAllData();
   Core::SpawnManager->FirstSpanw = true;
