@@ -13,9 +13,9 @@ class Application {
   static int Run(int count, char** arguments);
 
   static const std::vector<std::string>& Arguments();
-  static void Quit() { _leaves = true; }  // at the end of this frame
+  static void Quit() { _leaves = true; }        // at the end of this frame
   static bool Quitting() { return _quitting; }  // the last frame is over, and the kept objects are going
-  static void EndWorld();  // destroys every object in order; Run ends with this
+  static void EndWorld();                       // destroys every object in order; Run ends with this
 
   static inline int targetFrameRate = 60;  // a window shows no more frames in a second
 
