@@ -5,25 +5,25 @@
 #include "engine/classes/Describe.h"
 #include "engine/sound/Sound.h"
 
-// A parameter of the level's track, and what it shall be.
+// A parameter of the level's track, with its target value.
 struct AudioParam {
   RECORD(AudioParam)
   std::string name;
   float targetValue = 0;
 };
 
-// One that has a value for a while and another one afterwards.
+// A track parameter that takes one value for a while and another one afterwards.
 struct AudioParamInitialized {
   RECORD(AudioParamInitialized)
   std::string name;
   float enterValue = 0, exitValue = 0;
 };
 
-// The music and ambience of the level, with the echo of its rooms. The track goes on into the next level if that wants
-// the same one. Rooms, fights and cutscenes turn its parameters.
+// Plays the level's music or ambience, and its reverb. The track goes on into the next level if that has the same
+// one. Areas, fights and cutscenes change its parameters.
 class AmbientMusicSettings : public GameSystem {
  public:
-  // ---- the level's own
+  // ---- the level's own track, reverb and parameters
   void SetSceneParams(const std::string& idTrack, const std::string& idReverb,
                       const std::vector<AudioParam>& globalParameters, const std::string& newLevelName);
   void SetSceneParam(const AudioParam& parameter);
@@ -33,11 +33,12 @@ class AmbientMusicSettings : public GameSystem {
   // Parameters that come and go by themselves: some seconds into the cycle, and away again at its end.
   void SetAmbientParams(const std::vector<AudioParamInitialized>& parameters, float startTime, float endTime);
 
-  // ---- what is on top for a while, by name
+  // ---- named modifiers, which override those for a while
   void StartModifierParams(const std::string& name, const std::string& newReverb,
                            const std::vector<AudioParamInitialized>& parameters);
   void StopModifierParams(const std::string& name);
-  void AddAreaModifier(const std::string& name, float value);  // for the eye only: what an area asks for just now
+  void AddAreaModifier(const std::string& name,
+                       float value);  // only recorded for display: the value that an area asks for
 
   void SetReverb(const std::string& idReverb);
   void StopReverb();

@@ -22,7 +22,7 @@ struct IndexedEvents {
 void Read(IndexedEvents& value, const engine::Reader& from);
 void Write(const IndexedEvents& value, engine::Json& to);
 
-// Short names for the events of one owner. Code names sounds by them.
+// Maps short sound keys to event paths for one owner. Code names sounds by these keys.
 class FMODAudioCatalog : public engine::DataAsset {
   DESCRIBED(FMODAudioCatalog, engine::DataAsset)
   // Authored.
@@ -30,7 +30,7 @@ class FMODAudioCatalog : public engine::DataAsset {
   IndexedEvents SoundEffects;
   engine::Ref<FMODAudioCatalog> AssociatedCatalog;  // that is needed with this one
 
-  void Initialize();  // makes its names known; of two equal ones the first counts
+  void Initialize();  // builds the lookup; of two equal keys the first counts
   const FMODIndexedClip* GetSfx(const std::string& id) const;
   const engine::ClassInfo* OwnerType() const { return engine::ClassInfo::Named(OwnerTypeName); }
   bool HasAssociatedCatalog() const { return bool(AssociatedCatalog); }
@@ -46,7 +46,7 @@ class FMODAudioCatalog : public engine::DataAsset {
   engine::ByName<FMODIndexedClip> _sfxDictionary;
 };
 
-// In every level: makes the names known that it needs, those of its enemies by itself.
+// Registers a level's sound catalogues: the authored ones, and those of the enemies that spawn there.
 class AudioLoader : public engine::Component {
   COMPONENT(AudioLoader, engine::Component)
   std::vector<engine::Ref<FMODAudioCatalog>> AudioCatalogs;  // authored
@@ -62,7 +62,7 @@ class AudioLoader : public engine::Component {
   bool Names(const FMODAudioCatalog* catalog) const;
 };
 
-// Short names for plain sound files, without events between.
+// Maps short keys directly to sound files, without sound events.
 class AudioCatalog : public engine::Component {
   COMPONENT(AudioCatalog, engine::Component)
   struct IndexedClip {
@@ -88,7 +88,7 @@ class AudioCatalog : public engine::Component {
   std::vector<IndexedClip> Songs;
   std::vector<PlaylistDef> Playlists;
 
-  void Initialize();  // makes its names known; of two equal ones the first counts
+  void Initialize();  // builds the lookup; of two equal keys the first counts
   const IndexedClipList* GetSfx(const std::string& Id) const;
   const IndexedClip* GetSong(const std::string& Id) const;
   const PlaylistDef* GetPlaylist(const std::string& Id) const;

@@ -29,19 +29,19 @@ class FMODAudioManager : public GameSystem {
   void Update() override;
   void OnGUI() override;
 
-  // ---- once, by event path; a blank one is silence, but for PlayOneShot
+  // ---- one-shots by event path; all but PlayOneShot ignore a blank path
   void PlayOneShot(const std::string& path, const glm::vec3& position = glm::vec3(0));  // reports an unknown one
   void PlayOneShot(unsigned guid, const glm::vec3& position = glm::vec3(0));
   void PlaySfx(const std::string& id, float delay = 0);
   void PlaySfxAtPosition(const std::string& id, glm::vec2 position, float range);  // silent that far from the player
   void EventOneShot(const engine::EventInstance& eventInstance);                   // another one of the same event
-  // From the side of the screen where the position lies.
+  // Plays it panned to the side of the screen where the position lies.
   engine::EventInstance EventOneShotPanned(const std::string& eventKey, const glm::vec3& position);
 
-  // ---- running on, by event path: for the caller to start, stop and release
+  // ---- event instances by path, which the caller starts, stops and releases
   engine::EventInstance CreateEvent(const std::string& key, const glm::vec3& position);
   static engine::EventInstance CloneInstance(const engine::EventDescription& desc) { return desc.CreateInstance(); }
-  // Starts it unless it is there already.
+  // Starts the instance unless it already exists.
   void PlayEventNoCatalog(engine::EventInstance& eventInstance, const std::string& eventKey, const glm::vec3& position);
   static void StopEvent(engine::EventInstance& eventInstance);
 
@@ -54,7 +54,7 @@ class FMODAudioManager : public GameSystem {
   engine::EventInstance CreateCatalogEvent(const std::string& key, const glm::vec3& position = glm::vec3(0));
   void PlayEventWithCatalog(engine::EventInstance& eventInstance, const std::string& eventKey,
                             const glm::vec3& position);
-  void StopSfx(const std::string& id, bool allowFadeout = true);  // all that sound
+  void StopSfx(const std::string& id, bool allowFadeout = true);  // stops every running instance
 
   // ---- kept under a name until they end; playing one again starts it anew
   void PlayNamedSound(const std::string& eventName, const std::string& keyName);
@@ -72,7 +72,7 @@ class FMODAudioManager : public GameSystem {
   // ---- where a sound comes from
   static float GetPanningValueByPosition(const glm::vec3& position);
   static void ModifyPanning(engine::EventInstance& e, const engine::Object& t);
-  // 0 while two things are near each other, 1 when they are far apart.
+  // The distance of two positions as a parameter: 0 when near, 1 when far apart.
   static float GetDistanceParam(float min, float max, const engine::Object& a, const engine::Object& b);
   static void ApplyDistanceParam(engine::EventInstance& ev, float minDist, float maxDist, const engine::Object& a,
                                  const engine::Object& b);

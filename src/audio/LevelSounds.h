@@ -36,18 +36,18 @@ class BackgroundAudio : public engine::Component {
   bool _fading = false;
 };
 
-// An emitter that can be told to sound once only, and how far it is heard.
+// An event emitter that can be limited to playing once, and given its own audible range.
 class StudioEventSnapshot : public engine::EventEmitter {
   COMPONENT(StudioEventSnapshot, engine::EventEmitter)
   // Authored.
   bool TriggerOnce = false;
-  bool Preload = false;  // its sounds are there before it plays
+  bool Preload = false;  // loads its samples before it first plays
   bool OverrideAttenuation = false;
   float OverrideMinDistance = -1, OverrideMaxDistance = -1;
 
   StudioEventSnapshot() { PlayEvent = StopEvent = engine::EmitterGameEvent::None; }
   void Play() override;
-  void Lookup();  // its event
+  void Lookup();  // finds its event by path
 
  protected:
   void Begin() override;
@@ -58,7 +58,7 @@ class StudioEventSnapshot : public engine::EventEmitter {
   bool hasTriggered = false;
 };
 
-// Silences the emitters of a level when that goes away.
+// Stops a level's emitters when the level is unloaded.
 class AudioReleaser : public engine::Component {
   COMPONENT(AudioReleaser, engine::Component)
  protected:
@@ -93,21 +93,21 @@ class LayeredAudio : public engine::Component {
   bool active = false;
 };
 
-// Holds a parameter of an emitter at a value for some seconds, whoever else sets it meanwhile.
+// Holds a parameter of an emitter at a value for some seconds, overriding all other writes.
 struct FMODUtil {
   static void LerpParam(engine::EventEmitter& emitter, const std::string& id, float value, float time);
   static engine::Sequence LerpParamAction(engine::Ref<engine::EventEmitter> emitter, std::string id, float value,
                                           float time);
 };
 
-// Turns parameters of the level's music up as the player comes nearer, and down again as he leaves. Its circle says how
-// far that is felt.
+// Raises parameters of the level's music as the player comes nearer, and lowers them as he leaves. Its circle
+// collider gives the range.
 class AreaModifier : public engine::Component {
   COMPONENT(AreaModifier, engine::Component)
   // Authored.
   float maxParamValue = 1;
   float originSize = 0.5f;    // share of the circle in which they are full
-  float transitionSpeed = 1;  // a second
+  float transitionSpeed = 1;  // change per second
   engine::Ref<CollisionSensor> sensor;
   std::vector<std::string> parameters;
 

@@ -7,7 +7,7 @@ class Collider;
 }
 class Level;
 
-// What a level sounds like. It stands in the level's audio section.
+// Names a level's track, reverb and their parameters. It stands in the level's _AUDIO scene.
 class SceneAudio : public engine::Component {
   COMPONENT(SceneAudio, engine::Component)
   // Authored.
@@ -26,8 +26,8 @@ class SceneAudio : public engine::Component {
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
 };
 
-// Changes the level's music while the player is inside its trigger, on request only for as long as there is somebody to
-// fight.
+// Changes the level's music while the player is inside its trigger, optionally only while the enemies of some spawn
+// points are alive.
 class SceneAudioModifer : public engine::Component {
   COMPONENT(SceneAudioModifer, engine::Component)
   enum class CheckEnemies { DONT_CHECK, ANY_IN_SCENE, IN_SPANW_POINTS };

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/Object.h"
 
-// What moves with the camera does so between the camera and its look at it. An update earlier, far things would tremble
-// against near ones.
+// Base of layers that move with the camera: they update after the camera has moved and before it draws. In an ordinary
+// update they would lag a frame and tremble.
 class AfterCamera : public engine::Component {
   COMPONENT(AfterCamera, engine::Component)
   static void MoveAll();

@@ -3,7 +3,7 @@
 #include "input/RumbleSystem.h"
 #include "screen/ScreenColorPaletteData.h"
 
-// On the camera: whenever it shakes, the pad does.
+// Rumbles the pad whenever the camera shakes. It sits on the camera.
 class CameraRumbler : public engine::Component {
   COMPONENT(CameraRumbler, engine::Component)
   // Authored. The first one that lasts as long as the shake is taken, else the last.
@@ -17,7 +17,7 @@ class CameraRumbler : public engine::Component {
   void Tick() override;
 };
 
-// On a camera: leaves its picture the colours of one palette.
+// Reduces a camera's picture to the colours of one palette.
 class ScreenColorPalette : public engine::Component {
   COMPONENT(ScreenColorPalette, engine::Component)
   // Authored.
@@ -35,7 +35,7 @@ class ScreenColorPalette : public engine::Component {
   engine::Ref<ScreenColorPaletteData> lastInjectedPalette;
 };
 
-// On the camera: keeps the upper part of each picture, for water to mirror. Whoever needs that switches it on.
+// Copies the upper part of each picture into a texture for water reflections. It is off until something needs it.
 class CameraTextureHolder : public engine::Component {
   COMPONENT(CameraTextureHolder, engine::Component)
   // Authored.
@@ -50,14 +50,14 @@ class CameraTextureHolder : public engine::Component {
   engine::Ref<engine::Camera> _camera;
 };
 
-// One of the old televisions that the player can choose.
+// The settings of one CRT filter that the player can choose in the options.
 struct TelevisionPreset {
   RECORD(TelevisionPreset)
   std::string name;
   engine::Ref<engine::Material> material;
 };
 
-// Shows the game as such a television would. Loading a preset switches it on.
+// Draws the game through a CRT filter. Loading a preset switches it on.
 class TelevisionFilter : public engine::Component {
   COMPONENT(TelevisionFilter, engine::Component)
   // Authored.

@@ -17,8 +17,8 @@ class InputPlayer;
 class RigPixelPerfect;
 }  // namespace engine
 
-// The game's camera and all that hangs on it. It follows the player, and the rest of the game shakes it and puts
-// effects over its picture through here.
+// Gives access to the game's camera and its components: following the player, shakes, zoom and effects over the
+// picture.
 class CameraManager : public engine::Component {
   COMPONENT(CameraManager, engine::Component)
   static constexpr float HorizontalFollowSmoothness = 0.1f, VerticalFollowSmoothness = 0.1f;
@@ -28,7 +28,7 @@ class CameraManager : public engine::Component {
 
   static inline engine::Ref<CameraManager> Instance;
 
-  // What stands beside it on the camera. One that doesn't is empty.
+  // The other components of the camera's object; a reference is empty if that one is missing.
   engine::Ref<engine::Camera> GameCamera;
   engine::Ref<engine::CameraRig> CameraRig;
   engine::Ref<engine::RigShaker> RigShake;
@@ -50,13 +50,13 @@ class CameraManager : public engine::Component {
   bool ZoomActive = false;                       // an execution zooms
 
   // ---- around a level change
-  void ReleaseLimits();  // those of the old level
+  void ReleaseLimits();  // drops the old level's boundaries
   void FollowPlayerInNewLevel();
-  void UpdateNewCameraParams();  // onto the player, without lag until the level has settled
+  void UpdateNewCameraParams();  // puts the camera on the player, without smoothing until the level has settled
   static bool LevelHasGeometryBoundaries();
 
   void EnableCameraPan(bool enable);  // whether the player looks around
-  bool PanningRequired() const;       // he pushes the right stick, and may
+  bool PanningRequired() const;       // true while he pushes the right stick and panning is allowed
 
  protected:
   void Wake() override;

@@ -4,11 +4,11 @@
 
 class Level;
 
-// A rectangle of a level that the camera does not leave, so that nothing is seen beyond what was built.
+// The camera's limits: a rectangle of a level that the camera does not leave.
 class CameraNumericBoundaries : public engine::Component {
   COMPONENT(CameraNumericBoundaries, engine::Component)
   // Authored. The sides lie in the world.
-  bool notSetOnLevelLoad = false;  // the level starts with another one
+  bool notSetOnLevelLoad = false;  // the level starts with another rectangle
   bool UseCameraBoundaries = false;
   bool UseTopBoundary = false, UseBottomBoundary = true, UseLeftBoundary = false, UseRightBoundary = false;
   float TopBoundary = 10, BottomBoundary = -10, LeftBoundary = -10, RightBoundary = 10;
@@ -55,7 +55,7 @@ class CameraBoundariesTrigger : public engine::Component {
   bool boundariesAlreadySet = false, levelLoaded = false;
 };
 
-// A wall at the left side of a rectangle, wherever that goes. It stops nobody until it is switched on.
+// A wall collider that follows the left side of a boundary rectangle. It blocks nobody until it is enabled.
 class ScreenConfiner : public engine::Component {
   COMPONENT(ScreenConfiner, engine::Component)
   // Authored.

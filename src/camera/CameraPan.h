@@ -36,7 +36,7 @@ class CameraPan : public engine::Component {
   bool CameraPanReady = false;             // the first level is to be seen
 };
 
-// Shows what lies above, below or ahead while the player is near it.
+// Pans the camera up, down or ahead while the player is near this object.
 class CameraAssistedPan : public engine::Component {
   COMPONENT(CameraAssistedPan, engine::Component)
   enum class InfluenceDirection { Up, Down, Left, Right };

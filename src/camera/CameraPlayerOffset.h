@@ -44,7 +44,7 @@ class CameraPlayerOffset : public engine::Component {
   float _deltaXOffsetRecoverTime = 0;
 };
 
-// Pushes the view aside while something of its layers is inside the trigger.
+// Adds an offset to the camera while something of its layers is inside the trigger.
 class CameraOffsetTrigger : public engine::Component {
   COMPONENT(CameraOffsetTrigger, engine::Component)
   // Authored.
@@ -61,7 +61,7 @@ class CameraOffsetTrigger : public engine::Component {
   bool influenceOn = false;
 };
 
-// On the camera, for level scripts: whether it follows.
+// Lets level scripts switch the camera's following of the player on and off.
 class CameraPlayerFollower : public engine::Component {
   COMPONENT(CameraPlayerFollower, engine::Component)
   void FollowPlayer(bool follow);
@@ -73,7 +73,7 @@ class CameraPlayerFollower : public engine::Component {
   engine::Ref<engine::CameraRig> cameraRig;
 };
 
-// For what acts only while it is on the screen.
+// Tests whether a renderer is inside a camera's view.
 struct RendererExtensions {
   static bool IsVisibleFrom(const engine::Renderer& renderer, const engine::Camera& camera);
 };

@@ -3,13 +3,13 @@
 
 #include "core/Core.h"
 
-// Shakes the camera for those who stress a blow.
+// Plays the camera's shake presets, for hits and landings, and raises an event for each.
 class CameraShakeManager : public engine::Referable {
  public:
   static Core::SimpleEvent OnCameraShake, OnCameraShakeOverthrow;  // the second: strong enough to knock somebody over
 
   void Shake(std::string_view preset, bool shakeOverthrow = false);  // one of the camera's shakes, such as "SimpleHit"
-  template <std::same_as<bool> Bool>                                 // a text must not end here
+  template <std::same_as<bool> Bool>                                 // keeps a string literal from converting to bool
   void Shake(Bool ignoreTimeScale) {
     ShakeInRealTime(ignoreTimeScale);
   }
@@ -18,7 +18,7 @@ class CameraShakeManager : public engine::Referable {
   static void ShakeInRealTime(bool realTime);
 };
 
-// Shows on demand what the camera does.
+// The game system that shows the camera's debug display on demand.
 class CamerasManager : public GameSystem {
  public:
   void OnGUI() override;

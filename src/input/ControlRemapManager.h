@@ -10,7 +10,7 @@ struct ElementMap {
   const std::string& ElementName() const { return map->ElementName(*binding); }
 };
 
-// Keys and buttons as the player has set them.
+// Holds the player's own key and button bindings.
 class ControlRemapManager : public GameSystem {
  public:
   // While the player presses the key for an action, and for a moment after, a press says nothing about the device that
@@ -19,7 +19,7 @@ class ControlRemapManager : public GameSystem {
   void SetListeningForInput(bool listening);
   bool ListeningForInputDone() const { return !_listeningForInput && timeSinceStoppingListening == 0; }
 
-  // The key or button that screens show for an action. Of one that is a button, the range says nothing.
+  // The key or button that screens show for an action. The axis range is ignored for an action that is a button.
   ElementMap FindLastElementMapByInputAction(engine::Action inputAction, engine::Pole axisRange,
                                              const engine::Controller& controller) const;
 

@@ -18,7 +18,7 @@ class InputIconLayout : public engine::DataAsset {
   std::vector<ButtonDescription> buttons;
 };
 
-// In the world: the key or button that the player has to press, on the device that he holds.
+// Shows, in the level, the key or button of an action on the device in use.
 class InputIcon : public engine::Component {
   COMPONENT(InputIcon, engine::Component)
   enum class AxisCheck { None, Positive, Negative };

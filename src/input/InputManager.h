@@ -43,8 +43,8 @@ struct InputActions {
 
 enum class JoystickType { None, PlayStation, XBOX, Switch, Generic };
 
-// Between the game and its keys, pads and fingers: named blockers stop the player's control while a door, a cutscene, a
-// menu or a fade is under way, and whoever shows keys hears which device is in use.
+// The game's access to input. Named blockers take the player's control away while a door, a cutscene, a menu or a
+// fade is under way, and its events tell button prompts which device is in use.
 class InputManager : public GameSystem {
  public:
   Core::SimpleEvent OnInputLocked, OnInputUnlocked;    // a blocker was set, was removed
@@ -69,7 +69,7 @@ class InputManager : public GameSystem {
   JoystickType ActiveJoystickModel() const;
   static JoystickType GetJoystickType(const engine::Controller* joystick);
 
-  // For trying out what others hold in their hands.
+  // Overrides for testing how the game looks with another device.
   bool UseDebugControllers = false;
   engine::ControllerKind debugControllerType = engine::ControllerKind::Keyboard;
   JoystickType debugJoystickType = JoystickType::None;

@@ -5,7 +5,7 @@
 class CollisionSensor;
 class Interactable;
 
-// Shows the button for a thing while the player is near enough to use it.
+// Shows an interactable's button prompt while the player is near enough to use it.
 class InputNotifier : public engine::Component {
   COMPONENT(InputNotifier, engine::Component)
   // Authored.

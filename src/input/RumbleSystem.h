@@ -22,7 +22,7 @@ class RumbleData : public engine::DataAsset {
   void StopRummble();
 };
 
-// Plays any number of rumbles at once. Their strengths add up, and they go on while the game stands still.
+// Plays any number of rumbles at once. Their strengths add up, and they run on unscaled time.
 class RumbleSystem : public SingletonSerialized<RumbleSystem> {
   COMPONENT(RumbleSystem, SingletonSerialized<RumbleSystem>)
   bool RumblesEnabled = true;  // as the player has set it; while it is off, rumbles wait

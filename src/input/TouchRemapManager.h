@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Where the controls for fingers lie and how large they are, and that as two texts for the options file:
+// Holds the positions and sizes of the touch controls, and writes them as two strings for the options file:
 // "(412.50, 180.25, 0.00)&(…)", an entry for each control.
 class TouchRemapManager : public engine::Component {
   COMPONENT(TouchRemapManager, engine::Component)

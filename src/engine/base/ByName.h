@@ -11,7 +11,7 @@ struct TextHash {
   size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
 };
 
-// A dictionary by text that is searched without making one.
+// A map with string keys that can be searched with a string_view, without allocating.
 template <class T>
 using ByName = std::unordered_map<std::string, T, TextHash, std::equal_to<>>;
 

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-enum class Severity { Note, Warning, Error, Exception };  // the last: one that nobody caught
+enum class Severity { Note, Warning, Error, Exception };  // Exception: one that nobody caught
 
 struct LogMessage {
   Severity severity;
@@ -13,7 +13,7 @@ struct LogMessage {
   std::string trace;  // of an exception, if it is known: the functions that it came through, a line for each
 };
 
-// Every message goes through here; without a listener it is printed. See also LogEvent.h.
+// Every log message goes through here; without a listener it is printed. See also LogEvent.h.
 using LogListener = std::function<void(const LogMessage&)>;
 void ListenToLog(LogListener listener);  // replaces the last one; an empty one prints again
 
@@ -21,13 +21,13 @@ void Report(Severity severity, std::string text);
 inline void Note(std::string text) { Report(Severity::Note, std::move(text)); }
 inline void Warn(std::string text) { Report(Severity::Warning, std::move(text)); }
 inline void Error(std::string text) { Report(Severity::Error, std::move(text)); }
-// Said once for each text, however often it happens.
+// Logs each text only once, however often it is called.
 void WarnOnce(std::string text);
 
 // Reports the exception that is being handled. Call it from a catch block.
 void ReportException(std::string_view where);
 
-// Runs a call that must not take the frame down with it.
+// Runs a call and logs what it throws, so that the frame goes on.
 template <class F>
 void Guarded(std::string_view where, F&& call) {
   try {
@@ -37,7 +37,7 @@ void Guarded(std::string_view where, F&& call) {
   }
 }
 
-// An operation that a class inherits but does not offer.
+// Reports a call of an operation that a class inherits but does not support.
 struct NotImplemented : std::exception {
   const char* what() const noexcept override { return "not implemented"; }
 };

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Tells whether something still exists. Never freed, only used again with the next generation.
+// Tells a Ref whether its object still exists. These records are never freed, only reused with the next generation.
 struct Life {
   uint32_t generation = 1;
 };
@@ -38,7 +38,7 @@ class Referable {
   uint32_t _generation;
 };
 
-// Who something is, beyond its address, which may be used again.
+// Identifies an object even after its address has been reused.
 struct Identity {
   const Life* life = &kNoLife;
   uint32_t generation = 0;

@@ -12,7 +12,7 @@
 namespace engine {
 class Component;
 
-// The name of an operation, turned into a number once, so that a call nobody takes costs nothing.
+// The name of an operation, turned into a number once, so that calling one that nobody has costs nothing.
 class OperationName {
  public:
   OperationName() = default;
@@ -53,10 +53,10 @@ struct WrongArgument : std::invalid_argument {
   using invalid_argument::invalid_argument;
 };
 
-// Calls one of the engine's functions on a list of components that are all of one class. Gaps are empty.
+// Calls one engine callback, such as Tick, on a list of components of one class. Null entries are skipped.
 using CallAll = void (*)(Component* const* list, size_t count);
 
-// Which of the engine's calls a class answers, found out when it is registered.
+// Which engine callbacks a class overrides; found out when it is registered.
 struct Hooks {
   CallAll tick = nullptr, lateTick = nullptr, step = nullptr;
   bool contacts = false, stays = false, bumps = false;
@@ -66,12 +66,12 @@ struct Hooks {
 class ClassInfo {
  public:
   std::string name;
-  std::string savedName;  // under which saved files know it; the name unless stated
+  std::string savedName;  // its name in saved files; the class name unless SAVED_AS gives another
   const ClassInfo* base = nullptr;
-  const ClassInfo* family = nullptr;  // whose classes have names of their own, shared with components; inherited
+  const ClassInfo* family = nullptr;  // the base whose subclasses have a namespace of their own (see FAMILY); inherited
   int number = 0;
   int place = 0;                                   // updates run in order of place, then name; subclasses inherit it
-  std::unique_ptr<Described> (*make)() = nullptr;  // none for abstract classes and records
+  std::unique_ptr<Described> (*make)() = nullptr;  // null for abstract classes and records
   Hooks hooks;
   std::vector<Field> fields;          // its own, without the base's
   std::vector<Operation> operations;  // likewise
@@ -112,14 +112,14 @@ class ClassInfo {
   template <class T>
   static std::ptrdiff_t OffsetOf() {
     if constexpr (std::is_base_of_v<Described, T>) {
-      // Objects are handed around as Described, which need not be where the class begins.
+      // Objects are passed as Described, whose address need not be that of the derived class.
       auto* probe = reinterpret_cast<T*>(alignof(std::max_align_t) * 64);
       return reinterpret_cast<std::byte*>(probe) - reinterpret_cast<std::byte*>(static_cast<Described*>(probe));
     }
     return 0;
   }
 
-  // What arrives as a Value becomes the parameter that the method wants.
+  // Converts an argument that arrives as a Value into the method's parameter type.
   template <class A>
   struct Passed {
     using Plain = std::remove_cvref_t<A>;
@@ -170,7 +170,7 @@ class ClassInfo {
   mutable std::unordered_map<int, std::vector<const Operation*>> _found;
 };
 
-// Calls an operation on one thing. False when it has none of that name that takes these arguments.
+// Calls an operation by name. Returns false if the object has none of that name that takes these arguments.
 // What the operation throws is reported, not passed on.
 bool Call(Described& on, OperationName name, std::span<const Value> arguments = {}, Value* result = nullptr);
 

@@ -24,7 +24,7 @@
 //     SAVED_AS("environment.Lantern"))                // the longer name in saved files
 //   DESCRIBE(Strike, FIELDS(damage))
 
-// Any described class; COMPONENT says the same of a component.
+// Declares a class to the registry; COMPONENT does the same for a component.
 #define DESCRIBED(Name, Parent)                                                                                        \
  public:                                                                                                               \
   using Self = Name;                                                                                                   \
@@ -82,7 +82,7 @@
 #define CALLS(...) ENGINE_EACH(ENGINE_CALL, __VA_ARGS__)
 #define CALL(method, ...) info.AddCall(#method, static_cast<::engine::MethodOf<Self, __VA_ARGS__>>(&Self::method));
 #define PLACE(number) info.place = number;
-#define FAMILY info.family = &info;  // of names of their own, for this class and all that derive from it
+#define FAMILY info.family = &info;  // subclasses' names need only be unique among themselves
 #define SAVED_AS(text) info.savedName = text;
 
 #define ENGINE_FIELD(field) info.AddField<Self>(#field, &Self::field);
@@ -110,7 +110,7 @@ using MethodOf = Signature C::*;
 template <class F>
 void CallEach(Component* const* list, size_t count, const ClassInfo& type, F call) {
   for (size_t i = 0; i < count; ++i) {
-    if (!list[i]) continue;  // left while the list runs
+    if (!list[i]) continue;  // removed during this loop
     try {
       call(*list[i]);
     } catch (...) {

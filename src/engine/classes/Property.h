@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Something that data reads or sets by its name: a field, or an operation that answers (Locked, GetLocked) and one that
-// takes the value (Locked, SetLocked). Looked up once, when the data is loaded.
+// A value that data reads or sets by name: a field, or a getter operation (Locked, GetLocked) with a setter
+// operation (Locked, SetLocked). It is looked up once, when the data is loaded.
 class Property {
  public:
   Property() = default;
@@ -26,8 +26,8 @@ enum class Relation : uint8_t { None, Equal, Unequal, Less, AtMost, More, AtLeas
 Relation RelationFrom(std::string_view sign);  // "==", "<=" ...
 bool Holds(double left, Relation is, double right);
 bool Holds(const Value& left, Relation is, const Value& right);
-bool Orders(Relation relation);        // only numbers can stand in it
-bool Holds(const Value& value);        // true, a number that isn't 0, something that exists
-Value Example(const ValueType& type);  // some value of that type, to ask what suits
+bool Orders(Relation relation);        // true for <, <=, >, >=, which only compare numbers
+bool Holds(const Value& value);        // a value's truth: true, a number that isn't 0, a live reference
+Value Example(const ValueType& type);  // any value of that type, for checking whether a parameter would take it
 
 }  // namespace engine

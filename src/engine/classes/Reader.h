@@ -11,7 +11,7 @@ using Json = nlohmann::ordered_json;
 // ("content/levels/gate.json: children/Gate/Lantern/burnSeconds: expected a number").
 class Reader {
  public:
-  // The home is the object from which references in the file are followed.
+  // `home` is the object from which paths in the file are resolved.
   Reader(const Json& json, std::string_view file, Object* home = nullptr) : _json(&json), _file(file), _home(home) {}
 
   const Json& json() const { return *_json; }

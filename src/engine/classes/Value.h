@@ -12,7 +12,7 @@ class ClassInfo;
 class Described;
 class Object;
 
-// A described record on its way to an operation.
+// A RECORD struct passed as an argument of an operation.
 struct RecordValue {
   const ClassInfo* type = nullptr;
   std::shared_ptr<const void> data;

@@ -15,7 +15,7 @@ class Asset : public Described {
   std::string path;  // below its kind's folder, without the ending: "player/zerizazu/head"
   std::string Name() const { return path.substr(path.rfind('/') + 1); }
 
-  // Whoever shows or plays it says so each time, and gets back what was released.
+  // Marks it as in use and reloads what was released; called each time it is drawn or played.
   void Use() {
     _usedInRound = _round;
     if (_released) _released = false, Restore();
@@ -53,7 +53,7 @@ class Assets {
     return dynamic_cast<T*>(Get(T::StaticClass(), path));
   }
   static Asset* Get(const ClassInfo& type, std::string_view path);
-  static Asset* Find(const ClassInfo& type, std::string_view path);  // says nothing
+  static Asset* Find(const ClassInfo& type, std::string_view path);  // logs nothing if it is missing
 
   // All of a kind below a folder, in name order.
   template <class T>
@@ -65,7 +65,7 @@ class Assets {
   }
   static std::vector<Asset*> All(const ClassInfo& type, std::string_view folder);
 
-  // A template is a live object tree in content/templates: what is written to it, later copies carry.
+  // A template (prefab) is a live object tree from content/templates; later copies carry what is written to it.
   static Object* Template(std::string_view path);
   static bool HasTemplate(std::string_view path);
 

@@ -18,21 +18,21 @@ class AuthoredFile {
   ~AuthoredFile();
   AuthoredFile(AuthoredFile&&) noexcept;
 
-  // As above, but says nothing yet, so that any thread may call it.
+  // As above, but logs nothing yet, so that any thread may call it.
   static AuthoredFile Silent(const std::string& path);
   void ReportMistakes();
 
   explicit operator bool() const { return _json != nullptr; }
   const Json& json() const { return *_json; }
   const std::string& Name() const { return *_name; }
-  // Where reading starts; what reads on from it must not outlive the file.
+  // A Reader of the file's root. It and the Readers made from it must not outlive the file.
   Reader Start(Object* home = nullptr) const { return Reader(*_json, *_name, home); }
 
  private:
   AuthoredFile();
   void Read(const std::string& path);
 
-  std::unique_ptr<const std::string> _name;  // where it is when the file is moved, since readers look at it
+  std::unique_ptr<const std::string> _name;  // on the heap, since Readers point to it and the file may be moved
   std::unique_ptr<const Json> _json;
   std::vector<std::string> _mistakes;
 };

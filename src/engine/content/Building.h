@@ -9,7 +9,7 @@ namespace engine {
 class Object;
 class Scene;
 
-// Object trees on their way from a file. First all objects and components are made, then their fields are read, so that
+// Builds object trees from a file. First all objects and components are made, then their fields are read, so that
 // a reference finds what stands later in the file, and another file finds a tree whose own references lead back.
 // Both go on one object at a time.
 class Building {
@@ -21,7 +21,7 @@ class Building {
   void AddChildren(const Reader& of);            // the same for each of an object's children
   Object* Top() const { return _parts.front().object; }
 
-  bool MakeNext();  // false: all stand
+  bool MakeNext();  // false: all objects are made
   bool ReadNext();  // false: all are read
   float Progress() const { return _parts.empty() ? 1 : float(_made + _read) / float(2 * _parts.size()); }
 

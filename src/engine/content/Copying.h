@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// A tree that is being copied: while one of these exists, references into the original lead into the copy.
+// A copy in progress: while it exists, references into the original tree are redirected to the copy.
 class Copying {
  public:
   // All objects and components of a tree, switched off and without their fields.

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Files refer to each other, also in circles. While some are read, what they refer to is only made, so that references
-// can lead there; its own fields follow when the outermost of these ends.
+// Lets files refer to each other in circles. While a Loading exists, a file that is referred to only gets its objects
+// made; their fields are read when the outermost Loading ends.
 class Loading {
  public:
   Loading() { ++_depth; }

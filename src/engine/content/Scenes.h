@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A scene on its way in or out: co_await load->End(), or ask.
+// A scene that is being loaded or unloaded: co_await load->End(), or poll Done().
 class SceneLoad : public Referable {
  public:
   SceneLoad();
@@ -18,10 +18,10 @@ class SceneLoad : public Referable {
   float Progress() const { return _progress; }  // 0.9 while it is held back
   bool Done() const { return _progress >= 1; }  // also if it failed
   bool Failed() const { return _failed; }       // there is no such scene; said in the log
-  void Allow() { _heldBack = false; }           // lets a held-back scene come to life
+  void Allow() { _heldBack = false; }           // lets a held-back scene be activated
   Scene* Loaded() const { return _failed ? nullptr : _scene.Get(); }
 
-  // What waits for it goes on before the updates of the frame in which the scene comes to life.
+  // Its waiter resumes before the updates of the frame in which the scene is activated.
   auto End() {
     return Condition{[load = Ref<SceneLoad>(this)] { return load->Done(); }, Moment::Load};
   }
@@ -44,7 +44,7 @@ class SceneLoad : public Referable {
 // Loads scenes from content/scenes by name, over several frames and without a long one.
 class Scenes {
  public:
-  enum class Mode { Single, Add };  // Single: all others leave when it comes to life
+  enum class Mode { Single, Add };  // Single: all other scenes are unloaded when it is activated
   static Ref<SceneLoad> Load(std::string_view name, Mode mode = Mode::Single, bool holdBack = false);
   static Ref<SceneLoad> Unload(std::string_view name);
   static void UnloadAll();  // at once, also those on their way; only the kept objects stay
@@ -53,7 +53,7 @@ class Scenes {
   static const std::vector<std::string>& Build();  // every scene of the game, in the order of content/project.json
   static inline Event<Scene&> OnLoaded;            // after its objects began
 
-  // Seconds of each frame that may go into it. Unseen runs leave it at 0, which takes what it needs at once, so that
+  // Seconds of each frame that loading may take. Unseen runs leave it at 0, which loads all at once, so that
   // they are the same each time.
   static inline float budget = 0;
   static constexpr float kShareInPlay = 0.002f;  // drawing without a graphics chip needs most of the rest

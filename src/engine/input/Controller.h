@@ -11,7 +11,7 @@ namespace engine {
 
 enum class ControllerKind : uint8_t { Keyboard, Mouse, Joystick, Custom = 20 };
 
-// A button on its way into the frames: however fast it goes down and up, or up and down, each press is seen.
+// Buffers a button between frames, so that every press is seen however short it is.
 class Pressing {
  public:
   static constexpr float kDown = 0.5f;  // a stick pushed this far counts as a pressed button

@@ -3,7 +3,7 @@
 namespace engine {
 class Controller;
 
-// The real keyboards, mice, fingers and gamepads, once a window is open. Everything they do goes through the same door
+// Reads the real keyboards, mice, fingers and gamepads once a window is open, and feeds Input through the same calls
 // that tests use.
 class Devices {
  public:

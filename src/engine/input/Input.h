@@ -47,7 +47,7 @@ class Input {
   static Event<Controller&> OnConnected;
   static Event<Controller&> OnLeaving;  // it can still be read
 
-  // ---- past all bindings
+  // ---- raw input, regardless of bindings
   static bool AnyHeld();  // any key, button or touch
   static bool AnyWentDown();
   static bool Held(Key key) { return Keyboard().Held(key.Element()); }
@@ -55,7 +55,7 @@ class Input {
   static bool WentUp(Key key) { return Keyboard().WentUp(key.Element()); }
   static glm::vec2 Direction();  // arrow keys, the letters that stand like them, and left sticks; -1 to 1 on both axes
 
-  // ---- the mouse as a finger, and the first finger as the mouse
+  // ---- the pointer: the mouse counts as a finger, and the first finger as the mouse
   static glm::vec2 Pointer();  // where it is, or was last
   static bool Held(MouseButton button);
   static bool WentDown(MouseButton button);
@@ -63,11 +63,11 @@ class Input {
   static float Wheel();  // notches turned in this frame, up is positive
   static std::span<const Touch> Touches();
 
-  // ---- writing
-  static void AskForText(bool on);    // brings the keyboard up where there is none of keys
+  // ---- text entry
+  static void AskForText(bool on);    // shows the on-screen keyboard, where there is one
   static const std::string& Typed();  // the letters of this frame
 
-  // ---- The door for tests, scripts and everything else that presses without hands; devices come through it as well.
+  // ---- Injecting input, for tests and press scripts; real devices use these calls as well.
   // It counts from the next frame on; what goes down and up before that is seen as pressed for one frame.
   static void Press(Action action) { SetAxis(action, 1); }
   static void Release(Action action) { SetAxis(action, 0); }

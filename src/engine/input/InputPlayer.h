@@ -20,7 +20,7 @@ class Action {
   int _index;  // -1: there is none; said once in the log, and reads as never touched
 };
 
-// Someone who plays: the controllers in his hands, what they are bound to, and what he does with them in this frame.
+// A player's input: his controllers, their bindings, and the state of each action in this frame.
 class InputPlayer : public Referable {
  public:
   InputPlayer();
@@ -70,7 +70,7 @@ class InputPlayer : public Referable {
     float heldTime = 0, heldTimeBefore = 0, offCentre = 0;
     float raw = 0, rawBefore = 0, axis = 0, axisBefore = 0;
     float keys = 0;  // the part of the smoothed axis that keys push
-    Pressing hand;   // pressed without a controller
+    Pressing hand;   // pressed by a test or script, without a controller
     float handNow = 0;
   };
   struct Own {

@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// While it is on, the sprite renderer of its object leaves fading pictures of itself behind.
+// While it is enabled, its object's sprite renderer leaves a trail of fading copies.
 class AfterImages : public Renderer {
   COMPONENT(AfterImages, Renderer)
   float interval = 0.05f;  // seconds between two pictures

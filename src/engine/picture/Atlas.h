@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Small pictures and letters share a few large textures, so that they are drawn together. When too much of them has
-// been given up, everything starts afresh: keep a Spot and ask whether it still holds.
+// Packs small pictures and letters into a few large textures, so that they are drawn in one batch. When too much space
+// is unused it is rebuilt: keep a Spot and check whether it is still valid.
 class Atlas {
  public:
   static constexpr int kPageSize = 2048, kLargest = 512;  // a larger picture gets a texture of its own

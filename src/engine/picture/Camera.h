@@ -19,14 +19,14 @@ class Camera : public Component {
   bool clears = true;                  // the target, to the background
   std::vector<Ref<Material>> effects;  // over the whole picture, one after the other
 
-  glm::vec2 shift{0};  // of what it shows, while its object stays
+  glm::vec2 shift{0};  // offsets the picture without moving the camera's object
   float tilt = 0;      // degrees
 
   Event<> BeforeDraw, AfterDraw;
 
   Rect Shown() const;    // of the world
   Rect Snapped() const;  // the same on whole pixels, as it is drawn
-  // Keeps whom it travels with on one pixel of the screen: if each were rounded apart, he would tremble.
+  // Keeps the followed position on one screen pixel: rounded apart from the camera, the player would tremble.
   void RoundWith(glm::vec2 followed, glm::vec2 travelled);
   // The view goes from 0, 0 at the lower left to 1, 1 at the upper right.
   glm::vec2 ToView(const glm::vec3& world) const;

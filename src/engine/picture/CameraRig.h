@@ -48,7 +48,7 @@ class CameraRig : public Component, public RigShaker {
   void RemoveTargets(float seconds = 0);
   RigTarget* TargetOf(const Object& object) const;
   std::span<const std::unique_ptr<RigTarget>> Targets() const { return _targets; }
-  void Influence(glm::vec2 by) { _influence += by; }  // for this frame
+  void Influence(glm::vec2 by) { _influence += by; }  // adds an offset for this frame
 
   // ---- places
   glm::vec2 Goal() const;     // what it looks at, before smoothness and limits

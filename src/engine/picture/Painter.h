@@ -6,7 +6,7 @@
 namespace engine {
 class Material;
 
-// How something is painted.
+// The colour, material and transform with which the Painter draws.
 struct Brush {
   Colour colour;
   const Material* material = nullptr;  // none: the plain one
@@ -16,8 +16,8 @@ struct Brush {
       : colour(itsColour), material(itsMaterial), place(itsPlace) {}
 };
 
-// Paints flat things in the order of the calls, between Begin and End. Neighbours with the same texture and material
-// cost one call of the graphics chip, and a painting that equals that of the last frame costs none.
+// The sprite batcher: draws quads in the order of the calls, between Begin and End. Neighbours with the same texture
+// and material cost one draw call, and a painting that equals that of the last frame costs none.
 //
 //   Painter::Begin(&texture, Rect{{0, 0}, {640, 360}}, Colour::Clear());
 //   Painter::Quad(icon->Part(), Rect::At({8, 8}, {16, 16}));
@@ -45,11 +45,11 @@ class Painter {
   // Repeated in its own size, and cut at the right and the top.
   static void Tiled(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush = {});
 
-  // What follows shows only inside, and inside the one set before; in the coordinates of the painting.
+  // Clips what follows to the rectangle, within any clip set before; in the coordinates of the painting.
   static void PushClip(const Rect& rect);
   static void PopClip();
 
-  // Mark paints nothing, but what it covers is where Inside shows and Outside does not.
+  // Stencil masks: Mark draws only into the mask; Inside shows where it is marked, Outside where it is not.
   enum class Mask { Off, Mark, Inside, Outside };
   static void SetMask(Mask mask);
 
@@ -65,11 +65,11 @@ class Painter {
   friend class RenderTexture;
   friend class Window;
   friend class Atlas;
-  static int Chip();  // counts the windows; 0: none can be drawn into
+  static int Chip();  // numbers the graphics contexts; 0: there is none
   static void Opened();
   static void NewTexture();
   static void Forget();    // everything on the graphics chip, before the window closes
-  static void CarryOut();  // what was painted so far, at once
+  static void CarryOut();  // flushes the batch
   static Pixels ReadScreen();
   struct Notes;
 };

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// A number that is drawn anew each time. In files [low, high], or one number.
+// A range from which a random number is drawn each time. In files [low, high], or one number.
 struct Span {
   float low = 0, high = 0;
   Span() = default;
@@ -23,7 +23,7 @@ class Particles : public Renderer {
   COMPONENT(Particles, Renderer)
   std::vector<Ref<Sprite>> sprites;  // one of them for each; none is a plain square
 
-  // When they come.
+  // Emission.
   bool playsAtOnce = true;  // whenever it is switched on
   bool loops = true;
   bool prewarmed = false;  // a looping one starts as if it had run once already
@@ -32,24 +32,24 @@ class Particles : public Renderer {
   int burst = 0;           // at the start of each run
   int most = 200;          // at a time
 
-  // How one starts.
+  // A particle's start.
   glm::vec2 area{0};                                          // around the object
   float direction = 90;                                       // degrees
   float spread = 0;                                           // degrees to both sides of it
   Span speed = 1, life = 1, size = 0.1f, turn = 0, spin = 0;  // units and degrees, a second
-  bool stays = true;                                          // where it is when the object moves on
+  bool stays = true;                                          // particles stay in the world when the emitter moves
 
-  // How it goes on.
-  glm::vec2 pull{0};    // such as weight, units a second in a second
+  // A particle's flight.
+  glm::vec2 pull{0};    // acceleration such as gravity, in units per second squared
   glm::vec2 wind{0};    // carries all of them, units a second
   float drag = 0;       // the share of its speed that it loses in a second
   Curve sizes, alphas;  // shares over its life; none stays as it is
   Gradient colours;     // over its life
   float stretch = 0;    // its length grows by that much for each unit of speed, and it points where it flies
   bool realTime = false;
-  LayerMask endsAt;  // what it can't fly through
+  LayerMask endsAt;  // the layers on which a particle ends
 
-  Event<std::span<const Hit>> OnLanded;  // where some of them met that in this frame
+  Event<std::span<const Hit>> OnLanded;  // raised with the places where particles hit those layers in this frame
 
   void Play();   // anew if it plays; with all particles below it
   void Stop();   // those that fly go on

@@ -19,7 +19,7 @@ struct SortingLayer {
 void Read(SortingLayer& value, const Reader& from);
 void Write(const SortingLayer& value, Json& to);
 
-// What can be seen. Drawn by sorting layer, then order, then distance (z), then age.
+// Base of everything that cameras draw. Drawn by sorting layer, then order, then distance (z), then age.
 class Renderer : public Component {
   COMPONENT(Renderer, Component)
   SortingLayer sortingLayer;

@@ -4,7 +4,7 @@
 namespace engine {
 class Renderer;
 
-// All that are switched on, in the order in which they are drawn.
+// The list of enabled renderers, in drawing order.
 class Renderers {
  public:
   static void Enter(Renderer& renderer);

@@ -3,7 +3,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Object.h"
 
-// What may stand on a camera beside its rig.
+// Components that extend the CameraRig on the same object.
 namespace engine {
 class Camera;
 
@@ -39,7 +39,7 @@ class RigRails : public Component {
   glm::vec2 Nearest(glm::vec2 place) const;
 };
 
-// Brings the picture nearer, also while the game stands still, and keeps an object for the rig to look at.
+// Zooms the camera, on unscaled time, and owns an object that the rig can follow for panning.
 class RigPanAndZoom : public Component {
   COMPONENT(RigPanAndZoom, Component)
   // Authored.

@@ -19,7 +19,7 @@ struct RigShake {
   bool realTime = false;
 };
 
-// The side of a rig that shakes its picture. Shakes add up, and the camera's object stays where it is.
+// The part of the CameraRig that shakes the picture. Shakes add up, and the camera's object stays where it is.
 class RigShaker {
  public:
   std::map<std::string, RigShake> shakes;  // by name

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A band along some points, as lines and trails show it.
+// Base of line and trail renderers: draws a band along some points.
 class Strip : public Renderer {
   COMPONENT(Strip, Renderer)
   float width = 0.1f;  // in units
@@ -29,7 +29,7 @@ class LineRenderer : public Strip {
   void Paint() const override;
 };
 
-// What its object leaves behind where it moved; it starts at the object.
+// A trail behind its moving object.
 class TrailRenderer : public Strip {
   COMPONENT(TrailRenderer, Strip)
   float seconds = 0.3f;  // that each place stays

@@ -4,7 +4,7 @@
 namespace engine {
 class Font;
 
-// Words in the world. They stand on their object; more lines follow below.
+// Draws text in the level. The first line's baseline is at its object; more lines follow below.
 class TextRenderer : public Renderer {
   COMPONENT(TextRenderer, Renderer)
   enum class Align { Left, Centre, Right };

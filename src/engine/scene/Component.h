@@ -42,7 +42,7 @@ class Component : public Described {
   T* Get() const;
 
  protected:
-  // In this order; Wake also for a component that is switched off, Begin before its first step or update.
+  // Called in this order. Wake is also called on a disabled component; Begin comes before its first step or update.
   virtual void Wake() {}
   virtual void OnEnable() {}
   virtual void Begin() {}
@@ -51,11 +51,11 @@ class Component : public Described {
   virtual void LateTick() {}
   virtual void OnDisable() {}
   virtual void Gone() {}
-  // The other collider, one of the two being a trigger. Heard on the collider's object and on its body's.
+  // Trigger contacts, called with the other collider on the collider's object and on its body's object.
   virtual void ContactEnter(Collider&) {}
   virtual void ContactStay(Collider&) {}
   virtual void ContactExit(Collider&) {}
-  // The same for two solid ones.
+  // Collisions of two solid colliders.
   virtual void BumpEnter(Collider&) {}
   virtual void BumpStay(Collider&) {}
   virtual void BumpExit(Collider&) {}
@@ -63,10 +63,10 @@ class Component : public Described {
   // For services that follow the transform: called whenever the object's place may have changed, once WatchMoves was
   // called, and when its layer changes.
   virtual void Moved() {}
-  virtual void ParentChanged() {}  // likewise, when it or something above it was put elsewhere in the hierarchy
+  virtual void ParentChanged() {}  // called when it or an ancestor gets another parent; needs WatchMoves too
   void WatchMoves();
 
-  // Switched on, and its first call is over. A service that updates it waits for that.
+  // True while it is enabled and Begin has run. Services update a component only then.
   bool Begun() const { return _listed; }
 
  private:
@@ -80,7 +80,7 @@ class Component : public Described {
   void Leave();
 
   Object* _host = nullptr;
-  int _sequences = 0;  // that run on it
+  int _sequences = 0;  // how many sequences run on it
   bool _enabled = true;
   bool _woken = false;
   bool _on = false;  // between OnEnable and OnDisable

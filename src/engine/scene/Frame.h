@@ -29,7 +29,7 @@ enum class Stage {
   DebugText,  // over everything
   Showing,    // the finished picture
   // sequences that wait for the end of the frame
-  Leaving,  // destroyed objects have had their last call and can still be read
+  Leaving,  // destroyed objects have had OnDisable and Gone, and can still be read
   Count
 };
 
@@ -38,10 +38,10 @@ class Frame {
   // One frame of the whole engine. Tests and unseen runs step a fixed time.
   static void Run(float seconds = Time::kFrame);
 
-  // What was destroyed has its last calls, and references to it read as empty. Each frame ends with this.
+  // Calls OnDisable and Gone on what was destroyed, and empties the references to it. Each frame ends with this.
   static void RemoveDestroyed();
 
-  // A service takes its turn in every frame. Within a stage, in the order of these calls.
+  // Registers a function to run at a stage of every frame. Within a stage they run in the order of registration.
   static void At(Stage stage, void (*turn)());
 };
 

@@ -9,13 +9,13 @@ namespace engine {
 
 struct LayerMask;
 
-// The 32 layers of objects. "layers" in content/project.json names them in their order, each with those that it meets.
+// The 32 layers of objects. "layers" in content/project.json names them in order, each with those it collides with.
 class Layers {
  public:
   static constexpr int kCount = 32;
   static const std::string& Name(int layer);  // empty: this layer has none
   static int Find(std::string_view name);     // -1: there is none
-  static LayerMask Meeting(int layer);        // those that it touches, unless the game says otherwise
+  static LayerMask Meeting(int layer);        // the layers it collides with, unless the game overrides that
 };
 
 // A choice of layers. In files a list of their names, or "all".

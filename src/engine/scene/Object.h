@@ -26,15 +26,17 @@ class Object : public Referable {
   std::string tag;
   int Id() const { return _id; }  // no other object or template has it
   int Layer() const { return _layer; }
-  void SetLayer(int layer);  // touches this object alone
+  void SetLayer(int layer);  // leaves the children's layers alone
 
   // ---- being switched on
   bool ActiveSelf() const { return _activeSelf; }
-  bool Active() const { return _active; }     // with all its parents; never inside a template
-  int TimesOff() const { return _timesOff; }  // how often it was switched off, to tell what belongs to an earlier time
+  bool Active() const { return _active; }  // with all its parents; never inside a template
+  int TimesOff() const {
+    return _timesOff;
+  }  // how often it was deactivated; tells whether something began before the last time
   void SetActive(bool on);
-  // Out of its parent, look-ups, queries and contacts at once. What runs goes on with all it holds; the last calls come
-  // at the end of the frame, and then every reference reads as empty.
+  // Removes it from its parent, look-ups, queries and contacts at once. Running code may still use it; OnDisable and
+  // Gone come at the end of the frame, and then every reference reads as empty.
   void Destroy();
   bool Destroyed() const { return _destroyed; }
   bool InTemplate() const;
@@ -46,7 +48,7 @@ class Object : public Referable {
   Object* Child(std::string_view childName) const;  // a direct one, or a path "list/exit", "../Gate"
   int Place() const;                                // among its siblings
   void SetPlace(int place);
-  static inline uint32_t reorders = 0;  // counts changes of place and parent, for those who keep a hierarchy's order
+  static inline uint32_t reorders = 0;  // counts changes of sibling order and parent, for caches of a hierarchy's order
   Object& Root();
   bool IsWithin(const Object& ancestor) const;  // itself included
   Scene& InScene() const { return *_scene; }
@@ -59,12 +61,12 @@ class Object : public Referable {
   void SetLocalPosition(const glm::vec3& position) { _position = position, MarkMoved(); }
   void SetLocalRotation(const glm::quat& rotation) { _rotation = rotation, MarkMoved(); }
   void SetLocalScale(const glm::vec3& scale) { _scale = scale, MarkMoved(); }
-  float LocalTurn() const;  // degrees about the axis that looks at the player
+  float LocalTurn() const;  // degrees about the z axis
   void SetLocalTurn(float degrees);
 
   glm::vec3 Position() const { return World()[3]; }
   glm::quat Rotation() const;
-  glm::vec3 Scale() const;  // as far as parents that are turned leave one
+  glm::vec3 Scale() const;  // in the world; approximate below rotated parents
   float Turn() const;
   void SetPosition(const glm::vec3& position);
   void SetRotation(const glm::quat& rotation);
@@ -128,8 +130,8 @@ class Object : public Referable {
     return found;
   }
 
-  // Calls an operation by name on every component that has it, on request also up through the parents. Returns how
-  // many took it; none is an ordinary answer.
+  // Calls an operation by name on every component that has it, on request also on the parents. Returns how
+  // many components had it; 0 is no error.
   int Send(OperationName operation, std::span<const Value> arguments = {});
   int SendUp(OperationName operation, std::span<const Value> arguments = {});
 
@@ -143,7 +145,7 @@ class Object : public Referable {
     return false;
   }
 
-  // Listens to contacts; kept so that a contact nobody hears costs nothing.
+  // Whether a component here has contact callbacks; contacts without any are skipped.
   bool HearsContacts() const { return _hearsContacts; }
   bool HearsStays() const { return _hearsStays; }
   bool HearsBumps() const { return _hearsBumps; }

@@ -3,10 +3,10 @@
 
 namespace engine {
 
-// Who gets the engine's calls, and who is on the way out.
+// The lists of components that get Begin, Tick and the other callbacks, and of those that were destroyed.
 class Roster {
  public:
-  static void Enter(Component& component);  // its first call comes with the next BeginPending
+  static void Enter(Component& component);  // its Begin is called by the next BeginPending
   static void Leave(Component& component);
 
   static void BeginPending();
@@ -17,7 +17,7 @@ class Roster {
   static void Remove(Object& object);
   static void Remove(Component& component);
   static void Remove(Scene& scene);
-  static void CallLeaving();  // the last calls of all that was destroyed
+  static void CallLeaving();  // calls OnDisable and Gone on all that was destroyed
   static void FreeLeaving();  // references to it read as empty from here on
 };
 

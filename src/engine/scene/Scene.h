@@ -16,10 +16,11 @@ class Scene : public Referable {
   bool Alive() const { return _alive; }
 
   // ---- coming and going over several frames
-  static Scene& Prepare(std::string name);  // one that is filled first: its objects sleep, and nothing finds them
-  // Wakes them for as long as there is time. Only then, and when all are awake, they are found and switched on.
-  bool WakeUp(const std::function<bool()>& hasTime);  // true: it lives now, and has joined the others
-  void Leave();  // its objects are destroyed, and nothing finds it; with them it goes at the end of the frame
+  static Scene& Prepare(
+      std::string name);  // a scene that is still being filled: its objects are not awake, and no search finds them
+  // Calls Wake on its objects while hasTime allows. Once all are awake they are activated and can be found.
+  bool WakeUp(const std::function<bool()>& hasTime);  // true: it is loaded now
+  void Leave();  // unloads it: its objects are destroyed, and it goes at the end of the frame
 
   // ---- the loaded ones, in load order
   static std::span<Scene* const> All();

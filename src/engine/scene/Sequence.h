@@ -109,7 +109,7 @@ inline Wait NextFrame() { return {}; }
 inline Wait EndOfFrame() { return {Moment::FrameEnd}; }  // after drawing
 inline Wait NextStep() { return {Moment::Step}; }        // of physics; at time scale 0 the next frame
 
-// Asks at once and then once in each later frame.
+// Waits for a condition, which is tested at once and then once in each later frame.
 bool AskOrWait(Sequence::Handle handle, Moment moment, bool (*ask)(void*), void* asked);
 template <class F>
 struct Condition {

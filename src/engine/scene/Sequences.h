@@ -6,7 +6,7 @@ namespace engine {
 // All started sequences, in the order of their start.
 class Sequences {
  public:
-  // Goes on with those that wait for this moment and whose wait is over.
+  // Resumes the sequences that wait for this moment and whose wait is over.
   static void Resume(Moment moment);
   static size_t Count();
 };

@@ -5,15 +5,15 @@
 namespace engine {
 class SoundFile;
 
-// The loudspeaker, if there is one and somebody wants to hear the game.
+// The audio output device. It is opened only when the game runs in a window.
 class Device {
  public:
   static bool Start();
   static bool Open();
-  static void SetRoom(float seconds);  // in which an echo dies away
+  static void SetRoom(float seconds);  // the reverb's decay time
 };
 
-// Samples on their way to the loudspeaker. Pieces follow each other without a gap; where one does not go on where the
+// A stream of samples queued on the device. Pieces follow each other without a gap; where one does not go on where the
 // last one ended, the two cross over. Use it only while the device is open.
 class Strand {
  public:

@@ -50,7 +50,7 @@ struct Way {
   std::vector<Test> tests;
 };
 
-// Sounds that may stand for each other.
+// Alternative sound files, of which one is picked at random.
 struct SoundChoice {
   std::vector<SoundFile*> files;
   mutable int last = -1;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What happens to an object and may start or stop a sound.
+// The callbacks of an object at which an emitter may start or stop its sound.
 enum class EmitterGameEvent {
   None,
   ObjectStart,

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// An event instance behind its handles. Its clock runs without a device, and what is heard follows the clock.
+// The state behind EventInstance handles. Its clock runs without a device, and the audio follows the clock.
 class Playing {
  public:
   static Playing* Find(uint64_t id);  // nothing: gone
@@ -44,7 +44,7 @@ class Playing {
     SoundFile* file;
     double start, end;
   };
-  // What sounds side by side: the parts, then the layers.
+  // One of the streams that play side by side: the first has the parts, the others a layer each.
   struct Voice {
     Strand strand;
     int parameter = -1;

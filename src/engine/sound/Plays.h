@@ -5,7 +5,7 @@
 namespace engine {
 class Playing;
 
-// Keeps what was started, for those who ask later.
+// Records the events that were started, so that tests can ask what played.
 class Plays {
  public:
   static uint64_t Add(const Playing& playing);

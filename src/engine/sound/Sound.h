@@ -8,8 +8,8 @@
 
 #include "engine/base/Event.h"
 
-// What one holds of a sound: small handles that copy freely, read as invalid once the thing is gone, and then do
-// nothing. Sounds.h makes them.
+// Handles to sound events, parameters and buses. They copy freely, read as invalid once their target is gone, and then
+// do nothing. Sounds.h makes them.
 namespace engine {
 class EventDefinition;
 class EventInstance;
