@@ -16,7 +16,7 @@ void MultipleVFX::Play() { Start(Burst()); }
 
 engine::Sequence MultipleVFX::Burst() {
   for (int i = 0; i < number; ++i) {
-    const glm::vec2 aside(engine::Random::Range(-range, range), engine::Random::Range(-range, range));
+    const glm::vec2 aside{engine::Random::Range(-range, range), engine::Random::Range(-range, range)};
     TakeFromPool(vfx, glm::vec3(glm::vec2(Position()) + offset + aside, 0));
     co_await engine::Seconds(delayBetweenEffects);
   }

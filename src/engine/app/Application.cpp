@@ -11,9 +11,11 @@
 #include <optional>
 #include <thread>
 
+#include "engine/app/LogFile.h"
 #include "engine/classes/ValueType.h"
 #include "engine/content/Project.h"
 #include "engine/content/Scenes.h"
+#include "engine/files/Files.h"
 #include "engine/input/PressScript.h"
 #include "engine/math/Random.h"
 #include "engine/picture/Window.h"
@@ -34,12 +36,13 @@ constexpr const char* kHelp = R"(Plays the game in a window.
   --seed N               the same chance in every run
   --size WIDTHxHEIGHT    of the window
   --actions              prints what level scripts can do: the text of ACTIONS.md
+  --verbose              prints the whole log, not only errors; game.log in the data folder always has it all
 )";
 
 std::vector<std::string> arguments;
 
 struct Options {
-  bool help = false, unseen = false;
+  bool help = false, unseen = false, verbose = false;
   int frames = -1;
   std::string presses, scene;
   std::multimap<int, std::string> pictures;  // by frame
@@ -54,6 +57,7 @@ Options ReadOptions() {
     const auto next = [&]() -> std::string { return i + 1 < arguments.size() ? arguments[++i] : ""; };
     if (argument == "--help") options.help = true;
     if (argument == "--unseen") options.unseen = true;
+    if (argument == "--verbose") options.verbose = true;
     if (argument == "--frames") options.frames = std::atoi(next().c_str());
     if (argument == "--presses") options.presses = next();
     if (argument == "--scene") options.scene = next();
@@ -108,6 +112,14 @@ class Pace {
 
 const std::vector<std::string>& Application::Arguments() { return arguments; }
 
+// The levels go while the game's systems, which are kept objects, still answer them.
+void Application::EndWorld() {
+  Scenes::UnloadAll();
+  _quitting = true;
+  Scene::Kept().Clear();
+  Frame::RemoveDestroyed();
+}
+
 int Application::Run(int count, char** texts) {
   arguments.assign(texts + 1, texts + count);
   const Options options = ReadOptions();
@@ -115,9 +127,11 @@ int Application::Run(int count, char** texts) {
   if (std::ranges::count(arguments, "--actions")) return std::fputs(ScriptAction::Catalogue().c_str(), stdout), 0;
 
   std::optional<PassingData> passing;
+  if (options.unseen) passing.emplace();
+  const LogFile log(Files::Folder() + "/game.log", options.verbose);
   if (options.unseen) {
-    passing.emplace();
-    Window::OpenUnseen(options.size);
+    Window::SetSize(options.size);
+    if (!options.pictures.empty()) Window::OpenUnseen(options.size);
   } else if (Window::Open(FromProject("title"), options.size) && Window::Handle()) {
     Sounds::OpenDevice();
   } else {
@@ -132,12 +146,14 @@ int Application::Run(int count, char** texts) {
   if (!options.unseen) Scenes::budget = Scenes::kShareInPlay;
   Pace pace;
   int saved = 0;
-  for (int frame = 0; frame != options.frames && !Quitting() && !first->Failed(); ++frame) {
+  for (int frame = 0; frame != options.frames && !_leaves && !first->Failed(); ++frame) {
     presses.Play(frame);
+    if (options.unseen) Window::SetDrawing(options.pictures.contains(frame));
     Frame::Run(options.unseen ? Time::kFrame : pace.Wait());
     const auto [from, to] = options.pictures.equal_range(frame);
     for (auto picture = from; picture != to; ++picture) saved += Window::SavePicture(picture->second);
   }
+  EndWorld();
   Window::Close();
   return !first->Failed() && saved == int(options.pictures.size()) ? 0 : 1;
 }

@@ -13,13 +13,14 @@ class Application {
   static int Run(int count, char** arguments);
 
   static const std::vector<std::string>& Arguments();
-  static void Quit() { _quitting = true; }  // at the end of this frame
-  static bool Quitting() { return _quitting; }
+  static void Quit() { _leaves = true; }        // at the end of this frame
+  static bool Quitting() { return _quitting; }  // the last frame is over, and the kept objects are going
+  static void EndWorld();                       // destroys every object in order; Run ends with this
 
   static inline int targetFrameRate = 60;  // a window shows no more frames in a second
 
  private:
-  static inline bool _quitting = false;
+  static inline bool _leaves = false, _quitting = false;
 };
 
 }  // namespace engine

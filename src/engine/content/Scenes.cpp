@@ -30,6 +30,14 @@ struct SceneLoad::Work {
 namespace {
 std::deque<SceneLoad> loads;  // all there ever were, since somebody may still ask
 std::vector<SceneLoad*> working;
+
+void RemoveOthers() {
+  const Scene* kept = &Scene::Kept();
+  std::vector<Scene*> others(Scene::All().begin(), Scene::All().end());
+  std::erase(others, kept);
+  for (Scene* scene : others) scene->Leave();
+  Frame::RemoveDestroyed();  // so that they have had their last calls before the first of any new ones
+}
 }  // namespace
 
 class SceneLoad::Coming : public Work {
@@ -76,13 +84,6 @@ class SceneLoad::Coming : public Work {
     return true;
   }
 
-  static void RemoveOthers() {
-    std::vector<Scene*> others(Scene::All().begin(), Scene::All().end());
-    std::erase(others, &Scene::Kept());
-    for (Scene* scene : others) scene->Leave();
-    Frame::RemoveDestroyed();  // so that they have had their last calls before the first of the new ones
-  }
-
   const std::string _name;
   bool _removesOthers;
   bool _built = false;
@@ -117,6 +118,14 @@ void SceneLoad::AdvanceAll() {
   }
 }
 
+void SceneLoad::AbandonAll() {
+  for (SceneLoad* load : std::exchange(working, {})) {
+    const bool coming = dynamic_cast<Coming*>(load->_work.get());
+    load->_work.reset();  // waits for the thread that reads its file
+    if (coming && load->_scene) load->_scene->Leave();
+  }
+}
+
 SceneLoad& SceneLoad::Start(std::unique_ptr<Work> work) {
   static const TurnAt turn(Stage::Loads, &AdvanceAll);
   SceneLoad& load = loads.emplace_back();
@@ -140,6 +149,11 @@ Ref<SceneLoad> Scenes::Unload(std::string_view name) {
   else
     load._scene->Leave();
   return &load;
+}
+
+void Scenes::UnloadAll() {
+  SceneLoad::AbandonAll();
+  RemoveOthers();
 }
 
 Scene* Scenes::Find(std::string_view name) {

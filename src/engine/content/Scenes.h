@@ -33,6 +33,7 @@ class SceneLoad : public Referable {
   struct Going;
   static SceneLoad& Start(std::unique_ptr<Work> work);
   static void AdvanceAll();
+  static void AbandonAll();
 
   std::unique_ptr<Work> _work;  // until it is done
   float _progress = 0;
@@ -46,6 +47,7 @@ class Scenes {
   enum class Mode { Single, Add };  // Single: all other scenes are unloaded when it is activated
   static Ref<SceneLoad> Load(std::string_view name, Mode mode = Mode::Single, bool holdBack = false);
   static Ref<SceneLoad> Unload(std::string_view name);
+  static void UnloadAll();  // at once, also those on their way; only the kept objects stay
 
   static Scene* Find(std::string_view name);       // a loaded one
   static const std::vector<std::string>& Build();  // every scene of the game, in the order of content/project.json

@@ -149,10 +149,21 @@ static void ReadFinger(const SDL_TouchFingerEvent& event) {
   Input::PutFinger(event.fingerId, glm::vec2(event.x, 1 - event.y) * glm::vec2(WindowSize(event.windowID).pixels));
 }
 
+static bool SwitchesScreen(const SDL_Keysym& key) {
+  const bool enter = key.scancode == SDL_SCANCODE_RETURN || key.scancode == SDL_SCANCODE_KP_ENTER;
+  return key.scancode == SDL_SCANCODE_F11 || (enter && key.mod & KMOD_ALT);
+}
+
+static void Press(const SDL_KeyboardEvent& event) {
+  if (event.repeat) return;
+  if (SwitchesScreen(event.keysym)) return Window::SetFullscreen(!Window::Fullscreen());
+  Input::Set(Input::Keyboard(), event.keysym.scancode, 1);
+}
+
 static void Hear(const SDL_Event& event) {
   switch (event.type) {
     case SDL_KEYDOWN:
-      if (!event.key.repeat) Input::Set(Input::Keyboard(), event.key.keysym.scancode, 1);
+      Press(event.key);
       break;
     case SDL_KEYUP:
       Input::Set(Input::Keyboard(), event.key.keysym.scancode, 0);

@@ -199,7 +199,7 @@ static uint32_t Packed(const Colour& colour) {
 // ---- painting
 
 void Painter::Begin(RenderTexture* target, const Rect& shown, const Colour* background, float tilt) {
-  if (!chip) return;
+  if (!Window::CanDraw()) return;
   if (finished) StartAfresh();
   if (depth == open.size()) open.emplace_back();
   Painting& painting = open[depth++];
@@ -214,13 +214,13 @@ void Painter::Begin(RenderTexture* target, const Rect& shown, const Colour* back
 }
 
 void Painter::End() {
-  if (!chip || !depth) return;
+  if (!Window::CanDraw() || !depth) return;
   if (--depth) AddPass(nullptr, true);
 }
 
 void Painter::Corners(const TexturePart& part, const glm::vec2 (&corners)[4], const Colour (&colours)[4],
                       const Material* material) {
-  if (!chip || !part.texture) return;
+  if (!Window::CanDraw() || !part.texture) return;
   ++Notes::BatchFor(*part.texture, material).quads;
   const Rect& area = part.area;
   vertices.push_back({corners[0], area.low, Packed(colours[0])});
@@ -230,7 +230,7 @@ void Painter::Corners(const TexturePart& part, const glm::vec2 (&corners)[4], co
 }
 
 void Painter::Quad(const TexturePart& part, const Rect& rect, const Brush& brush) {
-  if (!chip || !part.texture) return;
+  if (!Window::CanDraw() || !part.texture) return;
   ++Notes::BatchFor(*part.texture, brush.material).quads;
   const Rect& area = part.area;
   const uint32_t colour = Packed(brush.colour);
@@ -284,7 +284,7 @@ static glm::ivec4 InPixels(const Rect& rect) {
 }
 
 void Painter::PushClip(const Rect& rect) {
-  if (!chip) return;
+  if (!Window::CanDraw()) return;
   const glm::ivec4 inner = InPixels(rect), outer = Current().clips.back();
   Current().clips.push_back(
       {std::max(inner.x, outer.x), std::max(inner.y, outer.y), std::min(inner.z, outer.z), std::min(inner.w, outer.w)});
@@ -302,7 +302,7 @@ Rect Painter::Shown() { return depth ? Current().shown : Rect(); }
 glm::ivec2 Painter::TargetSize() { return depth ? surfaces[Current().surface].size : glm::ivec2(0); }
 
 void Painter::Copy(const Rect& part, RenderTexture& into) {
-  if (!chip) return;
+  if (!Window::CanDraw()) return;
   into.Number();
   Pass copy{Current().surface, {}, 0, false, true, {}, batches.size(), 0};
   copy.copyInto = into._surface;
@@ -577,8 +577,8 @@ static void Free(Surface& surface) {
 }
 
 // The window's own picture is gone once it was shown, so it is drawn once more, into a texture.
-bool Painter::SaveScreen(const std::string& file) {
-  if (!chip) return Warn(file + ": there is no picture, since nothing can be drawn"), false;
+Pixels Painter::ReadScreen() {
+  if (!chip) return {};
   CarryOut();
   Surface copy;
   copy.size = surfaces[0].size;
@@ -592,7 +592,7 @@ bool Painter::SaveScreen(const std::string& file) {
   Pixels pixels = ReadSurface(copy.framebuffer, copy.size);
   Free(copy);
   for (size_t i = 3; i < pixels.bytes.size(); i += 4) pixels.bytes[i] = 255;
-  return pixels.Save(file);
+  return pixels;
 }
 
 bool RenderTexture::SavePicture(const std::string& file) {

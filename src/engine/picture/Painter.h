@@ -70,7 +70,7 @@ class Painter {
   static void NewTexture();
   static void Forget();    // everything on the graphics chip, before the window closes
   static void CarryOut();  // flushes the batch
-  static bool SaveScreen(const std::string& file);
+  static Pixels ReadScreen();
   struct Notes;
 };
 

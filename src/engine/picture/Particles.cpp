@@ -64,8 +64,9 @@ void Particles::Emit(int count) {
 
 void Particles::Start(float age) {
   if (int(_flying.size()) >= most) return;
-  const glm::vec2 aside = area * glm::vec2(Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f));
-  glm::vec2 flight = DirectionOf(direction + Random::Range(-spread, spread)) * speed.Pick();
+  const glm::vec2 aside = area * glm::vec2{Random::Range(-0.5f, 0.5f), Random::Range(-0.5f, 0.5f)};
+  glm::vec2 flight = DirectionOf(direction + Random::Range(-spread, spread));
+  flight *= speed.Pick();
   glm::vec2 place = aside;
   if (stays) {
     const Affine world(Host().World());

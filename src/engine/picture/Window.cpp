@@ -16,7 +16,7 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 glm::ivec2 size{1280, 720};
-bool unseen = false;
+bool unseen = false, drawing = true;
 
 bool Failed(const char* what) {
   Warn(std::string("no pictures: ") + what + ": " + SDL_GetError());
@@ -78,8 +78,16 @@ void Window::Close() {
   context = nullptr, window = nullptr;
 }
 
-bool Window::CanDraw() { return context; }
-bool Window::SavePicture(const std::string& path) { return Painter::SaveScreen(path); }
+bool Window::CanDraw() { return context && drawing; }
+void Window::SetDrawing(bool on) { drawing = on; }
+Pixels Window::Picture() { return Painter::ReadScreen(); }
+
+bool Window::SavePicture(const std::string& path) {
+  const Pixels pixels = Picture();
+  if (!pixels) return Error(path + ": there is no picture, since nothing can be drawn"), false;
+  return pixels.Save(path);
+}
+
 void Window::Show() {
   if (!unseen) SDL_GL_SwapWindow(window);
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/picture/Pixels.h"
 
 struct SDL_Window;
 
@@ -23,6 +24,8 @@ class Window {
   static void Close();
 
   static bool CanDraw();
+  static void SetDrawing(bool on);                   // off: the next frames paint nothing, as if there were no window
+  static Pixels Picture();                           // what the last frame showed; empty if nothing can be drawn
   static bool SavePicture(const std::string& path);  // as a PNG; false, with a word in the log, if that failed
 
   static glm::ivec2 Size();  // in pixels; also known without a window

@@ -86,7 +86,7 @@ void Launch(Run* run, Sequence::Handle root) {
 }  // namespace
 
 void* Sequence::promise_type::operator new(size_t size) {
-#ifndef __SANITIZE_ADDRESS__
+#ifndef WITH_SANITIZERS
   const size_t kind = (size + kGrain - 1) / kGrain;
   if (kind < kLargest) {
     if (freeFrames[kind].empty()) return ::operator new(kind* kGrain);
@@ -99,7 +99,7 @@ void* Sequence::promise_type::operator new(size_t size) {
 }
 
 void Sequence::promise_type::operator delete(void* frame, [[maybe_unused]] size_t size) {
-#ifndef __SANITIZE_ADDRESS__
+#ifndef WITH_SANITIZERS
   const size_t kind = (size + kGrain - 1) / kGrain;
   if (kind < kLargest) return freeFrames[kind].push_back(frame);
 #endif

@@ -46,7 +46,6 @@ void VideoPlayer::Tick() {
 }
 
 void VideoPlayer::Show(size_t picture) {
-  if (_shown == picture + 1) return;
   _shown = picture + 1;
   if (!target) return;
   Painter::Begin(target, Rect{{0, 0}, {1, 1}}, Colour::Black());
