@@ -95,11 +95,15 @@ class ContentCheck {
     Frame::RemoveDestroyed();
   }
 
+  static bool LooksLikeTerm(const std::string& text) {
+    return text.find('/') != text.npos && std::isupper(text.front()) && text.find(' ') == text.npos;
+  }
+
   void CheckTree(const Object& top, const std::string& file) {
     for (const Animator* animator : top.GetAllBelow<Animator>(Search::All))
       CheckAnimator(*animator, file + ": " + animator->Host().name);
     for (const Text* text : top.GetAllBelow<Text>(Search::All))
-      if (!text->Term().empty() && !Texts::Find(text->Term())) Say(file + ": " + text->Host().name, "no term " + text->Term());
+      if (LooksLikeTerm(text->text) && !Texts::Find(text->text)) Say(file + ": " + text->Host().name, "no term " + text->text);
     if (top.GetBelow<BossBalanceImporter>(Search::All)) return;  // bosses have charts of their own, and may lack a row
     for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All))
       for (const EnemiesBalanceChart* chart : _charts)

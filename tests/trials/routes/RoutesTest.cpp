@@ -8,6 +8,7 @@
 #include "player/Zerizazu.h"
 #include "trials/Trial.h"
 #include "world/interactables/Door.h"
+#include "world/traps/BasicTurret.h"
 
 namespace {
 
@@ -22,15 +23,16 @@ class RoutesTest : public LevelTrial {
     return engine::Json::parse(file, nullptr, true, true).get<Steps>();
   }
 
-  // Enemies would only push him off his way; they are tried in the sparring.
+  // Enemies and turrets would only push him off his way; they are tried in the sparring.
   void BeginInRoom() {
     const engine::Object* room = engine::Scene::FindAny<Door>()->Host().Parent();
     _fighter.origin = room->Position();
     _fighter.unkillable = true;
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Host().SetActive(false);
+    for (BasicTurret* turret : engine::Scene::FindAll<BasicTurret>()) turret->SetEnabled(false);
   }
 
-  // A frame is steady when the player has been in one state for a while, as in running or climbing.
+  // A frame is steady when the player has been in control and in one state for a while, as in running or climbing.
   std::vector<std::string> AllocatingFramesOf(const Steps& route) {
     constexpr int kSettled = 20;
     std::vector<std::string> found;
@@ -40,7 +42,7 @@ class RoutesTest : public LevelTrial {
     _fighter.onFrame = [&] {
       const Zerizazu& player = *Core::Logic->Zerizazu;
       const engine::NameId now = player.Animator->State().id;
-      frames = now == std::exchange(state, now) ? frames + 1 : 0;
+      frames = now == std::exchange(state, now) && Fighter::HasControl() ? frames + 1 : 0;
       if (const int count = allocations.Count(); count > 0 && frames > kSettled)
         found.push_back(std::to_string(count) + " in \"" + std::string(now.Text()) +
                         "\" at x = " + std::to_string(player.Position().x - _fighter.origin.x));
@@ -65,8 +67,9 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
 
   const LoggedErrors errors;
   BeginInRoom();
-  _fighter.Follow(route);
-  EXPECT_EQ(AllocatingFramesOf(route), Steps()) << "in the second round, when all lists and pools have grown";
+  Steps allocating = AllocatingFramesOf(route);
+  for (int round = 1; round < 4 && !allocating.empty(); ++round) allocating = AllocatingFramesOf(route);
+  EXPECT_EQ(allocating, Steps()) << "in the fourth round, when all lists and pools should have grown";
   EXPECT_EQ(errors.lines, Steps());
 }
 

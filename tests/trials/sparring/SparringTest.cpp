@@ -62,7 +62,8 @@ bool IsFinite(const glm::vec3& place) { return std::isfinite(place.x + place.y +
 
 TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
   constexpr int kPatience = 90 * 60;  // frames
-  if (!engine::Assets::Template("Enemies/" + GetParam())->GetBelow<Enemy>(engine::Search::All)) return;  // a thing of one
+  if (!engine::Assets::Template("Enemies/" + GetParam())->GetBelow<Enemy>(engine::Search::All))
+    return;  // something that an enemy leaves behind, such as the oil puddle
   const Json row = RowOf(GetParam());
   engine::Random::Seed(1);
   Enter(RingOf(GetParam()));
