@@ -169,12 +169,12 @@ const FMODIndexedClip* FMODAudioManager::FindSfxInCatalogs(std::string_view id) 
   return nullptr;
 }
 
-void FMODAudioManager::PlaySfxOnCatalog(const std::string& id) {
+void FMODAudioManager::PlaySfxOnCatalog(std::string_view id) {
   if (id.empty()) return;
   if (const FMODIndexedClip* clip = FindSfxInCatalogs(id))
     engine::Sounds::PlayOneShot(clip->FMODKey);
   else
-    engine::Error("SFX " + id + " not defined in any AudioCatalog!");
+    engine::Error("SFX " + std::string(id) + " not defined in any AudioCatalog!");
 }
 
 static engine::Sequence PlayLaterOnCatalog(std::string id, float delay) {

@@ -48,7 +48,7 @@ class FMODAudioManager : public GameSystem {
   // ---- the same by the short names of the catalogues; the one that was registered first wins
   void RegisterCatalog(FMODAudioCatalog& cat);
   const FMODIndexedClip* FindSfxInCatalogs(std::string_view id) const;
-  void PlaySfxOnCatalog(const std::string& id);  // reports an unknown one
+  void PlaySfxOnCatalog(std::string_view id);  // reports an unknown one
   void PlaySfxOnCatalog(const std::string& id, float delay);
   void PlayOneShotFromCatalog(const std::string& eventKey, const glm::vec3& position);
   engine::EventInstance CreateCatalogEvent(std::string_view key, const glm::vec3& position = glm::vec3(0));

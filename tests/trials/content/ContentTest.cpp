@@ -218,6 +218,7 @@ constexpr Planted kPlanted[] = {
 
 TEST(ContentTest, HasNoMistakeButThoseMadeOnPurpose) {
   ContentFolder::LinkGame();
+  ContentFolder::Write("project.json", (std::ostringstream() << std::ifstream("content/project.json").rdbuf()).str());
   for (const Planted& one : kPlanted) ContentFolder::Write(one.file, one.text);
   const std::set<std::string> mistakes = ContentCheck().Run();
 
