@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "Allocations.h"
 #include "PictureSheet.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
@@ -26,7 +27,9 @@ void Fighter::RunFrames(int count) {
   for (; count > 0; --count, ++_frame) {
     const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
     const float life = player ? player->CurrentLife() : 0;
+    const Allocations counter;
     PictureSheet::RunFrame();
+    allocations = counter.Count();
     if (player && player->CurrentLife() < life) ++wounds;
     if (player && unkillable && !player->Status.Dead) player->SetCurrentLife(player->Stats.Life.CurrentMax());
     if (onFrame) onFrame();

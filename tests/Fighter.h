@@ -12,6 +12,7 @@ class Fighter {
  public:
   bool unkillable = false;        // he is still hurt, but his life is refilled after every frame
   int wounds = 0;                 // frames in which he lost life
+  int allocations = 0;            // that the game made in the last frame
   std::function<void()> onFrame;  // called after every frame
   glm::vec2 origin{0};            // the places of steps count from here
 

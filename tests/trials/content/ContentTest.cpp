@@ -126,6 +126,7 @@ class ContentCheck {
           Say(place, "graphs/" + animator.graph->path + " names the clip \"" + state.clip + "\", which clips/" +
                          clips.path + " lacks");
       }
+    if (place.starts_with("content/templates/showcase")) return;  // its figures are only looked at
     for (const Clip* clip : played)
       for (const Clip::Event& event : clip->events)
         if (std::ranges::none_of(animator.Host().Components(),
@@ -181,6 +182,7 @@ class ContentCheck {
         const std::string after = line.substr(close + 1);
         const bool isKey = std::ranges::any_of(kCalls, [&](auto call) { return before.ends_with(call); }) ||
                            std::ranges::any_of(kTables, [&](auto use) { return after.starts_with(use); });
+        if (isKey && std::islower(quoted[0]) && !IsSoundPath(quoted)) continue;  // only names a sound that is held
         const bool isWhole = !quoted.empty() && !quoted.ends_with('/') && !after.starts_with(" +");
         if (isWhole && (isKey || IsSoundPath(quoted))) CheckSound(file + ':' + std::to_string(number), quoted);
       }
@@ -200,7 +202,7 @@ struct Planted {
 };
 constexpr Planted kPlanted[] = {
     {"templates/planted-clip.json", R"({"Animator": {"graph": "enemies/nun", "clips": "world/door"}})", "\"Walk\""},
-    {"templates/planted-event.json", R"({"Animator": {"clips": "enemies/nun"}})", "AttackAnimationEvent"},
+    {"templates/planted-event.json", R"({"Animator": {"clips": "enemies/nun"}})", "PlayWalk"},
     {"clips/planted-call.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "Juggle"]]}}})", "Juggle"},
     {"trees/planted.json", R"({"for": "NunBehaviour", "do": "Juggle"})", "Juggle"},
     {"scripts/planted.json", R"({"states": {"a": {"do": "Juggle"}}})", "Juggle"},

@@ -2,7 +2,6 @@
 // others and ends where it began. So he gets from every door to every other.
 #include <fstream>
 
-#include "Allocations.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "player/Zerizazu.h"
@@ -33,20 +32,19 @@ class RoutesTest : public LevelTrial {
   }
 
   // A frame is steady when the player has been in control and in one state for a while, as in running or climbing.
-  std::vector<std::string> AllocatingFramesOf(const Steps& route) {
-    constexpr int kSettled = 20;
-    std::vector<std::string> found;
-    Allocations allocations;
+  // An event on the way, such as entering a music zone, may allocate: it is a fault when it happens again soon.
+  Steps AllocatingFramesOf(const Steps& route) {
+    constexpr int kSettled = 20, kSoon = 30;  // frames
+    Steps found;
     engine::NameId state;
-    int frames = 0;
+    int steadyFor = 0, cleanFor = kSoon;
     _fighter.onFrame = [&] {
       const Zerizazu& player = *Core::Logic->Zerizazu;
       const engine::NameId now = player.Animator->State().id;
-      frames = now == std::exchange(state, now) && Fighter::HasControl() ? frames + 1 : 0;
-      if (const int count = allocations.Count(); count > 0 && frames > kSettled)
-        found.push_back(std::to_string(count) + " in \"" + std::string(now.Text()) +
-                        "\" at x = " + std::to_string(player.Position().x - _fighter.origin.x));
-      allocations = {};
+      steadyFor = now == std::exchange(state, now) && Fighter::HasControl() ? steadyFor + 1 : 0;
+      ++cleanFor;
+      if (steadyFor > kSettled && _fighter.allocations > 0 && std::exchange(cleanFor, 0) < kSoon)
+        found.push_back(std::string(now.Text()) + " at x = " + std::to_string(player.Position().x - _fighter.origin.x));
     };
     _fighter.Follow(route);
     _fighter.onFrame = {};
