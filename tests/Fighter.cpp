@@ -197,8 +197,8 @@ void Fighter::Follow(std::span<const std::string> steps) {
     try {
       Do(step);
     } catch (const std::runtime_error& failure) {
-      throw std::runtime_error("step " + std::to_string(&step - steps.data() + 1) + ", \"" + step + "\": " +
-                               failure.what());
+      throw std::runtime_error("step " + std::to_string(&step - steps.data() + 1) + ", \"" + step +
+                               "\": " + failure.what());
     }
   }
 }

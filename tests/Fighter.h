@@ -24,8 +24,8 @@ class Fighter {
   // False if it didn't come true in that time.
   bool RunUntil(const std::function<bool()>& holds, float seconds = 15);
 
-  // Each plays one frame. Wait lets go of all buttons; Approach only walks up to the enemy; Fight also strikes, jumps at what flies, gets behind a
-  // guard, and parries now and then.
+  // Each plays one frame. Wait lets go of all buttons; Approach only walks up to the enemy; Fight also strikes, jumps
+  // at what flies, gets behind a guard, and parries now and then.
   void Wait();
   void Approach(const Enemy& enemy);
   void Fight(const Enemy& enemy);

@@ -56,9 +56,9 @@ class ContentCheck {
     for (const auto& entry : fs::recursive_directory_iterator(Assets::Folder() + "content/texts"))
       if (entry.path().filename() == "Languages")
         Texts::AddSource(entry.path().lexically_relative(Assets::Folder() + "content/texts").generic_string());
-    for (const ClassInfo* kind : {&DataAsset::StaticClass(), &ScriptFile::StaticClass(), &TreeFile::StaticClass(),
-                                  &AnimationGraph::StaticClass(), &ClipSet::StaticClass(), &Figure::StaticClass(),
-                                  &Material::StaticClass()})
+    for (const ClassInfo* kind :
+         {&DataAsset::StaticClass(), &ScriptFile::StaticClass(), &TreeFile::StaticClass(),
+          &AnimationGraph::StaticClass(), &ClipSet::StaticClass(), &Figure::StaticClass(), &Material::StaticClass()})
       Assets::All(*kind, "");
     for (const FMODAudioCatalog* catalog : Assets::All<FMODAudioCatalog>(""))
       for (const FMODIndexedClip& clip : catalog->SoundEffects.clips) _soundKeys.insert(clip.Id);
@@ -103,7 +103,8 @@ class ContentCheck {
     for (const Animator* animator : top.GetAllBelow<Animator>(Search::All))
       CheckAnimator(*animator, file + ": " + animator->Host().name);
     for (const Text* text : top.GetAllBelow<Text>(Search::All))
-      if (LooksLikeTerm(text->text) && !Texts::Find(text->text)) Say(file + ": " + text->Host().name, "no term " + text->text);
+      if (LooksLikeTerm(text->text) && !Texts::Find(text->text))
+        Say(file + ": " + text->Host().name, "no term " + text->text);
     if (top.GetBelow<BossBalanceImporter>(Search::All)) return;  // bosses have charts of their own, and may lack a row
     for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All))
       for (const EnemiesBalanceChart* chart : _charts)
@@ -146,7 +147,9 @@ class ContentCheck {
     }
   }
 
-  static bool IsSoundPath(const std::string& text) { return text.starts_with("event:/") || text.starts_with("snapshot:/"); }
+  static bool IsSoundPath(const std::string& text) {
+    return text.starts_with("event:/") || text.starts_with("snapshot:/");
+  }
 
   void CheckSound(const std::string& place, const std::string& sound) {
     if (IsSoundPath(sound) ? !Sounds::Find(sound) : !_soundKeys.contains(sound)) Say(place, "no sound " + sound);
@@ -213,9 +216,12 @@ constexpr Planted kPlanted[] = {
     {"templates/planted-id.json", R"({"like": "Enemies/Nun", "Nun": {"Id": "EN999"}})", "NewGamePlus"},
     {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},
     {"templates/planted-term.json", R"({"text": "Planted/BYE"})", "Planted/BYE"},
-    {"scenes/planted1/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D90Z01S01"}}})", "D90Z01S01"},
-    {"scenes/planted2/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D01Z01S01"}}})", "no door"},
-    {"scenes/planted3/LOGIC.json", R"({"children": {"it": {"UniqueId": {"uniqueId": "D01Z01S01-altar"}}}})", "uniqueId"},
+    {"scenes/planted1/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D90Z01S01"}}})",
+     "D90Z01S01"},
+    {"scenes/planted2/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D01Z01S01"}}})",
+     "no door"},
+    {"scenes/planted3/LOGIC.json", R"({"children": {"it": {"UniqueId": {"uniqueId": "D01Z01S01-altar"}}}})",
+     "uniqueId"},
     {"templates/planted-field.json", R"({"Animator": {"tempo": 2}})", "Animator/tempo"}};
 
 TEST(ContentTest, HasNoMistakeButThoseMadeOnPurpose) {

@@ -24,10 +24,10 @@ class RandomHands {
       Odds odds;
     };
     static constexpr Button kButtons[] = {
-        {InputActions::Jump, Often},          {InputActions::Attack, Often},      {InputActions::Dash, Often},
-        {InputActions::Parry, Seldom},        {InputActions::Interact, Often},    {InputActions::Flask, Seldom},
-        {InputActions::Range_Attack, Seldom}, {InputActions::Prayer, Seldom},     {InputActions::Grab_Cancel, Seldom},
-        {InputActions::Dialog_Skip, Often},   {InputActions::UI_Submit, Often},   {InputActions::UI_Back, Often}};
+        {InputActions::Jump, Often},          {InputActions::Attack, Often},    {InputActions::Dash, Often},
+        {InputActions::Parry, Seldom},        {InputActions::Interact, Often},  {InputActions::Flask, Seldom},
+        {InputActions::Range_Attack, Seldom}, {InputActions::Prayer, Seldom},   {InputActions::Grab_Cancel, Seldom},
+        {InputActions::Dialog_Skip, Often},   {InputActions::UI_Submit, Often}, {InputActions::UI_Back, Often}};
     for (const auto& [action, odds] : kButtons) {
       if (OneIn(int(odds))) engine::Input::Press(action);
       if (OneIn(10)) engine::Input::Release(action);
@@ -51,9 +51,8 @@ using RandomPressesTest = LevelTrial;
 TEST_P(RandomPressesTest, HarmNothing) {
   constexpr int kLongestWithoutControl = 20 * 60;  // a conversation, or a death and the way back
   const std::string& level = GetParam();
-  RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u, [](unsigned sum, char letter) {
-                      return sum * 31 + letter;
-                    }));
+  RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
+                                                         [](unsigned sum, char letter) { return sum * 31 + letter; }));
   Enter(level);
   const LoggedErrors errors;
   Fighter fighter;

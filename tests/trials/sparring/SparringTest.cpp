@@ -76,7 +76,9 @@ TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
   Fighter fighter;
   fighter.unkillable = true;
   bool finite = true;
-  fighter.onFrame = [&] { finite &= IsFinite(Core::Logic->Zerizazu->Position()) && (!enemy || IsFinite(enemy->Position())); };
+  fighter.onFrame = [&] {
+    finite &= IsFinite(Core::Logic->Zerizazu->Position()) && (!enemy || IsFinite(enemy->Position()));
+  };
 
   // He first waits near it, so that it is its attack that hurts him if it has one, and only then walks into it.
   const bool harmless = row.value("harmless", false);
