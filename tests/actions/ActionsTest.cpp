@@ -198,7 +198,7 @@ TEST_F(ActionsTest, ARevivedEnemyIsTheSameAndItsDeathCountsAgain) {
   EXPECT_TRUE(point.HasEnemySpawned);
   RunSeconds(2.5f);  // longer than her death clip
   ASSERT_TRUE(nun && nun->Host().Active());
-  EXPECT_TRUE(nun->EnemyBehaviour->BehaviourTree->Running());
+  EXPECT_TRUE(nun->Get<engine::BehaviourTree>()->Running());
 
   nun->SetCurrentLife(1);
   Player().Teleport(nun->Position() - glm::vec3(1.5f, 0, 0));
