@@ -251,7 +251,8 @@ TEST_F(ActionsTest, AnEasyFadeClearsAndNamedSoundsHearTheMenuOnceAfterTheirScrip
 }
 
 TEST_F(ActionsTest, AMistakeNamesFileAndStateAndTheRestStillRuns) {
-  for (const char* mistake : {R"("LifeRefil")", R"({"LifeAdd": {"valeu": 1}})", R"({"FlagRaised": {"onSuccess": "nowhere"}})"}) {
+  for (const char* mistake :
+       {R"("LifeRefil")", R"({"LifeAdd": {"valeu": 1}})", R"({"FlagRaised": {"onSuccess": "nowhere"}})"}) {
     SCOPED_TRACE(mistake);
     Core::Events->SetFlag("RAN", false);
     Run(std::string("[") + mistake + R"(, {"FlagModification": {"flagName": "RAN", "state": true}}])").Host().Destroy();
