@@ -15,16 +15,16 @@ class GameTest : public testing::Test {
  public:
   static constexpr const char* kFirstLevel = "D98Z01S01";  // there is always this one
 
- protected:
-  GameTest();
-  ~GameTest() override;
-
   // To be called before the first test of the program, so from the class itself:
   //   static inline const bool level = AddLevel("D98Z01S02", R"({"lantern": {"at": [3, 1], "Lantern": {}}})");
   // A level has a floor 40 units wide with its middle at PlaceOf(name), where the player starts. "things" are objects
   // of its logic section, at places relative to that.
   static bool AddLevel(const std::string& name, const std::string& things = "{}");
   static glm::vec3 PlaceOf(const std::string& level);
+
+ protected:
+  GameTest();
+  ~GameTest() override;
 
   static void RunFrames(int count);
   static void RunSeconds(float seconds);

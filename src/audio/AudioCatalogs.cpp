@@ -24,7 +24,7 @@ static engine::ByName<Record> IndexOf(const std::vector<Record>& records) {
 }
 
 template <class Record>
-static const Record* FindIn(const engine::ByName<Record>& index, const std::string& id) {
+static const Record* FindIn(const engine::ByName<Record>& index, std::string_view id) {
   const auto found = index.find(id);
   return found == index.end() ? nullptr : &found->second;
 }
@@ -47,7 +47,7 @@ void Write(const IndexedEvents& value, engine::Json& to) {
 }
 
 void FMODAudioCatalog::Initialize() { _sfxDictionary = IndexOf(SoundEffects.clips); }
-const FMODIndexedClip* FMODAudioCatalog::GetSfx(const std::string& id) const { return FindIn(_sfxDictionary, id); }
+const FMODIndexedClip* FMODAudioCatalog::GetSfx(std::string_view id) const { return FindIn(_sfxDictionary, id); }
 
 void FMODAudioCatalog::FixSoundBankOwner() {
   if (Owner) OwnerTypeName = std::exchange(Owner, nullptr)->Class().name;

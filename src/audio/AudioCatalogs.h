@@ -31,7 +31,7 @@ class FMODAudioCatalog : public engine::DataAsset {
   engine::Ref<FMODAudioCatalog> AssociatedCatalog;  // that is needed with this one
 
   void Initialize();  // builds the lookup; of two equal keys the first counts
-  const FMODIndexedClip* GetSfx(const std::string& id) const;
+  const FMODIndexedClip* GetSfx(std::string_view id) const;
   const engine::ClassInfo* OwnerType() const { return engine::ClassInfo::Named(OwnerTypeName); }
   bool HasAssociatedCatalog() const { return bool(AssociatedCatalog); }
 

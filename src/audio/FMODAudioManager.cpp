@@ -163,18 +163,18 @@ void FMODAudioManager::RegisterCatalog(FMODAudioCatalog& cat) {
   cat.Initialize();
 }
 
-const FMODIndexedClip* FMODAudioManager::FindSfxInCatalogs(const std::string& id) const {
+const FMODIndexedClip* FMODAudioManager::FindSfxInCatalogs(std::string_view id) const {
   for (const auto& catalog : _audioCatalogs)
     if (const FMODIndexedClip* clip = catalog->GetSfx(id)) return clip;
   return nullptr;
 }
 
-void FMODAudioManager::PlaySfxOnCatalog(const std::string& id) {
+void FMODAudioManager::PlaySfxOnCatalog(std::string_view id) {
   if (id.empty()) return;
   if (const FMODIndexedClip* clip = FindSfxInCatalogs(id))
     engine::Sounds::PlayOneShot(clip->FMODKey);
   else
-    engine::Error("SFX " + id + " not defined in any AudioCatalog!");
+    engine::Error("SFX " + std::string(id) + " not defined in any AudioCatalog!");
 }
 
 static engine::Sequence PlayLaterOnCatalog(std::string id, float delay) {
@@ -189,7 +189,7 @@ void FMODAudioManager::PlayOneShotFromCatalog(const std::string& eventKey, const
   if (const FMODIndexedClip* clip = FindSfxInCatalogs(eventKey)) EventOneShotPanned(clip->FMODKey, position);
 }
 
-EventInstance FMODAudioManager::CreateCatalogEvent(const std::string& key, const glm::vec3& position) {
+EventInstance FMODAudioManager::CreateCatalogEvent(std::string_view key, const glm::vec3& position) {
   const FMODIndexedClip* clip = FindSfxInCatalogs(key);
   return clip ? Create(clip->FMODKey, position) : EventInstance();
 }

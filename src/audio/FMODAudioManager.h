@@ -47,11 +47,11 @@ class FMODAudioManager : public GameSystem {
 
   // ---- the same by the short names of the catalogues; the one that was registered first wins
   void RegisterCatalog(FMODAudioCatalog& cat);
-  const FMODIndexedClip* FindSfxInCatalogs(const std::string& id) const;
-  void PlaySfxOnCatalog(const std::string& id);  // reports an unknown one
+  const FMODIndexedClip* FindSfxInCatalogs(std::string_view id) const;
+  void PlaySfxOnCatalog(std::string_view id);  // reports an unknown one
   void PlaySfxOnCatalog(const std::string& id, float delay);
   void PlayOneShotFromCatalog(const std::string& eventKey, const glm::vec3& position);
-  engine::EventInstance CreateCatalogEvent(const std::string& key, const glm::vec3& position = glm::vec3(0));
+  engine::EventInstance CreateCatalogEvent(std::string_view key, const glm::vec3& position = glm::vec3(0));
   void PlayEventWithCatalog(engine::EventInstance& eventInstance, const std::string& eventKey,
                             const glm::vec3& position);
   void StopSfx(const std::string& id, bool allowFadeout = true);  // stops every running instance

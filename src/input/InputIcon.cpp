@@ -108,8 +108,9 @@ ButtonDescription InputIcon::GetButtonDescriptionByButtonKey(std::string_view bu
   const InputIconLayout* layout = FindIconLayout();
   if (!layout) return {};
   const auto& buttons = layout->buttons;
-  const auto found = std::find_if(buttons.rbegin(), buttons.rend(), [name = UpperCase(buttonName)](const auto& one) {
-    return UpperCase(one.button) == name;
+  const auto found = std::find_if(buttons.rbegin(), buttons.rend(), [&](const auto& one) {
+    return std::ranges::equal(one.button, buttonName,
+                              [](unsigned char a, unsigned char b) { return std::toupper(a) == std::toupper(b); });
   });
   if (found == buttons.rend())
     return {std::string(buttonName), buttonName.empty() ? "" : std::string(1, buttonName.back()), layout->defaultIcon};

@@ -128,8 +128,9 @@ std::vector<ControllerMap*> InputPlayer::Maps(ControllerKind kind) const {
 }
 
 ControllerMap* InputPlayer::Map(const Controller& controller, std::string_view category) const {
-  for (ControllerMap* map : Maps())
-    if (map->controller == &controller && map->category == category) return map;
+  for (const Own& own : _own)
+    for (const auto& map : own.maps)
+      if (own.given && map->controller == &controller && map->category == category) return map.get();
   return nullptr;
 }
 

@@ -21,17 +21,17 @@ void EntityAudio::SetMute(bool on) {
 
 bool EntityAudio::IsSeen() const { return Owner && Owner->SpriteRenderer && Owner->SpriteRenderer->Visible(); }
 
-engine::EventInstance EntityAudio::Create(const std::string& eventKey) const {
-  return eventKey.starts_with("event:") ? Core::Audio->CreateEvent(eventKey, Position())
+engine::EventInstance EntityAudio::Create(std::string_view eventKey) const {
+  return eventKey.starts_with("event:") ? Core::Audio->CreateEvent(std::string(eventKey), Position())
                                         : Core::Audio->CreateCatalogEvent(eventKey);
 }
 
 // ---- short ones
 
-void EntityAudio::PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category) {
+void EntityAudio::PlayOneShotEvent(std::string_view eventKey, FxSoundCategory category) {
   if (mute) return;
   engine::EventInstance sound = Create(eventKey);
-  if (!sound) return engine::Error("ERROR: Couldn't find catalog sound event called <" + eventKey + ">");
+  if (!sound) return engine::Error("ERROR: Couldn't find catalog sound event called <" + std::string(eventKey) + ">");
   SetPanning(sound);
   switch (category) {
     case FxSoundCategory::Motion:

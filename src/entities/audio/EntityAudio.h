@@ -35,7 +35,7 @@ class EntityAudio : public engine::Component {
   void SetMute(bool on);  // also mutes the hits that the entity takes
 
   // An eventKey is a key of the catalogues or, if it begins with "event:", a path.
-  void PlayOneShotEvent(const std::string& eventKey, FxSoundCategory category);
+  void PlayOneShotEvent(std::string_view eventKey, FxSoundCategory category);
   // Looping or long events, whose instance the caller keeps.
   void PlayEvent(engine::EventInstance& instance, const std::string& eventKey, bool checkSpriteRendererVisible = true);
   void PlayEventReuse(engine::EventInstance& instance, const std::string& eventKey);  // from its beginning
@@ -80,7 +80,7 @@ class EntityAudio : public engine::Component {
   engine::EventInstance& Held(std::string_view key);  // the instance kept for that key, playing or not
 
  private:
-  engine::EventInstance Create(const std::string& eventKey) const;
+  engine::EventInstance Create(std::string_view eventKey) const;
 
   struct HeldSound {
     std::string_view key;

@@ -1,18 +1,14 @@
-// With the game's own templates and scenes.
+// With the game's own templates.
 #include <gtest/gtest.h>
 
 #include <nlohmann/json.hpp>
-#include <set>
 
 #include "engine/base/Log.h"
 #include "engine/content/Assets.h"
-#include "engine/content/AuthoredFile.h"
 #include "engine/content/Building.h"
-#include "engine/content/Scenes.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
-#include "world/interactables/Door.h"
 
 using namespace engine;
 
@@ -61,32 +57,4 @@ TEST_F(LevelTemplatesTest, GrowsToItsSize) {
     EXPECT_TRUE(!end || end->Position().x == one.bounds.high.x) << one.piece;
   }
   EXPECT_EQ(mistakes, std::vector<std::string>());
-}
-
-// Objects and fields are read, but nothing comes to life: a level would start the game.
-TEST_F(LevelTemplatesTest, EverySceneOfTheGameIsWrittenWithoutAMistakeAndEveryDoorLeadsToAnother) {
-  std::set<std::string> doors, targets, ids;
-  for (const std::string& name : Scenes::Build()) {
-    const AuthoredFile file(Scenes::File(name));
-    ASSERT_TRUE(file) << name;
-    Scene& scene = Scene::Prepare(name);
-    Building building(scene);
-    const Reader top = file.Start(), children = top.At("children", file.json()["children"]);
-    building.AddChildren(children);
-    Finish(building);
-    for (const Object* root : scene.Roots()) {
-      for (const Door* door : root->GetAllBelow<Door>(Search::All)) {
-        doors.insert(name.substr(0, name.find('_')) + ' ' + door->identificativeName);
-        targets.insert(door->targetScene + ' ' + door->targetDoor);
-      }
-      for (const UniqueId* id : root->GetAllBelow<UniqueId>(Search::All))
-        EXPECT_TRUE(ids.insert(id->uniqueId).second) << name << " uses the id \"" << id->uniqueId << "\" again";
-      // The other sections stay in memory, where a new game would find it as the last one left it.
-      if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
-        ADD_FAILURE() << name << ": \"" << saved->Host().name << "\" is saved, so it belongs in the LOGIC section";
-    }
-    scene.Leave();
-  }
-  EXPECT_EQ(mistakes, std::vector<std::string>());
-  EXPECT_EQ(doors, targets);
 }

@@ -1,0 +1,69 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "Fighter.h"
+#include "core/EventManager.h"
+#include "core/LogicManager.h"
+#include "engine/base/LogEvent.h"
+#include "engine/content/Scenes.h"
+#include "engine/math/Random.h"
+#include "engine/scene/Frame.h"
+#include "levels/SpawnManager.h"
+#include "persistence/PersistentManager.h"
+#include "progression/TutorialManager.h"
+
+// What the table tests share. They find their rows in content/, so a new enemy or room needs no test code.
+
+// Collects the errors that are logged while it exists.
+class LoggedErrors : public engine::Referable {
+ public:
+  std::vector<std::string> lines;
+  LoggedErrors() { engine::OnLogMessage().Add(this, &LoggedErrors::Hear); }
+
+ private:
+  void Hear(const engine::LogMessage& message) {
+    if (message.severity >= engine::Severity::Error) lines.push_back(message.text);
+  }
+};
+
+inline std::string RowName(const testing::TestParamInfo<std::string>& row) { return row.param; }
+
+inline std::vector<std::string> ShippedLevels() {
+  std::vector<std::string> levels;
+  for (const auto& entry : std::filesystem::directory_iterator("content/scenes"))
+    if (const std::string name = entry.path().filename(); entry.is_directory() && name.starts_with('D'))
+      levels.push_back(name);
+  std::ranges::sort(levels);
+  return levels;
+}
+
+// Plays the levels that are shipped, after the opening and without tutorials.
+class LevelTrial : public testing::TestWithParam<std::string> {
+ protected:
+  static void SetUpTestSuite() {
+    if (Core::ready) return;
+    engine::ListenToLog([](const engine::LogMessage&) {});
+    engine::Scenes::Load("D01Z01S01_LOGIC");
+    for (int frame = 0; frame < 600 && !(Core::ready && Fighter::HasControl()); ++frame) engine::Frame::Run();
+    Core::TutorialManager->TutorialsEnabled = false;
+    Core::Events->SetFlag("D17Z01S01_INTRO", true);
+    PersistentManager::SetAutomaticSlot(0);
+  }
+
+  // At the level's DebugSpawn, or at the door from another level.
+  static void Enter(const std::string& level, const std::string& from = "") {
+    engine::Random::Seed(1);
+    if (from.empty()) {
+      Core::SpawnManager->PrepareForSpawnFromEditor();
+      Core::LevelManager->ChangeLevel(level, true, true);
+    } else {
+      Core::SpawnManager->SpawnPlayer(level, SpawnManager::PosibleSpawnPoints::Door, from, true, true);
+    }
+    for (int frame = 0; frame == 0 || !Fighter::HasControl(); ++frame) {
+      if (frame > 1200) throw std::runtime_error(level + " can't be entered");
+      engine::Frame::Run();
+    }
+  }
+};

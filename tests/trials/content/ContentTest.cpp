@@ -1,0 +1,240 @@
+// Reads all of content/, without bringing anything to life, and names each mistake with its file.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+
+#include "ContentFolder.h"
+#include "audio/AudioCatalogs.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/spawning/BalanceCharts.h"
+#include "engine/animation/AnimationGraph.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Clips.h"
+#include "engine/content/AuthoredFile.h"
+#include "engine/content/Building.h"
+#include "engine/content/Scenes.h"
+#include "engine/content/Templates.h"
+#include "engine/interface/Text.h"
+#include "engine/picture/Figure.h"
+#include "engine/picture/Material.h"
+#include "engine/scene/Frame.h"
+#include "engine/scene/Scene.h"
+#include "engine/scripts/ScriptFile.h"
+#include "engine/sound/Sounds.h"
+#include "engine/texts/Texts.h"
+#include "engine/trees/TreeFile.h"
+#include "world/interactables/Door.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using namespace engine;
+
+class ContentCheck {
+ public:
+  std::set<std::string> Run() {
+    LoadAssets();
+    for (const std::string& path : Templates::In(""))
+      if (const Object* top = Assets::Template(path)) CheckTree(*top, "content/templates/" + path + ".json");
+    for (const std::string& scene : Scenes::Build()) CheckScene(scene);
+    for (const auto& [target, place] : _doorTargets)
+      if (!_doors.contains(target)) Say(place, "leads to no door: " + target);
+    ForEachFile(Assets::Folder(), "content", ".json", &ContentCheck::CheckFile);
+    ForEachFile("", "src", ".cpp", &ContentCheck::CheckSource);
+    ForEachFile("", "src", ".h", &ContentCheck::CheckSource);
+    for (std::string& line : ContentFolder::TakeLog()) _mistakes.insert(std::move(line));  // what the loaders found
+    return _mistakes;
+  }
+
+ private:
+  void Say(const std::string& place, const std::string& mistake) { _mistakes.insert(place + ": " + mistake); }
+
+  void LoadAssets() {
+    for (const std::string& bank : Sounds::BankFiles()) Sounds::LoadBank(bank);
+    for (const auto& entry : fs::recursive_directory_iterator(Assets::Folder() + "content/texts"))
+      if (entry.path().filename() == "Languages")
+        Texts::AddSource(entry.path().lexically_relative(Assets::Folder() + "content/texts").generic_string());
+    for (const ClassInfo* kind :
+         {&DataAsset::StaticClass(), &ScriptFile::StaticClass(), &TreeFile::StaticClass(),
+          &AnimationGraph::StaticClass(), &ClipSet::StaticClass(), &Figure::StaticClass(), &Material::StaticClass()})
+      Assets::All(*kind, "");
+    for (const FMODAudioCatalog* catalog : Assets::All<FMODAudioCatalog>(""))
+      for (const FMODIndexedClip& clip : catalog->SoundEffects.clips) _soundKeys.insert(clip.Id);
+    _charts = Assets::All<EnemiesBalanceChart>("");
+    for (EnemiesBalanceChart* chart : _charts) chart->LoadBalanceChart();
+  }
+
+  // ---- templates and scenes
+
+  void CheckScene(const std::string& name) {
+    const std::string path = Scenes::File(name), level = name.substr(0, name.find('_'));
+    const AuthoredFile file(path);
+    if (!file) return;
+    Scene& scene = Scene::Prepare(name);
+    Building building(scene);
+    const Reader top = file.Start(), children = top.At("children", file.json()["children"]);
+    building.AddChildren(children);
+    while (building.MakeNext()) continue;
+    while (building.ReadNext()) continue;
+    for (const Object* root : scene.Roots()) {
+      CheckTree(*root, path);
+      for (const Door* door : root->GetAllBelow<Door>(Search::All)) {
+        _doors.insert(level + ' ' + door->identificativeName);
+        _doorTargets.emplace_back(door->targetScene + ' ' + door->targetDoor, path + ": " + door->Host().name);
+      }
+      for (const UniqueId* id : root->GetAllBelow<UniqueId>(Search::All))
+        if (const auto [first, isNew] = _ids.emplace(id->uniqueId, path); !isNew)
+          Say(path + ": " + id->Host().name, "uniqueId \"" + id->uniqueId + "\" is also used in " + first->second);
+      // The other sections stay in memory, where a new game would find it as the last one left it.
+      if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
+        Say(path + ": " + saved->Host().name, "is saved, so it belongs in the LOGIC section");
+    }
+    scene.Leave();
+    Frame::RemoveDestroyed();
+  }
+
+  static bool LooksLikeTerm(const std::string& text) {
+    return text.find('/') != text.npos && std::isupper(text.front()) && text.find(' ') == text.npos;
+  }
+
+  void CheckTree(const Object& top, const std::string& file) {
+    for (const Animator* animator : top.GetAllBelow<Animator>(Search::All))
+      CheckAnimator(*animator, file + ": " + animator->Host().name);
+    for (const Text* text : top.GetAllBelow<Text>(Search::All))
+      if (LooksLikeTerm(text->text) && !Texts::Find(text->text))
+        Say(file + ": " + text->Host().name, "no term " + text->text);
+    if (top.GetBelow<BossBalanceImporter>(Search::All)) return;  // bosses have charts of their own, and may lack a row
+    for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All))
+      for (const EnemiesBalanceChart* chart : _charts)
+        if (!enemy->Id.empty() && !std::ranges::count(chart->EnemiesBalanceItems, enemy->Id, &EnemyBalanceItem::Id))
+          Say(file, "the Id " + enemy->Id + " has no line in " + chart->BalanceChart);
+  }
+
+  void CheckAnimator(const Animator& animator, const std::string& place) {
+    if (!animator.clips) return;
+    const ClipSet& clips = *animator.clips;
+    std::vector<const Clip*> played;
+    if (!animator.graph)
+      for (const auto& clip : clips.clips) played.push_back(clip.get());
+    else
+      for (const AnimationGraph::State& state : animator.graph->states) {
+        if (state.clip.empty()) continue;
+        if (const Clip* clip = clips.Find(state.clip))
+          played.push_back(clip);
+        else
+          Say(place, "graphs/" + animator.graph->path + " names the clip \"" + state.clip + "\", which clips/" +
+                         clips.path + " lacks");
+      }
+    if (place.starts_with("content/templates/showcase")) return;  // its figures are only looked at
+    for (const Clip* clip : played)
+      for (const Clip::Event& event : clip->events)
+        if (std::ranges::none_of(animator.Host().Components(),
+                                 [&](const auto& one) { return one->Class().Find(event.call, event.arguments); }))
+          Say(place, "nothing takes the event " + event.call.Text() + " of clips/" + clips.path + ": " +
+                         std::string(clip->id.Text()));
+  }
+
+  // ---- sounds and texts, which are plain strings wherever they stand
+
+  using FileCheck = void (ContentCheck::*)(const std::string& file, std::istream& text);
+  void ForEachFile(const std::string& top, const std::string& folder, std::string_view ending, FileCheck check) {
+    for (const auto& entry : fs::recursive_directory_iterator(top + folder)) {
+      if (entry.path().extension() != ending) continue;
+      std::ifstream text(entry.path());
+      (this->*check)(entry.path().generic_string().substr(top.size()), text);
+    }
+  }
+
+  static bool IsSoundPath(const std::string& text) {
+    return text.starts_with("event:/") || text.starts_with("snapshot:/");
+  }
+
+  void CheckSound(const std::string& place, const std::string& sound) {
+    if (IsSoundPath(sound) ? !Sounds::Find(sound) : !_soundKeys.contains(sound)) Say(place, "no sound " + sound);
+  }
+
+  void CheckFile(const std::string& file, std::istream& text) {
+    CheckValue(file + ": ", Json::parse(text, nullptr, false, true), file.starts_with("content/texts/"));
+  }
+
+  void CheckValue(const std::string& place, const Json& value, bool holdsTexts) {
+    if (value.is_string() && IsSoundPath(value)) CheckSound(place, value);
+    if (value.is_array() && value.size() == 3 && value[1] == "PlaySound") CheckSound(place, value[2]);
+    if (!value.is_structured()) return;
+    const auto languages = Texts::Languages();
+    if (holdsTexts && std::ranges::any_of(languages, [&](const Language& one) { return value.contains(one.code); }))
+      for (const Language& language : languages)
+        if (language.enabled && !value.contains(language.code)) Say(place, "no text in " + language.name);
+    for (const auto& item : value.items())
+      CheckValue(place + (place.ends_with(' ') ? "" : "/") + item.key(), item.value(), holdsTexts);
+  }
+
+  // Code names sounds by path, by a key in a call, or by a key in the second column of a table of sounds.
+  void CheckSource(const std::string& file, std::istream& text) {
+    constexpr std::string_view kCalls[] = {"PlayOneShotEvent(", "PlaySfxOnCatalog(", "CreateCatalogEvent("};
+    constexpr std::string_view kTables[] = {", EntitySound::", ", PlayerSound::"};
+    int number = 0;
+    for (std::string line; std::getline(text, line);) {
+      ++number;
+      line.resize(std::min(line.size(), line.find("// ")));
+      for (size_t open = line.find('"'), close; open != line.npos && (close = line.find('"', open + 1)) != line.npos;
+           open = line.find('"', close + 1)) {
+        const std::string before = line.substr(0, open), quoted = line.substr(open + 1, close - open - 1);
+        const std::string after = line.substr(close + 1);
+        const bool isKey = std::ranges::any_of(kCalls, [&](auto call) { return before.ends_with(call); }) ||
+                           std::ranges::any_of(kTables, [&](auto use) { return after.starts_with(use); });
+        if (isKey && std::islower(quoted[0]) && !IsSoundPath(quoted)) continue;  // only names a sound that is held
+        const bool isWhole = !quoted.empty() && !quoted.ends_with('/') && !after.starts_with(" +");
+        if (isWhole && (isKey || IsSoundPath(quoted))) CheckSound(file + ':' + std::to_string(number), quoted);
+      }
+    }
+  }
+
+  std::set<std::string> _mistakes, _soundKeys;
+  std::vector<EnemiesBalanceChart*> _charts;
+  std::set<std::string> _doors;                                   // "LEVEL NAME"
+  std::vector<std::pair<std::string, std::string>> _doorTargets;  // the same, and where it is asked for
+  std::map<std::string, std::string> _ids;                        // the file that has each uniqueId
+};
+
+// Made on purpose, beside the game's own content: each must be named with its file.
+struct Planted {
+  const char *file, *text, *named;
+};
+constexpr Planted kPlanted[] = {
+    {"templates/planted-clip.json", R"({"Animator": {"graph": "enemies/nun", "clips": "world/door"}})", "\"Walk\""},
+    {"templates/planted-event.json", R"({"Animator": {"clips": "enemies/nun"}})", "PlayWalk"},
+    {"clips/planted-call.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "Juggle"]]}}})", "Juggle"},
+    {"trees/planted.json", R"({"for": "NunBehaviour", "do": "Juggle"})", "Juggle"},
+    {"scripts/planted.json", R"({"states": {"a": {"do": "Juggle"}}})", "Juggle"},
+    {"templates/planted-button.json", R"({"like": "ui/button", "click": "Text.Juggle"})", "click"},
+    {"clips/planted-key.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "PlaySound", "Hum"]]}}})", "Hum"},
+    {"templates/planted-path.json", R"({"PlaySoundFXOnStart": {"eventId": "event:/Hum"}})", "eventId"},
+    {"events/planted.json", R"({"event:/Planted": "level/hum"})", "level/hum"},
+    {"templates/planted-id.json", R"({"like": "Enemies/Nun", "Nun": {"Id": "EN999"}})", "NewGamePlus"},
+    {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},
+    {"templates/planted-term.json", R"({"text": "Planted/BYE"})", "Planted/BYE"},
+    {"scenes/planted1/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D90Z01S01"}}})",
+     "D90Z01S01"},
+    {"scenes/planted2/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D01Z01S01"}}})",
+     "no door"},
+    {"scenes/planted3/LOGIC.json", R"({"children": {"it": {"UniqueId": {"uniqueId": "D01Z01S01-altar"}}}})",
+     "uniqueId"},
+    {"templates/planted-field.json", R"({"Animator": {"tempo": 2}})", "Animator/tempo"}};
+
+TEST(ContentTest, HasNoMistakeButThoseMadeOnPurpose) {
+  ContentFolder::LinkGame();
+  ContentFolder::Write("project.json", (std::ostringstream() << std::ifstream("content/project.json").rdbuf()).str());
+  for (const Planted& one : kPlanted) ContentFolder::Write(one.file, one.text);
+  const std::set<std::string> mistakes = ContentCheck().Run();
+
+  const auto has = [](const std::string& line, std::string_view part) { return line.find(part) != line.npos; };
+  for (const Planted& one : kPlanted)
+    EXPECT_TRUE(std::ranges::any_of(mistakes, [&](auto& line) { return has(line, one.file) && has(line, one.named); }))
+        << "the mistake in " << one.file << " passes";
+  for (const std::string& line : mistakes) EXPECT_TRUE(has(line, "planted")) << line;
+}
+
+}  // namespace

@@ -1,0 +1,75 @@
+// The settings FRAMES and SEED make it longer, and different:
+//   FRAMES=200000 SEED=7 build/check/test-trials-presses --gtest_filter='*/D01Z01S02'
+#include <random>
+
+#include "engine/input/Input.h"
+#include "engine/scene/Scene.h"
+#include "input/InputManager.h"
+#include "player/Zerizazu.h"
+#include "trials/Trial.h"
+
+namespace {
+
+int Setting(const char* name, int otherwise) { return std::getenv(name) ? std::atoi(std::getenv(name)) : otherwise; }
+
+// Holds the stick and each button for a random while. It tends one way for some seconds, so that he gets around.
+class RandomHands {
+ public:
+  explicit RandomHands(unsigned seed) : _chance(seed) {}
+
+  void Play() {
+    using enum Odds;
+    struct Button {
+      int action;
+      Odds odds;
+    };
+    static constexpr Button kButtons[] = {
+        {InputActions::Jump, Often},          {InputActions::Attack, Often},    {InputActions::Dash, Often},
+        {InputActions::Parry, Seldom},        {InputActions::Interact, Often},  {InputActions::Flask, Seldom},
+        {InputActions::Range_Attack, Seldom}, {InputActions::Prayer, Seldom},   {InputActions::Grab_Cancel, Seldom},
+        {InputActions::Dialog_Skip, Often},   {InputActions::UI_Submit, Often}, {InputActions::UI_Back, Often}};
+    for (const auto& [action, odds] : kButtons) {
+      if (OneIn(int(odds))) engine::Input::Press(action);
+      if (OneIn(10)) engine::Input::Release(action);
+    }
+    if (OneIn(900)) _tendency = -_tendency;
+    if (OneIn(20)) engine::Input::SetAxis(InputActions::Move_Horizontal, OneIn(3) ? AnyWay() : _tendency);
+    if (OneIn(20)) engine::Input::SetAxis(InputActions::Move_Vertical, OneIn(3) ? AnyWay() : 0);
+  }
+
+ private:
+  enum class Odds { Often = 45, Seldom = 150 };  // frames between two presses, on average
+  bool OneIn(int count) { return _chance() % count == 0; }
+  float AnyWay() { return float(_chance() % 3) - 1; }
+
+  std::mt19937 _chance;
+  float _tendency = 1;
+};
+
+using RandomPressesTest = LevelTrial;
+
+TEST_P(RandomPressesTest, HarmNothing) {
+  constexpr int kLongestWithoutControl = 20 * 60;  // a conversation, or a death and the way back
+  const std::string& level = GetParam();
+  RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
+                                                         [](unsigned sum, char letter) { return sum * 31 + letter; }));
+  Enter(level);
+  const LoggedErrors errors;
+  Fighter fighter;
+  const int frames = Setting("FRAMES", 2000);
+  for (int frame = 0, blocked = 0; frame < frames || blocked > 0; ++frame) {
+    hands.Play();
+    fighter.RunFrames(1);
+    blocked = Fighter::HasControl() ? 0 : blocked + 1;
+    ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
+    ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;
+    if (blocked > 0) continue;
+    const glm::vec3 place = Core::Logic->Zerizazu->Position();
+    ASSERT_LT(glm::length(place), 2000) << "he has left the world at frame " << frame;
+    if (Core::LevelManager->GetCurrentLevelName() != level) Enter(level);
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Level, RandomPressesTest, testing::ValuesIn(ShippedLevels()), RowName);
+
+}  // namespace

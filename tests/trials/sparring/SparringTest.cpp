@@ -1,0 +1,106 @@
+// The Fighter meets each template of content/templates/Enemies whose name begins with a capital letter. A kind that
+// needs it has a row in content/trials/sparring, named like its template:
+//   "harmless": true   it hurts nobody            "immortal": true   it can't be killed
+//   "logs": "text"     an error that it logs on purpose
+//   "spawn": {...}     merged into its spawn point: another place, a configurator, a path
+//   "room": {...}      more objects that it needs, by name
+#include <fstream>
+
+#include "GameTest.h"
+#include "enemies/framework/Enemy.h"
+#include "enemies/spawning/EnemySpawner.h"
+#include "engine/scene/Scene.h"
+#include "player/Zerizazu.h"
+#include "trials/Trial.h"
+
+namespace {
+
+using engine::Json;
+
+std::vector<std::string> Kinds() {
+  std::vector<std::string> kinds;
+  for (const auto& entry : std::filesystem::directory_iterator("content/templates/Enemies"))
+    if (const std::string name = entry.path().stem(); entry.is_regular_file() && std::isupper(name.front()))
+      kinds.push_back(name);
+  std::ranges::sort(kinds);
+  return kinds;
+}
+
+Json RowOf(const std::string& kind) {
+  std::ifstream file("content/trials/sparring/" + kind + ".json");
+  return file ? Json::parse(file, nullptr, true, true) : Json::object();
+}
+
+// In a district without a name, so that no title covers the fight.
+std::string RingOf(const std::string& kind) {
+  const std::vector<std::string> kinds = Kinds();
+  return "D19Z97S" + std::to_string(10 + (std::ranges::find(kinds, kind) - kinds.begin()));
+}
+
+bool AddRings() {
+  for (const std::string& kind : Kinds()) {
+    const Json row = RowOf(kind);
+    Json things = Json::parse(R"({
+      "sounds": {"AudioLoader": {"AudioCatalogs": ["FMODCatalogs/Zerizazu"]}},
+      "floor": {"like": "level/layout", "children": [{"like": "level/ground", "at": [-20, 0], "size": [40, 6]},
+        {"like": "level/ground", "at": [-20, 14], "size": [1, 14]},
+        {"like": "level/ground", "at": [19, 14], "size": [1, 14]}]},
+      "wall": {"like": "level/backdrop", "at": [-20, 14], "size": [40, 14]},
+      "opponent": {"at": [7, 0], "EnemySpawnPoint": {}}})");
+    things["opponent"]["EnemySpawnPoint"]["selectedEnemy"] = "Enemies/" + kind;
+    things["opponent"].merge_patch(row.value("spawn", Json::object()));
+    things.merge_patch(row.value("room", Json::object()));
+    GameTest::AddLevel(RingOf(kind), things.dump());
+  }
+  return true;
+}
+
+class SparringTest : public GameTest, public testing::WithParamInterface<std::string> {
+  static inline const bool rings = AddRings();
+};
+
+bool IsFinite(const glm::vec3& place) { return std::isfinite(place.x + place.y + place.z); }
+
+TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
+  constexpr int kPatience = 90 * 60;  // frames
+  if (!engine::Assets::Template("Enemies/" + GetParam())->GetBelow<Enemy>(engine::Search::All))
+    return;  // something that an enemy leaves behind, such as the oil puddle
+  const Json row = RowOf(GetParam());
+  engine::Random::Seed(1);
+  Enter(RingOf(GetParam()));
+  LoggedErrors errors;
+  const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
+  ASSERT_TRUE(enemy);
+  const auto isThere = [&] { return enemy && enemy->Host().Active(); };
+  const auto lives = [&] { return isThere() && !enemy->Status.Dead; };
+
+  Fighter fighter;
+  fighter.unkillable = true;
+  bool finite = true;
+  fighter.onFrame = [&] {
+    finite &= IsFinite(Core::Logic->Zerizazu->Position()) && (!enemy || IsFinite(enemy->Position()));
+  };
+
+  // He first waits near it, so that it is its attack that hurts him if it has one, and only then walks into it.
+  const bool harmless = row.value("harmless", false);
+  for (int frame = 0; frame < (harmless ? 300 : kPatience) && lives() && fighter.wounds == 0; ++frame) {
+    const bool waits = frame < 300 && glm::distance(enemy->Position(), Core::Logic->Zerizazu->Position()) < 3;
+    waits ? fighter.Wait() : fighter.Approach(*enemy);
+  }
+  EXPECT_EQ(fighter.wounds > 0, !harmless);
+
+  const bool immortal = row.value("immortal", false);
+  for (int frame = 0; frame < (immortal ? 600 : kPatience) && lives(); ++frame) fighter.Fight(*enemy);
+  EXPECT_EQ(lives(), immortal);
+  fighter.Wait();
+  EXPECT_TRUE(immortal || fighter.RunUntil([&] { return !isThere(); })) << "its body stays";
+  EXPECT_TRUE(fighter.RunUntil(&Fighter::HasControl)) << "a blocker stays";
+  EXPECT_TRUE(finite) << "somebody's place is not a number";
+  if (const std::string meant = row.value("logs", ""); !meant.empty())
+    std::erase_if(errors.lines, [&](const std::string& line) { return line.find(meant) != line.npos; });
+  EXPECT_EQ(errors.lines, std::vector<std::string>());
+}
+
+INSTANTIATE_TEST_SUITE_P(Kind, SparringTest, testing::ValuesIn(Kinds()), RowName);
+
+}  // namespace
