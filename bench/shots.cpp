@@ -12,6 +12,7 @@
 #include "engine/scene/Frame.h"
 #include "player/Zerizazu.h"
 #include "projectiles/CurvedProjectile.h"
+#include "projectiles/SplineFollowingProjectile.h"
 
 static size_t allocations = 0;
 [[gnu::noinline]] void* operator new(size_t size) {
@@ -26,15 +27,24 @@ static void RunFrames(int count) {
   while (count--) engine::Frame::Run();
 }
 
+static engine::Spline& PathFrom(const glm::vec3& at) {
+  engine::Object& path = engine::Object::Create("path");
+  path.SetPosition(at);
+  auto& spline = *path.Add<engine::Spline>();
+  spline.points = {{0, 0, 0}, {10, 2, 0}, {20, -2, 0}, {30, 0, 0}};
+  return spline;
+}
+
 // They fly high above the level, two units apart, where nothing ends them.
 static void Shots(benchmark::State& state, const char* name, int count) {
   const engine::Ref<engine::Object> prefab = engine::Assets::Template(std::string("Projectiles/") + name);
   PreparePool(prefab, count);
   std::vector<engine::Object*> shots;
   for (int i = 0; i < count; ++i) {
-    const glm::vec3 at = Core::Logic->Zerizazu->Position() + glm::vec3(i % 25 * 2, 60 + i / 25 * 2, 0);
+    const glm::vec3 at = Core::Logic->Zerizazu->Position() + glm::vec3(i % 25 * 2, (name == std::string("Coal") ? 200 : 60) + i / 25 * 2, 0);
     engine::Object& shot = *shots.emplace_back(TakeFromPool(prefab, at));
     if (auto* straight = shot.Get<StraightProjectile>()) straight->Init({1, 0, 0}, 6);
+    if (auto* wisp = shot.Get<SplineFollowingProjectile>()) wisp->Init(at, PathFrom(at), 5, engine::Curve::Linear());
     if (auto* curved = shot.Get<CurvedProjectile>()) curved->Init(at, at + glm::vec3(30, 0, 0), 6);
   }
   RunFrames(90);
@@ -53,7 +63,7 @@ int main(int count, char** arguments) {
   RunFrames(1500);
   benchmark::Initialize(&count, arguments);
   benchmark::RegisterBenchmark("no shots", Shots, "Ember", 0)->Iterations(120);
-  for (const char* name : {"Ember", "Nail", "Jar", "Moth", "Skull"})
+  for (const char* name : {"Ember", "Nail", "Jar", "Moth", "Skull", "Coal", "Blaze", "Dagger", "Sickle", "Wisp"})
     benchmark::RegisterBenchmark(name, Shots, name, 500)->Iterations(120);
   benchmark::RunSpecifiedBenchmarks();
   std::filesystem::remove_all(data);
