@@ -13,6 +13,7 @@
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
 #include "world/terrain/NoSafePosition.h"
+#include "entities/DeathFall.h"
 
 // After the collider has put the player in place.
 DESCRIBE(FloorDistanceChecker, FIELDS(layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision,
@@ -102,8 +103,8 @@ bool FloorDistanceChecker::CheckPositionToBeSafe(float x, float y) const {
   const engine::Hit ground = ProbeGround(place, kDepth, layerSearchSafeCollision);
   if (!ground) return false;
   engine::Object& object = ground.collider->Host();
-  if (object.Get<INoSafePosition>() || engine::Tween::Moves(object) || object.tag == "SpikeTrap" ||
-      object.tag == "AbyssTrap")
+  if (object.Get<INoSafePosition>() || engine::Tween::Moves(object) || object.tag == DeathFall::SPIKE_TRAP_TAG ||
+      object.tag == DeathFall::ABYSS_TRAP_TAG)
     return false;
   if (!_camera || !_camera->limits.use) return true;
   const engine::RigLimits& limits = _camera->limits;
