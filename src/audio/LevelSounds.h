@@ -3,7 +3,6 @@
 #include "engine/sound/EventEmitter.h"
 #include "levels/TriggerZone.h"
 
-
 namespace engine {
 class TextRenderer;
 }

@@ -23,7 +23,7 @@ class ScreenColorPalette : public engine::Component {
   // Authored.
   bool dithering = false;
   engine::Ref<ScreenColorPaletteData> currentPalette;  // none: all colours
-  engine::Ref<engine::Material> material;  // none: "Effects_Nostalgia"
+  engine::Ref<engine::Material> material;              // none: "Effects_Nostalgia"
 
  protected:
   void OnEnable() override;

@@ -185,7 +185,8 @@ void CameraAssistedPan::CameraPanTransition(float scale) {
   if (!_cameraPlayerOffset) return;
   const float weight = std::clamp(InfluenceCurve.At(std::nearbyint(scale * 100) / 100), 0.f, 1.f);
   const int axis = Vertical();
-  _cameraRig->offset[axis] = engine::Lerp(_assistedPanValue[axis], _cameraPlayerOffset->DefaultTargetOffset[axis], weight);
+  _cameraRig->offset[axis] =
+      engine::Lerp(_assistedPanValue[axis], _cameraPlayerOffset->DefaultTargetOffset[axis], weight);
 }
 
 void CameraAssistedPan::KillTweens() {
@@ -208,7 +209,8 @@ void CameraAssistedPan::SetDefaultCameraTargetOffsetInstant() {
   if (_cameraPlayerOffset && _cameraRig) _cameraRig->offset = _cameraPlayerOffset->DefaultTargetOffset;
 }
 
-// Most sections are only switched off when their level is left, and the next level would take the shift for its default.
+// Most sections are only switched off when their level is left, and the next level would take the shift for its
+// default.
 void CameraAssistedPan::OnDisable() {
   TriggerZone::OnDisable();
   Target = nullptr;

@@ -3,11 +3,11 @@
 #include "core/EventManager.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
+#include "entities/DeathFall.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/ThrowBack.h"
-#include "entities/DeathFall.h"
 
 DESCRIBE(CheckTrap)
 

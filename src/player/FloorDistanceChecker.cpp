@@ -5,6 +5,7 @@
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
 #include "engine/tween/Tween.h"
+#include "entities/DeathFall.h"
 #include "entities/motion/SmartPlatformCollider.h"
 #include "levels/LevelManager.h"
 #include "player/CheckTrap.h"
@@ -13,7 +14,6 @@
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
 #include "world/terrain/NoSafePosition.h"
-#include "entities/DeathFall.h"
 
 // After the collider has put the player in place.
 DESCRIBE(FloorDistanceChecker, FIELDS(layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision,

@@ -6,10 +6,10 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Time.h"
+#include "entities/DeathFall.h"
 #include "entities/combat/DamageArea.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
-#include "entities/DeathFall.h"
 
 using engine::Physics;
 

@@ -6,7 +6,8 @@
 #include "engine/math/Rect.h"
 #include "engine/picture/Camera.h"
 
-DESCRIBE(RepeatedScrollController, FIELDS(targetReference, scrollArea, PPU, elementToRepeat, elementSize, speed, influenceX))
+DESCRIBE(RepeatedScrollController,
+         FIELDS(targetReference, scrollArea, PPU, elementToRepeat, elementSize, speed, influenceX))
 
 void RepeatedScrollController::Begin() {
   if (engine::Camera* camera = engine::Camera::Main(); camera && !targetReference) targetReference = &camera->Host();
@@ -52,7 +53,8 @@ void RepeatedScrollController::CheckBounds() {
     outside->SetPosition({left - elementSize.x / 2, y, 0});
   else if (right < area.high.x)
     outside->SetPosition({right + elementSize.x / 2, y, 0});
-  std::ranges::sort(elements, [](const auto& one, const auto& other) { return SortByXCoord::Compare(*one, *other) < 0; });
+  std::ranges::sort(elements,
+                    [](const auto& one, const auto& other) { return SortByXCoord::Compare(*one, *other) < 0; });
 }
 
 int RepeatedScrollController::SortByXCoord::Compare(const engine::Object& t1, const engine::Object& t2) {
@@ -60,5 +62,6 @@ int RepeatedScrollController::SortByXCoord::Compare(const engine::Object& t1, co
 }
 
 void RepeatedScrollController::PixelPerfectPosition(engine::Object& object, int ppu) {
-  if (ppu > 0) object.SetPosition({glm::floor(glm::vec2(object.Position()) * float(ppu)) / float(ppu), object.Position().z});
+  if (ppu > 0)
+    object.SetPosition({glm::floor(glm::vec2(object.Position()) * float(ppu)) / float(ppu), object.Position().z});
 }

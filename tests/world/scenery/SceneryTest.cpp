@@ -30,7 +30,7 @@ namespace {
 // Run with SHEET=build/sheet.png to see what each test plays.
 class SceneryTest : public GameTest {
  protected:
-  static constexpr const char *kShore = "D19Z96S01";
+  static constexpr const char* kShore = "D19Z96S01";
   static inline const bool level = AddLevel(kShore, R"({
     "music": {"SceneAudio": {"trackIdentifier": "event:/Background Layer/Courtyard", "idReverb": "snapshot:/Rooms/Cloister"}},
     "looks": {"like": "zones/D17Z01/looks", "GroundRenderer": {"sortingLayer": "Ground"}, "children": [
