@@ -46,7 +46,7 @@ class SceneryTest : public GameTest {
       "aside": {"BoxCollider": {"trigger": true, "size": [4, 4]}, "CameraOffsetTrigger": {"triggerMask": ["Zerizazu"], "offset": [0, 1]}}}},
     "gale": {"at": [0, 4], "SteadyWind": {}, "children": {"ash": {"like": "level/ash", "Particles": {"wind": [2, 0]}}},
       "WindAreaParticleEffector": {"psList": ["ash"], "stopIfWindDisabled": true, "maxRate": 30}},
-    "spark": {"active": false, "at": [2, 1], "scale": 2, "CreateFxOnEnable": {"n": 2, "toInstantiate": "effects/fire-burst", "offset": [1, 0]}}})");
+    "spark": {"active": false, "at": [2, 1], "scale": 2, "CreateFxOnEnable": {"n": 2, "toInstantiate": "level/hill/shield", "offset": [1, 0]}}})");
 
   SceneryTest() { Enter(kShore); }
   static CameraManager& Camera() { return *CameraManager::Instance; }
