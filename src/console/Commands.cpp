@@ -10,19 +10,14 @@
 // Of several names that begin with a typed word, the first in this order wins.
 std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands() {
   return {
-      std::make_shared<Invincible>(),
-      std::make_shared<FervourRefill>(),
-      std::make_shared<Kill>(),
+      std::make_shared<Invincible>(), std::make_shared<FervourRefill>(), std::make_shared<Kill>(),
       std::make_shared<Help>(),
       // TODO(Restart): stands here
       std::make_shared<LoadLevel>(),
       // TODO(LanguageCommand): stands here, then InventoryCommand
-      std::make_shared<StatsCommand>(),
-      std::make_shared<BonusCommand>(),
+      std::make_shared<StatsCommand>(), std::make_shared<BonusCommand>(),
       // TODO(SendEvent): stands here
-      std::make_shared<MaxFervour>(),
-      std::make_shared<DialogCommand>(),
-      std::make_shared<ExitCommand>(),
+      std::make_shared<MaxFervour>(), std::make_shared<DialogCommand>(), std::make_shared<ExitCommand>(),
       std::make_shared<Graybox>(),
       // TODO(SaveGameCommand): stands here, then SkillCommand, TimescaleCommand, TeleportCommand, ShowUICommand
       std::make_shared<ExecutionCommand>(),

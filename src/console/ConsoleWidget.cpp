@@ -14,9 +14,8 @@
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 
-DESCRIBE(ConsoleWidget,
-         FIELDS(input, content, scrollRect, elements, lineTemplate, forceScrollPosition, forceScrollPositionValue)
-             CALLS(ConsoleDebugTouch, KeepFocus))
+DESCRIBE(ConsoleWidget, FIELDS(input, content, scrollRect, elements, lineTemplate, forceScrollPosition,
+                               forceScrollPositionValue) CALLS(ConsoleDebugTouch, KeepFocus))
 
 // ---- life cycle
 

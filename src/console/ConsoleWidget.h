@@ -33,7 +33,7 @@ class ConsoleWidget : public UIWidget {
   void ConsoleDebugTouch() { SetEnabled(!isEnabled); }
   void KeepFocus();
 
-  void Submit(const std::string& line);         // as if typed: with history, echo and the console's own words
+  void Submit(const std::string& line);             // as if typed: with history, echo and the console's own words
   void ProcessCommand(const std::string& rawText);  // without these; it need not be open
   std::vector<std::string> GetAllNames() const;     // sorted
   static void ResetPreviousCommands();

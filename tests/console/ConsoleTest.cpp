@@ -114,7 +114,8 @@ TEST_F(ConsoleTest, LinesGetTheirAnswers) {
       {"  FERV\r", {"Fervour Refill: DISABLED"}},
       {" ", {}},
       {"he help", {"Use help COMMAND to get help"}},
-      {"help dialog", {"Available DIALOG commands:", "dialog list: List all dialogs", "dialog start IDDIALOG: Start a dialog"}},
+      {"help dialog",
+       {"Available DIALOG commands:", "dialog list: List all dialogs", "dialog start IDDIALOG: Start a dialog"}},
       {"bonus", {"Available bonus commands:", "bonus help: Show this help", "bonus list: List all bonuses"}},
       {"strength set 7", {"The command strength set executed successfully"}},
       {"strength reset", {"Reset, new value: 7 (perma:0)"}},
@@ -150,9 +151,19 @@ TEST_F(ConsoleTest, AWrongOrHostileLineGetsOneErrorAndChangesNothing) {
       {"flag set", "The command flag set needs 1 params. You passed 0"},
       {"flag set  harmed", "The command flag set needs 1 params. You passed 2"},
       {"swordgrade fill", "Command unknow, use swordgrade help"},
-      notAFloat("nan"), notAFloat("inf"), notAFloat("1e999"), notAFloat("100000"), notAFloat("-1"), notAFloat("0x1"),
-      notAFloat("1.2.3"), notAFloat(""), notAFloat("%s%n"),
-      notAnInteger("10000"), notAnInteger("4294967496"), notAnInteger("150.5"), notAnInteger(std::string(400, '9')),
+      notAFloat("nan"),
+      notAFloat("inf"),
+      notAFloat("1e999"),
+      notAFloat("100000"),
+      notAFloat("-1"),
+      notAFloat("0x1"),
+      notAFloat("1.2.3"),
+      notAFloat(""),
+      notAFloat("%s%n"),
+      notAnInteger("10000"),
+      notAnInteger("4294967496"),
+      notAnInteger("150.5"),
+      notAnInteger(std::string(400, '9')),
       {" kill nobody", "There is no entity named nobody"},
       {"kill floor", "There is no entity named floor"},
       {"execution y y", "Parameter must be Y/n"},
@@ -182,7 +193,8 @@ TEST_F(ConsoleTest, AWrongOrHostileLineGetsOneErrorAndChangesNothing) {
 }
 
 TEST_F(ConsoleTest, WithoutAPlayerOrBeforeTheFirstSpawnALineGetsOneError) {
-  auto& early = *engine::Copy(*engine::Assets::Template("ui/widgets/96-console"), Console().Host().Parent()).Get<ConsoleWidget>();
+  auto& early =
+      *engine::Copy(*engine::Assets::Template("ui/widgets/96-console"), Console().Host().Parent()).Get<ConsoleWidget>();
   early.ProcessCommand("kill all");
   EXPECT_EQ(early.LineAmount(), 1);
   EXPECT_FALSE(Player().Status.Dead);
