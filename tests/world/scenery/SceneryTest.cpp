@@ -46,7 +46,7 @@ class SceneryTest : public GameTest {
       "aside": {"BoxCollider": {"trigger": true, "size": [4, 4]}, "CameraOffsetTrigger": {"triggerMask": ["Zerizazu"], "offset": [0, 1]}}}},
     "gale": {"at": [0, 4], "SteadyWind": {}, "children": {"ash": {"like": "level/ash", "Particles": {"wind": [2, 0]}}},
       "WindAreaParticleEffector": {"psList": ["ash"], "stopIfWindDisabled": true, "maxRate": 30}},
-    "spark": {"active": false, "at": [2, 1], "scale": 2, "CreateFxOnEnable": {"n": 2, "toInstantiate": "level/hill/shield", "offset": [1, 0]}}})");
+    "shield maker": {"active": false, "at": [2, 1], "scale": 2, "CreateFxOnEnable": {"n": 2, "toInstantiate": "level/hill/shield", "offset": [1, 0]}}})");
 
   SceneryTest() { Enter(kShore); }
   static CameraManager& Camera() { return *CameraManager::Instance; }
@@ -114,7 +114,7 @@ TEST_F(SceneryTest, WaterMirrorsFromItsSurfaceAndEffectsComeAndGo) {
   EXPECT_TRUE(Camera().TextureHolder->Enabled());
   EXPECT_NEAR(Camera().TextureHolder->distanceFactor, (-0.5f - shown.low.y) / shown.Size().y, 0.005f);
 
-  engine::Scene::FindNamed("spark", engine::Search::All)->SetActive(true);
+  engine::Scene::FindNamed("shield maker", engine::Search::All)->SetActive(true);
   Play(0.15f);
   const auto pooled = PoolManager::Instance()->Host().GetAllBelow<engine::Renderer>();
   EXPECT_TRUE(std::ranges::any_of(pooled, [](const engine::Renderer* one) {
