@@ -1,6 +1,7 @@
 // The hub's life cycle and the routing of the menu buttons. Its operations are in UIControllerOperations.cpp.
 #include "ui/UIController.h"
 
+#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/content/Copy.h"
@@ -103,7 +104,7 @@ bool UIController::RouteDialog() {
 bool UIController::AnotherScreenHasInput() const {
   // TODO(CreditsWidget): true while its instance exists
   if (IsTutorialActive() || fullMessages->Host().Active()) return true;
-  // TODO(ConsoleWidget): true while it exists and is enabled
+  if (ConsoleWidget::Instance && ConsoleWidget::Instance->IsEnabled()) return true;
   return IsPatchNotesShowing() || IsModeUnlockedShowing();
 }
 

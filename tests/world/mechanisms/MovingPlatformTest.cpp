@@ -6,7 +6,7 @@
 #include "world/mechanisms/StraightMovingPlatform.h"
 
 // A slab three units wide that stands above the floor, and its way.
-class PlatformTest : public GameTest {
+class MovingPlatformTest : public GameTest {
  protected:
   StraightMovingPlatform& Slab(glm::vec2 way) {
     _slab = &Spawn<StraightMovingPlatform>("level/moving-platform", {6, 2});
@@ -15,7 +15,7 @@ class PlatformTest : public GameTest {
     _slab->Speed = 2;
     return *_slab;
   }
-  ~PlatformTest() override {
+  ~MovingPlatformTest() override {
     if (_slab) _slab->Host().Destroy();
   }
   glm::vec2 Moved() const { return glm::vec2(_slab->Position()) - glm::vec2(Here({6, 2})); }
@@ -24,7 +24,7 @@ class PlatformTest : public GameTest {
   engine::Ref<StraightMovingPlatform> _slab;
 };
 
-TEST_F(PlatformTest, GoesToAndFroAndCarriesThePlayer) {
+TEST_F(MovingPlatformTest, GoesToAndFroAndCarriesThePlayer) {
   Slab({4, 0});
   Zerizazu& player = *Core::Logic->Zerizazu;
   player.Teleport(Here({7.5f, 2.1f}));
@@ -38,7 +38,7 @@ TEST_F(PlatformTest, GoesToAndFroAndCarriesThePlayer) {
   EXPECT_NEAR(Moved().x, 0, 0.1f);
 }
 
-TEST_F(PlatformTest, OfOneWayStopsThereAndRemembersIt) {
+TEST_F(MovingPlatformTest, OfOneWayStopsThereAndRemembersIt) {
   StraightMovingPlatform& slab = Slab({0, 4});
   slab.OneWay = true;
   slab.OnDestination = "SLAB_ABOVE";
