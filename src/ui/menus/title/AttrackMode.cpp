@@ -26,7 +26,8 @@ class AttrackMode : public engine::Component {
   static constexpr float THRESHOLD = 0.2f;
 
   static bool StickIsPushed() {
-    constexpr int kSticks[] = {InputActions::Move_Horizontal, InputActions::Move_Vertical, InputActions::Move_RVertical, InputActions::Move_RHorizontal};
+    constexpr int kSticks[] = {InputActions::Move_Horizontal, InputActions::Move_Vertical, InputActions::Move_RVertical,
+                               InputActions::Move_RHorizontal};
     return std::ranges::any_of(kSticks,
                                [](int axis) { return std::abs(engine::Input::Player().AxisRaw(axis)) > THRESHOLD; });
   }

@@ -1,11 +1,10 @@
 #include "ui/menus/title/SaveSlot.h"
 
-DESCRIBE(SaveSlot,
-         FIELDS(Buttons, ButtonDelete, ButtonUpgradeGamePlus, SlotNumber, ZoneText, PurgeText, InfoText, ColorSelected,
-                ColorUnselected, ChangeInfoColor, IsPilgrim, Penitence, Background, NormalSelectedBackgorund,
-                NormalUnSelectedBackgorund, PlusSelectedBackgorund, PlusUnSelectedBackgorund,
-                UpgradeNormalSelectedBackgorund, UpgradeNormalUnSelectedBackgorund, ngObject, lineBackground,
-                linesLargeBackground, linesShortBackground))
+DESCRIBE(SaveSlot, FIELDS(Buttons, ButtonDelete, ButtonUpgradeGamePlus, SlotNumber, ZoneText, PurgeText, InfoText,
+                          ColorSelected, ColorUnselected, ChangeInfoColor, IsPilgrim, Penitence, Background,
+                          NormalSelectedBackgorund, NormalUnSelectedBackgorund, PlusSelectedBackgorund,
+                          PlusUnSelectedBackgorund, UpgradeNormalSelectedBackgorund, UpgradeNormalUnSelectedBackgorund,
+                          ngObject, lineBackground, linesLargeBackground, linesShortBackground))
 
 void SaveSlot::SetData(const std::string& zoneName, const std::string& info, int purge, bool canLoad, bool isPlus,
                        bool canConvert, int newGamePlusUpgrades, SlotsModes mode) {

@@ -136,7 +136,9 @@ void SelectSaveSlots::OnSelectedSlots(int idx) {
 
 void SelectSaveSlots::OnSelectSlot(int idx) {
   if (!IsBrowsing() || !IsEntry(idx)) return;
-  const char* how = idx == SelectedSlot ? "OnSelect go" : slots[size_t(idx)]->IsEmpty ? "OnSelect go empty " : "OnSelect ";
+  const char* how = idx == SelectedSlot           ? "OnSelect go"
+                    : slots[size_t(idx)]->IsEmpty ? "OnSelect go empty "
+                                                  : "OnSelect ";
   Log::Raw(how + std::to_string(idx));
   OnSelectedSlots(idx);
   OnAcceptSlots(idx);
@@ -188,7 +190,8 @@ void SelectSaveSlots::GoBack() {
 
 void SelectSaveSlots::AskToDelete() {
   touchDelete = false;
-  Log::Raw(Formatted("SelectSaveSlot Update delete SelectedSlot %d touchSlotToDelete %d", SelectedSlot, touchSlotToDelete));
+  Log::Raw(
+      Formatted("SelectSaveSlot Update delete SelectedSlot %d touchSlotToDelete %d", SelectedSlot, touchSlotToDelete));
   if (slots[size_t(SelectedSlot)]->IsEmpty) return ForgetTouches();
   SetConfirming(false, 0);
 }
