@@ -77,7 +77,7 @@ void NewMapMenuWidget::Initialize() {
 }
 
 void NewMapMenuWidget::OnShow(MapModes mapMode) {
-  // TODO(TouchMapController): TouchControllerVisibility::ShowMapController()
+  // TODO(TouchControllerVisibility): ShowMapController()
   Core::NewMapManager->RevealCellInCurrentPlayerPosition();
   CurrentMapMode = mapMode;
   CurrentRendererIndex = 0;
@@ -95,7 +95,7 @@ void NewMapMenuWidget::OnShow(MapModes mapMode) {
 
 bool NewMapMenuWidget::GoBack() {
   Core::UI->ShowTouchGamePlayUI = true;
-  // TODO(TouchMapController): TouchControllerVisibility::HideMapController()
+  // TODO(TouchControllerVisibility): HideMapController()
   return false;
 }
 

@@ -1,11 +1,10 @@
+// How OptionsWidget reads and writes its two files.
 #include "ui/menus/OptionsWidget.h"
 
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "audio/FMODAudioManager.h"
-#include "camera/CameraEffects.h"
-#include "camera/CameraManager.h"
 #include "core/util/Text.h"
 #include "engine/classes/EnumNames.h"
 #include "engine/files/Files.h"
@@ -16,36 +15,12 @@
 #include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
 #include "progression/AchievementsManager.h"
-#include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
-
-DESCRIBE(OptionsWidget)
 
 using engine::Json;
 
 static constexpr int kFullVolume = 100;
-
-// ---- as the systems have them
-
-void OptionsWidget::GetCurrentGameSettings() {
-  currentAudioLanguageIndex = Core::Localization->CurrentAudioLanguageIndex();
-  currentTextLanguageIndex = Core::Localization->GetCurrentLanguageIndex();
-  currentEnableHowToPlay = Core::TutorialManager->TutorialsEnabled;
-}
-
-void OptionsWidget::GetCurrentAccessibilitySettings() {
-  currentEnableRumble = RumbleSystem::Instance()->RumblesEnabled;
-  currentEnableShake = CameraManager::Instance->RigShake->ShakesEnabled();
-  currentEnableAchievementsPopup = Core::AchievementsManager->ShowPopUp;
-}
-
-void OptionsWidget::GetCurrentAudioSettings() {
-  currentMasterVolume = int(Core::Audio->MasterVolume() * kFullVolume);
-  currentEffectsVolume = int(Core::Audio->GetSfxVolume() * kFullVolume);
-  currentMusicVolume = int(Core::Audio->GetMusicVolume() * kFullVolume);
-  currentVoiceoverVolume = int(Core::Audio->GetVoiceoverVolume() * kFullVolume);
-}
 
 // ---- either file
 
@@ -138,8 +113,7 @@ void OptionsWidget::ApplyOptions(const Json& options) {
   Core::TutorialManager->TutorialsEnabled = Required<bool>(options, "enableTips");
 
   RumbleSystem::Instance()->RumblesEnabled = Required<bool>(options, "enableControllerRumble");
-  const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
-  CameraManager::Instance->RigShake->SetShakesEnabled(Required<bool>(options, "enableCameraRumble") && !arcade);
+  SetCameraShake(Required<bool>(options, "enableCameraRumble"));
   if (const auto shown = Optional<bool>(options, "enableAchievementsPopup"))
     Core::AchievementsManager->ShowPopUp = *shown;
 
@@ -211,17 +185,6 @@ void OptionsWidget::GetCurrentRenderModeSettings() {
   } catch (const BadOption& fault) {
     engine::Error(fault.what());
   }
-}
-
-void OptionsWidget::ShowRenderModesValues() {
-  TelevisionFilter* filter = CameraManager::Instance->CrtFilter;
-  if (!filter) return;
-  if (currentRenderMode < RENDERMODE_NONE || currentRenderMode >= std::ssize(filter->presets)) {
-    engine::Warn("<color=red>Invalid render mode preset: " + std::to_string(currentRenderMode) + "</color>");
-    currentRenderMode = RENDERMODE_NONE;
-  }
-  if (currentRenderMode == RENDERMODE_NONE) return filter->SetEnabled(false);
-  filter->Load(filter->presets[currentRenderMode]);
 }
 
 void OptionsWidget::ReadRenderModeSettings() {

@@ -99,7 +99,7 @@ void PauseWidget::SwitchElements() {
     engine::Interface::Select(nullptr);
     MapWidget->OnShow(InitialMapMode);
   } else {
-    // TODO(TouchMapController): TouchControllerVisibility::HideMapController()
+    // TODO(TouchControllerVisibility): HideMapController()
     OptionsWidget->OnShow(false);
   }
   engine::Tween::Alpha(coming, 1, alphaDurantionChild, {.realTime = true});
