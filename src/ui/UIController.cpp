@@ -183,7 +183,7 @@ void UIController::RoutePauseButton() {
   if (IsInRarazodBossfight()) return ShowMenuForbidden();
   pauseWidget->InitialWidget = PauseWidget::ChildWidgets::MAP;
   pauseWidget->InitialMapMode = PauseWidget::MapModes::SHOW;
-  // TODO(NewMainMenu): TouchCanvasDebugConsole(false)
+  mainMenuWidget->TouchCanvasDebugConsole(false);
   pauseWidget->FadeShow(true);
 }
 

@@ -1,6 +1,7 @@
 // What the rest of the game asks the hub to show and hide.
 #include <limits>
 
+#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
 #include "entities/Entity.h"
@@ -182,13 +183,14 @@ engine::Sequence UIController::ShowMapTeleport() {
 
 engine::Sequence UIController::ShowOptions() {
   pauseWidget->InitialWidget = PauseWidget::ChildWidgets::OPTIONS;
+  pauseWidget->PopulateMainMenu(mainMenuWidget);
   pauseWidget->FadeShow(false);
   while (IsPauseMenuActive()) co_await engine::NextFrame();
 }
 
 void UIController::ShowTeleportUI() {
   if (IsShowingInventory()) return;
-  // TODO(ConsoleWidget): disable it
+  if (ConsoleWidget::Instance) ConsoleWidget::Instance->SetEnabled(false);
   teleportWidget->FadeShow(false);
 }
 

@@ -146,10 +146,12 @@ void OptionPages::AddLine(MENU page, int key, std::string_view name, const Selec
   if (auto* button = object->Get<EventsButton>()) button->onSelected.Add(this, [=, this] { SelectLine(page, key); });
   for (const int direction : {-1, 1})
     if (const engine::Object* arrow = object->Child(direction < 0 ? "left" : "right"))
-      arrow->Get<TouchArea>()->onClick.Add(this, [=, this] {
-        SelectLine(page, key);
-        StepSelected(direction);
-      });
+      arrow->Get<TouchArea>()->onClick.Add(this, [this, key, direction] { TouchArrow(key, direction); });
+}
+
+void OptionPages::TouchArrow(int key, int direction) {
+  SelectLine(currentMenu, key);
+  StepSelected(direction);
 }
 
 const OptionPages::Line* OptionPages::FindLine(MENU page, int key) const {

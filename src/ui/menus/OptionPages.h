@@ -121,6 +121,7 @@ class OptionPages : public engine::Component {
   static const Rule* FindRule(MENU page, std::string_view key);
   void AddLine(MENU page, int key, std::string_view name, const SelectableOption& parts);
   void AddLine(MENU page, int key, std::string_view name, const engine::Ref<engine::Object>& object);
+  void TouchArrow(int key, int direction);
   void DrawLine(const Line& line, bool selected) const;
   void SetOptionSelected(engine::Object& option, bool selected) const;
   void FillLanguageButtons();

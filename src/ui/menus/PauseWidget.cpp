@@ -5,6 +5,7 @@
 #include "input/InputManager.h"
 #include "ui/map/NewMapMenuWidget.h"
 #include "ui/menus/OptionsWidget.h"
+#include "ui/menus/title/NewMainMenu.h"
 
 DESCRIBE(PauseWidget, FIELDS(MapWidget, OptionsWidget, alphaDurantionChild))
 
@@ -16,6 +17,7 @@ void PauseWidget::OnWidgetInitialize() {
 }
 
 void PauseWidget::ReadOptionConfigurations() { OptionsWidget->Initialize(); }
+void PauseWidget::PopulateMainMenu(NewMainMenu* mainmenu) { parentMainMenu = mainmenu; }
 
 void PauseWidget::Activate() {
   BasicUIBlockingWidget::Activate();
@@ -54,11 +56,10 @@ void PauseWidget::OnWidgetHide() {
   if (const engine::Object* selected = engine::Interface::Selected(); selected && selected->IsWithin(Host()))
     engine::Interface::Select(nullptr);
   OptionsWidget->OnHide();
-  if (std::exchange(InitialWidget, ChildWidgets::MAP) == ChildWidgets::MAP) {
+  if (std::exchange(InitialWidget, ChildWidgets::MAP) == ChildWidgets::MAP)
     MapWidget->GoBack();
-    return;
-  }
-  // TODO(NewMainMenu): parentMainMenu->EnableMenuButtonsNav()
+  else if (parentMainMenu)
+    parentMainMenu->EnableMenuButtonsNav();
 }
 
 void PauseWidget::Tick() {

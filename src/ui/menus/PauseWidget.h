@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/controls/BasicUIBlockingWidget.h"
 
+class NewMainMenu;
 class NewMapMenuWidget;
 class OptionsWidget;
 
@@ -20,6 +21,7 @@ class PauseWidget : public BasicUIBlockingWidget {
   MapModes InitialMapMode = MapModes::SHOW;
 
   void ReadOptionConfigurations();
+  void PopulateMainMenu(NewMainMenu* mainmenu);
   bool IsActive() const override { return isActive; }
   bool TakesInput() const { return isActive && !(IsFading && _hasOpened); }  // not while it closes
   bool TakesOptionsInput() const { return TakesInput() && CurrentWidget == ChildWidgets::OPTIONS; }
@@ -45,6 +47,7 @@ class PauseWidget : public BasicUIBlockingWidget {
   void SwitchElements();
   void EndFading();
 
+  engine::Ref<NewMainMenu> parentMainMenu;
   engine::Ref<engine::Group> canvasMap, canvasOptions;
   bool isFadingChild = false, isActive = false;
   bool _hasOpened = false;  // its fade in has ended

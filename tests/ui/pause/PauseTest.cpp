@@ -24,16 +24,24 @@ using MENU = OptionsWidget::MENU;
 
 class PauseTest : public OverlayTest {
  protected:
-  static inline const bool stones = [] {
-    AddLevel("D98Z01S02", R"({"arrival": {"at": [3, 0], "Teleport": {"telportName": "arrival"}}})");
+  static inline const bool world = [] {
+    AddLevel("D97Z01S01", R"({"altar": {"like": "level/altar", "at": [-15, 0], "UniqueId": {"uniqueId": "west"}}})");
+    AddLevel("D97Z01S02", R"({"altar": {"like": "level/altar", "at": [8, 0], "UniqueId": {"uniqueId": "east"}},
+      "arrival": {"at": [3, 0], "Teleport": {"telportName": "arrival"}}})");
+    ContentFolder::Write("data/New Maps/Parish/D97Z01S01.json",
+                         R"({"MapRoom": {"corner": [4, 0], "cells": {"rows": ["A.."], "doors": ["E0"]}}})");
+    ContentFolder::Write("data/New Maps/Parish/D97Z01S02.json",
+                         R"({"MapRoom": {"corner": [9, 0], "cells": {"rows": [".A"], "doors": ["W0"]}}})");
+    ContentFolder::Write("texts/TestMap.json", R"({"Map": {"D97": {"en": "Outside", "es": "Las afueras"},
+      "D97_Z01": {"en": "The Yard", "es": "El corral"}}})");
     ContentFolder::Write("data/Teleport/test-here.json", R"({"TeleportDestination": {"id": "HERE",
-      "sceneName": "D01Z01S04", "teleportName": "arrival", "selectedSlot": 0, "activeAtStart": true}})");
+      "sceneName": "D97Z01S01", "teleportName": "arrival", "selectedSlot": 0, "activeAtStart": true}})");
     ContentFolder::Write("data/Teleport/test-there.json", R"({"TeleportDestination": {"id": "THERE",
-      "sceneName": "D98Z01S02", "teleportName": "arrival", "selectedSlot": 1, "activeAtStart": true}})");
+      "sceneName": "D97Z01S02", "teleportName": "arrival", "selectedSlot": 1, "activeAtStart": true}})");
     return true;
   }();
-  static constexpr const char* kRoom = "D01Z01S04";  // its altar is in its first cell
-  static constexpr CellKey kAltarCell{-27, 3};
+  static constexpr const char* kRoom = "D97Z01S01";  // its altar is in its first cell
+  static constexpr CellKey kAltarCell{4, 0};
 
   PauseTest() {
     Core::Logic->ResetAllData();
@@ -160,8 +168,8 @@ TEST_F(PauseTest, TheMapShowsWhatWasWalkedAndKeepsMarksOverTheMainMenu) {
   constexpr CellKey kHere{kAltarCell.X + 1, kAltarCell.Y};
   EXPECT_FALSE(Core::NewMapManager->IsMarkOnCell(kHere));  // too early
   EXPECT_EQ(Tiles().GetAllBelow<MapTile>().size(), Core::NewMapManager->GetAllRevealedCells().size());
-  EXPECT_TRUE(Tiles().Child("Marks/-27_3_0") && !Tiles().Child("-25_3"));
-  EXPECT_EQ(Tiles().Child("-26_3")->Get<MapTile>()->colour, Map().RendererConfigs[0]->PlayerBackgoundColor);
+  EXPECT_TRUE(Tiles().Child("Marks/4_0_0") && !Tiles().Child("6_0"));
+  EXPECT_EQ(Tiles().Child("5_0")->Get<MapTile>()->colour, Map().RendererConfigs[0]->PlayerBackgoundColor);
   Keys({"E", "Return"});
   EXPECT_EQ(Core::NewMapManager->GetMarkOnCell(kHere), MapData::MarkType::Npc);
   Look("walked");
@@ -210,7 +218,7 @@ TEST_F(PauseTest, HeTravelsFromAltarToAltar) {
   Look("travel");
   Keys({"Return"});
   ASSERT_TRUE(RunUntil([] { return Level() != kRoom && Free(); }));
-  EXPECT_EQ(Level(), "D01Z02S03");
+  EXPECT_EQ(Level(), "D97Z01S02");
   EXPECT_NEAR(Player().Position().x, engine::Scene::FindAny<PrieDieu>()->Position().x, 1);
 }
 
@@ -230,7 +238,7 @@ TEST_F(PauseTest, TheStonesReportACancelOnlyIfHeStays) {
   Keys({"Right"});
   Hold("Return");
   Hold("Escape");
-  ASSERT_TRUE(RunUntil([] { return Level() == "D98Z01S02" && Free(); }));
+  ASSERT_TRUE(RunUntil([] { return Level() == "D97Z01S02" && Free(); }));
   EXPECT_EQ(cancels, 2);
 }
 
@@ -252,6 +260,7 @@ TEST_F(PauseTest, EveryPageFitsInEveryLanguage) {
   for (const int language : {0, 1}) {
     Core::Localization->SetLanguageByIdx(language);
     Keys({"Escape"});
+    Hold("Left", 220);
     Look("map");
     Keys({"Keypad 2"});
     Look("far");

@@ -194,6 +194,21 @@ TEST_F(TitleTest, TheHiddenBossRushIsSkipped) {
   EXPECT_EQ(engine::Interface::Selected()->name, "campaign");
 }
 
+TEST_F(TitleTest, TheOptionsTakeTheInputAndGiveItBack) {
+  for (const char* leave : {kKeys.back, "Start"}) {
+    Touch("main/list/options");
+    Picture("options");
+    Press("Up");  // around, past the entries that need a running game
+    Press(kKeys.submit);
+    EXPECT_EQ(OptionsWidget::Instance->currentMenu, OptionsWidget::MENU::AUDIO);
+    Press(kKeys.back);
+    Press(leave);
+    ASSERT_EQ(Menu().State(), State::MENU);
+    Press(kKeys.down);
+    EXPECT_EQ(engine::Interface::Selected()->name, "exit");
+  }
+}
+
 TEST_F(TitleTest, ACancelledTouchDoesNotChooseWhatIsDeletedOrConvertedLater) {
   WriteSlot(0, Finish);
   WriteSlot(1);

@@ -113,7 +113,10 @@ void NewMainMenu::SwitchButtons(bool usable, bool pictured) {
   }
 }
 
-void NewMainMenu::EnableMenuButtonsNav() { SwitchButtons(true, true); }
+void NewMainMenu::EnableMenuButtonsNav() {
+  SwitchButtons(true, true);
+  mainMenuKeepFocus->SetEnabled(true);
+}
 
 void NewMainMenu::DisableMenuButtonsNavForModeUnlocked() {
   SwitchButtons(false, true);
@@ -221,6 +224,7 @@ void NewMainMenu::OptionOptions() {
 }
 
 engine::Sequence NewMainMenu::ShowOptions() {
+  mainMenuKeepFocus->SetEnabled(false);  // or it would take the selection away from the options
   co_await UIController::instance->ShowOptions();
   EnableMenuButtonsNav();
   SetState(MenuState::MENU);
