@@ -10,6 +10,7 @@
 
 DESCRIBE(NavigationWidget, FIELDS(buttonTemplate, list, ButtonFontSize) CALLS(Show))
 DESCRIBE(NavigationButton, CALLS(ButtonPressed))
+DESCRIBE(NavigationRotation, FIELDS(selectables) CALLS(RotateNavigation))
 
 void NavigationWidget::Show(bool b) {
   if (b) GenerateList();
@@ -57,4 +58,12 @@ void NavigationButton::ButtonPressed() {
   else
     Log::Error("Navigation", "Zerizazu is null.");
   if (auto* widget = Host().GetAbove<NavigationWidget>()) widget->Show(false);
+}
+
+void NavigationRotation::RotateNavigation() {
+  for (const auto& control : selectables) {
+    std::tie(control->up, control->down, control->left, control->right) =
+        std::tuple(control->right, control->left, control->up, control->down);
+    engine::Note(control->Host().name + " navigation rotated");
+  }
 }

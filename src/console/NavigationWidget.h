@@ -3,7 +3,8 @@
 
 namespace engine {
 class Button;
-}
+class Selectable;
+}  // namespace engine
 
 // For developers: a list of the level's altars and doors. The level is paused until one is chosen; then the player is
 // moved there.
@@ -31,4 +32,12 @@ class NavigationButton : public engine::Component {
   glm::vec3 destination{0};
 
   void ButtonPressed();
+};
+
+// For authors: turns the links between controls by a quarter, so that a row can become a column.
+class NavigationRotation : public engine::Component {
+  COMPONENT(NavigationRotation, engine::Component)
+  std::vector<engine::Ref<engine::Selectable>> selectables;  // authored
+
+  void RotateNavigation();
 };

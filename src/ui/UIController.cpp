@@ -1,6 +1,7 @@
 // The hub's life cycle and the routing of the menu buttons. Its operations are in UIControllerOperations.cpp.
 #include "ui/UIController.h"
 
+#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/content/Copy.h"
@@ -12,6 +13,7 @@
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
@@ -30,6 +32,7 @@ void UIController::Wake() {
   tutorialWidget->SetActive(false);
   if (GetUnlockRoot()) GetUnlockRoot()->SetActive(false);
   fullMessages->Hide();
+  HideMainMenu();
   engine::Interface::Select(nullptr);
   ShowPurgePoints();
   for (engine::Object* widget : content->Children()) {
@@ -101,7 +104,7 @@ bool UIController::RouteDialog() {
 bool UIController::AnotherScreenHasInput() const {
   // TODO(CreditsWidget): true while its instance exists
   if (IsTutorialActive() || fullMessages->Host().Active()) return true;
-  // TODO(ConsoleWidget): true while it exists and is enabled
+  if (ConsoleWidget::Instance && ConsoleWidget::Instance->IsEnabled()) return true;
   return IsPatchNotesShowing() || IsModeUnlockedShowing();
 }
 
@@ -122,7 +125,7 @@ bool UIController::RouteBack() {
   for (const auto& widget : allUIBLockingWidgets) {
     if (!widget->AutomaticBack() || !widget->IsActive() || widget->IsFading || widget->GoBack()) continue;
     widget->FadeHide();
-    // TODO(NewMainMenu): TouchCanvasDebugConsole(true)
+    mainMenuWidget->TouchCanvasDebugConsole(true);
   }
   return false;
 }
@@ -152,7 +155,7 @@ bool UIController::RouteInventoryButton() {
     ShowMenuForbidden();
     return true;
   }
-  // TODO(NewMainMenu): TouchCanvasDebugConsole(false)
+  mainMenuWidget->TouchCanvasDebugConsole(false);
   ToggleInventoryMenu();
   if (IsInventoryClosed()) CheckPrayerTutorial();
   return true;
@@ -174,7 +177,7 @@ void UIController::ShowMenuForbidden() {
 }
 
 bool UIController::CanOpenBlockWidget() const {
-  // TODO(NewMainMenu): false while it is currentlyActive
+  if (mainMenuWidget->currentlyActive()) return false;
   if (IsShowingInventory() || Core::Input->HasBlocker("INVENTORY")) return false;
   for (const auto& widget : allUIBLockingWidgets)
     if (widget->IsActive()) return false;
@@ -195,7 +198,7 @@ engine::Sequence UIController::SafeGoBackInventory() {
   engine::Interface::Select(nullptr);
   // TODO(NewInventoryWidget): disable its canvas (EnableCanvas)
   CheckPrayerTutorial();
-  // TODO(NewMainMenu): TouchCanvasDebugConsole(true)
+  mainMenuWidget->TouchCanvasDebugConsole(true);
 }
 
 engine::Sequence UIController::SafeGoBackExtras() {
