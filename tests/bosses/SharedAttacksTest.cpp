@@ -14,6 +14,7 @@
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
+#include "player/sword/Parry.h"
 #include "projectiles/TileableBeamLauncher.h"
 
 namespace {
@@ -163,8 +164,9 @@ TEST_F(SharedAttacksTest, AJumpLandsOnTheGroundAndNeverAtTheWorldsOrigin) {
 TEST_F(SharedAttacksTest, AGuardedBoltIsReflectedWithItsFullReach) {
   Zerizazu& player = *Core::Logic->Zerizazu;
   const float life = player.CurrentLife();
+  RunSeconds(2);
   engine::Input::Press(InputActions::Parry);
-  RunFrames(6);
+  ASSERT_TRUE(RunUntil([&] { return player.Parry->IsOnParryChance; }, 1));
   engine::Input::ReleaseAll();
   Part<BossInstantProjectileAttack>().Shoot(Here({10, 1}), {-1, 0});
   EXPECT_EQ(player.CurrentLife(), life);

@@ -29,7 +29,8 @@ void BossArena::OpenGates(bool open, bool atOnce) {
 
 void BossArena::StartIntro() {
   _awaited = _brain ? Awaited::Fight : Awaited::Nothing;
-  (_brain ? _brain->Host() : *boss).Send(engine::OperationName("StartIntro"));
+  if (_brain) return _brain->StartIntro();
+  Get<BossFightManager>()->Boss->Host().Send(engine::OperationName("StartIntro"));
 }
 
 void BossArena::Tick() {

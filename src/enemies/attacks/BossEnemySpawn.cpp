@@ -1,10 +1,13 @@
 #include "enemies/attacks/BossEnemySpawn.h"
 
+#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/spawning/BalanceCharts.h"
 #include "engine/content/Copy.h"
+#include "levels/LevelInitializer.h"
 
 DESCRIBE(BossEnemySpawn, FIELDS(enemyToSpawn, spawnFX, maxEnemies) CALLS(DestroyAllSpawned))
 
@@ -17,8 +20,10 @@ Enemy* BossEnemySpawn::Spawn(glm::vec2 origin, glm::vec2 dir, float spawnDelay, 
   Forget(nullptr);
   if (int(spawnedEnemies.size()) >= maxEnemies) return nullptr;
   TakeFromPool(spawnFX, glm::vec3(origin, 0));
-  engine::Object& copy = engine::Copy(*enemyToSpawn, glm::vec3(origin, 0));
+  engine::Object& copy = engine::Copy(*enemyToSpawn, glm::vec3(origin, 0), 0, &Core::Logic->CurrentLevelConfig->Host());
   const engine::Ref<Enemy> enemy = copy.GetBelow<Enemy>(engine::Search::All);
+  enemy->Root = &copy;
+  if (const auto& importer = Core::Logic->CurrentLevelConfig->EnemyStatsImporter) importer->SetEnemyStats(enemy);
   enemy->SetOrientation(dir.x > 0 ? EntityOrientation::Right : EntityOrientation::Left, true, true);
   enemy->OnEntityDeath.Add(this, &BossEnemySpawn::Forget);
   spawnedEnemies.push_back(enemy);

@@ -58,7 +58,7 @@ bool AddArenas() {
       "arena": {"like": "level/arena", "at": [8, 0], "ZoneTheme": {}, "BossFightAudio": {"BossTrackId": "event:/Music/Rarazod"},
         "LevelScript": {"variables": {"life": true, "item": "RB01", "itemType": "Bead"}}}})");
     Json& arena = things["arena"];
-    arena["children"]["boss"]["like"] = "Bosses/" + boss;
+    arena["children"]["lair"]["children"]["boss"]["like"] = "Bosses/" + boss;
     arena["children"]["altar"]["UniqueId"]["uniqueId"] = ArenaOf(boss) + "-altar";
     arena.merge_patch(RowOf(boss).value("arena", Json::object()));
     GameTest::AddLevel(ArenaOf(boss), things.dump());
@@ -70,7 +70,10 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
   static inline const bool arenas = AddArenas();
 
  protected:
-  BossFightTest() { fighter.unkillable = true; }
+  BossFightTest() {
+    fighter.unkillable = true;
+    PersistentManager::SetAutomaticSlot(0);
+  }
   ~BossFightTest() override { EXPECT_EQ(errors.lines, std::vector<std::string>()); }
 
   static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
@@ -169,13 +172,14 @@ TEST_P(BossFightTest, IsFoughtFromIntroToDeathAndRewardsOnce) {
 
 TEST_P(BossFightTest, StartsAfreshAfterThePlayersDeath) {
   Arrive();
+  Core::SpawnManager->SetActivePriedieuManually(ArenaOf(GetParam()), ArenaOf(GetParam()) + "-altar");
   ASSERT_NO_FATAL_FAILURE(WalkInUntil("fight"));
   ASSERT_NO_FATAL_FAILURE(FightDownTo(40));
   fighter.unkillable = false;
   Player().Kill();
   ASSERT_TRUE(ComesBackAtAKey());
   EXPECT_FALSE(ShowsBar());
-  if (Core::LevelManager->GetCurrentLevelName() != ArenaOf(GetParam())) Enter(ArenaOf(GetParam()));
+  ASSERT_EQ(Core::LevelManager->GetCurrentLevelName(), ArenaOf(GetParam()));
   ExpectFreshStart();
 }
 
