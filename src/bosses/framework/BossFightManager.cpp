@@ -18,10 +18,9 @@ DESCRIBE(BossFightAudio, FIELDS(BossTrackId) CALLS(PlayBossTrack, StopBossTrack,
                                                    SetBossTrackParam))
 DESCRIBE(BossFightMetrics)
 DESCRIBE(BossPhase, FIELDS(Id, PhaseInterval))
-DESCRIBE(BossFightManager,
-         FIELDS(onStartBossFight, onFinishBossFight, Boss, Phases, BossCountsTowardsAC43, ShowLifeBar, SpawnPoint)
-             CALLS(Init, EnableLifeBar, SetZerizazuOnSpawnPoint, AddProgressToAC43) CALL(StartBossFight, void())
-                 CALL(StartBossFight, void(bool)))
+DESCRIBE(BossFightManager, FIELDS(onStartBossFight, onFinishBossFight, Boss, Phases, BossCountsTowardsAC43, ShowLifeBar,
+                                  SpawnPoint) CALLS(Init, EnableLifeBar, SetZerizazuOnSpawnPoint, AddProgressToAC43)
+                               CALL(StartBossFight, void()) CALL(StartBossFight, void(bool)))
 
 // ---- music
 

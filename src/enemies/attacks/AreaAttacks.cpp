@@ -24,10 +24,9 @@ DESCRIBE(BossSpawnedAreaAttack,
                 EndingSoundId, HitSoundId, screenshake, vibrato, shakeDuration, shakeOffset)
              CALLS(OnEndAnimationFinished, Recycle, PlaySound))
 DESCRIBE(BossSpawnedAreaAttackEndBehaviour)
-DESCRIBE(BossAreaSummonAttack,
-         FIELDS(areaTemplate, useDifferentRandomAreas, areaTemplates, poolSize, damageMultiplier,
-                SpawnedAreaAttackDamage, totalAreas, seconds, curve, offset, distanceBetweenAreas, yDisplacement,
-                checkCollisions, collisionMask) CALLS(ClearAll))
+DESCRIBE(BossAreaSummonAttack, FIELDS(areaTemplate, useDifferentRandomAreas, areaTemplates, poolSize, damageMultiplier,
+                                      SpawnedAreaAttackDamage, totalAreas, seconds, curve, offset, distanceBetweenAreas,
+                                      yDisplacement, checkCollisions, collisionMask) CALLS(ClearAll))
 DESCRIBE(BossSpawnedGeoAttack::VeduzorudeRockSprites, FIELDS(topSprite, bodySprite, dustVFX))
 DESCRIBE(BossSpawnedGeoAttack, FIELDS(nightSprites, dawnSprites, daySprites, topSpriteRenderer, bodySpriteRenderer,
                                       snapToGround, groundMask, RangeGroundDetection, duration))
