@@ -121,6 +121,7 @@ TEST_F(PauseTest, NothingMovesBehindTheMenuAndNothingActsInAClosedOne) {
 }
 
 TEST_F(PauseTest, OptionsActWhenAppliedAndAreDroppedByBack) {
+  Core::Audio->SetMusicVolume(1);
   OpenPage("Sound");
   Keys({"Left", "Escape"});
   OpenPage("Sound");
@@ -161,6 +162,7 @@ TEST_F(PauseTest, TheArcadeDoesNotChangeTheStoredCameraShake) {
 
 TEST_F(PauseTest, TheMapShowsWhatWasWalkedAndKeepsMarksOverTheMainMenu) {
   PersistentManager::SetAutomaticSlot(0);
+  Core::SpawnManager->SetInitialSpawn(kRoom);
   Player().Teleport(Player().Position() + glm::vec3(18, 0, 0));
   RunSeconds(1);
   Core::GuiltManager->AddGuilt();

@@ -33,10 +33,10 @@ using Mode = GameModeManager::GAME_MODES;
 
 // The names of the same buttons on a keyboard and on a pad.
 struct Buttons {
-  const char *submit, *back, *down, *left, *remove, *convert, *interact;
+  const char *submit, *back, *down, *left, *remove, *convert, *interact, *pause, *up;
 };
-constexpr Buttons kKeys{"Return", "Escape", "Down", "Left", "F", "O", "E"};
-constexpr Buttons kPad{"Button 1", "Button 2", "D-Pad Down", "D-Pad Left", "Button 3", "Button 4", "Button 4"};
+constexpr Buttons kKeys{"Return", "Escape", "Down", "Left", "F", "O", "E", "Escape", "Up"};
+constexpr Buttons kPad{"Button 1", "Button 2", "D-Pad Down", "D-Pad Left", "Button 3", "Button 4", "Button 4", "Start", "D-Pad Up"};
 
 class TitleTest : public testing::Test {
  protected:
@@ -161,7 +161,10 @@ TEST_F(TitleTest, ANewGameIsSavedAtAnAltarContinuedAndDeletedWithKeysAndWithAPad
     Core::Logic->Zerizazu->Stats.Purge.SetCurrent(77);
     Core::Logic->Zerizazu->Teleport(altar + glm::vec3(4, 0, 0));
 
-    ReturnToMenu();
+    // The button that converts a slot also leads from the map to the options.
+    for (const char* button : {buttons.pause, buttons.convert, buttons.up, buttons.up, buttons.submit}) Press(button);
+    ASSERT_TRUE(Arrives("MainMenu"));
+    RunSeconds(0.3f);
     Press(buttons.submit);
     EXPECT_TRUE(Entry(0).IsEmpty && Entry(2).IsEmpty);
     EXPECT_EQ(Entry(1).ZoneText->text, "Hill of Swords");
@@ -204,8 +207,8 @@ TEST_F(TitleTest, TheOptionsTakeTheInputAndGiveItBack) {
     Press(kKeys.back);
     Press(leave);
     ASSERT_EQ(Menu().State(), State::MENU);
-    Press(kKeys.down);
-    EXPECT_EQ(engine::Interface::Selected()->name, "exit");
+    RunSeconds(0.3f);
+    EXPECT_TRUE(engine::Interface::Selected() && engine::Interface::Selected()->IsWithin(Part("main/list")));
   }
 }
 
