@@ -1,8 +1,8 @@
 // The hub's life cycle and the routing of the menu buttons. Its operations are in UIControllerOperations.cpp.
 #include "ui/UIController.h"
 
-#include "console/ConsoleWidget.h"
 #include "audio/FMODAudioManager.h"
+#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/content/Copy.h"
@@ -14,8 +14,8 @@
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/UITrigger.h"
-#include "ui/menus/title/NewMainMenu.h"
 #include "ui/menus/PauseWidget.h"
+#include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FullMessageWidget.h"

@@ -15,9 +15,9 @@
 #include "ui/UIController.h"
 #include "ui/hud/BossHealth.h"
 #include "ui/hud/GameplayWidget.h"
-#include "ui/menus/title/NewMainMenu.h"
 #include "ui/map/TeleportWidget.h"
 #include "ui/menus/PauseWidget.h"
+#include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
@@ -165,9 +165,7 @@ void UIController::ShowExtras() {
 
 // ---- the pause menu and the teleport list
 
-bool UIController::IsPauseMenuActive() const {
-  return pauseWidget->IsActive();
-}
+bool UIController::IsPauseMenuActive() const { return pauseWidget->IsActive(); }
 
 void UIController::HidePauseMenu() {
   pauseWidget->FadeHide();

@@ -14,7 +14,8 @@ engine::Selectable* Extensions::FindSelectableFromList(const engine::Selectable&
   for (engine::Selectable* other : candidates) {
     if (!other || other == &s || !other->Interactable() || other->navigation == engine::Selectable::Navigation::None)
       continue;
-    const glm::vec3 toCentre = other->Host().ToWorld(MyGetPointOnRectEdge(other->Get<engine::ScreenRect>(), {})) - start;
+    const glm::vec3 toCentre =
+        other->Host().ToWorld(MyGetPointOnRectEdge(other->Get<engine::ScreenRect>(), {})) - start;
     const float ahead = glm::dot(way, toCentre);
     if (ahead <= 0) continue;
     const float score = ahead / glm::dot(toCentre, toCentre);

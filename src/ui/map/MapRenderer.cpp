@@ -72,7 +72,8 @@ void MapRenderer::Render(const std::vector<const CellData*>& revealedCells, cons
       continue;
     }
     const bool reused = old.contains(key) && std::ranges::find(secrets, key) == secrets.end();
-    MapTile& tile = reused ? *old.extract(key).mapped() : CreateImage<MapTile>(*Root, NameOfCell(key), key, *look.BaseSprite);
+    MapTile& tile =
+        reused ? *old.extract(key).mapped() : CreateImage<MapTile>(*Root, NameOfCell(key), key, *look.BaseSprite);
     // Also on a reused tile: in another saved game the cell's secret may be hidden again.
     tile.Host().SetLocalScale({look.FlipX ? -1 : 1, look.FlipY ? -1 : 1, 1});
     tile.sprite = look.BaseSprite;

@@ -210,7 +210,8 @@ void NewMapMenuWidget::Zoom(int level) {
 }
 
 void NewMapMenuWidget::RefreshZoomIcon() {
-  zoomIconInput->axisCheck = CurrentRendererIndex == 0 ? InputIcon::AxisCheck::Negative : InputIcon::AxisCheck::Positive;
+  zoomIconInput->axisCheck =
+      CurrentRendererIndex == 0 ? InputIcon::AxisCheck::Negative : InputIcon::AxisCheck::Positive;
   zoomIconInput->RefreshIcon();
 }
 
@@ -287,10 +288,12 @@ void NewMapMenuWidget::MarkPressed() {
   if (!ParentWidget->IsActive() || ParentWidget->IsFading || markCurrentCooldownTime < MARK_MAX_COOLDOWN_TIME) return;
   NewMapManager& map = *Core::NewMapManager;
   const CellKey centre = CurrentRenderer->GetCenterCell();
-  const bool added =
-      canAddMark && size_t(currentMarkItem) < markItems.size() && map.AddMarkOnCell(centre, markItems[currentMarkItem]->MarkId);
+  const bool added = canAddMark && size_t(currentMarkItem) < markItems.size() &&
+                     map.AddMarkOnCell(centre, markItems[currentMarkItem]->MarkId);
   const bool removed = !added && canRemoveMark && map.RemoveMarkOnCell(centre);
-  Core::Audio->PlayOneShot(added ? "event:/SFX/UI/EquipItem" : removed ? "event:/SFX/UI/UnequipItem" : "event:/SFX/UI/Back");
+  Core::Audio->PlayOneShot(added     ? "event:/SFX/UI/EquipItem"
+                           : removed ? "event:/SFX/UI/UnequipItem"
+                                     : "event:/SFX/UI/Back");
   CurrentRenderer->UpdateMarks(map.GetAllMarks());
 }
 

@@ -8,9 +8,9 @@
 #include "ui/controls/Extensions.h"
 #include "ui/controls/MenuButton.h"
 
-DESCRIBE(TeleportWidget, FIELDS(teleportSprite, selectedTeleportSprite, teleportRoot, teleportDestinationText,
-                                displaceTravelButon, travelButton, travelButtonOffset, movementEaseType, movementTime)
-                             CALLS(TouchAccept, TouchBack))
+DESCRIBE(TeleportWidget,
+         FIELDS(teleportSprite, selectedTeleportSprite, teleportRoot, teleportDestinationText, displaceTravelButon,
+                travelButton, travelButtonOffset, movementEaseType, movementTime) CALLS(TouchAccept, TouchBack))
 
 // ---- opening and closing
 
@@ -99,9 +99,9 @@ void TeleportWidget::SelectElement(int elementNumber) {
   travelButton->Host().SetActive(true);
   engine::Tween::Kill(travelButton->Host());
   engine::Tween::Move(travelButton->Host(), target, atOnce ? 0 : movementTime,
-                      {.ease = movementEaseType,
-                       .realTime = true,
-                       .onComplete = {this, [this, elementNumber] { UpdateOnDestination(elementNumber); }}});
+                      {.ease = movementEaseType, .realTime = true, .onComplete = {this, [this, elementNumber] {
+                                                                                    UpdateOnDestination(elementNumber);
+                                                                                  }}});
 }
 
 void TeleportWidget::ShowIcons(int selected) {

@@ -21,11 +21,10 @@
 #include "ui/overlays/TutorialWidget.h"
 
 DESCRIBE(SelectableOption, FIELDS(parent, selectionTransform, highlightableText))
-DESCRIBE(OptionPages,
-         FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness, stepBrightness,
-                minVolume, maxVolume, stepVolume, spriteOn, spriteOff, languageRoot)
-             CALLS(Option_AcceptGameOptions, Option_AcceptAccesibilityOptions, Option_AcceptVideoOptions,
-                   Option_AcceptAudioOptions, SelectPreviousTutorial, SelectNextTutorial))
+DESCRIBE(OptionPages, FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness,
+                             stepBrightness, minVolume, maxVolume, stepVolume, spriteOn, spriteOff, languageRoot)
+                          CALLS(Option_AcceptGameOptions, Option_AcceptAccesibilityOptions, Option_AcceptVideoOptions,
+                                Option_AcceptAudioOptions, SelectPreviousTutorial, SelectNextTutorial))
 
 // ---- the table of options
 
@@ -84,10 +83,14 @@ const OptionPages::Rule* OptionPages::FindRule(MENU page, std::string_view key) 
   static const Rule rules[] = {
       {GAME, "AUDIOLANGUAGE", Wrap, &P::currentAudioLanguageIndex,
        [](const P&, int index) { return OwnNameOf(Core::Localization->GetCurrentAudioLanguageByIndex(index)); },
-       [](const P&) { return Range{0, int(LocalizationManager::AudioLanguages.size()) - 1}; }},
+       [](const P&) {
+         return Range{0, int(LocalizationManager::AudioLanguages.size()) - 1};
+       }},
       {GAME, "TEXTLANGUAGE", Wrap, &P::currentTextLanguageIndex,
        [](const P&, int index) { return OwnNameOf(Core::Localization->GetLanguageNameByIndex(index)); },
-       [](const P&) { return Range{0, int(Core::Localization->GetAllEnabledLanguages().size()) - 1}; }},
+       [](const P&) {
+         return Range{0, int(Core::Localization->GetAllEnabledLanguages().size()) - 1};
+       }},
       {GAME, "ENABLEHOWTOPLAY", Toggle, &P::currentEnableHowToPlay, onOff},
       {GAME, "CLOUDSAVE", Toggle, &P::currentEnableCloudSave, onOff},
 
@@ -102,17 +105,23 @@ const OptionPages::Rule* OptionPages::FindRule(MENU page, std::string_view key) 
                                              : "UI_Map/LABEL_MENU_VIDEO_WINDOWED");
        }},
       {VIDEO, "BRIGHTNES", Clamp, &P::currentBrightness, [](const P&, int) { return std::string(); },
-       [](const P& p) { return Range{p.minBrightness, p.maxBrightness, p.stepBrightness}; }},
+       [](const P& p) {
+         return Range{p.minBrightness, p.maxBrightness, p.stepBrightness};
+       }},
       {VIDEO, "RESOLUTION", Wrap, &P::currentResolution,
        [](const P& p, int index) {
          const glm::ivec2 size =
              size_t(index) < p.resolutions.size() ? p.resolutions[index].size : engine::Window::Size();
          return Formatted("%dx%d", size.x, size.y);
        },
-       [](const P& p) { return Range{0, int(p.resolutions.size()) - 1}; }},
+       [](const P& p) {
+         return Range{0, int(p.resolutions.size()) - 1};
+       }},
       {VIDEO, "FILTERING", Wrap, &P::currentFilter,
        [](const P&, int mode) { return std::string(engine::NameOf(PictureSettings::Filtering(mode))); },
-       [](const P&) { return Range{0, int(PictureSettings::Filtering::ForceEnable)}; }},
+       [](const P&) {
+         return Range{0, int(PictureSettings::Filtering::ForceEnable)};
+       }},
       {VIDEO, "RESOLUTIONMODE", Toggle, &P::currentScalingStrategy,
        [](const P&, int scale) {
          return Core::Localization->Get(scale ? "UI_Map/LABEL_MENU_VIDEO_SCALE"
@@ -426,8 +435,8 @@ void OptionPages::InitializeSupportedResolutions() {
 }
 
 std::vector<OptionPages::Resolution> OptionPages::GetValidResolutions(std::vector<Resolution> res) {
-  std::erase_if(res,
-                [](const Resolution& one) { return one.size.x < VirtualFrameWidth || one.size.y < VirtualFrameHeight; });
+  std::erase_if(
+      res, [](const Resolution& one) { return one.size.x < VirtualFrameWidth || one.size.y < VirtualFrameHeight; });
   return res;
 }
 

@@ -1,6 +1,4 @@
 // How OptionsWidget reads and writes its two files.
-#include "ui/menus/OptionsWidget.h"
-
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
@@ -17,6 +15,7 @@
 #include "progression/AchievementsManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
+#include "ui/menus/OptionsWidget.h"
 
 using engine::Json;
 

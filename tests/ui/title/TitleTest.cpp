@@ -36,7 +36,8 @@ struct Buttons {
   const char *submit, *back, *down, *left, *remove, *convert, *interact, *pause, *up;
 };
 constexpr Buttons kKeys{"Return", "Escape", "Down", "Left", "F", "O", "E", "Escape", "Up"};
-constexpr Buttons kPad{"Button 1", "Button 2", "D-Pad Down", "D-Pad Left", "Button 3", "Button 4", "Button 4", "Start", "D-Pad Up"};
+constexpr Buttons kPad{"Button 1", "Button 2", "D-Pad Down", "D-Pad Left", "Button 3",
+                       "Button 4", "Button 4", "Start",      "D-Pad Up"};
 
 class TitleTest : public testing::Test {
  protected:
