@@ -111,6 +111,10 @@ bool UIController::AnotherScreenHasInput() const {
   return IsPatchNotesShowing() || IsModeUnlockedShowing();
 }
 
+void UIController::CloseConsole() {
+  if (ConsoleWidget::Instance) ConsoleWidget::Instance->SetEnabled(false);
+}
+
 bool UIController::RouteBack() {
   if (!Pressed(InputActions::UI_Back) && !touchBack) return false;
   touchBack = false;

@@ -1,7 +1,6 @@
 // What the rest of the game asks the hub to show and hide.
 #include <limits>
 
-#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
 #include "entities/Entity.h"
@@ -188,7 +187,7 @@ engine::Sequence UIController::ShowOptions() {
 
 void UIController::ShowTeleportUI() {
   if (IsShowingInventory()) return;
-  if (ConsoleWidget::Instance) ConsoleWidget::Instance->SetEnabled(false);
+  CloseConsole();
   teleportWidget->FadeShow(false);
 }
 
