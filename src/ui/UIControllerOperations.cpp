@@ -118,20 +118,23 @@ engine::Sequence UIController::ShowAlmsWidgetCourrutine() {
 // ---- the inventory
 
 bool UIController::IsShowingInventory() const {
-  // TODO(NewInventoryWidget): true while it is currentlyActive
-  return false;
+  return NewInventoryWidget::currentlyActive();
 }
 
 void UIController::ToggleInventoryMenu() {
-  // TODO(NewInventoryWidget): enable its canvas, Show(IsInventoryClosed())
+  EnableCanvas(newInventoryMenu->Host(), true);
+  newInventoryMenu->Show(IsInventoryClosed());
 }
 
 void UIController::HideInventory() {
-  // TODO(NewInventoryWidget): Show(false) if it is open
+  if (IsShowingInventory()) newInventoryMenu->Show(false);
 }
 
 void UIController::ShowUnlockSKill() {
-  // TODO(NewInventoryWidget): unless it is open, disable the console, enable its canvas and ShowSkills(true)
+  if (IsShowingInventory()) return;
+  // TODO(ConsoleWidget): disable it
+  EnableCanvas(newInventoryMenu->Host(), true);
+  newInventoryMenu->ShowSkills(true);
 }
 
 engine::Sequence UIController::ShowUnlockSKillCourrutine() {

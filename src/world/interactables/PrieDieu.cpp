@@ -132,7 +132,7 @@ engine::Sequence PrieDieu::ChangeSwordHearts() {
   constexpr float kSecondsToOpen = 0.5f;
   UIController& interface = *UIController::instance;
   NoteKneeling("OPEN INVENTORY");
-  // TODO(NewInventoryWidget): select the tab of the sword hearts
+  interface.SelectTab(NewInventoryWidget::TabType::Sword);
   interface.ToggleInventoryMenu();
   interface.MakeKneelMenuInvisible();
   co_await engine::Seconds(kSecondsToOpen);
