@@ -1,6 +1,7 @@
 // What the rest of the game asks the hub to show and hide.
 #include <limits>
 
+#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
 #include "entities/Entity.h"
@@ -133,7 +134,7 @@ void UIController::HideInventory() {
 
 void UIController::ShowUnlockSKill() {
   if (IsShowingInventory()) return;
-  // TODO(ConsoleWidget): disable it
+  if (ConsoleWidget::Instance) ConsoleWidget::Instance->SetEnabled(false);
   EnableCanvas(newInventoryMenu->Host(), true);
   newInventoryMenu->ShowSkills(true);
 }

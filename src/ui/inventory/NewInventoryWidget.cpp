@@ -6,6 +6,7 @@
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "engine/animation/Animator.h"
+#include "engine/interface/Interface.h"
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"

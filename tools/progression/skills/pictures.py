@@ -1,5 +1,5 @@
 """A sign for each line of skills, with a pip for each step along it: iron until it is bought, then gold."""
-from paint import GOLD, IRON, Picture
+from paint import GOLD, IRON, RED, STONE, Picture
 
 
 def combo(p, tones, step):
@@ -36,7 +36,22 @@ def vertical(p, tones, step):
             p.line([(16 + side * 5, 23 - ray * 3), (16 + side * 12, 22 - ray * 6)], tones[2])
 
 
+def shrine():
+    """A great sword that stands in a stepped block of stone."""
+    p = Picture(56, 104)
+    p.shape([(23, 24), (33, 24), (32, 80), (24, 80)], tuple(IRON[2:]))
+    p.line([(28, 28), (28, 74)], IRON[1])
+    p.box(26, 7, 4, 14, tuple(RED[:3]))
+    p.disc(28, 6, 4, tuple(GOLD[1:]))
+    p.shape([(10, 17), (28, 20), (46, 17), (44, 24), (12, 24)], tuple(GOLD[1:]))
+    p.box(13, 74, 30, 20, tuple(STONE[3:6]))
+    p.box(4, 93, 48, 10, tuple(STONE[3:6]))
+    p.disc(28, 84, 4, tuple(GOLD[1:]))
+    return p.outline()
+
+
 def draw():
+    shrine().save("progression/skills/shrine", pivot=[0.5, 0])
     for sign in (combo, ranged, charged, lunge, vertical):
         for step in (1, 2, 3):
             for ending, tones in (("", tuple(IRON[2:])), ("-owned", tuple(GOLD[1:]))):
