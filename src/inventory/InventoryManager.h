@@ -218,7 +218,7 @@ class InventoryManager : public GameSystem, public PersistentInterface {
 
   std::array<Family, 6> families;  // by kind
   std::array<bool, NUM_BOSS_KEYS> ownBossKeys{};
-  engine::Ref<engine::Object> mainObject;  // the parent of all item objects
+  engine::Ref<engine::Object> mainObject;     // the parent of all item objects
   float PlayerHealth = -1, NumOfFlasks = -1;  // at the last Update; -1 before the first
   ItemType lastAddedObjectType = ItemType::Bead;
   std::vector<std::string> ObjectsConvertedToTears;  // internal ids; neither saved nor reset

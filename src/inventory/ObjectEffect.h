@@ -40,12 +40,12 @@ class ObjectEffect : public engine::Component, public ItemListener {
   // Authored. The event triggers are OnHitEnemy, OnHitReceived, OnBreakBreakable and OnKillEnemy.
   EffectType effectType = EffectType::OnEquip;
   std::string abilityName;  // for OnAbilityCast: the class of one of the player's abilities
-  bool LimitTime = false;   // it lasts EffectTime; without this an event trigger acts for an instant, and is not removed
-  float EffectTime = 0;     // seconds
+  bool LimitTime = false;  // it lasts EffectTime; without this an event trigger acts for an instant, and is not removed
+  float EffectTime = 0;    // seconds
   bool UsePrayerDurationAddition = false;
-  bool TriggerOnlyOnce = true;       // false: it is applied again every PingTime, with no removal in between
-  bool OnlyWhenUsingPrayer = false;  // for event triggers
-  int percentToExecute = 100;        // for event triggers; below 100 the real chance is one per cent more
+  bool TriggerOnlyOnce = true;                // false: it is applied again every PingTime, with no removal in between
+  bool OnlyWhenUsingPrayer = false;           // for event triggers
+  int percentToExecute = 100;                 // for event triggers; below 100 the real chance is one per cent more
   float PingTime = 0.4f, TimeToWait = 3;      // seconds
   bool UseWhenCastingPrayer = true;           // false: its timer stands still while a prayer is cast
   std::vector<Condition> Conditions;          // all must hold
@@ -95,8 +95,8 @@ class ObjectEffect : public engine::Component, public ItemListener {
   static void PlayFxSound(const std::string& eventId);
 
   engine::Ref<BaseInventoryObject> InvObj;
-  bool IsWatingConditions = false;  // triggered, but its conditions don't hold
-  Hit currentHit;                   // of the last OnHitEnemy or OnHitReceived
+  bool IsWatingConditions = false;             // triggered, but its conditions don't hold
+  Hit currentHit;                              // of the last OnHitEnemy or OnHitReceived
   BreakableObject* breakableObject = nullptr;  // only while OnBreakBreakable applies the effect
   float timeLeft = 0;                          // seconds to the timer's next step
 

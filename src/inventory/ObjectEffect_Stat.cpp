@@ -6,7 +6,8 @@
 #include "progression/PenitenceManager.h"
 #include "progression/Penitences.h"
 
-DESCRIBE(ObjectEffect_Stat, FIELDS(UseHitAsBaseValue, effectMode, statType, valueType, statValueType, value, multiplier))
+DESCRIBE(ObjectEffect_Stat,
+         FIELDS(UseHitAsBaseValue, effectMode, statType, valueType, statValueType, value, multiplier))
 
 void ObjectEffect_Stat::OnAwake() {
   if (effectMode == EffectMode::Bonus && !LimitTime && (IsEventTrigger() || effectType == EffectType::OnUse))

@@ -13,7 +13,7 @@ class RelicEffect : public engine::Component, public ItemListener {
  protected:
   virtual void OnAwake() {}
   virtual void OnStart() {}
-  virtual void OnUpdate() {}  // in every frame, worn or not
+  virtual void OnUpdate() {}       // in every frame, worn or not
   virtual void OnEquipEffect() {}  // also while a slot is loaded from the menu, when there is no player
   virtual void OnUnEquipEffect() {}
 

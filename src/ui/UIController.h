@@ -143,7 +143,7 @@ class UIController : public engine::Component {
   bool IsInventoryClosed() const { return !IsShowingInventory(); }
   void ToggleInventoryMenu();
   void HideInventory();
-  void CloseInventory() { Start(SafeGoBackInventory()); }  // as the back button does
+  void CloseInventory() { Start(SafeGoBackInventory()); }                             // as the back button does
   void SelectTab(NewInventoryWidget::TabType tab) { newInventoryMenu->SetTab(tab); }  // for the next opening
   void ShowUnlockSKill();
   engine::Sequence ShowUnlockSKillCourrutine();  // ends when the inventory has closed

@@ -119,9 +119,7 @@ engine::Sequence UIController::ShowAlmsWidgetCourrutine() {
 
 // ---- the inventory
 
-bool UIController::IsShowingInventory() const {
-  return NewInventoryWidget::currentlyActive();
-}
+bool UIController::IsShowingInventory() const { return NewInventoryWidget::currentlyActive(); }
 
 void UIController::ToggleInventoryMenu() {
   EnableCanvas(newInventoryMenu->Host(), true);

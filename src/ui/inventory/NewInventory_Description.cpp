@@ -45,7 +45,8 @@ void NewInventory_Description::SetKill(const std::string& skillId, bool editmode
   caption->text = skill->caption;
   description->text = skill->description + "\n";
   if (instructionsPro)
-    instructionsPro->text = LocalizationManager::ParseRichText(skill->instructions, "SKILL_" + skillId, instructionsPro);
+    instructionsPro->text =
+        LocalizationManager::ParseRichText(skill->instructions, "SKILL_" + skillId, instructionsPro);
   else if (instructions)
     instructions->text = skill->instructions;
   ShowHint(helpText, !editmode);

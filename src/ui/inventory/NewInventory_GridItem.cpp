@@ -21,7 +21,10 @@ void NewInventory_GridItem::SetObject(BaseInventoryObject* invObj) {
 }
 
 void NewInventory_GridItem::UpdateStatus(bool p_enabled, bool p_selected, bool p_equiped) {
-  frameBack->sprite = !p_enabled ? backDisabled : !inventoryObject ? backNothing : p_equiped ? backEquipped : backUnEquipped;
+  frameBack->sprite = !p_enabled         ? backDisabled
+                      : !inventoryObject ? backNothing
+                      : p_equiped        ? backEquipped
+                                         : backUnEquipped;
   UpdateSelect(p_selected);
 }
 

@@ -73,7 +73,8 @@ void NewInventory_LayoutGrid::CreateCells() {
     engine::Object& made = engine::Copy(*gridElementBase, gridElementBase->Parent());
     made.name = "Grid_Element" + std::to_string(slot);
     made.SetActive(true);
-    made.Get<engine::ScreenRect>()->SetAt(first + glm::vec2(slot % colsInGrid, -(slot / colsInGrid)) * cellHeightForScroll);
+    made.Get<engine::ScreenRect>()->SetAt(first +
+                                          glm::vec2(slot % colsInGrid, -(slot / colsInGrid)) * cellHeightForScroll);
     NewInventory_GridItem& cell = *cachedGridElements.emplace_back(made.Get<NewInventory_GridItem>());
     cell.SetObject(nullptr);
     cell.Button()->onClick.Add(this, [this, slot] { ActivateGridElement(slot); });
@@ -131,7 +132,7 @@ void NewInventory_LayoutGrid::ShowLayout(TabType tabType, bool) {
 void NewInventory_LayoutGrid::FillGridElements() {
   const InventoryManager::Items& owned = Core::InventoryManager->GetOwned(currentItemType);
   const int shown = typeConfiguration[currentItemType].slots;
-  for (int slot = 0; NewInventory_GridItem* cell : cachedGridElements) {
+  for (int slot = 0; NewInventory_GridItem * cell : cachedGridElements) {
     const size_t index = size_t(numGridElements * currentPage + slot);
     cell->Host().SetActive(shown < 1 || slot < shown);
     cell->SetObject(index < owned.size() ? owned[index].Get() : nullptr);
@@ -141,7 +142,7 @@ void NewInventory_LayoutGrid::FillGridElements() {
 }
 
 void NewInventory_LayoutGrid::UpdateCells() {
-  for (int slot = 0; NewInventory_GridItem* cell : cachedGridElements)
+  for (int slot = 0; NewInventory_GridItem * cell : cachedGridElements)
     cell->UpdateStatus(true, slot++ == currentSelected, Core::InventoryManager->IsInSlot(cell->inventoryObject));
 }
 
@@ -154,7 +155,7 @@ void NewInventory_LayoutGrid::CacheEquipped() {
 }
 
 void NewInventory_LayoutGrid::UpdateEquipped() {
-  for (int slot = 0; NewInventory_GridItem* cell : cachedEquipped) {
+  for (int slot = 0; NewInventory_GridItem * cell : cachedEquipped) {
     BaseInventoryObject* occupant = Core::InventoryManager->GetInSlot(currentItemType, slot);
     cell->frameSelected = occupant ? removeEquippedSprite : selectedEquippedSprite;
     if (slot != ChosenSlot()) cell->frameSelected = nullptr;
@@ -279,7 +280,8 @@ bool NewInventory_LayoutGrid::MayChangeSwordHearts() {
   return UIController::instance->CanEquipSwordHearts() && (SwordsAllowed() || InBossRush());
 }
 
-NewInventoryWidget::EquipAction NewInventory_LayoutGrid::GetInventoryObjectAction(const BaseInventoryObject* obj) const {
+NewInventoryWidget::EquipAction NewInventory_LayoutGrid::GetInventoryObjectAction(
+    const BaseInventoryObject* obj) const {
   if (!obj || !obj->IsEquipable()) return EquipAction::None;
   if (obj->GetItemType() == ItemType::Sword && !MayChangeSwordHearts()) return EquipAction::None;
   return Core::InventoryManager->IsInSlot(obj) ? EquipAction::UnEquip : EquipAction::Equip;

@@ -30,8 +30,8 @@ class NewInventory_LayoutGrid : public NewInventory_Layout {
   engine::Ref<engine::Object> previousPageButton, nextPageButton;
   engine::Ref<engine::Sprite> removeEquippedSprite, selectedEquippedSprite;  // frame the chosen slot: full, empty
   int numGridElements = 10, colsInGrid = 8;
-  int visibleRowsForScroll = 3;              // at most numGridElements / colsInGrid
-  float cellHeightForScroll = 33;            // points from one cell to the next
+  int visibleRowsForScroll = 3;                // at most numGridElements / colsInGrid
+  float cellHeightForScroll = 33;              // points from one cell to the next
   engine::Ref<engine::ScrollView> scrollRect;  // these three only for a page that is taller than its view
   engine::Ref<FixedScrollBar> scrollBar;
   int currentMaxScrolls = 0;

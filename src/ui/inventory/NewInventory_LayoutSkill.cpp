@@ -11,9 +11,9 @@
 
 DESCRIBE(NewInventory_Skill, FIELDS(skill, nomalColor, disabledColor, backgorundLocked, backgorundUnLocked,
                                     backgorundEnabled, skillImage, focus, cost, costText, tierText))
-DESCRIBE(NewInventory_LayoutSkill, FIELDS(skillsRoot, description, maxTier, purgeControl, timeToUnlockSKill, unlockMask,
-                                          soundElementChange, soundUnlockSkill, initialSkill)
-                                       CALLS(TouchUnlockPressed, CancelEditMode))
+DESCRIBE(NewInventory_LayoutSkill,
+         FIELDS(skillsRoot, description, maxTier, purgeControl, timeToUnlockSKill, unlockMask, soundElementChange,
+                soundUnlockSkill, initialSkill) CALLS(TouchUnlockPressed, CancelEditMode))
 
 // ---- a button
 
@@ -45,7 +45,7 @@ void NewInventory_Skill::SetFocus(bool bFocus, bool editMode) {
 
 void NewInventory_LayoutSkill::Wake() {
   unlockMask->amount = 0;
-  for (int index = 0; NewInventory_Skill* button : skillsRoot->GetAllBelow<NewInventory_Skill>()) {
+  for (int index = 0; NewInventory_Skill * button : skillsRoot->GetAllBelow<NewInventory_Skill>()) {
     if (button->skill == initialSkill) initialSlot = index;
     button->GetEventButton()->onSelected.Add(this, [this, index] { SelectSkill(index, true); });
     cachedSkills.push_back(button);

@@ -10,8 +10,8 @@ class PlayerPurgePoints;
 class NewInventory_Skill : public engine::Component {
   COMPONENT(NewInventory_Skill, engine::Component)
   // Authored.
-  std::string skill;                         // its id
-  engine::Colour nomalColor, disabledColor;  // of the price
+  std::string skill;                                                                    // its id
+  engine::Colour nomalColor, disabledColor;                                             // of the price
   engine::Ref<engine::Sprite> backgorundLocked, backgorundUnLocked, backgorundEnabled;  // locked, owned, buyable
   engine::Ref<engine::Image> skillImage;
   engine::Ref<engine::Object> focus, cost;

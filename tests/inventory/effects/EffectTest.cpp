@@ -57,23 +57,30 @@ TEST_F(EffectTest, TriggersConditionsAndTimersDecideWhenItIsAppliedAndRemoved) {
     Type type;
     void (*author)(TracedEffect&);
     std::string steps, trace;
-  } cases[] = {
-      {Type::OnEquip, [](TracedEffect&) {}, "hw", "+hw-"},
-      {Type::OnEquip, [](TracedEffect& e) { e.takesHold = false; }, "w", "+w"},
-      {Type::OnEquip, [](TracedEffect& e) { e.Conditions = {{When::WhenLifeUnderPercent, 20}}; }, "lfl", "l+f-l+-"},
-      {Type::OnEquip, [](TracedEffect& e) { e.StoppingConditions = {{When::WhenLifeUnderPercent, 20}}; }, "lf", "+lf-"},
-      {Type::OnEquip,
-       [](TracedEffect& e) {
-         e.LimitTime = true, e.EffectTime = 9, e.StoppingConditions = {{When::WhenDamageReceived, 0}};
-       },
-       "wlf", "+wl-f"},
-      {Type::OnUpdate, [](TracedEffect&) {}, "ww", "+w+w+-"},
-      {Type::OnceOnTimer, [](TracedEffect& e) { e.TimeToWait = 1; }, "wwww", "ww+ww-"},
-      {Type::OnHitEnemy, [](TracedEffect&) {}, "hhw", "h+h+w"},
-      {Type::OnHitEnemy, [](TracedEffect& e) { e.LimitTime = true, e.EffectTime = 1; }, "hhww", "h+h-+ww-"},
-      {Type::OnHitEnemy, [](TracedEffect& e) { e.OnlyWhenUsingPrayer = true; }, "h", "h"},
-      {Type::OnAbilityCast, [](TracedEffect& e) { e.abilityName = "Dash"; }, "wdw", "wd+w--"},
-      {Type::OnZerizazuDead, [](TracedEffect&) {}, "hx", "hx+"}};
+  } cases[] = {{Type::OnEquip, [](TracedEffect&) {}, "hw", "+hw-"},
+               {Type::OnEquip, [](TracedEffect& e) { e.takesHold = false; }, "w", "+w"},
+               {Type::OnEquip,
+                [](TracedEffect& e) {
+                  e.Conditions = {{When::WhenLifeUnderPercent, 20}};
+                },
+                "lfl", "l+f-l+-"},
+               {Type::OnEquip,
+                [](TracedEffect& e) {
+                  e.StoppingConditions = {{When::WhenLifeUnderPercent, 20}};
+                },
+                "lf", "+lf-"},
+               {Type::OnEquip,
+                [](TracedEffect& e) {
+                  e.LimitTime = true, e.EffectTime = 9, e.StoppingConditions = {{When::WhenDamageReceived, 0}};
+                },
+                "wlf", "+wl-f"},
+               {Type::OnUpdate, [](TracedEffect&) {}, "ww", "+w+w+-"},
+               {Type::OnceOnTimer, [](TracedEffect& e) { e.TimeToWait = 1; }, "wwww", "ww+ww-"},
+               {Type::OnHitEnemy, [](TracedEffect&) {}, "hhw", "h+h+w"},
+               {Type::OnHitEnemy, [](TracedEffect& e) { e.LimitTime = true, e.EffectTime = 1; }, "hhww", "h+h-+ww-"},
+               {Type::OnHitEnemy, [](TracedEffect& e) { e.OnlyWhenUsingPrayer = true; }, "h", "h"},
+               {Type::OnAbilityCast, [](TracedEffect& e) { e.abilityName = "Dash"; }, "wdw", "wd+w--"},
+               {Type::OnZerizazuDead, [](TracedEffect&) {}, "hx", "hx+"}};
   for (const auto& one : cases) {
     Stats().Life.SetToCurrentMax();
     RunFrames(1);
