@@ -135,7 +135,7 @@ engine::Sequence PrieDieu::ChangeSwordHearts() {
   interface.SelectTab(NewInventoryWidget::TabType::Sword);
   interface.ToggleInventoryMenu();
   interface.MakeKneelMenuInvisible();
-  co_await engine::Seconds(kSecondsToOpen);
+  co_await engine::RealSeconds(kSecondsToOpen);  // the inventory has paused the game
   while (!interface.IsInventoryClosed()) {
     co_await engine::NextFrame();
     if (!interface.IsInventoryMenuPressed()) continue;
