@@ -10,6 +10,7 @@
 #include "engine/input/PressScript.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
+#include "engine/sound/Sounds.h"
 #include "engine/video/VideoPlayer.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
@@ -198,6 +199,20 @@ TEST_F(TitleTest, TheHiddenBossRushIsSkipped) {
   EXPECT_EQ(engine::Interface::Selected()->name, "campaign");
 }
 
+TEST_F(TitleTest, AWrongFlickEmptiesTheHiddenSequence) {
+  const auto heard = [] { return engine::Sounds::Played(Menu().SkinUnlockedSFX).size(); };
+  const auto enter = [] {
+    for (const char* key : {"Up", "Up", "Down", "Down", "Left", "Right", "Left", "Right"}) Press(key);
+  };
+  const size_t before = heard();
+  Press("Left");
+  Press("Up");
+  enter();
+  EXPECT_EQ(heard(), before);
+  enter();
+  EXPECT_EQ(heard(), before + 1);
+}
+
 TEST_F(TitleTest, TheOptionsTakeTheInputAndGiveItBack) {
   for (const char* leave : {kKeys.back, "Start"}) {
     Touch("main/list/options");
@@ -265,6 +280,7 @@ TEST_F(TitleTest, EntriesShowTimeCompletionAndMedals) {
 
 TEST_F(TitleTest, ADamagedSlotWarnsAndIsSetAsideForANewGame) {
   Files::Write(File(0), "rubbish");
+  Files::Write(File(0) + "_damaged", "an earlier loss");
   Files::Write(PersistentManager::GetSaveGameBackupFile(0), "more rubbish");
   Touch("main/list/campaign");
   Press(kKeys.submit);
@@ -275,7 +291,8 @@ TEST_F(TitleTest, ADamagedSlotWarnsAndIsSetAsideForANewGame) {
   ASSERT_TRUE(RunUntil([] { return List().SelectedSlot == 0; }, 2));
   Touch("slots/slot 0");
   ASSERT_TRUE(RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO"); }, 40));
-  EXPECT_EQ(Files::Read(File(0) + "_damaged"), "rubbish");
+  EXPECT_EQ(Files::Read(File(0) + "_damaged"), "an earlier loss");
+  EXPECT_EQ(Files::Read(File(0) + "_damaged2"), "rubbish");
   EXPECT_EQ(Files::Read(PersistentManager::GetSaveGameBackupFile(0) + "_damaged"), "more rubbish");
 }
 

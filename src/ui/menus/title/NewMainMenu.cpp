@@ -187,6 +187,8 @@ void NewMainMenu::InternalPlay() {
     if (!Core::Persistence->LoadGame(slot)) UIController::instance->ShowMainMenu(sceneName);
     return;
   } else {
+    // The list shows a damaged slot as an empty one.
+    if (!Core::Persistence->SetSlotAside(slot)) return UIController::instance->ShowMainMenu(sceneName);
     PrepareNewGame(slot);
   }
   Core::SpawnManager->FirstSpanw = true;
@@ -203,7 +205,6 @@ bool NewMainMenu::ConvertSlot(int slot) {
 
 void NewMainMenu::PrepareNewGame(int slot) {
   Core::Logic->ResetAllData();
-  Core::Persistence->SetSlotAside(slot);  // the list shows a damaged slot as an empty one
   Core::Persistence->DeleteSaveGame(slot);
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
 }
