@@ -9,9 +9,12 @@
 #include "core/PoolManager.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Scenes.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Frame.h"
+#include "engine/scene/Layers.h"
 #include "player/Zerizazu.h"
 #include "projectiles/CurvedProjectile.h"
+#include "projectiles/SplineFollowingProjectile.h"
 
 static size_t allocations = 0;
 [[gnu::noinline]] void* operator new(size_t size) {
@@ -26,24 +29,50 @@ static void RunFrames(int count) {
   while (count--) engine::Frame::Run();
 }
 
-// They fly high above the level, two units apart, where nothing ends them.
+static engine::Spline& PathFrom(const glm::vec3& at) {
+  engine::Object& path = engine::Object::Create("path");
+  path.SetPosition(at);
+  auto& spline = *path.Add<engine::Spline>();
+  spline.points = {{0, 0, 0}, {10, 2, 0}, {20, -2, 0}, {30, 0, 0}};
+  return spline;
+}
+
+static engine::Object& FloorBelow(const glm::vec3& at) {
+  engine::Object& floor = engine::Object::Create("floor");
+  floor.SetLayer(engine::Layers::Find("Floor"));
+  floor.SetPosition(at + glm::vec3(0, -1, 0));
+  floor.Add<engine::BoxCollider>()->SetSize({400, 0.5f});
+  return floor;
+}
+
+// They fly high above the level, two units apart, where nothing ends them. What bounces or crawls gets a floor for each
+// row.
 static void Shots(benchmark::State& state, const char* name, int count) {
+  const bool needsFloor = name == std::string("Coal") || name == std::string("Blaze");
+  const int rowHeight = needsFloor ? 4 : 2;
+  std::vector<engine::Object*> floors;
   const engine::Ref<engine::Object> prefab = engine::Assets::Template(std::string("Projectiles/") + name);
   PreparePool(prefab, count);
   std::vector<engine::Object*> shots;
   for (int i = 0; i < count; ++i) {
-    const glm::vec3 at = Core::Logic->Zerizazu->Position() + glm::vec3(i % 25 * 2, 60 + i / 25 * 2, 0);
+    const glm::vec3 at = Core::Logic->Zerizazu->Position() + glm::vec3(i % 25 * 2, 60 + i / 25 * rowHeight, 0);
+    if (needsFloor && i % 25 == 0) floors.push_back(&FloorBelow(at));
     engine::Object& shot = *shots.emplace_back(TakeFromPool(prefab, at));
     if (auto* straight = shot.Get<StraightProjectile>()) straight->Init({1, 0, 0}, 6);
+    if (auto* wisp = shot.Get<SplineFollowingProjectile>()) wisp->Init(at, PathFrom(at), 5, engine::Curve::Linear());
     if (auto* curved = shot.Get<CurvedProjectile>()) curved->Init(at, at + glm::vec3(30, 0, 0), 6);
   }
   RunFrames(90);
-  const size_t before = allocations;
-  for (auto _ : state) engine::Frame::Run();
-  const size_t made = allocations - before;
+  size_t made = 0;
+  for (auto _ : state) {
+    const size_t before = allocations;
+    engine::Frame::Run();
+    made += allocations - before;
+  }
   state.counters["allocations"] = double(made);
   state.counters["flying"] = double(std::ranges::count_if(shots, &engine::Object::Active));
   for (engine::Object* shot : shots) shot->SetActive(false);
+  for (engine::Object* floor : floors) floor->Destroy();
 }
 
 int main(int count, char** arguments) {
@@ -53,7 +82,7 @@ int main(int count, char** arguments) {
   RunFrames(1500);
   benchmark::Initialize(&count, arguments);
   benchmark::RegisterBenchmark("no shots", Shots, "Ember", 0)->Iterations(120);
-  for (const char* name : {"Ember", "Nail", "Jar", "Moth", "Skull"})
+  for (const char* name : {"Ember", "Nail", "Jar", "Moth", "Skull", "Coal", "Blaze", "Dagger", "Sickle", "Wisp"})
     benchmark::RegisterBenchmark(name, Shots, name, 500)->Iterations(120);
   benchmark::RunSpecifiedBenchmarks();
   std::filesystem::remove_all(data);

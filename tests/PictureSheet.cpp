@@ -28,8 +28,10 @@ void ThinOut() {
 }
 }  // namespace
 
+bool PictureSheet::Wanted() { return SheetFile() != nullptr; }
+
 void PictureSheet::RunFrame() {
-  if (!SheetFile()) return engine::Frame::Run();
+  if (!Wanted()) return engine::Frame::Run();
   if (framesRun == 0) engine::Window::OpenUnseen(kPictureSize);
   const bool due = framesRun++ % framesBetween == 0;
   engine::Window::SetDrawing(due);

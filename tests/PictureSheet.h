@@ -4,6 +4,7 @@
 // file that the setting SHEET names. Without that setting nothing is drawn.
 class PictureSheet {
  public:
+  static bool Wanted();
   static void RunFrame();  // runs one frame of the game, and draws it if a picture is due
   static void Save();      // the pictures are spread evenly over all those frames
 };

@@ -29,7 +29,7 @@ class PresentationTest : public GameTest {
       "globalParameters": [{"name": "Combat", "targetValue": 0.5}]}},
       "fire": {"at": [10, 0], "CircleCollider": {"trigger": true, "radius": 6},
         "CollisionSensor": {"sensorLayerDetection": ["Zerizazu"]},
-        "AreaModifier": {"sensor": ".", "parameters": ["Combat"]}}})");
+        "AreaModifier": {"sensor": ".", "parameters": [{"name": "Combat"}]}}})");
   }
 
  private:

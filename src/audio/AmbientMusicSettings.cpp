@@ -1,6 +1,7 @@
 #include "audio/AmbientMusicSettings.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "audio/FMODAudioManager.h"
 #include "core/Core.h"
@@ -10,6 +11,13 @@
 
 DESCRIBE(AudioParam, FIELDS(name, targetValue))
 DESCRIBE(AudioParamInitialized, FIELDS(name, enterValue, exitValue))
+DESCRIBE(AudioParamName, FIELDS(name))
+DESCRIBE(ParameterData, FIELDS(name, targetValue))
+
+bool NearlyEqual(float one, float other) {
+  return std::abs(one - other) <
+         std::max(1e-6f * std::max(std::abs(one), std::abs(other)), 8 * std::numeric_limits<float>::denorm_min());
+}
 
 // ---- the level's own
 
@@ -23,6 +31,8 @@ void AmbientMusicSettings::SetSceneParams(const std::string& idTrack, const std:
     if (audioInstance && newLevelName != LogicManager::CREDITS_LEVEL_NAME) StopCurrent();
     trackIdentifier = idTrack;
     if (!idTrack.empty()) {
+      FMODAudioManager::StopEvent(_underCredits);
+      _underCredits = audioInstance;
       audioInstance = Core::Audio->CreateEvent(idTrack, glm::vec3(0));
       audioInstance.start();
       SetAudioInstanceVolume();
@@ -44,6 +54,7 @@ void AmbientMusicSettings::SetSceneParam(const AudioParam& parameter) {
 
 void AmbientMusicSettings::StopCurrent() {
   StopReverb();
+  FMODAudioManager::StopEvent(_underCredits);
   if (!audioInstance) return;
   engine::Note("** Fadeout last " + trackIdentifier);
   FMODAudioManager::StopEvent(audioInstance);

@@ -9,15 +9,30 @@
 struct AudioParam {
   RECORD(AudioParam)
   std::string name;
-  float targetValue = 0;
+  float targetValue = 0, currentValue = 0;
 };
 
 // A track parameter that takes one value for a while and another one afterwards.
 struct AudioParamInitialized {
   RECORD(AudioParamInitialized)
   std::string name;
-  float enterValue = 0, exitValue = 0;
+  float enterValue = 0, exitValue = 0, currentValue = 0;
 };
+
+// A track parameter that something drives, with the value that it last had.
+struct AudioParamName {
+  RECORD(AudioParamName)
+  std::string name;
+  float currentValue = 0;
+};
+
+struct ParameterData {
+  RECORD(ParameterData)
+  std::string name;
+  float targetValue = 0;
+};
+
+bool NearlyEqual(float one, float other);  // but for rounding errors
 
 // Plays the level's music or ambience, and its reverb. The track goes on into the next level if that has the same
 // one. Areas, fights and cutscenes change its parameters.
@@ -63,6 +78,7 @@ class AmbientMusicSettings : public GameSystem {
   void SetAmbientParameters(bool enableParam);
 
   engine::EventInstance audioInstance, reverbInstance;
+  engine::EventInstance _underCredits;  // the track before the credits, if those have one of their own
   std::string trackIdentifier, reverbIdentifier;
   std::string reverbIdentifierPrevious;  // comes back when the modifier that replaced it stops
   float volume = 1;

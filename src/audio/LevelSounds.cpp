@@ -1,26 +1,22 @@
 #include "audio/LevelSounds.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
-#include "core/LogicManager.h"
+#include "core/Core.h"
 #include "engine/app/Application.h"
 #include "engine/math/Motion.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/TextRenderer.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
-#include "entities/senses/CollisionSensor.h"
-#include "player/Zerizazu.h"
 
 DESCRIBE(BackgroundAudio, FIELDS(audio, FadingSpeed, TargetLayer))
 DESCRIBE(StudioEventSnapshot,
          FIELDS(TriggerOnce, Preload, OverrideAttenuation, OverrideMinDistance, OverrideMaxDistance))
 DESCRIBE(AudioReleaser)
 DESCRIBE(LayeredAudio, FIELDS(text) CALLS(SetIntensity, SetEnding))
-DESCRIBE(AreaModifier, FIELDS(maxParamValue, originSize, transitionSpeed, sensor, parameters))
 DESCRIBE(PlaySoundFXOnStart, FIELDS(eventId))
 
 // ---- BackgroundAudio
@@ -37,19 +33,21 @@ void BackgroundAudio::SetVolume(float value) {
   _eventInstance.SetParameter(VolumeParamLabel, std::clamp(value, 0.f, 1.f));
 }
 
-static bool NearlyEqual(float one, float other) {
-  return std::abs(one - other) <
-         std::max(1e-6f * std::max(std::abs(one), std::abs(other)), 8 * std::numeric_limits<float>::denorm_min());
+bool BackgroundAudio::Counts(const engine::Collider& other) const { return TargetLayer.Has(other.Host().Layer()); }
+
+// No frame would finish the fade.
+void BackgroundAudio::OnDisable() {
+  TriggerZone::OnDisable();
+  _fading = false;
+  SetVolume(0);
 }
 
-void BackgroundAudio::ContactStay(engine::Collider& other) {
-  if (!TargetLayer.Has(other.Host().Layer())) return;
+void BackgroundAudio::Stays(engine::Collider&) {
   _desiredVolume = 1;
   if (!NearlyEqual(Volume(), 1)) StartFade();
 }
 
-void BackgroundAudio::ContactExit(engine::Collider& other) {
-  if (!TargetLayer.Has(other.Host().Layer())) return;
+void BackgroundAudio::Left(engine::Collider*) {
   _desiredVolume = 0;
   StartFade();
 }
@@ -139,36 +137,6 @@ engine::Sequence FMODUtil::LerpParamAction(engine::Ref<engine::EventEmitter> emi
   for (float passed = 0; emitter && passed <= time; passed += engine::Time::delta) {
     emitter->SetParameter(id, value);
     co_await engine::EndOfFrame();
-  }
-}
-
-// ---- AreaModifier
-
-void AreaModifier::Begin() {
-  if (!sensor) return;
-  sensor->OnZerizazuEnter.Add(this, &AreaModifier::Enter);
-  sensor->OnZerizazuExit.Add(this, &AreaModifier::Leave);
-}
-
-float AreaModifier::Goal() const {
-  const auto* circle = Get<engine::CircleCollider>();
-  const Zerizazu* player = Core::Logic->Zerizazu;
-  if (!insideActivationRange || !circle || !player) return 0;
-  const float distance = glm::distance(glm::vec2(player->Position()), glm::vec2(Position()));
-  return maxParamValue * (1 - engine::InverseLerp(circle->Radius() * originSize, circle->Radius(), distance));
-}
-
-void AreaModifier::Tick() {
-  const float goal = Goal();
-  if (goal == 0 && allParamsAtZero) return;
-  AmbientMusicSettings& music = *Core::Audio->Ambient;
-  music.AddAreaModifier(Host().name, goal);
-  allParamsAtZero = true;
-  for (const std::string& parameter : parameters) {
-    const float value =
-        engine::MoveTowards(music.GetParameterValue(parameter), goal, engine::Time::delta * transitionSpeed);
-    music.SetParameter(parameter, value);
-    if (value > 0) allParamsAtZero = false;
   }
 }
 

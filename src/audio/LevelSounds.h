@@ -1,16 +1,15 @@
 #pragma once
 #include "engine/scene/Layers.h"
 #include "engine/sound/EventEmitter.h"
-
-class CollisionSensor;
+#include "levels/TriggerZone.h"
 
 namespace engine {
 class TextRenderer;
 }
 
 // A sound that fades in while something of its layers is inside the trigger, and out again.
-class BackgroundAudio : public engine::Component {
-  COMPONENT(BackgroundAudio, engine::Component)
+class BackgroundAudio : public TriggerZone {
+  COMPONENT(BackgroundAudio, TriggerZone)
   // Authored.
   std::string audio;  // the event; its parameter "Volume" is faded
   float FadingSpeed = 0.75f;
@@ -23,8 +22,10 @@ class BackgroundAudio : public engine::Component {
   void Begin() override;
   void Tick() override;
   void Gone() override;
-  void ContactStay(engine::Collider& other) override;
-  void ContactExit(engine::Collider& other) override;
+  void OnDisable() override;
+  bool Counts(const engine::Collider& other) const override;
+  void Stays(engine::Collider&) override;
+  void Left(engine::Collider*) override;
 
  private:
   static constexpr std::string_view VolumeParamLabel = "Volume";
@@ -98,28 +99,6 @@ struct FMODUtil {
   static void LerpParam(engine::EventEmitter& emitter, const std::string& id, float value, float time);
   static engine::Sequence LerpParamAction(engine::Ref<engine::EventEmitter> emitter, std::string id, float value,
                                           float time);
-};
-
-// Raises parameters of the level's music as the player comes nearer, and lowers them as he leaves. Its circle
-// collider gives the range.
-class AreaModifier : public engine::Component {
-  COMPONENT(AreaModifier, engine::Component)
-  // Authored.
-  float maxParamValue = 1;
-  float originSize = 0.5f;    // share of the circle in which they are full
-  float transitionSpeed = 1;  // change per second
-  engine::Ref<CollisionSensor> sensor;
-  std::vector<std::string> parameters;
-
- protected:
-  void Begin() override;
-  void Tick() override;
-
- private:
-  float Goal() const;
-  void Enter() { insideActivationRange = true; }
-  void Leave() { insideActivationRange = false; }
-  bool insideActivationRange = false, allParamsAtZero = true;
 };
 
 // Plays a sound when its object appears.

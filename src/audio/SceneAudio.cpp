@@ -43,14 +43,10 @@ bool SceneAudioModifer::HasReason() const {
   }
 }
 
-void SceneAudioModifer::ContactEnter(engine::Collider& other) {
-  if (other.Host().tag != "Zerizazu" || !HasReason()) return;
+void SceneAudioModifer::Entered(engine::Collider&) {
+  if (!HasReason()) return;
   isActive = true;
   Core::Audio->Ambient->StartModifierParams(Host().name, changeReverb ? idReverb : "", parameters);
-}
-
-void SceneAudioModifer::ContactExit(engine::Collider& other) {
-  if (other.Host().tag == "Zerizazu") End();
 }
 
 void SceneAudioModifer::OnConsumedSpanwPoint() {
@@ -58,6 +54,6 @@ void SceneAudioModifer::OnConsumedSpanwPoint() {
 }
 
 void SceneAudioModifer::End() {
-  if (!std::exchange(isActive, false)) return;
+  if (!std::exchange(isActive, false) || !Core::Audio) return;
   Core::Audio->Ambient->StopModifierParams(Host().name);
 }

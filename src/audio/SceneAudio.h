@@ -1,6 +1,6 @@
 #pragma once
 #include "audio/AmbientMusicSettings.h"
-#include "engine/scene/Component.h"
+#include "levels/TriggerZone.h"
 
 namespace engine {
 class Collider;
@@ -28,8 +28,8 @@ class SceneAudio : public engine::Component {
 
 // Changes the level's music while the player is inside its trigger, optionally only while the enemies of some spawn
 // points are alive.
-class SceneAudioModifer : public engine::Component {
-  COMPONENT(SceneAudioModifer, engine::Component)
+class SceneAudioModifer : public TriggerZone {
+  COMPONENT(SceneAudioModifer, TriggerZone)
   enum class CheckEnemies { DONT_CHECK, ANY_IN_SCENE, IN_SPANW_POINTS };
 
   // Authored.
@@ -41,8 +41,8 @@ class SceneAudioModifer : public engine::Component {
 
  protected:
   void Wake() override;
-  void ContactEnter(engine::Collider& other) override;
-  void ContactExit(engine::Collider& other) override;
+  void Entered(engine::Collider&) override;
+  void Left(engine::Collider*) override { End(); }
 
  private:
   bool HasReason() const;

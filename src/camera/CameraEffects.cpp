@@ -10,7 +10,7 @@
 #include "input/InputManager.h"
 
 DESCRIBE(CameraRumbler, FIELDS(ShortRumble, NormalRumble, LongRumble))
-DESCRIBE(ScreenColorPalette, FIELDS(dithering, currentPalette))
+DESCRIBE(ScreenColorPalette, FIELDS(dithering, currentPalette, material))
 DESCRIBE(CameraTextureHolder, FIELDS(_renderTexture, distanceFactor))
 DESCRIBE(TelevisionPreset, FIELDS(name, material))
 DESCRIBE(TelevisionFilter, FIELDS(camera, presets))
@@ -36,12 +36,15 @@ void CameraRumbler::OnShakeStarted(float duration) {
 
 // ---- ScreenColorPalette
 
-void ScreenColorPalette::OnEnable() { Get<engine::Camera>()->BeforeDraw.Add(this, &ScreenColorPalette::BeforeDraw); }
+void ScreenColorPalette::OnEnable() {
+  if (!material) material = engine::Assets::Get<engine::Material>("Effects_Nostalgia");
+  Get<engine::Camera>()->BeforeDraw.Add(this, &ScreenColorPalette::BeforeDraw);
+}
 
 void ScreenColorPalette::OnDisable() {
   engine::Camera& camera = *Get<engine::Camera>();
   camera.BeforeDraw.Remove(this, &ScreenColorPalette::BeforeDraw);
-  std::erase(camera.effects, &material);
+  std::erase(camera.effects, material);
   lastInjectedPalette = nullptr;
 }
 
@@ -49,11 +52,11 @@ void ScreenColorPalette::OnDisable() {
 void ScreenColorPalette::BeforeDraw() {
   if (currentPalette == lastInjectedPalette) return;
   auto& effects = Get<engine::Camera>()->effects;
-  std::erase(effects, &material);
+  std::erase(effects, material);
   lastInjectedPalette = currentPalette;
-  if (!currentPalette) return;
-  currentPalette->Inject(material, dithering);
-  effects.emplace_back(&material);
+  if (!currentPalette || !material) return;
+  currentPalette->Inject(*material, dithering);
+  effects.push_back(material);
 }
 
 // ---- CameraTextureHolder
@@ -67,7 +70,8 @@ void CameraTextureHolder::AfterDraw() {
   engine::RenderTexture* picture = _camera->target;
   if (!Enabled() || !picture || !_renderTexture) return;
   const glm::vec2 size = picture->size;
-  const float first = std::nearbyint(distanceFactor * size.y), rows = std::nearbyint((1 - distanceFactor) * size.y);
+  const float first = std::clamp(std::nearbyint(distanceFactor * size.y), 0.f, size.y);
+  const float rows = std::min(std::nearbyint((1 - distanceFactor) * size.y), size.y - first);  // both may round up
   if (rows <= 0) return;
   const engine::Rect part{{0, first / size.y}, {1, (first + rows) / size.y}};
   engine::Painter::Begin(_renderTexture, {{0, 0}, _renderTexture->size});

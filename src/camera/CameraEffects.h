@@ -23,6 +23,7 @@ class ScreenColorPalette : public engine::Component {
   // Authored.
   bool dithering = false;
   engine::Ref<ScreenColorPaletteData> currentPalette;  // none: all colours
+  engine::Ref<engine::Material> material;              // none: "Effects_Nostalgia"
 
  protected:
   void OnEnable() override;
@@ -31,7 +32,6 @@ class ScreenColorPalette : public engine::Component {
  private:
   void BeforeDraw();
 
-  engine::Material material{"effects/palette"};
   engine::Ref<ScreenColorPaletteData> lastInjectedPalette;
 };
 

@@ -90,14 +90,12 @@ void CameraNumericBoundaries::CenterKeepSize() {
 void CameraBoundariesTrigger::Wake() { LevelManager::OnLevelLoaded.Add(this, &CameraBoundariesTrigger::OnLevelLoaded); }
 void CameraBoundariesTrigger::OnLevelLoaded(Level*, Level*) { levelLoaded = true; }
 
-void CameraBoundariesTrigger::ContactStay(engine::Collider& other) {
+void CameraBoundariesTrigger::Stays(engine::Collider& other) {
   if (!cameraBoundariesOnEnter || boundariesAlreadySet || !levelLoaded || !triggerMask.Has(other.Host().Layer()))
     return;
   SwitchCameraBoundaries(*cameraBoundariesOnEnter);
   boundariesAlreadySet = true;
 }
-
-void CameraBoundariesTrigger::ContactExit(engine::Collider&) { boundariesAlreadySet = false; }
 
 void CameraBoundariesTrigger::SwitchCameraBoundaries(CameraNumericBoundaries& camBounds) {
   camBounds.SetBoundaries();

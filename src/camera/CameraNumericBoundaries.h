@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Layers.h"
+#include "levels/TriggerZone.h"
 
 class Level;
 
@@ -37,8 +38,8 @@ class CameraNumericBoundariesFixer : public engine::Component {
 };
 
 // Gives the camera another rectangle while something of its layers is inside the trigger.
-class CameraBoundariesTrigger : public engine::Component {
-  COMPONENT(CameraBoundariesTrigger, engine::Component)
+class CameraBoundariesTrigger : public TriggerZone {
+  COMPONENT(CameraBoundariesTrigger, TriggerZone)
   // Authored.
   engine::LayerMask triggerMask;
   engine::Ref<CameraNumericBoundaries> cameraBoundariesOnEnter;
@@ -47,8 +48,9 @@ class CameraBoundariesTrigger : public engine::Component {
 
  protected:
   void Wake() override;
-  void ContactStay(engine::Collider& other) override;
-  void ContactExit(engine::Collider& other) override;
+  bool Counts(const engine::Collider&) const override { return true; }  // whatever leaves lets it act again
+  void Stays(engine::Collider& other) override;
+  void Left(engine::Collider*) override { boundariesAlreadySet = false; }
 
  private:
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);

@@ -9,33 +9,43 @@
 #include "engine/physics/Collider.h"
 #include "engine/picture/RigParts.h"
 #include "input/InputManager.h"
+#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "ui/overlays/FadeWidget.h"
 
-DESCRIBE(CameraPan, FIELDS(EnableCameraPan, AllowXPanning, AllowYPanning, PanSmooth, UpWardCameraPanOffset,
-                           DownWardCameraPanOffset))
-DESCRIBE(CameraAssistedPan, FIELDS(TargetLayer, InfluenceCurve, EnabledAssistedPan, CameraPanValue, PanDirection,
-                                   ExternalRadius, InternalRadius))
+DESCRIBE(CameraPan, FIELDS(EnableCameraPan, AllowXPanning, AllowYPanning, PanSmooth, RigPanAndZoom, CameraPlayerOffset,
+                           UpWardCameraPanOffset, DownWardCameraPanOffset))
+DESCRIBE(CameraAssistedPan, FIELDS(Collider, TargetLayer, InfluenceCurve, EnabledAssistedPan, CameraPanValue,
+                                   PanDirection, ExternalRadius, InternalRadius))
 
 // ---- CameraPan
 
 void CameraPan::Wake() {
   CameraRig = Get<engine::CameraRig>();
-  _panTarget = &Get<engine::RigPanAndZoom>()->PanTarget();
+  if (RigPanAndZoom) {
+    _panTarget = &RigPanAndZoom->PanTarget();
+    _defaultCameraSmooth = CameraRig->smoothness;
+    LimitDistance = Get<engine::RigLimitDistance>();
+  } else {
+    engine::Error("A Camera Pan Target is Required");
+  }
+  if (!CameraPlayerOffset) engine::Error("A Camera Player Offset Component is Required");
   FadeWidget::OnFadeHidedEnd.Add(this, &CameraPan::OnFadeHidedEnd);
   FadeWidget::OnFadeShowEnd.Add(this, &CameraPan::RemoveCameraPanFromTargets);
   SetEnabled(false);
 }
 
 void CameraPan::AddCameraPanToTargets() {
+  if (!_panTarget || !Core::Logic->Zerizazu) return;
   _panTarget->SetPosition(Core::Logic->Zerizazu->Position());
   if (!CameraRig->TargetOf(*_panTarget)) CameraRig->AddTarget(*_panTarget);
 }
 
+// No reset follows once the stick is let go, so the pan's own smoothness ends here.
 void CameraPan::RemoveCameraPanFromTargets() {
-  if (!CameraRig->TargetOf(*_panTarget)) return;
+  if (!_panTarget || !CameraRig->TargetOf(*_panTarget)) return;
   CameraRig->RemoveTarget(*_panTarget);
-  CameraRig->smoothness = {CameraManager::HorizontalFollowSmoothness, CameraManager::VerticalFollowSmoothness};
+  SetDefaultRigFollowSmoothness();
 }
 
 void CameraPan::LateTick() {
@@ -44,91 +54,166 @@ void CameraPan::LateTick() {
   const bool listens = !Core::Input->InputBlocked() || Core::Input->HasBlocker("PLAYER_LOGIC");
   if (!listens || Core::Logic->Zerizazu->Status.Dead || !EnableCameraPan) return;
   const engine::InputPlayer& player = engine::Input::Player();
-  const glm::vec2 stick(player.Axis(InputActions::Move_RHorizontal), player.Axis(InputActions::Move_RVertical));
-  SetCameraPan(stick, stick.y < 0 ? DownWardCameraPanOffset : UpWardCameraPanOffset);
+  const float x = player.Axis(InputActions::Move_RHorizontal), y = player.Axis(InputActions::Move_RVertical);
+  SetCameraPan(x, y, 0, y < 0 ? DownWardCameraPanOffset : UpWardCameraPanOffset);
 }
 
-static glm::vec2 DirectionOf(glm::vec2 stick) {
+void CameraPan::SetCameraPan(float x, float y, float z, float offset) {
   constexpr float kNothing = 0.00001f;
-  return glm::length(stick) > kNothing ? glm::normalize(stick) : glm::vec2(0);
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!_panTarget || !CameraPlayerOffset || !player) return;
+  if (glm::length(glm::vec3(x, y, z)) <= kNothing || !EnableCameraPan) return ResetCameraPan();
+
+  SetPanCameraSmoothness();
+  EnableLimitDistance(false);
+  _currentVeticalLimitRestoreLapse = 0;
+  const engine::RigTarget* target = CameraPlayerOffset->PlayerTarget();
+  const glm::vec2 from = target ? target->Place() : glm::vec2(player->Position());
+  const glm::vec2 stick = ResolvePaningValueConstraints(x, y);
+  const glm::vec2 direction = glm::length(stick) > kNothing ? glm::normalize(stick) : glm::vec2(0);
+  _panTarget->SetPosition(GetPanningDirectionConstraints({from + direction * offset, 0}));
 }
 
-void CameraPan::SetCameraPan(glm::vec2 stick, float offset) {
-  if (DirectionOf(stick) == glm::vec2(0)) return ResetCameraPan();
-  CameraRig->smoothness = PanSmooth;
-  const Zerizazu& player = *Core::Logic->Zerizazu;
-  const engine::RigTarget* target = CameraRig->TargetOf(player.Host());
-  const glm::vec2 from = target ? target->Place() : glm::vec2(player.Position());
-  glm::vec2 to = from + DirectionOf(ResolvePaningValueConstraints(stick)) * offset;
-  if (!AllowXPanning) to.x = player.Position().x;
-  if (!AllowYPanning) to.y = player.Position().y;
-  _panTarget->SetPosition(glm::vec3(to, 0));
+glm::vec3 CameraPan::GetPanningDirectionConstraints(glm::vec3 position) const {
+  const glm::vec3 player = Core::Logic->Zerizazu->Position();
+  return {AllowXPanning ? position.x : player.x, AllowYPanning ? position.y : player.y, 0};
 }
 
-// Near a limit there is nothing to see beyond.
-glm::vec2 CameraPan::ResolvePaningValueConstraints(glm::vec2 stick) const {
+glm::vec2 CameraPan::ResolvePaningValueConstraints(float x, float y) const {
   const engine::RigLimits& limits = CameraRig->limits;
-  if (!limits.use) return stick;
+  if (!limits.use) return {x, y};
   const glm::vec2 player = Core::Logic->Zerizazu->Position();
   const auto near = [](bool used, float limit, float place, float distance) {
     return used && std::abs(limit - place) < distance;
   };
   if (near(limits.useLeft, limits.left, player.x, MinDistanceToHorizontalBoundaries) ||
       near(limits.useRight, limits.right, player.x, MinDistanceToHorizontalBoundaries))
-    stick.x = 0;
-  if (stick.y > 0 ? near(limits.useTop, limits.top, player.y, MinDistanceToVerticalBoundaries)
-                  : near(limits.useBottom, limits.bottom, player.y, MinDistanceToVerticalBoundaries))
-    stick.y = 0;
-  return stick;
+    x = 0;
+  if (y > 0 ? near(limits.useTop, limits.top, player.y, MinDistanceToVerticalBoundaries)
+            : near(limits.useBottom, limits.bottom, player.y, MinDistanceToVerticalBoundaries))
+    y = 0;
+  return {x, y};
 }
 
-// An axis on which a limit holds the camera stays as it is, unless both do.
+engine::Rect CameraPan::Screen() const { return engine::Rect::Around(Position(), CameraRig->ScreenSize()); }
+
+bool CameraPan::IsLeftBounded() const {
+  const engine::RigLimits& limits = CameraRig->limits;
+  return limits.use && limits.useLeft && Screen().low.x < limits.left + HorizontalOffset;
+}
+bool CameraPan::IsRightBounded() const {
+  const engine::RigLimits& limits = CameraRig->limits;
+  return limits.use && limits.useRight && Screen().high.x > limits.right - HorizontalOffset;
+}
+bool CameraPan::IsBottomBounded() const {
+  const engine::RigLimits& limits = CameraRig->limits;
+  return limits.use && limits.useBottom && Screen().low.y < limits.bottom + VerticalOffset;
+}
+bool CameraPan::IsTopBounded() const {
+  const engine::RigLimits& limits = CameraRig->limits;
+  return limits.use && limits.useTop && Screen().high.y > limits.top - VerticalOffset;
+}
+
+// The pan target goes back to the player. An axis on which a boundary holds the camera stays, unless both do.
 void CameraPan::ResetCameraPan() {
-  const bool x = CameraRig->AtLeft() || CameraRig->AtRight(), y = CameraRig->AtBottom() || CameraRig->AtTop();
+  if (!_panTarget) return;
+  const bool x = IsLeftBounded() || IsRightBounded(), y = IsBottomBounded() || IsTopBounded();
   glm::vec3 to = Core::Logic->Zerizazu->Position();
   if (x && !y) to.x = _panTarget->Position().x;
   if (y && !x) to.y = _panTarget->Position().y;
+  if (x || y) to.z = 0;
   _panTarget->SetPosition(to);
-  CameraRig->smoothness = {CameraManager::HorizontalFollowSmoothness, CameraManager::VerticalFollowSmoothness};
+  SetDefaultRigFollowSmoothness();
+  RestoreVerticalLimit();
+}
+
+void CameraPan::EnableLimitDistance(bool enable) {
+  if (LimitDistance) LimitDistance->limitsTop = LimitDistance->limitsBottom = enable;
+}
+
+void CameraPan::RestoreVerticalLimit() {
+  _currentVeticalLimitRestoreLapse += engine::Time::delta;
+  EnableLimitDistance(_currentVeticalLimitRestoreLapse >= VerticalLimitRestoreLapse - engine::Time::kSlack);
 }
 
 // ---- CameraAssistedPan
 
-static CameraManager* Manager() {
-  CameraManager* manager = CameraManager::Instance;
-  return manager && manager->CameraPlayerOffset ? manager : nullptr;
+void CameraAssistedPan::Wake() { LevelManager::OnLevelLoaded.Add(this, &CameraAssistedPan::OnLevelLoaded); }
+
+void CameraAssistedPan::OnLevelLoaded(Level*, Level*) {
+  LevelManager::OnLevelLoaded.Remove(this, &CameraAssistedPan::OnLevelLoaded);
+  FindCamera();
+}
+
+void CameraAssistedPan::FindCamera() {
+  _cameraManager = CameraManager::Instance;
+  if (!_cameraManager) return;
+  _cameraRig = _cameraManager->CameraRig;
+  _cameraPlayerOffset = _cameraManager->CameraPlayerOffset;
+  SetCameraPanValue();
+}
+
+bool CameraAssistedPan::Counts(const engine::Collider& other) const { return TargetLayer.Has(other.Host().Layer()); }
+
+engine::Object* CameraAssistedPan::GetTarget() const {
+  if (Target) return Target;
+  return Core::Logic->Zerizazu ? &Core::Logic->Zerizazu->Host() : nullptr;
+}
+
+float CameraAssistedPan::DistanceBeyond(float radius) const {
+  return std::max(glm::distance(glm::vec2(GetTarget()->Position()), glm::vec2(Position())) - radius, 0.f);
+}
+
+glm::vec2 CameraAssistedPan::AssistedPanValue(glm::vec2 defaultOffset) const {
+  const bool back = PanDirection == InfluenceDirection::Down || PanDirection == InfluenceDirection::Left;
+  defaultOffset[Vertical()] = back ? -CameraPanValue : CameraPanValue;
+  return defaultOffset;
+}
+
+void CameraAssistedPan::SetCameraPanValue() {
+  if (_cameraPlayerOffset) _assistedPanValue = AssistedPanValue(_cameraPlayerOffset->DefaultTargetOffset);
 }
 
 void CameraAssistedPan::LateTick() {
-  const CameraManager* manager = Manager();
-  if (!EnabledAssistedPan || !manager || manager->ZoomActive || !Core::Logic->Zerizazu) return;
-  const float distance = glm::distance(glm::vec2(Core::Logic->Zerizazu->Position()), glm::vec2(Position()));
-  if (distance > ExternalRadius) return;
-  const float share = std::clamp((distance - InternalRadius) / ExternalRadius, 0.f, 1.f);
-  const bool back = PanDirection == InfluenceDirection::Down || PanDirection == InfluenceDirection::Left;
-  const int axis = Vertical();
-  manager->CameraRig->offset[axis] =
-      engine::Lerp(back ? -CameraPanValue : CameraPanValue, manager->CameraPlayerOffset->DefaultTargetOffset[axis],
-                   InfluenceCurve.At(share));
+  if (!EnabledAssistedPan || !_cameraManager || _cameraManager->ZoomActive || !GetTarget()) return;
+  if (DistanceToExternalCircle() > 0) return;
+  const float radius = Collider ? Collider->Radius() : ExternalRadius;
+  CameraPanTransition(radius > 0 ? std::min(DistanceToInternalCircle() / radius, 1.f) : 0);
 }
 
-void CameraAssistedPan::ContactExit(engine::Collider& other) {
-  if (TargetLayer.Has(other.Host().Layer())) SetDefaultCameraTargetOffset(1);
+void CameraAssistedPan::CameraPanTransition(float scale) {
+  if (!_cameraPlayerOffset) return;
+  const float weight = std::clamp(InfluenceCurve.At(std::nearbyint(scale * 100) / 100), 0.f, 1.f);
+  const int axis = Vertical();
+  _cameraRig->offset[axis] =
+      engine::Lerp(_assistedPanValue[axis], _cameraPlayerOffset->DefaultTargetOffset[axis], weight);
+}
+
+void CameraAssistedPan::KillTweens() {
+  currentTweenX.Kill();
+  currentTweenY.Kill();
 }
 
 void CameraAssistedPan::SetDefaultCameraTargetOffset(float duration) {
-  const CameraManager* manager = Manager();
-  if (!manager) return;
-  currentTween.Kill();
-  engine::CameraRig* rig = manager->CameraRig;
+  KillTweens();
+  if (!_cameraPlayerOffset) FindCamera();
+  if (!_cameraPlayerOffset) return;
+  engine::CameraRig* rig = _cameraRig;
   const int axis = Vertical();
-  currentTween = engine::Tween::Value(
+  (Vertical() ? currentTweenY : currentTweenX) = engine::Tween::Value(
       rig, [rig, axis] { return rig->offset[axis]; }, [rig, axis](float now) { rig->offset[axis] = now; },
-      manager->CameraPlayerOffset->DefaultTargetOffset[axis], duration, {.ease = engine::Ease::InSine});
+      _cameraPlayerOffset->DefaultTargetOffset[axis], duration, {.ease = engine::Ease::InSine});
 }
 
-void CameraAssistedPan::Gone() {
-  currentTween.Kill();
-  if (const CameraManager* manager = Manager())
-    manager->CameraRig->offset = manager->CameraPlayerOffset->DefaultTargetOffset;
+void CameraAssistedPan::SetDefaultCameraTargetOffsetInstant() {
+  if (_cameraPlayerOffset && _cameraRig) _cameraRig->offset = _cameraPlayerOffset->DefaultTargetOffset;
+}
+
+// Most sections are only switched off when their level is left, and the next level would take the shift for its
+// default.
+void CameraAssistedPan::OnDisable() {
+  TriggerZone::OnDisable();
+  Target = nullptr;
+  KillTweens();
+  SetDefaultCameraTargetOffsetInstant();
 }

@@ -83,14 +83,10 @@ void CameraPlayerOffset::LateTick() {
 
 // ---- CameraOffsetTrigger
 
-void CameraOffsetTrigger::ContactStay(engine::Collider& other) {
-  if (triggerMask.Has(other.Host().Layer())) influenceOn = true;
-}
-void CameraOffsetTrigger::ContactExit(engine::Collider& other) {
-  if (triggerMask.Has(other.Host().Layer())) influenceOn = false;
-}
+bool CameraOffsetTrigger::Counts(const engine::Collider& other) const { return triggerMask.Has(other.Host().Layer()); }
+
 void CameraOffsetTrigger::Tick() {
-  if (influenceOn && CameraManager::Instance) CameraManager::Instance->CameraRig->Influence(offset);
+  if (Inside() && CameraManager::Instance) CameraManager::Instance->CameraRig->Influence(offset);
 }
 
 // ---- CameraPlayerFollower

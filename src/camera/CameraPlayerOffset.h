@@ -2,6 +2,7 @@
 #include "core/EntityStatus.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Layers.h"
+#include "levels/TriggerZone.h"
 
 class Zerizazu;
 
@@ -45,20 +46,15 @@ class CameraPlayerOffset : public engine::Component {
 };
 
 // Adds an offset to the camera while something of its layers is inside the trigger.
-class CameraOffsetTrigger : public engine::Component {
-  COMPONENT(CameraOffsetTrigger, engine::Component)
+class CameraOffsetTrigger : public TriggerZone {
+  COMPONENT(CameraOffsetTrigger, TriggerZone)
   // Authored.
   glm::vec2 offset{0};
   engine::LayerMask triggerMask;
 
  protected:
   void Tick() override;
-  void ContactEnter(engine::Collider& other) override { ContactStay(other); }
-  void ContactStay(engine::Collider& other) override;
-  void ContactExit(engine::Collider& other) override;
-
- private:
-  bool influenceOn = false;
+  bool Counts(const engine::Collider& other) const override;
 };
 
 // Lets level scripts switch the camera's following of the player on and off.

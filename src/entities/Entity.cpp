@@ -56,7 +56,7 @@ void Entity::Damage(float amount, const std::string& impactAudioId) {
     Core::Audio->EventOneShotPanned(impactAudioId, Position());
     Log::Trace("Audio", "Playing audio hit. " + impactAudioId);
   }
-  const float removed = std::max(amount - Stats.Defense.Final(), 0.f);
+  const float removed = std::max(0.f, amount - Stats.Defense.Final());  // in this order also 0 for not-a-number
   Stats.Life.SetCurrent(Stats.Life.Current() - removed);
   OnDamaged();
   OnDamageTaken(removed);

@@ -104,6 +104,7 @@ class NewMapManager : public GameSystem, public PersistentInterface {
   void ResetPersistence() override { LoadAllMaps(); }
 
  private:
+  static constexpr int TOTAL_NUMBER_OF_ZONES_FOR_AC21 = 23;
   static constexpr std::string_view MAP_DIRECTORY = "New Maps/", AC21_CONFIG_PATH = "New Maps/ZonesAC21";
   static constexpr std::string_view kPlayedMapEnding = "DLC3";  // the game is played on the first map whose id ends so
 

@@ -94,6 +94,5 @@ void NewMapManager::AddProgressToAC21(const ZoneKey& zone) const {
   const std::string flag = "ZONE_NAME_OF_" + UpperCase(zone.District + zone.Zone) + "_DISPLAYED";
   if (!ZonesForAC21 || !ZonesForAC21->AllowZoneForAc21(zone) || Core::Events->GetFlag(flag)) return;
   Core::Events->SetFlag(flag, true, true);
-  const auto zones = std::ranges::count_if(ZonesForAC21->ZonesConfig, [](const auto& one) { return one.second; });
-  Core::AchievementsManager->AddAchievementProgress("AC21", 100.f / float(zones));
+  Core::AchievementsManager->AddAchievementProgress("AC21", 100.f / TOTAL_NUMBER_OF_ZONES_FOR_AC21);
 }

@@ -313,7 +313,7 @@ std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(
 
 void PersistentManager::OnBeforeLevelLoad(const Level* oldLevel, const Level*) {
   if (!oldLevel || oldLevel->LevelName == LogicManager::MENU_LEVEL_NAME ||
-      oldLevel->LevelName == LogicManager::CREDITS_LEVEL_NAME)
+      oldLevel->LevelName == LogicManager::CREDITS_LEVEL_NAME || oldLevel->LevelName == LogicManager::ATTRACK_NAME)
     return;
   Log::Raw("**** PERSITENT EVENT: OnBeforeLevelLoad " + oldLevel->LevelName);
   if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return Log::Error("Trying to save slot without initializing");
@@ -399,9 +399,17 @@ bool PersistentManager::DeleteSaveGame(int slot) {
   return saved || backup;
 }
 
-void PersistentManager::SetSlotAside(int slot) {
-  SetAside(GetSaveGameFile(slot));
-  SetAside(GetSaveGameBackupFile(slot));
+bool PersistentManager::SetSlotAside(int slot) {
+  for (const std::string& file : {GetSaveGameFile(slot), GetSaveGameBackupFile(slot)}) {
+    std::error_code failure;
+    std::string aside = file + "_damaged";
+    for (int number = 2; fs::exists(aside, failure); ++number) aside = file + "_damaged" + std::to_string(number);
+    fs::rename(file, aside, failure);
+    if (!failure || failure == std::errc::no_such_file_or_directory) continue;
+    Log::Error("Persistence", file + " can't be set aside: " + failure.message());
+    return false;
+  }
+  return true;
 }
 
 // ---- settings that belong to no slot
@@ -441,7 +449,8 @@ Json PersistentManager::ReadAppSettings(const std::string& filePath) {
 
 bool PersistentManager::WriteAppSettings(const Json& keys) {
   const std::string path = GetPathAppSettings(APP_SETTINGS_PATH);
-  Json settings = ReadAppSettings(path);
+  const bool nothingSet = !engine::Files::Exists(path) || engine::Files::Read(path) == "";
+  Json settings = nothingSet ? Json::object() : ReadAppSettings(path);
   if (!settings.is_object()) return false;
   settings.update(keys);
   FileTools::SaveSecure(path, SavedText::Of(settings));

@@ -66,7 +66,8 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   bool ExistSlot(int slot) const;
   bool ExistBackupSlot(int slot) const;
   bool DeleteSaveGame(int slot);  // and its backup
-  void SetSlotAside(int slot);    // frees a damaged slot for a new game by renaming its file and its backup
+  // Frees a damaged slot for a new game: its file and its backup get names that are still free. False if one stays.
+  bool SetSlotAside(int slot);
   bool BackupSlot(int slot);
   bool RestoreBackup(int slot);
   static std::string GetSaveGameFile(int slot);
@@ -81,7 +82,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   static std::string GetPathAppSettings(std::string_view fileName);  // creates the folder
   static bool TryToReadFile(const std::string& filePath, std::string& text);
   static engine::Json ReadAppSettings(const std::string& filePath);  // null if it is missing, empty or damaged
-  // Sets these keys and keeps all others. Writes nothing and answers false unless the file holds a JSON object.
+  // Sets these keys and keeps all others. A file that is damaged or can't be read stays as it is: false.
   static bool WriteAppSettings(const engine::Json& keys);
 
   // ---- called by LevelManager

@@ -3,6 +3,7 @@
 #include "core/EventManager.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
+#include "entities/DeathFall.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -24,11 +25,11 @@ bool CheckTrap::OverlapTrapCollider(const engine::Collider& trap) const {
 void CheckTrap::ContactEnter(engine::Collider& other) {
   if (!EntityOwner) return;
   const std::string& tag = other.Host().tag;
-  if (tag == "SpikeTrap") {
+  if (tag == DeathFall::SPIKE_TRAP_TAG) {
     StepOnSpikes(other);
-  } else if ((tag == "AbyssTrap" && !AvoidTrapDamage) || tag == "UnnavoidableTrap") {
+  } else if ((tag == DeathFall::ABYSS_TRAP_TAG && !AvoidTrapDamage) || tag == DeathFall::UNNAVOIDABLE_TRAP_TAG) {
     FallIntoAbyss();
-  } else if (tag == "HWTrap") {
+  } else if (tag == DeathFall::HW_TRAP_TAG) {
     HeavyTrapHit();
   }
 }
@@ -36,8 +37,8 @@ void CheckTrap::ContactEnter(engine::Collider& other) {
 void CheckTrap::ContactStay(engine::Collider& other) {
   if (!EntityOwner) return;
   const std::string& tag = other.Host().tag;
-  if (tag == "SpikeTrap") StepOnSpikes(other);
-  if (tag == "HWTrap") HeavyTrapHit();
+  if (tag == DeathFall::SPIKE_TRAP_TAG) StepOnSpikes(other);
+  if (tag == DeathFall::HW_TRAP_TAG) HeavyTrapHit();
 }
 
 void CheckTrap::Kill() {

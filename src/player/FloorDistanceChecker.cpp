@@ -5,6 +5,7 @@
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
 #include "engine/tween/Tween.h"
+#include "entities/DeathFall.h"
 #include "entities/motion/SmartPlatformCollider.h"
 #include "levels/LevelManager.h"
 #include "player/CheckTrap.h"
@@ -102,8 +103,8 @@ bool FloorDistanceChecker::CheckPositionToBeSafe(float x, float y) const {
   const engine::Hit ground = ProbeGround(place, kDepth, layerSearchSafeCollision);
   if (!ground) return false;
   engine::Object& object = ground.collider->Host();
-  if (object.Get<INoSafePosition>() || engine::Tween::Moves(object) || object.tag == "SpikeTrap" ||
-      object.tag == "AbyssTrap")
+  if (object.Get<INoSafePosition>() || engine::Tween::Moves(object) || object.tag == DeathFall::SPIKE_TRAP_TAG ||
+      object.tag == DeathFall::ABYSS_TRAP_TAG)
     return false;
   if (!_camera || !_camera->limits.use) return true;
   const engine::RigLimits& limits = _camera->limits;

@@ -7,9 +7,11 @@
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "engine/scripts/LevelScript.h"
+#include "engine/trees/BehaviourTree.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
@@ -183,13 +185,26 @@ TEST_F(ActionsTest, ARevivedEnemyIsTheSameAndItsDeathCountsAgain) {
   Enter(kTrial);
   EnemySpawnPoint& point = SpawnPoint("nun");
   const engine::Ref<Enemy> nun = point.SpawnedEnemy;
-  nun->Kill();
-  RunFrames(5);
+  nun->EnemyBehaviour->EnableBehaviourOnLoad = true;
+  Hit deadly;
+  deadly.DamageAmount = 9999;
+  deadly.AttackingEntity = &Player().Host();
+  nun->Damage(deadly);
+  ASSERT_TRUE(nun->Status.Dead);
+  RunFrames(30);
   Run(R"({"SpawnEnemies": ["../nun", "../lever"]})", point.Host().Parent());
   EXPECT_EQ(point.SpawnedEnemy, nun);
   EXPECT_FALSE(nun->Status.Dead);
   EXPECT_TRUE(point.HasEnemySpawned);
-  nun->Kill();
+  RunSeconds(2.5f);  // longer than her death clip
+  ASSERT_TRUE(nun && nun->Host().Active());
+  EXPECT_TRUE(nun->Get<engine::BehaviourTree>()->Running());
+
+  nun->SetCurrentLife(1);
+  Player().Teleport(nun->Position() - glm::vec3(1.5f, 0, 0));
+  Player().SetOrientation(EntityOrientation::Right);
+  Tap(InputActions::Attack);
+  EXPECT_TRUE(RunUntil([&] { return nun->Status.Dead; }, 1));
   EXPECT_FALSE(point.HasEnemySpawned);
 }
 
@@ -233,6 +248,19 @@ TEST_F(ActionsTest, AnEasyFadeClearsAndNamedSoundsHearTheMenuOnceAfterTheirScrip
   RunSeconds(1.3f);
   EXPECT_FALSE(FadeWidget::instance->IsActive());
   EXPECT_TRUE(Settled());
+}
+
+TEST_F(ActionsTest, AMistakeNamesFileAndStateAndTheRestStillRuns) {
+  for (const char* mistake :
+       {R"("LifeRefil")", R"({"LifeAdd": {"valeu": 1}})", R"({"FlagRaised": {"onSuccess": "nowhere"}})"}) {
+    SCOPED_TRACE(mistake);
+    Core::Events->SetFlag("RAN", false);
+    Run(std::string("[") + mistake + R"(, {"FlagModification": {"flagName": "RAN", "state": true}}])").Host().Destroy();
+    EXPECT_TRUE(std::ranges::any_of(ContentFolder::TakeLog(), [](const std::string& line) {
+      return line.find("scripts/case") != line.npos && line.find("states/start") != line.npos;
+    }));
+    EXPECT_TRUE(Core::Events->GetFlag("RAN"));
+  }
 }
 
 TEST(ActionCatalogue, ThePageIsUpToDate) {

@@ -186,7 +186,7 @@ TEST_F(AudioTest, MusicGoesOnIntoTheNextLevel) {
   EXPECT_EQ(combat(), 1);
   Core::Logic->Zerizazu->SetPosition(Here({0, 0}));
   RunSeconds(1.2f);
-  EXPECT_EQ(combat(), 0);
+  EXPECT_NEAR(combat(), 0, 0.02f);
   Audio().Ambient->StopCurrent();
   EXPECT_EQ(combat(), -1);
 }

@@ -139,6 +139,19 @@ TEST_F(ProjectileTest, FlyingNeedsNoMemory) {
   EXPECT_EQ(allocations.Count(), 0);
 }
 
+TEST_F(ProjectileTest, ShotsThatCrossEachOtherNeedNoMemory) {
+  constexpr int kEachWay = 20;
+  PreparePool(&Template("Moth"), 2 * kEachWay);
+  for (int i = 0; i < kEachWay; ++i) {
+    Take("Moth", {-4, 8}).Init(-kLeft, 4);
+    Take("Moth", {4, 8}).Init(kLeft, 4);
+  }
+  RunSeconds(0.3f);
+  const Allocations allocations;
+  for (int frame = 0; frame < 60; ++frame) engine::Frame::Run();
+  EXPECT_EQ(allocations.Count(), 0);
+}
+
 // ---- the kinds of flight
 
 TEST_F(ProjectileTest, AnAcceleratedOneGathersSpeedTheWayItFlies) {

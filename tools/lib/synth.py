@@ -86,6 +86,26 @@ def pluck(frequency, length, bright=0.5, fade=4.0):
     return result / np.abs(result).max() * np.minimum(1, seconds(length)[::-1] / 0.05)
 
 
+def flute(frequency, length):
+    """A wooden flute: it breathes into the note, and trembles when it is held."""
+    t = seconds(length)
+    tremble = 0.007 * np.sin(2 * np.pi * 4.8 * t) * np.clip((t - 0.4) / 0.8, 0, 1)
+    phase = 2 * np.pi * np.cumsum(frequency * (1 + tremble - 0.02 * np.exp(-t / 0.05))) / RATE
+    pipe = np.sin(phase) + 0.22 * np.sin(2 * phase) + 0.1 * np.sin(3 * phase)
+    breath = noise(length, lambda _, f: band(f, frequency, 0.08) + 0.12 * band(f, 2600, 0.7))[:len(t)]
+    swell = shape(t, (0, 0), (0.09, 0.8), (length * 0.55, 1), (length - 0.15, 0.55), (length, 0))
+    return (pipe + breath / breath.std() * (0.08 + 0.25 * np.exp(-t / 0.1))) * swell
+
+
+def tune(loop, start, text, beat, instrument, loudness=1.0, pan=0.0):
+    """Plays "E4 - G4 . A4" into a Loop, a word to a beat: "-" holds the note and "." is a rest."""
+    words = text.split() + ["."]
+    for at, word in enumerate(words):
+        if word not in "-.":
+            beats = next(n for n, later in enumerate(words[at + 1:], 1) if later != "-")
+            loop.add(start + at * beat, instrument(tone(word), beats * beat + 0.08), loudness, pan)
+
+
 # Formants: frequency, width and loudness.
 VOWELS = {
     "a": ((700, 110, 1.0), (1150, 120, 0.5), (2600, 180, 0.20), (3400, 250, 0.10)),

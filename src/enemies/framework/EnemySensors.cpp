@@ -6,6 +6,7 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Time.h"
+#include "entities/DeathFall.h"
 #include "entities/combat/DamageArea.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
@@ -63,7 +64,7 @@ void EnemyFloorChecker::OnSideCollision(const SmartCollision2D& collision, engin
 
 void EnemyFloorChecker::ContactEnter(engine::Collider& other) {
   static const int trap = engine::Layers::Find("Trap");
-  if (other.Host().Layer() == trap && other.Host().tag == "SpikeTrap") OnTrapFall();
+  if (other.Host().Layer() == trap && other.Host().tag == DeathFall::SPIKE_TRAP_TAG) OnTrapFall();
 }
 
 // ---- the bumper

@@ -30,7 +30,7 @@ void EntityMotionChecker::OnUpdate() {
       ahead + glm::vec2(Host().Right()) * SignOf(EntityOwner->Status.Orientation) * RangeBlockDetection;
   HitsFloor = bool(Physics::Segment(ground, ground - glm::vec2(Host().Up()) * RangeGroundDetection, BlockLayerMask));
   HitsBlock = bool(Physics::Segment(ahead, front, BlockLayerMask));
-  HitsPatrolBlock = MeetsPatrolBlock(ahead, front);
+  HitsPatrolBlock = PatrolBlockLayerMask.bits != 0 && MeetsPatrolBlock(ahead, front);
 }
 
 // The limit that the owner carries itself doesn't count.

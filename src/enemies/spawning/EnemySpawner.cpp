@@ -59,8 +59,12 @@ void EnemySpawnPoint::Watch(Enemy& enemy) {
 }
 
 void EnemySpawnPoint::ReviveEnemy(Enemy& enemy) {
+  const bool wasDead = enemy.Status.Dead;
+  if (wasDead) enemy.Host().SetActive(false);  // resets the animator: the end of a death clip would remove the body
   enemy.Host().SetActive(true);
   enemy.Revive();
+  if (const auto& behaviour = enemy.EnemyBehaviour; wasDead && behaviour && behaviour->EnableBehaviourOnLoad)
+    behaviour->StartBehaviour();
   enemy.SetCurrentLife(enemy.Stats.Life.Base);
   if (enemy.DamageArea) enemy.DamageArea->EnableCollider(true);
   Watch(enemy);

@@ -30,11 +30,13 @@ constexpr const char* kHelp = R"(Plays the game in a window.
 
   --unseen               without a window, as fast as it goes; saves nothing, unless the setting DATA names a folder
   --frames N             ends after so many frames
-  --presses FILE         presses keys and buttons: "30 press Jump", "45 release Jump", "60 key Escape" (frame first)
+  --presses FILE         presses keys and buttons: "30 press Jump", "45 release Jump", "60 key Escape" (frame first);
+                         "90 console kill enemies" hands a line to the console
   --picture FRAME FILE   writes what that frame shows to a PNG file; may be given several times
   --scene NAME           opens this scene of content/scenes instead of the first one
   --seed N               the same chance in every run
   --size WIDTHxHEIGHT    of the window
+  --debug                counts as a debug build: F2 opens the console
   --actions              prints what level scripts can do: the text of ACTIONS.md
   --verbose              prints the whole log, not only errors; game.log in the data folder always has it all
 )";
@@ -111,6 +113,14 @@ class Pace {
 }  // namespace
 
 const std::vector<std::string>& Application::Arguments() { return arguments; }
+
+bool Application::IsDebugBuild() {
+#ifdef NDEBUG
+  return std::ranges::count(arguments, "--debug") > 0;
+#else
+  return true;
+#endif
+}
 
 // The levels go while the game's systems, which are kept objects, still answer them.
 void Application::EndWorld() {

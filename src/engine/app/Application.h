@@ -13,6 +13,7 @@ class Application {
   static int Run(int count, char** arguments);
 
   static const std::vector<std::string>& Arguments();
+  static bool IsDebugBuild();                   // also a release that was started with --debug
   static void Quit() { _leaves = true; }        // at the end of this frame
   static bool Quitting() { return _quitting; }  // the last frame is over, and the kept objects are going
   static void EndWorld();                       // destroys every object in order; Run ends with this

@@ -62,11 +62,21 @@ static std::function<void()> PointTo(std::istream& words, bool click) {
   };
 }
 
+static std::function<void()> LineForConsole(std::istream& words) {
+  const std::string line = RestOf(words);
+  if (line.empty()) return {};
+  return [line] {
+    if (PressScript::OnConsoleLine.Count() == 0) return Error("there is no console yet for \"" + line + '"');
+    PressScript::OnConsoleLine(line);
+  };
+}
+
 static std::function<void()> Parse(const std::string& what, std::istream& words) {
   if (what == "press") return PressOfAction(words, 1);
   if (what == "release") return PressOfAction(words, 0);
   if (what == "axis") return MoveOfAxis(words);
   if (what == "key") return TapOfKey(words);
+  if (what == "console") return LineForConsole(words);
   if (what == "click" || what == "point") return PointTo(words, what == "click");
   return {};
 }

@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Event.h"
+
 namespace engine {
 
 // Presses for a run without hands, one a line; the number is the frame. "#" begins a remark.
@@ -13,8 +15,11 @@ namespace engine {
 //   60 key Escape                   # down for one frame
 //   90 click 320 180                # as in a picture of 640 by 360, counted from its upper left corner
 //   95 point 100 40                 # moves the mouse there
+//   99 console kill enemies         # a line for the game's console
 class PressScript {
  public:
+  static inline Event<const std::string&> OnConsoleLine;
+
   // What is wrong in the text is reported with its line; the rest still plays.
   static PressScript FromText(std::string_view text, const std::string& file);
   static PressScript FromFile(const std::string& file);

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-DESCRIBE(Body, FIELDS(type, mass, gravityScale, canTurn) CALLS(Velocity, SetVelocity))
+DESCRIBE(Body, FIELDS(type, mass, gravityScale, canTurn, swarm) CALLS(Velocity, SetVelocity))
 DESCRIBE(HingeJoint,
          FIELDS(connectedBody, anchor, useMotor, motorSpeed, maxMotorTorque, useLimits, lowerAngle, upperAngle))
 

@@ -22,6 +22,10 @@ class Body : public Component {
   float gravityScale = 1;
   bool canTurn = true;  // false: it stays upright, however it is hit
 
+  // Authored. Bodies with the same number above 0 have no contacts with each other, which keeps a swarm of them cheap.
+  // Queries still find them.
+  int swarm = 0;
+
   BodyType Type() const { return type; }
   void SetType(BodyType to);  // keeps the velocity
 

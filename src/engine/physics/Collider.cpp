@@ -19,6 +19,8 @@ Collider::Collider() : _number(++made) {}
 Collider::~Collider() { Space::Forget(*this); }
 
 void Collider::Wake() {
+  constexpr size_t kUsualNeighbours = 8;
+  _neighbours.reserve(kUsualNeighbours);  // so that it allocates nothing when it first comes near something
   WatchMoves();
   _hears = true;
   _outlineStale = _stale = true;

@@ -140,6 +140,7 @@ void Contacts::Forget(Collider& collider) {
 bool Contacts::MayMeet(const Collider& one, const Collider& other) {
   if (!Physics::Meets(one._layer).Has(other._layer)) return false;
   if (one._body ? one._body == other._body : &one.Host() == &other.Host()) return false;
+  if (one._body && other._body && one._body->swarm > 0 && one._body->swarm == other._body->swarm) return false;
   return !Physics::Ignored(one, other);
 }
 

@@ -17,6 +17,7 @@ static constexpr float kAtOnce = 1e9f;
 void CameraRig::OnEnable() {
   _camera = Get<Camera>();
   _zoom = Get<RigPanAndZoom>();
+  _distance = Get<RigLimitDistance>();
   _rails = Get<RigRails>();
   _walls = Get<RigWalls>();
   rigs.push_back(this);
@@ -124,7 +125,8 @@ glm::vec2 CameraRig::ScreenSize() const { return _camera ? _camera->Shown().Size
 float CameraRig::Followed(int axis, float from, float goal) {
   if (!(axis ? followY : followX)) return _speed[axis] = 0, from;
   if (smoothness[axis] <= 0) return _speed[axis] = 0, goal;
-  return SmoothDamp(from, goal, _speed[axis], smoothness[axis]);
+  const float to = SmoothDamp(from, goal, _speed[axis], smoothness[axis]);
+  return axis && _distance && _distance->Enabled() ? _distance->Limited(to, goal, ScreenSize().y) : to;
 }
 
 // ---- limits

@@ -5,6 +5,7 @@
 
 namespace engine {
 class Camera;
+class RigLimitDistance;
 class RigPanAndZoom;
 class RigRails;
 class RigWalls;
@@ -79,6 +80,7 @@ class CameraRig : public Component, public RigShaker {
 
   Ref<Camera> _camera;
   Ref<RigPanAndZoom> _zoom;
+  Ref<RigLimitDistance> _distance;
   Ref<RigRails> _rails;
   Ref<RigWalls> _walls;
   std::vector<std::unique_ptr<RigTarget>> _targets;

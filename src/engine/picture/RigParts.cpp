@@ -10,6 +10,7 @@
 namespace engine {
 
 DESCRIBE(RigWalls, FIELDS(layers))
+DESCRIBE(RigLimitDistance, FIELDS(limitsTop, limitsBottom, share))
 DESCRIBE(RigRails, FIELDS(points))
 DESCRIBE(RigPanAndZoom, FIELDS(zoomSpeed, zoomRange))
 DESCRIBE(RigPixelPerfect, FIELDS(pixelsPerUnit, rows) CALLS(Resize))
@@ -66,6 +67,13 @@ float RigWalls::Stopped(int axis, const Rect& picture, float to) {
 }
 
 // ---- RigRails
+
+float RigLimitDistance::Limited(float cameraY, float goalY, float pictureHeight) const {
+  const float furthest = share * pictureHeight / 2;
+  if (limitsTop) cameraY = std::max(cameraY, goalY - furthest);
+  if (limitsBottom) cameraY = std::min(cameraY, goalY + furthest);
+  return cameraY;
+}
 
 glm::vec2 RigRails::Nearest(glm::vec2 place) const {
   if (points.empty()) return place;

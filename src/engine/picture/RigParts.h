@@ -31,6 +31,16 @@ class RigWalls : public Component {
   bool _hitTopLeft = false, _hitTopRight = false;
 };
 
+// Keeps the camera from lagging too far behind what it follows, as it would in a long fall.
+class RigLimitDistance : public Component {
+  COMPONENT(RigLimitDistance, Component)
+  // Authored.
+  bool limitsTop = true, limitsBottom = true;  // how far the goal may be above the camera, and below it
+  float share = 0.6f;                          // of half the picture's height
+
+  float Limited(float cameraY, float goalY, float pictureHeight) const;
+};
+
 // Holds the camera on a line through the world.
 class RigRails : public Component {
   COMPONENT(RigRails, Component)

@@ -264,6 +264,7 @@ uint32_t Start(Course&& course) {
   if (unused.empty()) {
     unused.push_back(uint32_t(all.size()));
     all.push_back(std::make_unique<Running>());
+    unused.reserve(all.capacity());  // so that the end of a tween allocates nothing
   }
   const uint32_t place = unused.back();
   unused.pop_back();

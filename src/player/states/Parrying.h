@@ -1,11 +1,12 @@
 #pragma once
 #include "player/states/PlayerStateBehaviour.h"
 
+// The player can't be hurt, and an attack press at any time in this state strikes the counter.
 class ParrySuccessBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ParrySuccessBehaviour, PlayerStateBehaviour)
  protected:
   void Enter() override { _zerizazu->Status.Invulnerable = true; }
-  void Update(float) override { _zerizazu->Status.Invulnerable = true; }
+  void Update(float) override;
   void Exit() override { _zerizazu->Status.Invulnerable = false; }
 };
 

@@ -36,10 +36,8 @@ void ActiveRiposte::OnUpdate() {
   if (pressed) TriggerActiveRiposte();
 }
 
-// Nobody steers after a parry, so the press itself must reach the animation.
 void ActiveRiposte::TriggerActiveRiposte() {
   if (std::exchange(IsTriggeredRiposte, true)) return;
-  Animator->SetTrigger("ATTACK");
   Start(UnsetActiveRiposte());
 }
 

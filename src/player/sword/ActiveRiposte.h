@@ -2,8 +2,8 @@
 #include "core/PoolObject.h"
 #include "entities/Ability.h"
 
-// The counter-attack after a parry. An attack press inside its window sets IsTriggeredRiposte, with which the next hit
-// can execute an enemy at once. A press before the window loses the chance.
+// Rewards a well-timed counter-attack. An attack press inside its window sets IsTriggeredRiposte, with which the next
+// hit can execute an enemy at once. A press before the window loses that chance, though the counter is still struck.
 class ActiveRiposte : public Ability {
   COMPONENT(ActiveRiposte, Ability)
   // Authored.

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/interface/Interface.h"
+#include "engine/interface/Controls.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
 
 DESCRIBE(KeepFocus, FIELDS(allowedObjects, firstSelected, checkGroup, parentBlockingWidget))
@@ -32,7 +32,14 @@ void KeepFocus::SelectFirst() {
   firstActivation = true;
 }
 
+static bool SomebodyTypes() {
+  const engine::Object* selected = engine::Interface::Selected();
+  const auto* field = selected ? selected->Get<engine::InputField>() : nullptr;
+  return field && field->Listening();
+}
+
 void KeepFocus::Tick() {
+  if (SomebodyTypes()) return;  // into the console, which opens over any menu
   if (!MenuIsOpen()) {
     if (IsAllowed(engine::Interface::Selected())) engine::Interface::Select(nullptr);
     return;

@@ -15,6 +15,7 @@ void ParallaxController::MoveLayers() {
   if (!target)
     if (engine::Camera* camera = engine::Camera::Main()) target = &camera->Host();
   if (!target) return;
+  if (gridSize <= 0) return engine::WarnOnce(Host().name + ": a parallax needs a gridSize above 0");
   const float grid = float(gridSize);
   const glm::vec2 place = glm::round(glm::vec2(target->Position()) * grid) / grid;
   const glm::vec2 motion = (place - std::exchange(oldTargetPosition, place)) * glm::vec2(influenceX, influenceY);

@@ -6,11 +6,13 @@
 #include "engine/math/Rect.h"
 #include "engine/picture/Camera.h"
 
-DESCRIBE(RepeatedScrollController, FIELDS(targetReference, scrollArea, elementToRepeat, elementSize, speed, influenceX))
+DESCRIBE(RepeatedScrollController,
+         FIELDS(targetReference, scrollArea, PPU, elementToRepeat, elementSize, speed, influenceX))
 
 void RepeatedScrollController::Begin() {
   if (engine::Camera* camera = engine::Camera::Main(); camera && !targetReference) targetReference = &camera->Host();
   if (!targetReference || !elementToRepeat) return;
+  if (elementSize.x <= 0) return engine::WarnOnce(Host().name + ": a scroll strip needs an elementSize above 0");
   oldTargetPosition = targetReference->Position();
   glm::vec3 place = elementToRepeat->Position();
   place.x = oldTargetPosition.x - scrollArea.x / 2 + elementSize.x / 2;
@@ -51,5 +53,15 @@ void RepeatedScrollController::CheckBounds() {
     outside->SetPosition({left - elementSize.x / 2, y, 0});
   else if (right < area.high.x)
     outside->SetPosition({right + elementSize.x / 2, y, 0});
-  std::ranges::sort(elements, {}, [](const auto& element) { return element->Position().x; });
+  std::ranges::sort(elements,
+                    [](const auto& one, const auto& other) { return SortByXCoord::Compare(*one, *other) < 0; });
+}
+
+int RepeatedScrollController::SortByXCoord::Compare(const engine::Object& t1, const engine::Object& t2) {
+  return int(t1.Position().x > t2.Position().x) - int(t1.Position().x < t2.Position().x);
+}
+
+void RepeatedScrollController::PixelPerfectPosition(engine::Object& object, int ppu) {
+  if (ppu > 0)
+    object.SetPosition({glm::floor(glm::vec2(object.Position()) * float(ppu)) / float(ppu), object.Position().z});
 }

@@ -15,6 +15,13 @@ class RepeatedScrollController : public AfterCamera {
 
   void MoveLayers() override;
 
+  int PPU = 32;  // pixels in a unit
+
+  struct SortByXCoord {
+    static int Compare(const engine::Object& t1, const engine::Object& t2);  // -1: t1 lies left of t2; 1: right of it
+  };
+  static void PixelPerfectPosition(engine::Object& object, int ppu);  // snaps it down to that grid
+
  protected:
   void Begin() override;
 

@@ -3,7 +3,7 @@
 #include "core/LogicManager.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(SnowDropper, FIELDS(isAtPlayerPosition))
+DESCRIBE(SnowDropper, FIELDS(isAtPlayerPosition, maxHeight))
 
 void SnowDropper::Begin() {
   _zerizazu = Core::Logic->Zerizazu;

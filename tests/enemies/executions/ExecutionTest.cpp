@@ -106,6 +106,47 @@ TEST_F(ExecutionTest, AStrokeKillsAStunnedOneOnceItsSafeTimeIsOver) {
   }
 }
 
+TEST_F(ExecutionTest, ATimelyRiposteStunsAndALateCounterOnlyWounds) {
+  const std::pair<const char*, float> guards[] = {{"Nun", 0.6f}, {"WheelCarrier", 0.75f}, {"ViciousDasher", 0.3f}};
+  for (const auto& [kind, secondsIntoAttack] : guards)
+    for (const bool timely : {false, true}) {
+      SCOPED_TRACE(std::string(kind) + (timely ? ", timely" : ", late"));
+      Meet(kind, 1.8f);
+      const float life = Player().CurrentLife();
+      ASSERT_TRUE(RunInto("Attack", secondsIntoAttack));
+      Press(InputActions::Parry);
+      ASSERT_TRUE(RunUntil([] { return Player().Animator->IsName("ParrySuccess"); }, 1));
+      RunFrames(timely ? 18 : 36);
+      Press(InputActions::Attack);
+      ASSERT_TRUE(RunUntil([&] { return enemy->CurrentLife() < 200; }, 0.5f));
+      EXPECT_EQ(enemy->CurrentLife(), 180);
+      ASSERT_EQ(enemy->IsStunt, timely);
+      if (!timely) continue;
+      RunSeconds(0.8f);
+      Press(InputActions::Interact);
+      ASSERT_TRUE(RunUntil([&] { return !enemy; }));
+      RunSeconds(0.5f);
+      EXPECT_TRUE(PlayerIsFree());
+      EXPECT_EQ(Player().CurrentLife(), life);
+    }
+}
+
+TEST_F(ExecutionTest, ItSilencesWhatIsNearAndIsNotUsedFromAnotherFloor) {
+  Interactable& altar = Spawn<Interactable>("level/altar", {3, 0});
+  Stun("Nun");
+  EXPECT_TRUE(altar.OverlappedInteractor);
+  engine::Object& step = Spawn<engine::Collider>("level/ground", {-1, 0.3f}).Host();
+  Player().Teleport(Here({-0.1f, 0.4f}));
+  RunSeconds(0.5f);
+  ASSERT_TRUE(Offered()->PlayerInRange && Player().Position().y > Here().y + 0.2f);
+  Press(InputActions::Interact);
+  EXPECT_FALSE(Player().IsOnExecution);
+  ASSERT_TRUE(RunUntil([] { return !Offered(); }));
+  EXPECT_FALSE(altar.OverlappedInteractor);
+  step.Destroy();
+  altar.Host().Destroy();
+}
+
 TEST_F(ExecutionTest, ALungeStunsTheWheelCarrierAfterHisSwing) {
   Core::SkillManager->UnlockSkill("LUNGE_1", true);
   Meet("WheelCarrier", 1.9f);

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "enemies/framework/Enemy.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "levels/SpawnManager.h"
 #include "player/abilities/ThrowBack.h"
@@ -97,28 +98,50 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
     RunFrames(6);
     then();
   };
+  const auto parry = [] {
+    Enemy& enemy = Spawn<Enemy>("Enemies/Nun", {6, 0});
+    enemy.IsParryable = true;
+    enemy.Status.Orientation = EntityOrientation::Left;
+    Player().Damage({.AttackingEntity = &enemy.Host(), .DamageAmount = 1});
+    enemy.Host().Destroy();
+    RunFrames(12);
+  };
   const struct {
     glm::vec2 from;
     std::function<void()> buttons;
     std::vector<const char*> states;  // that they lead through
   } moves[] = {
-      {{0, 0}, [] { Push(-1); }, {"Idle", "Run"}},
+      {{0, 0}, [] { Push(-1); }, {"Idle", "Run Start", "Run"}},
+      {{0, 0}, [] { Push(-1), RunFrames(20), Push(0); }, {"Run Stop"}},
       {{0, 0}, [] { Push(0, -1); }, {"Crouch Down"}},
+      {{0, 0}, [] { Push(0, -1), RunFrames(15), Push(0, 0); }, {"Crouch Up"}},
       {{0, 0}, [] { Push(0, -1), RunFrames(15), Tap(InputActions::Attack); }, {"Crouch Attack"}},
       {{0, 0}, [] { Tap(InputActions::Jump); }, {"Jump", "Falling", "Landing"}},
-      {{0, 0}, [] { Push(1), Input::Press(InputActions::Jump); }, {"Jump Forward", "Falling Forward"}},
+      {{0, 0},
+       [] { Push(1), Input::Press(InputActions::Jump); },
+       {"Jump Forward", "Falling Forward", "Landing Running"}},
       {{0, 12}, [] {}, {"HardLanding"}},
       {{-17.5f, 5.1f}, [] { Push(0, -1), RunFrames(30), Tap(InputActions::Jump); }, {"Jump Off"}},
       {{0, 0}, [] { Tap(InputActions::Dash); }, {"Dash", "Dash Stop"}},
+      {{0, 0}, [] { Tap(InputActions::Dash), Push(1); }, {"Start_Run_After_Dash"}},
       {{0, 0}, [] { Tap(InputActions::Dash), Input::Press(InputActions::Attack); }, {"LungeAttack_Lv3"}},
       {{0, 0}, [] { Tap(InputActions::Attack); }, {"Attack"}},
+      {{-3, 0}, [] { Push(1), RunFrames(10), Tap(InputActions::Attack); }, {"Attack_Running"}},
+      {{0, 0}, [] { ComboUntil("Combo_1"); }, {"Combo_1"}},
+      {{0, 0},
+       [] {
+         ComboUntil("Combo_1"), Player().Teleport(Here({-4, 0})), ComboUntil("Combo_2");
+       },
+       {"Combo_2"}},
       {{0, 0}, [] { ComboUntil("Combo_3"); }, {"Combo_3"}},
       {{0, 0}, [&] { finisher(0, "Combo_4"); }, {"Combo_4"}},
       {{0, 0}, [&] { finisher(1, "ComboFinisherUp"); }, {"ComboFinisherUp"}},
       {{0, 0}, [&] { finisher(-1, "ComboFinisherDown"); }, {"ComboFinisherDown"}},
       {{0, 0}, [] { Push(0, 1), Tap(InputActions::Attack); }, {"GroundUpwardAttack"}},
       {{0, 4}, [] { Tap(InputActions::Attack); }, {"Air Attack 1"}},
-      {{0, 0}, [] { Input::Press(InputActions::Attack); }, {"Charging", "Charged"}},
+      {{0, 12}, [] { ComboUntil("Air Attack 2"); }, {"Air Attack 2"}},
+      {{0, 4}, [] { Push(0, 1), Tap(InputActions::Attack); }, {"AirUpwardAttack"}},
+      {{0, 0}, [] { Input::Press(InputActions::Attack); }, {"Charge Start", "Charging", "Charged"}},
       {{0, 0}, [] { Input::Press(InputActions::Attack), Reaches("Charged"), Input::ReleaseAll(); }, {"Charged Attack"}},
       {{0, 7},
        [] { Push(0, -1), Input::Press(InputActions::Attack); },
@@ -128,10 +151,17 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
       {{0, 0}, [] { Tap(InputActions::Flask); }, {"Healing"}},
       {{0, 0}, [] { Tap(InputActions::Parry); }, {"ParryStart", "ParryChance", "ParryFailed"}},
       {{0, 0}, [&] { guard([&] { Strike(kHits[3].second); }); }, {"GuardSlide", "GuardToIdle"}},
+      {{0, 0}, [&] { guard(parry); }, {"ParrySuccess"}},
+      {{0, 0}, [&] { guard(parry), ComboUntil("ParryRiposte"); }, {"ParryRiposte"}},
       {{0, 0}, [&] { Strike(kHits[0].second); }, {"Hurt"}},
-      {{0, 0}, [&] { Strike(kHits[3].second); }, {"ThrowbackDesc", "Grounding Over"}},
-      {{-16, 0}, [] { Push(0, 1); }, {"ladder_going_up", "release_ladder_to_floor_up"}},
-      {{-16, 5.1f}, [] { Push(0, -1); }, {"grab_ladder_to_go_down", "ladder_going_down"}},
+      {{0, 0}, [&] { Strike(kHits[3].second); }, {"Falling Over", "ThrowbackTrans", "ThrowbackDesc", "Grounding Over"}},
+      {{-16, 0}, [] { Push(0, 1); }, {"grab_ladder_to_go_up", "ladder_going_up", "release_ladder_to_floor_up"}},
+      {{-16, 5.1f},
+       [] { Push(0, -1); },
+       {"grab_ladder_to_go_down", "ladder_going_down", "release_ladder_to_floor_down"}},
+      {{-16, 5.1f},
+       [] { Push(0, -1), Reaches("ladder_going_down"), Input::Press(InputActions::Jump); },
+       {"ladder_sliding"}},
       {{9.6f, 3}, [] {}, {"Hang On Ledge"}},
       {{9.6f, 3}, [] { Push(0, 1); }, {"Player_Climb_Edge"}},
       {{18.5f, 6}, [] { Input::Press(InputActions::Attack); }, {"WallClimbContact", "WallClimbIdle"}}};

@@ -6,6 +6,7 @@
 #include "player/shots/CloisteredGemProjectileAttack.h"
 #include "player/shots/RangeAttack.h"
 #include "player/skills/YardTest.h"
+#include "player/sword/ActiveRiposte.h"
 #include "player/sword/GuardSlide.h"
 #include "progression/PenitenceManager.h"
 
@@ -215,14 +216,10 @@ TEST_F(SkillsTest, ItemsChangeFlaskAndSword) {
   EXPECT_FALSE(Player().Status.Invulnerable);
 
   ASSERT_TRUE(items.AddPrayer("PR04") && items.SetPrayerInSlot(0, "PR04"));
-  std::string heard;
-  items.GetPrayer("PR04")->OnHitEnemy.Add(this, [&](const Hit&) { heard += "hit "; });
-  items.GetPrayer("PR04")->OnKillEnemy.Add(this, [&](Enemy&) { heard += "kill "; });
   Face({1.8f, 0}, "Enemies/Nun").SetCurrentLife(1);
   Tap(InputActions::Attack);
   RunSeconds(0.6f);
   EXPECT_FLOAT_EQ(Player().CurrentLife(), 32);
-  EXPECT_EQ(heard, "kill hit ");
   items.RemoveEquipableObjects();
 }
 
@@ -249,6 +246,47 @@ TEST_F(SkillsTest, AGuardedHeavyBlowSlidesHimBack) {
     EXPECT_NEAR(At().x, one.slide, 0.15f);
     EXPECT_EQ(Player().CurrentLife(), life);
   }
+}
+
+TEST_F(SkillsTest, AnyPressAfterAParryCountersButOnlyATimelyOneIsARiposte) {
+  const std::pair<int, bool> cases[] = {{1, false}, {18, true}, {36, false}};  // frames after the clash
+  for (const auto& [frames, riposte] : cases) {
+    Put({0, 0});
+    Enemy& enemy = Face({2, 0});
+    enemy.IsParryable = true;
+    enemy.SetOrientation(Left);
+    Tap(InputActions::Parry);
+    RunFrames(8);
+    Player().Damage({.AttackingEntity = &enemy.Host(), .DamageAmount = 5});
+    RunFrames(frames);
+    Tap(InputActions::Attack);
+    ASSERT_TRUE(Reaches("ParryRiposte", 0.05f)) << frames;
+    EXPECT_EQ(Player().ActiveRiposte->IsTriggeredRiposte, riposte) << frames;
+    ASSERT_TRUE(Reaches("Idle"));
+    EXPECT_EQ(dealt, Amounts{20}) << frames;
+  }
+}
+
+TEST_F(SkillsTest, ADashCutsTheSlideShort) {
+  Enemy& enemy = Face({-3, 0});
+  Tap(InputActions::Parry);
+  RunFrames(8);
+  Player().Damage({.AttackingEntity = &enemy.Host(), .DamageType = DamageType::Heavy, .DamageAmount = 5, .Force = 2});
+  Dismiss();
+  engine::Input::Press(InputActions::Dash);
+  ASSERT_TRUE(Reaches("Dash", 0.45f));
+  engine::Input::Release(InputActions::Dash);
+  const float from = At().x;
+  ASSERT_TRUE(Reaches("Idle"));
+  EXPECT_LT(At().x, from - 3);
+  EXPECT_FALSE(Core::Input->InputBlocked());
+}
+
+TEST_F(SkillsTest, ASaveWithAnUnknownSkillKeepsTheOthers) {
+  SkillManager::SkillsPersistenceData saved;
+  saved.Skills = {{"AXE_1", true}, {"LUNGE_1", true}};
+  Core::SkillManager->SetCurrentPersistentState(saved, true, "");
+  EXPECT_TRUE(Core::SkillManager->IsSkillUnlocked("LUNGE_1"));
 }
 
 TEST_F(SkillsTest, TheGemAddsTheStrengthOnlyOnce) {

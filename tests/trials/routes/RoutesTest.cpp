@@ -2,6 +2,7 @@
 // others and ends where it began. So he gets from every door to every other.
 #include <fstream>
 
+#include "PictureSheet.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "player/Zerizazu.h"
@@ -65,6 +66,7 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
 
   const LoggedErrors errors;
   BeginInRoom();
+  if (PictureSheet::Wanted()) return _fighter.Follow(route);  // taking pictures allocates
   Steps allocating = AllocatingFramesOf(route);
   for (int round = 1; round < 4 && !allocating.empty(); ++round) allocating = AllocatingFramesOf(route);
   EXPECT_EQ(allocating, Steps()) << "in the fourth round, when all lists and pools should have grown";

@@ -31,9 +31,10 @@ Json RowOf(const std::string& kind) {
   return file ? Json::parse(file, nullptr, true, true) : Json::object();
 }
 
+// In a district without a name, so that no title covers the fight.
 std::string RingOf(const std::string& kind) {
   const std::vector<std::string> kinds = Kinds();
-  return "D97Z01S" + std::to_string(10 + (std::ranges::find(kinds, kind) - kinds.begin()));
+  return "D19Z97S" + std::to_string(10 + (std::ranges::find(kinds, kind) - kinds.begin()));
 }
 
 bool AddRings() {

@@ -148,15 +148,15 @@ def endless(length, colour, overlap=2.0):
 
 
 def wind():
-    place = Loop(14)
+    place = Loop(16)
     for pan, start in ((-0.8, 0.0), (0.8, 0.35)):
         gusts = np.interp(np.linspace(0, 1, 300), np.linspace(0, 1, 15), chance.uniform(0.25, 1, 15))
 
         def colour(t, f):
-            gust = gusts[int(np.clip(t / 16 * 299, 0, 299))]
+            gust = gusts[int(np.clip(t / 18 * 299, 0, 299))]
             return gust * (band(f, 260 + 420 * gust, 0.5) + 0.25 * gust * band(f, 900 + 900 * gust, 0.12)
                            + 0.05 * gust * band(f, 3800, 0.8))
-        place.add(start, endless(14, colour), 1, pan)
+        place.add(start, endless(16, colour), 1, pan)
     return place.samples * 0.4 / np.abs(place.samples).max()
 
 

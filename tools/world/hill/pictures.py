@@ -1,7 +1,14 @@
-"""The swords that the fallen left on the hill."""
-from paint import IRON, RED, Picture
+"""The Hill of Swords: grey grass under a red sky, and what the fallen left there."""
+import math
+import random
+
+import scenery
+from paint import BONE, IRON, RED, STONE, WOOD, Picture
 
 RUST = ("3a1c18", "6e3424", "a45a34")
+GRASS = ("4a4a4c", "7c7d78", "c4c2b0")
+EARTH = ("4a3029", "34231f", "241a1b", STONE[0])
+ROCK = (STONE[0], "322a2e", "433838", "6a5850")
 
 
 def sword(height):
@@ -24,6 +31,114 @@ def sword(height):
     return p.outline()
 
 
+def sky():
+    p = scenery.sky(((0, "2a0f1a"), (36, "3e121c"), (70, "58161e"), (100, "741c20"), (128, "922624"), (152, "b0382a"),
+                     (174, "c85434"), (192, "dc7a46"), (208, "eaa468")))
+    line = scenery.ridge(p, 222 + scenery.waves(640, 1, (1, 6), (3, 4), (9, 1)), "b45a48", "d8845c")
+    foot = line[470]                                                # the bell's tower, where he is going
+    p.shape([(430, foot + 6), (452, foot - 16), (492, foot - 20), (520, foot + 6)], "a44c42")
+    p.box(464, foot - 74, 14, 60, "a44c42")
+    p.shape([(461, foot - 74), (471, foot - 96), (481, foot - 74)], "a44c42")
+    p.box(468, foot - 68, 6, 9, "eaa468")
+    return p
+
+
+def clouds():
+    p = Picture(320, 96)
+    for x, y, width in ((90, 30, 150), (230, 62, 130), (70, 84, 90)):
+        scenery.cloud(p, x, y, width, ("34101a", "9c2c26"))
+    return p
+
+
+def field(height, base, tones, count, size, seed):
+    """A skyline of barrows that bristle with swords."""
+    p = Picture(640, height)
+    body, rim = tones
+    line = base + scenery.waves(640, seed, (2, 14), (5, 6), (17, 1))
+    dice = random.Random(seed)
+    for x in dice.sample(range(14, 626), count):
+        long, lean = size * dice.uniform(0.6, 1.3), dice.uniform(-0.35, 0.35)
+        top = (x + long * math.sin(lean), line[x] - long * math.cos(lean))
+        guard = (x + (top[0] - x) * 0.74, line[x] + (top[1] - line[x]) * 0.74)
+        arm = (long * 0.18 * math.cos(lean), long * 0.18 * math.sin(lean))
+        for aside in range(1 + size // 24):
+            p.line([(x + aside, line[x] + 3), (top[0] + aside, top[1])], body)
+            p.line([(guard[0] - arm[0], guard[1] - arm[1] + aside), (guard[0] + arm[0], guard[1] + arm[1] + aside)], body)
+    scenery.ridge(p, line, body, rim)
+    return p
+
+
+def cliff():
+    """The side of solid ground; its left edge is the face."""
+    p = scenery.fieldstones(32, 64, ROCK, 4, 11)
+    rows, columns = scenery.grid(p)
+    p.erase(columns > 17 + 5 * ((rows // 8) % 2))
+    p.fill(columns == 0, "9a8874")
+    return p
+
+
+def tuft():
+    p = Picture(28, 20)
+    dice = random.Random(2)
+    for blade in range(15):
+        x, lean = 7 + blade, dice.uniform(-6, 6) + blade - 7
+        p.line([(x, 20), (x + lean * 0.3, 13), (x + lean * 0.6, dice.randrange(2, 10))], GRASS[blade % 3])
+    return p
+
+
+def shield():
+    p = Picture(30, 26)
+    face = p.disc(15, 15, 13, RUST)
+    p.disc(15, 15, 10, (RED[0], RED[1], RED[1]))
+    p.disc(15, 15, 3.5, IRON[1:4])
+    p.line([(20, 3), (17, 8), (20, 11)], IRON[0], within=face)
+    return p.outline()
+
+
+def helmet():
+    """On a spear, as a grave's sign."""
+    p = Picture(20, 72)
+    p.box(9, 12, 3, 60, WOOD[1:4])
+    p.shape([(3, 20), (3, 8), (7, 2), (13, 2), (17, 8), (17, 20)], IRON[1:4])
+    p.box(5, 10, 11, 2, IRON[0])
+    p.shape([(12, 14), (17, 13), (17, 20), (13, 20)], RUST[1])
+    return p.outline()
+
+
+def cairn():
+    p = Picture(52, 44)
+    for x, y, radius in ((9, 37, 8), (25, 36, 10), (42, 37, 8), (17, 25, 8), (33, 24, 8), (25, 14, 7)):
+        p.disc(x, y, radius, (STONE[2], STONE[3], STONE[5]))
+    p.disc(25, 5, 4, BONE[1:4])
+    p.plot(23, 4, ["x x"], {"x": STONE[0]})
+    return p.outline()
+
+
+def pennant(frame):
+    """A torn flag on its lance, in a wind from the right."""
+    p = Picture(56, 112)
+    p.box(50, 4, 3, 108, WOOD[1:4])
+    p.shape([(49, 6), (51.5, -1), (54, 6)], IRON[1:4])
+
+    def edge(top, far):
+        return [(50 - x, top + (22 - top) * x / 90 + x / 14 * math.sin(x / 7 - frame * math.pi / 2)) for x in range(0, far, 3)]
+    p.shape(edge(10, 48) + edge(22, 30)[-1:] + edge(34, 42)[::-1], (RED[0], RED[1], RED[2]))
+    return p.outline()
+
+
 def draw():
+    slope = [int(31.5 - (x + 0.5) / 2) for x in range(64)]
+    tiles = {"sky": sky(), "far-buildings": field(256, 122, ("84383c", "b0584a"), 70, 16, 2),
+             "near-arcade": field(224, 108, ("64404a", "94605a"), 22, 34, 5), "ground-wall": cliff(),
+             "ground-top": scenery.soil(64, 32, [0] * 64, GRASS, EARTH, 3),
+             "slope-26": scenery.soil(64, 64, slope, GRASS, EARTH, 6),
+             "backdrop": scenery.fieldstones(128, 128, ("3e3236", "544646", "5c4e4c", "6c5c56"), 8, 20)}
+    for name, picture in tiles.items():
+        picture.save("world/hill/" + name, pivot=[0, 1])
+    clouds().save("world/hill/clouds", pivot=[0.5, 0.5])
+    for name, picture in {"tuft": tuft(), "shield": shield(), "helmet": helmet(), "cairn": cairn()}.items():
+        picture.save("world/hill/" + name, pivot=[0.5, 0.08])
+    for frame in range(4):
+        pennant(frame).save(f"world/hill/pennant/{frame + 1}", pivot=[0.92, 0.03])
     sword(44).save("world/hill/sword", pivot=[0.5, 0.1])
     sword(232).save("world/hill/great-sword", pivot=[0.5, 0.05])

@@ -67,4 +67,11 @@ TEST_F(ViciousDasherTest, RestsAfterAParry) {
   EXPECT_TRUE(RunUntil([&] { return dasher->IsAttacking || Lunges(); }, 2));
 }
 
+TEST_F(ViciousDasherTest, FightsOnIfNobodyUsesTheParry) {
+  Meet(1.5f);
+  ASSERT_TRUE(RunUntil([&] { return dasher->IsAttacking; }, 2));
+  dasher->Parry();
+  EXPECT_TRUE(RunUntil([&] { return dasher->IsAttacking; }, 5));
+}
+
 }  // namespace

@@ -1,0 +1,64 @@
+#include "audio/AudioTool.h"
+
+#include "audio/FMODAudioManager.h"
+#include "core/LogicManager.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/Time.h"
+#include "entities/senses/CollisionSensor.h"
+#include "player/Zerizazu.h"
+
+DESCRIBE(AudioTool, FIELDS(trackIdentifier))
+DESCRIBE(AreaModifier, FIELDS(maxParamValue, originSize, transitionSpeed, sensor, parameters))
+DESCRIBE(AmbientMusic, FIELDS(SceneWithAmbientMusc, StartTime, EndTime, parameters))
+DESCRIBE(AreaEmitter)
+DESCRIBE(DangerEmitter, FIELDS(combatStartEvent, enemiesDetected))
+DESCRIBE(GlobalEmitter, FIELDS(startFadeTime, startDelay, parameters))
+DESCRIBE(ShotEmitter)
+DESCRIBE(SpatialModifier,
+         FIELDS(transitionDistance, parameters, currentMode, initialValues, previousActive, currentlyActive))
+DESCRIBE(TemporalModifier, FIELDS(target, transitionTime, parameters, startValues, lerpProgress))
+
+void AreaModifier::BaseStart() {
+  col = Get<engine::CircleCollider>();
+  if (!sensor) return;
+  sensor->OnZerizazuEnter.Add(this, &AreaModifier::Enter);
+  sensor->OnZerizazuExit.Add(this, &AreaModifier::Leave);
+}
+
+float AreaModifier::InfluenceDistance() const { return col ? col->Radius() : 0; }
+
+float AreaModifier::TargetDistance() const {
+  if (!Core::ready || !Core::Logic->Zerizazu) return -1;
+  return glm::distance(glm::vec2(Core::Logic->Zerizazu->Position()), OriginPosition());
+}
+
+float AreaModifier::Goal() const {
+  if (!insideActivationRange) return 0;
+  const float beyond = std::max(0.f, TargetDistance() - OriginSize()), ring = InfluenceDistance() - OriginSize();
+  if (ring <= 0) return beyond > 0 ? 0 : maxParamValue;
+  return maxParamValue * (1 - beyond / ring);
+}
+
+void AreaModifier::BaseUpdate() {
+  if (!Core::ready || (allParamsAtZero && !InsideInfluenceArea())) return;
+  AmbientMusicSettings& music = *Core::Audio->Ambient;
+  const float goal = Goal(), step = engine::Time::delta * transitionSpeed;
+  music.AddAreaModifier(Host().name, goal);
+  allParamsAtZero = true;
+  for (AudioParamName& parameter : parameters) {
+    // A step is not cut short at the goal, so the value hovers within one step of it.
+    const float now = music.GetParameterValue(parameter.name);
+    music.SetParameter(parameter.name, NearlyEqual(now, goal) ? goal : now > goal ? now - step : now + step);
+    parameter.currentValue = music.GetParameterValue(parameter.name);
+    if (parameter.currentValue > 0) allParamsAtZero = false;
+  }
+}
+
+// The track may go on in the next room, where nothing would lower them.
+void AreaModifier::OnDisable() {
+  AudioTool::OnDisable();
+  insideActivationRange = false;
+  if (std::exchange(allParamsAtZero, true) || !Core::Audio) return;
+  Core::Audio->Ambient->AddAreaModifier(Host().name, 0);
+  for (const AudioParamName& parameter : parameters) Core::Audio->Ambient->SetParameter(parameter.name, 0);
+}

@@ -1,0 +1,29 @@
+#pragma once
+// The list of all commands, and those that serve the console itself.
+#include "console/ConsoleCommand.h"
+
+std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands();
+
+// Lists all names; "help NAME" runs "NAME help".
+class Help : public ConsoleCommand {
+ public:
+  std::string GetName() const override { return "help"; }
+  void Execute(const std::string& command, const Words& parameters) override;
+};
+
+class ExitCommand : public ConsoleCommand {
+ public:
+  std::string GetName() const override { return "exit"; }
+  void Execute(const std::string& command, const Words& parameters) override;
+};
+
+// Lists and runs the scripts of SharedCommands.
+class SharedCommandsCommand : public ConsoleCommand {
+ public:
+  std::string GetName() const override { return "command"; }
+  void Execute(const std::string& command, const Words& parameters) override;
+  bool ExecuteIfIsCommand(const std::string& command);  // false if there is no such script
+
+ private:
+  bool RefuseIfRunning(const std::string& id) const;
+};

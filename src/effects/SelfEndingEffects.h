@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/animation/StateBehaviour.h"
+
+// State behaviours that end their effect when its animator leaves the state. Those that hand an effect back to the
+// player's spawners stand beside these, in player/effects.
+
+class FireExplosionBehaviour : public engine::StateBehaviour {
+  DESCRIBED(FireExplosionBehaviour, engine::StateBehaviour)
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;  // deactivates the effect
+};
+
+class SnakeLightningExplosionBehaviour : public engine::StateBehaviour {
+  DESCRIBED(SnakeLightningExplosionBehaviour, engine::StateBehaviour)
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;  // deactivates its parent
+};
+
+// The executions have a component of the same name.
+namespace EffectStates {
+class ExecutionAwareness : public engine::StateBehaviour {
+  DESCRIBED(ExecutionAwareness, engine::StateBehaviour)
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;  // destroys the effect
+};
+}  // namespace EffectStates

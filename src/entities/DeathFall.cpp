@@ -1,0 +1,3 @@
+#include "entities/DeathFall.h"
+
+DESCRIBE(DeathFall)

@@ -1,0 +1,154 @@
+#include "Fighter.h"
+#include "GameTest.h"
+#include "audio/AmbientMusicSettings.h"
+#include "audio/FMODAudioManager.h"
+#include "camera/CameraEffects.h"
+#include "camera/CameraManager.h"
+#include "camera/CameraPan.h"
+#include "camera/CustomImageEffect.h"
+#include "core/LogicManager.h"
+#include "core/PoolManager.h"
+#include "engine/input/Input.h"
+#include "engine/picture/RigParts.h"
+#include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
+#include "input/InputManager.h"
+#include "player/Zerizazu.h"
+#include "screen/ScreenMaterialEffectsManager.h"
+#include "world/scenery/WindAreaParticleEffector.h"
+
+class SteadyWind : public engine::Component, public IWindArea {
+  COMPONENT(SteadyWind, engine::Component)
+  float force = 0;
+  glm::vec3 GetWindForce() const override { return {force, 0, 0}; }
+  bool IsWindDisabled() const override { return !Enabled(); }
+};
+DESCRIBE(SteadyWind)
+
+namespace {
+
+// Run with SHEET=build/sheet.png to see what each test plays.
+class SceneryTest : public GameTest {
+ protected:
+  static constexpr const char* kShore = "D19Z96S01";
+  static inline const bool level = AddLevel(kShore, R"({
+    "music": {"SceneAudio": {"trackIdentifier": "event:/Background Layer/Courtyard", "idReverb": "snapshot:/Rooms/Cloister"}},
+    "looks": {"like": "zones/D17Z01/looks", "GroundRenderer": {"sortingLayer": "Ground"}, "children": [
+      {"like": "level/horizon", "at": [0, 3]}, {"like": "level/ground", "at": [-20, 0], "size": [40, 6]},
+      {"like": "level/hill/great-sword", "at": [4, 0]}]},
+    "water": {"like": "level/water", "at": [0, -0.5]},
+    "zones": {"at": [14, 0], "children": {
+      "view": {"like": "level/look-up"},
+      "nave": {"BoxCollider": {"trigger": true, "size": [4, 4]}, "SceneAudioModifer": {
+        "parameters": [{"name": "Combat", "enterValue": 1}], "changeReverb": true, "idReverb": "snapshot:/Rooms/Nave"}},
+      "draught": {"CircleCollider": {"trigger": true, "radius": 4}, "CollisionSensor": {"sensorLayerDetection": ["Zerizazu"]},
+        "AreaModifier": {"sensor": ".", "parameters": [{"name": "Wind"}]}},
+      "aside": {"BoxCollider": {"trigger": true, "size": [4, 4]}, "CameraOffsetTrigger": {"triggerMask": ["Zerizazu"], "offset": [0, 1]}}}},
+    "gale": {"at": [0, 4], "SteadyWind": {}, "children": {"ash": {"like": "level/ash", "Particles": {"wind": [2, 0]}}},
+      "WindAreaParticleEffector": {"psList": ["ash"], "stopIfWindDisabled": true, "maxRate": 30}},
+    "shield maker": {"active": false, "at": [2, 1], "scale": 2, "CreateFxOnEnable": {"n": 2, "toInstantiate": "level/hill/shield", "offset": [1, 0]}}})");
+
+  SceneryTest() { Enter(kShore); }
+  static CameraManager& Camera() { return *CameraManager::Instance; }
+  static AmbientMusicSettings& Music() { return *Core::Audio->Ambient; }
+  void Play(float seconds) { _fighter.RunFrames(int(seconds * 60)); }
+  void StandAt(float x) { Core::Logic->Zerizazu->Teleport(Here({x, 0})), Play(1.5f); }
+
+  Fighter _fighter;
+};
+
+TEST_F(SceneryTest, ZonesEndTheirEffectWhenTheyAreSwitchedOffWithThePlayerInside) {
+  StandAt(0);
+  const float usual = Camera().CameraRig->Goal().y;
+  StandAt(11);
+  EXPECT_NEAR(Music().GetParameterValue("Wind"), 0.5f, 0.03f) << "halfway between the inner circle and the outer";
+  StandAt(14);
+  EXPECT_NEAR(Camera().CameraRig->offset.y, 2, 0.01f);
+  EXPECT_NEAR(Music().GetParameterValue("Wind"), 1, 0.03f);
+  EXPECT_EQ(Music().GetParameterValue("Combat"), 1);
+
+  engine::Object& zones = *engine::Scene::FindNamed("zones");
+  zones.SetActive(false);
+  EXPECT_EQ(Music().GetParameterValue("Wind"), 0);
+  EXPECT_EQ(Music().GetParameterValue("Combat"), 0);
+  StandAt(0);
+  zones.SetActive(true);
+  Play(1);
+  EXPECT_NEAR(Camera().Position().y, usual, 0.05f);
+}
+
+TEST_F(SceneryTest, TheRightStickLooksAroundAndSuspendsTheDistanceLimits) {
+  StandAt(0);
+  const float usual = Camera().Position().y;
+  const auto& limits = *Camera().Get<engine::RigLimitDistance>();
+  engine::Input::SetAxis(InputActions::Move_RVertical, 1);
+  Play(2);
+  EXPECT_NEAR(Camera().Position().y, usual + 1.5f, 0.05f) << "between the player and the pan target";
+  EXPECT_FALSE(limits.limitsTop || limits.limitsBottom);
+  engine::Input::ReleaseAll();
+  Play(1);
+  EXPECT_NEAR(Camera().Position().y, usual, 0.05f);
+  for (int frame = 0; frame < 60; ++frame) Camera().CustomCameraPan->ResetCameraPan();
+  EXPECT_TRUE(limits.limitsTop && limits.limitsBottom);
+}
+
+TEST_F(SceneryTest, ParticlesFollowTheWindAndGoBackToTheirOwnDrift) {
+  auto& wind = *engine::Scene::FindAny<SteadyWind>();
+  const auto& ash = *wind.Host().GetBelow<engine::Particles>();
+  for (const auto& [relative, drift] : {std::pair{false, -7.5f}, {true, -3.f}}) {
+    wind.Get<WindAreaParticleEffector>()->modifyXMultiplierRelatively = relative;
+    wind.force = -7.5f;
+    wind.SetEnabled(true);
+    Play(0.5f);
+    EXPECT_FLOAT_EQ(ash.wind.x, drift);
+    EXPECT_FLOAT_EQ(ash.rate, 20);
+    wind.SetEnabled(false);
+    Play(0.1f);
+    EXPECT_FLOAT_EQ(ash.wind.x, 2);
+  }
+}
+
+TEST_F(SceneryTest, WaterMirrorsFromItsSurfaceAndEffectsComeAndGo) {
+  StandAt(1);
+  const engine::Rect shown = Camera().GameCamera->Shown();
+  EXPECT_TRUE(Camera().TextureHolder->Enabled());
+  EXPECT_NEAR(Camera().TextureHolder->distanceFactor, (-0.5f - shown.low.y) / shown.Size().y, 0.005f);
+
+  engine::Scene::FindNamed("shield maker", engine::Search::All)->SetActive(true);
+  Play(0.15f);
+  const auto pooled = PoolManager::Instance()->Host().GetAllBelow<engine::Renderer>();
+  EXPECT_TRUE(std::ranges::any_of(pooled, [](const engine::Renderer* one) {
+    return one->Position() == Here({3, 1}) && one->Host().Scale().x == 2;
+  }));
+
+  const auto& effects = Camera().GameCamera->effects;
+  const size_t usual = effects.size();
+  ScreenMaterialEffectsManager& screen = *Camera().ScreenEffectsManager;
+  screen.SetEffect(SCREEN_EFFECTS::BACKLIT);
+  Play(0.4f);
+  screen.ScreenModeBW(1);
+  Play(0.4f);
+  screen.ScreenModeThunder(0.4f);
+  EXPECT_EQ(effects.back(), screen.thunderMat);
+  Play(0.5f);
+  EXPECT_EQ(effects.size(), usual) << "the flash has ended the backlit look too";
+  CRT& television = *Camera().Host().Add<CRT>();
+  Play(0.4f);
+  EXPECT_EQ(effects.size(), usual + 1);
+  television.SetEnabled(false);
+  EXPECT_EQ(effects.size(), usual);
+}
+
+TEST_F(SceneryTest, TheTrackBeforeTheCreditsGoesOnAndEndsWithTheNextChange) {
+  const engine::EventInstance before = Music().AudioInstance();
+  Music().SetSceneParams("event:/Background Layer/Hill", "", {}, std::string(LogicManager::CREDITS_LEVEL_NAME));
+  Play(4);
+  EXPECT_EQ(before.State(), engine::PlaybackState::PLAYING);
+  Music().SetSceneParams("event:/Background Layer/Monastery", "", {}, "MainMenu");
+  Play(1);
+  EXPECT_EQ(before.State(), engine::PlaybackState::STOPPING) << "it fades out";
+  Play(3);
+  EXPECT_FALSE(before);
+}
+
+}  // namespace

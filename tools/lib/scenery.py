@@ -1,0 +1,89 @@
+"""What a zone's looks are made of: a sky, skylines, ground and a wall, each from a few tones.
+
+tools/world/hill/pictures.py shows all of them in use. Everything repeats sideways without a seam.
+"""
+import math
+import random
+
+import numpy
+
+from paint import Picture, colour
+
+
+def grid(p):
+    """The row and the column of each pixel."""
+    return numpy.meshgrid(numpy.arange(p.height), numpy.arange(p.width), indexing="ij")
+
+
+def waves(width, seed, *swings):
+    """A height for each column: a sum of waves, each (how often it fits into the width, how high it is)."""
+    dice, x = random.Random(seed), numpy.arange(width) / width
+    return sum(high * numpy.sin(2 * math.pi * (often * x + dice.random())) for often, high in swings)
+
+
+def sky(bands):
+    """A screen of (first row, tone) bands, whose edges fray in long strokes."""
+    p = Picture(640, 360)
+    rows, columns = grid(p)
+    for top, tone in bands:
+        p.fill(rows >= top, tone)
+        for step in range(1, 4):
+            p.fill((rows == top - step * 2) & ((columns // 8 + step * 3) % (step + 2) == 0), tone)
+    return p
+
+
+def ridge(p, line, tone, rim):
+    """Fills all below a line that has a row for each column, with a lit edge."""
+    under = grid(p)[0] - numpy.round(line)
+    p.fill(under >= 0, tone)
+    p.fill(under == 0, rim)
+    return line
+
+
+def cloud(p, x, y, width, tones):
+    """A flat bank of cloud, lit from below."""
+    body, lit = tones
+    dice = random.Random(x + y)
+    rows, columns = grid(p)
+    mask = numpy.zeros((p.height, p.width), bool)
+    for _ in range(9):
+        middle, half = x + dice.uniform(-0.35, 0.35) * width, dice.uniform(0.12, 0.3) * width
+        mask |= ((columns - middle) / half) ** 2 + ((rows - y + dice.uniform(0, 9)) / dice.uniform(3, 8)) ** 2 < 1
+    p.fill(mask, body)
+    p.fill(mask & ~numpy.roll(mask, -2, 0), lit)
+
+
+def soil(width, height, surface, cover, earth, seed):
+    """Ground whose surface has a row for each column: a cover such as grass in (dark, middle, light), which hangs over
+    earth that darkens through its tones."""
+    p = Picture(width, height)
+    under = grid(p)[0] - numpy.array(surface)[None, :]
+    dice = random.Random(seed)
+    for layer, tone in enumerate(earth):
+        p.fill(under >= (layer and 6 + layer * 6 + waves(width, seed + layer, (2, 1.5), (5, 1))), tone)
+    for _ in range(width // 8):
+        x = dice.randrange(2, width - 5)
+        p.box(x, surface[x] + dice.randrange(9, 18), dice.randrange(2, 5), 2, earth[0])
+    hangs = numpy.array([dice.choice((3, 4, 4, 5, 7, 8)) for _ in range(width)])
+    p.fill((under >= 0) & (under <= hangs), cover[0])
+    p.fill((under >= 0) & (under < hangs - 1), cover[1])
+    p.fill((under >= 0) & (under <= hangs // 5), cover[2])
+    return p
+
+
+def fieldstones(width, height, tones, seed, size=14):
+    """A wall of rough stones in (joint, dark, middle, light)."""
+    p = Picture(width, height)
+    dice = random.Random(seed)
+    rows, columns = grid(p)
+    stones = [(x + dice.uniform(0, size), y + dice.uniform(0, size * 0.4))
+              for y in range(0, height, size * 3 // 4) for x in range(0, width, size * 3 // 2)]
+
+    def across(place, middle, span):
+        return (place - middle + span / 2) % span - span / 2
+    nearest = numpy.argmin([across(columns, x, width) ** 2 + 3 * across(rows, y, height) ** 2 for x, y in stones], 0)
+    faces = numpy.array([colour(dice.choice(tones[1:3])) for _ in stones], numpy.uint8)
+    p.pixels = faces[nearest]
+    p.fill(nearest != numpy.roll(nearest, 1, 0), tones[3])
+    p.fill((nearest != numpy.roll(nearest, -1, 0)) | (nearest != numpy.roll(nearest, -1, 1)), tones[0])
+    return p
