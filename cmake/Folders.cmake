@@ -150,6 +150,18 @@ function(precompile_headers target kind)
   target_precompile_headers(${target} REUSE_FROM precompiled-${kind})
 endfunction()
 
+# The tables that grow with the content are split over several processes, each of which plays some of the rows.
+function(add_runs name)
+  if(NOT name MATCHES "^test-trials-(routes|presses|sparring)$")
+    add_test(NAME ${name} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    return()
+  endif()
+  foreach(share 0 1 2 3)
+    add_test(NAME ${name}-${share} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    set_tests_properties(${name}-${share} PROPERTIES ENVIRONMENT "GTEST_TOTAL_SHARDS=4;GTEST_SHARD_INDEX=${share}")
+  endforeach()
+endfunction()
+
 function(add_tests root)
   # What lies at the top is shared by all test programs.
   file(GLOB shared CONFIGURE_DEPENDS ${root}/*.cpp)
@@ -174,7 +186,7 @@ function(add_tests root)
     target_include_directories(${name} PRIVATE ${CMAKE_SOURCE_DIR}/${root})
     target_link_libraries(${name} PRIVATE all-sources GTest::gtest)
     precompile_headers(${name} tests)
-    add_test(NAME ${name} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    add_runs(${name})
   endforeach()
 endfunction()
 

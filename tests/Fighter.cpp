@@ -26,6 +26,7 @@ Fighter::~Fighter() { engine::Input::ReleaseAll(); }
 void Fighter::RunFrames(int count) {
   for (; count > 0; --count, ++_frame) {
     const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
+    if (player && std::exchange(_watched, player) != player) player->OnDamaged.Add(this, &Fighter::SurviveBlow);
     const float life = player ? player->CurrentLife() : 0;
     const Allocations counter;
     PictureSheet::RunFrame();
@@ -34,6 +35,11 @@ void Fighter::RunFrames(int count) {
     if (player && unkillable && !player->Status.Dead) player->SetCurrentLife(player->Stats.Life.CurrentMax());
     if (onFrame) onFrame();
   }
+}
+
+// Called before the pilgrim asks whether he is dead, so that not even a blow of more than his whole life kills him.
+void Fighter::SurviveBlow() {
+  if (unkillable && _watched->Dead()) _watched->SetCurrentLife(1);
 }
 
 bool Fighter::RunUntil(const std::function<bool()>& holds, float seconds) {

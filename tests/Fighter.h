@@ -4,13 +4,16 @@
 #include <span>
 #include <string>
 
+#include "engine/base/Ref.h"
+
 class Door;
 class Enemy;
+class Zerizazu;
 
 // Plays the game with the real buttons, and runs its frames. A step that he can't do throws, saying where he stands.
-class Fighter {
+class Fighter : public engine::Referable {
  public:
-  bool unkillable = false;        // he is still hurt, but his life is refilled after every frame
+  bool unkillable = false;        // he is still hurt, but his life is refilled after every blow
   int wounds = 0;                 // frames in which he lost life
   int allocations = 0;            // that the game made in the last frame
   std::function<void()> onFrame;  // called after every frame
@@ -18,7 +21,7 @@ class Fighter {
 
   Fighter() = default;
   Fighter(const Fighter&) = delete;
-  ~Fighter();  // lets go of all buttons
+  ~Fighter() override;  // lets go of all buttons
 
   void RunFrames(int count);
   // False if it didn't come true in that time.
@@ -59,7 +62,9 @@ class Fighter {
   void ClimbLedge(float x);
   void TakeLadder(float x, bool up);
   void Hold(int action, int frames);
+  void SurviveBlow();
 
+  engine::Ref<Zerizazu> _watched;
   int _frame = 0;
   int _dashesUntil = 0;  // the frame until which he dashes past an enemy's guard
 };

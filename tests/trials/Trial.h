@@ -55,6 +55,7 @@ class LevelTrial : public testing::TestWithParam<std::string> {
   // At the level's DebugSpawn, or at the door from another level.
   static void Enter(const std::string& level, const std::string& from = "") {
     engine::Random::Seed(1);
+    Core::SpawnManager->SetInitialSpawn(level);  // where a death leads
     if (from.empty()) {
       Core::SpawnManager->PrepareForSpawnFromEditor();
       Core::LevelManager->ChangeLevel(level, true, true);

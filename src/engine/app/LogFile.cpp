@@ -14,7 +14,7 @@ static std::string WithoutTags(std::string text) {
   return text;
 }
 
-LogFile::LogFile(const std::string& path, bool verbose, std::FILE* terminal) : _terminal(terminal), _verbose(verbose) {
+LogFile::LogFile(const std::string& path, bool verbose) : _verbose(verbose) {
   std::error_code none;
   std::filesystem::create_directories(std::filesystem::path(path).parent_path(), none);
   _file = std::fopen(path.c_str(), "w");
@@ -30,7 +30,7 @@ LogFile::~LogFile() {
 void LogFile::Write(const LogMessage& message) {
   static constexpr const char* kMarks[] = {"", "warning: ", "error: ", "error: "};
   const std::string line = kMarks[int(message.severity)] + WithoutTags(message.text) + '\n' + message.trace;
-  if (_verbose || message.severity >= Severity::Error) std::fputs(line.c_str(), _terminal);
+  if (_verbose || message.severity >= Severity::Error) std::fputs(line.c_str(), stderr);
   if (!_file) return;
   std::fputs(line.c_str(), _file);
   std::fflush(_file);  // the last lines before a crash matter most

@@ -11,7 +11,7 @@ namespace engine {
 // all lines if that is asked for.
 class LogFile {
  public:
-  LogFile(const std::string& path, bool verbose, std::FILE* terminal = stderr);
+  LogFile(const std::string& path, bool verbose);
   ~LogFile();
   LogFile(const LogFile&) = delete;
   LogFile& operator=(const LogFile&) = delete;
@@ -20,7 +20,6 @@ class LogFile {
   void Write(const LogMessage& message);
 
   std::FILE* _file = nullptr;  // none: the folder can't be written to
-  std::FILE* const _terminal;
   const bool _verbose;
 };
 

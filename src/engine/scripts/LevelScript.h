@@ -37,6 +37,9 @@ class LevelScript : public Component {
   Value Variable(std::string_view name);
   void SetVariable(std::string_view name, const Value& value);
 
+  // Creates the actions and follows their paths into the scene, which logs mistakes. Starting the script does it too.
+  void Prepare();
+
  protected:
   void Begin() override;
   void OnEnable() override;
@@ -47,7 +50,6 @@ class LevelScript : public Component {
   friend class Scripts;
   using Actions = std::vector<std::unique_ptr<ScriptAction>>;
 
-  void Prepare();
   void ResetVariables();
   ScriptVariable* FindVariable(std::string_view name);
   void Run();      // from the first state on

@@ -9,7 +9,11 @@ namespace engine {
 
 // A ring, whose texts and lists are written over and not made anew.
 static constexpr uint64_t kKept = 256;
-static std::array<PlayedSound, kKept> plays;
+static std::array<PlayedSound, kKept> plays = [] {
+  std::array<PlayedSound, kKept> ring;
+  for (PlayedSound& play : ring) play.path.reserve(96), play.parameters.reserve(16);  // so the first round allocates nothing
+  return ring;
+}();
 static uint64_t next = 1, firstWanted = 1;
 
 static PlayedSound* Find(uint64_t play) { return play && play + kKept >= next ? &plays[play % kKept] : nullptr; }

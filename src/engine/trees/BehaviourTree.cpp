@@ -71,6 +71,12 @@ static Component* FindAround(const Object& object, const ClassInfo& type) {
   return nullptr;
 }
 
+const ClassInfo* BehaviourTree::MissingClass() const {
+  if (!tree) return nullptr;
+  const auto missing = std::ranges::find_if(tree->asked, [&](auto* type) { return !FindAround(Host(), *type); });
+  return missing == tree->asked.end() ? nullptr : *missing;
+}
+
 bool BehaviourTree::FindAsked() {
   _asked.clear();
   for (const ClassInfo* type : tree->asked) {

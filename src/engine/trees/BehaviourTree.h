@@ -28,6 +28,7 @@ class BehaviourTree : public Component {
   void Stop();
   bool Running() const { return _state == State::Running; }  // also while it is suspended
   bool Paused() const { return _state == State::Paused; }
+  const ClassInfo* MissingClass() const;  // one of the file's "for" that no component around this object has
 
  protected:
   void OnEnable() override;

@@ -21,9 +21,11 @@
 #include "engine/picture/Material.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
+#include "engine/scripts/LevelScript.h"
 #include "engine/scripts/ScriptFile.h"
 #include "engine/sound/Sounds.h"
 #include "engine/texts/Texts.h"
+#include "engine/trees/BehaviourTree.h"
 #include "engine/trees/TreeFile.h"
 #include "world/interactables/Door.h"
 
@@ -80,6 +82,7 @@ class ContentCheck {
     while (building.ReadNext()) continue;
     for (const Object* root : scene.Roots()) {
       CheckTree(*root, path);
+      for (LevelScript* script : root->GetAllBelow<LevelScript>(Search::All)) script->Prepare();
       for (const Door* door : root->GetAllBelow<Door>(Search::All)) {
         _doors.insert(level + ' ' + door->identificativeName);
         _doorTargets.emplace_back(door->targetScene + ' ' + door->targetDoor, path + ": " + door->Host().name);
@@ -102,6 +105,9 @@ class ContentCheck {
   void CheckTree(const Object& top, const std::string& file) {
     for (const Animator* animator : top.GetAllBelow<Animator>(Search::All))
       CheckAnimator(*animator, file + ": " + animator->Host().name);
+    for (const BehaviourTree* runner : top.GetAllBelow<BehaviourTree>(Search::All))
+      if (const ClassInfo* missing = runner->MissingClass())
+        Say(file + ": " + runner->Host().name, "trees/" + runner->tree->path + " finds no " + missing->name);
     for (const Text* text : top.GetAllBelow<Text>(Search::All))
       if (LooksLikeTerm(text->text) && !Texts::Find(text->text))
         Say(file + ": " + text->Host().name, "no term " + text->text);
@@ -209,6 +215,11 @@ constexpr Planted kPlanted[] = {
     {"clips/planted-call.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "Juggle"]]}}})", "Juggle"},
     {"trees/planted.json", R"({"for": "NunBehaviour", "do": "Juggle"})", "Juggle"},
     {"scripts/planted.json", R"({"states": {"a": {"do": "Juggle"}}})", "Juggle"},
+    {"templates/planted-tree.json", R"({"BehaviourTree": {"tree": "planted"}})", "finds no NunBehaviour"},
+    {"scripts/planted-path.json", R"({"states": {"a": {"do": {"ActionableActivation": {"target": "../Nowhere"}}}}})",
+     "Nowhere"},
+    {"scenes/planted4/LOGIC.json",
+     R"({"children": {"it": {"LevelScript": {"script": "planted-path", "variables": {"tempo": 2}}}}})", "tempo"},
     {"templates/planted-button.json", R"({"like": "ui/button", "click": "Text.Juggle"})", "click"},
     {"clips/planted-key.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "PlaySound", "Hum"]]}}})", "Hum"},
     {"templates/planted-path.json", R"({"PlaySoundFXOnStart": {"eventId": "event:/Hum"}})", "eventId"},

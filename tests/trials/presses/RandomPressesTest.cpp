@@ -50,6 +50,7 @@ using RandomPressesTest = LevelTrial;
 
 TEST_P(RandomPressesTest, HarmNothing) {
   constexpr int kLongestWithoutControl = 20 * 60;  // a conversation, or a death and the way back
+  constexpr int kLongestInOnePlace = 20 * 60;      // with control, while the stick and Jump are pressed
   const std::string& level = GetParam();
   RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
                                                          [](unsigned sum, char letter) { return sum * 31 + letter; }));
@@ -57,7 +58,8 @@ TEST_P(RandomPressesTest, HarmNothing) {
   const LoggedErrors errors;
   Fighter fighter;
   const int frames = Setting("FRAMES", 2000);
-  for (int frame = 0, blocked = 0; frame < frames || blocked > 0; ++frame) {
+  glm::vec3 lastPlace(0);
+  for (int frame = 0, blocked = 0, still = 0; frame < frames || blocked > 0; ++frame) {
     hands.Play();
     fighter.RunFrames(1);
     blocked = Fighter::HasControl() ? 0 : blocked + 1;
@@ -66,6 +68,8 @@ TEST_P(RandomPressesTest, HarmNothing) {
     if (blocked > 0) continue;
     const glm::vec3 place = Core::Logic->Zerizazu->Position();
     ASSERT_LT(glm::length(place), 2000) << "he has left the world at frame " << frame;
+    still = place == std::exchange(lastPlace, place) ? still + 1 : 0;
+    ASSERT_LT(still, kLongestInOnePlace) << "he is frozen at x = " << place.x << ", y = " << place.y << ", frame " << frame;
     if (Core::LevelManager->GetCurrentLevelName() != level) Enter(level);
   }
 }

@@ -17,6 +17,8 @@ namespace {
 
 using engine::Json;
 
+constexpr std::string_view kRowKeys[] = {"harmless", "immortal", "logs", "spawn", "room"};
+
 std::vector<std::string> Kinds() {
   std::vector<std::string> kinds;
   for (const auto& entry : std::filesystem::directory_iterator("content/templates/Enemies"))
@@ -66,6 +68,9 @@ TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
   if (!engine::Assets::Template("Enemies/" + GetParam())->GetBelow<Enemy>(engine::Search::All))
     return;  // something that an enemy leaves behind, such as the oil puddle
   const Json row = RowOf(GetParam());
+  for (const auto& item : row.items())
+    EXPECT_TRUE(std::ranges::count(kRowKeys, item.key()))
+        << "content/trials/sparring/" << GetParam() << ".json: " << item.key() << ": a row has no such key";
   engine::Random::Seed(1);
   Enter(RingOf(GetParam()));
   LoggedErrors errors;
