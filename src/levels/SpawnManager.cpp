@@ -31,7 +31,8 @@ SpawnManager::TeleportEvent SpawnManager::OnTeleportPrieDieu;
 
 static PrieDieu* PrieDieuInCell(const std::string& cell) {
   for (PrieDieu* prieDieu : engine::Scene::FindAll<PrieDieu>())
-    if (const auto own = Core::NewMapManager->GetCellKeyFromPosition(prieDieu->Position()); own && own->ToString() == cell)
+    if (const auto own = Core::NewMapManager->GetCellKeyFromPosition(prieDieu->Position());
+        own && own->ToString() == cell)
       return prieDieu;
   return engine::Scene::FindAny<PrieDieu>();
 }

@@ -370,5 +370,6 @@ void NewMapMenuWidget::TeleportPressed() {
   GoBack();
   Core::Audio->PlayOneShot("event:/SFX/UI/Accept");
   UIController::instance->HidePauseMenu();
-  Core::SpawnManager->SpawnFromTeleportOnPrieDieu(cell->ZoneId.GetLevelName(), true, CurrentRenderer->GetCenterCell().ToString());
+  Core::SpawnManager->SpawnFromTeleportOnPrieDieu(cell->ZoneId.GetLevelName(), true,
+                                                  CurrentRenderer->GetCenterCell().ToString());
 }
