@@ -40,7 +40,7 @@ void UIController::Wake() {
     if (auto* blocking = widget->Get<BasicUIBlockingWidget>()) allUIBLockingWidgets.push_back(blocking);
   }
   for (const auto& widget : allUIBLockingWidgets) widget->InitializeWidget();
-  // TODO(NewInventoryWidget): disable its canvas (EnableCanvas)
+  EnableCanvas(newInventoryMenu->Host(), false);
 }
 
 // The template "40-dialog" becomes the child "dialog".
@@ -66,7 +66,7 @@ void UIController::OnZerizazuReady(Zerizazu* zerizazu) {
 
 void UIController::OnDead() {
   FadeHideBlockingWidgets();
-  // TODO(NewInventoryWidget): Show(false)
+  newInventoryMenu->Show(false);
 }
 
 void UIController::FadeHideBlockingWidgets() {
@@ -138,8 +138,13 @@ bool UIController::RoutePauseMenu() {
 
 bool UIController::RouteInventory() {
   if (!IsShowingInventory()) return false;
-  // TODO(NewInventoryWidget): Inventory_Lore shows the lore, Inventory_Left and Inventory_Right change the category
-  return Pressed(InputActions::Inventory_Lore);
+  if (Pressed(InputActions::Inventory_Lore)) {
+    newInventoryMenu->ShowLore();
+    return true;
+  }
+  if (Pressed(InputActions::Inventory_Left)) newInventoryMenu->SelectPreviousCategory();
+  if (Pressed(InputActions::Inventory_Right)) newInventoryMenu->SelectNextCategory();
+  return false;
 }
 
 bool UIController::RouteAlms() {
@@ -193,10 +198,10 @@ bool UIController::IsInRarazodBossfight() const {
 
 engine::Sequence UIController::SafeGoBackInventory() {
   co_await engine::EndOfFrame();
-  // TODO(NewInventoryWidget): GoBack()
+  newInventoryMenu->GoBack();
   if (IsShowingInventory()) co_return;
   engine::Interface::Select(nullptr);
-  // TODO(NewInventoryWidget): disable its canvas (EnableCanvas)
+  EnableCanvas(newInventoryMenu->Host(), false);
   CheckPrayerTutorial();
   mainMenuWidget->TouchCanvasDebugConsole(true);
 }

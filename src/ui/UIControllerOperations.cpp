@@ -1,6 +1,7 @@
 // What the rest of the game asks the hub to show and hide.
 #include <limits>
 
+#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
 #include "entities/Entity.h"
@@ -118,21 +119,22 @@ engine::Sequence UIController::ShowAlmsWidgetCourrutine() {
 
 // ---- the inventory
 
-bool UIController::IsShowingInventory() const {
-  // TODO(NewInventoryWidget): true while it is currentlyActive
-  return false;
-}
+bool UIController::IsShowingInventory() const { return NewInventoryWidget::currentlyActive(); }
 
 void UIController::ToggleInventoryMenu() {
-  // TODO(NewInventoryWidget): enable its canvas, Show(IsInventoryClosed())
+  EnableCanvas(newInventoryMenu->Host(), true);
+  newInventoryMenu->Show(IsInventoryClosed());
 }
 
 void UIController::HideInventory() {
-  // TODO(NewInventoryWidget): Show(false) if it is open
+  if (IsShowingInventory()) newInventoryMenu->Show(false);
 }
 
 void UIController::ShowUnlockSKill() {
-  // TODO(NewInventoryWidget): unless it is open, disable the console, enable its canvas and ShowSkills(true)
+  if (IsShowingInventory()) return;
+  if (ConsoleWidget::Instance) ConsoleWidget::Instance->SetEnabled(false);
+  EnableCanvas(newInventoryMenu->Host(), true);
+  newInventoryMenu->ShowSkills(true);
 }
 
 engine::Sequence UIController::ShowUnlockSKillCourrutine() {
