@@ -124,6 +124,28 @@ TEST_F(EffectTest, EveryShippedBonusChangesItsStatAndLeavesNoTrace) {
       }
 }
 
+TEST_F(EffectTest, AnAmountCanComeFromTheHitAndFromAnotherStatAndAChanceOfZeroStillComesUp) {
+  RosaryBead& bead = *Items().GetRosaryBead("RB28");
+  ObjectEffect_Stat& effect = *bead.Host().Add<ObjectEffect_Stat>();
+  effect.effectType = ObjectEffect::EffectType::OnHitEnemy;
+  effect.effectMode = ObjectEffect_Stat::EffectMode::Current;
+  effect.statType = EntityStats::StatsTypes::Purge;
+  effect.UseHitAsBaseValue = true;
+  effect.valueType = ObjectEffect_Stat::ValueType::BasedOnMaxStat;
+  effect.statValueType = EntityStats::StatsTypes::Life;
+  effect.value = 5;
+  effect.multiplier = 2;
+  Items().SetRosaryBeadInSlot(0, &bead);
+  const auto tearsAfter = [](int hits) {
+    Stats().Purge.SetCurrent(0);
+    while (hits--) Items().OnDamageInflicted({.DamageAmount = 25});
+    return Stats().Purge.Current();
+  };
+  EXPECT_EQ(tearsAfter(1), 260);
+  effect.percentToExecute = 0;
+  EXPECT_NEAR(tearsAfter(10000) / 260, 100, 50);
+}
+
 TEST_F(EffectTest, AKillHealsOrUnderStocksSpeedsUpRegeneration) {
   Items().SetRosaryBeadInSlot(0, "RB14");
   Stats().Life.SetCurrent(50);
