@@ -33,7 +33,7 @@ class PauseTest : public OverlayTest {
                          R"({"MapRoom": {"corner": [4, 0], "cells": {"rows": ["A.."], "doors": ["E0"]}}})");
     ContentFolder::Write("data/New Maps/Parish/D97Z01S02.json",
                          R"({"MapRoom": {"corner": [9, 0], "cells": {"rows": ["AA"], "doors": ["W0"]}}})");
-    ContentFolder::Write("texts/TestMap.json", R"({"Map": {"D97": {"en": "Outside", "es": "Las afueras"},
+    ContentFolder::Write("texts/TestMap.json", R"({"Map": {"D97": {"en": "Outside", "es": "El último año"},
       "D97_Z01": {"en": "The Yard", "es": "El corral"}}})");
     ContentFolder::Write("data/Teleport/test-here.json", R"({"TeleportDestination": {"id": "HERE",
       "sceneName": "D97Z01S01", "teleportName": "arrival", "selectedSlot": 0, "activeAtStart": true}})");
@@ -266,6 +266,7 @@ TEST_F(PauseTest, EveryPageFitsInEveryLanguage) {
   for (const int language : {0, 1}) {
     Core::Localization->SetLanguageByIdx(language);
     Keys({"Escape"});
+    EXPECT_EQ(Map().DistrictText->text, language ? "EL ÚLTIMO AÑO" : "OUTSIDE");
     Hold("Left", 220);
     Look("map");
     Keys({"Keypad 2"});
