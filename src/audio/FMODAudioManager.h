@@ -91,12 +91,12 @@ class FMODAudioManager : public GameSystem {
   void FadeAudio(float volume, float time);
   void FadeLevelAudio(float volume, float time);  // the music alone
   void PauseAudio(bool pause) { engine::Sounds::SetPaused(pause); }
+  static void LoadBanks();  // all but the voices; those that are loaded stay as they are
 
  private:
   static constexpr float LeftPanValue = 0, RightPanValue = 1;
   static constexpr std::string_view LocalizationParam = "Spanish";  // 1 turns voices inside a sound Spanish
 
-  static void LoadBanks();
   engine::EventInstance Create(const std::string& path, const glm::vec3& position) const;
   void ProgrammerSoundCallback(engine::EventCallbackType type, engine::EventInstance instance,
                                engine::EventCallbackParameters& parameters);

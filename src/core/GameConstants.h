@@ -7,6 +7,13 @@
 
 namespace GameConstants {
 
+#ifdef NDEBUG
+inline constexpr bool kDebugBuild = false;
+#else
+inline constexpr bool kDebugBuild = true;
+#endif
+
+inline constexpr std::string_view kVersion = "0.1";
 inline constexpr std::string_view UI_VERSION_NAME = "Android";
 inline constexpr std::string_view UI_VERSION_DATE = "February 2026";
 

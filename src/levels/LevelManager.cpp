@@ -40,8 +40,9 @@ constexpr float kLongestWaitForSteadyFrames = 3;
 bool StandsAlone(const std::string& levelName) {
   return levelName == LogicManager::CREDITS_LEVEL_NAME || levelName.starts_with(LogicManager::ARENA_LEVELS_PREFIX);
 }
+}  // namespace
 
-std::string PlatformName() {
+std::string LevelManager::PlatformName() {
 #if defined(__APPLE__)
   return "OSX";
 #elif defined(_WIN32)
@@ -52,7 +53,6 @@ std::string PlatformName() {
   return "Linux";
 #endif
 }
-}  // namespace
 
 // ---- the table of levels
 
@@ -72,7 +72,7 @@ void LevelManager::AllPreInitialized() {
   for (const std::string& scene : engine::Scenes::Build()) {
     const std::string key = scene.substr(0, scene.find('_'));
     if (Find(key) || key == GENERIC_ELEMENTS_SCENE_NAME || scene.starts_with(PRELOAD_PLATFORM_PREFIX)) continue;
-    levels.push_back(std::make_unique<Level>(key, true));
+    levels.push_back(std::make_unique<Level>(key, /*bundle=*/key != scene));
   }
   InCinematicsChangeLevel = CinematicsChangeLevel::No;
   InsideChangeLevel = false;

@@ -71,6 +71,7 @@ class LevelManager : public GameSystem {
   std::string GetLastSceneName() const { return lastLevel ? lastLevel->LevelName : ""; }
   std::string GetCurrentLevelName() const { return currentLevel ? currentLevel->LevelName : ""; }
   std::vector<std::string> DEBUG_GetAllLevelsName() const;
+  static std::string PlatformName();
 
  private:
   static constexpr std::string_view GENERIC_ELEMENTS_SCENE_NAME = "GenericElements";

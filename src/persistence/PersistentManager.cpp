@@ -313,7 +313,7 @@ std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(
 
 void PersistentManager::OnBeforeLevelLoad(const Level* oldLevel, const Level*) {
   if (!oldLevel || oldLevel->LevelName == LogicManager::MENU_LEVEL_NAME ||
-      oldLevel->LevelName == LogicManager::CREDITS_LEVEL_NAME)
+      oldLevel->LevelName == LogicManager::CREDITS_LEVEL_NAME || oldLevel->LevelName == LogicManager::ATTRACK_NAME)
     return;
   Log::Raw("**** PERSITENT EVENT: OnBeforeLevelLoad " + oldLevel->LevelName);
   if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return Log::Error("Trying to save slot without initializing");
@@ -441,7 +441,8 @@ Json PersistentManager::ReadAppSettings(const std::string& filePath) {
 
 bool PersistentManager::WriteAppSettings(const Json& keys) {
   const std::string path = GetPathAppSettings(APP_SETTINGS_PATH);
-  Json settings = ReadAppSettings(path);
+  const bool nothingSet = !engine::Files::Exists(path) || engine::Files::Read(path) == "";
+  Json settings = nothingSet ? Json::object() : ReadAppSettings(path);
   if (!settings.is_object()) return false;
   settings.update(keys);
   FileTools::SaveSecure(path, SavedText::Of(settings));

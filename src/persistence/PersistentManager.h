@@ -81,7 +81,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   static std::string GetPathAppSettings(std::string_view fileName);  // creates the folder
   static bool TryToReadFile(const std::string& filePath, std::string& text);
   static engine::Json ReadAppSettings(const std::string& filePath);  // null if it is missing, empty or damaged
-  // Sets these keys and keeps all others. Writes nothing and answers false unless the file holds a JSON object.
+  // Sets these keys and keeps all others. A file that is damaged or can't be read stays as it is: false.
   static bool WriteAppSettings(const engine::Json& keys);
 
   // ---- called by LevelManager

@@ -13,6 +13,7 @@
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
@@ -31,6 +32,7 @@ void UIController::Wake() {
   tutorialWidget->SetActive(false);
   if (GetUnlockRoot()) GetUnlockRoot()->SetActive(false);
   fullMessages->Hide();
+  HideMainMenu();
   engine::Interface::Select(nullptr);
   ShowPurgePoints();
   for (engine::Object* widget : content->Children()) {
@@ -123,7 +125,7 @@ bool UIController::RouteBack() {
   for (const auto& widget : allUIBLockingWidgets) {
     if (!widget->AutomaticBack() || !widget->IsActive() || widget->IsFading || widget->GoBack()) continue;
     widget->FadeHide();
-    // TODO(NewMainMenu): TouchCanvasDebugConsole(true)
+    mainMenuWidget->TouchCanvasDebugConsole(true);
   }
   return false;
 }
@@ -153,7 +155,7 @@ bool UIController::RouteInventoryButton() {
     ShowMenuForbidden();
     return true;
   }
-  // TODO(NewMainMenu): TouchCanvasDebugConsole(false)
+  mainMenuWidget->TouchCanvasDebugConsole(false);
   ToggleInventoryMenu();
   if (IsInventoryClosed()) CheckPrayerTutorial();
   return true;
@@ -175,7 +177,7 @@ void UIController::ShowMenuForbidden() {
 }
 
 bool UIController::CanOpenBlockWidget() const {
-  // TODO(NewMainMenu): false while it is currentlyActive
+  if (mainMenuWidget->currentlyActive()) return false;
   if (IsShowingInventory() || Core::Input->HasBlocker("INVENTORY")) return false;
   for (const auto& widget : allUIBLockingWidgets)
     if (widget->IsActive()) return false;
@@ -196,7 +198,7 @@ engine::Sequence UIController::SafeGoBackInventory() {
   engine::Interface::Select(nullptr);
   // TODO(NewInventoryWidget): disable its canvas (EnableCanvas)
   CheckPrayerTutorial();
-  // TODO(NewMainMenu): TouchCanvasDebugConsole(true)
+  mainMenuWidget->TouchCanvasDebugConsole(true);
 }
 
 engine::Sequence UIController::SafeGoBackExtras() {

@@ -14,6 +14,7 @@
 #include "ui/UIController.h"
 #include "ui/hud/BossHealth.h"
 #include "ui/hud/GameplayWidget.h"
+#include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
@@ -141,19 +142,19 @@ engine::Sequence UIController::ShowUnlockSKillCourrutine() {
 
 // ---- the main menu
 
-void UIController::ShowMainMenu(const std::string& /*newInitialScene*/) {
-  // TODO(NewMainMenu): activate its object before the next line, and ShowMenu(newInitialScene) after it
+void UIController::ShowMainMenu(const std::string& newInitialScene) {
+  mainMenuWidget->Host().SetActive(true);
   gameplayWidget->RestoreDefaultPanelsStatus();
+  mainMenuWidget->ShowMenu(newInitialScene);
 }
 
 engine::Sequence UIController::ShowMainMenuToChooseBackground() {
   co_await engine::EndOfFrame();
-  // TODO(NewMainMenu): activate its object, ShowChooseBackground()
+  mainMenuWidget->Host().SetActive(true);
+  mainMenuWidget->ShowChooseBackground();
 }
 
-void UIController::HideMainMenu() {
-  // TODO(NewMainMenu): deactivate its object
-}
+void UIController::HideMainMenu() { mainMenuWidget->Host().SetActive(false); }
 
 void UIController::ShowExtras() {
   // TODO(ExtrasMenuWidget): enable its canvas, ShowExtras()

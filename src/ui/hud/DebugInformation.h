@@ -13,10 +13,5 @@ class DebugInformation : public engine::Component {
   void Tick() override;
 
  private:
-#ifdef NDEBUG
-  static constexpr bool isDebugBuild = false;
-#else
-  static constexpr bool isDebugBuild = true;
-#endif
   void OnLevelLoaded(Level*, Level*);
 };

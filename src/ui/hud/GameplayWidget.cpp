@@ -13,7 +13,6 @@
 #include "ui/hud/PlayerPurgePoints.h"
 #include "ui/hud/VevidaTimer.h"
 
-DESCRIBE(PenitenceData, FIELDS(id, InProgress, Completed, Missing))
 DESCRIBE(GameplayWidget,
          FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, keys, bossRushTimer, vevidaTimer,
                 normalHealthObjects, pe02HealthObjects, demakeHealthObjects, deactivateInDemakeObjects,
@@ -78,7 +77,7 @@ static void SetActive(const GameplayWidget::Objects& objects, bool active) {
 void GameplayWidget::OnPenitenceChanged(IPenitence* current, const PenitenceManager::Penitences&) {
   ChooseHealthDisplay();
   CurrentPenitence->sprite = nullptr;
-  for (const PenitenceData& medal : PenitencesConfig)
+  for (const SelectSaveSlots::PenitenceData& medal : PenitencesConfig)
     if (current && UpperCase(medal.id) == UpperCase(current->Id())) CurrentPenitence->sprite = medal.InProgress;
   CurrentPenitence->SetEnabled(bool(CurrentPenitence->sprite));
 }

@@ -3,6 +3,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Graphic.h"
 #include "ui/UIWidget.h"
+#include "ui/menus/title/SelectSaveSlots.h"
 
 class BossRushTimer;
 class IPenitence;
@@ -13,14 +14,6 @@ class PlayerHealthDemake;
 class PlayerHealthPE02;
 class PlayerPurgePoints;
 class VevidaTimer;
-
-// The medal of a penitence.
-// TODO(SelectSaveSlots): this record becomes SelectSaveSlots::PenitenceData, which the slots' medals use too.
-struct PenitenceData {
-  RECORD(PenitenceData)
-  std::string id;
-  engine::Ref<engine::Sprite> InProgress, Completed, Missing;
-};
 
 // The display that stays on the screen while the player plays a level. The arcade mode has its own life and counter.
 class GameplayWidget : public UIWidget {
@@ -40,7 +33,7 @@ class GameplayWidget : public UIWidget {
   engine::Ref<PlayerHealthPE02> pe02PlayerHealth;
   engine::Ref<PlayerHealthDemake> demakePlayerHealth;
   engine::Ref<engine::Image> CurrentPenitence;
-  std::vector<PenitenceData> PenitencesConfig;
+  std::vector<SelectSaveSlots::PenitenceData> PenitencesConfig;
 
   void ShowPurgePoints();
   void HidePurgePoints();

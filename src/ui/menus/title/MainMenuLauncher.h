@@ -4,7 +4,7 @@
 
 class Zerizazu;
 
-// Opens the main menu once its level is shown.
+// Opens the main menu once its level is shown, and closes it when that level is left.
 class MainMenuLauncher : public engine::Component {
   COMPONENT(MainMenuLauncher, engine::Component)
   // Authored: where a new game begins, if not where the menu says.
@@ -17,6 +17,5 @@ class MainMenuLauncher : public engine::Component {
  private:
   void OnPlayerSpawn(Zerizazu* zerizazu);
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
-  engine::Sequence StartGame();
-  bool ContinueGame();
+  void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
 };

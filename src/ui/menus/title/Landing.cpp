@@ -1,0 +1,86 @@
+#include "ui/menus/title/Landing.h"
+
+#include "audio/FMODAudioManager.h"
+#include "core/Core.h"
+#include "core/Log.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Time.h"
+#include "engine/sound/Sounds.h"
+
+DESCRIBE(Landing,
+         FIELDS(preInitCore, waitToPress, waitToFadeout, mainMenu, loadingIcon, soundPressKey, landingAnimator))
+
+void Landing::Wake() {
+  currentState = MenuState::FADEIN;
+  timeWaiting = 0;
+  SetMainMenu(false);
+  FMODAudioManager::LoadBanks();
+}
+
+void Landing::SetMainMenu(bool status) {
+  mainMenu->SetActive(status);
+  loadingIcon->SetActive(!status);
+}
+
+engine::Sequence Landing::StartServices() {
+  co_await engine::NextFrame();
+  PreloadMainMenu();
+  // TODO(CloudMobileSaveManager): Initialize()
+  Log::Debug("[Landing] google auth");
+  engine::Store::Current().SignIn({this, &Landing::OnSignInResultAndroid});
+}
+
+void Landing::PreloadMainMenu() {
+  preloadMenu = engine::Scenes::Load("MainMenu_MAIN", engine::Scenes::Mode::Single, /*holdBack=*/true);
+}
+
+void Landing::OnSignInResultAndroid(engine::StoreStatus signInStatus) {
+  const bool signedIn = signInStatus == engine::StoreStatus::Success;
+  Log::Raw("[CloudMobileSaveManager] OnSignInAndroidResult " + std::string(signedIn ? "success" : "no success") +
+           " signInStatus=" + std::string(engine::NameOf(signInStatus)));
+  // TODO(CloudMobileSaveManager): when signed in, InitializeWithNetwork(), and log its downloadReady
+  PreInitCore();
+}
+
+void Landing::PreInitCore() {
+  servicesReady = true;
+  if (preInitCore && !Core::preinit) {
+    Core::Instance()->PreInit();
+    engine::Time::scale = 1;
+  }
+  SetMainMenu(true);
+}
+
+// A key, mouse button or touch counts while it is held; a pad's button only in the frame of its press.
+static bool PromptAnswered() {
+  using engine::Input;
+  return Input::Keyboard().AnyHeld() || Input::Mouse().AnyHeld() || !Input::Touches().empty() || Input::AnyWentDown();
+}
+
+void Landing::Tick() {
+  timeWaiting += engine::Time::delta;
+  switch (currentState) {
+    case MenuState::FADEIN:
+      if (timeWaiting >= waitToPress && servicesReady) currentState = MenuState::PRESS;
+      break;
+    case MenuState::PRESS:
+      if (PromptAnswered()) FadeOut();
+      break;
+    case MenuState::FADEOUT:
+      if (timeWaiting <= waitToFadeout) break;
+      currentState = MenuState::NOTHING;
+      preloadMenu->Allow();
+      break;
+    case MenuState::NOTHING:
+      break;
+  }
+}
+
+void Landing::FadeOut() {
+  landingAnimator->SetTrigger(ANIMATOR_FADEOUT);
+  engine::EventInstance sound = engine::Sounds::Create(soundPressKey);  // the audio manager may not exist yet
+  sound.start();
+  sound.release();
+  timeWaiting = 0;
+  currentState = MenuState::FADEOUT;
+}
