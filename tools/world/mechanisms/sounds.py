@@ -21,7 +21,7 @@ def metal(pitch, length):
 EFFECTS = {
     "level/crumble": (0.75, lambda: mix((0, knocks(0.9, 30, 300, 1100), 0.6), (0, roar(0.9, 420), 1), (0, thump(0.4, 160, 60), 0.6))),
     "level/chop": (0.6, lambda: mix((0, knocks(0.03, 3, 400, 900), 1), (0, thump(0.12, 320, 140), 0.7))),
-    "level/bridge": (0.75, lambda: mix((0, creak(0.7, (30, 46, 24)), 0.6), (0.7, knocks(0.25, 9, 300, 700), 1), (0.7, thump(0.4, 200, 70), 1))),
+    "level/bridge": (0.75, lambda: mix((0, creak(0.7, [(0, 30), (0.35, 46), (0.7, 24)]), 0.6), (0.7, knocks(0.25, 9, 300, 700), 1), (0.7, thump(0.4, 200, 70), 1))),
     "level/unroll": (0.55, lambda: knocks(1, 22, 450, 900)),
     "level/gong": (0.6, lambda: metal(330, 2.2)),
     "level/chime": (0.55, lambda: metal(660, 1.6)),
