@@ -12,6 +12,12 @@ engine::Hit ProbeGround(glm::vec2 from, float length, engine::LayerMask ground) 
   return engine::Physics::Ray(from, {0, -1}, length, ground);
 }
 
+bool DropToGround(engine::Object& object, float length, engine::LayerMask ground) {
+  const engine::Hit floor = ProbeGround(object.Position(), length, ground);
+  if (floor) object.SetPosition(object.Position() - glm::vec3(0, floor.distance, 0));
+  return bool(floor);
+}
+
 engine::Hit ProbeAhead(glm::vec2 from, EntityOrientation facing, float length, engine::LayerMask obstacles) {
   return engine::Physics::Ray(from, {SignOf(facing), 0}, length, obstacles);
 }

@@ -11,6 +11,7 @@
 
 // ---- ray casts: downwards, and in the direction of an orientation
 engine::Hit ProbeGround(glm::vec2 from, float length, engine::LayerMask ground);
+bool DropToGround(engine::Object& object, float length, engine::LayerMask ground);  // false: none, and it stays
 engine::Hit ProbeAhead(glm::vec2 from, EntityOrientation facing, float length, engine::LayerMask obstacles);
 
 // ---- orientations

@@ -31,6 +31,13 @@ const std::vector<engine::Ref<IDamageable>>& Weapon::GetDamageableEntitiesWithCi
   return DamageableEntities;
 }
 
+void Weapon::ListEachOnce() {
+  auto end = DamageableEntities.end();
+  for (auto kept = DamageableEntities.begin(); kept != end; ++kept)
+    end = std::remove_if(kept + 1, end, [&](const auto& other) { return other.Get() == kept->Get(); });
+  DamageableEntities.erase(end, DamageableEntities.end());
+}
+
 static bool IsGone(const IDamageable* target) {
   const auto* component = dynamic_cast<const engine::Component*>(target);
   return !target || (component && component->Host().Destroyed());

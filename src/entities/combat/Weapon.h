@@ -30,5 +30,7 @@ class Weapon : public PoolObject {
   void Tick() override { OnUpdate(); }
   void PhysicsStep() override { OnFixedUpdate(); }
 
+  void ListEachOnce();  // drops the repeated entries of DamageableEntities
+
   std::vector<engine::Ref<IDamageable>> DamageableEntities;
 };

@@ -1,0 +1,57 @@
+#include "bosses/framework/BossArena.h"
+
+#include "bosses/framework/BossBrain.h"
+#include "bosses/framework/BossFightManager.h"
+#include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
+#include "engine/scripts/LevelScript.h"
+#include "levels/LevelManager.h"
+#include "player/Zerizazu.h"
+#include "world/mechanisms/Gate.h"
+
+DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, margin, height)
+                        CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro))
+
+void BossArena::Wake() {
+  _script = Get<engine::LevelScript>();
+  _brain = boss->GetBelow<BossBrain>(engine::Search::All);
+  auto* manager = Get<BossFightManager>();
+  if (!manager->Boss) manager->Boss = boss->GetBelow<Enemy>(engine::Search::All);
+  manager->onFinishBossFight.Add(this, [this] { _bossDied = true; });
+}
+
+std::string BossArena::DeadFlag() const { return Core::LevelManager->GetCurrentLevelName() + "_BOSSDEAD"; }
+
+void BossArena::OpenGates(bool open, bool atOnce) {
+  westGate->Open(open, true, atOnce);
+  eastGate->Open(open, true, atOnce);
+}
+
+void BossArena::StartIntro() {
+  _awaited = _brain ? Awaited::Fight : Awaited::Nothing;
+  if (_brain) return _brain->StartIntro();
+  Get<BossFightManager>()->Boss->Host().Send(engine::OperationName("StartIntro"));
+}
+
+void BossArena::Tick() {
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player || player->Status.Dead) return;  // who falls together with the boss has not won
+  if (_awaited == Awaited::Player && ContainsPlayer()) return Tell("PLAYER INSIDE", Awaited::Nothing);
+  if (_awaited == Awaited::Fight && (_bossDied || _brain->IsFighting())) return Tell("INTRO OVER", Awaited::End);
+  if (_awaited == Awaited::End && IsBossGone()) Tell("BOSS GONE", Awaited::Nothing);
+}
+
+void BossArena::Tell(std::string_view event, Awaited next) {
+  _awaited = next;
+  _script->Send(event);
+}
+
+bool BossArena::ContainsPlayer() const {
+  const glm::vec3 at = Core::Logic->Zerizazu->Position(), west = westGate->Position(), east = eastGate->Position();
+  const float floor = std::min(west.y, east.y);
+  return at.x > west.x + margin && at.x < east.x - margin && at.y > floor - 1 && at.y < floor + height;
+}
+
+bool BossArena::IsBossGone() const {
+  return _bossDied && (!_brain || !_brain->Host().Active() || _brain->CurrentStage() == BossBrain::Stage::Dead);
+}

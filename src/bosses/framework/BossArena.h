@@ -1,0 +1,46 @@
+#pragma once
+#include <string>
+
+#include "engine/scene/Component.h"
+
+class BossBrain;
+class BossFightManager;
+class Gate;
+namespace engine {
+class LevelScript;
+}
+
+// The eyes and hands of the script "arena", on the template level/arena. It sends the script "PLAYER INSIDE",
+// "INTRO OVER" and "BOSS GONE". A boss without a BossBrain broadcasts the last two itself.
+class BossArena : public engine::Component {
+  COMPONENT(BossArena, engine::Component)
+  // Authored.
+  engine::Ref<Gate> westGate, eastGate;
+  engine::Ref<engine::Object> boss;  // the Enemy is on it or below it
+  float margin = 4;                  // units that the player must be past a gate before it shuts
+  float height = 12;                 // units above the lower gate up to which he counts as inside
+
+  std::string DeadFlag() const;
+  void ShutGates() { OpenGates(false, false); }
+  void ShutGatesAtOnce() { OpenGates(false, true); }
+  void LiftGates() { OpenGates(true, false); }
+  void AwaitPlayer() { _awaited = Awaited::Player; }
+  void StartIntro();
+
+ protected:
+  void Wake() override;
+  void Tick() override;
+
+ private:
+  enum class Awaited { Nothing, Player, Fight, End };
+
+  void OpenGates(bool open, bool atOnce);
+  bool ContainsPlayer() const;
+  bool IsBossGone() const;
+  void Tell(std::string_view event, Awaited next);
+
+  engine::Ref<engine::LevelScript> _script;
+  engine::Ref<BossBrain> _brain;
+  Awaited _awaited = Awaited::Nothing;
+  bool _bossDied = false;
+};

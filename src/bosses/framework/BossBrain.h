@@ -1,0 +1,96 @@
+#pragma once
+#include <deque>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "enemies/framework/EnemyBehaviour.h"
+#include "engine/classes/EnumNames.h"
+
+class EnemyAction;
+
+// A part of a fight, which lasts until the boss's life falls below the share of the next one.
+struct BossBrainPhase {
+  RECORD(BossBrainPhase)
+  float belowLife = 1;               // from 0 to 1; not read for the first phase
+  std::vector<std::string> attacks;  // to draw from; a name that stands twice is twice as likely
+  std::string opening;               // an attack that is queued when the phase begins; may be empty
+  glm::vec2 waitSeconds{1, 1};       // least and most between two attacks
+};
+
+// Leads a boss through its fight: the intro, then one attack at a time with a waiting period after each, then its
+// death. A kind names its attacks in an enumeration, adds a sequence for each in OnAwake, and lists them by name in
+// the phases of its template.
+class BossBrain : public EnemyBehaviour {
+  COMPONENT(BossBrain, EnemyBehaviour)
+  enum class Stage { Asleep, Intro, Waiting, Attacking, Dying, Dead };
+
+  std::vector<BossBrainPhase> phases;  // authored; without any it draws from all its attacks
+
+  engine::Event<std::string_view> OnAttackStarts;  // with its name
+
+  void StartIntro();
+  Stage CurrentStage() const { return _stage; }
+  bool IsFighting() const { return _stage == Stage::Waiting || _stage == Stage::Attacking; }
+  int CurrentPhase() const { return _phase; }
+  std::vector<std::string> AttackNames() const;
+
+  void Damage() override {}
+  void Death() override;
+
+ protected:
+  template <class Id, class Kind>
+  void AddAttack(Id id, engine::Sequence (Kind::*attack)()) {
+    _attacks.push_back({int(id), engine::NameOf(id), [this, attack] { return (static_cast<Kind*>(this)->*attack)(); }});
+  }
+
+  // ---- for a kind to override
+  virtual engine::Sequence Intro();  // the player is held and can't be hurt meanwhile
+  virtual engine::Sequence Dying();  // he can't be hurt; it may end by switching the boss off
+  // The draw leaves out attacks that are not allowed, and then the last one, each only if that leaves any.
+  virtual bool Allows(int /*attack*/) { return true; }
+  virtual float Weight(int /*attack*/) { return 1; }
+  virtual void OnPhaseBegins(int /*phase*/) {}
+  virtual void OnInterrupted() {}  // ends what an attack may leave running: a window, a beam, a dash
+
+  // ---- for its attacks and reactions
+  engine::Sequence Perform(EnemyAction& started);  // awaits the action, and stops it if the attack is cut short
+  void QueueAttack(int attack) { _queue.push_back(attack); }  // instead of a draw, first come first served
+  void QueueAttackFirst(int attack) { _queue.push_front(attack); }
+  // These two cut short whatever runs, for a counter or a stagger.
+  void LaunchAttack(int attack) { Restart(0, attack); }
+  void StartWaitingPeriod(float seconds) { Restart(seconds, std::nullopt); }
+
+  std::optional<int> lastAttack;
+  float extraRecoverySeconds = 0;  // an attack may set it; it lengthens the next waiting period
+
+  void Begin() override;
+
+ private:
+  struct AttackRow {
+    int id;
+    std::string_view name;
+    std::function<engine::Sequence()> run;
+  };
+
+  engine::Sequence Open();
+  engine::Sequence Fight(float wait, std::optional<int> first);
+  engine::Sequence Fall();
+  void Restart(float wait, std::optional<int> first);
+  void Interrupt();
+  int NextAttack();
+  int Draw();
+  float DrawWait();
+  void CheckNextPhase();
+  void BeginPhase(int phase);
+  std::optional<int> Named(const std::string& name) const;  // reports an unknown one
+
+  std::vector<AttackRow> _attacks;
+  std::vector<int> _available, _candidates;
+  std::deque<int> _queue;
+  engine::SequenceHandle _running;
+  engine::Ref<EnemyAction> _action;
+  Stage _stage = Stage::Asleep;
+  int _phase = 0;
+};

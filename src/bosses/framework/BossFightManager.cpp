@@ -1,0 +1,155 @@
+#include "bosses/framework/BossFightManager.h"
+
+#include <algorithm>
+
+#include "analytics/MetricManager.h"
+#include "audio/FMODAudioManager.h"
+#include "core/EventManager.h"
+#include "core/Log.h"
+#include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
+#include "engine/files/Preferences.h"
+#include "levels/LevelManager.h"
+#include "player/Zerizazu.h"
+#include "progression/AchievementsManager.h"
+#include "ui/UIController.h"
+
+DESCRIBE(BossFightAudio, FIELDS(BossTrackId) CALLS(PlayBossTrack, StopBossTrack, SetBossTrackState, SetBossEndingMusic,
+                                                   SetBossTrackParam))
+DESCRIBE(BossFightMetrics)
+DESCRIBE(BossPhase, FIELDS(Id, PhaseInterval))
+DESCRIBE(BossFightManager, FIELDS(onStartBossFight, onFinishBossFight, Boss, Phases, BossCountsTowardsAC43, ShowLifeBar,
+                                  SpawnPoint) CALLS(Init, EnableLifeBar, SetZerizazuOnSpawnPoint, AddProgressToAC43)
+                               CALL(StartBossFight, void()) CALL(StartBossFight, void(bool)))
+
+// ---- music
+
+engine::EventInstance BossFightAudio::GetEventInstanceByKey(const std::string& id) {
+  return id.empty() ? engine::EventInstance() : Core::Audio->CreateEvent(id, glm::vec3(0));
+}
+
+void BossFightAudio::PlayBossTrack() {
+  if (!_bossMusicInstance) return;
+  OnBossMusicStarts();
+  _bossMusicInstance.start();
+}
+
+void BossFightAudio::StopBossTrack() {
+  if (!_bossMusicInstance) return;
+  _bossMusicInstance.stop(engine::STOP_MODE::ALLOWFADEOUT);
+  _bossMusicInstance.release();
+  _bossMusicInstance.Clear();
+}
+
+void BossFightAudio::SetBossTrackState(float value) {
+  _bossMusicInstance.SetParameter("Intensity", std::clamp(value, 0.f, 100.f));
+}
+
+void BossFightAudio::SetBossEndingMusic(float value) {
+  _bossMusicInstance.SetParameter(BossFightManager::Ending, std::clamp(value, 0.f, 1.f));
+}
+
+// ---- metrics
+
+static constexpr std::string_view kTries = "BOSS_TRIES";
+
+void BossFightMetrics::StartBossFight() {
+  Log::Trace("Metrics", "Boss fight Nº" + std::to_string(int(engine::Preferences::Number(kTries))) + " started.");
+}
+
+void BossFightMetrics::EndBossFight() {
+  const int tries = int(engine::Preferences::Number(kTries, 1));
+  Core::Metrics->CustomEvent("NORMAL_BOSS_KILLED", "", float(tries));
+  Log::Trace("Metrics", "Boss fight Nº " + std::to_string(tries) + " was successful.");
+  engine::Preferences::Remove(kTries);
+}
+
+// ---- the fight
+
+static float FlasksOfPlayer() { return Core::Logic->Zerizazu ? Core::Logic->Zerizazu->Stats.Flask.Current() : 0; }
+
+void BossFightManager::Wake() {
+  Audio = Get<BossFightAudio>();
+  Metrics = Get<BossFightMetrics>();
+}
+
+void BossFightManager::Init() {
+  if (!Boss) return;
+  SetCurrentActivePhase();
+  Boss->OnDamaged.Remove(this, &BossFightManager::OnDamageBoss);
+  Boss->OnDamaged.Add(this, &BossFightManager::OnDamageBoss);
+  Boss->OnDeath.Remove(this, &BossFightManager::OnDeathBoss);
+  Boss->OnDeath.Add(this, &BossFightManager::OnDeathBoss);
+}
+
+void BossFightManager::StartBossFight(bool playBossTrack) {
+  if (Boss->Status.Dead) return;  // killed in its intro: nothing would take the bar away again
+  EnableLifeBar(true);
+  SetCurrentActivePhase();
+  if (playBossTrack) {
+    Audio->PlayBossTrack();
+    Audio->SetBossTrackState(BossCurrentLifeNormalized());
+  }
+  Metrics->StartBossFight();
+  IsFightStarted = true;
+  numFlasksAtStartBossFight = FlasksOfPlayer();
+  onStartBossFight();
+}
+
+// In life points, not in percent: the music changes only when the last hundred are reached.
+void BossFightManager::Tick() {
+  if (IsFightStarted && Boss) Audio->SetBossTrackState(Boss->CurrentLife());
+}
+
+void BossFightManager::OnDeathBoss() {
+  EnableLifeBar(false);
+  Metrics->EndBossFight();
+  Audio->SetBossTrackState(BossCurrentLifeNormalized());
+  Audio->SetBossEndingMusic(1);
+  IsFightStarted = false;
+  onFinishBossFight();
+}
+
+void BossFightManager::Gone() {
+  if (IsFightStarted) EnableLifeBar(false);
+}
+
+void BossFightManager::EnableLifeBar(bool enable) {
+  if (!UIController::instance) return;
+  if (!enable) return UIController::instance->HideBossHealth();
+  if (ShowLifeBar) UIController::instance->ShowBossHealth(*Boss);
+  Boss->UseHealthBar = false;
+}
+
+float BossFightManager::BossCurrentLifeNormalized() const {
+  return Boss->Stats.Life.Base > 0 ? Boss->CurrentLife() / Boss->Stats.Life.Base * 100 : 0;
+}
+
+const BossPhase* BossFightManager::GetCurrentPhase() const {
+  const float life = Boss && Boss->Host().Active() ? BossCurrentLifeNormalized() : 100;
+  for (const BossPhase& phase : Phases)
+    if (phase.PhaseInterval.x <= life && life <= phase.PhaseInterval.y) return &phase;
+  return nullptr;
+}
+
+void BossFightManager::SetCurrentActivePhase() {
+  const BossPhase* current = GetCurrentPhase();
+  if (!current) return;
+  CurrentBossPhaseId = current->Id;
+  for (BossPhase& phase : Phases) phase.IsActive = phase.Id == CurrentBossPhaseId;
+}
+
+glm::vec3 BossFightManager::GetZerizazuSpawnPoint() const { return SpawnPoint->Position(); }
+
+void BossFightManager::SetZerizazuOnSpawnPoint() {
+  if (Zerizazu* player = Core::Logic->Zerizazu) player->Teleport(GetZerizazuSpawnPoint());
+}
+
+void BossFightManager::AddProgressToAC43() {
+  if (!BossCountsTowardsAC43) return;
+  const std::string flag = Core::LevelManager->GetCurrentLevelName() + "_BOSSDEAD_AC43";
+  if (Core::Events->GetFlag(flag)) return engine::Note("There was previously an increase to AC43 due to this boss!");
+  if (FlasksOfPlayer() != numFlasksAtStartBossFight) return;
+  Core::AchievementsManager->Achievements.at("AC43").AddProgress(100.f / TOTAL_NUMBER_OF_BOSSES_FOR_AC43);
+  Core::Events->SetFlag(flag, true);
+}

@@ -1,0 +1,37 @@
+#include "bosses/framework/PlayerHold.h"
+
+#include "core/LogicManager.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "input/InputManager.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
+
+PlayerHold::PlayerHold(std::string blocker, Options options)
+    : _blocker(std::move(blocker)), _player(Core::Logic->Zerizazu) {
+  if (!_blocker.empty()) Core::Input->SetBlocker(_blocker, true);
+  if (!_player) return;
+  // What somebody else has taken already is theirs to give back.
+  _taken = {.hidden = options.hidden && _player->SpriteRenderer->Enabled(),
+            .frozen = options.frozen && _player->PlatformCharacterController->Enabled(),
+            .shielded = options.shielded && _player->DamageArea->Enabled()};
+  Switch(false);
+}
+
+PlayerHold::~PlayerHold() {
+  if (Core::Input && Core::Input->HasBlocker(_blocker)) Core::Input->SetBlocker(_blocker, false);
+  if (_player && !_player->Host().Destroyed()) engine::Guarded("PlayerHold", [&] { Switch(true); });
+}
+
+void PlayerHold::Switch(bool on) const {
+  if (_taken.hidden) {
+    _player->SpriteRenderer->SetEnabled(on);
+    _player->Status.CastShadow = on;
+  }
+  if (_taken.frozen) _player->Physics->EnablePhysics(on);
+  if (_taken.shielded) {
+    _player->Status.Invulnerable = !on;
+    _player->DamageArea->SetEnabled(on);  // a parry or a landing clears Invulnerable
+  }
+}

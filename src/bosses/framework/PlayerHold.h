@@ -1,0 +1,29 @@
+#pragma once
+#include <string>
+
+#include "engine/base/Ref.h"
+
+class Zerizazu;
+
+// Takes things from the player for as long as it exists, and gives back what it took. As a local of a sequence it lets
+// go however that ends: finished, stopped, or gone with its boss.
+//   const PlayerHold hold("BOSS_INTRO", {.shielded = true});
+class PlayerHold {
+ public:
+  struct Options {
+    bool hidden = false;    // his sprite and shadow
+    bool frozen = false;    // his physics, so that something else can move him
+    bool shielded = false;  // nothing hurts him
+  };
+
+  PlayerHold(std::string blocker, Options options);  // without a blocker he keeps the controls
+  PlayerHold(const PlayerHold&) = delete;
+  ~PlayerHold();
+
+ private:
+  void Switch(bool on) const;
+
+  std::string _blocker;
+  engine::Ref<Zerizazu> _player;
+  Options _taken;
+};
