@@ -40,7 +40,7 @@ void BreakableObject::Damage(Hit hit) {
   EnableHurtBox(false);
   destroyed = true;
   OnBreak();
-  // TODO(ItemListener): Core::InventoryManager->OnBreakBreakable(*this);
+  Core::InventoryManager->OnBreakBreakable(*this);
   Core::Logic->BreakableManager->AddBreakable(GetHashId());
 }
 
