@@ -7,6 +7,7 @@
 #include "engine/trees/BehaviourTree.h"
 #include "story/NPC.h"
 #include "world/interactables/Interactable.h"
+#include "world/breakables/BreakableObject.h"
 
 namespace actions {
 namespace {
@@ -99,7 +100,7 @@ bool IsOfCategory(const engine::Object& object, ObjectCategory category) {
     case ObjectCategory::Interactable:
       return object.GetAbove<Interactable>();
     case ObjectCategory::Destructible:
-      break;  // TODO(BreakableObject): look for one above the object
+      return object.GetAbove<BreakableObject>();
   }
   return false;
 }

@@ -5,6 +5,7 @@
 //   "spawn": {...}     merged into its spawn point: another place, a configurator, a path
 //   "room": {...}      more objects that it needs, by name
 #include <fstream>
+#include <set>
 
 #include "GameTest.h"
 #include "enemies/framework/Enemy.h"
@@ -66,6 +67,9 @@ TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
   if (!engine::Assets::Template("Enemies/" + GetParam())->GetBelow<Enemy>(engine::Search::All))
     return;  // something that an enemy leaves behind, such as the oil puddle
   const Json row = RowOf(GetParam());
+  const std::set<std::string> known{"harmless", "immortal", "logs", "spawn", "room"};
+  for (const auto& entry : row.items())
+    EXPECT_TRUE(known.contains(entry.key())) << "content/trials/sparring/" << GetParam() << ".json: " << entry.key();
   engine::Random::Seed(1);
   Enter(RingOf(GetParam()));
   LoggedErrors errors;
