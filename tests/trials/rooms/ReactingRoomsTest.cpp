@@ -1,7 +1,7 @@
 // The sluice house and the hammer hall, opened with the real buttons and visited again.
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
-#include "input/InputActions.h"
+#include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
@@ -20,6 +20,7 @@ class ReactingRoomsTest : public LevelTrial {
     _room = engine::Scene::FindAny<Gate>()->Host().Parent();
     _fighter.origin = _room->Position();
     _fighter.unkillable = true;
+    _fighter.RunFrames(1);  // refills the life that spikes took at the last visit
   }
   void Play(const std::vector<std::string>& steps) { _fighter.Follow(steps); }
   template <class T>
@@ -80,7 +81,7 @@ TEST_F(ReactingRoomsTest, TheSluiceHouseStaysOpen) {
 
 TEST_F(ReactingRoomsTest, TheChimesOpenTheHammerHallForGood) {
   Visit("D03Z01S05", "D03Z01S02");
-  Core::Logic->Zerizazu->Teleport({_fighter.origin + glm::vec2(59.5f, 0), 0});
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(59.5f, 0));
   Play({"walk 60.8", "strike 62 4", "await bars 74 3", "walk 76", "use"});
   AfterADoorADeathAndARestart("D03Z01S05", "D03Z01S02", [&] {
     EXPECT_TRUE(Core::InventoryManager->IsPrayerOwned("PR202"));
@@ -108,7 +109,7 @@ TEST_F(ReactingRoomsTest, EveryTrapHurtsWhoStaysInItAndNobodyBetween) {
                                            {40.2f, false}, {47.5f, true}, {53, true}};
   for (const auto& [x, hurts] : places) {
     Visit("D03Z01S05", "D03Z01S02");
-    Core::Logic->Zerizazu->Teleport({_fighter.origin + glm::vec2(x, 0), 0});
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(x, 0));
     _fighter.wounds = 0;
     EXPECT_EQ(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 8), hurts) << "at x = " << x;
   }
