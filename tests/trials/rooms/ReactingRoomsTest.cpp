@@ -105,7 +105,7 @@ TEST_F(ReactingRoomsTest, AJarStaysBrokenUntilARest) {
 }
 
 TEST_F(ReactingRoomsTest, EveryTrapHurtsWhoStaysInItAndNobodyBetween) {
-  const std::pair<float, bool> places[] = {{15, true},    {19, false}, {23, true}, {36.5f, true},
+  const std::pair<float, bool> places[] = {{15, true},     {19, false},   {23, true}, {36.5f, true},
                                            {40.2f, false}, {47.5f, true}, {53, true}};
   for (const auto& [x, hurts] : places) {
     Visit("D03Z01S05", "D03Z01S02");
