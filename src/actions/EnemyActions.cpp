@@ -6,8 +6,8 @@
 #include "engine/math/Random.h"
 #include "engine/trees/BehaviourTree.h"
 #include "story/NPC.h"
-#include "world/interactables/Interactable.h"
 #include "world/breakables/BreakableObject.h"
+#include "world/interactables/Interactable.h"
 
 namespace actions {
 namespace {

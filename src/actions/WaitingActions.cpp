@@ -3,8 +3,8 @@
 #include "core/util/Text.h"
 #include "levels/Region.h"
 #include "story/Cinematics.h"
-#include "world/interactables/Interactable.h"
 #include "world/breakables/BreakableObject.h"
+#include "world/interactables/Interactable.h"
 #include "world/mechanisms/ActionableSwitch.h"
 
 namespace actions {
@@ -62,9 +62,11 @@ const ScriptCall kWaitingRows[] = {
      {"flagName", "onFlagChanged", "onSwitchUsed", Unread("category"), Unread("runtimeFlag")},
      [](ScriptAction& action, Field<Text> name, Event flagChanged, Event switchUsed) {
        WaitForFlag(true)(action, name, flagChanged);
-       if (auto* own = SwitchOf(action)) action.Listen(own->OnSwitchUsed, [&](ActionableSwitch&) { action.Finish(switchUsed); });
+       if (auto* own = SwitchOf(action))
+         action.Listen(own->OnSwitchUsed, [&](ActionableSwitch&) { action.Finish(switchUsed); });
      }},
-    {"ActionableSwitchUsed", "Waits until the switch on the script's object is used.", [](ScriptAction& action) {
+    {"ActionableSwitchUsed", "Waits until the switch on the script's object is used.",
+     [](ScriptAction& action) {
        if (auto* own = SwitchOf(action)) action.Listen(own->OnSwitchUsed, [&](ActionableSwitch&) { action.Finish(); });
      }},
     {"CinematicEnded",

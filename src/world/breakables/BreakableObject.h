@@ -66,7 +66,9 @@ class BreakableInteractor : public Interactable {
   std::vector<engine::Ref<engine::Object>> InteractionTargets;
   float InteractionTimeout = 0;  // seconds
 
-  static void ActivateActionable(const std::vector<engine::Ref<engine::Object>>& objects) { UseFirstActionables(objects); }
+  static void ActivateActionable(const std::vector<engine::Ref<engine::Object>>& objects) {
+    UseFirstActionables(objects);
+  }
 
  protected:
   void OnAwake() override;

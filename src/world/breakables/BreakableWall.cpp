@@ -13,8 +13,8 @@ DESCRIBE(WornDownObject, FIELDS(OnDestroy, health, RemainTimeAfterHit, breakable
 DESCRIBE(BreakableWall, FIELDS(Secret, AllowPlaySoundFx, BreakWallFx))
 DESCRIBE(BreakableWall::WallPersistenceData,
          FIELDS(Life) SAVED_AS("Tools.Level.Actionables.BreakableWall+WallPersistenceData"))
-DESCRIBE(PersistentBreakableObject, FIELDS(DamageByHits, DamageEvents, brokenStateName, changeLayerOnDestroy, hitFxSound,
-                                           breakFxSound, animator))
+DESCRIBE(PersistentBreakableObject,
+         FIELDS(DamageByHits, DamageEvents, brokenStateName, changeLayerOnDestroy, hitFxSound, breakFxSound, animator))
 DESCRIBE(PersistentBreakableObject::DamageEvent, FIELDS(EventName, TriggerValue))
 DESCRIBE(PersistentBreakableObject::BreakablePersistentData,
          FIELDS(Life) SAVED_AS("Tools.Level.Actionables.PersistentBreakableObject+BreakablePersistentData"))

@@ -44,7 +44,8 @@ class WornDownObject : public PersistentObject, public PlainActionable, public I
   engine::Ref<engine::Collider> wallCollider;
 };
 
-// A wall that may hide a secret of the map. Its collider exists only while the player is on the side that can be struck.
+// A wall that may hide a secret of the map. Its collider exists only while the player is on the side that can be
+// struck.
 class BreakableWall : public WornDownObject {
   COMPONENT(BreakableWall, WornDownObject)
   struct WallPersistenceData : PersistentData {

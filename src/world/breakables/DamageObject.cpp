@@ -12,7 +12,8 @@ DESCRIBE(BushDamageObject, CALLS(Destroy))
 DESCRIBE(DestroyDamageObjectBehaviour)
 
 void DamageObject::Wake() {
-  ObjectHit = {.HitSoundId = HitSoundFx, .AttackingEntity = &Host(), .Unnavoidable = true, .DamageAmount = DamageAmount};
+  ObjectHit = {
+      .HitSoundId = HitSoundFx, .AttackingEntity = &Host(), .Unnavoidable = true, .DamageAmount = DamageAmount};
   SpriteRenderer = Get<engine::SpriteRenderer>();
   Animator = Get<engine::Animator>();
   OnAwake();

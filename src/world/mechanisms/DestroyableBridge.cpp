@@ -21,7 +21,8 @@ void DestroyableBridge::Use() {
 void DestroyableBridge::Fall(float seconds) {
   alreadyUsed = true;
   if (!childBridge || !Destination) return;
-  engine::Tween::Move(*childBridge, glm::vec3(glm::vec2(Destination->Position()), 0), seconds, {.ease = translationCurve});
+  engine::Tween::Move(*childBridge, glm::vec3(glm::vec2(Destination->Position()), 0), seconds,
+                      {.ease = translationCurve});
   engine::Tween::TurnLocal(*childBridge, Destination->LocalTurn(), seconds, {.ease = rotationCurve});
   if (auto* collider = childBridge->GetBelow<engine::Collider>()) collider->SetEnabled(true);
 }

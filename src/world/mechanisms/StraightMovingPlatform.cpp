@@ -5,17 +5,17 @@
 #include "audio/FMODAudioManager.h"
 #include "core/Core.h"
 #include "core/EventManager.h"
+#include "core/util/Text.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
-#include "core/util/Text.h"
 #include "levels/LevelManager.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"
 #include "world/terrain/NoSafePosition.h"
 
-DESCRIBE(StraightMovingPlatform, FIELDS(IsSafePosition, MovingPlatformLoop, MovingPlatformStop,
-                                        RunningTimeout, Speed, StartRunning, DeactivatesGameobjectsWhenRunning,
-                                        GameobjectsToDeactivate, OneWay, OnDestination) CALLS(Reset))
+DESCRIBE(StraightMovingPlatform,
+         FIELDS(IsSafePosition, MovingPlatformLoop, MovingPlatformStop, RunningTimeout, Speed, StartRunning,
+                DeactivatesGameobjectsWhenRunning, GameobjectsToDeactivate, OneWay, OnDestination) CALLS(Reset))
 DESCRIBE(MovingPlatformDestination)
 DESCRIBE(PlatformGear)
 DESCRIBE(MovingPlatformDecorator, FIELDS(materialsLinkedToSpeed, isVertical, shaderToUnitFactor))

@@ -8,10 +8,10 @@
 #include "entities/senses/CollisionSensor.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(BasicTrap,
-         FIELDS(looping, DamageWhileUnattacable, syncType, activationDelay, reactivationTime, damage, startActive,
-                damageType, animationSpeed, OnDamage, OnHurtModeEnter, OnHurtModeExit, activationSound, deactivationSound,
-                anticipationEndSound, HitSound, animator, spriteRenderer, animationEvent, sensor) CALLS(Use))
+DESCRIBE(BasicTrap, FIELDS(looping, DamageWhileUnattacable, syncType, activationDelay, reactivationTime, damage,
+                           startActive, damageType, animationSpeed, OnDamage, OnHurtModeEnter, OnHurtModeExit,
+                           activationSound, deactivationSound, anticipationEndSound, HitSound, animator, spriteRenderer,
+                           animationEvent, sensor) CALLS(Use))
 
 void BasicTrap::Wake() {
   sensor->OnEntityEnter.Add(this, &BasicTrap::OnTargetEnter);

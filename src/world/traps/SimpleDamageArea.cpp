@@ -20,7 +20,9 @@ void SimpleDamageArea::OnStart() {
   attackArea->OnStay.Add(this, &SimpleDamageArea::OnStay);
 }
 
-AreaAttackDummyEntity* SimpleDamageArea::GetDummyEntity() const { return _damageEntityDummy->Get<AreaAttackDummyEntity>(); }
+AreaAttackDummyEntity* SimpleDamageArea::GetDummyEntity() const {
+  return _damageEntityDummy->Get<AreaAttackDummyEntity>();
+}
 
 void SimpleDamageArea::SetDamage(float amount) {
   damage = amount;

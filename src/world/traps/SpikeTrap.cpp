@@ -8,7 +8,8 @@ DESCRIBE(SpikeTrap, CALLS(RiseSpikes))
 DESCRIBE(SpikeTrapRiseBehaviour)
 DESCRIBE(SpikeTrapFallBehaviour)
 DESCRIBE(SpikeTrapAnimations, CALLS(PlaySpikesUp, PlaySpikesDown))
-DESCRIBE(SpikeTrapManager, FIELDS(horizontalOrder, spikeTrapEnabled, spikeTraps, riseMode, delayTime, interval, oddRising))
+DESCRIBE(SpikeTrapManager,
+         FIELDS(horizontalOrder, spikeTrapEnabled, spikeTraps, riseMode, delayTime, interval, oddRising))
 DESCRIBE(StillSpikeTrap, FIELDS(overlapFilter))
 
 void SpikeTrap::Wake() {
@@ -35,14 +36,19 @@ static void MakeDeadly(const engine::Animator& animator, bool deadly) {
   if (trap && trap->SpikeTrapCollider()) trap->SpikeTrapCollider()->SetEnabled(deadly);
 }
 
-void SpikeTrapRiseBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) { MakeDeadly(animator, true); }
-void SpikeTrapFallBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) { MakeDeadly(animator, false); }
+void SpikeTrapRiseBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) {
+  MakeDeadly(animator, true);
+}
+void SpikeTrapFallBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) {
+  MakeDeadly(animator, false);
+}
 
 // ---- SpikeTrapManager
 
 void SpikeTrapManager::OrderSpikesTraps() {
   std::erase_if(spikeTraps, [](const auto& trap) { return !trap; });
-  std::ranges::stable_sort(spikeTraps, {}, [this](const auto& trap) { return trap->Position()[horizontalOrder ? 0 : 1]; });
+  std::ranges::stable_sort(spikeTraps, {},
+                           [this](const auto& trap) { return trap->Position()[horizontalOrder ? 0 : 1]; });
 }
 
 void SpikeTrapManager::Tick() {

@@ -68,7 +68,9 @@ class TriggerReceiver : public PersistentObject, public PlainActionable {
   std::string OnActivationSound;
 
   void Use() override;
-  static void ActivateActionable(const std::vector<engine::Ref<engine::Object>>& objects) { UseFirstActionables(objects); }
+  static void ActivateActionable(const std::vector<engine::Ref<engine::Object>>& objects) {
+    UseFirstActionables(objects);
+  }
   void SetUsedAnimation();
   void DeactivateCollisions();
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;

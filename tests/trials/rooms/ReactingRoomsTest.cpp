@@ -20,6 +20,7 @@ class ReactingRoomsTest : public LevelTrial {
     _room = engine::Scene::FindAny<Gate>()->Host().Parent();
     _fighter.origin = _room->Position();
     _fighter.unkillable = true;
+    _fighter.RunFrames(1);  // refills the life that spikes took at the last visit
   }
   void Play(const std::vector<std::string>& steps) { _fighter.Follow(steps); }
   template <class T>
@@ -80,7 +81,7 @@ TEST_F(ReactingRoomsTest, TheSluiceHouseStaysOpen) {
 
 TEST_F(ReactingRoomsTest, TheChimesOpenTheHammerHallForGood) {
   Visit("D03Z01S05", "D03Z01S02");
-  Core::Logic->Zerizazu->Teleport({_fighter.origin + glm::vec2(59.5f, 0), 0});
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(59.5f, 0));
   Play({"walk 60.8", "strike 62 4", "await bars 74 3", "walk 76", "use"});
   AfterADoorADeathAndARestart("D03Z01S05", "D03Z01S02", [&] {
     EXPECT_TRUE(Core::InventoryManager->IsPrayerOwned("PR202"));
@@ -104,11 +105,11 @@ TEST_F(ReactingRoomsTest, AJarStaysBrokenUntilARest) {
 }
 
 TEST_F(ReactingRoomsTest, EveryTrapHurtsWhoStaysInItAndNobodyBetween) {
-  const std::pair<float, bool> places[] = {{15, true},    {19, false}, {23, true}, {36.5f, true},
+  const std::pair<float, bool> places[] = {{15, true},     {19, false},   {23, true}, {36.5f, true},
                                            {40.2f, false}, {47.5f, true}, {53, true}};
   for (const auto& [x, hurts] : places) {
     Visit("D03Z01S05", "D03Z01S02");
-    Core::Logic->Zerizazu->Teleport({_fighter.origin + glm::vec2(x, 0), 0});
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(x, 0));
     _fighter.wounds = 0;
     EXPECT_EQ(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 8), hurts) << "at x = " << x;
   }
