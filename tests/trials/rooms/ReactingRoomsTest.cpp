@@ -121,7 +121,7 @@ TEST_F(ReactingRoomsTest, BramblesHurtUntilTheyAreCutDown) {
   Core::Logic->Zerizazu->Teleport(brambles.Position());
   EXPECT_TRUE(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 1));
   _fighter.RunFrames(90);
-  Core::Logic->Zerizazu->Teleport({_fighter.origin + glm::vec2(14.5f, 1), 0});
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(14.5f, 1));
   Play({"walk 15.4", "strike 17 5"});
   EXPECT_TRUE(_fighter.RunUntil([&] { return !brambles.Active(); }, 3));
 }
