@@ -104,6 +104,18 @@ TEST_F(ReactingRoomsTest, AJarStaysBrokenUntilARest) {
   EXPECT_TRUE(jar.animator->State().id != engine::NameId("idle"));
 }
 
+TEST_F(ReactingRoomsTest, BramblesHurtUntilTheyAreCutDown) {
+  Visit("D02Z01S01", "D02Z01S02");
+  const engine::Object& brambles = *_room->Child("brambles");
+  _fighter.RunFrames(90);  // a pilgrim who has just appeared takes no hit
+  Core::Logic->Zerizazu->Teleport(brambles.Position());
+  EXPECT_TRUE(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 1));
+  _fighter.RunFrames(90);
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(14.5f, 1));
+  Play({"walk 15.4", "strike 17 5"});
+  EXPECT_TRUE(_fighter.RunUntil([&] { return !brambles.Active(); }, 3));
+}
+
 TEST_F(ReactingRoomsTest, EveryTrapHurtsWhoStaysInItAndNobodyBetween) {
   const std::pair<float, bool> places[] = {{15, true},     {19, false},   {23, true}, {36.5f, true},
                                            {40.2f, false}, {47.5f, true}, {53, true}};
@@ -113,17 +125,6 @@ TEST_F(ReactingRoomsTest, EveryTrapHurtsWhoStaysInItAndNobodyBetween) {
     _fighter.wounds = 0;
     EXPECT_EQ(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 8), hurts) << "at x = " << x;
   }
-}
-
-TEST_F(ReactingRoomsTest, BramblesHurtUntilTheyAreCutDown) {
-  Visit("D02Z01S01", "D02Z01S02");
-  const engine::Object& brambles = *_room->Child("brambles");
-  Core::Logic->Zerizazu->Teleport(brambles.Position());
-  EXPECT_TRUE(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 1));
-  _fighter.RunFrames(90);
-  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(14.5f, 1));
-  Play({"walk 15.4", "strike 17 5"});
-  EXPECT_TRUE(_fighter.RunUntil([&] { return !brambles.Active(); }, 3));
 }
 
 TEST_F(ReactingRoomsTest, AStruckTrapWithADelayFiresOnce) {
