@@ -3,7 +3,9 @@
 #include "core/LogicManager.h"
 #include "engine/content/Copy.h"
 #include "engine/interface/Controls.h"
+#include "engine/interface/Interface.h"
 #include "levels/LevelInitializer.h"
+#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "world/interactables/Door.h"
 #include "world/interactables/PrieDieu.h"
@@ -12,8 +14,21 @@ DESCRIBE(NavigationWidget, FIELDS(buttonTemplate, list, ButtonFontSize) CALLS(Sh
 DESCRIBE(NavigationButton, CALLS(ButtonPressed))
 DESCRIBE(NavigationRotation, FIELDS(selectables) CALLS(RotateNavigation))
 
+void NavigationWidget::Wake() {
+  Show(false);
+  LevelManager::OnBeforeLevelLoad.Add(this, [this](Level*, Level*) {
+    if (list->Active()) Show(false);  // its places belong to the level that is left
+  });
+}
+
+// The console clears the selection when it closes.
+void NavigationWidget::Tick() {
+  if (list->Active() && firstButton && !engine::Interface::Selected()) firstButton->Select();
+}
+
 void NavigationWidget::Show(bool b) {
   if (b) GenerateList();
+  if (!firstButton) b = false;  // only a button ends the pause
   if (LevelInitializer* level = Core::Logic->CurrentLevelConfig) level->SetTimeScale(b ? 0 : 1);
   for (engine::Object* part : Host().Children()) part->SetActive(b);
 }

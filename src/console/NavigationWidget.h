@@ -15,13 +15,14 @@ class NavigationWidget : public UIWidget {
   engine::Ref<engine::Object> list;
   int ButtonFontSize = 10;
 
-  void Show(bool b);
+  void Show(bool b);  // stays hidden in a level without altars and doors
   void GenerateList();
   void DestroyList();
   void CreateButton(const std::string& identificativeName, const glm::vec3& position);
 
  protected:
-  void Wake() override { Show(false); }
+  void Wake() override;
+  void Tick() override;
 
  private:
   engine::Ref<engine::Button> firstButton, previousButton;

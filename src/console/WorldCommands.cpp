@@ -16,6 +16,7 @@
 void FlagCommand::Execute(const std::string& command, const Words& parameters) {
   const auto set = [this](bool value) {
     return [this, value](const Call& call) {
+      if (IsBlank(call.words[0])) return void(ValidateParams(call.label, 1, {}));
       Core::Events->SetFlag(call.words[0], value);
       Write("Flag: " + call.words[0] + (value ? " set to true." : " set to false."));
     };

@@ -11,6 +11,7 @@
 #include "engine/texts/Texts.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 #include "progression/AchievementsManager.h"
 
 using SaveData = InventoryManager::InventoryPersistenceData;
@@ -58,13 +59,14 @@ ItemType InventoryManager::KindOf(const engine::ClassInfo& itemClass) {
 
 void InventoryManager::Start() {
   engine::Texts::OnLanguageChanged.Add(this, &InventoryManager::OnLocalizationChange);
-  // TODO(ObjectEffect): ZerizazuDamageArea::OnHitGlobal is passed on to the equipped items, until Dispose.
+  ZerizazuDamageArea::OnHitGlobal.Add(this, &InventoryManager::OnZerizazuHit);
   InitializeObjects();
 }
 
 void InventoryManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
 
 void InventoryManager::Dispose() {
+  ZerizazuDamageArea::OnHitGlobal.Remove(this, &InventoryManager::OnZerizazuHit);
   engine::Texts::OnLanguageChanged.Remove(this, &InventoryManager::OnLocalizationChange);
 }
 
@@ -338,6 +340,24 @@ void InventoryManager::OnDamageInflicted(const Hit& hit) {
 
 void InventoryManager::OnEnemyKilled(Enemy& enemy) {
   ForEachEquipped([&](BaseInventoryObject& item) { item.KillEnemy(enemy); });
+}
+
+void InventoryManager::OnZerizazuHit(::Zerizazu&, const Hit& hit) {
+  ForEachEquipped([&](BaseInventoryObject& item) { item.HitReceived(hit); });
+}
+
+void InventoryManager::OnBreakBreakable(BreakableObject& breakable) {
+  ForEachEquipped([&](BaseInventoryObject& item) { item.BreakableBreak(breakable); });
+}
+
+void InventoryManager::Update() {
+  const ::Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player) return;
+  const auto changed = [](float& last, float now) { return last != now && std::exchange(last, now) != -1; };
+  if (changed(PlayerHealth, player->Stats.Life.Current()))
+    ForEachEquipped([this](BaseInventoryObject& item) { item.ZerizazuHealthChanged(PlayerHealth); });
+  if (changed(NumOfFlasks, player->Stats.Flask.Current()))
+    ForEachEquipped([this](BaseInventoryObject& item) { item.NumberOfCurrentFlasksChanged(NumOfFlasks); });
 }
 
 void InventoryManager::ResetPersistence() {

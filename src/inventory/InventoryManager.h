@@ -9,6 +9,7 @@
 #include "engine/base/Event.h"
 #include "inventory/Items.h"
 
+class Zerizazu;
 namespace engine {
 class LanguageSource;
 }
@@ -160,6 +161,8 @@ class InventoryManager : public GameSystem, public PersistentInterface {
   void OnZerizazuDead();                   // sends "OnZerizazuDead" to every equipped item
   void OnDamageInflicted(const Hit& hit);  // the sword calls these two; they tell every equipped item
   void OnEnemyKilled(Enemy& enemy);
+  // TODO(BreakableObject): its Damage calls this when it breaks
+  void OnBreakBreakable(BreakableObject& breakable);
   static engine::LanguageSource* GetLanguageSource();
 
   // ---- for the console and for tools
@@ -176,6 +179,7 @@ class InventoryManager : public GameSystem, public PersistentInterface {
 
   void Start() override;
   void AllInitialized() override;
+  void Update() override;  // tells the equipped items when life or flasks have changed
   void Dispose() override;
 
   std::string GetPersistenID() const override { return std::string(PERSITENT_ID); }
@@ -205,6 +209,7 @@ class InventoryManager : public GameSystem, public PersistentInterface {
 
   template <class F>
   void ForEachEquipped(F tell);
+  void OnZerizazuHit(::Zerizazu& damaged, const Hit& hit);
 
   void InitializeObjects();
   void LoadBaseInventoryObjects(ItemType type);
@@ -213,7 +218,8 @@ class InventoryManager : public GameSystem, public PersistentInterface {
 
   std::array<Family, 6> families;  // by kind
   std::array<bool, NUM_BOSS_KEYS> ownBossKeys{};
-  engine::Ref<engine::Object> mainObject;  // the parent of all item objects
+  engine::Ref<engine::Object> mainObject;     // the parent of all item objects
+  float PlayerHealth = -1, NumOfFlasks = -1;  // at the last Update; -1 before the first
   ItemType lastAddedObjectType = ItemType::Bead;
   std::vector<std::string> ObjectsConvertedToTears;  // internal ids; neither saved nor reset
   std::string currentLanguage;                       // the code of the language that the items' texts are in

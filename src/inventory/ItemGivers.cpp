@@ -7,6 +7,7 @@
 DESCRIBE(InteractableInvAdd, FIELDS(itemType, item, showMessage) CALLS(OnUsePost))
 DESCRIBE(InteractableInventoryAdd)
 DESCRIBE(InteractableInventoryAddQuestItem, FIELDS(questItem, showMessage) CALLS(OnUsePost))
+DESCRIBE(InteractableInventoryShowUnlockSkills, CALLS(OnUsePost))
 
 static void Give(const std::string& id, ItemType type, bool showMessage) {
   InventoryManager& inventory = *Core::InventoryManager;
@@ -19,4 +20,5 @@ static void Give(const std::string& id, ItemType type, bool showMessage) {
 }
 
 void InteractableInvAdd::OnUsePost() { Give(item, itemType, showMessage); }
+void InteractableInventoryShowUnlockSkills::OnUsePost() { UIController::instance->ShowUnlockSKill(); }
 void InteractableInventoryAddQuestItem::OnUsePost() { Give(questItem, ItemType::Quest, showMessage); }

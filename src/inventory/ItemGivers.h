@@ -25,3 +25,9 @@ class InteractableInventoryAddQuestItem : public engine::Component {
 
   void OnUsePost();
 };
+
+// This one gives nothing: it opens the screen on which skills are bought.
+class InteractableInventoryShowUnlockSkills : public engine::Component {
+  COMPONENT(InteractableInventoryShowUnlockSkills, engine::Component)
+  void OnUsePost();
+};

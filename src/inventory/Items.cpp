@@ -5,6 +5,8 @@
 #include "analytics/MetricManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
+#include "core/util/Text.h"
+#include "inventory/ObjectEffect.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 
@@ -26,9 +28,8 @@ std::string BaseInventoryObject::GetInternalId() const {
 // ---- owned
 
 void BaseInventoryObject::Add() {
-  static const engine::OperationName kMessage("OnAddInventoryObject");
   IsOwned = true;
-  Tell(kMessage);
+  Tell(&ItemListener::OnAddInventoryObject);
   const std::string flag = id + "_OWNED";
   if (!AddPercentageCompletition() || Core::Events->GetFlag(flag)) return;
   Core::Events->SetFlag(flag, true, preserveInNewGamePlus);
@@ -54,42 +55,49 @@ void BaseInventoryObject::CountForAchievement() const {
 }
 
 void BaseInventoryObject::Remove() {
-  static const engine::OperationName kMessage("OnRemoveInventoryObject");
   IsOwned = false;
-  Tell(kMessage);
+  Tell(&ItemListener::OnRemoveInventoryObject);
 }
 
 void BaseInventoryObject::Reset() {
-  static const engine::OperationName kMessage("OnResetInventoryObject");
   IsOwned = false;
-  Tell(kMessage);
+  Tell(&ItemListener::OnResetInventoryObject);
 }
 
-void BaseInventoryObject::ZerizazuDead() {
-  static const engine::OperationName kMessage("OnZerizazuDead");
-  Tell(kMessage);
+void BaseInventoryObject::RemoveAllObjectEffets() {
+  for (ObjectEffect* effect : Host().GetAll<ObjectEffect>())
+    if (effect->IsApplied()) effect->RemoveEffect(true);
+}
+
+bool BaseInventoryObject::WillBlockSwords() const {
+  return std::ranges::any_of(Host().GetAll<ObjectEffect>(),
+                             [](const ObjectEffect* effect) { return effect->Enabled() && effect->BlocksSwords(); });
 }
 
 // ---- equipped and used
 
 void EquipableInventoryObject::Equip() {
-  static const engine::OperationName kMessage("OnEquipInventoryObject");
   IsEquiped = true;
-  Tell(kMessage);
+  Tell(&ItemListener::OnEquipInventoryObject);
 }
 
 void EquipableInventoryObject::UnEquip() {
-  static const engine::OperationName kMessage("OnUnEquipInventoryObject");
   IsEquiped = false;
-  Tell(kMessage);
+  Tell(&ItemListener::OnUnEquipInventoryObject);
 }
 
 void EquipableInventoryObject::Use() {
-  static const engine::OperationName kMessage("OnUseInventoryObject");
   const glm::vec3 place = Core::Logic->Zerizazu->Position();
   Core::Metrics->CustomEvent("ITEM_USED", Host().name);
   Core::Metrics->HeatmapEvent("HM_ITEM_USED", Host().name, place.x, place.y);
-  Tell(kMessage);
+  Tell(&ItemListener::OnUseInventoryObject);
+}
+
+void Prayer::Wake() {
+  for (const ObjectEffect* effect : Host().GetAll<ObjectEffect>())
+    if (effect->effectType == ObjectEffect::EffectType::OnUse && effect->LimitTime)
+      EffectTime = std::max(EffectTime, effect->EffectTime);
+  Log::Debug("Inventory", "Prayer " + id + Formatted("  Time:%g", EffectTime));
 }
 
 void Prayer::AddDecipher(int number) {

@@ -3,15 +3,12 @@
 #include "engine/content/Assets.h"
 #include "engine/picture/Sprite.h"
 #include "engine/scene/Component.h"
-
-class Enemy;
-struct Hit;
+#include "inventory/ItemListener.h"
 
 enum class ItemType { Relic, Prayer, Bead, Quest, Collectible, Sword };
 
 // Base of every item. InventoryManager makes one object for each template below content/templates/Inventory, whether
-// the item is owned or not. The object's other components are the item's effects: they receive messages such as
-// "OnAddInventoryObject" and "OnEquipInventoryObject".
+// the item is owned or not. The object's other components are the item's effects: see ObjectEffect and ItemListener.
 class BaseInventoryObject : public engine::Component {
   COMPONENT(BaseInventoryObject, engine::Component)
   // How many items of a kind earn its achievement.
@@ -28,10 +25,6 @@ class BaseInventoryObject : public engine::Component {
   std::string caption, description, lore;  // in the current language, from content/texts/Inventory/Languages
   bool IsOwned = false;                    // a death clears it; ask InventoryManager::IsOwned instead
 
-  // Raised while the item is equipped. They are events, since a message can't carry a Hit.
-  engine::Event<const Hit&> OnHitEnemy;
-  engine::Event<Enemy&> OnKillEnemy;
-
   virtual ItemType GetItemType() const = 0;
   virtual bool IsEquipable() const { return false; }
   virtual bool AskForPercentageCompletition() const { return false; }  // items of this kind can count for completion
@@ -46,16 +39,23 @@ class BaseInventoryObject : public engine::Component {
   void Add();
   void Remove();
   void Reset();
-  void ZerizazuDead();
-  void HitEnemy(const Hit& hit) { OnHitEnemy(hit); }
-  void KillEnemy(Enemy& enemy) { OnKillEnemy(enemy); }
-  // TODO(ObjectEffect): effects listen to OnHitEnemy and OnKillEnemy; HitReceived, ZerizazuHealthChanged,
-  // BreakableBreak and NumberOfCurrentFlasksChanged send their messages; RemoveAllObjectEffets removes every applied
-  // effect by force.
-  // TODO(ItemTemporalEffect): WillBlockSwords answers whether an enabled one contains DisableUnEquipSword.
+  void ZerizazuDead() { Tell(&ItemListener::OnZerizazuDead); }
+  void HitEnemy(const Hit& hit) { Tell(&ItemListener::OnHitEnemy, hit); }
+  void KillEnemy(Enemy& enemy) { Tell(&ItemListener::OnKillEnemy, enemy); }
+  void HitReceived(const Hit& hit) { Tell(&ItemListener::OnHitReceived, hit); }
+  void BreakableBreak(BreakableObject& broken) { Tell(&ItemListener::OnBreakBreakable, broken); }
+  void ZerizazuHealthChanged(float life) { Tell(&ItemListener::OnZerizazuHealthChanged, life); }
+  void NumberOfCurrentFlasksChanged(float flasks) { Tell(&ItemListener::OnNumberOfCurrentFlasksChanged, flasks); }
+
+  void RemoveAllObjectEffets();  // by force, those that are applied
+  bool WillBlockSwords() const;  // once it is equipped, the sword heart can't be changed
 
  protected:
-  void Tell(engine::OperationName message) { Host().Send(message); }
+  template <class Message, class... Arguments>
+  void Tell(Message message, Arguments&... arguments) {
+    for (ItemListener* listener : Host().GetAll<ItemListener>())
+      engine::Guarded("item effect", [&] { (listener->*message)(arguments...); });
+  }
 
  private:
   void CountForAchievement() const;
@@ -112,8 +112,7 @@ class Prayer : public EquipableInventoryObject {
   int decipherMax = 0;
   int fervourNeeded = 20;
   PrayerType prayerType = PrayerType::Laments;
-  // TODO(ObjectEffect): Wake raises it to the longest time-limited OnUse effect of the prayer, and logs it.
-  float EffectTime = 0;  // seconds that the prayer lasts
+  float EffectTime = 0;  // seconds that the prayer lasts; Wake raises it to the longest of its timed effects
 
   int CurrentDecipher = 0;
 
@@ -121,6 +120,9 @@ class Prayer : public EquipableInventoryObject {
   bool IsDecipherable() const override { return true; }
   void ResetDecipher() { CurrentDecipher = 0; }
   void AddDecipher(int number);
+
+ protected:
+  void Wake() override;
 };
 
 class QuestItem : public BaseInventoryObject {

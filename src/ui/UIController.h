@@ -2,6 +2,7 @@
 #include "core/Core.h"
 #include "engine/interface/Graphic.h"
 #include "levels/LevelManager.h"
+#include "ui/inventory/NewInventoryWidget.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/overlays/KneelPopUpWidget.h"
 
@@ -23,7 +24,6 @@ class GlowWidget;
 class IntroDemakeWidget;
 enum class ItemType;
 class ModeUnlockedWidget;
-class NewInventoryWidget;
 class NewMainMenu;
 class PatchNotesWidget;
 class PauseWidget;
@@ -143,8 +143,8 @@ class UIController : public engine::Component {
   bool IsInventoryClosed() const { return !IsShowingInventory(); }
   void ToggleInventoryMenu();
   void HideInventory();
-  void CloseInventory() { Start(SafeGoBackInventory()); }  // as the back button does
-  // TODO(NewInventoryWidget): SelectTab(tab) sets its lastOpenTabType
+  void CloseInventory() { Start(SafeGoBackInventory()); }                             // as the back button does
+  void SelectTab(NewInventoryWidget::TabType tab) { newInventoryMenu->SetTab(tab); }  // for the next opening
   void ShowUnlockSKill();
   engine::Sequence ShowUnlockSKillCourrutine();  // ends when the inventory has closed
 
@@ -237,6 +237,7 @@ class UIController : public engine::Component {
   void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
   void FadeHideBlockingWidgets();
+  static void CloseConsole();
   bool IsPauseMenuActive() const;
 
   // The steps of routing. Each answers true if it has used up this frame's input.

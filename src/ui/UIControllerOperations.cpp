@@ -1,6 +1,7 @@
 // What the rest of the game asks the hub to show and hide.
 #include <limits>
 
+#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
 #include "entities/Entity.h"
@@ -14,6 +15,8 @@
 #include "ui/UIController.h"
 #include "ui/hud/BossHealth.h"
 #include "ui/hud/GameplayWidget.h"
+#include "ui/map/TeleportWidget.h"
+#include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
 #include "ui/overlays/DialogWidget.h"
@@ -118,21 +121,22 @@ engine::Sequence UIController::ShowAlmsWidgetCourrutine() {
 
 // ---- the inventory
 
-bool UIController::IsShowingInventory() const {
-  // TODO(NewInventoryWidget): true while it is currentlyActive
-  return false;
-}
+bool UIController::IsShowingInventory() const { return NewInventoryWidget::currentlyActive(); }
 
 void UIController::ToggleInventoryMenu() {
-  // TODO(NewInventoryWidget): enable its canvas, Show(IsInventoryClosed())
+  EnableCanvas(newInventoryMenu->Host(), true);
+  newInventoryMenu->Show(IsInventoryClosed());
 }
 
 void UIController::HideInventory() {
-  // TODO(NewInventoryWidget): Show(false) if it is open
+  if (IsShowingInventory()) newInventoryMenu->Show(false);
 }
 
 void UIController::ShowUnlockSKill() {
-  // TODO(NewInventoryWidget): unless it is open, disable the console, enable its canvas and ShowSkills(true)
+  if (IsShowingInventory()) return;
+  if (ConsoleWidget::Instance) ConsoleWidget::Instance->SetEnabled(false);
+  EnableCanvas(newInventoryMenu->Host(), true);
+  newInventoryMenu->ShowSkills(true);
 }
 
 engine::Sequence UIController::ShowUnlockSKillCourrutine() {
@@ -162,28 +166,31 @@ void UIController::ShowExtras() {
 
 // ---- the pause menu and the teleport list
 
-bool UIController::IsPauseMenuActive() const {
-  // TODO(PauseWidget): its IsActive()
-  return false;
-}
+bool UIController::IsPauseMenuActive() const { return pauseWidget->IsActive(); }
 
 void UIController::HidePauseMenu() {
-  // TODO(PauseWidget): FadeHide it if it is active
+  pauseWidget->FadeHide();
   HideKneelMenu();
 }
 
 engine::Sequence UIController::ShowMapTeleport() {
-  // TODO(PauseWidget): InitialWidget MAP, InitialMapMode TELEPORT, FadeShow(false)
+  pauseWidget->InitialWidget = PauseWidget::ChildWidgets::MAP;
+  pauseWidget->InitialMapMode = PauseWidget::MapModes::TELEPORT;
+  pauseWidget->FadeShow(false);
   while (IsPauseMenuActive()) co_await engine::NextFrame();
 }
 
 engine::Sequence UIController::ShowOptions() {
-  // TODO(PauseWidget): InitialWidget OPTIONS, parentMainMenu, FadeShow(false)
+  pauseWidget->InitialWidget = PauseWidget::ChildWidgets::OPTIONS;
+  pauseWidget->PopulateMainMenu(mainMenuWidget);
+  pauseWidget->FadeShow(false);
   while (IsPauseMenuActive()) co_await engine::NextFrame();
 }
 
 void UIController::ShowTeleportUI() {
-  // TODO(TeleportWidget): unless the inventory is open, disable the console and FadeShow(false)
+  if (IsShowingInventory()) return;
+  CloseConsole();
+  teleportWidget->FadeShow(false);
 }
 
 void UIController::HideAllNotInGameUI() {

@@ -150,6 +150,7 @@ TEST_F(ConsoleTest, AWrongOrHostileLineGetsOneErrorAndChangesNothing) {
   const std::pair<std::string, std::string> cases[] = {
       {"flag set", "The command flag set needs 1 params. You passed 0"},
       {"flag set  harmed", "The command flag set needs 1 params. You passed 2"},
+      {"flag set ", "The command flag set needs 1 params. You passed 0"},
       {"swordgrade fill", "Command unknow, use swordgrade help"},
       notAFloat("nan"),
       notAFloat("inf"),
@@ -215,6 +216,8 @@ TEST_F(ConsoleTest, LoadOpensTheListOnceAndOneTravelsByIt) {
   EXPECT_FALSE(Console().IsEnabled());
   RunSeconds(2);
   EXPECT_EQ(engine::Time::scale, 0);
+  Tap("F2");  // a visit to the console leaves the keys working
+  Tap("F2");
   Tap("Down");
   Tap("Return");
   ASSERT_TRUE(RunUntil(Settled));
@@ -225,6 +228,18 @@ TEST_F(ConsoleTest, LoadOpensTheListOnceAndOneTravelsByIt) {
   ASSERT_TRUE(RunUntil(Settled));
   EXPECT_NEAR(Player().Position().x, Here({-6, 0}).x, 0.1f);
   EXPECT_FALSE(list.Active());
+}
+
+TEST_F(ConsoleTest, TheListGoesWithItsLevelAndStaysShutWhereItWouldBeEmpty) {
+  const engine::Object& list = *Core::UI->NavigationUI->list;
+  for (const char* line : {"loadnoui d98z01s02", "load d98z01s03"}) {
+    Answer("load d98z01s02");
+    ASSERT_TRUE(RunUntil([&] { return list.Active() && !Core::LevelManager->InsideChangeLevel; }));
+    Answer(line);
+    EXPECT_TRUE(RunUntil(Settled)) << line;
+    EXPECT_FALSE(list.Active()) << line;
+    EXPECT_EQ(engine::Time::scale, 1) << line;
+  }
 }
 
 TEST_F(ConsoleTest, KillAllKillsEverybodyAndTheInvinciblePlayerComesBack) {

@@ -83,6 +83,7 @@ void BossFightManager::Init() {
 }
 
 void BossFightManager::StartBossFight(bool playBossTrack) {
+  if (Boss->Status.Dead) return;  // killed in its intro: nothing would take the bar away again
   EnableLifeBar(true);
   SetCurrentActivePhase();
   if (playBossTrack) {

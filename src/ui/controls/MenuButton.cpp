@@ -27,6 +27,10 @@ void EventsButton::OnMove(engine::MoveEvent* event) {
   OnMoveCallback(event);
 }
 
+void EventsButton::OnPointerClick(engine::PointerEvent* event) {
+  if (submitOnTouchSelected) Pressable::OnPointerClick(event);
+}
+
 // ---- MenuButton
 
 engine::Colour ButtonColor::GetColor(bool highlighted, bool interactable) const {

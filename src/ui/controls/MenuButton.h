@@ -6,7 +6,7 @@
 class EventsButton : public engine::Pressable, public engine::Clickable {
   COMPONENT(EventsButton, engine::Pressable)
   // Authored.
-  bool submitOnTouchSelected = true;  // for the touch controls: the touch that selects it also presses it
+  bool submitOnTouchSelected = true;  // false: a touch only selects it
   engine::BoundEvent onSelected, onClick;
 
   engine::Callback<engine::MoveEvent*> OnMoveCallback;  // called after the selection has moved on
@@ -16,6 +16,7 @@ class EventsButton : public engine::Pressable, public engine::Clickable {
   engine::BoundEvent& Clicks() override { return onClick; }
   void OnSelect(engine::InterfaceEvent* event) override;
   void OnMove(engine::MoveEvent* event) override;
+  void OnPointerClick(engine::PointerEvent* event) override;
 };
 
 // Gives one text of a MenuButton with ChangeAllTexts colours of its own.

@@ -132,10 +132,10 @@ engine::Sequence PrieDieu::ChangeSwordHearts() {
   constexpr float kSecondsToOpen = 0.5f;
   UIController& interface = *UIController::instance;
   NoteKneeling("OPEN INVENTORY");
-  // TODO(NewInventoryWidget): select the tab of the sword hearts
+  interface.SelectTab(NewInventoryWidget::TabType::Sword);
   interface.ToggleInventoryMenu();
   interface.MakeKneelMenuInvisible();
-  co_await engine::Seconds(kSecondsToOpen);
+  co_await engine::RealSeconds(kSecondsToOpen);  // the inventory has paused the game
   while (!interface.IsInventoryClosed()) {
     co_await engine::NextFrame();
     if (!interface.IsInventoryMenuPressed()) continue;

@@ -216,14 +216,10 @@ TEST_F(SkillsTest, ItemsChangeFlaskAndSword) {
   EXPECT_FALSE(Player().Status.Invulnerable);
 
   ASSERT_TRUE(items.AddPrayer("PR04") && items.SetPrayerInSlot(0, "PR04"));
-  std::string heard;
-  items.GetPrayer("PR04")->OnHitEnemy.Add(this, [&](const Hit&) { heard += "hit "; });
-  items.GetPrayer("PR04")->OnKillEnemy.Add(this, [&](Enemy&) { heard += "kill "; });
   Face({1.8f, 0}, "Enemies/Nun").SetCurrentLife(1);
   Tap(InputActions::Attack);
   RunSeconds(0.6f);
   EXPECT_FLOAT_EQ(Player().CurrentLife(), 32);
-  EXPECT_EQ(heard, "kill hit ");
   items.RemoveEquipableObjects();
 }
 

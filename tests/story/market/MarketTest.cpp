@@ -31,7 +31,7 @@ class MarketTest : public GameTest {
       engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
   }
   static auto& Tears() { return Core::Logic->Zerizazu->Stats.Purge; }
-  static bool Owns(const char* id, ItemType type) { return Core::InventoryManager->IsBaseObjectOwned(Core::InventoryManager->GetBaseObject(id, type)); }
+  static bool Owns(const char* id, ItemType type) { return Core::InventoryManager->IsOwned(Core::InventoryManager->GetBaseObject(id, type)); }
   static bool Asks() { return UIController::instance->dialogWidget->responseRoot->Host().Active(); }
 
   static void Key(const char* key) {

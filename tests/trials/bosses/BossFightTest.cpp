@@ -18,6 +18,7 @@
 #include "engine/math/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
+#include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -165,6 +166,7 @@ TEST_P(BossFightTest, IsFoughtFromIntroToDeathAndRewardsOnce) {
     fighter.Do("walk " + std::to_string(Here({20, 0}).x));
     EXPECT_TRUE(Reached("peace") && GatesAreOpen() && !Manager().Boss->Host().Active());
     EXPECT_EQ(LifeUpgrades(), upgrades + 1);
+    EXPECT_TRUE(Core::InventoryManager->IsRosaryBeadOwned("RB01"));
   }
   EXPECT_GT(fighter.wounds, 0);
   for (const std::string& attack : table) EXPECT_TRUE(seen.contains(attack)) << attack << " was never seen";

@@ -130,6 +130,42 @@ def buckle(p):
     p.box(15, 15, 9, 2, GOLD[3])
 
 
+def charm(material, outline, marks=(), tone=INK):
+    """A bead of any outline, with lines drawn on it."""
+    def paint(p):
+        p.shape(outline, lit(material))
+        for line in marks:
+            p.line(line, tone)
+    return paint
+
+
+def marked(material, radius, marks, tone):
+    def paint(p):
+        ball(material, radius)(p)
+        for line in marks:
+            p.line(line, tone)
+    return paint
+
+
+STAR = [[(16, 5), (16, 27)], [(5, 16), (27, 16)], [(8, 8), (24, 24)], [(24, 8), (8, 24)]]
+CHARMS = {
+    "mirror": charm(IRON[1:], [(8, 8), (25, 6), (21, 18), (13, 27)], [[(12, 14), (18, 9)], [(13, 18), (21, 11)]], IRON[4]),
+    "gem": charm(GREEN, [(11, 8), (21, 8), (26, 14), (16, 26), (6, 14)], [[(7, 14), (25, 14)], [(13, 9), (16, 24), (19, 9)]], GREEN[3]),
+    "knot": marked(LINEN, 7.5, [[(10, 12), (21, 20)], [(10, 19), (20, 11)], [(9, 17), (4, 22)], [(22, 17), (27, 23)]], LINEN[1]),
+    "cork": charm(WOOD[1:], [(9, 8), (23, 8), (21, 25), (11, 25)], [[(11, 22), (20, 22)], [(12, 23), (19, 23)]], RED[1]),
+    "feather": charm(IRON[1:], [(25, 4), (25, 14), (18, 23), (9, 25), (10, 15), (17, 7)], [[(6, 28), (22, 8)]], GOLD[2]),
+    "moss": marked(GREEN, 9, [[(x, y), (x + 1, y + 2)] for x, y in ((10, 16), (15, 19), (19, 10), (21, 17), (12, 22))], GREEN[3]),
+    "amber": marked(GOLD, 9, [[(18, 9), (13, 16), (18, 16), (14, 23)]], BLUE[1]),
+    "burr": marked(LEATHER, 6.5, STAR, LINEN[2]),
+    "tick": marked(RED, 6.5, [[(16 + side * 6, y), (16 + side * 11, y - 3)] for side in (-1, 1) for y in (13, 17, 21)], ASH[3]),
+    "thorn": charm(ASH[1:], [(7, 24), (14, 18), (25, 4), (21, 20), (23, 26)], [[(24, 5), (22, 11)]], RED[3]),
+    "lees": charm(VIOLET, [(7, 18), (11, 10), (19, 9), (25, 15), (23, 24), (12, 25)], [[(10, 19), (22, 20)], [(12, 15), (20, 15)]], RED[2]),
+    "dregs": lambda p: (p.disc(16, 20, 7, lit(GOLD)), p.disc(16, 10.5, 4.2, lit(GOLD)), p.line([(18, 16), (16, 20), (19, 24)], INK)),
+    "ember": marked(CLOTH, 8.5, [[(11, 13), (15, 16), (14, 22)], [(15, 16), (21, 13)], [(17, 19), (21, 20)]], FLAME[1]),
+    "wheel": charm(WOOD[1:], [(4, 17), (16, 11), (28, 17), (16, 23)], [[(16, 4), (16, 16)], [(9, 17), (16, 20), (23, 17)]], LINEN[3]),
+    "lens": marked(BLUE, 10.5, STAR, GOLD[2])}
+
+
 # ---- prayers and hearts
 
 def prayer(material, sign):
@@ -322,7 +358,7 @@ BONES = [
 def draw():
     pictures = {"key": key(), "bead": bead(), "tears": tears(), "token": coins()}
     beads = {"crier": drop, "pearl": pearl, "hair": hair, "olive": olive, "felt": felt, "finger": finger, "bird": bird,
-             "sandal": buckle}
+             "sandal": buckle} | CHARMS
     for number, (radius, vow) in enumerate(((4.5, BLUE), (7, RED), (10, VIOLET)), 1):
         beads |= {f"red-wax-{number}": ball(RED, radius), f"blue-wax-{number}": ball(BLUE, radius),
                   f"vow-{number}": seal(vow, number)}
@@ -334,6 +370,18 @@ def draw():
         "prayer-thirst": prayer(RED, [[(15, 7), (15, 22)], [(11, 11), (19, 11)], [(19, 17), (19, 19)]]),
         "prayer-companion": prayer(IRON, [[(10, 8), (20, 8), (10, 21), (20, 21), (10, 8)]]),
         "prayer-home": prayer(GREEN, [[(19, 21), (20, 14), (17, 11), (10, 11)], [(13, 7), (9, 11), (13, 15)]]),
+        "prayer-cherubs": prayer(BLUE, [[(9, 9), (12, 15), (15, 12), (18, 15), (21, 9)], [(15, 17), (15, 21)]]),
+        "prayer-harvest": prayer(GOLD, [[(15, 7), (10, 17), (15, 22), (20, 17), (15, 7)]]),
+        "prayer-pyre": prayer(FLAME, [[(x, top), (x, 21)] for x, top in ((10, 14), (15, 7), (20, 12))]),
+        "prayer-rays": prayer(VIOLET, [[(9, 14), (20, y)] for y in (8, 14, 20)]),
+        "prayer-knell": prayer(IRON, [[(9, 19), (12, 10), (15, 8), (18, 10), (21, 19), (9, 19)], [(15, 19), (15, 22)]]),
+        "prayer-storm": prayer(BLUE, [[(18, 7), (11, 15), (18, 14), (12, 23)]]),
+        "prayer-fumes": prayer(GREEN, [[(x, 8), (x + 2, 12), (x, 17), (x + 2, 21)] for x in (9, 14, 19)]),
+        "heart-candle": heart(BONE, [[(x, 11), (x, end)] for x, end in ((13, 19), (18, 23), (23, 16))], FLAME[1]),
+        "heart-glass": heart(GREEN, [[(9, 17), (14, 12)], [(13, 21), (23, 11)]], IRON[4]),
+        "heart-coin": heart(GOLD, [[(16, 13), (13, 16), (16, 19), (19, 16), (16, 13)], [(16, 19), (16, 23)]], GOLD[0]),
+        "heart-iron": heart(IRON, [[(9, 14), (23, 14), (18, 17), (20, 21), (12, 21), (14, 17), (9, 14)]], IRON[4]),
+        "heart-swift": heart(LEATHER, [[(7, 16), (12, 13), (16, 17), (20, 13), (25, 16)], [(16, 17), (16, 23)]], BONE[3]),
         "heart-incense": heart(VIOLET, [[(16, 24), (14, 20), (18, 16), (16, 12)]], ASH[4]),
         "heart-dry": heart(LINEN, [[(16, 10), (14, 15), (18, 19), (16, 25)], [(18, 19), (23, 16)]]),
         "heart-storm": heart(BLUE, [[(x, 14), (x - 2, 20)] for x in (14, 18, 22)], BLUE[3]),
