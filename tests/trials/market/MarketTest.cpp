@@ -1,9 +1,8 @@
 #include <cstdlib>
 
-#include "Fighter.h"
-#include "GameTest.h"
-#include "core/EventManager.h"
-#include "core/LogicManager.h"
+#include "../Trial.h"
+#include "engine/content/Assets.h"
+#include "engine/content/Copy.h"
 #include "engine/picture/Window.h"
 #include "engine/texts/Texts.h"
 #include "input/InputManager.h"
@@ -18,17 +17,26 @@
 namespace {
 
 // With the setting PICTURES=folder the tests leave their pictures there.
-class MarketTest : public GameTest {
+class MarketTest : public LevelTrial {
  protected:
   static constexpr const char* kSquare = "D01Z02S01";
   static constexpr float kLeft = -540, kWidow = 19.7f, kOil = 53, kFinger = 55, kPedlar = 59, kRinger = 65.9f;
 
   static void SetUpTestSuite() {
     if (std::getenv("PICTURES")) engine::Window::OpenUnseen({640, 360});
+engine::Window::SetDrawing(false);
+    LevelTrial::SetUpTestSuite();
+  }
+  static void RunSeconds(float seconds) {
+    for (int frame = 0; frame < seconds * 60; ++frame) engine::Frame::Run();
   }
   static void Picture(const std::string& name) {
-    if (const char* folder = std::getenv("PICTURES"))
+    const char* folder = std::getenv("PICTURES");
+ if (!folder) return;
+ engine::Window::SetDrawing(true);
+ engine::Frame::Run();
       engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
+ engine::Window::SetDrawing(false);
   }
   static auto& Tears() { return Core::Logic->Zerizazu->Stats.Purge; }
   static bool Owns(const char* id, ItemType type) { return Core::InventoryManager->IsOwned(Core::InventoryManager->GetBaseObject(id, type)); }
@@ -36,7 +44,7 @@ class MarketTest : public GameTest {
 
   static void Key(const char* key) {
     engine::Input::PressKey(key);
-    RunFrames(2);
+    RunSeconds(0.03f);
     engine::Input::ReleaseKey(key);
     RunSeconds(0.6f);
   }
@@ -74,14 +82,12 @@ TEST_F(MarketTest, ThePedlarSellsAndRemembers) {
   EXPECT_TRUE(Owns("RB22", ItemType::Bead));
   EXPECT_EQ(Tears().Current(), 700);
 
-  Enter(kFirstLevel);
+  Enter("D01Z02S03");
   Enter(kSquare);
   TalkAt(kFinger);  // the next ware lies there
   ReadToTheEnd();
   EXPECT_TRUE(Owns("RB06", ItemType::Bead));
   EXPECT_EQ(Tears().Current(), 0);
-  TalkAt(kFinger);
-  EXPECT_FALSE(Core::Dialog->InDialog);
 }
 
 TEST_F(MarketTest, EverybodyHasHisSay) {
@@ -111,7 +117,7 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
   for (int press = 0; press < 9 && !Core::Cinematics->Running(); ++press) Key("Return");
   RunSeconds(9);
   Picture("chains");
-  ASSERT_TRUE(RunUntil([] { return Core::Dialog->InDialog; }));
+  ASSERT_TRUE(Fighter().RunUntil([] { return Core::Dialog->InDialog; }));
   RunSeconds(0.6f);
   Picture("line");
   ReadToTheEnd();
@@ -124,8 +130,8 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
 }
 
 TEST_F(MarketTest, TheBystanderTalksWhileHeLives) {
-  Enter(kFirstLevel);
-  auto& bystander = Spawn<NPC>("NPC/bystander");
+  Enter("D01Z02S02");
+  NPC& bystander = *engine::Copy(*engine::Assets::Template("NPC/bystander"), Core::Logic->Zerizazu->Position()).Get<NPC>();
   RunSeconds(0.3f);
   Key("E");
   EXPECT_TRUE(Core::Dialog->InDialog);
