@@ -30,4 +30,5 @@ class ParticleSystemsController : public engine::Component {
   std::vector<engine::Ref<engine::Particles>> childrenSystems;
 };
 
-DESCRIBE(ParticleSystemsController, CALLS(PlayParticles, StopParticles, PlayParticlesInChildren, StopParticlesInChildren, CopyParentScaleToChildren))
+DESCRIBE(ParticleSystemsController, CALLS(PlayParticles, StopParticles, PlayParticlesInChildren,
+                                          StopParticlesInChildren, CopyParentScaleToChildren))

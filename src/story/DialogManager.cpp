@@ -95,7 +95,8 @@ void DialogManager::BuildLines(const DialogObject& dialog, int cost) {
   currentCost = cost;
   currentLines.clear();
   _answers = dialog.answersLines;
-  Localize(_answers, dialog.externalAnswersId.empty() ? id + "_ANSWER" : GENERIC_QUEST + ("/" + dialog.externalAnswersId) + "_ANSWER");
+  Localize(_answers, dialog.externalAnswersId.empty() ? id + "_ANSWER"
+                                                      : GENERIC_QUEST + ("/" + dialog.externalAnswersId) + "_ANSWER");
   if (dialog.dialogType != Lines && dialog.dialogType != PurgeGeneric) {
     currentLines.emplace_back();  // the widget words these questions itself
     return;
@@ -126,7 +127,8 @@ void DialogManager::ShowNextLine() {
     currentSound = PlayProgrammerSound(line.AudioKey, {&widget, &DialogWidget::OnProgrammerSoundSeted});
 }
 
-void DialogManager::Show(DialogWidget& widget, const std::string& text, const std::vector<std::string>& responses) const {
+void DialogManager::Show(DialogWidget& widget, const std::string& text,
+                         const std::vector<std::string>& responses) const {
   using enum DialogObject::DialogType;
   const std::string price = std::to_string(currentCost);
   switch (currentDialog->dialogType) {
@@ -139,7 +141,8 @@ void DialogManager::Show(DialogWidget& widget, const std::string& text, const st
       return widget.ShowPurgeGeneric(WithPrice(text, price), responses, currentModal);
     case GiveObject:
     case BuyObject:
-      const BaseInventoryObject* item = Core::InventoryManager->GetBaseObject(currentDialog->item, currentDialog->itemType);
+      const BaseInventoryObject* item =
+          Core::InventoryManager->GetBaseObject(currentDialog->item, currentDialog->itemType);
       const std::string caption = item ? item->caption : "";
       engine::Sprite* picture = item ? item->picture.Get() : nullptr;
       if (currentDialog->dialogType == GiveObject) return widget.ShowItem(caption, picture, responses, currentModal);

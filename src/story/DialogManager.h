@@ -40,7 +40,7 @@ class DialogManager : public GameSystem {
  private:
   static constexpr const char* FMOD_EVENT_NAME = "event:/VoiceOver/All";
   static constexpr const char* GENERIC_QUEST = "GENERIC";  // the category of shared answers
-  static constexpr int MAX_LINES = 2;  // a longer text scrolls
+  static constexpr int MAX_LINES = 2;                      // a longer text scrolls
 
   struct DialogLines {
     std::string Text, AudioKey;

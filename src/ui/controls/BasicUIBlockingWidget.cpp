@@ -43,8 +43,7 @@ void BasicUIBlockingWidget::FadeHide() {
   GetCanvas()->alpha = 1;
   Resume();
   engine::Tween::byRealTime = true;  // and it stays so until the game is next resumed
-  engine::Tween::Alpha(*GetCanvas(), 0, alphaDurantion,
-                       {.onComplete = {this, &BasicUIBlockingWidget::EndFadeHide}});
+  engine::Tween::Alpha(*GetCanvas(), 0, alphaDurantion, {.onComplete = {this, &BasicUIBlockingWidget::EndFadeHide}});
 }
 
 void BasicUIBlockingWidget::Hide() {

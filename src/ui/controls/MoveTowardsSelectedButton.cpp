@@ -17,7 +17,8 @@ class MoveTowardsSelectedButton : public engine::Component {
  protected:
   void Begin() override {
     for (const ButtonAndMarker& entry : buttonsAndPositionMarkers)
-      entry.button->OnMenuButtonSelected.Add(this, [this, marker = entry.marker.Get()](MenuButton*) { SlideTo(*marker); });
+      entry.button->OnMenuButtonSelected.Add(this,
+                                             [this, marker = entry.marker.Get()](MenuButton*) { SlideTo(*marker); });
   }
 
  private:
@@ -25,7 +26,9 @@ class MoveTowardsSelectedButton : public engine::Component {
     auto* rt = Get<engine::ScreenRect>();
     engine::Tween::Kill(*rt);
     Host().SetParent(marker.Host().Parent(), false);
-    engine::Tween::Value(rt, [rt] { return rt->At(); }, [rt](glm::vec2 at) { rt->SetAt(at); }, marker.At(), travelSeconds, {.ease = engine::Ease::InOutQuad});
+    engine::Tween::Value(
+        rt, [rt] { return rt->At(); }, [rt](glm::vec2 at) { rt->SetAt(at); }, marker.At(), travelSeconds,
+        {.ease = engine::Ease::InOutQuad});
   }
 };
 

@@ -5,8 +5,14 @@
 #include "input/InputManager.h"
 #include "ui/controls/CustomScrollView.h"
 
-DESCRIBE(DialogWidget, FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, purgeGenericRoot, buyRoot, dialogLine, dialoglongLine, objectSecondText, purgueAmount, purgueGenericText, buyAmount, buyCaption, buyDescrption, objectImage, buyImage, longView, customScrollView)
- FIELDS(responseRoot, normalResponsePosition, buyResponsePosition, linesWithResponsePosition, linesWithOutResponsePosition, dialogResponse, optionNormalColor, optionHighligterColor, backgroundImage, backgroundWithResponseImage, backgorund, scrollInitialTime, scrollSpeed, fadeSpeed, noModalNextLine) CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
+DESCRIBE(DialogWidget,
+         FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, purgeGenericRoot, buyRoot, dialogLine, dialoglongLine,
+                objectSecondText, purgueAmount, purgueGenericText, buyAmount, buyCaption, buyDescrption, objectImage,
+                buyImage, longView, customScrollView)
+             FIELDS(responseRoot, normalResponsePosition, buyResponsePosition, linesWithResponsePosition,
+                    linesWithOutResponsePosition, dialogResponse, optionNormalColor, optionHighligterColor,
+                    backgroundImage, backgroundWithResponseImage, backgorund, scrollInitialTime, scrollSpeed, fadeSpeed,
+                    noModalNextLine) CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
 
 static constexpr const char* ANIMATOR_BOOL = "SHOW_DIALOG";
 static constexpr const char* ITEM_GIVE_QUESTION_MARK = "<color=#F8E4C6FF>?</color>";
@@ -41,14 +47,16 @@ void DialogWidget::ShowPurgeGeneric(const std::string& text, const Responses& re
   InternalShow(*purgeGenericRoot, responses, modal);
 }
 
-void DialogWidget::ShowItem(const std::string& caption, engine::Sprite* image, const Responses& responses, ModalMode modal) {
+void DialogWidget::ShowItem(const std::string& caption, engine::Sprite* image, const Responses& responses,
+                            ModalMode modal) {
   objectSecondText->text = caption + ITEM_GIVE_QUESTION_MARK;
   objectImage->sprite = image;
   objectImage->SetEnabled(image);
   InternalShow(*objectRoot, responses, modal);
 }
 
-void DialogWidget::ShowBuy(const std::string& purge, const std::string& caption, const std::string& description, engine::Sprite* image, const Responses& responses, ModalMode modal) {
+void DialogWidget::ShowBuy(const std::string& purge, const std::string& caption, const std::string& description,
+                           engine::Sprite* image, const Responses& responses, ModalMode modal) {
   buyAmount->text = purge;
   buyCaption->text = caption;
   buyDescrption->text = description;
@@ -77,7 +85,8 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
   backgroundImage->SetActive(!offer && !hasResponses);
   backgroundWithResponseImage->SetActive(!offer && hasResponses);
   for (const auto& root : {linesRoot, longLinesRoot})
-    root->Get<engine::ScreenRect>()->SetAt((hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At());
+    root->Get<engine::ScreenRect>()->SetAt(
+        (hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At());
   responseRoot->SetAt((offer ? buyResponsePosition : normalResponsePosition)->At());
   responseRoot->Host().SetActive(false);
   for (size_t i = 0; i < dialogResponse.size(); ++i) {

@@ -30,18 +30,19 @@ class DialogWidget : public UIWidget {
   engine::Colour optionNormalColor{248 / 255.f, 228 / 255.f, 199 / 255.f, 1};
   engine::Colour optionHighligterColor{206 / 255.f, 216 / 255.f, 127 / 255.f, 1};
   engine::Ref<engine::Object> backgroundImage, backgroundWithResponseImage;  // the offer brings its own
-  engine::Ref<engine::Object> backgorund;  // over the whole screen, on request
-  float scrollInitialTime = 2;             // seconds until a long line begins to move
-  float scrollSpeed = 10;                  // points a second
-  float fadeSpeed = 2;                     // of a line's alpha, a second
-  float noModalNextLine = 3;               // seconds that a line without a voice stays
+  engine::Ref<engine::Object> backgorund;                                    // over the whole screen, on request
+  float scrollInitialTime = 2;                                               // seconds until a long line begins to move
+  float scrollSpeed = 10;                                                    // points a second
+  float fadeSpeed = 2;                                                       // of a line's alpha, a second
+  float noModalNextLine = 3;  // seconds that a line without a voice stays
 
   void ShowText(const std::string& line, const Responses& responses, ModalMode modal);
   void ShowLongText(const std::string& line, const Responses& responses, ModalMode modal);
   void ShowPurge(const std::string& purge, const Responses& responses, ModalMode modal);
   void ShowPurgeGeneric(const std::string& text, const Responses& responses, ModalMode modal);
   void ShowItem(const std::string& caption, engine::Sprite* image, const Responses& responses, ModalMode modal);
-  void ShowBuy(const std::string& purge, const std::string& caption, const std::string& description, engine::Sprite* image, const Responses& responses, ModalMode modal);
+  void ShowBuy(const std::string& purge, const std::string& caption, const std::string& description,
+               engine::Sprite* image, const Responses& responses, ModalMode modal);
   void Hide(bool hideWidget);  // false: the box stays, for the next conversation
   void SetBackgound(bool enabled) { backgorund->SetActive(enabled); }
   bool IsShowingDialog() const { return state != DialogState::Off; }

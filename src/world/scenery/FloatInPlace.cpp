@@ -10,7 +10,8 @@ class FloatInPlace : public engine::Component {
  protected:
   void Begin() override {
     if (loopDuration <= 0) return;
-    swayTween = engine::Tween::MoveLocalY(Host(), Host().LocalPosition().y - oscillationDistance, loopDuration,
+    swayTween = engine::Tween::MoveLocalY(
+        Host(), Host().LocalPosition().y - oscillationDistance, loopDuration,
         {.ease = engine::Ease::InOutQuad, .loops = engine::kEndless, .loopType = engine::LoopType::Yoyo});
   }
 

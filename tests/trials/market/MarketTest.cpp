@@ -24,7 +24,7 @@ class MarketTest : public LevelTrial {
 
   static void SetUpTestSuite() {
     if (std::getenv("PICTURES")) engine::Window::OpenUnseen({640, 360});
-engine::Window::SetDrawing(false);
+    engine::Window::SetDrawing(false);
     LevelTrial::SetUpTestSuite();
   }
   static void RunSeconds(float seconds) {
@@ -32,14 +32,16 @@ engine::Window::SetDrawing(false);
   }
   static void Picture(const std::string& name) {
     const char* folder = std::getenv("PICTURES");
- if (!folder) return;
- engine::Window::SetDrawing(true);
- engine::Frame::Run();
-      engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
- engine::Window::SetDrawing(false);
+    if (!folder) return;
+    engine::Window::SetDrawing(true);
+    engine::Frame::Run();
+    engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
+    engine::Window::SetDrawing(false);
   }
   static auto& Tears() { return Core::Logic->Zerizazu->Stats.Purge; }
-  static bool Owns(const char* id, ItemType type) { return Core::InventoryManager->IsOwned(Core::InventoryManager->GetBaseObject(id, type)); }
+  static bool Owns(const char* id, ItemType type) {
+    return Core::InventoryManager->IsOwned(Core::InventoryManager->GetBaseObject(id, type));
+  }
   static bool Asks() { return UIController::instance->dialogWidget->responseRoot->Host().Active(); }
 
   static void Key(const char* key) {
@@ -131,7 +133,8 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
 
 TEST_F(MarketTest, TheBystanderTalksWhileHeLives) {
   Enter("D01Z02S02");
-  NPC& bystander = *engine::Copy(*engine::Assets::Template("NPC/bystander"), Core::Logic->Zerizazu->Position()).Get<NPC>();
+  NPC& bystander =
+      *engine::Copy(*engine::Assets::Template("NPC/bystander"), Core::Logic->Zerizazu->Position()).Get<NPC>();
   RunSeconds(0.3f);
   Key("E");
   EXPECT_TRUE(Core::Dialog->InDialog);
