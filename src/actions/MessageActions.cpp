@@ -8,6 +8,7 @@
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
+#include "ui/map/TeleportWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 
 namespace actions {
@@ -136,11 +137,12 @@ const ScriptCall kMessageRows[] = {
      {"continueAfterAbandoningPenitence", "continueWithoutAbandoningPenitence"},
      Offer(&UIController::ShowAbandonPenitenceWidget)},
     {"TeleportUI",
-     "Not built yet. Opens the list of travel stones; finishes if that is cancelled.",
+     "Opens the list of travel stones; finishes if that is cancelled.",
      {"TeleportCancelled"},
      [](ScriptAction& action, Event cancelled) {
+       action.Listen(TeleportWidget::OnTeleportCancelled, [&action, cancelled] { action.Finish(cancelled); });
        UIController::instance->ShowTeleportUI();
-       action.Finish(cancelled);  // TODO(TeleportWidget): only at OnTeleportCancelled; Listen before it is shown
+       if (!UIController::instance->teleportWidget->IsActive()) action.Finish(cancelled);
      }},
     {"ShowUI",
      "Shows or hides life, fervour and tears.",

@@ -399,9 +399,17 @@ bool PersistentManager::DeleteSaveGame(int slot) {
   return saved || backup;
 }
 
-void PersistentManager::SetSlotAside(int slot) {
-  SetAside(GetSaveGameFile(slot));
-  SetAside(GetSaveGameBackupFile(slot));
+bool PersistentManager::SetSlotAside(int slot) {
+  for (const std::string& file : {GetSaveGameFile(slot), GetSaveGameBackupFile(slot)}) {
+    std::error_code failure;
+    std::string aside = file + "_damaged";
+    for (int number = 2; fs::exists(aside, failure); ++number) aside = file + "_damaged" + std::to_string(number);
+    fs::rename(file, aside, failure);
+    if (!failure || failure == std::errc::no_such_file_or_directory) continue;
+    Log::Error("Persistence", file + " can't be set aside: " + failure.message());
+    return false;
+  }
+  return true;
 }
 
 // ---- settings that belong to no slot

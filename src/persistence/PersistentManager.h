@@ -66,7 +66,8 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   bool ExistSlot(int slot) const;
   bool ExistBackupSlot(int slot) const;
   bool DeleteSaveGame(int slot);  // and its backup
-  void SetSlotAside(int slot);    // frees a damaged slot for a new game by renaming its file and its backup
+  // Frees a damaged slot for a new game: its file and its backup get names that are still free. False if one stays.
+  bool SetSlotAside(int slot);
   bool BackupSlot(int slot);
   bool RestoreBackup(int slot);
   static std::string GetSaveGameFile(int slot);

@@ -4,6 +4,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/picture/Window.h"
 #include "levels/LevelManager.h"
+#include "screen/PictureSettings.h"
 #include "ui/UIController.h"
 
 ScreenManager::ScreenEvent ScreenManager::OnLoad;
@@ -39,6 +40,7 @@ void ScreenManager::InitializeManager() {
   manager->uiQuadRenderer->texture = uiRenderTexture.get();
   gameCamera->target = gameRenderTexture.get();
   uiCamera->target = uiRenderTexture.get();
+  PictureSettings::Restore();
   FitScreenCamera();
   OnLoad();
   Log::Trace("VScreen", "Virtual camera initialized.");
@@ -70,6 +72,7 @@ void ScreenManager::FitScreenCamera() {
     currentWidth = screen.x;
     currentHeight = screen.y;
   }
+  PictureSettings::RefreshPicture();
   OnSettingsChanged();
 }
 

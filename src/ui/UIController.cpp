@@ -1,6 +1,7 @@
 // The hub's life cycle and the routing of the menu buttons. Its operations are in UIControllerOperations.cpp.
 #include "ui/UIController.h"
 
+#include "audio/FMODAudioManager.h"
 #include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
@@ -13,7 +14,9 @@
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
+#include "ui/overlays/ConfirmationWidget.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
@@ -77,8 +80,7 @@ void UIController::OnBeforeLevelLoad(Level*, Level*) { popUpWidget->HideAreaPopu
 
 void UIController::OnLevelLoaded(Level*, Level*) {
   if (std::exchange(firstRun, false)) {
-    // TODO(PauseWidget): its ReadOptionConfigurations takes the place of the next line
-    if (OptionsWidget* options = GetOptionsWidget()) options->ReadRenderModeSettings();
+    pauseWidget->ReadOptionConfigurations();
     engine::Warn("<color=yellow>Removing initial input block</color>");
     Core::Input->SetBlocker("InitialBlocker", false);
   }
@@ -104,8 +106,13 @@ bool UIController::RouteDialog() {
 bool UIController::AnotherScreenHasInput() const {
   // TODO(CreditsWidget): true while its instance exists
   if (IsTutorialActive() || fullMessages->Host().Active()) return true;
+  if (IsPauseMenuActive() && confirmationWidget->Host().Active()) return true;
   if (ConsoleWidget::Instance && ConsoleWidget::Instance->IsEnabled()) return true;
   return IsPatchNotesShowing() || IsModeUnlockedShowing();
+}
+
+void UIController::CloseConsole() {
+  if (ConsoleWidget::Instance) ConsoleWidget::Instance->SetEnabled(false);
 }
 
 bool UIController::RouteBack() {
@@ -132,8 +139,19 @@ bool UIController::RouteBack() {
 
 bool UIController::RoutePauseMenu() {
   if (!IsPauseMenuActive()) return false;
-  // TODO(PauseWidget): UI_Options or touchOptionFromMap, UI_Center, UI_Submit or touchTravelFromMap, and both tabs
-  return false;
+  const bool options = std::exchange(touchOptionFromMap, false), submit = std::exchange(touchTravelFromMap, false);
+  if (Pressed(InputActions::UI_Options) || options) {
+    if (pauseWidget->ChangeToOptions()) Core::Audio->PlayOneShot(sfxOpenOptions);
+  } else if (Pressed(InputActions::UI_Center)) {
+    pauseWidget->CenterView();
+  } else if (Pressed(InputActions::UI_Submit) || submit) {
+    pauseWidget->SubmitPressed();
+  } else if (Pressed(InputActions::Inventory_Left)) {  // TODO(TouchOptionSelector): or its left arrow
+    pauseWidget->UITabLeft();
+  } else if (Pressed(InputActions::Inventory_Right)) {  // TODO(TouchOptionSelector): or its right arrow
+    pauseWidget->UITabRight();
+  }
+  return Pressed(InputActions::UI_Back);  // Escape is also the pause button, which would close the whole menu
 }
 
 bool UIController::RouteInventory() {
@@ -168,10 +186,14 @@ bool UIController::RouteInventoryButton() {
 
 void UIController::RoutePauseButton() {
   if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker("PLAYER_LOGIC")) return;
-  // TODO(PauseWidget): if it is active and its controls screen is not enabled, FadeHide it and return
+  // TODO(ControlsMenuScreen): not while that is enabled
+  if (IsPauseMenuActive()) return pauseWidget->FadeHide();
   if (!CanOpenBlockWidget()) return;
   if (IsInRarazodBossfight()) return ShowMenuForbidden();
-  // TODO(PauseWidget): InitialWidget MAP, InitialMapMode SHOW, TouchCanvasDebugConsole(false), FadeShow(true)
+  pauseWidget->InitialWidget = PauseWidget::ChildWidgets::MAP;
+  pauseWidget->InitialMapMode = PauseWidget::MapModes::SHOW;
+  mainMenuWidget->TouchCanvasDebugConsole(false);
+  pauseWidget->FadeShow(true);
 }
 
 void UIController::ShowMenuForbidden() {

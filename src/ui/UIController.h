@@ -237,6 +237,7 @@ class UIController : public engine::Component {
   void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
   void FadeHideBlockingWidgets();
+  static void CloseConsole();
   bool IsPauseMenuActive() const;
 
   // The steps of routing. Each answers true if it has used up this frame's input.

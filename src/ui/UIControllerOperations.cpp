@@ -15,6 +15,8 @@
 #include "ui/UIController.h"
 #include "ui/hud/BossHealth.h"
 #include "ui/hud/GameplayWidget.h"
+#include "ui/map/TeleportWidget.h"
+#include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
 #include "ui/overlays/DialogWidget.h"
@@ -164,28 +166,31 @@ void UIController::ShowExtras() {
 
 // ---- the pause menu and the teleport list
 
-bool UIController::IsPauseMenuActive() const {
-  // TODO(PauseWidget): its IsActive()
-  return false;
-}
+bool UIController::IsPauseMenuActive() const { return pauseWidget->IsActive(); }
 
 void UIController::HidePauseMenu() {
-  // TODO(PauseWidget): FadeHide it if it is active
+  pauseWidget->FadeHide();
   HideKneelMenu();
 }
 
 engine::Sequence UIController::ShowMapTeleport() {
-  // TODO(PauseWidget): InitialWidget MAP, InitialMapMode TELEPORT, FadeShow(false)
+  pauseWidget->InitialWidget = PauseWidget::ChildWidgets::MAP;
+  pauseWidget->InitialMapMode = PauseWidget::MapModes::TELEPORT;
+  pauseWidget->FadeShow(false);
   while (IsPauseMenuActive()) co_await engine::NextFrame();
 }
 
 engine::Sequence UIController::ShowOptions() {
-  // TODO(PauseWidget): InitialWidget OPTIONS, parentMainMenu, FadeShow(false)
+  pauseWidget->InitialWidget = PauseWidget::ChildWidgets::OPTIONS;
+  pauseWidget->PopulateMainMenu(mainMenuWidget);
+  pauseWidget->FadeShow(false);
   while (IsPauseMenuActive()) co_await engine::NextFrame();
 }
 
 void UIController::ShowTeleportUI() {
-  // TODO(TeleportWidget): unless the inventory is open, disable the console and FadeShow(false)
+  if (IsShowingInventory()) return;
+  CloseConsole();
+  teleportWidget->FadeShow(false);
 }
 
 void UIController::HideAllNotInGameUI() {

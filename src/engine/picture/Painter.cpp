@@ -25,7 +25,7 @@ struct Surface {
   GLuint texture = 0, framebuffer = 0, stencil = 0;
   glm::ivec2 size{0};
   uint64_t last = 0, now = 0;  // stand for what it shows
-  bool alive = true, painted = false, stale = true;
+  bool alive = true, painted = false, stale = true, smooth = false;
 };
 
 // A value that a shader gets: numbers, or a texture.
@@ -613,9 +613,10 @@ unsigned RenderTexture::Number() {
   }
   Surface& surface = surfaces[_surface];
   const glm::ivec2 wanted = glm::max(glm::ivec2(size), 1);
-  if (!surface.texture || surface.size != wanted) {
+  if (!surface.texture || surface.size != wanted || surface.smooth != smooth) {
     Free(surface);
     _size = surface.size = wanted;
+    surface.smooth = smooth;
     surface.stale = true;
     Make(surface);
     const GLint filter = smooth ? GL_LINEAR : GL_NEAREST;

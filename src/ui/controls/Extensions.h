@@ -2,6 +2,10 @@
 #include "engine/base/Event.h"
 #include "engine/interface/ScreenRect.h"
 
+namespace engine {
+class Selectable;
+}
+
 namespace Extensions {
 
 // Where a direction from a rectangle's centre meets its border, in its object's local space. Zero without a rectangle.
@@ -11,6 +15,10 @@ inline glm::vec3 MyGetPointOnRectEdge(const engine::ScreenRect* rect, glm::vec2 
   const engine::Rect local = rect->Local();
   return {local.low + local.Size() * (direction + 1.f) / 2.f, 0};
 }
+
+// The candidate that lies nearest to `s` and most directly in a direction from it; none if all lie behind.
+engine::Selectable* FindSelectableFromList(const engine::Selectable& s, glm::vec2 dir,
+                                           std::span<engine::Selectable* const> candidates);
 
 inline void SafeInvoke(const engine::Callback<>& callback) { callback(); }  // an empty one does nothing
 

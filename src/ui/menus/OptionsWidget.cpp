@@ -1,237 +1,253 @@
 #include "ui/menus/OptionsWidget.h"
 
-#include <filesystem>
-#include <nlohmann/json.hpp>
-
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraEffects.h"
 #include "camera/CameraManager.h"
-#include "core/util/Text.h"
-#include "engine/classes/EnumNames.h"
-#include "engine/files/Files.h"
-#include "engine/files/StoredJson.h"
-#include "input/RumbleSystem.h"
+#include "core/LogicManager.h"
+#include "engine/analytics/Analytics.h"
+#include "engine/picture/RigParts.h"
+#include "engine/scene/Scene.h"
+#include "input/InputManager.h"
 #include "input/TouchRemapManager.h"
 #include "localization/LocalizationManager.h"
-#include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
-#include "progression/AchievementsManager.h"
-#include "progression/GameModeManager.h"
+#include "player/Zerizazu.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
+#include "ui/UIController.h"
+#include "ui/UIManager.h"
+#include "ui/menus/PauseWidget.h"
 
-DESCRIBE(OptionsWidget)
+DESCRIBE(OptionsWidget, FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,
+                               touchControlsElements, soundBack, acceptOrApplyButton, acceptButton,
+                               navigationButtonsRoot, control, renderModesLeftArrow, renderModesRightArrow,
+                               TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption)
+                            CALLS(Option_MenuGame, Option_MenuAccessibility, Option_MenuVideo, Option_RenderModes,
+                                  Option_MenuAudio, Option_Tutorial, ShowControlsRemap, ShowTouchRemap,
+                                  Option_TouchAcceptOptions, Option_AcceptControlsOptions, Option_CancelControlsOptions,
+                                  GoBackFromControlsRemapScreen, Option_AcceptTouchRemap, Option_RestoreTouchRemap,
+                                  Option_Resume, Option_MainMenu, Option_Exit, AskToReset, Option_Reset))
 
-using engine::Json;
+// ---- life cycle
 
-static constexpr int kFullVolume = 100;
-
-// ---- as the systems have them
-
-void OptionsWidget::GetCurrentGameSettings() {
-  currentAudioLanguageIndex = Core::Localization->CurrentAudioLanguageIndex();
-  currentTextLanguageIndex = Core::Localization->GetCurrentLanguageIndex();
-  currentEnableHowToPlay = Core::TutorialManager->TutorialsEnabled;
+void OptionsWidget::Wake() {
+  OptionPages::Wake();
+  Instance = this;
+  _pauseMenu = Host().GetAbove<PauseWidget>(engine::Search::All);
+  AddLines(MENU::GAME, gameElements);
+  AddLines(MENU::ACCESSIBILITY, accessibilityElements);
+  AddLines(MENU::VIDEO, videoElements);
+  AddLines(MENU::AUDIO, audioElements);
+  AddLines(MENU::RENDER_MODES, renderModesElements);
+  AddLines(MENU::TOUCH_REMAP, touchControlsElements);
 }
 
-void OptionsWidget::GetCurrentAccessibilitySettings() {
-  currentEnableRumble = RumbleSystem::Instance()->RumblesEnabled;
-  currentEnableShake = CameraManager::Instance->RigShake->ShakesEnabled();
-  currentEnableAchievementsPopup = Core::AchievementsManager->ShowPopUp;
+void OptionsWidget::OnEnable() {
+  ScreenManager::OnSettingsChanged.Add(this, &OptionsWidget::RefreshPixelPerfectCamera);
 }
 
-void OptionsWidget::GetCurrentAudioSettings() {
-  currentMasterVolume = int(Core::Audio->MasterVolume() * kFullVolume);
-  currentEffectsVolume = int(Core::Audio->GetSfxVolume() * kFullVolume);
-  currentMusicVolume = int(Core::Audio->GetMusicVolume() * kFullVolume);
-  currentVoiceoverVolume = int(Core::Audio->GetVoiceoverVolume() * kFullVolume);
+void OptionsWidget::OnDisable() {
+  ScreenManager::OnSettingsChanged.Remove(this, &OptionsWidget::RefreshPixelPerfectCamera);
 }
 
-// ---- either file
-
-std::string OptionsWidget::GetPathOptionsSettings(std::string_view fileName) {
-  return PersistentManager::GetPathAppSettings(fileName);
+// A closed menu stays enabled, and must not undo the zoom of a fight when the window changes.
+void OptionsWidget::RefreshPixelPerfectCamera() {
+  if (_pauseMenu->IsActive()) CameraManager::Instance->RigPixelPerfect->Resize();
 }
 
-// False if it had to be made. One that can't be looked at is not written over.
-static bool EnsureExists(const std::string& path) {
-  std::error_code trouble;
-  if (std::filesystem::exists(path, trouble) || trouble) return true;
-  engine::Files::Write(path, "");
-  return false;
+void OptionsWidget::Initialize() {
+  currentMenu = MENU::OPTIONS;
+  ResetMenus();
+  ReadRenderModeSettings();
 }
 
-// Null if it says nothing that can be read.
-static Json Parsed(const std::string& path) {
-  const std::string text = engine::Files::Read(path).value_or("");
-  if (IsBlank(text)) return nullptr;
-  try {
-    return engine::ParseStored(text);
-  } catch (const std::runtime_error& failure) {
-    engine::Error(std::string("ReadOptionsFromFile: parsing error: ") + failure.what());
-    return nullptr;
+void OptionsWidget::OnShow(bool optionsIsInitial) {
+  initialOptions = optionsIsInitial;
+  UpdateMenuButtons();
+  UpdateTutorials();
+  ShowMenu(MENU::OPTIONS);
+}
+
+// The list's Column links the entries that remain.
+void OptionsWidget::UpdateMenuButtons() {
+  TutorialMenuOption->Parent()->SetActive(!initialOptions && Core::TutorialManager->AnyTutorialIsUnlocked());
+  for (const auto& option : {ResetOption, ExitToMainMenuOption, ResumeGameOption})
+    option->Parent()->SetActive(!initialOptions);
+}
+
+// ---- pages
+
+static bool HasJoystick() { return engine::Input::Player().First(engine::ControllerKind::Joystick); }
+
+void OptionsWidget::ShowMenu(MENU menu) {
+  using enum MENU;
+  if (menu == TOUCH_REMAP && RootOf(menu)) RootOf(menu)->SetActive(true);
+  if (menu == RENDER_MODES) GetCurrentRenderModeSettings();
+  if (menu == GAME && control) control->SetActive(HasJoystick());
+  // TODO(ControlsMenuScreen): on GAME the line CONTROLSREMAP is active if HasJoystick(); CONTROLS opens the screen
+  // TODO(TouchRemapper): TOUCH_REMAP calls TouchRemapManager::ChangeRemapMode(1)
+  ShowPage(menu);
+  navigationButtonsRoot->SetActive(menu != TUTORIAL && menu != CONTROLS && menu != TOUCH_REMAP);
+  acceptOrApplyButton->SetTerm(menu == OPTIONS ? "UI_Map/LABEL_BUTTON_ACCEPT" : "UI_Map/LABEL_BUTTON_APPLY");
+  acceptButton->SetActive(menu != OPTIONS && menu != RENDER_MODES);
+  SelectFirstEntry();
+}
+
+void OptionsWidget::Option_MenuAccessibility() {
+  constexpr int kLanguageWithLongLabels = 6;
+  const engine::Object* root = RootOf(MENU::ACCESSIBILITY);
+  if (engine::Object* values = root ? root->Child("Data") : nullptr)
+    values->SetLocalPosition(
+        {Core::Localization->GetCurrentLanguageIndex() == kLanguageWithLongLabels ? 222 : 159, 22, 0});
+  ShowMenu(MENU::ACCESSIBILITY);
+}
+
+void OptionsWidget::Option_Tutorial() {
+  if (!tutorialOrder.empty()) ShowMenu(MENU::TUTORIAL);
+}
+
+void OptionsWidget::ShowControlsRemap() {
+  if (currentMenu == MENU::GAME && HasJoystick()) ShowMenu(MENU::CONTROLS);
+}
+
+bool OptionsWidget::GoBack() {
+  using enum MENU;
+  if (!soundBack.empty()) Core::Audio->PlayOneShot(soundBack);
+  if (currentMenu == OPTIONS) return false;
+  // TODO(ControlsMenuScreen): on CONTROLS, answer true and stay while it is active and TryClose() fails
+  const MENU outer = currentMenu == RENDER_MODES ? VIDEO : currentMenu == CONTROLS ? GAME : OPTIONS;
+  LeavePage();
+  ShowMenu(outer);
+  return true;
+}
+
+// On every way out of a page, also when the whole menu closes over it.
+void OptionsWidget::LeavePage() {
+  if (currentMenu == MENU::RENDER_MODES) Option_SaveRenderModesOptions();
+  if (currentMenu == MENU::TOUCH_REMAP && RootOf(currentMenu)) {
+    // TODO(TouchRemapper): TouchRemapManager::ChangeRemapMode(0)
+    RootOf(currentMenu)->SetActive(false);
   }
 }
 
-namespace {
-struct BadOption : std::runtime_error {
-  BadOption(const char* key, const char* fault)
-      : runtime_error(Formatted("ReadOptionsFromFile: \"%s\" %s", key, fault)) {}
-};
-}  // namespace
+// ---- stepping
 
-template <class T>
-static std::optional<T> Optional(const Json& options, const char* key) {
-  const auto found = options.find(key);
-  if (found == options.end()) return {};
-  const bool fits = std::is_same_v<T, bool>  ? found->is_boolean()
-                    : std::is_same_v<T, int> ? found->is_number_integer() && found->get<int>() == found->get<double>()
-                                             : found->is_string();
-  if (!fits) throw BadOption(key, "is of the wrong kind");
-  return found->get<T>();
-}
-
-template <class T>
-static T Required(const Json& options, const char* key) {
-  if (const std::optional<T> value = Optional<T>(options, key)) return *value;
-  throw BadOption(key, "is missing");
-}
-
-// ---- reading the options
-
-// A file holds the layout for the kind of screen on which it was written.
-static const char* TouchPositionKey() {
-  return TouchRemapManager::TabletMode() ? "touchButtonsPositionTablet" : "touchButtonsPositionPhone";
-}
-static const char* TouchScaleKey() {
-  return TouchRemapManager::TabletMode() ? "touchButtonsScaleTablet" : "touchButtonsScalePhone";
-}
-
-static void ApplyTouchLayout(const Json& options) {
-  TouchRemapManager& touch = *TouchRemapManager::Instance;
-  if (const auto positions = Optional<std::string>(options, TouchPositionKey()))
-    touch.DeserializePositionData(*positions);
-  else
-    touch.LoadDefaultTabletPositionData();
-  if (const auto scales = Optional<std::string>(options, TouchScaleKey()))
-    touch.DeserializeScaleData(*scales);
-  else
-    touch.LoadDefaultTabletScaleData();
-}
-
-static OptionsWidget::SCALING_STRATEGY StrategyIn(const Json& options) {
-  using enum OptionsWidget::SCALING_STRATEGY;
-  const std::string name = Required<std::string>(options, "resolutionMode");
-  for (const auto strategy : {PIXEL_PERFECT, SCALE})
-    if (name == engine::NameOf(strategy)) return strategy;
-  throw BadOption("resolutionMode", "is no way to scale");
-}
-
-static float VolumeIn(const Json& options, const char* key) {
-  return float(std::clamp(Required<int>(options, key), 0, kFullVolume)) / kFullVolume;
-}
-
-void OptionsWidget::ApplyOptions(const Json& options) {
-  currentAudioLanguageIndex = Optional<int>(options, "audioLanguageIndex").value_or(0);
-  Core::Localization->SetCurrentAudioLanguageIndex(currentAudioLanguageIndex);
-  Core::Localization->SetLanguageByIdx(Required<int>(options, "textLanguageIndex"));
-  Core::TutorialManager->TutorialsEnabled = Required<bool>(options, "enableTips");
-
-  RumbleSystem::Instance()->RumblesEnabled = Required<bool>(options, "enableControllerRumble");
-  const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
-  CameraManager::Instance->RigShake->SetShakesEnabled(Required<bool>(options, "enableCameraRumble") && !arcade);
-  if (const auto shown = Optional<bool>(options, "enableAchievementsPopup"))
-    Core::AchievementsManager->ShowPopUp = *shown;
-
-  currentScalingStrategy = StrategyIn(options);
-  Core::Screen->FitScreenCamera();
-
-  Core::Audio->SetMasterVolume(VolumeIn(options, "masterVolume"));
-  Core::Audio->SetSfxVolume(VolumeIn(options, "effectsVolume"));
-  Core::Audio->SetMusicVolume(VolumeIn(options, "musicVolume"));
-  Core::Audio->SetVoiceoverVolume(VolumeIn(options, "voiceVolume"));
-
-  ApplyTouchLayout(options);
-  TouchRemapManager::Instance->MoveToTouchPosition = Optional<bool>(options, "moveToTouchPosition").value_or(true);
-}
-
-bool OptionsWidget::ReadOptionsFromFile() {
-  const std::string path = GetPathOptionsSettings();
-  const bool existed = EnsureExists(path);
-  const Json options = Parsed(path);
-  try {
-    if (options.is_null())
-      ApplyTouchLayout(Json::object());
-    else
-      ApplyOptions(options);
-  } catch (const BadOption& fault) {
-    engine::Error(fault.what());
+void OptionsWidget::Tick() {
+  if (!_pauseMenu->TakesOptionsInput()) return;
+  const float axis = engine::Input::Player().AxisRaw(InputActions::UI_Horizontal);
+  // TODO(TouchOptionSelector): its Axis takes the place of an axis of exactly 0
+  if (currentMenu == MENU::TOUCH_REMAP) {
+    if (axis >= kMenuDeadZone || axis < -kMenuDeadZone) StepSelected(axis < 0 ? -1 : 1);
+  } else if (const int direction = lastHorizontalInOptions.Step(axis)) {
+    StepSelected(direction);
   }
-  return existed;
 }
 
-// ---- writing them
-
-Json OptionsWidget::OptionsAsJson() const {
-  const TouchRemapManager& touch = *TouchRemapManager::Instance;
-  return {{"audioLanguageIndex", currentAudioLanguageIndex},
-          {"textLanguageIndex", currentTextLanguageIndex},
-          {"enableTips", currentEnableHowToPlay},
-          {"enableControllerRumble", currentEnableRumble},
-          {"enableCameraRumble", currentEnableShake},
-          {"enableAchievementsPopup", currentEnableAchievementsPopup},
-          {"resolutionMode", engine::NameOf(currentScalingStrategy)},
-          {"masterVolume", currentMasterVolume},
-          {"effectsVolume", currentEffectsVolume},
-          {"musicVolume", currentMusicVolume},
-          {"voiceVolume", currentVoiceoverVolume},
-          {TouchPositionKey(), touch.SerializePositionData()},
-          {TouchScaleKey(), touch.SerializeScaleData()},
-          {"moveToTouchPosition", touch.MoveToTouchPosition}};
+void OptionsWidget::Step(const Line& line, int direction) {
+  if (line.page == MENU::VIDEO && line.key == int(VIDEO_OPTIONS::RENDERMODES)) engine::Note("Esto no hace nada :D");
+  if (line.page == MENU::TOUCH_REMAP)
+    TouchRemapManager::Instance->MoveToTouchPosition = !TouchRemapManager::Instance->MoveToTouchPosition;
+  if (const TelevisionFilter* filter = CameraManager::Instance->CrtFilter; filter && line.page == MENU::RENDER_MODES)
+    currentRenderMode = std::clamp(currentRenderMode + direction, RENDERMODE_NONE, int(filter->presets.size()) - 1);
+  OptionPages::Step(line, direction);
 }
 
-void OptionsWidget::WriteOptionsToFile() {
-  const std::string path = GetPathOptionsSettings();
-  EnsureExists(path);
-  engine::Guarded("WriteOptionsToFile", [&] {
-    FileTools::SaveSecure(path, OptionsAsJson().dump());
-    engine::Warn("CloudOptions not initialized");  // so they stay on this device
-  });
-}
-
-// ---- the render mode
-
-void OptionsWidget::GetCurrentRenderModeSettings() {
-  engine::Note("Loading render mode settings (should be already loaded from the beginning of the game...");
-  currentRenderMode = RENDERMODE_NONE;
-  const std::string path = GetPathOptionsSettings(RENDERMODE_OPTIONS_FILE);
-  if (!EnsureExists(path)) return;
-  try {
-    currentRenderMode = Optional<int>(Parsed(path), RENDERMODE_OPTIONS_KEY).value_or(RENDERMODE_NONE);
-  } catch (const BadOption& fault) {
-    engine::Error(fault.what());
-  }
+void OptionsWidget::ShowValues(MENU page) {
+  OptionPages::ShowValues(page);
+  if (page == MENU::RENDER_MODES) ShowRenderModesValues();
+  if (const Line* line = FindLine(page, int(TOUCH_CONTROLS::FLOATING_JOYSTICK)); line && page == MENU::TOUCH_REMAP)
+    line->value->text = SwitchText(TouchRemapManager::Instance->MoveToTouchPosition);
 }
 
 void OptionsWidget::ShowRenderModesValues() {
   TelevisionFilter* filter = CameraManager::Instance->CrtFilter;
   if (!filter) return;
-  if (currentRenderMode < RENDERMODE_NONE || currentRenderMode >= std::ssize(filter->presets)) {
+  const int presets = int(filter->presets.size());
+  if (currentRenderMode < RENDERMODE_NONE || currentRenderMode >= presets) {
     engine::Warn("<color=red>Invalid render mode preset: " + std::to_string(currentRenderMode) + "</color>");
     currentRenderMode = RENDERMODE_NONE;
   }
-  if (currentRenderMode == RENDERMODE_NONE) return filter->SetEnabled(false);
+  const bool on = currentRenderMode != RENDERMODE_NONE;
+  if (const Line* line = FindLine(MENU::RENDER_MODES, int(RENDER_MODE_OPTIONS::PRESET)))
+    line->value->text = on ? filter->presets[currentRenderMode].name : SwitchText(false);
+  renderModesLeftArrow->SetActive(on);
+  renderModesRightArrow->SetActive(currentRenderMode != presets - 1);
+  if (!on) return filter->SetEnabled(false);
   filter->Load(filter->presets[currentRenderMode]);
 }
 
-void OptionsWidget::ReadRenderModeSettings() {
-  GetCurrentRenderModeSettings();
-  ShowRenderModesValues();
+// ---- accepting
+
+void OptionsWidget::Option_TouchAcceptOptions() {
+  struct Accept {
+    MENU page;
+    std::string_view entry;  // of the list page
+    void (OptionsWidget::*call)();
+  };
+  static constexpr Accept kAccepts[] = {{MENU::OPTIONS, "Game", &OptionsWidget::Option_MenuGame},
+                                        {MENU::OPTIONS, "Accessibility", &OptionsWidget::Option_MenuAccessibility},
+                                        {MENU::OPTIONS, "Sound", &OptionsWidget::Option_MenuAudio},
+                                        {MENU::GAME, "", &OptionsWidget::Option_AcceptGameOptions},
+                                        {MENU::ACCESSIBILITY, "", &OptionsWidget::Option_AcceptAccesibilityOptions},
+                                        {MENU::VIDEO, "", &OptionsWidget::Option_AcceptVideoOptions},
+                                        {MENU::AUDIO, "", &OptionsWidget::Option_AcceptAudioOptions}};
+  for (const auto& [page, entry, call] : kAccepts) {
+    if (page != currentMenu || !(entry.empty() || (optionLastSelected && optionLastSelected->name == entry))) continue;
+    (this->*call)();
+    return Core::Audio->PlayOneShot("event:/SFX/UI/EquipItem");
+  }
 }
 
-void OptionsWidget::Option_SaveRenderModesOptions() {
-  engine::Note("Save Render Mode Options");
-  const std::string path = GetPathOptionsSettings(RENDERMODE_OPTIONS_FILE);
-  EnsureExists(path);
-  FileTools::SaveSecure(path, Json{{RENDERMODE_OPTIONS_KEY, currentRenderMode}}.dump());
+void OptionsWidget::SettleCloudSwitch() {
+  // TODO(CloudMobileSaveManager): delete or create its marker by currentEnableCloudSave, then UploadAll or delAll
+}
+
+void OptionsWidget::Option_AcceptControlsOptions() {
+  // TODO(ControlsMenuScreen): ControlRemapManager::WriteControlsSettingsToFile()
+  GoBack();
+}
+
+void OptionsWidget::Option_AcceptTouchRemap() {
+  WriteWithOtherPages(MENU::TOUCH_REMAP);
+  GoBack();
+}
+
+void OptionsWidget::Option_RestoreTouchRemap() {
+  // TODO(TouchRemapper): TouchRemapManager::RestoreMapping()
+}
+
+// ---- leaving
+
+// It waits, so that the press that chose this is not also a jump.
+engine::Sequence OptionsWidget::ResumeGame() {
+  co_await engine::EndOfFrame();
+  co_await engine::EndOfFrame();
+  Core::UI->ShowTouchGamePlayUI = true;
+  UIController::instance->HidePauseMenu();
+}
+
+void OptionsWidget::CloseForGood() {
+  Core::Logic->ResumeGame();
+  ResetMenus();
+  UIController::instance->HidePauseMenu();
+}
+
+void OptionsWidget::Option_MainMenu() {
+  CloseForGood();
+  UIController::instance->HideVevidaTimer();
+  engine::Analytics::Custom("QUIT_GAME", {{"Scene", engine::Scene::Active().name}});
+  Core::Persistence->SaveGame(true);
+  Core::Logic->LoadMenuScene(true);
+}
+
+void OptionsWidget::AskToReset() {
+  engine::Interface::Select(nullptr);
+  UIController::instance->ShowConfirmationWidget(Core::Localization->Get("UI_Options/RESET_QUESTION"),
+                                                 {this, &OptionsWidget::Option_Reset},
+                                                 {this, [this] { engine::Interface::Select(ResetOption.Get()); }});
+}
+
+void OptionsWidget::Option_Reset() {
+  CloseForGood();
+  if (Core::Logic->Zerizazu) Core::Logic->Zerizazu->KillInstanteneously();
 }

@@ -1,11 +1,18 @@
 #pragma once
-#include "engine/scene/Component.h"
+#include "ui/menus/OptionPages.h"
 
-// Reads and writes the options file and the render-mode file. The menus edit the current… fields; the game's systems
-// hold the values in effect, and get them when a file is read.
-class OptionsWidget : public engine::Component {
-  COMPONENT(OptionsWidget, engine::Component)
-  enum class SCALING_STRATEGY { PIXEL_PERFECT, SCALE };  // by whole numbers, with borders; or to fill the window
+class PauseWidget;
+
+// The options of the pause menu and of the main menu. It also reads and writes the options file and the render-mode
+// file (OptionsFiles.cpp).
+class OptionsWidget : public OptionPages {
+  COMPONENT(OptionsWidget, OptionPages)
+  enum class GAME_OPTIONS { AUDIOLANGUAGE, TEXTLANGUAGE, ENABLEHOWTOPLAY, CLOUDSAVE, CONTROLSREMAP, TOUCH_REMAP };
+  enum class ACCESSIBILITY_OPTIONS { RUMBLEENABLED, SHAKEENABLED, ACHIEVEMENTSPOPUPNABLED };
+  enum class VIDEO_OPTIONS { VSYNC, WINDOWMODE, BRIGHTNES, RESOLUTION, FILTERING, RESOLUTIONMODE, RENDERMODES };
+  enum class AUDIO_OPTIONS { MASTERVOLUME, EFFECTSVOLUME, MUSICVOLUME, VOICEOVERVOLUME };
+  enum class RENDER_MODE_OPTIONS { PRESET };
+  enum class TOUCH_CONTROLS { FLOATING_JOYSTICK };
 
   static constexpr std::string_view OPTIONS_SETTINGS_FILE = "/options_settings.json";
   static constexpr std::string_view RENDERMODE_OPTIONS_FILE = "rendermodes.conf";
@@ -14,36 +21,94 @@ class OptionsWidget : public engine::Component {
 
   static inline engine::Ref<OptionsWidget> Instance;
 
-  int currentTextLanguageIndex = 0, currentAudioLanguageIndex = 0;
-  bool currentEnableHowToPlay = true;
-  bool currentEnableRumble = true, currentEnableShake = true, currentEnableAchievementsPopup = false;
-  SCALING_STRATEGY currentScalingStrategy = SCALING_STRATEGY::PIXEL_PERFECT;  // is kept nowhere else
-  int currentMasterVolume = 100, currentEffectsVolume = 100, currentMusicVolume = 100, currentVoiceoverVolume = 100;
+  // Authored.
+  std::map<GAME_OPTIONS, SelectableOption> gameElements;
+  std::map<ACCESSIBILITY_OPTIONS, engine::Ref<engine::Object>> accessibilityElements;
+  std::map<VIDEO_OPTIONS, engine::Ref<engine::Object>> videoElements;
+  std::map<AUDIO_OPTIONS, engine::Ref<engine::Object>> audioElements;
+  std::map<RENDER_MODE_OPTIONS, engine::Ref<engine::Object>> renderModesElements;
+  std::map<TOUCH_CONTROLS, engine::Ref<engine::Object>> touchControlsElements;
+  std::string soundBack = "event:/SFX/UI/ChangeTab";
+  engine::Ref<engine::Text> acceptOrApplyButton;
+  engine::Ref<engine::Object> acceptButton, navigationButtonsRoot;
+  engine::Ref<engine::Object> control;  // optional; shown while there is a joystick
+  engine::Ref<engine::Object> renderModesLeftArrow, renderModesRightArrow;
+  // Buttons of the list page that the main menu's options lack; their parents are switched.
+  engine::Ref<engine::Object> TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption;
+
   int currentRenderMode = RENDERMODE_NONE;  // an index into TelevisionFilter's presets
 
-  SCALING_STRATEGY GetScalingStrategy() const { return currentScalingStrategy; }
+  // ---- called by the pause menu
+  void Initialize();
+  void OnShow(bool optionsIsInitial);  // true: from the main menu
+  void OnHide() { LeavePage(); }
+  bool GoBack();  // false on the list page
 
-  // ---- copy one page's values from the systems; call them for the pages that were not edited before writing
-  void GetCurrentGameSettings();
-  void GetCurrentAccessibilitySettings();
-  void GetCurrentAudioSettings();
+  // ---- opening pages
+  void ShowMenu(MENU menu);
+  void UpdateMenuButtons();
+  void Option_MenuGame() { ShowMenu(MENU::GAME); }
+  void Option_MenuAccessibility();
+  void Option_MenuVideo() { ShowMenu(MENU::VIDEO); }
+  void Option_RenderModes() { ShowMenu(MENU::RENDER_MODES); }
+  void Option_MenuAudio() { ShowMenu(MENU::AUDIO); }
+  void Option_Tutorial();
+  void ShowControlsRemap();
+  void ShowTouchRemap() { ShowMenu(MENU::TOUCH_REMAP); }
+
+  // ---- selecting a line by its key; a line's button does so by itself
+  void Option_SelectGame(int idx) { SelectLine(MENU::GAME, idx); }
+  void Option_SelectAccessibility(int idx) { SelectLine(MENU::ACCESSIBILITY, idx); }
+  void Option_SelectVideo(int idx) { SelectLine(MENU::VIDEO, idx); }
+  void Option_SelectRenderModePreset(int idx) { SelectLine(MENU::RENDER_MODES, idx); }
+  void Option_SelectAudio(int idx) { SelectLine(MENU::AUDIO, idx); }
+  void Option_SelectTouchControls(int idx) { SelectLine(MENU::TOUCH_REMAP, idx); }
+
+  // ---- accepting and cancelling
+  void Option_TouchAcceptOptions();  // whatever page is shown
+  void Option_AcceptControlsOptions();
+  void Option_CancelControlsOptions() { GoBack(); }
+  void GoBackFromControlsRemapScreen() { GoBack(); }
+  void LoadDefaultControlsData() {}
+  void Option_AcceptTouchRemap();
+  void Option_RestoreTouchRemap();
+
+  // ---- leaving
+  void Option_Resume() { Start(ResumeGame()); }
+  void Option_MainMenu();
+  void Option_Exit() { Option_MainMenu(); }
+  void AskToReset();
+  void Option_Reset();  // kills the player
 
   // ---- the options file; of a damaged one, what stands before the first fault counts
   static std::string GetPathOptionsSettings(std::string_view fileName = OPTIONS_SETTINGS_FILE);
   bool ReadOptionsFromFile();  // false: there was none
   void WaitForDownload() { ReadOptionsFromFile(); }
-  void WriteOptionsToFile();
+  void WriteOptionsToFile() override;
 
   // ---- the file of the render mode
   void GetCurrentRenderModeSettings();
-  void ShowRenderModesValues();   // applies currentRenderMode to the TelevisionFilter
+  void ShowRenderModesValues();   // also applies currentRenderMode to the TelevisionFilter
   void ReadRenderModeSettings();  // reads the file and applies it
   void Option_SaveRenderModesOptions();
 
  protected:
-  void Wake() override { Instance = this; }
+  void Wake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+  void Tick() override;
+  void Step(const Line& line, int direction) override;
+  void ShowValues(MENU page) override;
+  void SettleCloudSwitch() override;
 
  private:
+  void LeavePage();
+  void CloseForGood();
+  engine::Sequence ResumeGame();
+  void RefreshPixelPerfectCamera();
   void ApplyOptions(const engine::Json& options);
   engine::Json OptionsAsJson() const;
+
+  engine::Ref<PauseWidget> _pauseMenu;
+  bool initialOptions = false;
 };

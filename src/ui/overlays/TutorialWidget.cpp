@@ -2,11 +2,20 @@
 
 #include "localization/LocalizationManager.h"
 #include "ui/UIManager.h"
+#include "ui/menus/OptionsWidget.h"
 
 DESCRIBE(TutorialWidget::LocalizationText, FIELDS(mesh, text))
 DESCRIBE(TutorialWidget, FIELDS(rootCanvas, buttonBackMenu, buttonNavLeft, buttonNavRight, buttonNavLeftTouch,
                                 buttonNavRightTouch, counter, buttonBackInGame, alphaMenu, alphaInGame, texts))
-DESCRIBE(TutorialWidgetRoot, CALLS(HideWidget, GoBack))
+DESCRIBE(TutorialWidgetRoot, CALLS(HideWidget, GoBack, Previous, Next))
+
+void TutorialWidgetRoot::GoBack() {
+  _widget->Hide();
+  OptionsWidget::Instance->GoBack();
+}
+
+void TutorialWidgetRoot::Previous() { OptionsWidget::Instance->SelectPreviousTutorial(); }
+void TutorialWidgetRoot::Next() { OptionsWidget::Instance->SelectNextTutorial(); }
 
 void TutorialWidget::Show(bool inMenu, int current, int total, bool catchInput) {
   Core::UI->ShowTouchGamePlayUI = false;

@@ -44,7 +44,11 @@ class TutorialWidget : public engine::Component {
 class TutorialWidgetRoot : public engine::Component {
   COMPONENT(TutorialWidgetRoot, engine::Component)
   void HideWidget() { _widget->Hide(); }
-  void GoBack() { _widget->Hide(); }  // of a page in a menu
+
+  // For a page in the options.
+  void GoBack();
+  void Previous();
+  void Next();
 
  protected:
   void Wake() override { _widget = Host().Parent()->Get<TutorialWidget>(); }

@@ -10,6 +10,7 @@
 #include "engine/input/PressScript.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
+#include "engine/sound/Sounds.h"
 #include "engine/video/VideoPlayer.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
@@ -33,10 +34,11 @@ using Mode = GameModeManager::GAME_MODES;
 
 // The names of the same buttons on a keyboard and on a pad.
 struct Buttons {
-  const char *submit, *back, *down, *left, *remove, *convert, *interact;
+  const char *submit, *back, *down, *left, *remove, *convert, *interact, *pause, *up;
 };
-constexpr Buttons kKeys{"Return", "Escape", "Down", "Left", "F", "O", "E"};
-constexpr Buttons kPad{"Button 1", "Button 2", "D-Pad Down", "D-Pad Left", "Button 3", "Button 4", "Button 4"};
+constexpr Buttons kKeys{"Return", "Escape", "Down", "Left", "F", "O", "E", "Escape", "Up"};
+constexpr Buttons kPad{"Button 1", "Button 2", "D-Pad Down", "D-Pad Left", "Button 3",
+                       "Button 4", "Button 4", "Start",      "D-Pad Up"};
 
 class TitleTest : public testing::Test {
  protected:
@@ -161,7 +163,10 @@ TEST_F(TitleTest, ANewGameIsSavedAtAnAltarContinuedAndDeletedWithKeysAndWithAPad
     Core::Logic->Zerizazu->Stats.Purge.SetCurrent(77);
     Core::Logic->Zerizazu->Teleport(altar + glm::vec3(4, 0, 0));
 
-    ReturnToMenu();
+    // The button that converts a slot also leads from the map to the options.
+    for (const char* button : {buttons.pause, buttons.convert, buttons.up, buttons.up, buttons.submit}) Press(button);
+    ASSERT_TRUE(Arrives("MainMenu"));
+    RunSeconds(0.3f);
     Press(buttons.submit);
     EXPECT_TRUE(Entry(0).IsEmpty && Entry(2).IsEmpty);
     EXPECT_EQ(Entry(1).ZoneText->text, "Hill of Swords");
@@ -192,6 +197,35 @@ TEST_F(TitleTest, TheHiddenBossRushIsSkipped) {
   EXPECT_EQ(engine::Interface::Selected()->name, "options");
   Press("Up");
   EXPECT_EQ(engine::Interface::Selected()->name, "campaign");
+}
+
+TEST_F(TitleTest, AWrongFlickEmptiesTheHiddenSequence) {
+  const auto heard = [] { return engine::Sounds::Played(Menu().SkinUnlockedSFX).size(); };
+  const auto enter = [] {
+    for (const char* key : {"Up", "Up", "Down", "Down", "Left", "Right", "Left", "Right"}) Press(key);
+  };
+  const size_t before = heard();
+  Press("Left");
+  Press("Up");
+  enter();
+  EXPECT_EQ(heard(), before);
+  enter();
+  EXPECT_EQ(heard(), before + 1);
+}
+
+TEST_F(TitleTest, TheOptionsTakeTheInputAndGiveItBack) {
+  for (const char* leave : {kKeys.back, "Start"}) {
+    Touch("main/list/options");
+    Picture("options");
+    Press("Up");  // around, past the entries that need a running game
+    Press(kKeys.submit);
+    EXPECT_EQ(OptionsWidget::Instance->currentMenu, OptionsWidget::MENU::AUDIO);
+    Press(kKeys.back);
+    Press(leave);
+    ASSERT_EQ(Menu().State(), State::MENU);
+    RunSeconds(0.3f);
+    EXPECT_TRUE(engine::Interface::Selected() && engine::Interface::Selected()->IsWithin(Part("main/list")));
+  }
 }
 
 TEST_F(TitleTest, ACancelledTouchDoesNotChooseWhatIsDeletedOrConvertedLater) {
@@ -246,6 +280,7 @@ TEST_F(TitleTest, EntriesShowTimeCompletionAndMedals) {
 
 TEST_F(TitleTest, ADamagedSlotWarnsAndIsSetAsideForANewGame) {
   Files::Write(File(0), "rubbish");
+  Files::Write(File(0) + "_damaged", "an earlier loss");
   Files::Write(PersistentManager::GetSaveGameBackupFile(0), "more rubbish");
   Touch("main/list/campaign");
   Press(kKeys.submit);
@@ -256,7 +291,8 @@ TEST_F(TitleTest, ADamagedSlotWarnsAndIsSetAsideForANewGame) {
   ASSERT_TRUE(RunUntil([] { return List().SelectedSlot == 0; }, 2));
   Touch("slots/slot 0");
   ASSERT_TRUE(RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO"); }, 40));
-  EXPECT_EQ(Files::Read(File(0) + "_damaged"), "rubbish");
+  EXPECT_EQ(Files::Read(File(0) + "_damaged"), "an earlier loss");
+  EXPECT_EQ(Files::Read(File(0) + "_damaged2"), "rubbish");
   EXPECT_EQ(Files::Read(PersistentManager::GetSaveGameBackupFile(0) + "_damaged"), "more rubbish");
 }
 

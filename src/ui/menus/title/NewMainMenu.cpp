@@ -113,7 +113,10 @@ void NewMainMenu::SwitchButtons(bool usable, bool pictured) {
   }
 }
 
-void NewMainMenu::EnableMenuButtonsNav() { SwitchButtons(true, true); }
+void NewMainMenu::EnableMenuButtonsNav() {
+  SwitchButtons(true, true);
+  mainMenuKeepFocus->SetEnabled(true);
+}
 
 void NewMainMenu::DisableMenuButtonsNavForModeUnlocked() {
   SwitchButtons(false, true);
@@ -184,6 +187,8 @@ void NewMainMenu::InternalPlay() {
     if (!Core::Persistence->LoadGame(slot)) UIController::instance->ShowMainMenu(sceneName);
     return;
   } else {
+    // The list shows a damaged slot as an empty one.
+    if (!Core::Persistence->SetSlotAside(slot)) return UIController::instance->ShowMainMenu(sceneName);
     PrepareNewGame(slot);
   }
   Core::SpawnManager->FirstSpanw = true;
@@ -200,7 +205,6 @@ bool NewMainMenu::ConvertSlot(int slot) {
 
 void NewMainMenu::PrepareNewGame(int slot) {
   Core::Logic->ResetAllData();
-  Core::Persistence->SetSlotAside(slot);  // the list shows a damaged slot as an empty one
   Core::Persistence->DeleteSaveGame(slot);
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
 }
@@ -221,6 +225,7 @@ void NewMainMenu::OptionOptions() {
 }
 
 engine::Sequence NewMainMenu::ShowOptions() {
+  mainMenuKeepFocus->SetEnabled(false);  // or it would take the selection away from the options
   co_await UIController::instance->ShowOptions();
   EnableMenuButtonsNav();
   SetState(MenuState::MENU);

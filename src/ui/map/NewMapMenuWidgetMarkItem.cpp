@@ -1,4 +1,4 @@
-#include "ui/menus/NewMapMenuWidgetMarkItem.h"
+#include "ui/map/NewMapMenuWidgetMarkItem.h"
 
 DESCRIBE(NewMapMenuWidgetMarkItem, FIELDS(IconChildName, SelectionChildName))
 

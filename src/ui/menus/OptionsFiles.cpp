@@ -1,0 +1,199 @@
+// How OptionsWidget reads and writes its two files.
+#include <filesystem>
+#include <nlohmann/json.hpp>
+
+#include "audio/FMODAudioManager.h"
+#include "core/util/Text.h"
+#include "engine/classes/EnumNames.h"
+#include "engine/files/Files.h"
+#include "engine/files/StoredJson.h"
+#include "input/RumbleSystem.h"
+#include "input/TouchRemapManager.h"
+#include "localization/LocalizationManager.h"
+#include "persistence/FileTools.h"
+#include "persistence/PersistentManager.h"
+#include "progression/AchievementsManager.h"
+#include "progression/TutorialManager.h"
+#include "screen/ScreenManager.h"
+#include "ui/menus/OptionsWidget.h"
+
+using engine::Json;
+
+static constexpr int kFullVolume = 100;
+
+// ---- either file
+
+std::string OptionsWidget::GetPathOptionsSettings(std::string_view fileName) {
+  return PersistentManager::GetPathAppSettings(fileName);
+}
+
+// False if it had to be made. One that can't be looked at is not written over.
+static bool EnsureExists(const std::string& path) {
+  std::error_code trouble;
+  if (std::filesystem::exists(path, trouble) || trouble) return true;
+  engine::Files::Write(path, "");
+  return false;
+}
+
+// Null if it says nothing that can be read.
+static Json Parsed(const std::string& path) {
+  const std::string text = engine::Files::Read(path).value_or("");
+  if (IsBlank(text)) return nullptr;
+  try {
+    return engine::ParseStored(text);
+  } catch (const std::runtime_error& failure) {
+    engine::Error(std::string("ReadOptionsFromFile: parsing error: ") + failure.what());
+    return nullptr;
+  }
+}
+
+namespace {
+struct BadOption : std::runtime_error {
+  BadOption(const char* key, const char* fault)
+      : runtime_error(Formatted("ReadOptionsFromFile: \"%s\" %s", key, fault)) {}
+};
+}  // namespace
+
+template <class T>
+static std::optional<T> Optional(const Json& options, const char* key) {
+  const auto found = options.find(key);
+  if (found == options.end()) return {};
+  const bool fits = std::is_same_v<T, bool>  ? found->is_boolean()
+                    : std::is_same_v<T, int> ? found->is_number_integer() && found->get<int>() == found->get<double>()
+                                             : found->is_string();
+  if (!fits) throw BadOption(key, "is of the wrong kind");
+  return found->get<T>();
+}
+
+template <class T>
+static T Required(const Json& options, const char* key) {
+  if (const std::optional<T> value = Optional<T>(options, key)) return *value;
+  throw BadOption(key, "is missing");
+}
+
+// ---- reading the options
+
+// A file holds the layout for the kind of screen on which it was written.
+static const char* TouchPositionKey() {
+  return TouchRemapManager::TabletMode() ? "touchButtonsPositionTablet" : "touchButtonsPositionPhone";
+}
+static const char* TouchScaleKey() {
+  return TouchRemapManager::TabletMode() ? "touchButtonsScaleTablet" : "touchButtonsScalePhone";
+}
+
+static void ApplyTouchLayout(const Json& options) {
+  TouchRemapManager& touch = *TouchRemapManager::Instance;
+  if (const auto positions = Optional<std::string>(options, TouchPositionKey()))
+    touch.DeserializePositionData(*positions);
+  else
+    touch.LoadDefaultTabletPositionData();
+  if (const auto scales = Optional<std::string>(options, TouchScaleKey()))
+    touch.DeserializeScaleData(*scales);
+  else
+    touch.LoadDefaultTabletScaleData();
+}
+
+static OptionsWidget::SCALING_STRATEGY StrategyIn(const Json& options) {
+  using enum OptionsWidget::SCALING_STRATEGY;
+  const std::string name = Required<std::string>(options, "resolutionMode");
+  for (const auto strategy : {PIXEL_PERFECT, SCALE})
+    if (name == engine::NameOf(strategy)) return strategy;
+  throw BadOption("resolutionMode", "is no way to scale");
+}
+
+static float VolumeIn(const Json& options, const char* key) {
+  return float(std::clamp(Required<int>(options, key), 0, kFullVolume)) / kFullVolume;
+}
+
+void OptionsWidget::ApplyOptions(const Json& options) {
+  currentAudioLanguageIndex = Optional<int>(options, "audioLanguageIndex").value_or(0);
+  Core::Localization->SetCurrentAudioLanguageIndex(currentAudioLanguageIndex);
+  Core::Localization->SetLanguageByIdx(Required<int>(options, "textLanguageIndex"));
+  Core::TutorialManager->TutorialsEnabled = Required<bool>(options, "enableTips");
+
+  RumbleSystem::Instance()->RumblesEnabled = Required<bool>(options, "enableControllerRumble");
+  SetCameraShake(Required<bool>(options, "enableCameraRumble"));
+  if (const auto shown = Optional<bool>(options, "enableAchievementsPopup"))
+    Core::AchievementsManager->ShowPopUp = *shown;
+
+  currentScalingStrategy = StrategyIn(options);
+  Core::Screen->FitScreenCamera();
+
+  Core::Audio->SetMasterVolume(VolumeIn(options, "masterVolume"));
+  Core::Audio->SetSfxVolume(VolumeIn(options, "effectsVolume"));
+  Core::Audio->SetMusicVolume(VolumeIn(options, "musicVolume"));
+  Core::Audio->SetVoiceoverVolume(VolumeIn(options, "voiceVolume"));
+
+  ApplyTouchLayout(options);
+  TouchRemapManager::Instance->MoveToTouchPosition = Optional<bool>(options, "moveToTouchPosition").value_or(true);
+}
+
+bool OptionsWidget::ReadOptionsFromFile() {
+  const std::string path = GetPathOptionsSettings();
+  const bool existed = EnsureExists(path);
+  const Json options = Parsed(path);
+  try {
+    if (options.is_null())
+      ApplyTouchLayout(Json::object());
+    else
+      ApplyOptions(options);
+  } catch (const BadOption& fault) {
+    engine::Error(fault.what());
+  }
+  return existed;
+}
+
+// ---- writing them
+
+Json OptionsWidget::OptionsAsJson() const {
+  const TouchRemapManager& touch = *TouchRemapManager::Instance;
+  return {{"audioLanguageIndex", currentAudioLanguageIndex},
+          {"textLanguageIndex", currentTextLanguageIndex},
+          {"enableTips", currentEnableHowToPlay},
+          {"enableControllerRumble", currentEnableRumble},
+          {"enableCameraRumble", currentEnableShake},
+          {"enableAchievementsPopup", currentEnableAchievementsPopup},
+          {"resolutionMode", engine::NameOf(currentScalingStrategy)},
+          {"masterVolume", currentMasterVolume},
+          {"effectsVolume", currentEffectsVolume},
+          {"musicVolume", currentMusicVolume},
+          {"voiceVolume", currentVoiceoverVolume},
+          {TouchPositionKey(), touch.SerializePositionData()},
+          {TouchScaleKey(), touch.SerializeScaleData()},
+          {"moveToTouchPosition", touch.MoveToTouchPosition}};
+}
+
+void OptionsWidget::WriteOptionsToFile() {
+  const std::string path = GetPathOptionsSettings();
+  EnsureExists(path);
+  engine::Guarded("WriteOptionsToFile", [&] {
+    FileTools::SaveSecure(path, OptionsAsJson().dump());
+    engine::Warn("CloudOptions not initialized");  // so they stay on this device
+  });
+}
+
+// ---- the render mode
+
+void OptionsWidget::GetCurrentRenderModeSettings() {
+  engine::Note("Loading render mode settings (should be already loaded from the beginning of the game...");
+  currentRenderMode = RENDERMODE_NONE;
+  const std::string path = GetPathOptionsSettings(RENDERMODE_OPTIONS_FILE);
+  if (!EnsureExists(path)) return;
+  try {
+    currentRenderMode = Optional<int>(Parsed(path), RENDERMODE_OPTIONS_KEY).value_or(RENDERMODE_NONE);
+  } catch (const BadOption& fault) {
+    engine::Error(fault.what());
+  }
+}
+
+void OptionsWidget::ReadRenderModeSettings() {
+  GetCurrentRenderModeSettings();
+  ShowRenderModesValues();
+}
+
+void OptionsWidget::Option_SaveRenderModesOptions() {
+  engine::Note("Save Render Mode Options");
+  const std::string path = GetPathOptionsSettings(RENDERMODE_OPTIONS_FILE);
+  EnsureExists(path);
+  FileTools::SaveSecure(path, Json{{RENDERMODE_OPTIONS_KEY, currentRenderMode}}.dump());
+}
