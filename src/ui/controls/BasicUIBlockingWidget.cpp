@@ -42,8 +42,9 @@ void BasicUIBlockingWidget::FadeHide() {
   IsFading = true;
   GetCanvas()->alpha = 1;
   Resume();
-  engine::Tween::byRealTime = true;  // and it stays so until the game is next resumed
-  engine::Tween::Alpha(*GetCanvas(), 0, alphaDurantion, {.onComplete = {this, &BasicUIBlockingWidget::EndFadeHide}});
+  // The default stays game time, or what the level starts from now on would move behind the next menu.
+  engine::Tween::Alpha(*GetCanvas(), 0, alphaDurantion,
+                       {.realTime = true, .onComplete = {this, &BasicUIBlockingWidget::EndFadeHide}});
 }
 
 void BasicUIBlockingWidget::Hide() {

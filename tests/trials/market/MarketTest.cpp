@@ -146,7 +146,7 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
 TEST_F(MarketTest, TheBystanderTalksWhileHeLives) {
   Enter("D01Z02S02");
   NPC& bystander =
-      *engine::Copy(*engine::Assets::Template("NPC/bystander"), Core::Logic->Zerizazu->Position()).Get<NPC>();
+      *engine::Copy(*engine::Assets::Template("NPC/talking-bystander"), Core::Logic->Zerizazu->Position()).Get<NPC>();
   RunSeconds(0.3f);
   Key("E");
   EXPECT_TRUE(Core::Dialog->InDialog);

@@ -54,7 +54,7 @@ TEST_F(MenuPiecesTest, AMenuPausesTheGameAndKeepsAnEntrySelected) {
   EXPECT_TRUE(!Hub().Paused() && Blocked("UIBLOCKING"));
   RunSeconds(0.5f);
   EXPECT_FALSE(Blocked("UIBLOCKING") || _menu->IsActive() || engine::Interface::Selected());
-  EXPECT_TRUE(engine::Tween::byRealTime);
+  EXPECT_FALSE(engine::Tween::byRealTime);
   Open();
   EXPECT_EQ(engine::Interface::Selected(), &Child("list/two"));
 }
