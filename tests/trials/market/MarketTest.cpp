@@ -134,7 +134,8 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
   EXPECT_TRUE(Owns("RB24", ItemType::Bead));
   engine::Texts::SetLanguage("en");
 
-  for (const auto& [chain, word] : {std::pair{"BELL_PUZZLE1_ACTIVATED", "Now the foundry"}, {"BELL_PUZZLE2_ACTIVATED", "hangs free"}}) {
+  for (const auto& [chain, word] :
+       {std::pair{"BELL_PUZZLE1_ACTIVATED", "Now the foundry"}, {"BELL_PUZZLE2_ACTIVATED", "hangs free"}}) {
     Core::Events->SetFlag(chain, true);
     RunSeconds(4);
     TalkAt(kRinger);
