@@ -120,6 +120,7 @@ class SavesSurviveTest : public testing::Test {
 
 TEST_F(SavesSurviveTest, AWornBeadCountsOnceAfterARestart) {
   const int status = Play([] {
+    Core::PenitenceManager->DeactivateCurrentPenitence();
     const auto& strength = Core::Logic->Zerizazu->Stats.Strength;
     const float worn = strength.Final();
     Core::InventoryManager->SetInSlot(ItemType::Bead, 0, nullptr);
