@@ -37,11 +37,27 @@ void Cinematics::StartCutscene(CutsceneData& cutscene, bool muteAudio, float fad
   StartFade = fadeStart;
   EndFade = fadeEnd;
   _useBackground = useBackground;
+  _opening.Stop();
   if (fadeStart > 0)
-    Core::UI->Fade->Fade(true, fadeStart, 0, {this, &Cinematics::PlayVideo});
+    Core::Instance()->Start(FadeToCutscene(), _opening);
   else
     PlayVideo();
   CinematicStarted();
+}
+
+// A fade that another one replaces never calls back. The cutscene then begins by the clock, or the player would stay
+// blocked for good.
+engine::Sequence Cinematics::FadeToCutscene() {
+  constexpr float kGraceSeconds = 0.25f;
+  Core::UI->Fade->Fade(true, StartFade, 0, engine::Callback<>(this, &Cinematics::OnBlack));
+  co_await engine::Seconds(StartFade + kGraceSeconds);
+  OnBlack();
+}
+
+void Cinematics::OnBlack() {
+  if (!_opening) return;
+  _opening.Stop();
+  PlayVideo();
 }
 
 // While the last cutscene's mute still lasts, the volume is not the level's own, so the remembered one is kept.

@@ -44,6 +44,8 @@ class Cinematics : public GameSystem {
   static constexpr float kMuteSeconds = 1.5f;
 
   static void Localize(CutsceneData& cutscene);
+  engine::Sequence FadeToCutscene();
+  void OnBlack();
   void PlayVideo();
   void PrepareVideo();
   void OnVideoPrepared(engine::VideoPlayer& video);
@@ -67,7 +69,7 @@ class Cinematics : public GameSystem {
   engine::EventInstance audio;
   engine::Ref<engine::VideoPlayer> player;  // on the main camera
   std::unique_ptr<engine::RenderTexture> renderTexture;
-  engine::SequenceHandle ImageSequence;
+  engine::SequenceHandle _opening, ImageSequence;
   engine::Ref<engine::Object> CurrentAnimationInstance;
 
   struct Camera {

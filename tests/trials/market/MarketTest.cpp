@@ -1,12 +1,14 @@
 #include <cstdlib>
 
 #include "../Trial.h"
+#include "core/EventManager.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
 #include "engine/picture/Window.h"
 #include "engine/texts/Texts.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "story/Cinematics.h"
 #include "story/DialogManager.h"
@@ -84,6 +86,8 @@ TEST_F(MarketTest, ThePedlarSellsAndRemembers) {
   EXPECT_TRUE(Owns("RB22", ItemType::Bead));
   EXPECT_EQ(Tears().Current(), 700);
 
+  Core::Persistence->SaveGame(0, true);
+  ASSERT_TRUE(Core::Persistence->LoadGameWithOutRespawn(0));
   Enter("D01Z02S03");
   Enter(kSquare);
   TalkAt(kFinger);  // the next ware lies there
@@ -129,6 +133,15 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
   EXPECT_FALSE(Owns("QI06", ItemType::Quest));
   EXPECT_TRUE(Owns("RB24", ItemType::Bead));
   engine::Texts::SetLanguage("en");
+
+  for (const auto& [chain, word] :
+       {std::pair{"BELL_PUZZLE1_ACTIVATED", "Now the foundry"}, {"BELL_PUZZLE2_ACTIVATED", "hangs free"}}) {
+    Core::Events->SetFlag(chain, true);
+    RunSeconds(4);
+    TalkAt(kRinger);
+    EXPECT_NE(UIController::instance->dialogWidget->dialogLine->text.find(word), std::string::npos);
+    ReadToTheEnd();
+  }
 }
 
 TEST_F(MarketTest, TheBystanderTalksWhileHeLives) {
