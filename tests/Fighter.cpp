@@ -179,6 +179,13 @@ void Fighter::Do(const std::string& step) {
     Hold(InputActions::Dash, 14);
     return HeadFor(numbers[0]), Rest();
   }
+  if (is("strike", 2)) {
+    Steer(WayOf(numbers[0] - At().x));
+    RunFrames(2);
+    Rest();
+    for (int stroke = 0; stroke < numbers[1]; ++stroke) Hold(InputActions::Attack, 3), RunFrames(10), Rest();
+    return;
+  }
   if (is("drop", 0)) {
     Lean(-1);
     RunFrames(20);

@@ -41,6 +41,7 @@ class Fighter : public engine::Referable {
   //   ledge X        jumps at the ledge at X, and pulls himself up
   //   climb X        up the ladder at X;  descend X: down it
   //   drop           through the board that he stands on
+  //   strike X COUNT strikes so often towards X, from where he stands
   //   use            presses the interact button
   //   await NAME X Y waits until the object of that name, such as a moving platform, is at that place
   //   door LEVEL     walks to the door that leads there, which must be at his height

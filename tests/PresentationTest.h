@@ -36,6 +36,7 @@ class PresentationTest : public GameTest {
   static void AddStories() {
     ContentFolder::Write("data/Dialog/Monk.json", R"({"DialogObject": {"id": "DLG_MONK", "translationCategory": "MONK",
       "dialogLines": ["one", "two", "three"], "answersLines": ["yes", "no"]}})");
+    ContentFolder::Write("data/Dialog/Mute.json", R"({"DialogObject": {"id": "DLG_MUTE"}})");
     ContentFolder::Write("data/Dialog/Beggar.json",
                          R"({"DialogObject": {"id": "DLG_BEGGAR", "dialogType": "PurgeGeneric",
       "dialogLines": ["{PurgePoints} tears?"], "externalAnswersId": "DLG_MONK"}})");

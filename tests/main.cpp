@@ -8,11 +8,13 @@
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
-  // What the game saves goes with the program.
-  const std::string data = testing::TempDir() + "data-test-" + std::to_string(getpid());
-  setenv("DATA", data.c_str(), 1);
+  // What the game saves, and what a test writes to TempDir(), is this process's alone and goes with it.
+  const std::string own = testing::TempDir() + "test-" + std::to_string(getpid()) + "/";
+  std::filesystem::create_directories(own);
+  setenv("TEST_TMPDIR", own.c_str(), 1);
+  setenv("DATA", (own + "data").c_str(), 1);
   const int result = RUN_ALL_TESTS();
   PictureSheet::Save();
-  std::filesystem::remove_all(data);
+  std::filesystem::remove_all(own);
   return result;
 }

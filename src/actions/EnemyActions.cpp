@@ -6,6 +6,7 @@
 #include "engine/math/Random.h"
 #include "engine/trees/BehaviourTree.h"
 #include "story/NPC.h"
+#include "world/breakables/BreakableObject.h"
 #include "world/interactables/Interactable.h"
 
 namespace actions {
@@ -99,7 +100,7 @@ bool IsOfCategory(const engine::Object& object, ObjectCategory category) {
     case ObjectCategory::Interactable:
       return object.GetAbove<Interactable>();
     case ObjectCategory::Destructible:
-      break;  // TODO(BreakableObject): look for one above the object
+      return object.GetAbove<BreakableObject>();
   }
   return false;
 }

@@ -3,7 +3,9 @@
 #include "core/util/Text.h"
 #include "levels/Region.h"
 #include "story/Cinematics.h"
+#include "world/breakables/BreakableObject.h"
 #include "world/interactables/Interactable.h"
+#include "world/mechanisms/ActionableSwitch.h"
 
 namespace actions {
 namespace {
@@ -40,6 +42,12 @@ auto WaitForSender(engine::Event<Sender*>& source) {
   };
 }
 
+ActionableSwitch* SwitchOf(const ScriptAction& action) {
+  auto* own = action.Owner().Get<ActionableSwitch>();
+  if (!own) engine::Warn(action.Owner().name + " has no ActionableSwitch for its script to wait for");
+  return own;
+}
+
 const ScriptCall kWaitingRows[] = {
     {"FlagRaised",
      "Waits until a flag is set to true. Write its name in upper case, with _ for blanks.",
@@ -50,14 +58,17 @@ const ScriptCall kWaitingRows[] = {
      {"flagName", "onSuccess", Unread("category"), Unread("runtimeFlag")},
      WaitForFlag(false)},
     {"ActionableSwitchOrFlagRaised",
-     "Waits like FlagRaised, or (not built yet) for the switch on the script's object.",
+     "Waits like FlagRaised, or for the switch on the script's object.",
      {"flagName", "onFlagChanged", "onSwitchUsed", Unread("category"), Unread("runtimeFlag")},
-     [](ScriptAction& action, Field<Text> name, Event flagChanged, Event /*switchUsed*/) {
+     [](ScriptAction& action, Field<Text> name, Event flagChanged, Event switchUsed) {
        WaitForFlag(true)(action, name, flagChanged);
-       // TODO(ActionableSwitch): Listen to OnSwitchUsed of the owner's switch, and Finish(switchUsed)
+       if (auto* own = SwitchOf(action))
+         action.Listen(own->OnSwitchUsed, [&](ActionableSwitch&) { action.Finish(switchUsed); });
      }},
-    // TODO(ActionableSwitch): Listen to OnSwitchUsed of the owner's switch, and Finish
-    {"ActionableSwitchUsed", "Not built yet. Waits for the switch on the script's object.", &NeverFinish},
+    {"ActionableSwitchUsed", "Waits until the switch on the script's object is used.",
+     [](ScriptAction& action) {
+       if (auto* own = SwitchOf(action)) action.Listen(own->OnSwitchUsed, [&](ActionableSwitch&) { action.Finish(); });
+     }},
     {"CinematicEnded",
      "Waits until a cutscene starts, despite its name.",
      {"onSuccess"},
@@ -70,11 +81,15 @@ const ScriptCall kWaitingRows[] = {
      [](ScriptAction& action, Event onSuccess) {
        action.Listen(Core::Cinematics->CinematicEnded, [&](bool) { action.Finish(onSuccess); });
      }},
-    // TODO(BreakableObject): Listen to OnDead, store the broken object, and Finish(onSuccess)
     {"DestructibleDead",
-     "Not built yet. Waits until anything breaks, and stores it.",
+     "Waits until any prop is broken by a use, not by a hit, and stores it.",
      {"destructible", "onSuccess"},
-     [](ScriptAction&, Field<Target>, Event) {}},
+     [](ScriptAction& action, Field<Target> broken, Event onSuccess) {
+       action.Listen(BreakableObject::OnDead, [&](engine::Object* prop) {
+         broken = prop;
+         action.Finish(onSuccess);
+       });
+     }},
     {"EntityAttacked",
      "Waits until any entity is damaged, and stores it.",
      {"entity", "onSuccess"},

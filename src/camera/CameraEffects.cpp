@@ -48,7 +48,7 @@ void ScreenColorPalette::OnDisable() {
   lastInjectedPalette = nullptr;
 }
 
-// After all other effects.
+// A new palette goes to the end of the effects.
 void ScreenColorPalette::BeforeDraw() {
   if (currentPalette == lastInjectedPalette) return;
   auto& effects = Get<engine::Camera>()->effects;

@@ -17,7 +17,7 @@
 #include "progression/GameModeManager.h"
 #include "screen/ScreenFreezeManager.h"
 #include "ui/UIController.h"
-#include "world/mechanisms/BreakableManager.h"
+#include "world/breakables/BreakableManager.h"
 
 Core::SimpleEvent LogicManager::GoToMainMenu;
 

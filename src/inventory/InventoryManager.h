@@ -161,7 +161,6 @@ class InventoryManager : public GameSystem, public PersistentInterface {
   void OnZerizazuDead();                   // sends "OnZerizazuDead" to every equipped item
   void OnDamageInflicted(const Hit& hit);  // the sword calls these two; they tell every equipped item
   void OnEnemyKilled(Enemy& enemy);
-  // TODO(BreakableObject): its Damage calls this when it breaks
   void OnBreakBreakable(BreakableObject& breakable);
   static engine::LanguageSource* GetLanguageSource();
 

@@ -8,6 +8,7 @@
 #include "core/util/Text.h"
 #include "engine/content/Copy.h"
 #include "levels/LevelMarkers.h"
+#include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
@@ -27,6 +28,14 @@ DESCRIBE(SpawnManager::CheckPointPersistenceData,
 SpawnManager::SpawnEvent SpawnManager::OnPlayerSpawn;
 SpawnManager::TeleportEvent SpawnManager::OnTeleport;
 SpawnManager::TeleportEvent SpawnManager::OnTeleportPrieDieu;
+
+static PrieDieu* PrieDieuInCell(const std::string& cell) {
+  for (PrieDieu* prieDieu : engine::Scene::FindAll<PrieDieu>())
+    if (const auto own = Core::NewMapManager->GetCellKeyFromPosition(prieDieu->Position());
+        own && own->ToString() == cell)
+      return prieDieu;
+  return engine::Scene::FindAny<PrieDieu>();
+}
 
 void SpawnManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
 
@@ -65,8 +74,9 @@ void SpawnManager::ReturnThroughDoor(const std::string& door, bool useFade) {
 void SpawnManager::SpawnFromVevida(const std::string& targetScene, const std::string& targetTeleport, bool useFade) {
   SpawnPlayer(targetScene, PosibleSpawnPoints::Vevida, targetTeleport, useFade, true);
 }
-void SpawnManager::SpawnFromTeleportOnPrieDieu(const std::string& targetScene, bool useFade) {
-  SpawnPlayer(targetScene, PosibleSpawnPoints::TeleportPrieDieu, "", useFade);
+void SpawnManager::SpawnFromTeleportOnPrieDieu(const std::string& targetScene, bool useFade, const std::string& cell) {
+  const bool sameLevel = targetScene == Core::LevelManager->GetCurrentLevelName();  // he still kneels in it
+  SpawnPlayer(targetScene, PosibleSpawnPoints::TeleportPrieDieu, cell, useFade, sameLevel);
 }
 void SpawnManager::SpawnFromMenu() { SpawnPlayer("", PosibleSpawnPoints::Menu, ""); }
 
@@ -184,9 +194,9 @@ std::optional<SpawnManager::Place> SpawnManager::FindPendingPlace() {
     case PosibleSpawnPoints::CustomPosition:
       return Place{customPosition, customOrientation};
     case PosibleSpawnPoints::TeleportPrieDieu: {
-      PrieDieu* first = engine::Scene::FindAny<PrieDieu>();
-      SetActivePrieDieu(first);
-      return at(first);
+      PrieDieu* chosen = PrieDieuInCell(spawnId);
+      SetActivePrieDieu(chosen);
+      return at(chosen);
     }
     case PosibleSpawnPoints::Vevida:
       if (const auto* start = engine::Scene::FindAny<VevidaStart>()) return at(start);
@@ -333,7 +343,7 @@ void SpawnManager::SetCurrentPersistentState(const PersistentData& data, bool is
   }
   pendingSpawn = saved.pendingSpawn;
   spawnId = saved.spawnId;
-  if (pendingSpawn == PosibleSpawnPoints::TeleportPrieDieu) SetActivePrieDieu(engine::Scene::FindAny<PrieDieu>());
+  if (pendingSpawn == PosibleSpawnPoints::TeleportPrieDieu) SetActivePrieDieu(PrieDieuInCell(spawnId));
 }
 
 void SpawnManager::ResetPersistence() {

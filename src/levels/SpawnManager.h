@@ -71,7 +71,8 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   void SpawnFromDoor(const std::string& targetScene, const std::string& targetDoor, bool useFade);
   void ReturnThroughDoor(const std::string& door, bool useFade);  // reloads this level and arrives at that door
   void SpawnFromVevida(const std::string& targetScene, const std::string& targetTeleport, bool useFade);
-  void SpawnFromTeleportOnPrieDieu(const std::string& targetScene, bool useFade);
+  // At the prie-dieu in the map cell that CellKey::ToString calls so, or else at the level's first.
+  void SpawnFromTeleportOnPrieDieu(const std::string& targetScene, bool useFade, const std::string& cell = "");
   void SpawnFromMenu();
   void SpawnFromCustom(bool usefade, Background background = {});
   void Teleport(const std::string& teleportId);

@@ -10,7 +10,7 @@ void ScreenMaterialEffectsManager::Wake() {
 
 void ScreenMaterialEffectsManager::SetDefault() { SetEffect(nullptr); }
 
-// The other effects of the camera stay behind these two.
+// The camera's other effects are drawn before these two.
 void ScreenMaterialEffectsManager::SetEffect(engine::Material* material) {
   auto& effects = _camera->effects;
   std::erase_if(effects, [&](const auto& one) { return one == screenEffect || one == shockwaveMat; });

@@ -7,6 +7,7 @@
 #include "core/util/Text.h"
 #include "engine/animation/Animator.h"
 #include "engine/content/Copy.h"
+#include "engine/scene/Time.h"
 #include "input/InputManager.h"
 #include "localization/LocalizationManager.h"
 #include "story/CutsceneData.h"
@@ -25,34 +26,53 @@ static SubtitleWidget& Subtitles() { return *UIController::instance->subtitleWid
 void Cinematics::StartCutscene(CutsceneData& cutscene, bool muteAudio, float fadeStart, float fadeEnd,
                                bool useBackground) {
   if (cinematicRunning) return;
-  cinematicCancelled = false;
   Log::Trace("Cutscene", "Starting cinematic video.");
   engine::Camera* camera = engine::Camera::Main();
   if (!camera) return Log::Error("Cutscene", "References were not found.");
   player = camera->Host().GetOrAdd<engine::VideoPlayer>();
   Localize(cutscene);
   currentData = &cutscene;
-  audioMuted = muteAudio;
-  if (audioMuted) {
-    constexpr float kSeconds = 1.5f;
-    oldAudio = Core::Audio->Ambient->Volume();
-    Core::Audio->FadeLevelAudio(0, kSeconds);
-  }
+  MuteLevel(muteAudio);
   Core::Input->SetBlocker("CINEMATIC", true);
   StartFade = fadeStart;
   EndFade = fadeEnd;
   _useBackground = useBackground;
+  _opening.Stop();
   if (fadeStart > 0)
-    Core::UI->Fade->Fade(true, fadeStart, 0, {this, &Cinematics::PlayVideo});
+    Core::Instance()->Start(FadeToCutscene(), _opening);
   else
     PlayVideo();
   CinematicStarted();
 }
 
+// A fade that another one replaces never calls back. The cutscene then begins by the clock, or the player would stay
+// blocked for good.
+engine::Sequence Cinematics::FadeToCutscene() {
+  constexpr float kGraceSeconds = 0.25f;
+  Core::UI->Fade->Fade(true, StartFade, 0, engine::Callback<>(this, &Cinematics::OnBlack));
+  co_await engine::Seconds(StartFade + kGraceSeconds);
+  OnBlack();
+}
+
+void Cinematics::OnBlack() {
+  if (!_opening) return;
+  _opening.Stop();
+  PlayVideo();
+}
+
+// While the last cutscene's mute still lasts, the volume is not the level's own, so the remembered one is kept.
+void Cinematics::MuteLevel(bool mute) {
+  if (mute && !audioMuted && engine::Time::clock > _audibleAt) oldAudio = Core::Audio->Ambient->Volume();
+  if (!mute && !audioMuted) return;
+  audioMuted = mute;
+  _audibleAt = engine::Time::clock + kMuteSeconds;
+  Core::Audio->FadeLevelAudio(mute ? 0 : oldAudio, kMuteSeconds);
+}
+
 // Texts and times of the subtitles, as they are in the languages of texts and voices.
 void Cinematics::Localize(CutsceneData& cutscene) {
   const engine::LanguageSource* language = Core::Dialog->Language();
-  const auto own = cutscene.subtitlesLocalization.find(Core::Localization->GetCurrentAudioLanguageCode());
+  const auto own = cutscene.subtitlesLocalization.find(UpperCase(Core::Localization->GetCurrentAudioLanguageCode()));
   size_t number = 0;
   for (SubTitleBlock& block : cutscene.subtitles) {
     const std::string term = cutscene.GetSubtitleBaseTermName() + "_" + std::to_string(number);
@@ -71,7 +91,7 @@ void Cinematics::Localize(CutsceneData& cutscene) {
 // ---- the three kinds
 
 void Cinematics::PlayVideo() {
-  const bool spanish = Core::Localization->GetCurrentAudioLanguageCode() == "ES";
+  const bool spanish = UpperCase(Core::Localization->GetCurrentAudioLanguageCode()) == "ES";
   const std::string& track =
       spanish && !currentData->foleySpanish.empty() ? currentData->foleySpanish : currentData->foley;
   audio.Clear();
@@ -110,7 +130,7 @@ void Cinematics::FadeIn() const {
 void Cinematics::PrepareVideo() {
   if (!renderTexture) renderTexture = std::make_unique<engine::RenderTexture>(glm::vec2(640, 360));
   player->clip = currentData->video;
-  player->speed = currentData->reproductionSpeed;
+  player->speed = currentData->reproductionSpeed > 0 ? currentData->reproductionSpeed : 1;
   player->target = renderTexture.get();
   player->OnPrepared.Add(this, &Cinematics::OnVideoPrepared);
   player->OnEnded.Add(this, &Cinematics::OnVideoEnd);
@@ -120,14 +140,14 @@ void Cinematics::PrepareVideo() {
 
 void Cinematics::GiveUp(const char* reason) {
   Log::Error("Cutscene", std::string("Invalid cutscene data when preparing. Forcing ending. Error: ") + reason);
-  cinematicCancelled = true;
   EndCinematic();
   FadeIn();
-  TellEnd();
+  CinematicEnded(true);
 }
 
 void Cinematics::OnVideoPrepared(engine::VideoPlayer& video) {
   video.OnPrepared.Remove(this, &Cinematics::OnVideoPrepared);
+  if (StartFade > 0) FadeIn();
   video.Play();
   Log::Trace("Cutscene", "Starting video with camera " + video.Host().name + " and clip " + video.clip->Name());
   Begin();
@@ -139,7 +159,7 @@ engine::Sequence Cinematics::ShowVideoImage() {
   co_await engine::EndOfFrame();
   if (!cinematicRunning) co_return;  // it is over already
   Subtitles().ShowPicture(renderTexture.get());
-  FadeIn();
+  if (StartFade <= 0 && !_ending) FadeIn();
 }
 
 engine::Sequence Cinematics::ShowImagesCutscene() {
@@ -157,6 +177,7 @@ engine::Sequence Cinematics::ShowImagesCutscene() {
 
 void Cinematics::ShowAnimationCutscene() {
   if (!currentData->AnimationObject) return GiveUp("no object");
+  Subtitles().HidePicture();
   const glm::vec2 place = CameraManager::Instance->Position();
   CurrentAnimationInstance = &engine::Copy(*currentData->AnimationObject, glm::vec3(place, 0));
   const auto times = currentData->animationTrigger.find(Core::Localization->GetCurrentAudioLanguageCode());
@@ -176,15 +197,15 @@ void Cinematics::Update() {
 
 void Cinematics::EndCutscene(bool cancelled) {
   if (!cinematicRunning || std::exchange(_ending, true)) return;
-  cinematicCancelled = cancelled;
   Log::Trace("Cutscene", "Ending cinematic video.");
   VideoEnded();
   if (EndFade > 0) {
-    Core::UI->Fade->FadeInOut(EndFade, 0, {this, &Cinematics::EndCinematic}, {this, &Cinematics::TellEnd});
+    const engine::Callback<> tellEnd(this, [this, cancelled] { CinematicEnded(cancelled); });
+    Core::UI->Fade->FadeInOut(EndFade, 0, {this, &Cinematics::EndCinematic}, tellEnd);
     return;
   }
   EndCinematic();
-  TellEnd();
+  CinematicEnded(cancelled);
 }
 
 void Cinematics::EndCinematic() {
@@ -202,7 +223,7 @@ void Cinematics::EndCinematic() {
   if (CurrentAnimationInstance) CurrentAnimationInstance->Destroy();
   CamCinematicMode(false);
   Core::Input->SetBlocker("CINEMATIC", false);
-  if (audioMuted) Core::Audio->FadeLevelAudio(oldAudio, 1.5f);
+  MuteLevel(false);
   Subtitles().HidePicture();
   if (currentData->OverwriteReverb) Core::Audio->Ambient->StopModifierParams(CINEMATICS_PARAMS_ID);
 }
@@ -227,8 +248,11 @@ void Cinematics::SetFreeCamera(bool freeCamera) {
   rig.followX = rig.followY = !freeCamera;
   if (freeCamera) {
     rig.limits.use = false;
-  } else if (lastCamera) {
-    rig.limits.use = lastCamera->limits;
+  } else {
+    if (lastCamera) {
+      rig.MoveTo(lastCamera->place);
+      rig.limits.use = lastCamera->limits;
+    }
     lastCamera.reset();
     rig.Reset();
   }
@@ -250,7 +274,7 @@ engine::Sequence CinematicsAnimator::Lead(std::vector<float> triggerTimes) {
   for (size_t i = 0; i < triggerTimes.size(); ++i) {
     const float wait = triggerTimes[i] - std::exchange(last, triggerTimes[i]);
     Log::Debug(Formatted("--- Wait idx:%d  Global:%g  Wait:%g", int(i), triggerTimes[i], wait));
-    co_await engine::Seconds(wait);
+    if (wait > 0) co_await engine::Seconds(wait);
     Get<engine::Animator>()->SetTrigger(TriggerName);
   }
 }

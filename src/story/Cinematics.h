@@ -41,8 +41,11 @@ class Cinematics : public GameSystem {
 
  private:
   static constexpr const char* CINEMATICS_PARAMS_ID = "CINEMATICS";  // names the music's modifier during a cutscene
+  static constexpr float kMuteSeconds = 1.5f;
 
   static void Localize(CutsceneData& cutscene);
+  engine::Sequence FadeToCutscene();
+  void OnBlack();
   void PlayVideo();
   void PrepareVideo();
   void OnVideoPrepared(engine::VideoPlayer& video);
@@ -55,17 +58,18 @@ class Cinematics : public GameSystem {
   void CamCinematicMode(bool on);
   void EndCinematic();
   void GiveUp(const char* reason);
-  void TellEnd() { CinematicEnded(cinematicCancelled); }
+  void MuteLevel(bool mute);
 
   engine::Ref<CutsceneData> currentData;
-  bool cinematicRunning = false, cinematicCancelled = false;
+  bool cinematicRunning = false;
   bool _ending = false;  // the last fade is running
   bool audioMuted = false, _useBackground = false, _hidDisplay = false;
   float StartFade = 0, EndFade = 0, oldAudio = 0;
+  double _audibleAt = -1;  // game time at which the level's sound has finished its fade
   engine::EventInstance audio;
   engine::Ref<engine::VideoPlayer> player;  // on the main camera
   std::unique_ptr<engine::RenderTexture> renderTexture;
-  engine::SequenceHandle ImageSequence;
+  engine::SequenceHandle _opening, ImageSequence;
   engine::Ref<engine::Object> CurrentAnimationInstance;
 
   struct Camera {

@@ -79,8 +79,8 @@ bool DialogManager::StartConversation(const std::string& conversiationId, bool m
   Core::UI->Fade->ClearFade();
   hideWidgetAtEnd = hideWidget;
   LastDialogAnswer = -1;
-  Prepare(*currentDialog, objectCost);
-  currentLine = useOnlyLast ? int(currentLines.size()) - 2 : -1;
+  BuildLines(*currentDialog, objectCost);
+  currentLine = useOnlyLast ? std::max(int(currentLines.size()) - 2, -1) : -1;
   currentModal = currentDialog->modalBoss ? ModalMode::Boss : modal ? ModalMode::Modal : ModalMode::NoModal;
   if (currentModal != ModalMode::NoModal) Core::Input->SetBlocker("DIALOG", true);
   InDialog = true;
@@ -88,45 +88,66 @@ bool DialogManager::StartConversation(const std::string& conversiationId, bool m
   return true;
 }
 
-void DialogManager::Prepare(const DialogObject& dialog, int cost) {
+void DialogManager::BuildLines(const DialogObject& dialog, int cost) {
   using enum DialogObject::DialogType;
-  const std::string id = dialog.GetBaseTranslationID(), price = std::to_string(cost);
+  const std::string id = dialog.GetBaseTranslationID();
   PickingOption = dialog.dialogType != Lines;
+  currentCost = cost;
   currentLines.clear();
+  _answers = dialog.answersLines;
+  Localize(_answers, dialog.externalAnswersId.empty() ? id + "_ANSWER"
+                                                      : GENERIC_QUEST + ("/" + dialog.externalAnswersId) + "_ANSWER");
+  if (dialog.dialogType != Lines && dialog.dialogType != PurgeGeneric) {
+    currentLines.emplace_back();  // the widget words these questions itself
+    return;
+  }
   std::vector<std::string> texts = dialog.dialogLines;
   Localize(texts, id);
-  if (dialog.dialogType == GivePurge) texts = {price};
   for (size_t i = 0; i < texts.size(); ++i) {
-    std::string audioKey;
-    if (dialog.dialogType == Lines)
-      audioKey = dialog.useOverrideAudioKey ? dialog.overrideKey : dialog.id + "_" + std::to_string(i);
-    currentLines.push_back({dialog.dialogType == PurgeGeneric ? WithPrice(texts[i], price) : texts[i], audioKey});
+    const std::string voice = dialog.useOverrideAudioKey ? dialog.overrideKey : dialog.id + "_" + std::to_string(i);
+    currentLines.push_back({texts[i], dialog.dialogType == Lines ? voice : ""});
   }
-  _answers = dialog.answersLines;
-  Localize(_answers, (dialog.externalAnswersId.empty() ? id : "GENERIC/" + dialog.externalAnswersId) + "_ANSWER");
   if (currentLines.empty() && !_answers.empty()) currentLines.emplace_back();  // somewhere to answer
 }
 
 void DialogManager::UIEvent_LineEnded(int response) {
+  if (!InDialog || _ending) return;  // a second press must not change the answer
   LastDialogAnswer = response;
   ShowNextLine();
 }
 
 void DialogManager::ShowNextLine() {
   if (currentLine + 1 >= int(currentLines.size())) return EndDialog();
-  const DialogLine& line = currentLines[++currentLine];
+  const DialogLines line = currentLines[++currentLine];
   const bool last = currentLine + 1 == int(currentLines.size());
   StopVoice();
   DialogWidget& widget = *UIController::instance->dialogWidget;
-  const std::vector<std::string> responses = last ? _answers : std::vector<std::string>();
-  if (currentDialog->dialogType == DialogObject::DialogType::GivePurge)
-    widget.ShowPurge(line.text, responses, currentModal);
-  else if (widget.GetNumberOfLines(line.text) > MAX_LINES)
-    widget.ShowLongText(line.text, responses, currentModal);
-  else
-    widget.ShowText(line.text, responses, currentModal);
-  if (!line.audioKey.empty() && !line.text.empty())
-    currentSound = PlayProgrammerSound(line.audioKey, {&widget, &DialogWidget::OnProgrammerSoundSeted});
+  Show(widget, line.Text, last ? _answers : std::vector<std::string>());
+  if (!line.AudioKey.empty() && !line.Text.empty())
+    currentSound = PlayProgrammerSound(line.AudioKey, {&widget, &DialogWidget::OnProgrammerSoundSeted});
+}
+
+void DialogManager::Show(DialogWidget& widget, const std::string& text,
+                         const std::vector<std::string>& responses) const {
+  using enum DialogObject::DialogType;
+  const std::string price = std::to_string(currentCost);
+  switch (currentDialog->dialogType) {
+    case Lines:
+      if (widget.GetNumberOfLines(text) > MAX_LINES) return widget.ShowLongText(text, responses, currentModal);
+      return widget.ShowText(text, responses, currentModal);
+    case GivePurge:
+      return widget.ShowPurge(price, responses, currentModal);
+    case PurgeGeneric:
+      return widget.ShowPurgeGeneric(WithPrice(text, price), responses, currentModal);
+    case GiveObject:
+    case BuyObject:
+      const BaseInventoryObject* item =
+          Core::InventoryManager->GetBaseObject(currentDialog->item, currentDialog->itemType);
+      const std::string caption = item ? item->caption : "";
+      engine::Sprite* picture = item ? item->picture.Get() : nullptr;
+      if (currentDialog->dialogType == GiveObject) return widget.ShowItem(caption, picture, responses, currentModal);
+      return widget.ShowBuy(price, caption, item ? item->description : "", picture, responses, currentModal);
+  }
 }
 
 bool DialogManager::ShowMessage(const std::string& messageId, int line, const std::string& eventSound, float timeToWait,

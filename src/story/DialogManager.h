@@ -39,15 +39,17 @@ class DialogManager : public GameSystem {
 
  private:
   static constexpr const char* FMOD_EVENT_NAME = "event:/VoiceOver/All";
-  static constexpr int MAX_LINES = 2;  // a longer text scrolls
+  static constexpr const char* GENERIC_QUEST = "GENERIC";  // the category of shared answers
+  static constexpr int MAX_LINES = 2;                      // a longer text scrolls
 
-  struct DialogLine {
-    std::string text, audioKey;
+  struct DialogLines {
+    std::string Text, AudioKey;
   };
   void OnAudioLocalizationChange(const std::string& idlang);
   void Localize(std::vector<std::string>& lines, const std::string& id) const;
-  void Prepare(const DialogObject& dialog, int cost);
+  void BuildLines(const DialogObject& dialog, int cost);
   void ShowNextLine();
+  void Show(DialogWidget& widget, const std::string& text, const std::vector<std::string>& responses) const;
   void StopVoice();
   engine::Sequence End();
 
@@ -56,9 +58,10 @@ class DialogManager : public GameSystem {
   engine::LanguageSource* _language = nullptr;
 
   engine::Ref<DialogObject> currentDialog;
-  std::vector<DialogLine> currentLines;
+  std::vector<DialogLines> currentLines;
   std::vector<std::string> _answers;
   int currentLine = -1;
+  int currentCost = 0;  // tears
   ModalMode currentModal = ModalMode::NoModal;
   bool hideWidgetAtEnd = true, _ending = false;
   engine::EventInstance currentSound;

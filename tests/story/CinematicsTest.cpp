@@ -60,6 +60,28 @@ TEST_F(CinematicsTest, ALongPressBreaksItOff) {
   EXPECT_FALSE(Core::Input->InputBlocked());
 }
 
+TEST_F(CinematicsTest, EachKindEndsOnceAndGivesAllBackWheneverItIsStopped) {
+  for (const char* name : {"Cutscenes/Test", "Cutscenes/CTS06-Chains", "Cutscenes/CTS06-Lantern"})
+    for (const float fades : {0.f, 0.2f})
+      for (const int frames : {0, 1, 65, 115, -1}) {  // -1: it runs out
+        SCOPED_TRACE(std::string(name) + " " + std::to_string(fades) + " " + std::to_string(frames));
+        Play(name, fades);
+        ASSERT_TRUE(RunUntil([] { return Core::Cinematics->Running(); }, 1));
+        heard.clear();
+        if (frames >= 0) {
+          RunFrames(frames);
+          Core::Cinematics->EndCutscene(true);
+          Core::Cinematics->EndCutscene(false);
+        }
+        ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }, 15));
+        RunFrames(2);
+        EXPECT_EQ(heard, frames < 0 ? "over " : "cut ");
+        EXPECT_FALSE(Screen().videoRaw->Enabled());
+      }
+  RunSeconds(1.6f);  // each began while the sound was still coming back
+  EXPECT_EQ(Core::Audio->Ambient->Volume(), 1);
+}
+
 TEST_F(CinematicsTest, OneWithoutPicturesHoldsNobody) {
   Play("Cutscenes/Lost", 0);
   RunSeconds(0.1f);

@@ -64,12 +64,27 @@ TEST_F(DialogTest, WhoOnlyMuttersHoldsNobody) {
 TEST_F(DialogTest, APriceStandsInItsQuestion) {
   ASSERT_TRUE(Core::Dialog->StartConversation("DLG_BEGGAR", true, false, true, 1500));
   EXPECT_TRUE(Core::Dialog->PickingOption);
-  EXPECT_EQ(Shown(), "1500 tears?");
+  EXPECT_EQ(Box().purgueGenericText->text, "1500 tears?");
   EXPECT_EQ(Box().dialogResponse[0]->Get<engine::Text>()->text, "yes");
   RunFrames(2);
   Box().ResponsePressed(1);
+  Box().ResponsePressed(0);  // too late: the box is closing
   RunSeconds(0.3f);
+  EXPECT_EQ(finished, "DLG_BEGGAR 1 ");
   EXPECT_FALSE(Core::Dialog->PickingOption);
+}
+
+TEST_F(DialogTest, OnlyTheLastLineOfNoneOrOfAQuestion) {
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_MUTE", true, true));
+  RunSeconds(0.3f);
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_0621", true, true, false, 7));
+  EXPECT_EQ(Box().purgueAmount->text, "7");
+  RunFrames(2);
+  Box().ResponsePressed(0);
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_MUTE"));  // in the frame in which the other ended
+  RunSeconds(0.3f);
+  EXPECT_EQ(finished, "DLG_MUTE -1 DLG_0621 0 DLG_MUTE -1 ");
+  EXPECT_FALSE(Core::Input->InputBlocked());
 }
 
 }  // namespace

@@ -1,10 +1,15 @@
 #pragma once
 #include "enemies/framework/Enemy.h"
 
+class ShockwaveArea;
+
 // The entity that the hits of a ShockwaveArea on the same object name as their attacker.
 class AreaAttackDummyEntity : public Entity {
   COMPONENT(AreaAttackDummyEntity, Entity)
-  // TODO(ShockwaveArea): OnAwake keeps the area of its object as mArea and, if there is one, calls its SetOwner(this)
+  engine::Ref<ShockwaveArea> mArea;
+
+ protected:
+  void OnAwake() override;
 };
 
 // An enemy that only gives a contact damage area an owner. It has no floor checker, bumper or physics.

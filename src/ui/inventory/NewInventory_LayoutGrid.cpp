@@ -107,6 +107,8 @@ void NewInventory_LayoutGrid::ShowLayout(TabType tabType, bool) {
   if (std::exchange(currentTab, tabType) != tabType) currentPage = 0;
   if (const auto kind = std::ranges::find(kItemTabs, tabType, &ItemTab::tab); kind != std::end(kItemTabs))
     currentItemType = kind->type;
+  if (std::ssize(Core::InventoryManager->GetOwned(currentItemType)) <= numGridElements * currentPage)
+    currentPage = 0;  // another save slot may own fewer items
   currentViewScroll = 0;
   currentSelectedEquiped = -1;
   pendingEquipableObject = nullptr;

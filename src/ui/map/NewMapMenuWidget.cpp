@@ -175,6 +175,16 @@ void NewMapMenuWidget::CenterView() {
   UpdateCellData();
 }
 
+// UpperCase, and also the accented letters from à to þ. In UTF-8 their second byte is 0x20 above their capital's.
+static std::string InCapitals(std::string_view words) {
+  std::string capitals = UpperCase(words);
+  for (size_t i = 1; i < capitals.size(); ++i) {
+    const auto first = uint8_t(capitals[i - 1]), second = uint8_t(capitals[i]);
+    if (first == 0xC3 && second >= 0xA0 && second <= 0xBE) capitals[i] = char(second - 0x20);
+  }
+  return capitals;
+}
+
 void NewMapMenuWidget::UpdateCellData() {
   const auto found = CurrentKey ? CellsDict.find(*CurrentKey) : CellsDict.end();
   const Cell* before = std::exchange(CurrentCell, found == CellsDict.end() ? nullptr : &found->second);
@@ -183,7 +193,7 @@ void NewMapMenuWidget::UpdateCellData() {
   DistrictText->text = ZoneText->text = "";
   if (!CurrentCell) return;
   SetSelection(CurrentCell->ZoneId, true);
-  DistrictText->text = UpperCase(Core::NewMapManager->GetDistrictName(CurrentCell->ZoneId.District));
+  DistrictText->text = InCapitals(Core::NewMapManager->GetDistrictName(CurrentCell->ZoneId.District));
   ZoneText->text = Core::NewMapManager->GetZoneName(CurrentCell->ZoneId);
 }
 
@@ -370,5 +380,6 @@ void NewMapMenuWidget::TeleportPressed() {
   GoBack();
   Core::Audio->PlayOneShot("event:/SFX/UI/Accept");
   UIController::instance->HidePauseMenu();
-  Core::SpawnManager->SpawnFromTeleportOnPrieDieu(cell->ZoneId.GetLevelName(), true);
+  Core::SpawnManager->SpawnFromTeleportOnPrieDieu(cell->ZoneId.GetLevelName(), true,
+                                                  CurrentRenderer->GetCenterCell().ToString());
 }

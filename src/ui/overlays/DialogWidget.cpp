@@ -2,17 +2,25 @@
 
 #include "core/Core.h"
 #include "engine/scene/Time.h"
+#include "input/InputManager.h"
+#include "ui/controls/CustomScrollView.h"
 
-DESCRIBE(DialogWidget, FIELDS(linesRoot, longLinesRoot, purgeRoot, dialogLine, dialoglongLine, purgueAmount, longView,
-                              responseRoot, dialogResponse, backgorund, scrollInitialTime, scrollSpeed, fadeSpeed,
-                              noModalNextLine) CALLS(ResponsePressed))
+DESCRIBE(DialogWidget,
+         FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, purgeGenericRoot, buyRoot, dialogLine, dialoglongLine,
+                objectSecondText, purgueAmount, purgueGenericText, buyAmount, buyCaption, buyDescrption, objectImage,
+                buyImage, longView, customScrollView)
+             FIELDS(responseRoot, normalResponsePosition, buyResponsePosition, linesWithResponsePosition,
+                    linesWithOutResponsePosition, dialogResponse, optionNormalColor, optionHighligterColor,
+                    backgroundImage, backgroundWithResponseImage, backgorund, scrollInitialTime, scrollSpeed, fadeSpeed,
+                    noModalNextLine) CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
 
 static constexpr const char* ANIMATOR_BOOL = "SHOW_DIALOG";
+static constexpr const char* ITEM_GIVE_QUESTION_MARK = "<color=#F8E4C6FF>?</color>";
 
 void DialogWidget::Wake() {
   _animator = Get<engine::Animator>();
-  for (const auto& root : {linesRoot, longLinesRoot, purgeRoot}) root->Host().SetActive(false);
-  responseRoot->SetActive(false);
+  ShowOnly(nullptr);
+  responseRoot->Host().SetActive(false);
   backgorund->SetActive(false);
 }
 
@@ -34,8 +42,37 @@ void DialogWidget::ShowPurge(const std::string& purge, const Responses& response
   InternalShow(*purgeRoot, responses, modal);
 }
 
+void DialogWidget::ShowPurgeGeneric(const std::string& text, const Responses& responses, ModalMode modal) {
+  purgueGenericText->text = text;
+  InternalShow(*purgeGenericRoot, responses, modal);
+}
+
+void DialogWidget::ShowItem(const std::string& caption, engine::Sprite* image, const Responses& responses,
+                            ModalMode modal) {
+  objectSecondText->text = caption + ITEM_GIVE_QUESTION_MARK;
+  objectImage->sprite = image;
+  objectImage->SetEnabled(image);
+  InternalShow(*objectRoot, responses, modal);
+}
+
+void DialogWidget::ShowBuy(const std::string& purge, const std::string& caption, const std::string& description,
+                           engine::Sprite* image, const Responses& responses, ModalMode modal) {
+  buyAmount->text = purge;
+  buyCaption->text = caption;
+  buyDescrption->text = description;
+  buyImage->sprite = image;
+  buyImage->SetEnabled(image);
+  InternalShow(*buyRoot, responses, modal);
+  customScrollView->NewContentSetted();
+}
+
+void DialogWidget::ShowOnly(const engine::Group* layout) {
+  for (const auto& root : {linesRoot, longLinesRoot, objectRoot, purgeRoot, purgeGenericRoot, buyRoot})
+    root->Host().SetActive(root.Get() == layout);
+}
+
 void DialogWidget::InternalShow(engine::Group& layout, const Responses& responses, ModalMode modal) {
-  for (const auto& root : {linesRoot, longLinesRoot, purgeRoot}) root->Host().SetActive(root == &layout);
+  ShowOnly(&layout);
   scrollbarTween.Kill();
   longView->SetVertical(1);
   currentCanvas = &layout;
@@ -44,7 +81,14 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
   currentSoundLenght = 0;
   hasResponses = !responses.empty();
   layout.alpha = hasResponses ? 1 : 0;  // a question is there at once
-  responseRoot->SetActive(false);
+  const bool offer = &layout == buyRoot.Get();
+  backgroundImage->SetActive(!offer && !hasResponses);
+  backgroundWithResponseImage->SetActive(!offer && hasResponses);
+  for (const auto& root : {linesRoot, longLinesRoot})
+    root->Get<engine::ScreenRect>()->SetAt(
+        (hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At());
+  responseRoot->SetAt((offer ? buyResponsePosition : normalResponsePosition)->At());
+  responseRoot->Host().SetActive(false);
   for (size_t i = 0; i < dialogResponse.size(); ++i) {
     dialogResponse[i]->Host().SetActive(i < responses.size());
     if (i < responses.size()) dialogResponse[i]->Get<engine::Text>()->text = responses[i];
@@ -59,6 +103,10 @@ int DialogWidget::GetNumberOfLines(const std::string& text) {
 }
 
 // ---- until it has been read
+
+void DialogWidget::OnProgrammerSoundSeted(float time) {
+  if (IsShowingDialog() && currentModal != ModalMode::Modal) currentSoundLenght = time;
+}
 
 void DialogWidget::Tick() {
   switch (state) {
@@ -95,8 +143,9 @@ void DialogWidget::Scroll() {
 void DialogWidget::EndTransitionText() {
   if (hasResponses) {
     state = DialogState::WaitResponse;
-    responseRoot->SetActive(true);
+    responseRoot->Host().SetActive(true);
     dialogResponse.front()->Select();
+    SetOptionSelected(0);
   } else if (currentModal == ModalMode::Modal) {
     state = DialogState::WaitPress;
   } else {
@@ -128,11 +177,21 @@ void DialogWidget::ResponsePressed(int response) {
   if (state == DialogState::WaitResponse) Core::Dialog->UIEvent_LineEnded(response);
 }
 
+void DialogWidget::SetOptionSelected(int response) {
+  const bool byMouse = Core::Input->ActiveControllerType() == engine::ControllerKind::Mouse;
+  for (int slot = 0; slot < std::ssize(dialogResponse); ++slot) {
+    const bool highlighted = slot == response && !byMouse;
+    engine::Object& entry = dialogResponse[slot]->Host();
+    entry.Child("Img")->SetActive(highlighted);
+    entry.Get<engine::Text>()->colour = highlighted ? optionHighligterColor : optionNormalColor;
+  }
+}
+
 void DialogWidget::Hide(bool hideWidget) {
   if (state == DialogState::Off) return;
   state = DialogState::Off;
   if (hideWidget) _animator->Set(ANIMATOR_BOOL, false);
   scrollbarTween.Kill();
-  responseRoot->SetActive(false);
+  responseRoot->Host().SetActive(false);
   backgorund->SetActive(false);
 }

@@ -47,8 +47,9 @@ engine::Sequence SubtitleWidget::Speak(engine::Ref<const CutsceneData> cutscene)
     dialogLine->text = block.text;
     canvasText->alpha = 1;
     co_await engine::Seconds(block.to - block.from);
-    now = std::max(now, block.from) + block.to - block.from;
+    now = block.to;
     canvasText->alpha = 0;
+    dialogLine->text.clear();
   }
 }
 

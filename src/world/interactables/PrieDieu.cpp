@@ -13,7 +13,7 @@
 #include "player/Zerizazu.h"
 #include "progression/AlmsManager.h"
 #include "ui/UIController.h"
-#include "world/mechanisms/BreakableManager.h"
+#include "world/breakables/BreakableManager.h"
 
 DESCRIBE(PrieDieu::PrieDieuPersistenceData,
          FIELDS(lighted) SAVED_AS("Tools.Level.Interactables.PrieDieu+PrieDieuPersistenceData"))

@@ -5,16 +5,17 @@
 #include "audio/FMODAudioManager.h"
 #include "core/Core.h"
 #include "core/EventManager.h"
+#include "core/util/Text.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
-#include "persistence/BasicPersistence.h"
+#include "levels/LevelManager.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"
 #include "world/terrain/NoSafePosition.h"
 
-DESCRIBE(StraightMovingPlatform, FIELDS(IsSafePosition, MovingPlatformLoop, MovingPlatformStop, persistState,
-                                        RunningTimeout, Speed, StartRunning, DeactivatesGameobjectsWhenRunning,
-                                        GameobjectsToDeactivate, OneWay, OnDestination) CALLS(Use, Reset))
+DESCRIBE(StraightMovingPlatform,
+         FIELDS(IsSafePosition, MovingPlatformLoop, MovingPlatformStop, RunningTimeout, Speed, StartRunning,
+                DeactivatesGameobjectsWhenRunning, GameobjectsToDeactivate, OneWay, OnDestination) CALLS(Reset))
 DESCRIBE(MovingPlatformDestination)
 DESCRIBE(PlatformGear)
 DESCRIBE(MovingPlatformDecorator, FIELDS(materialsLinkedToSpeed, isVertical, shaderToUnitFactor))
@@ -34,6 +35,7 @@ void StraightMovingPlatform::Begin() {
   _platformCollider = Get<engine::BoxCollider>();
   if (StartRunning) _running = true;
   if (Core::Events->GetFlag(OnDestination)) StandAtDestination();
+  LevelManager::OnBeforeLevelLoad.Add(this, &StraightMovingPlatform::OnBeforeLevelLoad);
   if (!IsSafePosition) Host().GetOrAdd<NoSafePosition>();
 }
 
@@ -55,6 +57,7 @@ void StraightMovingPlatform::Tick() {
 }
 
 void StraightMovingPlatform::Depart(float distance) {
+  if (Speed <= 0) return engine::WarnOnce(Host().name + ": a moving platform needs a Speed above 0");
   engine::Tween::Move(Host(), _destination, distance / Speed, {.ease = engine::Ease::InOutSine});
   PlayMovementLoop();
 }
@@ -106,26 +109,24 @@ void StraightMovingPlatform::Reset() {
   SetPosition({OriginPosition, 0});
 }
 
+// A platform that runs when its level is left is found at its destination. The flag must be set before the level change
+// saves, since the next level gets all flags back from that save.
+void StraightMovingPlatform::RememberDestination() {
+  if (std::exchange(_leftBehind, true) || !_running || OnDestination.empty() || !Core::Events) return;
+  Core::Events->SetFlag(OnDestination, true);
+}
+
 void StraightMovingPlatform::Gone() {
-  if (_running && !OnDestination.empty() && Core::Events) Core::Events->SetFlag(OnDestination, true);
+  RememberDestination();
   StopMovementLoop();
 }
 
-std::unique_ptr<PersistentData> StraightMovingPlatform::GetCurrentPersistentState(const std::string&, bool) {
-  if (!persistState) return nullptr;
-  auto data = CreatePersistentData<BasicPersistence>();
-  data->triggered = _running;
-  return data;
-}
-
-void StraightMovingPlatform::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
-  const auto* saved = dynamic_cast<const BasicPersistence*>(&data);
-  if (!persistState || !saved) return;
-  _running = saved->triggered && !Core::Events->GetFlag(OnDestination);
+void StraightMovingPlatform::RestoreState(bool triggered) {
+  _running = triggered && !Core::Events->GetFlag(OnDestination);
 }
 
 void StraightMovingPlatform::PlayMovementLoop() {
-  if (MovingPlatformLoop.empty()) return;
+  if (IsBlank(MovingPlatformLoop)) return;
   FMODAudioManager::StopEvent(_movementLoopFx);
   _movementLoopFx = Core::Audio->CreateEvent(MovingPlatformLoop, Position());
   _movementLoopFx.start();
@@ -139,7 +140,7 @@ void StraightMovingPlatform::StopMovementLoop() {
 }
 
 void StraightMovingPlatform::PlayStop() {
-  if (!MovingPlatformStop.empty() && _spriteRenderer && _spriteRenderer->Visible())
+  if (!IsBlank(MovingPlatformStop) && _spriteRenderer && _spriteRenderer->Visible())
     Core::Audio->PlaySfx(MovingPlatformStop);
 }
 

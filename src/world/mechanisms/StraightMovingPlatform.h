@@ -3,17 +3,17 @@
 #include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/sound/Sound.h"
-#include "persistence/PersistentObject.h"
-#include "world/IActionable.h"
+#include "world/Actionables.h"
+
+class Level;
 
 // Goes between the place where it stands in the level and the MovingPlatformDestination below it, and waits at both
 // ends. Riders are carried by their own controllers.
-class StraightMovingPlatform : public PersistentObject, public IActionable {
-  COMPONENT(StraightMovingPlatform, PersistentObject)
+class StraightMovingPlatform : public TwoStateActionable {
+  COMPONENT(StraightMovingPlatform, TwoStateActionable)
   // Authored.
   bool IsSafePosition = false;                         // who dies may be put back on it
   std::string MovingPlatformLoop, MovingPlatformStop;  // sound events; may be empty
-  bool persistState = false;                           // whether it runs is saved
   float RunningTimeout = 0;                            // seconds to wait before each journey
   float Speed = 2;                                     // units a second, on average
   bool StartRunning = false;
@@ -27,21 +27,20 @@ class StraightMovingPlatform : public PersistentObject, public IActionable {
   glm::vec3 GetVelocity() const { return _velocity; }
 
   void Use() override;  // halts it where it is, or lets it go on
-  bool Locked() const override { return _locked; }
-  void SetLocked(bool locked) override { _locked = locked; }
   void Reset();
-
-  std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
-  void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
 
  protected:
   void Begin() override;
   void Tick() override;
   void Gone() override;
+  bool IsTriggered() const override { return _running; }
+  void RestoreState(bool triggered) override;
   void ContactEnter(engine::Collider& other) override { Carries(other, true); }
   void ContactExit(engine::Collider& other) override { Carries(other, false); }
 
  private:
+  void OnBeforeLevelLoad(Level*, Level*) { RememberDestination(); }
+  void RememberDestination();
   void Halt();
   void StandAtDestination();
   void Depart(float distance);
@@ -61,7 +60,7 @@ class StraightMovingPlatform : public PersistentObject, public IActionable {
   glm::vec3 _velocity{0}, _lastPosition{0};
   float currentRunningTimeoutLapse = 0;
   int _journeyCount = 0;
-  bool _running = false, _gosDeactivated = false, _locked = false;
+  bool _running = false, _gosDeactivated = false, _leftBehind = false;
 };
 
 // Where a platform goes. It shows itself to authors alone.

@@ -118,6 +118,17 @@ class SavesSurviveTest : public testing::Test {
   static inline std::string goodSlot, goodBackup;
 };
 
+TEST_F(SavesSurviveTest, AWornBeadCountsOnceAfterARestart) {
+  const int status = Play([] {
+    Core::PenitenceManager->DeactivateCurrentPenitence();
+    const auto& strength = Core::Logic->Zerizazu->Stats.Strength;
+    const float worn = strength.Final();
+    Core::InventoryManager->SetInSlot(ItemType::Bead, 0, nullptr);
+    _exit(worn == strength.Final() + 2 && strength.Final() == strength.Base ? 0 : 1);
+  });
+  EXPECT_EQ(status, 0);
+}
+
 TEST_F(SavesSurviveTest, BeingKilledWhileSaving) {
   static int microseconds;
   for (const int delay : {300, 7'000, 21'000, 55'000}) {

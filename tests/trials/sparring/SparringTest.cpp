@@ -5,6 +5,7 @@
 //   "spawn": {...}     merged into its spawn point: another place, a configurator, a path
 //   "room": {...}      more objects that it needs, by name
 #include <fstream>
+#include <set>
 
 #include "GameTest.h"
 #include "enemies/framework/Enemy.h"

@@ -176,6 +176,16 @@ TEST_F(InventoryScreenTest, PagesTurnAndTouchesChooseSlots) {
   Poke("items/equip");
   EXPECT_EQ(Bag().GetRelicInSlot(0), Bag().GetRelic("RE01"));
   Player().Stats.BeadSlots.ResetUpgrades();
+
+  Touch(*Screen().tabParent->Child("Tab_1"));
+  RunFrames(4);
+  Poke("items/next");
+  Do(InputActions::UI_Back);
+  Bag().ResetPersistence();
+  Bag().AddRosaryBead("RB01");
+  Bag().AnyLastUsedObjectUntilLastCalled = false;
+  Do(InputActions::Inventory);
+  EXPECT_EQ(Selected(), "RB01") << "the second page is gone";
 }
 
 TEST_F(InventoryScreenTest, HeartsChangeOnlyAtAnAltarAndOneThatLocksAsksFirst) {

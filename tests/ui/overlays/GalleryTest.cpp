@@ -1,11 +1,13 @@
 #include "OverlayTest.h"
 #include "enemies/framework/Enemy.h"
+#include "engine/interface/Selectable.h"
 #include "engine/texts/Texts.h"
 #include "inventory/InventoryManager.h"
 #include "localization/LocalizationManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
+#include "progression/PenitenceManager.h"
 #include "ui/UIManager.h"
 #include "ui/hud/InteractionSignal.h"
 #include "ui/hud/PlayerDecipher.h"
@@ -73,6 +75,19 @@ class GalleryTest : public OverlayTest {
     Core::GameModeManager->ChangeMode(NEW_GAME);
   }
 
+  static void LookAtStocksAndControls() {
+    Core::PenitenceManager->ActivatePE02();
+    Core::Logic->Zerizazu->Stats.Life.SetCurrent(50);
+    engine::Object &entry = Add("ui/menu-entry"), &pane = Add("ui/text-pane");
+    entry.Get<engine::ScreenRect>()->SetAt({0, 90});
+    entry.Get<engine::Text>()->text = Words("UI_Kneel/RISE");
+    entry.Get<engine::Selectable>()->Select();
+    pane.GetBelow<engine::Text>()->text = Words("UI_Penitences/CHOOSE_PENITENCE_CONFIRMATION");
+    Look("stocks");
+    for (engine::Object* shown : {&entry, &pane}) shown->Destroy();
+    Core::PenitenceManager->DeactivateCurrentPenitence();
+  }
+
   static void LookAtScreens() {
     Hub().ShowConfirmationWidget(Words("UI_Penitences/CHOOSE_PENITENCE_CONFIRMATION"), {}, {});
     Look("question");
@@ -87,6 +102,7 @@ class GalleryTest : public OverlayTest {
     RunSeconds(4);
     Look("death");
     ASSERT_TRUE(ComesBackAtAKey());
+    Look("awake");
   }
 
   static void LookAtDisplay() {
@@ -117,6 +133,7 @@ TEST_F(GalleryTest, EveryWidgetFitsItsWordsInBothLanguages) {
   for (const char* language : {"es", "en"}) {
     engine::Texts::SetLanguage(language);
     LookAtDisplay();
+    LookAtStocksAndControls();
     LookAtNotices();
     LookAtOtherModes();
     LookAtScreens();

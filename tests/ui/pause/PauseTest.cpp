@@ -27,12 +27,13 @@ class PauseTest : public OverlayTest {
   static inline const bool world = [] {
     AddLevel("D97Z01S01", R"({"altar": {"like": "level/altar", "at": [-15, 0], "UniqueId": {"uniqueId": "west"}}})");
     AddLevel("D97Z01S02", R"({"altar": {"like": "level/altar", "at": [8, 0], "UniqueId": {"uniqueId": "east"}},
+      "second altar": {"like": "level/altar", "at": [-8, 0], "UniqueId": {"uniqueId": "middle"}},
       "arrival": {"at": [3, 0], "Teleport": {"telportName": "arrival"}}})");
     ContentFolder::Write("data/New Maps/Parish/D97Z01S01.json",
                          R"({"MapRoom": {"corner": [4, 0], "cells": {"rows": ["A.."], "doors": ["E0"]}}})");
     ContentFolder::Write("data/New Maps/Parish/D97Z01S02.json",
-                         R"({"MapRoom": {"corner": [9, 0], "cells": {"rows": [".A"], "doors": ["W0"]}}})");
-    ContentFolder::Write("texts/TestMap.json", R"({"Map": {"D97": {"en": "Outside", "es": "Las afueras"},
+                         R"({"MapRoom": {"corner": [9, 0], "cells": {"rows": ["AA"], "doors": ["W0"]}}})");
+    ContentFolder::Write("texts/TestMap.json", R"({"Map": {"D97": {"en": "Outside", "es": "El último año"},
       "D97_Z01": {"en": "The Yard", "es": "El corral"}}})");
     ContentFolder::Write("data/Teleport/test-here.json", R"({"TeleportDestination": {"id": "HERE",
       "sceneName": "D97Z01S01", "teleportName": "arrival", "selectedSlot": 0, "activeAtStart": true}})");
@@ -210,18 +211,21 @@ TEST_F(PauseTest, EveryShapeOfCellHasATile) {
 TEST_F(PauseTest, HeTravelsFromAltarToAltar) {
   Core::NewMapManager->RevealAllMap();
   Core::Alms->SetTearsGiven(700);
-  engine::Scene::FindAny<PrieDieu>()->SetLigthed(true);
-  Keys({"E"});
-  RunSeconds(4);
-  Keys({"Space", "O", "Return"});  // no options here, and no travel to where he is
-  ASSERT_TRUE(Hub().Paused() && Map().CurrentMapMode == PauseWidget::MapModes::TELEPORT);
-  Keys({"Right"});
-  RunSeconds(1);
-  Look("travel");
-  Keys({"Return"});
-  ASSERT_TRUE(RunUntil([] { return Level() != kRoom && Free(); }));
-  EXPECT_EQ(Level(), "D97Z01S02");
-  EXPECT_NEAR(Player().Position().x, engine::Scene::FindAny<PrieDieu>()->Position().x, 1);
+  for (const auto& [altar, x] : {std::pair("middle", -8), std::pair("east", 8)}) {  // the second is in the same level
+    for (PrieDieu* one : engine::Scene::FindAll<PrieDieu>()) one->SetLigthed(true);
+    Keys({"E"});
+    RunSeconds(4);
+    Keys({"Space", "O", "Return"});  // no options here, and no travel to where he is
+    ASSERT_TRUE(Hub().Paused() && Map().CurrentMapMode == PauseWidget::MapModes::TELEPORT);
+    Keys({"Right"});
+    RunSeconds(1);
+    Look("travel");
+    Keys({"Return"});
+    ASSERT_TRUE(RunUntil([] { return Level() == "D97Z01S02" && Free(); }));
+    RunSeconds(1);
+    EXPECT_NEAR(Player().Position().x, Here({x, 0}).x, 1);
+    EXPECT_EQ(Core::SpawnManager->GetActivePriedieuId(), altar);
+  }
 }
 
 TEST_F(PauseTest, TheStonesReportACancelOnlyIfHeStays) {
@@ -262,6 +266,7 @@ TEST_F(PauseTest, EveryPageFitsInEveryLanguage) {
   for (const int language : {0, 1}) {
     Core::Localization->SetLanguageByIdx(language);
     Keys({"Escape"});
+    EXPECT_EQ(Map().DistrictText->text, language ? "EL ÚLTIMO AÑO" : "OUTSIDE");
     Hold("Left", 220);
     Look("map");
     Keys({"Keypad 2"});

@@ -8,6 +8,9 @@
 // A slab three units wide that stands above the floor, and its way.
 class MovingPlatformTest : public GameTest {
  protected:
+  static constexpr const char* kOtherLevel = "D98Z01S02";
+  static inline const bool level = AddLevel(kOtherLevel);
+
   StraightMovingPlatform& Slab(glm::vec2 way) {
     _slab = &Spawn<StraightMovingPlatform>("level/moving-platform", {6, 2});
     _slab->Host().Child("destination")->SetLocalPosition({way, 0});
@@ -58,4 +61,18 @@ TEST_F(MovingPlatformTest, OfOneWayStopsThereAndRemembersIt) {
   RunSeconds(3);
   EXPECT_EQ(Moved().y, 0);
   EXPECT_FALSE(Core::Events->GetFlag("SLAB_ABOVE"));
+}
+
+TEST_F(MovingPlatformTest, LeftOnItsWayKeepsItsFlagInTheNextLevel) {
+  Slab({0, 4}).OnDestination = "SLAB_LEFT";
+  RunSeconds(0.5f);
+  Enter(kOtherLevel);
+  EXPECT_TRUE(Core::Events->GetFlag("SLAB_LEFT"));
+  Enter(kFirstLevel);
+}
+
+TEST_F(MovingPlatformTest, WithoutSpeedStaysWhereItIs) {
+  Slab({4, 0}).Speed = 0;
+  RunSeconds(0.5f);
+  EXPECT_EQ(Moved(), glm::vec2(0));
 }

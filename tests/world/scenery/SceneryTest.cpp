@@ -8,6 +8,8 @@
 #include "camera/CustomImageEffect.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
+#include "effects/LevelEffects.h"
+#include "engine/animation/Animator.h"
 #include "engine/input/Input.h"
 #include "engine/picture/RigParts.h"
 #include "engine/scene/Scene.h"
@@ -46,6 +48,14 @@ class SceneryTest : public GameTest {
       "aside": {"BoxCollider": {"trigger": true, "size": [4, 4]}, "CameraOffsetTrigger": {"triggerMask": ["Zerizazu"], "offset": [0, 1]}}}},
     "gale": {"at": [0, 4], "SteadyWind": {}, "children": {"ash": {"like": "level/ash", "Particles": {"wind": [2, 0]}}},
       "WindAreaParticleEffector": {"psList": ["ash"], "stopIfWindDisabled": true, "maxRate": 30}},
+    "burst": {"at": [-4, 3], "MultipleVFX": {"vfx": "effects/fire-burst", "number": 4, "delayBetweenEffects": 0.1, "range": 1}},
+    "original": {"like": "level/hill/shield", "at": [-2, 2], "ReplicateSprite": {"sourceRenderer": ".", "childRenderers": ["twin"]},
+      "children": {"twin": {"at": [1.5, 0], "SpriteRenderer": {"sortingLayer": "Wall"}}}},
+    "dropped": {"active": false, "at": [3, 2], "layer": "Enemy", "Body": {"type": "Dynamic", "canTurn": false}, "BoxCollider": {"size": [0.5, 0.5]},
+      "like": "level/hill/shield", "ItemSprite": {}},
+    "fire": {"active": false, "SpriteRenderer": {}, "Animator": {"graph": "showcase/ends-fire", "clips": "effects/effects"}},
+    "lightning": {"active": false, "children": {"bolt": {"SpriteRenderer": {}, "Animator": {"graph": "showcase/ends-lightning", "clips": "effects/effects"}}}},
+    "mark": {"active": false, "SpriteRenderer": {}, "Animator": {"graph": "showcase/ends-mark", "clips": "effects/effects"}},
     "shield maker": {"active": false, "at": [2, 1], "scale": 2, "CreateFxOnEnable": {"n": 2, "toInstantiate": "level/hill/shield", "offset": [1, 0]}}})");
 
   SceneryTest() { Enter(kShore); }
@@ -136,6 +146,44 @@ TEST_F(SceneryTest, WaterMirrorsFromItsSurfaceAndEffectsComeAndGo) {
   Play(0.4f);
   EXPECT_EQ(effects.size(), usual + 1);
   television.SetEnabled(false);
+  EXPECT_EQ(effects.size(), usual);
+}
+
+TEST_F(SceneryTest, ADroppedItemAppearsOnceItLiesAndATwinShowsItsSource) {
+  engine::Object& item = *engine::Scene::FindNamed("dropped", engine::Search::All);
+  item.SetActive(true);
+  engine::Scene::FindAny<MultipleVFX>()->Play();
+  Play(0.2f);
+  EXPECT_EQ(item.Get<engine::SpriteRenderer>()->colour.a, 0) << "it still falls";
+  Play(3);
+  EXPECT_GT(item.Get<engine::SpriteRenderer>()->colour.a, 0.9f);
+  const auto& twins = *engine::Scene::FindAny<ReplicateSprite>();
+  EXPECT_EQ(twins.childRenderers[0]->sprite, twins.sourceRenderer->sprite);
+}
+
+TEST_F(SceneryTest, EffectsEndThemselvesWithTheirState) {
+  for (const auto& [name, stays] : {std::pair{"fire", true}, {"lightning", true}, {"mark", false}}) {
+    const engine::Ref<engine::Object> effect = engine::Scene::FindNamed(name, engine::Search::All);
+    effect->SetActive(true);
+    Play(0.05f);
+    EXPECT_TRUE(effect && effect->Active()) << name;
+    Play(1);
+    EXPECT_EQ(bool(effect), stays) << name;
+    EXPECT_FALSE(effect && effect->Active()) << name;
+  }
+}
+
+TEST_F(SceneryTest, APaletteIsShownUntilItIsSwitchedOff) {
+  const auto& effects = Camera().GameCamera->effects;
+  const size_t usual = effects.size();
+  static ScreenColorPaletteData greens;
+  greens.colors = {{0.05f, 0.1f, 0.05f}, {0.2f, 0.3f, 0.2f}, {0.4f, 0.5f, 0.3f}, {0.8f, 0.9f, 0.6f}};
+  ScreenColorPalette& palette = *Camera().Host().Add<ScreenColorPalette>();
+  palette.currentPalette = &greens;
+  Play(1);
+  Camera().GameCamera->BeforeDraw();
+  EXPECT_EQ(effects.size(), usual + 1);
+  palette.SetEnabled(false);
   EXPECT_EQ(effects.size(), usual);
 }
 

@@ -1,0 +1,147 @@
+// The sluice house and the hammer hall, opened with the real buttons and visited again.
+#include "engine/input/Input.h"
+#include "engine/scene/Scene.h"
+#include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
+#include "map/NewMapManager.h"
+#include "player/Zerizazu.h"
+#include "trials/Trial.h"
+#include "world/breakables/BreakableObject.h"
+#include "world/mechanisms/ActionableLadder.h"
+#include "world/mechanisms/Gate.h"
+#include "world/traps/TriggerBasedTrap.h"
+
+namespace {
+
+class ReactingRoomsTest : public LevelTrial {
+ protected:
+  void Visit(const std::string& level, const std::string& from) {
+    Enter(level, from);
+    _room = engine::Scene::FindAny<Gate>()->Host().Parent();
+    _fighter.origin = _room->Position();
+    _fighter.unkillable = true;
+    _fighter.RunFrames(1);  // refills the life that spikes took at the last visit
+  }
+  void Play(const std::vector<std::string>& steps) { _fighter.Follow(steps); }
+  template <class T>
+  T& Thing(const std::string& path) {
+    return *_room->Child(path)->GetBelow<T>(engine::Search::All);
+  }
+
+  void AwaitNewLevel() {
+    ASSERT_TRUE(_fighter.RunUntil([&] { return !_room && Fighter::HasControl(); }));
+  }
+  void Die() {
+    _fighter.unkillable = false;
+    Core::Logic->Zerizazu->KillInstanteneously();
+    _fighter.RunFrames(400);
+    engine::Input::Press(InputActions::Jump);
+    _fighter.RunFrames(2);
+    engine::Input::Release(InputActions::Jump);
+    AwaitNewLevel();
+  }
+  void Restart() {
+    Core::Persistence->SaveGame(true);
+    Core::Logic->ResetAllData();
+    ASSERT_TRUE(Core::Persistence->LoadGame(0));
+    AwaitNewLevel();
+  }
+  void AfterADoorADeathAndARestart(const std::string& level, const std::string& from, auto expect) {
+    for (const std::string absence : {"door", "death", "restart"}) {
+      SCOPED_TRACE("after a " + absence);
+      if (absence == "door") Enter(from, level);
+      if (absence == "death") Die();
+      if (absence == "restart") Restart();
+      Visit(level, from);
+      expect();
+    }
+  }
+
+  Fighter _fighter;
+  engine::Ref<engine::Object> _room;
+};
+
+TEST_F(ReactingRoomsTest, TheSluiceHouseStaysOpen) {
+  Visit("D02Z01S01", "D01Z02S01");
+  const size_t secrets = Core::NewMapManager->GetAllRevealSecretsCells().size();
+  Play({"walk 26.5", "use", "walk 22.3", "strike 21 3", "walk 20.5", "strike 20 2", "walk 13.2", "strike 12 3",
+        "walk 7", "strike 5 6", "walk 2.5", "use"});
+  AfterADoorADeathAndARestart("D02Z01S01", "D01Z02S01", [&] {
+    EXPECT_TRUE(Core::InventoryManager->IsRelicOwned("RE04"));
+    EXPECT_EQ(Core::NewMapManager->GetAllRevealSecretsCells().size(), secrets + 1);
+    Play({"walk 2.5", "descend 9.5"});  // through the gate, over the bridge, past the wall, down the ladder
+    EXPECT_NEAR(Thing<ActionableLadder>("ladder").collision->Size().y, 11.7f, 0.1f);
+  });
+
+  auto& ladder = Thing<ActionableLadder>("ladder");
+  for (int use = 0; use < 3; ++use) ladder.Use(), _fighter.RunFrames(20);
+  _fighter.RunFrames(90);
+  EXPECT_FALSE(ladder.collision->Enabled()) << "rolled up in the midst of unrolling";
+}
+
+TEST_F(ReactingRoomsTest, TheChimesOpenTheHammerHallForGood) {
+  Visit("D03Z01S05", "D03Z01S02");
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(59.5f, 0));
+  Play({"walk 60.8", "strike 62 4", "await bars 74 3", "walk 76", "use"});
+  AfterADoorADeathAndARestart("D03Z01S05", "D03Z01S02", [&] {
+    EXPECT_TRUE(Core::InventoryManager->IsPrayerOwned("PR202"));
+    EXPECT_FALSE(Thing<Gate>("gate").collision->Enabled());
+  });
+}
+
+TEST_F(ReactingRoomsTest, AJarStaysBrokenUntilARest) {
+  Visit("D02Z01S01", "D02Z01S02");
+  Play({"walk 5.8", "strike 7 1"});
+  Enter("D02Z01S02", "D02Z01S01");
+  Visit("D02Z01S01", "D02Z01S02");
+  auto& jar = Thing<BreakableObject>("jar 3");
+  EXPECT_TRUE(jar.IsBroken());
+  EXPECT_FALSE(Thing<BreakableObject>("jar 4").IsBroken());
+  Core::Logic->UsePrieDieu();
+  _fighter.RunFrames(2);
+  EXPECT_TRUE(jar.animator->State().id == engine::NameId("idle"));
+  Play({"walk 5.8", "strike 7 1"});
+  EXPECT_TRUE(jar.animator->State().id != engine::NameId("idle"));
+}
+
+TEST_F(ReactingRoomsTest, BramblesHurtUntilTheyAreCutDown) {
+  Visit("D02Z01S01", "D02Z01S02");
+  const engine::Object& brambles = *_room->Child("brambles");
+  _fighter.RunFrames(90);  // a pilgrim who has just appeared takes no hit
+  Core::Logic->Zerizazu->Teleport(brambles.Position());
+  EXPECT_TRUE(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 1));
+  _fighter.RunFrames(90);
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(14.5f, 1));
+  Play({"walk 15.4", "strike 17 5"});
+  EXPECT_TRUE(_fighter.RunUntil([&] { return !brambles.Active(); }, 3));
+}
+
+TEST_F(ReactingRoomsTest, EveryTrapHurtsWhoStaysInItAndNobodyBetween) {
+  const std::pair<float, bool> places[] = {{15, true},     {19, false},   {23, true}, {36.5f, true},
+                                           {40.2f, false}, {47.5f, true}, {53, true}};
+  for (const auto& [x, hurts] : places) {
+    Visit("D03Z01S05", "D03Z01S02");
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(x, 0));
+    _fighter.wounds = 0;
+    EXPECT_EQ(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 8), hurts) << "at x = " << x;
+  }
+}
+
+TEST_F(ReactingRoomsTest, AStruckTrapWithADelayFiresOnce) {
+  struct Counter : engine::Referable {
+    int uses = 0;
+    void Count(TriggerBasedTrap&) { ++uses; }
+  } counter;
+  Visit("D03Z01S05", "D03Z01S02");
+  auto& chime = Thing<TriggerBasedTrap>("chime 1");
+  chime.minDelay = chime.maxDelay = 1;
+  chime.OnUsedEvent.Add(&counter, &Counter::Count);
+  chime.Damage({});
+  _fighter.RunFrames(80);
+  EXPECT_EQ(chime.currentState, TriggerBasedTrap::TRIGGER_TRAP_STATES::CHARGING);
+  _fighter.RunFrames(20);
+  EXPECT_EQ(chime.currentState, TriggerBasedTrap::TRIGGER_TRAP_STATES::ACTIVE);
+  EXPECT_EQ(counter.uses, 1);
+}
+
+}  // namespace

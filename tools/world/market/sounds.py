@@ -1,0 +1,22 @@
+"""The Lantern Market: a slow lute, the thumb under the tune."""
+import numpy as np
+
+from synth import Loop, pluck, tune
+
+BEAT = 0.7  # seconds
+VERSES = (("D4 - F4 A4 - G4 F4 - E4 D4 - - E4 - F4 G4 - F4 E4 - - A4 - -", "D3 A3 . F3 A3 . A#2 F3 . D3 A3 . C3 G3 . E3 G3 . A2 E3 . C#3 E3 ."),
+          ("D4 - F4 A4 - C5 A#4 - A4 G4 - - F4 - G4 A4 - F4 E4 - C#4 D4 - -", "D3 A3 . F3 A3 . G3 A#3 . E3 G3 . F3 A3 . D3 A3 . A2 E3 . D3 A3 ."),
+          ("F5 - E5 D5 - C5 D5 - A4 C5 - - A#4 - A4 G4 - A#4 A4 - - E5 - -", "F3 C4 . A#2 F3 . D3 A3 . F3 A3 . G3 D4 . E3 G3 . A2 E3 . C#3 A3 ."),
+          ("D5 - A4 F4 - A4 G4 - F4 E4 - - F4 E4 D4 E4 - C#4 D4 - - . . .", "D3 A3 . F3 A3 . G3 A#3 . C3 G3 . A#2 F3 . A2 E3 . D3 A3 . D3 . ."))
+
+
+def market():
+    piece = Loop(96 * BEAT)
+    for number, (melody, bass) in enumerate(VERSES):
+        tune(piece, number * 24 * BEAT, melody, BEAT, lambda pitch, length: pluck(pitch, length + 1.5, 0.65), 1, 0.15)
+        tune(piece, number * 24 * BEAT, bass, BEAT, lambda pitch, length: pluck(pitch, length + 1.5, 0.4), 0.5, -0.2)
+    piece.room(1.8, 0.3)
+    return piece.samples * 0.4 / np.abs(piece.samples).max()
+
+
+LOOPS = {"music/market": (market, 2)}
