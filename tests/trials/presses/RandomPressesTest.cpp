@@ -64,8 +64,6 @@ TEST_P(RandomPressesTest, HarmNothing) {
     fighter.RunFrames(1);
     blocked = Fighter::HasControl() ? 0 : blocked + 1;
     ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
-    // A level that is tried alone has no altar behind it, so a death there says this.
-    std::erase(errors.lines, "[ERROR]Respawn: Respawn without scene, loading initial");
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;
     if (blocked > 0) continue;
     const glm::vec3 place = Core::Logic->Zerizazu->Position();
