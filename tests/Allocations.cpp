@@ -4,9 +4,11 @@
 #include <cstdlib>
 #include <new>
 
+#include "engine/scene/Sequences.h"
+
 static thread_local long allocations = 0;
 
-long Allocations::Total() { return allocations; }
+long Allocations::Total() { return allocations - engine::Sequences::FramesForSanitizers(); }
 
 #ifdef WITH_SANITIZERS
 // The sanitizers have an operator new of their own, and report malloc too.

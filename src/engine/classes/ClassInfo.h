@@ -140,6 +140,21 @@ class ClassInfo {
       throw WrongArgument("expected " + std::string(TypeOf<T>().name) + " instead of " + TextOf(value));
     return result;
   }
+  // A text is handed to a method that only reads it without a copy, so that a clip's events allocate nothing.
+  struct TextArgument {
+    const std::string* given;
+    std::string converted;
+    operator const std::string&() const { return given ? *given : converted; }
+  };
+  template <class A>
+  static auto Argument(const Value& value) {
+    if constexpr (std::is_same_v<A, const std::string&>) {
+      const auto* given = std::get_if<std::string>(&value);
+      return TextArgument{given, given ? std::string() : From<std::string>(value)};
+    } else {
+      return From<typename Passed<A>::Type>(value);
+    }
+  }
   template <class C, class R, class... A, class Method>
   void AddMethod(std::string_view callName, Method method) {
     Operation operation;
@@ -153,9 +168,9 @@ class ClassInfo {
       std::memcpy(&method, self.method, sizeof method);
       auto call = [&]<size_t... I>(std::index_sequence<I...>)->R {
         if constexpr (std::is_void_v<C>)
-          return method(From<typename Passed<A>::Type>(arguments[I])...);
+          return method(Argument<A>(arguments[I])...);
         else
-          return (As<C>(on).*method)(From<typename Passed<A>::Type>(arguments[I])...);
+          return (As<C>(on).*method)(Argument<A>(arguments[I])...);
       };
       if constexpr (std::is_void_v<R>) {
         call(std::index_sequence_for<A...>());

@@ -47,6 +47,7 @@ struct Waiting {
 // hand their frames back here when they are destroyed.
 constexpr size_t kGrain = 64, kLargest = 64;
 std::vector<void*> freeFrames[kLargest];
+long framesForSanitizers = 0;
 
 std::vector<Waiting> waiting;  // in the order of their start
 std::vector<std::unique_ptr<Run>> allRuns;
@@ -94,6 +95,8 @@ void* Sequence::promise_type::operator new(size_t size) {
     freeFrames[kind].pop_back();
     return frame;
   }
+#else
+  ++framesForSanitizers;
 #endif
   return ::operator new(size);
 }
@@ -105,6 +108,8 @@ void Sequence::promise_type::operator delete(void* frame, [[maybe_unused]] size_
 #endif
   ::operator delete(frame);
 }
+
+long Sequences::FramesForSanitizers() { return framesForSanitizers; }
 
 // ---- one sequence
 
