@@ -11,7 +11,8 @@ namespace engine {
 static constexpr uint64_t kKept = 256;
 static std::array<PlayedSound, kKept> plays = [] {
   std::array<PlayedSound, kKept> ring;
-  for (PlayedSound& play : ring) play.path.reserve(96), play.parameters.reserve(16);  // so the first round allocates nothing
+  for (PlayedSound& play : ring)
+    play.path.reserve(96), play.parameters.reserve(16);  // so the first round allocates nothing
   return ring;
 }();
 static uint64_t next = 1, firstWanted = 1;

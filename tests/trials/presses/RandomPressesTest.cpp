@@ -69,7 +69,8 @@ TEST_P(RandomPressesTest, HarmNothing) {
     const glm::vec3 place = Core::Logic->Zerizazu->Position();
     ASSERT_LT(glm::length(place), 2000) << "he has left the world at frame " << frame;
     still = place == std::exchange(lastPlace, place) ? still + 1 : 0;
-    ASSERT_LT(still, kLongestInOnePlace) << "he is frozen at x = " << place.x << ", y = " << place.y << ", frame " << frame;
+    ASSERT_LT(still, kLongestInOnePlace) << "he is frozen at x = " << place.x << ", y = " << place.y << ", frame "
+                                         << frame;
     if (Core::LevelManager->GetCurrentLevelName() != level) Enter(level);
   }
 }
