@@ -18,7 +18,8 @@ void BossBodyBarrier::Begin() {
 void BossBodyBarrier::LateTick() {
   constexpr float kHalfWidth = 0.35f, kHeight = 1.6f;  // of the player
   Zerizazu* player = Core::Logic->Zerizazu;
-  if (!player || player->Status.Dead || !BossBodyBarrierCollider->Enabled() || !BossBodyBarrierCollider->IsTrigger()) return;
+  if (!player || player->Status.Dead || !BossBodyBarrierCollider->Enabled() || !BossBodyBarrierCollider->IsTrigger())
+    return;
   const engine::Rect box = BossBodyBarrierCollider->WorldBounds();
   const glm::vec3 at = player->Position();
   const float depth = box.Size().x / 2 + kHalfWidth - std::abs(at.x - box.Centre().x);
