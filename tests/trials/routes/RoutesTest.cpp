@@ -24,7 +24,8 @@ class RoutesTest : public LevelTrial {
     return engine::Json::parse(file, nullptr, true, true).get<Steps>();
   }
 
-  // Enemies and turrets would only push him off his way; they are tried in the sparring. Bosses stay for the step "boss".
+  // Enemies and turrets would only push him off his way; they are tried in the sparring. Bosses stay for the step
+  // "boss".
   void BeginInRoom() {
     const engine::Object* room = engine::Scene::FindAny<Door>()->Host().Parent();
     _fighter.origin = room->Position();
