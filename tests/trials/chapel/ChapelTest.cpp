@@ -17,7 +17,7 @@ namespace {
 
 class ChapelTest : public TalkTrial {
  protected:
-  static constexpr const char* kChapel = "D01Z02S03";
+  static constexpr const char *kChapel = "D01Z02S03", *kSquare = "D01Z02S01";
   static constexpr float kStone = -454.5f, kSaint = -450, kPrieDieu = -444, kAlms = -436, kFountain = -425.5f;
 
   void SetUp() override {
@@ -25,7 +25,7 @@ class ChapelTest : public TalkTrial {
     Core::Alms->ResetAll();
     Core::GuiltManager->ResetGuilt(false);
     Core::PenitenceManager->DeactivateCurrentPenitence();
-    Enter(kChapel);
+    Enter(kChapel, kSquare);
   }
   void TearDown() override { EXPECT_EQ(errors.lines, std::vector<std::string>()); }
 
@@ -146,7 +146,7 @@ TEST_F(ChapelTest, EachTierKeepsItsPromise) {
     EXPECT_FALSE(Core::Alms->ConsumeTears(needed + 1));
     EXPECT_TRUE(Core::Alms->ConsumeTears(int(Tears().Current())));
     if (Hub().IsUnlockActive()) Answer("Escape");
-    Enter(kChapel);
+    Enter(kChapel, kSquare);
     EXPECT_TRUE(engine::Scene::FindAny<Altar>()->Host().Child(std::to_string(std::min(tier + 1, 7)))->Active());
     Stats().Fervour.SetCurrent(0);
     UseAt(kPrieDieu);
@@ -275,7 +275,7 @@ TEST_F(ChapelTest, EveryStoneWakesAndIsTravelledTo) {
     EXPECT_TRUE(destination->isActive);
     Picture("stone-" + destination->sceneName);
   }
-  Enter(kChapel);
+  Enter(kChapel, kSquare);
   UseAt(kStone);
   Picture("stones");
   Key("Escape");
