@@ -228,13 +228,15 @@ void UIController::ShowUpgradeFlasksWidget(float price, Callback onUpgradeFlask,
   upgradeFlasksWidget->Open(price, onUpgradeFlask, onContinueWithoutUpgrading);
 }
 
-void UIController::ShowChoosePenitenceWidget(Callback onChoosingPenitence, Callback onContinueWithoutChoosingPenitence) {
+void UIController::ShowChoosePenitenceWidget(Callback onChoosingPenitence,
+                                             Callback onContinueWithoutChoosingPenitence) {
   choosePenitenceWidget->Open(onChoosingPenitence, onContinueWithoutChoosingPenitence);
 }
 
 bool UIController::isChoosePenitenceWidgetOpen() const { return choosePenitenceWidget->touchChoosePenitence; }
 
-void UIController::ShowAbandonPenitenceWidget(Callback onAbandoningPenitence, Callback onContinueWithoutAbandoningPenitence) {
+void UIController::ShowAbandonPenitenceWidget(Callback onAbandoningPenitence,
+                                              Callback onContinueWithoutAbandoningPenitence) {
   abandonPenitenceWidget->Open(onAbandoningPenitence, onContinueWithoutAbandoningPenitence);
 }
 

@@ -54,7 +54,8 @@ class TalkTrial : public LevelTrial {
     engine::Object* part = UIController::instance->content;
     for (const auto name : std::views::split(path, '/')) part = part->Child(std::string(name.begin(), name.end()));
     const glm::ivec2 middle = part->Get<engine::ScreenRect>()->Local().Moved(part->Position()).Centre();
-    auto script = engine::PressScript::FromText("0 click " + std::to_string(middle.x) + " " + std::to_string(360 - middle.y), "touch");
+    auto script = engine::PressScript::FromText(
+        "0 click " + std::to_string(middle.x) + " " + std::to_string(360 - middle.y), "touch");
     for (int frame = 0; frame < 20; ++frame) script.Play(frame), engine::Frame::Run();
   }
   static void ReadToTheQuestion(const char* picture) {

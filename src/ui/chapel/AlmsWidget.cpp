@@ -98,7 +98,7 @@ void AlmsLedger::OnEnable() {
   if (!Core::Alms || !Core::Alms->Config) return;
   given->text = std::to_string(Core::Alms->TearsGiven());
   const std::vector<int> needed = Core::Alms->Config->GetTearsList();
-  for (int tier = 0; engine::Object* row : tiers->Children()) {
+  for (int tier = 0; engine::Object * row : tiers->Children()) {
     if (tier == std::ssize(needed)) break;
     row->Child("tears")->Get<engine::Text>()->text = std::to_string(needed[tier++]);
     for (engine::Text* text : row->GetAllBelow<engine::Text>(engine::Search::All))

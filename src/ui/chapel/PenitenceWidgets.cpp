@@ -8,10 +8,10 @@
 #include "ui/UIController.h"
 #include "ui/controls/CustomScrollView.h"
 
-DESCRIBE(ChoosePenitenceWidget,
-         FIELDS(penitenceTitle, penitenceInfoText, penitenceScroll, buttons, chooseCanvas)
-             CALLS(Option_SelectPE01, Option_SelectPE02, Option_SelectPE03, Option_SelectNoPenitence, Option_ActivatePE01,
-                   Option_ActivatePE02, Option_ActivatePE03, Option_ContinueWithNoPenitence, PressFocused))
+DESCRIBE(ChoosePenitenceWidget, FIELDS(penitenceTitle, penitenceInfoText, penitenceScroll, buttons, chooseCanvas)
+                                    CALLS(Option_SelectPE01, Option_SelectPE02, Option_SelectPE03,
+                                          Option_SelectNoPenitence, Option_ActivatePE01, Option_ActivatePE02,
+                                          Option_ActivatePE03, Option_ContinueWithNoPenitence, PressFocused))
 DESCRIBE(AbandonPenitenceWidget, FIELDS(penitenceTitle, penitenceInfoText, PE01Medal, PE02Medal, PE03Medal,
                                         soundOnAbandoning, soundOnExiting) CALLS(GoAbandon))
 

@@ -9,8 +9,9 @@
 #include "player/Zerizazu.h"
 #include "ui/controls/MenuButton.h"
 
-DESCRIBE(UpgradeFlasksWidget, FIELDS(errorMessageObject, upgradeMessageObject, qiText, flaskText, priceText, defaultColor,
-                                     errorColor, givableQuestItemIds) CALLS(Option_UpgradeFlasks, Option_Back))
+DESCRIBE(UpgradeFlasksWidget,
+         FIELDS(errorMessageObject, upgradeMessageObject, qiText, flaskText, priceText, defaultColor, errorColor,
+                givableQuestItemIds) CALLS(Option_UpgradeFlasks, Option_Back))
 
 bool UpgradeFlasksWidget::CanGiveQuestItem() const {
   InventoryManager& inventory = *Core::InventoryManager;

@@ -13,10 +13,10 @@ DESCRIBE(Altar, FIELDS(PurgeBasePrice, OnAltarUse, interactableAnimatorLevel1, i
                        interactableAnimatorLevel6, interactableAnimatorLevel7))
 
 void Altar::OnPlayerReady() {
-  ShowLook({interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3,
-            interactableAnimatorLevel4, interactableAnimatorLevel5, interactableAnimatorLevel6,
-            interactableAnimatorLevel7},
-           Core::Alms->GetAltarLevel());
+  ShowLook(
+      {interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3, interactableAnimatorLevel4,
+       interactableAnimatorLevel5, interactableAnimatorLevel6, interactableAnimatorLevel7},
+      Core::Alms->GetAltarLevel());
 }
 
 void Altar::ObjectDisable() {

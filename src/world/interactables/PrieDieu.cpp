@@ -16,9 +16,9 @@
 
 DESCRIBE(PrieDieu::PrieDieuPersistenceData,
          FIELDS(lighted) SAVED_AS("Tools.Level.Interactables.PrieDieu+PrieDieuPersistenceData"))
-DESCRIBE(PrieDieu,
-         FIELDS(spawnOrientation, initialDelay, OnFirstUse, OnReuse, activationId, activationDelay, interactableAnimatorLevel1,
-                interactableAnimatorLevel2, interactableAnimatorLevel3, gotoAttrackWhenActivate) CALLS(ShallowUse))
+DESCRIBE(PrieDieu, FIELDS(spawnOrientation, initialDelay, OnFirstUse, OnReuse, activationId, activationDelay,
+                          interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3,
+                          gotoAttrackWhenActivate) CALLS(ShallowUse))
 
 void PrieDieu::SetLigthed(bool value) {
   if (interactableAnimator) interactableAnimator->Set("ACTIVE", value);
@@ -26,7 +26,8 @@ void PrieDieu::SetLigthed(bool value) {
 }
 
 void PrieDieu::OnPlayerReady() {
-  ShowLook({interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3}, Core::Alms->GetPrieDieuLevel());
+  ShowLook({interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3},
+           Core::Alms->GetPrieDieuLevel());
 }
 
 // ---- the use

@@ -11,10 +11,10 @@ class PrieDieu : public KneelingPlace {
 
   // Authored.
   EntityOrientation spawnOrientation = EntityOrientation::Right;  // of the player when he spawns here
-  float initialDelay = 0;                              // seconds from the first use until it is lit
-  std::string OnFirstUse, OnReuse;                     // events; may be empty
-  std::string activationId;  // a sound of the catalogues
-  float activationDelay = 0;  // seconds
+  float initialDelay = 0;                                         // seconds from the first use until it is lit
+  std::string OnFirstUse, OnReuse;                                // events; may be empty
+  std::string activationId;                                       // a sound of the catalogues
+  float activationDelay = 0;                                      // seconds
   // One object with an animator for each prie-dieu level, which alms raise.
   engine::Ref<engine::Object> interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3;
   bool gotoAttrackWhenActivate = false;

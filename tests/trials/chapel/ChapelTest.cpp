@@ -110,7 +110,7 @@ TEST_F(ChapelTest, GuiltIsBoughtOff) {
     bool accepts;
     int dropsLeft;
     float tearsLeft;
-  } cases[] = {{100, 0, 500, true, 0, 500},  {100, 2, 500, false, 2, 500}, {100, 2, kPrice - 1, true, 2, kPrice - 1},
+  } cases[] = {{100, 0, 500, true, 0, 500},   {100, 2, 500, false, 2, 500}, {100, 2, kPrice - 1, true, 2, kPrice - 1},
                {1999, 2, kPrice, true, 0, 0}, {2000, 2, 7, true, 0, 7},     {5000, 1, 7, true, 0, 7}};
   for (const auto& one : cases) {
     SCOPED_TRACE(&one - cases);
