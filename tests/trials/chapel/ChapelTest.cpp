@@ -2,6 +2,7 @@
 
 #include "../TalkTrial.h"
 #include "engine/scene/Scene.h"
+#include "progression/AchievementsManager.h"
 #include "progression/AlmsManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
@@ -31,6 +32,7 @@ class ChapelTest : public TalkTrial {
 
   static UIController& Hub() { return *UIController::instance; }
   static EntityStats& Stats() { return Core::Logic->Zerizazu->Stats; }
+  static bool Granted(const char* id) { return Core::AchievementsManager->CheckAchievementGranted(id); }
   static std::string Shown() { return Hub().almsWidget->NumberText->text; }
   static std::string_view Penitence() {
     const IPenitence* current = Core::PenitenceManager->GetCurrentPenitence();
@@ -128,6 +130,7 @@ TEST_F(ChapelTest, GuiltIsBoughtOff) {
     EXPECT_EQ(Core::GuiltManager->GetDropsCount(), one.dropsLeft);
     EXPECT_EQ(Tears().Current(), one.tearsLeft);
   }
+  EXPECT_TRUE(Granted("AC37") && Granted("AC33"));
 
   Core::GuiltManager->AddDrop();
   Core::Dialog->InDialog = true;  // so the confessor's conversation is refused
@@ -259,6 +262,7 @@ TEST_F(ChapelTest, TheFountainTradesOnlyForAllThree) {
     EXPECT_EQ(Tears().Current(), 0);
     EXPECT_FALSE(Owns(vial.c_str(), ItemType::Quest));
   }
+  EXPECT_TRUE(Granted("AC35"));
 }
 
 // Finds the stones of all rooms by their destinations.
@@ -275,6 +279,7 @@ TEST_F(ChapelTest, EveryStoneWakesAndIsTravelledTo) {
     EXPECT_TRUE(destination->isActive);
     Picture("stone-" + destination->sceneName);
   }
+  EXPECT_TRUE(Granted("AC40"));
   Enter(kChapel, kSquare);
   UseAt(kStone);
   Picture("stones");
