@@ -2,7 +2,6 @@
 
 #include "../TalkTrial.h"
 #include "engine/scene/Scene.h"
-#include "progression/AchievementsManager.h"
 #include "progression/AlmsManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
@@ -32,7 +31,6 @@ class ChapelTest : public TalkTrial {
 
   static UIController& Hub() { return *UIController::instance; }
   static EntityStats& Stats() { return Core::Logic->Zerizazu->Stats; }
-  static bool Granted(const char* id) { return Core::AchievementsManager->CheckAchievementGranted(id); }
   static std::string Shown() { return Hub().almsWidget->NumberText->text; }
   static std::string_view Penitence() {
     const IPenitence* current = Core::PenitenceManager->GetCurrentPenitence();
