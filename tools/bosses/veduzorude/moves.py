@@ -81,8 +81,9 @@ c.clip("RECHARGE", 1, (0, "tolling"), (0.5, "tolling back"), (1, "tolling"), loo
 c.clip("GATHER", 0.8, (0, "praying"), (0.8, "huddled"))
 c.clip("SHOCKWAVE", 0.7, (0, "flung open"), (0.45, "flung open"), (0.7, "afloat"))
 
-c.pose("arched", "flung open", hips=(-4, 70), roll=14, lean=-30, nod=-56, clapper=40)
+c.pose("arched", "flung open", hips=(-4, 70), roll=14, lean=-30, nod=-56, front_arm=(-85, -110), clapper=40)
 c.pose("ascended", "arched", hips=(-4, 96), show=body(0.05, 1.7, 0))
 c.clip("DEATH", 1.2, (0, "recoiling"), (0.25, "flung open"), (0.85, "arched"), (1.15, "ascended"), (1.2, "ascended"))
 
 c.write()
+c.file("bosses/veduzorude-weapon", c.clips)  # the same without the events
