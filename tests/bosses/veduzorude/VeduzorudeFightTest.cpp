@@ -18,9 +18,12 @@ using Shard = VeduzorudeShieldFragment::AMA_SHIELD_FRAGMENT_STATES;
 class VeduzorudeFightTest : public VeduzorudeTest {
  protected:
   long Fragments(Shard state) const {
-    return std::ranges::count_if(boss->shield->shieldFragments, [&](const auto& one) { return one->currentState == state; });
+    return std::ranges::count_if(boss->shield->shieldFragments,
+                                 [&](const auto& one) { return one->currentState == state; });
   }
-  bool WayToBellIsOpen() const { return Spawner::Instance->Host().Child("bell gate")->Get<Gate>()->IsOpenOrActivated(); }
+  bool WayToBellIsOpen() const {
+    return Spawner::Instance->Host().Child("bell gate")->Get<Gate>()->IsOpenOrActivated();
+  }
 
   void BeginRecharge() {
     boss->ForceBreakShield();
@@ -58,7 +61,8 @@ TEST_F(VeduzorudeFightTest, EachStandChoosesItsFight) {
 
 TEST_F(VeduzorudeFightTest, LosesShieldThenLifeAndOnlyTheLastFightOpensTheWay) {
   Core::Events->SetFlag("D07Z01S02_BOSSDEAD", false);
-  for (const auto& [fight, flag] : {std::pair(Fight::FALCATA, "SANTOS_VEDUZORUDE_FACCATA_DEFEATED"), std::pair(Fight::DEDARI, "SANTOS_DEDARI_DEFEATED")}) {
+  for (const auto& [fight, flag] : {std::pair(Fight::FALCATA, "SANTOS_VEDUZORUDE_FACCATA_DEFEATED"),
+                                    std::pair(Fight::DEDARI, "SANTOS_DEDARI_DEFEATED")}) {
     SCOPED_TRACE(flag);
     Begin(fight);
     EXPECT_FALSE(WayToBellIsOpen());
@@ -156,7 +160,8 @@ TEST_F(VeduzorudeFightTest, ChangesWeaponBeforeADueRechargeAndGoesOnWithIt) {
 TEST_F(VeduzorudeFightTest, FiltersLeaveWhatHerRulesAllow) {
   Begin(Fight::AXE);
   const auto left = [&](Attacks attacks) { return mind->GetFilteredAttacks(std::move(attacks)); };
-  const Attacks axe = {AXE_MeleeAttack, AXE_DualThrow, AXE_FlyAndToss, AXE_JumpSmashWithPillars, AXE_COMBO_StompNLavaBalls};
+  const Attacks axe = {AXE_MeleeAttack, AXE_DualThrow, AXE_FlyAndToss, AXE_JumpSmashWithPillars,
+                       AXE_COMBO_StompNLavaBalls};
   EXPECT_EQ(left(axe), (Attacks{AXE_MeleeAttack, AXE_FlyAndToss}));
   mind->ShowCurrentWeapon(false);
   mind->lastAttack = AXE_FlyAndToss;
@@ -168,15 +173,18 @@ TEST_F(VeduzorudeFightTest, FiltersLeaveWhatHerRulesAllow) {
   EXPECT_EQ(left(axe), Attacks{AXE_COMBO_StompNLavaBalls});
   EXPECT_EQ(left({AXE_DualThrow}), Attacks{AXE_DualThrow}) << "no combo in the list";
 
-  for (const auto& [before, fallback] : {std::pair(AXE_JumpSmash, AXE_JumpSmash), std::pair(COMMON_StompAttack, COMMON_StompAttack),
-                                         std::pair(COMMON_RechargeShield, mind->availableAttacks[0]), std::pair(BOW_FastShot, mind->availableAttacks[0])}) {
+  for (const auto& [before, fallback] :
+       {std::pair(AXE_JumpSmash, AXE_JumpSmash), std::pair(COMMON_StompAttack, COMMON_StompAttack),
+        std::pair(COMMON_RechargeShield, mind->availableAttacks[0]),
+        std::pair(BOW_FastShot, mind->availableAttacks[0])}) {
     mind->attackBeforeLastAttack = before;
     EXPECT_EQ(left({}), Attacks{fallback});
   }
 
   boss->ActivateShield();
   mind->SetWeapon(Arm::LANCE);
-  const Attacks lance = {LANCE_FreezeTimeHail, LANCE_MultiFrontalDash, LANCE_FreezeTimeLances, LANCE_HorizontalBlinkDashes};
+  const Attacks lance = {LANCE_FreezeTimeHail, LANCE_MultiFrontalDash, LANCE_FreezeTimeLances,
+                         LANCE_HorizontalBlinkDashes};
   EXPECT_EQ(left(lance), (Attacks{LANCE_MultiFrontalDash, LANCE_FreezeTimeLances}));
   Player().Teleport(mind->battleBounds.Centre());
   mind->actionsBeforeShieldRecharge = 1;

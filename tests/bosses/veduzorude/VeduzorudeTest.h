@@ -16,14 +16,16 @@ class VeduzorudeTest : public LevelTrial, public engine::Referable {
   using Fight = VEDUZORUDE_FIGHTS;
   using Spawner = VeduzorudeFightSpawner;
   static constexpr const char *kArena = "D07Z01S02", *kArmoury = "D07Z01S05";
-  static constexpr const char* kFlags[] = {Spawner::LANCE_FLAG, Spawner::AXE_FLAG, Spawner::FALCATA_FLAG, Spawner::BOW_FLAG,
-                                           Spawner::DEDARI_FLAG};  // by Fight
+  static constexpr const char* kFlags[] = {Spawner::LANCE_FLAG, Spawner::AXE_FLAG, Spawner::FALCATA_FLAG,
+                                           Spawner::BOW_FLAG, Spawner::DEDARI_FLAG};  // by Fight
 
   VeduzorudeTest() { fighter.unkillable = true; }
   ~VeduzorudeTest() override { EXPECT_EQ(errors.lines, std::vector<std::string>()); }
 
   static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
-  static bool Reached(std::string_view state) { return Spawner::Instance->Get<engine::LevelScript>()->State() == state; }
+  static bool Reached(std::string_view state) {
+    return Spawner::Instance->Get<engine::LevelScript>()->State() == state;
+  }
 
   static void Choose(Fight fight) {
     for (const char* flag : kFlags) Core::Events->SetFlag(flag, flag == kFlags[int(fight)]);
@@ -39,7 +41,8 @@ class VeduzorudeTest : public LevelTrial, public engine::Referable {
     mind->OnAttackLaunched.Add(this, [this](VEDUZORUDE_ATTACKS attack) { launched.push_back(attack); });
     fighter.origin = Spawner::Instance->Position();
     fighter.Do("walk -0.5");
-    if (!fighter.RunUntil([&] { return mind->IsIn(mind->stFloating); })) throw std::runtime_error("the fight does not begin");
+    if (!fighter.RunUntil([&] { return mind->IsIn(mind->stFloating); }))
+      throw std::runtime_error("the fight does not begin");
   }
 
   // Launches an attack, and lets it run while the player stands still. False if she does not come to rest after it.

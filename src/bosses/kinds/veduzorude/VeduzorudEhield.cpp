@@ -29,7 +29,9 @@ void VeduzorudeShieldFragment::Fade(float alpha, float seconds, engine::Callback
   _fade = engine::Tween::Alpha(*spr, alpha, seconds, {.onComplete = then});
 }
 
-void VeduzorudeShieldFragment::BlinkAlpha() { Fade(1, 0.01f, {this, [this] { FadeOut(0.5f); }}); }
+void VeduzorudeShieldFragment::BlinkAlpha() {
+  Fade(1, 0.01f, {this, [this] { FadeOut(0.5f); }});
+}
 void VeduzorudeShieldFragment::Flash() { _effects->TriggerColorizeLerpInOut(0.01f, 0.2f); }
 void VeduzorudeShieldFragment::ColorizeOut(float seconds) { _effects->TriggerColorizeLerp(1, 0, seconds); }
 
@@ -73,7 +75,8 @@ void VeduzorudeShieldFragment::OnReachedShield() {
 // ---- the shield
 
 void VeduzorudEhield::Wake() {
-  for (const auto& slot : shieldFragmentTransforms) shieldFragments.push_back(slot->GetBelow<VeduzorudeShieldFragment>());
+  for (const auto& slot : shieldFragmentTransforms)
+    shieldFragments.push_back(slot->GetBelow<VeduzorudeShieldFragment>());
 }
 
 auto VeduzorudEhield::FragmentsIn(FragmentState state) const -> Fragments {
@@ -135,7 +138,8 @@ engine::Sequence VeduzorudEhield::Sweep(glm::vec2 from, float seconds) {
   Fragments standing = FragmentsIn(FragmentState::SHIELD);
   if (standing.empty()) co_return;
   for (const auto& fragment : standing) fragment->FadeIn(0.1f);
-  std::ranges::stable_sort(standing, {}, [&](const auto& one) { return glm::distance(glm::vec2(one->Position()), from); });
+  std::ranges::stable_sort(standing, {},
+                           [&](const auto& one) { return glm::distance(glm::vec2(one->Position()), from); });
   const float step = veduzorude->AnimatorInyector->IsOut() ? 0.01f : seconds / float(standing.size());
   for (const auto& fragment : standing) {
     fragment->Flash();
@@ -161,7 +165,8 @@ engine::Sequence VeduzorudEhield::Recover(float secondsRising, float secondsWait
     co_await engine::Seconds(rising);
   }
   co_await engine::Seconds(secondsWait);
-  for (const auto& fragment : shieldFragments) fragment->GoToShieldTransform(engine::Random::Range(0.1f, maxSecondsToTransform));
+  for (const auto& fragment : shieldFragments)
+    fragment->GoToShieldTransform(engine::Random::Range(0.1f, maxSecondsToTransform));
   co_await engine::Seconds(maxSecondsToTransform);
   SlowPunchShieldTransforms(timeToPunchTransform);
   co_await engine::Seconds(timeToPunchTransform);
@@ -174,7 +179,8 @@ void VeduzorudEhield::SlowPunchShieldTransforms(float totalTime) {
     engine::Tween::Complete(*slot);
     const glm::vec3 rest = slot->LocalPosition();
     engine::TweenSequence punch(*slot);
-    punch.Then(engine::TweenPart::MoveLocal(*slot, rest + Projectile::Unit(rest) * kSwell, totalTime * 0.8f, {.ease = engine::Ease::InOutCubic}));
+    punch.Then(engine::TweenPart::MoveLocal(*slot, rest + Projectile::Unit(rest) * kSwell, totalTime * 0.8f,
+                                            {.ease = engine::Ease::InOutCubic}));
     punch.Then(engine::TweenPart::MoveLocal(*slot, rest, totalTime * 0.2f, {.ease = engine::Ease::InCubic}));
     punch.Start();
   }

@@ -78,8 +78,8 @@ class VeduzorudEhield : public engine::Component {
   void DestroyFragment();
   void Emit(const glm::vec3& at, int count);
   engine::Sequence Sweep(glm::vec2 from, float seconds);
-  engine::Sequence Recover(float secondsRising, float secondsWait, float maxSecondsToTransform, float timeToPunchTransform,
-                           engine::Callback<> callback);
+  engine::Sequence Recover(float secondsRising, float secondsWait, float maxSecondsToTransform,
+                           float timeToPunchTransform, engine::Callback<> callback);
   void SlowPunchShieldTransforms(float totalTime);
 
   engine::SequenceHandle _recovery;

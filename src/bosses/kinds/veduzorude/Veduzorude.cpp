@@ -33,8 +33,11 @@ void Veduzorude::OnAwake() {
 void Veduzorude::SetupFight(VEDUZORUDE_FIGHTS fightType) {
   using Weapon = VEDUZORUDE_WEAPON;
   using Colour = VEDUZORUDE_COLOR;
-  static constexpr std::pair<Weapon, Colour> kByFight[] = {{Weapon::LANCE, Colour::SKYBLUE}, {Weapon::AXE, Colour::RED},
-      {Weapon::SWORD, Colour::WHITE}, {Weapon::BOW, Colour::BLUE}, {Weapon::SWORD, Colour::DEDARI}};
+  static constexpr std::pair<Weapon, Colour> kByFight[] = {{Weapon::LANCE, Colour::SKYBLUE},
+                                                           {Weapon::AXE, Colour::RED},
+                                                           {Weapon::SWORD, Colour::WHITE},
+                                                           {Weapon::BOW, Colour::BLUE},
+                                                           {Weapon::SWORD, Colour::DEDARI}};
   if (size_t(fightType) >= std::size(kByFight)) return;
   const auto [weapon, colour] = kByFight[size_t(fightType)];
   if (fightType == VEDUZORUDE_FIGHTS::DEDARI) IsDedari = true;
@@ -120,4 +123,6 @@ void Veduzorude::BreakShield() {
   IsGuarding = false;
 }
 
-void Veduzorude::ForceBreakShield() { TakeShieldDamage({.DamageType = DamageType::Heavy, .DamageAmount = shieldCurrentHP}); }
+void Veduzorude::ForceBreakShield() {
+  TakeShieldDamage({.DamageType = DamageType::Heavy, .DamageAmount = shieldCurrentHP});
+}

@@ -38,7 +38,8 @@ class Veduzorude : public BossBody {
 
   float GetHpPercentage() const;  // from 0 to 1
   void DamageFlash() { ShowBlink(); }
-  void SetOrientation(EntityOrientation orientation, bool allowFlipRenderer = true, bool searchForRenderer = false) override;
+  void SetOrientation(EntityOrientation orientation, bool allowFlipRenderer = true,
+                      bool searchForRenderer = false) override;
   void EnablePhysics(bool enable) override;  // it has none: logs an error
 
  protected:

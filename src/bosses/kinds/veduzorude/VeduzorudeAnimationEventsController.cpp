@@ -12,13 +12,14 @@
 DESCRIBE(VeduzorudeAnimationEventsController,
          FIELDS(veduzorudeBehaviour, listenEvents)
              CALLS(DoActivateCollisions, AnimationEvent_PlayAnimationOneShot, AnimationEvent_PlayAnimationAudio,
-                   AnimationEvent_StopAnimationAudio, AnimationEvent_MeleeAttackStart, AnimationEvent_MeleeAttackFinished,
-                   AnimationEvent_SummonWeapon, AnimationEvent_ShowWeaponIfBowDedari, AnimationEvent_HideWeaponIfBowDedari,
-                   OnTurnAnimationEnded))
+                   AnimationEvent_StopAnimationAudio, AnimationEvent_MeleeAttackStart,
+                   AnimationEvent_MeleeAttackFinished, AnimationEvent_SummonWeapon,
+                   AnimationEvent_ShowWeaponIfBowDedari, AnimationEvent_HideWeaponIfBowDedari, OnTurnAnimationEnded))
 DESCRIBE(VeduzorudeActivateCollisionAnimationBehaviour,
          FIELDS(collisionOnEnter, collisionOnExit, useAnimationPercentage, percentageToUse, collisionOnPercentage))
-DESCRIBE(VeduzorudeAnimationAudioBehaviour, FIELDS(eventId, isOneShot, playSfxOnlyInBattlebounds, soundCategory,
-                                                   playsAudioEvent, percentageToPlayEvent, stopsAudioEvent, percentageToStopEvent))
+DESCRIBE(VeduzorudeAnimationAudioBehaviour,
+         FIELDS(eventId, isOneShot, playSfxOnlyInBattlebounds, soundCategory, playsAudioEvent, percentageToPlayEvent,
+                stopsAudioEvent, percentageToStopEvent))
 DESCRIBE(VeduzorudeMeleeAttackAnimationBehaviour, FIELDS(percentageStart, percentageEnd, alwaysActive))
 DESCRIBE(VeduzorudEummonWeaponAnimationBehaviour)
 DESCRIBE(VeduzorudeTurnAroundAnimationBehaviour)
@@ -31,7 +32,8 @@ void VeduzorudeAnimationEventsController::DoActivateCollisions(bool act) {
   if (Listens()) veduzorudeBehaviour->DoActivateCollisions(act);
 }
 
-void VeduzorudeAnimationEventsController::AnimationEvent_PlayAnimationOneShot(const std::string& eventId, EntityAudio::FxSoundCategory category) {
+void VeduzorudeAnimationEventsController::AnimationEvent_PlayAnimationOneShot(const std::string& eventId,
+                                                                              EntityAudio::FxSoundCategory category) {
   if (Listens()) veduzorudeBehaviour->Audio().PlayOneShot_AUDIO(eventId, category);
 }
 
@@ -74,7 +76,8 @@ void VeduzorudeActivateCollisionAnimationBehaviour::OnStateEnter(engine::Animato
   EventsOf(animator).DoActivateCollisions(collisionOnEnter);
 }
 
-void VeduzorudeActivateCollisionAnimationBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {
+void VeduzorudeActivateCollisionAnimationBehaviour::OnStateUpdate(engine::Animator& animator,
+                                                                  const engine::StateInfo& state) {
   if (useAnimationPercentage && state.time >= percentageToUse && !std::exchange(collisionOnPercentageUsed, true))
     EventsOf(animator).DoActivateCollisions(collisionOnPercentage);
 }
@@ -116,8 +119,10 @@ void VeduzorudeAnimationAudioBehaviour::PlayOneShot(engine::Animator& animator) 
   EventsOf(animator).AnimationEvent_PlayAnimationOneShot(eventId, soundCategory);
 }
 
-void VeduzorudeMeleeAttackAnimationBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {
-  if (state.time >= percentageStart && !std::exchange(started, true)) EventsOf(animator).AnimationEvent_MeleeAttackStart();
+void VeduzorudeMeleeAttackAnimationBehaviour::OnStateUpdate(engine::Animator& animator,
+                                                            const engine::StateInfo& state) {
+  if (state.time >= percentageStart && !std::exchange(started, true))
+    EventsOf(animator).AnimationEvent_MeleeAttackStart();
   if (state.time >= percentageEnd && !alwaysActive && !std::exchange(finished, true))
     EventsOf(animator).AnimationEvent_MeleeAttackFinished();
 }

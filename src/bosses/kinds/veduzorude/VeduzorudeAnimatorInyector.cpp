@@ -4,7 +4,8 @@
 
 #include "effects/MasterShaderEffects.h"
 
-DESCRIBE(VeduzorudeAnimatorInyector::VeduzorudeBodyAnimators, FIELDS(color, animatorController, tintColor, beamMaterial))
+DESCRIBE(VeduzorudeAnimatorInyector::VeduzorudeBodyAnimators,
+         FIELDS(color, animatorController, tintColor, beamMaterial))
 DESCRIBE(VeduzorudeAnimatorInyector::VeduzorudeWeaponAnimators, FIELDS(weapon, animatorController, recolorMaterial))
 DESCRIBE(VeduzorudeAnimatorInyector, FIELDS(bodyAnimator, weaponAnimator, energyChargeAnimator, bodyAnimatorsByType,
                                             weaponAnimatorsByType, rotationParent, shaderEffects, shaderEffectsWeapon))
@@ -122,7 +123,9 @@ void VeduzorudeAnimatorInyector::SetSpriteRotation(float angle, float bowAngleDi
   rotationParent->SetLocalTurn(AimsLeft(angle) ? angle - bowAngleDifference : angle + bowAngleDifference);
 }
 
-glm::vec2 VeduzorudeAnimatorInyector::GetCurrentUp() const { return bodySpr->Host().Up() * (bodySpr->flipY ? -1.f : 1.f); }
+glm::vec2 VeduzorudeAnimatorInyector::GetCurrentUp() const {
+  return bodySpr->Host().Up() * (bodySpr->flipY ? -1.f : 1.f);
+}
 
 void VeduzorudeAnimatorInyector::ClearRotationAndFlip() {
   FlipVertically(false);

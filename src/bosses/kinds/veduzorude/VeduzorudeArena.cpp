@@ -10,8 +10,9 @@
 #include "world/mechanisms/DedariPlatformController.h"
 
 DESCRIBE(VeduzorudeArena::GameObjectsToActivateByPhase, FIELDS(phase, gameobjects, useCameraInfluence, cameraInfluence))
-DESCRIBE(VeduzorudeArena, FIELDS(gameobjectsToActivateEachPhase, camBoundariesGo, decoParentsInOrder, battleBounds,
-                                 boundsCenterOffset, deactivateSeconds, activateSeconds, tweenParent) CALLS(TestInfluence))
+DESCRIBE(VeduzorudeArena,
+         FIELDS(gameobjectsToActivateEachPhase, camBoundariesGo, decoParentsInOrder, battleBounds, boundsCenterOffset,
+                deactivateSeconds, activateSeconds, tweenParent) CALLS(TestInfluence))
 DESCRIBE(DedariArena::ArenaByWeapon, FIELDS(arena, weapon))
 DESCRIBE(DedariArena, FIELDS(arenasByWeapon))
 
@@ -27,7 +28,8 @@ void VeduzorudeArena::FillDecoParents() {
   engine::Note("Deco parents added");
 }
 
-void VeduzorudeArena::ActivateArena(Veduzorude& veduzorude, glm::vec2 origin, bool onlySetBattleBounds, WEAPON_FIGHT_PHASE fightPhase) {
+void VeduzorudeArena::ActivateArena(Veduzorude& veduzorude, glm::vec2 origin, bool onlySetBattleBounds,
+                                    WEAPON_FIGHT_PHASE fightPhase) {
   if (fightPhase == WEAPON_FIGHT_PHASE::FIRST)
     veduzorude.Behaviour->battleBounds = engine::Rect::Around(origin + boundsCenterOffset, battleBounds);
   if (onlySetBattleBounds) return;
@@ -35,7 +37,8 @@ void VeduzorudeArena::ActivateArena(Veduzorude& veduzorude, glm::vec2 origin, bo
   _deactivation.Stop();
   for (engine::BoxCollider* collider : std::exchange(_disabledColliders, {}))
     if (collider) collider->SetEnabled(true);
-  const auto config = std::ranges::find(gameobjectsToActivateEachPhase, fightPhase, &GameObjectsToActivateByPhase::phase);
+  const auto config =
+      std::ranges::find(gameobjectsToActivateEachPhase, fightPhase, &GameObjectsToActivateByPhase::phase);
   currentPhaseConfig = config == gameobjectsToActivateEachPhase.end() ? GameObjectsToActivateByPhase() : *config;
   for (const auto& object : currentPhaseConfig.gameobjects) object->SetActive(true);
 

@@ -33,7 +33,8 @@ auto VeduzorudeAttackScriptableConfig::GetAttackIdsPerHP(Records attacks, float 
   return ids;
 }
 
-auto VeduzorudeAttackScriptableConfig::GetAttackIdsByWeapon(VEDUZORUDE_WEAPON weapon, bool useHP, float hpPercentage) const -> Attacks {
+auto VeduzorudeAttackScriptableConfig::GetAttackIdsByWeapon(VEDUZORUDE_WEAPON weapon, bool useHP,
+                                                            float hpPercentage) const -> Attacks {
   const Records attacks = GetAttacksByWeapon(weapon);
   return useHP ? GetAttackIdsPerHP(attacks, hpPercentage) : GetAttackIds(attacks, true);
 }
@@ -46,7 +47,8 @@ auto VeduzorudeAttackScriptableConfig::GetAttackConfig(VEDUZORUDE_WEAPON weapon,
   return none;
 }
 
-std::vector<float> VeduzorudeAttackScriptableConfig::GetWeights(const Attacks& filteredAtks, VEDUZORUDE_WEAPON weapon) const {
+std::vector<float> VeduzorudeAttackScriptableConfig::GetWeights(const Attacks& filteredAtks,
+                                                                VEDUZORUDE_WEAPON weapon) const {
   std::vector<float> weights;
   for (const VEDUZORUDE_ATTACKS id : filteredAtks) weights.push_back(GetAttackConfig(weapon, id).weight);
   return weights;

@@ -20,16 +20,18 @@
 #include "projectiles/TileableBeamLauncher.h"
 
 DESCRIBE(VeduzorudeBehaviour::VeduzorudeFightParameters,
-         FIELDS(weapon, hpPercentageBeforeApply, minMaxWaitingTimeBetweenActions, maxHitsInHurt, maxActionsBeforeShieldRecharge,
-                shieldRechargeTime, shieldShockwaveAnticipationTime, maxDamageBeforeInterruptingRecharge))
+         FIELDS(weapon, hpPercentageBeforeApply, minMaxWaitingTimeBetweenActions, maxHitsInHurt,
+                maxActionsBeforeShieldRecharge, shieldRechargeTime, shieldShockwaveAnticipationTime,
+                maxDamageBeforeInterruptingRecharge))
 DESCRIBE(VeduzorudeBehaviour,
          FIELDS(attackConfigData, dedariAttackConfigData, dedariFightParameters, axeFightParameters, bowFightParameters,
                 lanceFightParameters, falcataFightParameters, dodgeMaxCooldown, maxThrowbackExtraTime,
-                actionsBeforeMovingBattlebounds, debugDrawCurrentAction, floatingConfig, actionConfig, keepDistanceConfig,
-                minFloatingPointCD, maxFloatingPointCD, floorMask, floorNOneWayDownMask, lanceRotationDiference,
-                falcataRotationDiference, bowAngleDifference, centerBodyOffset, combatAreaParent, meleeAxeAttack,
-                meleeFalcataAttack, meleeStompAttack, introBeamAttack, beamLauncher, chargeParticles,
-                chargeParticlesLongRange, dashTrail, shieldShockwave, splineTemplate) CALLS(LaunchAction, CheckDebugActions))
+                actionsBeforeMovingBattlebounds, debugDrawCurrentAction, floatingConfig, actionConfig,
+                keepDistanceConfig, minFloatingPointCD, maxFloatingPointCD, floorMask, floorNOneWayDownMask,
+                lanceRotationDiference, falcataRotationDiference, bowAngleDifference, centerBodyOffset,
+                combatAreaParent, meleeAxeAttack, meleeFalcataAttack, meleeStompAttack, introBeamAttack, beamLauncher,
+                chargeParticles, chargeParticlesLongRange, dashTrail, shieldShockwave, splineTemplate)
+             CALLS(LaunchAction, CheckDebugActions))
 
 VeduzorudeBehaviour::VeduzorudeBehaviour() = default;
 VeduzorudeBehaviour::~VeduzorudeBehaviour() = default;
@@ -74,7 +76,8 @@ void VeduzorudeBehaviour::OnUpdate() {
   _fsm.DoUpdate();
   UpdateCooldowns();
   UpdateThrowbackCounter();
-  if (debugDrawCurrentAction) engine::DebugText(currentAction ? currentAction->ToString() : "Waiting action", {8, 80}, {400, 20}, 14);
+  if (debugDrawCurrentAction)
+    engine::DebugText(currentAction ? currentAction->ToString() : "Waiting action", {8, 80}, {400, 20}, 14);
 }
 
 void VeduzorudeBehaviour::UpdateCooldowns() {
@@ -192,10 +195,18 @@ void VeduzorudeBehaviour::Veduzorude_StFloating::Exit(VeduzorudeBehaviour& mind)
 
 EnemyAction& VeduzorudeBehaviour::LaunchAction_Intro() { return _actions->intro_EA.StartAction(*this); }
 EnemyAction& VeduzorudeBehaviour::LaunchAction_Death() { return _actions->death_EA.StartAction(*this); }
-EnemyAction& VeduzorudeBehaviour::LaunchAction_ChangeWeapon() { return _actions->changeWeapon_EA.StartAction(*this, 1); }
-EnemyAction& VeduzorudeBehaviour::LaunchAction_RechargeShield() { return _actions->recoverShield_EA.StartAction(*this); }
-EnemyAction& VeduzorudeBehaviour::LaunchAction_Hurt(bool isLastHurt) { return _actions->hurt_EA.StartAction(*this, isLastHurt); }
-EnemyAction& VeduzorudeBehaviour::LaunchAction_HurtDisplacement() { return _actions->hurtDisplacement_EA.StartAction(*this, 0.5f); }
+EnemyAction& VeduzorudeBehaviour::LaunchAction_ChangeWeapon() {
+  return _actions->changeWeapon_EA.StartAction(*this, 1);
+}
+EnemyAction& VeduzorudeBehaviour::LaunchAction_RechargeShield() {
+  return _actions->recoverShield_EA.StartAction(*this);
+}
+EnemyAction& VeduzorudeBehaviour::LaunchAction_Hurt(bool isLastHurt) {
+  return _actions->hurt_EA.StartAction(*this, isLastHurt);
+}
+EnemyAction& VeduzorudeBehaviour::LaunchAction_HurtDisplacement() {
+  return _actions->hurtDisplacement_EA.StartAction(*this, 0.5f);
+}
 
 EnemyAction& VeduzorudeBehaviour::LaunchAction_BlinkAway() {
   return _actions->blink_EA.StartAction(*this, RandomPointAwayFrom(Player().Position(), 2), 2, true, false);
@@ -240,9 +251,13 @@ void VeduzorudeBehaviour::SetWeapon(VEDUZORUDE_WEAPON wpn) {
   // clang-format on
 }
 
-void VeduzorudeBehaviour::ShowCurrentWeapon(bool show) { Animator().SetVeduzorudeWeapon(show ? currentWeapon : VEDUZORUDE_WEAPON::HAND); }
+void VeduzorudeBehaviour::ShowCurrentWeapon(bool show) {
+  Animator().SetVeduzorudeWeapon(show ? currentWeapon : VEDUZORUDE_WEAPON::HAND);
+}
 void VeduzorudeBehaviour::DoSummonWeaponAnimation() { Animator().PlaySummonWeapon(); }
-bool VeduzorudeBehaviour::IsDedariWithBow() const { return Veduzorude->IsDedari && currentWeapon == VEDUZORUDE_WEAPON::BOW; }
+bool VeduzorudeBehaviour::IsDedariWithBow() const {
+  return Veduzorude->IsDedari && currentWeapon == VEDUZORUDE_WEAPON::BOW;
+}
 float VeduzorudeBehaviour::GetHpPercentage() const { return Veduzorude->GetHpPercentage(); }
 
 const VeduzorudeAttackScriptableConfig& VeduzorudeBehaviour::ActiveConfig() const {
@@ -255,7 +270,8 @@ void VeduzorudeBehaviour::RefreshAvailableAttacks() {
 
 void VeduzorudeBehaviour::SetFightParameters(const VeduzorudeFightParameters& stage) {
   currentFightParameters = stage;
-  _currentHurtHits = std::min(_currentHurtHits, std::max(0, stage.maxHitsInHurt - 1));  // or it would never flinch again
+  _currentHurtHits =
+      std::min(_currentHurtHits, std::max(0, stage.maxHitsInHurt - 1));  // or it would never flinch again
 }
 
 // One stage at a time: a hit that passes two leaves the second to the next hit.

@@ -49,11 +49,11 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   // One stage of a fight.
   struct VeduzorudeFightParameters {
     RECORD(VeduzorudeFightParameters)
-    VEDUZORUDE_WEAPON weapon{};                    // that it takes up, in the fight with all of them
-    float hpPercentageBeforeApply = 1;             // the share of life below which the stage begins
-    glm::vec2 minMaxWaitingTimeBetweenActions{0};  // seconds
-    int maxHitsInHurt = 0;                         // hurts in a row before it shrugs hits off
-    int maxActionsBeforeShieldRecharge = 0;        // attacks without a shield
+    VEDUZORUDE_WEAPON weapon{};                                       // that it takes up, in the fight with all of them
+    float hpPercentageBeforeApply = 1;                                // the share of life below which the stage begins
+    glm::vec2 minMaxWaitingTimeBetweenActions{0};                     // seconds
+    int maxHitsInHurt = 0;                                            // hurts in a row before it shrugs hits off
+    int maxActionsBeforeShieldRecharge = 0;                           // attacks without a shield
     int shieldRechargeTime = 0, shieldShockwaveAnticipationTime = 0;  // seconds
     int maxDamageBeforeInterruptingRecharge = 0;
   };
@@ -99,14 +99,15 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   engine::Rect battleBounds;  // set by the arena
   VEDUZORUDE_WEAPON currentWeapon{};
   VeduzorudeFightParameters currentFightParameters;
-  Attacks availableAttacks{VEDUZORUDE_ATTACKS::AXE_DualThrow, VEDUZORUDE_ATTACKS::AXE_FlyAndSpin, VEDUZORUDE_ATTACKS::AXE_JumpSmash};
+  Attacks availableAttacks{VEDUZORUDE_ATTACKS::AXE_DualThrow, VEDUZORUDE_ATTACKS::AXE_FlyAndSpin,
+                           VEDUZORUDE_ATTACKS::AXE_JumpSmash};
   VEDUZORUDE_ATTACKS lastAttack{}, attackBeforeLastAttack{};  // that it chose itself
   engine::Ref<EnemyAction> currentAction;
   engine::Ref<VeduzorudeMeleeAttack> currentMeleeAttack;  // what the animation strikes with
   std::vector<engine::Ref<Projectile>> bullets;           // frozen shots that wait for their release
   int repetitions = 0;                                    // from the record of the attack that was launched last
   float extraRecoverySeconds = 0;                         // lengthens the next rest
-  float throwbackExtraTime = 0;  // set while the player is thrown back; attacks clear it
+  float throwbackExtraTime = 0;                           // set while the player is thrown back; attacks clear it
   int actionsBeforeShieldRecharge = 0;
   float damageWhileRecharging = 0;  // that the recharge can still take
   bool lastShieldRechargeWasInterrupted = false;
@@ -209,7 +210,8 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   glm::vec2 GetNewValidFloatPoint() const;
   void ChangeFloatingPoint(glm::vec2 newPoint) { arrive->target = glm::vec3(newPoint, 0); }
   static glm::vec2 RandomPointInsideRect(const engine::Rect& r);
-  glm::vec2 RandomPointAwayFrom(glm::vec2 point, float distance) const;  // in the battle area; at worst its farthest corner
+  glm::vec2 RandomPointAwayFrom(glm::vec2 point,
+                                float distance) const;  // in the battle area; at worst its farthest corner
   bool IsFarEnoughToTurn() const;
 
   void LookAtZerizazu(bool instant);  // these three play the turn; an instant one too takes a frame or two

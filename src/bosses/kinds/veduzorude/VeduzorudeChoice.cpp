@@ -43,7 +43,8 @@ VEDUZORUDE_ATTACKS VeduzorudeBehaviour::Choose() {
   const auto forced = [](VEDUZORUDE_ATTACKS move, const char* why) { return engine::Note(why), move; };
   if (needsToSwapWeapon) return forced(COMMON_ChangeWeapon, "<<<NEED TO SWAP WEAPON>>>");
   if (ShouldRechargeShield()) return forced(COMMON_RechargeShield, "<<<NEED TO RECHARGE SHIELD>>>");
-  if (CanLiftArena() && actionsBeforeMovingBattlebounds < 1) return forced(COMMON_MoveBattleBounds, "<<<NEED TO MOVE BATTLEBOUNDS>>>");
+  if (CanLiftArena() && actionsBeforeMovingBattlebounds < 1)
+    return forced(COMMON_MoveBattleBounds, "<<<NEED TO MOVE BATTLEBOUNDS>>>");
 
   const Attacks candidates = GetFilteredAttacks(availableAttacks);
   if (IsShieldBroken()) {
@@ -83,7 +84,8 @@ auto VeduzorudeBehaviour::GetFilteredAttacks(Attacks attacks) const -> Attacks {
 VEDUZORUDE_ATTACKS VeduzorudeBehaviour::Fallback() const {
   engine::Note("We have filtered the attacks a bit too much! lastAttack: " + std::string(engine::NameOf(lastAttack)) +
                ", attackBeforeLastAttack: " + std::string(engine::NameOf(attackBeforeLastAttack)));
-  if (attackBeforeLastAttack == COMMON_StompAttack || IsMadeFor(attackBeforeLastAttack, currentWeapon)) return attackBeforeLastAttack;
+  if (attackBeforeLastAttack == COMMON_StompAttack || IsMadeFor(attackBeforeLastAttack, currentWeapon))
+    return attackBeforeLastAttack;
   return availableAttacks.empty() ? COMMON_BlinkAway : availableAttacks.front();
 }
 
@@ -104,7 +106,8 @@ void VeduzorudeBehaviour::FilterAxeAttacks(Attacks& attacks) const {
     Drop(attacks, {AXE_DualThrow, AXE_DualThrowCross, AXE_FollowAndLavaBall, AXE_FlyAndSpin, AXE_JumpSmash});
   } else {
     engine::Note("REMOVING ATTACKS WIELDING AXE");
-    Drop(attacks, {AXE_MeleeAttack, AXE_FollowAndAxeToss, AXE_FollowAndCrawlerAxeToss, AXE_FlameBlade, COMMON_StompAttack});
+    Drop(attacks,
+         {AXE_MeleeAttack, AXE_FollowAndAxeToss, AXE_FollowAndCrawlerAxeToss, AXE_FlameBlade, COMMON_StompAttack});
   }
   if (Veduzorude->IsDedari) return;
   // One pair of pillars for each third of its life that is no longer whole.
@@ -148,5 +151,7 @@ bool VeduzorudeBehaviour::CanUseFastShotsAttacks() const {
   return at.y > player.y + 1 && at.y < battleBounds.high.y + 3 && glm::distance(at, player) > 2.5f;
 }
 
-bool VeduzorudeBehaviour::CanRemoveFastShotsAttacks(const Attacks& attacks) { return attacks.size() > 2 || !std::ranges::all_of(attacks, IsFastShot); }
+bool VeduzorudeBehaviour::CanRemoveFastShotsAttacks(const Attacks& attacks) {
+  return attacks.size() > 2 || !std::ranges::all_of(attacks, IsFastShot);
+}
 void VeduzorudeBehaviour::RemoveFastShotsAttacks(Attacks& attacks) { std::erase_if(attacks, IsFastShot); }

@@ -11,8 +11,10 @@
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(VeduzorudeFightSpawner::VeduzorudeFightData, FIELDS(fightType, templatesToInstantiate, spawnPoint, displayName))
-DESCRIBE(VeduzorudeFightSpawner, FIELDS(bossTemplate, TEST_VeduzorudeFightType, useFlagsForFightType, veduzorudeFight, fightData)
+DESCRIBE(VeduzorudeFightSpawner::VeduzorudeFightData,
+         FIELDS(fightType, templatesToInstantiate, spawnPoint, displayName))
+DESCRIBE(VeduzorudeFightSpawner,
+         FIELDS(bossTemplate, TEST_VeduzorudeFightType, useFlagsForFightType, veduzorudeFight, fightData)
              CALLS(CurrentFightName, SetZerizazuOnSpawnPoint, StartIntro, StartVeduzorudeFight))
 
 void VeduzorudeFightSpawner::Wake() {

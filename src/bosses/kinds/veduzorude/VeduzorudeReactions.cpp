@@ -24,7 +24,9 @@ void VeduzorudeBehaviour::Damage(const Hit& hit) {
   StartHurt(_currentHurtHits == 0);
 }
 
-bool VeduzorudeBehaviour::CanBeInterrupted() const { return _interruptable && lastAttack != VEDUZORUDE_ATTACKS::COMMON_RechargeShield; }
+bool VeduzorudeBehaviour::CanBeInterrupted() const {
+  return _interruptable && lastAttack != VEDUZORUDE_ATTACKS::COMMON_RechargeShield;
+}
 
 void VeduzorudeBehaviour::StartHurt(bool isLastHurt) {
   currentAction = &LaunchAction_Hurt(isLastHurt);

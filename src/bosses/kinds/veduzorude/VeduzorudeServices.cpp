@@ -30,7 +30,9 @@ void VeduzorudeBehaviour::UpdateFloatingCounter() {
   ChangeFloatingPoint(GetNewValidFloatPoint());
 }
 
-glm::vec2 VeduzorudeBehaviour::GetNewValidFloatPoint() const { return RandomPointAwayFrom(arrive->target, std::sqrt(2.f)); }
+glm::vec2 VeduzorudeBehaviour::GetNewValidFloatPoint() const {
+  return RandomPointAwayFrom(arrive->target, std::sqrt(2.f));
+}
 
 glm::vec2 VeduzorudeBehaviour::RandomPointInsideRect(const engine::Rect& r) {
   const float x = engine::Random::Range(r.low.x, r.high.x), y = engine::Random::Range(r.low.y, r.high.y);
@@ -40,7 +42,8 @@ glm::vec2 VeduzorudeBehaviour::RandomPointInsideRect(const engine::Rect& r) {
 glm::vec2 VeduzorudeBehaviour::RandomPointAwayFrom(glm::vec2 point, float distance) const {
   constexpr int kMostDraws = 32;
   for (int draw = 0; draw < kMostDraws; ++draw)
-    if (const glm::vec2 drawn = RandomPointInsideRect(battleBounds); glm::distance(drawn, point) > distance) return drawn;
+    if (const glm::vec2 drawn = RandomPointInsideRect(battleBounds); glm::distance(drawn, point) > distance)
+      return drawn;
   return glm::mix(battleBounds.low, battleBounds.high, glm::lessThan(point, battleBounds.Centre()));
 }
 
@@ -56,12 +59,14 @@ void VeduzorudeBehaviour::LookAtTarget(glm::vec3 targetPos, bool instant) {
 
 void VeduzorudeBehaviour::LookAtTarget(glm::vec3 targetPos) {
   EnemyBehaviour::LookAtTarget(targetPos);
-  engine::Error("You really really didn't mean to use this method. Look at the one below: that is the one you are looking for.");
+  engine::Error(
+      "You really really didn't mean to use this method. Look at the one below: that is the one you are looking for.");
 }
 
 void VeduzorudeBehaviour::ForceTurnAround(bool instant) {
-  engine::Note("<color=red> !!! <<TURNING>> Orientation before: " + std::string(engine::NameOf(Veduzorude->Status.Orientation)) +
-               ". myX:" + std::to_string(Position().x) + " zerizazuX:" + std::to_string(Player().Position().x) + " </color>");
+  engine::Note(
+      "<color=red> !!! <<TURNING>> Orientation before: " + std::string(engine::NameOf(Veduzorude->Status.Orientation)) +
+      ". myX:" + std::to_string(Position().x) + " zerizazuX:" + std::to_string(Player().Position().x) + " </color>");
   Animator().PlayTurnAround(instant);
 }
 
@@ -74,7 +79,8 @@ float VeduzorudeBehaviour::GetDirFromOrientation() const { return SignOf(Veduzor
 glm::vec2 VeduzorudeBehaviour::GetDirToZerizazu(glm::vec2 point) { return glm::vec2(Player().Position()) - point; }
 
 glm::vec2 VeduzorudeBehaviour::GetTargetPosition(float error) {
-  return RandomPointInsideRect(engine::Rect::Around(glm::vec2(Player().Position()) + glm::vec2(0, 1), glm::vec2(2 * error)));
+  return RandomPointInsideRect(
+      engine::Rect::Around(glm::vec2(Player().Position()) + glm::vec2(0, 1), glm::vec2(2 * error)));
 }
 
 // ---- aiming
@@ -133,7 +139,9 @@ glm::vec2 VeduzorudeBehaviour::GetValidPointInDirection(glm::vec2 dir, float amo
   return from + way * (wall ? wall.distance : amount);
 }
 
-void VeduzorudeBehaviour::ApplyStuckOffset() { SetPosition(Position() + glm::vec3(-0.15f * GetDirFromOrientation(), 0.5f, 0)); }
+void VeduzorudeBehaviour::ApplyStuckOffset() {
+  SetPosition(Position() + glm::vec3(-0.15f * GetDirFromOrientation(), 0.5f, 0));
+}
 
 void VeduzorudeBehaviour::WidenBattleBounds(float eachSide) {
   battleBounds.low.x -= eachSide;
@@ -202,8 +210,14 @@ void VeduzorudeBehaviour::SmallDistortion() const {
   CameraManager::Instance->ShockwaveManager->Shockwave(Position(), 0.2f, 0.1f, 0.5f);
 }
 
-void VeduzorudeBehaviour::ShakeWorld(const glm::vec3& at, float timeScale, float freezeSeconds, float shakeSeconds, bool shockwave) {
+void VeduzorudeBehaviour::ShakeWorld(const glm::vec3& at, float timeScale, float freezeSeconds, float shakeSeconds,
+                                     bool shockwave) {
   Core::Logic->ScreenFreeze()->Freeze(timeScale, freezeSeconds);
-  CameraManager::Instance->RigShake->Shake({.seconds = shakeSeconds, .strength = {0, -0.5f}, .vibrato = 12, .randomness = 0.2f, .angle = 0.01f, .realTime = true});
+  CameraManager::Instance->RigShake->Shake({.seconds = shakeSeconds,
+                                            .strength = {0, -0.5f},
+                                            .vibrato = 12,
+                                            .randomness = 0.2f,
+                                            .angle = 0.01f,
+                                            .realTime = true});
   if (shockwave) CameraManager::Instance->ShockwaveManager->Shockwave(at, 0.5f, 0.3f, 2);
 }

@@ -184,7 +184,8 @@ engine::Sequence ChangeWeapon_EnemyAction::BaseCoroutine() {
   FinishAction();
 }
 
-EnemyAction& MoveBattleBounds_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _direction, float _transitionTime, WEAPON_FIGHT_PHASE _fightPhase) {
+EnemyAction& MoveBattleBounds_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _direction, float _transitionTime,
+                                                       WEAPON_FIGHT_PHASE _fightPhase) {
   direction = _direction;
   transitionTime = _transitionTime;
   fightPhase = _fightPhase;

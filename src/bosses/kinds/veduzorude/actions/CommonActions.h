@@ -82,7 +82,8 @@ class ChangeWeapon_EnemyAction : public VeduzorudeAction {
 // With the bow in the last fight: it flies up, and takes the battle area along.
 class MoveBattleBounds_EnemyAction : public VeduzorudeAction {
  public:
-  EnemyAction& StartAction(EnemyBehaviour& e, glm::vec2 _direction, float _transitionTime, WEAPON_FIGHT_PHASE _fightPhase);
+  EnemyAction& StartAction(EnemyBehaviour& e, glm::vec2 _direction, float _transitionTime,
+                           WEAPON_FIGHT_PHASE _fightPhase);
 
  private:
   engine::Sequence BaseCoroutine() override;

@@ -23,7 +23,8 @@ engine::Sequence LookAtZerizazu_EnemyAction::BaseCoroutine() {
 
 // ---- blinking
 
-EnemyAction& BlinkToPoint_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 point, float _seconds, bool _reappear, bool _lookAtZerizazu) {
+EnemyAction& BlinkToPoint_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 point, float _seconds, bool _reappear,
+                                                   bool _lookAtZerizazu) {
   targetPoint = point;
   seconds = _seconds;
   reappear = _reappear;
@@ -57,7 +58,8 @@ void BlinkToPoint_EnemyAction::DoOnStop() {
 
 // ---- effects
 
-EnemyAction& ShowSimpleVFX_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 point, engine::Object& vfx, float _seconds) {
+EnemyAction& ShowSimpleVFX_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 point, engine::Object& vfx,
+                                                    float _seconds) {
   targetPoint = point;
   vfxGO = &vfx;
   seconds = _seconds;
@@ -71,7 +73,8 @@ engine::Sequence ShowSimpleVFX_EnemyAction::BaseCoroutine() {
   FinishAction();
 }
 
-EnemyAction& ShowDashAnticipationTrail_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _startPoint, glm::vec2 _endPoint, float _duration) {
+EnemyAction& ShowDashAnticipationTrail_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _startPoint,
+                                                                glm::vec2 _endPoint, float _duration) {
   startPoint = _startPoint;
   endPoint = _endPoint;
   duration = _duration;
@@ -89,7 +92,8 @@ engine::Sequence ShowDashAnticipationTrail_EnemyAction::BaseCoroutine() {
 
 // ---- before a strike
 
-EnemyAction& EaseAnticipation_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 dir, float _distance, float _easeSeconds) {
+EnemyAction& EaseAnticipation_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 dir, float _distance,
+                                                       float _easeSeconds) {
   targetDir = dir;
   distance = _distance;
   easeSeconds = _easeSeconds;
@@ -99,15 +103,17 @@ EnemyAction& EaseAnticipation_EnemyAction::StartAction(EnemyBehaviour& e, glm::v
 engine::Sequence EaseAnticipation_EnemyAction::BaseCoroutine() {
   engine::Object& body = owner->Host();
   engine::TweenSequence twitch(body);
-  twitch.Then(engine::TweenPart::Move(body, Here() + targetDir * distance, easeSeconds * 0.75f, {.ease = Ease::OutCirc}));
+  twitch.Then(
+      engine::TweenPart::Move(body, Here() + targetDir * distance, easeSeconds * 0.75f, {.ease = Ease::OutCirc}));
   twitch.Then(engine::TweenPart::Move(body, Here(), easeSeconds * 0.25f, {.ease = Ease::InCirc}));
   twitch.Start();
   co_await Wait(easeSeconds);
   FinishAction();
 }
 
-EnemyAction& LungeAnimation_EnemyAction::StartAction(EnemyBehaviour& e, float _anticipationSeconds, float _chargeSeconds,
-                                                     float _lungeSeconds, bool _isHorizontalCharge) {
+EnemyAction& LungeAnimation_EnemyAction::StartAction(EnemyBehaviour& e, float _anticipationSeconds,
+                                                     float _chargeSeconds, float _lungeSeconds,
+                                                     bool _isHorizontalCharge) {
   anticipationSeconds = _anticipationSeconds;
   chargeSeconds = _chargeSeconds;
   lungeSeconds = _lungeSeconds;

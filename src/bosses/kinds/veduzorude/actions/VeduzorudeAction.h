@@ -27,7 +27,8 @@ struct WaitUntilAnimationState {
 };
 
 struct WaitUntilIdle : WaitUntilAnimationState {
-  explicit WaitUntilIdle(VeduzorudeBehaviour& mind, float seconds = 5) : WaitUntilAnimationState(mind, "IDLE", seconds) {}
+  explicit WaitUntilIdle(VeduzorudeBehaviour& mind, float seconds = 5)
+      : WaitUntilAnimationState(mind, "IDLE", seconds) {}
 };
 
 struct WaitUntilNotTurning {

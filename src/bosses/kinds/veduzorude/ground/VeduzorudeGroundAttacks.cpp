@@ -12,14 +12,16 @@ void VeduzorudeGroundAttacks::Prepare() {
   PreparePoolOnce(spikeTemplate, kSpikes);
 }
 
-void VeduzorudeGroundAttacks::SpikeWave(glm::vec2 center, float heightPercentage, int n, bool doShockWaves, float totalSeconds) {
+void VeduzorudeGroundAttacks::SpikeWave(glm::vec2 center, float heightPercentage, int n, bool doShockWaves,
+                                        float totalSeconds) {
   const engine::Rect& bounds = mind->battleBounds;
   for (const float side : {1.f, -1.f}) {
     if (doShockWaves && shockwave) shockwave->SummonAreas(glm::vec3(center, 0), glm::vec3(side, 0, 0));
     for (int i = 0; i < n; ++i) {
       const float x = center.x + side * float(i + 1);
       if (x <= bounds.low.x || x >= bounds.high.x) continue;
-      if (auto* spike = SummonSpike({x, center.y})) spike->SpawnGeo(float(i) / float(n) * totalSeconds, heightPercentage);
+      if (auto* spike = SummonSpike({x, center.y}))
+        spike->SpawnGeo(float(i) / float(n) * totalSeconds, heightPercentage);
     }
   }
 }
