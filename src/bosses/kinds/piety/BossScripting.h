@@ -16,9 +16,9 @@ class BossScripting : public engine::Component {
   static constexpr std::string_view STATE_PARAM2 = "State2", STATE_PARAM3 = "State3", STATE_PARAM4 = "State4";
 
   // Authored.
-  std::string id;               // the music's catalog key
-  engine::Ref<Entity> entity;   // whose life the bar shows; the boss if empty
-  bool empoweredPiety = false;  // chooses the metric's name
+  std::string id;                                          // the music's catalog key
+  engine::Ref<Entity> entity;                              // whose life the bar shows; the boss if empty
+  bool empoweredPiety = false;                             // chooses the metric's name
   std::vector<engine::Ref<engine::Object>> enableObjects;  // switched on when the boss dies
 
   engine::Ref<PietyMonster> Boss;

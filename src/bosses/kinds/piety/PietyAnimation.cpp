@@ -116,10 +116,10 @@ void PietyMonsterAudio::OnWeaponStay(ICollisionEmitter&, const Collider2DParam& 
 
 // Each with the operation of PietyMonsterAudio that it calls.
 static constexpr std::pair<const char*, const char*> kSoundEvents[] = {
-    {"PlayStep", "PlayWalk"},   {"Turn", "PlayTurn"},       {"PlayStop", "PlayStop"},
-    {"PlaySlash", "PlaySlash"}, {"PlayStomp", "PlayStomp"}, {"PlayDeath", "PlayDead"},
-    {"PlayScream", "PlayScream"}, {"PlaySmash", "PlaySmash"}, {"PlayGetUp", "PlayGetUp"},
-    {"ReadyToSpit", "ReadyToSpit"}, {"PlaySpit", "Spit"}, {"PlayStompHit", "PlayStompHit"},
+    {"PlayStep", "PlayWalk"},          {"Turn", "PlayTurn"},       {"PlayStop", "PlayStop"},
+    {"PlaySlash", "PlaySlash"},        {"PlayStomp", "PlayStomp"}, {"PlayDeath", "PlayDead"},
+    {"PlayScream", "PlayScream"},      {"PlaySmash", "PlaySmash"}, {"PlayGetUp", "PlayGetUp"},
+    {"ReadyToSpit", "ReadyToSpit"},    {"PlaySpit", "Spit"},       {"PlayStompHit", "PlayStompHit"},
     {"PlayStepStomp", "PlayStepStomp"}};
 
 template <size_t row>

@@ -25,7 +25,7 @@ class PietyStompAttack : public PietyMeleeAttack {
   COMPONENT(PietyStompAttack, PietyMeleeAttack)
   // Authored.
   engine::Ref<::PietyMonsterBehaviour> PietyMonsterBehaviour;
-  float SafeTimeOnStompAttackArea = 0.5f;                         // seconds
+  float SafeTimeOnStompAttackArea = 0.5f;                        // seconds
   glm::vec2 AttackDamageAreaOffset{0}, AttackDamageAreaSize{1};  // of the hurt box while the hoof is lifted
 
   glm::vec2 DefaultDamageAreaOffset{0}, DefaultDamageAreaSize{1};

@@ -118,7 +118,8 @@ void PietyRoot::Damage(Hit) { Core::Audio->PlaySfxOnCatalog(PietyMonsterAudio::S
 
 void PietyRoot::ContactStay(engine::Collider& other) {
   if (!TargetLayer.Has(other.Host().Layer()) || !CanAttack || std::exchange(LaunchAttack, true)) return;
-  Attack({.HitSoundId = HitSound, .AttackingEntity = &Manager->PietyMonster->Host(), .DamageAmount = Manager->RootDamage});
+  Attack(
+      {.HitSoundId = HitSound, .AttackingEntity = &Manager->PietyMonster->Host(), .DamageAmount = Manager->RootDamage});
 }
 
 void PietyRootRiseFallBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {

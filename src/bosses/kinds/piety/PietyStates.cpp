@@ -12,7 +12,9 @@ using PietyDriver = PietyMonsterAnimatorInyector;
 class PietyStateBehaviour : public EnemyStateBehaviour {
   DESCRIBED(PietyStateBehaviour, EnemyStateBehaviour)
  public:
-  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) final { Enter(BodyAs<PietyMonster>(animator)); }
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) final {
+    Enter(BodyAs<PietyMonster>(animator));
+  }
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) final { Exit(BodyAs<PietyMonster>(animator)); }
 
  protected:

@@ -62,8 +62,8 @@ float PietySpitAttack::GetHorSpitPosition() {
 void PietySpitAttack::Spit() {
   if (!SpitPrefab || !Target) return;
   const PietyRootsManager& ground = *_pietyMonster->PietyRootsManager;
-  auto& thorn =
-      *engine::Copy(*SpitPrefab, _pietyMonster->SpitingMouth->GetPosition(), 0, ground.Host().Parent()).Get<ThornProjectile>();
+  auto& thorn = *engine::Copy(*SpitPrefab, _pietyMonster->SpitingMouth->GetPosition(), 0, ground.Host().Parent())
+                     .Get<ThornProjectile>();
   thorn.SetProjectileWeaponDamage(int(SpitDamage));
   thorn.SetOwner(*_pietyMonster);
   thorn.Throw({GetHorSpitPosition(), ground.Floor()});

@@ -21,11 +21,14 @@ class PietyTest : public RoomFight {
   static void AlwaysClaw() {
     engine::Random::Replace([] { return 0.46f; });
   }
-  static float Music(const char* name) { return engine::Scene::FindAny<BossScripting>()->sound.Parameter(name).Value(); }
+  static float Music(const char* name) {
+    return engine::Scene::FindAny<BossScripting>()->sound.Parameter(name).Value();
+  }
   template <class T>
   Numbers PlacesOf() const {
     Numbers places;
-    for (const T* one : engine::Scene::FindAll<T>()) places.push_back(std::round((one->Position().x - boss->Position().x) * 10) / 10);
+    for (const T* one : engine::Scene::FindAll<T>())
+      places.push_back(std::round((one->Position().x - boss->Position().x) * 10) / 10);
     std::ranges::sort(places);
     return places;
   }
@@ -124,7 +127,9 @@ TEST_F(PietyTest, ABushStingsADashAndFallsToSwordHoofAndSmash) {
     if (end == "sword") Press(InputActions::Attack);
     if (end == "smash") LeaveLife(0.85f);
     if (end == "hoof") StandAt(10.3f);
-    EXPECT_TRUE(fighter.RunUntil([] { return Count<PietyBush>() == 0; }, end == "hoof" ? 5 : end == "smash" ? 2.5f : 1));
+    EXPECT_TRUE(fighter.RunUntil([] { return Count<PietyBush>() == 0; }, end == "hoof"    ? 5
+                                                                         : end == "smash" ? 2.5f
+                                                                                          : 1));
     EXPECT_EQ(std::exchange(wounds, {}), end == "dash" ? Numbers{12} : Numbers());
   }
 }
