@@ -85,15 +85,32 @@ TEST_F(VeduzorudeFightTest, LosesShieldThenLifeAndOnlyTheLastFightOpensTheWay) {
   EXPECT_TRUE(Reached("peace") && WayToBellIsOpen());
 }
 
-TEST_F(VeduzorudeFightTest, LeavingInHerIntroOrHerDeathGivesThePlayerBack) {
+TEST_F(VeduzorudeFightTest, LeavingInHerIntroAfterHisDeathOrInHersGivesThePlayerBack) {
   Choose(Fight::AXE);
   Enter(kArena, kArmoury);
   Player().Teleport(Spawner::Instance->Position());
   ASSERT_TRUE(fighter.RunUntil([] { return !Fighter::HasControl(); }));
   Begin(Fight::AXE);
+  fighter.unkillable = false;
+  Player().Kill();
+  fighter.RunFrames(300);  // she goes on over his body
+  Begin(Fight::AXE);
   boss->Kill();
   Enter(kArmoury);
   EXPECT_TRUE(!Player().Status.Invulnerable && Player().DamageArea->Enabled());
+}
+
+TEST_F(VeduzorudeFightTest, InBossRushSheTakesHimInAndGivesNothing) {
+  Choose(Fight::DEDARI);
+  Core::Events->SetFlag("D07Z01S02_BOSSDEAD", false);
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::BOSS_RUSH);
+  Enter(kArena);
+  EXPECT_TRUE(fighter.RunUntil([] { return Reached("fight"); }));
+  EXPECT_NEAR(Player().Position().x, Spawner::Instance->GetZerizazuSpawnPoint().x, 1);
+  Spawner::Instance->veduzorude->Kill();
+  EXPECT_TRUE(fighter.RunUntil([] { return Reached("on to the hub"); }));
+  EXPECT_FALSE(Core::Events->GetFlag("D07Z01S02_BOSSDEAD"));
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
 }
 
 TEST_F(VeduzorudeFightTest, ShieldShedsOneFragmentForEachEighthOfItsPoints) {
