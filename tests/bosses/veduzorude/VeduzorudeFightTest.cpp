@@ -1,4 +1,4 @@
-#include "bosses/framework/BossFightManager.h"
+#include "GameTest.h"
 #include "bosses/kinds/veduzorude/VeduzorudEhield.h"
 #include "bosses/kinds/veduzorude/VeduzorudeArena.h"
 #include "bosses/kinds/veduzorude/actions/Toolkit.h"
@@ -14,6 +14,10 @@ using enum VEDUZORUDE_ATTACKS;
 using Attacks = VeduzorudeBehaviour::Attacks;
 using Arm = VEDUZORUDE_WEAPON;
 using Shard = VeduzorudeShieldFragment::AMA_SHIELD_FRAGMENT_STATES;
+
+struct Mourning : GameTest {
+  using GameTest::ComesBackAtAKey;
+};
 
 class VeduzorudeFightTest : public VeduzorudeTest {
  protected:
@@ -94,6 +98,7 @@ TEST_F(VeduzorudeFightTest, LeavingInHerIntroAfterHisDeathOrInHersGivesThePlayer
   fighter.unkillable = false;
   Player().Kill();
   fighter.RunFrames(300);  // she goes on over his body
+  ASSERT_TRUE(Mourning::ComesBackAtAKey());
   Begin(Fight::AXE);
   boss->Kill();
   Enter(kArmoury);
