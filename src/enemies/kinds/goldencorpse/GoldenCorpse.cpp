@@ -152,7 +152,8 @@ void GoldenCorpseAttack::OnAwake() {
 void GoldenCorpseAttack::OnUpdate() {
   const bool naps = EntityOwner->Get<GoldenCorpseBehaviour>()->isNapping;
   _contactDamage->SetEnabled(!naps);
-  if (naps) _contactDamage->IsTargetOverlapped = false;  // while it is disabled it doesn't notice the player leave
+  // Switched off, it would not notice that the player leaves.
+  if (!_contactDamage->ContactDamageCollider->Enabled()) _contactDamage->IsTargetOverlapped = false;
   if (!_contactDamage->IsTargetOverlapped) {
     cooldown = 0;
     return;

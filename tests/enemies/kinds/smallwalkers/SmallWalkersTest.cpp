@@ -9,6 +9,15 @@ namespace {
 
 class SmallWalkersTest : public DuelTest {
  protected:
+  static constexpr const char* kHall = "D19Z36S01";
+  static inline const bool hall = (AddLevel(kHall, R"({
+    "floor": {"like": "level/ground", "at": [-20, 0], "size": [40, 6]},
+    "one": {"at": [7, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/golden-sleeper"}},
+    "other": {"at": [9, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/golden-sleeper"}},
+    "awakener": {"active": false, "GoldenCorpseAwakener": {}},
+    "threshold": {"at": [3, 2.5], "BoxCollider": {"trigger": true, "size": [0.5, 4]}, "Region": {},
+      "LevelScript": {"script": "rooms/tannery-corpses"}}})"), true);
+
   template <class T>
   T& Mind() const {
     return static_cast<T&>(*enemy->EnemyBehaviour);
@@ -161,16 +170,38 @@ TEST_F(SmallWalkersTest, MaidensStepOutOfEachOther) {
   other.Host().Destroy();
 }
 
-TEST_F(SmallWalkersTest, CorpsesOfTheTannerySleepUntilThePlayerComesAmongThem) {
-  Enter("D02Z01S02");
+TEST_F(SmallWalkersTest, NobodyFollowsThePlayerOverAnEdge) {
+  for (const char* kind : {"Fool", "ExplodingEnemy", "GoldenCorpse", "WaxCrawler", "ShieldMaiden"}) {
+    SCOPED_TRACE(kind);
+    Meet(kind, 18);
+    float farthest = 0;
+    for (int frame = 0; frame < 330; ++frame) {
+      StepTo(22.6f);
+      RunFrames(1);
+      ASSERT_TRUE(enemy);
+      farthest = std::max(farthest, enemy->Position().x - Here().x);
+    }
+    EXPECT_GT(farthest, 19);
+    EXPECT_LT(farthest, 20);
+    StepTo(0);
+  }
+}
+
+TEST_F(SmallWalkersTest, CorpsesOfTheTannerySleepUntilThePlayerCrossesTheThreshold) {
+  Enter(kHall);
   const auto corpses = engine::Scene::FindAll<GoldenCorpseBehaviour>();
   const auto awake = [&] { return std::ranges::count_if(corpses, &GoldenCorpseBehaviour::IsAwaken); };
   RunSeconds(3);
   EXPECT_EQ(awake(), 0);
-  Player().Teleport({-620 + 40.3f, -12});
-  EXPECT_TRUE(RunUntil([&] { return awake() == 3; }));
+  StepTo(3);
+  ASSERT_TRUE(RunUntil([&] { return awake() == 2; }));
+  ASSERT_TRUE(RunUntil([&] { return LostLife() > 0; }));
   engine::Scene::FindAny<GoldenCorpseAwakener>()->AllBackToSleep();
+  RunFrames(2);
+  const float lost = LostLife();
+  RunSeconds(3);
   EXPECT_EQ(awake(), 0);
+  EXPECT_EQ(LostLife(), lost);
 }
 
 }  // namespace
