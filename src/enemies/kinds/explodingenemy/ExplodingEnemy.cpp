@@ -103,8 +103,8 @@ void ExplodingEnemyBehaviour::ChargeExplosion() {
 
 // ---- its attack
 
-DESCRIBE(ExplodingEnemyAttack, FIELDS(ExplodingAttackAreaSize, ExplodingAttackAreaOffset, ExplosionHitSound)
-                                   CALLS(SetDefaultAttackAreaSize))
+DESCRIBE(ExplodingEnemyAttack,
+         FIELDS(ExplodingAttackAreaSize, ExplodingAttackAreaOffset, ExplosionHitSound) CALLS(SetDefaultAttackAreaSize))
 DESCRIBE(ExplodingenemyWeapon)
 DESCRIBE(ExplodingEnemyAnimatorInyector, CALLS(Swell, DisableExplosionAttack))
 

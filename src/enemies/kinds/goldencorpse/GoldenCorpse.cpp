@@ -10,11 +10,10 @@
 #include "player/Zerizazu.h"
 
 DESCRIBE(GoldenCorpse, CALLS(ReuseObject))
-DESCRIBE(GoldenCorpseBehaviour,
-         FIELDS(ActivationDistance, MaxVisibleHeight, startAwaken, minSleepTime, maxSleepTime, totalAnimationVariants,
-                isAwake, isNapping) CALL(Chase, void(glm::vec3))
-             CALLS(TargetCanBeVisible, IsAwaken, CanWalk, FreezeAnimation, UnFreezeAnimation, Awaken, ReAwaken, Sleep,
-                   SleepForever))
+DESCRIBE(GoldenCorpseBehaviour, FIELDS(ActivationDistance, MaxVisibleHeight, startAwaken, minSleepTime, maxSleepTime,
+                                       totalAnimationVariants, isAwake, isNapping) CALL(Chase, void(glm::vec3))
+                                    CALLS(TargetCanBeVisible, IsAwaken, CanWalk, FreezeAnimation, UnFreezeAnimation,
+                                          Awaken, ReAwaken, Sleep, SleepForever))
 DESCRIBE(GoldenCorpseAttack, FIELDS(damageContactCooldown))
 DESCRIBE(GoldenCorpseAnimatorInyector,
          FIELDS(totalAnimationVariants) CALLS(TurnAround, PlayRandomSleepAnim, PlayCrouchedAnim, PlayFreezeAnim,

@@ -121,7 +121,9 @@ class WaxCrawlerAudio : public CreepCrawlerAudio {
 
 class MudCrawlerAudio : public CreepCrawlerAudio {
   COMPONENT(MudCrawlerAudio, CreepCrawlerAudio)
-  MudCrawlerAudio() { keys = {"MudCrawlerAppearing", "MudCrawlerDisappearing", "", "MudCrawlerDeath", "MudCrawlerWalk"}; }
+  MudCrawlerAudio() {
+    keys = {"MudCrawlerAppearing", "MudCrawlerDisappearing", "", "MudCrawlerDeath", "MudCrawlerWalk"};
+  }
 };
 
 // On the animator's object: passes the clips' events to the body's audio.

@@ -16,7 +16,8 @@ class SmallWalkersTest : public DuelTest {
     "other": {"at": [9, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/golden-sleeper"}},
     "awakener": {"active": false, "GoldenCorpseAwakener": {}},
     "threshold": {"at": [3, 2.5], "BoxCollider": {"trigger": true, "size": [0.5, 4]}, "Region": {},
-      "LevelScript": {"script": "rooms/tannery-corpses"}}})"), true);
+      "LevelScript": {"script": "rooms/tannery-corpses"}}})"),
+                                   true);
 
   template <class T>
   T& Mind() const {
