@@ -9,6 +9,7 @@
 
 DESCRIBE(SwordBossAttackConfig, FIELDS(attackType, requiresReposition, invertedReposition, preparationSeconds,
                                        multiAttackTimes, waitingSecondsAfterAttack))
+DESCRIBE(SwordBossAnimatorInyector)
 DESCRIBE(SwordBossBrain, FIELDS(MaxVisibleHeight, wallGap, attacksConfiguration, dashAttack, multiDashAttack,
                                 plungeAttack, teleportAttack, multiTeleportAttack)
                              CALLS(LaunchRandomAction, LaunchAction, TargetCanBeVisible, CanAttack, ResetCoolDown))
@@ -83,6 +84,10 @@ void SwordBossBrain::OnRepositionFinished() {
 
 // ---- the steps of attacks
 
+SwordBossAnimatorInyector& SwordBossBrain::Driver() const {
+  return static_cast<SwordBossAnimatorInyector&>(*Entity->AnimatorInyector);
+}
+
 float SwordBossBrain::WayToTarget() {
   return HasTarget() ? SignOf(FacingTowards(Position().x, GetTarget()->Position().x))
                      : SignOf(Entity->Status.Orientation);
@@ -113,19 +118,19 @@ static void RenewContacts(const BossDashAttack& dash) {
 
 engine::Sequence SwordBossBrain::Dash(engine::Ref<BossDashAttack> dash, float way, float distance, float offset) {
   const float height = Position().y;
-  SetAnimator("DASH", true);
+  Driver().Dash(true);
   RenewContacts(*dash);
   dash->Dash(Host(), {way, 0}, distance, offset);
   while (dash->IsMoving()) co_await engine::NextFrame();
-  SetAnimator("DASH", false);
+  Driver().Dash(false);
   SetPosition({Position().x, height, 0});  // a dash that a wall cuts short ends a little above the floor
 }
 
 engine::Sequence SwordBossBrain::Plunge(engine::Ref<BossDashAttack> plunge) {
   constexpr float kDepth = 10;
-  SetAnimator("PLUNGE", true);
+  Driver().Plunge(true);
   RenewContacts(*plunge);
   plunge->Dash(Host(), {0, -1}, kDepth, 0);
   while (plunge->IsMoving()) co_await engine::NextFrame();
-  SetAnimator("PLUNGE", false);
+  Driver().Plunge(false);
 }

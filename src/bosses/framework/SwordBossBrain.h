@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "bosses/framework/ClassicBossBrain.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
 
 class BossDashAttack;
 class BossTeleportAttack;
@@ -18,6 +19,16 @@ struct SwordBossAttackConfig {
   float preparationSeconds = 0;
   int multiAttackTimes = 0;  // of MULTIDASH and MULTI_TELEPORT
   float waitingSecondsAfterAttack = 0;
+};
+
+class SwordBossAnimatorInyector : public EnemyAnimatorInyector {
+  COMPONENT(SwordBossAnimatorInyector, EnemyAnimatorInyector)
+  void BigDashPreparation() { Set("PREPARATION", true); }
+  void Dash(bool state) { Set("DASH", state); }
+  void TeleportOut() { Set("TELEPORT_OUT", true); }
+  void TeleportIn() { Set("TELEPORT_IN", true); }
+  void Throw() { Set("THROW", true); }
+  void Plunge(bool state) { Set("PLUNGE", state); }
 };
 
 // What Deduzo and Vododo share: one list of attacks with the sword and one without, a record for each attack, and the
@@ -55,6 +66,7 @@ class SwordBossBrain : public ClassicBossBrain {
   void OnAwake() override;
 
   // ---- the steps of attacks; the last two hold the animator's flag "DASH" or "PLUNGE" meanwhile
+  SwordBossAnimatorInyector& Driver() const;
   float WayToTarget();  // 1 or -1
   engine::Sequence Teleport(engine::Ref<BossTeleportAttack> teleport, engine::Ref<engine::Object> target, float above);
   engine::Sequence Dash(engine::Ref<BossDashAttack> dash, float way, float distance, float offset);

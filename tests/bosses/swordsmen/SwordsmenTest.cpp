@@ -1,6 +1,8 @@
 // Deduzo and Vododo in their own rooms. That each can be fought to the end is tried in tests/trials/bosses.
 #include <set>
 
+#include "audio/FMODAudioManager.h"
+#include "bosses/framework/BossFightManager.h"
 #include "bosses/kinds/deduzo/Deduzo.h"
 #include "bosses/kinds/vododo/Vododo.h"
 #include "bosses/kinds/vododo/VododoBehaviour.h"
@@ -13,6 +15,7 @@
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
+#include "progression/GameModeManager.h"
 #include "trials/Trial.h"
 
 namespace {
@@ -147,7 +150,8 @@ TEST_F(DeduzoTest, HeIsNeverStuckInAGate) {
 
 TEST_F(DeduzoTest, AtHalfLifeHeBreaksHisBladeAndAttacksInThrees) {
   const engine::Figure* whole = boss->SpriteRenderer->figure;
-  SetLife(0.5f);
+  boss->Damage(boss->CurrentLife() / 2);
+  EXPECT_EQ(engine::Scene::FindAny<BossFightAudio>()->GetBossTrackParam("Phase").Value(), 1);
   brain->StartBehaviour();
   Await([&] { return !seen.empty(); });
   EXPECT_TRUE(seen.front().starts_with("MULTI"));
@@ -234,6 +238,24 @@ TEST_F(VododoTest, PlungesAndRowsGrowAsHisLifeFalls) {
     Play(SWORD_RECOVERY);
     EXPECT_EQ(brain->areaSummonAttack->totalAreas, row.areas);
   }
+}
+
+TEST_F(VododoTest, ANewGamePlusHasRecordsOfItsOwn) {
+  EXPECT_EQ(CountRuns(*brain->multiDashAttack, MULTIDASH), 2);
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS);
+  SetUp();
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
+  EXPECT_EQ(CountRuns(*brain->multiDashAttack, MULTIDASH), 3);
+}
+
+TEST_F(VododoTest, TheSoundOfHisSwordSpinsUntilItIsToldToEnd) {
+  engine::EventInstance spin = Core::Audio->CreateCatalogEvent(VododoAudio::SpinSwordEventKey);
+  spin.start();
+  spin.release();
+  fighter.RunFrames(180);
+  EXPECT_TRUE(spin.SetParameter(VododoAudio::endParamKey, 1));
+  fighter.RunFrames(120);
+  EXPECT_FALSE(spin);
 }
 
 TEST_F(VododoTest, HeFightsOnWithoutPointsOrRecords) {

@@ -77,17 +77,17 @@ void DeduzoBehaviour::Reposition(glm::vec3 point) {
 }
 
 engine::Sequence DeduzoBehaviour::MoveQuickly(glm::vec3 point) {
-  SetAnimator("DASH", true);
+  Driver().Dash(true);
   quickMove->DashToPoint(Host(), point, 0);
   while (quickMove->IsMoving()) co_await engine::NextFrame();
-  SetAnimator("DASH", false);
+  Driver().Dash(false);
   OnRepositionFinished();
 }
 
 // ---- his attacks
 
 engine::Sequence DeduzoBehaviour::DashAttack() {
-  SetAnimator("PREPARATION", true);
+  Driver().BigDashPreparation();
   FaceTarget();
   co_await engine::Seconds(GetAttackConfig(DASH).preparationSeconds);
   engine::Note("Deduzo: DASH ATTACK");
@@ -97,7 +97,7 @@ engine::Sequence DeduzoBehaviour::DashAttack() {
 engine::Sequence DeduzoBehaviour::NDashAttack() {
   dashRemainings = GetAttackConfig(MULTIDASH).multiAttackTimes;
   do {
-    SetAnimator("PREPARATION", true);
+    Driver().BigDashPreparation();
     co_await engine::Seconds(GetAttackConfig(MULTIDASH).preparationSeconds);
     engine::Note("Deduzo: NDASH ATTACK");
     co_await DashAtTarget(multiDashAttack);
@@ -128,10 +128,10 @@ engine::Sequence DeduzoBehaviour::MultiTeleportAttack() {
 // The plunge starts at once; its curve holds him up there while the player gets away.
 engine::Sequence DeduzoBehaviour::DropOnTarget(engine::Ref<BossTeleportAttack> teleport) {
   const bool multi = teleport == multiTeleportAttack;
-  SetAnimator("TELEPORT_OUT", true);
+  Driver().TeleportOut();
   co_await Teleport(teleport, Entity->Target, kPlungeHeight);
   if (multi) engine::Note("Deduzo: MULTI Teleport IN");
-  SetAnimator("TELEPORT_IN", true);
+  Driver().TeleportIn();
   engine::Note(multi ? "Deduzo: MULTI PLUNGE ATTACK" : "Deduzo: PLUNGE ATTACK");
   co_await Plunge(plungeAttack);
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "bosses/framework/BossBody.h"
 #include "bosses/framework/SwordBossBrain.h"
-#include "enemies/framework/EnemyAnimatorInyector.h"
 #include "engine/picture/Figure.h"
 
 using Deduzo_STATE = SwordBossState;
@@ -52,8 +51,8 @@ class DeduzoBehaviour : public SwordBossBrain {
   engine::Sequence DropOnTarget(engine::Ref<BossTeleportAttack> teleport);
 };
 
-class DeduzoAnimatorInyector : public EnemyAnimatorInyector {
-  COMPONENT(DeduzoAnimatorInyector, EnemyAnimatorInyector)
+class DeduzoAnimatorInyector : public SwordBossAnimatorInyector {
+  COMPONENT(DeduzoAnimatorInyector, SwordBossAnimatorInyector)
   engine::Ref<engine::Figure> brokenFigure;  // authored
 
   void BreakBlade();  // a clip's event

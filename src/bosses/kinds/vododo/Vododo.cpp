@@ -22,6 +22,7 @@ static constexpr EntitySound kVododoSounds[] = {
     {"StopAll", VododoAudio::SpinSwordEventKey, EntitySound::Stopped}};
 
 DESCRIBE(Vododo, FIELDS(BossFightPoints) CALLS(ActivateColliders))
+DESCRIBE(VododoBalanceImporter)
 DESCRIBE(VododoAudio, CALLS(EndSwordSpinSound) DescribeSounds<kVododoSounds>(info);)
 DESCRIBE(VododoAnimatorInyector)
 DESCRIBE(VododoTeleportOutBehaviour)

@@ -1,6 +1,6 @@
 #pragma once
 #include "bosses/framework/BossBody.h"
-#include "enemies/framework/EnemyAnimatorInyector.h"
+#include "bosses/framework/SwordBossBrain.h"
 #include "engine/animation/StateBehaviour.h"
 #include "entities/audio/EntityAudio.h"
 
@@ -24,6 +24,10 @@ class Vododo : public BossBody {
   void Die() override;
 };
 
+class VododoBalanceImporter : public BossDamageTable {
+  COMPONENT(VododoBalanceImporter, BossDamageTable)
+};
+
 class VododoAudio : public EntityAudio {
   COMPONENT(VododoAudio, EntityAudio)
   static constexpr const char *SpinSwordEventKey = "VododoThrowSword", *endParamKey = "end";
@@ -31,8 +35,16 @@ class VododoAudio : public EntityAudio {
   void EndSwordSpinSound() { Held(SpinSwordEventKey).SetParameter(endParamKey, 1); }  // lets it play its ending
 };
 
-class VododoAnimatorInyector : public EnemyAnimatorInyector {
-  COMPONENT(VododoAnimatorInyector, EnemyAnimatorInyector)
+class VododoAnimatorInyector : public SwordBossAnimatorInyector {
+  COMPONENT(VododoAnimatorInyector, SwordBossAnimatorInyector)
+  void Hurt() { Set("HURT", true); }
+  void ResetHurt() { Set("HURT", false); }
+  void ResetTeleport() { Set("TELEPORT_OUT", false); }
+  void TeleportOutSword() { Set("TELEPORT_OUT_TO_SWORD", true); }
+  void TeleportInSword() { Set("TELEPORT_IN_TO_SWORD", true); }
+  void SetToss(bool toss) { Set("TOSS", toss); }
+  void Landing() { Set("LANDING", true); }
+  void Spiral(bool on) { Set("SPIRAL", on); }
 };
 
 // ---- what his graph's states do

@@ -26,7 +26,7 @@ engine::Sequence VododoBehaviour::DashAttack() {
   constexpr float kDistance = 20;
   SetGhostTrails(true);
   Entity->Sound("PlayPreDash");
-  SetAnimator("PREPARATION", true);
+  Driver().BigDashPreparation();
   Entity->IsGuarding = true;
   FaceTarget();
   _effects->ShowGlint(1.2f, kGlintHeight);
@@ -56,7 +56,7 @@ engine::Sequence VododoBehaviour::NDashAttack() {
     Start(RandomExplosions(kExplodingShare * config.preparationSeconds, kExplosions, kExplodingRadius));
     ghostTrail->EnableGhostTrail = true;
     Entity->Sound("PlayPreDash");
-    SetAnimator("PREPARATION", true);
+    Driver().BigDashPreparation();
     _effects->ShowRedGlint(1.2f, kGlintHeight);
     co_await engine::Seconds(config.preparationSeconds);
     engine::Note("Vododo: NDASH ATTACK");
@@ -74,10 +74,10 @@ engine::Sequence VododoBehaviour::TeleportAttack() {
   constexpr float kAbove = 3.5f;
   sword->SetVisible(false);
   engine::Note("Vododo: Teleport OUT");
-  SetAnimator("TELEPORT_OUT", true);
+  Driver().TeleportOut();
   co_await Teleport(teleportAttack, Entity->Target, kAbove);
   SetReversed(false);
-  SetAnimator("TELEPORT_IN", true);
+  Driver().TeleportIn();
   WarnOfPlunge();
   co_await engine::Seconds(GetAttackConfig(TELEPORT).preparationSeconds);
   engine::Note("Vododo: PLUNGE ATTACK");
@@ -89,7 +89,7 @@ engine::Sequence VododoBehaviour::TeleportAttack() {
 
 engine::Sequence VododoBehaviour::MultiTeleportAttack() {
   const VododoAttackConfig config = GetAttackConfig(MULTI_TELEPORT);
-  SetAnimator("TELEPORT_OUT", true);
+  Driver().TeleportOut();
   co_await engine::Seconds(config.preparationSeconds);
   const float life = GetHealthPercentage();
   multiTeleportAttackNumber = config.multiAttackTimes + (life < 0.75f) + (life < 0.25f);
@@ -101,7 +101,7 @@ engine::Sequence VododoBehaviour::MultiTeleportAttack() {
 engine::Sequence VododoBehaviour::PlungeOnceMore() {
   constexpr float kOnFloorSeconds = 0.1f, kHoverSeconds = 0.3f, kAbove = 4;
   co_await engine::Seconds(kOnFloorSeconds);
-  SetAnimator("TELEPORT_OUT", true);
+  Driver().TeleportOut();
   const float goneSeconds = GetHealthPercentage() >= 0.5f ? 1.2f : 0.9f;
   co_await engine::Seconds(goneSeconds);
 
@@ -109,8 +109,8 @@ engine::Sequence VododoBehaviour::PlungeOnceMore() {
   if (!target) target = Entity->Target;
   co_await Teleport(multiTeleportAttack, target, kAbove);
   engine::Note("Vododo: MULTI Teleport IN");
-  SetAnimator("TELEPORT_OUT", false);
-  SetAnimator("TELEPORT_IN", true);
+  Driver().ResetTeleport();
+  Driver().TeleportIn();
   WarnOfPlunge();
   co_await engine::Seconds(kHoverSeconds);
 
@@ -134,7 +134,7 @@ engine::Sequence VododoBehaviour::PathThrowAttack() {
   sword->SetSpinning(true);
   Entity->Sound("PlaySpinSword");
   co_await engine::Seconds(GetAttackConfig(PATH_THROW).preparationSeconds);
-  SetAnimator("THROW", true);
+  Driver().Throw();
   co_await engine::Seconds(kThrowSeconds);
 
   splineThrowAttack->Shoot(*hang.spline, hang.speedCurve, hang.time, sword->Position(), end);
@@ -163,20 +163,21 @@ engine::Sequence VododoBehaviour::TossAttack() {
   constexpr float kLineSeconds = 0.8f;
   constexpr int kExplosionsInLine = 10;
   co_await engine::Seconds(GetAttackConfig(SWORD_TOSS).preparationSeconds);
-  SetAnimator("TELEPORT_OUT_TO_SWORD", true);
-  SetAnimator("TOSS", true);
+  Driver().TeleportOutSword();
+  Driver().SetToss(true);
   sword->SetVisible(false);
   co_await engine::Seconds(timeBeforeReappear);
 
   sword->doFollow = true;
   SetReversed(false);
-  AppearAt(Points().GetTossPoint().value_or(Position()), "TELEPORT_IN_TO_SWORD");
+  AppearAt(Points().GetTossPoint().value_or(Position()));
+  Driver().TeleportInSword();
   Turn(EntityOrientation::Left);
   co_await engine::Seconds(timeBeforeGrabsSword);
   ToggleShowSword(false);
   sword->doFollow = false;
   co_await engine::Seconds(timeGrabLoopAnticipation);
-  SetAnimator("THROW", true);
+  Driver().Throw();
   Entity->Sound("PlayToss");
   co_await engine::Seconds(timeProjectileAppears);
 
@@ -190,8 +191,9 @@ engine::Sequence VododoBehaviour::TossAttack() {
   SetSwordOnWall();
   co_await engine::Seconds(timeVododoBackToCenter);
 
-  AppearAt(Points().GetCenter(), "TELEPORT_IN");
-  SetAnimator("TOSS", false);
+  AppearAt(Points().GetCenter());
+  Driver().TeleportIn();
+  Driver().SetToss(false);
   co_await engine::Seconds(kBackSeconds);
   SetVododoState(VODODO_STATE::NO_SWORD);
 }
@@ -209,10 +211,11 @@ void VododoBehaviour::SetSwordOnWall() {
 
 engine::Sequence VododoBehaviour::SwordRecoveryAttack() {
   constexpr float kGoneSeconds = 1.6f, kPullingSeconds = 1.4f, kRowSeconds = 1.6f;
-  SetAnimator("TELEPORT_OUT_TO_SWORD", true);
+  Driver().TeleportOutSword();
   co_await engine::Seconds(kGoneSeconds);
 
-  AppearAt(sword->Position(), "TELEPORT_IN_TO_SWORD");
+  AppearAt(sword->Position());
+  Driver().TeleportInSword();
   Turn(EntityOrientation::Right);
   ToggleShowSword(false);
   sword->doFollow = false;
@@ -227,7 +230,8 @@ engine::Sequence VododoBehaviour::SwordRecoveryAttack() {
   engine::Note("Vododo: SWORD RECOVERY ATTACK");
   co_await engine::Seconds(kRowSeconds);
 
-  AppearAt(Points().GetCenter(), "TELEPORT_IN");
+  AppearAt(Points().GetCenter());
+  Driver().TeleportIn();
   sword->doFollow = true;
   co_await engine::Seconds(kBackSeconds);
   sword->SetVisible(true);

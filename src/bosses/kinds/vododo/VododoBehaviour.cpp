@@ -43,6 +43,10 @@ void VododoBehaviour::OnStart() {
   sword->SetVisible(true);
 }
 
+VododoAnimatorInyector& VododoBehaviour::Driver() const {
+  return static_cast<VododoAnimatorInyector&>(SwordBossBrain::Driver());
+}
+
 VododoBossFightPoints& VododoBehaviour::Points() const { return *BodyAs<Vododo>().BossFightPoints; }
 
 // ---- from the intro to the death
@@ -63,12 +67,12 @@ void VododoBehaviour::LaunchRandomAction() {
 }
 
 void VododoBehaviour::StartAttackAction() {
-  SetAnimator("HURT", false);
+  Driver().ResetHurt();
   SwordBossBrain::StartAttackAction();
 }
 
 void VododoBehaviour::Damage() {
-  if (currentState != BOSS_STATES::MID_ACTION) SetAnimator("HURT", true);
+  if (currentState != BOSS_STATES::MID_ACTION) Driver().Hurt();
 }
 
 void VododoBehaviour::Death() {
@@ -108,20 +112,20 @@ void VododoBehaviour::Reposition(glm::vec3 point) {
 engine::Sequence VododoBehaviour::PrepareAndReposition(glm::vec3 point) {
   constexpr float kOutSeconds = 0.8f, kInSeconds = 0.4f;
   sword->SetVisible(false);
-  SetAnimator("TELEPORT_OUT", true);
+  Driver().TeleportOut();
   co_await engine::Seconds(kOutSeconds);
   SetReversed(_lastAttackConfig.invertedReposition);
-  AppearAt(point, "TELEPORT_IN");
+  AppearAt(point);
+  Driver().TeleportIn();
   FaceTarget();
   co_await engine::Seconds(kInSeconds);
-  SetAnimator("LANDING", true);
+  Driver().Landing();
   sword->SetVisible(true);
   OnRepositionFinished();
 }
 
-void VododoBehaviour::AppearAt(glm::vec3 point, engine::AnimatorId trigger) {
+void VododoBehaviour::AppearAt(glm::vec3 point) {
   SetPosition({point.x, point.y, 0});
-  SetAnimator(trigger, true);
   Entity->Sound("PlayTeleportIn");
 }
 

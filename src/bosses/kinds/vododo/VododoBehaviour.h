@@ -7,6 +7,7 @@ class BossInstantProjectileAttack;
 class BossSplineFollowingProjectileAttack;
 class ClipEffects;
 class GhostTrailGenerator;
+class VododoAnimatorInyector;
 class VododoBossFightPoints;
 class VododoSwordBehaviour;
 
@@ -56,10 +57,11 @@ class VododoBehaviour : public SwordBossBrain {
   void StartAttackAction() override;
 
  private:
+  VododoAnimatorInyector& Driver() const;
   VododoBossFightPoints& Points() const;
   void Reposition(glm::vec3 point);
   engine::Sequence PrepareAndReposition(glm::vec3 point);
-  void AppearAt(glm::vec3 point, engine::AnimatorId trigger);
+  void AppearAt(glm::vec3 point);
   void AllowBothSides() { currentPoint.nextValidPoints = {VODODO_FIGHT_SIDES::LEFT, VODODO_FIGHT_SIDES::RIGHT}; }
   void SetReversed(bool reversed);
   void ToggleShowSword(bool show);
