@@ -55,7 +55,9 @@ class SwordsmanTest : public LevelTrial, public engine::Referable {
   bool CanBeHit() const { return boss->DamageArea->DamageAreaCollider()->Enabled(); }
   void SetLife(float share) { boss->SetCurrentLife(share * boss->Stats.Life.Base); }
   void Await(const std::function<bool()>& holds) { ASSERT_TRUE(fighter.RunUntil(holds, 60)); }
-  void AwaitRest() { Await([&] { return brain->CanExecuteNewAction(); }); }
+  void AwaitRest() {
+    Await([&] { return brain->CanExecuteNewAction(); });
+  }
   void Play(SwordBossAttack attack) {
     brain->LaunchAction(attack, true);
     AwaitRest();
@@ -173,8 +175,8 @@ struct VododoTest : SwordsmanTest<VododoBehaviour> {
 TEST_F(VododoTest, EachAttackDecidesWhatMayFollowAndWhereHisSwordIs) {
   EXPECT_EQ(Draws(), (Attacks{TELEPORT, PATH_THROW}));
   const std::pair<SwordBossAttack, Attacks> rows[] = {
-      {TELEPORT, {DASH, PATH_THROW}},        {PATH_THROW, {DASH}},          {SWORD_TOSS, {MULTI_TELEPORT, MULTIDASH}},
-      {MULTI_TELEPORT, {MULTIDASH}},         {MULTIDASH, {MULTI_TELEPORT}}, {SWORD_RECOVERY, {DASH, PATH_THROW}},
+      {TELEPORT, {DASH, PATH_THROW}}, {PATH_THROW, {DASH}},          {SWORD_TOSS, {MULTI_TELEPORT, MULTIDASH}},
+      {MULTI_TELEPORT, {MULTIDASH}},  {MULTIDASH, {MULTI_TELEPORT}}, {SWORD_RECOVERY, {DASH, PATH_THROW}},
       {DASH, {TELEPORT, PATH_THROW}}};
   for (const auto& [last, next] : rows) {
     SCOPED_TRACE(engine::NameOf(last));

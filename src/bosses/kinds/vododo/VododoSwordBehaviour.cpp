@@ -6,12 +6,11 @@
 #include "engine/math/Motion.h"
 #include "entities/motion/RootMotionDriver.h"
 
-DESCRIBE(VododoSwordBehaviour,
-         FIELDS(rootMotion, ownerEntity, floatingFrequency, floatingAmplitude, invertedYOffset, smoothTranslationFactor,
-                smoothRotationFactor, doFollow, sparksPrefab, collisionPoint, collisionRadius, filter,
-                secondsBetweenInstances)
-             CALLS(SetSpinning, SetVisible, SetGhostTrail, SetAutoFollow, SetReversed, GoToPoint, ReturnToSpinFollow,
-                   SetSpeedFactor, SetNormalSpeed, UpdateFloatingOffset))
+DESCRIBE(VododoSwordBehaviour, FIELDS(rootMotion, ownerEntity, floatingFrequency, floatingAmplitude, invertedYOffset,
+                                      smoothTranslationFactor, smoothRotationFactor, doFollow, sparksPrefab,
+                                      collisionPoint, collisionRadius, filter, secondsBetweenInstances)
+                                   CALLS(SetSpinning, SetVisible, SetGhostTrail, SetAutoFollow, SetReversed, GoToPoint,
+                                         ReturnToSpinFollow, SetSpeedFactor, SetNormalSpeed, UpdateFloatingOffset))
 
 void VododoSwordBehaviour::OnAwake() { ghostTrail = Host().GetBelow<GhostTrailGenerator>(); }
 
