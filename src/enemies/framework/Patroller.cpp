@@ -151,13 +151,3 @@ void PatrollerMoveAnimations::OnUpdate() {
   auto& body = BodyAs<Patroller>();
   if (!body.EnemyFloorChecker->IsGrounded) body.StopMovementLerping();
 }
-
-DESCRIBE(PatrollerHurtStateBehaviour)
-
-void PatrollerHurtStateBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
-  Body(animator).Status.IsHurt = true;
-}
-
-void PatrollerHurtStateBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  Body(animator).Status.IsHurt = false;
-}

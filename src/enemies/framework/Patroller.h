@@ -82,11 +82,3 @@ class PatrollerMoveAnimations : public EnemyAnimatorInyector {
   void SoundOnCamera(std::string_view operation);
   void OnUpdate() override;
 };
-
-// Sets IsHurt while the state plays.
-class PatrollerHurtStateBehaviour : public EnemyStateBehaviour {
-  DESCRIBED(PatrollerHurtStateBehaviour, EnemyStateBehaviour)
- public:
-  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
-  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
-};

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr const char* kExecutable[] = {"Nun",         "Runner",  "WheelCarrier", "ViciousDasher",
+constexpr const char* kExecutable[] = {"Nun", "ShieldMaiden",         "Runner",  "WheelCarrier", "ViciousDasher",
                                        "WalkingTomb", "Acolyte", "Flagellant",   "Bishop"};
 
 class Counted : public engine::Component, public IActionable {

@@ -109,7 +109,7 @@ void AcolyteAttackBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
 }
 
 void AcolyteHurtBehaviour::OnStateEnter(Animator& animator, const StateInfo& state) {
-  PatrollerHurtStateBehaviour::OnStateEnter(animator, state);
+  EnemyHurtBehaviour::OnStateEnter(animator, state);
   auto& body = BodyAs<Acolyte>(animator);
   if (!body.EnemyFloorChecker->IsSideBlocked) body.RecoilFromLastHit();
 }
@@ -119,7 +119,7 @@ void AcolyteHurtBehaviour::OnStateUpdate(Animator& animator, const StateInfo&) {
 }
 
 void AcolyteOverthrowBehaviour::OnStateEnter(Animator& animator, const StateInfo& state) {
-  PatrollerHurtStateBehaviour::OnStateEnter(animator, state);
+  EnemyHurtBehaviour::OnStateEnter(animator, state);
   auto& body = BodyAs<Acolyte>(animator);
   body.EnableEnemyLayer(false);
   if (body.Status.Dead && !body.EnemyFloorChecker->IsGrounded) return animator.Play("Death");
@@ -131,7 +131,7 @@ void AcolyteOverthrowBehaviour::OnStateUpdate(Animator& animator, const StateInf
 }
 
 void GetUpStateBehaviour::OnStateExit(Animator& animator, const StateInfo& state) {
-  PatrollerHurtStateBehaviour::OnStateExit(animator, state);
+  EnemyHurtBehaviour::OnStateExit(animator, state);
   BodyAs<Acolyte>(animator).EnableEnemyLayer(true);
 }
 

@@ -90,23 +90,23 @@ class AcolyteAttackBehaviour : public EnemyStateBehaviour {
 };
 
 // A heavy hit pushes him back, unless a wall is behind him.
-class AcolyteHurtBehaviour : public PatrollerHurtStateBehaviour {
-  DESCRIBED(AcolyteHurtBehaviour, PatrollerHurtStateBehaviour)
+class AcolyteHurtBehaviour : public EnemyHurtBehaviour {
+  DESCRIBED(AcolyteHurtBehaviour, EnemyHurtBehaviour)
  public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
 // Takes him off the layer "Enemy"; GetUpStateBehaviour puts him back.
-class AcolyteOverthrowBehaviour : public PatrollerHurtStateBehaviour {
-  DESCRIBED(AcolyteOverthrowBehaviour, PatrollerHurtStateBehaviour)
+class AcolyteOverthrowBehaviour : public EnemyHurtBehaviour {
+  DESCRIBED(AcolyteOverthrowBehaviour, EnemyHurtBehaviour)
  public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class GetUpStateBehaviour : public PatrollerHurtStateBehaviour {
-  DESCRIBED(GetUpStateBehaviour, PatrollerHurtStateBehaviour)
+class GetUpStateBehaviour : public EnemyHurtBehaviour {
+  DESCRIBED(GetUpStateBehaviour, EnemyHurtBehaviour)
  public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };

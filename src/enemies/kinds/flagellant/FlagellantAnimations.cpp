@@ -82,13 +82,13 @@ void FlagellantAttackSubStateBehaviour::OnStateExit(Animator& animator, const St
 }
 
 void FlagellantHurtBehaviour::OnStateEnter(Animator& animator, const StateInfo& state) {
-  PatrollerHurtStateBehaviour::OnStateEnter(animator, state);
+  EnemyHurtBehaviour::OnStateEnter(animator, state);
   if (Body(animator).Status.Dead) animator.Play("Overthrow");
   BodyAs<Flagellant>(animator).RecoilFromLastHit();
 }
 
 void FlagellantOverthrowBehaviour::OnStateEnter(Animator& animator, const StateInfo& state) {
-  PatrollerHurtStateBehaviour::OnStateEnter(animator, state);
+  EnemyHurtBehaviour::OnStateEnter(animator, state);
   if (Body(animator).Status.Dead) return animator.Play("Death");
   Body(animator).Sound("PlayOverThrow");
 }
@@ -99,7 +99,7 @@ void FlagellantOverthrowBehaviour::OnStateUpdate(Animator& animator, const State
 
 void FlagellantOverthrowBehaviour::OnStateExit(Animator& animator, const StateInfo& state) {
   BodyAs<Flagellant>(animator).MakeKinematic();
-  PatrollerHurtStateBehaviour::OnStateExit(animator, state);
+  EnemyHurtBehaviour::OnStateExit(animator, state);
 }
 
 void FlagellantDeathBehaviour::OnStateUpdate(Animator& animator, const StateInfo& state) {

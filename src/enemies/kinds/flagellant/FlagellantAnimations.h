@@ -69,8 +69,8 @@ class FlagellantFallingSubStateBehaviour : public EnemyStateBehaviour {
 };
 
 // A heavy hit pushes him back; a dead body goes on to "Overthrow".
-class FlagellantHurtBehaviour : public PatrollerHurtStateBehaviour {
-  DESCRIBED(FlagellantHurtBehaviour, PatrollerHurtStateBehaviour)
+class FlagellantHurtBehaviour : public EnemyHurtBehaviour {
+  DESCRIBED(FlagellantHurtBehaviour, EnemyHurtBehaviour)
  public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override {
@@ -79,16 +79,16 @@ class FlagellantHurtBehaviour : public PatrollerHurtStateBehaviour {
 };
 
 // A dead body goes on to "Death".
-class FlagellantOverthrowBehaviour : public PatrollerHurtStateBehaviour {
-  DESCRIBED(FlagellantOverthrowBehaviour, PatrollerHurtStateBehaviour)
+class FlagellantOverthrowBehaviour : public EnemyHurtBehaviour {
+  DESCRIBED(FlagellantOverthrowBehaviour, EnemyHurtBehaviour)
  public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
-class FlagellantGetUpBehaviour : public PatrollerHurtStateBehaviour {
-  DESCRIBED(FlagellantGetUpBehaviour, PatrollerHurtStateBehaviour)
+class FlagellantGetUpBehaviour : public EnemyHurtBehaviour {
+  DESCRIBED(FlagellantGetUpBehaviour, EnemyHurtBehaviour)
 };
 
 class FlagellantDeathBehaviour : public EnemyStateBehaviour {
