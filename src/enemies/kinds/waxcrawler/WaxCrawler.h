@@ -1,10 +1,10 @@
 #pragma once
 #include "enemies/attacks/EnemyAttack.h"
-#include "enemies/framework/GroundProbes.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyStates.h"
+#include "enemies/framework/GroundProbes.h"
 #include "entities/audio/EntityAudio.h"
 
 // A heap of wax or mud that rises out of the floor, crawls after the player, and melts back to where it came from. It
