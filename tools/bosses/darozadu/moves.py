@@ -26,7 +26,7 @@ c.clip("Charge", 0.3, (0, "flying"), (0.3, "taking aim"))
 c.clip("Dash", 0.2, (0, "diving"), (0.1, "diving on"), (0.2, "diving"), loops=True)
 
 c.pose("struck", "hover", lean=-30, nod=-40, front_arm=(-40, -20), back_arm=(100, 140), spear=-70, wing=-20, far_wing=-70)
-c.pose("blown away", "struck", hips=(-40, 100), roll=50, lean=-70, nod=-90, wing=70, far_wing=40, tail=50)
+c.pose("blown away", "struck", hips=(-40, 100), roll=50, lean=-70, nod=-90, front_arm=(40, 70), back_arm=(160, 190), wing=70, far_wing=40, tail=50)
 c.pose("gone", "blown away", hips=(-120, 230), roll=100, lean=-110, nod=-120, show={"hips": {"alpha": 0}})
 c.clip("Death", 2, (0, "struck"), (0.5, "struck"), (1.2, "blown away"), (2, "gone"))
 c.write()

@@ -45,4 +45,5 @@ def draw():
     ball().save("effects/lightning/ball")
     lying = Picture(320, 48)
     lying.pixels = bolt(3).pixels.transpose(1, 0, 2).copy()
-    lying.save("effects/lightning/lying", pivot=[0, 0.5])
+    lying.save("effects/lightning/lying")
+    lying.save("effects/lightning/beam", pivot=[0, 0.5])

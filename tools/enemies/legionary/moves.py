@@ -28,7 +28,7 @@ c.clip("Summon", 1.6, (0, "stand"), (0.2, "calling"), (0.5, "calling"), (0.6, "e
 
 c.pose("struck", "stand", hips=(-5, 33), lean=-22, nod=-24, front_arm=(-40, -10), back_arm=(110, 150), mace=-30, shield=50)
 c.pose("reeling", "struck", hips=(-4, 27), lean=24, nod=36, front_arm=(0, 20), back_arm=(-20, 0), shield=-30)
-c.clip("Hurt", 0.5, (0, "struck"), (0.2, "struck"), (0.5, "breathing"))
+c.clip("Hurt", 0.85, (0, "struck"), (0.25, "struck"), (0.55, "reeling"), (0.85, "breathing"))
 c.clip("Parry", 1.1, (0, "struck"), (0.25, "struck"), (0.5, "reeling"), (1.1, "reeling"))
 
 c.pose("kneeling", "reeling", hips=(-2, 19), front_leg=(0, -90, -90), back_leg=(6, -90, -90))
