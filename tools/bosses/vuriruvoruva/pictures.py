@@ -5,7 +5,8 @@ from paint import INK, IRON, LEATHER, LINEN, WOOD, Picture
 
 FLESH = ["5a5048", "94846c", "c0b090", "ece0bc"]
 HIDE = ["3a1a18", "6e3024", "9c4c30", "cc8050"]
-DROWNED = ["2c4440", "5c8070", "94b498", "d8f0c8"]
+DYED = ["2c4440", "5c8070", "94b498", "d8f0c8"]
+DROWNED = ["6c5478", "c4b4cc", "ece4ec", "ffffff"]
 STEEL, OAK = IRON[1:], WOOD[1:]
 
 
@@ -83,4 +84,4 @@ def puddle():
 def draw():
     limbs.save("bosses/vuriruvoruva", {
         "trunk": trunk(), "head": head(), "hips": hips(), "mace": mace(), "corpse": corpse(), "puddle": puddle(),
-        **four_limbs((13, 9, 30, FLESH), (9, 8, 30, FLESH, LEATHER, DROWNED), (14, 11, 24, LINEN), (11, 9, 22, LEATHER, HIDE), (32, 12, LEATHER))})
+        **four_limbs((13, 9, 30, FLESH), (9, 8, 30, FLESH, LEATHER, DYED), (14, 11, 24, LINEN), (11, 9, 22, LEATHER, HIDE), (32, 12, LEATHER))})

@@ -12,13 +12,14 @@ def zigzag(p, points, widths):
             p.line([(x + aside, y) for x, y in points], tone)
 
 
-def bolt(seed):
+def bolt(seed, foot=True):
     p, dice = Picture(48, 320), random.Random(seed)
     points = [(24 + dice.randint(-13, 13), y) for y in range(0, 310, 22)] + [(24, 319)]
     for x, y in points[2::3]:
         zigzag(p, [(x, y), (48 - x, y + 14), (dice.choice((3, 44)), y + 36)], (1, 0))
     zigzag(p, points, (5, 4, 2, 1))
-    p.fill(oval(p, 24, 320, 20, 9), SPARK[3])
+    if foot:
+        p.fill(oval(p, 24, 320, 20, 9), SPARK[3])
     return p
 
 
@@ -44,6 +45,6 @@ def draw():
         picture.save("effects/lightning/" + name, pivot=[0.5, 0])
     ball().save("effects/lightning/ball")
     lying = Picture(320, 48)
-    lying.pixels = bolt(3).pixels.transpose(1, 0, 2).copy()
+    lying.pixels = bolt(3, foot=False).pixels.transpose(1, 0, 2).copy()
     lying.save("effects/lightning/lying")
     lying.save("effects/lightning/beam", pivot=[0, 0.5])
