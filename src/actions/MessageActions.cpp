@@ -10,6 +10,7 @@
 #include "ui/UIManager.h"
 #include "ui/map/TeleportWidget.h"
 #include "ui/overlays/PopUpWidget.h"
+#include "input/TouchControllerVisibility.h"
 
 namespace actions {
 namespace {
@@ -43,7 +44,7 @@ class DialogStart : public ScriptAction {
  private:
   static void SetPose(bool on) {
     SetDialoguePose(on);
-    // TODO(TouchControllerVisibility): UpdateVisibility, if there is an Instance
+    TouchControllerVisibility::UpdateVisibility();
   }
   void End(int response) {
     SetPose(dontCloseWidetAtEnd || remainDialogueMode);
@@ -147,9 +148,9 @@ const ScriptCall kMessageRows[] = {
     {"ShowUI",
      "Shows or hides life, fervour and tears.",
      {"show", "afterPontiff"},
-     [](bool show, bool /*afterPontiff*/) {
+     [](bool show, bool afterPontiff) {
        Core::UI->ShowGamePlayUI = show;
-       // TODO(TouchControllerVisibility): set AfterPontiff, if there is an Instance
+       if (TouchControllerVisibility::Instance) TouchControllerVisibility::Instance->AfterPontiff = afterPontiff;
      }},
     {"DisplayZoneTitle", "Shows the name of the zone.", [] { Core::NewMapManager->DisplayZoneName(); }},
     {"InputIconSetAction",

@@ -13,6 +13,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/AchievementsManager.h"
+#include "input/TouchHiddenButton.h"
 
 using SaveData = InventoryManager::InventoryPersistenceData;
 
@@ -401,7 +402,7 @@ void InventoryManager::SetCurrentPersistentState(const PersistentData& data, boo
     for (int slot = 0; const std::string& id : saved.*kind.wear)
       SetInSlot(kind.type, slot++, GetBaseObject(id, kind.type));
   }
-  // TODO(TouchPrayerButton): its visibility is refreshed.
+  if (TouchPrayerButton::Instance) TouchPrayerButton::Instance->UpdateVisibility();
   for (const auto& [id, item] : Of(ItemType::Prayer).all) {
     auto& prayer = static_cast<Prayer&>(*item);
     prayer.ResetDecipher();

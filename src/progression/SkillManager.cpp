@@ -7,6 +7,7 @@
 #include "engine/texts/Texts.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "input/TouchHiddenButton.h"
 
 DESCRIBE(UnlockableSkill, FIELDS(id, tier, cost, unlocked, parentSkill, bigImage, smallImage, smallImageBuyed))
 DESCRIBE(UnlockableSkillConfiguration, FIELDS(TierConfiguration))
@@ -105,7 +106,7 @@ bool SkillManager::UnlockSkill(std::string_view skill, bool ignoreChecks) {
   UnlockableSkill& bought = *GetSkill(skill);
   bought.unlocked = true;
   AddPurgePoints(-float(bought.cost));
-  // TODO(TouchRangeAttackButton): UpdateVisbility, if there is one
+  if (TouchRangeAttackButton::Instance) TouchRangeAttackButton::Instance->UpdateVisbility();
   return true;
 }
 

@@ -21,6 +21,8 @@
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/QuoteWidget.h"
+#include "ui/controls/TouchOptionSelector.h"
+#include "ui/menus/ControlsMenuScreen.h"
 
 DESCRIBE(UIController, FIELDS(content, loadWidget, loadWidgetDemake, TutorialPrayer, waitTimeToShowZone, sfxOpenOptions)
                            CALLS(TouchBack, TouchOptionFromMap, TouchTravelFromMap, CloseInventory))
@@ -146,9 +148,9 @@ bool UIController::RoutePauseMenu() {
     pauseWidget->CenterView();
   } else if (Pressed(InputActions::UI_Submit) || submit) {
     pauseWidget->SubmitPressed();
-  } else if (Pressed(InputActions::Inventory_Left)) {  // TODO(TouchOptionSelector): or its left arrow
+  } else if (Pressed(InputActions::Inventory_Left) || TouchOptionSelector::Left) {
     pauseWidget->UITabLeft();
-  } else if (Pressed(InputActions::Inventory_Right)) {  // TODO(TouchOptionSelector): or its right arrow
+  } else if (Pressed(InputActions::Inventory_Right) || TouchOptionSelector::Right) {
     pauseWidget->UITabRight();
   }
   return Pressed(InputActions::UI_Back);  // Escape is also the pause button, which would close the whole menu
@@ -186,7 +188,7 @@ bool UIController::RouteInventoryButton() {
 
 void UIController::RoutePauseButton() {
   if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker("PLAYER_LOGIC")) return;
-  // TODO(ControlsMenuScreen): not while that is enabled
+  if (GetOptionsWidget()->controlsMenuScreen->Running()) return;
   if (IsPauseMenuActive()) return pauseWidget->FadeHide();
   if (!CanOpenBlockWidget()) return;
   if (IsInRarazodBossfight()) return ShowMenuForbidden();

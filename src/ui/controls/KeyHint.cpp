@@ -2,6 +2,7 @@
 
 #include "input/InputManager.h"
 #include "localization/LocalizationManager.h"
+#include "input/TouchControllerVisibility.h"
 
 DESCRIBE(KeyText, FIELDS(words))
 DESCRIBE(TouchArea, FIELDS(onClick))
@@ -10,6 +11,7 @@ void KeyText::Wake() {
   engine::Texts::OnLanguageChanged.Add(this, &KeyText::Refresh);
   Core::Input->KeyboardPressed.Add(this, &KeyText::Refresh);
   Core::Input->JoystickPressed.Add(this, &KeyText::Refresh);
+  TouchControllerVisibility::OnFingersTakeOver.Add(this, &KeyText::Refresh);
 }
 
 void KeyText::Refresh() {

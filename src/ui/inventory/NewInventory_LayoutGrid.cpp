@@ -16,6 +16,7 @@
 #include "ui/hud/PlayerPurgePoints.h"
 #include "ui/inventory/NewInventory_Description.h"
 #include "ui/inventory/NewInventory_GridItem.h"
+#include "input/TouchHiddenButton.h"
 
 DESCRIBE(NewInventory_LayoutGrid::TypeConfiguration, FIELDS(rootLayout, equipablesRoot, slots))
 DESCRIBE(NewInventory_LayoutGrid,
@@ -167,7 +168,7 @@ void NewInventory_LayoutGrid::UpdateEquipped() {
     cell->UpdateStatus(slot < UsableSlots(), holdsSelected && !trueHeart, holdsSelected);
     ++slot;
   }
-  // TODO(TouchPrayerButton): its visibility is refreshed.
+  if (TouchPrayerButton::Instance) TouchPrayerButton::Instance->UpdateVisibility();
 }
 
 void NewInventory_LayoutGrid::UpdateEquipedSelected(const BaseInventoryObject* item) {

@@ -17,6 +17,7 @@
 #include "ui/controls/KeyHint.h"
 #include "ui/map/NewMapMenuWidgetMarkItem.h"
 #include "world/interactables/CherubCaptor.h"
+#include "input/TouchControllerVisibility.h"
 
 DESCRIBE(NewMapMenuWidget,
          FIELDS(DistrictText, ZoneText, PercentText, CherubsText, MapContent, CursorElement, CursorTeleportElement,
@@ -77,7 +78,7 @@ void NewMapMenuWidget::Initialize() {
 }
 
 void NewMapMenuWidget::OnShow(MapModes mapMode) {
-  // TODO(TouchControllerVisibility): ShowMapController()
+  TouchControllerVisibility::ShowMapController();
   Core::NewMapManager->RevealCellInCurrentPlayerPosition();
   CurrentMapMode = mapMode;
   CurrentRendererIndex = 0;
@@ -95,7 +96,7 @@ void NewMapMenuWidget::OnShow(MapModes mapMode) {
 
 bool NewMapMenuWidget::GoBack() {
   Core::UI->ShowTouchGamePlayUI = true;
-  // TODO(TouchControllerVisibility): HideMapController()
+  TouchControllerVisibility::HideMapController();
   return false;
 }
 

@@ -6,6 +6,7 @@
 #include "ui/map/NewMapMenuWidget.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
+#include "input/TouchControllerVisibility.h"
 
 DESCRIBE(PauseWidget, FIELDS(MapWidget, OptionsWidget, alphaDurantionChild))
 
@@ -100,7 +101,7 @@ void PauseWidget::SwitchElements() {
     engine::Interface::Select(nullptr);
     MapWidget->OnShow(InitialMapMode);
   } else {
-    // TODO(TouchControllerVisibility): HideMapController()
+    TouchControllerVisibility::HideMapController();
     OptionsWidget->OnShow(false);
   }
   engine::Tween::Alpha(coming, 1, alphaDurantionChild, {.realTime = true});

@@ -3,6 +3,7 @@
 #include "localization/LocalizationManager.h"
 #include "ui/UIManager.h"
 #include "ui/menus/OptionsWidget.h"
+#include "input/TouchControllerVisibility.h"
 
 DESCRIBE(TutorialWidget::LocalizationText, FIELDS(mesh, text))
 DESCRIBE(TutorialWidget, FIELDS(rootCanvas, buttonBackMenu, buttonNavLeft, buttonNavRight, buttonNavLeftTouch,
@@ -19,6 +20,7 @@ void TutorialWidgetRoot::Next() { OptionsWidget::Instance->SelectNextTutorial();
 
 void TutorialWidget::Show(bool inMenu, int current, int total, bool catchInput) {
   Core::UI->ShowTouchGamePlayUI = false;
+  TouchControllerVisibility::setViewTutorial(true);
   WantToExit = false;
   IsSwowing = true;
   InMenu = inMenu;
@@ -34,6 +36,7 @@ void TutorialWidget::Hide() {
   IsSwowing = false;
   WantToExit = true;
   Core::UI->ShowTouchGamePlayUI = true;
+  TouchControllerVisibility::setViewTutorial(false);
 }
 
 void TutorialWidget::ShowControls(bool ofMenu, bool ofGame) {
