@@ -82,15 +82,17 @@ static const char* TouchScaleKey() {
 }
 
 void OptionsWidget::ApplyTouchLayout(const Json& options) {
-  _touchLayout.positions = Optional<std::string>(options, TouchPositionKey()).value_or("");
-  _touchLayout.scales = Optional<std::string>(options, TouchScaleKey()).value_or("");
+  const auto positions = Optional<std::string>(options, TouchPositionKey());
+  const auto scales = Optional<std::string>(options, TouchScaleKey());
+  if (positions) _touchLayout.positions = *positions;
+  if (scales) _touchLayout.scales = *scales;
   _touchLayout.floatingJoystick = Optional<bool>(options, "moveToTouchPosition").value_or(true);
   TouchRemapManager* touch = TouchRemapManager::Instance;
   if (!touch) return;
   touch->SetMoveToTouchPosition(_touchLayout.floatingJoystick);  // first, since it may move the stick
   touch->RestoreMapping();                                       // for a string that is missing or refused
-  touch->DeserializePositionData(_touchLayout.positions);
-  touch->DeserializeScaleData(_touchLayout.scales);
+  touch->DeserializePositionData(positions.value_or(""));
+  touch->DeserializeScaleData(scales.value_or(""));
 }
 
 static OptionsWidget::SCALING_STRATEGY StrategyIn(const Json& options) {

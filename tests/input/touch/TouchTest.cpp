@@ -37,7 +37,6 @@ class TouchTest : public LevelTrial {
   TouchTest() {
     Resize(kPhone);
     Enter("D01Z01S01");
-    Player().Teleport({-876, 0});
     std::filesystem::remove(OptionsWidget::GetPathOptionsSettings());
     Options().ReadOptionsFromFile();
     Run(60);
@@ -235,6 +234,9 @@ TEST_F(TouchTest, TheControlsMakeWayForAPadTalkAndMenusAndComeBack) {
     box.IsWaitingResponse() ? Tap(box.dialogResponse[1]->Host()) : Press(At("dialogue/read on"), 30);
   }
   ASSERT_TRUE(RunUntil(Fighter::HasControl));
+  Player().Teleport({-876, 0});
+  Run(30);
+  EXPECT_FALSE(Offered("interact"));
 
   Core::TutorialManager->UnlockTutorial("09_DEFENCE");
   Press(At("docked/pause"));
