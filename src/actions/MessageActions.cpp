@@ -2,6 +2,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "input/InputIcon.h"
+#include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "map/NewMapManager.h"
 #include "progression/TutorialManager.h"
@@ -10,7 +11,6 @@
 #include "ui/UIManager.h"
 #include "ui/map/TeleportWidget.h"
 #include "ui/overlays/PopUpWidget.h"
-#include "input/TouchControllerVisibility.h"
 
 namespace actions {
 namespace {

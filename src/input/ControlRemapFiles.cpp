@@ -53,8 +53,9 @@ static void ResetMap(ControllerMap& map) {
 // False if the map keeps what it had.
 static bool ApplyMapText(ControllerMap& map, const std::string& text, const std::string& path, const std::string& who) {
   if (map.FromText(text)) return true;
-  engine::Error(who + (text.empty() ? ": there is no data inside the controls settings file with path: "
-                                    : ": the file is damaged, or for another device: ") +
+  engine::Error(who +
+                (text.empty() ? ": there is no data inside the controls settings file with path: "
+                              : ": the file is damaged, or for another device: ") +
                 path);
   return false;
 }

@@ -77,7 +77,9 @@ static std::string ActionNameOf(const ElementMap& bound) {
   return ControlRemapManager::GetActionNameWithPolarity(bound.binding->action, bound.binding->pole);
 }
 
-static const std::string& PlainNameOf(int action) { return engine::Actions::All()[engine::Actions::Index(action)].name; }
+static const std::string& PlainNameOf(int action) {
+  return engine::Actions::All()[engine::Actions::Index(action)].name;
+}
 
 // ---- life cycle
 
@@ -138,7 +140,8 @@ std::string ControlRemapManager::LocalizeActionName(std::string_view actionName)
   return term;
 }
 
-// Of several bindings a row offers the newest, but the cross rather than the left stick, which could not be bound again.
+// Of several bindings a row offers the newest, but the cross rather than the left stick, which could not be bound
+// again.
 std::vector<std::pair<std::string, ElementMap>> ControlRemapManager::GetRebindeableAemsByActionName(
     const std::vector<std::string>& actionNames) {
   using Row = std::pair<std::string, ElementMap>;

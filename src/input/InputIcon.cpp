@@ -42,7 +42,8 @@ void InputIcon::Begin() {
 void InputIcon::RefreshIcon() {
   if (action == -1) return RefreshBlankIcon();
   const engine::Pole side = axisCheck == AxisCheck::Positive ? engine::Pole::Positive : engine::Pole::Negative;
-  if (TouchControllerVisibility::FingersInUse()) return Show({"", "", invisibleTouchIcon ? "" : TouchIconOf(action, side)});
+  if (TouchControllerVisibility::FingersInUse())
+    return Show({"", "", invisibleTouchIcon ? "" : TouchIconOf(action, side)});
   const ElementMap found = Core::ControlRemapManager->FindLastElementMapByInputAction(engine::Action(action), side,
                                                                                       *Core::Input->ActiveController());
   if (found) SetIconByButtonKey(found.ElementName());

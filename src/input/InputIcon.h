@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/content/Assets.h"
+#include "engine/input/InputPlayer.h"
 #include "engine/interface/Text.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/TextRenderer.h"
-#include "engine/input/InputPlayer.h"
 
 // How one button is shown: by a picture of the sheet Input/all_platform_buttons, with a text over it.
 struct ButtonDescription {

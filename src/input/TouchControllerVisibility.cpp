@@ -14,8 +14,8 @@
 #include "story/CutsceneData.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
-#include "ui/overlays/DialogWidget.h"
 #include "ui/menus/ControlsMenuScreen.h"
+#include "ui/overlays/DialogWidget.h"
 
 DESCRIBE(TouchButtonAction, FIELDS(Action, buttonId))
 DESCRIBE(TouchControllerVisibility,

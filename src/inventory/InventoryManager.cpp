@@ -9,11 +9,11 @@
 #include "engine/content/Copy.h"
 #include "engine/content/Templates.h"
 #include "engine/texts/Texts.h"
+#include "input/TouchHiddenButton.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/AchievementsManager.h"
-#include "input/TouchHiddenButton.h"
 
 using SaveData = InventoryManager::InventoryPersistenceData;
 

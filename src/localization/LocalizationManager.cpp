@@ -9,9 +9,9 @@
 #include "input/ControlRemapManager.h"
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
-#include "input/TouchControllerVisibility.h"
 
 DESCRIBE(LocalizationSpacingData, FIELDS(Language, extraSpacing, extraAfterSpacing, verticalSpacing, addCharacterWidth))
 

@@ -5,9 +5,9 @@
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/texts/Texts.h"
+#include "input/TouchHiddenButton.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
-#include "input/TouchHiddenButton.h"
 
 DESCRIBE(UnlockableSkill, FIELDS(id, tier, cost, unlocked, parentSkill, bigImage, smallImage, smallImageBuyed))
 DESCRIBE(UnlockableSkillConfiguration, FIELDS(TierConfiguration))

@@ -14,7 +14,9 @@
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
+#include "ui/controls/TouchOptionSelector.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
@@ -22,8 +24,6 @@
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/QuoteWidget.h"
-#include "ui/controls/TouchOptionSelector.h"
-#include "ui/menus/ControlsMenuScreen.h"
 
 DESCRIBE(UIController, FIELDS(content, loadWidget, loadWidgetDemake, TutorialPrayer, waitTimeToShowZone, sfxOpenOptions)
                            CALLS(TouchBack, TouchOptionFromMap, TouchTravelFromMap, CloseInventory))

@@ -1,8 +1,8 @@
 #include "ui/controls/KeyHint.h"
 
 #include "input/InputManager.h"
-#include "localization/LocalizationManager.h"
 #include "input/TouchControllerVisibility.h"
+#include "localization/LocalizationManager.h"
 
 DESCRIBE(KeyText, FIELDS(words))
 DESCRIBE(TouchArea, FIELDS(onClick))

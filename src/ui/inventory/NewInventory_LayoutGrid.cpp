@@ -6,6 +6,7 @@
 #include "core/LogicManager.h"
 #include "engine/content/Copy.h"
 #include "input/InputManager.h"
+#include "input/TouchHiddenButton.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
@@ -16,7 +17,6 @@
 #include "ui/hud/PlayerPurgePoints.h"
 #include "ui/inventory/NewInventory_Description.h"
 #include "ui/inventory/NewInventory_GridItem.h"
-#include "input/TouchHiddenButton.h"
 
 DESCRIBE(NewInventory_LayoutGrid::TypeConfiguration, FIELDS(rootLayout, equipablesRoot, slots))
 DESCRIBE(NewInventory_LayoutGrid,

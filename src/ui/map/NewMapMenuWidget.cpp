@@ -10,6 +10,7 @@
 #include "engine/scene/Time.h"
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
 #include "ui/UIController.h"
@@ -17,7 +18,6 @@
 #include "ui/controls/KeyHint.h"
 #include "ui/map/NewMapMenuWidgetMarkItem.h"
 #include "world/interactables/CherubCaptor.h"
-#include "input/TouchControllerVisibility.h"
 
 DESCRIBE(NewMapMenuWidget,
          FIELDS(DistrictText, ZoneText, PercentText, CherubsText, MapContent, CursorElement, CursorTeleportElement,

@@ -82,7 +82,8 @@ void ControlsMenuScreen::UpdateAllElements() {
 }
 
 bool ControlsMenuScreen::FillRows() {
-  const auto rows = ControlRemapManager::GetRebindeableAemsByActionName(ControlRemapManager::GetAllActionNamesInOrder());
+  const auto rows =
+      ControlRemapManager::GetRebindeableAemsByActionName(ControlRemapManager::GetAllActionNamesInOrder());
   bool complete = rows.size() == elements.size();
   if (!complete)
     engine::Note("ControlsMenuScreen: UpdateAllElements: The number of elements isn't equal to the number of actions!");

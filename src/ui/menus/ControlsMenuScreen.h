@@ -5,7 +5,9 @@
 
 // The screen on which keys and buttons are rebound. Leaving it saves the bindings, or drops all changes if two actions
 // share a button. Escape begins and ends the editing of a row here, like submit.
-class ControlsMenuScreen : public BaseMenuScreen, public engine::PointerDownHandler, public engine::PointerClickHandler {
+class ControlsMenuScreen : public BaseMenuScreen,
+                           public engine::PointerDownHandler,
+                           public engine::PointerClickHandler {
   COMPONENT(ControlsMenuScreen, BaseMenuScreen)
   // Authored.
   engine::Ref<engine::ScreenRect> contentTransform;   // its children are the rows

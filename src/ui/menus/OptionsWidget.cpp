@@ -16,19 +16,20 @@
 #include "screen/ScreenManager.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
-#include "ui/menus/PauseWidget.h"
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/menus/ControlsMenuScreen.h"
+#include "ui/menus/PauseWidget.h"
 
-DESCRIBE(OptionsWidget, FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,
-                               touchControlsElements, soundBack, acceptOrApplyButton, acceptButton,
-                               navigationButtonsRoot, control, renderModesLeftArrow, renderModesRightArrow,
-                               TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption, controlsMenuScreen)
-                            CALLS(Option_MenuGame, Option_MenuAccessibility, Option_MenuVideo, Option_RenderModes,
-                                  Option_MenuAudio, Option_Tutorial, ShowControlsRemap, ShowTouchRemap,
-                                  Option_TouchAcceptOptions, Option_AcceptControlsOptions, Option_CancelControlsOptions,
-                                  GoBackFromControlsRemapScreen, Option_AcceptTouchRemap, Option_RestoreTouchRemap,
-                                  Option_Resume, Option_MainMenu, Option_Exit, AskToReset, Option_Reset))
+DESCRIBE(OptionsWidget,
+         FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,
+                touchControlsElements, soundBack, acceptOrApplyButton, acceptButton, navigationButtonsRoot, control,
+                renderModesLeftArrow, renderModesRightArrow, TutorialMenuOption, ResetOption, ExitToMainMenuOption,
+                ResumeGameOption, controlsMenuScreen)
+             CALLS(Option_MenuGame, Option_MenuAccessibility, Option_MenuVideo, Option_RenderModes, Option_MenuAudio,
+                   Option_Tutorial, ShowControlsRemap, ShowTouchRemap, Option_TouchAcceptOptions,
+                   Option_AcceptControlsOptions, Option_CancelControlsOptions, GoBackFromControlsRemapScreen,
+                   Option_AcceptTouchRemap, Option_RestoreTouchRemap, Option_Resume, Option_MainMenu, Option_Exit,
+                   AskToReset, Option_Reset))
 
 // ---- life cycle
 

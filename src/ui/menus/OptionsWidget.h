@@ -67,7 +67,7 @@ class OptionsWidget : public OptionPages {
   void Option_SelectTouchControls(int idx) { SelectLine(MENU::TOUCH_REMAP, idx); }
 
   // ---- accepting and cancelling
-  void Option_TouchAcceptOptions();  // whatever page is shown
+  void Option_TouchAcceptOptions();                  // whatever page is shown
   void Option_AcceptControlsOptions() { GoBack(); }  // leaving that screen saves, unless there are conflicts
   void Option_CancelControlsOptions() { GoBack(); }
   void GoBackFromControlsRemapScreen() { GoBack(); }

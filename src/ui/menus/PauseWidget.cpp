@@ -3,10 +3,10 @@
 #include "engine/animation/StateBehaviour.h"
 #include "engine/tween/Tween.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "ui/map/NewMapMenuWidget.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
-#include "input/TouchControllerVisibility.h"
 
 DESCRIBE(PauseWidget, FIELDS(MapWidget, OptionsWidget, alphaDurantionChild))
 

@@ -1,9 +1,9 @@
 #include "ui/overlays/TutorialWidget.h"
 
+#include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "ui/UIManager.h"
 #include "ui/menus/OptionsWidget.h"
-#include "input/TouchControllerVisibility.h"
 
 DESCRIBE(TutorialWidget::LocalizationText, FIELDS(mesh, text))
 DESCRIBE(TutorialWidget, FIELDS(rootCanvas, buttonBackMenu, buttonNavLeft, buttonNavRight, buttonNavLeftTouch,

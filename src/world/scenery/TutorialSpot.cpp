@@ -9,7 +9,7 @@
 class TutorialSpot : public engine::Component {
   COMPONENT(TutorialSpot, engine::Component)
   // Authored.
-  std::string tutorial;  // its id
+  std::string tutorial;   // its id
   std::string afterFlag;  // optional: not before this is set
   glm::vec2 size{3, 4};   // units, around its place
 

@@ -157,7 +157,8 @@ TEST_F(TouchTest, TheFirstRoomIsPlayedFromItsOpeningToItsDoor) {
   ASSERT_TRUE(RunUntil([&] { return Player().Position().x > origin + 31; }));
   Run(30);
   Press(At("main/jump"), 20);  // while the other thumb walks on
-  EXPECT_TRUE(RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == "D01Z01S01" && Fighter::HasControl(); }));
+  EXPECT_TRUE(
+      RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == "D01Z01S01" && Fighter::HasControl(); }));
 }
 
 TEST_F(TouchTest, EachButtonHoldsItsActionUntilItIsLetGoOrHidden) {
