@@ -211,35 +211,42 @@ void ControlRemapManager::OnStopped() {
 
 // ---- looking up
 
+static bool IsFor(std::string_view actionName, const ElementMap& bound) {
+  return actionName.starts_with(PlainNameOf(bound.binding->action)) && ActionNameOf(bound) == actionName;
+}
+
 static std::vector<ElementMap> Matches(std::string_view actionName, const ControllerMap* map) {
   std::vector<ElementMap> found = BindingsOf({map});
-  std::erase_if(found, [&](const ElementMap& one) {
-    return !actionName.starts_with(PlainNameOf(one.binding->action)) || ActionNameOf(one) != actionName;
-  });
+  std::erase_if(found, [&](const ElementMap& one) { return !IsFor(actionName, one); });
   return found;
 }
 
-static std::vector<ElementMap> Lookup(std::string_view actionName, const ControllerMap* map,
-                                      const ControllerMap* mouseMap, const char* logPrefix) {
-  std::vector<ElementMap> found = Matches(actionName, MouseBeside(map, mouseMap));
-  if (found.empty()) found = Matches(actionName, map);
-  if (found.empty() && mouseMap)
-    engine::Note(std::string(logPrefix) + "actionElementMap not found! actionName: " + std::string(actionName));
-  return found;
+// Prompts ask as the player walks past them, so this makes no list.
+static ElementMap LastMatch(std::string_view actionName, const ControllerMap* map) {
+  if (!map) return {};
+  for (auto binding = map->Bindings().rbegin(); binding != map->Bindings().rend(); ++binding)
+    if (const ElementMap bound{map, &*binding}; IsFor(actionName, bound)) return bound;
+  return {};
 }
 
 std::vector<ElementMap> ControlRemapManager::FindAllElementMapsByActionName(std::string_view actionName,
                                                                             const ControllerMap* map,
                                                                             const ControllerMap* mouseMap) {
+  std::vector<ElementMap> found = Matches(actionName, MouseBeside(map, mouseMap));
   if (actionName.starts_with("UI")) map = player().Map(*controller(), MENU_CATEGORY);
-  return Lookup(actionName, map, mouseMap, "");
+  if (found.empty()) found = Matches(actionName, map);
+  if (found.empty() && mouseMap) engine::Note("actionElementMap not found! actionName: " + std::string(actionName));
+  return found;
 }
 
 ElementMap ControlRemapManager::FindLastElementMapByActionName(std::string_view actionName, const ControllerMap* map,
                                                                const ControllerMap* mouseMap) {
+  if (const ElementMap onMouse = LastMatch(actionName, MouseBeside(map, mouseMap))) return onMouse;
   if (actionName.starts_with("UI")) map = player().Map(*controller(), MENU_CATEGORY);
-  const std::vector<ElementMap> found = Lookup(actionName, map, mouseMap, "FindFirstElementMapByActionName: ");
-  return found.empty() ? ElementMap() : found.back();
+  const ElementMap found = LastMatch(actionName, map);
+  if (!found && mouseMap)
+    engine::Note("FindFirstElementMapByActionName: actionElementMap not found! actionName: " + std::string(actionName));
+  return found;
 }
 
 ElementMap ControlRemapManager::FindLastElementMapByInputAction(engine::Action inputAction, Pole axisRange,

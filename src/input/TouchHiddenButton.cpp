@@ -65,7 +65,7 @@ TouchHiddenButton::Buttons TouchFlaskButton::TargetButtons() const {
 }
 
 engine::Sequence TouchFlaskButton::RefreshVisibility() {
-  co_await engine::Until([] { return bool(Core::Logic->Zerizazu); });
+  while (!Core::Logic->Zerizazu) co_await engine::NextFrame();
   Visible = Core::Logic->Zerizazu->Stats.Flask.Current() > 0;
 }
 
