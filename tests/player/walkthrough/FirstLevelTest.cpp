@@ -12,8 +12,8 @@
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
-#include "world/mechanisms/StraightMovingPlatform.h"
 #include "progression/TutorialManager.h"
+#include "world/mechanisms/StraightMovingPlatform.h"
 
 namespace {
 
