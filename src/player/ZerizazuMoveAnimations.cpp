@@ -108,12 +108,10 @@ void ZerizazuMoveAnimations::ComboFinisherJump() { Start(FinisherJump()); }
 engine::Sequence ZerizazuMoveAnimations::FinisherJump() {
   constexpr float kHigher = 1.6f;
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
-  const float speed = controller.JumpingSpeed(), time = controller.JumpingAccTime();
-  controller.SetJumpingSpeed(speed * kHigher);
+  controller.jumpFactor = kHigher;
   controller.SetActionState(eControllerActions::Jump, true);
   co_await engine::Seconds(1);
-  controller.SetJumpingSpeed(speed);
-  controller.SetJumpingAccTime(time);
+  controller.jumpFactor = 1;
   controller.SetActionState(eControllerActions::Jump, false);
 }
 
