@@ -7,6 +7,8 @@
 
 DESCRIBE(FaithPlatform, FIELDS(swichTime, activationDelay, deactivationDelay, activeColor, disabledColor))
 
+static const engine::OperationName kShowAction("ShowAction"), kHideAction("HideAction");
+
 void FaithPlatform::Wake() {
   AppearingPlatform::Wake();
   Core::Events->OnFlagChanged.Add(this, &FaithPlatform::OnFlagChanged);
@@ -40,14 +42,14 @@ void FaithPlatform::OnFeetExit(engine::Collider& other) {
 }
 
 void FaithPlatform::Show(float delay) {
-  CancelCalls("HideAction");
-  CallAfter(delay, "ShowAction");
+  CancelCalls(kHideAction);
+  CallAfter(delay, kShowAction);
 }
 
 void FaithPlatform::Hide(float delay) {
   if (firstPlatform) return;
-  CancelCalls("ShowAction");
-  CallAfter(delay, "HideAction");
+  CancelCalls(kShowAction);
+  CallAfter(delay, kHideAction);
 }
 
 void FaithPlatform::ShowNextPlatform(float delay) {

@@ -12,7 +12,7 @@ DESCRIBE(CauldronTrapAnimatorEvents, FIELDS(ownerTrap) CALLS(TriggerLiquid, Stop
 
 void CauldronTrap::Use() {
   Log::Raw("USING TRAP");
-  fallDelay > 0 ? CallAfter(fallDelay, "Toggle") : Toggle();
+  fallDelay > 0 ? CallAfter(fallDelay, engine::OperationName("Toggle")) : Toggle();
 }
 
 void CauldronTrap::Activate() {

@@ -3,6 +3,7 @@
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "enemies/attacks/AreaOwners.h"
+#include "core/util/GameplayUtils.h"
 #include "world/traps/SimpleDamageArea.h"
 
 DESCRIBE(GuillotineTrap, FIELDS(oscillationTime, oscillationCurve, oscillationAngle, MotionAudioFx))
