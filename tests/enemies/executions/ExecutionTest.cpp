@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr const char* kExecutable[] = {"Nun", "Runner", "WheelCarrier", "ViciousDasher", "WalkingTomb"};
+constexpr const char* kExecutable[] = {"Nun", "ShieldMaiden", "Runner", "WheelCarrier", "ViciousDasher", "WalkingTomb"};
 
 class Counted : public engine::Component, public IActionable {
   COMPONENT(Counted, engine::Component)
