@@ -12,7 +12,7 @@
 
 DESCRIBE(Elevator::Floor, FIELDS(Order, Platform, OnDestination))
 DESCRIBE(Elevator, FIELDS(Floors, MovingSpeed, MoveEase, MotionAudioFx, StartMotionAudioFx, StopMotionAudioFx)
-                       CALLS(MoveToFloor))
+                       CALL(MoveToFloor, void(int)) CALL(MoveToFloor, void(float)))
 
 void Elevator::Wake() { SpawnManager::OnPlayerSpawn.Add(this, &Elevator::OnPlayerSpawn); }
 

@@ -10,7 +10,7 @@ DESCRIBE(GuillotineTrap, FIELDS(oscillationTime, oscillationCurve, oscillationAn
 
 void GuillotineTrap::Begin() {
   if (const auto* damageArea = Host().GetBelow<SimpleDamageArea>()) dummyEntity = damageArea->GetDummyEntity();
-  if (dummyEntity) dummyEntity->SetOrientation(oscillationAngle > 0 ? EntityOrientation::Right : EntityOrientation::Left);
+  if (dummyEntity) dummyEntity->SetOrientation(oscillationAngle > 0 ? EntityOrientation::Right : EntityOrientation::Left, false);
   if (oscillationTime <= 0) return engine::WarnOnce(Host().name + ": a guillotine needs an oscillationTime above 0");
   Host().SetTurn(-oscillationAngle);
   tweener = engine::Tween::Turn(Host(), oscillationAngle, oscillationTime,
@@ -24,7 +24,7 @@ void GuillotineTrap::Tick() { Core::Logic->IsPaused() ? tweener.Pause() : tweene
 
 void GuillotineTrap::StepComplete() {
   PlayMotionAudio();
-  if (dummyEntity) dummyEntity->SetOrientation(Opposite(dummyEntity->Status.Orientation));
+  if (dummyEntity) dummyEntity->SetOrientation(Opposite(dummyEntity->Status.Orientation), false);
 }
 
 // The tween goes on in a level that is switched off.
