@@ -11,7 +11,8 @@ class SlowdownOnAwake : public engine::Component {
  protected:
   void Wake() override {
     constexpr float kTimeScale = 0.1f;
-    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(kTimeScale, duration, 0, slowTimeCurve);
+    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze())
+      freeze->Freeze(kTimeScale, duration, 0, slowTimeCurve);
   }
 };
 

@@ -61,7 +61,8 @@ class VenomFog : public engine::Component {
     const Zerizazu* player = Core::Logic->Zerizazu;
     if (!player || !spr || !poisonArea || !poisonArea->IsDisabled) return;
     const float distance = glm::distance(glm::vec2(player->Position()), glm::vec2(Position()));
-    if (distance < maxReactDistance) spr->colour = engine::Mix(venomColor, normalColor, 1 - distance / maxReactDistance);
+    if (distance < maxReactDistance)
+      spr->colour = engine::Mix(venomColor, normalColor, 1 - distance / maxReactDistance);
   }
 
  private:

@@ -117,7 +117,8 @@ void WindAreaEffect::MakeKinematic(engine::Body* body) {
 
 void WindAreaEffect::OnExitAreaEffect(engine::Object& other) {
   MakeKinematic(other.GetBelow<engine::Body>());
-  std::erase_if(_blown, [&](const Blown& blown) { return !blown.controller || blown.controller->Host().IsWithin(other); });
+  std::erase_if(_blown,
+                [&](const Blown& blown) { return !blown.controller || blown.controller->Host().IsWithin(other); });
 }
 
 void WindAreaEffect::EnableEffect(bool enableEffect) {

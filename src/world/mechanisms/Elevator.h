@@ -25,9 +25,9 @@ class Elevator : public engine::Component {
 
   bool IsRunning = false;
 
-  void MoveToFloor(int order);                  // ignored during a move
+  void MoveToFloor(int order);                                // ignored during a move
   void MoveToFloor(float order) { MoveToFloor(int(order)); }  // a script's variables are floats
-  const Floor& GetWishFloor(int order) const;  // the current one for an unknown order
+  const Floor& GetWishFloor(int order) const;                 // the current one for an unknown order
   const Floor& GetFlaggedFloor() const;
   float GetDisplacementLapse(const Floor& wishFloor) const;
 

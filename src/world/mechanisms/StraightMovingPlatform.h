@@ -10,9 +10,9 @@ class Level;
 class StraightMovingPlatform : public TwoStateActionable, public MovingPlatformParts {
   COMPONENT(StraightMovingPlatform, TwoStateActionable)
   // Authored.
-  bool IsSafePosition = false;                         // who dies may be put back on it
-  float RunningTimeout = 0;                            // seconds to wait before each journey
-  float Speed = 2;                                     // units a second, on average
+  bool IsSafePosition = false;  // who dies may be put back on it
+  float RunningTimeout = 0;     // seconds to wait before each journey
+  float Speed = 2;              // units a second, on average
   bool StartRunning = false;
   bool DeactivatesGameobjectsWhenRunning = false;  // once and for good
   std::vector<engine::Ref<engine::Object>> GameobjectsToDeactivate;

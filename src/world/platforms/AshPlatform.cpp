@@ -46,9 +46,8 @@ void AshPlatform::DeactivationWarning() {
 // ---- in a fight
 
 DESCRIBE(AshPlatformFightManager::AshPlatformsByIndex, FIELDS(index, platform))
-DESCRIBE(AshPlatformFightManager,
-         FIELDS(heightLimit, heightLimitOn, platforms, timeBetweenIndexes, maxIndex, platformActivationTime)
-             CALLS(Activate, Deactivate, ActivateAllWithIndex))
+DESCRIBE(AshPlatformFightManager, FIELDS(heightLimit, heightLimitOn, platforms, timeBetweenIndexes, maxIndex,
+                                         platformActivationTime) CALLS(Activate, Deactivate, ActivateAllWithIndex))
 
 void AshPlatformFightManager::Activate() {
   if (maxIndex < 1) return engine::WarnOnce(Host().name + ": ash platforms need a maxIndex of 1 or more");

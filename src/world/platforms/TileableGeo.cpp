@@ -42,7 +42,8 @@ void TileableGeo::CreateBeamBodies() {
 void TileableGeo::ChangeAnimationSpeed() {
   secondsBetweenTileAnim = std::max(secondsToGrow / float(bodyParts.size()), engine::Time::kFrame);
   for (const engine::Object* tile : bodyParts)
-    if (auto* animator = tile->GetBelow<engine::Animator>()) animator->speed = kTileClipSeconds / secondsBetweenTileAnim;
+    if (auto* animator = tile->GetBelow<engine::Animator>())
+      animator->speed = kTileClipSeconds / secondsBetweenTileAnim;
 }
 
 void TileableGeo::SetSize(float newSize) {
@@ -137,7 +138,8 @@ void TileableGeo::SetCoreActive(bool active) {
 
 void TileableGeo::PlayGrowRootsFx() {
   StopGrowRootsFx();
-  if (!growAnimationFx.empty()) Core::Audio->PlayEventNoCatalog(grownAnimationAudioInstance, growAnimationFx, glm::vec3(0));
+  if (!growAnimationFx.empty())
+    Core::Audio->PlayEventNoCatalog(grownAnimationAudioInstance, growAnimationFx, glm::vec3(0));
 }
 
 void TileableGeo::StopGrowRootsFx() { FMODAudioManager::StopEvent(grownAnimationAudioInstance); }

@@ -17,9 +17,9 @@ void ElmFireTrapAttack::OnEnterAttackArea(ICollisionEmitter&, const Collider2DPa
 
 // ---- the lightning
 
-DESCRIBE(BeamAttack, FIELDS(BeamLauncher, damage, UseAttackCooldown, TimeBetweenTicks, hitSound, damageType,
-                            damageElement, force, unavoidable, unparryable, unblockable)
-                         CALLS(OpenAttackWindow, CloseAttackWindow))
+DESCRIBE(BeamAttack,
+         FIELDS(BeamLauncher, damage, UseAttackCooldown, TimeBetweenTicks, hitSound, damageType, damageElement, force,
+                unavoidable, unparryable, unblockable) CALLS(OpenAttackWindow, CloseAttackWindow))
 
 void BeamAttack::Wake() {
   lightningHit = BuildHit(&Host(), damage);

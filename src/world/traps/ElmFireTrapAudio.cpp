@@ -22,7 +22,9 @@ class ElmFireTrapAudio : public engine::Component {
   void StartCharge(float chargingTime);
   void PlayShot(glm::vec3 targetPosition);
   void UpdateChargeAudioParameter(float percentage) { chargeEventInstance.SetParameter(ChargeParam, percentage); }
-  bool IsTrapVisible() const { return spriteRenderer && spriteRenderer->Enabled() && Entity::IsVisibleFrom(spriteRenderer); }
+  bool IsTrapVisible() const {
+    return spriteRenderer && spriteRenderer->Enabled() && Entity::IsVisibleFrom(spriteRenderer);
+  }
 
  protected:
   void OnEnable() override;

@@ -8,7 +8,8 @@
 
 DESCRIBE(ElmFireTrapManager,
          FIELDS(elmFireTrapNodes, AutoLoops, WaitTimeToStart, WaitTimeToShowEachTrap, WaitTimeBeforeStartCharging,
-                ChargingTime, WaitTimeBeforeStartHiding, WaitTimeToHideEachTrap, DamageForNG, DamageForNGPlus, enableTraps)
+                ChargingTime, WaitTimeBeforeStartHiding, WaitTimeToHideEachTrap, DamageForNG, DamageForNGPlus,
+                enableTraps)
              CALLS(EnableTraps, DisableTraps, InstantHideElmFireTraps, RecursiveSetUpTrapDamage, StartLoopCoroutine))
 
 // Calls back with a trap and then with all that follow it. The chain must have no loop.

@@ -6,7 +6,8 @@
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 
-DESCRIBE(GhostTriggerTrap, FIELDS(TargetMask, GhostTriggerPrefab, NumPages, Offset, TriggerTimeOffset, BlowPaperSheetFx))
+DESCRIBE(GhostTriggerTrap,
+         FIELDS(TargetMask, GhostTriggerPrefab, NumPages, Offset, TriggerTimeOffset, BlowPaperSheetFx))
 
 void GhostTriggerTrap::ContactEnter(engine::Collider& other) {
   if (!GhostTriggerPrefab || !TargetMask.Has(other.Host().Layer())) return;

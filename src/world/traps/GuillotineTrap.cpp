@@ -2,15 +2,16 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
-#include "enemies/attacks/AreaOwners.h"
 #include "core/util/GameplayUtils.h"
+#include "enemies/attacks/AreaOwners.h"
 #include "world/traps/SimpleDamageArea.h"
 
 DESCRIBE(GuillotineTrap, FIELDS(oscillationTime, oscillationCurve, oscillationAngle, MotionAudioFx))
 
 void GuillotineTrap::Begin() {
   if (const auto* damageArea = Host().GetBelow<SimpleDamageArea>()) dummyEntity = damageArea->GetDummyEntity();
-  if (dummyEntity) dummyEntity->SetOrientation(oscillationAngle > 0 ? EntityOrientation::Right : EntityOrientation::Left, false);
+  if (dummyEntity)
+    dummyEntity->SetOrientation(oscillationAngle > 0 ? EntityOrientation::Right : EntityOrientation::Left, false);
   if (oscillationTime <= 0) return engine::WarnOnce(Host().name + ": a guillotine needs an oscillationTime above 0");
   Host().SetTurn(-oscillationAngle);
   tweener = engine::Tween::Turn(Host(), oscillationAngle, oscillationTime,

@@ -3,10 +3,10 @@
 #include "engine/content/Copy.h"
 #include "engine/physics/Physics.h"
 
-DESCRIBE(TrapLiquid, FIELDS(bodyAnimators, liquidBodyPrefab, origin, fallDelay, widenDelay, stretchDelay,
-                            liquidBodyHeight, groundLayerMask, trapanimator)
-                         CALLS(ActivateTrap, DeactivateTrap, TestStartToFall, TestToWiden, TestToStretch,
-                               AutoConfigureLength, ClearAllOriginChildren))
+DESCRIBE(TrapLiquid,
+         FIELDS(bodyAnimators, liquidBodyPrefab, origin, fallDelay, widenDelay, stretchDelay, liquidBodyHeight,
+                groundLayerMask, trapanimator) CALLS(ActivateTrap, DeactivateTrap, TestStartToFall, TestToWiden,
+                                                     TestToStretch, AutoConfigureLength, ClearAllOriginChildren))
 DESCRIBE(LiquidTrapBody)
 DESCRIBE(TileableTrapLiquid, FIELDS(bodyAnimator, liquidBody, origin, fallDelay))
 
@@ -17,7 +17,8 @@ void TrapLiquid::Switch(bool on) {
 }
 
 void TrapLiquid::TriggerAllDelayed(engine::AnimatorId trigger, float delay) {
-  for (size_t i = 0; i < bodyAnimators.size(); ++i) Start(SetTriggerDelayed(float(i) * delay, bodyAnimators[i], trigger));
+  for (size_t i = 0; i < bodyAnimators.size(); ++i)
+    Start(SetTriggerDelayed(float(i) * delay, bodyAnimators[i], trigger));
 }
 
 engine::Sequence TrapLiquid::SetTriggerDelayed(float seconds, engine::Ref<engine::Animator> animator,

@@ -10,9 +10,12 @@ class AreasTest : public MachineryTest {
  protected:
   static std::vector<float> Movement() {
     const PlatformCharacterController& own = *Player().PlatformCharacterController;
-    return {own.MaxWalkingSpeed(),   own.WalkingAcc(),
-            own.WalkingDrag(),       own.JumpingSpeed() * own.jumpFactor,
-            Player().Animator->speed, Player().Dash->DashMoveSetting.Speed,
+    return {own.MaxWalkingSpeed(),
+            own.WalkingAcc(),
+            own.WalkingDrag(),
+            own.JumpingSpeed() * own.jumpFactor,
+            Player().Animator->speed,
+            Player().Dash->DashMoveSetting.Speed,
             float(Player().RigidBody->Type())};
   }
   WindAreaEffect& Gale() {
@@ -26,11 +29,22 @@ class AreasTest : public MachineryTest {
 TEST_F(AreasTest, EveryWayOutOfMudAndWindGivesThePlayerHisOwnMovementBack) {
   const std::vector<float> own = Movement();
   const std::pair<const char*, std::function<void(std::span<AreaEffect* const>)>> ways[] = {
-      {"walking", [](auto) { Fighter().Do("walk " + std::to_string(Here({12, 0}).x)); }},
-      {"a finisher's jump", [](auto) { Player().ZerizazuMoveAnimations->ComboFinisherJump(), Put({15, 0}); }},
-      {"a relic", [](auto areas) { for (AreaEffect* area : areas) area->EnableEffect(false); }},
+      {"walking",
+       [](auto) {
+         Fighter().Do("walk " + std::to_string(Here({12, 0}).x));
+       }},
+      {"a finisher's jump",
+       [](auto) {
+         Player().ZerizazuMoveAnimations->ComboFinisherJump(), Put({15, 0});
+       }},
+      {"a relic",
+       [](auto areas) {
+         for (AreaEffect* area : areas) area->EnableEffect(false);
+       }},
       {"another level", [](auto) { Enter(kOtherLevel); }},
-      {"death", [](auto) { Player().KillInstanteneously(), ComesBackAtAKey(), Put({15, 0}); }}};
+      {"death", [](auto) {
+         Player().KillInstanteneously(), ComesBackAtAKey(), Put({15, 0});
+       }}};
   for (const auto& [name, leave] : ways) {
     SCOPED_TRACE(name);
     AreaEffect* const areas[] = {&Make<AreaEffect>("mud", {-2, 0}), &Make<AreaEffect>("mud", {-1, 0}), &Gale()};
