@@ -69,8 +69,7 @@ void WaxCrawlerBehaviour::Probe() {
   const EntityOrientation facing = Entity->Status.Orientation;
   const engine::Rect box = Entity->DamageArea->DamageAreaCollider()->WorldBounds();
   const glm::vec2 front(facing == EntityOrientation::Left ? box.low.x : box.high.x, box.Centre().y);
-  SensorHitsFloor = bool(ProbeGround(front, CurrentGroundDetection, BlockLayerMask));
-  isBlocked = bool(ProbeAhead(front, facing, RangeBlockDectection, BlockLayerMask));
+  _probes.Cast(*this, front, CurrentGroundDetection, RangeBlockDectection);
   CanMove = SensorHitsFloor && !isBlocked;
 }
 

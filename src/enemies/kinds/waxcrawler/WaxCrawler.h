@@ -4,6 +4,7 @@
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyStates.h"
+#include "enemies/framework/GroundProbes.h"
 #include "entities/audio/EntityAudio.h"
 
 // A heap of wax or mud that rises out of the floor, crawls after the player, and melts back to where it came from. It
@@ -62,6 +63,7 @@ class WaxCrawlerBehaviour : public EnemyBehaviour {
 
   engine::Ref<WaxCrawlerAnimatorInyector> AnimatorInyector;
   float _currentTimeChasing = 0;  // seconds since the player was last seen
+  GroundProbes _probes;
 };
 
 // Strikes whoever enters its area, and again and again while he stays; but not while it rises or sinks.
