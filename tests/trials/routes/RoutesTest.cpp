@@ -27,8 +27,8 @@ class RoutesTest : public LevelTrial {
     return engine::Json::parse(file, nullptr, true, true).get<Steps>();
   }
 
-  // Enemies, turrets, blades and wind would only push him off his way; they have tests of their own. Bosses stay for the step
-  // "boss".
+  // Enemies, turrets, blades and wind would only push him off his way; they have tests of their own. Bosses stay for
+  // the step "boss".
   void BeginInRoom() {
     const engine::Component* inRoom = engine::Scene::FindAny<Door>();
     if (!inRoom) inRoom = engine::Scene::FindAny<DebugSpawn>();
