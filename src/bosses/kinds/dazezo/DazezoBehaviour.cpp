@@ -106,15 +106,16 @@ glm::vec3 DazezoBehaviour::Ahead() const { return {SignOf(Entity->Status.Orienta
 glm::vec2 DazezoBehaviour::WayToPlayer() { return Projectile::Unit(GetTarget()->Position() - Position()); }
 void DazezoBehaviour::SetGhostTrail(bool on) { Dazezo->GhostTrail->EnableGhostTrail = on; }
 
+bool DazezoBehaviour::IsNear(float x, float within) const { return std::abs(x - Position().x) < within; }
+
 engine::Sequence DazezoBehaviour::RunTo(float x, bool stopsAtPlayer) {
   constexpr float kThere = 0.1f, kAtPlayer = 1;
   _driver->Run(true);
-  const auto isNear = [this](float place, float within) { return std::abs(place - Position().x) < within; };
   do {
     LookAtTarget({x, 0, 0});
     PushStick();
     co_await engine::NextFrame();
-  } while (!isNear(x, kThere) && !(stopsAtPlayer && isNear(GetTarget()->Position().x, kAtPlayer)) &&
+  } while (!IsNear(x, kThere) && !(stopsAtPlayer && IsNear(GetTarget()->Position().x, kAtPlayer)) &&
            !Entity->MotionChecker->HitsBlock);
   Halt();
 }
@@ -124,7 +125,7 @@ engine::Sequence DazezoBehaviour::StepForward() { return RunTo(Position().x + 1.
 // He does not run if he is within twice the range.
 engine::Sequence DazezoBehaviour::GetInRange(float range) {
   const float x = GetTarget()->Position().x - range * WayToPlayer().x;
-  if (std::abs(x - Position().x) < range) co_return FaceTarget();
+  if (IsNear(x, range)) co_return FaceTarget();
   co_await RunTo(x, true);
   _driver->Run(false);
 }

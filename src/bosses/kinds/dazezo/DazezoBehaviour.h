@@ -80,6 +80,7 @@ class DazezoBehaviour : public BossBrain {
   engine::Sequence GetInRange(float range);
   glm::vec2 WayToPlayer();  // a length of 1, or of 0
   glm::vec3 Ahead() const;
+  bool IsNear(float x, float within) const;
   float ClampToFightBoundaries(float offset) const;
   void OnDisplaced();
   void SetGhostTrail(bool on);
