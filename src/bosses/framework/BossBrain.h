@@ -68,7 +68,8 @@ class BossBrain : public EnemyBehaviour {
   void StartWaitingPeriod(float seconds) { Restart(seconds, std::nullopt); }
 
   // ---- for a kind to set
-  bool leadsFight = true;  // false for one who joins another's: its intro and its death leave the player and shots alone
+  bool leadsFight =
+      true;  // false for one who joins another's: its intro and its death leave the player and shots alone
   bool onePhaseAtEachHit = false;  // a hit that crosses two thresholds begins only the first phase
 
   std::optional<int> lastAttack;

@@ -32,7 +32,9 @@ void Darozadu::OnAwake() {
 }
 
 // She can be hurt in her intro already, but not once she is dismissed.
-bool Darozadu::Ignores(const Hit&) const { return IsPlayerDead() || Behaviour->CurrentStage() >= BossBrain::Stage::Dying; }
+bool Darozadu::Ignores(const Hit&) const {
+  return IsPlayerDead() || Behaviour->CurrentStage() >= BossBrain::Stage::Dying;
+}
 
 void Darozadu::Die() {
   ShowBlink();

@@ -36,7 +36,8 @@ void DarozaduBehaviour::OnAwake() {
 }
 
 void DarozaduBehaviour::OnStart() {
-  for (engine::Spline* curve : {bezierL.Get(), bezierR.Get()}) curve->Host().SetParent(Host().Parent());  // so that they stay
+  for (engine::Spline* curve : {bezierL.Get(), bezierR.Get()})
+    curve->Host().SetParent(Host().Parent());  // so that they stay
   Darozadu->DamageArea->EnableCollider(false);
 }
 
@@ -87,8 +88,9 @@ void DarozaduBehaviour::Hover(float seconds) {
 void DarozaduBehaviour::FollowPlayer() {
   const float seconds = engine::Time::delta;
   const glm::vec2 way = glm::vec2(GetTarget()->Position() - Position()) + followPlayerOffset;
-  followPlayerVelocity += glm::length(way) < followBrakeRadius ? -followPlayerVelocity * seconds / followBrakeSeconds
-                                                               : Projectile::Unit(way) * followPlayerAcceleration * seconds;
+  followPlayerVelocity += glm::length(way) < followBrakeRadius
+                              ? -followPlayerVelocity * seconds / followBrakeSeconds
+                              : Projectile::Unit(way) * followPlayerAcceleration * seconds;
   if (glm::length(followPlayerVelocity) > followPlayerMaxSpeed)
     followPlayerVelocity = Projectile::Unit(followPlayerVelocity) * followPlayerMaxSpeed;
   SetPosition(Position() + glm::vec3(followPlayerVelocity * seconds, 0));

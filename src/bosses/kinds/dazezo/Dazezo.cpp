@@ -96,11 +96,12 @@ void DazezoHurtBehaviour::OnStateUpdate(engine::Animator& animator, const engine
 
 // ---- his sounds
 
-static constexpr EntitySound kDazezoSounds[] = {{"PlayGroundHit_AUDIO", "DazezoGroundHit", EntitySound::Damage},
-                                                {"PlayLightAttack_AUDIO", "DazezoNormalAttack", EntitySound::Damage},
-                                                {"PlayHeavyAttackSmash_AUDIO", "DazezoThunderAttack", EntitySound::Attack},
-                                                {"PlayFootStep_AUDIO", "DazezoRun", EntitySound::Motion},
-                                                {"PlayCallSister_AUDIO", "DazezoDarozaduCall", EntitySound::Attack}};
+static constexpr EntitySound kDazezoSounds[] = {
+    {"PlayGroundHit_AUDIO", "DazezoGroundHit", EntitySound::Damage},
+    {"PlayLightAttack_AUDIO", "DazezoNormalAttack", EntitySound::Damage},
+    {"PlayHeavyAttackSmash_AUDIO", "DazezoThunderAttack", EntitySound::Attack},
+    {"PlayFootStep_AUDIO", "DazezoRun", EntitySound::Motion},
+    {"PlayCallSister_AUDIO", "DazezoDarozaduCall", EntitySound::Attack}};
 DESCRIBE(DazezoAudio, CALLS(PlayQueuedEvent, SetEndParam, StopSlideAttack_AUDIO, StopSpinLoop_AUDIO,
                             StopSpinProjectile_AUDIO, StopAll, PlayDeath_AUDIO) DescribeSounds<kDazezoSounds>(info);)
 
@@ -131,5 +132,6 @@ void DazezoBalanceImporter::ApplyLoadedStats() {
   if (SpinDashAttack) SpinDashAttack->SetDamage(GetMediumAttackDamage());
   if (MeleeSingleSpinAttack) MeleeSingleSpinAttack->SetDamage(GetHeavyAttackDamage());
   if (LightningInstaAttack) LightningInstaAttack->SpawnedAreaAttackDamage = GetHeavyAttackDamage();
-  if (auto* arcs = Host().GetBelow<BossStraightProjectileAttack>()) arcs->SetProjectileWeaponDamage(GetLightAttackDamage());
+  if (auto* arcs = Host().GetBelow<BossStraightProjectileAttack>())
+    arcs->SetProjectileWeaponDamage(GetLightAttackDamage());
 }

@@ -134,8 +134,9 @@ void DazezoBehaviour::AttackDisplacement(float duration, float displacement, boo
   _displacement.Kill();
   SetGhostTrail(trail);
   Dazezo->DamageByContact = false;
-  _displacement = engine::Tween::MoveX(Host(), Position().x + ClampToFightBoundaries(displacement * Ahead().x), duration,
-                                       {.ease = engine::Ease::OutQuad, .onComplete = {this, &DazezoBehaviour::OnDisplaced}});
+  _displacement =
+      engine::Tween::MoveX(Host(), Position().x + ClampToFightBoundaries(displacement * Ahead().x), duration,
+                           {.ease = engine::Ease::OutQuad, .onComplete = {this, &DazezoBehaviour::OnDisplaced}});
 }
 
 void DazezoBehaviour::OnDisplaced() {

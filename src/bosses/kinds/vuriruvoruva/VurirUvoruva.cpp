@@ -10,7 +10,8 @@
 #include "screen/ShockwaveManager.h"
 
 DESCRIBE(VurirUvoruva, FIELDS(showBossDeathEffect))
-DESCRIBE(VurirUvoruvaAnimatorInyector, FIELDS(blockCollider) CALLS(AnimEvent_ActivateBarrier, AnimEvent_DeactivateBarrier))
+DESCRIBE(VurirUvoruvaAnimatorInyector,
+         FIELDS(blockCollider) CALLS(AnimEvent_ActivateBarrier, AnimEvent_DeactivateBarrier))
 DESCRIBE(VurirUvoruvaDeathBehaviour)
 DESCRIBE(DummyEnemy)
 
@@ -41,7 +42,11 @@ static constexpr EntitySound kSounds[] = {
     {"SetAttackMoveParam", kAttack, EntitySound::Moves},
     {"StopAttack", kAttack, EntitySound::Stopped},
     {"StopAll", kAttack, EntitySound::Stopped},
-    {.operation = "PlayJump", .key = "VurirUvoruvaJump", .use = EntitySound::Motion, .onlyIfSeen = true, .stops = kAttack},
+    {.operation = "PlayJump",
+     .key = "VurirUvoruvaJump",
+     .use = EntitySound::Motion,
+     .onlyIfSeen = true,
+     .stops = kAttack},
     {.operation = "PlayDummyJump", .key = "VurirUvoruvaJump", .use = EntitySound::Motion, .stops = kAttack},
     {.operation = "PlayJumpLanding", .key = "VurirUvoruvaLanding", .use = EntitySound::Motion, .stops = kAttack},
     {.operation = "PlayDeath", .key = "VurirUvoruvaDeath", .use = EntitySound::Motion, .stops = kAttack}};

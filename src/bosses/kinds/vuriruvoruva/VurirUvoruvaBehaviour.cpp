@@ -15,9 +15,9 @@
 #include "screen/ShockwaveManager.h"
 
 DESCRIBE(VurirUvoruvaAttackConfig, FIELDS(attackType, preparationSeconds, waitingSecondsAfterAttack))
-DESCRIBE(VurirUvoruvaBehaviour, FIELDS(introDummy, introJumpPoint, jumpAttack, areaAttack, maceImpact, corpseTemplate,
-                                       attacksConfiguration, jumpOffset, minExtraWaitTime, maxExtraWaitTime,
-                                       canRepeatAttack))
+DESCRIBE(VurirUvoruvaBehaviour,
+         FIELDS(introDummy, introJumpPoint, jumpAttack, areaAttack, maceImpact, corpseTemplate, attacksConfiguration,
+                jumpOffset, minExtraWaitTime, maxExtraWaitTime, canRepeatAttack))
 
 void VurirUvoruvaBehaviour::OnAwake() {
   constexpr int kCorpses = 30;
@@ -89,7 +89,8 @@ engine::Sequence VurirUvoruvaBehaviour::AreaAttack() {
   _driver->Smash();
   areaAttack->SummonAreas(ahead);
   maceImpact->SummonAreas(ahead);
-  if (CameraManager::Instance) CameraManager::Instance->ShockwaveManager->Shockwave(Position() + 1.5f * ahead, 0.4f, 0.3f, 1.4f);
+  if (CameraManager::Instance)
+    CameraManager::Instance->ShockwaveManager->Shockwave(Position() + 1.5f * ahead, 0.4f, 0.3f, 1.4f);
   RestAfter(ELDER_BROTHER_ATTACKS::AREA);
 }
 
@@ -98,7 +99,9 @@ VurirUvoruvaAttackConfig VurirUvoruvaBehaviour::ConfigOf(ELDER_BROTHER_ATTACKS a
   return found == attacksConfiguration.end() ? VurirUvoruvaAttackConfig() : *found;
 }
 
-float VurirUvoruvaBehaviour::GetExtraWaitTime() const { return engine::Random::Range(minExtraWaitTime, maxExtraWaitTime); }
+float VurirUvoruvaBehaviour::GetExtraWaitTime() const {
+  return engine::Random::Range(minExtraWaitTime, maxExtraWaitTime);
+}
 
 void VurirUvoruvaBehaviour::RestAfter(ELDER_BROTHER_ATTACKS attack) {
   extraRecoverySeconds = GetExtraWaitTime() + ConfigOf(attack).waitingSecondsAfterAttack;

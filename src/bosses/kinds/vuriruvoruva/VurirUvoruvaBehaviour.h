@@ -24,9 +24,9 @@ class VurirUvoruvaBehaviour : public BossBrain {
   engine::Ref<BossAreaSummonAttack> areaAttack, maceImpact;
   engine::Ref<engine::Object> corpseTemplate;  // what areaAttack places; he keeps a pool of it
   std::vector<VurirUvoruvaAttackConfig> attacksConfiguration;
-  glm::vec2 jumpOffset{0};                            // from where the player is about to be
+  glm::vec2 jumpOffset{0};                           // from where the player is about to be
   float minExtraWaitTime = 0, maxExtraWaitTime = 0;  // seconds, added to each attack's own wait
-  bool canRepeatAttack = false;                       // otherwise the two take turns
+  bool canRepeatAttack = false;                      // otherwise the two take turns
 
   void IntroJump() { _decoyHasLeft = true; }
   float GetExtraWaitTime() const;

@@ -71,8 +71,12 @@ class LegionaryAttackState : public LegionaryState {
 class LegionaryHurtBehaviour : public EnemyStateBehaviour {
   DESCRIBED(LegionaryHurtBehaviour, EnemyStateBehaviour)
  public:
-  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override { Behaviour(animator).SetIsHurt(true); }
-  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override { Behaviour(animator).SetIsHurt(false); }
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
+    Behaviour(animator).SetIsHurt(true);
+  }
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override {
+    Behaviour(animator).SetIsHurt(false);
+  }
 };
 
 class LegionaryLightningSummonBehaviour : public GenericEnemyAttackBehaviour {

@@ -133,7 +133,9 @@ TEST_F(DazezoTest, HisSisterDivesStrikesFiveTimesAndThrowsASpear) {
   boss->SetPosition(Brain().rightLimitTransform->Position());
   std::string hers;
   Sister().OnAttackStarts.Add(&fighter, [&hers](std::string_view name) { hers = name; });
-  const auto finishes = [&] { return fighter.RunUntil([&] { return Sister().CurrentStage() == BossBrain::Stage::Waiting; }); };
+  const auto finishes = [&] {
+    return fighter.RunUntil([&] { return Sister().CurrentStage() == BossBrain::Stage::Waiting; });
+  };
 
   for (const auto& [name, damage] : {std::pair{"SPEAR_DASH", 16.f}, {"SINGLE_SPEAR", 22.f}}) {
     Await(name, hers);

@@ -48,10 +48,12 @@ TEST_F(LegionaryTest, AParryEarnsOneHit) {
   Press(InputActions::Parry);
   ASSERT_TRUE(RunInto("Parry", 0.05f));
   EXPECT_FALSE(Soldier().LightAttack->DealsDamage());
-  ASSERT_TRUE(RunUntil([&] {
-    Press(InputActions::Attack);
-    return Shows("Hurt");
-  }, 0.5f));
+  ASSERT_TRUE(RunUntil(
+      [&] {
+        Press(InputActions::Attack);
+        return Shows("Hurt");
+      },
+      0.5f));
   EXPECT_FALSE(Soldier().CanTakeDamage);
   EXPECT_EQ(Lost(), 0);
   EXPECT_TRUE(RunUntil([&] { return Soldier().CanTakeDamage; }, 1));
