@@ -6,7 +6,8 @@
 #include "enemies/attacks/MovingAttacks.h"
 #include "enemies/attacks/ProjectileAttacks.h"
 
-DESCRIBE(VeduzorudeGroundAttacks, FIELDS(jumpAttack, shockwave, flameBladeAttack, noxiousBladeAttack, spikeTemplate, dustVFX) CALLS(DoDummyBackJump))
+DESCRIBE(VeduzorudeGroundAttacks, FIELDS(jumpAttack, shockwave, flameBladeAttack, noxiousBladeAttack, spikeTemplate,
+                                         dustVFX) CALLS(DoDummyBackJump))
 
 void VeduzorudeGroundAttacks::Prepare() {
   constexpr int kSpikes = 30;
@@ -75,11 +76,13 @@ glm::vec2 VeduzorudeGroundAttacks::FootOfNearerWall() const {
 }
 
 EnemyAction& VeduzorudeGroundAttacks::LaunchAction_AxeMeleeAttack() {
-  return meleeAttack_EA.StartAction(*mind, 0.7f, [this] { mind->Audio().PlayAxeAttack_AUDIO(); }, false);
+  return meleeAttack_EA.StartAction(
+      *mind, 0.7f, [this] { mind->Audio().PlayAxeAttack_AUDIO(); }, false);
 }
 
 EnemyAction& VeduzorudeGroundAttacks::LaunchAction_FalcataMeleeAttack() {
-  return meleeAttack_EA.StartAction(*mind, 0.5f, [this] { mind->Audio().PlaySwordAttack_AUDIO(); }, false);
+  return meleeAttack_EA.StartAction(
+      *mind, 0.5f, [this] { mind->Audio().PlaySwordAttack_AUDIO(); }, false);
 }
 
 EnemyAction& VeduzorudeGroundAttacks::LaunchAction_FlameBlade() {
