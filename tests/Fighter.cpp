@@ -4,11 +4,13 @@
 
 #include "Allocations.h"
 #include "PictureSheet.h"
+#include "bosses/framework/BossFightManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
+#include "engine/scripts/LevelScript.h"
 #include "input/InputManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
@@ -152,6 +154,22 @@ void Fighter::TakeLadder(float x, bool up) {
   Rest();
 }
 
+// The fight itself is tried in tests/trials/bosses.
+void Fighter::PassBoss() {
+  const engine::Ref<BossFightManager> fight = engine::Scene::FindAny<BossFightManager>();
+  if (!fight) throw std::runtime_error("there is no arena");
+  const auto reached = [&](std::string_view state) { return fight->Get<engine::LevelScript>()->State() == state; };
+  if (reached("peace")) return;
+  Await("the boss", [&] { return bool(fight->Boss); });
+  Steer(WayOf(fight->Boss->Position().x - Pilgrim().Position().x));
+  Await("the intro", [&] { return reached("intro") || reached("fight"); });
+  Steer(0);
+  Await("the fight", [&] { return reached("fight"); });
+  fight->Boss->Kill();
+  Await("the reward", [&] { return reached("peace"); });
+  Rest();
+}
+
 Door& Fighter::DoorTo(const std::string& level) {
   for (Door* door : engine::Scene::FindAll<Door>())
     if (door->targetScene == level) return *door;
@@ -172,6 +190,7 @@ void Fighter::Do(const std::string& step) {
   if (is("jump", 2)) return HeadFor(numbers[0]), JumpTo(numbers[1]);
   if (is("ledge", 1)) return ClimbLedge(numbers[0]);
   if (is("climb", 1) || is("descend", 1)) return TakeLadder(numbers[0], verb == "climb");
+  if (is("boss", 0)) return PassBoss();
   if (is("use", 0)) return Hold(InputActions::Interact, 3), RunFrames(30), Rest();
   if (is("dash", 1)) {
     Steer(WayOf(numbers[0] - At().x));

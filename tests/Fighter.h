@@ -44,6 +44,7 @@ class Fighter : public engine::Referable {
   //   strike X COUNT strikes so often towards X, from where he stands
   //   use            presses the interact button
   //   await NAME X Y waits until the object of that name, such as a moving platform, is at that place
+  //   boss           walks into the arena; its boss, unless beaten already, dies as soon as the fight begins
   //   door LEVEL     walks to the door that leads there, which must be at his height
   void Do(const std::string& step);
   void Follow(std::span<const std::string> steps);
@@ -62,6 +63,7 @@ class Fighter : public engine::Referable {
   void JumpTo(float x);
   void ClimbLedge(float x);
   void TakeLadder(float x, bool up);
+  void PassBoss();
   void Hold(int action, int frames);
   void SurviveBlow();
 

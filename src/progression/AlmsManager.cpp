@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "core/Core.h"
+#include "core/LogicManager.h"
 #include "persistence/PersistentManager.h"
+#include "player/Zerizazu.h"
 
 DESCRIBE(AlmsConfigData,
          FIELDS(Level2PrieDieus, Level3PrieDieus, SoundAddedOk, SoundChange, SoundNewTier, SoundChangeUpdate,
@@ -27,6 +29,23 @@ void AlmsManager::SetTearsGiven(int tears) {
   tearsGiven = tears;
   curentTier =
       Config ? int(std::ranges::count_if(Config->TearsToUnlock, [&](int needed) { return needed <= tears; })) : 0;
+}
+
+bool AlmsManager::CanConsumeTears(int tears) {
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  return player && player->Stats.Purge.Current() >= float(tears);
+}
+
+bool AlmsManager::ConsumeTears(int tears) {
+  if (!CanConsumeTears(tears)) return false;
+  const int before = curentTier;
+  VariableAttribute& purse = Core::Logic->Zerizazu->Stats.Purge;
+  purse.SetCurrent(purse.Current() - float(tears));
+  SetTearsGiven(tearsGiven + tears);
+  if (before < kTierWithPalette && curentTier >= kTierWithPalette) {
+    // TODO(ColorPaletteManager): UnlockAlmsColorPalette()
+  }
+  return curentTier != before;
 }
 
 int AlmsManager::GetPrieDieuLevel() const {

@@ -39,6 +39,11 @@ class AlmsManager : public GameSystem, public PersistentInterface {
   int GetPrieDieuLevel() const;  // from 1 to 3
   int GetAltarLevel() const { return curentTier + 1; }
 
+  static bool CanConsumeTears(int tears);
+  bool ConsumeTears(int tears);  // takes them from the player if he has them; true if the tier changed
+  void DEBUG_SetTearsGiven(int tears) { SetTearsGiven(tears); }
+  void ResetAll() { SetTearsGiven(0); }
+
   void Start() override;
   void AllInitialized() override;
   void OnGUI() override;
@@ -46,9 +51,10 @@ class AlmsManager : public GameSystem, public PersistentInterface {
   std::string GetPersistenID() const override { return std::string(PERSITENT_ID); }
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
-  void ResetPersistence() override { SetTearsGiven(0); }
+  void ResetPersistence() override { ResetAll(); }
 
  private:
   static constexpr std::string_view ALMS_RESOURCE_CONFIG = "AlmsConfig";
+  static constexpr int kTierWithPalette = 7;
   int tearsGiven = 0, curentTier = 0;
 };

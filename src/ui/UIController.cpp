@@ -11,6 +11,7 @@
 #include "levels/SpawnManager.h"
 #include "localization/LocalizationManager.h"
 #include "player/Zerizazu.h"
+#include "ui/chapel/AlmsWidget.h"
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/UITrigger.h"
@@ -166,8 +167,9 @@ bool UIController::RouteInventory() {
 }
 
 bool UIController::RouteAlms() {
-  // TODO(AlmsWidget): while it is active, UI_Submit calls SubmitPressed and answers true
-  return false;
+  if (!almsWidget->IsActive() || !Pressed(InputActions::UI_Submit)) return false;
+  almsWidget->SubmitPressed();
+  return true;
 }
 
 bool UIController::RouteInventoryButton() {

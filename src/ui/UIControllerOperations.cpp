@@ -13,6 +13,9 @@
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
+#include "ui/chapel/AlmsWidget.h"
+#include "ui/chapel/PenitenceWidgets.h"
+#include "ui/chapel/UpgradeFlasksWidget.h"
 #include "ui/hud/BossHealth.h"
 #include "ui/hud/GameplayWidget.h"
 #include "ui/map/TeleportWidget.h"
@@ -115,8 +118,8 @@ void UIController::HideKneelMenu() {
 void UIController::MakeKneelMenuInvisible() { kneelMenuWidget->HidePopUp(); }
 
 engine::Sequence UIController::ShowAlmsWidgetCourrutine() {
-  // TODO(AlmsWidget): FadeShow(false), then wait while it is active
-  co_return;
+  almsWidget->FadeShow(false);
+  while (almsWidget->IsActive()) co_await engine::NextFrame();
 }
 
 // ---- the inventory
@@ -221,27 +224,23 @@ void UIController::ShowQuoteWidget(float fadeInTime, float timeActive, float fad
   quoteWidget->Open(fadeInTime, timeActive, fadeOutTime, onFinish);
 }
 
-void UIController::ShowUpgradeFlasksWidget(float, Callback, Callback) {
-  // TODO(UpgradeFlasksWidget): Open with the same arguments
+void UIController::ShowUpgradeFlasksWidget(float price, Callback onUpgradeFlask, Callback onContinueWithoutUpgrading) {
+  upgradeFlasksWidget->Open(price, onUpgradeFlask, onContinueWithoutUpgrading);
 }
 
-void UIController::ShowChoosePenitenceWidget(Callback, Callback) {
-  // TODO(ChoosePenitenceWidget): Open with the same arguments
+void UIController::ShowChoosePenitenceWidget(Callback onChoosingPenitence,
+                                             Callback onContinueWithoutChoosingPenitence) {
+  choosePenitenceWidget->Open(onChoosingPenitence, onContinueWithoutChoosingPenitence);
 }
 
-bool UIController::isChoosePenitenceWidgetOpen() const {
-  // TODO(ChoosePenitenceWidget): its touchChoosePenitence
-  return false;
+bool UIController::isChoosePenitenceWidgetOpen() const { return choosePenitenceWidget->touchChoosePenitence; }
+
+void UIController::ShowAbandonPenitenceWidget(Callback onAbandoningPenitence,
+                                              Callback onContinueWithoutAbandoningPenitence) {
+  abandonPenitenceWidget->Open(onAbandoningPenitence, onContinueWithoutAbandoningPenitence);
 }
 
-void UIController::ShowAbandonPenitenceWidget(Callback, Callback) {
-  // TODO(AbandonPenitenceWidget): Open with the same arguments
-}
-
-bool UIController::isAbandonPenitenceWidgetOpen() const {
-  // TODO(AbandonPenitenceWidget): its touchAbandonPenitence
-  return false;
-}
+bool UIController::isAbandonPenitenceWidgetOpen() const { return abandonPenitenceWidget->touchAbandonPenitence; }
 
 void UIController::ShowPatchNotes() {
   // TODO(PatchNotesWidget): Open()

@@ -5,7 +5,6 @@
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/spawning/EnemySpawner.h"
-#include "entities/EntityAnimationEvents.h"
 #include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
@@ -17,10 +16,9 @@
 
 DESCRIBE(PrieDieu::PrieDieuPersistenceData,
          FIELDS(lighted) SAVED_AS("Tools.Level.Interactables.PrieDieu+PrieDieuPersistenceData"))
-DESCRIBE(PrieDieu,
-         FIELDS(spawnOrientation, entityRenderer, initialDelay, OnFirstUse, OnReuse, activationId, kneeStartId,
-                kneeEndId, activationDelay, kneeStartDelay, kneeEndDelay, interactableAnimatorLevel1,
-                interactableAnimatorLevel2, interactableAnimatorLevel3, gotoAttrackWhenActivate) CALLS(ShallowUse))
+DESCRIBE(PrieDieu, FIELDS(spawnOrientation, initialDelay, OnFirstUse, OnReuse, activationId, activationDelay,
+                          interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3,
+                          gotoAttrackWhenActivate) CALLS(ShallowUse))
 
 void PrieDieu::SetLigthed(bool value) {
   if (interactableAnimator) interactableAnimator->Set("ACTIVE", value);
@@ -28,31 +26,8 @@ void PrieDieu::SetLigthed(bool value) {
 }
 
 void PrieDieu::OnPlayerReady() {
-  const int level = Core::Alms->GetPrieDieuLevel();
-  int number = 0;
-  for (engine::Object* look :
-       {interactableAnimatorLevel1.Get(), interactableAnimatorLevel2.Get(), interactableAnimatorLevel3.Get()}) {
-    const bool shown = ++number == level;
-    if (!look) continue;
-    look->SetActive(shown);
-    if (shown) interactableAnimator = look->Get<engine::Animator>();
-  }
-  CheckAnimationEvents();
-}
-
-void PrieDieu::ObjectEnable() {
-  if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Add(this, &PrieDieu::OnAnimationEvent);
-}
-void PrieDieu::ObjectDisable() {
-  if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Remove(this, &PrieDieu::OnAnimationEvent);
-}
-void PrieDieu::OnAnimationEvent(const std::string& id) {
-  if (id == "KNEE_END") zerizazuKneeing = false;
-}
-
-void PrieDieu::OnUpdate() {
-  if (!BeingUsed && PlayerInRange && InteractionTriggered()) Use();
-  if (BeingUsed) PlayerReposition();
+  ShowLook({interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3},
+           Core::Alms->GetPrieDieuLevel());
 }
 
 // ---- the use
@@ -64,11 +39,6 @@ engine::Sequence PrieDieu::OnUse() {
     co_await ActivationLogic();
   Core::Logic->UsePrieDieu();
   Core::Logic->BreakableManager->Reset();
-}
-
-void PrieDieu::LetFigureTakeOver() {
-  ShowPlayer(false);
-  if (entityRenderer) entityRenderer->flipX = Player()->Status.Orientation == EntityOrientation::Left;
 }
 
 engine::Sequence PrieDieu::ActivationLogic() {
@@ -87,18 +57,14 @@ engine::Sequence PrieDieu::ActivationLogic() {
 
 engine::Sequence PrieDieu::ReActivationLogic() {
   ShallowActivationLogic();
-  Core::Audio->PlaySfxOnCatalog(kneeStartId, kneeStartDelay);
-  LetFigureTakeOver();
-  interactorAnimator->SetTrigger("KNEE_START");
-  zerizazuKneeing = true;
+  KneelDown();
   Core::Events->LaunchEvent(OnReuse);
-  while (zerizazuKneeing) co_await engine::NextFrame();
+  co_await WaitUntilKneeling();
   Core::Logic->EnemySpawner->RespawnDeadEnemies();
   const bool canUseInventory = HaveAnySwordHearts(),
              canUseTeleport = Core::Alms->GetPrieDieuLevel() >= kLevelWithTravel;
   if (canUseInventory || canUseTeleport) co_await KneelMenu(canUseInventory, canUseTeleport);
-  interactorAnimator->SetTrigger("KNEE_END");
-  Core::Audio->PlaySfxOnCatalog(kneeEndId, kneeEndDelay);
+  StandUp();
 }
 
 bool PrieDieu::HaveAnySwordHearts() { return !Core::InventoryManager->GetSwordsOwned().empty(); }

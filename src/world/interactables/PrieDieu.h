@@ -1,10 +1,9 @@
 #pragma once
-#include "engine/picture/SpriteRenderer.h"
-#include "world/interactables/Interactable.h"
+#include "world/interactables/KneelingPlace.h"
 
 // An altar where the player kneels, rests and saves, and comes back to after a death. The first use lights it.
-class PrieDieu : public Interactable {
-  COMPONENT(PrieDieu, Interactable)
+class PrieDieu : public KneelingPlace {
+  COMPONENT(PrieDieu, KneelingPlace)
   struct PrieDieuPersistenceData : PersistentData {
     DESCRIBED(PrieDieuPersistenceData, PersistentData)
     bool lighted = false;
@@ -12,11 +11,10 @@ class PrieDieu : public Interactable {
 
   // Authored.
   EntityOrientation spawnOrientation = EntityOrientation::Right;  // of the player when he spawns here
-  engine::Ref<engine::SpriteRenderer> entityRenderer;  // the stand-in's sprite, flipped to the player's facing
-  float initialDelay = 0;                              // seconds from the first use until it is lit
-  std::string OnFirstUse, OnReuse;                     // events; may be empty
-  std::string activationId, kneeStartId, kneeEndId;    // sounds of the catalogues
-  float activationDelay = 0, kneeStartDelay = 0, kneeEndDelay = 0;
+  float initialDelay = 0;                                         // seconds from the first use until it is lit
+  std::string OnFirstUse, OnReuse;                                // events; may be empty
+  std::string activationId;                                       // a sound of the catalogues
+  float activationDelay = 0;                                      // seconds
   // One object with an animator for each prie-dieu level, which alms raise.
   engine::Ref<engine::Object> interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3;
   bool gotoAttrackWhenActivate = false;
@@ -34,10 +32,6 @@ class PrieDieu : public Interactable {
 
  protected:
   void OnPlayerReady() override;
-  void OnUpdate() override;
-  void ObjectEnable() override;
-  void ObjectDisable() override;
-  void InteractionEnd() override { ShowPlayer(true); }
   engine::Sequence OnUse() override;
 
  private:
@@ -48,9 +42,6 @@ class PrieDieu : public Interactable {
   static engine::Sequence KneelMenu(bool canUseInventory, bool canUseTeleport);
   static engine::Sequence ChangeSwordHearts();
   void ShallowActivationLogic();
-  void LetFigureTakeOver();
-  void OnAnimationEvent(const std::string& id);
 
   bool ligthed = false;
-  bool zerizazuKneeing = false;  // from the trigger "KNEE_START" to the clip event "KNEE_END"
 };

@@ -1,72 +1,18 @@
-#include <cstdlib>
-
-#include "../Trial.h"
-#include "core/EventManager.h"
+#include "../TalkTrial.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
-#include "engine/picture/Window.h"
-#include "engine/texts/Texts.h"
-#include "input/InputManager.h"
-#include "inventory/InventoryManager.h"
-#include "persistence/PersistentManager.h"
-#include "player/Zerizazu.h"
 #include "story/Cinematics.h"
 #include "story/DialogManager.h"
 #include "story/NPC.h"
-#include "ui/UIController.h"
-#include "ui/overlays/DialogWidget.h"
 
 namespace {
 
-// With the setting PICTURES=folder the tests leave their pictures there.
-class MarketTest : public LevelTrial {
+class MarketTest : public TalkTrial {
  protected:
   static constexpr const char* kSquare = "D01Z02S01";
   static constexpr float kLeft = -540, kWidow = 19.7f, kOil = 53, kFinger = 55, kPedlar = 59, kRinger = 65.9f;
 
-  static void SetUpTestSuite() {
-    if (std::getenv("PICTURES")) engine::Window::OpenUnseen({640, 360});
-    engine::Window::SetDrawing(false);
-    LevelTrial::SetUpTestSuite();
-  }
-  static void RunSeconds(float seconds) {
-    for (int frame = 0; frame < seconds * 60; ++frame) engine::Frame::Run();
-  }
-  static void Picture(const std::string& name) {
-    const char* folder = std::getenv("PICTURES");
-    if (!folder) return;
-    engine::Window::SetDrawing(true);
-    engine::Frame::Run();
-    engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
-    engine::Window::SetDrawing(false);
-  }
-  static auto& Tears() { return Core::Logic->Zerizazu->Stats.Purge; }
-  static bool Owns(const char* id, ItemType type) {
-    return Core::InventoryManager->IsOwned(Core::InventoryManager->GetBaseObject(id, type));
-  }
-  static bool Asks() { return UIController::instance->dialogWidget->responseRoot->Host().Active(); }
-
-  static void Key(const char* key) {
-    engine::Input::PressKey(key);
-    RunSeconds(0.03f);
-    engine::Input::ReleaseKey(key);
-    RunSeconds(0.6f);
-  }
-  static void TalkAt(float x) {
-    Fighter().Do("walk " + std::to_string(kLeft + x));
-    RunSeconds(0.3f);
-    Key("E");
-  }
-  static void ReadToTheQuestion(const char* picture) {
-    for (int line = 0; line < 5 && !Asks(); ++line) Key("Return");
-    ASSERT_TRUE(Asks());
-    Picture(picture);
-  }
-  static void ReadToTheEnd() {
-    for (int press = 0; press < 40 && Core::Input->InputBlocked(); ++press) Key("Return");
-    RunSeconds(0.5f);
-    ASSERT_TRUE(Fighter::HasControl());
-  }
+  static void TalkAt(float x) { UseAt(kLeft + x); }
 };
 
 TEST_F(MarketTest, ThePedlarSellsAndRemembers) {

@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "PictureSheet.h"
+#include "bosses/framework/BossArena.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "player/Zerizazu.h"
@@ -23,12 +24,14 @@ class RoutesTest : public LevelTrial {
     return engine::Json::parse(file, nullptr, true, true).get<Steps>();
   }
 
-  // Enemies and turrets would only push him off his way; they are tried in the sparring.
+  // Enemies and turrets would only push him off his way; they are tried in the sparring. Bosses stay for the step
+  // "boss".
   void BeginInRoom() {
     const engine::Object* room = engine::Scene::FindAny<Door>()->Host().Parent();
     _fighter.origin = room->Position();
     _fighter.unkillable = true;
-    for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Host().SetActive(false);
+    for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
+      if (!enemy->Host().GetAbove<BossArena>()) enemy->Host().SetActive(false);
     for (BasicTurret* turret : engine::Scene::FindAll<BasicTurret>()) turret->SetEnabled(false);
   }
 
@@ -89,6 +92,7 @@ TEST_F(RoutesTest, TheMainRoadIsWalkedFromTheHillPastBothChainsToTheBell) {
   }
   road.insert(road.end(), toBell.begin(), toBell.end());
 
+  for (const std::string& level : road) Core::Events->SetFlag(level + "_BOSSDEAD", false);
   Enter(road[0], road[1]);
   const LoggedErrors errors;
   for (size_t i = 0; i + 1 < road.size(); ++i) {

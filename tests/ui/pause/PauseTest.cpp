@@ -210,7 +210,7 @@ TEST_F(PauseTest, EveryShapeOfCellHasATile) {
 
 TEST_F(PauseTest, HeTravelsFromAltarToAltar) {
   Core::NewMapManager->RevealAllMap();
-  Core::Alms->SetTearsGiven(700);
+  Core::Alms->SetTearsGiven(2000);
   for (const auto& [altar, x] : {std::pair("middle", -8), std::pair("east", 8)}) {  // the second is in the same level
     for (PrieDieu* one : engine::Scene::FindAll<PrieDieu>()) one->SetLigthed(true);
     Keys({"E"});

@@ -108,17 +108,19 @@ def edge(height):
 
 
 def flask(tones, level):
-    """A glass in an iron cage under a seal of wax; each upgrade adds a golden band."""
+    """A glass in an iron cage under a seal of wax; upgrades add golden bands, then gild the neck and the seal."""
     p = Picture(13, 20)
     glass = p.shape([(5, 5), (8, 5), (8, 8), (12, 12), (12, 16), (9, 19), (4, 19), (1, 16), (1, 12), (5, 8)], (IRON[0], IRON[1], IRON[2]))
     if tones:
         p.shape([(2, 12), (11, 12), (11, 16), (9, 18), (4, 18), (2, 16)], (tones[0], tones[2], tones[3]), within=glass)
         p.dot(4, 13, BONE[3])
     p.line([(6, 8), (6, 18)], IRON[3] if tones else IRON[2], within=glass)
-    for band in range(level):
+    for band in range(min(level, 3)):
         p.line([(1, 12 + 3 * band), (11, 12 + 3 * band)], GOLD[2] if tones else GOLD[0], within=glass)
     wax = (RED[0], RED[2], RED[3]) if tones else (IRON[0], IRON[1], IRON[2])
-    p.box(4, 2, 5, 3, wax)
+    if level >= 4:
+        p.box(4, 7, 5, 2, GOLD[2] if tones else GOLD[0])
+    p.box(4, 2, 5, 3, GOLD[1:4] if tones and level >= 5 else wax)
     p.dot(4, 5, wax[1])
     return p.outline()
 
@@ -181,7 +183,7 @@ def draw():
         pictures["life-" + part] = frame(width, 14, part)
     for part, width in (("start", 20), ("middle", 8), ("end", 14)):
         pictures["fervour-" + part] = frame(width, 12, part)
-    for level in range(3):
+    for level in range(6):
         for name, tones in (("full", RED), ("fervour", FERVOUR), ("empty", None)):
             pictures[f"flask-{name}-{level}"] = flask(tones, level)
     for level in range(8):

@@ -1,0 +1,71 @@
+#pragma once
+#include <cstdlib>
+#include <ranges>
+
+#include "Trial.h"
+#include "engine/input/PressScript.h"
+#include "engine/picture/Window.h"
+#include "engine/texts/Texts.h"
+#include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
+#include "player/Zerizazu.h"
+#include "ui/UIController.h"
+#include "ui/overlays/DialogWidget.h"
+
+// Plays shipped rooms with the keyboard: uses things, reads and answers. With the setting PICTURES=folder the tests
+// leave their pictures there.
+class TalkTrial : public LevelTrial {
+ protected:
+  static void SetUpTestSuite() {
+    if (std::getenv("PICTURES")) engine::Window::OpenUnseen({640, 360});
+    engine::Window::SetDrawing(false);
+    LevelTrial::SetUpTestSuite();
+  }
+  static void RunSeconds(float seconds) {
+    for (int frame = 0; frame < seconds * 60; ++frame) engine::Frame::Run();
+  }
+  static void Picture(const std::string& name) {
+    const char* folder = std::getenv("PICTURES");
+    if (!folder) return;
+    engine::Window::SetDrawing(true);
+    engine::Frame::Run();
+    engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
+    engine::Window::SetDrawing(false);
+  }
+  static auto& Tears() { return Core::Logic->Zerizazu->Stats.Purge; }
+  static bool Owns(const char* id, ItemType type) {
+    return Core::InventoryManager->IsOwned(Core::InventoryManager->GetBaseObject(id, type));
+  }
+  static bool Asks() { return UIController::instance->dialogWidget->responseRoot->Host().Active(); }
+
+  static void Key(const char* key) {
+    engine::Input::PressKey(key);
+    RunSeconds(0.03f);
+    engine::Input::ReleaseKey(key);
+    RunSeconds(0.6f);
+  }
+  static void UseAt(float x) {
+    Fighter().Do("walk " + std::to_string(x));
+    RunSeconds(0.3f);
+    Key("E");
+  }
+  // Clicks on a part of a widget, such as "alms/panel/give".
+  static void Touch(const std::string& path) {
+    engine::Object* part = UIController::instance->content;
+    for (const auto name : std::views::split(path, '/')) part = part->Child(std::string(name.begin(), name.end()));
+    const glm::ivec2 middle = part->Get<engine::ScreenRect>()->Local().Moved(part->Position()).Centre();
+    auto script = engine::PressScript::FromText(
+        "0 click " + std::to_string(middle.x) + " " + std::to_string(360 - middle.y), "touch");
+    for (int frame = 0; frame < 20; ++frame) script.Play(frame), engine::Frame::Run();
+  }
+  static void ReadToTheQuestion(const char* picture) {
+    for (int line = 0; line < 5 && !Asks(); ++line) Key("Return");
+    ASSERT_TRUE(Asks());
+    Picture(picture);
+  }
+  static void ReadToTheEnd() {
+    for (int press = 0; press < 40 && Core::Input->InputBlocked(); ++press) Key("Return");
+    RunSeconds(0.5f);
+    ASSERT_TRUE(Fighter::HasControl());
+  }
+};
