@@ -11,6 +11,7 @@
 #include "input/InputManager.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(LocalizationSpacingData, FIELDS(Language, extraSpacing, extraAfterSpacing, verticalSpacing, addCharacterWidth))
 
@@ -24,7 +25,7 @@ engine::Sequence LocalizationManager::WaitForCoreAnContinue() {
   engine::Note("LocalizationManager Core.ready: True");
   co_await engine::Until([] { return UIController::instance && UIController::instance->GetOptionsWidget(); });
   if (!UIController::instance->GetOptionsWidget()->ReadOptionsFromFile())
-    engine::Note("LocalizationManager CloudMobileManager not initialized");  // no cloud could bring the options
+    engine::Note(CloudMobileSaveManager::Instance().initialized ? "LocalizationManager CloudMobileManager initialized" : "LocalizationManager CloudMobileManager not initialized");
 }
 
 // ---- the language of texts

@@ -19,6 +19,7 @@
 #include "ui/controls/KeyHint.h"
 #include "ui/controls/MenuButton.h"
 #include "ui/overlays/TutorialWidget.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(SelectableOption, FIELDS(parent, selectionTransform, highlightableText))
 DESCRIBE(OptionPages, FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness,
@@ -333,7 +334,7 @@ void OptionPages::GetCurrentGameSettings() {
   currentAudioLanguageIndex = Core::Localization->CurrentAudioLanguageIndex();
   currentTextLanguageIndex = std::max(Core::Localization->GetCurrentLanguageIndex(), 0);
   currentEnableHowToPlay = Core::TutorialManager->TutorialsEnabled;
-  // TODO(CloudMobileSaveManager): currentEnableCloudSave = !CheckCloudSync()
+  currentEnableCloudSave = !CloudMobileSaveManager::Instance().CheckCloudSync();
 }
 
 void OptionPages::GetCurrentAccessibilitySettings() {

@@ -16,6 +16,7 @@
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
 #include "ui/menus/OptionsWidget.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 
 using engine::Json;
 
@@ -167,8 +168,11 @@ void OptionsWidget::WriteOptionsToFile() {
   const std::string path = GetPathOptionsSettings();
   EnsureExists(path);
   engine::Guarded("WriteOptionsToFile", [&] {
-    FileTools::SaveSecure(path, OptionsAsJson().dump());
-    engine::Warn("CloudOptions not initialized");  // so they stay on this device
+    const std::string text = OptionsAsJson().dump();
+    FileTools::SaveSecure(path, text);
+    CloudMobileSaveManager& cloud = CloudMobileSaveManager::Instance();
+    if (!cloud.cloudOptions) return engine::Warn("CloudOptions not initialized");
+    cloud.Mirror(CloudDataType::Options, text);
   });
 }
 

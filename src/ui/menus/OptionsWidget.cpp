@@ -17,6 +17,7 @@
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
 #include "ui/menus/PauseWidget.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(OptionsWidget, FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,
                                touchControlsElements, soundBack, acceptOrApplyButton, acceptButton,
@@ -199,7 +200,7 @@ void OptionsWidget::Option_TouchAcceptOptions() {
 }
 
 void OptionsWidget::SettleCloudSwitch() {
-  // TODO(CloudMobileSaveManager): delete or create its marker by currentEnableCloudSave, then UploadAll or delAll
+  currentEnableCloudSave = CloudMobileSaveManager::Instance().Switch(currentEnableCloudSave);
 }
 
 void OptionsWidget::Option_AcceptControlsOptions() {

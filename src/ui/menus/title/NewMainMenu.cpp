@@ -17,6 +17,7 @@
 #include "ui/controls/KeepFocus.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/menus/title/SelectSaveSlots.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(NewMainMenu,
          FIELDS(trackIdentifier, soundOnAccept, soundOnBack, soundOnMove, SkinUnlockedSFX, SkinAlreadyUnlockedSFX,
@@ -263,9 +264,10 @@ void NewMainMenu::ReadStoredBackground() {
 void NewMainMenu::WriteFileAppSettings() const {
   const engine::Json choice = {{APP_SETTINGS_MAIN_MENU_BG_KEY, bgIndex},
                                {APP_SETTINGS_LATEST_BACKGROUND_INDEX_KEY, LATEST_BACKGROUND_INDEX}};
-  if (!PersistentManager::WriteAppSettings(choice)) return;
+  const std::optional<std::string> text = PersistentManager::WriteAppSettings(choice);
+  if (!text) return;
   Log::Raw("[NewMainMenu] WriteFileAppSettings");
-  // TODO(CloudMobileSaveManager): the file's text becomes the payload of cloudAppSettings, which is uploaded
+  CloudMobileSaveManager::Instance().Mirror(CloudDataType::AppSettings, *text);
 }
 
 void NewMainMenu::ShowBackground() {
