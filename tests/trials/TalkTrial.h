@@ -9,6 +9,8 @@
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
+#include "progression/AchievementsManager.h"
+#include "progression/GameModeManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
 
@@ -20,6 +22,7 @@ class TalkTrial : public LevelTrial {
     if (std::getenv("PICTURES")) engine::Window::OpenUnseen({640, 360});
     engine::Window::SetDrawing(false);
     LevelTrial::SetUpTestSuite();
+    Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
   }
   static void RunSeconds(float seconds) {
     for (int frame = 0; frame < seconds * 60; ++frame) engine::Frame::Run();
@@ -36,6 +39,7 @@ class TalkTrial : public LevelTrial {
   static bool Owns(const char* id, ItemType type) {
     return Core::InventoryManager->IsOwned(Core::InventoryManager->GetBaseObject(id, type));
   }
+  static bool Granted(const char* id) { return Core::AchievementsManager->CheckAchievementGranted(id); }
   static bool Asks() { return UIController::instance->dialogWidget->responseRoot->Host().Active(); }
 
   static void Key(const char* key) {

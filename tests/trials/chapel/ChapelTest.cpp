@@ -128,6 +128,7 @@ TEST_F(ChapelTest, GuiltIsBoughtOff) {
     EXPECT_EQ(Core::GuiltManager->GetDropsCount(), one.dropsLeft);
     EXPECT_EQ(Tears().Current(), one.tearsLeft);
   }
+  EXPECT_TRUE(Granted("AC37") && Granted("AC33"));
 
   Core::GuiltManager->AddDrop();
   Core::Dialog->InDialog = true;  // so the confessor's conversation is refused
@@ -259,6 +260,7 @@ TEST_F(ChapelTest, TheFountainTradesOnlyForAllThree) {
     EXPECT_EQ(Tears().Current(), 0);
     EXPECT_FALSE(Owns(vial.c_str(), ItemType::Quest));
   }
+  EXPECT_TRUE(Granted("AC35"));
 }
 
 // Finds the stones of all rooms by their destinations.
@@ -275,6 +277,7 @@ TEST_F(ChapelTest, EveryStoneWakesAndIsTravelledTo) {
     EXPECT_TRUE(destination->isActive);
     Picture("stone-" + destination->sceneName);
   }
+  EXPECT_TRUE(Granted("AC40"));
   Enter(kChapel, kSquare);
   UseAt(kStone);
   Picture("stones");

@@ -113,7 +113,7 @@ def great_window():
     glass = p.shape(arch(9, 11, 158, 230), INK)
     for row, y in enumerate(range(12, 240, 13)):
         for x in range(10 - row % 2 * 6, 168, 13):
-            tones = ("2e4460", "38547a", "44386a") if y < 130 else ("7a3a4c", "a4544a") if y < 185 else ("a4644a", "b88050")
+            tones = ("2e4460", "38547a", "44386a") if y < 130 else ("7a3a4c", "a4544a") if y < 160 else ("1e3a34", "2a4a44")
             p.shape([(x, y), (x + 12, y), (x + 12, y + 12), (x, y + 12)], dice.choice(tones), within=glass)
     p.disc(88, 78, 46, (INK, "b88050", INK))
     p.disc(88, 116, 7, (INK, FLAME[3], INK))
