@@ -54,12 +54,20 @@ void BossFightAudio::SetBossEndingMusic(float value) {
 static constexpr std::string_view kTries = "BOSS_TRIES";
 
 void BossFightMetrics::StartBossFight() {
-  Log::Trace("Metrics", "Boss fight Nº" + std::to_string(int(engine::Preferences::Number(kTries))) + " started.");
+  if (Enabled()) ReportStart();
 }
 
 void BossFightMetrics::EndBossFight() {
+  if (Enabled()) ReportWin("NORMAL_BOSS_KILLED");
+}
+
+void BossFightMetrics::ReportStart() {
+  Log::Trace("Metrics", "Boss fight Nº" + std::to_string(int(engine::Preferences::Number(kTries))) + " started.");
+}
+
+void BossFightMetrics::ReportWin(const std::string& metric) {
   const int tries = int(engine::Preferences::Number(kTries, 1));
-  Core::Metrics->CustomEvent("NORMAL_BOSS_KILLED", "", float(tries));
+  Core::Metrics->CustomEvent(metric, "", float(tries));
   Log::Trace("Metrics", "Boss fight Nº " + std::to_string(tries) + " was successful.");
   engine::Preferences::Remove(kTries);
 }

@@ -32,10 +32,13 @@ class BossFightAudio : public engine::Component {
   engine::EventInstance _bossMusicInstance;
 };
 
+// Disabled, it reports nothing: for a fight that calls the two Report functions itself.
 class BossFightMetrics : public engine::Component {
   COMPONENT(BossFightMetrics, engine::Component)
   void StartBossFight();
   void EndBossFight();
+  static void ReportStart();
+  static void ReportWin(const std::string& metric);
 };
 
 // A range of the boss's life, by which its music and some behaviours go.

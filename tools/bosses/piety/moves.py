@@ -37,8 +37,8 @@ c.clip("TurnAround", 1, (0, "stand"), (0.35, "looking back"), (0.55, "turning"),
 
 c.pose("claw drawn", "stand", hips=(-10, 88), lean=-10, nod=10, front_arm=(130, 190), back_arm=(30, 70), claw=210, briar=16)
 c.pose("claw high", "claw drawn", hips=(-12, 89), lean=-15, front_arm=(165, 215), claw=250)
-c.pose("clawing", "stand", hips=(14, 62), lean=52, nod=20, front_foot=(-24, 0, 0), back_foot=(34, 0, 0), front_arm=(52, 56), back_arm=(-30, 0), claw=40)
-c.pose("clawed", "clawing", hips=(14, 60), lean=56, front_arm=(4, 10), claw=-30, briar=-70)
+c.pose("clawing", "stand", hips=(14, 62), lean=52, nod=20, front_foot=(-24, 0, 0), back_foot=(34, 0, 0), front_arm=(66, 76), back_arm=(-30, 0), claw=70)
+c.pose("clawed", "clawing", hips=(14, 60), lean=52, front_arm=(30, 60), claw=50, briar=-70)
 c.clip("Claw", 2.1, (0, "stand"), (0.4, "claw drawn"), (0.76, "claw high"), (0.9, "clawing"), (1.05, "clawed"), (1.5, "clawed"), (2.1, "stand"))
 
 c.pose("hoof lifted", "stand", hips=(-8, 92), lean=-12, nod=24, front_foot=(44, 62, 16), back_foot=(-8, 0, 0), front_arm=(-50, -10), back_arm=(60, 110))
@@ -57,14 +57,14 @@ c.clip("SpitToIdle", 0.6, (0, "spitting"), (0.2, "spitting"), (0.6, "stand"))
 
 c.pose("arms high", "roaring", hips=(-6, 94), front_arm=(160, 185), back_arm=(150, 180))
 c.pose("arms higher", "arms high", lean=-22, front_arm=(178, 205), back_arm=(168, 200))
-c.pose("fallen on its fists", "stand", hips=(-26, 52), lean=74, nod=60, front_foot=(-52, 0, 0), back_foot=(-14, 0, 0), front_arm=(10, 70), back_arm=(20, 80),
+c.pose("fallen on its fists", "stand", hips=(-30, 58), lean=74, nod=60, front_foot=(-52, 0, 0), back_foot=(-14, 0, 0), front_arm=(-14, 76), back_arm=(-30, 90),
        claw=90, briar=-96)
-c.pose("spent", "fallen on its fists", hips=(-26, 48), lean=77, nod=86, briar=-70)
+c.pose("spent", "fallen on its fists", hips=(-30, 55), lean=77, nod=86, briar=-70)
 c.clip("Smash", 2.6, (0, "stand"), (0.2, "breathing"), (0.6, "arms high"), (1.05, "arms higher"), (1.2, "fallen on its fists"), (1.6, "spent"), (2.6, "spent"))
 c.clip("SmashToIdle", 1, (0, "spent"), (0.6, "breathing"), (1, "stand"))
 c.clip("SmashToIdleReverse", 1.1, (0, "spent"), (0.5, "looking back"), (0.68, "turning"), (0.7, "turned half"), (0.95, "turned"), (1.1, "turned"))
 
-c.pose("on its knees", "stand", hips=(-6, 44), lean=0, nod=-40, front_leg=(6, -88, -90), back_leg=(16, -84, -90), front_arm=(-10, 0), back_arm=(110, 150),
+c.pose("on its knees", "stand", hips=(-6, 44), lean=0, nod=-40, front_leg=(6, -88, -90), back_leg=(16, -84, -90), front_arm=(-30, -50), back_arm=(110, 150),
        show=jaw(0.3))
 c.pose("reaching", "on its knees", lean=10, back_arm=(130, 140), briar=-20)
 c.pose("felled", "on its knees", hips=(-14, 24), lean=84, nod=96, front_leg=(-62, -92, -100), back_leg=(-56, -94, -100), front_arm=(60, 92), back_arm=(76, 94),
