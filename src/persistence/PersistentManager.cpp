@@ -428,7 +428,7 @@ std::string PersistentManager::GetPathAppSettings(std::string_view fileName) {
 }
 
 bool PersistentManager::TryToReadFile(const std::string& filePath, std::string& text) {
-  const std::optional<std::string> found = engine::Files::Read(filePath);
+  const std::optional<std::string> found = FileTools::ReadNewest(filePath);
   text = found.value_or("");
   if (!found) Log::Error("File at path '" + filePath + "' does not exists!");
   if (found && text.empty()) Log::Raw("File at path '" + filePath + "' is empty.");
@@ -454,7 +454,8 @@ Json PersistentManager::ReadAppSettings(const std::string& filePath) {
 
 std::optional<std::string> PersistentManager::WriteAppSettings(const Json& keys) {
   const std::string path = GetPathAppSettings(APP_SETTINGS_PATH);
-  const bool nothingSet = !engine::Files::Exists(path) || engine::Files::Read(path) == "";
+  const std::optional<std::string> before = FileTools::ReadNewest(path);
+  const bool nothingSet = before ? before->empty() : !engine::Files::Exists(path);
   Json settings = nothingSet ? Json::object() : ReadAppSettings(path);
   if (!settings.is_object()) return {};
   settings.update(keys);

@@ -22,6 +22,7 @@
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/QuoteWidget.h"
+#include "ui/extras/ExtrasMenuWidget.h"
 
 DESCRIBE(UIController, FIELDS(content, loadWidget, loadWidgetDemake, TutorialPrayer, waitTimeToShowZone, sfxOpenOptions)
                            CALLS(TouchBack, TouchOptionFromMap, TouchTravelFromMap, CloseInventory))
@@ -124,8 +125,10 @@ bool UIController::RouteBack() {
     return true;
   }
 
-  // TODO(ExtrasMenuWidget): while it is currentlyActive, start SafeGoBackExtras and answer true
-
+  if (extrasMenu->currentlyActive()) {
+    Start(SafeGoBackExtras());
+    return true;
+  }
   if (quoteWidget->IsOpen) {
     quoteWidget->Close();
     return false;
@@ -232,7 +235,7 @@ engine::Sequence UIController::SafeGoBackInventory() {
 
 engine::Sequence UIController::SafeGoBackExtras() {
   co_await engine::EndOfFrame();
-  // TODO(ExtrasMenuWidget): GoBack()
+  extrasMenu->GoBack();
 }
 
 // ---- the buttons of the kneeling menu

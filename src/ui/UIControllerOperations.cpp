@@ -31,6 +31,8 @@
 #include "ui/overlays/QuoteWidget.h"
 #include "ui/overlays/SubtitleWidget.h"
 #include "ui/overlays/UnlockWidget.h"
+#include "ui/extras/ExtrasMenuWidget.h"
+#include "ui/extras/PatchNotesWidget.h"
 
 bool UIController::Paused() const {
   const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
@@ -164,7 +166,7 @@ engine::Sequence UIController::ShowMainMenuToChooseBackground() {
 void UIController::HideMainMenu() { mainMenuWidget->Host().SetActive(false); }
 
 void UIController::ShowExtras() {
-  // TODO(ExtrasMenuWidget): enable its canvas, ShowExtras()
+  extrasMenu->ShowExtras();
 }
 
 // ---- the pause menu and the teleport list
@@ -243,12 +245,11 @@ void UIController::ShowAbandonPenitenceWidget(Callback onAbandoningPenitence,
 bool UIController::isAbandonPenitenceWidgetOpen() const { return abandonPenitenceWidget->touchAbandonPenitence; }
 
 void UIController::ShowPatchNotes() {
-  // TODO(PatchNotesWidget): Open()
+  patchNotesWidget->Open();
 }
 
 bool UIController::IsPatchNotesShowing() const {
-  // TODO(PatchNotesWidget): its isOpen
-  return false;
+  return patchNotesWidget->isOpen;
 }
 
 void UIController::ShowIntroDemakeWidget(Callback) {
@@ -259,9 +260,12 @@ void UIController::HideIntroDemakeWidget() {
   // TODO(IntroDemakeWidget): Close()
 }
 
+void UIController::ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock modeUnlocked) { modeUnlockedWidget->Open(modeUnlocked); }
+
+void UIController::HideModeUnlockedWidget() { modeUnlockedWidget->Close(); }
+
 bool UIController::IsModeUnlockedShowing() const {
-  // TODO(ModeUnlockedWidget): its isOpen
-  return false;
+  return modeUnlockedWidget->isOpen;
 }
 
 // ---- unlocks and tutorials

@@ -33,9 +33,13 @@ void EnemyAction::StopAction() {
   Finished = true;
   Report("red", "/----------!EA STOPPED");
   DoOnStop();
-  for (const auto& action : _subActions) action->StopAction();
+  StopSubs();
   OnActionIsStopped(*this);
   stopped.Stop();
+}
+
+void EnemyAction::StopSubs() {
+  for (const auto& action : _subActions) action->StopAction();
 }
 
 void EnemyAction::Callback() {

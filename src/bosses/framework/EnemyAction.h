@@ -58,6 +58,7 @@ class EnemyAction : public engine::Referable {
 
   void FinishAction();
   void Callback();
+  void StopSubs();  // for a DoOnStop that must come after theirs; otherwise they are stopped after it
 
   // Makes an action that belongs to this one and is stopped with it.
   template <class T>

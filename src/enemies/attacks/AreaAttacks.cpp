@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "audio/FMODAudioManager.h"
+#include "bosses/kinds/veduzorude/VeduzorudeFightSpawner.h"
 #include "camera/CameraManager.h"
 #include "core/Core.h"
 #include "core/PoolManager.h"
@@ -260,8 +261,8 @@ engine::Object* BossAreaSummonAttack::InstantiateArea(engine::Object* prefab, gl
 // ---- rock spikes
 
 void BossSpawnedGeoAttack::OnAwake() {
-  // TODO(VeduzorudeFightSpawner): its current fight number instead of 0
-  SetupSprite(0);
+  const auto& spawner = VeduzorudeFightSpawner::Instance;
+  SetupSprite(spawner ? spawner->veduzorudeFight : 0);
 }
 
 const std::vector<BossSpawnedGeoAttack::VeduzorudeRockSprites>& BossSpawnedGeoAttack::GetListFromFightNumber(

@@ -7,6 +7,8 @@
 #include "engine/scene/Scene.h"
 #include "persistence/FileTools.h"
 #include "persistence/cloud/GoogleCloudMobileSaveHelper.h"
+#include "progression/ColorPaletteManager.h"
+#include "core/Core.h"
 
 DESCRIBE(CloudMobileSaveManager)
 
@@ -196,7 +198,7 @@ engine::Sequence CloudMobileSaveManager::PlaceWhenRead(CloudMobileSaveFile& file
   else
     PlaceCloudCopy(file);
   file.sync = true;
-  // TODO(ColorPaletteManager): WaitForDownload() after the app settings
+  if (&file == cloudAppSettings.get() && Core::ColorPaletteManager) Core::ColorPaletteManager->WaitForDownload();
   // TODO(BossRushManager): WaitForDownload() after the boss-rush records
   Tell(line + " finish");
 }

@@ -28,6 +28,7 @@ class CloudMobileSaveManager : public engine::Component {
   void Initialize();
   void InitializeWithNetwork();
   bool CheckMobileHelper();  // whether requests are made
+  bool IsUnderWay(CloudDataType type) const { return mobileHelper && mobileHelper->isProcessing(type, 0); }
 
   CloudMobileSaveFile* Find(CloudDataType cloudDataType, int slot = 0) const;  // none before Initialize
   CloudMobileSaveFileSlot* FindSlot(int slot) const;

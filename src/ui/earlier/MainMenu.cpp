@@ -9,6 +9,7 @@
 #include "localization/LocalizationManager.h"
 #include "ui/controls/KeepFocus.h"
 #include "ui/overlays/FadeWidget.h"
+#include "engine/app/Application.h"
 
 using engine::Input;
 

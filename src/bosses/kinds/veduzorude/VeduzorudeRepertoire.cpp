@@ -1,0 +1,12 @@
+#include "bosses/kinds/veduzorude/VeduzorudeRepertoire.h"
+
+#include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
+
+DESCRIBE(VeduzorudeRepertoire)
+
+void VeduzorudeRepertoire::Join(VeduzorudeBehaviour& behaviour) {
+  mind = &behaviour;
+  Prepare();
+}
+
+EnemyAction& VeduzorudeRepertoire::OnlyWait() { return _standIn.StartAction(*mind, 1); }

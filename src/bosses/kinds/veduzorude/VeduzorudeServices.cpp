@@ -1,0 +1,223 @@
+// The small operations that the boss's attacks share: floating, facing, aiming, finding the floor, and effects.
+#include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
+#include "bosses/kinds/veduzorude/actions/CommonActions.h"
+#include "camera/CameraManager.h"
+#include "core/LogicManager.h"
+#include "core/PoolManager.h"
+#include "core/util/GameplayUtils.h"
+#include "effects/GhostTrailGenerator.h"
+#include "enemies/framework/EnemyDamageArea.h"
+#include "engine/math/Motion.h"
+#include "engine/math/Random.h"
+#include "engine/math/Spline.h"
+#include "engine/picture/Particles.h"
+#include "projectiles/Projectile.h"
+#include "projectiles/TileableBeamLauncher.h"
+#include "screen/ScreenFreezeManager.h"
+#include "screen/ShockwaveManager.h"
+
+// ---- floating
+
+void VeduzorudeBehaviour::ActivateFloating(bool active) {
+  agent->SetConfig(active ? floatingConfig : actionConfig);
+  agent->SetEnabled(active);
+}
+
+void VeduzorudeBehaviour::UpdateFloatingCounter() {
+  floatingCounter -= engine::Time::delta;
+  if (floatingCounter >= 0) return;
+  floatingCounter = engine::Random::Range(minFloatingPointCD, maxFloatingPointCD);
+  ChangeFloatingPoint(GetNewValidFloatPoint());
+}
+
+glm::vec2 VeduzorudeBehaviour::GetNewValidFloatPoint() const {
+  return RandomPointAwayFrom(arrive->target, std::sqrt(2.f));
+}
+
+glm::vec2 VeduzorudeBehaviour::RandomPointInsideRect(const engine::Rect& r) {
+  const float x = engine::Random::Range(r.low.x, r.high.x), y = engine::Random::Range(r.low.y, r.high.y);
+  return {x, y};
+}
+
+glm::vec2 VeduzorudeBehaviour::RandomPointAwayFrom(glm::vec2 point, float distance) const {
+  constexpr int kMostDraws = 32;
+  for (int draw = 0; draw < kMostDraws; ++draw)
+    if (const glm::vec2 drawn = RandomPointInsideRect(battleBounds); glm::distance(drawn, point) > distance)
+      return drawn;
+  return glm::mix(battleBounds.low, battleBounds.high, glm::lessThan(point, battleBounds.Centre()));
+}
+
+bool VeduzorudeBehaviour::IsFarEnoughToTurn() const { return glm::distance(Position(), arrive->target) > 4; }
+
+// ---- facing
+
+void VeduzorudeBehaviour::LookAtZerizazu(bool instant) { LookAtTarget(Player().Position(), instant); }
+
+void VeduzorudeBehaviour::LookAtTarget(glm::vec3 targetPos, bool instant) {
+  if ((targetPos.x > Position().x) != (GetDirFromOrientation() > 0)) ForceTurnAround(instant);
+}
+
+void VeduzorudeBehaviour::LookAtTarget(glm::vec3 targetPos) {
+  EnemyBehaviour::LookAtTarget(targetPos);
+  engine::Error(
+      "You really really didn't mean to use this method. Look at the one below: that is the one you are looking for.");
+}
+
+void VeduzorudeBehaviour::ForceTurnAround(bool instant) {
+  engine::Note(
+      "<color=red> !!! <<TURNING>> Orientation before: " + std::string(engine::NameOf(Veduzorude->Status.Orientation)) +
+      ". myX:" + std::to_string(Position().x) + " zerizazuX:" + std::to_string(Player().Position().x) + " </color>");
+  Animator().PlayTurnAround(instant);
+}
+
+void VeduzorudeBehaviour::LookAtDirUsingOrientation(glm::vec2 v) {
+  Veduzorude->SetOrientation(v.x > 0 ? EntityOrientation::Right : EntityOrientation::Left);
+}
+
+void VeduzorudeBehaviour::ReapplyOrientation() { Veduzorude->SetOrientation(Veduzorude->Status.Orientation); }
+float VeduzorudeBehaviour::GetDirFromOrientation() const { return SignOf(Veduzorude->Status.Orientation); }
+glm::vec2 VeduzorudeBehaviour::GetDirToZerizazu(glm::vec2 point) { return glm::vec2(Player().Position()) - point; }
+
+glm::vec2 VeduzorudeBehaviour::GetTargetPosition(float error) {
+  return RandomPointInsideRect(
+      engine::Rect::Around(glm::vec2(Player().Position()) + glm::vec2(0, 1), glm::vec2(2 * error)));
+}
+
+// ---- aiming
+
+float VeduzorudeBehaviour::GetAngleDifference() const {
+  return currentWeapon == VEDUZORUDE_WEAPON::SWORD ? falcataRotationDiference : lanceRotationDiference;
+}
+
+void VeduzorudeBehaviour::AimMeleeDirection(glm::vec2 dir, float difference) {
+  const float angle = std::fmod(engine::AngleOf(dir) + 360, 360.f);
+  Animator().FlipSpriteWithAngle(angle);
+  Animator().SetSpriteRotation(angle, difference);
+}
+
+void VeduzorudeBehaviour::ClearRotationAndFlip() {
+  Animator().ClearRotationAndFlip();
+  ReapplyOrientation();
+}
+
+// ---- floor and space
+
+engine::Hit VeduzorudeBehaviour::ThrowRay(glm::vec2 startPoint, glm::vec2 direction, engine::LayerMask mask) {
+  return engine::Physics::Ray(startPoint, direction, 100, mask);
+}
+
+bool VeduzorudeBehaviour::IsInsideGround(glm::vec2 p, engine::LayerMask m) {
+  if (!ProbeGround(p, 0.1f, m)) return false;
+  engine::Note("IS INSIDE GROUND");
+  return true;
+}
+
+glm::vec2 VeduzorudeBehaviour::GetPointBelow(glm::vec2 p, bool stopOnOneWayDowns, float maxDistance) const {
+  constexpr glm::vec2 kHover{0, 0.4f};
+  const engine::Hit floor = ProbeGround(p, maxDistance, stopOnOneWayDowns ? floorNOneWayDownMask : floorMask);
+  return floor ? floor.point + kHover : p;
+}
+
+glm::vec2 VeduzorudeBehaviour::GetPointBelowMe(bool stopOnOneWayDowns, float maxDistance) const {
+  glm::vec2 start = Position();
+  if (IsInsideGround(start, stopOnOneWayDowns ? floorNOneWayDownMask : floorMask)) start.y += 2;
+  return GetPointBelow(start, stopOnOneWayDowns, maxDistance);
+}
+
+glm::vec2 VeduzorudeBehaviour::GetPointBelowZerizazu(bool stopOnOneWayDowns) const {
+  return GetPointBelow(glm::vec2(Player().Position()) + glm::vec2(0, 0.25f), stopOnOneWayDowns, 100);
+}
+
+bool VeduzorudeBehaviour::HasSolidFloorBelow(bool checkOneWayDowns) const {
+  return bool(ProbeGround(Position(), 0.9f, checkOneWayDowns ? floorNOneWayDownMask : floorMask));
+}
+
+glm::vec2 VeduzorudeBehaviour::GetValidPointInDirection(glm::vec2 dir, float amount) const {
+  const glm::vec2 from = Position(), way = Projectile::Unit(dir);
+  if (way == glm::vec2(0)) return from;
+  const engine::Hit wall = engine::Physics::Ray(from, way, amount, BlockLayerMask);
+  return from + way * (wall ? wall.distance : amount);
+}
+
+void VeduzorudeBehaviour::ApplyStuckOffset() {
+  SetPosition(Position() + glm::vec3(-0.15f * GetDirFromOrientation(), 0.5f, 0));
+}
+
+void VeduzorudeBehaviour::WidenBattleBounds(float eachSide) {
+  battleBounds.low.x -= eachSide;
+  battleBounds.high.x += eachSide;
+}
+
+// ---- its body
+
+void VeduzorudeBehaviour::OnMeleeAttackStarts() {
+  currentMeleeAttack->damageOnEnterArea = true;
+  currentMeleeAttack->CurrentWeaponAttack();
+}
+
+// All three, since another one may have become current while the window was open.
+void VeduzorudeBehaviour::OnMeleeAttackFinished() {
+  for (const auto& attack : {meleeAxeAttack, meleeFalcataAttack, meleeStompAttack}) attack->damageOnEnterArea = false;
+}
+
+void VeduzorudeBehaviour::DoActivateCollisions(bool b) { Veduzorude->DamageArea->EnableCollider(b && !IsDead()); }
+
+void VeduzorudeBehaviour::DoSpinAnimation(bool spin, bool doDamage) {
+  Animator().SetMeleeHold(spin);
+  if (spin) Animator().PlayStompAttack(doDamage);
+}
+
+void VeduzorudeBehaviour::ShowSprites(bool show) { Animator().ShowSprites(show); }
+void VeduzorudeBehaviour::SetGhostTrail(bool active) { Veduzorude->GhostTrail->EnableGhostTrail = active; }
+
+// ---- effects
+
+void VeduzorudeBehaviour::PlayChargeEnergy(float seconds, bool useLongRangeParticles, bool playSfx) {
+  chargeParticles->Play();
+  if (useLongRangeParticles) chargeParticlesLongRange->Play();
+  _actions->chargeEnergy_EA.StopAction();
+  _actions->chargeEnergy_EA.StartAction(*this, seconds, playSfx);
+}
+
+void VeduzorudeBehaviour::ActivateBeam() {
+  _beamFading.Stop();
+  beamLauncher->Host().SetActive(true);
+  beamLauncher->ActivateDelayedBeam(0, true);
+  engine::Note("ACTIVATING BEAM");
+}
+
+void VeduzorudeBehaviour::DeactivateBeam(float delay) {
+  engine::Note("DEACTIVATING BEAM");
+  beamLauncher->ActivateBeamAnimation(false);
+  _beamFading.Stop();
+  Start(HideBeamAfter(delay), _beamFading);
+}
+
+engine::Sequence VeduzorudeBehaviour::HideBeamAfter(float delay) {
+  co_await engine::Seconds(delay);
+  beamLauncher->Host().SetActive(false);
+}
+
+engine::Spline& VeduzorudeBehaviour::CopySplineFrom(const engine::Spline& spline) {
+  const engine::Ref<engine::Object> object = TakeFromPool(splineTemplate, spline.Position(), spline.Host().Rotation());
+  object->SetLocalScale(glm::vec3(1));
+  engine::Spline& copy = *object->Get<engine::Spline>();
+  copy.points = spline.points;
+  return copy;
+}
+
+void VeduzorudeBehaviour::SmallDistortion() const {
+  CameraManager::Instance->ShockwaveManager->Shockwave(Position(), 0.2f, 0.1f, 0.5f);
+}
+
+void VeduzorudeBehaviour::ShakeWorld(const glm::vec3& at, float timeScale, float freezeSeconds, float shakeSeconds,
+                                     bool shockwave) {
+  Core::Logic->ScreenFreeze()->Freeze(timeScale, freezeSeconds);
+  CameraManager::Instance->RigShake->Shake({.seconds = shakeSeconds,
+                                            .strength = {0, -0.5f},
+                                            .vibrato = 12,
+                                            .randomness = 0.2f,
+                                            .angle = 0.01f,
+                                            .realTime = true});
+  if (shockwave) CameraManager::Instance->ShockwaveManager->Shockwave(at, 0.5f, 0.3f, 2);
+}

@@ -1,0 +1,113 @@
+#pragma once
+#include "bosses/kinds/veduzorude/actions/Toolkit.h"
+
+// What the boss does whatever its weapon: it appears, flinches, rebuilds its shield, changes its weapon and dies.
+namespace VeduzorudeActions {
+
+// It rises in a pillar of light and summons its weapon; for the last fight it sinks from the sky instead.
+class Intro_EnemyAction : public VeduzorudeAction {
+ private:
+  engine::Sequence BaseCoroutine() override;
+  engine::Sequence Rise(float x);
+  engine::Sequence Descend(glm::vec2 beside);
+};
+
+// It is pushed away from the player, but not into a wall.
+class HurtDisplacement_EnemyAction : public VeduzorudeAction {
+ public:
+  EnemyAction& StartAction(EnemyBehaviour& e, float amount);
+
+ private:
+  engine::Sequence BaseCoroutine() override;
+
+  float displacementAmount = 0;
+  MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
+};
+
+// After the last hurt of a row it can't be interrupted.
+class Hurt_EnemyAction : public VeduzorudeAction {
+ public:
+  EnemyAction& StartAction(EnemyBehaviour& e, bool _isLastHurt);
+
+ private:
+  engine::Sequence BaseCoroutine() override;
+  void DoOnStop() override { EndRowOfHurts(); }
+  void EndRowOfHurts() const;
+
+  bool isLastHurt = false;
+  HurtDisplacement_EnemyAction& ACT_DISP = SubAction<HurtDisplacement_EnemyAction>();
+};
+
+// Ends by destroying the boss's object.
+class Death_EnemyAction : public VeduzorudeAction {
+ private:
+  engine::Sequence BaseCoroutine() override;
+};
+
+class ShieldShockwave : public VeduzorudeAction {
+ private:
+  engine::Sequence BaseCoroutine() override;
+};
+
+// It sinks to the floor and gathers its shield, in the times of the current stage. Enough damage interrupts it.
+class RechargeShield_EnemyAction : public VeduzorudeAction {
+ public:
+  bool IsInValidRechargePoint(glm::vec2 p) const;
+
+ private:
+  engine::Sequence BaseCoroutine() override;
+  engine::Sequence SmashCrystals();
+  engine::Sequence RecallAxes();
+  void DoOnStop() override;
+  void ShowWeapon() const;
+
+  BlinkToPoint_EnemyAction& ACT_BLINK = SubAction<BlinkToPoint_EnemyAction>();
+};
+
+// A recharge in which it takes up the weapon of the new stage. Then it rises, while the next arena comes in. After a
+// stop the behaviour launches it again.
+class ChangeWeapon_EnemyAction : public VeduzorudeAction {
+ public:
+  EnemyAction& StartAction(EnemyBehaviour& e, float _waitSeconds);
+
+ private:
+  engine::Sequence BaseCoroutine() override;
+  void DoOnStop() override { Animator().SetMeleeHold(false); }
+
+  float waitSeconds = 0;
+  RechargeShield_EnemyAction& ACT_RECHARGE = SubAction<RechargeShield_EnemyAction>();
+  MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
+};
+
+// With the bow in the last fight: it flies up, and takes the battle area along.
+class MoveBattleBounds_EnemyAction : public VeduzorudeAction {
+ public:
+  EnemyAction& StartAction(EnemyBehaviour& e, glm::vec2 _direction, float _transitionTime,
+                           WEAPON_FIGHT_PHASE _fightPhase);
+
+ private:
+  engine::Sequence BaseCoroutine() override;
+  void DoOnStop() override { ClearMeleePose(); }
+
+  glm::vec2 direction{0};
+  float transitionTime = 0;
+  WEAPON_FIGHT_PHASE fightPhase{};
+  MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
+};
+
+// The behaviour's own one of each.
+struct CommonActions {
+  WaitSeconds_EnemyAction wait_EA;
+  Intro_EnemyAction intro_EA;
+  Hurt_EnemyAction hurt_EA;
+  HurtDisplacement_EnemyAction hurtDisplacement_EA;
+  Death_EnemyAction death_EA;
+  BlinkToPoint_EnemyAction blink_EA;
+  EnergyChargePeriod_EnemyAction chargeEnergy_EA;
+  ShieldShockwave shieldShockwave_EA;
+  RechargeShield_EnemyAction recoverShield_EA;
+  ChangeWeapon_EnemyAction changeWeapon_EA;
+  MoveBattleBounds_EnemyAction moveBattleBounds_EA;
+};
+
+}  // namespace VeduzorudeActions
