@@ -239,6 +239,7 @@ void MapMenuWidget::WriteOptionsToFile() {
                           {"masterVolume", currentMasterVolume},           {"effectsVolume", currentEffectsVolume},
                           {"musicVolume", currentMusicVolume},             {"voiceVolume", currentVoiceoverVolume}};
   if (const engine::Json stored = StoredOptions(); stored.is_object())
-    for (const auto& [key, value] : stored.items()) options.emplace(key, value);
+    for (const auto& [key, value] : stored.items()) 
+      if (!options.contains(key)) options[key] = value;
   FileTools::SaveSecure(OptionsWidget::GetPathOptionsSettings(), options.dump());
 }

@@ -29,7 +29,7 @@ class EarlierScreensTest : public GameTest {
  protected:
   template <class T>
   static T& SwitchOn(const char* name) {
-    engine::Scenes::Load("earlier-screens", engine::Scenes::Mode::Additive);
+    engine::Scenes::Load("earlier-screens", engine::Scenes::Mode::Add);
     RunUntil([] { return engine::Scene::FindNamed("earlier"); });
     engine::Object& screen = *engine::Scene::FindNamed("earlier")->Child(name);
     screen.SetActive(true);
