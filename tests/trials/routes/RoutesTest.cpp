@@ -12,6 +12,7 @@
 #include "world/areas/WindAreaEffect.h"
 #include "world/interactables/Door.h"
 #include "world/traps/BasicTurret.h"
+#include "world/traps/GuillotineTrap.h"
 
 namespace {
 
@@ -26,8 +27,8 @@ class RoutesTest : public LevelTrial {
     return engine::Json::parse(file, nullptr, true, true).get<Steps>();
   }
 
-  // Enemies, turrets and wind would only push him off his way; they have tests of their own. Bosses stay for the step
-  // "boss".
+  // Enemies, turrets, blades and wind would only push him off his way; they have tests of their own. Bosses stay for
+  // the step "boss".
   void BeginInRoom() {
     const engine::Component* inRoom = engine::Scene::FindAny<Door>();
     if (!inRoom) inRoom = engine::Scene::FindAny<DebugSpawn>();
@@ -37,6 +38,7 @@ class RoutesTest : public LevelTrial {
       if (!enemy->Host().GetAbove<BossArena>()) enemy->Host().SetActive(false);
     for (BasicTurret* turret : engine::Scene::FindAll<BasicTurret>()) turret->SetEnabled(false);
     for (WindAreaEffect* wind : engine::Scene::FindAll<WindAreaEffect>()) wind->EnableEffect(false);
+    for (GuillotineTrap* blade : engine::Scene::FindAll<GuillotineTrap>()) blade->Host().SetActive(false);
   }
 
   // A frame is steady when the player has been in control and in one state for a while, as in running or climbing.
