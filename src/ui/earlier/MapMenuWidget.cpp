@@ -169,7 +169,7 @@ void MapMenuWidget::ApplyVideo() {
 }
 
 void MapMenuWidget::Option_AcceptControlsOptions() {
-  // TODO(ControlsMenuScreen): ControlRemapManager::WriteControlsSettingsToFile()
+  Core::ControlRemapManager->WriteControlsSettingsToFile();
   GoBack();
 }
 

@@ -11,6 +11,7 @@
 #include "ui/UIController.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/controls/MenuButton.h"
+#include "ui/controls/TouchOptionSelector.h"
 #include "ui/extras/AchievementElementWidget.h"
 #include "ui/overlays/FadeWidget.h"
 
@@ -38,8 +39,10 @@ void ExtrasMenuWidget::Wake() {
   for (Object* entry : ExtrasRoot->Child("Selection")->Children())
     entry->GetBelow<EventsButton>(Search::All)->onSelected.Add(this, [this, entry] { Option_OnSelect(entry); });
   for (int index = 0; index < std::ssize(allSkins); ++index)
-    if (const Object* button = ButtonOf(allSkins[index]))
+    if (const Object* button = ButtonOf(allSkins[index])) {
       button->Get<EventsButton>()->onSelected.Add(this, [this, index] { Option_OnSelectSkin(index); });
+      button->Get<EventsButton>()->onClick.Add(this, [this] { Option_TouchAcceptSkinSelectorOptions(); });
+    }
   ResetMenus();
   SetState(STATE::STATE_OFF);
 }
@@ -263,7 +266,7 @@ void ExtrasMenuWidget::Tick() {
   for (const auto& button : skinEventsButtonElements) button->SetEnabled(pad);
   const engine::InputPlayer& player = engine::Input::Player();
   const glm::vec2 stick(player.AxisRaw(InputActions::UI_Horizontal), player.AxisRaw(InputActions::UI_Vertical));
-  // TODO(TouchOptionSelector): with stick.x == 0 and its Axis() != 0, TouchUpdateSkinSelection(Axis() < 0)
+  if (stick.x == 0 && TouchOptionSelector::Axis() != 0) TouchUpdateSkinSelection(TouchOptionSelector::Axis() < 0);
   const bool rests = std::min(stick.x, stick.y) >= -kMenuDeadZone && std::max(stick.x, stick.y) < kMenuDeadZone;
   if (rests && currentSkin != optionLastSkinSelected) UpdateInputSkinSelectorOptions();
 }

@@ -29,8 +29,10 @@ class EarlierScreensTest : public GameTest {
  protected:
   template <class T>
   static T& SwitchOn(const char* name) {
+    ContentFolder::TakeLog();
     engine::Scenes::Load("earlier-screens", engine::Scenes::Mode::Add);
     RunUntil([] { return engine::Scene::FindNamed("earlier"); });
+    EXPECT_EQ(ContentFolder::TakeLog(), std::vector<std::string>());
     engine::Object& screen = *engine::Scene::FindNamed("earlier")->Child(name);
     screen.SetActive(true);
     RunFrames(3);

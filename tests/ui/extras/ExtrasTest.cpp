@@ -14,6 +14,7 @@
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 #include "progression/ColorPaletteManager.h"
+#include "progression/GameModeManager.h"
 #include "progression/PatchNotesManager.h"
 #include "ui/UIController.h"
 #include "ui/extras/AchievementElementWidget.h"
@@ -28,6 +29,7 @@ using Page = ExtrasMenuWidget::MENU;
 
 class ExtrasTest : public GameTest {
  protected:
+  static inline const bool level = AddLevel("D98Z01S02");
   static inline const bool window = std::getenv("PICTURES") && engine::Window::OpenUnseen({1280, 720});
 
   static UIController& Hub() { return *UIController::instance; }
@@ -52,9 +54,8 @@ class ExtrasTest : public GameTest {
   }
   static void OpenMenu() {
     engine::Window::SetDrawing(false);
-    Core::Logic->LoadMenuScene();
-    RunFrames(2);
-    ASSERT_TRUE(RunUntil([] { return !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked(); }));
+    Core::Logic->Zerizazu->Host().SetActive(false);  // as in the menu's level
+    Hub().ShowMainMenu();
     RunSeconds(2);
   }
   static void OpenExtras() {
@@ -88,7 +89,8 @@ TEST_F(ExtrasTest, ASkinIsUnlockedByItsDeedChosenWornAndKeptOverARestart) {
   Skins().SetCurrentColorPaletteId("ZERIZAZU_DEFAULT");
   Skins().Initialize();
   Hub().HideMainMenu();
-  Enter(kFirstLevel);
+  Enter("D98Z01S02");
+  RunSeconds(1);
   Picture("worn");
   const auto* figure = Core::Logic->Zerizazu->Host().GetBelow<ColorPaletteSwapper>()->Get<engine::SpriteRenderer>();
   EXPECT_EQ(figure->SharedMaterial()->TextureOf("_PaletteTex"), Skins().GetColorPaletteById("ZERIZAZU_KONAMI")->Whole());
@@ -112,10 +114,11 @@ TEST_F(ExtrasTest, OddSettingsLeaveTheUsualSkinOnAndADamagedFileIsKeptAside) {
 }
 
 TEST_F(ExtrasTest, TheListShowsAchievementsAsTheyAreAndChangesNone) {
-  OpenMenu();
-  Core::AchievementsManager->AddAchievementProgress("AC02", 40);
   for (const bool granted : {false, true}) {
+    Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
     if (granted) Core::AchievementsManager->GrantAchievement("AC01");
+    Core::AchievementsManager->AddAchievementProgress("AC02", 20);
+    OpenMenu();
     OpenExtras();
     Press({"Down", "Return"});
     ASSERT_EQ(Extras().currentMenu, Page::ACHIEVEMENT);

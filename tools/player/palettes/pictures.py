@@ -41,7 +41,7 @@ def standing():
             for part, properties in preview.tracks(clips["clips"]["Idle"], clips.get("poses", {})).items()}
     black, white = numpy.zeros((80, 80, 3)), numpy.full((80, 80, 3), 255.0)
     for ground in (black, white):
-        preview.Figure("player/zerizazu").draw(ground, 40, 78, pose)
+        preview.Figure("player/zerizazu").draw(ground, 32, 78, pose)
     return numpy.dstack([black, numpy.where((white - black).max(axis=2) < 64, 255, 0)])
 
 
