@@ -5,13 +5,13 @@
 #include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "map/NewMapManager.h"
+#include "progression/ColorPaletteManager.h"
 #include "progression/TutorialManager.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
 #include "ui/map/TeleportWidget.h"
 #include "ui/overlays/PopUpWidget.h"
-#include "progression/ColorPaletteManager.h"
 
 namespace actions {
 namespace {

@@ -10,9 +10,9 @@
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
 #include "input/TouchControllerVisibility.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
-#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(LocalizationSpacingData, FIELDS(Language, extraSpacing, extraAfterSpacing, verticalSpacing, addCharacterWidth))
 
@@ -26,7 +26,9 @@ engine::Sequence LocalizationManager::WaitForCoreAnContinue() {
   engine::Note("LocalizationManager Core.ready: True");
   co_await engine::Until([] { return UIController::instance && UIController::instance->GetOptionsWidget(); });
   if (!UIController::instance->GetOptionsWidget()->ReadOptionsFromFile())
-    engine::Note(CloudMobileSaveManager::Instance().initialized ? "LocalizationManager CloudMobileManager initialized" : "LocalizationManager CloudMobileManager not initialized");
+    engine::Note(CloudMobileSaveManager::Instance().initialized
+                     ? "LocalizationManager CloudMobileManager initialized"
+                     : "LocalizationManager CloudMobileManager not initialized");
 }
 
 // ---- the language of texts

@@ -31,7 +31,8 @@ std::vector<const DataMapCell*> DataMapReveal::MarkAndGetMapCellFromWorld(glm::v
 bool DataMapReveal::Uncover(const DataMapCell& cell) {
   const glm::ivec2 low = cell.textureBounds.low, high = cell.textureBounds.high;
   const glm::ivec2 size = glm::min(map.size, glm::ivec2(width, height));
-  if (low.x <= 0 || low.y <= 0 || high.x <= low.x || high.y <= low.y || high.x >= size.x || high.y >= size.y) return false;
+  if (low.x <= 0 || low.y <= 0 || high.x <= low.x || high.y <= low.y || high.x >= size.x || high.y >= size.y)
+    return false;
   _uncovered.size = map.size;
   _uncovered.bytes.resize(map.bytes.size());
   for (int row = map.size.y - high.y; row < map.size.y - low.y; ++row)

@@ -49,7 +49,9 @@ class MapManager : public GameSystem, public PersistentInterface {
   // ---- zones
   std::vector<std::string> GetZonesList() const;
   DataMapReveal* GetZone(const std::string& key);
-  DataMapReveal* GetZone(const std::string& domain, const std::string& zone) { return GetZone(GetDictKey(domain, zone)); }
+  DataMapReveal* GetZone(const std::string& domain, const std::string& zone) {
+    return GetZone(GetDictKey(domain, zone));
+  }
   DataMapReveal* GetCurrentZone() { return GetZone(CurrentDomain, CurrentZone); }
   DataMapReveal* GetNearestZone(glm::vec2 mapPos);
   bool DigCurrentMask(const glm::vec3& worldPosition, bool forceUpdate);  // whether a cell was uncovered

@@ -8,7 +8,9 @@
 #include "persistence/SavedText.h"
 #include "persistence/cloud/CloudMobileSaveManager.h"
 
-static std::string AppSettingsPath() { return PersistentManager::GetPathAppSettings(PersistentManager::APP_SETTINGS_PATH); }
+static std::string AppSettingsPath() {
+  return PersistentManager::GetPathAppSettings(PersistentManager::APP_SETTINGS_PATH);
+}
 
 engine::Json AppSettings::Read(const std::string& parseErrorPrefix) {
   const std::optional<std::string> text = SavedText::FromBase64(FileTools::ReadNewest(AppSettingsPath()).value_or(""));

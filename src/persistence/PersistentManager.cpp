@@ -21,12 +21,12 @@
 #include "persistence/PersistentObject.h"
 #include "persistence/SavedText.h"
 #include "persistence/SlotFile.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AlmsManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PublicSlotData.h"
-#include "persistence/cloud/CloudMobileSaveManager.h"
 
 namespace fs = std::filesystem;
 using engine::Json;

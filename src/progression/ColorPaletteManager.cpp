@@ -29,7 +29,8 @@ bool ColorPaletteManager::ReadEntries() {
     if (!IsNeverLocked(id)) palettesStates.emplace_back(id, value == true);
   }
   const engine::Json worn = settings.value(CURRENT_SKIN_KEY, engine::Json());
-  const bool wearable = worn.is_string() && IsColorPaletteUnlocked(worn) && std::ranges::count(GetAllColorPalettesId(), worn.get<std::string>());
+  const bool wearable = worn.is_string() && IsColorPaletteUnlocked(worn) &&
+                        std::ranges::count(GetAllColorPalettesId(), worn.get<std::string>());
   currentColorPaletteId = wearable ? worn.get<std::string>() : DEFAULT_SKIN;
   return !settings.empty();
 }

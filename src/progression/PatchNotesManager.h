@@ -32,7 +32,8 @@ class PatchNotesManager : public GameSystem {
   void Update() override;
 
  private:
-  static constexpr const char *PATCH_NOTES_PATH = "Patch Notes/PATCH_NOTES_LIST", *APP_SETTINGS_KEY = "seen_patch_notes";
+  static constexpr const char *PATCH_NOTES_PATH = "Patch Notes/PATCH_NOTES_LIST",
+                              *APP_SETTINGS_KEY = "seen_patch_notes";
 
   void WriteFileSeenPatchNotes() const;
 

@@ -16,6 +16,7 @@
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/extras/ExtrasMenuWidget.h"
 #include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
@@ -24,7 +25,6 @@
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/QuoteWidget.h"
-#include "ui/extras/ExtrasMenuWidget.h"
 
 DESCRIBE(UIController, FIELDS(content, loadWidget, loadWidgetDemake, TutorialPrayer, waitTimeToShowZone, sfxOpenOptions)
                            CALLS(TouchBack, TouchOptionFromMap, TouchTravelFromMap, CloseInventory))

@@ -16,6 +16,8 @@
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/chapel/PenitenceWidgets.h"
 #include "ui/chapel/UpgradeFlasksWidget.h"
+#include "ui/extras/ExtrasMenuWidget.h"
+#include "ui/extras/PatchNotesWidget.h"
 #include "ui/hud/BossHealth.h"
 #include "ui/hud/GameplayWidget.h"
 #include "ui/map/TeleportWidget.h"
@@ -31,8 +33,6 @@
 #include "ui/overlays/QuoteWidget.h"
 #include "ui/overlays/SubtitleWidget.h"
 #include "ui/overlays/UnlockWidget.h"
-#include "ui/extras/ExtrasMenuWidget.h"
-#include "ui/extras/PatchNotesWidget.h"
 
 bool UIController::Paused() const {
   const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
@@ -165,9 +165,7 @@ engine::Sequence UIController::ShowMainMenuToChooseBackground() {
 
 void UIController::HideMainMenu() { mainMenuWidget->Host().SetActive(false); }
 
-void UIController::ShowExtras() {
-  extrasMenu->ShowExtras();
-}
+void UIController::ShowExtras() { extrasMenu->ShowExtras(); }
 
 // ---- the pause menu and the teleport list
 
@@ -244,13 +242,9 @@ void UIController::ShowAbandonPenitenceWidget(Callback onAbandoningPenitence,
 
 bool UIController::isAbandonPenitenceWidgetOpen() const { return abandonPenitenceWidget->touchAbandonPenitence; }
 
-void UIController::ShowPatchNotes() {
-  patchNotesWidget->Open();
-}
+void UIController::ShowPatchNotes() { patchNotesWidget->Open(); }
 
-bool UIController::IsPatchNotesShowing() const {
-  return patchNotesWidget->isOpen;
-}
+bool UIController::IsPatchNotesShowing() const { return patchNotesWidget->isOpen; }
 
 void UIController::ShowIntroDemakeWidget(Callback) {
   // TODO(IntroDemakeWidget): Open(onAccept)
@@ -260,13 +254,13 @@ void UIController::HideIntroDemakeWidget() {
   // TODO(IntroDemakeWidget): Close()
 }
 
-void UIController::ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock modeUnlocked) { modeUnlockedWidget->Open(modeUnlocked); }
+void UIController::ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock modeUnlocked) {
+  modeUnlockedWidget->Open(modeUnlocked);
+}
 
 void UIController::HideModeUnlockedWidget() { modeUnlockedWidget->Close(); }
 
-bool UIController::IsModeUnlockedShowing() const {
-  return modeUnlockedWidget->isOpen;
-}
+bool UIController::IsModeUnlockedShowing() const { return modeUnlockedWidget->isOpen; }
 
 // ---- unlocks and tutorials
 

@@ -29,7 +29,8 @@ void CameraController::Tick() {
   constexpr float kAhead = 1, kDepth = -15, kEagerness = 3;
   if (!target) return;
   const glm::vec3 goal(target->Position().x + kAhead, target->Position().y, kDepth);
-  Host().SetPosition(glm::mix(Position(), goal, std::clamp(trackingSpeed * kEagerness * engine::Time::delta, 0.f, 1.f)));
+  Host().SetPosition(
+      glm::mix(Position(), goal, std::clamp(trackingSpeed * kEagerness * engine::Time::delta, 0.f, 1.f)));
 }
 
 void PercentageExampleReader::Begin() {

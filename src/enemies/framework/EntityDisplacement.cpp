@@ -28,7 +28,8 @@ void EntityMotionChecker::OnUpdate() {
   const glm::vec2 here = Position(), up = turn * glm::vec3(0, 1, 0);
   const glm::vec2 forward = turn * glm::vec3(SignOf(EntityOwner->Status.Orientation), 0, 0);
   const glm::vec2 ahead = here + forward * xOffset + up * yOffset;
-  const glm::vec2 ground = useDifferentOffsetForGroundSensors ? here + forward * xOffsetGround + up * yOffsetGround : ahead;
+  const glm::vec2 ground =
+      useDifferentOffsetForGroundSensors ? here + forward * xOffsetGround + up * yOffsetGround : ahead;
   const glm::vec2 front = ahead + forward * RangeBlockDetection;
   HitsFloor = bool(Physics::Segment(ground, ground - up * RangeGroundDetection, BlockLayerMask));
   HitsBlock = bool(Physics::Segment(ahead, front, BlockLayerMask));

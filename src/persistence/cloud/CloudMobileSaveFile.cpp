@@ -31,7 +31,8 @@ void CloudMobileSaveFile::Reset() {
 }
 
 std::string CloudMobileSaveFile::Label() const {
-  return std::string(engine::NameOf(cloudDataType)) + (cloudDataType == CloudDataType::Slot ? std::to_string(slot) : "");
+  return std::string(engine::NameOf(cloudDataType)) +
+         (cloudDataType == CloudDataType::Slot ? std::to_string(slot) : "");
 }
 
 void CloudMobileSaveFileSlot::Populate(float percent, float time, float timeAscention) {

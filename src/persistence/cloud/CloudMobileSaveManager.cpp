@@ -2,13 +2,13 @@
 
 #include <filesystem>
 
+#include "core/Core.h"
 #include "core/util/Text.h"
 #include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "persistence/FileTools.h"
 #include "persistence/cloud/GoogleCloudMobileSaveHelper.h"
 #include "progression/ColorPaletteManager.h"
-#include "core/Core.h"
 
 DESCRIBE(CloudMobileSaveManager)
 
@@ -49,7 +49,8 @@ void CloudMobileSaveManager::InitializeWithNetwork() {
 
 bool CloudMobileSaveManager::CheckMobileHelper() {
   if (!cloudSaveEnabled || !initialized) return false;
-  const char* what = mobileHelper ? "GoogleCloudMobileSaveHelper is already created" : "creating GoogleCloudMobileSaveHelper";
+  const char* what =
+      mobileHelper ? "GoogleCloudMobileSaveHelper is already created" : "creating GoogleCloudMobileSaveHelper";
   if (!mobileHelper) mobileHelper = std::make_unique<GoogleCloudMobileSaveHelper>();
   Tell("CheckMobileHelper " + std::string(what) + " result=" + TruthText(mobileHelper->isAuthenticated()));
   return mobileHelper->isAuthenticated();
@@ -190,7 +191,8 @@ static void PlaceCloudCopy(CloudMobileSaveFile& file) {
 engine::Sequence CloudMobileSaveManager::PlaceWhenRead(CloudMobileSaveFile& file) {
   co_await engine::Until([&file] { return !file.needToDownload; });
   if (!file.cloudReady) co_return;
-  const std::string line = "WaitForDownload" + Replaced(file.Label(), "Settings", "Setting") + " we have cloud save file";
+  const std::string line =
+      "WaitForDownload" + Replaced(file.Label(), "Settings", "Setting") + " we have cloud save file";
   Tell(line + " begin");
   file.cloudReady = false;
   if (LocalFileExist(file.localPath))

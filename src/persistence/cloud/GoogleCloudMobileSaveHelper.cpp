@@ -113,7 +113,8 @@ void GoogleCloudMobileSaveHelper::OnOpenToSave(CloudMobileSaveFile& file, Status
   engine::SavedGameUpdate update;
   update.description = "Saved " + file.cloudName + " at " + LocalTime(std::time(nullptr));
   // A slot that came from the cloud and was not played since has no time of its own, and keeps the cloud's.
-  if (const float time = IsSlot(file) ? static_cast<CloudMobileSaveFileSlot&>(file).time : 0) update.secondsPlayed = time;
+  if (const float time = IsSlot(file) ? static_cast<CloudMobileSaveFileSlot&>(file).time : 0)
+    update.secondsPlayed = time;
   if (!file.screenShot.empty()) update.cover = file.screenShot;
   _sent[&file] = file.localPayload;
   Store::Current().Commit(metaData, file.localPayload, update,

@@ -6,8 +6,11 @@
 #include "engine/app/Application.h"
 
 DESCRIBE(GogGalaxyManager)
-DESCRIBE(EOSSDKComponent, FIELDS(m_ProductName, m_ProductVersion, m_ProductId, m_SandboxId, m_DeploymentId, m_ClientId, m_ClientSecret, m_LoginCredentialType, m_LoginCredentialId, m_LoginCredentialToken))
-DESCRIBE(EOSConnectionInfoData, FIELDS(m_ProductName, m_ProductVersion, m_ProductId, m_SandboxId, m_DeploymentId, m_ClientId, m_ClientSecret, m_LoginCredentialType, m_LoginCredentialId, m_LoginCredentialToken))
+DESCRIBE(EOSSDKComponent, FIELDS(m_ProductName, m_ProductVersion, m_ProductId, m_SandboxId, m_DeploymentId, m_ClientId,
+                                 m_ClientSecret, m_LoginCredentialType, m_LoginCredentialId, m_LoginCredentialToken))
+DESCRIBE(EOSConnectionInfoData,
+         FIELDS(m_ProductName, m_ProductVersion, m_ProductId, m_SandboxId, m_DeploymentId, m_ClientId, m_ClientSecret,
+                m_LoginCredentialType, m_LoginCredentialId, m_LoginCredentialToken))
 DESCRIBE(SteamConnectionChecker)
 
 static std::string Setting(const char* name, const std::string& otherwise = "") {

@@ -61,8 +61,7 @@ bool HasCommandLineArg(std::string_view argName);
 std::string GetBestValue(const std::string& fallbackValue, std::string_view argName);
 
 template <class Enum>
-requires std::is_enum_v<Enum>
-Enum GetBestValue(Enum fallbackValue, std::string_view argName) {
+requires std::is_enum_v<Enum> Enum GetBestValue(Enum fallbackValue, std::string_view argName) {
   const std::string text = GetBestValue(std::string(), argName);
   int number = 0;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);

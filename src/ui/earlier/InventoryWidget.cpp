@@ -5,19 +5,18 @@
 
 DESCRIBE(InventoryWidget,
          FIELDS(gridElementBase, descriptionBase, buttonEquip, buttonUnEquip, buttonLore, prayerItemTemplate,
-                PrayerUnlockButton, playerDecipher, playerFervour, tabElements, beadElements, beadsLinkOn, relicElements,
-                gridLabel, descriptionLabel, descriptionText, loreLabel, loreText, prayerDescriptionLabel,
-                prayerDescriptionText, prayerLore, swordgradeCaption, descriptionImage, loreImage, swordgradeImages,
-                prayersTextNormal, prayersTextLocked, prayerUnlockImgColor, prayerUnlockTextColor, soundElementChange,
-                soundSpendFervour, soundEquip, soundUnequip, soundEquipBead, soundUnequipBead, soundEquipPrayer,
-                soundUnequipPrayer, soundChangeTab, soundLore, soundBack))
+                PrayerUnlockButton, playerDecipher, playerFervour, tabElements, beadElements, beadsLinkOn,
+                relicElements, gridLabel, descriptionLabel, descriptionText, loreLabel, loreText,
+                prayerDescriptionLabel, prayerDescriptionText, prayerLore, swordgradeCaption, descriptionImage,
+                loreImage, swordgradeImages, prayersTextNormal, prayersTextLocked, prayerUnlockImgColor,
+                prayerUnlockTextColor, soundElementChange, soundSpendFervour, soundEquip, soundUnequip, soundEquipBead,
+                soundUnequipBead, soundEquipPrayer, soundUnequipPrayer, soundChangeTab, soundLore, soundBack))
 DESCRIBE(InventoryMessages)
 DESCRIBE(Inventory_GridItem,
          FIELDS(frameObj, image, emptyItem, emptyFrame, objectFrame, equipedFrame, selectedFrame, selectedFrameEmpty))
-DESCRIBE(Inventory_PrayerItem,
-         FIELDS(image, imageLocked, caption, buttonRoot, buttonEquip, buttonUnEquip, buttonLocked, frameEquipped,
-                normalBackground, selectedBackground, normalBackgroundEquiped, selectedBackgroundEquiped,
-                colourEquipped, colourNoEquipped, colourLocked))
+DESCRIBE(Inventory_PrayerItem, FIELDS(image, imageLocked, caption, buttonRoot, buttonEquip, buttonUnEquip, buttonLocked,
+                                      frameEquipped, normalBackground, selectedBackground, normalBackgroundEquiped,
+                                      selectedBackgroundEquiped, colourEquipped, colourNoEquipped, colourLocked))
 
 void InventoryMessages::Begin() {
   for (int number = 0; number <= int(Messages::Msg_Prayer3); ++number)

@@ -34,7 +34,17 @@ class InventoryWidget : public engine::Component {
 // Shows one of its children, which are named like the messages.
 class InventoryMessages : public engine::Component {
   COMPONENT(InventoryMessages, engine::Component)
-  enum class Messages { Msg_Default, Msg_Relics1, Msg_Relics2, Msg_Rosary1, Msg_Rosary2, Msg_QuestItem, Msg_Prayer1, Msg_Prayer2, Msg_Prayer3 };
+  enum class Messages {
+    Msg_Default,
+    Msg_Relics1,
+    Msg_Relics2,
+    Msg_Rosary1,
+    Msg_Rosary2,
+    Msg_QuestItem,
+    Msg_Prayer1,
+    Msg_Prayer2,
+    Msg_Prayer3
+  };
 
   void ShowMessage(Messages message);
 

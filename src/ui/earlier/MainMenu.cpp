@@ -3,13 +3,13 @@
 #include "camera/CameraManager.h"
 #include "core/LogicManager.h"
 #include "engine/animation/Animator.h"
+#include "engine/app/Application.h"
 #include "engine/files/Preferences.h"
 #include "engine/interface/Interface.h"
 #include "input/InputManager.h"
 #include "localization/LocalizationManager.h"
 #include "ui/controls/KeepFocus.h"
 #include "ui/overlays/FadeWidget.h"
-#include "engine/app/Application.h"
 
 using engine::Input;
 

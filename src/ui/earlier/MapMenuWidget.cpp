@@ -21,8 +21,8 @@
 DESCRIBE(MapMenuWidget::RangePixels, FIELDS(cellMin, cellMax, value))
 DESCRIBE(MapMenuWidget,
          FIELDS(mapBigLayout, domainCaption, zoneCaption, scrollSpeedX, scrollSpeedY, scrollLimitsMin, scrollLimitsMax,
-                mapElementColor, mapPlayerColor, mapNotSelected, mapSelected, playerSprite, mapGateVertical, mapDoorOpen,
-                mapDoorClose, mapPrieDieuLight, mapPrieDieuOff, mapSwordGrade, mapTravel, mapGuiltDrop,
+                mapElementColor, mapPlayerColor, mapNotSelected, mapSelected, playerSprite, mapGateVertical,
+                mapDoorOpen, mapDoorClose, mapPrieDieuLight, mapPrieDieuOff, mapSwordGrade, mapTravel, mapGuiltDrop,
                 mapEpsilonSqrDistance, automaticFactor, CELL_WIDTH, CELL_HEIGHT, FACTOR_X, FACTOR_Y, cellPixelFix,
                 elementsWhenEnabled, elementsWhenDisabled, gameElements, accessibilityElements, videoElements,
                 audioElements, TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption,
@@ -149,7 +149,8 @@ void MapMenuWidget::Step(const Line& line, int direction) {
 void MapMenuWidget::ShowValues(MENU page) {
   OptionPages::ShowValues(page);
   if (const Line* line = FindLine(page, int(GAME_OPTIONS::AUDIOLANGUAGE)); line && page == MENU::GAME)
-    line->value->SetTerm("UI_Map/LABEL_MENU_" + UpperCase(Core::Localization->GetLanguageCodeByIndex(1)) + "_LANGUAGENAME");
+    line->value->SetTerm("UI_Map/LABEL_MENU_" + UpperCase(Core::Localization->GetLanguageCodeByIndex(1)) +
+                         "_LANGUAGENAME");
 }
 
 void MapMenuWidget::InitializeSupportedResolutions() {
@@ -164,7 +165,8 @@ void MapMenuWidget::InitializeSupportedResolutions() {
 }
 
 void MapMenuWidget::ApplyVideo() {
-  if (size_t(appliedResolutionIndex) < resolutions.size()) engine::Window::SetSize(resolutions[appliedResolutionIndex].size);
+  if (size_t(appliedResolutionIndex) < resolutions.size())
+    engine::Window::SetSize(resolutions[appliedResolutionIndex].size);
   OptionPages::ApplyVideo();
 }
 
@@ -234,12 +236,16 @@ void MapMenuWidget::ReadOptionsFromFile() {
 }
 
 void MapMenuWidget::WriteOptionsToFile() {
-  engine::Json options = {{"textLanguageIndex", currentTextLanguageIndex}, {"enableTips", currentEnableHowToPlay},
-                          {"enableControllerRumble", currentEnableRumble}, {"enableCameraRumble", currentEnableShake},
-                          {"masterVolume", currentMasterVolume},           {"effectsVolume", currentEffectsVolume},
-                          {"musicVolume", currentMusicVolume},             {"voiceVolume", currentVoiceoverVolume}};
+  engine::Json options = {{"textLanguageIndex", currentTextLanguageIndex},
+                          {"enableTips", currentEnableHowToPlay},
+                          {"enableControllerRumble", currentEnableRumble},
+                          {"enableCameraRumble", currentEnableShake},
+                          {"masterVolume", currentMasterVolume},
+                          {"effectsVolume", currentEffectsVolume},
+                          {"musicVolume", currentMusicVolume},
+                          {"voiceVolume", currentVoiceoverVolume}};
   if (const engine::Json stored = StoredOptions(); stored.is_object())
-    for (const auto& [key, value] : stored.items()) 
+    for (const auto& [key, value] : stored.items())
       if (!options.contains(key)) options[key] = value;
   FileTools::SaveSecure(OptionsWidget::GetPathOptionsSettings(), options.dump());
 }

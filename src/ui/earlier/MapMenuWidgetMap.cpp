@@ -17,7 +17,8 @@ void MapMenuWidget::ShowMap() {
   domainCaption->text = mapEnabled ? maps.GetCurrentDomainName() : "";
   zoneCaption->text = mapEnabled ? maps.GetCurrentZoneName() : "";
   if (!mapEnabled) return;
-  const glm::vec2 at = SnapToMapCell(zone->WorldToTexture(Core::Logic->Zerizazu->Position() + maps.playerMapOffset), true);
+  const glm::vec2 at =
+      SnapToMapCell(zone->WorldToTexture(Core::Logic->Zerizazu->Position() + maps.playerMapOffset), true);
   playerSpriteInMap->Get<engine::ScreenRect>()->SetAt(at);
   SetMapFocusOnPosition(at.x, at.y);
 }
@@ -59,12 +60,12 @@ void MapMenuWidget::CreateMap() {
 
 void MapMenuWidget::UpdateZoneElements(const DataMapReveal& zone) {
   using Kind = DataMapReveal::MapElementType;
-  const std::map<Kind, std::array<engine::Sprite*, 2>> icons = {  // closed or unlit, then open or lit
-      {Kind::Reclinatory, {mapPrieDieuOff, mapPrieDieuLight}},
-      {Kind::Gate, {mapGateVertical, nullptr}},
-      {Kind::Door, {mapDoorClose, mapDoorOpen}},
-      {Kind::Teleport, {mapTravel, mapTravel}},
-      {Kind::SwordGrade, {mapSwordGrade, mapSwordGrade}}};
+  const std::map<Kind, std::array<engine::Sprite*, 2>> icons = {// closed or unlit, then open or lit
+                                                                {Kind::Reclinatory, {mapPrieDieuOff, mapPrieDieuLight}},
+                                                                {Kind::Gate, {mapGateVertical, nullptr}},
+                                                                {Kind::Door, {mapDoorClose, mapDoorOpen}},
+                                                                {Kind::Teleport, {mapTravel, mapTravel}},
+                                                                {Kind::SwordGrade, {mapSwordGrade, mapSwordGrade}}};
   for (const auto& [id, noted] : zone.elements) {
     engine::Sprite* icon = icons.at(noted.element)[noted.activatedOrOpen];
     const glm::vec2 at = SnapToMapCell(zone.WorldToTexture(noted.pos), noted.element != Kind::Gate);
@@ -101,7 +102,8 @@ void MapMenuWidget::UpdateMap() {
   timeInAutomatic = pressed ? 0 : timeInAutomatic + engine::Time::unscaledDelta;
   if (automaticScroll) step = StepTowardsPlayer(pressed);
   if (step != glm::vec2(0)) {
-    const glm::vec2 to = glm::vec2(mapPosX, mapPosY) + step * glm::vec2(scrollSpeedX, scrollSpeedY) * engine::Time::unscaledDelta;
+    const glm::vec2 to =
+        glm::vec2(mapPosX, mapPosY) + step * glm::vec2(scrollSpeedX, scrollSpeedY) * engine::Time::unscaledDelta;
     const glm::vec2 within = glm::clamp(to, scrollLimitsMin, scrollLimitsMax);
     SetMapFocusOnPosition(within.x, within.y);
   }

@@ -2,8 +2,9 @@
 
 #include "progression/Achievement.h"
 
-DESCRIBE(AchievementElementWidget, FIELDS(ElementImage, Header, Content, NoHiddenRoot, HiddenRoot, HeaderLocked,
-                                          ContentLocked, IconLocked, HeaderUnlocked, ContentUnlocked, BgLocked, BgUnlocked))
+DESCRIBE(AchievementElementWidget,
+         FIELDS(ElementImage, Header, Content, NoHiddenRoot, HiddenRoot, HeaderLocked, ContentLocked, IconLocked,
+                HeaderUnlocked, ContentUnlocked, BgLocked, BgUnlocked))
 
 void AchievementElementWidget::SetData(const Achievement& achievement) {
   const Achievement::Status status = achievement.CurrentStatus;

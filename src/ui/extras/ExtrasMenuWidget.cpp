@@ -123,7 +123,8 @@ void ExtrasMenuWidget::ShowList() {
 
 void ExtrasMenuWidget::SetOptionSelected(Object& option, bool selected) const {
   option.GetBelow<engine::Text>(Search::All)->colour = selected ? extrasHighligterColor : extrasNormalColor;
-  if (const Object* marker = option.Child("Img")) marker->GetBelow<engine::Image>(Search::All)->Host().SetActive(selected);
+  if (const Object* marker = option.Child("Img"))
+    marker->GetBelow<engine::Image>(Search::All)->Host().SetActive(selected);
   if (currentMenu == MENU::EXTRAS) option.Get<engine::Image>()->sprite = selected ? spriteOn : spriteOff;
 }
 
@@ -136,9 +137,12 @@ void ExtrasMenuWidget::Option_OnSelect(Object* item) {
 void ExtrasMenuWidget::Option_Accept() {
   using Self = ExtrasMenuWidget;
   static constexpr std::pair<std::string_view, void (Self::*)()> kEntries[] = {
-      {"Credits", &Self::Option_MenuCredits},          {"Achievement", &Self::Option_Achievement},
-      {"SkinSelector", &Self::Option_MenuSkinSelector}, {"PatchNotes", &Self::Option_PatchNotes},
-      {"ChooseBackground", &Self::Option_ChooseBackground}, {"Exit To Main Menu", &Self::Option_MainMenu}};
+      {"Credits", &Self::Option_MenuCredits},
+      {"Achievement", &Self::Option_Achievement},
+      {"SkinSelector", &Self::Option_MenuSkinSelector},
+      {"PatchNotes", &Self::Option_PatchNotes},
+      {"ChooseBackground", &Self::Option_ChooseBackground},
+      {"Exit To Main Menu", &Self::Option_MainMenu}};
   if (currentMenu == MENU::SKINSELECTOR) return Option_TouchAcceptSkinSelectorOptions();
   if (currentMenu != MENU::EXTRAS || !optionLastSelected) return;
   engine::Note("current " + optionLastSelected->name);
@@ -196,7 +200,9 @@ static Object* ElementOfSkin(const std::vector<SkinSelectorElement>& elements, c
   const auto found = std::ranges::find(elements, skin, &SkinSelectorElement::skinKey);
   return found == elements.end() ? nullptr : found->element.Get();
 }
-Object* ExtrasMenuWidget::PreviewOf(const std::string& skin) const { return ElementOfSkin(skinSelectorDataElements, skin); }
+Object* ExtrasMenuWidget::PreviewOf(const std::string& skin) const {
+  return ElementOfSkin(skinSelectorDataElements, skin);
+}
 Object* ExtrasMenuWidget::ButtonOf(const std::string& skin) const {
   return ElementOfSkin(skinSelectorSelectionElements, skin);
 }
@@ -274,7 +280,8 @@ void ExtrasMenuWidget::Tick() {
 void ExtrasMenuWidget::TouchUpdateSkinSelection(bool left) {
   const Object* button = ButtonOf(optionLastSkinSelected);
   if (!button) return;
-  if (auto* next = button->Get<EventsButton>()->Neighbour(left ? engine::Way::Left : engine::Way::Right)) next->Select();
+  if (auto* next = button->Get<EventsButton>()->Neighbour(left ? engine::Way::Left : engine::Way::Right))
+    next->Select();
 }
 
 void ExtrasMenuWidget::Option_AcceptSkinSelectorOptions() {

@@ -26,9 +26,9 @@ class ExtrasMenuWidget : public engine::Component {
   engine::Colour extrasNormalColor{248 / 255.f, 228 / 255.f, 199 / 255.f, 1};
   engine::Colour extrasHighligterColor{206 / 255.f, 216 / 255.f, 127 / 255.f, 1};
   std::string soundBack = "event:/SFX/UI/ChangeTab", soundAccept = "event:/SFX/UI/EquipItem";
-  engine::Ref<engine::Object> skinSelectorOption;  // its parent is hidden while there is nothing to choose
-  std::vector<SkinSelectorElement> skinSelectorDataElements;       // previews: an image, and decorations in "Selection"
-  std::vector<SkinSelectorElement> skinSelectorSelectionElements;  // buttons, each with a text
+  engine::Ref<engine::Object> skinSelectorOption;             // its parent is hidden while there is nothing to choose
+  std::vector<SkinSelectorElement> skinSelectorDataElements;  // previews: an image, and decorations in "Selection"
+  std::vector<SkinSelectorElement> skinSelectorSelectionElements;   // buttons, each with a text
   std::vector<engine::Ref<EventsButton>> skinEventsButtonElements;  // enabled only for a pad
   engine::Ref<CustomScrollView> AchievementScrollView;
   engine::Ref<engine::Object> AchievementElement;  // the template of a row

@@ -5,7 +5,8 @@
 #include "progression/PatchNotesManager.h"
 
 DESCRIBE(PatchNotesElement, FIELDS(versionText, newIndicators, patchNotesTexts, colorOn, colorOff) CALLS(GetReferences))
-DESCRIBE(PatchNotesWidget, FIELDS(contentTransform, scrollRect, gameObjectsToHide, patchNotesElements) CALLS(TouchClose))
+DESCRIBE(PatchNotesWidget,
+         FIELDS(contentTransform, scrollRect, gameObjectsToHide, patchNotesElements) CALLS(TouchClose))
 
 void PatchNotesElement::GetReferences() {
   const auto addOnce = [](auto& list, auto* one) {

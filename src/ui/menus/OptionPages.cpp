@@ -10,6 +10,7 @@
 #include "engine/picture/RigShaker.h"
 #include "input/RumbleSystem.h"
 #include "localization/LocalizationManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
@@ -19,7 +20,6 @@
 #include "ui/controls/KeyHint.h"
 #include "ui/controls/MenuButton.h"
 #include "ui/overlays/TutorialWidget.h"
-#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(SelectableOption, FIELDS(parent, selectionTransform, highlightableText))
 DESCRIBE(OptionPages, FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness,

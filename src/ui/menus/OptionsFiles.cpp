@@ -12,11 +12,11 @@
 #include "localization/LocalizationManager.h"
 #include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
 #include "ui/menus/OptionsWidget.h"
-#include "persistence/cloud/CloudMobileSaveManager.h"
 
 using engine::Json;
 

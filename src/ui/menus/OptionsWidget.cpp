@@ -11,6 +11,7 @@
 #include "input/TouchRemapManager.h"
 #include "localization/LocalizationManager.h"
 #include "persistence/PersistentManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "player/Zerizazu.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
@@ -19,7 +20,6 @@
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
-#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(OptionsWidget,
          FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,

@@ -146,7 +146,10 @@ TEST_F(CloudTest, InAConflictOfSettingsTheOneThatUnlocksMoreWins) {
     std::string ours;
     bool wins;
   } rows[] = {{SavedText::Of({{"A_UNLOCKED", true}, {"C_UNLOCKED", true}, {"D_UNLOCKED", true}}), true},
-              {SavedText::Of({{"C_UNLOCKED", true}, {"D_UNLOCKED", true}, {"E_UNLOCKED", false}, {"F_UNLOCKED", 1},
+              {SavedText::Of({{"C_UNLOCKED", true},
+                              {"D_UNLOCKED", true},
+                              {"E_UNLOCKED", false},
+                              {"F_UNLOCKED", 1},
                               {"G_UNLOCKED_X", true}}),
                false},
               {"not Base64!", false}};

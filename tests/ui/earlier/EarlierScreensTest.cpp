@@ -135,7 +135,8 @@ TEST_F(EarlierScreensTest, TheMenuInALevelOpensOnlyWhenNothingElseHoldsThePlayer
 TEST_F(EarlierScreensTest, OneMessageIsShownAtATime) {
   auto& messages = SwitchOn<InventoryMessages>("inventory");
   messages.ShowMessage(InventoryMessages::Messages::Msg_Prayer2);
-  for (const engine::Object* child : messages.Host().Children()) EXPECT_EQ(child->Active(), child->name == "Msg_Prayer2");
+  for (const engine::Object* child : messages.Host().Children())
+    EXPECT_EQ(child->Active(), child->name == "Msg_Prayer2");
 }
 
 TEST_F(EarlierScreensTest, TheTitleLeadsThroughItsDisclaimerToAClearedGame) {

@@ -35,7 +35,9 @@ class ExtrasTest : public GameTest {
   static UIController& Hub() { return *UIController::instance; }
   static ExtrasMenuWidget& Extras() { return *Hub().extrasMenu.Get(); }
   static ColorPaletteManager& Skins() { return *Core::ColorPaletteManager; }
-  static std::string SettingsFile() { return PersistentManager::GetPathAppSettings(PersistentManager::APP_SETTINGS_PATH); }
+  static std::string SettingsFile() {
+    return PersistentManager::GetPathAppSettings(PersistentManager::APP_SETTINGS_PATH);
+  }
 
   static void Press(std::initializer_list<const char*> keys) {
     for (const char* key : keys) {
@@ -93,7 +95,8 @@ TEST_F(ExtrasTest, ASkinIsUnlockedByItsDeedChosenWornAndKeptOverARestart) {
   RunSeconds(1);
   Picture("worn");
   const auto* figure = Core::Logic->Zerizazu->Host().GetBelow<ColorPaletteSwapper>()->Get<engine::SpriteRenderer>();
-  EXPECT_EQ(figure->SharedMaterial()->TextureOf("_PaletteTex"), Skins().GetColorPaletteById("ZERIZAZU_KONAMI")->Whole());
+  EXPECT_EQ(figure->SharedMaterial()->TextureOf("_PaletteTex"),
+            Skins().GetColorPaletteById("ZERIZAZU_KONAMI")->Whole());
 
   Skins().LockColorPalette("ZERIZAZU_KONAMI");
   EXPECT_EQ(AppSettings::Read()["CURRENT_SKIN"], "ZERIZAZU_DEFAULT");

@@ -10,14 +10,14 @@
 #include "engine/app/Application.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
+#include "persistence/AppSettings.h"
 #include "persistence/PersistentManager.h"
+#include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
 #include "ui/controls/KeepFocus.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/menus/title/SelectSaveSlots.h"
-#include "persistence/AppSettings.h"
-#include "progression/ColorPaletteManager.h"
 
 DESCRIBE(NewMainMenu,
          FIELDS(trackIdentifier, soundOnAccept, soundOnBack, soundOnMove, SkinUnlockedSFX, SkinAlreadyUnlockedSFX,
@@ -132,7 +132,8 @@ void NewMainMenu::EnableMenuButtonsNavForModeUnlocked() {
 void NewMainMenu::UpdateButtons() {
   using enum MenuState;
   const bool modeUnlocked = UIController::instance->IsModeUnlockedShowing();
-  const bool popUp = modeUnlocked || UIController::instance->IsPatchNotesShowing() || UIController::instance->IsUnlockActive();
+  const bool popUp =
+      modeUnlocked || UIController::instance->IsPatchNotesShowing() || UIController::instance->IsUnlockActive();
   const bool mainPage = currentState == MENU || currentState == FADEOUT;
   if (!menuButtonsNavEnabled) {
     if (!popUp && mainPage) EnableMenuButtonsNavForModeUnlocked();
@@ -249,11 +250,11 @@ void NewMainMenu::OptionExitGame() {
 void NewMainMenu::ReadStoredBackground() {
   bgIndex = LATEST_BACKGROUND_INDEX;
   const engine::Json settings = AppSettings::Read();
-    const engine::Json latest = settings.value(APP_SETTINGS_LATEST_BACKGROUND_INDEX_KEY, engine::Json());
-    const engine::Json chosen = settings.value(APP_SETTINGS_MAIN_MENU_BG_KEY, engine::Json());
-    // A choice that was made before the newest background existed gives way to that one.
-    if (latest.is_number_integer() && latest == LATEST_BACKGROUND_INDEX && chosen.is_number_integer())
-      bgIndex = int(std::clamp<double>(chosen.get<double>(), 0, LATEST_BACKGROUND_INDEX));
+  const engine::Json latest = settings.value(APP_SETTINGS_LATEST_BACKGROUND_INDEX_KEY, engine::Json());
+  const engine::Json chosen = settings.value(APP_SETTINGS_MAIN_MENU_BG_KEY, engine::Json());
+  // A choice that was made before the newest background existed gives way to that one.
+  if (latest.is_number_integer() && latest == LATEST_BACKGROUND_INDEX && chosen.is_number_integer())
+    bgIndex = int(std::clamp<double>(chosen.get<double>(), 0, LATEST_BACKGROUND_INDEX));
   bgIndex = std::min(bgIndex, int(availableBackgrounds.size()) - 1);
 }
 
