@@ -95,7 +95,7 @@ void RangedMine::Bob() {
 
 void RangedMine::ContactEnter(engine::Collider& other) {
   auto* player = other.Host().GetAbove<Zerizazu>();
-  if (!player || !other.Host().HasTag("Zerizazu") || !Collider->Enabled()) return;
+  if (!player || other.Host().tag != "Zerizazu" || !Collider->Enabled()) return;
   player->Status.Unattacable ? player->EntityDamageArea->TakeDamage(mineHit, true) : Attack(mineHit);
   ExplodeMine();
 }

@@ -233,14 +233,14 @@ TEST_F(VododoTest, HisFireDashAndHisThrownSwordAreJumpedOver) {
     Await(comes);
     Press(InputActions::Jump, 25);
     fighter.RunFrames(20);
-    EXPECT_EQ(fighter.wounds, 0);
+    EXPECT_EQ(fighter.wounds, 0) << seen.back();
   };
-  const glm::vec2 middle = fighter.origin + glm::vec2(9, 0);
+  const glm::vec2 middle = fighter.origin + glm::vec2(7, 0);  // beside him
   Player().Teleport(middle);
   brain->LaunchAction(PATH_THROW, true);
   jumpWhen([&] {
     const auto* flying = brain->splineThrowAttack->GetCurrentProjectile();
-    return flying && flying->Position().y < middle.y + 1.5f && std::abs(flying->Position().x - middle.x) < 4.5f;
+    return flying && flying->Position().y < middle.y + 1.5f && std::abs(flying->Position().x - middle.x) < 6.5f;
   });
   AwaitRest();
 
