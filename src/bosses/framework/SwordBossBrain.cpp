@@ -7,8 +7,8 @@
 #include "enemies/framework/Enemy.h"
 #include "engine/math/Random.h"
 
-DESCRIBE(SwordBossAttackConfig, FIELDS(attackType, requiresReposition, invertedReposition, teleportReposition, preparationSeconds,
-                                       multiAttackTimes, waitingSecondsAfterAttack))
+DESCRIBE(SwordBossAttackConfig, FIELDS(attackType, requiresReposition, invertedReposition, teleportReposition,
+                                       preparationSeconds, multiAttackTimes, waitingSecondsAfterAttack))
 DESCRIBE(SwordBossAnimatorInyector)
 DESCRIBE(SwordBossBrain, FIELDS(MaxVisibleHeight, wallGap, attacksConfiguration, dashAttack, multiDashAttack,
                                 plungeAttack, teleportAttack, multiTeleportAttack)

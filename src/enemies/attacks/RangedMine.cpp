@@ -7,9 +7,9 @@
 #include "entities/combat/DamageArea.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(RangedMine, FIELDS(HitSound, DestroyedSound, TargetPositionAfterSpawn, CreatesLinkEffect, EffectRenderer,
-                            MinMaxHorSpeed, VerMovementTime, MaxRelativeHeight, MinRelativeHeight, Life, DamageAmount,
-                            MaxLifeTime))
+DESCRIBE(RangedMine,
+         FIELDS(HitSound, DestroyedSound, TargetPositionAfterSpawn, CreatesLinkEffect, EffectRenderer, MinMaxHorSpeed,
+                VerMovementTime, MaxRelativeHeight, MinRelativeHeight, Life, DamageAmount, MaxLifeTime))
 DESCRIBE(VodoDizuvMineDestroyBehaviour, FIELDS(State, ExplosionGO))
 
 RangedMine* RangedMine::Lay(engine::Object* mineTemplate, const glm::vec3& position, int poolSize) {

@@ -31,9 +31,7 @@ void Ladder::Switch(const char* layer, bool climbable) {
   _ladderBoxCollider->SetEnabled(climbable);
 }
 
-void TopLadder::Begin() {
-  Collider2D = Get<engine::BoxCollider>();
-}
+void TopLadder::Begin() { Collider2D = Get<engine::BoxCollider>(); }
 
 void TopLadder::ContactEnter(engine::Collider& other) {
   if (TargetLayerMask.Has(other.Host().Layer())) TargetInside = true;

@@ -26,7 +26,12 @@ class Vododo : public BossBody {
 
 class VododoAudio : public EntityAudio {
   COMPONENT(VododoAudio, EntityAudio)
-  static constexpr const char *SwordlessDashEventKey = "VododoSwordlessDash", *DeathEventKey = "VododoDeath", *TeleportOutEventKey = "VododoTeleportOut", *TeleportInEventKey = "VododoTeleportIn", *PlungeEventKey = "VododoPlunge", *PreDashEventKey = "VododoPreDash", *BigDashEventKey = "VododoBigDash", *SwordTossEventKey = "VododoSwordToss", *SwordStuckEventKey = "VododoSwordHitsWall", *SpinSwordEventKey = "VododoThrowSword", *endParamKey = "end";
+  static constexpr const char *SwordlessDashEventKey = "VododoSwordlessDash", *DeathEventKey = "VododoDeath",
+                              *TeleportOutEventKey = "VododoTeleportOut", *TeleportInEventKey = "VododoTeleportIn",
+                              *PlungeEventKey = "VododoPlunge", *PreDashEventKey = "VododoPreDash",
+                              *BigDashEventKey = "VododoBigDash", *SwordTossEventKey = "VododoSwordToss",
+                              *SwordStuckEventKey = "VododoSwordHitsWall", *SpinSwordEventKey = "VododoThrowSword",
+                              *endParamKey = "end";
 
   void EndSwordSpinSound() { SetEndParam(Held(SpinSwordEventKey), 1); }  // lets it play its ending
   static void SetEndParam(engine::EventInstance& instance, float value) { instance.SetParameter(endParamKey, value); }

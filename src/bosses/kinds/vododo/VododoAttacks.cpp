@@ -55,18 +55,18 @@ engine::Sequence VododoBehaviour::PreparingMultiDash() {
   constexpr float kDistance = 8, kExplodingShare = 0.8f, kExplodingRadius = 0.6f;
   constexpr int kExplosions = 20;
   const VododoAttackConfig config = GetAttackConfig(MULTIDASH);
-    FaceTarget();
-    const float way = WayToTarget();
-    Start(RandomExplosions(kExplodingShare * config.preparationSeconds, kExplosions, kExplodingRadius));
-    ghostTrail->EnableGhostTrail = true;
-    Entity->Sound("PlayPreDash");
-    Driver().BigDashPreparation();
-    _effects->ShowRedGlint(1.2f, kGlintHeight);
-    co_await engine::Seconds(config.preparationSeconds);
-    engine::Note("Vododo: NDASH ATTACK");
-    Entity->Sound("PlaySwordlessDash");
-    co_await Dash(multiDashAttack, way, kDistance, kShortOfWall);
-    ghostTrail->EnableGhostTrail = false;
+  FaceTarget();
+  const float way = WayToTarget();
+  Start(RandomExplosions(kExplodingShare * config.preparationSeconds, kExplosions, kExplodingRadius));
+  ghostTrail->EnableGhostTrail = true;
+  Entity->Sound("PlayPreDash");
+  Driver().BigDashPreparation();
+  _effects->ShowRedGlint(1.2f, kGlintHeight);
+  co_await engine::Seconds(config.preparationSeconds);
+  engine::Note("Vododo: NDASH ATTACK");
+  Entity->Sound("PlaySwordlessDash");
+  co_await Dash(multiDashAttack, way, kDistance, kShortOfWall);
+  ghostTrail->EnableGhostTrail = false;
 }
 
 // ---- plunges
@@ -101,8 +101,8 @@ engine::Sequence VododoBehaviour::MultiTeleportAttack() {
   const float life = GetHealthPercentage();
   multiTeleportAttackNumber = config.multiAttackTimes + (life < 0.75f) + (life < 0.25f);
   do {
- co_await PreparingMultiTeleport();
- co_await MultiPlungeAttack();
+    co_await PreparingMultiTeleport();
+    co_await MultiPlungeAttack();
   } while (--multiTeleportAttackNumber >= 1);
 }
 

@@ -2,7 +2,8 @@
 
 #include "enemies/attacks/EnemyAttack.h"
 
-DESCRIBE(VododoBalanceImporter, FIELDS(InstantProjectile, MovingInstantProjectile, FireDash, Plunge, SplineThrow, MeleeDash, AreaSummon, MultiTeleportPlunge, LandingAreaSummon))
+DESCRIBE(VododoBalanceImporter, FIELDS(InstantProjectile, MovingInstantProjectile, FireDash, Plunge, SplineThrow,
+                                       MeleeDash, AreaSummon, MultiTeleportPlunge, LandingAreaSummon))
 
 template <class T>
 static T* AttackOn(engine::Object* attackGO, const std::string& complaint) {
@@ -13,15 +14,18 @@ static T* AttackOn(engine::Object* attackGO, const std::string& complaint) {
 }
 
 static void SetDirectAttackDamage(engine::Object* attackGO, int damage) {
-  if (auto* attack = AttackOn<IDirectAttack>(attackGO, "SetDirectAttackDamage: IDirectAttack")) attack->SetDamage(damage);
+  if (auto* attack = AttackOn<IDirectAttack>(attackGO, "SetDirectAttackDamage: IDirectAttack"))
+    attack->SetDamage(damage);
 }
 
 static void SetSpawnerAttackDamage(engine::Object* attackGO, int damage) {
-  if (auto* attack = AttackOn<ISpawnerAttack>(attackGO, "SetSpawnerAttackDamage: ISpawnerAttack")) attack->SetSpawnsDamage(damage);
+  if (auto* attack = AttackOn<ISpawnerAttack>(attackGO, "SetSpawnerAttackDamage: ISpawnerAttack"))
+    attack->SetSpawnsDamage(damage);
 }
 
 static void SetProjectileAttackDamage(engine::Object* attackGO, int damage) {
-  if (auto* attack = AttackOn<IProjectileAttack>(attackGO, "SetProjectileAttackDamage: IProjectileAttack")) attack->SetProjectileWeaponDamage(damage);
+  if (auto* attack = AttackOn<IProjectileAttack>(attackGO, "SetProjectileAttackDamage: IProjectileAttack"))
+    attack->SetProjectileWeaponDamage(damage);
 }
 
 void VododoBalanceImporter::ApplyLoadedStats() {
@@ -56,17 +60,11 @@ void VododoBalanceImporter::SetPlungeDamage() {
   SetSpawnerAttackDamage(Plunge, GetMediumAttackDamage());
 }
 
-void VododoBalanceImporter::SetSplineThrowDamage() {
-  SetProjectileAttackDamage(SplineThrow, GetMediumAttackDamage());
-}
+void VododoBalanceImporter::SetSplineThrowDamage() { SetProjectileAttackDamage(SplineThrow, GetMediumAttackDamage()); }
 
-void VododoBalanceImporter::SetMeleeDashDamage() {
-  SetDirectAttackDamage(MeleeDash, GetHeavyAttackDamage());
-}
+void VododoBalanceImporter::SetMeleeDashDamage() { SetDirectAttackDamage(MeleeDash, GetHeavyAttackDamage()); }
 
-void VododoBalanceImporter::SetAreaSummonDamage() {
-  SetSpawnerAttackDamage(AreaSummon, GetMediumAttackDamage());
-}
+void VododoBalanceImporter::SetAreaSummonDamage() { SetSpawnerAttackDamage(AreaSummon, GetMediumAttackDamage()); }
 
 void VododoBalanceImporter::SetMultiTeleportPlungeDamage() {
   SetDirectAttackDamage(MultiTeleportPlunge, GetMediumAttackDamage());

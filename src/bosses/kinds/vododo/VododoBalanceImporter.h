@@ -5,7 +5,8 @@
 class VododoBalanceImporter : public BossDamageTable {
   COMPONENT(VododoBalanceImporter, BossDamageTable)
   // Authored: the objects of his attacks. Each may be empty.
-  engine::Ref<engine::Object> InstantProjectile, MovingInstantProjectile, FireDash, Plunge, SplineThrow, MeleeDash, AreaSummon, MultiTeleportPlunge, LandingAreaSummon;
+  engine::Ref<engine::Object> InstantProjectile, MovingInstantProjectile, FireDash, Plunge, SplineThrow, MeleeDash,
+      AreaSummon, MultiTeleportPlunge, LandingAreaSummon;
 
   void SetInstantProjectileDamage();
   void SetMovingInstantProjectileDamage();
