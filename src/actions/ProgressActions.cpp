@@ -7,6 +7,7 @@
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
 #include "progression/SkillManager.h"
+#include "world/quests/OssuaryManager.h"
 
 namespace actions {
 namespace {
@@ -105,12 +106,8 @@ const ScriptCall kProgressRows[] = {
      "Not built yet. Completes the arcade run.",
      {"numSpecialItems"},
      [](int) {}},  // TODO(DemakeManager): EndDemakeRun(true, numSpecialItems)
-    {"CountRetrievedCollectibles",
-     "Not built yet. Stores how many bones the ossuary has.",
-     {"output"},
-     [] { return 0; }},  // TODO(OssuaryManager): CountAlreadyRetrievedCollectibles()
-    {"ResetRetrievedCollectibles", "Not built yet. Gives the ossuary's bones back.",
-     [] {}},  // TODO(OssuaryManager): ResetAlreadyRetrievedCollectibles()
+    {"CountRetrievedCollectibles", "Stores how many bones the ossuary has.", {"output"}, &OssuaryManager::CountAlreadyRetrievedCollectibles},
+    {"ResetRetrievedCollectibles", "Gives the ossuary's bones back.", &OssuaryManager::ResetAlreadyRetrievedCollectibles},
 };
 const ScriptTable kProgressTable(kProgress, kAction, kProgressRows);
 

@@ -15,6 +15,7 @@
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/credits/CreditsWidget.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
@@ -105,8 +106,7 @@ bool UIController::RouteDialog() {
 }
 
 bool UIController::AnotherScreenHasInput() const {
-  // TODO(CreditsWidget): true while its instance exists
-  if (IsTutorialActive() || fullMessages->Host().Active()) return true;
+  if (CreditsWidget::instance || IsTutorialActive() || fullMessages->Host().Active()) return true;
   if (IsPauseMenuActive() && confirmationWidget->Host().Active()) return true;
   if (ConsoleWidget::Instance && ConsoleWidget::Instance->IsEnabled()) return true;
   return IsPatchNotesShowing() || IsModeUnlockedShowing();

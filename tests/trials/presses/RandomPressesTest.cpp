@@ -48,6 +48,13 @@ class RandomHands {
 
 using RandomPressesTest = LevelTrial;
 
+// He has found the bell rope, after which he never has control again.
+void SeeTheEnding(Fighter& fighter) {
+  engine::Input::ReleaseAll();
+  EXPECT_TRUE(fighter.RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == LogicManager::CREDITS_LEVEL_NAME && !Core::LevelManager->InsideChangeLevel; }, 70));
+  Core::Events->SetFlag("D07Z01S03_ENDING_A", false);
+}
+
 TEST_P(RandomPressesTest, HarmNothing) {
   constexpr int kLongestWithoutControl = 20 * 60;  // a conversation, or a death and the way back
   constexpr int kLongestInOnePlace = 20 * 60;      // with control, while the stick and Jump are pressed
@@ -62,6 +69,7 @@ TEST_P(RandomPressesTest, HarmNothing) {
   for (int frame = 0, blocked = 0, still = 0; frame < frames || blocked > 0; ++frame) {
     hands.Play();
     fighter.RunFrames(1);
+    if (Core::Events->GetFlag("D07Z01S03_ENDING_A")) return SeeTheEnding(fighter);
     blocked = Fighter::HasControl() ? 0 : blocked + 1;
     ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;
