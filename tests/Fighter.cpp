@@ -5,6 +5,7 @@
 #include "Allocations.h"
 #include "PictureSheet.h"
 #include "bosses/framework/BossFightManager.h"
+#include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/input/Input.h"
@@ -12,6 +13,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
 #include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "world/interactables/Door.h"
@@ -180,7 +182,7 @@ void Fighter::Do(const std::string& step) {
   std::istringstream words(step);
   std::string verb, name;
   words >> verb;
-  if (verb == "door" || verb == "await") words >> name;
+  if (verb == "door" || verb == "await" || verb == "wear" || verb == "flag") words >> name;
   std::vector<float> numbers;
   for (float number; words >> number;) numbers.push_back(number);
   const auto is = [&](std::string_view wanted, size_t count) { return verb == wanted && numbers.size() == count; };
@@ -191,6 +193,13 @@ void Fighter::Do(const std::string& step) {
   if (is("ledge", 1)) return ClimbLedge(numbers[0]);
   if (is("climb", 1) || is("descend", 1)) return TakeLadder(numbers[0], verb == "climb");
   if (is("boss", 0)) return PassBoss();
+  if (is("wait", 1)) return RunFrames(int(numbers[0] * 60));
+  if (is("flag", 0)) return Core::Events->SetFlag(name, true);
+  if (is("wear", 0)) {
+    Core::InventoryManager->AddRelic(name);
+    Core::InventoryManager->SetRelicInSlot(0, name);
+    return;
+  }
   if (is("use", 0)) return Hold(InputActions::Interact, 3), RunFrames(30), Rest();
   if (is("dash", 1)) {
     Steer(WayOf(numbers[0] - At().x));

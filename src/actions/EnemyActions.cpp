@@ -8,6 +8,7 @@
 #include "story/NPC.h"
 #include "world/breakables/BreakableObject.h"
 #include "world/interactables/Interactable.h"
+#include "world/mechanisms/WaypointsMovingPlatform.h"
 
 namespace actions {
 namespace {
@@ -45,6 +46,13 @@ void EnableEnemiesBehaviour(Targets spawnPoints, bool enable) {
     behaviour.EnableBehaviourOnLoad = enable;
     enable ? behaviour.StartBehaviour() : behaviour.StopBehaviour();
   }
+}
+
+void ResetWaypointPlatforms(Targets platforms) {
+  if (platforms.empty())
+    for (auto* platform : engine::Scene::FindAll<WaypointsMovingPlatform>()) platform->ResetPlatform();
+  for (const Target& object : platforms)
+    if (auto* platform = ComponentOn<WaypointsMovingPlatform>(object)) platform->ResetPlatform();
 }
 
 engine::Sequence CallInOneByOne(Targets spawnPoints) {
@@ -124,11 +132,10 @@ const ScriptCall kEnemyRows[] = {
      [](Target target) {
        if (auto* actionable = ComponentOn<IActionable>(target)) actionable->Use();
      }},
-    // TODO(WaypointsMovingPlatform): fill an empty list with all active ones and keep it; ResetPlatform on each
     {"ResetAllWaypointPlatforms",
-     "Not built yet. Sends moving platforms back to their start.",
+     "Sends waypoint platforms back to their start; without a list, all that are active.",
      {"platforms"},
-     [](Targets) {}},
+     &ResetWaypointPlatforms},
     {"EntityDamage",
      "Damages an entity. Never finishes.",
      {"entity", "value"},

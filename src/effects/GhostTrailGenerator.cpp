@@ -43,6 +43,8 @@ void GhostTrailGenerator::GetGhostTrail() {
   if (followScale) ghost.SetLocalScale(Host().LocalScale());
   if (_source) part.ShowLike(*_source);
   if (followOrientation) part.flipX = EntityOwner->Status.Orientation == EntityOrientation::Left;
+  part.flipY = followRotation && _source && _source->flipY;  // a figure that aims backwards is mirrored that way
+  if (part.flipY) part.flipX = _source->flipX;
   Core::Instance()->Start(FadeTrailPart(this, &part, InitialGhostTrailAlpha, AlphaStep));
 }
 

@@ -17,27 +17,28 @@
 #include "player/effects/StepDust.h"
 
 static constexpr ClipSound kMoveSounds[] = {{"PlayRunStop", "PlayRunStopSound"},
-                                        {"PlayLanding", "PlayLandingSound"},
-                                        {"PlayLandingRunning", "PlayLandingForward"},
-                                        {"PlayJump", "PlayJumpSound"},
-                                        {"PlayDash", "PlayDashSound"},
-                                        {"PlayClimbLadder", "ClimbLadder"},
-                                        {"GrabCliffLede", "GrabCliffLede"},
-                                        {"ClimbCliffLede", "ClimbCliffLede"},
-                                        {"JumpOff", "JumpOff"},
-                                        {"PlaySlidingLadder", "SlidingLadderLanding"},
-                                        {"PlaySlidingLadderLanding", "SlidingLadderLanding"},
-                                        {"PlayStickToWall", "PlayStickToWall"},
-                                        {"PlayUnHangFromWall", "PlayUnHangFromWall"},
-                                        {"PlayHardLanding", "PlayHardLanding"},
-                                        {"PlayIdleSword", "PlayIdleModeSword"},
-                                        {"PlayEndDialogue", "PlayEndDialogue"}};
+                                            {"PlayLanding", "PlayLandingSound"},
+                                            {"PlayLandingRunning", "PlayLandingForward"},
+                                            {"PlayJump", "PlayJumpSound"},
+                                            {"PlayDash", "PlayDashSound"},
+                                            {"PlayClimbLadder", "ClimbLadder"},
+                                            {"GrabCliffLede", "GrabCliffLede"},
+                                            {"ClimbCliffLede", "ClimbCliffLede"},
+                                            {"JumpOff", "JumpOff"},
+                                            {"PlaySlidingLadder", "SlidingLadderLanding"},
+                                            {"PlaySlidingLadderLanding", "SlidingLadderLanding"},
+                                            {"PlayStickToWall", "PlayStickToWall"},
+                                            {"PlayUnHangFromWall", "PlayUnHangFromWall"},
+                                            {"PlayHardLanding", "PlayHardLanding"},
+                                            {"PlayIdleSword", "PlayIdleModeSword"},
+                                            {"PlayEndDialogue", "PlayEndDialogue"}};
 
 DESCRIBE(ZerizazuMoveAnimations,
          FIELDS(freezeTime, freezeTimeFactorPercentage)
              CALLS(SetJumpOff, GetStepDust, GetPushBackDust, GetPushBackSparks, GetThrowbackDust, DisablePhysics,
                    SetDashInvulnerable, SetDashVulnerable, ComboFinisherJump, ResizeFallingDamageArea, RaiseStopDust,
-                   EnabledGhostTrail, FreezeEntity, PlayFootStep, PlayStartDialogue) DescribeClipSounds<kMoveSounds>(info);)
+                   EnabledGhostTrail, FreezeEntity, PlayFootStep, PlayStartDialogue)
+                 DescribeClipSounds<kMoveSounds>(info);)
 
 void ZerizazuMoveAnimations::Wake() { _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All); }
 
@@ -108,12 +109,10 @@ void ZerizazuMoveAnimations::ComboFinisherJump() { Start(FinisherJump()); }
 engine::Sequence ZerizazuMoveAnimations::FinisherJump() {
   constexpr float kHigher = 1.6f;
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
-  const float speed = controller.JumpingSpeed(), time = controller.JumpingAccTime();
-  controller.SetJumpingSpeed(speed * kHigher);
+  controller.jumpFactor = kHigher;
   controller.SetActionState(eControllerActions::Jump, true);
   co_await engine::Seconds(1);
-  controller.SetJumpingSpeed(speed);
-  controller.SetJumpingAccTime(time);
+  controller.jumpFactor = 1;
   controller.SetActionState(eControllerActions::Jump, false);
 }
 

@@ -2,6 +2,7 @@
 
 #include "bosses/framework/BossBrain.h"
 #include "bosses/framework/BossFightManager.h"
+#include "camera/CameraNumericBoundaries.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scripts/LevelScript.h"
@@ -9,7 +10,7 @@
 #include "player/Zerizazu.h"
 #include "world/mechanisms/Gate.h"
 
-DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, margin, height)
+DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, margin, height, fightView, roomView)
                         CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro))
 
 void BossArena::Wake() {
@@ -25,6 +26,7 @@ std::string BossArena::DeadFlag() const { return Core::LevelManager->GetCurrentL
 void BossArena::OpenGates(bool open, bool atOnce) {
   westGate->Open(open, true, atOnce);
   eastGate->Open(open, true, atOnce);
+  if (const auto& view = open ? roomView : fightView) CameraBoundariesTrigger::SwitchCameraBoundaries(*view);
 }
 
 void BossArena::StartIntro() {

@@ -5,6 +5,7 @@
 
 class BossBrain;
 class BossFightManager;
+class CameraNumericBoundaries;
 class Gate;
 namespace engine {
 class LevelScript;
@@ -19,6 +20,7 @@ class BossArena : public engine::Component {
   engine::Ref<engine::Object> boss;  // the Enemy is on it or below it
   float margin = 4;                  // units that the player must be past a gate before it shuts
   float height = 12;                 // units above the lower gate up to which he counts as inside
+  engine::Ref<CameraNumericBoundaries> fightView, roomView;  // while the gates are shut, and after; may be empty
 
   std::string DeadFlag() const;
   void ShutGates() { OpenGates(false, false); }

@@ -59,7 +59,7 @@ engine::Sequence BossBrain::Fight(float wait, std::optional<int> first) {
   for (;; first.reset(), wait = DrawWait()) {
     if (!first) {
       _stage = Stage::Waiting;
-      co_await engine::Seconds(wait);
+      co_await WaitingPeriod(wait);
       while (_attacks.empty() || !HasLivingPlayer()) co_await engine::NextFrame();
     }
     const auto attack = std::ranges::find(_attacks, first ? *first : NextAttack(), &AttackRow::id);

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <deque>
 #include <functional>
 #include <optional>
@@ -44,6 +45,7 @@ class BossBrain : public EnemyBehaviour {
   void AddAttack(Id id, engine::Sequence (Kind::*attack)()) {
     _attacks.push_back({int(id), engine::NameOf(id), [this, attack] { return (static_cast<Kind*>(this)->*attack)(); }});
   }
+  bool HasAttack(int attack) const { return std::ranges::count(_attacks, attack, &AttackRow::id) > 0; }
 
   // ---- for a kind to override
   virtual engine::Sequence Intro();  // the player is held and can't be hurt meanwhile
@@ -53,6 +55,8 @@ class BossBrain : public EnemyBehaviour {
   virtual float Weight(int /*attack*/) { return 1; }
   virtual void OnPhaseBegins(int /*phase*/) {}
   virtual void OnInterrupted() {}  // ends what an attack may leave running: a window, a beam, a dash
+  virtual float DrawWait();        // seconds before the next attack
+  virtual engine::Sequence WaitingPeriod(float seconds) { co_await engine::Seconds(seconds); }
 
   // ---- for its attacks and reactions
   engine::Sequence Perform(EnemyAction& started);  // awaits the action, and stops it if the attack is cut short
@@ -81,7 +85,6 @@ class BossBrain : public EnemyBehaviour {
   void Interrupt();
   int NextAttack();
   int Draw();
-  float DrawWait();
   void CheckNextPhase();
   void BeginPhase(int phase);
   std::optional<int> Named(const std::string& name) const;  // reports an unknown one

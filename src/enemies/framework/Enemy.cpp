@@ -293,9 +293,13 @@ void Enemy::ShowBody(bool shown) {
 }
 
 void Enemy::OfferExecution() {
+  if (const auto& player = Core::Logic->Zerizazu; player && player->Audio) player->Audio->Play("PlaySimpleHitToEnemy");
+  OfferExecutionSilently();
+}
+
+void Enemy::OfferExecutionSilently() {
   IsAttacking = false;
   ShowBody(false);
-  if (const auto& player = Core::Logic->Zerizazu; player && player->Audio) player->Audio->Play("PlaySimpleHitToEnemy");
   if (EntExecution) EntExecution->InstantiateExecution();
 }
 

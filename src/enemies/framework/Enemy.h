@@ -115,6 +115,7 @@ class Enemy : public Entity, public IDamageable {
   // For a behaviour's Execution: hides the body, puts it on the layer "Default", plays "Idle", disables its attack and
   // creates the execution object, which shows it stunned.
   void OfferExecution();
+  void OfferExecutionSilently();  // without the sound of the player's hit
   // For a behaviour's Alive: undoes that.
   void ComeRound();
   void ComeRoundAtHalfLife();  // half of its base life, whatever it had

@@ -14,6 +14,7 @@ using engine::StateInfo;
 DESCRIBE(EnemyStateBehaviour)
 DESCRIBE(GenericEnemyAttackBehaviour)
 DESCRIBE(EnemyTurnBehaviour)
+DESCRIBE(EnemyHurtBehaviour)
 DESCRIBE(GenericDeathDestructionBehaviour, FIELDS(removedAt))
 DESCRIBE(ParryBehaviour, FIELDS(RemainTimeParried))
 DESCRIBE(ParryAnimationBehaviour)
@@ -43,6 +44,9 @@ void EnemyTurnBehaviour::OnStateExit(Animator& animator, const StateInfo&) {
   body.EnemyBehaviour->TurningAround = false;
   body.SetOrientation(body.Status.Orientation);
 }
+
+void EnemyHurtBehaviour::OnStateEnter(Animator& animator, const StateInfo&) { Body(animator).Status.IsHurt = true; }
+void EnemyHurtBehaviour::OnStateExit(Animator& animator, const StateInfo&) { Body(animator).Status.IsHurt = false; }
 
 void GenericDeathDestructionBehaviour::OnStateUpdate(Animator& animator, const StateInfo& state) {
   if (removedAt < 1 && state.time >= removedAt) Body(animator).Root->Destroy();

@@ -42,6 +42,14 @@ class EnemyTurnBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
+// Sets the enemy's Status.IsHurt while the state plays.
+class EnemyHurtBehaviour : public EnemyStateBehaviour {
+  DESCRIBED(EnemyHurtBehaviour, EnemyStateBehaviour)
+ public:
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
+};
+
 // Destroys the enemy when the state is left, so the graph needs an empty state after it, or at removedAt.
 class GenericDeathDestructionBehaviour : public EnemyStateBehaviour {
   DESCRIBED(GenericDeathDestructionBehaviour, EnemyStateBehaviour)

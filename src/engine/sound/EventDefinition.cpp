@@ -132,14 +132,14 @@ class Builder {
     }
   }
 
-  // "end", "Attack", "BossPhase >= 2", or several that must all hold.
+  // "end", "Attack", "BossPhase >= 2", or several that must all hold. Before a sign, "end" is a parameter.
   Way ReadWay(const std::string& text, const std::string& where) {
     static constexpr std::string_view kSigns[] = {">=", "<=", ">", "<", "==", "!="};
     Way way;
     std::istringstream words(text);
     std::string word;
     while (words >> word) {
-      if (word == "end") {
+      if (word == "end" && std::string_view("<>=!").find(char((words >> std::ws).peek())) == std::string_view::npos) {
         way.atEnd = true;
       } else if (const auto* sign = std::ranges::find(kSigns, word); sign != std::end(kSigns)) {
         float value = 0;

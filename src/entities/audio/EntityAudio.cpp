@@ -142,6 +142,8 @@ void EntityAudio::Play(const EntitySound& sound, float value) {
       return PlayEvent(Held(sound.key), event, !sound.evenIfUnseen);
     case EntitySound::Plain:
       return Core::Audio->PlaySfx(event);
+    case EntitySound::Catalog:
+      return Core::Audio->PlaySfxOnCatalog(sound.key);
     case EntitySound::Death:
       return PlayOneShotEvent(event, FxSoundCategory::Damage);
     default:

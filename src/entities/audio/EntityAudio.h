@@ -108,7 +108,8 @@ struct EntitySound {
     Moves,      // sets `parameter` of a long sound to the operation's argument
     Death,      // stops all long sounds, and plays once
     Restarted,  // stops a long sound, and starts it anew
-    Plain       // plays an event path once, without panning
+    Plain,      // plays an event path once, without panning
+    Catalog     // the same for a catalogue key
   };
   const char* operation;
   const char* key;  // a catalogue key or an event path; it also names the long sound

@@ -96,7 +96,7 @@ void PlatformCharacterController::StartJump() {
   if (m_jumpingTimer >= 0 || !(m_isGrounded || CanGhostJump())) return;
   _ghostJumpTimer = m_ghostJumpDelay;
   m_jumpingTimer = m_jumpingTime;
-  m_platformPhysics.SetVSpeed(m_jumpingSpeed);
+  m_platformPhysics.SetVSpeed(m_jumpingSpeed * jumpFactor);
   m_isGrounded = false;
 }
 

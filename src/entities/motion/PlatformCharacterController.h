@@ -60,6 +60,7 @@ class PlatformCharacterController : public engine::Component {
   void SetAirborneAcc(float acc) { m_airborneAcc = acc; }
   float JumpingSpeed() const { return m_jumpingSpeed; }
   void SetJumpingSpeed(float speed) { m_jumpingSpeed = speed; }
+  float jumpFactor = 1;  // times JumpingSpeed, for a move that jumps higher whatever mud or beads have set
   float JumpingAcc() const { return m_jumpingAcc; }
   void SetJumpingAcc(float acc) { m_jumpingAcc = acc; }
   float JumpingAccTime() const { return m_jumpingTime; }

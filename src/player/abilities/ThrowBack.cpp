@@ -81,7 +81,7 @@ void ThrowBack::OnUpdate() {
   _currentTimeThreshold -= engine::Time::delta;
   // The move that the hit interrupted releases the same blocker when its state ends.
   if (!_landing) Core::Input->SetBlocker("PLAYER_LOGIC", true);
-  const bool flies = _rigidbody->Type() == engine::BodyType::Dynamic;
+  const bool flies = IsThrown && _rigidbody->Type() == engine::BodyType::Dynamic;  // wind makes it dynamic too
   if (flies) _controller->PlatformCharacterPhysics().SetVelocity({});  // it only keeps the player out of walls
   if (flies && HasCameDown()) StopCastThrow();
   if (_landing || _currentTimeThreshold > 0 || !_zerizazu->Status.IsGrounded ||

@@ -2,15 +2,11 @@
 
 #include <algorithm>
 
-#include "audio/FMODAudioManager.h"
 #include "core/Core.h"
 #include "core/EventManager.h"
-#include "core/util/Text.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 #include "levels/LevelManager.h"
-#include "player/FloorDistanceChecker.h"
-#include "player/Zerizazu.h"
 #include "world/terrain/NoSafePosition.h"
 
 DESCRIBE(StraightMovingPlatform,
@@ -59,7 +55,7 @@ void StraightMovingPlatform::Tick() {
 void StraightMovingPlatform::Depart(float distance) {
   if (Speed <= 0) return engine::WarnOnce(Host().name + ": a moving platform needs a Speed above 0");
   engine::Tween::Move(Host(), _destination, distance / Speed, {.ease = engine::Ease::InOutSine});
-  PlayMovementLoop();
+  PlayMovementLoop(Position(), engine::STOP_MODE::ALLOWFADEOUT);
 }
 
 void StraightMovingPlatform::Arrive() {
@@ -123,31 +119,6 @@ void StraightMovingPlatform::Gone() {
 
 void StraightMovingPlatform::RestoreState(bool triggered) {
   _running = triggered && !Core::Events->GetFlag(OnDestination);
-}
-
-void StraightMovingPlatform::PlayMovementLoop() {
-  if (IsBlank(MovingPlatformLoop)) return;
-  FMODAudioManager::StopEvent(_movementLoopFx);
-  _movementLoopFx = Core::Audio->CreateEvent(MovingPlatformLoop, Position());
-  _movementLoopFx.start();
-}
-
-void StraightMovingPlatform::StopMovementLoop() {
-  if (!_movementLoopFx) return;
-  PlayStop();
-  _movementLoopFx.stop(engine::STOP_MODE::IMMEDIATE);
-  _movementLoopFx.release();
-}
-
-void StraightMovingPlatform::PlayStop() {
-  if (!IsBlank(MovingPlatformStop) && _spriteRenderer && _spriteRenderer->Visible())
-    Core::Audio->PlaySfx(MovingPlatformStop);
-}
-
-void StraightMovingPlatform::Carries(const engine::Collider& other, bool carries) const {
-  if (other.Host().tag != "Zerizazu") return;
-  const auto* player = other.Host().GetAbove<Zerizazu>();
-  if (player && player->FloorChecker) player->FloorChecker->OnMovingPlatform = carries;
 }
 
 void PlatformGear::Wake() {

@@ -1,21 +1,18 @@
 #pragma once
 #include "engine/animation/Animator.h"
-#include "engine/physics/Collider.h"
-#include "engine/picture/SpriteRenderer.h"
-#include "engine/sound/Sound.h"
 #include "world/Actionables.h"
+#include "world/mechanisms/MovingPlatformParts.h"
 
 class Level;
 
 // Goes between the place where it stands in the level and the MovingPlatformDestination below it, and waits at both
 // ends. Riders are carried by their own controllers.
-class StraightMovingPlatform : public TwoStateActionable {
+class StraightMovingPlatform : public TwoStateActionable, public MovingPlatformParts {
   COMPONENT(StraightMovingPlatform, TwoStateActionable)
   // Authored.
-  bool IsSafePosition = false;                         // who dies may be put back on it
-  std::string MovingPlatformLoop, MovingPlatformStop;  // sound events; may be empty
-  float RunningTimeout = 0;                            // seconds to wait before each journey
-  float Speed = 2;                                     // units a second, on average
+  bool IsSafePosition = false;  // who dies may be put back on it
+  float RunningTimeout = 0;     // seconds to wait before each journey
+  float Speed = 2;              // units a second, on average
   bool StartRunning = false;
   bool DeactivatesGameobjectsWhenRunning = false;  // once and for good
   std::vector<engine::Ref<engine::Object>> GameobjectsToDeactivate;
@@ -47,14 +44,7 @@ class StraightMovingPlatform : public TwoStateActionable {
   void Arrive();
   void SetMotionConstraints();
   void DeactivateObjects();
-  void PlayMovementLoop();
-  void StopMovementLoop();
-  void PlayStop();
-  void Carries(const engine::Collider& other, bool carries) const;
 
-  engine::Ref<engine::BoxCollider> _platformCollider;
-  engine::Ref<engine::SpriteRenderer> _spriteRenderer;
-  engine::EventInstance _movementLoopFx;
   glm::vec2 OriginPosition{0}, DestinationPosition{0};
   glm::vec2 _origin{0}, _destination{0};  // of this journey
   glm::vec3 _velocity{0}, _lastPosition{0};

@@ -2,7 +2,6 @@
 #include "engine/picture/Particles.h"
 
 // What WindAreaParticleEffector asks of the wind on its object.
-// TODO(WindAreaEffect): derive from this
 class IWindArea {
  public:
   virtual ~IWindArea() = default;

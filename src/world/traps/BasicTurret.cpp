@@ -12,7 +12,7 @@ DESCRIBE(BasicTurret,
                 shootUsingAnimation, animator, shootSound) CALLS(Use, ForceShoot, LaunchProjectile))
 
 void BasicTurret::Begin() {
-  PreparePool(projectilePrefab, kShotsInPool);
+  _shots.Claim(projectilePrefab, kShotsInPool);
   _spriteRenderer = Host().GetBelow<engine::SpriteRenderer>();
   _delayCounter = startDelay;
 }
@@ -51,13 +51,14 @@ void BasicTurret::PlayShoot() {
 }
 
 void BasicTurret::LaunchProjectile() {
+  if (projectileSpeed <= 0) return engine::WarnOnce(Host().name + ": a turret needs a projectileSpeed above 0");
   engine::Object* taken = TakeFromPool(projectilePrefab, Position() + glm::vec3(projectileLaunchOffset, 0));
   auto* shot = taken ? taken->Get<StraightProjectile>() : nullptr;
   if (!shot) return;
   if (ProjectileDamageAmount > 0) shot->OriginalDamage = ProjectileDamageAmount;
   SetProjectileWeaponDamage(*shot, ProjectileDamageAmount);
   shot->Init(useTurretRightAsDirection ? Host().Right() : GetDirectionFromEnum(direction), projectileSpeed);
-  if (projectileSpeed > 0) shot->timeToLive = destructionDistance / projectileSpeed;
+  shot->timeToLive = destructionDistance / projectileSpeed;
   shot->ResetTTL();
   onProjectileFired(*shot);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "engine/sound/Sound.h"
 #include "world/IActionable.h"
@@ -52,6 +53,7 @@ class BasicTurret : public engine::Component, public IProjectileAttack, public I
   static constexpr int kShotsInPool = 30;
 
   engine::Ref<engine::SpriteRenderer> _spriteRenderer;
+  PoolClaim _shots;
   engine::EventInstance _shootAudioInstance;
   float _shootCounter = 0, _delayCounter = 0;
   bool isLocked = false;

@@ -1,4 +1,4 @@
-#include "bosses/framework/BossFightManager.h"
+#include "GameTest.h"
 #include "bosses/kinds/veduzorude/VeduzorudEhield.h"
 #include "bosses/kinds/veduzorude/VeduzorudeArena.h"
 #include "bosses/kinds/veduzorude/actions/Toolkit.h"
@@ -14,6 +14,10 @@ using enum VEDUZORUDE_ATTACKS;
 using Attacks = VeduzorudeBehaviour::Attacks;
 using Arm = VEDUZORUDE_WEAPON;
 using Shard = VeduzorudeShieldFragment::AMA_SHIELD_FRAGMENT_STATES;
+
+struct Mourning : GameTest {
+  using GameTest::ComesBackAtAKey;
+};
 
 class VeduzorudeFightTest : public VeduzorudeTest {
  protected:
@@ -85,15 +89,33 @@ TEST_F(VeduzorudeFightTest, LosesShieldThenLifeAndOnlyTheLastFightOpensTheWay) {
   EXPECT_TRUE(Reached("peace") && WayToBellIsOpen());
 }
 
-TEST_F(VeduzorudeFightTest, LeavingInHerIntroOrHerDeathGivesThePlayerBack) {
+TEST_F(VeduzorudeFightTest, LeavingInHerIntroAfterHisDeathOrInHersGivesThePlayerBack) {
   Choose(Fight::AXE);
   Enter(kArena, kArmoury);
   Player().Teleport(Spawner::Instance->Position());
   ASSERT_TRUE(fighter.RunUntil([] { return !Fighter::HasControl(); }));
   Begin(Fight::AXE);
+  fighter.unkillable = false;
+  Player().Kill();
+  fighter.RunFrames(300);  // she goes on over his body
+  ASSERT_TRUE(Mourning::ComesBackAtAKey());
+  Begin(Fight::AXE);
   boss->Kill();
   Enter(kArmoury);
   EXPECT_TRUE(!Player().Status.Invulnerable && Player().DamageArea->Enabled());
+}
+
+TEST_F(VeduzorudeFightTest, InBossRushSheTakesHimInAndGivesNothing) {
+  Choose(Fight::DEDARI);
+  Core::Events->SetFlag("D07Z01S02_BOSSDEAD", false);
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::BOSS_RUSH);
+  Enter(kArena);
+  EXPECT_TRUE(fighter.RunUntil([] { return Reached("fight"); }));
+  EXPECT_NEAR(Player().Position().x, Spawner::Instance->GetZerizazuSpawnPoint().x, 1);
+  Spawner::Instance->veduzorude->Kill();
+  EXPECT_TRUE(fighter.RunUntil([] { return Reached("on to the hub"); }));
+  EXPECT_FALSE(Core::Events->GetFlag("D07Z01S02_BOSSDEAD"));
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
 }
 
 TEST_F(VeduzorudeFightTest, ShieldShedsOneFragmentForEachEighthOfItsPoints) {

@@ -12,7 +12,8 @@
 
 namespace {
 
-constexpr const char* kExecutable[] = {"Nun", "Runner", "WheelCarrier", "ViciousDasher", "WalkingTomb"};
+constexpr const char* kExecutable[] = {"Nun",         "ShieldMaiden", "Runner",     "WheelCarrier", "ViciousDasher",
+                                       "WalkingTomb", "Acolyte",      "Flagellant", "Bishop"};
 
 class Counted : public engine::Component, public IActionable {
   COMPONENT(Counted, engine::Component)

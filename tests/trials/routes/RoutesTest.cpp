@@ -6,10 +6,13 @@
 #include "bosses/framework/BossArena.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
+#include "levels/LevelMarkers.h"
 #include "player/Zerizazu.h"
 #include "trials/Trial.h"
+#include "world/areas/WindAreaEffect.h"
 #include "world/interactables/Door.h"
 #include "world/traps/BasicTurret.h"
+#include "world/traps/GuillotineTrap.h"
 
 namespace {
 
@@ -29,15 +32,18 @@ class RoutesTest : public LevelTrial {
     return engine::Json::parse(file, nullptr, true, true).get<Steps>();
   }
 
-  // Enemies and turrets would only push him off his way; they are tried in the sparring. Bosses stay for the step
-  // "boss".
+  // Enemies, turrets, blades and wind would only push him off his way; they have tests of their own. Bosses stay for
+  // the step "boss".
   void BeginInRoom() {
-    const engine::Object* room = engine::Scene::FindAny<Door>()->Host().Parent();
-    _fighter.origin = room->Position();
+    const engine::Component* inRoom = engine::Scene::FindAny<Door>();
+    if (!inRoom) inRoom = engine::Scene::FindAny<DebugSpawn>();
+    _fighter.origin = inRoom->Host().Parent()->Position();
     _fighter.unkillable = true;
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
       if (!enemy->Host().GetAbove<BossArena>()) enemy->Host().SetActive(false);
     for (BasicTurret* turret : engine::Scene::FindAll<BasicTurret>()) turret->SetEnabled(false);
+    for (WindAreaEffect* wind : engine::Scene::FindAll<WindAreaEffect>()) wind->EnableEffect(false);
+    for (GuillotineTrap* blade : engine::Scene::FindAll<GuillotineTrap>()) blade->Host().SetActive(false);
   }
 
   // A frame is steady when the player has been in control and in one state for a while, as in running or climbing.
@@ -67,9 +73,11 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   SCOPED_TRACE(FileOf(GetParam()));
   if (std::ranges::count(Core::Events->VevidaQuest->Scenes, GetParam())) return;  // run in tests/trials/quests
   const Steps route = RouteOf(GetParam());
-  ASSERT_TRUE(!route.empty() && route.front().starts_with("door ") && route.back() == route.front())
-      << "a route begins and ends at the same door";
-  Enter(GetParam(), route.front().substr(5));
+  ASSERT_TRUE(!route.empty() && route.back() == route.front()) << "a route begins and ends at the same door";
+  // A room whose neighbours don't exist yet is walked from its DebugSpawn.
+  const bool fromDoor = route.front().starts_with("door ");
+  Enter(GetParam(), fromDoor ? route.front().substr(5) : "");
+  ASSERT_EQ(fromDoor, engine::Scene::FindAny<Door>() != nullptr) << "a route begins at a door";
   for (const Door* door : engine::Scene::FindAll<Door>())
     EXPECT_TRUE(std::ranges::count(route, "door " + door->targetScene)) << "it misses " << door->targetScene;
 

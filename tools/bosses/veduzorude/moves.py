@@ -11,8 +11,8 @@ def body(x=1, y=1, alpha=1):
     return {"hips": {"scale": [x, y], "alpha": alpha}}
 
 
-c.pose("afloat", hips=(0, 56), roll=-3, lean=2, nod=6, front_arm=(-14, 40), back_arm=(24, 70), weapon=62, veil=-6, clapper=4, show=body())
-c.pose("lifted", "afloat", hips=(0, 60), roll=3, lean=-1, nod=2, front_arm=(-20, 34), back_arm=(32, 84), weapon=58, veil=-16, clapper=-12)
+c.pose("afloat", hips=(0, 56), roll=-3, lean=2, nod=6, front_arm=(-14, 40), back_arm=(24, 70), weapon=36, veil=-6, clapper=4, show=body())
+c.pose("lifted", "afloat", hips=(0, 60), roll=3, lean=-1, nod=2, front_arm=(-20, 34), back_arm=(32, 84), weapon=32, veil=-16, clapper=-12)
 c.clip("IDLE", 2, (0, "afloat"), (1, "lifted"), (2, "afloat"), loops=True)
 
 c.pose("edge on", "afloat", veil=-24, show=body(0.15, 1.04))

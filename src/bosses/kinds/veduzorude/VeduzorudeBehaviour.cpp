@@ -163,11 +163,13 @@ void VeduzorudeBehaviour::CurrentAction_OnActionStops(EnemyAction& e) {
 
 void VeduzorudeBehaviour::WaitBetweenActions() {
   _fsm.ChangeState(stFloating);
-  axeAttacks->LetAxesSeekRest();
+  DoWeaponSpecificOnWait();
   const glm::vec2 rest = currentFightParameters.minMaxWaitingTimeBetweenActions + extraRecoverySeconds;
   StartWait(rest.x, rest.y);
   extraRecoverySeconds = 0;
 }
+
+void VeduzorudeBehaviour::DoWeaponSpecificOnWait() { axeAttacks->LetAxesSeekRest(); }
 
 void VeduzorudeBehaviour::StartWait(float min, float max) {
   StopCurrentAction();

@@ -268,6 +268,9 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   void Damage() override {}
   void StopMovement() override {}
   void PlayAnticipationGrunt(VEDUZORUDE_GRUNTS) {}
+  void ShieldDamage(const Hit&) {}
+  void UpdateAnimationParameters() {}
+  void DoWeaponSpecificOnLaunch() {}
   void LookAtTarget(glm::vec3 targetPos) override;  // not for this boss: logs an error
 
   // ---- its states
@@ -306,6 +309,7 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   engine::Sequence OpenCombat();
   void CurrentAction_OnActionEnds(EnemyAction& e);
   void CurrentAction_OnActionStops(EnemyAction& e);
+  void DoWeaponSpecificOnWait();
   void StopListening(EnemyAction& e);
   void OnPlayerSpawn(Zerizazu* zerizazu);
   void RefreshAvailableAttacks();

@@ -6,6 +6,7 @@
 #include "bosses/kinds/veduzorude/ground/VeduzorudeGroundAttacks.h"
 #include "bosses/kinds/veduzorude/lance/VeduzorudeLanceAttacks.h"
 #include "core/PoolManager.h"
+#include "core/util/GameplayUtils.h"
 #include "enemies/attacks/AreaAttacks.h"
 
 namespace VeduzorudeActions {
@@ -92,8 +93,12 @@ engine::Sequence Death_EnemyAction::BaseCoroutine() {
 
 // ---- the shield
 
+static constexpr float kRechargeRise = 1;  // units that it rises before the shockwave
+
 engine::Sequence ShieldShockwave::BaseCoroutine() {
-  if (Mind().HasSolidFloorBelow(false)) Mind().groundAttacks->SpikeWave(Here(), 1, 14, true, 1.5f);
+  constexpr float kFloorWithin = 0.9f + kRechargeRise;
+  if (ProbeGround(Here(), kFloorWithin, Mind().floorMask))
+    Mind().groundAttacks->SpikeWave(Mind().GetPointBelowMe(false, 100), 1, 14, true, 1.5f);
   Mind().ShakeWave(true);
   TakeFromPool(Mind().shieldShockwave, glm::vec3(Here() + Mind().centerBodyOffset, 0));
   Audio().PlayShieldExplosion_AUDIO();
@@ -119,7 +124,7 @@ engine::Sequence RechargeShield_EnemyAction::BaseCoroutine() {
   Mind().DoRechargeShield();
   co_await Wait(rechargeTime);
   Mind().DoAnticipateShockwave();
-  const glm::vec2 start = Here(), explosionPoint = start + glm::vec2(0, 1);
+  const glm::vec2 start = Here(), explosionPoint = start + glm::vec2(0, kRechargeRise);
   co_await Move(explosionPoint, anticipationTime, Ease::InCubic);
   Mind().DoShieldShockwave();
   co_await Wait(0.5f);

@@ -1,0 +1,84 @@
+#include "bosses/kinds/vododo/Vododo.h"
+
+#include "bosses/kinds/vododo/VododoBehaviour.h"
+#include "bosses/kinds/vododo/VododoBossFightPoints.h"
+#include "core/LogicManager.h"
+#include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/framework/EntityDisplacement.h"
+#include "player/Zerizazu.h"
+
+static constexpr EntitySound kVododoSounds[] = {
+    {"PlayDeath", "VododoDeath", EntitySound::Damage},
+    {"PlaySwordlessDash", "VododoSwordlessDash", EntitySound::Motion},
+    {"PlayTeleportOut", "VododoTeleportOut", EntitySound::Motion},
+    {"PlayTeleportIn", "VododoTeleportIn", EntitySound::Motion},
+    {"PlayPlunge", "VododoPlunge", EntitySound::Attack},
+    {"PlayToss", "VododoSwordToss", EntitySound::Attack},
+    {"PlayPreDash", "VododoPreDash", EntitySound::Attack},
+    {"PlayHitWall", "VododoSwordHitsWall", EntitySound::Attack},
+    {"PlayBigDash", "VododoBigDash", EntitySound::Attack},
+    {"PlaySpinSword", VododoAudio::SpinSwordEventKey, EntitySound::Restarted},
+    {"StopSpinSword", VododoAudio::SpinSwordEventKey, EntitySound::Stopped},
+    {"StopAll", VododoAudio::SpinSwordEventKey, EntitySound::Stopped}};
+
+DESCRIBE(Vododo, FIELDS(BossFightPoints) CALLS(ActivateColliders))
+DESCRIBE(VododoBalanceImporter)
+DESCRIBE(VododoAudio, CALLS(EndSwordSpinSound) DescribeSounds<kVododoSounds>(info);)
+DESCRIBE(VododoAnimatorInyector)
+DESCRIBE(VododoTeleportOutBehaviour)
+DESCRIBE(VododoTeleportInBehaviour)
+DESCRIBE(VododoDeathBehaviour)
+
+void Vododo::OnStart() {
+  BossBody::OnStart();
+  Status.CastShadow = true;
+}
+
+void Vododo::OnUpdate() { Status.IsGrounded = MotionChecker->HitsFloor; }
+
+void Vododo::ActivateColliders(bool activate) { DamageArea->EnableCollider(activate && !Status.Dead); }
+
+bool Vododo::HurtsByContact() const {
+  return BossBody::HurtsByContact() && DamageArea->DamageAreaCollider()->Enabled();
+}
+
+// ---- being hit
+
+bool Vododo::Ignores(const Hit& hit) const {
+  return BossBody::Ignores(hit) || (Core::Logic->Zerizazu && Core::Logic->Zerizazu->Dead());
+}
+
+void Vododo::TakeHit(const Hit& hit) {
+  if (Ignores(hit) || Blocks(hit)) return;
+  Hit wound = hit;
+  if (WillDieByHit(hit)) wound.HitSoundId = finalHit;
+  TakeWound(wound);
+  if (Status.Dead) return;
+  SleepTimeByHit(hit);
+  React(hit);
+  ShowFlash();
+}
+
+void Vododo::Guarded(const Hit& hit) {
+  engine::Note("GUARDED HIT");
+  SleepTimeByHit(hit);
+}
+
+void Vododo::Die() {
+  BossBody::Die();
+  Sound("PlayDeath");
+}
+
+// ---- his graph's states
+
+void VododoTeleportOutBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
+  if (auto* behaviour = animator.Host().GetAbove<VododoBehaviour>()) behaviour->OnTeleportOutAnimationStarts();
+}
+
+void VododoTeleportInBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
+  if (auto* behaviour = animator.Host().GetAbove<VododoBehaviour>()) behaviour->OnTeleportInAnimationFinished();
+}
+
+void VododoDeathBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
+  if (auto* body = animator.Host().GetAbove<Vododo>()) body->Host().Destroy();
+}

@@ -1,0 +1,19 @@
+#include "core/LogicManager.h"
+#include "screen/ScreenFreezeManager.h"
+
+// Slows the game down when its object appears.
+class SlowdownOnAwake : public engine::Component {
+  COMPONENT(SlowdownOnAwake, engine::Component)
+  // Authored.
+  engine::Curve slowTimeCurve;
+  float duration = 2;  // seconds
+
+ protected:
+  void Wake() override {
+    constexpr float kTimeScale = 0.1f;
+    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze())
+      freeze->Freeze(kTimeScale, duration, 0, slowTimeCurve);
+  }
+};
+
+DESCRIBE(SlowdownOnAwake, FIELDS(slowTimeCurve, duration))

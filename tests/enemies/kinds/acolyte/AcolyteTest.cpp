@@ -1,0 +1,64 @@
+#include "enemies/PitTest.h"
+
+namespace {
+
+class AcolyteTest : public PitTest {
+ protected:
+  float Distance() const { return enemy->Position().x - Player().Position().x; }
+};
+
+TEST_F(AcolyteTest, LungesFromAfarStrikesOnceAndCannotBeHurtMeanwhile) {
+  Meet("Acolyte", 7);
+  const float life = Player().CurrentLife();
+  ASSERT_TRUE(RunInto("Attack", 0.3f));
+  const float from = enemy->Position().x;
+  EXPECT_NEAR(Distance(), 5, 0.15f);
+  enemy->Damage(Blow(DamageType::Normal, 20));
+  EXPECT_EQ(enemy->CurrentLife(), 200);
+  ASSERT_TRUE(RunUntil([&] { return !Shows("Attack"); }));
+  EXPECT_NEAR(from - enemy->Position().x, 2.25f, 0.1f);
+  EXPECT_EQ(Player().CurrentLife(), life - 5);
+
+  const float x = enemy->Position().x;
+  enemy->Damage({.DamageType = DamageType::Heavy, .DamageAmount = 20});  // by nobody: no push
+  RunSeconds(0.5f);
+  EXPECT_EQ(enemy->CurrentLife(), 180);
+  EXPECT_NEAR(enemy->Position().x, x, 0.05f);
+}
+
+TEST_F(AcolyteTest, AParryDazesHimUntilAHitThrowsHimDown) {
+  Meet("Acolyte", 4);
+  const float life = Player().CurrentLife();
+  ASSERT_TRUE(RunInto("Attack", 0.6f));
+  Press(InputActions::Parry);
+  ASSERT_TRUE(RunUntil([&] { return Shows("ParryReaction"); }, 1));
+  CounterLate();
+  ASSERT_TRUE(RunUntil([&] { return enemy->CurrentLife() < 200; }, 3)) << "the counter misses at " << Distance();
+  EXPECT_EQ(Player().CurrentLife(), life);
+  ASSERT_TRUE(RunInto("Overthrow", 0.6f));
+  EXPECT_GT(Distance(), 3);
+  EXPECT_EQ(enemy->Host().Layer(), engine::Layers::Find("Default"));
+  EXPECT_EQ(enemy->Animator->speed, 1);
+  ASSERT_TRUE(RunInto("Attack", 0));
+  EXPECT_EQ(enemy->Host().Layer(), engine::Layers::Find("Enemy"));
+}
+
+TEST_F(AcolyteTest, BacksOffFromAPlayerWhomHeHasPinnedToAWall) {
+  Enter("D98Z01S02");
+  Meet("Acolyte", -3);
+  ASSERT_TRUE(RunInto("Attack", 0.6f));
+  ASSERT_TRUE(RunUntil([&] { return !Shows("Attack"); }));
+  EXPECT_LT(Distance(), -3);
+}
+
+TEST_F(AcolyteTest, TurnsAtAPitAndDiesWhenHeIsPushedIntoIt) {
+  MeetOnLedge("Acolyte", kEdge - 3);
+  enemy->SetOrientation(EntityOrientation::Right);
+  ASSERT_TRUE(RunUntil([&] { return enemy->Status.Orientation == EntityOrientation::Left; }));
+  EXPECT_NEAR(enemy->Position().x - Here().x, kEdge - 0.75f, 0.1f);
+  enemy->Damage(Blow(DamageType::Heavy));
+  EXPECT_TRUE(RunUntil([&] { return enemy->Status.Dead; }, 2));
+  EXPECT_TRUE(RunUntil([&] { return !enemy; }, 3));
+}
+
+}  // namespace

@@ -1,0 +1,41 @@
+"""The Bell Foundry: a work song, beaten on tuned anvils over drums."""
+import numpy as np
+
+from foley import scrape
+from synth import Loop, chance, mix, pluck, ring, thump, tone, tune
+
+BEAT = 0.32  # seconds; a verse has four bars of eight
+CALL = "D5 - D5 F5 E5 - D5 - A4 - - C5 D5 - . . D5 - D5 F5 G5 - F5 - E5 - C5 - A4 - . ."
+ANSWER = "A#4 - D5 - F5 - E5 D5 C5 - E5 - G5 - F5 E5 F5 - E5 D5 C#5 - E5 - D5 - - - . . . ."
+HIGH = "A5 - - G5 A5 - F5 - G5 - - F5 G5 - E5 - F5 - - E5 F5 - D5 - E5 - C#5 - A4 - . ."
+VERSES = ((CALL, "D3 D3 D3 A2"), (ANSWER, "A#2 C3 A2 D3"), (CALL, "D3 F3 G3 A2"), (ANSWER, "A#2 C3 A2 D3"), (HIGH, "F3 C3 D3 A2"), (ANSWER, "A#2 C3 A2 D3"))
+
+
+def anvil(frequency, length):
+    fade = min(1.6, 0.6 + length)
+    return mix((0, ring(fade, (frequency, fade, 1), (frequency * 2, fade * 0.6, 0.4), (frequency * 2.76, 0.25, 0.35), (frequency * 5.4, 0.08, 0.25)), 1),
+               (0, scrape(0.015, 3200, 0.7), 0.4))
+
+
+def drum(pitch):
+    return mix((0, thump(0.3, pitch * 2.2, pitch), 1), (0, scrape(0.07, pitch * 5, 0.8), 0.6))
+
+
+def foundry():
+    piece = Loop(len(VERSES) * 32 * BEAT)
+    for number, (melody, roots) in enumerate(VERSES):
+        tune(piece, number * 32 * BEAT, melody, BEAT, anvil, 0.8, 0.15)
+        for bar, root in enumerate(roots.split()):
+            start = (number * 32 + bar * 8) * BEAT
+            for beat in (0, 3, 6):
+                piece.add(start + beat * BEAT, drum(105), 0.6, -0.1)
+                piece.add(start + beat * BEAT, pluck(tone(root), 0.9, 0.8), 0.6, -0.3)
+            for beat in (2, 5, 7, 7.5) if bar == 3 else (2, 5):
+                piece.add(start + beat * BEAT, drum(190), 0.45, 0.3)
+            for beat in (1, 4, 7) if number else ():
+                piece.add(start + beat * BEAT, anvil(2349, -0.45), chance.uniform(0.1, 0.2), -0.7)
+    piece.room(2, 0.35)
+    return piece.samples * 0.38 / np.abs(piece.samples).max()
+
+
+LOOPS = {"music/foundry": (foundry, 2)}
