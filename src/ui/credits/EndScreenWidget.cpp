@@ -16,6 +16,7 @@ void EndScreenWidget::Wake() {
   instance = this;
   emailInputField = Host().GetBelow<engine::InputField>(engine::Search::All);
   endScreenBody = Host().GetBelow<EndScreenBody>(engine::Search::All);
+  if (emailInputField) emailInputField->OnEntered.Add(this, [this](const std::string&) { emailInputField->Listen(false); });
 }
 
 void EndScreenWidget::EnableEndSceneBody() {

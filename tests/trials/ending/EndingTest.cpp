@@ -74,7 +74,7 @@ TEST_F(EndingTest, TheBellIsRungAndTheSlotBeginsAgain) {
   Picture("slot");
   Key("O");
   Picture("convert");
-  Touch("main-menu/CONVERT");
+  Touch("main-menu/slots/box/yes");
   ASSERT_TRUE(Reaches("D17Z01S01"));
   ASSERT_TRUE(Fighter().RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO") && Fighter::HasControl(); }, 40));
   EXPECT_TRUE(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS));
@@ -129,7 +129,7 @@ TEST_F(EndingTest, AShowingEndsWithItsOwnScreen) {
   Key("Down");
   Key("Return");
   EXPECT_EQ(EndScreenWidget::instance->getInputText(), "");
-  EXPECT_EQ(engine::Files::Read(engine::Files::DataFolder() + "/emails.txt"), "a@b.c\n");
+  EXPECT_EQ(engine::Files::Read(engine::Files::Folder() + "/emails.txt"), "a@b.c\n");
   EndScreenWidget::openURL("; touch nothing");
   EXPECT_EQ(std::exchange(errors.lines, {}).size(), 1u);
   Key("Down");

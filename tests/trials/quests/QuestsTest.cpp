@@ -104,7 +104,6 @@ TEST_F(QuestsTest, BothRacesAreLeftLostAndWon) {
 
     Run(race);
     EXPECT_GT(Timer().remainingTime, Timer().targetTime / 5);
-    printf("LEFT %g\n", Timer().remainingTime);
     Picture(std::string("goal-") + race);
     Key("E");
     ASSERT_TRUE(Fighter().RunUntil([] { return Where() == kOssuary && Core::Dialog->InDialog; }));

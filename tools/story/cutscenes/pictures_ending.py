@@ -25,11 +25,11 @@ def morning(horizon):
     return p
 
 
-def sun():
+def sun(rays="fff4c460"):
     p = Picture(120, 120)
     for ray in range(16):
         a = ray * math.pi / 8
-        p.shape([(60, 60), *((60 + 59 * math.cos(a + d), 60 + 59 * math.sin(a + d)) for d in (0, 0.15))], "fff4c460")
+        p.shape([(60, 60), *((60 + 59 * math.cos(a + d), 60 + 59 * math.sin(a + d)) for d in (0, 0.15))], rays)
     p.disc(60, 60, 22, FLAME[2])
     p.disc(60, 60, 19, "fffce8")
     return p
@@ -69,7 +69,7 @@ def birds():
 def meadow():
     """The opening's hill of swords."""
     p, dice = morning(128), random.Random(2)
-    p.paste(sun(), 24, 26)
+    p.paste(sun("e4e4c8"), 24, 26)
     hill(p, [(0, 122), (90, 112), (190, 128), (WIDTH, 108)], GRASS[2])
     hill(p, [(0, 146), (110, 132), (220, 148), (WIDTH, 138)], GRASS[1])
     for x, foot, height, lean in ((26, 146, 34, -3), (62, 142, 26, 2), (104, 136, 44, 4), (150, 142, 30, -4), (188, 147, 38, 1),

@@ -193,10 +193,10 @@ def theme(folder, tones, sky, far, near):
 
 
 def draw():
-    sky = scenery.sky(((0, "24344c"), (44, "304660"), (84, "446078"), (120, "64808c"), (152, "94a498"), (180, "c8c09c"), (204, "ecd4a0")))
-    sky.disc(470, 206, 26, FLAME[3])
-    theme("world/bell/", BRONZE, sky, clouds(256, 92, ("fff0cc", "dcc4a4", "c4b0a0", "aca09c"), 1, "8c9498"),
-          clouds(224, 116, ("e4d8c0", "9c9ca4", "848c9c", "6c788c"), 5))
+    sky = scenery.sky(((0, "24344c"), (44, "304660"), (84, "446078"), (120, "64808c"), (152, "7c8c8c"), (180, "9c9488"), (204, "b89878")))
+    sky.disc(470, 206, 26, FLAME[2])
+    theme("world/bell/", BRONZE, sky, clouds(256, 92, ("dcbc94", "a08884", "8c7c84", "787080"), 1, "647078"),
+          clouds(224, 116, ("c0ac9c", "747488", "606880", "505c74"), 5))
     night = stars(scenery.sky(((0, "201a40"), (60, "2c2454"), (120, "40346c"), (170, "5c4884"), (206, "806098"))))
     theme("world/beyond/", VIOLET, night, clouds(256, 96, ("b89cd0", "7c68a4", "6c5c98", "5c508c"), 2, "54487c"),
           clouds(224, 124, ("9c88c8", "544884", "483e74", "3c3464"), 8))
