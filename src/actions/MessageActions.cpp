@@ -2,6 +2,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "input/InputIcon.h"
+#include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "map/NewMapManager.h"
 #include "progression/TutorialManager.h"
@@ -44,7 +45,7 @@ class DialogStart : public ScriptAction {
  private:
   static void SetPose(bool on) {
     SetDialoguePose(on);
-    // TODO(TouchControllerVisibility): UpdateVisibility, if there is an Instance
+    TouchControllerVisibility::UpdateVisibility();
   }
   void End(int response) {
     SetPose(dontCloseWidetAtEnd || remainDialogueMode);
@@ -148,9 +149,9 @@ const ScriptCall kMessageRows[] = {
     {"ShowUI",
      "Shows or hides life, fervour and tears.",
      {"show", "afterPontiff"},
-     [](bool show, bool /*afterPontiff*/) {
+     [](bool show, bool afterPontiff) {
        Core::UI->ShowGamePlayUI = show;
-       // TODO(TouchControllerVisibility): set AfterPontiff, if there is an Instance
+       if (TouchControllerVisibility::Instance) TouchControllerVisibility::Instance->AfterPontiff = afterPontiff;
      }},
     {"DisplayZoneTitle", "Shows the name of the zone.", [] { Core::NewMapManager->DisplayZoneName(); }},
     {"InputIconSetAction",

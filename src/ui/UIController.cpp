@@ -14,8 +14,10 @@
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
+#include "ui/controls/TouchOptionSelector.h"
 #include "ui/controls/UITrigger.h"
 #include "ui/credits/CreditsWidget.h"
+#include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
@@ -147,9 +149,9 @@ bool UIController::RoutePauseMenu() {
     pauseWidget->CenterView();
   } else if (Pressed(InputActions::UI_Submit) || submit) {
     pauseWidget->SubmitPressed();
-  } else if (Pressed(InputActions::Inventory_Left)) {  // TODO(TouchOptionSelector): or its left arrow
+  } else if (Pressed(InputActions::Inventory_Left) || TouchOptionSelector::Left) {
     pauseWidget->UITabLeft();
-  } else if (Pressed(InputActions::Inventory_Right)) {  // TODO(TouchOptionSelector): or its right arrow
+  } else if (Pressed(InputActions::Inventory_Right) || TouchOptionSelector::Right) {
     pauseWidget->UITabRight();
   }
   return Pressed(InputActions::UI_Back);  // Escape is also the pause button, which would close the whole menu
@@ -188,7 +190,7 @@ bool UIController::RouteInventoryButton() {
 
 void UIController::RoutePauseButton() {
   if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker("PLAYER_LOGIC")) return;
-  // TODO(ControlsMenuScreen): not while that is enabled
+  if (GetOptionsWidget()->controlsMenuScreen->Running()) return;
   if (IsPauseMenuActive()) return pauseWidget->FadeHide();
   if (!CanOpenBlockWidget()) return;
   if (IsInRarazodBossfight()) return ShowMenuForbidden();

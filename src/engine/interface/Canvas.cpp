@@ -9,7 +9,7 @@
 
 namespace engine {
 
-DESCRIBE(Canvas, FIELDS(size, camera, order, touchable))
+DESCRIBE(Canvas, FIELDS(size, camera, order, touchable, inPixels))
 DESCRIBE(Group, FIELDS(alpha, interactable, touchable))
 static const ObjectKey canvas("canvas", Canvas::StaticClass());
 static const ObjectKey group("group", Group::StaticClass());
@@ -112,7 +112,9 @@ static Rect Shown(const Canvas& canvas, glm::vec2 pixels, float scale = 0) {
   return Rect::Around(canvas.Position(), pixels / scale);
 }
 
-static Rect ShownOnWindow(const Canvas& canvas) { return Shown(canvas, Window::Size(), Canvas::pixelsPerPoint); }
+static Rect ShownOnWindow(const Canvas& canvas) {
+  return Shown(canvas, Window::Size(), canvas.inPixels ? 1 : Canvas::pixelsPerPoint);
+}
 
 glm::vec2 Canvas::FromWindow(glm::vec2 pixel) const {
   const Rect shown = ShownOnWindow(*this);

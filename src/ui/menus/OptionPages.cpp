@@ -474,9 +474,16 @@ void OptionPages::TurnTutorial(int by) {
   ShowTutorial();
 }
 
+void OptionPages::HideTutorials() {
+  for (const auto& [id, page] : tutorialInstances) {
+    if (page->IsSwowing) page->Hide();  // or the touch controls would stay away
+    page->Host().SetActive(false);
+  }
+}
+
 // Off the tutorials' page it hides them all.
 void OptionPages::ShowTutorial() {
-  for (const auto& [id, page] : tutorialInstances) page->Host().SetActive(false);
+  HideTutorials();
   if (currentMenu != MENU::TUTORIAL || tutorialOrder.empty()) return;
   TutorialWidget& page = *tutorialInstances[tutorialOrder[currentTutorial]];
   page.Host().SetActive(true);

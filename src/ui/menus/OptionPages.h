@@ -109,6 +109,7 @@ class OptionPages : public engine::Component {
   engine::Object* RootOf(MENU page) const;
   void ShowPage(MENU page);  // with its values as the systems have them
   void SelectFirstEntry();
+  void HideTutorials();
   void WriteWithOtherPages(MENU applied);  // captures all pages but that one first
   virtual void SettleCloudSwitch() {}
   void SetCameraShake(bool wanted);  // in the arcade it only takes effect afterwards
