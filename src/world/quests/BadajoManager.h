@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/animation/Animator.h"
+#include "engine/base/Event.h"
 #include "engine/picture/Material.h"
 
 // The great bell's clapper, which two chains hold. The material of the renderer on its object needs "_Multiply".
