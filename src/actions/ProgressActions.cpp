@@ -106,8 +106,12 @@ const ScriptCall kProgressRows[] = {
      "Not built yet. Completes the arcade run.",
      {"numSpecialItems"},
      [](int) {}},  // TODO(DemakeManager): EndDemakeRun(true, numSpecialItems)
-    {"CountRetrievedCollectibles", "Stores how many bones the ossuary has.", {"output"}, &OssuaryManager::CountAlreadyRetrievedCollectibles},
-    {"ResetRetrievedCollectibles", "Gives the ossuary's bones back.", &OssuaryManager::ResetAlreadyRetrievedCollectibles},
+    {"CountRetrievedCollectibles",
+     "Stores how many bones the ossuary has.",
+     {"output"},
+     &OssuaryManager::CountAlreadyRetrievedCollectibles},
+    {"ResetRetrievedCollectibles", "Gives the ossuary's bones back.",
+     &OssuaryManager::ResetAlreadyRetrievedCollectibles},
 };
 const ScriptTable kProgressTable(kProgress, kAction, kProgressRows);
 

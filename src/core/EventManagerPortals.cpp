@@ -78,13 +78,15 @@ bool EventManager::EndVevidaPortalAndReturn(bool useFade) {
   const std::string won = quest.PortalFlagPrefix + std::to_string(VevidaClosedPortals.size());
   for (const std::string& flag : {quest.CutsceneFlag, won, won + quest.PortalFlagSufix}) SetFlag(flag, true);
   UIController::instance->HideVevidaTimer();
-  Core::LevelManager->ChangeLevelAndPlayEvent(quest.PortalSceneName, quest.PortalScriptEventName, true, useFade, false, {}, true);
+  Core::LevelManager->ChangeLevelAndPlayEvent(quest.PortalSceneName, quest.PortalScriptEventName, true, useFade, false,
+                                              {}, true);
   return true;
 }
 
 bool EventManager::CancelVevidaPortalAndReturn(bool useFade) {
   if (!CheckStatusVevidaQuest()) return false;
-  if (VevidaCurrentScenePortal.empty()) return RefuseQuestStep("CancelVevidaPortalAndReturn and don't have current portal");
+  if (VevidaCurrentScenePortal.empty())
+    return RefuseQuestStep("CancelVevidaPortalAndReturn and don't have current portal");
   VevidaCurrentScenePortal = VevidaCurrentSceneDestination = "";
   UIController::instance->HideVevidaTimer();
   Core::SpawnManager->SpawnFromVevida(VevidaCurrentScenePortalToReturn, "", useFade);

@@ -11,7 +11,8 @@ bool CreditsColumn::Prepare() {
   tweenFloat = 1;
   if (uguiScrollView && uguiScrollRect && uguiContent && uguiScrollbar) return true;
   engine::Error(
-      "Interactive Credits cannot function until you have filled in the required fields on the script component in the inspector.");
+      "Interactive Credits cannot function until you have filled in the required fields on the script component in the "
+      "inspector.");
   SetEnabled(false);
   return false;
 }
@@ -59,9 +60,12 @@ void CreditScroller::EaseInFrom(float value) {
   isAutoScrolling = true;
   if (value <= 0 || time <= 0) return;
   const engine::Callback<> rollOn(this, [this, value] {
-    ScrollTo(0, value * time, {.ease = engine::Ease::Linear, .id = "ScrollPro", .onComplete = {this, [this] { isAutoScrolling = false; }}});
+    ScrollTo(
+        0, value * time,
+        {.ease = engine::Ease::Linear, .id = "ScrollPro", .onComplete = {this, [this] { isAutoScrolling = false; }}});
   });
-  ScrollTo(std::max(value - (1 - easeInA), 0.f), kEaseInSeconds, {.ease = engine::Ease::InQuad, .id = "ScrollPro", .onComplete = rollOn});
+  ScrollTo(std::max(value - (1 - easeInA), 0.f), kEaseInSeconds,
+           {.ease = engine::Ease::InQuad, .id = "ScrollPro", .onComplete = rollOn});
 }
 
 void CreditScroller::OnPointerDown(engine::PointerEvent*) {

@@ -16,7 +16,7 @@ class CreditsColumn : public engine::Component {
  protected:
   static constexpr float kEaseInSeconds = 1;
 
-  bool Prepare();                  // false: a field is empty, and the component is switched off
+  bool Prepare();  // false: a field is empty, and the component is switched off
   engine::Sequence MeasureAndWait();
   void ScrollTo(float value, float seconds, engine::TweenOptions options);  // replaces the running tween
   void OnDisable() override;

@@ -6,9 +6,10 @@
 #include "engine/sound/Sounds.h"
 #include "input/InputManager.h"
 
-DESCRIBE(CreditsWidget, FIELDS(upArrow, downArrow, scrollSpeedIndicatorsRoot, scrollSpeedText, autoDisable, timeAtEndScrollToClose,
-                               delaySecondsForFastScroll, skippedFramesForSlowScroll, skippedFramesForFastScroll, axisThreshold, timeScaleLimit)
-                            CALLS(TouchCreditsExit, TouchCreditsAxis, ScrollFromAValue))
+DESCRIBE(CreditsWidget,
+         FIELDS(upArrow, downArrow, scrollSpeedIndicatorsRoot, scrollSpeedText, autoDisable, timeAtEndScrollToClose,
+                delaySecondsForFastScroll, skippedFramesForSlowScroll, skippedFramesForFastScroll, axisThreshold,
+                timeScaleLimit) CALLS(TouchCreditsExit, TouchCreditsAxis, ScrollFromAValue))
 
 void CreditsWidget::OnEnable() {
   HasEnded = false;
@@ -37,7 +38,8 @@ engine::Sequence CreditsWidget::Roll() {
     OnBottom();
     co_return;
   }
-  ScrollTo(easeInA, kEaseInSeconds, {.ease = engine::Ease::InQuad, .id = "InitialScroll", .onComplete = {this, &CreditsWidget::InitialScroll}});
+  ScrollTo(easeInA, kEaseInSeconds,
+           {.ease = engine::Ease::InQuad, .id = "InitialScroll", .onComplete = {this, &CreditsWidget::InitialScroll}});
 }
 
 void CreditsWidget::InitialScroll() {
@@ -53,7 +55,9 @@ void CreditsWidget::ScrollFromAValue(float value) {
   ScrollToEnd();
 }
 
-void CreditsWidget::ScrollToEnd() { ScrollLinearly(0, {this, &CreditsWidget::OnBottom}, {this, &CreditsWidget::ScrollToStart}); }
+void CreditsWidget::ScrollToEnd() {
+  ScrollLinearly(0, {this, &CreditsWidget::OnBottom}, {this, &CreditsWidget::ScrollToStart});
+}
 
 void CreditsWidget::ScrollToStart() {
   const engine::Callback<> turnRound(this, &CreditsWidget::ScrollToEnd);
@@ -72,7 +76,8 @@ void CreditsWidget::ScrollLinearly(float to, engine::Callback<> onEnd, engine::C
 void CreditsWidget::Tick() {
   if (!isAutoScrolling) return;
   uguiScrollbar->SetValue(tweenFloat);
-  if (std::exchange(TouchCredits, false) || engine::Input::Player().Held(InputActions::Dialog_Skip)) return EndOfCredits();
+  if (std::exchange(TouchCredits, false) || engine::Input::Player().Held(InputActions::Dialog_Skip))
+    return EndOfCredits();
   ReadSpeed();
   HideWhatIsOffScreen();
 }

@@ -5,7 +5,8 @@
 #include "engine/app/Browser.h"
 
 DESCRIBE(EndScreenBody)
-DESCRIBE(EndScreenWidget, FIELDS(congratsText, endMenuFirstSelected) CALLS(LoadMainMenu, StoreEmail, VisitCorvalantisFundingPage, EnableEndSceneBody))
+DESCRIBE(EndScreenWidget, FIELDS(congratsText, endMenuFirstSelected)
+                              CALLS(LoadMainMenu, StoreEmail, VisitCorvalantisFundingPage, EnableEndSceneBody))
 DESCRIBE(EndScreenTitle, CALLS(EnableSceneBody))
 
 void EndScreenTitle::EnableSceneBody() {
@@ -16,7 +17,8 @@ void EndScreenWidget::Wake() {
   instance = this;
   emailInputField = Host().GetBelow<engine::InputField>(engine::Search::All);
   endScreenBody = Host().GetBelow<EndScreenBody>(engine::Search::All);
-  if (emailInputField) emailInputField->OnEntered.Add(this, [this](const std::string&) { emailInputField->Listen(false); });
+  if (emailInputField)
+    emailInputField->OnEntered.Add(this, [this](const std::string&) { emailInputField->Listen(false); });
 }
 
 void EndScreenWidget::EnableEndSceneBody() {

@@ -54,7 +54,8 @@ engine::Sequence DeadScreenWidget::RestartChallenge() {
   Core::Audio->PlayOneShot(eventSound);
   co_await engine::Seconds(kStillSeconds);
   // No blocker keeps the player from leaving through the pause menu meanwhile.
-  if (Core::Events->AreInVevidaLevel()) co_await FadeWidget::instance->FadeCoroutine(clear, white, kFadeSeconds, true, nobody);
+  if (Core::Events->AreInVevidaLevel())
+    co_await FadeWidget::instance->FadeCoroutine(clear, white, kFadeSeconds, true, nobody);
   StopReverb();
   HideAll();
   if (!Core::Events->AreInVevidaLevel()) co_return;

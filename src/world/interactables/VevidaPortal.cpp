@@ -12,9 +12,11 @@
 #include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(VevidaPassage, FIELDS(UseFade) CALLS(UsePortal))
-DESCRIBE(VevidaPortal, FIELDS(EnterDelay, InteractorAnimation, PortalPreRoot, PortalOnRoot, PortalOffRoot, PortalSound, portalAmbienceSound))
+DESCRIBE(VevidaPortal, FIELDS(EnterDelay, InteractorAnimation, PortalPreRoot, PortalOnRoot, PortalOffRoot, PortalSound,
+                              portalAmbienceSound))
 DESCRIBE(VevidaStart, FIELDS(InteractorAnimationTrigger, FadeDelay, FadeTime, spawnOrientation))
-DESCRIBE(VevidaExit, FIELDS(InteractorAnimationName, InteractableAnimationTrigger, InteractableAnimationDelay, FadeDelay, FadeTime, SharkSound))
+DESCRIBE(VevidaExit, FIELDS(InteractorAnimationName, InteractableAnimationTrigger, InteractableAnimationDelay,
+                            FadeDelay, FadeTime, SharkSound))
 
 // ---- all three
 

@@ -13,7 +13,12 @@ DESCRIBE(BadajoManager, FIELDS(BellAnimation, leftChainStuff, rightChainStuff)
 DESCRIBE(BadajoScriptAccess, CALLS(PlayReactionLeft, PlayReactionRight, PlayBreak))
 
 static void ShakeTower(float seconds, float strength, int vibrato) {
-  CameraManager::Instance->RigShake->Shake({.seconds = seconds, .strength = glm::vec2(strength), .vibrato = vibrato, .randomness = 0.25f, .smoothness = 0.06f, .realTime = true});
+  CameraManager::Instance->RigShake->Shake({.seconds = seconds,
+                                            .strength = glm::vec2(strength),
+                                            .vibrato = vibrato,
+                                            .randomness = 0.25f,
+                                            .smoothness = 0.06f,
+                                            .realTime = true});
 }
 
 static void HideIfLoose(int chain, const std::vector<engine::Ref<engine::Object>>& pieces) {
@@ -50,6 +55,7 @@ void BadajoManager::Callback() { ShakeTower(5, 2, 100); }
 void BadajoScriptAccess::Play(const Impact& impact, void (BadajoManager::*move)()) {
   constexpr float kShakeSeconds = 0.4f;
   ShakeTower(kShakeSeconds, impact.strength, impact.vibrato);
-  CameraManager::Instance->ShockwaveManager->Shockwave(Position(), impact.waveSeconds, impact.minRadius, impact.maxRadius);
+  CameraManager::Instance->ShockwaveManager->Shockwave(Position(), impact.waveSeconds, impact.minRadius,
+                                                       impact.maxRadius);
   if (auto* clapper = engine::Scene::FindAny<BadajoManager>()) (clapper->*move)();
 }

@@ -13,7 +13,8 @@
 DESCRIBE(OssuaryItem, FIELDS(itemId))
 DESCRIBE(OssuaryItemGroups, FIELDS(groupId, items))
 DESCRIBE(OssuaryManager,
-         FIELDS(ossuaryItems, activateIfOssuaryComplete, deactivateIfOssuaryComplete, ossuaryGroups, activationFX, CheckRewardsEvent)
+         FIELDS(ossuaryItems, activateIfOssuaryComplete, deactivateIfOssuaryComplete, ossuaryGroups, activationFX,
+                CheckRewardsEvent)
              CALLS(ClaimCarriedItems, IsThereAnyCollectibleNotClaimed, WorthOfPendingRewards, IsOssuaryComplete))
 
 void OssuaryItem::ActivateItem() {
@@ -104,13 +105,16 @@ void OssuaryManager::OnActivationsFinished() {
 // ---- the groups
 
 OssuaryManager::OssuaryGroupStatus::OssuaryGroupStatus(OSSUARY_GROUPS itsGroup)
-    : group(itsGroup), flag(std::string(engine::NameOf(group)) + "_OSSUARY_FLAG"), isCompleted(Core::Events->GetFlag(flag)) {}
+    : group(itsGroup),
+      flag(std::string(engine::NameOf(group)) + "_OSSUARY_FLAG"),
+      isCompleted(Core::Events->GetFlag(flag)) {}
 
 std::vector<OssuaryManager::OssuaryGroupStatus> OssuaryManager::AllGroups() {
   using enum OSSUARY_GROUPS;
   std::vector<OssuaryGroupStatus> all;
-  for (const OSSUARY_GROUPS group : {LEFT_TOP, LEFT_MIDDLE, LEFT_BOTTOM_1, LEFT_BOTTOM_2, MIDDLE_TOP_LEFT, MIDDLE_TOP_RIGHT,
-                                     MIDDLE_BOTTOM_LEFT, MIDDLE_BOTTOM_RIGHT, RIGHT_TOP, RIGHT_MIDDLE, RIGHT_BOTTOM_1, RIGHT_BOTTOM_2})
+  for (const OSSUARY_GROUPS group :
+       {LEFT_TOP, LEFT_MIDDLE, LEFT_BOTTOM_1, LEFT_BOTTOM_2, MIDDLE_TOP_LEFT, MIDDLE_TOP_RIGHT, MIDDLE_BOTTOM_LEFT,
+        MIDDLE_BOTTOM_RIGHT, RIGHT_TOP, RIGHT_MIDDLE, RIGHT_BOTTOM_1, RIGHT_BOTTOM_2})
     all.emplace_back(group);
   return all;
 }

@@ -14,7 +14,9 @@ class EndingTest : public TalkTrial {
  protected:
   static CreditsWidget& Credits() { return *CreditsWidget::instance; }
   static bool Reaches(std::string_view level, float seconds = 15) {
-    return Fighter().RunUntil([&] { return Core::LevelManager->GetCurrentLevelName() == level && !Core::LevelManager->InsideChangeLevel; }, seconds);
+    return Fighter().RunUntil(
+        [&] { return Core::LevelManager->GetCurrentLevelName() == level && !Core::LevelManager->InsideChangeLevel; },
+        seconds);
   }
   static void OpenCredits() {
     UIController::instance->HideMainMenu();
@@ -95,7 +97,8 @@ TEST_F(EndingTest, TheCreditsRunAtAnySpeed) {
   OpenCredits();
   Key("Return");  // too early to skip
   RunSeconds(4);
-  const std::pair<const char*, const char*> steps[] = {{"Down", "x2"}, {"Down", "x4"}, {"Up", "x1"}, {"Up", "x0"}, {"Up", "-x1"}, {"Up", "-x2"}};
+  const std::pair<const char*, const char*> steps[] = {{"Down", "x2"}, {"Down", "x4"}, {"Up", "x1"},
+                                                       {"Up", "x0"},   {"Up", "-x1"},  {"Up", "-x2"}};
   for (const auto& [key, shown] : steps) {
     const float before = (Tap(key), Credits().uguiScrollbar->Value());
     RunSeconds(0.2f);

@@ -51,7 +51,12 @@ using RandomPressesTest = LevelTrial;
 // He has found the bell rope, after which he never has control again.
 void SeeTheEnding(Fighter& fighter) {
   engine::Input::ReleaseAll();
-  EXPECT_TRUE(fighter.RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == LogicManager::CREDITS_LEVEL_NAME && !Core::LevelManager->InsideChangeLevel; }, 70));
+  EXPECT_TRUE(fighter.RunUntil(
+      [] {
+        return Core::LevelManager->GetCurrentLevelName() == LogicManager::CREDITS_LEVEL_NAME &&
+               !Core::LevelManager->InsideChangeLevel;
+      },
+      70));
   Core::Events->SetFlag("D07Z01S03_ENDING_A", false);
 }
 

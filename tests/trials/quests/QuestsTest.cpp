@@ -3,6 +3,7 @@
 
 #include "../TalkTrial.h"
 #include "core/util/Text.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
 #include "progression/GuiltManager.h"
@@ -10,7 +11,6 @@
 #include "ui/hud/GameplayWidget.h"
 #include "ui/hud/VevidaTimer.h"
 #include "ui/overlays/FadeWidget.h"
-#include "enemies/framework/Enemy.h"
 #include "world/interactables/VevidaPortal.h"
 #include "world/mechanisms/Gate.h"
 #include "world/quests/OssuaryManager.h"
@@ -50,7 +50,8 @@ class QuestsTest : public TalkTrial {
     Key("E");
   }
   static void Run(const std::string& race, size_t steps = 100) {
-    auto route = engine::Json::parse(std::ifstream("content/trials/routes/" + race + ".json"), nullptr, true, true).get<std::vector<std::string>>();
+    auto route = engine::Json::parse(std::ifstream("content/trials/routes/" + race + ".json"), nullptr, true, true)
+                     .get<std::vector<std::string>>();
     route.resize(std::min(steps, route.size()));
     Fighter runner;
     runner.origin = engine::Scene::FindNamed("race")->Parent()->Position();

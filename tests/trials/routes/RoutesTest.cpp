@@ -1,5 +1,6 @@
 // Each level has a file in content/trials/routes: a list of the Fighter's steps that begins at a door, passes all the
-// others and ends where it began. So he gets from every door to every other. The route of a race leads from its start to its goal.
+// others and ends where it began. So he gets from every door to every other. The route of a race leads from its start
+// to its goal.
 #include <fstream>
 
 #include "PictureSheet.h"
