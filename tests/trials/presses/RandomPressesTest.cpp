@@ -57,7 +57,6 @@ void SeeTheEnding(Fighter& fighter) {
                !Core::LevelManager->InsideChangeLevel;
       },
       70));
-  Core::Events->SetFlag("D07Z01S03_ENDING_A", false);
 }
 
 TEST_P(RandomPressesTest, HarmNothing) {
@@ -74,7 +73,7 @@ TEST_P(RandomPressesTest, HarmNothing) {
   for (int frame = 0, blocked = 0, still = 0; frame < frames || blocked > 0; ++frame) {
     hands.Play();
     fighter.RunFrames(1);
-    if (Core::Events->GetFlag("D07Z01S03_ENDING_A")) return SeeTheEnding(fighter);
+    if (Core::Input->HasBlocker("ENDING")) return SeeTheEnding(fighter);
     blocked = Fighter::HasControl() ? 0 : blocked + 1;
     ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;
