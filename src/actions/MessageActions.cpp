@@ -5,6 +5,7 @@
 #include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "map/NewMapManager.h"
+#include "progression/ColorPaletteManager.h"
 #include "progression/TutorialManager.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
@@ -110,10 +111,10 @@ const ScriptCall kMessageRows[] = {
        action.AtExit([routine]() mutable { routine.Stop(); });
      }},
     {"UnlockSkin",
-     "Not built yet. Unlocks a palette; finishes when its pop-up is gone.",
+     "Unlocks a palette; finishes when its pop-up is gone.",
      {"skinId"},
-     [](ScriptAction& action, Text /*skin*/) {
-       // TODO(ColorPaletteManager): UnlockColorPalette(skin, true)
+     [](ScriptAction& action, Text skin) {
+       Core::ColorPaletteManager->UnlockColorPalette(skin, true);
        action.FinishWhen([] { return !UIController::instance->IsUnlockActive(); });
      }},
     {"ShowQuotePopup",
@@ -188,9 +189,9 @@ const ScriptCall kTipRows[] = {
        action.Finish(Core::TutorialManager->IsTutorialUnlocked(id) ? unlocked : locked);
      }},
     {"IsSkinUnlock",
-     "Not built yet. Branches on whether a palette is unlocked.",
+     "Branches on whether a palette is unlocked.",
      {"skinId", "onSuccess", "onFailure"},
-     [](Text) { return false; }},  // TODO(ColorPaletteManager): IsColorPaletteUnlocked
+     [](Text skin) { return Core::ColorPaletteManager->IsColorPaletteUnlocked(skin); }},
 };
 const ScriptTable kTipTable(kMessages, kCondition, kTipRows);
 

@@ -17,6 +17,7 @@
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/controls/UITrigger.h"
 #include "ui/credits/CreditsWidget.h"
+#include "ui/extras/ExtrasMenuWidget.h"
 #include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
@@ -126,8 +127,10 @@ bool UIController::RouteBack() {
     return true;
   }
 
-  // TODO(ExtrasMenuWidget): while it is currentlyActive, start SafeGoBackExtras and answer true
-
+  if (extrasMenu->currentlyActive()) {
+    Start(SafeGoBackExtras());
+    return true;
+  }
   if (quoteWidget->IsOpen) {
     quoteWidget->Close();
     return false;
@@ -234,7 +237,7 @@ engine::Sequence UIController::SafeGoBackInventory() {
 
 engine::Sequence UIController::SafeGoBackExtras() {
   co_await engine::EndOfFrame();
-  // TODO(ExtrasMenuWidget): GoBack()
+  extrasMenu->GoBack();
 }
 
 // ---- the buttons of the kneeling menu
