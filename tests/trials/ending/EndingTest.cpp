@@ -69,7 +69,6 @@ TEST_F(EndingTest, TheBellIsRungAndTheSlotBeginsAgain) {
     Picture("credits-" + std::to_string(page));
   }
   ExpectMenu(60);
-  EXPECT_TRUE(Granted("AC11") && Granted("AC12") && Granted("AC44"));
 
   Key("Return");
   RunSeconds(1);
@@ -80,6 +79,7 @@ TEST_F(EndingTest, TheBellIsRungAndTheSlotBeginsAgain) {
   ASSERT_TRUE(Reaches("D17Z01S01"));
   ASSERT_TRUE(Fighter().RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO") && Fighter::HasControl(); }, 40));
   EXPECT_TRUE(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS));
+  for (const char* id : {"AC11", "AC12", "AC44"}) EXPECT_TRUE(Granted(id)) << id;
   EXPECT_TRUE(Owns("RB102", ItemType::Bead));
   EXPECT_EQ(Core::PenitenceManager->GetAllCompletedPenitences().size(), 1u);
   EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, -909, 2);
