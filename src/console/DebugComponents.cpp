@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
+#include "ui/controls/KeyHint.h"
 
 DESCRIBE(DebugConsoleTouch, FIELDS(DebugConsoleButton, C1, C2, C3, DebugTouchButton) CALLS(DebugCanvas, ToggleConsole))
 DESCRIBE(DebugChildToggle, CALLS(Toggle))
@@ -20,7 +21,7 @@ void DebugConsoleTouch::Begin() {
     if (object) object->SetActive(debug);
   const auto bind = [this](const engine::Object* button, const char* line) {
     if (!button) return;
-    button->Get<engine::TouchArea>()->onClick.Add(this, [line] {
+    button->Get<TouchArea>()->onClick.Add(this, [line] {
       if (ConsoleWidget::Instance) ConsoleWidget::Instance->ProcessCommand(line);
     });
   };
@@ -60,7 +61,7 @@ void DisplayDamage::Wake() {
 }
 
 void DisplayDamage::Entity_OnDamaged(float dmg) {
-  const float now = float(engine::Time::now);
+  const float now = float(engine::Time::clock);
   if (now > std::exchange(lastHitTime, now) + resetTime) accumDamage = 0, totalHits = 0;
   accumDamage += dmg;
   Get<engine::Text>()->text = Formatted("%04.0f\n<color=red>%04.0f (%d)</color>", std::round(dmg), std::round(accumDamage), ++totalHits);

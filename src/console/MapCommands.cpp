@@ -49,7 +49,7 @@ void MapCommand::ListUnrevealed() const {
   Write(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS) ? "Map type: NG+" : "Map type: base");
   Write("Total unrevealed cells: " + std::to_string(cells.size()));
   for (const CellData* cell : cells)
-    Write("   Cell: " + cell->ZoneId.GetKey() + Formatted(" (%d, %d)", cell->CellKey.X, cell->CellKey.Y));
+    Write("   Cell: " + cell->ZoneId.GetKey() + " " + cell->CellKey.ToString());
 }
 
 void TeleportCommand::UnlockTeleport(const std::string& teleportID) {
