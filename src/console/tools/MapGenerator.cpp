@@ -10,6 +10,7 @@
 #include "engine/interface/Graphic.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/TextRenderer.h"
+#include "engine/picture/Window.h"
 #include "engine/scene/Scene.h"
 
 using engine::Object;
@@ -187,7 +188,10 @@ std::string MapGenerator::SaveScreenShot(const std::string& domain, const std::s
   engine::RenderTexture picture({resWidth, resHeight});
   currentCamera->target = &picture;
   currentCamera->SetEnabled(true);
+  const bool drew = engine::Window::CanDraw();  // a run without a window draws only the frames that it saves
+  engine::Window::SetDrawing(true);
   engine::Camera::DrawAll();
+  engine::Window::SetDrawing(drew);
   currentCamera->SetEnabled(false);
   currentCamera->target = nullptr;
   return EditorSaveImageToDisk([&picture](const std::string& file) { return picture.SavePicture(file); }, domain + "_" + zone);

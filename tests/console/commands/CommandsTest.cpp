@@ -114,8 +114,14 @@ TEST_F(CommandsTest, TheExporterWritesAZonesPictureAndRecordAndKeepsTheOthers) {
   EXPECT_EQ(records.at("D01_Z02").at("cells").size(), 3u);
   const auto picture = engine::Pixels::Read(engine::Assets::File("pictures", "Maps/D02_Z01", ".png"));
   ASSERT_EQ(picture.size, glm::ivec2(640, 360));
-  EXPECT_EQ(picture.At(300, 180)[3], 255) << "a cell, undimmed";
-  EXPECT_EQ(picture.At(300, 120)[3], 0) << "the zone above is not in it";
+  const auto mostAlpha = [&picture](int top, int bottom) {
+    int most = 0;
+    for (int y = top; y < bottom; ++y)
+      for (int x = 0; x < picture.size.x; ++x) most = std::max<int>(most, picture.At(x, y)[3]);
+    return most;
+  };
+  EXPECT_EQ(mostAlpha(150, 210), 255) << "its cells, undimmed";
+  EXPECT_EQ(mostAlpha(0, 150), 0) << "neither its label nor the zone above";
 
   ContentFolder::Write("texts/MapNames.json", R"({"Map": {"D88": {"es": "Por mano"}}})");
   engine::Scene::FindNamed("D02 - The Cellars")->name = "D88 - New Land";
