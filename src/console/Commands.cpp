@@ -2,14 +2,14 @@
 
 #include "console/CombatCommands.h"
 #include "console/ConsoleWidget.h"
-#include "console/SharedCommands.h"
-#include "console/StatsCommand.h"
-#include "console/WorldCommands.h"
 #include "console/InventoryCommand.h"
 #include "console/MapCommands.h"
 #include "console/PresetCommands.h"
 #include "console/ProgressCommands.h"
+#include "console/SharedCommands.h"
+#include "console/StatsCommand.h"
 #include "console/SystemCommands.h"
+#include "console/WorldCommands.h"
 #include "console/tools/ToolCommand.h"
 #include "core/Core.h"
 
@@ -22,7 +22,13 @@ static std::vector<std::shared_ptr<ConsoleCommand>> MakeEach() {
 // TODO(BossRushManager): BossRushCommand stands after TutorialsCommand
 // TODO(DemakeManager): DemakeCommand stands after VevidaCommand
 std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands() {
-  return MakeEach<Invincible, FervourRefill, Kill, Help, Restart, LoadLevel, LanguageCommand, InventoryCommand, StatsCommand, BonusCommand, SendEvent, MaxFervour, DialogCommand, ExitCommand, Graybox, SaveGameCommand, SkillCommand, TimescaleCommand, TeleportCommand, ShowUICommand, ExecutionCommand, DebugCommand, AudioCommand, FlagCommand, GuiltCommand, TestPlanCommand, AchievementCommand, SkinCommand, DebugUICommand, MapCommand, ShowCursor, GameModeCommand, PenitenceCommand, SharedCommandsCommand, AlmsCommand, TutorialsCommand, VevidaCommand, CameraCommand, CompletionCommand, MetricsCommand, CloudMobileCommand, ToolCommand>();
+  return MakeEach<Invincible, FervourRefill, Kill, Help, Restart, LoadLevel, LanguageCommand, InventoryCommand,
+                  StatsCommand, BonusCommand, SendEvent, MaxFervour, DialogCommand, ExitCommand, Graybox,
+                  SaveGameCommand, SkillCommand, TimescaleCommand, TeleportCommand, ShowUICommand, ExecutionCommand,
+                  DebugCommand, AudioCommand, FlagCommand, GuiltCommand, TestPlanCommand, AchievementCommand,
+                  SkinCommand, DebugUICommand, MapCommand, ShowCursor, GameModeCommand, PenitenceCommand,
+                  SharedCommandsCommand, AlmsCommand, TutorialsCommand, VevidaCommand, CameraCommand, CompletionCommand,
+                  MetricsCommand, CloudMobileCommand, ToolCommand>();
 }
 
 void Help::Execute(const std::string&, const Words& parameters) {

@@ -38,8 +38,11 @@ void ConsoleCommand::WriteHelp(const std::string& command, const Manner& manner,
     if (!row.help.empty()) Write((manner.bareHelp ? "" : command + " ") + row.word + row.help);
 }
 
-std::vector<ConsoleCommand::Subcommand> ConsoleCommand::SwitchRows(bool& flag, const std::string& inHelp, const std::string& inAnswer) const {
-  const auto current = [this, &flag, inAnswer](const Call&) { Write("*** Current " + inAnswer + ": " + ConsoleTruth(flag)); };
+std::vector<ConsoleCommand::Subcommand> ConsoleCommand::SwitchRows(bool& flag, const std::string& inHelp,
+                                                                   const std::string& inAnswer) const {
+  const auto current = [this, &flag, inAnswer](const Call&) {
+    Write("*** Current " + inAnswer + ": " + ConsoleTruth(flag));
+  };
   return {{"off", Exactly(), ": Turn off " + inHelp, [&flag](const Call&) { flag = false; }},
           {"on", Exactly(), ": Turn on " + inHelp, [&flag](const Call&) { flag = true; }},
           {"current", Exactly(), ": Show the current option", current}};

@@ -9,10 +9,10 @@
 struct InventoryCommand::Kind {
   ItemType type;
   std::string name, heading, id;
-  std::string word;           // "… is not a valid rosary bead ID"
-  std::string one, many;      // in the help and over the lists
-  std::string all;            // "Adding all …"
-  std::string slotsHeading;   // none: it is not worn
+  std::string word;          // "… is not a valid rosary bead ID"
+  std::string one, many;     // in the help and over the lists
+  std::string all;           // "Adding all …"
+  std::string slotsHeading;  // none: it is not worn
 
   // Some kinds' results are named by their line instead.
   std::string Caption(const std::string& verb, const Call& call) const {
@@ -26,7 +26,8 @@ const InventoryCommand::Kind& InventoryCommand::KindNamed(const std::string& com
   static const Kind kinds[] = {
       {Relic, "relic", "RELIC", "IDRELIC", "relic", "relic", "relics", "relics", "Relics slots"},
       {Quest, "questitem", "QUEST ITEM", "IDQUESTITEM", "quest item", "quest item", "quest items", "quest items", ""},
-      {Collectible, "collectible", "COLLECTIBLE", "IDCOLLECTIBLEITEM", "collectible item", "collectible item", "collectible items", "collectibles", ""},
+      {Collectible, "collectible", "COLLECTIBLE", "IDCOLLECTIBLEITEM", "collectible item", "collectible item",
+       "collectible items", "collectibles", ""},
       {Bead, "bead", "BEADS", "IDBEAD", "rosary bead", "bead", "beads", "rosary beads", "Rosary Beads slots"},
       {Prayer, "prayer", "PRAYER", "IDPRAYER", "prayer", "prayer", "prayers", "prayers", "Prayer slots"},
       {Sword, "sword", "SWORD", "IDSWORD", "sword", "sword", "swords", "swords", "Sword slots"}};
@@ -106,9 +107,11 @@ std::vector<ConsoleCommand::Subcommand> InventoryCommand::SlotRows(const Kind& k
     WriteCommandResult(kind.Caption("Unrquip", call), inventory.SetInSlot(kind.type, int(call.numbers[0]), nullptr));
   };
   const Check slot = Integer(0, slots - 1);
-  return {{"equiped", kUnchecked, (beads || prayers ? ": List the eqquiped " : ": Show the eqquiped ") + kind.many, show},
-          {"equip", Exactly(Word(), slot), " " + kind.id + " SLOT: Equip the " + kind.one + (prayers ? "" : " in the slot"), equip},
-          {"unequip", Exactly(slot), " SLOT: Unequip the " + kind.one + (prayers ? " type" : " in the slot"), unequip}};
+  return {
+      {"equiped", kUnchecked, (beads || prayers ? ": List the eqquiped " : ": Show the eqquiped ") + kind.many, show},
+      {"equip", Exactly(Word(), slot), " " + kind.id + " SLOT: Equip the " + kind.one + (prayers ? "" : " in the slot"),
+       equip},
+      {"unequip", Exactly(slot), " SLOT: Unequip the " + kind.one + (prayers ? " type" : " in the slot"), unequip}};
 }
 
 ConsoleCommand::Subcommand InventoryCommand::BeadSlotsRow() {
@@ -120,7 +123,8 @@ ConsoleCommand::Subcommand InventoryCommand::BeadSlotsRow() {
 }
 
 ConsoleCommand::Subcommand InventoryCommand::DecipherRow(const Kind& kind) {
-  return {"decipher", Exactly(Word(), Integer(1, 20)), " IDPRAYER NUMBER: Add decipher", [this, &kind](const Call& call) {
+  return {"decipher", Exactly(Word(), Integer(1, 20)), " IDPRAYER NUMBER: Add decipher",
+          [this, &kind](const Call& call) {
             auto* prayer = static_cast<Prayer*>(CheckInvObject(kind, call.words[0]));
             if (!prayer) return;
             const bool unread = !prayer->IsDeciphered();
@@ -142,7 +146,8 @@ void InventoryCommand::ParseKeys(const Words& parameters) {
       int named = 0;
       if (!all && !ValidateParam(call.words[0], named, 0, kKeys - 1)) return;
       for (int key = 0; key < kKeys; ++key)
-        if (all || key == named) add ? Core::InventoryManager->AddBossKey(key) : Core::InventoryManager->RemoveBossKey(key);
+        if (all || key == named)
+          add ? Core::InventoryManager->AddBossKey(key) : Core::InventoryManager->RemoveBossKey(key);
       if (all) return Write(add ? "Adding all Boss Keys" : "Removing all Boss Keys");
       Write(add ? "BossKey added" : "BossKey removed");
     };

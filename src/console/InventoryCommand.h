@@ -6,7 +6,9 @@ class BaseInventoryObject;
 // Lists, adds, removes and equips items. It has a name for each kind, and "invtest", which adds everything.
 class InventoryCommand : public ConsoleCommand {
  public:
-  Words GetNames() const override { return {"relic", "questitem", "bead", "prayer", "collectible", "invtest", "sword", "key"}; }
+  Words GetNames() const override {
+    return {"relic", "questitem", "bead", "prayer", "collectible", "invtest", "sword", "key"};
+  }
   void Execute(const std::string& command, const Words& parameters) override;
 
  private:

@@ -17,7 +17,8 @@ void MapCommand::Execute(const std::string& command, const Words& parameters) {
   const auto set = [&](const Call& call) { WriteCommandResult(call.label, maps.SetCurrentMap(call.words[0])); };
   const auto secrets = [&](const Call&) {
     Write("Available Secrets:");
-    for (const SecretData* secret : maps.GetAllSecrets()) Write(secret->Name + ", revealed: " + ConsoleTruth(secret->Revealed));
+    for (const SecretData* secret : maps.GetAllSecrets())
+      Write(secret->Name + ", revealed: " + ConsoleTruth(secret->Revealed));
   };
   const auto secret = [&](const Call& call) {
     const std::string state = UpperCase(call.words[1]);
@@ -28,17 +29,20 @@ void MapCommand::Execute(const std::string& command, const Words& parameters) {
            {{"list", Exactly(), ": List all maps.", list},
             {"set", Exactly(Word()), " MAPID: Set current map.", set},
             {"secrets", Exactly(), ": List currentmap secrets.", secrets},
-            {"secret", Exactly(Word(), Word()), " SECRETID ON/OFF: Sets the secret SECRETID on or off in current map.", secret},
+            {"secret", Exactly(Word(), Word()), " SECRETID ON/OFF: Sets the secret SECRETID on or off in current map.",
+             secret},
             {"reveal", kUnchecked, " all: Reveal all map", reveal},
             {"reveal", kUnchecked, " DISTRICT: Reveal district DISTRICT", reveal},
             {"reveal", kUnchecked, " DISTRICT ZONE: Reveal zone ZONE in district DISTRICT", reveal},
-            {"unrevealed", kUnchecked, ": Lists all unrevealed cells in current map", [this](const Call&) { ListUnrevealed(); }}});
+            {"unrevealed", kUnchecked, ": Lists all unrevealed cells in current map",
+             [this](const Call&) { ListUnrevealed(); }}});
 }
 
 void MapCommand::Reveal(const Words& words) const {
   NewMapManager& maps = *Core::NewMapManager;
   if (words.size() == 2) return maps.RevealAllZone(words[0], words[1]);
-  if (words.size() != 1) return Write("The command map reveal needs 1 or 2 params. You passed " + std::to_string(words.size()));
+  if (words.size() != 1)
+    return Write("The command map reveal needs 1 or 2 params. You passed " + std::to_string(words.size()));
   if (UpperCase(words[0]) == "ALL") return maps.RevealAllMap();
   if (UpperCase(words[0]) == "NG") return maps.RevealAllNGMap();
   maps.RevealAllDistrict(words[0]);
@@ -46,10 +50,10 @@ void MapCommand::Reveal(const Words& words) const {
 
 void MapCommand::ListUnrevealed() const {
   const auto cells = Core::NewMapManager->GetUnrevealedCellsForCompletion();
-  Write(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS) ? "Map type: NG+" : "Map type: base");
+  Write(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS) ? "Map type: NG+"
+                                                                                         : "Map type: base");
   Write("Total unrevealed cells: " + std::to_string(cells.size()));
-  for (const CellData* cell : cells)
-    Write("   Cell: " + cell->ZoneId.GetKey() + " " + cell->CellKey.ToString());
+  for (const CellData* cell : cells) Write("   Cell: " + cell->ZoneId.GetKey() + " " + cell->CellKey.ToString());
 }
 
 void TeleportCommand::UnlockTeleport(const std::string& teleportID) {

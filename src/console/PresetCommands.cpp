@@ -11,8 +11,8 @@
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
 
-DESCRIBE(CompletionAssets, FIELDS(prayers, relics, swordHearts, collectibles, beads, teleports, bossDeadFlags, arenaFlags,
-                                  endingAFlag, veduzorudeFlags))
+DESCRIBE(CompletionAssets, FIELDS(prayers, relics, swordHearts, collectibles, beads, teleports, bossDeadFlags,
+                                  arenaFlags, endingAFlag, veduzorudeFlags))
 
 static void RunCommand(const std::string& line, int times = 1) {
   while (times-- > 0) ConsoleWidget::Instance->ProcessCommand(line);
@@ -105,33 +105,37 @@ static CompletionAssets::Ids WordsIn(const char* text) {
 }
 
 static void RunFirstTestPlan() {
-  const std::map<std::string, std::string> kinds = {{"pr", "prayer"}, {"rb", "bead"}, {"re", "relic"}, {"he", "sword"}, {"qi", "questitem"}};
-  for (const std::string& id : WordsIn("pr14 rb01 rb42 re04 re07 re01 he02 he03 he06 he10 pr01 pr15 rb04 rb05 rb07 rb08 rb09 rb13 "
-                                       "rb15 rb17 rb22 rb24 rb32 rb37 rb38 re10 he05 he11 pr03 pr04 pr10 pr16 rb02 rb06 rb10 rb20 "
-                                       "rb28 qi63 qi75"))
+  const std::map<std::string, std::string> kinds = {
+      {"pr", "prayer"}, {"rb", "bead"}, {"re", "relic"}, {"he", "sword"}, {"qi", "questitem"}};
+  for (const std::string& id :
+       WordsIn("pr14 rb01 rb42 re04 re07 re01 he02 he03 he06 he10 pr01 pr15 rb04 rb05 rb07 rb08 rb09 rb13 "
+               "rb15 rb17 rb22 rb24 rb32 rb37 rb38 re10 he05 he11 pr03 pr04 pr10 pr16 rb02 rb06 rb10 rb20 "
+               "rb28 qi63 qi75"))
     RunCommand(kinds.at(id.substr(0, 2)) + " add " + id);
   RunCommand("flask upgrade", 4);
   for (const char* line : {"health upgrade", "fervour upgrade", "swordgrade upgrade"}) RunCommand(line, 3);
   RunCommand("bead setslots 3");
-  RunForEach("skill unlock", WordsIn("combo_1 combo_2 charged_1 charged_2 ranged_1 vertical_1 vertical_2 lunge_1 lunge_2"));
-  RunForEach("flag set", WordsIn(
-      "D17Z01_BOSSDEAD D01Z06S01_BOSSDEAD D02Z05S01_BOSSDEAD D03Z04S01_BOSSDEAD "
-      "D08Z01S01_BOSSDEAD CONFESSOR_1_DESTROYED CONFESSOR_1_ARENACOMPLETED CONFESSOR_2_DESTROYED "
-      "CONFESSOR_2_ARENACOMPLETED CONFESSOR_3_DESTROYED CONFESSOR_3_ARENACOMPLETED "
-      "CONFESSOR_4_DESTROYED CONFESSOR_4_ARENACOMPLETED ATTRITION_ALTAR_DONE "
-      "COMPUNCTION_ALTAR_DONE CONTRITION_ALTAR_DONE RODUZAVE_CUTSCENE_PLAYED RODUZAVE_KEY_DONE "
-      "RODUZAVE_ATTRITION_DONE RODUZAVE_CONTRITION_DONE RODUZAVE_COMPUNCTION_DONE "
-      "RUVEVAR_LOCATION_4 VURAZ_PIETY_FILTERED VURAZ_ANGUISH_FILTERED VURAZ_ZADUDIDEV_FILTERED "
-      "VURAZ_ITEMS_USED_3 VURAZ_QI19_DELIVERED VURAZ_QI20_DELIVERED VURAZ_QI37_DELIVERED "
-      "VURAZ_FIRSTCONVERSATION_DONE ZODAVURO_QUEST_DONE ZERIZAZU_MET_ZODAVURO "
-      "DAGGER_ENCOUNTER_1_DONE DAGGER_ENCOUNTER_2_DONE DAGGER_ENCOUNTER_3_DONE DAVUREZA_DEAD "
-      "DAVUREZA_DEAD_BOSS02 DUZUZI_ENTRANCE_OPEN DUZUZI_TOMB_OPEN BROTHERS_EVENT1_COMPLETED "
-      "BROTHERS_EVENT2_COMPLETED BROTHERS_EVENTVEDORUZA_COMPLETED "
-      "REVODAZA_FIRST_CONVERSATION_DONE REVODAZA_FAKEITEM_DONE LOTL_1OFFERING_DONE "
-      "LOTL_2OFFERING_DONE "));
+  RunForEach("skill unlock",
+             WordsIn("combo_1 combo_2 charged_1 charged_2 ranged_1 vertical_1 vertical_2 lunge_1 lunge_2"));
+  RunForEach("flag set",
+             WordsIn("D17Z01_BOSSDEAD D01Z06S01_BOSSDEAD D02Z05S01_BOSSDEAD D03Z04S01_BOSSDEAD "
+                     "D08Z01S01_BOSSDEAD CONFESSOR_1_DESTROYED CONFESSOR_1_ARENACOMPLETED CONFESSOR_2_DESTROYED "
+                     "CONFESSOR_2_ARENACOMPLETED CONFESSOR_3_DESTROYED CONFESSOR_3_ARENACOMPLETED "
+                     "CONFESSOR_4_DESTROYED CONFESSOR_4_ARENACOMPLETED ATTRITION_ALTAR_DONE "
+                     "COMPUNCTION_ALTAR_DONE CONTRITION_ALTAR_DONE RODUZAVE_CUTSCENE_PLAYED RODUZAVE_KEY_DONE "
+                     "RODUZAVE_ATTRITION_DONE RODUZAVE_CONTRITION_DONE RODUZAVE_COMPUNCTION_DONE "
+                     "RUVEVAR_LOCATION_4 VURAZ_PIETY_FILTERED VURAZ_ANGUISH_FILTERED VURAZ_ZADUDIDEV_FILTERED "
+                     "VURAZ_ITEMS_USED_3 VURAZ_QI19_DELIVERED VURAZ_QI20_DELIVERED VURAZ_QI37_DELIVERED "
+                     "VURAZ_FIRSTCONVERSATION_DONE ZODAVURO_QUEST_DONE ZERIZAZU_MET_ZODAVURO "
+                     "DAGGER_ENCOUNTER_1_DONE DAGGER_ENCOUNTER_2_DONE DAGGER_ENCOUNTER_3_DONE DAVUREZA_DEAD "
+                     "DAVUREZA_DEAD_BOSS02 DUZUZI_ENTRANCE_OPEN DUZUZI_TOMB_OPEN BROTHERS_EVENT1_COMPLETED "
+                     "BROTHERS_EVENT2_COMPLETED BROTHERS_EVENTVEDORUZA_COMPLETED "
+                     "REVODAZA_FIRST_CONVERSATION_DONE REVODAZA_FAKEITEM_DONE LOTL_1OFFERING_DONE "
+                     "LOTL_2OFFERING_DONE "));
   for (const std::string& number : WordsIn("16 17 07 08 27 10 30 23 31 26 25 09 11 14 12 15 18 37 19"))
     RunCommand("flag set RESCUED_CHERUB_" + number);
-  for (const char* line : {"flag set ZURADOVE_EGG_BROKEN", "health fill", "flask fill", "purge set 0"}) RunCommand(line);
+  for (const char* line : {"flag set ZURADOVE_EGG_BROKEN", "health fill", "flask fill", "purge set 0"})
+    RunCommand(line);
 }
 
 void TestPlanCommand::Execute(const std::string& command, const Words& parameters) {

@@ -49,14 +49,18 @@ void AchievementCommand::Execute(const std::string& command, const Words& parame
   Dispatch(command, parameters, {"ACHIEVEMENT", Manner::kBareHelp},
            {{"enablepopup", Exactly(), ": Show the popup when achievement is granted", popUp(true)},
             {"disablepopup", Exactly(), ": Dont show the popup when achievement is granted", popUp(false)},
-            {"check", Exactly(Word()), " acxx: checks whether the achievement with acxx as its ID is granted or not.", check},
+            {"check", Exactly(Word()), " acxx: checks whether the achievement with acxx as its ID is granted or not.",
+             check},
             {"grant", Exactly(Word()), " acxx: grants the achievement with acxx as its ID.", grant},
             {"clear", Exactly(Word()), " acxx: clears the progress of the achievement with acxx as its ID.", clear},
             {"clearsteam", kUnchecked, " acxx: clears the progress of the achievement with acxx on Steam.", noStore},
-            {"clearall", Exactly(), ": clears the progress of all the achievements.", [&](const Call&) { all.DebugReset(); }},
+            {"clearall", Exactly(), ": clears the progress of all the achievements.",
+             [&](const Call&) { all.DebugReset(); }},
             {"clearsteamall", kUnchecked, ": clears the progress of all the achievements on Steam.", noStore},
-            {"addprogress", Exactly(Word(), Float(0, 100)), " acxx progress: adds progress (from 0f to 100f) to the achievement with acxx as its ID.", add},
-            {"checkprogress", Exactly(Word()), " acxx: checks the progress of the achievement with acxx as its ID.", progress}});
+            {"addprogress", Exactly(Word(), Float(0, 100)),
+             " acxx progress: adds progress (from 0f to 100f) to the achievement with acxx as its ID.", add},
+            {"checkprogress", Exactly(Word()), " acxx: checks the progress of the achievement with acxx as its ID.",
+             progress}});
 }
 
 void AlmsCommand::Execute(const std::string& command, const Words& parameters) {
@@ -69,7 +73,8 @@ void AlmsCommand::Execute(const std::string& command, const Words& parameters) {
   };
   const auto list = [&](const Call&) {
     Write("Tears to reach tier:");
-    for (int tier = 0; const int tears : alms.Config->GetTearsList()) Write(Formatted("Tier %d: %d tears needed.", ++tier, tears));
+    for (int tier = 0; const int tears : alms.Config->GetTearsList())
+      Write(Formatted("Tier %d: %d tears needed.", ++tier, tears));
   };
   const auto consume = [&](const Call& call) {
     const int tears = int(call.numbers[0]);
@@ -92,7 +97,9 @@ void AlmsCommand::Execute(const std::string& command, const Words& parameters) {
 
 void GameModeCommand::Execute(const std::string& command, const Words& parameters) {
   const auto list = [this](const Call&) { WriteEach("Game Mode: ", GameModeManager::GetAllGameModesNames()); };
-  const auto current = [this](const Call&) { Write("Current Game Mode: " + Core::GameModeManager->GetCurrentGameModeName()); };
+  const auto current = [this](const Call&) {
+    Write("Current Game Mode: " + Core::GameModeManager->GetCurrentGameModeName());
+  };
   const auto set = [this](const Call& call) {
     const std::string mode = UpperCase(call.words[0]);
     if (!GameModeManager::GameModeExists(mode)) return Write("A Game Mode with name: " + mode + " doesn't exist!");
@@ -106,7 +113,9 @@ void GameModeCommand::Execute(const std::string& command, const Words& parameter
 }
 
 void GuiltCommand::Execute(const std::string& command, const Words& parameters) {
-  const auto get = [this](const Call&) { Write("Current guilt: " + std::to_string(Core::GuiltManager->GetDropsCount())); };
+  const auto get = [this](const Call&) {
+    Write("Current guilt: " + std::to_string(Core::GuiltManager->GetDropsCount()));
+  };
   const auto reset = [this](const Call&) {
     if (!ValidatePlayer()) return;
     Core::GuiltManager->ResetGuilt(true);
@@ -133,7 +142,9 @@ void SkillCommand::Execute(const std::string& command, const Words& parameters) 
         Write("  " + skill->id + "  -- " + skill->caption + (skill->unlocked ? " (Unlocked)" : " (Locked)"));
     }
   };
-  const auto set = [&](const std::string& id, bool unlocked) { return unlocked ? skills.UnlockSkill(id, true) : skills.LockSkill(id); };
+  const auto set = [&](const std::string& id, bool unlocked) {
+    return unlocked ? skills.UnlockSkill(id, true) : skills.LockSkill(id);
+  };
   const auto one = [&](bool unlocked) {
     return [&, unlocked](const Call& call) {
       if (ValidatePlayer()) WriteCommandResult(call.label, set(UpperCase(call.words[0]), unlocked));
@@ -239,15 +250,24 @@ void PenitenceCommand::Execute(const std::string& command, const Words& paramete
     if (ValidateParams(command + " " + word, 0, rest)) activate(word);
     return;
   }
-  Dispatch(command, parameters, {"PENITENCE", Manner::kBareHelp},
-           {{"current", Exactly(), ": gets the currently active penitence, if any.", current},
-            {"activate", Exactly(Word()), " PEXX: activates the penitence with the given id.", [&](const Call& call) { activate(call.words[0]); }},
-            {"deactivate", Exactly(), ": deactivates the currently active penitence.", end(&Manager::DeactivateCurrentPenitence, "deactivated")},
-            {"abandon", Exactly(), ": abandons the currently active penitence.", end(&Manager::MarkCurrentPenitenceAsAbandoned, "marked as abandoned")},
-            {"complete", Exactly(), ": completes the currently active penitence.", end(&Manager::MarkCurrentPenitenceAsCompleted, "marked as completed")},
-            {"listall", Exactly(), ": lists all the penitences.", list(&Manager::GetAllPenitences, "Penitence: ", "Something went wrong! It seems that there are no penitences.")},
-            {"listabandoned", Exactly(), ": lists all the abandoned penitences.", list(&Manager::GetAllAbandonedPenitences, "Abandoned penitence: ", "There are no abandoned penitences.")},
-            {"listcompleted", Exactly(), ": lists all the completed penitences.", list(&Manager::GetAllCompletedPenitences, "Completed penitence: ", "There are no completed penitences.")}});
+  Dispatch(
+      command, parameters, {"PENITENCE", Manner::kBareHelp},
+      {{"current", Exactly(), ": gets the currently active penitence, if any.", current},
+       {"activate", Exactly(Word()), " PEXX: activates the penitence with the given id.",
+        [&](const Call& call) { activate(call.words[0]); }},
+       {"deactivate", Exactly(), ": deactivates the currently active penitence.",
+        end(&Manager::DeactivateCurrentPenitence, "deactivated")},
+       {"abandon", Exactly(), ": abandons the currently active penitence.",
+        end(&Manager::MarkCurrentPenitenceAsAbandoned, "marked as abandoned")},
+       {"complete", Exactly(), ": completes the currently active penitence.",
+        end(&Manager::MarkCurrentPenitenceAsCompleted, "marked as completed")},
+       {"listall", Exactly(), ": lists all the penitences.",
+        list(&Manager::GetAllPenitences,
+             "Penitence: ", "Something went wrong! It seems that there are no penitences.")},
+       {"listabandoned", Exactly(), ": lists all the abandoned penitences.",
+        list(&Manager::GetAllAbandonedPenitences, "Abandoned penitence: ", "There are no abandoned penitences.")},
+       {"listcompleted", Exactly(), ": lists all the completed penitences.",
+        list(&Manager::GetAllCompletedPenitences, "Completed penitence: ", "There are no completed penitences.")}});
 }
 
 void VevidaCommand::Execute(const std::string& command, const Words& parameters) {
@@ -268,8 +288,10 @@ void VevidaCommand::Execute(const std::string& command, const Words& parameters)
            {{"status", Exactly(), ": Write the quest status", status},
             {"start", Exactly(), ": Start vevida quest", step([&] { return quest.StartVevidaQuest(); })},
             {"end", Exactly(), ": End vevida quest", step([&] { return quest.FinishVevidaQuest(); })},
-            {"activateportal", Exactly(), ": Start the next vevida portal and teleport", step([&] { return quest.ActivateVevidaPortalAndTeleport(true); })},
-            {"deactivateportal", Exactly(), ": End the current portal and teleport outside", step([&] { return quest.EndVevidaPortalAndReturn(true); })},
+            {"activateportal", Exactly(), ": Start the next vevida portal and teleport",
+             step([&] { return quest.ActivateVevidaPortalAndTeleport(true); })},
+            {"deactivateportal", Exactly(), ": End the current portal and teleport outside",
+             step([&] { return quest.EndVevidaPortalAndReturn(true); })},
             {"gotogoal", Exactly(), "", step([&] { return quest.TeleportZerizazuToGoal(); })}});
 }
 
@@ -288,7 +310,9 @@ void TutorialsCommand::Execute(const std::string& command, const Words& paramete
   };
   const std::vector<Subcommand> rows = {{"show", Exactly(Word()), " TUTORIAL_ID: Show TUTORIAL_ID tutorial", show},
                                         {"list", kUnchecked, ": Show tutorials list", list}};
-  Dispatch(command, !parameters.empty() && std::ranges::count(rows, parameters[0], &Subcommand::word) ? parameters : Words(), "tutorial", rows);
+  Dispatch(command,
+           !parameters.empty() && std::ranges::count(rows, parameters[0], &Subcommand::word) ? parameters : Words(),
+           "tutorial", rows);
 }
 
 void SaveGameCommand::Execute(const std::string& command, const Words& parameters) {

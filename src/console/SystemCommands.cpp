@@ -26,7 +26,8 @@ void AudioCommand::Execute(const std::string& command, const Words& parameters) 
                               {"Music", Core::Audio->GetMusicVolume(), &Audio::SetMusicVolume},
                               {"Voiceover", Core::Audio->GetVoiceoverVolume(), &Audio::SetVoiceoverVolume}};
   std::vector<Subcommand> rows = {{"list", Exactly(), ": List all volumes", [&](const Call&) {
-                                     for (const Channel& channel : channels) Write(channel.name + " volume: " + ConsoleNumber(channel.now));
+                                     for (const Channel& channel : channels)
+                                       Write(channel.name + " volume: " + ConsoleNumber(channel.now));
                                    }}};
   for (const Channel& channel : channels)
     rows.push_back({LowerCase(channel.name), Exactly(Float(0, 1)),
@@ -42,11 +43,19 @@ static ConsoleCommand::Words CameraBlock(const engine::Camera& camera) {
   constexpr const char* SEPARATOR = "-------------------";
   const glm::vec3 at = camera.Position();
   const glm::vec2 pixels = camera.target ? camera.target->size : glm::vec2(engine::Window::Size());
-  return {SEPARATOR, "Camera name: " + camera.Host().name, Formatted("Camera position: (%g, %g, %g)", at.x, at.y, at.z),
-          Formatted("Camera aspect: %g", pixels.x / pixels.y), "Camera rect: (x:0, y:0, width:1, height:1)",
-          "Camera isOrtho: True", Formatted("Camera orthoSize: %g", camera.size),
-          Formatted("Camera pixelSize: (%g, %g)", pixels.x, pixels.y), "Camera far plane: none", "Camera near plane: none",
-          "Camera FOV: 0", SEPARATOR, ""};
+  return {SEPARATOR,
+          "Camera name: " + camera.Host().name,
+          Formatted("Camera position: (%g, %g, %g)", at.x, at.y, at.z),
+          Formatted("Camera aspect: %g", pixels.x / pixels.y),
+          "Camera rect: (x:0, y:0, width:1, height:1)",
+          "Camera isOrtho: True",
+          Formatted("Camera orthoSize: %g", camera.size),
+          Formatted("Camera pixelSize: (%g, %g)", pixels.x, pixels.y),
+          "Camera far plane: none",
+          "Camera near plane: none",
+          "Camera FOV: 0",
+          SEPARATOR,
+          ""};
 }
 
 void CameraCommand::Execute(const std::string&, const Words& parameters) {
@@ -63,7 +72,8 @@ void CameraCommand::Execute(const std::string&, const Words& parameters) {
     return WriteEach("", {"Shows camera information.", "USAGE: camera ARGUMENT", "Valid values for ARGUMENT are:",
                           "ui: Shows info for the UI camera", "game: Shows info for the game camera",
                           "virtual: Shows info for the virtual (final composition) camera",
-                          "all: Shows info for the ui, game and virtual cameras", "scene: Shows info every loaded camera (dynamic)"});
+                          "all: Shows info for the ui, game and virtual cameras",
+                          "scene: Shows info every loaded camera (dynamic)"});
   for (const engine::Camera* camera : chosen->second)
     if (camera) WriteEach("", CameraBlock(*camera));
 }
@@ -81,7 +91,8 @@ void LanguageCommand::Execute(const std::string& command, const Words& parameter
   const auto set = [this](const Call& call) {
     if (!ValidateParams("set", 1, call.words)) return;
     const std::string& code = call.words[0];
-    Write(Texts::SetLanguage(code) ? "Language setted" : "language set: Language code " + code + " not supported, use language list");
+    Write(Texts::SetLanguage(code) ? "Language setted"
+                                   : "language set: Language code " + code + " not supported, use language list");
   };
   const std::vector<Subcommand> rows = {{"list", kUnchecked, ": List all available languages", list},
                                         {"current", kUnchecked, ": Show the current language", current},
@@ -143,7 +154,8 @@ void MetricsCommand::Execute(const std::string& command, const Words& parameters
     Write("*** Current Metrics globalCounter: " + std::to_string(metrics.globalCounter));
     for (int event = 0; event < MetricManager::kDesignEvents; ++event) {
       const std::string name(engine::NameOf(MetricManager::DESIGN_EVENTS(event)));
-      Write("*** Current Metrics " + (labels.contains(event) ? labels.at(event) : name) + ": " + std::to_string(metrics.counters[event]));
+      Write("*** Current Metrics " + (labels.contains(event) ? labels.at(event) : name) + ": " +
+            std::to_string(metrics.counters[event]));
     }
   };
   const auto device = [&](const Call&) { Write("*** Current Metrics gamepad name: " + metrics.joystickName); };

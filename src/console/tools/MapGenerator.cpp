@@ -23,9 +23,13 @@ DESCRIBE(MapGenerator, FIELDS(rootMap, orthCamera, currentDomain, currentZone)
 std::optional<NumberedName> NumberedName::In(const std::string& text, char letter) {
   constexpr size_t kCodeLength = 3, kNameBegins = 6;
   const auto isDigit = [](char sign) { return sign >= '0' && sign <= '9'; };
-  const auto isOfName = [](unsigned char sign) { return std::isalnum(sign) || std::string_view("_ ()").find(char(sign)) != std::string::npos; };
+  const auto isOfName = [](unsigned char sign) {
+    return std::isalnum(sign) || std::string_view("_ ()").find(char(sign)) != std::string::npos;
+  };
   for (size_t at = 0; at + kNameBegins <= text.size(); ++at) {
-    if (text[at] != letter || !isDigit(text[at + 1]) || !isDigit(text[at + 2]) || text.substr(at + kCodeLength, 3) != " - ") continue;
+    if (text[at] != letter || !isDigit(text[at + 1]) || !isDigit(text[at + 2]) ||
+        text.substr(at + kCodeLength, 3) != " - ")
+      continue;
     const auto name = text.begin() + ptrdiff_t(at + kNameBegins);
     return NumberedName{text.substr(at, kCodeLength), {name, std::find_if_not(name, text.end(), isOfName)}};
   }
@@ -45,7 +49,9 @@ void MapGenerator::Refresh() {
   }
   numDomains = int(domains.size());
   errorDescription = !currentCamera ? "Select a camera or attach to gameobject with camera"
-                     : domains.empty() ? "The root object hasn't any child with this regex (use null if you want to use scene root)" : "";
+                     : domains.empty()
+                         ? "The root object hasn't any child with this regex (use null if you want to use scene root)"
+                         : "";
   hasError = !errorDescription.empty();
   if (hasError) engine::Note(errorDescription);
 }
@@ -90,7 +96,8 @@ static std::vector<engine::Rect> CellsOfZone(const Object& zone) {
 
 static engine::Rect GetMaxBounds(const Object& zone) {
   const std::vector<engine::Rect> cells = CellsOfZone(zone);
-  if (cells.empty()) return engine::Rect::At(zone.GetBelow<engine::SpriteRenderer>() ? glm::vec3(0) : zone.Position(), {0, 0});
+  if (cells.empty())
+    return engine::Rect::At(zone.GetBelow<engine::SpriteRenderer>() ? glm::vec3(0) : zone.Position(), {0, 0});
   engine::Rect all = cells.front();
   for (const engine::Rect& cell : cells) all = all.Joined(cell);
   return all;
@@ -113,8 +120,12 @@ void MapGenerator::CheckAllMaps() {
 
 // ---- exporting
 
-void MapGenerator::SaveAllMaps() { Export([](const Object&) { return true; }); }
-void MapGenerator::SaveDomain() { Export([this](const Object& zone) { return zone.Parent()->name == currentDomain; }); }
+void MapGenerator::SaveAllMaps() {
+  Export([](const Object&) { return true; });
+}
+void MapGenerator::SaveDomain() {
+  Export([this](const Object& zone) { return zone.Parent()->name == currentDomain; });
+}
 void MapGenerator::SaveZone() {
   Export([this](const Object& zone) { return zone.Parent()->name == currentDomain && zone.name == currentZone; });
 }
@@ -127,7 +138,8 @@ static std::optional<MapPictures> StoredPictures() {
   const engine::AuthoredFile file(path);
   const std::string& key = MapPictures::StaticClass().name;
   if (!file || !file.json().contains(key)) return {};
-  engine::ReadRecord(static_cast<engine::Described*>(&*stored), MapPictures::StaticClass(), file.Start().At(key, file.json()[key]));
+  engine::ReadRecord(static_cast<engine::Described*>(&*stored), MapPictures::StaticClass(),
+                     file.Start().At(key, file.json()[key]));
   return stored;
 }
 
@@ -145,7 +157,8 @@ void MapGenerator::Export(const std::function<bool(const Object&)>& chosen) {
   for (const auto& domain : domains) domain->SetActive(true);
   if (!exported) return;
   engine::Json file;
-  engine::WriteRecord(static_cast<engine::Described*>(&*currentData), MapPictures::StaticClass(), file[MapPictures::StaticClass().name]);
+  engine::WriteRecord(static_cast<engine::Described*>(&*currentData), MapPictures::StaticClass(),
+                      file[MapPictures::StaticClass().name]);
   const std::string path = engine::Assets::File("data", MAP_RESOURCE_CONFIG, ".json");
   if (!engine::Files::Write(path, file.dump() + '\n')) engine::Error(path + " can't be written");
 }
@@ -176,7 +189,8 @@ MapPictures::MapItem MapGenerator::_ExportMap(Object& tr) {
 }
 
 // Answers the path that is recorded, which has a backslash; "" if nothing was written.
-static std::string EditorSaveImageToDisk(const std::function<bool(const std::string& file)>& save, const std::string& name) {
+static std::string EditorSaveImageToDisk(const std::function<bool(const std::string& file)>& save,
+                                         const std::string& name) {
   const std::string file = engine::Assets::File("pictures", "Maps/" + name, ".png");
   std::error_code seenBelow;
   std::filesystem::create_directories(std::filesystem::path(file).parent_path(), seenBelow);
@@ -194,12 +208,14 @@ std::string MapGenerator::SaveScreenShot(const std::string& domain, const std::s
   engine::Window::SetDrawing(drew);
   currentCamera->SetEnabled(false);
   currentCamera->target = nullptr;
-  return EditorSaveImageToDisk([&picture](const std::string& file) { return picture.SavePicture(file); }, domain + "_" + zone);
+  return EditorSaveImageToDisk([&picture](const std::string& file) { return picture.SavePicture(file); },
+                               domain + "_" + zone);
 }
 
 std::string MapGenerator::SaveMask(const std::string& domain, const std::string& zone) {
   const engine::Pixels empty{{resWidth, resHeight}, std::vector<unsigned char>(resWidth * resHeight * 4)};
-  return EditorSaveImageToDisk([&empty](const std::string& file) { return empty.Save(file); }, domain + "_" + zone + "_Mask");
+  return EditorSaveImageToDisk([&empty](const std::string& file) { return empty.Save(file); },
+                               domain + "_" + zone + "_Mask");
 }
 
 void MapGenerator::TestInUI() {

@@ -19,7 +19,8 @@ void ToolCommand::Execute(const std::string& command, const Words& parameters) {
   Dispatch(command, parameters, "TOOL",
            {{"open", Exactly(), ": Load the scene that holds the tools", open},
             {"close", Exactly(), ": Unload it", close},
-            {"run", kUnchecked, " TOOL OPERATION [WORD...]: Run a tool; it reports to the log", [this](const Call& call) { Run(call.words); }}});
+            {"run", kUnchecked, " TOOL OPERATION [WORD...]: Run a tool; it reports to the log",
+             [this](const Call& call) { Run(call.words); }}});
 }
 
 template <class... Tools>
@@ -30,8 +31,10 @@ static std::vector<engine::Component*> LoadedTools() {
 void ToolCommand::Run(const Words& words) const {
   if (words.size() < 2) return void(ValidateParams("tool run", 2, words));
   const std::vector<engine::Value> arguments(words.begin() + 2, words.end());
-  for (engine::Component* tool : LoadedTools<MapGenerator, ZonesLocalization, BundleToolset, CheckFonts, CheckMapRuntime, AutoConnectLinks>())
+  for (engine::Component* tool :
+       LoadedTools<MapGenerator, ZonesLocalization, BundleToolset, CheckFonts, CheckMapRuntime, AutoConnectLinks>())
     if (tool && LowerCase(tool->Class().name) == LowerCase(words[0]))
-      return WriteCommandResult(words[0] + " " + words[1], engine::Call(*tool, engine::OperationName(words[1]), arguments));
+      return WriteCommandResult(words[0] + " " + words[1],
+                                engine::Call(*tool, engine::OperationName(words[1]), arguments));
   Write("No loaded scene has the tool " + words[0] + ", use tool open");
 }

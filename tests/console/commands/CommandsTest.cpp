@@ -36,7 +36,8 @@ class CommandsTest : public GameTest {
     console.Submit("cls");
     console.ProcessCommand(line);
     std::string said;
-    for (const engine::Object* shown : console.content->Host().Children()) said += shown->Get<engine::Text>()->text + '\n';
+    for (const engine::Object* shown : console.content->Host().Children())
+      said += shown->Get<engine::Text>()->text + '\n';
     return said;
   }
   static InventoryManager& Items() { return *Core::InventoryManager; }
@@ -50,42 +51,71 @@ TEST_F(CommandsTest, EachCommandRefusesABadLineAndCarriesOutAGoodOne) {
     std::function<bool()> changed = {};      // false after the bad line, true after the good one
   };
   const Row rows[] = {
-      {"gamemode set chess", "A Game Mode with name: CHESS doesn't exist!", "gamemode set new_game", "changed to: NEW_GAME", [] { return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME); }},
-      {"relic equip re04 3", "between 0 and 2", "relic equip re04 2", "Equip relic executed", [] { return Items().IsRelicEquipped("RE04"); }},
-      {"questitem add re04", "re04 is not a valid quest item ID", "questitem add QI01", "Add quest item executed", [] { return Items().IsQuestItemOwned("QI01"); }},
-      {"collectible remove co01", "has a problem", "collectible add all", "Adding all collectibles", [] { return Items().IsCollectibleItemOwned("CO12"); }},
-      {"bead setslots 8", "between 2 and 7", "bead setslots 2", "bead setslots executed", [] { return Items().GetRosaryBeadSlots() == 4; }},
-      {"prayer equip pr99 0", "not a valid prayer ID", "prayer equip pr01 0", "prayer equip executed", [] { return Items().IsPrayerEquipped("PR01") && Items().IsPrayerOwned("PR01"); }},
+      {"gamemode set chess", "A Game Mode with name: CHESS doesn't exist!", "gamemode set new_game",
+       "changed to: NEW_GAME",
+       [] { return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME); }},
+      {"relic equip re04 3", "between 0 and 2", "relic equip re04 2", "Equip relic executed",
+       [] { return Items().IsRelicEquipped("RE04"); }},
+      {"questitem add re04", "re04 is not a valid quest item ID", "questitem add QI01", "Add quest item executed",
+       [] { return Items().IsQuestItemOwned("QI01"); }},
+      {"collectible remove co01", "has a problem", "collectible add all", "Adding all collectibles",
+       [] { return Items().IsCollectibleItemOwned("CO12"); }},
+      {"bead setslots 8", "between 2 and 7", "bead setslots 2", "bead setslots executed",
+       [] { return Items().GetRosaryBeadSlots() == 4; }},
+      {"prayer equip pr99 0", "not a valid prayer ID", "prayer equip pr01 0", "prayer equip executed",
+       [] { return Items().IsPrayerEquipped("PR01") && Items().IsPrayerOwned("PR01"); }},
       {"sword sharpen", "Command unknow, use sword help", "sword equiped", "Sword slots\nSlot 0: empty\n"},
       {"key add 4", "between 0 and 3", "key add 3", "BossKey added", [] { return Items().CheckBossKey(3); }},
-      {"invtesting", "Command not found", "invtest help", "Adding all items:", [] { return Items().IsSwordOwned("HE10"); }},
-      {"achievement grant ac99", "doesn't exist!", "achievement grant ac01", "ac01 has been granted.", [] { return Core::AchievementsManager->CheckAchievementGranted("AC01"); }},
-      {"achievement addprogress ac02 nan", "must be a float", "achievement addprogress ac02 7.5", "progress of: 7.5", [] { return Core::AchievementsManager->CheckAchievementProgress("AC02") == 7.5f; }},
-      {"alms consume 5", "Error can't consume 5 tears", "alms set 5", "Alms setted", [] { return Core::Alms->TearsGiven() == 5; }},
-      {"guilt add 2", "needs 0 params", "guilt add", "Guilt added.", [] { return Core::GuiltManager->GetDropsCount() > 0; }},
-      {"skill learn", "Command skill learn is unknow, use skill help", "skill unlock lunge_2", "executed", [] { return Core::SkillManager->IsSkillUnlocked("LUNGE_2"); }},
-      {"skin set fur", "Skin ID 'FUR' doesn't exist.", "skin set zerizazu_alms", "", [] { return Core::ColorPaletteManager->GetCurrentColorPaletteId() == "ZERIZAZU_ALMS"; }},
-      {"penitence pe02 now", "penitence pe02 needs 0 params", "penitence pe02", "'PE02' has been activated.", [] { return Core::PenitenceManager->GetCurrentPenitence(); }},
-      {"vevida gotogoal", "has a problem", "vevida start", "vevida start executed", [] { return Core::Events->IsVevidaQuestStarted; }},
+      {"invtesting", "Command not found", "invtest help",
+       "Adding all items:", [] { return Items().IsSwordOwned("HE10"); }},
+      {"achievement grant ac99", "doesn't exist!", "achievement grant ac01", "ac01 has been granted.",
+       [] { return Core::AchievementsManager->CheckAchievementGranted("AC01"); }},
+      {"achievement addprogress ac02 nan", "must be a float", "achievement addprogress ac02 7.5", "progress of: 7.5",
+       [] { return Core::AchievementsManager->CheckAchievementProgress("AC02") == 7.5f; }},
+      {"alms consume 5", "Error can't consume 5 tears", "alms set 5", "Alms setted",
+       [] { return Core::Alms->TearsGiven() == 5; }},
+      {"guilt add 2", "needs 0 params", "guilt add", "Guilt added.",
+       [] { return Core::GuiltManager->GetDropsCount() > 0; }},
+      {"skill learn", "Command skill learn is unknow, use skill help", "skill unlock lunge_2", "executed",
+       [] { return Core::SkillManager->IsSkillUnlocked("LUNGE_2"); }},
+      {"skin set fur", "Skin ID 'FUR' doesn't exist.", "skin set zerizazu_alms", "",
+       [] { return Core::ColorPaletteManager->GetCurrentColorPaletteId() == "ZERIZAZU_ALMS"; }},
+      {"penitence pe02 now", "penitence pe02 needs 0 params", "penitence pe02", "'PE02' has been activated.",
+       [] { return Core::PenitenceManager->GetCurrentPenitence(); }},
+      {"vevida gotogoal", "has a problem", "vevida start", "vevida start executed",
+       [] { return Core::Events->IsVevidaQuestStarted; }},
       {"tutorial show zz", "Unknown tutorial: zz", "tutorial anything", "tutorial list: Show tutorials list"},
       {"savegame load 3", "Slot 3 not found", "savegame save 3", "", [] { return Core::Persistence->ExistSlot(3); }},
-      {"audio sfx 1.5", "must be a float between 0 and 1", "audio sfx 0.25", "Sfx volume setted", [] { return Core::Audio->GetSfxVolume() == 0.25f; }},
+      {"audio sfx 1.5", "must be a float between 0 and 1", "audio sfx 0.25", "Sfx volume setted",
+       [] { return Core::Audio->GetSfxVolume() == 0.25f; }},
       {"camera help", "USAGE: camera ARGUMENT", "camera game", "Camera pixelSize: (640, 360)"},
-      {"language set", "The command set needs 1 params", "language set es", "Language setted", [] { return engine::Texts::Current().code == "es"; }},
-      {"debug on", "needs 1 params", "debug on eventmanager", "Setting on eventmanager", [] { return Core::Events->ShowDebug; }},
-      {"show_debug_ui off now", "needs 0 params", "show_debug_ui off", "", [] { return !Core::UI->ConsoleShowDebugUI; }},
+      {"language set", "The command set needs 1 params", "language set es", "Language setted",
+       [] { return engine::Texts::Current().code == "es"; }},
+      {"debug on", "needs 1 params", "debug on eventmanager", "Setting on eventmanager",
+       [] { return Core::Events->ShowDebug; }},
+      {"show_debug_ui off now", "needs 0 params", "show_debug_ui off", "",
+       [] { return !Core::UI->ConsoleShowDebugUI; }},
       {"showui no", "Command unknow", "showui off", "", [] { return !Core::UI->MustShowGamePlayUI(); }},
       {"showcursor yes", "Parameter must be Y/n", "showcursor Y", "Show Cursor enabled."},
       {"cloudsave put", "Command unknown, use cloudsave help", "cloudsave get", "****** Cloud Save Games ****: "},
       {"metrics all", "Command unknow", "metrics current", "Metrics JYSTICK: "},
       {"sendevent", "", "sendevent boss dead", "Sending event: BOSS\n"},
-      {"map LIST", "Command unknow, use map help", "map reveal D01 Z02", "", [] { return !Core::NewMapManager->GetAllRevealedCells().empty(); }},
-      {"teleport there", "Command unknown", "teleport UNLOCK all", "", [] { return Core::SpawnManager->IsTeleportActive("TELEPORT_D07Z01S01"); }},
-      {"testplan 2", "Command unknow", "testplan 1", "rb42 is not a valid", [] { return Core::Events->GetFlag("ZURADOVE_EGG_BROKEN") && Stats().Flask.GetUpgrades() == 4; }},
-      {"completion", "completion get: Shows", "completion NG+", "TOTAL % added: ", [] { return Stats().Life.GetUpgrades() == 6 && Core::PenitenceManager->GetAllCompletedPenitences().size() == 3; }},
-      {"timescale inf", "must be a float number", "timescale -3", "", [] { return Core::Logic->CurrentLevelConfig->TimeScale() == 0; }},
-      {"timescale 1 1", "must be invoked with 1 parameter", "timescale 2", "", [] { return Core::Logic->CurrentLevelConfig->TimeScale() == 1; }},
-      {"restarts", "Command not found", "restart", "Reloading current level...", [] { return Core::LevelManager->InsideChangeLevel; }}};
+      {"map LIST", "Command unknow, use map help", "map reveal D01 Z02", "",
+       [] { return !Core::NewMapManager->GetAllRevealedCells().empty(); }},
+      {"teleport there", "Command unknown", "teleport UNLOCK all", "",
+       [] { return Core::SpawnManager->IsTeleportActive("TELEPORT_D07Z01S01"); }},
+      {"testplan 2", "Command unknow", "testplan 1", "rb42 is not a valid",
+       [] { return Core::Events->GetFlag("ZURADOVE_EGG_BROKEN") && Stats().Flask.GetUpgrades() == 4; }},
+      {"completion", "completion get: Shows", "completion NG+", "TOTAL % added: ",
+       [] {
+         return Stats().Life.GetUpgrades() == 6 && Core::PenitenceManager->GetAllCompletedPenitences().size() == 3;
+       }},
+      {"timescale inf", "must be a float number", "timescale -3", "",
+       [] { return Core::Logic->CurrentLevelConfig->TimeScale() == 0; }},
+      {"timescale 1 1", "must be invoked with 1 parameter", "timescale 2", "",
+       [] { return Core::Logic->CurrentLevelConfig->TimeScale() == 1; }},
+      {"restarts", "Command not found", "restart", "Reloading current level...",
+       [] { return Core::LevelManager->InsideChangeLevel; }}};
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::MENU);
   const std::string help = Said("help");
   for (const auto& [bad, refusal, good, answer, changed] : rows) {
