@@ -22,7 +22,8 @@ namespace {
 class ChapelTest : public TalkTrial {
  protected:
   static constexpr const char *kChapel = "D01Z02S03", *kSquare = "D01Z02S01";
-  static constexpr float kStone = -454.5f, kSaint = -450, kPrieDieu = -444, kAlms = -436, kShrine = -431, kFountain = -425.5f;
+  static constexpr float kStone = -454.5f, kSaint = -450, kPrieDieu = -444, kAlms = -436, kShrine = -431,
+                         kFountain = -425.5f;
 
   void SetUp() override {
     engine::Texts::SetLanguage("es");  // the longer texts
