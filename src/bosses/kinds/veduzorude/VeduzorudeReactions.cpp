@@ -3,6 +3,7 @@
 #include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
 #include "bosses/kinds/veduzorude/actions/CommonActions.h"
 #include "bosses/kinds/veduzorude/axe/VeduzorudeAxeAttacks.h"
+#include "bosses/kinds/veduzorude/bow/VeduzorudeBowAttacks.h"
 #include "core/util/GameplayUtils.h"
 #include "engine/scripts/LevelScript.h"
 #include "projectiles/Projectile.h"
@@ -151,7 +152,7 @@ void VeduzorudeBehaviour::Death() {
 
 void VeduzorudeBehaviour::CleanAll() {
   axeAttacks->ShowBothAxes(false);
-  for (Projectile* bullet : bullets)
-    if (bullet) bullet->Host().SetActive(false);
+  bullets.SwitchOff();
+  bowAttacks->ClearAll();
   GameplayUtils::DestroyAllProjectiles();
 }
