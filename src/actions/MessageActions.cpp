@@ -2,8 +2,10 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "input/InputIcon.h"
+#include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "map/NewMapManager.h"
+#include "progression/ColorPaletteManager.h"
 #include "progression/TutorialManager.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
@@ -43,7 +45,7 @@ class DialogStart : public ScriptAction {
  private:
   static void SetPose(bool on) {
     SetDialoguePose(on);
-    // TODO(TouchControllerVisibility): UpdateVisibility, if there is an Instance
+    TouchControllerVisibility::UpdateVisibility();
   }
   void End(int response) {
     SetPose(dontCloseWidetAtEnd || remainDialogueMode);
@@ -108,10 +110,10 @@ const ScriptCall kMessageRows[] = {
        action.AtExit([routine]() mutable { routine.Stop(); });
      }},
     {"UnlockSkin",
-     "Not built yet. Unlocks a palette; finishes when its pop-up is gone.",
+     "Unlocks a palette; finishes when its pop-up is gone.",
      {"skinId"},
-     [](ScriptAction& action, Text /*skin*/) {
-       // TODO(ColorPaletteManager): UnlockColorPalette(skin, true)
+     [](ScriptAction& action, Text skin) {
+       Core::ColorPaletteManager->UnlockColorPalette(skin, true);
        action.FinishWhen([] { return !UIController::instance->IsUnlockActive(); });
      }},
     {"ShowQuotePopup",
@@ -147,9 +149,9 @@ const ScriptCall kMessageRows[] = {
     {"ShowUI",
      "Shows or hides life, fervour and tears.",
      {"show", "afterPontiff"},
-     [](bool show, bool /*afterPontiff*/) {
+     [](bool show, bool afterPontiff) {
        Core::UI->ShowGamePlayUI = show;
-       // TODO(TouchControllerVisibility): set AfterPontiff, if there is an Instance
+       if (TouchControllerVisibility::Instance) TouchControllerVisibility::Instance->AfterPontiff = afterPontiff;
      }},
     {"DisplayZoneTitle", "Shows the name of the zone.", [] { Core::NewMapManager->DisplayZoneName(); }},
     {"InputIconSetAction",
@@ -186,9 +188,9 @@ const ScriptCall kTipRows[] = {
        action.Finish(Core::TutorialManager->IsTutorialUnlocked(id) ? unlocked : locked);
      }},
     {"IsSkinUnlock",
-     "Not built yet. Branches on whether a palette is unlocked.",
+     "Branches on whether a palette is unlocked.",
      {"skinId", "onSuccess", "onFailure"},
-     [](Text) { return false; }},  // TODO(ColorPaletteManager): IsColorPaletteUnlocked
+     [](Text skin) { return Core::ColorPaletteManager->IsColorPaletteUnlocked(skin); }},
 };
 const ScriptTable kTipTable(kMessages, kCondition, kTipRows);
 

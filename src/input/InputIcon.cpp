@@ -8,6 +8,8 @@
 #include "engine/tween/Tween.h"
 #include "input/ControlRemapManager.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
+#include "input/TouchHiddenButton.h"
 
 DESCRIBE(ButtonDescription, FIELDS(button, text, icon))
 DESCRIBE(InputIconLayout, FIELDS(defaultIcon, buttons))
@@ -33,12 +35,15 @@ void InputIcon::Begin() {
   if (isControlsRemappingInputIcon) return;
   Core::Input->JoystickPressed.Add(this, &InputIcon::RefreshIcon);
   Core::Input->KeyboardPressed.Add(this, &InputIcon::RefreshIcon);
+  TouchControllerVisibility::OnFingersTakeOver.Add(this, &InputIcon::RefreshIcon);
   RefreshIcon();
 }
 
 void InputIcon::RefreshIcon() {
   if (action == -1) return RefreshBlankIcon();
   const engine::Pole side = axisCheck == AxisCheck::Positive ? engine::Pole::Positive : engine::Pole::Negative;
+  if (TouchControllerVisibility::FingersInUse())
+    return Show({"", "", invisibleTouchIcon ? "" : TouchIconOf(action, side)});
   const ElementMap found = Core::ControlRemapManager->FindLastElementMapByInputAction(engine::Action(action), side,
                                                                                       *Core::Input->ActiveController());
   if (found) SetIconByButtonKey(found.ElementName());
@@ -82,7 +87,23 @@ void InputIcon::Fade(float value, float time) {
   if (gpText) engine::Tween::Alpha(*gpText, value, time);
   if (uiIcon) engine::Tween::Alpha(*uiIcon, value, time);
   if (uiText) engine::Tween::Alpha(*uiText, value, time);
-  // TODO(TouchInteractButton): for the action Interact, its Visible = value > 0.5, then UpdateVisibility()
+  if (action == InputActions::Interact) OfferInteractButton(value > 0.5f);
+}
+
+// The button stays while any prompt asks for it: two things may stand side by side.
+void InputIcon::OfferInteractButton(bool offered) {
+  static int offers = 0;
+  if (std::exchange(_offersInteractButton, offered) == offered) return;
+  offers += offered ? 1 : -1;
+  TouchInteractButton* button = TouchInteractButton::Instance;
+  if (!button || !button->Running()) return;
+  button->Visible = offers > 0;
+  button->UpdateVisibility();
+}
+
+std::string InputIcon::TouchIconOf(engine::Action action, engine::Pole side) {
+  const std::string icon = "TOUCH_" + UpperCase(ControlRemapManager::GetActionNameWithPolarity(action, side));
+  return engine::InterfaceSettings::Get().keys->Find(icon) ? icon : "";
 }
 
 // Keys are all alike, so the general layout has a blank one for them.

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/content/Assets.h"
+#include "engine/input/InputPlayer.h"
 #include "engine/interface/Text.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/TextRenderer.h"
@@ -41,10 +42,12 @@ class InputIcon : public engine::Component {
   void MakeClickable();                // on a screen: its object receives touches
 
   static ButtonDescription GetButtonDescriptionByButtonKey(std::string_view buttonName);
+  static std::string TouchIconOf(engine::Action action, engine::Pole side);  // empty if no touch control shows it
 
  protected:
   void Wake() override;
   void Begin() override;
+  void OnDisable() override { OfferInteractButton(false); }
 
  private:
   static constexpr std::string_view KEYBOARD_ICON_LAYOUT_PATH = "Input/KeyboardIconLayout",
@@ -56,4 +59,7 @@ class InputIcon : public engine::Component {
   static const InputIconLayout* FindBlankIconLayout();
   void RefreshBlankIcon();
   void Show(const ButtonDescription& shown);
+  void OfferInteractButton(bool offered);
+
+  bool _offersInteractButton = false;
 };

@@ -55,7 +55,8 @@ void InputManager::SendInputChangedEvent() {
 
 void InputManager::Update() {
   if (!Core::ControlRemapManager->ListeningForInputDone()) return;
-  if (engine::Input::Keyboard().AnyHeld() || engine::Input::Mouse().AnyHeld())
+  const bool mouseIsFinger = _activeControllerType == ControllerKind::Mouse;  // set by the touch controls
+  if (engine::Input::Keyboard().AnyHeld() || (engine::Input::Mouse().AnyHeld() && !mouseIsFinger))
     return SetMainInput(ControllerKind::Keyboard, &engine::Input::Keyboard());
   const Controller* joystick = engine::Input::Player().LastUsed(ControllerKind::Joystick);
   if (joystick && (joystick->AnyHeld() || AxisTouched())) SetMainInput(ControllerKind::Joystick, joystick);

@@ -9,6 +9,7 @@
 #include "engine/content/Copy.h"
 #include "engine/content/Templates.h"
 #include "engine/texts/Texts.h"
+#include "input/TouchHiddenButton.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -401,7 +402,7 @@ void InventoryManager::SetCurrentPersistentState(const PersistentData& data, boo
     for (int slot = 0; const std::string& id : saved.*kind.wear)
       SetInSlot(kind.type, slot++, GetBaseObject(id, kind.type));
   }
-  // TODO(TouchPrayerButton): its visibility is refreshed.
+  if (TouchPrayerButton::Instance) TouchPrayerButton::Instance->UpdateVisibility();
   for (const auto& [id, item] : Of(ItemType::Prayer).all) {
     auto& prayer = static_cast<Prayer&>(*item);
     prayer.ResetDecipher();

@@ -9,6 +9,8 @@
 #include "input/ControlRemapManager.h"
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
 
@@ -24,7 +26,9 @@ engine::Sequence LocalizationManager::WaitForCoreAnContinue() {
   engine::Note("LocalizationManager Core.ready: True");
   co_await engine::Until([] { return UIController::instance && UIController::instance->GetOptionsWidget(); });
   if (!UIController::instance->GetOptionsWidget()->ReadOptionsFromFile())
-    engine::Note("LocalizationManager CloudMobileManager not initialized");  // no cloud could bring the options
+    engine::Note(CloudMobileSaveManager::Instance().initialized
+                     ? "LocalizationManager CloudMobileManager initialized"
+                     : "LocalizationManager CloudMobileManager not initialized");
 }
 
 // ---- the language of texts
@@ -246,6 +250,10 @@ std::string LocalizationManager::ParseAction(std::string_view action) {
             : ElementMap();
   if (!found) return WarnAboutTag(" Action not found: " + std::string(action)), fallback;
 
+  if (TouchControllerVisibility::FingersInUse()) {
+    const std::string sign = InputIcon::TouchIconOf(asked, range);
+    return sign.empty() ? "" : Sized(GetSpriteData(sign), SpriteTag(sign));
+  }
   const engine::ControllerKind kind = Core::Input->ActiveControllerType();
   if (kind == engine::ControllerKind::Joystick || kind == engine::ControllerKind::Custom) {
     const std::string name = JoystickSpriteName(found.ElementName(), Core::Input->ActiveJoystickModel());
@@ -253,7 +261,7 @@ std::string LocalizationManager::ParseAction(std::string_view action) {
     return button ? Sized(button, SpriteTag(name)) : SpriteTag(name);
   }
   const std::string icon = InputIcon::GetButtonDescriptionByButtonKey(found.ElementName()).icon;
-  if (icon == "KB_BLANK") return GetKeyboardIconRtfByLanguage(found.ElementName());
+  if (icon == "KB_BLANK" || icon == "KB_WIDE") return GetKeyboardIconRtfByLanguage(found.ElementName());
   return Sized(GetSpriteData(icon), SpriteTag(Replaced(icon, "_hint", "")));
 }
 

@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/texts/Texts.h"
+#include "input/TouchHiddenButton.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 
@@ -105,7 +106,7 @@ bool SkillManager::UnlockSkill(std::string_view skill, bool ignoreChecks) {
   UnlockableSkill& bought = *GetSkill(skill);
   bought.unlocked = true;
   AddPurgePoints(-float(bought.cost));
-  // TODO(TouchRangeAttackButton): UpdateVisbility, if there is one
+  if (TouchRangeAttackButton::Instance) TouchRangeAttackButton::Instance->UpdateVisbility();
   return true;
 }
 

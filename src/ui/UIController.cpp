@@ -14,7 +14,10 @@
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
+#include "ui/controls/TouchOptionSelector.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/extras/ExtrasMenuWidget.h"
+#include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 #include "ui/overlays/ConfirmationWidget.h"
@@ -124,8 +127,10 @@ bool UIController::RouteBack() {
     return true;
   }
 
-  // TODO(ExtrasMenuWidget): while it is currentlyActive, start SafeGoBackExtras and answer true
-
+  if (extrasMenu->currentlyActive()) {
+    Start(SafeGoBackExtras());
+    return true;
+  }
   if (quoteWidget->IsOpen) {
     quoteWidget->Close();
     return false;
@@ -147,9 +152,9 @@ bool UIController::RoutePauseMenu() {
     pauseWidget->CenterView();
   } else if (Pressed(InputActions::UI_Submit) || submit) {
     pauseWidget->SubmitPressed();
-  } else if (Pressed(InputActions::Inventory_Left)) {  // TODO(TouchOptionSelector): or its left arrow
+  } else if (Pressed(InputActions::Inventory_Left) || TouchOptionSelector::Left) {
     pauseWidget->UITabLeft();
-  } else if (Pressed(InputActions::Inventory_Right)) {  // TODO(TouchOptionSelector): or its right arrow
+  } else if (Pressed(InputActions::Inventory_Right) || TouchOptionSelector::Right) {
     pauseWidget->UITabRight();
   }
   return Pressed(InputActions::UI_Back);  // Escape is also the pause button, which would close the whole menu
@@ -188,7 +193,7 @@ bool UIController::RouteInventoryButton() {
 
 void UIController::RoutePauseButton() {
   if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker("PLAYER_LOGIC")) return;
-  // TODO(ControlsMenuScreen): not while that is enabled
+  if (GetOptionsWidget()->controlsMenuScreen->Running()) return;
   if (IsPauseMenuActive()) return pauseWidget->FadeHide();
   if (!CanOpenBlockWidget()) return;
   if (IsInRarazodBossfight()) return ShowMenuForbidden();
@@ -232,7 +237,7 @@ engine::Sequence UIController::SafeGoBackInventory() {
 
 engine::Sequence UIController::SafeGoBackExtras() {
   co_await engine::EndOfFrame();
-  // TODO(ExtrasMenuWidget): GoBack()
+  extrasMenu->GoBack();
 }
 
 // ---- the buttons of the kneeling menu

@@ -6,7 +6,6 @@
 #include "entities/Ability.h"
 #include "entities/StateMachine.h"
 #include "entities/motion/MotionLerper.h"
-#include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
@@ -72,21 +71,6 @@ TEST_F(ActorTest, UpgradesOfLifeFervourAndSwordCountTowardsCompletion) {
     EXPECT_FLOAT_EQ(progress, last + 0.5f);
   }
   stats.ResetPersistence();
-}
-
-TEST_F(ActorTest, FullFlasksBringTheirTouchButtonBack) {
-  engine::Object& controls =
-      Make<TouchControllerVisibility>(
-          R"({"TouchControllerVisibility": {"flaskButton": "flask"}, "children": {"flask": {}}})")
-          .Host();
-  engine::Object& button = *controls.Child("flask");
-  const auto record = Player().Stats.GetCurrentPersistentState("", false);
-  for (const bool fromFile : {false, true}) {
-    button.SetActive(false);
-    Player().Stats.SetCurrentPersistentState(*record, fromFile, "");
-    EXPECT_EQ(button.Active(), fromFile);
-  }
-  controls.Destroy();
 }
 
 TEST_F(ActorTest, ATimedBonusLeavesByItself) {

@@ -1,5 +1,6 @@
 #include "engine/app/Application.h"
 
+#include <SDL_platform.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -36,6 +37,7 @@ constexpr const char* kHelp = R"(Plays the game in a window.
   --scene NAME           opens this scene of content/scenes instead of the first one
   --seed N               the same chance in every run
   --size WIDTHxHEIGHT    of the window
+  --touch                shows the controls for fingers; the mouse is one
   --debug                counts as a debug build: F2 opens the console
   --actions              prints what level scripts can do: the text of ACTIONS.md
   --verbose              prints the whole log, not only errors; game.log in the data folder always has it all
@@ -113,6 +115,11 @@ class Pace {
 }  // namespace
 
 const std::vector<std::string>& Application::Arguments() { return arguments; }
+
+bool Application::OnPhone() {
+  const std::string_view platform = SDL_GetPlatform();
+  return platform == "Android" || platform == "iOS";
+}
 
 bool Application::IsDebugBuild() {
 #ifdef NDEBUG

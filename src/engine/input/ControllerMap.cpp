@@ -72,7 +72,9 @@ static std::string Unescaped(std::string_view text) {
 }
 
 std::string ControllerMap::ToText() const {
-  std::string text = "<map controller=\"" + std::string(NameOf(kind)) + "\" category=\"" + Escaped(category) + "\">\n";
+  std::string text = "<map controller=\"" + std::string(NameOf(kind)) + "\" category=\"" + Escaped(category) + '"';
+  if (kind == ControllerKind::Joystick) text += " device=\"" + Escaped(controller->name) + '"';
+  text += ">\n";
   for (const Binding& binding : _bindings) {
     text +=
         "  <bind action=\"" + std::to_string(binding.action) + "\" element=\"" + Escaped(ElementName(binding)) + '"';
@@ -108,6 +110,7 @@ bool ControllerMap::FromText(std::string_view text) {
   auto tag = NextTag(text);
   if (!tag || tag->name != "map" || (*tag)["controller"] != NameOf(kind) || (*tag)["category"] != category)
     return false;
+  if (kind == ControllerKind::Joystick && (*tag)["device"] != controller->name) return false;
   std::vector<Binding> before = std::exchange(_bindings, {});
   for (tag = NextTag(text); tag && tag->name == "bind"; tag = NextTag(text)) {
     const int element = controller->Find((*tag)["element"]);

@@ -38,8 +38,8 @@ class ControllerMap : public Referable {
   bool Remove(int bindingId);
   void Clear() { _bindings.clear(); }
 
-  // Text for a file, and back. Text that cannot be read changes nothing and answers false; an action or element that
-  // no longer exists is left out.
+  // Text for a file, and back. Text that cannot be read, or is another pad's, changes nothing and answers false; an
+  // action or element that no longer exists is left out.
   std::string ToText() const;
   bool FromText(std::string_view text);
 

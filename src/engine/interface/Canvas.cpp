@@ -9,7 +9,7 @@
 
 namespace engine {
 
-DESCRIBE(Canvas, FIELDS(size, camera, order, touchable))
+DESCRIBE(Canvas, FIELDS(size, camera, order, touchable, inPixels))
 DESCRIBE(Group, FIELDS(alpha, interactable, touchable))
 static const ObjectKey canvas("canvas", Canvas::StaticClass());
 static const ObjectKey group("group", Group::StaticClass());
@@ -112,7 +112,9 @@ static Rect Shown(const Canvas& canvas, glm::vec2 pixels, float scale = 0) {
   return Rect::Around(canvas.Position(), pixels / scale);
 }
 
-static Rect ShownOnWindow(const Canvas& canvas) { return Shown(canvas, Window::Size(), Canvas::pixelsPerPoint); }
+static Rect ShownOnWindow(const Canvas& canvas) {
+  return Shown(canvas, Window::Size(), canvas.inPixels ? 1 : Canvas::pixelsPerPoint);
+}
 
 glm::vec2 Canvas::FromWindow(glm::vec2 pixel) const {
   const Rect shown = ShownOnWindow(*this);
@@ -158,7 +160,7 @@ void Canvas::Paint() {
     const Colour colour = graphic.colour * graphic.tint * Colour(1, 1, 1, alpha);
     if (colour.a <= 0 || !Here(graphic)) continue;
     if (clip != item.clip) Clips(std::exchange(clip, item.clip), item.clip);
-    graphic.Paint({colour, nullptr, OnWholePoints(graphic)});
+    graphic.Paint({colour, graphic.material, OnWholePoints(graphic)});
   }
   Clips(clip, -1);
   Painter::End();

@@ -24,6 +24,7 @@ class Canvas : public Component {
   Ref<Camera> camera;        // it is drawn over this camera's picture; none: over the whole window
   int order = 0;             // the highest lies on top
   bool touchable = true;     // pointers on the window reach it
+  bool inPixels = false;     // a point is a pixel of the window, whatever pixelsPerPoint says
 
   static inline float pixelsPerPoint = 0;  // of the window; 0: as many as fit
 

@@ -9,6 +9,7 @@
 #include "player/Zerizazu.h"
 #include "progression/AlmsManager.h"
 #include "ui/UIController.h"
+#include "ui/controls/TouchOptionSelector.h"
 
 DESCRIBE(AlmsWidget, FIELDS(NumberText) CALLS(SubmitPressed))
 DESCRIBE(AlmsLedger, FIELDS(given, tiers, reached, ahead))
@@ -18,13 +19,16 @@ void AlmsWidget::OnWidgetShow() {
   NumberText->text = "0";
   WaitToSkinUI = IsPressing = false;
   TimesLastSound = -1;
+  TouchAlmOptionSelector::Reset();  // it may have been running when the screen was left
 }
 
 // ---- choosing
 
 float AlmsWidget::ReadAxis() {
-  // TODO(TouchAlmOptionSelector): an axis of 0 gives way to its negated Axis; any other calls Reset()
-  return engine::Input::Player().AxisRaw(InputActions::UI_Vertical);
+  const float axis = engine::Input::Player().AxisRaw(InputActions::UI_Vertical);
+  if (axis == 0) return -TouchAlmOptionSelector::Axis();
+  TouchAlmOptionSelector::Reset();
+  return axis;
 }
 
 void AlmsWidget::Tick() {

@@ -7,6 +7,9 @@ class ConfigurationWidget : public engine::Component {
 class EventInputSwitcher : public engine::Component {
   COMPONENT(EventInputSwitcher, engine::Component)
 };
+class KeyDisplayer : public engine::Component {
+  COMPONENT(KeyDisplayer, engine::Component)
+};
 class PixelPivot : public engine::Component {
   COMPONENT(PixelPivot, engine::Component)
 };
@@ -15,6 +18,9 @@ class RestartButton : public engine::Component {
 };
 class ScreenResizer : public engine::Component {
   COMPONENT(ScreenResizer, engine::Component)
+};
+class TouchJoystickMenu : public engine::Component {
+  COMPONENT(TouchJoystickMenu, engine::Component)
 };
 class VirtualCanvasScaler : public engine::Component {
   COMPONENT(VirtualCanvasScaler, engine::Component)
@@ -27,8 +33,10 @@ class UIButtonsFX : public engine::Component {
 
 DESCRIBE(ConfigurationWidget)
 DESCRIBE(EventInputSwitcher)
+DESCRIBE(KeyDisplayer)
 DESCRIBE(PixelPivot)
 DESCRIBE(RestartButton)
 DESCRIBE(ScreenResizer)
+DESCRIBE(TouchJoystickMenu)
 DESCRIBE(VirtualCanvasScaler)
 DESCRIBE(UIButtonsFX, CALLS(PlayUIButtonClick, PlayUIButtonNavigation))

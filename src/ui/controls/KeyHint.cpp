@@ -1,6 +1,7 @@
 #include "ui/controls/KeyHint.h"
 
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 
 DESCRIBE(KeyText, FIELDS(words))
@@ -10,6 +11,7 @@ void KeyText::Wake() {
   engine::Texts::OnLanguageChanged.Add(this, &KeyText::Refresh);
   Core::Input->KeyboardPressed.Add(this, &KeyText::Refresh);
   Core::Input->JoystickPressed.Add(this, &KeyText::Refresh);
+  TouchControllerVisibility::OnFingersTakeOver.Add(this, &KeyText::Refresh);
 }
 
 void KeyText::Refresh() {

@@ -27,8 +27,13 @@ void EventsButton::OnMove(engine::MoveEvent* event) {
   OnMoveCallback(event);
 }
 
+void EventsButton::OnPointerDown(engine::PointerEvent* event) {
+  _wasSelected = Selected();
+  Pressable::OnPointerDown(event);
+}
+
 void EventsButton::OnPointerClick(engine::PointerEvent* event) {
-  if (submitOnTouchSelected) Pressable::OnPointerClick(event);
+  if (submitOnTouchSelected || _wasSelected) Pressable::OnPointerClick(event);
 }
 
 // ---- MenuButton

@@ -6,7 +6,7 @@
 class EventsButton : public engine::Pressable, public engine::Clickable {
   COMPONENT(EventsButton, engine::Pressable)
   // Authored.
-  bool submitOnTouchSelected = true;  // false: a touch only selects it
+  bool submitOnTouchSelected = true;  // false: a first touch selects it, and only a second one submits
   engine::BoundEvent onSelected, onClick;
 
   engine::Callback<engine::MoveEvent*> OnMoveCallback;  // called after the selection has moved on
@@ -16,7 +16,11 @@ class EventsButton : public engine::Pressable, public engine::Clickable {
   engine::BoundEvent& Clicks() override { return onClick; }
   void OnSelect(engine::InterfaceEvent* event) override;
   void OnMove(engine::MoveEvent* event) override;
+  void OnPointerDown(engine::PointerEvent* event) override;
   void OnPointerClick(engine::PointerEvent* event) override;
+
+ private:
+  bool _wasSelected = false;  // when the finger came down
 };
 
 // Gives one text of a MenuButton with ChangeAllTexts colours of its own.

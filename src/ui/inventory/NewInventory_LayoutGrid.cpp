@@ -6,6 +6,7 @@
 #include "core/LogicManager.h"
 #include "engine/content/Copy.h"
 #include "input/InputManager.h"
+#include "input/TouchHiddenButton.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
@@ -167,7 +168,7 @@ void NewInventory_LayoutGrid::UpdateEquipped() {
     cell->UpdateStatus(slot < UsableSlots(), holdsSelected && !trueHeart, holdsSelected);
     ++slot;
   }
-  // TODO(TouchPrayerButton): its visibility is refreshed.
+  if (TouchPrayerButton::Instance) TouchPrayerButton::Instance->UpdateVisibility();
 }
 
 void NewInventory_LayoutGrid::UpdateEquipedSelected(const BaseInventoryObject* item) {

@@ -10,6 +10,7 @@
 #include "engine/scene/Time.h"
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
 #include "ui/UIController.h"
@@ -77,7 +78,7 @@ void NewMapMenuWidget::Initialize() {
 }
 
 void NewMapMenuWidget::OnShow(MapModes mapMode) {
-  // TODO(TouchControllerVisibility): ShowMapController()
+  TouchControllerVisibility::ShowMapController();
   Core::NewMapManager->RevealCellInCurrentPlayerPosition();
   CurrentMapMode = mapMode;
   CurrentRendererIndex = 0;
@@ -95,7 +96,7 @@ void NewMapMenuWidget::OnShow(MapModes mapMode) {
 
 bool NewMapMenuWidget::GoBack() {
   Core::UI->ShowTouchGamePlayUI = true;
-  // TODO(TouchControllerVisibility): HideMapController()
+  TouchControllerVisibility::HideMapController();
   return false;
 }
 

@@ -10,6 +10,7 @@
 #include "engine/picture/RigShaker.h"
 #include "input/RumbleSystem.h"
 #include "localization/LocalizationManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
@@ -333,7 +334,7 @@ void OptionPages::GetCurrentGameSettings() {
   currentAudioLanguageIndex = Core::Localization->CurrentAudioLanguageIndex();
   currentTextLanguageIndex = std::max(Core::Localization->GetCurrentLanguageIndex(), 0);
   currentEnableHowToPlay = Core::TutorialManager->TutorialsEnabled;
-  // TODO(CloudMobileSaveManager): currentEnableCloudSave = !CheckCloudSync()
+  currentEnableCloudSave = !CloudMobileSaveManager::Instance().CheckCloudSync();
 }
 
 void OptionPages::GetCurrentAccessibilitySettings() {
@@ -474,9 +475,16 @@ void OptionPages::TurnTutorial(int by) {
   ShowTutorial();
 }
 
+void OptionPages::HideTutorials() {
+  for (const auto& [id, page] : tutorialInstances) {
+    if (page->IsSwowing) page->Hide();  // or the touch controls would stay away
+    page->Host().SetActive(false);
+  }
+}
+
 // Off the tutorials' page it hides them all.
 void OptionPages::ShowTutorial() {
-  for (const auto& [id, page] : tutorialInstances) page->Host().SetActive(false);
+  HideTutorials();
   if (currentMenu != MENU::TUTORIAL || tutorialOrder.empty()) return;
   TutorialWidget& page = *tutorialInstances[tutorialOrder[currentTutorial]];
   page.Host().SetActive(true);

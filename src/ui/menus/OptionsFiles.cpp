@@ -12,6 +12,7 @@
 #include "localization/LocalizationManager.h"
 #include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
@@ -81,16 +82,18 @@ static const char* TouchScaleKey() {
   return TouchRemapManager::TabletMode() ? "touchButtonsScaleTablet" : "touchButtonsScalePhone";
 }
 
-static void ApplyTouchLayout(const Json& options) {
-  TouchRemapManager& touch = *TouchRemapManager::Instance;
-  if (const auto positions = Optional<std::string>(options, TouchPositionKey()))
-    touch.DeserializePositionData(*positions);
-  else
-    touch.LoadDefaultTabletPositionData();
-  if (const auto scales = Optional<std::string>(options, TouchScaleKey()))
-    touch.DeserializeScaleData(*scales);
-  else
-    touch.LoadDefaultTabletScaleData();
+void OptionsWidget::ApplyTouchLayout(const Json& options) {
+  const auto positions = Optional<std::string>(options, TouchPositionKey());
+  const auto scales = Optional<std::string>(options, TouchScaleKey());
+  if (positions) _touchLayout.positions = *positions;
+  if (scales) _touchLayout.scales = *scales;
+  _touchLayout.floatingJoystick = Optional<bool>(options, "moveToTouchPosition").value_or(true);
+  TouchRemapManager* touch = TouchRemapManager::Instance;
+  if (!touch) return;
+  touch->SetMoveToTouchPosition(_touchLayout.floatingJoystick);  // first, since it may move the stick
+  touch->RestoreMapping();                                       // for a string that is missing or refused
+  touch->DeserializePositionData(positions.value_or(""));
+  touch->DeserializeScaleData(scales.value_or(""));
 }
 
 static OptionsWidget::SCALING_STRATEGY StrategyIn(const Json& options) {
@@ -125,7 +128,6 @@ void OptionsWidget::ApplyOptions(const Json& options) {
   Core::Audio->SetVoiceoverVolume(VolumeIn(options, "voiceVolume"));
 
   ApplyTouchLayout(options);
-  TouchRemapManager::Instance->MoveToTouchPosition = Optional<bool>(options, "moveToTouchPosition").value_or(true);
 }
 
 bool OptionsWidget::ReadOptionsFromFile() {
@@ -139,14 +141,16 @@ bool OptionsWidget::ReadOptionsFromFile() {
       ApplyOptions(options);
   } catch (const BadOption& fault) {
     engine::Error(fault.what());
+    if (TouchRemapManager::Instance) TouchRemapManager::Instance->RestoreMapping();  // a tablet needs its own
   }
   return existed;
 }
 
 // ---- writing them
 
-Json OptionsWidget::OptionsAsJson() const {
-  const TouchRemapManager& touch = *TouchRemapManager::Instance;
+Json OptionsWidget::OptionsAsJson() {
+  if (TouchRemapManager* touch = TouchRemapManager::Instance)
+    _touchLayout = {touch->SerializePositionData(), touch->SerializeScaleData(), touch->MoveToTouchPosition()};
   return {{"audioLanguageIndex", currentAudioLanguageIndex},
           {"textLanguageIndex", currentTextLanguageIndex},
           {"enableTips", currentEnableHowToPlay},
@@ -158,17 +162,20 @@ Json OptionsWidget::OptionsAsJson() const {
           {"effectsVolume", currentEffectsVolume},
           {"musicVolume", currentMusicVolume},
           {"voiceVolume", currentVoiceoverVolume},
-          {TouchPositionKey(), touch.SerializePositionData()},
-          {TouchScaleKey(), touch.SerializeScaleData()},
-          {"moveToTouchPosition", touch.MoveToTouchPosition}};
+          {TouchPositionKey(), _touchLayout.positions},
+          {TouchScaleKey(), _touchLayout.scales},
+          {"moveToTouchPosition", _touchLayout.floatingJoystick}};
 }
 
 void OptionsWidget::WriteOptionsToFile() {
   const std::string path = GetPathOptionsSettings();
   EnsureExists(path);
   engine::Guarded("WriteOptionsToFile", [&] {
-    FileTools::SaveSecure(path, OptionsAsJson().dump());
-    engine::Warn("CloudOptions not initialized");  // so they stay on this device
+    const std::string text = OptionsAsJson().dump();
+    FileTools::SaveSecure(path, text);
+    CloudMobileSaveManager& cloud = CloudMobileSaveManager::Instance();
+    if (!cloud.cloudOptions) return engine::Warn("CloudOptions not initialized");
+    cloud.Mirror(CloudDataType::Options, text);
   });
 }
 

@@ -11,22 +11,26 @@
 #include "input/TouchRemapManager.h"
 #include "localization/LocalizationManager.h"
 #include "persistence/PersistentManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "player/Zerizazu.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
+#include "ui/controls/TouchOptionSelector.h"
+#include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 
-DESCRIBE(OptionsWidget, FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,
-                               touchControlsElements, soundBack, acceptOrApplyButton, acceptButton,
-                               navigationButtonsRoot, control, renderModesLeftArrow, renderModesRightArrow,
-                               TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption)
-                            CALLS(Option_MenuGame, Option_MenuAccessibility, Option_MenuVideo, Option_RenderModes,
-                                  Option_MenuAudio, Option_Tutorial, ShowControlsRemap, ShowTouchRemap,
-                                  Option_TouchAcceptOptions, Option_AcceptControlsOptions, Option_CancelControlsOptions,
-                                  GoBackFromControlsRemapScreen, Option_AcceptTouchRemap, Option_RestoreTouchRemap,
-                                  Option_Resume, Option_MainMenu, Option_Exit, AskToReset, Option_Reset))
+DESCRIBE(OptionsWidget,
+         FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,
+                touchControlsElements, soundBack, acceptOrApplyButton, acceptButton, navigationButtonsRoot, control,
+                renderModesLeftArrow, renderModesRightArrow, TutorialMenuOption, ResetOption, ExitToMainMenuOption,
+                ResumeGameOption, controlsMenuScreen)
+             CALLS(Option_MenuGame, Option_MenuAccessibility, Option_MenuVideo, Option_RenderModes, Option_MenuAudio,
+                   Option_Tutorial, ShowControlsRemap, ShowTouchRemap, Option_TouchAcceptOptions,
+                   Option_AcceptControlsOptions, Option_CancelControlsOptions, GoBackFromControlsRemapScreen,
+                   Option_AcceptTouchRemap, Option_RestoreTouchRemap, Option_Resume, Option_MainMenu, Option_Exit,
+                   AskToReset, Option_Reset))
 
 // ---- life cycle
 
@@ -79,14 +83,21 @@ void OptionsWidget::UpdateMenuButtons() {
 
 static bool HasJoystick() { return engine::Input::Player().First(engine::ControllerKind::Joystick); }
 
+// A machine without touch controls is played with a keyboard.
+static bool HasButtonsToRebind() { return HasJoystick() || !TouchRemapManager::Instance; }
+
 void OptionsWidget::ShowMenu(MENU menu) {
   using enum MENU;
   if (menu == TOUCH_REMAP && RootOf(menu)) RootOf(menu)->SetActive(true);
   if (menu == RENDER_MODES) GetCurrentRenderModeSettings();
   if (menu == GAME && control) control->SetActive(HasJoystick());
-  // TODO(ControlsMenuScreen): on GAME the line CONTROLSREMAP is active if HasJoystick(); CONTROLS opens the screen
-  // TODO(TouchRemapper): TOUCH_REMAP calls TouchRemapManager::ChangeRemapMode(1)
+  if (menu == GAME) {
+    FindLine(GAME, int(GAME_OPTIONS::CONTROLSREMAP))->object->SetActive(HasButtonsToRebind());
+    FindLine(GAME, int(GAME_OPTIONS::TOUCH_REMAP))->object->SetActive(bool(TouchRemapManager::Instance));
+  }
   ShowPage(menu);
+  if (menu == CONTROLS) controlsMenuScreen->Open();
+  if (menu == TOUCH_REMAP) TouchRemapManager::Instance->ChangeRemapMode(true);
   navigationButtonsRoot->SetActive(menu != TUTORIAL && menu != CONTROLS && menu != TOUCH_REMAP);
   acceptOrApplyButton->SetTerm(menu == OPTIONS ? "UI_Map/LABEL_BUTTON_ACCEPT" : "UI_Map/LABEL_BUTTON_APPLY");
   acceptButton->SetActive(menu != OPTIONS && menu != RENDER_MODES);
@@ -107,14 +118,18 @@ void OptionsWidget::Option_Tutorial() {
 }
 
 void OptionsWidget::ShowControlsRemap() {
-  if (currentMenu == MENU::GAME && HasJoystick()) ShowMenu(MENU::CONTROLS);
+  if (currentMenu == MENU::GAME && HasButtonsToRebind()) ShowMenu(MENU::CONTROLS);
+}
+
+void OptionsWidget::ShowTouchRemap() {
+  if (TouchRemapManager::Instance) ShowMenu(MENU::TOUCH_REMAP);
 }
 
 bool OptionsWidget::GoBack() {
   using enum MENU;
   if (!soundBack.empty()) Core::Audio->PlayOneShot(soundBack);
   if (currentMenu == OPTIONS) return false;
-  // TODO(ControlsMenuScreen): on CONTROLS, answer true and stay while it is active and TryClose() fails
+  if (controlsMenuScreen->currentlyActive() && !controlsMenuScreen->TryClose()) return true;
   const MENU outer = currentMenu == RENDER_MODES ? VIDEO : currentMenu == CONTROLS ? GAME : OPTIONS;
   LeavePage();
   ShowMenu(outer);
@@ -124,8 +139,10 @@ bool OptionsWidget::GoBack() {
 // On every way out of a page, also when the whole menu closes over it.
 void OptionsWidget::LeavePage() {
   if (currentMenu == MENU::RENDER_MODES) Option_SaveRenderModesOptions();
-  if (currentMenu == MENU::TOUCH_REMAP && RootOf(currentMenu)) {
-    // TODO(TouchRemapper): TouchRemapManager::ChangeRemapMode(0)
+  if (currentMenu == MENU::TUTORIAL) HideTutorials();
+  if (currentMenu == MENU::CONTROLS) controlsMenuScreen->Close();
+  if (currentMenu == MENU::TOUCH_REMAP) {
+    TouchRemapManager::Instance->ChangeRemapMode(false);
     RootOf(currentMenu)->SetActive(false);
   }
 }
@@ -134,8 +151,8 @@ void OptionsWidget::LeavePage() {
 
 void OptionsWidget::Tick() {
   if (!_pauseMenu->TakesOptionsInput()) return;
-  const float axis = engine::Input::Player().AxisRaw(InputActions::UI_Horizontal);
-  // TODO(TouchOptionSelector): its Axis takes the place of an axis of exactly 0
+  float axis = engine::Input::Player().AxisRaw(InputActions::UI_Horizontal);
+  if (axis == 0) axis = TouchOptionSelector::Axis();
   if (currentMenu == MENU::TOUCH_REMAP) {
     if (axis >= kMenuDeadZone || axis < -kMenuDeadZone) StepSelected(axis < 0 ? -1 : 1);
   } else if (const int direction = lastHorizontalInOptions.Step(axis)) {
@@ -146,7 +163,7 @@ void OptionsWidget::Tick() {
 void OptionsWidget::Step(const Line& line, int direction) {
   if (line.page == MENU::VIDEO && line.key == int(VIDEO_OPTIONS::RENDERMODES)) engine::Note("Esto no hace nada :D");
   if (line.page == MENU::TOUCH_REMAP)
-    TouchRemapManager::Instance->MoveToTouchPosition = !TouchRemapManager::Instance->MoveToTouchPosition;
+    TouchRemapManager::Instance->SetMoveToTouchPosition(!TouchRemapManager::Instance->MoveToTouchPosition());
   if (const TelevisionFilter* filter = CameraManager::Instance->CrtFilter; filter && line.page == MENU::RENDER_MODES)
     currentRenderMode = std::clamp(currentRenderMode + direction, RENDERMODE_NONE, int(filter->presets.size()) - 1);
   OptionPages::Step(line, direction);
@@ -156,7 +173,7 @@ void OptionsWidget::ShowValues(MENU page) {
   OptionPages::ShowValues(page);
   if (page == MENU::RENDER_MODES) ShowRenderModesValues();
   if (const Line* line = FindLine(page, int(TOUCH_CONTROLS::FLOATING_JOYSTICK)); line && page == MENU::TOUCH_REMAP)
-    line->value->text = SwitchText(TouchRemapManager::Instance->MoveToTouchPosition);
+    line->value->text = SwitchText(TouchRemapManager::Instance->MoveToTouchPosition());
 }
 
 void OptionsWidget::ShowRenderModesValues() {
@@ -199,12 +216,7 @@ void OptionsWidget::Option_TouchAcceptOptions() {
 }
 
 void OptionsWidget::SettleCloudSwitch() {
-  // TODO(CloudMobileSaveManager): delete or create its marker by currentEnableCloudSave, then UploadAll or delAll
-}
-
-void OptionsWidget::Option_AcceptControlsOptions() {
-  // TODO(ControlsMenuScreen): ControlRemapManager::WriteControlsSettingsToFile()
-  GoBack();
+  currentEnableCloudSave = CloudMobileSaveManager::Instance().Switch(currentEnableCloudSave);
 }
 
 void OptionsWidget::Option_AcceptTouchRemap() {
@@ -212,9 +224,7 @@ void OptionsWidget::Option_AcceptTouchRemap() {
   GoBack();
 }
 
-void OptionsWidget::Option_RestoreTouchRemap() {
-  // TODO(TouchRemapper): TouchRemapManager::RestoreMapping()
-}
+void OptionsWidget::Option_RestoreTouchRemap() { TouchRemapManager::Instance->RestoreMapping(); }
 
 // ---- leaving
 

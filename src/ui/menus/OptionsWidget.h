@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/menus/OptionPages.h"
 
+class ControlsMenuScreen;
 class PauseWidget;
 
 // The options of the pause menu and of the main menu. It also reads and writes the options file and the render-mode
@@ -35,6 +36,7 @@ class OptionsWidget : public OptionPages {
   engine::Ref<engine::Object> renderModesLeftArrow, renderModesRightArrow;
   // Buttons of the list page that the main menu's options lack; their parents are switched.
   engine::Ref<engine::Object> TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption;
+  engine::Ref<ControlsMenuScreen> controlsMenuScreen;
 
   int currentRenderMode = RENDERMODE_NONE;  // an index into TelevisionFilter's presets
 
@@ -54,7 +56,7 @@ class OptionsWidget : public OptionPages {
   void Option_MenuAudio() { ShowMenu(MENU::AUDIO); }
   void Option_Tutorial();
   void ShowControlsRemap();
-  void ShowTouchRemap() { ShowMenu(MENU::TOUCH_REMAP); }
+  void ShowTouchRemap();
 
   // ---- selecting a line by its key; a line's button does so by itself
   void Option_SelectGame(int idx) { SelectLine(MENU::GAME, idx); }
@@ -65,8 +67,8 @@ class OptionsWidget : public OptionPages {
   void Option_SelectTouchControls(int idx) { SelectLine(MENU::TOUCH_REMAP, idx); }
 
   // ---- accepting and cancelling
-  void Option_TouchAcceptOptions();  // whatever page is shown
-  void Option_AcceptControlsOptions();
+  void Option_TouchAcceptOptions();                  // whatever page is shown
+  void Option_AcceptControlsOptions() { GoBack(); }  // leaving that screen saves, unless there are conflicts
   void Option_CancelControlsOptions() { GoBack(); }
   void GoBackFromControlsRemapScreen() { GoBack(); }
   void LoadDefaultControlsData() {}
@@ -107,8 +109,14 @@ class OptionsWidget : public OptionPages {
   engine::Sequence ResumeGame();
   void RefreshPixelPerfectCamera();
   void ApplyOptions(const engine::Json& options);
-  engine::Json OptionsAsJson() const;
+  void ApplyTouchLayout(const engine::Json& options);
+  engine::Json OptionsAsJson();
 
   engine::Ref<PauseWidget> _pauseMenu;
   bool initialOptions = false;
+  // As the file has it, so that a run without touch controls writes it back unchanged.
+  struct {
+    std::string positions, scales;
+    bool floatingJoystick = true;
+  } _touchLayout;
 };

@@ -3,6 +3,7 @@
 #include "engine/animation/StateBehaviour.h"
 #include "engine/tween/Tween.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "ui/map/NewMapMenuWidget.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
@@ -100,7 +101,7 @@ void PauseWidget::SwitchElements() {
     engine::Interface::Select(nullptr);
     MapWidget->OnShow(InitialMapMode);
   } else {
-    // TODO(TouchControllerVisibility): HideMapController()
+    TouchControllerVisibility::HideMapController();
     OptionsWidget->OnShow(false);
   }
   engine::Tween::Alpha(coming, 1, alphaDurantionChild, {.realTime = true});

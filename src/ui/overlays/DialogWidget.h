@@ -46,6 +46,7 @@ class DialogWidget : public UIWidget {
   void Hide(bool hideWidget);  // false: the box stays, for the next conversation
   void SetBackgound(bool enabled) { backgorund->SetActive(enabled); }
   bool IsShowingDialog() const { return state != DialogState::Off; }
+  bool IsWaitingResponse() const { return state == DialogState::WaitResponse; }
   int GetNumberOfLines(const std::string& text);  // that a text takes in the box
   void OnProgrammerSoundSeted(float time);
 

@@ -1,5 +1,6 @@
 #include "ui/overlays/TutorialWidget.h"
 
+#include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "ui/UIManager.h"
 #include "ui/menus/OptionsWidget.h"
@@ -19,6 +20,7 @@ void TutorialWidgetRoot::Next() { OptionsWidget::Instance->SelectNextTutorial();
 
 void TutorialWidget::Show(bool inMenu, int current, int total, bool catchInput) {
   Core::UI->ShowTouchGamePlayUI = false;
+  TouchControllerVisibility::setViewTutorial(true);
   WantToExit = false;
   IsSwowing = true;
   InMenu = inMenu;
@@ -34,6 +36,7 @@ void TutorialWidget::Hide() {
   IsSwowing = false;
   WantToExit = true;
   Core::UI->ShowTouchGamePlayUI = true;
+  TouchControllerVisibility::setViewTutorial(false);
 }
 
 void TutorialWidget::ShowControls(bool ofMenu, bool ofGame) {

@@ -12,8 +12,9 @@
 
 namespace {
 
-constexpr const char* kExecutable[] = {"Nun",         "ShieldMaiden", "Runner",     "WheelCarrier", "ViciousDasher",
-                                       "WalkingTomb", "Acolyte",      "Flagellant", "Bishop"};
+constexpr const char* kExecutable[] = {"Nun",           "ShieldMaiden",  "Runner",  "WheelCarrier",
+                                       "ViciousDasher", "WalkingTomb",   "Acolyte", "Flagellant",
+                                       "Bishop",        "NewFlagellant", "Varivo"};
 
 class Counted : public engine::Component, public IActionable {
   COMPONENT(Counted, engine::Component)

@@ -12,6 +12,7 @@
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
+#include "progression/TutorialManager.h"
 #include "world/mechanisms/StraightMovingPlatform.h"
 
 namespace {
@@ -230,6 +231,7 @@ class FirstLevelTest : public testing::Test {
 TEST_F(FirstLevelTest, IsPlayedThroughWithEveryMoveAndItsRecordingEndsAtTheSamePlace) {
   engine::Scenes::Load(std::string(kLevel) + "_LOGIC");
   RunUntilPlaying();
+  Core::TutorialManager->TutorialsEnabled = false;
 
   StartRun();
   InTheCourtyard();

@@ -68,6 +68,9 @@ TEST_F(ChapelTest, AlmsAreCountedOutAndTakenOnce) {
   ASSERT_TRUE(Hub().almsWidget->IsActive());
   for (int tap = 0; tap < 3; ++tap) Key("Up");
   EXPECT_EQ(Shown(), "3");
+  Touch("alms/panel/counter/more");  // runs on until the next touch, or until the screen is left
+  RunSeconds(1);
+  EXPECT_GT(std::stoi(Shown()), 3);
   Key("Escape");
   ExpectFree();
   EXPECT_EQ(Tears().Current(), 130.5f);

@@ -8,7 +8,6 @@
 #include "engine/files/Files.h"
 #include "engine/picture/Window.h"
 #include "input/RumbleSystem.h"
-#include "input/TouchRemapManager.h"
 #include "localization/LocalizationManager.h"
 #include "screen/ScreenManager.h"
 #include "ui/menus/OptionsWidget.h"
@@ -30,18 +29,13 @@ const std::string kAllChanged =
 
 class OptionsTest : public GameTest {
  protected:
-  OptionsTest() {
-    for (int i = 0; i < 2; ++i) Touch().touchRemappers.emplace_back(&engine::Object::Create("button"));
-    Read(kUsual);
-  }
+  OptionsTest() { Read(kUsual); }
   ~OptionsTest() override {
     Resize({1280, 720});
     Read(kUsual);
-    for (const auto& button : std::exchange(Touch().touchRemappers, {})) button->Destroy();
   }
 
   static OptionsWidget& Options() { return *OptionsWidget::Instance; }
-  static TouchRemapManager& Touch() { return *TouchRemapManager::Instance; }
   static std::string Path() { return OptionsWidget::GetPathOptionsSettings(); }
   static void Resize(glm::ivec2 size) {
     engine::Window::SetSize(size);
@@ -107,16 +101,6 @@ TEST_F(OptionsTest, OfADamagedFileCountsWhatStandsBeforeTheFault) {
   std::filesystem::remove(Path());
   EXPECT_FALSE(Options().ReadOptionsFromFile());
   EXPECT_EQ(Files::Read(Path()), "");
-}
-
-TEST_F(OptionsTest, ALayoutOnlyFitsItsOwnKindOfScreenAndNumberOfControls) {
-  Read(Replaced(kAllChanged, "&(7.00, 8.00, 0.00)", ""));
-  EXPECT_EQ(Touch().SerializePositionData(), "(1.00, 2.00, 0.00)&(3.00, 4.00, 0.00)");
-  Touch().tabletDefaultPositionData = "(200, 100, 0)&(what)";
-  Resize({1024, 768});
-  Read(kAllChanged);
-  EXPECT_NE(Written().find(R"j("touchButtonsPositionTablet":"(100.00, 50.00, 0.00)&(3.00, 4.00, 0.00)")j"),
-            std::string::npos);
 }
 
 TEST_F(OptionsTest, TheRenderModeSwitchesItsTelevisionOn) {

@@ -152,6 +152,26 @@ def stick(letter):
     return p
 
 
+ARROW = ("...#...", "..###..", ".#####.", "#######")  # upwards
+TURNS = {"up": 0, "left": 1, "down": 2, "right": 3}
+
+
+def arrow(p, direction, x, y, tone):
+    """x and y are its middle."""
+    rows = ["".join(row) for row in numpy.rot90(numpy.array([list(row) for row in ARROW]), TURNS[direction])]
+    p.plot(x - len(rows[0]) // 2, y - len(rows) // 2, rows, {"#": tone})
+    return p
+
+
+def pushed_stick(letter, direction):
+    right, down = {"up": (0, -1), "down": (0, 1), "left": (-1, 0), "right": (1, 0)}[direction]
+    p = Picture(19, 19)
+    x, y = 9 - 2 * right, 9 - 2 * down
+    p.disc(x + 0.5, y + 0.5, 6.4, (IRON[0], IRON[2], IRON[4]))
+    write(p, letter, x - 1, y - 2, INK)
+    return arrow(p, direction, 9 + 7 * right + (right > 0), 9 + 7 * down + (down > 0), GOLD[3]).outline()
+
+
 def cross(direction=None):
     p = Picture(19, 19)
     arms = {"left": (1, 7, 6, 5), "right": (12, 7, 6, 5), "up": (7, 1, 5, 6), "down": (7, 12, 5, 6)}
@@ -229,6 +249,15 @@ def sign(what):
         p.shape([(6, 8), (18, 8), (21, 14), (19, 21), (5, 21), (3, 14)], (BONE[1], BONE[2], BONE[3]))
         p.line([(7, 8), (9, 3), (15, 3), (17, 8)], GOLD[2])
         p.line([(4, 13), (20, 13)], GOLD[1])
+    elif what == "pause":
+        for x in (6, 14):
+            p.box(x, 5, 4, 14, (BONE[1], BONE[2], BONE[3]))
+    elif what == "skip":
+        for x in (4, 12):
+            p.shape([(x, 5), (x + 9, 12), (x, 19)], (BONE[1], BONE[2], BONE[3]))
+    elif what == "close":
+        p.shape([(4, 7), (7, 4), (20, 17), (17, 20)], BONE[2])
+        p.shape([(17, 4), (20, 7), (7, 20), (4, 17)], BONE[3])
     elif what == "flask":
         p.paste(flask(True), 5, 2)
     return p
@@ -331,9 +360,14 @@ def draw():
                   "pad/select": menu_button(False), "mouse-left": mouse("left"), "mouse-right": mouse("right")})
     for direction in ("left", "right", "up", "down"):
         plain["pad/cross-" + direction] = cross(direction)
+        plain["key-" + direction] = arrow(key(17), direction, 8, 7, BONE[3])
+        plain["pad/left-stick-" + direction] = pushed_stick("L", direction)
+        plain["pad/right-stick-" + direction] = pushed_stick("R", direction)
+        plain["touch/stick-" + direction] = arrow(ring(10, True), direction, 10, 10, BONE[3])
+    plain.update({"touch/large-rim": ring(30, False), "touch/large-rim-pressed": ring(30, True), "touch/small-rim": ring(17, False)})
     plain.update({"touch/rim": ring(24, False), "touch/rim-pressed": ring(24, True), "touch/stick-rim": ring(40, False),
                   "touch/stick": ring(18, True)})
-    for what in ("attack", "jump", "dash", "parry", "range", "prayer", "interact", "inventory", "flask"):
+    for what in ("attack", "jump", "dash", "parry", "range", "prayer", "interact", "inventory", "flask", "pause", "skip", "close"):
         plain["touch/" + what] = sign(what)
     for name, picture in plain.items():
         picture.save("ui/interface/" + name)

@@ -1,0 +1,96 @@
+#pragma once
+#include <optional>
+
+#include "engine/interface/Graphic.h"
+#include "engine/interface/Handlers.h"
+
+// The canvas of the on-screen controls (content/templates/ui/touch). It covers the whole window, so their world
+// positions are pixels; they are laid out in points of a screen of at least 640 by 360. They are switched on on phones,
+// and elsewhere by --touch.
+class TouchScreen : public engine::Component {
+  COMPONENT(TouchScreen, engine::Component)
+  engine::Ref<engine::ScreenRect> controls;  // authored
+
+ protected:
+  void Wake() override;
+
+ private:
+  void Fit();
+};
+
+// Holds a button of the controller "TouchController" down while a finger is on it.
+class TouchButton : public engine::Component, public engine::PointerDownHandler, public engine::PointerUpHandler {
+  COMPONENT(TouchButton, engine::Component)
+  // Authored.
+  int element = -1;                           // its number in content/project.json
+  engine::Ref<engine::Sprite> pressedSprite;  // for the image of its object
+  engine::Ref<engine::Object> region;         // optional: a larger area that counts as the button
+
+  void OnPointerDown(engine::PointerEvent*) override { SetFingers(_fingers + 1); }
+  void OnPointerUp(engine::PointerEvent*) override { SetFingers(std::max(_fingers - 1, 0)); }
+
+ protected:
+  void OnDisable() override { SetFingers(0); }
+
+ private:
+  void SetFingers(int fingers);
+
+  int _fingers = 0;
+  engine::Ref<engine::Sprite> _restingSprite;
+};
+
+// Moves the two axes of the controller "TouchController". It follows the finger that touched it first.
+class TouchJoystick : public engine::Component,
+                      public engine::PointerDownHandler,
+                      public engine::DragHandler,
+                      public engine::PointerUpHandler {
+  COMPONENT(TouchJoystick, engine::Component)
+  // Authored.
+  engine::Ref<engine::ScreenRect> rim, knob;  // the knob is a child of the rim
+  float reach = 26;                           // points from the middle at which it is pushed all the way
+  float deadZone = 0.2f;                      // as a share of that
+  bool moveToTouchPosition = true;            // the rim jumps to where the thumb lands
+
+  void SetRawValue(glm::vec2 value);
+
+  void OnPointerDown(engine::PointerEvent* event) override;
+  void OnDrag(engine::PointerEvent* event) override;
+  void OnPointerUp(engine::PointerEvent* event) override;
+
+ protected:
+  void OnDisable() override { LetGo(); }
+
+ private:
+  void LetGo();
+
+  std::optional<int64_t> _finger;
+};
+
+// The part of the screen in which a thumb fetches a stick that moves to it.
+class TouchJoystickArea : public engine::Component,
+                          public engine::PointerDownHandler,
+                          public engine::DragHandler,
+                          public engine::PointerUpHandler {
+  COMPONENT(TouchJoystickArea, engine::Component)
+  engine::Ref<TouchJoystick> joystick;  // authored
+
+  void OnPointerDown(engine::PointerEvent* event) override { joystick->OnPointerDown(event); }
+  void OnDrag(engine::PointerEvent* event) override { joystick->OnDrag(event); }
+  void OnPointerUp(engine::PointerEvent* event) override { joystick->OnPointerUp(event); }
+
+ protected:
+  void Tick() override { Get<engine::Image>()->touchable = joystick->Running() && joystick->moveToTouchPosition; }
+};
+
+// An experiment that no screen uses: it holds the stick of its object towards the second of its angles.
+class CustomJoystickSnap : public engine::Component {
+  COMPONENT(CustomJoystickSnap, engine::Component)
+  std::vector<float> angles;  // authored: degrees, clockwise from up
+
+ protected:
+  void Wake() override;
+  void Tick() override;
+
+ private:
+  std::vector<engine::Ref<engine::Object>> targets;
+};
