@@ -1,5 +1,6 @@
 #pragma once
 #include "bosses/kinds/veduzorude/actions/Toolkit.h"
+#include "core/util/GameplayUtils.h"
 #include "engine/math/Motion.h"
 #include "projectiles/Projectile.h"
 

@@ -92,6 +92,7 @@ engine::Sequence BlinkAndDashToZerizazu_EnemyAction::Aim(glm::vec2 direction, gl
   Mind().LookAtZerizazuUsingOrientation();
   Mind().AimMeleeDirection(direction, Mind().GetAngleDifference());
   Audio().PlaySwordDashPreattack_AUDIO();
+  Mind().ShowGlint(true);
   Animator().PlayChargeAnticipation(false);
   const glm::vec2 lift = Animator().GetCurrentUp() * 1.25f;
   if (showDashTrail)
