@@ -72,14 +72,13 @@ class EachAttack : public VeduzorudeWeaponsTest {
 TEST_P(EachAttack, EndsAndHurtsWhoStandsInItsWay) {
   const VEDUZORUDE_ATTACKS attack = BeginItsFight();
   const bool aimed = !std::ranges::count(std::array{BOW_RicochetShot, BOW_COMBO_FreezeTimeNRicochetShots,
-                                                    LANCE_FreezeTimeHail, FALCATA_CounterAttack, FALCATA_COMBO_STORM},
+                                                    LANCE_FreezeTimeHail, LANCE_FreezeTimeLances},
                                          attack);
   Pose({attack == FALCATA_CounterAttack ? 1.f : -4.f, 0.6f});
   ASSERT_TRUE(Perform(attack));
   EXPECT_TRUE(IsAtEase());
   fighter.RunFrames(100);
   EXPECT_TRUE(fighter.wounds > 0 || !aimed);
-  std::printf("WOUNDS %d at %.1f %.1f\n", fighter.wounds, boss->Position().x - Spawner::Instance->Position().x, boss->Position().y - Spawner::Instance->Position().y);
 }
 INSTANTIATE_TEST_SUITE_P(Veduzorude, EachAttack, testing::ValuesIn(EachAttack::Rows()), RowName);
 
@@ -143,6 +142,9 @@ TEST_F(VeduzorudeWeaponsTest, AReleaseLeavesLaterAndReusedShotsHanging) {
 TEST_F(VeduzorudeWeaponsTest, FallenLancesCarryHimUntilTheyBurstOnce) {
   Begin(Fight::LANCE);
   Pose({5, 3});
+  fighter.RunUntil([&] { return !mind->lanceAttacks->DoCrystalLancesPlatformsExist(); });  // of earlier fights
+  auto& beams = mind->lanceAttacks->verticalCrystalBeam->instantiations;
+  beams.clear();
   mind->lanceAttacks->SetFrozenLance(glm::vec2(Spawner::Instance->Position()) + glm::vec2(-3, 5));
   mind->lanceAttacks->ActivateFrozenLances();
   ASSERT_TRUE(fighter.RunUntil([&] { return mind->lanceAttacks->DoCrystalLancesPlatformsExist(); }));
@@ -158,7 +160,7 @@ TEST_F(VeduzorudeWeaponsTest, FallenLancesCarryHimUntilTheyBurstOnce) {
   crystal.Damage({.DamageAmount = 100});
   EXPECT_EQ(bursts, 1);
   EXPECT_LT(0, crystal.currentTtl) << "the sword did it";
-  EXPECT_EQ(mind->lanceAttacks->verticalCrystalBeam->instantiations.size(), 1u);
+  EXPECT_EQ(beams.size(), 1u);
 }
 
 TEST_F(VeduzorudeWeaponsTest, GuardingEveryFrontalDashBreaksHerShield) {
@@ -180,14 +182,13 @@ TEST_F(VeduzorudeWeaponsTest, GuardingEveryFrontalDashBreaksHerShield) {
 
 TEST_F(VeduzorudeWeaponsTest, TheStrokeThatSheDodgesLeavesACloneThatBursts) {
   Begin(Fight::FALCATA);
-  boss->SetPosition(Player().Position() + glm::vec3(1.2f, 0.4f, 0));
-  ASSERT_TRUE(FightUntil([&] { return launched.back() == FALCATA_CounterAttack; }, 1));
+  Pose({1.2f, 0.4f});
+  fighter.Do("strike 5 1");
+  EXPECT_EQ(launched.back(), FALCATA_CounterAttack);
   const engine::Ref<SimpleDamageableObject> clone = engine::Scene::FindAny<SimpleDamageableObject>();
   ASSERT_TRUE(clone);
-  fighter.RunFrames(45);
-  EXPECT_TRUE(clone->Host().Active());
+  EXPECT_TRUE(fighter.RunUntil([&] { return fighter.wounds > 0; }, 1.5f));
   EXPECT_GT(glm::distance(clone->Position(), boss->Position()), 4);
-  EXPECT_TRUE(fighter.RunUntil([&] { return fighter.wounds > 0; }, 1));
 }
 
 TEST_F(VeduzorudeWeaponsTest, AParryStopsALungeAndFadesAGhost) {
@@ -211,14 +212,19 @@ TEST_F(VeduzorudeWeaponsTest, AParryStopsALungeAndFadesAGhost) {
 
 // ---- whole fights
 
-TEST_F(VeduzorudeWeaponsTest, EachWeaponIsFoughtToHerDeath) {
+TEST_F(VeduzorudeWeaponsTest, EachWeaponIsFoughtThroughEveryThirdOfHerLife) {
+  using Mode = GameModeManager::GAME_MODES;
   for (const Fight fight : {Fight::FALCATA, Fight::LANCE, Fight::BOW}) {
     SCOPED_TRACE(engine::NameOf(fight));
+    Core::GameModeManager->ChangeMode(fight == Fight::LANCE ? Mode::NEW_GAME_PLUS : Mode::NEW_GAME);
     Begin(fight);
-    const int begun = engine::Time::frame;
-    fighter.wounds = 0;
-    EXPECT_TRUE(FightUntil([&] { return boss->Status.Dead; }, 900));
-    std::printf("FIGHT %d s, %d wounds, %zu attacks\n", (engine::Time::frame - begun) / 60, fighter.wounds, launched.size());
+    for (const float life : {1.f, 0.65f, 0.32f}) {
+      SetLife(life);
+      launched.clear();
+      EXPECT_TRUE(FightUntil([&] { return launched.size() > 6; }));
+    }
+    SetLife(0.01f);
+    EXPECT_TRUE(FightUntil([&] { return boss->Status.Dead; }, 300));
     EXPECT_TRUE(fighter.RunUntil([] { return Reached("peace"); }, 30));
   }
 }

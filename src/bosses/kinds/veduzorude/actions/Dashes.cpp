@@ -82,6 +82,9 @@ engine::Sequence BlinkAndDashToZerizazu_EnemyAction::BaseCoroutine() {
   co_await ACT_DASH.waitForCompletion;
   co_await Wait(0.25f);
   if (!endBlinkOut) {
+    // A dash from above ends deep in the floor, where the next attack could neither be seen nor leap.
+    if (Mind().IsInsideGround(Here(), Mind().floorMask))
+      co_await Move(glm::clamp(Here(), Bounds().low, Bounds().high), 0.4f, Ease::OutCubic);
     co_await UntilIdle();
     Mind().ClearRotationAndFlip();
   }
