@@ -255,7 +255,7 @@ engine::Sequence FreezeTimeMultiShots_EnemyAction::BaseCoroutine() {
   const float side = HalfOf(Bounds(), Player().Position());
   const glm::vec2 from(EdgeOf(Bounds(), -side), Bounds().low.y + 1), to(EdgeOf(Bounds(), side, -2), Bounds().high.y + 1);
   Animator().SetBlink(false);
-  DrawBow(true);
+  DrawBow(numJumps > 0);
   for (int i = 0; i < numJumps; ++i) {
     const glm::vec2 point = PointOfRow(from, to, i, numJumps);
     const bool hops = i % 2 == 1;

@@ -51,16 +51,20 @@ void LanceDashAction::TrailBeam(glm::vec2 way) const {
   Mind().beamLauncher->Host().SetTurn(engine::AngleOf(-way));
 }
 
+// The low row runs below the floor's surface, and would stop where it begins.
+void LanceDashAction::StopAtWalls(bool stops) const {
+  const bool sunk = Mind().IsInsideGround(Here() + glm::vec2(0, 0.15f), Mind().floorMask);
+  Lance().lanceDashAttack->checkCollisions = stops && !sunk;
+}
+
 void LanceDashAction::PrepareEnd(bool sticks) const {
-  // The low row runs below the floor's surface, and would stick where it begins.
-  Lance().lanceDashAttack->checkCollisions = sticks && !Mind().IsInsideGround(Here(), Mind().floorMask);
+  StopAtWalls(sticks);
   if (!sticks) return;
   Animator().SetBlink(false);
   Animator().SetStuck(true);
 }
 
 void LanceDashAction::DoOnStop() {
-  if (Mind().beamLauncher->Host().Active()) Mind().DeactivateBeam(0);
   Mind().beamLauncher->Host().SetActive(false);  // at once: a death ends the behaviour's sequences
   Audio().StopDashCharge_AUDIO();
   Animator().SetStuck(false);
@@ -227,7 +231,7 @@ engine::Sequence MultiFrontalDash_EnemyAction::RecoilAndDash(float extraAnticipa
   Mind().ShowGlint(true);
   co_await Wait(anticipationSeconds + extraAnticipation);
   Mind().throwbackExtraTime = 0;
-  Lance().lanceDashAttack->checkCollisions = !Mind().IsInsideGround(Here(), Mind().floorMask);
+  StopAtWalls(true);
   co_await ACT_DASH.StartAction(*owner, way, *Lance().lanceDashAttack, 20, false).waitForCompletion;
 }
 

@@ -59,6 +59,7 @@ class LanceDashAction : public AttackAction<LanceDashes> {
  protected:
   VeduzorudeLanceAttacks& Lance() const { return *Mind().lanceAttacks; }
   void TrailBeam(glm::vec2 way) const;
+  void StopAtWalls(bool stops) const;
   void PrepareEnd(bool sticks) const;  // the last dash of a series sticks in the first wall or floor
   void DoOnStop() override;
 
