@@ -232,9 +232,13 @@ TEST_F(VeduzorudeWeaponsTest, EachWeaponIsFoughtThroughEveryThirdOfHerLife) {
 TEST_F(VeduzorudeWeaponsTest, TheLastFightGoesThroughAllWeaponsAndUpTheBoards) {
   Begin(Fight::DEDARI);
   for (const Arm next : {Arm::AXE, Arm::LANCE, Arm::BOW})
-    ASSERT_TRUE(FightUntil([&] { return mind->currentWeapon == next && !mind->needsToSwapWeapon; }, 400));
-  const auto climb = [&](WEAPON_FIGHT_PHASE phase, const std::vector<std::string>& steps, float height) {
-    if (mind->dedariBowFightPhase < phase) mind->LaunchAction(COMMON_MoveBattleBounds);
+    ASSERT_TRUE(FightUntil([&] { return mind->currentWeapon == next; }, 400));
+  ASSERT_TRUE(fighter.RunUntil([&] { return !mind->IsShieldBroken(); }));
+  boss->ForceBreakShield();
+  EXPECT_EQ(launched.back(), COMMON_ChangeWeapon) << "no lift before the bow's arena is there";
+  ASSERT_TRUE(fighter.RunUntil([&] { return !mind->needsToSwapWeapon; }));
+  const auto climb = [&](const std::vector<std::string>& steps, float height) {
+    mind->LaunchAction(COMMON_MoveBattleBounds);
     Pose({0, 12});  // a lift that is cut short is made all the same
     fighter.RunFrames(200);
     EXPECT_TRUE(mind->CanUseLaserShotAttack());
@@ -242,9 +246,8 @@ TEST_F(VeduzorudeWeaponsTest, TheLastFightGoesThroughAllWeaponsAndUpTheBoards) {
     EXPECT_NEAR(Height(), height, 0.1f);
     EXPECT_FALSE(mind->CanUseLaserShotAttack());
   };
-  climb(WEAPON_FIGHT_PHASE::SECOND, {"walk 0", "walk 4.2", "jump 4.2", "jump 1.5", "jump 4.2", "jump 3"}, 8.5f);
-  climb(WEAPON_FIGHT_PHASE::THIRD,
-        {"jump 1 -1", "jump -3.8 -6", "jump -6", "jump -4", "jump -6", "jump -6"}, 17);
+  climb({"walk 0", "walk 4.2", "jump 4.2", "jump 1.5", "jump 4.2", "jump 3"}, 8.5f);
+  climb({"jump 1 -1", "jump -3.8 -6", "jump -6", "jump -4", "jump -6", "jump -6"}, 17);
   mind->WaitBetweenActions();
   fighter.RunFrames(600);
   boss->Kill();

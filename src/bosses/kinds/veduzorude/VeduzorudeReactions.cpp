@@ -127,8 +127,9 @@ void VeduzorudeBehaviour::InterruptShieldRecharge() {
   lastShieldRechargeWasInterrupted = true;
 }
 
+// Not during a change of weapon, which would be made again and put the battle area back on the floor.
 bool VeduzorudeBehaviour::MoveBattleBoundsIfNeeded() {
-  if (dedariBowFightPhase == WEAPON_FIGHT_PHASE::THIRD) return false;
+  if (dedariBowFightPhase == WEAPON_FIGHT_PHASE::THIRD || needsToSwapWeapon) return false;
   LaunchAction(VEDUZORUDE_ATTACKS::COMMON_MoveBattleBounds);
   return true;
 }
