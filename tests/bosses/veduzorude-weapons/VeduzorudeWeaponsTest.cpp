@@ -71,9 +71,9 @@ class EachAttack : public VeduzorudeWeaponsTest {
 
 TEST_P(EachAttack, EndsAndHurtsWhoStandsInItsWay) {
   const VEDUZORUDE_ATTACKS attack = BeginItsFight();
-  const bool aimed = !std::ranges::count(std::array{BOW_RicochetShot, BOW_COMBO_FreezeTimeNRicochetShots,
-                                                    LANCE_FreezeTimeHail, LANCE_FreezeTimeLances},
-                                         attack);
+  const bool aimed = !std::ranges::count(
+      std::array{BOW_RicochetShot, BOW_COMBO_FreezeTimeNRicochetShots, LANCE_FreezeTimeHail, LANCE_FreezeTimeLances},
+      attack);
   Pose({attack == FALCATA_CounterAttack ? 1.f : -4.f, 0.6f});
   ASSERT_TRUE(Perform(attack));
   EXPECT_TRUE(IsAtEase());

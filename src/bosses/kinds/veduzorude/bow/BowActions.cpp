@@ -253,7 +253,8 @@ engine::Sequence FreezeTimeBlinkShots_EnemyAction::BaseCoroutine() {
 
 engine::Sequence FreezeTimeMultiShots_EnemyAction::BaseCoroutine() {
   const float side = HalfOf(Bounds(), Player().Position());
-  const glm::vec2 from(EdgeOf(Bounds(), -side), Bounds().low.y + 1), to(EdgeOf(Bounds(), side, -2), Bounds().high.y + 1);
+  const glm::vec2 from(EdgeOf(Bounds(), -side), Bounds().low.y + 1),
+      to(EdgeOf(Bounds(), side, -2), Bounds().high.y + 1);
   Animator().SetBlink(false);
   DrawBow(numJumps > 0);
   for (int i = 0; i < numJumps; ++i) {

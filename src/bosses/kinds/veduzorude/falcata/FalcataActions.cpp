@@ -69,7 +69,8 @@ void QuickLunge_EnemyAction::DoOnStop() {
 }
 
 engine::Sequence DodgeAndCounterAttack_EnemyAction::BaseCoroutine() {
-  const glm::vec2 toPlayer(Mind().GetDirToZerizazu().x >= 0 ? evadeDistance : -evadeDistance, 0), away = Here() - toPlayer;
+  const glm::vec2 toPlayer(Mind().GetDirToZerizazu().x >= 0 ? evadeDistance : -evadeDistance, 0),
+      away = Here() - toPlayer;
   const bool hasRoom = Bounds().Contains(away) && glm::all(glm::lessThan(away, Bounds().high));
   Mind().falcataAttacks->SpawnClone();
   Audio().PlayMoveFast_AUDIO();
@@ -99,7 +100,8 @@ engine::Sequence FalcataSlashProjectile_EnemyAction::BaseCoroutine() {
 engine::Sequence FalcataSlashBarrage_EnemyAction::BaseCoroutine() {
   constexpr float kTooNear = 5, kFan = 90;
   const float x = Player().GetPosition().x + (startsFromRight ? distance : -distance);
-  const glm::vec2 spot(glm::clamp(x, Bounds().low.x, Bounds().high.x), Bounds().high.y), way = Mind().GetDirToZerizazu();
+  const glm::vec2 spot(glm::clamp(x, Bounds().low.x, Bounds().high.x), Bounds().high.y),
+      way = Mind().GetDirToZerizazu();
   if (glm::length(way) < kTooNear || way.y > 0)
     co_await Blink(spot, 0.1f, true, true);
   else

@@ -94,7 +94,8 @@ engine::Sequence HorizontalBlinkDashes_EnemyAction::BaseCoroutine() {
 }
 
 engine::Sequence HorizontalBlinkDashes_EnemyAction::OpenWithLances(glm::vec2 start) {
-  const glm::vec2 above(Player().Position().x, Lance().LanceRowHeight()), half(Mind().GetDirFromOrientation() * 1.65f, 0);
+  const glm::vec2 above(Player().Position().x, Lance().LanceRowHeight()),
+      half(Mind().GetDirFromOrientation() * 1.65f, 0);
   ACT_LANCES.StartAction(*owner, {.numLances = 3,
                                   .originPoint = above + half,
                                   .endPoint = above - half,

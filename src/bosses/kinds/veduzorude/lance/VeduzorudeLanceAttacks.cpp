@@ -190,6 +190,7 @@ EnemyAction& VeduzorudeLanceAttacks::LaunchComboAction_FreezeTimeNHorizontalDash
                      .targetPosition = {glm::clamp(player.x - side * 8, bounds.low.x, bounds.high.x), top + 1},
                      .anticipationtWaitTime = 0.5f,
                      .afterEndReachedWaitTime = late ? 1 : 0.3f};
-  const LanceDashes dashes{.numDashes = late ? 5 : 3, .delay = late ? 0.3f : 0.5f, .startDashesAwayFromZerizazu = !late};
+  const LanceDashes dashes{
+      .numDashes = late ? 5 : 3, .delay = late ? 0.3f : 0.5f, .startDashesAwayFromZerizazu = !late};
   return freezeTimeNHorizontalDashes_ECA.StartAction(*mind, {.row = row, .skipOne = late, .dashes = dashes});
 }
