@@ -40,7 +40,7 @@ class GhostKnightBehaviour : public EnemyBehaviour {
 
  protected:
   void OnStart() override;
-  void OnPlayerDead() override { StopBehaviour(); }
+  void OnPlayerDead() override { OnDeathPlayer(); }
 
  private:
   GhostKnight& Knight() const;
@@ -52,6 +52,7 @@ class GhostKnightBehaviour : public EnemyBehaviour {
   void OnLerpStart();
   void OnLerpStop();
   void DamageDisplacement(float displacement, float time);
+  void OnDeathPlayer() { StopBehaviour(); }
   void GhostKnightOnDeath();
   engine::Sequence InsistOnDeath();
 

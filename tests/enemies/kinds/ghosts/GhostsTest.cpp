@@ -221,9 +221,9 @@ TEST_F(GhostsTest, ParriedKnightStaysForOneStrokeAndThenFades) {
   Press(InputActions::Parry);
   ASSERT_TRUE(RunInto("ParryReaction", 0));
   EXPECT_FALSE(Moves());
-  ASSERT_TRUE(RunUntil([] { return Player().Animator->IsName("Idle"); }));
+  ASSERT_TRUE(RunInto("ParryReaction", 0.8f));
   Press(InputActions::Attack);
-  ASSERT_TRUE(RunUntil([&] { return enemy->CurrentLife() < 200; }, 3));
+  ASSERT_TRUE(RunUntil([&] { return enemy->CurrentLife() < 200; }, 0.5f)) << Offset().x;
   EXPECT_FALSE(CanBeHit());
   EXPECT_TRUE(RunUntil([&] { return !Mind<GhostKnightBehaviour>().GotRamp; }, 3));
   EXPECT_EQ(LostLife(), 0);
