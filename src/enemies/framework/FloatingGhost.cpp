@@ -105,8 +105,9 @@ void FloatingGhostAnimatorInyector::Disappear(float time) {
 void FloatingGhostAnimatorInyector::Fade(float fadeValue, float time) {
   if (SpriteRenderer->colour.a == fadeValue) return;
   OnFadeStart();
-  _fade = engine::Tween::Alpha(*SpriteRenderer, fadeValue, time,
-                               {.ease = fadeEase, .onComplete = {this, &FloatingGhostAnimatorInyector::OnFadeCompleted}});
+  _fade =
+      engine::Tween::Alpha(*SpriteRenderer, fadeValue, time,
+                           {.ease = fadeEase, .onComplete = {this, &FloatingGhostAnimatorInyector::OnFadeCompleted}});
 }
 
 void FloatingGhostAnimatorInyector::OnDisable() {

@@ -10,10 +10,9 @@
 #include "engine/math/Random.h"
 #include "entities/motion/MotionLerper.h"
 
-DESCRIBE(FloatingGhostBehaviour,
-         FIELDS(MinTargetDistance, Speed, IsAwake, IsAppear, Asleep, IsRamming)
-             CALLS(Appear, Disappear, SetAsleep, GetDistanceToTarget, IsTargetInsideShootingRange, CanShoot,
-                   AttackOnCooldown))
+DESCRIBE(FloatingGhostBehaviour, FIELDS(MinTargetDistance, Speed, IsAwake, IsAppear, Asleep, IsRamming)
+                                     CALLS(Appear, Disappear, SetAsleep, GetDistanceToTarget,
+                                           IsTargetInsideShootingRange, CanShoot, AttackOnCooldown))
 DESCRIBE(RammingGhostBehaviour, FIELDS(ChasingElongation, MaxDistanceToOrigin, MinRndTimeAttack, MaxRndTimeAttack,
                                        AttackSpeed, Origin, IsOutReach, IsBackToOrigin) CALLS(SetRndTimeAttack))
 
@@ -43,7 +42,9 @@ float FloatingGhostBehaviour::GetDistanceToTarget() {
   return HasTarget() ? glm::distance(Position(), Entity->Target->Position()) : kNoTarget;
 }
 
-bool FloatingGhostBehaviour::CanChase() const { return !AnimatorInyector->IsFading && Host().Active() && Entity->Target; }
+bool FloatingGhostBehaviour::CanChase() const {
+  return !AnimatorInyector->IsFading && Host().Active() && Entity->Target;
+}
 
 bool FloatingGhostBehaviour::FadesInToChase() {
   constexpr float kSeconds = 0.3f;

@@ -10,11 +10,10 @@
 #include "engine/tween/Tween.h"
 #include "entities/motion/MotionLerper.h"
 
-DESCRIBE(GhostKnightBehaviour,
-         FIELDS(AwaitTimeBeforeAttack, AwaitTimeBeforeStalk, DistanceToPlayerBeforeAttack, FallbackDisplacement,
-                TimeBecomeInVisible, TimeBecomeVisible, GotCloseToPlayer, GotRamp)
-             CALLS(AwakeAttackBehaviour, GetCloseToPlayer, Appear, Disappear, BackToOrigin, EnableDamageArea,
-                   SetSpriteInvisible))
+DESCRIBE(GhostKnightBehaviour, FIELDS(AwaitTimeBeforeAttack, AwaitTimeBeforeStalk, DistanceToPlayerBeforeAttack,
+                                      FallbackDisplacement, TimeBecomeInVisible, TimeBecomeVisible, GotCloseToPlayer,
+                                      GotRamp) CALLS(AwakeAttackBehaviour, GetCloseToPlayer, Appear, Disappear,
+                                                     BackToOrigin, EnableDamageArea, SetSpriteInvisible))
 
 GhostKnight& GhostKnightBehaviour::Knight() const { return BodyAs<GhostKnight>(); }
 

@@ -158,5 +158,7 @@ class RazoridIdurRangedIdleToShootBehaviour : public EnemyStateBehaviour {
 class RazoridIdurRangedShootToIdleBehaviour : public EnemyStateBehaviour {
   DESCRIBED(RazoridIdurRangedShootToIdleBehaviour, EnemyStateBehaviour)
  public:
-  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override { Body(animator).IsAttacking = false; }
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
+    Body(animator).IsAttacking = false;
+  }
 };
