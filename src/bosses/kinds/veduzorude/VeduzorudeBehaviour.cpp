@@ -169,7 +169,7 @@ void VeduzorudeBehaviour::WaitBetweenActions() {
   extraRecoverySeconds = 0;
 }
 
-void VeduzorudeBehaviour::DoWeaponSpecificOnWait() { axeAttacks->LetAxesSeekRest(); }
+void VeduzorudeBehaviour::DoWeaponSpecificOnWait() { axeAttacks->SetAxesSeek(true); }
 
 void VeduzorudeBehaviour::StartWait(float min, float max) {
   StopCurrentAction();
