@@ -1,3 +1,4 @@
+#include "bosses/framework/BossFightManager.h"
 #include "bosses/kinds/veduzorude/axe/VeduzorudeAxeAttacks.h"
 #include "bosses/kinds/veduzorude/ground/VeduzorudeGroundAttacks.h"
 #include "bosses/veduzorude/VeduzorudeTest.h"
@@ -171,6 +172,7 @@ TEST_F(VeduzorudeAxeTest, IsBeatenWithTheRealButtonsInAFirstGameAndANewGamePlus)
     Begin(Fight::AXE);
     ASSERT_TRUE(FightUntil([&] { return boss->Status.Dead; }, 1500));
     EXPECT_EQ(std::ranges::count(launched, AXE_JumpSmashWithPillars), 3);
+    EXPECT_EQ(Spawner::Instance->Get<BossFightAudio>()->GetBossTrackParam("BossPhase").Value(), 3);
     EXPECT_GT(std::ranges::count(launched, AXE_COMBO_StompNLavaBalls), 0);
     ASSERT_TRUE(fighter.RunUntil([] { return Reached("peace"); }, 30));
     EXPECT_EQ(BurningPillars(), 0);
