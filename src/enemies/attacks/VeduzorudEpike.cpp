@@ -2,14 +2,14 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
-#include "engine/physics/Collider.h"
-#include "entities/motion/SmartPlatformCollider.h"
-#include "entities/motion/PlatformCharacterController.h"
-#include "player/Zerizazu.h"
 #include "core/PoolManager.h"
+#include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Layers.h"
 #include "engine/tween/Tween.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "entities/motion/SmartPlatformCollider.h"
+#include "player/Zerizazu.h"
 
 DESCRIBE(VeduzorudEpike, FIELDS(appearSound, minHeight, maxHeight, dustTemplate, effectOffset))
 
@@ -29,7 +29,7 @@ void VeduzorudEpike::Show(float timeToShow, float delay, float heightPercentage)
                             {.ease = engine::Ease::OutCubic,
                              .delay = delay + 0.1f,
                              .onStart = {this, &VeduzorudEpike::BreakGround},
-.onStep = {this, &VeduzorudEpike::LiftPlayer},
+                             .onStep = {this, &VeduzorudEpike::LiftPlayer},
                              .onComplete = {this, &VeduzorudEpike::ToFloorLayer}});
 }
 

@@ -8,7 +8,7 @@
 namespace engine {
 class BoxCollider;
 class SpriteRenderer;
-}
+}  // namespace engine
 
 // A rock that rises out of the floor and sinks back; a BossSpawnedGeoAttack tells it when. It is a platform while it
 // rises, and solid once it is up.

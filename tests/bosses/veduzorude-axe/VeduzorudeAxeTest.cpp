@@ -14,8 +14,8 @@ namespace {
 using enum VEDUZORUDE_ATTACKS;
 
 constexpr VEDUZORUDE_ATTACKS kAxeFight[] = {
-    AXE_MeleeAttack,           AXE_FlameBlade, COMMON_StompAttack, AXE_FollowAndAxeToss,        AXE_DualThrow,
-    AXE_FollowAndLavaBall,     AXE_FlyAndSpin, AXE_JumpSmash,      AXE_FollowAndCrawlerAxeToss, AXE_FlyAndToss,
+    AXE_MeleeAttack,           AXE_FlameBlade,     COMMON_StompAttack,      AXE_FollowAndAxeToss,        AXE_DualThrow,
+    AXE_FollowAndLavaBall,     AXE_FlyAndSpin,     AXE_JumpSmash,           AXE_FollowAndCrawlerAxeToss, AXE_FlyAndToss,
     AXE_COMBO_StompNLavaBalls, AXE_DualThrowCross, AXE_JumpSmashWithPillars};
 
 class VeduzorudeAxeTest : public VeduzorudeTest {
@@ -128,7 +128,8 @@ TEST_F(VeduzorudeAxeTest, SpikesCarryHimAndLeaveTheFloorAsItWas) {
   fighter.RunFrames(50);
   EXPECT_NEAR(Player().Position().y, middle.y + 1.55f, 0.1f);
 
-  for (int wave = 0; wave < 2; ++wave) mind->groundAttacks->SpikeWave(middle, 1, 10, false, 0);  // more than the pool has
+  for (int wave = 0; wave < 2; ++wave)
+    mind->groundAttacks->SpikeWave(middle, 1, 10, false, 0);  // more than the pool has
   fighter.RunFrames(100);
   for (const auto* spike : engine::Scene::FindAll<VeduzorudEpike>()) EXPECT_LT(spike->Position().y, middle.y);
   EXPECT_NEAR(Player().Position().y, middle.y, 0.1f);
@@ -138,7 +139,9 @@ TEST_F(VeduzorudeAxeTest, ACrawlingAxeLeavesOnHisSideAndARechargeCallsBothBack) 
   Begin(Fight::AXE);
   Calm(0);
   float farthest = 0;
-  fighter.onFrame = [&] { if (Axe(0).active) farthest = std::max(farthest, std::abs(Axe(0).Position().x - fighter.origin.x)); };
+  fighter.onFrame = [&] {
+    if (Axe(0).active) farthest = std::max(farthest, std::abs(Axe(0).Position().x - fighter.origin.x));
+  };
   ASSERT_TRUE(Perform(AXE_FollowAndCrawlerAxeToss));
   fighter.onFrame = {};
   EXPECT_NEAR(farthest, 12, 1.1f) << "2 beyond the battle area, and the swing of its recall";

@@ -41,7 +41,8 @@ engine::Sequence CallAxe_EnemyAction::BaseCoroutine() {
 EnemyAction& SwingAxeTo(EnemyBehaviour& owner, VeduzorudeAxeBehaviour& axe, glm::vec2 point,
                         MoveEasing_EnemyAction& alongX, MoveEasing_EnemyAction& alongY, bool yLeads) {
   alongY.StartAction(owner, point, 0.4f, yLeads ? Ease::OutBack : Ease::InBack, &axe.Host(), true, {}, false, true);
-  return alongX.StartAction(owner, point, 0.6f, yLeads ? Ease::InBack : Ease::OutBack, &axe.Host(), true, {}, true, false);
+  return alongX.StartAction(owner, point, 0.6f, yLeads ? Ease::InBack : Ease::OutBack, &axe.Host(), true, {}, true,
+                            false);
 }
 
 // ---- an axe that follows the boss

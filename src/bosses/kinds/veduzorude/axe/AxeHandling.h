@@ -63,8 +63,8 @@ class AxeAction : public VeduzorudeAction {
   // Both start at once and take equally long, so one wait serves for both.
   WaitUntilActionFinishes CallAxes(glm::vec2 first, glm::vec2 second, float secondsBeforeAttraction);
 
-  void LoosenAxes() const; // both are out and harmless afterwards, and its hands are empty
-  engine::Sequence PlaceAxes(glm::vec2 first, glm::vec2 second, float seconds); // they hurt again once they are there
+  void LoosenAxes() const;  // both are out and harmless afterwards, and its hands are empty
+  engine::Sequence PlaceAxes(glm::vec2 first, glm::vec2 second, float seconds);  // they hurt again once they are there
   void StopFlights() const;
 
  private:

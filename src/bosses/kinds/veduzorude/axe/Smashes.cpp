@@ -73,7 +73,8 @@ engine::Sequence LaunchBallsToZerizazu_EnemyAction::WindUp() {
   MeleeWindUp();
   Mind().PlayChargeEnergy(anticipationSeconds, false, true);
   if (keepDistance) {
-    ACT_KEEPDISTANCE.StartAction(*owner, anticipationSeconds, true, false, true, Bounds().low.x, Bounds().high.x, false, 0, 0);
+    ACT_KEEPDISTANCE.StartAction(*owner, anticipationSeconds, true, false, true, Bounds().low.x, Bounds().high.x, false,
+                                 0, 0);
     co_await ACT_KEEPDISTANCE.waitForCompletion;
   }
   co_await Wait(keepDistance ? 0.1f : anticipationSeconds);

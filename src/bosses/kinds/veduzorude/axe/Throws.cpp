@@ -35,7 +35,8 @@ engine::Sequence LaunchTwoAxesHorizontal_EnemyAction::Throw(int index) {
   SpinPose(true);
   Audio().PlayAxeThrow_AUDIO();
   VeduzorudeAxeBehaviour& axe = Axe(index);
-  axe.axeSplineFollowAction.StartAction(axe, glm::vec2(axe.Position()) + glm::vec2(distance * float(dir), 0), throwData[index]);
+  axe.axeSplineFollowAction.StartAction(axe, glm::vec2(axe.Position()) + glm::vec2(distance * float(dir), 0),
+                                        throwData[index]);
   co_await Wait(0.5f);
   co_await LeaveStompPose();
 }

@@ -7,10 +7,9 @@
 #include "engine/content/Copy.h"
 #include "engine/math/Random.h"
 
-DESCRIBE(VeduzorudeAxeAttacks,
-         FIELDS(axeTemplate, axeTargets, axeOffset, horizontalThrow, crossThrow, straightThrow, aroundThrow,
-                aroundThrow2, flightPattern, verticalBlastAxeAttack, verticalFastBlastAxeAttack,
-                verticalNormalBlastAxeAttack, lavaBallAttack))
+DESCRIBE(VeduzorudeAxeAttacks, FIELDS(axeTemplate, axeTargets, axeOffset, horizontalThrow, crossThrow, straightThrow,
+                                      aroundThrow, aroundThrow2, flightPattern, verticalBlastAxeAttack,
+                                      verticalFastBlastAxeAttack, verticalNormalBlastAxeAttack, lavaBallAttack))
 
 // The axes and the flight path must not move with the boss, so they stand beside it, and leave with its level.
 void VeduzorudeAxeAttacks::Prepare() {
@@ -155,7 +154,8 @@ void VeduzorudeAxeAttacks::OnJumpSmashWithPillarsLanded() {
 }
 
 void VeduzorudeAxeAttacks::RaisePillar(float x, EntityOrientation facing, engine::Callback<> onBurntOut) {
-  engine::Object* pillar = verticalBlastAxeAttack->SummonAreaOnPoint({x, mind->battleBounds.low.y, 0}, 0, 1, onBurntOut);
+  engine::Object* pillar =
+      verticalBlastAxeAttack->SummonAreaOnPoint({x, mind->battleBounds.low.y, 0}, 0, 1, onBurntOut);
   if (!pillar) return;
   pillar->Get<Entity>()->SetOrientation(facing, true, true);
   pillar->GetBelow<engine::SpriteRenderer>()->order = 4 - numActiveFlamePillarPairs;
@@ -170,7 +170,8 @@ EnemyAction& VeduzorudeAxeAttacks::LaunchAction_FollowAndLavaBall() {
 }
 
 EnemyAction& VeduzorudeAxeAttacks::LaunchComboAction_StompNLavaBalls() {
-  return multiStompNLavaBalls_ECA.StartAction(*mind, [this] { DoLavaBallJumpSmash(); }, mind->repetitions);
+  return multiStompNLavaBalls_ECA.StartAction(
+      *mind, [this] { DoLavaBallJumpSmash(); }, mind->repetitions);
 }
 
 // To the far wall; from the very middle, to either.

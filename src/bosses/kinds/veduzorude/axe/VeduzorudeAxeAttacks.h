@@ -16,8 +16,8 @@ class VeduzorudeAxeAttacks : public VeduzorudeRepertoire {
   std::vector<engine::Ref<engine::Object>> axeTargets;  // the two resting points
   glm::vec2 axeOffset{0};                               // where an axe appears, from a boss that faces right
   SplineThrowData horizontalThrow, crossThrow, straightThrow;
-  SplineThrowData aroundThrow, aroundThrow2;  // their splines have one parent
-  SplineThrowData flightPattern;              // of the boss, around the middle of the battle area
+  SplineThrowData aroundThrow, aroundThrow2;                 // their splines have one parent
+  SplineThrowData flightPattern;                             // of the boss, around the middle of the battle area
   engine::Ref<BossAreaSummonAttack> verticalBlastAxeAttack;  // the pillars
   engine::Ref<BossAreaSummonAttack> verticalFastBlastAxeAttack, verticalNormalBlastAxeAttack;
   engine::Ref<BossStraightProjectileAttack> lavaBallAttack;

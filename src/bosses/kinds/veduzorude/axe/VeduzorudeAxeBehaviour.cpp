@@ -33,7 +33,9 @@ void VeduzorudeAxeBehaviour::InitDamageData(const Hit& h) {
   pathFollowingProjectile->SetDamage(h.DamageAmount);
 }
 
-void VeduzorudeAxeBehaviour::SetSeek(bool free) { fsm.ChangeState(free ? static_cast<State&>(stSeekTarget) : stControlled); }
+void VeduzorudeAxeBehaviour::SetSeek(bool free) {
+  fsm.ChangeState(free ? static_cast<State&>(stSeekTarget) : stControlled);
+}
 
 void VeduzorudeAxeBehaviour::SetVisible(bool v) {
   animator->Host().SetActive(v);
