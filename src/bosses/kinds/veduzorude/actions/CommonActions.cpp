@@ -199,16 +199,29 @@ EnemyAction& MoveBattleBounds_EnemyAction::StartAction(EnemyBehaviour& e, glm::v
 
 engine::Sequence MoveBattleBounds_EnemyAction::BaseCoroutine() {
   const glm::vec2 centre = Bounds().Centre();
+  _lifted = Bounds().Moved(direction);
   co_await ACT_MOVE_CHARACTER.StartAction(*owner, *Mind().agent, centre + glm::vec2(0, 1.5f)).waitForCompletion;
   StompPose(false);
   co_await Wait(0.5f);
-  Body().DedariArena->ActivateGameObjectsByWeaponFightPhase(Mind().currentWeapon, fightPhase);
+  ShowPhase();
   co_await Move(centre + glm::vec2(0, direction.y + 2), 5, Ease::InOutCirc);
   co_await LeaveStompPose(1);
   Mind().currentMeleeAttack = Mind().meleeFalcataAttack;
-  Bounds() = engine::Rect::Around(centre + direction, Bounds().Size());
+  Bounds() = _lifted;
   co_await Wait(transitionTime);
   FinishAction();
+}
+
+void MoveBattleBounds_EnemyAction::ShowPhase() const {
+  Body().DedariArena->ActivateGameObjectsByWeaponFightPhase(Mind().currentWeapon, fightPhase);
+}
+
+// The phase has been counted already. Without its boards the player could not follow the next lift.
+void MoveBattleBounds_EnemyAction::DoOnStop() {
+  ClearMeleePose();
+  if (Mind().IsDead()) return;
+  ShowPhase();
+  Bounds() = _lifted;
 }
 
 }  // namespace VeduzorudeActions

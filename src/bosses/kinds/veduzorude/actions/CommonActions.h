@@ -88,9 +88,11 @@ class MoveBattleBounds_EnemyAction : public VeduzorudeAction {
 
  private:
   engine::Sequence BaseCoroutine() override;
-  void DoOnStop() override { ClearMeleePose(); }
+  void DoOnStop() override;
+  void ShowPhase() const;
 
   glm::vec2 direction{0};
+  engine::Rect _lifted;
   float transitionTime = 0;
   WEAPON_FIGHT_PHASE fightPhase{};
   MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
