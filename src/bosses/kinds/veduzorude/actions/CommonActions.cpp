@@ -145,8 +145,8 @@ engine::Sequence RechargeShield_EnemyAction::SmashCrystals() {
 }
 
 engine::Sequence RechargeShield_EnemyAction::RecallAxes() {
-  // TODO(CallAxe_EnemyAction): ACT_CALLAXE1 and ACT_CALLAXE2 at once, to 1.75 above the boss, with 0.1 and 0.3 seconds
-  co_return;
+  const glm::vec2 chest = Here() + glm::vec2(0, 1.75f);
+  co_await CallAxes(chest, chest, 0.1f);
 }
 
 void RechargeShield_EnemyAction::ShowWeapon() const {

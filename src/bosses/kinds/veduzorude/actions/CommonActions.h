@@ -1,5 +1,6 @@
 #pragma once
 #include "bosses/kinds/veduzorude/actions/Toolkit.h"
+#include "bosses/kinds/veduzorude/axe/AxeHandling.h"
 
 // What the boss does whatever its weapon: it appears, flinches, rebuilds its shield, changes its weapon and dies.
 namespace VeduzorudeActions {
@@ -50,7 +51,7 @@ class ShieldShockwave : public VeduzorudeAction {
 };
 
 // It sinks to the floor and gathers its shield, in the times of the current stage. Enough damage interrupts it.
-class RechargeShield_EnemyAction : public VeduzorudeAction {
+class RechargeShield_EnemyAction : public AxeAction {
  public:
   bool IsInValidRechargePoint(glm::vec2 p) const;
 
