@@ -14,7 +14,7 @@ namespace {
 
 class ArenaPiecesTest : public GameTest {
   static inline const bool level = AddLevel("D98Z01S02", R"({
-    "warner": {"BossAttackWarning": {"warningItem": "effects/glint-red"}},
+    "warner": {"BossAttackWarning": {"warningItem": "effects/thunderclap"}},
     "light": {"RarazodMaskLight": {}},
     "arson": {"EffectsOnBabyDeath": {"flameWalls": ["fire/wall"], "effectsParent": "fire"}, "children": {
       "fire": {"active": false, "at": [9, 0], "BoxCollider": {"trigger": true}, "children": {
