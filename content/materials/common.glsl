@@ -27,6 +27,18 @@ float Brightness(vec3 colour) { return dot(colour, vec3(0.299, 0.587, 0.114)); }
 // Looks random, but is always the same for the same spot.
 float Noise(vec2 at) { return fract(sin(dot(at, vec2(12.9898, 78.233))) * 43758.5453); }
 
+// The pixel in the colours of a skin: it changes as the nearest colour of the palette's upper row does to the one below.
+vec3 Recoloured(sampler2D palette) {
+  vec3 own = Picture(spot).rgb, change = vec3(0.0);
+  float nearest = 4.0;
+  for (int i = 0; i < textureSize(palette, 0).x; ++i) {
+    vec3 from = texelFetch(palette, ivec2(i, 1), 0).rgb;
+    float far = dot(own - from, own - from);
+    if (far < nearest) nearest = far, change = texelFetch(palette, ivec2(i, 0), 0).rgb - from;
+  }
+  return (own + change) * tint.rgb;
+}
+
 vec4 Shade(vec4 pixel);
 
 void main() {

@@ -13,12 +13,12 @@ uniform vec4 _DamageEffectColor;
 uniform vec4 _DamageEffectHighlight;
 uniform float _DamageEffectTimescale;
 
-uniform bool PALETTE_ON;  // from dark at its left to bright at its right
+uniform bool PALETTE_ON;  // in the colours of a skin
 uniform sampler2D _PaletteTex;
 
 vec4 Shade(vec4 pixel) {
+  if (PALETTE_ON) pixel.rgb = Recoloured(_PaletteTex);
   float brightness = Brightness(pixel.rgb);
-  if (PALETTE_ON) pixel.rgb = texture(_PaletteTex, vec2(clamp(brightness, 0.01, 0.99), 0.5)).rgb;
   if (COLORIZE_ON) {
     vec3 tone = _ColorizeColor.rgb * (0.25 + 1.5 * brightness) * _ColorizeMultColor.rgb;
     pixel.rgb = mix(pixel.rgb, tone, _ColorizeStrength);

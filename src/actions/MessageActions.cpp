@@ -5,10 +5,12 @@
 #include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "map/NewMapManager.h"
+#include "progression/ColorPaletteManager.h"
 #include "progression/TutorialManager.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
+#include "ui/credits/CreditsWidget.h"
 #include "ui/map/TeleportWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 
@@ -109,10 +111,10 @@ const ScriptCall kMessageRows[] = {
        action.AtExit([routine]() mutable { routine.Stop(); });
      }},
     {"UnlockSkin",
-     "Not built yet. Unlocks a palette; finishes when its pop-up is gone.",
+     "Unlocks a palette; finishes when its pop-up is gone.",
      {"skinId"},
-     [](ScriptAction& action, Text /*skin*/) {
-       // TODO(ColorPaletteManager): UnlockColorPalette(skin, true)
+     [](ScriptAction& action, Text skin) {
+       Core::ColorPaletteManager->UnlockColorPalette(skin, true);
        action.FinishWhen([] { return !UIController::instance->IsUnlockActive(); });
      }},
     {"ShowQuotePopup",
@@ -165,9 +167,9 @@ const ScriptCall kMessageRows[] = {
      "Changes to the level of the credits. Never finishes.",
      {"useFade"},
      [](ScriptAction&, bool fade) { Core::Logic->LoadCreditsScene(fade); }},
-    {"WaitForCreditsEnd", "Not built yet. Finishes when the credits have ended, or if there are none.",
+    {"WaitForCreditsEnd", "Finishes when the credits have ended, or if there are none.",
      [](ScriptAction& action) {
-       action.FinishWhen([] { return true; });  // TODO(CreditsWidget): when it has no instance, or that HasEnded
+       action.FinishWhen([] { return !CreditsWidget::instance || CreditsWidget::instance->HasEnded; });
      }},
     {"WaitForInput",
      "Finishes when the button of an input action goes down.",
@@ -187,9 +189,9 @@ const ScriptCall kTipRows[] = {
        action.Finish(Core::TutorialManager->IsTutorialUnlocked(id) ? unlocked : locked);
      }},
     {"IsSkinUnlock",
-     "Not built yet. Branches on whether a palette is unlocked.",
+     "Branches on whether a palette is unlocked.",
      {"skinId", "onSuccess", "onFailure"},
-     [](Text) { return false; }},  // TODO(ColorPaletteManager): IsColorPaletteUnlocked
+     [](Text skin) { return Core::ColorPaletteManager->IsColorPaletteUnlocked(skin); }},
 };
 const ScriptTable kTipTable(kMessages, kCondition, kTipRows);
 

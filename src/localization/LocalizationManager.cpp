@@ -10,6 +10,7 @@
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
 #include "input/TouchControllerVisibility.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
 
@@ -25,7 +26,9 @@ engine::Sequence LocalizationManager::WaitForCoreAnContinue() {
   engine::Note("LocalizationManager Core.ready: True");
   co_await engine::Until([] { return UIController::instance && UIController::instance->GetOptionsWidget(); });
   if (!UIController::instance->GetOptionsWidget()->ReadOptionsFromFile())
-    engine::Note("LocalizationManager CloudMobileManager not initialized");  // no cloud could bring the options
+    engine::Note(CloudMobileSaveManager::Instance().initialized
+                     ? "LocalizationManager CloudMobileManager initialized"
+                     : "LocalizationManager CloudMobileManager not initialized");
 }
 
 // ---- the language of texts

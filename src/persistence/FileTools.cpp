@@ -24,7 +24,13 @@ bool FileTools::Lock(const std::string& path) {
 }
 
 void FileTools::SaveSecure(const std::string& path, std::string encryptedData) {
+  _waitingTexts[path] = encryptedData;
   Core::Instance()->Start(SaveSecureCorutine(path, std::move(encryptedData)));
+}
+
+std::optional<std::string> FileTools::ReadNewest(const std::string& path) {
+  const auto waiting = _waitingTexts.find(path);
+  return waiting != _waitingTexts.end() ? waiting->second : engine::Files::Read(path);
 }
 
 engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string encryptedData) {
@@ -47,6 +53,8 @@ engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string enc
     co_await engine::EndOfFrame();
   }
   if (locked) std::erase(lockedFiles, path);
+  if (const auto newest = _waitingTexts.find(path); newest != _waitingTexts.end() && newest->second == encryptedData)
+    _waitingTexts.erase(newest);
 }
 
 void FileTools::CopyFile(const std::string& source, const std::string& destination, bool overwrite) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,6 +12,8 @@ class FileTools {
   // Done when the call returns, unless the file is busy: then it is tried again at the end of the next frames. A file
   // that can't be written keeps what it held, and the log says so.
   static void SaveSecure(const std::string& path, std::string encryptedData);
+  // What the file holds, or will hold once the writes that wait for it are done.
+  static std::optional<std::string> ReadNewest(const std::string& path);
 
   // Both throw if something can't be copied. A file is replaced whole or not at all.
   static void CopyFile(const std::string& source, const std::string& destination, bool overwrite);
@@ -23,4 +27,5 @@ class FileTools {
   static bool Lock(const std::string& path);
 
   static inline std::vector<std::string> lockedFiles;  // paths with a write under way; later writes to them wait
+  static inline std::map<std::string, std::string> _waitingTexts;  // the newest for each path
 };

@@ -7,6 +7,7 @@
 #include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
 #include "persistence/SavedText.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(ILocalData)
 
@@ -31,11 +32,12 @@ bool LocalDataFile::SaveData() {
   Log::Raw("* Saving file " + path);
   try {
     if (_diskFailed) throw std::runtime_error("what it holds could not be read, and is kept");
-    FileTools::SaveSecure(path, SavedText::Of(SavedText::Write(*Data)));
+    const std::string text = SavedText::Of(SavedText::Write(*Data));
+    FileTools::SaveSecure(path, text);
+    CloudMobileSaveManager::Instance().Mirror(CloudDataType::BossRush, text);
   } catch (const std::exception& failure) {
     Log::Error("** Saving file error: " + std::string(failure.what()));
     return false;
   }
-  // TODO(CloudMobileSaveManager): the text becomes the payload of the boss-rush copy, which is uploaded.
   return true;
 }

@@ -21,6 +21,7 @@
 #include "persistence/PersistentObject.h"
 #include "persistence/SavedText.h"
 #include "persistence/SlotFile.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AlmsManager.h"
 #include "progression/GameModeManager.h"
@@ -94,15 +95,16 @@ void PersistentManager::SaveGame(int slot, bool fullSave) {
                CreateAndGetSaveGameInternalDir(slot));
 }
 
-void PersistentManager::SaveGameForMobile([[maybe_unused]] const std::string& screenshot) {
+void PersistentManager::SaveGameForMobile(const std::string& screenshot) {
   const std::string line = "[PersistenceManager] SaveGameForMobile Trying to save slot " +
                            std::string(CurrentSaveSlot < 0 ? "without initializing" : "in") +
                            " slot=" + std::to_string(CurrentSaveSlot);
-  cloudSaveEnabled = CurrentSaveSlot >= 0 && CurrentSaveSlot <= kLastCloudSlot;
+  cloudSaveEnabled = CurrentSaveSlot >= 0 && CurrentSaveSlot < CloudMobileSaveFile::kSlots;
   if (cloudSaveEnabled)
-    Log::Raw(line);  // TODO(CloudMobileSaveManager): the screenshot is attached to the slot's cloud copy.
+    Log::Raw(line);
   else
     Log::Error(line);
+  if (auto* copy = CloudMobileSaveManager::Instance().FindSlot(CurrentSaveSlot)) copy->screenShot = screenshot;
   SaveGame(true);
 }
 
@@ -156,7 +158,9 @@ void PersistentManager::SaveSnapShot(SnapShot& snapshot, std::string_view scene,
     });
   };
   for (PersistentInterface* participant : InOrder()) save("item", *participant);
-  // TODO(CloudMobileSaveFile): Populate gets Percent, Time and TimeAtSlotAscension of a slot up to kLastCloudSlot.
+  const auto own = snapshot.Find<PersitentPersistenceData>(std::string(EVENT_PERSITENT_ID));
+  if (auto* copy = CloudMobileSaveManager::Instance().FindSlot(CurrentSaveSlot); copy && own)
+    copy->Populate(own->Percent, own->Time, own->TimeAtSlotAscension);
   if (Core::Logic->Zerizazu)
     save("stats", Core::Logic->Zerizazu->Stats);
   else
@@ -170,8 +174,9 @@ bool PersistentManager::SaveGame_Internal(int slot) {
   const std::string file = GetSaveGameFile(slot);
   Log::Raw("* SaveGame, saving slot " + std::to_string(slot) + " to file " + file);
   try {
-    FileTools::SaveSecure(file, SavedText::ToBase64(currentSnapshot.Print()));
-    // TODO(CloudMobileSaveManager): with cloudSaveEnabled, the text of a slot up to kLastCloudSlot is uploaded.
+    const std::string text = SavedText::ToBase64(currentSnapshot.Print());
+    FileTools::SaveSecure(file, text);
+    if (cloudSaveEnabled) CloudMobileSaveManager::Instance().Mirror(CloudDataType::Slot, text, slot);
     cloudSaveEnabled = false;
     return true;
   } catch (const std::exception& failure) {
@@ -394,7 +399,7 @@ bool PersistentManager::DeleteSaveGame(int slot) {
     return existed;
   };
   const bool saved = remove(GetSaveGameFile(slot), GetSaveGameInternalName(slot));
-  // TODO(CloudMobileSaveManager): if there was a slot file, its cloud copy is deleted.
+  if (saved) CloudMobileSaveManager::Instance().DeleteCloudMobileSaveFileSlot(slot);
   const bool backup = remove(GetSaveGameBackupFile(slot), GetSaveGameBackupInternalName(slot));
   return saved || backup;
 }
@@ -423,7 +428,7 @@ std::string PersistentManager::GetPathAppSettings(std::string_view fileName) {
 }
 
 bool PersistentManager::TryToReadFile(const std::string& filePath, std::string& text) {
-  const std::optional<std::string> found = engine::Files::Read(filePath);
+  const std::optional<std::string> found = FileTools::ReadNewest(filePath);
   text = found.value_or("");
   if (!found) Log::Error("File at path '" + filePath + "' does not exists!");
   if (found && text.empty()) Log::Raw("File at path '" + filePath + "' is empty.");
@@ -447,14 +452,16 @@ Json PersistentManager::ReadAppSettings(const std::string& filePath) {
   }
 }
 
-bool PersistentManager::WriteAppSettings(const Json& keys) {
+std::optional<std::string> PersistentManager::WriteAppSettings(const Json& keys) {
   const std::string path = GetPathAppSettings(APP_SETTINGS_PATH);
-  const bool nothingSet = !engine::Files::Exists(path) || engine::Files::Read(path) == "";
+  const std::optional<std::string> before = FileTools::ReadNewest(path);
+  const bool nothingSet = before ? before->empty() : !engine::Files::Exists(path);
   Json settings = nothingSet ? Json::object() : ReadAppSettings(path);
-  if (!settings.is_object()) return false;
+  if (!settings.is_object()) return {};
   settings.update(keys);
-  FileTools::SaveSecure(path, SavedText::Of(settings));
-  return true;
+  const std::string text = SavedText::Of(settings);
+  FileTools::SaveSecure(path, text);
+  return text;
 }
 
 // ---- time and progress

@@ -83,7 +83,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   static bool TryToReadFile(const std::string& filePath, std::string& text);
   static engine::Json ReadAppSettings(const std::string& filePath);  // null if it is missing, empty or damaged
   // Sets these keys and keeps all others. A file that is damaged or can't be read stays as it is: false.
-  static bool WriteAppSettings(const engine::Json& keys);
+  static std::optional<std::string> WriteAppSettings(const engine::Json& keys);  // the text that it wrote
 
   // ---- called by LevelManager
   void OnBeforeLevelLoad(const Level* oldLevel, const Level* newLevel);
@@ -114,7 +114,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   void ResetPersistence() override;
 
  private:
-  static constexpr int NOT_INITIALIZED_SLOT = -1, kLastCloudSlot = 9;
+  static constexpr int NOT_INITIALIZED_SLOT = -1;
   static constexpr std::string_view REWARDS_FIX_KEY = "REWARDS_FIX";
   static constexpr std::string_view BACKUP_SUFIX = "_backup", EVENT_PERSITENT_ID = "ID_PERSISTENT_MANAGER";
 

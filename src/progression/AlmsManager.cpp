@@ -6,6 +6,7 @@
 #include "core/LogicManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "progression/ColorPaletteManager.h"
 
 DESCRIBE(AlmsConfigData,
          FIELDS(Level2PrieDieus, Level3PrieDieus, SoundAddedOk, SoundChange, SoundNewTier, SoundChangeUpdate,
@@ -42,9 +43,7 @@ bool AlmsManager::ConsumeTears(int tears) {
   VariableAttribute& purse = Core::Logic->Zerizazu->Stats.Purge;
   purse.SetCurrent(purse.Current() - float(tears));
   SetTearsGiven(tearsGiven + tears);
-  if (before < kTierWithPalette && curentTier >= kTierWithPalette) {
-    // TODO(ColorPaletteManager): UnlockAlmsColorPalette()
-  }
+  if (before < kTierWithPalette && curentTier >= kTierWithPalette) Core::ColorPaletteManager->UnlockAlmsColorPalette();
   return curentTier != before;
 }
 

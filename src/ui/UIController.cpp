@@ -16,6 +16,8 @@
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/credits/CreditsWidget.h"
+#include "ui/extras/ExtrasMenuWidget.h"
 #include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
@@ -107,8 +109,7 @@ bool UIController::RouteDialog() {
 }
 
 bool UIController::AnotherScreenHasInput() const {
-  // TODO(CreditsWidget): true while its instance exists
-  if (IsTutorialActive() || fullMessages->Host().Active()) return true;
+  if (CreditsWidget::instance || IsTutorialActive() || fullMessages->Host().Active()) return true;
   if (IsPauseMenuActive() && confirmationWidget->Host().Active()) return true;
   if (ConsoleWidget::Instance && ConsoleWidget::Instance->IsEnabled()) return true;
   return IsPatchNotesShowing() || IsModeUnlockedShowing();
@@ -126,8 +127,10 @@ bool UIController::RouteBack() {
     return true;
   }
 
-  // TODO(ExtrasMenuWidget): while it is currentlyActive, start SafeGoBackExtras and answer true
-
+  if (extrasMenu->currentlyActive()) {
+    Start(SafeGoBackExtras());
+    return true;
+  }
   if (quoteWidget->IsOpen) {
     quoteWidget->Close();
     return false;
@@ -234,7 +237,7 @@ engine::Sequence UIController::SafeGoBackInventory() {
 
 engine::Sequence UIController::SafeGoBackExtras() {
   co_await engine::EndOfFrame();
-  // TODO(ExtrasMenuWidget): GoBack()
+  extrasMenu->GoBack();
 }
 
 // ---- the buttons of the kneeling menu

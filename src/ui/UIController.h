@@ -2,6 +2,7 @@
 #include "core/Core.h"
 #include "engine/interface/Graphic.h"
 #include "levels/LevelManager.h"
+#include "ui/extras/ModeUnlockedWidget.h"
 #include "ui/inventory/NewInventoryWidget.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/overlays/KneelPopUpWidget.h"
@@ -23,7 +24,6 @@ class GameplayWidget;
 class GlowWidget;
 class IntroDemakeWidget;
 enum class ItemType;
-class ModeUnlockedWidget;
 class NewMainMenu;
 class PatchNotesWidget;
 class PauseWidget;
@@ -185,7 +185,8 @@ class UIController : public engine::Component {
   bool IsPatchNotesShowing() const;
   void ShowIntroDemakeWidget(Callback onAccept);
   void HideIntroDemakeWidget();
-  // TODO(ModeUnlockedWidget): ShowModeUnlockedWidget(modeUnlocked) opens it, HideModeUnlockedWidget() closes it
+  void ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock modeUnlocked);
+  void HideModeUnlockedWidget();
   bool IsModeUnlockedShowing() const;
 
   // ---- unlocks and tutorials

@@ -16,6 +16,8 @@
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/chapel/PenitenceWidgets.h"
 #include "ui/chapel/UpgradeFlasksWidget.h"
+#include "ui/extras/ExtrasMenuWidget.h"
+#include "ui/extras/PatchNotesWidget.h"
 #include "ui/hud/BossHealth.h"
 #include "ui/hud/GameplayWidget.h"
 #include "ui/map/TeleportWidget.h"
@@ -163,9 +165,7 @@ engine::Sequence UIController::ShowMainMenuToChooseBackground() {
 
 void UIController::HideMainMenu() { mainMenuWidget->Host().SetActive(false); }
 
-void UIController::ShowExtras() {
-  // TODO(ExtrasMenuWidget): enable its canvas, ShowExtras()
-}
+void UIController::ShowExtras() { extrasMenu->ShowExtras(); }
 
 // ---- the pause menu and the teleport list
 
@@ -242,14 +242,9 @@ void UIController::ShowAbandonPenitenceWidget(Callback onAbandoningPenitence,
 
 bool UIController::isAbandonPenitenceWidgetOpen() const { return abandonPenitenceWidget->touchAbandonPenitence; }
 
-void UIController::ShowPatchNotes() {
-  // TODO(PatchNotesWidget): Open()
-}
+void UIController::ShowPatchNotes() { patchNotesWidget->Open(); }
 
-bool UIController::IsPatchNotesShowing() const {
-  // TODO(PatchNotesWidget): its isOpen
-  return false;
-}
+bool UIController::IsPatchNotesShowing() const { return patchNotesWidget->isOpen; }
 
 void UIController::ShowIntroDemakeWidget(Callback) {
   // TODO(IntroDemakeWidget): Open(onAccept)
@@ -259,10 +254,13 @@ void UIController::HideIntroDemakeWidget() {
   // TODO(IntroDemakeWidget): Close()
 }
 
-bool UIController::IsModeUnlockedShowing() const {
-  // TODO(ModeUnlockedWidget): its isOpen
-  return false;
+void UIController::ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock modeUnlocked) {
+  modeUnlockedWidget->Open(modeUnlocked);
 }
+
+void UIController::HideModeUnlockedWidget() { modeUnlockedWidget->Close(); }
+
+bool UIController::IsModeUnlockedShowing() const { return modeUnlockedWidget->isOpen; }
 
 // ---- unlocks and tutorials
 

@@ -229,6 +229,7 @@ TEST_F(PersistentManagerTest, SettingsAreReadOrSaidToBeBroken) {
     std::string logged;
   };
   const std::string path = PersistentManager::GetPathAppSettings(PersistentManager::APP_SETTINGS_PATH);
+  std::filesystem::remove(path);
   for (const Case& one : {Case{{}, "does not exists!"}, Case{"", "is empty."}, Case{"{}", "Error while loading"},
                           Case{SavedText::ToBase64("{\"a\":"), "Parsing error: "}}) {
     if (one.text) Files::Write(path, *one.text);

@@ -24,11 +24,14 @@ glm::vec2 EntityMotionChecker::ProbePoint(float x, float y) const {
 }
 
 void EntityMotionChecker::OnUpdate() {
-  const glm::vec2 ahead = ProbePoint(xOffset, yOffset);
-  const glm::vec2 ground = useDifferentOffsetForGroundSensors ? ProbePoint(xOffsetGround, yOffsetGround) : ahead;
-  const glm::vec2 front =
-      ahead + glm::vec2(Host().Right()) * SignOf(EntityOwner->Status.Orientation) * RangeBlockDetection;
-  HitsFloor = bool(Physics::Segment(ground, ground - glm::vec2(Host().Up()) * RangeGroundDetection, BlockLayerMask));
+  const glm::quat turn = Host().Rotation();
+  const glm::vec2 here = Position(), up = turn * glm::vec3(0, 1, 0);
+  const glm::vec2 forward = turn * glm::vec3(SignOf(EntityOwner->Status.Orientation), 0, 0);
+  const glm::vec2 ahead = here + forward * xOffset + up * yOffset;
+  const glm::vec2 ground =
+      useDifferentOffsetForGroundSensors ? here + forward * xOffsetGround + up * yOffsetGround : ahead;
+  const glm::vec2 front = ahead + forward * RangeBlockDetection;
+  HitsFloor = bool(Physics::Segment(ground, ground - up * RangeGroundDetection, BlockLayerMask));
   HitsBlock = bool(Physics::Segment(ahead, front, BlockLayerMask));
   HitsPatrolBlock = PatrolBlockLayerMask.bits != 0 && MeetsPatrolBlock(ahead, front);
 }

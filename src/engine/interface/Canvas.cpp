@@ -160,7 +160,7 @@ void Canvas::Paint() {
     const Colour colour = graphic.colour * graphic.tint * Colour(1, 1, 1, alpha);
     if (colour.a <= 0 || !Here(graphic)) continue;
     if (clip != item.clip) Clips(std::exchange(clip, item.clip), item.clip);
-    graphic.Paint({colour, nullptr, OnWholePoints(graphic)});
+    graphic.Paint({colour, graphic.material, OnWholePoints(graphic)});
   }
   Clips(clip, -1);
   Painter::End();

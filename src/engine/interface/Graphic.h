@@ -14,6 +14,7 @@ class Graphic : public Component {
 
   // Multiplied with colour; a Selectable sets it to show its state.
   Colour tint;
+  const Material* material = nullptr;  // none: the plain one. Whoever sets it keeps it alive
 
   ScreenRect& Area() const;
   virtual bool Hit(glm::vec2 point) const { return Area().Contains(point); }  // by a pointer there

@@ -50,6 +50,8 @@ void Text::SetTerm(std::string term) {
   Texts::OnLanguageChanged.Add(this, &Text::Translate);
 }
 
+bool Text::HasTerm() const { return Texts::Find(_term.empty() ? text : _term); }
+
 void Text::Translate() {
   const std::string* words = Texts::Find(_term);
   if (words && text == std::exchange(_translated, *words)) text = *words;

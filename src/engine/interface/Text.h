@@ -23,6 +23,7 @@ class Text : public Graphic, public Arranged {
   Edges margin;
 
   void SetTerm(std::string term);  // shows its translation, also after the language has changed
+  bool HasTerm() const;
 
   float PreferredWidth() const;  // on one line, unless it has several
   float PreferredWidth(std::string_view of) const;

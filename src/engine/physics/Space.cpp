@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/physics/Body.h"
 #include "engine/physics/Contacts.h"
 #include "engine/physics/Simulation.h"
 
@@ -66,6 +67,7 @@ void Space::Change(Collider& collider) {
 }
 
 void Space::Refresh() {
+  constexpr float kSwarmLookAhead = 4;
   for (Collider* collider : changed) {
     if (!collider) continue;
     collider->_changed = false;
@@ -80,10 +82,12 @@ void Space::Refresh() {
       collider->_layer = collider->Host().Layer();
       Simulation::Drop(*collider);
     }
+    // Shots keep their course, so their loose bounds reach further ahead and are renewed less often.
+    const float lookAhead = collider->_body && collider->_body->swarm > 0 ? kSwarmLookAhead : 1;
     if (collider->_proxy < 0) {
       Insert(*collider, box);
       resettled = true;
-    } else if (_trees[collider->_layer].MoveProxy(collider->_proxy, box, ToBox2D(bounds.low - before))) {
+    } else if (_trees[collider->_layer].MoveProxy(collider->_proxy, box, ToBox2D((bounds.low - before) * lookAhead))) {
       _surroundings[collider->_layer].known = false;
       resettled = true;
     }

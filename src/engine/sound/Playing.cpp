@@ -24,11 +24,32 @@ Playing* Playing::Find(uint64_t id) {
   return id && place < all.size() && all[place]->id == id ? all[place].get() : nullptr;
 }
 
+Playing::Playing() {
+  constexpr size_t kUsual = 8;
+  parameters.reserve(kUsual), _stretches.reserve(kUsual);
+  _voices.resize(1);
+}
+
+// When all places are taken, a sound that nobody holds any more gives way to the next one of its kind. So five hundred
+// coals that land at once need no memory, and deafen nobody.
+static size_t PlaceFor(const EventDefinition& definition) {
+  constexpr size_t kPrepared = 64;
+  while (all.size() < kPrepared) all.push_back(std::make_unique<Playing>());
+  size_t oldest = all.size();
+  for (size_t place = 0; place < all.size(); ++place) {
+    const Playing& other = *all[place];
+    if (!other.id) return place;
+    const bool givesWay = other.definition == &definition && other.released && !other.callback;
+    if (givesWay && (oldest == all.size() || other.id < all[oldest]->id)) oldest = place;
+  }
+  if (oldest < all.size() && definition.EndsByItself()) return all[oldest]->Remove(), oldest;
+  all.push_back(std::make_unique<Playing>());
+  return all.size() - 1;
+}
+
 Playing& Playing::New(const EventDefinition& definition) {
   static uint64_t generation = 0;
-  size_t place = 0;
-  while (place < all.size() && all[place]->id) ++place;
-  if (place == all.size()) all.push_back(std::make_unique<Playing>());
+  const size_t place = PlaceFor(definition);
   Playing& playing = *all[place];
   playing.id = ++generation << 32 | place;
   playing.definition = &definition;

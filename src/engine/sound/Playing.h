@@ -14,6 +14,8 @@ class Playing {
   static Playing& New(const EventDefinition& definition);
   static std::span<const std::unique_ptr<Playing>> All();  // those without an id are free
 
+  Playing();
+
   uint64_t id = 0;
   const EventDefinition* definition = nullptr;
   PlaybackState state = PlaybackState::STOPPED;

@@ -37,6 +37,7 @@ static const TurnAt turn(Stage::Loads, &Answer);
 void LocalStore::Later(std::function<void(StoreStatus refusal)> request) {
   requests.push_back([self = Ref<LocalStore>(this), request = std::move(request)] {
     if (!self) return;
+    if (self->failure != StoreStatus::Success) return request(self->failure);
     request(self->_folder.empty() ? StoreStatus::NotAvailable
             : self->_signedIn     ? StoreStatus::Success
                                   : StoreStatus::AuthenticationError);
@@ -45,7 +46,7 @@ void LocalStore::Later(std::function<void(StoreStatus refusal)> request) {
 
 void LocalStore::SignIn(Callback<StoreStatus> done) {
   Later([this, done](StoreStatus refusal) {
-    if (refusal == StoreStatus::NotAvailable) return done(refusal);
+    if (refusal == StoreStatus::NotAvailable || failure != StoreStatus::Success) return done(refusal);
     std::error_code error;
     fs::create_directories(_folder, error);
     _signedIn = !error;
@@ -111,7 +112,8 @@ StoreStatus LocalStore::Resolve(Kept& original, const Callback<SavedGameConflict
   if (conflict.chosen->version == unmerged->game.version) original = *unmerged;
   original.game.version = last + 1;
   if (!Save(FileOf(original.game.name, kGame), original)) return StoreStatus::InternalError;
-  fs::remove(other);
+  std::error_code none;
+  fs::remove(other, none);
   return StoreStatus::Success;
 }
 
@@ -147,7 +149,7 @@ void LocalStore::Commit(const SavedGame& game, std::string data, SavedGameUpdate
     if (status != StoreStatus::Success) return done(status, kept.game);
     const std::optional<Kept> last = Load(FileOf(game.name, kGame));
     const int lastVersion = last ? last->game.version : 0;
-    const bool late = game.version != lastVersion;
+    const bool late = game.version != lastVersion || (conflicts && last);
     kept.game.version = late ? -lastVersion - 1 : lastVersion + 1;
     kept.game.modified = std::chrono::system_clock::to_time_t(std::chrono::system_clock::now());
     if (update.secondsPlayed) kept.game.secondsPlayed = *update.secondsPlayed;

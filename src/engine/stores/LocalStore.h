@@ -9,6 +9,10 @@ class LocalStore : public Store {
  public:
   explicit LocalStore(std::string folder = {}) : _folder(std::move(folder)) {}
 
+  // For trying what the game does with a bad service.
+  StoreStatus failure = StoreStatus::Success;  // any other is the answer to every request
+  bool conflicts = false;                      // every Commit comes too late, as if another device had been first
+
   void SignIn(Callback<StoreStatus> done) override;
   bool SignedIn() const override { return _signedIn; }
 

@@ -10,6 +10,7 @@
 #include "engine/picture/RigShaker.h"
 #include "input/RumbleSystem.h"
 #include "localization/LocalizationManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
@@ -333,7 +334,7 @@ void OptionPages::GetCurrentGameSettings() {
   currentAudioLanguageIndex = Core::Localization->CurrentAudioLanguageIndex();
   currentTextLanguageIndex = std::max(Core::Localization->GetCurrentLanguageIndex(), 0);
   currentEnableHowToPlay = Core::TutorialManager->TutorialsEnabled;
-  // TODO(CloudMobileSaveManager): currentEnableCloudSave = !CheckCloudSync()
+  currentEnableCloudSave = !CloudMobileSaveManager::Instance().CheckCloudSync();
 }
 
 void OptionPages::GetCurrentAccessibilitySettings() {

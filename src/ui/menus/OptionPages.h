@@ -67,7 +67,7 @@ class OptionPages : public engine::Component {
   virtual void WriteOptionsToFile() {}
 
   // ---- resolutions; only the one that the screen has is offered
-  void InitializeSupportedResolutions();
+  virtual void InitializeSupportedResolutions();
   static std::vector<Resolution> GetValidResolutions(std::vector<Resolution> res);
   Resolution GetFitResolution(const std::vector<Resolution>& available, int savedScreenResIndex) const;
   void ApplyVideoOptionsFromFile();
@@ -112,6 +112,7 @@ class OptionPages : public engine::Component {
   void HideTutorials();
   void WriteWithOtherPages(MENU applied);  // captures all pages but that one first
   virtual void SettleCloudSwitch() {}
+  virtual void ApplyVideo();
   void SetCameraShake(bool wanted);  // in the arcade it only takes effect afterwards
 
   engine::Ref<engine::Object> optionLastSelected;
@@ -128,7 +129,6 @@ class OptionPages : public engine::Component {
   void FillLanguageButtons();
   void Capture(MENU page);
   engine::Sequence ChangeLanguage();
-  void ApplyVideo();
   void RestoreCameraShake();
   void TurnTutorial(int by);
   void ShowTutorial();

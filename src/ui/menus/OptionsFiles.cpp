@@ -12,6 +12,7 @@
 #include "localization/LocalizationManager.h"
 #include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
@@ -170,8 +171,11 @@ void OptionsWidget::WriteOptionsToFile() {
   const std::string path = GetPathOptionsSettings();
   EnsureExists(path);
   engine::Guarded("WriteOptionsToFile", [&] {
-    FileTools::SaveSecure(path, OptionsAsJson().dump());
-    engine::Warn("CloudOptions not initialized");  // so they stay on this device
+    const std::string text = OptionsAsJson().dump();
+    FileTools::SaveSecure(path, text);
+    CloudMobileSaveManager& cloud = CloudMobileSaveManager::Instance();
+    if (!cloud.cloudOptions) return engine::Warn("CloudOptions not initialized");
+    cloud.Mirror(CloudDataType::Options, text);
   });
 }
 

@@ -11,6 +11,7 @@
 #include "input/TouchRemapManager.h"
 #include "localization/LocalizationManager.h"
 #include "persistence/PersistentManager.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 #include "player/Zerizazu.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
@@ -215,7 +216,7 @@ void OptionsWidget::Option_TouchAcceptOptions() {
 }
 
 void OptionsWidget::SettleCloudSwitch() {
-  // TODO(CloudMobileSaveManager): delete or create its marker by currentEnableCloudSave, then UploadAll or delAll
+  currentEnableCloudSave = CloudMobileSaveManager::Instance().Switch(currentEnableCloudSave);
 }
 
 void OptionsWidget::Option_AcceptTouchRemap() {

@@ -2,6 +2,7 @@
 
 #include "input/InputManager.h"
 #include "localization/LocalizationManager.h"
+#include "progression/ColorPaletteManager.h"
 
 DESCRIBE(UnlockWidget::LocalizationText, FIELDS(mesh, text))
 DESCRIBE(UnlockWidget,
@@ -14,7 +15,7 @@ void UnlockWidget::Wake() {
 }
 
 void UnlockWidget::Configurate(const std::string& id) {
-  // TODO(ColorPaletteManager): skinPreviewImage shows GetPaletteSpritePreview(id)
+  skinPreviewImage->sprite = Core::ColorPaletteManager->GetPaletteSpritePreview(id);
   unlockId = id;
 }
 

@@ -206,6 +206,16 @@ TEST_F(SoundTest, WhatPlaysOnNeedsNoMemory) {
   Sounds::FindBus("bus:/").StopAll(STOP_MODE::IMMEDIATE);
 }
 
+TEST_F(SoundTest, AHailOfOneSoundNeedsNoMemoryAndSilencesNothingElse) {
+  EventInstance wind = Play("event:/SFX/Level/Wind");
+  Sounds::PlayOneShot("event:/SFX/UI/ChangeTab");
+  const Allocations allocations;
+  for (int i = 0; i < 500; ++i) Sounds::PlayOneShot("event:/SFX/UI/ChangeTab");
+  EXPECT_EQ(allocations.Count(), 0);
+  EXPECT_NE(wind.State(), PlaybackState::STOPPED);
+  Sounds::FindBus("bus:/").StopAll(STOP_MODE::IMMEDIATE);
+}
+
 TEST_F(SoundTest, MistakesInABankAreNamedAndTheRestIsLoaded) {
   std::string said;
   ListenToLog([&](const LogMessage& message) { said += message.text.substr(message.text.find(": ") + 2) + '\n'; });

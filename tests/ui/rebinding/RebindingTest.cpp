@@ -56,7 +56,7 @@ class RebindingTest : public OverlayTest {
   static void Open() {
     for (const int action : {InputActions::Pause, InputActions::UI_Options, InputActions::UI_Submit})
       Tap(action), RunSeconds(0.4f);
-    Down(3);
+    Down(4);
     Tap(InputActions::UI_Submit);
     ASSERT_TRUE(Screen().currentlyActive());
   }

@@ -211,6 +211,8 @@ TEST_F(TitleTest, AWrongFlickEmptiesTheHiddenSequence) {
   EXPECT_EQ(heard(), before);
   enter();
   EXPECT_EQ(heard(), before + 1);
+  Press(kKeys.back);  // closes the news of the skin
+  EXPECT_TRUE(RunUntil([] { return !UIController::instance->IsUnlockActive(); }));
 }
 
 TEST_F(TitleTest, TheOptionsTakeTheInputAndGiveItBack) {

@@ -151,7 +151,7 @@ def great_bell():
 def crucible():
     """A landmark: the ladle between its two posts, and the melt that runs down the wall behind it."""
     p = Picture(192, 224)
-    for reach, tone in zip((9, 6, 2), MELT):
+    for reach, tone in zip((9, 6, 2), ("6a2018", MELT[0], "b04020")):  # dull, unlike a stream that hurts
         p.box(96 - reach, 0, reach * 2, 110, tone)
     for x in (8, 170):
         p.shape([(x, 110), (x + 14, 110), (x + 20, 224), (x - 6, 224)], GIRDER)

@@ -8,7 +8,7 @@ import scenery
 from paint import ASH, BONE, FLAME, GOLD, INK, IRON, LINEN, RED, Picture
 from world.monastery.pictures import BOARD
 
-MUD = ("2e2014", "6a4a26", "a88448")
+MUD = ("1c1610", "403020", "8a7858")
 LYE = ("3f8a3e", "a4e05a", "f0ffc0")
 BLUE = ("2c58b0", "3fa0e8", "a8e8ff", "ffffff")
 STEEL = (IRON[1], IRON[2], IRON[4])
@@ -40,6 +40,7 @@ def rotten(half):
     for x in (11, 22, 30):
         p.line([(x, 0), (x + 2, 3), (x, 5), (x + 2, 8)], INK)
     p.box(2, 0, 3, 10, LINEN[1:4])
+    p.outline()
     if half == "right":
         p.pixels = p.pixels[:, ::-1].copy()
     return p
@@ -152,11 +153,11 @@ def deck(width):
     p = Picture(width, 26)
     for x in range(0, width, 32):
         for down in (0, 1):
-            p.line([(x, 9 + down), (x + 16, 21 + down), (x + 32, 9 + down)], IRON[2])
-    p.box(14, 21, width - 28, 3, IRON[1:4])
+            p.line([(x, 9 + down), (x + 16, 21 + down), (x + 32, 9 + down)], IRON[down])
+    p.box(14, 21, width - 28, 3, IRON[0:3])
     for x in range(0, width, 16):
         p.box(x, 0, 16, 7, BOARD[2:5])
-    p.box(0, 7, width, 3, IRON[1:4])
+    p.box(0, 7, width, 4, (INK, IRON[0], IRON[1]))
     return p
 
 

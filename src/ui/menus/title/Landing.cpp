@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
 
 DESCRIBE(Landing,
          FIELDS(preInitCore, waitToPress, waitToFadeout, mainMenu, loadingIcon, soundPressKey, landingAnimator))
@@ -25,7 +26,7 @@ void Landing::SetMainMenu(bool status) {
 engine::Sequence Landing::StartServices() {
   co_await engine::NextFrame();
   PreloadMainMenu();
-  // TODO(CloudMobileSaveManager): Initialize()
+  CloudMobileSaveManager::Instance().Initialize();
   Log::Debug("[Landing] google auth");
   engine::Store::Current().SignIn({this, &Landing::OnSignInResultAndroid});
 }
@@ -38,7 +39,11 @@ void Landing::OnSignInResultAndroid(engine::StoreStatus signInStatus) {
   const bool signedIn = signInStatus == engine::StoreStatus::Success;
   Log::Raw("[CloudMobileSaveManager] OnSignInAndroidResult " + std::string(signedIn ? "success" : "no success") +
            " signInStatus=" + std::string(engine::NameOf(signInStatus)));
-  // TODO(CloudMobileSaveManager): when signed in, InitializeWithNetwork(), and log its downloadReady
+  if (CloudMobileSaveManager& cloud = CloudMobileSaveManager::Instance(); signedIn) {
+    cloud.InitializeWithNetwork();
+    Log::Raw("[CloudMobileSaveManager] OnSignInAndroidResult after Initialize downloadReady=" +
+             std::string(cloud.downloadReady ? "True" : "False"));
+  }
   PreInitCore();
 }
 

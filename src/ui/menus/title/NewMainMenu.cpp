@@ -5,13 +5,15 @@
 
 #include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
+#include "console/DebugComponents.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/app/Application.h"
-#include "engine/files/Files.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
+#include "persistence/AppSettings.h"
 #include "persistence/PersistentManager.h"
+#include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
 #include "ui/controls/KeepFocus.h"
@@ -85,11 +87,11 @@ void NewMainMenu::ShowMainMenuOptions() {
   above->down = ShowBossRush ? BossRushButton.Get() : below;
   below->up = ShowBossRush ? BossRushButton.Get() : above;
   BossRushButton->Host().SetActive(ShowBossRush);
-  // TODO(ModeUnlockedWidget): with ShowBossRush, UIController::ShowModeUnlockedWidget(BossRush)
+  if (ShowBossRush) UIController::instance->ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock::BossRush);
 }
 
-void NewMainMenu::TouchCanvasDebugConsole(bool) {
-  // TODO(DebugConsoleTouch): in debug builds, shows or hides the console's touch canvas
+void NewMainMenu::TouchCanvasDebugConsole(bool enable) {
+  if (auto* buttons = UIController::instance->content->GetBelow<DebugConsoleTouch>()) buttons->DebugCanvas(enable);
 }
 
 void NewMainMenu::Tick() {
@@ -131,7 +133,8 @@ void NewMainMenu::EnableMenuButtonsNavForModeUnlocked() {
 void NewMainMenu::UpdateButtons() {
   using enum MenuState;
   const bool modeUnlocked = UIController::instance->IsModeUnlockedShowing();
-  const bool popUp = modeUnlocked || UIController::instance->IsPatchNotesShowing();
+  const bool popUp =
+      modeUnlocked || UIController::instance->IsPatchNotesShowing() || UIController::instance->IsUnlockActive();
   const bool mainPage = currentState == MENU || currentState == FADEOUT;
   if (!menuButtonsNavEnabled) {
     if (!popUp && mainPage) EnableMenuButtonsNavForModeUnlocked();
@@ -231,7 +234,6 @@ engine::Sequence NewMainMenu::ShowOptions() {
   SetState(MenuState::MENU);
 }
 
-// TODO(ExtrasMenuWidget): the menu's template gets an entry that calls this
 void NewMainMenu::OptionExtras() {
   if (currentState != MenuState::MENU) return;
   TouchCanvasDebugConsole(false);
@@ -248,24 +250,19 @@ void NewMainMenu::OptionExitGame() {
 
 void NewMainMenu::ReadStoredBackground() {
   bgIndex = LATEST_BACKGROUND_INDEX;
-  const std::string path = PersistentManager::GetPathAppSettings(PersistentManager::APP_SETTINGS_PATH);
-  const engine::Json settings = engine::Files::Exists(path) ? PersistentManager::ReadAppSettings(path) : engine::Json();
-  if (settings.is_object()) {
-    const engine::Json latest = settings.value(APP_SETTINGS_LATEST_BACKGROUND_INDEX_KEY, engine::Json());
-    const engine::Json chosen = settings.value(APP_SETTINGS_MAIN_MENU_BG_KEY, engine::Json());
-    // A choice that was made before the newest background existed gives way to that one.
-    if (latest.is_number_integer() && latest == LATEST_BACKGROUND_INDEX && chosen.is_number_integer())
-      bgIndex = int(std::clamp<double>(chosen.get<double>(), 0, LATEST_BACKGROUND_INDEX));
-  }
+  const engine::Json settings = AppSettings::Read();
+  const engine::Json latest = settings.value(APP_SETTINGS_LATEST_BACKGROUND_INDEX_KEY, engine::Json());
+  const engine::Json chosen = settings.value(APP_SETTINGS_MAIN_MENU_BG_KEY, engine::Json());
+  // A choice that was made before the newest background existed gives way to that one.
+  if (latest.is_number_integer() && latest == LATEST_BACKGROUND_INDEX && chosen.is_number_integer())
+    bgIndex = int(std::clamp<double>(chosen.get<double>(), 0, LATEST_BACKGROUND_INDEX));
   bgIndex = std::min(bgIndex, int(availableBackgrounds.size()) - 1);
 }
 
 void NewMainMenu::WriteFileAppSettings() const {
   const engine::Json choice = {{APP_SETTINGS_MAIN_MENU_BG_KEY, bgIndex},
                                {APP_SETTINGS_LATEST_BACKGROUND_INDEX_KEY, LATEST_BACKGROUND_INDEX}};
-  if (!PersistentManager::WriteAppSettings(choice)) return;
-  Log::Raw("[NewMainMenu] WriteFileAppSettings");
-  // TODO(CloudMobileSaveManager): the file's text becomes the payload of cloudAppSettings, which is uploaded
+  AppSettings::WriteAndUpload(choice, "[NewMainMenu] WriteFileAppSettings");
 }
 
 void NewMainMenu::ShowBackground() {
@@ -339,7 +336,8 @@ void NewMainMenu::FeedSkinSequence() {
   _flicksEntered = flick == skinSequence[_flicksEntered] ? _flicksEntered + 1 : 0;
   if (_flicksEntered < std::size(skinSequence)) return;
   _flicksEntered = 0;
-  // TODO(ColorPaletteManager): if "ZERIZAZU_KONAMI" is unlocked, SkinAlreadyUnlockedSFX plays instead; otherwise
-  // UnlockBossKonamiColorPalette()
+  ColorPaletteManager& skins = *Core::ColorPaletteManager;
+  if (skins.IsColorPaletteUnlocked(skins.KONAMI_SKIN)) return PlayMenuSound(SkinAlreadyUnlockedSFX);
+  skins.UnlockBossKonamiColorPalette();
   PlayMenuSound(SkinUnlockedSFX);
 }

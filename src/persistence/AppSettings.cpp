@@ -1,0 +1,46 @@
+#include "persistence/AppSettings.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/files/Files.h"
+#include "persistence/FileTools.h"
+#include "persistence/PersistentManager.h"
+#include "persistence/SavedText.h"
+#include "persistence/cloud/CloudMobileSaveManager.h"
+
+static std::string AppSettingsPath() {
+  return PersistentManager::GetPathAppSettings(PersistentManager::APP_SETTINGS_PATH);
+}
+
+engine::Json AppSettings::Read(const std::string& parseErrorPrefix) {
+  const std::optional<std::string> text = SavedText::FromBase64(FileTools::ReadNewest(AppSettingsPath()).value_or(""));
+  if (!text) engine::Note("Something went wrong! File is not empty but probably not base64. >> Exception: not Base64");
+  try {
+    if (text && !text->empty())
+      if (engine::Json settings = SavedText::Parse(*text); settings.is_object()) return settings;
+  } catch (const std::exception& failure) {
+    engine::Error(parseErrorPrefix + failure.what());
+  }
+  return engine::Json::object();
+}
+
+// A file that can't be read now may well be good, so only one that could be copied is replaced.
+static std::optional<std::string> RebuildAppSettings(const engine::Json& keys) {
+  const std::string path = AppSettingsPath();
+  const std::optional<std::string> damaged = engine::Files::Read(path);
+  if (!damaged || !engine::Files::Write(path + "_damaged", *damaged)) return {};
+  const std::string text = SavedText::Of(keys);
+  FileTools::SaveSecure(path, text);
+  return text;
+}
+
+bool AppSettings::WriteAndUpload(const engine::Json& keys, const std::string& writer, IfDamaged ifDamaged) {
+  std::optional<std::string> text = PersistentManager::WriteAppSettings(keys);
+  if (!text && ifDamaged == IfDamaged::Rebuild) text = RebuildAppSettings(keys);
+  if (!text) return false;
+  engine::Note(writer);
+  engine::Note(writer + " before UploadCloudMobileSaveFileAppSettings");
+  CloudMobileSaveManager::Instance().Mirror(CloudDataType::AppSettings, *text);
+  engine::Note(writer + " after UploadCloudMobileSaveFileAppSettings");
+  return true;
+}
