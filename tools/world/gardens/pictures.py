@@ -5,7 +5,7 @@ import numpy
 
 import scenery
 from bulk import bough, mass, model, oval
-from paint import INK, STONE, Picture
+from paint import INK, STONE, Picture, colour
 
 CRUST = ("9a8fa4", "dcd4dc", "fffaf4")
 BEDS = ("5e546c", "463e54", "2e283a", STONE[0])
@@ -46,18 +46,21 @@ def terraces(height, hills, step, tones, seed):
     """Hills of (middle, top, half of the top's width) that fall in pans of brine, each wider than the one above."""
     p = Picture(640, height)
     shade, face, rim, brine = tones
-    for shift in (-640, 0, 640):
-        dice = random.Random(seed)
-        for middle, top, half in hills:
-            left, right = middle + shift - half, middle + shift + half
-            for y in range(top, height, step):
-                p.shape([(left, y), (right, y), (right - 3, y + step), (right - 3, height), (left + 3, height), (left + 3, y + step)], face)
-                for x in range(left + 5, right - 5, 7):
-                    p.box(x, y + step - dice.randrange(2, step - 3), 2, step, shade)
-                drips(p, left, right - 3, y + 1, step * 0.45, rim, dice)
-                p.box(left, y, right - left, 2, rim)
-                p.box(left + dice.randrange(4, 14), y, half, 1, brine)
-                left, right = left - dice.randrange(step, step * 3), right + dice.randrange(step, step * 3)
+    dice = random.Random(seed)
+
+    def strip(x, y, wide, high, tone):  # it wraps round the sides
+        p.pixels[y:y + high, numpy.arange(x, x + wide) % 640] = colour(tone)
+    for middle, top, half in hills:
+        left, right = middle - half, middle + half
+        for y in range(top, height, step):
+            strip(left + 2, y, right - left - 4, step, face)
+            for x in range(left + 5, right - 5, 7):
+                high = dice.randrange(2, step - 3)
+                strip(x, y + step - high, 2, high, shade)
+            for x in range(left, right - 1, 2):
+                strip(x, y, 2, dice.choice((2, 2, 3, step // 2)), rim)
+            strip(left + dice.randrange(4, 14), y, half, 1, brine)
+            left, right = left - dice.randrange(step, step * 3), right + dice.randrange(step, step * 3)
     return p
 
 
