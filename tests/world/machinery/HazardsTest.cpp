@@ -38,6 +38,26 @@ TEST_F(HazardsTest, ALoopedFireChainIsCutAndStillShowsAndHides) {
   EXPECT_EQ(last.chargingTime, 0.2f);
 }
 
+TEST_F(HazardsTest, ABranchOfAFireChainCountsOnlyWithItsFlagAndALoneFlameKeepsItsOwnTime) {
+  ElmFireTrap& core = *Make<ElmFireTrapManager>("fire-chain", {3, 1}).elmFireTrapNodes.front();
+  auto& lone = Make<ElmFireTrap>("fire-trap", {-3, 1});
+  lone.linkType = ElmFireTrap::LinkType::Static;
+  lone.maxTimeActive = lone.maxTimeInactive = 2;
+  core.additionalTargets = {&lone};
+  RunSeconds(3);
+  EXPECT_EQ(LostLife(), 0);
+  EXPECT_FALSE(lone.Collider->Enabled());
+  core.hasMoreTargets = true;
+  EXPECT_TRUE(RunUntil([&] { return lone.Collider->Enabled(); }, 2));
+  EXPECT_TRUE(RunUntil([] { return LostLife() > 0; }, 4));
+}
+
+TEST_F(HazardsTest, AFlameWithoutAChainBurnsToo) {
+  RunSeconds(1);  // an earlier hit still protects him
+  Make<ElmFireTrap>("fire-trap", {0, 0.5f});
+  EXPECT_TRUE(RunUntil([] { return LostLife() > 0; }, 1));
+}
+
 TEST_F(HazardsTest, ASpoutWarnsPoursDownToTheGroundAndRests) {
   const auto& spout = Make<TrapLiquid>("spout", {0, 7});
   RunSeconds(0.8f);
