@@ -10,6 +10,7 @@
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
+#include "ui/credits/CreditsWidget.h"
 #include "ui/map/TeleportWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 
@@ -166,9 +167,9 @@ const ScriptCall kMessageRows[] = {
      "Changes to the level of the credits. Never finishes.",
      {"useFade"},
      [](ScriptAction&, bool fade) { Core::Logic->LoadCreditsScene(fade); }},
-    {"WaitForCreditsEnd", "Not built yet. Finishes when the credits have ended, or if there are none.",
+    {"WaitForCreditsEnd", "Finishes when the credits have ended, or if there are none.",
      [](ScriptAction& action) {
-       action.FinishWhen([] { return true; });  // TODO(CreditsWidget): when it has no instance, or that HasEnded
+       action.FinishWhen([] { return !CreditsWidget::instance || CreditsWidget::instance->HasEnded; });
      }},
     {"WaitForInput",
      "Finishes when the button of an input action goes down.",

@@ -7,6 +7,7 @@
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
 #include "progression/SkillManager.h"
+#include "world/quests/OssuaryManager.h"
 
 namespace actions {
 namespace {
@@ -106,11 +107,11 @@ const ScriptCall kProgressRows[] = {
      {"numSpecialItems"},
      [](int) {}},  // TODO(DemakeManager): EndDemakeRun(true, numSpecialItems)
     {"CountRetrievedCollectibles",
-     "Not built yet. Stores how many bones the ossuary has.",
+     "Stores how many bones the ossuary has.",
      {"output"},
-     [] { return 0; }},  // TODO(OssuaryManager): CountAlreadyRetrievedCollectibles()
-    {"ResetRetrievedCollectibles", "Not built yet. Gives the ossuary's bones back.",
-     [] {}},  // TODO(OssuaryManager): ResetAlreadyRetrievedCollectibles()
+     &OssuaryManager::CountAlreadyRetrievedCollectibles},
+    {"ResetRetrievedCollectibles", "Gives the ossuary's bones back.",
+     &OssuaryManager::ResetAlreadyRetrievedCollectibles},
 };
 const ScriptTable kProgressTable(kProgress, kAction, kProgressRows);
 

@@ -8,8 +8,7 @@ namespace actions {
 namespace {
 
 const ScriptCall kVevidaRows[] = {
-    {"VevidaQuestStart", "Not built yet. Opens the portals.",
-     [] {}},  // TODO(VevidaPortal): EventManager::StartVevidaQuest()
+    {"VevidaQuestStart", "Opens the portals.", [] { Core::Events->StartVevidaQuest(); }},
     {"ShowVevidaTimer",
      "Shows the countdown, with a new time if asked.",
      {"SetTargetTime", "TargetTime"},
@@ -25,7 +24,7 @@ const ScriptCall kVevidaRows[] = {
     {"GetVevidaClosedPortals",
      "Stores how many portals are closed.",
      {"output"},
-     [] { return int(Core::Events->VevidaClosedPortals.size()); }},
+     [] { return int(Core::Events->GetVevidaClosedPortals().size()); }},
     {"RespawnVevida",
      "Puts the player back at the challenge's start; a null colour is black.",
      {{"UseFade", true}, {"FadeColor", "#ffffff", "#000000"}},

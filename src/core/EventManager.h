@@ -70,6 +70,19 @@ class EventManager : public GameSystem, public PersistentInterface {
   void PrepareForNewGamePlus();
   static bool FlagNeedToBePersistent(std::string_view id);
 
+  // ---- the portal quest; an operation that is refused logs why, and changes nothing
+  bool StartVevidaQuest();
+  bool CheckStatusVevidaQuest() const;  // started and not finished
+  bool FinishVevidaQuest();
+  const std::vector<std::string>& GetVevidaClosedPortals() const { return VevidaClosedPortals; }
+  bool IsVevidaPortalEnabled(const std::string& levelName) const;
+  bool AreInVevidaLevel() const { return IsVevidaQuestStarted && !VevidaCurrentScenePortal.empty(); }
+  bool ActivateVevidaPortalAndTeleport(bool UseFade);  // into the next challenge, whichever portal is used
+  bool EndVevidaPortalAndReturn(bool useFade);         // closes the portal, and shows the cutscene of PortalSceneName
+  bool CancelVevidaPortalAndReturn(bool useFade);      // back to the portal; always answers false
+  bool TeleportZerizazuToGoal();
+  void ClearVevidaChallengeSpawn();
+
   void AllInitialized() override;
   void Start() override;
 
@@ -79,6 +92,8 @@ class EventManager : public GameSystem, public PersistentInterface {
   void ResetPersistence() override;
 
  private:
+  bool IsPortalClosed(const std::string& levelName) const;
+
   // These broadcast the steps of a level change to the level scripts, except on the way to a cutscene.
   void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
   void OnLevelPreLoaded(Level* oldLevel, Level* newLevel);

@@ -228,7 +228,7 @@ std::unique_ptr<PersistentData> AchievementsManager::GetCurrentPersistentState(c
   return data;
 }
 
-void AchievementsManager::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
+void AchievementsManager::SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string&) {
   for (const Achievement& saved : dynamic_cast<const AchievementPersistenceData&>(data).achievements) {
     const auto [entry, added] = Achievements.try_emplace(saved.Id);
     Achievement& achievement = entry->second;
@@ -240,6 +240,8 @@ void AchievementsManager::SetCurrentPersistentState(const PersistentData& data, 
       continue;
     }
     const Achievement authored = std::exchange(achievement, saved);
+    // A level's record is restored some frames after its objects have begun, and they may have granted this.
+    if (!isloading && authored.IsGranted()) achievement.Progress = authored.Progress;
     achievement.Image = authored.Image;
     achievement.PreserveProgressInNewGamePlus |= authored.PreserveProgressInNewGamePlus;
   }

@@ -16,6 +16,7 @@
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/controls/UITrigger.h"
+#include "ui/credits/CreditsWidget.h"
 #include "ui/extras/ExtrasMenuWidget.h"
 #include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
@@ -108,8 +109,7 @@ bool UIController::RouteDialog() {
 }
 
 bool UIController::AnotherScreenHasInput() const {
-  // TODO(CreditsWidget): true while its instance exists
-  if (IsTutorialActive() || fullMessages->Host().Active()) return true;
+  if (CreditsWidget::instance || IsTutorialActive() || fullMessages->Host().Active()) return true;
   if (IsPauseMenuActive() && confirmationWidget->Host().Active()) return true;
   if (ConsoleWidget::Instance && ConsoleWidget::Instance->IsEnabled()) return true;
   return IsPatchNotesShowing() || IsModeUnlockedShowing();

@@ -33,7 +33,8 @@ inline std::string RowName(const testing::TestParamInfo<std::string>& row) { ret
 inline std::vector<std::string> ShippedLevels() {
   std::vector<std::string> levels;
   for (const auto& entry : std::filesystem::directory_iterator("content/scenes"))
-    if (const std::string name = entry.path().filename(); entry.is_directory() && name.starts_with('D'))
+    if (const std::string name = entry.path().filename();
+        entry.is_directory() && name.starts_with('D') && name != LogicManager::CREDITS_LEVEL_NAME)
       levels.push_back(name);
   std::ranges::sort(levels);
   return levels;
@@ -55,7 +56,13 @@ class LevelTrial : public testing::TestWithParam<std::string> {
   // At the level's DebugSpawn, or at the door from another level.
   static void Enter(const std::string& level, const std::string& from = "") {
     engine::Random::Seed(1);
-    Core::SpawnManager->SetInitialSpawn(level);  // where a death leads
+    Core::SpawnManager->SetInitialSpawn(level);                          // where a death leads
+    if (std::ranges::count(Core::Events->VevidaQuest->Scenes, level)) {  // a race is entered through a portal
+      Core::Events->IsVevidaQuestStarted = true;
+      Core::Events->VevidaCurrentScenePortal = Core::Events->VevidaCurrentScenePortalToReturn = "D02Z01S02";
+    } else {
+      Core::Events->ClearVevidaChallengeSpawn();
+    }
     if (from.empty()) {
       Core::SpawnManager->PrepareForSpawnFromEditor();
       Core::LevelManager->ChangeLevel(level, true, true);

@@ -3,7 +3,7 @@ import math
 
 import numpy
 
-from paint import inside, moved
+from paint import Picture, inside, moved
 
 
 def model(p, mask, tones, depth=4):
@@ -53,3 +53,32 @@ def bough(p, points, thick, thin, tones, thorns=0, every=5):
 def darker(tones):
     """For the far limbs."""
     return [tones[0], tones[0], tones[1], tones[2]]
+
+
+def limb(thick, thin, length, tones, band=None, fist=None):
+    """Hangs down from a joint that lies thick + 2 pixels below its top; a band binds its lower end."""
+    p = Picture(2 * thick + 8, length + thick + thin + 8)
+    x, y = thick + 4, thick + 2
+    shape = bough(p, [(x, y), (x, y + length)], thick, thin, tones)
+    if band:
+        mass(p, [(0, y + length * 0.55), (p.width, y + length * 0.5), (p.width, y + length * 0.85), (0, y + length * 0.9)], band, 2, within=shape)
+    if fist:
+        model(p, oval(p, x, y + length, thin + 1, thin + 1.5), fist, 2)
+    return p.outline()
+
+
+def boot(length, high, tones):
+    p = Picture(length + 2, high + 2)
+    mass(p, [(2, 1), (length * 0.55, 1), (length * 0.62, high * 0.5), (length + 1, high * 0.75), (length + 1, high + 1), (1, high + 1)], tones, 2)
+    return p.outline()
+
+
+def four_limbs(arm, forearm, thigh, shin, foot):
+    """The pictures of both sides, from the arguments of limb() and boot()."""
+    pictures = {}
+    for side in ("front", "back"):
+        def toned(arguments):
+            return [darker(one) if side == "back" and isinstance(one, list) else one for one in arguments]
+        pictures.update({"upper-arm-" + side: limb(*toned(arm)), "forearm-" + side: limb(*toned(forearm)), "thigh-" + side: limb(*toned(thigh)),
+                         "shin-" + side: limb(*toned(shin)), "foot-" + side: boot(*toned(foot))})
+    return pictures

@@ -184,3 +184,12 @@ class Clips:
 
 def text(value):
     return re.sub(r"(?<=\d)\.0(?=[,\]}])", "", json.dumps(value)).replace("-0,", "0,").replace("-0]", "0]")
+
+
+def whirl(clips, pose, start, seconds, rounds):
+    """Keys that spin a figure about its upright axis, by squeezing and mirroring a pose."""
+    steps = ((0, 1), (0.22, 0.4), (0.28, -0.4), (0.5, -1), (0.72, -0.4), (0.78, 0.4))
+    for _, width in steps:
+        clips.pose(f"{pose}, {width} wide", pose, show={"hips": {"scale": [width, 1]}})
+    return [(round(start + (turn + at) * seconds / rounds, 3), f"{pose}, {width} wide") for turn in range(rounds) for at, width in steps] + [
+        (round(start + seconds, 3), f"{pose}, 1 wide")]

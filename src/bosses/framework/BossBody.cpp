@@ -4,6 +4,7 @@
 #include "camera/CameraManager.h"
 #include "core/LogicManager.h"
 #include "enemies/attacks/EnemyAttack.h"
+#include "player/Zerizazu.h"
 #include "screen/ScreenFreezeManager.h"
 #include "screen/ScreenMaterialEffectsManager.h"
 
@@ -23,8 +24,10 @@ float BossBody::GetHealthPercentage() const { return Stats.Life.Base > 0 ? Curre
 
 bool BossBody::Ignores(const Hit&) const {
   const auto* brain = dynamic_cast<const BossBrain*>(EnemyBehaviour.Get());
-  return brain && !brain->IsFighting();
+  return (brain && !brain->IsFighting()) || IsPlayerDead();
 }
+
+bool BossBody::IsPlayerDead() { return Core::Logic->Zerizazu && Core::Logic->Zerizazu->Dead(); }
 
 void BossBody::TakeHit(const Hit& hit) {
   if (Ignores(hit) || Blocks(hit)) return;

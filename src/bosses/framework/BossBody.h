@@ -26,9 +26,11 @@ class BossBody : public Enemy {
   float GetHealthPercentage() const;  // of its base life, from 0 to 1
 
  protected:
+  static bool IsPlayerDead();
+
   void OnAwake() override;
   void TakeHit(const Hit& hit) override;
-  bool Ignores(const Hit& hit) const override;  // until the fight has begun
+  bool Ignores(const Hit& hit) const override;  // until the fight has begun, and once the player is dead
   void Die() override;                          // at any death, also one without a hit
 };
 

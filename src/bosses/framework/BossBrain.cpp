@@ -43,7 +43,7 @@ void BossBrain::StartIntro() {
 
 engine::Sequence BossBrain::Open() {
   {
-    const PlayerHold hold("BOSS_INTRO", {.shielded = true});
+    const PlayerHold hold(leadsFight ? "BOSS_INTRO" : "", {.shielded = leadsFight});
     co_await Intro();
   }
   BeginPhase(0);
@@ -95,7 +95,7 @@ void BossBrain::Death() {
   if (_stage >= Stage::Dying) return;
   _stage = Stage::Dying;
   Interrupt();
-  GameplayUtils::DestroyAllProjectiles();
+  if (leadsFight) GameplayUtils::DestroyAllProjectiles();
   for (auto* summoner : Host().GetAllBelow<BossEnemySpawn>()) summoner->DestroyAllSpawned();
   for (auto* areas : Host().GetAllBelow<BossAreaSummonAttack>()) {
     areas->StopSequences();
@@ -105,7 +105,7 @@ void BossBrain::Death() {
 }
 
 engine::Sequence BossBrain::Fall() {
-  const PlayerHold hold("", {.shielded = true});
+  const PlayerHold hold("", {.shielded = leadsFight});
   co_await Dying();
   _stage = Stage::Dead;
 }
@@ -148,8 +148,10 @@ float BossBrain::DrawWait() {
 void BossBrain::CheckNextPhase() {
   if (!IsFighting() || Entity->Dead()) return;
   while (_phase + 1 < int(phases.size()) &&
-         Entity->CurrentLife() < phases[_phase + 1].belowLife * Entity->Stats.Life.Base)
+         Entity->CurrentLife() < phases[_phase + 1].belowLife * Entity->Stats.Life.Base) {
     BeginPhase(_phase + 1);
+    if (onePhaseAtEachHit) return;
+  }
 }
 
 void BossBrain::BeginPhase(int phase) {

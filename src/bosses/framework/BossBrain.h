@@ -52,6 +52,7 @@ class BossBrain : public EnemyBehaviour {
   virtual engine::Sequence Dying();  // he can't be hurt; it may end by switching the boss off
   // The draw leaves out attacks that are not allowed, and then the last one, each only if that leaves any.
   virtual bool Allows(int /*attack*/) { return true; }
+  virtual int Draw();  // the next attack, if none is queued
   virtual float Weight(int /*attack*/) { return 1; }
   virtual void OnPhaseBegins(int /*phase*/) {}
   virtual void OnInterrupted() {}  // ends what an attack may leave running: a window, a beam, a dash
@@ -65,6 +66,11 @@ class BossBrain : public EnemyBehaviour {
   // These two cut short whatever runs, for a counter or a stagger.
   void LaunchAttack(int attack) { Restart(0, attack); }
   void StartWaitingPeriod(float seconds) { Restart(seconds, std::nullopt); }
+
+  // ---- for a kind to set
+  bool leadsFight =
+      true;  // false for one who joins another's: its intro and its death leave the player and shots alone
+  bool onePhaseAtEachHit = false;  // a hit that crosses two thresholds begins only the first phase
 
   std::optional<int> lastAttack;
   float extraRecoverySeconds = 0;  // an attack may set it; it lengthens the next waiting period
@@ -84,7 +90,6 @@ class BossBrain : public EnemyBehaviour {
   void Restart(float wait, std::optional<int> first);
   void Interrupt();
   int NextAttack();
-  int Draw();
   void CheckNextPhase();
   void BeginPhase(int phase);
   std::optional<int> Named(const std::string& name) const;  // reports an unknown one

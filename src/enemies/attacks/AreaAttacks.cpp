@@ -8,6 +8,7 @@
 #include "core/Core.h"
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
+#include "enemies/attacks/VeduzorudEpike.h"
 #include "engine/animation/Animator.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
@@ -30,7 +31,7 @@ DESCRIBE(BossAreaSummonAttack, FIELDS(areaTemplate, useDifferentRandomAreas, are
                                       yDisplacement, checkCollisions, collisionMask) CALLS(ClearAll))
 DESCRIBE(BossSpawnedGeoAttack::VeduzorudeRockSprites, FIELDS(topSprite, bodySprite, dustVFX))
 DESCRIBE(BossSpawnedGeoAttack, FIELDS(nightSprites, dawnSprites, daySprites, topSpriteRenderer, bodySpriteRenderer,
-                                      snapToGround, groundMask, RangeGroundDetection, duration))
+                                      snapToGround, groundMask, RangeGroundDetection, duration, spikes))
 
 // ---- one hazard
 
@@ -276,27 +277,34 @@ void BossSpawnedGeoAttack::SetupSprite(int fightNumber) {
   if (looks.empty()) return;
   const VeduzorudeRockSprites& look = engine::Random::Pick(looks);
   PreparePool(look.dustVFX, 1);
-  // TODO(VeduzorudEpike): each spike's dust template becomes look.dustVFX
+  for (const auto& spike : spikes) spike->dustTemplate = look.dustVFX;
   if (topSpriteRenderer) topSpriteRenderer->sprite = look.topSprite;
   if (bodySpriteRenderer) bodySpriteRenderer->sprite = look.bodySprite;
 }
 
 void BossSpawnedGeoAttack::OnObjectReuse() {
+  for (const auto& spike : spikes) spike->PutDown();
   if (!snapToGround) return;
-  const std::vector<engine::Collider*> own = Host().GetAllBelow<engine::Collider>();
-  for (engine::Collider* collider : own) collider->SetEnabled(false);
+  // No spike counts as ground, or it would stay in the air when that one sinks.
+  std::vector<engine::Collider*> ignored = Host().GetAllBelow<engine::Collider>();
+  for (engine::Collider* collider : ignored) collider->SetEnabled(false);
+  while (const engine::Hit below = ProbeGround(Position(), RangeGroundDetection, groundMask)) {
+    if (!below.collider->Get<VeduzorudEpike>()) break;
+    ignored.emplace_back(below.collider)->SetEnabled(false);
+  }
   DropToGround(Host(), RangeGroundDetection, groundMask);
-  for (engine::Collider* collider : own) collider->SetEnabled(true);
+  for (engine::Collider* collider : ignored) collider->SetEnabled(true);
 }
 
-void BossSpawnedGeoAttack::SpawnGeo(float delay, [[maybe_unused]] float heightPercentage) {
-  // TODO(VeduzorudEpike): each spike's Show(0.5, delay, heightPercentage)
+void BossSpawnedGeoAttack::SpawnGeo(float delay, float heightPercentage) {
+  for (const auto& spike : spikes) spike->Show(0.5f, delay, heightPercentage);
   DelayedHide(duration + delay);
 }
 
 engine::Sequence BossSpawnedGeoAttack::HideAfter(float delay) {
   co_await engine::Seconds(delay);
-  // TODO(VeduzorudEpike): each spike's Hide()
+  for (const auto& spike : spikes)
+    if (spike) spike->Hide();
   co_await engine::Seconds(delay);
   Recycle();
 }

@@ -9,6 +9,7 @@
 #include "engine/scene/Layers.h"
 #include "entities/combat/Weapon.h"
 
+class VeduzorudEpike;
 namespace engine {
 class Animator;
 class Sprite;
@@ -146,7 +147,7 @@ class BossAreaSummonAttack : public EnemyAttack, public ISpawnerAttack {
   int lastRandomAreaIndex = -1;
 };
 
-// A pooled group of rock spikes that rise and sink again. The spikes deal the damage.
+// A pooled group of rock spikes that rise and sink again. They hurt nobody.
 class BossSpawnedGeoAttack : public Weapon, public IDirectAttack {
   COMPONENT(BossSpawnedGeoAttack, Weapon)
   struct VeduzorudeRockSprites {
@@ -162,7 +163,7 @@ class BossSpawnedGeoAttack : public Weapon, public IDirectAttack {
   engine::LayerMask groundMask;
   float RangeGroundDetection = 2;
   float duration = 2;  // seconds for which the spikes stay up
-  // TODO(VeduzorudEpike): the authored list `spikes`
+  std::vector<engine::Ref<VeduzorudEpike>> spikes;
 
   void SpawnGeo(float delay, float heightPercentage);
   void DelayedHide(float delay) { Start(HideAfter(delay)); }

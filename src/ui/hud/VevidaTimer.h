@@ -14,6 +14,9 @@ class VevidaTimer : public engine::Component {
 
   static Core::SimpleEvent OnTimerRunOut;
 
+  float targetTime = 0, remainingTime = 0;  // seconds
+  bool isTimerRunning = false;
+
   void SetTargetTime(float seconds) { targetTime = remainingTime = seconds; }
   void Show();
   void Hide();
@@ -32,6 +35,5 @@ class VevidaTimer : public engine::Component {
   void CountDown();
   void Hurry();
 
-  float targetTime = 0, remainingTime = 0;
-  bool isTimerRunning = false, lastTenSecondsEventPlayed = false;
+  bool lastTenSecondsEventPlayed = false;
 };

@@ -1,6 +1,7 @@
 #include "ui/overlays/DeadScreenWidget.h"
 
 #include "audio/FMODAudioManager.h"
+#include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "engine/input/Input.h"
 #include "input/InputManager.h"
@@ -35,10 +36,31 @@ void DeadScreenWidget::OnDead() {
   }
   // TODO(BossRushManager): in boss rush, fade to black and end the course as failed (BossRushGroup stays hidden)
 
-  // TODO(VevidaPortal): in a challenge level (AreInVevidaLevel), fade to white and RespawnVevidaSameLevel
+  if (Core::Events->AreInVevidaLevel()) {
+    Core::Instance()->Start(RestartChallenge());
+    return;
+  }
 
   // TODO(DemakeManager): in the arcade mode, show DemakeGroup to eventSoundDemake and end the run at a key
   Core::Instance()->Start(Mourn());
+}
+
+engine::Sequence DeadScreenWidget::RestartChallenge() {
+  constexpr float kStillSeconds = 0.5f, kFadeSeconds = 1.5f;
+  const engine::Colour clear = engine::Colour::Clear(), white = engine::Colour::White();
+  const engine::Callback<bool> nobody;
+  UIController::instance->HideBossHealth();
+  StartReverb();
+  Core::Audio->PlayOneShot(eventSound);
+  co_await engine::Seconds(kStillSeconds);
+  // No blocker keeps the player from leaving through the pause menu meanwhile.
+  if (Core::Events->AreInVevidaLevel())
+    co_await FadeWidget::instance->FadeCoroutine(clear, white, kFadeSeconds, true, nobody);
+  StopReverb();
+  HideAll();
+  if (!Core::Events->AreInVevidaLevel()) co_return;
+  Core::Persistence->RestoreStored();
+  Core::SpawnManager->RespawnVevidaSameLevel(true, white);
 }
 
 // ---- the screen

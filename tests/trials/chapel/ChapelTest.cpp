@@ -3,6 +3,7 @@
 #include "../TalkTrial.h"
 #include "engine/scene/Scene.h"
 #include "progression/AlmsManager.h"
+#include "progression/ColorPaletteManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
 #include "story/DialogManager.h"
@@ -103,6 +104,20 @@ TEST_F(ChapelTest, AlmsAreCountedOutAndTakenOnce) {
   Touch("alms/panel/back");
   ExpectFree();
   EXPECT_EQ(Tears().Current(), 0.5f);
+}
+
+TEST_F(ChapelTest, TheLastTierUnlocksTheHabit) {
+  Core::Alms->SetTearsGiven(Core::Alms->Config->GetTearsList().back() - 1);
+  Tears().SetCurrent(5);
+  Kneel();
+  for (const char* key : {"Space", "Up", "Return", "Up", "Return"}) Key(key);  // the last two are behind the notice
+  ASSERT_TRUE(Hub().IsUnlockActive());
+  Picture("habit");
+  Key("Escape");
+  ExpectFree();
+  EXPECT_EQ(Tears().Current(), 4);
+  EXPECT_FALSE(Hub().Paused());
+  EXPECT_TRUE(Core::ColorPaletteManager->IsColorPaletteUnlocked("ZERIZAZU_ALMS"));
 }
 
 TEST_F(ChapelTest, GuiltIsBoughtOff) {

@@ -48,6 +48,17 @@ class RandomHands {
 
 using RandomPressesTest = LevelTrial;
 
+// He has found the bell rope, after which he never has control again.
+void SeeTheEnding(Fighter& fighter) {
+  engine::Input::ReleaseAll();
+  EXPECT_TRUE(fighter.RunUntil(
+      [] {
+        return Core::LevelManager->GetCurrentLevelName() == LogicManager::CREDITS_LEVEL_NAME &&
+               !Core::LevelManager->InsideChangeLevel;
+      },
+      70));
+}
+
 TEST_P(RandomPressesTest, HarmNothing) {
   constexpr int kLongestWithoutControl = 20 * 60;  // a conversation, or a death and the way back
   constexpr int kLongestInOnePlace = 20 * 60;      // with control, while the stick and Jump are pressed
@@ -62,6 +73,7 @@ TEST_P(RandomPressesTest, HarmNothing) {
   for (int frame = 0, blocked = 0, still = 0; frame < frames || blocked > 0; ++frame) {
     hands.Play();
     fighter.RunFrames(1);
+    if (Core::Input->HasBlocker("ENDING")) return SeeTheEnding(fighter);
     blocked = Fighter::HasControl() ? 0 : blocked + 1;
     ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;

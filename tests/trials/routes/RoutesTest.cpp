@@ -1,5 +1,6 @@
 // Each level has a file in content/trials/routes: a list of the Fighter's steps that begins at a door, passes all the
-// others and ends where it began. So he gets from every door to every other.
+// others and ends where it began. So he gets from every door to every other. The route of a race leads from its start
+// to its goal.
 #include <fstream>
 
 #include "PictureSheet.h"
@@ -20,6 +21,11 @@ using Steps = std::vector<std::string>;
 
 class RoutesTest : public LevelTrial {
  protected:
+  // The gate above the clapper opens.
+  RoutesTest() {
+    for (const char* chain : {"BELL_PUZZLE1_ACTIVATED", "BELL_PUZZLE2_ACTIVATED"}) Core::Events->SetFlag(chain, true);
+  }
+
   static std::string FileOf(const std::string& level) { return "content/trials/routes/" + level + ".json"; }
   static Steps RouteOf(const std::string& level) {
     std::ifstream file(FileOf(level));
@@ -66,6 +72,7 @@ class RoutesTest : public LevelTrial {
 
 TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   SCOPED_TRACE(FileOf(GetParam()));
+  if (std::ranges::count(Core::Events->VevidaQuest->Scenes, GetParam())) return;  // run in tests/trials/quests
   const Steps route = RouteOf(GetParam());
   ASSERT_TRUE(!route.empty() && route.back() == route.front()) << "a route begins and ends at the same door";
   // A room whose neighbours don't exist yet is walked from its DebugSpawn.

@@ -5,13 +5,11 @@
 #include "bosses/kinds/piety/PietyMonsterBehaviour.h"
 #include "bosses/kinds/piety/PietyRoots.h"
 #include "bosses/kinds/piety/PietyThorns.h"
-#include "core/LogicManager.h"
 #include "enemies/framework/BossBodyBarrier.h"
 #include "engine/scene/Scene.h"
 #include "entities/EntityRumble.h"
 #include "entities/FlipEntityComponents.h"
 #include "entities/motion/PlatformCharacterController.h"
-#include "player/Zerizazu.h"
 #include "player/effects/StepDust.h"
 
 DESCRIBE(PietyMonster, CALLS(EnablePiety, EnableBehaviour))
@@ -52,10 +50,6 @@ void PietyMonster::EnableBehaviour(bool enable) {
   if (!PietyBehaviour) return;
   PietyBehaviour->SetEnabled(enable);
   enable ? PietyBehaviour->StartBehaviour() : PietyBehaviour->PauseBehaviour();
-}
-
-bool PietyMonster::Ignores(const Hit& hit) const {
-  return BossBody::Ignores(hit) || (Core::Logic->Zerizazu && Core::Logic->Zerizazu->Dead());
 }
 
 void PietyBalanceImporter::ApplyLoadedStats() {

@@ -40,7 +40,6 @@ class PietyMonster : public BossBody {
   void OnAwake() override;
   void OnStart() override;
   void OnUpdate() override;
-  bool Ignores(const Hit& hit) const override;
 };
 
 class PietyBalanceImporter : public BossBalanceImporter {

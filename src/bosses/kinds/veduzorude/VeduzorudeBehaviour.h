@@ -240,6 +240,8 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   glm::vec2 GetPointBelowZerizazu(bool stopOnOneWayDowns) const;
   bool HasSolidFloorBelow(bool checkOneWayDowns) const;
   glm::vec2 GetValidPointInDirection(glm::vec2 dir, float amount) const;  // it stops at a wall
+  // 1 for the right wall, -1 for the left one; `tie` if the player is exactly in the middle.
+  static float SideAwayFromPlayer(const engine::Rect& bounds, float tie);
   void ApplyStuckOffset();
   void CenterBattleAreaHere() { battleBounds = engine::Rect::Around(Position(), battleBounds.Size()); }
   void DecreaseBattleBoundsWidth() { WidenBattleBounds(-1); }

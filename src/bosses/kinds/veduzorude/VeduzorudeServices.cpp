@@ -139,6 +139,11 @@ glm::vec2 VeduzorudeBehaviour::GetValidPointInDirection(glm::vec2 dir, float amo
   return from + way * (wall ? wall.distance : amount);
 }
 
+float VeduzorudeBehaviour::SideAwayFromPlayer(const engine::Rect& bounds, float tie) {
+  const float way = bounds.Centre().x - Player().GetPosition().x;
+  return way == 0 ? tie : std::copysign(1.f, way);
+}
+
 void VeduzorudeBehaviour::ApplyStuckOffset() {
   SetPosition(Position() + glm::vec3(-0.15f * GetDirFromOrientation(), 0.5f, 0));
 }

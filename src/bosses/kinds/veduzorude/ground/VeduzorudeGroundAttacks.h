@@ -1,5 +1,7 @@
 #pragma once
 #include "bosses/kinds/veduzorude/VeduzorudeRepertoire.h"
+#include "bosses/kinds/veduzorude/ground/Stomps.h"
+#include "bosses/kinds/veduzorude/ground/Strokes.h"
 
 class BossAreaSummonAttack;
 class BossJumpAttack;
@@ -11,12 +13,19 @@ class VeduzorudeGroundAttacks : public VeduzorudeRepertoire {
   // Authored.
   engine::Ref<BossJumpAttack> jumpAttack;
   engine::Ref<BossAreaSummonAttack> shockwave;
-  engine::Ref<engine::Object> spikeTemplate;
+  engine::Ref<BossStraightProjectileAttack> flameBladeAttack, noxiousBladeAttack;
+  engine::Ref<engine::Object> spikeTemplate, dustVFX;  // templates
 
   // Spikes rise one after the other to both sides, a unit apart, as far as the battle area reaches.
   void SpikeWave(glm::vec2 center, float heightPercentage, int n, bool doShockWaves, float totalSeconds);
   BossSpawnedGeoAttack* SummonSpike(glm::vec2 position);
-  void DoDummyBackJump();  // for developers
+
+  // To the floor below a point. Without a floor there, or if the boss dies on the way, `onLanded` is not called.
+  void Leap(glm::vec2 target, engine::Callback<> onLanded);
+  void ClearJumpEvents() { _onLanded = {}; }
+  void DoSmallJumpSmashToPoint(glm::vec2 p, bool usePillars);
+  void DoSmallJumpSmash(bool usePillars);  // onto the player
+  void DoDummyBackJump();                  // for developers
 
   EnemyAction& LaunchAction_AxeMeleeAttack();
   EnemyAction& LaunchAction_FlameBlade();
@@ -26,4 +35,14 @@ class VeduzorudeGroundAttacks : public VeduzorudeRepertoire {
 
  protected:
   void Prepare() override;
+
+ private:
+  void OnLanded();
+  void OnSmallJumpSmashLanded();
+  glm::vec2 FootOfNearerWall() const;
+
+  engine::Callback<> _onLanded;
+  VeduzorudeActions::MultiStompAttack_EnemyAction multiStompAttack_EA;
+  VeduzorudeActions::MeleeAttackTowardsZerizazu_EnemyAction meleeAttack_EA;
+  VeduzorudeActions::MeleeAttackProjectile_EnemyAction meleeProjectile_EA;
 };

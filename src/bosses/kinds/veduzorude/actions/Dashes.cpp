@@ -1,0 +1,103 @@
+#include "bosses/kinds/veduzorude/actions/Dashes.h"
+
+#include "enemies/attacks/MovingAttacks.h"
+#include "projectiles/Projectile.h"
+
+namespace VeduzorudeActions {
+
+EnemyAction& Dash_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _dir, BossDashAttack& _dashAttack,
+                                           float _distance, bool _unblockable) {
+  dir = _dir;
+  dashAttack = &_dashAttack;
+  distance = _distance;
+  unblockable = _unblockable;
+  finished = false;
+  return EnemyAction::StartAction(e);
+}
+
+EnemyAction& Dash_EnemyAction::StartAction(EnemyBehaviour& e, const engine::Object& target,
+                                           BossDashAttack& _dashAttack) {
+  const glm::vec2 way = target.Position() - e.Position();
+  return StartAction(e, way, _dashAttack, glm::length(way), false);
+}
+
+engine::Sequence Dash_EnemyAction::BaseCoroutine() {
+  parried = false;
+  dashAttack->OnDashBlockedEvent.Remove(this, &Dash_EnemyAction::DashAttack_OnDashBlocked);
+  dashAttack->OnDashFinishedEvent.Remove(this, &Dash_EnemyAction::DashAttack_OnDashFinished);
+  dashAttack->OnDashBlockedEvent.Add(this, &Dash_EnemyAction::DashAttack_OnDashBlocked);
+  dashAttack->OnDashFinishedEvent.Add(this, &Dash_EnemyAction::DashAttack_OnDashFinished);
+  dashAttack->unblockable = unblockable;
+  Audio().PlaySwordDash_AUDIO();
+  dashAttack->Dash(owner->Host(), dir, distance, 0, true);
+  while (!finished) co_await engine::NextFrame();
+  FinishAction();
+}
+
+void Dash_EnemyAction::DashAttack_OnDashBlocked(BossDashAttack&) {
+  if (finished) return;  // it is another action's dash with the same component
+  Mind().ShakeWave(true);
+  parried = finished = true;
+}
+
+// ---- from out of sight
+
+EnemyAction& BlinkAndDashToZerizazu_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _point,
+                                                             BossDashAttack& _dashAttack, float _anticipation,
+                                                             bool _skipReposition, bool _endBlinkOut, bool showDashAim,
+                                                             float _distance) {
+  point = _point;
+  dashAttack = &_dashAttack;
+  anticipation = _anticipation;
+  skipReposition = _skipReposition;
+  endBlinkOut = _endBlinkOut;
+  showDashTrail = showDashAim;
+  distance = _distance;
+  return EnemyAction::StartAction(e);
+}
+
+engine::Sequence BlinkAndDashToZerizazu_EnemyAction::BaseCoroutine() {
+  constexpr float kBeyondPlayer = 5;
+  if (!skipReposition) co_await ACT_BLINK.StartAction(*owner, point, 0.4f, false, true).waitForCompletion;
+  Mind().SetGhostTrail(false);
+  const glm::vec2 direction = Projectile::Unit(Mind().GetDirToZerizazu());
+  const glm::vec2 dashPoint = glm::vec2(Player().Position()) + direction * kBeyondPlayer;
+  co_await Aim(direction, dashPoint);
+  Animator().SetCharge(true);
+  co_await Wait(0.1f);
+
+  Animator().SetBlink(endBlinkOut);
+  dashAttack->checkCollisions = false;
+  Audio().PlaySwordDash_AUDIO();
+  ACT_DASH.StartAction(*owner, dashPoint - Here(), *dashAttack, distance, false);
+  co_await Wait(0.2f);
+  Animator().SetCharge(false);
+  co_await Wait(0.2f);
+
+  Mind().ClearRotationAndFlip();
+  Mind().LookAtDirUsingOrientation(direction);
+  Animator().SetLunge(false);
+  co_await Wait(0.15f);
+  Mind().SetGhostTrail(true);
+  co_await ACT_DASH.waitForCompletion;
+  co_await Wait(0.25f);
+  if (!endBlinkOut) {
+    co_await UntilIdle();
+    Mind().ClearRotationAndFlip();
+  }
+  FinishAction();
+}
+
+engine::Sequence BlinkAndDashToZerizazu_EnemyAction::Aim(glm::vec2 direction, glm::vec2 dashPoint) {
+  Mind().LookAtZerizazuUsingOrientation();
+  Mind().AimMeleeDirection(direction, Mind().GetAngleDifference());
+  Audio().PlaySwordDashPreattack_AUDIO();
+  Animator().PlayChargeAnticipation(false);
+  const glm::vec2 lift = Animator().GetCurrentUp() * 1.25f;
+  if (showDashTrail)
+    co_await ACT_TRAIL.StartAction(*owner, Here() + lift, dashPoint + lift, anticipation).waitForCompletion;
+  else
+    co_await Wait(anticipation);
+}
+
+}  // namespace VeduzorudeActions

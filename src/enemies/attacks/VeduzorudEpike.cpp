@@ -1,0 +1,52 @@
+#include "enemies/attacks/VeduzorudEpike.h"
+
+#include "audio/FMODAudioManager.h"
+#include "core/Core.h"
+#include "core/PoolManager.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/scene/Layers.h"
+#include "engine/tween/Tween.h"
+
+DESCRIBE(VeduzorudEpike, FIELDS(appearSound, minHeight, maxHeight, dustTemplate, effectOffset))
+
+void VeduzorudEpike::Wake() {
+  for (auto* renderer : Host().GetAllBelow<engine::SpriteRenderer>()) renderers.push_back(renderer);
+  _authoredHeight = Host().LocalPosition().y;
+}
+
+void VeduzorudEpike::Show(float timeToShow, float delay, float heightPercentage) {
+  initialLocalHeight = Host().LocalPosition().y;
+  engine::Tween::Kill(Host());
+  ShowRenderers(true);
+  ToPlatformLayer();
+  const float rise = glm::mix(minHeight, maxHeight, glm::clamp(heightPercentage, 0.f, 1.f));
+  engine::Tween::MoveLocalY(Host(), initialLocalHeight + rise, timeToShow,
+                            {.ease = engine::Ease::OutCubic,
+                             .delay = delay + 0.1f,
+                             .onStart = {this, &VeduzorudEpike::BreakGround},
+                             .onComplete = {this, &VeduzorudEpike::ToFloorLayer}});
+}
+
+void VeduzorudEpike::BreakGround() {
+  if (!appearSound.empty()) Core::Audio->PlaySfx(appearSound);
+  TakeFromPool(dustTemplate, Position() + glm::vec3(effectOffset.x, 0, 0));
+}
+
+void VeduzorudEpike::Hide() {
+  engine::Tween::Kill(Host());
+  engine::Tween::MoveLocalY(Host(), initialLocalHeight, 0.4f,
+                            {.ease = engine::Ease::InCubic, .onComplete = {this, [this] { ShowRenderers(false); }}});
+}
+
+void VeduzorudEpike::PutDown() {
+  engine::Tween::Kill(Host());
+  const glm::vec3 place = Host().LocalPosition();
+  Host().SetLocalPosition({place.x, _authoredHeight, place.z});
+}
+
+void VeduzorudEpike::ToPlatformLayer() { Host().SetLayer(engine::Layers::Find(PLATFORM_LAYER)); }
+void VeduzorudEpike::ToFloorLayer() { Host().SetLayer(engine::Layers::Find(FLOOR_LAYER)); }
+
+void VeduzorudEpike::ShowRenderers(bool shown) {
+  for (const auto& renderer : renderers) renderer->SetEnabled(shown);
+}

@@ -1,0 +1,208 @@
+"""The Silent Bell: green bronze over the clouds. Vevida's races wear the same shapes in violet, under stars."""
+import math
+import random
+
+import scenery
+from paint import FLAME, GOLD, INK, IRON, LINEN, RED, STONE, Picture
+
+BRONZE = ("16282a", "24443e", "3c6a58", "7cb090", "c4e8c0")
+VIOLET = ("1c1830", "302850", "4c4078", "8c7cc0", "dcd0ff")
+RUST = ("5a2c1c", "9a5228", "d88a48")
+
+
+def plates(width, height, tones):
+    """Riveted sheets in (joint, face, light)."""
+    p = Picture(width, height)
+    p.box(0, 0, width, height, tones[0])
+    for row, y in enumerate(range(0, height, 32)):
+        for x in range(-32 * (row % 2), width, 64):
+            p.box(x, y, 63, 31, tones[1])
+            p.box(x, y, 63, 1, tones[2])
+            for across in range(4, 63, 11):
+                p.dot(x + across, y + 4, tones[2])
+    return p
+
+
+def wall():
+    p, dice = plates(128, 128, ("3a5650", "46665c", "587c6c")), random.Random(2)
+    for _ in range(16):
+        x, y = dice.randrange(126), dice.randrange(4) * 32 + 5
+        p.box(x, y, 2, dice.randrange(6, 24), "507464")
+    return p
+
+
+def floor(tones):
+    p = Picture(64, 32)
+    p.box(0, 0, 64, 32, STONE[0])
+    p.box(0, 0, 64, 20, tones[0])
+    for x in range(0, 64, 16):
+        p.disc(x + 8, 9, 8, tones[1])
+    p.box(0, 0, 64, 7, tones[2])
+    p.box(0, 0, 64, 3, tones[3])
+    p.box(0, 0, 64, 1, tones[4])
+    return p
+
+
+def side(tones):
+    p = Picture(32, 64)
+    p.paste(plates(14, 64, tones[0:3]), 0, 0)
+    p.box(0, 0, 1, 64, tones[3])
+    return p
+
+
+def wheels(tones):
+    """The clockwork under the floor."""
+    p = Picture(384, 64)
+    for x, y, radius in ((40, 32, 24), (80, 42, 14), (200, 28, 18), (300, 34, 26), (340, 20, 11)):
+        teeth = radius // 2 * 4
+        p.shape([(x + math.cos(i * 2 * math.pi / teeth) * (radius + 3 * (i // 2 % 2)),
+                  y + math.sin(i * 2 * math.pi / teeth) * (radius + 3 * (i // 2 % 2))) for i in range(teeth)], tones[0])
+        p.erase(p.disc(x, y, radius * 0.6, INK))
+        p.box(x - radius, y - 2, 2 * radius, 4, tones[0])
+    return p
+
+
+def pipe(piece, tones):
+    """Pillars are bundles of organ pipes."""
+    p = Picture(32, 64) if piece == "shaft" else Picture(48, 28)
+    if piece == "shaft":
+        for x in (2, 20, 10):
+            p.box(x, -2, 11, 68, tones[0:3])
+        return p
+    for step in range(3):
+        p.box(step * 4, 19 - step * 9 if piece == "base" else step * 9, 48 - step * 8, 9, tones[1:4])
+    return p
+
+
+def clouds(height, top, tones, seed, spires=None):
+    p, dice = Picture(640, height), random.Random(seed)
+    for x in range(50, 600, 170) if spires else ():
+        x, y = x + dice.randrange(50), top - dice.randrange(20, 60)
+        p.shape([(x - 7, height), (x - 7, y + 24), (x, y), (x + 7, y + 24), (x + 7, height)], spires)
+    for bank, drop in enumerate((0, 26, 60)):
+        swell = abs(scenery.waves(640, seed + bank, (5, 9), (11, 6), (2, 5)))
+        scenery.ridge(p, top + drop + 16 - swell, tones[bank + 1], tones[bank])
+    return p
+
+
+def stars(p):
+    dice = random.Random(4)
+    for _ in range(140):
+        p.dot(dice.randrange(640), dice.randrange(190), dice.choice(VIOLET[3:]))
+    return p
+
+
+def great_bell():
+    p = Picture(300, 250)
+    half = [(14, 2), (18, 22), (56, 34), (76, 62), (88, 150), (108, 196), (146, 228), (146, 246)]
+    body = p.shape([(150 + x, y) for x, y in half] + [(150 - x, y) for x, y in reversed(half)], BRONZE[1:4])
+    p.shape([(185, 30), (300, 30), (300, 250), (245, 250), (205, 170)], BRONZE[1], within=body)
+    p.shape([(104, 48), (116, 44), (100, 170), (62, 226), (44, 226), (84, 168)], BRONZE[3], within=body)
+    for y in (70, 92, 204, 226):
+        p.shape([(0, y), (300, y), (300, y + 3), (0, y + 3)], BRONZE[0], within=body)
+    for x in range(84, 220, 11):
+        p.box(x, 77, 5, 11 - x % 4, BRONZE[4] if x < 180 else BRONZE[2])
+    p.shape([(150 + math.sin(i * math.pi / 12) * (18 if i % 2 else 30), 146 + math.cos(i * math.pi / 12) * (18 if i % 2 else 30)) for i in range(24)],
+            BRONZE[2:5])
+    p.disc(150, 146, 13, BRONZE[1:4])
+    return p.outline()
+
+
+def clapper():
+    """Twenty-three units long, and red with the rust that holds it."""
+    p, dice = Picture(96, 740), random.Random(1)
+    p.shape([(41, 0), (55, 0), (55, 560), (64, 640), (32, 640), (41, 560)], RUST)
+    p.shape([(40, 700), (56, 700), (60, 738), (36, 738)], RUST)
+    p.disc(48, 668, 44, RUST)
+    p.disc(34, 652, 9, RUST[2])
+    for y in range(40, 600, 80):
+        p.box(37, y, 22, 8, RUST)
+    for _ in range(500):
+        p.dot(dice.randrange(96), dice.randrange(740), RUST[0], within=p.mask)
+    return p.outline()
+
+
+def great_chain():
+    p = Picture(48, 22)
+    p.box(2, 1, 30, 20, IRON[2:5])
+    p.erase(p.box(8, 7, 18, 8, INK))
+    p.outline()
+    for x in (23, -25):
+        p.box(x, 8, 36, 6, IRON[1:4])
+    return p
+
+
+def anchor():
+    p = Picture(60, 34)
+    p.disc(30, 16, 14, IRON[1:4])
+    p.erase(p.disc(30, 16, 7, INK))
+    p.box(2, 22, 56, 12, BRONZE[1:4])
+    return p.outline()
+
+
+def small_bell():
+    p = Picture(40, 120)
+    p.box(19, 0, 2, 88, IRON[1])
+    p.disc(20, 115, 3.5, IRON[1:4])
+    p.shape([(17, 84), (23, 84), (29, 90), (32, 106), (38, 114), (2, 114), (8, 106), (11, 90)], BRONZE[1:4])
+    return p.outline()
+
+
+def pipes():
+    p = Picture(112, 150)
+    for n in range(7):
+        top = 4 + abs(n - 3) * 20
+        p.box(2 + n * 15, top, 14, 150, BRONZE[1:4])
+        p.shape([(5 + n * 15, 118), (9 + n * 15, 110), (13 + n * 15, 118)], INK)
+    p.box(0, 132, 112, 18, BRONZE[0:3])
+    return p.outline()
+
+
+def chair():
+    p = Picture(52, 96)
+    p.shape([(8, 96), (8, 20), (26, 2), (44, 20), (44, 96)], STONE[3:6])
+    p.shape([(14, 62), (14, 24), (26, 12), (38, 24), (38, 62)], RED[0:3])
+    p.box(2, 62, 48, 8, STONE[3:6])
+    return p.outline()
+
+
+def rope():
+    p = Picture(14, 170)
+    p.box(5, 0, 4, 166, LINEN[1:4])
+    for y in range(112, 152, 8):
+        p.box(2, y, 10, 8, GOLD[1:4] if y % 16 else RED[1:4])
+    return p.outline()
+
+
+def vanes():
+    """The outline in front."""
+    p = Picture(64, 40)
+    for x, top in ((10, 14), (32, 2), (54, 18)):
+        p.shape([(x - 5, 40), (x - 1, top + 8), (x - 3, top + 5), (x, top), (x + 3, top + 5), (x + 1, top + 8), (x + 5, 40)], INK)
+    return p
+
+
+def theme(folder, tones, sky, far, near):
+    tiles = {"sky": sky, "far-buildings": far, "near-arcade": near, "ground-top": floor(tones), "ground-wall": side(tones),
+             "ground-buried": wheels(tones)}
+    for name, picture in tiles.items():
+        picture.save(folder + name, pivot=[0, 1])
+    for piece, height in (("shaft", 0), ("base", 0), ("capital", 1)):
+        pipe(piece, tones).save(folder + "pillar-" + piece, pivot=[0.5, height])
+    vanes().save(folder + "weeds", pivot=[0.5, 0])
+
+
+def draw():
+    sky = scenery.sky(((0, "24344c"), (44, "304660"), (84, "446078"), (120, "64808c"), (152, "7c8c8c"), (180, "9c9488"), (204, "b89878")))
+    sky.disc(470, 206, 26, FLAME[2])
+    theme("world/bell/", BRONZE, sky, clouds(256, 92, ("dcbc94", "a08884", "8c7c84", "787080"), 1, "647078"),
+          clouds(224, 116, ("c0ac9c", "747488", "606880", "505c74"), 5))
+    night = stars(scenery.sky(((0, "201a40"), (60, "2c2454"), (120, "40346c"), (170, "5c4884"), (206, "806098"))))
+    theme("world/beyond/", VIOLET, night, clouds(256, 96, ("b89cd0", "7c68a4", "6c5c98", "5c508c"), 2, "54487c"),
+          clouds(224, 124, ("9c88c8", "544884", "483e74", "3c3464"), 8))
+    wall().save("world/bell/backdrop", pivot=[0, 1])
+    great_chain().save("world/bell/great-chain", pivot=[0, 0.5])
+    for name, picture in {"great-bell": great_bell(), "clapper": clapper(), "small-bell": small_bell(), "rope": rope()}.items():
+        picture.save("world/bell/" + name, pivot=[0.5, 1])
+    for name, picture in {"anchor": anchor(), "pipes": pipes(), "chair": chair()}.items():
+        picture.save("world/bell/" + name, pivot=[0.5, 0])

@@ -1,0 +1,77 @@
+"""One tune for the organ: in the minor while the bell is silent, and in the major once it has been rung."""
+import numpy as np
+
+from synth import Loop, mix, pluck, ring, seconds, shape, thump, tune
+
+VERSES = (("A4 - D5 - E5 F5 E5 - D5 - C5 D5 A4 - - -", "F4 - - - G4 - - - F4 - E4 - F4 - - -", "D3 - - - C3 - - - A#2 - C3 - D3 - - -"),
+          ("A4 - D5 - E5 F5 G5 - F5 - E5 D5 E5 - - -", "F4 - - - A#4 - - - A4 - G4 - A4 - C#5 -", "D3 - - - G3 - - - F3 - G3 - A3 - - -"),
+          ("A5 - G5 F5 G5 - F5 E5 F5 - E5 D5 E5 - A4 -", "C5 - - - C5 - - - A4 - A#4 - C#5 - - -", "F3 - - - E3 - - - D3 - G3 - A3 - - -"),
+          ("A#4 - D5 - F5 - E5 D5 D5 - C#5 - D5 - - -", "G4 - - - A4 - G4 - F4 - E4 - F4 - - -", "G3 - - - F3 - G3 - A3 - A2 - D3 - - -"))
+MAJOR = {"F": "F#", "A#": "B", "C": "C#"}
+
+
+def in_major(voice):
+    return " ".join(word if word in "-." else MAJOR.get(word[:-1], word[:-1]) + word[-1] for word in voice.split())
+
+
+def organ(*stops):
+    """Each stop is (partial, loudness); two ranks beat slowly against each other."""
+    def play(pitch, length):
+        t = seconds(length)
+        ranks = sum(loudness * np.sin(2 * np.pi * pitch * partial * detune * t) for partial, loudness in stops for detune in (1, 1.002))
+        return ranks * shape(t, (0, 0), (0.06, 1), (length - 0.12, 0.9), (length, 0))
+    return play
+
+
+SOFT, FULL = organ((1, 1), (2, 0.4), (3, 0.15)), organ((1, 1), (2, 0.8), (3, 0.45), (4, 0.4), (6, 0.2), (8, 0.12))
+
+
+def toll():
+    partials = ((0.5, 7, 0.6), (1, 6, 0.9), (1.19, 5, 0.8), (1.5, 3.5, 0.4), (2, 4.5, 1), (2.51, 2.5, 0.5), (3.01, 2, 0.5), (4.1, 1.2, 0.35))
+    return mix((0, ring(7, *((293.7 * ratio, fade, loudness) for ratio, fade, loudness in partials)), 1), (0, thump(0.3, 500, 140), 1.2))
+
+
+def play(piece, start, verse, beat, stop, major, loudness=1.0):
+    for voice, instrument, share, pan in zip(verse, (stop, SOFT, FULL), (1, 0.55, 0.5), (0.1, -0.3, 0)):
+        tune(piece, start, in_major(voice) if major else voice, beat, instrument, share * loudness, pan)
+
+
+def finished(piece, fade=4):
+    piece.room(fade, 0.5)
+    return piece.samples * 0.45 / np.abs(piece.samples).max()
+
+
+def hymn(beat, major):
+    piece = Loop(64 * beat)
+    for number, verse in enumerate(VERSES):
+        play(piece, number * 16 * beat, verse, beat, FULL if major and number >= 2 else SOFT, major)
+    return finished(piece)
+
+
+def ending():
+    """Four strokes of the bell; then the organ comes in with the dawn, and ends softly with the pilgrim."""
+    piece = Loop(54)
+    for at, loudness in ((2.5, 2.2), (5, 2.2), (7.5, 2.2), (10, 2.2), (15, 0.7), (20, 0.5), (45.5, 0.5)):
+        piece.add(at, toll(), loudness)
+    for start, verse, stop, loudness in ((11, 0, SOFT, 0.8), (22.5, 2, FULL, 0.9), (34, 3, SOFT, 0.6)):
+        play(piece, start, VERSES[verse], 0.72, stop, True, loudness)
+    return finished(piece)
+
+
+def race():
+    """The hymn on a harp, over a clock that is too fast."""
+    beat = 0.48
+    piece = Loop(128 * beat)
+    for number, (melody, middle, bass) in enumerate(VERSES * 2):
+        start = number * 16 * beat
+        tune(piece, start, melody, beat, SOFT if number >= 4 else lambda pitch, length: pluck(pitch, length + 0.8, 0.8), 0.3 if number >= 4 else 1)
+        for offset, voice in ((0, bass), (0.5, middle)):
+            words = voice.split()
+            struck = [next(word for word in reversed(words[:at + 1]) if word != "-") for at in range(16)]
+            tune(piece, start + offset * beat, " ".join(struck), beat, lambda pitch, length: pluck(pitch, length, 0.6), 0.6, offset - 0.25)
+    return finished(piece, 2)
+
+
+EFFECTS = {"level/great-bell": (0.85, toll)}
+LOOPS = {"music/silent-bell": (lambda: hymn(1.15, False), 2), "music/credits": (lambda: hymn(0.95, True), 2),
+         "music/ending": (ending, 3), "music/race": (race, 2)}
