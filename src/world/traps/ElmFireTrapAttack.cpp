@@ -3,7 +3,8 @@
 #include "engine/scene/Time.h"
 #include "projectiles/TileableBeamLauncher.h"
 
-DESCRIBE(ElmFireTrapAttack, FIELDS(damage, hitSound, damageType, damageElement, force, unavoidable, unparryable, unblockable))
+DESCRIBE(ElmFireTrapAttack,
+         FIELDS(damage, hitSound, damageType, damageElement, force, unavoidable, unparryable, unblockable))
 
 void ElmFireTrapAttack::Wake() {
   ProximityHitAttack = BuildHit(&Host(), damage);
