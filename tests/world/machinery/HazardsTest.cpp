@@ -53,7 +53,8 @@ TEST_F(HazardsTest, ABranchOfAFireChainCountsOnlyWithItsFlagAndALoneFlameKeepsIt
 }
 
 TEST_F(HazardsTest, AFlameWithoutAChainBurnsToo) {
-  RunSeconds(1);  // an earlier hit still protects him
+  RunSeconds(1);  // an earlier hit may still push and protect him
+  Put({0, 0});
   Make<ElmFireTrap>("fire-trap", {0, 0.5f});
   EXPECT_TRUE(RunUntil([] { return LostLife() > 0; }, 1));
 }
