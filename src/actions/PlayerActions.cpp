@@ -1,6 +1,8 @@
 #include <limits>
 #include <map>
 
+#include "player/prayers/FervourPenance.h"
+#include "player/prayers/PrayerUse.h"
 #include "actions/Actions.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "input/TouchControllerVisibility.h"
@@ -134,12 +136,10 @@ const ScriptCall kPlayerRows[] = {
        action.Finish();
      }},
     {"ResetVodoDizuv", "Broadcasts ON HW RESET, fills life, fervour and flasks, and ends a plunge.", &ResetVodoDizuv},
-    // TODO(FervourPenance): DisableAbility("DisableZerizazuBloodPenance", &Zerizazu::Penance)
-    {"DisableZerizazuBloodPenance", "Not built yet. No blood penance until another level.", [] {}},
+    {"DisableZerizazuBloodPenance", "No blood penance until another level.", DisableAbility("DisableZerizazuBloodPenance", &Zerizazu::Penance)},
     {"DisableZerizazuHealing", "No flasks until another level.",
      DisableAbility("DisableZerizazuHealing", &Zerizazu::Healing)},
-    // TODO(PrayerUse): DisableAbility("DisableZerizazuPrayers", &Zerizazu::PrayerCast)
-    {"DisableZerizazuPrayers", "Not built yet. No prayers until another level.", [] {}},
+    {"DisableZerizazuPrayers", "No prayers until another level.", DisableAbility("DisableZerizazuPrayers", &Zerizazu::PrayerCast)},
     {"DisableStuntFall", "No fall stuns until another level.", {Unread("oldMaxVSpeedFallStunt")}, &DisableStuntFall},
     {"DisableInventoryAndUnequip", "Takes off beads and prayer; the inventory stays shut until another level.",
      &DisableInventoryAndUnequip},

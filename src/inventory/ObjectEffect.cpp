@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "player/prayers/PrayerUse.h"
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "engine/math/Random.h"
@@ -27,8 +28,7 @@ void ObjectEffect::ShowError(const std::string& text) const { Log::Error("Item E
 void ObjectEffect::PlayFxSound(const std::string& eventId) { Core::Audio->PlaySfx(eventId); }
 
 bool ObjectEffect::IsCastingPrayer() {
-  // TODO(PrayerUse): whether the player's PrayerCast IsUsingAbility
-  return false;
+  return Player() && Player()->PrayerCast && Player()->PrayerCast->IsUsingAbility;
 }
 
 bool ObjectEffect::IsEventTrigger() const {

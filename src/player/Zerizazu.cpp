@@ -1,5 +1,7 @@
 #include "player/Zerizazu.h"
 
+#include "player/prayers/FervourPenance.h"
+#include "player/prayers/PrayerUse.h"
 #include "camera/CameraManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
@@ -72,7 +74,7 @@ void Zerizazu::OnAwake() {
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
             ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte, BloodDecalPumper, ColorFlash,
-            Healing, RangeAttack);
+            Healing, RangeAttack, PrayerCast, Penance);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);

@@ -1,5 +1,6 @@
 #include "player/sword/ZerizazuAttackAnimations.h"
 
+#include "player/prayers/PrayerUse.h"
 #include "camera/CamerasManager.h"
 #include "core/LogicManager.h"
 #include "effects/MasterShaderEffects.h"
@@ -107,7 +108,7 @@ void ZerizazuAttackAnimations::PrayerUseAttack() {
   if (!_zerizazu->Status.IsGrounded || !shock) return;
   shock->EnableVerticalAttackCollider(true);
   shock->TriggerVerticalAttack(false);
-  // TODO(PrayerUse): cast the player's PrayerCast
+  if (_zerizazu->PrayerCast) _zerizazu->PrayerCast->Cast();
 }
 
 void ZerizazuAttackAnimations::InstanceRangeAttackProjectile() {
