@@ -3,9 +3,8 @@
 #include "console/ConsoleCommand.h"
 
 // Keeps the life full. A death leads back to the last safe place.
-class Invincible : public ConsoleCommand {
+class Invincible : public NamedCommand<"invincible"> {
  public:
-  std::string GetName() const override { return "invincible"; }
   void Execute(const std::string& command, const Words& parameters) override;
   void Update() override;
 
@@ -14,9 +13,8 @@ class Invincible : public ConsoleCommand {
 };
 
 // Keeps the fervour full.
-class FervourRefill : public ConsoleCommand {
+class FervourRefill : public NamedCommand<"fervourrefill"> {
  public:
-  std::string GetName() const override { return "fervourrefill"; }
   void Execute(const std::string& command, const Words& parameters) override;
   void Update() override;
 
@@ -24,9 +22,8 @@ class FervourRefill : public ConsoleCommand {
   static inline bool enabled = false;
 };
 
-class Kill : public ConsoleCommand {
+class Kill : public NamedCommand<"kill"> {
  public:
-  std::string GetName() const override { return "kill"; }
   void Execute(const std::string& command, const Words& parameters) override;
 
  private:
@@ -35,17 +32,15 @@ class Kill : public ConsoleCommand {
 };
 
 // Makes every hit stun an enemy for an execution.
-class ExecutionCommand : public ConsoleCommand {
+class ExecutionCommand : public NamedCommand<"execution"> {
  public:
-  std::string GetName() const override { return "execution"; }
   void Execute(const std::string& command, const Words& parameters) override;
   static void EnableDebugExecution(bool enable);  // LevelManager passes it on to the enemies of later levels
 };
 
 // Lists the bonuses of the player's stats.
-class BonusCommand : public ConsoleCommand {
+class BonusCommand : public NamedCommand<"bonus"> {
  public:
-  std::string GetName() const override { return "bonus"; }
   void Execute(const std::string& command, const Words& parameters) override;
 
  private:

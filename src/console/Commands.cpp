@@ -2,33 +2,33 @@
 
 #include "console/CombatCommands.h"
 #include "console/ConsoleWidget.h"
+#include "console/InventoryCommand.h"
+#include "console/MapCommands.h"
+#include "console/PresetCommands.h"
+#include "console/ProgressCommands.h"
 #include "console/SharedCommands.h"
 #include "console/StatsCommand.h"
+#include "console/SystemCommands.h"
 #include "console/WorldCommands.h"
+#include "console/tools/ToolCommand.h"
 #include "core/Core.h"
 
+template <class... Commands>
+static std::vector<std::shared_ptr<ConsoleCommand>> MakeEach() {
+  return {std::make_shared<Commands>()...};
+}
+
 // Of several names that begin with a typed word, the first in this order wins.
+// TODO(BossRushManager): BossRushCommand stands after TutorialsCommand
+// TODO(DemakeManager): DemakeCommand stands after VevidaCommand
 std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands() {
-  return {
-      std::make_shared<Invincible>(), std::make_shared<FervourRefill>(), std::make_shared<Kill>(),
-      std::make_shared<Help>(),
-      // TODO(Restart): stands here
-      std::make_shared<LoadLevel>(),
-      // TODO(LanguageCommand): stands here, then InventoryCommand
-      std::make_shared<StatsCommand>(), std::make_shared<BonusCommand>(),
-      // TODO(SendEvent): stands here
-      std::make_shared<MaxFervour>(), std::make_shared<DialogCommand>(), std::make_shared<ExitCommand>(),
-      std::make_shared<Graybox>(),
-      // TODO(SaveGameCommand): stands here, then SkillCommand, TimescaleCommand, TeleportCommand, ShowUICommand
-      std::make_shared<ExecutionCommand>(),
-      // TODO(DebugCommand): stands here, then AudioCommand
-      std::make_shared<FlagCommand>(),
-      // TODO(GuiltCommand): stands here, then TestPlanCommand, AchievementCommand, SkinCommand, DebugUICommand,
-      // MapCommand, ShowCursor, GameModeCommand, PenitenceCommand
-      std::make_shared<SharedCommandsCommand>(),
-      // TODO(AlmsCommand): stands here, then TutorialsCommand, BossRushCommand, VevidaCommand, DemakeCommand,
-      // CameraCommand, CompletionCommand, MetricsCommand, CloudMobileCommand
-  };
+  return MakeEach<Invincible, FervourRefill, Kill, Help, Restart, LoadLevel, LanguageCommand, InventoryCommand,
+                  StatsCommand, BonusCommand, SendEvent, MaxFervour, DialogCommand, ExitCommand, Graybox,
+                  SaveGameCommand, SkillCommand, TimescaleCommand, TeleportCommand, ShowUICommand, ExecutionCommand,
+                  DebugCommand, AudioCommand, FlagCommand, GuiltCommand, TestPlanCommand, AchievementCommand,
+                  SkinCommand, DebugUICommand, MapCommand, ShowCursor, GameModeCommand, PenitenceCommand,
+                  SharedCommandsCommand, AlmsCommand, TutorialsCommand, VevidaCommand, CameraCommand, CompletionCommand,
+                  MetricsCommand, CloudMobileCommand, ToolCommand>();
 }
 
 void Help::Execute(const std::string&, const Words& parameters) {

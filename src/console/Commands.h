@@ -5,22 +5,19 @@
 std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands();
 
 // Lists all names; "help NAME" runs "NAME help".
-class Help : public ConsoleCommand {
+class Help : public NamedCommand<"help"> {
  public:
-  std::string GetName() const override { return "help"; }
   void Execute(const std::string& command, const Words& parameters) override;
 };
 
-class ExitCommand : public ConsoleCommand {
+class ExitCommand : public NamedCommand<"exit"> {
  public:
-  std::string GetName() const override { return "exit"; }
   void Execute(const std::string& command, const Words& parameters) override;
 };
 
 // Lists and runs the scripts of SharedCommands.
-class SharedCommandsCommand : public ConsoleCommand {
+class SharedCommandsCommand : public NamedCommand<"command"> {
  public:
-  std::string GetName() const override { return "command"; }
   void Execute(const std::string& command, const Words& parameters) override;
   bool ExecuteIfIsCommand(const std::string& command);  // false if there is no such script
 

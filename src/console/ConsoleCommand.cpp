@@ -18,7 +18,7 @@ void ConsoleCommand::Initialize(ConsoleWidget& console) {
 
 // ---- tables
 
-void ConsoleCommand::Dispatch(const std::string& command, const Words& parameters, std::string_view heading,
+void ConsoleCommand::Dispatch(const std::string& command, const Words& parameters, const Manner& manner,
                               const std::vector<Subcommand>& rows) {
   Call call;
   const std::string word = GetSubcommand(parameters, call.words);
@@ -27,15 +27,25 @@ void ConsoleCommand::Dispatch(const std::string& command, const Words& parameter
     if (!row->takes || Passes(*row->takes, call)) row->run(call);
     return;
   }
-  if (word != "help") return Write("Command unknow, use " + command + " help");
-  if (ValidateParams(call.label, 0, call.words)) WriteHelp(command, heading, rows);
+  if (word != "help") return Write(manner.unknown + ", use " + command + " help");
+  if (ValidateParams(call.label, 0, call.words)) WriteHelp(command, manner, rows);
 }
 
-void ConsoleCommand::WriteHelp(const std::string& command, std::string_view heading,
+void ConsoleCommand::WriteHelp(const std::string& command, const Manner& manner,
                                const std::vector<Subcommand>& rows) const {
-  Write("Available " + std::string(heading) + " commands:");
+  Write("Available " + manner.heading + " commands:");
   for (const Subcommand& row : rows)
-    if (!row.help.empty()) Write(command + " " + row.word + row.help);
+    if (!row.help.empty()) Write((manner.bareHelp ? "" : command + " ") + row.word + row.help);
+}
+
+std::vector<ConsoleCommand::Subcommand> ConsoleCommand::SwitchRows(bool& flag, const std::string& inHelp,
+                                                                   const std::string& inAnswer) const {
+  const auto current = [this, &flag, inAnswer](const Call&) {
+    Write("*** Current " + inAnswer + ": " + ConsoleTruth(flag));
+  };
+  return {{"off", Exactly(), ": Turn off " + inHelp, [&flag](const Call&) { flag = false; }},
+          {"on", Exactly(), ": Turn on " + inHelp, [&flag](const Call&) { flag = true; }},
+          {"current", Exactly(), ": Show the current option", current}};
 }
 
 bool ConsoleCommand::Passes(const std::vector<Check>& checks, Call& call) const {
@@ -86,13 +96,17 @@ bool ConsoleCommand::ValidateParam(const std::string& param, int& value, int min
   return number.has_value();
 }
 
+std::optional<float> ConsoleCommand::FiniteNumber(const std::string& text) {
+  constexpr double kLargest = std::numeric_limits<float>::max();
+  return NumberWithin(text, "+-0123456789.eE", -kLargest, kLargest);
+}
+
 bool ConsoleCommand::ValidateParam(const std::string& param, float& value, float min, float max) const {
   // The bounds are compared as floats, so that "0.1" lies within a bound of 0.1f.
-  constexpr double kLargest = std::numeric_limits<float>::max();
-  const auto number = NumberWithin(param, "+-0123456789.eE", -kLargest, kLargest);
-  const bool valid = number && float(*number) >= min && float(*number) <= max;
+  const std::optional<float> number = FiniteNumber(param);
+  const bool valid = number && *number >= min && *number <= max;
   if (valid)
-    value = float(*number);
+    value = *number;
   else
     Write("The parameter " + param + " must be a float between " + ConsoleNumber(min) + " and " + ConsoleNumber(max));
   return valid;
@@ -106,6 +120,10 @@ bool ConsoleCommand::ValidatePlayer() const {
 // ---- output
 
 void ConsoleCommand::Write(const std::string& line) const { Console->Write(line); }
+
+void ConsoleCommand::WriteEach(const std::string& beginning, const Words& endings) const {
+  for (const std::string& ending : endings) Write(beginning + ending);
+}
 
 void ConsoleCommand::WriteCommandResult(const std::string& command, bool result) const {
   Write("The command " + command + (result ? " executed successfully" : " has a problem and return false"));

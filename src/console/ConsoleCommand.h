@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -62,10 +63,22 @@ class ConsoleCommand : public engine::Referable, public std::enable_shared_from_
     std::string help;  // follows the command and the word in its help line: " IDFLAG: Set flag to true"
     std::function<void(const Call&)> run;
   };
+  // How a command words its help and its refusal.
+  struct Manner {
+    static constexpr bool kBareHelp = true;  // its help lines don't begin with its name
+    Manner(std::string heading, bool bareHelp = false, std::string unknown = "Command unknow")
+        : heading(std::move(heading)), bareHelp(bareHelp), unknown(std::move(unknown)) {}
+    Manner(const char* heading) : Manner(std::string(heading)) {}
+    std::string heading;
+    bool bareHelp;
+    std::string unknown;
+  };
   // Checks the line and runs its row, or writes the help or one error line. "help" needs no row, but may have one.
-  void Dispatch(const std::string& command, const Words& parameters, std::string_view heading,
+  void Dispatch(const std::string& command, const Words& parameters, const Manner& manner,
                 const std::vector<Subcommand>& rows);
-  void WriteHelp(const std::string& command, std::string_view heading, const std::vector<Subcommand>& rows) const;
+  void WriteHelp(const std::string& command, const Manner& manner, const std::vector<Subcommand>& rows) const;
+  // "off", "on" and "current" for one flag.
+  std::vector<Subcommand> SwitchRows(bool& flag, const std::string& inHelp, const std::string& inAnswer) const;
 
   static std::string GetSubcommand(const Words& parameters, Words& paramList);  // "help" if there is none
 
@@ -74,12 +87,26 @@ class ConsoleCommand : public engine::Referable, public std::enable_shared_from_
   bool ValidateParam(const std::string& param, int& value, int min, int max) const;
   bool ValidateParam(const std::string& param, float& value, float min, float max) const;
   bool ValidatePlayer() const;
+  static std::optional<float> FiniteNumber(const std::string& text);
 
   void Write(const std::string& line) const;
+  void WriteEach(const std::string& beginning, const Words& endings) const;
   void WriteCommandResult(const std::string& command, bool result) const;
 
  private:
   bool Passes(const std::vector<Check>& checks, Call& call) const;
+};
+
+// A command with one name: class Restart : public NamedCommand<"restart">
+template <size_t N>
+struct CommandName {
+  constexpr CommandName(const char (&name)[N]) { std::copy_n(name, N, letters); }
+  char letters[N];
+};
+template <CommandName kName>
+class NamedCommand : public ConsoleCommand {
+ public:
+  std::string GetName() const override { return kName.letters; }
 };
 
 // How the console writes values.

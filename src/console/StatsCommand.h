@@ -16,8 +16,7 @@ class StatsCommand : public ConsoleCommand {
 };
 
 // Fills the fervour once.
-class MaxFervour : public ConsoleCommand {
+class MaxFervour : public NamedCommand<"maxfervour"> {
  public:
-  std::string GetName() const override { return "maxfervour"; }
   void Execute(const std::string& command, const Words& parameters) override;
 };

@@ -4,15 +4,13 @@
 
 class Level;
 
-class FlagCommand : public ConsoleCommand {
+class FlagCommand : public NamedCommand<"flag"> {
  public:
-  std::string GetName() const override { return "flag"; }
   void Execute(const std::string& command, const Words& parameters) override;
 };
 
-class DialogCommand : public ConsoleCommand {
+class DialogCommand : public NamedCommand<"dialog"> {
  public:
-  std::string GetName() const override { return "dialog"; }
   void Execute(const std::string& command, const Words& parameters) override;
 };
 
@@ -31,9 +29,8 @@ class LoadLevel : public ConsoleCommand {
 };
 
 // Shows or hides the grey sprites of the level's layout.
-class Graybox : public ConsoleCommand {
+class Graybox : public NamedCommand<"graybox"> {
  public:
-  std::string GetName() const override { return "graybox"; }
   void Execute(const std::string& command, const Words& parameters) override;
   static void ShowGraybox(bool visible);
 };

@@ -25,7 +25,7 @@ engine::Sequence ClassicBossBrain::Intro() {
 engine::Sequence ClassicBossBrain::WaitingPeriod(float seconds) {
   currentState = BOSS_STATES::WAITING;
   co_await engine::Seconds(seconds);
-  currentState = BOSS_STATES::AVAILABLE_FOR_ACTION;
+  AfterWaitingPeriod();
   for (;;) co_await engine::NextFrame();  // LaunchAttack ends this
 }
 

@@ -22,6 +22,7 @@ class ClassicBossBrain : public BossBrain {
  protected:
   engine::Sequence Intro() override;
   engine::Sequence WaitingPeriod(float seconds) override;
+  void AfterWaitingPeriod() { currentState = BOSS_STATES::AVAILABLE_FOR_ACTION; }
   engine::Sequence Dying() override;
   void OnPhaseBegins(int phase) override;  // also sets "Phase" of the arena's music
 };

@@ -7,8 +7,8 @@
 #include "enemies/framework/Enemy.h"
 #include "engine/math/Random.h"
 
-DESCRIBE(SwordBossAttackConfig, FIELDS(attackType, requiresReposition, invertedReposition, preparationSeconds,
-                                       multiAttackTimes, waitingSecondsAfterAttack))
+DESCRIBE(SwordBossAttackConfig, FIELDS(attackType, requiresReposition, invertedReposition, teleportReposition,
+                                       preparationSeconds, multiAttackTimes, waitingSecondsAfterAttack))
 DESCRIBE(SwordBossAnimatorInyector)
 DESCRIBE(SwordBossBrain, FIELDS(MaxVisibleHeight, wallGap, attacksConfiguration, dashAttack, multiDashAttack,
                                 plungeAttack, teleportAttack, multiTeleportAttack)
@@ -17,17 +17,24 @@ DESCRIBE(SwordBossBrain, FIELDS(MaxVisibleHeight, wallGap, attacksConfiguration,
 void SwordBossBrain::OnAwake() {
   lastAttack = int(DASH);
   for (const auto& teleport : {teleportAttack, multiTeleportAttack})
-    teleport->OnTeleportInEvent.Add(this, [this] { _teleported = true; });
+    teleport->OnTeleportInEvent.Add(this, &SwordBossBrain::OnTeleportIn);
 }
 
 void SwordBossBrain::Death() {
   if (CurrentStage() >= Stage::Dying) return;
-  engine::Note("UNSUBSCRIBING FROM EVERY EVENT");
   StopSequences();
-  teleportAttack->StopSequences();
-  multiTeleportAttack->StopSequences();
+  UnsubscribeFromEverything();
   BossBrain::Death();
   FallToFloor();
+}
+
+// A teleport that is under way would still move the body.
+void SwordBossBrain::UnsubscribeFromEverything() {
+  engine::Note("UNSUBSCRIBING FROM EVERY EVENT");
+  for (const auto& teleport : {teleportAttack, multiTeleportAttack}) {
+    teleport->OnTeleportInEvent.Remove(this, &SwordBossBrain::OnTeleportIn);
+    teleport->StopSequences();
+  }
 }
 
 void SwordBossBrain::FallToFloor() {
@@ -40,7 +47,7 @@ void SwordBossBrain::FallToFloor() {
 // ---- choosing and launching
 
 std::vector<SwordBossAttack> SwordBossBrain::GetCurrentStateAttacks() const {
-  if (swordState == SwordBossState::SWORD) return {DASH, TELEPORT, PATH_THROW, SWORD_TOSS};
+  if (SwordState() == SwordBossState::SWORD) return {DASH, TELEPORT, PATH_THROW, SWORD_TOSS};
   return {MULTI_TELEPORT, MULTIDASH, SWORD_RECOVERY};
 }
 
@@ -67,7 +74,7 @@ void SwordBossBrain::LaunchAction(SwordBossAttack atk, bool checkReposition) {
   _lastAttackConfig = GetAttackConfig(atk);
   StartAttackAction();
   if (checkReposition && _lastAttackConfig.requiresReposition) {
-    queuedActions.push_back(atk);
+    QueuedActionsPush(atk);
     if (RepositionFor(atk)) return;
     queuedActions.pop_back();
     engine::Warn(Entity->EntityName + " has no starting point for " + std::string(engine::NameOf(atk)));
@@ -77,9 +84,13 @@ void SwordBossBrain::LaunchAction(SwordBossAttack atk, bool checkReposition) {
 
 void SwordBossBrain::OnRepositionFinished() {
   if (queuedActions.empty()) return StartWaitingPeriod(0);
+  LaunchAction(QueuedActionsPop(), false);
+}
+
+SwordBossAttack SwordBossBrain::QueuedActionsPop() {
   const SwordBossAttack atk = queuedActions.front();
   queuedActions.pop_front();
-  LaunchAction(atk, false);
+  return atk;
 }
 
 // ---- the steps of attacks

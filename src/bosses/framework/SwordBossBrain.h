@@ -16,6 +16,7 @@ struct SwordBossAttackConfig {
   SwordBossAttack attackType = SwordBossAttack::DASH;
   bool requiresReposition = false;  // he first goes to the attack's starting point
   bool invertedReposition = false;  // and hangs there upside down
+  bool teleportReposition = false;  // for authors only: Vododo always teleports
   float preparationSeconds = 0;
   int multiAttackTimes = 0;  // of MULTIDASH and MULTI_TELEPORT
   float waitingSecondsAfterAttack = 0;
@@ -57,6 +58,7 @@ class SwordBossBrain : public ClassicBossBrain {
  protected:
   using enum SwordBossAttack;
 
+  virtual SwordBossState SwordState() const = 0;
   virtual bool Excludes(SwordBossAttack atk) const = 0;  // from a draw, beyond what both kinds leave out
   // Starts the way to the attack's starting point, which ends in OnRepositionFinished. False if there is no such point.
   virtual bool RepositionFor(SwordBossAttack /*atk*/) { return false; }
@@ -72,11 +74,14 @@ class SwordBossBrain : public ClassicBossBrain {
   engine::Sequence Dash(engine::Ref<BossDashAttack> dash, float way, float distance, float offset);
   engine::Sequence Plunge(engine::Ref<BossDashAttack> plunge);
 
-  SwordBossState swordState = SwordBossState::SWORD;
   SwordBossAttackConfig _lastAttackConfig{.waitingSecondsAfterAttack = 1};  // the wait before the first attack
   float _currentAttackLapse = 0;
 
  private:
+  void UnsubscribeFromEverything();
+  void QueuedActionsPush(SwordBossAttack atk) { queuedActions.push_back(atk); }
+  SwordBossAttack QueuedActionsPop();
+  void OnTeleportIn() { _teleported = true; }
   void FallToFloor();
   void StepOutOfWalls(glm::vec2 freePoint);
 

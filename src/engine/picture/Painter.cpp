@@ -529,6 +529,7 @@ void Painter::CarryOut() {
   if (!chip || finished) return;
   for (const Pass& pass : passes) TargetOf(pass).stale = true;
   DrawStale();
+  uploaded = false;  // more may be painted in this frame
 }
 
 void Painter::Finish() {

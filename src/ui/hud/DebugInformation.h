@@ -7,6 +7,7 @@ class Level;
 class DebugInformation : public engine::Component {
   COMPONENT(DebugInformation, engine::Component)
   engine::Ref<engine::Text> currentSceneLabel, currentCoordinatesLabel;  // authored
+  bool showCursor = false;                                               // set by the console; nothing follows it
 
  protected:
   void Wake() override;

@@ -11,13 +11,12 @@ DESCRIBE(TopLadder, FIELDS(TargetLayerMask))
 
 void Ladder::Begin() {
   _ladderBoxCollider = Get<engine::BoxCollider>();
-  _zerizazu = Core::Logic->Zerizazu;
   _deltaRecoverTime = RecoverTime;
 }
 
 void Ladder::SetLadderClimbable() {
   if (!_ladderBoxCollider) return Log::Error("Ladder null collider.");
-  if (!_zerizazu) _zerizazu = Core::Logic->Zerizazu;
+  if (!_zerizazu && Core::Logic) _zerizazu = Core::Logic->Zerizazu;
   if (_zerizazu && _zerizazu->IsJumpingOff) {
     _deltaRecoverTime = 0;
     return Switch("Default", false);
@@ -32,10 +31,7 @@ void Ladder::Switch(const char* layer, bool climbable) {
   _ladderBoxCollider->SetEnabled(climbable);
 }
 
-void TopLadder::Begin() {
-  Zerizazu = Core::Logic->Zerizazu;
-  Collider2D = Get<engine::BoxCollider>();
-}
+void TopLadder::Begin() { Collider2D = Get<engine::BoxCollider>(); }
 
 void TopLadder::ContactEnter(engine::Collider& other) {
   if (TargetLayerMask.Has(other.Host().Layer())) TargetInside = true;

@@ -10,12 +10,14 @@
 #include "bosses/kinds/vododo/VododoSwordBehaviour.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/MovingAttacks.h"
+#include "enemies/attacks/ProjectileAttacks.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
+#include "projectiles/SplineFollowingProjectile.h"
 #include "trials/Trial.h"
 
 namespace {
@@ -224,6 +226,31 @@ TEST_F(VododoTest, HisTossPassesOverWhoCrouches) {
   fighter.Wait();
   Play(SWORD_TOSS);
   EXPECT_GT(fighter.wounds, 0);
+}
+
+TEST_F(VododoTest, HisFireDashAndHisThrownSwordAreJumpedOver) {
+  const auto jumpWhen = [&](const std::function<bool()>& comes) {
+    Await(comes);
+    Press(InputActions::Jump, 25);
+    fighter.RunFrames(20);
+    EXPECT_EQ(fighter.wounds, 0) << seen.back();
+  };
+  const glm::vec2 middle = fighter.origin + glm::vec2(7, 0);  // beside him
+  Player().Teleport(middle);
+  brain->LaunchAction(PATH_THROW, true);
+  jumpWhen([&] {
+    const auto* flying = brain->splineThrowAttack->GetCurrentProjectile();
+    return flying && flying->Position().y < middle.y + 1.5f && std::abs(flying->Position().x - middle.x) < 6.5f;
+  });
+  AwaitRest();
+
+  Play(TELEPORT);  // which brings him down
+  fighter.RunFrames(120);
+  fighter.wounds = 0;
+  Player().Teleport(middle);
+  boss->SetPosition({middle.x + 5.5f, middle.y, 0});
+  brain->LaunchAction(MULTIDASH, false);
+  jumpWhen([&] { return Shows("Dash"); });
 }
 
 TEST_F(VododoTest, PlungesAndRowsGrowAsHisLifeFalls) {

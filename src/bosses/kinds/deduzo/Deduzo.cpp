@@ -96,12 +96,15 @@ engine::Sequence DeduzoBehaviour::DashAttack() {
 
 engine::Sequence DeduzoBehaviour::NDashAttack() {
   dashRemainings = GetAttackConfig(MULTIDASH).multiAttackTimes;
-  do {
-    Driver().BigDashPreparation();
-    co_await engine::Seconds(GetAttackConfig(MULTIDASH).preparationSeconds);
-    engine::Note("Deduzo: NDASH ATTACK");
-    co_await DashAtTarget(multiDashAttack);
-  } while (--dashRemainings >= 1);
+  do co_await PreparingMultiDash();
+  while (--dashRemainings >= 1);
+}
+
+engine::Sequence DeduzoBehaviour::PreparingMultiDash() {
+  Driver().BigDashPreparation();
+  co_await engine::Seconds(GetAttackConfig(MULTIDASH).preparationSeconds);
+  engine::Note("Deduzo: NDASH ATTACK");
+  co_await DashAtTarget(multiDashAttack);
 }
 
 // He stops short of the wall: a dash that began in it would not move him.
@@ -113,25 +116,36 @@ engine::Sequence DeduzoBehaviour::DashAtTarget(engine::Ref<BossDashAttack> dash)
 
 engine::Sequence DeduzoBehaviour::TeleportAttack() {
   engine::Note("Deduzo: Teleport OUT");
-  co_await DropOnTarget(teleportAttack);
+  Driver().TeleportOut();
+  co_await Teleport(teleportAttack, Entity->Target, kPlungeHeight);
+  Driver().TeleportIn();
+  co_await PlungeAttack();
+}
+
+// A plunge starts at once; its curve holds him up there while the player gets away.
+engine::Sequence DeduzoBehaviour::PlungeAttack() {
+  engine::Note("Deduzo: PLUNGE ATTACK");
+  co_await Plunge(plungeAttack);
 }
 
 engine::Sequence DeduzoBehaviour::MultiTeleportAttack() {
   multiTeleportAttackNumber = GetAttackConfig(MULTI_TELEPORT).multiAttackTimes;
   do {
-    engine::Note("Deduzo: MULTI Teleport OUT");
-    co_await DropOnTarget(multiTeleportAttack);
-    engine::Note("Deduzo: PLUNGE ATTACK FINISHED NUMBER:" + std::to_string(multiTeleportAttackNumber));
+    co_await PreparingMultiTeleport();
+    co_await MultiPlungeAttack();
   } while (--multiTeleportAttackNumber >= 1);
 }
 
-// The plunge starts at once; its curve holds him up there while the player gets away.
-engine::Sequence DeduzoBehaviour::DropOnTarget(engine::Ref<BossTeleportAttack> teleport) {
-  const bool multi = teleport == multiTeleportAttack;
+engine::Sequence DeduzoBehaviour::PreparingMultiTeleport() {
+  engine::Note("Deduzo: MULTI Teleport OUT");
   Driver().TeleportOut();
-  co_await Teleport(teleport, Entity->Target, kPlungeHeight);
-  if (multi) engine::Note("Deduzo: MULTI Teleport IN");
+  co_await Teleport(multiTeleportAttack, Entity->Target, kPlungeHeight);
+  engine::Note("Deduzo: MULTI Teleport IN");
   Driver().TeleportIn();
-  engine::Note(multi ? "Deduzo: MULTI PLUNGE ATTACK" : "Deduzo: PLUNGE ATTACK");
+}
+
+engine::Sequence DeduzoBehaviour::MultiPlungeAttack() {
+  engine::Note("Deduzo: MULTI PLUNGE ATTACK");
   co_await Plunge(plungeAttack);
+  engine::Note("Deduzo: PLUNGE ATTACK FINISHED NUMBER:" + std::to_string(multiTeleportAttackNumber));
 }

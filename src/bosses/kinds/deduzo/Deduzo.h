@@ -23,10 +23,11 @@ class DeduzoBehaviour : public SwordBossBrain {
   float AttackCoolDown = 2;      // seconds
   engine::Ref<BossDashAttack> quickMove;
 
+  Deduzo_STATE currentDeduzoState = Deduzo_STATE::SWORD;
   bool Awaken = false;  // his tree has been started
 
-  Deduzo_STATE GetDeduzoState() const { return swordState; }
-  void SetDeduzoState(Deduzo_STATE st) { swordState = st; }
+  Deduzo_STATE GetDeduzoState() const { return currentDeduzoState; }
+  void SetDeduzoState(Deduzo_STATE st) { currentDeduzoState = st; }
   void Reposition(glm::vec3 point);
 
   void Idle() override;
@@ -37,6 +38,7 @@ class DeduzoBehaviour : public SwordBossBrain {
  protected:
   void OnAwake() override;
   void Tick() override;
+  Deduzo_STATE SwordState() const override { return currentDeduzoState; }
   bool Excludes(Deduzo_ATTACKS atk) const override;
 
  private:
@@ -45,10 +47,13 @@ class DeduzoBehaviour : public SwordBossBrain {
   engine::Sequence MoveQuickly(glm::vec3 point);
   engine::Sequence DashAttack();
   engine::Sequence NDashAttack();
+  engine::Sequence PreparingMultiDash();
   engine::Sequence TeleportAttack();
   engine::Sequence MultiTeleportAttack();
+  engine::Sequence PreparingMultiTeleport();
+  engine::Sequence PlungeAttack();
+  engine::Sequence MultiPlungeAttack();
   engine::Sequence DashAtTarget(engine::Ref<BossDashAttack> dash);
-  engine::Sequence DropOnTarget(engine::Ref<BossTeleportAttack> teleport);
 };
 
 class DeduzoAnimatorInyector : public SwordBossAnimatorInyector {

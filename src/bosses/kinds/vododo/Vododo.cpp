@@ -8,21 +8,20 @@
 #include "player/Zerizazu.h"
 
 static constexpr EntitySound kVododoSounds[] = {
-    {"PlayDeath", "VododoDeath", EntitySound::Damage},
-    {"PlaySwordlessDash", "VododoSwordlessDash", EntitySound::Motion},
-    {"PlayTeleportOut", "VododoTeleportOut", EntitySound::Motion},
-    {"PlayTeleportIn", "VododoTeleportIn", EntitySound::Motion},
-    {"PlayPlunge", "VododoPlunge", EntitySound::Attack},
-    {"PlayToss", "VododoSwordToss", EntitySound::Attack},
-    {"PlayPreDash", "VododoPreDash", EntitySound::Attack},
-    {"PlayHitWall", "VododoSwordHitsWall", EntitySound::Attack},
-    {"PlayBigDash", "VododoBigDash", EntitySound::Attack},
+    {"PlayDeath", VododoAudio::DeathEventKey, EntitySound::Damage},
+    {"PlaySwordlessDash", VododoAudio::SwordlessDashEventKey, EntitySound::Motion},
+    {"PlayTeleportOut", VododoAudio::TeleportOutEventKey, EntitySound::Motion},
+    {"PlayTeleportIn", VododoAudio::TeleportInEventKey, EntitySound::Motion},
+    {"PlayPlunge", VododoAudio::PlungeEventKey, EntitySound::Attack},
+    {"PlayToss", VododoAudio::SwordTossEventKey, EntitySound::Attack},
+    {"PlayPreDash", VododoAudio::PreDashEventKey, EntitySound::Attack},
+    {"PlayHitWall", VododoAudio::SwordStuckEventKey, EntitySound::Attack},
+    {"PlayBigDash", VododoAudio::BigDashEventKey, EntitySound::Attack},
     {"PlaySpinSword", VododoAudio::SpinSwordEventKey, EntitySound::Restarted},
     {"StopSpinSword", VododoAudio::SpinSwordEventKey, EntitySound::Stopped},
     {"StopAll", VododoAudio::SpinSwordEventKey, EntitySound::Stopped}};
 
 DESCRIBE(Vododo, FIELDS(BossFightPoints) CALLS(ActivateColliders))
-DESCRIBE(VododoBalanceImporter)
 DESCRIBE(VododoAudio, CALLS(EndSwordSpinSound) DescribeSounds<kVododoSounds>(info);)
 DESCRIBE(VododoAnimatorInyector)
 DESCRIBE(VododoTeleportOutBehaviour)

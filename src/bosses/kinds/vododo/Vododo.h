@@ -24,15 +24,17 @@ class Vododo : public BossBody {
   void Die() override;
 };
 
-class VododoBalanceImporter : public BossDamageTable {
-  COMPONENT(VododoBalanceImporter, BossDamageTable)
-};
-
 class VododoAudio : public EntityAudio {
   COMPONENT(VododoAudio, EntityAudio)
-  static constexpr const char *SpinSwordEventKey = "VododoThrowSword", *endParamKey = "end";
+  static constexpr const char *SwordlessDashEventKey = "VododoSwordlessDash", *DeathEventKey = "VododoDeath",
+                              *TeleportOutEventKey = "VododoTeleportOut", *TeleportInEventKey = "VododoTeleportIn",
+                              *PlungeEventKey = "VododoPlunge", *PreDashEventKey = "VododoPreDash",
+                              *BigDashEventKey = "VododoBigDash", *SwordTossEventKey = "VododoSwordToss",
+                              *SwordStuckEventKey = "VododoSwordHitsWall", *SpinSwordEventKey = "VododoThrowSword",
+                              *endParamKey = "end";
 
-  void EndSwordSpinSound() { Held(SpinSwordEventKey).SetParameter(endParamKey, 1); }  // lets it play its ending
+  void EndSwordSpinSound() { SetEndParam(Held(SpinSwordEventKey), 1); }  // lets it play its ending
+  static void SetEndParam(engine::EventInstance& instance, float value) { instance.SetParameter(endParamKey, value); }
 };
 
 class VododoAnimatorInyector : public SwordBossAnimatorInyector {

@@ -46,24 +46,27 @@ void VododoBehaviour::OnDashBlocked(BossDashAttack&) {
 }
 
 engine::Sequence VododoBehaviour::NDashAttack() {
+  dashRemainings = GetAttackConfig(MULTIDASH).multiAttackTimes;
+  do co_await PreparingMultiDash();
+  while (--dashRemainings >= 1);
+}
+
+engine::Sequence VododoBehaviour::PreparingMultiDash() {
   constexpr float kDistance = 8, kExplodingShare = 0.8f, kExplodingRadius = 0.6f;
   constexpr int kExplosions = 20;
   const VododoAttackConfig config = GetAttackConfig(MULTIDASH);
-  dashRemainings = config.multiAttackTimes;
-  do {
-    FaceTarget();
-    const float way = WayToTarget();
-    Start(RandomExplosions(kExplodingShare * config.preparationSeconds, kExplosions, kExplodingRadius));
-    ghostTrail->EnableGhostTrail = true;
-    Entity->Sound("PlayPreDash");
-    Driver().BigDashPreparation();
-    _effects->ShowRedGlint(1.2f, kGlintHeight);
-    co_await engine::Seconds(config.preparationSeconds);
-    engine::Note("Vododo: NDASH ATTACK");
-    Entity->Sound("PlaySwordlessDash");
-    co_await Dash(multiDashAttack, way, kDistance, kShortOfWall);
-    ghostTrail->EnableGhostTrail = false;
-  } while (--dashRemainings >= 1);
+  FaceTarget();
+  const float way = WayToTarget();
+  Start(RandomExplosions(kExplodingShare * config.preparationSeconds, kExplosions, kExplodingRadius));
+  ghostTrail->EnableGhostTrail = true;
+  Entity->Sound("PlayPreDash");
+  Driver().BigDashPreparation();
+  _effects->ShowRedGlint(1.2f, kGlintHeight);
+  co_await engine::Seconds(config.preparationSeconds);
+  engine::Note("Vododo: NDASH ATTACK");
+  Entity->Sound("PlaySwordlessDash");
+  co_await Dash(multiDashAttack, way, kDistance, kShortOfWall);
+  ghostTrail->EnableGhostTrail = false;
 }
 
 // ---- plunges
@@ -78,6 +81,10 @@ engine::Sequence VododoBehaviour::TeleportAttack() {
   co_await Teleport(teleportAttack, Entity->Target, kAbove);
   SetReversed(false);
   Driver().TeleportIn();
+  co_await PreparePlungeAttack();
+}
+
+engine::Sequence VododoBehaviour::PreparePlungeAttack() {
   WarnOfPlunge();
   co_await engine::Seconds(GetAttackConfig(TELEPORT).preparationSeconds);
   engine::Note("Vododo: PLUNGE ATTACK");
@@ -93,12 +100,14 @@ engine::Sequence VododoBehaviour::MultiTeleportAttack() {
   co_await engine::Seconds(config.preparationSeconds);
   const float life = GetHealthPercentage();
   multiTeleportAttackNumber = config.multiAttackTimes + (life < 0.75f) + (life < 0.25f);
-  do co_await PlungeOnceMore();
-  while (--multiTeleportAttackNumber >= 1);
+  do {
+    co_await PreparingMultiTeleport();
+    co_await MultiPlungeAttack();
+  } while (--multiTeleportAttackNumber >= 1);
 }
 
-// Below half life he is quicker and each landing raises the melt; below a quarter he no longer aims at the player.
-engine::Sequence VododoBehaviour::PlungeOnceMore() {
+// Below half life he is quicker; below a quarter he no longer aims at the player.
+engine::Sequence VododoBehaviour::PreparingMultiTeleport() {
   constexpr float kOnFloorSeconds = 0.1f, kHoverSeconds = 0.3f, kAbove = 4;
   co_await engine::Seconds(kOnFloorSeconds);
   Driver().TeleportOut();
@@ -113,12 +122,19 @@ engine::Sequence VododoBehaviour::PlungeOnceMore() {
   Driver().TeleportIn();
   WarnOfPlunge();
   co_await engine::Seconds(kHoverSeconds);
+}
 
+engine::Sequence VododoBehaviour::MultiPlungeAttack() {
   engine::Note("Vododo: MULTI PLUNGE ATTACK");
   Entity->Sound("PlayPlunge");
   co_await Plunge(multiPlungeAttack);
+  OnMultiPlungeAttackFinished();
+}
+
+// Below half life each landing raises the melt.
+void VododoBehaviour::OnMultiPlungeAttackFinished() {
   engine::Note("Vododo: PLUNGE ATTACK FINISHED NUMBER:" + std::to_string(multiTeleportAttackNumber));
-  if (GetHealthPercentage() >= 0.5f) co_return;
+  if (GetHealthPercentage() >= 0.5f) return;
   landingAreaSummon->SummonAreas({1, 0, 0});
   landingAreaSummon->SummonAreas({-1, 0, 0});
 }
@@ -126,18 +142,22 @@ engine::Sequence VododoBehaviour::PlungeOnceMore() {
 // ---- the throw from the ceiling
 
 engine::Sequence VododoBehaviour::PathThrowAttack() {
-  constexpr float kThrowSeconds = 0.6f;
   const SplinePointInfo hang = Points().GetHangPointInfo(currentHang);
   if (!hang.spline) co_return engine::Warn("Vododo hangs at no point with a spline");
-  const glm::vec3 end = hang.spline->PointAt(1);
-  LookAtTarget(Position() - (end - hang.spline->PointAt(0)));
+  LookAtTarget(Position() - (hang.spline->PointAt(1) - hang.spline->PointAt(0)));
   sword->SetSpinning(true);
   Entity->Sound("PlaySpinSword");
+  co_await PreparingPathThrow();
+}
+
+engine::Sequence VododoBehaviour::PreparingPathThrow() {
+  constexpr float kThrowSeconds = 0.6f;
   co_await engine::Seconds(GetAttackConfig(PATH_THROW).preparationSeconds);
   Driver().Throw();
   co_await engine::Seconds(kThrowSeconds);
 
-  splineThrowAttack->Shoot(*hang.spline, hang.speedCurve, hang.time, sword->Position(), end);
+  const SplinePointInfo hang = Points().GetHangPointInfo(currentHang);
+  splineThrowAttack->Shoot(*hang.spline, hang.speedCurve, hang.time, sword->Position(), hang.spline->PointAt(1));
   splineThrowAttack->OnPathAdvanced.Add(this, &VododoBehaviour::OnProjectilePathAdvanced);
   ToggleShowSword(false);
   const engine::Ref<SplineFollowingProjectile> flying = splineThrowAttack->GetCurrentProjectile();
@@ -169,13 +189,9 @@ engine::Sequence VododoBehaviour::TossAttack() {
   co_await engine::Seconds(timeBeforeReappear);
 
   sword->doFollow = true;
-  SetReversed(false);
-  AppearAt(Points().GetTossPoint().value_or(Position()));
-  Driver().TeleportInSword();
-  Turn(EntityOrientation::Left);
+  BeforeTossTeleportInWall();
   co_await engine::Seconds(timeBeforeGrabsSword);
-  ToggleShowSword(false);
-  sword->doFollow = false;
+  TossAttackAnticipation();
   co_await engine::Seconds(timeGrabLoopAnticipation);
   Driver().Throw();
   Entity->Sound("PlayToss");
@@ -191,11 +207,27 @@ engine::Sequence VododoBehaviour::TossAttack() {
   SetSwordOnWall();
   co_await engine::Seconds(timeVododoBackToCenter);
 
+  AfterTossReposition();
+  co_await engine::Seconds(kBackSeconds);
+  SetVododoState(VODODO_STATE::NO_SWORD);
+}
+
+void VododoBehaviour::BeforeTossTeleportInWall() {
+  SetReversed(false);
+  AppearAt(Points().GetTossPoint().value_or(Position()));
+  Driver().TeleportInSword();
+  Turn(EntityOrientation::Left);
+}
+
+void VododoBehaviour::TossAttackAnticipation() {
+  ToggleShowSword(false);
+  sword->doFollow = false;
+}
+
+void VododoBehaviour::AfterTossReposition() {
   AppearAt(Points().GetCenter());
   Driver().TeleportIn();
   Driver().SetToss(false);
-  co_await engine::Seconds(kBackSeconds);
-  SetVododoState(VODODO_STATE::NO_SWORD);
 }
 
 void VododoBehaviour::SetSwordOnWall() {

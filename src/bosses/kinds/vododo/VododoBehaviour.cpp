@@ -35,9 +35,13 @@ void VododoBehaviour::OnAwake() {
   AddAttack(SWORD_RECOVERY, &VododoBehaviour::SwordRecoveryAttack);
 }
 
-void VododoBehaviour::OnStart() {
+void VododoBehaviour::SetAttacksConfiguration() {
   if (Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS))
     attacksConfiguration = ngPlusAttacksConfiguration;
+}
+
+void VododoBehaviour::OnStart() {
+  SetAttacksConfiguration();
   AllowBothSides();
   _originAreas = areaSummonAttack->totalAreas;
   sword->SetVisible(true);
@@ -69,6 +73,11 @@ void VododoBehaviour::LaunchRandomAction() {
 void VododoBehaviour::StartAttackAction() {
   Driver().ResetHurt();
   SwordBossBrain::StartAttackAction();
+}
+
+void VododoBehaviour::Idle() {
+  engine::Note("Vododo: IDLE");
+  StopMovement();
 }
 
 void VododoBehaviour::Damage() {

@@ -29,20 +29,23 @@ class VododoBehaviour : public SwordBossBrain {
   std::vector<VododoAttackConfig> ngPlusAttacksConfiguration;
   engine::Ref<engine::Object> vFXExplosion;  // a template
 
+  VODODO_STATE currentVododoState = VODODO_STATE::SWORD;
+
   // ---- for his tree
   void LaunchRandomAction() override;
   void LaunchTossAction() { LaunchAction(SWORD_TOSS, true); }
   void LaunchRecoverAction() { LaunchAction(SWORD_RECOVERY, true); }
   int GetActionsCounter() const { return actionsCounter; }
   void ResetActionsCounter() { actionsCounter = 0; }
-  VODODO_STATE GetVododoState() const { return swordState; }
-  VODODO_STATE GetVODODO_STATE() const { return swordState; }
-  void SetVododoState(VODODO_STATE st) { swordState = st; }
+  VODODO_STATE GetVododoState() const { return currentVododoState; }
+  VODODO_STATE GetVODODO_STATE() const { return currentVododoState; }
+  void SetVododoState(VODODO_STATE st) { currentVododoState = st; }
 
   // ---- for his graph's states
   void OnTeleportOutAnimationStarts();
   void OnTeleportInAnimationFinished();
 
+  void Idle() override;  // throws, since he has no StopMovement
   void Damage() override;
   void Death() override;
 
@@ -52,6 +55,7 @@ class VododoBehaviour : public SwordBossBrain {
   void LateTick() override;
   engine::Sequence Intro() override;
   engine::Sequence WaitingPeriod(float seconds) override;
+  VODODO_STATE SwordState() const override { return currentVododoState; }
   bool Excludes(VODODO_ATTACKS atk) const override { return atk == SWORD_TOSS || atk == SWORD_RECOVERY; }
   bool RepositionFor(VODODO_ATTACKS atk) override;
   void StartAttackAction() override;
@@ -59,6 +63,7 @@ class VododoBehaviour : public SwordBossBrain {
  private:
   VododoAnimatorInyector& Driver() const;
   VododoBossFightPoints& Points() const;
+  void SetAttacksConfiguration();
   void Reposition(glm::vec3 point);
   engine::Sequence PrepareAndReposition(glm::vec3 point);
   void AppearAt(glm::vec3 point);
@@ -69,14 +74,22 @@ class VododoBehaviour : public SwordBossBrain {
 
   engine::Sequence DashAttack();
   engine::Sequence NDashAttack();
+  engine::Sequence PreparingMultiDash();
   engine::Sequence TeleportAttack();
+  engine::Sequence PreparePlungeAttack();
   engine::Sequence MultiTeleportAttack();
-  engine::Sequence PlungeOnceMore();
+  engine::Sequence PreparingMultiTeleport();
+  engine::Sequence MultiPlungeAttack();
   engine::Sequence PathThrowAttack();
+  engine::Sequence PreparingPathThrow();
   engine::Sequence TossAttack();
   engine::Sequence SwordRecoveryAttack();
   void OnDashBlocked(BossDashAttack&);
   void OnProjectilePathAdvanced(BossSplineFollowingProjectileAttack&, float maxS, float elapS);
+  void OnMultiPlungeAttackFinished();
+  void BeforeTossTeleportInWall();
+  void TossAttackAnticipation();
+  void AfterTossReposition();
   void SetSwordOnWall();
   void SetAreaAttackValuesFromHP();
   void WarnOfPlunge();

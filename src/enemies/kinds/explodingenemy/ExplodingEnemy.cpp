@@ -21,7 +21,7 @@ ExplodingEnemy::ExplodingEnemy() {
 void ExplodingEnemy::OnStart() {
   WalkingEnemy::OnStart();
   Status.CastShadow = false;  // until it has risen
-  if (ReekLeader) ReekLeader->OnDeath.Add(this, &ExplodingEnemy::Vanish);
+  if (ReekLeader) ReekLeader->OnDeath.Add(this, &ExplodingEnemy::OnDeathReekLeader);
 }
 
 void ExplodingEnemy::SetPositionAtStart() {

@@ -29,6 +29,7 @@ class ExplodingEnemy : public WalkingEnemy {
   void OnUpdate() override;
 
  private:
+  void OnDeathReekLeader() { Vanish(); }
   void Vanish();
 
   float _currentInvisibleTime = 0;

@@ -10,7 +10,7 @@ DESCRIBE(FoolBehaviour, FIELDS(ActivationDistance, MaxVisibleHeight) CALL(Chase,
                             CALLS(ChargeExplosion, TargetCanBeVisible, CanWalk))
 DESCRIBE(FoolAttack)
 DESCRIBE(FoolWeapon)
-DESCRIBE(FoolAnimatorInyector)
+DESCRIBE(FoolAnimatorInyector, CALLS(StopWalk))
 DESCRIBE(FoolTurnAroundBehaviour)
 DESCRIBE(FoolDeathBehaviour)
 

@@ -59,6 +59,7 @@ class FoolWeapon : public EnemyWeapon {
 
 class FoolAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(FoolAnimatorInyector, EnemyAnimatorInyector)
+  void StopWalk() { Stop(); }
 };
 
 class FoolAudio : public EntityAudio {

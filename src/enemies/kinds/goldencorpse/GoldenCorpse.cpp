@@ -52,7 +52,7 @@ void GoldenCorpseBehaviour::Chase(glm::vec3 position) {
 
 void GoldenCorpseBehaviour::StopMovement() {
   Halt();
-  Entity->AnimatorInyector->Stop();
+  static_cast<GoldenCorpseAnimatorInyector&>(*Entity->AnimatorInyector).StopWalk();
 }
 
 bool GoldenCorpseBehaviour::TargetCanBeVisible() {

@@ -96,6 +96,7 @@ class GoldenCorpseAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(GoldenCorpseAnimatorInyector, EnemyAnimatorInyector)
   int totalAnimationVariants = 2;  // authored: the states "Sleep1", "Sleep2", ...
 
+  void StopWalk() { Stop(); }
   void PlayAwaken() { Set("AWAKE", true); }
   void PlaySleep() { Set("AWAKE", false); }
   void PlayRandomSleepAnim();

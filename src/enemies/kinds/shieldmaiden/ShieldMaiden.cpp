@@ -63,12 +63,16 @@ void ShieldMaidenBehaviour::Tick() {
   if (DistanceToTarget() <= ActivationDistance && !std::exchange(Awaken, true)) StartBehaviour();
 }
 
+ShieldMaidenAnimatorInyector& ShieldMaidenBehaviour::Driver() const {
+  return static_cast<ShieldMaidenAnimatorInyector&>(*Entity->AnimatorInyector);
+}
+
 void ShieldMaidenBehaviour::CountParry() {
   if (_parryTime == 0) return;
   _parryTime -= engine::Time::delta;
   if (_parryTime > 0) return;
   _parryTime = _currentAttackLapse = 0;
-  SetAnimator("PARRY", false);
+  Driver().ParryRecover();
 }
 
 float ShieldMaidenBehaviour::GetRandomAttackLapse() const { return engine::Random::Range(-0.3f, 0.f); }
@@ -110,7 +114,7 @@ void ShieldMaidenBehaviour::OnBouncedBackByOverlapping() {
 
 void ShieldMaidenBehaviour::Parry() {
   _currentAttackLapse = GetRandomAttackLapse();
-  SetAnimator("PARRY", true);
+  Driver().Parry();
   Core::Logic->CameraShakeManager->Shake("Parry");
   _parryTime = maxParryTime;
 }
@@ -133,7 +137,7 @@ void ShieldMaidenBehaviour::Alive() {
 
 DESCRIBE(ShieldMaidenAttack)
 DESCRIBE(ShieldMaidenWeapon)
-DESCRIBE(ShieldMaidenAnimatorInyector, CALLS(ActivateShieldAnimationEvent, Recover))
+DESCRIBE(ShieldMaidenAnimatorInyector, CALLS(ActivateShieldAnimationEvent, Recover, StopAll))
 DESCRIBE(ShieldMaidenAttackBehaviour)
 DESCRIBE(ShieldMaidenParryBehaviour)
 DESCRIBE(ShieldMaidenDeathBehaviour)

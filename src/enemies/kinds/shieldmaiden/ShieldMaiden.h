@@ -8,6 +8,7 @@
 #include "entities/audio/EntityAudio.h"
 
 class MotionLerper;
+class ShieldMaidenAnimatorInyector;
 
 // A guard of the town, who patrols behind a tall shield. It is down only while she thrusts her spear, and while she
 // reels from a parry. She keeps out of other enemies' way.
@@ -61,6 +62,7 @@ class ShieldMaidenBehaviour : public TreeWalkerBehaviour {
   void Tick() override;
 
  private:
+  ShieldMaidenAnimatorInyector& Driver() const;
   void CountParry();
 
   float _parryTime = 0, _waitPeriod = 0;  // seconds left
@@ -83,6 +85,9 @@ class ShieldMaidenWeapon : public EnemyWeapon {
 class ShieldMaidenAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(ShieldMaidenAnimatorInyector, EnemyAnimatorInyector)
   void ActivateShieldAnimationEvent() { BehaviourAs<ShieldMaidenBehaviour>().ToggleShield(true); }
+  void Parry() { Set("PARRY", true); }
+  void ParryRecover() { Set("PARRY", false); }
+  void StopAll() { Play("Idle"); }
   void Recover() { Set("RECOVER", true); }
 };
 

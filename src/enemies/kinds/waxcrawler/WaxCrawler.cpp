@@ -48,7 +48,7 @@ void WaxCrawlerAnimatorInyector::Appear() {
 
 DESCRIBE(WaxCrawlerBehaviour,
          FIELDS(CurrentGroundDetection, RangeBlockDectection, Speed, TimeChasing, Origin, Awake, Melting, CanMove,
-                TargetLost, Above, Below) CALLS(Rise, Hide, Fall, Asleep, MoveToOrigin))
+                TargetLost, Above, Below, Target) CALLS(Rise, Hide, Fall, Asleep, MoveToOrigin))
 
 void WaxCrawlerBehaviour::OnStart() {
   AnimatorInyector = Host().GetBelow<WaxCrawlerAnimatorInyector>();

@@ -43,7 +43,8 @@ class WaxCrawlerBehaviour : public EnemyBehaviour {
   bool Melting = false;  // it rises or sinks
   bool CanMove = false;  // there is floor ahead, and no wall
   bool TargetLost = false;
-  bool Above = false, Below = false;  // for a tree's own use
+  bool Above = false, Below = false;  // these and the next are for a tree's own use
+  engine::Ref<engine::Object> Target;
 
   void Rise();
   void Hide() { AnimatorInyector->Hide(); }

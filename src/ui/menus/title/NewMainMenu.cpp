@@ -5,6 +5,7 @@
 
 #include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
+#include "console/DebugComponents.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/app/Application.h"
@@ -89,8 +90,8 @@ void NewMainMenu::ShowMainMenuOptions() {
   if (ShowBossRush) UIController::instance->ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock::BossRush);
 }
 
-void NewMainMenu::TouchCanvasDebugConsole(bool) {
-  // TODO(DebugConsoleTouch): in debug builds, shows or hides the console's touch canvas
+void NewMainMenu::TouchCanvasDebugConsole(bool enable) {
+  if (auto* buttons = UIController::instance->content->GetBelow<DebugConsoleTouch>()) buttons->DebugCanvas(enable);
 }
 
 void NewMainMenu::Tick() {
