@@ -47,7 +47,8 @@ class WearingTest : public GameTest {
       if (dynamic_cast<Enemy*>(entity)) entity->Host().Destroy();
     RunUntil([] { return Player().Animator->IsName("Idle") && !Core::Input->InputBlocked(); });
     Put({0, 0});
-    RunSeconds(1);  // also after a wound
+    RunSeconds(0.7f);
+    RunUntil([] { return !Player().Status.Unattacable; });  // after a wound
     Player().SetOrientation(EntityOrientation::Right);
     Stats().Life.SetCurrent(40);
     Stats().Fervour.SetToCurrentMax();

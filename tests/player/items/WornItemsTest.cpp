@@ -314,6 +314,7 @@ class WornItemsTest : public WearingTest, public testing::WithParamInterface<Row
 };
 
 TEST_P(WornItemsTest, ActsAlsoAfterADoorAndADeathAndLeavesNoTrace) {
+  RunUntil([] { return ThingsPrayedFor() == 0; });
   const Condition before = HowHeIs();
   const float bare = Measured();
   const auto expectEffect = [&](const char* when) {
