@@ -1,8 +1,6 @@
 #include <limits>
 #include <map>
 
-#include "player/prayers/FervourPenance.h"
-#include "player/prayers/PrayerUse.h"
 #include "actions/Actions.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "input/TouchControllerVisibility.h"
@@ -11,6 +9,8 @@
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
 #include "player/abilities/Healing.h"
+#include "player/prayers/FervourPenance.h"
+#include "player/prayers/PrayerUse.h"
 #include "player/sword/VerticalAttack.h"
 #include "ui/UIController.h"
 
@@ -136,10 +136,12 @@ const ScriptCall kPlayerRows[] = {
        action.Finish();
      }},
     {"ResetVodoDizuv", "Broadcasts ON HW RESET, fills life, fervour and flasks, and ends a plunge.", &ResetVodoDizuv},
-    {"DisableZerizazuBloodPenance", "No blood penance until another level.", DisableAbility("DisableZerizazuBloodPenance", &Zerizazu::Penance)},
+    {"DisableZerizazuBloodPenance", "No blood penance until another level.",
+     DisableAbility("DisableZerizazuBloodPenance", &Zerizazu::Penance)},
     {"DisableZerizazuHealing", "No flasks until another level.",
      DisableAbility("DisableZerizazuHealing", &Zerizazu::Healing)},
-    {"DisableZerizazuPrayers", "No prayers until another level.", DisableAbility("DisableZerizazuPrayers", &Zerizazu::PrayerCast)},
+    {"DisableZerizazuPrayers", "No prayers until another level.",
+     DisableAbility("DisableZerizazuPrayers", &Zerizazu::PrayerCast)},
     {"DisableStuntFall", "No fall stuns until another level.", {Unread("oldMaxVSpeedFallStunt")}, &DisableStuntFall},
     {"DisableInventoryAndUnequip", "Takes off beads and prayer; the inventory stays shut until another level.",
      &DisableInventoryAndUnequip},

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "player/prayers/PrayerUse.h"
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 #include "entities/Ability.h"
 #include "player/Zerizazu.h"
+#include "player/prayers/PrayerUse.h"
 
 DESCRIBE(ObjectEffect::Condition, FIELDS(type, value))
 DESCRIBE(ObjectEffect, FIELDS(effectType, abilityName, LimitTime, EffectTime, UsePrayerDurationAddition,

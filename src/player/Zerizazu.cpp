@@ -1,7 +1,5 @@
 #include "player/Zerizazu.h"
 
-#include "player/prayers/FervourPenance.h"
-#include "player/prayers/PrayerUse.h"
 #include "camera/CameraManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
@@ -40,6 +38,8 @@
 #include "player/effects/StepDust.h"
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "player/prayers/FervourPenance.h"
+#include "player/prayers/PrayerUse.h"
 #include "player/shots/RangeAttack.h"
 #include "player/states/PlayerStates.h"
 #include "player/sword/ActiveRiposte.h"

@@ -157,7 +157,8 @@ class BidirectionalParryBeadEffect : public ObjectEffect {
  private:
   void OnParry(const engine::Value& param) {
     const auto* parried = std::get_if<engine::Ref<engine::Described>>(&param);
-    if (const auto* enemy = parried ? dynamic_cast<Enemy*>(parried->Get()) : nullptr) Player()->SetOrientationbyHit(enemy->Position());
+    if (const auto* enemy = parried ? dynamic_cast<Enemy*>(parried->Get()) : nullptr)
+      Player()->SetOrientationbyHit(enemy->Position());
   }
 
   engine::Ref<ZerizazuSword> _zerizazuSword;

@@ -75,7 +75,8 @@ static void TellOfChalice(const char* term) {
 }
 
 void ChaliceEffect::CheckAndFillChalice(const Enemy& enemy) {
-  const auto name = std::ranges::find_if(EnemiesNames, [&](const auto& one) { return enemy.Host().name.starts_with(one); });
+  const auto name =
+      std::ranges::find_if(EnemiesNames, [&](const auto& one) { return enemy.Host().name.starts_with(one); });
   if (name == EnemiesNames.end() || ChaliceHasTasted(*name) || Core::Events->GetFlag(FLAGNAME_PUZZLE_COMPLETED)) return;
   Core::Events->SetFlag(ChaliceFlagOf(*name), true);
   if (CurrentChaliceId == FIRST_CHALICE_ID) return ExchangeFor(SECOND_CHALICE_ID, "UI_Inventory/TEXT_QI75_FILLS");

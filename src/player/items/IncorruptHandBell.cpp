@@ -83,7 +83,8 @@ class IncorruptHandBell : public ObjectEffect {
   }
 
   void UpdateIntensity() {
-    const float level = std::ceil(INTENSITY_LEVELS - DistanceTo(closestTarget) / interactionDistance * INTENSITY_LEVELS);
+    const float level =
+        std::ceil(INTENSITY_LEVELS - DistanceTo(closestTarget) / interactionDistance * INTENSITY_LEVELS);
     instance.SetParameter(AUDIO_INTENSITY_PARAM, level);
     if (level >= 1 && !intensityConfiguration.empty())
       _halo = intensityConfiguration[std::min(size_t(level), intensityConfiguration.size()) - 1];

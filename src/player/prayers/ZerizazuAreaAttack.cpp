@@ -72,8 +72,12 @@ class ZerizazuAreaAttack : public ObjectEffect {
     if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze())
       freeze->Freeze(0.05f, slowTimeDuration, 0, slowTimeCurve);
     CameraManager::Instance->ShockwaveManager->Shockwave(centre, 1.2f, 0.2f, 1.8f);
-    CameraManager::Instance->RigShake->Shake(
-        {.seconds = 0.35f, .strength = {0, -0.5f}, .vibrato = 12, .randomness = 0.2f, .angle = 0.01f, .realTime = true});
+    CameraManager::Instance->RigShake->Shake({.seconds = 0.35f,
+                                              .strength = {0, -0.5f},
+                                              .vibrato = 12,
+                                              .randomness = 0.2f,
+                                              .angle = 0.01f,
+                                              .realTime = true});
   }
 
   static Victim VictimAt(const engine::Collider* collider) {

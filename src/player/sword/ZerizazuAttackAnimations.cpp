@@ -1,6 +1,5 @@
 #include "player/sword/ZerizazuAttackAnimations.h"
 
-#include "player/prayers/PrayerUse.h"
 #include "camera/CamerasManager.h"
 #include "core/LogicManager.h"
 #include "effects/MasterShaderEffects.h"
@@ -10,6 +9,7 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/effects/BodyDust.h"
+#include "player/prayers/PrayerUse.h"
 #include "player/shots/RangeAttack.h"
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/ChargedAttack.h"

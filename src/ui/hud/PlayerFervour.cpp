@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "player/prayers/PrayerUse.h"
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "engine/scene/Time.h"
@@ -10,6 +9,7 @@
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
+#include "player/prayers/PrayerUse.h"
 #include "progression/PenitenceManager.h"
 #include "ui/hud/PlayerHealth.h"
 

@@ -47,7 +47,11 @@ TEST_F(PrayingTest, PenanceTradesLifeAndTearsForFervourAndNeverShoots) {
   const float cost = Player().Penance->GetPurgeCost();
   const struct {
     float life, tears, heldSeconds, fervourGained;
-  } cases[] = {{40, cost + 1, 0.6f, 25}, {40, cost * 9, 3, 25}, {15, cost + 1, 1, 0}, {40, cost, 1, 0}, {40, cost + 1, 0.1f, -7}};
+  } cases[] = {{40, cost + 1, 0.6f, 25},
+               {40, cost * 9, 3, 25},
+               {15, cost + 1, 1, 0},
+               {40, cost, 1, 0},
+               {40, cost + 1, 0.1f, -7}};
   for (const auto& one : cases) {
     Stats().Life.SetCurrent(one.life);
     Stats().Purge.SetCurrent(one.tears);

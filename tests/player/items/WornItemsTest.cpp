@@ -51,7 +51,8 @@ struct Measure : WearingTest {
     return -Gain(Victim(6).Stats.Life, [] { Strike(), Strike(); });
   }
   static float ShotsStruckDown() {
-    const engine::Ref<Projectile> shot = TakeFromPool(engine::Assets::Template("Projectiles/Ember"), Here({2, 1}))->Get<Projectile>();
+    const engine::Ref<Projectile> shot =
+        TakeFromPool(engine::Assets::Template("Projectiles/Ember"), Here({2, 1}))->Get<Projectile>();
     Strike();
     const bool gone = !shot->Host().Active();
     shot->Host().SetActive(false);
@@ -76,10 +77,14 @@ struct Measure : WearingTest {
   }
 
   // ---- what he gains
-  static float MostLife() { return Gain(Stats().Life, [] { Stats().Life.SetCurrent(1000); }); }
+  static float MostLife() {
+    return Gain(Stats().Life, [] { Stats().Life.SetCurrent(1000); });
+  }
   static float MostFervour() { return Stats().Fervour.Current(); }
   static float FervourOfAStroke() { return Stats().Fervour.SetCurrent(0), Gain(Stats().Fervour, Stroke); }
-  static float FervourOfAWait() { return Stats().Fervour.SetCurrent(0), Gain(Stats().Fervour, [] { RunSeconds(1.1f); }); }
+  static float FervourOfAWait() {
+    return Stats().Fervour.SetCurrent(0), Gain(Stats().Fervour, [] { RunSeconds(1.1f); });
+  }
   static float FervourOfAFlask() { return Stats().Fervour.SetCurrent(0), Gain(Stats().Fervour, Drink); }
   static float LifeOfAFlask() { return Stats().Life.SetCurrent(5), Gain(Stats().Life, Drink); }
   static float LifeOfAKill() { return Victim(1.8f, 1), Gain(Stats().Life, Strike); }
@@ -113,7 +118,9 @@ struct Measure : WearingTest {
     Tap(InputActions::Dash, 1.1f);
     return Player().Position().x - Here().x;
   }
-  static float WaitForADash() { return Tap(InputActions::Dash), FramesWhile([] { return !Player().Dash->ReadyToUse(); }); }
+  static float WaitForADash() {
+    return Tap(InputActions::Dash), FramesWhile([] { return !Player().Dash->ReadyToUse(); });
+  }
   static float FramesIn(engine::AnimatorId state) {
     RunUntil([&] { return Player().Animator->IsName(state); }, 3);
     return FramesWhile([&] { return Player().Animator->IsName(state); });
@@ -123,7 +130,9 @@ struct Measure : WearingTest {
   static float TimeToPray() { return WearPrayer("PR01"), Tap(InputActions::Prayer), FramesIn("AuraTransform"); }
 
   // ---- what the yard does
-  static float Poisoning() { return Put({kPoison, 0}), -Gain(Stats().Life, [] { RunSeconds(1); }); }
+  static float Poisoning() {
+    return Put({kPoison, 0}), -Gain(Stats().Life, [] { RunSeconds(1); });
+  }
   static float SurvivesTheAbyss() {
     Put(kAboveTheAbyss);
     RunSeconds(1.5f);
