@@ -18,6 +18,7 @@ struct Folder {
   fs::path top = fs::temp_directory_path() / ("content-test-" + std::to_string(getpid()));
   Folder() {
     setenv("CONTENT", top.c_str(), 1);
+    fs::remove_all(top);  // a run that crashed may have had the same process id
     fs::create_directories(top / "content");
     std::ofstream(top / "content/project.json") << R"({
       "layers": {"Default": ["Default", "Floor"], "Floor": [], "Enemy": "Floor"},

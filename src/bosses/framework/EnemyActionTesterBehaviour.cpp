@@ -111,13 +111,12 @@ void ActionTester::DummyBackJump() {
 
 void ActionTester::ShootBullet() {
   engine::Note("<PROJECTILE ATTACK>");
-  bullets.push_back(bulletTimeProjectileAttack->Shoot(WayToPlayer()));
+  bullets.Add(bulletTimeProjectileAttack->Shoot(WayToPlayer()));
 }
 
 void ActionTester::ActivateBullets() {
   engine::Note("<ACTIVATE BULLETS>");
-  // TODO(BulletTimeProjectile): each of the bullets is accelerated with the factor 1
-  bullets.clear();
+  bullets.ReleaseAll(1);
 }
 
 // ---- the actions

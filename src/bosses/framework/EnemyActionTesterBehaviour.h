@@ -4,11 +4,11 @@
 #include "bosses/framework/StockActions.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "engine/math/Curve.h"
+#include "projectiles/BulletTimeProjectile.h"
 
 class BossInstantProjectileAttack;
 class BossJumpAttack;
 class BossStraightProjectileAttack;
-class StraightProjectile;
 
 // A developer's bench for actions, with an instant shot, a jump and a launcher below it. The key 1 starts a chain of
 // random actions and 2 stops it; 3, 5, 6 and 7 start single ones.
@@ -104,6 +104,6 @@ class EnemyActionTesterBehaviour : public EnemyBehaviour {
   engine::Ref<BossInstantProjectileAttack> instantProjectileAttack;
   engine::Ref<BossJumpAttack> jumpAttack;
   engine::Ref<BossStraightProjectileAttack> bulletTimeProjectileAttack;
-  std::vector<engine::Ref<StraightProjectile>> bullets;
+  FrozenShots bullets;
   std::map<std::string, float> damageParameters;
 };

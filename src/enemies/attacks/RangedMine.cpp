@@ -96,9 +96,11 @@ void RangedMine::Bob() {
 void RangedMine::ContactEnter(engine::Collider& other) {
   auto* player = other.Host().GetAbove<Zerizazu>();
   if (!player || other.Host().tag != "Zerizazu" || !Collider->Enabled()) return;
-  player->Status.Unattacable ? player->EntityDamageArea->TakeDamage(mineHit, true) : Attack(mineHit);
+  player->Status.Unattacable ? ForcedAttackToTarget(*player) : Attack(mineHit);
   ExplodeMine();
 }
+
+void RangedMine::ForcedAttackToTarget(Zerizazu& player) { player.EntityDamageArea->TakeDamage(mineHit, true); }
 
 void RangedMine::Attack(Hit hit) {
   GetDamageableEntities();

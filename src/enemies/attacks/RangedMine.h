@@ -3,6 +3,8 @@
 #include "engine/animation/StateBehaviour.h"
 #include "engine/tween/Tween.h"
 
+class Zerizazu;
+
 // A pooled mine that drifts sideways and bobs up and down. It explodes on the player, even while he dashes, or when its
 // time is up; he can strike it down. A reused one keeps the height of its first use, and what is left of its Life.
 class RangedMine : public Weapon, public IDamageable, public IDirectAttack {
@@ -51,6 +53,7 @@ class RangedMine : public Weapon, public IDamageable, public IDirectAttack {
   void ShowLink();
   void Drift();
   void Bob();
+  void ForcedAttackToTarget(Zerizazu& player);
   void ExplodeMine();
   void DestroyMine();
 

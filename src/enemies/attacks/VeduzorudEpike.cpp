@@ -1,16 +1,21 @@
 #include "enemies/attacks/VeduzorudEpike.h"
 
 #include "audio/FMODAudioManager.h"
-#include "core/Core.h"
+#include "core/LogicManager.h"
 #include "core/PoolManager.h"
+#include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Layers.h"
 #include "engine/tween/Tween.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "entities/motion/SmartPlatformCollider.h"
+#include "player/Zerizazu.h"
 
 DESCRIBE(VeduzorudEpike, FIELDS(appearSound, minHeight, maxHeight, dustTemplate, effectOffset))
 
 void VeduzorudEpike::Wake() {
   for (auto* renderer : Host().GetAllBelow<engine::SpriteRenderer>()) renderers.push_back(renderer);
+  _rock = Get<engine::BoxCollider>();
   _authoredHeight = Host().LocalPosition().y;
 }
 
@@ -24,12 +29,26 @@ void VeduzorudEpike::Show(float timeToShow, float delay, float heightPercentage)
                             {.ease = engine::Ease::OutCubic,
                              .delay = delay + 0.1f,
                              .onStart = {this, &VeduzorudEpike::BreakGround},
+                             .onStep = {this, &VeduzorudEpike::LiftPlayer},
                              .onComplete = {this, &VeduzorudEpike::ToFloorLayer}});
 }
 
 void VeduzorudEpike::BreakGround() {
   if (!appearSound.empty()) Core::Audio->PlaySfx(appearSound);
   TakeFromPool(dustTemplate, Position() + glm::vec3(effectOffset.x, 0, 0));
+}
+
+// A one-way platform carries only who has landed on it. He would be shut in when the rock turns solid.
+void VeduzorudEpike::LiftPlayer() {
+  Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player || !_rock) return;
+  auto& body = *player->Get<SmartPlatformCollider>();
+  const engine::Rect rock = _rock->WorldBounds();
+  const glm::vec3 feet = player->Position();
+  const bool over = std::abs(feet.x - rock.Centre().x) < (rock.Size().x + body.Size().x) / 2;
+  if (!over || feet.y >= rock.high.y || feet.y <= rock.low.y) return;
+  body.TeleportTo({feet.x, rock.high.y, feet.z});
+  player->PlatformCharacterController->ResetPreviousPosition();
 }
 
 void VeduzorudEpike::Hide() {

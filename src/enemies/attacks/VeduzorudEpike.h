@@ -6,8 +6,9 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
+class BoxCollider;
 class SpriteRenderer;
-}
+}  // namespace engine
 
 // A rock that rises out of the floor and sinks back; a BossSpawnedGeoAttack tells it when. It is a platform while it
 // rises, and solid once it is up.
@@ -32,9 +33,11 @@ class VeduzorudEpike : public engine::Component {
 
  private:
   void BreakGround();
+  void LiftPlayer();
   void ShowRenderers(bool shown);
 
   std::vector<engine::Ref<engine::SpriteRenderer>> renderers;
+  engine::Ref<engine::BoxCollider> _rock;
   float _authoredHeight = 0;
   float initialLocalHeight = 0;  // from which it rose last
 };

@@ -7,7 +7,7 @@ void DedariPlatformController::Wake() {
 }
 
 void DedariPlatformController::GetChildrenAnimators() {
-  const std::vector<engine::Animator*> found = Host().GetAllBelow<engine::Animator>();
+  const std::vector<engine::Animator*> found = Host().GetAllBelow<engine::Animator>(engine::Search::All);
   animators.assign(found.begin(), found.end());
 }
 

@@ -7,6 +7,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/physics/Collider.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/abilities/Healing.h"
 #include "world/mechanisms/Gate.h"
 
 namespace {
@@ -217,6 +218,35 @@ TEST_F(VeduzorudeFightTest, FiltersLeaveWhatHerRulesAllow) {
   EXPECT_EQ(left({BOW_LaserShot, BOW_MineShots}), Attacks{BOW_MineShots});
   mind->battleBounds = mind->battleBounds.Moved({0, 8.5f});
   EXPECT_EQ(left({BOW_LaserShot, BOW_MineShots}), Attacks{BOW_LaserShot});
+}
+
+TEST_F(VeduzorudeFightTest, FollowRulesWeightsAndAFlaskSteerHerChoice) {
+  Begin(Fight::BOW);
+  mind->StopCurrentAction();
+  const Attacks all = {BOW_MineShots, BOW_RicochetShot, BOW_FastShot};
+  VeduzorudeAttackScriptableConfig config;
+  auto& bow = config.attackConfigs.emplace_back();
+  bow.weapon = Arm::BOW;
+  for (const auto attack : all) bow.attacks.emplace_back().attackID = attack;
+  bow.attacks[0].weight = 1;
+  bow.attacks[2].weight = 3;
+  mind->attackConfigData = &config;
+
+  int drawn[3] = {};
+  for (int draw = 0; draw < 1000; ++draw) ++drawn[mind->RandomizeUsingWeights(all)];
+  EXPECT_NEAR(drawn[0], 250, 50);
+  EXPECT_EQ(drawn[1], 0);
+
+  bow.attacks[2].cantBeFollowedBy = {BOW_MineShots};
+  EXPECT_EQ(mind->GetFilteredAttacks(all), Attacks{BOW_RicochetShot});
+  bow.attacks[2].alwaysFollowedBy = {BOW_FastShot};
+  EXPECT_EQ(mind->GetFilteredAttacks(all), Attacks{BOW_FastShot}) << "the only one left may repeat";
+
+  mind->lastAttack = BOW_MineShots;
+  EXPECT_EQ(mind->GetFilteredAttacks(all), Attacks{BOW_RicochetShot});
+  Player().Healing->IsHealing = true;
+  EXPECT_EQ(mind->GetFilteredAttacks(all), Attacks{BOW_FastShot});
+  Player().Healing->IsHealing = false;
 }
 
 TEST_F(VeduzorudeFightTest, ListsAndValuesMeetDifferentlyAtTheBordersOfAThird) {

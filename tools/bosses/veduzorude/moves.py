@@ -53,7 +53,7 @@ for name, down in (("", 40), (" LEVEL", 0)):
            weapon=-down, veil=-84 - down / 2, clapper=-70 - down / 2)
     c.pose(flying, thrust, veil=-96 - down / 2, clapper=-60 - down / 2)
     c.clip("ANTICIPATION" + name, 3, (0, "afloat"), (0.13, drawn), (3, drawn))
-    c.clip("CHARGE" + name, 0.15, (0, drawn), (0.15, coiled))
+    c.clip("CHARGE" + name, 0.08, (0, drawn), (0.08, coiled))
     c.clip("LUNGE" + name, 0.16, (0, thrust), (0.08, flying), (0.16, thrust), loops=True)
 c.pose("tugging", "thrust level", hips=(-2, 52), roll=6, lean=14, back_arm=(76, 88), veil=-12, clapper=10)
 c.pose("tugging hard", "tugging", hips=(-6, 52), roll=16, lean=4, nod=-14, clapper=34)

@@ -30,6 +30,7 @@ void DarozaduBehaviour::OnAwake() {
   Darozadu = Get<::Darozadu>();
   _driver = Host().GetBelow<DarozaduAnimatorInyector>();
   leadsFight = false;
+  lastAttack = int(Darozadu_ATTACKS::SPEAR_DASH);  // she never opens with it
   AddAttack(Darozadu_ATTACKS::SPEAR_DASH, &DarozaduBehaviour::SpearDash);
   AddAttack(Darozadu_ATTACKS::LIGHTNING_STRIKE, &DarozaduBehaviour::MultiLightning);
   AddAttack(Darozadu_ATTACKS::SINGLE_SPEAR, &DarozaduBehaviour::SingleSpear);

@@ -37,6 +37,7 @@ class Veduzorude : public BossBody {
   void ForceBreakShield();
 
   float GetHpPercentage() const;  // from 0 to 1
+  bool IsAboveHalfLife() const { return CurrentLife() > Stats.Life.Final() / 2; }
   void DamageFlash() { ShowBlink(); }
   void SetOrientation(EntityOrientation orientation, bool allowFlipRenderer = true,
                       bool searchForRenderer = false) override;

@@ -111,12 +111,18 @@ VeduzorudeArena* DedariArena::ArenaOf(VEDUZORUDE_WEAPON weapon) const {
 }
 
 void DedariArena::SetDedariArena(Veduzorude& boss, glm::vec2 origin, bool onlySetBattleBounds) {
+  if (veduzorude.Get() != &boss) boss.OnDeath.Add(this, &DedariArena::OnBossDeath);
   veduzorude = &boss;
   VeduzorudeArena* arena = ArenaOf(boss.Behaviour->currentWeapon);
   if (!arena) return;
   if (prevArena && prevArena.Get() != arena) prevArena->StartDeactivateArena();
   arena->ActivateArena(boss, origin, onlySetBattleBounds, WEAPON_FIGHT_PHASE::FIRST);
   prevArena = arena;
+}
+
+// The platforms go with the boss, and the player falls back to the floor.
+void DedariArena::OnBossDeath() {
+  if (prevArena) prevArena->StartDeactivateArena();
 }
 
 void DedariArena::StartIntro(VEDUZORUDE_WEAPON wpn) {

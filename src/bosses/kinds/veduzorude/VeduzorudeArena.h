@@ -79,5 +79,6 @@ class DedariArena : public engine::Component {
   void ActivateGameObjectsByWeaponFightPhase(VEDUZORUDE_WEAPON wpn, WEAPON_FIGHT_PHASE phase);
 
  private:
+  void OnBossDeath();
   VeduzorudeArena* ArenaOf(VEDUZORUDE_WEAPON weapon) const;  // reports a missing one
 };

@@ -1,5 +1,6 @@
 #include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
 
+#include "bosses/framework/BossFightManager.h"
 #include "bosses/kinds/veduzorude/VeduzorudeRepertoire.h"
 #include "bosses/kinds/veduzorude/actions/CommonActions.h"
 #include "bosses/kinds/veduzorude/axe/VeduzorudeAxeAttacks.h"
@@ -169,7 +170,7 @@ void VeduzorudeBehaviour::WaitBetweenActions() {
   extraRecoverySeconds = 0;
 }
 
-void VeduzorudeBehaviour::DoWeaponSpecificOnWait() { axeAttacks->LetAxesSeekRest(); }
+void VeduzorudeBehaviour::DoWeaponSpecificOnWait() { axeAttacks->SetAxesSeek(true); }
 
 void VeduzorudeBehaviour::StartWait(float min, float max) {
   StopCurrentAction();
@@ -283,6 +284,8 @@ bool VeduzorudeBehaviour::CheckAndSwapFightParameters() {
     const float begins = stage.hpPercentageBeforeApply;
     if (begins >= currentFightParameters.hpPercentageBeforeApply || begins <= GetHpPercentage()) continue;
     SetFightParameters(stage);
+    if (auto* music = Host().GetAbove<BossFightAudio>())
+      music->SetBossTrackParam("BossPhase", float(&stage - currentFightParameterList->data() + 1));
     return true;
   }
   return false;

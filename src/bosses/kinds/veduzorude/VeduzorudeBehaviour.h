@@ -9,10 +9,10 @@
 #include "bosses/kinds/veduzorude/VeduzorudeAttackScriptableConfig.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "entities/combat/Hit.h"
+#include "projectiles/BulletTimeProjectile.h"
 
 class BossAreaSummonAttack;
 class Healing;
-class Projectile;
 class SplineFollower;
 class TileableBeamLauncher;
 class Veduzorude;
@@ -104,7 +104,7 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   VEDUZORUDE_ATTACKS lastAttack{}, attackBeforeLastAttack{};  // that it chose itself
   engine::Ref<EnemyAction> currentAction;
   engine::Ref<VeduzorudeMeleeAttack> currentMeleeAttack;  // what the animation strikes with
-  std::vector<engine::Ref<Projectile>> bullets;           // frozen shots that wait for their release
+  FrozenShots bullets;                                    // arrows, lances and hail that wait for their release
   int repetitions = 0;                                    // from the record of the attack that was launched last
   float extraRecoverySeconds = 0;                         // lengthens the next rest
   float throwbackExtraTime = 0;                           // set while the player is thrown back; attacks clear it
@@ -254,6 +254,7 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   void ShowSprites(bool show);
   void SetGhostTrail(bool active);
   void PlayChargeEnergy(float seconds, bool useLongRangeParticles, bool playSfx);
+  void ShowGlint(bool canBeGuarded) const;  // white or red
   void ActivateBeam();
   void DeactivateBeam(float delay);
   engine::Spline& CopySplineFrom(const engine::Spline& spline);  // from a pool of two

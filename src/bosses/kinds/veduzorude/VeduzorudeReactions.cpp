@@ -3,6 +3,7 @@
 #include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
 #include "bosses/kinds/veduzorude/actions/CommonActions.h"
 #include "bosses/kinds/veduzorude/axe/VeduzorudeAxeAttacks.h"
+#include "bosses/kinds/veduzorude/bow/VeduzorudeBowAttacks.h"
 #include "core/util/GameplayUtils.h"
 #include "engine/scripts/LevelScript.h"
 #include "projectiles/Projectile.h"
@@ -126,8 +127,9 @@ void VeduzorudeBehaviour::InterruptShieldRecharge() {
   lastShieldRechargeWasInterrupted = true;
 }
 
+// Not during a change of weapon, which would be made again and put the battle area back on the floor.
 bool VeduzorudeBehaviour::MoveBattleBoundsIfNeeded() {
-  if (dedariBowFightPhase == WEAPON_FIGHT_PHASE::THIRD) return false;
+  if (dedariBowFightPhase == WEAPON_FIGHT_PHASE::THIRD || needsToSwapWeapon) return false;
   LaunchAction(VEDUZORUDE_ATTACKS::COMMON_MoveBattleBounds);
   return true;
 }
@@ -151,7 +153,7 @@ void VeduzorudeBehaviour::Death() {
 
 void VeduzorudeBehaviour::CleanAll() {
   axeAttacks->ShowBothAxes(false);
-  for (Projectile* bullet : bullets)
-    if (bullet) bullet->Host().SetActive(false);
+  bullets.SwitchOff();
+  bowAttacks->ClearAll();
   GameplayUtils::DestroyAllProjectiles();
 }

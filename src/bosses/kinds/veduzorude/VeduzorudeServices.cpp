@@ -6,6 +6,7 @@
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
+#include "enemies/attacks/ClipEffects.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/math/Motion.h"
 #include "engine/math/Random.h"
@@ -182,6 +183,12 @@ void VeduzorudeBehaviour::PlayChargeEnergy(float seconds, bool useLongRangeParti
   if (useLongRangeParticles) chargeParticlesLongRange->Play();
   _actions->chargeEnergy_EA.StopAction();
   _actions->chargeEnergy_EA.StartAction(*this, seconds, playSfx);
+}
+
+void VeduzorudeBehaviour::ShowGlint(bool canBeGuarded) const {
+  ClipEffects& effects = *Animator().bodyAnimator->Get<ClipEffects>();
+  const glm::vec3 at = Position() + glm::vec3(centerBodyOffset, 0) - effects.Position();  // an aimed figure is turned
+  canBeGuarded ? effects.ShowGlint(0, at.y) : effects.ShowRedGlint(0, at.y);
 }
 
 void VeduzorudeBehaviour::ActivateBeam() {

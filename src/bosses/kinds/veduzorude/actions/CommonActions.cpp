@@ -145,8 +145,8 @@ engine::Sequence RechargeShield_EnemyAction::SmashCrystals() {
 }
 
 engine::Sequence RechargeShield_EnemyAction::RecallAxes() {
-  // TODO(CallAxe_EnemyAction): ACT_CALLAXE1 and ACT_CALLAXE2 at once, to 1.75 above the boss, with 0.1 and 0.3 seconds
-  co_return;
+  const glm::vec2 chest = Here() + glm::vec2(0, 1.75f);
+  co_await CallAxes(chest, chest, 0.1f);
 }
 
 void RechargeShield_EnemyAction::ShowWeapon() const {
@@ -199,16 +199,29 @@ EnemyAction& MoveBattleBounds_EnemyAction::StartAction(EnemyBehaviour& e, glm::v
 
 engine::Sequence MoveBattleBounds_EnemyAction::BaseCoroutine() {
   const glm::vec2 centre = Bounds().Centre();
+  _lifted = Bounds().Moved(direction);
   co_await ACT_MOVE_CHARACTER.StartAction(*owner, *Mind().agent, centre + glm::vec2(0, 1.5f)).waitForCompletion;
   StompPose(false);
   co_await Wait(0.5f);
-  Body().DedariArena->ActivateGameObjectsByWeaponFightPhase(Mind().currentWeapon, fightPhase);
+  ShowPhase();
   co_await Move(centre + glm::vec2(0, direction.y + 2), 5, Ease::InOutCirc);
   co_await LeaveStompPose(1);
   Mind().currentMeleeAttack = Mind().meleeFalcataAttack;
-  Bounds() = engine::Rect::Around(centre + direction, Bounds().Size());
+  Bounds() = _lifted;
   co_await Wait(transitionTime);
   FinishAction();
+}
+
+void MoveBattleBounds_EnemyAction::ShowPhase() const {
+  Body().DedariArena->ActivateGameObjectsByWeaponFightPhase(Mind().currentWeapon, fightPhase);
+}
+
+// The phase has been counted already. Without its boards the player could not follow the next lift.
+void MoveBattleBounds_EnemyAction::DoOnStop() {
+  ClearMeleePose();
+  if (Mind().IsDead()) return;
+  ShowPhase();
+  Bounds() = _lifted;
 }
 
 }  // namespace VeduzorudeActions

@@ -1,5 +1,6 @@
 #pragma once
 #include "bosses/kinds/veduzorude/actions/Toolkit.h"
+#include "bosses/kinds/veduzorude/axe/AxeHandling.h"
 
 // What the boss does whatever its weapon: it appears, flinches, rebuilds its shield, changes its weapon and dies.
 namespace VeduzorudeActions {
@@ -50,7 +51,7 @@ class ShieldShockwave : public VeduzorudeAction {
 };
 
 // It sinks to the floor and gathers its shield, in the times of the current stage. Enough damage interrupts it.
-class RechargeShield_EnemyAction : public VeduzorudeAction {
+class RechargeShield_EnemyAction : public AxeAction {
  public:
   bool IsInValidRechargePoint(glm::vec2 p) const;
 
@@ -87,9 +88,11 @@ class MoveBattleBounds_EnemyAction : public VeduzorudeAction {
 
  private:
   engine::Sequence BaseCoroutine() override;
-  void DoOnStop() override { ClearMeleePose(); }
+  void DoOnStop() override;
+  void ShowPhase() const;
 
   glm::vec2 direction{0};
+  engine::Rect _lifted;
   float transitionTime = 0;
   WEAPON_FIGHT_PHASE fightPhase{};
   MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();

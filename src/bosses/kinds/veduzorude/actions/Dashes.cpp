@@ -82,6 +82,9 @@ engine::Sequence BlinkAndDashToZerizazu_EnemyAction::BaseCoroutine() {
   co_await ACT_DASH.waitForCompletion;
   co_await Wait(0.25f);
   if (!endBlinkOut) {
+    // The dash may end deep in the floor or behind a wall, where the next attack could neither be seen nor leap.
+    const glm::vec2 inside = glm::clamp(Here(), Bounds().low, Bounds().high);
+    if (glm::distance(Here(), inside) > 1) co_await Move(inside, 0.4f, Ease::OutCubic);
     co_await UntilIdle();
     Mind().ClearRotationAndFlip();
   }
@@ -92,6 +95,7 @@ engine::Sequence BlinkAndDashToZerizazu_EnemyAction::Aim(glm::vec2 direction, gl
   Mind().LookAtZerizazuUsingOrientation();
   Mind().AimMeleeDirection(direction, Mind().GetAngleDifference());
   Audio().PlaySwordDashPreattack_AUDIO();
+  Mind().ShowGlint(true);
   Animator().PlayChargeAnticipation(false);
   const glm::vec2 lift = Animator().GetCurrentUp() * 1.25f;
   if (showDashTrail)

@@ -1,6 +1,7 @@
 #include "bosses/kinds/veduzorude/ground/Stomps.h"
 
 #include "bosses/kinds/veduzorude/ground/VeduzorudeGroundAttacks.h"
+#include "enemies/attacks/ClipEffects.h"
 
 namespace VeduzorudeActions {
 
@@ -25,6 +26,7 @@ engine::Sequence StompAttack_EnemyAction::BaseCoroutine() {
     co_await ACT_LOOK.StartAction(*owner).waitForCompletion;
   }
   StompPose(_style.doStompDamage);
+  Animator().bodyAnimator->Get<ClipEffects>()->ShowRedGlint(0, 0.2f);
   Leap();
   co_await Wait(1.25f);
   if (_style.bounceAfterJump && !_style.doBlinkBeforeJump)

@@ -58,18 +58,19 @@ engine::Sequence MeleeAttackTowardsZerizazu_EnemyAction::LeapAndStrike(glm::vec2
 }
 
 engine::Sequence MeleeAttackTowardsZerizazu_EnemyAction::Drift(glm::vec2 from, float direction) {
-  const auto raiseDust = [this](glm::vec2 at) {
-    ACT_DUST_VFX.StopAction();
-    ACT_DUST_VFX.StartAction(*owner, at - glm::vec2(0, 0.2f), *Mind().groundAttacks->dustVFX, 0.3f);
-  };
   const glm::vec2 to = from + glm::vec2(direction, 0);
   const auto drifted = Move(to, 0.2f, Ease::OutExpo);
   if (Mind().currentWeapon == VEDUZORUDE_WEAPON::AXE) {
-    raiseDust(from);
+    RaiseDust(from);
     co_await Wait(0.1f);
-    raiseDust(to);
+    RaiseDust(to);
   }
   co_await drifted;
+}
+
+void MeleeAttackTowardsZerizazu_EnemyAction::RaiseDust(glm::vec2 at) {
+  ACT_DUST_VFX.StopAction();
+  ACT_DUST_VFX.StartAction(*owner, at - glm::vec2(0, 0.2f), *Mind().groundAttacks->dustVFX, 0.3f);
 }
 
 // ---- one stroke

@@ -20,6 +20,7 @@ class MeleeAttackTowardsZerizazu_EnemyAction : public VeduzorudeAction {
   engine::Sequence Approach();
   engine::Sequence LeapAndStrike(glm::vec2 target);
   engine::Sequence Drift(glm::vec2 from, float direction);
+  void RaiseDust(glm::vec2 at);
 
   float anticipationTime = 0;
   bool blinkOut = false;

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+// Shows a pooled marker where a boss's attack is about to happen.
+class BossAttackWarning : public engine::Component {
+  COMPONENT(BossAttackWarning, engine::Component)
+  // Authored.
+  engine::Ref<engine::Object> warningItem;  // the marker's template
+  int poolSize = 1;                         // for all who use that template: the first one makes the pool
+
+  engine::Object* ShowWarning(glm::vec2 pos) const;  // null without a warningItem
+
+ protected:
+  void Begin() override;
+};

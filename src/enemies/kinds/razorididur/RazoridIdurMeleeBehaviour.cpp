@@ -1,0 +1,67 @@
+#include "enemies/kinds/razorididur/RazoridIdurMeleeBehaviour.h"
+
+#include "core/util/GameplayUtils.h"
+#include "enemies/kinds/razorididur/RazoridIdur.h"
+
+DESCRIBE(RazoridIdurMeleeBehaviour, FIELDS(MinTimeDisappeared, RammingDistance, ChaseHorizontalOffset,
+                                           ChaseVerticalOffset) CALL(LookAtTarget, void(glm::vec3, bool)))
+
+void RazoridIdurMeleeBehaviour::OnUpdate() {
+  if (!Entity->Target) return;
+  if (IsAwake) WatchWhileAwake();
+  if (IsAwake && !IsAppear && !AnimatorInyector->IsFading) _disappearedTime += engine::Time::delta;
+  if (!IsAwake) Ghost().EnableWeaponAreaCollider(false);
+  if (IsChasing() && !IsDead() && !(IsAppear && RunRamTimer())) return;
+  if (AnimatorInyector->IsFading) Ghost().EnableWeaponAreaCollider(false);
+}
+
+void RazoridIdurMeleeBehaviour::Appear(float time) {
+  if ((IsAwake && _disappearedTime < MinTimeDisappeared) || !HasTarget()) return;
+  SetOrientation(Entity->Target->Position());
+  SetColliderScale();
+  Materialize(time);
+}
+
+void RazoridIdurMeleeBehaviour::Disappear(float time) {
+  RammingGhostBehaviour::Disappear(time);
+  _disappearedTime = 0;
+}
+
+void RazoridIdurMeleeBehaviour::Chase(engine::Object*) {
+  if (!CanChase()) return;
+  FadesInToChase();
+  const glm::vec2 aside(-ChaseHorizontalOffset * SignOf(Entity->Status.Orientation), ChaseVerticalOffset);
+  if (DistanceToTarget() > MinTargetDistance) GlideTo(glm::vec2(Entity->Target->Position()) + aside, Speed);
+  Ghost().Audio->UpdateFloatingPanning();
+}
+
+// ---- its dash
+
+void RazoridIdurMeleeBehaviour::Attack() {
+  if (Entity->Target) RammingVariantAttack();
+}
+
+void RazoridIdurMeleeBehaviour::RammingVariantAttack() {
+  if (PreparesRam()) static_cast<RazoridIdurAnimatorInyector&>(*AnimatorInyector).Attack();
+}
+
+void RazoridIdurMeleeBehaviour::Ramming() {
+  FaceTarget();
+  Ram({SignOf(Entity->Status.Orientation), 0, 0}, RammingDistance);
+}
+
+// ---- turning
+
+bool RazoridIdurMeleeBehaviour::CheckLookAtTargetConditions() const {
+  return !IsDead() && !AnimatorInyector->IsFading && !IsAttacking() && IsAppear;
+}
+
+void RazoridIdurMeleeBehaviour::LookAtTarget(glm::vec3 targetPos, bool force) {
+  if (!force && !CheckLookAtTargetConditions()) return;
+  SetColliderScale();
+  SetOrientation(targetPos);
+}
+
+void RazoridIdurMeleeBehaviour::SetOrientation(glm::vec3 targetPos) {
+  if (const auto facing = TurnTowards(targetPos)) Entity->SetOrientation(*facing, false, false);
+}
