@@ -50,13 +50,13 @@ TEST_F(HazardsTest, ABranchOfAFireChainCountsOnlyWithItsFlagAndALoneFlameKeepsIt
   core.hasMoreTargets = true;
   EXPECT_TRUE(RunUntil([&] { return lone.Collider->Enabled(); }, 2));
   EXPECT_TRUE(RunUntil([] { return LostLife() > 0; }, 4));
+  RunSeconds(1);  // the hit pushes and protects him
 }
 
 TEST_F(HazardsTest, AFlameWithoutAChainBurnsToo) {
-  RunSeconds(1);  // an earlier hit may still push and protect him
-  Put({0, 0});
   Make<ElmFireTrap>("fire-trap", {0, 0.5f});
-  EXPECT_TRUE(RunUntil([] { return LostLife() > 0; }, 1));
+  RunSeconds(1);
+  EXPECT_GT(LostLife(), 0);
 }
 
 TEST_F(HazardsTest, ASpoutWarnsPoursDownToTheGroundAndRests) {
