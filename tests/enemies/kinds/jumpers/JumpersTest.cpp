@@ -220,7 +220,11 @@ TEST_F(JumpersTest, HomingTurretShootsWhomSheSeesAndBarsTheWayUntilSheDies) {
   };
   EXPECT_LT(runOn(), 12);
   enemy->SetCurrentLife(1);
-  for (int stroke = 0; stroke < 60 && !enemy->Status.Dead; ++stroke) Press(InputActions::Attack);
+  Fighter fighter;
+  for (int frame = 0; frame < 600 && !enemy->Status.Dead; ++frame) fighter.Fight(*enemy);
+  fighter.Wait();
+  Player().Teleport(Here({11, 0}));
+  RunSeconds(0.5f);
   EXPECT_GT(runOn(), 13);
 }
 
