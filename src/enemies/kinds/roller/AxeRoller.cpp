@@ -1,7 +1,7 @@
 #include "enemies/kinds/roller/AxeRoller.h"
 
-#include "effects/GhostTrailGenerator.h"
 #include "core/util/GameplayUtils.h"
+#include "effects/GhostTrailGenerator.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EntityDisplacement.h"
 #include "engine/math/Random.h"

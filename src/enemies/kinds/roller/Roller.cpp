@@ -1,7 +1,7 @@
 #include "enemies/kinds/roller/Roller.h"
 
-#include "enemies/framework/EnemyDamageArea.h"
 #include "core/util/GameplayUtils.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EntityDisplacement.h"
 #include "engine/math/Random.h"

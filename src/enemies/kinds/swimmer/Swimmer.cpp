@@ -77,7 +77,7 @@ void SwimmerBehaviour::OnUpdate() {
 
 // He passes through whatever is above him, and lands only where he leapt.
 void SwimmerBehaviour::SwitchFloorCollision() {
-  constexpr float kRises = 1;    // units a second
+  constexpr float kRises = 1;       // units a second
   constexpr float kNearlyDown = 1;  // units
   const float speed = Entity->Controller->PlatformCharacterPhysics().VSpeed();
   bool& collides = BodyAs<Swimmer>().Collider->EnableCollision2D;

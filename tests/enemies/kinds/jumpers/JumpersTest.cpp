@@ -67,7 +67,8 @@ TEST_F(JumpersTest, SwimmerIgnoresAPlayerBelowHim) {
 TEST_F(JumpersTest, RollersNailIsSentBackByTheSword) {
   Meet("Roller", 7);
   ASSERT_TRUE(RunUntil([] {
-    return std::ranges::any_of(InFlight<ProjectileWeapon>(), [](auto* nail) { return nail->Position().x < Here().x + 2.8f; });
+    return std::ranges::any_of(InFlight<ProjectileWeapon>(),
+                               [](auto* nail) { return nail->Position().x < Here().x + 2.8f; });
   }));
   Press(InputActions::Attack);
   RunSeconds(1);
