@@ -6,9 +6,9 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 
-DESCRIBE(ScrollableModulesManager, FIELDS(speed, moduleHeight, backgroundHeight, modules, backgrounds, camNumBound,
-                                          scrollableItems, deathTrapCollider, scrollActive)
-                                       CALLS(ActivateDeathCollider))
+DESCRIBE(ScrollableModulesManager,
+         FIELDS(speed, moduleHeight, backgroundHeight, modules, backgrounds, camNumBound, scrollableItems,
+                deathTrapCollider, scrollActive) CALLS(ActivateDeathCollider))
 
 // Limits that come from a template count from the place that it had there.
 void ScrollableModulesManager::Begin() { camNumBound->CenterKeepSize(); }

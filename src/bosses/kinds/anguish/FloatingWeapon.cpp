@@ -72,6 +72,7 @@ void FloatingWeapon::CheckCollision() {
     return;
   }
   instantiationTimer = secondsBetweenInstances;
-  const engine::Hit ground = engine::Physics::Ray(glm::vec2(Position()) + collisionPoint, {0, -1}, collisionRadius, filter);
+  const engine::Hit ground =
+      engine::Physics::Ray(glm::vec2(Position()) + collisionPoint, {0, -1}, collisionRadius, filter);
   if (ground) TakeFromPool(sparksPrefab, {ground.point, 0});
 }

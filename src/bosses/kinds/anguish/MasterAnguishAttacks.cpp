@@ -164,13 +164,15 @@ void ZaroRuzareduzMasterBehaviour::GreatShockwave() const {
 // ---- beams
 
 bool ZaroRuzareduzMasterBehaviour::HasBeamPoint() const {
-  if (!_currentBeamTransform) engine::Warn(std::string(engine::NameOf(_lastAttack)) + " is skipped: it needs a beam point");
+  if (!_currentBeamTransform)
+    engine::Warn(std::string(engine::NameOf(_lastAttack)) + " is skipped: it needs a beam point");
   return bool(_currentBeamTransform);
 }
 
 // It is level with the beam below him, and rises with the shaft.
 void ZaroRuzareduzMasterBehaviour::SummonUprightBeam(float x) {
-  if (engine::Object* beam = bossAreaAttack->SummonAreaOnPoint({x, _currentBeamTransform->Position().y - beamOffsetY, 0}))
+  if (engine::Object* beam =
+          bossAreaAttack->SummonAreaOnPoint({x, _currentBeamTransform->Position().y - beamOffsetY, 0}))
     beam->SetParent(&Arena().Host());
 }
 

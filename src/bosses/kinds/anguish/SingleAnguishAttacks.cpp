@@ -77,7 +77,8 @@ void SingleAnguishBehaviour::ShootSpear() {
 // ---- the mace
 
 float SingleAnguishBehaviour::MaceWindUp() const {
-  const auto found = std::ranges::find(attacksConfiguration, ANGUISH_ATTACKS::MACE, &SingleAnguishAttackConfig::attackType);
+  const auto found =
+      std::ranges::find(attacksConfiguration, ANGUISH_ATTACKS::MACE, &SingleAnguishAttackConfig::attackType);
   return found == attacksConfiguration.end() ? 0 : found->preparationSeconds;
 }
 

@@ -95,7 +95,9 @@ void SingleAnguishBehaviour::UpdateGoToDancePointState() {
   UpdateGoToTargetPoint();
 }
 
-void SingleAnguishBehaviour::UpdateGoToTargetPoint() { SingleAnguish->arriveBehaviour->target = {_currentTargetPoint, 0}; }
+void SingleAnguishBehaviour::UpdateGoToTargetPoint() {
+  SingleAnguish->arriveBehaviour->target = {_currentTargetPoint, 0};
+}
 
 bool SingleAnguishBehaviour::IsCloseToTargetPoint(float closeRange) const {
   return glm::distance(glm::vec2(Position()), _currentTargetPoint) < closeRange;

@@ -11,8 +11,9 @@
 
 DESCRIBE(MasterAnguishAttackConfig, FIELDS(atk, preparationSeconds, recoverySeconds))
 DESCRIBE(ZaroRuzareduzMasterBehaviour,
-         FIELDS(currentPath, currentCurve, secondsToFullLoop, singleAnguishLance, singleAnguishMace, singleAnguishShield,
-                mergePointMarkers, scrollManager, bossAreaAttack, beamOffsetY, attacksConfig, explosionPrefab)
+         FIELDS(currentPath, currentCurve, secondsToFullLoop, singleAnguishLance, singleAnguishMace,
+                singleAnguishShield, mergePointMarkers, scrollManager, bossAreaAttack, beamOffsetY, attacksConfig,
+                explosionPrefab)
              CALLS(LaunchIntro, LaunchRandomAction, LaunchActionFromBehaviourTree, ActionFinished, IssueShieldAttack,
                    GetAnguishState, GetActionsCounter, ResetActionsCounter, ClearAll))
 
@@ -104,7 +105,9 @@ MasterAnguishAttackConfig ZaroRuzareduzMasterBehaviour::GetAttackConfig(MASTER_A
   return found == attacksConfig.end() ? MasterAnguishAttackConfig() : *found;
 }
 
-float ZaroRuzareduzMasterBehaviour::GetWaitingPeriodFromHP() const { return engine::Lerp(0.5f, 3.f, GetHealthPercentage()); }
+float ZaroRuzareduzMasterBehaviour::GetWaitingPeriodFromHP() const {
+  return engine::Lerp(0.5f, 3.f, GetHealthPercentage());
+}
 
 int ZaroRuzareduzMasterBehaviour::GetSpearNumber() const {
   const float life = GetHealthPercentage();
@@ -129,7 +132,8 @@ void ZaroRuzareduzMasterBehaviour::OnReport(SingleAnguishBehaviour& body) {
 }
 
 void ZaroRuzareduzMasterBehaviour::OnInterrupted() {
-  for (SingleAnguishBehaviour* body : Bodies()) body->OnActionFinished.Remove(this, &ZaroRuzareduzMasterBehaviour::OnReport);
+  for (SingleAnguishBehaviour* body : Bodies())
+    body->OnActionFinished.Remove(this, &ZaroRuzareduzMasterBehaviour::OnReport);
   _awaitedReports = 0;
 }
 
@@ -138,7 +142,8 @@ engine::Sequence ZaroRuzareduzMasterBehaviour::WaitForReports() {
 }
 
 bool ZaroRuzareduzMasterBehaviour::IsEverySingleAnguishBusy() const {
-  return std::ranges::any_of(Bodies(), [](auto* body) { return body->currentState != BOSS_STATES::AVAILABLE_FOR_ACTION; });
+  return std::ranges::any_of(Bodies(),
+                             [](auto* body) { return body->currentState != BOSS_STATES::AVAILABLE_FOR_ACTION; });
 }
 
 engine::Sequence ZaroRuzareduzMasterBehaviour::WaitAllFree() {

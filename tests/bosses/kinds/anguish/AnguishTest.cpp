@@ -47,7 +47,9 @@ class AnguishTest : public RoomFight {
     Brain().LaunchActionFromBehaviourTree(attack);
     ASSERT_TRUE(IsFree()) << engine::NameOf(attack);
   }
-  static size_t Heard(const std::string& sound) { return engine::Sounds::Played("event:/SFX/Bosses/Anguish/" + sound).size(); }
+  static size_t Heard(const std::string& sound) {
+    return engine::Sounds::Played("event:/SFX/Bosses/Anguish/" + sound).size();
+  }
 
   // The nearest board of the next row.
   engine::Rect BoardAbove() const {
@@ -123,7 +125,8 @@ TEST_F(AnguishTest, TheDrawKeepsMergingAndDividingApart) {
   EXPECT_EQ(drawn(), std::set{DIVIDE});
   Play(DIVIDE);
   EXPECT_EQ(drawn(), (std::set{SPEAR, MACE, MACE_AROUND, SHIELD, COMBO1, COMBO2}));
-  EXPECT_TRUE(fighter.RunUntil([&] { return std::ranges::all_of(Brain().Bodies(), &SingleAnguishBehaviour::IsDancing); }, 3));
+  EXPECT_TRUE(
+      fighter.RunUntil([&] { return std::ranges::all_of(Brain().Bodies(), &SingleAnguishBehaviour::IsDancing); }, 3));
   LeaveLife(0.24f);
   Play(MERGE);
   EXPECT_EQ(drawn(), (std::set{AREA, MULTIAREA}));
@@ -138,7 +141,8 @@ TEST_F(AnguishTest, ASpearFliesWhereItWasAimedAndCanBeParriedOrLeft) {
     Player().SetOrientation(EntityOrientation::Right);
     wounds.clear();
     Brain().LaunchActionFromBehaviourTree(SPEAR);
-    ASSERT_TRUE(fighter.RunUntil([&] { return Body(0).spear->currentState == FloatingWeapon::FLOATING_WEAPON_STATES::STOP; }));
+    ASSERT_TRUE(
+        fighter.RunUntil([&] { return Body(0).spear->currentState == FloatingWeapon::FLOATING_WEAPON_STATES::STOP; }));
     if (answer == "leaves") fighter.Do("walk " + std::to_string(Player().Position().x + 4));
     if (answer == "parries") fighter.RunFrames(26), Press(InputActions::Parry);
     ASSERT_TRUE(IsFree());
@@ -207,7 +211,8 @@ TEST_F(AnguishTest, MinionsChaseBiteAndAreCutDown) {
   }
   ASSERT_TRUE(fighter.RunUntil([&] { return !wounds.empty(); }));
   EXPECT_EQ(wounds.front(), 10);
-  for (int frame = 0; frame < 90 * 60 && Count<TrinityMinion>() > 0; ++frame) fighter.Fight(*engine::Scene::FindAny<TrinityMinion>());
+  for (int frame = 0; frame < 90 * 60 && Count<TrinityMinion>() > 0; ++frame)
+    fighter.Fight(*engine::Scene::FindAny<TrinityMinion>());
   EXPECT_EQ(Count<TrinityMinion>(), 0);
 }
 
