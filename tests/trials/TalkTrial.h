@@ -57,7 +57,10 @@ class TalkTrial : public LevelTrial {
   static void Touch(const std::string& path) {
     engine::Object* part = UIController::instance->content;
     for (const auto name : std::views::split(path, '/')) part = part->Child(std::string(name.begin(), name.end()));
-    const glm::ivec2 middle = part->Get<engine::ScreenRect>()->Local().Moved(part->Position()).Centre();
+    Touch(*part);
+  }
+  static void Touch(const engine::Object& part) {
+    const glm::ivec2 middle = part.Get<engine::ScreenRect>()->Local().Moved(part.Position()).Centre();
     auto script = engine::PressScript::FromText(
         "0 click " + std::to_string(middle.x) + " " + std::to_string(360 - middle.y), "touch");
     for (int frame = 0; frame < 20; ++frame) script.Play(frame), engine::Frame::Run();

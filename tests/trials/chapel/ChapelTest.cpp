@@ -1,11 +1,14 @@
 #include <set>
 
 #include "../TalkTrial.h"
+#include "enemies/framework/Enemy.h"
+#include "engine/content/Copy.h"
 #include "engine/scene/Scene.h"
 #include "progression/AlmsManager.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
+#include "progression/SkillManager.h"
 #include "story/DialogManager.h"
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/chapel/UpgradeFlasksWidget.h"
@@ -19,7 +22,8 @@ namespace {
 class ChapelTest : public TalkTrial {
  protected:
   static constexpr const char *kChapel = "D01Z02S03", *kSquare = "D01Z02S01";
-  static constexpr float kStone = -454.5f, kSaint = -450, kPrieDieu = -444, kAlms = -436, kFountain = -425.5f;
+  static constexpr float kStone = -454.5f, kSaint = -450, kPrieDieu = -444, kAlms = -436, kShrine = -431,
+                         kFountain = -425.5f;
 
   void SetUp() override {
     engine::Texts::SetLanguage("es");  // the longer texts
@@ -227,6 +231,52 @@ TEST_F(ChapelTest, TheSaintGivesPenitencesAndTakesThemBack) {
   Picture("too-late");
   ReadToTheEnd();
   Core::Events->SetFlag("BELL_PUZZLE2_ACTIVATED", false);
+}
+
+TEST_F(ChapelTest, TheFirstTwoPenitencesAreFeltInAFightInTheNextRoom) {
+  struct Round {
+    float dealt, lifeLeft, fervourLost;
+  };
+  const auto fight = [] {
+    Enter(kChapel, kSquare);
+    Enemy& nun = *engine::Copy(*engine::Assets::Template("Enemies/Nun"), {kPrieDieu, 12, 0}).Get<Enemy>();
+    nun.Stats.Life.Build(500, 0, 500);
+    nun.Stats.Strength.Build(5, 0);
+    Stats().Life.SetCurrent(75);
+    Fighter fighter;
+    float fervour = 0;
+    for (int frame = 0; frame < 900 && fighter.wounds == 0; ++frame) {
+      Stats().Fervour.SetCurrent(fervour = 30);
+      fighter.Approach(nun);
+    }
+    Round round{0, Stats().Life.Current(), fervour - Stats().Fervour.Current()};
+    for (int frame = 0; frame < 900 && nun.CurrentLife() == 500; ++frame) fighter.Fight(nun);
+    round.dealt = 500 - nun.CurrentLife();
+    nun.Host().Destroy();
+    Stats().Life.SetToCurrentMax();
+    return round;
+  };
+  const Round free = fight();
+  Core::PenitenceManager->ActivatePE01();
+  const Round weak = fight();
+  EXPECT_NEAR(weak.dealt, free.dealt / 2, 1);
+  EXPECT_GT(weak.fervourLost, free.fervourLost);
+  Core::PenitenceManager->ActivatePE02();
+  const Round counted = fight();
+  EXPECT_EQ(counted.dealt, free.dealt);
+  EXPECT_GT(free.lifeLeft, 60);
+  EXPECT_EQ(counted.lifeLeft, 60);
+}
+
+TEST_F(ChapelTest, TheShrineRewardsAllSkills) {
+  for (int tier = 0; tier <= Core::SkillManager->GetMaxSkillsTier(); ++tier)
+    for (const auto& skill : Core::SkillManager->GetSkillsByTier(tier)) skill->unlocked = true;
+  UseAt(kShrine);
+  RunSeconds(2);
+  Key("Escape");
+  ExpectFree();
+  RunSeconds(1);
+  EXPECT_TRUE(Granted("AC34"));
 }
 
 TEST_F(ChapelTest, UnderTheThirdPenitenceAFlaskGivesFervour) {

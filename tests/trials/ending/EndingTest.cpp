@@ -116,6 +116,25 @@ TEST_F(EndingTest, TheCreditsRunAtAnySpeed) {
   ExpectMenu(8);
 }
 
+TEST_F(EndingTest, TheCreditsAreOpenedFromTheExtrasAndSteeredByTouch) {
+  Core::Logic->LoadMenuScene();
+  ExpectMenu();
+  Touch("main-menu/main/list/extras");
+  RunSeconds(1);
+  Key("Return");
+  ASSERT_TRUE(Reaches(LogicManager::CREDITS_LEVEL_NAME));
+  RunSeconds(5);
+  Touch(*Credits().downArrow);
+  EXPECT_EQ(Credits().scrollSpeedText->text, "x2");
+  Credits().ScrollFromAValue(0.9f);
+  for (int touch = 0; touch < 2; ++touch) Touch(*Credits().upArrow);
+  EXPECT_EQ(Credits().scrollSpeedText->text, "-x1");
+  RunSeconds(2);
+  EXPECT_GT(Credits().uguiScrollbar->Value(), 0.9f);
+  Touch(*Credits().scrollSpeedIndicatorsRoot->Child("skip"));
+  ExpectMenu(8);
+}
+
 TEST_F(EndingTest, AShowingEndsWithItsOwnScreen) {
   OpenCredits();
   Core::Events->SetFlag("D07Z01S04_SHOWING", true);

@@ -134,6 +134,18 @@ TEST_F(QuestsTest, ARefusalOrTheMenuLeavesNobodyInARace) {
   UsePortal();
   ASSERT_TRUE(ArrivesIn("D14Z01S01"));
   Run("D14Z01S01", 1);
+  StepUpTo(*engine::Scene::FindAny<VevidaStart>());
+  Timer().remainingTime = 0.9f;  // it runs out while he is leaving
+  Key("E");
+  RunSeconds(6);
+  EXPECT_TRUE(Fighter::HasControl() && Player().SpriteRenderer->Enabled() && !FadeWidget::instance->IsActive());
+  EXPECT_EQ(Core::Events->AreInVevidaLevel(), Where() != kGardens);
+  if (Where() == kGardens) UsePortal();
+  ASSERT_TRUE(ArrivesIn("D14Z01S01"));
+  Run("D14Z01S01", 1);
+  EXPECT_TRUE(Core::Events->TeleportZerizazuToGoal());
+  RunSeconds(1);
+  EXPECT_LT(glm::distance(Player().Position(), engine::Scene::FindAny<VevidaExit>()->Position()), 4);
   Core::Logic->LoadMenuScene();
   ASSERT_TRUE(ArrivesIn("MainMenu"));
   EXPECT_FALSE(Core::Events->AreInVevidaLevel() || Timer().isTimerRunning);

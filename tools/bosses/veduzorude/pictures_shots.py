@@ -47,9 +47,9 @@ def slash():
 
 
 def line():
-    """A piece of any beam; its template gives it a colour, a length and a thickness."""
+    """A piece of any beam; its template gives it a length and a thickness. The dark rim shows it against a pale sky."""
     p = Picture(32, 32)
-    for half, tone in ((16, "ffffff60"), (13, "ffffffb0"), (8, "ffffff")):
+    for half, tone in ((16, BLUE[0]), (13, BLUE[1]), (10, BLUE[2]), (7, "ffffff")):
         p.box(0, 16 - half, 32, 2 * half, tone)
     return p
 

@@ -4,7 +4,7 @@ from bulk import bough, curve, mass, model, oval
 from paint import Picture
 
 WORN = ["3f3a4c", "565064", "6c6678", "8c8694"]
-HEDGE = ["15121b", "1d1924", "2b2535", "474052"]
+HEDGE = ["332c44", "403850", "504862", "68607a"]  # paler than the giant, its bushes and the pilgrim
 ROSE = ("3d0b14", "741420", "9c2028")
 
 

@@ -84,33 +84,7 @@ static constexpr EntitySound kPietySounds[] = {{"PlayWalk", "RoziruWalk", Entity
                                                {"ReadyToSpit", "RoziruReadyToSpit", EntitySound::Attack},
                                                {"Spit", "RoziruSpit", EntitySound::Attack},
                                                {"RootAttack", "RoziruRootAttack", EntitySound::Attack}};
-DESCRIBE(PietyMonsterAudio,
-         FIELDS(FloorCollider, WeaponCollider, FloorLayerMask, WeaponLayerMask) DescribeSounds<kPietySounds>(info);)
-
-void PietyMonsterAudio::OnStart() {
-  Listen(FloorCollider, &PietyMonsterAudio::OnFloorStay);
-  Listen(WeaponCollider, &PietyMonsterAudio::OnWeaponStay);
-}
-
-void PietyMonsterAudio::Listen(engine::Object* sensor,
-                               void (PietyMonsterAudio::*onStay)(ICollisionEmitter&, const Collider2DParam&)) {
-  if (auto* emitter = sensor ? sensor->Get<ICollisionEmitter>() : nullptr) return emitter->OnStay.Add(this, onStay);
-  InitilizationError = true;
-  engine::Warn("PietyMonsterAudio lacks a collision emitter");
-}
-
-void PietyMonsterAudio::OnFloorStay(ICollisionEmitter&, const Collider2DParam& floor) {
-  const engine::Object& ground = floor.Collider2DArg->Host();
-  if (!FloorLayerMask.Has(ground.Layer())) return;
-  DirtValue = ground.tag == "Material:Dirt";
-  SnowValue = ground.tag == "Material:Snow";
-  StoneValue = 1 - DirtValue - SnowValue;
-}
-
-void PietyMonsterAudio::OnWeaponStay(ICollisionEmitter&, const Collider2DParam& struck) {
-  const engine::Object& victim = struck.Collider2DArg->Host();
-  if (WeaponLayerMask.Has(victim.Layer()) && victim.tag == "Material:Flesh") FleshValue = 1;
-}
+DESCRIBE(PietyMonsterAudio, DescribeSounds<kPietySounds>(info);)
 
 // ---- clip events
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "enemies/framework/EnemyAnimatorInyector.h"
-#include "entities/audio/EntityAudio.h"
-#include "entities/senses/CollisionEmitter.h"
+#include "entities/audio/MaterialAudio.h"
 
 class PietyMonster;
 
@@ -62,23 +61,9 @@ class PietyAnimatorBridge : public engine::Component {
   void PlayRow();  // one of the sound events
 };
 
-class PietyMonsterAudio : public EntityAudio {
-  COMPONENT(PietyMonsterAudio, EntityAudio)
+class PietyMonsterAudio : public MaterialAudio {
+  COMPONENT(PietyMonsterAudio, MaterialAudio)
   // Played by thorns, bushes and roots.
   static constexpr std::string_view SpitExplosionEventKey = "RoziruSpitExplosion", SpitGrowEventKey = "RoziruSpitGrow",
                                     SpitHitEventKey = "RoziruSpitHit", SpitDestroyEventKey = "RoziruSpitDestroyHit";
-
-  // Authored: objects with collision emitters, which tell what it treads on and what it strikes.
-  engine::Ref<engine::Object> FloorCollider, WeaponCollider;
-  engine::LayerMask FloorLayerMask, WeaponLayerMask;
-
-  bool InitilizationError = false;  // one of them has no emitter
-
- protected:
-  void OnStart() override;
-
- private:
-  void Listen(engine::Object* sensor, void (PietyMonsterAudio::*onStay)(ICollisionEmitter&, const Collider2DParam&));
-  void OnFloorStay(ICollisionEmitter&, const Collider2DParam& floor);
-  void OnWeaponStay(ICollisionEmitter&, const Collider2DParam& struck);
 };

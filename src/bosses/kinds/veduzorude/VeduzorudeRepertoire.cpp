@@ -8,5 +8,3 @@ void VeduzorudeRepertoire::Join(VeduzorudeBehaviour& behaviour) {
   mind = &behaviour;
   Prepare();
 }
-
-EnemyAction& VeduzorudeRepertoire::OnlyWait() { return _standIn.StartAction(*mind, 1); }

@@ -8,7 +8,7 @@ class VeduzorudeBehaviour;
 // called, the behaviour has set the rest after the attack and its `repetitions`.
 //
 //   EnemyAction& VeduzorudeBowAttacks::LaunchAction_FastShots() {
-//     return fastShots_EA.StartAction(*mind, 0.4f, mind->repetitions, *bulletTimeProjectileAttack);
+//     return fastShots_EA.StartAction(*mind, {.waitTime = 0.4f, .numShots = mind->repetitions});
 //   }
 class VeduzorudeRepertoire : public engine::Component {
   COMPONENT(VeduzorudeRepertoire, engine::Component)
@@ -16,10 +16,6 @@ class VeduzorudeRepertoire : public engine::Component {
 
  protected:
   virtual void Prepare() = 0;  // makes its pools; `mind` is set
-  EnemyAction& OnlyWait();     // stands in for an attack that is not there yet
 
   engine::Ref<VeduzorudeBehaviour> mind;
-
- private:
-  WaitSeconds_EnemyAction _standIn;
 };

@@ -82,9 +82,9 @@ engine::Sequence BlinkAndDashToZerizazu_EnemyAction::BaseCoroutine() {
   co_await ACT_DASH.waitForCompletion;
   co_await Wait(0.25f);
   if (!endBlinkOut) {
-    // A dash from above ends deep in the floor, where the next attack could neither be seen nor leap.
-    if (Mind().IsInsideGround(Here(), Mind().floorMask))
-      co_await Move(glm::clamp(Here(), Bounds().low, Bounds().high), 0.4f, Ease::OutCubic);
+    // The dash may end deep in the floor or behind a wall, where the next attack could neither be seen nor leap.
+    const glm::vec2 inside = glm::clamp(Here(), Bounds().low, Bounds().high);
+    if (glm::distance(Here(), inside) > 1) co_await Move(inside, 0.4f, Ease::OutCubic);
     co_await UntilIdle();
     Mind().ClearRotationAndFlip();
   }
