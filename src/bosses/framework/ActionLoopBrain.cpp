@@ -127,5 +127,6 @@ void ActionLoopBrain::DropOne(Attacks& attacks, int unwanted) {
 
 void ActionLoopBrain::CheckDebugActions() {
   for (const auto& [key, name] : Config().debugActions)
-    if (const auto attack = engine::Input::WentDown(engine::Key(key)) ? Named(name) : std::nullopt) QueueAttack(*attack);
+    if (const auto attack = engine::Input::WentDown(engine::Key(key)) ? Named(name) : std::nullopt)
+      QueueAttack(*attack);
 }

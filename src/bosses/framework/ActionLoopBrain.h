@@ -65,7 +65,7 @@ class ActionLoopBrain : public BossBrain {
  protected:
   // ---- for a kind to override
   virtual const ActionLoopConfig& Config() const = 0;
-  virtual glm::vec2 WaitingTime() const = 0;                    // least and most seconds, by its fight parameters
+  virtual glm::vec2 WaitingTime() const = 0;                     // least and most seconds, by its fight parameters
   virtual void FilterBySituation(Attacks& /*attacks*/) const {}  // after the follow rules
   virtual void FilterByHistory(Attacks& attacks) const;  // the second last of three or more, then the last of two
   virtual int Fallback() const;  // when nothing is left: the last attack again if it is available, else a pause

@@ -55,7 +55,7 @@ class BossBrain : public EnemyBehaviour {
     _attacks.push_back({int(id), engine::NameOf(id), run});
   }
   std::optional<int> Named(std::string_view name) const;  // reports an unknown one
-  std::string_view NameOfAttack(int attack) const;  // empty for an unknown one
+  std::string_view NameOfAttack(int attack) const;        // empty for an unknown one
   bool HasAttack(int attack) const { return std::ranges::count(_attacks, attack, &AttackRow::id) > 0; }
 
   // ---- for a kind to override
