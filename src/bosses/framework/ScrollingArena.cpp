@@ -9,9 +9,9 @@
 #include "world/mechanisms/WaypointsMovingPlatform.h"
 
 DESCRIBE(ScrollingApproach, FIELDS(Collider, PrevCamNumBound, ScrollCamNumBound, Speed) CALLS(Activate, Stop, Reset))
-DESCRIBE(ScrollingArena, FIELDS(LevelScrollManager, Modules, NormalCamNumBound, BossCamNumBound, ScrollableItems, Speed,
-                                ModuleWidth, TimeToCycleNewModule)
-                             CALLS(ActivateScroll, SetBossCamBounds, CheckToCycleNewModule, CycleNewModule))
+DESCRIBE(ScrollingArena,
+         FIELDS(LevelScrollManager, Modules, NormalCamNumBound, BossCamNumBound, ScrollableItems, Speed, ModuleWidth,
+                TimeToCycleNewModule) CALLS(ActivateScroll, SetBossCamBounds, CheckToCycleNewModule, CycleNewModule))
 
 float ScrollSteps::Next(float speed) {
   constexpr float kStepsInUnit = 1024;  // exact up to 16,384 units

@@ -66,7 +66,7 @@ class ScrollingArena : public engine::Component {
   static void UsePlatformsOf(const engine::Object& module);
 
   void StartModules(float firstCycleSeconds);  // also uses the last module's platforms, and stops the approach
-  void Rewind(float firstCycleSeconds);  // ends the scroll; all goes back to its start, but no limits are applied
+  void Rewind(float firstCycleSeconds);        // ends the scroll; all goes back to its start, but no limits are applied
 
   void Begin() override;
   void LateTick() override;
