@@ -9,6 +9,8 @@
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
 #include "player/abilities/Healing.h"
+#include "player/prayers/FervourPenance.h"
+#include "player/prayers/PrayerUse.h"
 #include "player/sword/VerticalAttack.h"
 #include "ui/UIController.h"
 
@@ -134,12 +136,12 @@ const ScriptCall kPlayerRows[] = {
        action.Finish();
      }},
     {"ResetVodoDizuv", "Broadcasts ON HW RESET, fills life, fervour and flasks, and ends a plunge.", &ResetVodoDizuv},
-    // TODO(FervourPenance): DisableAbility("DisableZerizazuBloodPenance", &Zerizazu::Penance)
-    {"DisableZerizazuBloodPenance", "Not built yet. No blood penance until another level.", [] {}},
+    {"DisableZerizazuBloodPenance", "No blood penance until another level.",
+     DisableAbility("DisableZerizazuBloodPenance", &Zerizazu::Penance)},
     {"DisableZerizazuHealing", "No flasks until another level.",
      DisableAbility("DisableZerizazuHealing", &Zerizazu::Healing)},
-    // TODO(PrayerUse): DisableAbility("DisableZerizazuPrayers", &Zerizazu::PrayerCast)
-    {"DisableZerizazuPrayers", "Not built yet. No prayers until another level.", [] {}},
+    {"DisableZerizazuPrayers", "No prayers until another level.",
+     DisableAbility("DisableZerizazuPrayers", &Zerizazu::PrayerCast)},
     {"DisableStuntFall", "No fall stuns until another level.", {Unread("oldMaxVSpeedFallStunt")}, &DisableStuntFall},
     {"DisableInventoryAndUnequip", "Takes off beads and prayer; the inventory stays shut until another level.",
      &DisableInventoryAndUnequip},

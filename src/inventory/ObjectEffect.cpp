@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "entities/Ability.h"
 #include "player/Zerizazu.h"
+#include "player/prayers/PrayerUse.h"
 
 DESCRIBE(ObjectEffect::Condition, FIELDS(type, value))
 DESCRIBE(ObjectEffect, FIELDS(effectType, abilityName, LimitTime, EffectTime, UsePrayerDurationAddition,
@@ -27,8 +28,7 @@ void ObjectEffect::ShowError(const std::string& text) const { Log::Error("Item E
 void ObjectEffect::PlayFxSound(const std::string& eventId) { Core::Audio->PlaySfx(eventId); }
 
 bool ObjectEffect::IsCastingPrayer() {
-  // TODO(PrayerUse): whether the player's PrayerCast IsUsingAbility
-  return false;
+  return Player() && Player()->PrayerCast && Player()->PrayerCast->IsUsingAbility;
 }
 
 bool ObjectEffect::IsEventTrigger() const {

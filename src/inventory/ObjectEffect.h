@@ -55,7 +55,6 @@ class ObjectEffect : public engine::Component, public ItemListener {
   bool IsApplied() const { return _applied; }
   void ApplyEffect();  // does nothing without a player
   void RemoveEffect(bool force = false);
-  // TODO(ItemTemporalEffect): it overrides this with whether it contains DisableUnEquipSword
   virtual bool BlocksSwords() const { return false; }  // while it is applied, the sword heart can't be changed
 
   void OnAddInventoryObject() override;

@@ -38,6 +38,8 @@
 #include "player/effects/StepDust.h"
 #include "player/effects/SwordSpark.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "player/prayers/FervourPenance.h"
+#include "player/prayers/PrayerUse.h"
 #include "player/shots/RangeAttack.h"
 #include "player/states/PlayerStates.h"
 #include "player/sword/ActiveRiposte.h"
@@ -72,7 +74,7 @@ void Zerizazu::OnAwake() {
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
             ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte, BloodDecalPumper, ColorFlash,
-            Healing, RangeAttack);
+            Healing, RangeAttack, PrayerCast, Penance);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);

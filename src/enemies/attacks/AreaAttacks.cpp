@@ -177,7 +177,7 @@ std::span<const engine::Ref<engine::Object>> BossAreaSummonAttack::Templates() c
 
 void BossAreaSummonAttack::OnStart() {
   EnemyAttack::OnStart();
-  for (const auto& prefab : Templates()) PreparePool(prefab, poolSize);
+  for (const auto& prefab : Templates()) _areas.emplace_back().Claim(prefab, poolSize);
 }
 
 void BossAreaSummonAttack::SetSpawnsDamage(int d) {

@@ -1,8 +1,10 @@
 #pragma once
+#include <list>
 #include <string>
 #include <vector>
 
 #include "core/EntityStatus.h"
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "engine/animation/StateBehaviour.h"
 #include "engine/math/Curve.h"
@@ -144,6 +146,7 @@ class BossAreaSummonAttack : public EnemyAttack, public ISpawnerAttack {
   engine::Object* InstantiateArea(engine::Object* prefab, glm::vec3 point, float angle, float damageStrength,
                                   engine::Callback<> callback);
 
+  std::list<PoolClaim> _areas;
   int lastRandomAreaIndex = -1;
 };
 

@@ -25,9 +25,9 @@ DESCRIBE(TestRicochetRay, FIELDS(numBounces, mask))
 void BossInstantProjectileAttack::OnStart() {
   constexpr int kBeamsOfAReflection = 2;
   EnemyAttack::OnStart();
-  PreparePool(beamLauncherToUse, std::max(beamLauncherPoolSize, kBeamsOfAReflection));
+  _beams.Claim(beamLauncherToUse, std::max(beamLauncherPoolSize, kBeamsOfAReflection));
   MomentPlacer::PreparePools(objectsToInstantiate, itemsPoolSize);
-  PreparePool(instantiateOnHit, onHitVfxPoolSize);
+  _hitEffects.Claim(instantiateOnHit, onHitVfxPoolSize);
 }
 
 void BossInstantProjectileAttack::CreateHit() {

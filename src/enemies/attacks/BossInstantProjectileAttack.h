@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/attacks/MomentPlacer.h"
 #include "engine/math/Curve.h"
@@ -53,6 +54,7 @@ class BossInstantProjectileAttack : public EnemyAttack, public IDirectAttack, pu
   void DrawBeam(glm::vec2 from, glm::vec2 dir, glm::vec2 to) const;
   std::vector<engine::Object*> PlaceAlong(glm::vec2 from, glm::vec2 to) const;
 
+  PoolClaim _beams, _hitEffects;
   Hit _hit;
   float _hitStrength = 1;
   bool _wasBlocked = false;

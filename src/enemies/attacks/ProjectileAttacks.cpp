@@ -12,7 +12,7 @@ DESCRIBE(PooledProjectileAttack, FIELDS(projectileTemplate, projectileSource, po
 
 void PooledProjectileAttack::OnStart() {
   EnemyAttack::OnStart();
-  PreparePool(projectileTemplate, poolSize);
+  _projectiles.Claim(projectileTemplate, poolSize);
 }
 
 engine::Object* PooledProjectileAttack::TakeObject() {
@@ -35,7 +35,7 @@ DESCRIBE(MuzzleProjectileAttack, FIELDS(muzzleFlashTemplate, ProjectileDamageAmo
 
 void MuzzleProjectileAttack::OnStart() {
   PooledProjectileAttack::OnStart();
-  PreparePool(muzzleFlashTemplate, poolSize);
+  _flashes.Claim(muzzleFlashTemplate, poolSize);
 }
 
 void MuzzleProjectileAttack::HandOnDamage(Projectile& projectile, int amount) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "projectiles/BoomerangProjectile.h"
 #include "projectiles/CurvedProjectile.h"
@@ -41,6 +42,8 @@ class PooledProjectileAttack : public EnemyAttack, public IProjectileAttack {
 
  private:
   engine::Object* TakeObject();
+
+  PoolClaim _projectiles;
 };
 
 // Base of the launchers whose shots carry a ProjectileWeapon.
@@ -67,6 +70,9 @@ class MuzzleProjectileAttack : public PooledProjectileAttack {
     return shot;
   }
   void Flash(const glm::vec3& position, glm::vec2 direction) const;
+
+ private:
+  PoolClaim _flashes;
 };
 
 // Shoots a StraightProjectile or one of its kinds in a direction.

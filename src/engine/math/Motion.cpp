@@ -80,8 +80,9 @@ glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float share) {
   const float fromLength = glm::length(from), toLength = glm::length(to);
   if (fromLength < 1e-6f || toLength < 1e-6f) return Lerp(from, to, share);
   const glm::vec3 one = from / fromLength, other = to / toLength;
-  const float cosine = std::clamp(glm::dot(one, other), -1.f, 1.f), angle = std::acos(cosine) * share;
+  const float cosine = std::clamp(glm::dot(one, other), -1.f, 1.f);
   glm::vec3 aside = other - one * cosine;
+  const float angle = std::atan2(glm::length(aside), cosine) * share;  // acos would lose the small angles of far places
   if (glm::length(aside) < 1e-6f) aside = cosine > 0 ? glm::vec3(0) : glm::vec3(-one.y, one.x, 0);  // opposite
   const float length = glm::length(aside);
   if (length > 0) aside /= length;

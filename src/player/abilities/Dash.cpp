@@ -11,6 +11,7 @@
 #include "player/ZerizazuDamageArea.h"
 #include "player/effects/DashDustGenerator.h"
 
+DESCRIBE(Dash::MoveSetting, FIELDS(Drag, Speed))
 // Between the player's input, which would stop it, and the controller.
 DESCRIBE(Dash, FIELDS(DashDrag, DashMaxWalkingSpeed, DashCollisionCenter, DashCollisionSize, UpperBlockLayer,
                       cooldownFinishedFX, fxOffset) PLACE(-45))

@@ -14,6 +14,7 @@ class Dash : public Ability {
 
   // The controller's walking drag and top speed, as a pair that can be saved and applied.
   struct MoveSetting {
+    RECORD(MoveSetting)
     float Drag = 0, Speed = 0;
     static MoveSetting Of(const PlatformCharacterController& controller);
     void Apply(PlatformCharacterController& controller) const;

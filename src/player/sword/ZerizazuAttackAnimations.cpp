@@ -9,6 +9,7 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/effects/BodyDust.h"
+#include "player/prayers/PrayerUse.h"
 #include "player/shots/RangeAttack.h"
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/ChargedAttack.h"
@@ -107,7 +108,7 @@ void ZerizazuAttackAnimations::PrayerUseAttack() {
   if (!_zerizazu->Status.IsGrounded || !shock) return;
   shock->EnableVerticalAttackCollider(true);
   shock->TriggerVerticalAttack(false);
-  // TODO(PrayerUse): cast the player's PrayerCast
+  if (_zerizazu->PrayerCast) _zerizazu->PrayerCast->Cast();
 }
 
 void ZerizazuAttackAnimations::InstanceRangeAttackProjectile() {

@@ -9,6 +9,7 @@
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
+#include "player/prayers/PrayerUse.h"
 #include "progression/PenitenceManager.h"
 #include "ui/hud/PlayerHealth.h"
 
@@ -52,14 +53,12 @@ void PlayerFervour::Tick() {
   if (grown) ShowGuilt();
 }
 
-void PlayerFervour::ShowPrayerInUse(const Zerizazu&) {
-  // TODO(PrayerUse): whether the player's prayer is being used, and the share of its cast time that has passed
-  const bool praying = false;
-  const float passed = 0;
+void PlayerFervour::ShowPrayerInUse(const Zerizazu& player) {
+  const bool praying = player.PrayerCast && player.PrayerCast->IsUsingAbility;
   const bool stocks = Core::PenitenceManager->UseStocksOfHealth;
   normalPrayerInUse->SetActive(praying && !stocks);
   pe02PrayerInUse->SetActive(praying && stocks);
-  prayerTimer->amount = praying ? 1 - passed : 0;
+  prayerTimer->amount = praying ? 1 - player.PrayerCast->GetPercentTimeCasting() : 0;
 }
 
 void PlayerFervour::SetLength(float length) {

@@ -3,10 +3,11 @@
 #include "engine/scene/Time.h"
 #include "projectiles/TileableBeamLauncher.h"
 
-DESCRIBE(ElmFireTrapAttack, FIELDS(hitSound, damageType, damageElement, force, unavoidable, unparryable, unblockable))
+DESCRIBE(ElmFireTrapAttack,
+         FIELDS(damage, hitSound, damageType, damageElement, force, unavoidable, unparryable, unblockable))
 
 void ElmFireTrapAttack::Wake() {
-  ProximityHitAttack = BuildHit(&Host(), 0);
+  ProximityHitAttack = BuildHit(&Host(), damage);
   AttackArea = Host().GetBelow<CircleAttackArea>();
   if (AttackArea) AttackArea->OnEnter.Add(this, &ElmFireTrapAttack::OnEnterAttackArea);
 }

@@ -4,10 +4,11 @@
 
 class TileableBeamLauncher;
 
-// The flame of an ElmFireTrap: one hit for whatever enters the CircleAttackArea below it. The chain's manager sets the
-// damage.
+// The flame of an ElmFireTrap: one hit for whatever enters the CircleAttackArea below it.
 class ElmFireTrapAttack : public engine::Component, public HitFields {
   COMPONENT(ElmFireTrapAttack, engine::Component)
+  float damage = 0;  // authored, for a flame that stands alone; a chain's manager sets its own
+
   Hit ProximityHitAttack;
   engine::Ref<CircleAttackArea> AttackArea;
 

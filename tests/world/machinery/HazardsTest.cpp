@@ -38,6 +38,27 @@ TEST_F(HazardsTest, ALoopedFireChainIsCutAndStillShowsAndHides) {
   EXPECT_EQ(last.chargingTime, 0.2f);
 }
 
+TEST_F(HazardsTest, ABranchOfAFireChainCountsOnlyWithItsFlagAndALoneFlameKeepsItsOwnTime) {
+  ElmFireTrap& core = *Make<ElmFireTrapManager>("fire-chain", {3, 1}).elmFireTrapNodes.front();
+  auto& lone = Make<ElmFireTrap>("fire-trap", {-3, 1});
+  lone.linkType = ElmFireTrap::LinkType::Static;
+  lone.maxTimeActive = lone.maxTimeInactive = 2;
+  core.additionalTargets = {&lone};
+  RunSeconds(3);
+  EXPECT_EQ(LostLife(), 0);
+  EXPECT_FALSE(lone.Collider->Enabled());
+  core.hasMoreTargets = true;
+  EXPECT_TRUE(RunUntil([&] { return lone.Collider->Enabled(); }, 2));
+  EXPECT_TRUE(RunUntil([] { return LostLife() > 0; }, 4));
+  RunSeconds(1);  // the hit pushes and protects him
+}
+
+TEST_F(HazardsTest, AFlameWithoutAChainBurnsToo) {
+  Make<ElmFireTrap>("fire-trap", {0, 0.5f});
+  RunSeconds(1);
+  EXPECT_GT(LostLife(), 0);
+}
+
 TEST_F(HazardsTest, ASpoutWarnsPoursDownToTheGroundAndRests) {
   const auto& spout = Make<TrapLiquid>("spout", {0, 7});
   RunSeconds(0.8f);

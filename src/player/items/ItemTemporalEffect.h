@@ -1,0 +1,32 @@
+#pragma once
+#include "inventory/ObjectEffect.h"
+#include "player/sword/ZerizazuSword.h"
+
+// Switches states of the player while it is applied.
+class ItemTemporalEffect : public ObjectEffect {
+  COMPONENT(ItemTemporalEffect, ObjectEffect)
+  enum class ZerizazuEffects {
+    StopFervourRecolection,
+    Invulnerable,
+    RedAttack,
+    Level2Attack,
+    StopGuiltDrop,
+    DisableUnEquipSword
+  };
+  std::vector<ZerizazuEffects> effects;  // authored
+
+  bool ContainsEffect(ZerizazuEffects e) const;
+  bool BlocksSwords() const override { return ContainsEffect(ZerizazuEffects::DisableUnEquipSword); }
+
+ protected:
+  bool OnApplyEffect() override;
+  void OnRemoveEffect() override;
+
+ private:
+  void Switch(bool on);
+  void ShowDebug(const char* status) const;
+
+  engine::Ref<Zerizazu> _wearer;  // a player who comes later never had the effect
+  ZerizazuSword::AttackColor previousColor = ZerizazuSword::AttackColor::Default;
+  int previousAttackLevel = 1;
+};
