@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "core/LogicManager.h"
 #include "enemies/kinds/headthrower/ChasingHead.h"
+#include "enemies/spawning/BalanceCharts.h"
 #include "engine/content/Copy.h"
 #include "engine/scene/Time.h"
+#include "levels/LevelInitializer.h"
 
 DESCRIBE(HeadThrower)
 DESCRIBE(HeadThrowerAnimatorInyector)
@@ -47,6 +50,7 @@ void HeadThrowerBehaviour::SpawnHead() {
   head.Root = &made;
   head.SetTarget(Entity->Target);
   head.OwnHeadThrower = &BodyAs<HeadThrower>();
+  if (const auto& importer = Core::Logic->CurrentLevelConfig->EnemyStatsImporter) importer->SetEnemyStats(&head);
   DriverOf(*Entity).Throw();
 }
 
