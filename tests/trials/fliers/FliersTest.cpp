@@ -142,7 +142,8 @@ TEST_F(FliersTest, TheThrowerKeepsThreeHeadsAndNoneFollowsHisDeath) {
   std::set<int> heads;
   for (const ChasingHead* head : engine::Scene::FindAll<ChasingHead>()) heads.insert(head->Host().Id());
   fighter.onFrame = [&] {
-    for (const ChasingHead* head : engine::Scene::FindAll<ChasingHead>()) EXPECT_TRUE(heads.contains(head->Host().Id()));
+    for (const ChasingHead* head : engine::Scene::FindAll<ChasingHead>())
+      EXPECT_TRUE(heads.contains(head->Host().Id()));
   };
   EXPECT_TRUE(fighter.RunUntil([&] { return !thrower && Count<ChasingHead>() == 0; }));
 }

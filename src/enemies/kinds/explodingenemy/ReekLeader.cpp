@@ -158,9 +158,10 @@ void ReekLeaderAnimatorInyector::Hurt() {
   Set("HURT", true);
 }
 
-static constexpr EntitySound kLeaderSounds[] = {{"PlayIdle", ReekLeaderAudio::IdleEventKey, EntitySound::Held},
-                                          {"StopIdle", ReekLeaderAudio::IdleEventKey, EntitySound::Stopped},
-                                          {"PlayCall", ReekLeaderAudio::CallEventKey, EntitySound::Held},
-                                          {"StopCall", ReekLeaderAudio::CallEventKey, EntitySound::Stopped},
-                                          {"PlayDeath", ReekLeaderAudio::DeathEventKey, EntitySound::Damage, true}};
+static constexpr EntitySound kLeaderSounds[] = {
+    {"PlayIdle", ReekLeaderAudio::IdleEventKey, EntitySound::Held},
+    {"StopIdle", ReekLeaderAudio::IdleEventKey, EntitySound::Stopped},
+    {"PlayCall", ReekLeaderAudio::CallEventKey, EntitySound::Held},
+    {"StopCall", ReekLeaderAudio::CallEventKey, EntitySound::Stopped},
+    {"PlayDeath", ReekLeaderAudio::DeathEventKey, EntitySound::Damage, true}};
 DESCRIBE(ReekLeaderAudio, DescribeSounds<kLeaderSounds>(info);)

@@ -13,7 +13,8 @@ ChasingHead::ChasingHead() { hitSteps = {HitStep::Hurt, HitStep::Sleep, HitStep:
 
 // ---- its flight
 
-DESCRIBE(ChasingHeadBehaviour, FIELDS(amplitudeX, amplitudeY, speedX, speedY, ChasingElongation, Speed, hurtDisplacement))
+DESCRIBE(ChasingHeadBehaviour,
+         FIELDS(amplitudeX, amplitudeY, speedX, speedY, ChasingElongation, Speed, hurtDisplacement))
 
 void ChasingHeadBehaviour::OnStart() {
   _clockWise = engine::Random::Unit() > 0.5f;
@@ -105,8 +106,8 @@ void ExplodingHeadAttack::OnStart() {
   _enemyLayer = engine::LayerMask::Named("Enemy");
   _chasingHeadNormalHit = HitOf(DamageType::Normal, ContactDamageAmount, Force);
   _chasingHeadHeavyHit = HitOf(DamageType::Heavy, EntityOwner->Stats.Strength.Final(), Force);
-  EntityOwner->Get<ChasingHeadBehaviour>()->OnHurtDisplacement.Add(this,
-                                                                   [this] { engine::Tween::Kill(EntityOwner->Host()); });
+  EntityOwner->Get<ChasingHeadBehaviour>()->OnHurtDisplacement.Add(
+      this, [this] { engine::Tween::Kill(EntityOwner->Host()); });
 }
 
 void ExplodingHeadAttack::AttackAreaOnStay(ICollisionEmitter&, const Collider2DParam& contact) {

@@ -78,10 +78,12 @@ void ChimeRingerAnimatorInyector::RingAnimationEvent() {
   BodyAs<Enemy>().Sound("PlayCall");
 }
 
-static constexpr EntitySound kRingerSounds[] = {
-    {.operation = "PlayCall", .key = ChimeRingerAudio::CallEventKey, .use = EntitySound::Restarted, .evenIfUnseen = true},
-    {"StopAll", ChimeRingerAudio::CallEventKey, EntitySound::Stopped},
-    {"PlayDeath", ChimeRingerAudio::DeathEventKey, EntitySound::Damage}};
+static constexpr EntitySound kRingerSounds[] = {{.operation = "PlayCall",
+                                                 .key = ChimeRingerAudio::CallEventKey,
+                                                 .use = EntitySound::Restarted,
+                                                 .evenIfUnseen = true},
+                                                {"StopAll", ChimeRingerAudio::CallEventKey, EntitySound::Stopped},
+                                                {"PlayDeath", ChimeRingerAudio::DeathEventKey, EntitySound::Damage}};
 DESCRIBE(ChimeRingerAudio, DescribeSounds<kRingerSounds>(info);)
 
 // ---- the cauldron nun
