@@ -1,5 +1,6 @@
 #include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
 
+#include "camera/CameraManager.h"
 #include "bosses/framework/BossFightManager.h"
 #include "bosses/kinds/veduzorude/VeduzorudeRepertoire.h"
 #include "bosses/kinds/veduzorude/actions/CommonActions.h"
@@ -77,8 +78,16 @@ void VeduzorudeBehaviour::OnUpdate() {
   _fsm.DoUpdate();
   UpdateCooldowns();
   UpdateThrowbackCounter();
+  KeepInView();
   if (debugDrawCurrentAction)
     engine::DebugText(currentAction ? currentAction->ToString() : "Waiting action", {8, 80}, {400, 20}, 14);
+}
+
+// The arena is wider than the screen, and many attacks begin at the far wall: the camera looks between the two.
+void VeduzorudeBehaviour::KeepInView() {
+  if (IsIn(stIntro) || IsDead() || !currentAction || !Core::Logic->Zerizazu || !CameraManager::Instance) return;
+  const float x = glm::clamp(Position().x, battleBounds.low.x, battleBounds.high.x);
+  CameraManager::Instance->CameraRig->Influence({(x - Player().Position().x) / 2, 0});
 }
 
 void VeduzorudeBehaviour::UpdateCooldowns() {
