@@ -1,6 +1,5 @@
 #include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
 
-#include "camera/CameraManager.h"
 #include "bosses/framework/BossFightManager.h"
 #include "bosses/kinds/veduzorude/VeduzorudeRepertoire.h"
 #include "bosses/kinds/veduzorude/actions/CommonActions.h"
@@ -9,6 +8,7 @@
 #include "bosses/kinds/veduzorude/falcata/VeduzorudeFalcataAttacks.h"
 #include "bosses/kinds/veduzorude/ground/VeduzorudeGroundAttacks.h"
 #include "bosses/kinds/veduzorude/lance/VeduzorudeLanceAttacks.h"
+#include "camera/CameraManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "enemies/attacks/AreaAttacks.h"
