@@ -17,6 +17,7 @@
 #include "enemies/kinds/ringers/Ringers.h"
 #include "enemies/kinds/wallenemy/WallEnemy.h"
 #include "enemies/spawning/EnemySpawner.h"
+#include "engine/content/Copy.h"
 #include "engine/scene/Scene.h"
 #include "projectiles/TileableBeamLauncher.h"
 #include "world/traps/CauldronTrap.h"
@@ -78,6 +79,10 @@ class FliersTest : public TalkTrial {
   void Kill(const Enemy& enemy) {
     FightUntil(enemy, [&] { return enemy.Status.Dead; });
   }
+  engine::Object& Place(const char* kind, glm::vec2 at) {
+    engine::Object* room = engine::Scene::FindAny<EnemySpawnPoint>()->Host().Parent();
+    return engine::Copy(*engine::Assets::Template(kind), glm::vec3(fighter.origin + at, 0), 0, room);
+  }
   template <class T>
   static int Count() {
     return int(engine::Scene::FindAll<T>().size());
@@ -121,6 +126,17 @@ TEST_F(FliersTest, TheTrapperFleesDropsTrapsAndBreaksOutWhenCornered) {
   Kill(*trapper);
   Pass(5);
   EXPECT_EQ(Count<CowardTrap>(), 0);
+}
+
+TEST_F(FliersTest, TheTrapperDropsNothingOnBoardsAndDiesOnSpikes) {
+  const auto trapper = Meet<CowardTrapper>(kYard, "trapper", {15, 0});
+  Place("level/platform", {18, 0.02f});
+  Place("level/spikes", {22, 0});
+  trapper->Get<CowardTrapperBehaviour>()->SpawningTrapInterval = 0.2f;
+  trapper->SetPosition(glm::vec3(fighter.origin + glm::vec2(18.3f, 0.1f), 0));
+  ASSERT_TRUE(fighter.RunUntil([&] { return trapper->Status.Dead; }, 4));
+  EXPECT_EQ(Count<CowardTrap>(), 0);
+  EXPECT_TRUE(fighter.RunUntil([&] { return !trapper->Host().Active(); }));
 }
 
 TEST_F(FliersTest, TheThrowerKeepsThreeHeadsAndNoneFollowsHisDeath) {
@@ -250,6 +266,14 @@ TEST_F(FliersTest, TheGalleryIsClimbedOverTheDeadOfItsWalls) {
   }
 }
 
+TEST_F(FliersTest, AWallEnemyGivesBackEveryWallWhenHisLevelIsLeft) {
+  const auto mason = Meet<WallEnemy>(kTuningHall, "mason", {50, 12});
+  const engine::Ref<engine::Object> first = mason->ClimbableWalls.at(0);
+  EXPECT_TRUE(fighter.RunUntil([second = &Place("level/soft-wall", {37, 12.5f})] { return !second->Active(); }, 1));
+  Enter(kYard);
+  EXPECT_TRUE(first->ActiveSelf());
+}
+
 TEST_F(FliersTest, ABurningHeadIsNotKnockedBackAndItsBlastHurtsItsThrower) {
   const auto thrower = Meet<HeadThrower>(kTuningHall, "thrower", {19, 18});
   ASSERT_TRUE(fighter.RunUntil([] { return Count<ChasingHead>() > 0; }));
@@ -325,6 +349,22 @@ TEST_F(FliersTest, ThePortraitHangsUntilItHearsIsParriedAndExecuted) {
   Pass(0.8f);
   Picture("portrait-executed");
   EXPECT_TRUE(fighter.RunUntil([&] { return (!portrait || portrait->Status.Dead) && Fighter::HasControl(); }));
+}
+
+TEST_F(FliersTest, APortraitThatHasLostThePlayerWandersFromWallToWall) {
+  const auto portrait = Meet<FlyingPortrait>(kPortraitHall, "portrait", {47.5f, 0});
+  ASSERT_TRUE(RunInto(*portrait, "Idle"));
+  Place("level/ground", {50, 4});
+  StandAt({70, 0});
+  ASSERT_TRUE(fighter.RunUntil([&] { return At(*portrait).x > 48.5f; }));
+  EXPECT_TRUE(fighter.RunUntil([&] { return At(*portrait).x < 45; }));
+  EXPECT_FALSE(portrait->DamageByContact);
+}
+
+TEST_F(FliersTest, AnAngelWithoutAFloorStillCharges) {
+  const auto angel = Meet<LanceAngel>(kPortraitHall, "angel", {30, 0});
+  angel->EnemyBehaviour->BlockLayerMask = {};
+  EXPECT_TRUE(RunInto(*angel, "Charge") && RunInto(*angel, "Fly") && RunInto(*angel, "Charge"));
 }
 
 TEST_F(FliersTest, TheAngelSwoopsChargesAndHangsStillWhenParried) {
