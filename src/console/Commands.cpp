@@ -19,7 +19,6 @@ static std::vector<std::shared_ptr<ConsoleCommand>> MakeEach() {
 }
 
 // Of several names that begin with a typed word, the first in this order wins.
-// TODO(BossRushManager): BossRushCommand stands after TutorialsCommand
 // TODO(DemakeManager): DemakeCommand stands after VevidaCommand
 std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands() {
   return MakeEach<Invincible, FervourRefill, Kill, Help, Restart, LoadLevel, LanguageCommand, InventoryCommand,
@@ -27,7 +26,7 @@ std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands() {
                   SaveGameCommand, SkillCommand, TimescaleCommand, TeleportCommand, ShowUICommand, ExecutionCommand,
                   DebugCommand, AudioCommand, FlagCommand, GuiltCommand, TestPlanCommand, AchievementCommand,
                   SkinCommand, DebugUICommand, MapCommand, ShowCursor, GameModeCommand, PenitenceCommand,
-                  SharedCommandsCommand, AlmsCommand, TutorialsCommand, VevidaCommand, CameraCommand, CompletionCommand,
+                  SharedCommandsCommand, AlmsCommand, TutorialsCommand, BossRushCommand, VevidaCommand, CameraCommand, CompletionCommand,
                   MetricsCommand, CloudMobileCommand, ToolCommand>();
 }
 

@@ -53,3 +53,8 @@ class SaveGameCommand : public NamedCommand<"savegame"> {
  public:
   void Execute(const std::string& command, const Words& parameters) override;
 };
+
+class BossRushCommand : public NamedCommand<"bossrush"> {
+ public:
+  void Execute(const std::string& command, const Words& parameters) override;
+};

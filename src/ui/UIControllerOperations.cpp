@@ -33,6 +33,7 @@
 #include "ui/overlays/QuoteWidget.h"
 #include "ui/overlays/SubtitleWidget.h"
 #include "ui/overlays/UnlockWidget.h"
+#include "ui/bossrush/BossRushRankWidget.h"
 
 bool UIController::Paused() const {
   const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
@@ -306,9 +307,24 @@ void UIController::CheckPrayerTutorial() {
 
 // ---- boss rush
 
-void UIController::PlayBossRushRankAudio(bool /*complete*/) {
-  // TODO(BossRushRankWidget): start its PlayBossRushRankAudio(complete) on the hub
+engine::Sequence UIController::ShowBossRushRanksAndWait(const BossRushHighScore& score, bool pauseGame, bool complete, bool unlockHard) {
+  constexpr float kMessageSeconds = 4, kFadeSeconds = 1, kFadeBackSeconds = 0.5f;
+  if (complete) {
+    PlayBossRushRankAudio(true);
+    co_await ShowFullMessageCourrutine(FullMensages::EndBossDefeated, kMessageSeconds, 1, -1);
+    fadeWidget->Fade(true, kFadeSeconds);
+    co_await engine::RealSeconds(kFadeSeconds);
+    fullMessages->Hide();
+  }
+  while (IsUnlockActive()) co_await engine::NextFrame();  // both pause the game, and both close on back
+  bossRushRankWidget->ShowHighScore(score, pauseGame, complete, unlockHard);
+  while (bossRushRankWidget->IsFading) co_await engine::NextFrame();
+  if (Core::Input->HasBlocker("FADE")) fadeWidget->Fade(false, kFadeBackSeconds);
+  while (bossRushRankWidget->IsActive()) co_await engine::NextFrame();
+  BossRushRetryPressed = bossRushRankWidget->RetryPressed;
 }
+
+void UIController::PlayBossRushRankAudio(bool complete) { Start(bossRushRankWidget->PlayBossRushRankAudio(complete)); }
 
 void UIController::ShowBossRushTimer() { gameplayWidget->ShowBossRushTimer(); }
 void UIController::HideBossRushTimer() { gameplayWidget->HideBossRushTimer(); }

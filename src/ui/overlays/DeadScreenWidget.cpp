@@ -11,6 +11,7 @@
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
+#include "progression/BossRushManager.h"
 
 DESCRIBE(DeadScreenWidget, FIELDS(eventSound, reverbSound, NormalGroup, ContinueGroup, DelayToAnimImage, FadeImageTime,
                                   DelayToAnimText, FadeTextTime))
@@ -34,7 +35,10 @@ void DeadScreenWidget::OnDead() {
     Core::SpawnManager->RespawnSafePosition();
     return;
   }
-  // TODO(BossRushManager): in boss rush, fade to black and end the course as failed (BossRushGroup stays hidden)
+  if (Core::BossRushManager->IsRunning()) {
+    Core::Instance()->Start(FailCourse());
+    return;
+  }
 
   if (Core::Events->AreInVevidaLevel()) {
     Core::Instance()->Start(RestartChallenge());
@@ -61,6 +65,10 @@ engine::Sequence DeadScreenWidget::RestartChallenge() {
   if (!Core::Events->AreInVevidaLevel()) co_return;
   Core::Persistence->RestoreStored();
   Core::SpawnManager->RespawnVevidaSameLevel(true, white);
+}
+
+engine::Sequence DeadScreenWidget::FailCourse() {
+@FAIL@
 }
 
 // ---- the screen

@@ -30,6 +30,7 @@ class DeadScreenWidget : public UIWidget {
 
   void OnZerizazuReady(Zerizazu* zerizazu);
   void OnDead();
+  engine::Sequence FailCourse();
   engine::Sequence RestartChallenge();
   engine::Sequence Mourn();
   void BringBack();

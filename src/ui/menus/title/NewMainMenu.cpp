@@ -19,11 +19,13 @@
 #include "ui/controls/KeepFocus.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/menus/title/SelectSaveSlots.h"
+#include "progression/BossRushManager.h"
+#include "ui/bossrush/BossRushWidget.h"
 
 DESCRIBE(NewMainMenu,
          FIELDS(trackIdentifier, soundOnAccept, soundOnBack, soundOnMove, SkinUnlockedSFX, SkinAlreadyUnlockedSFX,
                 initialSceneName, selectSaveSlotsWidget, mainMenuKeepFocus, mainMenuOptions, choosingBackgroundOptions,
-                availableBackgrounds, background, backgroundAnimator, backgroundLabel, BossRushButton, AllButtons)
+                availableBackgrounds, background, backgroundAnimator, backgroundLabel, BossRushButton, bossRushWidget, AllButtons)
              CALLS(OptionCampain, OptionBossRush, OptionOptions, OptionExtras, OptionExitGame, TouchProcessMoveInput,
                    TouchProcessSubmitInput, TouchProcessBackInput))
 
@@ -46,7 +48,7 @@ void NewMainMenu::Wake() {
   selectSaveSlotsWidget->Host().SetActive(true);
   selectSaveSlotsWidget->Clear();
   SetState(MenuState::OFF);
-  // TODO(BossRushWidget): bossRushWidget->InitializeWidget()
+  bossRushWidget->InitializeWidget();
   ReadStoredBackground();
   ShowBackground();
   ShowBackgroundChoice(false);
@@ -55,6 +57,7 @@ void NewMainMenu::Wake() {
 // The attract mode may close the menu on any of its pages.
 void NewMainMenu::OnDisable() {
   currentState = MenuState::OFF;
+  bossRushWidget->InitializeWidget();
   ShowBackgroundChoice(false);
 }
 
@@ -82,7 +85,8 @@ void NewMainMenu::ShowMenu(const std::string& newInitialScene) {
 
 void NewMainMenu::ShowMainMenuOptions() {
   SetAllActive(mainMenuOptions, true);
-  // TODO(BossRushWidget): BossRushManager's CheckCoursesUnlockBySlots(), then ShowBossRush = IsAnyCourseUnlocked()
+  Core::BossRushManager->CheckCoursesUnlockBySlots();
+  ShowBossRush = Core::BossRushManager->IsAnyCourseUnlocked();
   engine::Selectable *above = BossRushButton->up, *below = BossRushButton->down;
   above->down = ShowBossRush ? BossRushButton.Get() : below;
   below->up = ShowBossRush ? BossRushButton.Get() : above;
@@ -215,8 +219,24 @@ void NewMainMenu::PrepareNewGame(int slot) {
 // ---- the other entries
 
 void NewMainMenu::OptionBossRush() {
-  // TODO(BossRushWidget): in MENU, disable the buttons and mainMenuKeepFocus, set the state MENU and then currentState
-  // alone to BOSSRUSH, and FadeShow it; when it closes, start the chosen course, or return to MENU
+  if (currentState != MenuState::MENU) return;
+  DisableMenuButtonsNav();
+  Start(ChooseCourse());
+}
+
+engine::Sequence NewMainMenu::ChooseCourse() {
+  mainMenuKeepFocus->SetEnabled(false);
+  engine::Interface::Select(nullptr);
+  currentState = MenuState::BOSSRUSH;  // the animator goes on showing the main page
+  bossRushWidget->PopulateMainMenu(this);
+  bossRushWidget->FadeShow(false, false, true);
+  while (bossRushWidget->IsActive()) co_await engine::EndOfFrame();
+  mainMenuKeepFocus->SetEnabled(true);
+  if (!bossRushWidget->IsAllSelected) co_return SetState(MenuState::MENU);
+  SetState(MenuState::OFF);
+  UIController::instance->HideMainMenu();
+  TouchCanvasDebugConsole(true);
+  Core::BossRushManager->StartCourse(bossRushWidget->SelectedCourse, bossRushWidget->SelectedMode, bossRushWidget->CurrentSlot);
 }
 
 void NewMainMenu::OptionOptions() {
