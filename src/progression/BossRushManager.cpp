@@ -13,6 +13,8 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Healing.h"
+#include "player/prayers/FervourPenance.h"
+#include "player/prayers/PrayerUse.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
@@ -26,7 +28,7 @@ void BossRushManager::Initialize() {
   ZerizazuDamageArea::OnHitGlobal.Add(this, &BossRushManager::OnHit);
   ZerizazuDamageArea::OnDamagedGlobal.Add(this, &BossRushManager::OnDamaged);
   Healing::OnHealingStart.Add(this, [this] { Count(&BossRushHighScore::NumFlasksUsed); });
-  // TODO(FervourPenance): OnPenanceStart counts NumBloodPenancesUsed
+  FervourPenance::OnPenanceStart.Add(this, [this] { Count(&BossRushHighScore::NumBloodPenancesUsed); });
   SpawnManager::OnPlayerSpawn.Add(this, &BossRushManager::OnPlayerSpawn);
 }
 
@@ -52,8 +54,10 @@ void BossRushManager::OnDamaged(Zerizazu&, const Hit& hit) {
   if (hit.DamageAmount > 0) Count(&BossRushHighScore::NumHitsReceived);
 }
 
-void BossRushManager::OnPlayerSpawn([[maybe_unused]] Zerizazu* player) {
-  // TODO(PrayerUse): its OnPrayerStart calls OnPrayerStart, once
+void BossRushManager::OnPlayerSpawn(Zerizazu* player) {
+  if (!player->PrayerCast) return;
+  player->PrayerCast->OnPrayerStart.Remove(this, &BossRushManager::OnPrayerStart);  // a spawn may only have moved him
+  player->PrayerCast->OnPrayerStart.Add(this, &BossRushManager::OnPrayerStart);
 }
 
 // ---- the start

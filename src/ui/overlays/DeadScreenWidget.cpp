@@ -68,7 +68,19 @@ engine::Sequence DeadScreenWidget::RestartChallenge() {
 }
 
 engine::Sequence DeadScreenWidget::FailCourse() {
-@FAIL@
+  constexpr float kStillSeconds = 1, kFadeSeconds = 2.5f, kFadeDelay = 0.5f;
+  StartReverb();
+  Core::Input->SetBlocker(kBlocker, true);
+  UIController::instance->HideBossHealth();
+  Core::Audio->PlayOneShot(eventSound);
+  co_await engine::Seconds(kStillSeconds);
+  StopReverb();
+  UIController::instance->PlayBossRushRankAudio(false);
+  co_await FadeWidget::instance->FadeCoroutine(true, kFadeSeconds, kFadeDelay);
+  co_await engine::Seconds(kFadeSeconds);
+  HideAll();
+  Core::Input->SetBlocker(kBlocker, false);
+  Core::BossRushManager->EndCourse(false);
 }
 
 // ---- the screen
