@@ -3,9 +3,9 @@
 #include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
+#include "progression/BossRushManager.h"
 #include "story/Cinematics.h"
 #include "story/CutsceneData.h"
-#include "progression/BossRushManager.h"
 
 namespace actions {
 namespace {
@@ -61,11 +61,13 @@ const ScriptCall kTravelRows[] = {
        Player().Host().SetActive(true);
        action.Finish();
      }},
-    {"TeleportToBossRushHub", "Ends the course or returns to its hub. Never finishes.", [](ScriptAction&) {
+    {"TeleportToBossRushHub", "Ends the course or returns to its hub. Never finishes.",
+     [](ScriptAction&) {
        BossRushManager& rush = *Core::BossRushManager;
        rush.IsLastScene() ? rush.EndCourse(true) : rush.LoadHub(true);
      }},
-    {"TeleportToBossRushNextScene", "Goes on to the course's next fight. Never finishes.", [](ScriptAction&) { Core::BossRushManager->LoadCourseNextScene(); }},
+    {"TeleportToBossRushNextScene", "Goes on to the course's next fight. Never finishes.",
+     [](ScriptAction&) { Core::BossRushManager->LoadCourseNextScene(); }},
     {"StartCinematicsInOtherScene",
      "Changes to a level, broadcasts an event there, and remembers the way back.",
      {"LevelName", "ScriptEventName", {"HidePlayer", true}},

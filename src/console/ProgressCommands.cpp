@@ -5,6 +5,7 @@
 #include "persistence/PersistentManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/AlmsManager.h"
+#include "progression/BossRushManager.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/GuiltManager.h"
@@ -12,7 +13,6 @@
 #include "progression/SkillManager.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
-#include "progression/BossRushManager.h"
 
 void AchievementCommand::Execute(const std::string& command, const Words& parameters) {
   AchievementsManager& all = *Core::AchievementsManager;
@@ -347,12 +347,15 @@ void BossRushCommand::Execute(const std::string& command, const Words& parameter
   const auto unlock = [&](const Call& call) {
     if (!rush.DEBUGUnlockCourse(UpperCase(call.words[0]))) Write("There is no course " + call.words[0]);
   };
-  Dispatch(command, parameters, {"BOSS RUSH", Manner::kBareHelp},
-           {{"start", Exactly(Word(), Word()), " course_x y: starts the x boss rush course with the difficulty y.", start},
-            {"hub", Exactly(), ": loads the hub scene.", inRun([&] { rush.LoadHub(true); })},
-            {"next", Exactly(), ": loads the next course scene.", inRun([&] { rush.LoadCourseNextScene(); })},
-            {"golast", Exactly(), ": goes to last boss.", inRun([&] { rush.LoadLastScene(); })},
-            {"end", Exactly(), ": ends the current boss rush run if any, showing the results.", inRun([&] { rush.EndCourse(true); })},
-            {"printscore", Exactly(), ": prints in the console the current score.", [&](const Call&) { rush.LogHighScoreObtained(); }},
-            {"unlock", Exactly(Word()), " course_x: unlocks course_x.", unlock}});
+  Dispatch(
+      command, parameters, {"BOSS RUSH", Manner::kBareHelp},
+      {{"start", Exactly(Word(), Word()), " course_x y: starts the x boss rush course with the difficulty y.", start},
+       {"hub", Exactly(), ": loads the hub scene.", inRun([&] { rush.LoadHub(true); })},
+       {"next", Exactly(), ": loads the next course scene.", inRun([&] { rush.LoadCourseNextScene(); })},
+       {"golast", Exactly(), ": goes to last boss.", inRun([&] { rush.LoadLastScene(); })},
+       {"end", Exactly(), ": ends the current boss rush run if any, showing the results.",
+        inRun([&] { rush.EndCourse(true); })},
+       {"printscore", Exactly(), ": prints in the console the current score.",
+        [&](const Call&) { rush.LogHighScoreObtained(); }},
+       {"unlock", Exactly(Word()), " course_x: unlocks course_x.", unlock}});
 }

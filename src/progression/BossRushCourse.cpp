@@ -10,8 +10,8 @@ DESCRIBE(BossRushCourse, FIELDS(Scenes, FontRechargingScenes, MaxScoreForFailedR
                                 ScoresByMinutesInHard, healthFontRechargingVfx, fervourFontRechargingVfx))
 DESCRIBE(BossRushRandomCourse, FIELDS(ScenesPool, FixedScenesIndexes, FontRechargingScenesIndexes))
 DESCRIBE(BossRushHighScore, FIELDS(CourseId, CourseMode, NumFlasksUsed, NumDodgesAchieved, NumPrayersUsed,
-                                   NumBloodPenancesUsed, NumHitsReceived, RunDuration, NumScenesCompleted, IsTimerActive,
-                                   Score, IsNewHighScore, WasTheCourseCompleted))
+                                   NumBloodPenancesUsed, NumHitsReceived, RunDuration, NumScenesCompleted,
+                                   IsTimerActive, Score, IsNewHighScore, WasTheCourseCompleted))
 
 std::string GradeText(BossRushCourseScore grade) {
   return Replaced(Replaced(engine::NameOf(grade), "_MINUS", "-"), "_PLUS", "+");
@@ -30,7 +30,7 @@ void BossRushCourse::ResetDefaultScores(std::vector<ScoreInterval>& list) const 
 }
 
 void BossRushCourse::PropagateIntervalModification(std::vector<ScoreInterval>& list) {
-  for (float end = 0; ScoreInterval& interval : list) {
+  for (float end = 0; ScoreInterval & interval : list) {
     interval.timeRangeInMinutes += end - interval.timeRangeInMinutes.x;
     end = interval.timeRangeInMinutes.y;
   }
@@ -71,7 +71,8 @@ void BossRushHighScore::CalculateScoreObtained(bool completed) {
 // All three parts come from the rounded time, or 59.9996 s would read as none at all.
 std::string BossRushHighScore::RunDurationInString() const {
   const long long milliseconds = std::llround(double(RunDuration) * 1000);
-  return Formatted("%02lld : %02lld : %02lld", milliseconds / 60'000, milliseconds / 1000 % 60, milliseconds % 1000 / 10);
+  return Formatted("%02lld : %02lld : %02lld", milliseconds / 60'000, milliseconds / 1000 % 60,
+                   milliseconds % 1000 / 10);
 }
 
 bool BossRushHighScore::IsBetterThan(const BossRushHighScore* other) const {

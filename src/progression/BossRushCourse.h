@@ -34,7 +34,7 @@ class BossRushCourse : public engine::DataAsset {
 
   Levels Scenes;                // arenas; each needs a destination "TELEPORT_" + its name
   Levels FontRechargingScenes;  // after these the hub's fonts are full again
-  BossRushCourseScore MaxScoreForFailedRuns = BossRushCourseScore::F_MINUS;  // and the least for a completed one
+  BossRushCourseScore MaxScoreForFailedRuns = BossRushCourseScore::F_MINUS;   // and the least for a completed one
   std::vector<ScoreInterval> ScoresByMinutesInNormal, ScoresByMinutesInHard;  // the best grade first
   engine::Ref<engine::Object> healthFontRechargingVfx, fervourFontRechargingVfx;
 

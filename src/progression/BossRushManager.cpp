@@ -77,13 +77,15 @@ void BossRushManager::StartCourse(BossRushCourseId courseId, BossRushCourseMode 
     }
   }
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::BOSS_RUSH);
-  Log::Debug("[BossRushManager] actual slot before change to BOSSRUSH_SLOT " + std::to_string(PersistentManager::GetAutomaticSlot()));
+  Log::Debug("[BossRushManager] actual slot before change to BOSSRUSH_SLOT " +
+             std::to_string(PersistentManager::GetAutomaticSlot()));
   PersistentManager::SetAutomaticSlot(BOSSRUSH_SLOT);
   PreparePlayer();
   Core::Persistence->cloudSaveEnabled = true;
   Core::Persistence->SaveGame(false);
   currentScore = {courseId, courseMode};
-  if (auto* shuffled = dynamic_cast<BossRushRandomCourse*>(&CourseOf(courseId))) shuffled->RandomizeNextScenesList = true;
+  if (auto* shuffled = dynamic_cast<BossRushRandomCourse*>(&CourseOf(courseId)))
+    shuffled->RandomizeNextScenesList = true;
   LoadHub(false);
   UIController::instance->HidePurgePoints();
 }
@@ -210,7 +212,9 @@ engine::Sequence BossRushManager::ShowScoreAndGoNext(bool complete, bool unlockH
 
 void BossRushManager::LogHighScoreObtained() const {
   if (!currentScore) return;
-  const auto tell = [](const char* label, const std::string& value) { Log::Debug("<b> - " + (label + value) + "</b>"); };
+  const auto tell = [](const char* label, const std::string& value) {
+    Log::Debug("<b> - " + (label + value) + "</b>");
+  };
   tell("Number of hits received: ", std::to_string(currentScore->NumHitsReceived));
   tell("Number of blood penances used: ", std::to_string(currentScore->NumBloodPenancesUsed));
   tell("Number of dodges achieved: ", std::to_string(currentScore->NumDodgesAchieved));

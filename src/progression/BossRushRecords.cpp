@@ -19,16 +19,19 @@ DESCRIBE(BossRushManager::BossRushData, FIELDS(Data) SAVED_AS("Framework.Manager
 
 // ---- grades
 
-BossRushCourseScore BossRushManager::GetRankByTimePassed(BossRushCourseId id, BossRushCourseMode mode, int minutes) const {
+BossRushCourseScore BossRushManager::GetRankByTimePassed(BossRushCourseId id, BossRushCourseMode mode,
+                                                         int minutes) const {
   const BossRushCourse& course = CourseOf(id);
-  for (const auto& [grade, range] : mode == BossRushCourseMode::HARD ? course.ScoresByMinutesInHard : course.ScoresByMinutesInNormal) {
+  for (const auto& [grade, range] :
+       mode == BossRushCourseMode::HARD ? course.ScoresByMinutesInHard : course.ScoresByMinutesInNormal) {
     if (grade <= course.MaxScoreForFailedRuns) break;
     if (range.x <= float(minutes) && float(minutes) < range.y) return grade;
   }
   return course.MaxScoreForFailedRuns;
 }
 
-BossRushCourseScore BossRushManager::GetRankByNumberOfCompletedBossfights(BossRushCourseId id, int numBossfightsCompleted) const {
+BossRushCourseScore BossRushManager::GetRankByNumberOfCompletedBossfights(BossRushCourseId id,
+                                                                          int numBossfightsCompleted) const {
   const int fights = CountScenesInCourse(id);
   if (fights == 0) return BossRushCourseScore::F_MINUS;
   const float share = float(std::min(numBossfightsCompleted, fights)) / float(fights);
@@ -42,8 +45,12 @@ static const BossRushHighScore* RecordIn(const BossRushManager::CourseData::Reco
   return found != records.end() && found->second ? &*found->second : nullptr;
 }
 
-const BossRushHighScore* BossRushManager::CourseData::GetHighScore(BossRushCourseMode mode) const { return RecordIn(highScores, mode); }
-const BossRushHighScore* BossRushManager::CourseData::GetPrevHighScore(BossRushCourseMode mode) const { return RecordIn(prevHighScores, mode); }
+const BossRushHighScore* BossRushManager::CourseData::GetHighScore(BossRushCourseMode mode) const {
+  return RecordIn(highScores, mode);
+}
+const BossRushHighScore* BossRushManager::CourseData::GetPrevHighScore(BossRushCourseMode mode) const {
+  return RecordIn(prevHighScores, mode);
+}
 
 void BossRushManager::CourseData::SetHighScoreIfBetter(BossRushCourseMode mode, BossRushHighScore& score) {
   score.IsNewHighScore = score.WasTheCourseCompleted && score.IsBetterThan(GetHighScore(mode));
@@ -71,7 +78,8 @@ void BossRushManager::WaitForDownload() {
 void BossRushManager::CheckToGrantBossRushRankSPalette() const {
   for (const BossRushCourseId id : kBossRushCourses)
     for (const BossRushCourseMode mode : {BossRushCourseMode::NORMAL, BossRushCourseMode::HARD})
-      if (const BossRushHighScore* best = GetHighScore(id, mode); !best || best->Score < BossRushCourseScore::S_MINUS) return;
+      if (const BossRushHighScore* best = GetHighScore(id, mode); !best || best->Score < BossRushCourseScore::S_MINUS)
+        return;
   Core::ColorPaletteManager->UnlockBossRushRankSColorPalette();
 }
 
@@ -110,7 +118,8 @@ bool BossRushManager::DEBUGUnlockCourse(const std::string& courseId) {
 }
 
 // The course's own flag decides where the slot has one.
-static bool SlotOpens(const PersistentManager::PublicSlotData& slot, BossRushCourseId id, const std::string& otherwise) {
+static bool SlotOpens(const PersistentManager::PublicSlotData& slot, BossRushCourseId id,
+                      const std::string& otherwise) {
   if (!slot.flags) return false;
   for (const std::string& flag : {std::string(engine::NameOf(id)) + "_UNLOCKED", otherwise})
     if (slot.flags->flags.contains(flag)) return slot.flags->flags.at(flag);
@@ -135,8 +144,10 @@ void BossRushManager::CheckCoursesUnlockBySlots() {
     unlockIf(COURSE_A_2, IsModeUnlocked(COURSE_A_1, HARD));
     unlockIf(COURSE_A_3, IsModeUnlocked(COURSE_A_2, HARD));
     unlockIf(COURSE_B_1, SlotOpens(*slot, COURSE_B_1, "SANTOS_DEDARI_DEFEATED"));
-    unlockIf(COURSE_C_1, won(COURSE_A_1, HARD) && won(COURSE_A_2, HARD) && won(COURSE_A_3, HARD) && won(COURSE_B_1, HARD));
-    unlockIf(COURSE_D_1, won(COURSE_C_1, NORMAL) && won(COURSE_C_1, HARD) && SlotOpens(*slot, COURSE_D_1, "PONTIFF_HUSK_DEFEATED"));
+    unlockIf(COURSE_C_1,
+             won(COURSE_A_1, HARD) && won(COURSE_A_2, HARD) && won(COURSE_A_3, HARD) && won(COURSE_B_1, HARD));
+    unlockIf(COURSE_D_1,
+             won(COURSE_C_1, NORMAL) && won(COURSE_C_1, HARD) && SlotOpens(*slot, COURSE_D_1, "PONTIFF_HUSK_DEFEATED"));
   }
   if (changed) configFile->SaveData();
 }

@@ -202,7 +202,8 @@ class UIController : public engine::Component {
 
   // ---- boss rush
   // Ends when the rank screen has closed; BossRushRetryPressed then tells how.
-  engine::Sequence ShowBossRushRanksAndWait(const BossRushHighScore& score, bool pauseGame, bool complete, bool unlockHard);
+  engine::Sequence ShowBossRushRanksAndWait(const BossRushHighScore& score, bool pauseGame, bool complete,
+                                            bool unlockHard);
   void PlayBossRushRankAudio(bool complete);
   void ShowBossRushTimer();
   void HideBossRushTimer();

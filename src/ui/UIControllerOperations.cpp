@@ -13,6 +13,7 @@
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
+#include "ui/bossrush/BossRushRankWidget.h"
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/chapel/PenitenceWidgets.h"
 #include "ui/chapel/UpgradeFlasksWidget.h"
@@ -33,7 +34,6 @@
 #include "ui/overlays/QuoteWidget.h"
 #include "ui/overlays/SubtitleWidget.h"
 #include "ui/overlays/UnlockWidget.h"
-#include "ui/bossrush/BossRushRankWidget.h"
 
 bool UIController::Paused() const {
   const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
@@ -307,7 +307,8 @@ void UIController::CheckPrayerTutorial() {
 
 // ---- boss rush
 
-engine::Sequence UIController::ShowBossRushRanksAndWait(const BossRushHighScore& score, bool pauseGame, bool complete, bool unlockHard) {
+engine::Sequence UIController::ShowBossRushRanksAndWait(const BossRushHighScore& score, bool pauseGame, bool complete,
+                                                        bool unlockHard) {
   constexpr float kMessageSeconds = 4, kFadeSeconds = 1, kFadeBackSeconds = 0.5f;
   if (complete) {
     PlayBossRushRankAudio(true);

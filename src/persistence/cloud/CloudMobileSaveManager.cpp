@@ -8,8 +8,8 @@
 #include "engine/scene/Scene.h"
 #include "persistence/FileTools.h"
 #include "persistence/cloud/GoogleCloudMobileSaveHelper.h"
-#include "progression/ColorPaletteManager.h"
 #include "progression/BossRushManager.h"
+#include "progression/ColorPaletteManager.h"
 
 DESCRIBE(CloudMobileSaveManager)
 

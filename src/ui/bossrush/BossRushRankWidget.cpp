@@ -54,7 +54,9 @@ void BossRushRankWidget::ShowFlasks(int used) {
   for (const Part& row : {FlaskBase, FlaskBase2})
     while (!row->Children().empty()) row->Children().front()->Destroy();
   for (int flask = 0; flask < std::min(used, 2 * kInARow); ++flask)
-    engine::Copy(*FlaskElement, flask < kInARow ? FlaskBase : FlaskBase2).Get<engine::ScreenRect>()->SetAt({float(flask % kInARow) * kPitch, 0});
+    engine::Copy(*FlaskElement, flask < kInARow ? FlaskBase : FlaskBase2)
+        .Get<engine::ScreenRect>()
+        ->SetAt({float(flask % kInARow) * kPitch, 0});
 }
 
 // ---- sounds
@@ -62,10 +64,13 @@ void BossRushRankWidget::ShowFlasks(int used) {
 void BossRushRankWidget::PlayRankLineSfx1() { Core::Audio->PlaySfx(rankLineSfx1); }
 void BossRushRankWidget::PlayRankLineSfx2() { Core::Audio->PlaySfx(rankLineSfx2); }
 // The two are named the wrong way round.
-void BossRushRankWidget::PlayGradeSfx() { Core::Audio->PlaySfx(_grade >= BossRushCourseScore::S_MINUS ? lowGradeSfx : highGradeSfx); }
+void BossRushRankWidget::PlayGradeSfx() {
+  Core::Audio->PlaySfx(_grade >= BossRushCourseScore::S_MINUS ? lowGradeSfx : highGradeSfx);
+}
 
 engine::Sequence BossRushRankWidget::PlayBossRushRankAudio(bool complete) {
-  if (const auto* fight = engine::Scene::FindAny<BossFightManager>(); fight && fight->Audio) fight->Audio->StopBossTrack();
+  if (const auto* fight = engine::Scene::FindAny<BossFightManager>(); fight && fight->Audio)
+    fight->Audio->StopBossTrack();
   co_await engine::Seconds(0.2f);
   if (const std::string& track = complete ? winMusic : looseMusic; !track.empty())
     Core::Audio->Ambient->SetSceneParams(track, "", {}, "");

@@ -16,7 +16,7 @@ class BossRushRankWidget : public BasicUIBlockingWidget {
   Part CourseCompletedSuffix, CourseFailedSuffix, ButtonRetry, NewRerecord, DificultNormal, DificultHard;
   engine::Ref<engine::Image> CourseImage;
   std::map<BossRushCourseId, engine::Ref<engine::Sprite>> CoursePictures;
-  Part FlaskBase, FlaskBase2, FlaskElement;  // two rows, and the template of an icon
+  Part FlaskBase, FlaskBase2, FlaskElement;            // two rows, and the template of an icon
   engine::Ref<engine::Group> FalseFade, TextUnlocked;  // of the notice that HARD has opened
   std::string winMusic, looseMusic, rankLineSfx1, rankLineSfx2, lowGradeSfx, highGradeSfx;
   std::string soundOnAccept = "event:/SFX/UI/ChangeTab", soundOnBack = soundOnAccept;

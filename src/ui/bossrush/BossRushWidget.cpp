@@ -12,16 +12,17 @@
 #include "ui/menus/title/SelectSaveSlots.h"
 #include "ui/overlays/FadeWidget.h"
 
-DESCRIBE(BossRushWidget,
-         FIELDS(SlotSelector, CourseSelector, DifficultySelector, selectSaveSlotsWidget, soundOnAccept, soundOnBack,
-                soundOnMove, CoursesRoot, CourseButtons, ResumeButtons, LeftArrowGO, RightArrowGO, AcceptButton,
-                AcceptButtonDisabled, HowToUnlockText, NormalModeText, HardModeText, NormalRankMedal, HardRankMedal,
-                HardModeButton, ModeMarkers)
-             CALLS(OptionSelected, OptionPressed, OptionSelectedTouch, OnMove, OnAccept, OnBack))
+DESCRIBE(BossRushWidget, FIELDS(SlotSelector, CourseSelector, DifficultySelector, selectSaveSlotsWidget, soundOnAccept,
+                                soundOnBack, soundOnMove, CoursesRoot, CourseButtons, ResumeButtons, LeftArrowGO,
+                                RightArrowGO, AcceptButton, AcceptButtonDisabled, HowToUnlockText, NormalModeText,
+                                HardModeText, NormalRankMedal, HardRankMedal, HardModeButton, ModeMarkers)
+                             CALLS(OptionSelected, OptionPressed, OptionSelectedTouch, OnMove, OnAccept, OnBack))
 
 static constexpr int kCourseCount = int(std::size(kBossRushCourses));
 
-static bool IsCourseOpen(BossRushCourseId id) { return std::ranges::count(Core::BossRushManager->GetUnlockedCourses(), id); }
+static bool IsCourseOpen(BossRushCourseId id) {
+  return std::ranges::count(Core::BossRushManager->GetUnlockedCourses(), id);
+}
 
 // ---- pages
 
@@ -81,13 +82,16 @@ void BossRushWidget::SetHighScore(engine::Text& text, engine::Text& medal, BossR
 // ---- selecting
 
 int BossRushWidget::Selected() const {
-  return CurrentState == States::Slot ? CurrentSlot : CurrentState == States::Course ? touchSelectedCourse : int(SelectedMode);
+  return CurrentState == States::Slot     ? CurrentSlot
+         : CurrentState == States::Course ? touchSelectedCourse
+                                          : int(SelectedMode);
 }
 
 bool BossRushWidget::CanAccept() const {
   if (CurrentState == States::Slot) return selectSaveSlotsWidget->CanLoadSelectedSlot();
   if (CurrentState == States::Course) return IsCourseOpen(SelectedCourse);
-  return SelectedMode == BossRushCourseMode::NORMAL || Core::BossRushManager->IsModeUnlocked(SelectedCourse, SelectedMode);
+  return SelectedMode == BossRushCourseMode::NORMAL ||
+         Core::BossRushManager->IsModeUnlocked(SelectedCourse, SelectedMode);
 }
 
 void BossRushWidget::OptionSelected(int option) {

@@ -1,8 +1,8 @@
 #include "ui/hud/BossRushTimer.h"
 
 #include "core/Core.h"
-#include "progression/GameModeManager.h"
 #include "progression/BossRushManager.h"
+#include "progression/GameModeManager.h"
 
 DESCRIBE(BossRushTimer, FIELDS(text))
 

@@ -8,10 +8,10 @@
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "progression/BossRushManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
-#include "progression/BossRushManager.h"
 
 DESCRIBE(DeadScreenWidget, FIELDS(eventSound, reverbSound, NormalGroup, ContinueGroup, DelayToAnimImage, FadeImageTime,
                                   DelayToAnimText, FadeTextTime))

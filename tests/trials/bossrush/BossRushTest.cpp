@@ -35,9 +35,12 @@ class BossRushTest : public testing::Test {
   static std::string Story() { return engine::Files::Read(PersistentManager::GetSaveGameFile(1)).value_or(""); }
 
   bool Reaches(const std::string& level) {
-    return fighter.RunUntil([&] {
-      return Core::ready && Core::LevelManager->GetCurrentLevelName() == level && !Core::LevelManager->InsideChangeLevel;
-    }, 60);
+    return fighter.RunUntil(
+        [&] {
+          return Core::ready && Core::LevelManager->GetCurrentLevelName() == level &&
+                 !Core::LevelManager->InsideChangeLevel;
+        },
+        60);
   }
   void Press(std::initializer_list<const char*> keys) {
     for (const char* key : keys) {
@@ -99,7 +102,8 @@ class BossRushTest : public testing::Test {
   void Win() {
     const std::string arena = Core::LevelManager->GetCurrentLevelName();
     fighter.unkillable = true;
-    for (int second = 0; second < 120 && Rush().IsRunning() && Core::LevelManager->GetCurrentLevelName() == arena; ++second) {
+    for (int second = 0; second < 120 && Rush().IsRunning() && Core::LevelManager->GetCurrentLevelName() == arena;
+         ++second) {
       fighter.RunFrames(60);
       if (!Fighter::HasControl()) continue;
       for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
@@ -107,7 +111,9 @@ class BossRushTest : public testing::Test {
     }
     fighter.unkillable = false;
   }
-  bool ShowsRank() { return fighter.RunUntil([] { return Hub().bossRushRankWidget->showAnimationDone; }, 40); }
+  bool ShowsRank() {
+    return fighter.RunUntil([] { return Hub().bossRushRankWidget->showAnimationDone; }, 40);
+  }
 
   Fighter fighter;
   std::string story;
@@ -125,7 +131,8 @@ TEST_F(BossRushTest, ACourseIsFailedTriedAgainAndLeft) {
     EXPECT_TRUE(stats.Fervour.Current() > 0 && Core::Events->GetFlag(BossRushManager::FERVOUR_FONT_FLAG));
     EXPECT_EQ(Rush().currentScore->RunDuration, 0);
     GoOnTo("D01Z01S04");
-    ASSERT_TRUE(fighter.RunUntil([] { return Rush().currentScore->NumHitsReceived > 0; }, 60)) << "he fights, though the story has beaten him";
+    ASSERT_TRUE(fighter.RunUntil([] { return Rush().currentScore->NumHitsReceived > 0; }, 60))
+        << "he fights, though the story has beaten him";
     Picture("fight");
     Core::Logic->Zerizazu->KillInstanteneously();
     ASSERT_TRUE(ShowsRank());
@@ -145,8 +152,9 @@ TEST_F(BossRushTest, TheLongestCourseIsRunToItsRankAndItsRecordIsKept) {
     Core::Events->SetFlag(BossRushManager::HEALTH_FONT_FLAG, true);
     ASSERT_NO_FATAL_FAILURE(GoOnTo(arena));
     Win();
-    EXPECT_EQ(!Core::Events->GetFlag(BossRushManager::HEALTH_FONT_FLAG),
-              std::ranges::count(Rush().CourseOf(Course::COURSE_C_1).FontRechargingScenes, arena) && Rush().IsRunning());
+    EXPECT_EQ(
+        !Core::Events->GetFlag(BossRushManager::HEALTH_FONT_FLAG),
+        std::ranges::count(Rush().CourseOf(Course::COURSE_C_1).FontRechargingScenes, arena) && Rush().IsRunning());
   }
   ASSERT_TRUE(ShowsRank());
   Picture("won");
@@ -177,9 +185,9 @@ TEST_F(BossRushTest, TimesBecomeGradesAndOnlyABetterRunBecomesTheRecord) {
     const char* text;
     Grade grade;
     bool isRecord;
-  } runs[] = {{5999.99f, "99 : 59 : 99", Grade::D, true},     {6000, "100 : 00 : 00", Grade::D, false},
-              {239.2f, "03 : 59 : 20", Grade::S, true},       {239, "03 : 59 : 00", Grade::S_PLUS, true},
-              {239, "03 : 59 : 00", Grade::S_PLUS, true},     {754.3f, "12 : 34 : 30", Grade::C_PLUS, false}};
+  } runs[] = {{5999.99f, "99 : 59 : 99", Grade::D, true}, {6000, "100 : 00 : 00", Grade::D, false},
+              {239.2f, "03 : 59 : 20", Grade::S, true},   {239, "03 : 59 : 00", Grade::S_PLUS, true},
+              {239, "03 : 59 : 00", Grade::S_PLUS, true}, {754.3f, "12 : 34 : 30", Grade::C_PLUS, false}};
   BossRushManager::CourseData course;
   for (const auto& [seconds, text, grade, isRecord] : runs) {
     BossRushHighScore run{Course::COURSE_A_1, NORMAL};
@@ -194,7 +202,8 @@ TEST_F(BossRushTest, TimesBecomeGradesAndOnlyABetterRunBecomesTheRecord) {
 
 TEST_F(BossRushTest, TheDrawnCourseKeepsItsLastFightAndItsOrderForARun) {
   auto& course = static_cast<BossRushRandomCourse&>(Rush().CourseOf(Course::COURSE_D_1));
-  EXPECT_EQ(Rush().GetRankByNumberOfCompletedBossfights(Course::COURSE_D_1, 1), Grade::F_MINUS) << "it is empty before a draw";
+  EXPECT_EQ(Rush().GetRankByNumberOfCompletedBossfights(Course::COURSE_D_1, 1), Grade::F_MINUS)
+      << "it is empty before a draw";
   course.RandomizeNextScenesList = true;
   const BossRushCourse::Levels drawn = course.GetScenes();
   EXPECT_TRUE(std::ranges::is_permutation(drawn, course.ScenesPool) && drawn.back() == course.ScenesPool.back());

@@ -13,21 +13,21 @@
 #include "levels/SpawnManager.h"
 #include "persistence/AppSettings.h"
 #include "persistence/PersistentManager.h"
+#include "progression/BossRushManager.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
+#include "ui/bossrush/BossRushWidget.h"
 #include "ui/controls/KeepFocus.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/menus/title/SelectSaveSlots.h"
-#include "progression/BossRushManager.h"
-#include "ui/bossrush/BossRushWidget.h"
 
 DESCRIBE(NewMainMenu,
          FIELDS(trackIdentifier, soundOnAccept, soundOnBack, soundOnMove, SkinUnlockedSFX, SkinAlreadyUnlockedSFX,
                 initialSceneName, selectSaveSlotsWidget, mainMenuKeepFocus, mainMenuOptions, choosingBackgroundOptions,
-                availableBackgrounds, background, backgroundAnimator, backgroundLabel, BossRushButton, bossRushWidget, AllButtons)
-             CALLS(OptionCampain, OptionBossRush, OptionOptions, OptionExtras, OptionExitGame, TouchProcessMoveInput,
-                   TouchProcessSubmitInput, TouchProcessBackInput))
+                availableBackgrounds, background, backgroundAnimator, backgroundLabel, BossRushButton, bossRushWidget,
+                AllButtons) CALLS(OptionCampain, OptionBossRush, OptionOptions, OptionExtras, OptionExitGame,
+                                  TouchProcessMoveInput, TouchProcessSubmitInput, TouchProcessBackInput))
 
 static void SetAllActive(const NewMainMenu::Objects& objects, bool active) {
   for (const auto& object : objects) object->SetActive(active);
@@ -236,7 +236,8 @@ engine::Sequence NewMainMenu::ChooseCourse() {
   SetState(MenuState::OFF);
   UIController::instance->HideMainMenu();
   TouchCanvasDebugConsole(true);
-  Core::BossRushManager->StartCourse(bossRushWidget->SelectedCourse, bossRushWidget->SelectedMode, bossRushWidget->CurrentSlot);
+  Core::BossRushManager->StartCourse(bossRushWidget->SelectedCourse, bossRushWidget->SelectedMode,
+                                     bossRushWidget->CurrentSlot);
 }
 
 void NewMainMenu::OptionOptions() {
