@@ -6,6 +6,7 @@
 #include "progression/AchievementsManager.h"
 #include "progression/AlmsManager.h"
 #include "progression/BossRushManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/GuiltManager.h"
@@ -330,6 +331,11 @@ void SaveGameCommand::Execute(const std::string& command, const Words& parameter
            {{"load", Exactly(Integer(0, 10)), " SLOT: Loads the current game to slot", load},
             {"save", Exactly(Integer(0, 10)), " SLOT: Save the current game to slot", save},
             {"enablenewgameplus", Exactly(), ": Enable new game plus in this slot.", plus}});
+}
+
+void DemakeCommand::Execute(const std::string& command, const Words& parameters) {
+  Dispatch(command, parameters, {"DEMAKE", Manner::kBareHelp},
+           {{"enter", Exactly(), ": enter the demake.", [](const Call&) { Core::DemakeManager->StartDemakeRun(); }}});
 }
 
 void BossRushCommand::Execute(const std::string& command, const Words& parameters) {

@@ -54,6 +54,11 @@ class SaveGameCommand : public NamedCommand<"savegame"> {
   void Execute(const std::string& command, const Words& parameters) override;
 };
 
+class DemakeCommand : public NamedCommand<"demake"> {
+ public:
+  void Execute(const std::string& command, const Words& parameters) override;
+};
+
 class BossRushCommand : public NamedCommand<"bossrush"> {
  public:
   void Execute(const std::string& command, const Words& parameters) override;

@@ -28,6 +28,7 @@
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
 #include "ui/overlays/FullMessageWidget.h"
+#include "ui/overlays/IntroDemakeWidget.h"
 #include "ui/overlays/GlowWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/PopupAchievementWidget.h"
@@ -247,13 +248,9 @@ void UIController::ShowPatchNotes() { patchNotesWidget->Open(); }
 
 bool UIController::IsPatchNotesShowing() const { return patchNotesWidget->isOpen; }
 
-void UIController::ShowIntroDemakeWidget(Callback) {
-  // TODO(IntroDemakeWidget): Open(onAccept)
-}
+void UIController::ShowIntroDemakeWidget(Callback onAccept) { introDemakeWidget->Open(std::move(onAccept)); }
 
-void UIController::HideIntroDemakeWidget() {
-  // TODO(IntroDemakeWidget): Close()
-}
+void UIController::HideIntroDemakeWidget() { introDemakeWidget->Close(); }
 
 void UIController::ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock modeUnlocked) {
   modeUnlockedWidget->Open(modeUnlocked);

@@ -1,5 +1,6 @@
 #include "ui/overlays/DeadScreenWidget.h"
 
+#include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
@@ -9,11 +10,12 @@
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/BossRushManager.h"
+#include "progression/DemakeManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
 
-DESCRIBE(DeadScreenWidget, FIELDS(eventSound, reverbSound, NormalGroup, ContinueGroup, DelayToAnimImage, FadeImageTime,
+DESCRIBE(DeadScreenWidget, FIELDS(eventSound, eventSoundDemake, reverbSound, NormalGroup, DemakeGroup, ContinueGroup, DelayToAnimImage, FadeImageTime,
                                   DelayToAnimText, FadeTextTime))
 
 void DeadScreenWidget::Wake() {
@@ -45,8 +47,7 @@ void DeadScreenWidget::OnDead() {
     return;
   }
 
-  // TODO(DemakeManager): in the arcade mode, show DemakeGroup to eventSoundDemake and end the run at a key
-  Core::Instance()->Start(Mourn());
+  Core::Instance()->Start(DemakeManager::IsRunning() ? GameOver() : Mourn());
 }
 
 engine::Sequence DeadScreenWidget::RestartChallenge() {
@@ -98,9 +99,13 @@ engine::Sequence DeadScreenWidget::Mourn() {
   UIController::instance->HideBossHealth();
   Core::Audio->PlayOneShot(eventSound);
   co_await Reveal(NormalGroup, DelayToAnimImage, FadeImageTime);
+  co_await AskForKey();
+  FadeWidget::instance->Fade(true, kFadeOutSeconds, 0, {this, &DeadScreenWidget::BringBack});
+}
+
+engine::Sequence DeadScreenWidget::AskForKey() {
   co_await Reveal(ContinueGroup, DelayToAnimText, FadeTextTime);
   co_await engine::Until([] { return engine::Input::AnyHeld(); });
-  FadeWidget::instance->Fade(true, kFadeOutSeconds, 0, {this, &DeadScreenWidget::BringBack});
 }
 
 void DeadScreenWidget::BringBack() {
@@ -109,7 +114,24 @@ void DeadScreenWidget::BringBack() {
   Core::Logic->Zerizazu->Respawn();
 }
 
-void DeadScreenWidget::HideAll() { NormalGroup->alpha = ContinueGroup->alpha = 0; }
+engine::Sequence DeadScreenWidget::GameOver() {
+  constexpr float kFadeSeconds = 1;
+  Core::Input->SetBlocker(kBlocker, true);
+  UIController::instance->HideBossHealth();
+  Core::Audio->Ambient->StopCurrent();
+  co_await engine::RealSeconds(DelayToAnimImage);
+  Core::Audio->Ambient->SetSceneParams(eventSoundDemake, "", {}, "");
+  co_await Reveal(DemakeGroup, 0, FadeImageTime);
+  co_await AskForKey();
+  FadeWidget::instance->Fade(true, kFadeSeconds, 0, {this, &DeadScreenWidget::LeaveArcade});
+}
+
+void DeadScreenWidget::LeaveArcade() {
+  HideAll();
+  Core::DemakeManager->EndDemakeRun(false, 0);
+}
+
+void DeadScreenWidget::HideAll() { NormalGroup->alpha = DemakeGroup->alpha = ContinueGroup->alpha = 0; }
 
 void DeadScreenWidget::StartReverb() {
   StopReverb();

@@ -1,69 +1,38 @@
-// Plays the shipped boss rush from the main menu. With the setting PICTURES it leaves pictures in that folder.
+// Plays the shipped boss rush from the main menu.
 #include <gtest/gtest.h>
 
-#include "Fighter.h"
+#include "PlayedGame.h"
 #include "bosses/framework/BossFightManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
-#include "engine/content/Scenes.h"
 #include "engine/files/Files.h"
-#include "engine/picture/Window.h"
-#include "engine/scene/Frame.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/BossRushManager.h"
 #include "progression/GameModeManager.h"
-#include "progression/TutorialManager.h"
 #include "ui/UIController.h"
 #include "ui/bossrush/BossRushRankWidget.h"
 #include "ui/bossrush/BossRushWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 
 namespace {
-using engine::Input;
 using Course = BossRushCourseId;
 using Grade = BossRushCourseScore;
 using enum BossRushCourseMode;
 
-class BossRushTest : public testing::Test {
+class BossRushTest : public PlayedGame {
  protected:
   static BossRushManager& Rush() { return *Core::BossRushManager; }
   static UIController& Hub() { return *UIController::instance; }
   static std::string Story() { return engine::Files::Read(PersistentManager::GetSaveGameFile(1)).value_or(""); }
 
-  bool Reaches(const std::string& level) {
-    return fighter.RunUntil(
-        [&] {
-          return Core::ready && Core::LevelManager->GetCurrentLevelName() == level &&
-                 !Core::LevelManager->InsideChangeLevel;
-        },
-        60);
-  }
-  void Press(std::initializer_list<const char*> keys) {
-    for (const char* key : keys) {
-      Input::PressKey(key), fighter.RunFrames(3);
-      Input::ReleaseKey(key), fighter.RunFrames(30);
-    }
-  }
-  void Picture(const std::string& name) {
-    if (!std::getenv("PICTURES")) return;
-    engine::Window::SetDrawing(true);
-    fighter.RunFrames(3);
-    engine::Window::SavePicture(std::string(std::getenv("PICTURES")) + "/" + name + ".png");
-    engine::Window::SetDrawing(false);
-  }
-
   // Slot 1 holds a new game plus, which opens the first course.
   void SetUp() override {
     if (!Core::ready) {
-      if (std::getenv("PICTURES")) engine::Window::OpenUnseen({1280, 720}), engine::Window::SetDrawing(false);
-      engine::Scenes::Load("MainMenu_MAIN");
-      for (int frame = 0; frame < 600 && !Core::ready; ++frame) engine::Frame::Run();
-      ASSERT_TRUE(Reaches("MainMenu"));
-      Core::TutorialManager->TutorialsEnabled = false;
+      StartInMenu();
       Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS);
       Core::Events->SetFlag("D01Z01S04_BOSSDEAD", true);
       Core::SpawnManager->SetInitialSpawn("D17Z01S01");
@@ -115,7 +84,6 @@ class BossRushTest : public testing::Test {
     return fighter.RunUntil([] { return Hub().bossRushRankWidget->showAnimationDone; }, 40);
   }
 
-  Fighter fighter;
   std::string story;
 };
 
