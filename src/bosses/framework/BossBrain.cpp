@@ -26,11 +26,20 @@ std::vector<std::string> BossBrain::AttackNames() const {
   return names;
 }
 
-std::optional<int> BossBrain::Named(const std::string& name) const {
-  const auto found = std::ranges::find(_attacks, std::string_view(name), &AttackRow::name);
+std::vector<std::string> BossBrain::AttacksOfPhase() const {
+  return phases.empty() ? std::vector<std::string>() : phases[_phase].attacks;
+}
+
+std::optional<int> BossBrain::Named(std::string_view name) const {
+  const auto found = std::ranges::find(_attacks, name, &AttackRow::name);
   if (found != _attacks.end()) return found->id;
-  engine::Error(Class().name + " has no attack " + name);
+  engine::Error(Class().name + " has no attack " + std::string(name));
   return {};
+}
+
+std::string_view BossBrain::NameOfAttack(int attack) const {
+  const auto found = std::ranges::find(_attacks, attack, &AttackRow::id);
+  return found == _attacks.end() ? std::string_view() : found->name;
 }
 
 // ---- from the intro to the death
@@ -62,13 +71,15 @@ engine::Sequence BossBrain::Fight(float wait, std::optional<int> first) {
       co_await WaitingPeriod(wait);
       while (_attacks.empty() || !HasLivingPlayer()) co_await engine::NextFrame();
     }
-    const auto attack = std::ranges::find(_attacks, first ? *first : NextAttack(), &AttackRow::id);
+    const int next = first ? *first : NextAttack();
+    if (next == kNoAttack) continue;
+    const auto attack = std::ranges::find(_attacks, next, &AttackRow::id);
     if (attack == _attacks.end()) {
       engine::Error(Class().name + " asked for an attack that it has not added");
       continue;
     }
     _stage = Stage::Attacking;
-    lastAttack = attack->id;
+    secondLastAttack = std::exchange(lastAttack, attack->id);
     OnAttackStarts(attack->name);
     co_await attack->run();
   }
@@ -89,6 +100,11 @@ void BossBrain::Interrupt() {
   _running.Stop();
   if (_action) _action->StopAction();
   OnInterrupted();
+}
+
+void BossBrain::FallAsleep() {
+  Interrupt();
+  _stage = Stage::Asleep;
 }
 
 void BossBrain::Death() {

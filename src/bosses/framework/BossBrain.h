@@ -34,17 +34,28 @@ class BossBrain : public EnemyBehaviour {
   void StartIntro();
   Stage CurrentStage() const { return _stage; }
   bool IsFighting() const { return _stage == Stage::Waiting || _stage == Stage::Attacking; }
-  int CurrentPhase() const { return _phase; }
+  virtual int CurrentPhase() const { return _phase; }
+  virtual std::vector<std::string> AttacksOfPhase() const;  // empty if it has no phases
   std::vector<std::string> AttackNames() const;
 
   void Damage() override {}
   void Death() override;
 
  protected:
+  static constexpr int kNoAttack = -1;  // as the answer of Draw: it waits once more
+
   template <class Id, class Kind>
   void AddAttack(Id id, engine::Sequence (Kind::*attack)()) {
     _attacks.push_back({int(id), engine::NameOf(id), [this, attack] { return (static_cast<Kind*>(this)->*attack)(); }});
   }
+  // For an attack that is an EnemyAction: `launch` starts it.
+  template <class Id, class Kind>
+  void AddAttack(Id id, EnemyAction& (Kind::*launch)()) {
+    const auto run = [this, launch] { return Perform((static_cast<Kind*>(this)->*launch)()); };
+    _attacks.push_back({int(id), engine::NameOf(id), run});
+  }
+  std::optional<int> Named(std::string_view name) const;  // reports an unknown one
+  std::string_view NameOfAttack(int attack) const;        // empty for an unknown one
   bool HasAttack(int attack) const { return std::ranges::count(_attacks, attack, &AttackRow::id) > 0; }
 
   // ---- for a kind to override
@@ -63,6 +74,9 @@ class BossBrain : public EnemyBehaviour {
   engine::Sequence Perform(EnemyAction& started);  // awaits the action, and stops it if the attack is cut short
   void QueueAttack(int attack) { _queue.push_back(attack); }  // instead of a draw, first come first served
   void QueueAttackFirst(int attack) { _queue.push_front(attack); }
+  bool IsQueued(int attack) const { return std::ranges::count(_queue, attack) > 0; }
+  void ClearQueue() { _queue.clear(); }
+  void FallAsleep();  // stops whatever runs, even its death; StartIntro begins the fight anew
   // These two cut short whatever runs, for a counter or a stagger.
   void LaunchAttack(int attack) { Restart(0, attack); }
   void StartWaitingPeriod(float seconds) { Restart(seconds, std::nullopt); }
@@ -72,7 +86,7 @@ class BossBrain : public EnemyBehaviour {
       true;  // false for one who joins another's: its intro and its death leave the player and shots alone
   bool onePhaseAtEachHit = false;  // a hit that crosses two thresholds begins only the first phase
 
-  std::optional<int> lastAttack;
+  std::optional<int> lastAttack, secondLastAttack;
   float extraRecoverySeconds = 0;  // an attack may set it; it lengthens the next waiting period
 
   void Begin() override;
@@ -92,7 +106,6 @@ class BossBrain : public EnemyBehaviour {
   int NextAttack();
   void CheckNextPhase();
   void BeginPhase(int phase);
-  std::optional<int> Named(const std::string& name) const;  // reports an unknown one
 
   std::vector<AttackRow> _attacks;
   std::vector<int> _available, _candidates;

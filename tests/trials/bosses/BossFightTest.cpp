@@ -122,7 +122,7 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
     for (int frame = 0; frame < kLongest && Manager().BossCurrentLifeNormalized() > percent; ++frame) {
       const int phase = brain->CurrentPhase();
       const auto isSeen = [&](const std::string& attack) { return seen.contains(attack); };
-      const bool curious = !brain->phases.empty() && !std::ranges::all_of(brain->phases[phase].attacks, isSeen);
+      const bool curious = !std::ranges::all_of(brain->AttacksOfPhase(), isSeen);
       curious && ++framesInPhase[phase] < kSparing ? fighter.Approach(*boss) : fighter.Fight(*boss);
       ASSERT_LT(engine::Time::clock - _lastAttackAt, patience) << "it stands idle";
       ASSERT_TRUE(std::isfinite(glm::length(boss->Position() + Player().Position())));
