@@ -10,7 +10,8 @@
 #include "levels/LevelManager.h"
 #include "progression/TutorialManager.h"
 
-// For tests that play the shipped game from its main menu. With the setting PICTURES they leave pictures in that folder.
+// For tests that play the shipped game from its main menu. With the setting PICTURES they leave pictures in that
+// folder.
 class PlayedGame : public testing::Test {
  protected:
   void StartInMenu() {  // unless the game is running already

@@ -25,8 +25,8 @@ std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands() {
                   SaveGameCommand, SkillCommand, TimescaleCommand, TeleportCommand, ShowUICommand, ExecutionCommand,
                   DebugCommand, AudioCommand, FlagCommand, GuiltCommand, TestPlanCommand, AchievementCommand,
                   SkinCommand, DebugUICommand, MapCommand, ShowCursor, GameModeCommand, PenitenceCommand,
-                  SharedCommandsCommand, AlmsCommand, TutorialsCommand, BossRushCommand, VevidaCommand, DemakeCommand, CameraCommand,
-                  CompletionCommand, MetricsCommand, CloudMobileCommand, ToolCommand>();
+                  SharedCommandsCommand, AlmsCommand, TutorialsCommand, BossRushCommand, VevidaCommand, DemakeCommand,
+                  CameraCommand, CompletionCommand, MetricsCommand, CloudMobileCommand, ToolCommand>();
 }
 
 void Help::Execute(const std::string&, const Words& parameters) {

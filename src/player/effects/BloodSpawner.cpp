@@ -20,8 +20,7 @@ void BloodSpawner::OnAwake() {
 
 void BloodSpawner::UseTable(BloodVFXTable& table) {
   bloodVFXTable = &table;
-  for (const BloodFXTableElement& blood : table.bloodVFXList)
-    PreparePoolOnce(blood.effectTemplate, blood.poolSize);
+  for (const BloodFXTableElement& blood : table.bloodVFXList) PreparePoolOnce(blood.effectTemplate, blood.poolSize);
 }
 
 engine::Object* BloodSpawner::GetBloodFX(BLOOD_FX_TYPES bloodType) {

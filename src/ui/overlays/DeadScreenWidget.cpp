@@ -15,8 +15,8 @@
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
 
-DESCRIBE(DeadScreenWidget, FIELDS(eventSound, eventSoundDemake, reverbSound, NormalGroup, DemakeGroup, ContinueGroup, DelayToAnimImage, FadeImageTime,
-                                  DelayToAnimText, FadeTextTime))
+DESCRIBE(DeadScreenWidget, FIELDS(eventSound, eventSoundDemake, reverbSound, NormalGroup, DemakeGroup, ContinueGroup,
+                                  DelayToAnimImage, FadeImageTime, DelayToAnimText, FadeTextTime))
 
 void DeadScreenWidget::Wake() {
   HideAll();

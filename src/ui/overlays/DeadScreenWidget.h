@@ -14,7 +14,7 @@ class DeadScreenWidget : public UIWidget {
   std::string eventSoundDemake = "event:/Background Layer/DemakeDeathFanfare";
   std::string reverbSound = "snapshot:/PlayerDeath";  // muffles the world meanwhile
   engine::Ref<engine::Group> NormalGroup;             // the picture
-  engine::Ref<engine::Group> DemakeGroup;  // the arcade's picture
+  engine::Ref<engine::Group> DemakeGroup;             // the arcade's picture
   engine::Ref<engine::Group> ContinueGroup;           // the words that ask for a key
   float DelayToAnimImage = 1, FadeImageTime = 2.15f;
   float DelayToAnimText = 1, FadeTextTime = 0.5f;

@@ -76,7 +76,8 @@ class ArcadeTest : public PlayedGame {
   void Run(const std::string& level) {
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Kill();
     int number = 0;
-    for (const std::string step : engine::Json::parse(*engine::Files::Read("content/trials/routes/" + level + ".json"))) {
+    for (const std::string step :
+         engine::Json::parse(*engine::Files::Read("content/trials/routes/" + level + ".json"))) {
       fighter.Do(step);
       Picture(level + "-" + std::to_string(10 + number++));
     }
@@ -138,7 +139,8 @@ TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
 TEST_F(ArcadeTest, ALostRunPaysOnlyWhatItsSwordEarned) {
   PayAndStart();
   fighter.Do("walk 13");
-  ASSERT_TRUE(fighter.RunUntil([&] { return fighter.wounds > 0 || Stats().Life.Current() < Stats().Life.CurrentMax(); }, 30));
+  ASSERT_TRUE(
+      fighter.RunUntil([&] { return fighter.wounds > 0 || Stats().Life.Current() < Stats().Life.CurrentMax(); }, 30));
   for (int frame = 0; frame < 1800 && Stats().Purge.Current() == 0; ++frame) {
     const auto enemies = engine::Scene::FindAll<Enemy>();
     fighter.Fight(**std::ranges::min_element(enemies, {}, [](Enemy* enemy) { return enemy->Position().x; }));
