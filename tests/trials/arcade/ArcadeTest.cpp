@@ -70,6 +70,8 @@ class ArcadeTest : public PlayedGame {
     Press({"Escape", "Return", "Return"});
     ASSERT_TRUE(ArrivesIn("D25Z01S01", {100, 36}));
     EXPECT_TRUE(Stats().Purge.Current() == 0 && Stats().Life.PermanetBonus == 0 && !Shakes());
+    fighter.RunFrames(90);
+    EXPECT_EQ(fighter.allocations, 0);
     EXPECT_FALSE(Core::InventoryManager->IsRosaryBeadEquipped("RB05") || UIController::instance->CanOpenInventory);
   }
   // Along the level's route, and on into its goal. Enemies fall before they are met.
