@@ -33,12 +33,12 @@ void PontiffGiant::Guarded(const Hit& hit) {
 
 void PontiffGiantBalanceImporter::ApplyLoadedStats() {
   BossDamageTable::ApplyLoadedStats();
-  SetSpawnerAttackDamage(Beam, GetCriticalAttackDamage());
-  SetSpawnerAttackDamage(LightningAttackInstant, GetLightAttackDamage());
-  SetProjectileAttackDamage(ToxicProjectile, GetLightAttackDamage());
-  SetProjectileAttackDamage(MagicBullets, GetMediumAttackDamage());
-  SetSpawnerAttackDamage(MagicShockwave, GetMediumAttackDamage());
-  SetProjectileAttackDamage(MachinegunShooter, GetHeavyAttackDamage());
+  SetBeamDamage();
+  SetLightningAttackInstantDamage();
+  SetToxicProjectileDamage();
+  SetMagicBulletsDamage();
+  SetMagicShockwaveDamage();
+  SetMachinegunShooterDamage();
   // In floats 0.19 of 1000 is 190; in doubles it would be cut to 189.
   SetEnemyLife(PontiffSword, int(SwordHealthPercentage * float(GetLifeBase())));
   SetDirectAttackDamage(SwordMeleeAttack, int(SwordDamagePercentage * float(GetLightAttackDamage())));

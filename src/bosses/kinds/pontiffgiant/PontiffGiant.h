@@ -26,6 +26,13 @@ class PontiffGiantBalanceImporter : public BossDamageTable {
   float SwordHealthPercentage = 0.19f;  // of his life
   float SwordDamagePercentage = 0.5f;   // of his light attack
 
+  void SetBeamDamage() { SetSpawnerAttackDamage(Beam, GetCriticalAttackDamage()); }
+  void SetLightningAttackInstantDamage() { SetSpawnerAttackDamage(LightningAttackInstant, GetLightAttackDamage()); }
+  void SetToxicProjectileDamage() { SetProjectileAttackDamage(ToxicProjectile, GetLightAttackDamage()); }
+  void SetMagicBulletsDamage() { SetProjectileAttackDamage(MagicBullets, GetMediumAttackDamage()); }
+  void SetMagicShockwaveDamage() { SetSpawnerAttackDamage(MagicShockwave, GetMediumAttackDamage()); }
+  void SetMachinegunShooterDamage() { SetProjectileAttackDamage(MachinegunShooter, GetHeavyAttackDamage()); }
+
  protected:
   void ApplyLoadedStats() override;
 

@@ -50,11 +50,11 @@ bool RuvurizUvavod::HurtsByContact() const {
 
 void RuvurizUvavodBalanceImporter::ApplyLoadedStats() {
   BossDamageTable::ApplyLoadedStats();
-  SetProjectileAttackDamage(MachinegunShooter, GetHeavyAttackDamage());
-  SetSpawnerAttackDamage(LightningAttack, GetLightAttackDamage());
-  SetSpawnerAttackDamage(LightningAttackInstant, GetLightAttackDamage());
-  SetProjectileAttackDamage(MagicProjectile, GetCriticalAttackDamage());
-  SetProjectileAttackDamage(ToxicProjectile, GetMediumAttackDamage());
+  SetMachinegunShooterDamage();
+  SetLightningAttackDamage();
+  SetLightningAttackInstantDamage();
+  SetMagicProjectileDamage();
+  SetToxicProjectileDamage();
 }
 
 // ---- the places of his arena

@@ -21,6 +21,12 @@ class RuvurizUvavodBalanceImporter : public BossDamageTable {
   engine::Ref<engine::Object> MachinegunShooter, LightningAttack, LightningAttackInstant, MagicProjectile,
       ToxicProjectile;
 
+  void SetMachinegunShooterDamage() { SetProjectileAttackDamage(MachinegunShooter, GetHeavyAttackDamage()); }
+  void SetLightningAttackDamage() { SetSpawnerAttackDamage(LightningAttack, GetLightAttackDamage()); }
+  void SetLightningAttackInstantDamage() { SetSpawnerAttackDamage(LightningAttackInstant, GetLightAttackDamage()); }
+  void SetMagicProjectileDamage() { SetProjectileAttackDamage(MagicProjectile, GetCriticalAttackDamage()); }
+  void SetToxicProjectileDamage() { SetProjectileAttackDamage(ToxicProjectile, GetMediumAttackDamage()); }
+
  protected:
   void ApplyLoadedStats() override;
 };

@@ -9,6 +9,7 @@
 DESCRIBE(AshCharger)
 DESCRIBE(AshChargerBehaviour, FIELDS(dashAttack, particles))
 DESCRIBE(AshChargerAnimatorInyector, CALLS(AnimationEvent_DisableEntity))
+DESCRIBE(AshChargerAudio)
 DESCRIBE(AshChargerDeathBehaviour)
 
 static AshChargerAnimatorInyector& DriverOf(const Enemy& charger) {

@@ -4,6 +4,7 @@
 #include "enemies/framework/WalkingEnemy.h"
 #include "engine/animation/StateBehaviour.h"
 #include "entities/StateMachine.h"
+#include "entities/audio/EntityAudio.h"
 
 class BossDashAttack;
 namespace engine {
@@ -74,6 +75,11 @@ class AshChargerAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(AshChargerAnimatorInyector, EnemyAnimatorInyector)
   void SetSpeed(float speed) { EntityAnimator->speed = speed; }
   void AnimationEvent_DisableEntity() { Dispose(); }
+};
+
+// His clips play what is heard of him by path.
+class AshChargerAudio : public EntityAudio {
+  COMPONENT(AshChargerAudio, EntityAudio)
 };
 
 // When it is left his object is destroyed.

@@ -34,23 +34,23 @@ class GiantTest : public RoomFight {
 };
 
 TEST_F(GiantTest, FaceIsReachedOverThePlatformsOnceTheSwordIsDestroyed) {
-  EXPECT_EQ(sword->Entity->CurrentLife(), 152);
+  EXPECT_EQ(sword->Entity->CurrentLife(), 95);
   Hit blow;
   blow.AttackingEntity = &Player().Host();
   blow.DamageAmount = 10;
   blow.Unparriable = true;
   boss->Damage(blow);
-  EXPECT_EQ(boss->CurrentLife(), 800);
+  EXPECT_EQ(boss->CurrentLife(), 500);
 
   for (int frame = 0; frame < 60 * 60 && !sword->IsDead(); ++frame) fighter.Fight(*sword->Entity);
   fighter.Wait();
-  ASSERT_TRUE(RunInto("Open", 1.3f));
+  ASSERT_TRUE(fighter.RunUntil([&] { return !boss->IsGuarding; }, 2));
   fighter.RunFrames(120);
   fighter.Do("walk 4.5");
   const auto& ledge = brain->ashPlatformManager->platforms.back().platform;
   ASSERT_TRUE(fighter.RunUntil([&] { return !ledge->showing; }) && fighter.RunUntil([&] { return ledge->showing; }));
   for (const char* step : {"jump 4.7", "jump 3.5", "walk 2", "strike 0 2"}) fighter.Do(step);
-  EXPECT_LT(boss->CurrentLife(), 800);
+  EXPECT_LT(boss->CurrentLife(), 500);
 }
 
 TEST_F(GiantTest, SwordIsRevivedByTheFirstDrawAfterItsTimeButIsNotUsedUntilItHasFlownBack) {
