@@ -96,6 +96,7 @@ void BossDamageTable::SetSpawnerAttackDamage(engine::Object* attackGO, int damag
 }
 
 void BossDamageTable::SetProjectileAttackDamage(engine::Object* attackGO, int damage) const {
-  if (auto* attack = AttackOn<IProjectileAttack>(attackGO, Class().name, "SetProjectileAttackDamage: IProjectileAttack"))
+  if (auto* attack =
+          AttackOn<IProjectileAttack>(attackGO, Class().name, "SetProjectileAttackDamage: IProjectileAttack"))
     attack->SetProjectileWeaponDamage(damage);
 }

@@ -56,8 +56,8 @@ std::optional<int> SpellBossBrain::GetNewAttack() {
 
 void SpellBossBrain::LaunchAction(int attack) {
   constexpr float kComboRestSeconds = 1.5f;
-  Narrate("TIME: " + std::to_string(engine::Time::clock) + " Launching action: " +
-          std::string(attack == kComboRest ? "COMBO_REST" : NameOfAttack(attack)));
+  Narrate("TIME: " + std::to_string(engine::Time::clock) +
+          " Launching action: " + std::string(attack == kComboRest ? "COMBO_REST" : NameOfAttack(attack)));
   if (attack == kComboRest) {
     OnComboMode(false);
     StartWaitingPeriod(kComboRestSeconds);

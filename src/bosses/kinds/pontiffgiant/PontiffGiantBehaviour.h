@@ -8,11 +8,22 @@ class PontiffGiantAnimatorInyector;
 class PontiffGiantBossfightPoints;
 class PontiffSwordBehaviour;
 
-// The giant casts spells and commands his flying sword. When the sword is destroyed his mask opens, until he revives it.
+// The giant casts spells and commands his flying sword. When the sword is destroyed his mask opens, until he revives
+// it.
 class PontiffGiantBehaviour : public SpellBossBrain {
   COMPONENT(PontiffGiantBehaviour, SpellBossBrain)
   enum PontiffGiant_ATTACKS {
-    COMBO_REST, SLASH, CAST_FIRE, CAST_TOXIC, CAST_LIGHTNING, CAST_MAGIC, PLUNGE, REVIVE_SWORD, DOUBLE_SLASH, BEAM_ATTACK_1, BEAM_ATTACK_2
+    COMBO_REST,
+    SLASH,
+    CAST_FIRE,
+    CAST_TOXIC,
+    CAST_LIGHTNING,
+    CAST_MAGIC,
+    PLUNGE,
+    REVIVE_SWORD,
+    DOUBLE_SLASH,
+    BEAM_ATTACK_1,
+    BEAM_ATTACK_2
   };
 
   // Authored.

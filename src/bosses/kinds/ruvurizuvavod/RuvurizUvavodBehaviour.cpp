@@ -161,8 +161,9 @@ void RuvurizUvavodBehaviour::AttackDisplacement(float duration, float displaceme
   SetGhostTrail(trail);
   Entity->DamageByContact = false;
   const glm::vec2 way = ClampToFightBoundaries({GetDirFromOrientation() * displacement, 0});
-  engine::Tween::Move(Host(), glm::vec2(Position()) + way, duration,
-                      {.ease = engine::Ease::OutQuad, .onComplete = {this, &RuvurizUvavodBehaviour::AfterDisplacement}});
+  engine::Tween::Move(
+      Host(), glm::vec2(Position()) + way, duration,
+      {.ease = engine::Ease::OutQuad, .onComplete = {this, &RuvurizUvavodBehaviour::AfterDisplacement}});
 }
 
 void RuvurizUvavodBehaviour::AfterDisplacement() {

@@ -19,7 +19,15 @@ class SpriteRenderer;
 class RuvurizUvavodBehaviour : public SpellBossBrain {
   COMPONENT(RuvurizUvavodBehaviour, SpellBossBrain)
   enum RuvurizUvavod_ATTACKS {
-    COMBO_REST, REPOSITION, CAST_FIRE, CAST_TOXIC, CAST_LIGHTNING, CAST_MAGIC, REPOSITION_MID, COMBO_MAGIC_A, COMBO_MAGIC_B
+    COMBO_REST,
+    REPOSITION,
+    CAST_FIRE,
+    CAST_TOXIC,
+    CAST_LIGHTNING,
+    CAST_MAGIC,
+    REPOSITION_MID,
+    COMBO_MAGIC_A,
+    COMBO_MAGIC_B
   };
   struct RuvurizUvavodAttackConfig {
     RECORD(RuvurizUvavodAttackConfig)
