@@ -13,6 +13,7 @@
 #include "player/ZerizazuDamageArea.h"
 
 DESCRIBE(VozevudodSaintStaff)
+DESCRIBE(BsBasicAttackBehaviour)
 DESCRIBE(VozevudodSaintArmAttack::FailedAttackTier, FIELDS(MinFailedAttackAmount, MaxFailedAttackAmount))
 DESCRIBE(VozevudodSaintArmAttack,
          FIELDS(FailedAttackTiers, StaffRoot, Owner, angleCastCenter, impactTransform, fxStaffSlash, fxStaffImpact,
@@ -61,6 +62,14 @@ void VozevudodSaintArmAttack::QuickAttackMode(bool mode) { animator->speed = mod
 void VozevudodSaintArmAttack::SetCurrentFailedAttackLimit() {
   const FailedAttackTier& tier = FailedAttackTiers.at(0);
   _currentFailedAttacksLimit = engine::Random::Range(tier.MinFailedAttackAmount, tier.MaxFailedAttackAmount);
+}
+
+void BsBasicAttackBehaviour::RotateArm(engine::Animator& animator) {
+  engine::Tween::TurnLocal(animator.Host(), engine::Random::Unit() > 0.5f ? -30.f : 30.f, 0.5f);
+}
+
+void BsBasicAttackBehaviour::SetDefaultRotation(engine::Animator& animator) {
+  engine::Tween::TurnLocal(animator.Host(), 0, 0.5f);
 }
 
 // ---- striking

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
+#include "engine/animation/StateBehaviour.h"
 
 class Enemy;
 class Zerizazu;
@@ -10,6 +11,13 @@ class VozevudodSaintStaff : public EnemyWeapon {
   static Core::SimpleEvent OnSucceedHit;
 
   void OnHit(Hit) override { OnSucceedHit(); }
+};
+
+// On the arm's strike. The state itself does nothing, and no attack calls these two.
+class BsBasicAttackBehaviour : public engine::StateBehaviour {
+  DESCRIBED(BsBasicAttackBehaviour, engine::StateBehaviour)
+  static void RotateArm(engine::Animator& animator);  // to either side
+  static void SetDefaultRotation(engine::Animator& animator);
 };
 
 // The arm with the staff. It turns about its own place, and counts its misses: after enough of them the tree sweeps.

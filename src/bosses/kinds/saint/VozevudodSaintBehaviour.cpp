@@ -16,9 +16,9 @@ DESCRIBE(VozevudodSaintBehaviour::BejewelledAttackConfig, FIELDS(atk, cooldown, 
 DESCRIBE(VozevudodSaintBehaviour,
          FIELDS(attacksConfig, Phase1AvailableAttacks, Phase2AvailableAttacks, Phase3AvailableAttacks, ChaseCoolDown,
                 MinChasingDistance, smoothTime, maxOffset, offsetFrequency, lastPhaseLooks, FightStarted,
-                IsBossCollapsed, IsPerformingAttack)
+                IsBossCollapsed, IsPerformingAttack, SweepAttacksAmount, HandsAttackInterval, MinHandsAttackInterval, MaxHandsAttackInterval)
              CALLS(IsFighting, LaunchRandomAction, LaunchAction, GetNewAttack, GetCurrentPhase, HandsUp, IssueStaff,
-                   IssueHands, IssueHandsLine, SmashHandsAttack, SmashLineHandsAttack, CanFireSweepAttack, DoSweep,
+                   IssueMultiStaff, IssueOnslaught, IssueBeams, IssueHands, IssueHandsLine, SmashHandsAttack, SmashLineHandsAttack, CanFireSweepAttack, DoSweep,
                    StartChasingPlayer, ChangeToAction, IsPlayerInStaffRange, LeaveWall, UpdateOffset, OnIntroEnds))
 
 using SaintAttack = VozevudodSaintBehaviour::BEJEWELLED_ATTACKS;
@@ -43,6 +43,7 @@ void VozevudodSaintBehaviour::OnStart() {
   BossFight = engine::Scene::FindAny<BossFightManager>();
   Body().HoldersManager->OnBossCollapse.Add(this, &VozevudodSaintBehaviour::OnBossCollapse);
   Body().OnRaised.Add(this, &VozevudodSaintBehaviour::OnRaised);
+  HandsAttackInterval = engine::Random::Range(MinHandsAttackInterval, MaxHandsAttackInterval);
   Body().SetIntroPosition();
 }
 

@@ -31,6 +31,7 @@ class VozevudodSaintBehaviour : public ClassicBossBrain {
   float smoothTime = 0.3f;                     // seconds by which the chase lags
   float maxOffset = 1, offsetFrequency = 1;    // of its bobbing: units, and radians a second
   engine::Ref<engine::Object> lastPhaseLooks;  // switched on by the third phase; may be empty
+  float MinHandsAttackInterval = 0, MaxHandsAttackInterval = 0;
 
   engine::Event<VozevudodSaintBehaviour&> OnActionFinished;
   engine::Ref<BossFightManager> BossFight;
@@ -40,6 +41,8 @@ class VozevudodSaintBehaviour : public ClassicBossBrain {
   BEJEWELLED_ATTACKS lastAttack = BEJEWELLED_ATTACKS::STAFF;  // of LaunchAction
   bool FightStarted = false, IsBossCollapsed = false;
   bool IsPerformingAttack = false;  // set by the tree: the staff hurts whom it touches
+  int SweepAttacksAmount = 0;  // this and the next are kept for a tree to use
+  float HandsAttackInterval = 0;
 
   // ---- choosing
   void LaunchRandomAction() { LaunchAction(GetNewAttack()); }
@@ -52,6 +55,9 @@ class VozevudodSaintBehaviour : public ClassicBossBrain {
 
   // These leave the cooldowns and lastAttack alone.
   void IssueStaff() { Issue(BEJEWELLED_ATTACKS::STAFF); }
+  void IssueMultiStaff() { Issue(BEJEWELLED_ATTACKS::TRIPLE_STAFF); }
+  void IssueOnslaught() { Issue(BEJEWELLED_ATTACKS::ONSLAUGHT); }
+  void IssueBeams() { Issue(BEJEWELLED_ATTACKS::BEAMS); }
   void IssueHands() { Issue(BEJEWELLED_ATTACKS::HANDS); }
   void IssueHandsLine() { Issue(BEJEWELLED_ATTACKS::HANDS_LINE); }
   void SmashHandsAttack();

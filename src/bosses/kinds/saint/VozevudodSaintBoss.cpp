@@ -14,15 +14,16 @@ DESCRIBE(VozevudodSaintHead)
 DESCRIBE(VozevudodSaintBoss, FIELDS(LeftSweepAttackLimit, RightSweepAttackLimit, BossHeightPosition, MaxTimeCollapsed))
 DESCRIBE(VozevudodSaintBalanceImporter)
 
-static constexpr EntitySound kSaintSounds[] = {{"PlaySaintFall", "SaintFall", EntitySound::Motion},
-                                               {"PlaySaintRise", "SaintRise", EntitySound::Motion},
-                                               {"PlayHeadDamage", "SaintHit", EntitySound::Damage},
-                                               {"PlayDeath", "SaintDeath", EntitySound::Motion},
-                                               {"PlaySmashMace", "SaintAttack", EntitySound::Damage},
-                                               {"PlayLiftUpMace", "SaintAttackRelease", EntitySound::Damage},
-                                               {"PlaySlideAttack", "SaintAttackSlide", EntitySound::Damage},
-                                               {"PlayHandStomp", "SaintHandStomp", EntitySound::Damage},
-                                               {"PlayThunder", "SaintThunder", EntitySound::Damage}};
+static constexpr const char *SaintFallEventKey = "SaintFall", *SaintRiseEventKey = "SaintRise", *HitEventKey = "SaintHit", *DeathEventKey = "SaintDeath", *SmashMaceEventKey = "SaintAttack", *LiftUpMaceEventKey = "SaintAttackRelease", *AttackSlideEventKey = "SaintAttackSlide", *HandStompEventKey = "SaintHandStomp", *ThunderEventKey = "SaintThunder";
+static constexpr EntitySound kSaintSounds[] = {{"PlaySaintFall", SaintFallEventKey, EntitySound::Motion},
+                                               {"PlaySaintRise", SaintRiseEventKey, EntitySound::Motion},
+                                               {"PlayHeadDamage", HitEventKey, EntitySound::Damage},
+                                               {"PlayDeath", DeathEventKey, EntitySound::Motion},
+                                               {"PlaySmashMace", SmashMaceEventKey, EntitySound::Damage},
+                                               {"PlayLiftUpMace", LiftUpMaceEventKey, EntitySound::Damage},
+                                               {"PlaySlideAttack", AttackSlideEventKey, EntitySound::Damage},
+                                               {"PlayHandStomp", HandStompEventKey, EntitySound::Damage},
+                                               {"PlayThunder", ThunderEventKey, EntitySound::Damage}};
 DESCRIBE(VozevudodSaintAudio, DescribeSounds<kSaintSounds>(info);)
 
 // ---- its animators
