@@ -9,8 +9,8 @@
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
-#include "engine/physics/Collider.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
@@ -75,7 +75,8 @@ void Fighter::Approach(const Enemy& enemy) {
 // While an enemy's own hurt box is off, that is the nearest other part of it that takes hits.
 static glm::vec2 WayToStrike(const Enemy& enemy) {
   std::optional<glm::vec2> nearest;
-  if (enemy.Root && enemy.Root != &enemy.Host() && enemy.DamageArea && !enemy.DamageArea->DamageAreaCollider()->Enabled())
+  if (enemy.Root && enemy.Root != &enemy.Host() && enemy.DamageArea &&
+      !enemy.DamageArea->DamageAreaCollider()->Enabled())
     for (const auto* part : enemy.Root->GetAllBelow<engine::Collider>()) {
       if (!part->Enabled() || !part->Host().Get<IDamageable>() || part->Host().Get<Enemy>()) continue;
       const glm::vec2 way = part->Position() - Pilgrim().Position();

@@ -58,11 +58,10 @@ void BsDivineBeamManager::Begin() {
 
 void BsDivineBeamManager::GenerateDivineBeamPositions() {
   // A beam takes two units, and a gap one.
-  static constexpr char CustomCellDrawing[BeamsPatternRows][BeamsPatternColumns + 1] = {
-      ".X..X..X...X..X..X.",  //
-      "...X..X..X..X..X...",  //
-      "XXX.....XXX.....XXX",  //
-      "...XXX...X...XXX..."};
+  static constexpr char CustomCellDrawing[BeamsPatternRows][BeamsPatternColumns + 1] = {".X..X..X...X..X..X.",  //
+                                                                                        "...X..X..X..X..X...",  //
+                                                                                        "XXX.....XXX.....XXX",  //
+                                                                                        "...XXX...X...XXX..."};
   _divineBeamPositions.clear();
   glm::vec2 place = DivineBeamOrigin->OriginPosition;
   for (const char cell : std::string_view(CustomCellDrawing[engine::Random::Range(0, BeamsPatternRows)])) {

@@ -16,10 +16,12 @@ DESCRIBE(VozevudodSaintBehaviour::BejewelledAttackConfig, FIELDS(atk, cooldown, 
 DESCRIBE(VozevudodSaintBehaviour,
          FIELDS(attacksConfig, Phase1AvailableAttacks, Phase2AvailableAttacks, Phase3AvailableAttacks, ChaseCoolDown,
                 MinChasingDistance, smoothTime, maxOffset, offsetFrequency, lastPhaseLooks, FightStarted,
-                IsBossCollapsed, IsPerformingAttack, SweepAttacksAmount, HandsAttackInterval, MinHandsAttackInterval, MaxHandsAttackInterval)
+                IsBossCollapsed, IsPerformingAttack, SweepAttacksAmount, HandsAttackInterval, MinHandsAttackInterval,
+                MaxHandsAttackInterval)
              CALLS(IsFighting, LaunchRandomAction, LaunchAction, GetNewAttack, GetCurrentPhase, HandsUp, IssueStaff,
-                   IssueMultiStaff, IssueOnslaught, IssueBeams, IssueHands, IssueHandsLine, SmashHandsAttack, SmashLineHandsAttack, CanFireSweepAttack, DoSweep,
-                   StartChasingPlayer, ChangeToAction, IsPlayerInStaffRange, LeaveWall, UpdateOffset, OnIntroEnds))
+                   IssueMultiStaff, IssueOnslaught, IssueBeams, IssueHands, IssueHandsLine, SmashHandsAttack,
+                   SmashLineHandsAttack, CanFireSweepAttack, DoSweep, StartChasingPlayer, ChangeToAction,
+                   IsPlayerInStaffRange, LeaveWall, UpdateOffset, OnIntroEnds))
 
 using SaintAttack = VozevudodSaintBehaviour::BEJEWELLED_ATTACKS;
 
@@ -270,7 +272,8 @@ engine::Sequence VozevudodSaintBehaviour::Strike(float aimingSeconds, float reco
   Head().AnimatorInyector->BasicStaffAttack();
   co_await engine::Seconds(aimingSeconds);
   ArmAttack->SetArmAngle();
-  if (CurrentPhase == Phases::Phase3) Body().CastArm->CastSingleBeamDelayed(ArmAttack->impactTransform->Position(), 0.2f);
+  if (CurrentPhase == Phases::Phase3)
+    Body().CastArm->CastSingleBeamDelayed(ArmAttack->impactTransform->Position(), 0.2f);
   co_await engine::Seconds(recoverySeconds);
 }
 

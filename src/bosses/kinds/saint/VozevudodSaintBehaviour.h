@@ -41,7 +41,7 @@ class VozevudodSaintBehaviour : public ClassicBossBrain {
   BEJEWELLED_ATTACKS lastAttack = BEJEWELLED_ATTACKS::STAFF;  // of LaunchAction
   bool FightStarted = false, IsBossCollapsed = false;
   bool IsPerformingAttack = false;  // set by the tree: the staff hurts whom it touches
-  int SweepAttacksAmount = 0;  // this and the next are kept for a tree to use
+  int SweepAttacksAmount = 0;       // this and the next are kept for a tree to use
   float HandsAttackInterval = 0;
 
   // ---- choosing

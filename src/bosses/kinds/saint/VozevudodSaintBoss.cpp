@@ -14,7 +14,11 @@ DESCRIBE(VozevudodSaintHead)
 DESCRIBE(VozevudodSaintBoss, FIELDS(LeftSweepAttackLimit, RightSweepAttackLimit, BossHeightPosition, MaxTimeCollapsed))
 DESCRIBE(VozevudodSaintBalanceImporter)
 
-static constexpr const char *SaintFallEventKey = "SaintFall", *SaintRiseEventKey = "SaintRise", *HitEventKey = "SaintHit", *DeathEventKey = "SaintDeath", *SmashMaceEventKey = "SaintAttack", *LiftUpMaceEventKey = "SaintAttackRelease", *AttackSlideEventKey = "SaintAttackSlide", *HandStompEventKey = "SaintHandStomp", *ThunderEventKey = "SaintThunder";
+static constexpr const char *SaintFallEventKey = "SaintFall", *SaintRiseEventKey = "SaintRise",
+                            *HitEventKey = "SaintHit", *DeathEventKey = "SaintDeath",
+                            *SmashMaceEventKey = "SaintAttack", *LiftUpMaceEventKey = "SaintAttackRelease",
+                            *AttackSlideEventKey = "SaintAttackSlide", *HandStompEventKey = "SaintHandStomp",
+                            *ThunderEventKey = "SaintThunder";
 static constexpr EntitySound kSaintSounds[] = {{"PlaySaintFall", SaintFallEventKey, EntitySound::Motion},
                                                {"PlaySaintRise", SaintRiseEventKey, EntitySound::Motion},
                                                {"PlayHeadDamage", HitEventKey, EntitySound::Damage},

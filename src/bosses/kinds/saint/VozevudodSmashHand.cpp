@@ -42,7 +42,9 @@ void VozevudodSmashHand::SetSmoothYPos(float y, float time, engine::Callback<> c
                             {.ease = AppearingMoveCurve, .id = "VerticalMotion", .onComplete = callback});
 }
 
-void VozevudodSmashHand::AttackAppearing() { SetSmoothYPos(MaxHeight, 0.5f, {this, &VozevudodSmashHand::AnimatorAttack}); }
+void VozevudodSmashHand::AttackAppearing() {
+  SetSmoothYPos(MaxHeight, 0.5f, {this, &VozevudodSmashHand::AnimatorAttack});
+}
 
 void VozevudodSmashHand::AnimatorAttack() { Get<engine::Animator>()->SetTrigger("ATTACK"); }
 

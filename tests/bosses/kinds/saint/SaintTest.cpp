@@ -52,7 +52,8 @@ class SaintTest : public RoomFight {
     std::set<int> places;
     fighter.onFrame = [&] {
       for (const T* out : engine::Scene::FindAll<T>())
-        if (out->Position().y > fighter.origin.y - 1) places.insert(int(std::lround(out->Position().x - fighter.origin.x)));
+        if (out->Position().y > fighter.origin.y - 1)
+          places.insert(int(std::lround(out->Position().x - fighter.origin.x)));
     };
     mind->LaunchAction(attack);
     EXPECT_TRUE(AwaitTurn());
