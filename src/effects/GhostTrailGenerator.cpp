@@ -41,7 +41,11 @@ void GhostTrailGenerator::GetGhostTrail() {
   ghost.SetPosition(Position());
   if (followRotation) ghost.SetRotation(Host().Rotation());
   if (followScale) ghost.SetLocalScale(Host().LocalScale());
-  if (_source) part.ShowLike(*_source);
+  if (_source) {
+    part.ShowLike(*_source);
+    part.sortingLayer = _source->sortingLayer;
+    part.order = _source->order - 1;
+  }
   if (followOrientation) part.flipX = EntityOwner->Status.Orientation == EntityOrientation::Left;
   part.flipY = followRotation && _source && _source->flipY;  // a figure that aims backwards is mirrored that way
   if (part.flipY) part.flipX = _source->flipX;
@@ -62,10 +66,6 @@ engine::SpriteRenderer& GhostTrailGenerator::NewPart() {
   ghost.SetLayer(engine::Layers::Find("Zerizazu"));
   ghost.SetLocalScale(Host().LocalScale());
   engine::SpriteRenderer& part = *ghost.Add<engine::SpriteRenderer>();
-  if (_source) {
-    part.sortingLayer = _source->sortingLayer;
-    part.order = _source->order - 1;
-  }
   if (customMaterial) part.material = customMaterial;
   return part;
 }

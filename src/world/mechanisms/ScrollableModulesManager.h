@@ -1,0 +1,40 @@
+#pragma once
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+
+class CameraNumericBoundaries;
+
+// Makes a room an endless climb: it raises the camera's limits and some objects, and moves the pieces of the shaft that
+// were left behind to its top. The lowest piece must begin below the picture, or it is seen to go.
+class ScrollableModulesManager : public engine::Component {
+  COMPONENT(ScrollableModulesManager, engine::Component)
+  using Pieces = std::vector<engine::Ref<engine::Object>>;
+
+  // Authored.
+  float speed = 1;  // units a second
+  float moduleHeight = 10, backgroundHeight = 10;
+  Pieces modules;      // the lowest first; at least two
+  Pieces backgrounds;  // two, the lower first
+  engine::Ref<CameraNumericBoundaries> camNumBound;
+  std::vector<engine::Ref<engine::Object>> scrollableItems;  // they rise with the picture
+  engine::Ref<engine::Object> deathTrapCollider;
+  bool scrollActive = false;
+
+  engine::Event<float> OnUpdateHeight;  // with the height gained in this frame
+
+  void ActivateDeathCollider();
+
+ protected:
+  void Begin() override;
+  void LateTick() override;
+
+ private:
+  void UpdateTotalHeight(float totalHeight);
+  void CycleNewModule();
+  void CycleNewBG();
+
+  float _totalHeight = 0;
+  float _lastHeight = 0, _lastBg = 0;  // the total when a module and a background were last moved
+};
