@@ -213,7 +213,9 @@ void GuardianPrayerBehaviour::Dart(float distance, float seconds, const engine::
   HoveringSummon* body = Summon;
   engine::Tween::Value(
       body, [body] { return body->Position().x; },
-      [body](float x) { body->SetPosition({std::round(x), body->Position().y, body->Position().z}); },
+      [body](float x) {
+        body->SetPosition({std::round(x), body->Position().y, body->Position().z});
+      },
       GetActionDirection(distance), seconds, {.ease = engine::Ease::InSine, .onStart = onStart});
 }
 

@@ -86,7 +86,8 @@ float SummonBehaviour::MasterSpeed() const {
 void SummonBehaviour::Bob() {
   if (Core::Logic->IsPaused()) return;
   const glm::vec3 at = Summon->Position();
-  Summon->SetPosition({at.x, at.y + FloatingVerticalElongation * float(std::sin(engine::Time::clock * FloatingSpeed)), 0});
+  Summon->SetPosition(
+      {at.x, at.y + FloatingVerticalElongation * float(std::sin(engine::Time::clock * FloatingSpeed)), 0});
 }
 
 void SummonBehaviour::FollowMaster() {

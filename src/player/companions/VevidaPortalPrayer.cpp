@@ -106,8 +106,9 @@ void VevidaPortalPrayerBehaviour::BeginDive() {
 }
 
 glm::vec2 VevidaPortalPrayerBehaviour::GetActionDirection() {
-  const glm::vec2 aim = glm::vec2(Summon->Position()) +
-                        glm::vec2(HorizontalAttackDistance * SignOf(Summon->Status.Orientation), -VerticalAttackDistance);
+  const glm::vec2 aim =
+      glm::vec2(Summon->Position()) +
+      glm::vec2(HorizontalAttackDistance * SignOf(Summon->Status.Orientation), -VerticalAttackDistance);
   const engine::Hit floor = engine::Physics::Ray(aim, {0, -1}, MaxDistanceToHitGround, FloorMask);
   reachedGround = bool(floor);
   return floor ? glm::vec2(aim.x, floor.point.y + kAboveFloor) : aim;
@@ -118,8 +119,8 @@ void VevidaPortalPrayerBehaviour::ForwardMovement() {
   engine::Object& body = Summon->Host();
   const glm::vec2 target = GetActionDirection();
   const float height = body.Position().y;
-  const float descendingTime = engine::Lerp(kShortestFall, kLongestFall,
-                                            engine::InverseLerp(0, MaxDistanceToHitGround, std::abs(target.y - height)));
+  const float descendingTime = engine::Lerp(
+      kShortestFall, kLongestFall, engine::InverseLerp(0, MaxDistanceToHitGround, std::abs(target.y - height)));
 
   engine::Tween::MoveX(body, target.x, kHopSeconds + descendingTime,
                        {.ease = Ease::OutQuad, .onStart = {this, &Self::StartAttack}});

@@ -164,7 +164,8 @@ class ZerizazuGuardianEffect : public ObjectEffect {
 
   void InstantiateGuardian() {
     const glm::vec3 place = Player()->Position() + glm::vec3(0, YOffset, 0);
-    if (!_zerizazuGuardian && haloTemplate) _zerizazuGuardian = CopyForPlayer(*haloTemplate, place).Get<ZerizazuGuardian>();
+    if (!_zerizazuGuardian && haloTemplate)
+      _zerizazuGuardian = CopyForPlayer(*haloTemplate, place).Get<ZerizazuGuardian>();
     if (!_zerizazuGuardian || _zerizazuGuardian->IsTriggered) return;
     _zerizazuGuardian->Host().SetActive(true);
     _zerizazuGuardian->SetOrientation(currentHit);

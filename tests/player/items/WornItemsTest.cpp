@@ -7,9 +7,9 @@
 #include "engine/scene/Scene.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/CheckTrap.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
 #include "player/companions/AlliedCherub.h"
-#include "player/ZerizazuDamageArea.h"
 #include "player/companions/Familiar.h"
 #include "player/companions/HoveringSummon.h"
 #include "player/items/WearingTest.h"
@@ -369,8 +369,7 @@ INSTANTIATE_TEST_SUITE_P(Each, WornItemsTest, testing::ValuesIn(kRows), testing:
 TEST_F(WearingTest, EveryItemThatCanBeWornHasARow) {
   for (const ItemType type : {ItemType::Bead, ItemType::Prayer, ItemType::Relic, ItemType::Sword})
     for (const std::string& id : InventoryManager::GetAllIds(type))
-      EXPECT_TRUE(                  std::ranges::any_of(kRows, [&](const Row& row) { return std::ranges::count(row.items, id); }))
-          << id;
+      EXPECT_TRUE(std::ranges::any_of(kRows, [&](const Row& row) { return std::ranges::count(row.items, id); })) << id;
 }
 
 }  // namespace
