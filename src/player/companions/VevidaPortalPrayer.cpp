@@ -80,7 +80,10 @@ void VevidaPortalPrayerBehaviour::Tick() {
   }
 }
 
+// In the frame in which a dive ends, the machine is still in the attack state. It would not enter it again, and no clip
+// would bring her back.
 void VevidaPortalPrayerBehaviour::OnAttack() {
+  if (StateMachine->IsInState<VevidaPortalPrayerAttackState>()) return;
   if (MasterLandsHard() || currentState != VevidaPortalState::Follow || !CanPerformAction()) return;
   _currentAttackCoolDown = 0;
   currentState = VevidaPortalState::Attack;

@@ -2,6 +2,7 @@
 #include "effects/GhostTrailGenerator.h"
 #include "engine/picture/AfterImages.h"
 #include "engine/scene/Scene.h"
+#include "player/AnimatorInyector.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/companions/Familiar.h"
 #include "player/companions/GuardianPrayer.h"
@@ -131,6 +132,13 @@ TEST_F(CompanionsTest, VevidaHitsOnceInADiveAndRaisesNoPillarsOverAPit) {
   EXPECT_EQ(twiceListed.CurrentLife(), 1000 - 15);
   EXPECT_EQ(behaviour.currentState, VevidaPortalPrayerBehaviour::VevidaPortalState::Follow);
   EXPECT_FALSE(static_cast<VevidaPortalPrayer*>(Summon())->GhostTrail->EnableGhostTrail);
+}
+
+TEST_F(CompanionsTest, VevidaComesBackInWhicheverFrameAStrokeFalls) {
+  Cast(kVevida);
+  for (int frame = 0; frame < 200; ++frame, RunFrames(1)) Player().AnimatorInyector->RaiseAttackEvent();
+  RunSeconds(4);
+  EXPECT_LT(Summon()->Position().x, Player().Position().x);
 }
 
 TEST_F(CompanionsTest, TheGuardianShieldsAParryThenRestsAndWaitsOutAClimb) {
