@@ -168,7 +168,8 @@ TEST_F(ChaliceTest, RunsDryAtADeathAndAtTravelsAndFillsAgainAtOnce) {
       [] { Die(); }, [&] { WearPrayer("PR202"), Tap(InputActions::Prayer), arrive(); },
       [&] { Core::SpawnManager->SpawnFromTeleportOnPrieDieu(kYard, true), arrive(); },
       [] {
-        const TeleportDestination& stone = **std::ranges::find_if(Core::SpawnManager->GetAllTeleports(), [](const auto& one) { return one->useInUI; });
+        const TeleportDestination& stone =
+            **std::ranges::find_if(Core::SpawnManager->GetAllTeleports(), [](const auto& one) { return one->useInUI; });
         Core::SpawnManager->SetTeleportActive(stone.id, true);
         SpawnManager::OnTeleport(stone.teleportName);  // its room is not among the test's levels
         Enter(kYard);
