@@ -1,5 +1,6 @@
 #include <set>
 
+#include "core/util/GameplayUtils.h"
 #include "bosses/RoomFight.h"
 #include "bosses/kinds/dazezo/DarozaduBehaviour.h"
 #include "bosses/kinds/dazezo/DazezoBehaviour.h"
