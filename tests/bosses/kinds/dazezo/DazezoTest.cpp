@@ -1,9 +1,9 @@
 #include <set>
 
-#include "core/util/GameplayUtils.h"
 #include "bosses/RoomFight.h"
 #include "bosses/kinds/dazezo/DarozaduBehaviour.h"
 #include "bosses/kinds/dazezo/DazezoBehaviour.h"
+#include "core/util/GameplayUtils.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/MovingAttacks.h"
 #include "engine/sound/Sounds.h"
