@@ -219,6 +219,7 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   float ChooseSide(float wanted) const;
   engine::Sequence BlinkSlash(float side, bool diagonal);
   engine::Sequence BlinkOut();
+  void ShowBlinkSlash(bool diagonal, bool on);
   void BlinkSlashEnds();
   void AppearAt(glm::vec2 place);
   bool NoBlinkActionsRemaining() const;

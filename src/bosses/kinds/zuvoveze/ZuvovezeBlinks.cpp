@@ -40,7 +40,6 @@ engine::Sequence ZuvovezeBehaviour::BlinkSlash(float side, bool diagonal) {
   const glm::vec2 direction(-side, diagonal ? kDiveSlope : 0);
   const float length = diagonal ? 13 : 18;
   const engine::Ref<BossDashAttack> dash = diagonal ? diagonalSlashDashAttack : slashDashAttack;
-  const auto show = [this, diagonal](bool on) { diagonal ? _driver->AirAttack(on) : _driver->Blinkslash(on); };
 
   co_await BlinkOut();
   Hover();
@@ -49,14 +48,14 @@ engine::Sequence ZuvovezeBehaviour::BlinkSlash(float side, bool diagonal) {
   co_await engine::Seconds(0.1f);
   engine::Note(diagonal ? "DIAGONAL BLINK" : "HORIZONTAL_BLINK");
   Entity->Sound("PlayAirAttack_AUDIO");
-  show(true);
+  ShowBlinkSlash(diagonal, true);
   co_await engine::Seconds(0.4f);
   dash->RenewContacts();
   dash->Dash(Host(), direction, length);
   sparkParticlesMid->Play();
   co_await engine::Seconds(0.3f);
   sparkParticlesMid->Stop();
-  show(false);
+  ShowBlinkSlash(diagonal, false);
 
   if (!NoBlinkActionsRemaining()) {
     co_await engine::Seconds(kBetweenBlinks);
@@ -67,6 +66,10 @@ engine::Sequence ZuvovezeBehaviour::BlinkSlash(float side, bool diagonal) {
   co_await engine::Seconds(0.5f);
   Physics().SetGravityScale(1);
   Entity->DamageByContact = true;
+}
+
+void ZuvovezeBehaviour::ShowBlinkSlash(bool diagonal, bool on) {
+  diagonal ? _driver->AirAttack(on) : _driver->Blinkslash(on);
 }
 
 bool ZuvovezeBehaviour::NoBlinkActionsRemaining() const {

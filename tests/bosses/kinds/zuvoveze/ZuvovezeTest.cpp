@@ -5,6 +5,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/scene/Time.h"
 #include "inventory/InventoryManager.h"
+#include "progression/GameModeManager.h"
 #include "story/DialogManager.h"
 #include "world/interactables/Execution.h"
 #include "world/mechanisms/Gate.h"
@@ -215,7 +216,10 @@ TEST_F(ZuvovezeTest, WithTheTrueHeartSheIsSparedAndThenReleased) {
   boss->Kill();
   ASSERT_TRUE(fighter.RunUntil([] { return Core::Dialog->InDialog; }, 30));
   EXPECT_TRUE(brain->zuvovezeNPC->Active() && Count<FakeExecution>() == 0);
-  for (int press = 0; press < 40 && Core::Dialog->InDialog; ++press) Press(InputActions::Jump), fighter.RunFrames(20);
+  for (int press = 0; press < 40 && Core::Dialog->InDialog; ++press) {
+    engine::Input::PressKey("Return"), fighter.RunFrames(3);
+    engine::Input::ReleaseKey("Return"), fighter.RunFrames(20);
+  }
   ASSERT_FALSE(Core::Dialog->InDialog);
 
   const int upgrades = Player().Stats.Life.GetUpgrades();
@@ -253,6 +257,22 @@ TEST_F(ZuvovezeTest, NoMoveTakesHerOutOfHerField) {
       ASSERT_LT(engine::Time::clock - idleSince, 15);
     }
     EXPECT_TRUE(boss->Dead());
+  }
+}
+
+TEST_F(ZuvovezeTest, TheBossRushGoesOnAfterEachEnding) {
+  for (const auto& [level, heart] : {std::pair(kField, false), {"D22Z01S19", false}, {kField, true}}) {
+    Enter("D01Z01S01");
+    Core::Events->SetFlag("D17Z01S02_BOSSDEAD", true);
+    if (heart) Core::InventoryManager->AddSword("HE201"), Core::InventoryManager->SetSwordInSlot(0, "HE201");
+    Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::BOSS_RUSH);
+    Enter(level);
+    ASSERT_TRUE(fighter.RunUntil([] { return Reached("fight"); }));
+    EXPECT_EQ(dynamic_cast<Zuvoveze&>(*Manager().Boss).IsZuvovezeRedux, level != kField);
+    Manager().Boss->Kill();
+    EXPECT_TRUE(fighter.RunUntil([] { return Reached("on to the hub"); }, 30));
+    EXPECT_EQ(Count<FakeExecution>(), heart ? 0 : 1);
+    Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
   }
 }
 
