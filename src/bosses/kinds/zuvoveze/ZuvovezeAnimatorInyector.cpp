@@ -174,13 +174,22 @@ static constexpr EntitySound kZuvovezeSounds[] = {
     {"StopGuard_AUDIO", ZuvovezeAudio::Zuvoveze_GUARD, EntitySound::Stopped}};
 DESCRIBE(ZuvovezeAudio, CALLS(PlayDeath_AUDIO, PlayGroundHit_AUDIO) DescribeSounds<kZuvovezeSounds>(info);)
 
-static constexpr const char* kZuvovezeClipEvents[] = {
-    "PlayGuard_AUDIO", "PlayGuardAttack_AUDIO", "PlayKnee_AUDIO", "AnimationEvent_SlashProjectile",
-    "AnimationEvent_UpwardsSlashStarts", "AnimationEvent_UpwardsSlashEnds", "AnimationEvent_DownwardsSlashStarts",
-    "AnimationEvent_DownwardsSlashEnds", "AnimationEvent_OpenToAttacks", "AnimationEvent_CloseAttackWindow",
-    "AnimationEvent_SetShieldedOn", "AnimationEvent_SetShieldedOff", "AnimationEvent_LightScreenShake",
-    "AnimationEvent_HeavyScreenShake", "AnimationEvent_ShortAttackDisplacement",
-    "AnimationEvent_MediumAttackDisplacement"};
+static constexpr const char* kZuvovezeClipEvents[] = {"PlayGuard_AUDIO",
+                                                      "PlayGuardAttack_AUDIO",
+                                                      "PlayKnee_AUDIO",
+                                                      "AnimationEvent_SlashProjectile",
+                                                      "AnimationEvent_UpwardsSlashStarts",
+                                                      "AnimationEvent_UpwardsSlashEnds",
+                                                      "AnimationEvent_DownwardsSlashStarts",
+                                                      "AnimationEvent_DownwardsSlashEnds",
+                                                      "AnimationEvent_OpenToAttacks",
+                                                      "AnimationEvent_CloseAttackWindow",
+                                                      "AnimationEvent_SetShieldedOn",
+                                                      "AnimationEvent_SetShieldedOff",
+                                                      "AnimationEvent_LightScreenShake",
+                                                      "AnimationEvent_HeavyScreenShake",
+                                                      "AnimationEvent_ShortAttackDisplacement",
+                                                      "AnimationEvent_MediumAttackDisplacement"};
 
 static void DescribeIgnoredEvents(engine::ClassInfo& info) {
   for (const char* event : kZuvovezeClipEvents) info.AddCall(event, &ZuvovezeTimelineAnimationEvents::Ignore);

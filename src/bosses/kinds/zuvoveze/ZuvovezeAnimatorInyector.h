@@ -55,7 +55,8 @@ class ZuvovezeAudio : public EntityAudio {
                               *Zuvoveze_GROUND_HIT = "ZuvovezeGroundHit", *Zuvoveze_TELEPORT_IN = "ZuvovezeTeleportIn",
                               *Zuvoveze_TELEPORT_OUT = "ZuvovezeTeleportOut", *Zuvoveze_ROLL = "ZuvovezeRoll",
                               *Zuvoveze_LANDING = "ZuvovezeLanding", *Zuvoveze_GUARD = "ZuvovezeGuard",
-                              *Zuvoveze_AIR_ATTACK = "ZuvovezeAirAttack", *Zuvoveze_SWORD_ATTACK = "ZuvovezeSwordAttack",
+                              *Zuvoveze_AIR_ATTACK = "ZuvovezeAirAttack",
+                              *Zuvoveze_SWORD_ATTACK = "ZuvovezeSwordAttack",
                               *Zuvoveze_GUARD_ATTACK = "ZuvovezeGuardAttack",
                               *Zuvoveze_TELEPORT_ATTACK = "ZuvovezeTeleportAttack", *Zuvoveze_PARRY = "ZuvovezeParry",
                               *Zuvoveze_KNEE = "ZuvovezeKneeDown";

@@ -8,6 +8,7 @@
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/MovingAttacks.h"
+#include "enemies/attacks/ProjectileAttacks.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "engine/math/Random.h"
@@ -18,7 +19,6 @@
 #include "player/Zerizazu.h"
 #include "screen/ScreenFreezeManager.h"
 #include "screen/ShockwaveManager.h"
-#include "enemies/attacks/ProjectileAttacks.h"
 #include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(ZuvovezeBehaviour,
@@ -27,14 +27,14 @@ DESCRIBE(ZuvovezeBehaviour,
                 comboBlinkB, comboBackflipSlashesA, fightCenterTransform, fightBoundariesLayerMask,
                 zerizazuWaypointLeft, zerizazuWaypointRight, secondPhaseController, secondPhaseFigure, particleParent,
                 particleParentMid, zuvovezeNPC, executionTemplate, trueEndingExecutionTemplate)
-         FIELDS(maxHitsInRecovery, introWaitTime, comboRestTime, afterBlinkComboWaitTime, guardWaitTime,
-                afterParryWaitTime, shortDisplDurationFactor, shortDisplLengthFactor, mediumDisplOffsetFactor,
-                mediumDisplSpeedFactor, backDisplDurationFactor, backDisplLengthFactor, backflipAngleFactor,
-                backflipSpeedFactor, _keepRunningAnimation, _attackIfEnemyClose)
-         CALLS(StartIntroSequence, StartReduxIntroSequence, LaunchRandomAction, LaunchAction, GetNewAttack,
-               ChangeToAction, IsRecovering, SetRecovering, KeepRunningAnimation, AttackIfEnemyClose, RunToPoint,
-               StopRunning, CloseToPointX, CloseToTarget, CounterImpactShockwave, CanChase, LookAtZerizazu,
-               SetGhostTrail, HasSpaceInDirection, AttackDisplacement, BackDisplacement))
+             FIELDS(maxHitsInRecovery, introWaitTime, comboRestTime, afterBlinkComboWaitTime, guardWaitTime,
+                    afterParryWaitTime, shortDisplDurationFactor, shortDisplLengthFactor, mediumDisplOffsetFactor,
+                    mediumDisplSpeedFactor, backDisplDurationFactor, backDisplLengthFactor, backflipAngleFactor,
+                    backflipSpeedFactor, _keepRunningAnimation, _attackIfEnemyClose)
+                 CALLS(StartIntroSequence, StartReduxIntroSequence, LaunchRandomAction, LaunchAction, GetNewAttack,
+                       ChangeToAction, IsRecovering, SetRecovering, KeepRunningAnimation, AttackIfEnemyClose,
+                       RunToPoint, StopRunning, CloseToPointX, CloseToTarget, CounterImpactShockwave, CanChase,
+                       LookAtZerizazu, SetGhostTrail, HasSpaceInDirection, AttackDisplacement, BackDisplacement))
 
 void Zuvoveze_StGuard::Enter(ZuvovezeBehaviour& owner) { owner.Entity->IsGuarding = true; }
 void Zuvoveze_StGuard::Exit(ZuvovezeBehaviour& owner) { owner.Entity->IsGuarding = false; }

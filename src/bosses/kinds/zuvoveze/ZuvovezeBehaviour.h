@@ -156,7 +156,7 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   engine::Sequence Dying() override;
 
  private:
-  static constexpr float kShortRest = 0.1f;   // seconds after an action that doesn't set _rest
+  static constexpr float kShortRest = 0.1f;  // seconds after an action that doesn't set _rest
   static constexpr float kFastAnimation = 1.5f;
   static constexpr float kDiveSlope = -0.75f;
 

@@ -137,9 +137,9 @@ static void FadeShadow(engine::Ref<BlobShadow> shadow, bool shown) {
   if (!shadow) return;
   BlobShadow* it = shadow;
   it->ManuallyControllingAlpha = true;
-  engine::Tween::Value(it, [it] { return it->GetShadowAlpha(); }, [it](float alpha) { it->SetShadowAlpha(alpha); },
-                       shown ? 1.f : 0.f, kSeconds,
-                       {.onComplete = {it, [it, shown] { it->ManuallyControllingAlpha = !shown; }}});
+  engine::Tween::Value(
+      it, [it] { return it->GetShadowAlpha(); }, [it](float alpha) { it->SetShadowAlpha(alpha); }, shown ? 1.f : 0.f,
+      kSeconds, {.onComplete = {it, [it, shown] { it->ManuallyControllingAlpha = !shown; }}});
 }
 
 // The player comes out of the true ending facing her, and she him.

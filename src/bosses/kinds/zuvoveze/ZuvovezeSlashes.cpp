@@ -88,9 +88,9 @@ void ZuvovezeBehaviour::BackDisplacement(float duration, float displacement) {
 void ZuvovezeBehaviour::Displace(float offset, float seconds) {
   _displacement.Kill();
   Entity->DamageByContact = false;
-  _displacement =
-      engine::Tween::MoveX(Host(), Position().x + ClampToFightBoundaries({offset, 0}).x, seconds,
-                           {.ease = engine::Ease::OutQuad, .onComplete = {this, &ZuvovezeBehaviour::AfterDisplacement}});
+  _displacement = engine::Tween::MoveX(
+      Host(), Position().x + ClampToFightBoundaries({offset, 0}).x, seconds,
+      {.ease = engine::Ease::OutQuad, .onComplete = {this, &ZuvovezeBehaviour::AfterDisplacement}});
 }
 
 void ZuvovezeBehaviour::AfterDisplacement() {

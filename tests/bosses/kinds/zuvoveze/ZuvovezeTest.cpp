@@ -18,9 +18,7 @@ class ZuvovezeTest : public RoomFight {
  protected:
   static constexpr const char* kField = "D17Z01S02";
 
-  ZuvovezeTest() {
-    Core::InventoryManager->RemoveSword("HE201");
-  }
+  ZuvovezeTest() { Core::InventoryManager->RemoveSword("HE201"); }
 
   // She then does only what the test launches, and what follows from that.
   void Meet(const std::string& level = kField) {
@@ -76,7 +74,8 @@ class ZuvovezeTest : public RoomFight {
 };
 
 TEST_F(ZuvovezeTest, BothSlashesCanBeParriedAndTheThirdHitDrivesHerAway) {
-  for (const auto& [slash, state, seconds] : {std::tuple(UPWARDS_SLASH, "Upward", 0.5f), {DOWNWARDS_SLASH, "Downward", 0.74f}}) {
+  for (const auto& [slash, state, seconds] :
+       {std::tuple(UPWARDS_SLASH, "Upward", 0.5f), {DOWNWARDS_SLASH, "Downward", 0.74f}}) {
     SCOPED_TRACE(state);
     Meet();
     StandAt(3);
@@ -197,8 +196,9 @@ TEST_F(ZuvovezeTest, SheUnsealsInHerSecondPhaseUnlessItIsSkipped) {
 }
 
 TEST_F(ZuvovezeTest, KilledInAnyMoveSheKneelsToBeExecutedFromEitherSide) {
-  for (const auto& [attack, state, side] :
-       {std::tuple(RIGHT_HORIZONTAL_BLINK, "HIDDEN", 1.f), {BACKFLIP_HIGH, "Dive", -1.f}, {DOWNWARDS_SLASH, "Downward", -1.f}}) {
+  for (const auto& [attack, state, side] : {std::tuple(RIGHT_HORIZONTAL_BLINK, "HIDDEN", 1.f),
+                                            {BACKFLIP_HIGH, "Dive", -1.f},
+                                            {DOWNWARDS_SLASH, "Downward", -1.f}}) {
     SCOPED_TRACE(state);
     Meet();
     brain->LaunchAction(attack);
