@@ -51,7 +51,6 @@ void ZuvovezeBehaviour::OnAwake() {
 
   AddAttack(UPWARDS_SLASH, &Self::IssueUpwardsSlash);
   AddAttack(DOWNWARDS_SLASH, &Self::IssueDownwardsSlash);
-  AddAttack(COUNTER_BLINK, &Self::IssueDownwardsSlash);
   AddAttack(INSTANT_DOWNWARDS, &Self::IssueInstantDownwardsSlash);
   AddAttack(GUARD, &Self::IssueGuard);
   AddAttack(INSTANT_GUARD, &Self::IssueInstantGuard);
@@ -131,7 +130,8 @@ void ZuvovezeBehaviour::LaunchAction(Zuvoveze_ATTACKS attack) {
   engine::Note("TIME: " + GameTimeText() + " Launching action: " + std::string(engine::NameOf(attack)));
   _recovering = false;
   if (attack == Zuvoveze_ATTACKS::DEATH) DeathAction();
-  if (HasAttack(int(attack))) LaunchAttack(int(attack));
+  const int runs = int(attack == Zuvoveze_ATTACKS::COUNTER_BLINK ? Zuvoveze_ATTACKS::DOWNWARDS_SLASH : attack);
+  if (HasAttack(runs)) LaunchAttack(runs);
   lastAttack = int(attack);
 }
 

@@ -103,7 +103,7 @@ TEST_F(ZuvovezeTest, HerGuardCountersFromTheFrontAndNotFromBehind) {
     brain->LaunchAction(GUARD);
     const float life = boss->CurrentLife();
     Strike();
-    EXPECT_EQ(actions.back(), front ? "COUNTER_BLINK" : "GUARD");
+    EXPECT_EQ(actions.back(), front ? "DOWNWARDS_SLASH" : "GUARD");
     EXPECT_EQ(boss->CurrentLife() == life, front);
     ASSERT_TRUE(Rests());
     EXPECT_FALSE(boss->IsGuarding);
