@@ -48,7 +48,9 @@ void ZaroRuzareduzBalanceImporter::ApplyLoadedStats() {
   SetScrollableSpeed();
 }
 
-ZaroRuzareduzMasterBehaviour* ZaroRuzareduzBalanceImporter::BossBehaviour() const { return Get<ZaroRuzareduzMasterBehaviour>(); }
+ZaroRuzareduzMasterBehaviour* ZaroRuzareduzBalanceImporter::BossBehaviour() const {
+  return Get<ZaroRuzareduzMasterBehaviour>();
+}
 
 void ZaroRuzareduzBalanceImporter::SetBeamAttack() const {
   if (auto* beams = Host().GetBelow<BossAreaSummonAttack>()) beams->SpawnedAreaAttackDamage = GetHeavyAttackDamage();
