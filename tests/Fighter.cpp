@@ -17,6 +17,7 @@
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "world/interactables/Door.h"
+#include "world/interactables/Execution.h"
 
 static Zerizazu& Pilgrim() { return *Core::Logic->Zerizazu; }
 static std::string_view PilgrimState() { return Pilgrim().Animator->State().id.Text(); }
@@ -64,7 +65,7 @@ void Fighter::Wait() {
 
 void Fighter::Approach(const Enemy& enemy) {
   constexpr float kNear = 0.4f, kOverhead = 2;
-  const glm::vec2 away = enemy.Position() - Pilgrim().Position();
+  const glm::vec2 away = enemy.GetPosition() - Pilgrim().Position();
   Steer(std::abs(away.x) > kNear ? WayOf(away.x) : 0);
   SetButton(InputActions::Jump, away.y > kOverhead && std::abs(away.x) < 2 && _frame % 40 < 30);
   RunFrames(1);
@@ -73,7 +74,7 @@ void Fighter::Approach(const Enemy& enemy) {
 void Fighter::Fight(const Enemy& enemy) {
   constexpr float kReach = 1.8f, kOverhead = 2;
   constexpr int kRound = 240, kParrying = 30, kDashFrames = 40;  // he parries at the start of each round
-  const glm::vec2 away = enemy.Position() - Pilgrim().Position();
+  const glm::vec2 away = enemy.GetPosition() - Pilgrim().Position();
   const bool near = std::abs(away.x) < kReach;
   const bool faces = (away.x < 0) == (Pilgrim().Status.Orientation == EntityOrientation::Left);
   const bool enemyFaces = (away.x > 0) == (enemy.Status.Orientation == EntityOrientation::Left);
@@ -89,6 +90,10 @@ void Fighter::Fight(const Enemy& enemy) {
   SetButton(InputActions::Interact, enemy.IsStunt && _frame % 8 == 4);
   if (enemy.IsStunt) Steer(std::abs(away.x) > 0.8f ? WayOf(away.x) : 0);
   RunFrames(1);
+}
+
+void Fighter::OfferFinishingMove() {
+  SetButton(InputActions::Interact, _frame % 30 == 0 && engine::Scene::FindAny<FakeExecution>());
 }
 
 // ---- routes
@@ -168,7 +173,7 @@ void Fighter::PassBoss() {
   Steer(0);
   Await("the fight", [&] { return reached("fight"); });
   fight->Boss->Kill();
-  Await("the reward", [&] { return reached("peace"); });
+  Await("the reward", [&] { return OfferFinishingMove(), reached("peace"); });
   Rest();
 }
 
