@@ -13,7 +13,7 @@ DESCRIBE(BossEnemySpawn, FIELDS(enemyToSpawn, spawnFX, maxEnemies) CALLS(Destroy
 
 void BossEnemySpawn::OnStart() {
   EnemyAttack::OnStart();
-  PreparePool(spawnFX, 1);
+  _effects.Claim(spawnFX, 1);
 }
 
 Enemy* BossEnemySpawn::Spawn(glm::vec2 origin, glm::vec2 dir, float spawnDelay, engine::Callback<> callback) {

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 
 class Enemy;
@@ -26,4 +27,5 @@ class BossEnemySpawn : public EnemyAttack {
   engine::Sequence Appear(engine::Ref<engine::Object> copy, engine::Ref<Enemy> enemy, float delay,
                           engine::Callback<> callback);
   void Forget(Entity* dead);
+  PoolClaim _effects;
 };

@@ -26,7 +26,7 @@ void BossInstantProjectileAttack::OnStart() {
   constexpr int kBeamsOfAReflection = 2;
   EnemyAttack::OnStart();
   _beams.Claim(beamLauncherToUse, std::max(beamLauncherPoolSize, kBeamsOfAReflection));
-  MomentPlacer::PreparePools(objectsToInstantiate, itemsPoolSize);
+  _placed = MomentPlacer::ClaimPools(objectsToInstantiate, itemsPoolSize);
   _hitEffects.Claim(instantiateOnHit, onHitVfxPoolSize);
 }
 

@@ -55,6 +55,7 @@ class BossInstantProjectileAttack : public EnemyAttack, public IDirectAttack, pu
   std::vector<engine::Object*> PlaceAlong(glm::vec2 from, glm::vec2 to) const;
 
   PoolClaim _beams, _hitEffects;
+  std::list<PoolClaim> _placed;
   Hit _hit;
   float _hitStrength = 1;
   bool _wasBlocked = false;

@@ -11,7 +11,7 @@ DESCRIBE(BossMachinegunShooter,
                 maxAnimSpeed, dispersionAtMaxSpeed, useVerticalDispersion, useBounceBackData, bouncebackOwner,
                 bouncebackOffset) CALLS(StartAttack, StopMachinegun, OnMachinegunRevolution))
 
-void BossMachinegunShooter::Begin() { PreparePool(muzzleFlashEffect, projectileAttack->poolSize); }
+void BossMachinegunShooter::Begin() { _flashes.Claim(muzzleFlashEffect, projectileAttack->poolSize); }
 
 void BossMachinegunShooter::StartAttack(engine::Object* target) {
   _currentTarget = target;

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "engine/animation/Animator.h"
 #include "engine/math/Curve.h"
 
@@ -43,4 +44,5 @@ class BossMachinegunShooter : public engine::Component {
 
   float _currentDisp = 0;
   engine::Ref<engine::Object> _currentTarget;
+  PoolClaim _flashes;
 };

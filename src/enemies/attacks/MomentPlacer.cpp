@@ -43,9 +43,11 @@ void MomentPlacer::PlaceCopy(engine::Object* prefab, const glm::vec3& point, Ent
   if (prefab) BossSpawnedAreaAttack::Adopt(engine::Copy(*prefab, point), *prefab, owner);
 }
 
-void MomentPlacer::PreparePools(Entries entries, int size) {
+std::list<PoolClaim> MomentPlacer::ClaimPools(Entries entries, int size) {
+  std::list<PoolClaim> claims;
   for (const DashAttackInstantiations& entry : entries)
-    if (OnTemplateOf<PoolObject>(entry)) PreparePool(entry.templateToInstantiate, size);
+    if (OnTemplateOf<PoolObject>(entry)) claims.emplace_back().Claim(entry.templateToInstantiate, size);
+  return claims;
 }
 
 void MomentPlacer::SetDamage(Entries entries, int damage) {

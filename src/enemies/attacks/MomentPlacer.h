@@ -1,10 +1,12 @@
 #pragma once
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
+#include <list>
 #include <optional>
 #include <span>
 #include <vector>
 
+#include "core/PoolClaim.h"
 #include "engine/base/Ref.h"
 #include "engine/classes/Describe.h"
 
@@ -39,7 +41,7 @@ class MomentPlacer {
   static void PlaceCopy(engine::Object* prefab, const glm::vec3& point, Entity* owner);  // never from a pool
 
   // These act on the entries' templates.
-  static void PreparePools(Entries entries, int size);
+  [[nodiscard]] static std::list<PoolClaim> ClaimPools(Entries entries, int size);
   static void SetDamage(Entries entries, int damage);
   static void CreateHits(Entries entries);
 

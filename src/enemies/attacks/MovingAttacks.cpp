@@ -23,7 +23,7 @@ void MovingAttack::OnStart() {
   AttackArea = Host().GetBelow<::AttackArea>();
   if (AttackArea) AttackArea->OnEnter.Add(this, &MovingAttack::OnContact);
   if (dealsDamage) CreateHit();
-  MomentPlacer::PreparePools(objectsToInstantiate, 1);
+  _placed = MomentPlacer::ClaimPools(objectsToInstantiate, 1);
 }
 
 void MovingAttack::SetDamage(int amount) {
@@ -52,7 +52,7 @@ void MovingAttack::ShakeAtEnd(glm::vec2 direction, float randomness, float smoot
 void BossDashAttack::OnStart() {
   MovingAttack::OnStart();
   EntityOwner->OnDeath.Add(this, &BossDashAttack::OnOwnerDeath);
-  MomentPlacer::PreparePools(instantiateOnCollision, 1);
+  _placed.splice(_placed.end(), MomentPlacer::ClaimPools(instantiateOnCollision, 1));
 }
 
 void BossDashAttack::OnOwnerDeath() {

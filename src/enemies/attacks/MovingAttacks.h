@@ -39,6 +39,7 @@ class MovingAttack : public EnemyAttack, public IDirectAttack {
   engine::Ref<engine::Object> _parentToMove;
   engine::SequenceHandle _movement;
   MomentPlacer _placer;
+  std::list<PoolClaim> _placed;
   Hit _hit;
   bool currentlyDealsDamage = false;
 

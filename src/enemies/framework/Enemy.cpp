@@ -56,7 +56,7 @@ void Enemy::OnAwake() {
 
 void Enemy::OnStart() {
   constexpr int kGuardEffects = 3;
-  if (CanGuard) PreparePool(GuardEffect, kGuardEffects);
+  if (CanGuard) PreparePoolOnce(GuardEffect, kGuardEffects);
   spriteRenderer = Host().GetBelow<engine::SpriteRenderer>();
   if (UseHealthBar) Core::UI->AttachHealthBarToEnemy(*this);
 }

@@ -53,8 +53,8 @@ static void ShowEffect(engine::Object* effect, const glm::vec3& position, bool m
 
 void CustomDamageEffectsTrait::OnStart() {
   constexpr int kPrepared = 3;
-  PreparePool(bloodFx, kPrepared);
-  PreparePool(fx, kPrepared);
+  PreparePoolOnce(bloodFx, kPrepared);
+  PreparePoolOnce(fx, kPrepared);
 }
 
 void CustomDamageEffectsTrait::SpawnDamageEffect(glm::vec3 position, bool right) { ShowEffect(fx, position, right); }

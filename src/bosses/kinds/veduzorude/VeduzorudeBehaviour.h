@@ -133,6 +133,7 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   bool IsIn(const State& state) const { return _fsm.IsInState(state); }
   engine::Sequence WaitForState(const State* state);
   void CheckDebugActions();
+  void KeepInView();
   void UpdateCooldowns();
   void UpdateThrowbackCounter();
   static bool IsZerizazuThrown();

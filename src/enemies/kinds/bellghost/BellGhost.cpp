@@ -40,7 +40,7 @@ void BellGhost::ShowDeath(const Hit&) {
 
 void BellGhostVariantAttack::OnStart() {
   EnemyAttack::OnStart();
-  PreparePool(projectilePrefab, MAX_PROJECTILES_POOLED);
+  _shots.Claim(projectilePrefab, MAX_PROJECTILES_POOLED);
   rootMotion = bulletSpawnPoint->Get<RootMotionDriver>();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "enemies/framework/FloatingGhost.h"
 
 class RootMotionDriver;
@@ -40,6 +41,7 @@ class BellGhostVariantAttack : public EnemyAttack {
 
  private:
   engine::Ref<RootMotionDriver> rootMotion;
+  PoolClaim _shots;
 };
 
 class BellGhostAnimatorInyector : public FloatingGhostAnimatorInyector {

@@ -62,7 +62,7 @@ void RazoridIdurMeleeAttack::OnLerpStart() {
 
 void RazoridIdurRangedVariantAttack::OnStart() {
   EnemyAttack::OnStart();
-  PreparePool(MinePrefab, kPooledMines);
+  _mines.Claim(MinePrefab, kPooledMines);
 }
 
 RangedMine* RazoridIdurRangedVariantAttack::Shoot() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "enemies/framework/FloatingGhost.h"
 
 class RangedMine;
@@ -55,6 +56,9 @@ class RazoridIdurRangedVariantAttack : public EnemyAttack {
 
  protected:
   void OnStart() override;
+
+ private:
+  PoolClaim _mines;
 };
 
 class RazoridIdurMeleeWeapon : public EnemyWeapon {

@@ -49,7 +49,7 @@ DESCRIBE(VarivoWeapon)
 void VarivoAttack::OnStart() {
   WeaponAttack::OnStart();
   GroundWaveRoot = EntityOwner->Host().GetBelow<RootMotionDriver>();
-  PreparePool(GroundWave, 2 * WavesAmount);
+  _waves.Claim(GroundWave, 2 * WavesAmount);
 }
 
 Hit VarivoAttack::WeaponHit() const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyStates.h"
@@ -55,6 +56,7 @@ class VarivoAttack : public WeaponAttack {
   engine::Ref<RootMotionDriver> GroundWaveRoot;
   Waves _varivoGroundWaves;  // of the last smash
   engine::SequenceHandle _spawning;
+  PoolClaim _waves;
 };
 
 class VarivoWeapon : public EnemyWeapon {

@@ -38,6 +38,7 @@ void VeduzorudeAction::MeleeWindUp() const {
   Animator().SetMeleeAnticipation(true);
   Animator().PlayMeleeAttack();
   Animator().SetMeleeHold(true);
+  Mind().ShowGlint(false);
 }
 
 void VeduzorudeAction::ClearMeleePose() const {

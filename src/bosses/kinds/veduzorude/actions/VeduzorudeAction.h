@@ -69,7 +69,7 @@ class VeduzorudeAction : public EnemyAction {
   void SpinPose(bool damage) const;   // it spins with the weapon hidden, until the melee hold is released
   void StompPose(bool damage) const;  // the same, with the stomp as the current melee attack
   engine::Sequence LeaveStompPose(float timeout = 5);  // releases the hold, awaits the idle state, shows the weapon
-  void MeleeWindUp() const;                            // the stroke follows when the anticipation is cleared
+  void MeleeWindUp() const;                            // with a red glint; it strikes when the anticipation ends
   void ClearMeleePose() const;                         // clears anticipation and hold
   void BowReset() const;
 

@@ -86,6 +86,7 @@ engine::Sequence FalcataSlashProjectile_EnemyAction::BaseCoroutine() {
   co_await ACT_LOOK.StartAction(*owner).waitForCompletion;
   Animator().PlayMeleeAttack();
   Animator().SetMeleeAnticipation(true);
+  Mind().ShowGlint(false);
   co_await Wait(meleeAnticipationSeconds);
   Animator().SetMeleeAnticipation(false);
   co_await Wait(0.25f);

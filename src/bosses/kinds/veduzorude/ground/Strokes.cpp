@@ -24,6 +24,7 @@ engine::Sequence MeleeAttackTowardsZerizazu_EnemyAction::BaseCoroutine() {
   co_await ACT_LOOK.StartAction(*owner).waitForCompletion;
   Animator().SetMeleeAnticipation(true);
   Animator().PlayMeleeAttack();
+  Mind().ShowGlint(true);
   co_await Wait(anticipationTime);
 
   ACT_MOVE_AGENT.StopAction();  // if it has not quite arrived, the agent would pull it back
@@ -88,6 +89,7 @@ engine::Sequence MeleeAttack_EnemyAction::BaseCoroutine() {
   Mind().LookAtZerizazu(true);
   Animator().SetMeleeAnticipation(true);
   Animator().PlayMeleeAttack();
+  Mind().ShowGlint(false);  // for the blade that it sends
   co_await Wait(anticipationTime);
 
   Mind().LookAtZerizazuUsingOrientation();

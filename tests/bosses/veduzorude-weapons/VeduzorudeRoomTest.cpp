@@ -1,0 +1,27 @@
+#include "bosses/veduzorude/VeduzorudeTest.h"
+#include "camera/CameraManager.h"
+#include "core/PoolManager.h"
+
+namespace {
+using VeduzorudeRoomTest = VeduzorudeTest;
+
+TEST_F(VeduzorudeRoomTest, ComingBackDoesNotGrowThePools) {
+  const auto pooledAfterVisit = [&] {
+    Begin(Fight::DEDARI);
+    return PoolManager::Instance()->Host().GetAllBelow<PoolObject>(engine::Search::All).size();
+  };
+  pooledAfterVisit();
+  const size_t before = pooledAfterVisit();
+  EXPECT_LE(pooledAfterVisit(), before);
+}
+
+TEST_F(VeduzorudeRoomTest, HerWindUpAtTheFarWallIsSeen) {
+  constexpr float kHalfScreen = 10;
+  Begin(Fight::AXE);
+  fighter.Do("walk -5");
+  mind->StopCurrentAction();
+  mind->LaunchAction(VEDUZORUDE_ATTACKS::AXE_JumpSmash);
+  ASSERT_TRUE(fighter.RunUntil([&] { return boss->Position().x > mind->battleBounds.high.x + 0.9f; }));
+  EXPECT_LT(boss->Position().x - CameraManager::Instance->CameraRig->Position().x, kHalfScreen - 0.5f);
+}
+}  // namespace
