@@ -127,7 +127,8 @@ void AlliedCherubBehaviour::ChaseEntity(const glm::vec3& entityPos, float elonga
 
 bool AlliedCherubBehaviour::CanSeeEnemy(const Enemy& t) const {
   if (const auto* snake = dynamic_cast<const Snake*>(&t))
-    return snake->IsCurrentlyDamageable() && visionCone->CanSeeTarget(&snake->GetActiveDamageArea()->Host(), "Enemy", false);
+    return snake->IsCurrentlyDamageable() &&
+           visionCone->CanSeeTarget(&snake->GetActiveDamageArea()->Host(), "Enemy", false);
   return visionCone->CanSeeTarget(&t.Host(), "Enemy", true);
 }
 

@@ -131,22 +131,23 @@ void Snake::Die() {
 
 // ---- its sounds
 
-static constexpr EntitySound kSnakeSounds[] = {{"PlaySnakeGrunt1", "SnakeGrunt_#1", EntitySound::Attack},
-                                               {"PlaySnakeGrunt2", "SnakeGrunt_#2", EntitySound::Attack},
-                                               {"PlaySnakeGrunt3", "SnakeGrunt_#3", EntitySound::Attack},
-                                               {"PlaySnakeGrunt4", "SnakeGrunt_#4", EntitySound::Attack},
-                                               {"PlaySnakeBite", "SnakeBite", EntitySound::Attack},
-                                               {"PlaySnakeTailShot", "SnakeTailShot", EntitySound::Attack},
-                                               {"PlaySnakeBack", "SnakeBack", EntitySound::Motion},
-                                               {"PlaySnakeTongueExplosion", "SnakeTongleExplosion", EntitySound::Motion},
-                                               {"PlaySnakeDeath", "SnakeDeath", EntitySound::Motion},
-                                               {"PlaySnakeDeathStinger", "SnakeDeathStinger", EntitySound::Motion},
-                                               {"PlaySnakeVanishOut", "SnakeVanishOut", EntitySound::Motion},
-                                               {"PlaySnakeVanishIn", "SnakeVanishIn", EntitySound::Motion},
-                                               {"PlaySnakeTail", "SnakeTail", EntitySound::Motion},
-                                               {"PlaySnakeThunder", "Thunder", EntitySound::Motion},
-                                               {"PlaySnakePhaseMovement", "SnakePhaseMovement", EntitySound::Motion},
-                                               {"PlaySnakeWind", "SnakeWind", EntitySound::Motion}};
+static constexpr EntitySound kSnakeSounds[] = {
+    {"PlaySnakeGrunt1", "SnakeGrunt_#1", EntitySound::Attack},
+    {"PlaySnakeGrunt2", "SnakeGrunt_#2", EntitySound::Attack},
+    {"PlaySnakeGrunt3", "SnakeGrunt_#3", EntitySound::Attack},
+    {"PlaySnakeGrunt4", "SnakeGrunt_#4", EntitySound::Attack},
+    {"PlaySnakeBite", "SnakeBite", EntitySound::Attack},
+    {"PlaySnakeTailShot", "SnakeTailShot", EntitySound::Attack},
+    {"PlaySnakeBack", "SnakeBack", EntitySound::Motion},
+    {"PlaySnakeTongueExplosion", "SnakeTongleExplosion", EntitySound::Motion},
+    {"PlaySnakeDeath", "SnakeDeath", EntitySound::Motion},
+    {"PlaySnakeDeathStinger", "SnakeDeathStinger", EntitySound::Motion},
+    {"PlaySnakeVanishOut", "SnakeVanishOut", EntitySound::Motion},
+    {"PlaySnakeVanishIn", "SnakeVanishIn", EntitySound::Motion},
+    {"PlaySnakeTail", "SnakeTail", EntitySound::Motion},
+    {"PlaySnakeThunder", "Thunder", EntitySound::Motion},
+    {"PlaySnakePhaseMovement", "SnakePhaseMovement", EntitySound::Motion},
+    {"PlaySnakeWind", "SnakeWind", EntitySound::Motion}};
 DESCRIBE(SnakeAudio, DescribeSounds<kSnakeSounds>(info);)
 
 static std::string StateParameter(int state) { return "State" + std::to_string(state); }

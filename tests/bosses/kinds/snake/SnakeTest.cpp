@@ -75,10 +75,9 @@ TEST_F(SnakeTest, OpensWithItsBiteAndIsHurtOnlyAtItsTongue) {
 }
 
 TEST_F(SnakeTest, EachAttackHurtsWhoStandsStill) {
-  const std::pair<SNAKE_ATTACKS, float> rows[] = {{CHARGED_BITE, 0},      {SCALES_SPIKES, 0},
-                                                  {CHAINED_LIGHTNING, 4}, {SEEKING_CHAINED_LIGHTNING, 2},
-                                                  {TAIL_ORBS, 0},         {BIG_CHAINED_LIGHTNING, 6},
-                                                  {TAIL_BEAM, 0}};
+  const std::pair<SNAKE_ATTACKS, float> rows[] = {
+      {CHARGED_BITE, 0}, {SCALES_SPIKES, 0},         {CHAINED_LIGHTNING, 4}, {SEEKING_CHAINED_LIGHTNING, 2},
+      {TAIL_ORBS, 0},    {BIG_CHAINED_LIGHTNING, 6}, {TAIL_BEAM, 0}};
   for (const float side : {1.f, -1.f}) {
     if (side < 0) ChangeHeads(), LeaveLife(1);
     for (const auto& [attack, x] : rows) {
