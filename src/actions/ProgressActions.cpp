@@ -4,6 +4,7 @@
 #include "core/util/Text.h"
 #include "progression/AchievementsManager.h"
 #include "progression/AlmsManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
 #include "progression/SkillManager.h"
@@ -103,9 +104,9 @@ const ScriptCall kProgressRows[] = {
      {"metricId", "metricDefinition"},
      [](Text id, Text definition) { Core::Metrics->CustomEvent(id, definition, -1); }},
     {"EndDemakeRun",
-     "Not built yet. Completes the arcade run.",
+     "Completes the arcade run.",
      {"numSpecialItems"},
-     [](int) {}},  // TODO(DemakeManager): EndDemakeRun(true, numSpecialItems)
+     [](int numSpecialItems) { Core::DemakeManager->EndDemakeRun(true, numSpecialItems); }},
     {"CountRetrievedCollectibles",
      "Stores how many bones the ossuary has.",
      {"output"},
@@ -116,8 +117,8 @@ const ScriptCall kProgressRows[] = {
 const ScriptTable kProgressTable(kProgress, kAction, kProgressRows);
 
 const ScriptCall kOlderProgressRows[] = {
-    // TODO(DemakeManager): DemakeLevelVictory()
-    {"NotifyDemakeLevelVictory", "Not built yet. An arcade level is won. Never finishes.", &NeverFinish},
+    {"NotifyDemakeLevelVictory", "An arcade level is won. Never finishes.",
+     [](ScriptAction&) { Core::DemakeManager->DemakeLevelVictory(); }},
     {"CompletitionPercentageAdd", "Does nothing.", {Unread("percentageType"), Unread("CustomValue")}, [] {}},
 };
 const ScriptTable kOlderProgressTable(kProgress, kOlderAction, kOlderProgressRows);

@@ -3,6 +3,7 @@
 #include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
+#include "progression/BossRushManager.h"
 #include "story/Cinematics.h"
 #include "story/CutsceneData.h"
 
@@ -60,10 +61,13 @@ const ScriptCall kTravelRows[] = {
        Player().Host().SetActive(true);
        action.Finish();
      }},
-    // TODO(BossRushManager): EndCourse(true) if IsLastScene(), else LoadHub(true)
-    {"TeleportToBossRushHub", "Not built yet. Ends the course or returns to its hub. Never finishes.", &NeverFinish},
-    // TODO(BossRushManager): LoadCourseNextScene()
-    {"TeleportToBossRushNextScene", "Not built yet. Goes on to the course's next fight. Never finishes.", &NeverFinish},
+    {"TeleportToBossRushHub", "Ends the course or returns to its hub. Never finishes.",
+     [](ScriptAction&) {
+       BossRushManager& rush = *Core::BossRushManager;
+       rush.IsLastScene() ? rush.EndCourse(true) : rush.LoadHub(true);
+     }},
+    {"TeleportToBossRushNextScene", "Goes on to the course's next fight. Never finishes.",
+     [](ScriptAction&) { Core::BossRushManager->LoadCourseNextScene(); }},
     {"StartCinematicsInOtherScene",
      "Changes to a level, broadcasts an event there, and remembers the way back.",
      {"LevelName", "ScriptEventName", {"HidePlayer", true}},

@@ -19,16 +19,14 @@ static std::vector<std::shared_ptr<ConsoleCommand>> MakeEach() {
 }
 
 // Of several names that begin with a typed word, the first in this order wins.
-// TODO(BossRushManager): BossRushCommand stands after TutorialsCommand
-// TODO(DemakeManager): DemakeCommand stands after VevidaCommand
 std::vector<std::shared_ptr<ConsoleCommand>> MakeConsoleCommands() {
   return MakeEach<Invincible, FervourRefill, Kill, Help, Restart, LoadLevel, LanguageCommand, InventoryCommand,
                   StatsCommand, BonusCommand, SendEvent, MaxFervour, DialogCommand, ExitCommand, Graybox,
                   SaveGameCommand, SkillCommand, TimescaleCommand, TeleportCommand, ShowUICommand, ExecutionCommand,
                   DebugCommand, AudioCommand, FlagCommand, GuiltCommand, TestPlanCommand, AchievementCommand,
                   SkinCommand, DebugUICommand, MapCommand, ShowCursor, GameModeCommand, PenitenceCommand,
-                  SharedCommandsCommand, AlmsCommand, TutorialsCommand, VevidaCommand, CameraCommand, CompletionCommand,
-                  MetricsCommand, CloudMobileCommand, ToolCommand>();
+                  SharedCommandsCommand, AlmsCommand, TutorialsCommand, BossRushCommand, VevidaCommand, DemakeCommand,
+                  CameraCommand, CompletionCommand, MetricsCommand, CloudMobileCommand, ToolCommand>();
 }
 
 void Help::Execute(const std::string&, const Words& parameters) {

@@ -5,7 +5,9 @@
 #include "persistence/PersistentManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/AlmsManager.h"
+#include "progression/BossRushManager.h"
 #include "progression/ColorPaletteManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/GuiltManager.h"
 #include "progression/PenitenceManager.h"
@@ -329,4 +331,37 @@ void SaveGameCommand::Execute(const std::string& command, const Words& parameter
            {{"load", Exactly(Integer(0, 10)), " SLOT: Loads the current game to slot", load},
             {"save", Exactly(Integer(0, 10)), " SLOT: Save the current game to slot", save},
             {"enablenewgameplus", Exactly(), ": Enable new game plus in this slot.", plus}});
+}
+
+void DemakeCommand::Execute(const std::string& command, const Words& parameters) {
+  Dispatch(command, parameters, {"DEMAKE", Manner::kBareHelp},
+           {{"enter", Exactly(), ": enter the demake.", [](const Call&) { Core::DemakeManager->StartDemakeRun(); }}});
+}
+
+void BossRushCommand::Execute(const std::string& command, const Words& parameters) {
+  BossRushManager& rush = *Core::BossRushManager;
+  const auto start = [&](const Call& call) {
+    BossRushCourseId course;
+    BossRushCourseMode mode;
+    if (!engine::EnumFrom(UpperCase(call.words[0]), course)) return Write("There is no course " + call.words[0]);
+    if (!engine::EnumFrom(UpperCase(call.words[1]), mode)) return Write("There is no difficulty " + call.words[1]);
+    if (ValidatePlayer()) rush.StartCourse(course, mode, -1);
+  };
+  const auto inRun = [&](std::function<void()> step) {
+    return [&, step](const Call&) { rush.IsRunning() ? step() : Write("No course is running."); };
+  };
+  const auto unlock = [&](const Call& call) {
+    if (!rush.DEBUGUnlockCourse(UpperCase(call.words[0]))) Write("There is no course " + call.words[0]);
+  };
+  Dispatch(
+      command, parameters, {"BOSS RUSH", Manner::kBareHelp},
+      {{"start", Exactly(Word(), Word()), " course_x y: starts the x boss rush course with the difficulty y.", start},
+       {"hub", Exactly(), ": loads the hub scene.", inRun([&] { rush.LoadHub(true); })},
+       {"next", Exactly(), ": loads the next course scene.", inRun([&] { rush.LoadCourseNextScene(); })},
+       {"golast", Exactly(), ": goes to last boss.", inRun([&] { rush.LoadLastScene(); })},
+       {"end", Exactly(), ": ends the current boss rush run if any, showing the results.",
+        inRun([&] { rush.EndCourse(true); })},
+       {"printscore", Exactly(), ": prints in the console the current score.",
+        [&](const Call&) { rush.LogHighScoreObtained(); }},
+       {"unlock", Exactly(Word()), " course_x: unlocks course_x.", unlock}});
 }

@@ -53,3 +53,13 @@ class SaveGameCommand : public NamedCommand<"savegame"> {
  public:
   void Execute(const std::string& command, const Words& parameters) override;
 };
+
+class DemakeCommand : public NamedCommand<"demake"> {
+ public:
+  void Execute(const std::string& command, const Words& parameters) override;
+};
+
+class BossRushCommand : public NamedCommand<"bossrush"> {
+ public:
+  void Execute(const std::string& command, const Words& parameters) override;
+};

@@ -32,6 +32,7 @@ class TileableBeamLauncher : public PoolObject {
   void ActivateEndAnimation(bool active, bool applyChanges);
   void TriggerBeamBodyAnim();
   float GetDistance() const;
+  void Stretch(float length);
   void ClearAll() { StopSequences(); }  // drops a pending activation
 
  protected:
@@ -44,5 +45,4 @@ class TileableBeamLauncher : public PoolObject {
   engine::Hit Cast() const;
   void EndOnWall(const engine::Hit& wall);
   void EndInAir();
-  void Stretch(float length);
 };

@@ -12,6 +12,7 @@ struct Achievement;
 class AlmsWidget;
 class BasicUIBlockingWidget;
 class BossHealth;
+struct BossRushHighScore;
 class BossRushRankWidget;
 class ChoosePenitenceWidget;
 class ConfirmationWidget;
@@ -131,6 +132,7 @@ class UIController : public engine::Component {
   void HideKneelMenu();
   void MakeKneelMenuInvisible();  // sword hearts can still be equipped
   bool CanEquipSwordHearts() const { return _canEquipSwordHearts; }
+  void AllowSwordHearts(bool allowed) { _canEquipSwordHearts = allowed; }  // away from an altar
   // True for one frame. Each of them uses up the touch that it reports.
   bool IsInventoryMenuPressed();
   bool IsStopKneelPressed();
@@ -199,7 +201,9 @@ class UIController : public engine::Component {
   void CheckPrayerTutorial();  // shows it once the player has equipped his first prayer
 
   // ---- boss rush
-  // TODO(BossRushRankWidget): ShowBossRushRanksAndWait(score, pauseGame, complete, unlockHard) runs the rank screen
+  // Ends when the rank screen has closed; BossRushRetryPressed then tells how.
+  engine::Sequence ShowBossRushRanksAndWait(const BossRushHighScore& score, bool pauseGame, bool complete,
+                                            bool unlockHard);
   void PlayBossRushRankAudio(bool complete);
   void ShowBossRushTimer();
   void HideBossRushTimer();

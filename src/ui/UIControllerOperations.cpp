@@ -13,6 +13,7 @@
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
+#include "ui/bossrush/BossRushRankWidget.h"
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/chapel/PenitenceWidgets.h"
 #include "ui/chapel/UpgradeFlasksWidget.h"
@@ -28,6 +29,7 @@
 #include "ui/overlays/FadeWidget.h"
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/GlowWidget.h"
+#include "ui/overlays/IntroDemakeWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/PopupAchievementWidget.h"
 #include "ui/overlays/QuoteWidget.h"
@@ -246,13 +248,9 @@ void UIController::ShowPatchNotes() { patchNotesWidget->Open(); }
 
 bool UIController::IsPatchNotesShowing() const { return patchNotesWidget->isOpen; }
 
-void UIController::ShowIntroDemakeWidget(Callback) {
-  // TODO(IntroDemakeWidget): Open(onAccept)
-}
+void UIController::ShowIntroDemakeWidget(Callback onAccept) { introDemakeWidget->Open(std::move(onAccept)); }
 
-void UIController::HideIntroDemakeWidget() {
-  // TODO(IntroDemakeWidget): Close()
-}
+void UIController::HideIntroDemakeWidget() { introDemakeWidget->Close(); }
 
 void UIController::ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock modeUnlocked) {
   modeUnlockedWidget->Open(modeUnlocked);
@@ -306,9 +304,25 @@ void UIController::CheckPrayerTutorial() {
 
 // ---- boss rush
 
-void UIController::PlayBossRushRankAudio(bool /*complete*/) {
-  // TODO(BossRushRankWidget): start its PlayBossRushRankAudio(complete) on the hub
+engine::Sequence UIController::ShowBossRushRanksAndWait(const BossRushHighScore& score, bool pauseGame, bool complete,
+                                                        bool unlockHard) {
+  constexpr float kMessageSeconds = 4, kFadeSeconds = 1, kFadeBackSeconds = 0.5f;
+  if (complete) {
+    PlayBossRushRankAudio(true);
+    co_await ShowFullMessageCourrutine(FullMensages::EndBossDefeated, kMessageSeconds, 1, -1);
+    fadeWidget->Fade(true, kFadeSeconds);
+    co_await engine::RealSeconds(kFadeSeconds);
+    fullMessages->Hide();
+  }
+  while (IsUnlockActive()) co_await engine::NextFrame();  // both pause the game, and both close on back
+  bossRushRankWidget->ShowHighScore(score, pauseGame, complete, unlockHard);
+  while (bossRushRankWidget->IsFading) co_await engine::NextFrame();
+  if (Core::Input->HasBlocker("FADE")) fadeWidget->Fade(false, kFadeBackSeconds);
+  while (bossRushRankWidget->IsActive()) co_await engine::NextFrame();
+  BossRushRetryPressed = bossRushRankWidget->RetryPressed;
 }
+
+void UIController::PlayBossRushRankAudio(bool complete) { Start(bossRushRankWidget->PlayBossRushRankAudio(complete)); }
 
 void UIController::ShowBossRushTimer() { gameplayWidget->ShowBossRushTimer(); }
 void UIController::HideBossRushTimer() { gameplayWidget->HideBossRushTimer(); }

@@ -39,3 +39,12 @@ def foot(length, shades):
 def save(figure, pictures):
     for name, picture in pictures.items():
         picture.save(figure + "/" + name)
+
+
+def arms(sleeve, skin, width=6, length=12, cuff=None):
+    """The pictures of both arms, by the names that rig.py poses."""
+    pictures = {}
+    for side in SIDES:
+        cloth = tones(sleeve, side == "front")
+        pictures.update({"upper-arm-" + side: limb(width + 1, length, cloth), "forearm-" + side: forearm(width - 1, cloth, tones(skin, side == "front"), cuff)})
+    return pictures

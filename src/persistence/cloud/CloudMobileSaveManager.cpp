@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "persistence/FileTools.h"
 #include "persistence/cloud/GoogleCloudMobileSaveHelper.h"
+#include "progression/BossRushManager.h"
 #include "progression/ColorPaletteManager.h"
 
 DESCRIBE(CloudMobileSaveManager)
@@ -201,7 +202,7 @@ engine::Sequence CloudMobileSaveManager::PlaceWhenRead(CloudMobileSaveFile& file
     PlaceCloudCopy(file);
   file.sync = true;
   if (&file == cloudAppSettings.get() && Core::ColorPaletteManager) Core::ColorPaletteManager->WaitForDownload();
-  // TODO(BossRushManager): WaitForDownload() after the boss-rush records
+  if (&file == cloudBossRush.get() && Core::BossRushManager) Core::BossRushManager->WaitForDownload();
   Tell(line + " finish");
 }
 

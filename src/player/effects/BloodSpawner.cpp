@@ -15,9 +15,12 @@ const BloodFXTableElement* BloodVFXTable::GetRandomElementOfType(BloodSpawner::B
 }
 
 void BloodSpawner::OnAwake() {
-  if (!bloodVFXTable) return;
-  for (const BloodFXTableElement& blood : bloodVFXTable->bloodVFXList)
-    PreparePoolOnce(blood.effectTemplate, blood.poolSize);
+  if (bloodVFXTable) UseTable(*bloodVFXTable);
+}
+
+void BloodSpawner::UseTable(BloodVFXTable& table) {
+  bloodVFXTable = &table;
+  for (const BloodFXTableElement& blood : table.bloodVFXList) PreparePoolOnce(blood.effectTemplate, blood.poolSize);
 }
 
 engine::Object* BloodSpawner::GetBloodFX(BLOOD_FX_TYPES bloodType) {

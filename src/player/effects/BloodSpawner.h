@@ -10,6 +10,7 @@ class BloodSpawner : public Trait {
   enum class BLOOD_FX_TYPES { SMALL, MEDIUM, BIG };
   engine::Ref<BloodVFXTable> bloodVFXTable;  // authored
 
+  void UseTable(BloodVFXTable& table);
   engine::Object* GetBloodFX(BLOOD_FX_TYPES bloodType);  // null if the table has none of that size
 
  protected:

@@ -1,5 +1,6 @@
 #include "ui/overlays/DeadScreenWidget.h"
 
+#include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
@@ -8,12 +9,14 @@
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "progression/BossRushManager.h"
+#include "progression/DemakeManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
 
-DESCRIBE(DeadScreenWidget, FIELDS(eventSound, reverbSound, NormalGroup, ContinueGroup, DelayToAnimImage, FadeImageTime,
-                                  DelayToAnimText, FadeTextTime))
+DESCRIBE(DeadScreenWidget, FIELDS(eventSound, eventSoundDemake, reverbSound, NormalGroup, DemakeGroup, ContinueGroup,
+                                  DelayToAnimImage, FadeImageTime, DelayToAnimText, FadeTextTime))
 
 void DeadScreenWidget::Wake() {
   HideAll();
@@ -34,15 +37,17 @@ void DeadScreenWidget::OnDead() {
     Core::SpawnManager->RespawnSafePosition();
     return;
   }
-  // TODO(BossRushManager): in boss rush, fade to black and end the course as failed (BossRushGroup stays hidden)
+  if (Core::BossRushManager->IsRunning()) {
+    Core::Instance()->Start(FailCourse());
+    return;
+  }
 
   if (Core::Events->AreInVevidaLevel()) {
     Core::Instance()->Start(RestartChallenge());
     return;
   }
 
-  // TODO(DemakeManager): in the arcade mode, show DemakeGroup to eventSoundDemake and end the run at a key
-  Core::Instance()->Start(Mourn());
+  Core::Instance()->Start(DemakeManager::IsRunning() ? GameOver() : Mourn());
 }
 
 engine::Sequence DeadScreenWidget::RestartChallenge() {
@@ -63,6 +68,22 @@ engine::Sequence DeadScreenWidget::RestartChallenge() {
   Core::SpawnManager->RespawnVevidaSameLevel(true, white);
 }
 
+engine::Sequence DeadScreenWidget::FailCourse() {
+  constexpr float kStillSeconds = 1, kFadeSeconds = 2.5f, kFadeDelay = 0.5f;
+  StartReverb();
+  Core::Input->SetBlocker(kBlocker, true);
+  UIController::instance->HideBossHealth();
+  Core::Audio->PlayOneShot(eventSound);
+  co_await engine::Seconds(kStillSeconds);
+  StopReverb();
+  UIController::instance->PlayBossRushRankAudio(false);
+  co_await FadeWidget::instance->FadeCoroutine(true, kFadeSeconds, kFadeDelay);
+  co_await engine::Seconds(kFadeSeconds);
+  HideAll();
+  Core::Input->SetBlocker(kBlocker, false);
+  Core::BossRushManager->EndCourse(false);
+}
+
 // ---- the screen
 
 static engine::Sequence Reveal(engine::Ref<engine::Group> group, float delay, float seconds) {
@@ -78,9 +99,13 @@ engine::Sequence DeadScreenWidget::Mourn() {
   UIController::instance->HideBossHealth();
   Core::Audio->PlayOneShot(eventSound);
   co_await Reveal(NormalGroup, DelayToAnimImage, FadeImageTime);
+  co_await AskForKey();
+  FadeWidget::instance->Fade(true, kFadeOutSeconds, 0, {this, &DeadScreenWidget::BringBack});
+}
+
+engine::Sequence DeadScreenWidget::AskForKey() {
   co_await Reveal(ContinueGroup, DelayToAnimText, FadeTextTime);
   co_await engine::Until([] { return engine::Input::AnyHeld(); });
-  FadeWidget::instance->Fade(true, kFadeOutSeconds, 0, {this, &DeadScreenWidget::BringBack});
 }
 
 void DeadScreenWidget::BringBack() {
@@ -89,7 +114,24 @@ void DeadScreenWidget::BringBack() {
   Core::Logic->Zerizazu->Respawn();
 }
 
-void DeadScreenWidget::HideAll() { NormalGroup->alpha = ContinueGroup->alpha = 0; }
+engine::Sequence DeadScreenWidget::GameOver() {
+  constexpr float kFadeSeconds = 1;
+  Core::Input->SetBlocker(kBlocker, true);
+  UIController::instance->HideBossHealth();
+  Core::Audio->Ambient->StopCurrent();
+  co_await engine::RealSeconds(DelayToAnimImage);
+  Core::Audio->Ambient->SetSceneParams(eventSoundDemake, "", {}, "");
+  co_await Reveal(DemakeGroup, 0, FadeImageTime);
+  co_await AskForKey();
+  FadeWidget::instance->Fade(true, kFadeSeconds, 0, {this, &DeadScreenWidget::LeaveArcade});
+}
+
+void DeadScreenWidget::LeaveArcade() {
+  HideAll();
+  Core::DemakeManager->EndDemakeRun(false, 0);
+}
+
+void DeadScreenWidget::HideAll() { NormalGroup->alpha = DemakeGroup->alpha = ContinueGroup->alpha = 0; }
 
 void DeadScreenWidget::StartReverb() {
   StopReverb();

@@ -11,8 +11,10 @@ class DeadScreenWidget : public UIWidget {
   COMPONENT(DeadScreenWidget, UIWidget)
   // Authored.
   std::string eventSound = "event:/Key Event/Player Death";
+  std::string eventSoundDemake = "event:/Background Layer/DemakeDeathFanfare";
   std::string reverbSound = "snapshot:/PlayerDeath";  // muffles the world meanwhile
   engine::Ref<engine::Group> NormalGroup;             // the picture
+  engine::Ref<engine::Group> DemakeGroup;             // the arcade's picture
   engine::Ref<engine::Group> ContinueGroup;           // the words that ask for a key
   float DelayToAnimImage = 1, FadeImageTime = 2.15f;
   float DelayToAnimText = 1, FadeTextTime = 0.5f;
@@ -30,9 +32,13 @@ class DeadScreenWidget : public UIWidget {
 
   void OnZerizazuReady(Zerizazu* zerizazu);
   void OnDead();
+  engine::Sequence FailCourse();
   engine::Sequence RestartChallenge();
   engine::Sequence Mourn();
+  engine::Sequence AskForKey();
   void BringBack();
+  engine::Sequence GameOver();
+  void LeaveArcade();
 
   engine::EventInstance reverbInstance;
 };

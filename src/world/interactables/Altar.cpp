@@ -19,17 +19,6 @@ void Altar::OnPlayerReady() {
       Core::Alms->GetAltarLevel());
 }
 
-void Altar::ObjectDisable() {
-  KneelingPlace::ObjectDisable();
-  _serving = false;
-}
-
-engine::Sequence Altar::OnUse() {
-  if (std::exchange(_serving, true)) co_return;
-  co_await ActivationLogic();
-  _serving = false;
-}
-
 engine::Sequence Altar::ActivationLogic() {
   co_await WalkToWaypoint();
   KneelDown();

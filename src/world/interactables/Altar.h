@@ -20,8 +20,7 @@ class Altar : public KneelingPlace {
 
  protected:
   void OnPlayerReady() override;
-  void ObjectDisable() override;
-  engine::Sequence OnUse() override;
+  engine::Sequence OnUse() override { return UseAlone(ActivationLogic()); }
 
  private:
   static constexpr int kLevelWithConfessor = 2, kLevelOfFreeConfession = 6;  // altar levels
@@ -31,6 +30,4 @@ class Altar : public KneelingPlace {
   engine::Sequence ConfessorCourrutine();
   engine::Sequence OfferAbsolution(float price);
   float ConfessionPrice(int drops) const;
-
-  bool _serving = false;  // a use is running; the input is free for a frame between the walk and the kneeling
 };

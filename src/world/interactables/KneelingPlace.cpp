@@ -25,6 +25,7 @@ void KneelingPlace::ObjectEnable() {
 }
 void KneelingPlace::ObjectDisable() {
   if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Remove(this, &KneelingPlace::OnAnimationEvent);
+  _serving = false;
 }
 void KneelingPlace::OnAnimationEvent(const std::string& id) {
   if (id == "KNEE_END") zerizazuKneeing = false;
@@ -33,6 +34,12 @@ void KneelingPlace::OnAnimationEvent(const std::string& id) {
 void KneelingPlace::OnUpdate() {
   if (!BeingUsed && PlayerInRange && InteractionTriggered()) Use();
   if (BeingUsed) PlayerReposition();
+}
+
+engine::Sequence KneelingPlace::UseAlone(engine::Sequence use) {
+  if (std::exchange(_serving, true)) co_return;
+  co_await std::move(use);
+  _serving = false;
 }
 
 // ---- kneeling

@@ -50,6 +50,7 @@ void CauldronTrap::StartGrow() {
 engine::Sequence CauldronTrap::Grow(float length) {
   constexpr float kNearlyStill = 0.01f;
   beamAnimator->speed = kNearlyStill;
+  beam->Stretch(0);  // or it would burn for a frame at its full length
   for (float elapsed = 0; elapsed < maxSeconds; elapsed += engine::Time::delta) {
     beam->maxRange = length * elapsed / maxSeconds;
     co_await engine::NextFrame();

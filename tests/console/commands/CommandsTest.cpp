@@ -19,6 +19,7 @@
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 #include "progression/AlmsManager.h"
+#include "progression/BossRushManager.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/GuiltManager.h"
@@ -84,6 +85,8 @@ TEST_F(CommandsTest, EachCommandRefusesABadLineAndCarriesOutAGoodOne) {
        [] { return Core::PenitenceManager->GetCurrentPenitence(); }},
       {"vevida gotogoal", "has a problem", "vevida start", "vevida start executed",
        [] { return Core::Events->IsVevidaQuestStarted; }},
+      {"bossrush start course_z easy", "There is no course course_z", "bossrush unlock course_b_1", "",
+       [] { return Core::BossRushManager->IsAnyCourseUnlocked(); }},
       {"tutorial show zz", "Unknown tutorial: zz", "tutorial anything", "tutorial list: Show tutorials list"},
       {"savegame load 3", "Slot 3 not found", "savegame save 3", "", [] { return Core::Persistence->ExistSlot(3); }},
       {"audio sfx 1.5", "must be a float between 0 and 1", "audio sfx 0.25", "Sfx volume setted",

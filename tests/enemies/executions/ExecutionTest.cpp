@@ -12,9 +12,9 @@
 
 namespace {
 
-constexpr const char* kExecutable[] = {"Nun",           "ShieldMaiden",  "Runner",  "WheelCarrier",
-                                       "ViciousDasher", "WalkingTomb",   "Acolyte", "Flagellant",
-                                       "Bishop",        "NewFlagellant", "Varivo"};
+constexpr const char* kExecutable[] = {"Nun",         "ShieldMaiden",    "Runner",      "WheelCarrier", "ViciousDasher",
+                                       "WalkingTomb", "Acolyte",         "Flagellant",  "Bishop",       "NewFlagellant",
+                                       "Varivo",      "RangedBoomerang", "BookThrower", "CrossCrawler"};
 
 class Counted : public engine::Component, public IActionable {
   COMPONENT(Counted, engine::Component)

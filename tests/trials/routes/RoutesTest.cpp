@@ -73,6 +73,7 @@ class RoutesTest : public LevelTrial {
 TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   SCOPED_TRACE(FileOf(GetParam()));
   if (std::ranges::count(Core::Events->VevidaQuest->Scenes, GetParam())) return;  // run in tests/trials/quests
+  if (GetParam().starts_with("D25")) return;  // they have no way back, and are run in tests/trials/arcade
   const Steps route = RouteOf(GetParam());
   ASSERT_TRUE(!route.empty() && route.back() == route.front()) << "a route begins and ends at the same door";
   // A room whose neighbours don't exist yet is walked from its DebugSpawn.

@@ -124,6 +124,9 @@ class TitleTest : public testing::Test {
   void SetUp() override {
     if (!Core::ready) return StartProgram();
     ReturnToMenu();
+    // A slot that an earlier test finished has opened the boss rush, which is announced once.
+    if (RunUntil([] { return UIController::instance->IsModeUnlockedShowing(); }, 1.2f))
+      Press(kKeys.submit), RunSeconds(0.5f);
     for (int slot = 0; slot < PersistentManager::MAX_SLOTS; ++slot) Core::Persistence->DeleteSaveGame(slot);
   }
 

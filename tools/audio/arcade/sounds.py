@@ -71,6 +71,22 @@ def theme():
     return tune.done()
 
 
+def march():
+    """For the levels: four tunes, each over its own four chords, and each heard twice."""
+    parts = (("A4 - C5 E5 A5 - G5 E5 F5 - A5 F5 C5 - - . G5 - F5 D5 B4 - D5 G5 E5 - - B4 G#4 - B4 .", "A F G E"),
+             ("C5 C5 . E5 A5 - E5 . D5 D5 . F5 A5 - F5 . E5 - D5 C5 B4 - C5 D5 E5 - G#5 - B5 - - .", "A D G E"),
+             ("F5 - - - E5 - C5 - D5 - - - B4 - G4 - E5 - G5 - C6 - B5 G5 A5 - - - E5 - - .", "F G C A"),
+             ("D5 F5 A5 F5 D5 F5 A5 D6 C6 - A5 - E5 - C5 - F5 - E5 D5 C5 - D5 F5 E5 - - - E4 - G#4 B4", "D A F E"))
+    order = [parts[int(index)] for index in "00112233" + "0123"]
+    tune = Machine(32 * len(order), 160)
+    tune.play(" ".join(melody for melody, _ in order), lambda p: square(p, 0.25), 0.3)
+    roots = [root for _, chords in order for root in chords.split()]
+    tune.play(" ".join(f". {root}4 . {root}4 . {root}4 {root}3 {root}4" for root in roots), lambda p: square(p, 0.125), 0.1)
+    tune.play(" ".join(f"{root}2 - {root}3 {root}2 {root}2 - {root}3 -" for root in roots), triangle, 0.5)
+    tune.beat("k h s h k k s h " * len(roots))
+    return tune.done()
+
+
 def press_start():
     tune = Machine(32, 110)
     tune.play("E4 - B4 - F5 - E5 - D5 - B4 - G4 - - . A4 - C5 - F5 - E5 - G#4 - B4 - E5 - - .", lambda p: square(p, 0.25), 0.3)
@@ -88,4 +104,4 @@ EFFECTS = {
     "arcade/collapse": (0.45, lambda: burst(0.6, 2600, 300)),
     "arcade/fanfare": (0.45, lambda: notes("E4 F4 E4 D4 C4 B3 A3 G#3 E3 E3 E3", 0.14)),
 }
-LOOPS = {"arcade/theme": (theme, 2), "arcade/press-start": (press_start, 2)}
+LOOPS = {"arcade/march": (march, 2), "arcade/theme": (theme, 2), "arcade/press-start": (press_start, 2)}

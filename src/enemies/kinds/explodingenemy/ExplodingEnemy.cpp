@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "core/util/GameplayUtils.h"
+#include "enemies/kinds/explodingenemy/ReekLeader.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Time.h"
 
@@ -46,13 +47,14 @@ void ExplodingEnemy::Vanish() {
 
 void ExplodingEnemy::ReturnToSpawner() {
   if (!IsSummoned || !ReekLeader || ReekLeader->Status.Dead) return;
-  // TODO(ReekSpawner): DisposeReek of the leader's spawner with this object, which calls Destroy
+  if (auto* spawner = ReekLeader->Host().GetBelow<ReekSpawner>()) spawner->DisposeReek(Host());
 }
 
 void ExplodingEnemy::Destroy() {
   if (!IsSummoned) return;
   Status.CastShadow = false;
-  // TODO(ReekSpawner): ResetSpawnPoint of the leader's spawner with this object's id
+  if (auto* spawner = ReekLeader ? ReekLeader->Host().GetBelow<ReekSpawner>() : nullptr)
+    spawner->ResetSpawnPoint(Host().Id());
 }
 
 // ---- its decisions

@@ -13,9 +13,11 @@
 #include "levels/SpawnManager.h"
 #include "persistence/AppSettings.h"
 #include "persistence/PersistentManager.h"
+#include "progression/BossRushManager.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
+#include "ui/bossrush/BossRushWidget.h"
 #include "ui/controls/KeepFocus.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/menus/title/SelectSaveSlots.h"
@@ -23,9 +25,9 @@
 DESCRIBE(NewMainMenu,
          FIELDS(trackIdentifier, soundOnAccept, soundOnBack, soundOnMove, SkinUnlockedSFX, SkinAlreadyUnlockedSFX,
                 initialSceneName, selectSaveSlotsWidget, mainMenuKeepFocus, mainMenuOptions, choosingBackgroundOptions,
-                availableBackgrounds, background, backgroundAnimator, backgroundLabel, BossRushButton, AllButtons)
-             CALLS(OptionCampain, OptionBossRush, OptionOptions, OptionExtras, OptionExitGame, TouchProcessMoveInput,
-                   TouchProcessSubmitInput, TouchProcessBackInput))
+                availableBackgrounds, background, backgroundAnimator, backgroundLabel, BossRushButton, bossRushWidget,
+                AllButtons) CALLS(OptionCampain, OptionBossRush, OptionOptions, OptionExtras, OptionExitGame,
+                                  TouchProcessMoveInput, TouchProcessSubmitInput, TouchProcessBackInput))
 
 static void SetAllActive(const NewMainMenu::Objects& objects, bool active) {
   for (const auto& object : objects) object->SetActive(active);
@@ -46,7 +48,7 @@ void NewMainMenu::Wake() {
   selectSaveSlotsWidget->Host().SetActive(true);
   selectSaveSlotsWidget->Clear();
   SetState(MenuState::OFF);
-  // TODO(BossRushWidget): bossRushWidget->InitializeWidget()
+  bossRushWidget->InitializeWidget();
   ReadStoredBackground();
   ShowBackground();
   ShowBackgroundChoice(false);
@@ -55,6 +57,7 @@ void NewMainMenu::Wake() {
 // The attract mode may close the menu on any of its pages.
 void NewMainMenu::OnDisable() {
   currentState = MenuState::OFF;
+  bossRushWidget->InitializeWidget();
   ShowBackgroundChoice(false);
 }
 
@@ -82,7 +85,8 @@ void NewMainMenu::ShowMenu(const std::string& newInitialScene) {
 
 void NewMainMenu::ShowMainMenuOptions() {
   SetAllActive(mainMenuOptions, true);
-  // TODO(BossRushWidget): BossRushManager's CheckCoursesUnlockBySlots(), then ShowBossRush = IsAnyCourseUnlocked()
+  Core::BossRushManager->CheckCoursesUnlockBySlots();
+  ShowBossRush = Core::BossRushManager->IsAnyCourseUnlocked();
   engine::Selectable *above = BossRushButton->up, *below = BossRushButton->down;
   above->down = ShowBossRush ? BossRushButton.Get() : below;
   below->up = ShowBossRush ? BossRushButton.Get() : above;
@@ -215,8 +219,25 @@ void NewMainMenu::PrepareNewGame(int slot) {
 // ---- the other entries
 
 void NewMainMenu::OptionBossRush() {
-  // TODO(BossRushWidget): in MENU, disable the buttons and mainMenuKeepFocus, set the state MENU and then currentState
-  // alone to BOSSRUSH, and FadeShow it; when it closes, start the chosen course, or return to MENU
+  if (currentState != MenuState::MENU) return;
+  DisableMenuButtonsNav();
+  Start(ChooseCourse());
+}
+
+engine::Sequence NewMainMenu::ChooseCourse() {
+  mainMenuKeepFocus->SetEnabled(false);
+  engine::Interface::Select(nullptr);
+  currentState = MenuState::BOSSRUSH;  // the animator goes on showing the main page
+  bossRushWidget->PopulateMainMenu(this);
+  bossRushWidget->FadeShow(false, false, true);
+  while (bossRushWidget->IsActive()) co_await engine::EndOfFrame();
+  mainMenuKeepFocus->SetEnabled(true);
+  if (!bossRushWidget->IsAllSelected) co_return SetState(MenuState::MENU);
+  SetState(MenuState::OFF);
+  UIController::instance->HideMainMenu();
+  TouchCanvasDebugConsole(true);
+  Core::BossRushManager->StartCourse(bossRushWidget->SelectedCourse, bossRushWidget->SelectedMode,
+                                     bossRushWidget->CurrentSlot);
 }
 
 void NewMainMenu::OptionOptions() {

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/interface/Controls.h"
 
+class BossRushWidget;
 class KeepFocus;
 class SelectSaveSlots;
 
@@ -28,6 +29,7 @@ class NewMainMenu : public engine::Component {
   engine::Ref<engine::Animator> backgroundAnimator;
   engine::Ref<engine::Text> backgroundLabel;
   engine::Ref<engine::Selectable> BossRushButton;
+  engine::Ref<BossRushWidget> bossRushWidget;
   std::vector<engine::Ref<engine::Selectable>> AllButtons;
 
   static inline Core::SimpleEvent OnMenuOpen;
@@ -81,6 +83,7 @@ class NewMainMenu : public engine::Component {
   void UpdateButtons();
 
   engine::Sequence ChooseSlot();
+  engine::Sequence ChooseCourse();
   engine::Sequence ShowOptions();
   void InternalPlay();
   bool ConvertSlot(int slot);

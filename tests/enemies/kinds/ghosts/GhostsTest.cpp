@@ -163,7 +163,9 @@ TEST_F(GhostsTest, SpinnerSurvivesAnEmptySequenceAMissingMineAndACutVolley) {
 TEST_F(GhostsTest, MineHurtsEvenWhoDashesButCanBeStruckDown) {
   for (const int answer : {InputActions::Dash, InputActions::Attack}) {
     Meet("StrawMan", 15);
-    RangedMine& mine = *RangedMine::Lay(engine::Assets::Template("Mines/West"), Here() + glm::vec3(5, 1, 0), 2);
+    // Not from the pool: a reused mine bobs at the height of its first life.
+    RangedMine& mine = Spawn<RangedMine>("Mines/West", {5, 1});
+    mine.Host().SetTurn(-90);
     mine.MaxRelativeHeight = 0.1f;
     mine.MinRelativeHeight = -0.1f;
     ASSERT_TRUE(RunUntil([&] { return mine.Position().x - Here().x < 2; }));

@@ -1,0 +1,67 @@
+#include "enemies/PitTest.h"
+#include "enemies/kinds/rangedboomerang/RangedBoomerang.h"
+#include "enemies/spawning/EnemySpawner.h"
+#include "engine/scene/Scene.h"
+#include "projectiles/BoomerangProjectile.h"
+
+namespace {
+
+class RangedBoomerangTest : public PitTest {
+ protected:
+  static BoomerangProjectile* Flying() { return engine::Scene::FindAny<BoomerangProjectile>(); }
+  RangedBoomerangBehaviour& Mind() const { return static_cast<RangedBoomerangBehaviour&>(*enemy->EnemyBehaviour); }
+};
+
+TEST_F(RangedBoomerangTest, HoldsHisPoseUntilWhatHeThrewIsBack) {
+  for (const char* kind : {"RangedBoomerang", "BookThrower"}) {
+    SCOPED_TRACE(kind);
+    Meet(kind, 6);
+    const float life = Player().CurrentLife();
+    ASSERT_TRUE(RunUntil([&] { return Shows("Attack"); }, 0.7f));
+    ASSERT_TRUE(RunUntil(Flying, 1));
+    ASSERT_TRUE(RunUntil([&] { return !Flying() || !enemy->IsAttacking; }, 4));
+    EXPECT_TRUE(enemy->IsAttacking);
+    EXPECT_LT(Player().CurrentLife(), life);
+    EXPECT_TRUE(RunUntil([&] { return !enemy->IsAttacking; }, 0.7f));
+  }
+}
+
+TEST_F(RangedBoomerangTest, TheSwordSendsItBack) {
+  Meet("RangedBoomerang", 6);
+  const float life = Player().CurrentLife();
+  ASSERT_TRUE(RunUntil([] { return Flying() && Flying()->Position().x < Player().Position().x + 3.5f; }));
+  Press(InputActions::Attack);
+  ASSERT_TRUE(RunUntil([] { return !Flying(); }, 2));
+  EXPECT_EQ(Player().CurrentLife(), life);
+}
+
+TEST_F(RangedBoomerangTest, ThrowsAgainAfterAStunInMidThrowAndLeavesNoBladeBehind) {
+  Meet("RangedBoomerang", 6);
+  ASSERT_TRUE(RunUntil(Flying));
+  enemy->StuntTime = 2.5f;
+  enemy->Damage(Blow(DamageType::Stunt));
+  ASSERT_TRUE(RunUntil([&] { return !enemy->IsStunt; }));
+  EXPECT_EQ(enemy->CurrentLife(), 100);
+  EXPECT_FALSE(Flying());
+  Player().Teleport(Here());
+  ASSERT_TRUE(RunUntil(Flying, 5));
+  enemy->Host().Destroy();
+  RunFrames(2);
+  EXPECT_FALSE(Flying());
+}
+
+TEST_F(RangedBoomerangTest, OutOfSightHePatrolsHisLedgeAndNeverGetsReady) {
+  MeetOnLedge("RangedBoomerang", kEdge - 1.5f);
+  Player().Teleport(Here({-4, 0}));
+  RunSeconds(2.5f);
+  EXPECT_EQ(enemy->Status.Orientation, EntityOrientation::Left);
+  EXPECT_TRUE(Shows("Walk"));
+  EXPECT_FALSE(Mind().CanAttack());
+  SpawnBehaviourConfig standing;
+  standing.dontWalk = true;
+  Mind().ReadSpawnerConfig(standing);
+  RunFrames(3);
+  EXPECT_TRUE(Shows("Idle"));
+}
+
+}  // namespace
