@@ -8,10 +8,9 @@
 #include "projectiles/Projectile.h"
 #include "projectiles/ProjectileWeapon.h"
 
-DESCRIBE(BossSpiralProjectiles,
-         FIELDS(initialRadius, finalRadius, maxAngularSpeed, atkDuration, extensionTime, radiusGrowthEase,
-                angularSpeedEase, spinningTransform, projectilePrefab, testAttackNumber, testAttackDuration,
-                testExtensionTime) CALLS(TestAttack))
+DESCRIBE(BossSpiralProjectiles, FIELDS(initialRadius, finalRadius, maxAngularSpeed, atkDuration, extensionTime,
+                                       radiusGrowthEase, angularSpeedEase, spinningTransform, projectilePrefab,
+                                       testAttackNumber, testAttackDuration, testExtensionTime) CALLS(TestAttack))
 
 void BossSpiralProjectiles::Begin() {
   for (int i = 0; i < MAX_PROJECTILES; ++i) {
@@ -57,7 +56,9 @@ void BossSpiralProjectiles::PrepareDummies(int count) {
 }
 
 float BossSpiralProjectiles::GetAngularSpeed() const { return spinningTransform->Get<SpinBehavior>()->angularSpeed; }
-void BossSpiralProjectiles::SetAngularSpeed(float speed) { spinningTransform->Get<SpinBehavior>()->angularSpeed = speed; }
+void BossSpiralProjectiles::SetAngularSpeed(float speed) {
+  spinningTransform->Get<SpinBehavior>()->angularSpeed = speed;
+}
 
 void BossSpiralProjectiles::SetRadius(float radius) {
   currentRadius = radius;

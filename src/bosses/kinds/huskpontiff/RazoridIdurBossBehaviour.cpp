@@ -244,7 +244,9 @@ void RazoridIdurBossBehaviour::OnMeleeAttackFinished() {
 
 // ---- facing
 
-static EntityOrientation FacingAlong(glm::vec2 v) { return v.x > 0 ? EntityOrientation::Right : EntityOrientation::Left; }
+static EntityOrientation FacingAlong(glm::vec2 v) {
+  return v.x > 0 ? EntityOrientation::Right : EntityOrientation::Left;
+}
 
 glm::vec2 RazoridIdurBossBehaviour::GetDirToZerizazu() const { return Core::Logic->Zerizazu->Position() - Position(); }
 void RazoridIdurBossBehaviour::InstantLookAtDir(glm::vec2 v) { Entity->SetOrientation(FacingAlong(v)); }

@@ -24,7 +24,8 @@ class RazoridIdurBossScriptableConfig : public ActionLoopConfig {
 };
 
 // The husk pontiff's brain. He floats over an arena that scrolls to the right, drifts along with it between attacks,
-// and hides while the player is outside. The level's script calls StartIntro, and ResetCombat when the player has fallen.
+// and hides while the player is outside. The level's script calls StartIntro, and ResetCombat when the player has
+// fallen.
 class RazoridIdurBossBehaviour : public ActionLoopBrain {
   COMPONENT(RazoridIdurBossBehaviour, ActionLoopBrain)
   enum class PH_ATTACKS {
@@ -60,7 +61,7 @@ class RazoridIdurBossBehaviour : public ActionLoopBrain {
   engine::Ref<BossMachinegunShooter> MachinegunShooter;
   std::vector<engine::Ref<BossHomingLaserAttack>> LaserAttacks;
   std::vector<engine::Ref<engine::Object>> TransformsForLasers;  // a target for each
-  engine::Ref<engine::Object> laserFrame;  // holds both, and is moved to the arena
+  engine::Ref<engine::Object> laserFrame;                        // holds both, and is moved to the arena
   engine::Ref<BossSpiralProjectiles> SpiralProjectilesAttack, WindSpiralProjectilesAttack;
   engine::Ref<BossAreaSummonAttack> ChargedBlastAttack;
   engine::Ref<engine::Object> ChargedBlastExplosion;                               // a template
@@ -171,7 +172,7 @@ class RazoridIdurBossBehaviour : public ActionLoopBrain {
 
   std::unique_ptr<Actions> _actions;
   RazoridIdurBossFightParameters currentFightParameters;
-  float _leastWait = 0;                // seconds; of the pause that was drawn last
+  float _leastWait = 0;               // seconds; of the pause that was drawn last
   engine::Ref<engine::Object> _home;  // his parent while he is not held by the anchor
   glm::vec2 bossStartPos{0}, deathTrapLeftStartPos{0}, deathTrapRightStartPos{0};
   bool firstTimeDialogDone = false;

@@ -61,7 +61,9 @@ engine::Sequence RazoridIdurBossBehaviour::ChargedBlastAttack_EnemyAction::CallP
   constexpr int kMostLooks = 10;
   RazoridIdurBossBehaviour& boss = Boss();
   const glm::vec3 point(HigherEnd(*platform) + kAlongPlatform * kRight, 0);
-  const auto isBelow = [&] { return platform->Position().y < point.y && !NearlyEqual(platform->Position().y, point.y); };
+  const auto isBelow = [&] {
+    return platform->Position().y < point.y && !NearlyEqual(platform->Position().y, point.y);
+  };
   for (int look = 0; look < kMostLooks && isBelow(); ++look) co_await Wait(kLookEvery);
   boss.ZuvovezeProtectorInstance =
       TakeFromPool(doneBefore ? boss.ZuvovezeProtectorPrefab : boss.ZuvovezeProtectorPrefabFT, point);

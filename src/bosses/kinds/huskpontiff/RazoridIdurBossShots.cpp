@@ -98,7 +98,8 @@ engine::Sequence RazoridIdurBossBehaviour::BulletHellAttack_EnemyAction::Volley(
   co_await Wait(kStepWait);
   origin.x += kStepWait;  // as far as the arena has scrolled
   for (const auto& shot : _volley)
-    if (shot && shot->Host().Active()) shot->SetAcceleration(acc * Projectile::Unit(glm::vec2(shot->Position()) - origin));
+    if (shot && shot->Host().Active())
+      shot->SetAcceleration(acc * Projectile::Unit(glm::vec2(shot->Position()) - origin));
 }
 
 void RazoridIdurBossBehaviour::BulletHellAttack_EnemyAction::DoOnStop() {

@@ -120,10 +120,16 @@ TEST_F(HuskPontiffTest, TheHordeComesAgainAfterFallsAndItsEndOpensTheWayToThePon
   fighter.Wait();
   ASSERT_TRUE(fighter.RunUntil([&] { return !horde.InCombat; }));
   fighter.RunFrames(400);  // her last mines burst
-  const Names way = {"walk 53",       "await ferry 54.5 0", "jump 56", "await ferry 64.5 0", "jump 69", "walk 77",
-                     "wait 1",        "jump 78.5 83",       "wait 1",  "jump 85.3 89.5",     "wait 1",  "jump 91.5 96",
-                     "wait 1.5",      "jump 98.5 103",      "jump 106 111", "wait 1",      "walk 117",
-                     "wait 1", "walk 124"};
+  const Names way = {"walk 53",      "await ferry 54.5 0",
+                     "jump 56",      "await ferry 64.5 0",
+                     "jump 69",      "walk 77",
+                     "wait 1",       "jump 78.5 83",
+                     "wait 1",       "jump 85.3 89.5",
+                     "wait 1",       "jump 91.5 96",
+                     "wait 1.5",     "jump 98.5 103",
+                     "jump 106 111", "wait 1",
+                     "walk 117",     "wait 1",
+                     "walk 124"};
   wounds.clear();
   fighter.Follow(way);
   EXPECT_TRUE(fighter.RunUntil([] { return In("fight"); }, 40));
