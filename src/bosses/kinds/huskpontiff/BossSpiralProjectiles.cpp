@@ -5,6 +5,7 @@
 
 #include "core/PoolManager.h"
 #include "effects/SpinBehavior.h"
+#include "engine/scene/Time.h"
 #include "projectiles/Projectile.h"
 #include "projectiles/ProjectileWeapon.h"
 
