@@ -8,7 +8,9 @@
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
@@ -70,10 +72,23 @@ void Fighter::Approach(const Enemy& enemy) {
   RunFrames(1);
 }
 
+// While an enemy's own hurt box is off, that is the nearest other part of it that takes hits.
+static glm::vec2 WayToStrike(const Enemy& enemy) {
+  std::optional<glm::vec2> nearest;
+  if (enemy.Root && enemy.Root != &enemy.Host() && enemy.DamageArea &&
+      !enemy.DamageArea->DamageAreaCollider()->Enabled())
+    for (const auto* part : enemy.Root->GetAllBelow<engine::Collider>()) {
+      if (!part->Enabled() || !part->Host().Get<IDamageable>() || part->Host().Get<Enemy>()) continue;
+      const glm::vec2 way = part->Position() - Pilgrim().Position();
+      if (!nearest || std::abs(way.x) < std::abs(nearest->x)) nearest = way;
+    }
+  return nearest.value_or(enemy.Position() - Pilgrim().Position());
+}
+
 void Fighter::Fight(const Enemy& enemy) {
   constexpr float kReach = 1.8f, kOverhead = 2;
   constexpr int kRound = 240, kParrying = 30, kDashFrames = 40;  // he parries at the start of each round
-  const glm::vec2 away = enemy.Position() - Pilgrim().Position();
+  const glm::vec2 away = WayToStrike(enemy);
   const bool near = std::abs(away.x) < kReach;
   const bool faces = (away.x < 0) == (Pilgrim().Status.Orientation == EntityOrientation::Left);
   const bool enemyFaces = (away.x > 0) == (enemy.Status.Orientation == EntityOrientation::Left);
