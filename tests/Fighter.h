@@ -32,6 +32,7 @@ class Fighter : public engine::Referable {
   void Wait();
   void Approach(const Enemy& enemy);
   void Fight(const Enemy& enemy);
+  void OfferFinishingMove();  // plays no frame; taps the interact button while a fallen boss waits for it
 
   // One step of a route; places are in units.
   //   walk X         runs there, and falls where the floor ends

@@ -158,7 +158,8 @@ TEST_P(BossFightTest, IsFoughtFromIntroToDeathAndRewardsOnce) {
     EXPECT_TRUE(ShowsBar());
     table = brain->AttackNames();
     ASSERT_NO_FATAL_FAILURE(FightDownTo(0));
-    ASSERT_TRUE(fighter.RunUntil([] { return Reached("peace") && Fighter::HasControl(); }, 60));
+    ASSERT_TRUE(
+        fighter.RunUntil([&] { return fighter.OfferFinishingMove(), Reached("peace") && Fighter::HasControl(); }, 60));
     EXPECT_TRUE(Core::Events->GetFlag(Flag()) && GatesAreOpen() && !ShowsBar() && Player().DamageArea->Enabled());
 
     Enter(kFirstLevel);
