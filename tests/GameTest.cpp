@@ -79,7 +79,8 @@ static void WriteMenuAndProject() {
 
 void GameTest::StartGame() {
   ContentFolder::LinkGame();
-  for (const auto& [name, things] : Levels()) WriteLevel(name, things, PlaceOf(name).x);
+  for (const auto& [name, things] : Levels())
+    if (!things.empty()) WriteLevel(name, things, PlaceOf(name).x);  // else it is the shipped level of that name
   WriteMenuAndProject();
   engine::Scenes::Load("MainMenu_MAIN");
   if (!RunUntil([] { return Core::ready && Core::Logic->CurrentState() == LogicStates::Playing; }))

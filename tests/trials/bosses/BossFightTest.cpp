@@ -2,7 +2,12 @@
 // template. A boss that needs it has a row in content/trials/bosses, named like its template:
 //   "arena": {...}     merged into the arena: other places, more objects
 //   "patience": 30     seconds that may pass between the starts of two attacks
+//   "sparing": 90      seconds for which he waits in each phase for attacks that he has not seen
 //   "first": "Name"    the EntityName of a part of the boss that he fights whenever it lives
+// A boss whose arena scrolls can't stand in that template. His row names his "room" instead, and says the rest:
+//   "script": "trial"  the object whose script leads the fight, beside the BossFightManager's
+//   "threshold": [X, Y]  the place in the world at which the intro begins
+//   "bead": "RB203"    his reward
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -12,6 +17,8 @@
 #include "GameTest.h"
 #include "bosses/framework/BossBrain.h"
 #include "bosses/framework/BossFightManager.h"
+#include "bosses/framework/ScrollingArena.h"
+#include "camera/CameraNumericBoundaries.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
@@ -27,6 +34,7 @@
 #include "trials/Trial.h"
 #include "ui/hud/BossHealth.h"
 #include "world/mechanisms/Gate.h"
+#include "world/mechanisms/WaypointsMovingPlatform.h"
 
 namespace {
 using engine::Json;
@@ -46,7 +54,16 @@ Json RowOf(const std::string& boss) {
   return file ? Json::parse(file, nullptr, true, true) : Json::object();
 }
 
+std::vector<std::string> ScrollingBosses() {
+  std::vector<std::string> bosses;
+  for (const auto& entry : std::filesystem::directory_iterator("content/trials/bosses"))
+    if (const std::string name = entry.path().stem(); RowOf(name).contains("room")) bosses.push_back(name);
+  std::ranges::sort(bosses);
+  return bosses;
+}
+
 std::string ArenaOf(const std::string& boss) {
+  if (const Json row = RowOf(boss); row.contains("room")) return row["room"];
   const std::vector<std::string> bosses = Bosses();
   return "D96Z01S" + std::to_string(10 + (std::ranges::find(bosses, boss) - bosses.begin()));
 }
@@ -65,6 +82,7 @@ bool AddArenas() {
     arena.merge_patch(RowOf(boss).value("arena", Json::object()));
     GameTest::AddLevel(ArenaOf(boss), things.dump());
   }
+  for (const std::string& boss : ScrollingBosses()) GameTest::AddLevel(ArenaOf(boss), "");
   return true;
 }
 
@@ -105,14 +123,18 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
     EXPECT_EQ(engine::Scene::FindAll<Enemy>().size(), Manager().Host().GetAllBelow<Enemy>().size()) << "summons stay";
   }
 
-  void WalkInUntil(std::string_view state) {
+  void WatchBoss() {
     boss = Manager().Boss;
     brain = boss->Get<BossBrain>();
+    brain->OnAttackStarts.Remove(this, &BossFightTest::OnAttack);
     brain->OnAttackStarts.Add(this, &BossFightTest::OnAttack);
+  }
+
+  void WalkInUntil(std::string_view state) {
+    WatchBoss();
     for (int frame = 0; frame < 60 * 60 && !Reached(state); ++frame) fighter.Approach(*boss);
     ASSERT_TRUE(Reached(state));
     EXPECT_FALSE(GatesAreOpen());
-    _lastAttackAt = engine::Time::clock;
   }
 
   static Enemy* PartNamed(const std::string& name) {
@@ -123,16 +145,18 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
 
   // He spares the boss for a while in each phase that has attacks which he has not seen yet.
   void FightDownTo(float percent) {
-    constexpr int kLongest = 600 * 60, kSparing = 60 * 60;  // frames
+    constexpr int kLongest = 600 * 60;  // frames
+    const int sparing = 60 * RowOf(GetParam()).value("sparing", 60);
     const double patience = RowOf(GetParam()).value("patience", 15.0);
     std::map<int, int> framesInPhase;
+    _lastAttackAt = engine::Time::clock;
     const engine::Ref<Enemy> first = PartNamed(RowOf(GetParam()).value("first", ""));
     for (int frame = 0; frame < kLongest && Manager().BossCurrentLifeNormalized() > percent; ++frame) {
       const int phase = brain->CurrentPhase();
       const auto isSeen = [&](const std::string& attack) { return seen.contains(attack); };
       const bool curious = !std::ranges::all_of(brain->AttacksOfPhase(), isSeen);
       const Enemy& foe = first && !first->Dead() ? *first : *boss;
-      curious && ++framesInPhase[phase] < kSparing ? fighter.Approach(*boss) : fighter.Fight(foe);
+      curious && ++framesInPhase[phase] < sparing ? fighter.Approach(*boss) : fighter.Fight(foe);
       ASSERT_LT(engine::Time::clock - _lastAttackAt, patience) << "it stands idle";
       ASSERT_TRUE(std::isfinite(glm::length(boss->Position() + Player().Position())));
     }
@@ -221,4 +245,115 @@ TEST_P(BossFightTest, InBossRushTakesHimInAndGivesNothing) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Boss, BossFightTest, testing::ValuesIn(Bosses()), RowName);
+
+// Nobody dies in these fights: a fall stands for the death. The Fighter knows no platforms, so he is put back onto one
+// whenever he slips off or gets near an edge of the screen.
+class ScrollingFightTest : public BossFightTest {
+ protected:
+  ScrollingFightTest() {
+    fighter.onFrame = [this] { KeepAloft(); };
+  }
+
+  bool In(std::string_view state) const {
+    return Manager().Host().Parent()->Child(_script)->Get<engine::LevelScript>()->State() == state;
+  }
+
+  void ExpectFreshStart() {
+    ASSERT_TRUE(fighter.RunUntil([&] { return In("waits"); }));
+    fighter.RunFrames(120);
+    EXPECT_TRUE(Fighter::HasControl() && !ShowsBar() && !Manager().Get<ScrollingArena>()->IsScrolling());
+    EXPECT_FALSE(Player().Status.Invulnerable || !Player().DamageArea->Enabled());
+    EXPECT_EQ(Manager().BossCurrentLifeNormalized(), 100);
+  }
+
+  void StepInUntil(std::string_view state) {
+    WatchBoss();
+    Player().Teleport({row["threshold"][0].get<float>(), row["threshold"][1].get<float>()});
+    ASSERT_TRUE(fighter.RunUntil([&] { return In(state); }, 40));
+    _carried = &Manager().Host();
+  }
+
+  void Fall() {
+    _carried = nullptr;
+    Player().Teleport(glm::vec2(Player().Position().x, row["threshold"][1].get<float>() - 6));
+  }
+
+  const Json row = RowOf(GetParam());
+
+ private:
+  void KeepAloft() {
+    constexpr float kMargin = 2.5f, kHalfPlatform = 2.75f;
+    if (!_carried) return;
+    const CameraNumericBoundaries& view = *_carried->Get<ScrollingArena>()->BossCamNumBound;
+    const glm::vec2 at = Player().Position();
+    const bool slips = at.y < _carried->Position().y - 1;
+    const bool nearEdge = at.x < view.LeftBoundary + kMargin || at.x > view.RightBoundary - kMargin;
+    if (!slips && (!nearEdge || boss->Dead())) return;
+    const float wanted = std::clamp(boss->Position().x, view.LeftBoundary + 7, view.RightBoundary - 7) - kHalfPlatform;
+    const auto away = [&](const auto* platform) { return std::abs(platform->Position().x - wanted); };
+    const auto platforms = _carried->GetAllBelow<WaypointsMovingPlatform>();
+    if (platforms.empty()) return;
+    Player().Teleport(glm::vec2(std::ranges::min(platforms, {}, away)->Position()) + glm::vec2(kHalfPlatform, 0.1f));
+  }
+
+  const std::string _script = row["script"];
+  engine::Ref<engine::Object> _carried;  // the arena in which he is kept from falling
+};
+
+TEST_P(ScrollingFightTest, IsFoughtFromIntroToDeathAndRewardsOnce) {
+  std::vector<std::string> table;
+  std::map<Mode, float> lives;
+  for (const Mode mode : {Mode::NEW_GAME, Mode::NEW_GAME_PLUS}) {
+    SCOPED_TRACE(int(mode));
+    engine::Random::Seed(int(mode));
+    seen.clear();
+    fighter.wounds = 0;
+    Arrive(mode);
+    ExpectFreshStart();
+    ASSERT_NO_FATAL_FAILURE(StepInUntil("fight"));
+    EXPECT_TRUE(ShowsBar());
+    lives[mode] = boss->CurrentLife();
+    table = brain->AttackNames();
+    ASSERT_NO_FATAL_FAILURE(FightDownTo(0));
+    EXPECT_GT(fighter.wounds, 0);
+    for (const std::string& attack : table) EXPECT_TRUE(seen.contains(attack)) << attack << " was never seen";
+    for (int frame = 0; frame < 90 * 60 && !In("peace"); ++frame) {
+      boss->Host().Active() ? fighter.Approach(*boss) : fighter.Wait();
+      fighter.OfferFinishingMove();
+    }
+    fighter.Wait();
+    ASSERT_TRUE(fighter.RunUntil([&] { return In("peace") && Fighter::HasControl(); }));
+    EXPECT_TRUE(Core::Events->GetFlag(Flag()) && !ShowsBar() && Player().DamageArea->Enabled());
+    EXPECT_TRUE(Core::InventoryManager->IsRosaryBeadOwned(row["bead"].get<std::string>()));
+
+    Enter(kFirstLevel);
+    Enter(ArenaOf(GetParam()));
+    EXPECT_TRUE(engine::Scene::FindAll<BossBrain>().empty());
+  }
+  EXPECT_GT(lives[Mode::NEW_GAME_PLUS], lives[Mode::NEW_GAME]);
+}
+
+TEST_P(ScrollingFightTest, StartsAfreshAfterAFallAndAfterLeavingInItsFightOrItsDeath) {
+  Arrive(Mode::NEW_GAME_PLUS);
+  for (const float life : {90.f, 0.f})
+    for (const bool falls : {true, false}) {
+      SCOPED_TRACE(std::to_string(life) + (falls ? " falls" : " leaves"));
+      ASSERT_NO_FATAL_FAILURE(StepInUntil("fight"));
+      const float full = boss->CurrentLife();
+      if (life == 0) boss->SetCurrentLife(1);
+      ASSERT_NO_FATAL_FAILURE(FightDownTo(life));
+      if (falls) {
+        Fall();
+      } else {
+        Enter(kFirstLevel);
+        EXPECT_FALSE(ShowsBar());
+        Enter(ArenaOf(GetParam()));
+      }
+      ExpectFreshStart();
+      EXPECT_EQ(Manager().Boss->CurrentLife(), full);
+      EXPECT_FALSE(Core::Events->GetFlag(Flag()));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Boss, ScrollingFightTest, testing::ValuesIn(ScrollingBosses()), RowName);
 }  // namespace

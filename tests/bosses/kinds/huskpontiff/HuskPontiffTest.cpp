@@ -264,6 +264,15 @@ TEST_F(HuskPontiffTest, LeavingDuringHisFirstWordsOrTheBlastGivesThePlayerBack) 
   EXPECT_FALSE(Player().Status.Invulnerable || protector->Active());
 }
 
+TEST_F(HuskPontiffTest, TheDoorOnHisPorchLeadsBack) {
+  ASSERT_NO_FATAL_FAILURE(BeginFight());
+  ASSERT_NO_FATAL_FAILURE(FallByLethalHit(116));
+  fighter.Do("walk 113");
+  Press(InputActions::Interact);
+  EXPECT_TRUE(fighter.RunUntil(
+      [] { return Core::LevelManager->GetCurrentLevelName() == "D05Z01S04" && Fighter::HasControl(); }));
+}
+
 TEST_F(HuskPontiffTest, ARingHasWholeDegreesAndAtMostTwentyBalls) {
   BossSpiralProjectiles& ring = *Brain().SpiralProjectilesAttack;
   ring.ActivateAttack(7, 1, 1);
