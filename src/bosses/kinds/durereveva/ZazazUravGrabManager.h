@@ -48,6 +48,6 @@ class ZazazUravGrabManager : public engine::Component {
   engine::Ref<engine::Animator> babyAnimator;
   engine::Ref<engine::Collider> attackCollider;
   std::array<engine::Ref<engine::Collider>, 1> results;
-  glm::vec2 originPoint{0};  // the top of its sway, to which it returns after a miss
+  glm::vec2 originPoint{0};           // the top of its sway, to which it returns after a miss
   std::optional<PlayerHold> _corpse;  // keeps a killed player hidden until the level goes
 };

@@ -1,5 +1,4 @@
 #include "Fighter.h"
-#include "trials/Trial.h"
 #include "core/LogicManager.h"
 #include "enemies/attacks/BodyChain.h"
 #include "enemies/kinds/procession/ChainedAngel.h"
@@ -11,6 +10,7 @@
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "projectiles/Projectile.h"
+#include "trials/Trial.h"
 
 namespace {
 class ProcessionTest : public LevelTrial {
