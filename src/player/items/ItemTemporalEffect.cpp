@@ -9,6 +9,8 @@ DESCRIBE(ItemTemporalEffect, FIELDS(effects))
 
 bool ItemTemporalEffect::ContainsEffect(ZerizazuEffects e) const { return std::ranges::count(effects, e) > 0; }
 
+Zerizazu* ItemTemporalEffect::Wearer() const { return _wearer; }
+
 bool ItemTemporalEffect::OnApplyEffect() {
   _wearer = Player();
   previousAttackLevel = _wearer->ZerizazuAttack->CurrentLevel();

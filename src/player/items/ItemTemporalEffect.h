@@ -16,6 +16,7 @@ class ItemTemporalEffect : public ObjectEffect {
   std::vector<ZerizazuEffects> effects;  // authored
 
   bool ContainsEffect(ZerizazuEffects e) const;
+  Zerizazu* Wearer() const;  // to whom it was last applied; null once he is gone
   bool BlocksSwords() const override { return ContainsEffect(ZerizazuEffects::DisableUnEquipSword); }
 
  protected:

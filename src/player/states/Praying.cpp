@@ -11,9 +11,6 @@
 #include "player/states/PlayerStateBehaviour.h"
 #include "ui/UIController.h"
 
-// TODO(GuardianPrayer): GuardianPrayerShieldBehaviour returns it to Follow when the state ends;
-// GuardianPrayerTurnBehaviour holds IsTurning, and turns it to its GuessedOrientation at the end
-
 class AuraTransformBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AuraTransformBehaviour, PlayerStateBehaviour)
   void Enter() override { _blocker.Hold(); }

@@ -1,3 +1,4 @@
+#include "Fighter.h"
 #include "core/PoolManager.h"
 #include "engine/scene/Scene.h"
 #include "player/companions/AlliedCherub.h"
@@ -132,17 +133,20 @@ class ChaliceTest : public WearingTest {
       if (Items().IsOwned(Items().GetBaseObject(id, ItemType::Quest))) held += id;
     return held;
   }
-  static void Slay(const char* name) {
+  static void Slay(const std::string& kind) {
     Settle();
-    Victim(1.8f, 1).Host().name = name;
-    Tap(InputActions::Attack, 0.6f);
+    const engine::Ref<Enemy> enemy = &Spawn<Enemy>("Enemies/" + kind, {4, 0});
+    enemy->Stats.Life.Build(1, 0, 1);
+    Fighter fighter;
+    fighter.unkillable = true;
+    for (int frame = 0; frame < 3600 && enemy && !enemy->Status.Dead; ++frame) fighter.Fight(*enemy);
   }
 };
 
 TEST_F(ChaliceTest, IsFilledByThreeKindsAndPouredOut) {
   Items().AddQuestItem("QI75");
   const std::pair<const char*, const char*> kills[] = {
-      {"Nun", "QI75"}, {"Fool12", "QI76"}, {"Fool13", "QI76"}, {"Acolyte", "QI76"}, {"Swimmer", "QI77"}};
+      {"Nun", "QI75"}, {"Fool", "QI76"}, {"Fool", "QI76"}, {"Acolyte", "QI76"}, {"Swimmer", "QI77"}};
   for (const auto& [name, held] : kills) {
     Slay(name);
     Enter(kYard);
@@ -162,7 +166,14 @@ TEST_F(ChaliceTest, RunsDryAtADeathAndAtTravelsAndFillsAgainAtOnce) {
   };
   const std::function<void()> ways[] = {
       [] { Die(); }, [&] { WearPrayer("PR202"), Tap(InputActions::Prayer), arrive(); },
-      [&] { Core::SpawnManager->SpawnFromTeleportOnPrieDieu(kYard, true), arrive(); }};
+      [&] { Core::SpawnManager->SpawnFromTeleportOnPrieDieu(kYard, true), arrive(); },
+      [] {
+        const TeleportDestination& stone =
+            **std::ranges::find_if(Core::SpawnManager->GetAllTeleports(), [](const auto& one) { return one->useInUI; });
+        Core::SpawnManager->SetTeleportActive(stone.id, true);
+        SpawnManager::OnTeleport(stone.teleportName);  // its room is not among the test's levels
+        Enter(kYard);
+      }};
   Items().AddQuestItem("QI75");
   for (const auto& way : ways) {
     Slay("Fool");

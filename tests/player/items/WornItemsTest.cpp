@@ -7,8 +7,11 @@
 #include "engine/scene/Scene.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/CheckTrap.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
 #include "player/companions/AlliedCherub.h"
+#include "player/companions/Familiar.h"
+#include "player/companions/HoveringSummon.h"
 #include "player/items/WearingTest.h"
 #include "player/prayers/PrayerUse.h"
 #include "player/sword/ZerizazuAttack.h"
@@ -159,6 +162,7 @@ struct Measure : WearingTest {
     RunSeconds(1.5f);
     return height;
   }
+  static float Familiars() { return float(engine::Scene::FindAll<Familiar>().size()); }
   static float BarsOfLife() {
     Stroke();
     return float(std::ranges::count_if(engine::Scene::FindAll<EnemyHealthBar>(), &EnemyHealthBar::IsEnabled));
@@ -188,6 +192,12 @@ struct Measure : WearingTest {
   }
   static float PrayedLife() { return Pray(), Picture("thirst"), Gain(Stats().Life, Stroke); }
   static float PrayedTears() { return Pray(), Picture("harvest"), TearsOfAKill(); }
+  static float PrayedStroke() {
+    Pray();
+    RunSeconds(0.5f);
+    return -Gain(Victim(1.8f).Stats.Life, [] { Strike(), Picture("stroke"), RunSeconds(0.5f); });
+  }
+  static float PrayedWound() { return Pray(), Wound<>(); }
   static float PrayedHome() {
     Tap(InputActions::Prayer, 1);
     Picture("home");
@@ -213,6 +223,7 @@ const Row kRows[] = {{{"RB01", "HE06"}, M::Stroke, 1},
                      {{"RB06"}, M::Wound<DamageElement::Magic>, -1},
                      {{"RB07"}, M::TimeToPray, -1},
                      {{"RB08"}, M::TimeToDrink, -1},
+                     {{"RB09"}, M::Familiars, 1},
                      {{"RB10"}, M::WoundNearDeath, -1},
                      {{"RB11"}, M::Wound<DamageElement::Toxic>, -1},
                      {{"RB12"}, M::Wound<DamageElement::Lightning>, -1},
@@ -254,8 +265,9 @@ const Row kRows[] = {{{"RB01", "HE06"}, M::Stroke, 1},
                      {{"PR06"}, M::PrayedTears, 1},
                      {{"PR11"}, M::PrayedPoison, 1},
                      {{"PR13"}, M::PrayedStuns, 1},
+                     {{"PR14", "PR17", "PR201"}, M::PrayedStroke, 1},
+                     {{"PR15", "PR16"}, M::PrayedWound, -1},
                      {{"PR202"}, M::PrayedHome, 1}};
-const std::vector<std::string> kCompanions = {"RB09", "PR201"};  // they have tests of their own
 
 class WornItemsTest : public WearingTest, public testing::WithParamInterface<Row> {
  protected:
@@ -269,7 +281,7 @@ class WornItemsTest : public WearingTest, public testing::WithParamInterface<Row
 
   static int ThingsPrayedFor() {
     static const std::vector<std::string> templates = engine::Templates::In("prayers");
-    int count = int(engine::Scene::FindAll<AlliedCherub>().size());
+    int count = int(engine::Scene::FindAll<AlliedCherub>().size() + engine::Scene::FindAll<HoveringSummon>().size());
     for (const engine::Object* pool : PoolManager::Instance()->Host().Children())
       for (const engine::Object* copy : pool->Children())
         count += copy->Active() && !copy->Get<TileableBeamLauncher>() &&  // a spent beam stays, unseen
@@ -290,6 +302,9 @@ class WornItemsTest : public WearingTest, public testing::WithParamInterface<Row
                      {"leaves guilt", he.GuiltDrop},
                      {"changes hearts", he.AllowEquipSwords},
                      {"invulnerable", he.Status.Invulnerable},
+                     {"protected", he.DamageArea->PrayerProtectionEnabled},
+                     {"heavy strokes", he.ZerizazuAttack->IsHeavyAttackPrayerEquipped},
+                     {"familiars", Measure::Familiars()},
                      {"spared by abysses", he.TrapChecker->AvoidTrapDamage},
                      {"animation", he.Animator->speed},
                      {"drinking", he.Animator->Number("HEALING_SPEED_MULTIPLIER")},
@@ -354,9 +369,7 @@ INSTANTIATE_TEST_SUITE_P(Each, WornItemsTest, testing::ValuesIn(kRows), testing:
 TEST_F(WearingTest, EveryItemThatCanBeWornHasARow) {
   for (const ItemType type : {ItemType::Bead, ItemType::Prayer, ItemType::Relic, ItemType::Sword})
     for (const std::string& id : InventoryManager::GetAllIds(type))
-      EXPECT_TRUE(std::ranges::count(kCompanions, id) ||
-                  std::ranges::any_of(kRows, [&](const Row& row) { return std::ranges::count(row.items, id); }))
-          << id;
+      EXPECT_TRUE(std::ranges::any_of(kRows, [&](const Row& row) { return std::ranges::count(row.items, id); })) << id;
 }
 
 }  // namespace
