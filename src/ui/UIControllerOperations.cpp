@@ -11,6 +11,7 @@
 #include "localization/LocalizationManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
+#include "bosses/framework/PlayerHold.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
 #include "ui/bossrush/BossRushRankWidget.h"
@@ -156,6 +157,7 @@ engine::Sequence UIController::ShowUnlockSKillCourrutine() {
 void UIController::ShowMainMenu(const std::string& newInitialScene) {
   mainMenuWidget->Host().SetActive(true);
   gameplayWidget->RestoreDefaultPanelsStatus();
+  AllowSwordHearts(false);  // he may come from the boss rush's hub
   mainMenuWidget->ShowMenu(newInitialScene);
 }
 
@@ -308,6 +310,7 @@ engine::Sequence UIController::ShowBossRushRanksAndWait(const BossRushHighScore&
                                                         bool unlockHard) {
   constexpr float kMessageSeconds = 4, kFadeSeconds = 1, kFadeBackSeconds = 0.5f;
   if (complete) {
+    const PlayerHold hold("BOSS_RUSH_WON", {.shielded = true});  // or the rank could open over a menu or a death
     PlayBossRushRankAudio(true);
     co_await ShowFullMessageCourrutine(FullMensages::EndBossDefeated, kMessageSeconds, 1, -1);
     fadeWidget->Fade(true, kFadeSeconds);
