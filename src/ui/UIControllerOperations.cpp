@@ -1,6 +1,7 @@
 // What the rest of the game asks the hub to show and hide.
 #include <limits>
 
+#include "bosses/framework/PlayerHold.h"
 #include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
@@ -11,7 +12,6 @@
 #include "localization/LocalizationManager.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
-#include "bosses/framework/PlayerHold.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
 #include "ui/bossrush/BossRushRankWidget.h"
