@@ -19,6 +19,7 @@
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "world/interactables/Door.h"
+#include "world/interactables/Execution.h"
 
 static Zerizazu& Pilgrim() { return *Core::Logic->Zerizazu; }
 static std::string_view PilgrimState() { return Pilgrim().Animator->State().id.Text(); }
@@ -66,7 +67,7 @@ void Fighter::Wait() {
 
 void Fighter::Approach(const Enemy& enemy) {
   constexpr float kNear = 0.4f, kOverhead = 2;
-  const glm::vec2 away = enemy.Position() - Pilgrim().Position();
+  const glm::vec2 away = enemy.GetPosition() - Pilgrim().Position();
   Steer(std::abs(away.x) > kNear ? WayOf(away.x) : 0);
   SetButton(InputActions::Jump, away.y > kOverhead && std::abs(away.x) < 2 && _frame % 40 < 30);
   RunFrames(1);
@@ -82,7 +83,7 @@ static glm::vec2 WayToStrike(const Enemy& enemy) {
       const glm::vec2 way = part->Position() - Pilgrim().Position();
       if (!nearest || std::abs(way.x) < std::abs(nearest->x)) nearest = way;
     }
-  return nearest.value_or(enemy.Position() - Pilgrim().Position());
+  return nearest.value_or(enemy.GetPosition() - Pilgrim().Position());
 }
 
 void Fighter::Fight(const Enemy& enemy) {
@@ -104,6 +105,10 @@ void Fighter::Fight(const Enemy& enemy) {
   SetButton(InputActions::Interact, enemy.IsStunt && _frame % 8 == 4);
   if (enemy.IsStunt) Steer(std::abs(away.x) > 0.8f ? WayOf(away.x) : 0);
   RunFrames(1);
+}
+
+void Fighter::OfferFinishingMove() {
+  SetButton(InputActions::Interact, _frame % 30 == 0 && engine::Scene::FindAny<FakeExecution>());
 }
 
 // ---- routes
@@ -183,7 +188,7 @@ void Fighter::PassBoss() {
   Steer(0);
   Await("the fight", [&] { return reached("fight"); });
   fight->Boss->Kill();
-  Await("the reward", [&] { return reached("peace"); });
+  Await("the reward", [&] { return OfferFinishingMove(), reached("peace"); });
   Rest();
 }
 
@@ -210,6 +215,7 @@ void Fighter::Do(const std::string& step) {
   if (is("boss", 0)) return PassBoss();
   if (is("wait", 1)) return RunFrames(int(numbers[0] * 60));
   if (is("flag", 0)) return Core::Events->SetFlag(name, true);
+  if (is("key", 1)) return Core::InventoryManager->AddBossKey(int(numbers[0]));
   if (is("wear", 0)) {
     Core::InventoryManager->AddRelic(name);
     Core::InventoryManager->SetRelicInSlot(0, name);
