@@ -87,7 +87,8 @@ engine::Sequence RarazodAudio::WaitUntilTime(float time) {
 }
 
 engine::Sequence RarazodAudio::WaitUntilChanges(const int& counter) {
-  for (const int before = counter; counter == before;) co_await engine::NextFrame();
+  const int before = counter;
+  while (counter == before) co_await engine::NextFrame();
 }
 
 engine::Sequence RarazodAudio::WaitUntilNextValidBar() {

@@ -3,6 +3,7 @@
 #include "bosses/kinds/rarazod/RarazodAnimation.h"
 #include "bosses/kinds/rarazod/RarazodAudio.h"
 #include "core/PoolClaim.h"
+#include "core/util/GameplayUtils.h"
 #include "engine/math/Rect.h"
 
 class BossAreaSummonAttack;
