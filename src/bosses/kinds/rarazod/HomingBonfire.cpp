@@ -7,14 +7,21 @@
 #include "projectiles/HomingProjectile.h"
 #include "projectiles/ProjectileWeapon.h"
 
-static constexpr EntitySound kBonfireSounds[] = {
-    {.operation = "PlayBrazierIgnitionPhase2", .key = "", .use = EntitySound::Plain, .path = PathIn(&HomingBonfireAudio::Brazier_Ignition2)},
-    {.operation = "PlayBrazierBroken", .key = "", .use = EntitySound::Plain, .path = PathIn(&HomingBonfireAudio::Brazier_Broken)}};
+static constexpr EntitySound kBonfireSounds[] = {{.operation = "PlayBrazierIgnitionPhase2",
+                                                  .key = "",
+                                                  .use = EntitySound::Plain,
+                                                  .path = PathIn(&HomingBonfireAudio::Brazier_Ignition2)},
+                                                 {.operation = "PlayBrazierBroken",
+                                                  .key = "",
+                                                  .use = EntitySound::Plain,
+                                                  .path = PathIn(&HomingBonfireAudio::Brazier_Broken)}};
 
 DESCRIBE(HomingBonfire)
 DESCRIBE(HomingBonfireAnimationInyector, CALLS(EventAnimation_Attack))
 DESCRIBE(HomingBonfireAudio, FIELDS(Brazier_Ignition2, Brazier_Broken) DescribeSounds<kBonfireSounds>(info);)
-DESCRIBE(HomingBonfireAttack, FIELDS(ProjectileWeapon, PoolSize, OffsetPosition, rarazodBehaviour, NumProjectiles, UseCastingPosition, CastingPosition, HorizontalSpacingFactor, VerticalSpacingFactor, ChargesRarazod))
+DESCRIBE(HomingBonfireAttack,
+         FIELDS(ProjectileWeapon, PoolSize, OffsetPosition, rarazodBehaviour, NumProjectiles, UseCastingPosition,
+                CastingPosition, HorizontalSpacingFactor, VerticalSpacingFactor, ChargesRarazod))
 DESCRIBE(HomingBonfireBehaviour, FIELDS(AttackCooldown, BonfireAttack, HaloMask, RampLight, ChargeRate, TimeToMaxRate))
 
 void HomingBonfireAnimationInyector::EventAnimation_Attack() {
@@ -46,7 +53,8 @@ void HomingBonfireAttack::FireProjectile() {
     fireball->ChangeTargetToZerizazu(false);  // its last flight may have been a charge, even in an earlier fight
     fireball->currentDirection = Projectile::Unit(glm::vec2(cell.x, cell.y * mirror));
     fireball->TargetOffsetFactor = kTargetOffsetFactor * mirror;
-    if (!std::ranges::count(homingProjectiles, fireball, &engine::Ref<HomingProjectile>::Get)) homingProjectiles.emplace_back(fireball);
+    if (!std::ranges::count(homingProjectiles, fireball, &engine::Ref<HomingProjectile>::Get))
+      homingProjectiles.emplace_back(fireball);
     SetupProjectileWeapon(*shot->Get<::ProjectileWeapon>());
   }
   prevOffestWasPositive = !prevOffestWasPositive;
@@ -63,7 +71,8 @@ void HomingBonfireAttack::OnUpdate() {
   if (!ChargesRarazod || !rarazodBehaviour) return;
   for (HomingProjectile* fireball : homingProjectiles) {
     if (!fireball || !fireball->Host().Active()) continue;
-    if (!fireball->ChangeTargetToAlternative(&rarazodBehaviour->Host(), kChargeSpeedFactor, 1, kChargeTurnFactor)) continue;
+    if (!fireball->ChangeTargetToAlternative(&rarazodBehaviour->Host(), kChargeSpeedFactor, 1, kChargeTurnFactor))
+      continue;
     fireball->OnLifeEndedEvent.Remove(this, &HomingBonfireAttack::HomingProjectile_OnLifeEndedEvent);
     fireball->OnLifeEndedEvent.Add(this, &HomingBonfireAttack::HomingProjectile_OnLifeEndedEvent);
   }
@@ -73,12 +82,14 @@ void HomingBonfireAttack::HomingProjectile_OnLifeEndedEvent(Projectile& projecti
   projectile.OnLifeEndedEvent.Remove(this, &HomingBonfireAttack::HomingProjectile_OnLifeEndedEvent);
   const auto& fireball = static_cast<HomingProjectile&>(projectile);
   const glm::vec2 at = fireball.Position();
-  if (rarazodBehaviour && !fireball.TargetsZerizazu && glm::distance(at, fireball.CalculateTargetPosition()) < kAbsorbedWithin)
+  if (rarazodBehaviour && !fireball.TargetsZerizazu &&
+      glm::distance(at, fireball.CalculateTargetPosition()) < kAbsorbedWithin)
     rarazodBehaviour->ProjectileAbsortion(at, fireball.currentDirection);
 }
 
 bool HomingBonfireAttack::IsAnyProjectileActive() const {
-  return std::ranges::any_of(homingProjectiles, [](const HomingProjectile* one) { return one && one->Host().Active(); });
+  return std::ranges::any_of(homingProjectiles,
+                             [](const HomingProjectile* one) { return one && one->Host().Active(); });
 }
 
 void HomingBonfireAttack::ClearAll() {
@@ -166,7 +177,9 @@ void HomingBonfireBehaviour::SwitchToState(HomingBonfireStates targetState) {
 
 // ---- what Rarazod asks of it
 
-void HomingBonfireBehaviour::SetupAttack(float attackCooldown, int numProjectiles, bool useCastingPosition, glm::vec2 castingPosition, float horizontalSpacingFactor, float verticalSpacingFactor) {
+void HomingBonfireBehaviour::SetupAttack(float attackCooldown, int numProjectiles, bool useCastingPosition,
+                                         glm::vec2 castingPosition, float horizontalSpacingFactor,
+                                         float verticalSpacingFactor) {
   AttackCooldown = attackCooldown;
   BonfireAttack->NumProjectiles = numProjectiles;
   BonfireAttack->UseCastingPosition = useCastingPosition;
@@ -175,7 +188,8 @@ void HomingBonfireBehaviour::SetupAttack(float attackCooldown, int numProjectile
   BonfireAttack->VerticalSpacingFactor = verticalSpacingFactor;
 }
 
-void HomingBonfireBehaviour::SetupAttack(int numProjectiles, glm::vec2 castingPosition, float horizontalSpacingFactor, float verticalSpacingFactor) {
+void HomingBonfireBehaviour::SetupAttack(int numProjectiles, glm::vec2 castingPosition, float horizontalSpacingFactor,
+                                         float verticalSpacingFactor) {
   SetupAttack(AttackCooldown, numProjectiles, true, castingPosition, horizontalSpacingFactor, verticalSpacingFactor);
 }
 
@@ -237,6 +251,9 @@ void HomingBonfireBehaviour::DeactivateBonfire(bool changeMask, bool explode) {
   if (!changeMask) return;
   for (engine::Object* light : {HaloMask.Get(), RampLight.Get()}) {
     engine::Tween::Kill(*light);
-    engine::Tween::Scale(*light, kSmallest, 1, {.ease = engine::Ease::InQuad, .delay = explode ? 2.f : 0.f, .onComplete = {light, [light] { light->SetActive(false); }}});
+    engine::Tween::Scale(*light, kSmallest, 1,
+                         {.ease = engine::Ease::InQuad,
+                          .delay = explode ? 2.f : 0.f,
+                          .onComplete = {light, [light] { light->SetActive(false); }}});
   }
 }

@@ -3,7 +3,12 @@
 #include "bosses/kinds/rarazod/RarazodBehaviour.h"
 
 DESCRIBE(RarazodAnimatorInyector, FIELDS(mainAnimator, vfxAnimator, vfxSprite, minSpeed, maxSpeed))
-DESCRIBE(RarazodAnimationEventsController, FIELDS(rarazodBehaviour, listenEvents) CALLS(Animation_OnMeleeAttackStarts, Animation_OnMeleeAttackFinished, Animation_SetWeapon, Animation_FlipCollider, Animation_CheckFlagAndResetSpeed, Animation_PlayOneShot, Animation_PlayAudio, Animation_PlayRisingScytheSlashAudio, Animation_PlayRisingScytheAnticipationLoopAudio, Animation_StopAudio, Animation_StopAllAudios, Animation_SpawnOrb, DoActivateCollisions))
+DESCRIBE(RarazodAnimationEventsController,
+         FIELDS(rarazodBehaviour, listenEvents)
+             CALLS(Animation_OnMeleeAttackStarts, Animation_OnMeleeAttackFinished, Animation_SetWeapon,
+                   Animation_FlipCollider, Animation_CheckFlagAndResetSpeed, Animation_PlayOneShot, Animation_PlayAudio,
+                   Animation_PlayRisingScytheSlashAudio, Animation_PlayRisingScytheAnticipationLoopAudio,
+                   Animation_StopAudio, Animation_StopAllAudios, Animation_SpawnOrb, DoActivateCollisions))
 
 void RarazodAnimatorInyector::SetBoth(engine::AnimatorId parameter, bool value) {
   mainAnimator->Set(parameter, value);
@@ -21,7 +26,8 @@ void RarazodAnimatorInyector::PlayDeath() {
 }
 
 void RarazodAnimatorInyector::ResetAll() {
-  for (const engine::AnimatorId parameter : {T_Slash, T_Rising, B_Cast, B_Hide, B_Hold, B_Twirl, B_Fade}) SetBoth(parameter, false);
+  for (const engine::AnimatorId parameter : {T_Slash, T_Rising, B_Cast, B_Hide, B_Hold, B_Twirl, B_Fade})
+    SetBoth(parameter, false);
   ResetAnimationSpeed();
 }
 
@@ -34,7 +40,9 @@ void RarazodAnimatorInyector::SetFireScythe(bool on) {
 void RarazodAnimatorInyector::EaseTwirl(float speed, float duration) {
   resetAnimationSpeedFlag = false;
   easeTween.Kill();
-  easeTween = engine::Tween::Value(this, [this] { return GetAnimatorSpeed(); }, [this](float s) { SetAnimatorSpeed(s); }, speed, duration, {.ease = engine::Ease::InCubic});
+  easeTween = engine::Tween::Value(
+      this, [this] { return GetAnimatorSpeed(); }, [this](float s) { SetAnimatorSpeed(s); }, speed, duration,
+      {.ease = engine::Ease::InCubic});
 }
 
 void RarazodAnimatorInyector::ResetAnimationSpeed() {
@@ -128,7 +136,8 @@ class RarazodMeleeAttackAnimationBehaviour : public engine::StateBehaviour {
       events.Animation_SetWeapon(weaponToUse);
       events.Animation_OnMeleeAttackStarts();
     }
-    if (flipCollider && state.time >= percentageToFlipCollider && !std::exchange(flipped, true)) events.Animation_FlipCollider();
+    if (flipCollider && state.time >= percentageToFlipCollider && !std::exchange(flipped, true))
+      events.Animation_FlipCollider();
     if (!alwaysActive && state.time >= percentageEnd) Close(events);
   }
 
@@ -143,7 +152,8 @@ class RarazodMeleeAttackAnimationBehaviour : public engine::StateBehaviour {
 
   bool started = false, finished = false, flipped = false;
 };
-DESCRIBE(RarazodMeleeAttackAnimationBehaviour, FIELDS(weaponToUse, percentageStart, percentageEnd, alwaysActive, flipCollider, percentageToFlipCollider))
+DESCRIBE(RarazodMeleeAttackAnimationBehaviour,
+         FIELDS(weaponToUse, percentageStart, percentageEnd, alwaysActive, flipCollider, percentageToFlipCollider))
 
 // Switches her hurt box when the state is entered, at a share of its clip, and when it is left.
 class RarazodActivateCollisionAnimationBehaviour : public engine::StateBehaviour {
@@ -170,7 +180,8 @@ class RarazodActivateCollisionAnimationBehaviour : public engine::StateBehaviour
  private:
   bool collisionOnPercentageUsed = false;
 };
-DESCRIBE(RarazodActivateCollisionAnimationBehaviour, FIELDS(collisionOnEnter, collisionOnExit, useAnimationPercentage, collisionOnPercentage, percentageToUse))
+DESCRIBE(RarazodActivateCollisionAnimationBehaviour,
+         FIELDS(collisionOnEnter, collisionOnExit, useAnimationPercentage, collisionOnPercentage, percentageToUse))
 
 // Returns a twirl that was slowed and then switched off to its normal speed.
 class RarazodResetSpeedBehaviour : public engine::StateBehaviour {

@@ -18,7 +18,8 @@
 
 DESCRIBE(HorizontalDashConfig, FIELDS(anticipationBeforeDash, dashDuration, shoryukenDuration, floatingDownDuration))
 DESCRIBE(RarazodScriptableConfig, FIELDS(horDashConfig, invisibleHorDashConfig))
-DESCRIBE(RarazodFightParameters, FIELDS(hpPercentageBeforeApply, minMaxWaitingTimeBetweenActions, advancePhase, waitsInVanish))
+DESCRIBE(RarazodFightParameters,
+         FIELDS(hpPercentageBeforeApply, minMaxWaitingTimeBetweenActions, advancePhase, waitsInVanish))
 // clang-format off
 DESCRIBE(RarazodBehaviour,
   FIELDS(battleSize, allFightParameters, attackConfigData, preSlashAttack, slashAttack, preRisingAttack,
@@ -78,7 +79,8 @@ engine::Sequence RarazodBehaviour::Intro() {
 void RarazodBehaviour::FilterBySituation(Attacks& attacks) const {
   using enum RARAZOD_ATTACKS;
   if (bonfireMaskIsEnlarged)
-    Drop(attacks, BONFIRE_PROJECTILES_ATTACK, INVISIBLE_HORIZONTAL_DASH, BLASTS_ATTACK, SYNC_COMBO_1, HOMING_PROJECTILES_ATTACK);
+    Drop(attacks, BONFIRE_PROJECTILES_ATTACK, INVISIBLE_HORIZONTAL_DASH, BLASTS_ATTACK, SYNC_COMBO_1,
+         HOMING_PROJECTILES_ATTACK);
   else
     Drop(attacks, CHARGED_BLASTS_ATTACK);
   const int barsSinceMarker = Music().LastBar() - Music().lastAttackMarkerBar;
@@ -93,7 +95,8 @@ float RarazodBehaviour::DrawWait() {
     Pose().SetTwirl(false);
     Pose().SetHidden(true);
     extraRecoverySeconds += kVanishing;
-    if (IsAnimatorInState("SLASH") || IsAnimatorInState("CASTING") || IsAnimatorInState("TWIRL") || IsAnimatorInState("OUT"))
+    if (IsAnimatorInState("SLASH") || IsAnimatorInState("CASTING") || IsAnimatorInState("TWIRL") ||
+        IsAnimatorInState("OUT"))
       extraRecoverySeconds += kFinishingPose;
   } else {
     LookAtDirUsingOrientation(GetDirToZerizazu().x);
@@ -116,11 +119,13 @@ void RarazodBehaviour::Damage(const Hit&) {
 }
 
 bool RarazodBehaviour::SwapFightParametersIfNeeded() {
-  return SwapFightParameters(allFightParameters, currentFightParameters, &RarazodFightParameters::hpPercentageBeforeApply);
+  return SwapFightParameters(allFightParameters, currentFightParameters,
+                             &RarazodFightParameters::hpPercentageBeforeApply);
 }
 
 bool RarazodBehaviour::CheckToAdvancePhase() const {
-  return currentPhase == RARAZOD_PHASES::BRIDGE && Music().currentAudioPhase == RARAZOD_PHASES::BRIDGE && !IsQueued(RARAZOD_ATTACKS::PHASE_SWITCH_ATTACK);
+  return currentPhase == RARAZOD_PHASES::BRIDGE && Music().currentAudioPhase == RARAZOD_PHASES::BRIDGE &&
+         !IsQueued(RARAZOD_ATTACKS::PHASE_SWITCH_ATTACK);
 }
 
 void RarazodBehaviour::CheckCurrentPhase() {
@@ -188,7 +193,8 @@ void RarazodBehaviour::SpawnOrb() {
 
 void RarazodBehaviour::SetWeapon(RARAZOD_WEAPONS weapon) {
   OnMeleeAttackFinished();
-  const std::array byWeapon{slashAttack, preRisingAttack, holdRisingAttack, risingAttack, preSlashAttack, twirlAttack, fadeSlashAttack};
+  const std::array byWeapon{slashAttack,    preRisingAttack, holdRisingAttack, risingAttack,
+                            preSlashAttack, twirlAttack,     fadeSlashAttack};
   currentMeleeAttack = byWeapon[int(weapon)];
   currentMeleeAttack->OnAttackGuarded.Remove(&Music(), &RarazodAudio::StopMeleeAudios);
   currentMeleeAttack->OnAttackGuarded.Add(&Music(), &RarazodAudio::StopMeleeAudios);
@@ -240,7 +246,8 @@ engine::Sequence RarazodBehaviour::Shockwaves() {
   static constexpr std::pair<float, float> kSecondsAndRadii[] = {{0.3f, 0.4f}, {0.3f, 0.7f}, {0.7f, 0.9f}};
   for (const auto& wave : kSecondsAndRadii) {
     co_await engine::Seconds(0.4f);
-    if (CameraManager::Instance) CameraManager::Instance->ShockwaveManager->Shockwave(Position() + kMouth, wave.first, 0.1f, wave.second);
+    if (CameraManager::Instance)
+      CameraManager::Instance->ShockwaveManager->Shockwave(Position() + kMouth, wave.first, 0.1f, wave.second);
   }
 }
 

@@ -48,7 +48,7 @@ class RarazodScriptableConfig : public ActionLoopConfig {
 
 struct RarazodFightParameters {
   RECORD(RarazodFightParameters)
-  float hpPercentageBeforeApply = 1;              // they apply below this share of her life
+  float hpPercentageBeforeApply = 1;             // they apply below this share of her life
   glm::vec2 minMaxWaitingTimeBetweenActions{1};  // seconds
   bool advancePhase = false;
   bool waitsInVanish = false;  // she rests unseen
@@ -62,13 +62,15 @@ class RarazodBehaviour : public ActionLoopBrain {
   glm::vec2 battleSize{18, 4};                             // units; she starts at the middle of its bottom edge
   std::vector<RarazodFightParameters> allFightParameters;  // by falling threshold
   engine::Ref<RarazodScriptableConfig> attackConfigData;
-  engine::Ref<RarazodMeleeAttack> preSlashAttack, slashAttack, preRisingAttack, holdRisingAttack, risingAttack, twirlAttack, fadeSlashAttack;
+  engine::Ref<RarazodMeleeAttack> preSlashAttack, slashAttack, preRisingAttack, holdRisingAttack, risingAttack,
+      twirlAttack, fadeSlashAttack;
   engine::Ref<HomingBonfireAttack> homingBonfireAttack;
   engine::Ref<BossAreaSummonAttack> blastAttack;
   engine::Ref<engine::Object> orbCollectible;  // the template of what she leaves at her death
 
   // Authored: effects.
-  engine::Ref<engine::Particles> floorSparksParticlesToRight, floorSparksParticlesToLeft, flameParticles, sparksParticles;
+  engine::Ref<engine::Particles> floorSparksParticlesToRight, floorSparksParticlesToLeft, flameParticles,
+      sparksParticles;
   engine::Ref<engine::Object> floorSparksMaskToRight, floorSparksMaskToLeft;
   engine::Ref<engine::Object> singleSparkSimpleVFX, attackAnticipationWarningSimpleVFX, slashLineSimpleVFX;
   glm::vec2 singleSparkOffset{0};
@@ -156,7 +158,7 @@ class RarazodBehaviour : public ActionLoopBrain {
   glm::vec2 ClampInsideBoundaries(glm::vec2 point) const;  // only its x
   void PlaceAt(glm::vec2 point) { SetPosition(glm::vec3(point, 0)); }
   engine::Tween MoveTo(glm::vec2 point, float seconds, Ease ease);
-  engine::Tween MoveBy(float x, float y, float seconds, Ease ease);    // within the arena's width
+  engine::Tween MoveBy(float x, float y, float seconds, Ease ease);     // within the arena's width
   engine::Tween MoveInTime(glm::vec2 point, float seconds, Ease ease);  // like the music, it ignores hit-stops
   engine::Sequence WaitUntilAnimationState(engine::AnimatorId state);
   engine::Sequence Vanish();
@@ -167,7 +169,8 @@ class RarazodBehaviour : public ActionLoopBrain {
   engine::Sequence SecondCombo();
   engine::Sequence ThirdCombo();
   engine::Sequence OpenCombo();
-  engine::Sequence StrikeOnTheBar(float distance, float leastSeconds, bool backStepLeavesArena, float twirlTime, float twirlDistance);
+  engine::Sequence StrikeOnTheBar(float distance, float leastSeconds, bool backStepLeavesArena, float twirlTime,
+                                  float twirlDistance);
   engine::Sequence MeleeAttack(float attackDir, Swing swing);
   void OnAttackGuarded();
   engine::Sequence AudioSyncTest();

@@ -4,8 +4,8 @@
 
 namespace RarazodCombo {
 constexpr float distanceFromZerizazu = 6, slashDistance = 6, backStep = 1.5f;  // units
-constexpr float vOffset = 0.3f;                                                 // by which a slash dips
-constexpr float holdTime = 0.75f, slashTime = 0.6f, firstTwirlTime = 0.4f;      // seconds
+constexpr float vOffset = 0.3f;                                                // by which a slash dips
+constexpr float holdTime = 0.75f, slashTime = 0.6f, firstTwirlTime = 0.4f;     // seconds
 }  // namespace RarazodCombo
 
 engine::Sequence RarazodBehaviour::MeleeAttack(float attackDir, Swing swing) {
@@ -59,7 +59,8 @@ engine::Sequence RarazodBehaviour::OpenCombo() {
 
 // She keeps her distance until the wind-up will end on a bar line, and dances through one more bar if this one is too
 // short for it. Then she slashes through the player, and twirls back ever slower.
-engine::Sequence RarazodBehaviour::StrikeOnTheBar(float distance, float leastSeconds, bool backStepLeavesArena, float twirlTime, float twirlDistance) {
+engine::Sequence RarazodBehaviour::StrikeOnTheBar(float distance, float leastSeconds, bool backStepLeavesArena,
+                                                  float twirlTime, float twirlDistance) {
   using namespace RarazodCombo;
   constexpr float kDanceShare = 0.8f, kLongerTwirl = 1, kFartherTwirl = 2;
   const float now = Music().GetTimeSinceLevelLoad();
@@ -73,7 +74,8 @@ engine::Sequence RarazodBehaviour::StrikeOnTheBar(float distance, float leastSec
     MoveInTime(home, kBar / 2, Ease::InOutQuad);
     left += kBar;
   } else {
-    MoveInTime(ClampInsideBoundaries(At() - glm::vec2(distance * side, 0)), std::max(left - holdTime, leastSeconds), Ease::OutQuad);
+    MoveInTime(ClampInsideBoundaries(At() - glm::vec2(distance * side, 0)), std::max(left - holdTime, leastSeconds),
+               Ease::OutQuad);
   }
   co_await Music().WaitUntilTime(now + left - holdTime);
 

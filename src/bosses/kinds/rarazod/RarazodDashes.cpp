@@ -8,7 +8,12 @@
 
 void RarazodBehaviour::Shake(glm::vec2 strength, int vibrato) {
   if (!CameraManager::Instance) return;
-  CameraManager::Instance->RigShake->Shake({.seconds = 0.2f, .strength = strength, .vibrato = vibrato, .randomness = 0.2f, .angle = 0.01f, .realTime = true});
+  CameraManager::Instance->RigShake->Shake({.seconds = 0.2f,
+                                            .strength = strength,
+                                            .vibrato = vibrato,
+                                            .randomness = 0.2f,
+                                            .angle = 0.01f,
+                                            .realTime = true});
 }
 
 // ---- three slashes from wall to wall, of which the first arrives on a bar line
@@ -72,7 +77,8 @@ engine::Sequence RarazodBehaviour::FadeSlash(float warningSeconds) {
   TakeFromPool(attackAnticipationWarningSimpleVFX, Position() + glm::vec3(0, 1, 0));
   co_await engine::Seconds(warningSeconds);
   Shake({1.5f * GetDirFromOrientation(), 0}, 10);
-  if (engine::Object* line = TakeFromPool(slashLineSimpleVFX, Position())) line->SetLocalScale({GetDirFromOrientation(), 1, 1});
+  if (engine::Object* line = TakeFromPool(slashLineSimpleVFX, Position()))
+    line->SetLocalScale({GetDirFromOrientation(), 1, 1});
   Music().PlayFadeDash();
   co_await MoveTo(target, 0.1f, Ease::InOutCubic);
   ghostTrail->EnableGhostTrail = false;
@@ -148,8 +154,11 @@ void RarazodBehaviour::CheckIfNearZerizazuToAppear() {
 engine::Sequence RarazodBehaviour::Uppercut(glm::vec2 end, float dir, HorizontalDashConfig config) {
   constexpr float kRise = 4, kBlastsApart = 1.25f, kSecondsApart = 0.2f;
   for (const float blast : {0.f, 1.f, 2.f})
-    SummonBlast(end + glm::vec2(kBlastsApart * (blast + 1) * dir, 0), {.anticipationTime = 0.2f, .activeTime = 0.3f, .delay = config.shoryukenDuration / 2 + kSecondsApart * blast});
-  const engine::Tween rise = engine::Tween::MoveY(Host(), end.y + kRise, config.shoryukenDuration, {.ease = Ease::OutCubic});
+    SummonBlast(
+        end + glm::vec2(kBlastsApart * (blast + 1) * dir, 0),
+        {.anticipationTime = 0.2f, .activeTime = 0.3f, .delay = config.shoryukenDuration / 2 + kSecondsApart * blast});
+  const engine::Tween rise =
+      engine::Tween::MoveY(Host(), end.y + kRise, config.shoryukenDuration, {.ease = Ease::OutCubic});
   co_await rise;
   ghostTrail->EnableGhostTrail = false;
   Pose().Decelerate(config.floatingDownDuration * 0.7f);

@@ -9,7 +9,8 @@
 void RarazodBehaviour::SummonRow(glm::vec2 startingPos, float direction, int totalAreas, float distanceBetweenAreas) {
   const int ownCount = std::exchange(blastAttack->totalAreas, totalAreas);
   const float ownDistance = std::exchange(blastAttack->distanceBetweenAreas, distanceBetweenAreas);
-  blastAttack->SummonAreas(glm::vec3(startingPos, 0), {direction, 0, 0}, direction > 0 ? EntityOrientation::Right : EntityOrientation::Left);
+  blastAttack->SummonAreas(glm::vec3(startingPos, 0), {direction, 0, 0},
+                           direction > 0 ? EntityOrientation::Right : EntityOrientation::Left);
   blastAttack->totalAreas = ownCount;
   blastAttack->distanceBetweenAreas = ownDistance;
 }
@@ -193,7 +194,8 @@ engine::Sequence RarazodBehaviour::PhaseSwitchAttack() {
   co_await BonfireInfiniteProjectilesAttack();
   Colorize(0.5f, 0, 0.2f, 0, 5);
   for (int pair = 0; pair < kPairs; ++pair) {
-    for (const float side : {-1.f, 1.f}) SummonBlast(FromWall(side, 1.5f * float(pair)), {.anticipationTime = 1, .activeTime = 0.7f});
+    for (const float side : {-1.f, 1.f})
+      SummonBlast(FromWall(side, 1.5f * float(pair)), {.anticipationTime = 1, .activeTime = 0.7f});
     co_await engine::Seconds(0.5f);
   }
   co_await rise;

@@ -27,7 +27,9 @@ class RarazodTest : public RoomFight {
   }
 
   bool Rests() const { return brain->CurrentStage() == BossBrain::Stage::Waiting; }
-  void Finish() { EXPECT_TRUE(fighter.RunUntil([&] { return Rests(); }, 40)); }
+  void Finish() {
+    EXPECT_TRUE(fighter.RunUntil([&] { return Rests(); }, 40));
+  }
   void Play(RARAZOD_ATTACKS attack) {
     brain->LaunchAction(attack);
     Finish();
@@ -77,7 +79,9 @@ TEST_F(RarazodTest, StrikesOnTheBarWheneverAComboBeginsAndThroughHitStops) {
 }
 
 TEST_F(RarazodTest, HerAttacksWoundWhoStandsStill) {
-  for (const RARAZOD_ATTACKS attack : {FIRST_COMBO, SECOND_COMBO, THIRD_COMBO, SYNC_COMBO_1, HORIZONTAL_DASH, INVISIBLE_HORIZONTAL_DASH, BLASTS_ATTACK, HOMING_PROJECTILES_ATTACK, BONFIRE_PROJECTILES_ATTACK}) {
+  for (const RARAZOD_ATTACKS attack :
+       {FIRST_COMBO, SECOND_COMBO, THIRD_COMBO, SYNC_COMBO_1, HORIZONTAL_DASH, INVISIBLE_HORIZONTAL_DASH, BLASTS_ATTACK,
+        HOMING_PROJECTILES_ATTACK, BONFIRE_PROJECTILES_ATTACK}) {
     Stand(boss->Position().x > brain->battleBounds.Centre().x ? -1 : 1);  // not in a gap of her row of blasts
     Play(attack);
     fighter.RunFrames(240);
@@ -131,7 +135,8 @@ TEST_F(RarazodTest, FillsTheTimeUntilTheBridgeIfSheIsWoundedFast) {
   for (int hit = 0; hit < 3; ++hit) Wound(0.35f);
   brain->LaunchAction(BLASTS_ATTACK);
   ASSERT_TRUE(fighter.RunUntil([&] { return attacks.size() == 5; }, 60));
-  EXPECT_EQ(attacks, (std::vector<std::string>{"BLASTS_ATTACK", "FIRST_COMBO", "SECOND_COMBO", "HORIZONTAL_DASH", "PHASE_SWITCH_ATTACK"}));
+  EXPECT_EQ(attacks, (std::vector<std::string>{"BLASTS_ATTACK", "FIRST_COMBO", "SECOND_COMBO", "HORIZONTAL_DASH",
+                                               "PHASE_SWITCH_ATTACK"}));
 }
 
 TEST_F(RarazodTest, TheFireThatSheAbsorbsWidensHerBlasts) {
