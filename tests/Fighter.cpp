@@ -215,6 +215,7 @@ void Fighter::Do(const std::string& step) {
   if (is("boss", 0)) return PassBoss();
   if (is("wait", 1)) return RunFrames(int(numbers[0] * 60));
   if (is("flag", 0)) return Core::Events->SetFlag(name, true);
+  if (is("key", 1)) return Core::InventoryManager->AddBossKey(int(numbers[0]));
   if (is("wear", 0)) {
     Core::InventoryManager->AddRelic(name);
     Core::InventoryManager->SetRelicInSlot(0, name);

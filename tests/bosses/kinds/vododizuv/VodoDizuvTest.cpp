@@ -11,6 +11,7 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
 #include "projectiles/Projectile.h"
 
 namespace {
@@ -42,6 +43,9 @@ class VodoDizuvTest : public RoomFight {
   static VodoDizuvBossScrollManager& Scroll() { return *Manager().Get<VodoDizuvBossScrollManager>(); }
   static bool In(std::string_view state) {
     return Manager().Host().Parent()->Child("trial")->Get<engine::LevelScript>()->State() == state;
+  }
+  static bool IsBackAtTheAltar() {
+    return Core::LevelManager->GetCurrentLevelName() == "D05Z01S04" && Fighter::HasControl();
   }
   static float X() { return Player().Position().x - kRoom.x; }
 
@@ -153,7 +157,7 @@ TEST_F(VodoDizuvTest, HisFacesPartAndSpitAsHeWeakensAndAFallBeginsAllAnew) {
   ASSERT_TRUE(fighter.RunUntil([] { return In("intro"); }));
   ASSERT_TRUE(fighter.RunUntil([] { return In("chase") || Count<RangedMine>() > 0; }));
   EXPECT_TRUE(In("chase") && Fighter::HasControl());
-  EXPECT_NEAR(X(), 68, 1);
+  EXPECT_NEAR(X(), 68, 0.1f);
   EXPECT_NEAR(boss->Position().x, lair - 5, 0.05f);
   EXPECT_EQ(boss->CurrentLife(), boss->Stats.Life.CurrentMax());
   EXPECT_FLOAT_EQ(faces.RightHW->LocalPosition().x, together);
@@ -167,8 +171,7 @@ TEST_F(VodoDizuvTest, HisDeathInAnAttackGivesTheHeartAndLeadsBack) {
   EXPECT_FALSE(Scroll().IsScrolling() || Player().PlatformCharacterController->Enabled());
   ASSERT_TRUE(fighter.RunUntil([] { return In("reward"); }, 30));
   EXPECT_EQ(attacks.size(), 1u);
-  ASSERT_TRUE(fighter.RunUntil(
-      [] { return Core::LevelManager->GetCurrentLevelName() == "D05Z01S04" && Fighter::HasControl(); }, 30));
+  ASSERT_TRUE(fighter.RunUntil(IsBackAtTheAltar, 30));
   EXPECT_TRUE(Core::Events->GetFlag("D24Z01S02_BOSSDEAD") && Core::InventoryManager->IsSwordOwned("HE201"));
   EXPECT_TRUE(Player().PlatformCharacterController->Enabled());
 
@@ -184,8 +187,10 @@ TEST_F(VodoDizuvTest, WhoDiesAboveAGapWakesAtHisAltar) {
   fighter.unkillable = false;
   Player().Kill();
   EXPECT_FALSE(fighter.RunUntil([] { return !In("chase"); }, 2));
-  ASSERT_TRUE(ComesBackAtAKey());
-  EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), "D05Z01S04");
+  EXPECT_EQ(Player().CurrentLife(), 0);
+  engine::Input::Press(InputActions::Jump);
+  EXPECT_TRUE(fighter.RunUntil(IsBackAtTheAltar));
+  engine::Input::Release(InputActions::Jump);
 }
 
 TEST_F(VodoDizuvTest, LeavingTakesHisMinesAndBlastsAlong) {
