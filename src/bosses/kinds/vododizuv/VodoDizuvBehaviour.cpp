@@ -86,7 +86,8 @@ VodoDizuvBehaviour& VodoDizuvAction::Brain() const { return static_cast<VodoDizu
 
 void VodoDizuvBehaviour::LaunchIntroAction() {
   LaunchAttackAction(introAction);
-  ClearMines();
+  ClearHazards();
+  GameplayUtils::DestroyAllProjectiles();
 }
 
 // He draws back, almost off the screen, and then closes in.
