@@ -1,6 +1,5 @@
-#include "bosses/kinds/vododizuv/VodoDizuv.h"
-
 #include "bosses/RoomFight.h"
+#include "bosses/kinds/vododizuv/VodoDizuv.h"
 #include "bosses/kinds/vododizuv/VodoDizuvArena.h"
 #include "bosses/kinds/vododizuv/VodoDizuvBehaviour.h"
 #include "bosses/kinds/vododizuv/VodoDizuvFacesMovementManager.h"
@@ -65,8 +64,8 @@ class VodoDizuvTest : public RoomFight {
   void Flee(float seconds) {
     const auto floorAt = [](float ahead) {
       const glm::vec2 at = glm::vec2(Player().Position()) + glm::vec2(ahead, 1.9f);
-      const engine::Hit floor =
-          engine::Physics::Segment(at, {at.x, kRoom.y - 1}, engine::LayerMask::Named("Floor") | engine::LayerMask::Named("OneWayDown"));
+      const engine::Hit floor = engine::Physics::Segment(
+          at, {at.x, kRoom.y - 1}, engine::LayerMask::Named("Floor") | engine::LayerMask::Named("OneWayDown"));
       return bool(floor);
     };
     for (const double end = engine::Time::clock + seconds; engine::Time::clock < end && In("chase");) {
