@@ -9,6 +9,7 @@ from paint import FLAME, GOLD, INK, STONE, Picture
 GESSO = ["7a6458", "c4ab8c", "e4d2b0", "fff4d8"]
 CHAR = ["1c1418", "3a2c2e", "5a4642", "ee7a2c"]
 SOOT = ["0e0c10", "16131a", "201b22", "2c252a"]
+KILN = ["4c3c3c", "6c544c", "604a46", "2c252a"]
 
 
 def burn(p, charred, seed, cracks):
@@ -107,9 +108,9 @@ def kiln():
     wall = mass(p, arch, STONE[1:5], 3)
     for y in range(8, 288, 14):
         p.line([(0, y), (208, y)], STONE[0], within=wall)
-    hollow = mass(p, [(104 + (x - 104) * 0.84, 288 - (288 - y) * 0.94) for x, y in arch], SOOT, 10)
+    hollow = mass(p, [(104 + (x - 104) * 0.84, 288 - (288 - y) * 0.94) for x, y in arch], KILN, 10)
     for x in range(28, 190, 19):
-        p.line([(x, 0), (x, 50 + x * 37 % 60)], SOOT[3], within=hollow)
+        p.line([(x, 0), (x, 50 + x * 37 % 60)], KILN[0], within=hollow)
         model(p, oval(p, x, 288, 13, 8 + x * 7 % 9) & hollow, CHAR[:3] + [FLAME[0]], 2)
     return p.outline()
 

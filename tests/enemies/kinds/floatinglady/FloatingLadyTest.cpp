@@ -89,8 +89,8 @@ TEST_F(FloatingLadyTest, GoesFromPointToPointAndAttacksAtEach) {
 }
 
 TEST_F(FloatingLadyTest, WithoutAPointSheIsReportedAndGone) {
-  LoggedErrors errors;
   Meet("InkLady", {});
+  LoggedErrors errors;
   fighter.RunFrames(5);
   EXPECT_FALSE(lady->Host().Active());
   EXPECT_EQ(errors.lines.size(), 1u);
