@@ -118,7 +118,8 @@ void ZadudIdevBehaviour::ShootBall(Hand& hand) {
   hand.homingBallsLauncher->projectileSource = &source;
   const glm::vec2 toPlayer = player->Position() + kChest - source.Position();
   const glm::vec2 jitter{engine::Random::Range(-1.f, 1.f), engine::Random::Range(-0.5f, 0.2f)};
-  auto* ball = dynamic_cast<AcceleratedProjectile*>(hand.homingBallsLauncher->Shoot(Projectile::Unit(toPlayer + jitter)));
+  auto* ball =
+      dynamic_cast<AcceleratedProjectile*>(hand.homingBallsLauncher->Shoot(Projectile::Unit(toPlayer + jitter)));
   if (!ball) return;
   ball->SetAcceleration(Projectile::Unit(toPlayer) * kAcceleration);
   ball->SetBouncebackData(damageCenterTransform, {0, 0},

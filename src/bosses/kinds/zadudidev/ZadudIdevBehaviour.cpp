@@ -9,10 +9,9 @@
 #include "engine/picture/RigShaker.h"
 #include "screen/ShockwaveManager.h"
 
-DESCRIBE(ZadudIdevBehaviour,
-         FIELDS(eyes, awareness, firstHand, secondHand, damageCenterTransform, maxLaserAttacks)
-             CALLS(StartBossFight, LaunchRandomAction, IsPlayerInRegion, IsPlayerInAnyTrapRegion, StartAttackAction,
-                   ActionFinished, Shake, ShowEyes, EndReleaseHand))
+DESCRIBE(ZadudIdevBehaviour, FIELDS(eyes, awareness, firstHand, secondHand, damageCenterTransform, maxLaserAttacks)
+                                 CALLS(StartBossFight, LaunchRandomAction, IsPlayerInRegion, IsPlayerInAnyTrapRegion,
+                                       StartAttackAction, ActionFinished, Shake, ShowEyes, EndReleaseHand))
 
 static void ShakeSmokehouse(float seconds, int vibrations, float smoothness, float strength = 1) {
   if (!CameraManager::Instance) return;

@@ -11,9 +11,9 @@ DESCRIBE(ZadudIdevRosaryAngles, FIELDS(startAngle, endAngle))
 DESCRIBE(ZadudIdevRosaryPattern, FIELDS(ID, activeTime, maxSpeed, radiusOffset, activeSections, beadType,
                                         projectileSpeed, projectileFireRate, beamWarningTime))
 DESCRIBE(ZadudIdevRosaryScriptablePattern, FIELDS(patterns))
-DESCRIBE(ZadudIdevRosaryManager, FIELDS(spline, center, beadTemplate, patternDatabase, speed, radiusOffset, maxBeads,
-                                        smoothTime, smoothCurve, rechargeFX)
-                                     CALLS(Clear, Recharge, HideBeads, ShowBeads, DestroyAllBeads))
+DESCRIBE(ZadudIdevRosaryManager,
+         FIELDS(spline, center, beadTemplate, patternDatabase, speed, radiusOffset, maxBeads, smoothTime, smoothCurve,
+                rechargeFX) CALLS(Clear, Recharge, HideBeads, ShowBeads, DestroyAllBeads))
 
 const ZadudIdevRosaryPattern& ZadudIdevRosaryScriptablePattern::GetPattern(std::string_view ID) const {
   static const ZadudIdevRosaryPattern none;

@@ -19,9 +19,9 @@ struct ZadudIdevRosaryAngles {
 struct ZadudIdevRosaryPattern {
   RECORD(ZadudIdevRosaryPattern)
   std::string ID;
-  float activeTime = 0;    // seconds; with 0 it never ends
-  float maxSpeed = 0;      // laps a second; the sign is the direction
-  float radiusOffset = 0;  // units by which the beads leave the curve
+  float activeTime = 0;                               // seconds; with 0 it never ends
+  float maxSpeed = 0;                                 // laps a second; the sign is the direction
+  float radiusOffset = 0;                             // units by which the beads leave the curve
   std::vector<ZadudIdevRosaryAngles> activeSections;  // in which a bead fires
   ROSARY_BEAD_TYPE beadType = ROSARY_BEAD_TYPE::BEAM;
   float projectileSpeed = 0, projectileFireRate = 0;  // units a second, and seconds between two shots

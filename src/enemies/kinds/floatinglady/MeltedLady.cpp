@@ -66,7 +66,8 @@ void MeltedLadyAnimatorInyector::LaunchProjectile() {
   constexpr glm::vec2 kChest{0, 1};
   const auto& lady = BodyAs<MeltedLady>();
   const RootMotionDriver& root = *lady.ProjectileLaunchRoot;
-  const glm::vec2 origin = lady.Status.Orientation == EntityOrientation::Left ? root.ReversePosition() : root.Position();
+  const glm::vec2 origin =
+      lady.Status.Orientation == EntityOrientation::Left ? root.ReversePosition() : root.Position();
   const glm::vec2 direction = Projectile::Unit(glm::vec2(_target) + kChest - origin);
   lady.Attack->Shoot(origin, direction);
   Recoil(glm::vec2(lady.Position()) - direction * RecoilDistance);

@@ -19,10 +19,10 @@ class MeltedLadyBehaviour : public EnemyBehaviour {
   COMPONENT(MeltedLadyBehaviour, EnemyBehaviour)
   // Authored.
   float ActivationDistance = 0;
-  float MaxAttackDistance = 0;    // units from where she began; instead of a point so far away she goes home
-  float TeleportInterval = 0.6f;  // seconds between vanishing and appearing
-  float TeleportCooldown = 2;     // seconds of rest
-  int AttackAmount = 3;           // in a series
+  float MaxAttackDistance = 0;       // units from where she began; instead of a point so far away she goes home
+  float TeleportInterval = 0.6f;     // seconds between vanishing and appearing
+  float TeleportCooldown = 2;        // seconds of rest
+  int AttackAmount = 3;              // in a series
   float AmplitudeY = 3, SpeedY = 1;  // of her hovering: units, and cycles a second
 
   float TeleportCooldownLapse = 0;
