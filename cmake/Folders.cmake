@@ -106,8 +106,8 @@ function(add_sources root)
     else()
       precompile_headers(${name} game)
     endif()
-    # What does next to nothing in a steady frame is not worth the optimiser's time.
-    if(NOT FOR_TESTS AND name MATCHES "^(ui|actions|console|story|progression|inventory|map|levels|localization|analytics|input|audio|engine-(content|files|scripts|stores|texts|analytics|app))")
+    # What does little in a steady frame is not worth the optimiser's time.
+    if(NOT FOR_TESTS AND name MATCHES "^(bosses|enemies-kinds|world|persistence|ui|actions|console|story|progression|inventory|map|levels|localization|analytics|input|audio|engine-(content|files|scripts|stores|texts|analytics|app))")
       target_compile_options(${name} PRIVATE -O1)
     endif()
     target_sources(all-sources ${scope} $<TARGET_OBJECTS:${name}>)

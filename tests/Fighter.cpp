@@ -8,7 +8,9 @@
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
@@ -17,6 +19,7 @@
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "world/interactables/Door.h"
+#include "world/interactables/Execution.h"
 
 static Zerizazu& Pilgrim() { return *Core::Logic->Zerizazu; }
 static std::string_view PilgrimState() { return Pilgrim().Animator->State().id.Text(); }
@@ -64,16 +67,29 @@ void Fighter::Wait() {
 
 void Fighter::Approach(const Enemy& enemy) {
   constexpr float kNear = 0.4f, kOverhead = 2;
-  const glm::vec2 away = enemy.Position() - Pilgrim().Position();
+  const glm::vec2 away = enemy.GetPosition() - Pilgrim().Position();
   Steer(std::abs(away.x) > kNear ? WayOf(away.x) : 0);
   SetButton(InputActions::Jump, away.y > kOverhead && std::abs(away.x) < 2 && _frame % 40 < 30);
   RunFrames(1);
 }
 
+// While an enemy's own hurt box is off, that is the nearest other part of it that takes hits.
+static glm::vec2 WayToStrike(const Enemy& enemy) {
+  std::optional<glm::vec2> nearest;
+  if (enemy.Root && enemy.Root != &enemy.Host() && enemy.DamageArea &&
+      !enemy.DamageArea->DamageAreaCollider()->Enabled())
+    for (const auto* part : enemy.Root->GetAllBelow<engine::Collider>()) {
+      if (!part->Enabled() || !part->Host().Get<IDamageable>() || part->Host().Get<Enemy>()) continue;
+      const glm::vec2 way = part->Position() - Pilgrim().Position();
+      if (!nearest || std::abs(way.x) < std::abs(nearest->x)) nearest = way;
+    }
+  return nearest.value_or(enemy.GetPosition() - Pilgrim().Position());
+}
+
 void Fighter::Fight(const Enemy& enemy) {
   constexpr float kReach = 1.8f, kOverhead = 2;
   constexpr int kRound = 240, kParrying = 30, kDashFrames = 40;  // he parries at the start of each round
-  const glm::vec2 away = enemy.Position() - Pilgrim().Position();
+  const glm::vec2 away = WayToStrike(enemy);
   const bool near = std::abs(away.x) < kReach;
   const bool faces = (away.x < 0) == (Pilgrim().Status.Orientation == EntityOrientation::Left);
   const bool enemyFaces = (away.x > 0) == (enemy.Status.Orientation == EntityOrientation::Left);
@@ -89,6 +105,10 @@ void Fighter::Fight(const Enemy& enemy) {
   SetButton(InputActions::Interact, enemy.IsStunt && _frame % 8 == 4);
   if (enemy.IsStunt) Steer(std::abs(away.x) > 0.8f ? WayOf(away.x) : 0);
   RunFrames(1);
+}
+
+void Fighter::OfferFinishingMove() {
+  SetButton(InputActions::Interact, _frame % 30 == 0 && engine::Scene::FindAny<FakeExecution>());
 }
 
 // ---- routes
@@ -168,7 +188,7 @@ void Fighter::PassBoss() {
   Steer(0);
   Await("the fight", [&] { return reached("fight"); });
   fight->Boss->Kill();
-  Await("the reward", [&] { return reached("peace"); });
+  Await("the reward", [&] { return OfferFinishingMove(), reached("peace"); });
   Rest();
 }
 
@@ -195,6 +215,7 @@ void Fighter::Do(const std::string& step) {
   if (is("boss", 0)) return PassBoss();
   if (is("wait", 1)) return RunFrames(int(numbers[0] * 60));
   if (is("flag", 0)) return Core::Events->SetFlag(name, true);
+  if (is("key", 1)) return Core::InventoryManager->AddBossKey(int(numbers[0]));
   if (is("wear", 0)) {
     Core::InventoryManager->AddRelic(name);
     Core::InventoryManager->SetRelicInSlot(0, name);

@@ -62,7 +62,12 @@ void InputNotifier::ShowNotification() {
 
 engine::Sequence InputNotifier::DelayerShowNotification() {
   co_await engine::Seconds(0.1);
-  if (MayShow()) FadeIn();
+  if (!MayShow()) co_return;
+  // The key's letter must not be mirrored together with the thing that it belongs to.
+  const auto mirrors = [](const engine::Object* object) { return object->LocalScale().x < 0; };
+  if (Host().Parent() && mirrors(Host().Parent()) != mirrors(&Host()))
+    Host().SetLocalScale(Host().LocalScale() * glm::vec3(-1, 1, 1));
+  FadeIn();
 }
 
 void InputNotifier::FadeIn() {

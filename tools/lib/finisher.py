@@ -45,12 +45,12 @@ def events_of(blows, voice, seconds, more):
     return sorted(([round(time, 2), *rest] for time, *rest in events), key=lambda event: event[0])
 
 
-def finisher(kind, keys, blows, voice, events=()):
-    """`events` are more of them, such as (1.55, "ShowArc", -0.8, 1.2, 1.6)."""
+def finisher(kind, keys, blows, voice, events=(), source=None):
+    """`events` are more of them, such as (1.55, "ShowArc", -0.8, 1.2, 1.6). `source` is the script's folder, if not `kind`."""
     seconds = keys[-1][0]
     objects = {".": {"shown": True}, "victim": {"active": True}, "feet": {"at": [[time, [x, 0]] for time, _, x, *_ in keys]}}
     rows = ",\n".join("  " + text([time, pose]) for (time, *_), pose in zip(keys, poses_of(keys)))
     (CONTENT / "clips" / (kind + "-finisher.json")).write_text(
-        f"// Written by tools/{kind}/moves.py.\n"
+        f"// Written by tools/{source or kind}/moves.py.\n"
         f'{{"figure": "{PILGRIM}", "clips": {{"Finisher": {{"seconds": {seconds}, "poses": [\n{rows}],\n'
         f' "objects": {text(objects)},\n "events": {text(events_of(blows, voice, seconds, events))}}}}}}}\n')

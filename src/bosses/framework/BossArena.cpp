@@ -5,13 +5,15 @@
 #include "camera/CameraNumericBoundaries.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
+#include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
+#include "world/interactables/FinishingMove.h"
 #include "world/mechanisms/Gate.h"
 
-DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, margin, height, fightView, roomView)
-                        CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro))
+DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, rematch, margin, height, fightView, roomView)
+                        CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro, PrepareRematch))
 
 void BossArena::Wake() {
   _script = Get<engine::LevelScript>();
@@ -21,7 +23,25 @@ void BossArena::Wake() {
   manager->onFinishBossFight.Add(this, [this] { _bossDied = true; });
 }
 
-std::string BossArena::DeadFlag() const { return Core::LevelManager->GetCurrentLevelName() + "_BOSSDEAD"; }
+std::string BossArena::DeadFlag() const {
+  return Core::LevelManager->GetCurrentLevelName() + (_isRematch ? "_REMATCH_WON" : "_BOSSDEAD");
+}
+
+bool BossArena::PrepareRematch() {
+  if (!rematch) return false;
+  for (engine::Object* fighter : boss->Children()) fighter->SetActive(fighter == rematch.Get());
+  _brain = rematch->GetBelow<BossBrain>(engine::Search::All);
+  auto* manager = Get<BossFightManager>();
+  manager->Boss = rematch->GetBelow<Enemy>(engine::Search::All);
+  manager->Init();
+  return _isRematch = true;
+}
+
+void BossArena::AwaitFinishingMove(FinishingMove& move) {
+  constexpr double kPatience = 8;  // seconds
+  _finishingMove = &move;
+  _finishingMoveDue = engine::Time::clock + kPatience;
+}
 
 void BossArena::OpenGates(bool open, bool atOnce) {
   westGate->Open(open, true, atOnce);
@@ -55,5 +75,6 @@ bool BossArena::ContainsPlayer() const {
 }
 
 bool BossArena::IsBossGone() const {
+  if (_finishingMove && (_finishingMove->BeingUsed || engine::Time::clock < _finishingMoveDue)) return false;
   return _bossDied && (!_brain || !_brain->Host().Active() || _brain->CurrentStage() == BossBrain::Stage::Dead);
 }

@@ -6,6 +6,7 @@
 class BossBrain;
 class BossFightManager;
 class CameraNumericBoundaries;
+class FinishingMove;
 class Gate;
 namespace engine {
 class LevelScript;
@@ -18,8 +19,10 @@ class BossArena : public engine::Component {
   // Authored.
   engine::Ref<Gate> westGate, eastGate;
   engine::Ref<engine::Object> boss;  // the Enemy is on it or below it
-  float margin = 4;                  // units that the player must be past a gate before it shuts
-  float height = 12;                 // units above the lower gate up to which he counts as inside
+  // A second boss below `boss`, switched off, who waits once the first is beaten and gives no reward; may be empty.
+  engine::Ref<engine::Object> rematch;
+  float margin = 4;   // units that the player must be past a gate before it shuts
+  float height = 12;  // units above the lower gate up to which he counts as inside
   engine::Ref<CameraNumericBoundaries> fightView, roomView;  // while the gates are shut, and after; may be empty
 
   std::string DeadFlag() const;
@@ -28,6 +31,9 @@ class BossArena : public engine::Component {
   void LiftGates() { OpenGates(true, false); }
   void AwaitPlayer() { _awaited = Awaited::Player; }
   void StartIntro();
+  bool PrepareRematch();  // false if there is none; from then on DeadFlag is that of the rematch
+  // The win waits some seconds for the player to begin this move on the fallen boss, and then for its end.
+  void AwaitFinishingMove(FinishingMove& move);
 
  protected:
   void Wake() override;
@@ -44,5 +50,7 @@ class BossArena : public engine::Component {
   engine::Ref<engine::LevelScript> _script;
   engine::Ref<BossBrain> _brain;
   Awaited _awaited = Awaited::Nothing;
-  bool _bossDied = false;
+  engine::Ref<FinishingMove> _finishingMove;
+  double _finishingMoveDue = 0;
+  bool _bossDied = false, _isRematch = false;
 };

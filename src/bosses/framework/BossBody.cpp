@@ -76,3 +76,27 @@ void BossDamageTable::Apply(const DamageRow& row) const {
       return AttackOf<EnemyAttack>(row).SetContactDamage(float(damage));
   }
 }
+
+template <class T>
+static T* AttackOn(engine::Object* attackGO, const std::string& importer, const char* complaint) {
+  T* attack = attackGO ? attackGO->Get<T>() : nullptr;
+  if (attackGO && !attack)
+    engine::Error(importer + "::" + complaint + " not found in attackGO: " + attackGO->name + "!");
+  return attack;
+}
+
+void BossDamageTable::SetDirectAttackDamage(engine::Object* attackGO, int damage) const {
+  if (auto* attack = AttackOn<IDirectAttack>(attackGO, Class().name, "SetDirectAttackDamage: IDirectAttack"))
+    attack->SetDamage(damage);
+}
+
+void BossDamageTable::SetSpawnerAttackDamage(engine::Object* attackGO, int damage) const {
+  if (auto* attack = AttackOn<ISpawnerAttack>(attackGO, Class().name, "SetSpawnerAttackDamage: ISpawnerAttack"))
+    attack->SetSpawnsDamage(damage);
+}
+
+void BossDamageTable::SetProjectileAttackDamage(engine::Object* attackGO, int damage) const {
+  if (auto* attack =
+          AttackOn<IProjectileAttack>(attackGO, Class().name, "SetProjectileAttackDamage: IProjectileAttack"))
+    attack->SetProjectileWeaponDamage(damage);
+}

@@ -52,6 +52,11 @@ class BossDamageTable : public BossBalanceImporter {
  protected:
   void ApplyLoadedStats() override;
 
+  // For a kind that names its attacks in fields. They skip an empty one, and report one without such an attack.
+  void SetDirectAttackDamage(engine::Object* attackGO, int damage) const;
+  void SetSpawnerAttackDamage(engine::Object* attackGO, int damage) const;
+  void SetProjectileAttackDamage(engine::Object* attackGO, int damage) const;
+
  private:
   void Apply(const DamageRow& row) const;
 };

@@ -121,16 +121,10 @@ void SwordBossBrain::StepOutOfWalls(glm::vec2 freePoint) {
       SetPosition(Position() - glm::vec3(SignOf(side) * (wallGap - wall.distance), 0, 0));
 }
 
-// A dash hurts what enters its area. This makes the player enter it anew if he stands in it already.
-static void RenewContacts(const BossDashAttack& dash) {
-  dash.AttackArea->WeaponCollider->SetEnabled(false);
-  dash.AttackArea->WeaponCollider->SetEnabled(true);
-}
-
 engine::Sequence SwordBossBrain::Dash(engine::Ref<BossDashAttack> dash, float way, float distance, float offset) {
   const float height = Position().y;
   Driver().Dash(true);
-  RenewContacts(*dash);
+  dash->RenewContacts();
   dash->Dash(Host(), {way, 0}, distance, offset);
   while (dash->IsMoving()) co_await engine::NextFrame();
   Driver().Dash(false);
@@ -140,7 +134,7 @@ engine::Sequence SwordBossBrain::Dash(engine::Ref<BossDashAttack> dash, float wa
 engine::Sequence SwordBossBrain::Plunge(engine::Ref<BossDashAttack> plunge) {
   constexpr float kDepth = 10;
   Driver().Plunge(true);
-  RenewContacts(*plunge);
+  plunge->RenewContacts();
   plunge->Dash(Host(), {0, -1}, kDepth, 0);
   while (plunge->IsMoving()) co_await engine::NextFrame();
   Driver().Plunge(false);

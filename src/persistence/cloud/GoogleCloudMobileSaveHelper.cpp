@@ -110,6 +110,8 @@ void GoogleCloudMobileSaveHelper::OnOpenToSave(CloudMobileSaveFile& file, Status
     file.needToUpload = false;
     return Release(file);
   }
+  // The mirroring was switched off meanwhile: this copy would come too late to be deleted with the others.
+  if (!CloudMobileSaveManager::Instance().cloudSaveEnabled) return Release(file);
   engine::SavedGameUpdate update;
   update.description = "Saved " + file.cloudName + " at " + LocalTime(std::time(nullptr));
   // A slot that came from the cloud and was not played since has no time of its own, and keeps the cloud's.

@@ -1,10 +1,12 @@
 #include "player/companions/AlliedCherub.h"
 
+#include "bosses/kinds/snake/Snake.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "effects/MasterShaderEffects.h"
 #include "enemies/attacks/BossInstantProjectileAttack.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/FloatingMotion.h"
 #include "engine/tween/Tween.h"
 #include "entities/StateMachine.h"
@@ -32,8 +34,10 @@ class AlliedCherubIdleState : public AlliedCherubState {
 };
 
 class AlliedCherubAttackState : public AlliedCherubState {
-  // TODO(Snake): its active damage area, or none while it can't be damaged
-  static DamageArea* GetDamageArea(const Entity* target) { return target ? target->EntityDamageArea.Get() : nullptr; }
+  static DamageArea* GetDamageArea(const Entity* target) {
+    if (const auto* snake = dynamic_cast<const Snake*>(target)) return snake->GetActiveDamageArea();
+    return target ? target->EntityDamageArea.Get() : nullptr;
+  }
 
   void LateUpdate() override {
     AlliedCherubBehaviour& behaviour = *_cherub->Behaviour;
@@ -121,8 +125,10 @@ void AlliedCherubBehaviour::ChaseEntity(const glm::vec3& entityPos, float elonga
 
 // ---- its shot
 
-// TODO(Snake): it looks for the snake's active damage area, without collider bounds
 bool AlliedCherubBehaviour::CanSeeEnemy(const Enemy& t) const {
+  if (const auto* snake = dynamic_cast<const Snake*>(&t))
+    return snake->IsCurrentlyDamageable() &&
+           visionCone->CanSeeTarget(&snake->GetActiveDamageArea()->Host(), "Enemy", false);
   return visionCone->CanSeeTarget(&t.Host(), "Enemy", true);
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "bosses/kinds/snake/Snake.h"
 #include "bosses/kinds/veduzorude/Veduzorude.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
@@ -115,7 +116,7 @@ Enemy* AlliedCherubSystem::GetCloserEnemy() const {
 }
 
 bool AlliedCherubSystem::CanAttackEnemy(const Enemy& e) const {
-  // TODO(Snake): for the snake, its IsCurrentlyDamageable() alone
+  if (const auto* snake = dynamic_cast<const Snake*>(&e)) return snake->IsCurrentlyDamageable();
   return DistanceToEnemy(e) < MinDistanceAttack && Entity::IsVisibleFrom(e.SpriteRenderer) && CanBeDamaged(e);
 }
 

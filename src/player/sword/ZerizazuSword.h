@@ -41,6 +41,7 @@ class ZerizazuSword : public Weapon {
   float PercentageDrained(float damage) const;  // the life that a hit gives back while PR04 is equipped
   std::vector<engine::Ref<engine::Collider>> GetOverlappedDamageAreas() const;  // in its first attack area
   SwordSpark* GetSwordSparks(const glm::vec3& position);
+  void Bleed(glm::vec2 at, DamageType damageType);
 
  protected:
   void OnAwake() override;
@@ -48,7 +49,6 @@ class ZerizazuSword : public Weapon {
 
  private:
   void ShowImpact(IDamageable& target, const Hit& hit);
-  void Bleed(glm::vec2 at, DamageType damageType);
   void OnEnemyDamaged(engine::Object* damaged, const Hit& hit);
   void OnEntityDead(Entity* entity);
 

@@ -98,15 +98,16 @@ void FinishingMove::ShowPlayer(bool show) {
 
 void FinishingMove::FlipAnimation(EntityOrientation direction) {
   const bool right = direction == EntityOrientation::Right;
+  const bool mirrored = Host().LocalScale().x < 0;  // as a boss who fell facing right leaves it
   if (sensors.size() > size_t(right) && sensors[right]) interactorAnimator->SetPosition(sensors[right]->Position());
   for (auto* sprite : interactorAnimator->Host().GetAllBelow<engine::SpriteRenderer>(engine::Search::All))
-    sprite->flipX = right;
+    sprite->flipX = right != mirrored;
 }
 
 glm::vec2 FinishingMove::GetRootMotionPosition(EntityOrientation playerDirection) const {
   if (!_rootMotion) return _interactorStartPosition;
   const float x = Position().x, marker = Host().ToWorld(_rootMotion->Host().LocalPosition()).x;
-  return {playerDirection == EntityOrientation::Left ? marker : x + std::abs(x - marker), _interactorStartPosition.y};
+  return {x + SignOf(playerDirection) * std::abs(x - marker), _interactorStartPosition.y};
 }
 
 void FinishingMove::PlayerReposition() {

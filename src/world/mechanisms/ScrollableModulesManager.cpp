@@ -1,7 +1,5 @@
 #include "world/mechanisms/ScrollableModulesManager.h"
 
-#include <algorithm>
-
 #include "camera/CameraNumericBoundaries.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
@@ -40,15 +38,25 @@ void ScrollableModulesManager::UpdateTotalHeight(float totalHeight) {
   }
 }
 
-static void PutLowestAbove(ScrollableModulesManager::Pieces& pieces, const engine::Object& other, float height) {
-  pieces.front()->SetPosition(other.Position() + glm::vec3(0, height, 0));
-  std::ranges::rotate(pieces, pieces.begin() + 1);
+static engine::Ref<engine::Object> PopLowest(ScrollableModulesManager::Pieces& pieces) {
+  const engine::Ref<engine::Object> lowest = pieces.front();
+  pieces.erase(pieces.begin());
+  return lowest;
 }
 
+engine::Ref<engine::Object> ScrollableModulesManager::PopModule() { return PopLowest(modules); }
+engine::Ref<engine::Object> ScrollableModulesManager::PopBG() { return PopLowest(backgrounds); }
+
 void ScrollableModulesManager::CycleNewModule() {
-  if (modules.size() > 1) PutLowestAbove(modules, *modules.back(), moduleHeight);
+  if (modules.size() < 2) return;
+  const engine::Ref<engine::Object> lowest = PopModule();
+  lowest->SetPosition(modules.back()->Position() + glm::vec3(0, moduleHeight, 0));
+  PushModule(*lowest);
 }
 
 void ScrollableModulesManager::CycleNewBG() {
-  if (backgrounds.size() > 1) PutLowestAbove(backgrounds, *backgrounds[1], backgroundHeight);
+  if (backgrounds.size() < 2) return;
+  const engine::Ref<engine::Object> lowest = PopBG();
+  lowest->SetPosition(backgrounds.front()->Position() + glm::vec3(0, backgroundHeight, 0));
+  PushBG(*lowest);
 }

@@ -34,6 +34,10 @@ class ScrollableModulesManager : public engine::Component {
   void UpdateTotalHeight(float totalHeight);
   void CycleNewModule();
   void CycleNewBG();
+  engine::Ref<engine::Object> PopModule();
+  engine::Ref<engine::Object> PopBG();
+  void PushModule(engine::Object& go) { modules.emplace_back(&go); }
+  void PushBG(engine::Object& go) { backgrounds.emplace_back(&go); }
 
   float _totalHeight = 0;
   float _lastHeight = 0, _lastBg = 0;  // the total when a module and a background were last moved

@@ -165,13 +165,39 @@ TEST_F(CloudTest, InAConflictOfSettingsTheOneThatUnlocksMoreWins) {
   }
 }
 
+TEST_F(CloudTest, InAConflictOfSlotsTheLongerPlayedOneWins) {
+  for (const float played : {50.f, 200.f}) {
+    other.Put(kSlot4, "theirs", 100);
+    Service().conflicts = true;
+    Cloud().cloudSaves[4]->Populate(0, played, 0);
+    Send("ours");
+    RunFrames();
+    EXPECT_EQ(other.Get(kSlot4), played > 100 ? "ours" : "theirs");
+  }
+}
+
+TEST_F(CloudTest, AFailedDownloadPlacesNothingAndLeavesTheFileFree) {
+  other.Put("cloudsavegame_6.save", "theirs");
+  for (const int framesUntilItFails : {0, 1}) {  // the opening, the reading
+    Service().failure = StoreStatus::Success;
+    Cloud().cloudSaves[6]->Reset();
+    Cloud().DownloadCloudMobileSaveFileSlot(6);
+    RunFrames(framesUntilItFails);
+    Service().failure = StoreStatus::InternalError;
+    RunFrames();
+    EXPECT_FALSE(Local("savegame_6.save") || Cloud().mobileHelper->isProcessing(CloudDataType::Slot, 6));
+  }
+}
+
 TEST_F(CloudTest, SwitchingItOffDeletesTheCopiesAndOnSendsThemAgain) {
   Send("before");
   RunFrames();
+  Cloud().Mirror(CloudDataType::Slot, "under way", 5);
   EXPECT_FALSE(Cloud().Switch(false));
   Send("meanwhile");
   RunFrames();
   EXPECT_EQ(other.Get(kSlot4), "");
+  EXPECT_EQ(other.Get("cloudsavegame_5.save"), "");
   Cloud().Initialize();
   EXPECT_FALSE(Cloud().cloudSaveEnabled) << "the next start remembers it";
   EXPECT_TRUE(Cloud().Switch(true));

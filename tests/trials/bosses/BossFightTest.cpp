@@ -2,6 +2,7 @@
 // template. A boss that needs it has a row in content/trials/bosses, named like its template:
 //   "arena": {...}     merged into the arena: other places, more objects
 //   "patience": 30     seconds that may pass between the starts of two attacks
+//   "first": "Name"    the EntityName of a part of the boss that he fights whenever it lives
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -114,16 +115,24 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
     _lastAttackAt = engine::Time::clock;
   }
 
+  static Enemy* PartNamed(const std::string& name) {
+    for (Enemy* part : Manager().Host().GetAllBelow<Enemy>())
+      if (!name.empty() && part->EntityName == name) return part;
+    return nullptr;
+  }
+
   // He spares the boss for a while in each phase that has attacks which he has not seen yet.
   void FightDownTo(float percent) {
     constexpr int kLongest = 600 * 60, kSparing = 60 * 60;  // frames
     const double patience = RowOf(GetParam()).value("patience", 15.0);
     std::map<int, int> framesInPhase;
+    const engine::Ref<Enemy> first = PartNamed(RowOf(GetParam()).value("first", ""));
     for (int frame = 0; frame < kLongest && Manager().BossCurrentLifeNormalized() > percent; ++frame) {
       const int phase = brain->CurrentPhase();
       const auto isSeen = [&](const std::string& attack) { return seen.contains(attack); };
       const bool curious = !std::ranges::all_of(brain->AttacksOfPhase(), isSeen);
-      curious && ++framesInPhase[phase] < kSparing ? fighter.Approach(*boss) : fighter.Fight(*boss);
+      const Enemy& foe = first && !first->Dead() ? *first : *boss;
+      curious && ++framesInPhase[phase] < kSparing ? fighter.Approach(*boss) : fighter.Fight(foe);
       ASSERT_LT(engine::Time::clock - _lastAttackAt, patience) << "it stands idle";
       ASSERT_TRUE(std::isfinite(glm::length(boss->Position() + Player().Position())));
     }
@@ -158,7 +167,8 @@ TEST_P(BossFightTest, IsFoughtFromIntroToDeathAndRewardsOnce) {
     EXPECT_TRUE(ShowsBar());
     table = brain->AttackNames();
     ASSERT_NO_FATAL_FAILURE(FightDownTo(0));
-    ASSERT_TRUE(fighter.RunUntil([] { return Reached("peace") && Fighter::HasControl(); }, 60));
+    ASSERT_TRUE(
+        fighter.RunUntil([&] { return fighter.OfferFinishingMove(), Reached("peace") && Fighter::HasControl(); }, 60));
     EXPECT_TRUE(Core::Events->GetFlag(Flag()) && GatesAreOpen() && !ShowsBar() && Player().DamageArea->Enabled());
 
     Enter(kFirstLevel);

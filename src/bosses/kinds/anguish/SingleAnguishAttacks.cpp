@@ -12,7 +12,9 @@
 using WeaponState = FloatingWeapon::FLOATING_WEAPON_STATES;
 
 void SingleAnguishBehaviour::SetCurrentCoroutine(engine::Sequence next) {
+  if (currentCoroutine) engine::Note(">>>>STOPPING CURRENT COROUTINE");
   currentCoroutine.Stop();
+  engine::Note(">>NEW COROUTINE");
   Start(std::move(next), currentCoroutine);
 }
 

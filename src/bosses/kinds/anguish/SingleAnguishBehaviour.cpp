@@ -51,7 +51,7 @@ void SingleAnguishBehaviour::Death() {
   EnemyBehaviour::Death();
   ActivateSteering(false);
   ChangeState(stDeath);
-  Entity->DamageArea->EnableCollider(false);  // leaving the master has switched it on
+  ActivateCollider(false);  // leaving the master has switched it on
 }
 
 // ---- moving
@@ -118,8 +118,10 @@ void SingleAnguishBehaviour::ActivateGhostMode(bool enabled) { ghostTrail->Enabl
 
 void SingleAnguishBehaviour::ActivateSprite(bool activate) {
   Entity->SpriteRenderer->SetEnabled(activate);
-  Entity->DamageArea->EnableCollider(activate);
+  ActivateCollider(activate);
 }
+
+void SingleAnguishBehaviour::ActivateCollider(bool enabled) { Entity->DamageArea->EnableCollider(enabled); }
 
 void SingleAnguishBehaviour::ActivateWeapon(bool activate) {
   for (FloatingWeapon* weapon : {spear.Get(), shield.Get(), mace.Get()})

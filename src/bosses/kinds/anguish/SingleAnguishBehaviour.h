@@ -80,6 +80,7 @@ class SingleAnguishBehaviour : public EnemyBehaviour {
   void ActivateSteering(bool enabled);
   void ActivateGhostMode(bool enabled);
   void ActivateSprite(bool activate);  // and its hurt box
+  void ActivateCollider(bool enabled);
   void NotifyMaster() { OnActionFinished(*this); }
 
  protected:

@@ -39,14 +39,30 @@ DESCRIBE(ZaroRuzareduzBalanceImporter::LevelScrollSpeed, FIELDS(GameMode, Speed)
 DESCRIBE(ZaroRuzareduzBalanceImporter, FIELDS(ScrollSpeeds))
 
 void ZaroRuzareduzBalanceImporter::ApplyLoadedStats() {
-  const float maceAttackDamage = float(GetMediumAttackDamage());
-  const int spearAttackDamage = GetLightAttackDamage();
-  if (auto* beams = Host().GetBelow<BossAreaSummonAttack>()) beams->SpawnedAreaAttackDamage = GetHeavyAttackDamage();
-  for (const SingleAnguishBehaviour* body : Get<ZaroRuzareduzMasterBehaviour>()->Bodies()) {
-    if (body->spearAttack) body->spearAttack->SetDamage(spearAttackDamage);
-    if (body->maceAttack) body->maceAttack->PathFollowingProjectileDamage = maceAttackDamage;
-  }
+  maceAttackDamage = float(GetMediumAttackDamage());
+  spearAttackDamage = GetLightAttackDamage();
+  SetBeamAttack();
+  SetLanceAttack();
+  SetMaceAttack();
+  SetShieldAttack();
   SetScrollableSpeed();
+}
+
+ZaroRuzareduzMasterBehaviour* ZaroRuzareduzBalanceImporter::BossBehaviour() const {
+  return Get<ZaroRuzareduzMasterBehaviour>();
+}
+
+void ZaroRuzareduzBalanceImporter::SetBeamAttack() const {
+  if (auto* beams = Host().GetBelow<BossAreaSummonAttack>()) beams->SpawnedAreaAttackDamage = GetHeavyAttackDamage();
+}
+
+void ZaroRuzareduzBalanceImporter::SetLanceAttack() const { SetAttacksOf(*BossBehaviour()->singleAnguishLance); }
+void ZaroRuzareduzBalanceImporter::SetMaceAttack() const { SetAttacksOf(*BossBehaviour()->singleAnguishMace); }
+void ZaroRuzareduzBalanceImporter::SetShieldAttack() const { SetAttacksOf(*BossBehaviour()->singleAnguishShield); }
+
+void ZaroRuzareduzBalanceImporter::SetAttacksOf(const SingleAnguish& body) const {
+  if (const auto& spear = body.Behaviour->spearAttack) spear->SetDamage(spearAttackDamage);
+  if (const auto& mace = body.Behaviour->maceAttack) mace->PathFollowingProjectileDamage = maceAttackDamage;
 }
 
 void ZaroRuzareduzBalanceImporter::SetScrollableSpeed() const {

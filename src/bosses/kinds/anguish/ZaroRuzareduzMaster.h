@@ -54,5 +54,14 @@ class ZaroRuzareduzBalanceImporter : public BossBalanceImporter {
   void ApplyLoadedStats() override;
 
  private:
+  ZaroRuzareduzMasterBehaviour* BossBehaviour() const;
+  void SetBeamAttack() const;
+  void SetLanceAttack() const;
+  void SetMaceAttack() const;
+  void SetShieldAttack() const;
+  void SetAttacksOf(const SingleAnguish& body) const;
   void SetScrollableSpeed() const;
+
+  float maceAttackDamage = 0;
+  int spearAttackDamage = 0;
 };

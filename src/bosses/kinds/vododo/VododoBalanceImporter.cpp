@@ -1,32 +1,7 @@
 #include "bosses/kinds/vododo/VododoBalanceImporter.h"
 
-#include "enemies/attacks/EnemyAttack.h"
-
 DESCRIBE(VododoBalanceImporter, FIELDS(InstantProjectile, MovingInstantProjectile, FireDash, Plunge, SplineThrow,
                                        MeleeDash, AreaSummon, MultiTeleportPlunge, LandingAreaSummon))
-
-template <class T>
-static T* AttackOn(engine::Object* attackGO, const std::string& complaint) {
-  T* attack = attackGO ? attackGO->Get<T>() : nullptr;
-  if (attackGO && !attack)
-    engine::Error("VododoBalanceImporter::" + complaint + " not found in attackGO: " + attackGO->name + "!");
-  return attack;
-}
-
-static void SetDirectAttackDamage(engine::Object* attackGO, int damage) {
-  if (auto* attack = AttackOn<IDirectAttack>(attackGO, "SetDirectAttackDamage: IDirectAttack"))
-    attack->SetDamage(damage);
-}
-
-static void SetSpawnerAttackDamage(engine::Object* attackGO, int damage) {
-  if (auto* attack = AttackOn<ISpawnerAttack>(attackGO, "SetSpawnerAttackDamage: ISpawnerAttack"))
-    attack->SetSpawnsDamage(damage);
-}
-
-static void SetProjectileAttackDamage(engine::Object* attackGO, int damage) {
-  if (auto* attack = AttackOn<IProjectileAttack>(attackGO, "SetProjectileAttackDamage: IProjectileAttack"))
-    attack->SetProjectileWeaponDamage(damage);
-}
 
 void VododoBalanceImporter::ApplyLoadedStats() {
   BossDamageTable::ApplyLoadedStats();

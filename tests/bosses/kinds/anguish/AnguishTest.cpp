@@ -100,6 +100,27 @@ TEST_F(AnguishTest, TheShaftIsClimbedForFiveMinutesWhileEveryAttackComesToItsEnd
   EXPECT_GT(lowestBody, 2.5f) << "a body sinks into the fire";
 }
 
+TEST_F(AnguishTest, TheSwordWinsWhileTheShaftRisesAtItsFastest) {
+  Shaft().speed = 0.85f;
+  fighter.onFrame = [] { Player().Status.Invulnerable = true; };
+  for (const double end = engine::Time::clock + 600; !boss->Dead() && engine::Time::clock < end;) {
+    if (Player().Position().y < Bottom() + 3.5f) ASSERT_NO_FATAL_FAILURE(Climb(0.01f));
+    const bool divided = Brain().GetAnguishState() == Phase::DIVIDED;
+    for (int i = 0; i < 3; ++i) {
+      const glm::vec2 away = (divided ? Body(i).Position() : boss->Position()) - Player().Position();
+      if (std::abs(away.x) > 2.5f || std::abs(away.y - 1) > 2.5f) continue;
+      Player().SetOrientation(away.x > 0 ? EntityOrientation::Right : EntityOrientation::Left);
+      Press(InputActions::Attack);
+      fighter.RunFrames(24);
+      break;
+    }
+    fighter.RunFrames(1);
+  }
+  fighter.onFrame = {};
+  ASSERT_TRUE(boss->Dead()) << Manager().BossCurrentLifeNormalized();
+  EXPECT_TRUE(fighter.RunUntil([] { return Reached("peace"); }, 30));
+}
+
 TEST_F(AnguishTest, WhoDoesNotClimbBurnsAndIsLost) {
   Brain().StopBehaviour();
   ASSERT_TRUE(fighter.RunUntil([] { return Player().Status.Dead; }, 12));

@@ -3,6 +3,7 @@
 #include "bosses/RoomFight.h"
 #include "bosses/kinds/dazezo/DarozaduBehaviour.h"
 #include "bosses/kinds/dazezo/DazezoBehaviour.h"
+#include "core/util/GameplayUtils.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/MovingAttacks.h"
 #include "engine/sound/Sounds.h"
@@ -90,8 +91,9 @@ TEST_F(DazezoTest, AParriedSpinHurtsAndShootsNoMore) {
     Player().Status.Invulnerable = true;
     ASSERT_TRUE(spin == "SINGLE_SPIN" ? RunInto("SpinAttack", 0.4f) : RunInto("SpinLoop", 0.6f));
     StandAt(3.2f * Ahead());
-    Player().Status.Invulnerable = false;
     Press(InputActions::Parry);
+    GameplayUtils::DestroyAllProjectiles();  // only the mace is to meet the guard
+    Player().Status.Invulnerable = false;
     StandAt(2 * Ahead());
     ASSERT_TRUE(RunInto("Parry", 0.2f, 1));
     EXPECT_FALSE(Brain().singleSpinAttack->DealsDamage() || boss->Animator->Flag("SPIN_LOOP"));

@@ -1,0 +1,69 @@
+#include "bosses/kinds/pontiffgiant/PontiffSword.h"
+
+#include "bosses/kinds/pontiffgiant/PontiffSwordBehaviour.h"
+#include "core/LogicManager.h"
+#include "enemies/framework/EnemyDamageArea.h"
+#include "player/Zerizazu.h"
+
+static constexpr EntitySound kFlyingSwordSounds[] = {
+    {"PlaySlash_AUDIO", PontiffSwordAudio::PontiffSword_SLASH, EntitySound::Attack},
+    {"PlayPlunge_AUDIO", PontiffSwordAudio::PontiffSword_PLUNGE, EntitySound::Attack},
+    {"PlayAppear_AUDIO", PontiffSwordAudio::PontiffSword_APPEAR, EntitySound::Motion},
+    {"PlayVanish_AUDIO", PontiffSwordAudio::PontiffSword_VANISH, EntitySound::Motion}};
+
+DESCRIBE(PontiffSword)
+DESCRIBE(PontiffSwordMeleeAttack, FIELDS(unavoidable, damage))
+DESCRIBE(PontiffGiantWeapon)
+DESCRIBE(PontiffSwordAnimatorInyector)
+DESCRIBE(PontiffSwordAudio, DescribeSounds<kFlyingSwordSounds>(info);)
+
+PontiffSword::PontiffSword() { blinkSeconds = 0.07f; }
+
+void PontiffSword::OnAwake() {
+  Enemy::OnAwake();
+  DamageArea->Get<engine::Collider>()->SetEnabled(false);
+  OnDeath.Add(this, &PontiffSword::Die);  // also when the dying giant kills it
+}
+
+void PontiffSword::Revive() {
+  Enemy::Revive();
+  Get<PontiffSwordBehaviour>()->Revive();
+  DamageArea->EnableCollider(true);
+}
+
+bool PontiffSword::Ignores(const Hit&) const { return Core::Logic->Zerizazu && Core::Logic->Zerizazu->Dead(); }
+
+void PontiffSword::TakeHit(const Hit& hit) {
+  if (Ignores(hit)) return;
+  ShowBlink();
+  if (Blocks(hit)) return;
+  TakeWound(hit);
+  if (Status.Dead) return;
+  React(hit);
+  SleepTimeByHit(hit);
+}
+
+// ---- its blade
+
+void PontiffSwordMeleeAttack::OnAwake() {
+  CurrentEnemyWeapon = Host().GetBelow<PontiffGiantWeapon>();
+  Host().GetBelow<AttackArea>()->OnEnter.Add(this, &PontiffSwordMeleeAttack::OnEnterAttackArea);
+  CreateHit();
+}
+
+void PontiffSwordMeleeAttack::OnEnterAttackArea(ICollisionEmitter&, const Collider2DParam&) {
+  engine::Note("SOMETHING ENTERS AREA");
+  if (damageOnEnterArea) CurrentWeaponAttack();
+}
+
+void PontiffSwordMeleeAttack::CreateHit() {
+  const HitFields fields{HitSound, DamageType, DamageElement, Force, unavoidable};
+  WeaponHit = fields.BuildHit(&EntityOwner->Host(), damage);
+  WeaponHit.OnGuardCallback = {this, &PontiffSwordMeleeAttack::OnGuardedAttack};
+}
+
+void PontiffSwordMeleeAttack::SetDamage(int amount) {
+  if (amount < 0) return;
+  damage = float(amount);
+  CreateHit();
+}

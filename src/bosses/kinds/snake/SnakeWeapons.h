@@ -1,0 +1,62 @@
+#pragma once
+#include "enemies/attacks/EnemyAttack.h"
+#include "enemies/attacks/LastingAttacks.h"
+#include "engine/animation/Animator.h"
+
+// The pairs of bites, one for each head.
+enum class SNAKE_WEAPONS { CHARGING_OPEN_MOUTH, OPEN_TO_CLOSED, CASTING_OPEN_MOUTH, CHARGED_BITE };
+
+class SnakeWeapon : public EnemyWeapon {
+  COMPONENT(SnakeWeapon, EnemyWeapon)
+ protected:
+  void LateTick() override { Host().SetLocalScale({1, 1, 1}); }  // its head is mirrored already
+};
+
+// One bite of one head. While DealsDamage is set it strikes whatever enters its weapon's area or stays there.
+class SnakeMeleeAttack : public EnemyAttack, public IDirectAttack, public IPaintAttackCollider {
+  COMPONENT(SnakeMeleeAttack, EnemyAttack)
+  // Authored.
+  bool Unavoidable = false, Unparriable = false, Unblockable = false;
+  bool ForceGuardSlideDirection = false, CheckOrientationsForGuardslide = false;
+  float Damage = 0;
+
+  engine::Event<> OnAttackGuarded;
+
+  Hit WeaponHit;
+  bool DealsDamage = false;
+
+  using EnemyAttack::CurrentWeaponAttack;
+  void CurrentWeaponAttack() override { CurrentEnemyWeapon->Attack(WeaponHit); }
+  void CreateHit() override;
+  void SetDamage(int damage) override;  // ignores a negative one
+  bool IsCurrentlyDealingDamage() const override { return DealsDamage; }
+
+ protected:
+  void OnAwake() override;
+  void OnStart() override;
+
+ private:
+  void OnEnterOrStayAttackArea(ICollisionEmitter&, const Collider2DParam&);
+  void OnGuardCallback(const Hit&) { OnAttackGuarded(); }
+};
+
+// The damage of the tail's beam, through which no dash leads.
+class SnakeBeamAttack : public TickingBeamAttack {
+  COMPONENT(SnakeBeamAttack, TickingBeamAttack)
+  std::string BeamAttackSoundFx;  // authored
+
+  void CreateHit() override;
+};
+
+// Drives the animators of a group of beam explosions together.
+class SnakeBeamExplosionsCoordinator : public engine::Component {
+  COMPONENT(SnakeBeamExplosionsCoordinator, engine::Component)
+  std::vector<engine::Ref<engine::Animator>> Animators;  // authored
+
+  void PlayBeams() { SetAll("BEAM", true); }
+  void StopBeams() { SetAll("BEAM", false); }
+  void PlayWarning() { SetAll("WARNING", true); }
+
+ private:
+  void SetAll(engine::AnimatorId parameter, bool value);
+};

@@ -1,0 +1,89 @@
+#pragma once
+#include "enemies/framework/EnemyAnimatorInyector.h"
+#include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/WalkingEnemy.h"
+#include "engine/animation/StateBehaviour.h"
+#include "entities/StateMachine.h"
+#include "entities/audio/EntityAudio.h"
+
+class BossDashAttack;
+namespace engine {
+class Particles;
+}
+
+// A bearer of ash behind a furnace door, whom the caster summons. He waits until the player is before him, charges
+// once, and falls apart.
+class AshCharger : public WalkingEnemy {
+  COMPONENT(AshCharger, WalkingEnemy)
+  AshCharger() { hitSteps = {HitStep::Guard, HitStep::Hurt, HitStep::Death, HitStep::Flash, HitStep::Sleep}; }
+
+ protected:
+  void Guarded(const Hit& hit) override { SleepTimeByHit(hit); }
+};
+
+class AshChargerBehaviour : public EnemyBehaviour {
+  COMPONENT(AshChargerBehaviour, EnemyBehaviour)
+  // Authored.
+  engine::Ref<BossDashAttack> dashAttack;
+  engine::Ref<engine::Particles> particles;  // authored for a charge to the left
+
+  bool TargetIsDead = false;
+
+  bool TargetIsInFront();
+  float GetDirFromOrientation() const;
+  void Attack() override;
+  void StopMovement() override { Halt(); }
+  void Wander() override {}
+  void Death() override;
+
+ protected:
+  void OnStart() override;
+  void OnPlayerDead() override;
+
+ private:
+  static constexpr float kChargeDistance = 12;
+  static constexpr float kSlowestRun = 0.5f, kFastestRun = 3;  // speeds of the animator
+
+  void OnDashAdvanced(float progress);
+  void OnDashFinished();
+};
+
+class AshChargerAppearState : public State {
+ public:
+  float appearSeconds = 0.5f;
+  void Update() override;
+
+ private:
+  float _counter = 0;  // never reset: he appears only once
+};
+
+class AshChargeWaitingState : public State {
+ public:
+  void OnStateInitialize(StateMachine& machine) override;
+  void Update() override;
+
+ private:
+  engine::Ref<AshChargerBehaviour> _behaviour;
+};
+
+class AshChargerAttackState : public State {
+ public:
+  void OnStateEnter() override;
+};
+
+class AshChargerAnimatorInyector : public EnemyAnimatorInyector {
+  COMPONENT(AshChargerAnimatorInyector, EnemyAnimatorInyector)
+  void SetSpeed(float speed) { EntityAnimator->speed = speed; }
+  void AnimationEvent_DisableEntity() { Dispose(); }
+};
+
+// His clips play what is heard of him by path.
+class AshChargerAudio : public EntityAudio {
+  COMPONENT(AshChargerAudio, EntityAudio)
+};
+
+// When it is left his object is destroyed.
+class AshChargerDeathBehaviour : public engine::StateBehaviour {
+  DESCRIBED(AshChargerDeathBehaviour, engine::StateBehaviour)
+  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
+};

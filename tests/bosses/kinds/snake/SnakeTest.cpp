@@ -1,0 +1,178 @@
+#include "bosses/RoomFight.h"
+#include "bosses/kinds/snake/Snake.h"
+#include "bosses/kinds/snake/SnakeBehaviour.h"
+#include "bosses/kinds/snake/SnakeStages.h"
+#include "enemies/attacks/AreaAttacks.h"
+#include "inventory/InventoryManager.h"
+#include "player/ZerizazuDamageArea.h"
+
+namespace {
+using enum SNAKE_ATTACKS;
+using Stages = SnakeSegmentsMovementController::STAGES;
+
+class SnakeTest : public RoomFight {
+ protected:
+  SnakeTest() {
+    WalkInto("D05Z01S05");
+    snake = boss->Get<Snake>();
+    brain = snake->Behaviour;
+    for (auto& parameters : brain->AllFightParameters) parameters.MinMaxWaitingTimeBetweenActions = glm::vec2(1000);
+    brain->currentFightParameters = brain->AllFightParameters[0];
+    brain->OnAttackStarts.Add(&fighter, [this](std::string_view name) { attacks.emplace_back(name); });
+  }
+
+  Stages Stage() const { return snake->SnakeSegmentsMovementController->CurrentStage; }
+  glm::vec2 Back() const { return snake->SnakeSegments[0]->Position(); }
+  bool Rests() const { return brain->CurrentStage() == BossBrain::Stage::Waiting; }
+  void StandOnBack(float x, EntityOrientation facing = EntityOrientation::Left) {
+    engine::Input::ReleaseAll();
+    fighter.RunUntil([] { return Player().Animator->IsName("Idle") && !Player().Status.Unattacable; });
+    Player().Teleport(Back() + glm::vec2(x, 0));
+    Player().SetOrientation(facing);
+    wounds.clear();
+  }
+  void Play(SNAKE_ATTACKS attack) {
+    brain->LaunchAction(attack);
+    ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }, 25));
+  }
+  void ChangeHeads() {
+    LeaveLife(0.6f);
+    Play(CHARGED_BITE);
+    ASSERT_TRUE(snake->IsRightHeadVisible() && !snake->IsLeftHeadVisible());
+  }
+  bool MayFollow(SNAKE_ATTACKS attack) const {
+    return std::ranges::count(brain->GetFilteredAttacks({int(attack)}), int(attack));
+  }
+  bool StrokeWounds() {
+    const float life = snake->CurrentLife();
+    Press(InputActions::Attack);
+    fighter.RunFrames(25);
+    return snake->CurrentLife() < life;
+  }
+
+  engine::Ref<Snake> snake;
+  engine::Ref<SnakeBehaviour> brain;
+  std::vector<std::string> attacks;
+};
+
+TEST_F(SnakeTest, OpensWithItsBiteAndIsHurtOnlyAtItsTongue) {
+  ASSERT_TRUE(fighter.RunUntil([&] { return !attacks.empty() && Rests(); }, 25));
+  EXPECT_EQ(attacks, std::vector<std::string>{"CHARGED_BITE"});
+  for (const float side : {-1.f, 1.f}) {
+    SCOPED_TRACE(side);
+    if (side > 0) ChangeHeads();
+    StandOnBack(3.8f * side, side < 0 ? EntityOrientation::Left : EntityOrientation::Right);
+    bool guarded = false;
+    snake->OnHitGuarded.Add(&fighter, [&](const Hit&) { guarded = true; });
+    fighter.RunFrames(30);
+    EXPECT_FALSE(StrokeWounds());
+    EXPECT_TRUE(guarded);
+    brain->LaunchAction(TAIL_BEAM);
+    fighter.RunFrames(30);
+    EXPECT_TRUE(StrokeWounds());
+    ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }));
+  }
+}
+
+TEST_F(SnakeTest, EachAttackHurtsWhoStandsStill) {
+  const std::pair<SNAKE_ATTACKS, float> rows[] = {
+      {CHARGED_BITE, 0}, {SCALES_SPIKES, 0},         {CHAINED_LIGHTNING, 4}, {SEEKING_CHAINED_LIGHTNING, 2},
+      {TAIL_ORBS, 0},    {BIG_CHAINED_LIGHTNING, 6}, {TAIL_BEAM, 0}};
+  for (const float side : {1.f, -1.f}) {
+    if (side < 0) ChangeHeads(), LeaveLife(1);
+    for (const auto& [attack, x] : rows) {
+      StandOnBack(x * side);
+      Play(attack);
+      fighter.RunFrames(60);
+      EXPECT_FALSE(wounds.empty()) << engine::NameOf(attack) << " " << side;
+    }
+  }
+}
+
+TEST_F(SnakeTest, TheBiteIsOutrunTheSpikesAreJumpedAndTheTailSheltersFromItsBeam) {
+  for (const auto& [attack, x] : {std::pair{CHARGED_BITE, 8.f}, {CHAINED_LIGHTNING, 1.5f}, {TAIL_BEAM, 7.2f}}) {
+    StandOnBack(x);
+    Play(attack);
+    EXPECT_TRUE(wounds.empty()) << engine::NameOf(attack);
+  }
+  StandOnBack(0);
+  brain->LaunchAction(SCALES_SPIKES);
+  fighter.RunFrames(85);
+  engine::Input::Press(InputActions::Jump);
+  ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }));
+  EXPECT_TRUE(wounds.empty());
+}
+
+TEST_F(SnakeTest, ItsBackCarriesThePlayerUpWhateverHeDoesAndAClimbAtTheTopEnds) {
+  for (const Stages next : {Stages::STAGE_ONE, Stages::STAGE_TWO, Stages::STAGE_TWO}) {
+    brain->LaunchAction(GO_UP);
+    for (int frame = 0; !Rests(); ++frame) {
+      ASSERT_LT(frame, 600);
+      engine::Input::SetAxis(InputActions::Move_Horizontal, next == Stages::STAGE_ONE ? 1 : -1);
+      frame % 50 < 25 ? engine::Input::Press(InputActions::Jump) : engine::Input::Release(InputActions::Jump);
+      fighter.RunFrames(1);
+    }
+    engine::Input::ReleaseAll();
+    ASSERT_TRUE(fighter.RunUntil([] { return Player().Status.IsGrounded; }, 2));
+    EXPECT_EQ(Stage(), next);
+    EXPECT_NEAR(Player().Position().y, Back().y, 0.1f);
+    EXPECT_LT(std::abs(Player().Position().x - Back().x), 9);
+    EXPECT_EQ(brain->WindAtTheTopActivated, next == Stages::STAGE_TWO);
+    EXPECT_FALSE(MayFollow(SEEKING_CHAINED_LIGHTNING));
+    Play(TAIL_ORBS);
+    EXPECT_TRUE(snake->IsLeftHeadVisible());
+  }
+}
+
+TEST_F(SnakeTest, OneHitAcrossBothThresholdsQueuesOneClimbAndTheNextAnother) {
+  StandOnBack(-3.8f);
+  brain->LaunchAction(TAIL_BEAM);
+  fighter.RunFrames(30);
+  LeaveLife(0.3f);
+  for (const SNAKE_PHASE phase : {SNAKE_PHASE::SECOND, SNAKE_PHASE::THIRD}) {
+    ASSERT_TRUE(StrokeWounds());
+    EXPECT_EQ(brain->currentFightParameters.Phase, phase);
+  }
+  brain->currentFightParameters.MinMaxWaitingTimeBetweenActions = glm::vec2(0.1f);
+  ASSERT_TRUE(fighter.RunUntil([&] { return attacks.size() == 4; }, 30));
+  EXPECT_EQ(attacks, (std::vector<std::string>{"TAIL_BEAM", "GO_UP", "GO_UP", "CHARGED_BITE"}));
+}
+
+TEST_F(SnakeTest, ObstaclesKeepOtherAttacksAwayUntilAClimbOrTheLevelEnds) {
+  EXPECT_FALSE(MayFollow(SCALES_SPIKES_OBSTACLES));
+  ChangeHeads();
+  EXPECT_FALSE(MayFollow(TAIL_BEAM));
+  Play(SCALES_SPIKES_OBSTACLES);
+  fighter.RunFrames(600);
+  for (const auto attack : {SCALES_SPIKES, SCALES_SPIKES_OBSTACLES, CHAINED_LIGHTNING, BIG_CHAINED_LIGHTNING})
+    EXPECT_FALSE(MayFollow(attack)) << engine::NameOf(attack);
+  EXPECT_TRUE(MayFollow(SEEKING_CHAINED_LIGHTNING));
+  Play(GO_UP);
+  EXPECT_EQ(Count<BossSpawnedAreaAttack>(), 0);
+
+  Play(SCALES_SPIKES_OBSTACLES);
+  EXPECT_GT(Count<BossSpawnedAreaAttack>(), 0);
+  Enter("D05Z01S05");
+  EXPECT_EQ(Count<BossSpawnedAreaAttack>(), 0);
+}
+
+TEST_F(SnakeTest, KilledAtTheTopItWaitsOnTheGroundForItsExecution) {
+  const float ground = Manager().Position().y;
+  Play(GO_UP);
+  Play(GO_UP);
+  brain->LaunchAction(BIG_CHAINED_LIGHTNING);
+  fighter.RunFrames(120);
+  wounds.clear();
+  snake->Kill();
+  fighter.RunFrames(30 * 60);
+  EXPECT_TRUE(wounds.empty());
+  EXPECT_NEAR(Player().Position().y, ground, 0.1f);
+  EXPECT_TRUE(snake && !Fighter::HasControl());
+
+  Press(InputActions::Interact);
+  ASSERT_TRUE(fighter.RunUntil([] { return Reached("peace") && Fighter::HasControl(); }, 20));
+  EXPECT_FALSE(snake);
+  EXPECT_TRUE(Core::InventoryManager->IsSwordOwned("HE10"));
+  EXPECT_TRUE(Player().SpriteRenderer->Enabled() && Player().DamageArea->Enabled());
+}
+}  // namespace
