@@ -47,6 +47,14 @@ class ExtrasTest : public GameTest {
       RunFrames(12);
     }
   }
+  static void Touch(const engine::Object& root, const char* path) {
+    Input::Point(root.Child(path)->Get<engine::ScreenRect>()->World().Centre() * glm::vec2(engine::Window::Size()) /
+                 glm::vec2(640, 360));
+    Input::Press(engine::MouseButton::Left);
+    RunFrames(2);
+    Input::Release(engine::MouseButton::Left);
+    RunFrames(12);
+  }
   static void Picture(const std::string& name) {
     if (!window) return;
     engine::Window::SetDrawing(true);
@@ -172,6 +180,31 @@ TEST_F(ExtrasTest, NewNotesAndANewModeAreEachAnnouncedOnceAndKeepEachOthersKeys)
   const engine::Json stored = AppSettings::Read();
   EXPECT_EQ(stored["seen_patch_notes"], "1.1,x,1.2,1.10");
   EXPECT_TRUE(stored["bossrush_unlocked"] == true && stored.contains("CURRENT_SKIN"));
+}
+
+TEST_F(ExtrasTest, AFingerAndAPadChooseASkin) {
+  OpenMenu();
+  OpenExtras();
+  const engine::Object& screen = Extras().Host();
+  Touch(screen, "list/Selection/SkinSelector");
+  ASSERT_EQ(Extras().currentMenu, Page::SKINSELECTOR);
+  Touch(screen, "skins/Selection/DELUXE");
+  EXPECT_EQ(Extras().currentSkin, "ZERIZAZU_DELUXE");
+  Touch(screen, "skins/arrows/left");
+  Touch(screen, "prompts/accept");
+  EXPECT_EQ(Skins().GetCurrentColorPaletteId(), "ZERIZAZU_BACKER");
+
+  engine::Controller& pad = Input::ConnectJoystick("Pad", "0300");
+  for (const char* button : {"D-Pad Down", "D-Pad Down", "Button 1", "Left Stick Left", "Button 1"}) {
+    Input::Set(pad, pad.Find(button), 1);
+    RunFrames(3);
+    Input::Set(pad, pad.Find(button), 0);
+    RunFrames(12);
+  }
+  Input::Disconnect(pad);
+  EXPECT_EQ(Skins().GetCurrentColorPaletteId(), "ZERIZAZU_DEFAULT");
+  Touch(screen, "prompts/back");
+  EXPECT_FALSE(Extras().currentlyActive());
 }
 
 }  // namespace

@@ -86,6 +86,7 @@ bool RazoridIdurRangedBehaviour::ShouldReturnToOrigin() const {
 void RazoridIdurRangedBehaviour::ResetState() {
   constexpr float kSeconds = 0.5f;
   if (!originSetted) return;
+  if (IsDead()) Host().SetActive(false);  // resets the animator, whose death clip would take the body away again
   Host().SetActive(true);
   Entity->Revive();
   Entity->Stats.Life.SetToCurrentMax();

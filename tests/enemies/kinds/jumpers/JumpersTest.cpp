@@ -261,3 +261,22 @@ TEST_F(JumpersTest, CrossCannonTurnsAfterEachVolleyAndFallsSilentWithItsFlier) {
   enemy->Damage(Blow(DamageType::Normal, 1000));
   EXPECT_FALSE(RunUntil([] { return !InFlight<StraightProjectile>().empty(); }, 3));
 }
+
+TEST_F(JumpersTest, TurretsBarrierThrowsADashBack) {
+  Meet("HomingTurret", 2);
+  Player().SetOrientation(EntityOrientation::Right);
+  Press(InputActions::Dash);
+  RunSeconds(1.2f);
+  EXPECT_LT(Player().Position().x, Here().x - 0.5f);
+  EXPECT_TRUE(RunUntil(&Fighter::HasControl, 2));
+}
+
+TEST_F(JumpersTest, AxeRollerNoticesAnotherOneWhereHeStands) {
+  Meet("AxeRoller", 10);
+  const auto& behaviour = *enemy->Get<AxeRollerBehaviour>();
+  EXPECT_FALSE(behaviour.HasAnotherRollerBehind());
+  Enemy& other = Spawn<Enemy>("Enemies/AxeRoller", {10.2f, 0});
+  RunFrames(3);
+  EXPECT_TRUE(behaviour.HasAnotherRollerBehind());
+  other.Host().Destroy();
+}

@@ -1,0 +1,204 @@
+#pragma once
+#include <map>
+
+#include "bosses/framework/BossBody.h"
+#include "enemies/attacks/LastingAttacks.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
+#include "engine/animation/StateBehaviour.h"
+#include "entities/audio/EntityAudio.h"
+
+class RazoridIdurBossBehaviour;
+
+// The husk pontiff. His place is his head: the body hangs more than four units below it.
+class RazoridIdurBoss : public BossBody {
+  COMPONENT(RazoridIdurBoss, BossBody)
+  RazoridIdurBoss();
+
+  RazoridIdurBossBehaviour& Behaviour() const;
+  float GetHpPercentage() const;  // of his current maximum
+  void DamageFlash() { ShowBlink(); }
+
+ protected:
+  void TakeHit(const Hit& hit) override;
+};
+
+class RazoridIdurBossAnimatorInyector : public EnemyAnimatorInyector {
+  COMPONENT(RazoridIdurBossAnimatorInyector, EnemyAnimatorInyector)
+  engine::Ref<engine::Animator> mainAnimator;  // authored
+
+  void PlayDeath();
+  void StopDeath() { SetDualBool(B_Death, false); }
+  void PlayHide();  // drops a turn that has not begun
+  void StopHide() { SetDualBool(B_Hide, false); }
+  bool GetHide() const { return GetDualBool(B_Hide); }
+  void PlayCharge() { SetDualBool(B_Charge, true); }
+  void StopCharge() { SetDualBool(B_Charge, false); }
+  void PlayShoot() { SetDualBool(B_Shoot, true); }
+  void StopShoot() { SetDualBool(B_Shoot, false); }
+  void PlayAltShoot() { SetDualBool(B_AltShoot, true); }
+  void StopAltShoot() { SetDualBool(B_AltShoot, false); }
+  void PlayCast() { SetDualBool(B_Cast, true); }
+  void StopCast() { SetDualBool(B_Cast, false); }
+  void PlayBeam() { SetDualBool(B_Beam, true); }
+  void StopBeam() { SetDualBool(B_Beam, false); }
+  void PlayTurn();
+  bool IsTurnQeued() const { return GetDualBool(T_Turn); }
+  void ResetAll();  // all flags but "HIDE"
+  bool Shows(engine::AnimatorId state) const { return mainAnimator->IsName(state); }
+
+  void SetDualBool(engine::AnimatorId id, bool value) { mainAnimator->Set(id, value); }
+  bool GetDualBool(engine::AnimatorId id) const { return mainAnimator->Flag(id); }
+  void SetDualTrigger(engine::AnimatorId id) { SetDualBool(id, true); }
+  void ResetDualTrigger(engine::AnimatorId id) { SetDualBool(id, false); }
+
+ private:
+  static constexpr engine::AnimatorId B_Death = "DEATH", B_Hide = "HIDE", B_Charge = "CHARGE", B_Shoot = "SHOOT",
+                                      B_AltShoot = "ALT_SHOOT", B_Cast = "CAST", B_Beam = "BEAM", T_Turn = "TURN";
+};
+
+class RazoridIdurBossAudio : public EntityAudio {
+  COMPONENT(RazoridIdurBossAudio, EntityAudio)
+  static constexpr const char *RazoridIdur_VanishIn = "RazoridIdurVanishIn",
+                              *RazoridIdur_VanishOut = "RazoridIdurVanishOut",
+                              *RazoridIdur_Execution = "RazoridIdurExecution",
+                              *RazoridIdur_TurnAround = "RazoridIdurTurnAround",
+                              *RazoridIdur_ChargedBlast = "RazoridIdurChargedBlast",
+                              *RazoridIdur_ChargedBlastNoVoice = "RazoridIdurChargedBlastNoVoice",
+                              *RazoridIdur_AmbientPostCombat = "AmbientPostPontiffCombat", *CombatParameter = "Combat";
+
+  void PlayVanishIn() { PlayOneShot_AUDIO(RazoridIdur_VanishIn); }
+  void PlayVanishOut() { PlayOneShot_AUDIO(RazoridIdur_VanishOut); }
+  void PlayTurnAround() { PlayOneShot_AUDIO(RazoridIdur_TurnAround); }
+  void PlayExecution() { PlayOneShot_AUDIO(RazoridIdur_Execution); }
+  void PlayChargedBlast() { PlayLocalized_AUDIO(RazoridIdur_ChargedBlast); }
+  void PlayChargedBlastNoVoice() { PlayLocalized_AUDIO(RazoridIdur_ChargedBlastNoVoice); }
+  void PlayAmbientPostCombat() { Play_AUDIO(RazoridIdur_AmbientPostCombat); }
+  void StopAmbientPostCombat() { Stop_AUDIO(RazoridIdur_AmbientPostCombat); }
+  static void StartCombatMusic() { SetMusic(CombatParameter, 1); }
+  static void SetMusic(const char* parameter, float value);
+
+  void PlayOneShot_AUDIO(std::string_view eventId, FxSoundCategory category = FxSoundCategory::Attack) {
+    PlayOneShotEvent(eventId, category);
+  }
+  void Play_AUDIO(const std::string& eventId);  // a long one, from its start
+  void Stop_AUDIO(const std::string& eventId) { StopEvent(eventRefsByEventId[eventId]); }
+  void StopAll();
+  void PlayLocalized_AUDIO(const std::string& eventId);
+
+ protected:
+  void Gone() override { StopAll(); }
+
+ private:
+  std::map<std::string, engine::EventInstance> eventRefsByEventId;
+};
+
+// ---- a melee weapon, which none of his attacks uses
+
+class RazoridIdurBossMeleeAttack : public MeleeWindowAttack {
+  COMPONENT(RazoridIdurBossMeleeAttack, MeleeWindowAttack)
+  bool dealsDamage = false;  // then it strikes at every contact
+
+  bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void OnContact(ICollisionEmitter&, const Collider2DParam&);
+};
+
+class RazoridIdurBossWeapon : public EnemyWeapon {
+  COMPONENT(RazoridIdurBossWeapon, EnemyWeapon)
+};
+
+// ---- what the states of his animation do
+
+// Beside the animator: forwards the calls of states and clips.
+class RazoridIdurBossAnimationEventsController : public engine::Component {
+  COMPONENT(RazoridIdurBossAnimationEventsController, engine::Component)
+  // Authored.
+  engine::Ref<RazoridIdurBossBehaviour> razoridIdurBossBehaviour;
+  bool listenEvents = false;
+
+  void Animation_DoActivateCollisions(bool activate);
+  void Animation_DoActivateGuard(bool activate);
+  void Animation_PlayOneShot(const std::string& eventId);
+  void Animation_PlayAudio(const std::string& eventId);
+  void Animation_StopAudio(const std::string& eventId);
+  void Animation_FlipOrientation();
+};
+
+class RazoridIdurBossStateBehaviour : public engine::StateBehaviour {
+  DESCRIBED(RazoridIdurBossStateBehaviour, engine::StateBehaviour)
+ public:
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
+
+ protected:
+  engine::Ref<RazoridIdurBossAnimationEventsController> eventsController;
+};
+
+class RazoridIdurBossFlipOrientationAnimationBehaviour : public RazoridIdurBossStateBehaviour {
+  DESCRIBED(RazoridIdurBossFlipOrientationAnimationBehaviour, RazoridIdurBossStateBehaviour)
+ public:
+  void OnStateExit(engine::Animator&, const engine::StateInfo&) override {
+    eventsController->Animation_FlipOrientation();
+  }
+};
+
+// Switches the hurt box.
+class RazoridIdurBossActivateCollisionAnimationBehaviour : public RazoridIdurBossStateBehaviour {
+  DESCRIBED(RazoridIdurBossActivateCollisionAnimationBehaviour, RazoridIdurBossStateBehaviour)
+ public:
+  // Authored.
+  bool collisionOnEnter = false, collisionOnExit = false;
+  bool useAnimationPercentage = false;  // collisionOnExit holds from this share of the clip on
+  float percentageToUse = 0;
+
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
+  void OnStateUpdate(engine::Animator&, const engine::StateInfo& state) override;
+  void OnStateExit(engine::Animator&, const engine::StateInfo&) override;
+
+ private:
+  bool collisionOnPercentageUsed = false;
+};
+
+// Switches something on at one share of each loop of its clip, and off at another. The count of loops goes on from one
+// stay in the state to the next, so a later stay marks its second loop only if it outlasts all before.
+class RazoridIdurBossLoopMarksBehaviour : public RazoridIdurBossStateBehaviour {
+  DESCRIBED(RazoridIdurBossLoopMarksBehaviour, RazoridIdurBossStateBehaviour)
+ public:
+  void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
+  void OnStateUpdate(engine::Animator&, const engine::StateInfo& state) override;
+
+ protected:
+  virtual void Mark(float /*fraction*/) {}
+
+  bool _switchedOn = false, _switchedOff = false;  // in this loop
+
+ private:
+  int lastLoop = -1;
+};
+
+class RazoridIdurBossActivateGuardAnimationBehaviour : public RazoridIdurBossLoopMarksBehaviour {
+  DESCRIBED(RazoridIdurBossActivateGuardAnimationBehaviour, RazoridIdurBossLoopMarksBehaviour)
+ public:
+  // Authored.
+  bool activatesGuard = false, deactivatesGuard = false;
+  float percentageToActivateGuard = 0, percentageToDeactivateGuard = 0;
+
+ protected:
+  void Mark(float fraction) override;
+};
+
+class RazoridIdurBossAnimationAudioBehaviour : public RazoridIdurBossLoopMarksBehaviour {
+  DESCRIBED(RazoridIdurBossAnimationAudioBehaviour, RazoridIdurBossLoopMarksBehaviour)
+ public:
+  // Authored.
+  std::string eventId;
+  bool isOneShot = true;
+  bool playsAudioEvent = false, stopsAudioEvent = false;  // of a long sound
+  float percentageToPlayEvent = 0, percentageToStopEvent = 0;
+
+ protected:
+  void Mark(float fraction) override;
+};
