@@ -4,14 +4,14 @@
 #include "enemies/attacks/ProjectileAttacks.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/scene/Time.h"
+#include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "progression/GameModeManager.h"
+#include "projectiles/Projectile.h"
 #include "story/DialogManager.h"
+#include "ui/overlays/FadeWidget.h"
 #include "world/interactables/Execution.h"
 #include "world/mechanisms/Gate.h"
-#include "input/InputManager.h"
-#include "projectiles/Projectile.h"
-#include "ui/overlays/FadeWidget.h"
 
 namespace {
 using enum Zuvoveze_ATTACKS;
@@ -196,7 +196,7 @@ TEST_F(ZuvovezeTest, HerWavesCanBeJumpedOver) {
         const float ahead = wave->Position().x - Player().Position().x;
         return ahead > -1 && ahead < 3.5f;
       });
-      jumps && near ? engine::Input::Press(InputActions::Jump) : engine::Input::Release(InputActions::Jump);
+      jumps&& near ? engine::Input::Press(InputActions::Jump) : engine::Input::Release(InputActions::Jump);
       fighter.RunFrames(1);
     }
     EXPECT_EQ(wounds.empty(), jumps);
