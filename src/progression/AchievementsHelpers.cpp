@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "core/Core.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
 #include "persistence/FileTools.h"
 #include "persistence/SavedText.h"
+#include "persistence/stores/DesktopStores.h"
 #include "progression/PublicSlotData.h"
 
 using engine::Store;
@@ -69,6 +71,16 @@ void GooglePlayAchievementsHelper::AnswerQueries(StoreStatus, const Store::Achie
     const auto found = ServiceId(id) ? known.find(*ServiceId(id)) : known.end();
     evt(id, found == known.end() ? 0.f : found->second.unlocked ? 100.f : float(found->second.steps));
   }
+}
+
+EpicAchievementsHelper::EpicAchievementsHelper() { Core::Instance()->Start(GoOnline(this)); }
+
+engine::Sequence EpicAchievementsHelper::GoOnline(engine::Ref<EpicAchievementsHelper> helper) {
+  while (helper && !(EOSSDKComponent::Instance && EOSSDKComponent::Instance->Ready)) co_await engine::NextFrame();
+  if (!helper) co_return;
+  LogWrongBuild();
+  Log::Debug("EPIC Achievements init OK");
+  helper->online = true;
 }
 
 void EpicAchievementsHelper::LogWrongBuild() {

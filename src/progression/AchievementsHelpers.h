@@ -5,6 +5,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/content/Assets.h"
+#include "engine/scene/Sequence.h"
 #include "engine/stores/Store.h"
 
 using GetAchievementOperationEvent = engine::Callback<const std::string&, float>;  // the id and its progress
@@ -60,13 +61,16 @@ class SteamAchievementsHelper : public SilentAchievementsHelper {
 };
 
 // Only logs that this is not its platform's build.
-// TODO(EOSSDKComponent): once that component is ready, log the error and "EPIC Achievements init OK", and be online.
 class EpicAchievementsHelper : public IAchievementsHelper {
  public:
+  bool online = false;  // once the store's component is ready
+
+  EpicAchievementsHelper();
   void SetAchievementProgress(const std::string&, float) override { LogWrongBuild(); }
   void GetAchievementProgress(const std::string&, GetAchievementOperationEvent) override { LogWrongBuild(); }
 
  private:
+  static engine::Sequence GoOnline(engine::Ref<EpicAchievementsHelper> helper);
   static void LogWrongBuild();
 };
 
