@@ -1,5 +1,7 @@
 #include "bosses/kinds/zadudidev/ZadudIdev.h"
 
+#include <algorithm>
+
 #include "bosses/kinds/zadudidev/ZadudIdevRosaryManager.h"
 #include "enemies/attacks/ProjectileAttacks.h"
 #include "enemies/attacks/ZadudIdevBeamAttack.h"

@@ -1,5 +1,7 @@
 #include "bosses/kinds/zadudidev/ZadudIdevRosaryBead.h"
 
+#include <algorithm>
+
 #include "engine/math/Motion.h"
 #include "engine/scene/Time.h"
 #include "projectiles/TileableBeamLauncher.h"

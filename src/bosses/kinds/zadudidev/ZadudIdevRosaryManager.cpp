@@ -1,5 +1,7 @@
 #include "bosses/kinds/zadudidev/ZadudIdevRosaryManager.h"
 
+#include <algorithm>
+
 #include "bosses/kinds/zadudidev/ZadudIdevRosaryBead.h"
 #include "core/PoolManager.h"
 #include "engine/content/Copy.h"

@@ -1,5 +1,7 @@
 #include "enemies/kinds/floatinglady/MeltedLady.h"
 
+#include <algorithm>
+
 #include "core/PoolManager.h"
 #include "enemies/attacks/BossInstantProjectileAttack.h"
 #include "enemies/kinds/floatinglady/MeltedLadyBehaviour.h"
