@@ -2,6 +2,7 @@
 #include "progression/BossRushManager.h"
 
 #include "audio/FMODAudioManager.h"
+#include "bosses/framework/PlayerHold.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
@@ -111,9 +112,12 @@ static engine::Sequence FadeToHub() {
   const engine::Callback<bool> nobody;
   const std::string arena = Core::LevelManager->GetCurrentLevelName();
   Core::Audio->PlayOneShot("event:/SFX/UI/FadeToWhite");
-  co_await engine::RealSeconds(kStillSeconds);
-  co_await FadeWidget::instance->FadeCoroutine(clear, white, kFadeSeconds, true, nobody);
-  // He may have died, or left through the pause menu meanwhile.
+  {
+    const PlayerHold hold("BOSS_RUSH_WON", {.shielded = true});  // no menu may be open when the level changes
+    co_await engine::RealSeconds(kStillSeconds);
+    co_await FadeWidget::instance->FadeCoroutine(clear, white, kFadeSeconds, true, nobody);
+  }
+  // He may have fallen with the boss, or the console has taken him elsewhere.
   if (!Core::BossRushManager->IsRunning() || Core::LevelManager->GetCurrentLevelName() != arena) co_return;
   if (Core::Logic->Zerizazu->Status.Dead) co_return;
   Core::LevelManager->ChangeLevel(BossRushManager::HUB_SCENE, false, false, false, white);

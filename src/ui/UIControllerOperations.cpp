@@ -1,6 +1,7 @@
 // What the rest of the game asks the hub to show and hide.
 #include <limits>
 
+#include "bosses/framework/PlayerHold.h"
 #include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
@@ -156,6 +157,7 @@ engine::Sequence UIController::ShowUnlockSKillCourrutine() {
 void UIController::ShowMainMenu(const std::string& newInitialScene) {
   mainMenuWidget->Host().SetActive(true);
   gameplayWidget->RestoreDefaultPanelsStatus();
+  AllowSwordHearts(false);  // he may come from the boss rush's hub
   mainMenuWidget->ShowMenu(newInitialScene);
 }
 
@@ -308,6 +310,7 @@ engine::Sequence UIController::ShowBossRushRanksAndWait(const BossRushHighScore&
                                                         bool unlockHard) {
   constexpr float kMessageSeconds = 4, kFadeSeconds = 1, kFadeBackSeconds = 0.5f;
   if (complete) {
+    const PlayerHold hold("BOSS_RUSH_WON", {.shielded = true});  // or the rank could open over a menu or a death
     PlayBossRushRankAudio(true);
     co_await ShowFullMessageCourrutine(FullMensages::EndBossDefeated, kMessageSeconds, 1, -1);
     fadeWidget->Fade(true, kFadeSeconds);

@@ -16,6 +16,7 @@
 #include "ui/UIController.h"
 #include "ui/bossrush/BossRushRankWidget.h"
 #include "ui/bossrush/BossRushWidget.h"
+#include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 
 namespace {
@@ -138,6 +139,31 @@ TEST_F(BossRushTest, TheLongestCourseIsRunToItsRankAndItsRecordIsKept) {
   ASSERT_TRUE(course.GetHighScore(NORMAL));
   EXPECT_TRUE(course.GetHighScore(NORMAL)->IsNewHighScore);
   EXPECT_EQ(course.GetHighScore(NORMAL)->NumScenesCompleted, Rush().CountScenesInCourse(Course::COURSE_C_1) + 1);
+}
+
+TEST_F(BossRushTest, NoMenuOpensOnTheWayToTheHubOrToTheRank) {
+  ChooseInMenu(0);
+  GoOnTo("D01Z01S04");
+  ASSERT_TRUE(fighter.RunUntil([] { return Rush().currentScore->NumHitsReceived > 0; }, 60));
+  ASSERT_TRUE(fighter.RunUntil(&Fighter::HasControl));
+  Rush().LoadHub(true);
+  Press({"Escape"});
+  ASSERT_FALSE(Hub().pauseWidget->IsActive());
+  ASSERT_TRUE(Reaches(BossRushManager::HUB_SCENE) && fighter.RunUntil(&Fighter::HasControl));
+  Rush().EndCourse(true);
+  Press({"Escape"});
+  ASSERT_FALSE(Hub().pauseWidget->IsActive());
+  ASSERT_TRUE(ShowsRank());
+  Press({"Escape"});
+  ASSERT_TRUE(Reaches("MainMenu"));
+}
+
+TEST_F(BossRushTest, LeavingTheHubEndsTheFreeChangeOfSwordHearts) {
+  ChooseInMenu(0);
+  EXPECT_TRUE(Hub().CanEquipSwordHearts());
+  Core::Logic->LoadMenuScene(true);
+  ASSERT_TRUE(Reaches("MainMenu"));
+  EXPECT_FALSE(Hub().CanEquipSwordHearts());
 }
 
 TEST_F(BossRushTest, ASlotThatCannotBeLoadedStartsNothing) {

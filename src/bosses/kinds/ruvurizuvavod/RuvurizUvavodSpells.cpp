@@ -69,8 +69,10 @@ engine::Sequence RuvurizUvavodBehaviour::CastToxic() {
   for (int count = 0; count < kOrbs; ++count) {
     const engine::Object* point = bossfightPoints->GetRandomToxicPoint();
     if (!point) break;
-    if (AcceleratedProjectile* orb = ShootToxicOrb(point->Position(), kAcceleration))
+    if (AcceleratedProjectile* orb = ShootToxicOrb(point->Position(), kAcceleration)) {
+      orb->bounceBackToTarget = true;  // the giant takes his orbs from the same pool, and switches this off
       orb->SetBouncebackData(&Host(), toxicOrbBounceBackOffset, kBouncebackDamage);
+    }
     co_await engine::Seconds(0.8f);
   }
   Driver().Cast(false);

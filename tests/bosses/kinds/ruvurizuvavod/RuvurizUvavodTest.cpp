@@ -62,6 +62,8 @@ TEST_F(CasterTest, DisplacementEndsShortOfTheGate) {
 }
 
 TEST_F(CasterTest, OrbThatIsStruckBackGetsPastHisGuard) {
+  for (auto* orb : engine::Scene::FindAll<AcceleratedProjectile>(engine::Search::All))
+    orb->bounceBackToTarget = false;  // as the giant leaves the pool
   StandAt(5);
   brain->LaunchAction(CAST_TOXIC);
   const auto orbIsNear = [] {

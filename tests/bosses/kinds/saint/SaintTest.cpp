@@ -147,6 +147,48 @@ TEST_F(SaintTest, MissesBringASweepThatIsJumped) {
   }
 }
 
+TEST_F(SaintTest, ACollapseEndsASweepForGood) {
+  ASSERT_TRUE(AwaitTurn());
+  StandFromStaff(0);
+  body->AttackArm->AttacksMadeAmount = 10;
+  mind->StartBehaviour();
+  fighter.RunFrames(30);
+  for (const int holder : {0, 1, 2}) Break(holder);
+  EXPECT_FALSE(fighter.RunUntil([&] { return mind->IsPerformingAttack; }, 7.2f));
+  EXPECT_TRUE(wounds.empty());
+}
+
+TEST_F(SaintTest, ThreeQuickStrikesLeaveTimeToDashAndDropBeamsInTheLastPhase) {
+  mind->CurrentPhase = Saint::Phases::Phase3;
+  StandFromStaff(0);
+  std::set<const VozevudodDivineBeam*> beams;
+  fighter.onFrame = [&] {
+    for (const auto* beam : engine::Scene::FindAll<VozevudodDivineBeam>()) beams.insert(beam);
+  };
+  mind->LaunchAction(TRIPLE_STAFF);
+  fighter.RunFrames(24);
+  fighter.Do("dash 10");
+  ASSERT_TRUE(AwaitTurn());
+  fighter.onFrame = {};
+  EXPECT_EQ(body->AttackArm->AttacksMadeAmount, 3);
+  EXPECT_EQ(beams.size(), 3u);
+  EXPECT_TRUE(wounds.empty());
+}
+
+TEST_F(SaintTest, TheOnslaughtAndTheBeamsAreEscapedBetweenTheirBlows) {
+  StandAt(0);
+  mind->LaunchAction(ONSLAUGHT);
+  ASSERT_TRUE(fighter.RunUntil([&] { return body->AttackArm->AttacksMadeAmount == 2; }, 15));
+  fighter.Do("dash -8");
+  ASSERT_TRUE(AwaitTurn());
+  EXPECT_EQ(body->AttackArm->AttacksMadeAmount, 6);
+  EXPECT_TRUE(wounds.empty());
+
+  fighter.Do("walk -5");
+  for (int cast = 0; cast < 6; ++cast) PlacesOf<VozevudodDivineBeam>(BEAMS);
+  EXPECT_TRUE(wounds.empty()) << "a unit from the nearest beam is far enough";
+}
+
 TEST_F(SaintTest, BeamsStandInOneOfFourRowsAndInTheOnslaughtsTrack) {
   const std::set<std::set<int>> rows{
       {-12, -8, -4, 1, 5, 9}, {-10, -6, -2, 2, 6}, {-13, -11, -9, -2, 0, 2, 9, 11, 13}, {-10, -8, -6, -1, 4, 6, 8}};

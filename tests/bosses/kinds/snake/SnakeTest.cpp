@@ -5,6 +5,7 @@
 #include "enemies/attacks/AreaAttacks.h"
 #include "inventory/InventoryManager.h"
 #include "player/ZerizazuDamageArea.h"
+#include "projectiles/HomingProjectile.h"
 
 namespace {
 using enum SNAKE_ATTACKS;
@@ -100,6 +101,40 @@ TEST_F(SnakeTest, TheBiteIsOutrunTheSpikesAreJumpedAndTheTailSheltersFromItsBeam
   fighter.RunFrames(85);
   engine::Input::Press(InputActions::Jump);
   ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }));
+  EXPECT_TRUE(wounds.empty());
+}
+
+TEST_F(SnakeTest, TheLaterLightningStrikesToItsLastFlameAndLeavesASafePlace) {
+  struct Row {
+    SNAKE_PHASE phase;
+    SNAKE_ATTACKS attack;
+    float struck, safe;
+  };
+  for (const Row& row : {Row{SNAKE_PHASE::SECOND, CHAINED_LIGHTNING, -1, -3.8f},
+                         {SNAKE_PHASE::THIRD, CHAINED_LIGHTNING, 7, 0.5f},
+                         {SNAKE_PHASE::THIRD, SEEKING_CHAINED_LIGHTNING, 0, 3}}) {
+    brain->currentFightParameters.Phase = row.phase;
+    for (const float x : {row.struck, row.safe}) {
+      StandOnBack(0);
+      brain->LaunchAction(row.attack);
+      fighter.RunFrames(2);
+      StandOnBack(x);
+      ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }));
+      EXPECT_EQ(wounds.empty(), x == row.safe) << engine::NameOf(row.phase) << " " << x;
+    }
+  }
+}
+
+TEST_F(SnakeTest, DashesLeadThroughTheOrbs) {
+  StandOnBack(-2, EntityOrientation::Right);
+  brain->LaunchAction(TAIL_ORBS);
+  const auto isNear = [](const HomingProjectile* orb) {
+    return glm::distance(glm::vec2(orb->Position()), glm::vec2(Player().Position()) + glm::vec2(0, 1)) < 2;
+  };
+  for (int frame = 0; frame < 7 * 60; ++frame) {
+    if (std::ranges::any_of(engine::Scene::FindAll<HomingProjectile>(), isNear)) Press(InputActions::Dash);
+    fighter.RunFrames(1);
+  }
   EXPECT_TRUE(wounds.empty());
 }
 
