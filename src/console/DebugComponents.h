@@ -35,12 +35,12 @@ class DisplayDamage : public engine::Component {
   engine::Ref<Entity> entity;
   float resetTime = 2;  // seconds without a hit that end a burst
 
+  void Entity_OnDamaged(float dmg);
+
  protected:
   void Wake() override;
 
  private:
-  void Entity_OnDamaged(float dmg);
-
   float accumDamage = 0, lastHitTime = 0;
   int totalHits = 0;
 };

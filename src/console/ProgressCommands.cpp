@@ -334,8 +334,10 @@ void SaveGameCommand::Execute(const std::string& command, const Words& parameter
 }
 
 void DemakeCommand::Execute(const std::string& command, const Words& parameters) {
-  Dispatch(command, parameters, {"DEMAKE", Manner::kBareHelp},
-           {{"enter", Exactly(), ": enter the demake.", [](const Call&) { Core::DemakeManager->StartDemakeRun(); }}});
+  const auto enter = [this](const Call&) {
+    if (ValidatePlayer()) Core::DemakeManager->StartDemakeRun();
+  };
+  Dispatch(command, parameters, {"DEMAKE", Manner::kBareHelp}, {{"enter", Exactly(), ": enter the demake.", enter}});
 }
 
 void BossRushCommand::Execute(const std::string& command, const Words& parameters) {

@@ -203,8 +203,11 @@ TEST_F(ConsoleTest, WithoutAPlayerOrBeforeTheFirstSpawnALineGetsOneError) {
 
   Player().Host().Destroy();
   RunFrames(1);
-  for (const char* line : {"kill player", "health fill", "maxfervour", "bonus list"})
+  for (const char* line : {"kill player", "health fill", "maxfervour", "bonus list", "demake enter"})
     EXPECT_EQ(Answer(line), Lines{"There is no player."}) << line;
+  for (const char* line : {"invtest", "relic unequip 0", "bead remove all", "sword remove all", "alms set 90000"})
+    Answer(line);  // these need none
+  Core::Logic->ResetAllData();
   Enter(kYard);
 }
 

@@ -4,6 +4,7 @@
 #include "GameTest.h"
 #include "audio/FMODAudioManager.h"
 #include "console/ConsoleWidget.h"
+#include "console/DebugComponents.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "engine/content/AuthoredFile.h"
@@ -110,9 +111,8 @@ TEST_F(CommandsTest, EachCommandRefusesABadLineAndCarriesOutAGoodOne) {
       {"testplan 2", "Command unknow", "testplan 1", "rb42 is not a valid",
        [] { return Core::Events->GetFlag("ZURADOVE_EGG_BROKEN") && Stats().Flask.GetUpgrades() == 4; }},
       {"completion", "completion get: Shows", "completion NG+", "TOTAL % added: ",
-       [] {
-         return Stats().Life.GetUpgrades() == 6 && Core::PenitenceManager->GetAllCompletedPenitences().size() == 3;
-       }},
+       [] { return Stats().Life.GetUpgrades() == 6 && Core::Persistence->PercentCompleted() >= 150; }},
+      {"demake enter now", "needs 0 params", "demake", "enter: enter the demake."},
       {"timescale inf", "must be a float number", "timescale -3", "",
        [] { return Core::Logic->CurrentLevelConfig->TimeScale() == 0; }},
       {"timescale 1 1", "must be invoked with 1 parameter", "timescale 2", "",
@@ -130,6 +130,24 @@ TEST_F(CommandsTest, EachCommandRefusesABadLineAndCarriesOutAGoodOne) {
   }
   EXPECT_TRUE(RunUntil([] { return !Core::LevelManager->InsideChangeLevel; }));
   for (const char* line : {"language set en", "showui on", "debug off eventmanager"}) Said(line);
+}
+
+TEST_F(CommandsTest, TheBasePresetCompletesTheGame) {
+  Said("completion base");
+  EXPECT_GE(Core::Persistence->PercentCompleted(), 100);
+}
+
+TEST_F(CommandsTest, TheDamageLabelAddsUpABurstAndThenBeginsAnew) {
+  engine::Object& label = engine::Object::Create("label");
+  label.Add<engine::ScreenRect>();
+  const engine::Text& shown = *label.Add<engine::Text>();
+  DisplayDamage& display = *label.Add<DisplayDamage>();
+  for (const auto& [seconds, burst] : {std::pair(0.f, "0008 (1)"), {1.9f, "0015 (2)"}, {2.1f, "0008 (1)"}}) {
+    RunSeconds(seconds);
+    display.Entity_OnDamaged(7.6f);
+    EXPECT_EQ(shown.text, "0008\n<color=red>" + std::string(burst) + "</color>");
+  }
+  label.Destroy();
 }
 
 TEST_F(CommandsTest, TheExporterWritesAZonesPictureAndRecordAndKeepsTheOthers) {

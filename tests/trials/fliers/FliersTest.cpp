@@ -399,6 +399,14 @@ TEST_F(FliersTest, TheAngelSwoopsChargesAndHangsStillWhenParried) {
   EXPECT_TRUE(IsWounded(8)) << "one that returns after a rest wakes too";
 }
 
+TEST_F(FliersTest, AnAngelKilledInItsChargeHurtsNobody) {
+  const auto angel = Meet<LanceAngel>(kPortraitHall, "angel", {30, 0});
+  ASSERT_TRUE(fighter.RunUntil([&] { return angel->IsAttacking; }));
+  ASSERT_EQ(fighter.wounds, 0);
+  angel->Damage(Hit{.DamageAmount = 500});
+  EXPECT_FALSE(IsWounded(1.5f));
+}
+
 TEST_F(FliersTest, RoziruWakesOnceAndGivesTheCameraBack) {
   Meet<Ghost>(kPortraitHall, "ghost", {18, 0});
   engine::Object& roziru = *engine::Scene::FindNamed("scene")->Child("roziru");

@@ -1,0 +1,33 @@
+"""The worm's jaws, and the baby, who faces the player."""
+from rig import Clips
+
+c = Clips("bosses/durereveva")
+c.pose("shut", hips=(0, 0), roll=0, jaw=0)
+c.pose("breathing", "shut", roll=2, jaw=-8)
+c.pose("gaping", "shut", roll=20, jaw=-42)
+c.pose("open", "shut", roll=10, jaw=-30)
+c.clip("Idle", 1.4, (0, "shut"), (0.7, "breathing"), (1.4, "shut"), loops=True)
+c.clip("Attack", 0.9, (0, "shut"), (0.2, "gaping"), (0.55, "gaping"), (0.65, "shut"), (0.9, "shut"))
+c.clip("Growl", 0.5, (0, "shut"), (0.1, "open"), (0.2, "breathing"), (0.3, "open"), (0.4, "breathing"), (0.5, "open"))
+c.clip("Open", 0.4, (0, "open"), (0.2, "gaping"), (0.4, "open"), loops=True)
+c.write()
+
+c = Clips("bosses/durereveva-baby")
+EMPTY, WAILS = {"catch": {"alpha": 0}}, {"head": {"picture": "head-wailing"}}
+c.pose("dozing", hips=(0, 0), nod=-5, front_arm=(-24, 40), back_arm=(24, -40), show=EMPTY)
+c.pose("stirring", "dozing", nod=6, front_arm=(-32, 26), back_arm=(30, -50))
+c.clip("Idle", 3, (0, "dozing"), (1.5, "stirring"), (3, "dozing"), loops=True)
+c.pose("wailing", "dozing", nod=-10, front_arm=(-100, -116), back_arm=(84, 150), show={**EMPTY, **WAILS})
+c.pose("flailing", "wailing", nod=10, front_arm=(-84, -110), back_arm=(104, 120))
+c.pose("groping", "wailing", nod=0, front_arm=(-20, -4), back_arm=(20, 4))
+c.pose("clapping", "groping", front_arm=(2, 22), back_arm=(-2, -22))
+c.clip("Cry", 3.9, (0, "dozing"), *((0.3 + 0.3 * i, ("wailing", "flailing")[i % 2]) for i in range(6)), (2.5, "groping"), (3.6, "groping"), (3.8, "clapping"), (3.9, "clapping"))
+c.pose("holding", "clapping", show={"catch": {"alpha": 1}})
+c.pose("hugging", "holding", nod=8, front_arm=(-8, 92), back_arm=(8, -92), show={"catch": {"alpha": 1, "at": [0, 1.7]}, **WAILS})
+c.pose("rocking", "hugging", roll=6, nod=-8)
+c.pose("crushing", "hugging", front_arm=(10, 116), back_arm=(-10, -116), show={"catch": {"alpha": 1, "at": [0, 1.9], "scale": [0.6, 1]}, **WAILS})
+c.pose("emptied", "crushing", show={"catch": {"alpha": 0, "at": [0, 1.9], "scale": [0.3, 0.6]}})
+c.clip("Execution", 4, (0, "holding"), (1.2, "hugging"), (1.8, "rocking"), (2.5, "hugging"), (2.85, "crushing"), (3, "emptied"), (4, "dozing"))
+c.pose("melted", "wailing", nod=34, front_arm=(-6, 0), back_arm=(6, 0), show={**EMPTY, "head": {"picture": "head-wailing", "scale": [1.15, 0.7]}})
+c.clip("Death", 5, (0, "wailing"), (0.4, "flailing"), (0.8, "wailing"), (1.2, "flailing"), (5, "melted"))
+c.write()
