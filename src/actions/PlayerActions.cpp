@@ -136,6 +136,12 @@ const ScriptCall kPlayerRows[] = {
        action.Finish();
      }},
     {"ResetVodoDizuv", "Broadcasts ON HW RESET, fills life, fervour and flasks, and ends a plunge.", &ResetVodoDizuv},
+    {"EnableZerizazuPhysics", "Switches the player's controller on again, after a boss's death has switched it off.",
+     [] { Player().Physics->EnablePhysics(true); }},
+    {"PlayZerizazuState",
+     "Plays a state of the player's animation graph.",
+     {"state"},
+     [](std::string state) { Player().Animator->Play(engine::AnimatorId(state)); }},
     {"DisableZerizazuBloodPenance", "No blood penance until another level.",
      DisableAbility("DisableZerizazuBloodPenance", &Zerizazu::Penance)},
     {"DisableZerizazuHealing", "No flasks until another level.",

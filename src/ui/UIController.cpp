@@ -2,6 +2,7 @@
 #include "ui/UIController.h"
 
 #include "audio/FMODAudioManager.h"
+#include "bosses/kinds/rarazod/RarazodBehaviour.h"
 #include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
@@ -221,8 +222,7 @@ bool UIController::CanOpenBlockWidget() const {
 bool UIController::IsInRarazodBossfight() const {
   const std::string level = Core::LevelManager->GetCurrentLevelName();
   if (level != "D01BZ08S01" && level != "D22Z01S18") return false;
-  // TODO(RarazodBehaviour): true if one exists in the loaded scenes
-  return false;
+  return engine::Scene::FindAny<RarazodBehaviour>() != nullptr;
 }
 
 engine::Sequence UIController::SafeGoBackInventory() {

@@ -103,7 +103,7 @@ void ScrollingArena::LateTick() {
 }
 
 void ScrollingArena::CheckToCycleNewModule() {
-  if (_timeUntilNextModule > 0) return;
+  if (!IsCycleDue()) return;
   _timeUntilNextModule = TimeToCycleNewModule;
   CycleNewModule();
 }

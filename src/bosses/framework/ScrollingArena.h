@@ -65,6 +65,7 @@ class ScrollingArena : public engine::Component {
   static void ResetPlatformsOf(const engine::Object& module);
   static void UsePlatformsOf(const engine::Object& module);
 
+  bool IsCycleDue() const { return _timeUntilNextModule <= 0; }
   void StartModules(float firstCycleSeconds);  // also uses the last module's platforms, and stops the approach
   void Rewind(float firstCycleSeconds);        // ends the scroll; all goes back to its start, but no limits are applied
 

@@ -138,7 +138,9 @@ engine::Sequence BodyChainMaster::Strike(glm::vec2 offset, engine::Callback<> ca
   const glm::vec2 dir = UnitOrZero(glm::vec2(Core::Logic->Zerizazu->Position() - Position()) + offset);
   co_await MoveWithEase(glm::vec2(Position()) - dir, kWindUpSeconds, engine::Ease::OutCubic);
   callback();
-  const engine::Tween thrust = engine::Tween::PunchPosition(Host(), {dir * maxRange, 0}, attackDuration, 2, 0.1f);
+  // With the usual easing it would be out and back in a quarter of a second, too fast to be seen or met.
+  const engine::Tween thrust = engine::Tween::PunchPosition(Host(), {dir * maxRange, 0}, attackDuration, 2, 0.1f,
+                                                            {.ease = engine::Ease::Linear});
   co_await thrust;
   IsAttacking = false;
 }

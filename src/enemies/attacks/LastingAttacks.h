@@ -58,7 +58,8 @@ class TickingBeamAttack : public Weapon, public HitFields, public IDirectAttack 
   void OnAwake() override { CreateHit(); }
   void OnUpdate() override;
 
- private:
   Hit _beamHit;
+
+ private:
   float tickCounter = 0;
 };

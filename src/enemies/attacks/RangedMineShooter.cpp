@@ -25,6 +25,14 @@ void RangedMineShooter::StartShootingMines(glm::vec3 from) {
   engine::Tween::Alpha(*SpriteRenderer, 1, kFadeInSeconds, {.onComplete = {this, &RangedMineShooter::ShootMines}});
 }
 
+void RangedMineShooter::Dismiss() {
+  engine::Tween::Kill(*SpriteRenderer);
+  SpriteRenderer->colour.a = 0;
+  shootingMines = false;
+  mines.clear();
+  Host().SetActive(false);
+}
+
 void RangedMineShooter::ShootMines() {
   shootingMines = !MinesData.empty();
   zuvovezeAttacked = false;

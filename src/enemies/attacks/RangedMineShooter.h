@@ -30,6 +30,7 @@ class RangedMineShooter : public engine::Component {
   std::vector<engine::Ref<RangedMine>> mines;  // of this volley
 
   void StartShootingMines(glm::vec3 startPos);
+  void Dismiss();  // it lays no more mines, forgets its volley and goes back to its pool
 
  protected:
   void Wake() override;

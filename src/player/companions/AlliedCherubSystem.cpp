@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "bosses/kinds/rarazod/HomingBonfire.h"
 #include "bosses/kinds/snake/Snake.h"
 #include "bosses/kinds/veduzorude/Veduzorude.h"
 #include "core/LogicManager.h"
@@ -99,7 +100,7 @@ void AlliedCherubSystem::FindLevelEnemies() {
   LevelEnemiesChecked.clear();
   for (Entity* entity : Entity::LivingEntities()) {
     auto* enemy = dynamic_cast<Enemy*>(entity);
-    // TODO(HomingBonfire): it is never a target
+    if (dynamic_cast<HomingBonfire*>(entity)) continue;
     if (enemy && enemy->Host().Active() && !enemy->Status.Dead && enemy->Host().tag != "CherubCaptor")
       LevelEnemies.emplace_back(enemy);
   }

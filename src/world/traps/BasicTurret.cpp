@@ -6,13 +6,13 @@
 #include "projectiles/Projectile.h"
 #include "projectiles/ProjectileWeapon.h"
 
-DESCRIBE(BasicTurret,
-         FIELDS(projectilePrefab, ProjectileDamageAmount, projectileSpeed, destructionDistance, projectileLaunchOffset,
-                direction, useTurretRightAsDirection, isActivated, fireRate, startDelay, shootOnceAfterDelay,
-                shootUsingAnimation, animator, shootSound) CALLS(Use, ForceShoot, LaunchProjectile))
+DESCRIBE(BasicTurret, FIELDS(projectilePrefab, ProjectileDamageAmount, shotsInPool, projectileSpeed,
+                             destructionDistance, projectileLaunchOffset, direction, useTurretRightAsDirection,
+                             isActivated, fireRate, startDelay, shootOnceAfterDelay, shootUsingAnimation, animator,
+                             shootSound) CALLS(Use, ForceShoot, LaunchProjectile))
 
 void BasicTurret::Begin() {
-  _shots.Claim(projectilePrefab, kShotsInPool);
+  _shots.Claim(projectilePrefab, shotsInPool);
   _spriteRenderer = Host().GetBelow<engine::SpriteRenderer>();
   _delayCounter = startDelay;
 }

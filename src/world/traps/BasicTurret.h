@@ -12,6 +12,7 @@ class BasicTurret : public engine::Component, public IProjectileAttack, public I
   // Authored: what it shoots.
   engine::Ref<engine::Object> projectilePrefab;  // a StraightProjectile
   int ProjectileDamageAmount = 0;                // 0: as the template says
+  int shotsInPool = 30;
   float projectileSpeed = 0;
   float destructionDistance = 0;  // how far a shot flies
   glm::vec2 projectileLaunchOffset{0};
@@ -50,8 +51,6 @@ class BasicTurret : public engine::Component, public IProjectileAttack, public I
   void Tick() override;
 
  private:
-  static constexpr int kShotsInPool = 30;
-
   engine::Ref<engine::SpriteRenderer> _spriteRenderer;
   PoolClaim _shots;
   engine::EventInstance _shootAudioInstance;

@@ -100,7 +100,7 @@ DESCRIBE(CrossCrawlerWeapon)
 void CrossCrawlerAttack::OnStart() {
   WeaponAttack::OnStart();
   GroundWaveRoot = EntityOwner->Host().GetBelow<RootMotionDriver>();
-  PreparePool(GroundWave, 1);
+  _waves.Claim(GroundWave, 1);
 }
 
 glm::vec3 CrossCrawlerAttack::GroundWavePosition() const {

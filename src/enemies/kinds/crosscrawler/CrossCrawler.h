@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyStates.h"
@@ -69,6 +70,7 @@ class CrossCrawlerAttack : public WeaponAttack {
 
   engine::Ref<RootMotionDriver> GroundWaveRoot;
   engine::Ref<VarivoGroundWave> _groundWave;
+  PoolClaim _waves;
 };
 
 class CrossCrawlerWeapon : public EnemyWeapon {

@@ -121,7 +121,6 @@ void LanceAngelBehaviour::Parry() {
 void LanceAngelBehaviour::OnDeath() {
   Entity->StateMachine->SetEnabled(false);
   _swoop.Stop();
-  if (IsAttacking()) LanceAngel->DashAttack->StopDash(&Host());
   ShowTrail(false);
 }
 

@@ -53,6 +53,13 @@ void RangedBoomerangBehaviour::OnBoomerangRecovered() {
   static_cast<RangedBoomerangAnimatorInyector&>(*Entity->AnimatorInyector).Recover();
 }
 
+// A throw that began while he is stunned would let nothing fly, and he would wait for its return for ever.
+void RangedBoomerangBehaviour::Execution() {
+  SetAnimator("ATTACK", false);
+  Entity->Sound("StopThrow");
+  TreeWalkerBehaviour::Execution();
+}
+
 void RangedBoomerangBehaviour::Death() {
   Entity->Sound("StopThrow");
   TreeWalkerBehaviour::Death();
@@ -64,7 +71,7 @@ DESCRIBE(RangedBoomerangAttack, FIELDS(pool, projectilePrefab, ownerBehaviour))
 
 void RangedBoomerangAttack::OnStart() {
   WeaponAttack::OnStart();
-  PreparePool(projectilePrefab, 1);
+  _boomerangs.Claim(projectilePrefab, 1);
 }
 
 void RangedBoomerangAttack::CurrentWeaponAttack() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyStates.h"
@@ -34,6 +35,7 @@ class RangedBoomerangBehaviour : public TreeWalkerBehaviour {
 
   void ReadSpawnerConfig(const SpawnBehaviourConfig& config) override;
   void OnBoomerangRecovered();
+  void Execution() override;
   void Death() override;
 
  protected:
@@ -66,6 +68,7 @@ class RangedBoomerangAttack : public WeaponAttack {
   void TakeBack();
 
   engine::Ref<BoomerangProjectile> _inFlight;
+  PoolClaim _boomerangs;
 };
 
 class RangedBoomerangAnimatorInyector : public EnemyAnimatorInyector {

@@ -137,6 +137,23 @@ TEST_F(DurereVevaTest, EachAttackOfTheHeadHurtsOnBothSidesAndCrossingDrips) {
   }
 }
 
+TEST_F(DurereVevaTest, ADashEscapesWhatTheHeadAims) {
+  TakeOver();
+  for (const auto& [kind, before, after] :
+       {std::tuple{MULTI_ATTACKS::TACKLE, 40, 110}, {MULTI_ATTACKS::BOOMERANG, 125, 135}}) {
+    fighter.RunFrames(200);
+    Stand(-1);
+    Player().SetOrientation(EntityOrientation::Left);
+    wounds.clear();
+    LaunchMultiAttack(kind);
+    fighter.RunFrames(before);
+    Press(InputActions::Dash);
+    fighter.RunFrames(after);
+    EXPECT_TRUE(wounds.empty()) << engine::NameOf(kind);
+    ASSERT_TRUE(IsFree());
+  }
+}
+
 TEST_F(DurereVevaTest, SwordThrowsATackleBackAndReachesTheHeart) {
   TakeOver();
   Stand(-1);

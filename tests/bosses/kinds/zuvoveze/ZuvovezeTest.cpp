@@ -4,9 +4,12 @@
 #include "enemies/attacks/ProjectileAttacks.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/scene/Time.h"
+#include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "progression/GameModeManager.h"
+#include "projectiles/Projectile.h"
 #include "story/DialogManager.h"
+#include "ui/overlays/FadeWidget.h"
 #include "world/interactables/Execution.h"
 #include "world/mechanisms/Gate.h"
 
@@ -180,6 +183,40 @@ TEST_F(ZuvovezeTest, CornerWavesThatAreCutShortLeaveNothingBehind) {
   ASSERT_TRUE(Rests());
   Perform(CORNER_SHOCKWAVES);
   EXPECT_TRUE(brain->bladeAttack->projectileSpeed == speed && !brain->ignoreAnimDispl && boss->Animator->speed == 1.5f);
+}
+
+TEST_F(ZuvovezeTest, HerWavesCanBeJumpedOver) {
+  for (const bool jumps : {false, true}) {
+    Meet();
+    Player().Teleport({Centre() - 3, Player().Position().y});
+    wounds.clear();
+    brain->LaunchAction(CORNER_SHOCKWAVES);
+    for (int frame = 0; frame < 900 && !boss->Animator->IsName("Kneeling"); ++frame) {
+      const bool near = std::ranges::any_of(engine::Scene::FindAll<Projectile>(), [](const Projectile* wave) {
+        const float ahead = wave->Position().x - Player().Position().x;
+        return ahead > -1 && ahead < 3.5f;
+      });
+      jumps&& near ? engine::Input::Press(InputActions::Jump) : engine::Input::Release(InputActions::Jump);
+      fighter.RunFrames(1);
+    }
+    EXPECT_EQ(wounds.empty(), jumps);
+  }
+}
+
+TEST_F(ZuvovezeTest, AParryOfHerStrongerFormFlashesAndLeavesTheScreenClear) {
+  ReturnForTheRematch();
+  Tame();
+  ASSERT_TRUE(Rests());
+  fighter.RunFrames(180);  // her opening slash has thrown him down
+  StandAt(3);
+  wounds.clear();
+  brain->LaunchAction(UPWARDS_SLASH);
+  ASSERT_TRUE(RunInto("Upward", 0.43f));
+  Press(InputActions::Parry);
+  ASSERT_TRUE(RunInto("Parry", 0, 1));
+  ASSERT_TRUE(Rests());
+  EXPECT_TRUE(wounds.empty()) << "the bolt falls between them";
+  EXPECT_FALSE(FadeWidget::instance->Fading() || Core::Input->InputBlocked());
 }
 
 TEST_F(ZuvovezeTest, SheUnsealsInHerSecondPhaseUnlessItIsSkipped) {

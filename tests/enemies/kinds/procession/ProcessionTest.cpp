@@ -59,6 +59,22 @@ TEST_F(ProcessionTest, AngelStrikesAfterTwoSecondsOfSightAndASwordBreaksTheStrik
   EXPECT_FALSE(chain.IsAttacking);
 }
 
+TEST_F(ProcessionTest, AngelsStrikeIsParriedAndItRestsAgainOutOfSight) {
+  auto& angel = Spawned<ChainedAngel>("angel");
+  const BodyChainMaster& chain = *angel.BodyChainMaster;
+  StandAt(angel.GetSpawnPosition(), -2.8f);
+  ASSERT_TRUE(fighter.RunUntil([&] { return chain.IsAttacking; }));
+  fighter.RunFrames(18);
+  engine::Input::Press(InputActions::Parry);
+  fighter.RunFrames(2);
+  engine::Input::Release(InputActions::Parry);
+  ASSERT_TRUE(fighter.RunUntil([&] { return !chain.IsAttacking; }));
+  EXPECT_EQ(fighter.wounds, 0);
+
+  StandAt(angel.GetSpawnPosition(), -12);
+  EXPECT_TRUE(fighter.RunUntil([&] { return angel.StateMachine->IsInState<ChainedAngelIdleState>(); }, 1.2f));
+}
+
 TEST_F(ProcessionTest, BearerCarriesAnAngelHurtsAgainAndAgainAndEndsItByDying) {
   auto& bearer = Spawned<Processioner>("bearer");
   const ChainedAngel& angel = *bearer.ChainedAngel;

@@ -50,6 +50,15 @@ TEST_F(RangedBoomerangTest, ThrowsAgainAfterAStunInMidThrowAndLeavesNoBladeBehin
   EXPECT_FALSE(Flying());
 }
 
+TEST_F(RangedBoomerangTest, ThrowsAgainAfterAStunInTheFrameOfHisOrderToThrow) {
+  Meet("RangedBoomerang", 6);
+  enemy->StuntTime = 2.5f;
+  enemy->AnimatorInyector->Attack();
+  enemy->Damage(Blow(DamageType::Stunt));
+  ASSERT_TRUE(RunUntil([&] { return !enemy->IsStunt; }));
+  EXPECT_TRUE(RunUntil(Flying, 5));
+}
+
 TEST_F(RangedBoomerangTest, OutOfSightHePatrolsHisLedgeAndNeverGetsReady) {
   MeetOnLedge("RangedBoomerang", kEdge - 1.5f);
   Player().Teleport(Here({-4, 0}));

@@ -1,0 +1,62 @@
+#pragma once
+#include "bosses/framework/BossBody.h"
+#include "enemies/attacks/EnemyAttack.h"
+
+class RarazodAnimatorInyector;
+class RarazodAudio;
+class RarazodBehaviour;
+
+// The singer with the scythe. She floats, and can be hit only while she is seen.
+class Rarazod : public BossBody {
+  COMPONENT(Rarazod, BossBody)
+  engine::Ref<engine::SpriteRenderer> spriteRendererVfx;  // authored: the fire on her scythe
+
+  engine::Ref<RarazodBehaviour> Behaviour;
+  engine::Ref<RarazodAnimatorInyector> AnimatorInyector;
+  engine::Ref<RarazodAudio> Audio;
+
+  Rarazod();
+  void SetOrientation(EntityOrientation orientation, bool allowFlipRenderer = true,
+                      bool searchForRenderer = false) override;
+  bool IsCurrentlyDamageable() const;
+  float GetHpPercentage() const;
+  void DamageFlash() { ShowBlink(); }
+
+ protected:
+  void OnAwake() override;
+  void React(const Hit& hit) override;
+  void Guarded(const Hit& hit) override { SleepTimeByHit(hit); }
+};
+
+enum class RARAZOD_WEAPONS { SLASH, PRE_RISING_SLASH, HOLD_RISING_SLASH, RISING_SLASH, PRE_SLASH, TWIRL, FADE_SLASH };
+
+class RarazodWeapon : public EnemyWeapon {
+  COMPONENT(RarazodWeapon, EnemyWeapon)
+};
+
+// One shape of the scythe. While dealsDamage is set it strikes whatever enters its weapon's area or stays there.
+class RarazodMeleeAttack : public EnemyAttack, public IDirectAttack, public IPaintAttackCollider {
+  COMPONENT(RarazodMeleeAttack, EnemyAttack)
+  // Authored.
+  bool unavoidable = false, forceGuardSlideDirection = false;
+  float damage = 0;
+
+  engine::Event<> OnAttackGuarded;
+
+  Hit WeaponHit;
+  bool dealsDamage = false;
+
+  using EnemyAttack::CurrentWeaponAttack;
+  void CurrentWeaponAttack() override { CurrentEnemyWeapon->Attack(WeaponHit); }
+  void CreateHit() override;
+  void SetDamage(int amount) override;  // ignores a negative one
+  bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
+
+ protected:
+  void OnAwake() override;
+  void OnStart() override;
+
+ private:
+  void OnEnterOrStayAttackArea(ICollisionEmitter&, const Collider2DParam&);
+  void OnGuardCallback(const Hit&) { OnAttackGuarded(); }
+};

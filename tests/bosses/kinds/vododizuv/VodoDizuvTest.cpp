@@ -1,0 +1,204 @@
+#include "bosses/RoomFight.h"
+#include "bosses/kinds/vododizuv/VodoDizuv.h"
+#include "bosses/kinds/vododizuv/VodoDizuvArena.h"
+#include "bosses/kinds/vododizuv/VodoDizuvBehaviour.h"
+#include "bosses/kinds/vododizuv/VodoDizuvFacesMovementManager.h"
+#include "enemies/attacks/AreaAttacks.h"
+#include "enemies/attacks/RangedMine.h"
+#include "engine/math/Random.h"
+#include "engine/physics/Physics.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "inventory/InventoryManager.h"
+#include "levels/LevelManager.h"
+#include "levels/SpawnManager.h"
+#include "projectiles/Projectile.h"
+
+namespace {
+using enum VodoDizuvBehaviour::HW_ATTACKS;
+using Attacks = std::vector<VodoDizuvBehaviour::HW_ATTACKS>;
+
+class VodoDizuvTest : public RoomFight {
+ protected:
+  static constexpr glm::vec2 kRoom{-900, -168};
+
+  void SetUp() override {
+    fighter.Wait();
+    Enter("D05Z01S04");
+    Core::Events->SetFlag("D24Z01S02_BOSSDEAD", false);
+    Enter("D24Z01S02");
+    engine::Random::Seed(1);
+    fighter.origin = kRoom;
+    fighter.unkillable = true;
+    fighter.RunFrames(2);
+    boss = Manager().Boss;
+    Brain().OnAttackChosen.Add(&fighter, [this](VodoDizuvBehaviour::HW_ATTACKS attack) {
+      attacks.push_back(attack);
+      times.push_back(engine::Time::clock);
+    });
+    Player().OnDamageTaken.Add(&fighter, [this](float life) { wounds.push_back(life); });
+  }
+
+  VodoDizuvBehaviour& Brain() const { return *boss->Get<VodoDizuvBehaviour>(); }
+  static VodoDizuvBossScrollManager& Scroll() { return *Manager().Get<VodoDizuvBossScrollManager>(); }
+  static bool In(std::string_view state) {
+    return Manager().Host().Parent()->Child("trial")->Get<engine::LevelScript>()->State() == state;
+  }
+  static bool IsBackAtTheAltar() {
+    return Core::LevelManager->GetCurrentLevelName() == "D05Z01S04" && Fighter::HasControl();
+  }
+  static float X() { return Player().Position().x - kRoom.x; }
+
+  void BeginChase() {
+    fighter.Do("walk 69");
+    ASSERT_TRUE(fighter.RunUntil([] { return In("chase"); }));
+  }
+  // The corridor stands still, and the giant attacks only when he is told to.
+  void BeginOnFirmGround() {
+    Brain().AttacksAndWeights.clear();
+    Scroll().Speed = 0;
+    Scroll().TimeToCycleNewModule = 1000;
+    BeginChase();
+  }
+
+  // With the real buttons, he keeps ahead of the giant and jumps the gaps.
+  void Flee(float seconds) {
+    const auto floorAt = [](float ahead) {
+      const glm::vec2 at = glm::vec2(Player().Position()) + glm::vec2(ahead, 1.9f);
+      const engine::Hit floor = engine::Physics::Segment(
+          at, {at.x, kRoom.y - 1}, engine::LayerMask::Named("Floor") | engine::LayerMask::Named("OneWayDown"));
+      return bool(floor);
+    };
+    for (const double end = engine::Time::clock + seconds; engine::Time::clock < end && In("chase");) {
+      if (Away() > 7)
+        fighter.Wait();
+      else
+        fighter.Do(floorAt(1.2f) ? "walk " + std::to_string(X() + 0.6f) : "jump " + std::to_string(X() + 4));
+    }
+  }
+
+  Attacks attacks;
+  std::vector<double> times;
+};
+
+TEST_F(VodoDizuvTest, PlaysASetInItsOrderWithACooldownAfterEachAttackAndSurvivesAnEmptyOne) {
+  BeginOnFirmGround();
+  fighter.RunFrames(400);
+  EXPECT_TRUE(attacks.empty());
+  Brain().AttacksAndWeights = {{{BLAST}, 0}, {{MINES_1, MINES_1, BLAST}, 1}};
+  ASSERT_TRUE(fighter.RunUntil([&] { return attacks.size() == 4; }, 30));
+  EXPECT_EQ(attacks, (Attacks{MINES_1, MINES_1, BLAST, MINES_1}));
+  EXPECT_NEAR(times[1] - times[0], Brain().attackCD + 0.4, 0.12);
+}
+
+TEST_F(VodoDizuvTest, TheBlastHitsWhoStaysAndMissesWhoRuns) {
+  BeginOnFirmGround();
+  for (const bool runs : {true, false}) {
+    Brain().LaunchBlastAttackAction();
+    fighter.RunFrames(40);
+    if (runs) fighter.Do("walk 72");
+    fighter.RunFrames(120);
+    EXPECT_EQ(wounds.size(), runs ? 0u : 1u);
+  }
+}
+
+TEST_F(VodoDizuvTest, CuttingAWholeVolleyMakesZuvovezeStrikeThreeTimesAndTheSwordReachesHim) {
+  BeginOnFirmGround();
+  fighter.Do("walk 65");
+  const float life = boss->CurrentLife();
+  Scroll().Host().Child("edges")->SetActive(false);  // the mines drift past the screen that stands still
+  Brain().LaunchMineAttackAction();
+  ASSERT_TRUE(fighter.RunUntil([] { return Count<RangedMine>() == 3; }));
+  const auto jumpAndStrike = [&] {
+    engine::Input::Press(InputActions::Jump);
+    fighter.RunFrames(2);
+    Press(InputActions::Attack);
+    engine::Input::Release(InputActions::Jump);
+    fighter.RunFrames(40);
+  };
+  for (int stroke = 0; stroke < 6 && Count<RangedMine>() > 0; ++stroke) {
+    float nearest = 1000;
+    for (const RangedMine* mine : engine::Scene::FindAll<RangedMine>())
+      nearest = std::min(nearest, mine->Position().x - kRoom.x);
+    fighter.Do("walk " + std::to_string(nearest - 1.3f));
+    jumpAndStrike();
+  }
+  fighter.RunFrames(150);
+  EXPECT_EQ(boss->CurrentLife(), life - 60);
+
+  fighter.Do("walk 64");
+  jumpAndStrike();
+  EXPECT_LT(boss->CurrentLife(), life - 60);
+}
+
+TEST_F(VodoDizuvTest, TheCorridorCanBeRunThroughAllItsModulesTwice) {
+  Brain().AttacksAndWeights.clear();
+  BeginChase();
+  const float first = Scroll().Modules[0]->Position().x;
+  Flee(95);
+  EXPECT_TRUE(In("chase")) << "he fell";
+  EXPECT_EQ(wounds, std::vector<float>());
+  EXPECT_FLOAT_EQ(Scroll().Modules[0]->Position().x, first + 3 * 93);
+}
+
+TEST_F(VodoDizuvTest, HisFacesPartAndSpitAsHeWeakensAndAFallBeginsAllAnew) {
+  const auto& faces = *boss->Get<VodoDizuvFacesMovementManager>();
+  const float together = faces.RightHW->LocalPosition().x, lair = boss->Position().x;
+  BeginOnFirmGround();
+  EXPECT_NEAR(boss->Position().x, lair - 5, 0.05f);
+  LeaveLife(0.3f);
+  ASSERT_TRUE(fighter.RunUntil([] { return Count<Projectile>() > 0; }));
+  EXPECT_FLOAT_EQ(faces.RightHW->LocalPosition().x, faces.RightHWMaxHorSeparation);
+
+  Scroll().Speed = 2;
+  Brain().LaunchMineAttackAction();
+  ASSERT_TRUE(fighter.RunUntil([] { return Count<RangedMine>() > 0; }));
+  Player().Teleport(kRoom + glm::vec2(79.6f, -4));
+  ASSERT_TRUE(fighter.RunUntil([] { return In("intro"); }));
+  ASSERT_TRUE(fighter.RunUntil([] { return In("chase") || Count<RangedMine>() > 0; }));
+  EXPECT_TRUE(In("chase") && Fighter::HasControl());
+  EXPECT_NEAR(X(), 68, 0.1f);
+  EXPECT_NEAR(boss->Position().x, lair - 5, 0.05f);
+  EXPECT_EQ(boss->CurrentLife(), boss->Stats.Life.CurrentMax());
+  EXPECT_FLOAT_EQ(faces.RightHW->LocalPosition().x, together);
+}
+
+TEST_F(VodoDizuvTest, HisDeathInAnAttackGivesTheHeartAndLeadsBack) {
+  BeginChase();
+  ASSERT_TRUE(fighter.RunUntil([&] { return !attacks.empty(); }));
+  boss->SetCurrentLife(20);
+  boss->Get<VodoDizuv>()->DamageByZuvoveze();
+  EXPECT_FALSE(Scroll().IsScrolling() || Player().PlatformCharacterController->Enabled());
+  ASSERT_TRUE(fighter.RunUntil([] { return In("reward"); }, 30));
+  EXPECT_EQ(attacks.size(), 1u);
+  ASSERT_TRUE(fighter.RunUntil(IsBackAtTheAltar, 30));
+  EXPECT_TRUE(Core::Events->GetFlag("D24Z01S02_BOSSDEAD") && Core::InventoryManager->IsSwordOwned("HE201"));
+  EXPECT_TRUE(Player().PlatformCharacterController->Enabled());
+
+  Enter("D24Z01S02");
+  fighter.Do("walk 72");
+  EXPECT_TRUE(In("empty"));
+}
+
+TEST_F(VodoDizuvTest, WhoDiesAboveAGapWakesAtHisAltar) {
+  Core::SpawnManager->SetActivePriedieuManually("D05Z01S04", "D05Z01S04-altar");
+  BeginChase();
+  Player().Teleport(kRoom + glm::vec2(79.6f, -4));
+  fighter.unkillable = false;
+  Player().Kill();
+  EXPECT_FALSE(fighter.RunUntil([] { return !In("chase"); }, 2));
+  EXPECT_EQ(Player().CurrentLife(), 0);
+  engine::Input::Press(InputActions::Jump);
+  EXPECT_TRUE(fighter.RunUntil(IsBackAtTheAltar));
+  engine::Input::Release(InputActions::Jump);
+}
+
+TEST_F(VodoDizuvTest, LeavingTakesHisMinesAndBlastsAlong) {
+  BeginOnFirmGround();
+  Brain().LaunchMineAttackAction();
+  fighter.RunFrames(60);
+  Brain().LaunchBlastAttackAction();
+  fighter.RunFrames(15);
+  Enter("D01Z01S01");
+  EXPECT_FALSE(fighter.RunUntil([] { return Count<RangedMine>() + Count<BossSpawnedAreaAttack>() > 0; }, 3));
+}
+}  // namespace
