@@ -3,6 +3,7 @@
 //   "arena": {...}     merged into the arena: other places, more objects
 //   "patience": 30     seconds that may pass between the starts of two attacks
 //   "sparing": 90      seconds for which he waits in each phase for attacks that he has not seen
+//   "noticesLate": true  a phase's attacks come only after one more hit
 //   "first": "Name"    the EntityName of a part of the boss that he fights whenever it lives
 // A boss whose arena scrolls can't stand in that template. His row names his "room" instead, and says the rest:
 //   "script": "trial"  the object whose script leads the fight, beside the BossFightManager's
@@ -147,13 +148,17 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
   void FightDownTo(float percent) {
     const int sparing = 60 * RowOf(GetParam()).value("sparing", 60), longest = 10 * sparing;  // frames
     const double patience = RowOf(GetParam()).value("patience", 15.0);
+    const bool noticesLate = RowOf(GetParam()).value("noticesLate", false);
     std::map<int, int> framesInPhase;
+    std::map<int, float> lifeAtPhase;
     _lastAttackAt = engine::Time::clock;
     const engine::Ref<Enemy> first = PartNamed(RowOf(GetParam()).value("first", ""));
     for (int frame = 0; frame < longest && Manager().BossCurrentLifeNormalized() > percent; ++frame) {
       const int phase = brain->CurrentPhase();
       const auto isSeen = [&](const std::string& attack) { return seen.contains(attack); };
-      const bool curious = !std::ranges::all_of(brain->AttacksOfPhase(), isSeen);
+      const float lifeThen = lifeAtPhase.try_emplace(phase, boss->CurrentLife()).first->second;
+      const bool begun = !noticesLate || boss->CurrentLife() < lifeThen;
+      const bool curious = begun && !std::ranges::all_of(brain->AttacksOfPhase(), isSeen);
       const Enemy& foe = first && !first->Dead() ? *first : *boss;
       curious && ++framesInPhase[phase] < sparing ? fighter.Approach(*boss) : fighter.Fight(foe);
       ASSERT_LT(engine::Time::clock - _lastAttackAt, patience) << "it stands idle";
