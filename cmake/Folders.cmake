@@ -152,7 +152,7 @@ endfunction()
 
 # The tables that grow with the content are split over several processes, each of which plays some of the rows.
 function(add_runs name)
-  if(NOT name MATCHES "^test-trials-(routes|presses|sparring)$")
+  if(NOT name MATCHES "^test-trials-(routes|presses|sparring|bosses)$")
     add_test(NAME ${name} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     return()
   endif()

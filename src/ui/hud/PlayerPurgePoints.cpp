@@ -57,8 +57,9 @@ bool PlayerPurgePoints::Retarget() {
 }
 
 void PlayerPurgePoints::Show(float points) {
+  constexpr float kMostShown = 1e9f;  // the boss rush gives all the tears that a float holds
   currentPoints = points;
-  text->text = std::to_string(int(points));
+  text->text = std::to_string(int(std::clamp(points, -kMostShown, kMostShown)));
 }
 
 void PlayerPurgePoints::RefreshPoints(bool inmediate) {

@@ -118,6 +118,7 @@ TEST_F(BossRushTest, TheLongestCourseIsRunToItsRankAndItsRecordIsKept) {
   ChooseInMenu(4);
   for (const std::string& arena : Rush().CourseOf(Course::COURSE_C_1).Scenes) {
     SCOPED_TRACE(arena);
+    ASSERT_TRUE(Reaches(BossRushManager::HUB_SCENE));
     Core::Events->SetFlag(BossRushManager::HEALTH_FONT_FLAG, true);
     ASSERT_NO_FATAL_FAILURE(GoOnTo(arena));
     Win();
