@@ -213,6 +213,7 @@ constexpr Planted kPlanted[] = {
     {"templates/planted-clip.json", R"({"Animator": {"graph": "enemies/nun", "clips": "world/door"}})", "\"Walk\""},
     {"templates/planted-event.json", R"({"Animator": {"clips": "enemies/nun"}})", "PlayWalk"},
     {"clips/planted-call.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "Juggle"]]}}})", "Juggle"},
+    {"clips/planted-like.json", R"({"like": "enemies/nun", "calls": {"Juggle": "PlayLeftLeg"}})", "Juggle"},
     {"trees/planted.json", R"({"for": "NunBehaviour", "do": "Juggle"})", "Juggle"},
     {"scripts/planted.json", R"({"states": {"a": {"do": "Juggle"}}})", "Juggle"},
     {"templates/planted-tree.json", R"({"BehaviourTree": {"tree": "planted"}})", "finds no NunBehaviour"},
