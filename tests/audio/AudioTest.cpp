@@ -129,9 +129,7 @@ TEST_F(AudioTest, OnlySoundsOfItsOwnMakingSpeakSpanish) {
 }
 
 TEST_F(AudioTest, AZoneFadesItsSoundInAndOut) {
-  ContentFolder::Write("templates/Test/zone.json", R"({"BoxCollider": {"trigger": true, "size": [4, 4]},
-    "BackgroundAudio": {"audio": "event:/Test/Probe", "TargetLayer": ["Zerizazu"]}})");
-  auto& zone = Spawn<BackgroundAudio>("Test/zone", {10, 1});
+  auto& zone = Spawn<BackgroundAudio>("level/near-sound", {10, 1});
   RunFrames(5);
   EXPECT_EQ(zone.Volume(), 0);
   for (const float inside : {1.f, 0.f}) {
