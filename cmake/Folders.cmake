@@ -44,7 +44,7 @@ endif()
 
 # Most of a compiler's work is repeated for each file, so a folder's files are compiled together, in units of about
 # this many bytes. Names that are private to a file must therefore differ within its folder.
-set(UNIT_BYTES 36000)
+set(UNIT_BYTES 15000)
 
 function(join_into_units result name root)
   set(units)
@@ -105,10 +105,6 @@ function(add_sources root)
       precompile_headers(${name} engine)
     else()
       precompile_headers(${name} game)
-    endif()
-    # What does little in a steady frame is not worth the optimiser's time.
-    if(NOT FOR_TESTS AND name MATCHES "^(bosses|enemies-kinds|world|persistence|ui|actions|console|story|progression|inventory|map|levels|localization|analytics|input|audio|engine-(content|files|scripts|stores|texts|analytics|app))")
-      target_compile_options(${name} PRIVATE -O1)
     endif()
     target_sources(all-sources ${scope} $<TARGET_OBJECTS:${name}>)
   endforeach()

@@ -2,6 +2,7 @@
 // is a new one, and the inventory applies it again.
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "inventory/ObjectEffect_Stat.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
