@@ -4,7 +4,7 @@
 
 // Components that randomise copies of one template, so that they don't look and move alike.
 
-// Starts the animator's state at a random time, whenever it is enabled: a level that is left switches its decoration off.
+// Starts the animator's state at a random time whenever it is enabled, so at every visit to its level.
 class AnimationRandomLoop : public engine::Component {
   COMPONENT(AnimationRandomLoop, engine::Component)
   std::string initialState;  // authored

@@ -60,6 +60,6 @@ class EntityDisplacement : public Trait {
   void OnDamaged();
   float Goal(float displacement) const;  // the owner's x after it
 
-  engine::Ref<Enemy> _enemy;  // the owner, if it is one
+  engine::Ref<Enemy> _enemy;    // the owner, if it is one
   engine::Tween _push, _slide;  // by a blow, and by request
 };
