@@ -39,9 +39,10 @@ EFFECTS = {
     **{f"voices/{language}/ash-{i}": (0.5, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 78, ("eeiaeoie", "ouaeouiea", "aoeouoa")), ("es", 82, ("aaeaeoaa", "uoaoueoa", "iuoeoeaa")))
        for i, vowels in enumerate(lines, 1)},
-    # The people of the square have one murmur each.
+    # The people of the square, and who was spared, have one murmur each.
     **{f"voices/{name}": (0.45, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
-       for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"))},
+       for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"),
+                                   ("zuvoveze", 148, "oeoua"))},
     # The bystander mumbles: the vowels of what he says.
     **{f"voices/{language}/bystander-{i}": (0.5, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 92, ("ueuaea", "eeaoiaea", "iuoue")), ("es", 97, ("eeaoaea", "aaaoaoae", "uiaaai")))
