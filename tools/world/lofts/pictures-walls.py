@@ -1,4 +1,5 @@
-"""What tells the lofts' halls apart: racks of bobbins where they spin, hanging webs where they weave. Nine units high."""
+"""What tells the lofts' halls apart: racks of bobbins where they spin, hanging webs where they weave, both nine units high,
+and the masters' gallery with its panels, eight units high."""
 import random
 
 from paint import Picture
@@ -74,6 +75,31 @@ def webs():
     return p
 
 
+def gallery():
+    """Woven paper over panels. Where a portrait was sold, it has not faded."""
+    p, dice = Picture(256, 256), random.Random(4)
+    paper, figure, dark = "4c5070", "575b7e", "3c4162"
+    p.box(0, 0, 256, 256, paper)
+    for row, y in enumerate(range(14, 190, 22)):
+        for x in range(-16 * (row % 2) + 16, 272, 32):
+            p.shape([(x - 3, y - 6), (x + 3, y - 6), (x + 5, y + 2), (x + 8, y + 6), (x - 8, y + 6), (x - 5, y + 2)], figure)
+            p.disc(x, y + 9, 2, figure)
+    for x, wide, high in ((38, 34, 44), (200, 26, 34)):
+        p.box(x, 62, wide, high, ("5a4868", "664c6c", "664c6c"))
+        p.box(x + wide / 2, 48, 1, 14, TIMBER[0])
+    p.box(-2, 40, 260, 5, TIMBER)
+    p.box(0, 186, 256, 70, TIMBER[0])
+    for x in range(0, 256, 64):
+        p.box(x + 6, 198, 52, 42, (TIMBER[1], "2c3656", dark))
+        p.box(x + 14, 206, 36, 26, ("2c3656", TIMBER[0], TIMBER[1]))
+    for y, high in ((0, 12), (182, 8), (246, 12)):
+        p.box(-2, y, 260, high, TIMBER)
+    for _ in range(30):
+        p.box(dice.randrange(250), dice.randrange(46, 178), dice.randrange(2, 6), 1, dark)
+    return p
+
+
 def draw():
+    gallery().save("world/lofts/gallery-wall", pivot=[0, 1])
     bobbins().save("world/lofts/bobbin-wall", pivot=[0, 1])
     webs().save("world/lofts/web-wall", pivot=[0, 1])
