@@ -1,10 +1,11 @@
-"""The foundry's two strangest halls, whose walls are nine units high: the burnt chapel, and the pit for the ash."""
+"""The foundry's strangest halls: the burnt chapel and the pit for the ash, whose walls are nine units high, and the hall in
+which its master casts, whose walls are eight."""
 import math
 import random
 
 from bulk import curve, mass
 from paint import IRON, Picture, moved
-from world.foundry.pictures import BRONZE, GIRDER, MELT, SOOT, arched, recess
+from world.foundry.pictures import BRONZE, GIRDER, MELT, SOOT, arched, bell_outline, recess
 from world.tannery.pictures import bricks
 
 
@@ -68,6 +69,32 @@ def ash_pit():
     return p
 
 
+def patterns():
+    """He keeps the pattern of every bell that he ever cast, and has marked the ones that cracked."""
+    p, dice = bricks(320, 256, SOOT, 4), random.Random(7)
+    for bay in (0, 160):
+        p.box(bay + 14, 30, 132, 190, "30262a")
+        for y, count, wide, high in ((84, 5, 20, 30), (142, 4, 28, 42), (216, 2, 54, 62)):
+            for bell in range(count):
+                x = bay + 80 + (bell - (count - 1) / 2) * 126 / count
+                tones = dice.choice((("3a2e30", "54433f", "6c564c"), ("352d33", "4b4046", "605057"), ("3e302c", "5c4638", "745a44")))
+                mask = p.shape(bell_outline(x, y - high, wide, high), tones)
+                for band in (0.3, 0.8):
+                    p.line([(x - wide, y - high * (1 - band)), (x + wide, y - high * (1 - band))], tones[0], within=mask)
+                if dice.random() < 0.3:
+                    for lean in (-1, 1):
+                        p.line([(x - lean * wide / 5, y - high * 0.65), (x + lean * wide / 5, y - high * 0.4)], "8c3c2c", within=mask)
+            p.box(bay + 10, y, 140, 6, GIRDER)
+    for x in (0, 160, 320):
+        p.box(x - 9, -1, 18, 258, ("362c31", "453a3f", "5e4b48"))
+        for y in range(8, 250, 22):
+            p.dot(x - 5, y, "745e58")
+            p.dot(x + 4, y, "745e58")
+    for y, high in ((6, 13), (232, 26)):
+        p.box(-2, y, 324, high, ("322930", "40353a", "5e4b48"))
+    return p
+
+
 def censer():
     """On its four chains; what is left of its copper."""
     p = Picture(48, 160)
@@ -94,5 +121,6 @@ def ash_heap():
 def draw():
     chapel().save("world/foundry/chapel-wall", pivot=[0, 1])
     ash_pit().save("world/foundry/ash-wall", pivot=[0, 1])
+    patterns().save("world/foundry/pattern-wall", pivot=[0, 1])
     censer().save("world/foundry/censer", pivot=[0.5, 1])
     ash_heap().save("world/foundry/ash-heap", pivot=[0.5, 0])
