@@ -75,6 +75,13 @@ static std::string NameOf(SDL_GameController* device) {
   return name ? name : "Controller";
 }
 
+static void StartPads() {
+  // "Button 1" is the lowest one of every pad, whatever letter a maker has printed on it.
+  SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
+  if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
+    WarnOnce(std::string("gamepads cannot be used: ") + SDL_GetError());
+}
+
 static void Connect(int index) {
   SDL_GameController* device = SDL_GameControllerOpen(index);
   if (!device) return Warn(std::string("a gamepad cannot be used: ") + SDL_GetError());
@@ -212,8 +219,7 @@ static void Hear(const SDL_Event& event) {
 
 void Devices::Poll() {
   if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
-  if (!SDL_WasInit(SDL_INIT_GAMECONTROLLER) && SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
-    WarnOnce(std::string("gamepads cannot be used: ") + SDL_GetError());
+  if (!SDL_WasInit(SDL_INIT_GAMECONTROLLER)) StartPads();
   SDL_Event event;
   while (SDL_PollEvent(&event)) Hear(event);
 }
