@@ -2,7 +2,7 @@
 import math
 
 import limbs
-from bulk import mass
+from bulk import mass, scaled
 from paint import BONE, FLAME, GOLD, INK, IRON, RED, WOOD, Picture, zoomed
 
 ROBE = ["7a7098", "bcb2cc", "e0d8e4", "f8f4f0"]
@@ -15,7 +15,7 @@ def head():
     for x, top in ((5, 9), (9, 5), (13, 3), (17, 5), (21, 9)):
         p.box(x - 0.75, top + 1, 1.5, 14 - top, BONE[3])
         p.shape([(x, top - 3), (x + 1.3, top), (x, top + 1), (x - 1.3, top)], FLAME[2])
-    mass(p, [(x * p.zoom, y * p.zoom) for x, y in ((7, 13), (19, 13), (20, 24), (13, 27), (5, 26))], ROBE, 5)
+    mass(p, scaled(p, [(7, 13), (19, 13), (20, 24), (13, 27), (5, 26)]), ROBE, 5)
     p.shape([(11, 15), (19, 15), (20.5, 18), (20, 22), (13, 22), (11, 19)], tuple(BONE[1:]))
     p.box(14, 22, 5, 3, INK)  # she sings
     p.shape([(12.5, 22), (14, 24.5), (19.5, 25), (18.5, 27), (13, 26)], tuple(BONE[1:]))
@@ -29,7 +29,7 @@ def head():
 def cloth(width, height, points, folds, tones):
     """Heavy cloth; a fold is a shadow with a lit ridge behind it."""
     p = Picture(width, height)
-    mask = mass(p, [(x * p.zoom, y * p.zoom) for x, y in points], tones, 5)
+    mask = mass(p, scaled(p, points), tones, 5)
     for (top, foot) in folds:
         p.shape([top, foot, (foot[0] + 2.2, foot[1])], tones[0], within=mask)
         p.line([(top[0] - 0.5, top[1]), (foot[0] - 0.5, foot[1])], tones[2], within=mask)
