@@ -87,11 +87,21 @@ def baby_head(wails):
     for x in (8, 88):
         model(p, oval(p, x, 72, 6, 9), WAX, 2)
     face = model(p, oval(p, 48, 66, 39, 42), WAX, 6)
+    for x in (30, 66):  # eyes that the wax has closed, and cheeks that have sagged
+        model(p, oval(p, x, 70, 10, 8) & face, WAX, 3)
+        p.line(curve([(x - 9, 73), (x, 79), (x + 9, 73)], 10), WAX[0], within=face)
+        model(p, oval(p, x + (x - 48) * 0.3, 90, 10, 9) & face, WAX, 3)
+    model(p, oval(p, 48, 78, 6, 5), WAX, 2)
+    for x, top, length in ((20, 84, 17), (40, 100, 9), (58, 101, 10), (77, 86, 18)):
+        bough(p, [(x, top), (x, top + length)], 2.4, 1.6, WAX)
+    for crack in ([(60, 58), (66, 64), (62, 72), (70, 84)], [(13, 66), (20, 74), (17, 82)]):
+        p.line(crack, WAX[0], within=face)
     runs = oval(p, 48, 40, 42, 22) & face
     for x, length in ((17, 14), (27, 26), (36, 20), (48, 8), (60, 22), (69, 30), (79, 12)):
         runs |= oval(p, x, 54, 6, length) & face
-    model(p, runs, RED, 2)
-    p.line([(44, 79), (48, 81), (52, 79)], WAX[0])
+    model(p, runs, RED, 4)
+    for x, y in ((27, 74), (60, 70), (36, 66)):
+        p.disc(x - 2, y, 1.5, RED[3])
     p.fill(oval(p, 48, 94, 15 if wails else 9, 10 if wails else 2.5), INK)
     if wails:
         p.fill(oval(p, 48, 100, 8, 3), RED[2])
@@ -101,6 +111,9 @@ def baby_head(wails):
 def swaddling():
     p = Picture(104, 116)
     body = mass(p, [(22, 2), (82, 2), (100, 30), (90, 80), (62, 114), (42, 114), (14, 80), (4, 30)], LINEN, 7)
+    for y in range(0, 116, 9):
+        p.line(curve([(0, y), (52, y + 12), (104, y)], 16), LINEN[0], within=body)
+        p.line(curve([(0, y + 1), (52, y + 13), (104, y + 1)], 16), LINEN[2], within=body)
     for y in range(6, 110, 22):
         for ends in ((y, y + 22), (y + 22, y)):
             mass(p, [(0, ends[0]), (104, ends[1]), (104, ends[1] + 5), (0, ends[0] + 5)], GOLD, 1, within=body)
