@@ -155,6 +155,13 @@ TEST_F(GalleryTest, ALaserWarnsBurnsAndEndsEvenIfStoppedDuringItsWarning) {
   RunSeconds(2);
   EXPECT_TRUE(beam.bodyAnimator->IsName("Off"));
   EXPECT_EQ(beam.GetDistance(), beam.maxRange);
+
+  laser.DelayedTargetedBeam(&Player().Host(), 0.1f, 1);
+  RunSeconds(0.5f);
+  laser.StopBeam();
+  laser.DelayedTargetedBeam(&Player().Host(), 0.1f, 1);
+  RunSeconds(0.8f);
+  EXPECT_TRUE(beam.bodyAnimator->IsName("Active")) << "the stopped beam's end has cut the next one short";
 }
 
 TEST_F(GalleryTest, ALaserFollowsSlowlyAndNeverPointsIntoItsBand) {
