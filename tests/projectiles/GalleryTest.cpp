@@ -133,6 +133,12 @@ TEST_F(GalleryTest, TheGunFiresFasterAndFasterUntilItsBurstEnds) {
     EXPECT_TRUE(shots >= least && shots <= most) << shots;
   }
   EXPECT_NEAR(nail.acceleration.y, 10, 0.01f);
+
+  for (int burst = 0; burst < 2; ++burst) {
+    gun.StartAttack(&Player().Host());
+    RunSeconds(2);
+  }
+  EXPECT_TRUE(gun.machinegunAnimator->Flag("FIRE")) << "the first burst's end has cut the second one short";
 }
 
 TEST_F(GalleryTest, ALaserWarnsBurnsAndEndsEvenIfStoppedDuringItsWarning) {
