@@ -99,7 +99,8 @@ void NewMapManager::AddProgressToAC21(const ZoneKey& zone) const {
     Core::AchievementsManager->AddAchievementProgress("AC21", 100.f / TOTAL_NUMBER_OF_ZONES_FOR_AC21);
   }
   // The parish has fewer zones than the steps are made for.
-  if (std::ranges::all_of(ZonesForAC21->ZonesConfig,
-                          [](const auto& one) { return !one.second || Core::Events->GetFlag(DisplayedFlag(one.first)); }))
+  if (std::ranges::all_of(ZonesForAC21->ZonesConfig, [](const auto& one) {
+        return !one.second || Core::Events->GetFlag(DisplayedFlag(one.first));
+      }))
     Core::AchievementsManager->GrantAchievement("AC21");
 }

@@ -1,8 +1,9 @@
-// One pilgrim goes through every door of the parish. In each room he kills what lives there, walks the route, takes what
-// lies there, and uses, hears and buys whatever is offered.
+// One pilgrim goes through every door of the parish. In each room he kills what lives there, walks the route, takes
+// what lies there, and uses, hears and buys whatever is offered.
 #include <deque>
 #include <set>
 
+#include "../KeepAloft.h"
 #include "../Routes.h"
 #include "../TalkTrial.h"
 #include "bosses/framework/BossFightManager.h"
@@ -40,7 +41,8 @@ class CompletionTest : public TalkTrial {
     }
     for (const auto* item : engine::Scene::FindAll<InteractableInvAdd>()) Use(*item);
     while (const engine::Component* ware = WareOnOffer()) Use(*ware);
-    for (const char* offer : {"travel-stone", "people/fallen-pilgrim", "people/keeper", "people/ringer", "people/ringer"})
+    for (const char* offer :
+         {"travel-stone", "people/fallen-pilgrim", "people/keeper", "people/ringer", "people/ringer"})
       if (const auto* script = engine::LevelScript::Named(offer)) Use(*script);
   }
 
@@ -49,10 +51,18 @@ class CompletionTest : public TalkTrial {
     RunSeconds(1);
     Core::Logic->Zerizazu->Teleport(engine::Scene::FindNamed("threshold")->Position() - glm::vec3(0, 10, 0));
     ASSERT_TRUE(_fighter.RunUntil([&] { return fight.IsFightStarted; }, 60));
+    _fighter.onFrame = [&] { KeepAloft(fight.Host(), *fight.Boss); };
     fight.Boss->Kill();
-    const auto won = [&] { return _fighter.OfferFinishingMove(), Core::Events->GetFlag(level + "_BOSSDEAD"); };
-    ASSERT_TRUE(_fighter.RunUntil(won, 60));
+    const auto won = [&] { return Core::Events->GetFlag(level + "_BOSSDEAD"); };
+    for (int frame = 0; frame < 60 * 60 && !won(); ++frame) {
+      fight.Boss->Host().Active() ? _fighter.Approach(*fight.Boss) : _fighter.Wait();
+      _fighter.OfferFinishingMove();
+    }
+    _fighter.Wait();
+    _fighter.onFrame = nullptr;
+    ASSERT_TRUE(won());
   }
+
   // The Fighter would give it to himself.
   static bool HasWhatItTakes(const std::string& step) {
     if (step.starts_with("wear ")) return Owns(step.substr(5).c_str(), ItemType::Relic);
@@ -104,18 +114,19 @@ TEST_F(CompletionTest, EveryRoomCanBeReachedAndTheParishHoldsAllThatCounts) {
     if (!Core::Events->GetFlag(kind.id + "_KILLED")) unmet.insert(kind.id);
   EXPECT_EQ(unmet, (std::set<std::string>{"EN133", "EN134", "EN371", "EN381"})) << "only these are always summoned";
 
-  Core::InventoryManager->AddPrayer("PR201");  // for the races
-  const std::map<std::string, std::string> earnedElsewhere = {
-      {"AC11", "trials/ending"},     {"AC12", "trials/ending"},
-      {"AC19", "trials/quests"},     {"AC27", "enemies/executions"},
-      {"AC28", "player/skills"},     {"AC31", "trials/quests"},
-      {"AC32", "trials/quests"},     {"AC33", "trials/chapel"},
-      {"AC34", "trials/chapel"},     {"AC35", "trials/chapel"},
-      {"AC37", "trials/chapel"},     {"AC38", "the next test"},
-      {"AC39", "see above"},         {"AC41", "takes 666 kills"},
-      {"AC42", "trials/arcade"}};
+  Core::InventoryManager->AddPrayer("PR201");  // the prize for both races
+  std::set<std::string> unearned;
   for (const auto& [id, achievement] : Core::AchievementsManager->Achievements)
-    EXPECT_TRUE(achievement.IsGranted() || earnedElsewhere.contains(id)) << id << ": " << achievement.Progress;
+    if (!achievement.IsGranted()) unearned.insert(id);
+  EXPECT_EQ(unearned, (std::set<std::string>{
+                          "AC11", "AC12",                  // earned in trials/ending
+                          "AC19", "AC31", "AC32",          // trials/quests
+                          "AC33", "AC34", "AC35", "AC37",  // trials/chapel
+                          "AC42",                          // trials/arcade
+                          "AC27", "AC28",                  // enemies/executions
+                          "AC38",                          // the next test
+                          "AC39", "AC41",                  // the summoned kinds, and 666 kills
+                      }));
 }
 
 TEST_F(CompletionTest, TheSextonsKeyOpensHisDoorFromBothSides) {

@@ -20,8 +20,8 @@ class SmallPartsTest : public GameTest {
     "lift": {"at": [-12, 0], "ZerizazuOnElevatorFix": {"FakeZerizazu": "rider"}, "children": {"rider": {"active": false, "at": [0, 1]}}},
     "parts": {"active": false, "children": {
       "brief": {"SimpleTimedDestruction": {"TTL": 0.3}},
-      "hint": {"like": "level/hill/shield", "HideOnBuild": {}},
-      "preview": {"like": "level/hill/shield", "ClimbPreview": {"preview": "."}},
+      "note to authors": {"like": "level/hill/shield", "HideOnBuild": {}},
+      "climb to see": {"like": "level/hill/shield", "ClimbPreview": {"preview": "."}},
       "any picture": {"SpriteRenderer": {}, "SetRandomSprite": {"sprRenderer": ".", "sprites": ["world/hill/shield"]}},
       "squashed": {"like": "level/hill/shield", "MasterShaderEffects": {}, "SquashStretchInOutEffect": {"squashScaleXY": [2, 0.5]}},
       "grower": {"at": [2, 5], "Spline": {"points": [[0, 0, 0], [1, 0, 0], [2, 0, 0], [3, 0, 0]]},
@@ -30,7 +30,7 @@ class SmallPartsTest : public GameTest {
       "smoke": {"scale": 2, "ParticleSystemsController": {}, "children": {"puff": {"like": "level/ash"}}},
       "hare": {"at": [-4, 6], "AutonomousAgent": {"maxSpeed": 2, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Evade": {"pursuitTarget": "../hound"}},
       "hound": {"at": [-7, 6], "AutonomousAgent": {"maxSpeed": 4, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Pursuit": {"pursuitTarget": "../hare"}},
-      "cub": {"at": [-12, 6], "AutonomousAgent": {"maxSpeed": 4, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "LeaderFollowing": {"leader": "../hound"}},
+      "cub": {"at": [-12, 6], "AutonomousAgent": {"maxSpeed": 6, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "LeaderFollowing": {"leader": "../hound"}},
       "low ledge": {"at": [-8, 2], "CliffGrabActivator": {"NearPlatform": ["Floor"]}, "BoxCollider": {"trigger": true}},
       "high ledge": {"at": [-8, 9], "CliffGrabActivator": {"NearPlatform": ["Floor"]}, "BoxCollider": {"trigger": true}},
       "wall": {"CameraNumericBoundaries": {"notSetOnLevelLoad": true, "LeftBoundary": -3},
@@ -56,15 +56,18 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
   const engine::Ref<engine::Object> brief = &Thing("brief");
   const float hunt = Apart("hound", "hare"), train = Apart("cub", "hound");
   EXPECT_LT(Thing("eyes").Position().x, Here({3, 0}).x) << "they look at him";
-  for (const auto& [name, call] : {std::pair{"squashed", "Dissappear"}, {"grower", "GrowBody"}, {"wall", "EnableBoundary"},
-                                   {"smoke", "CopyParentScaleToChildren"}, {"lift", "OnLeverActivation"}})
-    EXPECT_EQ(Thing(name).Send(call), 1) << call;
+  for (const auto& [name, call] : {std::pair{"squashed", "Dissappear"},
+                                   {"grower", "GrowBody"},
+                                   {"wall", "EnableBoundary"},
+                                   {"smoke", "CopyParentScaleToChildren"},
+                                   {"lift", "OnLeverActivation"}})
+    EXPECT_EQ(Thing(name).Send(engine::OperationName(call)), 1) << call;
   EXPECT_FALSE(Core::Logic->Zerizazu->SpriteRenderer->Enabled());
   EXPECT_TRUE(Thing("rider").Active());
   RunSeconds(1.2f);
 
   EXPECT_FALSE(brief);
-  EXPECT_FALSE(Shown("hint") || Shown("preview"));
+  EXPECT_FALSE(Shown("note to authors") || Shown("climb to see"));
   EXPECT_TRUE(The<engine::SpriteRenderer>("any picture").sprite);
   EXPECT_EQ(The<engine::SpriteRenderer>("squashed").colour.a, 0);
   EXPECT_EQ(Thing("squashed").LocalScale().x, 2);
@@ -79,7 +82,7 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
   EXPECT_TRUE(The<engine::Timeline>("stage").Playing());
   EXPECT_TRUE(Core::InventoryManager->IsRelicEquipped("RE01"));
 
-  Thing("lift").Send("OnDestinationReached");
+  Thing("lift").Send(engine::OperationName("OnDestinationReached"));
   EXPECT_TRUE(Core::Logic->Zerizazu->SpriteRenderer->Enabled());
   EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, Here({-12, 0}).x, 0.1f);
 }
