@@ -141,7 +141,6 @@ class PlaythroughTest : public PlayedGame {
       if (frame > kLongest) throw std::runtime_error(name + " can't be beaten");
       foe->Position().y - Pilgrim().Position().y > kOutOfReach ? FollowUp() : fighter.Fight(*foe);
       if (frame == 600) Picture(name);
-      if (std::getenv("WATCH") && frame % 600 == 0 && foe) Picture(name + std::to_string(frame / 60)), std::printf("%d: %f at %f %f  me %f %f\n", frame / 60, foe->CurrentLife(), foe->GetPosition().x, foe->GetPosition().y, Pilgrim().Position().x, Pilgrim().Position().y);
     }
     fighter.Wait();
     std::printf("%-14s %4d s, %3d strokes, cost %3.0f of %3.0f life\n", name.c_str(), frame / 60, tally.strokes,
@@ -170,7 +169,8 @@ TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
   ASSERT_TRUE(Reaches("MainMenu"));
 
   fighter.RunFrames(90);
-  Press({"Return"});
+  Picture("unlocked");
+  Press({"Return", "Return"});  // the first closes the news that there is a boss rush now
   Picture("finished");
   Press({"O", "Left", "Return"});
   ASSERT_NO_FATAL_FAILURE(WatchOpening("opening-again"));
@@ -185,7 +185,7 @@ TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
     EXPECT_EQ(stat->GetUpgrades(), 0);
   EXPECT_EQ(again.Strength.Final(), strength);
   EXPECT_EQ(again.SwordGrade.Final(), grade);
-  fighter.Do("door D01Z01S01");
+  fighter.Follow(RouteThrough(kHill, "D17Z01S02", "D01Z01S01"));
   fighter.GoThrough(Fighter::DoorTo("D01Z01S01"));
   EXPECT_EQ(errors.lines, Steps());
 }
