@@ -31,7 +31,7 @@ Fighter::~Fighter() { engine::Input::ReleaseAll(); }
 
 void Fighter::RunFrames(int count) {
   for (; count > 0; --count, ++_frame) {
-    const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
+    const engine::Ref<Zerizazu> player = Core::ready ? Core::Logic->Zerizazu : nullptr;
     if (player && std::exchange(_watched, player) != player) player->OnDamaged.Add(this, &Fighter::SurviveBlow);
     const float life = player ? player->CurrentLife() : 0;
     const Allocations counter;
@@ -54,7 +54,7 @@ bool Fighter::RunUntil(const std::function<bool()>& holds, float seconds) {
 }
 
 bool Fighter::HasControl() {
-  return Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked();
+  return Core::ready && Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked();
 }
 
 // ---- fighting
@@ -186,7 +186,7 @@ void Fighter::PassBoss() {
   Await("the intro", [&] { return reached("intro") || reached("fight"); });
   Steer(0);
   Await("the fight", [&] { return reached("fight"); });
-  fight->Boss->Kill();
+  onBoss ? onBoss(*fight->Boss) : fight->Boss->Kill();
   Await("the reward", [&] { return OfferFinishingMove(), reached("peace"); });
   Rest();
 }
