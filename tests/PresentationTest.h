@@ -9,6 +9,8 @@ class PresentationTest : public GameTest {
   // Two with the same music.
   static constexpr const char* kSounding = "D98Z01S03";
   static constexpr const char* kSoundingOn = "D98Z01S04";
+  // With a nun at -10.
+  static constexpr const char* kDangerous = "D98Z01S05";
 
   static void SetUpTestSuite() {
     static bool added = false;
@@ -30,6 +32,10 @@ class PresentationTest : public GameTest {
       "fire": {"at": [10, 0], "CircleCollider": {"trigger": true, "radius": 6},
         "CollisionSensor": {"sensorLayerDetection": ["Zerizazu"]},
         "AreaModifier": {"sensor": ".", "parameters": [{"name": "Combat"}]}}})");
+    AddLevel(kDangerous, R"({
+      "music": {"SceneAudio": {"trackIdentifier": "event:/Background Layer/Courtyard"}},
+      "nun": {"at": [-10, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun"}},
+      "danger": {"like": "level/danger", "at": [-10, 2], "BoxCollider": {"size": [8, 6]}, "SceneAudioModifer": {"SpawnPoints": ["nun"]}}})");
   }
 
  private:

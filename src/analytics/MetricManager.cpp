@@ -35,6 +35,7 @@ bool GameAnalyticsManager::RetrieveConfig(const std::string& name, const std::st
 void MetricManager::Start() {
   LevelManager::OnLevelLoaded.Add(this, &MetricManager::OnLevelLoaded);
   MetricsInitializeDesignEventTable();
+  if (Analytics::HasRemoteValues()) RetrieveRemoteConfig();
   initialized = true;
 }
 

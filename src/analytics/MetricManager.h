@@ -49,7 +49,7 @@ class MetricManager : public GameSystem {
   void HeatmapEvent(const std::string& eventId, const std::string& name, float x, float y);
   void HeatmapEvent(const std::string& eventId, float x, float y);  // skips IsMetricEnabled
   bool IsMetricEnabled(const std::string& eventId);                 // also counts the event
-  void RetrieveRemoteConfig();
+  void RetrieveRemoteConfig();  // which events of items are sent
   void MetricsReset();
 
   void Start() override;

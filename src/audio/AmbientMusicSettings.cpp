@@ -162,7 +162,7 @@ void AmbientMusicSettings::StopModifierParams(const std::string& name) {
 }
 
 void AmbientMusicSettings::AddAreaModifier(const std::string& name, float value) {
-  if (value == 0 && areaModifiers.contains(name))
+  if (value == 0)
     areaModifiers.erase(name);
   else
     areaModifiers[name] = value;

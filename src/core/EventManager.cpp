@@ -116,6 +116,7 @@ void EventManager::ResetPersistence() {
   for (const FlagObjectList* list : engine::Assets::All<FlagObjectList>("Dialog/"))
     for (FlagObject flag : list->flagList) {
       flag.id = FormattedId(flag.id);
+      if (flag.sourceList.empty()) flag.sourceList = list->Name();
       const auto [entry, added] = flags.emplace(flag.id, flag);
       if (!added)
         engine::Error("Duplicate Flag " + flag.id + " List:" + entry->second.sourceList + ", " + list->Name());

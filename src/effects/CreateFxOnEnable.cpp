@@ -6,9 +6,7 @@
 
 DESCRIBE(CreateFxOnEnable, FIELDS(n, toInstantiate, delay, offset, fxOneshotSound))
 
-void CreateFxOnEnable::Wake() {
-  if (n > 0) PreparePool(toInstantiate, n);
-}
+void CreateFxOnEnable::Wake() { _effects.Claim(toInstantiate, n); }
 
 engine::Sequence CreateFxOnEnable::Create() {
   co_await engine::Seconds(delay);

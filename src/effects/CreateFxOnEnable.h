@@ -1,11 +1,12 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "engine/scene/Component.h"
 
 // Each time it is enabled, it plays a sound and places a pooled effect after a delay.
 class CreateFxOnEnable : public engine::Component {
   COMPONENT(CreateFxOnEnable, engine::Component)
   // Authored.
-  int n = 0;  // copies that it adds to the effect's pool
+  int n = 0;  // copies that it needs of the effect
   engine::Ref<engine::Object> toInstantiate;
   float delay = 0.1f;  // seconds
   glm::vec2 offset{0};
@@ -17,4 +18,5 @@ class CreateFxOnEnable : public engine::Component {
 
  private:
   engine::Sequence Create();
+  PoolClaim _effects;
 };

@@ -11,7 +11,7 @@ void ReplicateSprite::LateTick() {
     if (child && sourceRenderer) child->ShowLike(*sourceRenderer);
 }
 
-void MultipleVFX::Begin() { PreparePool(vfx, number); }
+void MultipleVFX::Begin() { _effects.Claim(vfx, number); }
 void MultipleVFX::Play() { Start(Burst()); }
 
 engine::Sequence MultipleVFX::Burst() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Component.h"
 
@@ -30,4 +31,5 @@ class MultipleVFX : public engine::Component {
 
  private:
   engine::Sequence Burst();
+  PoolClaim _effects;
 };

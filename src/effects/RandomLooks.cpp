@@ -1,5 +1,7 @@
 #include "effects/RandomLooks.h"
 
+#include <random>
+
 #include "engine/math/Random.h"
 
 DESCRIBE(AnimationRandomLoop, FIELDS(initialState))
@@ -7,9 +9,15 @@ DESCRIBE(RandomFrame)
 DESCRIBE(SetRandomSprite, FIELDS(sprites, sprRenderer))
 DESCRIBE(FakeLightRandomNoiseOffset)
 
-void AnimationRandomLoop::Begin() {
+// The decoration has dice of its own: one banner more must not change the fight below it.
+static float RandomTime() {
+  static std::minstd_rand dice;
+  return std::uniform_real_distribution<float>()(dice);
+}
+
+void AnimationRandomLoop::OnEnable() {
   auto* animator = Get<engine::Animator>();
-  if (animator && animator->HasState(initialState)) animator->Play(initialState, engine::Random::Unit());
+  if (animator && animator->HasState(initialState)) animator->Play(initialState, RandomTime());
 }
 
 // Starting it at another time enters it once more.

@@ -4,13 +4,13 @@
 
 // Components that randomise copies of one template, so that they don't look and move alike.
 
-// Starts the animator's state at a random time.
+// Starts the animator's state at a random time whenever it is enabled, so at every visit to its level.
 class AnimationRandomLoop : public engine::Component {
   COMPONENT(AnimationRandomLoop, engine::Component)
   std::string initialState;  // authored
 
  protected:
-  void Begin() override;
+  void OnEnable() override;
 };
 
 // Starts a state at a random time on its first visit. On a group it does so whenever the state differs from the last.

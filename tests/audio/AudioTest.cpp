@@ -4,6 +4,7 @@
 #include "audio/FMODAudioManager.h"
 #include "audio/LevelSounds.h"
 #include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/TextRenderer.h"
 #include "localization/LocalizationManager.h"
@@ -129,9 +130,7 @@ TEST_F(AudioTest, OnlySoundsOfItsOwnMakingSpeakSpanish) {
 }
 
 TEST_F(AudioTest, AZoneFadesItsSoundInAndOut) {
-  ContentFolder::Write("templates/Test/zone.json", R"({"BoxCollider": {"trigger": true, "size": [4, 4]},
-    "BackgroundAudio": {"audio": "event:/Test/Probe", "TargetLayer": ["Zerizazu"]}})");
-  auto& zone = Spawn<BackgroundAudio>("Test/zone", {10, 1});
+  auto& zone = Spawn<BackgroundAudio>("level/near-sound", {10, 1});
   RunFrames(5);
   EXPECT_EQ(zone.Volume(), 0);
   for (const float inside : {1.f, 0.f}) {
@@ -189,6 +188,22 @@ TEST_F(AudioTest, MusicGoesOnIntoTheNextLevel) {
   EXPECT_NEAR(combat(), 0, 0.02f);
   Audio().Ambient->StopCurrent();
   EXPECT_EQ(combat(), -1);
+}
+
+TEST_F(AudioTest, MusicIsTenseNearAnEnemyThatLives) {
+  Enter(kDangerous);
+  const auto combatAt = [&](float x) {
+    Core::Logic->Zerizazu->SetPosition(Here({x, 0}));
+    RunFrames(5);
+    return Audio().Ambient->GetParameterValue("Combat");
+  };
+  EXPECT_EQ(combatAt(-8), 1);
+  EXPECT_EQ(combatAt(0), 0);
+  EXPECT_EQ(combatAt(-8), 1);
+  engine::Scene::FindAny<Enemy>()->Kill();
+  EXPECT_TRUE(RunUntil([&] { return combatAt(-8) == 0; }, 5));
+  combatAt(0);
+  EXPECT_EQ(combatAt(-8), 0);
 }
 
 }  // namespace

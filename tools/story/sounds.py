@@ -1,7 +1,8 @@
-"""Voices: murmurs without words."""
+"""Voices: murmurs without words, cries, and the widow's tears."""
 import numpy as np
 
-from synth import below, seconds, shape, sing
+from foley import cloth, groan, scrape
+from synth import RATE, below, mix, seconds, shape, sing, thump
 
 
 def prayer(pitch, vowels):
@@ -16,18 +17,35 @@ def prayer(pitch, vowels):
                                                                             (t[-1], 0)), 4200)
 
 
+def sob(high, low, length, vowel="u"):
+    return below(groan([(0, high), (length, low)], [(0, vowel), (1, "m")], 0.15, 0.5), 2600)
+
+
+def weeping():
+    tears = mix((0.3, sob(340, 262, 0.6), 1), (1.05, sob(310, 280, 0.22), 0.6), (1.36, sob(300, 270, 0.2), 0.5),
+                (2.3, scrape(0.24, 2400, 0.7), 0.2), (5.2, sob(320, 240, 0.9, "o"), 0.8), (6.3, sob(290, 262, 0.2), 0.4),
+                (8.9, scrape(0.02, 2400), 0))
+    return 0.5 * tears / np.abs(tears).max()
+
+
 EFFECTS = {
+    # The bystander under the sword.
+    "voices/struck": (0.55, lambda: groan([(0, 190), (0.06, 260), (0.32, 170)], [(0, "a"), (1, "u")], 0.6, 0.3)),
+    "voices/dies": (0.6, lambda: mix((0, groan([(0, 230), (0.25, 200), (0.8, 105)], [(0, "a"), (0.5, "o"), (1, "m")], 0.5, 0.35), 1),
+                                     (0.5, thump(0.2, 420, 130), 0.9), (0.52, cloth(0.3), 0.3))),
     "voices/en/prayer": (0.6, lambda: prayer(112, "oaeoue")),
     "voices/es/prayer": (0.6, lambda: prayer(118, "aeoaio" "a")),
     # Who tells the story.
     **{f"voices/{language}/ash-{i}": (0.5, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 78, ("eeiaeoie", "ouaeouiea", "aoeouoa")), ("es", 82, ("aaeaeoaa", "uoaoueoa", "iuoeoeaa")))
        for i, vowels in enumerate(lines, 1)},
-    # The people of the square have one murmur each.
+    # The people of the square, and who was spared, have one murmur each.
     **{f"voices/{name}": (0.45, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
-       for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"))},
+       for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"),
+                                   ("zuvoveze", 148, "oeoua"))},
     # The bystander mumbles: the vowels of what he says.
     **{f"voices/{language}/bystander-{i}": (0.5, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 92, ("ueuaea", "eeaoiaea", "iuoue")), ("es", 97, ("eeaoaea", "aaaoaoae", "uiaaai")))
        for i, vowels in enumerate(lines, 1)},
 }
+LOOPS = {"voices/weeping": (weeping, 2)}

@@ -8,6 +8,7 @@
 #include "engine/content/Copy.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
+#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "player/sword/Combo.h"
 #include "world/IActionable.h"
@@ -91,7 +92,14 @@ engine::Sequence EntityExecution::EndExecution() {
 
 DESCRIBE(CombatFinisher, FIELDS(refreshRate, activate) CALLS(Refresh))
 
-void CombatFinisher::Begin() { CallEvery(0, refreshRate, engine::OperationName("Refresh")); }
+void CombatFinisher::Begin() { Start(Watch()); }
+
+// What it uses has its saved state once the level is shown, and a step of physics tells who is inside.
+engine::Sequence CombatFinisher::Watch() {
+  co_await engine::Until([] { return !Core::LevelManager->InsideChangeLevel; });
+  co_await engine::NextStep();
+  CallEvery(0, refreshRate, engine::OperationName("Refresh"));
+}
 
 void CombatFinisher::ContactEnter(engine::Collider& other) {
   if (other.Host().tag != "NPC") return;

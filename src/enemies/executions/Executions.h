@@ -62,5 +62,6 @@ class CombatFinisher : public engine::Component {
   void ContactEnter(engine::Collider& other) override;
 
  private:
+  engine::Sequence Watch();
   std::vector<engine::Ref<Entity>> enemies;
 };

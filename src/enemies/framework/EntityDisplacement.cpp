@@ -7,7 +7,6 @@
 
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
-#include "engine/tween/Tween.h"
 #include "entities/combat/DamageArea.h"
 
 using engine::Physics;
@@ -65,34 +64,40 @@ void EntityMotionChecker::SnapToGround(engine::Object& t, float distance, float 
 DESCRIBE(EntityDisplacement,
          FIELDS(OnHitDisplacement, DisplacementByForce, DistanceFactor, DisplacementTime, DisplacementEase))
 
-void EntityDisplacement::OnAwake() { MotionChecker = EntityOwner->Host().GetBelow<EntityMotionChecker>(); }
+void EntityDisplacement::OnAwake() {
+  MotionChecker = EntityOwner->Host().GetBelow<EntityMotionChecker>();
+  _enemy = dynamic_cast<Enemy*>(EntityOwner.Get());
+}
 
 void EntityDisplacement::OnStart() { EntityOwner->OnDamaged.Add(this, &EntityDisplacement::OnDamaged); }
 
-// The tweens are killed by id, so one owner at a wall or an edge ends every entity's displacement.
+// The blow that stuns has already pushed its owner, who must stay where his execution is offered.
 void EntityDisplacement::OnUpdate() {
-  if (!MotionChecker || (!MotionChecker->HitsBlock && MotionChecker->HitsFloor)) return;
-  engine::Tween::Kill(NormalDisplacement);
-  engine::Tween::Kill(DamageDisplacement);
+  const bool obstructed = MotionChecker && (MotionChecker->HitsBlock || !MotionChecker->HitsFloor);
+  if (obstructed) _slide.Kill();
+  if (obstructed || (_enemy && _enemy->IsStunt)) _push.Kill();
 }
 
 void EntityDisplacement::OnDamaged() {
-  const auto* enemy = dynamic_cast<Enemy*>(EntityOwner.Get());
   if (!OnHitDisplacement || !MotionChecker || MotionChecker->HitsBlock || !MotionChecker->HitsFloor) return;
-  if (EntityOwner->Status.Dead || (enemy && enemy->IsStunt) || !EntityOwner->EntityDamageArea) return;
+  if (EntityOwner->Status.Dead || (_enemy && _enemy->IsStunt) || !EntityOwner->EntityDamageArea) return;
   Move(EntityOwner->EntityDamageArea->LastHit);
 }
 
 void EntityDisplacement::Move(const Hit& hit) {
-  const glm::vec3 from = EntityOwner->Position();
-  const float to = from.x + ClampHorizontalDisplacement(from, GetHorizontalDisplacement(hit));
-  engine::Tween::MoveX(EntityOwner->Host(), to, DisplacementTime, {.ease = DisplacementEase, .id = DamageDisplacement});
+  _push.Kill();
+  _push = engine::Tween::MoveX(EntityOwner->Host(), Goal(GetHorizontalDisplacement(hit)), DisplacementTime,
+                               {.ease = DisplacementEase});
 }
 
 void EntityDisplacement::Move(float horDisplacement, float timeLapse, engine::Ease ease) {
+  _slide.Kill();
+  _slide = engine::Tween::MoveX(EntityOwner->Host(), Goal(horDisplacement), timeLapse, {.ease = ease});
+}
+
+float EntityDisplacement::Goal(float displacement) const {
   const glm::vec3 from = EntityOwner->Position();
-  const float to = from.x + ClampHorizontalDisplacement(from, horDisplacement);
-  engine::Tween::MoveX(EntityOwner->Host(), to, timeLapse, {.ease = ease, .id = NormalDisplacement});
+  return from.x + ClampHorizontalDisplacement(from, displacement);
 }
 
 float EntityDisplacement::ClampHorizontalDisplacement(glm::vec2 entityPosition, float distance) const {

@@ -1,10 +1,11 @@
 #pragma once
 #include "core/Trait.h"
-#include "engine/base/NameId.h"
 #include "engine/math/Curve.h"
 #include "engine/physics/Physics.h"
-#include "engine/tween/Ease.h"
+#include "engine/tween/Tween.h"
 #include "entities/combat/Hit.h"
+
+class Enemy;
 
 // Casts rays in every frame for the floor and for a wall ahead of its owner.
 class EntityMotionChecker : public Trait {
@@ -35,8 +36,6 @@ class EntityMotionChecker : public Trait {
 // over an edge.
 class EntityDisplacement : public Trait {
   COMPONENT(EntityDisplacement, Trait)
-  static constexpr engine::NameId DamageDisplacement = "DamageDisplacement", NormalDisplacement = "RegularDisplacement";
-
   // Authored, for pushes by a blow.
   bool OnHitDisplacement = true;
   float DisplacementByForce = 0;   // units for each unit of its force
@@ -59,4 +58,8 @@ class EntityDisplacement : public Trait {
 
  private:
   void OnDamaged();
+  float Goal(float displacement) const;  // the owner's x after it
+
+  engine::Ref<Enemy> _enemy;    // the owner, if it is one
+  engine::Tween _push, _slide;  // by a blow, and by request
 };

@@ -24,7 +24,7 @@ void EnemySpawnPoint::Wake() {
 }
 
 void EnemySpawnPoint::Begin() {
-  if (SpawnOnArena) PreparePool(SpawnVfx, 1);
+  if (SpawnOnArena) _effect.Claim(SpawnVfx, 1);
 }
 
 void EnemySpawnPoint::CreateEnemy() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Core.h"
+#include "core/PoolClaim.h"
 #include "engine/scene/Component.h"
 
 class Enemy;
@@ -47,6 +48,7 @@ class EnemySpawnPoint : public engine::Component {
   void Watch(Enemy& enemy);
   void OnEnemyDeath();
   engine::Sequence Appear();
+  PoolClaim _effect;
 };
 
 struct SpawnBehaviorFloatParam {

@@ -56,11 +56,16 @@ class ClipReader {
         TypeOf<Ref<Figure>>().read(&_set.figure, at);
       else if (key == "poses")
         _poses = &json;
-      else if (key != "clips")
+      else if (key == "like")
+        ReadLike(at);
+      else if (key != "calls" && key != "clips")
         at.Wrong("a file of clips has no such key");
     }
-    const auto clips = _file.json().find("clips");
-    if (clips == _file.json().end() || !clips->is_object()) return _file.Wrong("it has no clips");
+    const auto& all = _file.json();
+    if (const auto calls = all.find("calls"); calls != all.end()) ReadCalls(_file.At("calls", *calls));
+    const auto clips = all.find("clips");
+    if (clips == all.end() && !_set.clips.empty()) return;
+    if (clips == all.end() || !clips->is_object()) return _file.Wrong("it has no clips");
     const Reader at = _file.At("clips", *clips);
     for (const auto& [name, json] : clips->items()) ReadClip(name, at.At(name, json));
   }
@@ -75,6 +80,32 @@ class ClipReader {
     }
   };
   using Pose = std::map<PartValue, TrackValue>;
+
+  void ReadLike(const Reader& from) {
+    Ref<ClipSet> like;
+    TypeOf<Ref<ClipSet>>().read(&like, from);
+    if (!like) return;
+    _set.figure = like->figure;
+    for (const auto& clip : like->clips) _set.clips.push_back(std::make_unique<Clip>(*clip));
+  }
+
+  void ReadCalls(const Reader& from) {
+    if (!from.json().is_object()) return from.Expected("{ } of operations");
+    for (const auto& [name, json] : from.json().items()) {
+      const Reader at = from.At(name, json);
+      std::string instead;
+      TypeOf<std::string>().read(&instead, at);
+      bool called = false;
+      for (const auto& clip : _set.clips)
+        for (Clip::Event& event : clip->events)
+          if (event.call.Text() == name) {
+            called = true;
+            event.call = OperationName(instead);
+            if (!Registered(event.call, event.arguments)) return at.Wrong("no component has that operation");
+          }
+      if (!called) at.Wrong("no clip calls that");
+    }
+  }
 
   void ReadClip(const std::string& name, const Reader& from) {
     if (!from.json().is_object()) return from.Expected("{ }");

@@ -49,9 +49,9 @@ struct Clip {
 // A pose says how parts of the figure differ from their rest: a number turns, a pair moves, { } holds "at", "turn",
 // "scale", "alpha" and "picture". What a pose leaves out goes on from the one before to the one after. "move" replaces
 // a single value of one part. "objects" moves the animator's own object (".") and what is below it, by the names of
-// TrackKind; what a clip moved there goes back to its place when the next one takes over. "frames": "effects/dust"
-// shows the pictures of a folder in turn. A track is a list of [time, value], or one value that stays. Events call
-// operations on the components of the animator's object, with up to three arguments.
+// TrackKind, until the next clip. "frames": "effects/dust" shows the pictures of a folder in turn. A track is a list of
+// [time, value], or one value that stays. Events call operations on the components of the animator's object, with up to
+// three arguments. {"like": "enemies/nun", "calls": {"PlayWalk": "PlayLeftLeg"}} has her clips with other operations.
 class ClipSet : public Asset {
   DESCRIBED(ClipSet, Asset)
  public:

@@ -20,6 +20,7 @@ class AttackAreaBase : public engine::Component, public ICollisionEmitter {
 
  protected:
   void Wake() override;
+  void OnDisable() override { EnemyIsInAttackArea = false; }  // it would not hear them leave
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;

@@ -3,8 +3,8 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
-#include "engine/input/Input.h"
 #include "engine/scene/Time.h"
+#include "input/InputManager.h"
 
 using enum eControllerActions;
 
@@ -221,7 +221,7 @@ void PlatformCharacterController::DoClimbing(float seconds) {
   engine::Collider* below = LadderAt(m_smartCollider->BottomCheckPoints(), feet + 0.00001f);
   engine::Collider* above = LadderAt(m_smartCollider->TopCheckPoints(), 0.00001f);
   const float threshold = m_isGrounded ? 0.5f : m_inAirLadderGrabSensitivity;
-  if (!m_isGrounded) stick.y = engine::Input::Player().AxisRaw("Move Vertical");
+  if (!m_isGrounded) stick.y = engine::Input::Player().AxisRaw(InputActions::Move_Vertical);
 
   if (stick.y < -threshold && !m_currentClimbingCollider) {
     if (!below) return StopClimbing();

@@ -64,6 +64,13 @@ void CollisionSensor::ContactStay(engine::Collider& other) {
 
 void TriggerSensor::Wake() { SensorCollider2D = Get<engine::Collider>(); }
 
+// It would not hear them leave, and a trap that counts somebody who is gone strikes at nobody.
+void TriggerSensor::OnDisable() {
+  objectList.clear();
+  entityList.clear();
+  PlayerInside = false;
+}
+
 bool TriggerSensor::Minds(const engine::Collider& other) const {
   return other.Host().tag != "Sensor" && sensorLayerDetection.Has(other.Host().Layer());
 }

@@ -59,6 +59,7 @@ class TriggerSensor : public engine::Component, public ICollisionEmitter {
 
  protected:
   void Wake() override;
+  void OnDisable() override;
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;

@@ -27,7 +27,7 @@ bool TrapTriggererArea::IsOn(const engine::Collider& collider, const std::string
 
 // ---- TriggerBasedTrap
 
-void TriggerBasedTrap::Begin() { PreparePool(toInstantiate, 1); }
+void TriggerBasedTrap::Begin() { _shockwave.Claim(toInstantiate, 1); }
 
 void TriggerBasedTrap::ContactEnter(engine::Collider& other) {
   if (currentState != TRIGGER_TRAP_STATES::IDLE || &other == lastArea.Get()) return;

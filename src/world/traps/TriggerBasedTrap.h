@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "engine/animation/Animator.h"
 #include "entities/combat/Hit.h"
 #include "world/Actionables.h"
@@ -47,6 +48,7 @@ class TriggerBasedTrap : public engine::Component, public PlainActionable, publi
   static constexpr engine::AnimatorId ATTACK_TRIGGER = "ATTACK";
   engine::Sequence ActivateAfter(float seconds);
 
+  PoolClaim _shockwave;
   engine::Ref<engine::Collider> lastArea;  // of its own last shockwave, which never sets it off
   float _cdCounter = 0, _chargeCounter = 0;
   bool _charged = false;  // it has called OnUsed, and stays in CHARGING for the delay

@@ -224,11 +224,9 @@ TEST_F(ExecutionTest, AnArenaOpensOnceWhenAllInsideAreDead) {
   const Counted& gate = *arena.Add<Counted>();
   auto& finisher = *arena.Add<CombatFinisher>();
   finisher.activate = {nullptr, &arena};
-  finisher.SetEnabled(false);
   Enemy* inside[] = {&Spawn<Enemy>("Enemies/CombatDummy", {15, 0}), &Spawn<Enemy>("Enemies/CombatDummy", {15, 0})};
-  RunFrames(3);
-  finisher.SetEnabled(true);
   for (Enemy* enemy : inside) {
+    RunFrames(3);
     EXPECT_EQ(gate.uses, 0);
     enemy->Kill();
     RunSeconds(1.2f);

@@ -7,6 +7,7 @@
 #include "enemies/spawning/BalanceCharts.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "enemies/spawning/PersistentEnemy.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "entities/senses/VisionCone.h"
 
 namespace {
@@ -146,6 +147,8 @@ TEST_F(EnemyTest, ASavedDeathLeavesACorpse) {
 }
 
 TEST_F(EnemyTest, ABlowPushesTheMoreTheNearerItsStrikerStands) {
+  auto& inTheAir = Spawn<EntityDisplacement>("Enemies/Pushed", {-5, 6});  // nobody pushes him, nor does he stop others
+  inTheAir.Get<PlatformCharacterController>()->SetEnabled(false);
   const struct { float strikerAt, goes; } cases[] = {{-0.5f, 2}, {2, -1}, {4, 0}};
   for (const auto& it : cases) {
     auto& pushed = Spawn<EntityDisplacement>("Enemies/Pushed", {-10, 0});
@@ -159,6 +162,7 @@ TEST_F(EnemyTest, ABlowPushesTheMoreTheNearerItsStrikerStands) {
     EXPECT_NEAR(body.Position().x, Here({-10 + it.goes, 0}).x, 0.01f) << it.strikerAt;
     body.Host().Destroy();
   }
+  inTheAir.Host().Destroy();
 }
 
 TEST_F(EnemyTest, GuardsOneSideOrBoth) {

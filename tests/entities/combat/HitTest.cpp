@@ -3,6 +3,7 @@
 #include "effects/BlobShadow.h"
 #include "effects/ColorFlash.h"
 #include "effects/MasterShaderEffects.h"
+#include "engine/sound/Sounds.h"
 #include "entities/combat/Weapon.h"
 #include "levels/LevelInitializer.h"
 #include "story/NPC.h"
@@ -74,6 +75,7 @@ TEST_F(HitTest, ABystanderIsStruckAndDiesOnce) {
   RunSeconds(0.2f);
   EXPECT_FALSE(look.HasKeyword("COLOR_LERP_ON"));
   EXPECT_TRUE(bystander.Animator->IsName("Hurt"));
+  EXPECT_EQ(engine::Sounds::Played("event:/SFX/People/Struck").size(), 1u);
 
   blade.Attack(Blow(30));
   EXPECT_EQ(witness.TakeHeard(),

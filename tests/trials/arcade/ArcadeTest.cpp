@@ -8,6 +8,7 @@
 #include "enemies/framework/Enemy.h"
 #include "engine/files/Files.h"
 #include "engine/picture/RigShaker.h"
+#include "engine/sound/Sounds.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
@@ -74,6 +75,14 @@ class ArcadeTest : public PlayedGame {
     EXPECT_EQ(fighter.allocations, 0);
     EXPECT_FALSE(Core::InventoryManager->IsRosaryBeadEquipped("RB05") || UIController::instance->CanOpenInventory);
   }
+  void ExpectItsOwnSounds() {
+    const engine::Ref<Enemy> fool = engine::Scene::FindAny<Enemy>();
+    fool->SetPosition(Core::Logic->Zerizazu->Position() + glm::vec3(6, 0, 0));
+    fighter.RunFrames(2);
+    fool->Damage({.AttackingEntity = &Core::Logic->Zerizazu->Host(), .DamageAmount = 1000});
+    fighter.RunFrames(5);
+    EXPECT_EQ(engine::Sounds::Played("event:/SFX/DEMAKE/EnemyDeath").size(), 1u);
+  }
   // Along the level's route, and on into its goal. Enemies fall before they are met.
   void Run(const std::string& level) {
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Kill();
@@ -129,6 +138,7 @@ TEST_F(ArcadeTest, WhoDeclinesOrCannotPayStandsUpAgain) {
 
 TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
   PayAndStart();
+  ExpectItsOwnSounds();
   Win();
   ExpectBackInTheInn(kChange);
   EXPECT_TRUE(HasSkin(ColorPaletteManager::DEMAKE1_SKIN) && HasSkin(ColorPaletteManager::DEMAKE2_SKIN));

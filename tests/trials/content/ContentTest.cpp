@@ -27,6 +27,7 @@
 #include "engine/texts/Texts.h"
 #include "engine/trees/BehaviourTree.h"
 #include "engine/trees/TreeFile.h"
+#include "story/DialogData.h"
 #include "world/interactables/Door.h"
 
 namespace {
@@ -43,6 +44,7 @@ class ContentCheck {
     for (const std::string& scene : Scenes::Build()) CheckScene(scene);
     for (const auto& [target, place] : _doorTargets)
       if (!_doors.contains(target)) Say(place, "leads to no door: " + target);
+    for (const DialogObject* dialog : Assets::All<DialogObject>("")) CheckDialog(*dialog);
     ForEachFile(Assets::Folder(), "content", ".json", &ContentCheck::CheckFile);
     ForEachFile("", "src", ".cpp", &ContentCheck::CheckSource);
     ForEachFile("", "src", ".h", &ContentCheck::CheckSource);
@@ -142,6 +144,21 @@ class ContentCheck {
                          std::string(clip->id.Text()));
   }
 
+  // ---- conversations: what is said has a text, and a voice in each language
+
+  void CheckDialog(const DialogObject& dialog) {
+    const std::string place = "content/data/" + dialog.path + ".json";
+    for (size_t i = 0; i < dialog.dialogLines.size(); ++i) {
+      const std::string number = "_" + std::to_string(i), term = dialog.GetBaseTranslationID() + number;
+      if (!Texts::Find(term)) Say(place, "no term " + term);
+      if (dialog.dialogType != DialogObject::DialogType::Lines) continue;
+      const std::string voice = dialog.useOverrideAudioKey ? dialog.overrideKey : dialog.id + number;
+      for (const Bank& bank : Sounds::Banks())
+        if (bank.name.starts_with("VoiceOver_") && !bank.voices.contains(voice))
+          Say(place, "no voice " + voice + " in " + bank.name);
+    }
+  }
+
   // ---- sounds and texts, which are plain strings wherever they stand
 
   using FileCheck = void (ContentCheck::*)(const std::string& file, std::istream& text);
@@ -213,6 +230,7 @@ constexpr Planted kPlanted[] = {
     {"templates/planted-clip.json", R"({"Animator": {"graph": "enemies/nun", "clips": "world/door"}})", "\"Walk\""},
     {"templates/planted-event.json", R"({"Animator": {"clips": "enemies/nun"}})", "PlayWalk"},
     {"clips/planted-call.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "Juggle"]]}}})", "Juggle"},
+    {"clips/planted-like.json", R"({"like": "enemies/nun", "calls": {"Juggle": "PlayLeftLeg"}})", "Juggle"},
     {"trees/planted.json", R"({"for": "NunBehaviour", "do": "Juggle"})", "Juggle"},
     {"scripts/planted.json", R"({"states": {"a": {"do": "Juggle"}}})", "Juggle"},
     {"templates/planted-tree.json", R"({"BehaviourTree": {"tree": "planted"}})", "finds no NunBehaviour"},
@@ -227,6 +245,7 @@ constexpr Planted kPlanted[] = {
     {"templates/planted-id.json", R"({"like": "Enemies/Nun", "Nun": {"Id": "EN999"}})", "NewGamePlus"},
     {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},
     {"templates/planted-term.json", R"({"text": "Planted/BYE"})", "Planted/BYE"},
+    {"data/Dialog/planted.json", R"({"DialogObject": {"id": "DLG_BYE", "dialogLines": ["Bye."]}})", "voice DLG_BYE_0"},
     {"scenes/planted1/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D90Z01S01"}}})",
      "D90Z01S01"},
     {"scenes/planted2/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D01Z01S01"}}})",

@@ -1,6 +1,7 @@
 #include "../TalkTrial.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
+#include "engine/sound/Sounds.h"
 #include "story/Cinematics.h"
 #include "story/DialogManager.h"
 #include "story/NPC.h"
@@ -13,6 +14,7 @@ class MarketTest : public TalkTrial {
   static constexpr float kLeft = -540, kWidow = 19.7f, kOil = 53, kFinger = 55, kPedlar = 59, kRinger = 65.9f;
 
   static void TalkAt(float x) { UseAt(kLeft + x); }
+  static int Weeping() { return engine::Sounds::Find("event:/SFX/People/Weeping").InstanceCount(); }
 };
 
 TEST_F(MarketTest, ThePedlarSellsAndRemembers) {
@@ -46,9 +48,12 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
   engine::Texts::SetLanguage("es");
   Enter(kSquare);
   Tears().SetCurrent(130);
+  EXPECT_EQ(Weeping(), 1);
   TalkAt(kWidow);
   ReadToTheQuestion("alms");
   ReadToTheEnd();
+  RunSeconds(1);
+  EXPECT_EQ(Weeping(), 0);
   TalkAt(kOil);
   ReadToTheQuestion("offer");
   ReadToTheEnd();

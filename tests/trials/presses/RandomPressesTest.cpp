@@ -7,6 +7,7 @@
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "trials/Trial.h"
+#include "ui/menus/title/NewMainMenu.h"
 
 namespace {
 
@@ -88,5 +89,47 @@ TEST_P(RandomPressesTest, HarmNothing) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, RandomPressesTest, testing::ValuesIn(ShippedLevels()), RowName);
+
+// Letters that open a menu, lead through one, and leave it. He may land in the main menu, and begin another game.
+void PressAnything(std::mt19937& chance) {
+  static constexpr const char* kKeys[] = {"Escape", "Tab",  "Return", "Return", "Up", "Down", "Left", "Right",
+                                          "Up",     "Down", "E",      "O",      "Q",  "F",    "L",    "Backspace"};
+  const char* key = kKeys[chance() % std::size(kKeys)];
+  engine::Input::PressKey(key);
+  engine::Frame::Run(), engine::Frame::Run();
+  engine::Input::ReleaseKey(key);
+  for (int frame = chance() % 20; frame >= 0; --frame) engine::Frame::Run();
+}
+
+bool IsFree() { return engine::Scene::FindAny<NewMainMenu>() || (Core::ready && Fighter::HasControl()); }
+
+// With the keys that leave a page or answer it, and patience for films and fades.
+bool FindsTheWayOut() {
+  for (int press = 0; press < 60; ++press) {
+    for (int frame = 0; frame < 60; ++frame) {
+      if (IsFree()) return true;
+      engine::Frame::Run();
+    }
+    static constexpr const char* kKeys[] = {"Backspace", "Backspace", "Escape", "Return"};
+    engine::Input::PressKey(kKeys[press % 4]);
+    engine::Frame::Run(), engine::Frame::Run();
+    engine::Input::ReleaseKey(kKeys[press % 4]);
+  }
+  return false;
+}
+
+using MenuPressesTest = LevelTrial;
+
+TEST_F(MenuPressesTest, LeaveAWayOut) {
+  std::mt19937 chance(Setting("SEED", 1));
+  Enter("D01Z01S01");
+  LoggedErrors errors;
+  for (int round = 0; round * 1000 < Setting("FRAMES", 20000); ++round) {
+    for (int press = 0; press < 80; ++press) PressAnything(chance);
+    ASSERT_TRUE(FindsTheWayOut()) << "in round " << round << ", in "
+                                  << Core::LevelManager->GetCurrentLevelName();
+    ASSERT_EQ(errors.lines, std::vector<std::string>()) << "in round " << round;
+  }
+}
 
 }  // namespace

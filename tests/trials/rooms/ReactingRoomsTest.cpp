@@ -1,4 +1,6 @@
-// The sluice house and the hammer hall, opened with the real buttons and visited again.
+// The sluice house, the flenser's floor and the hammer hall, opened with the real buttons and visited again.
+#include "enemies/framework/Enemy.h"
+#include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
@@ -7,6 +9,7 @@
 #include "player/Zerizazu.h"
 #include "trials/Trial.h"
 #include "world/breakables/BreakableObject.h"
+#include "world/interactables/Door.h"
 #include "world/mechanisms/ActionableLadder.h"
 #include "world/mechanisms/Gate.h"
 #include "world/traps/TriggerBasedTrap.h"
@@ -17,7 +20,7 @@ class ReactingRoomsTest : public LevelTrial {
  protected:
   void Visit(const std::string& level, const std::string& from) {
     Enter(level, from);
-    _room = engine::Scene::FindAny<Gate>()->Host().Parent();
+    _room = engine::Scene::FindAny<Door>()->Host().Parent();
     _fighter.origin = _room->Position();
     _fighter.unkillable = true;
     _fighter.RunFrames(1);  // refills the life that spikes took at the last visit
@@ -79,6 +82,21 @@ TEST_F(ReactingRoomsTest, TheSluiceHouseStaysOpen) {
   EXPECT_FALSE(ladder.collision->Enabled()) << "rolled up in the midst of unrolling";
 }
 
+TEST_F(ReactingRoomsTest, TheFlensersDeathLetsALadderDownForGood) {
+  Visit("D02Z01S04", "D02Z01S03");
+  const auto hangs = [&] { return Thing<ActionableLadder>("ladder").collision->Enabled(); };
+  _fighter.RunFrames(60);
+  EXPECT_FALSE(hangs());
+  Thing<EnemySpawnPoint>("axe roller").SpawnedEnemy->Kill();
+  EXPECT_TRUE(_fighter.RunUntil(hangs, 3));
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(25, 0));
+  Play({"climb 20", "walk 18.7", "use"});
+  AfterADoorADeathAndARestart("D02Z01S04", "D02Z01S03", [&] {
+    EXPECT_TRUE(Core::InventoryManager->IsSwordOwned("HE01"));
+    EXPECT_TRUE(hangs());
+  });
+}
+
 TEST_F(ReactingRoomsTest, TheChimesOpenTheHammerHallForGood) {
   Visit("D03Z01S05", "D03Z01S02");
   Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(59.5f, 0));
@@ -121,7 +139,7 @@ TEST_F(ReactingRoomsTest, EveryTrapHurtsWhoStaysInItAndNobodyBetween) {
                                            {40.2f, false}, {47.5f, true}, {53, true}};
   for (const auto& [x, hurts] : places) {
     Visit("D03Z01S05", "D03Z01S02");
-    Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(x, 0));
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(x, 1));
     _fighter.wounds = 0;
     EXPECT_EQ(_fighter.RunUntil([&] { return _fighter.wounds > 0; }, 8), hurts) << "at x = " << x;
   }

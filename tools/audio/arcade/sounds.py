@@ -102,6 +102,10 @@ EFFECTS = {
     "arcade/respawn": (0.4, lambda: notes("E4 G#4 B4 E5 G#5 B5 E6", 0.055)),
     "arcade/item": (0.4, lambda: notes("B5 E6 G#6 B6", 0.07, 0.5)),
     "arcade/collapse": (0.45, lambda: burst(0.6, 2600, 300)),
+    "arcade/enemy-step": (0.25, lambda: burst(0.04, 2200, 900)),
+    "arcade/enemy-warning": (0.4, lambda: notes("E4 F4 E4 F4 B4", 0.05)),
+    "arcade/enemy-hurt": (0.35, lambda: blip((0, 700), (0.1, 300), duty=0.25)),
+    "arcade/enemy-death": (0.4, lambda: blip((0, 600), (0.08, 240), (0.16, 420), (0.36, 60))),
     "arcade/fanfare": (0.45, lambda: notes("E4 F4 E4 D4 C4 B3 A3 G#3 E3 E3 E3", 0.14)),
 }
 LOOPS = {"arcade/march": (march, 2), "arcade/theme": (theme, 2), "arcade/press-start": (press_start, 2)}

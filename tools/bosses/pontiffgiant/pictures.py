@@ -123,14 +123,18 @@ def sword():
 
 
 def niche():
+    """A vault that leads down to the furnaces, rib after rib, and the ash that has drifted out of it."""
     p = Picture(240, 176)
-    for radius, tones in ((118, tuple(STONE[1:4])), (108, STONE[0])):
-        p.disc(120, 120, radius, tones)
-        p.box(120 - radius, 120, 2 * radius, 56, tones)
+    ribs = ((118, 120, tuple(STONE[1:4])), (108, 120, STONE[0]), (97, 122, "231d24"), (92, 122, STONE[0]), (78, 125, "2a2026"), (74, 125, "1b1519"),
+            (60, 129, "352228"), (57, 129, "211619"), (43, 134, "462624"), (40, 134, "2c191a"), (28, 140, "552a24"), (25, 140, "6a2c20"))
+    for radius, y, tones in ribs:
+        p.disc(120, y, radius, tones)
+        p.box(120 - radius, y, 2 * radius, 56, tones)
     for stone in range(1, 24):
         turn = math.pi * stone / 24
         p.line([(120 + radius * math.cos(turn), 120 - radius * math.sin(turn)) for radius in (108, 118)], STONE[1])
-    p.shape([(0, 176), (30, 160), (60, 166), (120, 156), (170, 165), (205, 159), (240, 176)], tuple(STONE[1:4]))
+    for top, tones in ((148, ("231d22", "2c2429", "3c3033")), (156, tuple(STONE[1:4])), (164, ("2f282d", "453b40", "6a5a58"))):
+        p.shape([(0, 176), (24, top + 8), (52, top + 10), (84, top + 2), (122, top + top % 5), (160, top + 6), (196, top + 1), (240, 176)], tones)
     return p
 
 

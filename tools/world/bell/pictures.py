@@ -3,7 +3,8 @@ import math
 import random
 
 import scenery
-from paint import FLAME, GOLD, INK, IRON, LINEN, RED, STONE, Picture
+from paint import FLAME, GOLD, INK, IRON, LINEN, RED, STONE, Picture, moved
+from world.foundry.pictures import arched, bell_outline
 
 BRONZE = ("16282a", "24443e", "3c6a58", "7cb090", "c4e8c0")
 VIOLET = ("1c1830", "302850", "4c4078", "8c7cc0", "dcd0ff")
@@ -24,10 +25,34 @@ def plates(width, height, tones):
 
 
 def wall():
-    p, dice = plates(128, 128, ("3a5650", "46665c", "587c6c")), random.Random(2)
-    for _ in range(16):
-        x, y = dice.randrange(126), dice.randrange(4) * 32 + 5
-        p.box(x, y, 2, dice.randrange(6, 24), "507464")
+    """Nine units high: a blind arch in each bay, by turns with a bell that hangs in it and with the pipes of an organ."""
+    shade, face, light = "3a5650", "46665c", "587c6c"
+    p, dice = plates(256, 288, (shade, face, light)), random.Random(2)
+    for _ in range(40):
+        p.box(dice.randrange(254), dice.randrange(9) * 32 + 5, 2, dice.randrange(6, 24), "507464")
+    for x, has_bell in ((64, True), (192, False)):
+        p.shape(arched(x, 40, 104, 262), (shade, "527264", "6a9080"))
+        hole = p.shape(arched(x, 50, 84, 262), "3c5a54")
+        p.fill(hole & ~moved(hole, 3, 6), "304a46")
+        if has_bell:
+            p.box(x - 1, 50, 3, 74, "304a46")
+            p.shape(bell_outline(x, 122, 29, 66), (shade, "4a6c60", "5e8474"), within=hole)
+            p.disc(x, 192, 6, (shade, "4a6c60", "5e8474"), within=hole)
+            for y in (140, 176):
+                p.box(x - 22, y, 44, 2, shade)
+        else:
+            for pipe, top in enumerate((132, 112, 92, 92, 112, 132)):
+                p.box(x - 36 + pipe * 12, top, 11, 140, (shade, "4a6c60", "5e8474"))
+                p.shape([(x - 34 + pipe * 12, 222), (x - 31 + pipe * 12, 212), (x - 28 + pipe * 12, 222)], "304a46")
+            p.box(x - 42, 236, 84, 28, (shade, "4a6c60", "5e8474"))
+    for x in (0, 128, 256):
+        p.box(x - 7, -1, 14, 290, (shade, "507064", "6a9080"))
+        for y in range(40, 260, 22):
+            p.dot(x, y, "304a46")
+    p.box(-2, 12, 260, 16, (shade, "507064", "6a9080"))
+    for x in range(8, 256, 16):
+        p.disc(x, 20, 4, shade)
+    p.box(-2, 262, 260, 28, (shade, "507064", "6a9080"))
     return p
 
 

@@ -1,7 +1,10 @@
 """The court in which the giant of thorns has taken root: the statue whose face it wears, and what it has overgrown."""
+import random
+
 from bosses.piety.pictures import SALT
 from bulk import bough, curve, mass, model, oval
-from paint import Picture
+from paint import Picture, moved
+from world.gardens.pictures import drips
 
 WORN = ["3f3a4c", "565064", "6c6678", "8c8694"]
 HEDGE = ["332c44", "403850", "504862", "68607a"]  # paler than the giant, its bushes and the pilgrim
@@ -52,6 +55,32 @@ def salt_heap():
     return p
 
 
+def wall():
+    """Five units high: a moon gate and a fruit tree that was nailed to the stones, by turns."""
+    stones = ("565070", "645e7e", "6a6484", "8c86a4")
+    p, dice = Picture(320, 160), random.Random(4)
+    p.box(0, 26, 320, 134, stones[0])
+    for row, y in enumerate(range(26, 160, 16)):
+        for x in range(-16 * (row % 2), 320, 32):
+            p.box(x, y, 31, 15, dice.choice(stones[1:3]))
+    drips(p, 0, 320, 34, 16, stones[3], dice)
+    p.box(-2, 20, 324, 10, (stones[0], "78728e", SALT[0]))
+    p.disc(94, 92, 56, (stones[0], "78728e", SALT[0]))
+    p.erase(p.disc(94, 92, 48, stones[0]))
+    p.box(0, 146, 320, 14, (stones[0], "78728e", stones[3]))
+    for side in (-1, 1):
+        for high in (52, 84, 114):
+            bough(p, [(254, high + 16), (254 + side * 30, high - 6), (254 + side * 58, high)], 2.5, 1, HEDGE, 5, 3)
+            p.disc(254 + side * 44, high + 4, 3, ROSE)
+    bough(p, [(250, 148), (260, 100), (254, 40)], 5, 3, HEDGE)
+    for x in (14, 174):  # so that a wall begins with a whole pier
+        p.box(x - 11, 14, 22, 146, (stones[0], "78728e", SALT[0]))
+        p.box(x - 14, 10, 28, 7, (stones[0], "78728e", SALT[0]))
+        p.disc(x, 5, 6, (stones[0], "78728e", SALT[0]))
+    return p
+
+
 def draw():
+    wall().save("world/briar-court/wall", pivot=[0, 1])
     for name, picture in {"gardener": gardener(), "hedge": hedge(), "trellis": trellis(), "salt-heap": salt_heap()}.items():
         picture.save("world/briar-court/" + name, pivot=[0.5, 0.01])

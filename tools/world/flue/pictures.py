@@ -1,10 +1,12 @@
 """The foundry's great flue: the fire that climbs it, and the three mourners on the wall of its porch."""
 import math
+import random
 
 from bosses.anguish.pictures import face
 from bulk import mass, model, oval
 from paint import FLAME, Picture
 from world.foundry.pictures import BRONZE, GIRDER, MELT, SOOT
+from world.tannery.pictures import bricks
 
 
 def flames():
@@ -13,6 +15,21 @@ def flames():
     for layer, tone in enumerate(MELT):
         tips = [(x, 4 + layer * 11 + 26 * abs(math.sin((x + layer * 13) * math.pi / 32)) ** 0.6 + 5 * math.sin(x * math.pi / 64 + layer)) for x in range(129)]
         p.shape(tips + [(128, 160), (0, 160)], tone)
+    return p
+
+
+def wall():
+    """Eight units high, so that two fit into a piece of the shaft: an iron hoop every four, and rungs for the sweeps."""
+    p, dice = bricks(128, 256, SOOT, 4), random.Random(2)
+    for x in range(4, 128, 17):
+        y = dice.randrange(0, 190)
+        p.shape([(x, y), (x + 7, y), (x + 4, y + dice.randrange(24, 60))], "483a3a")
+    for y in (20, 148):
+        p.box(-2, y, 132, 13, ("362c31", "463a3f", "64504b"))
+        for x in range(8, 128, 16):
+            p.dot(x, y + 6, "806860")
+    for y in range(6, 256, 16):
+        p.box(54, y, 20, 3, ("2c2428", "50434a", "6a5650"))
     return p
 
 
@@ -46,6 +63,7 @@ def mourners():
 
 
 def draw():
+    wall().save("world/flue/wall", pivot=[0, 1])
     flames().save("world/flue/flames", pivot=[0.5, 1])
     strut().save("world/flue/strut", pivot=[0.5, 1])
     for name, picture in {"vent": vent(), "mourners": mourners()}.items():

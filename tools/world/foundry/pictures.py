@@ -1,8 +1,9 @@
 """The Bell Foundry: sooty brick and riveted iron, lit from below by the melt."""
+import math
 import random
 
 import scenery
-from paint import FLAME, INK, IRON, STONE, Picture
+from paint import FLAME, INK, IRON, STONE, Picture, inside, moved
 from world.tannery.pictures import bricks
 
 SOOT = ("382c2e", "524040", "594644", "68504a")
@@ -19,16 +20,55 @@ def bell_outline(x, top, width, height):
     return [(x + a * width, top + b * height) for a, b in half] + [(x - a * width, top + b * height) for a, b in half[::-1]]
 
 
+def arched(x, top, width, foot):
+    """The outline of a round arch that stands on its foot."""
+    half = width / 2
+    return [(x - half, foot), *((x - half * math.cos(step * math.pi / 20), top + half - half * math.sin(step * math.pi / 20)) for step in range(21)),
+            (x + half, foot)]
+
+
+def recess(p, outline, tones, seed):
+    """Sinks a part of the wall back: other bricks, in the shade of its upper edge."""
+    hole = inside(outline, p.width, p.height)
+    p.pixels[hole] = bricks(p.width, p.height, tones, seed).pixels[hole]
+    p.fill(hole & ~moved(hole, 3, 6), tones[0])
+    return hole
+
+
 def wall():
-    """Brick with soot that has run down it, and the iron anchors that hold it."""
-    p = bricks(128, 128, SOOT, 4)
-    dice = random.Random(2)
-    for x in range(6, 128, 21):
-        y = dice.randrange(0, 80)
-        p.shape([(x, y), (x + 7, y), (x + 4, y + dice.randrange(20, 46))], "483a3a")
-    for x, y in ((32, 36), (96, 100)):
-        for lean in (-6, 6):
-            p.shape([(x - lean - 1, y - 6), (x - lean + 2, y - 6), (x + lean + 2, y + 6), (x + lean - 1, y + 6)], GIRDER[1])
+    """Walled-up furnace mouths between riveted ribs, below the pipe that fed them. As high as a storey."""
+    p, dice = bricks(320, 384, SOOT, 4), random.Random(2)
+    for x in range(6, 320, 17):
+        y = dice.randrange(40, 186)
+        p.shape([(x, y), (x + 7, y), (x + 4, y + dice.randrange(20, 60))], "483a3a")
+    for x, stoked in ((80, True), (240, False)):
+        ring = p.shape(arched(x, 172, 124, 362), SOOT[3])
+        for joint in range(21):
+            turn = joint * math.pi / 20
+            p.line([(x, 234), (x - 64 * math.cos(turn), 234 - 64 * math.sin(turn))], SOOT[0], within=ring)
+        for y in range(234, 362, 8):
+            p.line([(x - 64, y), (x + 64, y)], SOOT[0], within=ring)
+        hole = recess(p, arched(x, 184, 100, 362), ("34282a", "463638", "4a393a", "56433f"), x)
+        if stoked:
+            for left in range(x - 30, x + 24, 12):
+                p.box(left, 312, 6, 26, "2c2022")
+                p.box(left, 324, 6, 14, "6a3024")
+            p.box(x - 38, 338, 76, 5, GIRDER)
+        else:
+            for side in (-1, 1):
+                for thick in (0, 1, 2, 3):
+                    p.line([(x - side * 42, 222 + thick), (x + side * 42, 328 + thick)], GIRDER[thick // 2], within=hole)
+    for x in (0, 160, 320):
+        p.box(x - 9, -1, 18, 386, ("362c31", "453a3f", "5e4b48"))
+        for y in range(8, 376, 22):
+            p.dot(x - 5, y, "745e58")
+            p.dot(x + 4, y, "745e58")
+    p.box(-2, 122, 324, 13, ("362c31", "4a3e43", "6a5550"))
+    for x in (36, 124, 196, 284):
+        p.box(x, 119, 8, 19, ("362c31", "4a3e43", "6a5550"))
+    p.box(-2, 360, 324, 26, ("322930", "40353a", "5e4b48"))
+    for x in range(10, 320, 20):
+        p.dot(x, 366, "745e58")
     return p
 
 

@@ -51,6 +51,8 @@ EFFECTS = {
 LOOPS = {
     "level/elm-fire": (lambda: endless(2, mix((0, crackle(2, 36), 1), (0, rush(2, 600), 0.2)), 0.25), 2),
     "level/elm-charge": (lambda: endless(1, sum(np.sin(2 * np.pi * 165 * k * seconds(1)) / k for k in range(2, 12)) * (1 + 0.5 * np.sin(2 * np.pi * 18 * seconds(1))), 0.3), 2),
+    "level/furnace": (lambda: endless(3, mix((0, rush(3, 420), 1), (0, crackle(3, 20), 0.5)), 0.3), 2),
+    "level/vat": (lambda: endless(3, mix((0, bubbles(3, 26), 1), (0, rush(3, 700), 0.25)), 0.25), 2),
     "level/pour": (lambda: endless(2, mix((0, rush(2, 1000), 1), (0, bubbles(2, 24), 0.3)), 0.35), 2),
     "level/chains-run": (lambda: endless(2, mix((0, chain(2, 30), 0.4), (0, rush(2, 400), 0.6), *((beat / 4, metal(420, 0.08), 0.6) for beat in range(8))), 0.35), 2),
 }

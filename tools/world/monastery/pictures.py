@@ -140,14 +140,13 @@ def soft_wall():
 
 
 def abyss():
-    """Darkness that rises out of the depth."""
+    """Darkness that rises out of the depth in veils, whose edges fray like the sky's."""
     p = Picture(64, 128)
-    dice = random.Random(2)
-    for y in range(128):
-        for x in range(64):
-            if dice.random() * 1.2 < (y / 8) // 1 / 13:
-                p.pixels[y, x] = colour(INK)
-    p.fill(numpy.arange(128)[:, None] + numpy.zeros((1, 64)) >= 118, INK)
+    rows, columns = numpy.arange(128)[:, None], numpy.arange(64)[None, :]
+    for veil in range(16):
+        top = 2 + veil * 7
+        shade = (rows >= top) | ((rows >= top - 3) & ((columns // 8 + rows + veil * 3) % 3 == 0))
+        p.pixels[shade] = colour(INK, min(255, 14 + round(241 * (veil / 15) ** 1.4)))
     return p
 
 

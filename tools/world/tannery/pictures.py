@@ -26,13 +26,28 @@ def bricks(width, height, tones, seed):
 
 
 def wall():
-    """Damp runs down it."""
-    p = bricks(128, 128, ("433e32",) + BRICK[1:], 1)
-    dice = random.Random(3)
-    for _ in range(9):
-        x, y = dice.randrange(120), dice.randrange(11) * 8
+    """A footing of great stones up to where the floods stand, and a rail with hooks for wet hides. As high as a storey."""
+    p, dice = bricks(256, 384, ("433e32",) + BRICK[1:], 1), random.Random(3)
+    for x, y, mark in ((60, 216, (0, 8, 16)), (186, 192, (0, 8, 16, 24))):  # tallies in faded lime
+        for across in mark:
+            p.box(x + across, y, 3, 24, "6c6650")
+        p.shape([(x - 4, y + 19), (x + mark[-1] + 6, y + 2), (x + mark[-1] + 6, y + 5), (x - 4, y + 22)], "6c6650")
+    for _ in range(34):
+        x, y = dice.randrange(248), dice.randrange(4, 38) * 8
         for aside in range(dice.randrange(3, 8)):
-            p.box(x + aside, y, 1, dice.randrange(8, 38), "46523a")
+            p.box(x + aside, y, 1, dice.randrange(8, 44), "46523a")
+    p.box(-2, 158, 260, 5, ("2c2a24", "3f3b31", "6a624c"))
+    for x in range(10, 256, 32):
+        p.box(x, 162, 3, 10, "2c2a24")
+        p.box(x - 4, 170, 7, 3, "2c2a24")
+    for row, y in enumerate((334, 359)):
+        for x in range(-20 * row, 256, 40):
+            for left in (x, x + 256):
+                p.box(left, y, 39, 24, ("38352b", "4a4537", "5e5744"))
+    damp = 328 + scenery.waves(256, 5, (3, 2), (9, 2), (16, 2))
+    rows = scenery.grid(p)[0]
+    p.fill((rows >= damp) & (rows < damp + 3), "64764c")
+    p.fill((rows >= damp + 3) & (rows < damp + 9 + 6 * scenery.waves(256, 6, (21, 1), (34, 1))), "4c5a3c")
     return p
 
 

@@ -1,9 +1,13 @@
 """The terrace from which the gardens' weather is kept: a tower full of vanes, lightning rods, kites on their lines."""
+import random
+
 from bulk import bough, curve, mass, oval
 from paint import Picture
+from world.gardens.pictures import drips
 
 WORN = ["3f3a4c", "565064", "6c6678", "8c8694"]
 GREEN = ["1c2c34", "28444a", "3c605c", "5c8478"]
+PIPE = ["46505f", "52626e", "607680", "86a0a4"]  # paler, since whole rows of them stand behind the game
 
 
 def vane(p, x, y, high, side):
@@ -47,7 +51,31 @@ def kite():
     return p
 
 
+def flutes():
+    """Four units high: the upper terrace, and the pipes in its wall that the wind plays."""
+    stones = ("565070", "625c7c", "6a6484", "8c86a4")
+    p, dice = Picture(256, 128), random.Random(7)
+    p.box(0, 40, 256, 88, stones[0])
+    for row, y in enumerate(range(40, 128, 16)):
+        for x in range(-16 * (row % 2), 256, 32):
+            p.box(x, y, 31, 15, dice.choice(stones[1:3]))
+    drips(p, 0, 256, 44, 14, stones[3], dice)
+    for x in range(8, 256, 16):
+        mass(p, [(x - 2, 8), (x + 2, 8), (x + 5, 24), (x + 2, 30), (x + 5, 36), (x - 5, 36), (x - 2, 30), (x - 5, 24)], WORN, 2)
+    for x in range(64, 256, 128):
+        for pipe, high in enumerate((34, 48, 62, 48, 34)):
+            left = x - 30 + pipe * 12
+            p.box(left, 120 - high, 10, high, PIPE[0:3])
+            p.box(left - 1, 118 - high, 12, 5, PIPE[1:])
+            p.shape([(left + 2, 108), (left + 5, 100), (left + 8, 108)], PIPE[0])
+        p.box(x - 34, 114, 68, 6, PIPE[0:3])
+    for y, high in ((3, 6), (36, 6), (118, 10)):
+        p.box(-2, y, 260, high, (stones[0], "7c7694", "a8a2ba"))
+    return p
+
+
 def draw():
+    flutes().save("world/vane-terrace/flutes", pivot=[0, 1])
     tower().save("world/vane-terrace/tower", pivot=[0.5, 0.01])
     rod().save("world/vane-terrace/rod", pivot=[0.5, 0.01])
     kite().save("world/vane-terrace/kite", pivot=[0.04, 0])

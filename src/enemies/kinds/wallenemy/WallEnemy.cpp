@@ -72,7 +72,7 @@ void WallEnemyRangedAttack::OnStart() {
   constexpr int kProjectiles = 2;
   WeaponAttack::OnStart();
   FiringPosition = EntityOwner->Host().GetBelow<RootMotionDriver>();
-  PreparePool(Projectile, kProjectiles);
+  _projectiles.Claim(Projectile, kProjectiles);
 }
 
 void WallEnemyRangedAttack::CurrentWeaponAttack() {

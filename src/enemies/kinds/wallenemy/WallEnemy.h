@@ -1,4 +1,5 @@
 #pragma once
+#include "core/PoolClaim.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
@@ -60,6 +61,7 @@ class WallEnemyRangedAttack : public WeaponAttack {
   glm::vec3 GetFireProjectilePosition() const;
 
   engine::Ref<RootMotionDriver> FiringPosition;
+  PoolClaim _projectiles;
 };
 
 class WallEnemyWeapon : public EnemyWeapon {

@@ -39,6 +39,13 @@ TEST_F(SmallWalkersTest, FoolGoesOnHurtingWhoeverTouchesHim) {
     const float lost = LostLife();
     EXPECT_TRUE(RunUntil([&] { return LostLife() > lost; }, 5));
   }
+  // But nobody who left while he was switched off.
+  enemy->Host().SetActive(false);
+  StepTo(-12);
+  const float lost = LostLife();
+  enemy->Host().SetActive(true);
+  RunSeconds(3);
+  EXPECT_EQ(LostLife(), lost);
 }
 
 TEST_F(SmallWalkersTest, ReekBurstsNearThePlayerAndHurtsOnlyWhoStays) {
