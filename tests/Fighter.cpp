@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "Allocations.h"
+#include "FrameCosts.h"
 #include "PictureSheet.h"
 #include "bosses/framework/BossFightManager.h"
 #include "core/LogicManager.h"
@@ -34,9 +35,12 @@ void Fighter::RunFrames(int count) {
     const engine::Ref<Zerizazu> player = Core::ready ? Core::Logic->Zerizazu : nullptr;
     if (player && std::exchange(_watched, player) != player) player->OnDamaged.Add(this, &Fighter::SurviveBlow);
     const float life = player ? player->CurrentLife() : 0;
+    const double before = FrameCosts::Wanted() ? FrameCosts::Clock() : 0;
     const Allocations counter;
     PictureSheet::RunFrame();
     allocations = counter.Count();
+    if (FrameCosts::Wanted() && !Core::LevelManager->InsideChangeLevel)
+      FrameCosts::Add(FrameCosts::Clock() - before, allocations > 0);
     if (player && player->CurrentLife() < life) ++wounds;
     if (player && unkillable && !player->Status.Dead) player->SetCurrentLife(player->Stats.Life.CurrentMax());
     if (onFrame) onFrame();
