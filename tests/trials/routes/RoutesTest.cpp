@@ -6,8 +6,10 @@
 #include "PictureSheet.h"
 #include "bosses/framework/BossArena.h"
 #include "enemies/framework/Enemy.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Scene.h"
 #include "levels/LevelMarkers.h"
+#include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
 #include "trials/Trial.h"
 #include "world/areas/WindAreaEffect.h"
@@ -67,6 +69,20 @@ class RoutesTest : public LevelTrial {
     return found;
   }
 
+  // Floors, boards, ladders and soft walls are what can bring the player into a cell that the route leaves out.
+  static bool CanBeReached(const CellData& cell) {
+    using engine::LayerMask;
+    const LayerMask climbed = LayerMask::Named("OneWayDown") | LayerMask::Named("Wall") | LayerMask::Named("Ladder");
+    const LayerMask floor = LayerMask::Named("Floor");
+    std::array<engine::Ref<engine::Collider>, 64> found;
+    const engine::Rect& area = cell.Bounding;
+    const glm::vec2 size = area.Size() - 0.1f;
+    if (engine::Physics::OverlapBox(area.Centre(), size, 0, climbed, found)) return true;
+    const int count = engine::Physics::OverlapBox(area.Centre(), size, 0, floor, found);
+    return std::any_of(found.begin(), found.begin() + count,
+                       [&](const auto& ground) { return ground->WorldBounds().high.y < area.high.y; });
+  }
+
   Fighter _fighter;
 };
 
@@ -90,6 +106,10 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   for (int round = 1; round < 4 && !allocating.empty(); ++round) allocating = AllocatingFramesOf(route);
   EXPECT_EQ(allocating, Steps()) << "in the fourth round, when all lists and pools should have grown";
   EXPECT_EQ(errors.lines, Steps());
+  for (const CellData* cell : Core::NewMapManager->GetUnrevealedCellsForCompletion())
+    if (cell->ZoneId.GetLevelName() == GetParam())
+      EXPECT_TRUE(CanBeReached(*cell)) << "the map is never complete: mark the cell " << cell->CellKey.ToString()
+                                       << " with # or ?";
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, RoutesTest, testing::ValuesIn(ShippedLevels()), RowName);
