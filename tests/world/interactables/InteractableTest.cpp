@@ -199,6 +199,14 @@ TEST_F(InteractableTest, TheButtonIsShownWhileItDoesSomething) {
   EXPECT_FALSE(shown(lever));  // it can be pulled only once
 }
 
+TEST_F(InteractableTest, WhatTheLastPlayerStoodAtIsOutOfReachOfTheNextOne) {
+  Player().Teleport(Here({8, 0}));
+  RunFrames(10);
+  EXPECT_TRUE(The<PrieDieu>().PlayerInRange);
+  Enter("D98Z01S02");  // the same level, which keeps its objects
+  EXPECT_FALSE(The<PrieDieu>().PlayerInRange);
+}
+
 TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
   Gate& gate = The<Gate>();
   EXPECT_TRUE(gate.collision->Enabled());
