@@ -163,7 +163,7 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   PersistentManager::ResetAutomaticSlot();
 }
 
-TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenu) {
+TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenuOrDies) {
   The<PrieDieu>().SetLigthed(true);
   Core::InventoryManager->AddSword("HE01");
   for (const engine::Action leave : {InputActions::UI_Back, InputActions::Inventory}) {
@@ -180,6 +180,13 @@ TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenu) {
     ASSERT_TRUE(pressUntilHeStands() || pressUntilHeStands());  // the second press closes an inventory
     EXPECT_FALSE(UIController::instance->CanEquipSwordHearts());
   }
+
+  UseAt(8);
+  RunSeconds(4);
+  Player().Kill();
+  RunSeconds(0.2f);
+  EXPECT_FALSE(UIController::instance->CanEquipSwordHearts()) << "its buttons would still work on the dead screen";
+  EXPECT_TRUE(ComesBackAtAKey());
   Core::Logic->ResetAllData();
 }
 
