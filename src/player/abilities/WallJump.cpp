@@ -194,7 +194,6 @@ void WallJump::UnhangByEvent() {
   Distance = 0;  // the blade finds no wall
   _zerizazu->Animator->Set("STICK_ON_WALL", false);
   _zerizazu->Animator->ResetTrigger("WALLCLIMB_UNHANG");
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
 }
 
 void WallJump::EntityOwnerOnDamaged() {
