@@ -200,6 +200,30 @@ TEST_F(NeverStuckTest, ALedgeAboveAPlatform) {
     }
 }
 
+TEST_F(NeverStuckTest, AStickThatFlicksFromDownToUpOnALedge) {
+  for (int frames = 15; frames < 22; ++frames) {
+    Put({9.6f, 3});
+    ASSERT_TRUE(Reaches("Hang On Ledge"));
+    Push(0, -1);
+    RunFrames(frames);
+    Push(0, 1);
+    EXPECT_FALSE(RunUntil([] { return At().y < -0.1f; }, 1)) << "falls through the floor after " << frames;
+    ASSERT_EQ(Trouble(), "");
+  }
+}
+
+TEST_F(NeverStuckTest, AThrowPastASoftWall) {
+  for (float x = 16; x < 18.5f; x += 0.5f) {
+    Put({x, 0});
+    Strike(kHits[3].second);
+    engine::Input::Press(InputActions::Attack);
+    RunFrames(3);
+    Player().SetOrientation(EntityOrientation::Right);
+    RunSeconds(1);
+    ASSERT_EQ(Trouble(), "") << x;
+  }
+}
+
 TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {
   for (int frames = 1; frames < 10; ++frames) {
     Put({-16, 0});

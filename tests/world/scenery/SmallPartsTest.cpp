@@ -1,0 +1,90 @@
+#include "GameTest.h"
+#include "core/LogicManager.h"
+#include "engine/animation/Timeline.h"
+#include "engine/physics/Collider.h"
+#include "engine/picture/SpriteRenderer.h"
+#include "engine/scene/Scene.h"
+#include "entities/motion/Steering.h"
+#include "inventory/InventoryManager.h"
+#include "player/Zerizazu.h"
+#include "world/terrain/CliffLede.h"
+
+namespace {
+
+// Small components that an author may place and that no room has yet.
+class SmallPartsTest : public GameTest {
+ protected:
+  static constexpr const char* kStore = "D19Z96S02";
+  static inline const bool level = AddLevel(kStore, R"({
+    "eyes": {"at": [3, 6], "FourthFaceEyesController": {}},
+    "lift": {"at": [-12, 0], "ZerizazuOnElevatorFix": {"FakeZerizazu": "rider"}, "children": {"rider": {"active": false, "at": [0, 1]}}},
+    "parts": {"active": false, "children": {
+      "brief": {"SimpleTimedDestruction": {"TTL": 0.3}},
+      "note to authors": {"like": "level/hill/shield", "HideOnBuild": {}},
+      "climb to see": {"like": "level/hill/shield", "ClimbPreview": {"preview": "."}},
+      "any picture": {"SpriteRenderer": {}, "SetRandomSprite": {"sprRenderer": ".", "sprites": ["world/hill/shield"]}},
+      "squashed": {"like": "level/hill/shield", "MasterShaderEffects": {}, "SquashStretchInOutEffect": {"squashScaleXY": [2, 0.5]}},
+      "grower": {"at": [2, 5], "Spline": {"points": [[0, 0, 0], [1, 0, 0], [2, 0, 0], [3, 0, 0]]},
+        "PathGrowerAttack": {"spline": ".", "maxSeconds": 0.5, "growerPrefab": "level/hill/great-sword"}},
+      "to and fro": {"at": [0, -9], "PlatformTest": {}},
+      "smoke": {"scale": 2, "ParticleSystemsController": {}, "children": {"puff": {"like": "level/ash"}}},
+      "hare": {"at": [-4, 6], "AutonomousAgent": {"maxSpeed": 2, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Evade": {"pursuitTarget": "../hound"}},
+      "hound": {"at": [-7, 6], "AutonomousAgent": {"maxSpeed": 4, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Pursuit": {"pursuitTarget": "../hare"}},
+      "cub": {"at": [-12, 6], "AutonomousAgent": {"maxSpeed": 6, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "LeaderFollowing": {"leader": "../hound"}},
+      "low ledge": {"at": [-8, 2], "CliffGrabActivator": {"NearPlatform": ["Floor"]}, "BoxCollider": {"trigger": true}},
+      "high ledge": {"at": [-8, 9], "CliffGrabActivator": {"NearPlatform": ["Floor"]}, "BoxCollider": {"trigger": true}},
+      "wall": {"CameraNumericBoundaries": {"notSetOnLevelLoad": true, "LeftBoundary": -3},
+        "ScreenConfiner": {"cameraNumericBoundaries": ".", "levelLeftBoundaryTemplate": "level/camera-wall"}},
+      "stage": {"at": [0, 1], "BoxCollider": {"trigger": true}, "ItemTester": {"AddRelic": "RE01"},
+        "TimelineLauncherTrigger": {"collisionMask": ["Zerizazu"], "timelinePlayableDirector": "."}, "Timeline": {"clips": "world/swaying", "clip": "Sway"}}}}})");
+
+  static engine::Object& Thing(const char* name) { return *engine::Scene::FindNamed(name, engine::Search::All); }
+  template <class T>
+  static T& The(const char* name) {
+    return *Thing(name).GetBelow<T>(engine::Search::All);
+  }
+  static bool Shown(const char* name) { return The<engine::SpriteRenderer>(name).Enabled(); }
+  static float Apart(const char* one, const char* other) {
+    return glm::distance(Thing(one).Position(), Thing(other).Position());
+  }
+};
+
+TEST_F(SmallPartsTest, EachDoesItsOneThing) {
+  Enter(kStore);
+  Thing("parts").SetActive(true);
+  RunFrames(2);
+  const engine::Ref<engine::Object> brief = &Thing("brief");
+  const float hunt = Apart("hound", "hare"), train = Apart("cub", "hound");
+  EXPECT_LT(Thing("eyes").Position().x, Here({3, 0}).x) << "they look at him";
+  for (const auto& [name, call] : {std::pair{"squashed", "Dissappear"},
+                                   {"grower", "GrowBody"},
+                                   {"wall", "EnableBoundary"},
+                                   {"smoke", "CopyParentScaleToChildren"},
+                                   {"lift", "OnLeverActivation"}})
+    EXPECT_EQ(Thing(name).Send(engine::OperationName(call)), 1) << call;
+  EXPECT_FALSE(Core::Logic->Zerizazu->SpriteRenderer->Enabled());
+  EXPECT_TRUE(Thing("rider").Active());
+  RunSeconds(1.2f);
+
+  EXPECT_FALSE(brief);
+  EXPECT_FALSE(Shown("note to authors") || Shown("climb to see"));
+  EXPECT_TRUE(The<engine::SpriteRenderer>("any picture").sprite);
+  EXPECT_EQ(The<engine::SpriteRenderer>("squashed").colour.a, 0);
+  EXPECT_EQ(Thing("squashed").LocalScale().x, 2);
+  EXPECT_TRUE(engine::Scene::FindNamed("great-sword"));
+  EXPECT_GE(Thing("to and fro").Position().y, 0);
+  EXPECT_EQ(Thing("puff").LocalScale().x, 2);
+  EXPECT_LT(Apart("hound", "hare"), hunt);
+  EXPECT_LT(Apart("cub", "hound"), train);
+  EXPECT_FALSE(The<engine::Collider>("low ledge").Enabled());
+  EXPECT_TRUE(The<engine::Collider>("high ledge").Enabled());
+  EXPECT_TRUE(Thing("wall").Children()[0]->Get<engine::Collider>()->Enabled());
+  EXPECT_TRUE(The<engine::Timeline>("stage").Playing());
+  EXPECT_TRUE(Core::InventoryManager->IsRelicEquipped("RE01"));
+
+  Thing("lift").Send(engine::OperationName("OnDestinationReached"));
+  EXPECT_TRUE(Core::Logic->Zerizazu->SpriteRenderer->Enabled());
+  EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, Here({-12, 0}).x, 0.1f);
+}
+
+}  // namespace
