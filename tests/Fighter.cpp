@@ -138,8 +138,7 @@ void Fighter::Hold(int action, int frames) {
 
 void Fighter::HeadFor(float x) {
   const float way = WayOf(x - At().x);
-  Steer(way);
-  Await("his arrival", [&] { return (At().x - x) * way >= 0; });
+  Await("his arrival", [&] { return Steer(way), (At().x - x) * way >= 0; });
 }
 
 void Fighter::Rest() {

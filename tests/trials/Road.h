@@ -36,12 +36,17 @@ inline Steps RouteThrough(const std::string& level, const std::string& from, con
   return {round.begin(), exit + 1};
 }
 
-// The places of steps count from the room. Enemies, turrets, blades and wind would only push him off his way; they have
-// tests of their own. Bosses stay for the step "boss".
-inline void BeginInRoom(Fighter& fighter) {
+// The places of steps count from the room.
+inline void CountFromRoom(Fighter& fighter) {
   const engine::Component* inRoom = engine::Scene::FindAny<Door>();
   if (!inRoom) inRoom = engine::Scene::FindAny<DebugSpawn>();
   fighter.origin = inRoom->Host().Parent()->Position();
+}
+
+// Enemies, turrets, blades and wind would only push him off his way; they have tests of their own. Bosses stay for the
+// step "boss".
+inline void BeginInRoom(Fighter& fighter) {
+  CountFromRoom(fighter);
   fighter.unkillable = true;
   for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
     if (!enemy->Host().GetAbove<BossArena>()) enemy->Host().SetActive(false);

@@ -1,5 +1,6 @@
 // The whole story with real buttons: from the landing screen along the main road, past its five bosses and the credits,
-// and into a new game plus. It prints how each boss fared; with the setting PICTURES it leaves pictures in that folder.
+// and into a new game plus. One thing is not as in play: his life is refilled after every blow, since he never dodges.
+// It prints how each boss fared. The setting PICTURES names a folder for pictures, SEED makes chance fall otherwise.
 #include "PlayedGame.h"
 #include "engine/base/LogEvent.h"
 #include "map/NewMapManager.h"
@@ -8,6 +9,7 @@
 #include "story/Cinematics.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
+#include "trials/playthrough/Traveller.h"
 #include "ui/UIController.h"
 #include "ui/menus/title/Landing.h"
 #include "world/interactables/PrieDieu.h"
@@ -26,11 +28,19 @@ const Steps kRoad = {
     "D01Z02S02", "D04Z01S01", "D04Z01S02", "D04Z01S03", "D04Z01S04", "D07Z01S01", "D07Z01S05",  // the gardens
     "D07Z01S02", kBell};
 
+// The room's route would lead him over roots that he can't make grow yet.
+const Steps kBackFromTheVats = {"door D02Z01S04", "climb 38.5", "door D02Z01S02"};
+
 class PlaythroughTest : public PlayedGame {
  protected:
   PlaythroughTest() {
     engine::ListenToLog([](const engine::LogMessage&) {});
-    fighter.onFrame = [this] { ReadTutorial(); };
+    fighter.onFrame = [this] {
+      ReadTutorial();
+      traveller.OnFrame();
+      ++_frame;
+    };
+    fighter.unkillable = true;
     fighter.onBoss = [this](Enemy& boss) { Beat(boss); };
   }
 
@@ -51,19 +61,20 @@ class PlaythroughTest : public PlayedGame {
     Picture(name);
     ASSERT_TRUE(
         fighter.RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO") && Fighter::HasControl(); }, 40));
-    BeginInRoom(fighter);
+    CountFromRoom(fighter);
   }
 
   void WalkRoad() {
     std::string from = "D17Z01S02";
     for (size_t i = 0; i + 1 < kRoad.size(); from = kRoad[i++]) {
       SCOPED_TRACE(kRoad[i] + " to " + kRoad[i + 1]);
-      BeginInRoom(fighter);
+      CountFromRoom(fighter);
       if (from == "D01Z02S02" && kRoad[i] == kSquare) RestInTown();
-      fighter.Follow(RouteThrough(kRoad[i], from, kRoad[i + 1]));
+      const bool fromVats = from == kBackFromTheVats[0].substr(5) && kRoad[i] == "D02Z01S03";
+      traveller.Travel(fromVats ? kBackFromTheVats : RouteThrough(kRoad[i], from, kRoad[i + 1]));
       fighter.GoThrough(Fighter::DoorTo(kRoad[i + 1]));
     }
-    BeginInRoom(fighter);
+    CountFromRoom(fighter);
   }
 
   // Walks there, uses what is there, and reads on until he may move again for a while.
@@ -80,6 +91,7 @@ class PlaythroughTest : public PlayedGame {
 
   static Zerizazu& Pilgrim() { return *Core::Logic->Zerizazu; }
 
+  Traveller traveller{fighter};
   LoggedErrors errors;
 
  private:
@@ -100,7 +112,7 @@ class PlaythroughTest : public PlayedGame {
     ASSERT_TRUE(fighter.RunUntil(Fighter::HasControl));
     EXPECT_EQ(Pilgrim().Stats.Strength.Final(), strength);
     EXPECT_EQ(Pilgrim().Stats.Purge.Current(), tears);
-    BeginInRoom(fighter);
+    CountFromRoom(fighter);
   }
 
   // Closes a page that explains a move, once he has looked at it for a second.
@@ -114,6 +126,7 @@ class PlaythroughTest : public PlayedGame {
 
   // The last boss climbs to a higher floor, twice. Boards lead up to each; a blow may throw him off them.
   void FollowUp() {
+    fighter.Wait();
     constexpr float kFloor = 8.5f;
     const bool below = Pilgrim().Position().y - fighter.origin.y < kFloor - 0.5f;
     const Steps first = {"walk 20", "walk 24.2", "jump 24.2", "jump 21.5", "jump 24.2", "jump 23"};
@@ -136,22 +149,25 @@ class PlaythroughTest : public PlayedGame {
     } tally;
     Pilgrim().OnDamageTaken.Add(&tally, [&tally](float life) { tally.pain += life; });
     boss.OnDamageTaken.Add(&tally, [&tally](float) { ++tally.strokes; });
-    int frame = 0;
-    for (; foe && !foe->Dead(); ++frame) {
+    const int start = _frame;
+    while (foe && !foe->Dead()) {
+      const int frame = _frame - start;
       if (frame > kLongest) throw std::runtime_error(name + " can't be beaten");
       foe->Position().y - Pilgrim().Position().y > kOutOfReach ? FollowUp() : fighter.Fight(*foe);
       if (frame == 600) Picture(name);
     }
     fighter.Wait();
-    std::printf("%-14s %4d s, %3d strokes, cost %3.0f of %3.0f life\n", name.c_str(), frame / 60, tally.strokes,
+    std::printf("%-14s %4d s, %3d strokes, cost %3.0f of %3.0f life\n", name.c_str(), (_frame - start) / 60, tally.strokes,
                 tally.pain, Pilgrim().Stats.Life.CurrentMax());
   }
 
+  int _frame = 0;  // since the start
   int _reading = 0;  // frames for which a page has been open
   bool _pressing = false;
 };
 
 TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
+  engine::Random::Seed(std::getenv("SEED") ? std::atoi(std::getenv("SEED")) : 1);
   ASSERT_NO_FATAL_FAILURE(OpenMenu());
   Press({"Return", "Return"});
   ASSERT_NO_FATAL_FAILURE(WatchOpening("opening"));
