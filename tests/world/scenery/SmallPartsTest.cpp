@@ -1,12 +1,22 @@
 #include "GameTest.h"
 #include "core/LogicManager.h"
+#include "effects/SpriteWobble.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/animation/Timeline.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
+#include "entities/combat/DamageArea.h"
+#include "entities/motion/CharacterMotionProfile.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "entities/motion/Steering.h"
+#include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
+#include "world/breakables/SlashReceiver.h"
+#include "world/mechanisms/StraightMovingPlatform.h"
 #include "world/terrain/CliffLede.h"
 
 namespace {
@@ -31,6 +41,10 @@ class SmallPartsTest : public GameTest {
       "hare": {"at": [-4, 6], "AutonomousAgent": {"maxSpeed": 2, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Evade": {"pursuitTarget": "../hound"}},
       "hound": {"at": [-7, 6], "AutonomousAgent": {"maxSpeed": 4, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Pursuit": {"pursuitTarget": "../hare"}},
       "cub": {"at": [-12, 6], "AutonomousAgent": {"maxSpeed": 6, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "LeaderFollowing": {"leader": "../hound"}},
+      "deer": {"at": [6, 6], "AutonomousAgent": {"maxSpeed": 3, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Flee": {}},
+      "moth": {"at": [12, 6], "AutonomousAgent": {"maxSpeed": 1, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Wander": {"wanderRadius": 1, "wanderDistance": 1, "wanderJitter": 0.2}},
+      "off the grid": {"at": [1.007, 7.013], "PixelMovement": {}},
+      "its children too": {"PixelPivotMovement": {}, "children": {"off the grid below": {"at": [1.007, 7.013]}}},
       "low ledge": {"at": [-8, 2], "CliffGrabActivator": {"NearPlatform": ["Floor"]}, "BoxCollider": {"trigger": true}},
       "high ledge": {"at": [-8, 9], "CliffGrabActivator": {"NearPlatform": ["Floor"]}, "BoxCollider": {"trigger": true}},
       "wall": {"CameraNumericBoundaries": {"notSetOnLevelLoad": true, "LeftBoundary": -3},
@@ -55,6 +69,7 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
   RunFrames(2);
   const engine::Ref<engine::Object> brief = &Thing("brief");
   const float hunt = Apart("hound", "hare"), train = Apart("cub", "hound");
+  const float fled = glm::length(Thing("deer").Position());
   EXPECT_LT(Thing("eyes").Position().x, Here({3, 0}).x) << "they look at him";
   for (const auto& [name, call] : {std::pair{"squashed", "Dissappear"},
                                    {"grower", "GrowBody"},
@@ -76,6 +91,12 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
   EXPECT_EQ(Thing("puff").LocalScale().x, 2);
   EXPECT_LT(Apart("hound", "hare"), hunt);
   EXPECT_LT(Apart("cub", "hound"), train);
+  EXPECT_GT(glm::length(Thing("deer").Position()), fled) << "it flees from the world's origin";
+  EXPECT_NE(Thing("moth").Position(), Here({12, 6}));
+  for (const char* name : {"off the grid", "off the grid below"}) {
+    const glm::vec2 pixel = glm::vec2(Thing(name).Position()) * 32.f;
+    EXPECT_EQ(pixel, glm::round(pixel)) << name;
+  }
   EXPECT_FALSE(The<engine::Collider>("low ledge").Enabled());
   EXPECT_TRUE(The<engine::Collider>("high ledge").Enabled());
   EXPECT_TRUE(Thing("wall").Children()[0]->Get<engine::Collider>()->Enabled());
@@ -85,6 +106,54 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
   Thing("lift").Send(engine::OperationName("OnDestinationReached"));
   EXPECT_TRUE(Core::Logic->Zerizazu->SpriteRenderer->Enabled());
   EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, Here({-12, 0}).x, 0.1f);
+}
+
+TEST_F(SmallPartsTest, ABodyCanHaveAShadowBloodAndGravityOfItsOwn) {
+  ContentFolder::Write(
+      "templates/odd-body.json",
+      R"({"like": "Enemies/CombatDummy", "CustomDamageEffectsTrait": {"fx": "effects/ringing", "bloodFx": "effects/ringing"},
+    "children": {
+      "shade": {"CustomShadowTrait": {"groundLayerMask": ["Floor"], "raycastDistance": 5, "shadowOffset": [0, 0.1]}, "SpriteRenderer": {"sprite": "world/hill/shield"}},
+      "side": {"DamageAreaSwapper": {}}, "shaken": {"SpriteWobble": {"TimeWobbling": 0.5}}}})");
+  Enter(kFirstLevel);
+  Enemy& body = Spawn<Enemy>("odd-body", {3, 2});
+  RunFrames(3);
+  const engine::Object& shade = *body.Host().Child("shade");
+  EXPECT_NEAR(shade.Position().y, Here().y + 0.1f, 0.01f);
+  body.SetOrientation(EntityOrientation::Left);
+  body.Get<CustomDamageEffectsTrait>()->SpawnBloodEffect(body.Position(), true);
+  auto& wobble = *body.Host().GetBelow<SpriteWobble>();
+  const float rest = wobble.Position().x;
+  wobble.Cast();
+  RunFrames(5);
+  EXPECT_NE(wobble.Position().x, rest);
+  EXPECT_LT(body.Host().Child("side")->LocalScale().x, 0);
+  EXPECT_TRUE(engine::Scene::FindNamed("ringing"));
+  RunSeconds(1);
+  EXPECT_FLOAT_EQ(wobble.Position().x, rest);
+
+  ContentFolder::Write("templates/heavy-in-air.json",
+                       R"({"like": "Enemies/Runner", "GravityScaleManager": {"gravityScaleEnabled": true}})");
+  const auto& faller = Spawn<GravityScaleManager>("heavy-in-air", {6, 4});
+  const auto& physics = faller.Get<PlatformCharacterController>()->PlatformCharacterPhysics();
+  for (const float scale : {GravityScaleManager::MAX_GRAVITY_SCALE, GravityScaleManager::MIN_GRAVITY_SCALE})
+    EXPECT_TRUE(RunUntil([&] { return physics.GravityScale() == scale; }, 1)) << scale;
+}
+
+TEST_F(SmallPartsTest, AnAnvilRingsAndTheBiersSunTurnsWhileItIsInService) {
+  Enter(kFirstLevel);
+  Spawn<ImpacteableObject>("level/foundry/anvil", {1.4f, 0});
+  auto& bier = Spawn<StraightMovingPlatform>("level/moving-platform", {8, 3});
+  const auto& sun = *bier.Host().GetBelow<PlatformGear>()->Get<engine::Animator>();
+  RunFrames(3);
+  EXPECT_EQ(sun.speed, 1);
+  bier.Use();
+  engine::Input::Press(InputActions::Attack);
+  RunFrames(1);
+  engine::Input::Release(InputActions::Attack);
+  RunSeconds(0.5f);
+  EXPECT_EQ(sun.speed, 0);
+  EXPECT_EQ(engine::Sounds::Played("event:/SFX/Level/Anvil").size(), 1u);
 }
 
 }  // namespace
