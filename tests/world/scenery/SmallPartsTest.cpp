@@ -8,12 +8,14 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Sounds.h"
+#include "entities/combat/AttackArea.h"
 #include "entities/combat/DamageArea.h"
 #include "entities/motion/CharacterMotionProfile.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "entities/motion/Steering.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
+#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "world/breakables/SlashReceiver.h"
 #include "world/mechanisms/StraightMovingPlatform.h"
@@ -25,6 +27,7 @@ namespace {
 class SmallPartsTest : public GameTest {
  protected:
   static constexpr const char* kStore = "D19Z96S02";
+  static inline const bool attract = AddLevel("AttrackMode");  // a stand-in
   static inline const bool level = AddLevel(kStore, R"({
     "eyes": {"at": [3, 6], "FourthFaceEyesController": {}},
     "lift": {"at": [-12, 0], "ZerizazuOnElevatorFix": {"FakeZerizazu": "rider"}, "children": {"rider": {"active": false, "at": [0, 1]}}},
@@ -47,6 +50,9 @@ class SmallPartsTest : public GameTest {
       "its children too": {"PixelPivotMovement": {}, "children": {"off the grid below": {"at": [1.007, 7.013]}}},
       "low ledge": {"at": [-8, 2], "CliffGrabActivator": {"NearPlatform": ["Floor"]}, "BoxCollider": {"trigger": true}},
       "high ledge": {"at": [-8, 9], "CliffGrabActivator": {"NearPlatform": ["Floor"]}, "BoxCollider": {"trigger": true}},
+      "slippery ledge": {"like": "level/ledge-right", "at": [-15, 4]},
+      "grease": {"at": [-15, 4], "BoxCollider": {"trigger": true}, "ClimbDeactivatorCollider": {}},
+      "circle": {"at": [0, 1], "CircleCollider": {"trigger": true, "radius": 1}, "CircleAttackArea": {"enemyLayerMask": ["Zerizazu"]}},
       "wall": {"CameraNumericBoundaries": {"notSetOnLevelLoad": true, "LeftBoundary": -3},
         "ScreenConfiner": {"cameraNumericBoundaries": ".", "levelLeftBoundaryTemplate": "level/camera-wall"}},
       "stage": {"at": [0, 1], "BoxCollider": {"trigger": true}, "ItemTester": {"AddRelic": "RE01"},
@@ -99,6 +105,13 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
   }
   EXPECT_FALSE(The<engine::Collider>("low ledge").Enabled());
   EXPECT_TRUE(The<engine::Collider>("high ledge").Enabled());
+  EXPECT_FALSE(The<CliffLede>("slippery ledge").isClimbable);
+  auto& circle = The<CircleAttackArea>("circle");
+  EXPECT_FALSE(circle.OverlappedEntities().empty());
+  circle.Host().SetPosition(Here({9, 1}));
+  EXPECT_TRUE(circle.OverlappedEntities().empty());
+  circle.SetRadius(10);
+  EXPECT_FALSE(circle.OverlappedEntities().empty());
   EXPECT_TRUE(Thing("wall").Children()[0]->Get<engine::Collider>()->Enabled());
   EXPECT_TRUE(The<engine::Timeline>("stage").Playing());
   EXPECT_TRUE(Core::InventoryManager->IsRelicEquipped("RE01"));
@@ -154,6 +167,20 @@ TEST_F(SmallPartsTest, AnAnvilRingsAndTheBiersSunTurnsWhileItIsInService) {
   RunSeconds(0.5f);
   EXPECT_EQ(sun.speed, 0);
   EXPECT_EQ(engine::Sounds::Played("event:/SFX/Level/Anvil").size(), 1u);
+}
+
+TEST_F(SmallPartsTest, TheFinalDoorLeadsToTheAttractMode) {
+  ContentFolder::Write("templates/final-door.json",
+                       R"({"BoxCollider": {"trigger": true, "size": [2, 2]}, "FinalDoor": {}})");
+  Enter(kFirstLevel);
+  Spawn<engine::BoxCollider>("final-door", {0, 1});
+  RunSeconds(1.5f);
+  EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), kFirstLevel);
+  engine::Input::Press(InputActions::Move_Vertical);
+  EXPECT_TRUE(RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == "AttrackMode"; }, 5));
+  engine::Input::Release(InputActions::Move_Vertical);
+  RunSeconds(1);
+  Enter(kFirstLevel);
 }
 
 }  // namespace
