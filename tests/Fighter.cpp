@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "Allocations.h"
+#include "FrameCosts.h"
 #include "PictureSheet.h"
 #include "bosses/framework/BossFightManager.h"
 #include "core/LogicManager.h"
@@ -31,12 +32,15 @@ Fighter::~Fighter() { engine::Input::ReleaseAll(); }
 
 void Fighter::RunFrames(int count) {
   for (; count > 0; --count, ++_frame) {
-    const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
+    const engine::Ref<Zerizazu> player = Core::ready ? Core::Logic->Zerizazu : nullptr;
     if (player && std::exchange(_watched, player) != player) player->OnDamaged.Add(this, &Fighter::SurviveBlow);
     const float life = player ? player->CurrentLife() : 0;
+    const double before = FrameCosts::Wanted() ? FrameCosts::Clock() : 0;
     const Allocations counter;
     PictureSheet::RunFrame();
     allocations = counter.Count();
+    if (FrameCosts::Wanted() && !Core::LevelManager->InsideChangeLevel)
+      FrameCosts::Add(FrameCosts::Clock() - before, allocations > 0);
     if (player && player->CurrentLife() < life) ++wounds;
     if (player && unkillable && !player->Status.Dead) player->SetCurrentLife(player->Stats.Life.CurrentMax());
     if (onFrame) onFrame();
@@ -54,7 +58,7 @@ bool Fighter::RunUntil(const std::function<bool()>& holds, float seconds) {
 }
 
 bool Fighter::HasControl() {
-  return Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked();
+  return Core::ready && Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked();
 }
 
 // ---- fighting
@@ -186,7 +190,7 @@ void Fighter::PassBoss() {
   Await("the intro", [&] { return reached("intro") || reached("fight"); });
   Steer(0);
   Await("the fight", [&] { return reached("fight"); });
-  fight->Boss->Kill();
+  onBoss ? onBoss(*fight->Boss) : fight->Boss->Kill();
   Await("the reward", [&] { return OfferFinishingMove(), reached("peace"); });
   Rest();
 }

@@ -17,6 +17,7 @@ class Fighter : public engine::Referable {
   int wounds = 0;                 // frames in which he lost life
   int allocations = 0;            // that the game made in the last frame
   std::function<void()> onFrame;  // called after every frame
+  std::function<void(Enemy&)> onBoss;  // called by the step "boss" when the fight begins, to win it
   glm::vec2 origin{0};            // the places of steps count from here
 
   Fighter() = default;
@@ -45,7 +46,8 @@ class Fighter : public engine::Referable {
   //   strike X COUNT strikes so often towards X, from where he stands
   //   use            presses the interact button
   //   await NAME X Y waits until the object of that name, such as a moving platform, is at that place
-  //   boss           walks into the arena; its boss, unless beaten already, dies as soon as the fight begins
+  //   boss           walks into the arena; its boss, unless beaten already, dies as soon as the fight begins, or is
+  //                  left to onBoss
   //   wait SECONDS   stands still
   //   wear RELIC     is given it, and puts it on;  key N: gives that boss key
   //   door LEVEL     walks to the door that leads there, which must be at his height

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "../KeepAloft.h"
-#include "../Routes.h"
+#include "../Road.h"
 #include "../TalkTrial.h"
 #include "bosses/framework/BossFightManager.h"
 #include "engine/scripts/LevelScript.h"
@@ -34,7 +34,7 @@ class CompletionTest : public TalkTrial {
     }
 
     Enter(level, from);
-    BeginRoute(_fighter);
+    BeginInRoom(_fighter);
     for (const std::string& step : route) {
       if (!HasWhatItTakes(step)) throw std::runtime_error("he can't " + step);
       _fighter.Do(step);

@@ -1,6 +1,6 @@
 #include <set>
 
-#include "../Routes.h"
+#include "../Road.h"
 #include "../TalkTrial.h"
 #include "core/util/Text.h"
 #include "engine/scripts/LevelScript.h"
