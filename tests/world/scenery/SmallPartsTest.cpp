@@ -5,6 +5,7 @@
 #include "engine/animation/Timeline.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
+#include "engine/picture/Material.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Sounds.h"
@@ -53,6 +54,7 @@ class SmallPartsTest : public GameTest {
       "slippery ledge": {"like": "level/ledge-right", "at": [-15, 4]},
       "grease": {"at": [-15, 4], "BoxCollider": {"trigger": true}, "ClimbDeactivatorCollider": {}},
       "circle": {"at": [0, 1], "CircleCollider": {"trigger": true, "radius": 1}, "CircleAttackArea": {"enemyLayerMask": ["Zerizazu"]}},
+      "counted place": {"at": [0, 1], "BoxCollider": {"trigger": true}, "Informator": {}},
       "wall": {"CameraNumericBoundaries": {"notSetOnLevelLoad": true, "LeftBoundary": -3},
         "ScreenConfiner": {"cameraNumericBoundaries": ".", "levelLeftBoundaryTemplate": "level/camera-wall"}},
       "stage": {"at": [0, 1], "BoxCollider": {"trigger": true}, "ItemTester": {"AddRelic": "RE01"},
@@ -70,6 +72,7 @@ class SmallPartsTest : public GameTest {
 };
 
 TEST_F(SmallPartsTest, EachDoesItsOneThing) {
+  ContentFolder::TakeLog();
   Enter(kStore);
   Thing("parts").SetActive(true);
   RunFrames(2);
@@ -112,6 +115,7 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
   EXPECT_TRUE(circle.OverlappedEntities().empty());
   circle.SetRadius(10);
   EXPECT_FALSE(circle.OverlappedEntities().empty());
+  EXPECT_EQ(std::ranges::count(ContentFolder::TakeLog(), "Submitted counted place"), 1);
   EXPECT_TRUE(Thing("wall").Children()[0]->Get<engine::Collider>()->Enabled());
   EXPECT_TRUE(The<engine::Timeline>("stage").Playing());
   EXPECT_TRUE(Core::InventoryManager->IsRelicEquipped("RE01"));
@@ -156,10 +160,14 @@ TEST_F(SmallPartsTest, ABodyCanHaveAShadowBloodAndGravityOfItsOwn) {
 TEST_F(SmallPartsTest, AnAnvilRingsAndTheBiersSunTurnsWhileItIsInService) {
   Enter(kFirstLevel);
   Spawn<ImpacteableObject>("level/foundry/anvil", {1.4f, 0});
-  auto& bier = Spawn<StraightMovingPlatform>("level/moving-platform", {8, 3});
+  ContentFolder::Write("materials/belt.json", R"({"shader": "sprite"})");
+  ContentFolder::Write("templates/bier-with-belt.json", R"({"like": "level/moving-platform",
+    "StraightMovingPlatform": {"RunningTimeout": 0}, "MovingPlatformDecorator": {"materialsLinkedToSpeed": ["belt"]}})");
+  auto& bier = Spawn<StraightMovingPlatform>("bier-with-belt", {8, 3});
   const auto& sun = *bier.Host().GetBelow<PlatformGear>()->Get<engine::Animator>();
-  RunFrames(3);
+  RunFrames(10);
   EXPECT_EQ(sun.speed, 1);
+  EXPECT_LT(engine::Assets::Get<engine::Material>("belt")->Number("_Speed"), 0);
   bier.Use();
   engine::Input::Press(InputActions::Attack);
   RunFrames(1);
