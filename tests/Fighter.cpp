@@ -3,9 +3,9 @@
 #include <sstream>
 
 #include "Allocations.h"
+#include "FrameCosts.h"
 #include "PictureSheet.h"
 #include "bosses/framework/BossFightManager.h"
-#include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
@@ -35,9 +35,12 @@ void Fighter::RunFrames(int count) {
     const engine::Ref<Zerizazu> player = Core::ready ? Core::Logic->Zerizazu : nullptr;
     if (player && std::exchange(_watched, player) != player) player->OnDamaged.Add(this, &Fighter::SurviveBlow);
     const float life = player ? player->CurrentLife() : 0;
+    const double before = FrameCosts::Wanted() ? FrameCosts::Clock() : 0;
     const Allocations counter;
     PictureSheet::RunFrame();
     allocations = counter.Count();
+    if (FrameCosts::Wanted() && !Core::LevelManager->InsideChangeLevel)
+      FrameCosts::Add(FrameCosts::Clock() - before, allocations > 0);
     if (player && player->CurrentLife() < life) ++wounds;
     if (player && unkillable && !player->Status.Dead) player->SetCurrentLife(player->Stats.Life.CurrentMax());
     if (onFrame) onFrame();
@@ -201,7 +204,7 @@ void Fighter::Do(const std::string& step) {
   std::istringstream words(step);
   std::string verb, name;
   words >> verb;
-  if (verb == "door" || verb == "await" || verb == "wear" || verb == "flag") words >> name;
+  if (verb == "door" || verb == "await" || verb == "wear") words >> name;
   std::vector<float> numbers;
   for (float number; words >> number;) numbers.push_back(number);
   const auto is = [&](std::string_view wanted, size_t count) { return verb == wanted && numbers.size() == count; };
@@ -213,11 +216,12 @@ void Fighter::Do(const std::string& step) {
   if (is("climb", 1) || is("descend", 1)) return TakeLadder(numbers[0], verb == "climb");
   if (is("boss", 0)) return PassBoss();
   if (is("wait", 1)) return RunFrames(int(numbers[0] * 60));
-  if (is("flag", 0)) return Core::Events->SetFlag(name, true);
   if (is("key", 1)) return Core::InventoryManager->AddBossKey(int(numbers[0]));
   if (is("wear", 0)) {
     Core::InventoryManager->AddRelic(name);
-    Core::InventoryManager->SetRelicInSlot(0, name);
+    int slot = 0;
+    while (Core::InventoryManager->GetRelicInSlot(slot)) ++slot;
+    if (!Core::InventoryManager->IsRelicEquipped(name)) Core::InventoryManager->SetRelicInSlot(slot, name);
     return;
   }
   if (is("use", 0)) return Hold(InputActions::Interact, 3), RunFrames(30), Rest();

@@ -49,7 +49,7 @@ class Fighter : public engine::Referable {
   //   boss           walks into the arena; its boss, unless beaten already, dies as soon as the fight begins, or is
   //                  left to onBoss
   //   wait SECONDS   stands still
-  //   wear RELIC     is given it, and puts it on;  flag NAME: sets that flag;  key N: gives that boss key
+  //   wear RELIC     is given it, and puts it on;  key N: gives that boss key
   //   door LEVEL     walks to the door that leads there, which must be at his height
   void Do(const std::string& step);
   void Follow(std::span<const std::string> steps);

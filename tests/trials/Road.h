@@ -12,8 +12,9 @@
 #include "world/traps/BasicTurret.h"
 #include "world/traps/GuillotineTrap.h"
 
-// The Fighter's ways through the levels, see content/trials/routes.
-
+// Each level has a file in content/trials/routes: a list of the Fighter's steps that begins at a door, passes all the
+// others and ends where it began. So he gets from every door to every other. The route of a race leads from its start
+// to its goal.
 using Steps = std::vector<std::string>;
 
 inline std::string RouteFile(const std::string& level) { return "content/trials/routes/" + level + ".json"; }

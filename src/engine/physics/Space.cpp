@@ -1,6 +1,7 @@
 #include "engine/physics/Space.h"
 
 #include <algorithm>
+#include <glm/common.hpp>
 
 #include "engine/physics/Body.h"
 #include "engine/physics/Contacts.h"
@@ -66,8 +67,19 @@ void Space::Change(Collider& collider) {
   changed.push_back(&collider);
 }
 
+bool Space::Resettle(const Collider& collider, const b2AABB& box, glm::vec2 way) {
+  if (collider._body && collider._body->swarm > 0) {
+    // Shots keep their course, so their loose bounds reach further ahead, and hold until they are left.
+    constexpr float kLookAhead = 4, kFarthest = 1.5f;
+    if (LooseBounds(collider).Contains(box)) return false;
+    way = glm::clamp(way * kLookAhead, -kFarthest, kFarthest);
+  }
+  if (!_trees[collider._layer].MoveProxy(collider._proxy, box, ToBox2D(way))) return false;
+  _surroundings[collider._layer].known = false;
+  return true;
+}
+
 void Space::Refresh() {
-  constexpr float kSwarmLookAhead = 4;
   for (Collider* collider : changed) {
     if (!collider) continue;
     collider->_changed = false;
@@ -82,13 +94,10 @@ void Space::Refresh() {
       collider->_layer = collider->Host().Layer();
       Simulation::Drop(*collider);
     }
-    // Shots keep their course, so their loose bounds reach further ahead and are renewed less often.
-    const float lookAhead = collider->_body && collider->_body->swarm > 0 ? kSwarmLookAhead : 1;
     if (collider->_proxy < 0) {
       Insert(*collider, box);
       resettled = true;
-    } else if (_trees[collider->_layer].MoveProxy(collider->_proxy, box, ToBox2D((bounds.low - before) * lookAhead))) {
-      _surroundings[collider->_layer].known = false;
+    } else if (Resettle(*collider, box, bounds.low - before)) {
       resettled = true;
     }
     Contacts::Check(*collider, resettled);

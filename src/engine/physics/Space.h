@@ -82,6 +82,7 @@ class Space {
   static void Survey(int layer, const b2AABB& around);
   static void Insert(Collider& collider, const b2AABB& box);
   static void Remove(Collider& collider);
+  static bool Resettle(const Collider& collider, const b2AABB& box, glm::vec2 way);  // false if its loose bounds hold
   static const b2AABB& LooseBounds(const Collider& collider) {
     return _trees[collider._layer].GetFatAABB(collider._proxy);
   }

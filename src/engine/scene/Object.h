@@ -180,21 +180,22 @@ class Object : public Referable {
   static void TurnOn(Object& top);
   static void TurnOff(Object& top);
 
-  int _id;
-  int _layer = 0;
-  int _timesOff = 0;
-  Object* _parent = nullptr;
-  Scene* _scene = nullptr;
-  std::vector<Object*> _children;
-  std::vector<std::unique_ptr<Component>> _components;
-  std::vector<Component*> _watchers;  // of moves
-  Object* _copy = nullptr;            // while its tree is copied
-  glm::vec3 _position{0}, _scale{1};
-  glm::quat _rotation{1, 0, 0, 0};
-  mutable glm::mat4 _world{1};
+  // What every move reads lies together.
   mutable bool _moved = false;
   bool _activeSelf = true, _active = false, _destroyed = false;
   bool _hearsContacts = false, _hearsStays = false, _hearsBumps = false;
+  Object* _parent = nullptr;
+  std::vector<Object*> _children;
+  std::vector<Component*> _watchers;  // of moves
+  glm::vec3 _position{0}, _scale{1};
+  glm::quat _rotation{1, 0, 0, 0};
+  mutable glm::mat4 _world{1};
+  std::vector<std::unique_ptr<Component>> _components;
+  Scene* _scene = nullptr;
+  Object* _copy = nullptr;  // while its tree is copied
+  int _id;
+  int _layer = 0;
+  int _timesOff = 0;
 };
 
 template <class T>

@@ -13,6 +13,7 @@
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "progression/AchievementsManager.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
@@ -142,6 +143,7 @@ TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
   Win();
   ExpectBackInTheInn(kChange);
   EXPECT_TRUE(HasSkin(ColorPaletteManager::DEMAKE1_SKIN) && HasSkin(ColorPaletteManager::DEMAKE2_SKIN));
+  EXPECT_TRUE(Core::AchievementsManager->CheckAchievementGranted("AC42"));
   Stats().Purge.SetCurrent(kPrice);
   PayAndStart();
   const float earned = Win();

@@ -179,7 +179,18 @@ class ContentCheck {
   }
 
   void CheckFile(const std::string& file, std::istream& text) {
-    CheckValue(file + ": ", Json::parse(text, nullptr, false, true), file.starts_with("content/texts/"));
+    const Json json = Json::parse(text, nullptr, false, true);
+    CheckValue(file + ": ", json, file.starts_with("content/texts/"));
+    if (file.starts_with("content/events/")) CheckMusic(file, json);
+  }
+
+  // The player sets its volume apart, and a pause silences the bus of the effects.
+  void CheckMusic(const std::string& file, const Json& bank) {
+    for (const auto& [path, event] : bank.items()) {
+      if (!path.starts_with("event:/Music/") && !path.starts_with("event:/Background Layer/")) continue;
+      const Json& own = event.is_object() && event.contains("bus") ? event : bank;
+      if (own.value("bus", "") != "bus:/MUSIC") Say(file, path + " is not on bus:/MUSIC");
+    }
   }
 
   void CheckValue(const std::string& place, const Json& value, bool holdsTexts) {
@@ -242,6 +253,7 @@ constexpr Planted kPlanted[] = {
     {"clips/planted-key.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "PlaySound", "Hum"]]}}})", "Hum"},
     {"templates/planted-path.json", R"({"PlaySoundFXOnStart": {"eventId": "event:/Hum"}})", "eventId"},
     {"events/planted.json", R"({"event:/Planted": "level/hum"})", "level/hum"},
+    {"events/planted-music.json", R"({"event:/Music/Planted": "level/winch"})", "bus:/MUSIC"},
     {"templates/planted-id.json", R"({"like": "Enemies/Nun", "Nun": {"Id": "EN999"}})", "NewGamePlus"},
     {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},
     {"templates/planted-term.json", R"({"text": "Planted/BYE"})", "Planted/BYE"},

@@ -1,6 +1,3 @@
-// Each level has a file in content/trials/routes: a list of the Fighter's steps that begins at a door, passes all the
-// others and ends where it began. So he gets from every door to every other. The route of a race leads from its start
-// to its goal.
 #include "PictureSheet.h"
 #include "player/Zerizazu.h"
 #include "trials/Road.h"
