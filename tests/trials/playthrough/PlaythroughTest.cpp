@@ -9,6 +9,7 @@
 #include "story/Cinematics.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
+#include "trials/playthrough/Duel.h"
 #include "trials/playthrough/Traveller.h"
 #include "ui/UIController.h"
 #include "ui/menus/title/Landing.h"
@@ -38,7 +39,6 @@ class PlaythroughTest : public PlayedGame {
     fighter.onFrame = [this] {
       ReadTutorial();
       traveller.OnFrame();
-      ++_frame;
     };
     fighter.unkillable = true;
     fighter.onBoss = [this](Enemy& boss) { Beat(boss); };
@@ -144,29 +144,15 @@ class PlaythroughTest : public PlayedGame {
   }
 
   void Beat(Enemy& boss) {
-    constexpr int kLongest = 10 * 60 * 60;  // frames
     constexpr float kOutOfReach = 7;
-    const engine::Ref<Enemy> foe = &boss;
-    const std::string name = boss.EntityName;
-    struct : engine::Referable {
-      float pain = 0;
-      int strokes = 0;
-    } tally;
-    Pilgrim().OnDamageTaken.Add(&tally, [&tally](float life) { tally.pain += life; });
-    boss.OnDamageTaken.Add(&tally, [&tally](float) { ++tally.strokes; });
-    const int start = _frame;
-    while (foe && !foe->Dead()) {
-      const int frame = _frame - start;
-      if (frame > kLongest) throw std::runtime_error(name + " can't be beaten");
-      foe->Position().y - Pilgrim().Position().y > kOutOfReach ? FollowUp() : fighter.Fight(*foe);
-      if (frame == 600) Picture(name);
-    }
-    fighter.Wait();
-    std::printf("%-14s %4d s, %3d strokes, cost %3.0f of %3.0f life\n", name.c_str(), (_frame - start) / 60,
-                tally.strokes, tally.pain, Pilgrim().Stats.Life.CurrentMax());
+    Picture(boss.EntityName);
+    Duel(fighter, boss, [&] {
+      const bool above = boss.Position().y - Pilgrim().Position().y > kOutOfReach;
+      if (above) FollowUp();
+      return above;
+    });
   }
 
-  int _frame = 0;    // since the start
   int _reading = 0;  // frames for which a page has been open
   bool _pressing = false;
 };
