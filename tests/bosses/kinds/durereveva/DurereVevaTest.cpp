@@ -115,6 +115,22 @@ TEST_F(DurereVevaTest, DrawLeavesOutOneTicketOfTheLastAttackAndGrabsAfterTwoMult
   }
 }
 
+TEST_F(DurereVevaTest, HeadFollowsWhoIsAheadButNeverTurnsBackOnBothSides) {
+  TakeOver();
+  LetNeckHurt(false);
+  for (const float side : {1.f, -1.f}) {
+    const auto raised = [&](float player) {  // degrees above the horizon
+      Stand(player * side);
+      fighter.RunFrames(150);
+      return side > 0 ? 180 - boss->Host().Turn() : boss->Host().Turn();
+    };
+    EXPECT_GT(raised(-1), 5) << side;
+    EXPECT_NEAR(raised(8), 0, 1) << side;
+    Brain().LaunchAction(MOVEMENT);
+    ASSERT_TRUE(IsFree());
+  }
+}
+
 TEST_F(DurereVevaTest, EachAttackOfTheHeadHurtsOnBothSidesAndCrossingDrips) {
   TakeOver();
   for (const float side : {1.f, -1.f}) {
