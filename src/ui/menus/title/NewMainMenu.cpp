@@ -221,6 +221,7 @@ void NewMainMenu::PrepareNewGame(int slot) {
 void NewMainMenu::OptionBossRush() {
   if (currentState != MenuState::MENU) return;
   DisableMenuButtonsNav();
+  TouchCanvasDebugConsole(false);
   Start(ChooseCourse());
 }
 
