@@ -232,8 +232,10 @@ engine::Sequence NewMainMenu::ChooseCourse() {
   bossRushWidget->PopulateMainMenu(this);
   bossRushWidget->FadeShow(false, false, true);
   while (bossRushWidget->IsActive()) co_await engine::EndOfFrame();
-  mainMenuKeepFocus->SetEnabled(true);
-  if (!bossRushWidget->IsAllSelected) co_return SetState(MenuState::MENU);
+  if (!bossRushWidget->IsAllSelected) {
+    EnableMenuButtonsNav();
+    co_return SetState(MenuState::MENU);
+  }
   SetState(MenuState::OFF);
   UIController::instance->HideMainMenu();
   TouchCanvasDebugConsole(true);
