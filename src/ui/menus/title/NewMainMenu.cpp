@@ -20,6 +20,7 @@
 #include "ui/bossrush/BossRushWidget.h"
 #include "ui/controls/KeepFocus.h"
 #include "ui/controls/MenuAxis.h"
+#include "ui/controls/MenuButton.h"
 #include "ui/menus/title/SelectSaveSlots.h"
 
 DESCRIBE(NewMainMenu,
@@ -116,6 +117,7 @@ void NewMainMenu::SwitchButtons(bool usable, bool pictured) {
     button->navigation = usable ? Navigation::Explicit : Navigation::None;
     button->interactable = usable;
     button->Get<engine::Image>()->SetEnabled(pictured);
+    if (usable && button->Selected()) button->Get<MenuButton>()->ShowSelected(true);
   }
 }
 
@@ -232,10 +234,8 @@ engine::Sequence NewMainMenu::ChooseCourse() {
   bossRushWidget->PopulateMainMenu(this);
   bossRushWidget->FadeShow(false, false, true);
   while (bossRushWidget->IsActive()) co_await engine::EndOfFrame();
-  if (!bossRushWidget->IsAllSelected) {
-    EnableMenuButtonsNav();
-    co_return SetState(MenuState::MENU);
-  }
+  mainMenuKeepFocus->SetEnabled(true);
+  if (!bossRushWidget->IsAllSelected) co_return SetState(MenuState::MENU);
   SetState(MenuState::OFF);
   UIController::instance->HideMainMenu();
   TouchCanvasDebugConsole(true);
