@@ -25,6 +25,7 @@ class Fighter : public engine::Referable {
   ~Fighter() override;  // lets go of all buttons
 
   void RunFrames(int count);
+  int Frames() const { return _frame; }  // that he has played
   // False if it didn't come true in that time.
   bool RunUntil(const std::function<bool()>& holds, float seconds = 15);
 

@@ -76,6 +76,12 @@ class ArcadeTest : public PlayedGame {
     EXPECT_EQ(fighter.allocations, 0);
     EXPECT_FALSE(Core::InventoryManager->IsRosaryBeadEquipped("RB05") || UIController::instance->CanOpenInventory);
   }
+  void ExpectThatADashCannotEndInAParry() {
+    engine::Input::PressKey("L"), fighter.RunFrames(6);
+    Press({"K"});
+    engine::Input::ReleaseKey("L"), fighter.RunFrames(30);
+    EXPECT_TRUE(Fighter::HasControl());
+  }
   void ExpectItsOwnSounds() {
     const engine::Ref<Enemy> fool = engine::Scene::FindAny<Enemy>();
     fool->SetPosition(Core::Logic->Zerizazu->Position() + glm::vec3(6, 0, 0));
@@ -139,6 +145,7 @@ TEST_F(ArcadeTest, WhoDeclinesOrCannotPayStandsUpAgain) {
 
 TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
   PayAndStart();
+  ExpectThatADashCannotEndInAParry();
   ExpectItsOwnSounds();
   Win();
   ExpectBackInTheInn(kChange);

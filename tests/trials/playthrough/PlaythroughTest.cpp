@@ -9,6 +9,7 @@
 #include "story/Cinematics.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
+#include "trials/playthrough/Duel.h"
 #include "trials/playthrough/Traveller.h"
 #include "ui/UIController.h"
 #include "ui/menus/title/Landing.h"
@@ -38,7 +39,6 @@ class PlaythroughTest : public PlayedGame {
     fighter.onFrame = [this] {
       ReadTutorial();
       traveller.OnFrame();
-      ++_frame;
     };
     fighter.unkillable = true;
     fighter.onBoss = [this](Enemy& boss) { Beat(boss); };
@@ -59,8 +59,7 @@ class PlaythroughTest : public PlayedGame {
   void WatchOpening(const std::string& name) {
     ASSERT_TRUE(fighter.RunUntil([] { return Core::ready && Core::Cinematics->Running(); }, 30));
     Picture(name);
-    ASSERT_TRUE(
-        fighter.RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO") && Fighter::HasControl(); }, 40));
+    ASSERT_TRUE(fighter.RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO") && Fighter::HasControl(); }, 40));
     CountFromRoom(fighter);
   }
 
@@ -124,44 +123,36 @@ class PlaythroughTest : public PlayedGame {
       presses ? engine::Input::PressKey("Escape") : engine::Input::ReleaseKey("Escape");
   }
 
-  // The last boss climbs to a higher floor, twice. Boards lead up to each; a blow may throw him off them.
+  // The last boss climbs to a higher floor, twice, and boards lead up to it. He rests only on a floor.
   void FollowUp() {
+    constexpr float kStorey = 8.5f, kNear = 0.5f;
+    constexpr struct {
+      float height, eastOf;
+      const char* step;
+    } kWay[] = {{14.9f, 0, "jump 14"},       {12.8f, 0, "jump 14"},         {10.7f, 0, "jump 16"},
+                {8.5f, 20.2f, "jump 21 19"}, {8.5f, 15.4f, "jump 16.2 14"}, {8.5f, 0, "jump 14"},
+                {6.4f, 0, "jump 23"},        {4.3f, 0, "jump 24.2"},        {2.2f, 0, "jump 21.5"},
+                {0, 25.2f, "walk 24.6"},     {0, 24, "jump 24.6"},          {0, 0, "walk 24.6"}};
+    const auto place = [&] { return glm::vec2(Pilgrim().Position()) - fighter.origin; };
     fighter.Wait();
-    constexpr float kFloor = 8.5f;
-    const bool below = Pilgrim().Position().y - fighter.origin.y < kFloor - 0.5f;
-    const Steps first = {"walk 20", "walk 24.2", "jump 24.2", "jump 21.5", "jump 24.2", "jump 23"};
-    const Steps second = {"walk 23", "jump 21 19", "jump 16.2 14", "jump 14", "jump 16", "jump 14", "jump 14"};
-    for (const std::string& step : below ? first : second) {
-      const float height = Pilgrim().Position().y;
-      fighter.Do(step);
-      if (Pilgrim().Position().y < height + (step.starts_with("jump") ? 0.5f : -0.5f)) return;
-    }
+    do {
+      const auto* next = std::ranges::find_if(
+          kWay, [at = place()](const auto& row) { return std::abs(at.y - row.height) < kNear && at.x > row.eastOf; });
+      if (next == std::end(kWay)) return;  // a blow has thrown him up
+      fighter.Do(next->step);
+    } while (std::abs(std::remainder(place().y, kStorey)) > kNear);
   }
 
   void Beat(Enemy& boss) {
-    constexpr int kLongest = 10 * 60 * 60;  // frames
     constexpr float kOutOfReach = 7;
-    const engine::Ref<Enemy> foe = &boss;
-    const std::string name = boss.EntityName;
-    struct : engine::Referable {
-      float pain = 0;
-      int strokes = 0;
-    } tally;
-    Pilgrim().OnDamageTaken.Add(&tally, [&tally](float life) { tally.pain += life; });
-    boss.OnDamageTaken.Add(&tally, [&tally](float) { ++tally.strokes; });
-    const int start = _frame;
-    while (foe && !foe->Dead()) {
-      const int frame = _frame - start;
-      if (frame > kLongest) throw std::runtime_error(name + " can't be beaten");
-      foe->Position().y - Pilgrim().Position().y > kOutOfReach ? FollowUp() : fighter.Fight(*foe);
-      if (frame == 600) Picture(name);
-    }
-    fighter.Wait();
-    std::printf("%-14s %4d s, %3d strokes, cost %3.0f of %3.0f life\n", name.c_str(), (_frame - start) / 60, tally.strokes,
-                tally.pain, Pilgrim().Stats.Life.CurrentMax());
+    Picture(boss.EntityName);
+    Duel(fighter, boss, [&] {
+      const bool above = boss.Position().y - Pilgrim().Position().y > kOutOfReach;
+      if (above) FollowUp();
+      return above;
+    });
   }
 
-  int _frame = 0;  // since the start
   int _reading = 0;  // frames for which a page has been open
   bool _pressing = false;
 };

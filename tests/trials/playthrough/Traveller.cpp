@@ -1,52 +1,67 @@
 #include "trials/playthrough/Traveller.h"
 
-#include <cstdio>
 #include <sstream>
 
 #include "core/Core.h"
 #include "core/LogicManager.h"
+#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 
 static Zerizazu& Pilgrim() { return *Core::Logic->Zerizazu; }
-
 static glm::vec2 PlaceIn(const Fighter& fighter) { return glm::vec2(Pilgrim().Position()) - fighter.origin; }
 
-void Traveller::OnFrame() {
-  constexpr float kNear = 3.5f;
-  if (_onFoot && !_fighting && ++_frame % 6 == 0 && Fighter::HasControl()) ClearWay(kNear);
+// ---- fighting on the way
+
+static bool IsNear(const Enemy& enemy, glm::vec2 place, float distance) {
+  constexpr float kSameFloor = 1.5f;
+  const glm::vec2 away = glm::abs(glm::vec2(enemy.GetPosition()) - place);
+  return enemy.Host().Active() && !enemy.Status.Dead && away.x < distance && away.y < kSameFloor;
 }
 
-// Fights whoever is near, and returns to where he stood.
+Enemy* Traveller::EnemyNear(glm::vec2 place, float distance) const {
+  for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
+    if (IsNear(*enemy, place, distance) && !_spared.contains(enemy->SpawningId) && !enemy->Host().GetAbove<BossArena>())
+      return enemy;
+  return nullptr;
+}
+
+void Traveller::Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float distance) {
+  constexpr int kPatience = 12 * 60;  // frames without a stroke that hurts
+  constexpr float kChase = 6;
+  const int id = enemy->SpawningId;
+  float life = enemy->CurrentLife();
+  for (int frame = 0; enemy && IsNear(*enemy, place, distance); ++frame) {
+    if (std::abs(Pilgrim().Position().x - place.x) > kChase) return;
+    if (frame > kPatience) return void(_spared.insert(id));
+    _fighter.Fight(*enemy);
+    if (enemy && std::exchange(life, enemy->CurrentLife()) > enemy->CurrentLife()) frame = 0;
+  }
+}
+
+// Returns to where he stood after each fight.
 void Traveller::ClearWay(float distance) {
-  constexpr int kLongest = 15 * 60;  // frames
-  constexpr float kChase = 6, kFloor = 1.5f;
+  constexpr int kFights = 12;
+  constexpr float kChase = 2;
   if (_fighting || !Pilgrim().Status.IsGrounded) return;
   const glm::vec2 place = Pilgrim().Position();
-  const auto isNear = [&](const Enemy& enemy, float reach) {
-    const glm::vec2 away = glm::vec2(enemy.GetPosition()) - place;
-    return enemy.Host().Active() && !enemy.Status.Dead && std::abs(away.x) < reach && std::abs(away.y) < kFloor;
-  };
   _fighting = true;
-  bool fought = false;
-  for (Enemy* found : engine::Scene::FindAll<Enemy>()) {
-    const engine::Ref<Enemy> enemy = found;
-    if (enemy->Host().GetAbove<BossArena>() || _spared.contains(enemy->SpawningId)) continue;
-    int frame = 0;
-    for (; frame < kLongest && enemy && isNear(*enemy, distance + 2 * (frame > 0)) &&
-           std::abs(Pilgrim().Position().x - place.x) < kChase;
-         ++frame)
-      _fighter.Fight(*enemy);
-    if (frame == 0) continue;
-    fought = true;
-    std::printf("   %s %d s %s\n", enemy ? enemy->EntityName.c_str() : "?", frame / 60, enemy && !enemy->Status.Dead ? "LIVES" : "");
-    if (frame == kLongest) _spared.insert(enemy->SpawningId);
-  }
-  if (fought) {
+  for (int fight = 0; fight < kFights; ++fight) {
+    const engine::Ref<Enemy> enemy = EnemyNear(place, distance);
+    if (!enemy) break;
+    Fight(enemy, place, distance + kChase);
     _fighter.Wait();
     _fighter.Do("walk " + std::to_string(place.x - _fighter.origin.x));
   }
   _fighting = false;
 }
+
+void Traveller::OnFrame() {
+  constexpr float kNear = 3.5f;
+  constexpr int kGlance = 6;  // frames
+  if (_onFoot && !_fighting && ++_frame % kGlance == 0 && Fighter::HasControl()) ClearWay(kNear);
+}
+
+// ---- the route
 
 void Traveller::WalkNear(float x, float distance) {
   const float away = x - PlaceIn(_fighter).x;
@@ -70,11 +85,13 @@ void Traveller::Take(const std::string& step) {
   _onFoot = false;
 }
 
+// After a failure he goes on from the last step that began at the height at which he is now; after the next one, from
+// one before it.
 void Traveller::Travel(const Steps& route) {
   constexpr int kPatience = 12;  // failures in a room
   constexpr float kSameFloor = 0.6f;
   std::vector<glm::vec2> starts(route.size());
-  size_t step = 0, limit = route.size();
+  size_t step = 0, earlier = route.size();
   for (int failures = 0; step < route.size();) {
     try {
       starts[step] = PlaceIn(_fighter);
@@ -82,15 +99,15 @@ void Traveller::Travel(const Steps& route) {
       ++step;
     } catch (const std::runtime_error& failure) {
       _onFoot = _fighting = false;
+      _spared.clear();
       _fighter.Wait();
-      std::printf("   %zu \"%s\": %s\n", step, route[step].c_str(), failure.what());
-      if (++failures == kPatience) throw;
       const float height = PlaceIn(_fighter).y;
-      limit = std::min(limit, step + 1);
-      while (limit > 0 && std::abs(starts[limit - 1].y - height) > kSameFloor) --limit;
-      if (limit == 0) throw;
-      step = --limit;
-      std::printf("   goes back to step %zu, at %f\n", step, starts[step].x);
+      earlier = std::min(earlier, step + 1);
+      while (earlier > 0 && std::abs(starts[earlier - 1].y - height) > kSameFloor) --earlier;
+      if (earlier == 0 || ++failures == kPatience)
+        throw std::runtime_error(Core::LevelManager->GetCurrentLevelName() + ", \"" + route[step] +
+                                 "\": " + failure.what());
+      step = --earlier;
       _fighter.RunUntil([] { return Pilgrim().Status.IsGrounded && Fighter::HasControl(); }, 5);
       WalkNear(starts[step].x, 0);
     }

@@ -1,5 +1,4 @@
 #pragma once
-#include <map>
 #include <set>
 
 #include "Fighter.h"
@@ -18,9 +17,11 @@ class Traveller {
   void Take(const std::string& step);
   void WalkNear(float x, float distance);
   void ClearWay(float distance);
+  void Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float distance);
+  Enemy* EnemyNear(glm::vec2 place, float distance) const;
 
   Fighter& _fighter;
   bool _onFoot = false, _fighting = false;
   int _frame = 0;
-  std::set<int> _spared;  // spawn points whose enemies he can't reach or kill
+  std::set<int> _spared;  // spawn points whose enemies he can't hurt
 };

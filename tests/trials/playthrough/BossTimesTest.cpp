@@ -1,0 +1,40 @@
+// How long each boss lasts, for balancing them. To be run by hand:
+//   test-trials-playthrough --gtest_also_run_disabled_tests --gtest_filter='*BossTimes*'
+#include "progression/GameModeManager.h"
+#include "trials/Road.h"
+#include "trials/Trial.h"
+#include "trials/playthrough/Duel.h"
+
+namespace {
+
+std::vector<std::string> Arenas() {
+  std::vector<std::string> arenas = ShippedLevels();
+  std::erase_if(arenas, [](const std::string& level) {
+    return !std::filesystem::exists(RouteFile(level)) || !std::ranges::count(RouteOf(level), "boss");
+  });
+  return arenas;
+}
+
+class BossTimesTest : public LevelTrial {};
+
+// With the upgrades that the main road has surely given by then.
+TEST_P(BossTimesTest, DISABLED_IsPrinted) {
+  const std::string& level = GetParam();
+  const int upgrades = level.starts_with("D01Z01") ? 0 : level.starts_with("D07") || level.starts_with("D17") ? 4 : 1;
+  Core::GameModeManager->ChangeMode(std::getenv("PLUS") ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
+                                                        : GameModeManager::GAME_MODES::NEW_GAME);
+  const Steps route = RouteOf(level);
+  Enter(level, route.front().starts_with("door ") ? route.front().substr(5) : "");
+  Attribute& strength = Core::Logic->Zerizazu->Stats.Strength;
+  strength.ResetUpgrades();
+  for (int i = 0; i < upgrades + (std::getenv("PLUS") ? 4 : 0); ++i) strength.Upgrade();
+  Fighter fighter;
+  BeginInRoom(fighter);
+  fighter.onBoss = [&](Enemy& boss) { Duel(fighter, boss); };
+  std::printf("%s  ", level.c_str());
+  fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});
+}
+
+INSTANTIATE_TEST_SUITE_P(Level, BossTimesTest, testing::ValuesIn(Arenas()), RowName);
+
+}  // namespace
