@@ -7,6 +7,7 @@
 #include "input/InputManager.h"
 #include "input/InputNotifier.h"
 #include "inventory/InventoryManager.h"
+#include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -132,7 +133,8 @@ bool Interactable::InteractionTriggered() const {
   const Zerizazu* player = Player();
   return player && engine::Input::Player().WentDown(InputActions::Interact) &&
          (!player->IsJumping || interactableWhileJumping) && !player->IsGrabbingCliffLede &&
-         !Core::Input->InputBlocked() && !OverlappedInteractor;
+         !Core::Input->InputBlocked() && !OverlappedInteractor &&
+         !Core::LevelManager->InsideChangeLevel;  // it blocks input a frame late, and an altar couldn't save any more
 }
 
 void Interactable::Use() { Start(UseCorroutine()); }

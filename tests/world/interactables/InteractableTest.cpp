@@ -167,6 +167,18 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   PersistentManager::ResetAutomaticSlot();
 }
 
+TEST_F(InteractableTest, WhoIsLeavingTheLevelUsesNothing) {
+  Player().Teleport(Here({8.4f, 0}));
+  RunFrames(5);
+  ASSERT_TRUE(The<PrieDieu>().PlayerInRange);
+  Core::LevelManager->ChangeLevel("D98Z01S03");
+  engine::Input::Press(InputActions::Interact);
+  RunFrames(1);
+  engine::Input::Release(InputActions::Interact);
+  EXPECT_FALSE(The<PrieDieu>().Ligthed() || The<PrieDieu>().BeingUsed);
+  EXPECT_TRUE(RunUntil(Free));
+}
+
 TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenuOrDies) {
   The<PrieDieu>().SetLigthed(true);
   Core::InventoryManager->AddSword("HE01");
