@@ -86,7 +86,11 @@ TEST_P(RandomPressesTest, HarmNothing) {
   const std::string& level = GetParam();
   RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
                                                          [](unsigned sum, char letter) { return sum * 31 + letter; }));
-  const auto begin = [&] { Enter(level), hands.Dress(); };
+  const auto begin = [&] {
+    PersistentManager::SetAutomaticSlot(0);  // he may have been in the main menu, which leaves the slot
+    Enter(level);
+    hands.Dress();
+  };
   LoggedErrors errors;
   begin();
   Fighter fighter;
