@@ -10,6 +10,8 @@
 #include "player/Zerizazu.h"
 #include "progression/SkillManager.h"
 #include "trials/Trial.h"
+#include "ui/UIController.h"
+#include "ui/extras/ExtrasMenuWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
 
 namespace {
@@ -87,7 +89,9 @@ TEST_P(RandomPressesTest, HarmNothing) {
   RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
                                                          [](unsigned sum, char letter) { return sum * 31 + letter; }));
   const auto begin = [&] {
-    PersistentManager::SetAutomaticSlot(0);  // he may have been in the main menu, which leaves the slot
+    // He may be in the main menu, which has left the slot, and would still take his presses in the level.
+    PersistentManager::SetAutomaticSlot(0);
+    UIController::instance->HideMainMenu();
     Enter(level);
     hands.Dress();
   };
@@ -129,7 +133,11 @@ void PressAnything(std::mt19937& chance) {
   for (int frame = chance() % 20; frame >= 0; --frame) engine::Frame::Run();
 }
 
-bool IsFree() { return engine::Scene::FindAny<NewMainMenu>() || (Core::ready && Fighter::HasControl()); }
+// In the main menu itself or in a level.
+bool IsFree() {
+  return Core::ready && (engine::Scene::FindAny<NewMainMenu>() ? !UIController::instance->extrasMenu->currentlyActive()
+                                                               : Fighter::HasControl());
+}
 
 // With the keys that leave a page or answer it, and patience for films and fades.
 bool FindsTheWayOut() {
