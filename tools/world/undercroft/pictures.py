@@ -6,7 +6,8 @@ import numpy
 
 from bulk import bough, curve, mass, model, oval
 from paint import Picture
-from world.monastery.pictures import everywhere, masonry, pointed, skull, wrapped
+from world.monastery.ground import skull, wrapped
+from world.monastery.stone import everywhere, masonry, pointed
 
 S = ["0d1418", "16222a", "22343c", "34505a", "4f7478", "7da098", "b9d0b8"]
 WALL = ["2c3f44", "344a4e", "395054", "425a5c"]
