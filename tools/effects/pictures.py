@@ -30,15 +30,6 @@ def slash(size, frame, tones):
     return p.cut(size // 2, size // 5, size * 3 // 2, size * 2 - size // 5 * 2)
 
 
-def thrust(frame):
-    p = Picture(96, 24)
-    for rows, tone in (((2, 9, 12, 15), RED[2]), ((1, 10, 12, 14), GOLD[3]), ((0, 11, 12, 13), BONE[3])):
-        inset, top, middle, low = rows
-        start = (0, 20, 52)[frame] + inset * 6
-        p.shape([(start, middle), (64, top - 2 + frame), (94 - inset * 4, middle), (64, low + 2 - frame)], tone)
-    return p
-
-
 def puff(frame):
     """Dust at a heel: it rises backwards and opens."""
     p = Picture(32, 24)
@@ -179,7 +170,7 @@ def vignette():
 
 
 def draw():
-    frames = {"puff": (puff, 4), "star": (star, 3), "blood": (blood, 4), "smoke": (smoke, 4), "burst": (burst, 4), "thrust": (thrust, 3)}
+    frames = {"puff": (puff, 4), "star": (star, 3), "blood": (blood, 4), "smoke": (smoke, 4), "burst": (burst, 4)}
     for name, (make, count) in frames.items():
         for frame in range(count):
             make(frame).save(f"effects/{name}/{frame + 1}")
