@@ -9,6 +9,7 @@
 #include "engine/files/Files.h"
 #include "engine/picture/RigShaker.h"
 #include "engine/sound/Sounds.h"
+#include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
@@ -17,6 +18,7 @@
 #include "progression/ColorPaletteManager.h"
 #include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
+#include "progression/SkillManager.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/overlays/IntroDemakeWidget.h"
@@ -155,6 +157,22 @@ TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
   PayAndStart();
   const float earned = Win();
   ExpectBackInTheInn(earned + 3000);
+}
+
+TEST_F(ArcadeTest, WhatTheSwordHasLearnedStaysOutside) {
+  for (const char* skill : {"CHARGED_1", "LUNGE_1"}) Core::SkillManager->GetSkill(skill)->unlocked = true;
+  PayAndStart();
+  for (const bool dashes : {false, true}) {
+    if (dashes) engine::Input::Press(InputActions::Dash), fighter.RunFrames(2), engine::Input::Release(InputActions::Dash);
+    engine::Input::Press(InputActions::Attack);
+    fighter.RunFrames(120);
+    engine::Input::Release(InputActions::Attack);
+    fighter.RunFrames(30);
+    const float from = Core::Logic->Zerizazu->Position().x;
+    engine::Input::PressKey("Right"), fighter.RunFrames(12), engine::Input::ReleaseKey("Right");
+    EXPECT_GT(Core::Logic->Zerizazu->Position().x, from + 0.5f) << "after a dash: " << dashes;
+  }
+  Core::SkillManager->ResetPersistence();
 }
 
 TEST_F(ArcadeTest, ALostRunPaysOnlyWhatItsSwordEarned) {
