@@ -162,15 +162,16 @@ TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
 TEST_F(ArcadeTest, WhatTheSwordHasLearnedStaysOutside) {
   for (const char* skill : {"CHARGED_1", "LUNGE_1"}) Core::SkillManager->GetSkill(skill)->unlocked = true;
   PayAndStart();
-  for (const bool dashes : {false, true}) {
-    if (dashes) engine::Input::Press(InputActions::Dash), fighter.RunFrames(2), engine::Input::Release(InputActions::Dash);
+  const auto usesSkills = [] {
+    engine::Animator& hero = *Core::Logic->Zerizazu->Animator;
+    return hero.IsName("Charging") || hero.IsName("LungeAttack");
+  };
+  for (const engine::Action first : {InputActions::Dash, InputActions::Attack}) {
+    engine::Input::Press(first), fighter.RunFrames(2), engine::Input::Release(first);
     engine::Input::Press(InputActions::Attack);
-    fighter.RunFrames(120);
+    EXPECT_FALSE(fighter.RunUntil(usesSkills, 2));
     engine::Input::Release(InputActions::Attack);
     fighter.RunFrames(30);
-    const float from = Core::Logic->Zerizazu->Position().x;
-    engine::Input::PressKey("Right"), fighter.RunFrames(12), engine::Input::ReleaseKey("Right");
-    EXPECT_GT(Core::Logic->Zerizazu->Position().x, from + 0.5f) << "after a dash: " << dashes;
   }
   Core::SkillManager->ResetPersistence();
 }
