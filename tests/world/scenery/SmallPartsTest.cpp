@@ -21,6 +21,7 @@
 #include "world/breakables/SlashReceiver.h"
 #include "world/mechanisms/StraightMovingPlatform.h"
 #include "world/terrain/CliffLede.h"
+#include "world/terrain/Ladder.h"
 
 namespace {
 
@@ -175,6 +176,23 @@ TEST_F(SmallPartsTest, AnAnvilRingsAndTheBiersSunTurnsWhileItIsInService) {
   RunSeconds(0.5f);
   EXPECT_EQ(sun.speed, 0);
   EXPECT_EQ(engine::Sounds::Played("event:/SFX/Level/Anvil").size(), 1u);
+}
+
+// Ladders stay in memory with their zone, switched off.
+TEST_F(SmallPartsTest, ALadderWhoseLevelWasLeftFromItsTopLetsGoOfThePlayer) {
+  Enter(kFirstLevel);
+  engine::Object& top = Spawn<TopLadder>("level/ladder").Host();
+  engine::Object& ladder = *top.Parent()->Parent();
+  RunFrames(3);
+  ASSERT_TRUE(top.Get<TopLadder>()->TargetInside);
+  ladder.SetActive(false);
+  Core::Logic->Zerizazu->Teleport(Here({5, 0}));
+  RunFrames(3);
+  ladder.SetActive(true);
+  engine::Input::SetAxis(InputActions::Move_Vertical, -1);
+  RunFrames(10);
+  engine::Input::Release(InputActions::Move_Vertical);
+  EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, Here({5, 0}).x, 0.1f);
 }
 
 TEST_F(SmallPartsTest, TheFinalDoorLeadsToTheAttractMode) {
