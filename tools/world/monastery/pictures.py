@@ -9,7 +9,7 @@ import random
 
 import numpy
 
-from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour, inside, moved
+from paint import BONE, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour, inside, moved
 
 S = STONE
 WALL = ["40373f", "4f454d", "574c54", "63575d"]  # behind the game: at least 30 of 255 lighter than a dark cloak
@@ -305,27 +305,6 @@ def pointed(x, foot, width, height):
     left = [(x + half * (t ** 1.6), spring - (spring - foot + height) * t ** 0.75) for t in [step / 12 for step in range(13)]]
     right = [(2 * (x + half) - a, b) for a, b in reversed(left)]
     return [(x, foot)] + left + right + [(x + width, foot)]
-
-
-def arch():
-    """Stands before the backdrop, three units wide, on two pillars."""
-    p = Picture(128, 96)
-    outer = inside(pointed(4, 96, 120, 94), p.width, p.height)
-    inner = inside(pointed(20, 96, 88, 78), p.width, p.height)
-    p.fill(outer, S[2])
-    ring = outer & ~inner
-    p.fill(ring & ~moved(ring, 1, 1), S[4])
-    p.fill(ring & ~moved(ring, -1, -1), S[1])
-    middle = inside(pointed(12, 96, 104, 86), p.width, p.height)
-    p.fill(ring & middle & ~moved(middle, 1, 1), S[0])
-    p.fill(ring & middle & ~moved(middle, -1, 1), S[0])
-    for y in range(10, 96, 12):                                     # joints between the stones
-        for x in range(128):
-            if ring[y, x] and p.pixels[y, x, 0] == colour(S[2])[0]:
-                p.pixels[y, x] = colour(S[1])
-    p.erase(inner)
-    p.shape([(58, 2), (70, 2), (68, 18), (60, 18)], (S[1], S[3], S[5]))
-    return p
 
 
 def window(lit=True):
@@ -829,7 +808,7 @@ def pivot(name):
 def pieces():
     found = {"ground-top": ground(64, 32, [0] * 64, 3), "ground-fill": fill(), "ground-wall": wall(), "ground-bottom": bottom(), "ground-end": end(), "soft-wall": soft_wall(), "abyss": abyss(), "weeds": weeds(), "brazier": brazier(),
              "slope-26": slope(64, 32, 6), "slope-45": slope(32, 32, 7), "backdrop": backdrop(), "backdrop-ruined": backdrop(ruined=True),
-             "platform": plank(), "bier": bier(), "bier-sun": bier_sun(), "bell": bell(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
+             "platform": plank(), "bier": bier(), "bier-sun": bier_sun(), "bell": bell(), "platform-end": plank(end=True), "window": window(), "window-dark": window(lit=False),
              "window-rose": rose(), "railing": railing(), "ladder": ladder(), "spikes": spikes(), "door": door(),
              "door-open": door(opened=True), "gate": gate(), "lever-base": lever("base"), "lever-handle": lever("handle"),
              "chest-box": chest("box"), "chest-lid": chest("lid"),

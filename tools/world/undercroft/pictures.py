@@ -120,7 +120,7 @@ def king():
     for top, middle, foot in (((66, 90), (50, 150), (44, 214)), ((126, 90), (142, 150), (148, 214)), ((76, 180), (70, 196), (66, 222)), ((116, 180), (122, 196), (126, 222))):
         p.line(curve([top, middle, foot]), cloth[0], within=mantle)
         p.line([(x + 1, y) for x, y in curve([top, middle, foot])], cloth[3], within=mantle)
-    chest = p.shape([(72, 92), (120, 92), (124, 150), (112, 172), (80, 172), (68, 150)], "0c0a1c")
+    p.shape([(72, 92), (120, 92), (124, 150), (112, 172), (80, 172), (68, 150)], "0c0a1c")
     bough(p, [(96, 80), (98, 130), (96, 176)], 4.5, 4, bones)
     for rib in range(6):
         y, far = 98 + rib * 11, 25 - abs(rib - 2) * 2.5
