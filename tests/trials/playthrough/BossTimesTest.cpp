@@ -1,5 +1,6 @@
 // How long each boss lasts, for balancing them. To be run by hand:
 //   test-trials-playthrough --gtest_also_run_disabled_tests --gtest_filter='*BossTimes*'
+// With the setting PLUS it is a new game plus.
 #include "progression/GameModeManager.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
@@ -7,20 +8,25 @@
 
 namespace {
 
+// The fights in which he would have to climb; the playthrough knows the way up the last one.
+constexpr std::string_view kClimbs[] = {"D03Z01S06", "D03Z01S09", "D07Z01S02"};
+
 std::vector<std::string> Arenas() {
   std::vector<std::string> arenas = ShippedLevels();
   std::erase_if(arenas, [](const std::string& level) {
-    return !std::filesystem::exists(RouteFile(level)) || !std::ranges::count(RouteOf(level), "boss");
+    return std::ranges::count(kClimbs, level) || !std::filesystem::exists(RouteFile(level)) ||
+           !std::ranges::count(RouteOf(level), "boss");
   });
   return arenas;
 }
 
 class BossTimesTest : public LevelTrial {};
 
-// With the upgrades that the main road has surely given by then.
+// With the upgrades that the main road has surely given by then. The four keys and the boss rush come after it.
 TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   const std::string& level = GetParam();
-  const int upgrades = level.starts_with("D01Z01") ? 0 : level.starts_with("D07") || level.starts_with("D17") ? 4 : 1;
+  const bool late = level.starts_with("D17") || level.starts_with("D22");
+  const int upgrades = late ? 4 : level.starts_with("D01Z01") ? 0 : 1;
   Core::GameModeManager->ChangeMode(std::getenv("PLUS") ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
                                                         : GameModeManager::GAME_MODES::NEW_GAME);
   const Steps route = RouteOf(level);

@@ -195,7 +195,7 @@ TEST_F(SmallPartsTest, ALadderWhoseLevelWasLeftFromItsTopLetsGoOfThePlayer) {
   EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, Here({5, 0}).x, 0.1f);
 }
 
-TEST_F(SmallPartsTest, TheFinalDoorLeadsToTheAttractMode) {
+TEST_F(SmallPartsTest, TheFinalDoorLeadsToTheAttractModeAndEscapeToTheMenu) {
   ContentFolder::Write("templates/final-door.json",
                        R"({"BoxCollider": {"trigger": true, "size": [2, 2]}, "FinalDoor": {}})");
   Enter(kFirstLevel);
@@ -205,6 +205,12 @@ TEST_F(SmallPartsTest, TheFinalDoorLeadsToTheAttractMode) {
   engine::Input::Press(InputActions::Move_Vertical);
   EXPECT_TRUE(RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == "AttrackMode"; }, 5));
   engine::Input::Release(InputActions::Move_Vertical);
+  RunSeconds(1);
+  ContentFolder::Write("templates/escape.json", R"({"Escape": {}})");
+  Spawn<engine::Component>("escape");
+  engine::Input::PressKey("Escape");
+  EXPECT_TRUE(RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == "MainMenu"; }, 5));
+  engine::Input::ReleaseKey("Escape");
   RunSeconds(1);
   Enter(kFirstLevel);
 }
