@@ -274,6 +274,7 @@ bool InventoryManager::SetInSlot(ItemType type, int slot, BaseInventoryObject* i
   if (item && item->GetItemType() != type) return false;
   if (const BaseInventoryObject* before = wear[size_t(slot)]) UnEquip(type, before);
   if (!item || !item->IsDeciphered()) return true;
+  UnEquip(type, item);  // it moves here: nothing is worn twice
   Core::Metrics->CustomEvent("ITEM_EQUIPED", item->Host().name);
   wear[size_t(slot)] = item;
   Equipable(*item).Equip();

@@ -26,7 +26,9 @@ TEST_F(InventoryTest, ComesBackAsItWasSaved) {
   EXPECT_TRUE(Bag().AddPrayer("PR90"));
   EXPECT_TRUE(Bag().SetRosaryBeadInSlot(7, "RB90"));
   EXPECT_FALSE(Bag().SetRosaryBeadInSlot(8, "RB91"));
-  EXPECT_TRUE(Bag().SetRosaryBeadInSlot(7, "RB91"));  // takes the other one off
+  EXPECT_TRUE(Bag().SetRosaryBeadInSlot(0, "RB91"));
+  EXPECT_TRUE(Bag().SetRosaryBeadInSlot(7, "RB91"));  // takes the other one off, and moves there
+  EXPECT_EQ(Bag().GetRosaryBeadInSlot(0), nullptr);
   EXPECT_FALSE(Bag().IsRosaryBeadEquipped("RB90"));
   Bag().GetPrayer("PR90")->AddDecipher(9);
   Bag().AddBossKey(2);

@@ -2,10 +2,13 @@
 //   FRAMES=200000 SEED=7 build/check/test-trials-presses --gtest_filter='*/D01Z01S02'
 #include <random>
 
+#include "console/SharedCommands.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
+#include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
+#include "progression/SkillManager.h"
 #include "trials/Trial.h"
 #include "ui/menus/title/NewMainMenu.h"
 
@@ -17,6 +20,19 @@ int Setting(const char* name, int otherwise) { return std::getenv(name) ? std::a
 class RandomHands {
  public:
   explicit RandomHands(unsigned seed) : _chance(seed) {}
+
+  // He wears other things, has learned another skill, and can pay for a prayer.
+  void Dress() {
+    for (const ItemType type : {ItemType::Relic, ItemType::Bead, ItemType::Prayer, ItemType::Sword})
+      for (int slot = 0; slot < Core::InventoryManager->GetSlotCount(type); ++slot) {
+        BaseInventoryObject* item = AnyOf(Core::InventoryManager->GetAll(type));
+        Core::InventoryManager->AddBaseObject(item);
+        if (!Core::InventoryManager->IsInSlot(item)) Core::InventoryManager->EquipBaseObject(item, slot);
+      }
+    const int tier = 1 + int(_chance() % Core::SkillManager->GetMaxSkillsTier());
+    Core::SkillManager->UnlockSkill(AnyOf(Core::SkillManager->GetSkillsByTier(tier))->id, true);
+    Core::SharedCommands->ExecuteCommand("Refill");
+  }
 
   void Play() {
     using enum Odds;
@@ -42,6 +58,10 @@ class RandomHands {
   enum class Odds { Often = 45, Seldom = 150 };  // frames between two presses, on average
   bool OneIn(int count) { return _chance() % count == 0; }
   float AnyWay() { return float(_chance() % 3) - 1; }
+  template <typename T>
+  T* AnyOf(const std::vector<engine::Ref<T>>& choices) {
+    return choices.at(_chance() % choices.size());
+  }
 
   std::mt19937 _chance;
   float _tendency = 1;
@@ -66,8 +86,9 @@ TEST_P(RandomPressesTest, HarmNothing) {
   const std::string& level = GetParam();
   RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
                                                          [](unsigned sum, char letter) { return sum * 31 + letter; }));
-  Enter(level);
+  const auto begin = [&] { Enter(level), hands.Dress(); };
   LoggedErrors errors;
+  begin();
   Fighter fighter;
   const int frames = Setting("FRAMES", 2000);
   glm::vec3 lastPlace(0);
@@ -76,7 +97,7 @@ TEST_P(RandomPressesTest, HarmNothing) {
     fighter.RunFrames(1);
     if (Core::Input->HasBlocker("ENDING")) {
       ASSERT_TRUE(SeesTheEnding(fighter, hands)) << "at frame " << frame;
-      Enter(level);
+      begin();
     }
     blocked = Fighter::HasControl() ? 0 : blocked + 1;
     ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
@@ -87,7 +108,7 @@ TEST_P(RandomPressesTest, HarmNothing) {
     still = place == std::exchange(lastPlace, place) ? still + 1 : 0;
     ASSERT_LT(still, kLongestInOnePlace) << "he is frozen at x = " << place.x << ", y = " << place.y << ", frame "
                                          << frame;
-    if (Core::LevelManager->GetCurrentLevelName() != level) Enter(level);
+    if (Core::LevelManager->GetCurrentLevelName() != level) begin();
   }
 }
 
