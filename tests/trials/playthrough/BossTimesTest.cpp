@@ -1,6 +1,7 @@
 // How long each boss lasts, for balancing them. To be run by hand:
 //   test-trials-playthrough --gtest_also_run_disabled_tests --gtest_filter='*BossTimes*'
-// With the setting PLUS it is a new game plus.
+// The setting PLUS plays a new game plus, SEED makes chance fall otherwise.
+#include "engine/math/Random.h"
 #include "progression/GameModeManager.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
@@ -38,6 +39,7 @@ TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   BeginInRoom(fighter);
   fighter.onBoss = [&](Enemy& boss) { Duel(fighter, boss); };
   std::printf("%s  ", level.c_str());
+  if (const char* seed = std::getenv("SEED")) engine::Random::Seed(std::atoi(seed));
   fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});
 }
 
