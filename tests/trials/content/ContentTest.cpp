@@ -29,6 +29,7 @@
 #include "engine/texts/Texts.h"
 #include "engine/trees/BehaviourTree.h"
 #include "engine/trees/TreeFile.h"
+#include "map/EditorMapData.h"
 #include "story/DialogData.h"
 #include "world/interactables/Door.h"
 
@@ -68,6 +69,7 @@ class ContentCheck {
       Assets::All(*kind, "");
     for (const FMODAudioCatalog* catalog : Assets::All<FMODAudioCatalog>(""))
       for (const FMODIndexedClip& clip : catalog->SoundEffects.clips) _soundKeys.insert(clip.Id);
+    for (const EditorMapData* map : Assets::All<EditorMapData>("")) map->Cells();
     for (EnemiesBalanceChart* chart : Assets::All<EnemiesBalanceChart>("")) {
       chart->LoadBalanceChart();
       for (const EnemyBalanceItem& item : chart->EnemiesBalanceItems) _enemyCharts[chart->BalanceChart].insert(item.Id);
