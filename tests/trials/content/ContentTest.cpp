@@ -29,6 +29,7 @@
 #include "engine/texts/Texts.h"
 #include "engine/trees/BehaviourTree.h"
 #include "engine/trees/TreeFile.h"
+#include "map/EditorMapData.h"
 #include "story/DialogData.h"
 #include "world/interactables/Door.h"
 
@@ -68,8 +69,14 @@ class ContentCheck {
       Assets::All(*kind, "");
     for (const FMODAudioCatalog* catalog : Assets::All<FMODAudioCatalog>(""))
       for (const FMODIndexedClip& clip : catalog->SoundEffects.clips) _soundKeys.insert(clip.Id);
-    _charts = Assets::All<EnemiesBalanceChart>("");
-    for (EnemiesBalanceChart* chart : _charts) chart->LoadBalanceChart();
+    for (const EditorMapData* map : Assets::All<EditorMapData>("")) map->Cells();
+    for (EnemiesBalanceChart* chart : Assets::All<EnemiesBalanceChart>("")) {
+      chart->LoadBalanceChart();
+      for (const EnemyBalanceItem& item : chart->EnemiesBalanceItems) _enemyCharts[chart->BalanceChart].insert(item.Id);
+    }
+    for (const BossesBalanceChart* chart : Assets::All<BossesBalanceChart>(""))
+      for (const CSVReader::Row& row : chart->BossesBalance())
+        if (const auto* id = std::get_if<std::string>(&row.at("Id"))) _bossCharts[chart->BalanceChart].insert(*id);
   }
 
   // ---- templates and scenes
@@ -126,12 +133,11 @@ class ContentCheck {
     for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All)) {
       CheckIsAlone<Enemy>(enemy->Host(), file);
       CheckIsAlone<EnemyBehaviour>(enemy->Host(), file);
+      if (!enemy->displayName.empty() && !Texts::Find(enemy->displayName)) Say(file, "no term " + enemy->displayName);
+      if (enemy->Id.empty()) continue;
+      for (const auto& [chart, ids] : enemy->Get<BossBalanceImporter>() ? _bossCharts : _enemyCharts)
+        if (!ids.contains(enemy->Id)) Say(file, "the Id " + enemy->Id + " has no line in " + chart);
     }
-    if (top.GetBelow<BossBalanceImporter>(Search::All)) return;  // bosses have charts of their own, and may lack a row
-    for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All))
-      for (const EnemiesBalanceChart* chart : _charts)
-        if (!enemy->Id.empty() && !std::ranges::count(chart->EnemiesBalanceItems, enemy->Id, &EnemyBalanceItem::Id))
-          Say(file, "the Id " + enemy->Id + " has no line in " + chart->BalanceChart);
   }
 
   // A kind's own class stands beside the one of the template that it is like, which would go on in its place.
@@ -249,7 +255,7 @@ class ContentCheck {
   }
 
   std::set<std::string> _mistakes, _soundKeys;
-  std::vector<EnemiesBalanceChart*> _charts;
+  std::map<std::string, std::set<std::string>> _enemyCharts, _bossCharts;  // the Ids in each
   std::set<std::string> _doors;                                   // "LEVEL NAME"
   std::vector<std::pair<std::string, std::string>> _doorTargets;  // the same, and where it is asked for
   std::map<std::string, std::string> _ids;                        // the file that has each uniqueId
