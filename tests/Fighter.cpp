@@ -5,7 +5,6 @@
 #include "Allocations.h"
 #include "PictureSheet.h"
 #include "bosses/framework/BossFightManager.h"
-#include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
@@ -35,7 +34,7 @@ Fighter::~Fighter() {
 
 void Fighter::RunFrames(int count) {
   for (; count > 0; --count, ++_frame) {
-    const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
+    const engine::Ref<Zerizazu> player = Core::ready ? Core::Logic->Zerizazu : nullptr;
     if (player && std::exchange(_watched, player) != player) player->OnDamaged.Add(this, &Fighter::SurviveBlow);
     const float life = player ? player->CurrentLife() : 0;
     const double before = FrameCosts::Worked();
@@ -60,7 +59,7 @@ bool Fighter::RunUntil(const std::function<bool()>& holds, float seconds) {
 }
 
 bool Fighter::HasControl() {
-  return Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked();
+  return Core::ready && Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked();
 }
 
 // ---- fighting
@@ -140,8 +139,7 @@ void Fighter::Hold(int action, int frames) {
 
 void Fighter::HeadFor(float x) {
   const float way = WayOf(x - At().x);
-  Steer(way);
-  Await("his arrival", [&] { return (At().x - x) * way >= 0; });
+  Await("his arrival", [&] { return Steer(way), (At().x - x) * way >= 0; });
 }
 
 void Fighter::Rest() {
@@ -192,7 +190,7 @@ void Fighter::PassBoss() {
   Await("the intro", [&] { return reached("intro") || reached("fight"); });
   Steer(0);
   Await("the fight", [&] { return reached("fight"); });
-  fight->Boss->Kill();
+  onBoss ? onBoss(*fight->Boss) : fight->Boss->Kill();
   Await("the reward", [&] { return OfferFinishingMove(), reached("peace"); });
   Rest();
 }
@@ -207,7 +205,7 @@ void Fighter::Do(const std::string& step) {
   std::istringstream words(step);
   std::string verb, name;
   words >> verb;
-  if (verb == "door" || verb == "await" || verb == "wear" || verb == "flag") words >> name;
+  if (verb == "door" || verb == "await" || verb == "wear") words >> name;
   std::vector<float> numbers;
   for (float number; words >> number;) numbers.push_back(number);
   const auto is = [&](std::string_view wanted, size_t count) { return verb == wanted && numbers.size() == count; };
@@ -219,11 +217,12 @@ void Fighter::Do(const std::string& step) {
   if (is("climb", 1) || is("descend", 1)) return TakeLadder(numbers[0], verb == "climb");
   if (is("boss", 0)) return PassBoss();
   if (is("wait", 1)) return RunFrames(int(numbers[0] * 60));
-  if (is("flag", 0)) return Core::Events->SetFlag(name, true);
   if (is("key", 1)) return Core::InventoryManager->AddBossKey(int(numbers[0]));
   if (is("wear", 0)) {
     Core::InventoryManager->AddRelic(name);
-    Core::InventoryManager->SetRelicInSlot(0, name);
+    int slot = 0;
+    while (Core::InventoryManager->GetRelicInSlot(slot)) ++slot;
+    if (!Core::InventoryManager->IsRelicEquipped(name)) Core::InventoryManager->SetRelicInSlot(slot, name);
     return;
   }
   if (is("use", 0)) return Hold(InputActions::Interact, 3), RunFrames(30), Rest();

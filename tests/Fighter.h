@@ -18,6 +18,7 @@ class Fighter : public engine::Referable {
   int wounds = 0;                 // frames in which he lost life
   int allocations = 0;            // that the game made in the last frame
   std::function<void()> onFrame;  // called after every frame
+  std::function<void(Enemy&)> onBoss;  // called by the step "boss" when the fight begins, to win it
   glm::vec2 origin{0};            // the places of steps count from here
 
   Fighter() = default;
@@ -25,6 +26,7 @@ class Fighter : public engine::Referable {
   ~Fighter() override;  // lets go of all buttons
 
   void RunFrames(int count);
+  int Frames() const { return _frame; }  // that he has played
   // False if it didn't come true in that time.
   bool RunUntil(const std::function<bool()>& holds, float seconds = 15);
 
@@ -46,9 +48,10 @@ class Fighter : public engine::Referable {
   //   strike X COUNT strikes so often towards X, from where he stands
   //   use            presses the interact button
   //   await NAME X Y waits until the object of that name, such as a moving platform, is at that place
-  //   boss           walks into the arena; its boss, unless beaten already, dies as soon as the fight begins
+  //   boss           walks into the arena; its boss, unless beaten already, dies as soon as the fight begins, or is
+  //                  left to onBoss
   //   wait SECONDS   stands still
-  //   wear RELIC     is given it, and puts it on;  flag NAME: sets that flag;  key N: gives that boss key
+  //   wear RELIC     is given it, and puts it on;  key N: gives that boss key
   //   door LEVEL     walks to the door that leads there, which must be at his height
   void Do(const std::string& step);
   void Follow(std::span<const std::string> steps);

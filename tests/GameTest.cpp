@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <thread>
 
+#include "PictureSheet.h"
 #include "core/Core.h"
 #include "core/LogicManager.h"
 #include "engine/input/Input.h"
@@ -118,7 +119,7 @@ void GameTest::Enter(const std::string& level) {
 
 void GameTest::RunFrames(int count) {
   for (int i = 0; i < count; ++i) {
-    engine::Frame::Run();
+    PictureSheet::RunFrame();
     if (engine::Scenes::budget > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));  // for what reads files
   }
 }

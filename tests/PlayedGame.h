@@ -22,7 +22,7 @@ class PlayedGame : public testing::Test {
     ASSERT_TRUE(Reaches("MainMenu"));
     Core::TutorialManager->TutorialsEnabled = false;
   }
-  bool Reaches(const std::string& level) {
+  bool Reaches(std::string_view level) {
     return fighter.RunUntil(
         [&] {
           return Core::ready && Core::LevelManager->GetCurrentLevelName() == level &&

@@ -37,7 +37,7 @@ void DialogCommand::Execute(const std::string& command, const Words& parameters)
       Write(dialog->id + " - " + dialog->sortDescription);
   };
   const auto start = [this](const Call& call) {
-    WriteCommandResult(call.label, Core::Dialog->StartConversation(call.words[0]));
+    WriteCommandResult(call.label, Core::Dialog->StartConversation(UpperCase(call.words[0])));
   };
   Dispatch(command, parameters, "DIALOG",
            {{"list", Exactly(), ": List all dialogs", list},

@@ -10,10 +10,9 @@ DESCRIBE(SetRandomSprite, FIELDS(sprites, sprRenderer))
 DESCRIBE(FakeLightRandomNoiseOffset)
 
 // The decoration has dice of its own: one banner more must not change the fight below it.
-static float RandomTime() {
-  static std::minstd_rand dice;
-  return std::uniform_real_distribution<float>()(dice);
-}
+static std::minstd_rand decorationDice;
+
+static float RandomTime() { return std::uniform_real_distribution<float>()(decorationDice); }
 
 void AnimationRandomLoop::OnEnable() {
   auto* animator = Get<engine::Animator>();
@@ -28,7 +27,8 @@ void RandomFrame::OnStateEnter(engine::Animator& animator, const engine::StateIn
 }
 
 void SetRandomSprite::OnEnable() {
-  if (sprRenderer && !sprites.empty()) sprRenderer->sprite = engine::Random::Pick(sprites);
+  if (!sprRenderer || sprites.empty()) return;
+  sprRenderer->sprite = sprites[std::uniform_int_distribution<size_t>(0, sprites.size() - 1)(decorationDice)];
 }
 
 void FakeLightRandomNoiseOffset::OnEnable() {

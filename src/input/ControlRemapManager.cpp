@@ -194,7 +194,7 @@ engine::InputMapper::Answer ControlRemapManager::OnConflictFound(const engine::I
 // A mapper only replaces within its own map; a mouse button may have taken the place of a key, or the other way round.
 void ControlRemapManager::OnInputMapped(ControllerMap& map, const engine::Binding& added) {
   for (ControllerMap* other : player().Maps()) other->Remove(currentActionElementMapId);
-  const std::string button = map.ElementName(added);
+  const std::string button = map.PrintedOn(added);
   engine::Note("Button " + button + " is now assigned to the Action " + PlainNameOf(added.action));
   engine::Note("It has been assigned with pole: " + std::string(engine::NameOf(added.pole)));
   InputMappedEvent(button, added.id);

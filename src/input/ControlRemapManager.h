@@ -10,7 +10,7 @@ struct ElementMap {
   const engine::ControllerMap* map = nullptr;
   const engine::Binding* binding = nullptr;
   explicit operator bool() const { return binding; }
-  const std::string& ElementName() const { return map->ElementName(*binding); }
+  const std::string& ElementName() const { return map->PrintedOn(*binding); }  // as the player reads it
 };
 
 // Holds the player's own key and button bindings: it captures new ones, finds conflicts, and keeps a file for each

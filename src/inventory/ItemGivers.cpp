@@ -11,8 +11,10 @@ DESCRIBE(InteractableInventoryShowUnlockSkills, CALLS(OnUsePost))
 
 static void Give(const std::string& id, ItemType type, bool showMessage) {
   InventoryManager& inventory = *Core::InventoryManager;
-  const BaseInventoryObject* given = inventory.AddBaseObjectOrTears(inventory.GetBaseObject(id, type));
-  if (!given) return;
+  BaseInventoryObject* found = inventory.GetBaseObject(id, type);
+  if (!found)
+    return Log::Error("Inventory", "nothing is given: no " + std::string(engine::NameOf(type)) + " has the id " + id);
+  const BaseInventoryObject* given = inventory.AddBaseObjectOrTears(found);
   Core::Persistence->SaveGame(true);
   if (showMessage)
     UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, given->caption, given->picture,

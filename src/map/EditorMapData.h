@@ -39,6 +39,7 @@ struct EditorMapCellGrid {
 struct MapRoomShape {
   RECORD(MapRoomShape)
   // . plain   # solid rock, no cell   ? plain, but not counted for completion   + only in a new game plus
+  // A cell into which nobody gets is # or ?, or the map could never be complete.
   // A PrieDieu   T Teleport   S SwordGrade   D Doruvez   V Vazirodu   C Confessor   F FountainFlask   P VevidaPortal
   std::vector<std::string> rows;
   // "E1" is the east end of row 1, "N0" the top of column 0. Rows and columns count from the lower left cell.

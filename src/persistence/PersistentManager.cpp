@@ -224,7 +224,7 @@ bool PersistentManager::LoadGameWithOutRespawn(int slot) {
   SlotFile file(GetSaveGameFile(slot)), backup(GetSaveGameBackupFile(slot));
   if (file.state == SlotFile::State::DiskFailed) return false;
   file.CheckAgainst(backup);
-  const bool useBackup = backup.CanBePlayed() && backup.state > file.state;
+  const bool useBackup = file.IsWorseThan(backup);
   if (!useBackup && !file.CanBePlayed()) return false;
 
   const std::string dataPath = CreateAndGetSaveGameInternalDir(slot);
@@ -294,18 +294,20 @@ std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(
     return data;
   }
 
-  const SnapShot& saved = file.CanBePlayed() ? file.snapshot : backup.snapshot;
+  const bool useBackup = file.IsWorseThan(backup);
+  const SnapShot& saved = useBackup ? backup.snapshot : file.snapshot;
   data.persistence =
       std::make_shared<PersitentPersistenceData>(*saved.Find<PersitentPersistenceData>(GetPersistenID()));
   PersitentPersistenceData& shown = *data.persistence;
   const std::string checkpoint =
       saved.Find<SpawnManager::CheckPointPersistenceData>(Core::SpawnManager->GetPersistenID())->activePrieDieuScene;
-  if (!Core::NewMapManager->ZoneHasName({shown.CurrentDomain, shown.CurrentZone, ""}) && !IsBlank(checkpoint)) {
+  const bool inKnownZone = Core::NewMapManager->ZoneHasName({shown.CurrentDomain, shown.CurrentZone, ""});
+  if (!inKnownZone && !IsBlank(checkpoint)) {
     shown.CurrentDomain = checkpoint.substr(0, 3);
     shown.CurrentZone = checkpoint.substr(3, 3);
   }
   shown.CanConvertToNewGamePlus = GameModeManager::CanConvertToNewGamePlus(saved);
-  shown.Corrupted = file.state != SlotFile::State::Good;
+  shown.Corrupted = useBackup || (!inKnownZone && IsBlank(checkpoint));
   shown.HasBackup = backup.state != SlotFile::State::Missing;
   data.penitence = saved.Find<PenitenceManager::PenitencePersistenceData>(Core::PenitenceManager->GetPersistenID());
   data.flags = saved.Find<EventManager::FlagPersistenceData>(Core::Events->GetPersistenID());

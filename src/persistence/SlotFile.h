@@ -19,6 +19,7 @@ struct SlotFile {
   SnapShot snapshot;  // empty unless CanBePlayed
 
   bool CanBePlayed() const { return state >= State::NoCheckpoint; }
+  bool IsWorseThan(const SlotFile& backup) const { return backup.CanBePlayed() && backup.state > state; }
   // Saves only ever gain records of game systems, so a file that lacks one of its backup's is damaged.
   void CheckAgainst(const SlotFile& backup);
 

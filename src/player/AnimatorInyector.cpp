@@ -49,7 +49,9 @@ void AnimatorInyector::SetOrientation(EntityOrientation orientation) { _zerizazu
 
 // ---- ledges
 
+// Who lets go can't pull himself up any more: his body falls again, and would fall through the floor.
 void AnimatorInyector::ClimbCliffLede() {
+  if (_zerizazu->CanLowerCliff) return;
   _zerizazu->canClimbCliffLede = false;
   _zerizazu->SetPosition(_zerizazu->RootMotionDrive);
   SpriteAnimator->Play("Player_Climb_Edge");

@@ -72,13 +72,19 @@ void AcceleratedProjectile::Deflect(ProjectileReaction&) {
   _weapon->SetDamage(_bounceBackDamage);
   glm::vec2 way = Unit(glm::vec2(Position() - player->Position() - kChest));
   if (bounceBackToTarget && _targetToBounceBack) {
-    _attackArea->SetLayerMask(layerMaskOnBounceBack);
+    AimAt(layerMaskOnBounceBack);
     way = AimedBack(way);
   }
   velocity = way * glm::length(velocity) * deflectedVelocityMultiplier;
   if (faceVelocityDirection) FaceVelocity();
   if (changeExplosionMaskAfterDeflection) _weapon->ExplosionTargets = altExplosionMask;
-  if (changeProjectileMaskAfterDeflection) _attackArea->SetLayerMask(altProjectileMask);
+  if (changeProjectileMaskAfterDeflection) AimAt(altProjectileMask);
+}
+
+// It may be inside one of them already, if it was struck next to its shooter.
+void AcceleratedProjectile::AimAt(engine::LayerMask victims) {
+  _attackArea->SetLayerMask(victims);
+  _attackArea->RenewContacts();
 }
 
 // A blow that goes roughly the right way finds the target.

@@ -40,6 +40,7 @@ class AcceleratedProjectile : public StraightProjectile {
  private:
   void Deflect(ProjectileReaction&);
   glm::vec2 AimedBack(glm::vec2 away) const;
+  void AimAt(engine::LayerMask victims);
 
   engine::Ref<ProjectileWeapon> _weapon;
   engine::Ref<AttackArea> _attackArea;

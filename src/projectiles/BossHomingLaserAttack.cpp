@@ -16,9 +16,10 @@ void BossHomingLaserAttack::Wake() {
 void BossHomingLaserAttack::DelayedTargetedBeam(engine::Object* target, float warningDelay, float duration,
                                                 EntityOrientation orientation, bool forceOrientation) {
   _target = target;
+  SwitchOff();  // the end of an earlier beam would cut this one short
   beamLauncher->ActivateDelayedBeam(warningDelay, true);
   if (_target) SetRotationToTarget(orientation, forceOrientation);
-  Start(StopAfter(duration));
+  Start(StopAfter(duration), _ending);
 }
 
 engine::Sequence BossHomingLaserAttack::StopAfter(float duration) {
@@ -26,16 +27,15 @@ engine::Sequence BossHomingLaserAttack::StopAfter(float duration) {
   StopBeam();
 }
 
-void BossHomingLaserAttack::StopBeam() {
+void BossHomingLaserAttack::SwitchOff() {
+  _ending.Stop();
   beamLauncher->ClearAll();  // during the warning, the beam would otherwise come on later and stay
   beamLauncher->ActivateBeamAnimation(false);
-  OnAttackFinished(*this);
 }
 
-void BossHomingLaserAttack::Clear() {
-  StopBeam();
-  beamLauncher->ClearAll();
-  StopSequences();
+void BossHomingLaserAttack::StopBeam() {
+  SwitchOff();
+  OnAttackFinished(*this);
 }
 
 // ---- aiming

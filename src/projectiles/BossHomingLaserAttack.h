@@ -20,7 +20,7 @@ class BossHomingLaserAttack : public engine::Component {
   void DelayedTargetedBeam(engine::Object* target, float warningDelay, float duration,
                            EntityOrientation orientation = EntityOrientation::Right, bool forceOrientation = false);
   void StopBeam();
-  void Clear();
+  void Clear() { StopBeam(); }
 
   // An angle between the limits becomes the limit on the side where the beam is now, or at the start the nearer one.
   float ClampTargetAngle(float targetAngle) const;
@@ -37,6 +37,8 @@ class BossHomingLaserAttack : public engine::Component {
   void SetRotationToTarget(EntityOrientation orientation, bool forceOrientation);
   void UpdateAimingAngle();
   engine::Sequence StopAfter(float duration);
+  void SwitchOff();
 
   engine::Ref<engine::Object> _target;
+  engine::SequenceHandle _ending;
 };

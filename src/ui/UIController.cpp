@@ -103,8 +103,9 @@ void UIController::Tick() {
   RoutePauseButton();
 }
 
+// A menu that was opened just before somebody began to talk is closed first; until then the game stands still.
 bool UIController::RouteDialog() {
-  if (!dialogWidget->IsShowingDialog()) return false;
+  if (!dialogWidget->IsShowingDialog() || IsShowingMenu()) return false;
   if (Pressed(InputActions::Dialog_Skip)) dialogWidget->DialogButtonPressed();
   return true;
 }

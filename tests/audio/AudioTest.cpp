@@ -167,6 +167,24 @@ TEST_F(AudioTest, APieceIsLedThroughItsIntensities) {
   emitter.Host().Destroy();
 }
 
+TEST_F(AudioTest, ASnapshotPlaysOnceAndAReleaserStopsOnlyTheOtherEmitters) {
+  ContentFolder::Write("templates/Test/sounds.json", R"({"children": {
+    "once": {"StudioEventSnapshot": {"Event": "event:/Test/Probe", "TriggerOnce": true, "Preload": true}},
+    "fire": {"EventEmitter": {"Event": "event:/Test/Probe", "StopEvent": "None"}},
+    "step": {"PlaySoundFXOnStart": {"eventId": "event:/SFX/Level/Chime"}}, "last": {"AudioReleaser": {}}}})");
+  auto& once = Spawn<StudioEventSnapshot>("Test/sounds");
+  engine::Object& all = *once.Host().Parent();
+  RunFrames(2);
+  EXPECT_EQ(Sounds::Played("event:/SFX/Level/Chime").size(), 1u);
+  EXPECT_FALSE(once.IsPlaying());
+  for (int time = 0; time < 2; ++time) once.Play();
+  EXPECT_EQ(Sounds::Played(kProbe).size(), 2u);
+  all.Child("last")->Destroy();
+  RunFrames(1);
+  EXPECT_TRUE(once.IsPlaying() && !all.Child("fire")->Get<engine::EventEmitter>()->IsPlaying());
+  all.Destroy();
+}
+
 TEST_F(AudioTest, MusicGoesOnIntoTheNextLevel) {
   Enter(kSounding);
   const engine::EventInstance track = Audio().Ambient->AudioInstance();

@@ -14,6 +14,7 @@
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
+#include "story/DialogManager.h"
 #include "ui/UIManager.h"
 
 namespace {
@@ -138,6 +139,8 @@ TEST_F(ConsoleTest, LinesGetTheirAnswers) {
 
   Player().Stats.Strength.Build(5, -1);
   EXPECT_EQ(Answer("strength upgradeto 9"), Lines{"Upgraded, new value: 5 (perma:0)"});
+  EXPECT_EQ(Answer("dialog start dlg_0101"), Lines{"The command dialog start executed successfully"});
+  Core::Dialog->EndDialog();
 }
 
 TEST_F(ConsoleTest, AWrongOrHostileLineGetsOneErrorAndChangesNothing) {

@@ -10,6 +10,7 @@
 #include "engine/files/Files.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
+#include "map/NewMapManager.h"
 #include "persistence/FileTools.h"
 #include "persistence/LocalDataFile.h"
 #include "persistence/PersistentObject.h"
@@ -83,6 +84,7 @@ class PersistentManagerTest : public GameTest {
     AddLevel("D98Z01S02", R"({"candle": {"at": [3, 1], "Candle": {}, "UniqueId": {"uniqueId": "candle"}},
                               "stub": {"at": [4, 1], "Candle": {}},
                               "altar": {"like": "level/altar", "at": [-5, 0], "UniqueId": {"uniqueId": "altar"}}})");
+    AddLevel("D01Z01S90");  // so that its zone is known
   }
   PersistentManagerTest() {
     saves.DeleteSaveGame(0);
@@ -176,6 +178,15 @@ TEST_F(PersistentManagerTest, TheBackupStandsInForABrokenFile) {
   EXPECT_FALSE(saves.LoadGame(0));
   saves.SaveGame(true);  // must not take the place of what somebody may still repair
   EXPECT_EQ(Files::Read(file), "torn");
+}
+
+TEST_F(PersistentManagerTest, ASlotWithoutACheckpointIsGoodInAKnownZone) {
+  for (const auto& [district, corrupted] : {std::pair("D01", false), {"D96", true}}) {
+    Core::NewMapManager->CurrentSafeScene = {district, "Z01", "S01"};
+    saves.SaveGame(true);
+    EXPECT_EQ(saves.GetSlotData(0)->persistence->Corrupted, corrupted) << district;
+    EXPECT_TRUE(saves.LoadGameWithOutRespawn(0));
+  }
 }
 
 TEST_F(PersistentManagerTest, AFullDiskLeavesTheLastSave) {

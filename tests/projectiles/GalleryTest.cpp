@@ -133,6 +133,12 @@ TEST_F(GalleryTest, TheGunFiresFasterAndFasterUntilItsBurstEnds) {
     EXPECT_TRUE(shots >= least && shots <= most) << shots;
   }
   EXPECT_NEAR(nail.acceleration.y, 10, 0.01f);
+
+  for (int burst = 0; burst < 2; ++burst) {
+    gun.StartAttack(&Player().Host());
+    RunSeconds(2);
+  }
+  EXPECT_TRUE(gun.machinegunAnimator->Flag("FIRE")) << "the first burst's end has cut the second one short";
 }
 
 TEST_F(GalleryTest, ALaserWarnsBurnsAndEndsEvenIfStoppedDuringItsWarning) {
@@ -155,6 +161,13 @@ TEST_F(GalleryTest, ALaserWarnsBurnsAndEndsEvenIfStoppedDuringItsWarning) {
   RunSeconds(2);
   EXPECT_TRUE(beam.bodyAnimator->IsName("Off"));
   EXPECT_EQ(beam.GetDistance(), beam.maxRange);
+
+  laser.DelayedTargetedBeam(&Player().Host(), 0.1f, 1);
+  RunSeconds(0.5f);
+  laser.StopBeam();
+  laser.DelayedTargetedBeam(&Player().Host(), 0.1f, 1);
+  RunSeconds(0.8f);
+  EXPECT_TRUE(beam.bodyAnimator->IsName("Active")) << "the stopped beam's end has cut the next one short";
 }
 
 TEST_F(GalleryTest, ALaserFollowsSlowlyAndNeverPointsIntoItsBand) {

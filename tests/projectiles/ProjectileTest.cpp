@@ -206,6 +206,18 @@ TEST_F(ProjectileTest, TheSwordKnocksANailBackAtWhoShotItAndTheNextOneIsDangerou
   EXPECT_EQ(Wounds(), 14);
 }
 
+TEST_F(ProjectileTest, ANailThatIsStruckInsideWhoShotItHurtsHim) {
+  Enemy& dummy = Dummy({5, 0});
+  const float life = dummy.CurrentLife();
+  auto& nail = Take<AcceleratedProjectile>("Nail", {5, 1});
+  nail.SetBouncebackData(&dummy.Host(), {0, 1}, 4);
+  nail.Init(kLeft, 0.5f);
+  RunFrames(5);
+  nail.projectileReaction->Damage({});
+  RunFrames(5);
+  EXPECT_EQ(dummy.CurrentLife(), life - 4);
+}
+
 TEST_F(ProjectileTest, OnlyTheExplosionOfADeflectedOneHasOtherTargets) {
   const auto enemies = engine::LayerMask::Named("Enemy"), player = engine::LayerMask::Named("Zerizazu");
   engine::Object& blast = Template("Jar");  // anything with an attack area will do

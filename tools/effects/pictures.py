@@ -5,8 +5,6 @@ import numpy
 
 from paint import ASH, BONE, FLAME, GOLD, INK, RED, Picture, colour, moved
 
-SIZES = {"small": 48, "medium": 72, "large": 96, "huge": 128}
-
 
 def grid(p):
     return numpy.meshgrid(numpy.arange(p.width) + 0.5, numpy.arange(p.height) + 0.5)
@@ -185,10 +183,10 @@ def draw():
     for name, (make, count) in frames.items():
         for frame in range(count):
             make(frame).save(f"effects/{name}/{frame + 1}")
-    for name, size in SIZES.items():
+    plain, red = (BONE[3], GOLD[3], GOLD[2]), (GOLD[3], RED[3], RED[2])
+    for name, size, tones in (("medium", 72, plain), ("large", 96, plain), ("large-red", 96, red), ("huge", 128, plain), ("huge-red", 128, red)):
         for frame in range(4):
-            slash(size, frame, (BONE[3], GOLD[3], GOLD[2])).save(f"effects/slash/{name}-{frame + 1}")
-            slash(size, frame, (GOLD[3], RED[3], RED[2])).save(f"effects/slash/{name}-red-{frame + 1}")
+            slash(size, frame, tones).save(f"effects/slash/{name}-{frame + 1}")
     glow().save("effects/glow")
     light().save("effects/light")
     beam().save("effects/beam", pivot=[0.08, 1])

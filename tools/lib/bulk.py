@@ -20,6 +20,11 @@ def mass(p, points, tones, depth=4, within=None):
     return model(p, mask if within is None else mask & within, tones, depth)
 
 
+def scaled(p, points):
+    """For a picture that is drawn inside zoomed()."""
+    return [(x * p.zoom, y * p.zoom) for x, y in points]
+
+
 def oval(p, x, y, wide, high):
     """A mask; wide and high are its radii."""
     across, down = numpy.meshgrid(numpy.arange(p.width) + 0.5, numpy.arange(p.height) + 0.5)

@@ -15,6 +15,7 @@ void BossMachinegunShooter::Begin() { _flashes.Claim(muzzleFlashEffect, projecti
 
 void BossMachinegunShooter::StartAttack(engine::Object* target) {
   _currentTarget = target;
+  StopSequences();  // the end of an earlier burst would cut this one short
   Start(Burst());
 }
 

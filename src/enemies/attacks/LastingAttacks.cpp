@@ -43,6 +43,7 @@ void TickingBeamAttack::CreateHit() {
 }
 
 void TickingBeamAttack::SetDamage(int amount) {
+  if (amount < 0) return;
   damage = amount;
   CreateHit();
 }

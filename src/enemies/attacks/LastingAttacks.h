@@ -52,7 +52,7 @@ class TickingBeamAttack : public Weapon, public HitFields, public IDirectAttack 
   void Attack(Hit hit) override;
   void OnHit(Hit) override { OnBeamHit(*this); }
   void CreateHit() override;
-  void SetDamage(int amount) override;
+  void SetDamage(int amount) override;  // ignores a negative one
 
  protected:
   void OnAwake() override { CreateHit(); }

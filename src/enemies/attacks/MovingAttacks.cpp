@@ -32,11 +32,6 @@ void MovingAttack::SetDamage(int amount) {
   CreateHit();
 }
 
-void MovingAttack::RenewContacts() {
-  AttackArea->WeaponCollider->SetEnabled(false);
-  AttackArea->WeaponCollider->SetEnabled(true);
-}
-
 void MovingAttack::OnContact(ICollisionEmitter&, const Collider2DParam& contact) {
   if (!currentlyDealsDamage) return;
   BeforeContact();

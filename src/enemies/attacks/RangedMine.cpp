@@ -40,10 +40,10 @@ void RangedMine::OnAwake() {
 
 void RangedMine::OnStart() {
   mineHit = {.HitSoundId = HitSound, .AttackingEntity = &Host(), .DamageAmount = DamageAmount};
-  initialHeight = Position().y;
 }
 
 void RangedMine::OnEnable() {
+  engine::Tween::Kill(Host());  // they would carry a reused one back to where it was
   Collider->SetEnabled(true);
   GotDestroyed = startTweenDone = false;
   if (EffectRenderer) EffectRenderer->SetEnabled(false);
@@ -54,6 +54,7 @@ engine::Sequence RangedMine::Hop() {
   constexpr float kStillSeconds = 0.2f, kHopSeconds = 0.4f;
   co_await engine::Seconds(kStillSeconds);
   currentLifeTime = 0;
+  initialHeight = Position().y;
   engine::Tween::Move(Host(), Position() + TargetPositionAfterSpawn->LocalPosition(), kHopSeconds,
                       {.ease = engine::Ease::OutBack, .onComplete = {this, [this] { startTweenDone = true; }}});
 }

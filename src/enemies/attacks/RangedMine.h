@@ -6,7 +6,7 @@
 class Zerizazu;
 
 // A pooled mine that drifts sideways and bobs up and down. It explodes on the player, even while he dashes, or when its
-// time is up; he can strike it down. A reused one keeps the height of its first use, and what is left of its Life.
+// time is up; he can strike it down. A reused one keeps what is left of its Life.
 class RangedMine : public Weapon, public IDamageable, public IDirectAttack {
   COMPONENT(RangedMine, Weapon)
   // Authored.

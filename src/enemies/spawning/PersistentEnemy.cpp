@@ -9,9 +9,18 @@ DESCRIBE(PersistentEnemy, FIELDS(enemy, objectsToDisbleWhenDead, objectsToEnable
 
 std::unique_ptr<PersistentData> PersistentEnemy::GetCurrentPersistentState(const std::string&, bool) {
   auto data = CreatePersistentData<PietyPersistenceData>();
-  data->IsAlive = enemy && !enemy->Dead();
-  if (enemy) data->Position = enemy->Host().LocalPosition();
+  // An enemy that was hidden by its record still has all its life, and stands where it was placed.
+  data->IsAlive = enemy && !enemy->Dead() && !_corpse;
+  if (_corpse)
+    data->Position = *_corpse;
+  else if (enemy)
+    data->Position = enemy->Host().LocalPosition();
   return data;
+}
+
+void PersistentEnemy::Tick() {
+  if (!enemy || !enemy->Host().Active()) return;
+  _corpse = enemy->Dead() ? std::optional(enemy->Host().LocalPosition()) : std::nullopt;
 }
 
 static void Show(const std::vector<engine::Ref<engine::Object>>& objects, bool shown) {
@@ -21,6 +30,7 @@ static void Show(const std::vector<engine::Ref<engine::Object>>& objects, bool s
 
 void PersistentEnemy::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
   const auto& saved = dynamic_cast<const PietyPersistenceData&>(data);
+  _corpse = saved.IsAlive ? std::nullopt : std::optional(saved.Position);
   if (enemy) enemy->Host().SetActive(saved.IsAlive);
   Show(objectsToEnableWhenDead, !saved.IsAlive);
   Show(objectsToDisbleWhenDead, saved.IsAlive);

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "persistence/PersistentObject.h"
 
 class Enemy;
@@ -19,4 +21,10 @@ class PersistentEnemy : public PersistentObject {
 
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
+
+ protected:
+  void Tick() override;
+
+ private:
+  std::optional<glm::vec3> _corpse;  // where the enemy lies, who may be gone or, after a restored death, hidden
 };

@@ -31,8 +31,8 @@ constexpr const char* kHelp = R"(Plays the game in a window.
 
   --unseen               without a window, as fast as it goes; saves nothing, unless the setting DATA names a folder
   --frames N             ends after so many frames
-  --presses FILE         presses keys and buttons: "30 press Jump", "45 release Jump", "60 key Escape" (frame first);
-                         "90 console kill enemies" hands a line to the console
+  --presses FILE         presses keys and buttons: "30 press Jump", "45 release Jump", "50 axis Move Horizontal 1",
+                         "60 key Escape" (frame first); "90 console kill enemies" hands a line to the console
   --picture FRAME FILE   writes what that frame shows to a PNG file; may be given several times
   --scene NAME           opens this scene of content/scenes instead of the first one
   --seed N               the same chance in every run

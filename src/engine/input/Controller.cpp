@@ -56,6 +56,11 @@ const std::string& Controller::NameOf(int element) const {
   return Exists(element) ? _elements[element].name : none;
 }
 
+const std::string& Controller::PrintedOn(int element) const {
+  const bool differs = Exists(element) && !_elements[element].printed.empty();
+  return differs ? _elements[element].printed : NameOf(element);
+}
+
 void Controller::AddElement(int element, std::string elementName, bool axis) {
   if (size_t(element) >= _elements.size()) _elements.resize(element + 1);
   _elements[element].name = std::move(elementName);

@@ -51,6 +51,8 @@ class Controller : public Referable {
   bool Exists(int element) const { return size_t(element) < _elements.size() && !_elements[element].name.empty(); }
   int Find(std::string_view elementName) const;  // whatever its case; -1: it has none of that name
   const std::string& NameOf(int element) const;  // empty for one that it lacks
+  // What the player reads on it. A key is named after its place on an American keyboard: others have an A where "Q" is.
+  const std::string& PrintedOn(int element) const;
   bool IsAxis(int element) const { return Exists(element) && _elements[element].axis; }
   // Those that are not at rest, or were not in the frame before.
   const std::vector<int>& Touched() const { return _touched; }
@@ -63,6 +65,7 @@ class Controller : public Referable {
   friend class InputMapper;
   struct Element {
     std::string name;
+    std::string printed;  // empty: the name
     bool axis = false;
     float now = 0, before = 0;  // as sampled
     Pressing next;              // as the device says

@@ -33,6 +33,7 @@ class ControllerMap : public Referable {
   bool Has(int action) const;
   std::vector<Binding> On(int element) const;  // everything that this element does
   const std::string& ElementName(const Binding& binding) const;
+  const std::string& PrintedOn(const Binding& binding) const { return controller->PrintedOn(binding.element); }
 
   int Add(int action, Pole pole, int element, bool locked = false);  // answers with the new binding's id
   bool Remove(int bindingId);

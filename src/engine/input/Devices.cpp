@@ -18,6 +18,16 @@ void Devices::NameKeys(Controller& keyboard) {
     if (const char* name = SDL_GetScancodeName(SDL_Scancode(code)); *name) keyboard.AddElement(code, name);
 }
 
+// Only keys with one letter differ; the digits stay, since some layouts print them above another sign.
+void Devices::ReadLayout(Controller& keyboard) {
+  for (int code = 0; code < SDL_NUM_SCANCODES; ++code) {
+    const std::string& name = keyboard.NameOf(code);
+    if (name.size() != 1 || std::isdigit(name[0])) continue;
+    const std::string printed = SDL_GetKeyName(SDL_GetKeyFromScancode(SDL_Scancode(code)));
+    keyboard._elements[code].printed = printed.size() == 1 ? printed : "";
+  }
+}
+
 void Devices::NameButtons(Controller& mouse) {
   static constexpr const char* kNames[] = {"Left Mouse Button", "Right Mouse Button", "Middle Mouse Button",
                                            "Mouse Button 4", "Mouse Button 5"};
@@ -73,6 +83,13 @@ static std::string NameOf(SDL_GameController* device) {
   }
   const char* name = SDL_GameControllerName(device);
   return name ? name : "Controller";
+}
+
+static void StartPads() {
+  // "Button 1" is the lowest one of every pad, whatever letter a maker has printed on it.
+  SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
+  if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
+    WarnOnce(std::string("gamepads cannot be used: ") + SDL_GetError());
 }
 
 static void Connect(int index) {
@@ -168,6 +185,9 @@ static void Hear(const SDL_Event& event) {
     case SDL_KEYUP:
       Input::Set(Input::Keyboard(), event.key.keysym.scancode, 0);
       break;
+    case SDL_KEYMAPCHANGED:
+      Devices::ReadLayout(Input::Keyboard());
+      break;
     case SDL_TEXTINPUT:
       Input::Type(event.text.text);
       break;
@@ -212,8 +232,10 @@ static void Hear(const SDL_Event& event) {
 
 void Devices::Poll() {
   if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
-  if (!SDL_WasInit(SDL_INIT_GAMECONTROLLER) && SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
-    WarnOnce(std::string("gamepads cannot be used: ") + SDL_GetError());
+  if (!SDL_WasInit(SDL_INIT_GAMECONTROLLER)) {
+    StartPads();
+    ReadLayout(Input::Keyboard());
+  }
   SDL_Event event;
   while (SDL_PollEvent(&event)) Hear(event);
 }

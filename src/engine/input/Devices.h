@@ -15,6 +15,7 @@ class Devices {
   static void NameKeys(Controller& keyboard);
   static void NameButtons(Controller& mouse);
   static void NamePad(Controller& joystick);
+  static void ReadLayout(Controller& keyboard);       // what is printed on the keys
   static constexpr int kWheelUp = 5, kWheelDown = 6;  // of the mouse
 };
 

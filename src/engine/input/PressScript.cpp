@@ -81,6 +81,14 @@ static std::function<void()> Parse(const std::string& what, std::istream& words)
   return {};
 }
 
+// What a line that says something else could have said.
+static std::string Choices(const std::string& what) {
+  if (what != "press" && what != "release" && what != "axis") return "press, release, axis, key, click, point, console";
+  std::string names;
+  for (const ActionInfo& action : Actions::All()) names += (names.empty() ? "" : ", ") + action.name;
+  return names;
+}
+
 PressScript PressScript::FromText(std::string_view text, const std::string& file) {
   PressScript script;
   std::istringstream lines{std::string(text)};
@@ -97,7 +105,7 @@ PressScript PressScript::FromText(std::string_view text, const std::string& file
     if (press && !(words >> rest))
       script._lines.push_back({frame, std::move(press)});
     else
-      Error(file + ":" + std::to_string(number) + ": cannot press \"" + line + '"');
+      Error(file + ":" + std::to_string(number) + ": cannot press \"" + line + "\", but " + Choices(what));
   }
   std::stable_sort(script._lines.begin(), script._lines.end(),
                    [](const Line& one, const Line& other) { return one.frame < other.frame; });

@@ -2,7 +2,7 @@
 #include "engine/scene/Component.h"
 #include "engine/sound/Sound.h"
 
-// The music of a mini-boss fight. It stops when its object is destroyed.
+// The music of a lesser fight. It stops when its object is switched off, as a level is once the player has left it.
 class MiniBossMusic : public engine::Component {
   COMPONENT(MiniBossMusic, engine::Component)
   // Authored.
@@ -14,7 +14,7 @@ class MiniBossMusic : public engine::Component {
   void SetParameter(float value);  // from 0 to 1
 
  protected:
-  void Gone() override { StopEvent(); }
+  void OnDisable() override { StopEvent(); }
 
  private:
   engine::EventInstance _eventInstance;

@@ -32,6 +32,12 @@ void AttackAreaBase::SetOffset(glm::vec2 offset) {
   if (WeaponCollider) WeaponCollider->SetOffset(offset);
 }
 
+void AttackAreaBase::RenewContacts() {
+  if (!WeaponCollider || !WeaponCollider->Enabled()) return;
+  WeaponCollider->SetEnabled(false);
+  WeaponCollider->SetEnabled(true);
+}
+
 void AttackArea::Tick() {
   if (EnableTargetRayCast) IsTargetHit = IsEnemyHit();
   if (!Entity) return;

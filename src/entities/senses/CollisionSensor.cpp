@@ -15,6 +15,13 @@ static void RemoveOne(std::vector<engine::Ref<T>>& list, const T* one) {
   if (const auto found = std::ranges::find(list, one, &engine::Ref<T>::Get); found != list.end()) list.erase(found);
 }
 
+// Object::GetAbove passes over what has just been destroyed, and the sensor would never hear that it left.
+static Entity* EntityOf(const engine::Object& who) {
+  for (const engine::Object* object = &who; object; object = object->Parent())
+    if (auto* entity = object->Get<Entity>()) return entity;
+  return nullptr;
+}
+
 // ---- whoever comes near
 
 void CollisionSensor::Wake() {
@@ -50,7 +57,7 @@ void CollisionSensor::ContactExit(engine::Collider& other) {
   RemoveOne(objectList, &who);
   SensorTriggerExit(other);
   if (who.tag == "Zerizazu") OnZerizazuExit();
-  auto* entity = who.GetAbove<Entity>(engine::Search::All);
+  Entity* entity = EntityOf(who);
   if (!entity) return;
   RemoveOne(entityList, entity);
   OnEntityExit(*entity);
@@ -80,7 +87,7 @@ bool TriggerSensor::IsWanted(const engine::Collider& other) const {
 }
 
 static Entity* ActorOf(const engine::Object& who) {
-  return who.tag == "Zerizazu" || who.tag == "NPC" ? who.GetAbove<Entity>(engine::Search::All) : nullptr;
+  return who.tag == "Zerizazu" || who.tag == "NPC" ? EntityOf(who) : nullptr;
 }
 
 void TriggerSensor::ContactEnter(engine::Collider& other) {

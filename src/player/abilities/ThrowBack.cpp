@@ -89,6 +89,7 @@ void ThrowBack::OnUpdate() {
     return;
   _landing = true;
   Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  if (!_zerizazu->Status.Dead) _zerizazu->Animator->Set("THROW", false);  // a hit as he came down has set it again
   _zerizazu->Animator->Play("Grounding Over");
 }
 

@@ -11,6 +11,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/abilities/GrabCliffLede.h"
+#include "player/abilities/ThrowBack.h"
 #include "ui/UIController.h"
 
 DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPoint, Distance, StickCoolDown,
@@ -50,10 +51,11 @@ void WallJump::OnUpdate() {
 
 // ---- hanging
 
-// The hands must be free: a ladder and a ledge hold the body in their own ways.
+// The hands must be free: a ladder and a ledge hold the body in their own ways, and a throw ends only on the floor.
 bool WallJump::CanHook() const {
   return _wallHit && !_stickToWall && EndStickCoolDown() && !CharacterController->IsGrounded() &&
          !CharacterController->IsClimbing() && !_zerizazu->IsGrabbingCliffLede && !_zerizazu->Status.Dead &&
+         !(_zerizazu->ThrowBack && _zerizazu->ThrowBack->IsThrown) &&
          CharacterInput->Player().Held(InputActions::Attack);
 }
 
@@ -192,7 +194,6 @@ void WallJump::UnhangByEvent() {
   Distance = 0;  // the blade finds no wall
   _zerizazu->Animator->Set("STICK_ON_WALL", false);
   _zerizazu->Animator->ResetTrigger("WALLCLIMB_UNHANG");
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
 }
 
 void WallJump::EntityOwnerOnDamaged() {

@@ -10,9 +10,13 @@ class TearHarvestEffect : public PoolObject {
   glm::vec2 Offset{0};  // authored; not while he crouches
 
   void Dispose() { Destroy(); }
+  void OnObjectReuse() override { FollowPlayer(); }
 
  protected:
-  void LateTick() override {
+  void LateTick() override { FollowPlayer(); }
+
+ private:
+  void FollowPlayer() {
     if (const Zerizazu* player = Core::Logic->Zerizazu)
       SetPosition(player->Position() + glm::vec3(player->IsCrouched ? glm::vec2(0) : Offset, 0));
   }

@@ -28,6 +28,7 @@ class RangeAttack : public Ability {
   void OnUpdate() override;
   void OnCastStart() override;
   void OnCastEnd(float castingTime) override;
+  void OnDisable() override { _pressedKeyDown = false; }
 
  private:
   bool RangeAttackCancelledByAbility();

@@ -205,7 +205,7 @@ void CancelComboBehaviour::Cancel() {
 // The parry is cast anew, since only its cast ends "ParryChance" and clears "PARRY" again.
 void CancelComboBehaviour::CancelIntoParry() {
   Parry* parry = _zerizazu->Parry;
-  if (!parry) return;
+  if (!parry || !parry->Enabled()) return;
   if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
   parry->StopCast();
   parry->Cast();

@@ -76,7 +76,7 @@ bool DashBehaviour::CancelIntoLunge(float time) {
 
 // The parry goes on holding the player.
 void DashBehaviour::CancelIntoParry() {
-  if (!_zerizazu->Parry || !Buttons().WentDown(InputActions::Parry)) return;
+  if (!_zerizazu->Parry || !_zerizazu->Parry->Enabled() || !Buttons().WentDown(InputActions::Parry)) return;
   _cancelToParry = true;
   StopDash();
   if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();

@@ -132,8 +132,10 @@ engine::Sequence FallingForwardBehaviour::SetDefaultColliderLater(engine::Ref<Fa
     state->SetDefaultCollider();
 }
 
+// Only its width: after a wound in a dash the player stays low for a while.
 void FallingForwardBehaviour::SetDefaultCollider() {
-  if (std::exchange(_colliderRepositioned, false) && Collider) Collider->SetSize(_defaultColliderSize);
+  if (std::exchange(_colliderRepositioned, false) && Collider)
+    Collider->SetSize({_defaultColliderSize.x, Collider->Size().y});
 }
 
 // ---- landing

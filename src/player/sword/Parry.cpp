@@ -55,7 +55,14 @@ void Parry::OnUpdate() {
     IsOnParryChance = Animator->IsName("ParryStart") || Animator->IsName("ParryChance");
     if (Animator->IsName("Idle")) StopCast();
   }
-  if (!_zerizazu->Status.IsGrounded || _zerizazu->Status.Dead || _zerizazu->Status.IsHurt) StopCast();
+  if (_zerizazu->Status.Dead || _zerizazu->Status.IsHurt) return StopCast();
+  if (!_zerizazu->Status.IsGrounded) LoseGround();
+}
+
+// Nothing else would end the guard's pose.
+void Parry::LoseGround() {
+  if (Casting() && IsRunningParryAnim()) Animator->Play("Falling");
+  StopCast();
 }
 
 void Parry::CheckParryWindow() {

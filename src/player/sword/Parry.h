@@ -39,6 +39,7 @@ class Parry : public Ability {
  private:
   bool IsGrounded();
   void CheckParryWindow();
+  void LoseGround();
   void OnSInteractionStarted(Interactable*) { IsOnParryChance = false; }
   void StartParry();
   void StopParry();

@@ -58,6 +58,7 @@ class MenuButton : public engine::Component,
   void OnSelect(engine::InterfaceEvent* event) override;
   void OnDeselect(engine::InterfaceEvent* event) override;  // menus also call it to refresh the colours
   void OnMove(engine::MoveEvent* event) override;
+  void ShowSelected(bool selected);  // its colours also depend on whether it can be used
 
  protected:
   void Wake() override;
@@ -70,7 +71,6 @@ class MenuButton : public engine::Component,
  private:
   void TaskOnClick();
   void MakeClickable();
-  void ShowSelected(bool selected);
   void ColourAllTexts(bool highlighted);
   void Slide(glm::vec2 to, float seconds);
   bool SoundsOn(engine::Way way) const;

@@ -3,6 +3,7 @@
 #include "core/Core.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "ui/UIController.h"
 #include "ui/controls/CustomScrollView.h"
 
 DESCRIBE(DialogWidget,
@@ -109,6 +110,7 @@ void DialogWidget::OnProgrammerSoundSeted(float time) {
 }
 
 void DialogWidget::Tick() {
+  if (UIController::instance->IsShowingMenu()) return;
   switch (state) {
     case DialogState::FadeText:
       currentCanvas->alpha = std::min(currentCanvas->alpha + fadeSpeed * engine::Time::delta, 1.f);

@@ -14,7 +14,7 @@ class DemakeAltar : public KneelingPlace {
   void OnPlayerReady() override { CheckAnimationEvents(); }
   void ObjectEnable() override;
   void ObjectDisable() override;
-  engine::Sequence OnUse() override { return UseAlone(ActivationLogic()); }
+  engine::Sequence OnUse() override { return ActivationLogic(); }
 
  private:
   engine::Sequence ActivationLogic();

@@ -37,7 +37,7 @@ engine::Sequence Altar::ActivationLogic() {
 engine::Sequence Altar::KneelMenu() {
   UIController& interface = *UIController::instance;
   interface.ShowKneelMenu(KneelPopUpWidget::Modes::Altar);
-  for (bool active = true; active;) {
+  for (bool active = true; active && !Player()->Status.Dead;) {
     if (interface.IsInventoryMenuPressed()) {
       interface.MakeKneelMenuInvisible();
       co_await ConfessorCourrutine();

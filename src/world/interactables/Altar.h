@@ -20,7 +20,7 @@ class Altar : public KneelingPlace {
 
  protected:
   void OnPlayerReady() override;
-  engine::Sequence OnUse() override { return UseAlone(ActivationLogic()); }
+  engine::Sequence OnUse() override { return ActivationLogic(); }
 
  private:
   static constexpr int kLevelWithConfessor = 2, kLevelOfFreeConfession = 6;  // altar levels

@@ -169,6 +169,16 @@ void Interactable::OnStopReposition() {
   Player()->DrivePlayer->OnStopMotion.Remove(this, &Interactable::OnStopReposition);
 }
 
+// Between the walk and the stand-in's first event his input would be free for a frame, enough for a parry or a menu.
+static constexpr const char* kWalkBlocker = "REPOSITION";
+
+engine::Sequence Interactable::WalkToWaypoint() {
+  if (!RepositionBeforeInteract || !Waypoint) co_return;
+  Core::Input->SetBlocker(kWalkBlocker, true);
+  Player()->DrivePlayer->MoveToPosition(Waypoint->Position(), orientation);
+  while (Player()->DrivePlayer->Casting()) co_await engine::NextFrame();
+}
+
 void Interactable::EnableInputIcon(bool enable) {
   if (auto* notifier = Host().GetBelow<InputNotifier>()) notifier->SetEnabled(enable);
 }
@@ -186,6 +196,7 @@ void Interactable::OnEventLaunched(const std::string& id) {
   if (!starts && id != "INTERACTION_END") return;
   BeingUsed = starts;
   Core::Input->SetBlocker("INTERACTABLE", starts);
+  Core::Input->SetBlocker(kWalkBlocker, false);
   starts ? InteractionStart() : InteractionEnd();
 }
 

@@ -76,6 +76,7 @@ class Interactable : public PersistentObject, public IActionable {
   virtual engine::Sequence OnUse();
   virtual engine::Sequence UseCorroutine();
   virtual engine::Sequence UseEvenIfInputBlockedCorroutine();
+  engine::Sequence WalkToWaypoint();  // the player stays held until the stand-in takes over
   virtual void PlayerReposition();
   virtual void ShowPlayer(bool show);
   void EnableInputIcon(bool enable);  // switches its button prompt on or off

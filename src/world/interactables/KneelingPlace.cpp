@@ -3,7 +3,6 @@
 #include "audio/FMODAudioManager.h"
 #include "entities/EntityAnimationEvents.h"
 #include "player/Zerizazu.h"
-#include "player/abilities/DrivePlayer.h"
 #include "story/DialogManager.h"
 
 DESCRIBE(KneelingPlace, FIELDS(entityRenderer, kneeStartId, kneeEndId, kneeStartDelay, kneeEndDelay))
@@ -25,7 +24,6 @@ void KneelingPlace::ObjectEnable() {
 }
 void KneelingPlace::ObjectDisable() {
   if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Remove(this, &KneelingPlace::OnAnimationEvent);
-  _serving = false;
 }
 void KneelingPlace::OnAnimationEvent(const std::string& id) {
   if (id == "KNEE_END") zerizazuKneeing = false;
@@ -36,19 +34,7 @@ void KneelingPlace::OnUpdate() {
   if (BeingUsed) PlayerReposition();
 }
 
-engine::Sequence KneelingPlace::UseAlone(engine::Sequence use) {
-  if (std::exchange(_serving, true)) co_return;
-  co_await std::move(use);
-  _serving = false;
-}
-
 // ---- kneeling
-
-engine::Sequence KneelingPlace::WalkToWaypoint() {
-  if (!RepositionBeforeInteract || !Waypoint) co_return;
-  Player()->DrivePlayer->MoveToPosition(Waypoint->Position(), orientation);
-  while (Player()->DrivePlayer->Casting()) co_await engine::NextFrame();
-}
 
 void KneelingPlace::LetFigureTakeOver() {
   ShowPlayer(false);

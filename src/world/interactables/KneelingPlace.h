@@ -17,9 +17,6 @@ class KneelingPlace : public Interactable {
   void InteractionEnd() override { ShowPlayer(true); }
 
   void ShowLook(std::initializer_list<engine::Object*> looks, int level);  // from 1; the last serves all other levels
-  // Drops a use while another one runs: the input is free for a frame between the walk and the kneeling.
-  engine::Sequence UseAlone(engine::Sequence use);
-  engine::Sequence WalkToWaypoint();
   void LetFigureTakeOver();
   void KneelDown();
   engine::Sequence WaitUntilKneeling();
@@ -36,6 +33,5 @@ class KneelingPlace : public Interactable {
   void OnAnimationEvent(const std::string& id);
   void DialogEnded(const std::string& id, int response);
 
-  bool _serving = false;
   bool zerizazuKneeing = false;  // from the trigger "KNEE_START" to the clip event "KNEE_END"
 };

@@ -76,7 +76,7 @@ engine::Sequence PrieDieu::KneelMenu(bool canUseInventory, bool canUseTeleport) 
   UIController& interface = *UIController::instance;
   interface.ShowKneelMenu(!canUseInventory ? PrieDieu_teleport : canUseTeleport ? PrieDieu_all : PrieDieu_sword);
   NoteKneeling("KNEEL MENU");
-  for (bool active = true; active;) {
+  for (bool active = true; active && !Player()->Status.Dead;) {
     active = false;
     if (canUseInventory && interface.IsInventoryMenuPressed()) {
       co_await ChangeSwordHearts();

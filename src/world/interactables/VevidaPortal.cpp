@@ -8,7 +8,6 @@
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
-#include "player/abilities/DrivePlayer.h"
 #include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(VevidaPassage, FIELDS(UseFade) CALLS(UsePortal))
@@ -33,10 +32,7 @@ void VevidaPassage::OnUpdate() {
 
 engine::Sequence VevidaPassage::StepIn() {
   IsUsing = true;
-  if (RepositionBeforeInteract && Waypoint) {
-    Player()->DrivePlayer->MoveToPosition(Waypoint->Position(), orientation);
-    while (Player()->DrivePlayer->Casting()) co_await engine::NextFrame();
-  }
+  co_await WalkToWaypoint();
   ShowPlayer(false);
   HoldPlayer("VEVIDA_PORTAL");
 }

@@ -180,6 +180,16 @@ TEST_F(VeduzorudeFightTest, ChangesWeaponBeforeADueRechargeAndGoesOnWithIt) {
   EXPECT_EQ(boss->shieldCurrentHP, boss->shieldMaxHP);
 }
 
+// As when the next stage has begun during a recharge.
+TEST_F(VeduzorudeFightTest, ABlowOnAStandingShieldDoesNotHaltItsRebuilding) {
+  Begin(Fight::DEDARI);
+  mind->LaunchAction(COMMON_ChangeWeapon);
+  ASSERT_TRUE(fighter.RunUntil([&] { return Fragments(Shard::RISING) == 4; }));
+  Strike(10);
+  ASSERT_TRUE(fighter.RunUntil([&] { return mind->IsIn(mind->stFloating); }));
+  EXPECT_EQ(Fragments(Shard::SHIELD), 12);
+}
+
 TEST_F(VeduzorudeFightTest, FiltersLeaveWhatHerRulesAllow) {
   Begin(Fight::AXE);
   const auto left = [&](Attacks attacks) { return mind->GetFilteredAttacks(std::move(attacks)); };

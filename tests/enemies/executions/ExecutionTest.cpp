@@ -109,6 +109,7 @@ TEST_F(ExecutionTest, AStrokeKillsAStunnedOneOnceItsSafeTimeIsOver) {
 }
 
 TEST_F(ExecutionTest, ATimelyRiposteStunsAndALateCounterOnlyWounds) {
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
   const std::pair<const char*, float> guards[] = {{"Nun", 0.6f}, {"WheelCarrier", 0.75f}, {"ViciousDasher", 0.3f}};
   for (const auto& [kind, secondsIntoAttack] : guards)
     for (const bool timely : {false, true}) {
@@ -131,6 +132,7 @@ TEST_F(ExecutionTest, ATimelyRiposteStunsAndALateCounterOnlyWounds) {
       EXPECT_TRUE(PlayerIsFree());
       EXPECT_EQ(Player().CurrentLife(), life);
     }
+  EXPECT_EQ(Core::AchievementsManager->CheckAchievementProgress("AC28"), 60);
 }
 
 TEST_F(ExecutionTest, ItSilencesWhatIsNearAndIsNotUsedFromAnotherFloor) {

@@ -142,8 +142,26 @@ TEST_F(EnemyTest, ASavedDeathLeavesACorpse) {
     EXPECT_EQ(corpse.Active(), !alive);
   }
   EXPECT_EQ(corpse.Position(), dummy.Position());
-  memory.Host().Destroy();
-  dummy.Host().Destroy();
+
+  // The next visit makes the enemy anew, and saves again.
+  auto& next = Spawn<CombatDummy>("Enemies/CombatDummy", {9, 0});
+  const auto death = memory.GetCurrentPersistentState("", true);
+  memory.enemy = &next;
+  for (int visit = 0; visit < 2; ++visit)
+    memory.SetCurrentPersistentState(visit ? *memory.GetCurrentPersistentState("", true) : *death, false, "");
+  EXPECT_FALSE(next.Host().Active());
+  EXPECT_EQ(corpse.Position(), dummy.Position());
+
+  // Bodies are removed before the level is saved.
+  next.Host().SetActive(true);
+  next.Kill();
+  RunFrames(2);
+  const glm::vec3 place = next.Position();
+  next.Host().Destroy();
+  RunFrames(1);
+  memory.SetCurrentPersistentState(*memory.GetCurrentPersistentState("", true), false, "");
+  EXPECT_EQ(corpse.Position(), place);
+  for (engine::Object* made : {&memory.Host(), &dummy.Host()}) made->Destroy();
 }
 
 TEST_F(EnemyTest, ABlowPushesTheMoreTheNearerItsStrikerStands) {

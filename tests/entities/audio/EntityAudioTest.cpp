@@ -54,13 +54,16 @@ TEST_F(EntityAudioTest, TheArcadeSoundsInsteadOfTheEnemy) {
   EXPECT_EQ(Sounds::Played(kScream).size(), 1u);
 }
 
-TEST_F(EntityAudioTest, TheMusicOfALesserFightFollowsItsParameter) {
+TEST_F(EntityAudioTest, TheMusicOfALesserFightFollowsItsParameterAndEndsWithItsLevel) {
   auto& music = *owner->Add<MiniBossMusic>();
   music.SoundEvent = kScream;
   music.ParamName = "Moves";
   music.PlayEvent();
   music.SetParameter(1.7f);
+  const engine::EventInstance playing = Sounds::Find(kScream).Instances().at(0);
   EXPECT_EQ(Sounds::Played(kScream).at(0).Parameter("Moves"), 1);
+  owner->SetActive(false);  // its level is left
+  EXPECT_NE(playing.State(), engine::PlaybackState::PLAYING);
 }
 
 }  // namespace

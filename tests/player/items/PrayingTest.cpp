@@ -67,6 +67,23 @@ TEST_F(PrayingTest, PenanceTradesLifeAndTearsForFervourAndNeverShoots) {
     EXPECT_EQ(Stats().Purge.Current(), one.tears - cost * done);
     EXPECT_FALSE(Core::Input->InputBlocked());
   }
+
+  // A plunge allows shots again while the button is still held.
+  Core::SkillManager->GetSkill("VERTICAL_1")->unlocked = true;
+  Stats().Purge.SetCurrent(0);
+  Stats().Fervour.SetCurrent(10);
+  engine::Input::Press(InputActions::Range_Attack);
+  RunSeconds(0.6f);
+  Put({0, 5});
+  engine::Input::SetAxis(InputActions::Move_Vertical, -1);
+  engine::Input::Press(InputActions::Attack);
+  ASSERT_TRUE(RunUntil([] { return Player().Animator->IsName("VerticalAttackLanding"); }, 2));
+  engine::Input::SetAxis(InputActions::Move_Vertical, 0);
+  engine::Input::Release(InputActions::Attack);
+  RunSeconds(2);
+  engine::Input::Release(InputActions::Range_Attack);
+  RunSeconds(0.5f);
+  EXPECT_EQ(Player().CurrentFervour(), 10);
 }
 
 TEST_F(PrayingTest, TheLastCherubEndsThePrayerAndStraysDoNotSpoilTheNext) {

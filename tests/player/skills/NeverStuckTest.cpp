@@ -1,6 +1,7 @@
 #include <random>
 
 #include "enemies/framework/Enemy.h"
+#include "engine/scene/Scene.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "levels/SpawnManager.h"
 #include "player/abilities/ThrowBack.h"
@@ -198,6 +199,58 @@ TEST_F(NeverStuckTest, ALedgeAboveAPlatform) {
       Tap(button);
       ASSERT_EQ(Trouble(), "") << "button " << button << " from " << height;
     }
+}
+
+TEST_F(NeverStuckTest, AStickThatFlicksFromDownToUpOnALedge) {
+  for (int frames = 15; frames < 22; ++frames) {
+    Put({9.6f, 3});
+    ASSERT_TRUE(Reaches("Hang On Ledge"));
+    Push(0, -1);
+    RunFrames(frames);
+    Push(0, 1);
+    EXPECT_FALSE(RunUntil([] { return At().y < -0.1f; }, 1)) << "falls through the floor after " << frames;
+    ASSERT_EQ(Trouble(), "");
+  }
+}
+
+TEST_F(NeverStuckTest, AThrowPastASoftWall) {
+  for (float x = 16; x < 18.5f; x += 0.5f) {
+    Put({x, 0});
+    Strike(kHits[3].second);
+    engine::Input::Press(InputActions::Attack);
+    RunFrames(3);
+    Player().SetOrientation(EntityOrientation::Right);
+    RunSeconds(1);
+    ASSERT_EQ(Trouble(), "") << x;
+  }
+}
+
+TEST_F(NeverStuckTest, AJumpRightAfterAWoundInADash) {
+  for (int frames = 10; frames < 40; frames += 6) {
+    Put({-4, 0});
+    Tap(InputActions::Dash);
+    RunFrames(frames);
+    Strike({.DamageType = DamageType::Critical, .Unnavoidable = true});
+    Push(1);
+    Tap(InputActions::Jump);
+    EXPECT_FALSE(RunUntil([] { return At().y < -0.1f; }, 1)) << "falls through the floor after " << frames;
+    ASSERT_EQ(Trouble(), "") << frames;
+  }
+}
+
+TEST_F(NeverStuckTest, AGuardThatIsPoisonedOrLosesItsGround) {
+  engine::Object& board = *engine::Scene::FindNamed("board");
+  Put({-17.5f, 5.1f});
+  RunSeconds(0.5f);
+  Tap(InputActions::Parry);
+  RunFrames(5);
+  Player().Entity::Damage(1);
+  RunFrames(1);
+  EXPECT_TRUE(Core::Input->InputBlocked());
+  board.SetActive(false);
+  EXPECT_TRUE(Reaches("Falling", 0.2f)) << State();
+  board.SetActive(true);
+  EXPECT_EQ(Trouble(), "");
 }
 
 TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {

@@ -9,13 +9,16 @@
 #include "engine/files/Files.h"
 #include "engine/picture/RigShaker.h"
 #include "engine/sound/Sounds.h"
+#include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "progression/AchievementsManager.h"
 #include "progression/ColorPaletteManager.h"
 #include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
+#include "progression/SkillManager.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/overlays/IntroDemakeWidget.h"
@@ -74,6 +77,12 @@ class ArcadeTest : public PlayedGame {
     fighter.RunFrames(90);
     EXPECT_EQ(fighter.allocations, 0);
     EXPECT_FALSE(Core::InventoryManager->IsRosaryBeadEquipped("RB05") || UIController::instance->CanOpenInventory);
+  }
+  void ExpectThatADashCannotEndInAParry() {
+    engine::Input::PressKey("L"), fighter.RunFrames(6);
+    Press({"K"});
+    engine::Input::ReleaseKey("L"), fighter.RunFrames(30);
+    EXPECT_TRUE(Fighter::HasControl());
   }
   void ExpectItsOwnSounds() {
     const engine::Ref<Enemy> fool = engine::Scene::FindAny<Enemy>();
@@ -138,14 +147,33 @@ TEST_F(ArcadeTest, WhoDeclinesOrCannotPayStandsUpAgain) {
 
 TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
   PayAndStart();
+  ExpectThatADashCannotEndInAParry();
   ExpectItsOwnSounds();
   Win();
   ExpectBackInTheInn(kChange);
   EXPECT_TRUE(HasSkin(ColorPaletteManager::DEMAKE1_SKIN) && HasSkin(ColorPaletteManager::DEMAKE2_SKIN));
+  EXPECT_TRUE(Core::AchievementsManager->CheckAchievementGranted("AC42"));
   Stats().Purge.SetCurrent(kPrice);
   PayAndStart();
   const float earned = Win();
   ExpectBackInTheInn(earned + 3000);
+}
+
+TEST_F(ArcadeTest, WhatTheSwordHasLearnedStaysOutside) {
+  for (const char* skill : {"CHARGED_1", "LUNGE_1"}) Core::SkillManager->GetSkill(skill)->unlocked = true;
+  PayAndStart();
+  const auto usesSkills = [] {
+    engine::Animator& hero = *Core::Logic->Zerizazu->Animator;
+    return hero.IsName("Charging") || hero.IsName("LungeAttack");
+  };
+  for (const engine::Action first : {InputActions::Dash, InputActions::Attack}) {
+    engine::Input::Press(first), fighter.RunFrames(2), engine::Input::Release(first);
+    engine::Input::Press(InputActions::Attack);
+    EXPECT_FALSE(fighter.RunUntil(usesSkills, 2));
+    engine::Input::Release(InputActions::Attack);
+    fighter.RunFrames(30);
+  }
+  Core::SkillManager->ResetPersistence();
 }
 
 TEST_F(ArcadeTest, ALostRunPaysOnlyWhatItsSwordEarned) {

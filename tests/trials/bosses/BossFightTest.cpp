@@ -19,7 +19,6 @@
 #include "bosses/framework/BossBrain.h"
 #include "bosses/framework/BossFightManager.h"
 #include "bosses/framework/ScrollingArena.h"
-#include "camera/CameraNumericBoundaries.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
@@ -32,10 +31,10 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/GameModeManager.h"
+#include "trials/KeepAloft.h"
 #include "trials/Trial.h"
 #include "ui/hud/BossHealth.h"
 #include "world/mechanisms/Gate.h"
-#include "world/mechanisms/WaypointsMovingPlatform.h"
 
 namespace {
 using engine::Json;
@@ -255,7 +254,9 @@ INSTANTIATE_TEST_SUITE_P(Boss, BossFightTest, testing::ValuesIn(Bosses()), RowNa
 class ScrollingFightTest : public BossFightTest {
  protected:
   ScrollingFightTest() {
-    fighter.onFrame = [this] { KeepAloft(); };
+    fighter.onFrame = [this] {
+      if (_carried) KeepAloft(*_carried, *boss);
+    };
   }
 
   bool In(std::string_view state) const {
@@ -285,21 +286,6 @@ class ScrollingFightTest : public BossFightTest {
   const Json row = RowOf(GetParam());
 
  private:
-  void KeepAloft() {
-    constexpr float kMargin = 2.5f, kHalfPlatform = 2.75f;
-    if (!_carried) return;
-    const CameraNumericBoundaries& view = *_carried->Get<ScrollingArena>()->BossCamNumBound;
-    const glm::vec2 at = Player().Position();
-    const bool slips = at.y < _carried->Position().y - 1;
-    const bool nearEdge = at.x < view.LeftBoundary + kMargin || at.x > view.RightBoundary - kMargin;
-    if (!slips && (!nearEdge || boss->Dead())) return;
-    const float wanted = std::clamp(boss->Position().x, view.LeftBoundary + 7, view.RightBoundary - 7) - kHalfPlatform;
-    const auto away = [&](const auto* platform) { return std::abs(platform->Position().x - wanted); };
-    const auto platforms = _carried->GetAllBelow<WaypointsMovingPlatform>();
-    if (platforms.empty()) return;
-    Player().Teleport(glm::vec2(std::ranges::min(platforms, {}, away)->Position()) + glm::vec2(kHalfPlatform, 0.1f));
-  }
-
   const std::string _script = row["script"];
   engine::Ref<engine::Object> _carried;  // the arena in which he is kept from falling
 };

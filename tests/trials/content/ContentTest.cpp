@@ -8,7 +8,9 @@
 #include "ContentFolder.h"
 #include "audio/AudioCatalogs.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/spawning/BalanceCharts.h"
+#include "enemies/spawning/EnemySpawner.h"
 #include "engine/animation/AnimationGraph.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Clips.h"
@@ -43,7 +45,7 @@ class ContentCheck {
       if (const Object* top = Assets::Template(path)) CheckTree(*top, "content/templates/" + path + ".json");
     for (const std::string& scene : Scenes::Build()) CheckScene(scene);
     for (const auto& [target, place] : _doorTargets)
-      if (!_doors.contains(target)) Say(place, "leads to no door: " + target);
+      if (!_doors.contains(target)) Say(place, "there is no door \"" + target + "\" to lead to");
     for (const DialogObject* dialog : Assets::All<DialogObject>("")) CheckDialog(*dialog);
     ForEachFile(Assets::Folder(), "content", ".json", &ContentCheck::CheckFile);
     ForEachFile("", "src", ".cpp", &ContentCheck::CheckSource);
@@ -73,9 +75,10 @@ class ContentCheck {
   // ---- templates and scenes
 
   void CheckScene(const std::string& name) {
-    const std::string path = Scenes::File(name), level = name.substr(0, name.find('_'));
-    const AuthoredFile file(path);
+    const std::string level = name.substr(0, name.find('_'));
+    const AuthoredFile file(Scenes::File(name));
     if (!file) return;
+    const std::string& path = file.Name();
     Scene& scene = Scene::Prepare(name);
     Building building(scene);
     const Reader top = file.Start(), children = top.At("children", file.json()["children"]);
@@ -92,6 +95,13 @@ class ContentCheck {
       for (const UniqueId* id : root->GetAllBelow<UniqueId>(Search::All))
         if (const auto [first, isNew] = _ids.emplace(id->uniqueId, path); !isNew)
           Say(path + ": " + id->Host().name, "uniqueId \"" + id->uniqueId + "\" is also used in " + first->second);
+      for (const PersistentObject* saved : root->GetAllBelow<PersistentObject>(Search::All))
+        if (saved->Get<UniqueId>() && saved->GetPersistenID().empty())
+          Say(path + ": " + saved->Host().name, "has no uniqueId, so it is not saved");
+      for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All))
+        if (const Enemy* enemy = point->selectedEnemy ? point->selectedEnemy->GetBelow<Enemy>(Search::All) : nullptr;
+            enemy && enemy->Id.empty())
+          Say(path + ": " + point->Host().name, point->selectedEnemy->name + " has no Id, so no chart gives its strength");
       // The other sections stay in memory, where a new game would find it as the last one left it.
       if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
         Say(path + ": " + saved->Host().name, "is saved, so it belongs in the LOGIC section");
@@ -113,11 +123,23 @@ class ContentCheck {
     for (const Text* text : top.GetAllBelow<Text>(Search::All))
       if (LooksLikeTerm(text->text) && !Texts::Find(text->text))
         Say(file + ": " + text->Host().name, "no term " + text->text);
+    for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All)) {
+      CheckIsAlone<Enemy>(enemy->Host(), file);
+      CheckIsAlone<EnemyBehaviour>(enemy->Host(), file);
+    }
     if (top.GetBelow<BossBalanceImporter>(Search::All)) return;  // bosses have charts of their own, and may lack a row
     for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All))
       for (const EnemiesBalanceChart* chart : _charts)
         if (!enemy->Id.empty() && !std::ranges::count(chart->EnemiesBalanceItems, enemy->Id, &EnemyBalanceItem::Id))
           Say(file, "the Id " + enemy->Id + " has no line in " + chart->BalanceChart);
+  }
+
+  // A kind's own class stands beside the one of the template that it is like, which would go on in its place.
+  template <class T>
+  void CheckIsAlone(const Object& object, const std::string& file) {
+    std::string names;
+    for (const T* one : object.GetAll<T>()) names += (names.empty() ? "" : " and ") + std::string(one->Class().name);
+    if (object.GetAll<T>().size() > 1) Say(file, object.name + " has " + names + ", of which only the first counts");
   }
 
   void CheckAnimator(const Animator& animator, const std::string& place) {
@@ -179,7 +201,18 @@ class ContentCheck {
   }
 
   void CheckFile(const std::string& file, std::istream& text) {
-    CheckValue(file + ": ", Json::parse(text, nullptr, false, true), file.starts_with("content/texts/"));
+    const Json json = Json::parse(text, nullptr, false, true);
+    CheckValue(file + ": ", json, file.starts_with("content/texts/"));
+    if (file.starts_with("content/events/")) CheckMusic(file, json);
+  }
+
+  // The player sets its volume apart, and a pause silences the bus of the effects.
+  void CheckMusic(const std::string& file, const Json& bank) {
+    for (const auto& [path, event] : bank.items()) {
+      if (!path.starts_with("event:/Music/") && !path.starts_with("event:/Background Layer/")) continue;
+      const Json& own = event.is_object() && event.contains("bus") ? event : bank;
+      if (own.value("bus", "") != "bus:/MUSIC") Say(file, path + " is not on bus:/MUSIC");
+    }
   }
 
   void CheckValue(const std::string& place, const Json& value, bool holdsTexts) {
@@ -242,6 +275,7 @@ constexpr Planted kPlanted[] = {
     {"clips/planted-key.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "PlaySound", "Hum"]]}}})", "Hum"},
     {"templates/planted-path.json", R"({"PlaySoundFXOnStart": {"eventId": "event:/Hum"}})", "eventId"},
     {"events/planted.json", R"({"event:/Planted": "level/hum"})", "level/hum"},
+    {"events/planted-music.json", R"({"event:/Music/Planted": "level/winch"})", "bus:/MUSIC"},
     {"templates/planted-id.json", R"({"like": "Enemies/Nun", "Nun": {"Id": "EN999"}})", "NewGamePlus"},
     {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},
     {"templates/planted-term.json", R"({"text": "Planted/BYE"})", "Planted/BYE"},
@@ -264,7 +298,8 @@ TEST(ContentTest, HasNoMistakeButThoseMadeOnPurpose) {
   for (const Planted& one : kPlanted)
     EXPECT_TRUE(std::ranges::any_of(mistakes, [&](auto& line) { return has(line, one.file) && has(line, one.named); }))
         << "the mistake in " << one.file << " passes";
-  for (const std::string& line : mistakes) EXPECT_TRUE(has(line, "planted")) << line;
+  for (const std::string& line : mistakes)
+    if (!has(line, "planted")) ADD_FAILURE() << line;
 }
 
 }  // namespace

@@ -49,19 +49,19 @@ class RandomHands {
 
 using RandomPressesTest = LevelTrial;
 
-// He has found the bell rope, after which he never has control again.
-void SeeTheEnding(Fighter& fighter) {
-  engine::Input::ReleaseAll();
-  EXPECT_TRUE(fighter.RunUntil(
-      [] {
+// He has found the bell rope, after which he never has control again. Messages on the way wait for a press.
+bool SeesTheEnding(Fighter& fighter, RandomHands& hands) {
+  return fighter.RunUntil(
+      [&] {
+        hands.Play();
         return Core::LevelManager->GetCurrentLevelName() == LogicManager::CREDITS_LEVEL_NAME &&
                !Core::LevelManager->InsideChangeLevel;
       },
-      70));
+      90);
 }
 
 TEST_P(RandomPressesTest, HarmNothing) {
-  constexpr int kLongestWithoutControl = 20 * 60;  // a conversation, or a death and the way back
+  constexpr int kLongestWithoutControl = 45 * 60;  // the ringer's talk with its film
   constexpr int kLongestInOnePlace = 20 * 60;      // with control, while the stick and Jump are pressed
   const std::string& level = GetParam();
   RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
@@ -74,7 +74,10 @@ TEST_P(RandomPressesTest, HarmNothing) {
   for (int frame = 0, blocked = 0, still = 0; frame < frames || blocked > 0; ++frame) {
     hands.Play();
     fighter.RunFrames(1);
-    if (Core::Input->HasBlocker("ENDING")) return SeeTheEnding(fighter);
+    if (Core::Input->HasBlocker("ENDING")) {
+      ASSERT_TRUE(SeesTheEnding(fighter, hands)) << "at frame " << frame;
+      Enter(level);
+    }
     blocked = Fighter::HasControl() ? 0 : blocked + 1;
     ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;

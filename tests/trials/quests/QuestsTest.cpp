@@ -1,10 +1,8 @@
-#include <fstream>
 #include <set>
 
+#include "../Road.h"
 #include "../TalkTrial.h"
 #include "core/util/Text.h"
-#include "enemies/framework/Enemy.h"
-#include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
 #include "progression/GuiltManager.h"
 #include "story/DialogManager.h"
@@ -50,8 +48,7 @@ class QuestsTest : public TalkTrial {
     Key("E");
   }
   static void Run(const std::string& race, size_t steps = 100) {
-    auto route = engine::Json::parse(std::ifstream("content/trials/routes/" + race + ".json"), nullptr, true, true)
-                     .get<std::vector<std::string>>();
+    Steps route = RouteOf(race);
     route.resize(std::min(steps, route.size()));
     Fighter runner;
     runner.origin = engine::Scene::FindNamed("race")->Parent()->Position();
@@ -180,7 +177,7 @@ TEST_F(QuestsTest, TheOssuaryPaysOnceForEachBone) {
   Give("QI77", ItemType::Quest);
   Key("E");
   Picture("basin");
-  EXPECT_TRUE(Core::Events->GetFlag("D01Z05S23_CHALICEPUZZLE") && !Owns("QI77", ItemType::Quest));
+  EXPECT_TRUE(Core::Events->GetFlag("D01Z05S23_CHALICEPUZZLE") && !Owns("QI77", ItemType::Quest) && Granted("AC31"));
 }
 
 TEST_F(QuestsTest, OnlyBothChainsOpenTheGate) {

@@ -3,6 +3,7 @@
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "map/NewMapManager.h"
@@ -160,6 +161,21 @@ TEST_F(ReactingRoomsTest, AStruckTrapWithADelayFiresOnce) {
   _fighter.RunFrames(20);
   EXPECT_EQ(chime.currentState, TriggerBasedTrap::TRIGGER_TRAP_STATES::ACTIVE);
   EXPECT_EQ(counter.uses, 1);
+}
+
+TEST_F(ReactingRoomsTest, TheGoldenCorpsesHaveMusicWhileThePlayerIsAmongThem) {
+  Visit("D02Z01S02", "D02Z01S01");
+  const auto plays = [] {
+    return std::ranges::any_of(engine::Sounds::Find("event:/Music/GoldenCorpses").Instances(),
+                               [](const auto& one) { return one.State() == engine::PlaybackState::PLAYING; });
+  };
+  for (const auto& [x, heard] : {std::pair(46.f, false), {29, true}, {15.5f, false}, {29, true}}) {
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(x, 0));
+    _fighter.RunFrames(12 * 60);  // once left behind, it goes on to its last bar
+    EXPECT_EQ(plays(), heard) << "at " << x;
+  }
+  Enter("D02Z01S01", "D02Z01S02");
+  EXPECT_FALSE(plays());
 }
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "progression/GameModeManager.h"
 #include "progression/PatchNotesManager.h"
 #include "ui/UIController.h"
+#include "ui/controls/MenuButton.h"
 #include "ui/extras/AchievementElementWidget.h"
 #include "ui/extras/ExtrasMenuWidget.h"
 #include "ui/extras/PatchNotesWidget.h"
@@ -152,6 +153,8 @@ TEST_F(ExtrasTest, TheListLeadsToTheNotesAndToTheBackground) {
   Picture("notes");
   Press({"Return", "Escape"});
   EXPECT_FALSE(Hub().IsPatchNotesShowing() || Extras().currentlyActive());
+  const auto* entry = engine::Interface::Selected()->Get<MenuButton>();
+  EXPECT_TRUE(entry->buttonText->colour == entry->textColorHighlighted);
   OpenExtras();
   Press({"Up", "Up", "Return"});
   EXPECT_EQ(Hub().mainMenuWidget->State(), NewMainMenu::MenuState::CHOOSE_BACKGROUND);

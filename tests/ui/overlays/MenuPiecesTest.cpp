@@ -1,8 +1,11 @@
 #include "OverlayTest.h"
+#include "engine/interface/Controls.h"
+#include "ui/UIManager.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
 #include "ui/controls/CustomScrollView.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/controls/MenuButton.h"
+#include "ui/menus/ControlsConfigurationElement.h"
 #include "ui/overlays/FadeWidget.h"
 
 namespace {
@@ -103,6 +106,46 @@ TEST_F(MenuPiecesTest, TouchesPassThroughTransparentPixels) {
   const engine::Rect area = ring.Area().World();
   EXPECT_TRUE(ring.Hit(area.low + glm::vec2(48, 30)));
   EXPECT_FALSE(ring.Hit(area.high - 2.f));
+}
+
+TEST_F(MenuPiecesTest, OddPiecesDoTheirOneThing) {
+  ContentFolder::Write("templates/odd-pieces.json",
+                       R"({"rect": {"size": [200, 100]}, "column": {"links": "wrap"}, "children": {
+    "half lit": {"rect": {"size": [90, 20]}, "image": {"colour": "#ffffff"}, "text": "Half lit", "EventsButton": {}, "OrvaneButton": {"ChangeText": true}},
+    "clashes": {"rect": {"size": [90, 20], "at": [0, 40]}, "text": "Clashes", "EventsButton": {},
+      "ControlRemapButton": {"ChangeText": true, "textColorDefault": "#ffffff", "textColorConflictDefault": "#ff0000", "textColorConflictHighlighted": "#ff8080"}},
+    "offer": {"text": "A candle", "MenuButton": {"ChangeAllTexts": true, "textColorDefault": "#ffffff"}, "children": {
+      "price": {"text": "5", "ButtonColor": {"textColorDefault": "#ff0000"}}}},
+    "switch": {"scale": 2, "Toggle": {}, "ToggleHandler": {}},
+    "shadow of it": {"ReplicatePositionScale": {"target": "../switch", "scaleFactor": 2}},
+    "beside the bars": {"HideUIOnCommand": {"controls": ["../switch"]}}, "arrows": {"CustomEventInput": {}}}})");
+  engine::Object& pieces = engine::Copy(*engine::Assets::Template("odd-pieces"), Hub().content);
+  RunFrames(2);
+  const auto colour = [&](const char* piece) -> const engine::Colour& {
+    return pieces.Child(piece)->Get<engine::Text>()->colour;
+  };
+  pieces.Child("clashes")->Get<ControlRemapButton>()->SetConflict(true);
+  EXPECT_EQ(colour("clashes"), engine::Colour::Red());
+  EXPECT_EQ(colour("offer"), engine::Colour::White());
+  EXPECT_EQ(colour("offer/price"), engine::Colour::Red());
+  EXPECT_EQ(colour("half lit").a, 0.5f);
+  engine::Interface::Select(pieces.Child("half lit"));
+  EXPECT_EQ(colour("half lit").a, 1);
+  engine::Input::PressKey("Up");
+  EXPECT_TRUE(RunUntil([&] { return engine::Interface::Selected() == pieces.Child("clashes"); }, 0.5f));
+  engine::Input::ReleaseKey("Up");
+  EXPECT_NE(colour("clashes"), engine::Colour::Red());
+
+  engine::Object& toggle = *pieces.Child("switch");
+  toggle.Send(engine::OperationName("Toggle"));
+  EXPECT_TRUE(toggle.Get<engine::Toggle>()->On());
+  EXPECT_EQ(pieces.Child("shadow of it")->LocalScale().x, 4);
+  for (const bool shown : {false, true}) {
+    Core::UI->ShowGamePlayUI = shown;
+    RunFrames(2);
+    EXPECT_EQ(toggle.Active(), shown);
+  }
+  pieces.Destroy();
 }
 
 TEST(MenuAxisTest, APushStepsOnReleaseAndARepeatWhileHeld) {

@@ -233,6 +233,23 @@ TEST_F(TitleTest, TheOptionsTakeTheInputAndGiveItBack) {
   }
 }
 
+TEST_F(TitleTest, TheBossRushLeavesItsEntryLit) {
+  engine::Selectable& entry = *Menu().BossRushButton;
+  entry.Host().SetActive(true);
+  entry.Select();
+  RunSeconds(0.1f);
+  const engine::Text& text = *entry.Host().GetBelow<engine::Text>();
+  const engine::Colour lit = text.colour;
+  Press(kKeys.submit);
+  ASSERT_EQ(Menu().State(), State::BOSSRUSH);
+  RunSeconds(1);
+  Press(kKeys.back);
+  ASSERT_TRUE(RunUntil([] { return Menu().State() == State::MENU; }));
+  RunSeconds(0.3f);
+  EXPECT_TRUE(text.colour == lit);
+  entry.Host().SetActive(false);
+}
+
 TEST_F(TitleTest, ACancelledTouchDoesNotChooseWhatIsDeletedOrConvertedLater) {
   WriteSlot(0, Finish);
   WriteSlot(1);

@@ -14,7 +14,9 @@
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
+#include "story/DialogManager.h"
 #include "ui/UIController.h"
+#include "world/interactables/Altar.h"
 #include "world/interactables/Chest.h"
 #include "world/interactables/CollectibleItem.h"
 #include "world/interactables/Door.h"
@@ -50,6 +52,8 @@ class InteractableTest : public GameTest {
         "InteractableInvAdd": {"itemType": "Quest", "item": "QI01", "showMessage": false}},
       "rope": {"at": [-10, 0], "UniqueId": {"uniqueId": "rope"},
         "CustomInteraction": {"sensors": ["reach"], "orientation": "Left"}, "children": {"reach": {"like": "level/reach"}}},
+      "alms": {"like": "level/chapel/alms", "at": [-14, 0], "UniqueId": {"uniqueId": "alms"}},
+      "keeper": {"like": "NPC/talk", "at": [2, 0], "InteractableDialog": {"conversation": "DLG_0802"}},
       "east": {"like": "level/passage-east", "at": [8, 0], "leadsTo": "D98Z01S02",
         "Door": {"objectNeeded": true, "objectId": "QI01"}}})");
   }
@@ -163,7 +167,7 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   PersistentManager::ResetAutomaticSlot();
 }
 
-TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenu) {
+TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenuOrDies) {
   The<PrieDieu>().SetLigthed(true);
   Core::InventoryManager->AddSword("HE01");
   for (const engine::Action leave : {InputActions::UI_Back, InputActions::Inventory}) {
@@ -180,6 +184,13 @@ TEST_F(InteractableTest, WithASwordHeartHeKneelsUntilHeLeavesTheMenu) {
     ASSERT_TRUE(pressUntilHeStands() || pressUntilHeStands());  // the second press closes an inventory
     EXPECT_FALSE(UIController::instance->CanEquipSwordHearts());
   }
+
+  UseAt(8);
+  RunSeconds(4);
+  Player().Kill();
+  RunSeconds(0.2f);
+  EXPECT_FALSE(UIController::instance->CanEquipSwordHearts()) << "its buttons would still work on the dead screen";
+  EXPECT_TRUE(ComesBackAtAKey());
   Core::Logic->ResetAllData();
 }
 
@@ -197,6 +208,14 @@ TEST_F(InteractableTest, TheButtonIsShownWhileItDoesSomething) {
   EXPECT_FALSE(shown(lever));
   ASSERT_TRUE(RunUntil(Free));
   EXPECT_FALSE(shown(lever));  // it can be pulled only once
+}
+
+TEST_F(InteractableTest, WhatTheLastPlayerStoodAtIsOutOfReachOfTheNextOne) {
+  Player().Teleport(Here({8, 0}));
+  RunFrames(10);
+  EXPECT_TRUE(The<PrieDieu>().PlayerInRange);
+  Enter("D98Z01S02");  // the same level, which keeps its objects
+  EXPECT_FALSE(The<PrieDieu>().PlayerInRange);
 }
 
 TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
@@ -268,6 +287,42 @@ TEST_F(InteractableTest, ALockedPassageNamesItsKeyOnceAndOpensForThePickedUpOne)
   EXPECT_TRUE(says("You have used "));
   UseAt(12);
   EXPECT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
+}
+
+TEST_F(InteractableTest, HisInputIsNeverFreeBetweenTheWalkToAnAltarAndTheKneeling) {
+  Enter("D98Z01S04");
+  const Altar& alms = The<Altar>();
+  UseAt(-14);
+  ASSERT_TRUE(RunUntil([&] { return alms.BeingUsed || !Core::Input->InputBlocked(); }));
+  EXPECT_TRUE(alms.BeingUsed);
+}
+
+TEST_F(InteractableTest, AMenuThatOpensAsSomebodyBeginsToTalkCanBeClosed) {
+  const auto menuIsOpen = [] { return UIController::instance->IsShowingMenu(); };
+  const auto tap = [](engine::Action button) {
+    engine::Input::Press(button);
+    RunFrames(2);
+    engine::Input::Release(button);
+    RunSeconds(0.5f);
+  };
+  for (const engine::Action menu : {InputActions::Inventory, InputActions::Pause}) {
+    int together = 0;
+    for (const int framesLater : {0, 1, 2}) {
+      Enter("D98Z01S04");
+      Player().Teleport(Here({2, 0}));
+      RunFrames(10);
+      engine::Input::Press(InputActions::Interact);
+      RunFrames(framesLater);
+      tap(menu);
+      engine::Input::Release(InputActions::Interact);
+      together += menuIsOpen() && Core::Dialog->InDialog;
+      if (menuIsOpen()) tap(InputActions::UI_Back);
+      EXPECT_FALSE(menuIsOpen());
+      for (int lines = 0; lines < 6 && !Free(); ++lines) tap(InputActions::Dialog_Skip);
+      ASSERT_TRUE(Free());
+    }
+    EXPECT_GT(together, 0);
+  }
 }
 
 TEST_F(InteractableTest, ACustomInteractionWalksThePlayerInFrontOfIt) {

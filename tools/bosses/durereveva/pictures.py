@@ -1,6 +1,8 @@
 """The worm that grew in the tannery's drains, the wax child that the procession left there, and the child's wicker nurse."""
 import math
 
+import numpy
+
 import limbs
 from bulk import bough, curve, mass, model, oval
 from paint import BONE, FLAME, GOLD, INK, IRON, LINEN, RED, WOOD, Picture
@@ -85,11 +87,21 @@ def baby_head(wails):
     for x in (8, 88):
         model(p, oval(p, x, 72, 6, 9), WAX, 2)
     face = model(p, oval(p, 48, 66, 39, 42), WAX, 6)
+    for x in (30, 66):  # eyes that the wax has closed, and cheeks that have sagged
+        model(p, oval(p, x, 70, 10, 8) & face, WAX, 3)
+        p.line(curve([(x - 9, 73), (x, 79), (x + 9, 73)], 10), WAX[0], within=face)
+        model(p, oval(p, x + (x - 48) * 0.3, 90, 10, 9) & face, WAX, 3)
+    model(p, oval(p, 48, 78, 6, 5), WAX, 2)
+    for x, top, length in ((20, 84, 17), (40, 100, 9), (58, 101, 10), (77, 86, 18)):
+        bough(p, [(x, top), (x, top + length)], 2.4, 1.6, WAX)
+    for crack in ([(60, 58), (66, 64), (62, 72), (70, 84)], [(13, 66), (20, 74), (17, 82)]):
+        p.line(crack, WAX[0], within=face)
     runs = oval(p, 48, 40, 42, 22) & face
     for x, length in ((17, 14), (27, 26), (36, 20), (48, 8), (60, 22), (69, 30), (79, 12)):
         runs |= oval(p, x, 54, 6, length) & face
-    model(p, runs, RED, 2)
-    p.line([(44, 79), (48, 81), (52, 79)], WAX[0])
+    model(p, runs, RED, 4)
+    for x, y in ((27, 74), (60, 70), (36, 66)):
+        p.disc(x - 2, y, 1.5, RED[3])
     p.fill(oval(p, 48, 94, 15 if wails else 9, 10 if wails else 2.5), INK)
     if wails:
         p.fill(oval(p, 48, 100, 8, 3), RED[2])
@@ -99,6 +111,9 @@ def baby_head(wails):
 def swaddling():
     p = Picture(104, 116)
     body = mass(p, [(22, 2), (82, 2), (100, 30), (90, 80), (62, 114), (42, 114), (14, 80), (4, 30)], LINEN, 7)
+    for y in range(0, 116, 9):
+        p.line(curve([(0, y), (52, y + 12), (104, y)], 16), LINEN[0], within=body)
+        p.line(curve([(0, y + 1), (52, y + 13), (104, y + 1)], 16), LINEN[2], within=body)
     for y in range(6, 110, 22):
         for ends in ((y, y + 22), (y + 22, y)):
             mass(p, [(0, ends[0]), (104, ends[1]), (104, ends[1] + 5), (0, ends[0] + 5)], GOLD, 1, within=body)
@@ -154,16 +169,40 @@ def mark():
 
 def float_of_the_procession():
     """The litter on which the child was carried, sunk in the mud with its canopy torn."""
-    p = Picture(200, 224)
-    for x, top in ((30, 52), (76, 40), (124, 30), (170, 22)):
-        bough(p, [(x + 6, 190), (x, top)], 3, 2.5, WICKER)
-    hem = [(190 - 15 * i, 44 + 2.8 * i + (26 if i % 2 else 0) + 22 * (i % 5 == 3)) for i in range(13)]
-    mass(p, [(8, 52), (96, 2), (190, 16)] + hem, RED, 4)
-    p.line([(10, 56), (190, 20)], LINEN[2])
-    mass(p, [(12, 186), (192, 168), (196, 223), (8, 223)], WICKER, 5)
-    for x in range(24, 190, 13):
-        height = 14 + 12 * abs(math.sin(x))
-        p.box(x, 187 - x / 10 - height, 5, height, tuple(WAX[:3]))
+    p, dim = Picture(208, 262), ["3a2418", "5c4026", "846236", "a8875a"]
+    mass(p, [(26, 64), (182, 64), (178, 190), (30, 190)], ["1c1016", "2a1520", "34182a", "44203a"], 6)  # the lining
+    for x in range(34, 180, 12):
+        p.line([(x, 64), (x + 3 * math.sin(x), 176)], "1c1016")
+    for x in (24, 74, 134, 184):
+        bough(p, [(x, 196), (x, 54)], 3.5, 3.5, dim)
+        for y in (80, 120, 160):
+            p.disc(x, y, 5.5, tuple(dim[1:]))
+    top = curve([(10, 62), (40, 50), (74, 8), (104, 6)], 12) + curve([(104, 6), (134, 8), (168, 50), (198, 62)], 12)
+    roof = mass(p, top, RED, 7)
+    for x in (50, 86, 122, 158):
+        p.line(curve([(104, 6), (x, 24), (104 + (x - 104) * 1.8, 64)]), RED[0], within=roof)
+    for x in range(13, 196, 26):  # what is left of the valance
+        torn = 13 + 15 * abs(math.sin(x * 2.3))
+        mass(p, [(x, 58), (x + 26, 58), (x + 24, 58 + torn), (x + 16, 62 + torn * 1.4), (x + 10, 56 + torn), (x + 3, 66 + torn)], RED, 3)
+    p.box(8, 56, 192, 5, tuple(dim[1:]))
+    for x in range(12, 198, 8):
+        p.box(x, 61, 2, 5, dim[2])
+    for x, y in ((104, 4), (10, 56), (198, 56)):
+        p.disc(x, y, 4.5, tuple(dim[1:]))
+    for x in range(34, 178, 12):
+        height = 16 + 18 * abs(math.sin(x))
+        p.box(x, 190 - height, 5, height, tuple(WAX[:3]))
+        p.box(x + 2, 187 - height, 1, 3, INK)
+    mass(p, [(10, 188), (198, 188), (204, 262), (4, 262)], WICKER, 5)
+    p.box(6, 186, 196, 6, tuple(dim[1:]))
+    for x in range(22, 180, 34):
+        p.shape([(x, 240), (x, 210), (x + 13, 200), (x + 26, 210), (x + 26, 240)], tuple(dim[:3]))
+        p.shape([(x + 4, 240), (x + 4, 212), (x + 13, 205), (x + 22, 212), (x + 22, 240)], WICKER[0])
+        p.shape([(x + 8, 232), (x + 10, 218), (x + 16, 218), (x + 18, 232)], dim[2])
+    for x in range(p.width):  # it has tilted
+        sinks = round((p.width - x) * 0.1)
+        p.pixels[:, x] = numpy.roll(p.pixels[:, x], sinks, 0)
+        p.pixels[:sinks, x] = 0
     return p.outline()
 
 

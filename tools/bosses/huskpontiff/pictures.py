@@ -2,41 +2,61 @@
 import math
 
 import limbs
+from bulk import curve, mass, oval
 from paint import BONE, GOLD, INK, IRON, WOOD, Picture
 from shroud import claw, shroud
 
 YARN = ("94607c", "dcb4c0", "fff0ec")
+WOUND = ["6c4468", "a8748e", "dcb4c0", "fff0ec"]
 ROSE = ("8c1c50", "e0487c", "ffc0d0")
 LIGHT = ("3c8c94", "9ce8dc", "f0fff8")
 
 
 def cope():
+    """Wound so tightly that he has dried out; where the yarn has slipped, his ribs hold what glows."""
     p = Picture(76, 84)
-    body = p.shape([(28, 1), (48, 1), (68, 12), (74, 50), (62, 82), (14, 82), (2, 50), (8, 12)], YARN)
-    for y in range(8, 104, 6):
-        p.line([(0, y), (76, y - 16)], YARN[0], within=body)
-    p.shape([(14, 8), (22, 4), (39, 26), (55, 4), (63, 9), (45, 36), (45, 82), (34, 82), (34, 36)], ROSE, within=body)
-    p.disc(39, 36, 11, GOLD[1:])
-    p.disc(39, 36, 8, INK)
-    p.disc(39, 36, 5, ROSE)
-    for y in (56, 70):
-        p.box(38, y - 4, 3, 10, GOLD[2])
-        p.box(35, y - 1, 9, 3, GOLD[2])
+    body = mass(p, curve([(28, 1), (0, 10), (-6, 52), (17, 83)], 14) + curve([(59, 83), (82, 52), (76, 10), (48, 1)], 14), WOUND, 6)
+    for y in range(2, 100, 5):  # each turn sags across his belly
+        p.line(curve([(0, y - 4), (38, y + 7), (76, y - 14)]), WOUND[0] if y % 3 else WOUND[1], within=body)
+    for start, end in (((0, 30), (76, 2)), ((0, 66), (76, 30)), ((4, 10), (76, 60))):
+        band = curve([start, (38, (start[1] + end[1]) / 2 + 9), end])
+        for lower in range(4):
+            p.line([(x, y + lower) for x, y in band], WOUND[(2, 3, 2, 0)[lower]], within=body)
+    hole = p.shape([(28, 30), (40, 24), (52, 33), (54, 50), (45, 64), (33, 62), (24, 48)], "2c0c20", within=body)
+    p.fill(oval(p, 39, 44, 9, 12) & hole, ROSE[0])
+    p.fill(oval(p, 39, 44, 6, 8) & hole, ROSE[1])
+    p.fill(oval(p, 39, 43, 3, 4) & hole, ROSE[2])
+    for y in (33, 41, 49, 57):
+        for side in (-1, 1):
+            p.line(curve([(39 + side * 2, y + 1), (39 + side * 10, y - 4), (39 + side * 16, y + 4)], 10), BONE[2], within=hole)
+    p.box(38, 25, 2, 38, BONE[3])
+    for side in (-1, 1):
+        p.shape([(38 + side * 24, 5), (38 + side * 16, 2), (38 + side * 5, 22), (38 + side * 10, 27)], ROSE, within=body)
+        p.disc(38 + side * 9, 21, 3, GOLD[1:])
+    for x, long in ((20, 12), (31, 9), (50, 13)):
+        p.line([(x, 70), (x + 2, 70 + long)], WOUND[3], within=body)
     return p.outline()
 
 
 def head():
     p = Picture(34, 78)
-    p.shape([(7, 46), (28, 46), (28, 62), (23, 76), (14, 76), (7, 62)], BONE[1:])
-    for x in (13, 22):
-        p.box(x, 54, 5, 6, INK)
+    mass(p, [(7, 46), (28, 46), (28, 60), (25, 66), (23, 77), (13, 77), (11, 66), (7, 60)], BONE, 2)
+    for x in (11, 20):
+        p.box(x, 53, 6, 7, INK)
         p.box(x + 2, 56, 2, 2, ROSE[2])
-    p.box(17, 66, 6, 7, INK)
-    for x in (18, 21):
-        p.line([(x, 64), (x, 74)], ROSE[1])
-    mitre = p.shape([(6, 50), (1, 24), (17, 1), (33, 24), (29, 50)], YARN)
-    p.shape([(15, 0), (20, 0), (20, 50), (15, 50)], ROSE, within=mitre)
-    p.shape([(0, 43), (34, 43), (34, 50), (0, 50)], GOLD[1:], within=mitre)
+    p.shape([(16, 60), (19, 60), (18, 64)], INK)
+    p.box(14, 67, 9, 7, INK)
+    for x in range(14, 24, 3):  # his mouth is sewn up
+        p.line([(x, 65), (x, 75)], ROSE[1])
+    for x in (9, 25):
+        p.line([(x, 61), (x + (2 if x < 17 else -2), 68)], BONE[0])
+    mitre = mass(p, [(6, 50), (0, 25), (17, 1), (34, 25), (29, 50)], WOUND, 4)
+    for y in range(14, 44, 5):
+        p.line(curve([(0, y), (17, y + 5), (34, y)], 10), WOUND[1], within=mitre)
+    p.shape([(14, 0), (20, 0), (20, 50), (14, 50)], ROSE, within=mitre)
+    p.shape([(0, 42), (34, 42), (34, 50), (0, 50)], GOLD[1:], within=mitre)
+    for x in (8, 17, 26):
+        p.disc(x, 46, 1.6, ROSE[1])
     return p.outline()
 
 
@@ -53,8 +73,11 @@ def wheel():
 def arm():
     p = Picture(26, 70)
     p.paste(claw(66, BONE[1:]), 9, 0)
-    sleeve = p.shape([(8, 1), (18, 1), (24, 44), (13, 38), (2, 48)], YARN)
-    p.line([(2, 42), (13, 33), (24, 39)], ROSE[1], within=sleeve)
+    sleeve = mass(p, [(8, 1), (18, 1), (24, 44), (18, 36), (13, 42), (8, 37), (2, 48)], WOUND, 4)
+    for y in range(6, 50, 5):
+        p.line([(0, y + 3), (13, y), (26, y + 2)], WOUND[1], within=sleeve)
+    for y in (27, 29):
+        p.line([(2, y + 3), (13, y), (24, y + 3)], ROSE[1], within=sleeve)
     return p.outline()
 
 
@@ -132,7 +155,7 @@ def shuttle():
 
 def draw():
     name = "bosses/huskpontiff"
-    limbs.save(name, {"hips": cope(), "tatters": shroud(46, 14, 46, YARN), "head": head(), "wheel": wheel(), "arm-front": arm(), "arm-back": arm(),
+    limbs.save(name, {"hips": cope(), "tatters": shroud(46, 14, 46, tuple(WOUND[:3])), "head": head(), "wheel": wheel(), "arm-front": arm(), "arm-back": arm(),
                       "distaff": distaff(), "orb": ball(13), "ball": ball(10), "bullet": ball(6), "curtain": curtain(), "blast": blast()})
     warden().save(name + "/warden", pivot=[0.5, 0])
     dome().save(name + "/dome", pivot=[0.8, 0])

@@ -2,9 +2,10 @@
 import math
 
 import limbs
+from bulk import mass, scaled
 from paint import BONE, FLAME, GOLD, INK, IRON, RED, WOOD, Picture, zoomed
 
-GOWN = ["4a4060", "8d84a8", "cfc8dc", "f6f1f0"]
+ROBE = ["7a7098", "bcb2cc", "e0d8e4", "f8f4f0"]
 CRYPT = ["1f1b2e", "352e4a", "4a4164", "5f557c", "7d7298"]
 EDGE = [(58, 5), (61, 13), (59, 23), (52, 32), (41, 37), (50, 28), (54, 19), (53, 10)]  # of the scythe's blade
 
@@ -14,7 +15,7 @@ def head():
     for x, top in ((5, 9), (9, 5), (13, 3), (17, 5), (21, 9)):
         p.box(x - 0.75, top + 1, 1.5, 14 - top, BONE[3])
         p.shape([(x, top - 3), (x + 1.3, top), (x, top + 1), (x - 1.3, top)], FLAME[2])
-    p.shape([(7, 13), (19, 13), (20, 24), (13, 27), (5, 26)], tuple(GOWN[1:]))
+    mass(p, scaled(p, [(7, 13), (19, 13), (20, 24), (13, 27), (5, 26)]), ROBE, 5)
     p.shape([(11, 15), (19, 15), (20.5, 18), (20, 22), (13, 22), (11, 19)], tuple(BONE[1:]))
     p.box(14, 22, 5, 3, INK)  # she sings
     p.shape([(12.5, 22), (14, 24.5), (19.5, 25), (18.5, 27), (13, 26)], tuple(BONE[1:]))
@@ -26,32 +27,39 @@ def head():
 
 
 def cloth(width, height, points, folds, tones):
+    """Heavy cloth; a fold is a shadow with a lit ridge behind it."""
     p = Picture(width, height)
-    mask = p.shape(points, tones)
-    for fold in folds:
-        p.line(fold, tones[0], within=mask)
+    mask = mass(p, scaled(p, points), tones, 5)
+    for (top, foot) in folds:
+        p.shape([top, foot, (foot[0] + 2.2, foot[1])], tones[0], within=mask)
+        p.line([(top[0] - 0.5, top[1]), (foot[0] - 0.5, foot[1])], tones[2], within=mask)
     return p, mask
 
 
 def veil():
     points = [(13, 1), (18, 1), (17, 18), (13, 33), (10, 25), (6, 31), (5, 23), (1, 26), (6, 10)]
-    return cloth(20, 34, points, ([(14, 3), (9, 24)], [(16, 4), (13, 26)]), tuple(RED[1:]))[0].outline()
+    return cloth(20, 34, points, ([(14, 3), (8, 27)], [(16, 4), (13, 30)], [(11, 5), (4, 24)]), ["540e18", "92202a", "b82428", "e85a48"])[0].outline()
 
 
 def trunk():
-    p, _ = cloth(18, 19, [(2, 3), (7, 1), (12, 1), (16, 4), (15, 10), (12, 18), (6, 18), (4, 10)], (), tuple(GOWN[1:]))
+    p, mask = cloth(18, 19, [(2, 3), (7, 1), (12, 1), (16, 4), (15, 10), (12, 18), (6, 18), (4, 10)], ([(5, 3), (5.5, 15)],), ROBE)
     p.shape([(8, 2), (14, 4), (13, 12), (10, 14), (8, 10)], INK)
     for y in (4.5, 7, 9.5):
-        p.box(8.5, y, 5, 1.2, BONE[3])
+        p.box(8.5, y, 5, 1.2, BONE[2])
+        p.box(8.5, y, 5, 0.5, BONE[3])
+    p.line([(7.5, 2), (7.5, 10), (10, 14.5), (13.5, 12), (14.5, 4)], GOLD[2], within=mask)
     p.box(5, 15, 8, 3, tuple(GOLD[1:]))
     return p.outline()
 
 
 def gown():
     points = [(14, 1), (21, 1), (26, 12), (28, 26), (24, 23), (21, 33), (17, 26), (12, 34), (9, 26), (1, 31), (7, 14)]
-    p, mask = cloth(34, 35, points, ([(15, 4), (8, 25)], [(17, 5), (14, 27)], [(21, 6), (24, 22)]), tuple(GOWN[1:]))
-    p.shape([(18, 1), (20.5, 1), (22, 21), (20, 24), (18, 21)], tuple(RED[1:]), within=mask)
-    p.line([(5, 22), (15, 23), (28, 20)], GOLD[2], within=mask)
+    p, mask = cloth(34, 35, points, ([(15, 4), (4, 28)], [(16.5, 4), (11, 33)], [(21, 4), (25.5, 23)], [(20.5, 8), (20.5, 31)]), ROBE)
+    p.shape([(17, 1), (19.5, 1), (19, 21), (17, 24), (15, 21)], tuple(RED[:3]), within=mask)
+    for y in (7, 12, 17):
+        p.box(16.7, y, 1.5, 1.5, GOLD[2])
+    for low in (0, 1.5):
+        p.line([(4, 21.5 + low), (10, 23 + low), (17, 23.5 + low), (28, 19 + low)], GOLD[2], within=mask)
     return p.outline()
 
 
@@ -132,7 +140,7 @@ def orb():
 def draw():
     with zoomed(2):
         pictures = {"head": head(), "veil": veil(), "trunk": trunk(), "gown": gown(), "blade": scythe(), "blade-burning": burning_scythe(),
-                    "nothing": Picture(1, 1), **limbs.arms(GOWN, BONE, width=4, length=11)}
+                    "nothing": Picture(1, 1), **limbs.arms(ROBE, BONE, width=4, length=11)}
     limbs.save("bosses/rarazod", {**pictures, "bowl": bowl(), "bowl-broken": bowl(True), "orb": orb()})
     for frame in range(4):
         flame(44, 136, frame * math.pi / 2).save(f"bosses/rarazod/blast/{frame + 1}", pivot=[0.5, 0])

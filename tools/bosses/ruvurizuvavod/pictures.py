@@ -3,9 +3,11 @@ Also his pyre, and the signs and shots of the four spells, which the giant casts
 import math
 
 import limbs
+from bulk import mass, scaled
 from paint import ASH, BONE, FLAME, GOLD, INK, RED, STONE, Picture, zoomed
 
 COPE = ["6b5e58", "a59377", "e0d2ae", "fff4d8"]
+SILK = ["94806a", "d0be9a", "ecdeba", "fff4d8"]
 SPELLS = {"fire": FLAME, "lightning": ["24509c", "4a9cf0", "a8dcff", "f4fcff"],
           "toxic": ["2c6a1c", "62b82c", "c0f060", "f6ffd0"], "magic": ["54208c", "9c48e0", "dca0ff", "fcf0ff"]}
 
@@ -24,7 +26,7 @@ def head():
     p.box(10.5, 29.5, 5, 2, FLAME[1])
     for x in (11.5, 13, 14.5):
         p.line([(x, 29.5), (x, 31)], INK)
-    mitre = p.shape([(11, 1), (18, 12), (16.5, 22), (5.5, 22), (4, 12)], tuple(COPE[1:]))
+    mitre = mass(p, scaled(p, [(11, 1), (18, 12), (16.5, 22), (5.5, 22), (4, 12)]), SILK, 4)
     p.shape([(10, 0), (12.5, 0), (12.5, 22), (10, 22)], tuple(GOLD[1:]), within=mitre)
     p.box(5, 19, 12, 3, tuple(GOLD[1:]))
     p.disc(11.2, 12, 2.2, tuple(RED[1:]))
@@ -35,12 +37,16 @@ def head():
 
 def trunk():
     p = Picture(30, 24)
-    cope = p.shape([(8, 1), (21, 1), (28, 8), (24, 23), (5, 23), (1, 8)], tuple(COPE[1:]))
+    cope = mass(p, scaled(p, [(8, 1), (21, 1), (28, 8), (24, 23), (5, 23), (1, 8)]), SILK, 6)
+    for x, lean in ((4, 2), (8, 1), (26, -1)):
+        p.shape([(x + lean, 6), (x + lean + 0.5, 6), (x + 2 + lean / 2, 24), (x + lean / 2, 24)], SILK[0], within=cope)
     p.shape([(15, 5), (23, 5), (21, 22), (16, 22)], INK)
     for y in (8, 11.5, 15, 18.5):
         p.box(16.5, y, 4.5, 1.5, FLAME[1 + (y < 14)])
     for x in (12, 23):
         p.shape([(x, 1), (x + 3, 1), (x + 2, 24), (x, 24)], tuple(GOLD[1:]), within=cope)
+        for y in (9, 13, 17, 21):
+            p.box(x + 0.5, y, 1.5, 1.5, RED[1])
     p.shape([(5, 2), (9, 0.5), (22, 0.5), (25, 4), (18, 6), (8, 6)], tuple(RED[1:]))
     return p.outline()
 
@@ -48,9 +54,11 @@ def trunk():
 def robe():
     p = Picture(38, 40)
     hem = [(36, 31), (33, 38), (30, 32), (26, 39), (22, 33), (18, 38), (14, 32), (9, 39), (7, 31), (1, 35)]
-    cloth = p.shape([(9, 1), (28, 1), *hem], tuple(COPE[:3]))
-    for x in (11, 15, 26):
-        p.line([(x + 1, 3), (x + (x - 18) * 0.6, 30)], COPE[0], within=cloth)
+    cloth = mass(p, scaled(p, [(9, 1), (28, 1), *hem]), COPE, 7)
+    for x in (10, 13, 16, 26):
+        foot = x + (x - 18) * 0.7
+        p.shape([(x + 1, 2), (foot + 2.5, 33), (foot, 33)], COPE[0], within=cloth)
+        p.line([(x + 0.5, 2), (foot - 0.5, 33)], COPE[2], within=cloth)
     p.shape([(19, 1), (24, 1), (27, 40), (19, 40)], tuple(RED[1:]), within=cloth)
     for y in (6, 15):
         p.box(21.3, y, 1.5, 6, GOLD[3])
@@ -64,7 +72,8 @@ def robe():
 def sleeve(front):
     p = Picture(14, 22)
     p.shape([(6, 14), (9, 14), (10, 20), (8, 18.5), (7, 21), (5, 19)], tuple(BONE[1:]))
-    p.shape([(4.5, 1), (9.5, 1), (12, 14), (1, 16)], tuple(COPE[front:3 + front]))
+    arm = mass(p, scaled(p, [(4.5, 1), (9.5, 1), (12, 14), (1, 16)]), SILK if front else COPE, 4)
+    p.shape([(7, 4), (9, 15), (7, 15)], (SILK if front else COPE)[0], within=arm)
     p.shape([(1.5, 13), (11.5, 11.5), (12, 14), (1, 16)], tuple(GOLD[1:]))
     return p.outline()
 
@@ -136,7 +145,7 @@ def draw():
     with zoomed(2):
         limbs.save("bosses/ruvurizuvavod", {
             "head": head(), "trunk": trunk(), "robe": robe(), "staff": staff(), "forearm-front": sleeve(1), "forearm-back": sleeve(0),
-            "upper-arm-front": limbs.limb(8, 11, limbs.tones(COPE, True)), "upper-arm-back": limbs.limb(8, 11, limbs.tones(COPE, False))})
+            "upper-arm-front": limbs.limb(8, 11, tuple(SILK[:3])), "upper-arm-back": limbs.limb(8, 11, limbs.tones(COPE, False))})
         pyre().save("world/foundry/pyre", pivot=[0.5, 0])
         for (spell, tones), star in zip(SPELLS.items(), ((3, 1), (4, 1), (5, 2), (7, 3))):
             sign(tones, *star).save("effects/spells/sign-" + spell)

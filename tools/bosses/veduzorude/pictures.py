@@ -159,7 +159,7 @@ def stand():
 
 
 def great_halo():
-    """The landmark of her arena: the ring in which a bell once hung."""
+    """The ring in which a bell once hung; it stands behind the last of her weapons."""
     p = Picture(288, 288)
     dark = ("101c20", "1a3032", "2c4c48")
     for ray in range(24):

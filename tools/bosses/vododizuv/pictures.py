@@ -1,9 +1,10 @@
 """The three-faced giant: a mountain of cloth with three masks of bone, which rage, weep and sneer."""
 import math
 
+from bulk import bough, curve, mass, model, oval
 from paint import BONE, FLAME, GOLD, INK, IRON, Picture
 
-MANTLE = ("3c1420", "6c2430", "c0685c")
+MANTLE = ["34101c", "601e2a", "8a343c", "c8705c"]
 TEAR = ("3c78b4", "70d0ff", "e8fcff")
 BILE = ("4c8c30", "b0f070", "f0ffd0")
 SIZE = (100, 148)
@@ -69,25 +70,44 @@ def effigy():
 
 
 def mantle():
+    """Its folds fall from the hood; in the dark behind the faces wait others that nobody has woken."""
     p = Picture(330, 400)
-    body = p.shape([(176, 4), (230, 20), (286, 70), (306, 140), (284, 210), (262, 290), (270, 399), (2, 399), (20, 250), (44, 130), (80, 60), (126, 18)], MANTLE)
-    for fold in range(9):
-        top, foot = 84 + fold * 24, 14 + fold * 30
-        p.shape([(top, 150), (top + 5, 150), (foot + 13, 400), (foot, 400)], MANTLE[0], within=body)
-        p.line([(top + 6, 150), (foot + 14, 399)], "8c3840", within=body)
-    hood = [(176, 22), (226, 38), (272, 80), (288, 138), (256, 190), (176, 214), (96, 190), (66, 138), (88, 76), (130, 36)]
-    p.shape([(176 + (x - 176) * 1.07, 120 + (y - 120) * 1.07) for x, y in hood], GOLD[:3])
-    p.shape(hood, "140810")
+    body = mass(p, curve([(176, 2), (250, 6), (318, 90), (312, 160)], 16) + curve([(312, 160), (296, 230), (264, 280), (272, 399)], 12) +
+                [(2, 399)] + curve([(2, 399), (26, 250), (16, 60), (176, 2)], 24), MANTLE, 12)
+    for fold in range(11):
+        top, foot = 70 + fold * 21, -6 + fold * 29
+        left, right = curve([(top, 170), (top - 10, 270), (foot, 400)], 12), curve([(top + 3, 170), (top + 4, 270), (foot + 15, 400)], 12)
+        p.shape(left + right[::-1], MANTLE[0], within=body)
+        p.line([(x + 1, y) for x, y in right], MANTLE[2], within=body)
+        p.line([(x + 2, y) for x, y in right], MANTLE[2], within=body)
+    for y in (352, 380):
+        p.shape([(0, y), (300, y), (300, y + 5), (0, y + 5)], GOLD[1], within=body)
+    for x in range(8, 280, 22):
+        p.shape([(x, 369), (x + 7, 360), (x + 14, 369), (x + 7, 378)], GOLD[2], within=body)
+    hood = model(p, oval(p, 176, 120, 122, 106) & body, MANTLE, 9)
+    for rib in range(16):
+        turn = rib * math.pi / 8 + 0.2
+        p.line([(176 + 100 * math.cos(turn), 120 + 86 * math.sin(turn)), (176 + 121 * math.cos(turn + 0.06), 120 + 105 * math.sin(turn + 0.06))], MANTLE[0], within=hood)
+    model(p, oval(p, 176, 120, 104, 89), GOLD, 2)
+    dark = p.fill(oval(p, 176, 120, 100, 85), "140810")
+    p.fill(dark & ~oval(p, 180, 126, 98, 83), "2c1018")
+    for x, y in ((112, 64), (176, 46), (238, 64)):
+        p.fill(oval(p, x, y, 15, 20) & dark, "24101a")
+        for side in (-5, 5):
+            p.fill(oval(p, x + side, y - 2, 3, 2), "5c2028")
     return p.outline()
 
 
 def arm():
     p = Picture(190, 84)
-    for tip in (8, 30, 52):
-        p.shape([(126, 30), (162, tip), (186, tip + 18), (162, tip + 9), (130, 44)], BONE[1:])
-    p.shape([(84, 28), (134, 26), (142, 38), (134, 50), (84, 44)], BONE[1:])
-    sleeve = p.shape([(2, 18), (60, 14), (102, 20), (94, 80), (66, 62), (2, 54)], MANTLE)
-    p.shape([(92, 10), (104, 10), (98, 84), (85, 84)], GOLD[:3], within=sleeve)
+    for knuckle, tip in (((150, 20), (184, 14)), ((160, 34), (188, 32)), ((156, 50), (182, 56)), ((136, 56), (156, 68))):
+        bough(p, [(118, 38), knuckle, tip], 6, 1.8, BONE)
+    mass(p, [(84, 28), (120, 24), (140, 32), (138, 48), (118, 54), (84, 48)], BONE, 3)
+    sleeve = mass(p, curve([(2, 16), (50, 4), (98, 14)], 12) + curve([(98, 14), (112, 50), (92, 82)], 8) + curve([(92, 82), (60, 58), (2, 56)], 12), MANTLE, 5)
+    for start, middle, end in (((6, 28), (50, 22), (88, 76)), ((8, 40), (40, 40), (74, 70)), ((20, 18), (60, 12), (100, 50))):
+        p.line(curve([start, middle, end]), MANTLE[0], within=sleeve)
+        p.line([(x, y + 1) for x, y in curve([start, middle, end])], MANTLE[2], within=sleeve)
+    bough(p, [(98, 13), (113, 50), (91, 81)], 3.5, 3.5, GOLD)
     return p.outline()
 
 

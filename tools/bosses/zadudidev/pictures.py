@@ -5,11 +5,14 @@ import random
 import limbs
 from bulk import bough, curve, mass, model, oval
 from paint import FLAME, GOLD, INK, STONE, Picture
+from world.tannery.pictures import hide_shape
 
 GESSO = ["7a6458", "c4ab8c", "e4d2b0", "fff4d8"]
 CHAR = ["1c1418", "3a2c2e", "5a4642", "ee7a2c"]
 SOOT = ["0e0c10", "16131a", "201b22", "2c252a"]
 KILN = ["4c3c3c", "6c544c", "604a46", "2c252a"]
+BAKED = ("5c4743", "624c48", "67514b")
+SKINS = ("715a52", "786054")  # pale, so that the charred half of the face stands out
 
 
 def burn(p, charred, seed, cracks):
@@ -102,15 +105,26 @@ def ball():
 
 
 def kiln():
-    """One of the three niches in which the face appears."""
-    p = Picture(208, 288)
+    """One of the three niches in which the face appears: tarred towards the top, with rails of skins that hang in the smoke."""
+    p, dice = Picture(208, 288), random.Random(4)
     arch = curve([(2, 288), (-4, 60), (30, 14), (104, 1)]) + curve([(104, 1), (178, 14), (212, 60), (206, 288)])
     wall = mass(p, arch, STONE[1:5], 3)
     for y in range(8, 288, 14):
         p.line([(0, y), (208, y)], STONE[0], within=wall)
     hollow = mass(p, [(104 + (x - 104) * 0.84, 288 - (288 - y) * 0.94) for x, y in arch], KILN, 10)
+    for row, y in enumerate(range(10, 288, 12)):
+        for x in range(-12 * (row % 2), 208, 24):
+            p.shape([(x, y), (x + 23, y), (x + 23, y + 11), (x, y + 11)], dice.choice(BAKED), within=hollow)
+    for reach, tone in ((1, "584440"), (0.72, "4c3b39"), (0.45, "3e3131")):
+        tar = [reach * (62 + 22 * math.sin(x / 15 + reach * 2) + 9 * math.sin(x / 5.3)) for x in range(209)]
+        p.shape([(0, 0), *enumerate(tar), (208, 0)], tone, within=hollow)
+    for y, high in ((52, 74), (150, 62)):
+        for x in range(22 + y % 20, 176, 31):
+            p.shape(hide_shape(x, y + 3, 26, high - dice.randrange(18)), SKINS[y > 100], within=hollow)
+        p.shape([(0, y), (208, y), (208, y + 4), (0, y + 4)], "3c3030", within=hollow)
+    for x in range(20, 200, 13):
+        p.shape([(x - 9, 288), (x - 6, 262 - x * 7 % 16), (x + 2, 246 + x * 5 % 19), (x + 9, 288)], "8c5a44", within=hollow)
     for x in range(28, 190, 19):
-        p.line([(x, 0), (x, 50 + x * 37 % 60)], KILN[0], within=hollow)
         model(p, oval(p, x, 288, 13, 8 + x * 7 % 9) & hollow, CHAR[:3] + [FLAME[0]], 2)
     return p.outline()
 

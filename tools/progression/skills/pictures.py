@@ -3,7 +3,7 @@ from paint import GOLD, IRON, RED, STONE, Picture
 
 
 def combo(p, tones, step):
-    for x in range(2, 8 + step * 5, 6):
+    for x in range(11 - step * 3, 17 + step * 3, 6):
         p.shape([(x, 23), (x + 5, 13), (x + 7, 2), (x + 9, 14)], tones)
 
 

@@ -111,11 +111,18 @@ def spout():
     return p.outline()
 
 
-def page():
+def page(kind="written"):
     p = Picture(10, 12)
-    p.box(0, 0, 10, 12, BONE[1:4])
+    if kind == "torn":
+        sheet = p.shape([(0, 0), (10, 0), (10, 5), (7, 7), (5, 10), (2, 11), (0, 12)], BONE[1:4])
+    else:
+        sheet = p.box(0, 0, 10, 12, BONE[1:4])
+    if kind == "woodcut":
+        p.disc(5, 4, 2.5, RED[1:4])
+        p.line([(5, 6), (5, 10)], IRON[0])
+        return p
     for y in (3, 5, 8):
-        p.line([(2, y), (7, y)], BONE[1])
+        p.line([(2, y), (7, y)], BONE[1], within=sheet)
     return p
 
 
@@ -199,7 +206,7 @@ def draw():
         (0, 1): {"ash-platform": ash_platform(), "faith-platform": faith_platform(), "rotten-left": rotten("left"), "cradle": deck(96), "lift": deck(128)},
         (1, 1): {"rotten-right": rotten("right")},
         (0, 0.5): {"root": root_tile(False), "root-tip": root_tile(True), "melt": lying(stream(FLAME[0:3]))},
-        (0.5, 0.5): {"root-core": root_core(), "lightning": lightning(), "page": page(), "cauldron": cauldron(), "arrow": arrow(), "streak": streak()},
+        (0.5, 0.5): {"root-core": root_core(), "lightning": lightning(), "page": page(), "page-torn": page("torn"), "page-woodcut": page("woodcut"), "cauldron": cauldron(), "arrow": arrow(), "streak": streak()},
         (0.5, 1): {"lye": stream(LYE), "spout": spout()},
         (0.5, 0): {"papers": papers(), "fog": fog()},
         (0, 0.4): {"mud": mud(False)},

@@ -26,6 +26,7 @@ EFFECTS = {
     "level/gong": (0.6, lambda: metal(330, 2.2)),
     "level/chime": (0.55, lambda: metal(660, 1.6)),
     "level/chime-struck": (0.45, lambda: metal(990, 0.3)),
+    "level/anvil": (0.5, lambda: mix((0, metal(1180, 0.7), 1), (0, metal(740, 0.35), 0.5), (0, thump(0.06, 900, 350), 0.6))),
     "level/hammer-lifts": (0.45, lambda: chain(0.6, 9)),
     "level/hammer": (0.75, lambda: mix((0, whoosh(0.15, 300, 900), 0.4), (0.12, metal(310, 0.5), 0.7), (0.12, thump(0.3, 220, 60), 1))),
     "level/jet": (0.5, lambda: mix((0, roar(0.7, 2400), 0.15), (0.7, roar(0.9, 700), 1))),

@@ -4,18 +4,19 @@ belfry in the first light of a day that nobody asked for.
 Ground pieces have their upper edge at the floor's surface. Pieces called -top, -fill, -wall, -bottom, and all that are
 as wide or high as a tile, repeat without a seam.
 """
+import math
 import random
 
 import numpy
 
-from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour, inside, moved
+from paint import BONE, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour, inside, moved
 
 S = STONE
 WALL = ["40373f", "4f454d", "574c54", "63575d"]  # behind the game: at least 30 of 255 lighter than a dark cloak
 BOARD = ["2a140c", "5a2f16", "8f5222", "c27c34", "f0b45c"]  # the warm wood of what is played on; no decoration wears it
 
 # What the player stands on, climbs, fears or uses looks the same in every zone: no zone has a picture of that name.
-PLAYED_ON = {"platform", "platform-end", "ladder", "soft-wall", "spikes", "bier", "gate", "door", "door-open", "altar",
+PLAYED_ON = {"platform", "platform-end", "ladder", "soft-wall", "spikes", "bier", "bier-sun", "gate", "door", "door-open", "altar",
              "lever-base", "lever-handle", "chest-box", "chest-lid", "pickup"}
 # What the other places draw themselves, in scripts of their own.
 OWN = {"undercroft": {"backdrop", "ground-buried", "sky", "far-buildings", "near-arcade"},
@@ -243,7 +244,7 @@ def plank(end=None):
 
 
 def bier():
-    """A slab that is carried to and fro by nobody: torn red cloth below, a broken sun on its front."""
+    """A slab that is carried to and fro by nobody, with torn red cloth below."""
     p = Picture(96, 40)
     cloth = p.shape([(6, 9), (90, 9), (90, 20), (85, 27), (80, 21), (73, 31), (66, 23), (58, 34), (52, 26), (45, 36), (38, 25), (31, 32), (24, 22),
                      (17, 29), (11, 20), (6, 24)], (RED[0], RED[1], RED[2]))
@@ -255,9 +256,20 @@ def bier():
     for x in (4, 24, 64, 84):
         p.box(x, 2, 8, 8, (IRON[0], IRON[2], IRON[3]))
         p.dot(x + 4, 5, IRON[4])
-    p.disc(48, 11, 10, (GOLD[0], GOLD[1], GOLD[3]))
-    p.disc(48, 11, 6, (GOLD[2], GOLD[0], GOLD[0]))
-    p.disc(48, 11, 2.5, (FLAME[0], FLAME[1], FLAME[2]))
+    return p
+
+
+def bier_sun():
+    """A broken sun on the front of the bier, which turns as it goes."""
+    p = Picture(27, 27)
+    for ray in range(0, 315, 45):
+        ends = [(13 + radius * math.sin(math.radians(ray + aside)), 13 - radius * math.cos(math.radians(ray + aside)))
+                for radius, aside in ((8, -24), (13.4, 0), (8, 24))]
+        p.shape(ends, (GOLD[0], GOLD[2], GOLD[3]))
+    p.disc(13, 13, 9, (GOLD[0], GOLD[1], GOLD[3]))
+    p.disc(13, 13, 6, (GOLD[2], GOLD[0], GOLD[0]))
+    p.box(12, 5, 3, 8, GOLD[2])
+    p.disc(13, 13, 2.5, (FLAME[0], FLAME[1], FLAME[2]))
     return p
 
 
@@ -293,27 +305,6 @@ def pointed(x, foot, width, height):
     left = [(x + half * (t ** 1.6), spring - (spring - foot + height) * t ** 0.75) for t in [step / 12 for step in range(13)]]
     right = [(2 * (x + half) - a, b) for a, b in reversed(left)]
     return [(x, foot)] + left + right + [(x + width, foot)]
-
-
-def arch():
-    """Stands before the backdrop, three units wide, on two pillars."""
-    p = Picture(128, 96)
-    outer = inside(pointed(4, 96, 120, 94), p.width, p.height)
-    inner = inside(pointed(20, 96, 88, 78), p.width, p.height)
-    p.fill(outer, S[2])
-    ring = outer & ~inner
-    p.fill(ring & ~moved(ring, 1, 1), S[4])
-    p.fill(ring & ~moved(ring, -1, -1), S[1])
-    middle = inside(pointed(12, 96, 104, 86), p.width, p.height)
-    p.fill(ring & middle & ~moved(middle, 1, 1), S[0])
-    p.fill(ring & middle & ~moved(middle, -1, 1), S[0])
-    for y in range(10, 96, 12):                                     # joints between the stones
-        for x in range(128):
-            if ring[y, x] and p.pixels[y, x, 0] == colour(S[2])[0]:
-                p.pixels[y, x] = colour(S[1])
-    p.erase(inner)
-    p.shape([(58, 2), (70, 2), (68, 18), (60, 18)], (S[1], S[3], S[5]))
-    return p
 
 
 def window(lit=True):
@@ -809,13 +800,15 @@ TILES = {"ground-buried", "ground-top", "ground-fill", "ground-wall", "ground-en
 
 def pivot(name):
     """Things stand on their place or hang from it; the ground has its upper left corner there."""
+    if name == "bier-sun":
+        return [0.5, 0.5]
     return [0, 1] if name in TILES else [0.5, 1 if name in HANGING else 0]
 
 
 def pieces():
     found = {"ground-top": ground(64, 32, [0] * 64, 3), "ground-fill": fill(), "ground-wall": wall(), "ground-bottom": bottom(), "ground-end": end(), "soft-wall": soft_wall(), "abyss": abyss(), "weeds": weeds(), "brazier": brazier(),
              "slope-26": slope(64, 32, 6), "slope-45": slope(32, 32, 7), "backdrop": backdrop(), "backdrop-ruined": backdrop(ruined=True),
-             "platform": plank(), "bier": bier(), "bell": bell(), "platform-end": plank(end=True), "arch": arch(), "window": window(), "window-dark": window(lit=False),
+             "platform": plank(), "bier": bier(), "bier-sun": bier_sun(), "bell": bell(), "platform-end": plank(end=True), "window": window(), "window-dark": window(lit=False),
              "window-rose": rose(), "railing": railing(), "ladder": ladder(), "spikes": spikes(), "door": door(),
              "door-open": door(opened=True), "gate": gate(), "lever-base": lever("base"), "lever-handle": lever("handle"),
              "chest-box": chest("box"), "chest-lid": chest("lid"),

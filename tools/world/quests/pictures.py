@@ -2,9 +2,11 @@
 import math
 import random
 
-from paint import ASH, BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, SKIN, STONE, Picture
+from bulk import mass
+from paint import ASH, BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, SKIN, STONE, Picture, moved
 from story.townsfolk.pictures import body, face
 
+CARVED = ["453b40", "62545a", "7b6b6a", "a08c7c"]
 GLASS = ("4c4078", "8c7cc0", "dcd0ff")
 
 
@@ -44,15 +46,43 @@ def wall():
 
 
 def shrine():
-    """Twelve niches, 40 pixels apart, in three rows of four."""
-    p = Picture(200, 216)
-    p.shape([(4, 216), (4, 60), (100, 2), (196, 60), (196, 216)], STONE[3:6])
+    """Twelve niches, 40 pixels apart, in three rows of four, below a gable on which time has run out."""
+    p, dice = Picture(200, 216), random.Random(12)
+    front = mass(p, [(8, 216), (8, 64), (100, 8), (192, 64), (192, 216)], CARVED, 4)
+    for y in range(8, 216, 12):
+        for x in range(-12 * (y // 12 % 2), 200, 24):
+            if dice.random() < 0.4:
+                p.line([(x, y), (x + 22, y)], CARVED[0], within=front)
+    for step, tone in ((0, CARVED[3]), (4, CARVED[1]), (5, CARVED[0])):
+        p.line([(2, 64 + step), (100, 4 + step), (198, 64 + step)], tone)
+        p.line([(2, 65 + step), (100, 5 + step), (198, 65 + step)], tone)
+    for x, y in ((100, 2), (4, 56), (196, 56)):
+        p.disc(x, y + 2, 4, tuple(CARVED[1:]))
+    p.disc(100, 39, 19, CARVED[0])
+    p.disc(100, 39, 16, tuple(CARVED[1:]))
+    for lean in (-1, 1):
+        p.line([(100 - 13 * lean, 51), (100 + 13 * lean, 33)], BONE[1])
+        p.line([(100 - 13 * lean, 52), (100 + 13 * lean, 34)], BONE[2])
     skull(p, 100, 38, (INK, BONE[2], BONE[3]))
+    for side in (-1, 1):  # wings, for how fast it went
+        for feather in range(4):
+            p.shape([(100 + side * 21, 44 + feather * 2), (100 + side * (48 - feather * 7), 46 + feather * 4), (100 + side * 21, 49 + feather * 2)], tuple(CARVED[1:]))
     for row in range(3):
         for column in range(4):
             x, y = 22 + column * 40, 66 + row * 40
-            p.shape([(x, y + 36), (x, y + 8), (x + 18, y - 2), (x + 36, y + 8), (x + 36, y + 36)], STONE[0])
-    p.box(0, 190, 200, 6, STONE[4:7])
+            p.shape([(x - 2, y + 36), (x - 2, y + 7), (x + 18, y - 5), (x + 38, y + 7), (x + 38, y + 36)], CARVED[3])
+            hole = p.shape([(x, y + 36), (x, y + 8), (x + 18, y - 2), (x + 36, y + 8), (x + 36, y + 36)], STONE[0])
+            p.fill(hole & ~moved(hole, 3, 4), "0c0a10")
+            p.line([(x, y + 35), (x + 36, y + 35)], STONE[2], within=hole)
+        p.box(12, 102 + row * 40, 176, 3, tuple(CARVED[1:]))
+    for x in (12, 186):
+        p.box(x - 3, 66, 8, 126, tuple(CARVED[1:]))
+        for y in (66, 186):
+            p.box(x - 5, y, 12, 5, tuple(CARVED[1:]))
+    p.box(0, 190, 200, 7, STONE[4:7])
+    for x in range(6, 196, 8):
+        p.box(x, 198, 4, 4, CARVED[0])
+    p.box(2, 208, 196, 8, tuple(CARVED[1:]))
     return p.outline()
 
 

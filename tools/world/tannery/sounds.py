@@ -1,9 +1,10 @@
-"""The Flooded Tannery: two low reeds, and water that drips into the vats."""
+"""The Flooded Tannery: two low reeds, and water that drips into the vats. The golden corpses have a music of their own."""
 import numpy as np
 
-from synth import RATE, Loop, chance, seconds, shape, tone, tune
+from synth import RATE, Loop, chance, ring, seconds, shape, sing, thump, tone, tune
 
 BEAT = 0.68  # seconds
+PACE = 60 / 90  # the same, of the golden corpses
 VERSES = (("G3 - - A#3 - C4 D4 - - C#4 - - C4 - A#3 G3 - - A3 - - . . .", "G2 - - - - - A#2 - - - - - D#3 - - - - - D3 - - - - ."),
           ("G3 - - A#3 - D4 F4 - - D#4 - D4 C4 - D#4 D4 - - G3 - - . . .", "G2 - - - - - D3 - - - - - C3 - - - - - G2 - - - - ."),
           ("G4 - - F4 - D#4 D4 - - A#3 - C4 C#4 - - C4 - A#3 A3 - - D4 - .", "D#3 - - - - - A#2 - - - - - F#2 - - - - - D3 - - - - ."),
@@ -34,4 +35,49 @@ def tannery():
     return piece.samples * 0.32 / np.abs(piece.samples).max()
 
 
-LOOPS = {"music/tannery": (tannery, 2)}
+def hum(note, length):
+    t = seconds(length)
+    return sing(np.full(len(t), tone(note)), [(0, "m"), (0.3, "o"), (0.7, "o"), (1, "m")], 0.1, 0.5) * shape(t, (0, 0), (1.5, 1), (length - 1.5, 1), (length, 0))
+
+
+def heart(piece, beat, loudness=1.0):
+    piece.add(beat * PACE, thump(0.4, 420, 210), 0.7 * loudness)
+    piece.add((beat + 0.4) * PACE, thump(0.3, 360, 180), 0.45 * loudness)
+
+
+def gold(piece, beat):
+    """A leaf of it that shivers."""
+    leaf = chance.uniform(1500, 1900)
+    piece.add(beat * PACE, ring(1.6, (leaf, 1.5, 1), (leaf * 1.013, 1.4, 0.8), (leaf * 1.71, 0.7, 0.4)), 0.1, chance.uniform(-0.8, 0.8))
+
+
+def choir(piece, beat, notes, beats):
+    for pan, note in zip((-0.6, 0, 0.6), notes):
+        piece.add(beat * PACE, hum(note, beats * PACE), 0.5, pan)
+
+
+def gilded_dead():
+    """While the golden corpses are about: a heart that limps, gold that shivers, and dead men who hum."""
+    piece = Loop(24 * PACE)
+    for beat in range(0, 24, 2):
+        heart(piece, beat)
+    choir(piece, 0, ("G2", "G3", "D4"), 13)
+    choir(piece, 12, ("G#2", "G#3", "D4"), 13)
+    for beat in (3.5, 8.5, 11, 15.5, 20, 22.5):
+        gold(piece, beat)
+    piece.room(2.8, 0.4)
+    return piece.samples * 0.32 / np.abs(piece.samples).max()
+
+
+def gilded_dead_end():
+    """The player has left them behind. The heart slows down and stops."""
+    piece = Loop(8 * PACE)
+    for beat, loudness in ((0, 1), (2.3, 0.7), (4.9, 0.4)):
+        heart(piece, beat, loudness)
+    choir(piece, 0, ("G2", "G3", "D4"), 6)
+    gold(piece, 5)
+    piece.room(2, 0.4)
+    return piece.samples * shape(seconds(8 * PACE), (0, 1), (6 * PACE, 1), (8 * PACE, 0)) * 0.27 / np.abs(piece.samples).max()
+
+
+LOOPS = {"music/tannery": (tannery, 2), "music/gilded-dead": (gilded_dead, 2), "music/gilded-dead-end": (gilded_dead_end, 2)}

@@ -4,6 +4,7 @@ import random
 
 import numpy
 
+from bulk import bough, curve, mass, model, oval
 from paint import Picture
 from world.monastery.pictures import everywhere, masonry, pointed, skull, wrapped
 
@@ -93,41 +94,64 @@ def near_crosses():
 
 
 def king():
-    """The landmark: the first of the unburied, eight units tall, on his seat of stone."""
+    """The landmark: the first of the unburied, eight units tall, on his seat of stone. His mantle has outlasted him."""
     p = Picture(192, 264)
-    stone = (S[1], S[3], S[4])
-    p.shape(pointed(36, 240, 120, 238), stone)
-    p.shape(pointed(48, 240, 96, 216), S[2])
-    for x in (14, 148):
-        p.box(x, 160, 30, 88, stone)
-        p.box(x - 4, 152, 38, 10, (S[2], S[4], S[5]))
-    p.box(2, 246, 188, 18, (S[1], S[3], S[5]))
-    p.shape([(62, 88), (130, 88), (142, 180), (50, 180)], ("1c1040", "2c2058", "463488"))
-    p.box(92, 78, 8, 90, BONE)
+    seat, bones, cloth = [S[1], S[2], S[3], S[5]], ["3c5258", "6c8c8a", "9cb8a8", "d8e8cc"], ["120c2c", "221a4a", "34286c", "5a4aa0"]
+    mass(p, pointed(32, 240, 128, 238), seat, 5)
+    hollow = mass(p, pointed(46, 240, 100, 214), [S[0], S[1], S[2], S[2]], 4)
+    for ray in range(9):
+        p.line([(96, 150), (46 + ray * 12.5, 20)], S[0], within=hollow)
+    for x, y in ((30, 118), (30, 96), (162, 118), (162, 96)):
+        p.disc(x, y, 7, (S[2], S[4], S[5]))
+        for side in (-3, 2):
+            p.box(x + side, y - 1, 2, 2, S[0])
+    for x in (12, 146):
+        mass(p, [(x, 162), (x + 34, 162), (x + 32, 250), (x + 2, 250)], seat, 4)
+        mass(p, [(x - 5, 152), (x + 39, 152), (x + 36, 164), (x - 2, 164)], seat, 3)
+        p.shape([(x + 8, 240), (x + 8, 186), (x + 17, 176), (x + 26, 186), (x + 26, 240)], S[1])
+    mass(p, [(0, 246), (192, 246), (192, 264), (0, 264)], seat, 3)
+    for x in range(8, 188, 16):
+        p.box(x, 253, 9, 5, S[1])
+
+    def both(*points):
+        return [[(96 + side * x, y) for x, y in points] for side in (-1, 1)]
+    mantle = mass(p, curve([(58, 84), (34, 130), (42, 176), (28, 214)], 12) + [(66, 222), (78, 206), (96, 226), (114, 206), (126, 222)] +
+                  curve([(164, 214), (150, 176), (158, 130), (134, 84)], 12), cloth, 7)
+    for top, middle, foot in (((66, 90), (50, 150), (44, 214)), ((126, 90), (142, 150), (148, 214)), ((76, 180), (70, 196), (66, 222)), ((116, 180), (122, 196), (126, 222))):
+        p.line(curve([top, middle, foot]), cloth[0], within=mantle)
+        p.line([(x + 1, y) for x, y in curve([top, middle, foot])], cloth[3], within=mantle)
+    p.shape([(72, 92), (120, 92), (124, 150), (112, 172), (80, 172), (68, 150)], "0c0a1c")
+    bough(p, [(96, 80), (98, 130), (96, 176)], 4.5, 4, bones)
     for rib in range(6):
-        y, far = 98 + rib * 10, 26 - abs(rib - 2) * 3
-        for side in (-1, 1):
-            p.shape([(96, y), (96 + side * far, y + 2), (96 + side * (far + 2), y + 10), (96 + side * (far - 4), y + 6), (96, y + 4)], BONE)
-    p.shape([(70, 162), (122, 162), (112, 184), (80, 184)], BONE)
-    for side in (-1, 1):
-        at = lambda *points: [(96 + side * x, y) for x, y in points]
-        p.shape(at((2, 88), (36, 84), (38, 92), (2, 94)), BONE)
-        p.shape(at((30, 88), (39, 86), (54, 132), (46, 135)), BONE)
-        p.shape(at((46, 130), (54, 128), (70, 146), (63, 151)), BONE)
-        for finger in range(4):
-            p.shape(at((58 + finger * 5, 147), (61 + finger * 5, 147), (62 + finger * 5, 168), (59 + finger * 5, 168)), BONE)
-        p.shape(at((8, 176), (22, 170), (36, 190), (24, 196)), BONE)
-        p.shape(at((23, 192), (35, 190), (31, 240), (23, 240)), BONE)
-        p.shape(at((20, 238), (34, 238), (42, 247), (18, 247)), BONE)
-    p.disc(96, 56, 20, BONE)
-    p.box(85, 68, 22, 14, BONE)
+        y, far = 98 + rib * 11, 25 - abs(rib - 2) * 2.5
+        for line in both((2, y), (far + 4, y - 6), (far, y + 11)):
+            bough(p, line, 2.4, 1.5, bones)
+    for line in both((0, 172), (26, 158), (20, 186)):
+        bough(p, line, 5, 4, bones)
+    for way, lines in enumerate((both((4, 90), (20, 82), (38, 88)), both((38, 90), (52, 108), (52, 134)), both((52, 134), (56, 150), (68, 152)))):
+        for line in lines:
+            bough(p, line, 4.5 - way * 0.4, 3.8 - way * 0.4, bones)
+    for finger in range(4):
+        for line in both((62 + finger * 4, 150), (70 + finger * 4, 154), (64 + finger * 5, 174 - finger * 2)):
+            bough(p, line, 2, 1.2, bones)
+    for line in both((18, 182), (30, 186), (32, 196)) + both((32, 198), (30, 220), (29, 240)):
+        bough(p, line, 6, 4.5, bones)
+    for line in both((28, 242), (34, 240), (44, 248)):
+        bough(p, line, 4, 2.5, bones)
+    model(p, oval(p, 96, 54, 21, 22), bones, 5)
+    mass(p, [(80, 62), (112, 62), (108, 84), (102, 88), (90, 88), (84, 84)], bones, 3)
     for x in (87, 105):
-        p.disc(x, 57, 6, S[0])
-        p.disc(x, 58, 1.6, "8fe0d8")
-    p.shape([(96, 62), (99, 69), (93, 69)], S[0])
-    for x in range(88, 106, 4):
-        p.line([(x, 74), (x, 81)], S[1])
-    p.shape([(75, 46), (72, 22), (83, 34), (89, 18), (96, 32), (103, 18), (109, 34), (120, 22), (117, 46)], ("1d1f29", "3b404d", "6b7280"))
+        p.fill(oval(p, x, 58, 6, 7), S[0])
+        p.disc(x, 60, 1.8, "8fe0d8")
+    p.shape([(96, 64), (99, 72), (93, 72)], S[0])
+    p.box(86, 76, 20, 2, S[0])
+    for x in range(87, 106, 4):
+        p.line([(x, 73), (x, 81)], S[1])
+    mass(p, [(73, 46), (69, 18), (82, 32), (88, 12), (96, 28), (104, 12), (110, 32), (123, 18), (119, 46), (96, 40)], ["1d1f29", "3b404d", "6b7280", "a3a9a8"], 3)
+    for x in (80, 96, 112):
+        p.disc(x, 39, 2.5, "8fe0d8")
+    for start, end in (((123, 46), (150, 100)), ((69, 50), (40, 108)), ((40, 108), (36, 150))):  # webs
+        p.line(curve([start, ((start[0] + end[0]) / 2, end[1]), end]), S[4])
     return p.outline(S[0])
 
 

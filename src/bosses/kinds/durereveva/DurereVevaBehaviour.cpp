@@ -114,11 +114,13 @@ void DurereVevaBehaviour::UpdateLookAtPath() {
   ChainMaster->LookAtTarget(glm::vec2(Position()) + SplineFollower->GetDirection(), 5);
 }
 
+// It looks straight ahead while he is too near or behind it; turned back, the head would hang upside down.
 void DurereVevaBehaviour::UpdateLookAtPlayer() {
   constexpr float kAbove = 3.5f, kMargin = 2;
   const glm::vec2 head = Position(), target = PlayerPosition() + glm::vec2(0, kAbove);
   const float inwards = IsOnRight() ? -1 : 1;
-  ChainMaster->LookAtTarget(target.x < head.x + inwards * kMargin ? target : head + glm::vec2(inwards, 0), 2);
+  const bool isAhead = (target.x - head.x) * inwards > kMargin;
+  ChainMaster->LookAtTarget(isAhead ? target : head + glm::vec2(inwards, 0), 2);
 }
 
 // ---- changing sides

@@ -125,13 +125,14 @@ void VeduzorudEhield::ShakeWave() const { VeduzorudeBehaviour::ShakeWorld(Positi
 
 void VeduzorudEhield::FlashShieldFromZerizazu() {
   const glm::vec2 way = Projectile::Unit(veduzorude->Behaviour->GetDirToZerizazu(Position()) + glm::vec2(0, 1));
-  StopSequences();
-  Start(Sweep(glm::vec2(Position()) + way * radius, 0.3f));
+  Flash(glm::vec2(Position()) + way * radius, 0.3f);
 }
 
-void VeduzorudEhield::FlashShieldFromDown() {
-  StopSequences();
-  Start(Sweep(glm::vec2(Position()) + glm::vec2(0, -4), 0.2f));
+void VeduzorudEhield::FlashShieldFromDown() { Flash(glm::vec2(Position()) + glm::vec2(0, -4), 0.2f); }
+
+void VeduzorudEhield::Flash(glm::vec2 from, float seconds) {
+  _sweep.Stop();
+  Start(Sweep(from, seconds), _sweep);
 }
 
 engine::Sequence VeduzorudEhield::Sweep(glm::vec2 from, float seconds) {
@@ -146,7 +147,9 @@ engine::Sequence VeduzorudEhield::Sweep(glm::vec2 from, float seconds) {
     co_await engine::Seconds(step);
   }
   co_await engine::Seconds(0.15f);
-  for (const auto& fragment : standing) fragment->FadeOut(veduzorude->AnimatorInyector->IsOut() ? 0.05f : 0.4f);
+  for (const auto& fragment : standing)
+    if (fragment->currentState == FragmentState::SHIELD)  // and not broken off or rebuilt meanwhile
+      fragment->FadeOut(veduzorude->AnimatorInyector->IsOut() ? 0.05f : 0.4f);
 }
 
 // ---- being rebuilt

@@ -59,7 +59,7 @@ class VeduzorudEhield : public engine::Component {
   void SetDamagePercentage(float percentage);  // the share of its points that is left; breaks at most one fragment
   void BreakShield();
   void Death();
-  // Both also end a recovery.
+  // Neither halts a recovery: it may run while the shield stands, when the boss changes its weapon.
   void FlashShieldFromZerizazu();
   void FlashShieldFromDown();
   void StartToRecoverShield(float secondsRising, float secondsWait, float maxSecondsToTransform,
@@ -77,10 +77,11 @@ class VeduzorudEhield : public engine::Component {
   Fragments FragmentsIn(VeduzorudeShieldFragment::AMA_SHIELD_FRAGMENT_STATES state) const;
   void DestroyFragment();
   void Emit(const glm::vec3& at, int count);
+  void Flash(glm::vec2 from, float seconds);
   engine::Sequence Sweep(glm::vec2 from, float seconds);
   engine::Sequence Recover(float secondsRising, float secondsWait, float maxSecondsToTransform,
                            float timeToPunchTransform, engine::Callback<> callback);
   void SlowPunchShieldTransforms(float totalTime);
 
-  engine::SequenceHandle _recovery;
+  engine::SequenceHandle _sweep, _recovery;
 };

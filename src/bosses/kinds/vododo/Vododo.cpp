@@ -2,10 +2,8 @@
 
 #include "bosses/kinds/vododo/VododoBehaviour.h"
 #include "bosses/kinds/vododo/VododoBossFightPoints.h"
-#include "core/LogicManager.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EntityDisplacement.h"
-#include "player/Zerizazu.h"
 
 static constexpr EntitySound kVododoSounds[] = {
     {"PlayDeath", VododoAudio::DeathEventKey, EntitySound::Damage},
@@ -42,21 +40,6 @@ bool Vododo::HurtsByContact() const {
 }
 
 // ---- being hit
-
-bool Vododo::Ignores(const Hit& hit) const {
-  return BossBody::Ignores(hit) || (Core::Logic->Zerizazu && Core::Logic->Zerizazu->Dead());
-}
-
-void Vododo::TakeHit(const Hit& hit) {
-  if (Ignores(hit) || Blocks(hit)) return;
-  Hit wound = hit;
-  if (WillDieByHit(hit)) wound.HitSoundId = finalHit;
-  TakeWound(wound);
-  if (Status.Dead) return;
-  SleepTimeByHit(hit);
-  React(hit);
-  ShowFlash();
-}
 
 void Vododo::Guarded(const Hit& hit) {
   engine::Note("GUARDED HIT");

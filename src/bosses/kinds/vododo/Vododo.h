@@ -10,6 +10,8 @@ class VododoBossFightPoints;
 // teleports.
 class Vododo : public BossBody {
   COMPONENT(Vododo, BossBody)
+  Vododo() { hitFlash = HitFlash::Colour; }
+
   engine::Ref<VododoBossFightPoints> BossFightPoints;  // authored
 
   void ActivateColliders(bool activate);
@@ -18,8 +20,6 @@ class Vododo : public BossBody {
  protected:
   void OnStart() override;
   void OnUpdate() override;
-  void TakeHit(const Hit& hit) override;
-  bool Ignores(const Hit& hit) const override;
   void Guarded(const Hit& hit) override;
   void Die() override;
 };

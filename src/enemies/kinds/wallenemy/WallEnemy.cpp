@@ -35,10 +35,12 @@ void WallEnemy::Gone() {
 DESCRIBE(WallEnemyBehaviour, FIELDS(AttackCooldown))
 
 void WallEnemyBehaviour::OnStart() {
-  CollisionSensor& sensor = *Host().GetBelow<CollisionSensor>();
-  sensor.SensorTriggerEnter.Add(this, [this](engine::Collider&) { PlayerSeen = true; });
-  sensor.SensorTriggerExit.Add(this, [this](engine::Collider&) { PlayerSeen = false; });
-  PlayerSeen = sensor.IsColliding();
+  CollisionSensor* sensor = Host().GetBelow<CollisionSensor>();
+  // The player has several colliders, which don't leave together.
+  const auto look = [this, sensor](engine::Collider&) { PlayerSeen = sensor->IsColliding(); };
+  sensor->SensorTriggerEnter.Add(this, look);
+  sensor->SensorTriggerExit.Add(this, look);
+  PlayerSeen = sensor->IsColliding();
 }
 
 void WallEnemyBehaviour::OnUpdate() {

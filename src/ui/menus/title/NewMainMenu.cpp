@@ -20,6 +20,7 @@
 #include "ui/bossrush/BossRushWidget.h"
 #include "ui/controls/KeepFocus.h"
 #include "ui/controls/MenuAxis.h"
+#include "ui/controls/MenuButton.h"
 #include "ui/menus/title/SelectSaveSlots.h"
 
 DESCRIBE(NewMainMenu,
@@ -116,6 +117,7 @@ void NewMainMenu::SwitchButtons(bool usable, bool pictured) {
     button->navigation = usable ? Navigation::Explicit : Navigation::None;
     button->interactable = usable;
     button->Get<engine::Image>()->SetEnabled(pictured);
+    if (usable && button->Selected()) button->Get<MenuButton>()->ShowSelected(true);
   }
 }
 
@@ -221,6 +223,7 @@ void NewMainMenu::PrepareNewGame(int slot) {
 void NewMainMenu::OptionBossRush() {
   if (currentState != MenuState::MENU) return;
   DisableMenuButtonsNav();
+  TouchCanvasDebugConsole(false);
   Start(ChooseCourse());
 }
 

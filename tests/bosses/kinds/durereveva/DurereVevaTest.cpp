@@ -10,6 +10,7 @@
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "projectiles/Projectile.h"
+#include "world/traps/SimpleDamageArea.h"
 
 namespace {
 using enum DUREREVEVA_ATTACKS;
@@ -35,6 +36,10 @@ class DurereVevaTest : public RoomFight {
   void TakeOver() {
     Brain().StopBehaviour();
     ASSERT_TRUE(IsFree());
+  }
+  static void LetNeckHurt(bool hurts) {
+    for (SimpleDamageArea* link : engine::Scene::FindAll<SimpleDamageArea>(engine::Search::All))
+      link->Host().SetActive(hurts);
   }
   void LaunchMultiAttack(MULTI_ATTACKS kind) {
     static float share;
@@ -110,6 +115,22 @@ TEST_F(DurereVevaTest, DrawLeavesOutOneTicketOfTheLastAttackAndGrabsAfterTwoMult
   }
 }
 
+TEST_F(DurereVevaTest, HeadFollowsWhoIsAheadButNeverTurnsBackOnBothSides) {
+  TakeOver();
+  LetNeckHurt(false);
+  for (const float side : {1.f, -1.f}) {
+    const auto raised = [&](float player) {  // degrees above the horizon
+      Stand(player * side);
+      fighter.RunFrames(150);
+      return side > 0 ? 180 - boss->Host().Turn() : boss->Host().Turn();
+    };
+    EXPECT_GT(raised(-1), 5) << side;
+    EXPECT_NEAR(raised(8), 0, 1) << side;
+    Brain().LaunchAction(MOVEMENT);
+    ASSERT_TRUE(IsFree());
+  }
+}
+
 TEST_F(DurereVevaTest, EachAttackOfTheHeadHurtsOnBothSidesAndCrossingDrips) {
   TakeOver();
   for (const float side : {1.f, -1.f}) {
@@ -132,7 +153,9 @@ TEST_F(DurereVevaTest, EachAttackOfTheHeadHurtsOnBothSidesAndCrossingDrips) {
     ASSERT_TRUE(fighter.RunUntil([] { return Count<Projectile>() > 0; }, 3));
     Stand(engine::Scene::FindAny<Projectile>()->Position().x - Middle());
     wounds.clear();
+    LetNeckHurt(false);  // who was just touched by it is safe from the drips
     ASSERT_TRUE(IsFree());
+    LetNeckHurt(true);
     EXPECT_EQ(std::ranges::count(wounds, 22.f), 1);
   }
 }

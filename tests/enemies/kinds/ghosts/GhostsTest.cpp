@@ -163,7 +163,6 @@ TEST_F(GhostsTest, SpinnerSurvivesAnEmptySequenceAMissingMineAndACutVolley) {
 TEST_F(GhostsTest, MineHurtsEvenWhoDashesButCanBeStruckDown) {
   for (const int answer : {InputActions::Dash, InputActions::Attack}) {
     Meet("StrawMan", 15);
-    // Not from the pool: a reused mine bobs at the height of its first life.
     RangedMine& mine = Spawn<RangedMine>("Mines/West", {5, 1});
     mine.Host().SetTurn(-90);
     mine.MaxRelativeHeight = 0.1f;
@@ -174,6 +173,17 @@ TEST_F(GhostsTest, MineHurtsEvenWhoDashesButCanBeStruckDown) {
     EXPECT_EQ(mine.GotDestroyed, answer == InputActions::Attack);
     EXPECT_EQ(LostLife() > 0, answer == InputActions::Dash);
   }
+}
+
+TEST_F(GhostsTest, ReusedMineFloatsWhereItIsLaid) {
+  const auto lay = [&](float height) {
+    return RangedMine::Lay(engine::Assets::Template("Mines/West"), Here() + glm::vec3(8, height, 0), 1);
+  };
+  const RangedMine* mine = lay(3);
+  RunSeconds(2);
+  while (lay(40) != mine) continue;
+  RunSeconds(2);
+  EXPECT_NEAR(mine->Position().y - Here().y, 40, 1.5f);
 }
 
 TEST_F(GhostsTest, ShooterStopsTheGameOnlyWhenItsWholeVolleyIsDestroyed) {

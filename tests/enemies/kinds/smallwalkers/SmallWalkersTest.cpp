@@ -108,7 +108,10 @@ TEST_F(SmallWalkersTest, StruckGoldenCorpseNapsUnhurtAndHarmlessThenRisesAgain) 
   EXPECT_TRUE(Mind<GoldenCorpseBehaviour>().isNapping);
   Player().Teleport(enemy->Position() - glm::vec3(4, 0, 0));
   Player().SetOrientation(EntityOrientation::Right);
-  ASSERT_TRUE(RunUntil([&] { return Shows("Walk"); }, 12));
+  const auto trembles = [&] { return std::abs(enemy->SpriteRenderer->Host().LocalPosition().x) > 0.01f; };
+  EXPECT_TRUE(RunUntil(trembles, 12));
+  ASSERT_TRUE(RunUntil([&] { return Shows("Walk"); }, 2));
+  EXPECT_FALSE(trembles());
   StrikeWhenNear();
   EXPECT_TRUE(Mind<GoldenCorpseBehaviour>().isNapping);
   EXPECT_EQ(enemy->CurrentLife(), 200);

@@ -1,0 +1,46 @@
+// How long each boss lasts, for balancing them. To be run by hand:
+//   test-trials-playthrough --gtest_also_run_disabled_tests --gtest_filter='*BossTimes*'
+// With the setting PLUS it is a new game plus.
+#include "progression/GameModeManager.h"
+#include "trials/Road.h"
+#include "trials/Trial.h"
+#include "trials/playthrough/Duel.h"
+
+namespace {
+
+// The fights in which he would have to climb; the playthrough knows the way up the last one.
+constexpr std::string_view kClimbs[] = {"D03Z01S06", "D03Z01S09", "D07Z01S02"};
+
+std::vector<std::string> Arenas() {
+  std::vector<std::string> arenas = ShippedLevels();
+  std::erase_if(arenas, [](const std::string& level) {
+    return std::ranges::count(kClimbs, level) || !std::filesystem::exists(RouteFile(level)) ||
+           !std::ranges::count(RouteOf(level), "boss");
+  });
+  return arenas;
+}
+
+class BossTimesTest : public LevelTrial {};
+
+// With the upgrades that the main road has surely given by then. The four keys and the boss rush come after it.
+TEST_P(BossTimesTest, DISABLED_IsPrinted) {
+  const std::string& level = GetParam();
+  const bool late = level.starts_with("D17") || level.starts_with("D22");
+  const int upgrades = late ? 4 : level.starts_with("D01Z01") ? 0 : 1;
+  Core::GameModeManager->ChangeMode(std::getenv("PLUS") ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
+                                                        : GameModeManager::GAME_MODES::NEW_GAME);
+  const Steps route = RouteOf(level);
+  Enter(level, route.front().starts_with("door ") ? route.front().substr(5) : "");
+  Attribute& strength = Core::Logic->Zerizazu->Stats.Strength;
+  strength.ResetUpgrades();
+  for (int i = 0; i < upgrades + (std::getenv("PLUS") ? 4 : 0); ++i) strength.Upgrade();
+  Fighter fighter;
+  BeginInRoom(fighter);
+  fighter.onBoss = [&](Enemy& boss) { Duel(fighter, boss); };
+  std::printf("%s  ", level.c_str());
+  fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});
+}
+
+INSTANTIATE_TEST_SUITE_P(Level, BossTimesTest, testing::ValuesIn(Arenas()), RowName);
+
+}  // namespace

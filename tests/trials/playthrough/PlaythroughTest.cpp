@@ -1,0 +1,199 @@
+// The whole story with real buttons: from the landing screen along the main road, past its five bosses and the credits,
+// and into a new game plus. One thing is not as in play: his life is refilled after every blow, since he never dodges.
+// It prints how each boss fared. The setting PICTURES names a folder for pictures, SEED makes chance fall otherwise.
+#include "PlayedGame.h"
+#include "engine/base/LogEvent.h"
+#include "player/Zerizazu.h"
+#include "progression/GameModeManager.h"
+#include "story/Cinematics.h"
+#include "trials/Road.h"
+#include "trials/Trial.h"
+#include "trials/playthrough/Duel.h"
+#include "trials/playthrough/Traveller.h"
+#include "ui/UIController.h"
+#include "ui/menus/title/Landing.h"
+#include "world/interactables/PrieDieu.h"
+
+namespace {
+
+constexpr const char *kHill = "D17Z01S01", *kSquare = "D01Z02S01", *kBell = "D07Z01S03";
+
+// From the hill past both chains to the bell, back and forth as the doors lead.
+const Steps kRoad = {
+    kHill,       "D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z01S04", "D01Z02S02", kSquare,      // the town
+    "D02Z01S01", "D02Z01S02", "D02Z01S03", "D02Z01S04", "D02Z01S06",                            // the first chain
+    "D02Z01S04", "D02Z01S03", "D02Z01S02", "D02Z01S01", kSquare,                                //
+    "D01Z02S03", "D03Z01S01", "D03Z01S02", "D03Z01S03", "D03Z01S04", "D03Z01S07",               // the second chain
+    "D03Z01S04", "D03Z01S03", "D03Z01S02", "D03Z01S01", "D01Z02S03", kSquare,                   //
+    "D01Z02S02", "D04Z01S01", "D04Z01S02", "D04Z01S03", "D04Z01S04", "D07Z01S01", "D07Z01S05",  // the gardens
+    "D07Z01S02", kBell};
+
+// The room's route would lead him over roots that he can't make grow yet.
+const Steps kBackFromTheVats = {"door D02Z01S04", "climb 38.5", "door D02Z01S02"};
+
+class PlaythroughTest : public PlayedGame {
+ protected:
+  PlaythroughTest() {
+    engine::ListenToLog([](const engine::LogMessage&) {});
+    fighter.onFrame = [this] {
+      ReadTutorial();
+      traveller.OnFrame();
+    };
+    fighter.unkillable = true;
+    fighter.onBoss = [this](Enemy& boss) { Beat(boss); };
+  }
+
+  void OpenMenu() {
+    if (std::getenv("PICTURES")) engine::Window::OpenUnseen({1280, 720}), engine::Window::SetDrawing(false);
+    engine::Scenes::Load("Splash");
+    ASSERT_TRUE(fighter.RunUntil([] { return engine::Scene::FindAny<Landing>(); }));
+    fighter.RunFrames(120);
+    Picture("landing");
+    Press({"Return"});
+    ASSERT_TRUE(Reaches("MainMenu"));
+    fighter.RunFrames(60);
+  }
+
+  // Until he has the controls on the hill.
+  void WatchOpening(const std::string& name) {
+    ASSERT_TRUE(fighter.RunUntil([] { return Core::ready && Core::Cinematics->Running(); }, 30));
+    Picture(name);
+    ASSERT_TRUE(fighter.RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO") && Fighter::HasControl(); }, 40));
+    CountFromRoom(fighter);
+  }
+
+  void WalkRoad() {
+    std::string from = "D17Z01S02";
+    for (size_t i = 0; i + 1 < kRoad.size(); from = kRoad[i++]) {
+      SCOPED_TRACE(kRoad[i] + " to " + kRoad[i + 1]);
+      CountFromRoom(fighter);
+      if (from == "D01Z02S02" && kRoad[i] == kSquare) RestInTown();
+      const bool fromVats = from == kBackFromTheVats[0].substr(5) && kRoad[i] == "D02Z01S03";
+      traveller.Travel(fromVats ? kBackFromTheVats : RouteThrough(kRoad[i], from, kRoad[i + 1]));
+      fighter.GoThrough(Fighter::DoorTo(kRoad[i + 1]));
+    }
+    CountFromRoom(fighter);
+  }
+
+  // Walks there, uses what is there, and reads on until he may move again for a while.
+  void UseAt(float x) {
+    fighter.Do("walk " + std::to_string(x));
+    Press({"E"});
+    int free = 0;
+    for (int press = 0; press < 60 && free < 3; ++press) {
+      Press({"Return"});
+      free = Fighter::HasControl() ? free + 1 : 0;
+    }
+    ASSERT_EQ(free, 3);
+  }
+
+  static Zerizazu& Pilgrim() { return *Core::Logic->Zerizazu; }
+
+  Traveller traveller{fighter};
+  LoggedErrors errors;
+
+ private:
+  // Hears of the chains, prays, leaves the game, and continues it from its file.
+  void RestInTown() {
+    constexpr float kRinger = 65.9f;
+    UseAt(kRinger);
+    EXPECT_TRUE(Core::Events->GetFlag("D01Z02S01_RINGER_MET"));
+    UseAt(engine::Scene::FindAny<PrieDieu>()->Position().x - fighter.origin.x);
+    const float strength = Pilgrim().Stats.Strength.Final(), tears = Pilgrim().Stats.Purge.Current();
+    Press({"Escape", "O", "Up", "Up", "Return"});
+    ASSERT_TRUE(Reaches("MainMenu"));
+    fighter.RunFrames(90);
+    Press({"Return"});
+    Picture("slots");
+    Press({"Return"});
+    ASSERT_TRUE(Reaches(kSquare));
+    ASSERT_TRUE(fighter.RunUntil(Fighter::HasControl));
+    EXPECT_EQ(Pilgrim().Stats.Strength.Final(), strength);
+    EXPECT_EQ(Pilgrim().Stats.Purge.Current(), tears);
+    CountFromRoom(fighter);
+  }
+
+  // Closes a page that explains a move, once he has looked at it for a second.
+  void ReadTutorial() {
+    const bool open = UIController::instance && UIController::instance->IsTutorialActive();
+    _reading = open ? _reading + 1 : 0;
+    const bool presses = _reading % 60 > 56;
+    if (presses != std::exchange(_pressing, presses))
+      presses ? engine::Input::PressKey("Escape") : engine::Input::ReleaseKey("Escape");
+  }
+
+  // The last boss climbs to a higher floor, twice, and boards lead up to it. He rests only on a floor.
+  void FollowUp() {
+    constexpr float kStorey = 8.5f, kNear = 0.5f;
+    constexpr struct {
+      float height, eastOf;
+      const char* step;
+    } kWay[] = {{14.9f, 0, "jump 14"},       {12.8f, 0, "jump 14"},         {10.7f, 0, "jump 16"},
+                {8.5f, 20.2f, "jump 21 19"}, {8.5f, 15.4f, "jump 16.2 14"}, {8.5f, 0, "jump 14"},
+                {6.4f, 0, "jump 23"},        {4.3f, 0, "jump 24.2"},        {2.2f, 0, "jump 21.5"},
+                {0, 25.2f, "walk 24.6"},     {0, 24, "jump 24.6"},          {0, 0, "walk 24.6"}};
+    const auto place = [&] { return glm::vec2(Pilgrim().Position()) - fighter.origin; };
+    fighter.Wait();
+    do {
+      const auto* next = std::ranges::find_if(
+          kWay, [at = place()](const auto& row) { return std::abs(at.y - row.height) < kNear && at.x > row.eastOf; });
+      if (next == std::end(kWay)) return;  // a blow has thrown him up
+      fighter.Do(next->step);
+    } while (std::abs(std::remainder(place().y, kStorey)) > kNear);
+  }
+
+  void Beat(Enemy& boss) {
+    constexpr float kOutOfReach = 7;
+    Picture(boss.EntityName);
+    Duel(fighter, boss, [&] {
+      const bool above = boss.Position().y - Pilgrim().Position().y > kOutOfReach;
+      if (above) FollowUp();
+      return above;
+    });
+  }
+
+  int _reading = 0;  // frames for which a page has been open
+  bool _pressing = false;
+};
+
+TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
+  engine::Random::Seed(std::getenv("SEED") ? std::atoi(std::getenv("SEED")) : 1);
+  ASSERT_NO_FATAL_FAILURE(OpenMenu());
+  Press({"Return", "Return"});
+  ASSERT_NO_FATAL_FAILURE(WatchOpening("opening"));
+  ASSERT_NO_FATAL_FAILURE(WalkRoad());
+  const EntityStats& stats = Pilgrim().Stats;
+  EXPECT_GT(stats.Purge.Current(), 0);
+  EXPECT_GT(stats.Life.GetUpgrades(), 0);
+  const float strength = stats.Strength.Final(), grade = stats.SwordGrade.Final();
+
+  fighter.Do("walk 26");
+  Press({"E"});
+  ASSERT_TRUE(fighter.RunUntil([] { return Core::Cinematics->Running(); }, 20));
+  Picture("bell");
+  ASSERT_TRUE(Reaches(LogicManager::CREDITS_LEVEL_NAME));
+  ASSERT_TRUE(Reaches("MainMenu"));
+
+  fighter.RunFrames(90);
+  Picture("unlocked");
+  Press({"Return", "Return"});  // the first closes the news that there is a boss rush now
+  Picture("finished");
+  Press({"O", "Left", "Return"});
+  ASSERT_NO_FATAL_FAILURE(WatchOpening("opening-again"));
+  EXPECT_TRUE(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS));
+  EXPECT_EQ(Core::GameModeManager->GetNewGamePlusUpgrades(), 1);
+  EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), kHill);
+  for (const char* flag : {"D01Z01S04_BOSSDEAD", "BELL_PUZZLE1_ACTIVATED", "D07Z01S03_ENDING_A"})
+    EXPECT_FALSE(Core::Events->GetFlag(flag)) << flag;
+  const EntityStats& again = Pilgrim().Stats;
+  EXPECT_EQ(again.Purge.Current(), 0);
+  for (const Attribute* stat : std::initializer_list<const Attribute*>{&again.Life, &again.Fervour, &again.Flask})
+    EXPECT_EQ(stat->GetUpgrades(), 0);
+  EXPECT_EQ(again.Strength.Final(), strength);
+  EXPECT_EQ(again.SwordGrade.Final(), grade);
+  fighter.Follow(RouteThrough(kHill, "D17Z01S02", "D01Z01S01"));
+  fighter.GoThrough(Fighter::DoorTo("D01Z01S01"));
+  EXPECT_EQ(errors.lines, Steps());
+}
+
+}  // namespace

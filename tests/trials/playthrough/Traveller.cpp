@@ -1,0 +1,115 @@
+#include "trials/playthrough/Traveller.h"
+
+#include <sstream>
+
+#include "core/Core.h"
+#include "core/LogicManager.h"
+#include "levels/LevelManager.h"
+#include "player/Zerizazu.h"
+
+static Zerizazu& Pilgrim() { return *Core::Logic->Zerizazu; }
+static glm::vec2 PlaceIn(const Fighter& fighter) { return glm::vec2(Pilgrim().Position()) - fighter.origin; }
+
+// ---- fighting on the way
+
+static bool IsNear(const Enemy& enemy, glm::vec2 place, float distance) {
+  constexpr float kSameFloor = 1.5f;
+  const glm::vec2 away = glm::abs(glm::vec2(enemy.GetPosition()) - place);
+  return enemy.Host().Active() && !enemy.Status.Dead && away.x < distance && away.y < kSameFloor;
+}
+
+Enemy* Traveller::EnemyNear(glm::vec2 place, float distance) const {
+  for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
+    if (IsNear(*enemy, place, distance) && !_spared.contains(enemy->SpawningId) && !enemy->Host().GetAbove<BossArena>())
+      return enemy;
+  return nullptr;
+}
+
+void Traveller::Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float distance) {
+  constexpr int kPatience = 12 * 60;  // frames without a stroke that hurts
+  constexpr float kChase = 6;
+  const int id = enemy->SpawningId;
+  float life = enemy->CurrentLife();
+  for (int frame = 0; enemy && IsNear(*enemy, place, distance); ++frame) {
+    if (std::abs(Pilgrim().Position().x - place.x) > kChase) return;
+    if (frame > kPatience) return void(_spared.insert(id));
+    _fighter.Fight(*enemy);
+    if (enemy && std::exchange(life, enemy->CurrentLife()) > enemy->CurrentLife()) frame = 0;
+  }
+}
+
+// Returns to where he stood after each fight.
+void Traveller::ClearWay(float distance) {
+  constexpr int kFights = 12;
+  constexpr float kChase = 2;
+  if (_fighting || !Pilgrim().Status.IsGrounded) return;
+  const glm::vec2 place = Pilgrim().Position();
+  _fighting = true;
+  for (int fight = 0; fight < kFights; ++fight) {
+    const engine::Ref<Enemy> enemy = EnemyNear(place, distance);
+    if (!enemy) break;
+    Fight(enemy, place, distance + kChase);
+    _fighter.Wait();
+    _fighter.Do("walk " + std::to_string(place.x - _fighter.origin.x));
+  }
+  _fighting = false;
+}
+
+void Traveller::OnFrame() {
+  constexpr float kNear = 3.5f;
+  constexpr int kGlance = 6;  // frames
+  if (_onFoot && !_fighting && ++_frame % kGlance == 0 && Fighter::HasControl()) ClearWay(kNear);
+}
+
+// ---- the route
+
+void Traveller::WalkNear(float x, float distance) {
+  const float away = x - PlaceIn(_fighter).x;
+  if (std::abs(away) < distance + 1) return;
+  _onFoot = true;
+  _fighter.Do("walk " + std::to_string(x - std::copysign(distance, away)));
+  _onFoot = false;
+}
+
+void Traveller::Take(const std::string& step) {
+  constexpr float kRunUp = 2.5f, kOutlook = 8;
+  std::istringstream words(step);
+  std::string verb;
+  float x = 0, further = 0;
+  words >> verb >> x;
+  const bool runsUp = verb == "jump" && words >> further;
+  if (runsUp || verb == "ledge" || verb == "climb" || verb == "descend") WalkNear(x, kRunUp);
+  ClearWay(kOutlook);
+  _onFoot = verb == "walk" || verb == "door";
+  _fighter.Do(step);
+  _onFoot = false;
+}
+
+// After a failure he goes on from the last step that began at the height at which he is now; after the next one, from
+// one before it.
+void Traveller::Travel(const Steps& route) {
+  constexpr int kPatience = 12;  // failures in a room
+  constexpr float kSameFloor = 0.6f;
+  std::vector<glm::vec2> starts(route.size());
+  size_t step = 0, earlier = route.size();
+  for (int failures = 0; step < route.size();) {
+    try {
+      starts[step] = PlaceIn(_fighter);
+      Take(route[step]);
+      ++step;
+    } catch (const std::runtime_error& failure) {
+      _onFoot = _fighting = false;
+      _spared.clear();
+      _fighter.Wait();
+      const float height = PlaceIn(_fighter).y;
+      earlier = std::min(earlier, step + 1);
+      while (earlier > 0 && std::abs(starts[earlier - 1].y - height) > kSameFloor) --earlier;
+      if (earlier == 0 || ++failures == kPatience)
+        throw std::runtime_error(Core::LevelManager->GetCurrentLevelName() + ", \"" + route[step] +
+                                 "\": " + failure.what());
+      step = --earlier;
+      _fighter.RunUntil([] { return Pilgrim().Status.IsGrounded && Fighter::HasControl(); }, 5);
+      WalkNear(starts[step].x, 0);
+    }
+  }
+}
