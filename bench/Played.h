@@ -4,16 +4,23 @@
 #include <filesystem>
 #include <string>
 
+#include "Allocations.h"
+#include "FrameCosts.h"
 #include "core/LogicManager.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Frame.h"
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
 
-// What the benchmarks share that play from room to room.
+// What the benchmarks share that play the game.
 
-// Keeps their saves away from the player's.
+// Keeps their saves away from the player's, and the log from the terminal.
 class ScratchData {
  public:
-  ScratchData() { setenv("DATA", _folder.c_str(), 1); }
+  ScratchData() {
+    setenv("DATA", _folder.c_str(), 1);
+    engine::ListenToLog([](const engine::LogMessage&) {});
+  }
   ~ScratchData() { std::filesystem::remove_all(_folder); }
 
  private:
@@ -21,11 +28,17 @@ class ScratchData {
       std::filesystem::temp_directory_path() / ("bench-" + std::to_string(std::time(nullptr)));
 };
 
-// Milliseconds of work, so that whatever else runs on the machine hardly counts.
-inline double Worked() {
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+inline void RunFrames(int count) {
+  while (count--) engine::Frame::Run();
+}
+
+inline void MeasureFrames(int count, FrameCosts& costs) {
+  while (count--) {
+    const double before = FrameCosts::Worked();
+    const Allocations counter;
+    engine::Frame::Run();
+    costs.Add(FrameCosts::Worked() - before, counter.Count() > 0);
+  }
 }
 
 inline bool Arrived() {

@@ -1,9 +1,7 @@
 // What a steady frame costs. Build the release, then: build/release/bench-engine --benchmark_filter=all
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
-#include <new>
-
+#include "Allocations.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
 #include "engine/content/Scenes.h"
@@ -12,15 +10,6 @@
 #include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
-
-static size_t allocations = 0;
-[[gnu::noinline]] void* operator new(size_t size) {
-  ++allocations;
-  if (void* memory = std::malloc(size)) return memory;
-  throw std::bad_alloc();
-}
-[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
-[[gnu::noinline]] void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace engine {
 
@@ -92,13 +81,9 @@ static void Show(bool drawn, float timeScale = 1) {
 static void Frames(benchmark::State& state, void (*fill)()) {
   fill();
   for (int i = 0; i < 600; ++i) Frame::Run();
-  const size_t before = allocations;
-  size_t frames = 0;
-  for (auto _ : state) {
-    Frame::Run();
-    ++frames;
-  }
-  state.counters["allocations"] = double(allocations - before);
+  const Allocations counter;
+  for (auto _ : state) Frame::Run();
+  state.counters["allocations"] = double(counter.Count());
   state.counters["touching"] = double(Contacts::Touching());
   for (Scene* scene : Scene::All()) scene->Clear();
   Window::Close();

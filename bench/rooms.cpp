@@ -1,5 +1,5 @@
-// Visits every room, and tells what it costs: the logic of a frame in its heaviest second, and the memory that the game
-// holds after each round.
+// Visits every room, and tells what it costs: the logic of a frame in its heaviest second, how many frames in a row
+// allocated memory, and the memory that the game holds after each round.
 //
 //   build/release/bench-rooms        one round
 //   build/release/bench-rooms 4      four rounds: more than 200 changes of level
@@ -11,49 +11,26 @@
 
 #include "Played.h"
 #include "enemies/framework/Enemy.h"
-#include "engine/base/LogEvent.h"
 #include "engine/content/Scenes.h"
 #include "engine/picture/Window.h"
-#include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 #include "player/Zerizazu.h"
 #include "progression/TutorialManager.h"
 
 namespace {
-constexpr int kSecond = 60;  // frames
-
-struct Room {
-  std::string name;
-  double milliseconds;  // a frame, in its heaviest second
-};
-
-void RunFrames(int count) {
-  while (count--) engine::Frame::Run();
-}
-
-double HeaviestSecond(int seconds) {
-  double heaviest = 0;
-  while (seconds--) {
-    const double before = Worked();
-    RunFrames(kSecond);
-    heaviest = std::max(heaviest, (Worked() - before) / kSecond);
-  }
-  return heaviest;
-}
-
 // Also beside each enemy, where most are awake.
-double CostOf(const std::string& level) {
+FrameCosts CostsOf(const std::string& level) {
   std::vector<glm::vec3> places = {Core::Logic->Zerizazu->Position()};
   for (const Enemy* enemy : engine::Scene::FindAll<Enemy>()) places.push_back(enemy->Position());
-  double heaviest = 0;
+  FrameCosts costs;
   for (const glm::vec3& place : places) {
     if (Core::LevelManager->GetCurrentLevelName() != level || !Core::Logic->Zerizazu) break;  // a script led elsewhere
     Core::Logic->Zerizazu->Status.Invulnerable = true;
     Core::Logic->Zerizazu->Teleport(place);
-    RunFrames(kSecond / 2);
-    heaviest = std::max(heaviest, HeaviestSecond(2));
+    RunFrames(30);
+    MeasureFrames(120, costs);
   }
-  return heaviest;
+  return costs;
 }
 
 void TellMemory(int changes) {
@@ -68,13 +45,12 @@ void TellMemory(int changes) {
 int main(int count, char** arguments) {
   const ScratchData data;
   const int rounds = count > 1 ? std::atoi(arguments[1]) : 1;
-  engine::ListenToLog([](const engine::LogMessage&) {});
   engine::Window::OpenUnseen();
   engine::Scenes::Load("D07Z01S05_LOGIC");
   while (!Arrived()) RunFrames(1);
   Core::TutorialManager->TutorialsEnabled = false;
 
-  std::vector<Room> rooms;
+  std::vector<std::pair<std::string, FrameCosts>> rooms;
   int changes = 0;
   for (int round = 0; round < rounds; ++round) {
     for (const std::string& level : Core::LevelManager->DEBUG_GetAllLevelsName()) {
@@ -83,12 +59,15 @@ int main(int count, char** arguments) {
       ++changes;
       RunFrames(5);  // which load all that is drawn
       engine::Window::SetDrawing(false);
-      if (round == 0) rooms.push_back({level, CostOf(level)});
+      if (round == 0) rooms.emplace_back(level, CostsOf(level));
       engine::Window::SetDrawing(true);
     }
     TellMemory(changes);
   }
-  std::ranges::sort(rooms, std::greater(), &Room::milliseconds);
-  for (const Room& room : rooms) std::printf("%s %.3f ms\n", room.name.c_str(), room.milliseconds);
+  std::ranges::sort(rooms, std::greater(), [](const auto& room) { return room.second.HeaviestSecond(); });
+  for (const auto& [name, costs] : rooms) {
+    std::printf("%s: ", name.c_str());
+    costs.Print();
+  }
   engine::Window::Close();
 }

@@ -1,33 +1,15 @@
 // What a frame of the first level costs with shots in the air. Build the release, then: build/release/bench-shots
-#include <benchmark/benchmark.h>
+#include <cstdio>
 
-#include <cstdlib>
-#include <filesystem>
-#include <new>
-
-#include "core/LogicManager.h"
+#include "Played.h"
 #include "core/PoolManager.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Scenes.h"
 #include "engine/physics/Collider.h"
-#include "engine/scene/Frame.h"
 #include "engine/scene/Layers.h"
 #include "player/Zerizazu.h"
 #include "projectiles/CurvedProjectile.h"
 #include "projectiles/SplineFollowingProjectile.h"
-
-static size_t allocations = 0;
-[[gnu::noinline]] void* operator new(size_t size) {
-  ++allocations;
-  if (void* memory = std::malloc(size)) return memory;
-  throw std::bad_alloc();
-}
-[[gnu::noinline]] void operator delete(void* memory) noexcept { std::free(memory); }
-[[gnu::noinline]] void operator delete(void* memory, size_t) noexcept { std::free(memory); }
-
-static void RunFrames(int count) {
-  while (count--) engine::Frame::Run();
-}
 
 static engine::Spline& PathFrom(const glm::vec3& at) {
   engine::Object& path = engine::Object::Create("path");
@@ -47,7 +29,7 @@ static engine::Object& FloorBelow(const glm::vec3& at) {
 
 // They fly high above the level, two units apart, where nothing ends them. What bounces or crawls gets a floor for each
 // row.
-static void Shots(benchmark::State& state, const char* name, int count) {
+static void Shoot(const char* name, int count) {
   const bool needsFloor = name == std::string("Coal") || name == std::string("Blaze");
   const int rowHeight = needsFloor ? 4 : 2;
   std::vector<engine::Object*> floors;
@@ -63,27 +45,19 @@ static void Shots(benchmark::State& state, const char* name, int count) {
     if (auto* curved = shot.Get<CurvedProjectile>()) curved->Init(at, at + glm::vec3(30, 0, 0), 6);
   }
   RunFrames(90);
-  size_t made = 0;
-  for (auto _ : state) {
-    const size_t before = allocations;
-    engine::Frame::Run();
-    made += allocations - before;
-  }
-  state.counters["allocations"] = double(made);
-  state.counters["flying"] = double(std::ranges::count_if(shots, &engine::Object::Active));
+  FrameCosts costs;
+  MeasureFrames(120, costs);
+  std::printf("%3d %s: ", int(std::ranges::count_if(shots, &engine::Object::Active)), name);
+  costs.Print();
   for (engine::Object* shot : shots) shot->SetActive(false);
   for (engine::Object* floor : floors) floor->Destroy();
 }
 
-int main(int count, char** arguments) {
-  const auto data = std::filesystem::temp_directory_path() / "bench-shots";
-  setenv("DATA", data.c_str(), 1);
+int main() {
+  const ScratchData data;
   engine::Scenes::Load("D01Z01S01_LOGIC");
   RunFrames(1500);
-  benchmark::Initialize(&count, arguments);
-  benchmark::RegisterBenchmark("no shots", Shots, "Ember", 0)->Iterations(120);
+  Shoot("Ember", 0);
   for (const char* name : {"Ember", "Nail", "Jar", "Moth", "Skull", "Coal", "Blaze", "Dagger", "Sickle", "Wisp"})
-    benchmark::RegisterBenchmark(name, Shots, name, 500)->Iterations(120);
-  benchmark::RunSpecifiedBenchmarks();
-  std::filesystem::remove_all(data);
+    Shoot(name, 500);
 }

@@ -4,32 +4,27 @@
 //   build/release/bench-streaming
 #include <chrono>
 #include <cstdio>
-#include <thread>
 
 #include "Played.h"
+#include "engine/app/Application.h"
 #include "engine/content/Scenes.h"
 #include "engine/picture/Window.h"
-#include "engine/scene/Frame.h"
 
 using Clock = std::chrono::steady_clock;
 
 static float longest = 0, total = 0;  // milliseconds
 
 static void RunFrame() {
-  const auto begin = Clock::now();
-  const double before = Worked();
-  engine::Frame::Run();
-  const float work = float(Worked() - before);
+  const double before = FrameCosts::Worked();
+  engine::Application::PlayFrame();
+  const float work = float(FrameCosts::Worked() - before);
   longest = std::max(longest, work);
   total += work;
-  std::this_thread::sleep_until(begin + std::chrono::microseconds(16667));
 }
 
 int main() {
   const ScratchData data;
-  engine::ListenToLog([](const engine::LogMessage&) {});
   engine::Window::OpenUnseen();
-  engine::Scenes::budget = engine::Scenes::kShareInPlay;
   engine::Scenes::Load("D07Z01S05_LOGIC");
   while (!Arrived()) RunFrame();
   for (const char* level : {"D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z02S02", "D02Z01S01", "D01Z01S01"}) {

@@ -3,7 +3,6 @@
 #include <sstream>
 
 #include "Allocations.h"
-#include "FrameCosts.h"
 #include "PictureSheet.h"
 #include "bosses/framework/BossFightManager.h"
 #include "core/LogicManager.h"
@@ -28,19 +27,21 @@ static void Steer(float way) { engine::Input::SetAxis(InputActions::Move_Horizon
 static void Lean(float way) { engine::Input::SetAxis(InputActions::Move_Vertical, way); }
 static void SetButton(int action, bool down) { down ? engine::Input::Press(action) : engine::Input::Release(action); }
 
-Fighter::~Fighter() { engine::Input::ReleaseAll(); }
+Fighter::~Fighter() {
+  engine::Input::ReleaseAll();
+  if (std::getenv("COSTS")) _costs.Print();
+}
 
 void Fighter::RunFrames(int count) {
   for (; count > 0; --count, ++_frame) {
     const engine::Ref<Zerizazu> player = Core::ready ? Core::Logic->Zerizazu : nullptr;
     if (player && std::exchange(_watched, player) != player) player->OnDamaged.Add(this, &Fighter::SurviveBlow);
     const float life = player ? player->CurrentLife() : 0;
-    const double before = FrameCosts::Wanted() ? FrameCosts::Clock() : 0;
+    const double before = FrameCosts::Worked();
     const Allocations counter;
     PictureSheet::RunFrame();
     allocations = counter.Count();
-    if (FrameCosts::Wanted() && !Core::LevelManager->InsideChangeLevel)
-      FrameCosts::Add(FrameCosts::Clock() - before, allocations > 0);
+    if (!Core::LevelManager->InsideChangeLevel) _costs.Add(FrameCosts::Worked() - before, allocations > 0);
     if (player && player->CurrentLife() < life) ++wounds;
     if (player && unkillable && !player->Status.Dead) player->SetCurrentLife(player->Stats.Life.CurrentMax());
     if (onFrame) onFrame();

@@ -4,6 +4,7 @@
 #include <span>
 #include <string>
 
+#include "FrameCosts.h"
 #include "engine/base/Ref.h"
 
 class Door;
@@ -73,6 +74,7 @@ class Fighter : public engine::Referable {
   void Hold(int action, int frames);
   void SurviveBlow();
 
+  FrameCosts _costs;
   engine::Ref<Zerizazu> _watched;
   int _frame = 0;
   int _dashesUntil = 0;  // the frame until which he dashes past an enemy's guard

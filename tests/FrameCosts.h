@@ -1,14 +1,25 @@
 #pragma once
+#include <vector>
 
-// With the setting COSTS, each test in which the Fighter plays tells what its frames cost: on average, in the heaviest
-// second, and how many of them allocated memory. Changes of level don't count. Meant for the release:
+// What steady frames cost. A second counts by its median frame, so that one in which much begins at once, or whatever
+// else runs on the machine, hardly shows.
+//
+// With the setting COSTS each test in which the Fighter plays prints them, without the changes of level. Use the
+// release:
 //
 //   tools/build release test-trials-bosses
 //   COSTS=1 build/release/test-trials-bosses --gtest_filter='*IsFought*'
 class FrameCosts {
  public:
-  static bool Wanted();
-  static double Clock();  // milliseconds of work, so that whatever else runs on the machine hardly counts
-  static void Add(double milliseconds, bool allocated);
-  static void Tell();  // and begins anew
+  void Add(double milliseconds, bool allocated);  // a frame
+  void Print() const;
+
+  double HeaviestSecond() const { return _heaviestSecond; }  // milliseconds of its median frame
+
+  static double Worked();  // milliseconds of this thread's work
+
+ private:
+  std::vector<double> _second;  // the frames of the current one
+  double _heaviestSecond = 0, _total = 0;
+  int _frames = 0, _allocating = 0, _row = 0, _longestRow = 0;
 };

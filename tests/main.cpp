@@ -4,7 +4,6 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "FrameCosts.h"
 #include "PictureSheet.h"
 #include "engine/math/Random.h"
 
@@ -14,7 +13,6 @@ class SameDice : public testing::EmptyTestEventListener {
     const char* seed = std::getenv("SEED");
     engine::Random::Seed(seed ? std::strtoull(seed, nullptr, 10) : 1);
   }
-  void OnTestEnd(const testing::TestInfo&) override { FrameCosts::Tell(); }
 };
 
 int main(int count, char** arguments) {

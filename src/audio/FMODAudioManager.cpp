@@ -126,9 +126,9 @@ void FMODAudioManager::EventOneShot(const EventInstance& eventInstance) {
   if (eventInstance) StartAndForget(CloneInstance(eventInstance.Description()));
 }
 
-EventInstance FMODAudioManager::EventOneShotPanned(const std::string& eventKey, const glm::vec3& position) {
+EventInstance FMODAudioManager::EventOneShotPanned(std::string_view eventKey, const glm::vec3& position) {
   if (IsBlank(eventKey)) return {};
-  EventInstance sound = Create(eventKey, position);
+  EventInstance sound = Create(std::string(eventKey), position);
   sound.SetParameter("Panning", GetPanningValueByPosition(position));
   StartAndForget(sound);
   return sound;
@@ -205,7 +205,7 @@ static bool Sounding(const EventInstance& sound) {
   return sound.State() == PlaybackState::PLAYING || sound.State() == PlaybackState::STARTING;
 }
 
-void FMODAudioManager::StopSfx(const std::string& id, bool allowFadeout) {
+void FMODAudioManager::StopSfx(std::string_view id, bool allowFadeout) {
   const FMODIndexedClip* clip = FindSfxInCatalogs(id);
   const engine::EventDescription event = clip ? engine::Sounds::Find(clip->FMODKey) : engine::EventDescription();
   if (!event) return;

@@ -36,7 +36,7 @@ class FMODAudioManager : public GameSystem {
   void PlaySfxAtPosition(const std::string& id, glm::vec2 position, float range);  // silent that far from the player
   void EventOneShot(const engine::EventInstance& eventInstance);                   // another one of the same event
   // Plays it panned to the side of the screen where the position lies.
-  engine::EventInstance EventOneShotPanned(const std::string& eventKey, const glm::vec3& position);
+  engine::EventInstance EventOneShotPanned(std::string_view eventKey, const glm::vec3& position);
 
   // ---- event instances by path, which the caller starts, stops and releases
   engine::EventInstance CreateEvent(const std::string& key, const glm::vec3& position);
@@ -54,7 +54,7 @@ class FMODAudioManager : public GameSystem {
   engine::EventInstance CreateCatalogEvent(std::string_view key, const glm::vec3& position = glm::vec3(0));
   void PlayEventWithCatalog(engine::EventInstance& eventInstance, const std::string& eventKey,
                             const glm::vec3& position);
-  void StopSfx(const std::string& id, bool allowFadeout = true);  // stops every running instance
+  void StopSfx(std::string_view id, bool allowFadeout = true);  // stops every running instance
 
   // ---- kept under a name until they end; playing one again starts it anew
   void PlayNamedSound(const std::string& eventName, const std::string& keyName);

@@ -42,7 +42,8 @@ class Ability : public engine::Component {
   void SetCooldown(float newCooldown) { cooldown = timeCount = newCooldown; }
   bool HasEnoughFervour() const;
   UnlockableSkill* GetLastUnlockedSkill() const;  // the last of unlocableSkill before the first locked one
-  bool CanExecuteSkilledAbility() const { return !useUnlocableSkill || GetLastUnlockedSkill(); }
+  // Also false while it is switched off, as most are in the arcade.
+  bool CanExecuteSkilledAbility() const { return Enabled() && (!useUnlocableSkill || GetLastUnlockedSkill()); }
   void ReloadOwner();
 
   virtual float FervorConsumption() const;

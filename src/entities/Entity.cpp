@@ -51,10 +51,10 @@ void Entity::Gone() {
   OnDestroyEntity();
 }
 
-void Entity::Damage(float amount, const std::string& impactAudioId) {
+void Entity::Damage(float amount, std::string_view impactAudioId) {
   if (!IsBlank(impactAudioId) && !Mute) {
     Core::Audio->EventOneShotPanned(impactAudioId, Position());
-    Log::Trace("Audio", "Playing audio hit. " + impactAudioId);
+    Log::Trace("Audio", "Playing audio hit. " + std::string(impactAudioId));
   }
   const float removed = std::max(0.f, amount - Stats.Defense.Final());  // in this order also 0 for not-a-number
   Stats.Life.SetCurrent(Stats.Life.Current() - removed);

@@ -67,7 +67,7 @@ class Entity : public engine::Component {
   void SetCurrentFervour(float fervour) { Stats.Fervour.SetCurrent(fervour); }
   float CurrentCriticalChance() const { return Stats.CriticalChance.Final(); }
 
-  void Damage(float amount, const std::string& impactAudioId = "");
+  void Damage(float amount, std::string_view impactAudioId = "");
   float GetReducedDamage(const Hit& hit) const;  // after the element's reduction, before Defense
   virtual void Kill();
   void KillInstanteneously();

@@ -47,6 +47,8 @@ const Kind kKinds[] = {
      &SaveData::wearSwords},
     {ItemType::Prayer, ClassOf<Prayer>, InventoryManager::MAX_PRAYERS_SLOTS, "prayers", &SaveData::ownPrayers,
      &SaveData::wearPrayers}};
+constexpr int kMostSlots = std::max({InventoryManager::NUM_RELLICS_SLOTS, InventoryManager::MAX_BEADS_SLOTS,
+                                     InventoryManager::NUM_SWORDS_SLOTS, InventoryManager::MAX_PRAYERS_SLOTS});
 
 const Kind* FindKind(ItemType type) {
   const auto found = std::ranges::find(kKinds, type, &Kind::type);
@@ -327,9 +329,12 @@ void InventoryManager::ResetObjectsEffects() {
 
 template <class F>
 void InventoryManager::ForEachEquipped(F tell) {
-  for (const ItemType type : {ItemType::Bead, ItemType::Relic, ItemType::Prayer, ItemType::Sword})
-    for (BaseInventoryObject* item : Items(Of(type).wear))  // a copy, since an effect may unequip its item
+  for (const ItemType type : {ItemType::Bead, ItemType::Relic, ItemType::Prayer, ItemType::Sword}) {
+    std::array<engine::Ref<BaseInventoryObject>, kMostSlots> worn;  // a copy, since an effect may unequip its item
+    std::ranges::copy(Of(type).wear, worn.begin());
+    for (BaseInventoryObject* item : worn)
       if (item) tell(*item);
+  }
 }
 
 void InventoryManager::OnZerizazuDead() {

@@ -7,6 +7,7 @@
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/spawning/EnemySpawner.h"
+#include "engine/app/Application.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -168,7 +169,8 @@ engine::Sequence LevelManager::CarryOut(Change change) {
 
 engine::Sequence LevelManager::DeactivateAndLoad(engine::Ref<Level> level, bool useFade, Background background) {
   UIController::instance->ShowLoad(true, background);
-  co_await engine::EndOfFrame();
+  co_await engine::EndOfFrame();  // from now on it is seen
+  const engine::Application::Haste haste;
   co_await currentLevel->DeActivate();
   co_await LoadAndActivate(level, useFade, background);
 }

@@ -164,7 +164,7 @@ void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
     _zerizazu->PlatformCharacterController->SmartPlatformCollider()->EnableCollision2D = false;
   }
   CheckZerizazuKilledEvent(damage, hit.AttackingEntity);
-  _zerizazu->Entity::Damage(std::ceil(damage), hit.HitSoundId);
+  _zerizazu->Entity::Damage(std::ceil(damage), hit.HitSoundId.Text());
   Core::Logic->PlayerCurrentLife = _zerizazu->CurrentLife();
   OnDamaged(*_zerizazu, hit);
   OnDamagedGlobal(*_zerizazu, hit);

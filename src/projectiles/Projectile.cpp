@@ -71,7 +71,7 @@ void ProjectileReaction::Damage(Hit hit) {
   constexpr float kSlow = 0.1f;
   if (!IsPhysical && !hit.DestroysProjectiles) return;
   DestructorHit = hit.DestroysProjectiles;
-  Core::Audio->EventOneShotPanned(hitSound.empty() ? hit.HitSoundId : hitSound, Position());
+  Core::Audio->EventOneShotPanned(hitSound.empty() ? hit.HitSoundId.Text() : hitSound, Position());
   if (ScreenFreezeManager* freeze = slowTimeDuration != 0 ? Core::Logic->ScreenFreeze() : nullptr)
     freeze->Freeze(kSlow, slowTimeDuration, 0, slowTimeCurve);
   OnProjectileHit(*this);

@@ -37,7 +37,7 @@ void NpcDamage::OnStart() {
 
 void NpcDamage::TakeDamage(Hit hit, bool force) {
   DamageArea::TakeDamage(hit, force);
-  OwnerEntity->Damage(hit.DamageAmount, hit.HitSoundId);
+  OwnerEntity->Damage(hit.DamageAmount, hit.HitSoundId.Text());
   if (!OwnerEntity->Status.Dead) PlayHurtAnim();
 }
 

@@ -1,6 +1,7 @@
 #include "ProgressionTest.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
+#include "inventory/InventoryManager.h"
 #include "player/abilities/Healing.h"
 #include "progression/PenitenceManager.h"
 #include "ui/UIManager.h"
@@ -105,6 +106,16 @@ TEST_F(PenitenceTest, WhatWasBorneIsSaved) {
   EXPECT_EQ(penitences.GetAllCompletedPenitences(), std::vector{all[2]});
   EXPECT_EQ(penitences.GetPercentageCompletition(), 12.5f);
   EXPECT_EQ(Core::UI->GameplayUI->CurrentPenitence->sprite->path, "ui/display/medal-PE03");
+}
+
+TEST_F(PenitenceTest, AWornBeadKeepsTheFervourFlasksOfAnAbandonedPenitence) {
+  Core::InventoryManager->AddRosaryBead("RB103");
+  ASSERT_TRUE(Core::InventoryManager->SetRosaryBeadInSlot(0, "RB103"));
+  penitences.ActivatePE03();
+  penitences.MarkCurrentPenitenceAsAbandoned();
+  EXPECT_TRUE(penitences.UseFervourFlasks);
+  Core::InventoryManager->SetRosaryBeadInSlot(0, "");
+  EXPECT_FALSE(penitences.UseFervourFlasks);
 }
 
 }  // namespace

@@ -5,8 +5,6 @@ import numpy
 
 from paint import ASH, BONE, FLAME, GOLD, INK, RED, Picture, colour, moved
 
-SIZES = {"small": 48, "medium": 72, "large": 96, "huge": 128}
-
 
 def grid(p):
     return numpy.meshgrid(numpy.arange(p.width) + 0.5, numpy.arange(p.height) + 0.5)
@@ -30,15 +28,6 @@ def slash(size, frame, tones):
     if frame >= 2:                                                  # it tears along its way
         p.erase((far.astype(int) % 5 == 0) | ((far.astype(int) % 5 == 2) & (turn.astype(int) // 9 % 3 == 0)))
     return p.cut(size // 2, size // 5, size * 3 // 2, size * 2 - size // 5 * 2)
-
-
-def thrust(frame):
-    p = Picture(96, 24)
-    for rows, tone in (((2, 9, 12, 15), RED[2]), ((1, 10, 12, 14), GOLD[3]), ((0, 11, 12, 13), BONE[3])):
-        inset, top, middle, low = rows
-        start = (0, 20, 52)[frame] + inset * 6
-        p.shape([(start, middle), (64, top - 2 + frame), (94 - inset * 4, middle), (64, low + 2 - frame)], tone)
-    return p
 
 
 def puff(frame):
@@ -181,14 +170,14 @@ def vignette():
 
 
 def draw():
-    frames = {"puff": (puff, 4), "star": (star, 3), "blood": (blood, 4), "smoke": (smoke, 4), "burst": (burst, 4), "thrust": (thrust, 3)}
+    frames = {"puff": (puff, 4), "star": (star, 3), "blood": (blood, 4), "smoke": (smoke, 4), "burst": (burst, 4)}
     for name, (make, count) in frames.items():
         for frame in range(count):
             make(frame).save(f"effects/{name}/{frame + 1}")
-    for name, size in SIZES.items():
+    plain, red = (BONE[3], GOLD[3], GOLD[2]), (GOLD[3], RED[3], RED[2])
+    for name, size, tones in (("medium", 72, plain), ("large", 96, plain), ("large-red", 96, red), ("huge", 128, plain), ("huge-red", 128, red)):
         for frame in range(4):
-            slash(size, frame, (BONE[3], GOLD[3], GOLD[2])).save(f"effects/slash/{name}-{frame + 1}")
-            slash(size, frame, (GOLD[3], RED[3], RED[2])).save(f"effects/slash/{name}-red-{frame + 1}")
+            slash(size, frame, tones).save(f"effects/slash/{name}-{frame + 1}")
     glow().save("effects/glow")
     light().save("effects/light")
     beam().save("effects/beam", pivot=[0.08, 1])

@@ -1,7 +1,7 @@
 """Noises that many sounds are put together from."""
 import numpy as np
 
-from synth import band, below, chance, mix, noise, ring, seconds, shape, sing, thump, tone
+from synth import band, chance, mix, noise, ring, seconds, shape, sing, thump, tone
 
 
 def scrape(length, centre, octaves=0.5, fade=None):

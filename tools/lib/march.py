@@ -35,3 +35,9 @@ def march(tempo, verses, bass, vowel, phase, knock):
             piece.add(start + at * beat, knocks[bar % 3], 0.6, -0.4)
     piece.room(1.8, 0.3)
     return piece.samples * 0.55 / np.abs(piece.samples).max()
+
+
+def marches(name, *piece):
+    """LOOPS for the two halves of a boss's fight; `piece` is what `march` takes, without the phase."""
+    *written, knock = piece
+    return {f"music/{name}-{phase + 1}": (lambda phase=phase: march(*written, phase, knock), 1) for phase in (0, 1)}

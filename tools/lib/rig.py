@@ -44,6 +44,11 @@ class Clips:
         self.parts = figure(name)["parts"]
         self.said, self.poses, self.base, self.clips = {}, {}, {}, {}
 
+    def known(self, part):
+        if part not in self.parts:
+            raise SystemExit(f"{self.name}: the figure has no part {part}")
+        return part
+
     def joint(self, part):
         return [number * UNIT for number in self.parts[part].get("at", [0, 0])]
 
@@ -81,7 +86,7 @@ class Clips:
         turns = {"hips": roll, "trunk": -lean, "head": -nod}
         for part, turn in said.items():
             if part not in NOT_PARTS:
-                turns[part.replace("_", "-")] = turn
+                turns[self.known(part.replace("_", "-"))] = turn
         for way in ("front", "back"):
             if way + "_arm" in said:
                 turns["upper-arm-" + way], turns["forearm-" + way] = said[way + "_arm"]
@@ -108,6 +113,8 @@ class Clips:
                 start, (hand[0] - grip * math.cos(turn), hand[1] - grip * math.sin(turn)),
                 self.length("forearm-back"), self.length(self.weapon), -1)
 
+        for part in show or {}:
+            self.known(part)
         pose = {}
         for part, rest in self.parts.items():
             turn = self.turn(part, turns) - self.turn(rest.get("on"), turns)
@@ -145,6 +152,9 @@ class Clips:
         return said
 
     def clip(self, name, seconds, *keys, loops=False):
+        for _, pose in keys:
+            if pose not in self.poses:
+                raise SystemExit(f"{self.name}/{name}: there is no pose '{pose}'")
         for (_, one), (_, other) in zip(keys, keys[1:]):
             for part in self.parts:
                 way = self.poses[other][part]["turn"] - self.poses[one][part]["turn"]

@@ -2,7 +2,7 @@
 import numpy as np
 
 from foley import cloth, groan, scrape
-from synth import RATE, below, mix, seconds, shape, sing, thump
+from synth import below, mix, seconds, shape, sing, thump
 
 
 def prayer(pitch, vowels):

@@ -52,7 +52,9 @@ void BossArena::OpenGates(bool open, bool atOnce) {
 void BossArena::StartIntro() {
   _awaited = _brain ? Awaited::Fight : Awaited::Nothing;
   if (_brain) return _brain->StartIntro();
-  Get<BossFightManager>()->Boss->Host().Send(engine::OperationName("StartIntro"));
+  const auto& fighter = Get<BossFightManager>()->Boss;
+  if (!fighter) return engine::Error(Core::LevelManager->GetCurrentLevelName() + ": no boss stands below \"" + boss->name + '"');
+  fighter->Host().Send(engine::OperationName("StartIntro"));
 }
 
 void BossArena::Tick() {

@@ -46,6 +46,10 @@ std::string_view BossBrain::NameOfAttack(int attack) const {
 
 void BossBrain::StartIntro() {
   if (_stage != Stage::Asleep) return;
+  for (const BossBrainPhase& phase : phases) {  // a misspelt name is reported now, not when its turn comes
+    for (const std::string& attack : phase.attacks) Named(attack);
+    if (!phase.opening.empty()) Named(phase.opening);
+  }
   _stage = Stage::Intro;
   Start(Open(), _running);
 }

@@ -261,10 +261,12 @@ engine::Object* BossAreaSummonAttack::InstantiateArea(engine::Object* prefab, gl
 
 // ---- rock spikes
 
-void BossSpawnedGeoAttack::OnAwake() {
+static int CurrentFightNumber() {
   const auto& spawner = VeduzorudeFightSpawner::Instance;
-  SetupSprite(spawner ? spawner->veduzorudeFight : 0);
+  return spawner ? spawner->veduzorudeFight : 0;
 }
+
+void BossSpawnedGeoAttack::OnAwake() { SetupSprite(CurrentFightNumber()); }
 
 const std::vector<BossSpawnedGeoAttack::VeduzorudeRockSprites>& BossSpawnedGeoAttack::GetListFromFightNumber(
     int fightNumber) const {
@@ -273,16 +275,18 @@ const std::vector<BossSpawnedGeoAttack::VeduzorudeRockSprites>& BossSpawnedGeoAt
 }
 
 void BossSpawnedGeoAttack::SetupSprite(int fightNumber) {
+  _fightNumber = fightNumber;
   const std::vector<VeduzorudeRockSprites>& looks = GetListFromFightNumber(fightNumber);
   if (looks.empty()) return;
   const VeduzorudeRockSprites& look = engine::Random::Pick(looks);
-  PreparePool(look.dustVFX, 1);
+  if (spikes.empty() || spikes.front()->dustTemplate != look.dustVFX) PreparePool(look.dustVFX, 1);
   for (const auto& spike : spikes) spike->dustTemplate = look.dustVFX;
   if (topSpriteRenderer) topSpriteRenderer->sprite = look.topSprite;
   if (bodySpriteRenderer) bodySpriteRenderer->sprite = look.bodySprite;
 }
 
 void BossSpawnedGeoAttack::OnObjectReuse() {
+  if (const int fight = CurrentFightNumber(); fight != _fightNumber) SetupSprite(fight);  // its pool outlives a fight
   for (const auto& spike : spikes) spike->PutDown();
   if (!snapToGround) return;
   // No spike counts as ground, or it would stay in the air when that one sinks.

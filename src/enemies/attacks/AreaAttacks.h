@@ -185,4 +185,6 @@ class BossSpawnedGeoAttack : public Weapon, public IDirectAttack {
 
  private:
   engine::Sequence HideAfter(float delay);
+
+  int _fightNumber = 0;  // whose sprites it shows
 };

@@ -161,7 +161,7 @@ bool Enemy::FallsDead() {
 }
 
 void Enemy::PlayHitSound(const Hit& hit) {
-  if (!hit.HitSoundId.empty()) Core::Audio->EventOneShotPanned(hit.HitSoundId, Position());
+  Core::Audio->EventOneShotPanned(hit.HitSoundId.Text(), Position());
 }
 
 void Enemy::TakeWound(const Hit& hit) {

@@ -32,7 +32,7 @@ void EnemyDamageArea::TakeDamage(Hit hit, bool force) {
   if (accumDamage > 1)  // a listener of the hit struck again
     engine::Error("Accumulated Damage greater than 1! Was " + std::to_string(accumDamage) + " for " +
                   _enemyEntity->Host().name + " ");
-  _enemyEntity->Damage(_enemyEntity->Status.Unattacable ? 0 : std::trunc(hit.DamageAmount), hit.HitSoundId);
+  _enemyEntity->Damage(_enemyEntity->Status.Unattacable ? 0 : std::trunc(hit.DamageAmount), hit.HitSoundId.Text());
   engine::Object* hurt = &_enemyEntity->Host();
   OnDamagedGlobal(hurt, hit);
   OnDamaged(hurt, hit);

@@ -36,7 +36,9 @@ void EnemiesBalanceChart::LoadBalanceChart() {
 void EnemiesBalanceChart::ApplyStatsBalance(const std::vector<Row>& rows) {
   for (const Row& row : rows) {
     for (const std::string_view column : {"Id", "Name", "Life Base", "Strength", "Contact Damage", "Purge Points"})
-      if (!row.contains(column)) return engine::Error("La clave solicitada no existe en el archivo CSV.");
+      if (!row.contains(column))
+        return engine::Error(path + ": " + TextIn(row, "Id") + ", " + std::string(column) +
+                             ": La clave solicitada no existe en el archivo CSV.");
     const auto number = [&](std::string_view column) {
       const auto found = NumberIn(row, column);
       if (!found) engine::Warn(path + ": " + TextIn(row, "Id") + " has no number in " + std::string(column));

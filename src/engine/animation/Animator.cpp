@@ -85,14 +85,14 @@ class Animator::Run {
 
   void Set(AnimatorId id, double value) {
     const int parameter = _graph.FindParameter(id);
-    if (parameter < 0) return WarnOnce(Named(id) + " is no parameter of " + _graph.path);
+    if (parameter < 0) return Miss(id, "parameter");
     _parameters[parameter] =
         _graph.parameters[parameter].kind == AnimationGraph::ParameterKind::Number ? value : value != 0;
   }
   double Value(AnimatorId id) const {
     const int parameter = _graph.FindParameter(id);
     if (parameter >= 0) return _parameters[parameter];
-    WarnOnce(Named(id) + " is no parameter of " + _graph.path);
+    Miss(id, "parameter");
     return 0;
   }
 
@@ -100,7 +100,7 @@ class Animator::Run {
 
   void Play(AnimatorId id, std::optional<float> time) {
     const int state = _graph.FindState(id);
-    if (state < 0) return WarnOnce(Named(id) + " is no state of " + _graph.path);
+    if (state < 0) return Miss(id, "state");
     if (state == _state && !time)
       _next.reset();
     else
@@ -147,7 +147,12 @@ class Animator::Run {
     float time = 0;
   };
 
-  static std::string Named(AnimatorId id) { return '"' + std::string(id.Text()) + '"'; }
+  // Drivers that serve several graphs may ask in every frame.
+  void Miss(AnimatorId id, std::string_view kind) const {
+    if (std::ranges::count(_missed, std::pair(id, kind))) return;
+    _missed.emplace_back(id, kind);
+    WarnOnce('"' + std::string(id.Text()) + "\" is no " + std::string(kind) + " of " + _graph.path);
+  }
 
   void Reset() {
     _state = -1;
@@ -262,6 +267,7 @@ class Animator::Run {
   int _state = -1;   // none was entered yet
   std::optional<Next> _next;
   ClipPlayer _player;
+  mutable std::vector<std::pair<AnimatorId, std::string_view>> _missed;  // names that the graph lacks, which was said
 };
 
 static AnimationGraph& NoGraph() {

@@ -41,14 +41,6 @@ class Animator : public Animated {
   StateInfo State();  // the current state, or the one that was asked for
   bool IsName(AnimatorId state) { return State().id == state; }
 
-  // Finds this animator's first behaviour of a class, or null.
-  template <class T>
-  T* GetBehaviour() {
-    for (StateBehaviour* behaviour : Behaviours())
-      if (T* found = dynamic_cast<T*>(behaviour)) return found;
-    return nullptr;
-  }
-
  protected:
   void OnEnable() override;
   void Advance() override;

@@ -81,6 +81,7 @@ class ClipReader {
   };
   using Pose = std::map<PartValue, TrackValue>;
 
+  // The file's own clips replace those of the same name.
   void ReadLike(const Reader& from) {
     Ref<ClipSet> like;
     TypeOf<Ref<ClipSet>>().read(&like, from);
@@ -109,6 +110,7 @@ class ClipReader {
 
   void ReadClip(const std::string& name, const Reader& from) {
     if (!from.json().is_object()) return from.Expected("{ }");
+    std::erase_if(_set.clips, [id = NameId(name)](const auto& clip) { return clip->id == id; });
     _clip = _set.clips.emplace_back(std::make_unique<Clip>()).get();
     _clip->id = name;
     _moves.clear();

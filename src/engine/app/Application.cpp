@@ -103,9 +103,11 @@ class Pace {
  public:
   float Wait() {
     const std::chrono::duration<double> shortest(1.0 / std::max(Application::targetFrameRate, 1));
-    std::this_thread::sleep_until(_last + std::chrono::duration_cast<Clock::duration>(shortest));
+    if (!Application::Hastens())
+      std::this_thread::sleep_until(_last + std::chrono::duration_cast<Clock::duration>(shortest));
     const auto now = Clock::now();
-    return std::chrono::duration<float>(now - std::exchange(_last, now)).count();
+    const float seconds = std::chrono::duration<float>(now - std::exchange(_last, now)).count();
+    return Application::Hastens() ? std::max(seconds, Time::kFrame) : seconds;
   }
 
  private:
@@ -137,6 +139,13 @@ void Application::EndWorld() {
   Frame::RemoveDestroyed();
 }
 
+void Application::PlayFrame() {
+  static Pace pace;
+  _paced = true;
+  Scenes::budget = Hastens() ? 0 : Scenes::kShareInPlay;
+  Frame::Run(pace.Wait());
+}
+
 int Application::Run(int count, char** texts) {
   arguments.assign(texts + 1, texts + count);
   const Options options = ReadOptions();
@@ -160,13 +169,15 @@ int Application::Run(int count, char** texts) {
   if (!options.presses.empty()) presses = PressScript::FromFile(options.presses);
   const Ref<SceneLoad> first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
-  if (!options.unseen) Scenes::budget = Scenes::kShareInPlay;
-  Pace pace;
   int saved = 0;
   for (int frame = 0; frame != options.frames && !_leaves && !first->Failed(); ++frame) {
     presses.Play(frame);
-    if (options.unseen) Window::SetDrawing(options.pictures.contains(frame));
-    Frame::Run(options.unseen ? Time::kFrame : pace.Wait());
+    if (options.unseen) {
+      Window::SetDrawing(options.pictures.contains(frame));
+      Frame::Run();
+    } else {
+      PlayFrame();
+    }
     const auto [from, to] = options.pictures.equal_range(frame);
     for (auto picture = from; picture != to; ++picture) saved += Window::SavePicture(picture->second);
   }

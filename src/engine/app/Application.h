@@ -20,8 +20,21 @@ class Application {
   static void EndWorld();                       // destroys every object in order; Run ends with this
 
   static inline int targetFrameRate = 60;  // a window shows no more frames in a second
+  static void PlayFrame();                 // at that rate, with as much loading as goes unnoticed
+
+  // While there is one, the window keeps its picture, and PlayFrame waits for nothing: behind a loading screen the game
+  // gets ready as fast as it can. A frame still counts as a sixtieth of a second, or more.
+  class Haste {
+   public:
+    Haste() { ++_hastes; }
+    ~Haste() { --_hastes; }
+    Haste(const Haste&) = delete;
+  };
+  static bool Hastens() { return _paced && _hastes > 0; }
 
  private:
+  static inline int _hastes = 0;
+  static inline bool _paced = false;  // by PlayFrame
   static inline bool _leaves = false, _quitting = false;
 };
 

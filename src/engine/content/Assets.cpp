@@ -119,8 +119,6 @@ Object* Assets::Template(std::string_view path) {
   return top;
 }
 
-bool Assets::HasTemplate(std::string_view path) { return Templates::Exists(path); }
-
 // ---- data of the game's own: {"EnemyStats": {"life": 40}}
 
 static std::unique_ptr<Asset> LoadData(const std::string& file, const std::string&) {

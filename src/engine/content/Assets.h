@@ -67,7 +67,6 @@ class Assets {
 
   // A template (prefab) is a live object tree from content/templates; later copies carry what is written to it.
   static Object* Template(std::string_view path);
-  static bool HasTemplate(std::string_view path);
 
   // Lets go of the pictures and sounds that nobody has used since the call before this one. They load again by
   // themselves.

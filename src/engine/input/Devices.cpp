@@ -85,11 +85,12 @@ static std::string NameOf(SDL_GameController* device) {
   return name ? name : "Controller";
 }
 
-static void StartPads() {
+static bool StartPads() {
   // "Button 1" is the lowest one of every pad, whatever letter a maker has printed on it.
   SDL_SetHint(SDL_HINT_GAMECONTROLLER_USE_BUTTON_LABELS, "0");
-  if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
-    WarnOnce(std::string("gamepads cannot be used: ") + SDL_GetError());
+  if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) == 0) return true;
+  Warn(std::string("gamepads cannot be used: ") + SDL_GetError());
+  return false;
 }
 
 static void Connect(int index) {
@@ -232,8 +233,9 @@ static void Hear(const SDL_Event& event) {
 
 void Devices::Poll() {
   if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
-  if (!SDL_WasInit(SDL_INIT_GAMECONTROLLER)) {
-    StartPads();
+  static bool padsWork = true;  // a system without them is not asked again in every frame
+  if (padsWork && !SDL_WasInit(SDL_INIT_GAMECONTROLLER)) {
+    padsWork = StartPads();
     ReadLayout(Input::Keyboard());
   }
   SDL_Event event;

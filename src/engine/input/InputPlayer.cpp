@@ -177,7 +177,6 @@ void InputPlayer::Advance(ActionState& state, const Push& push) {
   const float sticks = push.sticks[0] - push.sticks[1] + state.handNow;
 
   state.rawBefore = state.raw;
-  state.axisBefore = state.axis;
   state.raw = std::clamp(keys + sticks, -1.f, 1.f);
   // A key that is let go or turned round does not hold the axis on its old side.
   if (keys * state.keys <= 0) state.keys = 0;

@@ -40,7 +40,6 @@ class InputPlayer : public Referable {
   // ---- axes, -1 to 1; a key pushes them at once (raw) or within a few frames (smoothed)
   float Axis(Action action) const { return Of(action).axis; }
   float AxisRaw(Action action) const { return Of(action).raw; }
-  float AxisBefore(Action action) const { return Of(action).axisBefore; }  // in the frame before
   float AxisRawBefore(Action action) const { return Of(action).rawBefore; }
   float TimeOffCentre(Action action) const { return Of(action).offCentre; }  // real seconds since the raw axis was 0
 
@@ -68,7 +67,7 @@ class InputPlayer : public Referable {
   struct ActionState {
     bool held = false, heldBefore = false;
     float heldTime = 0, heldTimeBefore = 0, offCentre = 0;
-    float raw = 0, rawBefore = 0, axis = 0, axisBefore = 0;
+    float raw = 0, rawBefore = 0, axis = 0;
     float keys = 0;  // the part of the smoothed axis that keys push
     Pressing hand;   // pressed by a test or script, without a controller
     float handNow = 0;

@@ -27,7 +27,6 @@ class ScrollView : public Graphic,
   float Vertical() const { return Part(1); }
   float Horizontal() const { return Part(0); }
   void SetVertical(float part) { SetPart(1, part); }
-  void SetHorizontal(float part) { SetPart(0, part); }
   void Show(const ScreenRect& inside);  // brings it into view
 
   void Arrange() override;

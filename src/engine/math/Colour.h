@@ -12,7 +12,6 @@ struct Colour {
   constexpr Colour() = default;
   constexpr Colour(float red, float green, float blue, float alpha = 1) : r(red), g(green), b(blue), a(alpha) {}
   constexpr Colour WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-  glm::vec4 Vector() const { return {r, g, b, a}; }
   bool operator==(const Colour&) const = default;
 
   static constexpr Colour White() { return {1, 1, 1, 1}; }

@@ -29,9 +29,4 @@ int Random::Range(int low, int high) {
   return int(low + int64_t(source() % uint64_t(count)));
 }
 
-glm::vec2 Random::InCircle() {
-  const float angle = Range(0.f, 2 * std::numbers::pi_v<float>), distance = std::sqrt(Unit());
-  return {std::cos(angle) * distance, std::sin(angle) * distance};
-}
-
 }  // namespace engine

@@ -13,7 +13,6 @@ class Random {
   static int Range(int low, int high);        // excludes high; returns low for an empty range
   static float Unit() { return Range(0.f, 1.f); }
   static bool Chance(float share) { return Range(0.f, 1.f) < share; }
-  static glm::vec2 InCircle();  // within a distance of 1
 
   template <class T>
   static T& Pick(std::vector<T>& from) {  // from must not be empty

@@ -47,10 +47,4 @@ void Spline::SetControlPoint(int index, const glm::vec3& point) {
   if (index + 1 < int(points.size())) points[index + 1] += change;
 }
 
-void Spline::AddPiece() {
-  const glm::vec3 last = points.empty() ? glm::vec3(0) : points.back();
-  if (points.empty()) points.push_back(last);
-  for (int i = 1; i <= 3; ++i) points.push_back(last + glm::vec3(float(i), 0, 0));
-}
-
 }  // namespace engine

@@ -17,9 +17,7 @@ class Spline : public Component {
   glm::vec3 PointAt(float share) const;      // in the world; 0 at the start, 1 at the end
   glm::vec3 VelocityAt(float share) const;   // in the world
   glm::vec3 DirectionAt(float share) const;  // a length of 1
-  glm::vec3 ControlPoint(int index) const { return points.at(index); }
   void SetControlPoint(int index, const glm::vec3& point);  // moving a point on the path also moves its handles
-  void AddPiece();
 
  private:
   int PieceAt(float& share) const;  // turns the share into that within the piece

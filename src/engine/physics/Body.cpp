@@ -34,11 +34,6 @@ void Body::SetVelocity(glm::vec2 to) {
   if (Running() && MovesItself()) Simulation::Enter(*this);
 }
 
-void Body::SetSpin(float to) {
-  _spin = to;
-  if (Running() && MovesItself()) Simulation::Enter(*this);
-}
-
 void Body::AddImpulse(glm::vec2 impulse) {
   if (type == BodyType::Dynamic && mass > 0) _velocity += impulse / mass;
 }

@@ -32,7 +32,6 @@ class Body : public Component {
   glm::vec2 Velocity() const { return _velocity; }  // units a second
   void SetVelocity(glm::vec2 to);
   float Spin() const { return _spin; }  // degrees a second
-  void SetSpin(float to);
 
   // These move dynamic bodies only. Forces work during the next physics step, an impulse at once.
   void AddImpulse(glm::vec2 impulse);

@@ -14,7 +14,7 @@ struct Atlas::Page {
   std::vector<stbrp_node> nodes{kPageSize};
   long used = 0, givenUp = 0;  // pixels
 
-  Page() : texture(Pixels{{kPageSize, kPageSize}, std::vector<unsigned char>(size_t(kPageSize) * kPageSize * 4)}) {
+  Page() : texture(Pixels{{kPageSize, kPageSize}, {}}) {
     stbrp_init_target(&context, kPageSize, kPageSize, nodes.data(), kPageSize);
   }
 };
@@ -25,20 +25,20 @@ void Atlas::ForgetAll() {
   _pages.clear();
 }
 
-Atlas::Spot Atlas::Enter(Pixels pixels) {
+Atlas::Spot Atlas::Enter(const Pixels& picture) {
+  Pixels pixels = picture.Framed();
   pixels.MultiplyByAlpha();
   pixels.TurnOver();
-  stbrp_rect rect{0, pixels.size.x + 2, pixels.size.y + 2, 0, 0, 0};  // a pixel of nothing around it
+  stbrp_rect rect{0, pixels.size.x, pixels.size.y, 0, 0, 0};
   for (size_t i = 0; !rect.was_packed; ++i) {
     if (i == _pages.size()) _pages.push_back(std::make_unique<Page>());
     Page& page = *_pages[i];
     if (!stbrp_pack_rects(&page.context, &rect, 1)) continue;
     page.used += long(rect.w) * rect.h;
     glBindTexture(GL_TEXTURE_2D, page.texture.Number());
-    glTexSubImage2D(GL_TEXTURE_2D, 0, rect.x + 1, rect.y + 1, pixels.size.x, pixels.size.y, GL_RGBA, GL_UNSIGNED_BYTE,
-                    pixels.bytes.data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, rect.x, rect.y, rect.w, rect.h, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
     const glm::vec2 low(rect.x + 1, rect.y + 1);
-    return {{&page.texture, {low / float(kPageSize), (low + glm::vec2(pixels.size)) / float(kPageSize)}}, _round};
+    return {{&page.texture, {low / float(kPageSize), (low + glm::vec2(picture.size)) / float(kPageSize)}}, _round};
   }
   return {};
 }

@@ -14,7 +14,7 @@ class Atlas {
     int round = 0;
   };
   static bool Holds(const Spot& spot) { return spot.round == _round; }
-  static Spot Enter(Pixels pixels);
+  static Spot Enter(const Pixels& picture);
   static void Leave(const Spot& spot);
   static void Tidy();  // between frames
   static void ForgetAll();

@@ -60,7 +60,6 @@ class CameraRig : public Component, public RigShaker {
   bool AtLeft() const { return _at.x < 0; }  // held back by that limit
   bool AtRight() const { return _at.x > 0; }
   bool AtBottom() const { return _at.y < 0; }
-  bool AtTop() const { return _at.y > 0; }
   void ResetElasticity() { _edgeSpeed = {}; }  // glides afresh to limits that were changed
   glm::vec2 InsideLimits(glm::vec2 place) const;
 

@@ -16,10 +16,11 @@ int Figure::Find(std::string_view part) const {
 }
 
 Sprite* Figure::Picture(std::string_view picture) const {
-  for (const std::string& folder : _folders)
-    if (Asset* found = Assets::Find(Sprite::StaticClass(), folder + std::string(picture)))
-      return static_cast<Sprite*>(found);
-  return nullptr;
+  if (const auto known = _found.find(picture); known != _found.end()) return known->second;
+  Sprite*& found = _found[std::string(picture)];
+  for (size_t i = 0; i < _folders.size() && !found; ++i)
+    found = static_cast<Sprite*>(Assets::Find(Sprite::StaticClass(), _folders[i] + std::string(picture)));
+  return found;
 }
 
 std::span<const Figure::Placed> Figure::Places(const Pose& pose) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/ByName.h"
 #include "engine/math/Affine.h"
 #include "engine/picture/Sprite.h"
 
@@ -58,6 +59,7 @@ class Figure : public Asset {
   std::vector<FigurePart> _parts;
   std::vector<int> _carriersFirst;    // numbers of parts
   std::vector<std::string> _folders;  // its own before those of the figure that it is like
+  mutable ByName<Sprite*> _found;     // by Picture, since every change of clip asks
 };
 
 }  // namespace engine

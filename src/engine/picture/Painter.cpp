@@ -4,6 +4,7 @@
 
 #include <cstring>
 
+#include "engine/app/Application.h"
 #include "engine/picture/Atlas.h"
 #include "engine/picture/Material.h"
 #include "engine/picture/Shader.h"
@@ -539,6 +540,7 @@ void Painter::Finish() {
   for (Surface& surface : surfaces)
     if (surface.painted) surface.stale |= (std::exchange(surface.last, surface.now) != surface.now) | newTextures;
   newTextures = false;
+  if (Application::Hastens()) return;  // what is stale is drawn once somebody looks
   DrawStale();
   if (surfaces[0].painted && surfaces[0].stale) Window::Show();
   for (Surface& surface : surfaces)

@@ -78,7 +78,6 @@ class Particles : public Renderer {
 
   std::vector<Particle> _flying;
   std::vector<Hit> _landings;
-  Rect _around;
   float _time = 0, _owed = 0;  // of the run, and of the next particle
   bool _plays = false;
 };

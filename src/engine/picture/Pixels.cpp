@@ -44,7 +44,16 @@ void Pixels::MultiplyByAlpha() {
     for (size_t part = i; part < i + 3; ++part) bytes[part] = (unsigned char)((bytes[part] * bytes[i + 3] + 127) / 255);
 }
 
+Pixels Pixels::Framed() const {
+  Pixels framed{size + 2, {}};
+  const size_t row = size_t(size.x) * 4, wider = row + 8;
+  framed.bytes.resize(wider * framed.size.y);
+  for (int y = 0; y < size.y; ++y) std::copy_n(&bytes[y * row], row, &framed.bytes[(y + 1) * wider + 4]);
+  return framed;
+}
+
 void Pixels::TurnOver() {
+  if (bytes.empty()) return;
   const size_t row = size_t(size.x) * 4;
   for (int y = 0; y < size.y / 2; ++y)
     std::swap_ranges(&bytes[y * row], &bytes[y * row] + row, &bytes[(size.y - 1 - y) * row]);

@@ -17,7 +17,8 @@ struct Pixels {
   static glm::ivec2 SizeOf(const std::string& file);  // without reading all of it; 0 if it can't be read
   bool Save(const std::string& file) const;           // as a PNG
   void MultiplyByAlpha();
-  void TurnOver();  // the rows in the other order, as the graphics chip has them
+  Pixels Framed() const;  // with a pixel of nothing around it
+  void TurnOver();        // the rows in the other order, as the graphics chip has them
 };
 
 }  // namespace engine

@@ -35,7 +35,7 @@ unsigned Texture::Number() {
   Use();
   if (_chip == Painter::Chip()) return _number;  // also without one
   Pixels pixels = _file.empty() ? _pixels : Pixels::Read(_file);
-  if (!pixels) return 0;
+  if (pixels.size.x == 0) return 0;
   pixels.MultiplyByAlpha();
   pixels.TurnOver();
   _chip = Painter::Chip();
@@ -43,7 +43,7 @@ unsigned Texture::Number() {
   glGenTextures(1, &_number);
   glBindTexture(GL_TEXTURE_2D, _number);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.size.x, pixels.size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               pixels.bytes.data());
+               pixels ? pixels.bytes.data() : nullptr);
   const GLint filter = smooth ? GL_LINEAR : GL_NEAREST, wrap = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);

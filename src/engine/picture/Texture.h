@@ -11,7 +11,7 @@ namespace engine {
 class Texture : public DataAsset {
   DESCRIBED(Texture, DataAsset)
   Texture() = default;
-  explicit Texture(Pixels pixels);
+  explicit Texture(Pixels pixels);  // those without bytes are still to be painted
   explicit Texture(std::string file);
   ~Texture() override;
 

@@ -115,9 +115,6 @@ bool Window::VerticalSync() { return context && SDL_GL_GetSwapInterval(); }
 void Window::SetVerticalSync(bool on) {
   if (context) SDL_GL_SetSwapInterval(on);
 }
-void Window::SetTitle(const std::string& title) {
-  if (window) SDL_SetWindowTitle(window, title.c_str());
-}
 
 static Window::Resolution ResolutionOf(const SDL_DisplayMode& mode) { return {{mode.w, mode.h}, mode.refresh_rate}; }
 

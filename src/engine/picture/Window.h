@@ -34,7 +34,6 @@ class Window {
   static void SetFullscreen(bool on);
   static bool VerticalSync();
   static void SetVerticalSync(bool on);
-  static void SetTitle(const std::string& title);
 
   struct Resolution {
     glm::ivec2 size{0};

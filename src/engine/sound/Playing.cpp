@@ -54,7 +54,7 @@ Playing& Playing::New(const EventDefinition& definition) {
   playing.id = ++generation << 32 | place;
   playing.definition = &definition;
   playing.state = PlaybackState::STOPPED;
-  playing.volume = playing.pitch = 1;
+  playing.volume = 1;
   playing.place = glm::vec3(0);
   playing.range = definition.range;
   playing.parameters.clear();
@@ -176,7 +176,7 @@ void Playing::Advance(double seconds) {
   if (definition->snapshot) _rise = std::min(1.f, _rise + faded);
   if (_stretches.empty()) return;
 
-  time += seconds * pitch * Driven(&EventParameterDefinition::pitch, 1);
+  time += seconds * Driven(&EventParameterDefinition::pitch, 1);
   if (!definition->bar) JumpAtOnce();
   while (_stretches.back().end - time < kSettledAhead && EnterNext())
     if (state == PlaybackState::SUSTAINING) state = PlaybackState::PLAYING;
@@ -278,7 +278,7 @@ void Playing::Hear(const glm::vec3* listener) {
     gain *= 1 - InverseLerp(range.x, range.y, glm::length(away));
     pan += away.x / range.y;
   }
-  const float speed = pitch * Driven(&EventParameterDefinition::pitch, 1);
+  const float speed = Driven(&EventParameterDefinition::pitch, 1);
   for (Voice& voice : _voices) {
     if (bus.halted) {
       voice.strand.Pause();

@@ -19,7 +19,7 @@ class Playing {
   uint64_t id = 0;
   const EventDefinition* definition = nullptr;
   PlaybackState state = PlaybackState::STOPPED;
-  float volume = 1, pitch = 1;
+  float volume = 1;
   glm::vec3 place{0};
   glm::vec2 range{0};
   std::vector<float> parameters;

@@ -49,9 +49,6 @@ void EventDescription::LoadSounds() const {
 void EventDescription::UnloadSounds() const {
   for (SoundFile* file : _definition->files) file->Release();
 }
-bool EventDescription::LoadingSounds() const {
-  return std::ranges::any_of(_definition->files, [](const SoundFile* file) { return file->Loading(); });
-}
 
 // ---- instances
 
@@ -79,15 +76,11 @@ static T Of(uint64_t instance, T Playing::*value, T none = {}) {
 }
 PlaybackState EventInstance::State() const { return Of(_id, &Playing::state, PlaybackState::STOPPED); }
 float EventInstance::Volume() const { return Of(_id, &Playing::volume); }
-float EventInstance::Pitch() const { return Of(_id, &Playing::pitch); }
 glm::vec3 EventInstance::Place() const { return Of(_id, &Playing::place); }
 int EventInstance::Milliseconds() const { return AsMilliseconds(Of(_id, &Playing::time)); }
 
 void EventInstance::SetVolume(float volume) {
   if (Playing* playing = Playing::Find(_id)) playing->volume = std::max(volume, 0.f);
-}
-void EventInstance::SetPitch(float pitch) {
-  if (Playing* playing = Playing::Find(_id)) playing->pitch = std::max(pitch, 0.01f);
 }
 void EventInstance::SetPlace(const glm::vec3& place) {
   if (Playing* playing = Playing::Find(_id)) playing->place = place;

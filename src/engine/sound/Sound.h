@@ -85,7 +85,6 @@ class EventDescription {
   // Decodes its sounds in the background, so that they are there when it is played. Playing it does the same.
   void LoadSounds() const;
   void UnloadSounds() const;
-  bool LoadingSounds() const;
 
  private:
   friend class EventInstance;
@@ -110,8 +109,6 @@ class EventInstance {
   PlaybackState State() const;  // STOPPED for an invalid one
   float Volume() const;
   void SetVolume(float volume);
-  float Pitch() const;
-  void SetPitch(float pitch);
   glm::vec3 Place() const;
   void SetPlace(const glm::vec3& place);
   void SetRange(float nearest, float farthest);  // where a 3D one is at its loudest, and where it is silent

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <condition_variable>
 #include <deque>
+#include <fstream>
 #include <mutex>
 #include <thread>
 
@@ -114,18 +115,39 @@ void SoundFile::Decode() {
   _decoded.store(_frames, std::memory_order_release);
 }
 
+static uint32_t NumberAt(const std::string& bytes, size_t place) {
+  uint32_t number = 0;
+  for (size_t i = 4; i--;) number = number << 8 | uint8_t(bytes[place + i]);
+  return number;
+}
+
+// The last page of the file says how many frames end with it.
+static size_t FramesIn(std::ifstream& stream) {
+  constexpr size_t kPageHead = 27, kPlace = 6;  // bytes
+  const auto size = size_t(stream.seekg(0, std::ios::end).tellg());
+  for (const size_t usualAndLargestPage : {8192, 65307}) {
+    std::string end(std::min(size, usualAndLargestPage), 0);
+    stream.seekg(std::streamoff(size - end.size())).read(end.data(), std::streamsize(end.size()));
+    const size_t page = end.rfind("OggS");
+    if (page != end.npos && page + kPageHead <= end.size()) return NumberAt(end, page + kPlace);
+  }
+  return 0;
+}
+
+// All sounds are asked for when the game starts, and opening the decoder for each would take ten times as long.
 std::unique_ptr<Asset> LoadSoundFile(const std::string& file, const std::string&) {
-  int error = 0;
-  stb_vorbis* const stream = stb_vorbis_open_filename(file.c_str(), &error, nullptr);
-  if (!stream) return Error(file + ": is no Ogg Vorbis sound"), nullptr;
+  constexpr size_t kFormat = 28, kChannels = kFormat + 11, kRate = kFormat + 12;  // bytes
+  std::ifstream stream(file, std::ios::binary);
+  std::string first(kRate + 4, 0);
+  stream.read(first.data(), std::streamsize(first.size()));
+  if (!first.starts_with("OggS") || first.compare(kFormat, 7, "\1vorbis") != 0)
+    return Error(file + ": is no Ogg Vorbis sound"), nullptr;
   auto sound = std::make_unique<SoundFile>();
-  const stb_vorbis_info info = stb_vorbis_get_info(stream);
   sound->_file = file;
-  sound->_channels = info.channels;
-  sound->_rate = int(info.sample_rate);
-  sound->_frames = stb_vorbis_stream_length_in_samples(stream);
-  stb_vorbis_close(stream);
-  if (sound->_channels > 2 || !sound->_frames)
+  sound->_channels = uint8_t(first[kChannels]);
+  sound->_rate = int(NumberAt(first, kRate));
+  sound->_frames = FramesIn(stream);
+  if (sound->_channels < 1 || sound->_channels > 2 || sound->_rate <= 0 || !sound->_frames)
     return Error(file + ": has no samples, or more than two channels"), nullptr;
   return sound;
 }

@@ -19,7 +19,6 @@ class SoundFile : public Asset {
   void Load();
   size_t Decoded() const { return _decoded.load(std::memory_order_acquire); }  // frames that may be read by now
   const int16_t* At(size_t frame) const { return _samples.data() + frame * _channels; }
-  bool Loading() const { return _wanted && Decoded() < _frames; }
   static void FinishLoads();
 
   int players = 0;  // it keeps its samples while there are any

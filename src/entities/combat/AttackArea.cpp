@@ -64,13 +64,13 @@ bool AttackArea::IsEnemyHit() {
          engine::Physics::Ray(_bottomRayCastOrigin, direction, length, enemyLayerMask);
 }
 
-std::vector<engine::Object*> AttackArea::OverlappedEntities() const {
-  std::vector<engine::Object*> objects;
-  if (!WeaponCollider) return objects;
-  std::array<engine::Ref<engine::Collider>, kMostTargets> hits;
-  const int count = engine::Physics::Overlap(*WeaponCollider, enemyLayerMask, hits);
-  for (int i = 0; i < count; ++i) objects.push_back(&hits[i]->Host());
-  return objects;
+AttackArea::Overlapped AttackArea::OverlappedEntities() const {
+  Overlapped found;
+  if (!WeaponCollider) return found;
+  std::array<engine::Ref<engine::Collider>, Overlapped::kMost> hits;
+  found.count = engine::Physics::Overlap(*WeaponCollider, enemyLayerMask, hits);
+  for (int i = 0; i < found.count; ++i) found.objects[i] = &hits[i]->Host();
+  return found;
 }
 
 void AttackArea::SetLocalHeight(float y) {

@@ -37,8 +37,15 @@ class AttackArea : public AttackAreaBase {
 
   glm::vec2 RayCastOrigin() const { return _bottomRayCastOrigin; }
 
-  // The objects whose colliders overlap it, at most ten, listed once for each collider.
-  std::vector<engine::Object*> OverlappedEntities() const;
+  // The objects whose colliders overlap it, listed once for each collider.
+  struct Overlapped {
+    static constexpr int kMost = 10;
+    std::array<engine::Object*, kMost> objects;
+    int count = 0;
+    engine::Object* const* begin() const { return objects.data(); }
+    engine::Object* const* end() const { return begin() + count; }
+  };
+  Overlapped OverlappedEntities() const;
   bool IsEnemyHit();  // casts the target rays
   void SetLayerMask(engine::LayerMask mask) { enemyLayerMask = mask; }
   void SetLocalHeight(float y);
@@ -48,7 +55,6 @@ class AttackArea : public AttackAreaBase {
   void Tick() override;
 
  private:
-  static constexpr int kMostTargets = 10;
   glm::vec2 _bottomRayCastOrigin{0}, _topRayCastOrigin{0};
 };
 

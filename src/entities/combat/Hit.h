@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Event.h"
+#include "engine/base/NameId.h"
 #include "engine/scene/Object.h"
 
 enum class DamageType { Normal, Heavy, Critical, Simple, Stunt, OptionalStunt };
@@ -7,7 +8,7 @@ enum class DamageElement { Normal, Fire, Toxic, Magic, Lightning, Contact };
 
 // One hit. It is passed by value, so a receiver may change its copy.
 struct Hit {
-  std::string HitSoundId{};  // of the impact; may be empty
+  engine::NameId HitSoundId{};  // the path of the impact's sound; may be empty
   engine::Ref<engine::Object> AttackingEntity{};
   ::DamageType DamageType = ::DamageType::Normal;
   ::DamageElement DamageElement = ::DamageElement::Normal;  // which of the victim's reductions applies

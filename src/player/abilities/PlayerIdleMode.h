@@ -13,7 +13,6 @@ class PlayerIdleMode : public Trait {
 
   float timeToIdleMode = 15;  // authored, seconds
 
-  PlayerMode CurrentPlayerMode() const { return _currentPlayerMode; }
   void SetToIdleMode(const engine::Callback<>& callBack = {});
   void SetToPlayMode(const engine::Callback<>& callBack = {});
   void ResetIdleTimer() { _currentIdleTime = 0; }

@@ -24,7 +24,6 @@ class WallJump : public Trait {
   float WallJumpAcc = 2, WallJumpSpeed = 2;
   float RestoreWallJumpAfterDamageLapse = 0.4f;
 
-  bool IsHanging() const { return _stickToWall; }
   bool EndStickCoolDown() const { return _stickCoolDownTimer < 0; }
   bool EndJumpOffCoolDown() const { return _jumpOffCoolDownTimer < 0; }
 

@@ -33,10 +33,20 @@ DESCRIBE(BloodPenitenceBeadEffect, FIELDS(regenFactorIncrease))
 class GuiltPenitenceBeadEffect : public ObjectEffect {
   COMPONENT(GuiltPenitenceBeadEffect, ObjectEffect)
  protected:
-  bool OnApplyEffect() override { return Core::PenitenceManager->UseFervourFlasks = true; }
+  bool OnApplyEffect() override {
+    PenitenceManager::OnPenitenceChanged.Add(this, &GuiltPenitenceBeadEffect::OnPenitenceChanged);
+    return Core::PenitenceManager->UseFervourFlasks = true;
+  }
   void OnRemoveEffect() override {
     PenitenceManager& penitences = *Core::PenitenceManager;
+    PenitenceManager::OnPenitenceChanged.Remove(this, &GuiltPenitenceBeadEffect::OnPenitenceChanged);
     penitences.UseFervourFlasks = dynamic_cast<PenitencePE03*>(penitences.GetCurrentPenitence()) != nullptr;
+  }
+
+ private:
+  // A penitence that ends takes its own fervour flasks away.
+  void OnPenitenceChanged(IPenitence*, const PenitenceManager::Penitences&) {
+    Core::PenitenceManager->UseFervourFlasks = true;
   }
 };
 DESCRIBE(GuiltPenitenceBeadEffect)

@@ -127,7 +127,7 @@ void Execution::Damage(Hit hit) {
     enemy->Animator->SetEnabled(true);
     enemy->SpriteRenderer->SetEnabled(true);
     enemy->Animator->Play("Death");
-    if (!hit.HitSoundId.empty()) Core::Audio->EventOneShotPanned(hit.HitSoundId, Position());
+    Core::Audio->EventOneShotPanned(hit.HitSoundId.Text(), Position());
     enemy->KillEntity();
   }
   ReleaseOverlappedInteractables();

@@ -3,7 +3,9 @@
 #include "bosses/kinds/veduzorude/VeduzorudeArena.h"
 #include "bosses/kinds/veduzorude/actions/Toolkit.h"
 #include "bosses/kinds/veduzorude/axe/VeduzorudeAxeAttacks.h"
+#include "bosses/kinds/veduzorude/ground/VeduzorudeGroundAttacks.h"
 #include "bosses/veduzorude/VeduzorudeTest.h"
+#include "enemies/attacks/AreaAttacks.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/physics/Collider.h"
 #include "player/ZerizazuDamageArea.h"
@@ -44,11 +46,12 @@ TEST_F(VeduzorudeFightTest, EachStandChoosesItsFight) {
     Fight fight;
     Arm weapon;
     VEDUZORUDE_COLOR colour;
-  } stands[] = {{17, Fight::AXE, Arm::AXE, VEDUZORUDE_COLOR::RED},
-                {20, Fight::FALCATA, Arm::SWORD, VEDUZORUDE_COLOR::WHITE},
-                {32, Fight::DEDARI, Arm::SWORD, VEDUZORUDE_COLOR::DEDARI},
-                {23, Fight::LANCE, Arm::LANCE, VEDUZORUDE_COLOR::SKYBLUE},
-                {26, Fight::BOW, Arm::BOW, VEDUZORUDE_COLOR::BLUE}};
+    std::string sky;
+  } stands[] = {{17, Fight::AXE, Arm::AXE, VEDUZORUDE_COLOR::RED, "day"},
+                {20, Fight::FALCATA, Arm::SWORD, VEDUZORUDE_COLOR::WHITE, "dawn"},
+                {32, Fight::DEDARI, Arm::SWORD, VEDUZORUDE_COLOR::DEDARI, "night"},
+                {23, Fight::LANCE, Arm::LANCE, VEDUZORUDE_COLOR::SKYBLUE, "dawn"},
+                {26, Fight::BOW, Arm::BOW, VEDUZORUDE_COLOR::BLUE, "day"}};
   for (const auto& stand : stands) {
     SCOPED_TRACE(stand.x);
     Enter(kArmoury, kArena);
@@ -61,6 +64,13 @@ TEST_F(VeduzorudeFightTest, EachStandChoosesItsFight) {
     EXPECT_EQ(boss->Behaviour->currentWeapon, stand.weapon);
     EXPECT_EQ(boss->AnimatorInyector->currentColor, stand.colour);
     EXPECT_EQ(boss->IsDedari, stand.fight == Fight::DEDARI);
+    if (const auto& arena = Spawner::Instance->arena)
+      for (const auto& sky : arena->decoParentsInOrder) EXPECT_EQ(sky->Active(), sky->name == stand.sky) << sky->name;
+    fighter.RunFrames(2);
+    boss->Behaviour->groundAttacks->SpikeWave(Spawner::Instance->Position(), 1, 10, false, 0);
+    fighter.RunFrames(2);
+    for (const auto* rock : engine::Scene::FindAll<BossSpawnedGeoAttack>())
+      EXPECT_EQ(rock->topSpriteRenderer->sprite->path, "bosses/veduzorude/rocks/" + stand.sky + "-top");
   }
 }
 

@@ -331,6 +331,12 @@ TEST_F(AnimatorTest, MistakesInFilesAreNamedWithTheirPlaceAndTheRestLoads) {
   }
 }
 
+TEST_F(AnimatorTest, ClipsLikeOthersKeepWhatTheyDontReplace) {
+  const auto clips = Parsed<ClipSet>(R"({"like": "player/zerizazu", "clips": {"Run": {"seconds": 9}}})");
+  EXPECT_EQ(clips->Find("Run")->seconds, 9);
+  EXPECT_TRUE(clips->Find("Idle"));
+}
+
 TEST_F(AnimatorTest, ATimelinePlaysItsClipOnce) {
   auto* timeline = animator->Host().Add<Timeline>();
   animator->SetEnabled(false);

@@ -9,6 +9,7 @@
 #include "engine/files/Files.h"
 #include "engine/picture/RigShaker.h"
 #include "engine/sound/Sounds.h"
+#include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
@@ -17,6 +18,7 @@
 #include "progression/ColorPaletteManager.h"
 #include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
+#include "progression/SkillManager.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/overlays/IntroDemakeWidget.h"
@@ -155,6 +157,23 @@ TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
   PayAndStart();
   const float earned = Win();
   ExpectBackInTheInn(earned + 3000);
+}
+
+TEST_F(ArcadeTest, WhatTheSwordHasLearnedStaysOutside) {
+  for (const char* skill : {"CHARGED_1", "LUNGE_1"}) Core::SkillManager->GetSkill(skill)->unlocked = true;
+  PayAndStart();
+  const auto usesSkills = [] {
+    engine::Animator& hero = *Core::Logic->Zerizazu->Animator;
+    return hero.IsName("Charging") || hero.IsName("LungeAttack");
+  };
+  for (const engine::Action first : {InputActions::Dash, InputActions::Attack}) {
+    engine::Input::Press(first), fighter.RunFrames(2), engine::Input::Release(first);
+    engine::Input::Press(InputActions::Attack);
+    EXPECT_FALSE(fighter.RunUntil(usesSkills, 2));
+    engine::Input::Release(InputActions::Attack);
+    fighter.RunFrames(30);
+  }
+  Core::SkillManager->ResetPersistence();
 }
 
 TEST_F(ArcadeTest, ALostRunPaysOnlyWhatItsSwordEarned) {

@@ -8,7 +8,9 @@
 #include "ContentFolder.h"
 #include "audio/AudioCatalogs.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/spawning/BalanceCharts.h"
+#include "enemies/spawning/EnemySpawner.h"
 #include "engine/animation/AnimationGraph.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Clips.h"
@@ -27,6 +29,7 @@
 #include "engine/texts/Texts.h"
 #include "engine/trees/BehaviourTree.h"
 #include "engine/trees/TreeFile.h"
+#include "map/EditorMapData.h"
 #include "story/DialogData.h"
 #include "world/interactables/Door.h"
 
@@ -43,7 +46,7 @@ class ContentCheck {
       if (const Object* top = Assets::Template(path)) CheckTree(*top, "content/templates/" + path + ".json");
     for (const std::string& scene : Scenes::Build()) CheckScene(scene);
     for (const auto& [target, place] : _doorTargets)
-      if (!_doors.contains(target)) Say(place, "leads to no door: " + target);
+      if (!_doors.contains(target)) Say(place, "there is no door \"" + target + "\" to lead to");
     for (const DialogObject* dialog : Assets::All<DialogObject>("")) CheckDialog(*dialog);
     ForEachFile(Assets::Folder(), "content", ".json", &ContentCheck::CheckFile);
     ForEachFile("", "src", ".cpp", &ContentCheck::CheckSource);
@@ -66,16 +69,23 @@ class ContentCheck {
       Assets::All(*kind, "");
     for (const FMODAudioCatalog* catalog : Assets::All<FMODAudioCatalog>(""))
       for (const FMODIndexedClip& clip : catalog->SoundEffects.clips) _soundKeys.insert(clip.Id);
-    _charts = Assets::All<EnemiesBalanceChart>("");
-    for (EnemiesBalanceChart* chart : _charts) chart->LoadBalanceChart();
+    for (const EditorMapData* map : Assets::All<EditorMapData>("")) map->Cells();
+    for (EnemiesBalanceChart* chart : Assets::All<EnemiesBalanceChart>("")) {
+      chart->LoadBalanceChart();
+      for (const EnemyBalanceItem& item : chart->EnemiesBalanceItems) _enemyCharts[chart->BalanceChart].insert(item.Id);
+    }
+    for (const BossesBalanceChart* chart : Assets::All<BossesBalanceChart>(""))
+      for (const CSVReader::Row& row : chart->BossesBalance())
+        if (const auto* id = std::get_if<std::string>(&row.at("Id"))) _bossCharts[chart->BalanceChart].insert(*id);
   }
 
   // ---- templates and scenes
 
   void CheckScene(const std::string& name) {
-    const std::string path = Scenes::File(name), level = name.substr(0, name.find('_'));
-    const AuthoredFile file(path);
+    const std::string level = name.substr(0, name.find('_'));
+    const AuthoredFile file(Scenes::File(name));
     if (!file) return;
+    const std::string& path = file.Name();
     Scene& scene = Scene::Prepare(name);
     Building building(scene);
     const Reader top = file.Start(), children = top.At("children", file.json()["children"]);
@@ -92,6 +102,13 @@ class ContentCheck {
       for (const UniqueId* id : root->GetAllBelow<UniqueId>(Search::All))
         if (const auto [first, isNew] = _ids.emplace(id->uniqueId, path); !isNew)
           Say(path + ": " + id->Host().name, "uniqueId \"" + id->uniqueId + "\" is also used in " + first->second);
+      for (const PersistentObject* saved : root->GetAllBelow<PersistentObject>(Search::All))
+        if (saved->Get<UniqueId>() && saved->GetPersistenID().empty())
+          Say(path + ": " + saved->Host().name, "has no uniqueId, so it is not saved");
+      for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All))
+        if (const Enemy* enemy = point->selectedEnemy ? point->selectedEnemy->GetBelow<Enemy>(Search::All) : nullptr;
+            enemy && enemy->Id.empty())
+          Say(path + ": " + point->Host().name, point->selectedEnemy->name + " has no Id, so no chart gives its strength");
       // The other sections stay in memory, where a new game would find it as the last one left it.
       if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
         Say(path + ": " + saved->Host().name, "is saved, so it belongs in the LOGIC section");
@@ -113,11 +130,22 @@ class ContentCheck {
     for (const Text* text : top.GetAllBelow<Text>(Search::All))
       if (LooksLikeTerm(text->text) && !Texts::Find(text->text))
         Say(file + ": " + text->Host().name, "no term " + text->text);
-    if (top.GetBelow<BossBalanceImporter>(Search::All)) return;  // bosses have charts of their own, and may lack a row
-    for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All))
-      for (const EnemiesBalanceChart* chart : _charts)
-        if (!enemy->Id.empty() && !std::ranges::count(chart->EnemiesBalanceItems, enemy->Id, &EnemyBalanceItem::Id))
-          Say(file, "the Id " + enemy->Id + " has no line in " + chart->BalanceChart);
+    for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All)) {
+      CheckIsAlone<Enemy>(enemy->Host(), file);
+      CheckIsAlone<EnemyBehaviour>(enemy->Host(), file);
+      if (!enemy->displayName.empty() && !Texts::Find(enemy->displayName)) Say(file, "no term " + enemy->displayName);
+      if (enemy->Id.empty()) continue;
+      for (const auto& [chart, ids] : enemy->Get<BossBalanceImporter>() ? _bossCharts : _enemyCharts)
+        if (!ids.contains(enemy->Id)) Say(file, "the Id " + enemy->Id + " has no line in " + chart);
+    }
+  }
+
+  // A kind's own class stands beside the one of the template that it is like, which would go on in its place.
+  template <class T>
+  void CheckIsAlone(const Object& object, const std::string& file) {
+    std::string names;
+    for (const T* one : object.GetAll<T>()) names += (names.empty() ? "" : " and ") + std::string(one->Class().name);
+    if (object.GetAll<T>().size() > 1) Say(file, object.name + " has " + names + ", of which only the first counts");
   }
 
   void CheckAnimator(const Animator& animator, const std::string& place) {
@@ -227,7 +255,7 @@ class ContentCheck {
   }
 
   std::set<std::string> _mistakes, _soundKeys;
-  std::vector<EnemiesBalanceChart*> _charts;
+  std::map<std::string, std::set<std::string>> _enemyCharts, _bossCharts;  // the Ids in each
   std::set<std::string> _doors;                                   // "LEVEL NAME"
   std::vector<std::pair<std::string, std::string>> _doorTargets;  // the same, and where it is asked for
   std::map<std::string, std::string> _ids;                        // the file that has each uniqueId
@@ -276,7 +304,8 @@ TEST(ContentTest, HasNoMistakeButThoseMadeOnPurpose) {
   for (const Planted& one : kPlanted)
     EXPECT_TRUE(std::ranges::any_of(mistakes, [&](auto& line) { return has(line, one.file) && has(line, one.named); }))
         << "the mistake in " << one.file << " passes";
-  for (const std::string& line : mistakes) EXPECT_TRUE(has(line, "planted")) << line;
+  for (const std::string& line : mistakes)
+    if (!has(line, "planted")) ADD_FAILURE() << line;
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 // How long each boss lasts, for balancing them. To be run by hand:
 //   test-trials-playthrough --gtest_also_run_disabled_tests --gtest_filter='*BossTimes*'
+// The setting PLUS plays a new game plus, SEED makes chance fall otherwise.
+#include "engine/math/Random.h"
 #include "progression/GameModeManager.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
@@ -7,20 +9,25 @@
 
 namespace {
 
+// The fights in which he would have to climb; the playthrough knows the way up the last one.
+constexpr std::string_view kClimbs[] = {"D03Z01S06", "D03Z01S09", "D07Z01S02"};
+
 std::vector<std::string> Arenas() {
   std::vector<std::string> arenas = ShippedLevels();
   std::erase_if(arenas, [](const std::string& level) {
-    return !std::filesystem::exists(RouteFile(level)) || !std::ranges::count(RouteOf(level), "boss");
+    return std::ranges::count(kClimbs, level) || !std::filesystem::exists(RouteFile(level)) ||
+           !std::ranges::count(RouteOf(level), "boss");
   });
   return arenas;
 }
 
 class BossTimesTest : public LevelTrial {};
 
-// With the upgrades that the main road has surely given by then.
+// With the upgrades that the main road has surely given by then. The four keys and the boss rush come after it.
 TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   const std::string& level = GetParam();
-  const int upgrades = level.starts_with("D01Z01") ? 0 : level.starts_with("D07") || level.starts_with("D17") ? 4 : 1;
+  const bool late = level.starts_with("D17") || level.starts_with("D22");
+  const int upgrades = late ? 4 : level.starts_with("D01Z01") ? 0 : 1;
   Core::GameModeManager->ChangeMode(std::getenv("PLUS") ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
                                                         : GameModeManager::GAME_MODES::NEW_GAME);
   const Steps route = RouteOf(level);
@@ -32,6 +39,7 @@ TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   BeginInRoom(fighter);
   fighter.onBoss = [&](Enemy& boss) { Duel(fighter, boss); };
   std::printf("%s  ", level.c_str());
+  if (const char* seed = std::getenv("SEED")) engine::Random::Seed(std::atoi(seed));
   fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});
 }
 

@@ -3,7 +3,6 @@
 // It prints how each boss fared. The setting PICTURES names a folder for pictures, SEED makes chance fall otherwise.
 #include "PlayedGame.h"
 #include "engine/base/LogEvent.h"
-#include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
 #include "story/Cinematics.h"

@@ -114,6 +114,8 @@ TEST_F(MenuPiecesTest, OddPiecesDoTheirOneThing) {
     "half lit": {"rect": {"size": [90, 20]}, "image": {"colour": "#ffffff"}, "text": "Half lit", "EventsButton": {}, "OrvaneButton": {"ChangeText": true}},
     "clashes": {"rect": {"size": [90, 20], "at": [0, 40]}, "text": "Clashes", "EventsButton": {},
       "ControlRemapButton": {"ChangeText": true, "textColorDefault": "#ffffff", "textColorConflictDefault": "#ff0000", "textColorConflictHighlighted": "#ff8080"}},
+    "offer": {"text": "A candle", "MenuButton": {"ChangeAllTexts": true, "textColorDefault": "#ffffff"}, "children": {
+      "price": {"text": "5", "ButtonColor": {"textColorDefault": "#ff0000"}}}},
     "switch": {"scale": 2, "Toggle": {}, "ToggleHandler": {}},
     "shadow of it": {"ReplicatePositionScale": {"target": "../switch", "scaleFactor": 2}},
     "beside the bars": {"HideUIOnCommand": {"controls": ["../switch"]}}, "arrows": {"CustomEventInput": {}}}})");
@@ -124,6 +126,8 @@ TEST_F(MenuPiecesTest, OddPiecesDoTheirOneThing) {
   };
   pieces.Child("clashes")->Get<ControlRemapButton>()->SetConflict(true);
   EXPECT_EQ(colour("clashes"), engine::Colour::Red());
+  EXPECT_EQ(colour("offer"), engine::Colour::White());
+  EXPECT_EQ(colour("offer/price"), engine::Colour::Red());
   EXPECT_EQ(colour("half lit").a, 0.5f);
   engine::Interface::Select(pieces.Child("half lit"));
   EXPECT_EQ(colour("half lit").a, 1);

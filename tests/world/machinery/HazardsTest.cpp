@@ -69,7 +69,7 @@ TEST_F(HazardsTest, ASpoutWarnsPoursDownToTheGroundAndRests) {
   EXPECT_TRUE(RunUntil([&] { return spout.bodyAnimators.back()->IsName("Gush"); }, 3));
 }
 
-TEST_F(HazardsTest, ACauldronPoursForItsTimeAtEachUse) {
+TEST_F(HazardsTest, ACauldronPoursForItsTimeAtEachUseAndTheFloorBurnsOn) {
   auto& cauldron = Make<CauldronTrap>("cauldron", {-0.7f, 8});
   for (int use = 0; use < 2; ++use) {
     Put({0, 0});
@@ -80,6 +80,12 @@ TEST_F(HazardsTest, ACauldronPoursForItsTimeAtEachUse) {
     Put({5, 0});
     RunSeconds(3);
     EXPECT_TRUE(cauldron.beamAnimator->IsName("Dry"));
+    const float dry = LostLife();
+    Put({0, 0});
+    RunSeconds(0.2f);
+    EXPECT_EQ(LostLife(), dry + 5);
+    Put({5, 0});
+    RunSeconds(2);
   }
 }
 

@@ -21,6 +21,7 @@
 #include "world/breakables/SlashReceiver.h"
 #include "world/mechanisms/StraightMovingPlatform.h"
 #include "world/terrain/CliffLede.h"
+#include "world/terrain/Ladder.h"
 
 namespace {
 
@@ -177,7 +178,24 @@ TEST_F(SmallPartsTest, AnAnvilRingsAndTheBiersSunTurnsWhileItIsInService) {
   EXPECT_EQ(engine::Sounds::Played("event:/SFX/Level/Anvil").size(), 1u);
 }
 
-TEST_F(SmallPartsTest, TheFinalDoorLeadsToTheAttractMode) {
+// Ladders stay in memory with their zone, switched off.
+TEST_F(SmallPartsTest, ALadderWhoseLevelWasLeftFromItsTopLetsGoOfThePlayer) {
+  Enter(kFirstLevel);
+  engine::Object& top = Spawn<TopLadder>("level/ladder").Host();
+  engine::Object& ladder = *top.Parent()->Parent();
+  RunFrames(3);
+  ASSERT_TRUE(top.Get<TopLadder>()->TargetInside);
+  ladder.SetActive(false);
+  Core::Logic->Zerizazu->Teleport(Here({5, 0}));
+  RunFrames(3);
+  ladder.SetActive(true);
+  engine::Input::SetAxis(InputActions::Move_Vertical, -1);
+  RunFrames(10);
+  engine::Input::Release(InputActions::Move_Vertical);
+  EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, Here({5, 0}).x, 0.1f);
+}
+
+TEST_F(SmallPartsTest, TheFinalDoorLeadsToTheAttractModeAndEscapeToTheMenu) {
   ContentFolder::Write("templates/final-door.json",
                        R"({"BoxCollider": {"trigger": true, "size": [2, 2]}, "FinalDoor": {}})");
   Enter(kFirstLevel);
@@ -187,6 +205,12 @@ TEST_F(SmallPartsTest, TheFinalDoorLeadsToTheAttractMode) {
   engine::Input::Press(InputActions::Move_Vertical);
   EXPECT_TRUE(RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == "AttrackMode"; }, 5));
   engine::Input::Release(InputActions::Move_Vertical);
+  RunSeconds(1);
+  ContentFolder::Write("templates/escape.json", R"({"Escape": {}})");
+  Spawn<engine::Component>("escape");
+  engine::Input::PressKey("Escape");
+  EXPECT_TRUE(RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == "MainMenu"; }, 5));
+  engine::Input::ReleaseKey("Escape");
   RunSeconds(1);
   Enter(kFirstLevel);
 }

@@ -1,6 +1,6 @@
 """The three anguishes: three voices in a flue, and the dance to which they climb."""
 from foley import bell, cloth, groan, hit_iron, scrape, whoosh
-from march import march
+from march import marches
 from synth import mix, ring, thump
 
 
@@ -42,4 +42,4 @@ TUNE = ("D4 - F4 G#4 A4 - - - G4 F4 E4 F4 D4 - . . D4 - F4 G#4 A4 - D5 - C#5 - A
         "F5 - - E5 D5 - - C#5 D5 - A#4 - A4 - - - A#4 - - A4 G4 - - F4 G4 - E4 - A4 - . .",
         "D4 E4 F4 G4 A4 - A#4 - G4 A4 A#4 C#5 D5 - E5 - F5 - E5 D5 C#5 - E5 - D5 - - - - - . .")
 BASS = "D3 D3 A#2 A2 G2 A2 F3 A2 D3 A#2 G2 A2 D3 G2 A2 D3"
-LOOPS = {f"music/anguish-{phase + 1}": (lambda phase=phase: march(150, TUNE, BASS, "a", phase, lambda: scrape(0.09, 3200, 0.4)), 1) for phase in (0, 1)}
+LOOPS = marches("anguish", 150, TUNE, BASS, "a", lambda: scrape(0.09, 3200, 0.4))

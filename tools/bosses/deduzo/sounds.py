@@ -1,6 +1,6 @@
 """Deduzo: a voice from inside a box, earth and iron. His music is a gravediggers' march."""
 from foley import chain, creak, groan, hit_iron, scrape, whoosh
-from march import march
+from march import marches
 from synth import mix, thump
 
 
@@ -28,4 +28,4 @@ TUNE = ("D4 - - D4 F4 - E4 - D4 - - - A3 - - - D4 - - D4 G4 - F4 - E4 - - - - - 
         "A4 - - A4 A#4 - A4 - G4 - - - D4 - - - G4 - - G4 A4 - G4 - F4 - E4 - - - . .",
         "D5 - - C5 A#4 - A4 - G4 - F4 - E4 - - - F4 - D4 - E4 - C#4 - D4 - - - - - . .")
 BASS = "D3 D3 A#2 A2 F3 D3 A2 D3 D3 G2 G2 A2 A#2 G2 A2 D3"
-LOOPS = {f"music/deduzo-{phase + 1}": (lambda phase=phase: march(108, TUNE, BASS, "o", phase, lambda: scrape(0.16, 1300, 0.8)), 1) for phase in (0, 1)}
+LOOPS = marches("deduzo", 108, TUNE, BASS, "o", lambda: scrape(0.16, 1300, 0.8))

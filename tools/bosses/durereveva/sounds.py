@@ -1,6 +1,6 @@
 """The worm hisses and slithers, the wax child wails; their music is a cradle song, marched."""
 from foley import bell, choir, creak, groan, hit_iron, scrape, whoosh
-from march import march
+from march import marches
 from synth import mix, thump
 
 
@@ -40,4 +40,4 @@ TUNE = ("G4 - E4 - G4 - E4 - A4 G4 F#4 E4 B3 - - - G4 - E4 - G4 - B4 - A4 G4 F#4
         "E5 - - D5 C5 - B4 - C5 - - B4 A4 - G4 - A4 - C5 - B4 - G4 - F#4 - - - B3 - . .",
         "G4 - E4 - G4 - E4 - C5 B4 A4 G4 F4 - - - E4 G4 B4 - A4 - F#4 D#4 E4 - - - - - . .")
 BASS = "E3 B2 E3 E3 D3 B2 G2 B2 C3 A2 E3 B2 E3 A2 B2 E3"
-LOOPS = {f"music/durereveva-{phase + 1}": (lambda phase=phase: march(96, TUNE, BASS, "u", phase, lambda: scrape(0.05, 2100, 0.3)), 1) for phase in (0, 1)}
+LOOPS = marches("durereveva", 96, TUNE, BASS, "u", lambda: scrape(0.05, 2100, 0.3))

@@ -1,6 +1,6 @@
 """The giant: a voice behind metal, hinges, and a great blade in the air. His music is a slow procession."""
 from foley import creak, groan, hit_iron, scrape, whoosh
-from march import march
+from march import marches
 from synth import mix, ring, thump
 
 
@@ -31,4 +31,4 @@ TUNE = ("C4 - - - G4 - - - G#4 - G4 - F4 - G4 - D#4 - - - F4 - D#4 - D4 - - - - 
         "C5 - - - A#4 - G#4 - A#4 - - - G4 - - - G#4 - - - G4 - F4 - G4 - - - - - . .",
         "D#5 - - - D5 - C5 - G#4 - - - C5 - - - G4 - G#4 - G4 - B3 - C4 - - - - - . .")
 BASS = "C3 F3 G#2 G2 C3 D#3 G2 C3 G#2 D#3 F3 G2 C3 F3 G2 C3"
-LOOPS = {f"music/pontiffgiant-{phase + 1}": (lambda phase=phase: march(92, TUNE, BASS, "a", phase, lambda: hit_iron() * 0.3), 1) for phase in (0, 1)}
+LOOPS = marches("pontiffgiant", 92, TUNE, BASS, "a", lambda: hit_iron() * 0.3)

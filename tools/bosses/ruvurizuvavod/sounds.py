@@ -1,6 +1,6 @@
 """The caster: a dry chant over a fire. His music is a litany in a hurry."""
 from foley import groan, scrape, whoosh
-from march import march
+from march import marches
 from synth import mix
 
 
@@ -29,4 +29,4 @@ TUNE = ("E4 E4 E4 E4 F4 - E4 - G4 - F4 - E4 - - - E4 E4 E4 E4 A4 - G4 - F4 - - -
         "B4 - - - C5 - B4 - A4 - G4 - A4 - - - A4 - - - B4 - A4 - G4 - F4 - G4 - . .",
         "E5 - D5 - C5 - B4 - A4 - G4 - F4 - - - G4 - F4 - D4 - F4 - E4 - - - - - . .")
 BASS = "E3 E3 A2 F3 A2 A2 F3 E3 E3 A2 F3 G2 C3 F3 D3 E3"
-LOOPS = {f"music/ruvurizuvavod-{phase + 1}": (lambda phase=phase: march(126, TUNE, BASS, "e", phase, lambda: scrape(0.08, 2400, 0.7)), 1) for phase in (0, 1)}
+LOOPS = marches("ruvurizuvavod", 126, TUNE, BASS, "e", lambda: scrape(0.08, 2400, 0.7))

@@ -1,6 +1,6 @@
 """The saint: dry bone, jewels that rattle, salt that cracks, and a processional hymn."""
 from foley import chain, choir, creak, groan, hit_iron, scrape, whoosh
-from march import march
+from march import marches
 from synth import chance, mix, ring, thump
 
 
@@ -42,4 +42,4 @@ TUNE = ("E4 - - - F4 - E4 - G4 - - - F4 - E4 - D4 - - - F4 - A4 - E4 - - - - - .
         "B4 - - B4 C5 - D5 - C5 - - - B4 - A4 - A4 - - A4 B4 - C5 - B4 - - - - - . .",
         "E5 - - - D5 - C5 - B4 - A4 - G4 - - - A4 - F4 - D4 - F4 - E4 - - - - - . .")
 BASS = "E3 C3 D3 E3 E3 G2 F2 E3 G2 A2 F2 E3 C3 G2 D3 E3"
-LOOPS = {f"music/saint-{phase + 1}": (lambda phase=phase: march(96, TUNE, BASS, "a", phase, lambda: 0.4 * chain(0.12, 6)), 1) for phase in (0, 1)}
+LOOPS = marches("saint", 96, TUNE, BASS, "a", lambda: 0.4 * chain(0.12, 6))

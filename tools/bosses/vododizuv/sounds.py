@@ -1,6 +1,6 @@
 """The three-faced giant: a voice for each face, and all three together when he wakes and dies. His music is a gallop."""
 from foley import choir, groan, scrape, whoosh
-from march import march
+from march import marches
 from synth import mix, ring, thump
 
 
@@ -31,4 +31,4 @@ TUNE = ("D4 D4 F4 D4 A4 - G4 F4 D4 D4 F4 D4 A#4 - A4 G4 C4 C4 E4 C4 G4 - F4 E4 F
         "F4 - - - G4 - A4 - A#4 - - - A4 - G4 - E4 - - - F4 - G4 - A4 - - - C#4 - . .",
         "D5 C5 A#4 A4 D5 C5 A#4 A4 A#4 A4 G4 F4 A#4 A4 G4 F4 G4 F4 E4 D4 E4 - A4 - D4 - - - - - . .")
 BASS = "D3 A#2 C3 D3 D3 G2 A2 D3 F3 G2 C3 A2 D3 A#2 A2 D3"
-LOOPS = {f"music/vododizuv-{phase + 1}": (lambda phase=phase: march(150, TUNE, BASS, "o", phase, lambda: thump(0.12, 520, 180)), 1) for phase in (0, 1)}
+LOOPS = marches("vododizuv", 150, TUNE, BASS, "o", lambda: thump(0.12, 520, 180))

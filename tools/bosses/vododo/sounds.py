@@ -2,7 +2,7 @@
 import numpy as np
 
 from foley import bell, groan, hit_iron, scrape, whoosh
-from march import march
+from march import marches
 from synth import band, mix, noise, ring, seconds, thump
 
 
@@ -45,4 +45,4 @@ TUNE = ("E4 - B4 - A#4 - B4 - G4 - F#4 E4 F#4 - - - E4 - B4 - C5 - B4 - A4 G4 F#
         "E5 - - - D5 - B4 - C5 - - - B4 - G4 - A4 - B4 C5 B4 - G4 - F#4 - - - - - . .",
         "E5 - - - F5 - E5 - D5 - C5 - B4 - - - C5 B4 A4 G4 F#4 - D#4 - E4 - - - - - . .")
 BASS = "E3 B2 C3 E3 G3 D3 A2 B2 E3 C3 A2 B2 C3 G2 B2 E3"
-LOOPS = {f"music/vododo-{phase + 1}": (lambda phase=phase: march(132, TUNE, BASS, "e", phase, lambda: 0.5 * hit_iron()), 1) for phase in (0, 1)}
+LOOPS = marches("vododo", 132, TUNE, BASS, "e", lambda: 0.5 * hit_iron())

@@ -1,6 +1,6 @@
 """The burnt face: old wood that groans, fire in its cracks, and a litany."""
 from foley import candle, choir, creak, groan, scrape, whoosh
-from march import march
+from march import marches
 from synth import mix, ring, thump
 
 
@@ -23,4 +23,4 @@ TUNE = ("E4 - - - F4 - E4 - G4 - F4 - E4 - . . E4 - - - F4 - G4 - B4 - A4 G4 F4 
         "E5 - - - D5 - C5 - B4 - C5 D5 B4 - . . C5 - - - B4 - A4 - G4 - A4 B4 F4 - . .",
         "E4 - G4 - B4 - E5 - F5 - E5 - D5 - C5 - B4 - A4 G4 F4 - G4 F4 E4 - - - - - . .")
 BASS = "E3 E3 E3 F3 A2 G2 F3 E3 C3 G2 A2 F3 E3 D3 F3 E3"
-LOOPS = {f"music/zadudidev-{phase + 1}": (lambda phase=phase: march(112, TUNE, BASS, "o", phase, lambda: thump(0.07, 1100, 700)), 1) for phase in (0, 1)}
+LOOPS = marches("zadudidev", 112, TUNE, BASS, "o", lambda: thump(0.07, 1100, 700))

@@ -1,6 +1,6 @@
 """Zuvoveze: thin steel that sings, a veil, and a quick tune for two swords. Her slashes ring upwards or downwards as they will go."""
 from foley import bell, cloth, groan, hit_iron, scrape, whoosh
-from march import march
+from march import marches
 from synth import mix, ring, thump
 
 
@@ -37,4 +37,4 @@ TUNE = ("E4 - B4 - A4 G4 F#4 G4 E4 - - - B3 - - . E4 - B4 - C5 B4 A4 G4 F#4 - - 
         "E5 - - D5 C5 - B4 - C5 - - B4 A4 - G4 - A4 - C5 - B4 - G4 - F#4 - - - D#4 - . .",
         "E4 G4 B4 E5 D5 - B4 - C5 - A4 - F4 - - . G4 - E4 - F#4 - D#4 - E4 - - - - - . .")
 BASS = "E3 E3 C3 B2 G2 E3 A2 E3 C3 A2 D3 B2 E3 F3 B2 E3"
-LOOPS = {f"music/zuvoveze-{phase + 1}": (lambda phase=phase: march(132, TUNE, BASS, "a", phase, lambda: steel(1980, 0.2) * 0.3), 1) for phase in (0, 1)}
+LOOPS = marches("zuvoveze", 132, TUNE, BASS, "a", lambda: steel(1980, 0.2) * 0.3)

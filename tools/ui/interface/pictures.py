@@ -59,12 +59,6 @@ def marker():
     return p
 
 
-def cursor():
-    p = Picture(13, 17)
-    p.shape([(1, 1), (11, 9), (7, 10), (9, 15), (7, 16), (5, 11), (1, 14)], (IRON[2], IRON[3], IRON[4]))
-    return p.outline()
-
-
 def frame(width, height, finial):
     """A bar's frame with a hole in it; the fill lies below."""
     p = Picture(width + finial, height)
@@ -87,14 +81,13 @@ def bar(tones):
     return p
 
 
-def flask(full):
+def flask():
     p = Picture(13, 19)
     glass = p.shape([(5, 4), (8, 4), (8, 7), (12, 11), (12, 15), (9, 18), (4, 18), (1, 15), (1, 11), (5, 7)], (IRON[0], IRON[1], IRON[3]))
-    if full:
-        p.shape([(0, 10), (13, 10), (13, 19), (0, 19)], (RED[0], RED[2], RED[3]), within=glass & moved(glass, 1, 0) & moved(glass, -1, 0))
-        p.dot(4, 12, BONE[3])
-        p.dot(4, 13, RED[3])
-    p.box(4, 1, 5, 3, (GOLD[0], GOLD[1], GOLD[3]) if full else (IRON[0], IRON[1], IRON[2]))
+    p.shape([(0, 10), (13, 10), (13, 19), (0, 19)], (RED[0], RED[2], RED[3]), within=glass & moved(glass, 1, 0) & moved(glass, -1, 0))
+    p.dot(4, 12, BONE[3])
+    p.dot(4, 13, RED[3])
+    p.box(4, 1, 5, 3, (GOLD[0], GOLD[1], GOLD[3]))
     return p.outline()
 
 
@@ -259,7 +252,7 @@ def sign(what):
         p.shape([(4, 7), (7, 4), (20, 17), (17, 20)], BONE[2])
         p.shape([(17, 4), (20, 7), (7, 20), (4, 17)], BONE[3])
     elif what == "flask":
-        p.paste(flask(True), 5, 2)
+        p.paste(flask(), 5, 2)
     return p
 
 
@@ -341,15 +334,13 @@ def draw():
                 "slot": (panel(CLOTH[0], STONE[3], STONE[4]), 9), "slot-selected": (panel(CLOTH[1], GOLD[2], GOLD[3], light=RED[2]), 9),
                 "button": (button(CLOTH[0], STONE[2], STONE[3]), 6), "button-selected": (button(RED[1], GOLD[1], GOLD[3]), 6),
                 "button-pressed": (button(RED[0], GOLD[0], RED[1]), 6), "button-disabled": (button(INK, STONE[1], STONE[1]), 6),
-                "key": (key(17), 5), "key-wide": (key(33), 5), "life-frame": (frame(120, 15, 15), [16, 5, 5, 5]),
-                "fervour-frame": (frame(90, 12, 4), [6, 5, 5, 5]), "boss-frame": (frame(240, 15, 15), [16, 5, 5, 5]),
-                "enemy-frame": (frame(32, 9, 2), 4)}
+                "key": (key(17), 5), "key-wide": (key(33), 5),
+                "boss-frame": (frame(240, 15, 15), [16, 5, 5, 5]), "enemy-frame": (frame(32, 9, 2), 4)}
     for name, (picture, border) in bordered.items():
         picture.save("ui/interface/" + name, border=border)
-    plain = {"marker": marker(), "cursor": cursor(), "life": bar(RED), "life-lost": bar(BONE), "fervour": bar(["16304a", "245a7e", "3f93ad", "9fdcd2"]),
-             "boss-life": bar(["3d0b14", "5c1018", "8a1720", "b82428"]), "guilt": bar(CLOTH), "flask-full": flask(True),
-             "flask-empty": flask(False), "tear": tear(), "emblem": emblem(), "crest": crest(), "slider": bar(STONE[1:5]),
-             "knob": stick("")}
+    plain = {"marker": marker(), "life": bar(RED), "life-lost": bar(BONE),
+             "boss-life": bar(["3d0b14", "5c1018", "8a1720", "b82428"]), "guilt": bar(CLOTH), "flask-full": flask(),
+             "tear": tear(), "emblem": emblem(), "crest": crest(), "knob": stick("")}
     for letter in "ABXY":
         plain["pad/" + letter.lower()] = pad_button(letter)
     for name in SIGNS:

@@ -4,7 +4,7 @@ import math
 import random
 
 from paint import IRON, Picture
-from world.monastery.pictures import everywhere, pointed
+from world.monastery.stone import everywhere, pointed
 
 S = ["120f1b", "1f1a2c", "322a42", "4e425c", "776478", "ab90a0", "e2c6c4"]
 BRICK = ["4e4262", "5c4c6c", "645274"]

@@ -3,7 +3,7 @@ import random
 
 from bosses.piety.pictures import SALT
 from bulk import bough, curve, mass, model, oval
-from paint import Picture, moved
+from paint import Picture
 from world.gardens.pictures import drips
 
 WORN = ["3f3a4c", "565064", "6c6678", "8c8694"]

@@ -2,7 +2,7 @@
 import math
 import random
 
-from paint import Picture, moved
+from paint import moved
 from world.foundry.pictures import SOOT, arched, bell_outline
 from world.tannery.pictures import bricks
 

@@ -1,7 +1,7 @@
 """The hall of traps: behind iron plates run the chains and the weights that work them. Nine units high."""
 import random
 
-from paint import Picture, moved
+from paint import moved
 from world.foundry.pictures import SOOT
 from world.tannery.pictures import bricks
 

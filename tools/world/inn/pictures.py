@@ -1,8 +1,8 @@
 """The inn of the Lantern Market: a panelled room, and the counter that everybody owes something at."""
 import random
 
-from paint import FLAME, GOLD, INK, IRON, LINEN, RED, STONE, WOOD, Picture
-from world.market.pictures import PLASTER, plaster
+from paint import FLAME, GOLD, INK, IRON, LINEN, RED, Picture
+from world.market.pictures import plaster
 
 # Greyer and darker than the boards that are played on.
 OAK = ("241815", "3a2822", "503a30", "6a5040")

@@ -6,7 +6,7 @@ import numpy
 
 import scenery
 from paint import ASH, BONE, FLAME, GOLD, INK, IRON, LINEN, RED, Picture
-from world.monastery.pictures import BOARD
+from world.monastery.stone import BOARD
 
 MUD = ("1c1610", "403020", "8a7858")
 LYE = ("3f8a3e", "a4e05a", "f0ffc0")

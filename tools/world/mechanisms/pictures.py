@@ -3,7 +3,7 @@ import math
 
 import scenery
 from paint import ASH, BONE, FLAME, GOLD, INK, IRON, RED, STONE, Picture
-from world.monastery.pictures import BOARD
+from world.monastery.stone import BOARD
 
 CLAY = ("5a3424", "8f5a38", "c48c58")
 

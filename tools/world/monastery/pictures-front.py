@@ -5,7 +5,7 @@ import numpy
 
 from bulk import curve, mass, model, oval
 from paint import Picture, inside, moved
-from world.monastery.pictures import backdrop
+from world.monastery.distance import backdrop
 
 CARVED = ["392f37", "54484e", "6b5d60", "89776e"]
 SUNK = "413841"

@@ -34,7 +34,8 @@ def drain():
     p.pixels[body] = brick.pixels[body]
     p.fill(body & ~moved(body, 3, 3), BRICK[3])
     for radius, tone in ((112, "6a6048"), (100, "2c2a24"), (94, "191a17"), (70, "1e211c")):
-        hole = p.disc(165, 158, radius, tone) | p.box(165 - radius, 158, 2 * radius, 130, tone)
+        p.disc(165, 158, radius, tone)
+        p.box(165 - radius, 158, 2 * radius, 130, tone)
     for step in range(25):
         turn = step * math.pi / 24
         p.line([(165 + radius * math.cos(turn), 158 - radius * math.sin(turn)) for radius in (100, 112)], "2c2a24")

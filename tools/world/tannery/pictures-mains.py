@@ -1,7 +1,6 @@
 """Where the tannery's liquors come together: mains with valves along the wall, nine units high. What leaks has no name."""
 import random
 
-from paint import Picture
 from world.tannery.pictures import BRICK, SLIME, bricks
 
 COPPER = ("2a362f", "3d4d41", "4d6150", "667c64")

@@ -1,7 +1,7 @@
 """Two more of the tannery's halls, whose walls are nine units high: the wash-house with its tiles, and the bark store."""
 import random
 
-from paint import IRON, Picture
+from paint import IRON
 from world.tannery.pictures import BRICK, SLIME, bricks
 
 GLAZE = ("28382e", "39493c", "405243", "4e6450")

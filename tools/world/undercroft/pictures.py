@@ -6,7 +6,8 @@ import numpy
 
 from bulk import bough, curve, mass, model, oval
 from paint import Picture
-from world.monastery.pictures import everywhere, masonry, pointed, skull, wrapped
+from world.monastery.ground import skull, wrapped
+from world.monastery.stone import everywhere, masonry, pointed
 
 S = ["0d1418", "16222a", "22343c", "34505a", "4f7478", "7da098", "b9d0b8"]
 WALL = ["2c3f44", "344a4e", "395054", "425a5c"]
@@ -120,7 +121,7 @@ def king():
     for top, middle, foot in (((66, 90), (50, 150), (44, 214)), ((126, 90), (142, 150), (148, 214)), ((76, 180), (70, 196), (66, 222)), ((116, 180), (122, 196), (126, 222))):
         p.line(curve([top, middle, foot]), cloth[0], within=mantle)
         p.line([(x + 1, y) for x, y in curve([top, middle, foot])], cloth[3], within=mantle)
-    chest = p.shape([(72, 92), (120, 92), (124, 150), (112, 172), (80, 172), (68, 150)], "0c0a1c")
+    p.shape([(72, 92), (120, 92), (124, 150), (112, 172), (80, 172), (68, 150)], "0c0a1c")
     bough(p, [(96, 80), (98, 130), (96, 176)], 4.5, 4, bones)
     for rib in range(6):
         y, far = 98 + rib * 11, 25 - abs(rib - 2) * 2.5

@@ -61,7 +61,6 @@ class DurereVevaBehaviour : public ClassicBossBrain {
 
   std::optional<DUREREVEVA_ATTACKS> GetNewAttack();  // takes it from the queue, or draws it
   void OnShootPointTouched();
-  Posture CurrentPosture() const { return _posture; }
   void Damage() override;
   void Death() override;
 

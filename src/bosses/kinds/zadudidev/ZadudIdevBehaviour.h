@@ -51,7 +51,6 @@ class ZadudIdevBehaviour : public ClassicBossBrain {
   ZADUDIDEV_ATTACKS GetNewAttack();
   void LaunchAction(ZADUDIDEV_ATTACKS atk);  // moves the head instead if that is due
   void PushToActionQueue(ZADUDIDEV_ATTACKS atk) { queuedActions.push_back(atk); }
-  BOSS_POSITIONS CurrentPosition() const { return _currentPosition; }
   FaceState CurrentFace() const { return _face; }
 
   void Death() override;

@@ -44,7 +44,7 @@ void Acolyte::EnableEnemyLayer(bool enable) {
 void Acolyte::TakeHit(const Hit& hit) {
   if (!EnemyBehaviour->GotParry) return TakeBlow(hit);
   Hit silent = hit;
-  silent.HitSoundId.clear();
+  silent.HitSoundId = {};
   TakeBlow(silent);
 }
 

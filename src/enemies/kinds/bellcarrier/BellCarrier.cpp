@@ -60,7 +60,7 @@ void BellCarrier::TakeHit(const Hit& hit) {
   React(hit);
   SleepTimeByHit(hit);
   Hit silent = hit;
-  silent.HitSoundId.clear();
+  silent.HitSoundId = {};
   TakeWound(silent);
 }
 
@@ -170,5 +170,5 @@ void BellCarrierAudio::PlayDamageSound() {
 }
 
 void BellCarrierAudio::PlayDamageSoundByHit(const Hit& hit) {
-  if (!hit.HitSoundId.empty()) Core::Audio->EventOneShotPanned(hit.HitSoundId, Owner->Position());
+  Core::Audio->EventOneShotPanned(hit.HitSoundId.Text(), Owner->Position());
 }

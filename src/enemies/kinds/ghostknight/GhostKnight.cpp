@@ -54,7 +54,7 @@ void GhostKnight::Parry() {
 
 void GhostKnight::TakeHit(const Hit& hit) {
   Hit wound = hit;
-  if (EnemyBehaviour->GotParry) wound.HitSoundId.clear();
+  if (EnemyBehaviour->GotParry) wound.HitSoundId = {};
   TakeWound(wound);
   React(hit);
   EndParry();

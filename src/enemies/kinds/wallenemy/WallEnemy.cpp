@@ -34,16 +34,10 @@ void WallEnemy::Gone() {
 
 DESCRIBE(WallEnemyBehaviour, FIELDS(AttackCooldown))
 
-void WallEnemyBehaviour::OnStart() {
-  CollisionSensor* sensor = Host().GetBelow<CollisionSensor>();
-  // The player has several colliders, which don't leave together.
-  const auto look = [this, sensor](engine::Collider&) { PlayerSeen = sensor->IsColliding(); };
-  sensor->SensorTriggerEnter.Add(this, look);
-  sensor->SensorTriggerExit.Add(this, look);
-  PlayerSeen = sensor->IsColliding();
-}
+void WallEnemyBehaviour::OnStart() { _sensor = Host().GetBelow<CollisionSensor>(); }
 
 void WallEnemyBehaviour::OnUpdate() {
+  PlayerSeen = _sensor->IsColliding();
   if (IsDead()) return;
   _currentAttackLapse = Entity->Animator->IsName("Attack") ? 0 : _currentAttackLapse + engine::Time::delta;
   if (!PlayerSeen || _currentAttackLapse < AttackCooldown) return;

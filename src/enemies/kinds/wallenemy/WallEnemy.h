@@ -7,6 +7,8 @@
 #include "enemies/framework/EnemyStates.h"
 #include "entities/audio/EntityAudio.h"
 
+class CollisionSensor;
+
 // Sticks out of a wall and strikes at whoever is near. The soft walls that he touches are gone until he is.
 class WallEnemy : public Enemy {
   COMPONENT(WallEnemy, Enemy)
@@ -31,6 +33,7 @@ class WallEnemyBehaviour : public EnemyBehaviour {
   void OnUpdate() override;
 
  private:
+  engine::Ref<CollisionSensor> _sensor;
   float _currentAttackLapse = 0;
 };
 

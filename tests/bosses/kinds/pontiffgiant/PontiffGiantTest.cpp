@@ -29,11 +29,29 @@ class GiantTest : public RoomFight {
     return fighter.RunUntil([&] { return sword->meleeAttack->damageOnEnterArea; });
   }
 
+  // Over the two eastern platforms. He comes down when they crumble, a blow throws him off, or the sword is back.
+  void ClimbAndStrikeHisFace() {
+    constexpr float kLedge = 3, kInReach = 1.8f;
+    const auto& ledge = brain->ashPlatformManager->platforms.back().platform;
+    const auto isGuarded = [&] { return !sword->IsDead() || boss->Dead(); };
+    fighter.Wait();
+    fighter.Do("walk 4.5");
+    fighter.RunUntil([&] { return ledge->showing || isGuarded(); });
+    if (isGuarded()) return;
+    for (const char* step : {"jump 4.7", "jump 3.5", "walk 2"}) fighter.Do(step);
+    for (int frame = 0; Player().Position().y - fighter.origin.y > kLedge && !isGuarded(); ++frame) {
+      const bool turns = frame < 2 || Player().Position().x - fighter.origin.x > kInReach;
+      engine::Input::SetAxis(InputActions::Move_Horizontal, turns ? -1 : 0);
+      frame % 8 == 0 ? engine::Input::Press(InputActions::Attack) : engine::Input::Release(InputActions::Attack);
+      fighter.RunFrames(1);
+    }
+  }
+
   engine::Ref<PontiffGiantBehaviour> brain;
   engine::Ref<PontiffSwordBehaviour> sword;
 };
 
-TEST_F(GiantTest, FaceIsReachedOverThePlatformsOnceTheSwordIsDestroyed) {
+TEST_F(GiantTest, IsBeatenOverThePlatformsWheneverTheSwordIsDestroyed) {
   EXPECT_EQ(sword->Entity->CurrentLife(), 95);
   Hit blow;
   blow.AttackingEntity = &Player().Host();
@@ -42,15 +60,12 @@ TEST_F(GiantTest, FaceIsReachedOverThePlatformsOnceTheSwordIsDestroyed) {
   boss->Damage(blow);
   EXPECT_EQ(boss->CurrentLife(), 500);
 
-  for (int frame = 0; frame < 60 * 60 && !sword->IsDead(); ++frame) fighter.Fight(*sword->Entity);
+  brain->StartBehaviour();
+  for (const double end = engine::Time::clock + 240; !boss->Dead() && engine::Time::clock < end;)
+    sword->IsDead() ? ClimbAndStrikeHisFace() : fighter.Fight(*sword->Entity);
   fighter.Wait();
-  ASSERT_TRUE(fighter.RunUntil([&] { return !boss->IsGuarding; }, 2));
-  fighter.RunFrames(120);
-  fighter.Do("walk 4.5");
-  const auto& ledge = brain->ashPlatformManager->platforms.back().platform;
-  ASSERT_TRUE(fighter.RunUntil([&] { return !ledge->showing; }) && fighter.RunUntil([&] { return ledge->showing; }));
-  for (const char* step : {"jump 4.7", "jump 3.5", "walk 2", "strike 0 2"}) fighter.Do(step);
-  EXPECT_LT(boss->CurrentLife(), 500);
+  ASSERT_TRUE(boss->Dead()) << boss->CurrentLife();
+  EXPECT_TRUE(fighter.RunUntil([] { return Reached("peace"); }, 30));
 }
 
 TEST_F(GiantTest, SwordIsRevivedByTheFirstDrawAfterItsTimeButIsNotUsedUntilItHasFlownBack) {

@@ -60,24 +60,63 @@ class VodoDizuvTest : public RoomFight {
     BeginChase();
   }
 
-  // With the real buttons, he keeps ahead of the giant and jumps the gaps.
-  void Flee(float seconds) {
-    const auto floorAt = [](float ahead) {
-      const glm::vec2 at = glm::vec2(Player().Position()) + glm::vec2(ahead, 1.9f);
-      const engine::Hit floor = engine::Physics::Segment(
-          at, {at.x, kRoom.y - 1}, engine::LayerMask::Named("Floor") | engine::LayerMask::Named("OneWayDown"));
-      return bool(floor);
-    };
-    for (const double end = engine::Time::clock + seconds; engine::Time::clock < end && In("chase");) {
-      if (Away() > 7)
-        fighter.Wait();
-      else
-        fighter.Do(floorAt(1.2f) ? "walk " + std::to_string(X() + 0.6f) : "jump " + std::to_string(X() + 4));
+  static void Steer(float way) { engine::Input::SetAxis(InputActions::Move_Horizontal, way); }
+  static bool HasFloorAhead() {
+    constexpr float kAhead = 1.2f, kHigher = 1.9f;
+    const glm::vec2 at = glm::vec2(Player().Position()) + glm::vec2(kAhead, kHigher);
+    const engine::Hit floor = engine::Physics::Segment(
+        at, {at.x, kRoom.y - 1}, engine::LayerMask::Named("Floor") | engine::LayerMask::Named("OneWayDown"));
+    return bool(floor);
+  }
+
+  // With the real buttons, he keeps so far ahead of the giant, and jumps the gaps.
+  void StayAhead(float distance) {
+    if (Away() > distance) return fighter.Wait();
+    Steer(1);
+    HasFloorAhead() ? fighter.RunFrames(1) : Leap();
+  }
+
+  void Leap() {
+    constexpr float kDistance = 4;
+    const float end = X() + kDistance;
+    engine::Input::Press(InputActions::Jump);
+    fighter.RunUntil([&] { return X() >= end || !In("chase"); }, 2);
+    Steer(0);
+    fighter.RunUntil([] { return Player().Status.IsGrounded; }, 2);
+    engine::Input::Release(InputActions::Jump);
+  }
+
+  void StrikeInAJump(int strokes, float way = 0) {
+    Steer(way);
+    fighter.RunFrames(3);
+    Steer(0);
+    engine::Input::Press(InputActions::Jump);
+    for (int stroke = 0; stroke < strokes; ++stroke) {
+      fighter.RunFrames(2);
+      Press(InputActions::Attack);
+      fighter.RunFrames(15);
     }
+    engine::Input::Release(InputActions::Jump);
+    fighter.RunUntil([] { return Player().Status.IsGrounded; }, 1);
+  }
+
+  // Lets the giant come near, strikes at his faces, and runs on. Tears in reach are struck first.
+  void FightOnTheRun() {
+    constexpr float kUnderHim = 2, kInReach = 4.5f, kRunUp = 6, kTearInReach = 2.2f;
+    _letsHimCome = Away() > (_letsHimCome ? kUnderHim : kRunUp);
+    if (Away() > kUnderHim)
+      for (const RangedMine* tear : engine::Scene::FindAll<RangedMine>())
+        if (const float away = tear->Position().x - Player().Position().x; std::abs(away) < kTearInReach)
+          return StrikeInAJump(2, away > 0 ? 1 : -1);
+    if (!_letsHimCome) return StayAhead(kRunUp);
+    Away() < kInReach ? StrikeInAJump(2, -1) : fighter.Wait();
   }
 
   Attacks attacks;
   std::vector<double> times;
+
+ private:
+  bool _letsHimCome = true;
 };
 
 TEST_F(VodoDizuvTest, PlaysASetInItsOrderWithACooldownAfterEachAttackAndSurvivesAnEmptyOne) {
@@ -108,25 +147,18 @@ TEST_F(VodoDizuvTest, CuttingAWholeVolleyMakesZuvovezeStrikeThreeTimesAndTheSwor
   Scroll().Host().Child("edges")->SetActive(false);  // the mines drift past the screen that stands still
   Brain().LaunchMineAttackAction();
   ASSERT_TRUE(fighter.RunUntil([] { return Count<RangedMine>() == 3; }));
-  const auto jumpAndStrike = [&] {
-    engine::Input::Press(InputActions::Jump);
-    fighter.RunFrames(2);
-    Press(InputActions::Attack);
-    engine::Input::Release(InputActions::Jump);
-    fighter.RunFrames(40);
-  };
   for (int stroke = 0; stroke < 6 && Count<RangedMine>() > 0; ++stroke) {
     float nearest = 1000;
     for (const RangedMine* mine : engine::Scene::FindAll<RangedMine>())
       nearest = std::min(nearest, mine->Position().x - kRoom.x);
     fighter.Do("walk " + std::to_string(nearest - 1.3f));
-    jumpAndStrike();
+    StrikeInAJump(1);
   }
   fighter.RunFrames(150);
   EXPECT_EQ(boss->CurrentLife(), life - 60);
 
   fighter.Do("walk 64");
-  jumpAndStrike();
+  StrikeInAJump(1);
   EXPECT_LT(boss->CurrentLife(), life - 60);
 }
 
@@ -134,10 +166,26 @@ TEST_F(VodoDizuvTest, TheCorridorCanBeRunThroughAllItsModulesTwice) {
   Brain().AttacksAndWeights.clear();
   BeginChase();
   const float first = Scroll().Modules[0]->Position().x;
-  Flee(95);
+  for (const double end = engine::Time::clock + 95; engine::Time::clock < end && In("chase");) StayAhead(7);
   EXPECT_TRUE(In("chase")) << "he fell";
   EXPECT_EQ(wounds, std::vector<float>());
   EXPECT_FLOAT_EQ(Scroll().Modules[0]->Position().x, first + 3 * 93);
+}
+
+// A fall begins the fight anew, and the player tries again.
+TEST_F(VodoDizuvTest, IsBeatenWithRealButtonsAndTheStrengthOfTheMainRoad) {
+  constexpr int kUpgrades = 2;
+  Attribute& strength = Player().Stats.Strength;
+  strength.ResetUpgrades();
+  for (int upgrade = 0; upgrade < kUpgrades; ++upgrade) strength.Upgrade();
+  BeginChase();
+  for (const double end = engine::Time::clock + 300; !boss->Dead() && engine::Time::clock < end;)
+    In("chase") ? FightOnTheRun() : fighter.Wait();
+  fighter.Wait();
+  ASSERT_TRUE(boss->Dead());
+  EXPECT_GT(wounds.size(), 0u);
+  ASSERT_TRUE(fighter.RunUntil(IsBackAtTheAltar, 60));
+  EXPECT_TRUE(Core::InventoryManager->IsSwordOwned("HE201"));
 }
 
 TEST_F(VodoDizuvTest, HisFacesPartAndSpitAsHeWeakensAndAFallBeginsAllAnew) {
