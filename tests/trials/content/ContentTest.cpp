@@ -74,6 +74,11 @@ class ContentCheck {
     for (const FMODAudioCatalog* catalog : Assets::All<FMODAudioCatalog>(""))
       for (const FMODIndexedClip& clip : catalog->SoundEffects.clips) _soundKeys.insert(clip.Id);
     for (const EditorMapData* map : Assets::All<EditorMapData>("")) map->Cells();
+    for (const MapRoom* room : Assets::All<MapRoom>(""))
+      if (const std::string level = fs::path(room->path).filename(),  // "D01Z02S03" lies in "Map/D01_Z02"
+          zone = "Map/" + level.substr(0, 3) + '_' + level.substr(3, 3);
+          !Texts::Find(zone))
+        Say("content/data/" + room->path + ".json", "no term " + zone);
     for (EnemiesBalanceChart* chart : Assets::All<EnemiesBalanceChart>("")) {
       chart->LoadBalanceChart();
       for (const EnemyBalanceItem& item : chart->EnemiesBalanceItems) _enemyCharts[chart->BalanceChart].insert(item.Id);
