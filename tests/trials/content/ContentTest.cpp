@@ -29,6 +29,8 @@
 #include "engine/texts/Texts.h"
 #include "engine/trees/BehaviourTree.h"
 #include "engine/trees/TreeFile.h"
+#include "inventory/ItemGivers.h"
+#include "inventory/Items.h"
 #include "map/EditorMapData.h"
 #include "story/DialogData.h"
 #include "world/interactables/Door.h"
@@ -47,6 +49,8 @@ class ContentCheck {
     for (const std::string& scene : Scenes::Build()) CheckScene(scene);
     for (const auto& [target, place] : _doorTargets)
       if (!_doors.contains(target)) Say(place, "there is no door \"" + target + "\" to lead to");
+    for (const auto& [item, place] : _itemsGiven)
+      if (!_items.contains(item)) Say(place, "there is no " + item + " to give");
     for (const DialogObject* dialog : Assets::All<DialogObject>("")) CheckDialog(*dialog);
     ForEachFile(Assets::Folder(), "content", ".json", &ContentCheck::CheckFile);
     ForEachFile("", "src", ".cpp", &ContentCheck::CheckSource);
@@ -70,6 +74,11 @@ class ContentCheck {
     for (const FMODAudioCatalog* catalog : Assets::All<FMODAudioCatalog>(""))
       for (const FMODIndexedClip& clip : catalog->SoundEffects.clips) _soundKeys.insert(clip.Id);
     for (const EditorMapData* map : Assets::All<EditorMapData>("")) map->Cells();
+    for (const MapRoom* room : Assets::All<MapRoom>(""))
+      if (const std::string level = fs::path(room->path).filename(),  // "D01Z02S03" lies in "Map/D01_Z02"
+          zone = "Map/" + level.substr(0, 3) + '_' + level.substr(3, 3);
+          !Texts::Find(zone))
+        Say("content/data/" + room->path + ".json", "no term " + zone);
     for (EnemiesBalanceChart* chart : Assets::All<EnemiesBalanceChart>("")) {
       chart->LoadBalanceChart();
       for (const EnemyBalanceItem& item : chart->EnemiesBalanceItems) _enemyCharts[chart->BalanceChart].insert(item.Id);
@@ -108,7 +117,8 @@ class ContentCheck {
       for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All))
         if (const Enemy* enemy = point->selectedEnemy ? point->selectedEnemy->GetBelow<Enemy>(Search::All) : nullptr;
             enemy && enemy->Id.empty())
-          Say(path + ": " + point->Host().name, point->selectedEnemy->name + " has no Id, so no chart gives its strength");
+          Say(path + ": " + point->Host().name,
+              point->selectedEnemy->name + " has no Id, so no chart gives its strength");
       // The other sections stay in memory, where a new game would find it as the last one left it.
       if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
         Say(path + ": " + saved->Host().name, "is saved, so it belongs in the LOGIC section");
@@ -130,6 +140,16 @@ class ContentCheck {
     for (const Text* text : top.GetAllBelow<Text>(Search::All))
       if (LooksLikeTerm(text->text) && !Texts::Find(text->text))
         Say(file + ": " + text->Host().name, "no term " + text->text);
+    for (const auto* item : top.GetAllBelow<BaseInventoryObject>(Search::All)) {
+      _items.insert(std::string(NameOf(item->GetItemType())) + ' ' + item->id);
+      for (const char* text : {"_CAPTION", "_DESCRIPTION", "_LORE"})
+        if (const std::string term = item->GetBaseTranslationID() + text; !Texts::Find(term))
+          Say(file, "no term " + term);
+    }
+    for (const auto* giver : top.GetAllBelow<InteractableInvAdd>(Search::All))
+      if (!giver->item.empty())
+        _itemsGiven.emplace_back(std::string(NameOf(giver->itemType)) + ' ' + giver->item,
+                                 file + ": " + giver->Host().name);
     for (const Enemy* enemy : top.GetAllBelow<Enemy>(Search::All)) {
       CheckIsAlone<Enemy>(enemy->Host(), file);
       CheckIsAlone<EnemyBehaviour>(enemy->Host(), file);
@@ -256,9 +276,11 @@ class ContentCheck {
 
   std::set<std::string> _mistakes, _soundKeys;
   std::map<std::string, std::set<std::string>> _enemyCharts, _bossCharts;  // the Ids in each
-  std::set<std::string> _doors;                                   // "LEVEL NAME"
-  std::vector<std::pair<std::string, std::string>> _doorTargets;  // the same, and where it is asked for
-  std::map<std::string, std::string> _ids;                        // the file that has each uniqueId
+  std::set<std::string> _doors;                                            // "LEVEL NAME"
+  std::vector<std::pair<std::string, std::string>> _doorTargets;           // the same, and where it is asked for
+  std::set<std::string> _items;                                            // "Bead RB01"
+  std::vector<std::pair<std::string, std::string>> _itemsGiven;            // the same, and where
+  std::map<std::string, std::string> _ids;                                 // the file that has each uniqueId
 };
 
 // Made on purpose, beside the game's own content: each must be named with its file.
@@ -283,6 +305,12 @@ constexpr Planted kPlanted[] = {
     {"events/planted.json", R"({"event:/Planted": "level/hum"})", "level/hum"},
     {"events/planted-music.json", R"({"event:/Music/Planted": "level/winch"})", "bus:/MUSIC"},
     {"templates/planted-id.json", R"({"like": "Enemies/Nun", "Nun": {"Id": "EN999"}})", "NewGamePlus"},
+    {"templates/planted-boss.json", R"({"BossBody": {"Id": "BS999"}, "BossDamageTable": {}})", "BossRushHard"},
+    {"templates/planted-minds.json", R"({"like": "Enemies/striker", "NunBehaviour": {}})", "only the first counts"},
+    {"scenes/planted5/LOGIC.json", R"({"children": {"it": {"EnemySpawnPoint": {"selectedEnemy": "Enemies/striker"}}}})",
+     "no Id"},
+    {"scenes/planted6/LOGIC.json", R"({"children": {"it": {"like": "level/altar"}}})", "no uniqueId"},
+    {"scenes/planted7/LOGIC.json", R"({"children": {"it": {"InteractableInvAdd": {"item": "RE99"}}}})", "Relic RE99"},
     {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},
     {"templates/planted-term.json", R"({"text": "Planted/BYE"})", "Planted/BYE"},
     {"data/Dialog/planted.json", R"({"DialogObject": {"id": "DLG_BYE", "dialogLines": ["Bye."]}})", "voice DLG_BYE_0"},
