@@ -53,7 +53,8 @@ void BossArena::StartIntro() {
   _awaited = _brain ? Awaited::Fight : Awaited::Nothing;
   if (_brain) return _brain->StartIntro();
   const auto& fighter = Get<BossFightManager>()->Boss;
-  if (!fighter) return engine::Error(Core::LevelManager->GetCurrentLevelName() + ": no boss stands below \"" + boss->name + '"');
+  if (!fighter)
+    return engine::Error(Core::LevelManager->GetCurrentLevelName() + ": no boss stands below \"" + boss->name + '"');
   fighter->Host().Send(engine::OperationName("StartIntro"));
 }
 

@@ -108,7 +108,8 @@ class ContentCheck {
       for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All))
         if (const Enemy* enemy = point->selectedEnemy ? point->selectedEnemy->GetBelow<Enemy>(Search::All) : nullptr;
             enemy && enemy->Id.empty())
-          Say(path + ": " + point->Host().name, point->selectedEnemy->name + " has no Id, so no chart gives its strength");
+          Say(path + ": " + point->Host().name,
+              point->selectedEnemy->name + " has no Id, so no chart gives its strength");
       // The other sections stay in memory, where a new game would find it as the last one left it.
       if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
         Say(path + ": " + saved->Host().name, "is saved, so it belongs in the LOGIC section");
@@ -256,9 +257,9 @@ class ContentCheck {
 
   std::set<std::string> _mistakes, _soundKeys;
   std::map<std::string, std::set<std::string>> _enemyCharts, _bossCharts;  // the Ids in each
-  std::set<std::string> _doors;                                   // "LEVEL NAME"
-  std::vector<std::pair<std::string, std::string>> _doorTargets;  // the same, and where it is asked for
-  std::map<std::string, std::string> _ids;                        // the file that has each uniqueId
+  std::set<std::string> _doors;                                            // "LEVEL NAME"
+  std::vector<std::pair<std::string, std::string>> _doorTargets;           // the same, and where it is asked for
+  std::map<std::string, std::string> _ids;                                 // the file that has each uniqueId
 };
 
 // Made on purpose, beside the game's own content: each must be named with its file.
