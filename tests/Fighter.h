@@ -14,12 +14,12 @@ class Zerizazu;
 // Plays the game with the real buttons, and runs its frames. A step that he can't do throws, saying where he stands.
 class Fighter : public engine::Referable {
  public:
-  bool unkillable = false;        // he is still hurt, but his life is refilled after every blow
-  int wounds = 0;                 // frames in which he lost life
-  int allocations = 0;            // that the game made in the last frame
-  std::function<void()> onFrame;  // called after every frame
+  bool unkillable = false;             // he is still hurt, but his life is refilled after every blow
+  int wounds = 0;                      // frames in which he lost life
+  int allocations = 0;                 // that the game made in the last frame
+  std::function<void()> onFrame;       // called after every frame
   std::function<void(Enemy&)> onBoss;  // called by the step "boss" when the fight begins, to win it
-  glm::vec2 origin{0};            // the places of steps count from here
+  glm::vec2 origin{0};                 // the places of steps count from here
 
   Fighter() = default;
   Fighter(const Fighter&) = delete;

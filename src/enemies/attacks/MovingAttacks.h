@@ -26,7 +26,7 @@ class MovingAttack : public EnemyAttack, public IDirectAttack {
 
   engine::Ref<::AttackArea> AttackArea;
 
-  void SetDamage(int amount) override;  // ignores a negative one
+  void SetDamage(int amount) override;                   // ignores a negative one
   void RenewContacts() { AttackArea->RenewContacts(); }  // so whoever stands in its area already is hit
   bool IsMoving() const { return _movement.Running(); }
 

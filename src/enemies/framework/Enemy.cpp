@@ -160,9 +160,7 @@ bool Enemy::FallsDead() {
   return true;
 }
 
-void Enemy::PlayHitSound(const Hit& hit) {
-  Core::Audio->EventOneShotPanned(hit.HitSoundId.Text(), Position());
-}
+void Enemy::PlayHitSound(const Hit& hit) { Core::Audio->EventOneShotPanned(hit.HitSoundId.Text(), Position()); }
 
 void Enemy::TakeWound(const Hit& hit) {
   if (DamageArea) DamageArea->TakeDamage(hit);

@@ -14,9 +14,9 @@ class Spline : public Component {
   bool loop = false;
 
   int Pieces() const;
-  glm::vec3 PointAt(float share) const;      // in the world; 0 at the start, 1 at the end
-  glm::vec3 VelocityAt(float share) const;   // in the world
-  glm::vec3 DirectionAt(float share) const;  // a length of 1
+  glm::vec3 PointAt(float share) const;                     // in the world; 0 at the start, 1 at the end
+  glm::vec3 VelocityAt(float share) const;                  // in the world
+  glm::vec3 DirectionAt(float share) const;                 // a length of 1
   void SetControlPoint(int index, const glm::vec3& point);  // moving a point on the path also moves its handles
 
  private:

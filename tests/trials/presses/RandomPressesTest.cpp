@@ -162,8 +162,7 @@ TEST_F(MenuPressesTest, LeaveAWayOut) {
   LoggedErrors errors;
   for (int round = 0; round * 1000 < Setting("FRAMES", 20000); ++round) {
     for (int press = 0; press < 80; ++press) PressAnything(chance);
-    ASSERT_TRUE(FindsTheWayOut()) << "in round " << round << ", in "
-                                  << Core::LevelManager->GetCurrentLevelName();
+    ASSERT_TRUE(FindsTheWayOut()) << "in round " << round << ", in " << Core::LevelManager->GetCurrentLevelName();
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "in round " << round;
   }
 }
