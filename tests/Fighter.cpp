@@ -41,7 +41,8 @@ void Fighter::RunFrames(int count) {
     const Allocations counter;
     PictureSheet::RunFrame();
     allocations = counter.Count();
-    if (!Core::LevelManager->InsideChangeLevel) _costs.Add(FrameCosts::Worked() - before, allocations > 0);
+    const bool counts = Core::ready && !Core::LevelManager->InsideChangeLevel;
+    if (counts) _costs.Add(FrameCosts::Worked() - before, allocations > 0);
     if (player && player->CurrentLife() < life) ++wounds;
     if (player && unkillable && !player->Status.Dead) player->SetCurrentLife(player->Stats.Life.CurrentMax());
     if (onFrame) onFrame();
