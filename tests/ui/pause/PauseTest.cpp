@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "../overlays/OverlayTest.h"
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
@@ -258,6 +260,26 @@ TEST_F(PauseTest, GivingUpAsksFirst) {
   }
   EXPECT_TRUE(Player().Status.Dead && !Hub().IsShowingMenu());
   EXPECT_TRUE(ComesBackAtAKey());
+}
+
+TEST_F(PauseTest, ADiskThatTakesNoSaveIsToldAndHoldsBackWhoLeaves) {
+  const engine::Object& notice = *Hub().content->Child("unsaved/words");
+  const std::string obstacle = PersistentManager::GetSaveGameFile(0) + ".new";
+  std::filesystem::create_directories(obstacle);
+  Core::Persistence->SaveGame(0, true);
+  RunFrames(1);
+  EXPECT_TRUE(notice.Active());
+  OpenPage("Exit");
+  RunSeconds(1);
+  Keys({"Escape"});
+  RunSeconds(1);
+  EXPECT_EQ(Level(), kRoom);
+  EXPECT_TRUE(Hub().IsShowingMenu());
+  std::filesystem::remove(obstacle);
+  Core::Persistence->SaveGame(0, true);
+  RunFrames(1);
+  EXPECT_FALSE(notice.Active());
+  PersistentManager::ResetAutomaticSlot();
 }
 
 TEST_F(PauseTest, EveryPageFitsInEveryLanguage) {
