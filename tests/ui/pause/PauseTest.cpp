@@ -3,6 +3,7 @@
 #include "../overlays/OverlayTest.h"
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
+#include "engine/app/Application.h"
 #include "engine/files/Files.h"
 #include "engine/picture/RigShaker.h"
 #include "engine/scene/Scene.h"
@@ -279,6 +280,24 @@ TEST_F(PauseTest, ADiskThatTakesNoSaveIsToldAndHoldsBackWhoLeaves) {
   Core::Persistence->SaveGame(0, true);
   RunFrames(1);
   EXPECT_FALSE(notice.Active());
+  PersistentManager::ResetAutomaticSlot();
+}
+
+TEST_F(PauseTest, ClosingTheWindowSavesUnlessHeIsDead) {
+  const std::string slot = PersistentManager::GetSaveGameFile(0);
+  PersistentManager::SetAutomaticSlot(0);
+  const auto saves = [&] {
+    std::filesystem::remove(slot);
+    engine::Application::OnClosing();
+    return engine::Files::Exists(slot);
+  };
+  EXPECT_TRUE(saves());
+  Keys({"Escape"});
+  EXPECT_TRUE(saves()) << "from the map";
+  Keys({"Escape"});
+  Player().KillInstanteneously();
+  EXPECT_FALSE(saves());
+  EXPECT_TRUE(ComesBackAtAKey());
   PersistentManager::ResetAutomaticSlot();
 }
 
