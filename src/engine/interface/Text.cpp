@@ -103,11 +103,8 @@ void Text::Paint(const Brush& brush) {
       Brush own = brush;
       const glm::vec2 at = glm::vec2(left, top) + run.at;
       if (run.picture) {
-        // A key stands in the middle of the small letters, and keeps its own colours.
-        const glm::vec2 size = run.picture->PixelSize();
-        own.colour = Colour(1, 1, 1, brush.colour.a);
-        Painter::Quad(run.picture->Part(),
-                      Rect::At({at.x, at.y + std::round((run.font->Ascent() * 0.6f - size.y) / 2)}, size), own);
+        own.colour = Colour(1, 1, 1, brush.colour.a);  // a key keeps its own
+        Painter::Quad(run.picture->Part(), Rect::At(at, run.picture->PixelSize()), own);
       } else {
         own.colour = brush.colour * run.colour;
         run.font->Paint(run.text, at, 1, own);

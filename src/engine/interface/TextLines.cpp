@@ -131,6 +131,11 @@ static size_t EndOfLine(const std::vector<Piece>& pieces, size_t begin, float wi
   return pieces.size();
 }
 
+// How far below the baseline a key reaches that stands in the middle of the small letters.
+static float FootOf(const Sprite& key, const Font& font) {
+  return std::round((float(key.PixelSize().y) - font.Ascent() * 0.6f) / 2);
+}
+
 float TextLines::Width() const {
   float width = 0;
   for (const Line& line : _lines) width = std::max(width, line.width);
@@ -154,12 +159,20 @@ void TextLines::Set(std::string_view text, const Style& style, float width) {
     for (size_t i = begin; i < seen; ++i) {
       ascent = std::max(ascent, pieces[i].look.font->Ascent());
       height = std::max(height, pieces[i].look.font->LineHeight());
-      if (pieces[i].picture) height = std::max(height, float(pieces[i].picture->PixelSize().y));
     }
+    float descent = height - ascent;
+    for (size_t i = begin; i < seen; ++i) {
+      if (!pieces[i].picture) continue;
+      const float foot = FootOf(*pieces[i].picture, *pieces[i].look.font);
+      ascent = std::max(ascent, float(pieces[i].picture->PixelSize().y) - foot);
+      descent = std::max(descent, foot);
+    }
+    height = ascent + descent;
     Line line{_runs.size(), 0, 0};
     for (size_t i = begin; i < seen; ++i) {
       const Piece& piece = pieces[i];
-      const glm::vec2 at(line.width, -_height - ascent + piece.look.rise);
+      const float foot = piece.picture ? FootOf(*piece.picture, *piece.look.font) : 0;
+      const glm::vec2 at(line.width, -_height - ascent + piece.look.rise - foot);
       const bool goesOn = i > begin && piece.letter && pieces[i - 1].letter && pieces[i - 1].look == piece.look;
       if (!goesOn && (piece.letter || piece.picture))
         _runs.push_back({piece.look.font, "", piece.picture, piece.look.colour, at, 0});

@@ -30,7 +30,7 @@ class TextLines {
     std::string text;
     Ref<Sprite> picture;  // instead of a text
     Colour colour;        // multiplied by the text's own
-    glm::vec2 at{0};      // on the baseline
+    glm::vec2 at{0};      // on the baseline; a picture's lower left corner
     float width = 0;
   };
   struct Line {
