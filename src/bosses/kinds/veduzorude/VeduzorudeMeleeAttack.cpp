@@ -4,37 +4,8 @@
 #include "engine/scene/Scene.h"
 
 DESCRIBE(VeduzorudeWeapon)
-DESCRIBE(VeduzorudeMeleeAttack, FIELDS(unavoidable, damage))
+DESCRIBE(VeduzorudeMeleeAttack)
 DESCRIBE(VeduzorudeBeamAttack, FIELDS(damage, BeamAttackOwner, BeamAttackSoundFx) CALLS(FireAttack))
-
-void VeduzorudeMeleeAttack::OnAwake() {
-  CreateHit();
-  CurrentEnemyWeapon = Host().GetBelow<VeduzorudeWeapon>();
-}
-
-void VeduzorudeMeleeAttack::OnStart() {
-  EnemyAttack::OnStart();
-  CurrentEnemyWeapon->AttackAreas.at(0)->OnEnter.Add(this, &VeduzorudeMeleeAttack::OnEnterArea);
-}
-
-void VeduzorudeMeleeAttack::OnEnterArea(ICollisionEmitter&, const Collider2DParam&) {
-  engine::Note("SOMETHING ENTERS AREA");
-  if (damageOnEnterArea) CurrentWeaponAttack();
-}
-
-void VeduzorudeMeleeAttack::CreateHit() {
-  WeaponHit = WeaponHitFields().BuildHit(&EntityOwner->Host(), damage);
-  WeaponHit.Unnavoidable = unavoidable;
-  WeaponHit.OnGuardCallback = {this, [this](const Hit&) { OnAttackGuarded(); }};
-}
-
-void VeduzorudeMeleeAttack::SetDamage(int amount) {
-  if (amount < 0) return;
-  damage = float(amount);
-  CreateHit();
-}
-
-// ---- the beam
 
 void VeduzorudeBeamAttack::OnAwake() {
   WeaponOwner = BeamAttackOwner ? BeamAttackOwner.Get() : engine::Scene::FindAny<Veduzorude>();

@@ -1,5 +1,5 @@
 #pragma once
-#include "enemies/attacks/EnemyAttack.h"
+#include "enemies/attacks/LastingAttacks.h"
 
 class VeduzorudeWeapon : public EnemyWeapon {
   COMPONENT(VeduzorudeWeapon, EnemyWeapon)
@@ -7,28 +7,8 @@ class VeduzorudeWeapon : public EnemyWeapon {
 
 // One blow of the boss, with a VeduzorudeWeapon and its area on or below its object. It strikes when the window of the
 // animation opens, and again whenever something enters the area while it is open.
-class VeduzorudeMeleeAttack : public EnemyAttack, public IDirectAttack {
-  COMPONENT(VeduzorudeMeleeAttack, EnemyAttack)
-  // Authored.
-  bool unavoidable = false;
-  float damage = 0;
-
-  engine::Event<> OnAttackGuarded;
-
-  Hit WeaponHit;
-  bool damageOnEnterArea = false;
-
-  using EnemyAttack::CurrentWeaponAttack;
-  void CurrentWeaponAttack() override { CurrentEnemyWeapon->Attack(WeaponHit); }
-  void CreateHit() override;
-  void SetDamage(int amount) override;  // ignores a negative one
-
- protected:
-  void OnAwake() override;
-  void OnStart() override;
-
- private:
-  void OnEnterArea(ICollisionEmitter&, const Collider2DParam&);
+class VeduzorudeMeleeAttack : public EnterAreaAttack {
+  COMPONENT(VeduzorudeMeleeAttack, EnterAreaAttack)
 };
 
 // The damage of a beam: it hits everything in its area at a steady beat, which runs on through reuse.
