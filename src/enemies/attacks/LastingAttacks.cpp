@@ -8,6 +8,7 @@ DESCRIBE(MeleeWindowAttack, CALLS(OpenWindow, CloseWindow))
 DESCRIBE(EnterAreaAttack)
 DESCRIBE(TickingBeamAttack, FIELDS(damage, BeamAttackOwner, hitSound, damageType, damageElement, force, unavoidable,
                                    unparryable, unblockable, forceGuardslide))
+DESCRIBE(BossBeamAttack, FIELDS(BeamAttackSoundFx) CALLS(FireAttack))
 
 void MeleeAttack::OnAwake() {
   CurrentEnemyWeapon = Host().GetBelow<Weapon>();
@@ -23,7 +24,7 @@ void MeleeAttack::OnEnterArea() {
 }
 
 void MeleeAttack::CurrentWeaponAttack() {
-  if (CurrentEnemyWeapon && !EntityOwner->Status.Dead) CurrentEnemyWeapon->Attack(WeaponHit);
+  if (Enabled() && CurrentEnemyWeapon && !EntityOwner->Status.Dead) CurrentEnemyWeapon->Attack(WeaponHit);
 }
 
 void MeleeAttack::CreateHit() {
@@ -70,4 +71,19 @@ void TickingBeamAttack::Attack(Hit hit) {
   GetDamageableEntities();
   ListEachOnce();
   AttackDamageableEntities(std::move(hit));
+}
+
+void BossBeamAttack::OnAwake() {
+  if (BeamAttackOwner) WeaponOwner = BeamAttackOwner;
+  AttackArea = Host().GetBelow<::AttackArea>(engine::Search::All);
+}
+
+void BossBeamAttack::OnStart() {
+  if (AttackArea) AttackArea->Entity = WeaponOwner;
+  CreateHit();
+}
+
+void BossBeamAttack::CreateHit() {
+  const HitFields fields{.hitSound = BeamAttackSoundFx, .damageElement = damageElement, .unavoidable = true};
+  _beamHit = fields.BuildHit(&Host(), float(damage));
 }

@@ -19,7 +19,7 @@ class MeleeAttack : public EnemyAttack, public IDirectAttack, public IPaintAttac
   Hit WeaponHit;
 
   using EnemyAttack::CurrentWeaponAttack;
-  void CurrentWeaponAttack() override;  // strikes whoever is inside now, whether it is armed or not
+  void CurrentWeaponAttack() override;  // strikes whoever is inside now, armed or not
   void CreateHit() override;
   void SetDamage(int amount) override;  // ignores a negative one
   bool IsCurrentlyDealingDamage() const override { return false; }
@@ -81,4 +81,19 @@ class TickingBeamAttack : public Weapon, public HitFields, public IDirectAttack 
 
  private:
   float tickCounter = 0;
+};
+
+// The damage of a boss's beam: no dash leads through it. Its kinds state the element.
+class BossBeamAttack : public TickingBeamAttack {
+  COMPONENT(BossBeamAttack, TickingBeamAttack)
+  std::string BeamAttackSoundFx;  // authored: the sound of its hits
+
+  engine::Ref<::AttackArea> AttackArea;
+
+  void FireAttack() { Attack(_beamHit); }  // strikes now, whatever the beat
+  void CreateHit() override;
+
+ protected:
+  void OnAwake() override;
+  void OnStart() override;
 };

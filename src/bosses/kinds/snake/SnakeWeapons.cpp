@@ -3,7 +3,7 @@
 DESCRIBE(SnakeWeapon)
 DESCRIBE(SnakeMeleeAttack, FIELDS(Unavoidable, Unparriable, Unblockable, ForceGuardSlideDirection,
                                   CheckOrientationsForGuardslide, Damage))
-DESCRIBE(SnakeBeamAttack, FIELDS(BeamAttackSoundFx))
+DESCRIBE(SnakeBeamAttack)
 DESCRIBE(SnakeBeamExplosionsCoordinator, FIELDS(Animators) CALLS(PlayBeams, StopBeams, PlayWarning))
 
 void SnakeMeleeAttack::CreateHit() {
@@ -20,13 +20,6 @@ void SnakeMeleeAttack::SetDamage(int damage) {
   if (damage < 0) return;
   Damage = float(damage);
   CreateHit();
-}
-
-void SnakeBeamAttack::CreateHit() {
-  hitSound = BeamAttackSoundFx;
-  damageElement = DamageElement::Lightning;
-  unavoidable = true;
-  TickingBeamAttack::CreateHit();
 }
 
 void SnakeBeamExplosionsCoordinator::SetAll(engine::AnimatorId parameter, bool value) {

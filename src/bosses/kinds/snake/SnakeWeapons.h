@@ -29,12 +29,10 @@ class SnakeMeleeAttack : public MeleeAttack {
   void OnStayInArea() override { OnEnterArea(); }
 };
 
-// The damage of the tail's beam, through which no dash leads.
-class SnakeBeamAttack : public TickingBeamAttack {
-  COMPONENT(SnakeBeamAttack, TickingBeamAttack)
-  std::string BeamAttackSoundFx;  // authored
-
-  void CreateHit() override;
+// The damage of the tail's beam.
+class SnakeBeamAttack : public BossBeamAttack {
+  COMPONENT(SnakeBeamAttack, BossBeamAttack)
+  SnakeBeamAttack() { damageElement = DamageElement::Lightning; }
 };
 
 // Drives the animators of a group of beam explosions together.

@@ -11,28 +11,11 @@ class VeduzorudeMeleeAttack : public EnterAreaAttack {
   COMPONENT(VeduzorudeMeleeAttack, EnterAreaAttack)
 };
 
-// The damage of a beam: it hits everything in its area at a steady beat, which runs on through reuse.
-class VeduzorudeBeamAttack : public EnemyWeapon, public IDirectAttack {
-  COMPONENT(VeduzorudeBeamAttack, EnemyWeapon)
-  static constexpr float TIME_BETWEEN_TICKS = 0.15f;
-
-  // Authored.
-  int damage = 30;
-  engine::Ref<Entity> BeamAttackOwner;  // if empty, the boss of the scene
-  std::string BeamAttackSoundFx;
-
-  engine::Ref<::AttackArea> AttackArea;
-
-  void FireAttack() { Attack(_beamHit); }
-  void CreateHit() override;
-  void SetDamage(int amount) override;  // ignores a negative one
+// The damage of its beams. Without a BeamAttackOwner they belong to the boss of the scene.
+class VeduzorudeBeamAttack : public BossBeamAttack {
+  COMPONENT(VeduzorudeBeamAttack, BossBeamAttack)
+  VeduzorudeBeamAttack() { damageElement = DamageElement::Magic; }
 
  protected:
   void OnAwake() override;
-  void OnStart() override;
-  void OnUpdate() override;
-
- private:
-  Hit _beamHit;
-  float tickCounter = 0;
 };
