@@ -19,6 +19,7 @@
 #include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
 #include "progression/SkillManager.h"
+#include "trials/Road.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/overlays/IntroDemakeWidget.h"
@@ -96,8 +97,7 @@ class ArcadeTest : public PlayedGame {
   void Run(const std::string& level) {
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Kill();
     int number = 0;
-    for (const std::string step :
-         engine::Json::parse(*engine::Files::Read("content/trials/routes/" + level + ".json"))) {
+    for (const std::string& step : RouteOf(level)) {
       fighter.Do(step);
       Picture(level + "-" + std::to_string(10 + number++));
     }
