@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
 #include "player/CheckTrap.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -95,8 +96,9 @@ void ThrowBack::OnUpdate() {
 
 bool ThrowBack::HasCameDown() const {
   engine::Animator& animator = *_zerizazu->Animator;
-  return _controller->FindGroundDist() <= 0 && _rigidbody->Velocity().y <= 0 &&
-         (animator.IsName("Falling Over") || animator.IsName("ThrowbackDesc"));
+  const bool tumbles = animator.IsName("Falling Over") || animator.IsName("ThrowbackDesc") ||
+                       _zerizazu->AnimatorInyector->IsDemakeMode();  // there a hit plays "Idle" instead
+  return tumbles && _controller->FindGroundDist() <= 0 && _rigidbody->Velocity().y <= 0;
 }
 
 void ThrowBack::ContactEnter(engine::Collider& other) {

@@ -145,6 +145,20 @@ TEST_F(ArcadeTest, WhoDeclinesOrCannotPayStandsUpAgain) {
   EXPECT_EQ(Stats().Purge.Current(), kPrice - 1);
 }
 
+TEST_F(ArcadeTest, AHeavyBlowLetsHimGoOnOnceHeHasLanded) {
+  PayAndStart();
+  fighter.unkillable = true;
+  Zerizazu& player = *Core::Logic->Zerizazu;
+  for (const float height : {0.f, 2.75f, 4.f, 4.25f}) {
+    player.SetPosition({110, 36 + height, 0});
+    fighter.RunFrames(1);
+    player.Status.Unattacable = false;
+    player.Damage({.DamageType = DamageType::Heavy, .DamageAmount = 1, .Force = 1});
+    EXPECT_FALSE(Fighter::HasControl());
+    EXPECT_TRUE(fighter.RunUntil(&Fighter::HasControl, 5)) << "from a height of " << height;
+  }
+}
+
 TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
   PayAndStart();
   ExpectThatADashCannotEndInAParry();
