@@ -34,11 +34,12 @@ std::optional<std::string> FileTools::ReadNewest(const std::string& path) {
 }
 
 engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string encryptedData) {
-  bool locked = false;
+  bool locked = false, written = false;
   for (int ticks = TICKS_TIMEOUT - 1;; --ticks) {
     if (!locked) locked = Lock(path);
     if (locked) {
-      if (engine::Files::Write(path, encryptedData)) break;
+      written = engine::Files::Write(path, encryptedData);
+      if (written) break;
       const int error = errno;
       if (!IsBusy(error)) {
         Log::Error("*** CAN'T SAVE FILE " + path + "\nException:\n" + std::strerror(error));
@@ -55,6 +56,7 @@ engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string enc
   if (locked) std::erase(lockedFiles, path);
   if (const auto newest = _waitingTexts.find(path); newest != _waitingTexts.end() && newest->second == encryptedData)
     _waitingTexts.erase(newest);
+  OnWritten(path, written);
 }
 
 void FileTools::CopyFile(const std::string& source, const std::string& destination, bool overwrite) {

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/scene/Sequence.h"
 
 // Writes save and settings files, retrying while a file is busy.
@@ -12,6 +13,8 @@ class FileTools {
   // Done when the call returns, unless the file is busy: then it is tried again at the end of the next frames. A file
   // that can't be written keeps what it held, and the log says so.
   static void SaveSecure(const std::string& path, std::string encryptedData);
+  // At the end of each write: the path, and whether the file was written.
+  static inline engine::Event<const std::string&, bool> OnWritten;
   // What the file holds, or will hold once the writes that wait for it are done.
   static std::optional<std::string> ReadNewest(const std::string& path);
 

@@ -55,6 +55,7 @@ void PersistentManager::Initialize() {
   currentSnapshot.Clear();
   PersistentManager::ResetPersistence();
   AddPersistentManager(*this);
+  FileTools::OnWritten.Add(this, &PersistentManager::OnFileWritten);
 }
 
 void PersistentManager::AddPersistentManager(PersistentInterface& participant) {
@@ -183,6 +184,10 @@ bool PersistentManager::SaveGame_Internal(int slot) {
     Log::Error("** SaveGame error: " + std::string(failure.what()));
     return false;
   }
+}
+
+void PersistentManager::OnFileWritten(const std::string& path, bool written) {
+  if (path == GetSaveGameFile(CurrentSaveSlot)) LastSaveFailed = !written;
 }
 
 // ---- loading
@@ -541,5 +546,5 @@ void PersistentManager::SetCurrentPersistentState(const PersistentData& data, bo
 void PersistentManager::ResetPersistence() {
   LastTimeStored = float(engine::Time::real);
   TimeStored = TimeAtSlotAscension = 0;
-  InsideLoadLevelProcess = InsideSaveProcess = InsideLoadProcess = false;
+  InsideLoadLevelProcess = InsideSaveProcess = InsideLoadProcess = LastSaveFailed = false;
 }

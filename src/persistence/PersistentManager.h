@@ -52,6 +52,8 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   void SaveGameForMobile(const std::string& screenshot = {});  // at a prie-dieu; a PNG's bytes for the cloud copy
   void RestoreStored();                                        // refills the player and saves
 
+  // The disk is full, or lets nobody write: the slot still holds an earlier save.
+  bool LastSaveFailed = false;
   bool cloudSaveEnabled = false;  // the next write of a slot is also uploaded
 
   // ---- loading. Both loads reset the game first; they answer false if neither the slot nor its backup can be played.
@@ -120,6 +122,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
 
   void SaveSnapShot(SnapShot& snapshot, std::string_view scene, bool fullSave, const std::string& dataPath);
   bool SaveGame_Internal(int slot);
+  void OnFileWritten(const std::string& path, bool written);
   void LoadSnapShot(const SnapShot& snapshot, std::string_view scene, bool isloading, const std::string& dataPath);
   bool IsLevelChanging() const;
   std::vector<PersistentInterface*> InOrder() const;

@@ -6,11 +6,13 @@
 #include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
+#include "engine/app/Application.h"
 #include "engine/content/Copy.h"
 #include "engine/content/TemplateFolder.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 #include "localization/LocalizationManager.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/controls/BaseMenuScreen.h"
@@ -66,6 +68,14 @@ void UIController::Begin() {
   SpawnManager::OnPlayerSpawn.Add(this, &UIController::OnZerizazuReady);
   LevelManager::OnLevelLoaded.Add(this, &UIController::OnLevelLoaded);
   LevelManager::OnBeforeLevelLoad.Add(this, &UIController::OnBeforeLevelLoad);
+  // Whoever closes the window when he could have chosen "Save and leave" loses nothing either.
+  engine::Application::OnClosing.Add(this, [this] {
+    const Zerizazu* player = Core::Logic->Zerizazu;
+    if (PersistentManager::GetAutomaticSlot() < 0 || Core::LevelManager->InsideChangeLevel || CreditsWidget::instance)
+      return;
+    const bool free = CanOpenBlockWidget() && !Core::Input->HasBlocker("PLAYER_LOGIC");
+    if (player && !player->Status.Dead && (free || IsShowingMenu())) Core::Persistence->SaveGame(true);
+  });
 }
 
 void UIController::OnZerizazuReady(Zerizazu* zerizazu) {

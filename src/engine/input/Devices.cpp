@@ -223,6 +223,7 @@ static void Hear(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Window::Resized();
       break;
     case SDL_QUIT:
+      Application::OnClosing();
       Application::Quit();
       break;
     case SDL_CONTROLLERAXISMOTION:

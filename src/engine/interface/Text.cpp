@@ -92,10 +92,12 @@ void Text::Arrange() {
 void Text::Paint(const Brush& brush) {
   const TextLines& lines = Lines();
   Rect room = Area().Local();
+  const glm::vec2 corner = room.low;  // the canvas puts it on a whole point, and letters are only sharp on one
   room.low += glm::vec2(margin.left, margin.bottom), room.high -= glm::vec2(margin.right, margin.top);
-  const float top = std::round(room.high.y - (room.Size().y - lines.Height()) * (1 - align.point.y));
+  const float high = room.high.y - (room.Size().y - lines.Height()) * (1 - align.point.y);
+  const float top = corner.y + std::round(high - corner.y);
   for (const TextLines::Line& line : lines.Lines()) {
-    const float left = std::round(room.low.x + (room.Size().x - line.width) * align.point.x);
+    const float left = corner.x + std::round(room.low.x - corner.x + (room.Size().x - line.width) * align.point.x);
     for (size_t i = line.begin; i < line.end; ++i) {
       const TextLines::Run& run = lines.Runs()[i];
       Brush own = brush;

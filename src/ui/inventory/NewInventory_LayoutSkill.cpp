@@ -4,6 +4,7 @@
 #include "core/util/Text.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "progression/GameModeManager.h"
 #include "progression/SkillManager.h"
 #include "ui/controls/MenuButton.h"
 #include "ui/hud/PlayerPurgePoints.h"
@@ -54,6 +55,9 @@ void NewInventory_LayoutSkill::Wake() {
 }
 
 void NewInventory_LayoutSkill::ShowLayout(NewInventoryWidget::TabType, bool editMode) {
+  // A boss rush has tears without end, and nothing to buy.
+  purgeControl->Host().Parent()->SetActive(
+      !Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::BOSS_RUSH));
   purgeControl->RefreshPoints(true);
   inEditMode = editMode;
   UpdateAllSKills();

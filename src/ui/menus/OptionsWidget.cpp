@@ -243,18 +243,25 @@ void OptionsWidget::CloseForGood() {
 }
 
 void OptionsWidget::Option_MainMenu() {
+  Core::Persistence->SaveGame(true);
+  if (Core::Persistence->LastSaveFailed)
+    return Ask("UI_Options/UNSAVED_QUESTION", &OptionsWidget::LeaveForMainMenu, *ExitToMainMenuOption);
+  LeaveForMainMenu();
+}
+
+void OptionsWidget::LeaveForMainMenu() {
   CloseForGood();
   UIController::instance->HideVevidaTimer();
   engine::Analytics::Custom("QUIT_GAME", {{"Scene", engine::Scene::Active().name}});
-  Core::Persistence->SaveGame(true);
   Core::Logic->LoadMenuScene(true);
 }
 
-void OptionsWidget::AskToReset() {
+void OptionsWidget::AskToReset() { Ask("UI_Options/RESET_QUESTION", &OptionsWidget::Option_Reset, *ResetOption); }
+
+void OptionsWidget::Ask(std::string_view question, void (OptionsWidget::*onYes)(), engine::Object& entry) {
   engine::Interface::Select(nullptr);
-  UIController::instance->ShowConfirmationWidget(Core::Localization->Get("UI_Options/RESET_QUESTION"),
-                                                 {this, &OptionsWidget::Option_Reset},
-                                                 {this, [this] { engine::Interface::Select(ResetOption.Get()); }});
+  UIController::instance->ShowConfirmationWidget(Core::Localization->Get(question), {this, onYes},
+                                                 {this, [&entry] { engine::Interface::Select(&entry); }});
 }
 
 void OptionsWidget::Option_Reset() {

@@ -106,6 +106,8 @@ class OptionsWidget : public OptionPages {
  private:
   void LeavePage();
   void CloseForGood();
+  void LeaveForMainMenu();
+  void Ask(std::string_view question, void (OptionsWidget::*onYes)(), engine::Object& entry);  // that asks it
   engine::Sequence ResumeGame();
   void RefreshPixelPerfectCamera();
   void ApplyOptions(const engine::Json& options);

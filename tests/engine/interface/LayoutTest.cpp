@@ -3,6 +3,7 @@
 #include "engine/content/Copy.h"
 #include "engine/interface/Column.h"
 #include "engine/interface/Text.h"
+#include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
 #include "engine/texts/Texts.h"
 
@@ -95,6 +96,29 @@ TEST_F(LayoutTest, ATextTellsItsSizeAtOnce) {
   text.fits = true;
   Frame::Run();
   EXPECT_EQ(text.Area().Size().y, text.PreferredHeight());
+}
+
+// Half a pixel lower, a row of the letters would be lost.
+TEST_F(LayoutTest, LettersStayWholeInARectangleOfOddHeight) {
+  Window::OpenUnseen({640, 360});
+  Text& text = *Make(screen, {0.5f, 0.5f}, {0, 0}, {170, 20}).Host().Add<Text>();
+  text.text = "Yes";
+  text.size = 14;
+  const auto rows = [&](float height) {
+    text.Area().SetSize({170, height});
+    Frame::Run();
+    const Pixels picture = Window::Picture();
+    std::vector<std::vector<unsigned char>> inked;
+    for (int y = 0; y < picture.size.y; ++y)
+      if (std::vector row(picture.At(0, y), picture.At(0, y) + size_t(picture.size.x) * 4);
+          std::ranges::any_of(row, [](unsigned char part) { return part > 0 && part < 255; }))
+        inked.push_back(row);
+    return inked;
+  };
+  const auto letters = rows(20);
+  EXPECT_FALSE(letters.empty());
+  for (const float height : {18.f, 19.f, 21.f}) EXPECT_TRUE(rows(height) == letters) << height;
+  Window::Close();
 }
 
 TEST_F(LayoutTest, ATermFollowsTheLanguageUntilSomethingElseIsWritten) {

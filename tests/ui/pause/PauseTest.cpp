@@ -1,6 +1,9 @@
+#include <filesystem>
+
 #include "../overlays/OverlayTest.h"
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
+#include "engine/app/Application.h"
 #include "engine/files/Files.h"
 #include "engine/picture/RigShaker.h"
 #include "engine/scene/Scene.h"
@@ -253,6 +256,44 @@ TEST_F(PauseTest, GivingUpAsksFirst) {
   }
   EXPECT_TRUE(Player().Status.Dead && !Hub().IsShowingMenu());
   EXPECT_TRUE(ComesBackAtAKey());
+}
+
+TEST_F(PauseTest, ADiskThatTakesNoSaveIsToldAndHoldsBackWhoLeaves) {
+  const engine::Object& notice = *Hub().content->Child("unsaved/words");
+  const std::string obstacle = PersistentManager::GetSaveGameFile(0) + ".new";
+  std::filesystem::create_directories(obstacle);
+  Core::Persistence->SaveGame(0, true);
+  RunFrames(1);
+  EXPECT_TRUE(notice.Active());
+  OpenPage("Exit");
+  RunSeconds(1);
+  Keys({"Escape"});
+  RunSeconds(1);
+  EXPECT_EQ(Level(), kRoom);
+  EXPECT_TRUE(Hub().IsShowingMenu());
+  std::filesystem::remove(obstacle);
+  Core::Persistence->SaveGame(0, true);
+  RunFrames(1);
+  EXPECT_FALSE(notice.Active());
+  PersistentManager::ResetAutomaticSlot();
+}
+
+TEST_F(PauseTest, ClosingTheWindowSavesUnlessHeIsDead) {
+  const std::string slot = PersistentManager::GetSaveGameFile(0);
+  PersistentManager::SetAutomaticSlot(0);
+  const auto saves = [&] {
+    std::filesystem::remove(slot);
+    engine::Application::OnClosing();
+    return engine::Files::Exists(slot);
+  };
+  EXPECT_TRUE(saves());
+  Keys({"Escape"});
+  EXPECT_TRUE(saves()) << "from the map";
+  Keys({"Escape"});
+  Player().KillInstanteneously();
+  EXPECT_FALSE(saves());
+  EXPECT_TRUE(ComesBackAtAKey());
+  PersistentManager::ResetAutomaticSlot();
 }
 
 TEST_F(PauseTest, EveryPageFitsInEveryLanguage) {
