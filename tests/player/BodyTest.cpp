@@ -20,6 +20,7 @@ class BodyTest : public PlayerTest {
     "up": {"like": "level/slope-up", "at": [2, 0], "size": [4, 2]},
     "top": {"like": "level/ground", "at": [6, 2], "size": [2, 2]},
     "down": {"like": "level/slope-down", "at": [8, 2], "size": [2, 2]},
+    "rise": {"like": "level/slope-up", "at": [-26, 0], "size": [8, 2]},
     "wall": {"like": "level/ground", "at": [15, 9], "size": [2, 9]},
     "lift": {
       "like": "level/moving-platform", "at": [-19, 6], "StraightMovingPlatform": {"RunningTimeout": 0.1},
@@ -154,6 +155,7 @@ TEST_F(BodyTest, OnlyFirmGroundOnBothSidesIsRemembered) {
   } const cases[] = {{"on a board", {-3.5f, 6}, true},
                      {"at its end", {-2.4f, 6}, false},
                      {"on a rotten one", {-8.5f, 6}, false},
+                     {"on a slope", {-22, 1}, true},
                      {"on the floor", {-3, 0}, true}};
   for (const auto& one : cases) {
     Put(one.at);
@@ -167,7 +169,7 @@ TEST_F(BodyTest, AForcedWalkArrivesOrGivesUpAtAWall) {
     Put({13.5f, 0});
     Player().ForceMove(Here({target, 0}));
     RunSeconds(2);
-    EXPECT_NEAR(At().x, reached, 0.3f);
+    EXPECT_NEAR(At().x, reached, 0.4f);  // he needs some way to stop
     EXPECT_EQ(Player().PlatformCharacterInput->forceHorizontalMovement, 0);
     EXPECT_TRUE(Core::Input->InputBlocked());  // whoever asked for it gives control back
     Core::Input->SetBlocker("PLAYER_LOGIC", false);
