@@ -207,6 +207,26 @@ TEST_F(BodyTest, EachKindOfBlowIsFeltInItsWay) {
   }
 }
 
+TEST_F(BodyTest, WhoIsThrownAtAWallLiesInFrontOfIt) {
+  constexpr float kWall = 15, kLength = 1.2f;
+  engine::Object& attacker = engine::Object::Create("attacker");
+  attacker.SetPosition(Here({11, 0}));
+  for (const float from : {12.5f, 14.6f}) {
+    Put({from, 0});
+    Player().SetOrientation(EntityOrientation::Left);
+    Player().SetCurrentLife(50);
+    RunSeconds(1);
+    Hit hit{.AttackingEntity = &attacker, .DamageType = DamageType::Heavy, .ThrowbackDirByOwnerPosition = true};
+    hit.DamageAmount = 5;
+    hit.Force = 1;
+    Player().Damage(hit);
+    RunSeconds(1.2f);
+    EXPECT_EQ(State(), "Grounding Over") << from;
+    EXPECT_LT(At().x, kWall - kLength) << from;
+    RunSeconds(3);
+  }
+}
+
 TEST_F(BodyTest, TheHurtBoxDucksWithThePlayer) {
   const auto box = [] { return Player().DamageArea->DamageAreaCollider()->WorldBounds(); };
   Put({-12, 0});

@@ -425,6 +425,8 @@ c.pose("leaning on the sword", hips=(-6, 15), lean=22, nod=20, front_leg=(-6, -9
        front_arm=(60, 70), back_arm=(66, 72), sword=-90, skirt=4, tail=-6, scarf=66, scarf_end=78, show=STUCK)
 c.pose("sinking on the sword", "leaning on the sword", hips=(-7, 12), lean=40, nod=44, front_arm=(70, 96),
        back_arm=(74, 98), back_foot=(8, 0, 0), scarf=70)
+c.pose("toppling", "sinking on the sword", hips=(-2, 11), lean=60, nod=62, front_leg=(-60, -92, -130),
+       back_leg=(-10, -90, -120), skirt=-40, tail=-80)
 c.pose("fallen aside", hips=(2, 5), lean=84, nod=88, front_leg=(-88, -84, -96), back_leg=(-70, -100, -100),
        front_arm=(84, 92), back_arm=(60, 92), sword=-2, skirt=-84, tail=-86, scarf=-30, scarf_end=0)
 c.pose("planting the sword", hips=(-2, 26), lean=-4, nod=6, front_foot=(-9, 0, 0), back_foot=(7, 0, 0),
@@ -433,7 +435,8 @@ c.pose("sword in the ground", "planting the sword", hips=(-4, 22), lean=14, nod=
        back_arm=(44, 80), show=STUCK)
 c.clip("Death", 1.8, (0, "struck back"), (0.12, "struck back"), (0.24, "planting the sword"),
        (0.3, "sword in the ground"), (0.42, "leaning on the sword"),
-       (0.9, "sinking on the sword"), (1.15, "sinking on the sword"), (1.45, "fallen aside"), (1.8, "fallen aside"))
+       (0.9, "sinking on the sword"), (1.15, "sinking on the sword"), (1.3, "toppling"), (1.45, "fallen aside"),
+       (1.8, "fallen aside"))
 c.pose("flattened", hips=(0, 4), lean=86, nod=90, front_leg=(-84, -92, -110), back_leg=(-110, -70, -60),
        front_arm=(100, 60), back_arm=(60, 100), sword=6, skirt=-82, tail=-92, scarf=-10, scarf_end=14)
 c.pose("flattened, bouncing", "flattened", hips=(0, 8), lean=70, nod=50, front_leg=(-100, -130, -140),
@@ -483,7 +486,7 @@ c.clip("FervourPenance", 1.2, (0, "on one knee"), (0.25, "blade to the breast"),
        (0.6, "blade drawn across"), (0.95, "blade drawn across"), (1.2, "stand"))
 GONE = {"hips": {"alpha": 0}, **STUCK}
 c.pose("fading", "kneeling", show=GONE, nod=-10, scarf=-60, scarf_end=-80, tail=-60)
-c.clip("Teleport", 1.2, (0, "on one knee"), (0.25, "kneeling"), (0.7, "kneeling, breathing in"), (1.2, "fading"))
+c.clip("Teleport", 1.2, (0, "planting the sword"), (0.1, "sword in the ground"), (0.3, "kneeling"), (0.7, "kneeling, breathing in"), (1.2, "fading"))
 c.clip("Respawn", 1, (0, "fading"), (0.4, "kneeling"), (0.7, "on one knee"), (1, "stand"))
 c.pose("bending to take", hips=(0, 18), lean=40, nod=20, front_foot=(-8, 0, -6), back_foot=(9, 0, 0),
        front_arm=(-40, 0), back_arm=(70, 30), sword=-12, skirt=-2, tail=-14, scarf=50, scarf_end=64)
