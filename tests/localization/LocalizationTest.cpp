@@ -45,7 +45,7 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
     return "<size=" + rows + "><sprite name=\"" + name + "\"></size>";
   };
   const auto key = [&](const std::string& letter) {
-    return picture("KB_BLANK") + "<space=-12><voffset=1px><color=#F8E4C7FF>" + letter + "</color><space=7></voffset>";
+    return picture("KB_BLANK") + "<space=-12><voffset=1px><color=#F8E4C7FF>" + letter + "</color><space=6></voffset>";
   };
   engine::Text& label = *engine::Object::Create("label").Add<engine::Text>();
   struct Case {

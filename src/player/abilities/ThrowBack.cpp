@@ -84,6 +84,7 @@ void ThrowBack::OnUpdate() {
   if (!_landing) Core::Input->SetBlocker("PLAYER_LOGIC", true);
   const bool flies = IsThrown && _rigidbody->Type() == engine::BodyType::Dynamic;  // wind makes it dynamic too
   if (flies) _controller->PlatformCharacterPhysics().SetVelocity({});  // it only keeps the player out of walls
+  if (flies) KeepRoomToLie();
   if (flies && HasCameDown()) StopCastThrow();
   if (_landing || _currentTimeThreshold > 0 || !_zerizazu->Status.IsGrounded ||
       _rigidbody->Type() == engine::BodyType::Dynamic)
@@ -92,6 +93,16 @@ void ThrowBack::OnUpdate() {
   Core::Input->SetBlocker("PLAYER_LOGIC", false);
   if (!_zerizazu->Status.Dead) _zerizazu->Animator->Set("THROW", false);  // a hit as he came down has set it again
   _zerizazu->Animator->Play("Grounding Over");
+}
+
+// He lands on his back, and his head would lie inside a wall that is too near.
+void ThrowBack::KeepRoomToLie() {
+  constexpr float kLength = 1.3f, kSwerve = 6;  // from the hips to the candles; units a second for each one that lacks
+  const glm::vec2 velocity = _rigidbody->Velocity(),
+                  centre = _zerizazu->DamageArea->DamageAreaCollider()->WorldBounds().Centre();
+  const EntityOrientation behind = Opposite(_zerizazu->Status.Orientation);
+  const engine::Hit wall = ProbeAhead(centre, behind, kLength, FloorCollisionLayers);
+  if (wall) _rigidbody->SetVelocity({SignOf(behind) * (wall.distance - kLength) * kSwerve, velocity.y});
 }
 
 bool ThrowBack::HasCameDown() const {
