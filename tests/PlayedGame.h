@@ -2,21 +2,20 @@
 #include <gtest/gtest.h>
 
 #include "Fighter.h"
+#include "Picture.h"
 #include "core/Core.h"
 #include "engine/content/Scenes.h"
 #include "engine/input/Input.h"
-#include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
 #include "levels/LevelManager.h"
 #include "progression/TutorialManager.h"
 
-// For tests that play the shipped game from its main menu. With the setting PICTURES they leave pictures in that
-// folder.
+// For tests that play the shipped game from its main menu.
 class PlayedGame : public testing::Test {
  protected:
   void StartInMenu() {  // unless the game is running already
     if (Core::ready) return;
-    if (std::getenv("PICTURES")) engine::Window::OpenUnseen({1280, 720}), engine::Window::SetDrawing(false);
+    OpenForPictures({1280, 720});
     engine::Scenes::Load("MainMenu_MAIN");
     for (int frame = 0; frame < 600 && !Core::ready; ++frame) engine::Frame::Run();
     ASSERT_TRUE(Reaches("MainMenu"));
@@ -35,13 +34,6 @@ class PlayedGame : public testing::Test {
       engine::Input::PressKey(key), fighter.RunFrames(3);
       engine::Input::ReleaseKey(key), fighter.RunFrames(30);
     }
-  }
-  void Picture(const std::string& name) {
-    if (!std::getenv("PICTURES")) return;
-    engine::Window::SetDrawing(true);
-    fighter.RunFrames(3);
-    engine::Window::SavePicture(std::string(std::getenv("PICTURES")) + "/" + name + ".png");
-    engine::Window::SetDrawing(false);
   }
 
   Fighter fighter;

@@ -114,7 +114,9 @@ bool FloorDistanceChecker::CheckPositionToBeSafe(float x, float y) const {
 
 void FloorDistanceChecker::RememberSafePosition() {
   glm::vec3 place = _zerizazu->Position();
-  if (_ground) place.y = _ground.collider->WorldBounds().high.y;
+  // The foot that was probed stands behind him, so on a slope his own height is another one.
+  if (_ground && _ground.normal.y > 0)
+    place.y = _ground.point.y - (place.x - _ground.point.x) * _ground.normal.x / _ground.normal.y;
   Core::LevelManager->SetPlayerSafePosition(place);
 }
 

@@ -1,5 +1,8 @@
 #include "screen/ScreenMaterialEffectsManager.h"
 
+#include "core/LogicManager.h"
+#include "engine/scene/Time.h"
+
 DESCRIBE(ScreenMaterialEffectsManager,
          FIELDS(bwMat, backlitMat, thunderMat, shockwaveMat) CALLS(ScreenModeBW, ScreenModeThunder, SetDefault))
 
@@ -41,6 +44,8 @@ void ScreenMaterialEffectsManager::Swap(engine::Material* material, float durati
 
 engine::Sequence ScreenMaterialEffectsManager::Show(engine::Ref<engine::Material> material, float duration) {
   SetEffect(material);
-  co_await engine::Seconds(duration);
+  const double end = engine::Time::clock + duration - engine::Time::kSlack;
+  // A pause ends it, or a flash of lightning would stand behind the menu for as long as that is open.
+  co_await engine::Until([end] { return engine::Time::clock >= end || (Core::Logic && Core::Logic->IsPaused()); });
   SetDefault();
 }

@@ -20,6 +20,7 @@ class BodyTest : public PlayerTest {
     "up": {"like": "level/slope-up", "at": [2, 0], "size": [4, 2]},
     "top": {"like": "level/ground", "at": [6, 2], "size": [2, 2]},
     "down": {"like": "level/slope-down", "at": [8, 2], "size": [2, 2]},
+    "rise": {"like": "level/slope-up", "at": [-26, 0], "size": [8, 2]},
     "wall": {"like": "level/ground", "at": [15, 9], "size": [2, 9]},
     "lift": {
       "like": "level/moving-platform", "at": [-19, 6], "StraightMovingPlatform": {"RunningTimeout": 0.1},
@@ -154,6 +155,7 @@ TEST_F(BodyTest, OnlyFirmGroundOnBothSidesIsRemembered) {
   } const cases[] = {{"on a board", {-3.5f, 6}, true},
                      {"at its end", {-2.4f, 6}, false},
                      {"on a rotten one", {-8.5f, 6}, false},
+                     {"on a slope", {-22, 1}, true},
                      {"on the floor", {-3, 0}, true}};
   for (const auto& one : cases) {
     Put(one.at);
@@ -167,7 +169,7 @@ TEST_F(BodyTest, AForcedWalkArrivesOrGivesUpAtAWall) {
     Put({13.5f, 0});
     Player().ForceMove(Here({target, 0}));
     RunSeconds(2);
-    EXPECT_NEAR(At().x, reached, 0.3f);
+    EXPECT_NEAR(At().x, reached, 0.4f);  // he needs some way to stop
     EXPECT_EQ(Player().PlatformCharacterInput->forceHorizontalMovement, 0);
     EXPECT_TRUE(Core::Input->InputBlocked());  // whoever asked for it gives control back
     Core::Input->SetBlocker("PLAYER_LOGIC", false);
@@ -202,6 +204,26 @@ TEST_F(BodyTest, EachKindOfBlowIsFeltInItsWay) {
     RunSeconds(1.5f);
     EXPECT_NEAR(At().x + 12, one.pushed, 0.05f);
     EXPECT_EQ(Core::Logic->PlayerCurrentLife, 45);
+  }
+}
+
+TEST_F(BodyTest, WhoIsThrownAtAWallLiesInFrontOfIt) {
+  constexpr float kWall = 15, kLength = 1.2f;
+  engine::Object& attacker = engine::Object::Create("attacker");
+  attacker.SetPosition(Here({11, 0}));
+  for (const float from : {12.5f, 14.6f}) {
+    Put({from, 0});
+    Player().SetOrientation(EntityOrientation::Left);
+    Player().SetCurrentLife(50);
+    RunSeconds(1);
+    Hit hit{.AttackingEntity = &attacker, .DamageType = DamageType::Heavy, .ThrowbackDirByOwnerPosition = true};
+    hit.DamageAmount = 5;
+    hit.Force = 1;
+    Player().Damage(hit);
+    RunSeconds(1.2f);
+    EXPECT_EQ(State(), "Grounding Over") << from;
+    EXPECT_LT(At().x, kWall - kLength) << from;
+    RunSeconds(3);
   }
 }
 

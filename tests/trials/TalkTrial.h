@@ -1,7 +1,7 @@
 #pragma once
-#include <cstdlib>
 #include <ranges>
 
+#include "Picture.h"
 #include "Trial.h"
 #include "engine/input/PressScript.h"
 #include "engine/picture/Window.h"
@@ -14,26 +14,16 @@
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
 
-// Plays shipped rooms with the keyboard: uses things, reads and answers. With the setting PICTURES=folder the tests
-// leave their pictures there.
+// Plays shipped rooms with the keyboard: uses things, reads and answers.
 class TalkTrial : public LevelTrial {
  protected:
   static void SetUpTestSuite() {
-    if (std::getenv("PICTURES")) engine::Window::OpenUnseen({640, 360});
-    engine::Window::SetDrawing(false);
+    OpenForPictures({640, 360});
     LevelTrial::SetUpTestSuite();
     Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
   }
   static void RunSeconds(float seconds) {
     for (int frame = 0; frame < seconds * 60; ++frame) engine::Frame::Run();
-  }
-  static void Picture(const std::string& name) {
-    const char* folder = std::getenv("PICTURES");
-    if (!folder) return;
-    engine::Window::SetDrawing(true);
-    engine::Frame::Run();
-    engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
-    engine::Window::SetDrawing(false);
   }
   static auto& Tears() { return Core::Logic->Zerizazu->Stats.Purge; }
   static bool Owns(const char* id, ItemType type) {

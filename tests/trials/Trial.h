@@ -2,6 +2,8 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <fstream>
+#include <nlohmann/json.hpp>
 
 #include "Fighter.h"
 #include "core/EventManager.h"
@@ -29,6 +31,22 @@ class LoggedErrors : public engine::Referable {
 };
 
 inline std::string RowName(const testing::TestParamInfo<std::string>& row) { return row.param; }
+
+// The kinds that have a template in a folder such as "Enemies". Those of their parts begin with a small letter.
+inline std::vector<std::string> ShippedKinds(const std::string& folder) {
+  std::vector<std::string> kinds;
+  for (const auto& entry : std::filesystem::directory_iterator("content/templates/" + folder))
+    if (const std::string name = entry.path().stem(); entry.is_regular_file() && std::isupper(name.front()))
+      kinds.push_back(name);
+  std::ranges::sort(kinds);
+  return kinds;
+}
+
+// A row such as "sparring/Nun". Without a file it is empty.
+inline engine::Json TrialRow(const std::string& name) {
+  std::ifstream file("content/trials/" + name + ".json");
+  return file ? engine::Json::parse(file, nullptr, true, true) : engine::Json::object();
+}
 
 inline std::vector<std::string> ShippedLevels() {
   std::vector<std::string> levels;

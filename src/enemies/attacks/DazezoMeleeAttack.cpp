@@ -12,25 +12,18 @@ DESCRIBE(MaceAnimatorInyector,
                AnimationEvent_SpinProjectilePointLeft, AnimationEvent_LightScreenShake,
                AnimationEvent_HeavyFirstScreenShake, AnimationEvent_HeavySecondScreenShake))
 
-void DazezoMeleeAttack::OnStart() {
-  MeleeWindowAttack::OnStart();
-  AttackArea& area = *CurrentEnemyWeapon->AttackAreas.front();
-  area.OnEnter.Add(this, &DazezoMeleeAttack::OnEnter);
-  area.OnStay.Add(this, &DazezoMeleeAttack::OnStay);
-}
-
 void DazezoMeleeAttack::SetDealsDamage(bool on) {
   if (std::exchange(dealsDamage, on) != on) _strikesAtStay = on;
 }
 
-void DazezoMeleeAttack::OnEnter(ICollisionEmitter&, const Collider2DParam&) {
+void DazezoMeleeAttack::OnEnterArea() {
   if (!dealsDamage) return;
   _strikesAtStay = false;
   CurrentWeaponAttack();
 }
 
-void DazezoMeleeAttack::OnStay(ICollisionEmitter& area, const Collider2DParam& contact) {
-  if (_strikesAtStay) OnEnter(area, contact);
+void DazezoMeleeAttack::OnStayInArea() {
+  if (_strikesAtStay) OnEnterArea();
 }
 
 void MaceAnimatorInyector::AnimationEvent_SetShieldedOn() { BodyAs<Enemy>().IsGuarding = true; }

@@ -5,19 +5,17 @@
 // What Dazezo and the legionaries share.
 
 // A blow of the mace. While it deals damage it strikes whoever is inside its area, and again whenever somebody enters.
-class DazezoMeleeAttack : public MeleeWindowAttack {
-  COMPONENT(DazezoMeleeAttack, MeleeWindowAttack)
+class DazezoMeleeAttack : public MeleeAttack {
+  COMPONENT(DazezoMeleeAttack, MeleeAttack)
   bool DealsDamage() const { return dealsDamage; }
   void SetDealsDamage(bool on);
   bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
 
  protected:
-  void OnStart() override;
+  void OnEnterArea() override;
+  void OnStayInArea() override;
 
  private:
-  void OnEnter(ICollisionEmitter&, const Collider2DParam&);
-  void OnStay(ICollisionEmitter& area, const Collider2DParam& contact);
-
   bool dealsDamage = false;
   bool _strikesAtStay = false;  // it has not struck since it was switched on
 };

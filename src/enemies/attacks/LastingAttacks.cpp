@@ -2,29 +2,32 @@
 
 #include "entities/Entity.h"
 
-DESCRIBE(MeleeWindowAttack, FIELDS(damage, unavoidable, unparriable, unblockable, forceGuardSlideDirection,
-                                   checkOrientationsForGuardslide) CALLS(OpenWindow, CloseWindow))
+DESCRIBE(MeleeAttack, FIELDS(damage, unavoidable, unparriable, unblockable, forceGuardSlideDirection,
+                             checkOrientationsForGuardslide))
+DESCRIBE(MeleeWindowAttack, CALLS(OpenWindow, CloseWindow))
+DESCRIBE(EnterAreaAttack)
 DESCRIBE(TickingBeamAttack, FIELDS(damage, BeamAttackOwner, hitSound, damageType, damageElement, force, unavoidable,
                                    unparryable, unblockable, forceGuardslide))
+DESCRIBE(BossBeamAttack, FIELDS(BeamAttackSoundFx) CALLS(FireAttack))
 
-void MeleeWindowAttack::OnAwake() {
+void MeleeAttack::OnAwake() {
   CurrentEnemyWeapon = Host().GetBelow<Weapon>();
   CreateHit();
   auto* area = Host().GetBelow<AttackArea>(engine::Search::All);
   if (!area) return;
-  area->OnEnter.Add(this, &MeleeWindowAttack::OnOverlap);
-  area->OnStay.Add(this, &MeleeWindowAttack::OnOverlap);
+  area->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { OnEnterArea(); });
+  area->OnStay.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { OnStayInArea(); });
 }
 
-void MeleeWindowAttack::OnOverlap(ICollisionEmitter&, const Collider2DParam&) {
-  if (std::exchange(_open, false)) CurrentWeaponAttack();
+void MeleeAttack::OnEnterArea() {
+  if (IsCurrentlyDealingDamage()) CurrentWeaponAttack();
 }
 
-void MeleeWindowAttack::CurrentWeaponAttack() {
-  if (CurrentEnemyWeapon && !EntityOwner->Status.Dead) CurrentEnemyWeapon->Attack(WeaponHit);
+void MeleeAttack::CurrentWeaponAttack() {
+  if (Enabled() && CurrentEnemyWeapon && !EntityOwner->Status.Dead) CurrentEnemyWeapon->Attack(WeaponHit);
 }
 
-void MeleeWindowAttack::CreateHit() {
+void MeleeAttack::CreateHit() {
   const HitFields fields{HitSound, DamageType, DamageElement, Force, unavoidable, unparriable, unblockable};
   WeaponHit = fields.BuildHit(&EntityOwner->Host(), damage);
   WeaponHit.ForceGuardSlideDirection = forceGuardSlideDirection;
@@ -32,10 +35,19 @@ void MeleeWindowAttack::CreateHit() {
   WeaponHit.OnGuardCallback = {this, [this](const Hit&) { OnAttackGuarded(); }};
 }
 
-void MeleeWindowAttack::SetDamage(int amount) {
+void MeleeAttack::SetDamage(int amount) {
   if (amount < 0) return;
   damage = float(amount);
   CreateHit();
+}
+
+void MeleeWindowAttack::OnEnterArea() {
+  if (std::exchange(_open, false)) CurrentWeaponAttack();
+}
+
+void EnterAreaAttack::OnEnterArea() {
+  engine::Note("SOMETHING ENTERS AREA");
+  MeleeAttack::OnEnterArea();
 }
 
 void TickingBeamAttack::CreateHit() {
@@ -59,4 +71,19 @@ void TickingBeamAttack::Attack(Hit hit) {
   GetDamageableEntities();
   ListEachOnce();
   AttackDamageableEntities(std::move(hit));
+}
+
+void BossBeamAttack::OnAwake() {
+  if (BeamAttackOwner) WeaponOwner = BeamAttackOwner;
+  AttackArea = Host().GetBelow<::AttackArea>(engine::Search::All);
+}
+
+void BossBeamAttack::OnStart() {
+  if (AttackArea) AttackArea->Entity = WeaponOwner;
+  CreateHit();
+}
+
+void BossBeamAttack::CreateHit() {
+  const HitFields fields{.hitSound = BeamAttackSoundFx, .damageElement = damageElement, .unavoidable = true};
+  _beamHit = fields.BuildHit(&Host(), float(damage));
 }

@@ -5,10 +5,10 @@
 #include "entities/combat/AttackArea.h"
 #include "entities/combat/Weapon.h"
 
-// A blow that lasts while its window is open, and strikes once: when something first is inside its area. It needs a
-// Weapon and an AttackArea on or below its object.
-class MeleeWindowAttack : public EnemyAttack, public IDirectAttack, public IPaintAttackCollider {
-  COMPONENT(MeleeWindowAttack, EnemyAttack)
+// Base of the blows that an animation or a behaviour arms for a while. The hit is built once, from the authored values.
+// It needs a Weapon and an AttackArea on or below its object.
+class MeleeAttack : public EnemyAttack, public IDirectAttack, public IPaintAttackCollider {
+  COMPONENT(MeleeAttack, EnemyAttack)
   // Authored.
   float damage = 0;  // the balance charts overwrite it
   bool unavoidable = false, unparriable = false, unblockable = false;
@@ -16,25 +16,44 @@ class MeleeWindowAttack : public EnemyAttack, public IDirectAttack, public IPain
 
   engine::Event<> OnAttackGuarded;
 
-  void OpenWindow() { _open = true; }
-  void CloseWindow() { _open = false; }
-  using EnemyAttack::CurrentWeaponAttack;
-  void CurrentWeaponAttack() override;  // strikes now, whether the window is open or not
+  Hit WeaponHit;
 
+  using EnemyAttack::CurrentWeaponAttack;
+  void CurrentWeaponAttack() override;  // strikes whoever is inside now, armed or not
   void CreateHit() override;
   void SetDamage(int amount) override;  // ignores a negative one
-  bool IsCurrentlyDealingDamage() const override { return _open; }
+  bool IsCurrentlyDealingDamage() const override { return false; }
 
  protected:
   void OnAwake() override;
-  void OnTraitDisable() override { CloseWindow(); }
+  virtual void OnEnterArea();
+  virtual void OnStayInArea() {}  // each physics step
+};
 
-  Hit WeaponHit;
+// Strikes once each time that its window is opened: when something first is inside its area.
+class MeleeWindowAttack : public MeleeAttack {
+  COMPONENT(MeleeWindowAttack, MeleeAttack)
+  void OpenWindow() { _open = true; }
+  void CloseWindow() { _open = false; }
+  bool IsCurrentlyDealingDamage() const override { return _open; }
+
+ protected:
+  void OnTraitDisable() override { CloseWindow(); }
+  void OnEnterArea() override;
+  void OnStayInArea() override { OnEnterArea(); }
 
  private:
-  void OnOverlap(ICollisionEmitter&, const Collider2DParam&);
-
   bool _open = false;
+};
+
+// While damageOnEnterArea is set it strikes whoever enters its area, but not who is inside already.
+class EnterAreaAttack : public MeleeAttack {
+  COMPONENT(EnterAreaAttack, MeleeAttack)
+  bool damageOnEnterArea = false;
+  bool IsCurrentlyDealingDamage() const override { return damageOnEnterArea; }
+
+ protected:
+  void OnEnterArea() override;
 };
 
 // Hits everything in its attack areas at a steady beat while its object is active. The beat runs whether or not anybody
@@ -62,4 +81,19 @@ class TickingBeamAttack : public Weapon, public HitFields, public IDirectAttack 
 
  private:
   float tickCounter = 0;
+};
+
+// The damage of a boss's beam: no dash leads through it. Its kinds state the element.
+class BossBeamAttack : public TickingBeamAttack {
+  COMPONENT(BossBeamAttack, TickingBeamAttack)
+  std::string BeamAttackSoundFx;  // authored: the sound of its hits
+
+  engine::Ref<::AttackArea> AttackArea;
+
+  void FireAttack() { Attack(_beamHit); }  // strikes now, whatever the beat
+  void CreateHit() override;
+
+ protected:
+  void OnAwake() override;
+  void OnStart() override;
 };

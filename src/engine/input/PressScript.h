@@ -26,7 +26,6 @@ class PressScript {
 
   // Presses what is due. Call it before each frame, counted from 0.
   void Play(int frame);
-  int LastFrame() const { return _lines.empty() ? 0 : _lines.back().frame; }
 
  private:
   struct Line {

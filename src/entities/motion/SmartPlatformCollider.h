@@ -6,7 +6,6 @@ class SmartPlatformCollider : public SmartRectCollider2D {
   COMPONENT(SmartPlatformCollider, SmartRectCollider2D)
   bool IsGrounded() const;
   float CalculateSlopeAngle() const;  // degrees, rising to the right; 0 in the air
-  bool IsOnMovingPlatform() const { return m_isOnMovingPlatform; }
 
   // The angle of a surface by its normal; one that has none counts as a wall.
   static float SlopeOf(glm::vec2 normal);

@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
 #include "player/CheckTrap.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -83,6 +84,7 @@ void ThrowBack::OnUpdate() {
   if (!_landing) Core::Input->SetBlocker("PLAYER_LOGIC", true);
   const bool flies = IsThrown && _rigidbody->Type() == engine::BodyType::Dynamic;  // wind makes it dynamic too
   if (flies) _controller->PlatformCharacterPhysics().SetVelocity({});  // it only keeps the player out of walls
+  if (flies) KeepRoomToLie();
   if (flies && HasCameDown()) StopCastThrow();
   if (_landing || _currentTimeThreshold > 0 || !_zerizazu->Status.IsGrounded ||
       _rigidbody->Type() == engine::BodyType::Dynamic)
@@ -93,10 +95,21 @@ void ThrowBack::OnUpdate() {
   _zerizazu->Animator->Play("Grounding Over");
 }
 
+// He lands on his back, and his head would lie inside a wall that is too near.
+void ThrowBack::KeepRoomToLie() {
+  constexpr float kLength = 1.3f, kSwerve = 6;  // from the hips to the candles; units a second for each one that lacks
+  const glm::vec2 velocity = _rigidbody->Velocity(),
+                  centre = _zerizazu->DamageArea->DamageAreaCollider()->WorldBounds().Centre();
+  const EntityOrientation behind = Opposite(_zerizazu->Status.Orientation);
+  const engine::Hit wall = ProbeAhead(centre, behind, kLength, FloorCollisionLayers);
+  if (wall) _rigidbody->SetVelocity({SignOf(behind) * (wall.distance - kLength) * kSwerve, velocity.y});
+}
+
 bool ThrowBack::HasCameDown() const {
   engine::Animator& animator = *_zerizazu->Animator;
-  return _controller->FindGroundDist() <= 0 && _rigidbody->Velocity().y <= 0 &&
-         (animator.IsName("Falling Over") || animator.IsName("ThrowbackDesc"));
+  const bool tumbles = animator.IsName("Falling Over") || animator.IsName("ThrowbackDesc") ||
+                       _zerizazu->AnimatorInyector->IsDemakeMode();  // there a hit plays "Idle" instead
+  return tumbles && _controller->FindGroundDist() <= 0 && _rigidbody->Velocity().y <= 0;
 }
 
 void ThrowBack::ContactEnter(engine::Collider& other) {

@@ -31,6 +31,7 @@ class ThrowBack : public Ability {
   void CastThrowback();
   void StopCastThrow();
   void StopCastThrowback();
+  void KeepRoomToLie();
   bool HasCameDown() const;
   float GetGoal(const Hit& hit) const;
   bool IsOnCollider(const engine::Collider& obstacle) const;

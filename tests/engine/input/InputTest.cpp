@@ -235,7 +235,6 @@ TEST_F(InputTest, AScriptPresses) {
   EXPECT_TRUE(log[0].starts_with("walk.txt:7: cannot press \"6 press FLY\", but ")) << log[0];
   EXPECT_TRUE(log[0].find("Jump, ") != std::string::npos) << log[0];
   EXPECT_EQ(log[1], "walk.txt:8: cannot press \"7 dance\", but press, release, axis, key, click, point, console");
-  EXPECT_EQ(script.LastFrame(), 5);
   std::string seen;
   for (int frame = 0; frame < 8; ++frame) {
     script.Play(frame);

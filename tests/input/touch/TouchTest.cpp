@@ -1,5 +1,6 @@
 #include "../../trials/Trial.h"
 #include "Allocations.h"
+#include "Picture.h"
 #include "core/util/Text.h"
 #include "engine/files/Files.h"
 #include "engine/picture/Window.h"
@@ -22,14 +23,14 @@ using engine::Object;
 
 namespace {
 
-// Plays the shipped levels with fingers alone. With the setting PICTURES=folder it leaves pictures there.
+// Plays the shipped levels with fingers alone.
 class TouchTest : public LevelTrial {
  protected:
   static constexpr glm::ivec2 kPhone{1560, 720}, kTablet{1024, 768};
   static constexpr int kThumb = 1, kOtherThumb = 2;
 
   static void SetUpTestSuite() {
-    if (std::getenv("PICTURES")) engine::Window::OpenUnseen(kPhone), engine::Window::SetDrawing(false);
+    OpenForPictures(kPhone);
     LevelTrial::SetUpTestSuite();
     engine::Scene::FindAny<TouchScreen>()->controls->Host().SetActive(true);
     Run(1);
@@ -76,11 +77,8 @@ class TouchTest : public LevelTrial {
     Core::Screen->FitScreenCamera();
   }
   static void Look(const std::string& name) {
-    const char* folder = std::getenv("PICTURES");
-    engine::Window::SetDrawing(folder);
     Run(1);
-    if (folder) engine::Window::SavePicture(std::string(folder) + "/" + name + ".png");
-    engine::Window::SetDrawing(false);
+    Picture(name);
   }
 
   static void Press(glm::vec2 pixel, int frames = 2) {

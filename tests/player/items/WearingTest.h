@@ -1,11 +1,11 @@
 #pragma once
 #include "GameTest.h"
+#include "Picture.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "engine/input/Input.h"
-#include "engine/picture/Window.h"
 #include "engine/trees/BehaviourTree.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
@@ -15,7 +15,7 @@
 #include "progression/GuiltManager.h"
 #include "progression/TutorialManager.h"
 
-// The player in a yard with one of each thing that items act on. With the setting PICTURES=folder, prayers are drawn.
+// The player in a yard with one of each thing that items act on.
 class WearingTest : public GameTest {
  public:
   static constexpr const char* kYard = "D98Z01S02";
@@ -74,17 +74,11 @@ class WearingTest : public GameTest {
   static void ComeBack() { EXPECT_TRUE(ComesBackAtAKey()); }
 
   static void Picture(const std::string& name) {
-    const Prayer* prayer = Items().GetPrayerInSlot(0);
-    if (!drawn || !prayer) return;
-    engine::Window::SetDrawing(true);
-    RunFrames(1);
-    engine::Window::SavePicture(std::string(std::getenv("PICTURES")) + "/" + prayer->id + "-" + name + ".png");
-    engine::Window::SetDrawing(false);
+    if (const Prayer* prayer = Items().GetPrayerInSlot(0)) ::Picture(prayer->id + "-" + name);
   }
 
  protected:
   WearingTest() {
-    if (drawn) engine::Window::SetDrawing(false);
     Core::TutorialManager->TutorialsEnabled = false;
     Items().RemoveEquipableObjects();
     Items().ResetPersistence();
@@ -97,7 +91,7 @@ class WearingTest : public GameTest {
   }
 
  private:
-  static inline const bool drawn = std::getenv("PICTURES") && engine::Window::OpenUnseen({640, 360});
+  static inline const bool drawn = OpenForPictures({640, 360});
   static inline const bool yard = AddLevel(kYard, R"({
     "altar": {"like": "level/altar", "at": [-7.5, 0], "UniqueId": {"uniqueId": "altar"}},
     "basin": {"like": "level/basin", "at": [-4, 0]},

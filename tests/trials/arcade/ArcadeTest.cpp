@@ -19,6 +19,7 @@
 #include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
 #include "progression/SkillManager.h"
+#include "trials/Road.h"
 #include "ui/UIController.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/overlays/IntroDemakeWidget.h"
@@ -96,8 +97,7 @@ class ArcadeTest : public PlayedGame {
   void Run(const std::string& level) {
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Kill();
     int number = 0;
-    for (const std::string step :
-         engine::Json::parse(*engine::Files::Read("content/trials/routes/" + level + ".json"))) {
+    for (const std::string& step : RouteOf(level)) {
       fighter.Do(step);
       Picture(level + "-" + std::to_string(10 + number++));
     }
@@ -143,6 +143,20 @@ TEST_F(ArcadeTest, WhoDeclinesOrCannotPayStandsUpAgain) {
   Answer({"Return", "Return", "Return", "Return"});
   ASSERT_TRUE(fighter.RunUntil(&Fighter::HasControl));
   EXPECT_EQ(Stats().Purge.Current(), kPrice - 1);
+}
+
+TEST_F(ArcadeTest, AHeavyBlowLetsHimGoOnOnceHeHasLanded) {
+  PayAndStart();
+  fighter.unkillable = true;
+  Zerizazu& player = *Core::Logic->Zerizazu;
+  for (const float height : {0.f, 2.75f, 4.f, 4.25f}) {
+    player.SetPosition({110, 36 + height, 0});
+    fighter.RunFrames(1);
+    player.Status.Unattacable = false;
+    player.Damage({.DamageType = DamageType::Heavy, .DamageAmount = 1, .Force = 1});
+    EXPECT_FALSE(Fighter::HasControl());
+    EXPECT_TRUE(fighter.RunUntil(&Fighter::HasControl, 5)) << "from a height of " << height;
+  }
 }
 
 TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {

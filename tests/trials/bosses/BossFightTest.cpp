@@ -10,7 +10,6 @@
 //   "threshold": [X, Y]  the place in the world at which the intro begins
 //   "bead": "RB203"    his reward
 #include <filesystem>
-#include <fstream>
 #include <nlohmann/json.hpp>
 #include <set>
 
@@ -40,19 +39,8 @@ namespace {
 using engine::Json;
 using Mode = GameModeManager::GAME_MODES;
 
-std::vector<std::string> Bosses() {
-  std::vector<std::string> bosses;
-  for (const auto& entry : std::filesystem::directory_iterator("content/templates/Bosses"))
-    if (const std::string name = entry.path().stem(); entry.is_regular_file() && std::isupper(name.front()))
-      bosses.push_back(name);
-  std::ranges::sort(bosses);
-  return bosses;
-}
-
-Json RowOf(const std::string& boss) {
-  std::ifstream file("content/trials/bosses/" + boss + ".json");
-  return file ? Json::parse(file, nullptr, true, true) : Json::object();
-}
+std::vector<std::string> Bosses() { return ShippedKinds("Bosses"); }
+Json RowOf(const std::string& boss) { return TrialRow("bosses/" + boss); }
 
 std::vector<std::string> ScrollingBosses() {
   std::vector<std::string> bosses;

@@ -7,8 +7,12 @@
 
 #include "ContentFolder.h"
 #include "audio/AudioCatalogs.h"
+#include "enemies/attacks/ClipEffects.h"
+#include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/EnemyStates.h"
 #include "enemies/spawning/BalanceCharts.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/animation/AnimationGraph.h"
@@ -29,6 +33,8 @@
 #include "engine/texts/Texts.h"
 #include "engine/trees/BehaviourTree.h"
 #include "engine/trees/TreeFile.h"
+#include "entities/EntityRumble.h"
+#include "entities/audio/EntityAudio.h"
 #include "inventory/ItemGivers.h"
 #include "inventory/Items.h"
 #include "map/EditorMapData.h"
@@ -183,6 +189,7 @@ class ContentCheck {
           Say(place, "graphs/" + animator.graph->path + " names the clip \"" + state.clip + "\", which clips/" +
                          clips.path + " lacks");
       }
+    CheckAttacks(animator, place);
     if (place.starts_with("content/templates/showcase")) return;  // its figures are only looked at
     for (const Clip* clip : played)
       for (const Clip::Event& event : clip->events)
@@ -190,6 +197,28 @@ class ContentCheck {
                                  [&](const auto& one) { return one->Class().Find(event.call, event.arguments); }))
           Say(place, "nothing takes the event " + event.call.Text() + " of clips/" + clips.path + ": " +
                          std::string(clip->id.Text()));
+  }
+
+  // An enemy whose attack clip has no event that strikes would only hurt whoever walks into it. The events that all
+  // enemies share don't strike, but for one; a kind's own may. An AreaAttack needs none.
+  void CheckAttacks(const Animator& animator, const std::string& place) {
+    const auto* enemy = animator.Host().GetAbove<Enemy>(Search::All);
+    if (!animator.graph || !enemy || enemy->Host().GetBelow<AreaAttack>(Search::All)) return;
+    const auto strikes = [](const Clip::Event& event) {
+      const auto takes = [&](const ClassInfo* shared) { return shared->Find(event.call, event.arguments); };
+      return event.call.Text() == "AttackAnimationEvent" ||
+             std::ranges::none_of(std::array{&EnemyAnimatorInyector::StaticClass(), &ClipEffects::StaticClass(),
+                                             &EntityAudio::StaticClass(), &EntityRumble::StaticClass()},
+                                  takes);
+    };
+    for (const AnimationGraph::State& state : animator.graph->states) {
+      const bool attacks = std::ranges::any_of(state.behaviours, [&](int index) {
+        return dynamic_cast<const GenericEnemyAttackBehaviour*>(animator.graph->behaviours[index].get());
+      });
+      if (const Clip* clip = animator.clips->Find(state.clip);
+          attacks && clip && std::ranges::none_of(clip->events, strikes))
+        Say(place, "clips/" + animator.clips->path + ": " + state.clip + " lacks the event AttackAnimationEvent");
+    }
   }
 
   // ---- conversations: what is said has a text, and a voice in each language
@@ -290,6 +319,9 @@ struct Planted {
 constexpr Planted kPlanted[] = {
     {"templates/planted-clip.json", R"({"Animator": {"graph": "enemies/nun", "clips": "world/door"}})", "\"Walk\""},
     {"templates/planted-event.json", R"({"Animator": {"clips": "enemies/nun"}})", "PlayWalk"},
+    {"templates/planted-blow.json",
+     R"({"like": "Enemies/striker", "children": {"picture": {"Animator": {"clips": "enemies/chainedangel"}}}})",
+     "Attack lacks the event"},
     {"clips/planted-call.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "Juggle"]]}}})", "Juggle"},
     {"clips/planted-like.json", R"({"like": "enemies/nun", "calls": {"Juggle": "PlayLeftLeg"}})", "Juggle"},
     {"trees/planted.json", R"({"for": "NunBehaviour", "do": "Juggle"})", "Juggle"},

@@ -44,7 +44,7 @@ class PlaythroughTest : public PlayedGame {
   }
 
   void OpenMenu() {
-    if (std::getenv("PICTURES")) engine::Window::OpenUnseen({1280, 720}), engine::Window::SetDrawing(false);
+    OpenForPictures({1280, 720});
     engine::Scenes::Load("Splash");
     ASSERT_TRUE(fighter.RunUntil([] { return engine::Scene::FindAny<Landing>(); }));
     fighter.RunFrames(120);

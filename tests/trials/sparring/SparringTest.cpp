@@ -4,7 +4,6 @@
 //   "logs": "text"     an error that it logs on purpose
 //   "spawn": {...}     merged into its spawn point: another place, a configurator, a path
 //   "room": {...}      more objects that it needs, by name
-#include <fstream>
 #include <set>
 
 #include "GameTest.h"
@@ -20,19 +19,8 @@ using engine::Json;
 
 constexpr std::string_view kRowKeys[] = {"harmless", "immortal", "logs", "spawn", "room"};
 
-std::vector<std::string> Kinds() {
-  std::vector<std::string> kinds;
-  for (const auto& entry : std::filesystem::directory_iterator("content/templates/Enemies"))
-    if (const std::string name = entry.path().stem(); entry.is_regular_file() && std::isupper(name.front()))
-      kinds.push_back(name);
-  std::ranges::sort(kinds);
-  return kinds;
-}
-
-Json RowOf(const std::string& kind) {
-  std::ifstream file("content/trials/sparring/" + kind + ".json");
-  return file ? Json::parse(file, nullptr, true, true) : Json::object();
-}
+std::vector<std::string> Kinds() { return ShippedKinds("Enemies"); }
+Json RowOf(const std::string& kind) { return TrialRow("sparring/" + kind); }
 
 // In a district without a name, so that no title covers the fight.
 std::string RingOf(const std::string& kind) {

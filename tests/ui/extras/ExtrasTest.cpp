@@ -1,8 +1,8 @@
-// With the setting PICTURES, these leave pictures of the pages in that folder.
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "GameTest.h"
+#include "Picture.h"
 #include "core/LogicManager.h"
 #include "engine/files/Files.h"
 #include "engine/picture/SpriteRenderer.h"
@@ -31,7 +31,7 @@ using Page = ExtrasMenuWidget::MENU;
 class ExtrasTest : public GameTest {
  protected:
   static inline const bool level = AddLevel("D98Z01S02");
-  static inline const bool window = std::getenv("PICTURES") && engine::Window::OpenUnseen({1280, 720});
+  static inline const bool window = OpenForPictures({1280, 720});
 
   static UIController& Hub() { return *UIController::instance; }
   static ExtrasMenuWidget& Extras() { return *Hub().extrasMenu.Get(); }
@@ -56,15 +56,7 @@ class ExtrasTest : public GameTest {
     Input::Release(engine::MouseButton::Left);
     RunFrames(12);
   }
-  static void Picture(const std::string& name) {
-    if (!window) return;
-    engine::Window::SetDrawing(true);
-    RunFrames(3);
-    engine::Window::SavePicture(std::string(std::getenv("PICTURES")) + "/" + name + ".png");
-    engine::Window::SetDrawing(false);
-  }
   static void OpenMenu() {
-    engine::Window::SetDrawing(false);
     Core::Logic->Zerizazu->Host().SetActive(false);  // as in the menu's level
     Hub().ShowMainMenu();
     RunSeconds(2);

@@ -79,21 +79,10 @@ class InventoryScreenTest : public OverlayTest {
     RunSeconds(1.5f);
     return damage;
   }
-  static void ExpectWordsFit() {
-    for (const engine::Text* text : Screen().Host().GetAllBelow<engine::Text>()) {
-      EXPECT_EQ(text->text.find('['), std::string::npos) << text->text;
-      if (text->LineCount() > 1) {
-        EXPECT_LE(text->PreferredHeight(), text->Area().Size().y) << text->text;
-      } else {
-        EXPECT_LE(text->PreferredWidth(), text->Area().Size().x) << text->text;
-      }
-    }
-  }
   static void Look(const std::string& name) {
     RunFrames(12);
-    ExpectWordsFit();
-    if (const char* folder = std::getenv("PICTURES"))
-      engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
+    ExpectWordsFit(Screen().Host());
+    Picture(name);
   }
 };
 
@@ -283,7 +272,7 @@ TEST_F(InventoryScreenTest, EveryEntryOfEveryTabFitsInEveryLanguage) {
       Look(std::string(engine::NameOf(tab)));
       for (engine::Selectable* entry : Screen().pages->GetAllBelow<engine::Selectable>()) {
         entry->Select();
-        ExpectWordsFit();
+        ExpectWordsFit(Screen().Host());
       }
       Do(InputActions::Inventory_Right);
     }

@@ -19,20 +19,11 @@ class GalleryTest : public OverlayTest {
  protected:
   static std::string Words(const char* term) { return Core::Localization->Get(term); }
 
-  // Every text that is on the screen must be translated and fit its rectangle.
   static void Look(const std::string& name) {
+    SCOPED_TRACE(name);
     RunSeconds(1.4f);
-    for (const engine::Text* text : Hub().content->GetAllBelow<engine::Text>()) {
-      SCOPED_TRACE(name + ": " + text->text);
-      EXPECT_EQ(text->text.find('['), std::string::npos);
-      if (text->LineCount() > 1) {
-        EXPECT_LE(text->PreferredHeight(), text->Area().Size().y);
-      } else {
-        EXPECT_LE(text->PreferredWidth(), text->Area().Size().x);
-      }
-    }
-    if (const char* folder = std::getenv("PICTURES"))
-      engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
+    ExpectWordsFit(*Hub().content);
+    Picture(name);
   }
   static void Leave() {
     Tap(InputActions::UI_Back);

@@ -1,8 +1,8 @@
 #pragma once
-#include <cstdlib>
-
 #include "GameTest.h"
+#include "Picture.h"
 #include "core/LogicManager.h"
+#include "engine/interface/Text.h"
 #include "engine/picture/Window.h"
 #include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
@@ -10,11 +10,11 @@
 #include "ui/UIController.h"
 #include "ui/overlays/PopUpWidget.h"
 
-// With the setting PICTURES=folder the tests draw, and the gallery leaves its pictures there.
+// Tries what lies over the game: notices, dialogs and menus.
 class OverlayTest : public GameTest {
  protected:
   static void SetUpTestSuite() {
-    if (std::getenv("PICTURES") && !engine::Window::CanDraw()) engine::Window::OpenUnseen({640, 360});
+    if (!engine::Window::CanDraw()) OpenForPictures({640, 360});
   }
   OverlayTest() {
     engine::Tween::byRealTime = false;
@@ -25,6 +25,17 @@ class OverlayTest : public GameTest {
   static bool Blocked(std::string_view blocker) { return Core::Input->HasBlocker(blocker); }
   static size_t Heard(std::string_view sound) { return engine::Sounds::Played(sound).size(); }
 
+  // Every text that is on this page must be translated and fit its rectangle.
+  static void ExpectWordsFit(const engine::Object& page) {
+    for (const engine::Text* text : page.GetAllBelow<engine::Text>()) {
+      EXPECT_EQ(text->text.find('['), std::string::npos) << text->text;
+      if (text->LineCount() > 1) {
+        EXPECT_LE(text->PreferredHeight(), text->Area().Size().y) << text->text;
+      } else {
+        EXPECT_LE(text->PreferredWidth(), text->Area().Size().x) << text->text;
+      }
+    }
+  }
   static void Tap(int action) {
     engine::Input::Press(action);
     RunFrames(1);

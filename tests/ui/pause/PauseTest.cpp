@@ -84,16 +84,11 @@ class PauseTest : public OverlayTest {
     Keys({"Return"});
   }
 
-  // Every text must be translated and fit its rectangle.
   static void Look(const std::string& name) {
     for (const engine::Component* screen :
          std::initializer_list<engine::Component*>{Hub().pauseWidget, Hub().teleportWidget})
-      for (const engine::Text* text : screen->Host().GetAllBelow<engine::Text>()) {
-        EXPECT_EQ(text->text.find('['), std::string::npos) << text->text;
-        EXPECT_TRUE(text->LineCount() > 1 || text->PreferredWidth() <= text->Area().Size().x) << text->text;
-      }
-    if (const char* folder = std::getenv("PICTURES"))
-      engine::Window::SavePicture(std::string(folder) + "/" + name + "-" + engine::Texts::Current().code + ".png");
+      ExpectWordsFit(screen->Host());
+    Picture(name);
   }
 };
 

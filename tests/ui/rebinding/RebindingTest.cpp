@@ -60,14 +60,10 @@ class RebindingTest : public OverlayTest {
     Tap(InputActions::UI_Submit);
     ASSERT_TRUE(Screen().currentlyActive());
   }
-  // Every text must be translated and fit its rectangle.
   static void Look(const std::string& name) {
     RunFrames(1);
-    for (const engine::Text* text : Screen().Host().GetAllBelow<engine::Text>()) {
-      EXPECT_EQ(text->text.find("UI_"), std::string::npos) << text->text;
-      EXPECT_LE(text->PreferredWidth(), text->Area().Size().x) << text->text;
-    }
-    if (const char* folder = std::getenv("PICTURES")) engine::Window::SavePicture(folder + ("/" + name + ".png"));
+    ExpectWordsFit(Screen().Host());
+    Picture(name);
   }
 };
 

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
+#include "Picture.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "engine/files/Files.h"
@@ -74,15 +75,6 @@ class TitleTest : public testing::Test {
         "0 click " + std::to_string(middle.x) + " " + std::to_string(360 - middle.y), "touch");
     for (int frame = 0; frame < 20; ++frame) script.Play(frame), engine::Frame::Run();
   }
-  // With the setting PICTURES, the tests leave pictures of the pages in that folder.
-  static void Picture(const std::string& name) {
-    const char* folder = std::getenv("PICTURES");
-    if (!folder) return;
-    engine::Window::SetDrawing(true);
-    RunSeconds(0.1f);
-    engine::Window::SavePicture(std::string(folder) + "/" + name + ".png");
-    engine::Window::SetDrawing(false);
-  }
 
   static NewMainMenu& Menu() { return *UIController::instance->mainMenuWidget.Get(); }
   static SelectSaveSlots& List() { return *Menu().selectSaveSlotsWidget; }
@@ -103,7 +95,7 @@ class TitleTest : public testing::Test {
   }
 
   static void StartProgram() {
-    if (std::getenv("PICTURES")) engine::Window::OpenUnseen({1280, 720}), engine::Window::SetDrawing(false);
+    OpenForPictures({1280, 720});
     engine::Scenes::Load("Splash");
     ASSERT_TRUE(RunUntil([] { return engine::Scene::FindAny<engine::VideoPlayer>(); }, 0.1f));
     Press("Space");

@@ -142,6 +142,11 @@ TEST_F(SceneryTest, WaterMirrorsFromItsSurfaceAndEffectsComeAndGo) {
   EXPECT_EQ(effects.back(), screen.thunderMat);
   Play(0.5f);
   EXPECT_EQ(effects.size(), usual) << "the flash has ended the backlit look too";
+  screen.ScreenModeThunder(0.4f);
+  Core::Logic->PauseGame();
+  Play(0.1f);
+  EXPECT_EQ(effects.size(), usual) << "it doesn't stand behind a menu";
+  Core::Logic->ResumeGame();
   CRT& television = *Camera().Host().Add<CRT>();
   Play(0.4f);
   EXPECT_EQ(effects.size(), usual + 1);

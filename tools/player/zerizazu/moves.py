@@ -5,6 +5,9 @@ from preview import UNIT
 from rig import Clips
 
 BLADE = 55  # pixels from the hand to the tip
+# Where the panels of the habit end, in pixels from the belt.
+TAIL_HEM = [(-8, -23), (-2, -26), (3, -27), (6, -24)]
+SKIRT_HEM = [(-5, -19), (0, -20), (4, -21), (7, -19)]
 
 
 class Pilgrim(Clips):
@@ -13,6 +16,8 @@ class Pilgrim(Clips):
         along = math.cos(math.radians(scarf))
         pose = super().solved(scarf=scarf, wisp=75 * along * abs(along), **said)
         self.lift_blade(pose, said)
+        if "back_foot" in said:
+            self.lift_habit(pose)
         return pose
 
     def lift_blade(self, pose, said):
@@ -27,6 +32,20 @@ class Pilgrim(Clips):
         hand = self.place("sword", turns, hips)[1]
         while hand + BLADE * math.sin(turn := math.radians(turns["forearm-front"] + sword["turn"])) < 1:
             sword["turn"] += 1 if math.cos(turn) > 0 else -1
+
+    def lift_habit(self, pose):
+        """Where he bends his knees, the back panel of the habit trails on the floor, and the front one folds up."""
+        height = self.joint("hips")[1] + pose["hips"]["at"][1] * UNIT
+        roll = pose["hips"]["turn"]
+
+        def lowest(hem, turn):
+            turn = math.radians(turn + roll)
+            return height + min(x * math.sin(turn) + y * math.cos(turn) for x, y in hem)
+        while pose["tail"]["turn"] > -85 and lowest(TAIL_HEM, pose["tail"]["turn"]) < 0:
+            pose["tail"]["turn"] -= 1
+        below = -lowest(SKIRT_HEM, pose["skirt"]["turn"])
+        if below > 0:
+            pose["skirt"]["scale"] = [1, round(height / (height + below), 2)]
 
 
 c = Pilgrim("player/zerizazu")
@@ -64,7 +83,8 @@ c.pose("crouched", hips=(-2, 15), lean=26, nod=14, front_foot=(-9, 0, -12), back
 c.pose("sinking", "crouched", hips=(-1, 21), lean=16, nod=8, front_arm=(-30, 20), scarf=30, scarf_end=20, tail=-8)
 c.clip("Crouch Down", 0.16, (0, "sinking"), (0.1, "crouched"))
 c.clip("Crouch Up", 0.14, (0, "sinking"), (0.14, "stand"))
-c.pose("low draw", "crouched", hips=(-5, 15), lean=10, nod=6, front_arm=(-80, -40), back_arm=(50, 90), sword=-170, scarf=70)
+c.pose("low draw", "crouched", hips=(-5, 15), lean=10, nod=6, front_arm=(-80, -40), back_arm=(50, 90), sword=10, scarf=70,
+       show=BACKWARDS)
 c.pose("low thrust", "crouched", hips=(3, 14), lean=34, nod=20, front_foot=(-14, 0, -25), back_foot=(12, 0, 0),
        front_arm=(80, 88), back_arm=(-50, -70), sword=-2, scarf=-10, scarf_end=-25, tail=-50)
 c.pose("low thrust held", "low thrust", hips=(2, 14), front_arm=(70, 80), back_arm=(-40, -60), sword=-8, scarf=20,
@@ -116,7 +136,7 @@ c.clip("Landing", 0.26, (0, "landed"), (0.06, "landed"), (0.16, "rising from the
 c.pose("landed running", hips=(0, 20), lean=30, nod=10, front_foot=(-10, 3, -40), back_foot=(10, 0, 0),
        front_arm=(-50, -10), back_arm=(10, 60), sword=165, skirt=-16, tail=-70, scarf=-10, scarf_end=-40)
 c.clip("Landing Running", 0.18, (0, "landed running"), (0.18, "run 7"))
-c.pose("crushed", hips=(-2, 10), lean=52, nod=30, front_leg=(-20, -100, -100), back_foot=(9, 0, 0), front_arm=(20, 0),
+c.pose("crushed", hips=(-2, 10), lean=52, nod=30, front_leg=(-20, -100, -172), back_foot=(9, 0, 0), front_arm=(20, 0),
        back_arm=(60, 20), sword=-4, skirt=0, tail=-70, scarf=-60, scarf_end=-90)
 c.pose("kneeling after the fall", "crushed", hips=(-2, 12), lean=44, nod=26, tail=-14, scarf=40, scarf_end=50,
        front_arm=(10, 0), back_arm=(50, 10))
@@ -265,7 +285,7 @@ c.pose("plunging up, spent", "plunging up", lean=4, front_arm=(130, 160), sword=
        skirt=-20)
 c.clip("ComboFinisherUp", 0.7, (0, "gathered low"), (0.1, "gathered low"), (0.17, "plunging up"), (0.4, "plunging up"),
        (0.7, "plunging up, spent"))
-c.pose("driven in", hips=(8, 13), lean=44, nod=20, front_leg=(-20, -100, -100), back_foot=(12, 0, 0),
+c.pose("driven in", hips=(8, 13), lean=44, nod=20, front_leg=(-20, -100, -172), back_foot=(12, 0, 0),
        front_arm=(66, 20), sword=-82, grip=5, skirt=-10, tail=-70, scarf=-60, scarf_end=-80, show=STUCK)
 c.pose("blade down high", hips=(2, 33), lean=10, nod=16, front_leg=(-20, -90, -100), back_leg=(70, -20, -10),
        front_arm=(140, 120), sword=-86, grip=5, skirt=-30, tail=-80, scarf=-60, scarf_end=-80)
@@ -396,19 +416,27 @@ c.pose("bouncing", "on the back", hips=(0, 9), lean=-80, nod=-60, front_leg=(130
        front_arm=(120, 140), scarf=-20, scarf_end=-40)
 c.pose("sitting up", hips=(-3, 6), lean=-20, nod=6, front_leg=(120, 20, 10), back_leg=(96, 60, 60), front_arm=(-30, 10),
        back_arm=(-40, -20), sword=-6, skirt=70, tail=20, scarf=60, scarf_end=70)
-c.pose("on one knee", hips=(-2, 15), lean=30, nod=22, front_leg=(-6, -92, -92), back_foot=(10, 0, 0),
+c.pose("on one knee", hips=(-2, 15), lean=30, nod=22, front_leg=(-6, -92, -170), back_foot=(10, 0, 0),
        front_arm=(30, 50), back_arm=(50, 30), sword=-20, skirt=4, tail=-10, scarf=50, scarf_end=64)
 c.clip("Grounding Over", 0.95, (0, "bouncing"), (0.1, "on the back"), (0.45, "on the back"), (0.62, "sitting up"),
        (0.8, "on one knee"), (0.95, "stand"))
 c.clip("Staying Down", 0.5, (0, "bouncing"), (0.1, "on the back"), (0.5, "on the back"))
-c.pose("leaning on the sword", hips=(-6, 15), lean=22, nod=20, front_leg=(-6, -92, -92), back_foot=(6, 0, 0),
+c.pose("leaning on the sword", hips=(-6, 15), lean=22, nod=20, front_leg=(-6, -92, -170), back_foot=(6, 0, 0),
        front_arm=(60, 70), back_arm=(66, 72), sword=-90, skirt=4, tail=-6, scarf=66, scarf_end=78, show=STUCK)
 c.pose("sinking on the sword", "leaning on the sword", hips=(-7, 12), lean=40, nod=44, front_arm=(70, 96),
        back_arm=(74, 98), back_foot=(8, 0, 0), scarf=70)
+c.pose("toppling", "sinking on the sword", hips=(-2, 11), lean=60, nod=62, front_leg=(-60, -92, -130),
+       back_leg=(-10, -90, -120), skirt=-40, tail=-80)
 c.pose("fallen aside", hips=(2, 5), lean=84, nod=88, front_leg=(-88, -84, -96), back_leg=(-70, -100, -100),
        front_arm=(84, 92), back_arm=(60, 92), sword=-2, skirt=-84, tail=-86, scarf=-30, scarf_end=0)
-c.clip("Death", 1.8, (0, "struck back"), (0.12, "struck back"), (0.4, "leaning on the sword"),
-       (0.9, "sinking on the sword"), (1.15, "sinking on the sword"), (1.45, "fallen aside"), (1.8, "fallen aside"))
+c.pose("planting the sword", hips=(-2, 26), lean=-4, nod=6, front_foot=(-9, 0, 0), back_foot=(7, 0, 0),
+       front_arm=(110, 150), back_arm=(116, 150), sword=-90, skirt=-4, tail=-10, scarf=50, scarf_end=60)
+c.pose("sword in the ground", "planting the sword", hips=(-4, 22), lean=14, nod=16, front_arm=(40, 74),
+       back_arm=(44, 80), show=STUCK)
+c.clip("Death", 1.8, (0, "struck back"), (0.12, "struck back"), (0.24, "planting the sword"),
+       (0.3, "sword in the ground"), (0.42, "leaning on the sword"),
+       (0.9, "sinking on the sword"), (1.15, "sinking on the sword"), (1.3, "toppling"), (1.45, "fallen aside"),
+       (1.8, "fallen aside"))
 c.pose("flattened", hips=(0, 4), lean=86, nod=90, front_leg=(-84, -92, -110), back_leg=(-110, -70, -60),
        front_arm=(100, 60), back_arm=(60, 100), sword=6, skirt=-82, tail=-92, scarf=-10, scarf_end=14)
 c.pose("flattened, bouncing", "flattened", hips=(0, 8), lean=70, nod=50, front_leg=(-100, -130, -140),
@@ -431,7 +459,7 @@ c.pose("drinking", "taking the flask", hips=(-2, 26), lean=-14, nod=-26, back_ar
 c.pose("refreshed", "taking the flask", hips=(0, 27), lean=-8, nod=-8, back_arm=(60, 60), front_arm=(-40, -10),
        sword=-34, scarf=0, scarf_end=-30, tail=-30, skirt=-14)
 c.clip("Healing", 0.95, (0, "taking the flask"), (0.2, "drinking"), (0.55, "drinking"), (0.7, "refreshed"), (0.95, "stand"))
-c.pose("kneeling", hips=(-5, 15), lean=10, nod=26, front_leg=(-6, -92, -92), back_foot=(6, 0, 0), front_arm=(50, 96),
+c.pose("kneeling", hips=(-5, 15), lean=10, nod=26, front_leg=(-6, -92, -170), back_foot=(6, 0, 0), front_arm=(50, 96),
        back_arm=(52, 100), sword=-90, skirt=4, tail=-4, scarf=66, scarf_end=80, show=STUCK)
 c.pose("kneeling, breathing in", "kneeling", hips=(-5, 14.6), lean=13, nod=28, scarf=62, scarf_end=74)
 c.pose("resting on the sword", hips=(-3, 27), lean=10, nod=18, front_foot=(-8, 0, 0), back_foot=(4, 0, 0),
@@ -440,7 +468,7 @@ c.pose("resting on the sword, breathing in", "resting on the sword", hips=(-3, 2
        scarf_end=72)
 c.clip("Idle Mode", 3.2, (0, "resting on the sword"), (1.6, "resting on the sword, breathing in"),
        (3.2, "resting on the sword"), loops=True)
-c.clip("Kneel Down", 0.6, (0, "stand"), (0.25, "on one knee"), (0.6, "kneeling"))
+c.clip("Kneel Down", 0.6, (0, "stand"), (0.16, "planting the sword"), (0.26, "sword in the ground"), (0.6, "kneeling"))
 c.clip("Kneeling", 3, (0, "kneeling"), (1.5, "kneeling, breathing in"), (3, "kneeling"), loops=True)
 c.clip("Kneel Up", 0.5, (0, "kneeling"), (0.25, "on one knee"), (0.5, "stand"))
 c.pose("gathering the prayer", hips=(0, 22), lean=24, nod=26, front_foot=(-8, 0, -4), back_foot=(8, 0, 0),
@@ -450,7 +478,7 @@ c.pose("calling", hips=(0, 28), lean=-16, nod=-26, front_foot=(-7, 0, -8), back_
 c.pose("calling, cloth beating", "calling", skirt=-26, tail=-74, scarf=-50, scarf_end=-96)
 c.clip("AuraTransform", 1, (0, "gathering the prayer"), (0.25, "gathering the prayer"), (0.35, "calling"),
        (0.5, "calling, cloth beating"), (0.65, "calling"), (0.8, "calling, cloth beating"), (1, "stand"))
-c.pose("blade to the breast", hips=(-4, 16), lean=-6, nod=-10, front_leg=(-6, -92, -92), back_foot=(7, 0, 0),
+c.pose("blade to the breast", hips=(-4, 16), lean=-6, nod=-10, front_leg=(-6, -92, -170), back_foot=(7, 0, 0),
        front_arm=(60, 30), back_arm=(70, 36), sword=150, skirt=4, tail=-2, scarf=70, scarf_end=80)
 c.pose("blade drawn across", "blade to the breast", hips=(-4, 14), lean=30, nod=30, front_arm=(40, 60),
        back_arm=(70, 60), sword=176, scarf=30, scarf_end=20, tail=-30, skirt=-10)
@@ -458,7 +486,7 @@ c.clip("FervourPenance", 1.2, (0, "on one knee"), (0.25, "blade to the breast"),
        (0.6, "blade drawn across"), (0.95, "blade drawn across"), (1.2, "stand"))
 GONE = {"hips": {"alpha": 0}, **STUCK}
 c.pose("fading", "kneeling", show=GONE, nod=-10, scarf=-60, scarf_end=-80, tail=-60)
-c.clip("Teleport", 1.2, (0, "on one knee"), (0.25, "kneeling"), (0.7, "kneeling, breathing in"), (1.2, "fading"))
+c.clip("Teleport", 1.2, (0, "planting the sword"), (0.1, "sword in the ground"), (0.3, "kneeling"), (0.7, "kneeling, breathing in"), (1.2, "fading"))
 c.clip("Respawn", 1, (0, "fading"), (0.4, "kneeling"), (0.7, "on one knee"), (1, "stand"))
 c.pose("bending to take", hips=(0, 18), lean=40, nod=20, front_foot=(-8, 0, -6), back_foot=(9, 0, 0),
        front_arm=(-40, 0), back_arm=(70, 30), sword=-12, skirt=-2, tail=-14, scarf=50, scarf_end=64)

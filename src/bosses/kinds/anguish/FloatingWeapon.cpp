@@ -3,17 +3,13 @@
 #include <algorithm>
 
 #include "core/LogicManager.h"
-#include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
 #include "engine/math/Motion.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/RootMotionDriver.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(FloatingWeapon,
-         FIELDS(rootMotion, ownerEntity, doFollow, floatingFrequency, floatingAmplitude, smoothFactor, aimOffset,
-                sparksPrefab, collisionPoint, collisionRadius, filter, secondsBetweenInstances)
-             CALLS(ChangeState, SetAimingTarget, AimToPlayer, SetAutoFollow, SetSpinning))
+DESCRIBE(FloatingWeapon, FIELDS(smoothFactor, aimOffset) CALLS(ChangeState, SetAimingTarget, AimToPlayer, SetSpinning))
 
 void FloatingWeapon::AimToPlayer() {
   if (Zerizazu* player = Core::Logic->Zerizazu) _aimTarget = &player->Host();
@@ -21,7 +17,7 @@ void FloatingWeapon::AimToPlayer() {
 
 void FloatingWeapon::SetSpinning(bool spin) {
   isSpinning = spin;
-  instantiationTimer = secondsBetweenInstances;
+  DelaySparks();
   Animator->Set("SPIN", spin);
 }
 
@@ -56,23 +52,8 @@ void FloatingWeapon::UpdateAimingAngle() {
   if (_aimTarget) targetAngle = engine::AngleOf(glm::vec2(_aimTarget->Position() - Position()) + aimOffset);
 }
 
-void FloatingWeapon::UpdateFloatingOffset() {
-  _floatingOffset.y = floatingAmplitude * float(std::sin(floatingFrequency * engine::Time::clock));
-}
-
 void FloatingWeapon::UpdatePositionAndRotation() {
   const float share = std::clamp(smoothFactor, 0.f, 1.f), angle = Host().Turn();
   SetPosition(engine::Lerp(Position(), glm::vec3(_targetPosition + _floatingOffset, 0), share));
   Host().SetTurn(angle + engine::DeltaAngle(angle, targetAngle) * share);
-}
-
-void FloatingWeapon::CheckCollision() {
-  if (instantiationTimer > 0) {
-    instantiationTimer -= engine::Time::delta;
-    return;
-  }
-  instantiationTimer = secondsBetweenInstances;
-  const engine::Hit ground =
-      engine::Physics::Ray(glm::vec2(Position()) + collisionPoint, {0, -1}, collisionRadius, filter);
-  if (ground) TakeFromPool(sparksPrefab, {ground.point, 0});
 }

@@ -105,19 +105,6 @@ void RazoridIdurBossAudio::PlayLocalized_AUDIO(const std::string& eventId) {
   voice.release();
 }
 
-// ---- the melee weapon
-
-void RazoridIdurBossMeleeAttack::OnStart() {
-  MeleeWindowAttack::OnStart();
-  AttackArea& area = *Host().GetBelow<AttackArea>();
-  area.OnEnter.Add(this, &RazoridIdurBossMeleeAttack::OnContact);
-  area.OnStay.Add(this, &RazoridIdurBossMeleeAttack::OnContact);
-}
-
-void RazoridIdurBossMeleeAttack::OnContact(ICollisionEmitter&, const Collider2DParam&) {
-  if (dealsDamage) CurrentWeaponAttack();
-}
-
 // ---- the calls of his animation
 
 void RazoridIdurBossAnimationEventsController::Animation_DoActivateCollisions(bool activate) {

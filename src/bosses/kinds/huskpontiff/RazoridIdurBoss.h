@@ -94,17 +94,14 @@ class RazoridIdurBossAudio : public EntityAudio {
 
 // ---- a melee weapon, which none of his attacks uses
 
-class RazoridIdurBossMeleeAttack : public MeleeWindowAttack {
-  COMPONENT(RazoridIdurBossMeleeAttack, MeleeWindowAttack)
+class RazoridIdurBossMeleeAttack : public MeleeAttack {
+  COMPONENT(RazoridIdurBossMeleeAttack, MeleeAttack)
   bool dealsDamage = false;  // then it strikes at every contact
 
   bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
 
  protected:
-  void OnStart() override;
-
- private:
-  void OnContact(ICollisionEmitter&, const Collider2DParam&);
+  void OnStayInArea() override { OnEnterArea(); }
 };
 
 class RazoridIdurBossWeapon : public EnemyWeapon {

@@ -12,7 +12,7 @@ static constexpr EntitySound kFlyingSwordSounds[] = {
     {"PlayVanish_AUDIO", PontiffSwordAudio::PontiffSword_VANISH, EntitySound::Motion}};
 
 DESCRIBE(PontiffSword)
-DESCRIBE(PontiffSwordMeleeAttack, FIELDS(unavoidable, damage))
+DESCRIBE(PontiffSwordMeleeAttack)
 DESCRIBE(PontiffGiantWeapon)
 DESCRIBE(PontiffSwordAnimatorInyector)
 DESCRIBE(PontiffSwordAudio, DescribeSounds<kFlyingSwordSounds>(info);)
@@ -41,29 +41,4 @@ void PontiffSword::TakeHit(const Hit& hit) {
   if (Status.Dead) return;
   React(hit);
   SleepTimeByHit(hit);
-}
-
-// ---- its blade
-
-void PontiffSwordMeleeAttack::OnAwake() {
-  CurrentEnemyWeapon = Host().GetBelow<PontiffGiantWeapon>();
-  Host().GetBelow<AttackArea>()->OnEnter.Add(this, &PontiffSwordMeleeAttack::OnEnterAttackArea);
-  CreateHit();
-}
-
-void PontiffSwordMeleeAttack::OnEnterAttackArea(ICollisionEmitter&, const Collider2DParam&) {
-  engine::Note("SOMETHING ENTERS AREA");
-  if (damageOnEnterArea) CurrentWeaponAttack();
-}
-
-void PontiffSwordMeleeAttack::CreateHit() {
-  const HitFields fields{HitSound, DamageType, DamageElement, Force, unavoidable};
-  WeaponHit = fields.BuildHit(&EntityOwner->Host(), damage);
-  WeaponHit.OnGuardCallback = {this, &PontiffSwordMeleeAttack::OnGuardedAttack};
-}
-
-void PontiffSwordMeleeAttack::SetDamage(int amount) {
-  if (amount < 0) return;
-  damage = float(amount);
-  CreateHit();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "enemies/attacks/EnemyAttack.h"
+#include "enemies/attacks/LastingAttacks.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "entities/audio/EntityAudio.h"
@@ -17,29 +17,9 @@ class PontiffSword : public Enemy {
   void TakeHit(const Hit& hit) override;
 };
 
-// While damageOnEnterArea is on it hits whoever enters the blade, but not who is inside it already.
-class PontiffSwordMeleeAttack : public EnemyAttack, public IDirectAttack {
-  COMPONENT(PontiffSwordMeleeAttack, EnemyAttack)
-  // Authored.
-  bool unavoidable = false;
-  float damage = 0;  // the giant's importer overwrites it
-
-  bool damageOnEnterArea = false;
-  engine::Event<> OnMeleeAttackGuarded;
-
-  using EnemyAttack::CurrentWeaponAttack;
-  void CurrentWeaponAttack() override { CurrentEnemyWeapon->Attack(WeaponHit); }
-  void CreateHit() override;
-  void SetDamage(int amount) override;  // ignores a negative one
-
- protected:
-  void OnAwake() override;
-
- private:
-  void OnEnterAttackArea(ICollisionEmitter&, const Collider2DParam&);
-  void OnGuardedAttack(const Hit&) { OnMeleeAttackGuarded(); }
-
-  Hit WeaponHit;
+class PontiffSwordMeleeAttack : public EnterAreaAttack {
+  COMPONENT(PontiffSwordMeleeAttack, EnterAreaAttack)
+  engine::Event<>& OnMeleeAttackGuarded = OnAttackGuarded;
 };
 
 class PontiffGiantWeapon : public EnemyWeapon {

@@ -6,7 +6,7 @@
 
 DESCRIBE(Rarazod, FIELDS(spriteRendererVfx))
 DESCRIBE(RarazodWeapon)
-DESCRIBE(RarazodMeleeAttack, FIELDS(unavoidable, forceGuardSlideDirection, damage))
+DESCRIBE(RarazodMeleeAttack)
 
 Rarazod::Rarazod() {
   blinkSeconds = 0.07f;
@@ -32,34 +32,3 @@ bool Rarazod::IsCurrentlyDamageable() const { return DamageArea->DamageAreaColli
 float Rarazod::GetHpPercentage() const { return Behaviour->LifeFraction(); }
 
 void Rarazod::React(const Hit& hit) { Behaviour->Damage(hit); }
-
-// ---- the scythe
-
-void RarazodMeleeAttack::OnAwake() {
-  CreateHit();
-  CurrentEnemyWeapon = Host().GetBelow<RarazodWeapon>();
-}
-
-void RarazodMeleeAttack::OnStart() {
-  EnemyAttack::OnStart();
-  AttackArea& area = *CurrentEnemyWeapon->AttackAreas.at(0);
-  area.OnEnter.Add(this, &RarazodMeleeAttack::OnEnterOrStayAttackArea);
-  area.OnStay.Add(this, &RarazodMeleeAttack::OnEnterOrStayAttackArea);
-}
-
-void RarazodMeleeAttack::OnEnterOrStayAttackArea(ICollisionEmitter&, const Collider2DParam&) {
-  if (dealsDamage) CurrentWeaponAttack();
-}
-
-void RarazodMeleeAttack::CreateHit() {
-  WeaponHit = WeaponHitFields().BuildHit(&EntityOwner->Host(), damage);
-  WeaponHit.Unnavoidable = unavoidable;
-  WeaponHit.ForceGuardSlideDirection = forceGuardSlideDirection;
-  WeaponHit.OnGuardCallback = {this, &RarazodMeleeAttack::OnGuardCallback};
-}
-
-void RarazodMeleeAttack::SetDamage(int amount) {
-  if (amount < 0) return;
-  damage = float(amount);
-  CreateHit();
-}

@@ -1,6 +1,6 @@
 #pragma once
 #include "bosses/framework/BossBody.h"
-#include "enemies/attacks/EnemyAttack.h"
+#include "enemies/attacks/LastingAttacks.h"
 
 class RarazodAnimatorInyector;
 class RarazodAudio;
@@ -35,28 +35,11 @@ class RarazodWeapon : public EnemyWeapon {
 };
 
 // One shape of the scythe. While dealsDamage is set it strikes whatever enters its weapon's area or stays there.
-class RarazodMeleeAttack : public EnemyAttack, public IDirectAttack, public IPaintAttackCollider {
-  COMPONENT(RarazodMeleeAttack, EnemyAttack)
-  // Authored.
-  bool unavoidable = false, forceGuardSlideDirection = false;
-  float damage = 0;
-
-  engine::Event<> OnAttackGuarded;
-
-  Hit WeaponHit;
+class RarazodMeleeAttack : public MeleeAttack {
+  COMPONENT(RarazodMeleeAttack, MeleeAttack)
   bool dealsDamage = false;
-
-  using EnemyAttack::CurrentWeaponAttack;
-  void CurrentWeaponAttack() override { CurrentEnemyWeapon->Attack(WeaponHit); }
-  void CreateHit() override;
-  void SetDamage(int amount) override;  // ignores a negative one
   bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
 
  protected:
-  void OnAwake() override;
-  void OnStart() override;
-
- private:
-  void OnEnterOrStayAttackArea(ICollisionEmitter&, const Collider2DParam&);
-  void OnGuardCallback(const Hit&) { OnAttackGuarded(); }
+  void OnStayInArea() override { OnEnterArea(); }
 };

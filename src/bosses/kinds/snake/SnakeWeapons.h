@@ -1,5 +1,4 @@
 #pragma once
-#include "enemies/attacks/EnemyAttack.h"
 #include "enemies/attacks/LastingAttacks.h"
 #include "engine/animation/Animator.h"
 
@@ -13,39 +12,27 @@ class SnakeWeapon : public EnemyWeapon {
 };
 
 // One bite of one head. While DealsDamage is set it strikes whatever enters its weapon's area or stays there.
-class SnakeMeleeAttack : public EnemyAttack, public IDirectAttack, public IPaintAttackCollider {
-  COMPONENT(SnakeMeleeAttack, EnemyAttack)
+class SnakeMeleeAttack : public MeleeAttack {
+  COMPONENT(SnakeMeleeAttack, MeleeAttack)
   // Authored.
   bool Unavoidable = false, Unparriable = false, Unblockable = false;
   bool ForceGuardSlideDirection = false, CheckOrientationsForGuardslide = false;
   float Damage = 0;
 
-  engine::Event<> OnAttackGuarded;
-
-  Hit WeaponHit;
   bool DealsDamage = false;
 
-  using EnemyAttack::CurrentWeaponAttack;
-  void CurrentWeaponAttack() override { CurrentEnemyWeapon->Attack(WeaponHit); }
   void CreateHit() override;
   void SetDamage(int damage) override;  // ignores a negative one
   bool IsCurrentlyDealingDamage() const override { return DealsDamage; }
 
  protected:
-  void OnAwake() override;
-  void OnStart() override;
-
- private:
-  void OnEnterOrStayAttackArea(ICollisionEmitter&, const Collider2DParam&);
-  void OnGuardCallback(const Hit&) { OnAttackGuarded(); }
+  void OnStayInArea() override { OnEnterArea(); }
 };
 
-// The damage of the tail's beam, through which no dash leads.
-class SnakeBeamAttack : public TickingBeamAttack {
-  COMPONENT(SnakeBeamAttack, TickingBeamAttack)
-  std::string BeamAttackSoundFx;  // authored
-
-  void CreateHit() override;
+// The damage of the tail's beam.
+class SnakeBeamAttack : public BossBeamAttack {
+  COMPONENT(SnakeBeamAttack, BossBeamAttack)
+  SnakeBeamAttack() { damageElement = DamageElement::Lightning; }
 };
 
 // Drives the animators of a group of beam explosions together.

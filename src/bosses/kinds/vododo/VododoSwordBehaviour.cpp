@@ -1,16 +1,13 @@
 #include "bosses/kinds/vododo/VododoSwordBehaviour.h"
 
-#include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
 #include "engine/math/Motion.h"
 #include "entities/motion/RootMotionDriver.h"
 
-DESCRIBE(VododoSwordBehaviour, FIELDS(rootMotion, ownerEntity, floatingFrequency, floatingAmplitude, invertedYOffset,
-                                      smoothTranslationFactor, smoothRotationFactor, doFollow, sparksPrefab,
-                                      collisionPoint, collisionRadius, filter, secondsBetweenInstances)
-                                   CALLS(SetSpinning, SetVisible, SetGhostTrail, SetAutoFollow, SetReversed, GoToPoint,
-                                         ReturnToSpinFollow, SetSpeedFactor, SetNormalSpeed, UpdateFloatingOffset))
+DESCRIBE(VododoSwordBehaviour, FIELDS(invertedYOffset, smoothTranslationFactor, smoothRotationFactor)
+                                   CALLS(SetSpinning, SetVisible, SetGhostTrail, SetReversed, GoToPoint,
+                                         ReturnToSpinFollow, SetSpeedFactor, SetNormalSpeed))
 
 void VododoSwordBehaviour::OnAwake() { ghostTrail = Host().GetBelow<GhostTrailGenerator>(); }
 
@@ -18,7 +15,7 @@ void VododoSwordBehaviour::SetGhostTrail(bool active) { ghostTrail->EnableGhostT
 
 void VododoSwordBehaviour::SetSpinning(bool spin) {
   spin ? _fsm.ChangeState(stSpinning) : _fsm.ChangeState(stIdle);
-  _instantiationTimer = secondsBetweenInstances;
+  DelaySparks();
   Animator->Set("SPIN", spin);
 }
 
@@ -33,10 +30,6 @@ bool VododoSwordBehaviour::IsCloseToPoint() const {
 }
 
 // ---- following
-
-void VododoSwordBehaviour::UpdateFloatingOffset() {
-  _floatingOffset = {0, floatingAmplitude * std::sin(floatingFrequency * engine::Time::clock)};
-}
 
 void VododoSwordBehaviour::SetTargetPosition() {
   if (rootMotion) _targetPosition = MirroredPoint(rootMotion->Host(), ownerEntity->Status.Orientation);
@@ -56,17 +49,6 @@ void VododoSwordBehaviour::ApplyPosition() {
 void VododoSwordBehaviour::ApplyRotation() {
   const float turn = Host().Turn();
   Host().SetTurn(engine::Lerp(turn, turn + engine::DeltaAngle(turn, _targetAngle), smoothRotationFactor));
-}
-
-void VododoSwordBehaviour::CheckCollision() {
-  if (_instantiationTimer > 0) {
-    _instantiationTimer -= engine::Time::delta;
-    return;
-  }
-  _instantiationTimer = secondsBetweenInstances;
-  const engine::Hit ground =
-      engine::Physics::Ray(glm::vec2(Position()) + collisionPoint, {0, -1}, collisionRadius, filter);
-  if (ground) TakeFromPool(sparksPrefab, {ground.point, 0});
 }
 
 // ---- its states

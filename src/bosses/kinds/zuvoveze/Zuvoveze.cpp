@@ -33,20 +33,10 @@ void Zuvoveze::Guarded(const Hit&) { Behaviour->OnGuardHit(); }
 DESCRIBE(ZuvovezeMeleeAttack)
 DESCRIBE(ZuvovezeWeapon)
 
-void ZuvovezeMeleeAttack::OnStart() {
-  MeleeWindowAttack::OnStart();
-  CurrentEnemyWeapon->AttackAreas.front()->OnEnter.Add(this, &ZuvovezeMeleeAttack::OnEnterAttackArea);
-}
-
 // In this order, so that a parry of the first strike closes the window again.
 void ZuvovezeMeleeAttack::StartSlash() {
   damageOnEnterArea = true;
   CurrentWeaponAttack();
-}
-
-void ZuvovezeMeleeAttack::OnEnterAttackArea(ICollisionEmitter&, const Collider2DParam&) {
-  engine::Note("SOMETHING ENTERS AREA");
-  if (damageOnEnterArea) CurrentWeaponAttack();
 }
 
 // ---- her strength

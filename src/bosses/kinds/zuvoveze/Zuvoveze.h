@@ -27,19 +27,11 @@ class Zuvoveze : public BossBody {
 };
 
 // A slash. Its clip strikes once as it opens the window; after that, whoever enters the area is hit.
-class ZuvovezeMeleeAttack : public MeleeWindowAttack {
-  COMPONENT(ZuvovezeMeleeAttack, MeleeWindowAttack)
-  bool damageOnEnterArea = false;
+class ZuvovezeMeleeAttack : public EnterAreaAttack {
+  COMPONENT(ZuvovezeMeleeAttack, EnterAreaAttack)
   engine::Event<>& OnMeleeAttackGuarded = OnAttackGuarded;
 
   void StartSlash();
-  bool IsCurrentlyDealingDamage() const override { return damageOnEnterArea; }
-
- protected:
-  void OnStart() override;
-
- private:
-  void OnEnterAttackArea(ICollisionEmitter&, const Collider2DParam&);
 };
 
 class ZuvovezeWeapon : public EnemyWeapon {

@@ -142,7 +142,7 @@ void AxeRollerBehaviour::Alive() {
 // ---- his two attacks
 
 DESCRIBE(AxeRollerAttack, FIELDS(launcher, MaxProjectileDistance))
-DESCRIBE(AxeRollerMeleeAttack, FIELDS(unavoidable, unparriable, unblockable, damage))
+DESCRIBE(AxeRollerMeleeAttack)
 DESCRIBE(AxeRollerMeleeWeapon)
 
 void AxeRollerAttack::OnStart() {
@@ -155,29 +155,6 @@ void AxeRollerAttack::FireProjectile() {
   if (!player) return;
   const glm::vec2 from = Position(), way = glm::vec2(player->Position()) - from;
   launcher->Shoot(from + Projectile::Unit(way) * std::min(glm::length(way), MaxProjectileDistance));
-}
-
-void AxeRollerMeleeAttack::OnStart() {
-  _onGuarded = {this, &AxeRollerMeleeAttack::OnGuarded};
-  WeaponAttack::OnStart();
-  CurrentEnemyWeapon->AttackAreas.front()->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) {
-    if (damageOnEnterArea) CurrentWeaponAttack();
-  });
-}
-
-Hit AxeRollerMeleeAttack::WeaponHit() const {
-  Hit hit = WeaponHitFields().BuildHit(&EntityOwner->Host(), damage);
-  hit.Unnavoidable = unavoidable;
-  hit.Unparriable = unparriable;
-  hit.Unblockable = unblockable;
-  hit.OnGuardCallback = _onGuarded;
-  return hit;
-}
-
-void AxeRollerMeleeAttack::SetDamage(int amount) {
-  if (amount < 0) return;
-  damage = float(amount);
-  CreateHit();
 }
 
 // ---- his animation

@@ -1,4 +1,5 @@
 #pragma once
+#include "enemies/attacks/LastingAttacks.h"
 #include "enemies/attacks/ProjectileAttacks.h"
 #include "enemies/kinds/roller/RollingEnemy.h"
 #include "engine/tween/Tween.h"
@@ -73,28 +74,10 @@ class AxeRollerAttack : public EnemyAttack {
 };
 
 // The roll's strike, at whatever enters the area of the weapon below it.
-class AxeRollerMeleeAttack : public WeaponAttack, public IDirectAttack {
-  COMPONENT(AxeRollerMeleeAttack, WeaponAttack)
-  AxeRollerMeleeAttack() { buildsHitOnce = true; }
-
-  // Authored.
-  bool unavoidable = false, unparriable = false, unblockable = false;
-  float damage = 0;
-
-  Core::SimpleEvent OnAttackGuarded;
+class AxeRollerMeleeAttack : public MeleeAttack {
+  COMPONENT(AxeRollerMeleeAttack, MeleeAttack)
   bool damageOnEnterArea = false;  // while he rolls
-
-  void CreateHit() override { _weaponHit = WeaponHit(); }
-  void SetDamage(int amount) override;  // ignores a negative one
-
- protected:
-  void OnStart() override;
-  Hit WeaponHit() const override;
-
- private:
-  void OnGuarded(const Hit&) { OnAttackGuarded(); }
-
-  engine::Callback<const Hit&> _onGuarded;
+  bool IsCurrentlyDealingDamage() const override { return damageOnEnterArea; }
 };
 
 class AxeRollerMeleeWeapon : public EnemyWeapon {
