@@ -24,11 +24,12 @@ std::vector<std::string> Arenas() {
 
 class BossTimesTest : public LevelTrial {};
 
-// With the upgrades that the main road has surely given by then. The four keys and the boss rush come after it.
+// With the upgrades that the main road has surely given by then. The four keys come after it, and
+// the stronger Zuvoveze after the weaker one, who gives another.
 TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   const std::string& level = GetParam();
-  const bool late = level == kLastArena || level.starts_with("D17") || level.starts_with("D22");
-  const int upgrades = late ? 4 : level.starts_with("D01Z01") ? 0 : 1;
+  const bool late = level == kLastArena || level.starts_with("D17"), rematch = level.starts_with("D22");
+  const int upgrades = rematch ? 5 : late ? 4 : level.starts_with("D01Z01") ? 0 : 1;
   Core::GameModeManager->ChangeMode(std::getenv("PLUS") ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
                                                         : GameModeManager::GAME_MODES::NEW_GAME);
   const Steps route = RouteOf(level);
