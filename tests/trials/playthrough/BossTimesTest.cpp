@@ -9,8 +9,9 @@
 
 namespace {
 
-// The fights in which he would have to climb; the playthrough knows the way up the last one.
-constexpr std::string_view kClimbs[] = {"D03Z01S06", "D03Z01S09", "D07Z01S02"};
+constexpr std::string_view kLastArena = "D07Z01S02";
+// The fights in which he would have to climb.
+constexpr std::string_view kClimbs[] = {"D03Z01S06", "D03Z01S09"};
 
 std::vector<std::string> Arenas() {
   std::vector<std::string> arenas = ShippedLevels();
@@ -23,11 +24,12 @@ std::vector<std::string> Arenas() {
 
 class BossTimesTest : public LevelTrial {};
 
-// With the upgrades that the main road has surely given by then. The four keys and the boss rush come after it.
+// With the upgrades that the main road has surely given by then. The four keys come after it, and
+// the stronger Zuvoveze after the weaker one, who gives another.
 TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   const std::string& level = GetParam();
-  const bool late = level.starts_with("D17") || level.starts_with("D22");
-  const int upgrades = late ? 4 : level.starts_with("D01Z01") ? 0 : 1;
+  const bool late = level == kLastArena || level.starts_with("D17"), rematch = level.starts_with("D22");
+  const int upgrades = rematch ? 5 : late ? 4 : level.starts_with("D01Z01") ? 0 : 1;
   Core::GameModeManager->ChangeMode(std::getenv("PLUS") ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
                                                         : GameModeManager::GAME_MODES::NEW_GAME);
   const Steps route = RouteOf(level);
@@ -37,7 +39,9 @@ TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   for (int i = 0; i < upgrades + (std::getenv("PLUS") ? 4 : 0); ++i) strength.Upgrade();
   Fighter fighter;
   BeginInRoom(fighter);
-  fighter.onBoss = [&](Enemy& boss) { Duel(fighter, boss); };
+  fighter.onBoss = [&](Enemy& boss) {
+    Duel(fighter, boss, [&] { return level == kLastArena && FollowUp(fighter, boss); });
+  };
   std::printf("%s  ", level.c_str());
   if (const char* seed = std::getenv("SEED")) engine::Random::Seed(std::atoi(seed));
   fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});

@@ -122,34 +122,9 @@ class PlaythroughTest : public PlayedGame {
       presses ? engine::Input::PressKey("Escape") : engine::Input::ReleaseKey("Escape");
   }
 
-  // The last boss climbs to a higher floor, twice, and boards lead up to it. He rests only on a floor.
-  void FollowUp() {
-    constexpr float kStorey = 8.5f, kNear = 0.5f;
-    constexpr struct {
-      float height, eastOf;
-      const char* step;
-    } kWay[] = {{14.9f, 0, "jump 14"},       {12.8f, 0, "jump 14"},         {10.7f, 0, "jump 16"},
-                {8.5f, 20.2f, "jump 21 19"}, {8.5f, 15.4f, "jump 16.2 14"}, {8.5f, 0, "jump 14"},
-                {6.4f, 0, "jump 23"},        {4.3f, 0, "jump 24.2"},        {2.2f, 0, "jump 21.5"},
-                {0, 25.2f, "walk 24.6"},     {0, 24, "jump 24.6"},          {0, 0, "walk 24.6"}};
-    const auto place = [&] { return glm::vec2(Pilgrim().Position()) - fighter.origin; };
-    fighter.Wait();
-    do {
-      const auto* next = std::ranges::find_if(
-          kWay, [at = place()](const auto& row) { return std::abs(at.y - row.height) < kNear && at.x > row.eastOf; });
-      if (next == std::end(kWay)) return;  // a blow has thrown him up
-      fighter.Do(next->step);
-    } while (std::abs(std::remainder(place().y, kStorey)) > kNear);
-  }
-
   void Beat(Enemy& boss) {
-    constexpr float kOutOfReach = 7;
     Picture(boss.EntityName);
-    Duel(fighter, boss, [&] {
-      const bool above = boss.Position().y - Pilgrim().Position().y > kOutOfReach;
-      if (above) FollowUp();
-      return above;
-    });
+    Duel(fighter, boss, [&] { return FollowUp(fighter, boss); });
   }
 
   int _reading = 0;  // frames for which a page has been open
