@@ -287,6 +287,16 @@ TEST_F(VododoTest, TheSoundOfHisSwordSpinsUntilItIsToldToEnd) {
   EXPECT_FALSE(spin);
 }
 
+TEST_F(VododoTest, HisSwordSpinsToWhereItIsSentAndComesBack) {
+  VododoSwordBehaviour& sword = *brain->sword;
+  const float pace = sword.smoothTranslationFactor;
+  const glm::vec2 hand = sword.Position(), point = hand + glm::vec2(4, 2);
+  sword.GoToPoint(point);
+  Await([&] { return glm::distance(glm::vec2(sword.Position()), point) < 0.3f; });
+  Await([&] { return glm::distance(glm::vec2(sword.Position()), hand) < 1; });
+  EXPECT_EQ(sword.smoothTranslationFactor, pace);
+}
+
 TEST_F(VododoTest, HeFightsOnWithoutPointsOrRecords) {
   Points().ceilingHangPoints.clear();
   Points().startDashPoint.clear();

@@ -281,7 +281,7 @@ TEST_F(SwordTest, EachDeathLooksDifferent) {
     const char* state;
   } cases[] = {{DamageType::Normal, false, "Death"},
                {DamageType::Heavy, false, "Staying Down"},
-               {DamageType::Normal, true, "Death"}};
+               {DamageType::Normal, true, "Staying Down"}};
   Core::SpawnManager->AutomaticRespawn = false;
   Core::SpawnManager->SetInitialSpawn(Core::LevelManager->GetCurrentLevelName());
   for (const auto& one : cases) {

@@ -437,11 +437,7 @@ c.clip("Death", 1.8, (0, "struck back"), (0.12, "struck back"), (0.24, "planting
        (0.3, "sword in the ground"), (0.42, "leaning on the sword"),
        (0.9, "sinking on the sword"), (1.15, "sinking on the sword"), (1.3, "toppling"), (1.45, "fallen aside"),
        (1.8, "fallen aside"))
-c.pose("flattened", hips=(0, 4), lean=86, nod=90, front_leg=(-84, -92, -110), back_leg=(-110, -70, -60),
-       front_arm=(100, 60), back_arm=(60, 100), sword=6, skirt=-82, tail=-92, scarf=-10, scarf_end=14)
-c.pose("flattened, bouncing", "flattened", hips=(0, 8), lean=70, nod=50, front_leg=(-100, -130, -140),
-       front_arm=(120, 150), back_arm=(100, 130), sword=30, scarf=-70, scarf_end=-90, tail=-130, skirt=-110)
-c.clip("Death Fall", 0.8, (0, "flattened"), (0.1, "flattened, bouncing"), (0.24, "flattened"), (0.8, "flattened"))
+c.clip("Death Fall", 0.8, (0, "tumbling"), (0.25, "thrown back"), (0.8, "thrown back, limp"))
 c.pose("impaled", hips=(0, 26), lean=-104, nod=-140, front_leg=(60, 10, 0), back_leg=(70, 20, 10), front_arm=(-10, -6),
        back_arm=(10, 0), sword=2, skirt=50, tail=20, scarf=96, scarf_end=92)
 c.pose("impaling", "impaled", hips=(0, 32), lean=-70, nod=-40, front_leg=(100, 80, 80), back_leg=(130, 90, 90),
