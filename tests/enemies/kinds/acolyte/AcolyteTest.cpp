@@ -10,6 +10,7 @@ class AcolyteTest : public PitTest {
 TEST_F(AcolyteTest, LungesFromAfarStrikesOnceAndCannotBeHurtMeanwhile) {
   Meet("Acolyte", 7);
   const float life = Player().CurrentLife();
+  ASSERT_TRUE(RunUntil([&] { return Shows("Running"); }));
   ASSERT_TRUE(RunInto("Attack", 0.3f));
   const float from = enemy->Position().x;
   EXPECT_NEAR(Distance(), 5, 0.15f);
