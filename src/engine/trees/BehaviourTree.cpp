@@ -57,8 +57,8 @@ void BehaviourTree::Stop() {
   _state = State::Stopped;
 }
 
-// On the object itself, below it, or above it. What is switched off comes last, such as the splash of a wound, which has
-// an animator of its own.
+// On the object itself, below it, or above it. What is switched off comes last, such as the splash of a wound, which
+// has an animator of its own.
 static Component* FindAround(const Object& object, const ClassInfo& type) {
   Component* found = nullptr;
   const auto look = [&](const Object& at) {

@@ -166,7 +166,8 @@ TEST_F(SmallPartsTest, ABodyCanHaveAShadowBloodAndGravityOfItsOwn) {
 }
 
 TEST_F(SmallPartsTest, AShotMayStopWithAnImpactOfItsOwn) {
-  ContentFolder::Write("graphs/stave.json", R"({"triggers": ["IMPACT"], "states": {"Fly": {"to": {"Break": "IMPACT"}}, "Break": {}}})");
+  ContentFolder::Write("graphs/stave.json",
+                       R"({"triggers": ["IMPACT"], "states": {"Fly": {"to": {"Break": "IMPACT"}}, "Break": {}}})");
   ContentFolder::Write("templates/stave.json", R"({"Body": {}, "StraightProjectile": {"timeToLive": 3},
     "RollerProjectile": {"DamageAmount": 7}, "SpriteRenderer": {"sprite": "world/hill/shield"}, "Animator": {"graph": "stave"},
     "children": {"area": {"BoxCollider": {"trigger": true, "size": [0.3, 0.3]}, "AttackArea": {"enemyLayerMask": ["Zerizazu"]}}}})");

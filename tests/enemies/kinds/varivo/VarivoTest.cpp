@@ -1,11 +1,11 @@
-#include "enemies/PitTest.h"
 #include "audio/AudioCatalogs.h"
 #include "audio/FMODAudioManager.h"
+#include "enemies/PitTest.h"
 #include "enemies/attacks/VarivoGroundWave.h"
 #include "enemies/kinds/varivo/Varivo.h"
 #include "enemies/kinds/varivo/VarivoBehaviour.h"
-#include "engine/sound/Sounds.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
 
 namespace {
 
