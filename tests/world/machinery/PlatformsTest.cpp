@@ -84,7 +84,8 @@ TEST_F(PlatformsTest, ARottenBoardDropsWhoStandsOnItOnceAndComesBack) {
 }
 
 TEST_F(PlatformsTest, ABoardWithoutAnAnimatorFadesAway) {
-  ContentFolder::Write("templates/plain-board.json", R"({"layer": "Floor", "LayoutElement": {}, "ElusivePlatform": {"RemainTime": 0.5},
+  ContentFolder::Write("templates/plain-board.json",
+                       R"({"layer": "Floor", "LayoutElement": {}, "ElusivePlatform": {"RemainTime": 0.5},
     "SpriteRenderer": {"sprite": "world/hill/shield"}, "BoxCollider": {"size": [2, 0.25], "offset": [1, -0.125]}})");
   auto& board = Spawn<ElusivePlatform>("plain-board", {4, 3});
   RunFrames(2);

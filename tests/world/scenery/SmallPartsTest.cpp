@@ -128,13 +128,15 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
 }
 
 TEST_F(SmallPartsTest, ABodyCanHaveAShadowBloodAndGravityOfItsOwn) {
+  ContentFolder::Write("graphs/reels.json", R"({"triggers": ["GO"], "states": {
+    "Reels": {"does": "ParryAnimationBehaviour", "to": {"Stands": "GO"}}, "Stands": {}}})");
   ContentFolder::Write(
       "templates/odd-body.json",
       R"({"like": "Enemies/CombatDummy", "CustomDamageEffectsTrait": {"fx": "effects/ringing", "bloodFx": "effects/ringing"},
     "children": {
       "shade": {"CustomShadowTrait": {"groundLayerMask": ["Floor"], "raycastDistance": 5, "shadowOffset": [0, 0.1]}, "SpriteRenderer": {"sprite": "world/hill/shield"}},
       "bar": {"HealthBar": {"healthBar": "life", "missingHealthBar": "lost"}, "children": {"life": {"SpriteRenderer": {}}, "lost": {"SpriteRenderer": {}}}},
-      "side": {"DamageAreaSwapper": {}}, "shaken": {"SpriteWobble": {"TimeWobbling": 0.5}}}})");
+      "reeling": {"Animator": {"graph": "reels"}}, "side": {"DamageAreaSwapper": {}}, "shaken": {"SpriteWobble": {"TimeWobbling": 0.5}}}})");
   Enter(kFirstLevel);
   Enemy& body = Spawn<Enemy>("odd-body", {3, 2});
   RunFrames(3);
@@ -156,6 +158,12 @@ TEST_F(SmallPartsTest, ABodyCanHaveAShadowBloodAndGravityOfItsOwn) {
   RunSeconds(1);
   EXPECT_FLOAT_EQ(wobble.Position().x, rest);
   for (const char* half : {"life", "lost"}) EXPECT_NEAR(bar.Child(half)->LocalScale().x, 0.5f, 0.01f) << half;
+
+  const glm::vec3 stood = body.Position();
+  body.SetPosition(stood + glm::vec3(2, 0, 0));
+  body.Host().Child("reeling")->Get<engine::Animator>()->SetTrigger("GO");
+  RunFrames(2);
+  EXPECT_LT(glm::distance(body.Position(), stood), 0.1f) << "he reels, and comes back to where he stood";
 
   ContentFolder::Write("templates/heavy-in-air.json",
                        R"({"like": "Enemies/Runner", "GravityScaleManager": {"gravityScaleEnabled": true}})");
