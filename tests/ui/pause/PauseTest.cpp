@@ -53,6 +53,7 @@ class PauseTest : public OverlayTest {
     Player().Teleport(engine::Scene::FindAny<PrieDieu>()->Position());
     RunSeconds(1);
     Hub().popUpWidget->HideAreaPopup();
+    Map().RendererConfigs[0]->maxCell.x = 10;  // these rooms lie east of the world
   }
   ~PauseTest() override {
     RunSeconds(0.5f);
