@@ -1,9 +1,9 @@
 #pragma once
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/MindState.h"
 #include "enemies/framework/WalkingEnemy.h"
 #include "engine/animation/StateBehaviour.h"
-#include "entities/StateMachine.h"
 #include "entities/audio/EntityAudio.h"
 
 class BossDashAttack;
@@ -57,16 +57,12 @@ class AshChargerAppearState : public State {
   float _counter = 0;  // never reset: he appears only once
 };
 
-class AshChargeWaitingState : public State {
+class AshChargeWaitingState : public MindState<AshChargerBehaviour> {
  public:
-  void OnStateInitialize(StateMachine& machine) override;
   void Update() override;
-
- private:
-  engine::Ref<AshChargerBehaviour> _behaviour;
 };
 
-class AshChargerAttackState : public State {
+class AshChargerAttackState : public MindState<AshChargerBehaviour> {
  public:
   void OnStateEnter() override;
 };
