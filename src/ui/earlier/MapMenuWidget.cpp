@@ -105,13 +105,13 @@ void MapMenuWidget::GoBack() {
     engine::Interface::Select(nullptr);
     SetState(STATE_MAP);
   }
-  if (!soundBack.empty()) Core::Audio->PlayOneShot(soundBack);
+  Core::Audio->PlayOneShot(soundBack);
 }
 
 void MapMenuWidget::ShowOrHideLeyend() {
   if (!mapEnabled || !currentlyActive() || InOptions()) return;
   SetState(currentState == STATE::STATE_MAP ? STATE::STATE_LEYEND : STATE::STATE_MAP);
-  if (!soundBack.empty()) Core::Audio->PlayOneShot(soundBack);
+  Core::Audio->PlayOneShot(soundBack);
 }
 
 void MapMenuWidget::Tick() {

@@ -127,7 +127,7 @@ void OptionsWidget::ShowTouchRemap() {
 
 bool OptionsWidget::GoBack() {
   using enum MENU;
-  if (!soundBack.empty()) Core::Audio->PlayOneShot(soundBack);
+  Core::Audio->PlayOneShot(soundBack);
   if (currentMenu == OPTIONS) return false;
   if (controlsMenuScreen->currentlyActive() && !controlsMenuScreen->TryClose()) return true;
   const MENU outer = currentMenu == RENDER_MODES ? VIDEO : currentMenu == CONTROLS ? GAME : OPTIONS;
