@@ -76,7 +76,3 @@ void AshChargerAttackState::OnStateEnter() {
   Mind->StopMovement();
   Mind->Attack();
 }
-
-void AshChargerDeathBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  if (auto* body = animator.Host().GetAbove<AshCharger>()) body->Host().Destroy();
-}
