@@ -37,27 +37,27 @@ class RandomHands {
   }
 
   void Play() {
-    using enum Odds;
-    struct Button {
-      int action;
-      Odds odds;
-    };
-    static constexpr Button kButtons[] = {
-        {InputActions::Jump, Often},          {InputActions::Attack, Often},    {InputActions::Dash, Often},
-        {InputActions::Parry, Seldom},        {InputActions::Interact, Often},  {InputActions::Flask, Seldom},
-        {InputActions::Range_Attack, Seldom}, {InputActions::Prayer, Seldom},   {InputActions::Grab_Cancel, Seldom},
-        {InputActions::Dialog_Skip, Often},   {InputActions::UI_Submit, Often}, {InputActions::UI_Back, Often}};
-    for (const auto& [action, odds] : kButtons) {
-      if (OneIn(int(odds))) engine::Input::Press(action);
-      if (OneIn(10)) engine::Input::Release(action);
-    }
+    using Actions = InputActions;
+    Press({Actions::Jump, Actions::Attack, Actions::Dash, Actions::Interact, Actions::Dialog_Skip, Actions::UI_Submit,
+           Actions::UI_Back, Actions::UI_Options, Actions::Inventory_Left, Actions::Inventory_Right},
+          45);
+    Press({Actions::Parry, Actions::Flask, Actions::Range_Attack, Actions::Prayer, Actions::Grab_Cancel,
+           Actions::UI_Center, Actions::UI_Contextual, Actions::Inventory_Lore},
+          150);
+    Press({Actions::Pause, Actions::Inventory}, 600);
     if (OneIn(900)) _tendency = -_tendency;
     if (OneIn(20)) engine::Input::SetAxis(InputActions::Move_Horizontal, OneIn(3) ? AnyWay() : _tendency);
     if (OneIn(20)) engine::Input::SetAxis(InputActions::Move_Vertical, OneIn(3) ? AnyWay() : 0);
   }
 
  private:
-  enum class Odds { Often = 45, Seldom = 150 };  // frames between two presses, on average
+  // Each of them once in so many frames, on average.
+  void Press(std::initializer_list<int> actions, int frames) {
+    for (const int action : actions) {
+      if (OneIn(frames)) engine::Input::Press(action);
+      if (OneIn(10)) engine::Input::Release(action);
+    }
+  }
   bool OneIn(int count) { return _chance() % count == 0; }
   float AnyWay() { return float(_chance() % 3) - 1; }
   template <typename T>
@@ -68,70 +68,6 @@ class RandomHands {
   std::mt19937 _chance;
   float _tendency = 1;
 };
-
-using RandomPressesTest = LevelTrial;
-
-// He has found the bell rope, after which he never has control again. Messages on the way wait for a press.
-bool SeesTheEnding(Fighter& fighter, RandomHands& hands) {
-  return fighter.RunUntil(
-      [&] {
-        hands.Play();
-        return Core::LevelManager->GetCurrentLevelName() == LogicManager::CREDITS_LEVEL_NAME &&
-               !Core::LevelManager->InsideChangeLevel;
-      },
-      90);
-}
-
-TEST_P(RandomPressesTest, HarmNothing) {
-  constexpr int kLongestWithoutControl = 45 * 60;  // the ringer's talk with its film
-  constexpr int kLongestInOnePlace = 20 * 60;      // with control, while the stick and Jump are pressed
-  const std::string& level = GetParam();
-  RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
-                                                         [](unsigned sum, char letter) { return sum * 31 + letter; }));
-  const auto begin = [&] {
-    // He may be in the main menu, which has left the slot, and would still take his presses in the level.
-    PersistentManager::SetAutomaticSlot(0);
-    UIController::instance->HideMainMenu();
-    Enter(level);
-    hands.Dress();
-  };
-  LoggedErrors errors;
-  begin();
-  Fighter fighter;
-  const int frames = Setting("FRAMES", 2000);
-  glm::vec3 lastPlace(0);
-  for (int frame = 0, blocked = 0, still = 0; frame < frames || blocked > 0; ++frame) {
-    hands.Play();
-    fighter.RunFrames(1);
-    if (Core::Input->HasBlocker("ENDING")) {
-      ASSERT_TRUE(SeesTheEnding(fighter, hands)) << "at frame " << frame;
-      begin();
-    }
-    blocked = Fighter::HasControl() ? 0 : blocked + 1;
-    ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
-    ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;
-    if (blocked > 0) continue;
-    const glm::vec3 place = Core::Logic->Zerizazu->Position();
-    ASSERT_LT(glm::length(place), 2000) << "he has left the world at frame " << frame;
-    still = place == std::exchange(lastPlace, place) ? still + 1 : 0;
-    ASSERT_LT(still, kLongestInOnePlace) << "he is frozen at x = " << place.x << ", y = " << place.y << ", frame "
-                                         << frame;
-    if (Core::LevelManager->GetCurrentLevelName() != level) begin();
-  }
-}
-
-INSTANTIATE_TEST_SUITE_P(Level, RandomPressesTest, testing::ValuesIn(ShippedLevels()), RowName);
-
-// Letters that open a menu, lead through one, and leave it. He may land in the main menu, and begin another game.
-void PressAnything(std::mt19937& chance) {
-  static constexpr const char* kKeys[] = {"Escape", "Tab",  "Return", "Return", "Up", "Down", "Left", "Right",
-                                          "Up",     "Down", "E",      "O",      "Q",  "F",    "L",    "Backspace"};
-  const char* key = kKeys[chance() % std::size(kKeys)];
-  engine::Input::PressKey(key);
-  engine::Frame::Run(), engine::Frame::Run();
-  engine::Input::ReleaseKey(key);
-  for (int frame = chance() % 20; frame >= 0; --frame) engine::Frame::Run();
-}
 
 // In the main menu itself or in a level.
 bool IsFree() {
@@ -154,6 +90,76 @@ bool FindsTheWayOut() {
     engine::Input::ReleaseKey(key);
   }
   return false;
+}
+
+using RandomPressesTest = LevelTrial;
+
+// He has found the bell rope, after which he never has control again. Messages on the way wait for a press.
+bool SeesTheEnding(Fighter& fighter, RandomHands& hands) {
+  return fighter.RunUntil(
+      [&] {
+        hands.Play();
+        return Core::LevelManager->GetCurrentLevelName() == LogicManager::CREDITS_LEVEL_NAME &&
+               !Core::LevelManager->InsideChangeLevel;
+      },
+      90);
+}
+
+TEST_P(RandomPressesTest, HarmNothing) {
+  constexpr int kLongestWithoutControl = 45 * 60;  // the ringer's talk with its film
+  constexpr int kLongestInOnePlace = 20 * 60;      // with control, while the stick and Jump are pressed
+  const std::string& level = GetParam();
+  RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
+                                                         [](unsigned sum, char letter) { return sum * 31 + letter; }));
+  const auto begin = [&] {
+    // He may be in the main menu, which has left the slot, and would still take his presses in the level. A game that
+    // he has begun there would show the opening.
+    PersistentManager::SetAutomaticSlot(0);
+    UIController::instance->HideMainMenu();
+    Core::Events->SetFlag("D17Z01S01_INTRO", true);
+    Enter(level);
+    hands.Dress();
+  };
+  LoggedErrors errors;
+  begin();
+  Fighter fighter;
+  const int frames = Setting("FRAMES", 2000);
+  glm::vec3 lastPlace(0);
+  for (int frame = 0, blocked = 0, still = 0; frame < frames || blocked > 0; ++frame) {
+    hands.Play();
+    fighter.RunFrames(1);
+    if (Core::Input->HasBlocker("ENDING")) {
+      ASSERT_TRUE(SeesTheEnding(fighter, hands)) << "at frame " << frame;
+      begin();
+    }
+    blocked = Fighter::HasControl() && !Core::Logic->Zerizazu->Status.Dead ? 0 : blocked + 1;
+    if (blocked > kLongestWithoutControl) {
+      engine::Input::ReleaseAll();
+      ASSERT_TRUE(FindsTheWayOut()) << "at frame " << frame;
+      begin();
+    }
+    ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;
+    if (blocked > 0) continue;
+    const glm::vec3 place = Core::Logic->Zerizazu->Position();
+    ASSERT_LT(glm::length(place), 2000) << "he has left the world at frame " << frame;
+    still = place == std::exchange(lastPlace, place) ? still + 1 : 0;
+    ASSERT_LT(still, kLongestInOnePlace) << "he is frozen at x = " << place.x << ", y = " << place.y << ", frame "
+                                         << frame;
+    if (Core::LevelManager->GetCurrentLevelName() != level) begin();
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Level, RandomPressesTest, testing::ValuesIn(ShippedLevels()), RowName);
+
+// Letters that open a menu, lead through one, and leave it. He may land in the main menu, and begin another game.
+void PressAnything(std::mt19937& chance) {
+  static constexpr const char* kKeys[] = {"Escape", "Tab",  "Return", "Return", "Up", "Down", "Left", "Right",
+                                          "Up",     "Down", "E",      "O",      "Q",  "F",    "L",    "Backspace"};
+  const char* key = kKeys[chance() % std::size(kKeys)];
+  engine::Input::PressKey(key);
+  engine::Frame::Run(), engine::Frame::Run();
+  engine::Input::ReleaseKey(key);
+  for (int frame = chance() % 20; frame >= 0; --frame) engine::Frame::Run();
 }
 
 using MenuPressesTest = LevelTrial;

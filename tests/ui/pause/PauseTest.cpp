@@ -179,6 +179,8 @@ TEST_F(PauseTest, TheMapShowsWhatWasWalkedAndKeepsMarksOverTheMainMenu) {
   EXPECT_EQ(Map().ZoneText->text, "");
   Keys({"C"});
   EXPECT_EQ(Map().ZoneText->text, Core::NewMapManager->GetCurrentZoneName());
+  Touch(*Tiles().Child("4_0"));
+  EXPECT_EQ(Tiles().LocalPosition(), -Tiles().Child("4_0")->LocalPosition()) << "a finger brings a cell to the middle";
 
   Keys({"O"});
   OpenPage("Exit");
