@@ -51,6 +51,8 @@ class Level : public engine::Referable {
   engine::Sequence DeActivate();
   engine::Sequence UnLoad();
 
+  void ReadAhead() const;  // the files that Activate still needs
+
   LevelScene* GetLogicScene();
 
  private:

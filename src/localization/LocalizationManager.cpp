@@ -267,7 +267,8 @@ std::string LocalizationManager::ParseAction(std::string_view action) {
 
 static const LocalizationSpacingData& CurrentSpacing() {
   static const LocalizationSpacingData kNone;
-  for (const LocalizationSpacingData* one : engine::Assets::All<LocalizationSpacingData>("UI"))
+  static const auto all = engine::Assets::All<LocalizationSpacingData>("UI");
+  for (const LocalizationSpacingData* one : all)
     if (one->Language == Texts::Current().name) return *one;
   return kNone;
 }

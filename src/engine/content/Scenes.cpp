@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <future>
 #include <nlohmann/json.hpp>
+#include <unordered_map>
 
 #include "engine/content/Assets.h"
 #include "engine/content/AuthoredFile.h"
@@ -30,6 +31,11 @@ struct SceneLoad::Work {
 namespace {
 std::deque<SceneLoad> loads;  // all there ever were, since somebody may still ask
 std::vector<SceneLoad*> working;
+std::unordered_map<std::string, std::future<AuthoredFile>> readAhead;  // and not yet loaded
+
+std::future<AuthoredFile> StartReading(const std::string& name) {
+  return std::async(std::launch::async, &AuthoredFile::Silent, Scenes::File(name));
+}
 
 void RemoveOthers() {
   const Scene* kept = &Scene::Kept();
@@ -43,7 +49,8 @@ void RemoveOthers() {
 class SceneLoad::Coming : public Work {
  public:
   Coming(std::string name, Scenes::Mode mode) : _name(std::move(name)), _removesOthers(mode == Scenes::Mode::Single) {
-    _reading = std::async(std::launch::async, &AuthoredFile::Silent, Scenes::File(_name));
+    auto ahead = readAhead.extract(_name);
+    _reading = ahead ? std::move(ahead.mapped()) : StartReading(_name);
   }
 
   bool GoOn(SceneLoad& load) override {
@@ -138,6 +145,11 @@ Ref<SceneLoad> Scenes::Load(std::string_view name, Mode mode, bool holdBack) {
   SceneLoad& load = SceneLoad::Start(std::make_unique<SceneLoad::Coming>(std::string(name), mode));
   load._heldBack = holdBack;
   return &load;
+}
+
+void Scenes::ReadAhead(std::string_view name) {
+  std::future<AuthoredFile>& reading = readAhead[std::string(name)];
+  if (!reading.valid()) reading = StartReading(std::string(name));
 }
 
 Ref<SceneLoad> Scenes::Unload(std::string_view name) {

@@ -46,6 +46,7 @@ class Scenes {
  public:
   enum class Mode { Single, Add };  // Single: all other scenes are unloaded when it is activated
   static Ref<SceneLoad> Load(std::string_view name, Mode mode = Mode::Single, bool holdBack = false);
+  static void ReadAhead(std::string_view name);  // its file, on another thread, so that Load finds it read
   static Ref<SceneLoad> Unload(std::string_view name);
   static void UnloadAll();  // at once, also those on their way; only the kept objects stay
 
