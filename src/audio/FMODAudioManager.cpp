@@ -88,6 +88,7 @@ static void StartAndForget(EventInstance sound) {
 }
 
 void FMODAudioManager::PlayOneShot(const std::string& path, const glm::vec3& position) {
+  if (path.empty()) return;
   const EventInstance sound = Create(path, position);
   if (!sound) return engine::Warn("[FMOD] Event not found: " + path);
   StartAndForget(sound);

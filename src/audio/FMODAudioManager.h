@@ -29,7 +29,7 @@ class FMODAudioManager : public GameSystem {
   void Update() override;
   void OnGUI() override;
 
-  // ---- one-shots by event path; all but PlayOneShot ignore a blank path
+  // ---- one-shots by event path; an empty one plays nothing
   void PlayOneShot(const std::string& path, const glm::vec3& position = glm::vec3(0));  // reports an unknown one
   void PlayOneShot(unsigned guid, const glm::vec3& position = glm::vec3(0));
   void PlaySfx(const std::string& id, float delay = 0);

@@ -154,6 +154,35 @@ TEST_F(ActionsTest, EachShapeLeadsItsScriptOn) {
   }
 }
 
+TEST_F(ActionsTest, APlayerIsKeptFullAndCarriedAndEnemiesSleepAtAWord) {
+  Enter(kTrial);
+  Run(R"(["EnableUnlimitedFervour", {"SetZerizazuInvincible": true}])");
+  Player().Stats.Fervour.SetCurrent(0);
+  Player().SetCurrentLife(1);
+  RunFrames(2);
+  EXPECT_EQ(Player().Stats.Fervour.Current(), Player().Stats.Fervour.CurrentMax());
+  EXPECT_EQ(Player().CurrentLife(), Player().Stats.Life.CurrentMax());
+
+  engine::Object& cart = engine::Object::Create("cart");
+  cart.SetPosition(Player().Position());
+  Run(R"({"ZerizazuOnElevator": {"enableZerizazuPhysics": false, "parentToElement": ".."}})", &cart);
+  cart.SetPosition(cart.Position() + glm::vec3(3, 2, 0));
+  RunFrames(5);
+  EXPECT_NEAR(glm::distance(Player().Position(), cart.Position()), 0, 0.1f);
+  Run(R"({"ZerizazuOnElevator": {"enableZerizazuPhysics": true}})");
+  RunSeconds(1);
+  EXPECT_TRUE(Player().Status.IsGrounded);
+  cart.Destroy();
+
+  const Enemy& nun = *SpawnPoint("nun").SpawnedEnemy;
+  for (const bool awake : {true, false}) {
+    Run(std::string(R"({"EnableEnemiesBehaviour": {"array": ["../../nun"], "EnableBehaviour": )") +
+            (awake ? "true}}" : "false}}"),
+        engine::Scene::FindNamed("trial"));
+    EXPECT_EQ(nun.Get<engine::BehaviourTree>()->Running(), awake);
+  }
+}
+
 TEST_F(ActionsTest, ALeverAndAKillEarnAGiftAWordAndAJourney) {
   PersistentManager::SetAutomaticSlot(1);
   Enter(kTrial);

@@ -84,6 +84,10 @@ class Picture:
     def mask(self):
         return self.pixels[..., 3] > 0
 
+    def grid(self):
+        """How far right and how far down the middle of each pixel lies."""
+        return numpy.meshgrid(numpy.arange(self.width) + 0.5, numpy.arange(self.height) + 0.5)
+
     def fill(self, mask, tone):
         place = extent(mask)
         self.pixels[place][mask[place]] = colour(tone)
@@ -109,7 +113,7 @@ class Picture:
         return self.shape([(x, y), (x + width, y), (x + width, y + height), (x, y + height)], tones)
 
     def disc(self, x, y, radius, tones, within=None):
-        across, down = numpy.arange(self.width) + 0.5, numpy.arange(self.height)[:, None] + 0.5
+        across, down = self.grid()
         mask = (across - x * self.zoom) ** 2 + (down - y * self.zoom) ** 2 <= (radius * self.zoom) ** 2
         if within is not None:
             mask &= within

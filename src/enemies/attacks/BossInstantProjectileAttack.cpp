@@ -50,7 +50,7 @@ void BossInstantProjectileAttack::SetDamageStrength(float strength) {
 }
 
 std::vector<engine::Object*> BossInstantProjectileAttack::Shoot(glm::vec2 origin, glm::vec2 dir) {
-  if (!shotSound.empty()) Core::Audio->PlaySfx(shotSound);
+  Core::Audio->PlaySfx(shotSound);
   const glm::vec2 end = EndOfLine(origin, dir);
   _wasBlocked = false;
   if (dealsDamage) HitBand(origin, end - origin);

@@ -22,10 +22,12 @@
 #include "ui/overlays/TutorialWidget.h"
 
 DESCRIBE(SelectableOption, FIELDS(parent, selectionTransform, highlightableText))
-DESCRIBE(OptionPages, FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness,
-                             stepBrightness, minVolume, maxVolume, stepVolume, spriteOn, spriteOff, languageRoot)
-                          CALLS(Option_AcceptGameOptions, Option_AcceptAccesibilityOptions, Option_AcceptVideoOptions,
-                                Option_AcceptAudioOptions, SelectPreviousTutorial, SelectNextTutorial))
+DESCRIBE(OptionPages,
+         FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness, stepBrightness,
+                minVolume, maxVolume, stepVolume, spriteOn, spriteOff, languageRoot, acceptOrApplyButton,
+                TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption, soundBack)
+             CALLS(Option_AcceptGameOptions, Option_AcceptAccesibilityOptions, Option_AcceptVideoOptions,
+                   Option_AcceptAudioOptions, SelectPreviousTutorial, SelectNextTutorial))
 
 // ---- the table of options
 
@@ -232,6 +234,13 @@ void OptionPages::Wake() {
 
 void OptionPages::Begin() { Core::GameModeManager->OnExitDemakeMode.Add(this, &OptionPages::RestoreCameraShake); }
 
+// The list's Column links the entries that remain.
+void OptionPages::UpdateMenuButtons() {
+  TutorialMenuOption->Parent()->SetActive(!initialOptions && Core::TutorialManager->AnyTutorialIsUnlocked());
+  for (const auto& option : {ResetOption, ExitToMainMenuOption, ResumeGameOption})
+    option->Parent()->SetActive(!initialOptions);
+}
+
 engine::Object* OptionPages::RootOf(MENU page) const {
   const auto found = optionsRoot.find(page);
   return found == optionsRoot.end() ? nullptr : found->second.Get();
@@ -273,6 +282,7 @@ void OptionPages::ShowPage(MENU page) {
   currentTutorial = 0;
   ShowTutorial();
   ShowValues(page);
+  acceptOrApplyButton->SetTerm(page == MENU::OPTIONS ? "UI_Map/LABEL_BUTTON_ACCEPT" : "UI_Map/LABEL_BUTTON_APPLY");
 }
 
 void OptionPages::SelectFirstEntry() {

@@ -82,10 +82,12 @@ bool FindsTheWayOut() {
       if (IsFree()) return true;
       engine::Frame::Run();
     }
-    static constexpr const char* kKeys[] = {"Backspace", "Backspace", "Escape", "Return"};
-    engine::Input::PressKey(kKeys[press % 4]);
+    // The penitences have no way back; a second Return confirms one.
+    static constexpr const char* kKeys[] = {"Backspace", "Backspace", "Escape", "Return", "Return"};
+    const char* key = kKeys[press % std::size(kKeys)];
+    engine::Input::PressKey(key);
     engine::Frame::Run(), engine::Frame::Run();
-    engine::Input::ReleaseKey(kKeys[press % 4]);
+    engine::Input::ReleaseKey(key);
   }
   return false;
 }
@@ -164,7 +166,8 @@ using MenuPressesTest = LevelTrial;
 
 TEST_F(MenuPressesTest, LeaveAWayOut) {
   std::mt19937 chance(Setting("SEED", 1));
-  Enter("D01Z01S01");
+  Enter("D01Z02S03");  // the chapel, which has screens of its own
+  Core::Logic->Zerizazu->Stats.Purge.SetCurrent(9000);
   LoggedErrors errors;
   for (int round = 0; round * 1000 < Setting("FRAMES", 20000); ++round) {
     for (int press = 0; press < 80; ++press) PressAnything(chance);

@@ -250,6 +250,26 @@ TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
   EXPECT_EQ(The<Lever>().interactableAnimator->State().id.Text(), "Down");
 }
 
+TEST_F(InteractableTest, AScriptMovesALeverAndLeadsOutOfADoor) {
+  Lever& lever = The<Lever>();
+  lever.SetLeverDown();
+  RunSeconds(1.5f);
+  EXPECT_TRUE(lever.Consumed());
+  EXPECT_EQ(lever.interactableAnimator->State().id.Text(), "Down");
+  lever.SetLeverUp();
+  RunSeconds(1.5f);
+  EXPECT_FALSE(lever.Consumed());
+  EXPECT_EQ(lever.interactableAnimator->State().id.Text(), "Up");
+
+  Door& door = The<Door>();
+  Core::Input->SetBlocker("DOOR", true);
+  door.ExitDoorSafe();
+  RunFrames(8);
+  EXPECT_TRUE(Free());
+  const engine::Object& place = door.spawnPoint ? *door.spawnPoint : door.Host();
+  EXPECT_NEAR(Player().Position().x, place.Position().x, 0.3f);
+}
+
 TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
   UseAt(-4);
   EXPECT_FALSE(Seen());

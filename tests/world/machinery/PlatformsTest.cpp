@@ -44,6 +44,12 @@ TEST_F(PlatformsTest, AshComesInGroupsBelowTheLimitAndCrumbles) {
   fight.Deactivate();
   RunSeconds(1.1f);
   EXPECT_FALSE(zero->showing);
+
+  zero->target = {&one->Host()};
+  one->Show();
+  fight.DeactivateGroup(*zero);
+  RunSeconds(1.1f);
+  EXPECT_FALSE(zero->Host().Active() || one->showing);
 }
 
 TEST_F(PlatformsTest, AHiddenPathNeedsItsFlagAndFollowsTheFeet) {
@@ -75,6 +81,21 @@ TEST_F(PlatformsTest, ARottenBoardDropsWhoStandsOnItOnceAndComesBack) {
   EXPECT_TRUE(board.Get<engine::Animator>()->IsName("Collapse"));
   RunSeconds(2.5f);
   EXPECT_TRUE(board.Get<engine::Collider>()->Enabled());
+}
+
+TEST_F(PlatformsTest, ABoardWithoutAnAnimatorFadesAway) {
+  ContentFolder::Write("templates/plain-board.json",
+                       R"({"layer": "Floor", "LayoutElement": {}, "ElusivePlatform": {"RemainTime": 0.5},
+    "SpriteRenderer": {"sprite": "world/hill/shield"}, "BoxCollider": {"size": [2, 0.25], "offset": [1, -0.125]}})");
+  auto& board = Spawn<ElusivePlatform>("plain-board", {4, 3});
+  RunFrames(2);
+  board.Use();
+  RunSeconds(0.3f);
+  EXPECT_TRUE(board.Get<engine::Collider>()->Enabled());
+  EXPECT_LT(board.Get<engine::SpriteRenderer>()->colour.a, 0.6f);
+  RunSeconds(0.3f);
+  EXPECT_FALSE(board.Get<engine::Collider>()->Enabled());
+  board.Host().Destroy();
 }
 
 TEST_F(PlatformsTest, ARootGrowsNearItsRelicAndIsClimbed) {
