@@ -52,7 +52,7 @@ class ActionsTest : public GameTest {
       "arrive": {"on": {"ON LEVEL READY": "save"}},
       "save": {"do": {"SaveManually": {"levelID": "D98Z01S03", "prieDieuPersistentID": "altar"}}}}})");
     AddLevel(kTrial, R"({
-      "lever": {"like": "level/lever", "at": [0.5, 0], "Lever": {"onActivation": "TRIAL_LEVER"}},
+      "lever": {"like": "level/mechanisms/lever", "at": [0.5, 0], "Lever": {"onActivation": "TRIAL_LEVER"}},
       "nun": {"at": [12, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun", "EnableBehaviourOnLoad": false}},
       "guard": {"at": [-15, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun", "SpawnOnArena": true}},
       "trial": {"LevelScript": {"script": "trial"}}})");

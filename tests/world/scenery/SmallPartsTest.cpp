@@ -43,7 +43,7 @@ class SmallPartsTest : public GameTest {
       "grower": {"at": [2, 5], "Spline": {"points": [[0, 0, 0], [1, 0, 0], [2, 0, 0], [3, 0, 0]]},
         "PathGrowerAttack": {"spline": ".", "maxSeconds": 0.5, "growerPrefab": "level/hill/great-sword"}},
       "to and fro": {"at": [0, -9], "PlatformTest": {}},
-      "smoke": {"scale": 2, "ParticleSystemsController": {}, "children": {"puff": {"like": "level/ash"}}},
+      "smoke": {"scale": 2, "ParticleSystemsController": {}, "children": {"puff": {"like": "level/scenery/ash"}}},
       "hare": {"at": [-4, 6], "AutonomousAgent": {"maxSpeed": 2, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Evade": {"pursuitTarget": "../hound"}},
       "hound": {"at": [-7, 6], "AutonomousAgent": {"maxSpeed": 4, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Pursuit": {"pursuitTarget": "../hare"}},
       "cub": {"at": [-12, 6], "AutonomousAgent": {"maxSpeed": 6, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "LeaderFollowing": {"leader": "../hound"}},
@@ -194,7 +194,7 @@ TEST_F(SmallPartsTest, AnAnvilRingsAndTheBiersSunTurnsWhileItIsInService) {
   Enter(kFirstLevel);
   Spawn<ImpacteableObject>("level/foundry/anvil", {1.4f, 0});
   ContentFolder::Write("materials/belt.json", R"({"shader": "sprite"})");
-  ContentFolder::Write("templates/bier-with-belt.json", R"({"like": "level/moving-platform",
+  ContentFolder::Write("templates/bier-with-belt.json", R"({"like": "level/platforms/moving-platform",
     "StraightMovingPlatform": {"RunningTimeout": 0}, "MovingPlatformDecorator": {"materialsLinkedToSpeed": ["belt"]}})");
   auto& bier = Spawn<StraightMovingPlatform>("bier-with-belt", {8, 3});
   const auto& sun = *bier.Host().GetBelow<PlatformGear>()->Get<engine::Animator>();
