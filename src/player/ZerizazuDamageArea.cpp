@@ -20,7 +20,7 @@
 #include "player/abilities/Dash.h"
 #include "player/sword/LungeAttack.h"
 #include "player/sword/ZerizazuAttackAnimations.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
 #include "screen/ScreenFreezeManager.h"
 #include "ui/hud/PlayerHealth.h"
@@ -190,7 +190,7 @@ void ZerizazuDamageArea::HitDisplacement(const glm::vec3& enemyPos) {
 void ZerizazuDamageArea::HitDisplacementForce(const glm::vec3& enemyPos) {
   MotionLerper& push = *_zerizazu->MotionLerper;
   if (push.IsLerping() || _zerizazu->SlopeAngle > 1) return;
-  const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
+  const bool arcade = DemakeManager::IsRunning();
   push.distanceToMove = arcade ? 1 : 2.75f;
   push.TimeTakenDuringLerp = arcade ? 0.15f : 0.85f;
   push.StartLerping(Host().Right() * (enemyPos.x > Position().x ? -1.f : 1.f));
