@@ -160,7 +160,7 @@ void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
   // In this level nobody dies: the last blow only throws the player out of it.
   if (Core::LevelManager->GetCurrentLevelName() == "D24Z01S01" && _zerizazu->CurrentLife() - damage <= 0) {
     damage = _zerizazu->CurrentLife() - 1;
-    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.05f, 0.5f);
+    ScreenFreezeManager::SlowTime(0.05f, 0.5f);
     _zerizazu->PlatformCharacterController->SmartPlatformCollider()->EnableCollision2D = false;
   }
   CheckZerizazuKilledEvent(damage, hit.AttackingEntity);
