@@ -105,13 +105,12 @@ void BossInstantProjectileAttack::HitCollider(const engine::Hit& found) {
   if (!victim) victim = object.GetAbove<IDamageable>();
   if (!victim) return;
   victim->Damage(_hit);
-  if (ScreenFreezeManager* freeze = slowTimeDuration != 0 ? Core::Logic->ScreenFreeze() : nullptr)
-    freeze->Freeze(0.1f, slowTimeDuration, 0, slowTimeCurve);
+  if (slowTimeDuration != 0) ScreenFreezeManager::SlowTime(0.1f, slowTimeDuration, slowTimeCurve);
 }
 
 void BossInstantProjectileAttack::OnZerizazuGuardAttack(const Hit&) {
   _wasBlocked = true;
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.15f, 0.2f);
+  ScreenFreezeManager::SlowTime(0.15f, 0.2f);
 }
 
 void BossInstantProjectileAttack::DrawBeam(glm::vec2 from, glm::vec2 dir, glm::vec2 to) const {

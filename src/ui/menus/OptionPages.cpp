@@ -12,6 +12,7 @@
 #include "localization/LocalizationManager.h"
 #include "persistence/cloud/CloudMobileSaveManager.h"
 #include "progression/AchievementsManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/PictureSettings.h"
@@ -331,8 +332,6 @@ void OptionPages::DeleteAllChildren(engine::Object& parent) {
 
 static constexpr float kPercent = 100;
 
-static bool InArcade() { return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE); }
-
 void OptionPages::Capture(MENU page) {
   if (page == MENU::GAME) GetCurrentGameSettings();
   if (page == MENU::ACCESSIBILITY) GetCurrentAccessibilitySettings();
@@ -349,7 +348,8 @@ void OptionPages::GetCurrentGameSettings() {
 
 void OptionPages::GetCurrentAccessibilitySettings() {
   currentEnableRumble = RumbleSystem::Instance()->RumblesEnabled;
-  currentEnableShake = InArcade() ? _shakeOutsideArcade : CameraManager::Instance->RigShake->ShakesEnabled();
+  currentEnableShake =
+      DemakeManager::IsRunning() ? _shakeOutsideArcade : CameraManager::Instance->RigShake->ShakesEnabled();
   currentEnableAchievementsPopup = Core::AchievementsManager->ShowPopUp;
 }
 
@@ -404,7 +404,7 @@ void OptionPages::Option_AcceptAccesibilityOptions() {
 
 void OptionPages::SetCameraShake(bool wanted) {
   _shakeOutsideArcade = wanted;
-  CameraManager::Instance->RigShake->SetShakesEnabled(wanted && !InArcade());
+  CameraManager::Instance->RigShake->SetShakesEnabled(wanted && !DemakeManager::IsRunning());
 }
 
 void OptionPages::RestoreCameraShake() { CameraManager::Instance->RigShake->SetShakesEnabled(_shakeOutsideArcade); }

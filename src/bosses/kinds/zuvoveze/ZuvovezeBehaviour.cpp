@@ -317,7 +317,7 @@ void ZuvovezeBehaviour::SetGhostTrail(bool active) {
 
 void ZuvovezeBehaviour::HitStop(float seconds, const engine::Curve& curve) {
   constexpr float kTimeScale = 0.05f;
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(kTimeScale, seconds, 0, curve);
+  ScreenFreezeManager::SlowTime(kTimeScale, seconds, curve);
 }
 
 float ZuvovezeBehaviour::GetDirFromOrientation() const { return SignOf(Entity->Status.Orientation); }
