@@ -43,7 +43,7 @@ void CameraRig::Move() {
   const glm::vec2 goal = Goal();
   glm::vec3 place = Position();
   for (int axis = 0; axis < 2; ++axis)
-    place[axis] = Limited(axis, place[axis], Followed(axis, place[axis], goal[axis]));
+    place[axis] = Limited(axis, place[axis], Followed(axis, place[axis], goal[axis]), goal[axis]);
   place = {Walled(Position(), place), place.z};
   const glm::vec2 travelled = place - Position();
   if (place != Position()) SetPosition(place);
@@ -111,6 +111,7 @@ void CameraRig::MoveTo(glm::vec2 to) {
   const glm::vec2 inside = InsideLimits(to);
   SetPosition({Walled(inside, inside), Position().z});
   _speed = _edgeSpeed = {};
+  _at = {};
 }
 
 void CameraRig::Reset() {
@@ -151,12 +152,25 @@ glm::vec2 CameraRig::Walled(glm::vec2 from, glm::vec2 to) {
   return _walls && _walls->Enabled() ? _walls->Slide(from, to, ScreenSize()) : to;
 }
 
-float CameraRig::Limited(int axis, float from, float to) {
-  constexpr float kSwing = 0.3f;  // of the speed with which it meets an edge
+// An edge that held the camera back and was moved away lets go of it softly: otherwise it would dart to its goal.
+glm::vec2 CameraRig::YieldingEdges(int axis, float goal) {
+  constexpr float kBeyondGoal = 1;  // so that the camera gets free
   const glm::vec2 edges = Edges(axis);
+  const float seconds = limits.elastic ? limits.elasticSeconds[axis] / 3 : 0;
+  const bool atLow = _at[axis] < 0 && edges.x < _heldAt[axis], atHigh = _at[axis] > 0 && edges.y > _heldAt[axis];
+  if (seconds <= 0 || !(atLow || atHigh)) return _yieldSpeed[axis] = 0, edges;
+  const float to = atLow ? std::max(edges.x, goal - kBeyondGoal) : std::min(edges.y, goal + kBeyondGoal);
+  const float edge = std::clamp(SmoothDamp(_heldAt[axis], to, _yieldSpeed[axis], seconds), edges.x, edges.y);
+  return atLow ? glm::vec2(edge, edges.y) : glm::vec2(edges.x, edge);
+}
+
+float CameraRig::Limited(int axis, float from, float to, float goal) {
+  constexpr float kSwing = 0.3f;  // of the speed with which it meets an edge
+  const glm::vec2 edges = YieldingEdges(axis, goal);
   const float inside = std::clamp(to, edges.x, edges.y);
   const int before = std::exchange(_at[axis], int(to > inside) - int(to < inside));
   if (!_at[axis]) return to;
+  _heldAt[axis] = inside;
   if (!limits.elastic || limits.elasticSeconds[axis] <= 0) return inside;
   if (before != _at[axis]) _edgeSpeed[axis] = _speed[axis] * kSwing;
   const float beyond = from - std::clamp(from, edges.x, edges.y);

@@ -23,7 +23,7 @@ struct RigTarget : Referable {
 };
 
 // The rectangle that the camera may not leave. With elastic edges it comes to rest softly: it swings a little beyond an
-// edge, and glides back from beyond one that was moved.
+// edge, glides back from beyond one that was moved, and glides on when the edge that held it is moved away.
 struct RigLimits {
   RECORD(RigLimits)
   bool use = false;  // any of them
@@ -71,8 +71,9 @@ class CameraRig : public Component, public RigShaker {
   friend struct RigTurn;
   void Move();
   float Followed(int axis, float from, float goal);
-  float Limited(int axis, float from, float to);
+  float Limited(int axis, float from, float to, float goal);
   glm::vec2 Edges(int axis) const;  // between which the camera's centre may be
+  glm::vec2 YieldingEdges(int axis, float goal);
   glm::vec2 Walled(glm::vec2 from, glm::vec2 to);
   void AdvanceTargets();
   void DropTargets();
@@ -84,7 +85,8 @@ class CameraRig : public Component, public RigShaker {
   Ref<RigWalls> _walls;
   std::vector<std::unique_ptr<RigTarget>> _targets;
   glm::vec2 _influence{0}, _speed{0}, _edgeSpeed{0};
-  glm::ivec2 _at{0};  // the edge that holds it back on each axis
+  glm::ivec2 _at{0};                        // the edge that holds it back on each axis
+  glm::vec2 _heldAt{0}, _yieldSpeed{0};  // where that edge is, and how fast it gives way
 };
 
 }  // namespace engine

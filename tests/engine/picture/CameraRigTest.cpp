@@ -97,7 +97,7 @@ TEST_F(CameraRigTest, StaysInsideItsLimits) {
   EXPECT_FALSE(rig->AtLeft());
 }
 
-TEST_F(CameraRigTest, GlidesBackFromBeyondAnElasticLimit) {
+TEST_F(CameraRigTest, GlidesBackFromBeyondAnElasticLimitAndOnWhenItIsMovedAway) {
   rig->AddTarget(*player);
   Frame::Run();
   rig->limits.use = rig->limits.useRight = rig->limits.elastic = true;
@@ -109,6 +109,13 @@ TEST_F(CameraRigTest, GlidesBackFromBeyondAnElasticLimit) {
   EXPECT_GT(Place().x, -4.9);
   RunSeconds(2.5f);
   EXPECT_NEAR(Place().x, -5, 0.01);
+
+  rig->limits.right = 20;
+  for (float seconds = 0, before = Place().x; seconds < 3; seconds += 0.1f, before = Place().x) {
+    RunSeconds(0.1f);
+    EXPECT_LT(Place().x - before, 0.8f);
+  }
+  EXPECT_NEAR(Place().x, 0, 0.01);
 }
 
 TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {

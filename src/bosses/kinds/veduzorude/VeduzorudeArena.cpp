@@ -120,8 +120,11 @@ void DedariArena::SetDedariArena(Veduzorude& boss, glm::vec2 origin, bool onlySe
   prevArena = arena;
 }
 
-// The platforms go with the boss, and the player falls back to the floor.
-void DedariArena::OnBossDeath() {
+// The platforms outlast the boss, so that the player sees her end from where he struck her. Then he falls to the floor.
+void DedariArena::OnBossDeath() { Start(FollowBoss()); }
+
+engine::Sequence DedariArena::FollowBoss() {
+  co_await engine::Until([this] { return !veduzorude; });
   if (prevArena) prevArena->StartDeactivateArena();
 }
 

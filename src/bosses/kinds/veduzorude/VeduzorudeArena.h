@@ -80,5 +80,6 @@ class DedariArena : public engine::Component {
 
  private:
   void OnBossDeath();
+  engine::Sequence FollowBoss();
   VeduzorudeArena* ArenaOf(VEDUZORUDE_WEAPON weapon) const;  // reports a missing one
 };
