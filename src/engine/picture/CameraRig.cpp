@@ -157,10 +157,11 @@ glm::vec2 CameraRig::YieldingEdges(int axis, float goal) {
   constexpr float kBeyondGoal = 1;  // so that the camera gets free
   const glm::vec2 edges = Edges(axis);
   const float seconds = limits.elastic ? limits.elasticSeconds[axis] / 3 : 0;
-  const bool atLow = _at[axis] < 0 && edges.x < _heldAt[axis], atHigh = _at[axis] > 0 && edges.y > _heldAt[axis];
+  const float held = _heldAt[axis];
+  const bool atLow = _at[axis] < 0 && held > edges.x, atHigh = _at[axis] > 0 && held < edges.y;
   if (seconds <= 0 || !(atLow || atHigh)) return _yieldSpeed[axis] = 0, edges;
   const float to = atLow ? std::max(edges.x, goal - kBeyondGoal) : std::min(edges.y, goal + kBeyondGoal);
-  const float edge = std::clamp(SmoothDamp(_heldAt[axis], to, _yieldSpeed[axis], seconds), edges.x, edges.y);
+  const float edge = std::clamp(SmoothDamp(held, to, _yieldSpeed[axis], seconds), edges.x, edges.y);
   return atLow ? glm::vec2(edge, edges.y) : glm::vec2(edges.x, edge);
 }
 

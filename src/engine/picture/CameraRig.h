@@ -85,7 +85,7 @@ class CameraRig : public Component, public RigShaker {
   Ref<RigWalls> _walls;
   std::vector<std::unique_ptr<RigTarget>> _targets;
   glm::vec2 _influence{0}, _speed{0}, _edgeSpeed{0};
-  glm::ivec2 _at{0};                        // the edge that holds it back on each axis
+  glm::ivec2 _at{0};                     // the edge that holds it back on each axis
   glm::vec2 _heldAt{0}, _yieldSpeed{0};  // where that edge is, and how fast it gives way
 };
 

@@ -8,8 +8,8 @@ c = Clips("enemies/bishop", weapon="spear", zoom=1.2)
 c.pose("hovering", hips=(0, 34), lean=0, nod=6, front_arm=(30, 90), back_arm=(50, 160), spear=88, rags=-6)
 c.pose("risen", "hovering", hips=(0, 37), roll=-3, nod=0, back_arm=(56, 170), rags=-20)
 c.clip("Idle", 2.4, (0, "hovering"), (1.2, "risen"), (2.4, "hovering"), loops=True)
-c.pose("chasing", "hovering", hips=(0, 33), roll=-24, lean=20, nod=6, front_arm=(-10, 70), back_arm=(70, 90), spear=24, rags=-56)
-c.pose("chasing on", "chasing", hips=(0, 35), roll=-30, spear=20, rags=-76)
+c.pose("chasing", "hovering", hips=(0, 33), roll=-24, lean=20, nod=6, front_arm=(-10, 70), back_arm=(70, 90), spear=82, rags=-56)
+c.pose("chasing on", "chasing", hips=(0, 35), roll=-30, spear=78, rags=-76)
 c.clip("Chasing", 0.7, (0, "chasing"), (0.35, "chasing on"), (0.7, "chasing"), loops=True)
 
 # He ends looking the other way; the game then flips him.
