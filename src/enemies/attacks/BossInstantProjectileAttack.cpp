@@ -25,7 +25,9 @@ DESCRIBE(TestRicochetRay, FIELDS(numBounces, mask))
 void BossInstantProjectileAttack::OnStart() {
   constexpr int kBeamsOfAReflection = 2;
   EnemyAttack::OnStart();
-  _beams.Claim(beamLauncherToUse, std::max(beamLauncherPoolSize, kBeamsOfAReflection));
+  const int beams = std::max(beamLauncherPoolSize, kBeamsOfAReflection);
+  _beams.Claim(beamLauncherToUse, beams);
+  _drawn.reserve(beams);
   _placed = MomentPlacer::ClaimPools(objectsToInstantiate, itemsPoolSize);
   _hitEffects.Claim(instantiateOnHit, onHitVfxPoolSize);
 }
@@ -113,13 +115,21 @@ void BossInstantProjectileAttack::OnZerizazuGuardAttack(const Hit&) {
   ScreenFreezeManager::SlowTime(0.15f, 0.2f);
 }
 
-void BossInstantProjectileAttack::DrawBeam(glm::vec2 from, glm::vec2 dir, glm::vec2 to) const {
+void BossInstantProjectileAttack::DrawBeam(glm::vec2 from, glm::vec2 dir, glm::vec2 to) {
   engine::Object* object = TakeFromPool(beamLauncherToUse, glm::vec3(from, 0));
   auto* beam = object ? object->Get<TileableBeamLauncher>() : nullptr;
   if (!beam) return;
   object->SetTurn(engine::AngleOf(dir));
   beam->TriggerBeamBodyAnim();
   beam->maxRange = glm::distance(from, to);
+  std::erase_if(_drawn, [object](const auto& drawn) { return !drawn || !drawn->Active() || drawn.Get() == object; });
+  _drawn.emplace_back(object);
+}
+
+void BossInstantProjectileAttack::HideBeams() {
+  for (const auto& beam : _drawn)
+    if (beam) beam->SetActive(false);
+  _drawn.clear();
 }
 
 std::vector<engine::Object*> BossInstantProjectileAttack::PlaceAlong(glm::vec2 from, glm::vec2 to) const {

@@ -35,6 +35,7 @@ class BossInstantProjectileAttack : public EnemyAttack, public IDirectAttack, pu
   int beamLauncherPoolSize = 1, itemsPoolSize = 1, onHitVfxPoolSize = 1;
 
   std::vector<engine::Object*> Shoot(glm::vec2 origin, glm::vec2 dir);  // returns what it placed along the line
+  void HideBeams();  // before their time, such as the warnings of a shot that won't come
   void OnZerizazuGuardAttack(const Hit& hit);
 
   void CreateHit() override;
@@ -51,9 +52,10 @@ class BossInstantProjectileAttack : public EnemyAttack, public IDirectAttack, pu
   glm::vec2 EndOfLine(glm::vec2 from, glm::vec2 dir) const;
   void HitBand(glm::vec2 origin, glm::vec2 way);
   void HitCollider(const engine::Hit& found);
-  void DrawBeam(glm::vec2 from, glm::vec2 dir, glm::vec2 to) const;
+  void DrawBeam(glm::vec2 from, glm::vec2 dir, glm::vec2 to);
   std::vector<engine::Object*> PlaceAlong(glm::vec2 from, glm::vec2 to) const;
 
+  std::vector<engine::Ref<engine::Object>> _drawn;  // the beams that may still be seen
   PoolClaim _beams, _hitEffects;
   std::list<PoolClaim> _placed;
   Hit _hit;

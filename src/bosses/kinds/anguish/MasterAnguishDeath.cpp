@@ -1,3 +1,5 @@
+#include <optional>
+
 #include "bosses/framework/PlayerHold.h"
 #include "bosses/kinds/anguish/AnguishBossfightConfig.h"
 #include "bosses/kinds/anguish/ZaroRuzareduzMasterBehaviour.h"
@@ -17,7 +19,9 @@ static void ShakeShaft() {
 }
 
 engine::Sequence ZaroRuzareduzMasterBehaviour::Dying() {
-  const PlayerHold hold("CINEMATIC", {});
+  constexpr float kLastFall = 1.5f;  // seconds until the third body has burnt
+  std::optional<PlayerHold> hold;
+  hold.emplace("CINEMATIC", PlayerHold::Options());
   StopBehaviour();
   Entity->Sound("PlayPreDeath");
   scrollManager->scrollActive = followPath = false;
@@ -30,6 +34,8 @@ engine::Sequence ZaroRuzareduzMasterBehaviour::Dying() {
     co_await DeathSequence();
   else
     co_await DeathSequenceDivided();
+  hold.reset();
+  co_await engine::Seconds(kLastFall);
 }
 
 engine::Sequence ZaroRuzareduzMasterBehaviour::DeathSequenceDivided() {

@@ -27,6 +27,7 @@ class BowAction : public AttackAction<Arguments> {
   void DoOnStop() override {
     this->StopSubs();
     this->BowReset();
+    this->Mind().bowAttacks->HideWarnings();
   }
 };
 

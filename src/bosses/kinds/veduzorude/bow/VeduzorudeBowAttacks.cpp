@@ -98,7 +98,13 @@ void VeduzorudeBowAttacks::ShootSpikeSummoningArrow() {
   mind->Animator().SetBow(false);
 }
 
+void VeduzorudeBowAttacks::HideWarnings() {
+  arrowTrailInstantProjectileAttack->HideBeams();
+  arrowTrailFastInstantProjectileAttack->HideBeams();
+}
+
 void VeduzorudeBowAttacks::ClearAll() {
+  HideWarnings();
   for (BossSpawnedAreaAttack* mine : std::exchange(mines, {}))
     if (mine) mine->Recycle();
   verticalSlowBlastArrowAttack->ClearAll();

@@ -35,7 +35,8 @@ class VeduzorudeBowAttacks : public VeduzorudeRepertoire {
   void ActivateMines();
   void CloseOffSides();
   void ShootSpikeSummoningArrow();
-  void ClearAll();  // mines and blasts
+  void HideWarnings();
+  void ClearAll();  // mines, blasts and warnings
 
   void SetFrozenArrow();           // at the player
   void SetFrozenArrowVariation();  // a row of these opens downwards like a fan
