@@ -8,7 +8,7 @@
 #include "entities/Entity.h"
 #include "entities/combat/DamageArea.h"
 #include "levels/LevelInitializer.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 
 DESCRIBE(BlobShadow, FIELDS(floorLayer))
 DESCRIBE(BlobShadowManager, FIELDS(blobShadow))
@@ -116,7 +116,7 @@ void BlobShadowManager::StoreBlobShadow(engine::Object& shadow) {
 // ---- who wants one
 
 void EntityShadow::OnStart() {
-  if (Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE)) return;
+  if (DemakeManager::IsRunning()) return;
   AssignBlobShadow();
   EntityOwner->FlagChanged.Add(this, &EntityShadow::OnFlagChanged);
 }

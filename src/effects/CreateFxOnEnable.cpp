@@ -10,7 +10,7 @@ void CreateFxOnEnable::Wake() { _effects.Claim(toInstantiate, n); }
 
 engine::Sequence CreateFxOnEnable::Create() {
   co_await engine::Seconds(delay);
-  if (!fxOneshotSound.empty()) Core::Audio->PlayOneShot(fxOneshotSound);
+  Core::Audio->PlayOneShot(fxOneshotSound);
   const PoolManager* pools = PoolManager::Instance();
   if (!toInstantiate || !pools || !pools->HasPool(*toInstantiate)) co_return;
   const glm::vec3 place(glm::vec2(Position()) + offset, 0);

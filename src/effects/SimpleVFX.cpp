@@ -50,9 +50,7 @@ void SimpleVFX::SetOrientation(EntityOrientation orientation, bool reverse) {
   for (engine::SpriteRenderer* renderer : _spriteRenderers) renderer->flipX = facing == EntityOrientation::Left;
 }
 
-void SimpleVFX::PlayExplosionFx() {
-  if (!fxOneshotSound.empty()) Core::Audio->PlayOneShot(fxOneshotSound);
-}
+void SimpleVFX::PlayExplosionFx() { Core::Audio->PlayOneShot(fxOneshotSound); }
 
 void SimpleVFX::Tick() {
   currentTTL -= engine::Time::delta;

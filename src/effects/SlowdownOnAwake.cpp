@@ -1,4 +1,3 @@
-#include "core/LogicManager.h"
 #include "screen/ScreenFreezeManager.h"
 
 // Slows the game down when its object appears.
@@ -11,8 +10,7 @@ class SlowdownOnAwake : public engine::Component {
  protected:
   void Wake() override {
     constexpr float kTimeScale = 0.1f;
-    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze())
-      freeze->Freeze(kTimeScale, duration, 0, slowTimeCurve);
+    ScreenFreezeManager::SlowTime(kTimeScale, duration, slowTimeCurve);
   }
 };
 

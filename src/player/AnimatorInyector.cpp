@@ -11,7 +11,7 @@
 #include "player/abilities/GrabCliffLede.h"
 #include "player/sword/ChargedAttack.h"
 #include "player/sword/ZerizazuAttack.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 
 // When the player stands where this frame leaves it.
 DESCRIBE(AnimatorInyector, FIELDS(SpriteAnimator, MaxVSpeedFallStunt) PLACE(-10))
@@ -25,9 +25,7 @@ void AnimatorInyector::Wake() {
 
 // ---- what others ask
 
-bool AnimatorInyector::IsDemakeMode() const {
-  return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
-}
+bool AnimatorInyector::IsDemakeMode() const { return DemakeManager::IsRunning(); }
 bool AnimatorInyector::IsHoldingChargeAttack() const {
   return _zerizazu->ReleaseChargedAttack || (_zerizazu->ChargedAttack && _zerizazu->ChargedAttack->IsChargingAttack);
 }

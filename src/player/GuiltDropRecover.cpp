@@ -19,9 +19,7 @@ void GuiltDropRecover::TriggerEffect() {
   GiveGuiltBonus();
 }
 
-void GuiltDropRecover::PlayBlastFx() {
-  if (!EnergyBlastFx.empty()) Core::Audio->PlaySfx(EnergyBlastFx);
-}
+void GuiltDropRecover::PlayBlastFx() { Core::Audio->PlaySfx(EnergyBlastFx); }
 
 void GuiltDropRecover::GiveGuiltBonus() {
   VariableAttribute &life = EntityOwner->Stats.Life, &fervour = EntityOwner->Stats.Fervour;

@@ -20,7 +20,7 @@
 #include "player/abilities/Dash.h"
 #include "player/sword/LungeAttack.h"
 #include "player/sword/ZerizazuAttackAnimations.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
 #include "screen/ScreenFreezeManager.h"
 #include "ui/hud/PlayerHealth.h"
@@ -160,7 +160,7 @@ void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
   // In this level nobody dies: the last blow only throws the player out of it.
   if (Core::LevelManager->GetCurrentLevelName() == "D24Z01S01" && _zerizazu->CurrentLife() - damage <= 0) {
     damage = _zerizazu->CurrentLife() - 1;
-    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.05f, 0.5f);
+    ScreenFreezeManager::SlowTime(0.05f, 0.5f);
     _zerizazu->PlatformCharacterController->SmartPlatformCollider()->EnableCollision2D = false;
   }
   CheckZerizazuKilledEvent(damage, hit.AttackingEntity);
@@ -174,7 +174,8 @@ void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
 void ZerizazuDamageArea::CheckZerizazuKilledEvent(float damage, const engine::Object* attacker) const {
   if (!attacker || _zerizazu->Status.Dead) return;
   static const std::regex copyOfTemplate(R"( \([1-9]\)|\(Clone\))");
-  const std::string killer = std::regex_replace(attacker->name, copyOfTemplate, "");
+  const std::string killer =
+      attacker->name.ends_with(')') ? std::regex_replace(attacker->name, copyOfTemplate, "") : attacker->name;
   if (_zerizazu->CurrentLife() - damage <= 0) Core::Metrics->CustomEvent("PLAYER_DEATH", killer);
   Core::Metrics->HeatmapEvent("HM_PLAYER_DEATH", killer, _zerizazu->Position().x, _zerizazu->Position().y);
 }
@@ -190,7 +191,7 @@ void ZerizazuDamageArea::HitDisplacement(const glm::vec3& enemyPos) {
 void ZerizazuDamageArea::HitDisplacementForce(const glm::vec3& enemyPos) {
   MotionLerper& push = *_zerizazu->MotionLerper;
   if (push.IsLerping() || _zerizazu->SlopeAngle > 1) return;
-  const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
+  const bool arcade = DemakeManager::IsRunning();
   push.distanceToMove = arcade ? 1 : 2.75f;
   push.TimeTakenDuringLerp = arcade ? 0.15f : 0.85f;
   push.StartLerping(Host().Right() * (enemyPos.x > Position().x ? -1.f : 1.f));

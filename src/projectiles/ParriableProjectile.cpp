@@ -1,7 +1,6 @@
 #include "projectiles/ParriableProjectile.h"
 
 #include "camera/CameraManager.h"
-#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "effects/GhostTrailGenerator.h"
 #include "projectiles/ProjectileWeapon.h"
@@ -71,7 +70,7 @@ void ParriableProjectile::ShakeWave() const {
   constexpr float kWaveSeconds = 0.5f, kWaveFrom = 0.3f, kWaveTo = 2;
   constexpr engine::RigShake kShake{
       .seconds = 0.75f, .strength = {0, -1}, .vibrato = 12, .randomness = 0.2f, .angle = 0.01f, .realTime = true};
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(kSlow, kSlowSeconds);
+  ScreenFreezeManager::SlowTime(kSlow, kSlowSeconds);
   const CameraManager* camera = CameraManager::Instance;
   if (!camera) return;
   if (camera->ShockwaveManager) camera->ShockwaveManager->Shockwave(Position(), kWaveSeconds, kWaveFrom, kWaveTo);

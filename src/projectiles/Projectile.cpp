@@ -4,7 +4,6 @@
 #include <glm/geometric.hpp>
 
 #include "audio/FMODAudioManager.h"
-#include "core/LogicManager.h"
 #include "enemies/framework/EnemyStates.h"
 #include "engine/content/Copy.h"
 #include "engine/math/Motion.h"
@@ -72,8 +71,7 @@ void ProjectileReaction::Damage(Hit hit) {
   if (!IsPhysical && !hit.DestroysProjectiles) return;
   DestructorHit = hit.DestroysProjectiles;
   Core::Audio->EventOneShotPanned(hitSound.empty() ? hit.HitSoundId.Text() : hitSound, Position());
-  if (ScreenFreezeManager* freeze = slowTimeDuration != 0 ? Core::Logic->ScreenFreeze() : nullptr)
-    freeze->Freeze(kSlow, slowTimeDuration, 0, slowTimeCurve);
+  if (slowTimeDuration != 0) ScreenFreezeManager::SlowTime(kSlow, slowTimeDuration, slowTimeCurve);
   OnProjectileHit(*this);
 }
 

@@ -49,7 +49,7 @@ void ProjectileWeapon::OnObjectReuse() {
     projectile->ResetTTL();
   }
   CreateHit();
-  if (IsSeen() && !shootSound.empty()) Core::Audio->PlayOneShot(shootSound);
+  if (IsSeen()) Core::Audio->PlayOneShot(shootSound);
   PlayFlightFx();
   ZerizazuDamageArea::OnDamagedGlobal.Add(this, &ProjectileWeapon::OnPlayerDamaged);
   OnSpawn();

@@ -26,6 +26,10 @@ void ScreenFreezeManager::Freeze(float timeScale, float duration, float lapse, e
   Start(Frozen(timeScale, duration, lapse, std::move(curve)), currentFreeze);
 }
 
+void ScreenFreezeManager::SlowTime(float timeScale, float duration, const engine::Curve& curve) {
+  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(timeScale, duration, 0, curve);
+}
+
 engine::Sequence ScreenFreezeManager::Frozen(float timeScale, float duration, float lapse, engine::Curve curve) {
   constexpr float kSlowest = 0.1f;
   IsScreenFreeze = true;

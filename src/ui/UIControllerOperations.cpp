@@ -11,7 +11,7 @@
 #include "levels/LevelInitializer.h"
 #include "localization/LocalizationManager.h"
 #include "progression/AchievementsManager.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
 #include "ui/bossrush/BossRushRankWidget.h"
@@ -45,7 +45,7 @@ bool UIController::Paused() const {
 void UIController::ShowLoad(bool show, LevelManager::Background background) {
   constexpr float kFadeSeconds = 0.2f;
   const engine::Colour colour = background.value_or(engine::Colour::Black());
-  const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
+  const bool arcade = DemakeManager::IsRunning();
   engine::Object& screen = arcade ? *loadWidgetDemake : *loadWidget;
   screen.Get<engine::Image>()->colour = colour;
   screen.SetActive(show);

@@ -1,12 +1,8 @@
 #pragma once
-#include "GameTest.h"
-#include "core/LogicManager.h"
-#include "engine/input/Input.h"
-#include "input/InputManager.h"
-#include "player/Zerizazu.h"
+#include "SteeredTest.h"
 
 // The levels in which the player is tried. They must all be there before the game starts.
-class PlayerTest : public GameTest {
+class PlayerTest : public SteeredTest {
  protected:
   static constexpr const char *kTraps = "D98Z01S03", *kToClimb = "D98Z01S05";
 
@@ -21,21 +17,14 @@ class PlayerTest : public GameTest {
       "board": {"like": "level/platform", "at": [-16, 5], "size": [4, 0.25]},
       "ladder": {"like": "level/ladder", "at": [-14, 5], "size": [1, 5]},
       "step": {"like": "level/ground", "at": [-19, 5], "size": [3, 0.25]},
-      "gate": {"like": "level/portcullis", "at": [-6, 1.25]},
+      "gate": {"like": "level/mechanisms/portcullis", "at": [-6, 1.25]},
       "block": {"like": "level/ground", "at": [4, 4], "size": [4, 4]},
       "ledge": {"like": "level/ledge-right", "at": [4, 4]},
       "wall": {"like": "level/soft-wall", "at": [12, 12], "size": [1, 10]},
       "sounds": {"AudioLoader": {"AudioCatalogs": ["FMODCatalogs/Zerizazu"]}}})");
   }
   explicit PlayerTest(const char* level = kTraps) { Enter(level); }
-  ~PlayerTest() override {
-    engine::Input::ReleaseAll();
-    RunFrames(1);
-  }
 
-  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
-  static glm::vec2 At() { return Player().Position() - Here(); }
-  static std::string State() { return std::string(Player().Animator->State().id.Text()); }
   static void Put(glm::vec2 at) {
     Player().Teleport(Here(at));
     RunFrames(10);
@@ -45,9 +34,5 @@ class PlayerTest : public GameTest {
     RunFrames(frames);
     engine::Input::Release(action);
     RunFrames(1);
-  }
-  static void Push(float horizontal, float vertical = 0) {
-    engine::Input::SetAxis(InputActions::Move_Horizontal, horizontal);
-    engine::Input::SetAxis(InputActions::Move_Vertical, vertical);
   }
 };

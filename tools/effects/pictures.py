@@ -6,15 +6,11 @@ import numpy
 from paint import ASH, BONE, FLAME, GOLD, INK, RED, Picture, colour, moved
 
 
-def grid(p):
-    return numpy.meshgrid(numpy.arange(p.width) + 0.5, numpy.arange(p.height) + 0.5)
-
-
 def slash(size, frame, tones):
     """A crescent that opens backwards: the blade came from above. Its centre, the fist, is a third of the way along it."""
     edge, bright, faint = tones
     p = Picture(size * 2, size * 2)
-    x, y = grid(p)
+    x, y = p.grid()
     right, down = x - size, y - size
     far = numpy.hypot(right, down * 1.25)
     turn = numpy.degrees(numpy.arctan2(down * 1.25, right))         # -90 above, 0 in front, 90 below
@@ -39,7 +35,7 @@ def puff(frame):
         p.disc(x, y, radius, (ASH[1], ASH[2], ASH[3]))
     for x, y, radius in clouds[:1 + frame // 2]:
         if frame >= 2:
-            p.erase((numpy.hypot(grid(p)[0] - x - 1, grid(p)[1] - y - 1.5) < radius * 0.55))
+            p.erase((numpy.hypot(p.grid()[0] - x - 1, p.grid()[1] - y - 1.5) < radius * 0.55))
     return p
 
 
@@ -88,7 +84,7 @@ def burst(frame):
     radius = (14, 26, 33, 37)[frame]
     for tone, share in zip((RED[1], *FLAME), (1, 0.92, 0.76, 0.56, 0.36)):
         p.disc(40, 40, radius * share, tone)
-    x, y = grid(p)
+    x, y = p.grid()
     far, turn = numpy.hypot(x - 40, y - 40), numpy.degrees(numpy.arctan2(y - 40, x - 40)).astype(int)
     if frame:
         p.erase(far < radius * (0, 0.35, 0.72, 0.88)[frame])
@@ -99,7 +95,7 @@ def burst(frame):
 def glow():
     """White, in steps of alpha; coloured and laid over lights."""
     p = Picture(96, 96)
-    x, y = grid(p)
+    x, y = p.grid()
     far = numpy.hypot(x - 48, y - 48)
     for radius, alpha in ((47, 16), (39, 34), (30, 58), (21, 90), (12, 130)):
         p.pixels[far < radius] = (255, 255, 255, alpha)
@@ -109,7 +105,7 @@ def glow():
 def light():
     """What a flame throws on its surroundings: it fades without steps."""
     p = Picture(256, 256)
-    x, y = grid(p)
+    x, y = p.grid()
     near = numpy.clip(1 - numpy.hypot(x - 128, y - 128) / 127, 0, 1)
     p.pixels[..., :3] = 255
     p.pixels[..., 3] = 255 * near ** 2.2
@@ -119,7 +115,7 @@ def light():
 def beam():
     """What a window lets in: a slanting shaft, striped by its leads, that fades before it reaches the floor."""
     p = Picture(224, 176)
-    x, y = grid(p)
+    x, y = p.grid()
     across = (x - y * 0.8) / (34 + y * 0.12)                        # 0 to 1 from its left to its right edge
     soft = numpy.clip(numpy.minimum(across, 1 - across) * 7, 0, 1)
     leads = 1 - 0.35 * (numpy.abs(numpy.sin(across * 3 * numpy.pi)) < 0.25)
@@ -130,7 +126,7 @@ def beam():
 
 def ring(thick):
     p = Picture(96, 96)
-    x, y = grid(p)
+    x, y = p.grid()
     far = numpy.hypot(x - 48, y - 48)
     p.fill((far < 47) & (far > 47 - thick), "ffffff")
     return p
@@ -138,7 +134,7 @@ def ring(thick):
 
 def shadow():
     p = Picture(48, 10)
-    x, y = grid(p)
+    x, y = p.grid()
     far = numpy.hypot((x - 24) / 24, (y - 5) / 5)
     p.pixels[far < 1] = (*colour(INK)[:3], 90)
     p.pixels[far < 0.7] = (*colour(INK)[:3], 150)
@@ -162,7 +158,7 @@ def drop(tones, width, height):
 def vignette():
     """The screen's dark edges, in steps."""
     p = Picture(640, 360)
-    x, y = grid(p)
+    x, y = p.grid()
     far = numpy.hypot((x - 320) / 320, (y - 180) / 180)
     for reach, alpha in ((0.98, 24), (1.06, 52), (1.14, 84), (1.22, 120), (1.3, 160)):
         p.pixels[far > reach] = (*colour(INK)[:3], alpha)

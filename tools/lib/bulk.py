@@ -27,7 +27,7 @@ def scaled(p, points):
 
 def oval(p, x, y, wide, high):
     """A mask; wide and high are its radii."""
-    across, down = numpy.meshgrid(numpy.arange(p.width) + 0.5, numpy.arange(p.height) + 0.5)
+    across, down = p.grid()
     return ((across - x) / wide) ** 2 + ((down - y) / high) ** 2 <= 1
 
 

@@ -42,8 +42,7 @@ void BossBody::TakeHit(const Hit& hit) {
 }
 
 void BossBody::Die() {
-  if (ScreenFreezeManager* freeze = freezeSeconds > 0 ? Core::Logic->ScreenFreeze() : nullptr)
-    freeze->Freeze(freezeTimeScale, freezeSeconds, 0, slowTimeCurve);
+  if (freezeSeconds > 0) ScreenFreezeManager::SlowTime(freezeTimeScale, freezeSeconds, slowTimeCurve);
   if (blackAndWhiteSeconds > 0 && CameraManager::Instance && CameraManager::Instance->ScreenEffectsManager)
     CameraManager::Instance->ScreenEffectsManager->ScreenModeBW(blackAndWhiteSeconds);
   Enemy::Die();

@@ -66,6 +66,10 @@ engine::Sequence BossBrain::Open() {
 
 engine::Sequence BossBrain::Intro() { co_await engine::NextFrame(); }
 
+glm::vec3 BossBrain::PlayerPosition() const {
+  return Core::Logic->Zerizazu ? Core::Logic->Zerizazu->Position() : Position();
+}
+
 static bool HasLivingPlayer() { return Core::Logic->Zerizazu && !Core::Logic->Zerizazu->Status.Dead; }
 
 engine::Sequence BossBrain::Fight(float wait, std::optional<int> first) {

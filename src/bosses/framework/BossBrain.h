@@ -71,6 +71,7 @@ class BossBrain : public EnemyBehaviour {
   virtual engine::Sequence WaitingPeriod(float seconds) { co_await engine::Seconds(seconds); }
 
   // ---- for its attacks and reactions
+  glm::vec3 PlayerPosition() const;                // its own while there is no player
   engine::Sequence Perform(EnemyAction& started);  // awaits the action, and stops it if the attack is cut short
   void QueueAttack(int attack) { _queue.push_back(attack); }  // instead of a draw, first come first served
   void QueueAttackFirst(int attack) { _queue.push_front(attack); }
@@ -82,8 +83,7 @@ class BossBrain : public EnemyBehaviour {
   void StartWaitingPeriod(float seconds) { Restart(seconds, std::nullopt); }
 
   // ---- for a kind to set
-  bool leadsFight =
-      true;  // false for one who joins another's: its intro and its death leave the player and shots alone
+  bool leadsFight = true;          // false for one who joins another's fight: it leaves the player and shots alone
   bool onePhaseAtEachHit = false;  // a hit that crosses two thresholds begins only the first phase
 
   std::optional<int> lastAttack, secondLastAttack;

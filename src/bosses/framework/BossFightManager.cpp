@@ -34,12 +34,7 @@ void BossFightAudio::PlayBossTrack() {
   _bossMusicInstance.start();
 }
 
-void BossFightAudio::StopBossTrack() {
-  if (!_bossMusicInstance) return;
-  _bossMusicInstance.stop(engine::STOP_MODE::ALLOWFADEOUT);
-  _bossMusicInstance.release();
-  _bossMusicInstance.Clear();
-}
+void BossFightAudio::StopBossTrack() { FMODAudioManager::StopEvent(_bossMusicInstance); }
 
 void BossFightAudio::SetBossTrackState(float value) {
   _bossMusicInstance.SetParameter("Intensity", std::clamp(value, 0.f, 100.f));

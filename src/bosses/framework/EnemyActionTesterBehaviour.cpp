@@ -1,6 +1,5 @@
 #include "bosses/framework/EnemyActionTesterBehaviour.h"
 
-#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "enemies/attacks/BossInstantProjectileAttack.h"
 #include "enemies/attacks/MovingAttacks.h"
@@ -20,7 +19,7 @@ void ActionTester::Begin() {
   instantProjectileAttack = Host().GetBelow<BossInstantProjectileAttack>();
   jumpAttack = Host().GetBelow<BossJumpAttack>();
   bulletTimeProjectileAttack = Host().GetBelow<BossStraightProjectileAttack>();
-  PreparePool(axeTemplate, 2);
+  PreparePoolOnce(axeTemplate, 2);
   SpawnAxe({2, 1, 0});
   SpawnAxe({-2, 1, 0});
 }
@@ -179,7 +178,7 @@ EnemyAction& ActionTester::SetBulletsAndActivate_EnemyAction::StartAction(EnemyB
 
 engine::Sequence ActionTester::SetBulletsAndActivate_EnemyAction::BaseCoroutine() {
   const glm::vec2 from = glm::vec2(owner->GetTarget()->Position()) + glm::vec2(-5, 5), to = from + glm::vec2(10, 0);
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.15f, 3, 0, timeSlowCurve);
+  ScreenFreezeManager::SlowTime(0.15f, 3, timeSlowCurve);
   for (int i = 0; i < n; ++i) {
     const glm::vec2 place = engine::Lerp(from, to, float(i) / float(n)) + glm::vec2(0, engine::Random::Range(-1, 1));
     ACT_MOVE.StartAction(*owner, place, 0.15f, engine::Ease::InOutQuad, nullptr, false);

@@ -131,10 +131,6 @@ AcceleratedProjectile* SpellBossBrain::ShootToxicOrb(glm::vec2 from, float accel
 
 // ---- its place
 
-glm::vec3 SpellBossBrain::PlayerPosition() const {
-  return Core::Logic->Zerizazu ? Core::Logic->Zerizazu->Position() : Position();
-}
-
 bool SpellBossBrain::CloseToTarget(float distance) {
   return HasTarget() && CloseToPointX(GetTarget()->Position(), distance);
 }

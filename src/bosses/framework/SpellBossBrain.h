@@ -58,7 +58,6 @@ class SpellBossBrain : public ClassicBossBrain {
   void ClaimSigns(int copies);
   engine::Object* PlaceSign(PONTIFF_SPELLS spell, glm::vec2 point) const;
   AcceleratedProjectile* ShootToxicOrb(glm::vec2 from, float acceleration);  // at the player; null without a pool
-  glm::vec3 PlayerPosition() const;                                          // its own while there is no player
   static void RemoveFirst(std::vector<int>& attacks, std::optional<int> attack);
 
   std::vector<int> currentlyAvailableAttacks;

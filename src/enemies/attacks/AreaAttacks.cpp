@@ -107,9 +107,7 @@ void BossSpawnedAreaAttack::SetCustomTimes(float preparation, float loop) {
   actualLoopSeconds = loop;
 }
 
-void BossSpawnedAreaAttack::PlaySound(const std::string& id) {
-  if (!id.empty()) Core::Audio->PlaySfx(id);
-}
+void BossSpawnedAreaAttack::PlaySound(const std::string& id) { Core::Audio->PlaySfx(id); }
 
 void BossSpawnedAreaAttack::OnUpdate() {
   if (_state == AREA_STATES::PREPARATION) return Prepare();

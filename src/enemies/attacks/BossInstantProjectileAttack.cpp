@@ -50,7 +50,7 @@ void BossInstantProjectileAttack::SetDamageStrength(float strength) {
 }
 
 std::vector<engine::Object*> BossInstantProjectileAttack::Shoot(glm::vec2 origin, glm::vec2 dir) {
-  if (!shotSound.empty()) Core::Audio->PlaySfx(shotSound);
+  Core::Audio->PlaySfx(shotSound);
   const glm::vec2 end = EndOfLine(origin, dir);
   _wasBlocked = false;
   if (dealsDamage) HitBand(origin, end - origin);
@@ -105,13 +105,12 @@ void BossInstantProjectileAttack::HitCollider(const engine::Hit& found) {
   if (!victim) victim = object.GetAbove<IDamageable>();
   if (!victim) return;
   victim->Damage(_hit);
-  if (ScreenFreezeManager* freeze = slowTimeDuration != 0 ? Core::Logic->ScreenFreeze() : nullptr)
-    freeze->Freeze(0.1f, slowTimeDuration, 0, slowTimeCurve);
+  if (slowTimeDuration != 0) ScreenFreezeManager::SlowTime(0.1f, slowTimeDuration, slowTimeCurve);
 }
 
 void BossInstantProjectileAttack::OnZerizazuGuardAttack(const Hit&) {
   _wasBlocked = true;
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.15f, 0.2f);
+  ScreenFreezeManager::SlowTime(0.15f, 0.2f);
 }
 
 void BossInstantProjectileAttack::DrawBeam(glm::vec2 from, glm::vec2 dir, glm::vec2 to) const {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "enemies/attacks/RangedMine.h"
 #include "engine/scene/Time.h"
@@ -81,7 +80,7 @@ bool RangedMineShooter::CheckIfAllMinesGotDestroyed() const {
 }
 
 void RangedMineShooter::LaunchZuvovezeAttack() {
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(ParadinhaTimeScale, ParadinhaDuration);
+  ScreenFreezeManager::SlowTime(ParadinhaTimeScale, ParadinhaDuration);
   mines.clear();
   zuvovezeAttacked = true;
   engine::Object* strike = RazoridIdurBoss ? TakeFromPool(ZuvovezeSimpleVFX, RazoridIdurBoss->Position()) : nullptr;

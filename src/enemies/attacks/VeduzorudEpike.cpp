@@ -34,7 +34,7 @@ void VeduzorudEpike::Show(float timeToShow, float delay, float heightPercentage)
 }
 
 void VeduzorudEpike::BreakGround() {
-  if (!appearSound.empty()) Core::Audio->PlaySfx(appearSound);
+  Core::Audio->PlaySfx(appearSound);
   TakeFromPool(dustTemplate, Position() + glm::vec3(effectOffset.x, 0, 0));
 }
 

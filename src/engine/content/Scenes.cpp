@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <chrono>
-#include <deque>
 #include <filesystem>
 #include <future>
 #include <nlohmann/json.hpp>
@@ -29,8 +28,7 @@ struct SceneLoad::Work {
 };
 
 namespace {
-std::deque<SceneLoad> loads;  // all there ever were, since somebody may still ask
-std::vector<SceneLoad*> working;
+std::vector<std::shared_ptr<SceneLoad>> working;
 std::unordered_map<std::string, std::future<AuthoredFile>> readAhead;  // and not yet loaded
 
 std::future<AuthoredFile> StartReading(const std::string& name) {
@@ -112,7 +110,8 @@ SceneLoad::~SceneLoad() = default;
 void SceneLoad::AdvanceAll() {
   deadline = Clock::now() + std::chrono::microseconds(int64_t(Scenes::budget * 1e6f));
   for (size_t i = 0; i < working.size();) {  // a scene that comes to life may load others
-    SceneLoad& load = *working[i];
+    const std::shared_ptr<SceneLoad> kept = working[i];
+    SceneLoad& load = *kept;
     if (!load._work->GoOn(load)) {
       ++i;
       continue;
@@ -126,25 +125,25 @@ void SceneLoad::AdvanceAll() {
 }
 
 void SceneLoad::AbandonAll() {
-  for (SceneLoad* load : std::exchange(working, {})) {
+  for (const auto& load : std::exchange(working, {})) {
     const bool coming = dynamic_cast<Coming*>(load->_work.get());
     load->_work.reset();  // waits for the thread that reads its file
     if (coming && load->_scene) load->_scene->Leave();
   }
 }
 
-SceneLoad& SceneLoad::Start(std::unique_ptr<Work> work) {
+std::shared_ptr<SceneLoad> SceneLoad::Start(std::unique_ptr<Work> work) {
   static const TurnAt turn(Stage::Loads, &AdvanceAll);
-  SceneLoad& load = loads.emplace_back();
-  load._work = std::move(work);
-  working.push_back(&load);
+  const auto load = std::make_shared<SceneLoad>();
+  load->_work = std::move(work);
+  working.push_back(load);
   return load;
 }
 
-Ref<SceneLoad> Scenes::Load(std::string_view name, Mode mode, bool holdBack) {
-  SceneLoad& load = SceneLoad::Start(std::make_unique<SceneLoad::Coming>(std::string(name), mode));
-  load._heldBack = holdBack;
-  return &load;
+std::shared_ptr<SceneLoad> Scenes::Load(std::string_view name, Mode mode, bool holdBack) {
+  auto load = SceneLoad::Start(std::make_unique<SceneLoad::Coming>(std::string(name), mode));
+  load->_heldBack = holdBack;
+  return load;
 }
 
 void Scenes::ReadAhead(std::string_view name) {
@@ -152,15 +151,15 @@ void Scenes::ReadAhead(std::string_view name) {
   if (!reading.valid()) reading = StartReading(std::string(name));
 }
 
-Ref<SceneLoad> Scenes::Unload(std::string_view name) {
-  SceneLoad& load = SceneLoad::Start(std::make_unique<SceneLoad::Going>());
-  load._scene = Find(name);
-  load._failed = !load._scene;
-  if (load._failed)
+std::shared_ptr<SceneLoad> Scenes::Unload(std::string_view name) {
+  auto load = SceneLoad::Start(std::make_unique<SceneLoad::Going>());
+  load->_scene = Find(name);
+  load->_failed = !load->_scene;
+  if (load->_failed)
     Error("the scene \"" + std::string(name) + "\" isn't loaded, so it can't leave");
   else
-    load._scene->Leave();
-  return &load;
+    load->_scene->Leave();
+  return load;
 }
 
 void Scenes::UnloadAll() {

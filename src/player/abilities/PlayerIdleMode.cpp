@@ -4,13 +4,11 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 
 DESCRIBE(PlayerIdleMode, FIELDS(timeToIdleMode))
 
-bool PlayerIdleMode::IsDemakeMode() {
-  return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
-}
+bool PlayerIdleMode::IsDemakeMode() { return DemakeManager::IsRunning(); }
 
 void PlayerIdleMode::OnStart() {
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());

@@ -104,7 +104,7 @@ glm::vec3 VevidaPortalPrayerBehaviour::GetMasterOffSetPosition() const {
 void VevidaPortalPrayerBehaviour::BeginDive() {
   if (engine::Object* shards = TakeFromPool(PortalShatteringVfx, Summon->Position()))
     shards->Get<SimpleVFX>()->SetOrientation(Summon->Status.Orientation);
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.05f, 0.2f);
+  ScreenFreezeManager::SlowTime(0.05f, 0.2f);
   ForwardMovement();
 }
 

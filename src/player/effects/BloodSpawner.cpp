@@ -1,5 +1,7 @@
 #include "player/effects/BloodSpawner.h"
 
+#include <algorithm>
+
 #include "core/PoolManager.h"
 #include "engine/math/Random.h"
 
@@ -8,10 +10,11 @@ DESCRIBE(BloodFXTableElement, FIELDS(effectTemplate, type, poolSize))
 DESCRIBE(BloodVFXTable, FIELDS(bloodVFXList))
 
 const BloodFXTableElement* BloodVFXTable::GetRandomElementOfType(BloodSpawner::BLOOD_FX_TYPES type) const {
-  std::vector<const BloodFXTableElement*> fitting;
+  const auto fitting = std::ranges::count(bloodVFXList, type, &BloodFXTableElement::type);
+  int wanted = fitting ? engine::Random::Range(0, int(fitting)) : 0;
   for (const BloodFXTableElement& element : bloodVFXList)
-    if (element.type == type) fitting.push_back(&element);
-  return fitting.empty() ? nullptr : engine::Random::Pick(fitting);
+    if (element.type == type && wanted-- == 0) return &element;
+  return nullptr;
 }
 
 void BloodSpawner::OnAwake() {

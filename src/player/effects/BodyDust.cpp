@@ -1,7 +1,7 @@
 #include "player/effects/BodyDust.h"
 
 #include "entities/Entity.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 
 DESCRIBE(BodyDust, FIELDS(DustAnimator))
 DESCRIBE(ParryDust)
@@ -22,5 +22,5 @@ void BodyDust::Replay(engine::AnimatorId state) {
 }
 
 void PushBackDust::TriggerPushBackDust() {
-  if (!Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE)) Replay("PushBackDust");
+  if (!DemakeManager::IsRunning()) Replay("PushBackDust");
 }

@@ -3,7 +3,7 @@
 #include "core/PoolManager.h"
 #include "entities/Entity.h"
 #include "levels/LevelMarkers.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 
 DESCRIBE(StepDust, FIELDS(stepDustType))
 DESCRIBE(StepDustRoot)
@@ -28,7 +28,7 @@ engine::Object* StepDustSpawner::TemplateOfKind() const {
 }
 
 StepDust* StepDustSpawner::GetStepDust(const glm::vec3& stepDustPosition) {
-  if (!Owner || Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE)) return nullptr;
+  if (!Owner || DemakeManager::IsRunning()) return nullptr;
   const glm::vec3 place(glm::vec2(stepDustPosition), 0);
   engine::Object* cloud = TakeFromPool(TemplateOfKind(), place, {1, 0, 0, 0}, dustPoolSize);
   if (!cloud) return nullptr;

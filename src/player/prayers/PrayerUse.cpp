@@ -21,9 +21,7 @@ float PrayerUse::PrayerStrength(float share) {
   return player ? (player->Stats.PrayerStrengthMultiplier.Final() - 1) * share + 1 : 1;
 }
 
-void PrayerUse::PlaySound(const std::string& sound) {
-  if (!sound.empty()) Core::Audio->PlayOneShot(sound);
-}
+void PrayerUse::PlaySound(const std::string& sound) { Core::Audio->PlayOneShot(sound); }
 
 void PrayerUse::OnStart() {
   Ability::OnStart();

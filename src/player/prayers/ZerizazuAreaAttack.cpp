@@ -1,7 +1,6 @@
 #include <array>
 
 #include "camera/CameraManager.h"
-#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
@@ -69,8 +68,7 @@ class ZerizazuAreaAttack : public ObjectEffect {
   }
 
   void ShakeWave(const glm::vec3& centre) const {
-    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze())
-      freeze->Freeze(0.05f, slowTimeDuration, 0, slowTimeCurve);
+    ScreenFreezeManager::SlowTime(0.05f, slowTimeDuration, slowTimeCurve);
     CameraManager::Instance->ShockwaveManager->Shockwave(centre, 1.2f, 0.2f, 1.8f);
     CameraManager::Instance->RigShake->Shake({.seconds = 0.35f,
                                               .strength = {0, -0.5f},

@@ -13,7 +13,7 @@
 #include "player/sword/Parry.h"
 #include "player/sword/SwordAnimatorInyector.h"
 #include "player/sword/ZerizazuAttack.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/SkillManager.h"
 
 DESCRIBE(AttackBehaviour, FIELDS(damageAmount, desiredBackwardTime, desiredPlayBackTime, swordSpark))
@@ -77,8 +77,7 @@ void AttackBehaviour::TurnWithStick() {
 
 void AttackBehaviour::CancelIntoCrouch() {
   if (!_zerizazu->Status.IsGrounded || !_zerizazu->PlatformCharacterInput->isJoystickDown ||
-      _zerizazu->ZerizazuAttack->IsRunningCombo ||
-      Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE))
+      _zerizazu->ZerizazuAttack->IsRunningCombo || DemakeManager::IsRunning())
     return;
   Core::Audio->StopSfx("ZerizazuAttack1", false);
   Core::Audio->StopSfx("ZerizazuAttack2", false);

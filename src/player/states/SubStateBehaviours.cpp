@@ -8,7 +8,7 @@
 #include "player/abilities/ThrowBack.h"
 #include "player/sword/Parry.h"
 #include "player/sword/ZerizazuAttack.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 
 DESCRIBE(GroundAttackSubStateBehaviour)
 DESCRIBE(AirAttackSubStateBehaviour)
@@ -80,7 +80,7 @@ bool HurtSubStateBehaviour::IsThrown() const {
 }
 
 void HurtSubStateBehaviour::Enter() {
-  if (Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE)) _animator->Play("Idle");
+  if (DemakeManager::IsRunning()) _animator->Play("Idle");
   _zerizazu->Status.IsHurt = true;
   Sound("StopLoadingChargedAttack");
   _zerizazu->IsChargingAttack = _zerizazu->IsStickedOnWall = false;

@@ -10,7 +10,7 @@
 #include "player/abilities/Healing.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/abilities/WallJump.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 
 DESCRIBE(GroundHurtBehaviour)
 DESCRIBE(AirHurtBehaviour)
@@ -39,9 +39,7 @@ void GroundHurtBehaviour::Update(float time) {
 }
 
 void GroundHurtBehaviour::Exit() {
-  if (_zerizazu->MotionLerper->IsLerping() &&
-      !Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE))
-    _zerizazu->MotionLerper->StopLerping();
+  if (_zerizazu->MotionLerper->IsLerping() && !DemakeManager::IsRunning()) _zerizazu->MotionLerper->StopLerping();
   if (_animCompleted)
     Core::Instance()->Start(StayUnattacable(_zerizazu, _zerizazu->DamageArea->InvulnerabilityLapse));
   else

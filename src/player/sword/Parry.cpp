@@ -3,7 +3,6 @@
 #include "analytics/MetricManager.h"
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
-#include "core/LogicManager.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
@@ -115,8 +114,7 @@ bool Parry::CheckParry(const Hit& hit) {
   if (!SuccessParry) return false;
   Core::Events->LaunchEvent("PARRY");
   constexpr float kSlow = 0.1f;
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze())
-    freeze->Freeze(kSlow, slowTimeDuration, 0, slowTimeCurve);
+  ScreenFreezeManager::SlowTime(kSlow, slowTimeDuration, slowTimeCurve);
   return true;
 }
 

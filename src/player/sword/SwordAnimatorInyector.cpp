@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "entities/Entity.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 
 DESCRIBE(SwordAnimatorInyector, FIELDS(OwnerEntity, SwordAnimator))
 DESCRIBE(DefaultSwordSlashBehaviour)
@@ -21,8 +21,7 @@ void SwordAnimatorInyector::Tick() {
   if (!OwnerEntity || !SwordAnimator) return;
   SpriteRenderer->flipX = OwnerEntity->Status.Orientation == EntityOrientation::Left;
   const engine::AnimatorId state = OwnerEntity->Animator->State().id;
-  if (std::exchange(_lastEntityAnimatorState, state) == state || state == "Attack" ||
-      Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE))
+  if (std::exchange(_lastEntityAnimatorState, state) == state || state == "Attack" || DemakeManager::IsRunning())
     return;
   SwordAnimator->Play("Default");
 }

@@ -13,7 +13,7 @@
 #include "player/sword/Combo.h"
 #include "player/sword/LungeAttack.h"
 #include "player/sword/SwordAnimatorInyector.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/SkillManager.h"
 
 DESCRIBE(ZerizazuAttack,
@@ -74,9 +74,7 @@ float ZerizazuAttack::GetExecutionBonus() const {
 bool ZerizazuAttack::PlayerHasSwordHeart() const { return Core::InventoryManager->IsSwordEquipped("HE10"); }
 bool ZerizazuAttack::CheckCriticalHit() const { return engine::Random::Chance(_zerizazu->CurrentCriticalChance()); }
 
-bool ZerizazuAttack::IsDemakeMode() const {
-  return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
-}
+bool ZerizazuAttack::IsDemakeMode() const { return DemakeManager::IsRunning(); }
 
 // ---- in every frame
 

@@ -122,12 +122,12 @@ void AbandonPenitenceWidget::Tick() {
 
 void AbandonPenitenceWidget::OnBack() {
   onContinueWithoutAbandoningPenitence();
-  if (!soundOnExiting.empty()) Core::Audio->PlayOneShot(soundOnExiting);
+  Core::Audio->PlayOneShot(soundOnExiting);
   Close();
 }
 
 void AbandonPenitenceWidget::OnSubmit() {
-  if (!soundOnAbandoning.empty()) Core::Audio->PlayOneShot(soundOnAbandoning);
+  Core::Audio->PlayOneShot(soundOnAbandoning);
   UIController::instance->ShowConfirmationWidget(PenitenceText("CHOOSE_PENITENCE_ABANDON"),
                                                  {this, &AbandonPenitenceWidget::Abandon},
                                                  {this, &AbandonPenitenceWidget::KeepAsking});

@@ -102,7 +102,7 @@ void MenuButton::Slide(glm::vec2 to, float seconds) {
 }
 
 void MenuButton::OnMove(engine::MoveEvent* event) {
-  if (event && !OnMoveAudio.empty() && SoundsOn(event->way)) Core::Audio->PlayOneShot(OnMoveAudio);
+  if (event && SoundsOn(event->way)) Core::Audio->PlayOneShot(OnMoveAudio);
 }
 
 bool MenuButton::SoundsOn(engine::Way way) const {
@@ -118,9 +118,7 @@ bool MenuButton::aloneButton() const {
          !_control->down && !_control->left && !_control->right;
 }
 
-void MenuButton::TaskOnClick() {
-  if (!OnClickAudio.empty()) Core::Audio->PlayOneShot(OnClickAudio);
-}
+void MenuButton::TaskOnClick() { Core::Audio->PlayOneShot(OnClickAudio); }
 
 // ---- OrvaneButton
 

@@ -25,8 +25,7 @@ DESCRIBE(MapMenuWidget,
                 mapDoorOpen, mapDoorClose, mapPrieDieuLight, mapPrieDieuOff, mapSwordGrade, mapTravel, mapGuiltDrop,
                 mapEpsilonSqrDistance, automaticFactor, CELL_WIDTH, CELL_HEIGHT, FACTOR_X, FACTOR_Y, cellPixelFix,
                 elementsWhenEnabled, elementsWhenDisabled, gameElements, accessibilityElements, videoElements,
-                audioElements, TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption,
-                acceptOrApplyButton, controlsMenuScreen, soundBack)
+                audioElements, controlsMenuScreen)
              CALLS(Show, ShowOptionsOutsideMap, GoBack, ShowOrHideLeyend, ShowOptions, Option_MenuGame,
                    Option_MenuAccessibility, Option_MenuVideo, Option_MenuAudio, Option_Tutorial, ShowControlsRemap,
                    Option_AcceptControlsOptions, GoBackFromControlsRemapScreen, Option_Resume, Option_MainMenu,
@@ -88,12 +87,6 @@ void MapMenuWidget::ShowOptionsOutsideMap() {
   OpenPage(MENU::OPTIONS);
 }
 
-void MapMenuWidget::UpdateMenuButtons() {
-  TutorialMenuOption->Parent()->SetActive(!initialOptions && Core::TutorialManager->AnyTutorialIsUnlocked());
-  for (const auto& option : {ResetOption, ExitToMainMenuOption, ResumeGameOption})
-    option->Parent()->SetActive(!initialOptions);
-}
-
 void MapMenuWidget::GoBack() {
   using enum STATE;
   if (InOptions() && currentMenu != MENU::OPTIONS) {
@@ -105,13 +98,13 @@ void MapMenuWidget::GoBack() {
     engine::Interface::Select(nullptr);
     SetState(STATE_MAP);
   }
-  if (!soundBack.empty()) Core::Audio->PlayOneShot(soundBack);
+  Core::Audio->PlayOneShot(soundBack);
 }
 
 void MapMenuWidget::ShowOrHideLeyend() {
   if (!mapEnabled || !currentlyActive() || InOptions()) return;
   SetState(currentState == STATE::STATE_MAP ? STATE::STATE_LEYEND : STATE::STATE_MAP);
-  if (!soundBack.empty()) Core::Audio->PlayOneShot(soundBack);
+  Core::Audio->PlayOneShot(soundBack);
 }
 
 void MapMenuWidget::Tick() {
@@ -132,7 +125,6 @@ void MapMenuWidget::ShowOptions() {
 void MapMenuWidget::OpenPage(MENU page) {
   if (!InOptions()) return;
   ShowPage(page);
-  acceptOrApplyButton->SetTerm(page == MENU::OPTIONS ? "UI_Map/LABEL_BUTTON_ACCEPT" : "UI_Map/LABEL_BUTTON_APPLY");
   SelectFirstEntry();
   if (page == MENU::CONTROLS && controlsMenuScreen) controlsMenuScreen->Open();
 }

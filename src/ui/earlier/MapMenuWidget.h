@@ -41,10 +41,7 @@ class MapMenuWidget : public OptionPages {
   std::map<ACCESSIBILITY_OPTIONS, engine::Ref<engine::Object>> accessibilityElements;
   std::map<VIDEO_OPTIONS, engine::Ref<engine::Object>> videoElements;
   std::map<AUDIO_OPTIONS, engine::Ref<engine::Object>> audioElements;
-  engine::Ref<engine::Object> TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption;
-  engine::Ref<engine::Text> acceptOrApplyButton;
   engine::Ref<BaseMenuScreen> controlsMenuScreen;
-  std::string soundBack = "event:/SFX/UI/ChangeTab";
 
   int mapPosX = 0, mapPosY = 0;  // what the view is on; even numbers
 
@@ -97,7 +94,6 @@ class MapMenuWidget : public OptionPages {
   void Open(STATE state);
   void Close();
   void OpenPage(MENU page);
-  void UpdateMenuButtons();
   engine::Sequence ReadOptionsWhenReady();
   engine::Sequence ResumeGame();
 
@@ -111,7 +107,6 @@ class MapMenuWidget : public OptionPages {
   void UpdateDomainAndZoneName();
 
   STATE currentState = STATE::STATE_OFF;
-  bool initialOptions = false;  // opened without the map
   bool mapEnabled = true, automaticScroll = false;
   float timeInAutomatic = 0;
   glm::vec2 _lastStep{0};  // of the return to the player

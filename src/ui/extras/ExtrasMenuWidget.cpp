@@ -27,10 +27,6 @@ DESCRIBE(ExtrasMenuWidget,
                    Option_ChooseBackground, Option_MainMenu, Option_OnSelectSkin, UpdateInputSkinSelectorOptions,
                    Option_AcceptSkinSelectorOptions, Option_TouchAcceptSkinSelectorOptions))
 
-static void PlayExtrasSound(const std::string& path) {
-  if (!path.empty()) Core::Audio->PlayOneShot(path);
-}
-
 // ---- opening and closing
 
 void ExtrasMenuWidget::Wake() {
@@ -67,7 +63,7 @@ void ExtrasMenuWidget::ShowExtras() {
 
 void ExtrasMenuWidget::GoBack() {
   if (currentlyActive()) currentMenu == MENU::EXTRAS ? Hide() : ShowMenu(MENU::EXTRAS);
-  PlayExtrasSound(soundBack);
+  Core::Audio->PlayOneShot(soundBack);
 }
 
 void ExtrasMenuWidget::Close() {
@@ -290,6 +286,6 @@ void ExtrasMenuWidget::Option_AcceptSkinSelectorOptions() {
 }
 
 void ExtrasMenuWidget::Option_TouchAcceptSkinSelectorOptions() {
-  PlayExtrasSound(soundAccept);
+  Core::Audio->PlayOneShot(soundAccept);
   Option_AcceptSkinSelectorOptions();
 }

@@ -4,7 +4,7 @@
 #include "core/util/Text.h"
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
 #include "ui/UIManager.h"
 #include "ui/hud/BossRushTimer.h"
@@ -31,7 +31,7 @@ void GameplayWidget::Tick() {
   if (shown)
     for (int slot = 0; slot < std::ssize(keys); ++slot)
       keys[slot]->SetActive(Core::InventoryManager->CheckBossKey(slot));
-  UpdateDemakeUI(Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE));
+  UpdateDemakeUI(DemakeManager::IsRunning());
 }
 
 // ---- tears, guilt and fervour

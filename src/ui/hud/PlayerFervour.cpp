@@ -163,7 +163,7 @@ void PlayerFervour::NotEnoughFervour() {
   if (std::exchange(isNotEnough, true)) return;
   currentNotEnough = 0;
   const std::string& sound = Core::InventoryManager->GetPrayerInSlot(0) ? notEnoughSound : notEnoughSoundNotEquipped;
-  if (!sound.empty()) Core::Audio->PlayOneShot(sound);
+  Core::Audio->PlayOneShot(sound);
 }
 
 void PlayerFervour::Flash() {

@@ -7,7 +7,7 @@
 #include "engine/scene/Time.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
-#include "progression/GameModeManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/GuiltManager.h"
 #include "ui/hud/PlayerGuiltPanel.h"
 
@@ -27,7 +27,7 @@ void PlayerPurgePoints::OnEnable() {
 }
 
 void PlayerPurgePoints::OnLevelLoaded(Level*, Level* newLevel) {
-  const bool arcade = Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE);
+  const bool arcade = DemakeManager::IsRunning();
   if (IsAffectedByGameMode && IsDemakeVersion != arcade) Host().SetActive(false);
   if (newLevel->LevelName.starts_with("Main")) {
     targetPoints = 0;

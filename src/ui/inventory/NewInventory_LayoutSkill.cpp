@@ -138,9 +138,4 @@ void NewInventory_LayoutSkill::PlayLoadingPurchaseFx() {
   _loadingPurchaseFxEvent.start();
 }
 
-void NewInventory_LayoutSkill::StopLoadingPurchaseFx() {
-  if (!_loadingPurchaseFxEvent) return;
-  _loadingPurchaseFxEvent.stop(engine::STOP_MODE::ALLOWFADEOUT);
-  _loadingPurchaseFxEvent.release();
-  _loadingPurchaseFxEvent.Clear();
-}
+void NewInventory_LayoutSkill::StopLoadingPurchaseFx() { FMODAudioManager::StopEvent(_loadingPurchaseFxEvent); }

@@ -317,16 +317,13 @@ void NewMapMenuWidget::ControlTeleportMovement() {
     canPlayTeleportNotFoundSound = true;
     return;
   }
-  const auto play = [](const std::string& sound) {
-    if (!sound.empty()) Core::Audio->PlayOneShot(sound);
-  };
   for (const float cone : AnglesToCheckNear) {
     const std::optional<CellKey> target = NearestPrieDieu(glm::normalize(stick), cone);
     if (!target) continue;
     MoveTeleport(*target);
-    return play(TeleportSoundFound);
+    return Core::Audio->PlayOneShot(TeleportSoundFound);
   }
-  if (std::exchange(canPlayTeleportNotFoundSound, false)) play(TeleportSoundNotFound);
+  if (std::exchange(canPlayTeleportNotFoundSound, false)) Core::Audio->PlayOneShot(TeleportSoundNotFound);
 }
 
 std::optional<CellKey> NewMapMenuWidget::NearestPrieDieu(glm::vec2 direction, float cone) const {

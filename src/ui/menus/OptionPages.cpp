@@ -12,6 +12,7 @@
 #include "localization/LocalizationManager.h"
 #include "persistence/cloud/CloudMobileSaveManager.h"
 #include "progression/AchievementsManager.h"
+#include "progression/DemakeManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/PictureSettings.h"
@@ -22,10 +23,12 @@
 #include "ui/overlays/TutorialWidget.h"
 
 DESCRIBE(SelectableOption, FIELDS(parent, selectionTransform, highlightableText))
-DESCRIBE(OptionPages, FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness,
-                             stepBrightness, minVolume, maxVolume, stepVolume, spriteOn, spriteOff, languageRoot)
-                          CALLS(Option_AcceptGameOptions, Option_AcceptAccesibilityOptions, Option_AcceptVideoOptions,
-                                Option_AcceptAudioOptions, SelectPreviousTutorial, SelectNextTutorial))
+DESCRIBE(OptionPages,
+         FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness, stepBrightness,
+                minVolume, maxVolume, stepVolume, spriteOn, spriteOff, languageRoot, acceptOrApplyButton,
+                TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption, soundBack)
+             CALLS(Option_AcceptGameOptions, Option_AcceptAccesibilityOptions, Option_AcceptVideoOptions,
+                   Option_AcceptAudioOptions, SelectPreviousTutorial, SelectNextTutorial))
 
 // ---- the table of options
 
@@ -232,6 +235,13 @@ void OptionPages::Wake() {
 
 void OptionPages::Begin() { Core::GameModeManager->OnExitDemakeMode.Add(this, &OptionPages::RestoreCameraShake); }
 
+// The list's Column links the entries that remain.
+void OptionPages::UpdateMenuButtons() {
+  TutorialMenuOption->Parent()->SetActive(!initialOptions && Core::TutorialManager->AnyTutorialIsUnlocked());
+  for (const auto& option : {ResetOption, ExitToMainMenuOption, ResumeGameOption})
+    option->Parent()->SetActive(!initialOptions);
+}
+
 engine::Object* OptionPages::RootOf(MENU page) const {
   const auto found = optionsRoot.find(page);
   return found == optionsRoot.end() ? nullptr : found->second.Get();
@@ -273,6 +283,7 @@ void OptionPages::ShowPage(MENU page) {
   currentTutorial = 0;
   ShowTutorial();
   ShowValues(page);
+  acceptOrApplyButton->SetTerm(page == MENU::OPTIONS ? "UI_Map/LABEL_BUTTON_ACCEPT" : "UI_Map/LABEL_BUTTON_APPLY");
 }
 
 void OptionPages::SelectFirstEntry() {
@@ -321,8 +332,6 @@ void OptionPages::DeleteAllChildren(engine::Object& parent) {
 
 static constexpr float kPercent = 100;
 
-static bool InArcade() { return Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::DEMAKE); }
-
 void OptionPages::Capture(MENU page) {
   if (page == MENU::GAME) GetCurrentGameSettings();
   if (page == MENU::ACCESSIBILITY) GetCurrentAccessibilitySettings();
@@ -339,7 +348,8 @@ void OptionPages::GetCurrentGameSettings() {
 
 void OptionPages::GetCurrentAccessibilitySettings() {
   currentEnableRumble = RumbleSystem::Instance()->RumblesEnabled;
-  currentEnableShake = InArcade() ? _shakeOutsideArcade : CameraManager::Instance->RigShake->ShakesEnabled();
+  currentEnableShake =
+      DemakeManager::IsRunning() ? _shakeOutsideArcade : CameraManager::Instance->RigShake->ShakesEnabled();
   currentEnableAchievementsPopup = Core::AchievementsManager->ShowPopUp;
 }
 
@@ -394,7 +404,7 @@ void OptionPages::Option_AcceptAccesibilityOptions() {
 
 void OptionPages::SetCameraShake(bool wanted) {
   _shakeOutsideArcade = wanted;
-  CameraManager::Instance->RigShake->SetShakesEnabled(wanted && !InArcade());
+  CameraManager::Instance->RigShake->SetShakesEnabled(wanted && !DemakeManager::IsRunning());
 }
 
 void OptionPages::RestoreCameraShake() { CameraManager::Instance->RigShake->SetShakesEnabled(_shakeOutsideArcade); }

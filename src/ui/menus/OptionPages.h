@@ -35,6 +35,10 @@ class OptionPages : public engine::Component {
   int minVolume = 0, maxVolume = 100, stepVolume = 10;
   engine::Ref<engine::Sprite> spriteOn, spriteOff;  // of the entries of the list page
   engine::Ref<engine::Object> languageRoot;         // optional: a button for each language
+  engine::Ref<engine::Text> acceptOrApplyButton;
+  // Entries of the list page that the main menu's options lack; their parents are switched.
+  engine::Ref<engine::Object> TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption;
+  std::string soundBack = "event:/SFX/UI/ChangeTab";
 
   // The values that the pages edit. The game's systems get them when a page is accepted.
   int currentTextLanguageIndex = 0, currentAudioLanguageIndex = 0;
@@ -52,6 +56,7 @@ class OptionPages : public engine::Component {
   SCALING_STRATEGY GetScalingStrategy() const { return currentScalingStrategy; }
   void ResetMenus();
   void Option_OnSelect(engine::Object* item);  // an entry of the list page
+  void UpdateMenuButtons();                    // the entries that are missing in the main menu
 
   // ---- copy one page's values from the systems
   void GetCurrentGameSettings();
@@ -115,6 +120,7 @@ class OptionPages : public engine::Component {
   virtual void ApplyVideo();
   void SetCameraShake(bool wanted);  // in the arcade it only takes effect afterwards
 
+  bool initialOptions = false;  // opened from the main menu
   engine::Ref<engine::Object> optionLastSelected;
   AxisPush lastHorizontalInOptions;
   std::vector<std::string> tutorialOrder;

@@ -21,16 +21,14 @@
 #include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 
-DESCRIBE(OptionsWidget,
-         FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,
-                touchControlsElements, soundBack, acceptOrApplyButton, acceptButton, navigationButtonsRoot, control,
-                renderModesLeftArrow, renderModesRightArrow, TutorialMenuOption, ResetOption, ExitToMainMenuOption,
-                ResumeGameOption, controlsMenuScreen)
-             CALLS(Option_MenuGame, Option_MenuAccessibility, Option_MenuVideo, Option_RenderModes, Option_MenuAudio,
-                   Option_Tutorial, ShowControlsRemap, ShowTouchRemap, Option_TouchAcceptOptions,
-                   Option_AcceptControlsOptions, Option_CancelControlsOptions, GoBackFromControlsRemapScreen,
-                   Option_AcceptTouchRemap, Option_RestoreTouchRemap, Option_Resume, Option_MainMenu, Option_Exit,
-                   AskToReset, Option_Reset))
+DESCRIBE(OptionsWidget, FIELDS(gameElements, accessibilityElements, videoElements, audioElements, renderModesElements,
+                               touchControlsElements, acceptButton, navigationButtonsRoot, control,
+                               renderModesLeftArrow, renderModesRightArrow, controlsMenuScreen)
+                            CALLS(Option_MenuGame, Option_MenuAccessibility, Option_MenuVideo, Option_RenderModes,
+                                  Option_MenuAudio, Option_Tutorial, ShowControlsRemap, ShowTouchRemap,
+                                  Option_TouchAcceptOptions, Option_AcceptControlsOptions, Option_CancelControlsOptions,
+                                  GoBackFromControlsRemapScreen, Option_AcceptTouchRemap, Option_RestoreTouchRemap,
+                                  Option_Resume, Option_MainMenu, Option_Exit, AskToReset, Option_Reset))
 
 // ---- life cycle
 
@@ -56,7 +54,11 @@ void OptionsWidget::OnDisable() {
 
 // A closed menu stays enabled, and must not undo the zoom of a fight when the window changes.
 void OptionsWidget::RefreshPixelPerfectCamera() {
-  if (_pauseMenu->IsActive()) CameraManager::Instance->RigPixelPerfect->Resize();
+  if (!_pauseMenu->IsActive()) return;
+  CameraManager::Instance->RigPixelPerfect->Resize();
+  if (currentMenu != MENU::VIDEO) return;
+  InitializeSupportedResolutions();
+  ShowValues(MENU::VIDEO);
 }
 
 void OptionsWidget::Initialize() {
@@ -70,13 +72,6 @@ void OptionsWidget::OnShow(bool optionsIsInitial) {
   UpdateMenuButtons();
   UpdateTutorials();
   ShowMenu(MENU::OPTIONS);
-}
-
-// The list's Column links the entries that remain.
-void OptionsWidget::UpdateMenuButtons() {
-  TutorialMenuOption->Parent()->SetActive(!initialOptions && Core::TutorialManager->AnyTutorialIsUnlocked());
-  for (const auto& option : {ResetOption, ExitToMainMenuOption, ResumeGameOption})
-    option->Parent()->SetActive(!initialOptions);
 }
 
 // ---- pages
@@ -99,7 +94,6 @@ void OptionsWidget::ShowMenu(MENU menu) {
   if (menu == CONTROLS) controlsMenuScreen->Open();
   if (menu == TOUCH_REMAP) TouchRemapManager::Instance->ChangeRemapMode(true);
   navigationButtonsRoot->SetActive(menu != TUTORIAL && menu != CONTROLS && menu != TOUCH_REMAP);
-  acceptOrApplyButton->SetTerm(menu == OPTIONS ? "UI_Map/LABEL_BUTTON_ACCEPT" : "UI_Map/LABEL_BUTTON_APPLY");
   acceptButton->SetActive(menu != OPTIONS && menu != RENDER_MODES);
   SelectFirstEntry();
 }
@@ -127,7 +121,7 @@ void OptionsWidget::ShowTouchRemap() {
 
 bool OptionsWidget::GoBack() {
   using enum MENU;
-  if (!soundBack.empty()) Core::Audio->PlayOneShot(soundBack);
+  Core::Audio->PlayOneShot(soundBack);
   if (currentMenu == OPTIONS) return false;
   if (controlsMenuScreen->currentlyActive() && !controlsMenuScreen->TryClose()) return true;
   const MENU outer = currentMenu == RENDER_MODES ? VIDEO : currentMenu == CONTROLS ? GAME : OPTIONS;

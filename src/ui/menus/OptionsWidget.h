@@ -29,13 +29,9 @@ class OptionsWidget : public OptionPages {
   std::map<AUDIO_OPTIONS, engine::Ref<engine::Object>> audioElements;
   std::map<RENDER_MODE_OPTIONS, engine::Ref<engine::Object>> renderModesElements;
   std::map<TOUCH_CONTROLS, engine::Ref<engine::Object>> touchControlsElements;
-  std::string soundBack = "event:/SFX/UI/ChangeTab";
-  engine::Ref<engine::Text> acceptOrApplyButton;
   engine::Ref<engine::Object> acceptButton, navigationButtonsRoot;
   engine::Ref<engine::Object> control;  // optional; shown while there is a joystick
   engine::Ref<engine::Object> renderModesLeftArrow, renderModesRightArrow;
-  // Buttons of the list page that the main menu's options lack; their parents are switched.
-  engine::Ref<engine::Object> TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption;
   engine::Ref<ControlsMenuScreen> controlsMenuScreen;
 
   int currentRenderMode = RENDERMODE_NONE;  // an index into TelevisionFilter's presets
@@ -48,7 +44,6 @@ class OptionsWidget : public OptionPages {
 
   // ---- opening pages
   void ShowMenu(MENU menu);
-  void UpdateMenuButtons();
   void Option_MenuGame() { ShowMenu(MENU::GAME); }
   void Option_MenuAccessibility();
   void Option_MenuVideo() { ShowMenu(MENU::VIDEO); }
@@ -115,7 +110,6 @@ class OptionsWidget : public OptionPages {
   engine::Json OptionsAsJson();
 
   engine::Ref<PauseWidget> _pauseMenu;
-  bool initialOptions = false;
   // As the file has it, so that a run without touch controls writes it back unchanged.
   struct {
     std::string positions, scales;

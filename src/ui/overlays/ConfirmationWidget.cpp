@@ -30,7 +30,7 @@ void ConfirmationWidget::Open() {
 
 void ConfirmationWidget::Answer(bool accept, const std::string& sound) {
   accepted = accept;
-  if (!sound.empty()) Core::Audio->PlayOneShot(sound);
+  Core::Audio->PlayOneShot(sound);
   Close();
 }
 

@@ -1,7 +1,6 @@
 #include "world/breakables/BreakableWall.h"
 
 #include "audio/FMODAudioManager.h"
-#include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "effects/ColorFlash.h"
 #include "engine/scene/Layers.h"
@@ -105,7 +104,7 @@ void PersistentBreakableObject::Damage(Hit hit) {
 
 void PersistentBreakableObject::HitReaction() {
   constexpr float kTimeScale = 0.01f, kSeconds = 0.05f;
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(kTimeScale, kSeconds);
+  ScreenFreezeManager::SlowTime(kTimeScale, kSeconds);
   if (colorFlash) colorFlash->TriggerColorFlash();
 }
 

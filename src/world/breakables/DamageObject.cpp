@@ -1,7 +1,6 @@
 #include "world/breakables/DamageObject.h"
 
 #include "audio/FMODAudioManager.h"
-#include "core/LogicManager.h"
 #include "effects/ColorFlash.h"
 #include "engine/physics/Collider.h"
 #include "screen/ScreenFreezeManager.h"
@@ -30,7 +29,7 @@ void DamageObject::TakeDamage(const Hit& hit) {
   constexpr float kTimeScale = 0.1f, kFreezeSeconds = 0.1f;
   if (IsDestroyed) return;
   ObjectLife -= hit.DamageAmount;
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(kTimeScale, kFreezeSeconds);
+  ScreenFreezeManager::SlowTime(kTimeScale, kFreezeSeconds);
   Core::Audio->PlaySfx(DamageSoundFx);
   if (ObjectLife > 0) return;
   IsDestroyed = true;

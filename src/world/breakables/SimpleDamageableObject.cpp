@@ -1,7 +1,6 @@
 #include "world/breakables/SimpleDamageableObject.h"
 
 #include "camera/CameraManager.h"
-#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "engine/math/Random.h"
 #include "engine/picture/RigShaker.h"
@@ -55,7 +54,7 @@ void SimpleDamageableObject::ShakeWorld() const {
       .seconds = 0.5f, .strength = {0, -1}, .vibrato = 12, .randomness = 0.2f, .angle = 0.01f, .realTime = true};
   const CameraManager* camera = CameraManager::Instance;
   if (!camera) return;
-  if (screenfreezeOnDeath) Core::Logic->ScreenFreeze()->Freeze(0.15f, 0.1f);
+  if (screenfreezeOnDeath) ScreenFreezeManager::SlowTime(0.15f, 0.1f);
   if (shockwaveOnDeath) camera->ShockwaveManager->Shockwave(Position(), 0.3f, 0.1f, 0.4f);
   if (screenshakeOnDeath) camera->RigShake->Shake(kShake);
 }

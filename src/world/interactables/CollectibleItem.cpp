@@ -38,7 +38,7 @@ engine::Sequence CollectibleItem::OnUse() {
 }
 
 void CollectibleItem::OnAnimationEvent(const std::string& id) {
-  if (id == "INTERACTION_START" && !collectItemSound.empty()) Core::Audio->PlaySfx(collectItemSound);
+  if (id == "INTERACTION_START") Core::Audio->PlaySfx(collectItemSound);
   if (id == "REMOVE_ITEM") interactableAnimator->Host().SetActive(false);
 }
 

@@ -42,9 +42,7 @@ void GuiltDropCollectibleItem::InteractionEnd() {
   interactableAnimator->Host().Parent()->SetActive(false);
 }
 
-void GuiltDropCollectibleItem::PlayVanishGuilt() {
-  if (!VanishingGuiltFx.empty()) Core::Audio->PlaySfx(VanishingGuiltFx);
-}
+void GuiltDropCollectibleItem::PlayVanishGuilt() { Core::Audio->PlaySfx(VanishingGuiltFx); }
 
 // ---- its drop
 

@@ -91,7 +91,7 @@ void VevidaPortal::UsePortal() {
   constexpr float kFadeSeconds = 0.2f;
   IsUsing = true;
   interactorAnimator->SetTrigger(InteractorAnimation);
-  if (!PortalSound.empty()) Core::Audio->PlayOneShot(PortalSound);
+  Core::Audio->PlayOneShot(PortalSound);
   HoldPlayer("DOOR");
   FadeAndTravel(kFadeSeconds, EnterDelay);
   Player()->DamageArea->DamageAreaCollider()->SetEnabled(false);
@@ -117,7 +117,7 @@ engine::Sequence VevidaExit::UseCourrutine() {
   co_await StepIn();
   interactorAnimator->Play(InteractorAnimationName);
   co_await engine::Seconds(InteractableAnimationDelay);
-  if (!SharkSound.empty()) Core::Audio->PlayOneShot(SharkSound);
+  Core::Audio->PlayOneShot(SharkSound);
   interactableAnimator->SetTrigger(InteractableAnimationTrigger);
   co_await engine::Seconds(FadeDelay);
   Core::Audio->StopNamedSound("TeleportAltarVevida");

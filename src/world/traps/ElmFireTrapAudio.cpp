@@ -107,5 +107,5 @@ void ElmFireTrapAudio::Stop(engine::EventInstance& instance, bool& playing) {
 }
 
 void ElmFireTrapAudio::PlayOnce(const std::string& path, const glm::vec3& position) {
-  if (!path.empty()) Core::Audio->PlayOneShot(path, position);
+  Core::Audio->PlayOneShot(path, position);
 }

@@ -30,5 +30,5 @@ void GuillotineTrap::StepComplete() {
 
 // The tween goes on in a level that is switched off.
 void GuillotineTrap::PlayMotionAudio() const {
-  if (!MotionAudioFx.empty() && Host().Active()) Core::Audio->PlayOneShot(MotionAudioFx, Position());
+  if (Host().Active()) Core::Audio->PlayOneShot(MotionAudioFx, Position());
 }

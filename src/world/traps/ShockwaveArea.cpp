@@ -21,9 +21,7 @@ void ShockwaveArea::Activate() {
   if (_animator) _animator->SetTrigger(ActivateParam);
 }
 
-void ShockwaveArea::PlayAreaSound() {
-  if (!shockwaveSound.empty()) Core::Audio->PlayOneShot(shockwaveSound, Position());
-}
+void ShockwaveArea::PlayAreaSound() { Core::Audio->PlayOneShot(shockwaveSound, Position()); }
 
 void ShockwaveArea::ShockwaveEffect() {
   constexpr float kFrom = 0.2f, kTo = 0.7f;  // shares of the screen's height

@@ -1,13 +1,9 @@
 #pragma once
-#include "GameTest.h"
-#include "core/LogicManager.h"
-#include "engine/input/Input.h"
-#include "input/InputManager.h"
-#include "player/Zerizazu.h"
+#include "../SteeredTest.h"
 #include "progression/SkillManager.h"
 
 // A yard with free floor around its middle, a ladder to the left, and a block with ledges and a soft wall to the right.
-class YardTest : public GameTest {
+class YardTest : public SteeredTest {
  protected:
   static constexpr const char* kYard = "D98Z01S07";
 
@@ -30,15 +26,8 @@ class YardTest : public GameTest {
     Enter(kYard);
     Put({0, 0});
   }
-  ~YardTest() override {
-    Core::SkillManager->ResetPersistence();
-    engine::Input::ReleaseAll();
-    RunFrames(1);
-  }
+  ~YardTest() override { Core::SkillManager->ResetPersistence(); }
 
-  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
-  static glm::vec2 At() { return Player().Position() - Here(); }
-  static std::string State() { return std::string(Player().Animator->State().id.Text()); }
   static bool Reaches(const std::string& state, float seconds = 3) {
     return RunUntil([&] { return State() == state; }, seconds);
   }
@@ -60,15 +49,6 @@ class YardTest : public GameTest {
     stats.Life.SetCurrent(stats.Life.CurrentMax());
     stats.Fervour.SetCurrent(stats.Fervour.CurrentMax());
     stats.Flask.SetCurrent(2);
-  }
-  static void Tap(engine::Action action) {
-    engine::Input::Press(action);
-    RunFrames(1);
-    engine::Input::Release(action);
-  }
-  static void Push(float horizontal, float vertical = 0) {
-    engine::Input::SetAxis(InputActions::Move_Horizontal, horizontal);
-    engine::Input::SetAxis(InputActions::Move_Vertical, vertical);
   }
   // Taps attack again and again until the combo has come to that state.
   static bool ComboUntil(const std::string& state) {

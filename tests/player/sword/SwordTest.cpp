@@ -1,14 +1,10 @@
-#include "GameTest.h"
-#include "core/LogicManager.h"
+#include "../SteeredTest.h"
 #include "enemies/kinds/combatdummy/CombatDummy.h"
-#include "engine/input/Input.h"
 #include "engine/math/Random.h"
 #include "entities/combat/AttackArea.h"
 #include "entities/motion/PlatformCharacterController.h"
-#include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 #include "player/PlatformCharacterInput.h"
-#include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/sword/SwordAnimatorInyector.h"
@@ -28,7 +24,7 @@ class Post : public engine::Component, public IDamageable {
 };
 DESCRIBE(Post)
 
-class SwordTest : public GameTest {
+class SwordTest : public SteeredTest {
  protected:
   SwordTest() {
     Enter(kFirstLevel);
@@ -37,23 +33,11 @@ class SwordTest : public GameTest {
   ~SwordTest() override {
     for (const auto& one : _made)
       if (one) one->Destroy();
-    engine::Input::ReleaseAll();
-    RunFrames(1);
   }
 
-  static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
   static ZerizazuAttack& Arm() { return *Player().ZerizazuAttack; }
-  static std::string State() { return std::string(Player().Animator->State().id.Text()); }
   static std::string Trail() { return std::string(Arm().Sword()->SlashAnimator->SwordAnimator->State().id.Text()); }
-  static void Press(engine::Action action = InputActions::Attack) {
-    engine::Input::Press(action);
-    RunFrames(1);
-    engine::Input::Release(action);
-  }
-  static void Push(float horizontal, float vertical) {
-    engine::Input::SetAxis(InputActions::Move_Horizontal, horizontal);
-    engine::Input::SetAxis(InputActions::Move_Vertical, vertical);
-  }
+  static void Press(engine::Action action = InputActions::Attack) { Tap(action); }
   engine::Object& ObjectAt(glm::vec2 at) {
     engine::Object& object = engine::Object::Create("object");
     object.SetPosition(Here(at));
@@ -302,6 +286,22 @@ TEST_F(SwordTest, EachDeathLooksDifferent) {
 }
 
 // ---- the guard
+
+TEST_F(SwordTest, ACombosBlowCanBeCutShortByAParryOrADash) {
+  PostAt({1.6f, 0});
+  for (const auto& [button, state] : {std::pair{InputActions::Parry, "ParryStart"}, {InputActions::Dash, "Dash"}}) {
+    ASSERT_EQ(Combo(1).back(), "Attack");
+    Press();
+    RunFrames(4);
+    ASSERT_EQ(State(), "Combo_1");
+    Press(button);
+    RunFrames(2);
+    EXPECT_EQ(State(), state);
+    ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 3));
+    Player().Teleport(Here());
+    RunSeconds(0.5f);
+  }
+}
 
 TEST_F(SwordTest, AParryTurnsAsideWhatItCan) {
   auto& enemy = Spawn<CombatDummy>("Enemies/CombatDummy", {2.5f, 0});

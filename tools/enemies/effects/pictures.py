@@ -7,7 +7,7 @@ EDGE, BRIGHT, FAINT = "ffffff", "d6e2ea", "8597adb0"
 
 
 def around(p):
-    x, y = numpy.meshgrid(numpy.arange(p.width) + 0.5, numpy.arange(p.height) + 0.5)
+    x, y = p.grid()
     return x - p.width / 2, y - p.height / 2
 
 

@@ -6,14 +6,10 @@ from paint import ASH, BONE, GOLD, RED, Picture
 WHITE = "ffffff"
 
 
-def grid(p):
-    return numpy.meshgrid(numpy.arange(p.width) + 0.5, numpy.arange(p.height) + 0.5)
-
-
 def clash(frame):
     """A parry: a white cross of light inside a ring that widens."""
     p = Picture(96, 96)
-    x, y = grid(p)
+    x, y = p.grid()
     right, down = abs(x - 48), abs(y - 48)
     far = numpy.hypot(right, down)
     ring = (10, 22, 32, 39, 44)[frame]
@@ -27,7 +23,7 @@ def clash(frame):
 def blade(frame):
     """The thrown blade: two curved edges that spin about a red heart."""
     p = Picture(40, 40)
-    x, y = grid(p)
+    x, y = p.grid()
     far = numpy.hypot(x - 20, y - 20)
     share = (numpy.degrees(numpy.arctan2(y - 20, x - 20)) - frame * 45) % 180 / 150
     for tone, thick in ((RED[3], 11), (GOLD[3], 7), (WHITE, 3)):
@@ -40,7 +36,7 @@ def blade(frame):
 def wave(frame):
     """The wave of a charged attack: a crest that leans forwards, with streaks behind it."""
     p = Picture(64, 56)
-    x, y = grid(p)
+    x, y = p.grid()
     height = (56 - y) / 56
     front = 44 + 18 * numpy.sin(height * 2.4) - 14 * height ** 4
     ragged = 1 + 0.45 * numpy.sin(y * 1.1 + frame * 2.1)
@@ -66,7 +62,7 @@ def shock(frame):
 def pillar():
     """The beam of the highest plunge; it fades towards its top."""
     p = Picture(40, 256)
-    x, y = grid(p)
+    x, y = p.grid()
     for tone, half in ((GOLD[2], 20), (GOLD[3], 13), (WHITE, 6)):
         p.fill(abs(x - 20) < half, tone)
     p.pixels[..., 3] = 255 * numpy.clip(y / 200, 0, 1) * numpy.clip(1.3 - abs(x - 20) / 20, 0, 1)

@@ -10,14 +10,10 @@ FUMES = ["1e3a1c", "3f7028", "7fb83c", "d4f078"]
 SALT = ["4c6078", "9cb4c8", "dcecf4", WHITE]
 
 
-def grid(p):
-    return numpy.meshgrid(numpy.arange(p.width) + 0.5, numpy.arange(p.height) + 0.5)
-
-
 def grief(frame):
     """A weeping face that rolls along the ground, its veil behind it."""
     p = Picture(56, 40)
-    x, y = grid(p)
+    x, y = p.grid()
     height = 36 * (x / 40) ** 1.6 * (1 + 0.16 * numpy.sin(x * 0.45 + frame * 2.1))
     for tone, share in zip(VIOLET[1:], (1, 0.7, 0.35)):
         p.fill((x < 41) & (40 - y < height * share), tone)
@@ -33,7 +29,7 @@ def grief(frame):
 def column(frame):
     """The column of light; threads of it run upwards."""
     p = Picture(96, 352)
-    x, y = grid(p)
+    x, y = p.grid()
     aside = abs(x - 48) - 14 * numpy.exp((y - 352) / 18)
     for tone, half in zip(SKY[1:] + [WHITE], (34, 27, 18, 7)):
         p.fill(aside < half + 2 * numpy.sin(y * 0.09 + frame * 2.1 + half), tone)
@@ -44,7 +40,7 @@ def column(frame):
 
 def pyre(frame):
     p = Picture(48, 120)
-    x, y = grid(p)
+    x, y = p.grid()
     up = 1 - y / 120
     sway = 6 * up * numpy.sin(up * 7 - frame * 2.1)
     for tone, wide, tall in zip(FLAME, (20, 16, 11, 6), (1, 0.88, 0.66, 0.4)):
@@ -65,7 +61,7 @@ def lance():
 def bell():
     """The shade of the great bell. It hangs from its top."""
     p = Picture(72, 76)
-    x, y = grid(p)
+    x, y = p.grid()
     body = (y > 8) & (y < 64) & (abs(x - 36) < 17 * numpy.sqrt(numpy.clip((y - 8) / 12, 0, 1)) + 18 * (y / 64) ** 5)
     p.disc(36, 67, 6, GOLD[3])
     p.disc(36, 6, 6, GOLD[2])

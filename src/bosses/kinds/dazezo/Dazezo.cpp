@@ -2,7 +2,6 @@
 
 #include "bosses/framework/BossFightManager.h"
 #include "bosses/kinds/dazezo/DazezoBehaviour.h"
-#include "core/LogicManager.h"
 #include "effects/GhostTrailGenerator.h"
 #include "effects/MasterShaderEffects.h"
 #include "enemies/attacks/AreaAttacks.h"
@@ -41,9 +40,7 @@ void Dazezo::TakeHit(const Hit& hit) {
 void Dazezo::DamageFlash() { ShowBlink(); }
 void Dazezo::CounterFlash() { DamageEffect->DamageEffectBlink(0, 0.15f); }
 
-void Dazezo::DarozaduSummonSlowmo() {
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.1f, 1, 0, slowTimeCurve);
-}
+void Dazezo::DarozaduSummonSlowmo() { ScreenFreezeManager::SlowTime(0.1f, 1, slowTimeCurve); }
 
 // ---- his animation
 

@@ -1,7 +1,6 @@
 // Each attack ends by saying how long he rests after it.
 #include "bosses/kinds/dazezo/Darozadu.h"
 #include "bosses/kinds/dazezo/DazezoBehaviour.h"
-#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/MovingAttacks.h"
@@ -123,7 +122,7 @@ engine::Sequence DazezoBehaviour::SummonDarozadu() {
   co_await engine::Seconds(0.5f);
   _audio->Perform("PlayCallSister_AUDIO");
   if (darozaduSummoner) darozaduSummoner->SpawnFightInPosition(Position());
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.05f, 0.2f);
+  ScreenFreezeManager::SlowTime(0.05f, 0.2f);
   co_await engine::Seconds(1);
   _audio->ChangeDazezoMusic();
   extraRecoverySeconds = 2;

@@ -40,10 +40,6 @@ DurereVevaAnimatorInyector& DurereVevaBehaviour::Driver() const {
   return static_cast<DurereVevaAnimatorInyector&>(*Entity->AnimatorInyector);
 }
 
-glm::vec2 DurereVevaBehaviour::PlayerPosition() const {
-  return Core::Logic->Zerizazu ? Core::Logic->Zerizazu->Position() : Position();
-}
-
 bool DurereVevaBehaviour::HasGrabbedZerizazu() const { return zazazUrav->HasGrabbedZerizazu(); }
 void DurereVevaBehaviour::EnableDamage(bool enable) { Entity->DamageArea->EnableCollider(enable); }
 void DurereVevaBehaviour::SetMoving(bool moving) { SplineFollower->followActivated = moving; }
@@ -117,7 +113,7 @@ void DurereVevaBehaviour::UpdateLookAtPath() {
 // It looks straight ahead while he is too near or behind it; turned back, the head would hang upside down.
 void DurereVevaBehaviour::UpdateLookAtPlayer() {
   constexpr float kAbove = 3.5f, kMargin = 2;
-  const glm::vec2 head = Position(), target = PlayerPosition() + glm::vec2(0, kAbove);
+  const glm::vec2 head = Position(), target = glm::vec2(PlayerPosition()) + glm::vec2(0, kAbove);
   const float inwards = IsOnRight() ? -1 : 1;
   const bool isAhead = (target.x - head.x) * inwards > kMargin;
   ChainMaster->LookAtTarget(isAhead ? target : head + glm::vec2(inwards, 0), 2);

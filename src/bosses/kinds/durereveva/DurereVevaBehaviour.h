@@ -76,7 +76,6 @@ class DurereVevaBehaviour : public ClassicBossBrain {
   static constexpr int kAnchorLink = 13;
 
   DurereVevaAnimatorInyector& Driver() const;
-  glm::vec2 PlayerPosition() const;
   bool IsOnRight() const { return currentSide == DUREREVEVA_SIDES::RIGHT; }
   void Take(Posture posture);
   void UpdateLookAtPlayer();

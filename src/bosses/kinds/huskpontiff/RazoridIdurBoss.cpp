@@ -86,16 +86,6 @@ void RazoridIdurBossAudio::SetMusic(const char* parameter, float value) {
   Core::Audio->Ambient->SetSceneParam(parameter, value);
 }
 
-void RazoridIdurBossAudio::Play_AUDIO(const std::string& eventId) {
-  Stop_AUDIO(eventId);
-  PlayEvent(eventRefsByEventId[eventId], eventId, false);
-}
-
-void RazoridIdurBossAudio::StopAll() {
-  for (auto& [key, instance] : eventRefsByEventId) FMODAudioManager::StopEvent(instance);
-  eventRefsByEventId.clear();
-}
-
 void RazoridIdurBossAudio::PlayLocalized_AUDIO(const std::string& eventId) {
   engine::EventInstance voice = Core::Audio->CreateCatalogEvent(eventId);
   if (!voice) return engine::Error("ERROR: Couldn't find catalog sound event called <" + eventId + ">");

@@ -1,11 +1,9 @@
 #pragma once
-#include <map>
-
+#include "bosses/framework/BossAudio.h"
 #include "bosses/framework/BossBody.h"
 #include "enemies/attacks/LastingAttacks.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "engine/animation/StateBehaviour.h"
-#include "entities/audio/EntityAudio.h"
 
 class RazoridIdurBossBehaviour;
 
@@ -56,8 +54,8 @@ class RazoridIdurBossAnimatorInyector : public EnemyAnimatorInyector {
                                       B_AltShoot = "ALT_SHOOT", B_Cast = "CAST", B_Beam = "BEAM", T_Turn = "TURN";
 };
 
-class RazoridIdurBossAudio : public EntityAudio {
-  COMPONENT(RazoridIdurBossAudio, EntityAudio)
+class RazoridIdurBossAudio : public BossAudio {
+  COMPONENT(RazoridIdurBossAudio, BossAudio)
   static constexpr const char *RazoridIdur_VanishIn = "RazoridIdurVanishIn",
                               *RazoridIdur_VanishOut = "RazoridIdurVanishOut",
                               *RazoridIdur_Execution = "RazoridIdurExecution",
@@ -77,19 +75,7 @@ class RazoridIdurBossAudio : public EntityAudio {
   static void StartCombatMusic() { SetMusic(CombatParameter, 1); }
   static void SetMusic(const char* parameter, float value);
 
-  void PlayOneShot_AUDIO(std::string_view eventId, FxSoundCategory category = FxSoundCategory::Attack) {
-    PlayOneShotEvent(eventId, category);
-  }
-  void Play_AUDIO(const std::string& eventId);  // a long one, from its start
-  void Stop_AUDIO(const std::string& eventId) { StopEvent(eventRefsByEventId[eventId]); }
-  void StopAll();
   void PlayLocalized_AUDIO(const std::string& eventId);
-
- protected:
-  void Gone() override { StopAll(); }
-
- private:
-  std::map<std::string, engine::EventInstance> eventRefsByEventId;
 };
 
 // ---- a melee weapon, which none of his attacks uses

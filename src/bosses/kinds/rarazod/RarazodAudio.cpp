@@ -123,22 +123,8 @@ void RarazodAudio::PlayRisingScytheSlashAudio() {
   Play_AUDIO(ScytheBurns() ? Rarazod_RisingScytheSlashFire : Rarazod_RisingScytheSlashNoFire);
 }
 
-void RarazodAudio::Play_AUDIO(const std::string& eventId) {
-  Stop_AUDIO(eventId);
-  PlayEvent(eventRefsByEventId[eventId], eventId, false);
-}
-
-void RarazodAudio::Stop_AUDIO(const std::string& eventId) {
-  if (auto tracked = eventRefsByEventId.extract(eventId)) StopEvent(tracked.mapped());
-}
-
 void RarazodAudio::StopMeleeAudios() {
   engine::Note("<color=red>STOP MELEE AUDIOS</color>");
   Stop_AUDIO(Rarazod_SlashAnticipation);
   Stop_AUDIO(Rarazod_SlashAttack);
-}
-
-void RarazodAudio::StopAll() {
-  for (auto& [key, instance] : eventRefsByEventId) StopEvent(instance);
-  eventRefsByEventId.clear();
 }

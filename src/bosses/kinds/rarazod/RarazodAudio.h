@@ -1,8 +1,7 @@
 #pragma once
-#include <map>
 #include <string>
 
-#include "entities/audio/EntityAudio.h"
+#include "bosses/framework/BossAudio.h"
 
 class BossFightAudio;
 
@@ -41,8 +40,8 @@ class BossAudioSyncHelper : public engine::Component {
 
 // Rarazod's sounds, and her sense of time: where in its bar the music is, and which markers have passed. Her arena
 // needs a BossAudioSyncHelper, or no bar ever begins.
-class RarazodAudio : public EntityAudio {
-  COMPONENT(RarazodAudio, EntityAudio)
+class RarazodAudio : public BossAudio {
+  COMPONENT(RarazodAudio, BossAudio)
   static constexpr float kBar = 2.667f;  // seconds; it must match the music's tempo
   static constexpr std::string_view ATTACK_MARKER = "Attack", BRIDGE_MARKER = "Bridge", PHASE_MARKER = "Phase3";
 
@@ -84,16 +83,11 @@ class RarazodAudio : public EntityAudio {
   void PlayInvisibleDash() { PlayOneShot_AUDIO(Rarazod_InvisibleDash, FxSoundCategory::Attack); }
   void PlayRisingScytheAnticipationLoopAudio();
   void PlayRisingScytheSlashAudio();
-  void PlayOneShot_AUDIO(const std::string& eventId, FxSoundCategory category) { PlayOneShotEvent(eventId, category); }
-  void Play_AUDIO(const std::string& eventId);  // anew, if it plays already
-  void Stop_AUDIO(const std::string& eventId);
   void StopMeleeAudios();
-  void StopAll();
 
  protected:
   void Wake() override;
   void OnUpdate() override;
-  void Gone() override { StopAll(); }
 
  private:
   static constexpr const char *Rarazod_InvisibleDash = "RarazodInvisibleDash", *Rarazod_FadeSlash = "RarazodFadeSlash",
@@ -112,5 +106,4 @@ class RarazodAudio : public EntityAudio {
 
   float timeSinceLevelLoad = 0;
   int _bars = 0, _markers = 0, _attackMarkers = 0;  // that were reported
-  std::map<std::string, engine::EventInstance> eventRefsByEventId;
 };

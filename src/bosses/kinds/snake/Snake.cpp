@@ -152,20 +152,6 @@ DESCRIBE(SnakeAudio, DescribeSounds<kSnakeSounds>(info);)
 
 static std::string StateParameter(int state) { return "State" + std::to_string(state); }
 
-void SnakeAudio::Play_AUDIO(const std::string& eventId) {
-  Stop_AUDIO(eventId);
-  PlayEvent(eventRefsByEventId[eventId], eventId, false);
-}
-
-void SnakeAudio::Stop_AUDIO(const std::string& eventId) {
-  if (auto tracked = eventRefsByEventId.extract(eventId)) StopEvent(tracked.mapped());
-}
-
-void SnakeAudio::StopAll() {
-  for (auto& [key, instance] : eventRefsByEventId) StopEvent(instance);
-  eventRefsByEventId.clear();
-}
-
 void SnakeAudio::IncreaseSnakeRainState() {
   if (!eventRefsByEventId.contains(kRain)) return;
   eventRefsByEventId[kRain].SetParameter(StateParameter(++fightState), 1);

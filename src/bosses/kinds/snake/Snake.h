@@ -1,8 +1,6 @@
 #pragma once
-#include <map>
-
+#include "bosses/framework/BossAudio.h"
 #include "bosses/framework/BossBody.h"
-#include "entities/audio/EntityAudio.h"
 
 class BossFightAudio;
 class SnakeAnimatorInyector;
@@ -14,13 +12,8 @@ class Collider;
 }
 
 // Short sounds are rows of a table: snake.Sound("PlaySnakeThunder"). Long ones are kept by their key.
-class SnakeAudio : public EntityAudio {
-  COMPONENT(SnakeAudio, EntityAudio)
-  void Play_AUDIO(const std::string& eventId);  // anew, if it plays already
-  void Stop_AUDIO(const std::string& eventId);
-  void PlayOneShot_AUDIO(const std::string& eventId, FxSoundCategory category) { PlayOneShotEvent(eventId, category); }
-  void StopAll();
-
+class SnakeAudio : public BossAudio {
+  COMPONENT(SnakeAudio, BossAudio)
   void PlaySnakeRain() { Play_AUDIO(kRain); }
   void StopSnakeRain() { Stop_AUDIO(kRain); }
   void PlaySnakeElectricTail() { Play_AUDIO(kElectricTail); }
@@ -33,14 +26,10 @@ class SnakeAudio : public EntityAudio {
   void SetSnakeRainState(int state);
   void SetBossTrackParam(int state);
 
- protected:
-  void Gone() override { StopAll(); }
-
  private:
   static constexpr const char *kRain = "ZadorarRain", *kElectricTail = "SnakeElectricTail",
                               *kElectricShot = "SnakeElectricShot";
 
-  std::map<std::string, engine::EventInstance> eventRefsByEventId;
   int fightState = 1;
   engine::Ref<::BossFightAudio> BossFightAudio;
 };

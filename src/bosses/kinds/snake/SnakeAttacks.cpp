@@ -58,9 +58,7 @@ glm::vec2 SnakeBehaviour::BitePointOf(Head head) const {
 engine::Sequence SnakeBehaviour::Shout(glm::vec3 start, glm::vec3 end) {
   static constexpr engine::RigShake kShake{
       .seconds = 0.45f, .strength = {0, 2.5f}, .vibrato = 25, .randomness = 0.2f, .angle = 0.01f, .realTime = true};
-  const auto hitStop = [] {
-    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.05f, 0.1f);
-  };
+  const auto hitStop = [] { ScreenFreezeManager::SlowTime(0.05f, 0.1f); };
   CameraManager::Instance->RigShake->Shake(kShake);
   CameraManager::Instance->ShockwaveManager->Shockwave(start, 0.3f, 0.1f, 0.3f);
   co_await engine::Seconds(0.2f);

@@ -118,7 +118,7 @@ engine::Sequence SnakeBehaviour::Dying() {
   DoActivateCollisionsIdle(false);
   DoActivateCollisionsOpenMouth(false);
   SetWindAtTheTop(false);
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.05f, 0.2f);
+  ScreenFreezeManager::SlowTime(0.05f, 0.2f);
   co_await engine::Seconds(0.1f);
   {
     const PlayerHold hold("ZerizazuReposition", {});

@@ -1,12 +1,8 @@
 #pragma once
-#include <map>
-#include <string>
+#include "bosses/framework/BossAudio.h"
 
-#include "entities/audio/EntityAudio.h"
-
-// Plays all sounds of the boss, by their keys in its catalog: once, or tracked so that they can be stopped.
-class VeduzorudeAudio : public EntityAudio {
-  COMPONENT(VeduzorudeAudio, EntityAudio)
+class VeduzorudeAudio : public BossAudio {
+  COMPONENT(VeduzorudeAudio, BossAudio)
   struct Sound {
     std::string_view key;
     FxSoundCategory category;
@@ -65,10 +61,7 @@ class VeduzorudeAudio : public EntityAudio {
   static constexpr Sound Veduzorude_DEDARI_CHANGE_WEAPON{"DedariChangeWeapon", Motion};
   static constexpr std::string_view shieldDamageKey = "ShieldEnergy";
 
-  void PlayOneShot_AUDIO(std::string_view eventId, FxSoundCategory category) { PlayOneShotEvent(eventId, category); }
-  void Play_AUDIO(std::string_view eventId);  // tracked; it replaces the one of the same key
-  void Stop_AUDIO(std::string_view eventId);
-  void StopAll();  // the tracked ones
+  void StopAll();  // also after the player's death
 
   void PlayShield_AUDIO(float percentage);
   void StopShieldRecharge_AUDIO() { Stop_AUDIO(Veduzorude_SHIELD_RECHARGE.key); }
@@ -109,14 +102,8 @@ class VeduzorudeAudio : public EntityAudio {
   void PlayBeamDashPreattack_AUDIO() { PlayOnce(Veduzorude_RAY_DASH_PREATTACK); }
   void PlayDedariChangeWeapon_AUDIO() { PlayOnce(Veduzorude_DEDARI_CHANGE_WEAPON); }
 
- protected:
-  void Gone() override { StopTracked(); }
-
  private:
   void PlayOnce(const Sound& sound) { PlayOneShot_AUDIO(sound.key, sound.category); }
-  void StopTracked();
-
-  std::map<std::string, engine::EventInstance, std::less<>> eventRefsByEventId;
 };
 
 // For the clip events of a beam, which has no sounds of its own.

@@ -2,7 +2,6 @@
 #include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
 #include "bosses/kinds/veduzorude/actions/CommonActions.h"
 #include "camera/CameraManager.h"
-#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
@@ -224,7 +223,7 @@ void VeduzorudeBehaviour::SmallDistortion() const {
 
 void VeduzorudeBehaviour::ShakeWorld(const glm::vec3& at, float timeScale, float freezeSeconds, float shakeSeconds,
                                      bool shockwave) {
-  Core::Logic->ScreenFreeze()->Freeze(timeScale, freezeSeconds);
+  ScreenFreezeManager::SlowTime(timeScale, freezeSeconds);
   CameraManager::Instance->RigShake->Shake({.seconds = shakeSeconds,
                                             .strength = {0, -0.5f},
                                             .vibrato = 12,

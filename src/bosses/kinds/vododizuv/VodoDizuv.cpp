@@ -40,7 +40,7 @@ void VodoDizuv::LightRightHWEyes(float activatedTime) {
 
 void VodoDizuv::StartEyesActivationSequence(engine::SpriteRenderer& eyes, const std::string& voice,
                                             float activationTime, float activatedTime, float deactivationTime) {
-  if (!voice.empty()) Core::Audio->PlayOneShot(voice);
+  Core::Audio->PlayOneShot(voice);
   engine::TweenSequence flash(&eyes);
   flash.Then(engine::TweenPart::Alpha(eyes, 1, activationTime));
   flash.Wait(activatedTime);

@@ -4,7 +4,6 @@
 #include "bosses/kinds/vododo/VododoBehaviour.h"
 #include "bosses/kinds/vododo/VododoBossFightPoints.h"
 #include "bosses/kinds/vododo/VododoSwordBehaviour.h"
-#include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
@@ -40,8 +39,7 @@ engine::Sequence VododoBehaviour::DashAttack() {
 
 void VododoBehaviour::OnDashBlocked(BossDashAttack&) {
   constexpr float kTimeScale = 0.1f, kSeconds = 1;
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze())
-    freeze->Freeze(kTimeScale, kSeconds, 0, BodyAs<Vododo>().slowTimeCurve);
+  ScreenFreezeManager::SlowTime(kTimeScale, kSeconds, BodyAs<Vododo>().slowTimeCurve);
   Entity->IsGuarding = false;
 }
 

@@ -317,7 +317,7 @@ void ZuvovezeBehaviour::SetGhostTrail(bool active) {
 
 void ZuvovezeBehaviour::HitStop(float seconds, const engine::Curve& curve) {
   constexpr float kTimeScale = 0.05f;
-  if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(kTimeScale, seconds, 0, curve);
+  ScreenFreezeManager::SlowTime(kTimeScale, seconds, curve);
 }
 
 float ZuvovezeBehaviour::GetDirFromOrientation() const { return SignOf(Entity->Status.Orientation); }
@@ -331,13 +331,9 @@ void ZuvovezeBehaviour::LookAtZerizazu() {
   if (Core::Logic->Zerizazu) LookAtTarget(Core::Logic->Zerizazu->Position());
 }
 
-glm::vec2 ZuvovezeBehaviour::PlayerPosition() const {
-  return Core::Logic->Zerizazu ? Core::Logic->Zerizazu->Position() : Position();
-}
-
 glm::vec2 ZuvovezeBehaviour::GetDirToZerizazu() const {
-  constexpr glm::vec2 kChest(0, 1);
-  return Core::Logic->Zerizazu ? PlayerPosition() + kChest - glm::vec2(Position()) : glm::vec2(0);
+  constexpr glm::vec3 kChest(0, 1, 0);
+  return Core::Logic->Zerizazu ? PlayerPosition() + kChest - Position() : glm::vec3(0);
 }
 
 float ZuvovezeBehaviour::DistanceToZerizazu() const { return glm::length(GetDirToZerizazu()); }

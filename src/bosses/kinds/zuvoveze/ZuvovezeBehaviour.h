@@ -242,7 +242,6 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   static void HitStop(float seconds, const engine::Curve& curve = {});
   float GetDirFromOrientation() const;
   glm::vec2 Centre() const { return fightCenterTransform->Position(); }
-  glm::vec2 PlayerPosition() const;  // her own without a player
   glm::vec2 GetDirToZerizazu() const;
   float DistanceToZerizazu() const;
   bool IsZerizazuOnRightSide() const { return PlayerPosition().x > Centre().x; }

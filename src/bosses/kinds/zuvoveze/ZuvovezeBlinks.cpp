@@ -36,7 +36,8 @@ engine::Sequence ZuvovezeBehaviour::BlinkSlash(float side, bool diagonal) {
   constexpr float kBetweenBlinks = 1.4f;
   StartAttackAction();
   // A diagonal one aims at where the player stood when she began to vanish.
-  const glm::vec2 from = diagonal ? PlayerPosition() + glm::vec2(6 * side, 4) : Centre() + glm::vec2(8 * side, -0.75f);
+  const glm::vec2 from =
+      diagonal ? glm::vec2(PlayerPosition()) + glm::vec2(6 * side, 4) : Centre() + glm::vec2(8 * side, -0.75f);
   const glm::vec2 direction(-side, diagonal ? kDiveSlope : 0);
   const float length = diagonal ? 13 : 18;
   const engine::Ref<BossDashAttack> dash = diagonal ? diagonalSlashDashAttack : slashDashAttack;

@@ -181,8 +181,6 @@ class ZuvovezeTrueExecutionEvents : public engine::Component {
     if (CameraManager::Instance && CameraManager::Instance->ScreenEffectsManager)
       CameraManager::Instance->ScreenEffectsManager->ScreenModeBW(0.4f);
   }
-  void Paradinha() {
-    if (ScreenFreezeManager* freeze = Core::Logic->ScreenFreeze()) freeze->Freeze(0.1f, 1, 0, slowTimeCurve);
-  }
+  void Paradinha() { ScreenFreezeManager::SlowTime(0.1f, 1, slowTimeCurve); }
 };
 DESCRIBE(ZuvovezeTrueExecutionEvents, FIELDS(slowTimeCurve) CALLS(BWEffect, Paradinha))

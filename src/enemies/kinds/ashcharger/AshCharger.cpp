@@ -68,21 +68,11 @@ void AshChargerAppearState::Update() {
   if (_counter > appearSeconds) Machine->SwitchState<AshChargeWaitingState>();
 }
 
-void AshChargeWaitingState::OnStateInitialize(StateMachine& machine) {
-  State::OnStateInitialize(machine);
-  _behaviour = machine.Get<AshChargerBehaviour>();
-}
-
 void AshChargeWaitingState::Update() {
-  if (!_behaviour->TargetIsDead && _behaviour->TargetIsInFront()) Machine->SwitchState<AshChargerAttackState>();
+  if (!Mind->TargetIsDead && Mind->TargetIsInFront()) Machine->SwitchState<AshChargerAttackState>();
 }
 
 void AshChargerAttackState::OnStateEnter() {
-  auto* behaviour = Machine->Get<AshChargerBehaviour>();
-  behaviour->StopMovement();
-  behaviour->Attack();
-}
-
-void AshChargerDeathBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  if (auto* body = animator.Host().GetAbove<AshCharger>()) body->Host().Destroy();
+  Mind->StopMovement();
+  Mind->Attack();
 }

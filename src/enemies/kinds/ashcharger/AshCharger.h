@@ -1,9 +1,9 @@
 #pragma once
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/EnemyStates.h"
+#include "enemies/framework/MindState.h"
 #include "enemies/framework/WalkingEnemy.h"
-#include "engine/animation/StateBehaviour.h"
-#include "entities/StateMachine.h"
 #include "entities/audio/EntityAudio.h"
 
 class BossDashAttack;
@@ -57,16 +57,12 @@ class AshChargerAppearState : public State {
   float _counter = 0;  // never reset: he appears only once
 };
 
-class AshChargeWaitingState : public State {
+class AshChargeWaitingState : public MindState<AshChargerBehaviour> {
  public:
-  void OnStateInitialize(StateMachine& machine) override;
   void Update() override;
-
- private:
-  engine::Ref<AshChargerBehaviour> _behaviour;
 };
 
-class AshChargerAttackState : public State {
+class AshChargerAttackState : public MindState<AshChargerBehaviour> {
  public:
   void OnStateEnter() override;
 };
@@ -82,8 +78,6 @@ class AshChargerAudio : public EntityAudio {
   COMPONENT(AshChargerAudio, EntityAudio)
 };
 
-// When it is left his object is destroyed.
-class AshChargerDeathBehaviour : public engine::StateBehaviour {
-  DESCRIBED(AshChargerDeathBehaviour, engine::StateBehaviour)
-  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
+class AshChargerDeathBehaviour : public GenericDeathDestructionBehaviour {
+  DESCRIBED(AshChargerDeathBehaviour, GenericDeathDestructionBehaviour)
 };

@@ -92,18 +92,13 @@ void LegionaryBehaviour::Alive() {
 
 // ---- his states
 
-void LegionaryState::OnStateInitialize(StateMachine& machine) {
-  State::OnStateInitialize(machine);
-  _behaviour = machine.Get<LegionaryBehaviour>();
-}
-
 void LegionaryWanderState::Update() {
-  _behaviour->Wander();
-  if (_behaviour->CanSeeTarget()) Machine->SwitchState<LegionaryAttackState>();
+  Mind->Wander();
+  if (Mind->CanSeeTarget()) Machine->SwitchState<LegionaryAttackState>();
 }
 
 void LegionaryAttackState::Update() {
-  LegionaryBehaviour& he = *_behaviour;
+  LegionaryBehaviour& he = *Mind;
   if (he.GotParry || !he.HasTarget()) return he.Stop();
   CountTimeOutOfSight();
   const bool canWalk = he.CanWalk(), busy = he.IsAttacking() || he.IsHurt();
@@ -118,7 +113,7 @@ void LegionaryAttackState::Update() {
 }
 
 void LegionaryAttackState::CountTimeOutOfSight() {
-  if (_behaviour->CanSeeTarget()) return OnStateEnter();
+  if (Mind->CanSeeTarget()) return OnStateEnter();
   TargetLostLapse -= engine::Time::delta;
   if (TargetLostLapse <= 0) Machine->SwitchState<LegionaryWanderState>();
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "enemies/framework/EnemyStates.h"
+#include "enemies/framework/MindState.h"
 #include "enemies/kinds/legionary/Legionary.h"
-#include "entities/StateMachine.h"
 
 // He patrols until he sees the player, then runs at him and strikes.
 class LegionaryBehaviour : public EnemyBehaviour {
@@ -44,22 +44,14 @@ class LegionaryBehaviour : public EnemyBehaviour {
   int _hitsWhileHurtCounter = 0;
 };
 
-class LegionaryState : public State {
- public:
-  void OnStateInitialize(StateMachine& machine) override;
-
- protected:
-  engine::Ref<LegionaryBehaviour> _behaviour;
-};
-
-class LegionaryWanderState : public LegionaryState {
+class LegionaryWanderState : public MindState<LegionaryBehaviour> {
  public:
   void Update() override;
 };
 
-class LegionaryAttackState : public LegionaryState {
+class LegionaryAttackState : public MindState<LegionaryBehaviour> {
  public:
-  void OnStateEnter() override { TargetLostLapse = _behaviour->TimeLapseToGoPatrolling; }
+  void OnStateEnter() override { TargetLostLapse = Mind->TimeLapseToGoPatrolling; }
   void Update() override;
 
  private:

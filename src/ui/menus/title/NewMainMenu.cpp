@@ -34,13 +34,9 @@ static void SetAllActive(const NewMainMenu::Objects& objects, bool active) {
   for (const auto& object : objects) object->SetActive(active);
 }
 
-static void PlayMenuSound(const std::string& path) {
-  if (!path.empty()) Core::Audio->PlayOneShot(path);
-}
-
-void NewMainMenu::PlaySoundOnAccept() const { PlayMenuSound(soundOnAccept); }
-void NewMainMenu::PlaySoundOnBack() const { PlayMenuSound(soundOnBack); }
-void NewMainMenu::PlaySoundOnMove() const { PlayMenuSound(soundOnMove); }
+void NewMainMenu::PlaySoundOnAccept() const { Core::Audio->PlayOneShot(soundOnAccept); }
+void NewMainMenu::PlaySoundOnBack() const { Core::Audio->PlayOneShot(soundOnBack); }
+void NewMainMenu::PlaySoundOnMove() const { Core::Audio->PlayOneShot(soundOnMove); }
 
 // ---- opening and closing
 
@@ -361,7 +357,7 @@ void NewMainMenu::FeedSkinSequence() {
   if (_flicksEntered < std::size(skinSequence)) return;
   _flicksEntered = 0;
   ColorPaletteManager& skins = *Core::ColorPaletteManager;
-  if (skins.IsColorPaletteUnlocked(skins.KONAMI_SKIN)) return PlayMenuSound(SkinAlreadyUnlockedSFX);
+  if (skins.IsColorPaletteUnlocked(skins.KONAMI_SKIN)) return Core::Audio->PlayOneShot(SkinAlreadyUnlockedSFX);
   skins.UnlockBossKonamiColorPalette();
-  PlayMenuSound(SkinUnlockedSFX);
+  Core::Audio->PlayOneShot(SkinUnlockedSFX);
 }

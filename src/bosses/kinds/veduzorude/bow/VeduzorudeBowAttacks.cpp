@@ -2,7 +2,6 @@
 
 #include "bosses/kinds/veduzorude/ground/VeduzorudeGroundAttacks.h"
 #include "camera/CameraManager.h"
-#include "core/LogicManager.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/BossInstantProjectileAttack.h"
 #include "enemies/attacks/ProjectileAttacks.h"
@@ -93,7 +92,7 @@ void VeduzorudeBowAttacks::ShootSpikeSummoningArrow() {
   arrowInstantProjectileAttack->Shoot(origin, {0, -1});
   mind->Audio().PlayArrowFireFast_AUDIO();
   verticalBlastArrowAttack->SummonAreaOnPoint({impact, 0}, kBlastUpwards);
-  Core::Logic->ScreenFreeze()->Freeze(0.05f, 0.2f);
+  ScreenFreezeManager::SlowTime(0.05f, 0.2f);
   CameraManager::Instance->ShockwaveManager->Shockwave(mind->Position(), 0.5f, 0.3f, 2);
   mind->groundAttacks->SpikeWave(impact, 1, 20, true, 1.8f);
   mind->Animator().SetBow(false);
