@@ -27,6 +27,7 @@ int main() {
   engine::Window::OpenUnseen();
   engine::Scenes::Load("D07Z01S05_LOGIC");
   while (!Arrived()) RunFrame();
+  for (int frame = 0; frame < 60; ++frame) RunFrame();  // nobody leaves the menu before its first picture
   for (const char* level : {"D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z02S02", "D02Z01S01", "D01Z01S01"}) {
     total = longest = 0;
     const auto begin = Clock::now();

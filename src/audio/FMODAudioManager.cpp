@@ -73,7 +73,7 @@ void FMODAudioManager::UpdateEventInstanceParam(EventInstance& evt) const {
   evt.SetParameter(LocalizationParam, LocalizationValue);
 }
 
-EventInstance FMODAudioManager::Create(const std::string& path, const glm::vec3& position) const {
+EventInstance FMODAudioManager::Create(std::string_view path, const glm::vec3& position) const {
   EventInstance made = engine::Sounds::Create(path);
   made.SetPlace(position);
   UpdateEventInstanceParam(made);
@@ -87,10 +87,10 @@ static void StartAndForget(EventInstance sound) {
   sound.release();
 }
 
-void FMODAudioManager::PlayOneShot(const std::string& path, const glm::vec3& position) {
+void FMODAudioManager::PlayOneShot(std::string_view path, const glm::vec3& position) {
   if (path.empty()) return;
   const EventInstance sound = Create(path, position);
-  if (!sound) return engine::Warn("[FMOD] Event not found: " + path);
+  if (!sound) return engine::Warn("[FMOD] Event not found: " + std::string(path));
   StartAndForget(sound);
 }
 
@@ -129,7 +129,7 @@ void FMODAudioManager::EventOneShot(const EventInstance& eventInstance) {
 
 EventInstance FMODAudioManager::EventOneShotPanned(std::string_view eventKey, const glm::vec3& position) {
   if (IsBlank(eventKey)) return {};
-  EventInstance sound = Create(std::string(eventKey), position);
+  EventInstance sound = Create(eventKey, position);
   sound.SetParameter("Panning", GetPanningValueByPosition(position));
   StartAndForget(sound);
   return sound;
@@ -137,9 +137,9 @@ EventInstance FMODAudioManager::EventOneShotPanned(std::string_view eventKey, co
 
 // ---- running on
 
-EventInstance FMODAudioManager::CreateEvent(const std::string& key, const glm::vec3& position) {
+EventInstance FMODAudioManager::CreateEvent(std::string_view key, const glm::vec3& position) {
   const EventInstance sound = Create(key, position);
-  if (!sound) Log::Error("Audio", "Imposible to create audio instance. ID: " + key);
+  if (!sound) Log::Error("Audio", "Imposible to create audio instance. ID: " + std::string(key));
   return sound;
 }
 

@@ -30,7 +30,7 @@ class FMODAudioManager : public GameSystem {
   void OnGUI() override;
 
   // ---- one-shots by event path; an empty one plays nothing
-  void PlayOneShot(const std::string& path, const glm::vec3& position = glm::vec3(0));  // reports an unknown one
+  void PlayOneShot(std::string_view path, const glm::vec3& position = glm::vec3(0));  // reports an unknown one
   void PlayOneShot(unsigned guid, const glm::vec3& position = glm::vec3(0));
   void PlaySfx(const std::string& id, float delay = 0);
   void PlaySfxAtPosition(const std::string& id, glm::vec2 position, float range);  // silent that far from the player
@@ -39,7 +39,7 @@ class FMODAudioManager : public GameSystem {
   engine::EventInstance EventOneShotPanned(std::string_view eventKey, const glm::vec3& position);
 
   // ---- event instances by path, which the caller starts, stops and releases
-  engine::EventInstance CreateEvent(const std::string& key, const glm::vec3& position);
+  engine::EventInstance CreateEvent(std::string_view key, const glm::vec3& position);
   static engine::EventInstance CloneInstance(const engine::EventDescription& desc) { return desc.CreateInstance(); }
   // Starts the instance unless it already exists.
   void PlayEventNoCatalog(engine::EventInstance& eventInstance, const std::string& eventKey, const glm::vec3& position);
@@ -97,7 +97,7 @@ class FMODAudioManager : public GameSystem {
   static constexpr float LeftPanValue = 0, RightPanValue = 1;
   static constexpr std::string_view LocalizationParam = "Spanish";  // 1 turns voices inside a sound Spanish
 
-  engine::EventInstance Create(const std::string& path, const glm::vec3& position) const;
+  engine::EventInstance Create(std::string_view path, const glm::vec3& position) const;
   void ProgrammerSoundCallback(engine::EventCallbackType type, engine::EventInstance instance,
                                engine::EventCallbackParameters& parameters);
 

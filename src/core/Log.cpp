@@ -3,15 +3,30 @@
 #include "core/util/Text.h"
 #include "engine/base/Log.h"
 
-std::string Log::CustomFormat(std::string_view module, std::string_view text) {
-  if (IsBlank(module)) return std::string(module) + std::string(text);
-  const std::string marked = Replaced(Replaced(text, "<!", "<i><color=blue>"), "!>", "</color></i>");
-  return std::string(MODULE_PREFIX) + UpperCase(module) + std::string(MODULE_SUFFIX) + " " + marked;
+void Log::AddFormatted(std::string& line, std::string_view module, Parts text) {
+  const bool grouped = !IsBlank(module);
+  if (grouped)
+    line.append(MODULE_PREFIX).append(UpperCase(module)).append(MODULE_SUFFIX).append(" ");
+  else
+    line += module;
+  for (const std::string_view part : text) line += part;
+  if (!grouped) return;
+  Replace(line, "<!", "<i><color=blue>");
+  Replace(line, "!>", "</color></i>");
 }
 
-void Log::Raw(std::string_view text) { engine::Note(std::string(text)); }
-void Log::Trace(std::string_view module, std::string_view text) {
-  engine::Note("[TRACE]" + CustomFormat(module, text));
+std::string Log::CustomFormat(std::string_view module, std::string_view text) {
+  std::string line;
+  AddFormatted(line, module, {text});
+  return line;
+}
+
+void Log::Raw(std::string_view text) { engine::Note(text); }
+void Log::Trace(std::string_view module, Parts text) {
+  static std::string line;  // kept, so that a line allocates nothing
+  line = "[TRACE]";
+  AddFormatted(line, module, text);
+  engine::Note(line);
 }
 void Log::Debug(std::string_view module, std::string_view text) {
   engine::Note("[DEBUG]" + CustomFormat(module, text));

@@ -12,7 +12,7 @@ static constexpr float kColoured = 0.75f;
 void SquashStretchInOutEffect::Begin() {
   shaderEffects = Get<MasterShaderEffects>();
   sRenderer = Get<engine::SpriteRenderer>();
-  PreparePool(instantiateOnDissappear, 1);
+  PreparePoolOnce(instantiateOnDissappear, 1);
 }
 
 void SquashStretchInOutEffect::Squash(glm::vec2 scale, const engine::Callback<>& then) {

@@ -54,7 +54,7 @@ void Entity::Gone() {
 void Entity::Damage(float amount, std::string_view impactAudioId) {
   if (!IsBlank(impactAudioId) && !Mute) {
     Core::Audio->EventOneShotPanned(impactAudioId, Position());
-    Log::Trace("Audio", "Playing audio hit. " + std::string(impactAudioId));
+    Log::Trace("Audio", {"Playing audio hit. ", impactAudioId});
   }
   const float removed = std::max(0.f, amount - Stats.Defense.Final());  // in this order also 0 for not-a-number
   Stats.Life.SetCurrent(Stats.Life.Current() - removed);

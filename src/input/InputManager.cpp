@@ -11,20 +11,20 @@ using engine::ControllerKind;
 
 // ---- blockers
 
-void InputManager::SetBlocker(const std::string& name, bool blocking) {
+void InputManager::SetBlocker(engine::NameId name, bool blocking) {
   if (blocking && !HasBlocker(name)) {
     inputBlockers.push_back(name);
     OnInputLocked();
-    Log::Trace("Input", "The input blocker <color=green>" + name + "</color> has been enabled.");
+    Log::Trace("Input", {"The input blocker <color=green>", name.Text(), "</color> has been enabled."});
   } else if (!blocking && HasBlocker(name)) {
     std::erase(inputBlockers, name);
     OnInputUnlocked();
-    Log::Trace("Input", "The input blocker <color=yellow>" + name + "</color> has been disabled.");
+    Log::Trace("Input", {"The input blocker <color=yellow>", name.Text(), "</color> has been disabled."});
   }
   inputBlocked = !inputBlockers.empty();
 }
 
-bool InputManager::HasBlocker(std::string_view name) const {
+bool InputManager::HasBlocker(engine::NameId name) const {
   return std::ranges::find(inputBlockers, name) != inputBlockers.end();
 }
 
@@ -131,5 +131,5 @@ void InputManager::OnGUI() {
   DebugDrawTextLine("******    Input");
   DebugDrawTextLine("Blockers");
   DebugDrawTextLine("------------------------");
-  for (const std::string& blocker : inputBlockers) DebugDrawTextLine(blocker);
+  for (const engine::NameId& blocker : inputBlockers) DebugDrawTextLine(std::string(blocker.Text()));
 }

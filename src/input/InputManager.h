@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/Core.h"
+#include "engine/base/NameId.h"
 #include "engine/input/Input.h"
 
 class RumbleData;
@@ -50,8 +51,8 @@ class InputManager : public GameSystem {
   Core::SimpleEvent OnInputLocked, OnInputUnlocked;    // a blocker was set, was removed
   Core::SimpleEvent KeyboardPressed, JoystickPressed;  // the main input became this
 
-  void SetBlocker(const std::string& name, bool blocking);
-  bool HasBlocker(std::string_view name) const;
+  void SetBlocker(engine::NameId name, bool blocking);
+  bool HasBlocker(engine::NameId name) const;
   // Leaves InputBlocked as it is until the next SetBlocker: after a level change the player moves once the fade is
   // over.
   void RemoveBlockers();
@@ -87,7 +88,7 @@ class InputManager : public GameSystem {
   engine::Controller* LastJoystick() const;
   void SetMainInput(engine::ControllerKind type, const engine::Controller* controller);
 
-  std::vector<std::string> inputBlockers;
+  std::vector<engine::NameId> inputBlockers;
   bool inputBlocked = false;
   engine::ControllerKind _activeControllerType = engine::ControllerKind::Keyboard;
   const engine::Controller* _mainController = nullptr;

@@ -95,12 +95,22 @@ LevelScene* Level::GetLogicScene() {
   return nullptr;
 }
 
+static std::string SceneOf(const std::string& level, std::string_view section) {
+  return level + "_" + std::string(section);
+}
+
+void Level::ReadAhead() const {
+  if (!IsBundle) return;
+  for (const std::string_view section : sections)
+    if (CurrentStatus == Unloaded || section == LOGIC_SECTION) engine::Scenes::ReadAhead(SceneOf(LevelName, section));
+}
+
 engine::Sequence Level::Load(bool) {
   if (!May(kLevelLoad, LevelName, CurrentStatus)) co_return;
   CurrentStatus = Loading;
   scenes.clear();
   if (IsBundle)
-    for (const std::string_view section : sections) AddSection(section, LevelName + "_" + std::string(section));
+    for (const std::string_view section : sections) AddSection(section, SceneOf(LevelName, section));
   else
     AddSection(LOGIC_SECTION, LevelName);
 

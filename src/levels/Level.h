@@ -27,7 +27,7 @@ class LevelScene : public engine::Referable {
 
  private:
   void SwitchRoots(bool on);
-  engine::Ref<engine::SceneLoad> operation;
+  std::shared_ptr<engine::SceneLoad> operation;
 };
 
 // A level of the game: up to five scenes that come and go together. Names are district, zone and scene: "D07Z01S04".
@@ -50,6 +50,8 @@ class Level : public engine::Referable {
   engine::Sequence Activate();
   engine::Sequence DeActivate();
   engine::Sequence UnLoad();
+
+  void ReadAhead() const;  // the files that Activate still needs
 
   LevelScene* GetLogicScene();
 

@@ -13,6 +13,7 @@
 #include "engine/scene/Time.h"
 #include "levels/LevelMarkers.h"
 #include "levels/SpawnManager.h"
+#include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
 #include "screen/ScreenMaterialEffectsManager.h"
@@ -52,8 +53,9 @@ void LevelInitializer::Begin() {
     LevelManager::OnGenericsElementsLoaded.Add(this, &LevelInitializer::ApplyLooks);
   if (std::exchange(IsInitilizated, true)) return;
   Core::SpawnManager->PrepareForSpawnFromMenu();
-  const std::string scene = engine::Scene::Active().name;
-  Core::LevelManager->ChangeLevel(scene.substr(0, scene.find('_')), true, true);
+  const std::string scene = engine::Scene::Active().name, level = scene.substr(0, scene.find('_'));
+  if (level != LogicManager::MENU_LEVEL_NAME) PersistentManager::SetAutomaticSlot(PersistentManager::SCRATCH_SLOT);
+  Core::LevelManager->ChangeLevel(level, true, true);
 }
 
 void LevelInitializer::Tick() { engine::Time::scale = TimeScaleReal; }

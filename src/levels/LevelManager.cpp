@@ -169,6 +169,7 @@ engine::Sequence LevelManager::CarryOut(Change change) {
 
 engine::Sequence LevelManager::DeactivateAndLoad(engine::Ref<Level> level, bool useFade, Background background) {
   UIController::instance->ShowLoad(true, background);
+  level->ReadAhead();
   co_await engine::EndOfFrame();  // from now on it is seen
   const engine::Application::Haste haste;
   co_await currentLevel->DeActivate();
@@ -273,9 +274,13 @@ void LevelManager::ShowLevel(bool useFade, const Background& background) {
   if (const engine::Ref<Door> door = std::exchange(PendingrDoorToExit, nullptr)) door->ExitFromThisDoor();
 }
 
-// Levels of this zone are loaded ahead; those of neither this nor the last one leave.
+// Levels of this zone are loaded ahead; those of neither this nor the last one leave. While the player waits for a
+// level, nothing else is loaded; the next level then begins anew with the rest.
 engine::Sequence LevelManager::Streaming() {
+  const engine::Ref<Level> entered = currentLevel;
   for (size_t i = 0; i < levels.size(); ++i) {
+    while (InsideChangeLevel) co_await engine::NextFrame();
+    if (currentLevel != entered) co_return;
     try {
       co_await Stream(*levels[i]);
     } catch (...) {

@@ -101,7 +101,7 @@ class LevelManager : public GameSystem {
 
   std::vector<std::unique_ptr<Level>> levels;  // in the build's order
   std::unique_ptr<Level> preloadLevel;
-  engine::Ref<engine::SceneLoad> genericElements;  // still loading when the first level change starts
+  std::shared_ptr<engine::SceneLoad> genericElements;  // still loading when the first level change starts
   std::string lastZoneName;
   bool mustWaitToCacheScene = false;  // the platform's preload scene must be active first
   engine::Ref<ScriptableLevelEffects> levelEffectsDatabase;

@@ -267,7 +267,8 @@ std::string LocalizationManager::ParseAction(std::string_view action) {
 
 static const LocalizationSpacingData& CurrentSpacing() {
   static const LocalizationSpacingData kNone;
-  for (const LocalizationSpacingData* one : engine::Assets::All<LocalizationSpacingData>("UI"))
+  static const auto all = engine::Assets::All<LocalizationSpacingData>("UI");
+  for (const LocalizationSpacingData* one : all)
     if (one->Language == Texts::Current().name) return *one;
   return kNone;
 }
@@ -281,9 +282,11 @@ std::string LocalizationManager::GetKeyboardIconRtfByLanguage(const std::string&
   const bool onKey = keycode.size() < 2;
   int before = onKey ? -kUsualWidth : 0, after = 0;
   if (onKey && currentTextLabel) {
-    const int letter = spacing.addCharacterWidth ? int(currentTextLabel->PreferredWidth(keycode)) : 0;
+    const int letter = int(currentTextLabel->PreferredWidth(keycode));
     before = spacing.extraSpacing - width;
-    after = int(float(letter) * 0.5f + float(advance + spacing.extraAfterSpacing - width));
+    after = int((spacing.addCharacterWidth ? float(letter) * 0.5f : 0) +
+                float(advance + spacing.extraAfterSpacing - width));
+    after = std::max(after, 1 - before - letter);  // behind a narrow letter, the text would go on upon the key
   }
   return Sized(key, onKey ? SpriteTag("KB_BLANK") : "") +
          Formatted("<space=%d><voffset=%gpx><color=#F8E4C7FF>%s</color><space=%d></voffset>", before,

@@ -17,7 +17,8 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   using PercentageType = ::PercentageType;
   using SnapShot = ::SnapShot;
 
-  static constexpr int MAX_SLOTS = 3;  // the menus offer slots 0 to 2
+  static constexpr int MAX_SLOTS = 3;     // the menus offer slots 0 to 2
+  static constexpr int SCRATCH_SLOT = 9;  // for a run that opens a level directly; no later run reads it
   static constexpr std::string_view APP_SETTINGS_PATH = "/app_settings";
 
   struct PersitentPersistenceData : PersistentData {

@@ -174,7 +174,8 @@ void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
 void ZerizazuDamageArea::CheckZerizazuKilledEvent(float damage, const engine::Object* attacker) const {
   if (!attacker || _zerizazu->Status.Dead) return;
   static const std::regex copyOfTemplate(R"( \([1-9]\)|\(Clone\))");
-  const std::string killer = std::regex_replace(attacker->name, copyOfTemplate, "");
+  const std::string killer =
+      attacker->name.ends_with(')') ? std::regex_replace(attacker->name, copyOfTemplate, "") : attacker->name;
   if (_zerizazu->CurrentLife() - damage <= 0) Core::Metrics->CustomEvent("PLAYER_DEATH", killer);
   Core::Metrics->HeatmapEvent("HM_PLAYER_DEATH", killer, _zerizazu->Position().x, _zerizazu->Position().y);
 }

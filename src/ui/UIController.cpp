@@ -73,7 +73,7 @@ void UIController::Begin() {
     const Zerizazu* player = Core::Logic->Zerizazu;
     if (PersistentManager::GetAutomaticSlot() < 0 || Core::LevelManager->InsideChangeLevel || CreditsWidget::instance)
       return;
-    const bool free = CanOpenBlockWidget() && !Core::Input->HasBlocker("PLAYER_LOGIC");
+    const bool free = CanOpenBlockWidget() && !Core::Input->InputBlocked();  // not halfway through a trade
     if (player && !player->Status.Dead && (free || IsShowingMenu())) Core::Persistence->SaveGame(true);
   });
 }

@@ -52,7 +52,7 @@ class ActionsTest : public GameTest {
       "arrive": {"on": {"ON LEVEL READY": "save"}},
       "save": {"do": {"SaveManually": {"levelID": "D98Z01S03", "prieDieuPersistentID": "altar"}}}}})");
     AddLevel(kTrial, R"({
-      "lever": {"like": "level/lever", "at": [0.5, 0], "Lever": {"onActivation": "TRIAL_LEVER"}},
+      "lever": {"like": "level/mechanisms/lever", "at": [0.5, 0], "Lever": {"onActivation": "TRIAL_LEVER"}},
       "nun": {"at": [12, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun", "EnableBehaviourOnLoad": false}},
       "guard": {"at": [-15, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun", "SpawnOnArena": true}},
       "trial": {"LevelScript": {"script": "trial"}}})");
@@ -151,6 +151,35 @@ TEST_F(ActionsTest, EachShapeLeadsItsScriptOn) {
     EXPECT_EQ(script.State(), each.later ? each.later : each.atOnce);
     script.Host().Destroy();
     for (const std::string& line : ContentFolder::TakeLog()) EXPECT_FALSE(line.starts_with("content/")) << line;
+  }
+}
+
+TEST_F(ActionsTest, APlayerIsKeptFullAndCarriedAndEnemiesSleepAtAWord) {
+  Enter(kTrial);
+  Run(R"(["EnableUnlimitedFervour", {"SetZerizazuInvincible": true}])");
+  Player().Stats.Fervour.SetCurrent(0);
+  Player().SetCurrentLife(1);
+  RunFrames(2);
+  EXPECT_EQ(Player().Stats.Fervour.Current(), Player().Stats.Fervour.CurrentMax());
+  EXPECT_EQ(Player().CurrentLife(), Player().Stats.Life.CurrentMax());
+
+  engine::Object& cart = engine::Object::Create("cart");
+  cart.SetPosition(Player().Position());
+  Run(R"({"ZerizazuOnElevator": {"enableZerizazuPhysics": false, "parentToElement": ".."}})", &cart);
+  cart.SetPosition(cart.Position() + glm::vec3(3, 2, 0));
+  RunFrames(5);
+  EXPECT_NEAR(glm::distance(Player().Position(), cart.Position()), 0, 0.1f);
+  Run(R"({"ZerizazuOnElevator": {"enableZerizazuPhysics": true}})");
+  RunSeconds(1);
+  EXPECT_TRUE(Player().Status.IsGrounded);
+  cart.Destroy();
+
+  const Enemy& nun = *SpawnPoint("nun").SpawnedEnemy;
+  for (const bool awake : {true, false}) {
+    Run(std::string(R"({"EnableEnemiesBehaviour": {"array": ["../../nun"], "EnableBehaviour": )") +
+            (awake ? "true}}" : "false}}"),
+        engine::Scene::FindNamed("trial"));
+    EXPECT_EQ(nun.Get<engine::BehaviourTree>()->Running(), awake);
   }
 }
 

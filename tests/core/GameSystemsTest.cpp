@@ -93,7 +93,7 @@ TEST_F(GameSystemsTest, AShortFrameIsFilledUpToASixtieth) {
 }
 
 TEST_F(GameSystemsTest, APoolHandsOutWhatWasUsedLongestAgo) {
-  engine::Object& prefab = *engine::Assets::Template("level/candles");
+  engine::Object& prefab = *engine::Assets::Template("level/scenery/candles");
   PoolManager& pools = *PoolManager::Instance();
   pools.CreatePool(prefab, 2);
   const auto take = [&] { return pools.ReuseObject(prefab, Here(), {1, 0, 0, 0})->GameObject(); };

@@ -44,10 +44,12 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
   const auto picture = [](const std::string& name, const std::string& rows = "17") {
     return "<size=" + rows + "><sprite name=\"" + name + "\"></size>";
   };
-  const auto key = [&](const std::string& letter) {
-    return picture("KB_BLANK") + "<space=-12><voffset=1px><color=#F8E4C7FF>" + letter + "</color><space=5></voffset>";
-  };
   engine::Text& label = *engine::Object::Create("label").Add<engine::Text>();
+  const auto key = [&](const std::string& letter) {
+    const int after = std::max(5, 13 - int(label.PreferredWidth(letter)));  // the key ends there, or the letter does
+    return picture("KB_BLANK") + "<space=-12><voffset=1px><color=#F8E4C7FF>" + letter + "</color><space=" +
+           std::to_string(after) + "></voffset>";
+  };
   struct Case {
     JoystickType pad;
     const char* text;

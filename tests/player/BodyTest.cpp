@@ -23,7 +23,7 @@ class BodyTest : public PlayerTest {
     "rise": {"like": "level/slope-up", "at": [-26, 0], "size": [8, 2]},
     "wall": {"like": "level/ground", "at": [15, 9], "size": [2, 9]},
     "lift": {
-      "like": "level/moving-platform", "at": [-19, 6], "StraightMovingPlatform": {"RunningTimeout": 0.1},
+      "like": "level/platforms/moving-platform", "at": [-19, 6], "StraightMovingPlatform": {"RunningTimeout": 0.1},
       "children": {"destination": {"at": [3, 4]}}},
     "rotten": {"like": "level/platform", "at": [-10, 6], "size": [3, 0.25], "NoSafePosition": {}},
     "board": {"like": "level/platform", "at": [-5, 6], "size": [3, 0.25]}})");

@@ -17,7 +17,7 @@ class PlayerTest : public SteeredTest {
       "board": {"like": "level/platform", "at": [-16, 5], "size": [4, 0.25]},
       "ladder": {"like": "level/ladder", "at": [-14, 5], "size": [1, 5]},
       "step": {"like": "level/ground", "at": [-19, 5], "size": [3, 0.25]},
-      "gate": {"like": "level/portcullis", "at": [-6, 1.25]},
+      "gate": {"like": "level/mechanisms/portcullis", "at": [-6, 1.25]},
       "block": {"like": "level/ground", "at": [4, 4], "size": [4, 4]},
       "ledge": {"like": "level/ledge-right", "at": [4, 4]},
       "wall": {"like": "level/soft-wall", "at": [12, 12], "size": [1, 10]},

@@ -432,7 +432,7 @@ TEST_F(ProjectileTest, AnOscillatingOneSwingsAroundTheHeightOfEachLaunch) {
 // ---- who shoots them
 
 TEST_F(ProjectileTest, ATurretShootsAtItsPaceAsFarAsItShouldAndThroughItsOwnWall) {
-  auto& turret = Spawn<BasicTurret>("level/gargoyle", {2, 4});
+  auto& turret = Spawn<BasicTurret>("level/traps/gargoyle", {2, 4});
   engine::Object& wall = Block({3, 4}, "Floor");
   turret.Host().SetParent(&wall);
   turret.Host().Add<TurretProjectileIgnoreCollision>()->collidersToIgnore = {wall.Get<engine::Collider>()};

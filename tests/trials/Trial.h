@@ -68,7 +68,6 @@ class LevelTrial : public testing::TestWithParam<std::string> {
     for (int frame = 0; frame < 600 && !(Core::ready && Fighter::HasControl()); ++frame) engine::Frame::Run();
     Core::TutorialManager->TutorialsEnabled = false;
     Core::Events->SetFlag("D17Z01S01_INTRO", true);
-    PersistentManager::SetAutomaticSlot(0);
   }
 
   // At the level's DebugSpawn, or at the door from another level.

@@ -37,14 +37,22 @@ def colour(text, alpha=255):
 
 def inside(points, width, height):
     """The pixels whose centres lie in the polygon."""
-    x, y = numpy.meshgrid(numpy.arange(width) + 0.5, numpy.arange(height) + 0.5)
     found = numpy.zeros((height, width), bool)
+    columns, rows = (slice(max(int(min(along)) - 1, 0), max(int(max(along)) + 2, 0)) for along in zip(*points))
+    part = found[rows, columns]  # most shapes are far smaller than the picture
+    x, y = numpy.arange(width)[columns] + 0.5, numpy.arange(height)[rows, None] + 0.5
     for (ax, ay), (bx, by) in zip(points, points[1:] + points[:1]):
         if ay == by:
             continue
         crosses = (ay > y) != (by > y)
-        found ^= crosses & (x < ax + (y - ay) * (bx - ax) / (by - ay))
+        part ^= crosses & (x < ax + (y - ay) * (bx - ax) / (by - ay))
     return found
+
+
+def extent(mask):
+    """The rows and columns between which the mask has pixels."""
+    return tuple(slice(found[0], found[-1] + 1) if len(found) else slice(0)
+                 for found in (numpy.flatnonzero(mask.any(axis=across)) for across in (1, 0)))
 
 
 def moved(mask, right, down):
@@ -81,7 +89,8 @@ class Picture:
         return numpy.meshgrid(numpy.arange(self.width) + 0.5, numpy.arange(self.height) + 0.5)
 
     def fill(self, mask, tone):
-        self.pixels[mask] = colour(tone)
+        place = extent(mask)
+        self.pixels[place][mask[place]] = colour(tone)
         return mask
 
     def shape(self, points, tones, within=None):
@@ -114,8 +123,13 @@ class Picture:
         """A line one pixel thick through all points."""
         for (ax, ay), (bx, by) in zip(points, points[1:]):
             steps = int(max(abs(bx - ax), abs(by - ay), 1) * max(self.zoom, 1))
-            for step in range(steps + 1):
-                self.dot(ax + (bx - ax) * step / steps, ay + (by - ay) * step / steps, tone, within)
+            step = numpy.arange(steps + 1)
+            x, y = (numpy.floor((a + (b - a) * step / steps) * self.zoom + 0.5).astype(int) for a, b in ((ax, bx), (ay, by)))
+            seen = (x >= 0) & (x < self.width) & (y >= 0) & (y < self.height)
+            x, y = x[seen], y[seen]
+            if within is not None:
+                x, y = x[within[y, x]], y[within[y, x]]
+            self.pixels[y, x] = colour(tone)
 
     def dot(self, x, y, tone, within=None):
         x, y = int(numpy.floor(x * self.zoom + 0.5)), int(numpy.floor(y * self.zoom + 0.5))

@@ -19,7 +19,7 @@ void ActionTester::Begin() {
   instantProjectileAttack = Host().GetBelow<BossInstantProjectileAttack>();
   jumpAttack = Host().GetBelow<BossJumpAttack>();
   bulletTimeProjectileAttack = Host().GetBelow<BossStraightProjectileAttack>();
-  PreparePool(axeTemplate, 2);
+  PreparePoolOnce(axeTemplate, 2);
   SpawnAxe({2, 1, 0});
   SpawnAxe({-2, 1, 0});
 }

@@ -22,10 +22,13 @@ std::string LowerCase(std::string_view text) {
   return lower;
 }
 
+void Replace(std::string& text, std::string_view what, std::string_view with) {
+  for (size_t at = 0; (at = text.find(what, at)) != text.npos; at += with.size()) text.replace(at, what.size(), with);
+}
+
 std::string Replaced(std::string_view text, std::string_view what, std::string_view with) {
   std::string result(text);
-  for (size_t at = 0; (at = result.find(what, at)) != result.npos; at += with.size())
-    result.replace(at, what.size(), with);
+  Replace(result, what, with);
   return result;
 }
 

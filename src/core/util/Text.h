@@ -7,6 +7,7 @@
 bool IsBlank(std::string_view text);  // empty or only white space
 std::string UpperCase(std::string_view text);
 std::string LowerCase(std::string_view text);
+void Replace(std::string& text, std::string_view what, std::string_view with);
 std::string Replaced(std::string_view text, std::string_view what, std::string_view with);
 
 // Normalises the id of a flag, event, skill or dialog: upper case, "_" for a blank.

@@ -26,7 +26,7 @@ void EnemyBarrier::OnAwake() {
 }
 
 void EnemyBarrier::OnStart() {
-  PreparePool(HitVfx, 1);
+  PreparePoolOnce(HitVfx, 1);
   EntityOwner->OnDeath.Add(this, &EnemyBarrier::OnOwnerDeath);
 }
 

@@ -167,7 +167,7 @@ int Application::Run(int count, char** texts) {
 
   PressScript presses;
   if (!options.presses.empty()) presses = PressScript::FromFile(options.presses);
-  const Ref<SceneLoad> first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
+  const auto first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
   int saved = 0;
   for (int frame = 0; frame != options.frames && !_leaves && !first->Failed(); ++frame) {

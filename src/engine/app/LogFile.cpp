@@ -4,14 +4,13 @@
 
 namespace engine {
 
-static std::string WithoutTags(std::string text) {
+static void RemoveTags(std::string& text) {
   for (const std::string_view tag : {"<color=", "</color>", "<b>", "</b>", "<i>", "</i>"})
     for (size_t at = text.find(tag); at != text.npos; at = text.find(tag, at)) {
       const size_t end = text.find('>', at);
       if (end == text.npos) break;
       text.erase(at, end + 1 - at);
     }
-  return text;
 }
 
 LogFile::LogFile(const std::string& path, bool verbose) : _verbose(verbose) {
@@ -29,10 +28,14 @@ LogFile::~LogFile() {
 
 void LogFile::Write(const LogMessage& message) {
   static constexpr const char* kMarks[] = {"", "warning: ", "error: ", "error: "};
-  const std::string line = kMarks[int(message.severity)] + WithoutTags(message.text) + '\n' + message.trace;
-  if (_verbose || message.severity >= Severity::Error) std::fputs(line.c_str(), stderr);
+  _line = kMarks[int(message.severity)];
+  _line += message.text;
+  RemoveTags(_line);
+  _line += '\n';
+  _line += message.trace;
+  if (_verbose || message.severity >= Severity::Error) std::fputs(_line.c_str(), stderr);
   if (!_file) return;
-  std::fputs(line.c_str(), _file);
+  std::fputs(_line.c_str(), _file);
   std::fflush(_file);  // the last lines before a crash matter most
 }
 

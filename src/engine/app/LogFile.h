@@ -21,6 +21,7 @@ class LogFile {
 
   std::FILE* _file = nullptr;  // none: the folder can't be written to
   const bool _verbose;
+  std::string _line;  // kept, so that a line allocates nothing
 };
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include <cstdio>
 #include <unordered_set>
+#include <utility>
 #include <vector>
 
 #include "engine/base/LogEvent.h"
@@ -58,11 +59,17 @@ static void Publish(const LogMessage& message) {
   --depth;
 }
 
-void Report(Severity severity, std::string text) { Publish({severity, std::move(text), {}}); }
+void Report(Severity severity, std::string_view text) {
+  static auto& kept = *new std::string;  // for the next message; a listener may write one of its own meanwhile
+  LogMessage message{severity, std::exchange(kept, {}), {}};
+  message.text = text;
+  Publish(message);
+  kept = std::move(message.text);
+}
 
 void WarnOnce(std::string text) {
   static auto& said = *new std::unordered_set<std::string>;
-  if (said.insert(text).second) Warn(std::move(text));
+  if (said.insert(text).second) Warn(text);
 }
 
 void ReportException(std::string_view where) {

@@ -72,6 +72,8 @@ class Event {
   template <class T, class F>
   void Add(T* listener, F handler) {
     if (!_list) _list = new List;
+    // Without this an event that is never raised would keep all listeners there ever were.
+    if (_list->entries.size() == _list->entries.capacity()) _list->dirty = true;
     Tidy();
     _list->entries.push_back({Callback<Args...>(listener, handler), _list->clock++, 0});
   }

@@ -17,10 +17,10 @@ struct LogMessage {
 using LogListener = std::function<void(const LogMessage&)>;
 void ListenToLog(LogListener listener);  // replaces the last one; an empty one prints again
 
-void Report(Severity severity, std::string text);
-inline void Note(std::string text) { Report(Severity::Note, std::move(text)); }
-inline void Warn(std::string text) { Report(Severity::Warning, std::move(text)); }
-inline void Error(std::string text) { Report(Severity::Error, std::move(text)); }
+void Report(Severity severity, std::string_view text);
+inline void Note(std::string_view text) { Report(Severity::Note, text); }
+inline void Warn(std::string_view text) { Report(Severity::Warning, text); }
+inline void Error(std::string_view text) { Report(Severity::Error, text); }
 // Logs each text only once, however often it is called.
 void WarnOnce(std::string text);
 

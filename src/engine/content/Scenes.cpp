@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <chrono>
-#include <deque>
 #include <filesystem>
 #include <future>
 #include <nlohmann/json.hpp>
+#include <unordered_map>
 
 #include "engine/content/Assets.h"
 #include "engine/content/AuthoredFile.h"
@@ -28,8 +28,12 @@ struct SceneLoad::Work {
 };
 
 namespace {
-std::deque<SceneLoad> loads;  // all there ever were, since somebody may still ask
-std::vector<SceneLoad*> working;
+std::vector<std::shared_ptr<SceneLoad>> working;
+std::unordered_map<std::string, std::future<AuthoredFile>> readAhead;  // and not yet loaded
+
+std::future<AuthoredFile> StartReading(const std::string& name) {
+  return std::async(std::launch::async, &AuthoredFile::Silent, Scenes::File(name));
+}
 
 void RemoveOthers() {
   const Scene* kept = &Scene::Kept();
@@ -43,7 +47,8 @@ void RemoveOthers() {
 class SceneLoad::Coming : public Work {
  public:
   Coming(std::string name, Scenes::Mode mode) : _name(std::move(name)), _removesOthers(mode == Scenes::Mode::Single) {
-    _reading = std::async(std::launch::async, &AuthoredFile::Silent, Scenes::File(_name));
+    auto ahead = readAhead.extract(_name);
+    _reading = ahead ? std::move(ahead.mapped()) : StartReading(_name);
   }
 
   bool GoOn(SceneLoad& load) override {
@@ -105,7 +110,8 @@ SceneLoad::~SceneLoad() = default;
 void SceneLoad::AdvanceAll() {
   deadline = Clock::now() + std::chrono::microseconds(int64_t(Scenes::budget * 1e6f));
   for (size_t i = 0; i < working.size();) {  // a scene that comes to life may load others
-    SceneLoad& load = *working[i];
+    const std::shared_ptr<SceneLoad> kept = working[i];
+    SceneLoad& load = *kept;
     if (!load._work->GoOn(load)) {
       ++i;
       continue;
@@ -119,36 +125,41 @@ void SceneLoad::AdvanceAll() {
 }
 
 void SceneLoad::AbandonAll() {
-  for (SceneLoad* load : std::exchange(working, {})) {
+  for (const auto& load : std::exchange(working, {})) {
     const bool coming = dynamic_cast<Coming*>(load->_work.get());
     load->_work.reset();  // waits for the thread that reads its file
     if (coming && load->_scene) load->_scene->Leave();
   }
 }
 
-SceneLoad& SceneLoad::Start(std::unique_ptr<Work> work) {
+std::shared_ptr<SceneLoad> SceneLoad::Start(std::unique_ptr<Work> work) {
   static const TurnAt turn(Stage::Loads, &AdvanceAll);
-  SceneLoad& load = loads.emplace_back();
-  load._work = std::move(work);
-  working.push_back(&load);
+  const auto load = std::make_shared<SceneLoad>();
+  load->_work = std::move(work);
+  working.push_back(load);
   return load;
 }
 
-Ref<SceneLoad> Scenes::Load(std::string_view name, Mode mode, bool holdBack) {
-  SceneLoad& load = SceneLoad::Start(std::make_unique<SceneLoad::Coming>(std::string(name), mode));
-  load._heldBack = holdBack;
-  return &load;
+std::shared_ptr<SceneLoad> Scenes::Load(std::string_view name, Mode mode, bool holdBack) {
+  auto load = SceneLoad::Start(std::make_unique<SceneLoad::Coming>(std::string(name), mode));
+  load->_heldBack = holdBack;
+  return load;
 }
 
-Ref<SceneLoad> Scenes::Unload(std::string_view name) {
-  SceneLoad& load = SceneLoad::Start(std::make_unique<SceneLoad::Going>());
-  load._scene = Find(name);
-  load._failed = !load._scene;
-  if (load._failed)
+void Scenes::ReadAhead(std::string_view name) {
+  std::future<AuthoredFile>& reading = readAhead[std::string(name)];
+  if (!reading.valid()) reading = StartReading(std::string(name));
+}
+
+std::shared_ptr<SceneLoad> Scenes::Unload(std::string_view name) {
+  auto load = SceneLoad::Start(std::make_unique<SceneLoad::Going>());
+  load->_scene = Find(name);
+  load->_failed = !load->_scene;
+  if (load->_failed)
     Error("the scene \"" + std::string(name) + "\" isn't loaded, so it can't leave");
   else
-    load._scene->Leave();
-  return &load;
+    load->_scene->Leave();
+  return load;
 }
 
 void Scenes::UnloadAll() {

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// A scene that is being loaded or unloaded: co_await load->End(), or poll Done().
+// A scene that is being loaded or unloaded: co_await load->End(), or poll Done(). Whoever still asks holds it.
 class SceneLoad : public Referable {
  public:
   SceneLoad();
@@ -23,7 +23,7 @@ class SceneLoad : public Referable {
 
   // Its waiter resumes before the updates of the frame in which the scene is activated.
   auto End() {
-    return Condition{[load = Ref<SceneLoad>(this)] { return load->Done(); }, Moment::Load};
+    return Condition{[load = Ref<SceneLoad>(this)] { return !load || load->Done(); }, Moment::Load};
   }
 
  private:
@@ -31,7 +31,7 @@ class SceneLoad : public Referable {
   struct Work;
   class Coming;
   struct Going;
-  static SceneLoad& Start(std::unique_ptr<Work> work);
+  static std::shared_ptr<SceneLoad> Start(std::unique_ptr<Work> work);
   static void AdvanceAll();
   static void AbandonAll();
 
@@ -45,8 +45,9 @@ class SceneLoad : public Referable {
 class Scenes {
  public:
   enum class Mode { Single, Add };  // Single: all other scenes are unloaded when it is activated
-  static Ref<SceneLoad> Load(std::string_view name, Mode mode = Mode::Single, bool holdBack = false);
-  static Ref<SceneLoad> Unload(std::string_view name);
+  static std::shared_ptr<SceneLoad> Load(std::string_view name, Mode mode = Mode::Single, bool holdBack = false);
+  static void ReadAhead(std::string_view name);  // its file, on another thread, so that Load finds it read
+  static std::shared_ptr<SceneLoad> Unload(std::string_view name);
   static void UnloadAll();  // at once, also those on their way; only the kept objects stay
 
   static Scene* Find(std::string_view name);       // a loaded one

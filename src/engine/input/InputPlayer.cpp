@@ -32,7 +32,6 @@ bool InputPlayer::PressedFor(Action action, float seconds) const {
   return HeldFor(action, seconds) && (WentDown(action) || Of(action).heldTimeBefore < seconds - Time::kSlack);
 }
 
-bool InputPlayer::LongPress(Action action) const { return HeldFor(action, Actions::Settings().longPress); }
 bool InputPlayer::LongPressDown(Action action) const { return PressedFor(action, Actions::Settings().longPress); }
 
 bool InputPlayer::AnyHeld() const {

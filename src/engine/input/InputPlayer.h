@@ -32,9 +32,8 @@ class InputPlayer : public Referable {
   float HeldTime(Action action) const { return Of(action).heldTime; }  // real seconds; 0 in the frame of the press
   bool HeldFor(Action action, float seconds) const;                    // at least so long
   bool PressedFor(Action action, float seconds) const;                 // reached that in this frame; 0 is the press
-  bool LongPress(Action action) const;                                 // held as long as the project calls long
-  bool LongPressDown(Action action) const;                             // reached that in this frame
-  bool AnyHeld() const;                                                // of the actions that are buttons
+  bool LongPressDown(Action action) const;  // was held as long as the project calls long, reached in this frame
+  bool AnyHeld() const;                     // of the actions that are buttons
   bool AnyWentDown() const;
 
   // ---- axes, -1 to 1; a key pushes them at once (raw) or within a few frames (smoothed)

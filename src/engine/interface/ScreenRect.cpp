@@ -93,11 +93,6 @@ void ScreenRect::SetSize(glm::vec2 size) {
   Fit();
 }
 
-void ScreenRect::SetPin(glm::vec2 pin) {
-  _pin.point = pin;
-  Fit();
-}
-
 void ScreenRect::SetPivot(glm::vec2 pivot) {
   _pivot.point = pivot;
   _now = {};  // what is below lies elsewhere about the object now

@@ -29,7 +29,6 @@ class ScreenRect : public Component {
   void SetHeight(float height) { SetSize({Size().x, height}); }
 
   glm::vec2 Pin() const { return _pin.point; }
-  void SetPin(glm::vec2 pin);
   glm::vec2 Pivot() const { return _pivot.point; }
   void SetPivot(glm::vec2 pivot);
 

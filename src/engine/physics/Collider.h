@@ -47,7 +47,7 @@ class Collider : public Component {
 
   void ParentChanged() override;
   void FindBody();
-  void TermsChanged();   // its trigger flag, body, ignored pairs or row of the layer matrix changed
+  void TermsChanged();   // its trigger flag, body, ignored pairs or layer changed
   bool Present() const;  // switched on, and not about to be removed
   Affine Place() const;
   void Refresh() const;

@@ -138,7 +138,7 @@ void Contacts::Forget(Collider& collider) {
 }
 
 bool Contacts::MayMeet(const Collider& one, const Collider& other) {
-  if (!Physics::Meets(one._layer).Has(other._layer)) return false;
+  if (!Layers::Meeting(one._layer).Has(other._layer)) return false;
   if (one._body ? one._body == other._body : &one.Host() == &other.Host()) return false;
   if (one._body && other._body && one._body->swarm > 0 && one._body->swarm == other._body->swarm) return false;
   return !Physics::Ignored(one, other);
@@ -165,7 +165,7 @@ void Contacts::FindNeighbours(Collider& collider) {
                        pair.bodies[0] == pair.sides[0]->_body && pair.bodies[1] == pair.sides[1]->_body;
     if (!holds) Part(index);
   }
-  Space::VisitNeighbours(collider, Physics::Meets(collider._layer), [&](Collider& other) {
+  Space::VisitNeighbours(collider, Layers::Meeting(collider._layer), [&](Collider& other) {
     const auto& neighbours = collider._neighbours;
     if (&other == &collider || std::ranges::count(neighbours, &other, &Collider::Neighbour::collider)) return;
     if (!MayMeet(collider, other)) return;

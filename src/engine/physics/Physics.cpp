@@ -172,27 +172,7 @@ bool Physics::Touching(const Collider& one, const Collider& other) {
   return one.Present() && other.Present() && Contacts::Touch(one, other);
 }
 
-// ---- the layer matrix and ignored pairs
-
-static std::array<LayerMask, Layers::kCount>& Meetings() {
-  static auto meetings = [] {
-    std::array<LayerMask, Layers::kCount> authored;
-    for (int layer = 0; layer < Layers::kCount; ++layer) authored[layer] = Layers::Meeting(layer);
-    return authored;
-  }();
-  return meetings;
-}
-
-LayerMask Physics::Meets(int layer) { return Meetings().at(layer); }
-
-void Physics::SetMeet(int layer, int otherLayer, bool meet) {
-  if (Meets(layer).Has(otherLayer) == meet) return;
-  Meetings().at(layer).bits ^= 1u << otherLayer;
-  if (layer != otherLayer) Meetings().at(otherLayer).bits ^= 1u << layer;
-  Space::VisitAll([&](Collider& collider) {
-    if (collider._layer == layer || collider._layer == otherLayer) collider.TermsChanged();
-  });
-}
+// ---- ignored pairs
 
 // The younger one of a pair remembers that it ignores the other.
 void Physics::Ignore(Collider& one, Collider& other, bool ignore) {

@@ -59,10 +59,7 @@ class Physics {
   static bool AnyNear(const Rect& area, LayerMask layers);
   static bool Touching(const Collider& one, const Collider& other);  // never if one is switched off
 
-  // ---- the layer matrix, read from project.json, and ignored pairs; contacts and dynamic bodies obey them, queries
-  // don't
-  static void SetMeet(int layer, int otherLayer, bool meet);
-  static LayerMask Meets(int layer);  // the layers that this one meets
+  // ---- pairs that ignore each other; contacts and dynamic bodies obey them and the layer matrix, queries don't
   static void Ignore(Collider& one, Collider& other, bool ignore = true);
   static bool Ignored(const Collider& one, const Collider& other);
 

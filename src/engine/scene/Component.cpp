@@ -86,10 +86,4 @@ void Component::CancelCalls(OperationName operation) {
 
 void Component::CancelCalls() { CancelCalls(OperationName()); }
 
-bool Component::CallPending(OperationName operation) const {
-  for (const DelayedCall& call : delayedCalls)
-    if (call.component == Identity(this) && call.operation == operation && call.sequence.Running()) return true;
-  return false;
-}
-
 }  // namespace engine

@@ -33,7 +33,6 @@ class Component : public Described {
   void CallEvery(float firstAfter, float interval, OperationName operation);
   void CancelCalls(OperationName operation);
   void CancelCalls();
-  bool CallPending(OperationName operation) const;
 
   // ---- shorthands for its object
   glm::vec3 Position() const;

@@ -51,9 +51,11 @@ class Scene : public Referable {
 
   template <class F>
   static void Visit(Search search, F&& visit) {
-    for (Scene* scene : std::vector<Scene*>(All().begin(), All().end()))
-      for (size_t i = 0; i < scene->_roots.size(); ++i)
-        if (scene->_roots[i]->Visit(search, visit)) return;
+    for (size_t number = 0; number < All().size(); ++number) {
+      const Scene& scene = *All()[number];
+      for (size_t i = 0; i < scene._roots.size(); ++i)
+        if (scene._roots[i]->Visit(search, visit)) return;
+    }
   }
 
  private:

@@ -83,10 +83,6 @@ Value LevelScript::Variable(std::string_view name) {
   return variable ? variable->value : Value();
 }
 
-void LevelScript::SetVariable(std::string_view name, const Value& value) {
-  if (ScriptVariable* variable = FindVariable(name)) variable->Set(value);
-}
-
 // ---- its life
 
 void LevelScript::Prepare() {

@@ -35,7 +35,6 @@ class LevelScript : public Component {
 
   std::string_view State() const;  // empty while it is off
   Value Variable(std::string_view name);
-  void SetVariable(std::string_view name, const Value& value);
 
   // Creates the actions and follows their paths into the scene, which logs mistakes. Starting the script does it too.
   void Prepare();

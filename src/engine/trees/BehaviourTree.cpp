@@ -57,7 +57,8 @@ void BehaviourTree::Stop() {
   _state = State::Stopped;
 }
 
-// On the object itself, below it, or above it.
+// On the object itself, below it, or above it. What is switched off comes last, such as the splash of a wound, which
+// has an animator of its own.
 static Component* FindAround(const Object& object, const ClassInfo& type) {
   Component* found = nullptr;
   const auto look = [&](const Object& at) {
@@ -65,7 +66,7 @@ static Component* FindAround(const Object& object, const ClassInfo& type) {
       if (!component->Expired() && component->Class().Is(type)) return found = component.get(), true;
     return false;
   };
-  if (object.Visit(Search::All, look)) return found;
+  if (object.Visit(Search::Active, look) || object.Visit(Search::All, look)) return found;
   for (const Object* above = object.Parent(); above; above = above->Parent())
     if (look(*above)) return found;
   return nullptr;

@@ -22,7 +22,7 @@ void EntityAudio::SetMute(bool on) {
 bool EntityAudio::IsSeen() const { return Owner && Owner->SpriteRenderer && Owner->SpriteRenderer->Visible(); }
 
 engine::EventInstance EntityAudio::Create(std::string_view eventKey) const {
-  return eventKey.starts_with("event:") ? Core::Audio->CreateEvent(std::string(eventKey), Position())
+  return eventKey.starts_with("event:") ? Core::Audio->CreateEvent(eventKey, Position())
                                         : Core::Audio->CreateCatalogEvent(eventKey);
 }
 

@@ -16,7 +16,7 @@ void DamageArea::Wake() {
 }
 
 void DamageArea::TakeDamageEvent::operator()(const Hit& hit) const {
-  for (const engine::BoundCall& call : std::vector(calls)) call();
+  for (const engine::BoundCall& call : calls) call();
   Event::operator()(hit);
 }
 

@@ -21,7 +21,7 @@ void SmartColliderCore::TryInitialize() {
 
 void SmartColliderCore::Initialize() {
   for (int layer = 0; layer < engine::Layers::kCount; ++layer)
-    s_layerCollision2DMask[layer] = engine::Physics::Meets(layer);
+    s_layerCollision2DMask[layer] = engine::Layers::Meeting(layer);
   s_isInitialized = true;
 }
 

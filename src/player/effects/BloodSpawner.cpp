@@ -8,10 +8,11 @@ DESCRIBE(BloodFXTableElement, FIELDS(effectTemplate, type, poolSize))
 DESCRIBE(BloodVFXTable, FIELDS(bloodVFXList))
 
 const BloodFXTableElement* BloodVFXTable::GetRandomElementOfType(BloodSpawner::BLOOD_FX_TYPES type) const {
-  std::vector<const BloodFXTableElement*> fitting;
+  const auto fitting = std::ranges::count(bloodVFXList, type, &BloodFXTableElement::type);
+  int wanted = fitting ? engine::Random::Range(0, int(fitting)) : 0;
   for (const BloodFXTableElement& element : bloodVFXList)
-    if (element.type == type) fitting.push_back(&element);
-  return fitting.empty() ? nullptr : engine::Random::Pick(fitting);
+    if (element.type == type && wanted-- == 0) return &element;
+  return nullptr;
 }
 
 void BloodSpawner::OnAwake() {

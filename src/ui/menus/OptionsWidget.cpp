@@ -54,7 +54,11 @@ void OptionsWidget::OnDisable() {
 
 // A closed menu stays enabled, and must not undo the zoom of a fight when the window changes.
 void OptionsWidget::RefreshPixelPerfectCamera() {
-  if (_pauseMenu->IsActive()) CameraManager::Instance->RigPixelPerfect->Resize();
+  if (!_pauseMenu->IsActive()) return;
+  CameraManager::Instance->RigPixelPerfect->Resize();
+  if (currentMenu != MENU::VIDEO) return;
+  InitializeSupportedResolutions();
+  ShowValues(MENU::VIDEO);
 }
 
 void OptionsWidget::Initialize() {

@@ -47,7 +47,7 @@ void OssuaryManager::UnclaimInInventory(const Ids& ids) {
 
 void OssuaryManager::Begin() {
   constexpr int kEffects = 10;
-  if (activationFX && PoolManager::Instance()) PoolManager::Instance()->CreatePool(*activationFX, kEffects);
+  PreparePoolOnce(activationFX, kEffects);
   for (const auto& place : ossuaryItems) place->DeactivateItemSilently();
   ActivateRetrievedCollectiblesSilently();
   anyPendingCollectible = IsThereAnyCollectibleNotClaimed();

@@ -163,6 +163,16 @@ TEST_F(VeduzorudeWeaponsTest, FallenLancesCarryHimUntilTheyBurstOnce) {
   EXPECT_EQ(beams.size(), 1u);
 }
 
+TEST_F(VeduzorudeWeaponsTest, SheSmashesTheFallenLancesBeforeSheMendsHerShield) {
+  Begin(Fight::LANCE);
+  mind->lanceAttacks->SetFrozenLance(glm::vec2(Spawner::Instance->Position()) + glm::vec2(-3, 5));
+  mind->lanceAttacks->ActivateFrozenLances();
+  ASSERT_TRUE(fighter.RunUntil([&] { return mind->lanceAttacks->DoCrystalLancesPlatformsExist(); }));
+  mind->LaunchAction(COMMON_RechargeShield);
+  ASSERT_TRUE(fighter.RunUntil([&] { return mind->IsIn(mind->stRecharge); }, 8));
+  EXPECT_FALSE(mind->lanceAttacks->DoCrystalLancesPlatformsExist());
+}
+
 TEST_F(VeduzorudeWeaponsTest, GuardingEveryFrontalDashBreaksHerShield) {
   Begin(Fight::LANCE);
   Pose({6, 0.4f});

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Allocations.h"
 #include "engine/base/LogEvent.h"
 
 using namespace engine;
@@ -95,6 +96,19 @@ TEST_F(EventTest, EndsWithItsListenersAndItsOwner) {
   Ring(2);
   EXPECT_EQ(Said(), "anna2 ");
   EXPECT_FALSE(bell);
+}
+
+TEST_F(EventTest, ForgetsWhoIsGoneEvenIfItIsNeverRaised) {
+  const auto comeAndGo = [this](int times) {
+    while (times--) bell->OnRing.Add(std::make_unique<Monk>("guest").get(), &Monk::Hear);
+  };
+  bell->OnRing.Add(anna.get(), &Monk::Hear);
+  comeAndGo(10);
+  const Allocations counter;
+  comeAndGo(1000);
+  EXPECT_EQ(counter.Count(), 1000);  // the guests themselves
+  Ring(1);
+  EXPECT_EQ(Said(), "anna1 ");
 }
 
 struct Scribe : Referable {

@@ -23,7 +23,7 @@ DESCRIBE(Passer, FIELDS(friendOf))
 
 class Stage1 : public Component {
   COMPONENT(Stage1, Component)
-  Sequence Watch(Ref<SceneLoad> load) {
+  Sequence Watch(std::shared_ptr<SceneLoad> load) {
     co_await load->End();
     trace += load->Failed() ? "failed; " : "loaded; ";
     if (Scene* scene = load->Loaded())
@@ -67,7 +67,7 @@ TEST_F(SceneTest, ComesToLifeBeforeWhoWaitsForItAndLeavesAgain) {
   Frame::Run();
   EXPECT_EQ(Said(), "on; tick; ");
 
-  const Ref<SceneLoad> leaving = Scenes::Unload("Street");
+  const auto leaving = Scenes::Unload("Street");
   EXPECT_FALSE(Scene::FindNamed("last", Search::All));
   Frame::Run();
   EXPECT_EQ(Said(), "gone; gone; ");
@@ -75,11 +75,19 @@ TEST_F(SceneTest, ComesToLifeBeforeWhoWaitsForItAndLeavesAgain) {
   EXPECT_TRUE(leaving->Done());
 }
 
+TEST_F(SceneTest, NothingStaysOfALoadThatNobodyAsksFor) {
+  const std::weak_ptr<SceneLoad> coming = Scenes::Load("Street", Scenes::Mode::Add);
+  EXPECT_FALSE(coming.expired());
+  Frame::Run();
+  EXPECT_TRUE(coming.expired());
+  EXPECT_TRUE(Scenes::Find("Street"));
+}
+
 TEST_F(SceneTest, WaitsUntilItIsAllowedAndThenReplacesTheOthers) {
   Scenes::Load("Street", Scenes::Mode::Single);
   Frame::Run();
   const Ref<Scene> old = Scenes::Find("Street");
-  const Ref<SceneLoad> load = Scenes::Load("Street", Scenes::Mode::Single, true);
+  const auto load = Scenes::Load("Street", Scenes::Mode::Single, true);
   Said();
   Frame::Run();
   EXPECT_FLOAT_EQ(load->Progress(), 0.9f);
@@ -93,7 +101,7 @@ TEST_F(SceneTest, WaitsUntilItIsAllowedAndThenReplacesTheOthers) {
 
 TEST_F(SceneTest, IsSpreadOverFramesAndUnseenUntilAllOfItIsAwake) {
   Scenes::budget = 1e-9f;  // one step a frame
-  const Ref<SceneLoad> load = Scenes::Load("Street", Scenes::Mode::Add);
+  const auto load = Scenes::Load("Street", Scenes::Mode::Add);
   int frames = 0;
   while (!load->Done() && frames < 100000) {
     EXPECT_FALSE(Scene::FindNamed("last", Search::All));

@@ -41,7 +41,6 @@ TEST_F(InputTest, APressIsSeenForOneFrameAndCountsItsTime) {
   }
   EXPECT_EQ(reached, 1);
   EXPECT_EQ(reachedAt, 6);
-  EXPECT_TRUE(player.LongPress("Jump"));
   Input::Release("Jump");
   Frames(1);
   EXPECT_TRUE(player.WentUp("Jump") && !player.Held("Jump"));

@@ -21,7 +21,8 @@ class LayoutTest : public testing::Test {
   }
   static ScreenRect& Make(Object& parent, glm::vec2 pin, glm::vec2 at, glm::vec2 size) {
     ScreenRect& rect = *Object::Create("part", &parent).Add<ScreenRect>();
-    rect.SetPin(pin);
+    const Json authored = {{"pin", {pin.x, pin.y}}};
+    ReadRecord(static_cast<Described*>(&rect), ScreenRect::StaticClass(), Reader(authored, "part"));
     rect.SetPivot(pin);
     rect.SetAt(at);
     rect.SetSize(size);

@@ -36,13 +36,13 @@ TEST_F(BodyTest, FallsRestsAndWakesWhenItsFloorMoves) {
 }
 
 TEST_F(BodyTest, BumpsIntoWhatItsLayerMeets) {
-  Box("floor", {0, 0}, {10, 1}).Host().SetLayer(4);
+  Box("floor", {0, 0}, {10, 1}).Host().SetLayer(Layers::Find("Floor"));
   Trigger("water", {0, 1}, {10, 1});
   Body& crate = Falling("crate", {0, 2});
-  Physics::SetMeet(0, 4, false);
+  crate.Host().SetLayer(Layers::Find("Wall"));
   Steps(50);
   EXPECT_LT(crate.Position().y, -1);
-  Physics::SetMeet(0, 4, true);
+  crate.Host().SetLayer(0);
   crate.SetPosition({0, 2, 0});
   crate.SetVelocity({0, 0});
   Steps(100);

@@ -118,11 +118,11 @@ TEST_F(ContactTest, ABodyMakesItsCollidersOneThingAndHearsThem) {
 TEST_F(ContactTest, LayersIgnoredPairsAndSolidOnes) {
   Collider &a = Listening("a", {0, 0}), &b = Listening("b", {0, 0});
   EXPECT_EQ(AfterStep(), "a+b b+a ");
-  Physics::SetMeet(0, 5, false);
+  a.Host().SetLayer(Layers::Find("Floor"));
   EXPECT_EQ(AfterStep(), "");
-  b.Host().SetLayer(5);
+  b.Host().SetLayer(Layers::Find("Wall"));
   EXPECT_EQ(AfterStep(), "a-b b-a ");
-  Physics::SetMeet(0, 5, true);
+  b.Host().SetLayer(0);
   EXPECT_EQ(AfterStep(), "a+b b+a ");
   Physics::Ignore(b, a);
   EXPECT_TRUE(Physics::Ignored(a, b));

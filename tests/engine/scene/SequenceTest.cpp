@@ -258,7 +258,6 @@ TEST_F(SequenceTest, DelayedCallsAddUpAndAreCancelledByName) {
   EXPECT_EQ(Said(), "kk");
   Frames(4);
   EXPECT_EQ(Said(), "kk");
-  EXPECT_TRUE(performer->CallPending(knock));
   performer->CancelCalls(knock);
   Frames(10);
   EXPECT_EQ(Said(), "");

@@ -168,10 +168,9 @@ TEST_F(LevelScriptTest, SwitchedOffItLeavesItsStateAndStartsAfresh) {
   script->Host().SetActive(false);
   EXPECT_EQ(Said(), "-b");
   EXPECT_FALSE(script->Send("x"));
-  script->SetVariable("n", 7);
   script->Host().SetActive(true);
   EXPECT_EQ(Said(), "a-ab");
-  EXPECT_EQ(script->Variable("n"), Value(8.f));
+  EXPECT_EQ(script->Variable("n"), Value(2.f));
 }
 
 TEST_F(LevelScriptTest, FieldsHoldValuesVariablesOrNothing) {

@@ -94,12 +94,12 @@ class WearingTest : public GameTest {
   static inline const bool drawn = OpenForPictures({640, 360});
   static inline const bool yard = AddLevel(kYard, R"({
     "altar": {"like": "level/altar", "at": [-7.5, 0], "UniqueId": {"uniqueId": "altar"}},
-    "basin": {"like": "level/basin", "at": [-4, 0]},
-    "mud": {"like": "level/mud", "at": [12, 0]},
-    "poison": {"like": "level/poison", "at": [-17, 0]},
+    "basin": {"like": "level/quests/basin", "at": [-4, 0]},
+    "mud": {"like": "level/traps/mud", "at": [12, 0]},
+    "poison": {"like": "level/traps/poison", "at": [-17, 0]},
     "abyss": {"like": "level/abyss", "at": [7, 7]},
-    "root": {"like": "level/root-up", "at": [19, 0]},
-    "path": {"like": "level/faith-platform", "at": [-10.5, 6], "FaithPlatform": {"firstPlatform": true}},
-    "wall": {"like": "level/cracked-wall", "at": [-19, 0], "UniqueId": {"uniqueId": "wall"},
+    "root": {"like": "level/platforms/root-up", "at": [19, 0]},
+    "path": {"like": "level/platforms/faith-platform", "at": [-10.5, 6], "FaithPlatform": {"firstPlatform": true}},
+    "wall": {"like": "level/mechanisms/cracked-wall", "at": [-19, 0], "UniqueId": {"uniqueId": "wall"},
       "children": {"cover": {"UniqueId": {"uniqueId": "cover"}}}}})");
 };

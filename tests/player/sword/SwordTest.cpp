@@ -287,6 +287,22 @@ TEST_F(SwordTest, EachDeathLooksDifferent) {
 
 // ---- the guard
 
+TEST_F(SwordTest, ACombosBlowCanBeCutShortByAParryOrADash) {
+  PostAt({1.6f, 0});
+  for (const auto& [button, state] : {std::pair{InputActions::Parry, "ParryStart"}, {InputActions::Dash, "Dash"}}) {
+    ASSERT_EQ(Combo(1).back(), "Attack");
+    Press();
+    RunFrames(4);
+    ASSERT_EQ(State(), "Combo_1");
+    Press(button);
+    RunFrames(2);
+    EXPECT_EQ(State(), state);
+    ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 3));
+    Player().Teleport(Here());
+    RunSeconds(0.5f);
+  }
+}
+
 TEST_F(SwordTest, AParryTurnsAsideWhatItCan) {
   auto& enemy = Spawn<CombatDummy>("Enemies/CombatDummy", {2.5f, 0});
   const struct {

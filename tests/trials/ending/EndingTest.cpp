@@ -41,6 +41,7 @@ class EndingTest : public TalkTrial {
 };
 
 TEST_F(EndingTest, TheBellIsRungAndTheSlotBeginsAgain) {
+  PersistentManager::SetAutomaticSlot(0);  // one that the menu offers
   Enter("D17Z01S01");
   EXPECT_EQ(engine::Scene::FindAll<PrieDieu>().size(), 1u);
   UseAt(-909);

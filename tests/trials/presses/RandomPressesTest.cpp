@@ -37,27 +37,27 @@ class RandomHands {
   }
 
   void Play() {
-    using enum Odds;
-    struct Button {
-      int action;
-      Odds odds;
-    };
-    static constexpr Button kButtons[] = {
-        {InputActions::Jump, Often},          {InputActions::Attack, Often},    {InputActions::Dash, Often},
-        {InputActions::Parry, Seldom},        {InputActions::Interact, Often},  {InputActions::Flask, Seldom},
-        {InputActions::Range_Attack, Seldom}, {InputActions::Prayer, Seldom},   {InputActions::Grab_Cancel, Seldom},
-        {InputActions::Dialog_Skip, Often},   {InputActions::UI_Submit, Often}, {InputActions::UI_Back, Often}};
-    for (const auto& [action, odds] : kButtons) {
-      if (OneIn(int(odds))) engine::Input::Press(action);
-      if (OneIn(10)) engine::Input::Release(action);
-    }
+    using Actions = InputActions;
+    Press({Actions::Jump, Actions::Attack, Actions::Dash, Actions::Interact, Actions::Dialog_Skip, Actions::UI_Submit,
+           Actions::UI_Back, Actions::UI_Options, Actions::Inventory_Left, Actions::Inventory_Right},
+          45);
+    Press({Actions::Parry, Actions::Flask, Actions::Range_Attack, Actions::Prayer, Actions::Grab_Cancel,
+           Actions::UI_Center, Actions::UI_Contextual, Actions::Inventory_Lore},
+          150);
+    Press({Actions::Pause, Actions::Inventory}, 600);
     if (OneIn(900)) _tendency = -_tendency;
     if (OneIn(20)) engine::Input::SetAxis(InputActions::Move_Horizontal, OneIn(3) ? AnyWay() : _tendency);
     if (OneIn(20)) engine::Input::SetAxis(InputActions::Move_Vertical, OneIn(3) ? AnyWay() : 0);
   }
 
  private:
-  enum class Odds { Often = 45, Seldom = 150 };  // frames between two presses, on average
+  // Each of them once in so many frames, on average.
+  void Press(std::initializer_list<int> actions, int frames) {
+    for (const int action : actions) {
+      if (OneIn(frames)) engine::Input::Press(action);
+      if (OneIn(10)) engine::Input::Release(action);
+    }
+  }
   bool OneIn(int count) { return _chance() % count == 0; }
   float AnyWay() { return float(_chance() % 3) - 1; }
   template <typename T>
@@ -68,6 +68,29 @@ class RandomHands {
   std::mt19937 _chance;
   float _tendency = 1;
 };
+
+// In the main menu itself or in a level.
+bool IsFree() {
+  return Core::ready && (engine::Scene::FindAny<NewMainMenu>() ? !UIController::instance->extrasMenu->currentlyActive()
+                                                               : Fighter::HasControl());
+}
+
+// With the keys that leave a page or answer it, and patience for films and fades.
+bool FindsTheWayOut() {
+  for (int press = 0; press < 60; ++press) {
+    for (int frame = 0; frame < 60; ++frame) {
+      if (IsFree()) return true;
+      engine::Frame::Run();
+    }
+    // The penitences have no way back; a second Return confirms one.
+    static constexpr const char* kKeys[] = {"Backspace", "Backspace", "Escape", "Return", "Return"};
+    const char* key = kKeys[press % std::size(kKeys)];
+    engine::Input::PressKey(key);
+    engine::Frame::Run(), engine::Frame::Run();
+    engine::Input::ReleaseKey(key);
+  }
+  return false;
+}
 
 using RandomPressesTest = LevelTrial;
 
@@ -89,9 +112,11 @@ TEST_P(RandomPressesTest, HarmNothing) {
   RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
                                                          [](unsigned sum, char letter) { return sum * 31 + letter; }));
   const auto begin = [&] {
-    // He may be in the main menu, which has left the slot, and would still take his presses in the level.
+    // He may be in the main menu, which has left the slot, and would still take his presses in the level. A game that
+    // he has begun there would show the opening.
     PersistentManager::SetAutomaticSlot(0);
     UIController::instance->HideMainMenu();
+    Core::Events->SetFlag("D17Z01S01_INTRO", true);
     Enter(level);
     hands.Dress();
   };
@@ -107,8 +132,12 @@ TEST_P(RandomPressesTest, HarmNothing) {
       ASSERT_TRUE(SeesTheEnding(fighter, hands)) << "at frame " << frame;
       begin();
     }
-    blocked = Fighter::HasControl() ? 0 : blocked + 1;
-    ASSERT_LT(blocked, kLongestWithoutControl) << "at frame " << frame;
+    blocked = Fighter::HasControl() && !Core::Logic->Zerizazu->Status.Dead ? 0 : blocked + 1;
+    if (blocked > kLongestWithoutControl) {
+      engine::Input::ReleaseAll();
+      ASSERT_TRUE(FindsTheWayOut()) << "at frame " << frame;
+      begin();
+    }
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "at frame " << frame;
     if (blocked > 0) continue;
     const glm::vec3 place = Core::Logic->Zerizazu->Position();
@@ -133,32 +162,12 @@ void PressAnything(std::mt19937& chance) {
   for (int frame = chance() % 20; frame >= 0; --frame) engine::Frame::Run();
 }
 
-// In the main menu itself or in a level.
-bool IsFree() {
-  return Core::ready && (engine::Scene::FindAny<NewMainMenu>() ? !UIController::instance->extrasMenu->currentlyActive()
-                                                               : Fighter::HasControl());
-}
-
-// With the keys that leave a page or answer it, and patience for films and fades.
-bool FindsTheWayOut() {
-  for (int press = 0; press < 60; ++press) {
-    for (int frame = 0; frame < 60; ++frame) {
-      if (IsFree()) return true;
-      engine::Frame::Run();
-    }
-    static constexpr const char* kKeys[] = {"Backspace", "Backspace", "Escape", "Return"};
-    engine::Input::PressKey(kKeys[press % 4]);
-    engine::Frame::Run(), engine::Frame::Run();
-    engine::Input::ReleaseKey(kKeys[press % 4]);
-  }
-  return false;
-}
-
 using MenuPressesTest = LevelTrial;
 
 TEST_F(MenuPressesTest, LeaveAWayOut) {
   std::mt19937 chance(Setting("SEED", 1));
-  Enter("D01Z01S01");
+  Enter("D01Z02S03");  // the chapel, which has screens of its own
+  Core::Logic->Zerizazu->Stats.Purge.SetCurrent(9000);
   LoggedErrors errors;
   for (int round = 0; round * 1000 < Setting("FRAMES", 20000); ++round) {
     for (int press = 0; press < 80; ++press) PressAnything(chance);

@@ -47,7 +47,7 @@ class ReactingRoomsTest : public LevelTrial {
   void Restart() {
     Core::Persistence->SaveGame(true);
     Core::Logic->ResetAllData();
-    ASSERT_TRUE(Core::Persistence->LoadGame(0));
+    ASSERT_TRUE(Core::Persistence->LoadGame(PersistentManager::GetAutomaticSlot()));
     AwaitNewLevel();
   }
   void AfterADoorADeathAndARestart(const std::string& level, const std::string& from, auto expect) {

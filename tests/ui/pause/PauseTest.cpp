@@ -53,6 +53,7 @@ class PauseTest : public OverlayTest {
     Player().Teleport(engine::Scene::FindAny<PrieDieu>()->Position());
     RunSeconds(1);
     Hub().popUpWidget->HideAreaPopup();
+    Map().RendererConfigs[0]->maxCell.x = 10;  // these rooms lie east of the world
   }
   ~PauseTest() override {
     RunSeconds(0.5f);
@@ -178,6 +179,8 @@ TEST_F(PauseTest, TheMapShowsWhatWasWalkedAndKeepsMarksOverTheMainMenu) {
   EXPECT_EQ(Map().ZoneText->text, "");
   Keys({"C"});
   EXPECT_EQ(Map().ZoneText->text, Core::NewMapManager->GetCurrentZoneName());
+  Touch(*Tiles().Child("4_0"));
+  EXPECT_EQ(Tiles().LocalPosition(), -Tiles().Child("4_0")->LocalPosition()) << "a finger brings a cell to the middle";
 
   Keys({"O"});
   OpenPage("Exit");

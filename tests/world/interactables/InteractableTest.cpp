@@ -33,9 +33,9 @@ class InteractableTest : public GameTest {
       "door": {"like": "level/door", "at": [-8, 0], "UniqueId": {"uniqueId": "west"}, "Door": {
         "identificativeName": "W", "targetScene": "D98Z01S03", "targetDoor": "E", "exitOrientation": "Right"}},
       "altar": {"like": "level/altar", "at": [8, 0], "UniqueId": {"uniqueId": "altar"}},
-      "lever": {"like": "level/lever", "at": [4, 0], "UniqueId": {"uniqueId": "lever"},
+      "lever": {"like": "level/mechanisms/lever", "at": [4, 0], "UniqueId": {"uniqueId": "lever"},
         "Lever": {"target": ["../gate"], "onActivation": "the lever is down"}},
-      "gate": {"like": "level/barrier", "at": [14, 0], "UniqueId": {"uniqueId": "gate"}},
+      "gate": {"like": "level/mechanisms/barrier", "at": [14, 0], "UniqueId": {"uniqueId": "gate"}},
       "chest": {"like": "level/chest", "at": [-4, 0], "UniqueId": {"uniqueId": "chest"},
         "InteractableInventoryAddQuestItem": {"questItem": "QI01"}},
       "enemy": {"at": [16, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/CombatDummy"}}})");
@@ -250,6 +250,26 @@ TEST_F(InteractableTest, ALeverLiftsAGateOnce) {
   EXPECT_EQ(The<Lever>().interactableAnimator->State().id.Text(), "Down");
 }
 
+TEST_F(InteractableTest, AScriptMovesALeverAndLeadsOutOfADoor) {
+  Lever& lever = The<Lever>();
+  lever.SetLeverDown();
+  RunSeconds(1.5f);
+  EXPECT_TRUE(lever.Consumed());
+  EXPECT_EQ(lever.interactableAnimator->State().id.Text(), "Down");
+  lever.SetLeverUp();
+  RunSeconds(1.5f);
+  EXPECT_FALSE(lever.Consumed());
+  EXPECT_EQ(lever.interactableAnimator->State().id.Text(), "Up");
+
+  Door& door = The<Door>();
+  Core::Input->SetBlocker("DOOR", true);
+  door.ExitDoorSafe();
+  RunFrames(8);
+  EXPECT_TRUE(Free());
+  const engine::Object& place = door.spawnPoint ? *door.spawnPoint : door.Host();
+  EXPECT_NEAR(Player().Position().x, place.Position().x, 0.3f);
+}
+
 TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
   UseAt(-4);
   EXPECT_FALSE(Seen());
@@ -349,7 +369,7 @@ TEST_F(InteractableTest, ACustomInteractionWalksThePlayerInFrontOfIt) {
 }  // namespace
 
 TEST_F(GameTest, APendantSwingsTheWayThePlayerFaces) {
-  const engine::Body& pendant = Spawn<engine::Body>("level/pendant", {-13, 1.1f});
+  const engine::Body& pendant = Spawn<engine::Body>("level/scenery/pendant", {-13, 1.1f});
   RunSeconds(0.5f);
   Core::Logic->Zerizazu->SetOrientation(EntityOrientation::Left);
   Core::Logic->Zerizazu->Teleport(Here({-13, 0}));

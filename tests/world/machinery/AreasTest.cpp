@@ -19,7 +19,7 @@ class AreasTest : public MachineryTest {
             float(Player().RigidBody->Type())};
   }
   WindAreaEffect& Gale() {
-    auto& wind = Make<WindAreaEffect>("wind", {0, 3});
+    auto& wind = Make<WindAreaEffect>("traps/wind", {0, 3});
     wind.useTimers = false;
     wind.CurrentWindForce = wind.MaxWindForce;
     return wind;
@@ -47,7 +47,8 @@ TEST_F(AreasTest, EveryWayOutOfMudAndWindGivesThePlayerHisOwnMovementBack) {
        }}};
   for (const auto& [name, leave] : ways) {
     SCOPED_TRACE(name);
-    AreaEffect* const areas[] = {&Make<AreaEffect>("mud", {-2, 0}), &Make<AreaEffect>("mud", {-1, 0}), &Gale()};
+    AreaEffect* const areas[] = {&Make<AreaEffect>("traps/mud", {-2, 0}), &Make<AreaEffect>("traps/mud", {-1, 0}),
+                                 &Gale()};
     const std::vector<engine::Ref<AreaEffect>> alive(std::begin(areas), std::end(areas));
     Put({0, 0});
     RunSeconds(0.5f);
@@ -65,7 +66,7 @@ TEST_F(AreasTest, EveryWayOutOfMudAndWindGivesThePlayerHisOwnMovementBack) {
 }
 
 TEST_F(AreasTest, PoisonStrikesOnceAnIntervalAndLeavingStartsItAnew) {
-  auto& poison = Make<PoisonAreaEffect>("poison", {-3, 0});
+  auto& poison = Make<PoisonAreaEffect>("traps/poison", {-3, 0});
   poison.EffectLapse = 1;
   RunSeconds(0.9f);
   Put({8, 0});
@@ -78,7 +79,7 @@ TEST_F(AreasTest, PoisonStrikesOnceAnIntervalAndLeavingStartsItAnew) {
 }
 
 TEST_F(AreasTest, WindBlowsInGustsFromBothSides) {
-  auto& wind = Make<WindAreaEffect>("wind", {0, 3});
+  auto& wind = Make<WindAreaEffect>("traps/wind", {0, 3});
   wind.WindPauseTime = 2, wind.WindAccelerationTime = 1, wind.WindGustTime = 3;
   RunSeconds(1.9f);
   EXPECT_EQ(Where().x, 0);

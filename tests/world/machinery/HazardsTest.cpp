@@ -10,8 +10,8 @@
 using HazardsTest = MachineryTest;
 
 TEST_F(HazardsTest, EachFireChainStrikesWithItsOwnDamageAgainAndAgain) {
-  Make<ElmFireTrapManager>("fire-chain", {-2.2f, 4.5f}).DamageForNG = 7;
-  Make<ElmFireTrapManager>("fire-chain", {10, 4.5f}).DamageForNG = 30;
+  Make<ElmFireTrapManager>("traps/fire-chain", {-2.2f, 4.5f}).DamageForNG = 7;
+  Make<ElmFireTrapManager>("traps/fire-chain", {10, 4.5f}).DamageForNG = 30;
   RunSeconds(2.2f);
   EXPECT_EQ(LostLife(), 0) << "the warning is harmless";
   RunSeconds(0.6f);
@@ -22,7 +22,7 @@ TEST_F(HazardsTest, EachFireChainStrikesWithItsOwnDamageAgainAndAgain) {
 }
 
 TEST_F(HazardsTest, ALoopedFireChainIsCutAndStillShowsAndHides) {
-  auto& chain = Make<ElmFireTrapManager>("fire-chain", {8, 4.5f});
+  auto& chain = Make<ElmFireTrapManager>("traps/fire-chain", {8, 4.5f});
   ElmFireTrap& last = *chain.elmFireTrapNodes.back();
   last.target = chain.elmFireTrapNodes.front();
   chain.AutoLoops = true;
@@ -39,8 +39,8 @@ TEST_F(HazardsTest, ALoopedFireChainIsCutAndStillShowsAndHides) {
 }
 
 TEST_F(HazardsTest, ABranchOfAFireChainCountsOnlyWithItsFlagAndALoneFlameKeepsItsOwnTime) {
-  ElmFireTrap& core = *Make<ElmFireTrapManager>("fire-chain", {3, 1}).elmFireTrapNodes.front();
-  auto& lone = Make<ElmFireTrap>("fire-trap", {-3, 1});
+  ElmFireTrap& core = *Make<ElmFireTrapManager>("traps/fire-chain", {3, 1}).elmFireTrapNodes.front();
+  auto& lone = Make<ElmFireTrap>("traps/fire-trap", {-3, 1});
   lone.linkType = ElmFireTrap::LinkType::Static;
   lone.maxTimeActive = lone.maxTimeInactive = 2;
   core.additionalTargets = {&lone};
@@ -54,13 +54,13 @@ TEST_F(HazardsTest, ABranchOfAFireChainCountsOnlyWithItsFlagAndALoneFlameKeepsIt
 }
 
 TEST_F(HazardsTest, AFlameWithoutAChainBurnsToo) {
-  Make<ElmFireTrap>("fire-trap", {0, 0.5f});
+  Make<ElmFireTrap>("traps/fire-trap", {0, 0.5f});
   RunSeconds(1);
   EXPECT_GT(LostLife(), 0);
 }
 
 TEST_F(HazardsTest, ASpoutWarnsPoursDownToTheGroundAndRests) {
-  const auto& spout = Make<TrapLiquid>("spout", {0, 7});
+  const auto& spout = Make<TrapLiquid>("traps/spout", {0, 7});
   RunSeconds(0.8f);
   EXPECT_EQ(spout.bodyAnimators.size(), 6u);
   EXPECT_EQ(LostLife(), 0);
@@ -70,7 +70,7 @@ TEST_F(HazardsTest, ASpoutWarnsPoursDownToTheGroundAndRests) {
 }
 
 TEST_F(HazardsTest, ACauldronPoursForItsTimeAtEachUseAndTheFloorBurnsOn) {
-  auto& cauldron = Make<CauldronTrap>("cauldron", {-0.7f, 8});
+  auto& cauldron = Make<CauldronTrap>("traps/cauldron", {-0.7f, 8});
   for (int use = 0; use < 2; ++use) {
     Put({0, 0});
     RunSeconds(1);
@@ -90,7 +90,7 @@ TEST_F(HazardsTest, ACauldronPoursForItsTimeAtEachUseAndTheFloorBurnsOn) {
 }
 
 TEST_F(HazardsTest, AGuillotineThrowsThePlayerTheWayItSwings) {
-  Make<GuillotineTrap>("guillotine", {0, 7.5f});
+  Make<GuillotineTrap>("traps/guillotine", {0, 7.5f});
   RunSeconds(1.6f);
   EXPECT_GT(Where().x, 1);
   Put({-12, 0});
@@ -103,7 +103,7 @@ TEST_F(HazardsTest, AGuillotineThrowsThePlayerTheWayItSwings) {
 }
 
 TEST_F(HazardsTest, PagesFlyOnlyAroundWhoMoves) {
-  Make<GhostTriggerTrap>("papers", {0, 0}).Offset = {0, 0.5f};
+  Make<GhostTriggerTrap>("scenery/papers", {0, 0}).Offset = {0, 0.5f};
   const auto flying = [] { return engine::Scene::FindAll<GhostTriggerEffect>().size(); };
   RunSeconds(0.2f);
   EXPECT_GT(flying(), 0u);
@@ -122,7 +122,7 @@ TEST_F(HazardsTest, AFallWithoutEndKills) {
 
 TEST_F(HazardsTest, TheSplineStoreKeepsOneShapeOfEachKind) {
   BezierSplineScriptableDatabase database;
-  engine::Object& object = Make<engine::Component>("post", {0, 0}).Host();
+  engine::Object& object = Make<engine::Component>("scenery/post", {0, 0}).Host();
   auto& access = *object.Add<BezierSplineDataAccess>();
   access.database = &database;
   access.SetSpline(object.Add<engine::Spline>());

@@ -27,8 +27,9 @@ class PlatformsTest : public MachineryTest {
 };
 
 TEST_F(PlatformsTest, AshComesInGroupsBelowTheLimitAndCrumbles) {
-  AshPlatform *zero = &Make<AshPlatform>("ash-platform", {4, 2}), *one = &Make<AshPlatform>("ash-platform", {8, 2});
-  AshPlatform* high = &Make<AshPlatform>("ash-platform", {8, 7});
+  AshPlatform *zero = &Make<AshPlatform>("platforms/ash-platform", {4, 2}),
+              *one = &Make<AshPlatform>("platforms/ash-platform", {8, 2});
+  AshPlatform* high = &Make<AshPlatform>("platforms/ash-platform", {8, 7});
   auto& fight = *zero->Host().Add<AshPlatformFightManager>();
   fight.platforms = {{0, zero}, {1, one}, {1, high}};
   fight.maxIndex = 2;
@@ -44,10 +45,17 @@ TEST_F(PlatformsTest, AshComesInGroupsBelowTheLimitAndCrumbles) {
   fight.Deactivate();
   RunSeconds(1.1f);
   EXPECT_FALSE(zero->showing);
+
+  zero->target = {&one->Host()};
+  one->Show();
+  fight.DeactivateGroup(*zero);
+  RunSeconds(1.1f);
+  EXPECT_FALSE(zero->Host().Active() || one->showing);
 }
 
 TEST_F(PlatformsTest, AHiddenPathNeedsItsFlagAndFollowsTheFeet) {
-  auto &first = Make<FaithPlatform>("faith-platform", {4, 2}), &next = Make<FaithPlatform>("faith-platform", {9, 2});
+  auto &first = Make<FaithPlatform>("platforms/faith-platform", {4, 2}),
+       &next = Make<FaithPlatform>("platforms/faith-platform", {9, 2});
   first.firstPlatform = true;
   first.target = {&next.Host()};
   Put({5, 2.5f});
@@ -65,7 +73,7 @@ TEST_F(PlatformsTest, AHiddenPathNeedsItsFlagAndFollowsTheFeet) {
 }
 
 TEST_F(PlatformsTest, ARottenBoardDropsWhoStandsOnItOnceAndComesBack) {
-  auto& board = Make<ElusivePlatform>("crumbling-platform", {4, 3});
+  auto& board = Make<ElusivePlatform>("platforms/crumbling-platform", {4, 3});
   Put({5, 3.05f});
   RunSeconds(0.9f);
   board.Use();
@@ -77,8 +85,23 @@ TEST_F(PlatformsTest, ARottenBoardDropsWhoStandsOnItOnceAndComesBack) {
   EXPECT_TRUE(board.Get<engine::Collider>()->Enabled());
 }
 
+TEST_F(PlatformsTest, ABoardWithoutAnAnimatorFadesAway) {
+  ContentFolder::Write("templates/plain-board.json",
+                       R"({"layer": "Floor", "LayoutElement": {}, "ElusivePlatform": {"RemainTime": 0.5},
+    "SpriteRenderer": {"sprite": "world/hill/shield"}, "BoxCollider": {"size": [2, 0.25], "offset": [1, -0.125]}})");
+  auto& board = Spawn<ElusivePlatform>("plain-board", {4, 3});
+  RunFrames(2);
+  board.Use();
+  RunSeconds(0.3f);
+  EXPECT_TRUE(board.Get<engine::Collider>()->Enabled());
+  EXPECT_LT(board.Get<engine::SpriteRenderer>()->colour.a, 0.6f);
+  RunSeconds(0.3f);
+  EXPECT_FALSE(board.Get<engine::Collider>()->Enabled());
+  board.Host().Destroy();
+}
+
 TEST_F(PlatformsTest, ARootGrowsNearItsRelicAndIsClimbed) {
-  auto& root = Make<TileableGeo>("root-up", {3, 0});
+  auto& root = Make<TileableGeo>("platforms/root-up", {3, 0});
   Make<engine::Collider>("platform", {1, 6});
   RunSeconds(0.5f);
   EXPECT_EQ(root.bodyParts.size(), 3u);
@@ -97,7 +120,7 @@ TEST_F(PlatformsTest, ARootGrowsNearItsRelicAndIsClimbed) {
 }
 
 TEST_F(PlatformsTest, AWaypointPlatformCarriesThePlayerToItsEndAndIsReset) {
-  auto& cradle = Make<WaypointsMovingPlatform>("waypoint-platform", {4, 2});
+  auto& cradle = Make<WaypointsMovingPlatform>("platforms/waypoint-platform", {4, 2});
   cradle.Host().Child("b")->SetLocalPosition({4, 3, 0});
   cradle.StartRunning = false;
   cradle.StartRunningWhenFirstStepped = cradle.StopAtEnd = cradle.OneWayOnly = true;
@@ -124,9 +147,9 @@ TEST_F(PlatformsTest, AWaypointPlatformCarriesThePlayerToItsEndAndIsReset) {
 }
 
 TEST_F(PlatformsTest, TheLiftCarriesThePlayerAndIsFoundWhereItStopped) {
-  auto& lift = Make<Elevator>("lift", {4, 1});
-  lift.Floors = {{0, &Make<engine::Component>("post", {4, 1}).Host(), "LIFT_LOW"},
-                 {1, &Make<engine::Component>("post", {4, 9}).Host(), "LIFT_HIGH"}};
+  auto& lift = Make<Elevator>("platforms/lift", {4, 1});
+  lift.Floors = {{0, &Make<engine::Component>("scenery/post", {4, 1}).Host(), "LIFT_LOW"},
+                 {1, &Make<engine::Component>("scenery/post", {4, 9}).Host(), "LIFT_HIGH"}};
   SpawnManager::OnPlayerSpawn(&Player());
   Put({6, 1});
   RunSeconds(1);

@@ -12,7 +12,7 @@ class MovingPlatformTest : public GameTest {
   static inline const bool level = AddLevel(kOtherLevel);
 
   StraightMovingPlatform& Slab(glm::vec2 way) {
-    _slab = &Spawn<StraightMovingPlatform>("level/moving-platform", {6, 2});
+    _slab = &Spawn<StraightMovingPlatform>("level/platforms/moving-platform", {6, 2});
     _slab->Host().Child("destination")->SetLocalPosition({way, 0});
     _slab->RunningTimeout = 0;
     _slab->Speed = 2;

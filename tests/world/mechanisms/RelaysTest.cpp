@@ -10,16 +10,16 @@ class RelaysTest : public GameTest {
  protected:
   static constexpr const char* kWorkshop = "D19Z95S33";
   static inline const bool level = AddLevel(kWorkshop, R"({
-    "urn": {"like": "level/jar", "at": [5, 0], "UniqueId": {"uniqueId": "workshop-urn"},
+    "urn": {"like": "level/mechanisms/jar", "at": [5, 0], "UniqueId": {"uniqueId": "workshop-urn"},
       "BreakableInteractor": {"InteractionTargets": ["../activator", "../fading shield"], "InteractionTimeout": 0.5}},
     "activator": {"UniqueId": {"uniqueId": "workshop-activator"}, "GameobjectActivator": {"target": ["../reward"]}},
     "reward": {"active": false},
     "fading shield": {"like": "level/hill/shield", "Fader": {"time": 0.2}},
-    "near chime": {"like": "level/chime", "at": [-15, 3], "TriggerBasedTrap": {"triggerID": "NEAR"}},
-    "far chime": {"like": "level/chime", "at": [15, 3], "TriggerBasedTrap": {"triggerID": "FAR"}},
+    "near chime": {"like": "level/mechanisms/chime", "at": [-15, 3], "TriggerBasedTrap": {"triggerID": "NEAR"}},
+    "far chime": {"like": "level/mechanisms/chime", "at": [15, 3], "TriggerBasedTrap": {"triggerID": "FAR"}},
     "generator": {"TriggerTrapManagerAutogenerator": {}},
     "row": {"at": [9, 0], "SpikeTrapManager": {"horizontalOrder": true, "riseMode": "Alternate", "delayTime": 1, "spikeTraps": ["odd", "even"]},
-      "children": {"odd": {"like": "level/rising-spikes", "at": [1, 0]}, "even": {"like": "level/rising-spikes"}}}})");
+      "children": {"odd": {"like": "level/traps/rising-spikes", "at": [1, 0]}, "even": {"like": "level/traps/rising-spikes"}}}})");
 
   RelaysTest() { Enter(kWorkshop); }
   static engine::Object& Named(const std::string& name) { return *engine::Scene::FindNamed(name, engine::Search::All); }

@@ -46,7 +46,7 @@ class SceneryTest : public GameTest {
       "draught": {"CircleCollider": {"trigger": true, "radius": 4}, "CollisionSensor": {"sensorLayerDetection": ["Zerizazu"]},
         "AreaModifier": {"sensor": ".", "parameters": [{"name": "Wind"}]}},
       "aside": {"BoxCollider": {"trigger": true, "size": [4, 4]}, "CameraOffsetTrigger": {"triggerMask": ["Zerizazu"], "offset": [0, 1]}}}},
-    "gale": {"at": [0, 4], "SteadyWind": {}, "children": {"ash": {"like": "level/ash", "Particles": {"wind": [2, 0]}}},
+    "gale": {"at": [0, 4], "SteadyWind": {}, "children": {"ash": {"like": "level/scenery/ash", "Particles": {"wind": [2, 0]}}},
       "WindAreaParticleEffector": {"psList": ["ash"], "stopIfWindDisabled": true, "maxRate": 30}},
     "burst": {"at": [-4, 3], "MultipleVFX": {"vfx": "effects/fire-burst", "number": 4, "delayBetweenEffects": 0.1, "range": 1}},
     "original": {"like": "level/hill/shield", "at": [-2, 2], "ReplicateSprite": {"sourceRenderer": ".", "childRenderers": ["twin"]},

@@ -18,6 +18,7 @@
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
+#include "projectiles/Projectile.h"
 #include "world/breakables/SlashReceiver.h"
 #include "world/mechanisms/StraightMovingPlatform.h"
 #include "world/terrain/CliffLede.h"
@@ -42,7 +43,7 @@ class SmallPartsTest : public GameTest {
       "grower": {"at": [2, 5], "Spline": {"points": [[0, 0, 0], [1, 0, 0], [2, 0, 0], [3, 0, 0]]},
         "PathGrowerAttack": {"spline": ".", "maxSeconds": 0.5, "growerPrefab": "level/hill/great-sword"}},
       "to and fro": {"at": [0, -9], "PlatformTest": {}},
-      "smoke": {"scale": 2, "ParticleSystemsController": {}, "children": {"puff": {"like": "level/ash"}}},
+      "smoke": {"scale": 2, "ParticleSystemsController": {}, "children": {"puff": {"like": "level/scenery/ash"}}},
       "hare": {"at": [-4, 6], "AutonomousAgent": {"maxSpeed": 2, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Evade": {"pursuitTarget": "../hound"}},
       "hound": {"at": [-7, 6], "AutonomousAgent": {"maxSpeed": 4, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "Pursuit": {"pursuitTarget": "../hare"}},
       "cub": {"at": [-12, 6], "AutonomousAgent": {"maxSpeed": 6, "behaviorConfigsByPriority": [{"behavior": ".", "weight": 1}]}, "LeaderFollowing": {"leader": "../hound"}},
@@ -127,12 +128,15 @@ TEST_F(SmallPartsTest, EachDoesItsOneThing) {
 }
 
 TEST_F(SmallPartsTest, ABodyCanHaveAShadowBloodAndGravityOfItsOwn) {
+  ContentFolder::Write("graphs/reels.json", R"({"triggers": ["GO"], "states": {
+    "Reels": {"does": "ParryAnimationBehaviour", "to": {"Stands": "GO"}}, "Stands": {}}})");
   ContentFolder::Write(
       "templates/odd-body.json",
       R"({"like": "Enemies/CombatDummy", "CustomDamageEffectsTrait": {"fx": "effects/ringing", "bloodFx": "effects/ringing"},
     "children": {
       "shade": {"CustomShadowTrait": {"groundLayerMask": ["Floor"], "raycastDistance": 5, "shadowOffset": [0, 0.1]}, "SpriteRenderer": {"sprite": "world/hill/shield"}},
-      "side": {"DamageAreaSwapper": {}}, "shaken": {"SpriteWobble": {"TimeWobbling": 0.5}}}})");
+      "bar": {"HealthBar": {"healthBar": "life", "missingHealthBar": "lost"}, "children": {"life": {"SpriteRenderer": {}}, "lost": {"SpriteRenderer": {}}}},
+      "reeling": {"Animator": {"graph": "reels"}}, "side": {"DamageAreaSwapper": {}}, "shaken": {"SpriteWobble": {"TimeWobbling": 0.5}}}})");
   Enter(kFirstLevel);
   Enemy& body = Spawn<Enemy>("odd-body", {3, 2});
   RunFrames(3);
@@ -147,8 +151,19 @@ TEST_F(SmallPartsTest, ABodyCanHaveAShadowBloodAndGravityOfItsOwn) {
   EXPECT_NE(wobble.Position().x, rest);
   EXPECT_LT(body.Host().Child("side")->LocalScale().x, 0);
   EXPECT_TRUE(engine::Scene::FindNamed("ringing"));
+  body.SetCurrentLife(body.Stats.Life.CurrentMax() / 2);
+  const engine::Object& bar = *body.Host().Child("bar");
+  RunFrames(5);
+  EXPECT_GT(bar.Child("lost")->LocalScale().x, bar.Child("life")->LocalScale().x);
   RunSeconds(1);
   EXPECT_FLOAT_EQ(wobble.Position().x, rest);
+  for (const char* half : {"life", "lost"}) EXPECT_NEAR(bar.Child(half)->LocalScale().x, 0.5f, 0.01f) << half;
+
+  const glm::vec3 stood = body.Position();
+  body.SetPosition(stood + glm::vec3(2, 0, 0));
+  body.Host().Child("reeling")->Get<engine::Animator>()->SetTrigger("GO");
+  RunFrames(2);
+  EXPECT_LT(glm::distance(body.Position(), stood), 0.1f) << "he reels, and comes back to where he stood";
 
   ContentFolder::Write("templates/heavy-in-air.json",
                        R"({"like": "Enemies/Runner", "GravityScaleManager": {"gravityScaleEnabled": true}})");
@@ -158,11 +173,28 @@ TEST_F(SmallPartsTest, ABodyCanHaveAShadowBloodAndGravityOfItsOwn) {
     EXPECT_TRUE(RunUntil([&] { return physics.GravityScale() == scale; }, 1)) << scale;
 }
 
+TEST_F(SmallPartsTest, AShotMayStopWithAnImpactOfItsOwn) {
+  ContentFolder::Write("graphs/stave.json",
+                       R"({"triggers": ["IMPACT"], "states": {"Fly": {"to": {"Break": "IMPACT"}}, "Break": {}}})");
+  ContentFolder::Write("templates/stave.json", R"({"Body": {}, "StraightProjectile": {"timeToLive": 3},
+    "RollerProjectile": {"DamageAmount": 7}, "SpriteRenderer": {"sprite": "world/hill/shield"}, "Animator": {"graph": "stave"},
+    "children": {"area": {"BoxCollider": {"trigger": true, "size": [0.3, 0.3]}, "AttackArea": {"enemyLayerMask": ["Zerizazu"]}}}})");
+  Enter(kFirstLevel);
+  RunSeconds(0.5f);  // in which a new player takes no blow
+  const float life = Core::Logic->Zerizazu->CurrentLife();
+  auto& stave = Spawn<StraightProjectile>("stave", {3, 1});
+  stave.Init({-1, 0, 0}, 6);
+  ASSERT_TRUE(RunUntil([&] { return stave.Get<engine::Animator>()->IsName("Break"); }, 1));
+  EXPECT_EQ(stave.velocity, glm::vec2(0));
+  EXPECT_LT(Core::Logic->Zerizazu->CurrentLife(), life);
+  stave.Host().Destroy();
+}
+
 TEST_F(SmallPartsTest, AnAnvilRingsAndTheBiersSunTurnsWhileItIsInService) {
   Enter(kFirstLevel);
   Spawn<ImpacteableObject>("level/foundry/anvil", {1.4f, 0});
   ContentFolder::Write("materials/belt.json", R"({"shader": "sprite"})");
-  ContentFolder::Write("templates/bier-with-belt.json", R"({"like": "level/moving-platform",
+  ContentFolder::Write("templates/bier-with-belt.json", R"({"like": "level/platforms/moving-platform",
     "StraightMovingPlatform": {"RunningTimeout": 0}, "MovingPlatformDecorator": {"materialsLinkedToSpeed": ["belt"]}})");
   auto& bier = Spawn<StraightMovingPlatform>("bier-with-belt", {8, 3});
   const auto& sun = *bier.Host().GetBelow<PlatformGear>()->Get<engine::Animator>();

@@ -37,7 +37,7 @@ c.clip("TurnAround", 1, (0, "stand"), (0.35, "looking back"), (0.55, "turning"),
 
 c.pose("claw drawn", "stand", hips=(-10, 88), lean=-10, nod=10, front_arm=(130, 190), back_arm=(30, 70), claw=210, briar=16)
 c.pose("claw high", "claw drawn", hips=(-12, 89), lean=-15, front_arm=(165, 215), claw=250)
-c.pose("clawing", "stand", hips=(14, 62), lean=52, nod=20, front_foot=(-24, 0, 0), back_foot=(34, 0, 0), front_arm=(66, 76), back_arm=(-30, 0), claw=70)
+c.pose("clawing", "stand", hips=(14, 62), lean=52, nod=20, front_foot=(-24, 0, 0), back_foot=(34, 0, 0), front_arm=(66, 76), back_arm=(-70, -44), claw=70)
 c.pose("clawed", "clawing", hips=(14, 60), lean=52, front_arm=(30, 60), claw=50, briar=-70)
 c.clip("Claw", 2.1, (0, "stand"), (0.4, "claw drawn"), (0.76, "claw high"), (0.9, "clawing"), (1.05, "clawed"), (1.5, "clawed"), (2.1, "stand"))
 

@@ -37,7 +37,7 @@ def fire(width, height, frame, taper):
             for y in range(int(top), height + 4, 2):
                 ripple = math.sin(y / 7 + frame * 2 * math.pi / FRAMES + side + layer) + 0.6 * math.sin(y / 17 + 2 * side)
                 half = (width / 2 - 4) * (1 - 0.24 * layer) + 2.2 * ripple
-                yield width / 2 + side * max(0, half) * min(1, (y - top) / (height * taper)) ** 0.6, y
+                yield width / 2 + side * max(0, half) * min(1, max(0, y - top) / (height * taper)) ** 0.6, y
         p.shape([*edge(-1), *reversed([*edge(1)])], tone)
     return p
 

@@ -27,7 +27,7 @@ void SingleAnguishBehaviour::OnAwake() {
   if (maceAttack) maceAttack->OnPathFinished.Add(this, &SingleAnguishBehaviour::OnProjectilePathFinished);
 }
 
-void SingleAnguishBehaviour::OnStart() { PreparePool(spearStartFx, 1); }
+void SingleAnguishBehaviour::OnStart() { PreparePoolOnce(spearStartFx, 1); }
 
 void SingleAnguishBehaviour::OnUpdate() {
   _fsm.DoUpdate();

@@ -23,7 +23,7 @@ class CorvalantisSplashScreen : public engine::Component {
   void PlayClip(engine::VideoPlayer& video) { video.Play(); }
   void ShowNextScene(engine::VideoPlayer&) { _next->Allow(); }
 
-  engine::Ref<engine::SceneLoad> _next;  // loads while the clip plays
+  std::shared_ptr<engine::SceneLoad> _next;  // loads while the clip plays
 };
 
 DESCRIBE(CorvalantisSplashScreen, FIELDS(postSplashScene))

@@ -36,7 +36,7 @@ class Landing : public engine::Component {
   engine::Sequence StartServices();
   void FadeOut();
 
-  engine::Ref<engine::SceneLoad> preloadMenu;
+  std::shared_ptr<engine::SceneLoad> preloadMenu;
   float timeWaiting = 0;  // seconds in the current state
   bool servicesReady = false;
 };

@@ -1,4 +1,5 @@
 #include "enemies/PitTest.h"
+#include "world/terrain/CliffLede.h"
 
 namespace {
 
@@ -10,6 +11,7 @@ class AcolyteTest : public PitTest {
 TEST_F(AcolyteTest, LungesFromAfarStrikesOnceAndCannotBeHurtMeanwhile) {
   Meet("Acolyte", 7);
   const float life = Player().CurrentLife();
+  ASSERT_TRUE(RunUntil([&] { return Shows("Running"); }));
   ASSERT_TRUE(RunInto("Attack", 0.3f));
   const float from = enemy->Position().x;
   EXPECT_NEAR(Distance(), 5, 0.15f);
@@ -59,6 +61,18 @@ TEST_F(AcolyteTest, TurnsAtAPitAndDiesWhenHeIsPushedIntoIt) {
   enemy->Damage(Blow(DamageType::Heavy));
   EXPECT_TRUE(RunUntil([&] { return enemy->Status.Dead; }, 2));
   EXPECT_TRUE(RunUntil([&] { return !enemy; }, 3));
+}
+
+TEST_F(AcolyteTest, KilledAtALedgeHeStaysHangingOverIt) {
+  MeetOnLedge("Acolyte", kEdge - 0.5f);
+  engine::Object& ledge = Spawn<CliffLede>("level/ledge-right", {kEdge, kTop}).Host();
+  enemy->SetOrientation(EntityOrientation::Right);
+  ASSERT_TRUE(RunUntil([&] { return enemy->Status.IsOnCliffLede; }, 1));
+  enemy->Kill();
+  EXPECT_TRUE(RunUntil([&] { return Shows("DeathEdge") && enemy->Animator->speed == 0; }, 3));
+  RunSeconds(2);
+  EXPECT_TRUE(enemy);
+  ledge.Destroy();
 }
 
 }  // namespace

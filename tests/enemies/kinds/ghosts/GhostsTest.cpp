@@ -127,13 +127,14 @@ TEST_F(GhostsTest, SpinnerLaysAChainWhileSheBacksAwayAndThenReturns) {
 
 TEST_F(GhostsTest, SpinnerDiesOfAnyHitAndIsRevivedByAReset) {
   Meet("RazoridIdurRanged", 8);
+  auto& resetter = *engine::Object::Create("resetter").Add<RazoridIdurResetter>();
   for (const DamageElement element : {DamageElement::Normal, DamageElement::Fire}) {
     ASSERT_TRUE(RunUntil([&] { return enemy->IsAttacking; }));
     enemy->Damage({.DamageElement = element, .DamageAmount = 1});
     RunSeconds(0.3f);
     EXPECT_TRUE(Shows(element == DamageElement::Normal ? engine::AnimatorId("Cut") : "Death"));
     ASSERT_TRUE(RunUntil([&] { return !enemy->Host().Active(); }, 2));
-    Mind<RazoridIdurRangedBehaviour>().ResetState();
+    resetter.ResetState();
     EXPECT_EQ(enemy->CurrentLife(), 200);
   }
 }

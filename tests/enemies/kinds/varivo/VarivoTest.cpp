@@ -1,7 +1,11 @@
+#include "audio/AudioCatalogs.h"
+#include "audio/FMODAudioManager.h"
 #include "enemies/PitTest.h"
 #include "enemies/attacks/VarivoGroundWave.h"
+#include "enemies/kinds/varivo/Varivo.h"
 #include "enemies/kinds/varivo/VarivoBehaviour.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
 
 namespace {
 
@@ -92,6 +96,26 @@ TEST_F(VarivoTest, WavesBeyondALedgeVanish) {
   Mind().Attack();
   ASSERT_TRUE(RunInto("Attack", 1.25f));
   EXPECT_EQ(Waves().size(), 1u);
+}
+
+TEST_F(VarivoTest, HisKinHaveVoicesOfTheirOwn) {
+  Core::Audio->RegisterCatalog(*engine::Assets::Get<FMODAudioCatalog>("FMODCatalogs/Enemies/Varivo"));
+  Meet("Varivo", 5);
+  engine::Object& picture = enemy->Animator->Host();
+  const std::pair<void (VarivoAudio::*)(), std::string> heard[] = {{&VarivoAudio::PlayAttack, "Heave"},
+                                                                   {&VarivoAudio::PlayRightLeg, "Step"},
+                                                                   {&VarivoAudio::PlayIdle, "Snore"},
+                                                                   {&VarivoAudio::PlayDeath, "Death"}};
+  for (VarivoAudio* voice : {static_cast<VarivoAudio*>(picture.Add<OrlaneAudio>()),
+                             static_cast<VarivoAudio*>(picture.Add<LionheadAudio>())}) {
+    RunFrames(2);
+    for (const auto& [operation, sound] : heard) {
+      const auto played = [&] { return engine::Sounds::Played("event:/SFX/Enemies/Varivo/" + sound).size(); };
+      const size_t before = played();
+      (voice->*operation)();
+      EXPECT_EQ(played(), before + 1) << voice->Class().name << ": " << sound;
+    }
+  }
 }
 
 }  // namespace
