@@ -25,7 +25,10 @@ struct Folder {
       "tags": ["Pilgrim", "Lamp"],
       "scenes": ["Street", "Cellar"]
     })";
-    engine::ListenToLog([](const engine::LogMessage& message) { logged.push_back(message.text); });
+    // Where costs are measured, kept lines would count as the game's allocations.
+    engine::ListenToLog([measured = std::getenv("COSTS")](const engine::LogMessage& message) {
+      if (!measured) logged.push_back(message.text);
+    });
   }
   ~Folder() { fs::remove_all(top); }
 

@@ -9,7 +9,7 @@
 // started once for a test program, by the first test, and then stands in the first of these levels.
 //
 //   TEST_F(GameTest, LanternBurnsDown) {
-//     auto& lantern = Spawn<Lantern>("level/lantern", {3, 1});
+//     auto& lantern = Spawn<Lantern>("level/scenery/lantern", {3, 1});
 //     RunSeconds(lantern.burnSeconds);
 class GameTest : public testing::Test {
  public:

@@ -3,7 +3,6 @@
 
 #include "actions/Actions.h"
 #include "entities/motion/PhysicsSwitcher.h"
-#include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/abilities/Dash.h"
@@ -87,10 +86,8 @@ engine::Sequence KeepLifeFull(std::string level) {
 
 void ResetVodoDizuv() {
   engine::LevelScript::Broadcast("ON HW RESET");
-  Stats().Life.SetToCurrentMax();
+  Stats().Refill();
   Stats().Fervour.SetToCurrentMax();
-  Stats().Flask.SetToCurrentMax();
-  TouchControllerVisibility::FlaskButtonEnable(true);
   Player().Physics->Enable2DCollision(true);
   if (const auto& plunge = Player().VerticalAttack; plunge && plunge->Casting()) plunge->StopCast();
 }

@@ -12,7 +12,6 @@
 #include "engine/files/Files.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
-#include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
@@ -113,9 +112,7 @@ void PersistentManager::RestoreStored() {
   Log::Debug("[Persistence]", "RestoreStored");
   if (Core::Logic->Zerizazu) {
     EntityStats& stats = Core::Logic->Zerizazu->Stats;
-    stats.Life.SetToCurrentMax();
-    stats.Flask.SetToCurrentMax();
-    TouchControllerVisibility::FlaskButtonEnable(true);
+    stats.Refill();
     if (Core::Alms->GetPrieDieuLevel() > 1)
       stats.Fervour.SetToCurrentMax();
     else

@@ -7,7 +7,6 @@
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/util/Text.h"
-#include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
@@ -93,9 +92,7 @@ void BossRushManager::StartCourse(BossRushCourseId courseId, BossRushCourseMode 
 
 void BossRushManager::PreparePlayer() const {
   EntityStats& stats = Core::Logic->Zerizazu->Stats;
-  stats.Life.SetToCurrentMax();
-  stats.Flask.SetToCurrentMax();
-  TouchControllerVisibility::FlaskButtonEnable(true);
+  stats.Refill();
   stats.Purge.SetToCurrentMax();
   stats.Fervour.SetCurrent(0);
   Core::PenitenceManager->DeactivateCurrentPenitence();

@@ -6,7 +6,6 @@
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "engine/picture/RigShaker.h"
-#include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
@@ -70,9 +69,7 @@ void DemakeManager::RememberStory() {
 void DemakeManager::StripPlayer() {
   EntityStats& stats = Core::Logic->Zerizazu->Stats;
   stats.Life.SetPermanentBonus(0);
-  stats.Life.SetToCurrentMax();
-  stats.Flask.SetToCurrentMax();
-  TouchControllerVisibility::FlaskButtonEnable(true);
+  stats.Refill();
   stats.Purge.SetCurrent(0);
   stats.Fervour.SetCurrent(0);
   stats.Strength.ResetBonus();

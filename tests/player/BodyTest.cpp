@@ -227,6 +227,25 @@ TEST_F(BodyTest, WhoIsThrownAtAWallLiesInFrontOfIt) {
   }
 }
 
+TEST_F(BodyTest, WhoIsThrownAwayFromAWallFliesNoLessFar) {
+  engine::Object& attacker = engine::Object::Create("attacker");
+  attacker.GetOrAdd<Entity>()->Status.Orientation = EntityOrientation::Left;  // the way it throws him
+  std::vector<float> flights;
+  for (const float from : {12.f, 14.4f}) {
+    Put({from, 0});
+    attacker.SetPosition(Here({from - 1, 0}));
+    Player().SetCurrentLife(50);
+    RunSeconds(1);
+    const float start = At().x;
+    Player().Damage({.AttackingEntity = &attacker, .DamageType = DamageType::Heavy, .DamageAmount = 5, .Force = 1});
+    RunSeconds(1.2f);
+    flights.push_back(start - At().x);
+    RunSeconds(3);
+  }
+  EXPECT_GT(flights[0], 1.5f);
+  EXPECT_GE(flights[1], flights[0]);
+}
+
 TEST_F(BodyTest, TheHurtBoxDucksWithThePlayer) {
   const auto box = [] { return Player().DamageArea->DamageAreaCollider()->WorldBounds(); };
   Put({-12, 0});

@@ -16,14 +16,14 @@ void DazezoMeleeAttack::SetDealsDamage(bool on) {
   if (std::exchange(dealsDamage, on) != on) _strikesAtStay = on;
 }
 
-void DazezoMeleeAttack::OnEnterArea() {
+void DazezoMeleeAttack::OnEnterAttackArea() {
   if (!dealsDamage) return;
   _strikesAtStay = false;
   CurrentWeaponAttack();
 }
 
-void DazezoMeleeAttack::OnStayInArea() {
-  if (_strikesAtStay) OnEnterArea();
+void DazezoMeleeAttack::OnStayAttackArea() {
+  if (_strikesAtStay) OnEnterAttackArea();
 }
 
 void MaceAnimatorInyector::AnimationEvent_SetShieldedOn() { BodyAs<Enemy>().IsGuarding = true; }

@@ -12,8 +12,8 @@ class DazezoMeleeAttack : public MeleeAttack {
   bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
 
  protected:
-  void OnEnterArea() override;
-  void OnStayInArea() override;
+  void OnEnterAttackArea() override;
+  void OnStayAttackArea() override;
 
  private:
   bool dealsDamage = false;

@@ -15,11 +15,11 @@ void MeleeAttack::OnAwake() {
   CreateHit();
   auto* area = Host().GetBelow<AttackArea>(engine::Search::All);
   if (!area) return;
-  area->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { OnEnterArea(); });
-  area->OnStay.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { OnStayInArea(); });
+  area->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { OnEnterAttackArea(); });
+  area->OnStay.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { OnStayAttackArea(); });
 }
 
-void MeleeAttack::OnEnterArea() {
+void MeleeAttack::OnEnterOrStayAttackArea() {
   if (IsCurrentlyDealingDamage()) CurrentWeaponAttack();
 }
 
@@ -32,7 +32,7 @@ void MeleeAttack::CreateHit() {
   WeaponHit = fields.BuildHit(&EntityOwner->Host(), damage);
   WeaponHit.ForceGuardSlideDirection = forceGuardSlideDirection;
   WeaponHit.CheckOrientationsForGuardslide = checkOrientationsForGuardslide;
-  WeaponHit.OnGuardCallback = {this, [this](const Hit&) { OnAttackGuarded(); }};
+  WeaponHit.OnGuardCallback = {this, &MeleeAttack::OnGuardedAttack};
 }
 
 void MeleeAttack::SetDamage(int amount) {
@@ -41,13 +41,13 @@ void MeleeAttack::SetDamage(int amount) {
   CreateHit();
 }
 
-void MeleeWindowAttack::OnEnterArea() {
+void MeleeWindowAttack::OnEnterAttackArea() {
   if (std::exchange(_open, false)) CurrentWeaponAttack();
 }
 
-void EnterAreaAttack::OnEnterArea() {
+void EnterAreaAttack::OnEnterAttackArea() {
   engine::Note("SOMETHING ENTERS AREA");
-  MeleeAttack::OnEnterArea();
+  OnEnterOrStayAttackArea();
 }
 
 void TickingBeamAttack::CreateHit() {
@@ -62,7 +62,7 @@ void TickingBeamAttack::SetDamage(int amount) {
 
 void TickingBeamAttack::OnUpdate() {
   tickCounter += engine::Time::delta;
-  if (tickCounter <= TIME_BETWEEN_TICKS) return;
+  if (tickCounter <= TIME_BETWEEN_TICKS + engine::Time::kSlack) return;
   tickCounter = 0;
   Attack(_beamHit);
 }

@@ -26,8 +26,12 @@ class MeleeAttack : public EnemyAttack, public IDirectAttack, public IPaintAttac
 
  protected:
   void OnAwake() override;
-  virtual void OnEnterArea();
-  virtual void OnStayInArea() {}  // each physics step
+  virtual void OnEnterAttackArea() { OnEnterOrStayAttackArea(); }
+  virtual void OnStayAttackArea() {}  // each physics step
+  void OnEnterOrStayAttackArea();     // strikes while it is armed
+
+ private:
+  void OnGuardedAttack(const Hit&) { OnAttackGuarded(); }
 };
 
 // Strikes once each time that its window is opened: when something first is inside its area.
@@ -39,8 +43,8 @@ class MeleeWindowAttack : public MeleeAttack {
 
  protected:
   void OnTraitDisable() override { CloseWindow(); }
-  void OnEnterArea() override;
-  void OnStayInArea() override { OnEnterArea(); }
+  void OnEnterAttackArea() override;
+  void OnStayAttackArea() override { OnEnterAttackArea(); }
 
  private:
   bool _open = false;
@@ -53,7 +57,7 @@ class EnterAreaAttack : public MeleeAttack {
   bool IsCurrentlyDealingDamage() const override { return damageOnEnterArea; }
 
  protected:
-  void OnEnterArea() override;
+  void OnEnterAttackArea() override;
 };
 
 // Hits everything in its attack areas at a steady beat while its object is active. The beat runs whether or not anybody

@@ -16,7 +16,7 @@ class Application {
   static bool IsDebugBuild();                   // also a release that was started with --debug
   static bool OnPhone();                        // or on a tablet
   static void Quit() { _leaves = true; }        // at the end of this frame
-  static inline Event<> OnClosing;                // the player closes the window; there is still time to save
+  static inline Event<> OnClosing;              // the player closes the window; there is still time to save
   static bool Quitting() { return _quitting; }  // the last frame is over, and the kept objects are going
   static void EndWorld();                       // destroys every object in order; Run ends with this
 

@@ -8,7 +8,7 @@ class Object;
 using Json = nlohmann::ordered_json;
 
 // One place in an authored file: its value, and where it stands, so that a mistake can be named with file and path
-// ("content/levels/gate.json: children/Gate/Lantern/burnSeconds: expected a number").
+// ("content/templates/level/gate.json: children/Gate/Lantern/burnSeconds: expected a number").
 class Reader {
  public:
   // `home` is the object from which paths in the file are resolved.

@@ -130,6 +130,7 @@ void SceneLoad::AbandonAll() {
     load->_work.reset();  // waits for the thread that reads its file
     if (coming && load->_scene) load->_scene->Leave();
   }
+  readAhead.clear();  // their files may be others by the next time
 }
 
 std::shared_ptr<SceneLoad> SceneLoad::Start(std::unique_ptr<Work> work) {

@@ -46,10 +46,6 @@ static T Damp(T current, T target, T& speed, float smoothTime, float maxSpeed, f
 float SmoothDamp(float current, float target, float& speed, float smoothTime, float maxSpeed, float delta) {
   return Damp(current, target, speed, smoothTime, maxSpeed, delta);
 }
-glm::vec2 SmoothDamp(glm::vec2 current, glm::vec2 target, glm::vec2& speed, float smoothTime, float maxSpeed,
-                     float delta) {
-  return Damp(current, target, speed, smoothTime, maxSpeed, delta);
-}
 glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& speed, float smoothTime, float maxSpeed,
                      float delta) {
   return Damp(current, target, speed, smoothTime, maxSpeed, delta);
@@ -57,11 +53,6 @@ glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& speed, floa
 
 float MoveTowards(float current, float target, float most) {
   return std::abs(target - current) <= most ? target : current + std::copysign(most, target - current);
-}
-glm::vec3 MoveTowards(const glm::vec3& current, const glm::vec3& target, float most) {
-  const glm::vec3 way = target - current;
-  const float length = glm::length(way);
-  return length <= most || length == 0 ? target : current + way / length * most;
 }
 
 float Lerp(float from, float to, float share) { return from + (to - from) * std::clamp(share, 0.f, 1.f); }

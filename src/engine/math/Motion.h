@@ -11,13 +11,10 @@ namespace engine {
 // Follows a target like a critically damped spring and never overshoots it. The speed is kept by the caller.
 float SmoothDamp(float current, float target, float& speed, float smoothTime,
                  float maxSpeed = std::numeric_limits<float>::infinity(), float delta = Time::delta);
-glm::vec2 SmoothDamp(glm::vec2 current, glm::vec2 target, glm::vec2& speed, float smoothTime,
-                     float maxSpeed = std::numeric_limits<float>::infinity(), float delta = Time::delta);
 glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& speed, float smoothTime,
                      float maxSpeed = std::numeric_limits<float>::infinity(), float delta = Time::delta);
 
 float MoveTowards(float current, float target, float most);
-glm::vec3 MoveTowards(const glm::vec3& current, const glm::vec3& target, float most);
 float Lerp(float from, float to, float share);  // the share is clamped to 0..1
 glm::vec2 Lerp(const glm::vec2& from, const glm::vec2& to, float share);
 glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float share);

@@ -124,12 +124,10 @@ class EntityStats : public PersistentInterface {
   void Initialize();  // rebuilds every attribute from the authored numbers
   Attribute* GetByType(StatsTypes nameType);
   void ResetAllBonus();
+  void Refill();  // life and flasks
 
   std::string GetPersistenID() const override { return std::string(PERSITENT_ID); }
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
   void ResetPersistence() override;
-
- private:
-  void Refill();
 };

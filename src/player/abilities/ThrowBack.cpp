@@ -95,14 +95,16 @@ void ThrowBack::OnUpdate() {
   _zerizazu->Animator->Play("Grounding Over");
 }
 
-// He lands on his back, and his head would lie inside a wall that is too near.
+// He lands on his back, and his head would lie inside a wall that is too near. Who flies away from it keeps his speed.
 void ThrowBack::KeepRoomToLie() {
   constexpr float kLength = 1.3f, kSwerve = 6;  // from the hips to the candles; units a second for each one that lacks
   const glm::vec2 velocity = _rigidbody->Velocity(),
                   centre = _zerizazu->DamageArea->DamageAreaCollider()->WorldBounds().Centre();
   const EntityOrientation behind = Opposite(_zerizazu->Status.Orientation);
   const engine::Hit wall = ProbeAhead(centre, behind, kLength, FloorCollisionLayers);
-  if (wall) _rigidbody->SetVelocity({SignOf(behind) * (wall.distance - kLength) * kSwerve, velocity.y});
+  if (!wall) return;
+  const float away = -SignOf(behind), swerve = (kLength - wall.distance) * kSwerve;
+  _rigidbody->SetVelocity({away * std::max(velocity.x * away, swerve), velocity.y});
 }
 
 bool ThrowBack::HasCameDown() const {

@@ -1,5 +1,7 @@
 #include "player/effects/BloodSpawner.h"
 
+#include <algorithm>
+
 #include "core/PoolManager.h"
 #include "engine/math/Random.h"
 

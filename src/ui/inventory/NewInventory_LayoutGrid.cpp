@@ -320,7 +320,7 @@ void NewInventory_LayoutGrid::EquipObject(BaseInventoryObject& obj) {
   const bool single = inventory.GetSlotCount(currentItemType) == 1;
   if (single) UnEquipObject(inventory.GetInSlot(currentItemType, 0));
   const int slot = single ? 0 : PressedByPadOrKeys() ? GetFirstEmptySlot() : ChosenSlot();
-  if (slot < 0 || slot >= UsableSlots()) return Core::Audio->PlayOneShot("event:/SFX/UI/Back");  // all are taken
+  if (slot < 0 || slot >= UsableSlots()) return;
   inventory.SetInSlot(currentItemType, slot, &obj);
   if (inventory.IsInSlot(&obj)) Core::Audio->PlaySfx(equipSounds[currentItemType]);
 }

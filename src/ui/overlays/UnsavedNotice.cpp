@@ -1,15 +1,15 @@
-#include "core/Core.h"
-#include "engine/scene/Object.h"
 #include "persistence/PersistentManager.h"
+#include "ui/UIController.h"
 
-// Shows its words for as long as the game can't be saved.
+// Shows its words for as long as the game can't be saved, but not between the lines of a menu.
 class UnsavedNotice : public engine::Component {
   COMPONENT(UnsavedNotice, engine::Component)
   engine::Ref<engine::Object> words;  // authored
 
  protected:
   void Tick() override {
-    if (words->ActiveSelf() != Core::Persistence->LastSaveFailed) words->SetActive(Core::Persistence->LastSaveFailed);
+    const bool shown = Core::Persistence->LastSaveFailed && !UIController::instance->IsShowingMenu();
+    if (words->ActiveSelf() != shown) words->SetActive(shown);
   }
 };
 

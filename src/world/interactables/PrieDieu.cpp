@@ -5,7 +5,6 @@
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/spawning/EnemySpawner.h"
-#include "input/TouchControllerVisibility.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
@@ -114,9 +113,7 @@ engine::Sequence PrieDieu::ChangeSwordHearts() {
 void PrieDieu::ShallowActivationLogic() {
   Core::SpawnManager->SetActivePrieDieu(this);
   EntityStats& stats = Player()->Stats;
-  stats.Life.SetToCurrentMax();
-  stats.Flask.SetToCurrentMax();
-  TouchControllerVisibility::FlaskButtonEnable(true);
+  stats.Refill();
   if (Core::Alms->GetPrieDieuLevel() >= kLevelWithFervour) stats.Fervour.SetToCurrentMax();
   Core::Persistence->SaveGameForMobile();
 }

@@ -433,8 +433,14 @@ c.pose("planting the sword", hips=(-2, 26), lean=-4, nod=6, front_foot=(-9, 0, 0
        front_arm=(110, 150), back_arm=(116, 150), sword=-90, skirt=-4, tail=-10, scarf=50, scarf_end=60)
 c.pose("sword in the ground", "planting the sword", hips=(-4, 22), lean=14, nod=16, front_arm=(40, 74),
        back_arm=(44, 80), show=STUCK)
+# On its way in, the blade grows shorter, so that it doesn't show in front of the floor.
+c.pose("driving the sword in", "sword in the ground", show={"sword": {"scale": [0.47, 1]}})
+# He lifts his heel, or the toes would pass through the floor.
+c.pose("going down on one knee", "sword in the ground", hips=(-4.5, 18.5), lean=13, nod=20, front_foot=(-15, 6, -85),
+       front_arm=(46, 78), back_arm=(50, 82))
 c.clip("Death", 1.8, (0, "struck back"), (0.12, "struck back"), (0.24, "planting the sword"),
-       (0.3, "sword in the ground"), (0.42, "leaning on the sword"),
+       (0.295, "driving the sword in"), (0.3, "sword in the ground"), (0.36, "going down on one knee"),
+       (0.42, "leaning on the sword"),
        (0.9, "sinking on the sword"), (1.15, "sinking on the sword"), (1.3, "toppling"), (1.45, "fallen aside"),
        (1.8, "fallen aside"))
 c.clip("Death Fall", 0.8, (0, "tumbling"), (0.25, "thrown back"), (0.8, "thrown back, limp"))
@@ -464,7 +470,8 @@ c.pose("resting on the sword, breathing in", "resting on the sword", hips=(-3, 2
        scarf_end=72)
 c.clip("Idle Mode", 3.2, (0, "resting on the sword"), (1.6, "resting on the sword, breathing in"),
        (3.2, "resting on the sword"), loops=True)
-c.clip("Kneel Down", 0.6, (0, "stand"), (0.16, "planting the sword"), (0.26, "sword in the ground"), (0.6, "kneeling"))
+c.clip("Kneel Down", 0.6, (0, "stand"), (0.16, "planting the sword"), (0.255, "driving the sword in"),
+       (0.26, "sword in the ground"), (0.42, "going down on one knee"), (0.6, "kneeling"))
 c.clip("Kneeling", 3, (0, "kneeling"), (1.5, "kneeling, breathing in"), (3, "kneeling"), loops=True)
 c.clip("Kneel Up", 0.5, (0, "kneeling"), (0.25, "on one knee"), (0.5, "stand"))
 c.pose("gathering the prayer", hips=(0, 22), lean=24, nod=26, front_foot=(-8, 0, -4), back_foot=(8, 0, 0),
@@ -482,7 +489,8 @@ c.clip("FervourPenance", 1.2, (0, "on one knee"), (0.25, "blade to the breast"),
        (0.6, "blade drawn across"), (0.95, "blade drawn across"), (1.2, "stand"))
 GONE = {"hips": {"alpha": 0}, **STUCK}
 c.pose("fading", "kneeling", show=GONE, nod=-10, scarf=-60, scarf_end=-80, tail=-60)
-c.clip("Teleport", 1.2, (0, "planting the sword"), (0.1, "sword in the ground"), (0.3, "kneeling"), (0.7, "kneeling, breathing in"), (1.2, "fading"))
+c.clip("Teleport", 1.2, (0, "planting the sword"), (0.095, "driving the sword in"), (0.1, "sword in the ground"),
+       (0.2, "going down on one knee"), (0.3, "kneeling"), (0.7, "kneeling, breathing in"), (1.2, "fading"))
 c.clip("Respawn", 1, (0, "fading"), (0.4, "kneeling"), (0.7, "on one knee"), (1, "stand"))
 c.pose("bending to take", hips=(0, 18), lean=40, nod=20, front_foot=(-8, 0, -6), back_foot=(9, 0, 0),
        front_arm=(-40, 0), back_arm=(70, 30), sword=-12, skirt=-2, tail=-14, scarf=50, scarf_end=64)

@@ -87,7 +87,7 @@ class RazoridIdurBossMeleeAttack : public MeleeAttack {
   bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
 
  protected:
-  void OnStayInArea() override { OnEnterArea(); }
+  void OnStayAttackArea() override { OnEnterOrStayAttackArea(); }
 };
 
 class RazoridIdurBossWeapon : public EnemyWeapon {

@@ -41,5 +41,5 @@ class RarazodMeleeAttack : public MeleeAttack {
   bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
 
  protected:
-  void OnStayInArea() override { OnEnterArea(); }
+  void OnStayAttackArea() override { OnEnterOrStayAttackArea(); }
 };

@@ -26,7 +26,7 @@ class SnakeMeleeAttack : public MeleeAttack {
   bool IsCurrentlyDealingDamage() const override { return DealsDamage; }
 
  protected:
-  void OnStayInArea() override { OnEnterArea(); }
+  void OnStayAttackArea() override { OnEnterOrStayAttackArea(); }
 };
 
 // The damage of the tail's beam.
