@@ -1,6 +1,7 @@
 #include "levels/Level.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "core/Log.h"
 #include "engine/classes/EnumNames.h"
@@ -141,10 +142,11 @@ engine::Sequence Level::Activate() {
   CurrentStatus = Activated;
 }
 
+// The logic goes first and the layout last, so that no enemy acts for some frames without a floor.
 engine::Sequence Level::DeActivate() {
   if (!May(kLevelDeActivate, LevelName, CurrentStatus)) co_return;
   CurrentStatus = Deactivating;
-  for (const auto& scene : scenes) {
+  for (const auto& scene : scenes | std::views::reverse) {
     if (scene->Section == LOGIC_SECTION) {
       co_await scene->Unload();
       continue;

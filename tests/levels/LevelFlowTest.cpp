@@ -80,7 +80,10 @@ TEST_F(LevelFlowTest, ADoorLeadsToTheNextLevelAndBack) {
   Core::SpawnManager->SpawnFromDoor("D98Z01S02", "W", true);
   RunFrames(1);
   EXPECT_TRUE(UIController::instance->loadWidget->Active());
-  ASSERT_TRUE(RunUntil(Arrived));
+  ASSERT_TRUE(RunUntil([] {
+    EXPECT_TRUE(IsOn("D98Z01S01_LAYOUT") || !IsLoaded("D98Z01S01_LOGIC"));  // its enemies never lack a floor
+    return Arrived();
+  }));
   EXPECT_FALSE(UIController::instance->loadWidget->Active());
   EXPECT_EQ(witness.heard, (std::vector<std::string>{"before D98Z01S01 > D98Z01S02", "preloaded D98Z01S01 > D98Z01S02",
                                                      "player", "loaded D98Z01S01 > D98Z01S02"}));
