@@ -1,5 +1,9 @@
 #include "engine/content/Scenes.h"
 
+#ifdef __linux__
+#include <malloc.h>
+#endif
+
 #include <algorithm>
 #include <chrono>
 #include <filesystem>
@@ -28,6 +32,11 @@ struct SceneLoad::Work {
 };
 
 namespace {
+#ifdef M_TRIM_THRESHOLD
+// By itself the C library would keep ever more of the memory that levels have freed.
+const int returnsMemory = mallopt(M_TRIM_THRESHOLD, 4 << 20);
+#endif
+
 std::vector<std::shared_ptr<SceneLoad>> working;
 std::unordered_map<std::string, std::future<AuthoredFile>> readAhead;  // and not yet loaded
 
