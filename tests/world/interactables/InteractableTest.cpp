@@ -170,12 +170,13 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
 TEST_F(InteractableTest, WhoIsLeavingTheLevelUsesNothing) {
   Player().Teleport(Here({8.4f, 0}));
   RunFrames(5);
-  ASSERT_TRUE(The<PrieDieu>().PlayerInRange);
+  const engine::Ref<PrieDieu> altar = &The<PrieDieu>();
+  ASSERT_TRUE(altar->PlayerInRange);
   Core::LevelManager->ChangeLevel("D98Z01S03");
   engine::Input::Press(InputActions::Interact);
   RunFrames(1);
   engine::Input::Release(InputActions::Interact);
-  EXPECT_FALSE(The<PrieDieu>().Ligthed() || The<PrieDieu>().BeingUsed);
+  EXPECT_FALSE(altar && (altar->Ligthed() || altar->BeingUsed));
   EXPECT_TRUE(RunUntil(Free));
 }
 

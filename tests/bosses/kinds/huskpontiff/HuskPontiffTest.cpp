@@ -142,7 +142,10 @@ TEST_F(HuskPontiffTest, ShowsEveryAttackIsExecutedAndRewardsOnce) {
   std::set<std::string> seen;
   for (const float life : {1.f, 0.6f, 0.3f}) {
     LeaveLife(life);
-    Strike(1);
+    ASSERT_TRUE(RideUntil([&] {  // while he vanishes, blows glance off
+      Strike(1);
+      return boss->CurrentLife() < life * boss->Stats.Life.Base;
+    }));
     const Names table = Brain().AttacksOfPhase();
     const auto allSeen = [&] {
       seen.insert(attacks.begin(), attacks.end());
