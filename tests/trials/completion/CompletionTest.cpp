@@ -39,7 +39,14 @@ class CompletionTest : public TalkTrial {
       if (!HasWhatItTakes(step)) throw std::runtime_error("he can't " + step);
       _fighter.Do(step);
     }
-    for (const auto* item : engine::Scene::FindAll<InteractableInvAdd>()) Use(*item);
+    for (const auto* item : engine::Scene::FindAll<InteractableInvAdd>()) {
+      Use(*item);
+      for (int wave = 0; wave < 3; ++wave) {  // a level/ambush
+        if (engine::LevelScript::Named("rooms/ambush")) RunSeconds(2);
+        for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
+          if (!enemy->Status.Dead && !enemy->Host().GetAbove<BossArena>()) enemy->Kill();
+      }
+    }
     while (const engine::Component* ware = WareOnOffer()) Use(*ware);
     for (const char* offer :
          {"travel-stone", "people/fallen-pilgrim", "people/keeper", "people/ringer", "people/ringer"})

@@ -28,10 +28,10 @@ TEST_F(MarketTest, ThePedlarSellsAndRemembers) {
   TalkAt(kFinger);
   Key("Down");
   ReadToTheEnd();
-  EXPECT_FALSE(Owns("RB22", ItemType::Bead));
+  EXPECT_FALSE(Owns("RB25", ItemType::Bead));
   TalkAt(kFinger);
   ReadToTheEnd();
-  EXPECT_TRUE(Owns("RB22", ItemType::Bead));
+  EXPECT_TRUE(Owns("RB25", ItemType::Bead));
   EXPECT_EQ(Tears().Current(), 700);
 
   Core::Persistence->SaveGame(0, true);
@@ -40,7 +40,7 @@ TEST_F(MarketTest, ThePedlarSellsAndRemembers) {
   Enter(kSquare);
   TalkAt(kFinger);  // the next ware lies there
   ReadToTheEnd();
-  EXPECT_TRUE(Owns("RB06", ItemType::Bead));
+  EXPECT_TRUE(Owns("HE03", ItemType::Sword));
   EXPECT_EQ(Tears().Current(), 0);
 }
 

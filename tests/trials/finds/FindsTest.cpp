@@ -1,0 +1,93 @@
+// Every new find can be reached with the real buttons, by steps as in content/trials/routes.
+#include "player/Zerizazu.h"
+#include "trials/Road.h"
+#include "trials/Trial.h"
+
+namespace {
+
+struct Way {
+  const char *level, *from, *find;
+  Steps steps;
+};
+
+const Way kWays[] = {
+    {"D17Z01S01", "D17Z01S02", "ember", {"wear RE10", "climb 14.9", "walk 13.7"}},
+    {"D01Z01S01",
+     "D17Z01S01",
+     "prayer",
+     {"jump 38 43", "ledge 48", "walk 53", "walk 55", "jump 55.8 61.5", "jump 61.9 65", "climb 75", "jump 75.3",
+      "jump 72", "jump 75.4", "jump 77.5", "jump 80.5", "walk 99.3"}},
+    {"D01Z01S02",
+     "D01Z01S01",
+     "find",
+     {"descend 31", "walk 36.4", "use", "wait 2", "jump 37 39", "jump 40 44", "strike 46 4", "walk 76.5"}},
+    {"D01Z02S02",
+     "D01Z01S04",
+     "pearl",
+     {"jump 23.5 27.2", "jump 28.7 33.5", "jump 31.4 27.8", "jump 27 23.4", "jump 22.6 19.8", "jump 17.7 13.2",
+      "jump 10.8 6.4", "walk 4"}},
+    {"D01Z02S05", "D01Z02S02", "usurer", {"descend 29.75", "walk 15.5"}},
+    {"D02Z01S02", "D02Z01S01", "closet find", {"walk 66.4", "jump 68.4", "jump 72.2", "strike 73.5 4", "walk 78"}},
+    {"D02Z01S03", "D02Z01S02", "prayer over the mud", {"wear RE01", "walk 50", "jump 50"}},
+    {"D02Z01S04", "D02Z01S03", "lees", {"walk 60", "jump 54.2 51", "descend 47.25", "walk 37"}},
+    {"D02Z01S04", "D02Z01S06", "closet find", {"walk 8.7", "jump 10.6", "jump 8.2", "strike 6.5 4", "walk 1.8"}},
+    {"D02Z01S05", "D02Z01S01", "closet find", {"walk 8.7", "jump 10.6", "jump 7.6", "strike 5.5 4", "walk 1.8"}},
+    {"D02Z01S07", "D02Z01S03", "tick", {"walk 17.6", "jump 15.8", "jump 10.6", "walk 9.6"}},
+    {"D02Z01S08", "D02Z01S05", "pyres", {"jump 10.5 13", "descend 27.25", "walk 16.2"}},
+    {"D03Z01S01", "D03Z01S02", "find", {"descend 69.25", "walk 78"}},
+    {"D03Z01S03", "D03Z01S04", "closet find", {"walk 70.4", "jump 68.4", "jump 72.2", "strike 73.5 4", "walk 78"}},
+    {"D03Z01S04",
+     "D03Z01S03",
+     "gem find",
+     {"walk 2.4", "jump 2.4", "jump 5.8", "jump 2", "jump 6", "jump 11", "walk 12.9", "strike 14.5 4", "walk 19.2"}},
+    {"D04Z01S01", "D01Z02S02", "find", {"walk 37.8", "jump 40", "descend 48.25", "walk 60.8"}},
+    {"D04Z01S01", "D01Z02S02", "gleaners", {"wear RE10", "climb 23.6", "walk 22"}},
+    {"D04Z01S02", "D04Z01S03", "down", {"walk 13.2", "jump 15.6", "jump 19"}},
+    {"D04Z01S03", "D04Z01S02", "gourd", {"jump 70.2 67.5", "jump 64.8", "jump 62.5", "jump 60"}},
+    {"D04Z01S05", "D04Z01S02", "amber", {"jump 13 16", "walk 17.8", "jump 17.8", "jump 21.8"}},
+    {"D05Z01S01", "D07Z01S01", "closet find", {"walk 70.8", "jump 67", "jump 67.4 72.2", "strike 73.5 4", "walk 78"}},
+    {"D05Z01S02",
+     "D05Z01S03",
+     "swift",
+     {"climb 36.5", "jump 35.4 31.6", "jump 30.8 26.6", "jump 25.8 21.4", "jump 20.6 16.2", "jump 15.4 10",
+      "walk 3.6"}},
+    {"D05Z01S03", "D05Z01S02", "storm", {"walk 54.6", "jump 54.6", "jump 58", "jump 53.6", "jump 58"}},
+    {"D05Z01S04", "D05Z01S03", "closet find", {"walk 49.5", "jump 49.5", "jump 52.4", "strike 53.5 4", "walk 58"}},
+    {"D07Z01S01",
+     "D04Z01S04",
+     "clapper hymn",
+     {"climb 24", "jump 26 28.8", "jump 30.2 33", "jump 32.4 29", "jump 27.8 24", "jump 22.3 17", "jump 14.3 11",
+      "walk 5.5", "jump 4.4", "jump 1.2"}},
+};
+
+class FindsTest : public LevelTrial {};
+
+TEST_P(FindsTest, CanBeReached) {
+  const Way& way = kWays[std::stoi(GetParam())];
+  SCOPED_TRACE(std::string(way.level) + " " + way.find);
+  Enter(way.level, way.from);
+  Fighter fighter;
+  BeginInRoom(fighter);
+  const auto at = [&] { return glm::vec2(Core::Logic->Zerizazu->Position()) - fighter.origin; };
+  for (const std::string& step : way.steps) {
+    try {
+      fighter.Do(step);
+    } catch (const std::runtime_error& failure) {
+      FAIL() << step << ": " << failure.what();
+    }
+  }
+  const engine::Object* find = engine::Scene::FindNamed(way.find);
+  ASSERT_TRUE(find);
+  const glm::vec2 away = glm::vec2(find->Position()) - fighter.origin - at();
+  EXPECT_LT(std::abs(away.x), 1.6f) << "he is at " << at().x << ", " << at().y;
+  EXPECT_LT(std::abs(away.y), 0.6f) << "he is at " << at().x << ", " << at().y;
+}
+
+std::vector<std::string> Numbers() {
+  std::vector<std::string> numbers;
+  for (size_t i = 0; i < std::size(kWays); ++i) numbers.push_back(std::to_string(i));
+  return numbers;
+}
+INSTANTIATE_TEST_SUITE_P(Find, FindsTest, testing::ValuesIn(Numbers()), RowName);
+
+}  // namespace
