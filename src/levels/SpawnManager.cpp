@@ -6,6 +6,7 @@
 #include "core/GameConstants.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
+#include "effects/GhostTrailGenerator.h"
 #include "engine/content/Copy.h"
 #include "levels/LevelMarkers.h"
 #include "map/NewMapManager.h"
@@ -237,6 +238,7 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
   } else {
     Core::Logic->Zerizazu->Teleport(place.position);
   }
+  GhostTrailGenerator::AreGhostTrailsAllowed = true;
   Zerizazu& player = *Core::Logic->Zerizazu;
   if (std::exchange(HidePlayerInNextSpawn, false)) player.Hide();
   player.SetOrientation(place.orientation, true, true);

@@ -9,8 +9,10 @@
 #include "engine/content/Copy.h"
 #include "engine/tween/Tween.h"
 #include "input/InputManager.h"
+#include "player/Zerizazu.h"
 #include "persistence/PersistentManager.h"
 #include "ui/UIController.h"
+#include "ui/overlays/FadeWidget.h"
 #include "ui/overlays/TutorialWidget.h"
 
 DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, pageTemplate, unlocked))
@@ -74,7 +76,15 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
     co_await engine::NextFrame();
     co_return;
   }
-  co_await engine::Until([this] { return !IsShowwingTutorial; });
+  const auto left = [] { return Core::Logic->IsMenuScene(); };
+  co_await engine::Until([this, left] {
+    if (left()) return true;
+    const Zerizazu* player = Core::Logic->Zerizazu;  // not over a menu, a door, a level change or his death
+    const FadeWidget& fade = *FadeWidget::instance;
+    if (IsShowwingTutorial || fade.FadingIn || fade.FadingOut) return false;
+    return player && !player->Status.Dead && !Core::Input->InputBlocked();
+  });
+  if (left()) co_return;  // another saved game may be next
   // On a host that stays: whoever asked may be gone before the page is closed.
   engine::SequenceHandle shown = Core::Instance()->Start(ShowPage(tutorial, blockPlayer));
   co_await shown;

@@ -84,7 +84,7 @@ void UIController::OnZerizazuReady(Zerizazu* zerizazu) {
 }
 
 void UIController::OnDead() {
-  FadeHideBlockingWidgets();
+  for (const auto& widget : allUIBLockingWidgets) widget->Hide();
   newInventoryMenu->Show(false);
 }
 
@@ -100,6 +100,8 @@ void UIController::OnLevelLoaded(Level*, Level*) {
     engine::Warn("<color=yellow>Removing initial input block</color>");
     Core::Input->SetBlocker("InitialBlocker", false);
   }
+  for (const auto& widget : allUIBLockingWidgets) widget->Hide();
+  HideInventory();
   fullMessages->Hide();
 }
 
@@ -121,7 +123,8 @@ bool UIController::RouteDialog() {
 }
 
 bool UIController::AnotherScreenHasInput() const {
-  if (CreditsWidget::instance || IsTutorialActive() || fullMessages->Host().Active()) return true;
+  if (CreditsWidget::instance || IsTutorialActive()) return true;
+  if (fullMessages->Host().Active() && !IsShowingMenu()) return true;  // it stands still behind a menu
   if (IsPauseMenuActive() && confirmationWidget->Host().Active()) return true;
   if (ConsoleWidget::Instance && ConsoleWidget::Instance->IsEnabled()) return true;
   return IsPatchNotesShowing() || IsModeUnlockedShowing();
@@ -223,7 +226,8 @@ void UIController::ShowMenuForbidden() {
 }
 
 bool UIController::CanOpenBlockWidget() const {
-  if (mainMenuWidget->currentlyActive()) return false;
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (mainMenuWidget->currentlyActive() || (player && player->Status.Dead)) return false;
   if (IsShowingInventory() || Core::Input->HasBlocker("INVENTORY")) return false;
   for (const auto& widget : allUIBLockingWidgets)
     if (widget->IsActive()) return false;

@@ -48,7 +48,8 @@ void BasicUIBlockingWidget::FadeHide() {
 }
 
 void BasicUIBlockingWidget::Hide() {
-  if (!IsActive() || IsFading) return;
+  if (!IsActive()) return;
+  engine::Tween::Kill(*GetCanvas());  // it may be fading
   GetCanvas()->alpha = 0;
   Resume();
   EndFadeHide();
