@@ -1,6 +1,8 @@
 #include "engine/sound/Playing.h"
 
+#include <algorithm>
 #include <cmath>
+#include <random>
 
 #include "engine/math/Motion.h"
 #include "engine/sound/Mixer.h"
@@ -14,6 +16,8 @@ static constexpr double kQueuedAhead = 0.5;  // a longer frame is heard as a gap
 static constexpr double kLate = 0.1;         // a sound that begins later than this skips what it missed
 static constexpr double kPull = 0.0002;      // seconds a frame
 static constexpr float kLayerFade = 0.25f;
+static constexpr float kPitchVaries = 0.05f, kLoudnessVaries = 0.15f;  // shares
+static constexpr double kAtOnce = 0.03;  // seconds in which the same sound counts as one
 
 static std::vector<std::unique_ptr<Playing>> all;
 std::span<const std::unique_ptr<Playing>> Playing::All() { return all; }
@@ -82,9 +86,28 @@ void Playing::Tell(EventCallbackType type, EventCallbackParameters& told) {
 
 // ---- from start to end
 
+// Not the game's own dice, which would fall otherwise for it.
+static float Around(float share) {
+  static std::minstd_rand dice;
+  return std::uniform_real_distribution<float>(1 - share, 1 + share)(dice);
+}
+
+// Ten enemies that are struck at once are two blows, not ten times the same one. Menus sound the same each time.
+void Playing::Vary() {
+  _pitch = _loudness = 1;
+  if (definition->bar || definition->voice || !definition->EndsByItself()) return;
+  if (definition->bus->path.ends_with("/SFX")) _pitch = Around(kPitchVaries), _loudness = Around(kLoudnessVaries);
+  const auto together = std::ranges::count_if(all, [this](const auto& other) {
+    return other.get() != this && other->id && other->definition == definition && other->time < kAtOnce &&
+           other->state != PlaybackState::STOPPED;
+  });
+  if (together) _loudness *= together == 1 ? 0.5f : 0;
+}
+
 void Playing::Start() {
   Stop(STOP_MODE::IMMEDIATE);
   if (_begun) End();
+  Vary();
   _begun = true;
   _play = Plays::Add(*this);
   state = PlaybackState::STARTING;
@@ -176,7 +199,7 @@ void Playing::Advance(double seconds) {
   if (definition->snapshot) _rise = std::min(1.f, _rise + faded);
   if (_stretches.empty()) return;
 
-  time += seconds * Driven(&EventParameterDefinition::pitch, 1);
+  time += seconds * _pitch * Driven(&EventParameterDefinition::pitch, 1);
   if (!definition->bar) JumpAtOnce();
   while (_stretches.back().end - time < kSettledAhead && EnterNext())
     if (state == PlaybackState::SUSTAINING) state = PlaybackState::PLAYING;
@@ -271,14 +294,14 @@ float Playing::ShareOf(const Voice& voice) const {
 void Playing::Hear(const glm::vec3* listener) {
   if (!_begun || state == PlaybackState::STOPPED) return;
   const BusState& bus = *definition->bus;
-  float gain = volume * definition->volume * Driven(&EventParameterDefinition::volume, 1) * bus.heard * _fade;
+  float gain = volume * definition->volume * Driven(&EventParameterDefinition::volume, 1) * bus.heard * _fade * _loudness;
   float pan = Driven(&EventParameterDefinition::pan, 0);
   if (range.y > 0 && listener) {
     const glm::vec2 away = place - *listener;
     gain *= 1 - InverseLerp(range.x, range.y, glm::length(away));
     pan += away.x / range.y;
   }
-  const float speed = Driven(&EventParameterDefinition::pitch, 1);
+  const float speed = _pitch * Driven(&EventParameterDefinition::pitch, 1);
   for (Voice& voice : _voices) {
     if (bus.halted) {
       voice.strand.Pause();

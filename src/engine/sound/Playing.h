@@ -59,6 +59,7 @@ class Playing {
   bool Running() const { return state != PlaybackState::STOPPED && state != PlaybackState::STARTING; }
   void Tell(EventCallbackType type, EventCallbackParameters& parameters);
   void AskForVoice();
+  void Vary();
   void End();
   void Enter(int part, int bar);
   bool EnterNext();
@@ -79,6 +80,7 @@ class Playing {
   std::vector<Voice> _voices;
   VoiceSound _spoken;
   float _fade = 1, _rise = 0;
+  float _pitch = 1, _loudness = 1;  // by chance, so that no two strokes sound alike
   bool _begun = false;
   uint64_t _play = 0;  // its record
 };
