@@ -7,6 +7,7 @@
 
 #include "core/Core.h"
 #include "core/Log.h"
+#include "engine/app/Application.h"
 #include "engine/files/Files.h"
 
 namespace fs = std::filesystem;
@@ -35,6 +36,7 @@ std::optional<std::string> FileTools::ReadNewest(const std::string& path) {
 
 engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string encryptedData) {
   bool locked = false, written = false;
+  ++engine::Application::unfinished;
   for (int ticks = TICKS_TIMEOUT - 1;; --ticks) {
     if (!locked) locked = Lock(path);
     if (locked) {
@@ -53,6 +55,7 @@ engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string enc
     }
     co_await engine::EndOfFrame();
   }
+  --engine::Application::unfinished;
   if (locked) std::erase(lockedFiles, path);
   if (const auto newest = _waitingTexts.find(path); newest != _waitingTexts.end() && newest->second == encryptedData)
     _waitingTexts.erase(newest);

@@ -21,10 +21,16 @@ bool LocalDataFile::LoadData() {
   Data->Clean();
   const std::optional<std::string> file = engine::Files::Read(path);
   _diskFailed = !file && engine::Files::Exists(path);
-  return file && SavedText::ReadFile(*file, "** Loading file", [&](const engine::Json& json) {
-           const std::unique_ptr<engine::Described> read = SavedText::Reader(json, path).Read(json, Data->Class());
-           engine::CopyRecord(static_cast<engine::Described*>(Data.Get()), read.get(), Data->Class());
-         });
+  const bool read = file && SavedText::ReadFile(*file, "** Loading file", [&](const engine::Json& json) {
+                      const std::unique_ptr<engine::Described> read =
+                          SavedText::Reader(json, path).Read(json, Data->Class());
+                      engine::CopyRecord(static_cast<engine::Described*>(Data.Get()), read.get(), Data->Class());
+                    });
+  if (file && !read) {
+    Log::Error("Persistence", path + " is damaged, and kept as " + path + "_damaged");
+    engine::Files::Write(path + "_damaged", *file);
+  }
+  return read;
 }
 
 bool LocalDataFile::SaveData() {

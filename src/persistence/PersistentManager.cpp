@@ -173,6 +173,7 @@ bool PersistentManager::SaveGame_Internal(int slot) {
   Log::Raw("* SaveGame, saving slot " + std::to_string(slot) + " to file " + file);
   try {
     const std::string text = SavedText::ToBase64(currentSnapshot.Print());
+    LastSaveFailed = true;  // until it is written, which may take some frames
     FileTools::SaveSecure(file, text);
     if (cloudSaveEnabled) CloudMobileSaveManager::Instance().Mirror(CloudDataType::Slot, text, slot);
     cloudSaveEnabled = false;
@@ -409,12 +410,16 @@ bool PersistentManager::DeleteSaveGame(int slot) {
 }
 
 bool PersistentManager::SetSlotAside(int slot) {
-  for (const std::string& file : {GetSaveGameFile(slot), GetSaveGameBackupFile(slot)}) {
+  const std::string files[] = {GetSaveGameFile(slot), GetSaveGameBackupFile(slot)};
+  for (const std::string& file : files)
+    if (SlotFile(file).state == SlotFile::State::DiskFailed) return false;  // it may well be good
+  for (const std::string& file : files) {
+    if (!engine::Files::Exists(file)) continue;  // a disk that can't be written refuses to rename even what is missing
     std::error_code failure;
     std::string aside = file + "_damaged";
     for (int number = 2; fs::exists(aside, failure); ++number) aside = file + "_damaged" + std::to_string(number);
     fs::rename(file, aside, failure);
-    if (!failure || failure == std::errc::no_such_file_or_directory) continue;
+    if (!failure) continue;
     Log::Error("Persistence", file + " can't be set aside: " + failure.message());
     return false;
   }

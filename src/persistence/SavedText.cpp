@@ -61,6 +61,21 @@ std::optional<std::string> FromBase64(std::string_view text) {
   return bytes;
 }
 
+// ---- the checksum
+
+static constexpr std::string_view kChecksum = "\"checksum\"";
+
+std::string Checksum(std::string_view before) {
+  uint32_t sum = 2166136261;
+  for (const char letter : before) sum = (sum ^ (unsigned char)letter) * 16777619;
+  return ',' + std::string(kChecksum) + ':' + std::to_string(sum) + '}';
+}
+
+bool HasWrongChecksum(std::string_view text) {
+  const size_t at = text.rfind(kChecksum);
+  return at != text.npos && (at == 0 || text.substr(at - 1) != Checksum(text.substr(0, at - 1)));
+}
+
 // ---- JSON
 
 static void PrintText(std::string_view text, bool isKey, std::string& to) {

@@ -17,6 +17,11 @@ namespace SavedText {
 std::string ToBase64(std::string_view bytes);
 std::optional<std::string> FromBase64(std::string_view text);  // nothing if it is not Base64, or is cut off
 
+// The last member of a saved game, with the closing brace: a number made of all the text before it. Files of earlier
+// versions have none.
+std::string Checksum(std::string_view before);
+bool HasWrongChecksum(std::string_view text);
+
 std::string Print(const engine::Json& json);
 std::string PrintKey(std::string_view key);  // with its quotes
 engine::Json Parse(std::string_view text);   // throws if it is not JSON, or is nested too deeply

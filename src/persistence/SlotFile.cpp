@@ -80,6 +80,10 @@ SlotFile::SlotFile(const std::string& path) : _path(path) {
     }
     return;
   }
+  if (SavedText::HasWrongChecksum(SavedText::FromBase64(*text).value_or(""))) {
+    SetDamaged("it is not what was saved");
+    return;
+  }
   if (!SavedText::ReadFile(*text, "** LoadGame", [&](const engine::Json& json) { snapshot.Read(json, path); })) {
     SetDamaged("it is no saved game");
     return;

@@ -35,7 +35,7 @@ const std::string& SnapShot::Print() const {
   PrintRecords(commonElements, _text);
   _text += ",\"sceneElements\":";
   PrintMap(sceneElements, _text, printLevel);
-  return _text += '}';
+  return _text += SavedText::Checksum(_text);
 }
 
 static const Json& ExpectObject(const Json& json) {

@@ -1,9 +1,12 @@
 #include "engine/app/Application.h"
 
 #include <SDL_platform.h>
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
+#include <cerrno>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -85,7 +88,7 @@ std::string FromProject(std::string_view key) {
 class PassingData {
  public:
   PassingData() {
-    if (std::getenv("DATA")) return;
+    if (const char* const set = std::getenv("DATA"); set && *set) return;
     _folder = std::filesystem::temp_directory_path() / ("game-unseen-" + std::to_string(getpid()));
     setenv("DATA", _folder.c_str(), 1);
   }
@@ -97,6 +100,14 @@ class PassingData {
  private:
   std::filesystem::path _folder;
 };
+
+// Two games in one folder would write over each other's saves. The lock ends with the program, however that ends.
+bool FolderIsFree() {
+  std::error_code none;
+  std::filesystem::create_directories(Files::Folder(), none);
+  const int file = open((Files::Folder() + "/running").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+  return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
 
 // Lets a frame take no less than its share of a second, and tells how long the last one took.
 class Pace {
@@ -154,6 +165,7 @@ int Application::Run(int count, char** texts) {
 
   std::optional<PassingData> passing;
   if (options.unseen) passing.emplace();
+  if (!FolderIsFree()) return std::fputs("The game is running already.\n", stderr), 1;
   const LogFile log(Files::Folder() + "/game.log", options.verbose);
   if (options.unseen) {
     Window::SetSize(options.size);
@@ -170,7 +182,7 @@ int Application::Run(int count, char** texts) {
   const auto first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
   int saved = 0;
-  for (int frame = 0; frame != options.frames && !_leaves && !first->Failed(); ++frame) {
+  for (int frame = 0; frame != options.frames && (!_leaves || unfinished > 0) && !first->Failed(); ++frame) {
     presses.Play(frame);
     if (options.unseen) {
       Window::SetDrawing(options.pictures.contains(frame));

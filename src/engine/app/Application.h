@@ -15,7 +15,8 @@ class Application {
   static const std::vector<std::string>& Arguments();
   static bool IsDebugBuild();                   // also a release that was started with --debug
   static bool OnPhone();                        // or on a tablet
-  static void Quit() { _leaves = true; }        // at the end of this frame
+  static void Quit() { _leaves = true; }        // at the end of this frame, or once nothing is unfinished
+  static inline int unfinished = 0;             // files that are still being written
   static inline Event<> OnClosing;              // the player closes the window; there is still time to save
   static bool Quitting() { return _quitting; }  // the last frame is over, and the kept objects are going
   static void EndWorld();                       // destroys every object in order; Run ends with this

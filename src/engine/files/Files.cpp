@@ -14,7 +14,7 @@ namespace fs = std::filesystem;
 
 const std::string& Files::Folder() {
   static const std::string folder = [] {
-    if (const char* const set = std::getenv("DATA")) return std::string(set);
+    if (const char* const set = std::getenv("DATA"); set && *set) return std::string(set);
     char* const own = SDL_GetPrefPath("", "game");
     const std::string found = own ? own : "./";
     SDL_free(own);

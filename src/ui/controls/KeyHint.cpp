@@ -17,6 +17,7 @@ void KeyText::Wake() {
 void KeyText::Refresh() {
   if (!Running()) return;
   auto* text = Get<engine::Text>();
+  if (!text) return;  // the file that lacks it is named in the log
   const std::string* translated = engine::Texts::Find(words);
   text->text = LocalizationManager::ParseRichText(translated ? *translated : words, words, text);
 }

@@ -173,10 +173,17 @@ TEST_F(SavesSurviveTest, ADamagedSlotGoesOnFromItsBackupAndIsKept) {
   EXPECT_EQ(Files::Read(Slot() + "_damaged"), damaged);
 }
 
+// A slot to be changed, as an earlier version could have written it.
+static Json WithoutChecksum(const std::string& slot) {
+  Json json = SavedText::Parse(*SavedText::FromBase64(slot));
+  json.erase("checksum");
+  return json;
+}
+
 // Every value of the slot in turn becomes something else. Loading must then go on from the backup and leave it alone.
 TEST_F(SavesSurviveTest, NoValueOfTheWrongKindIsTakenForGood) {
   const int status = Play([] {
-    const Json good = SavedText::Parse(*SavedText::FromBase64(goodSlot));
+    const Json good = WithoutChecksum(goodSlot);
     const auto expectRefused = [](const Json& damaged, const std::string& what) {
       Files::Write(Slot(), SavedText::Of(damaged));
       SnapShot snapshot;
@@ -223,7 +230,7 @@ TEST_F(SavesSurviveTest, NoValueOfTheWrongKindIsTakenForGood) {
 }
 
 TEST_F(SavesSurviveTest, OddButPossibleNumbersLeaveThePlayerInControl) {
-  Json slot = SavedText::Parse(*SavedText::FromBase64(goodSlot));
+  Json slot = WithoutChecksum(goodSlot);
   Json& records = slot["commonElements"];
   records["ID_STATS"]["currentValues"].update({{"Life", -5.0}, {"Flask", 1e9}, {"Fervour", -1e9}});
   records["ID_ALMS"]["tears"] = -1'000'000'000;

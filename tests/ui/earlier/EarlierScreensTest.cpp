@@ -58,6 +58,7 @@ TEST_F(EarlierScreensTest, AnOldSaveRevealsTheWholeOfEachZoneThatItNames) {
   Json saved = SavedText::Parse(*SavedText::FromBase64(*Files::Read(file)));
   const Json zone = {{"filename", "old"}, {"elements", Json::object()}};
   saved["commonElements"]["ID_MAPS"]["reveal"] = {{"D01_Z01", zone}, {"D02_Z01_S01", zone}, {"D77_Z01", zone}};
+  saved.erase("checksum");  // older saves have none
   Files::Write(file, SavedText::Of(saved));
   ASSERT_TRUE(Core::Persistence->LoadGameWithOutRespawn(0));
   const size_t revealed = Core::NewMapManager->GetAllRevealedCells().size();

@@ -131,6 +131,7 @@ class TitleTest : public testing::Test {
     Core::Persistence->SaveGame(slot, true);
     PersistentManager::ResetAutomaticSlot();
     Json saved = SavedText::Parse(*SavedText::FromBase64(*Files::Read(File(slot))));
+    saved.erase("checksum");
     change(saved);
     Files::Write(File(slot), SavedText::Of(saved));
   }
