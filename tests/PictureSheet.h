@@ -1,6 +1,6 @@
 #pragma once
 
-// A sheet of pictures of whatever a test plays, for looking at; tools/sheet asks for one. It is written to the
+// A sheet of pictures of whatever a test plays, for looking at; tools/picture-sheet asks for one. It is written to the
 // file that the setting SHEET names. Without that setting nothing is drawn.
 class PictureSheet {
  public:

@@ -7,7 +7,7 @@
 #include "engine/scene/Component.h"
 
 // One skin of the pilgrim. Its palette is two rows of pixels: the colours that he is drawn in, and below each the one
-// that it becomes. tools/player/palettes makes them.
+// that it becomes. art/player/palettes makes them.
 struct PalettesById {
   RECORD(PalettesById)
   std::string id;

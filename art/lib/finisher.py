@@ -51,6 +51,6 @@ def finisher(kind, keys, blows, voice, events=(), source=None):
     objects = {".": {"shown": True}, "victim": {"active": True}, "feet": {"at": [[time, [x, 0]] for time, _, x, *_ in keys]}}
     rows = ",\n".join("  " + text([time, pose]) for (time, *_), pose in zip(keys, poses_of(keys)))
     (CONTENT / "clips" / (kind + "-finisher.json")).write_text(
-        f"// Written by tools/{source or kind}/moves.py.\n"
+        f"// Written by art/{source or kind}/moves.py.\n"
         f'{{"figure": "{PILGRIM}", "clips": {{"Finisher": {{"seconds": {seconds}, "poses": [\n{rows}],\n'
         f' "objects": {text(objects)},\n "events": {text(events_of(blows, voice, seconds, events))}}}}}}}\n')

@@ -1,6 +1,6 @@
 """What a zone's looks are made of: a sky, skylines, ground and a wall, each from a few tones.
 
-tools/world/hill/pictures.py shows all of them in use. Everything repeats sideways without a seam.
+art/world/hill/pictures.py shows all of them in use. Everything repeats sideways without a seam.
 """
 import math
 import random

@@ -185,7 +185,7 @@ class Clips:
 
         def rows(table):
             return ",\n".join(f"  {json.dumps(key)}: {text(value)}" for key, value in table.items())
-        path.write_text(f"// Poses and times come from tools/{self.name}/moves.py; events are written here. A pose tells how parts\n"
+        path.write_text(f"// Poses and times come from art/{self.name}/moves.py; events are written here. A pose tells how parts\n"
                         "// differ from their rest in the figure: a number is a turn in degrees, a pair a step aside.\n"
                         f'{{"figure": "{self.name}",\n "poses": {{\n' +
                         rows({pose: self.difference(pose) for pose in self.poses if pose in used}) +

@@ -1,10 +1,10 @@
 #!/usr/bin/python3
 """Poses figures by their clips and prints contact sheets, to look at motion without playing the game.
 
-  tools/preview player/zerizazu                      every clip, one row of frames each
-  tools/preview player/zerizazu Run Attack --frames 12 --zoom 3
-  tools/preview player/zerizazu --black              filled in black: does the pose still read?
-  tools/preview --pictures world/monastery       all pictures of a folder side by side
+  art/preview player/zerizazu                      every clip, one row of frames each
+  art/preview player/zerizazu Run Attack --frames 12 --zoom 3
+  art/preview player/zerizazu --black              filled in black: does the pose still read?
+  art/preview --pictures world/monastery       all pictures of a folder side by side
 
 The sheet goes to --out (build/preview.png). Limbs are turned at the game's own resolution, as the game does it.
 """

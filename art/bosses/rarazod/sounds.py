@@ -1,4 +1,4 @@
-"""Rarazod's voice, her scythe and her fire. Her music is in tools/audio/music."""
+"""Rarazod's voice, her scythe and her fire. Her music is in art/audio/music."""
 import numpy as np
 
 from foley import choir, groan, hit_iron, scrape, whoosh
