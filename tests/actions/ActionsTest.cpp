@@ -294,8 +294,8 @@ TEST_F(ActionsTest, AMistakeNamesFileAndStateAndTheRestStillRuns) {
 
 TEST(ActionCatalogue, ThePageIsUpToDate) {
   std::stringstream page;
-  page << std::ifstream("ACTIONS.md").rdbuf();
-  EXPECT_TRUE(page.str() == engine::ScriptAction::Catalogue()) << "run: build/quick/game --actions > ACTIONS.md";
+  page << std::ifstream("docs/actions.md").rdbuf();
+  EXPECT_TRUE(page.str() == engine::ScriptAction::Catalogue()) << "run: build/quick/game --actions > docs/actions.md";
 }
 
 }  // namespace

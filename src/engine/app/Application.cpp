@@ -42,7 +42,7 @@ constexpr const char* kHelp = R"(Plays the game in a window.
   --size WIDTHxHEIGHT    of the window
   --touch                shows the controls for fingers; the mouse is one
   --debug                counts as a debug build: F2 opens the console
-  --actions              prints what level scripts can do: the text of ACTIONS.md
+  --actions              prints what level scripts can do: the text of docs/actions.md
   --verbose              prints the whole log, not only errors; game.log in the data folder always has it all
 )";
 

@@ -1,4 +1,4 @@
-// Writes ACTIONS.md from the registry.
+// Writes docs/actions.md from the registry.
 #include <algorithm>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -9,12 +9,12 @@ namespace engine {
 
 constexpr std::string_view kCataloguePreface = R"(# What level scripts can do
 
-Made from the code by `build/quick/game --actions > ACTIONS.md`; a test fails when the two differ.
-`src/engine/scripts/ScriptFile.h` shows how a script is written, `ScriptCall.h` beside it how to add an action.
+Made from the code by `build/quick/game --actions > docs/actions.md`; a test fails when the two differ.
+[Writing a level script](scripts.md) shows how they are used and how to add one.
 
 An action finishes at once unless its text says otherwise. A field holds a value or a `$variable`; one that an action
 stores into needs a variable. An event names the state that follows, or an entry of an `on`. An omitted field is 0, false
-or empty unless a default is shown. "Not built yet" marks an action whose subject the game still lacks.
+or empty unless a default is shown.
 )";
 
 static std::string KindText(const ValueType& type) {

@@ -32,9 +32,9 @@ class ScriptAction : public Described {
   struct Help {
     std::string_view subject, text;
   };
-  virtual Help About() const { return {}; }                            // its heading and its text in ACTIONS.md
+  virtual Help About() const { return {}; }                            // its heading and its text in docs/actions.md
   static std::unique_ptr<ScriptAction> Create(const ClassInfo& type);  // null for an abstract class
-  static std::string Catalogue();                                      // the text of ACTIONS.md
+  static std::string Catalogue();                                      // the text of docs/actions.md
 
   LevelScript& Script() const { return *_script; }
   Object& Owner() const;  // the object that carries the script

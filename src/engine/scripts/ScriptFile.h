@@ -5,7 +5,7 @@
 namespace engine {
 class AuthoredFile;
 
-// A parsed file of content/scripts, shared by every LevelScript that runs it. ACTIONS.md lists the actions.
+// A parsed file of content/scripts, shared by every LevelScript that runs it. docs/actions.md lists the actions.
 //
 //   {"variables": {"rings": 0, "open": false, "gate": null},
 //    "on": {"BOSS DEAD": "open"},
