@@ -1,5 +1,5 @@
 #pragma once
-// What the tables of level-script actions share. ScriptCall.h says how a row is written; docs/actions.md lists them all.
+// What the tables of level-script actions share. ScriptCall.h shows how a row is written; docs/actions.md lists them.
 #include "core/LogicManager.h"
 #include "engine/scripts/LevelScript.h"
 #include "engine/scripts/ScriptCall.h"

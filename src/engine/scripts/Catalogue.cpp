@@ -10,11 +10,11 @@ namespace engine {
 constexpr std::string_view kCataloguePreface = R"(# What level scripts can do
 
 Made from the code by `build/quick/game --actions > docs/actions.md`; a test fails when the two differ.
-[Writing a level script](scripts.md) shows how they are used and how to add one.
+[Write a level script](script.md) shows how they are used, and how to add one.
 
 An action finishes at once unless its text says otherwise. A field holds a value or a `$variable`; one that an action
-stores into needs a variable. An event names the state that follows, or an entry of an `on`. An omitted field is 0, false
-or empty unless a default is shown.
+stores into needs a variable. An event names the state that follows, or an entry of an `on`. An omitted field is 0,
+false or empty unless a default is shown.
 )";
 
 static std::string KindText(const ValueType& type) {
