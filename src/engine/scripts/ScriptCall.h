@@ -94,7 +94,7 @@ class CallActionOf : public CallAction {
   ScriptEvent _yes, _no;
 };
 
-// A script action as a row: its name, its text in docs/actions.md, its fields, and the function that its enter step calls.
+// A script action as a row: name, text in docs/actions.md, fields, and the function that its enter step calls.
 // The fields name the function's parameters in order. A parameter is
 //   a value                the field's value at this moment
 //   ScriptValue<T>&        the field itself, to write to its variable or to read it later
