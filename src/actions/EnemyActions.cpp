@@ -1,5 +1,4 @@
 #include "actions/Actions.h"
-#include "audio/FMODAudioManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/spawning/EnemySpawner.h"
@@ -14,8 +13,6 @@ namespace actions {
 namespace {
 
 constexpr const char* kEnemies = "Enemies and level objects";
-constexpr const char* AppearFx = "event:/Key Event/HordeAppear";
-constexpr float kShortestGap = 0.1f, kLongestGap = 0.5f;  // seconds between two enemies of a horde
 
 enum class ObjectCategory { Zerizazu, Enemy, NPC, Interactable, Destructible };
 
@@ -56,21 +53,12 @@ void ResetWaypointPlatforms(Targets platforms) {
 }
 
 engine::Sequence CallInOneByOne(Targets spawnPoints) {
-  for (int left = int(spawnPoints.size()); left > 1; --left)
-    std::swap(spawnPoints[left - 1], spawnPoints[engine::Random::Range(0, left)]);
+  engine::Random::Shuffle(spawnPoints);
   for (const Target& object : spawnPoints) {
     const engine::Ref<EnemySpawnPoint> point = object ? object->GetBelow<EnemySpawnPoint>() : nullptr;
     if (!point) continue;
-    const float gap =
-        point->SpawnEnabledEnemy || point->SpawnOnArena ? engine::Random::Range(kShortestGap, kLongestGap) : 0;
-    co_await engine::Seconds(gap);
-    if (!point || !point->SpawnedEnemy) continue;
-    if (point->SpawnOnArena) {
-      point->SpawnEnemyOnArena();
-      Core::Audio->PlaySfx(AppearFx, 0);
-    } else if (!point->SpawnEnabledEnemy) {
-      point->SpawnedEnemy->Host().SetActive(true);
-    }
+    co_await engine::Seconds(point->GetHordeDelay());
+    if (point && point->SpawnedEnemy) point->ShowInHorde();
   }
 }
 

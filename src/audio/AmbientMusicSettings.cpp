@@ -27,7 +27,7 @@ void AmbientMusicSettings::SetSceneParams(const std::string& idTrack, const std:
   engine::Note("** NEW Scene Audio: PlayTrack " + idTrack + " reverb " + idReverb + ",volume " +
                Formatted("%g", volume));
   if (idTrack != trackIdentifier) {
-    // The credits roll over the music of what came before them.
+    // The last level's track goes on below the credits.
     if (audioInstance && newLevelName != LogicManager::CREDITS_LEVEL_NAME) StopCurrent();
     trackIdentifier = idTrack;
     if (!idTrack.empty()) {
@@ -111,7 +111,7 @@ void AmbientMusicSettings::SetAmbientParams(const std::vector<AudioParamInitiali
   ambientStartTime = startTime;
   ambientEndTime = endTime;
   for (const AudioParamInitialized& parameter : parameters) {
-    AudioParamInitializedClass& kept = ambientParams[parameter.name];  // with the value that it has
+    AudioParamInitializedClass& kept = ambientParams[parameter.name];  // keeps its currentValue
     kept.enterValue = parameter.enterValue;
     kept.exitValue = parameter.exitValue;
   }

@@ -59,7 +59,7 @@ engine::Colour FMODAudioCatalog::GetOwnerGUIColor() const {
 
 // ---- AudioLoader
 
-// A level wakes while another one is played, so its spawn points can't be told from those of others any earlier.
+// In Begin and not in Wake: a level may wake while another one is played, whose spawn points would be found, too.
 void AudioLoader::Begin() {
   AddCatalogItems();
   RegisterCatalogs();

@@ -46,7 +46,7 @@ void AreaModifier::BaseUpdate() {
   music.AddAreaModifier(Host().name, goal);
   allParamsAtZero = true;
   for (AudioParamName& parameter : parameters) {
-    // A step is not cut short at the goal, so the value hovers within one step of it.
+    // Steps are not clamped to the goal, so the value may swing around it by up to one step.
     const float now = music.GetParameterValue(parameter.name);
     music.SetParameter(parameter.name, NearlyEqual(now, goal) ? goal : now > goal ? now - step : now + step);
     parameter.currentValue = music.GetParameterValue(parameter.name);
@@ -54,7 +54,7 @@ void AreaModifier::BaseUpdate() {
   }
 }
 
-// The track may go on in the next room, where nothing would lower them.
+// The same track may go on in the next level, so the parameters are set back to 0 here.
 void AreaModifier::OnDisable() {
   AudioTool::OnDisable();
   insideActivationRange = false;

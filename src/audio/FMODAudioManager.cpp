@@ -34,7 +34,7 @@ void FMODAudioManager::Initialize() {
   LocalizationManager::OnLocalizeAudioEvent.Add(this, &FMODAudioManager::OnAudioLocalizationChange);
 }
 
-// The mixer first. Voices come with their language.
+// The master banks come first, since they hold the mixer. The voices' bank is loaded with the language.
 void FMODAudioManager::LoadBanks() {
   const engine::SoundSettings& settings = engine::SoundSettings::Get();
   if (settings.AutomaticEventLoading || settings.ImportType != engine::SoundSettings::Import::StreamingAssets)
@@ -98,7 +98,7 @@ void FMODAudioManager::PlayOneShot(unsigned guid, const glm::vec3& position) {
   if (const engine::EventDescription event = engine::Sounds::Find(guid)) PlayOneShot(event.Path(), position);
 }
 
-// By the clock that tweens go by, so that it keeps in step with them.
+// Waits by the same clock as tweens, so that a delayed sound stays in time with them.
 static engine::Sequence PlayLater(std::string path, float delay) {
   if (engine::Tween::byRealTime)
     co_await engine::RealSeconds(delay);

@@ -35,7 +35,7 @@ void BackgroundAudio::SetVolume(float value) {
 
 bool BackgroundAudio::Counts(const engine::Collider& other) const { return TargetLayer.Has(other.Host().Layer()); }
 
-// No frame would finish the fade.
+// Tick no longer runs, so the fade can't end: the sound is silenced at once.
 void BackgroundAudio::OnDisable() {
   TriggerZone::OnDisable();
   _fading = false;
@@ -52,7 +52,7 @@ void BackgroundAudio::Left(engine::Collider*) {
   StartFade();
 }
 
-// A fade that runs turns round where it is.
+// A fade that is already running keeps its progress, and goes on to the new volume.
 void BackgroundAudio::StartFade() {
   if (!std::exchange(_fading, true)) _interpolatingTime = 0;
 }
@@ -72,7 +72,7 @@ void StudioEventSnapshot::Begin() {
   Lookup();
   if (Preload && eventDescription) {
     eventDescription.LoadSounds();
-    engine::Sounds::WaitForLoads();  // ends also where a file is broken
+    engine::Sounds::WaitForLoads();  // returns even if a file is damaged
   }
   EventEmitter::Begin();
 }

@@ -10,6 +10,7 @@
 #include "engine/picture/RigParts.h"
 #include "input/InputManager.h"
 #include "levels/LevelManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "ui/overlays/FadeWidget.h"
 
@@ -51,7 +52,8 @@ void CameraPan::RemoveCameraPanFromTargets() {
 void CameraPan::LateTick() {
   if (!Core::Logic->Zerizazu) return;
   if (!CameraPanReady) return ResetCameraPan();
-  const bool listens = !Core::Input->InputBlocked() || Core::Input->HasBlocker("PLAYER_LOGIC");
+  const bool listens =
+      !Core::Input->InputBlocked() || Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker);
   if (!listens || Core::Logic->Zerizazu->Status.Dead || !EnableCameraPan) return;
   const engine::InputPlayer& player = engine::Input::Player();
   const float x = player.Axis(InputActions::Move_RHorizontal), y = player.Axis(InputActions::Move_RVertical);

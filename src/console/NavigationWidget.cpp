@@ -17,18 +17,18 @@ DESCRIBE(NavigationRotation, FIELDS(selectables) CALLS(RotateNavigation))
 void NavigationWidget::Wake() {
   Show(false);
   LevelManager::OnBeforeLevelLoad.Add(this, [this](Level*, Level*) {
-    if (list->Active()) Show(false);  // its places belong to the level that is left
+    if (list->Active()) Show(false);  // its buttons lead to places in the old level
   });
 }
 
-// The console clears the selection when it closes.
+// Selects a button again after the console has closed, which clears the selection.
 void NavigationWidget::Tick() {
   if (list->Active() && firstButton && !engine::Interface::Selected()) firstButton->Select();
 }
 
 void NavigationWidget::Show(bool b) {
   if (b) GenerateList();
-  if (!firstButton) b = false;  // only a button ends the pause
+  if (!firstButton) b = false;  // without a button nobody could end the pause
   if (LevelInitializer* level = Core::Logic->CurrentLevelConfig) level->SetTimeScale(b ? 0 : 1);
   for (engine::Object* part : Host().Children()) part->SetActive(b);
 }

@@ -38,7 +38,7 @@ void AudioCommand::Execute(const std::string& command, const Words& parameters) 
   Dispatch(command, parameters, "AUDIO", rows);
 }
 
-// Every camera is flat, fills its target, and sees all depths.
+// Projection, viewport and clipping planes are the same for every camera, and so are constants here.
 static ConsoleCommand::Words CameraBlock(const engine::Camera& camera) {
   constexpr const char* SEPARATOR = "-------------------";
   const glm::vec3 at = camera.Position();
@@ -147,7 +147,7 @@ void CloudMobileCommand::Execute(const std::string& command, const Words& parame
 void MetricsCommand::Execute(const std::string& command, const Words& parameters) {
   MetricManager& metrics = *Core::Metrics;
   const auto current = [&](const Call&) {
-    // Those whose label is not their name.
+    // The metrics whose label differs from the name of their enumerator.
     const std::map<int, std::string> labels = {{MetricManager::JOYSTICK, "JYSTICK"},
                                                {MetricManager::EMPOWERED_BOSS_KILLED, "EMPOWERED_BOOS_KILLED"},
                                                {MetricManager::PRIEDIEU_ACTIVATED, "PREDIEU_ACTIVATED"}};

@@ -35,7 +35,7 @@
 #include "story/DialogManager.h"
 #include "ui/UIManager.h"
 
-// Everything else may rely on the systems having been updated in this frame.
+// Updated first, so that all other components see the systems as they are in this frame.
 DESCRIBE(Core, PLACE(-100))
 
 template <class T>

@@ -42,14 +42,14 @@ void EventManager::SetFlag(std::string_view id, bool b, bool forcePreserve) {
     flag.preserveInNewGamePlus = true;
   }
   Log::Trace("Events", "Flag " + key + " has been set to " + (b ? "TRUE" : "FALSE") + ".");
-  const bool counts = b && flag.addToPercentage;  // a listener may reset all flags
+  const bool counts = b && flag.addToPercentage;  // read now: a listener of OnFlagChanged may reset all flags
   OnFlagChanged(key, b);
   if (counts) Core::AchievementsManager->CheckProgressToAC46();
 }
 
 bool EventManager::GetFlag(std::string_view id) const {
   const auto unformatted = [](char letter) { return letter == ' ' || (letter >= 'a' && letter <= 'z'); };
-  // Some ask in every frame, so no text is made for an id that is written as it is kept.
+  // GetFlag is called in every frame, so an id that is already formatted is looked up without a copy.
   const auto found = std::ranges::any_of(id, unformatted) ? flags.find(FormattedId(id)) : flags.find(id);
   return found != flags.end() && found->second.value;
 }

@@ -67,8 +67,11 @@ void LogicManager::ResumeGame() {
 bool LogicManager::IsSlowMode() const { return engine::Time::scale != 1; }
 bool LogicManager::IsMenuScene() const { return Core::LevelManager->GetCurrentLevelName() == MENU_LEVEL_NAME; }
 bool LogicManager::IsAttrackScene() const { return engine::Scene::Active().name == ATTRACK_NAME; }
+bool LogicManager::IsHuskPontiffScene() const {
+  return Core::LevelManager->GetCurrentLevelName() == HUSK_PONTIFF_LEVEL_NAME;
+}
 
-// Whoever leaves the story leaves the fight.
+// The menu, the attract mode and the credits can be opened during a boss fight.
 static void HideBossHealth() {
   if (UIController::instance) UIController::instance->HideBossHealth();
 }

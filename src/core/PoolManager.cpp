@@ -19,7 +19,7 @@ PoolManager::ObjectInstance::ObjectInstance(engine::Object& object) : gameObject
 }
 
 void PoolManager::ObjectInstance::Reuse(const glm::vec3& position, const glm::quat& rotation) {
-  gameObject->SetActive(false);  // one that still shows starts afresh
+  gameObject->SetActive(false);  // a copy that is still in use is switched off first, so that it begins anew
   gameObject->SetPosition(position);
   gameObject->SetRotation(rotation);
   gameObject->SetActive(true);
@@ -37,7 +37,7 @@ void PoolManager::CreatePool(engine::Object& prefab, int poolSize) {
     pool.prefab = &prefab;
     pool.holder = &engine::Object::Create(prefab.name + " pool", &Host());
   }
-  // The new ones queue behind all others.
+  // The oldest copy moves to the front, so that the new ones are handed out last.
   std::rotate(pool.ring.begin(), pool.ring.begin() + std::exchange(pool.next, 0), pool.ring.end());
   for (int i = 0; i < poolSize; ++i) pool.ring.push_back(std::make_unique<ObjectInstance>(Make(pool)));
 }
@@ -57,7 +57,7 @@ PoolManager::ObjectInstance* PoolManager::ReuseObject(engine::Object& prefab, co
   pool.next = (pool.next + 1) % pool.ring.size();
   if (!instance.GameObject()) {
     if (!pool.prefab) return nullptr;
-    instance = Make(pool);  // somebody destroyed it
+    instance = Make(pool);  // the copy was destroyed, not deactivated
   }
   instance.Reuse(position, rotation);
   return &instance;

@@ -17,7 +17,7 @@ using engine::ControllerMap;
 
 // ---- paths
 
-// A pad chooses its own name, which must not lead out of the folder.
+// The pad reports its own name, so ".." and slashes are replaced: the file must stay in the folder.
 static std::string DevicePartOf(const engine::Controller& device) {
   if (device.kind != ControllerKind::Joystick) return LowerCase(engine::NameOf(device.kind));
   std::string part = Replaced(LowerCase(device.name), "..", "_");
@@ -50,7 +50,7 @@ static void ResetMap(ControllerMap& map) {
   engine::Actions::Bind(map);
 }
 
-// False if the map keeps what it had.
+// False if the text is empty or damaged; the map then stays as it was.
 static bool ApplyMapText(ControllerMap& map, const std::string& text, const std::string& path, const std::string& who) {
   if (map.FromText(text)) return true;
   engine::Error(who +
@@ -96,7 +96,7 @@ void ControlRemapManager::LoadJoystickControlsSettingsFromFile(engine::Controlle
   MendLoadedMap(*map);
 }
 
-// An action that the player has moved to the mouse still counts as the keyboard's.
+// An action that is bound to the mouse counts as one of the keyboard's.
 bool ControlRemapManager::FixOldActions(ControllerKind mapType, int requiredAction) {
   const auto holdsIt = [&](const ControllerMap* map) {
     const bool ofType = map->kind == mapType || (mapType == ControllerKind::Keyboard && map == mouseControllerMap());
@@ -109,7 +109,7 @@ bool ControlRemapManager::FixOldActions(ControllerKind mapType, int requiredActi
   return true;
 }
 
-// A file can be well formed and still leave the player without a button.
+// Restores the defaults if the loaded bindings leave an action without a button, or are in conflict.
 void ControlRemapManager::MendLoadedMap(const ControllerMap& map) {
   const bool lackedLore = FixOldActions(map.kind, InputActions::Inventory_Lore);
   const bool lackedGrabCancel = FixOldActions(map.kind, InputActions::Grab_Cancel);
@@ -123,7 +123,7 @@ void ControlRemapManager::MendLoadedMap(const ControllerMap& map) {
     if (map.kind == ControllerKind::Keyboard) ResetMap(*mouseControllerMap());
   }
   if (!lackedLore && !lackedGrabCancel) return;
-  WriteMap(map);  // not those of other devices, which may not have been read yet
+  WriteMap(map);  // only this device: the files of others may not have been read yet
   if (map.kind == ControllerKind::Keyboard) WriteMap(*mouseControllerMap());
 }
 
@@ -143,7 +143,8 @@ void ControlRemapManager::OnControllerConnected(engine::Controller& device) {
 void ControlRemapManager::WriteControlsSettingsToFile() {
   for (const ControllerMap* map : player().Maps())
     if (map->category != MENU_CATEGORY) WriteMap(*map);
-  if (controller()->kind == ControllerKind::Joystick) WriteMap(*controllerMap());  // last, over a pad of the same name
+  // Last, since pads of the same name share a file.
+  if (controller()->kind == ControllerKind::Joystick) WriteMap(*controllerMap());
 }
 
 void ControlRemapManager::WriteMap(const ControllerMap& map) {

@@ -53,7 +53,7 @@ ControllerMap* ControlRemapManager::mouseControllerMap() {
   return player().Map(engine::Input::Mouse(), DEFAULT_CATEGORY);
 }
 
-// Whoever plays with the keyboard has the mouse, too.
+// The map of the mouse counts together with that of the keyboard.
 static const ControllerMap* MouseBeside(const ControllerMap* map, const ControllerMap* mouseMap) {
   return map && map->kind == ControllerKind::Keyboard ? mouseMap : nullptr;
 }
@@ -108,7 +108,7 @@ void ControlRemapManager::Update() {
   InitialLoadJoystickControlsSettingsFromFile();
 }
 
-// A device that is laid down keeps no conflicts, since the menu no longer shows them.
+// The menu shows the conflicts of the device in hand only, so one that the player puts down gets its defaults back.
 void ControlRemapManager::ActiveInputChanged() {
   if (!controllerMap() || !prevControllerMap || prevControllerMap == controllerMap()) return;
   if (CountConflictingActions(prevControllerMap) > 0) LoadDefaults(prevControllerMap->kind);
@@ -140,8 +140,8 @@ std::string ControlRemapManager::LocalizeActionName(std::string_view actionName)
   return term;
 }
 
-// Of several bindings a row offers the newest, but the cross rather than the left stick, which could not be bound
-// again.
+// If an action has several bindings, its row shows the newest one. The cross comes before the left stick, though, since
+// the stick could not be bound again.
 std::vector<std::pair<std::string, ElementMap>> ControlRemapManager::GetRebindeableAemsByActionName(
     const std::vector<std::string>& actionNames) {
   using Row = std::pair<std::string, ElementMap>;
@@ -191,7 +191,8 @@ engine::InputMapper::Answer ControlRemapManager::OnConflictFound(const engine::I
   return data.locked ? engine::InputMapper::Answer::Cancel : engine::InputMapper::Answer::Add;
 }
 
-// A mapper only replaces within its own map; a mouse button may have taken the place of a key, or the other way round.
+// An InputMapper replaces a binding only in its own map. If a mouse button replaces a key, or a key a mouse button, the
+// old binding is still in the other map.
 void ControlRemapManager::OnInputMapped(ControllerMap& map, const engine::Binding& added) {
   for (ControllerMap* other : player().Maps()) other->Remove(currentActionElementMapId);
   const std::string button = map.PrintedOn(added);
@@ -202,7 +203,7 @@ void ControlRemapManager::OnInputMapped(ControllerMap& map, const engine::Bindin
 }
 
 void ControlRemapManager::OnStopped() {
-  StopListeningInput();  // the other mapper
+  StopListeningInput();  // stops the other mapper, too
   currentActionElementMapId = -1;
   InputMappedEvent.Clear();
   _listeningForInput = false;
@@ -264,7 +265,7 @@ static bool MayShareAButton(int one, int other) {
   });
 }
 
-// By the default bindings, since a pad that was connected early has read its file already.
+// Reads the default bindings, since the player's own may have been loaded already.
 void ControlRemapManager::DefineConflictingActions() {
   const engine::InputPlayer& defaults = engine::Input::System();
   std::map<std::string, int> actions;
@@ -275,7 +276,7 @@ void ControlRemapManager::DefineConflictingActions() {
       if (name != otherName && !MayShareAButton(action, other)) conflictingActions[name].push_back(otherName);
 }
 
-// The bindings of other actions that lie on a button of this one, and may not.
+// The bindings of other actions that conflict with this one: they use the same button.
 std::vector<ElementMap> ControlRemapManager::RivalsOf(const std::string& actionName, const ControllerMap* map,
                                                       const ControllerMap* mouseMap) const {
   std::vector<ElementMap> rivals;

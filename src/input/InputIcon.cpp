@@ -90,7 +90,7 @@ void InputIcon::Fade(float value, float time) {
   if (action == InputActions::Interact) OfferInteractButton(value > 0.5f);
 }
 
-// The button stays while any prompt asks for it: two things may stand side by side.
+// The touch button is shown while at least one prompt needs it, since two interactables may stand side by side.
 void InputIcon::OfferInteractButton(bool offered) {
   static int offers = 0;
   if (std::exchange(_offersInteractButton, offered) == offered) return;
@@ -106,7 +106,7 @@ std::string InputIcon::TouchIconOf(engine::Action action, engine::Pole side) {
   return engine::InterfaceSettings::Get().keys->Find(icon) ? icon : "";
 }
 
-// Keys are all alike, so the general layout has a blank one for them.
+// A keyboard uses the generic layout, which has one blank key.
 const InputIconLayout* InputIcon::FindIconLayout() {
   const bool joystick = Core::Input->ActiveControllerType() == engine::ControllerKind::Joystick;
   const JoystickType model = joystick ? Core::Input->ActiveJoystickModel() : JoystickType::Generic;

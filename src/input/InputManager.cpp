@@ -55,7 +55,7 @@ void InputManager::SendInputChangedEvent() {
 
 void InputManager::Update() {
   if (!Core::ControlRemapManager->ListeningForInputDone()) return;
-  const bool mouseIsFinger = _activeControllerType == ControllerKind::Mouse;  // set by the touch controls
+  const bool mouseIsFinger = _activeControllerType == ControllerKind::Mouse;  // TouchControllerVisibility has set it
   if (engine::Input::Keyboard().AnyHeld() || (engine::Input::Mouse().AnyHeld() && !mouseIsFinger))
     return SetMainInput(ControllerKind::Keyboard, &engine::Input::Keyboard());
   const Controller* joystick = engine::Input::Player().LastUsed(ControllerKind::Joystick);

@@ -48,7 +48,8 @@ void TouchControllerVisibility::Tick() {
   flagViewTutorial = Core::UI->ShowTouchGamePlayUI;
   flagViewTouchController = Core::Events->GetFlag("D17Z01S01_INTRO") && (Core::UI->ShowGamePlayUI || AfterPontiff);
   const bool touched = engine::Input::Held(engine::MouseButton::Left) || showDebugController;
-  const bool rebinding = OptionsWidget::Instance->controlsMenuScreen->Running();  // its rows stay those of the pad
+  // A touch in the controls menu must not replace its rows, which are those of the pad.
+  const bool rebinding = OptionsWidget::Instance->controlsMenuScreen->Running();
   if (touched && !FingersInUse() && !rebinding) {
     Core::Input->SetActiveControllerType(engine::ControllerKind::Mouse);
     OnFingersTakeOver();
@@ -88,7 +89,7 @@ static bool PlayerIsTalking() {
   return player && (player->Animator->Flag(kDialogueMode) || Core::Input->HasBlocker("DIALOG"));
 }
 
-// A room that --scene opened is played without ever leaving that mode.
+// A level that --scene opens also runs in the mode MENU, so the mode alone doesn't tell.
 static bool InMenuMode() {
   if (!Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::MENU)) return false;
   return Core::Logic->IsMenuScene() || Core::Logic->IsAttrackScene() ||
@@ -126,7 +127,7 @@ engine::Sequence TouchControllerVisibility::ShowSkipText() {
 
 // ---- events
 
-// The main controls go for a moment, which lets go of whatever a finger held.
+// Hides the main controls for a moment, which releases every button that a finger holds.
 void TouchControllerVisibility::OnStateChanged(LogicStates) {
   stateChanged = true;
   SwitchGroups();
@@ -134,7 +135,7 @@ void TouchControllerVisibility::OnStateChanged(LogicStates) {
 }
 
 void TouchControllerVisibility::OnPlayingCinematics() {
-  if (!Core::Input->HasBlocker("CINEMATIC")) return;  // it was broken, and has ended already
+  if (!Core::Input->HasBlocker("CINEMATIC")) return;  // the cutscene failed, and has ended already
   playingCinematics = stateChanged = true;
   SwitchGroups();
 }

@@ -56,7 +56,7 @@ void TouchJoystick::SetRawValue(glm::vec2 value) {
   TouchController().SetAxis(VerticalAxis, value.y);
 }
 
-// The stick's own object stays where the layout has it.
+// Only the rim moves to the finger; the stick's own object keeps its place in the layout.
 void TouchJoystick::OnPointerDown(engine::PointerEvent* event) {
   if (_finger) return;
   _finger = event->finger;

@@ -27,7 +27,7 @@ static void BecomeInstance(T* button, const char* mark) {
 void TouchHiddenButton::Begin() {
   TouchRemapManager::Instance->OnStartRemap.Add(this, &TouchHiddenButton::ShowButtons);
   TouchRemapManager::Instance->OnFinishRemap.Add(this, &TouchHiddenButton::UpdateTargetButton);
-  LevelManager::OnLevelLoaded.Add(this, [this](Level*, Level*) { UpdateVisibility(); });  // perhaps of another game
+  LevelManager::OnLevelLoaded.Add(this, [this](Level*, Level*) { UpdateVisibility(); });  // another slot may be loaded
   UpdateTargetButton();
 }
 
@@ -55,7 +55,8 @@ void TouchFlaskButton::Begin() {
 }
 
 void TouchFlaskButton::Watch(Zerizazu* player) {
-  player->Stats.Flask.OnChanged.Remove(this, &TouchHiddenButton::UpdateVisibility);  // a spawn may only have moved him
+  // OnPlayerSpawn is also raised for a player who is only moved, and who has this listener already.
+  player->Stats.Flask.OnChanged.Remove(this, &TouchHiddenButton::UpdateVisibility);
   player->Stats.Flask.OnChanged.Add(this, &TouchHiddenButton::UpdateVisibility);
   UpdateVisibility();
 }
@@ -98,7 +99,7 @@ void TouchRangeAttackButton::Wake() {
   BecomeInstance(this, "!");
   TouchRemapManager::Instance->OnStartRemap.Add(this, &TouchRangeAttackButton::UpdateVisbility);
   TouchRemapManager::Instance->OnFinishRemap.Add(this, &TouchRangeAttackButton::UpdateVisbility);
-  LevelManager::OnLevelLoaded.Add(this, [this](Level*, Level*) { UpdateVisbility(); });  // perhaps of another game
+  LevelManager::OnLevelLoaded.Add(this, [this](Level*, Level*) { UpdateVisbility(); });  // another slot may be loaded
   UpdateVisbility();
 }
 

@@ -25,7 +25,7 @@ class TouchHiddenButton : public engine::Component {
   engine::SequenceHandle _applying;
 };
 
-// While a flask is left.
+// Shows the flask button while a flask is left.
 class TouchFlaskButton : public TouchHiddenButton {
   COMPONENT(TouchFlaskButton, TouchHiddenButton)
  protected:
@@ -37,7 +37,7 @@ class TouchFlaskButton : public TouchHiddenButton {
   void Watch(Zerizazu* player);
 };
 
-// While a prayer is equipped.
+// Shows the prayer button while a prayer is equipped.
 class TouchPrayerButton : public TouchHiddenButton {
   COMPONENT(TouchPrayerButton, TouchHiddenButton)
   static inline engine::Ref<TouchPrayerButton> Instance;
@@ -48,7 +48,7 @@ class TouchPrayerButton : public TouchHiddenButton {
   void Wake() override;
 };
 
-// While a prompt asks for it; InputIcon sets Visible.
+// Shows the interact button while a prompt needs it; InputIcon sets Visible.
 class TouchInteractButton : public TouchHiddenButton {
   COMPONENT(TouchInteractButton, TouchHiddenButton)
   static inline engine::Ref<TouchInteractButton> Instance;

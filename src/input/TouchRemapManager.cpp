@@ -19,7 +19,7 @@ bool TouchRemapManager::TabletMode() {
   return ScreenSize().y > 0 && ScreenSize().x / ScreenSize().y < kWide;
 }
 
-// Not later, since the options file is read as soon as the scene has loaded.
+// In Wake and not in Begin, since the options file is read as soon as the scene has loaded.
 void TouchRemapManager::Wake() {
   Instance = this;
   for (const TouchButton* button : gameplayController->GetAllBelow<TouchButton>(engine::Search::All))

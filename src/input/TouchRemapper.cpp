@@ -107,7 +107,7 @@ void TouchJoystickRemapper::RemapMode(bool remapMode) {
   touchJoystickoystick->SetEnabled(!remapMode);
 }
 
-// The limit comes first, or it would push the stick back onto a button.
+// The position is limited before TouchRemapper looks for collisions; afterwards it could push the stick onto a button.
 void TouchJoystickRemapper::OnDrag(engine::PointerEvent* event) {
   engine::PointerEvent limited = *event;
   const float rightmost = TouchRemapManager::Instance->JoystickMaxPositionX() - positionDragOffset.x;

@@ -12,7 +12,6 @@ class TouchRemapper : public engine::Component, public engine::BeginDragHandler,
   virtual void Scale(float delta, float minSize, float maxSize);  // unless it would touch a neighbour
 
   int Id() const { return touchButton ? touchButton->element : -1; }
-  void SetId(int id) { touchButton->element = id; }
   bool HasChanges() const;
   void Restore();
   void MoveTo(glm::vec2 position);  // in pixels; its middle stays on the screen
@@ -21,7 +20,7 @@ class TouchRemapper : public engine::Component, public engine::BeginDragHandler,
   float Radius() const { return Radius(Host().LocalScale()); }
   float Radius(glm::vec2 scale) const;
   float DistanceTo(const TouchRemapper& touchRemapper, glm::vec2 anchoredPosition, glm::vec2 scale) const;
-  // In the points of the parent that all controls share, whichever corner they are pinned to.
+  // Converts pixels to points of the parent that all controls share, whichever corner this one is pinned to.
   glm::vec2 ToAnchoredPosition(glm::vec2 targetPosition) const;
   glm::vec2 AnchoredPosition() const { return Host().LocalPosition(); }
 

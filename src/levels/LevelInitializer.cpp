@@ -20,7 +20,7 @@
 #include "ui/UIController.h"
 
 DESCRIBE(ReflectionConfig, FIELDS(groundLevel, LeftSideLimit, RightSideLimit))
-// Its time scale counts for everything that is updated after it.
+// Updated before the rest of the level, which then runs with this frame's time scale.
 DESCRIBE(LevelInitializer,
          FIELDS(EditorBackgroundColor, blobShadowManager, sleepTime, levelShadowColor, hideShadows,
                 useLevelEffectsDatabase, levelEffectsTemplate, colorizeColor, colorizeAmount, colorizeMultColor,
@@ -49,7 +49,7 @@ void LevelInitializer::Begin() {
   SpawnManager::OnPlayerSpawn.Add(this, &LevelInitializer::OnPlayerSpawn);
   if (IsInitilizated || CameraManager::Instance)
     ApplyLooks();
-  else  // the camera is still on its way
+  else  // the scene with the camera is still loading
     LevelManager::OnGenericsElementsLoaded.Add(this, &LevelInitializer::ApplyLooks);
   if (std::exchange(IsInitilizated, true)) return;
   Core::SpawnManager->PrepareForSpawnFromMenu();
@@ -78,7 +78,7 @@ void LevelInitializer::SetLevelScreenEffect(SCREEN_EFFECTS e) {
   if (camera && camera->ScreenEffectsManager) camera->ScreenEffectsManager->SetEffect(e);
 }
 
-// Once for each player: a level that is entered anew gets another one.
+// OnPlayerSpawn is also raised when the player is only moved; the looks are applied once to each player.
 void LevelInitializer::OnPlayerSpawn(Zerizazu* zerizazu) {
   if (_dressed.Get() == zerizazu) return;
   _dressed = zerizazu;

@@ -85,7 +85,7 @@ class LevelInitializer : public engine::Component {
   void OnPlayerSpawn(Zerizazu* zerizazu);
   engine::Sequence Sleep();
 
-  engine::Ref<Zerizazu> _dressed;           // the player who has got the level's colours
+  engine::Ref<Zerizazu> _dressed;           // the player to whom the level's colours were applied
   engine::Ref<engine::Object> _reflection;  // that player's reflection, moved below this object
 };
 

@@ -138,7 +138,7 @@ engine::Sequence LevelManager::ChangeLevelSequence(Change change) {
   co_await genericElements->End();
   try {
     co_await CarryOut(change);
-  } catch (...) {  // the way stays open for the next change
+  } catch (...) {  // InsideChangeLevel must be cleared, or no level could be entered any more
     engine::ReportException("LevelManager");
     if (UIController::instance) UIController::instance->ShowLoad(false);
   }
@@ -170,7 +170,7 @@ engine::Sequence LevelManager::CarryOut(Change change) {
 engine::Sequence LevelManager::DeactivateAndLoad(engine::Ref<Level> level, bool useFade, Background background) {
   UIController::instance->ShowLoad(true, background);
   level->ReadAhead();
-  co_await engine::EndOfFrame();  // from now on it is seen
+  co_await engine::EndOfFrame();  // the loading screen has been drawn
   const engine::Application::Haste haste;
   co_await currentLevel->DeActivate();
   co_await LoadAndActivate(level, useFade, background);
@@ -231,7 +231,7 @@ void LevelManager::InitializeLevel() {
   if (LevelScene* logic = currentLevel->GetLogicScene(); logic && logic->Scene) engine::Scene::SetActive(*logic->Scene);
   OnLevelPreLoaded(lastLevel, currentLevel);
   Core::Logic->EnemySpawner->SpawnEnemiesOnLoad();
-  if (Core::Logic->DebugExecutionEnabled)  // only now there are any
+  if (Core::Logic->DebugExecutionEnabled)  // after SpawnEnemiesOnLoad, since it concerns those enemies
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->DebugExecutionActive = true;
   Core::SpawnManager->SpawnPlayerOnLevelLoad(true);
 }
@@ -274,8 +274,8 @@ void LevelManager::ShowLevel(bool useFade, const Background& background) {
   if (const engine::Ref<Door> door = std::exchange(PendingrDoorToExit, nullptr)) door->ExitFromThisDoor();
 }
 
-// Levels of this zone are loaded ahead; those of neither this nor the last one leave. While the player waits for a
-// level, nothing else is loaded; the next level then begins anew with the rest.
+// Loads the other levels of this zone in the background, and unloads those that belong neither to this zone nor to the
+// last one. It pauses while a level change is under way, and ends once another level is current, which starts its own.
 engine::Sequence LevelManager::Streaming() {
   const engine::Ref<Level> entered = currentLevel;
   for (size_t i = 0; i < levels.size(); ++i) {

@@ -76,7 +76,8 @@ void SpawnManager::SpawnFromVevida(const std::string& targetScene, const std::st
   SpawnPlayer(targetScene, PosibleSpawnPoints::Vevida, targetTeleport, useFade, true);
 }
 void SpawnManager::SpawnFromTeleportOnPrieDieu(const std::string& targetScene, bool useFade, const std::string& cell) {
-  const bool sameLevel = targetScene == Core::LevelManager->GetCurrentLevelName();  // he still kneels in it
+  // The same level is reloaded, since he still kneels there.
+  const bool sameLevel = targetScene == Core::LevelManager->GetCurrentLevelName();
   SpawnPlayer(targetScene, PosibleSpawnPoints::TeleportPrieDieu, cell, useFade, sameLevel);
 }
 void SpawnManager::SpawnFromMenu() { SpawnPlayer("", PosibleSpawnPoints::Menu, ""); }
@@ -117,7 +118,7 @@ void SpawnManager::SpawnFromCustom(bool usefade, Background background) {
 void SpawnManager::Respawn() {
   if (IsBlank(activePrieDieuScene)) {
     Log::Error("Respawn: Respawn without scene, loading initial");
-    // A level that was opened directly has no game around it, and begins anew.
+    // A level that --scene opened has no active prie-dieu, so it is entered again.
     activePrieDieuScene = IsBlank(InitialScene) ? Core::LevelManager->GetCurrentLevelName() : InitialScene;
   }
   SpawnPlayer(activePrieDieuScene, PosibleSpawnPoints::PrieDieu, activePrieDieuId, true, true);
@@ -125,7 +126,7 @@ void SpawnManager::Respawn() {
 }
 
 void SpawnManager::RespawnSafePosition() {
-  if (Core::LevelManager->LastSafeLevel.empty()) return Respawn();  // died before ever standing on safe ground
+  if (Core::LevelManager->LastSafeLevel.empty()) return Respawn();  // he has not stood on safe ground yet
   Core::Events->SetFlag("CHERUB_RESPAWN", true);
   safePosition = Core::LevelManager->LastSafePosition;
   SpawnPlayer(Core::LevelManager->LastSafeLevel, PosibleSpawnPoints::SafePosition, "", true, true);
@@ -172,11 +173,9 @@ std::optional<SpawnManager::Place> SpawnManager::FindPendingPlace() {
     return Place{object->Position(), object->spawnOrientation};
   };
   switch (pendingSpawn) {
-    case PosibleSpawnPoints::Menu: {
-      const bool triedOut = !Core::LevelManager->lastLevel;  // the run began with this level, in the menu's stead
-      const DebugSpawn* debug = triedOut ? engine::Scene::FindAny<DebugSpawn>() : nullptr;
-      return debug ? Place{debug->Position()} : Place();
-    }
+    case PosibleSpawnPoints::Menu:  // also in a level that --scene or the menu's credits button opened
+      if (const auto* debug = engine::Scene::FindAny<DebugSpawn>()) return Place{debug->Position()};
+      return Place();
     case PosibleSpawnPoints::Editor:
       if (const auto* debug = engine::Scene::FindAny<DebugSpawn>()) return Place{debug->Position()};
       return at(engine::Scene::FindAny<PrieDieu>());
@@ -233,7 +232,7 @@ void SpawnManager::CreatePlayer(const Place& place, bool createNewInstance) {
   engine::Object* prefab = engine::Assets::Template("Core/Zerizazu");
   if (!prefab) return;
   if (createNewInstance || !Core::Logic->Zerizazu) {
-    if (Core::Logic->Zerizazu) Core::Logic->Zerizazu->Host().Destroy();  // the level was entered anew
+    if (Core::Logic->Zerizazu) Core::Logic->Zerizazu->Host().Destroy();  // the same level is loaded again
     Core::Logic->Zerizazu = engine::Copy(*prefab, place.position).Get<::Zerizazu>();
   } else {
     Core::Logic->Zerizazu->Teleport(place.position);

@@ -71,7 +71,7 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   void SpawnFromDoor(const std::string& targetScene, const std::string& targetDoor, bool useFade);
   void ReturnThroughDoor(const std::string& door, bool useFade);  // reloads this level and arrives at that door
   void SpawnFromVevida(const std::string& targetScene, const std::string& targetTeleport, bool useFade);
-  // At the prie-dieu in the map cell that CellKey::ToString calls so, or else at the level's first.
+  // At the prie-dieu in that cell of the world map, written as CellKey::ToString does; else at the level's first one.
   void SpawnFromTeleportOnPrieDieu(const std::string& targetScene, bool useFade, const std::string& cell = "");
   void SpawnFromMenu();
   void SpawnFromCustom(bool usefade, Background background = {});
@@ -82,7 +82,7 @@ class SpawnManager : public GameSystem, public PersistentInterface {
   void RespawnVevidaSameLevel(bool useFade, Background background = {});
   void SetCurrentToCustomSpawnData(bool IsVevida);
 
-  // ---- before a level change that somebody else starts
+  // ---- set the next spawn point, for a caller that changes the level itself
   void PrepareForSpawnFromEditor() { pendingSpawn = PosibleSpawnPoints::Editor; }
   void PrepareForSpawnFromMenu() { pendingSpawn = PosibleSpawnPoints::Menu; }
   void PrepareForBossRush() { pendingSpawn = PosibleSpawnPoints::PrieDieu; }

@@ -12,7 +12,7 @@ void TriggerZone::ContactEnter(engine::Collider& other) {
   Entered(other);
 }
 
-// Of several colliders one may leave while another stays.
+// ContactExit clears _inside even if another collider is still in the zone; this sets it again.
 void TriggerZone::ContactStay(engine::Collider& other) {
   if (!Counts(other)) return;
   _inside = true;

@@ -13,15 +13,10 @@ static std::string AppSettingsPath() {
 }
 
 engine::Json AppSettings::Read(const std::string& parseErrorPrefix) {
-  const std::optional<std::string> text = SavedText::FromBase64(FileTools::ReadNewest(AppSettingsPath()).value_or(""));
-  if (!text) engine::Note("Something went wrong! File is not empty but probably not base64. >> Exception: not Base64");
-  try {
-    if (text && !text->empty())
-      if (engine::Json settings = SavedText::Parse(*text); settings.is_object()) return settings;
-  } catch (const std::exception& failure) {
-    engine::Error(parseErrorPrefix + failure.what());
-  }
-  return engine::Json::object();
+  const std::string path = AppSettingsPath();
+  if (!FileTools::ReadNewest(path)) return engine::Json::object();  // the first start: there is none yet
+  engine::Json settings = PersistentManager::ReadAppSettings(path, parseErrorPrefix);
+  return settings.is_object() ? settings : engine::Json::object();
 }
 
 // A file that can't be read now may well be good, so only one that could be copied is replaced.
@@ -29,6 +24,8 @@ static std::optional<std::string> RebuildAppSettings(const engine::Json& keys) {
   const std::string path = AppSettingsPath();
   const std::optional<std::string> damaged = engine::Files::Read(path);
   if (!damaged || !engine::Files::Write(path + "_damaged", *damaged)) return {};
+  if (!SavedText::FromBase64(*damaged))
+    engine::Note("Something went wrong! File is not empty but probably not base64. >> Exception: not Base64");
   const std::string text = SavedText::Of(keys);
   FileTools::SaveSecure(path, text);
   return text;

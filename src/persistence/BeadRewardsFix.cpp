@@ -4,10 +4,9 @@
 #include <nlohmann/json.hpp>
 
 #include "core/LogicManager.h"
-#include "engine/files/Files.h"
 #include "inventory/InventoryManager.h"
+#include "persistence/AppSettings.h"
 #include "persistence/PersistentManager.h"
-#include "persistence/SavedText.h"
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
 
@@ -19,19 +18,8 @@ struct PenitenceReward {
 constexpr PenitenceReward SkinsAndObjects[] = {
     {"ZERIZAZU_PE01", "RB101"}, {"ZERIZAZU_PE02", "RB102"}, {"ZERIZAZU_PE03", "RB103"}};
 
-engine::Json ReadSettingsQuietly() {
-  const std::string path = PersistentManager::GetPathAppSettings(PersistentManager::APP_SETTINGS_PATH);
-  const std::string text = SavedText::FromBase64(engine::Files::Read(path).value_or("")).value_or("");
-  try {
-    if (!text.empty()) return SavedText::Parse(text);
-  } catch (const std::exception& failure) {
-    Log::Error("CheckInFileIfBeadsRewarded: parsing error: " + std::string(failure.what()));
-  }
-  return nullptr;
-}
-
 bool IsTrueIn(const engine::Json& settings, const std::string& key) {
-  return settings.is_object() && settings.contains(key) && settings[key] == true;
+  return settings.contains(key) && settings[key] == true;
 }
 
 // Adds the missing beads to the game that has just been loaded from this slot, and saves it. False if that failed.
@@ -67,8 +55,8 @@ bool RepairLoadedSlot(int slot, const std::vector<PenitenceReward>& unlocked) {
 
 // It loads the slots over whatever the game systems hold, so it may only run in the main menu.
 void PersistentManager::ApplyBeadRewardsFix() {
-  const engine::Json settings = ReadSettingsQuietly();
-  if (!settings.is_object() || IsTrueIn(settings, std::string(REWARDS_FIX_KEY))) return;
+  const engine::Json settings = AppSettings::Read("CheckInFileIfBeadsRewarded: parsing error: ");
+  if (settings.empty() || IsTrueIn(settings, std::string(REWARDS_FIX_KEY))) return;
   std::vector<PenitenceReward> unlocked;
   for (const PenitenceReward& reward : SkinsAndObjects)
     if (IsTrueIn(settings, std::string(reward.palette) + "_UNLOCKED")) unlocked.push_back(reward);

@@ -173,7 +173,7 @@ bool PersistentManager::SaveGame_Internal(int slot) {
   Log::Raw("* SaveGame, saving slot " + std::to_string(slot) + " to file " + file);
   try {
     const std::string text = SavedText::ToBase64(currentSnapshot.Print());
-    LastSaveFailed = true;  // until it is written, which may take some frames
+    LastSaveFailed = true;  // OnFileWritten clears it, which may take some frames
     FileTools::SaveSecure(file, text);
     if (cloudSaveEnabled) CloudMobileSaveManager::Instance().Mirror(CloudDataType::Slot, text, slot);
     cloudSaveEnabled = false;
@@ -412,9 +412,9 @@ bool PersistentManager::DeleteSaveGame(int slot) {
 bool PersistentManager::SetSlotAside(int slot) {
   const std::string files[] = {GetSaveGameFile(slot), GetSaveGameBackupFile(slot)};
   for (const std::string& file : files)
-    if (SlotFile(file).state == SlotFile::State::DiskFailed) return false;  // it may well be good
+    if (SlotFile(file).state == SlotFile::State::DiskFailed) return false;  // the file may be intact
   for (const std::string& file : files) {
-    if (!engine::Files::Exists(file)) continue;  // a disk that can't be written refuses to rename even what is missing
+    if (!engine::Files::Exists(file)) continue;  // on a read-only disk, renaming a missing file fails, too
     std::error_code failure;
     std::string aside = file + "_damaged";
     for (int number = 2; fs::exists(aside, failure); ++number) aside = file + "_damaged" + std::to_string(number);
@@ -444,7 +444,7 @@ bool PersistentManager::TryToReadFile(const std::string& filePath, std::string& 
   return !text.empty();
 }
 
-Json PersistentManager::ReadAppSettings(const std::string& filePath) {
+Json PersistentManager::ReadAppSettings(const std::string& filePath, const std::string& parseErrorPrefix) {
   std::string text;
   if (!TryToReadFile(filePath, text)) return {};
   const std::optional<std::string> json = SavedText::FromBase64(text);
@@ -456,7 +456,7 @@ Json PersistentManager::ReadAppSettings(const std::string& filePath) {
   try {
     return SavedText::Parse(*json);
   } catch (const std::exception& failure) {
-    Log::Error("Parsing error: " + std::string(failure.what()));
+    Log::Error(parseErrorPrefix + failure.what());
     return {};
   }
 }

@@ -53,7 +53,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   void SaveGameForMobile(const std::string& screenshot = {});  // at a prie-dieu; a PNG's bytes for the cloud copy
   void RestoreStored();                                        // refills the player and saves
 
-  // The disk is full, or lets nobody write: the slot still holds an earlier save.
+  // True while the disk is full or read-only. The slot then still holds an earlier save.
   bool LastSaveFailed = false;
   bool cloudSaveEnabled = false;  // the next write of a slot is also uploaded
 
@@ -69,7 +69,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   bool ExistSlot(int slot) const;
   bool ExistBackupSlot(int slot) const;
   bool DeleteSaveGame(int slot);  // and its backup
-  // Frees a damaged slot for a new game: its file and its backup get names that are still free. False if one stays.
+  // Renames a damaged slot's file and its backup, so that a new game can use the slot. False if one can't be renamed.
   bool SetSlotAside(int slot);
   bool BackupSlot(int slot);
   bool RestoreBackup(int slot);
@@ -84,7 +84,9 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   static std::string GetPlatformDirectory();
   static std::string GetPathAppSettings(std::string_view fileName);  // creates the folder
   static bool TryToReadFile(const std::string& filePath, std::string& text);
-  static engine::Json ReadAppSettings(const std::string& filePath);  // null if it is missing, empty or damaged
+  // Null if the file is missing, empty or damaged; the log says which. AppSettings::Read is the simpler one.
+  static engine::Json ReadAppSettings(const std::string& filePath,
+                                      const std::string& parseErrorPrefix = "Parsing error: ");
   // Sets these keys and keeps all others. A file that is damaged or can't be read stays as it is: false.
   static std::optional<std::string> WriteAppSettings(const engine::Json& keys);  // the text that it wrote
 

@@ -229,7 +229,7 @@ Json Write(const engine::Described& object) {
   Json json = Json::object();
   size_t members = 1;
   for (const ClassInfo* part = &type; part; part = part->base) members += part->fields.size();
-  json.get_ref<Json::object_t&>().reserve(members);  // an object that grows copies all its members
+  json.get_ref<Json::object_t&>().reserve(members);  // growing would copy all members again and again
   json["$type"] = type.savedName;
   engine::WriteRecord(&object, type, json);
   ToSaved(json, type);
@@ -255,7 +255,7 @@ const Json& Reader::Resolved(const Json& saved) const {
   return *meant;
 }
 
-// The engine's reader checks the kinds of plain values; this checks what that one lets pass.
+// Refuses what the engine's reader would accept: numbers that are too large, and plain values in place of lists.
 Json Reader::Authored(const Json& saved, const ValueType& type) const {
   const Json& value = Resolved(saved);
   if (value.is_number() && std::abs(value.get<double>()) > kLargestNumber)

@@ -16,7 +16,7 @@
 #include "persistence/SavedText.h"
 #include "progression/GameModeManager.h"
 
-// Of a game system's record, the id under which it belongs; empty for the record of a scene object.
+// The UniqId that a new record of the same class has: fixed for a game system, empty for a scene object.
 static std::string IdOfItsClass(const PersistentData& record) {
   const std::unique_ptr<engine::Described> fresh = record.Class().make();
   return static_cast<const PersistentData&>(*fresh).UniqId;

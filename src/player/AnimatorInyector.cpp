@@ -13,7 +13,7 @@
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/DemakeManager.h"
 
-// When the player stands where this frame leaves it.
+// Updated after PlatformCharacterController, when the player has his position for this frame.
 DESCRIBE(AnimatorInyector, FIELDS(SpriteAnimator, MaxVSpeedFallStunt) PLACE(-10))
 
 void AnimatorInyector::Wake() {
@@ -47,7 +47,7 @@ void AnimatorInyector::SetOrientation(EntityOrientation orientation) { _zerizazu
 
 // ---- ledges
 
-// Who lets go can't pull himself up any more: his body falls again, and would fall through the floor.
+// Not once he has let go (CanLowerCliff): his physics are on again, and he would fall through the floor.
 void AnimatorInyector::ClimbCliffLede() {
   if (_zerizazu->CanLowerCliff) return;
   _zerizazu->canClimbCliffLede = false;
@@ -170,7 +170,7 @@ void AnimatorInyector::Dashing() {
   SpriteAnimator->Set("DASHING", IsDashAnimRunning);
 }
 
-// The graph has a moment to take a press.
+// A press stays set for 0.05 s, so that the graph can still react to it.
 void AnimatorInyector::GroundAttack() {
   constexpr float AttackTime = 0.05f;
   if (PlatformCharacterInput->Attack && !PlatformCharacterInput->Jump) {
@@ -249,7 +249,7 @@ void AnimatorInyector::Running() {
   SpriteAnimator->Set("RUNNING", runs || (IsFalling && input.ReachAxisThreshold));
 }
 
-// Only who rises has jumped: hanging still on a ledge, a wall or a ladder is no fall either.
+// A jump needs an upward speed, so hanging from a ledge, a wall or a ladder doesn't count as one.
 void AnimatorInyector::Jumping() {
   engine::Animator& graph = *SpriteAnimator;
   const bool rises = PlatformCharacterController->PlatformCharacterPhysics().VSpeed() > 0;

@@ -63,7 +63,7 @@ void CheckTrap::FallIntoAbyss() {
   Core::Events->LaunchEvent(ZerizazuKilled, AbyssTrap);
 }
 
-// It would kill, whatever protects the player but the moment after another blow.
+// A forced hit for all of his life: only RecoverTime, just after another hit, can save him.
 void CheckTrap::HeavyTrapHit() {
   if (!EntityOwner->EntityDamageArea) return;
   Hit hit{.AttackingEntity = &EntityOwner->Host(), .DamageType = DamageType::Heavy};

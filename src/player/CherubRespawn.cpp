@@ -20,14 +20,14 @@ void CherubRespawn::Wake() {
     if (!_cherubsRenderer) _cherubsRenderer = child->GetBelow<engine::SpriteRenderer>(engine::Search::All);
 }
 
-// It listens only while it is out.
+// It is pooled, so it subscribes at each use; StopListening ends that.
 void CherubRespawn::OnObjectReuse() {
   StopListening();
   FadeWidget::OnFadeHidedEnd.Add(this, &CherubRespawn::OnFadeIn);
   LogicManager::GoToMainMenu.Add(this, &CherubRespawn::GoToMainMenu);
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   _zerizazu = Core::Logic->Zerizazu;
-  _zerizazu->Status.Unattacable = true;  // whoever struck the player down may still stand there
+  _zerizazu->Status.Unattacable = true;  // the enemy that killed him may still stand there
   SetPlayerVisible(false);
 }
 
@@ -39,7 +39,7 @@ void CherubRespawn::StopListening() {
 // The end of a level change takes all blockers away: set it anew until the player is put down.
 void CherubRespawn::Tick() {
   if (!_zerizazu) return Destroy();  // the player left with its level; the next one must not be held
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   if (!_zerizazuShadow) _zerizazuShadow = _zerizazu->Shadow;
   if (_zerizazuShadow && !ZerizazuShadowVisible) _zerizazuShadow->Host().SetActive(false);
 }
@@ -74,7 +74,7 @@ void CherubRespawn::Dispose() {
   if (_zerizazu) _zerizazu->Status.Unattacable = false;
   _zerizazu = nullptr;
   Core::Events->SetFlag("CHERUB_RESPAWN", false);
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   ShowTutorial();
   Destroy();
 }
@@ -100,7 +100,7 @@ void CherubRespawn::StopRespawnSound() { FMODAudioManager::StopEvent(_soundInsta
 // ---- its state
 
 void CherubRespawnAnimationBehaviour::OnStateUpdate(engine::Animator&, const engine::StateInfo&) {
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
 }
 
 void CherubRespawnAnimationBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {

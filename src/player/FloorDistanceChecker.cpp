@@ -15,7 +15,7 @@
 #include "player/abilities/Dash.h"
 #include "world/terrain/NoSafePosition.h"
 
-// After the collider has put the player in place.
+// Updated after SmartCollider2D, which has moved the player out of walls by then.
 DESCRIBE(FloorDistanceChecker, FIELDS(layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision,
                                       oneWayDownLayers, LayerFloor, rayLength) CALLS(IncreaseSkinWidth) PLACE(-20))
 
@@ -55,7 +55,7 @@ void FloorDistanceChecker::CheckBlock() {
   _zerizazu->SetFlag("FRONT_BLOCKED", isFrontBlocked);
 }
 
-// Below the foot that stands behind, so that nobody stands beyond an edge.
+// Looks for ground below his rear foot, so that he doesn't count as standing beyond an edge.
 void FloorDistanceChecker::ProbeFeet(EntityOrientation facing) {
   constexpr float kDepth = 1.2f;
   const glm::vec2 foot = glm::vec2(Position()) - glm::vec2(SignOf(facing) * halfWidth, 0);
@@ -76,7 +76,7 @@ void FloorDistanceChecker::ProbeSides(glm::vec2 middle, EntityOrientation facing
   IsSideBlocked = bool(ProbeAhead(middle - front, Opposite(facing), rayLength, layerGroundedCollision));
 }
 
-// Enemies can be pushed through.
+// Enemies don't count, since the player can push past them.
 bool FloorDistanceChecker::IsFrontBlocked(const engine::Hit& hit) const {
   if (!hit) return false;
   const int layer = hit.collider->Host().Layer();
@@ -114,7 +114,7 @@ bool FloorDistanceChecker::CheckPositionToBeSafe(float x, float y) const {
 
 void FloorDistanceChecker::RememberSafePosition() {
   glm::vec3 place = _zerizazu->Position();
-  // The foot that was probed stands behind him, so on a slope his own height is another one.
+  // _ground lies below his rear foot, so on a slope the height below his middle is computed.
   if (_ground && _ground.normal.y > 0)
     place.y = _ground.point.y - (place.x - _ground.point.x) * _ground.normal.x / _ground.normal.y;
   Core::LevelManager->SetPlayerSafePosition(place);

@@ -29,7 +29,7 @@ void FreeFallSensor::Begin() {
   if (auto* player = Get<Zerizazu>()) player->OnDead.Add(this, [this] { SetEnabled(false); });
 }
 
-// A controller that is switched off, as on a ledge, keeps its last speed.
+// Ignores a controller that is switched off, as on a ledge, since that keeps its last speed.
 void FreeFallSensor::PhysicsStep() {
   const bool falls = controller && controller->Enabled() && !controller->IsGrounded() &&
                      controller->PlatformCharacterPhysics().VSpeed() <= minVerticalFallSpeed;

@@ -1,9 +1,9 @@
 #include "player/PlatformCharacterInput.h"
 
+#include "core/LogicManager.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
-#include "levels/LevelManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"
@@ -11,7 +11,7 @@
 
 using enum eControllerActions;
 
-// Before the controller, so that it hears of the wishes in the same frame.
+// Updated before PlatformCharacterController, which then moves by this frame's buttons.
 DESCRIBE(PlatformCharacterInput, FIELDS(AxisMovingThreshold, InputMode, timeToJumpOff, timeInputAttackHold,
                                         timeInputJumpHold, UseAxisAsSpeedFactor) PLACE(-50))
 
@@ -92,7 +92,7 @@ void PlatformCharacterInput::ReadRaw() {
     IsDashButtonHold = player.Held(InputActions::Dash);
     if (!jumpBlocked) aKey = player.Held(InputActions::Jump);
   }
-  if (forceHorizontalMovement != 0) horizontalAxis = forceHorizontalMovement;  // a forced walk sets a blocker itself
+  if (forceHorizontalMovement != 0) horizontalAxis = forceHorizontalMovement;  // also while an input blocker is set
   constexpr float kSnap = 0.65f;
   verticalAxis = verticalAxis > kSnap ? 1 : verticalAxis < -kSnap ? -1 : 0;
 }
@@ -115,7 +115,7 @@ float PlatformCharacterInput::DigitalAxis() const {
   return FHorAxis > 0 ? 1 : -1;
 }
 
-// A blow, a charge or a drop through a floor takes the legs.
+// Stops the player during an attack, a charge or a drop through a floor.
 void PlatformCharacterInput::StandStill() {
   ReachAxisThreshold = false;
   PlatformCharacterPhysics& physics = m_platformCtrl->PlatformCharacterPhysics();
@@ -156,7 +156,7 @@ bool PlatformCharacterInput::MayJumpOff() const {
   const FloorDistanceChecker* floor = _zerizazu->FloorChecker;
   return !IsJumpOff && m_platformCtrl->IsGrounded() && _zerizazu->isJumpOffReady && !pressedJumpButton &&
          !(floor && floor->IsOnFloorPlatform) && !_zerizazu->StepOnLadder && isJoystickDown &&
-         Core::LevelManager->GetCurrentLevelName() != "D24Z01S01";
+         !Core::Logic->IsHuskPontiffScene();
 }
 
 void PlatformCharacterInput::SetJumpOff() {
@@ -188,7 +188,7 @@ bool PlatformCharacterInput::MayDecideJump() const {
   if (_zerizazu->IsClimbingLadder &&
       (!_zerizazu->CanJumpFromLadder || Player().Axis(InputActions::Move_Vertical) <= -1))
     return false;
-  // The upward finisher sets the Jump action itself; clearing it before he has left the ground would keep him there.
+  // ComboFinisherJump sets the Jump action itself. Clearing it while he is still on the ground would keep him there.
   if (m_platformCtrl->IsGrounded() && _zerizazu->Animator->IsName("ComboFinisherUp")) return false;
   const GrabLadder* ladder = _zerizazu->GrabLadder;
   return !(m_platformCtrl->IsGrounded() && IsAttacking) && !_zerizazu->IsDashing && !_zerizazu->BeginCrouch &&
@@ -222,7 +222,7 @@ void PlatformCharacterInput::HoldAttack() {
   IsAttackButtonHold = true;
 }
 
-// A button that is held for long doesn't keep the player jumping.
+// Sets BlockJump once the button has been held for timeInputJumpHold: he doesn't jump again until it is released.
 void PlatformCharacterInput::HoldJump() {
   if (!Player().Held(InputActions::Jump)) {
     deltaTimeJumpButtonHeld = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/NameId.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Component.h"
 
@@ -11,7 +12,8 @@ enum class EInputMode { Keyboard, Gamepad };
 // abilities and states. While an input blocker is set they read as released.
 class PlatformCharacterInput : public engine::Component {
   COMPONENT(PlatformCharacterInput, engine::Component)
-  static constexpr std::string_view PlayerInputBlocker = "PLAYER_LOGIC";
+  // Set while the player can't steer: see InputManager::SetBlocker.
+  static constexpr engine::NameId PlayerInputBlocker = "PLAYER_LOGIC";
   static constexpr float VerticalJoystickOffset = 0.75f;  // from here on the stick counts as up or down
 
   // ---- authored

@@ -108,7 +108,7 @@ void Zerizazu::Damage(Hit hit) {
   DamageArea->TakeDamage(std::move(hit));
 }
 
-// Any ordinary blow ends the moment for a parry, whether or not it is parried.
+// A Normal hit ends IsOnParryChance, whether or not it is parried.
 bool Zerizazu::Deflects(const Hit& hit) {
   if (!Parry || !Parry->IsOnParryChance) return false;
   if (hit.DamageType == DamageType::Normal && !hit.forceGuardslide) {
@@ -149,7 +149,7 @@ void Zerizazu::OnEntityDead(Entity* entity) {
   EnableTraits(false);
 }
 
-// A throw goes on to its end, also for who died of it.
+// All but ThrowBack, which must end its throw even if the player has died.
 void Zerizazu::EnableAbilities(bool enable) {
   for (Ability* ability : Host().GetAllBelow<Ability>(engine::Search::All))
     if (!dynamic_cast<::ThrowBack*>(ability)) ability->SetEnabled(enable);
@@ -196,13 +196,13 @@ void Zerizazu::Teleport(glm::vec2 position) {
 // ---- being walked
 
 void Zerizazu::ForceMove(glm::vec2 position) {
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   Start(ForcedWalk(position.x));
   Core::Logic->SetPreviousState();
 }
 
 engine::Sequence Zerizazu::ForcedWalk(float targetX) {
-  constexpr float kPatience = 0.5f;  // a wall is in the way
+  constexpr float kPatience = 0.5f;  // seconds without progress, as at a wall, that end the walk
   const float direction = targetX < Position().x ? -1 : 1;
   float nearest = std::abs(targetX - Position().x), stuck = 0;
   while ((targetX - Position().x) * direction > 0 && stuck < kPatience) {
@@ -218,7 +218,7 @@ engine::Sequence Zerizazu::ForcedWalk(float targetX) {
 
 void Zerizazu::GoToMainMenu() {
   PlatformCharacterInput->ResetInputs();
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
 }
 
 // ---- being taught

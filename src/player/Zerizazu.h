@@ -155,7 +155,7 @@ class Zerizazu : public Entity, public IDamageable {
   void Hide();                        // switches off sprite, hurt box, shadow and physics, for a cutscene
 
   void Teleport(glm::vec2 position);   // also stops him and switches his colliders on
-  void ForceMove(glm::vec2 position);  // walks him there; the caller must clear "PLAYER_LOGIC" afterwards
+  void ForceMove(glm::vec2 position);  // walks him there; the caller must clear PlayerInputBlocker afterwards
   void Respawn();                      // at the last prie-dieu
   void CherubRespawn();
   void GoToMainMenu();

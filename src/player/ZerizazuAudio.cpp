@@ -14,15 +14,15 @@ namespace {
 
 struct PlayerSound {
   enum Use {
-    Motion,    // once, as the floor sounds
-    Awake,     // the same, but not while the game doesn't listen
-    Climb,     // once, as the wall sounds
-    Attack,    // once, as what was struck sounds
-    Plain,     // once
-    Seen,      // once, if the player is in the picture
-    Held,      // a long one that goes on
-    HeldAnew,  // a long one that starts anew
-    Stopped,
+    Motion,      // once, with the floor's material
+    Awake,       // the same, but not in the state Unresponsive
+    Climb,       // once, with the wall's material
+    Attack,      // once, with the material of what was hit
+    Plain,       // once
+    Seen,        // once, if the player is on the screen
+    Held,        // a long sound; it goes on if it is already playing
+    HeldAnew,    // a long sound; it starts again if it is already playing
+    Stopped,     // ends a long sound
     Landing,     // once and panned: the plunge's landing sound for its skill
     TopLanding,  // the same for its highest skill
   };
@@ -173,7 +173,7 @@ void ZerizazuAudio::WeaponSensorEmitterOnStay(ICollisionEmitter&, const Collider
   if (WeaponLayerMask.Has(enemy.Collider2DArg->Host().Layer())) SetParametersValuesByEnemy(*enemy.Collider2DArg);
 }
 
-// Everything is of stone unless it says otherwise.
+// A floor without a material's tag sounds like stone.
 void ZerizazuAudio::SetParameterValuesByFloor(const engine::Collider& floor) {
   struct Floor {
     const char* tag;

@@ -12,7 +12,6 @@
 #include "entities/EntityRumble.h"
 #include "entities/motion/MotionLerper.h"
 #include "entities/motion/PlatformCharacterController.h"
-#include "levels/LevelManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/FloorDistanceChecker.h"
 #include "player/Zerizazu.h"
@@ -136,7 +135,7 @@ void ZerizazuDamageArea::TakeDamage(Hit hit, bool force) {
   RaiseDamageEvent(hit);
 }
 
-// In the hands, on the screen, and in a short halt of the game.
+// Shakes the camera and the pad, and stops the game for a moment.
 void ZerizazuDamageArea::FeelHit(const Hit& hit) const {
   constexpr float kHalt = 0.1f;
   if (auto* camera = engine::Scene::FindAny<engine::CameraRig>(); camera && camera->shakes.contains("SimpleHit"))
@@ -157,8 +156,8 @@ void ZerizazuDamageArea::SetDamageAnimation(const Hit& hit) {
 
 void ZerizazuDamageArea::RaiseDamageEvent(const Hit& hit) {
   float damage = Core::PenitenceManager->UseStocksOfHealth ? hit.DamageAmount : _zerizazu->GetReducedDamage(hit);
-  // In this level nobody dies: the last blow only throws the player out of it.
-  if (Core::LevelManager->GetCurrentLevelName() == "D24Z01S01" && _zerizazu->CurrentLife() - damage <= 0) {
+  // There a deadly blow leaves him 1 life and drops him through the floor.
+  if (Core::Logic->IsHuskPontiffScene() && _zerizazu->CurrentLife() - damage <= 0) {
     damage = _zerizazu->CurrentLife() - 1;
     ScreenFreezeManager::SlowTime(0.05f, 0.5f);
     _zerizazu->PlatformCharacterController->SmartPlatformCollider()->EnableCollision2D = false;

@@ -93,7 +93,7 @@ void ZerizazuMoveAnimations::ResizeFallingDamageArea(float resize) {
   _zerizazu->DamageArea->IsFallingForwardResized = resize > 0;
 }
 
-// Along the ground, away from what the player faces.
+// Pushes the player back, along the slope of the ground.
 void ZerizazuMoveAnimations::Rebound() {
   constexpr float kSeconds = 0.2f, kDistance = 2.5f;
   MotionLerper& push = *_zerizazu->PlayerHitMotionLerper;

@@ -13,6 +13,7 @@
 #include "levels/SpawnManager.h"
 #include "localization/LocalizationManager.h"
 #include "persistence/PersistentManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/controls/BaseMenuScreen.h"
@@ -194,7 +195,9 @@ bool UIController::RouteAlms() {
 
 bool UIController::RouteInventoryButton() {
   if (!Pressed(InputActions::Inventory) || Core::Input->HasBlocker("INTERACTABLE")) return false;
-  if ((Core::Input->HasBlocker("PLAYER_LOGIC") || Core::Logic->IsSlowMode()) && !IsShowingInventory()) return true;
+  if ((Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker) || Core::Logic->IsSlowMode()) &&
+      !IsShowingInventory())
+    return true;
   if (!CanOpenBlockWidget() || kneelMenuWidget->IsShowing || !CanOpenInventory) return false;
   if (IsInRarazodBossfight()) {
     ShowMenuForbidden();
@@ -207,7 +210,7 @@ bool UIController::RouteInventoryButton() {
 }
 
 void UIController::RoutePauseButton() {
-  if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker("PLAYER_LOGIC")) return;
+  if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker)) return;
   if (GetOptionsWidget()->controlsMenuScreen->Running()) return;
   if (IsPauseMenuActive()) return pauseWidget->FadeHide();
   if (!CanOpenBlockWidget()) return;

@@ -8,9 +8,8 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 
-PlayerHold::PlayerHold(std::string blocker, Options options)
-    : _blocker(std::move(blocker)), _player(Core::Logic->Zerizazu) {
-  if (!_blocker.empty()) Core::Input->SetBlocker(_blocker, true);
+PlayerHold::PlayerHold(engine::NameId blocker, Options options) : _blocker(blocker), _player(Core::Logic->Zerizazu) {
+  if (_blocker) Core::Input->SetBlocker(_blocker, true);
   if (!_player) return;
   // What somebody else has taken already is theirs to give back.
   _taken = {.hidden = options.hidden && _player->SpriteRenderer->Enabled(),

@@ -1,6 +1,5 @@
 #pragma once
-#include <string>
-
+#include "engine/base/NameId.h"
 #include "engine/base/Ref.h"
 
 class Zerizazu;
@@ -16,14 +15,14 @@ class PlayerHold {
     bool shielded = false;  // nothing hurts him
   };
 
-  PlayerHold(std::string blocker, Options options);  // without a blocker he keeps the controls
+  PlayerHold(engine::NameId blocker, Options options);  // without a blocker he keeps the controls
   PlayerHold(const PlayerHold&) = delete;
   ~PlayerHold();
 
  private:
   void Switch(bool on) const;
 
-  std::string _blocker;
+  engine::NameId _blocker;
   engine::Ref<Zerizazu> _player;
   Options _taken;
 };

@@ -43,7 +43,7 @@ void CheckFonts::Check(const std::vector<TextRenderer*>& texts) {
     for (TextRenderer* text : texts) text->font = goodFontPro;
 }
 
-// No text has a second term for its font here, so every one with a term is on the second list.
+// This game's texts never have a second term for their font, so each text with a term is listed as lacking it.
 static void CheckLocalization(const std::vector<Text*>& texts) {
   std::vector<std::string> withoutTerm, withoutFontTerm;
   for (const Text* text : texts) {

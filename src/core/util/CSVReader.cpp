@@ -9,14 +9,14 @@
 #include "engine/base/Log.h"
 #include "engine/content/Assets.h"
 
-// Any mix of line ends; a pair of two different ones is a single end.
+// A line ends with "\r", "\n", "\r\n" or "\n\r".
 static std::vector<std::string_view> Lines(std::string_view text) {
   std::vector<std::string_view> lines;
   size_t end;
   while ((end = text.find_first_of("\r\n")) != text.npos) {
     lines.push_back(text.substr(0, end));
-    const bool pair = end + 1 < text.size() && text[end] + text[end + 1] == '\r' + '\n';
-    text.remove_prefix(end + (pair ? 2 : 1));
+    const std::string_view ends = text.substr(end, 2);
+    text.remove_prefix(end + (ends == "\r\n" || ends == "\n\r" ? 2 : 1));
   }
   lines.push_back(text);
   return lines;

@@ -7,7 +7,7 @@
 
 // A component with a single instance. Instance() finds it in the loaded scenes, or creates it on a new object that
 // survives scene changes.
-template <class T, bool kTellsOfBirth = true>
+template <class T, bool kLogsCreation = true>
 class Singleton : public engine::Component {
  public:
   using Self = Singleton;
@@ -28,7 +28,7 @@ class Singleton : public engine::Component {
       engine::Object& host = engine::Object::Create("(singleton) " + type);
       host.Keep();
       _instance = host.Add<T>();
-      if (kTellsOfBirth) engine::Note("[Singleton] Created: " + host.name);
+      if (kLogsCreation) engine::Note("[Singleton] Created: " + host.name);
       return _instance;
     }
     _instance = found.front();

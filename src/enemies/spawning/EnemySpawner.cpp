@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "enemies/framework/Enemy.h"
@@ -9,6 +10,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/spawning/BalanceCharts.h"
 #include "engine/content/Copy.h"
+#include "engine/math/Random.h"
 #include "levels/LevelInitializer.h"
 
 // ---- spawn points
@@ -80,6 +82,19 @@ void EnemySpawnPoint::OnEnemyDeath() {
 void EnemySpawnPoint::SpawnEnemyOnArena() {
   TakeFromPool(SpawnVfx, GetPosition() + glm::vec3(SpawnEffectOffsetPosition, 0));
   Start(Appear());
+}
+
+float EnemySpawnPoint::GetHordeDelay() const {
+  return SpawnEnabledEnemy || SpawnOnArena ? engine::Random::Range(0.1f, 0.5f) : 0;
+}
+
+void EnemySpawnPoint::ShowInHorde() {
+  if (SpawnOnArena) {
+    SpawnEnemyOnArena();
+    Core::Audio->PlaySfx(AppearFx);
+  } else if (!SpawnEnabledEnemy) {
+    SpawnedEnemy->Host().SetActive(true);
+  }
 }
 
 engine::Sequence EnemySpawnPoint::Appear() {

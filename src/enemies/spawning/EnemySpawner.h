@@ -11,6 +11,8 @@ class EnemySpawner;
 // would never create another.
 class EnemySpawnPoint : public engine::Component {
   COMPONENT(EnemySpawnPoint, engine::Component)
+  static constexpr const char* AppearFx = "event:/Key Event/HordeAppear";
+
   // Authored.
   engine::Ref<engine::Object> selectedEnemy;  // the template
   engine::Ref<engine::Object> spawnPoint;     // where it appears; if empty, this object
@@ -34,6 +36,9 @@ class EnemySpawnPoint : public engine::Component {
 
   void CreateEnemy();  // unless its enemy lives or counts as killed
   void SpawnEnemyOnArena();
+  // The enemies of a horde appear one after another: wait GetHordeDelay() seconds, then call ShowInHorde().
+  float GetHordeDelay() const;  // random; 0 for an enemy that never shows itself
+  void ShowInHorde();
   // Reactivates a dead enemy with full life and watches for its death again.
   void ReviveEnemy(Enemy& enemy);
   static bool ValidateInput(std::string_view entityName) { return entityName.size() > 3; }

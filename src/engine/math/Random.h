@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <glm/vec2.hpp>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -21,6 +22,11 @@ class Random {
   template <class T>
   static const T& Pick(const std::vector<T>& from) {
     return from[Range(0, int(from.size()))];
+  }
+
+  template <class T>
+  static void Shuffle(std::vector<T>& list) {
+    for (int left = int(list.size()); left > 1; --left) std::swap(list[left - 1], list[Range(0, left)]);
   }
 
   // Replaces the generator with a function that returns values from 0 to 1; null restores it.

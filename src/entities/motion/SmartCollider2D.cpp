@@ -46,7 +46,7 @@ void SmartCollider2D::OnEnable() {
   m_movingPlatforms.clear();
 }
 
-// Whoever made it may have put it elsewhere since.
+// Its object may have been moved since OnEnable.
 void SmartCollider2D::Begin() {
   SmartColliderCore::TryInitialize();
   m_prevPos = Position();
@@ -76,7 +76,8 @@ void SmartCollider2D::RideMovingPlatforms() {
   KeepPlaceOnPlatforms();
 }
 
-// There and back rounds a little. Measured from the result, ground that stands still moves nobody.
+// lastSeen is computed from the rounded local place, not from m_prevPos. Otherwise a platform at rest would move the
+// player by the rounding error.
 void SmartCollider2D::KeepPlaceOnPlatforms() {
   for (MovingPlatform& ride : m_movingPlatforms) {
     if (!ride.platform) continue;

@@ -30,7 +30,7 @@ void CloudMobileSaveManager::Wake() {
 
 void CloudMobileSaveManager::Initialize() {
   Tell("Initialize");
-  if (!initialized) {  // requests under way hold on to the records
+  if (!initialized) {  // made once, since requests under way refer to the records
     for (int slot = 0; slot < CloudMobileSaveFile::kSlots; ++slot)
       cloudSaves[slot] = std::make_unique<CloudMobileSaveFileSlot>(slot);
     cloudAppSettings = std::make_unique<CloudMobileSaveFileAppSettings>();
@@ -99,7 +99,7 @@ bool CloudMobileSaveManager::DeleteCloudSync() {
 
 bool CloudMobileSaveManager::Switch(bool on) {
   on = !(on ? DeleteCloudSync() : CreateCloudSync());
-  cloudSaveEnabled = true;  // or the deletion would not be asked for
+  cloudSaveEnabled = true;  // CheckMobileHelper refuses requests without it, also delAll
   on ? UploadAll() : delAll();
   return cloudSaveEnabled = on;
 }
@@ -188,7 +188,7 @@ static void PlaceCloudCopy(CloudMobileSaveFile& file) {
   file.localPayload = file.cloudPayload;
 }
 
-// After a failed download it waits for the rest of the run.
+// If the download fails, it waits until the program ends.
 engine::Sequence CloudMobileSaveManager::PlaceWhenRead(CloudMobileSaveFile& file) {
   co_await engine::Until([&file] { return !file.needToDownload; });
   if (!file.cloudReady) co_return;
@@ -236,7 +236,7 @@ void CloudMobileSaveManager::PopulateLocalFiles() {
 void CloudMobileSaveManager::DeleteCloudMobileSaveFileSlot(int slot) {
   Tell("ClDeleteCloudMobileSaveFileSlot");
   if (!CheckMobileHelper()) {
-    // Or switching the mirroring on would bring the deleted game back.
+    // Without this, UploadAll would upload the deleted game when the mirroring is switched on again.
     if (FindSlot(slot)) FindSlot(slot)->Reset();
     return;
   }

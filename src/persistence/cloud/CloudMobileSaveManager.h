@@ -7,9 +7,10 @@
 #include "engine/scene/Sequence.h"
 #include "persistence/cloud/ICloudMobileSaveHelper.h"
 
-// Mirrors the ten slots, the app settings, the boss-rush records and the options to the player's cloud. Whoever writes
-// one of these files hands its text to Mirror. After the sign-in, each cloud copy is placed where the local file is
-// missing; nothing is ever merged. While nobody is signed in, or the mirroring is off, every request does nothing.
+// Mirrors the ten slots, the app settings, the boss-rush records and the options to the player's cloud. Code that
+// writes one of these files passes its text to Mirror. After the sign-in, each cloud copy is placed where the local
+// file is missing; nothing is ever merged. While nobody is signed in, or the mirroring is off, every request does
+// nothing.
 class CloudMobileSaveManager : public engine::Component {
   COMPONENT(CloudMobileSaveManager, engine::Component)
   static CloudMobileSaveManager& Instance();

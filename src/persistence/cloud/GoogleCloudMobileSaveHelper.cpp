@@ -98,7 +98,7 @@ void GoogleCloudMobileSaveHelper::BeginUpload(CloudMobileSaveFile& file) {
   Open(file, {this, [this, &file](Status status, const SavedGame& game) { OnOpenToSave(file, status, game); }});
 }
 
-// What is sent is the text of this moment, which may be newer than that of the request.
+// Sends the file's current localPayload, which may be newer than when the upload was requested.
 void GoogleCloudMobileSaveHelper::OnOpenToSave(CloudMobileSaveFile& file, Status status, const SavedGame& metaData) {
   if (status != Status::Success) {
     engine::Warn(Step(file, "OpenToSave GooglePlay error opening ") + WithStatus(file.cloudName, status));
@@ -130,7 +130,7 @@ void GoogleCloudMobileSaveHelper::OnGameSave(CloudMobileSaveFile& file, Status s
     return engine::Warn(kClient + "OnGameSave GooglePlay Error Saving " + WithStatus(file.cloudName, status));
   engine::Note(kClient + "OnGameSave " + file.cloudName + " success");
   if (current) file.needToUpload = false;
-  // A text that was handed over meanwhile found the file busy.
+  // A text that was handed over during the upload has not been sent yet.
   if (file.needToUpload) CloudMobileSaveManager::Instance().Upload(file);
 }
 

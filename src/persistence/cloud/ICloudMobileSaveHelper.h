@@ -18,7 +18,7 @@ class ICloudMobileSaveHelper : public engine::Referable {
   bool isProcessing(CloudDataType cloudType, int slot) const;  // an upload or a download of that file is under way
   void setProcessing(bool value, CloudDataType cloudType, int slot);
 
-  // By the name of a saved game. One that is none of ours has no record, and counts as slot 0.
+  // These take the name of a saved game. An unknown name has no record, and gives slot 0.
   static CloudMobileSaveFile* GetCloudMobileSaveFile(const std::string& name);
   static CloudDataType GetCloudDataType(const std::string& name);
   static int GetSlotNumber(const std::string& slotName);

@@ -12,7 +12,7 @@
 #include "player/effects/DashDustGenerator.h"
 
 DESCRIBE(Dash::MoveSetting, FIELDS(Drag, Speed))
-// Between the player's input, which would stop it, and the controller.
+// Updated after PlatformCharacterInput, which would stop the dash, and before PlatformCharacterController.
 DESCRIBE(Dash, FIELDS(DashDrag, DashMaxWalkingSpeed, DashCollisionCenter, DashCollisionSize, UpperBlockLayer,
                       cooldownFinishedFX, fxOffset) PLACE(-45))
 
@@ -123,7 +123,7 @@ void Dash::SetSkin(const Zerizazu::CollisionSkin& skin) {
   _zerizazuCollider->SetSize(skin.CollisionSize);
 }
 
-// Who was struck down doesn't stand up at once, and nobody does inside a ceiling.
+// Keeps the low collider for 0.85 s after a hit, and for as long as there is a ceiling above him.
 engine::Sequence Dash::DelaySetDefaultCollision() {
   if (StopByDamage) co_await engine::Seconds(0.85);
   StopByDamage = false;

@@ -6,7 +6,7 @@
 #include "player/Zerizazu.h"
 #include "player/states/PlayerStates.h"
 
-// Between the player's input, which would stop it, and the controller.
+// Updated after PlatformCharacterInput, which would stop the walk, and before PlatformCharacterController.
 DESCRIBE(DrivePlayer, PLACE(-45))
 
 void DrivePlayer::OnStart() {
@@ -51,7 +51,7 @@ void DrivePlayer::Walk(EntityOrientation side, bool on) {
   controller.SetActionState(eControllerActions::Right, on && side == EntityOrientation::Right);
 }
 
-// Onto the exact place, until nothing moves it away any more.
+// Sets the player's exact x in each frame, until the controller no longer moves him away from it.
 engine::Sequence DrivePlayer::ClampReposition() {
   do {
     _zerizazu->SetPosition({_destination.x, _zerizazu->Position().y, 0});

@@ -23,7 +23,7 @@ void GrabCliffLede::ReleaseCliffLede() {
   remainCooldown = grabCliffLedeCooldown;
 }
 
-// Who hangs and is struck hard can't pull itself up any more.
+// After a heavy hit he can't climb up from the ledge any more.
 void GrabCliffLede::ZerizazuOnDamaged(Zerizazu& zerizazu, const Hit& hit) {
   if (hit.DamageType == DamageType::Heavy) zerizazu.canClimbCliffLede = false;
 }
@@ -32,12 +32,12 @@ void GrabCliffLede::Tick() {
   deltaEnabligTimeLapse += engine::Time::delta;
   const bool open = deltaEnabligTimeLapse >= enabligTimeLapse;
   grabCliffLedeCollider->SetEnabled(open);
-  if (!open) _isGrabbedCliffLede = false;  // closed hands don't feel how they leave the ledge
+  if (!open) _isGrabbedCliffLede = false;  // a disabled trigger gets no ContactExit
   if (!_isGrabbedCliffLede) remainCooldown -= engine::Time::delta;
   if (_zerizazu->IsGrabbingCliffLede && _grabbedCliffLede && remainCooldown <= 0) FollowLedge();
 }
 
-// A ledge that closes pushes the player up, one that goes away drops it.
+// If the ledge's collider is disabled, the player climbs up; if its object is deactivated, he falls.
 void GrabCliffLede::FollowLedge() {
   AnimatorInyector& animator = *_zerizazu->AnimatorInyector;
   if (!_grabbedCliffLede->Host().Active()) {

@@ -62,7 +62,7 @@ engine::Sequence GrabLadder::DisabledClimbAbilityLapse(float seconds) {
   if (!_zerizazu->Status.Dead) EnableClimbLadderAbility(true);
 }
 
-// A wound takes the hands off for a moment.
+// Damage switches climbing off for the length of the current clip, at most TakeOffLadderCoolDown.
 void GrabLadder::OnDamaged() {
   Start(DisabledClimbAbilityLapse(std::min(_zerizazu->Animator->State().length, TakeOffLadderCoolDown)), _lapse);
 }

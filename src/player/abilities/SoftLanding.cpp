@@ -2,6 +2,7 @@
 
 #include "entities/combat/AttackArea.h"
 #include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
 
 DESCRIBE(SoftLanding, FIELDS(HardLandingAttackArea))
 
@@ -21,13 +22,13 @@ void SoftLanding::OnCastStart() {
   EnableVerticalAttackCollider(true);
   GetDamageableEntities();
   AttackDamageableEntities(GetHardLandingHit());
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
 }
 
 void SoftLanding::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
   EnableVerticalAttackCollider(false);
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
 }
 
 void SoftLanding::EnableVerticalAttackCollider(bool enable) {
@@ -43,7 +44,7 @@ Hit SoftLanding::GetHardLandingHit() const {
   return hit;
 }
 
-// Each once, however many of its parts are there.
+// Adds each target once, even if several of its colliders are in the area.
 void SoftLanding::GetDamageableEntities() {
   if (!HardLandingAttackArea) return;
   for (const engine::Object* object : HardLandingAttackArea->OverlappedEntities()) {

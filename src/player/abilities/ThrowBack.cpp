@@ -10,6 +10,7 @@
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/CheckTrap.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/sword/Parry.h"
@@ -45,7 +46,7 @@ void ThrowBack::CastThrowback() {
   constexpr float TimeThreshold = 0.01f, kUpwards = 10;
   _landing = false;
   _currentTimeThreshold = TimeThreshold;
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   _zerizazu->Physics->EnablePhysics(true);  // off while he hangs from a ledge; without it he would never be grounded
   _zerizazu->Animator->Play("Falling Over");
   SetRigidbodyType(engine::BodyType::Dynamic);
@@ -54,7 +55,8 @@ void ThrowBack::CastThrowback() {
   IsThrown = true;
 }
 
-// Away from the attacker or the way it faces; from a ledge always away from the wall.
+// The x towards which he flies: away from the attacker, or the way that the attacker faces. From a ledge it is always
+// away from the wall.
 float ThrowBack::GetGoal(const Hit& hit) const {
   constexpr float kOffTheLedge = 0.5f;
   const float x = _zerizazu->Position().x;
@@ -81,7 +83,7 @@ void ThrowBack::SetRigidbodyType(engine::BodyType type) {
 void ThrowBack::OnUpdate() {
   _currentTimeThreshold -= engine::Time::delta;
   // The move that the hit interrupted releases the same blocker when its state ends.
-  if (!_landing) Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  if (!_landing) Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   const bool flies = IsThrown && _rigidbody->Type() == engine::BodyType::Dynamic;  // wind makes it dynamic too
   if (flies) _controller->PlatformCharacterPhysics().SetVelocity({});  // it only keeps the player out of walls
   if (flies) KeepRoomToLie();
@@ -90,12 +92,13 @@ void ThrowBack::OnUpdate() {
       _rigidbody->Type() == engine::BodyType::Dynamic)
     return;
   _landing = true;
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   if (!_zerizazu->Status.Dead) _zerizazu->Animator->Set("THROW", false);  // a hit as he came down has set it again
   _zerizazu->Animator->Play("Grounding Over");
 }
 
-// He lands on his back, and his head would lie inside a wall that is too near. Who flies away from it keeps his speed.
+// He lands on his back. If a wall behind him is so near that his head would lie inside it, he is moved away from it,
+// unless he already flies away.
 void ThrowBack::KeepRoomToLie() {
   constexpr float kLength = 1.3f, kSwerve = 6;  // from the hips to the candles; units a second for each one that lacks
   const glm::vec2 velocity = _rigidbody->Velocity(),

@@ -20,7 +20,7 @@ DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPo
 
 static constexpr float kGravity = -9.8f;
 
-// A menu stops the game. The buttons pressed in it are not meant for the player.
+// Buttons that are pressed in a menu must not make the player jump or let go.
 static bool IsShowingMenu() { return UIController::instance->IsShowingMenu(); }
 
 void WallJump::OnStart() {
@@ -51,7 +51,7 @@ void WallJump::OnUpdate() {
 
 // ---- hanging
 
-// The hands must be free: a ladder and a ledge hold the body in their own ways, and a throw ends only on the floor.
+// Not from a ladder or a ledge, which hold the player themselves, nor during a throw, which ends only on the floor.
 bool WallJump::CanHook() const {
   return _wallHit && !_stickToWall && EndStickCoolDown() && !CharacterController->IsGrounded() &&
          !CharacterController->IsClimbing() && !_zerizazu->IsGrabbingCliffLede && !_zerizazu->Status.Dead &&
@@ -67,7 +67,7 @@ void WallJump::Hook() {
   _zerizazu->Animator->Play("WallClimbContact");
   const glm::vec3 place = GetClimbPosition(*_wallHit.collider);
   _zerizazu->SetPosition(place);
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   engine::Tween::MoveY(_zerizazu->Host(), place.y - GravityDragDistance, GravityDragLapse,
                        {.ease = engine::Ease::OutSine, .onStep = {this, &WallJump::CheckWallCollider}});
 }
@@ -92,7 +92,7 @@ void WallJump::Stick() {
   physics.SetVelocity({});
   physics.SetAcceleration({});
   SetGravity(0);
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   if (_zerizazu->Status.Orientation != playerStickedOrientation) _zerizazu->SetOrientation(playerStickedOrientation);
   if (CanCancelHook()) CheckCancelHook();
 }
@@ -117,13 +117,13 @@ engine::Sequence WallJump::UnHang() {
   _jumpOffWall = true;
 }
 
-// However it ends.
+// Every way of letting go ends here: a jump, the button, damage, or switching WallJump off.
 void WallJump::EndHanging() {
   engine::Tween::Kill(_zerizazu->Host());
   _stickToWall = false;
   SetGravity(kGravity);
   ToogleAbilities(true);
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   _zerizazu->Animator->Set("STICK_ON_WALL", false);
 }
 
@@ -191,7 +191,7 @@ void WallJump::OnTraitDisable() {
 
 void WallJump::UnhangByEvent() {
   ResetWallJumpStatus();
-  Distance = 0;  // the blade finds no wall
+  Distance = 0;  // switches the wall probe off
   _zerizazu->Animator->Set("STICK_ON_WALL", false);
   _zerizazu->Animator->ResetTrigger("WALLCLIMB_UNHANG");
 }
@@ -212,7 +212,7 @@ void WallJump::OnCameraShakeOverthrow() {
   Start(ShakeOverthrowPenalty());
 }
 
-// For a moment the blade holds nowhere.
+// A camera shake that throws him off the wall also keeps him from sticking again for 0.35 s.
 engine::Sequence WallJump::ShakeOverthrowPenalty() {
   for (float left = 0.35f; left > 0; left -= engine::Time::delta) {
     _stickCoolDownTimer = StickCoolDown;

@@ -41,6 +41,7 @@ void AlliedCherubSystem::GetCherub(const AlliedCherubSlot& slot) {
   const glm::vec3 place = Core::Logic->Zerizazu->Position();
   std::erase_if(cherubList, [](const AlliedCherub* stored) { return !stored; });  // they left with their level
   AlliedCherub* cherub = nullptr;
+  // A whole flight always stays stored; only cherubs beyond it are used again.
   if (cherubList.size() > AlliedCherubs.size()) {
     cherub = cherubList.back();
     cherubList.pop_back();
@@ -55,7 +56,7 @@ void AlliedCherubSystem::GetCherub(const AlliedCherubSlot& slot) {
   AvailableCherubs.emplace_back(cherub);
 }
 
-// One that touches an enemy is used up without having been launched.
+// A cherub can be stored without having been launched: when it touches an enemy.
 void AlliedCherubSystem::StoreCherub(AlliedCherub& cherub) {
   const auto same = [&](const AlliedCherub* one) { return one == &cherub; };
   std::erase_if(_flight, same);

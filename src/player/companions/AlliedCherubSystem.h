@@ -39,7 +39,7 @@ class AlliedCherubSystem : public PoolObject {
  private:
   using Cherubs = std::vector<engine::Ref<AlliedCherub>>;
   static constexpr float kBetweenCherubs = 0.1f, kSettlingSeconds = 0.75f;
-  static constexpr float kHeadStart = 0.9f;  // of the lapse, after a search that found nobody
+  static constexpr float kHeadStart = 0.9f;  // the share of CheckEnemyLapse that a search without a target skips
 
   engine::Sequence Deploy();
   void GetCherub(const AlliedCherubSlot& slot);
@@ -49,7 +49,7 @@ class AlliedCherubSystem : public PoolObject {
   bool LaunchCherubToEnemy(Enemy& e);
   void EndIfAllAreStored();
 
-  Cherubs _flight;           // all that are out
+  Cherubs _flight;           // those that are in the air
   Cherubs AvailableCherubs;  // those of them that have not been launched
   Cherubs cherubList;        // stored ones, for later casts
   std::vector<engine::Ref<Enemy>> LevelEnemies, LevelEnemiesChecked;

@@ -56,7 +56,7 @@ void SummonBehaviour::Wake() {
   StateMachine = Host().GetBelow<::StateMachine>();
 }
 
-// A turn that was cut short by the vanishing never had its exit call.
+// IsTurning may still be set: SummonTurnBehaviour doesn't exit if the summon vanishes during a turn.
 void SummonBehaviour::OnEnable() {
   VanishFlag = IsTurning = false;
   Summon->SpriteRenderer->SetEnabled(true);
@@ -82,7 +82,7 @@ float SummonBehaviour::MasterSpeed() const {
   return std::abs(Master->PlatformCharacterController->PlatformCharacterPhysics().HSpeed());
 }
 
-// Nothing pulls it back during a pause, so it would drift away.
+// Not during a pause: FollowMaster doesn't correct the height then, and the summon would drift away.
 void SummonBehaviour::Bob() {
   if (Core::Logic->IsPaused()) return;
   const glm::vec3 at = Summon->Position();
@@ -158,7 +158,7 @@ void SummonAnimationHandler::SetAnimatorTrigger(engine::AnimatorId animatorTrigg
   if (Summon) Summon->Animator->SetTrigger(animatorTrigger);
 }
 
-// A trigger that the animator has not taken yet would lead out of the state again.
+// Triggers that are still set would make the animator leave "Appearing" at once.
 void SummonAnimationHandler::Appearing() {
   SetInvisible(1);
   for (const engine::AnimatorId trigger : {AwaitingTrigger, VanishTrigger, TurnTrigger})

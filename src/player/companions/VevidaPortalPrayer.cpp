@@ -80,8 +80,8 @@ void VevidaPortalPrayerBehaviour::Tick() {
   }
 }
 
-// In the frame in which a dive ends, the machine is still in the attack state. It would not enter it again, and no clip
-// would bring her back.
+// In the frame in which a dive ends, the StateMachine is still in the attack state. It would not enter that again, so
+// the new dive would never begin, and she would stay unseen.
 void VevidaPortalPrayerBehaviour::OnAttack() {
   if (StateMachine->IsInState<VevidaPortalPrayerAttackState>()) return;
   if (MasterLandsHard() || currentState != VevidaPortalState::Follow || !CanPerformAction()) return;

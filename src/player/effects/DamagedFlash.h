@@ -27,7 +27,7 @@ class DamagedFlash : public engine::Component {
 
   FLASHSTATE state = FLASHSTATE::OFF;  // stays DOWN after a flash
   std::optional<Timer> timer;
-  std::vector<Timer> timerList;        // spent timers, kept for reuse
+  std::vector<Timer> timerList;        // at most the last timer, for the next flash
   bool isTimerStore = false;           // the flash is over and its timer is back in timerList
   engine::Ref<engine::Graphic> pixel;  // stretched over the screen
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/EventManager.h"
+#include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "enemies/framework/Enemy.h"
 #include "inventory/InventoryManager.h"
@@ -46,7 +47,9 @@ static bool NameStartsWith(const Level* level, std::string_view start) {
 }
 
 static bool KeepsTheChaliceFull(const Level* level) {
-  return NameStartsWith(level, "D19Z01") || NameStartsWith(level, "D13Z01") || NameStartsWith(level, "D18Z01");
+  return NameStartsWith(level, LogicManager::ARENA_LEVELS_PREFIX) ||
+         NameStartsWith(level, LogicManager::LAKE_LEVEL_PREFIX) ||
+         NameStartsWith(level, LogicManager::PAINTING_LEVEL_PREFIX);
 }
 
 void ChaliceEffect::OnLevelLoaded(Level* oldLevel, Level* newLevel) {

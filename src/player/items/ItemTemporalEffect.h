@@ -27,7 +27,7 @@ class ItemTemporalEffect : public ObjectEffect {
   void Switch(bool on);
   void ShowDebug(const char* status) const;
 
-  engine::Ref<Zerizazu> _wearer;  // a player who comes later never had the effect
+  engine::Ref<Zerizazu> _wearer;  // the effect is undone on this player only: another level makes a new one
   ZerizazuSword::AttackColor previousColor = ZerizazuSword::AttackColor::Default;
   int previousAttackLevel = 1;
 };

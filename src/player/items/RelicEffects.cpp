@@ -7,7 +7,7 @@
 #include "world/areas/MudAreaEffect.h"
 #include "world/areas/PoisonAreaEffect.h"
 
-// Areas are switched on again even where they are out of play just now, or they would stay off for good.
+// Switching off finds active areas only. Switching on finds all, since some may have been deactivated meanwhile.
 static engine::Search AreasToSwitch(bool enable) { return enable ? engine::Search::All : engine::Search::Active; }
 
 class DirtyNailRelicEffect : public RelicEffect {

@@ -3,6 +3,7 @@
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
 #include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/shots/RangeAttack.h"
 #include "progression/PenitenceManager.h"
@@ -10,7 +11,7 @@
 #include "ui/hud/PlayerFervour.h"
 #include "ui/hud/PlayerHealth.h"
 
-// After the RangeAttack, which would otherwise see the release that switches it on again, and shoot.
+// Updated after RangeAttack. Otherwise the release that switches RangeAttack on again would also make it shoot.
 DESCRIBE(FervourPenance, FIELDS(BasePurgeConsumption, PurgeCostScaleByLevel, MinLifeConsumption, FervourRestored,
                                 EventFired, FervourPenanceFx) PLACE(1))
 
@@ -48,7 +49,7 @@ bool FervourPenance::CanDoPenanceForFervour() const {
 void FervourPenance::OnCastStart() {
   Ability::OnCastStart();
   Core::Events->LaunchEvent(EventFired);
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   DrainResources();
   RestoreFervour(FervourRestored);
   Animator->Play(_fervourPenanceAnim);
@@ -58,7 +59,7 @@ void FervourPenance::OnCastStart() {
 
 void FervourPenance::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
 }
 
 void FervourPenance::DrainResources() {

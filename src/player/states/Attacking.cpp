@@ -201,7 +201,7 @@ void CancelComboBehaviour::Cancel() {
   if (buttons.Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
 }
 
-// The parry is cast anew, since only its cast ends "ParryChance" and clears "PARRY" again.
+// A running parry is stopped and cast again, since only a cast ends "ParryChance" and clears "PARRY".
 void CancelComboBehaviour::CancelIntoParry() {
   Parry* parry = _zerizazu->Parry;
   if (!parry || !parry->Enabled()) return;

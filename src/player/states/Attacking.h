@@ -20,7 +20,7 @@ class RepeatedBlow {
 class AttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AttackBehaviour, PlayerStateBehaviour)
  public:
-  int damageAmount = 0;
+  int damageAmount = 0;  // copied to CurrentOutputDamage, which nothing reads; the stat Strength gives the damage
   float desiredBackwardTime = 0.2f,
         desiredPlayBackTime = 0.45f;  // normalised times: a miss replays from the first at the second
   SwordSpark::SwordSparkType swordSpark = SwordSpark::SwordSparkType::swordSpark_1;
@@ -38,7 +38,7 @@ class AttackBehaviour : public PlayerStateBehaviour {
 class AirAttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AirAttackBehaviour, PlayerStateBehaviour)
  public:
-  int damageAmount = 0;
+  int damageAmount = 0;  // as in AttackBehaviour
 
  protected:
   void Enter() override;

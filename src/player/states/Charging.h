@@ -21,7 +21,7 @@ class ChargedAttackEffectBehaviour : public PlayerStateBehaviour {
 class ChargedAttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ChargedAttackBehaviour, PlayerStateBehaviour)
  public:
-  int DamageAmount = 0;
+  int DamageAmount = 0;  // as in AttackBehaviour
   glm::vec2 attackAreaSize{5.25f, 3.26f}, attackAreaOffset{0.82f, 2.26f};
 
  protected:

@@ -19,7 +19,7 @@ void CrouchDownBehaviour::Enter() {
   _zerizazu->BeginCrouch = true;
   _zerizazu->IsCrouchAttacking = false;
   if (_zerizazu->AnimatorInyector->TimeGrounded < kJustLanded) Sound("PlayLandingForward");
-  // On the top of a ladder it stays where it is.
+  // On the top of a ladder, "down" must not make him climb.
   if (_zerizazu->StepOnLadder && _zerizazu->GrabLadder) _zerizazu->GrabLadder->SetClimbingSpeed(0);
 }
 

@@ -16,7 +16,7 @@ class CrouchDownBehaviour : public PlayerStateBehaviour {
 class CrouchAttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(CrouchAttackBehaviour, PlayerStateBehaviour)
  public:
-  int damageAmount = 0;
+  int damageAmount = 0;  // as in AttackBehaviour
 
  protected:
   void Enter() override;

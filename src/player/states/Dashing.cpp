@@ -74,7 +74,7 @@ bool DashBehaviour::CancelIntoLunge(float time) {
   return true;
 }
 
-// The parry goes on holding the player.
+// The input blocker stays set: the parry removes it when it ends.
 void DashBehaviour::CancelIntoParry() {
   if (!_zerizazu->Parry || !_zerizazu->Parry->Enabled() || !Buttons().WentDown(InputActions::Parry)) return;
   _cancelToParry = true;

@@ -72,7 +72,7 @@ engine::Sequence JumpOffBehaviour::StandUp(engine::Ref<Zerizazu> player) {
 void FallingBehaviour::Enter() {
   _zerizazu->cliffLedeClimbingStarted = _zerizazu->IsClimbingCliffLede = false;
   _zerizazu->Physics->EnableColliders(true);
-  EndJumpOff();  // a fall may be over before its first update
+  EndJumpOff();  // also here, since the state may end before its first Update
 }
 
 void FallingBehaviour::EndJumpOff() {
@@ -114,7 +114,7 @@ bool FallingForwardBehaviour::IsOverSlope() const {
   return ground && ground.collider->Get<Slope>();
 }
 
-// On even ground it steps in before it gets narrow again.
+// On even ground the collider stays wide until the end of the frame, in which he still steps onto the edge.
 void FallingForwardBehaviour::Exit() {
   const bool even = std::abs(_zerizazu->PlatformCharacterController->SlopeAngle()) < 1;
   if (even && _zerizazu->Status.IsGrounded)
@@ -132,7 +132,7 @@ engine::Sequence FallingForwardBehaviour::SetDefaultColliderLater(engine::Ref<Fa
     state->SetDefaultCollider();
 }
 
-// Only its width: after a wound in a dash the player stays low for a while.
+// Sets the width only: Dash may still keep the collider low after a hit.
 void FallingForwardBehaviour::SetDefaultCollider() {
   if (std::exchange(_colliderRepositioned, false) && Collider)
     Collider->SetSize({_defaultColliderSize.x, Collider->Size().y});
@@ -177,7 +177,7 @@ void LandingRunningBehaviour::Exit() { _ladders.End(*_zerizazu); }
 
 void HardLandingBehaviour::Enter() {
   _landingPosition = _zerizazu->Position();
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);  // the shock of the landing gives control back
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);  // SoftLanding removes it
   StayInPlace();
   _zerizazu->PlatformCharacterInput->ResetInputs();
   _zerizazu->PlatformCharacterController->SetActionState(eControllerActions::Jump, false);

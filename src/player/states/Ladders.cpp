@@ -36,7 +36,7 @@ void GrabLadderBehaviour::Update(float time) {
   if (!_zerizazu->Status.IsGrounded || time >= kHolds) _animator->Play("ladder_going_up");
 }
 
-// If he has let go already, IsClimbingLadder must stay false: it would lead from "Idle" back here, for ever.
+// If he has let go already, IsClimbingLadder must stay false, or the graph would go from "Idle" back to this state.
 void GrabLadderBehaviour::Exit() {
   _zerizazu->IsClimbingLadder = _zerizazu->PlatformCharacterController->IsClimbing();
   SetClimbingSpeed(*_zerizazu, GrabLadder::MAX_CLIMB_SPEED);
@@ -50,7 +50,7 @@ void GrabLadderDownBehaviour::Enter() {
   _zerizazu->DamageArea->EnableEnemyAttack(false);
 }
 
-// The clip leads the body below the edge; then its place follows.
+// The clip draws the body below the edge. Near its end, the player's position is moved there.
 void GrabLadderDownBehaviour::Update(float time) {
   constexpr float kBelow = 0.9f;
   if (time <= kBelow || _zerizazu->StartingGoingDownLadders) return;
@@ -65,7 +65,7 @@ void GrabLadderDownBehaviour::Update(float time) {
   _animator->Play("ladder_going_down");
 }
 
-// Also when a blow cuts it short.
+// Resets what Enter set, also if a hit ends the state early.
 void GrabLadderDownBehaviour::Exit() {
   _zerizazu->StartingGoingDownLadders = false;
   _zerizazu->DamageArea->EnableEnemyAttack(true);
@@ -142,7 +142,7 @@ void LadderSlidingBehaviour::Update(float) {
   _animator->Play("Idle");
 }
 
-// A ladder ends a little above the ground.
+// A ladder ends a little above the ground, so the player is put down on it first.
 void LadderSlidingBehaviour::TriggerLadderLandingFxs() {
   constexpr float kNear = 0.5f;
   const float toGround = _zerizazu->PlatformCharacterController->FindGroundDist();

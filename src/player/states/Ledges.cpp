@@ -61,7 +61,7 @@ void HangOnCliffLedeBehaviour::Exit() {
   controller.PlatformCharacterPhysics().SetAcceleration({});
   controller.PlatformCharacterPhysics().SetVSpeed(0);
   _animator->ResetTrigger("AIR_ATTACK");
-  if (_animator->IsName("Player_Climb_Edge")) return;  // it ends the hanging itself
+  if (_animator->IsName("Player_Climb_Edge")) return;  // ClimbCliffLedeBehaviour does the rest when the climb ends
   _zerizazu->Physics->EnablePhysics(true);
   _zerizazu->IsClimbingCliffLede = false;
 }

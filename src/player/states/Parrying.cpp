@@ -7,7 +7,7 @@ DESCRIBE(ParrySuccessBehaviour)
 DESCRIBE(ParryRepostBehaviour)
 DESCRIBE(GuardToIdleBehaviour)
 
-// It reads the button itself, since the parry blocks the player's input.
+// Reads the button from InputPlayer, since PlatformCharacterInput reports nothing while the parry blocks it.
 void ParrySuccessBehaviour::Update(float) {
   _zerizazu->Status.Invulnerable = true;
   if (_zerizazu->PlatformCharacterInput->Player().WentDown(InputActions::Attack)) _animator->Play("ParryRiposte");

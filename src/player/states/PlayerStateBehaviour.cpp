@@ -3,6 +3,7 @@
 #include "core/LogicManager.h"
 #include "entities/combat/AttackArea.h"
 #include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuAudio.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/GrabLadder.h"
@@ -45,11 +46,11 @@ void PlayerStateBehaviour::EndBlow() const {
 
 void StateBlocker::Hold() {
   _holds = true;
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
 }
 
 void StateBlocker::Release() {
-  if (std::exchange(_holds, false)) Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  if (std::exchange(_holds, false)) Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
 }
 
 void ClimbSuspension::Enable(const Zerizazu& player, bool enable) {

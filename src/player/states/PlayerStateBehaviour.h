@@ -30,7 +30,7 @@ class PlayerStateBehaviour : public engine::StateBehaviour {
 
 // ---- helpers that behaviours hold as members, begin in Enter and end in Exit
 
-// Sets and clears the input blocker "PLAYER_LOGIC".
+// Sets and clears the input blocker PlayerInputBlocker.
 class StateBlocker {
  public:
   void Hold();
@@ -62,7 +62,8 @@ class AttackAreaOverride {
   glm::vec2 _offset{0}, _size{0};  // the shape before Set
 };
 
-// Sets the attack's IsWeaponBlowingUp between two normalised times.
+// Sets IsWeaponBlowingUp between two normalised times. Nothing reads that for the player: his sword hits while the
+// clip's events OpenAttackWindow and CloseAttackWindow say so.
 struct HitWindow {
   float from = 0, to = std::numeric_limits<float>::infinity();
   void Update(const Zerizazu& player, float time) const { Open(player, time >= from && time <= to); }

@@ -16,16 +16,16 @@ void Driven::OnStateEnter() {
   input.ResetActions();
 }
 
-// In the air the player falls as ever.
+// Takes over once the player stands on the ground; until then he falls as usual.
 void Driven::Update() {
   Zerizazu& player = *Core::Logic->Zerizazu;
   if (!player.Status.IsGrounded) return;
   player.AnimatorInyector->SetEnabled(false);
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
 }
 
 void Driven::OnStateExit() {
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   Core::Logic->Zerizazu->AnimatorInyector->SetEnabled(true);
   SetInvincible(false);
 }

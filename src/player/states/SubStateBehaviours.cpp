@@ -1,8 +1,8 @@
 #include "player/states/SubStateBehaviours.h"
 
+#include "core/LogicManager.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
-#include "levels/LevelManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/ThrowBack.h"
@@ -76,7 +76,7 @@ void CrouchSubStateBehaviour::Update(float) {
 
 bool HurtSubStateBehaviour::IsThrown() const {
   return (_zerizazu->ThrowBack && _zerizazu->ThrowBack->Casting()) || _animator->Flag("THROW") ||
-         (_zerizazu->CurrentLife() == 1 && Core::LevelManager->GetCurrentLevelName() == "D24Z01S01");
+         (_zerizazu->CurrentLife() == 1 && Core::Logic->IsHuskPontiffScene());
 }
 
 void HurtSubStateBehaviour::Enter() {

@@ -55,7 +55,7 @@ engine::Sequence GroundHurtBehaviour::StayUnattacable(engine::Ref<Zerizazu> play
 
 // ---- in the air
 
-// Knocked off a wall it falls like everybody else.
+// A hit while he hangs on a climbable wall ends WallJump and gives him his gravity back.
 void AirHurtBehaviour::Enter() {
   _zerizazu->cliffLedeClimbingStarted = _zerizazu->canClimbCliffLede = false;
   _zerizazu->IsDeadInAir = _zerizazu->Status.Dead;
@@ -80,7 +80,7 @@ void GroundingOverBehaviour::Enter() {
   auto* wall = _zerizazu->Host().GetBelow<WallJump>(engine::Search::All);
   if (!wall || wall->Enabled()) return;
   wall->SetEnabled(true);
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   _animator->Set("STICK_ON_WALL", false);
 }
 
@@ -92,7 +92,7 @@ void GroundingOverBehaviour::Update(float time) {
 }
 
 void GroundingOverBehaviour::Exit() {
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   _zerizazu->PlatformCharacterInput->ResetInputs();
   _zerizazu->PlatformCharacterInput->ResetHorizontalBlockers();
   _zerizazu->IsFallingStunt = false;

@@ -22,7 +22,7 @@ void ActiveRiposte::OnCastStart() {
   _opportunityWindowLapse = EntityOwner->Stats.ActiveRiposteWindow.Final();
 }
 
-// Who presses too early has lost it.
+// A press before the window opens ends the cast, and with it the chance.
 void ActiveRiposte::OnUpdate() {
   if (!Casting()) return;
   const bool pressed = InputPlayer->WentDown(InputActions::Attack);

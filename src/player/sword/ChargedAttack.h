@@ -10,7 +10,7 @@ class Zerizazu;
 class ChargedAttack : public Ability {
   COMPONENT(ChargedAttack, Ability)
   // Authored.
-  float chargedAttackScopeDetection = 2.5f;                           // the attack area's scope while it is resized
+  float chargedAttackScopeDetection = 2.5f;  // the attack area's scope after ResizeAttackArea(true)
   float BaseChargingTimeTier1 = 1.5f, BaseChargingTimeTier2 = 0.75f;  // seconds; the second for all higher skills
   engine::Ref<engine::Object> ChargedAttackProjectile;                // a template, fired with CHARGED_3
   std::string ChargedAttackProjectileFx;
@@ -18,6 +18,7 @@ class ChargedAttack : public Ability {
   bool IsChargingAttack = false;
 
   bool IsAvailableSkilledAbility() const { return CanExecuteSkilledAbility() && HasEnoughFervour(); }
+  // Nothing calls it with true: ChargedAttackBehaviour sets the area's size itself.
   void ResizeAttackArea(bool resize);
   void InstantiateProjectile();
 

@@ -10,6 +10,7 @@
 #include "input/InputManager.h"
 #include "levels/LevelInitializer.h"
 #include "player/FloorDistanceChecker.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/abilities/Dash.h"
 #include "player/sword/Parry.h"
@@ -66,7 +67,7 @@ void GuardSlide::OnCastStart() {
   Start(ImpactGamePause(), _impact);
   TakeFromPool(GuardSlideImpactEffect, _zerizazu->Position());
   if (_zerizazu->Parry) _zerizazu->Parry->StopCast();  // first, since it clears the blocker
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   EnableParticleSystem(true);
   Core::Audio->EventOneShotPanned(GuardSlideSoundFx, _zerizazu->Position());
 }
@@ -131,7 +132,7 @@ void GuardSlide::OnLerpStop() {
 void GuardSlide::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
   _impact.Stop();
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   if (!_zerizazu->Status.Dead && !_zerizazu->Status.IsHurt) Animator->Play("GuardToIdle");
   EnableParticleSystem(false);
 }

@@ -11,7 +11,7 @@
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/SkillManager.h"
 
-// Between the player's input, which would stop it, and the controller.
+// Updated after PlatformCharacterInput, which would stop the lunge, and before PlatformCharacterController.
 DESCRIBE(LungeAttack, FIELDS(LungeLapse, LungeLapse2, LungeLapse3, LungeMaxWalkingSpeed, LungeMaxWalkingSpeed2,
                              LungeMaxWalkingSpeed3, DamageFactor1, DamageFactor2, DamageFactor3, LungeMovementFxLevel1,
                              LungeMovementFxLevel2, LungeMovementFxLevel3, LungeDrag, LungeEnemyHitFx, GroundLayerMask,
@@ -90,7 +90,7 @@ void LungeAttack::AddLungeForce() {
   _playerController->SetActionState(left ? eControllerActions::Left : eControllerActions::Right, true);
 }
 
-// It runs out within a second.
+// Blends drag and top speed back to those of walking, in one second.
 void LungeAttack::StopLungeForce() {
   if (std::exchange(_stopMovementComplete, true) || !_zerizazu->Dash) return;
   const Dash::MoveSetting& usual = _zerizazu->Dash->DefaultMoveSetting;

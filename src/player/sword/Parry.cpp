@@ -5,6 +5,7 @@
 #include "core/EventManager.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/effects/ZerizazuCancelEffect.h"
@@ -58,7 +59,7 @@ void Parry::OnUpdate() {
   if (!_zerizazu->Status.IsGrounded) LoseGround();
 }
 
-// Nothing else would end the guard's pose.
+// The animator's parry states have no way out in the air, so "Falling" is played here.
 void Parry::LoseGround() {
   if (Casting() && IsRunningParryAnim()) Animator->Play("Falling");
   StopCast();
@@ -80,7 +81,7 @@ void Parry::OnCastStart() {
 
 void Parry::StartParry() {
   Core::Metrics->CustomEvent("PARRY_USED");
-  Core::Input->SetBlocker("PLAYER_LOGIC", true);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   const bool cutsShort = _zerizazu->ZerizazuAttack && _zerizazu->ZerizazuAttack->IsRunningCombo;
   if (cutsShort && _zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
   Animator->Play("ParryStart");
@@ -94,7 +95,7 @@ void Parry::OnCastEnd(float castingTime) {
 }
 
 void Parry::StopParry() {
-  Core::Input->SetBlocker("PLAYER_LOGIC", false);
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   _zerizazu->Status.Invulnerable = SuccessParry = IsOnParryChance = false;
   Animator->Set("PARRY", false);
   Animator->ResetTrigger("PARRIED");

@@ -16,7 +16,8 @@ void SwordAnimatorInyector::Begin() {
   _lastEntityAnimatorState = OwnerEntity->Animator->State().id;
 }
 
-// A trail ends with its blow, except that the first one of a combo may be on its way when its state begins.
+// Ends the slash when the player's animator changes its state. Not on entering "Attack", the first stroke of a combo:
+// its slash may already be playing then.
 void SwordAnimatorInyector::Tick() {
   if (!OwnerEntity || !SwordAnimator) return;
   SpriteRenderer->flipX = OwnerEntity->Status.Orientation == EntityOrientation::Left;

@@ -16,7 +16,7 @@
 #include "progression/SkillManager.h"
 
 DESCRIBE(VerticalAttack::AttackAreaDimensions, FIELDS(AttackAreaOffset, AttackAreaSize))
-// After ZerizazuAttack, which writes the input's IsAttacking in every frame.
+// Updated after ZerizazuAttack, which writes PlatformCharacterInput::IsAttacking in every frame.
 DESCRIBE(VerticalAttack,
          FIELDS(DamageFactor, AttackButtonHoldTime, DistanceThreshold, BeamAttackRequiredHeight, VerticalAttackArea,
                 AttackAreaDimension, LandingEffect, UpgradedLandingEffect, BeamEffect, GhostTrailGenerator,

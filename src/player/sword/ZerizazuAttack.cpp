@@ -92,7 +92,7 @@ void ZerizazuAttack::OnUpdate() {
   SetAttackSpeed(_zerizazu->Stats.AttackSpeed.Final());
 }
 
-// Ducked, the player strikes lower. Some blows reach further; afterwards the area is what it was.
+// Lowers the attack area while the player crouches, and gives it back its size after strokes that changed it.
 void ZerizazuAttack::ShapeAttackArea() {
   _playerAttackArea->SetLocalHeight(_zerizazu->IsCrouched ? _playerAttackAreaCrouchHeight
                                                           : _playerAttackAreaOriginalHeight);
@@ -154,7 +154,7 @@ void ZerizazuAttack::OnStayAttackArea(ICollisionEmitter&, const Collider2DParam&
   if (struck.GetAbove<IDamageable>()) CurrentWeaponAttack(::DamageType::Normal, true);
 }
 
-// Off whoever was struck from above, for as long as the player wants it.
+// Bounces the player off what he struck in the air, up to the stat AirImpulses times before he lands.
 void ZerizazuAttack::HitImpulse() {
   if (_zerizazu->Status.IsGrounded || !HitImpulseTriggered || _currentImpulses >= _zerizazu->Stats.AirImpulses.Final())
     return;
@@ -170,7 +170,7 @@ void ZerizazuAttack::CurrentWeaponAttack(::DamageType damageType, bool applyDama
 Hit ZerizazuAttack::MakeHit(::DamageType damageType, bool multiplied) const {
   const EntityStats& stats = _zerizazu->Stats;
   Hit hit{.AttackingEntity = &_zerizazu->Host(), .DamageType = damageType, .DamageAmount = stats.Strength.Final()};
-  // Whoever has learned to finish the combo keeps the heavy blow for that.
+  // With a finisher skill, the finisher is the combo's heavy hit, and the strokes before it are normal ones.
   if (IsRunningCombo && IsFinalComboAvailable() && !IsRunningUpgradedCombo) hit.DamageType = ::DamageType::Normal;
   if (IsHeavyAttackPrayerEquipped) hit.DamageType = ::DamageType::Heavy;
   switch (damageType) {

@@ -128,7 +128,7 @@ bool ZerizazuSword::IsEnemySameDirection(const engine::Object* attacker) const {
 }
 
 bool ZerizazuSword::SuccessParryChance(const Hit& hit) {
-  // A projectile never counts as looking at the player: it is parried only while that isn't asked for.
+  // IsEnemySameDirection is false for a projectile while CheckParryEnemyDirection is set.
   if (!hit.AttackingEntity || hit.Unparriable || !IsEnemySameDirection(hit.AttackingEntity)) return false;
   auto* enemy = hit.AttackingEntity->Get<Enemy>();
   auto* projectile = hit.AttackingEntity->Get<ParriableProjectile>();

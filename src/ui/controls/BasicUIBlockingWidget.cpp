@@ -3,6 +3,7 @@
 #include "core/LogicManager.h"
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(BasicUIBlockingWidget, FIELDS(alphaDurantion) CALLS(FadeHide, Hide))
@@ -18,7 +19,8 @@ bool BasicUIBlockingWidget::MayShow(bool checkInput, bool pauseGame, bool checkM
   if (IsActive() || IsFading) return false;
   if (pauseGame && engine::Scene::Active().name == "MainMenu") return false;
   if (checkMainFade && FadeWidget::instance->Fading()) return false;
-  return !checkInput || !Core::Input->InputBlocked() || Core::Input->HasBlocker("PLAYER_LOGIC");
+  return !checkInput || !Core::Input->InputBlocked() ||
+         Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker);
 }
 
 void BasicUIBlockingWidget::FadeShow(bool checkInput, bool pauseGame, bool checkMainFade) {

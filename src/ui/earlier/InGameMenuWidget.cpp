@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "input/InputManager.h"
 #include "localization/LocalizationManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "ui/UIController.h"
 #include "ui/controls/MenuButton.h"
@@ -30,7 +31,8 @@ engine::Sequence GameMenu::Fade(bool in) {
 
 bool InGameMenuWidget::MayChange(bool opening) {
   if (engine::Scene::Active().name == "MainMenu" || FadeWidget::instance->Fading()) return false;
-  return !opening || !Core::Input->InputBlocked() || Core::Input->HasBlocker("PLAYER_LOGIC");
+  return !opening || !Core::Input->InputBlocked() ||
+         Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker);
 }
 
 void InGameMenuWidget::Show(bool b) {

@@ -11,6 +11,7 @@
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "localization/LocalizationManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "ui/UIController.h"
 #include "ui/controls/CustomScrollView.h"
 #include "ui/inventory/NewInventory_LayoutGrid.h"
@@ -56,7 +57,8 @@ void NewInventoryWidget::SetState(MenuState state) {
 
 bool NewInventoryWidget::IsGUILocked() const {
   const InputManager& input = *Core::Input;
-  const bool blocked = input.InputBlocked() && !input.HasBlocker("INTERACTABLE") && !input.HasBlocker("PLAYER_LOGIC");
+  const bool blocked = input.InputBlocked() && !input.HasBlocker("INTERACTABLE") &&
+                       !input.HasBlocker(PlatformCharacterInput::PlayerInputBlocker);
   return blocked || engine::Scene::Active().name == "MainMenu" || FadeWidget::instance->Fading() ||
          UIController::instance->Paused();
 }

@@ -4,6 +4,7 @@
 #include "engine/tween/Tween.h"
 #include "input/InputManager.h"
 #include "input/TouchControllerVisibility.h"
+#include "player/PlatformCharacterInput.h"
 #include "ui/map/NewMapMenuWidget.h"
 #include "ui/menus/OptionsWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
@@ -141,7 +142,7 @@ class MapMenuBehaviour : public engine::StateBehaviour {
   }
 
  private:
-  static constexpr const char* kBlocker = "PLAYER_LOGIC";
+  static constexpr engine::NameId kBlocker = PlatformCharacterInput::PlayerInputBlocker;
   bool _inputAlreadyBlocked = false;
 };
 DESCRIBE(MapMenuBehaviour)

@@ -120,11 +120,13 @@ TEST_F(EndingTest, TheCreditsRunAtAnySpeed) {
 TEST_F(EndingTest, TheCreditsAreOpenedFromTheExtrasAndSteeredByTouch) {
   Core::Logic->LoadMenuScene();
   ExpectMenu();
+  Core::SpawnManager->PrepareForSpawnFromMenu();  // as after the program's start, before any game was loaded
   Touch("main-menu/main/list/extras");
   RunSeconds(1);
   Key("Return");
   ASSERT_TRUE(Reaches(LogicManager::CREDITS_LEVEL_NAME));
   RunSeconds(5);
+  EXPECT_TRUE(Core::Logic->Zerizazu->Status.IsGrounded) << "he stands unseen behind the credits";
   Touch(*Credits().downArrow);
   EXPECT_EQ(Credits().scrollSpeedText->text, "x2");
   Credits().ScrollFromAValue(0.9f);

@@ -8,6 +8,7 @@
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 #include "inventory/InventoryManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/prayers/PrayerUse.h"
 
@@ -120,7 +121,7 @@ engine::Sequence ZazazUravGrabManager::Seize() {
   GhostTrailGenerator::AreGhostTrailsAllowed = false;
   {
     engine::Note("HidePlayer()");
-    const PlayerHold hold("PLAYER_LOGIC", {.hidden = true, .shielded = true});
+    const PlayerHold hold(PlatformCharacterInput::PlayerInputBlocker, {.hidden = true, .shielded = true});
     engine::Note("PlayGrabAnimation()");
     Audio->Perform("PlayBabyGrab_AUDIO");
     babyAnimator->SetTrigger("EXECUTION");

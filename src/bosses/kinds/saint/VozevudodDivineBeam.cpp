@@ -70,14 +70,10 @@ void BsDivineBeamManager::GenerateDivineBeamPositions() {
   }
 }
 
-static void Shuffle(std::vector<glm::vec2>& list) {
-  for (int n = int(list.size()); n > 1; --n) std::swap(list[engine::Random::Range(0, n)], list[n - 1]);
-}
-
 void BsDivineBeamManager::InstantiateDivineBeams() {
   _placing.Stop();
   GenerateDivineBeamPositions();
-  Shuffle(_divineBeamPositions);
+  engine::Random::Shuffle(_divineBeamPositions);
   Start(PlacePattern(), _placing);
 }
 

@@ -1,6 +1,5 @@
 #include "enemies/kinds/razorididur/RazoridIduriesCombatTrigger.h"
 
-#include "audio/FMODAudioManager.h"
 #include "core/Log.h"
 #include "enemies/kinds/razorididur/RazoridIdur.h"
 #include "enemies/kinds/razorididur/RazoridIdurRangedBehaviour.h"
@@ -46,25 +45,19 @@ engine::Sequence RazoridIduriesCombatTrigger::Combat() {
 
 std::vector<engine::Ref<EnemySpawnPoint>> RazoridIduriesCombatTrigger::ShuffleEnemiesArray() const {
   std::vector<engine::Ref<EnemySpawnPoint>> points = Enemies;
-  for (int left = int(points.size()); left > 1; --left)
-    std::swap(points[left - 1], points[engine::Random::Range(0, left)]);
+  engine::Random::Shuffle(points);
   return points;
 }
 
 float RazoridIduriesCombatTrigger::GetSpawnPointDelayInstantiation(const EnemySpawnPoint& point) {
-  return point.SpawnEnabledEnemy || point.SpawnOnArena ? engine::Random::Range(0.1f, 0.5f) : 0;
+  return point.GetHordeDelay();
 }
 
 // She is watched from now on, since the player may kill her before the last one has come.
 void RazoridIduriesCombatTrigger::Call(EnemySpawnPoint& point) {
   auto* husk = dynamic_cast<RazoridIdurRanged*>(point.SpawnedEnemy.Get());
   if (!husk) return;
-  if (point.SpawnOnArena) {
-    point.SpawnEnemyOnArena();
-    Core::Audio->PlaySfx(AppearFx);
-  } else if (!point.SpawnEnabledEnemy) {
-    husk->Host().SetActive(true);
-  }
+  point.ShowInHorde();
   if (husk->Dead()) husk->Get<RazoridIdurRangedBehaviour>()->ResetState();
   husk->Revive();
   husk->SetCurrentLife(husk->Stats.Life.Base);

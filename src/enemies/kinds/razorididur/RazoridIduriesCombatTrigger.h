@@ -13,8 +13,6 @@ class WaypointsMovingPlatform;
 // Calls a horde of spinning husks when the player enters its trigger, and starts some platforms when all are dead.
 class RazoridIduriesCombatTrigger : public engine::Component {
   COMPONENT(RazoridIduriesCombatTrigger, engine::Component)
-  static constexpr const char* AppearFx = "event:/Key Event/HordeAppear";
-
   // Authored.
   std::vector<engine::Ref<EnemySpawnPoint>> Enemies;
   std::vector<engine::Ref<engine::Object>> MovingPlatformGameobjects;
