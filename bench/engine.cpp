@@ -72,7 +72,7 @@ static void AddWaiters() {
 
 // All that the game can draw, through six cameras.
 static void Show(bool drawn, float timeScale = 1) {
-  if (drawn) Window::OpenUnseen({1280, 720});
+  if (drawn) Window::OpenOffscreen({1280, 720});
   Scenes::Load("showcase", Scenes::Mode::Add);
   for (int i = 0; i < 60; ++i) Frame::Run();
   Time::scale = timeScale;
@@ -84,7 +84,7 @@ static void Frames(benchmark::State& state, void (*fill)()) {
   const Allocations counter;
   for (auto _ : state) Frame::Run();
   state.counters["allocations"] = double(counter.Count());
-  state.counters["touching"] = double(Contacts::Touching());
+  state.counters["touching"] = double(Contacts::TouchingCount());
   for (Scene* scene : Scene::All()) scene->Clear();
   Window::Close();
   Time::scale = 1;

@@ -33,7 +33,7 @@ int main(int count, char** arguments) {
   const bool near = count > 4;
   Load(arguments[1]);
   const Rect all = Everything();
-  Window::OpenUnseen(near ? glm::ivec2(1280, 720) : glm::ivec2(all.Size() * 12.f));
+  Window::OpenOffscreen(near ? glm::ivec2(1280, 720) : glm::ivec2(all.Size() * 12.f));
 
   Camera* camera = Camera::Main();
   if (!camera) camera = Object::Create("camera").Add<Camera>();

@@ -45,7 +45,7 @@ void TellMemory(int changes) {
 int main(int count, char** arguments) {
   const ScratchData data;
   const int rounds = count > 1 ? std::atoi(arguments[1]) : 1;
-  engine::Window::OpenUnseen();
+  engine::Window::OpenOffscreen();
   engine::Scenes::Load("D07Z01S05_LOGIC");
   while (!Arrived()) RunFrames(1);
   Core::TutorialManager->TutorialsEnabled = false;

@@ -29,9 +29,9 @@ static bool ClipPlays() {
 int main() {
   const ScratchData data;
   const double before = FrameCosts::Worked();
-  engine::Window::OpenUnseen({640, 360});
+  engine::Window::OpenOffscreen({640, 360});
   const double window = (FrameCosts::Worked() - before) / 1000;
-  engine::Scenes::budget = engine::Scenes::kShareInPlay;
+  engine::Scenes::budget = engine::Scenes::kBudgetInPlay;
   engine::Scenes::Load("Splash");
   std::printf("%.3f s until the opening clip\n", window + SecondsUntil(&ClipPlays));
   SecondsUntil([] { return !ClipPlays(); });

@@ -24,7 +24,7 @@ static void RunFrame() {
 
 int main() {
   const ScratchData data;
-  engine::Window::OpenUnseen();
+  engine::Window::OpenOffscreen();
   engine::Scenes::Load("D07Z01S05_LOGIC");
   while (!Arrived()) RunFrame();
   for (int frame = 0; frame < 60; ++frame) RunFrame();  // nobody leaves the menu before its first picture

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "PictureSheet.h"
+#include "TestPath.h"
 #include "core/Core.h"
 #include "core/LogicManager.h"
 #include "engine/input/Input.h"
@@ -22,11 +23,25 @@ using Json = nlohmann::ordered_json;
 
 // Levels are added before main runs; they are written when the game starts.
 struct TestLevel {
-  std::string name, things;
+  std::string name, things, folder;
 };
 static std::vector<TestLevel>& Levels() {
-  static std::vector<TestLevel> levels = {{GameTest::kFirstLevel, "{}"}};
+  static std::vector<TestLevel> levels = {{GameTest::kFirstLevel, "{}", "tests"}};
   return levels;
+}
+
+// The program has the levels of all its folders. Of two with one name, the one that lies nearer to the tests counts.
+static void KeepLevelsOf(const std::string& test) {
+  std::vector<TestLevel> kept;
+  for (const TestLevel& level : Levels()) {
+    if (!test.starts_with(level.folder + '/')) continue;
+    const auto same = std::ranges::find(kept, level.name, &TestLevel::name);
+    if (same == kept.end())
+      kept.push_back(level);
+    else if (same->folder.size() <= level.folder.size())
+      *same = level;
+  }
+  Levels() = std::move(kept);
 }
 
 static constexpr float kBetweenLevels = 100;
@@ -42,8 +57,10 @@ static void WriteSection(const std::string& level, const std::string& section, c
   ContentFolder::Write("scenes/" + level + "_" + section + ".json", Json{{"children", things}}.dump());
 }
 
-bool GameTest::AddLevel(const std::string& name, const std::string& things) {
-  Levels().push_back({name, things});
+bool GameTest::AddLevel(const std::string& name, const std::string& things, std::source_location caller) {
+  const testing::TestSuite* running = testing::UnitTest::GetInstance()->current_test_suite();
+  const std::string file = TestPath(running ? running->GetTestInfo(0)->file() : caller.file_name());
+  Levels().push_back({name, things, file.substr(0, file.rfind('/'))});
   return true;
 }
 
@@ -80,7 +97,8 @@ static void WriteMenuAndProject() {
 
 void GameTest::StartGame() {
   ContentFolder::LinkGame();
-  for (const auto& [name, things] : Levels())
+  KeepLevelsOf(TestPath(testing::UnitTest::GetInstance()->current_test_info()->file()));
+  for (const auto& [name, things, folder] : Levels())
     if (!things.empty()) WriteLevel(name, things, PlaceOf(name).x);  // else it is the shipped level of that name
   WriteMenuAndProject();
   engine::Scenes::Load("MainMenu_MAIN");

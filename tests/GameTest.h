@@ -1,6 +1,8 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <source_location>
+
 #include "ContentFolder.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
@@ -18,8 +20,10 @@ class GameTest : public testing::Test {
   // To be called before the first test of the program, so from the class itself:
   //   static inline const bool level = AddLevel("D98Z01S02", R"({"lantern": {"at": [3, 1], "Lantern": {}}})");
   // A level has a floor 40 units wide with its middle at PlaceOf(name), where the player starts. "things" are objects
-  // of its logic section, at places relative to that.
-  static bool AddLevel(const std::string& name, const std::string& things = "{}");
+  // of its logic section, at places relative to that. Only the tests in the folder of the caller's file, and in those
+  // below, have it; a suite that calls this in its SetUpTestSuite has it too.
+  static bool AddLevel(const std::string& name, const std::string& things = "{}",
+                       std::source_location caller = std::source_location::current());
   static glm::vec3 PlaceOf(const std::string& level);
 
  protected:

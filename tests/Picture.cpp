@@ -13,7 +13,7 @@ static const char* Folder() {
 
 bool OpenForPictures(glm::ivec2 size) {
   if (!Folder()) return false;
-  const bool opened = engine::Window::OpenUnseen(size);
+  const bool opened = engine::Window::OpenOffscreen(size);
   engine::Window::SetDrawing(false);
   return opened;
 }

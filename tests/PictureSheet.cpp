@@ -32,7 +32,7 @@ bool PictureSheet::Wanted() { return SheetFile() != nullptr; }
 
 void PictureSheet::RunFrame() {
   if (!Wanted()) return engine::Frame::Run();
-  if (framesRun == 0) engine::Window::OpenUnseen(kPictureSize);
+  if (framesRun == 0) engine::Window::OpenOffscreen(kPictureSize);
   const bool due = framesRun++ % framesBetween == 0;
   engine::Window::SetDrawing(due);
   engine::Frame::Run();

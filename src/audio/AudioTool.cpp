@@ -10,10 +10,8 @@
 DESCRIBE(AudioTool, FIELDS(trackIdentifier))
 DESCRIBE(AreaModifier, FIELDS(maxParamValue, originSize, transitionSpeed, sensor, parameters))
 DESCRIBE(AmbientMusic, FIELDS(SceneWithAmbientMusc, StartTime, EndTime, parameters))
-DESCRIBE(AreaEmitter)
 DESCRIBE(DangerEmitter, FIELDS(combatStartEvent, enemiesDetected))
 DESCRIBE(GlobalEmitter, FIELDS(startFadeTime, startDelay, parameters))
-DESCRIBE(ShotEmitter)
 DESCRIBE(SpatialModifier,
          FIELDS(transitionDistance, parameters, currentMode, initialValues, previousActive, currentlyActive))
 DESCRIBE(TemporalModifier, FIELDS(target, transitionTime, parameters, startValues, lerpProgress))

@@ -73,9 +73,7 @@ class AmbientMusic : public AudioTool {
   bool RunningCounter = false;
 };
 
-class AreaEmitter : public AudioTool {
-  COMPONENT(AreaEmitter, AudioTool)
-};
+SUBCLASS(AreaEmitter, AudioTool)
 
 class DangerEmitter : public AudioTool {
   COMPONENT(DangerEmitter, AudioTool)
@@ -92,9 +90,7 @@ class GlobalEmitter : public AudioTool {
   void BaseAwake() override { IsEmitter = true; }
 };
 
-class ShotEmitter : public AudioTool {
-  COMPONENT(ShotEmitter, AudioTool)
-};
+SUBCLASS(ShotEmitter, AudioTool)
 
 class SpatialModifier : public AudioTool {
   COMPONENT(SpatialModifier, AudioTool)

@@ -5,7 +5,7 @@
 DESCRIBE(AfterCamera)
 
 static std::vector<AfterCamera*> followers;
-static const engine::TurnAt turn(engine::Stage::Visibility, &AfterCamera::MoveAll);
+static const engine::StageCallback update(engine::Stage::Visibility, &AfterCamera::MoveAll);
 
 void AfterCamera::OnEnable() { followers.push_back(this); }
 void AfterCamera::OnDisable() { std::erase(followers, this); }

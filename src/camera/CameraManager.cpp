@@ -1,9 +1,11 @@
 #include "camera/CameraManager.h"
 
-#include "camera/CameraEffects.h"
 #include "camera/CameraNumericBoundaries.h"
 #include "camera/CameraPan.h"
 #include "camera/CameraPlayerOffset.h"
+#include "camera/CameraRumbler.h"
+#include "camera/CameraTextureHolder.h"
+#include "camera/CustomImageEffect.h"
 #include "core/LogicManager.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/RigParts.h"

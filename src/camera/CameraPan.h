@@ -72,7 +72,7 @@ class CameraAssistedPan : public TriggerZone {
   engine::LayerMask TargetLayer;
   engine::Curve InfluenceCurve;  // from the full shift (0) at the inner circle back to the usual view (1)
   bool EnabledAssistedPan = false;
-  float CameraPanValue = 5;  // units of the full shift
+  float CameraPanValue = 5;  // the rig's offset at the full shift, instead of the usual one
   InfluenceDirection PanDirection = InfluenceDirection::Up;
   float ExternalRadius = 4, InternalRadius = 2;
 

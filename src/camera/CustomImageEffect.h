@@ -1,18 +1,23 @@
 #pragma once
-#include "engine/picture/Material.h"
-#include "engine/scene/Component.h"
+#include "engine/picture/Camera.h"
+#include "screen/ScreenColorPaletteData.h"
 
-// While it is enabled, the camera on its object draws its picture through a material, after the effects it already has.
+// While it is enabled, a camera draws its picture through a material, after the effects that it already has.
+// ScreenMaterialEffectsManager has the game camera's own effects, which change during play.
 class CustomImageEffect : public engine::Component {
   COMPONENT(CustomImageEffect, engine::Component)
-  engine::Ref<engine::Material> material;  // authored
+  // Authored.
+  engine::Ref<engine::Camera> camera;  // none: the one on its object
+  engine::Ref<engine::Material> material;
 
  protected:
-  void OnEnable() override;
-  void OnDisable() override;
+  void OnEnable() override { AddEffect(); }
+  void OnDisable() override { RemoveEffect(); }
+  void AddEffect();
+  void RemoveEffect();
 };
 
-// The shader "Custom/CRT" as such an effect. The filters that the options offer are TelevisionFilter's.
+// The shader "Custom/CRT" with its usual values.
 class CRT : public CustomImageEffect {
   COMPONENT(CRT, CustomImageEffect)
  protected:
@@ -21,4 +26,37 @@ class CRT : public CustomImageEffect {
  private:
   static constexpr const char* kShader = "Custom/CRT";
   engine::Material _own{kShader};
+};
+
+// The settings of one CRT filter that the player can choose in the options.
+struct TelevisionPreset {
+  RECORD(TelevisionPreset)
+  std::string name;
+  engine::Ref<engine::Material> material;
+};
+
+// The CRT filter of the options. Its camera is the one that fills the window, so that its lines are finer than the art.
+class TelevisionFilter : public CustomImageEffect {
+  COMPONENT(TelevisionFilter, CustomImageEffect)
+  std::vector<TelevisionPreset> presets;  // authored
+
+  void Load(const TelevisionPreset& preset);  // also enables it
+};
+
+// Reduces a camera's picture to the colours of one palette.
+class ScreenColorPalette : public CustomImageEffect {
+  COMPONENT(ScreenColorPalette, CustomImageEffect)
+  // Authored. Without a material it takes "Effects_Nostalgia".
+  bool dithering = false;
+  engine::Ref<ScreenColorPaletteData> currentPalette;  // none: all colours
+
+ protected:
+  void Wake() override;
+  void OnEnable() override;
+  void OnDisable() override;
+
+ private:
+  void BeforeDraw();
+
+  engine::Ref<ScreenColorPaletteData> lastInjectedPalette;
 };

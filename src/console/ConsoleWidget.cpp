@@ -42,7 +42,7 @@ void ConsoleWidget::Tick() {
   if (engine::Input::WentDown(toggle) && engine::Application::IsDebugBuild()) SetEnabled(!isEnabled);
   if (isEnabled) {
     if (std::exchange(scrollToBottom, false)) {
-      engine::Canvas::Arrange(*elements);  // the new lines have no height yet
+      engine::Canvas::UpdateLayout(*elements);  // the new lines have no height yet
       scrollRect->SetVertical(0);
     }
     KeepFocus();
@@ -57,12 +57,12 @@ void ConsoleWidget::SetEnabled(bool enabled) {
   Core::Input->SetBlocker("CONSOLE", enabled);
   if (enabled) return KeepFocus();
   engine::Interface::Select(nullptr);
-  input->Write("");
+  input->SetValue("");
   currentInputCommand = int(previousCommands.size());
 }
 
 void ConsoleWidget::KeepFocus() {
-  if (isEnabled && !input->Listening()) input->Listen(true);
+  if (isEnabled && !input->IsEditing()) input->SetEditing(true);
 }
 
 // ---- keys
@@ -73,7 +73,7 @@ void ConsoleWidget::ReadKeys() {
   const bool up = engine::Input::WentUp(upKey), down = engine::Input::WentUp(downKey);
   if (up || down) {
     const std::string entry = up ? PreviousCommand() : NextCommand();
-    input->Write(IsBlank(entry) ? input->Written() : entry);  // also moves the caret to the end
+    input->SetValue(IsBlank(entry) ? input->Value() : entry);  // also moves the caret to the end
   }
   if (engine::Input::WentUp(pageDown)) ScrollPages(-kPageStep);
   if (engine::Input::WentUp(pageUp)) ScrollPages(kPageStep);
@@ -110,10 +110,10 @@ void ConsoleWidget::ResetPreviousCommands() {
 // ---- running a line
 
 void ConsoleWidget::SubmitInput() {
-  const std::string line = input->Written();  // a copy, since a command may close the console and so empty the field
+  const std::string line = input->Value();  // a copy, since a command may close the console and so empty the field
   if (IsBlank(line)) return;
   Submit(line);
-  input->Write("");
+  input->SetValue("");
 }
 
 void ConsoleWidget::Submit(const std::string& line) {

@@ -3,6 +3,7 @@
 
 #include "core/util/Text.h"
 #include "ui/UIWidget.h"
+#include "ui/controls/ButtonReader.h"
 
 class ConsoleCommand;
 class SharedCommandsCommand;
@@ -14,7 +15,7 @@ class ScrollView;
 }  // namespace engine
 
 // The developers' console: a line to type in, above the answers. F2 opens it in debug builds.
-class ConsoleWidget : public UIWidget {
+class ConsoleWidget : public UIWidget, public ButtonReader {
   COMPONENT(ConsoleWidget, UIWidget)
   static inline engine::Ref<ConsoleWidget> Instance;  // from the first spawn of the player on
 
@@ -30,6 +31,7 @@ class ConsoleWidget : public UIWidget {
   // Opens or closes it. Unlike the base's SetEnabled, this leaves the component running.
   void SetEnabled(bool enabled);
   bool IsEnabled() const { return isEnabled; }
+  bool TakesButtons() const override { return isEnabled; }
   void ConsoleDebugTouch() { SetEnabled(!isEnabled); }
   void KeepFocus();
 

@@ -13,7 +13,6 @@ DESCRIBE(DebugConsoleTouch, FIELDS(DebugConsoleButton, C1, C2, C3, DebugTouchBut
 DESCRIBE(DebugChildToggle, CALLS(Toggle))
 DESCRIBE(DisplayDamage, FIELDS(entity, resetTime))
 DESCRIBE(ItemTester, FIELDS(AddPrayer, AddRelic, RemovePrayer, RemoveRelic))
-DESCRIBE(EnableTest)
 
 void DebugConsoleTouch::Begin() {
   const bool debug = engine::Application::IsDebugBuild();

@@ -54,6 +54,4 @@ class ItemTester : public engine::Component {
   void ContactEnter(engine::Collider& other) override;
 };
 
-class EnableTest : public engine::Component {
-  COMPONENT(EnableTest, engine::Component)
-};
+SUBCLASS(EnableTest, engine::Component)

@@ -9,6 +9,7 @@
 #include "core/EventManager.h"
 #include "core/ExceptionHandler.h"
 #include "core/LogicManager.h"
+#include "core/UpdateOrder.h"
 #include "core/util/Text.h"
 #include "input/ControlRemapManager.h"
 #include "input/InputManager.h"
@@ -35,8 +36,7 @@
 #include "story/DialogManager.h"
 #include "ui/UIManager.h"
 
-// Updated first, so that all other components see the systems as they are in this frame.
-DESCRIBE(Core, PLACE(-100))
+DESCRIBE(Core, UPDATES(UpdateOrder::Systems))
 
 template <class T>
 void Core::AddSystem(engine::Ref<T>& property, std::string_view id) {

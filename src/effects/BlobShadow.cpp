@@ -19,7 +19,7 @@ static BlobShadowManager* Shadows() {
   return level ? level->BlobShadowManager.Get() : nullptr;
 }
 
-// ---- the shadow
+// ---- BlobShadow
 
 void BlobShadow::Wake() {
   blobSpriteRenderer = Get<engine::SpriteRenderer>();
@@ -94,7 +94,7 @@ void BlobShadow::Tilt() {
   if (Host().LocalTurn() != turn) Host().SetLocalTurn(turn);
 }
 
-// ---- the level's shadows
+// ---- BlobShadowManager
 
 engine::Object& BlobShadowManager::GetBlowShadow(const glm::vec3& position) {
   std::erase_if(blobShadowList, [](const auto& shadow) { return !shadow; });
@@ -113,7 +113,7 @@ void BlobShadowManager::StoreBlobShadow(engine::Object& shadow) {
   shadow.SetActive(false);
 }
 
-// ---- who wants one
+// ---- EntityShadow
 
 void EntityShadow::OnStart() {
   if (DemakeManager::IsRunning()) return;
@@ -121,8 +121,8 @@ void EntityShadow::OnStart() {
   EntityOwner->FlagChanged.Add(this, &EntityShadow::OnFlagChanged);
 }
 
-// Shadows come and go with a level's logic. Who stands in its other sections is there before it, and waits for the
-// next visit after it has gone.
+// The BlobShadowManager comes and goes with the level's _LOGIC section. An entity in another section is there before
+// it, and loses its shadow between two visits.
 void EntityShadow::OnUpdate() {
   if (_wanted && !HasShadow() && !EntityOwner->Status.Dead) AssignBlobShadow();
 }

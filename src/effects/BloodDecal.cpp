@@ -9,13 +9,13 @@
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 #include "entities/Entity.h"
-#include "entities/FlipEntityComponents.h"
+#include "entities/SpawnPoint.h"
 #include "levels/LevelMarkers.h"
 
 DESCRIBE(BloodDecal, FIELDS(bloodDecalFreezeTime, permaBlood) CALLS(PlayBloodDecalAnimation, SetOrientation, Dispose))
 DESCRIBE(BloodDecalPumper, FIELDS(bloodDecals, hasPermaBlood))
 
-// ---- a splash
+// ---- BloodDecal
 
 void BloodDecal::Wake() {
   bloodDecalAnimator = Get<engine::Animator>();
@@ -59,7 +59,7 @@ void BloodDecal::LeaveStain() {
   if (levelEffectStore) stain.SetParent(levelEffectStore);
 }
 
-// ---- who keeps them
+// ---- BloodDecalPumper
 
 void BloodDecalPumper::Wake() {
   bloodDecalsQuantity = int(bloodDecals.size());

@@ -38,7 +38,7 @@ std::vector<engine::Sprite*> ColorPaletteDictionary::GetAllPalettes() const {
 }
 
 void ColorPaletteSwapper::Apply(const engine::Sprite& palette, engine::Material& material) {
-  material.Set("_PaletteTex", palette.Whole());
+  material.Set("_PaletteTex", palette.StandaloneTexture());
   material.SetKeyword("PALETTE_ON", true);
 }
 

@@ -43,7 +43,7 @@ engine::Sequence MasterShaderEffects::Fade(const char* keyword, const char* stre
   callback();
 }
 
-// ---- towards one colour
+// ---- tint
 
 void MasterShaderEffects::SetColorTint(const engine::Colour& color, float, bool enabled) {
   SetColorTintStrength(1);
@@ -76,7 +76,7 @@ void MasterShaderEffects::EndFlash() {
   Look().SetKeyword("COLOR_LERP_ON", false);
 }
 
-// ---- in tones of one colour
+// ---- colorize
 
 void MasterShaderEffects::SetColorizeData(const engine::Colour& colorizeColor, const engine::Colour& colorizeMultColor,
                                           float colorizeAmount) {
@@ -112,12 +112,12 @@ void MasterShaderEffects::ColorizeWave(float frec) {
   SetColorizeStrength(float(std::sin(engine::Time::clock * frec) + 1) * 0.5f);
 }
 
-// ---- two flickering colours
+// ---- damage blink
 
 void MasterShaderEffects::SetDamageEffectFromMaterial(const engine::Material& m) {
-  Look().Set("_DamageEffectColor", m.ColourOf("_Color"));
-  Look().Set("_DamageEffectHighlight", m.ColourOf("_Highlight"));
-  Look().Set("_DamageEffectTimescale", m.Number("_TimeScale"));
+  Look().Set("_DamageEffectColor", m.GetColour("_Color"));
+  Look().Set("_DamageEffectHighlight", m.GetColour("_Highlight"));
+  Look().Set("_DamageEffectTimescale", m.GetFloat("_TimeScale"));
 }
 
 void MasterShaderEffects::TestDamageEffect() {

@@ -10,7 +10,7 @@ class MasterShaderEffects : public engine::Component {
   // Authored.
   engine::Ref<engine::SpriteRenderer> EntityRenderer;      // if empty, the one on its object
   float FlashTimeAmount = 0.1f;                            // real seconds
-  engine::Ref<engine::Material> damageEffectTestMaterial;  // the usual colours of a damage blink
+  engine::Ref<engine::Material> damageEffectTestMaterial;  // the colours of a damage blink; if empty, plain white
   bool applyLevelEffects = false;                          // applies the level's light colour at the start
 
   // ---- tint: blends towards one colour
@@ -32,8 +32,9 @@ class MasterShaderEffects : public engine::Component {
   void ColorizeWave(float frec);                                     // pulses; call it in every frame
 
   // ---- damage blink: two flickering colours
-  // Goes on when its entity is switched off or destroyed meanwhile. The colours are those of a material with the shader
-  // "Sprites/DamageEffect", or the usual ones.
+  // Takes its colours from the given material, which has the shader "Sprites/DamageEffect", else from
+  // damageEffectTestMaterial. Without either, as for most enemies, the sprite blinks in white. It also ends if the
+  // entity is switched off or destroyed meanwhile.
   void DamageEffectBlink(float waitSeconds, float blinkSeconds, const engine::Material* effectMaterial = nullptr);
   void SetDamageEffectFromMaterial(const engine::Material& m);
   void TestDamageEffect();  // turns the damage effect on and leaves it on

@@ -15,7 +15,7 @@ engine::Object& PermaBlood::Instance(const glm::vec3& position, const glm::quat&
   return stain;
 }
 
-// ---- remembered
+// ---- PermaBloodStorage
 
 int PermaBloodStorage::IndexOf(const engine::Scene& scene) {
   const std::vector<std::string>& build = engine::Scenes::Build();
@@ -37,7 +37,7 @@ void PermaBloodStorage::ClearSceneStore(int sceneIndex) {
   if (const auto found = generalStore.find(sceneIndex); found != generalStore.end()) found->second.clear();
 }
 
-// ---- brought back
+// ---- PermaBloodSpawner
 
 void PermaBloodSpawner::Wake() {
   for (PermaBlood* stain : permaBloods)
@@ -45,7 +45,7 @@ void PermaBloodSpawner::Wake() {
       Log::Error(Host().name + " has two stains of one type");
 }
 
-// Its section is not the active scene yet, but it was when the blood fell.
+// Asks for its own scene, since the active one is still another. When the stains were stored, it was the active one.
 void PermaBloodSpawner::Begin() {
   const int currentSceneIndex = PermaBloodStorage::IndexOf(Host().InScene());
   const auto* mementos = Core::Logic->PermaBloodStore->GetPermaBloodSceneList(currentSceneIndex);

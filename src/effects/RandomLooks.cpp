@@ -9,7 +9,7 @@ DESCRIBE(RandomFrame)
 DESCRIBE(SetRandomSprite, FIELDS(sprites, sprRenderer))
 DESCRIBE(FakeLightRandomNoiseOffset)
 
-// The decoration has dice of its own: one banner more must not change the fight below it.
+// Decoration has a generator of its own: one banner more must not change the random numbers of a fight.
 static std::minstd_rand decorationDice;
 
 static float RandomTime() { return std::uniform_real_distribution<float>()(decorationDice); }
@@ -19,7 +19,7 @@ void AnimationRandomLoop::OnEnable() {
   if (animator && animator->HasState(initialState)) animator->Play(initialState, RandomTime());
 }
 
-// Starting it at another time enters it once more.
+// Play enters the state once more, with the same id.
 void RandomFrame::OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) {
   if (state.id == previousState) return;
   previousState = state.id;

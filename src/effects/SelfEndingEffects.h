@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/animation/StateBehaviour.h"
 
-// State behaviours that end their effect when its animator leaves the state. Those that hand an effect back to the
-// player's spawners stand beside these, in player/effects.
+// State behaviours that end an effect when its animator leaves the state. Only the graphs in content/graphs/showcase
+// use them: the game's effects are SimpleVFX, which end by their time. Those that hand an effect back to the player's
+// spawners are in player/effects.
 
 class FireExplosionBehaviour : public engine::StateBehaviour {
   DESCRIBED(FireExplosionBehaviour, engine::StateBehaviour)

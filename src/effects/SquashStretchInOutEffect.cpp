@@ -20,7 +20,7 @@ void SquashStretchInOutEffect::Squash(glm::vec2 scale, const engine::Callback<>&
   engine::Tween::ScaleY(Host(), scale.y, scaleSeconds, {.ease = engine::Ease::InBack, .onComplete = then});
 }
 
-// ---- out: it takes on a colour first
+// ---- vanishing: a colour, then the squash, then the fade
 
 void SquashStretchInOutEffect::Dissappear() {
   shaderEffects->TriggerColorizeLerp(0, kColoured, colorizeSeconds,
@@ -36,7 +36,7 @@ void SquashStretchInOutEffect::SquashStretchOut() {
 
 void SquashStretchInOutEffect::FadeOut() { engine::Tween::Alpha(*sRenderer, 0, fadeSeconds); }
 
-// ---- in
+// ---- appearing
 
 void SquashStretchInOutEffect::SquashStretchIn() {
   Host().SetLocalScale({squashScaleXY, 1});

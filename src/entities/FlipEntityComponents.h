@@ -2,7 +2,7 @@
 #include "core/EntityStatus.h"
 #include "core/Trait.h"
 
-// Mirrors some objects whenever the owner turns. They are placed for the way it faces at first.
+// Mirrors some objects whenever the owner turns. Author them for the way that it faces at first.
 class FlipEntityComponents : public Trait {
   COMPONENT(FlipEntityComponents, Trait)
   std::vector<engine::Ref<engine::Object>> EntityComponents;  // authored
@@ -16,22 +16,4 @@ class FlipEntityComponents : public Trait {
 
  private:
   EntityOrientation _currentOrientation = EntityOrientation::Right, _prevOrientation = EntityOrientation::Right;
-};
-
-// A marker whose point mirrors with the entity: where an attack begins, where a thrown thing leaves the hand.
-class EntityRootMotion : public engine::Component {
-  COMPONENT(EntityRootMotion, engine::Component)
-  engine::Ref<::Entity> Entity;  // authored, or found above it
-
-  glm::vec3 GetPosition() const;
-  glm::vec3 GetStraightPosition() const;
-  glm::vec3 GetReversePosition() const;
-
- protected:
-  void Wake() override;
-};
-
-// Marks a position at which other components spawn objects.
-class SpawnPoint : public engine::Component {
-  COMPONENT(SpawnPoint, engine::Component)
 };

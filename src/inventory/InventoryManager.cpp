@@ -180,12 +180,6 @@ InventoryManager::Items InventoryManager::GetAll(ItemType type) const {
 
 // ---- what is owned
 
-InventoryManager::Items InventoryManager::GetPrayersOwned(Prayer::PrayerType prayerType) const {
-  Items prayers = GetPrayersOwned();
-  std::erase_if(prayers, [&](const auto& item) { return static_cast<Prayer&>(*item).prayerType != prayerType; });
-  return prayers;
-}
-
 bool InventoryManager::IsOwned(const BaseInventoryObject* item) const {
   return item && std::ranges::count(Of(item->GetItemType()).own, item, &engine::Ref<BaseInventoryObject>::Get);
 }
@@ -276,7 +270,7 @@ bool InventoryManager::SetInSlot(ItemType type, int slot, BaseInventoryObject* i
   if (item && item->GetItemType() != type) return false;
   if (const BaseInventoryObject* before = wear[size_t(slot)]) UnEquip(type, before);
   if (!item || !item->IsDeciphered()) return true;
-  UnEquip(type, item);  // it moves here: nothing is worn twice
+  UnEquip(type, item);  // from another slot; no item is in two slots
   Core::Metrics->CustomEvent("ITEM_EQUIPED", item->Host().name);
   wear[size_t(slot)] = item;
   Equipable(*item).Equip();

@@ -5,7 +5,6 @@
 #include "ui/UIController.h"
 
 DESCRIBE(InteractableInvAdd, FIELDS(itemType, item, showMessage) CALLS(OnUsePost))
-DESCRIBE(InteractableInventoryAdd)
 DESCRIBE(InteractableInventoryAddQuestItem, FIELDS(questItem, showMessage) CALLS(OnUsePost))
 DESCRIBE(InteractableInventoryShowUnlockSkills, CALLS(OnUsePost))
 

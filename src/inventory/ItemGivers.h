@@ -13,9 +13,7 @@ class InteractableInvAdd : public engine::Component {
   void OnUsePost();
 };
 
-class InteractableInventoryAdd : public InteractableInvAdd {
-  COMPONENT(InteractableInventoryAdd, InteractableInvAdd)
-};
+SUBCLASS(InteractableInventoryAdd, InteractableInvAdd)
 
 class InteractableInventoryAddQuestItem : public engine::Component {
   COMPONENT(InteractableInventoryAddQuestItem, engine::Component)

@@ -4,7 +4,7 @@ class BreakableObject;
 class Enemy;
 struct Hit;
 
-// What an item tells the other components of its object, in their order.
+// The messages that an item sends to the other components of its object, in their order.
 struct ItemListener {
   virtual ~ItemListener() = default;
 

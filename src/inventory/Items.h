@@ -48,7 +48,7 @@ class BaseInventoryObject : public engine::Component {
   void NumberOfCurrentFlasksChanged(float flasks) { Tell(&ItemListener::OnNumberOfCurrentFlasksChanged, flasks); }
 
   void RemoveAllObjectEffets();  // by force, those that are applied
-  bool WillBlockSwords() const;  // once it is equipped, the sword heart can't be changed
+  bool WillBlockSwords() const;  // one of its effects locks the sword heart (ObjectEffect::BlocksSwords)
 
  protected:
   template <class Message, class... Arguments>
@@ -150,7 +150,7 @@ class TearsObject : public BaseInventoryObject {
   ItemType GetItemType() const override { return ItemType::Quest; }
 };
 
-// The descriptive fields of an item as a data asset, for something that is shown like an item but never owned.
+// An item's texts and picture as a data asset, for things that are shown like an item but can't be owned.
 class BaseElement : public engine::DataAsset {
   DESCRIBED(BaseElement, engine::DataAsset)
   std::string id, caption, description, lore;

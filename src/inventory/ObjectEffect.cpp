@@ -85,7 +85,7 @@ void ObjectEffect::ApplyEffect() {
   if (_applied && !mayRepeat && CheckAllApplyingConditions()) return ShowError("Applied without ending last, ignoring");
 
   if (!_applied && effectType == EffectType::OnceOnTimer) {
-    _applied = true;  // only its wait begins
+    _applied = true;  // RunTimer applies it after TimeToWait
     timeLeft = TimeToWait;
   } else {
     timeLeft = 0;
@@ -113,7 +113,7 @@ void ObjectEffect::SetTimer() {
 
 void ObjectEffect::RemoveEffect(bool force) {
   if (!_applied && !IsWatingConditions && !force) return ShowError("Remove without apply");
-  if (effectType != EffectType::OnAbilityCast) _applied = false;  // that one goes on watching
+  if (effectType != EffectType::OnAbilityCast) _applied = false;  // this one stays on, to notice the next cast
   timeLeft = 0;
   if (force || !IsWatingConditions) OnRemoveEffect();
   IsWatingConditions = false;

@@ -76,7 +76,7 @@ class ObjectEffect : public engine::Component, public ItemListener {
   virtual void OnUpdate() {}  // in every frame in which it is applied and there is a player
   // There is a player. An effect that answers false is not applied: it fires at every trigger and is never removed.
   virtual bool OnApplyEffect() { return false; }
-  virtual void OnRemoveEffect() {}  // the player may be gone, or be a new one who never had the effect
+  virtual void OnRemoveEffect() {}  // there may be no player, or a new one to whom the effect was never applied
   virtual void OnDispose() {}
 
   void Wake() override;

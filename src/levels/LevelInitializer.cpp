@@ -5,6 +5,7 @@
 #include "camera/CameraManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
+#include "core/UpdateOrder.h"
 #include "effects/BlobShadow.h"
 #include "effects/MasterShaderEffects.h"
 #include "enemies/spawning/BalanceCharts.h"
@@ -25,7 +26,7 @@ DESCRIBE(LevelInitializer,
          FIELDS(EditorBackgroundColor, blobShadowManager, sleepTime, levelShadowColor, hideShadows,
                 useLevelEffectsDatabase, levelEffectsTemplate, colorizeColor, colorizeAmount, colorizeMultColor,
                 localReflectionConfig, hasReflections, screenEffect, DisplayZoneTitle, ignoreTitleIfComingFromScenes,
-                GuiltConfiguration, guiltPositionOverrider) CALL(SleepTime, void()) PLACE(-90))
+                GuiltConfiguration, guiltPositionOverrider) CALL(SleepTime, void()) UPDATES(UpdateOrder::Level))
 
 void LevelInitializer::Wake() {
   if (!IsInitilizated) {

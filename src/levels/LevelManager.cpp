@@ -171,7 +171,7 @@ engine::Sequence LevelManager::DeactivateAndLoad(engine::Ref<Level> level, bool 
   UIController::instance->ShowLoad(true, background);
   level->ReadAhead();
   co_await engine::EndOfFrame();  // the loading screen has been drawn
-  const engine::Application::Haste haste;
+  const engine::Application::FastLoading fastLoading;
   co_await currentLevel->DeActivate();
   co_await LoadAndActivate(level, useFade, background);
 }

@@ -4,9 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "levels/LevelInitializer.h"
 
-DESCRIBE(DebugSpawn)
 DESCRIBE(LevelEffectsStore)
-DESCRIBE(NonExecutionPlatform)
 DESCRIBE(MapPositionOffset, FIELDS(mapOffset))
 DESCRIBE(LevelBuilder, FIELDS(mode))
 DESCRIBE(LadderLayout, FIELDS(_size, _sprite, _trigger))

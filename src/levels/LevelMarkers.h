@@ -6,9 +6,7 @@ class BoxCollider;
 }
 
 // Marks where the player spawns when the level is opened directly.
-class DebugSpawn : public engine::Component {
-  COMPONENT(DebugSpawn, engine::Component)
-};
+SUBCLASS(DebugSpawn, engine::Component)
 
 // The parent of effects that are spawned in a level, so that they are destroyed with it.
 class LevelEffectsStore : public engine::Component {
@@ -17,9 +15,7 @@ class LevelEffectsStore : public engine::Component {
 };
 
 // No enemy is executed on this floor.
-class NonExecutionPlatform : public engine::Component {
-  COMPONENT(NonExecutionPlatform, engine::Component)
-};
+SUBCLASS(NonExecutionPlatform, engine::Component)
 
 // An offset that authors note for the map. The running game does not read it.
 class MapPositionOffset : public engine::Component {

@@ -116,7 +116,7 @@ std::string LocalizationManager::ParseRichText(std::string_view localizedText, s
       parsed.append(localizedText.substr(0, begin))
           .append(ProcessTag(localizedText.substr(begin + 1, end - begin - 1)));
     else
-      parsed.append(localizedText.substr(0, end + 1));  // no mark goes over two lines
+      parsed.append(localizedText.substr(0, end + 1));  // a line break inside the brackets: this is no tag
     localizedText.remove_prefix(end + 1);
   }
   currentTextLabel = nullptr;
@@ -134,7 +134,7 @@ const engine::Sprite* LocalizationManager::GetSpriteData(const std::string& spri
 
 static std::string SpriteTag(const std::string& name) { return "<sprite name=\"" + name + "\">"; }
 
-// As high as that picture.
+// Rich text in the size of the sprite's height.
 static std::string Sized(const engine::Sprite* sprite, const std::string& inside) {
   constexpr int kWithoutPicture = 40;
   return Formatted("<size=%d>", sprite ? sprite->PixelSize().y : kWithoutPicture) + inside + "</size>";
@@ -286,7 +286,7 @@ std::string LocalizationManager::GetKeyboardIconRtfByLanguage(const std::string&
     before = spacing.extraSpacing - width;
     after = int((spacing.addCharacterWidth ? float(letter) * 0.5f : 0) +
                 float(advance + spacing.extraAfterSpacing - width));
-    after = std::max(after, 1 - before - letter);  // behind a narrow letter, the text would go on upon the key
+    after = std::max(after, 1 - before - letter);  // or the text after a narrow letter would overlap the key
   }
   return Sized(key, onKey ? SpriteTag("KB_BLANK") : "") +
          Formatted("<space=%d><voffset=%gpx><color=#F8E4C7FF>%s</color><space=%d></voffset>", before,

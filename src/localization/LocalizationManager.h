@@ -18,9 +18,9 @@ class LocalizationSpacingData : public engine::DataAsset {
   DESCRIBED(LocalizationSpacingData, engine::DataAsset)
   std::string Language;       // its name
   int extraSpacing = 0;       // from the key's left edge
-  int extraAfterSpacing = 0;  // from the letter to what follows
+  int extraAfterSpacing = 0;  // from the letter to the text behind it
   float verticalSpacing = 0;
-  bool addCharacterWidth = false;  // a wide letter pushes away what follows
+  bool addCharacterWidth = false;  // a wide letter moves the text behind it
 };
 
 // Chooses the languages of texts and voices, and looks up terms. Tags in square brackets become pictures of the keys
@@ -66,7 +66,7 @@ class LocalizationManager : public GameSystem {
   std::vector<std::string> GetAllAudioLanguagesNames() const { return {AudioLanguages.begin(), AudioLanguages.end()}; }
 
   // ---- single tags, as rich text
-  static std::string ProcessTag(std::string_view match);    // what stands between the brackets
+  static std::string ProcessTag(std::string_view match);    // the text between the brackets
   static std::string ParseAction(std::string_view action);  // on the device that the player holds
   static std::string GetKeyboardIconRtfByLanguage(const std::string& keycode);
   static std::string GetJoystickIconRtfByLanguage(const std::string& keycode);  // a letter over an empty button

@@ -17,7 +17,7 @@ constexpr std::string_view kSideLetters = "NSWE";       // in the order of CellS
 constexpr glm::ivec2 kSteps[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
 constexpr char kRock = '#', kUncounted = '?', kNewGamePlus = '+';
 
-// Outside the room there is rock.
+// Places outside the room count as rock.
 char LetterAt(const MapRoomShape& shape, glm::ivec2 place) {
   if (place.x < 0 || place.y < 0 || size_t(place.y) >= shape.rows.size()) return kRock;
   const std::string& row = shape.rows[shape.rows.size() - 1 - size_t(place.y)];

@@ -27,7 +27,7 @@ struct SecretData {
   bool Revealed = false;
 };
 
-// A map of the running game: its cells, what is revealed of them, and the marks that the player set.
+// A map of the running game: its cells, which of them are revealed, and the marks that the player set.
 struct MapData : engine::Referable {
   enum class MarkType {
     Teleport,

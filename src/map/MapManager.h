@@ -8,8 +8,8 @@
 class Level;
 
 // The earlier map, in which each zone was a picture that the player uncovered by walking; NewMapManager has taken its
-// place. It is given no zones. What it still does is to hand the zones of an old save to the new map, and to count a
-// newly entered zone for its achievement. src/ui/earlier has its screen.
+// place. It is given no zones. It only passes the revealed zones of an old save on to NewMapManager, and reports a
+// newly entered zone to AchievementsManager. src/ui/earlier has its screen.
 class MapManager : public GameSystem, public PersistentInterface {
  public:
   using DataMapReveal = ::DataMapReveal;

@@ -118,7 +118,7 @@ std::vector<const CellData*> NewMapManager::GetAllRevealedCells(const std::strin
   return GetAllRevealedCells(FindMap(mapId));
 }
 
-// Of several revealed secrets the first one counts.
+// If several revealed secrets change the cell, the first one is shown.
 static const CellData* AsShown(const MapData& map, const CellData& cell) {
   for (const auto& [id, secret] : map.Secrets)
     if (const auto other = secret.Cells.find(cell.CellKey); secret.Revealed && other != secret.Cells.end())

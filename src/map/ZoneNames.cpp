@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "core/Core.h"
-#include "core/EventManager.h"
 #include "core/GameConstants.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
@@ -90,17 +89,12 @@ void NewMapManager::DisplayZoneName() const {
 
 void NewMapManager::DisplayZoneName(const std::string& zone) { UIController::instance->ShowAreaPopUp(zone, 3, false); }
 
-static std::string DisplayedFlag(const std::string& zone) { return "ZONE_NAME_OF_" + UpperCase(zone) + "_DISPLAYED"; }
-
 void NewMapManager::AddProgressToAC21(const ZoneKey& zone) const {
   if (!ZonesForAC21 || !ZonesForAC21->AllowZoneForAc21(zone)) return;
-  if (const std::string flag = DisplayedFlag(zone.District + zone.Zone); !Core::Events->GetFlag(flag)) {
-    Core::Events->SetFlag(flag, true, true);
-    Core::AchievementsManager->AddAchievementProgress("AC21", 100.f / TOTAL_NUMBER_OF_ZONES_FOR_AC21);
-  }
-  // The parish has fewer zones than the steps are made for.
+  Core::AchievementsManager->CountZoneForAC21(zone.District + zone.Zone, 100.f / TOTAL_NUMBER_OF_ZONES_FOR_AC21);
+  // The parish has fewer zones than that number, so their shares don't add up to 100.
   if (std::ranges::all_of(ZonesForAC21->ZonesConfig, [](const auto& one) {
-        return !one.second || Core::Events->GetFlag(DisplayedFlag(one.first));
+        return !one.second || AchievementsManager::WasCountedForAC21(one.first);
       }))
     Core::AchievementsManager->GrantAchievement("AC21");
 }

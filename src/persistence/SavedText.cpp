@@ -188,30 +188,30 @@ static void ToSaved(Json& json, const ClassInfo& type);
 
 static void ToSaved(Json& json, const ValueType& type) {
   switch (type.kind) {
-    case Kind::Whole:
+    case Kind::Int:
       json = std::clamp<int64_t>(json.get<int64_t>(), -kLargestNumber, kLargestNumber);
       break;
-    case Kind::Enumeration:
+    case Kind::Enum:
       if (!json.is_string()) throw std::runtime_error("an enumeration's value " + json.dump() + " has no name");
       break;
-    case Kind::Number:
+    case Kind::Float:
       json = Saved(json.get<double>(), &type == &engine::TypeOf<float>());
       break;
-    case Kind::Point: {
+    case Kind::Vector: {
       const Json numbers = std::exchange(json, Json::object());
       for (size_t i = 0; i < numbers.size(); ++i)
         json[std::string(1, "xyz"[i])] = Saved(numbers[i].get<double>(), true);
       break;
     }
     case Kind::Object:
-    case Kind::Described:
+    case Kind::Reference:
       json = nullptr;
       break;
     case Kind::Record:
       ToSaved(json, *type.about());
       break;
     case Kind::List:
-    case Kind::Dictionary:
+    case Kind::Map:
       for (Json& element : json) ToSaved(element, *type.element);
       break;
     default:
@@ -260,15 +260,15 @@ Json Reader::Authored(const Json& saved, const ValueType& type) const {
   const Json& value = Resolved(saved);
   if (value.is_number() && std::abs(value.get<double>()) > kLargestNumber)
     throw std::runtime_error("the number " + value.dump() + " is too large");
-  if (type.kind == Kind::Text && value.is_null()) return "";
+  if (type.kind == Kind::String && value.is_null()) return "";
   if (type.kind == Kind::Record) return Authored(value, *type.about());
-  if (type.kind == Kind::Point) {
+  if (type.kind == Kind::Vector) {
     Json numbers = Json::array();
     for (const char* name : {"x", "y", "z"})
       if (value.contains(name)) numbers.push_back(Authored(value[name], engine::TypeOf<float>()));
     return numbers;
   }
-  if (type.kind != Kind::List && type.kind != Kind::Dictionary) return value;
+  if (type.kind != Kind::List && type.kind != Kind::Map) return value;
   if (type.kind == Kind::List ? !value.is_array() : !value.is_object())
     throw std::runtime_error("expected a " + std::string(type.name));
   Json elements = value;
@@ -281,7 +281,7 @@ Json Reader::Authored(const Json& saved, const ClassInfo& type) const {
   Json fields = Json::object();
   for (const auto& [key, json] : saved.items()) {
     const engine::Field* field = type.FindField(key);
-    if (!field || field->type.kind == Kind::Object || field->type.kind == Kind::Described) continue;
+    if (!field || field->type.kind == Kind::Object || field->type.kind == Kind::Reference) continue;
     if (json.is_null() && field->type.kind == Kind::Other) continue;  // an optional value that is absent
     fields[key] = Authored(json, field->type);
   }

@@ -1,5 +1,6 @@
 #include "player/AnimatorInyector.h"
 
+#include "core/UpdateOrder.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 #include "entities/motion/PhysicsSwitcher.h"
@@ -13,8 +14,7 @@
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/DemakeManager.h"
 
-// Updated after PlatformCharacterController, when the player has his position for this frame.
-DESCRIBE(AnimatorInyector, FIELDS(SpriteAnimator, MaxVSpeedFallStunt) PLACE(-10))
+DESCRIBE(AnimatorInyector, FIELDS(SpriteAnimator, MaxVSpeedFallStunt) UPDATES(UpdateOrder::AnimatorDrivers))
 
 void AnimatorInyector::Wake() {
   PlatformCharacterController = Get<::PlatformCharacterController>();

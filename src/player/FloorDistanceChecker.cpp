@@ -1,6 +1,7 @@
 #include "player/FloorDistanceChecker.h"
 
 #include "core/GameConstants.h"
+#include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
 #include "engine/picture/CameraRig.h"
 #include "engine/scene/Scene.h"
@@ -15,9 +16,9 @@
 #include "player/abilities/Dash.h"
 #include "world/terrain/NoSafePosition.h"
 
-// Updated after SmartCollider2D, which has moved the player out of walls by then.
-DESCRIBE(FloorDistanceChecker, FIELDS(layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision,
-                                      oneWayDownLayers, LayerFloor, rayLength) CALLS(IncreaseSkinWidth) PLACE(-20))
+DESCRIBE(FloorDistanceChecker,
+         FIELDS(layerGroundedCollision, layerSearchSafeCollision, layerEnemyCollision, oneWayDownLayers, LayerFloor,
+                rayLength) CALLS(IncreaseSkinWidth) UPDATES(UpdateOrder::FloorProbes))
 
 Core::GenericEvent FloorDistanceChecker::OnStepLadder;
 

@@ -1,6 +1,7 @@
 #include "player/PlatformCharacterInput.h"
 
 #include "core/LogicManager.h"
+#include "core/UpdateOrder.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
@@ -11,9 +12,8 @@
 
 using enum eControllerActions;
 
-// Updated before PlatformCharacterController, which then moves by this frame's buttons.
 DESCRIBE(PlatformCharacterInput, FIELDS(AxisMovingThreshold, InputMode, timeToJumpOff, timeInputAttackHold,
-                                        timeInputJumpHold, UseAxisAsSpeedFactor) PLACE(-50))
+                                        timeInputJumpHold, UseAxisAsSpeedFactor) UPDATES(UpdateOrder::Input))
 
 void PlatformCharacterInput::Wake() { _zerizazu = Get<Zerizazu>(); }
 void PlatformCharacterInput::Begin() { m_platformCtrl = Get<PlatformCharacterController>(); }

@@ -3,7 +3,6 @@
 #include "engine/content/Copy.h"
 
 DESCRIBE(ZerizazuSpawnPoint, FIELDS(ZerizazuPrefab))
-DESCRIBE(FamiliarSpawner)
 
 engine::Object* ZerizazuSpawnPoint::Instance() const {
   if (ZerizazuPrefab) return &engine::Copy(*ZerizazuPrefab, Position());

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Core.h"
 #include "core/Trait.h"
-#include "entities/FlipEntityComponents.h"
+#include "entities/SpawnPoint.h"
 
 // A point at which a scene instantiates a player of its own. In levels SpawnManager does that instead.
 class ZerizazuSpawnPoint : public SpawnPoint {
@@ -20,6 +20,4 @@ class ZerizazuSpawner {
 };
 
 // Marks an entity that a familiar may follow.
-class FamiliarSpawner : public Trait {
-  COMPONENT(FamiliarSpawner, Trait)
-};
+SUBCLASS(FamiliarSpawner, Trait)

@@ -114,10 +114,18 @@ void AchievementsManager::CheckFlagsToGrantAC19() {
 }
 
 void AchievementsManager::AddProgressToAC21(const std::string& domain, const std::string& zone) {
-  const std::string key = UpperCase(domain + zone), flag = "ZONE_NAME_OF_" + key + "_DISPLAYED";
-  if (!std::ranges::count(AC21DomainAndZones, key) || Core::Events->GetFlag(flag)) return;
-  Core::Events->SetFlag(flag, true);
-  Achievements.at("AC21").AddProgress(100.f / float(std::size(AC21DomainAndZones)));
+  if (std::ranges::count(AC21DomainAndZones, UpperCase(domain + zone)))
+    CountZoneForAC21(domain + zone, 100.f / float(std::size(AC21DomainAndZones)));
+}
+
+static std::string ZoneFlag(const std::string& zone) { return "ZONE_NAME_OF_" + UpperCase(zone) + "_DISPLAYED"; }
+
+bool AchievementsManager::WasCountedForAC21(const std::string& zone) { return Core::Events->GetFlag(ZoneFlag(zone)); }
+
+void AchievementsManager::CountZoneForAC21(const std::string& zone, float share) {
+  if (WasCountedForAC21(zone)) return;
+  Core::Events->SetFlag(ZoneFlag(zone), true);
+  Achievements.at("AC21").AddProgress(share);
 }
 
 void AchievementsManager::AddProgressToAC39(Entity* entity) {
@@ -209,7 +217,7 @@ std::vector<Achievement> AchievementsManager::GetAllAchievements() const {
 void AchievementsManager::OnGUI() {
   DebugResetLine();
   DebugDrawTextLine("Achievement Manager -------------------------------------");
-  std::string first;  // of the two in a line
+  std::string first;  // two achievements share a line
   for (const auto& [id, achievement] : Achievements) {
     const std::string text = id + Formatted(": %g", std::round(achievement.Progress * 100) / 100);
     if (first.empty())

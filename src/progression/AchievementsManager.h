@@ -34,18 +34,21 @@ class AchievementsManager : public GameSystem, public PersistentInterface {
   void DebugReset();
 
   // ---- the rules of single achievements
-  static void CheckFlagsToGrantAC14();                                         // every fallen pilgrim was heard
-  void CheckFlagsToGrantAC19();                                                // every collectible was found
-  void AddProgressToAC21(const std::string& domain, const std::string& zone);  // a zone's name is shown
-  void AddProgressToAC39(Entity* entity);                                      // the first kill of each kind
-  void AddProgressToAC41(Entity* entity);                                      // every kill
-  void CheckProgressToAC46();  // call it after anything that may have raised the completion percentage
+  static void CheckFlagsToGrantAC14();  // every fallen pilgrim was heard
+  void CheckFlagsToGrantAC19();         // every collectible was found
+  // Both map managers report a newly entered zone, MapManager by the first of these, NewMapManager by the second.
+  void AddProgressToAC21(const std::string& domain, const std::string& zone);
+  void CountZoneForAC21(const std::string& zone, float share);  // "D01Z02", and how many per cent it adds
+  static bool WasCountedForAC21(const std::string& zone);
+  void AddProgressToAC39(Entity* entity);  // the first kill of each kind
+  void AddProgressToAC41(Entity* entity);  // every kill
+  void CheckProgressToAC46();              // call it after anything that may have raised the completion percentage
   void PrepareForNewGamePlus();
 
   // ---- reporting and listing
   void SetAchievementProgress(const std::string& achievementId, float progress);
   void GetAchievementProgress(const std::string& achievementId, GetAchievementOperationEvent evt);
-  // Copies, sorted by id, whose CurrentStatus says what was ever unlocked on this installation.
+  // Copies, sorted by id. CurrentStatus is UNLOCKED if any save slot of this installation ever granted it.
   std::vector<Achievement> GetAllAchievements() const;
 
   void Initialize() override;

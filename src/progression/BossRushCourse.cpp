@@ -68,7 +68,7 @@ void BossRushHighScore::CalculateScoreObtained(bool completed) {
                     : Core::BossRushManager->GetRankByNumberOfCompletedBossfights(CourseId, NumScenesCompleted);
 }
 
-// All three parts come from the rounded time, or 59.9996 s would read as none at all.
+// Rounded before it is split, or 59.9996 s would be shown as 0 s.
 std::string BossRushHighScore::RunDurationInString() const {
   const long long milliseconds = std::llround(double(RunDuration) * 1000);
   return Formatted("%02lld : %02lld : %02lld", milliseconds / 60'000, milliseconds / 1000 % 60,

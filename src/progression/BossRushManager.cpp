@@ -56,7 +56,7 @@ void BossRushManager::OnDamaged(Zerizazu&, const Hit& hit) {
 
 void BossRushManager::OnPlayerSpawn(Zerizazu* player) {
   if (!player->PrayerCast) return;
-  player->PrayerCast->OnPrayerStart.Remove(this, &BossRushManager::OnPrayerStart);  // a spawn may only have moved him
+  player->PrayerCast->OnPrayerStart.Remove(this, &BossRushManager::OnPrayerStart);  // a respawn can keep the player
   player->PrayerCast->OnPrayerStart.Add(this, &BossRushManager::OnPrayerStart);
 }
 
@@ -114,7 +114,7 @@ static engine::Sequence FadeToHub() {
     co_await engine::RealSeconds(kStillSeconds);
     co_await FadeWidget::instance->FadeCoroutine(clear, white, kFadeSeconds, true, nobody);
   }
-  // He may have fallen with the boss, or the console has taken him elsewhere.
+  // The player may have died with the boss, or the console may have changed the level.
   if (!Core::BossRushManager->IsRunning() || Core::LevelManager->GetCurrentLevelName() != arena) co_return;
   if (Core::Logic->Zerizazu->Status.Dead) co_return;
   Core::LevelManager->ChangeLevel(BossRushManager::HUB_SCENE, false, false, false, white);

@@ -24,7 +24,7 @@ class BossRushManager : public GameSystem {
   struct CourseData {
     RECORD(CourseData)
     using Records = std::map<BossRushCourseMode, std::optional<BossRushHighScore>>;
-    Records highScores, prevHighScores;  // the second: what the last new record replaced
+    Records highScores, prevHighScores;  // prevHighScores: the record before the current one
     std::map<BossRushCourseMode, bool> unlocked;
 
     const BossRushHighScore* GetHighScore(BossRushCourseMode mode) const;

@@ -6,7 +6,7 @@
 #include "progression/ColorPaletteManager.h"
 #include "progression/PublicSlotData.h"
 
-// Before the first record there was none, which is saved as null.
+// A missing record is saved as null.
 static void Read(std::optional<BossRushHighScore>& record, const engine::Reader& from) {
   if (!from.json().is_null()) engine::TypeOf<BossRushHighScore>().read(&record.emplace(), from);
 }
@@ -117,7 +117,7 @@ bool BossRushManager::DEBUGUnlockCourse(const std::string& courseId) {
   return true;
 }
 
-// The course's own flag decides where the slot has one.
+// A slot opens a course by the flag of that course, or by `otherwise` if it has no such flag.
 static bool SlotOpens(const PersistentManager::PublicSlotData& slot, BossRushCourseId id,
                       const std::string& otherwise) {
   if (!slot.flags) return false;

@@ -15,7 +15,7 @@ static bool IsNeverLocked(const std::string& id) {
 
 void ColorPaletteManager::Initialize() {
   palettes = engine::Assets::Get<ColorPaletteDictionary>(PALETTE_PATH);
-  // On a new device, a file of defaults would keep the cloud's copy out.
+  // While the cloud's copy is still being downloaded, no file is written: an existing file is never replaced by it.
   if (!ReadEntries() && !CloudMobileSaveManager::Instance().IsUnderWay(CloudDataType::AppSettings))
     InitializeSkinFile(DEFAULT_SKIN);
 }

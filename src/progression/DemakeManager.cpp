@@ -50,7 +50,7 @@ engine::Sequence DemakeManager::Enter() {
   Core::Persistence->cloudSaveEnabled = true;
   Core::Persistence->SaveGame(false);
   StripPlayer();
-  CameraManager::Instance->RigShake->SetShakesEnabled(false);
+  CameraManager::Instance->RigShake->SetShakesEnabled(false);  // OptionPages::RestoreCameraShake undoes it
   Core::SpawnManager->PrepareForSpawnFromEditor();
   Core::LevelManager->ChangeLevel(FIRST_DEMAKE_SCENE, false, false, false, engine::Colour::White());
 }

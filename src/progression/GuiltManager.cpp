@@ -71,7 +71,7 @@ void GuiltManager::OnZerizazuReady(::Zerizazu* zerizazu) {
   using enum GameModeManager::GAME_MODES;
   if (Core::GameModeManager->IsCurrentMode(BOSS_RUSH) || Core::GameModeManager->IsCurrentMode(DEMAKE)) return;
   Zerizazu = zerizazu;
-  zerizazu->OnDead.Remove(this, &GuiltManager::OnZerizazuDead);  // he may only have been put elsewhere
+  zerizazu->OnDead.Remove(this, &GuiltManager::OnZerizazuDead);  // a respawn can keep the player
   zerizazu->OnDead.Add(this, &GuiltManager::OnZerizazuDead);
   zerizazu->Stats.Fervour.SetMaxFactor(GetFervourMaxFactor());
 }
@@ -100,7 +100,7 @@ const GuiltManager::GuiltDrop* GuiltManager::AddDrop() {
   return &guiltDrops.emplace_back(std::move(drop));
 }
 
-// Not from the game's own chance: a death must not change what the enemies of a recorded run do.
+// Doesn't use the game's random numbers, or a death would change what the enemies of a recorded run do.
 std::string GuiltManager::UnusedId() const {
   std::random_device source;
   for (;;) {
@@ -156,7 +156,7 @@ void GuiltManager::InstanciateDrop(const GuiltDrop* drop) {
   if (!drop || drop->isLinked || drop->scene != Core::LevelManager->GetCurrentLevelName()) return;
   if (!guiltConfig || !guiltConfig->dropTemplate) return;
   for (const InteractableGuiltDrop* marker : engine::Scene::FindAll<InteractableGuiltDrop>())
-    if (marker->dropId == drop->id) marker->Host().Destroy();  // the level was entered anew without being left
+    if (marker->dropId == drop->id) marker->Host().Destroy();  // from an earlier load of the same level
   engine::Copy(*guiltConfig->dropTemplate, drop->position).Get<InteractableGuiltDrop>()->SetDropId(drop->id);
 }
 

@@ -160,7 +160,7 @@ int PenitenceManager::FlaskUpgradeLevel() {
 void PenitenceManager::Update() {
   Zerizazu* player = Core::Logic->Zerizazu;
   if (regenFactor <= 0 || !isLevelLoaded || !player) return;
-  if (player->Status.Dead) return;  // spikes kill without a wound that would have ended it
+  if (player->Status.Dead) return;  // spikes kill without OnDamaged, which ends the regeneration
   VariableAttribute& life = player->Stats.Life;
   if (isRegenActive) {
     RestoreHealth(life);

@@ -19,7 +19,8 @@ PenitencePE01::PenitencePE01() : balance(engine::Assets::Get<Pe01Balance>(BALANC
   if (!balance) Log::Error("Can't find PE01 balance at " + std::string(BALANCE_PATH));
 }
 
-// Each level has a new player. He is weakened in turn, since every level change takes up the saved penitence again.
+// Each level has a new player object. PenitenceManager activates the penitence again at every level change, and so
+// sets this for the new one too.
 static void ScaleStrength(float multiplier) {
   if (Zerizazu* player = Core::Logic->Zerizazu) player->Stats.Strength.FinalStrengthMultiplier = multiplier;
 }

@@ -130,7 +130,7 @@ std::unique_ptr<PersistentData> SkillManager::GetCurrentPersistentState(const st
   return data;
 }
 
-// A skill that the game no longer has is passed over.
+// Skills that the game no longer has are ignored.
 void SkillManager::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
   for (const auto& [id, unlocked] : dynamic_cast<const SkillsPersistenceData&>(data).Skills) {
     if (UnlockableSkill* skill = GetSkill(id))

@@ -56,17 +56,17 @@ class SkillManager : public GameSystem, public PersistentInterface {
   };
 
   void LoadAllSkills(bool resetSkillUnlock);
-  UnlockableSkill* GetSkill(std::string_view skill) const;  // nothing for one that there isn't
+  UnlockableSkill* GetSkill(std::string_view skill) const;  // nullptr for an unknown id
   std::vector<engine::Ref<UnlockableSkill>> GetSkillsByTier(int tier) const;
   int GetMaxSkillsTier() const;
   int GetLockedSkillsNumber() const { return int(allSkills.size()) - GetUnLockedSkillsNumber(); }
   int GetUnLockedSkillsNumber() const;
 
   bool IsSkillUnlocked(std::string_view skill) const;
-  bool CanUnlockSkillNoCheckPoints(std::string_view skill) const;  // whatever it costs
+  bool CanUnlockSkillNoCheckPoints(std::string_view skill) const;  // ignores the price
   bool CanUnlockSkill(std::string_view skill, bool ignoreChecks = false) const;
-  bool UnlockSkill(std::string_view skill, bool ignoreChecks = false);  // it is always paid for
-  bool LockSkill(std::string_view skill);                               // it was owned
+  bool UnlockSkill(std::string_view skill, bool ignoreChecks = false);  // takes the price, even with ignoreChecks
+  bool LockSkill(std::string_view skill);                               // true if it was owned
 
   float GetCurrentSwordGrade() const;
   float GetPurgePoints() const;

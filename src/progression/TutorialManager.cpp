@@ -9,8 +9,8 @@
 #include "engine/content/Copy.h"
 #include "engine/tween/Tween.h"
 #include "input/InputManager.h"
-#include "player/Zerizazu.h"
 #include "persistence/PersistentManager.h"
+#include "player/Zerizazu.h"
 #include "ui/UIController.h"
 #include "ui/overlays/FadeWidget.h"
 #include "ui/overlays/TutorialWidget.h"
@@ -62,7 +62,7 @@ std::vector<engine::Ref<Tutorial>> TutorialManager::GetUnlockedTutorials() const
 
 // ---- showing one
 
-// A run without a window would wait for ever for somebody to close the page.
+// In a run without a window nobody would close the page.
 static bool NobodyReads() {
   const auto given = [](std::string_view word) { return std::ranges::count(engine::Application::Arguments(), word); };
   return given("--unseen") && !given("--tutorials");
@@ -85,7 +85,7 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
     return player && !player->Status.Dead && !Core::Input->InputBlocked();
   });
   if (left()) co_return;  // another saved game may be next
-  // On a host that stays: whoever asked may be gone before the page is closed.
+  // Runs on Core's object, since the caller's may be destroyed before the page is closed.
   engine::SequenceHandle shown = Core::Instance()->Start(ShowPage(tutorial, blockPlayer));
   co_await shown;
 }
@@ -102,10 +102,10 @@ engine::Sequence TutorialManager::ShowPage(engine::Ref<Tutorial> tutorial, bool 
   while (!root->Children().empty()) root->Children().front()->Destroy();
   const engine::Ref<TutorialWidget> page = engine::Copy(*tutorial->pageTemplate, root).Get<TutorialWidget>();
   page->ShowInGame();
-  IsShowwingTutorial = tutorial->unlocked = true;  // only now, so that a broken page holds nothing up
+  IsShowwingTutorial = tutorial->unlocked = true;  // not before ShowInGame, which throws if the template is broken
   if (blockPlayer) HoldGame(true);
 
-  engine::Tween::Kill(*group);  // the page before may still be fading
+  engine::Tween::Kill(*group);  // the last page may still be fading out
   group->alpha = 0;
   root->SetActive(true);
   engine::Tween::byRealTime = true;

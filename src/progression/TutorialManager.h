@@ -36,8 +36,8 @@ class TutorialManager : public GameSystem, public PersistentInterface {
   std::vector<engine::Ref<Tutorial>> GetUnlockedTutorials() const;  // in their order
   bool AnyTutorialIsUnlocked() const { return !GetUnlockedTutorials().empty(); }
 
-  // Waits until no other tutorial is showing, shows the page (even if it was seen before) and ends when the player
-  // closes it. With blockPlayer the game is paused meanwhile.
+  // Waits until the player is in control and no other tutorial is showing, shows the page (even if it was seen before)
+  // and ends when he closes it. In the main menu it ends at once. With blockPlayer the game is paused meanwhile.
   engine::Sequence ShowTutorial(std::string id, bool blockPlayer);
 
   void Start() override;

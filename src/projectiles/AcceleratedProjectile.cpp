@@ -56,7 +56,7 @@ void AcceleratedProjectile::OnDisable() {
   SetBouncebackData(nullptr, glm::vec2(0), 0);
 }
 
-// ---- knocked away
+// ---- deflection
 
 void AcceleratedProjectile::SetBouncebackData(engine::Object* t, glm::vec2 offset, int dmg) {
   _targetToBounceBack = t;

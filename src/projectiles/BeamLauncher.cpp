@@ -8,7 +8,6 @@
 
 DESCRIBE(BeamLauncher, FIELDS(maxRange, distanceBetweenBodySprites, beamCollisionMask, beamBodyTemplate, endSprite)
                            CALLS(TriggerBeamBodyAnim))
-DESCRIBE(BeamBody)
 
 // Halves round to the even number.
 int BeamLauncher::PiecesFor(float length) const {

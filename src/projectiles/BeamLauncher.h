@@ -24,6 +24,4 @@ class BeamLauncher : public engine::Component {
 };
 
 // Marks a piece of a BeamLauncher's beam.
-class BeamBody : public engine::Component {
-  COMPONENT(BeamBody, engine::Component)
-};
+SUBCLASS(BeamBody, engine::Component)

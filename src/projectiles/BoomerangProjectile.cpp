@@ -32,7 +32,7 @@ void BoomerangProjectile::OnUpdate() {
       if (Approach(glm::vec2(0), brakeCurve, brakeSeconds)) TurnHome();
       break;
     case ACCELERATE:
-      // Whoever catches it may throw it again at once, so he is told last.
+      // ReportReturn comes last: a listener may throw the boomerang again at once.
       if (Approach(Unit(velocity) * _maxSpeed, accelCurve, accelerationSeconds)) Enter(BACK_TO_ORIGIN);
       ReportReturn();
       break;

@@ -36,7 +36,7 @@ void BulletTimeProjectile::OnHitsSomething(ProjectileWeapon&) {
   if (slowOnHit) counter = secondsToAccelerate * reductionOnHit;
 }
 
-// ---- waiting for the release
+// ---- FrozenShots
 
 void FrozenShots::Add(StraightProjectile* shot) {
   if (auto* frozen = dynamic_cast<BulletTimeProjectile*>(shot)) _waiting.push_back({frozen, frozen->flight});
@@ -64,7 +64,7 @@ void FrozenShots::SwitchOff() {
   _waiting.clear();
 }
 
-// ---- what a shot leaves behind
+// ---- SpawnPlatformOnProjectileDeath
 
 void SpawnPlatformOnProjectileDeath::Begin() {
   PreparePool(platform, 2);

@@ -4,7 +4,7 @@
 #include <glm/geometric.hpp>
 
 #include "audio/FMODAudioManager.h"
-#include "enemies/framework/EnemyStates.h"
+#include "effects/ResetTrailRendererOnEnable.h"
 #include "engine/content/Copy.h"
 #include "engine/math/Motion.h"
 #include "screen/ScreenFreezeManager.h"
@@ -42,10 +42,9 @@ glm::vec3 Projectile::Unit(const glm::vec3& way) {
   return length > kShortest ? way / length : glm::vec3(0);
 }
 
-// ---- straight on
+// ---- StraightProjectile
 
 DESCRIBE(StraightProjectile, FIELDS(faceVelocityDirection))
-DESCRIBE(TargetedProjectile)
 
 void StraightProjectile::Init(const glm::vec3& origin, const glm::vec3& target, float speed) {
   Init(Unit(target - origin), speed);
@@ -57,7 +56,7 @@ void StraightProjectile::Init(const glm::vec3& direction, float speed) {
   if (faceVelocityDirection) FaceVelocity();
 }
 
-// ---- being struck
+// ---- ProjectileReaction
 
 DESCRIBE(ProjectileReaction,
          FIELDS(owner, IsPhysical, DestroyedByNormalHits, hitSound, slowTimeDuration, slowTimeCurve))
@@ -75,7 +74,7 @@ void ProjectileReaction::Damage(Hit hit) {
   OnProjectileHit(*this);
 }
 
-// ---- a stock of one's own
+// ---- ProjectilePool
 
 DESCRIBE(ProjectilePool, FIELDS(projectileTemplate))
 

@@ -53,9 +53,7 @@ class StraightProjectile : public Projectile {
 };
 
 // A StraightProjectile under its own name, for attacks that aim at a target.
-class TargetedProjectile : public StraightProjectile {
-  COMPONENT(TargetedProjectile, StraightProjectile)
-};
+SUBCLASS(TargetedProjectile, StraightProjectile)
 
 // Receives the player's hits on a projectile. It sits on a child with a collider on the layer "Enemy" and only raises
 // OnProjectileHit; the Projectile and the ProjectileWeapon decide what follows.

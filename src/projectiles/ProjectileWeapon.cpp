@@ -35,7 +35,7 @@ void ProjectileWeapon::OnStart() {
   if (ProjectileReaction) ProjectileReaction->OnProjectileHit.Add(this, &ProjectileWeapon::OnReaction);
 }
 
-// ---- a flight
+// ---- start and end of a flight
 
 void ProjectileWeapon::OnObjectReuse() {
   DisposeFxFlightEvent();
@@ -79,7 +79,7 @@ void ProjectileWeapon::BulletDestruction() {
   Destroy();
 }
 
-// One that is simply switched off falls silent, too.
+// Also ends the sound of a projectile that is deactivated in flight.
 void ProjectileWeapon::OnDisable() {
   if (!_destroyed) DisposeFxFlightEvent();
 }
@@ -103,7 +103,7 @@ void ProjectileWeapon::SetDamageStrength(float strength) {
 
 void ProjectileWeapon::Attack(Hit hit) {
   GetDamageableEntities();
-  // One that flies at enemies lies on their layer itself.
+  // A shot that hits the layer "Enemy" also finds its own ProjectileReaction there.
   std::erase_if(DamageableEntities,
                 [this](const engine::Ref<IDamageable>& target) { return target.Get() == ProjectileReaction.Get(); });
   AttackDamageableEntities(hit);

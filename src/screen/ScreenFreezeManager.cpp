@@ -7,7 +7,7 @@
 
 DESCRIBE(ScreenFreezeManager)
 
-// By the pause, or by whoever else has stopped the level's time.
+// Whether a pause, or anything else, has stopped the level's time.
 static bool Paused() {
   const LevelInitializer* level = Core::Logic->CurrentLevelConfig;
   return level && level->TimeScaleReal <= 0;

@@ -154,10 +154,10 @@ void Cinematics::OnVideoPrepared(engine::VideoPlayer& video) {
   Core::Instance()->Start(ShowVideoImage());
 }
 
-// Its first picture must be there.
+// Waits until the video has drawn its first picture.
 engine::Sequence Cinematics::ShowVideoImage() {
   co_await engine::EndOfFrame();
-  if (!cinematicRunning) co_return;  // it is over already
+  if (!cinematicRunning) co_return;  // it was cancelled in this frame
   Subtitles().ShowPicture(renderTexture.get());
   if (StartFade <= 0 && !_ending) FadeIn();
 }
@@ -228,7 +228,7 @@ void Cinematics::EndCinematic() {
   if (currentData->OverwriteReverb) Core::Audio->Ambient->StopModifierParams(CINEMATICS_PARAMS_ID);
 }
 
-// The in-game display makes room.
+// Hides the in-game display during a cutscene.
 void Cinematics::CamCinematicMode(bool on) {
   Log::Trace("Cutscene", std::string("Cam cinematic mode is ") + (on ? "True" : "False"));
   if (on)

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "core/Core.h"
-#include "engine/picture/Texture.h"
+#include "engine/picture/RenderTexture.h"
 #include "engine/scene/Component.h"
 #include "engine/sound/Sound.h"
 #include "engine/video/VideoPlayer.h"

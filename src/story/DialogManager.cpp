@@ -47,7 +47,7 @@ void DialogManager::OnAudioLocalizationChange(const std::string& idlang) {
   currentBankName = bank;
 }
 
-// What the authors wrote stands in for a text that is missing.
+// A line without a translation keeps the text of its data file.
 void DialogManager::Localize(std::vector<std::string>& lines, const std::string& id) const {
   const std::string& code = engine::Texts::Current().code;
   for (size_t i = 0; i < lines.size(); ++i) {
@@ -98,7 +98,7 @@ void DialogManager::BuildLines(const DialogObject& dialog, int cost) {
   Localize(_answers, dialog.externalAnswersId.empty() ? id + "_ANSWER"
                                                       : GENERIC_QUEST + ("/" + dialog.externalAnswersId) + "_ANSWER");
   if (dialog.dialogType != Lines && dialog.dialogType != PurgeGeneric) {
-    currentLines.emplace_back();  // the widget words these questions itself
+    currentLines.emplace_back();  // one line, whose text DialogWidget writes itself
     return;
   }
   std::vector<std::string> texts = dialog.dialogLines;
@@ -107,7 +107,7 @@ void DialogManager::BuildLines(const DialogObject& dialog, int cost) {
     const std::string voice = dialog.useOverrideAudioKey ? dialog.overrideKey : dialog.id + "_" + std::to_string(i);
     currentLines.push_back({texts[i], dialog.dialogType == Lines ? voice : ""});
   }
-  if (currentLines.empty() && !_answers.empty()) currentLines.emplace_back();  // somewhere to answer
+  if (currentLines.empty() && !_answers.empty()) currentLines.emplace_back();  // an empty line that shows the answers
 }
 
 void DialogManager::UIEvent_LineEnded(int response) {
@@ -184,7 +184,8 @@ engine::Sequence DialogManager::End() {
   UIController::instance->dialogWidget->Hide(hideWidgetAtEnd);
   const std::string id = currentDialog->id;
   currentDialog = nullptr;
-  InDialog = PickingOption = _ending = false;  // whoever hears of the end may begin the next one
+  // Before OnDialogFinished, whose listeners may start the next conversation.
+  InDialog = PickingOption = _ending = false;
   Core::Input->SetBlocker("DIALOG", false);
   OnDialogFinished(id, LastDialogAnswer);
 }

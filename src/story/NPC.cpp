@@ -17,7 +17,7 @@ void NPC::OnAwake() {
 void NPC::OnStart() {
   Status.CastShadow = Status.IsGrounded = true;
   if (!CanTakeDamage && DamageArea)
-    DamageArea->Host().SetLayer(engine::Layers::Find("Default"));  // no attack looks there
+    DamageArea->Host().SetLayer(engine::Layers::Find("Default"));  // attacks don't search that layer
 }
 
 void NPC::OnUpdate() { Status.IsVisibleOnCamera = IsVisibleFrom(SpriteRenderer); }

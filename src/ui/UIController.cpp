@@ -18,6 +18,7 @@
 #include "ui/chapel/AlmsWidget.h"
 #include "ui/controls/BaseMenuScreen.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
+#include "ui/controls/ButtonReader.h"
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/controls/UITrigger.h"
 #include "ui/credits/CreditsWidget.h"
@@ -25,7 +26,6 @@
 #include "ui/menus/ControlsMenuScreen.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
-#include "ui/overlays/ConfirmationWidget.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
@@ -69,18 +69,18 @@ void UIController::Begin() {
   SpawnManager::OnPlayerSpawn.Add(this, &UIController::OnZerizazuReady);
   LevelManager::OnLevelLoaded.Add(this, &UIController::OnLevelLoaded);
   LevelManager::OnBeforeLevelLoad.Add(this, &UIController::OnBeforeLevelLoad);
-  // Whoever closes the window when he could have chosen "Save and leave" loses nothing either.
+  // Closing the window saves the game whenever "Save and leave" could have been chosen.
   engine::Application::OnClosing.Add(this, [this] {
     const Zerizazu* player = Core::Logic->Zerizazu;
     if (PersistentManager::GetAutomaticSlot() < 0 || Core::LevelManager->InsideChangeLevel || CreditsWidget::instance)
       return;
-    const bool free = CanOpenBlockWidget() && !Core::Input->InputBlocked();  // not halfway through a trade
+    const bool free = CanOpenBlockWidget() && !Core::Input->InputBlocked();  // no script is halfway through a trade
     if (player && !player->Status.Dead && (free || IsShowingMenu())) Core::Persistence->SaveGame(true);
   });
 }
 
 void UIController::OnZerizazuReady(Zerizazu* zerizazu) {
-  zerizazu->OnDead.Remove(this, &UIController::OnDead);  // a spawn may only have moved the player that was there
+  zerizazu->OnDead.Remove(this, &UIController::OnDead);  // a respawn can keep the player
   zerizazu->OnDead.Add(this, &UIController::OnDead);
 }
 
@@ -111,24 +111,16 @@ void UIController::OnLevelLoaded(Level*, Level*) {
 static bool Pressed(int action) { return engine::Input::Player().WentDown(action); }
 
 void UIController::Tick() {
-  if (RouteDialog() || AnotherScreenHasInput() || RouteBack()) return;
+  if (RouteDialog() || ButtonReader::AnyTakesButtons() || RouteBack()) return;
   if (RoutePauseMenu() || RouteInventory() || RouteAlms() || RouteInventoryButton()) return;
   RoutePauseButton();
 }
 
-// A menu that was opened just before somebody began to talk is closed first; until then the game stands still.
+// If a menu was opened just before the conversation began, the buttons go to the menu until it is closed.
 bool UIController::RouteDialog() {
   if (!dialogWidget->IsShowingDialog() || IsShowingMenu()) return false;
   if (Pressed(InputActions::Dialog_Skip)) dialogWidget->DialogButtonPressed();
   return true;
-}
-
-bool UIController::AnotherScreenHasInput() const {
-  if (CreditsWidget::instance || IsTutorialActive()) return true;
-  if (fullMessages->Host().Active() && !IsShowingMenu()) return true;  // it stands still behind a menu
-  if (IsPauseMenuActive() && confirmationWidget->Host().Active()) return true;
-  if (ConsoleWidget::Instance && ConsoleWidget::Instance->IsEnabled()) return true;
-  return IsPatchNotesShowing() || IsModeUnlockedShowing();
 }
 
 void UIController::CloseConsole() {

@@ -40,24 +40,32 @@ class Zerizazu;
 // The hub of the interface. The rest of the game shows and hides screens through it, and it routes the menu buttons to
 // the screen that is open.
 //
-// To add a widget, put its template into content/templates/ui/widgets. The hub copies every file there onto the canvas,
-// in the order of the file names, so a higher number is drawn on top. It switches off those with a BaseMenuScreen at
-// their root, and registers those with a BasicUIBlockingWidget for the back button.
+// To add a screen, say a LetterWidget:
+//
+//   1. Derive its class from BasicUIBlockingWidget if it is a menu that pauses the game and closes on the back button,
+//      from QuestionScreen if it waits for yes or no, or else from BaseMenuScreen.
+//   2. Put its template into content/templates/ui/widgets, with that class at the root. The hub copies every file there
+//      onto the canvas, in the order of the file names, so a higher number is drawn on top. The screen starts hidden.
+//   3. Open it from wherever it is needed: UIController::Screen<LetterWidget>()->FadeShow(true);
+//
+// Nothing is added to this class. A screen that reads the menu buttons itself says so by deriving from ButtonReader, as
+// QuestionScreen does; the hub then leaves them to it.
 class UIController : public engine::Component {
   COMPONENT(UIController, engine::Component)
-  // A widget of the canvas, found by its class when it is first used.
+  // The screen of that class, found on the canvas when it is first asked for.
   template <class T>
-  class Widget {
-   public:
-    T* Get() const {
-      if (!_found) _found = instance->content->template GetBelow<T>(engine::Search::All);
-      return _found;
-    }
-    operator T*() const { return Get(); }
-    T* operator->() const { return Get(), _found.operator->(); }
+  static const engine::Ref<T>& Screen() {
+    static engine::Ref<T> found;
+    if (!found) found = instance->content->template GetBelow<T>(engine::Search::All);
+    return found;
+  }
 
-   private:
-    mutable engine::Ref<T> _found;
+  // The same as a field, for the screens that the hub itself shows.
+  template <class T>
+  struct Widget {
+    T* Get() const { return Screen<T>(); }
+    operator T*() const { return Get(); }
+    T* operator->() const { return Screen<T>().operator->(); }
   };
   using Callback = engine::Callback<>;
 
@@ -247,7 +255,6 @@ class UIController : public engine::Component {
 
   // The steps of routing. Each answers true if it has used up this frame's input.
   bool RouteDialog();
-  bool AnotherScreenHasInput() const;
   bool RouteBack();
   bool RoutePauseMenu();
   bool RouteInventory();

@@ -2,7 +2,6 @@
 #include <limits>
 
 #include "bosses/framework/PlayerHold.h"
-#include "console/ConsoleWidget.h"
 #include "core/LogicManager.h"
 #include "engine/texts/Texts.h"
 #include "entities/Entity.h"
@@ -142,7 +141,7 @@ void UIController::HideInventory() {
 
 void UIController::ShowUnlockSKill() {
   if (IsShowingInventory()) return;
-  if (ConsoleWidget::Instance) ConsoleWidget::Instance->SetEnabled(false);
+  CloseConsole();
   EnableCanvas(newInventoryMenu->Host(), true);
   newInventoryMenu->ShowSkills(true);
 }
@@ -279,7 +278,7 @@ engine::Sequence UIController::ShowUnlock(std::string unlockId, bool blockPlayer
   unlockWidget->Configurate(unlockId);
   unlockWidget->ShowInGame();
   const engine::Ref<engine::Group> group = GetUnlockRoot()->GetBelow<engine::Group>(engine::Search::All);
-  engine::Tween::Kill(*group);  // the unlock before may still be fading out
+  engine::Tween::Kill(*group);  // the window of the last unlock may still be fading out
   group->alpha = 0;
   GetUnlockRoot()->SetActive(true);
   engine::Tween::byRealTime = true;

@@ -2,6 +2,4 @@
 #include "engine/scene/Component.h"
 
 // Base of the widgets that always exist: the fade, the cinematic bars, the in-game display.
-class UIWidget : public engine::Component {
-  COMPONENT(UIWidget, engine::Component)
-};
+SUBCLASS(UIWidget, engine::Component)

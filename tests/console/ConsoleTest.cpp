@@ -85,7 +85,7 @@ TEST_F(ConsoleTest, OneOpensItTypesAndGoesBackThroughTheHistory) {
       {"Up", "Cls"}, {"Down", "flag set Bell"}, {"Down", "health set 12.5"}, {"Down", "health set 12.5"}};
   for (const auto& [key, written] : steps) {
     Tap(key);
-    EXPECT_EQ(Console().input->Written(), written) << key;
+    EXPECT_EQ(Console().input->Value(), written) << key;
   }
   Tap("F2");
   Tap("F2");

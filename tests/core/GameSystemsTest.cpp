@@ -185,14 +185,14 @@ TEST_F(GameSystemsTest, ASecondShockwaveTakesThePlaceOfTheFirst) {
   const glm::vec3 middle = Core::Screen->GameCamera()->Position();
   waves.Shockwave(middle, 0.5f, 0.3f, 2);
   RunSeconds(0.25f);
-  EXPECT_NEAR(wave.Number("_Radius"), 1.15f, 0.06f);
+  EXPECT_NEAR(wave.GetFloat("_Radius"), 1.15f, 0.06f);
   waves.Shockwave(middle + glm::vec3(5, 0, 0), 0.5f, 0.3f, 2);
-  EXPECT_FLOAT_EQ(wave.Number("_Radius"), 0.3f);
-  EXPECT_NEAR(wave.Number("_CenterX"), 0.75f, 0.02f);
+  EXPECT_FLOAT_EQ(wave.GetFloat("_Radius"), 0.3f);
+  EXPECT_NEAR(wave.GetFloat("_CenterX"), 0.75f, 0.02f);
   RunSeconds(0.4f);
-  EXPECT_GT(wave.Number("_Radius"), 1.5f);
+  EXPECT_GT(wave.GetFloat("_Radius"), 1.5f);
   RunSeconds(0.2f);
-  EXPECT_FLOAT_EQ(wave.Number("_Radius"), -0.2f);
+  EXPECT_FLOAT_EQ(wave.GetFloat("_Radius"), -0.2f);
 }
 
 TEST_F(GameSystemsTest, APausedGameStaysPausedThroughAFreeze) {

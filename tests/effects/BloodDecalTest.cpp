@@ -5,7 +5,7 @@
 #include "effects/BloodDecal.h"
 #include "effects/PermaBlood.h"
 #include "enemies/framework/Enemy.h"
-#include "entities/FlipEntityComponents.h"
+#include "entities/SpawnPoint.h"
 #include "entities/combat/DamageArea.h"
 #include "levels/LevelMarkers.h"
 

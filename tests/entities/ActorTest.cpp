@@ -25,8 +25,9 @@ class ActorTest : public GameTest {
 
  private:
   // The inventory reads its items when the game starts.
-  static inline const bool heart =
-      (ContentFolder::Write("templates/Inventory/Sword/HE90.json", R"({"Sword": {"id": "HE90"}})"), true);
+  static void SetUpTestSuite() {
+    ContentFolder::Write("templates/Inventory/Sword/HE90.json", R"({"Sword": {"id": "HE90"}})");
+  }
 };
 
 TEST_F(ActorTest, ACastCostsFervourAndLessWithItsHeart) {

@@ -261,7 +261,7 @@ TEST_F(LevelFlowTest, TheListOfAltarsAndDoorsStopsTheLevelUntilOneIsChosen) {
   RunFrames(2);
   EXPECT_EQ(navigation.list->Children().size(), 2u);
   EXPECT_EQ(engine::Time::scale, 0);
-  engine::Interface::Move(engine::Way::Down);  // from the altar to the door
+  engine::Interface::Move(engine::MoveDirection::Down);  // from the altar to the door
   engine::Interface::Submit(*engine::Interface::Selected());
   RunFrames(2);
   EXPECT_EQ(Player().Position().x, Here({5, 0}).x);

@@ -1,6 +1,5 @@
 #include <set>
 
-#include "player/PlayerTest.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Frame.h"
@@ -8,6 +7,7 @@
 #include "levels/LevelInitializer.h"
 #include "levels/LevelManager.h"
 #include "player/PlatformCharacterInput.h"
+#include "player/PlayerTest.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/ZerizazuSpawner.h"
 
@@ -127,8 +127,9 @@ TEST_F(BodyTest, DoesNotTrembleOnTheScreen) {
   engine::Camera& camera = *engine::Camera::Main();
   engine::Referable painter;
   std::set<float> columns;
-  camera.BeforeDraw.Add(
-      &painter, [&] { columns.insert(std::round((Player().Position().x - camera.Snapped().low.x) * 3200) / 100); });
+  camera.BeforeDraw.Add(&painter, [&] {
+    columns.insert(std::round((Player().Position().x - camera.SnappedViewBounds().low.x) * 3200) / 100);
+  });
   RunSeconds(1);
   ASSERT_EQ(columns.size(), 1u) << testing::PrintToString(columns);
   EXPECT_EQ(*columns.begin(), std::round(*columns.begin()));

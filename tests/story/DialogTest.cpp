@@ -41,7 +41,7 @@ TEST_F(DialogTest, LinesAreReadOnAndTheLastOneIsAnswered) {
   ReadOn();
   EXPECT_EQ(Shown(), "Are you the one?");
   EXPECT_EQ(finished, "");
-  engine::Interface::Move(engine::Way::Down);
+  engine::Interface::Move(engine::MoveDirection::Down);
   ReadOn();
   RunSeconds(0.3f);
   EXPECT_EQ(finished, "DLG_MONK 1 ");

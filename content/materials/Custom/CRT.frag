@@ -3,7 +3,7 @@ uniform bool FLAT_ON;   // a screen without the bulge
 uniform bool SHARP_ON;  // colours stay where they are
 
 vec4 Shade(vec4 pixel) {
-  vec2 centred = view * 2.0 - 1.0;
+  vec2 centred = targetUv * 2.0 - 1.0;
   vec2 bulged = FLAT_ON ? centred : centred * (1.0 + 0.03 * centred.yx * centred.yx);
   vec2 at = bulged * 0.5 + 0.5;
   if (at != clamp(at, 0.0, 1.0)) return vec4(0.0, 0.0, 0.0, 1.0);

@@ -3,6 +3,6 @@ uniform vec4 _Color;
 
 vec4 Shade(vec4 pixel) {
   float light = smoothstep(0.1, 0.32, Brightness(pixel.rgb));
-  vec3 glow = _Color.rgb * (0.45 + 0.75 * (1.0 - view.y));
+  vec3 glow = _Color.rgb * (0.45 + 0.75 * (1.0 - targetUv.y));
   return vec4(mix(_Color.rgb * 0.03, glow, light), pixel.a);
 }

@@ -9,7 +9,7 @@ vec4 Shade(vec4 pixel) {
       float angle = (float(i) + 0.5 * float(ring)) * 0.7854;
       vec2 aside = vec2(cos(angle), sin(angle)) * _Radius * float(ring) / 3.0;
       float share = exp(-float(ring * ring) / 4.5);
-      sum += Picture(spot + aside / _PictureSize).rgb * share;
+      sum += Picture(uv + aside / _PictureSize).rgb * share;
       weight += share;
     }
   return vec4(sum / weight, pixel.a);

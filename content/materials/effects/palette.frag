@@ -18,7 +18,7 @@ vec4 Shade(vec4 pixel) {
     }
   }
   if (DITHERING && next < 100.0) {
-    ivec2 at = ivec2(view * _TargetSize) % 2;
+    ivec2 at = ivec2(targetUv * _TargetSize) % 2;
     float threshold = (float((at.x ^ at.y) * 2 + at.y) + 0.5) / 4.0;
     if (best / (best + next + 0.0001) > threshold) nearest = second;
   }

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "enemies/framework/Enemy.h"
+#include "bosses/framework/BossBody.h"
 #include "engine/input/Input.h"
 #include "engine/math/Random.h"
 
@@ -63,10 +63,7 @@ void ActionLoopBrain::Begin() {
   RefreshAvailableAttacks(1);
 }
 
-float ActionLoopBrain::LifeFraction() const {
-  const float most = Entity->Stats.Life.CurrentMax();
-  return most > 0 ? Entity->CurrentLife() / most : 0;
-}
+float ActionLoopBrain::LifeFraction() const { return BodyAs<BossBody>().GetHpPercentage(); }
 
 std::vector<std::string> ActionLoopBrain::AttacksOfPhase() const {
   return Config().GetAttackIds(true, true, LifeFraction());

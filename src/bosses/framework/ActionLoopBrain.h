@@ -15,10 +15,10 @@ struct ActionLoopAttackConfig {
   float recoverySeconds1 = 0, recoverySeconds2 = 0, recoverySeconds3 = 0;
   int repetitions1 = 0, repetitions2 = 0, repetitions3 = 0;
   float weight1 = 0, weight2 = 0, weight3 = 0;
-  std::vector<std::string> alwaysFollowedBy, cantBeFollowedBy;  // an empty list says nothing
+  std::vector<std::string> alwaysFollowedBy, cantBeFollowedBy;  // an empty list sets no rule
 };
 
-// The attacks of a boss with an ActionLoopBrain. Without `useHP` a question is answered for the first third.
+// The attacks of a boss with an ActionLoopBrain. Without `useHP` its functions answer for the first third of the life.
 class ActionLoopConfig : public engine::DataAsset {
   DESCRIBED(ActionLoopConfig, engine::DataAsset)
   using Attack = ActionLoopAttackConfig;
@@ -44,7 +44,7 @@ class ActionLoopBrain : public BossBrain {
   COMPONENT(ActionLoopBrain, BossBrain)
   using Attacks = std::vector<int>;
 
-  float LifeFraction() const;  // of its current maximum
+  float LifeFraction() const;  // BossBody::GetHpPercentage
   int CurrentPhase() const override { return ActionLoopConfig::ThirdOf(LifeFraction()); }
   std::vector<std::string> AttacksOfPhase() const override;
   Attacks GetFilteredAttacks(Attacks attacks) const;

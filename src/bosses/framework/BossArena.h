@@ -12,8 +12,9 @@ namespace engine {
 class LevelScript;
 }
 
-// The eyes and hands of the script "arena", on the template level/arena. It sends the script "PLAYER INSIDE",
-// "INTRO OVER" and "BOSS GONE". A boss without a BossBrain broadcasts the last two itself.
+// Watches the player and the boss for the script "arena" on the template level/arena, and works the gates for it. It
+// sends the script "PLAYER INSIDE", "INTRO OVER" and "BOSS GONE". A boss without a BossBrain broadcasts the last two
+// itself.
 class BossArena : public engine::Component {
   COMPONENT(BossArena, engine::Component)
   // Authored.

@@ -6,7 +6,7 @@ class BossAttackWarning : public engine::Component {
   COMPONENT(BossAttackWarning, engine::Component)
   // Authored.
   engine::Ref<engine::Object> warningItem;  // the marker's template
-  int poolSize = 1;                         // for all who use that template: the first one makes the pool
+  int poolSize = 1;                         // read only from the first component that uses this template
 
   engine::Object* ShowWarning(glm::vec2 pos) const;  // null without a warningItem
 

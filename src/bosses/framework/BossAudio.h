@@ -10,7 +10,7 @@ class BossAudio : public EntityAudio {
   void PlayOneShot_AUDIO(std::string_view eventId, FxSoundCategory category = FxSoundCategory::Attack) {
     PlayOneShotEvent(eventId, category);
   }
-  void Play_AUDIO(std::string_view eventId);  // a long one; anew, if it plays already
+  void Play_AUDIO(std::string_view eventId);  // a long sound; one that plays already starts again
   void Stop_AUDIO(std::string_view eventId);
   void StopAll();  // the long ones
 

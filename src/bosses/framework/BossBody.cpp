@@ -22,6 +22,11 @@ void BossBody::OnAwake() {
 
 float BossBody::GetHealthPercentage() const { return Stats.Life.Base > 0 ? CurrentLife() / Stats.Life.Base : 0; }
 
+float BossBody::GetHpPercentage() const {
+  const float most = Stats.Life.CurrentMax();
+  return most > 0 ? CurrentLife() / most : 0;
+}
+
 bool BossBody::Ignores(const Hit&) const {
   const auto* brain = dynamic_cast<const BossBrain*>(EnemyBehaviour.Get());
   return (brain && !brain->IsFighting()) || IsPlayerDead();

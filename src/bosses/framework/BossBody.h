@@ -23,7 +23,9 @@ class BossBody : public Enemy {
   float blackAndWhiteSeconds = 0.5f;
 
   BossBody();
-  float GetHealthPercentage() const;  // of its base life, from 0 to 1
+  // Its life, from 0 to 1: as a share of the base value, and of the current maximum, which the game mode may change.
+  float GetHealthPercentage() const;
+  float GetHpPercentage() const;
 
  protected:
   static bool IsPlayerDead();

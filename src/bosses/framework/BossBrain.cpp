@@ -110,6 +110,21 @@ void BossBrain::Interrupt() {
   OnInterrupted();
 }
 
+void BossBrain::LaunchReaction(int attack) {
+  const std::optional<int> drawnLast = lastAttack;
+  LaunchAttack(attack);
+  lastAttack = drawnLast;
+}
+
+void BossBrain::Displace(float offset, float seconds) {
+  _displacement.Kill();
+  Entity->DamageByContact = false;
+  _displacement = engine::Tween::MoveX(Host(), Position().x + offset, seconds,
+                                       {.ease = engine::Ease::OutQuad, .onComplete = {this, &BossBrain::OnDisplaced}});
+}
+
+void BossBrain::OnDisplaced() { Entity->DamageByContact = true; }
+
 void BossBrain::FallAsleep() {
   Interrupt();
   _stage = Stage::Asleep;
@@ -143,9 +158,14 @@ engine::Sequence BossBrain::Dying() {
 // ---- choosing
 
 int BossBrain::NextAttack() {
-  if (_queue.empty()) return Draw();
-  const int attack = _queue.front();
-  _queue.pop_front();
+  const std::optional<int> queued = QueuedActionsPop();
+  return queued ? *queued : Draw();
+}
+
+std::optional<int> BossBrain::QueuedActionsPop() {
+  if (queuedActions.empty()) return {};
+  const int attack = queuedActions.front();
+  queuedActions.pop_front();
   return attack;
 }
 

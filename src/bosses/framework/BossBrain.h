@@ -8,6 +8,7 @@
 
 #include "enemies/framework/EnemyBehaviour.h"
 #include "engine/classes/EnumNames.h"
+#include "engine/tween/Tween.h"
 
 class EnemyAction;
 
@@ -42,7 +43,7 @@ class BossBrain : public EnemyBehaviour {
   void Death() override;
 
  protected:
-  static constexpr int kNoAttack = -1;  // as the answer of Draw: it waits once more
+  static constexpr int kNoAttack = -1;  // Draw returns it to wait once more instead of attacking
 
   template <class Id, class Kind>
   void AddAttack(Id id, engine::Sequence (Kind::*attack)()) {
@@ -60,7 +61,7 @@ class BossBrain : public EnemyBehaviour {
 
   // ---- for a kind to override
   virtual engine::Sequence Intro();  // the player is held and can't be hurt meanwhile
-  virtual engine::Sequence Dying();  // he can't be hurt; it may end by switching the boss off
+  virtual engine::Sequence Dying();  // the player can't be hurt meanwhile; it may end by switching the boss off
   // The draw leaves out attacks that are not allowed, and then the last one, each only if that leaves any.
   virtual bool Allows(int /*attack*/) { return true; }
   virtual int Draw();  // the next attack, if none is queued
@@ -73,20 +74,28 @@ class BossBrain : public EnemyBehaviour {
   // ---- for its attacks and reactions
   glm::vec3 PlayerPosition() const;                // its own while there is no player
   engine::Sequence Perform(EnemyAction& started);  // awaits the action, and stops it if the attack is cut short
-  void QueueAttack(int attack) { _queue.push_back(attack); }  // instead of a draw, first come first served
-  void QueueAttackFirst(int attack) { _queue.push_front(attack); }
-  bool IsQueued(int attack) const { return std::ranges::count(_queue, attack) > 0; }
-  void ClearQueue() { _queue.clear(); }
-  void FallAsleep();  // stops whatever runs, even its death; StartIntro begins the fight anew
+  void QueueAttack(int attack) { queuedActions.push_back(attack); }
+  void QueueAttackFirst(int attack) { queuedActions.push_front(attack); }
+  bool IsQueued(int attack) const { return std::ranges::count(queuedActions, attack) > 0; }
+  void ClearQueue() { queuedActions.clear(); }
+  std::optional<int> QueuedActionsPop();  // takes the next one out
+  void FallAsleep();                      // stops whatever runs, even its death; StartIntro begins the fight anew
   // These two cut short whatever runs, for a counter or a stagger.
   void LaunchAttack(int attack) { Restart(0, attack); }
   void StartWaitingPeriod(float seconds) { Restart(seconds, std::nullopt); }
+  void LaunchReaction(int attack);  // as LaunchAttack, but lastAttack stays what it was
+
+  // Slides it along x, for a lunge or a hop. It hurts nobody by contact until OnDisplaced.
+  void Displace(float offset, float seconds);
+  virtual void OnDisplaced();
 
   // ---- for a kind to set
   bool leadsFight = true;          // false for one who joins another's fight: it leaves the player and shots alone
   bool onePhaseAtEachHit = false;  // a hit that crosses two thresholds begins only the first phase
 
-  std::optional<int> lastAttack, secondLastAttack;
+  std::optional<int> lastAttack, secondLastAttack;  // the two that were started last
+  std::deque<int> queuedActions;                    // they are launched in this order, instead of draws
+  engine::Tween _displacement;
   float extraRecoverySeconds = 0;  // an attack may set it; it lengthens the next waiting period
 
   void Begin() override;
@@ -109,7 +118,6 @@ class BossBrain : public EnemyBehaviour {
 
   std::vector<AttackRow> _attacks;
   std::vector<int> _available, _candidates;
-  std::deque<int> _queue;
   engine::SequenceHandle _running;
   engine::Ref<EnemyAction> _action;
   Stage _stage = Stage::Asleep;

@@ -99,7 +99,7 @@ void BossFightManager::StartBossFight(bool playBossTrack) {
   onStartBossFight();
 }
 
-// In life points, not in percent: the music changes only when the last hundred are reached.
+// The parameter goes from 0 to 100 but gets the life in points, so the music changes only during the last 100 points.
 void BossFightManager::Tick() {
   if (IsFightStarted && Boss) Audio->SetBossTrackState(Boss->CurrentLife());
 }

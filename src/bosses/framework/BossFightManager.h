@@ -58,7 +58,7 @@ class BossFightManager : public engine::Component {
 
   // Authored.
   engine::BoundEvent onStartBossFight, onFinishBossFight;
-  engine::Ref<Enemy> Boss;  // whoever sets it later calls Init
+  engine::Ref<Enemy> Boss;  // call Init after changing it
   std::vector<BossPhase> Phases;
   bool BossCountsTowardsAC43 = true, ShowLifeBar = true;
   engine::Ref<engine::Object> SpawnPoint;

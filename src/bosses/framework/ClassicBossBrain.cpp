@@ -4,10 +4,13 @@
 #include "bosses/framework/BossFightManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "player/Zerizazu.h"
+#include "projectiles/Projectile.h"
 
-DESCRIBE(ClassicBossBrain,
-         FIELDS(introSeconds, laterLooks) CALLS(CanExecuteNewAction, ChangeBossState, GetHealthPercentage))
+DESCRIBE(ClassicBossBrain, FIELDS(introSeconds, laterLooks, fightBoundariesLayerMask)
+                               CALLS(CanExecuteNewAction, ChangeBossState, GetHealthPercentage, CloseToPointX,
+                                     CloseToTarget, HasSpaceInDirection))
 
 bool ClassicBossBrain::CanExecuteNewAction() const {
   const Zerizazu* player = Core::Logic->Zerizazu;
@@ -41,3 +44,30 @@ void ClassicBossBrain::OnPhaseBegins(int phase) {
   if (laterLooks) laterLooks->SetActive(phase > 0);
   if (auto* music = Host().GetAbove<BossFightAudio>()) music->SetBossTrackParam("Phase", float(phase));
 }
+
+// ---- its place
+
+bool ClassicBossBrain::CloseToTarget(float distance) {
+  return HasTarget() && CloseToPointX(GetTarget()->Position(), distance);
+}
+
+float ClassicBossBrain::GetDirFromOrientation() const { return SignOf(Entity->Status.Orientation); }
+
+// From its knees: the floor is on the layer of the walls.
+engine::Hit ClassicBossBrain::WallAlong(glm::vec2 direction) const {
+  constexpr glm::vec2 kKnees{0, 0.5f};
+  if (direction == glm::vec2(0)) return {};
+  return engine::Physics::Ray(glm::vec2(Position()) + kKnees, direction, glm::length(direction),
+                              fightBoundariesLayerMask);
+}
+
+glm::vec2 ClassicBossBrain::ClampToFightBoundaries(glm::vec2 displacement) const {
+  constexpr float kShareOfFreeWay = 0.9f;
+  Narrate("<color=cyan>DRAWING DIR LINE IN GREEN</color>");
+  const engine::Hit wall = WallAlong(displacement);
+  if (!wall) return displacement;
+  Narrate("<color=cyan>CLAMPING DISPLACEMENT</color>");
+  return Projectile::Unit(displacement) * kShareOfFreeWay * wall.distance;
+}
+
+void ClassicBossBrain::ActivateCollisions(bool on) { Entity->DamageArea->EnableCollider(on && !IsDead()); }

@@ -13,7 +13,7 @@ EnemyAction& EnemyAction::StartAction(EnemyBehaviour& e) {
   OnActionStarts(*this);
   owner = &e;
   DoOnStart();
-  // What it has called so far may have stopped it, or started it anew.
+  // OnActionStarts and DoOnStart may have stopped this run, or started the next one.
   if (!Finished && id == run) e.Start(BaseCoroutine(), currentCoroutine);
   return *this;
 }

@@ -76,3 +76,28 @@ class EnemyAction : public engine::Referable {
   int id = 0;
   std::vector<std::unique_ptr<EnemyAction>> _subActions;
 };
+
+// An action whose arguments are a record. StartAction takes its fields in their order, or by their names, and the
+// action reads them as its own. They stay as they are until the next start.
+//
+//   struct Volley {
+//     float pause = 0;
+//     int shots = 1;
+//   };
+//   class Volley_EnemyAction : public ActionWith<Volley> { ... };
+//
+//   volley_EA.StartAction(*this, 0.5f, 3);
+//   volley_EA.StartAction(*this, {.shots = 3});
+template <class Arguments, class Base = EnemyAction>
+class ActionWith : public Base, protected Arguments {
+ public:
+  EnemyAction& StartAction(EnemyBehaviour& e, const Arguments& arguments) {
+    Arguments::operator=(arguments);
+    return EnemyAction::StartAction(e);
+  }
+  template <class First, class... Others>
+  EnemyAction& StartAction(EnemyBehaviour& e, First&& first, Others&&... others) {
+    Arguments::operator=(Arguments(std::forward<First>(first), std::forward<Others>(others)...));
+    return EnemyAction::StartAction(e);
+  }
+};

@@ -120,14 +120,6 @@ void ActionTester::ActivateBullets() {
 
 // ---- the actions
 
-EnemyAction& ActionTester::JumpBackAndShoot_EnemyAction::StartAction(EnemyBehaviour& e, int shots, Method jump,
-                                                                     Method shoot) {
-  n = shots;
-  jumpMethod = std::move(jump);
-  shootMethod = std::move(shoot);
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence ActionTester::JumpBackAndShoot_EnemyAction::BaseCoroutine() {
   ACT_JUMP.StartAction(*owner, jumpMethod);
   co_await ACT_JUMP.waitForCompletion;
@@ -138,16 +130,6 @@ engine::Sequence ActionTester::JumpBackAndShoot_EnemyAction::BaseCoroutine() {
   }
   co_await ACT_WAIT.StartAction(*owner, 0.6f).waitForCompletion;
   FinishAction();
-}
-
-EnemyAction& ActionTester::MoveAroundAndAttack_EnemyAction::StartAction(EnemyBehaviour& e, int passes,
-                                                                        float passDistance, float passSeconds,
-                                                                        Method attack) {
-  n = passes;
-  distance = passDistance;
-  seconds = passSeconds;
-  method = std::move(attack);
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence ActionTester::MoveAroundAndAttack_EnemyAction::BaseCoroutine() {
@@ -164,16 +146,6 @@ engine::Sequence ActionTester::MoveAroundAndAttack_EnemyAction::BaseCoroutine() 
     co_await ACT_WAIT.StartAction(*owner, 0.5f, 1.5f).waitForCompletion;
   }
   FinishAction();
-}
-
-EnemyAction& ActionTester::SetBulletsAndActivate_EnemyAction::StartAction(EnemyBehaviour& e, int count,
-                                                                          Method setBullet, Method activate,
-                                                                          engine::Curve slowing) {
-  n = count;
-  setBulletMethod = std::move(setBullet);
-  activateMethod = std::move(activate);
-  timeSlowCurve = std::move(slowing);
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence ActionTester::SetBulletsAndActivate_EnemyAction::BaseCoroutine() {

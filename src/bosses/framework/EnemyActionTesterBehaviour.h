@@ -2,7 +2,6 @@
 #include <map>
 
 #include "bosses/framework/StockActions.h"
-#include "enemies/framework/EnemyBehaviour.h"
 #include "engine/math/Curve.h"
 #include "projectiles/BulletTimeProjectile.h"
 
@@ -10,52 +9,48 @@ class BossInstantProjectileAttack;
 class BossJumpAttack;
 class BossStraightProjectileAttack;
 
+struct JumpBackAndShoot {
+  int n = 0;  // shots
+  std::function<void()> jumpMethod, shootMethod;
+};
+
+struct MoveAroundAndAttack {
+  int n = 0;  // moves, each with three attacks
+  float distance = 0, seconds = 0;
+  std::function<void()> method;
+};
+
+struct SetBulletsAndActivate {
+  int n = 0;  // bullets
+  std::function<void()> setBulletMethod, activateMethod;
+  engine::Curve timeSlowCurve;
+};
+
 // A developer's bench for actions, with an instant shot, a jump and a launcher below it. The key 1 starts a chain of
 // random actions and 2 stops it; 3, 5, 6 and 7 start single ones.
-class EnemyActionTesterBehaviour : public EnemyBehaviour {
+class EnemyActionTesterBehaviour : public ActionBehaviour {
   COMPONENT(EnemyActionTesterBehaviour, EnemyBehaviour)
-  using Method = std::function<void()>;
   static constexpr const char* AXE_DAMAGE = "AXE_DMG";
 
-  class JumpBackAndShoot_EnemyAction : public EnemyAction {
-   public:
-    EnemyAction& StartAction(EnemyBehaviour& e, int shots, Method jump, Method shoot);
-
-   private:
+  class JumpBackAndShoot_EnemyAction : public ActionWith<JumpBackAndShoot> {
     engine::Sequence BaseCoroutine() override;
 
-    int n = 0;
-    Method jumpMethod, shootMethod;
     WaitSeconds_EnemyAction& ACT_WAIT = SubAction<WaitSeconds_EnemyAction>();
     LaunchMethod_EnemyAction& ACT_JUMP = SubAction<LaunchMethod_EnemyAction>();
     LaunchMethod_EnemyAction& ACT_SHOOT = SubAction<LaunchMethod_EnemyAction>();
   };
 
-  class MoveAroundAndAttack_EnemyAction : public EnemyAction {
-   public:
-    EnemyAction& StartAction(EnemyBehaviour& e, int passes, float passDistance, float passSeconds, Method attack);
-
-   private:
+  class MoveAroundAndAttack_EnemyAction : public ActionWith<MoveAroundAndAttack> {
     engine::Sequence BaseCoroutine() override;
 
-    int n = 0;
-    float distance = 0, seconds = 0;
-    Method method;
     WaitSeconds_EnemyAction& ACT_WAIT = SubAction<WaitSeconds_EnemyAction>();
     MoveEasing_EnemyAction& ACT_MOVE = SubAction<MoveEasing_EnemyAction>();
     LaunchMethod_EnemyAction& ACT_METHOD = SubAction<LaunchMethod_EnemyAction>();
   };
 
-  class SetBulletsAndActivate_EnemyAction : public EnemyAction {
-   public:
-    EnemyAction& StartAction(EnemyBehaviour& e, int count, Method setBullet, Method activate, engine::Curve slowing);
-
-   private:
+  class SetBulletsAndActivate_EnemyAction : public ActionWith<SetBulletsAndActivate> {
     engine::Sequence BaseCoroutine() override;
 
-    int n = 0;
-    Method setBulletMethod, activateMethod;
-    engine::Curve timeSlowCurve;
     MoveEasing_EnemyAction& ACT_MOVE = SubAction<MoveEasing_EnemyAction>();
     LaunchMethod_EnemyAction& ACT_SETBULLET = SubAction<LaunchMethod_EnemyAction>();
     LaunchMethod_EnemyAction& ACT_ACTIVATE = SubAction<LaunchMethod_EnemyAction>();
@@ -70,13 +65,6 @@ class EnemyActionTesterBehaviour : public EnemyBehaviour {
   float GetDamageParameter(const std::string& key) const;  // 0 for one that was not set
   void SetDamageParameter(const std::string& key, float value) { damageParameters[key] = value; }
   void Foo_PlayAnimation() { engine::Note("PLAYING ANIMATION THROUGH THE ANIMATOR INYECTOR"); }
-
-  void Idle() override {}
-  void Wander() override {}
-  void Chase(engine::Object*) override {}
-  void Attack() override {}
-  void Damage() override {}
-  void StopMovement() override {}
 
  protected:
   void Begin() override;

@@ -4,8 +4,8 @@
 
 class RootMotionDriver;
 
-// Base of the weapons that hover beside their owner, where his clips want them. One that spins above the ground strikes
-// sparks from it.
+// Base of the weapons that hover beside their owner, at the place to which his clips move `rootMotion`. One that spins
+// strikes sparks from the ground below it.
 class HoveringWeapon : public Entity {
   COMPONENT(HoveringWeapon, Entity)
   // Authored: how it hovers.

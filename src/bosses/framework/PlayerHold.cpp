@@ -1,6 +1,7 @@
 #include "bosses/framework/PlayerHold.h"
 
 #include "core/LogicManager.h"
+#include "effects/BlobShadow.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -11,7 +12,7 @@
 PlayerHold::PlayerHold(engine::NameId blocker, Options options) : _blocker(blocker), _player(Core::Logic->Zerizazu) {
   if (_blocker) Core::Input->SetBlocker(_blocker, true);
   if (!_player) return;
-  // What somebody else has taken already is theirs to give back.
+  // What is off already has been switched off by other code, which will also switch it on again.
   _taken = {.hidden = options.hidden && _player->SpriteRenderer->Enabled(),
             .frozen = options.frozen && _player->PlatformCharacterController->Enabled(),
             .shielded = options.shielded && _player->DamageArea->Enabled()};
@@ -33,4 +34,26 @@ void PlayerHold::Switch(bool on) const {
     _player->Status.Invulnerable = !on;
     _player->DamageArea->SetEnabled(on);  // a parry or a landing clears Invulnerable
   }
+}
+
+// ---- his shadow
+
+ShadowHold::ShadowHold() : _shadow(Core::Logic->Zerizazu->Shadow) {
+  if (_shadow) _shadow->ManuallyControllingAlpha = true;
+}
+
+ShadowHold::~ShadowHold() {
+  if (_shadow) _shadow->ManuallyControllingAlpha = false;
+}
+
+void ShadowHold::Hide() const {
+  if (_shadow) _shadow->SetShadowAlpha(0);
+}
+
+engine::Tween ShadowHold::FadeTo(float alpha) const {
+  BlobShadow* shadow = _shadow;
+  if (!shadow) return {};
+  return engine::Tween::Value(
+      shadow, [shadow] { return shadow->GetShadowAlpha(); }, [shadow](float now) { shadow->SetShadowAlpha(now); },
+      alpha, kFadeSeconds);
 }

@@ -41,8 +41,9 @@ class ScrollingApproach : public engine::Component {
   ScrollSteps _steps;
 };
 
-// An arena without end: the camera's limits and some objects slide to the right, and at a steady beat the hindmost
-// module of platforms leaps ahead of the others. A boss's subclass says how it starts, stops and is reset.
+// An arena without end: the camera's limits and some objects slide to the right, and every TimeToCycleNewModule seconds
+// the hindmost module of platforms is put in front of the others. A boss's subclass says how it starts, stops and is
+// reset.
 class ScrollingArena : public engine::Component {
   COMPONENT(ScrollingArena, engine::Component)
   // Authored.

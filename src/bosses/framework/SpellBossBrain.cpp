@@ -14,9 +14,8 @@
 #include "projectiles/AcceleratedProjectile.h"
 
 DESCRIBE(SpellBossBrain, FIELDS(toxicProjectileLauncher, magicProjectileLauncher, fireSign, lightningSign, toxicSign,
-                                magicSign, comboMagicA, comboMagicB, fightBoundariesLayerMask)
-                             CALLS(LaunchRandomAction, ActionFinished, CancelCombo, IsComboDue, IssueDueCombo,
-                                   CloseToTarget, CloseToPointX, Shake))
+                                magicSign, comboMagicA, comboMagicB)
+                             CALLS(LaunchRandomAction, ActionFinished, CancelCombo, IsComboDue, IssueDueCombo, Shake))
 DESCRIBE(SpellBossAnimatorInyector, CALLS(AnimationEvent_LightScreenShake, AnimationEvent_HeavyScreenShake))
 
 // ---- from one action to the next
@@ -44,11 +43,7 @@ void SpellBossBrain::LaunchRandomAction() {
 }
 
 std::optional<int> SpellBossBrain::GetNewAttack() {
-  if (!queuedActions.empty()) {
-    const int attack = queuedActions.front();
-    queuedActions.pop_front();
-    return attack;
-  }
+  if (const std::optional<int> queued = QueuedActionsPop()) return queued;
   const std::vector<int> candidates = Candidates();
   if (candidates.empty()) return {};
   return engine::Random::Pick(candidates);
@@ -65,7 +60,7 @@ void SpellBossBrain::LaunchAction(int attack) {
     StartAttackAction();
     LaunchAttack(attack);
   }
-  lastAttack = attack;
+  lastAttack = attack;  // also COMBO_REST, and one that the kind has not added
 }
 
 void SpellBossBrain::StartAttackAction() {
@@ -128,27 +123,6 @@ AcceleratedProjectile* SpellBossBrain::ShootToxicOrb(glm::vec2 from, float accel
   if (orb) orb->SetAcceleration(Projectile::Unit(dir) * acceleration);
   return orb;
 }
-
-// ---- its place
-
-bool SpellBossBrain::CloseToTarget(float distance) {
-  return HasTarget() && CloseToPointX(GetTarget()->Position(), distance);
-}
-
-float SpellBossBrain::GetDirFromOrientation() const { return SignOf(Entity->Status.Orientation); }
-
-glm::vec2 SpellBossBrain::ClampToFightBoundaries(glm::vec2 displacement) const {
-  constexpr glm::vec2 kAboveFloor{0, 0.5f};  // the floor is on the layer of the walls
-  constexpr float kShareOfTheWay = 0.9f;
-  Narrate("<color=cyan>DRAWING DIR LINE IN GREEN</color>");
-  const glm::vec2 from = glm::vec2(Position()) + kAboveFloor;
-  const engine::Hit wall = engine::Physics::Segment(from, from + displacement, fightBoundariesLayerMask);
-  if (!wall) return displacement;
-  Narrate("<color=cyan>CLAMPING DISPLACEMENT</color>");
-  return Projectile::Unit(displacement) * wall.distance * kShareOfTheWay;
-}
-
-void SpellBossBrain::ActivateCollisions(bool on) { Entity->DamageArea->EnableCollider(on && !IsDead()); }
 
 // ---- shakes
 

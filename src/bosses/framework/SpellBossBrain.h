@@ -17,8 +17,7 @@ class SpellBossBrain : public ClassicBossBrain {
   // Authored.
   engine::Ref<BossStraightProjectileAttack> toxicProjectileLauncher, magicProjectileLauncher;
   engine::Ref<engine::Object> fireSign, lightningSign, toxicSign, magicSign;  // templates
-  std::vector<std::string> comboMagicA, comboMagicB;  // due when the second phase begins, and the last
-  engine::LayerMask fightBoundariesLayerMask;
+  std::vector<std::string> comboMagicA, comboMagicB;  // A is due when the second phase begins, B when the last does
 
   engine::Event<SpellBossBrain&> OnActionFinished;
 
@@ -31,13 +30,8 @@ class SpellBossBrain : public ClassicBossBrain {
   void IssueDueCombo();
   void SetPool(const std::vector<std::string>& attacks);  // until the next phase
 
-  bool CloseToTarget(float distance);
-  bool CloseToPointX(glm::vec2 point, float distance) const { return std::abs(point.x - Position().x) < distance; }
   void Shake();
-  float GetDirFromOrientation() const;
   glm::vec2 GetDirToZerizazu(glm::vec2 from) const { return glm::vec2(PlayerPosition()) - from; }
-  glm::vec2 ClampToFightBoundaries(glm::vec2 displacement) const;  // ends short of a wall
-  void ActivateCollisions(bool on);
   void Idle() override {}
   void StopMovement() override {}
 
@@ -48,7 +42,6 @@ class SpellBossBrain : public ClassicBossBrain {
 
   virtual std::vector<int> Candidates() = 0;  // what is left of the pool for the next draw
   virtual void OnComboMode(bool /*on*/) {}
-  virtual void Narrate(const std::string& /*line*/) const {}
 
   engine::Sequence WaitingPeriod(float seconds) override;
   float DrawWait() override { return restSeconds; }
@@ -67,7 +60,6 @@ class SpellBossBrain : public ClassicBossBrain {
   std::optional<int> GetNewAttack();
   std::array<engine::Object*, 4> Signs() const { return {fireSign, lightningSign, toxicSign, magicSign}; }
 
-  std::deque<int> queuedActions;
   int _comboActionsRemaining = 0;
   const std::vector<std::string>* _dueCombo = nullptr;
   std::array<PoolClaim, 4> _signs;

@@ -1,5 +1,8 @@
 #pragma once
 
+// A small state machine for bosses: Plugins::Tolvan::StateMachine runs the states that derive from
+// Tolvan::StatelessFSM::State.
+
 namespace Tolvan::StatelessFSM {
 
 // A state of a boss. It keeps nothing: every call gets the owner.

@@ -21,27 +21,6 @@ engine::Sequence OneFrame_EnemyAction::BaseCoroutine() {
   FinishAction();
 }
 
-EnemyAction& LaunchMethod_EnemyAction::StartAction(EnemyBehaviour& e, std::function<void()> _method) {
-  method = std::move(_method);
-  return EnemyAction::StartAction(e);
-}
-
-EnemyAction& LaunchMethodWithVector_EnemyAction::StartAction(EnemyBehaviour& e, std::function<void(glm::vec2)> _method,
-                                                             glm::vec2 _vector) {
-  method = std::move(_method);
-  vector = _vector;
-  return EnemyAction::StartAction(e);
-}
-
-EnemyAction& LaunchMethodWithTwoVectors_EnemyAction::StartAction(EnemyBehaviour& e,
-                                                                 std::function<void(glm::vec2, glm::vec2)> _method,
-                                                                 glm::vec2 first, glm::vec2 last) {
-  method = std::move(_method);
-  firstVector = first;
-  lastVector = last;
-  return EnemyAction::StartAction(e);
-}
-
 // ---- moving
 
 EnemyAction& MoveToPointUsingAgent_EnemyAction::StartAction(EnemyBehaviour& e, Agent& _agent, glm::vec2 _target,
@@ -113,11 +92,6 @@ engine::Sequence MoveEasing_EnemyAction::BaseCoroutine() {
 }
 
 // ---- for trying things out
-
-EnemyAction& DebugText_EnemyAction::StartAction(EnemyBehaviour& e, std::string _text) {
-  text = std::move(_text);
-  return EnemyAction::StartAction(e);
-}
 
 void DebugText_EnemyAction::DoOnStart() { engine::Note("<color=blue>DebugText_EA:" + text + "</color>"); }
 

@@ -3,10 +3,22 @@
 #include <glm/vec2.hpp>
 
 #include "bosses/framework/EnemyAction.h"
+#include "enemies/framework/EnemyBehaviour.h"
 #include "engine/tween/Tween.h"
 #include "entities/motion/Steering.h"
 
-// The actions that bosses build theirs from.
+// Base of the behaviours that are led by actions alone: what behaviour trees order other enemies to do has no effect.
+class ActionBehaviour : public EnemyBehaviour {
+ public:
+  void Idle() override {}
+  void Wander() override {}
+  void Chase(engine::Object*) override {}
+  void Attack() override {}
+  void Damage() override {}
+  void StopMovement() override {}
+};
+
+// ---- the actions that bosses build theirs from
 
 class WaitSeconds_EnemyAction : public EnemyAction {
  public:
@@ -25,40 +37,30 @@ class OneFrame_EnemyAction : public EnemyAction {
   engine::Sequence BaseCoroutine() override;
 };
 
-class LaunchMethod_EnemyAction : public OneFrame_EnemyAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, std::function<void()> _method);
-
- private:
-  void DoOnStart() override { method(); }
-
+struct LaunchMethod {
   std::function<void()> method;
 };
+class LaunchMethod_EnemyAction : public ActionWith<LaunchMethod, OneFrame_EnemyAction> {
+  void DoOnStart() override { method(); }
+};
 
-class LaunchMethodWithVector_EnemyAction : public OneFrame_EnemyAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, std::function<void(glm::vec2)> _method, glm::vec2 _vector);
-
- private:
-  void DoOnStart() override { method(vector); }
-
+struct LaunchMethodWithVector {
   std::function<void(glm::vec2)> method;
   glm::vec2 vector{0};
 };
+class LaunchMethodWithVector_EnemyAction : public ActionWith<LaunchMethodWithVector, OneFrame_EnemyAction> {
+  void DoOnStart() override { method(vector); }
+};
 
-class LaunchMethodWithTwoVectors_EnemyAction : public OneFrame_EnemyAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, std::function<void(glm::vec2, glm::vec2)> _method, glm::vec2 first,
-                           glm::vec2 last);
-
- private:
-  void DoOnStart() override { method(firstVector, lastVector); }
-
+struct LaunchMethodWithTwoVectors {
   std::function<void(glm::vec2, glm::vec2)> method;
   glm::vec2 firstVector{0}, lastVector{0};
 };
+class LaunchMethodWithTwoVectors_EnemyAction : public ActionWith<LaunchMethodWithTwoVectors, OneFrame_EnemyAction> {
+  void DoOnStart() override { method(firstVector, lastVector); }
+};
 
-// Glides to a point by the Arrive on the agent's object. Its mid-point comes within closeDistance of the point.
+// Glides to a point by the Arrive on the agent's object. Its waitForCallback ends within closeDistance of the point.
 class MoveToPointUsingAgent_EnemyAction : public EnemyAction {
  public:
   using Agent = Tolvan::SteeringBehaviors::AutonomousAgent;
@@ -104,14 +106,11 @@ class MoveEasing_EnemyAction : public EnemyAction {
 
 // ---- for trying things out
 
-class DebugText_EnemyAction : public OneFrame_EnemyAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, std::string _text);
-
- private:
-  void DoOnStart() override;
-
+struct DebugText {
   std::string text;
+};
+class DebugText_EnemyAction : public ActionWith<DebugText, OneFrame_EnemyAction> {
+  void DoOnStart() override;
 };
 
 class CountdownFromTen_EnemyAction : public EnemyAction {

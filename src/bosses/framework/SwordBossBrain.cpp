@@ -83,14 +83,8 @@ void SwordBossBrain::LaunchAction(SwordBossAttack atk, bool checkReposition) {
 }
 
 void SwordBossBrain::OnRepositionFinished() {
-  if (queuedActions.empty()) return StartWaitingPeriod(0);
-  LaunchAction(QueuedActionsPop(), false);
-}
-
-SwordBossAttack SwordBossBrain::QueuedActionsPop() {
-  const SwordBossAttack atk = queuedActions.front();
-  queuedActions.pop_front();
-  return atk;
+  const std::optional<int> queued = QueuedActionsPop();
+  queued ? LaunchAction(SwordBossAttack(*queued), false) : StartWaitingPeriod(0);
 }
 
 // ---- the steps of attacks
@@ -113,7 +107,7 @@ engine::Sequence SwordBossBrain::Teleport(engine::Ref<BossTeleportAttack> telepo
   if (target) StepOutOfWalls(target->Position());
 }
 
-// The player fits under the wall above a gate, from where a plunge would never come down.
+// A player in a gateway has the wall above the gate over him, where a boss would appear inside it and never come down.
 void SwordBossBrain::StepOutOfWalls(glm::vec2 freePoint) {
   constexpr float kKneeHeight = 0.5f;
   for (const EntityOrientation side : {EntityOrientation::Left, EntityOrientation::Right})

@@ -1,5 +1,4 @@
 #pragma once
-#include <deque>
 #include <vector>
 
 #include "bosses/framework/ClassicBossBrain.h"
@@ -79,12 +78,10 @@ class SwordBossBrain : public ClassicBossBrain {
 
  private:
   void UnsubscribeFromEverything();
-  void QueuedActionsPush(SwordBossAttack atk) { queuedActions.push_back(atk); }
-  SwordBossAttack QueuedActionsPop();
+  void QueuedActionsPush(SwordBossAttack atk) { QueueAttack(int(atk)); }  // until its reposition has ended
   void OnTeleportIn() { _teleported = true; }
   void FallToFloor();
   void StepOutOfWalls(glm::vec2 freePoint);
 
-  std::deque<SwordBossAttack> queuedActions;  // wait for their reposition to end
   bool _teleported = false;
 };

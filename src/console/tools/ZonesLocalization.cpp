@@ -11,7 +11,6 @@
 
 DESCRIBE(ZonesLocalization, FIELDS(source) CALLS(GenerateLocalization))
 DESCRIBE(BundleToolset, CALLS(ShowGreybox, HideGreybox))
-DESCRIBE(TextureCompressionConfiguration)
 
 void ZonesLocalization::GenerateLocalization() {
   for (const engine::Object* root : Host().InScene().Roots()) {

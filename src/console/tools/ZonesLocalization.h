@@ -19,6 +19,4 @@ class BundleToolset : public engine::Component {
   void HideGreybox();
 };
 
-class TextureCompressionConfiguration : public engine::DataAsset {
-  DESCRIBED(TextureCompressionConfiguration, engine::DataAsset)
-};
+SUBCLASS(TextureCompressionConfiguration, engine::DataAsset)

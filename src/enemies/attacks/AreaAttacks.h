@@ -27,7 +27,7 @@ class BossSpawnedAreaAttack : public Weapon, public IDirectAttack {
   // Authored: its times, in seconds.
   float preparationSeconds = 1, loopSeconds = 3;
   float timeBetweenTicks = 0.1f, firstTickDealy = 0;
-  // Of the current use. The pool sets them to the two above; a copy that no pool hands out keeps what is authored here.
+  // The times of the current use. A copy from a pool gets the two above; one that stands in a level keeps these.
   float actualPreparationSeconds = 1, actualLoopSeconds = 1;
 
   // Authored: its hit.

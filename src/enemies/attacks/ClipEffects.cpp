@@ -42,3 +42,9 @@ void ClipEffects::ShowSlam(float x) {
   Show(Slam, {x, 0});
   if (CameraManager::Instance && _sprite && _sprite->Visible()) CameraManager::Instance->RigShake->Shake("HardFall");
 }
+
+void ClipEffects::Shake(float seconds, glm::vec2 strength, int vibrato, float smoothness) {
+  if (!CameraManager::Instance) return;
+  CameraManager::Instance->RigShake->Shake(
+      {.seconds = seconds, .strength = strength, .vibrato = vibrato, .randomness = 0.01f, .smoothness = smoothness});
+}

@@ -19,6 +19,9 @@ class ClipEffects : public engine::Component {
   void ShowSlam(float x);                           // a heavy blow on the floor: dust, a thud and a camera shake
   void ShowRemains(float x, float y);               // a burst of blood, bones or water
 
+  // For clip events of a kind that shake the camera in their own way.
+  static void Shake(float seconds, glm::vec2 strength, int vibrato, float smoothness = 0.01f);
+
  protected:
   void Begin() override;
 

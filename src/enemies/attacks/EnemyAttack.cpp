@@ -7,7 +7,6 @@
 
 DESCRIBE(EnemyAttack, FIELDS(Force, HitSound, HitSoundByContact, ContactDamageType, ContactDamageAmount,
                              ContactAttackForce) CALLS(SetContactDamageType, SetContactDamage))
-DESCRIBE(ContactDamageDummyAttack)
 
 DESCRIBE(WeaponAttack)
 

@@ -35,9 +35,7 @@ class EnemyAttack : public Attack {
 };
 
 // For enemies that only hurt by contact.
-class ContactDamageDummyAttack : public EnemyAttack {
-  COMPONENT(ContactDamageDummyAttack, EnemyAttack)
-};
+SUBCLASS(ContactDamageDummyAttack, EnemyAttack)
 
 // Hits everything damageable inside its attack areas.
 class EnemyWeapon : public Weapon {

@@ -5,6 +5,7 @@
 DESCRIBE(MeleeAttack, FIELDS(damage, unavoidable, unparriable, unblockable, forceGuardSlideDirection,
                              checkOrientationsForGuardslide))
 DESCRIBE(MeleeWindowAttack, CALLS(OpenWindow, CloseWindow))
+DESCRIBE(ArmedAttack)
 DESCRIBE(EnterAreaAttack)
 DESCRIBE(TickingBeamAttack, FIELDS(damage, BeamAttackOwner, hitSound, damageType, damageElement, force, unavoidable,
                                    unparryable, unblockable, forceGuardslide))
@@ -43,6 +44,11 @@ void MeleeAttack::SetDamage(int amount) {
 
 void MeleeWindowAttack::OnEnterAttackArea() {
   if (std::exchange(_open, false)) CurrentWeaponAttack();
+}
+
+void ArmedAttack::Arm() {
+  dealsDamage = true;
+  CurrentWeaponAttack();
 }
 
 void EnterAreaAttack::OnEnterAttackArea() {

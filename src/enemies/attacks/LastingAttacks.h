@@ -50,6 +50,19 @@ class MeleeWindowAttack : public MeleeAttack {
   bool _open = false;
 };
 
+// While it is armed it strikes whoever enters its area or stays there, in every physics step.
+class ArmedAttack : public MeleeAttack {
+  COMPONENT(ArmedAttack, MeleeAttack)
+  bool dealsDamage = false;
+
+  void Arm();  // and strikes at once
+  void Disarm() { dealsDamage = false; }
+  bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
+
+ protected:
+  void OnStayAttackArea() override { OnEnterOrStayAttackArea(); }
+};
+
 // While damageOnEnterArea is set it strikes whoever enters its area, but not who is inside already.
 class EnterAreaAttack : public MeleeAttack {
   COMPONENT(EnterAreaAttack, MeleeAttack)

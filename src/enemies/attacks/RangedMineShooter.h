@@ -8,7 +8,7 @@ class Entity;
 class RangedMine;
 
 // A pooled light that flies to the right along a curve and lays a chain of mines. If the player destroys all of them,
-// the game holds its breath and Zuvoveze strikes the boss.
+// the game freezes for a moment and Zuvoveze strikes the boss.
 class RangedMineShooter : public engine::Component {
   COMPONENT(RangedMineShooter, engine::Component)
   struct MineData {
@@ -18,7 +18,7 @@ class RangedMineShooter : public engine::Component {
   };
 
   // Authored.
-  engine::Ref<Entity> RazoridIdurBoss;            // where the strike is shown; without it there is none
+  engine::Ref<Entity> RazoridIdurBoss;            // whichever boss is struck, also the three-faced giant; may be empty
   engine::Ref<engine::Object> ZuvovezeSimpleVFX;  // the strike's template
   std::vector<MineData> MinesData;
   engine::Curve VerticalMovementWhileShooting;  // the share of EndPointRelativeHeight over the share of MovementTime

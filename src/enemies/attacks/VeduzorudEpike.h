@@ -10,8 +10,8 @@ class BoxCollider;
 class SpriteRenderer;
 }  // namespace engine
 
-// A rock that rises out of the floor and sinks back; a BossSpawnedGeoAttack tells it when. It is a platform while it
-// rises, and solid once it is up.
+// "Veduzorude's spike", without its s: a rock that rises out of the floor and sinks back; a BossSpawnedGeoAttack tells
+// it when. It is a platform while it rises, and solid once it is up.
 class VeduzorudEpike : public engine::Component {
   COMPONENT(VeduzorudEpike, engine::Component)
   static constexpr std::string_view PLATFORM_LAYER = "OneWayDown", FLOOR_LAYER = "Floor";

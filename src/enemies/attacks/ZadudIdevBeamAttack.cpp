@@ -5,6 +5,7 @@
 
 DESCRIBE(ZadudIdevBeamAttack)
 
+// By the name of its class, since this floor can't include a boss's header.
 static Entity* FindBurntFace() {
   for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
     if (enemy->Class().name == "ZadudIdev") return enemy;

@@ -1,7 +1,8 @@
 #pragma once
 #include "enemies/attacks/LastingAttacks.h"
 
-// What hurts in the beams of the burnt face and of the ink lady.
+// The damage of the beams of the burnt face and of the ink lady. Without a BeamAttackOwner they belong to the burnt
+// face.
 class ZadudIdevBeamAttack : public BossBeamAttack {
   COMPONENT(ZadudIdevBeamAttack, BossBeamAttack)
   ZadudIdevBeamAttack() { damageElement = DamageElement::Magic; }

@@ -14,7 +14,7 @@
 #include "world/IActionable.h"
 #include "world/interactables/Execution.h"
 
-// ---- rationing
+// ---- ExecutionController
 
 ExecutionController::ExecutionController() {
   Entity::Death.Add(this, &ExecutionController::OnEnemyDeath);
@@ -52,7 +52,7 @@ void ExecutionController::SetCurrentPointer() {
   _currentPointer = engine::Random::Range(tier.MinExecutionTier, tier.MaxExecutionTier);
 }
 
-// ---- the execution object
+// ---- EntityExecution
 
 DESCRIBE(EntityExecution, FIELDS(ExecutionPrefab, ExecutionAwareness))
 
@@ -88,13 +88,13 @@ engine::Sequence EntityExecution::EndExecution() {
   if (offered) offered->Damage(last);
 }
 
-// ---- the end of a fight
+// ---- CombatFinisher
 
 DESCRIBE(CombatFinisher, FIELDS(refreshRate, activate) CALLS(Refresh))
 
 void CombatFinisher::Begin() { Start(Watch()); }
 
-// What it uses has its saved state once the level is shown, and a step of physics tells who is inside.
+// Waits until the saved state of the objects in `activate` is restored, and until ContactEnter has listed the enemies.
 engine::Sequence CombatFinisher::Watch() {
   co_await engine::Until([] { return !Core::LevelManager->InsideChangeLevel; });
   co_await engine::NextStep();

@@ -100,7 +100,7 @@ class Enemy : public Entity, public IDamageable {
   virtual bool WillDieByHit(const Hit& hit) const;
   virtual void Parry();                           // the player parried its attack; forwards to the behaviour
   virtual bool GuardHit(const Hit& hit);          // true if it blocks the hit; then it shows GuardEffect
-  bool IsHitOnGuardedSide(const Hit& hit) const;  // a hit without an attacker is on neither side
+  bool IsHitOnGuardedSide(const Hit& hit) const;  // one without an attacker only if Guard is Both
   bool IsHitGuarded(const Hit& hit) const { return IsGuarding && CanGuard && IsHitOnGuardedSide(hit); }
   void InstantiateGuardEffect(float offsetSign);
 

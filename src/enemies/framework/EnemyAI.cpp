@@ -13,7 +13,6 @@
 DESCRIBE(EnemyAI, FIELDS(walkTimeLimit, idleTimeLimit, timeChasing, attackTime, hurtTime, hearingSensor, visualSensor,
                          enemyLayerMask, rangeBlockDectection, rangeGroundDetection, maxRangeGroundDetection,
                          allowEntityOrientation) CALLS(ResetStateTime))
-DESCRIBE(ContactAreaDummyEnemyBehaviour)
 
 static bool IsPlayerAlive() { return Core::Logic->Zerizazu && !Core::Logic->Zerizazu->Status.Dead; }
 

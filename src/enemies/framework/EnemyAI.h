@@ -47,6 +47,4 @@ class EnemyAI : public engine::Component {
 };
 
 // The behaviour of a ContactAreaDummyEnemy. It does nothing, and its operations throw NotImplemented.
-class ContactAreaDummyEnemyBehaviour : public EnemyBehaviour {
-  COMPONENT(ContactAreaDummyEnemyBehaviour, EnemyBehaviour)
-};
+SUBCLASS(ContactAreaDummyEnemyBehaviour, EnemyBehaviour)

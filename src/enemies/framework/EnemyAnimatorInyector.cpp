@@ -1,5 +1,6 @@
 #include "enemies/framework/EnemyAnimatorInyector.h"
 
+#include "core/UpdateOrder.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
@@ -7,7 +8,7 @@
 
 DESCRIBE(EnemyAnimatorInyector,
          FIELDS(OwnerEntity) CALLS(SetVulnerable, SetVulnerableTrue, SetCurrentDamageType, AttackAnimationEvent,
-                                   ResetCoolDownAttack, Dispose, DisposeEnemy) PLACE(-10))
+                                   ResetCoolDownAttack, Dispose, DisposeEnemy) UPDATES(UpdateOrder::AnimatorDrivers))
 
 void EnemyAnimatorInyector::Wake() {
   if (!OwnerEntity) OwnerEntity = Host().GetAbove<Entity>(engine::Search::All);

@@ -92,6 +92,10 @@ bool EnemyBehaviour::IsTargetWithinHeight(float height) {
   return HasTarget() && std::abs(Entity->Target->Position().y - Position().y) <= height;
 }
 
+bool EnemyBehaviour::IsTargetWithin(float distance, float height) {
+  return IsTargetWithinHeight(height) && std::abs(Entity->Target->Position().x - Position().x) < distance;
+}
+
 bool EnemyBehaviour::CanWalk() const { return Entity->MotionChecker->HitsFloor && !Entity->MotionChecker->HitsBlock; }
 
 static engine::Collider* ColliderOf(const CollisionSensor* sensor) {
@@ -127,6 +131,12 @@ void EnemyBehaviour::ReleaseStick() { Entity->Input->HorizontalInput = 0; }
 void EnemyBehaviour::Halt() {
   ReleaseStick();
   Entity->Controller->PlatformCharacterPhysics().SetHSpeed(0);
+}
+
+engine::Sequence EnemyBehaviour::JumpPress(float seconds) {
+  Entity->Input->Jump = true;
+  co_await engine::Seconds(seconds);
+  Entity->Input->Jump = false;
 }
 
 void EnemyBehaviour::FaceTarget() {

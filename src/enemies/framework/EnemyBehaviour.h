@@ -19,7 +19,9 @@ class EnemyBehaviour : public engine::Component {
   // Authored.
   engine::LayerMask BlockLayerMask;   // its floors and walls
   bool EnableBehaviourOnLoad = true;  // false: OnUpdate is not called and the tree is stopped
-  float targetTime = 0;               // least seconds between two turns towards the target
+  // Least seconds between two turns towards the target. While LookAtTarget is called in every frame, their clock runs
+  // twice as fast: 0.3 are 0.15 then.
+  float targetTime = 0;
   engine::Ref<CollisionSensor> HearingSensor, VisualSensor;
 
   Core::SimpleEvent OnTurning;  // just before it turns
@@ -49,8 +51,9 @@ class EnemyBehaviour : public engine::Component {
   bool HasTarget();             // the same without the error: ask this first in OnUpdate
   float DistanceToTarget();     // in x and y, at this moment; the largest float without a target
   bool CanSeeTarget();          // by the VisionCone; false without one
-  bool IsTargetWithinHeight(float height);  // at most so far above or below
-  bool CanWalk() const;                     // the MotionChecker finds floor ahead and no wall
+  bool IsTargetWithin(float distance, float height);  // less than so far to either side, and within that height
+  bool IsTargetWithinHeight(float height);            // at most so far above or below
+  bool CanWalk() const;                               // the MotionChecker finds floor ahead and no wall
   engine::Collider* GetVisualSensor() const;
   engine::Collider* GetHearingSensor() const;
   static bool DetectTrap(std::span<const engine::Hit> hits);
@@ -81,7 +84,9 @@ class EnemyBehaviour : public engine::Component {
   void FaceTarget();  // LookAtTarget with the target's position, if there is one
   void PushStick();   // HorizontalInput towards the side that the enemy faces
   void ReleaseStick();
-  void Halt();                                                 // releases the stick and zeroes the horizontal speed
+  void Halt();  // releases the stick and zeroes the horizontal speed
+  // Holds the jump button for some seconds: fewer than the jump lasts, or the enemy jumps again as it lands.
+  engine::Sequence JumpPress(float seconds);
   void SetAnimator(engine::AnimatorId parameter, bool value);  // a flag or a trigger
   template <class T>
   T& BodyAs() const {
@@ -105,7 +110,7 @@ class EnemyBehaviour : public engine::Component {
   void EnableColliders(bool enable);     // all on its object and its children
 
   engine::Ref<engine::BehaviourTree> BehaviourTree;
-  float DeltaTargetTime = 0;  // since the last turn
+  float DeltaTargetTime = 0;  // the clock of targetTime
 
  private:
   void Watch(Zerizazu* player);

@@ -73,7 +73,7 @@ void EnemyHealthBar::Tick() {
   ShowLife();
 }
 
-// Halves go to the even neighbour.
+// std::nearbyint rounds a half to the even number.
 void EnemyHealthBar::ShowLife() {
   const float left = Owner->CurrentLife() / Owner->Stats.Life.Final();
   const int size = int(std::nearbyint(left * float(MaxSizeBar)));

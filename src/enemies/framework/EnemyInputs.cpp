@@ -2,10 +2,10 @@
 
 #include <cmath>
 
+#include "core/UpdateOrder.h"
 #include "entities/motion/PlatformCharacterController.h"
 
-// Updates before the platform controller.
-DESCRIBE(NPCInputs, FIELDS(AxisMovingThreshold, UseAxisAsSpeedFactor, InputMode) PLACE(-50))
+DESCRIBE(NPCInputs, FIELDS(AxisMovingThreshold, UseAxisAsSpeedFactor, InputMode) UPDATES(UpdateOrder::Input))
 
 void NPCInputs::Begin() { m_platformCtrl = Get<PlatformCharacterController>(); }
 

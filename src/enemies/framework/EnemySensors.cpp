@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/LogicManager.h"
+#include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Time.h"
@@ -13,9 +14,10 @@
 
 using engine::Physics;
 
-// ---- the floor and the wall behind
+// ---- EnemyFloorChecker
 
-DESCRIBE(EnemyFloorChecker, FIELDS(FloorLayerMasks, CurrentGroundDetection, CurrentSideRangeDetection) PLACE(-20))
+DESCRIBE(EnemyFloorChecker,
+         FIELDS(FloorLayerMasks, CurrentGroundDetection, CurrentSideRangeDetection) UPDATES(UpdateOrder::FloorProbes))
 
 void EnemyFloorChecker::Wake() { _feetBoxCollider = Get<engine::BoxCollider>(); }
 
@@ -67,7 +69,7 @@ void EnemyFloorChecker::ContactEnter(engine::Collider& other) {
   if (other.Host().Layer() == trap && other.Host().tag == DeathFall::SPIKE_TRAP_TAG) OnTrapFall();
 }
 
-// ---- the bumper
+// ---- EnemyBumper
 
 DESCRIBE(EnemyBumper, FIELDS(_enemyBoxCollider, enemyLayer, bumperForce))
 
@@ -116,7 +118,7 @@ engine::Sequence EnemyBumper::Push(float limit) {
   }
 }
 
-// ---- cliffs
+// ---- CliffSensor
 
 DESCRIBE(CliffSensor, FIELDS(targetLayer, cliffScopeDetection, vanishingPointDistance))
 
@@ -147,11 +149,9 @@ void CliffSensor::Tick() {
   entity->Status.IsOnCliffLede = Probe() && onEdge && IsFacingCliffLede();
 }
 
-// ---- what turns with its entity
+// ---- EnemySensor
 
 DESCRIBE(EnemySensor)
-DESCRIBE(VisualSensor)
-DESCRIBE(AudioSensor)
 
 void EnemySensor::Begin() {
   entity = Host().GetAbove<Entity>();

@@ -115,9 +115,5 @@ class EnemySensor : public engine::Component {
   engine::Ref<Entity> entity;
   bool reversePos = false;
 };
-class VisualSensor : public EnemySensor {
-  COMPONENT(VisualSensor, EnemySensor)
-};
-class AudioSensor : public EnemySensor {
-  COMPONENT(AudioSensor, EnemySensor)
-};
+SUBCLASS(VisualSensor, EnemySensor)
+SUBCLASS(AudioSensor, EnemySensor)

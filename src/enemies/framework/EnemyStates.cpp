@@ -3,7 +3,6 @@
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
-#include "engine/picture/Strip.h"
 #include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
 #include "world/interactables/Execution.h"
@@ -19,7 +18,6 @@ DESCRIBE(GenericDeathDestructionBehaviour, FIELDS(removedAt))
 DESCRIBE(ParryBehaviour, FIELDS(RemainTimeParried))
 DESCRIBE(ParryAnimationBehaviour)
 DESCRIBE(StuntBehaviour)
-DESCRIBE(ResetTrailRendererOnEnable)
 
 Enemy& EnemyStateBehaviour::Body(Animator& animator) {
   if (!_body) _body = animator.Host().GetAbove<Enemy>(engine::Search::All);
@@ -82,9 +80,3 @@ void StuntBehaviour::OnStateUpdate(Animator& animator, const StateInfo&) {
   if (enemy && !enemy->Status.Dead && enemy->EnemyBehaviour) enemy->EnemyBehaviour->Alive();
   if (engine::Object* prompt = animator.Host().Parent()) prompt->Destroy();
 }
-
-void ResetTrailRendererOnEnable::Clean() {
-  if (auto* trail = Get<engine::TrailRenderer>()) trail->Clear();
-}
-void ResetTrailRendererOnEnable::OnEnable() { Clean(); }
-void ResetTrailRendererOnEnable::OnDisable() { Clean(); }

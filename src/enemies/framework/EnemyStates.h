@@ -95,13 +95,3 @@ class StuntBehaviour : public engine::StateBehaviour {
   engine::Ref<Execution> _execution;
   float _currentStuntTime = 0;
 };
-
-// Clears the TrailRenderer, so that a pooled object draws no trail from where it was last used.
-class ResetTrailRendererOnEnable : public engine::Component {
-  COMPONENT(ResetTrailRendererOnEnable, engine::Component)
-  void Clean();
-
- protected:
-  void OnEnable() override;
-  void OnDisable() override;
-};

@@ -10,7 +10,7 @@
 #include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
 
-// ---- the barrier
+// ---- EnemyBarrier
 
 DESCRIBE(EnemyBarrier, FIELDS(TargetLayer, HeightOffset, RaycastDistance, OnlyForward, activateOnlyIfPlayerSeen,
                               UseSpriteRenderer, HitSoundFx, HitVfx, HitVfxOffset, cd))
@@ -61,7 +61,7 @@ void EnemyBarrier::OnUpdate() {
 
 void EnemyBarrier::StopPlayerDash() { Core::Logic->Zerizazu->Damage(_contactHit); }
 
-// ---- the root point
+// ---- EnemyRootPoint
 
 DESCRIBE(EnemyRootPoint)
 
@@ -78,7 +78,7 @@ void EnemyRootPoint::SetPosition() {
   if (place != Host().LocalPosition()) Host().SetLocalPosition(place);
 }
 
-// ---- the shadow
+// ---- CustomShadowTrait
 
 DESCRIBE(CustomShadowTrait, FIELDS(showShadow, groundLayerMask, castPoint, shadowOffset, raycastDistance))
 
@@ -92,7 +92,7 @@ void CustomShadowTrait::OnLateUpdate() {
       glm::angleAxis(std::atan2(-ground.normal.x, ground.normal.y), glm::vec3(0, 0, 1)));
 }
 
-// ---- the hit stun
+// ---- EnemyHitStun
 
 DESCRIBE(EnemyHitStun, FIELDS(hitStunAmount) CALLS(SetAnimatorSpeed))
 

@@ -5,18 +5,18 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 
+#include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "entities/combat/DamageArea.h"
 
 using engine::Physics;
 
-// ---- the checker
+// ---- EntityMotionChecker
 
-// Updates before the behaviours, so that they read this frame's results.
-DESCRIBE(EntityMotionChecker,
-         FIELDS(BlockLayerMask, PatrolBlockLayerMask, xOffset, yOffset, useDifferentOffsetForGroundSensors,
-                xOffsetGround, yOffsetGround, RangeBlockDetection, RangeGroundDetection) PLACE(-60))
+DESCRIBE(EntityMotionChecker, FIELDS(BlockLayerMask, PatrolBlockLayerMask, xOffset, yOffset,
+                                     useDifferentOffsetForGroundSensors, xOffsetGround, yOffsetGround,
+                                     RangeBlockDetection, RangeGroundDetection) UPDATES(UpdateOrder::WalkerProbes))
 
 glm::vec2 EntityMotionChecker::ProbePoint(float x, float y) const {
   return glm::vec2(Position() + Host().Right() * x * SignOf(EntityOwner->Status.Orientation) + Host().Up() * y);
@@ -35,7 +35,7 @@ void EntityMotionChecker::OnUpdate() {
   HitsPatrolBlock = PatrolBlockLayerMask.bits != 0 && MeetsPatrolBlock(ahead, front);
 }
 
-// The limit that the owner carries itself doesn't count.
+// Ignores a patrol limit that belongs to the owner itself.
 bool EntityMotionChecker::MeetsPatrolBlock(glm::vec2 from, glm::vec2 to) const {
   std::array<engine::Hit, 2> hits;
   const int met = Physics::Segment(from, to, PatrolBlockLayerMask, hits);
@@ -59,7 +59,7 @@ void EntityMotionChecker::SnapToGround(engine::Object& t, float distance, float 
     t.SetPosition(t.Position() + glm::vec3(ground - from, 0) + Host().Up() * skin);
 }
 
-// ---- the displacement
+// ---- EntityDisplacement
 
 DESCRIBE(EntityDisplacement,
          FIELDS(OnHitDisplacement, DisplacementByForce, DistanceFactor, DisplacementTime, DisplacementEase))
@@ -71,7 +71,7 @@ void EntityDisplacement::OnAwake() {
 
 void EntityDisplacement::OnStart() { EntityOwner->OnDamaged.Add(this, &EntityDisplacement::OnDamaged); }
 
-// The blow that stuns has already pushed its owner, who must stay where his execution is offered.
+// Also ends the push of the hit that stunned the owner, so that he stays where his execution object is created.
 void EntityDisplacement::OnUpdate() {
   const bool obstructed = MotionChecker && (MotionChecker->HitsBlock || !MotionChecker->HitsFloor);
   if (obstructed) _slide.Kill();

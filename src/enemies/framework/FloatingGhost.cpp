@@ -19,7 +19,6 @@ void FloatingGhost::OnAwake() {
   FloatingMotion = Host().GetBelow<BellGhostFloatingMotion>();
   Behaviour = Get<FloatingGhostBehaviour>();
   GhostTrail = Host().GetBelow<GhostTrailGenerator>();
-  Audio = Host().GetBelow<FloatingGhostAudio>();
   Behaviour->SetEnabled(false);  // until there is a target
   Behaviour->PauseBehaviour();
 }
@@ -36,6 +35,8 @@ void FloatingGhost::OnUpdate() {
   if (Status.Dead) return;
   DistanceToTarget <= ActivationRange ? Behaviour->StartBehaviour() : Behaviour->PauseBehaviour();
 }
+
+FloatingGhostAudio& FloatingGhost::Sounds() const { return static_cast<FloatingGhostAudio&>(*Audio); }
 
 void FloatingGhost::EnableWeaponAreaCollider(bool enable) {
   if (AttackArea) AttackArea->WeaponCollider->SetEnabled(enable);
@@ -165,23 +166,23 @@ DESCRIBE(FloatingGhostDeathBehaviour)
 void FloatingGhostIdleBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) {
   auto& ghost = BodyAs<FloatingGhost>(animator);
   const bool hovers = ghost.Behaviour->IsAppear && !ghost.Behaviour->Asleep && !ghost.IsAttacking;
-  hovers ? OnHovering(ghost) : ghost.Audio->StopFloating();
+  hovers ? OnHovering(ghost) : ghost.Sounds().StopFloating();
 }
 
 void FloatingGhostHurtBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) {
   EnemyHurtBehaviour::OnStateEnter(animator, state);
-  BodyAs<FloatingGhost>(animator).Audio->StopChargeAttack();
-  BodyAs<FloatingGhost>(animator).Audio->StopAttack(false);
+  BodyAs<FloatingGhost>(animator).Sounds().StopChargeAttack();
+  BodyAs<FloatingGhost>(animator).Sounds().StopAttack(false);
 }
 
 void FloatingGhostDeathBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
   auto& ghost = BodyAs<FloatingGhost>(animator);
   _destroy = false;
-  if (ghost.MotionLerper->IsLerping()) ghost.MotionLerper->StopLerping();
+  ghost.MotionLerper->StopIfLerping();
   ghost.EnableWeaponAreaCollider(false);
-  ghost.Audio->StopFloating();
-  ghost.Audio->StopChargeAttack();
-  ghost.Audio->StopAttack(true);
+  ghost.Sounds().StopFloating();
+  ghost.Sounds().StopChargeAttack();
+  ghost.Sounds().StopAttack(true);
 }
 
 void FloatingGhostDeathBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {

@@ -23,9 +23,9 @@ class FloatingGhost : public Enemy {
   engine::Ref<BellGhostFloatingMotion> FloatingMotion;
   engine::Ref<FloatingGhostBehaviour> Behaviour;
   engine::Ref<GhostTrailGenerator> GhostTrail;  // may be empty
-  engine::Ref<FloatingGhostAudio> Audio;
 
   float TargetDistance() const { return DistanceToTarget; }
+  FloatingGhostAudio& Sounds() const;
   bool IsSolid() const { return SpriteRenderer->colour.a > 0.5f; }
   void EnableWeaponAreaCollider(bool enable);
 
@@ -68,7 +68,7 @@ class FloatingGhostAnimatorInyector : public EnemyAnimatorInyector {
   // These two do nothing during a fade.
   virtual void Appear(float time);
   void Disappear(float time);
-  void Fade(float fadeValue, float time);  // to the alpha that it has already, nothing starts and nothing completes
+  void Fade(float fadeValue, float time);  // does nothing, and calls nothing, if it has that alpha
 
  protected:
   virtual void OnFadeCompleted() { IsFading = false; }

@@ -50,7 +50,7 @@ bool FloatingGhostBehaviour::FadesInToChase() {
   constexpr float kSeconds = 0.3f;
   if (std::exchange(Entity->IsChasing, true) || Ghost().Sprite->colour.a >= 1) return false;
   AnimatorInyector->Fade(1, kSeconds);
-  Ghost().Audio->Appear();
+  Ghost().Sounds().Appear();
   return true;
 }
 
@@ -90,13 +90,13 @@ void RammingGhostBehaviour::Materialize(float time) {
   if (IsAppear) return;
   IsAwake = IsAppear = true;
   AnimatorInyector->Appear(time);
-  Ghost().Audio->Appear();
+  Ghost().Sounds().Appear();
 }
 
 void RammingGhostBehaviour::Disappear(float time) {
   IsAwake = IsAppear = false;
   AnimatorInyector->Disappear(time);
-  Ghost().Audio->Dissapear();
+  Ghost().Sounds().Dissapear();
 }
 
 void RammingGhostBehaviour::WatchWhileAwake() {
@@ -155,10 +155,10 @@ bool RammingGhostBehaviour::RunRamTimer() {
 }
 
 bool RammingGhostBehaviour::PreparesRam() {
-  Ghost().Audio->UpdateAttackPanning();
+  Ghost().Sounds().UpdateAttackPanning();
   if (Ghost().MotionLerper->IsLerping() || IsRamming) return false;
-  Ghost().Audio->PlayAttack();
-  Ghost().Audio->StopFloating();
+  Ghost().Sounds().PlayAttack();
+  Ghost().Sounds().StopFloating();
   IsRamming = true;
   Ghost().FloatingMotion->IsFloating = false;
   FaceTarget();
@@ -175,6 +175,6 @@ void RammingGhostBehaviour::Ram(glm::vec3 direction, float distance) {
 void RammingGhostBehaviour::OnLerpStop() {
   FloatingGhostBehaviour::OnLerpStop();
   IsBackToOrigin = IsRamming = false;
-  Ghost().Audio->StopAttack(true);
-  Ghost().Audio->StopChargeAttack();
+  Ghost().Sounds().StopAttack(true);
+  Ghost().Sounds().StopChargeAttack();
 }

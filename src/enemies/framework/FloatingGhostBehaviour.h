@@ -6,7 +6,7 @@
 class FloatingGhost;
 class FloatingGhostAnimatorInyector;
 
-// What the trees of all floating ghosts can ask and order. Chase never reads its argument.
+// The tasks and conditions for the trees of all floating ghosts. Chase ignores its argument.
 class FloatingGhostBehaviour : public EnemyBehaviour {
   COMPONENT(FloatingGhostBehaviour, EnemyBehaviour)
   // Authored.
@@ -36,7 +36,7 @@ class FloatingGhostBehaviour : public EnemyBehaviour {
   void OnAwake() override;
   void OnStart() override;
 
-  float _time = 0, _attackTime = 0;  // seconds: the attack timer, and what it has to reach
+  float _time = 0, _attackTime = 0;  // seconds: the next attack begins when _time reaches _attackTime
 
  private:
   void OnEntityDie();

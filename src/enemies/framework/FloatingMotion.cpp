@@ -7,9 +7,7 @@
 #include "entities/Entity.h"
 
 DESCRIBE(BellGhostFloatingMotion, FIELDS(amplitudeX, amplitudeY, speedX, speedY, UseSlerp, Offset, IsFloating))
-DESCRIBE(RazoridIdurFloatingMotion)
 DESCRIBE(BellGhostChasingArea, FIELDS(alertTime, playerLayer, ChasingPlayer))
-DESCRIBE(RazoridIdurRangedChasingArea)
 
 void BellGhostFloatingMotion::OnUpdate() {
   if (IsFloating && Entity::IsVisibleFrom(EntityOwner->SpriteRenderer)) Floating();

@@ -22,9 +22,7 @@ class BellGhostFloatingMotion : public Trait {
   float index = 0;  // seconds of swaying
 };
 
-class RazoridIdurFloatingMotion : public BellGhostFloatingMotion {
-  COMPONENT(RazoridIdurFloatingMotion, BellGhostFloatingMotion)
-};
+SUBCLASS(RazoridIdurFloatingMotion, BellGhostFloatingMotion)
 
 // Tells a ghost's tree when the player has stayed in its trigger for a while.
 class BellGhostChasingArea : public engine::Component {
@@ -45,6 +43,4 @@ class BellGhostChasingArea : public engine::Component {
   float deltaAlertTime = 0;
 };
 
-class RazoridIdurRangedChasingArea : public BellGhostChasingArea {
-  COMPONENT(RazoridIdurRangedChasingArea, BellGhostChasingArea)
-};
+SUBCLASS(RazoridIdurRangedChasingArea, BellGhostChasingArea)

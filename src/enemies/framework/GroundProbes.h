@@ -5,8 +5,8 @@
 
 class EnemyBehaviour;
 
-// A pair of line casts from one point, down for the floor and ahead for a wall, for kinds that have no
-// EntityMotionChecker do it.
+// A pair of line casts from one point, down for the floor and ahead for a wall, for kinds without an
+// EntityMotionChecker.
 class GroundProbes {
  public:
   // Sets the behaviour's SensorHitsFloor and isBlocked.

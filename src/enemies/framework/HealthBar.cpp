@@ -2,7 +2,8 @@
 #include "engine/math/Motion.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// Two bars whose width follows the life of the enemy above them. The slower one shows what it has just lost.
+// A plain life bar for templates that don't want the EnemyHealthBar, which every enemy gets by itself. No template has
+// it so far. The width of both sprites follows the life of the enemy above them, the second one more slowly.
 class HealthBar : public engine::Component {
   COMPONENT(HealthBar, engine::Component)
   engine::Ref<engine::SpriteRenderer> healthBar, missingHealthBar;  // authored

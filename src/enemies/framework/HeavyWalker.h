@@ -1,8 +1,8 @@
 #pragma once
 #include "enemies/framework/WalkingEnemy.h"
 
-// A walker whose controller, stick, collisions, gravity and tree are switched together. They are on while the player
-// is within ActivationRange. Its template must have the controller disabled: enabling it is what starts the tree.
+// A walker whose controller, stick, collisions, gravity and tree EnablePhysics switches together. Its template must
+// have the controller disabled: enabling it is what starts the tree.
 class HeavyWalker : public WalkingEnemy {
   COMPONENT(HeavyWalker, WalkingEnemy)
   void EnablePhysics(bool enable) override { EnablePhysicsAndCollisions(enable); }
@@ -13,7 +13,8 @@ class HeavyWalker : public WalkingEnemy {
   void DisableDamageArea();
 
  protected:
-  virtual void SwitchPhysics();  // once a frame, before the landing
+  // Called once a frame, before the landing. Here: on while the player is within ActivationRange. Some kinds stay on.
+  virtual void SwitchPhysics();
   void OnEnable() override { Landing = false; }
   void OnUpdate() override;
 };

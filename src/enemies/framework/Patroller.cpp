@@ -24,9 +24,7 @@ void Patroller::OnStart() {
   EnemyFloorChecker->OnTrapFall.Add(this, &Patroller::OnTrapFall);
 }
 
-void Patroller::StopMovementLerping() {
-  if (MotionLerper->IsLerping()) MotionLerper->StopLerping();
-}
+void Patroller::StopMovementLerping() { MotionLerper->StopIfLerping(); }
 
 void Patroller::SlideAway(const glm::vec3& enemyPos, float distance, float seconds) {
   constexpr float kFlat = 1;  // degrees

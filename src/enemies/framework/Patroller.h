@@ -27,7 +27,7 @@ class Patroller : public HeavyWalker {
   void TurnToAttacker(const Hit& hit);
   virtual void OnTrapFall() = 0;
 
-  void Die() override {}  // the behaviour hears OnDeath
+  void Die() override {}  // PatrollerBehaviour listens to OnDeath instead
   void OnAwake() override;
   void OnStart() override;
 };
@@ -45,7 +45,7 @@ class PatrollerBehaviour : public EnemyBehaviour {
  protected:
   void Probe(float halfWidthsAhead, float floorRange);  // sets SensorHitsFloor, isBlocked and TrapDetected
   void WalkAt(float speed);
-  virtual void OnDeath() = 0;  // the tree and the body have been stopped
+  virtual void OnDeath() = 0;  // called once the tree and the body have stopped
 
   void OnStart() override;
 

@@ -8,8 +8,16 @@ DESCRIBE(TreeWalkerBehaviour, FIELDS(ActivationDistance, MaxVisibleHeight, MinAt
 
 void TreeWalkerBehaviour::OnUpdate() {
   if (IsDead()) return;
+  CountAttackLapse();
+  if (!GotParry) AwakeNearTarget();
+}
+
+void TreeWalkerBehaviour::CountAttackLapse() {
   if (!IsAttacking()) _currentAttackLapse += engine::Time::delta;
-  if (Awaken || GotParry || DistanceToTarget() > ActivationDistance) return;
+}
+
+void TreeWalkerBehaviour::AwakeNearTarget() {
+  if (Awaken || DistanceToTarget() > ActivationDistance) return;
   Awaken = true;
   StartBehaviour();
 }

@@ -24,6 +24,8 @@ class TreeWalkerBehaviour : public WalkingBehaviour {
   bool comesRoundAtHalfLife = false;  // a kind's constructor sets it
 
   void OnUpdate() override;
+  void CountAttackLapse();  // unless it attacks
+  void AwakeNearTarget();   // starts the tree, once
 
   float _currentAttackLapse = 0;  // seconds since the last attack; does not grow during one
 };

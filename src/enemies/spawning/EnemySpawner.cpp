@@ -13,7 +13,7 @@
 #include "engine/math/Random.h"
 #include "levels/LevelInitializer.h"
 
-// ---- spawn points
+// ---- EnemySpawnPoint
 
 DESCRIBE(EnemySpawnPoint,
          FIELDS(selectedEnemy, spawnPoint, EnemySpawnDisabled, SpawnEnabledEnemy, EnableBehaviourOnLoad,
@@ -103,7 +103,7 @@ engine::Sequence EnemySpawnPoint::Appear() {
   if (SpawnedEnemy) SpawnedEnemy->Host().SetActive(true);
 }
 
-// ---- their configuration
+// ---- EnemySpawnConfigurator
 
 DESCRIBE(SpawnBehaviorFloatParam, FIELDS(name, value))
 DESCRIBE(SpawnBehaviourConfig, FIELDS(dontWalk, floatParams))
@@ -128,7 +128,7 @@ void EnemySpawnConfigurator::Configure(EnemySpawnPoint&, Enemy& enemy) {
   OnSpawn(enemy);
 }
 
-// ---- the spawner
+// ---- EnemySpawner
 
 void EnemySpawner::CreateEnemies() {
   for (EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>()) point->CreateEnemy();

@@ -26,5 +26,5 @@ class PersistentEnemy : public PersistentObject {
   void Tick() override;
 
  private:
-  std::optional<glm::vec3> _corpse;  // where the enemy lies, who may be gone or, after a restored death, hidden
+  std::optional<glm::vec3> _corpse;  // the place of the dead enemy, whose object may be gone by now
 };

@@ -22,7 +22,7 @@ class Animators {
   }
 
  private:
-  // They are in order but for what has changed its parent or come since.
+  // An insertion sort, since hardly anything changes its place between two frames.
   static void Sort() {
     for (size_t i = 0; i < _all.size(); ++i) {
       Animated* one = _all[i];
@@ -36,7 +36,7 @@ class Animators {
 
   static inline std::vector<Animated*> _all;
 };
-static const TurnAt turn(Stage::Animators, &Animators::Advance);
+static const StageCallback update(Stage::Animators, &Animators::Advance);
 
 void Animated::OnEnable() { Animators::Add(*this); }
 void Animated::OnDisable() { Animators::Remove(*this); }

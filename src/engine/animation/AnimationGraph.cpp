@@ -71,7 +71,7 @@ class GraphReader {
     }
     const auto states = from.json().find("states");
     if (states == from.json().end() || !states->is_object()) return from.Wrong("it has no states");
-    // All names first, since states lead to later ones.
+    // Names all states first, since transitions may lead to later ones.
     const Reader at = from.At("states", *states);
     NameStates(at);
     _graph.groups.emplace_back();
@@ -178,7 +178,10 @@ class GraphReader {
 
   std::vector<AnimationGraph::Transition> Transitions(const Reader& from) {
     std::vector<AnimationGraph::Transition> transitions;
-    if (!from.json().is_object()) return from.Expected("{ } of states with their conditions"), transitions;
+    if (!from.json().is_object()) {
+      from.Expected("{ } of states with their conditions");
+      return transitions;
+    }
     for (const auto& [name, json] : from.json().items()) {
       const Reader at = from.At(name, json);
       const int to = _graph.FindState(name);
@@ -208,8 +211,10 @@ class GraphReader {
       std::string sign;
       const bool right = !negated && words >> sign >> condition.value;
       condition.is = RelationFrom(sign);
-      if (!right || condition.is == Relation::None)
-        return at.Expected('"' + word + " >= 2\" or the like, since it is a number"), false;
+      if (!right || condition.is == Relation::None) {
+        at.Expected('"' + word + " >= 2\" or the like, since it is a number");
+        return false;
+      }
     }
     if (conditions.empty()) at.Expected("a condition");
     return !conditions.empty();

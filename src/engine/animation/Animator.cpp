@@ -8,34 +8,35 @@
 namespace engine {
 DESCRIBE(Animator, FIELDS(graph, clips, speed, realTime))
 
-// Says once for each kind of body which events of its clips nothing on it takes. What takes none at all is only there
-// to be looked at.
+// Reports clip events that no component of the object can receive, once for each combination of clips and components.
+// An object that receives no event at all is only shown, and isn't reported.
 static void CheckEvents(const ClipSet& clips, const Object& on) {
   static auto& checked = *new std::set<std::vector<const void*>>;
   std::vector<const void*> body = {&clips};
   for (const auto& component : on.Components()) body.push_back(&component->Class());
   if (!checked.insert(std::move(body)).second) return;
-  std::vector<std::string> untaken;
-  bool takesSome = false;
+  std::vector<std::string> unreceived;
+  bool receivesSome = false;
   for (const auto& clip : clips.clips) {
     for (const Clip::Event& event : clip->events) {
-      const bool taken = std::ranges::any_of(on.Components(), [&](const auto& component) {
+      const bool received = std::ranges::any_of(on.Components(), [&](const auto& component) {
         return component->Class().Find(event.call, event.arguments) != nullptr;
       });
-      takesSome |= taken;
-      if (!taken)
-        untaken.push_back(std::string(clip->id.Text()) + "/events: nothing on " + on.name + " takes " +
-                          event.call.Text());
+      receivesSome |= received;
+      if (!received)
+        unreceived.push_back(std::string(clip->id.Text()) + "/events: nothing on " + on.name + " takes " +
+                             event.call.Text());
     }
   }
-  for (const std::string& text : untaken)
-    if (takesSome) Error("content/clips/" + clips.path + ".json: clips/" + text);
+  for (const std::string& text : unreceived)
+    if (receivesSome) Error("content/clips/" + clips.path + ".json: clips/" + text);
 }
 
-// One graph at work on one object. An animator may get another one from inside a call that this one makes.
-class Animator::Run {
+// Plays one graph on one object. A behaviour or event that it calls may give the animator another graph, and so another
+// GraphPlayer.
+class Animator::GraphPlayer {
  public:
-  Run(AnimationGraph& graph, ClipSet* clips, const Object& on) : _graph(graph), _timesOff(on.TimesOff()) {
+  GraphPlayer(AnimationGraph& graph, ClipSet* clips, const Object& on) : _graph(graph), _timesOff(on.TimesOff()) {
     for (const auto& original : graph.behaviours) {
       const ClassInfo& type = original->Class();
       auto* copy = static_cast<StateBehaviour*>(type.make().release());
@@ -44,7 +45,7 @@ class Animator::Run {
       behaviours.push_back(copy);
     }
     _parameters.resize(graph.parameters.size());
-    TakeClips(clips);
+    SetClips(clips);
     Reset();
   }
 
@@ -52,7 +53,7 @@ class Animator::Run {
   const ClipSet* Clips() const { return _clips; }
   std::vector<StateBehaviour*> behaviours;
 
-  void TakeClips(ClipSet* clips) {
+  void SetClips(ClipSet* clips) {
     _clips = clips;
     _checked = false;
     _clipOf.clear();
@@ -65,10 +66,10 @@ class Animator::Run {
     }
     if (_state < 0) return;
     _player.Start(_clipOf[_state], _player.Time());
-    while (_player.NextEvent()) continue;  // called already
+    while (_player.NextEvent()) continue;  // these were called with the old clips
   }
 
-  // The object was switched off since the last call: that ended all of it.
+  // Starts over if the object was switched off since the last call.
   void Update(const Object& on) {
     if (_timesOff == on.TimesOff()) return;
     _timesOff = on.TimesOff();
@@ -76,7 +77,7 @@ class Animator::Run {
     if (!_graph.keeps) Reset();
   }
 
-  // Another graph takes over.
+  // Calls the exit behaviours before another graph replaces this one.
   void Leave(Animator& on) {
     if (_state >= 0) Exit(on, _state, State(), [] { return true; });
   }
@@ -85,14 +86,14 @@ class Animator::Run {
 
   void Set(AnimatorId id, double value) {
     const int parameter = _graph.FindParameter(id);
-    if (parameter < 0) return Miss(id, "parameter");
+    if (parameter < 0) return WarnMissing(id, "parameter");
     _parameters[parameter] =
         _graph.parameters[parameter].kind == AnimationGraph::ParameterKind::Number ? value : value != 0;
   }
   double Value(AnimatorId id) const {
     const int parameter = _graph.FindParameter(id);
     if (parameter >= 0) return _parameters[parameter];
-    Miss(id, "parameter");
+    WarnMissing(id, "parameter");
     return 0;
   }
 
@@ -100,7 +101,7 @@ class Animator::Run {
 
   void Play(AnimatorId id, std::optional<float> time) {
     const int state = _graph.FindState(id);
-    if (state < 0) return Miss(id, "state");
+    if (state < 0) return WarnMissing(id, "state");
     if (state == _state && !time)
       _next.reset();
     else
@@ -122,7 +123,7 @@ class Animator::Run {
 
   // ---- in each frame
 
-  // What is about to be entered can be seen at once.
+  // Shows the first frame of the state that Advance will enter.
   void ShowStart(Animator& on) {
     if (_state >= 0 || _graph.states.empty()) return;
     const Next next = _next.value_or(Next{});
@@ -138,7 +139,7 @@ class Animator::Run {
     if (_next)
       Change(on);
     else
-      GoOn(on);
+      AdvanceState(on);
   }
 
  private:
@@ -147,10 +148,10 @@ class Animator::Run {
     float time = 0;
   };
 
-  // Drivers that serve several graphs may ask in every frame.
-  void Miss(AnimatorId id, std::string_view kind) const {
-    if (std::ranges::count(_missed, std::pair(id, kind))) return;
-    _missed.emplace_back(id, kind);
+  // Warns once for each name, since an animator driver that serves several graphs may set it in every frame.
+  void WarnMissing(AnimatorId id, std::string_view kind) const {
+    if (std::ranges::count(_warnedOf, std::pair(id, kind))) return;
+    _warnedOf.emplace_back(id, kind);
     WarnOnce('"' + std::string(id.Text()) + "\" is no " + std::string(kind) + " of " + _graph.path);
   }
 
@@ -161,7 +162,7 @@ class Animator::Run {
   }
 
   bool Holds(const AnimationGraph::Condition& condition) const {
-    if (condition.parameter < 0) return _player.Through();
+    if (condition.parameter < 0) return _player.Finished();
     return engine::Holds(_parameters[condition.parameter], condition.is, condition.value);
   }
 
@@ -185,40 +186,41 @@ class Animator::Run {
     return {};
   }
 
-  // Without what was asked for.
+  // The current state, even if a Play is pending.
   StateInfo State() const { return {_graph.states[_state].id, _player.Time(), _player.Length()}; }
 
-  // True while nothing has switched the object or the animator off, or given it another graph, since this was made.
-  auto Goes(const Animator& on) const {
+  // Returns a check that fails as soon as the object or the animator was switched off, or has got another graph.
+  auto StillRuns(const Animator& on) const {
     return [this, &on, changes = _changes] {
-      return on._run.get() == this && on.Running() && !on.Host().Destroyed() && _timesOff == on.Host().TimesOff() &&
-             changes == _changes;
+      return on._graphPlayer.get() == this && on.Running() && !on.Host().Destroyed() &&
+             _timesOff == on.Host().TimesOff() && changes == _changes;
     };
   }
 
-  // Calls some behaviours of a state, as long as it goes on.
+  // Calls some behaviours of a state until the check fails.
   using Call = void (StateBehaviour::*)(Animator&, const StateInfo&);
-  template <class Goes>
-  bool CallEach(std::span<const int> which, Call call, Animator& on, const StateInfo& info, const Goes& goes) {
+  template <class Check>
+  bool CallEach(std::span<const int> which, Call call, Animator& on, const StateInfo& info, const Check& stillRuns) {
     for (const int number : which) {
       StateBehaviour& behaviour = *behaviours[number];
       Guarded(behaviour.Class().name, [&] { (behaviour.*call)(on, info); });
-      if (!goes()) return false;
+      if (!stillRuns()) return false;
     }
     return true;
   }
-  template <class Goes>
-  bool Exit(Animator& on, int state, const StateInfo& info, const Goes& goes) {
+  template <class Check>
+  bool Exit(Animator& on, int state, const StateInfo& info, const Check& stillRuns) {
     const std::span<const int> all = _graph.states[state].behaviours;
     const size_t groups = _graph.states[state].ownBehaviours;
-    return CallEach(all.subspan(groups), &StateBehaviour::OnStateExit, on, info, goes) &&
-           CallEach(all.first(groups), &StateBehaviour::OnStateExit, on, info, goes);
+    return CallEach(all.subspan(groups), &StateBehaviour::OnStateExit, on, info, stillRuns) &&
+           CallEach(all.first(groups), &StateBehaviour::OnStateExit, on, info, stillRuns);
   }
 
-  // Leaves the state and enters the next one, and goes on to another one that was asked for meanwhile.
+  // Leaves the state and enters the next one. If a behaviour calls Play meanwhile, that state follows in the same
+  // frame.
   void Change(Animator& on) {
     constexpr int kMostInARow = 8;
-    const auto goes = Goes(on);
+    const auto stillRuns = StillRuns(on);
     for (int i = 0; i < kMostInARow && _next; ++i) {
       const Next next = *std::exchange(_next, {});
       const int before = _state;
@@ -227,47 +229,47 @@ class Animator::Run {
       const AnimationGraph::State& state = _graph.states[_state];
       _player.Start(_clipOf[_state], next.time);
       for (const int trigger : state.clears) _parameters[trigger] = 0;
-      if (before >= 0 && !Exit(on, before, left, goes)) return;
-      if (!CallEach(state.behaviours, &StateBehaviour::OnStateEnter, on, State(), goes)) return;
+      if (before >= 0 && !Exit(on, before, left, stillRuns)) return;
+      if (!CallEach(state.behaviours, &StateBehaviour::OnStateEnter, on, State(), stillRuns)) return;
     }
     _player.Show(on.Host());
-    CallEvents(on, goes);
+    CallEvents(on, stillRuns);
   }
 
-  void GoOn(Animator& on) {
-    const auto goes = Goes(on);
+  void AdvanceState(Animator& on) {
+    const auto stillRuns = StillRuns(on);
     const int speed = _graph.states[_state].speed;
     const float seconds = on.realTime ? Time::unscaledDelta : Time::delta;
     _player.Advance(seconds * on.speed * (speed < 0 ? 1 : float(_parameters[speed])));
     _player.Show(on.Host());
-    if (CallEvents(on, goes))
-      CallEach(_graph.states[_state].behaviours, &StateBehaviour::OnStateUpdate, on, State(), goes);
+    if (CallEvents(on, stillRuns))
+      CallEach(_graph.states[_state].behaviours, &StateBehaviour::OnStateUpdate, on, State(), stillRuns);
   }
 
-  // What follows a Play is not called any more, as if the frame had ended there.
-  template <class Goes>
-  bool CallEvents(Animator& on, const Goes& goes) {
+  // Once an event has called Play, the remaining events and updates of the old state are skipped.
+  template <class Check>
+  bool CallEvents(Animator& on, const Check& stillRuns) {
     while (!_next) {
       const Clip::Event* event = _player.NextEvent();
       if (!event) return true;
       on.Host().Send(event->call, event->arguments);
-      if (!goes()) return false;
+      if (!stillRuns()) return false;
     }
     return true;
   }
 
   const AnimationGraph& _graph;
   ClipSet* _clips = nullptr;
-  bool _checked = false;             // whether its events are taken
-  std::vector<const Clip*> _clipOf;  // each state
+  bool _checked = false;             // CheckEvents was called for _clips
+  std::vector<const Clip*> _clipOf;  // by state
   std::vector<std::unique_ptr<StateBehaviour>> _owned;
   std::vector<double> _parameters;
   int _timesOff = 0;
-  int _changes = 0;  // counts what ends a running call
-  int _state = -1;   // none was entered yet
+  int _changes = 0;  // counts the restarts, so that a running call notices them
+  int _state = -1;   // -1: none was entered yet
   std::optional<Next> _next;
   ClipPlayer _player;
-  mutable std::vector<std::pair<AnimatorId, std::string_view>> _missed;  // names that the graph lacks, which was said
+  mutable std::vector<std::pair<AnimatorId, std::string_view>> _warnedOf;  // names that the graph lacks
 };
 
 static AnimationGraph& NoGraph() {
@@ -276,39 +278,39 @@ static AnimationGraph& NoGraph() {
   return none;
 }
 
-Animator::Run& Animator::Now() {
+Animator::GraphPlayer& Animator::Player() {
   AnimationGraph& wanted = graph ? *graph : clips ? clips->PlainGraph() : NoGraph();
-  if (!_run || &_run->Graph() != &wanted) {
-    const auto before = std::exchange(_run, std::make_shared<Run>(wanted, clips, Host()));
+  if (!_graphPlayer || &_graphPlayer->Graph() != &wanted) {
+    const auto before = std::exchange(_graphPlayer, std::make_shared<GraphPlayer>(wanted, clips, Host()));
     if (before) before->Leave(*this);
   }
-  if (_run->Clips() != clips.Get()) _run->TakeClips(clips);
-  _run->Update(Host());
-  return *_run;
+  if (_graphPlayer->Clips() != clips.Get()) _graphPlayer->SetClips(clips);
+  _graphPlayer->Update(Host());
+  return *_graphPlayer;
 }
 
 void Animator::OnEnable() {
   Animated::OnEnable();
-  Now().ShowStart(*this);
+  Player().ShowStart(*this);
 }
 
 void Animator::Advance() {
   if (!realTime && Time::scale == 0) return;
-  Now();
-  const std::shared_ptr<Run> run = _run;  // a call may replace it
-  run->Advance(*this);
+  Player();
+  const std::shared_ptr<GraphPlayer> player = _graphPlayer;  // keeps it alive if a call replaces it
+  player->Advance(*this);
 }
 
-void Animator::Set(AnimatorId parameter, double value) { Now().Set(parameter, value); }
-bool Animator::Flag(AnimatorId parameter) { return Now().Value(parameter) != 0; }
-double Animator::Number(AnimatorId parameter) { return Now().Value(parameter); }
-bool Animator::HasParameter(AnimatorId parameter) { return Now().Graph().FindParameter(parameter) >= 0; }
+void Animator::Set(AnimatorId parameter, double value) { Player().Set(parameter, value); }
+bool Animator::Flag(AnimatorId parameter) { return Player().Value(parameter) != 0; }
+double Animator::Number(AnimatorId parameter) { return Player().Value(parameter); }
+bool Animator::HasParameter(AnimatorId parameter) { return Player().Graph().FindParameter(parameter) >= 0; }
 
-void Animator::Play(AnimatorId state) { Now().Play(state, {}); }
-void Animator::Play(AnimatorId state, float time) { Now().Play(state, time); }
-void Animator::Skip(float time) { Now().Skip(time); }
-bool Animator::HasState(AnimatorId state) { return Now().Graph().FindState(state) >= 0; }
-StateInfo Animator::State() { return Now().Info(); }
-const std::vector<StateBehaviour*>& Animator::Behaviours() { return Now().behaviours; }
+void Animator::Play(AnimatorId state) { Player().Play(state, {}); }
+void Animator::Play(AnimatorId state, float time) { Player().Play(state, time); }
+void Animator::Skip(float time) { Player().Skip(time); }
+bool Animator::HasState(AnimatorId state) { return Player().Graph().FindState(state) >= 0; }
+StateInfo Animator::State() { return Player().Info(); }
+const std::vector<StateBehaviour*>& Animator::Behaviours() { return Player().behaviours; }
 
 }  // namespace engine

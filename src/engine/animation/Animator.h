@@ -46,10 +46,10 @@ class Animator : public Animated {
   void Advance() override;
 
  private:
-  class Run;  // the running state of one graph; see Animator.cpp
+  class GraphPlayer;  // the current state and the parameters; in Animator.cpp
   const std::vector<StateBehaviour*>& Behaviours();
-  Run& Now();
-  std::shared_ptr<Run> _run;
+  GraphPlayer& Player();
+  std::shared_ptr<GraphPlayer> _graphPlayer;
 };
 
 }  // namespace engine

@@ -11,7 +11,7 @@ void ClipPlayer::Start(const Clip* clip, float time) {
   _seconds = double(time) * Length();
   _loop = clip && clip->loops ? std::floor(time) * Length() : 0;
   _event = 0;
-  // Those that lie exactly here are still to come.
+  // Skips the events before the start time. One that lies exactly there is still due.
   if (clip)
     while (_event < clip->events.size() && _loop + clip->events[_event].seconds < _seconds - Time::kSlack) ++_event;
 }
@@ -29,29 +29,29 @@ const Clip::Event* ClipPlayer::NextEvent() {
   return &event;
 }
 
-void ClipPlayer::TakeOver(Object& on) {
+void ClipPlayer::BindTracks(Object& on) {
   _shown = _clip;
-  std::swap(_moved, _left);
-  _moved.clear();
+  std::swap(_bound, _previous);
+  _bound.clear();
   for (const Track& track : _clip->objects) {
     const Object* object = track.object.empty() ? &on : on.Child(track.object);
     if (!object) continue;
     for (const TrackKind* kind : track.kinds) {
       Referable* target = kind->find(*object);
       if (!target) continue;
-      Moved& moved = _moved.emplace_back(Moved{&track, kind, target, {}});
-      const auto known =
-          std::ranges::find_if(_left, [&](const Moved& one) { return one.kind == kind && one.on.Get() == target; });
-      if (known == _left.end()) {
-        kind->get(*target, moved.before);
+      BoundTrack& bound = _bound.emplace_back(BoundTrack{&track, kind, target, {}});
+      const auto known = std::ranges::find_if(
+          _previous, [&](const BoundTrack& one) { return one.kind == kind && one.on.Get() == target; });
+      if (known == _previous.end()) {
+        kind->get(*target, bound.before);
       } else {
-        moved.before = known->before;
+        bound.before = known->before;
         known->on = nullptr;
       }
       break;
     }
   }
-  for (const Moved& left : _left)
+  for (const BoundTrack& left : _previous)
     if (Referable* target = left.on) left.kind->set(*target, left.before);
 
   _renderer = on.Get<SpriteRenderer>();
@@ -64,15 +64,15 @@ void ClipPlayer::TakeOver(Object& on) {
 
 void ClipPlayer::Show(Object& on) {
   if (!_clip) return;
-  if (_shown != _clip) TakeOver(on);
+  if (_shown != _clip) BindTracks(on);
   const double end = _clip->seconds;
   const auto within = float(_clip->loops ? _seconds - std::floor(_seconds / end) * end : std::clamp(_seconds, 0., end));
   TrackValue value;
-  for (size_t i = 0; i < _moved.size(); ++i) {
-    Referable* target = _moved[i].on;
+  for (size_t i = 0; i < _bound.size(); ++i) {
+    Referable* target = _bound[i].on;
     if (!target) continue;
-    _moved[i].track->keys.At(within, value);
-    _moved[i].kind->set(*target, value);
+    _bound[i].track->keys.At(within, value);
+    _bound[i].kind->set(*target, value);
   }
   if (!_renderer || _clip->figure.empty()) return;
   const std::span<PartPose> pose = _renderer->CurrentPose();

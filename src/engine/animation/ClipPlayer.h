@@ -9,8 +9,8 @@ class SpriteRenderer;
 // Plays clips on one object.
 class ClipPlayer {
  public:
-  // Starts at a normalised time (1 is one run). Without a clip the last picture stays and a run lasts a second. Nothing
-  // happens until Show and NextEvent are called.
+  // Starts at a normalised time (1 is one run). Without a clip the object keeps its last pose, and a run lasts a
+  // second. Call Show and NextEvent to apply it.
   void Start(const Clip* clip, float time = 0);
   void Skip(float time) { Start(_clip, time); }
   void Advance(float seconds) { _seconds += seconds; }
@@ -22,25 +22,25 @@ class ClipPlayer {
   float Time() const { return float(_seconds / Length()); }
   float Length() const { return _clip ? _clip->seconds : 1; }
   bool Loops() const { return _clip && _clip->loops; }
-  bool Through() const { return _seconds >= Length() - Time::kSlack; }  // the clip has run to its end
+  bool Finished() const { return _seconds >= Length() - Time::kSlack; }  // has run once; a looping clip goes on
 
  private:
-  // A value that a track animates, with what it was before the clip.
-  struct Moved {
+  // A value that a track animates. Its value from before the clip is restored afterwards.
+  struct BoundTrack {
     const Track* track;
     const TrackKind* kind;
     Ref<Referable> on;
     TrackValue before;
   };
-  void TakeOver(Object& on);
+  void BindTracks(Object& on);
 
   const Clip* _clip = nullptr;
-  const Clip* _shown = nullptr;  // the clip that _moved belongs to
+  const Clip* _shown = nullptr;  // the clip that _bound belongs to
   double _seconds = 0;           // played time, counted on through loops
-  double _loop = 0;              // the time at which the loop of the next event began
+  double _loop = 0;              // the start time of the loop in which the next event lies
   size_t _event = 0;
 
-  std::vector<Moved> _moved, _left;
+  std::vector<BoundTrack> _bound, _previous;
   Ref<SpriteRenderer> _renderer;
   std::vector<Ref<Sprite>> _pictures;
 };

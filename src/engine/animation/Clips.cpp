@@ -42,7 +42,7 @@ static bool Registered(OperationName name, std::span<const Value> arguments) {
     for (const ClassInfo* info : ClassInfo::All())
       for (const Operation& operation : info->operations) operations.emplace(operation.name.Number(), &operation);
   const auto [first, last] = operations.equal_range(name.Number());
-  return std::any_of(first, last, [&](const auto& entry) { return entry.second->Suits(arguments) > 0; });
+  return std::any_of(first, last, [&](const auto& entry) { return entry.second->MatchScore(arguments) > 0; });
 }
 
 class ClipReader {
@@ -155,7 +155,8 @@ class ClipReader {
     } else if (channel == Channel::at || (channel == Channel::scale && json.is_array())) {
       glm::vec2 pair{0};
       TypeOf<glm::vec2>().read(&pair, from);
-      value.numbers[0] = pair.x, value.numbers[1] = pair.y;
+      value.numbers[0] = pair.x;
+      value.numbers[1] = pair.y;
     } else {
       TypeOf<float>().read(&value.numbers[0], from);
       if (channel == Channel::scale) value.numbers[1] = value.numbers[0];
@@ -290,7 +291,7 @@ class ClipReader {
     }
   }
 
-  static constexpr int kDeepest = 16;  // a pose that is like itself ends here
+  static constexpr int kDeepest = 16;  // levels of "like"; stops a pose that is like itself
 
   ClipSet& _set;
   const Reader& _file;

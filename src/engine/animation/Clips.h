@@ -47,7 +47,7 @@ struct Clip {
 //      "events": [[0.06, "SetSwordSlash", "Basic1"], [0.12, "OpenAttackWindow"]]}}}
 //
 // A pose says how parts of the figure differ from their rest: a number turns, a pair moves, { } holds "at", "turn",
-// "scale", "alpha" and "picture". What a pose leaves out goes on from the one before to the one after. "move" replaces
+// "scale", "alpha" and "picture". What a pose leaves out is interpolated between the poses around it. "move" replaces
 // a single value of one part. "objects" moves the animator's own object (".") and what is below it, by the names of
 // TrackKind, until the next clip. "frames": "effects/dust" shows the pictures of a folder in turn. A track is a list of
 // [time, value], or one value that stays. Events call operations on the components of the animator's object, with up to

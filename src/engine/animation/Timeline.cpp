@@ -30,7 +30,7 @@ void Timeline::Advance() {
     Host().Send(event->call, event->arguments);
     if (!_playing || plays != _plays) return;
   }
-  if (_player.Through() && !_player.Loops()) Stop();
+  if (_player.Finished() && !_player.Loops()) Stop();
 }
 
 }  // namespace engine

@@ -68,7 +68,7 @@ void Keys::Finish(bool smooth, bool loops) {
     for (int i = 0; i < 4; ++i) {
       const float before = end ? slope(count - 2, count - 1, i) : slope(key - 1, key, i);
       const float after = end ? slope(0, 1, i) : slope(key, key + 1, i);
-      if (before * after <= 0) continue;  // it turns back here
+      if (before * after <= 0) continue;  // a local extreme keeps slope 0
       const float steepest = std::min({2 * std::abs(before), 2 * std::abs(after), std::abs(before + after) / 2});
       _keys[key].slopes[i] = std::copysign(steepest, before);
     }

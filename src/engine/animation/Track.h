@@ -15,7 +15,7 @@ struct TrackValue {
   Ref<Described> reference;
 };
 
-// What clips can move, by the name that their files use. A service registers what it offers:
+// A value that clips can animate, under the name that their files use. A service registers its own:
 //
 //   static const TrackKind colour(
 //       "colour", [](SpriteRenderer& on) { return on.colour; }, [](SpriteRenderer& on, Colour to) { on.colour = to; });

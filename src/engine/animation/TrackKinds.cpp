@@ -1,4 +1,4 @@
-// What clips can move, beside the parts of a figure.
+// The values of objects and components that clips can animate.
 #include "engine/animation/Track.h"
 #include "engine/math/Colour.h"
 #include "engine/physics/Collider.h"

@@ -56,7 +56,7 @@ struct Options {
   glm::ivec2 size{1280, 720};
 };
 
-// What the engine does not know is the game's own affair.
+// Ignores unknown arguments, since the game has some of its own.
 Options ReadOptions() {
   Options options;
   for (size_t i = 0; i < arguments.size(); ++i) {
@@ -84,15 +84,15 @@ std::string FromProject(std::string_view key) {
   return text;
 }
 
-// What an unseen run saves goes with it, unless DATA says where to keep it: every run begins alike.
-class PassingData {
+// An unseen run saves into a temporary folder, unless DATA names one, so that every run starts the same.
+class TemporaryData {
  public:
-  PassingData() {
+  TemporaryData() {
     if (const char* const set = std::getenv("DATA"); set && *set) return;
     _folder = std::filesystem::temp_directory_path() / ("game-unseen-" + std::to_string(getpid()));
     setenv("DATA", _folder.c_str(), 1);
   }
-  ~PassingData() {
+  ~TemporaryData() {
     std::error_code none;
     if (!_folder.empty()) std::filesystem::remove_all(_folder, none);
   }
@@ -101,7 +101,8 @@ class PassingData {
   std::filesystem::path _folder;
 };
 
-// Two games in one folder would write over each other's saves. The lock ends with the program, however that ends.
+// Locks the data folder, since two running games would overwrite each other's saves. The system releases the lock when
+// the program ends or crashes.
 bool FolderIsFree() {
   std::error_code none;
   std::filesystem::create_directories(Files::Folder(), none);
@@ -109,16 +110,17 @@ bool FolderIsFree() {
   return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
-// Lets a frame take no less than its share of a second, and tells how long the last one took.
-class Pace {
+// Keeps the frame rate at targetFrameRate.
+class FrameLimiter {
  public:
+  // Waits until the next frame is due, and returns the seconds since the last one.
   float Wait() {
     const std::chrono::duration<double> shortest(1.0 / std::max(Application::targetFrameRate, 1));
-    if (!Application::Hastens())
+    if (!Application::IsLoadingFast())
       std::this_thread::sleep_until(_last + std::chrono::duration_cast<Clock::duration>(shortest));
     const auto now = Clock::now();
     const float seconds = std::chrono::duration<float>(now - std::exchange(_last, now)).count();
-    return Application::Hastens() ? std::max(seconds, Time::kFrame) : seconds;
+    return Application::IsLoadingFast() ? std::max(seconds, Time::kFrame) : seconds;
   }
 
  private:
@@ -142,7 +144,7 @@ bool Application::IsDebugBuild() {
 #endif
 }
 
-// The levels go while the game's systems, which are kept objects, still answer them.
+// Destroys the levels first, since their objects still call the game's systems, which are kept objects.
 void Application::EndWorld() {
   Scenes::UnloadAll();
   _quitting = true;
@@ -151,30 +153,40 @@ void Application::EndWorld() {
 }
 
 void Application::PlayFrame() {
-  static Pace pace;
+  static FrameLimiter limiter;
   _paced = true;
-  Scenes::budget = Hastens() ? 0 : Scenes::kShareInPlay;
-  Frame::Run(pace.Wait());
+  Scenes::budget = IsLoadingFast() ? 0 : Scenes::kBudgetInPlay;
+  Frame::Run(limiter.Wait());
 }
 
 int Application::Run(int count, char** texts) {
   arguments.assign(texts + 1, texts + count);
   const Options options = ReadOptions();
-  if (options.help) return std::fputs(kHelp, stdout), 0;
-  if (std::ranges::count(arguments, "--actions")) return std::fputs(ScriptAction::Catalogue().c_str(), stdout), 0;
+  if (options.help) {
+    std::fputs(kHelp, stdout);
+    return 0;
+  }
+  if (std::ranges::count(arguments, "--actions")) {
+    std::fputs(ScriptAction::Catalogue().c_str(), stdout);
+    return 0;
+  }
 
-  std::optional<PassingData> passing;
+  std::optional<TemporaryData> passing;
   if (options.unseen) passing.emplace();
-  if (!FolderIsFree()) return std::fputs("The game is running already.\n", stderr), 1;
+  if (!FolderIsFree()) {
+    std::fputs("The game is running already.\n", stderr);
+    return 1;
+  }
   const LogFile log(Files::Folder() + "/game.log", options.verbose);
   if (options.unseen) {
     Window::SetSize(options.size);
-    if (!options.pictures.empty()) Window::OpenUnseen(options.size);
+    if (!options.pictures.empty()) Window::OpenOffscreen(options.size);
   } else if (Window::Open(FromProject("title"), options.size) && Window::Handle()) {
     Sounds::OpenDevice();
   } else {
     constexpr const char* kHow = "./play --unseen --frames 600 --picture 599 picture.png";
-    return std::fprintf(stderr, "There is no display to open a window on. To play unseen: %s\n", kHow), 1;
+    std::fprintf(stderr, "There is no display to open a window on. To play unseen: %s\n", kHow);
+    return 1;
   }
 
   PressScript presses;
@@ -182,7 +194,7 @@ int Application::Run(int count, char** texts) {
   const auto first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
   int saved = 0;
-  for (int frame = 0; frame != options.frames && (!_leaves || unfinished > 0) && !first->Failed(); ++frame) {
+  for (int frame = 0; frame != options.frames && (!_quitRequested || unfinished > 0) && !first->Failed(); ++frame) {
     presses.Play(frame);
     if (options.unseen) {
       Window::SetDrawing(options.pictures.contains(frame));

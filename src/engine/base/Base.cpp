@@ -9,11 +9,11 @@
 
 namespace engine {
 
-const Life kNoLife{~0u};
+const LifeRecord kNoLifeRecord{~0u};
 
 namespace {
-std::vector<Life*>& FreeLives() {
-  static auto& lives = *new std::vector<Life*>;  // outlives every static object that holds references
+std::vector<LifeRecord*>& FreeLives() {
+  static auto& lives = *new std::vector<LifeRecord*>;  // outlives every static object that holds references
   return lives;
 }
 
@@ -23,19 +23,19 @@ LogListener& Listener() {
 }
 }  // namespace
 
-Life* TakeLife() {
+LifeRecord* AcquireLifeRecord() {
   auto& lives = FreeLives();
   if (lives.empty()) {
     constexpr int kBlock = 1024;
-    auto* block = new Life[kBlock];
+    auto* block = new LifeRecord[kBlock];
     for (int i = kBlock; i--;) lives.push_back(block + i);
   }
-  Life* life = lives.back();
+  LifeRecord* life = lives.back();
   lives.pop_back();
   return life;
 }
 
-void GiveLife(Life* life) { FreeLives().push_back(life); }
+void ReleaseLifeRecord(LifeRecord* life) { FreeLives().push_back(life); }
 
 void ThrowEmpty(const std::type_info& type) { throw EmptyReference("empty reference to " + Demangled(type.name())); }
 
@@ -52,7 +52,7 @@ static void Publish(const LogMessage& message) {
     Listener()(message);
   else
     std::fprintf(stderr, "%s%s\n%s", kMarks[int(message.severity)], message.text.c_str(), message.trace.c_str());
-  static int depth = 0;  // a handler may write to the log, but one that fails must not hear of it for ever
+  static int depth = 0;  // ends the recursion of a handler that fails and so causes the next message
   if (depth == 4) return;
   ++depth;
   OnLogMessage()(message);
@@ -60,7 +60,7 @@ static void Publish(const LogMessage& message) {
 }
 
 void Report(Severity severity, std::string_view text) {
-  static auto& kept = *new std::string;  // for the next message; a listener may write one of its own meanwhile
+  static auto& kept = *new std::string;  // its memory is reused, so that a message allocates nothing
   LogMessage message{severity, std::exchange(kept, {}), {}};
   message.text = text;
   Publish(message);
@@ -68,8 +68,8 @@ void Report(Severity severity, std::string_view text) {
 }
 
 void WarnOnce(std::string text) {
-  static auto& said = *new std::unordered_set<std::string>;
-  if (said.insert(text).second) Warn(text);
+  static auto& warned = *new std::unordered_set<std::string>;
+  if (warned.insert(text).second) Warn(text);
 }
 
 void ReportException(std::string_view where) {

@@ -5,7 +5,7 @@
 namespace engine {
 
 NameId NameId::Known(std::string_view text) {
-  static auto& texts = *new std::unordered_map<uint32_t, std::string>;  // their places in memory stay
+  static auto& texts = *new std::unordered_map<uint32_t, std::string>;  // NameId points into it; the texts never move
   const uint32_t number = NumberOf(text);
   if (!number) return {};
   const auto found = texts.find(number);

@@ -8,22 +8,22 @@
 namespace engine {
 
 // Tells a Ref whether its object still exists. These records are never freed, only reused with the next generation.
-struct Life {
+struct LifeRecord {
   uint32_t generation = 1;
 };
-Life* TakeLife();
-void GiveLife(Life* life);
-extern const Life kNoLife;
+LifeRecord* AcquireLifeRecord();
+void ReleaseLifeRecord(LifeRecord* life);
+extern const LifeRecord kNoLifeRecord;
 
 // Base of everything a Ref can point to: objects, components, assets and the game's plain objects.
 class Referable {
  public:
-  Referable() : _life(TakeLife()), _generation(_life->generation) {}
+  Referable() : _life(AcquireLifeRecord()), _generation(_life->generation) {}
   Referable(const Referable&) : Referable() {}
   Referable& operator=(const Referable&) { return *this; }
   virtual ~Referable() {
     Expire();
-    GiveLife(_life);
+    ReleaseLifeRecord(_life);
   }
 
   // From here on every reference to it reads as empty, although its memory is still there.
@@ -34,18 +34,21 @@ class Referable {
 
  private:
   friend struct Identity;
-  Life* _life;
+  LifeRecord* _life;
   uint32_t _generation;
 };
 
 // Identifies an object even after its address has been reused.
 struct Identity {
-  const Life* life = &kNoLife;
+  const LifeRecord* life = &kNoLifeRecord;
   uint32_t generation = 0;
 
   Identity() = default;
   Identity(const Referable* of) {
-    if (of) life = of->_life, generation = of->_generation;
+    if (of) {
+      life = of->_life;
+      generation = of->_generation;
+    }
   }
   bool Alive() const { return life->generation == generation; }
   bool operator==(const Identity&) const = default;

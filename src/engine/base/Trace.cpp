@@ -49,8 +49,8 @@ std::string TraceOf(const std::exception& exception) {
 }  // namespace engine
 
 #ifdef KNOWS_THE_STACK
-// Every throw of the program comes through here on its way to the library, while the stack still stands.
-// Compilers disagree on how __cxa_throw is declared, so it gets that name only for the linker.
+// Replaces the C++ runtime's __cxa_throw, to record the stack before it is unwound. Compilers disagree on how that
+// function is declared, so this one gets the name only for the linker.
 [[noreturn]] void NoteThrow(void* exception, void* type, void (*destroy)(void*)) asm("__cxa_throw");
 void NoteThrow(void* exception, void* type, void (*destroy)(void*)) {
   engine::last.exception = exception;

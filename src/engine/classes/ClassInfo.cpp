@@ -26,30 +26,30 @@ std::unordered_multimap<std::string_view, const ClassInfo*>& ClassesByName() {
 }
 }  // namespace
 
-int Suits(const ValueType& parameter, const Value& value) {
+int MatchScore(const ValueType& parameter, const Value& value) {
   enum { kNot = 0, kConverted = 1, kNamed = 2, kExactly = 4 };
   const bool truth = std::holds_alternative<bool>(value), whole = std::holds_alternative<int>(value);
   const bool number = std::holds_alternative<float>(value), text = std::holds_alternative<std::string>(value);
   const bool object = std::holds_alternative<Ref<Object>>(value),
              described = std::holds_alternative<Ref<Described>>(value);
   switch (parameter.kind) {
-    case Kind::Truth:
+    case Kind::Bool:
       return truth ? kExactly : kNot;
-    case Kind::Whole:
+    case Kind::Int:
       return whole ? kExactly : kNot;
-    case Kind::Number:
+    case Kind::Float:
       return number ? kExactly : whole ? kConverted : kNot;
-    case Kind::Text:
+    case Kind::String:
       return text ? kExactly : kNot;
-    case Kind::Enumeration: {
+    case Kind::Enum: {
       int unused;
       return whole || text ? (SetEnumeration(unused, parameter.names, value) ? kNamed : kNot) : kNot;
     }
-    case Kind::Point:
+    case Kind::Vector:
       return std::holds_alternative<glm::vec3>(value) ? kExactly : object || described ? kConverted : kNot;
     case Kind::Object:
       return object ? kExactly : described || Empty(value) ? kConverted : kNot;
-    case Kind::Described:
+    case Kind::Reference:
       return described ? kExactly : object || Empty(value) ? kConverted : kNot;
     case Kind::Record: {
       const auto* record = std::get_if<RecordValue>(&value);
@@ -70,11 +70,11 @@ OperationName::OperationName(std::string_view name) {
 
 const std::string& OperationName::Text() const { return *AllNames().texts[_number]; }
 
-int Operation::Suits(std::span<const Value> arguments) const {
+int Operation::MatchScore(std::span<const Value> arguments) const {
   if (arguments.size() != parameters.size()) return 0;
   int sum = 1;
   for (size_t i = 0; i < arguments.size(); ++i) {
-    const int one = engine::Suits(*parameters[i], arguments[i]);
+    const int one = engine::MatchScore(*parameters[i], arguments[i]);
     if (!one) return 0;
     sum += one;
   }
@@ -107,7 +107,10 @@ const Operation* ClassInfo::Find(OperationName wanted, std::span<const Value> ar
   const Operation* best = nullptr;
   int most = 0;
   for (const Operation* operation : Find(wanted))
-    if (const int suits = operation->Suits(arguments); suits > most) best = operation, most = suits;
+    if (const int score = operation->MatchScore(arguments); score > most) {
+      best = operation;
+      most = score;
+    }
   return best;
 }
 

@@ -35,8 +35,8 @@ struct Field {
   const void* In(const void* object) const { return static_cast<const std::byte*>(object) + offset; }
 };
 
-// How well a value suits a parameter; 0: not at all.
-int Suits(const ValueType& parameter, const Value& value);
+// How well a value fits a parameter, for choosing among overloads. 0: it can't be passed.
+int MatchScore(const ValueType& parameter, const Value& value);
 
 struct Operation {
   OperationName name;
@@ -45,8 +45,8 @@ struct Operation {
   void (*run)(const Operation& self, Described& on, const Value* arguments, Value* result) = nullptr;
   alignas(8) std::byte method[16] = {};
 
-  // 0: these arguments do not suit; more is better.
-  int Suits(std::span<const Value> arguments) const;
+  // The sum for all arguments. 0: it can't be called with them.
+  int MatchScore(std::span<const Value> arguments) const;
 };
 
 struct WrongArgument : std::invalid_argument {
@@ -70,7 +70,7 @@ class ClassInfo {
   const ClassInfo* base = nullptr;
   const ClassInfo* family = nullptr;  // the base whose subclasses have a namespace of their own (see FAMILY); inherited
   int number = 0;
-  int place = 0;                                   // updates run in order of place, then name; subclasses inherit it
+  int updateOrder = 0;  // the lowest is updated first, classes with the same one by name; subclasses inherit it
   std::unique_ptr<Described> (*make)() = nullptr;  // null for abstract classes and records
   Hooks hooks;
   std::vector<Field> fields;          // its own, without the base's

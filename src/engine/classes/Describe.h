@@ -20,37 +20,40 @@
 //     FIELDS(burnSeconds)
 //     CALLS(Dim)                                      // operations that data may call
 //     CALL(Set, void(bool)) CALL(Set, void(float))    // one that is overloaded states what it takes
-//     PLACE(-10)                                      // updates before what states none
+//     UPDATES(UpdateOrder::Input)                     // its row in the order of updates, if it minds
 //     SAVED_AS("environment.Lantern"))                // the longer name in saved files
 //   DESCRIBE(Strike, FIELDS(damage))
+//
+// A class that is only another name for its base takes one line, in a header or a source file:
+//
+//   SUBCLASS(StreetLantern, Lantern)
 
-// Declares a class to the registry; COMPONENT does the same for a component.
-#define DESCRIBED(Name, Parent)                                                                                        \
- public:                                                                                                               \
-  using Self = Name;                                                                                                   \
-  using Super = Parent;                                                                                                \
-  static ::engine::ClassInfo& StaticClass();                                                                           \
-  const ::engine::ClassInfo& Class() const override { return StaticClass(); }                                          \
-                                                                                                                       \
- private:                                                                                                              \
-  static void DescribeSelf(::engine::ClassInfo& info);                                                                 \
-  /* Which of the engine's calls it overrides; only the class itself may look. */                                      \
-  template <class C>                                                                                                   \
-  static void FindHooks(::engine::Hooks& hooks) {                                                                      \
-    if constexpr (std::is_base_of_v<::engine::Component, C>) {                                                         \
-      using Contact = void (::engine::Component::*)(::engine::Collider&);                                              \
-      ENGINE_HOOK(hooks.tick, Tick)                                                                                    \
-      ENGINE_HOOK(hooks.lateTick, LateTick)                                                                            \
-      ENGINE_HOOK(hooks.step, PhysicsStep)                                                                             \
-      hooks.contacts =                                                                                                 \
-          !std::is_same_v<decltype(&C::ContactEnter), Contact> || !std::is_same_v<decltype(&C::ContactExit), Contact>; \
-      hooks.stays = !std::is_same_v<decltype(&C::ContactStay), Contact>;                                               \
-      hooks.bumps = !std::is_same_v<decltype(&C::BumpEnter), Contact> ||                                               \
-                    !std::is_same_v<decltype(&C::BumpStay), Contact> ||                                                \
-                    !std::is_same_v<decltype(&C::BumpExit), Contact>;                                                  \
-    }                                                                                                                  \
-  }                                                                                                                    \
-                                                                                                                       \
+// Declares a class that data can name: an asset, a state behaviour, a script action.
+#define DESCRIBED(Name, Parent)              \
+ public:                                     \
+  using Self = Name;                         \
+  using Super = Parent;                      \
+  static ::engine::ClassInfo& StaticClass(); \
+  const ::engine::ClassInfo& Class() const override { return StaticClass(); }
+
+// The same for a component. It also finds out which of the engine's callbacks the class overrides.
+#define COMPONENT(Name, Parent)                                                                                      \
+  DESCRIBED(Name, Parent)                                                                                            \
+ protected:                                                                                                          \
+  template <class C>                                                                                                 \
+  static void FindHooks(::engine::Hooks& hooks) {                                                                    \
+    using Contact = void (::engine::Component::*)(::engine::Collider&);                                              \
+    ENGINE_HOOK(hooks.tick, Tick)                                                                                    \
+    ENGINE_HOOK(hooks.lateTick, LateTick)                                                                            \
+    ENGINE_HOOK(hooks.step, PhysicsStep)                                                                             \
+    hooks.contacts =                                                                                                 \
+        !std::is_same_v<decltype(&C::ContactEnter), Contact> || !std::is_same_v<decltype(&C::ContactExit), Contact>; \
+    hooks.stays = !std::is_same_v<decltype(&C::ContactStay), Contact>;                                               \
+    hooks.bumps = !std::is_same_v<decltype(&C::BumpEnter), Contact> ||                                               \
+                  !std::is_same_v<decltype(&C::BumpStay), Contact> ||                                                \
+                  !std::is_same_v<decltype(&C::BumpExit), Contact>;                                                  \
+  }                                                                                                                  \
+                                                                                                                     \
  public:
 
 #define ENGINE_HOOK(hook, method)                                                                               \
@@ -59,29 +62,33 @@
       ::engine::CallEach(list, count, C::StaticClass(), [](auto& self) { static_cast<C&>(self).C::method(); }); \
     };
 
-#define COMPONENT(Name, Parent) DESCRIBED(Name, Parent)
+// Defines and registers a whole class that adds only its name to its base, since files or other code use that name.
+#define SUBCLASS(Name, Parent) \
+  class Name : public Parent { \
+    DESCRIBED(Name, Parent)    \
+  };                           \
+  inline DESCRIBE(Name)
 
 // A plain struct with authored fields.
-#define RECORD(Name)                                   \
-  using Self = Name;                                   \
-  using Super = void;                                  \
-  static ::engine::ClassInfo& StaticClass();           \
-  static void DescribeSelf(::engine::ClassInfo& info); \
-  template <class>                                     \
+#define RECORD(Name)                         \
+  using Self = Name;                         \
+  using Super = void;                        \
+  static ::engine::ClassInfo& StaticClass(); \
+  template <class>                           \
   static void FindHooks(::engine::Hooks&) {}
 
-#define DESCRIBE(Name, ...)                                                                              \
-  void Name::DescribeSelf([[maybe_unused]] ::engine::ClassInfo& info) { __VA_ARGS__ }                    \
-  ::engine::ClassInfo& Name::StaticClass() {                                                             \
-    static ::engine::ClassInfo& info = ::engine::Register<Name>(#Name, &DescribeSelf, &FindHooks<Name>); \
-    return info;                                                                                         \
-  }                                                                                                      \
+#define DESCRIBE(Name, ...)                                                                       \
+  ::engine::ClassInfo& Name::StaticClass() {                                                      \
+    static ::engine::ClassInfo& registered = ::engine::Register<Name>(                            \
+        #Name, []([[maybe_unused]] ::engine::ClassInfo& info) { __VA_ARGS__ }, &FindHooks<Name>); \
+    return registered;                                                                            \
+  }                                                                                               \
   [[maybe_unused]] static const ::engine::ClassInfo& ENGINE_JOIN(kRegistered, __COUNTER__) = Name::StaticClass();
 
 #define FIELDS(...) ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)
 #define CALLS(...) ENGINE_EACH(ENGINE_CALL, __VA_ARGS__)
 #define CALL(method, ...) info.AddCall(#method, static_cast<::engine::MethodOf<Self, __VA_ARGS__>>(&Self::method));
-#define PLACE(number) info.place = number;
+#define UPDATES(order) info.updateOrder = int(order);
 #define FAMILY info.family = &info;  // subclasses' names need only be unique among themselves
 #define SAVED_AS(text) info.savedName = text;
 
@@ -126,7 +133,7 @@ ClassInfo& Register(const char* name, void (*describe)(ClassInfo&), void (*findH
   if constexpr (!std::is_void_v<typename T::Super>) {
     info->base = &T::Super::StaticClass();
     info->family = info->base->family;
-    info->place = info->base->place;
+    info->updateOrder = info->base->updateOrder;
     if constexpr (!std::is_abstract_v<T>)
       info->make = []() -> std::unique_ptr<Described> { return std::make_unique<T>(); };
   }

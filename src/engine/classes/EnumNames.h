@@ -39,7 +39,10 @@ template <class E>
 bool EnumFrom(std::string_view text, E& value) {
   const auto names = EnumNames<E>();
   for (size_t i = 0; i < names.size(); ++i)
-    if (!names[i].empty() && names[i] == text) return value = E(i), true;
+    if (!names[i].empty() && names[i] == text) {
+      value = E(i);
+      return true;
+    }
   return false;
 }
 

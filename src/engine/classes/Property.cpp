@@ -1,10 +1,12 @@
 #include "engine/classes/Property.h"
 
+#include <optional>
+
 #include "engine/scene/Object.h"
 
 namespace engine {
 
-// The one of that name, or with a verb before it, that takes so many arguments.
+// Finds the operation "Locked", or with its verb "GetLocked", that has so many parameters.
 static const Operation* Find(const ClassInfo& in, std::string_view verb, std::string_view name, size_t parameters) {
   std::string withVerb = std::string(verb) + std::string(name);
   withVerb[verb.size()] = char(std::toupper(withVerb[verb.size()]));
@@ -50,16 +52,15 @@ Relation RelationFrom(std::string_view sign) {
 
 bool Orders(Relation relation) { return relation > Relation::Unequal; }
 
-static const float* NumberIn(const Value& value, float& room) {
-  if (const auto* number = std::get_if<float>(&value)) return number;
-  if (const auto* whole = std::get_if<int>(&value)) return room = float(*whole), &room;
-  return nullptr;
+static std::optional<double> NumberIn(const Value& value) {
+  if (const auto* number = std::get_if<float>(&value)) return *number;
+  if (const auto* number = std::get_if<int>(&value)) return float(*number);
+  return {};
 }
 
 bool Holds(const Value& left, Relation is, const Value& right) {
-  float rooms[2];
-  const float *a = NumberIn(left, rooms[0]), *b = NumberIn(right, rooms[1]);
-  if (a && b) return Holds(double(*a), is, double(*b));
+  const std::optional<double> a = NumberIn(left), b = NumberIn(right);
+  if (a && b) return Holds(*a, is, *b);
   return !Orders(is) && (left == right) == (is == Relation::Equal);
 }
 
@@ -87,20 +88,20 @@ bool Holds(const Value& value) {
 
 Value Example(const ValueType& type) {
   switch (type.kind) {
-    case Kind::Truth:
+    case Kind::Bool:
       return false;
-    case Kind::Whole:
-    case Kind::Enumeration:
+    case Kind::Int:
+    case Kind::Enum:
       return 0;
-    case Kind::Number:
+    case Kind::Float:
       return 0.f;
-    case Kind::Text:
+    case Kind::String:
       return std::string();
-    case Kind::Point:
+    case Kind::Vector:
       return glm::vec3(0);
     case Kind::Object:
       return Ref<Object>();
-    case Kind::Described:
+    case Kind::Reference:
       return Ref<Described>();
     case Kind::Record:
       return RecordValue{type.about(), nullptr};

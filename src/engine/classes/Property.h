@@ -26,8 +26,8 @@ enum class Relation : uint8_t { None, Equal, Unequal, Less, AtMost, More, AtLeas
 Relation RelationFrom(std::string_view sign);  // "==", "<=" ...
 bool Holds(double left, Relation is, double right);
 bool Holds(const Value& left, Relation is, const Value& right);
-bool Orders(Relation relation);        // true for <, <=, >, >=, which only compare numbers
-bool Holds(const Value& value);        // a value's truth: true, a number that isn't 0, a live reference
+bool Orders(Relation relation);  // true for <, <=, >, >=, which need numbers
+bool Holds(const Value& value);  // true for true, a number that isn't 0, a text that isn't empty, a live reference
 Value Example(const ValueType& type);  // any value of that type, for checking whether a parameter would take it
 
 }  // namespace engine

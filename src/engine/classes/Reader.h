@@ -7,7 +7,7 @@ namespace engine {
 class Object;
 using Json = nlohmann::ordered_json;
 
-// One place in an authored file: its value, and where it stands, so that a mistake can be named with file and path
+// A value in an authored file with its path, so that mistakes can be reported with file and path
 // ("content/templates/level/gate.json: children/Gate/Lantern/burnSeconds: expected a number").
 class Reader {
  public:
@@ -31,6 +31,11 @@ class Reader {
   // Reports a mistake; reading goes on with what comes next.
   void Wrong(std::string_view text) const;
   void Expected(std::string_view what) const { Wrong("expected " + std::string(what)); }
+  // The same for functions that return a pointer: return from.Fail("expected a path");
+  std::nullptr_t Fail(std::string_view text) const {
+    Wrong(text);
+    return nullptr;
+  }
   std::string Place() const;
 
  private:

@@ -54,47 +54,49 @@ static void Write(const T& value, Json& to) {
 static void Write(const glm::vec2& value, Json& to) { to = Json::array({value.x, value.y}); }
 static void Write(const glm::vec3& value, Json& to) { to = Json::array({value.x, value.y, value.z}); }
 
-static const glm::vec3* PointIn(const Value& from, glm::vec3& room) {
-  if (const auto* point = std::get_if<glm::vec3>(&from)) return point;
-  if (const auto* object = std::get_if<Ref<Object>>(&from); object && *object)
-    return room = (*object)->Position(), &room;
-  if (const auto* described = std::get_if<Ref<Described>>(&from))
-    if (const auto* component = dynamic_cast<const Component*>(described->Get()))
-      return room = component->Position(), &room;
-  return nullptr;
-}
-
+// Each of these returns false, and writes nothing, for a value that can't be converted.
 template <class T>
 static bool Convert(const Value& from, T& to) {
-  if (const auto* same = std::get_if<T>(&from)) return to = *same, true;
-  if constexpr (std::is_arithmetic_v<T>) {
-    if (const auto* truth = std::get_if<bool>(&from)) return to = T(*truth), true;
-    if (const auto* whole = std::get_if<int>(&from)) return to = T(*whole), true;
-    if (const auto* number = std::get_if<float>(&from)) return to = T(*number), true;
-  }
-  return false;
+  return std::visit(
+      [&to]<class V>(const V& value) {
+        constexpr bool kSame = std::is_same_v<V, T>, kNumbers = std::is_arithmetic_v<V> && std::is_arithmetic_v<T>;
+        if constexpr (kSame)
+          to = value;
+        else if constexpr (kNumbers)
+          to = T(value);
+        return kSame || kNumbers;
+      },
+      from);
 }
 template <>
 bool Convert(const Value& from, unsigned& to) {
-  int whole = 0;
-  if (!Convert(from, whole) || whole < 0) return false;
-  return to = unsigned(whole), true;
+  int number = 0;
+  if (!Convert(from, number) || number < 0) return false;
+  to = unsigned(number);
+  return true;
 }
-template <>
-bool Convert(const Value& from, double& to) {
-  float number = 0;
-  return Convert(from, number) && (to = number, true);
-}
+// A vector, or the position of an object or a component.
 template <>
 bool Convert(const Value& from, glm::vec3& to) {
-  glm::vec3 room;
-  const glm::vec3* point = PointIn(from, room);
-  return point && (to = *point, true);
+  const auto* object = std::get_if<Ref<Object>>(&from);
+  const auto* described = std::get_if<Ref<Described>>(&from);
+  const auto* component = described ? dynamic_cast<const Component*>(described->Get()) : nullptr;
+  if (const auto* vector = std::get_if<glm::vec3>(&from))
+    to = *vector;
+  else if (object && *object)
+    to = (*object)->Position();
+  else if (component)
+    to = component->Position();
+  else
+    return false;
+  return true;
 }
 template <>
 bool Convert(const Value& from, glm::vec2& to) {
-  glm::vec3 point;
-  return Convert(from, point) && (to = point, true);
+  glm::vec3 vector;
+  if (!Convert(from, vector)) return false;
+  to = vector;
+  return true;
 }
 
 template <class T>
@@ -109,30 +111,53 @@ static Value AsValue(const T& value) {
     return value;
 }
 
-#define PLAIN(T, itsKind, itsName)                                                                          \
-  template <>                                                                                               \
-  const ValueType& TypeOf<T>() {                                                                            \
-    static const ValueType type = [] {                                                                      \
-      ValueType plain;                                                                                      \
-      plain.kind = Kind::itsKind;                                                                           \
-      plain.name = itsName;                                                                                 \
-      plain.read = [](void* value, const Reader& from) { Read(*static_cast<T*>(value), from); };            \
-      plain.write = [](const void* value, Json& to) { Write(*static_cast<const T*>(value), to); };          \
-      plain.copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); }; \
-      plain.get = [](const void* value) { return AsValue(*static_cast<const T*>(value)); };                 \
-      plain.set = [](void* value, const Value& from) { return Convert(from, *static_cast<T*>(value)); };    \
-      return plain;                                                                                         \
-    }();                                                                                                    \
-    return type;                                                                                            \
-  }
-PLAIN(bool, Truth, "true or false")
-PLAIN(int, Whole, "whole number")
-PLAIN(unsigned, Whole, "whole number")
-PLAIN(float, Number, "number")
-PLAIN(double, Number, "number")
-PLAIN(std::string, Text, "text")
-PLAIN(glm::vec2, Point, "point")
-PLAIN(glm::vec3, Point, "point")
+template <class T>
+static const ValueType& PlainType(Kind kind, std::string_view name) {
+  static const ValueType type = [&] {
+    ValueType plain;
+    plain.kind = kind;
+    plain.name = name;
+    plain.read = [](void* value, const Reader& from) { Read(*static_cast<T*>(value), from); };
+    plain.write = [](const void* value, Json& to) { Write(*static_cast<const T*>(value), to); };
+    plain.copy = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
+    plain.get = [](const void* value) { return AsValue(*static_cast<const T*>(value)); };
+    plain.set = [](void* value, const Value& from) { return Convert(from, *static_cast<T*>(value)); };
+    return plain;
+  }();
+  return type;
+}
+template <>
+const ValueType& TypeOf<bool>() {
+  return PlainType<bool>(Kind::Bool, "true or false");
+}
+template <>
+const ValueType& TypeOf<int>() {
+  return PlainType<int>(Kind::Int, "whole number");
+}
+template <>
+const ValueType& TypeOf<unsigned>() {
+  return PlainType<unsigned>(Kind::Int, "whole number");
+}
+template <>
+const ValueType& TypeOf<float>() {
+  return PlainType<float>(Kind::Float, "number");
+}
+template <>
+const ValueType& TypeOf<double>() {
+  return PlainType<double>(Kind::Float, "number");
+}
+template <>
+const ValueType& TypeOf<std::string>() {
+  return PlainType<std::string>(Kind::String, "text");
+}
+template <>
+const ValueType& TypeOf<glm::vec2>() {
+  return PlainType<glm::vec2>(Kind::Vector, "point");
+}
+template <>
+const ValueType& TypeOf<glm::vec3>() {
+  return PlainType<glm::vec3>(Kind::Vector, "point");
+}
 
 void Read(Value& value, const Reader& from) {
   const auto read = [&]<class T>(T own) {
@@ -190,11 +215,17 @@ void WriteEnumeration(int value, std::span<const std::string_view> names, Json& 
 }
 
 bool SetEnumeration(int& value, std::span<const std::string_view> names, const Value& from) {
-  if (const auto* number = std::get_if<int>(&from)) return value = *number, true;
+  if (const auto* number = std::get_if<int>(&from)) {
+    value = *number;
+    return true;
+  }
   const auto* text = std::get_if<std::string>(&from);
   if (!text || text->empty()) return false;
   for (size_t i = 0; i < names.size(); ++i)
-    if (names[i] == *text) return value = int(i), true;
+    if (names[i] == *text) {
+      value = int(i);
+      return true;
+    }
   return false;
 }
 

@@ -13,20 +13,7 @@
 namespace engine {
 class ClassInfo;
 
-enum class Kind : uint8_t {
-  Truth,
-  Whole,
-  Number,
-  Text,
-  Enumeration,
-  Point,
-  Object,
-  Described,
-  Record,
-  List,
-  Dictionary,
-  Other
-};
+enum class Kind : uint8_t { Bool, Int, Float, String, Enum, Vector, Object, Reference, Record, List, Map, Other };
 
 // What the engine can do with one type of value: read it from a file, write it, copy it, pass it on.
 struct ValueType {
@@ -68,7 +55,7 @@ const ValueType& TypeOf<glm::vec3>();
 template <>
 const ValueType& TypeOf<Ref<Object>>();
 
-// Any value that can stand in a file: truth, number, text or point.
+// Reads a bool, a number, a string or a vector.
 void Read(Value& value, const Reader& from);
 
 // ---- the parts that need no template, in ValueType.cpp
@@ -122,7 +109,7 @@ ValueType MakeType() {
   type.set = [](void*, const Value&) { return false; };
 
   if constexpr (std::is_enum_v<T>) {
-    type.kind = Kind::Enumeration;
+    type.kind = Kind::Enum;
     type.name = "name";
     type.names = EnumNames<T>();
     type.read = [](void* value, const Reader& from) {
@@ -142,7 +129,7 @@ ValueType MakeType() {
     };
   } else if constexpr (!std::is_void_v<Target>) {
     static constexpr Fits fits = [](Described& described) { return dynamic_cast<Target*>(&described) != nullptr; };
-    type.kind = Kind::Described;
+    type.kind = Kind::Reference;
     type.name = "reference";
     if constexpr (requires { Target::StaticClass(); })
       type.about = []() -> const ClassInfo* { return &Target::StaticClass(); };
@@ -195,7 +182,7 @@ ValueType MakeType() {
   } else if constexpr (kIsDictionary<T>) {
     using Key = typename T::key_type;
     using Member = typename T::mapped_type;
-    type.kind = Kind::Dictionary;
+    type.kind = Kind::Map;
     type.name = "dictionary";
     type.element = &TypeOf<Member>();
     type.read = [](void* value, const Reader& from) {

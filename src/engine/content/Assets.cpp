@@ -16,7 +16,6 @@
 namespace engine {
 namespace fs = std::filesystem;
 DESCRIBE(Asset)
-DESCRIBE(DataAsset)
 
 // ---- where content/ is
 
@@ -32,7 +31,8 @@ static std::string FindFolder() {
 }
 
 const std::string& Assets::Folder() {
-  static const auto& folder = *new std::string(FindFolder());  // a file may still be read when the program ends
+  static const auto& folder =
+      *new std::string(FindFolder());  // never freed, since another thread may read files until the program ends
   return folder;
 }
 
@@ -48,7 +48,7 @@ struct FilesOfKind {
   const ClassInfo* type;
   std::string folder, ending;
   AssetFiles::Load load;
-  ByName<std::unique_ptr<Asset>> loaded;  // empty ones can't be loaded, which was said
+  ByName<std::unique_ptr<Asset>> loaded;  // null for files that failed to load
 };
 
 std::vector<std::unique_ptr<FilesOfKind>>& Kinds() {
@@ -90,7 +90,7 @@ std::vector<Asset*> Assets::All(const ClassInfo& type, std::string_view folder) 
   for (const auto& kind : Kinds()) {
     if (!type.Is(*kind->type)) continue;
     const fs::path top = File(kind->folder, "", "");
-    std::error_code none;  // a folder that isn't there holds nothing
+    std::error_code none;  // a missing folder counts as empty
     std::vector<std::string> paths;
     for (const auto& entry : fs::recursive_directory_iterator(top / folder, none))
       if (entry.path().extension() == kind->ending)
@@ -114,27 +114,48 @@ void Assets::ReleaseUnused() {
 
 Object* Assets::Template(std::string_view path) {
   const Loading loading;
-  Object* top = Templates::Standing(path);
+  Object* top = Templates::WithoutFields(path);
   if (!top) WarnOnce("there is no template \"" + std::string(path) + '"');
   return top;
 }
 
-// ---- data of the game's own: {"EnemyStats": {"life": 40}}
+// ---- data of the game's own: {"EnemyStats": {"life": 40}}, or {"like": "rat", "EnemyStats": {"speed": 3}}
+
+// The file's other key, if that names a class of data.
+static const ClassInfo* ClassOfData(const Reader& start, std::string& name) {
+  const Json& json = start.json();
+  if (!json.is_object() || json.size() != 1 + json.count("like")) return start.Fail("expected one key, the class");
+  for (const auto& [key, value] : json.items())
+    if (key != "like") name = key;
+  const ClassInfo* type = ClassInfo::Named(name);
+  if (type && type->make && type->Is(DataAsset::StaticClass())) return type;
+  return start.Fail('"' + name + "\" is no class of data");
+}
+
+// The fields of what it is like come first, so that its own replace them.
+static void ReadData(DataAsset& data, const Reader& start, int depth = 0) {
+  constexpr int kDeepest = 8;
+  std::string name;
+  const ClassInfo* type = ClassOfData(start, name);
+  if (!type) return;
+  if (!data.Class().Is(*type)) return start.Wrong(data.Class().name + " can't be like a " + name);
+  if (const auto like = start.json().find("like"); like != start.json().end()) {
+    const Reader at = start.At("like", *like);
+    if (!like->is_string() || depth == kDeepest) return at.Expected("the path of other data, not like itself");
+    if (const AuthoredFile other(Assets::File("data", like->get_ref<const std::string&>(), ".json")); other)
+      ReadData(data, other.Start(), depth + 1);
+  }
+  ReadRecord(static_cast<Described*>(&data), *type, start.At(name, start.json()[name]));
+}
 
 static std::unique_ptr<Asset> LoadData(const std::string& file, const std::string&) {
   auto read = std::make_shared<AuthoredFile>(file);
-  if (!*read) return nullptr;
-  const Reader top = read->Start();
-  if (!top.json().is_object() || top.json().size() != 1) return top.Expected("one key, the class"), nullptr;
-  const std::string& name = top.json().items().begin().key();
-  const ClassInfo* type = ClassInfo::Named(name);
-  if (!type || !type->make || !type->Is(DataAsset::StaticClass()))
-    return top.Wrong('"' + name + "\" is no class of data"), nullptr;
+  std::string name;
+  const ClassInfo* type = *read ? ClassOfData(read->Start(), name) : nullptr;
+  if (!type) return nullptr;
   std::unique_ptr<Asset> asset(static_cast<Asset*>(type->make().release()));
-  Loading::Later([read, name, type, data = asset.get()] {
-    const Reader start = read->Start();
-    const Reader at = start.At(name, start.json()[name]);
-    Guarded(read->Name(), [&] { ReadRecord(static_cast<Described*>(data), *type, at); });
+  Loading::Later([read, data = static_cast<DataAsset*>(asset.get())] {
+    Guarded(read->Name(), [&] { ReadData(*data, read->Start()); });
   });
   return asset;
 }

@@ -18,11 +18,14 @@ class Asset : public Described {
   // Marks it as in use and reloads what was released; called each time it is drawn or played.
   void Use() {
     _usedInRound = _round;
-    if (_released) _released = false, Restore();
+    if (_released) {
+      _released = false;
+      Restore();
+    }
   }
 
  protected:
-  // Lets go of what is heavy and can be loaded again, such as pixels and samples.
+  // Frees its pixels or samples, which Restore loads again.
   virtual void Release() {}
   virtual void Restore() {}
 
@@ -34,20 +37,19 @@ class Asset : public Described {
 };
 
 // Authored data of the game's own: a file in content/data whose one key is its class. It holds state, so it stays.
-class DataAsset : public Asset {
-  DESCRIBED(DataAsset, Asset)
-};
+SUBCLASS(DataAsset, Asset)
 
 // Where the files of one kind of asset lie, and how one is read. Registered once, beside the kind's code:
 //   static const AssetFiles sprites(Sprite::StaticClass(), "pictures", ".png", &LoadSprite);
 struct AssetFiles {
-  using Load = std::unique_ptr<Asset> (*)(const std::string& file, const std::string& path);  // empty: reported already
+  using Load = std::unique_ptr<Asset> (*)(const std::string& file,
+                                          const std::string& path);  // null if it failed, which is reported
   AssetFiles(const ClassInfo& type, std::string folder, std::string ending, Load load);
 };
 
 class Assets {
  public:
-  // Nothing found is reported once and reads as empty.
+  // A missing asset is reported once and returns null.
   template <class T>
   static T* Get(std::string_view path) {
     return dynamic_cast<T*>(Get(T::StaticClass(), path));
@@ -55,7 +57,7 @@ class Assets {
   static Asset* Get(const ClassInfo& type, std::string_view path);
   static Asset* Find(const ClassInfo& type, std::string_view path);  // logs nothing if it is missing
 
-  // All of a kind below a folder, in name order.
+  // All assets of a class below a folder, in name order.
   template <class T>
   static std::vector<T*> All(std::string_view folder) {
     std::vector<T*> found;
@@ -68,8 +70,7 @@ class Assets {
   // A template (prefab) is a live object tree from content/templates; later copies carry what is written to it.
   static Object* Template(std::string_view path);
 
-  // Lets go of the pictures and sounds that nobody has used since the call before this one. They load again by
-  // themselves.
+  // Frees the pictures and sounds that were not used since the last call. They load again when they are used.
   static void ReleaseUnused();
 
   // The folder that holds content/, found beside the program or above it, or named by the setting CONTENT.

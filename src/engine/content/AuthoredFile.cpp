@@ -11,19 +11,27 @@
 namespace engine {
 
 namespace {
-// Builds the values as the parser meets them. The library's own builder keeps the last of two equal keys in silence and
-// searches an object for each key that it adds.
+// Receives the parser's events and builds the value. The library's own builder silently keeps the last of two equal
+// keys, and searches the object for each key that it adds.
 struct Builder {
   using Object = Json::object_t;
   Json result;
-  std::vector<Json*> open;  // each is the last value in the one before
+  std::vector<Json*> open;  // the containers around the current value, the outermost first
   std::string nextKey;
   std::vector<std::string> mistakes;
 
-  Json& Add(Json value) {
+  Json& Append(Json value) {
     if (open.empty()) return result = std::move(value);
     if (open.back()->is_array()) return open.back()->emplace_back(std::move(value));
     return open.back()->get_ref<Object&>().emplace_back(std::move(nextKey), std::move(value)).second;
+  }
+  bool Add(Json value) {
+    Append(std::move(value));
+    return true;
+  }
+  bool Open(Json container) {
+    open.push_back(&Append(std::move(container)));
+    return true;
   }
   std::string Place() const {
     std::string place;
@@ -48,20 +56,27 @@ struct Builder {
     }
   }
 
-  bool null() { return Add(nullptr), true; }
-  bool boolean(bool value) { return Add(value), true; }
-  bool number_integer(int64_t value) { return Add(value), true; }
-  bool number_unsigned(uint64_t value) { return Add(value), true; }
-  bool number_float(double value, const std::string&) { return Add(value), true; }
-  bool string(std::string& value) { return Add(std::move(value)), true; }
+  // The parser calls these; each returns whether it may go on.
+  bool null() { return Add(nullptr); }
+  bool boolean(bool value) { return Add(value); }
+  bool number_integer(int64_t value) { return Add(value); }
+  bool number_unsigned(uint64_t value) { return Add(value); }
+  bool number_float(double value, const std::string&) { return Add(value); }
+  bool string(std::string& value) { return Add(std::move(value)); }
   bool binary(Json::binary_t&) { return false; }
-  bool key(std::string& value) { return nextKey = std::move(value), true; }
-  bool start_object(size_t) { return open.push_back(&Add(Json::object())), true; }
-  bool start_array(size_t) { return open.push_back(&Add(Json::array())), true; }
-  bool end_array() { return open.pop_back(), true; }
+  bool key(std::string& value) {
+    nextKey = std::move(value);
+    return true;
+  }
+  bool start_object(size_t) { return Open(Json::object()); }
+  bool start_array(size_t) { return Open(Json::array()); }
+  bool end_array() {
+    open.pop_back();
+    return true;
+  }
   bool end_object() {
     DropRepeated(open.back()->get_ref<Object&>());
-    return open.pop_back(), true;
+    return end_array();
   }
   bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& exception) {
     const std::string_view text = exception.what();

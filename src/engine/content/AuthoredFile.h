@@ -10,7 +10,7 @@ namespace engine {
 // A file that people write: JSON with comments. A key given twice is a mistake, and its first value counts.
 //
 //   const AuthoredFile file("content/graphs/player.json");
-//   if (!file) return;  // said in the log
+//   if (!file) return;  // already reported
 //   for (const auto& [name, state] : file.json()["states"].items()) ... file.Start() ...
 class AuthoredFile {
  public:
@@ -18,7 +18,7 @@ class AuthoredFile {
   ~AuthoredFile();
   AuthoredFile(AuthoredFile&&) noexcept;
 
-  // As above, but logs nothing yet, so that any thread may call it.
+  // The same, but leaves it to ReportMistakes to log, so that any thread may call it.
   static AuthoredFile Silent(const std::string& path);
   void ReportMistakes();
 

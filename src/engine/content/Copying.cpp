@@ -23,7 +23,7 @@ void Copying::StructureBelow(Object& original, Object& copy, const Object& top) 
     if (!component->_removed) copy.Add(component->Class());
   for (size_t i = 0; i < original._children.size(); ++i) {
     Object& child = *original._children[i];
-    if (&child == &top) continue;  // the copy itself, if it is put inside its original
+    if (&child == &top) continue;  // the copy itself, if its parent lies inside the original
     Object& childCopy = Object::Create(child.name, &copy);
     childCopy._activeSelf = child._activeSelf;
     StructureBelow(child, childCopy, top);
@@ -68,7 +68,7 @@ void Copying::CopyFields(Object& original) {
   for (Object* child : original._children) CopyFields(*child);
 }
 
-// ---- copies of what lives
+// ---- copies of objects and templates
 
 static Object& MakeCopy(Object& original, Object* parent) {
   Object& copy = Copying::Structure(original, parent, parent ? parent->InScene() : Scene::Active());

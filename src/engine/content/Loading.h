@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Lets files refer to each other in circles. While a Loading exists, a file that is referred to only gets its objects
-// made; their fields are read when the outermost Loading ends.
+// Lets files refer to each other in circles. While a Loading exists, only the objects of a referenced file are created.
+// Their fields are read when the outermost Loading is destroyed.
 class Loading {
  public:
   Loading() { ++_depth; }

@@ -91,7 +91,7 @@ bool Project::HasTag(std::string_view tag) { return tag.empty() || Shared().tags
 
 const std::string& Layers::Name(int layer) { return Shared().layers.names.at(layer); }
 int Layers::Find(std::string_view name) { return Shared().layers.Find(name); }
-LayerMask Layers::Meeting(int layer) { return Shared().layers.meeting.at(layer); }
+LayerMask Layers::CollidingWith(int layer) { return Shared().layers.meeting.at(layer); }
 
 LayerMask LayerMask::Named(std::string_view name) {
   const int layer = Layers::Find(name);

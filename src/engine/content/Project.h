@@ -8,7 +8,7 @@ namespace engine {
 // What the whole game shares, from content/project.json.
 class Project {
  public:
-  // The part that a service reads for itself: Project::Section("input"). One that is missing is empty.
+  // The section of one service, such as "input". A missing one is an empty value.
   static const Reader& Section(std::string_view name);
   static bool HasTag(std::string_view tag);
 };

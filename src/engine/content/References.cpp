@@ -1,4 +1,4 @@
-// How a reference is written in a file, and what becomes of it when its tree is copied.
+// Reads, writes and copies references to objects, components and assets.
 #include <nlohmann/json.hpp>
 
 #include "engine/content/Assets.h"
@@ -11,12 +11,12 @@ namespace engine {
 // A path leads to an object of the same tree or, if none is there, to a template.
 static Object* FindObject(const Reader& from) {
   if (from.json().is_null()) return nullptr;
-  if (!from.json().is_string()) return from.Expected("a path"), nullptr;
+  if (!from.json().is_string()) return from.Fail("expected a path");
   const auto path = from.json().get<std::string>();
   if (path.empty()) return nullptr;
   if (Object* home = from.Home())
     if (Object* found = home->Child(path)) return found;
-  if (Object* found = Templates::Standing(path)) return found;
+  if (Object* found = Templates::WithoutFields(path)) return found;
   from.Wrong("neither an object nor a template is called \"" + path + '"');
   return nullptr;
 }
@@ -38,13 +38,12 @@ Described* ReferenceIn(const Value& value, Fits fits) {
 Described* ReadReference(const Reader& from, Fits fits, const ClassInfo* type) {
   if (type && type->Is(Asset::StaticClass())) {
     if (from.json().is_null()) return nullptr;
-    if (!from.json().is_string()) return from.Expected("a path"), nullptr;
+    if (!from.json().is_string()) return from.Fail("expected a path");
     const auto path = from.json().get<std::string>();
     if (path.empty()) return nullptr;
     Asset* asset = Assets::Find(*type, path);
-    if (!asset) return from.Wrong("there is no " + type->name + " \"" + path + '"'), nullptr;
-    if (!fits(*asset))
-      return from.Wrong('"' + path + "\" is a " + asset->Class().name + ", not a " + type->name), nullptr;
+    if (!asset) return from.Fail("there is no " + type->name + " \"" + path + '"');
+    if (!fits(*asset)) return from.Fail('"' + path + "\" is a " + asset->Class().name + ", not a " + type->name);
     return asset;
   }
   Object* object = FindObject(from);
@@ -93,12 +92,19 @@ const ValueType& TypeOf<Ref<Object>>() {
     reference.get = [](const void* value) -> Value { return *static_cast<const Ref<Object>*>(value); };
     reference.set = [](void* value, const Value& from) {
       auto& object = *static_cast<Ref<Object>*>(value);
-      if (const auto* same = std::get_if<Ref<Object>>(&from)) return object = *same, true;
-      if (Empty(from)) return object = nullptr, true;
+      if (const auto* same = std::get_if<Ref<Object>>(&from)) {
+        object = *same;
+        return true;
+      }
+      if (Empty(from)) {
+        object = nullptr;
+        return true;
+      }
       const auto* described = std::get_if<Ref<Described>>(&from);
       const auto* component = described ? dynamic_cast<const Component*>(described->Get()) : nullptr;
       if (!component) return false;
-      return object = &component->Host(), true;
+      object = &component->Host();
+      return true;
     };
     return reference;
   }();

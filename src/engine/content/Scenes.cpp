@@ -13,7 +13,7 @@
 
 #include "engine/content/Assets.h"
 #include "engine/content/AuthoredFile.h"
-#include "engine/content/Building.h"
+#include "engine/content/ObjectBuilder.h"
 #include "engine/content/Project.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Roster.h"
@@ -21,24 +21,24 @@
 namespace engine {
 
 using Clock = std::chrono::steady_clock;
-static Clock::time_point deadline;  // of this frame's share
+static Clock::time_point deadline;  // the end of this frame's budget
 
 static bool HasTime() { return Scenes::budget <= 0 || Clock::now() < deadline; }
 
-// One scene between its file and its life, or between its life and the end.
+// Loads or unloads one scene over several frames.
 struct SceneLoad::Work {
   virtual ~Work() = default;
-  virtual bool GoOn(SceneLoad& load) = 0;  // for as long as there is time; true: it has ended
+  virtual bool Advance(SceneLoad& load) = 0;  // while HasTime allows; true once it has finished
 };
 
 namespace {
 #ifdef M_TRIM_THRESHOLD
-// By itself the C library would keep ever more of the memory that levels have freed.
+// Makes the C library return the memory of unloaded levels to the system. By default it would keep more and more.
 const int returnsMemory = mallopt(M_TRIM_THRESHOLD, 4 << 20);
 #endif
 
 std::vector<std::shared_ptr<SceneLoad>> working;
-std::unordered_map<std::string, std::future<AuthoredFile>> readAhead;  // and not yet loaded
+std::unordered_map<std::string, std::future<AuthoredFile>> readAhead;  // by scene, until it is loaded
 
 std::future<AuthoredFile> StartReading(const std::string& name) {
   return std::async(std::launch::async, &AuthoredFile::Silent, Scenes::File(name));
@@ -49,30 +49,30 @@ void RemoveOthers() {
   std::vector<Scene*> others(Scene::All().begin(), Scene::All().end());
   std::erase(others, kept);
   for (Scene* scene : others) scene->Leave();
-  Frame::RemoveDestroyed();  // so that they have had their last calls before the first of any new ones
+  Frame::RemoveDestroyed();  // so that their Gone calls come before the new scene's first calls
 }
 }  // namespace
 
-class SceneLoad::Coming : public Work {
+class SceneLoad::LoadWork : public Work {
  public:
-  Coming(std::string name, Scenes::Mode mode) : _name(std::move(name)), _removesOthers(mode == Scenes::Mode::Single) {
+  LoadWork(std::string name, Scenes::Mode mode) : _name(std::move(name)), _removesOthers(mode == Scenes::Mode::Single) {
     auto ahead = readAhead.extract(_name);
     _reading = ahead ? std::move(ahead.mapped()) : StartReading(_name);
   }
 
-  bool GoOn(SceneLoad& load) override {
-    if (!_building) {
+  bool Advance(SceneLoad& load) override {
+    if (!_builder) {
       if (Scenes::budget > 0 && _reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
       load._failed = !Open();
       if (load._failed) return true;
       load._scene = _scene;
     }
-    while (_building->MakeNext() || _building->ReadNext()) {
-      load._progress = 0.9f * _building->Progress();
+    while (_builder->MakeNext() || _builder->ReadNext()) {
+      load._progress = 0.9f * _builder->Progress();
       if (!HasTime()) return false;
     }
     if (load._heldBack) return false;
-    // The top objects often prepare all that is below them, which can't be cut short: they get a frame of their own.
+    // Waking starts in a frame of its own, since the root objects often prepare everything below them in one long call.
     if (!std::exchange(_built, true) && Scenes::budget > 0) return false;
     if (std::exchange(_removesOthers, false)) RemoveOthers();
     return _scene->WakeUp(&HasTime);
@@ -82,18 +82,24 @@ class SceneLoad::Coming : public Work {
   bool Open() {
     _file.emplace(_reading.get());
     _file->ReportMistakes();
-    if (!*_file) return Error("the scene \"" + _name + "\" can't be loaded"), false;
+    if (!*_file) {
+      Error("the scene \"" + _name + "\" can't be loaded");
+      return false;
+    }
     _scene = &Scene::Prepare(_name);
-    _building.emplace(*_scene);
+    _builder.emplace(*_scene);
     _top = _file->Start();
-    if (!_top->json().is_object()) return _top->Expected("{ } with children"), true;
+    if (!_top->json().is_object()) {
+      _top->Expected("{ } with children");
+      return true;
+    }
     for (const auto& [key, json] : _top->json().items()) {
       if (key != "children") {
         _top->At(key, json).Wrong("scenes have nothing but children");
         continue;
       }
       _children = _top->At(key, json);
-      _building->AddChildren(*_children);
+      _builder->AddChildren(*_children);
     }
     return true;
   }
@@ -104,13 +110,13 @@ class SceneLoad::Coming : public Work {
   std::future<AuthoredFile> _reading;
   std::optional<AuthoredFile> _file;
   std::optional<Reader> _top, _children;
-  std::optional<Building> _building;
+  std::optional<ObjectBuilder> _builder;
   Scene* _scene = nullptr;
 };
 
-// Its objects have their last calls at the end of the frame.
-struct SceneLoad::Going : Work {
-  bool GoOn(SceneLoad& load) override { return !load._scene; }
+// Finished when the scene is removed, at the end of the frame.
+struct SceneLoad::UnloadWork : Work {
+  bool Advance(SceneLoad& load) override { return !load._scene; }
 };
 
 SceneLoad::SceneLoad() = default;
@@ -118,10 +124,10 @@ SceneLoad::~SceneLoad() = default;
 
 void SceneLoad::AdvanceAll() {
   deadline = Clock::now() + std::chrono::microseconds(int64_t(Scenes::budget * 1e6f));
-  for (size_t i = 0; i < working.size();) {  // a scene that comes to life may load others
+  for (size_t i = 0; i < working.size();) {  // waking objects may load further scenes
     const std::shared_ptr<SceneLoad> kept = working[i];
     SceneLoad& load = *kept;
-    if (!load._work->GoOn(load)) {
+    if (!load._work->Advance(load)) {
       ++i;
       continue;
     }
@@ -135,15 +141,15 @@ void SceneLoad::AdvanceAll() {
 
 void SceneLoad::AbandonAll() {
   for (const auto& load : std::exchange(working, {})) {
-    const bool coming = dynamic_cast<Coming*>(load->_work.get());
+    const bool coming = dynamic_cast<LoadWork*>(load->_work.get());
     load->_work.reset();  // waits for the thread that reads its file
     if (coming && load->_scene) load->_scene->Leave();
   }
-  readAhead.clear();  // their files may be others by the next time
+  readAhead.clear();  // the files may have changed by the next load
 }
 
 std::shared_ptr<SceneLoad> SceneLoad::Start(std::unique_ptr<Work> work) {
-  static const TurnAt turn(Stage::Loads, &AdvanceAll);
+  static const StageCallback update(Stage::Loads, &AdvanceAll);
   const auto load = std::make_shared<SceneLoad>();
   load->_work = std::move(work);
   working.push_back(load);
@@ -151,7 +157,7 @@ std::shared_ptr<SceneLoad> SceneLoad::Start(std::unique_ptr<Work> work) {
 }
 
 std::shared_ptr<SceneLoad> Scenes::Load(std::string_view name, Mode mode, bool holdBack) {
-  auto load = SceneLoad::Start(std::make_unique<SceneLoad::Coming>(std::string(name), mode));
+  auto load = SceneLoad::Start(std::make_unique<SceneLoad::LoadWork>(std::string(name), mode));
   load->_heldBack = holdBack;
   return load;
 }
@@ -162,7 +168,7 @@ void Scenes::ReadAhead(std::string_view name) {
 }
 
 std::shared_ptr<SceneLoad> Scenes::Unload(std::string_view name) {
-  auto load = SceneLoad::Start(std::make_unique<SceneLoad::Going>());
+  auto load = SceneLoad::Start(std::make_unique<SceneLoad::UnloadWork>());
   load->_scene = Find(name);
   load->_failed = !load->_scene;
   if (load->_failed)
@@ -192,7 +198,7 @@ std::string Scenes::File(std::string_view name) {
   return Assets::File("scenes", inFolder, ".json");
 }
 
-// Only files that are named in capitals are scenes, so a folder can hold what else belongs to them.
+// Only files with names in capitals are scenes. A folder may hold other files beside them.
 static std::vector<std::string> ScenesInFolders() {
   namespace fs = std::filesystem;
   std::vector<std::string> names;

@@ -10,14 +10,14 @@
 
 namespace engine {
 
-// A scene that is being loaded or unloaded: co_await load->End(), or poll Done(). Whoever still asks holds it.
+// A scene that is being loaded or unloaded: co_await load->End(), or poll Done(). Keep the shared_ptr until then.
 class SceneLoad : public Referable {
  public:
   SceneLoad();
   ~SceneLoad() override;
   float Progress() const { return _progress; }  // 0.9 while it is held back
   bool Done() const { return _progress >= 1; }  // also if it failed
-  bool Failed() const { return _failed; }       // there is no such scene; said in the log
+  bool Failed() const { return _failed; }       // there is no such scene, which is reported
   void Allow() { _heldBack = false; }           // lets a held-back scene be activated
   Scene* Loaded() const { return _failed ? nullptr : _scene.Get(); }
 
@@ -29,8 +29,8 @@ class SceneLoad : public Referable {
  private:
   friend class Scenes;
   struct Work;
-  class Coming;
-  struct Going;
+  class LoadWork;
+  struct UnloadWork;
   static std::shared_ptr<SceneLoad> Start(std::unique_ptr<Work> work);
   static void AdvanceAll();
   static void AbandonAll();
@@ -48,7 +48,7 @@ class Scenes {
   static std::shared_ptr<SceneLoad> Load(std::string_view name, Mode mode = Mode::Single, bool holdBack = false);
   static void ReadAhead(std::string_view name);  // its file, on another thread, so that Load finds it read
   static std::shared_ptr<SceneLoad> Unload(std::string_view name);
-  static void UnloadAll();  // at once, also those on their way; only the kept objects stay
+  static void UnloadAll();  // at once, also scenes that are still loading; only the kept objects stay
 
   static Scene* Find(std::string_view name);       // a loaded one
   static const std::vector<std::string>& Build();  // every scene of the game, in the order of content/project.json
@@ -57,10 +57,10 @@ class Scenes {
   // The file of "Street_DECO" is scenes/Street_DECO.json or, if that is not there, scenes/Street/DECO.json.
   static std::string File(std::string_view name);
 
-  // Seconds of each frame that loading may take. Unseen runs leave it at 0, which loads all at once, so that
-  // they are the same each time.
+  // Seconds of each frame that loading may take. 0 loads everything within one frame; unseen runs do so, to be the same
+  // each time.
   static inline float budget = 0;
-  static constexpr float kShareInPlay = 0.002f;  // drawing without a graphics chip needs most of the rest
+  static constexpr float kBudgetInPlay = 0.002f;  // seconds; drawing without a graphics chip needs most of the rest
 };
 
 }  // namespace engine

@@ -8,7 +8,7 @@
 namespace engine {
 
 std::vector<Object*> TemplatesIn(std::string_view folder) {
-  std::error_code missing;  // a folder that isn't there holds nothing
+  std::error_code missing;  // a missing folder counts as empty
   std::vector<std::string> names;
   for (const auto& entry : std::filesystem::directory_iterator(Assets::File("templates", folder, ""), missing))
     if (entry.path().extension() == ".json") names.push_back(entry.path().stem().string());

@@ -8,8 +8,8 @@
 #include "engine/base/ByName.h"
 #include "engine/content/Assets.h"
 #include "engine/content/AuthoredFile.h"
-#include "engine/content/Building.h"
 #include "engine/content/Loading.h"
+#include "engine/content/ObjectBuilder.h"
 #include "engine/scene/Scene.h"
 
 namespace engine {
@@ -29,7 +29,7 @@ void Loading::Later(std::function<void()> readFields) {
 Loading::~Loading() {
   if (_depth == 1)
     for (size_t i = 0; i < Waiting().size(); ++i) {
-      const auto readFields = std::move(Waiting()[i]);  // it may add more
+      const auto readFields = std::move(Waiting()[i]);  // the call may add more
       readFields();
     }
   if (!--_depth) Waiting().clear();
@@ -40,7 +40,7 @@ Loading::~Loading() {
 namespace {
 struct Template {
   std::unique_ptr<AuthoredFile> file;
-  std::unique_ptr<Building> building;  // until its fields are read
+  std::unique_ptr<ObjectBuilder> builder;  // until its fields are read
   Object* top = nullptr;
 };
 
@@ -50,8 +50,8 @@ ByName<Template>& All() {
 }
 
 void ReadFields(Template& standing) {
-  if (const auto building = std::exchange(standing.building, {}))
-    while (building->ReadNext()) {
+  if (const auto builder = std::exchange(standing.builder, {}))
+    while (builder->ReadNext()) {
     }
   standing.file.reset();
 }
@@ -64,7 +64,7 @@ bool Templates::Exists(std::string_view path) {
 std::vector<std::string> Templates::In(std::string_view folder) {
   namespace fs = std::filesystem;
   const fs::path top = Assets::File("templates", "", "");
-  std::error_code none;  // a folder that isn't there holds nothing
+  std::error_code none;  // a missing folder counts as empty
   std::vector<std::string> paths;
   for (const auto& entry : fs::recursive_directory_iterator(top / folder, none))
     if (entry.path().extension() == ".json")
@@ -73,17 +73,17 @@ std::vector<std::string> Templates::In(std::string_view folder) {
   return paths;
 }
 
-Object* Templates::Standing(std::string_view path) {
+Object* Templates::WithoutFields(std::string_view path) {
   if (const auto known = All().find(path); known != All().end()) return known->second.top;
   if (!Exists(path)) return nullptr;
   Template& made = All()[std::string(path)];
   made.file = std::make_unique<AuthoredFile>(Assets::File("templates", path, ".json"));
   if (!*made.file) return nullptr;
-  made.building = std::make_unique<Building>(Scene::Templates());
-  made.building->Add(made.file->Start(), std::string(path.substr(path.rfind('/') + 1)));
-  while (made.building->MakeNext()) {
+  made.builder = std::make_unique<ObjectBuilder>(Scene::Templates());
+  made.builder->Add(made.file->Start(), std::string(path.substr(path.rfind('/') + 1)));
+  while (made.builder->MakeNext()) {
   }
-  made.top = made.building->Top();
+  made.top = made.builder->Top();
   Loading::Later([&made] { ReadFields(made); });
   return made.top;
 }

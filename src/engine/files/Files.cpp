@@ -28,7 +28,7 @@ bool Files::Exists(const std::string& path) {
   return fs::status(path, failure).type() != fs::file_type::not_found;
 }
 
-// Answers the error's number, or 0.
+// Returns errno's value, or 0.
 static int ReadWhole(const std::string& path, std::string& text) {
   constexpr size_t kLargest = 32 << 20;
   std::error_code failure;
@@ -72,12 +72,12 @@ static bool WriteTo(const std::string& path, const char* mode, std::string_view 
 }
 
 bool Files::Write(const std::string& path, std::string_view text) {
-  // It must be on the disk before it takes the old one's place, or an empty battery leaves neither.
+  // The new file must be on the disk before it replaces the old one, or a power cut could leave neither.
   const std::string unfinished = path + ".new";
   if (WriteTo(unfinished, "wb", text, true) && std::rename(unfinished.c_str(), path.c_str()) == 0) return true;
   const int failure = errno;
   std::error_code none;
-  if (fs::is_regular_file(unfinished, none)) fs::remove(unfinished, none);  // a full disk needs the room
+  if (fs::is_regular_file(unfinished, none)) fs::remove(unfinished, none);  // frees its space on a full disk
   errno = failure;
   return false;
 }

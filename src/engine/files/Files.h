@@ -11,7 +11,7 @@ class Files {
   // The folder that the environment variable DATA names, or else the one that the system keeps for this game.
   static const std::string& Folder();
 
-  static bool Exists(const std::string& path);  // also true if the disk fails to say
+  static bool Exists(const std::string& path);  // also true if the disk fails to answer
   // The whole file or nothing, never a part. errno tells why not: EFBIG for one that is larger than any of ours.
   static std::optional<std::string> Read(const std::string& path);
   // Writes beside the file and then renames, so a failure or a crash leaves the old content. On failure errno tells

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// One action as the project states it: a number, and what it is bound to until the player says otherwise. An axis takes
-// pairs of elements, the negative one first: "A/D".
+// An action of content/project.json: its id and its default bindings. An axis is bound to pairs of elements, the
+// negative one first: "A/D".
 struct ActionInfo {
   RECORD(ActionInfo)
   int id = -1;
@@ -45,7 +45,7 @@ class Actions {
   static int Index(std::string_view name);
   static const std::vector<std::string>& Categories();
 
-  // What a new map holds.
+  // Adds the default bindings to a new map.
   static void Bind(ControllerMap& map);
 };
 

@@ -12,13 +12,13 @@ static int NextId() {
   return last++;
 }
 
-void Pressing::Set(float value) {
+void ButtonBuffer::Set(float value) {
   _lifted |= std::abs(_now) >= kDown && std::abs(value) < kDown;
   _now = value;
   if (std::abs(value) > std::abs(_most)) _most = value;
 }
 
-float Pressing::Sample(float before) {
+float ButtonBuffer::Sample(float before) {
   const float most = std::exchange(_most, 0.f);
   const bool lifted = std::exchange(_lifted, false), down = std::abs(_now) >= kDown;
   if (std::abs(before) >= kDown) {

@@ -12,16 +12,16 @@ namespace engine {
 enum class ControllerKind : uint8_t { Keyboard, Mouse, Joystick, Custom = 20 };
 
 // Buffers a button between frames, so that every press is seen however short it is.
-class Pressing {
+class ButtonBuffer {
  public:
   static constexpr float kDown = 0.5f;  // a stick pushed this far counts as a pressed button
 
   void Set(float value);
-  float Sample(float before);  // what the frame sees after it saw that before
+  float Sample(float before);  // the value for this frame, given that of the last one
   float Now() const { return _now; }
 
  private:
-  float _now = 0, _most = 0;  // since the last sample
+  float _now = 0, _most = 0;  // the current value, and the highest since the last sample
   bool _lifted = false;
 };
 
@@ -38,10 +38,10 @@ class Controller : public Referable {
   bool enabled = true;           // one that is off reads as untouched
 
   float Value(int element) const { return enabled && Exists(element) ? _elements[element].now : 0; }
-  bool Held(int element) const { return Value(element) >= Pressing::kDown; }
-  bool WentDown(int element) const { return Held(element) && _elements[element].before < Pressing::kDown; }
+  bool Held(int element) const { return Value(element) >= ButtonBuffer::kDown; }
+  bool WentDown(int element) const { return Held(element) && _elements[element].before < ButtonBuffer::kDown; }
   bool WentUp(int element) const {
-    return enabled && Exists(element) && !Held(element) && _elements[element].before >= Pressing::kDown;
+    return enabled && Exists(element) && !Held(element) && _elements[element].before >= ButtonBuffer::kDown;
   }
   bool AnyHeld() const;                          // a key or button
   bool AnyWentDown() const;                      // likewise
@@ -54,7 +54,7 @@ class Controller : public Referable {
   // What the player reads on it. A key is named after its place on an American keyboard: others have an A where "Q" is.
   const std::string& PrintedOn(int element) const;
   bool IsAxis(int element) const { return Exists(element) && _elements[element].axis; }
-  // Those that are not at rest, or were not in the frame before.
+  // The elements that are pressed or moved, or were in the last frame.
   const std::vector<int>& Touched() const { return _touched; }
 
   bool Captured(int element) const { return Exists(element) && _elements[element].captured; }
@@ -68,8 +68,8 @@ class Controller : public Referable {
     std::string printed;  // empty: the name
     bool axis = false;
     float now = 0, before = 0;  // as sampled
-    Pressing next;              // as the device says
-    bool captured = false;      // by a mapper: until it is let go it does nothing else
+    ButtonBuffer next;          // as the device says
+    bool captured = false;      // an InputMapper took this press: it drives no action until it is released
   };
   void AddElement(int element, std::string elementName, bool axis = false);
   void Set(int element, float value);

@@ -121,7 +121,7 @@ bool ControllerMap::FromText(std::string_view text) {
         (*tag)["locked"] == "true");
   }
   if (tag && tag->name == "/map") return true;
-  _bindings = std::move(before);  // cut off, or no such text
+  _bindings = std::move(before);  // the text is incomplete or of another kind
   return false;
 }
 

@@ -97,7 +97,7 @@ static void Connect(int index) {
   SDL_GameController* device = SDL_GameControllerOpen(index);
   if (!device) return Warn(std::string("a gamepad cannot be used: ") + SDL_GetError());
   const SDL_JoystickID number = SDL_JoystickInstanceID(SDL_GameControllerGetJoystick(device));
-  if (pads.count(number)) return SDL_GameControllerClose(device);  // it only counts how often it is open
+  if (pads.count(number)) return SDL_GameControllerClose(device);  // SDL counts how often a pad is open
   char model[33];
   SDL_JoystickGetGUIDString(SDL_JoystickGetGUID(SDL_GameControllerGetJoystick(device)), model, sizeof model);
   pads[number] = {device, &Input::ConnectJoystick(NameOf(device), model)};
@@ -122,7 +122,7 @@ static void Push(SDL_JoystickID number, int axis, float value) {
 
 void Devices::Rumble(Controller& joystick, float left, float right) {
   constexpr float kStrongest = 0xffff;
-  constexpr int kMilliseconds = 15000;  // longer than until it is told again
+  constexpr int kMilliseconds = 15000;  // longer than the interval at which the level is sent again
   for (const auto& [number, pad] : pads)
     if (pad.joystick == &joystick)
       SDL_GameControllerRumble(pad.device, Uint16(left * kStrongest), Uint16(right * kStrongest), kMilliseconds);
@@ -162,7 +162,7 @@ static void Press(const SDL_MouseButtonEvent& event) {
 }
 
 static void ReadFinger(const SDL_TouchFingerEvent& event) {
-  if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;  // a pad that moves the mouse
+  if (SDL_GetTouchDeviceType(event.touchId) != SDL_TOUCH_DEVICE_DIRECT) return;  // a touchpad that moves the mouse
   if (event.type == SDL_FINGERUP) return Input::LiftFinger(event.fingerId);
   Input::PutFinger(event.fingerId, glm::vec2(event.x, 1 - event.y) * glm::vec2(WindowSize(event.windowID).pixels));
 }
@@ -220,7 +220,7 @@ static void Hear(const SDL_Event& event) {
         Input::Set(*pad->second.joystick, event.cbutton.button, event.cbutton.state == SDL_PRESSED);
       break;
     case SDL_WINDOWEVENT:
-      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Window::Resized();
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Window::HandleResize();
       break;
     case SDL_QUIT:
       Application::OnClosing();
@@ -234,7 +234,7 @@ static void Hear(const SDL_Event& event) {
 
 void Devices::Poll() {
   if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
-  static bool padsWork = true;  // a system without them is not asked again in every frame
+  static bool padsWork = true;  // not tried again in every frame once it has failed
   if (padsWork && !SDL_WasInit(SDL_INIT_GAMECONTROLLER)) {
     padsWork = StartPads();
     ReadLayout(Input::Keyboard());

@@ -38,20 +38,23 @@ struct InputState {
   float motors[2] = {};
   double motorsSet = 0;
 
-  Controller& Own(std::unique_ptr<Controller> controller) {
+  Controller& AddController(std::unique_ptr<Controller> controller) {
     controllers.push_back(controller.get());
     return *owned.emplace_back(std::move(controller));
   }
 };
 
 InputState::InputState() {
-  keyboard = &Own(std::make_unique<Controller>(ControllerKind::Keyboard, "Keyboard", ""));
-  mouse = &Own(std::make_unique<Controller>(ControllerKind::Mouse, "Mouse", ""));
+  keyboard = &AddController(std::make_unique<Controller>(ControllerKind::Keyboard, "Keyboard", ""));
+  mouse = &AddController(std::make_unique<Controller>(ControllerKind::Mouse, "Mouse", ""));
   Devices::NameKeys(*keyboard);
   Devices::NameButtons(*mouse);
   for (const auto& [name, info] : Actions::Settings().controllers)
-    Own(std::make_unique<CustomController>(name, info.axes, info.buttons));
-  for (Controller* controller : controllers) player.Give(*controller), system.Give(*controller);
+    AddController(std::make_unique<CustomController>(name, info.axes, info.buttons));
+  for (Controller* controller : controllers) {
+    player.Give(*controller);
+    system.Give(*controller);
+  }
 }
 
 static InputState& State() {
@@ -76,8 +79,8 @@ CustomController* Input::Custom(std::string_view name) {
 }
 
 Controller& Input::ConnectJoystick(std::string name, std::string hardwareId) {
-  Controller& joystick =
-      State().Own(std::make_unique<Controller>(ControllerKind::Joystick, std::move(name), std::move(hardwareId)));
+  Controller& joystick = State().AddController(
+      std::make_unique<Controller>(ControllerKind::Joystick, std::move(name), std::move(hardwareId)));
   Devices::NamePad(joystick);
   Player().Give(joystick);
   System().Give(joystick);
@@ -159,8 +162,8 @@ void Input::AskForText(bool on) { Devices::AskForText(on); }
 // ---- the door
 
 void Input::SetAxis(Action action, float value) {
-  Player().Hand(action, value);
-  System().Hand(action, value);
+  Player().Inject(action, value);
+  System().Inject(action, value);
 }
 
 void Input::Point(glm::vec2 position) { State().nextPointer = position; }
@@ -200,7 +203,7 @@ void Input::ReleaseAll() {
 
 // ---- once a frame
 
-// A finger is seen to begin in one frame and to end in a later one, however short it touched.
+// However short a touch is, it begins in one frame and ends in a later one.
 static void SampleFingers(InputState& state) {
   std::erase_if(state.fingers, [](const Finger& finger) { return finger.touch.ended; });
   state.touches.clear();
@@ -226,8 +229,8 @@ static void SampleMouse(InputState& state) {
     state.touches.push_back({Touch::kMouse, state.pointer, began ? glm::vec2(0) : moved, began, mouse.WentUp(left)});
 }
 
-// The pad in the player's hands shakes; one that he laid down falls still. Pads stop by themselves after a while, so
-// they are told again.
+// Only the pad that was used last rumbles. Pads stop by themselves after a while, so the level is sent again at
+// intervals.
 static void SendRumble(InputState& state) {
   constexpr double kAgain = 10;
   const float left = state.player.Motor(0), right = state.player.Motor(1);
@@ -238,7 +241,8 @@ static void SendRumble(InputState& state) {
   if (state.rumbling && state.rumbling != pad) Devices::Rumble(*state.rumbling, 0, 0);
   if (pad) Devices::Rumble(*pad, left, right);
   state.rumbling = pad;
-  state.motors[0] = left, state.motors[1] = right;
+  state.motors[0] = left;
+  state.motors[1] = right;
   state.motorsSet = Time::real;
 }
 
@@ -255,9 +259,9 @@ void Input::Sample() {
   SendRumble(state);
 }
 
-struct InputTurn {
-  static void Take() { Input::Sample(); }
+struct InputStage {
+  static void Run() { Input::Sample(); }
 };
-static const TurnAt turn(Stage::Input, &InputTurn::Take);
+static const StageCallback update(Stage::Input, &InputStage::Run);
 
 }  // namespace engine

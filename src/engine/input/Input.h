@@ -68,7 +68,7 @@ class Input {
   static const std::string& Typed();  // the letters of this frame
 
   // ---- Injecting input, for tests and press scripts; real devices use these calls as well.
-  // It counts from the next frame on; what goes down and up before that is seen as pressed for one frame.
+  // These count from the next frame on. A press that is released within the same frame is still seen for one frame.
   static void Press(Action action) { SetAxis(action, 1); }
   static void Release(Action action) { SetAxis(action, 0); }
   static void SetAxis(Action action, float value);
@@ -89,7 +89,7 @@ class Input {
 
  private:
   static void Sample();
-  friend struct InputTurn;
+  friend struct InputStage;
 };
 
 }  // namespace engine

@@ -27,7 +27,7 @@ void InputMapper::Stop() {
 void InputMapper::LookAll() {
   if (Listeners().empty()) return;
   for (const Ref<InputMapper>& mapper : std::vector(Listeners()))
-    if (mapper && mapper->_listening) mapper->Look();  // one may have stopped the other
+    if (mapper && mapper->_listening) mapper->Look();  // a callback may have stopped or destroyed others
   std::erase_if(Listeners(), [](const Ref<InputMapper>& one) { return !one; });
 }
 

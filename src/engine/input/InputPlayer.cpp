@@ -52,7 +52,7 @@ InputPlayer::InputPlayer() : _actions(Actions::All().size()), _pushes(_actions.s
 
 std::vector<Controller*> InputPlayer::Controllers(ControllerKind kind) const {
   std::vector<Controller*> found;
-  for (const Own& own : _own)
+  for (const ControllerSlot& own : _slots)
     if (own.given && own.controller->kind == kind) found.push_back(own.controller);
   return found;
 }
@@ -69,35 +69,35 @@ static Controller* Latest(Controller* one, Controller* other) {
 
 Controller* InputPlayer::LastUsed(ControllerKind kind) const {
   Controller* latest = nullptr;
-  for (const Own& own : _own)
+  for (const ControllerSlot& own : _slots)
     if (own.given && own.controller->kind == kind) latest = Latest(latest, own.controller);
   return latest;
 }
 
 Controller* InputPlayer::LastUsed() const {
   Controller* latest = nullptr;
-  for (const Own& own : _own)
+  for (const ControllerSlot& own : _slots)
     if (own.given) latest = Latest(latest, own.controller);
   return latest;
 }
 
-InputPlayer::Own* InputPlayer::Find(const Controller& controller) {
-  const auto found =
-      std::find_if(_own.begin(), _own.end(), [&](const Own& own) { return own.controller == &controller; });
-  return found == _own.end() ? nullptr : &*found;
+InputPlayer::ControllerSlot* InputPlayer::Find(const Controller& controller) {
+  const auto found = std::find_if(_slots.begin(), _slots.end(),
+                                  [&](const ControllerSlot& own) { return own.controller == &controller; });
+  return found == _slots.end() ? nullptr : &*found;
 }
 
 bool InputPlayer::Has(const Controller& controller) const {
-  const Own* own = const_cast<InputPlayer*>(this)->Find(controller);
+  const ControllerSlot* own = const_cast<InputPlayer*>(this)->Find(controller);
   return own && own->given;
 }
 
 void InputPlayer::Give(Controller& controller) {
-  if (Own* own = Find(controller)) {
+  if (ControllerSlot* own = Find(controller)) {
     own->given = true;
     return;
   }
-  Own& own = _own.emplace_back(Own{&controller, true, {}});
+  ControllerSlot& own = _slots.emplace_back(ControllerSlot{&controller, true, {}});
   for (const std::string& category : Actions::Categories()) {
     own.maps.push_back(std::make_unique<ControllerMap>(controller, category));
     Actions::Bind(*own.maps.back());
@@ -105,16 +105,16 @@ void InputPlayer::Give(Controller& controller) {
 }
 
 void InputPlayer::Take(Controller& controller) {
-  if (Own* own = Find(controller)) own->given = false;
+  if (ControllerSlot* own = Find(controller)) own->given = false;
 }
 
 void InputPlayer::Forget(const Controller& controller) {
-  std::erase_if(_own, [&](const Own& own) { return own.controller == &controller; });
+  std::erase_if(_slots, [&](const ControllerSlot& own) { return own.controller == &controller; });
 }
 
 std::vector<ControllerMap*> InputPlayer::Maps() const {
   std::vector<ControllerMap*> found;
-  for (const Own& own : _own)
+  for (const ControllerSlot& own : _slots)
     if (own.given)
       for (const auto& map : own.maps) found.push_back(map.get());
   return found;
@@ -127,7 +127,7 @@ std::vector<ControllerMap*> InputPlayer::Maps(ControllerKind kind) const {
 }
 
 ControllerMap* InputPlayer::Map(const Controller& controller, std::string_view category) const {
-  for (const Own& own : _own)
+  for (const ControllerSlot& own : _slots)
     for (const auto& map : own.maps)
       if (own.given && map->controller == &controller && map->category == category) return map.get();
   return nullptr;
@@ -147,12 +147,12 @@ float InputPlayer::Motor(int motor) const { return _motors[motor == 1]; }
 
 // ---- once a frame
 
-void InputPlayer::Hand(Action action, float value) {
-  if (action) _actions[action.Index()].hand.Set(std::clamp(value, -1.f, 1.f));
+void InputPlayer::Inject(Action action, float value) {
+  if (action) _actions[action.Index()].injected.Set(std::clamp(value, -1.f, 1.f));
 }
 
 void InputPlayer::Sample() {
-  for (const Own& own : _own) {
+  for (const ControllerSlot& own : _slots) {
     if (!own.given || own.controller->Touched().empty()) continue;
     for (const auto& map : own.maps) {
       for (const Binding& binding : map->Bindings()) {
@@ -171,13 +171,13 @@ void InputPlayer::Sample() {
 }
 
 void InputPlayer::Advance(ActionState& state, const Push& push) {
-  state.handNow = state.hand.Sample(state.handNow);
+  state.injectedNow = state.injected.Sample(state.injectedNow);
   const float keys = push.keys[0] - push.keys[1];
-  const float sticks = push.sticks[0] - push.sticks[1] + state.handNow;
+  const float sticks = push.sticks[0] - push.sticks[1] + state.injectedNow;
 
   state.rawBefore = state.raw;
   state.raw = std::clamp(keys + sticks, -1.f, 1.f);
-  // A key that is let go or turned round does not hold the axis on its old side.
+  // When a key is released, or the opposite one pressed, the smoothed axis returns to 0 at once.
   if (keys * state.keys <= 0) state.keys = 0;
   const float most = Actions::Settings().keySpeed * Time::unscaledDelta;
   state.keys += std::clamp(keys - state.keys, -most, most);
@@ -186,7 +186,7 @@ void InputPlayer::Advance(ActionState& state, const Push& push) {
 
   state.heldBefore = state.held;
   state.heldTimeBefore = state.heldTime;
-  state.held = std::abs(state.raw) >= Pressing::kDown;
+  state.held = std::abs(state.raw) >= ButtonBuffer::kDown;
   state.heldTime = state.held && state.heldBefore ? state.heldTime + Time::unscaledDelta : 0;
 }
 

@@ -17,7 +17,7 @@ class Action {
   int Index() const { return _index; }
 
  private:
-  int _index;  // -1: there is none; said once in the log, and reads as never touched
+  int _index;  // -1: there is none, which is reported once; it reads as never pressed
 };
 
 // A player's input: his controllers, their bindings, and the state of each action in this frame.
@@ -67,11 +67,11 @@ class InputPlayer : public Referable {
     bool held = false, heldBefore = false;
     float heldTime = 0, heldTimeBefore = 0, offCentre = 0;
     float raw = 0, rawBefore = 0, axis = 0;
-    float keys = 0;  // the part of the smoothed axis that keys push
-    Pressing hand;   // pressed by a test or script, without a controller
-    float handNow = 0;
+    float keys = 0;         // the part of the smoothed axis that keys push
+    ButtonBuffer injected;  // pressed by a test or script, without a controller
+    float injectedNow = 0;
   };
-  struct Own {
+  struct ControllerSlot {
     Ref<Controller> controller;
     bool given;
     std::vector<std::unique_ptr<ControllerMap>> maps;
@@ -82,15 +82,15 @@ class InputPlayer : public Referable {
   };
 
   const ActionState& Of(Action action) const;
-  Own* Find(const Controller& controller);
+  ControllerSlot* Find(const Controller& controller);
   void Forget(const Controller& controller);
   void Sample();
-  void Hand(Action action, float value);
+  void Inject(Action action, float value);
   void Advance(ActionState& state, const Push& push);
 
   std::vector<ActionState> _actions;  // as in Actions::All()
   std::vector<Push> _pushes;
-  std::vector<Own> _own;
+  std::vector<ControllerSlot> _slots;
   float _motors[2] = {};
 };
 

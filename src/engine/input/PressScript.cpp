@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// Names may hold blanks.
+// Action names may contain spaces.
 static std::string RestOf(std::istream& words) {
   std::string rest;
   std::getline(words >> std::ws, rest);
@@ -81,7 +81,7 @@ static std::function<void()> Parse(const std::string& what, std::istream& words)
   return {};
 }
 
-// What a line that says something else could have said.
+// Lists the valid words for the message about a wrong line.
 static std::string Choices(const std::string& what) {
   if (what != "press" && what != "release" && what != "axis") return "press, release, axis, key, click, point, console";
   std::string names;
@@ -114,7 +114,10 @@ PressScript PressScript::FromText(std::string_view text, const std::string& file
 
 PressScript PressScript::FromFile(const std::string& file) {
   std::ifstream stream(file);
-  if (!stream) return Error("cannot open " + file), PressScript();
+  if (!stream) {
+    Error("cannot open " + file);
+    return PressScript();
+  }
   std::ostringstream text;
   text << stream.rdbuf();
   return FromText(text.str(), file);

@@ -18,14 +18,15 @@ static std::vector<Canvas*> canvases;
 
 std::span<Canvas* const> Canvas::All() { return canvases; }
 
-void Canvas::Changed(const Object& where) {
+void Canvas::Invalidate(const Object& where) {
   for (const Object* object = &where; object; object = object->Parent())
     for (Canvas* canvas : canvases)
       if (&canvas->Host() == object) canvas->_changed = true;
 }
 
 void Canvas::OnEnable() {
-  if (const Object* parent = Host().Parent(); parent && parent->GetAbove<Canvas>(Search::All)) return Changed(*parent);
+  if (const Object* parent = Host().Parent(); parent && parent->GetAbove<Canvas>(Search::All))
+    return Invalidate(*parent);
   canvases.push_back(this);
   _changed = true;
   ScreenRect& rect = *Host().GetOrAdd<ScreenRect>();
@@ -36,7 +37,7 @@ void Canvas::OnEnable() {
 
 void Canvas::OnDisable() {
   std::erase(canvases, this);
-  Changed(Host());
+  Invalidate(Host());
 }
 
 // ---- what lies on it
@@ -45,9 +46,9 @@ void Canvas::Refresh() {
   if (!_changed && _reorders == Object::reorders) return;
   _changed = false;
   _reorders = Object::reorders;
-  _items.clear(), _groups.clear(), _clips.clear(), _controls.clear(), _rules.clear();
+  _items.clear(), _groups.clear(), _clips.clear(), _controls.clear(), _layouts.clear();
   Gather(Host(), -1, -1);
-  for (const Rule& rule : _rules) rule.arranged->Look();
+  for (const Layout& one : _layouts) one.layout->OnChildrenChanged();
 }
 
 void Canvas::Gather(Object& object, int group, int clip) {
@@ -61,7 +62,7 @@ void Canvas::Gather(Object& object, int group, int clip) {
   for (const auto& component : components) {
     if (auto* graphic = dynamic_cast<Graphic*>(component.get())) _items.push_back({graphic, group, clip});
     if (auto* control = dynamic_cast<Selectable*>(component.get())) _controls.push_back({control, group});
-    if (auto* arranged = dynamic_cast<Arranged*>(component.get())) _rules.push_back({component.get(), arranged});
+    if (auto* layout = dynamic_cast<LayoutComponent*>(component.get())) _layouts.push_back({component.get(), layout});
   }
   if (auto* view = object.Get<ScrollView>()) {
     _clips.push_back({view, clip});
@@ -74,24 +75,24 @@ void Canvas::Gather(Object& object, int group, int clip) {
 
 static bool Here(const Component& component) { return component.Running() && !component.Host().Destroyed(); }
 
-void Canvas::ArrangeAll() {
-  for (size_t i = _rules.size(); i-- > 0;)
-    if (Here(*_rules[i].component)) _rules[i].arranged->Arrange();
+void Canvas::UpdateLayouts() {
+  for (size_t i = _layouts.size(); i-- > 0;)
+    if (Here(*_layouts[i].component)) _layouts[i].layout->UpdateLayout();
 }
 
-void Canvas::Arrange(Object& from) {
-  const auto rules = from.GetAllBelow<Arranged>(Search::All);
-  for (size_t i = rules.size(); i-- > 0;) {
-    rules[i]->Look();
-    rules[i]->Arrange();
+void Canvas::UpdateLayout(Object& from) {
+  const auto layouts = from.GetAllBelow<LayoutComponent>(Search::All);
+  for (size_t i = layouts.size(); i-- > 0;) {
+    layouts[i]->OnChildrenChanged();
+    layouts[i]->UpdateLayout();
   }
 }
 
 // ---- groups and looks
 
 void Canvas::UpdateGroups() {
-  for (Around& here : _groups) {
-    const Around outer = here.outer < 0 ? Around{} : _groups[here.outer];
+  for (GroupState& here : _groups) {
+    const GroupState outer = here.outer < 0 ? GroupState{} : _groups[here.outer];
     const bool on = here.group->Enabled();
     here.alpha = outer.alpha * (on ? here.group->alpha : 1);
     here.interactable = outer.interactable && (!on || here.group->interactable);
@@ -99,7 +100,7 @@ void Canvas::UpdateGroups() {
   }
 }
 
-void Canvas::UpdateLooks() {
+void Canvas::UpdateControls() {
   for (const Control& here : _controls)
     if (Here(*here.control)) here.control->Fade(here.group < 0 || _groups[here.group].interactable);
 }
@@ -121,8 +122,8 @@ glm::vec2 Canvas::FromWindow(glm::vec2 pixel) const {
   return shown.low + pixel / glm::vec2(Window::Size()) * shown.Size();
 }
 
-// Leaves the clips of what was painted last, and enters those of what follows.
-void Canvas::Clips(int from, int to) const {
+// Pops the clips of the last item and pushes those of the next one, except for those that both have.
+void Canvas::SwitchClips(int from, int to) const {
   int common = to;
   const auto inside = [this](int clip, int outer) {
     while (clip > outer) clip = _clips[clip].outer;
@@ -159,10 +160,10 @@ void Canvas::Paint() {
     const float alpha = item.group < 0 ? 1 : _groups[item.group].alpha;
     const Colour colour = graphic.colour * graphic.tint * Colour(1, 1, 1, alpha);
     if (colour.a <= 0 || !Here(graphic)) continue;
-    if (clip != item.clip) Clips(std::exchange(clip, item.clip), item.clip);
+    if (clip != item.clip) SwitchClips(std::exchange(clip, item.clip), item.clip);
     graphic.Paint({colour, graphic.material, OnWholePoints(graphic)});
   }
-  Clips(clip, -1);
+  SwitchClips(clip, -1);
   Painter::End();
 }
 
@@ -175,8 +176,8 @@ void Canvas::ListenToCamera() {
 
 // ---- pointers
 
-const std::vector<Object*>& Canvas::Under(glm::vec2 point) {
-  _under.clear();
+const std::vector<Object*>& Canvas::HitTest(glm::vec2 point) {
+  _hits.clear();
   Refresh();
   UpdateGroups();
   for (size_t i = _items.size(); i-- > 0;) {
@@ -187,9 +188,9 @@ const std::vector<Object*>& Canvas::Under(glm::vec2 point) {
     int clip = item.clip;
     while (clip >= 0 && _clips[clip].view->Area().Contains(point)) clip = _clips[clip].outer;
     Object* object = &item.graphic->Host();
-    if (clip < 0 && (_under.empty() || _under.back() != object)) _under.push_back(object);
+    if (clip < 0 && (_hits.empty() || _hits.back() != object)) _hits.push_back(object);
   }
-  return _under;
+  return _hits;
 }
 
 // ---- once a frame
@@ -199,9 +200,9 @@ struct CanvasTurns {
     if (!std::ranges::is_sorted(canvases, {}, &Canvas::order)) std::ranges::stable_sort(canvases, {}, &Canvas::order);
     for (Canvas* canvas : canvases) {
       canvas->Refresh();
-      canvas->ArrangeAll();
+      canvas->UpdateLayouts();
       canvas->UpdateGroups();
-      canvas->UpdateLooks();
+      canvas->UpdateControls();
       canvas->ListenToCamera();
     }
   }
@@ -210,7 +211,7 @@ struct CanvasTurns {
       if (!canvas->camera) canvas->Paint();
   }
 };
-static const TurnAt layout(Stage::Layout, &CanvasTurns::Layout);
-static const TurnAt screens(Stage::Screens, &CanvasTurns::Screens);
+static const StageCallback layout(Stage::Layout, &CanvasTurns::Layout);
+static const StageCallback screens(Stage::Screens, &CanvasTurns::Screens);
 
 }  // namespace engine

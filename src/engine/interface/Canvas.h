@@ -9,10 +9,10 @@ class ScrollView;
 class Selectable;
 
 // A component that lays out itself or its children; its canvas calls Arrange at the end of each frame.
-struct Arranged {
-  virtual ~Arranged() = default;
-  virtual void Look() {}  // called when objects below it were added, removed or switched
-  virtual void Arrange() = 0;
+struct LayoutComponent {
+  virtual ~LayoutComponent() = default;
+  virtual void OnChildrenChanged() {}  // called when objects below it were added, removed or switched
+  virtual void UpdateLayout() = 0;
 };
 
 // Draws the graphics below its object, in the order of the hierarchy. Its lower left corner is the world's 0, 0, so an
@@ -30,13 +30,13 @@ class Canvas : public Component {
 
   glm::vec2 FromWindow(glm::vec2 pixel) const;  // a place on the window as a point on the canvas
   // What a pointer would touch at a point, the topmost first.
-  const std::vector<Object*>& Under(glm::vec2 point);
+  const std::vector<Object*>& HitTest(glm::vec2 point);
 
   // Lays out everything below an object now, instead of at the end of the frame.
-  static void Arrange(Object& from);
+  static void UpdateLayout(Object& from);
 
-  static std::span<Canvas* const> All();     // the enabled root canvases, the lowest first
-  static void Changed(const Object& where);  // its canvas collects its graphics anew
+  static std::span<Canvas* const> All();        // the enabled root canvases, the lowest first
+  static void Invalidate(const Object& where);  // its canvas collects its graphics anew
 
  protected:
   void OnEnable() override;
@@ -49,7 +49,7 @@ class Canvas : public Component {
     Graphic* graphic;
     int group, clip;
   };
-  struct Around {
+  struct GroupState {
     Group* group;
     int outer;
     float alpha = 1;  // these three are combined with those of the outer groups
@@ -63,26 +63,26 @@ class Canvas : public Component {
     Selectable* control;
     int group;
   };
-  struct Rule {
+  struct Layout {
     Component* component;
-    Arranged* arranged;
+    LayoutComponent* layout;
   };
 
   void Refresh();  // gathers anew if something changed
   void Gather(Object& object, int group, int clip);
-  void ArrangeAll();
+  void UpdateLayouts();
   void UpdateGroups();
-  void UpdateLooks();
+  void UpdateControls();
   void ListenToCamera();
   void Paint();
-  void Clips(int from, int to) const;
+  void SwitchClips(int from, int to) const;
 
   std::vector<Item> _items;
-  std::vector<Around> _groups;
+  std::vector<GroupState> _groups;
   std::vector<Clip> _clips;
   std::vector<Control> _controls;
-  std::vector<Rule> _rules;
-  std::vector<Object*> _under;
+  std::vector<Layout> _layouts;
+  std::vector<Object*> _hits;
   bool _changed = true;
   uint32_t _reorders = 0;
   Ref<Camera> _heard;
@@ -97,8 +97,8 @@ class Group : public Component {
   bool touchable = true;     // whether pointers notice it
 
  protected:
-  void OnEnable() override { Canvas::Changed(Host()); }
-  void OnDisable() override { Canvas::Changed(Host()); }
+  void OnEnable() override { Canvas::Invalidate(Host()); }
+  void OnDisable() override { Canvas::Invalidate(Host()); }
 };
 
 }  // namespace engine

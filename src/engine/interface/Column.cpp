@@ -10,7 +10,7 @@ static const ObjectKey column("column", {&ScreenRect::StaticClass(), &Column::St
                                 ReadRecord(static_cast<Described*>(object.Get<Column>()), Column::StaticClass(), from);
                               });
 
-void Column::Look() {
+void Column::OnChildrenChanged() {
   _parts.clear();
   for (const Object* child : Host().Children())
     if (child->ActiveSelf())
@@ -27,10 +27,10 @@ void Column::Link() {
     if (left) control->left = left;
     if (right) control->right = right;
   }
-  if (links != Links::None) Selectable::Link(controls, Way::Down, links == Links::Wrap);
+  if (links != Links::None) Selectable::Link(controls, MoveDirection::Down, links == Links::Wrap);
 }
 
-void Column::Arrange() {
+void Column::UpdateLayout() {
   ScreenRect& own = *Get<ScreenRect>();
   std::erase_if(_parts, [](const ScreenRect* part) { return part->Host().Destroyed(); });
   const float width = own.Size().x - margin.left - margin.right;
@@ -38,7 +38,8 @@ void Column::Arrange() {
   for (ScreenRect* part : _parts) {
     if (side == Side::Stretched && part->Size().x != width) {
       part->SetWidth(width);
-      if (auto* inner = part->Host().Get<Arranged>()) inner->Arrange();  // a text breaks its lines elsewhere
+      if (auto* inner = part->Host().Get<LayoutComponent>())
+        inner->UpdateLayout();  // a text breaks its lines elsewhere
     }
     height += part->Size().y;
   }

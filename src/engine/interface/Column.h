@@ -7,7 +7,7 @@ namespace engine {
 // Stacks its object's children from top to bottom. Inactive ones take no room.
 //
 //   "column": {"gap": 8, "links": "wrap"}
-class Column : public Component, public Arranged {
+class Column : public Component, public LayoutComponent {
   COMPONENT(Column, Component)
  public:
   enum class Side { Left, Centre, Right, Stretched };
@@ -18,14 +18,14 @@ class Column : public Component, public Arranged {
   };  // up and down move through its controls; with Wrap also from the last to the first
 
   float gap = 0;
-  Edges margin;
+  Insets margin;
   Side side = Side::Stretched;
   bool fits = false;  // takes the height of its children
   Links links = Links::None;
   Ref<Selectable> left, right;  // the side neighbours of all its controls; none: each keeps its own
 
-  void Look() override;
-  void Arrange() override;
+  void OnChildrenChanged() override;
+  void UpdateLayout() override;
 
  private:
   void Link();

@@ -27,9 +27,9 @@ void Pressable::OnSubmit(InterfaceEvent*) {
 }
 
 Sequence Pressable::ShowPressed() {
-  Hold(Look::Pressed);
+  ForceState(State::Pressed);
   co_await RealSeconds(looks.fade);
-  LetGo();
+  ReleaseState();
 }
 
 DESCRIBE(Button, FIELDS(onClick))
@@ -74,9 +74,9 @@ void Slider::Show() {
 // Sideways changes it, unless something lies there.
 void Slider::OnMove(MoveEvent* event) {
   if (!event) return;
-  const bool sideways = event->way == Way::Left || event->way == Way::Right;
-  if (!sideways || Neighbour(event->way)) return Selectable::OnMove(event);
-  if (Interactable()) Set(_value + (event->way == Way::Left ? -step : step));
+  const bool sideways = event->direction == MoveDirection::Left || event->direction == MoveDirection::Right;
+  if (!sideways || Neighbour(event->direction)) return Selectable::OnMove(event);
+  if (Interactable()) Set(_value + (event->direction == MoveDirection::Left ? -step : step));
 }
 
 void Slider::OnPointerDown(PointerEvent* event) {
@@ -100,23 +100,23 @@ void InputField::Wake() {
   Show();
 }
 
-void InputField::Listen(bool on) {
-  if (on == _listening || (on && !Interactable())) return;
-  _listening = on;
-  _lastHeard = Time::frame;
+void InputField::SetEditing(bool on) {
+  if (on == _editing || (on && !Interactable())) return;
+  _editing = on;
+  _editedAt = Time::frame;
   if (on) Select();
   Input::AskForText(on);
   Show();
 }
 
-bool InputField::OwnsKeys() const { return _listening || _lastHeard == Time::frame; }
+bool InputField::CapturesKeys() const { return _editing || _editedAt == Time::frame; }
 
 void InputField::OnDeselect(InterfaceEvent* event) {
   Selectable::OnDeselect(event);
-  Listen(false);
+  SetEditing(false);
 }
 
-void InputField::Write(std::string text) {
+void InputField::SetValue(std::string text) {
   const size_t end = text.size();
   Edit(std::move(text), end);
 }
@@ -144,11 +144,11 @@ void InputField::Edit(std::string text, size_t caret) {
 void InputField::Show() {
   if (!shown) return;
   shown->text = _written;
-  if (_listening) shown->text.insert(_caret, "|");
+  if (_editing) shown->text.insert(_caret, "|");
 }
 
 void InputField::Tick() {
-  if (!_listening) return;
+  if (!_editing) return;
   static const Key back("Backspace"), erase("Delete"), left("Left"), right("Right"), home("Home"), end("End"),
       enter("Return");
   if (!Input::Typed().empty())

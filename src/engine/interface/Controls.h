@@ -20,7 +20,7 @@ class Pressable : public Selectable, public PointerClickHandler, public SubmitHa
 
  protected:
   virtual void Press() = 0;
-  void OnDisable() override { LetGo(); }  // ShowPressed has ended with its object
+  void OnDisable() override { ReleaseState(); }  // ShowPressed has ended with its object
 
  private:
   Sequence ShowPressed();
@@ -87,20 +87,20 @@ class InputField : public Selectable, public PointerClickHandler, public SubmitH
   Event<std::string> OnChanged;
   Event<std::string> OnEntered;  // with Return
 
-  const std::string& Written() const { return _written; }
-  void Write(std::string text);  // replaces the text
-  bool Listening() const { return _listening; }
-  void Listen(bool on);
-  bool OwnsKeys() const;  // also in the frame in which it stops
+  const std::string& Value() const { return _written; }
+  void SetValue(std::string text);  // replaces the text
+  bool IsEditing() const { return _editing; }
+  void SetEditing(bool on);
+  bool CapturesKeys() const;  // also in the frame in which it stops
 
-  void OnPointerClick(PointerEvent*) override { Listen(true); }
-  void OnSubmit(InterfaceEvent*) override { Listen(true); }
+  void OnPointerClick(PointerEvent*) override { SetEditing(true); }
+  void OnSubmit(InterfaceEvent*) override { SetEditing(true); }
   void OnDeselect(InterfaceEvent* event) override;
 
  protected:
   void Wake() override;
   void Tick() override;
-  void OnDisable() override { Listen(false); }
+  void OnDisable() override { SetEditing(false); }
 
  private:
   void Edit(std::string text, size_t caret);
@@ -108,8 +108,8 @@ class InputField : public Selectable, public PointerClickHandler, public SubmitH
 
   std::string _written;
   size_t _caret = 0;  // in bytes
-  bool _listening = false;
-  uint32_t _lastHeard = 0;  // frame
+  bool _editing = false;
+  uint32_t _editedAt = 0;  // frame
 };
 
 }  // namespace engine

@@ -24,8 +24,8 @@ ScreenRect& Graphic::Area() const {
   return *_area;
 }
 
-void Graphic::OnEnable() { Canvas::Changed(Host()); }
-void Graphic::OnDisable() { Canvas::Changed(Host()); }
+void Graphic::OnEnable() { Canvas::Invalidate(Host()); }
+void Graphic::OnDisable() { Canvas::Invalidate(Host()); }
 
 void Image::SetNativeSize() {
   if (sprite)
@@ -67,7 +67,7 @@ static Rect Part(Rect rect, Image::Side from, float amount) {
 }
 
 static bool HasBorder(const Sprite& sprite) {
-  const Edges& border = sprite.border;
+  const Insets& border = sprite.border;
   return border.left + border.bottom + border.right + border.top > 0;
 }
 
@@ -75,9 +75,9 @@ void Image::Paint(const Sprite* picture, const Brush& brush) const {
   const Rect area = Area().Local();
   if (picture && HasBorder(*picture) && mode == Mode::Stretched) return Painter::Sliced(*picture, area, 1, brush);
   if (picture && mode == Mode::Tiled) return Painter::Tiled(*picture, area, 1, brush);
-  TexturePart part = picture ? picture->Part() : TexturePart{texture ? texture.Get() : &Texture::White()};
+  TextureRegion part = picture ? picture->Region() : TextureRegion{texture ? texture.Get() : &Texture::White()};
   if (mode != Mode::Filled) return Painter::Quad(part, area, brush);
-  part.area = Part(part.area, from, amount);
+  part.uv = Part(part.uv, from, amount);
   Painter::Quad(part, Part(area, from, amount), brush);
 }
 

@@ -10,11 +10,11 @@ namespace engine {
 // when code calls a handler directly.
 struct InterfaceEvent {};
 
-enum class Way { Left, Up, Right, Down };
+enum class MoveDirection { Left, Up, Right, Down };
 
 struct MoveEvent : InterfaceEvent {
-  Way way;
-  glm::vec2 direction{0};  // as the stick says
+  MoveDirection direction;
+  glm::vec2 axis{0};  // of the stick
 };
 
 struct PointerEvent : InterfaceEvent {

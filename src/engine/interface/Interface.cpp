@@ -18,18 +18,18 @@ void Interface::Select(Object* object) {
   if (object == selected) return;
   InterfaceEvent event;
   const Ref<Object> wanted = object;
-  Tell(std::exchange(selected, nullptr), &DeselectHandler::OnDeselect, &event);
+  Dispatch(std::exchange(selected, nullptr), &DeselectHandler::OnDeselect, &event);
   if (selected) return;  // the old one chose another
   selected = wanted;
-  Tell(wanted, &SelectHandler::OnSelect, &event);
+  Dispatch(wanted, &SelectHandler::OnSelect, &event);
 }
 
 // ---- directions and the submit button
 
-static void Move(Object& object, Way way, glm::vec2 direction) {
+static void Move(Object& object, MoveDirection direction, glm::vec2 axis) {
   MoveEvent event;
-  event.way = way;
   event.direction = direction;
+  event.axis = axis;
   // A control follows its neighbour before the others on its object hear of the move.
   const Ref<Object> from = &object;
   const Ref<Selectable> control = object.Get<Selectable>();
@@ -40,36 +40,38 @@ static void Move(Object& object, Way way, glm::vec2 direction) {
       Guarded("interface", [&] { handler->OnMove(&event); });
 }
 
-void Interface::Move(Way way) {
-  static constexpr glm::vec2 kDirections[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
-  if (selected && selected->Active()) engine::Move(*selected, way, kDirections[int(way)]);
+void Interface::Move(MoveDirection direction) {
+  static constexpr glm::vec2 kAxes[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
+  if (selected && selected->Active()) engine::Move(*selected, direction, kAxes[int(direction)]);
 }
 
 void Interface::Submit(Object& object) {
   InterfaceEvent event;
-  Tell(&object, &SubmitHandler::OnSubmit, &event);
+  Dispatch(&object, &SubmitHandler::OnSubmit, &event);
 }
 
 void Interface::Click(Object& object) {
   PointerEvent event;
   event.position = object.Position();
   event.pressed = &object;
-  Tell(&object, &PointerClickHandler::OnPointerClick, &event);
+  Dispatch(&object, &PointerClickHandler::OnPointerClick, &event);
 }
 
 // A direction moves when it is first pushed, and again and again while it is held.
 class HeldDirection {
  public:
-  bool Moves(glm::vec2 pushed, Way& way) {
+  bool Moves(glm::vec2 pushed, MoveDirection& direction) {
     const bool sideways = std::abs(pushed.x) > std::abs(pushed.y);
     const float push = sideways ? pushed.x : pushed.y;
-    if (std::abs(push) < Pressing::kDown) {
+    if (std::abs(push) < ButtonBuffer::kDown) {
       _held = false;
       return false;
     }
-    way = sideways ? push < 0 ? Way::Left : Way::Right : push < 0 ? Way::Down : Way::Up;
-    if (!std::exchange(_held, true) || way != _way) {
-      _way = way;
+    direction = sideways   ? push < 0 ? MoveDirection::Left : MoveDirection::Right
+                : push < 0 ? MoveDirection::Down
+                           : MoveDirection::Up;
+    if (!std::exchange(_held, true) || direction != _direction) {
+      _direction = direction;
       _wait = InterfaceSettings::Get().repeatAfter;
       return true;
     }
@@ -81,7 +83,7 @@ class HeldDirection {
 
  private:
   bool _held = false;
-  Way _way = Way::Left;
+  MoveDirection _direction = MoveDirection::Left;
   float _wait = 0;
 };
 
@@ -92,14 +94,14 @@ static void HearButtons() {
   static const Action horizontal(settings.horizontal), vertical(settings.vertical), submit(settings.submit);
   const InputPlayer& player = Input::Player();
   const glm::vec2 pushed(player.AxisRaw(horizontal), player.AxisRaw(vertical));
-  Way way{};
-  const bool moves = held.Moves(pushed, way);
+  MoveDirection direction{};
+  const bool moves = held.Moves(pushed, direction);
   if (!moves && !player.WentDown(submit)) return;
 
   // What a script selected in this frame must not feel the press that led there.
   if (!selected || selected != selectedBefore || !selected->Active()) return;
-  if (const auto* field = selected->Get<InputField>(); field && field->OwnsKeys()) return;
-  if (moves) Move(*selected, way, pushed);
+  if (const auto* field = selected->Get<InputField>(); field && field->CapturesKeys()) return;
+  if (moves) Move(*selected, direction, pushed);
   if (player.WentDown(submit) && selectedBefore && selectedBefore->Active()) Interface::Submit(*selectedBefore);
 }
 
@@ -120,31 +122,31 @@ static Object* TopAt(glm::vec2 pixel, Ref<Canvas>& canvas) {
   const auto canvases = Canvas::All();
   for (size_t i = canvases.size(); i-- > 0;) {
     if (!canvases[i]->touchable) continue;
-    const auto& under = canvases[i]->Under(canvases[i]->FromWindow(pixel));
-    if (!under.empty()) return canvas = canvases[i], under.front();
+    const auto& hits = canvases[i]->HitTest(canvases[i]->FromWindow(pixel));
+    if (!hits.empty()) return canvas = canvases[i], hits.front();
   }
   return nullptr;
 }
 
-std::vector<Object*> Interface::Under(glm::vec2 pixel) {
+std::vector<Object*> Interface::HitTest(glm::vec2 pixel) {
   std::vector<Object*> all;
   const auto canvases = Canvas::All();
   for (size_t i = canvases.size(); i-- > 0;) {
     if (!canvases[i]->touchable) continue;
-    const auto& under = canvases[i]->Under(canvases[i]->FromWindow(pixel));
-    all.insert(all.end(), under.begin(), under.end());
+    const auto& hits = canvases[i]->HitTest(canvases[i]->FromWindow(pixel));
+    all.insert(all.end(), hits.begin(), hits.end());
   }
   return all;
 }
 
 static void Begin(Pointer& pointer, Object* top) {
-  pointer.down = Interface::Listener<PointerDownHandler>(top);
-  pointer.clicked = Interface::Listener<PointerClickHandler>(top);
-  pointer.dragged = Interface::Listener<DragHandler>(top);
+  pointer.down = Interface::FindHandler<PointerDownHandler>(top);
+  pointer.clicked = Interface::FindHandler<PointerClickHandler>(top);
+  pointer.dragged = Interface::FindHandler<DragHandler>(top);
   pointer.began = pointer.event.position;
   pointer.event.pressed = top;
   pointer.event.dragging = false;
-  Interface::Tell(pointer.down, &PointerDownHandler::OnPointerDown, &pointer.event);
+  Interface::Dispatch(pointer.down, &PointerDownHandler::OnPointerDown, &pointer.event);
 }
 
 static void Drag(Pointer& pointer) {
@@ -153,29 +155,29 @@ static void Drag(Pointer& pointer) {
     if (glm::distance(event.position, pointer.began) < InterfaceSettings::Get().dragAfter) return;
     event.dragging = true;
     event.moved = event.position - pointer.began;
-    Interface::Tell(pointer.dragged, &BeginDragHandler::OnBeginDrag, &event);
+    Interface::Dispatch(pointer.dragged, &BeginDragHandler::OnBeginDrag, &event);
   }
-  if (event.moved != glm::vec2(0)) Interface::Tell(pointer.dragged, &DragHandler::OnDrag, &event);
+  if (event.moved != glm::vec2(0)) Interface::Dispatch(pointer.dragged, &DragHandler::OnDrag, &event);
 }
 
 static void End(Pointer& pointer, Object* top) {
   PointerEvent& event = pointer.event;
-  Interface::Tell(pointer.down, &PointerUpHandler::OnPointerUp, &event);
+  Interface::Dispatch(pointer.down, &PointerUpHandler::OnPointerUp, &event);
   const bool slid = event.dragging && pointer.dragged;
-  if (event.dragging) Interface::Tell(pointer.dragged, &EndDragHandler::OnEndDrag, &event);
-  if (!slid && pointer.clicked && pointer.clicked == Interface::Listener<PointerClickHandler>(top))
-    Interface::Tell(pointer.clicked, &PointerClickHandler::OnPointerClick, &event);
+  if (event.dragging) Interface::Dispatch(pointer.dragged, &EndDragHandler::OnEndDrag, &event);
+  if (!slid && pointer.clicked && pointer.clicked == Interface::FindHandler<PointerClickHandler>(top))
+    Interface::Dispatch(pointer.clicked, &PointerClickHandler::OnPointerClick, &event);
   pointer.down = pointer.clicked = pointer.dragged = nullptr;
   event.pressed = nullptr;
   event.dragging = false;
 }
 
 static void Hover(Pointer& pointer, Object* top) {
-  Object* over = Interface::Listener<PointerEnterHandler>(top);
+  Object* over = Interface::FindHandler<PointerEnterHandler>(top);
   if (over == pointer.over) return;
   const Ref<Object> left = std::exchange(pointer.over, Ref<Object>(over));
-  Interface::Tell(left, &PointerExitHandler::OnPointerExit, &pointer.event);
-  Interface::Tell(over, &PointerEnterHandler::OnPointerEnter, &pointer.event);
+  Interface::Dispatch(left, &PointerExitHandler::OnPointerExit, &pointer.event);
+  Interface::Dispatch(over, &PointerEnterHandler::OnPointerEnter, &pointer.event);
 }
 
 static void Follow(Pointer& pointer, glm::vec2 pixel, const Touch* touch) {
@@ -200,7 +202,7 @@ static void TurnWheel(Pointer& mouse) {
   Ref<Canvas> canvas;
   Object* top = TopAt(Input::Pointer(), canvas);
   mouse.event.wheel = Input::Wheel();
-  Interface::Tell(Interface::Listener<ScrollHandler>(top), &ScrollHandler::OnScroll, &mouse.event);
+  Interface::Dispatch(Interface::FindHandler<ScrollHandler>(top), &ScrollHandler::OnScroll, &mouse.event);
   mouse.event.wheel = 0;
 }
 
@@ -223,8 +225,8 @@ static void HearPointers() {
   if (Input::Wheel()) TurnWheel(pointers.front());
 }
 
-static const TurnAt begins(Stage::Input, [] { selectedBefore = selected; });
-static const TurnAt turn(Stage::Interface, [] {
+static const StageCallback begins(Stage::Input, [] { selectedBefore = selected; });
+static const StageCallback update(Stage::Interface, [] {
   HearPointers();
   HearButtons();
 });

@@ -15,17 +15,17 @@ class Interface {
   static void Select(const Component& component) { Select(&component.Host()); }
 
   // As if the player did it.
-  static void Move(Way way);
+  static void Move(MoveDirection direction);
   static void Submit(Object& object);
   static void Click(Object& object);
 
   // What lies under a place on the window, the topmost first. Only what a pointer can touch.
-  static std::vector<Object*> Under(glm::vec2 pixel);
+  static std::vector<Object*> HitTest(glm::vec2 pixel);
 
   // Calls a handler on all components of one object that have it and are switched on.
-  //   Interface::Tell(object, &SelectHandler::OnSelect, event);
+  //   Interface::Dispatch(object, &SelectHandler::OnSelect, event);
   template <class Handler, class Event>
-  static bool Tell(Object* object, void (Handler::*call)(Event*), Event* event) {
+  static bool Dispatch(Object* object, void (Handler::*call)(Event*), Event* event) {
     if (!object || !object->Active()) return false;
     bool heard = false;
     for (Handler* handler : object->GetAll<Handler>()) {
@@ -38,7 +38,7 @@ class Interface {
   }
   // The object itself or its nearest parent that has this handler.
   template <class Handler>
-  static Object* Listener(Object* object) {
+  static Object* FindHandler(Object* object) {
     for (; object; object = object->Parent())
       for (Handler* handler : object->GetAll<Handler>())
         if (dynamic_cast<Component*>(handler)->Running()) return object;

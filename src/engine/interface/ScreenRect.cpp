@@ -23,80 +23,80 @@ DESCRIBE(ScreenRect, info.AddField<Self>("pin", &Self::_pin); info.AddField<Self
          info.AddField<Self>("at", &Self::_at); info.AddField<Self>("size", &Self::_size);
          info.AddField<Self>("fill", &Self::_fill);)
 
-static constexpr std::pair<std::string_view, glm::vec2> kCorners[] = {
+static constexpr std::pair<std::string_view, glm::vec2> kAnchors[] = {
     {"centre", {0.5f, 0.5f}}, {"left", {0, 0.5f}},     {"right", {1, 0.5f}},
     {"top", {0.5f, 1}},       {"bottom", {0.5f, 0}},   {"top left", {0, 1}},
     {"top right", {1, 1}},    {"bottom left", {0, 0}}, {"bottom right", {1, 0}}};
 
-void Read(Corner& corner, const Reader& from) {
-  if (!from.json().is_string()) return TypeOf<glm::vec2>().read(&corner.point, from);
+void Read(Anchor& anchor, const Reader& from) {
+  if (!from.json().is_string()) return TypeOf<glm::vec2>().read(&anchor.point, from);
   const auto name = from.json().get<std::string>();
-  const auto found = std::ranges::find(kCorners, name, &std::pair<std::string_view, glm::vec2>::first);
-  if (found == std::end(kCorners)) return from.Expected("a corner such as \"top left\", or [x, y]");
-  corner.point = found->second;
+  const auto found = std::ranges::find(kAnchors, name, &std::pair<std::string_view, glm::vec2>::first);
+  if (found == std::end(kAnchors)) return from.Expected("a corner such as \"top left\", or [x, y]");
+  anchor.point = found->second;
 }
 
-void Write(const Corner& corner, Json& to) { TypeOf<glm::vec2>().write(&corner.point, to); }
+void Write(const Anchor& anchor, Json& to) { TypeOf<glm::vec2>().write(&anchor.point, to); }
 
 // ---- where it lies
 
-Rect ScreenRect::Around() const {
+Rect ScreenRect::ParentRect() const {
   const Object* parent = Host().Parent();
   const ScreenRect* outer = parent ? parent->Get<ScreenRect>() : nullptr;
   return outer ? outer->Local() : Rect();
 }
 
 const ScreenRect& ScreenRect::Placed() const {
-  if (!_placed) const_cast<ScreenRect*>(this)->Fit();
+  if (!_placed) const_cast<ScreenRect*>(this)->Recompute();
   return *this;
 }
 
-void ScreenRect::Fit() {
+void ScreenRect::Recompute() {
   const bool first = !std::exchange(_placed, true);
-  const Rect around = Around();
-  const glm::vec2 before = std::exchange(_now, _size + _fill * around.Size());
+  const Rect around = ParentRect();
+  const glm::vec2 before = std::exchange(_actualSize, _size + _fill * around.Size());
   _pinned = around.low + Pin() * around.Size();
   _parent = Host().Parent();
-  _fitting = true;
+  _recomputing = true;
   const glm::vec3 position(_pinned + _at, Host().LocalPosition().z);
   if (position != Host().LocalPosition()) Host().SetLocalPosition(position);
-  _fitting = false;
-  if (first || _now == before) return;
+  _recomputing = false;
+  if (first || _actualSize == before) return;
   for (const Object* child : Host().Children())
-    if (auto* inner = child->Get<ScreenRect>(); inner && inner->_placed) inner->Fit();
+    if (auto* inner = child->Get<ScreenRect>(); inner && inner->_placed) inner->Recompute();
 }
 
 void ScreenRect::Wake() {
   WatchMoves();
-  Fit();
+  Recompute();
 }
 
-void ScreenRect::OnEnable() { Canvas::Changed(Host()); }
-void ScreenRect::OnDisable() { Canvas::Changed(Host()); }
+void ScreenRect::OnEnable() { Canvas::Invalidate(Host()); }
+void ScreenRect::OnDisable() { Canvas::Invalidate(Host()); }
 
 // Whoever moves the object moves its rectangle.
 void ScreenRect::Moved() {
-  if (!_placed || _fitting) return;
-  if (Host().Parent() != _parent) return Fit();
+  if (!_placed || _recomputing) return;
+  if (Host().Parent() != _parent) return Recompute();
   _at = glm::vec2(Host().LocalPosition()) - _pinned;
 }
 
 void ScreenRect::SetAt(glm::vec2 at) {
   if (at == At()) return;
   _at = at;
-  Fit();
+  Recompute();
 }
 
 void ScreenRect::SetSize(glm::vec2 size) {
   if (size == Size()) return;
-  _size += size - _now;
-  Fit();
+  _size += size - _actualSize;
+  Recompute();
 }
 
 void ScreenRect::SetPivot(glm::vec2 pivot) {
   _pivot.point = pivot;
-  _now = {};  // what is below lies elsewhere about the object now
-  Fit();
+  _actualSize = {};  // what is below lies elsewhere about the object now
+  Recompute();
 }
 
 void ScreenRect::SetInParent(const Rect& rect) {

@@ -6,11 +6,11 @@ namespace engine {
 
 // A point of a rectangle, from 0, 0 at its lower left to 1, 1 at its upper right. In files a name ("top left",
 // "centre") or [x, y].
-struct Corner {
+struct Anchor {
   glm::vec2 point{0.5f};
 };
-void Read(Corner& corner, const Reader& from);
-void Write(const Corner& corner, Json& to);
+void Read(Anchor& anchor, const Reader& from);
+void Write(const Anchor& anchor, Json& to);
 
 // An object's rectangle on its canvas, in points. The object's position is the pivot; it may be moved, turned and
 // scaled like any other.
@@ -23,7 +23,7 @@ class ScreenRect : public Component {
   // The pivot's place, from the point of the parent to which it is pinned.
   glm::vec2 At() const { return Placed()._at; }
   void SetAt(glm::vec2 at);
-  glm::vec2 Size() const { return Placed()._now; }
+  glm::vec2 Size() const { return Placed()._actualSize; }
   void SetSize(glm::vec2 size);
   void SetWidth(float width) { SetSize({width, Size().y}); }
   void SetHeight(float height) { SetSize({Size().x, height}); }
@@ -47,17 +47,17 @@ class ScreenRect : public Component {
  private:
   friend struct RectKey;
   const ScreenRect& Placed() const;
-  Rect Around() const;  // the parent's, about the parent's object
-  void Fit();           // recomputes its place in the parent, then those of its children
+  Rect ParentRect() const;  // in the parent's local space
+  void Recompute();         // its position in the parent, then those of its children
 
-  Corner _pin, _pivot;
+  Anchor _pin, _pivot;
   glm::vec2 _at{0};
   glm::vec2 _size{0};  // added to the share of the parent that it fills
   glm::vec2 _fill{0};
-  glm::vec2 _now{0};                // the resulting size
+  glm::vec2 _actualSize{0};         // the resulting size
   glm::vec2 _pinned{0};             // the pin, in the parent's local space
   const Object* _parent = nullptr;  // the parent that _pinned belongs to
-  bool _placed = false, _fitting = false;
+  bool _placed = false, _recomputing = false;
 };
 
 }  // namespace engine

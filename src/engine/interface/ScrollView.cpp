@@ -87,7 +87,7 @@ void ScrollView::Show(const ScreenRect& inside) {
   MoveBy(glm::max(room.low - wanted.low, 0.f) + glm::min(room.high - wanted.high, 0.f));
 }
 
-void ScrollView::Arrange() {
+void ScrollView::UpdateLayout() {
   if (!content) return;
   Glide();
   if (Object* selected = Interface::Selected(); selected != _selected) {

@@ -9,7 +9,7 @@ class ScrollBar;
 // Clips its content and scrolls it: by the wheel, by a finger (it glides on after a swipe), and to show the selected
 // control. With both directions off it is only a mask.
 class ScrollView : public Graphic,
-                   public Arranged,
+                   public LayoutComponent,
                    public BeginDragHandler,
                    public DragHandler,
                    public EndDragHandler,
@@ -29,7 +29,7 @@ class ScrollView : public Graphic,
   void SetVertical(float part) { SetPart(1, part); }
   void Show(const ScreenRect& inside);  // brings it into view
 
-  void Arrange() override;
+  void UpdateLayout() override;
   void OnBeginDrag(PointerEvent*) override { _dragged = true; }
   void OnEndDrag(PointerEvent*) override { _dragged = false; }
   void OnDrag(PointerEvent* event) override;

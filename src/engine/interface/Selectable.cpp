@@ -22,15 +22,15 @@ bool Selectable::Interactable() const {
 static Ref<Selectable> Selectable::*const kSides[] = {&Selectable::left, &Selectable::up, &Selectable::right,
                                                       &Selectable::down};
 
-Selectable* Selectable::Neighbour(Way way) const {
-  Selectable* to = this->*kSides[int(way)];
+Selectable* Selectable::Neighbour(MoveDirection direction) const {
+  Selectable* to = this->*kSides[int(direction)];
   return navigation == Navigation::Explicit && to && to->Running() ? to : nullptr;
 }
 
-void Selectable::SetNeighbour(Way way, Selectable* to) { this->*kSides[int(way)] = to; }
+void Selectable::SetNeighbour(MoveDirection direction, Selectable* to) { this->*kSides[int(direction)] = to; }
 
-void Selectable::Link(std::span<Selectable* const> entries, Way onward, bool wraps) {
-  const Way back = Way((int(onward) + 2) % 4);
+void Selectable::Link(std::span<Selectable* const> entries, MoveDirection onward, bool wraps) {
+  const MoveDirection back = MoveDirection((int(onward) + 2) % 4);
   const size_t count = entries.size();
   wraps = wraps && count > 1;
   for (size_t i = 0; i < count; ++i) {
@@ -41,7 +41,7 @@ void Selectable::Link(std::span<Selectable* const> entries, Way onward, bool wra
 
 void Selectable::OnMove(MoveEvent* event) {
   if (!event) return;
-  if (Selectable* to = Neighbour(event->way)) to->Select();
+  if (Selectable* to = Neighbour(event->direction)) to->Select();
 }
 
 // ---- pointers
@@ -56,22 +56,22 @@ void Selectable::OnPointerUp(PointerEvent*) { _down = false; }
 
 // ---- looks
 
-Selectable::Look Selectable::LookNow(bool isInteractable) const {
-  if (_held) return *_held;
-  if (!isInteractable) return Look::Disabled;
-  if (_down) return Look::Pressed;
-  return Selected() ? Look::Selected : Look::Normal;
+Selectable::State Selectable::CurrentState(bool isInteractable) const {
+  if (_forced) return *_forced;
+  if (!isInteractable) return State::Disabled;
+  if (_down) return State::Pressed;
+  return Selected() ? State::Selected : State::Normal;
 }
 
-Selectable::Style Selectable::StyleOf(Look look) const {
+Selectable::Style Selectable::StyleOf(State look) const {
   switch (look) {
-    case Look::Selected:
+    case State::Selected:
       return looks.selected;
-    case Look::Pressed:
+    case State::Pressed:
       return looks.pressed;
-    case Look::Disabled:
+    case State::Disabled:
       // Directions lead here too, and the player must see where they have led.
-      if (Selected() && !_held) return {looks.selected.tint, looks.selected.sprite, looks.disabled.words};
+      if (Selected() && !_forced) return {looks.selected.tint, looks.selected.sprite, looks.disabled.words};
       return looks.disabled;
     default:
       return looks.normal;
@@ -82,7 +82,7 @@ void Selectable::Fade(bool groupsAllow) {
   if (!picture) picture = Get<Graphic>();
   if (!picture) return;
   auto* image = dynamic_cast<Image*>(picture.Get());
-  const Style to = StyleOf(LookNow(interactable && groupsAllow));
+  const Style to = StyleOf(CurrentState(interactable && groupsAllow));
   if (_faded >= looks.fade && to == _to) return;
   if (_faded < 0) _words = Get<Text>();
   Graphic* words = _words == picture ? nullptr : _words.Get();

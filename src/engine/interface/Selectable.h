@@ -16,7 +16,7 @@ class Selectable : public Component,
                    public PointerUpHandler {
   COMPONENT(Selectable, Component)
  public:
-  enum class Look { Normal, Selected, Pressed, Disabled };
+  enum class State { Normal, Selected, Pressed, Disabled };
   struct Style {
     RECORD(Style)
     Colour tint;         // of its picture; one without colour hides it
@@ -42,14 +42,14 @@ class Selectable : public Component,
   bool Interactable() const;  // false also inside a Group that is not interactable
   void Select() { Interface::Select(*this); }
   bool Selected() const { return Interface::Selected() == &Host(); }
-  Selectable* Neighbour(Way way) const;  // none: it is missing, switched off, or not to be followed
-  void SetNeighbour(Way way, Selectable* to);
+  Selectable* Neighbour(MoveDirection direction) const;  // none: it is missing, switched off, or not to be followed
+  void SetNeighbour(MoveDirection direction, Selectable* to);
   // Links a list of entries: onward leads to the next one, its opposite back. A Column can do this for its children.
-  static void Link(std::span<Selectable* const> entries, Way onward, bool wraps);
+  static void Link(std::span<Selectable* const> entries, MoveDirection onward, bool wraps);
 
-  // Forces one look until LetGo.
-  void Hold(Look look) { _held = look; }
-  void LetGo() { _held.reset(); }
+  // Forces one state until ReleaseState.
+  void ForceState(State look) { _forced = look; }
+  void ReleaseState() { _forced.reset(); }
 
   void OnSelect(InterfaceEvent*) override {}
   void OnDeselect(InterfaceEvent*) override {}
@@ -60,10 +60,10 @@ class Selectable : public Component,
  private:
   friend class Canvas;
   void Fade(bool interactable);
-  Look LookNow(bool interactable) const;
-  Style StyleOf(Look look) const;
+  State CurrentState(bool interactable) const;
+  Style StyleOf(State look) const;
 
-  std::optional<Look> _held;
+  std::optional<State> _forced;
   bool _down = false;  // under a pointer
   Ref<Graphic> _words;
   Colour _from, _wordsFrom;

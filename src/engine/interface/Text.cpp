@@ -83,7 +83,7 @@ float Text::PreferredWidth() const {
 float Text::PreferredHeight() const { return Lines().Height() + margin.top + margin.bottom; }
 int Text::LineCount() const { return int(Lines().Lines().size()); }
 
-void Text::Arrange() {
+void Text::UpdateLayout() {
   if (!fits) return;
   if (!wraps && Area().Size().x != PreferredWidth()) Area().SetWidth(PreferredWidth());
   if (Area().Size().y != PreferredHeight()) Area().SetHeight(PreferredHeight());
@@ -104,7 +104,7 @@ void Text::Paint(const Brush& brush) {
       const glm::vec2 at = glm::vec2(left, top) + run.at;
       if (run.picture) {
         own.colour = Colour(1, 1, 1, brush.colour.a);  // a key keeps its own
-        Painter::Quad(run.picture->Part(), Rect::At(at, run.picture->PixelSize()), own);
+        Painter::Quad(run.picture->Region(), Rect::At(at, run.picture->PixelSize()), own);
       } else {
         own.colour = brush.colour * run.colour;
         run.font->Paint(run.text, at, 1, own);

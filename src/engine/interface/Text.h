@@ -8,19 +8,19 @@ namespace engine {
 // A text on a canvas. Its fields may be written at any time; the preferred sizes and the line count follow at once.
 //
 //   "text": "UI/CAMPAIGN"        "text": {"text": "UI/CAMPAIGN", "size": 16, "align": "left"}
-class Text : public Graphic, public Arranged {
+class Text : public Graphic, public LayoutComponent {
   COMPONENT(Text, Graphic)
  public:
   std::string text;  // a term of content/texts that a file names is shown in the player's language
   std::string font = "Forum-Regular";
   int size = 12;
-  Corner align;  // of the lines in their rectangle
+  Anchor align;  // of the lines in their rectangle
   bool rich = true;
   bool wraps = true;
   float lineSpacing = 1;   // a factor of the height of a line
   float addedSpacing = 0;  // points added to each line
   bool fits = false;       // its rectangle is as high as it, and as wide if it does not wrap
-  Edges margin;
+  Insets margin;
 
   void SetTerm(std::string term);  // shows its translation, also after the language has changed
   bool HasTerm() const;
@@ -30,7 +30,7 @@ class Text : public Graphic, public Arranged {
   float PreferredHeight() const;  // at its width
   int LineCount() const;
 
-  void Arrange() override;
+  void UpdateLayout() override;
 
  protected:
   void Wake() override;

@@ -8,36 +8,36 @@
 namespace engine {
 
 namespace {
-// What marks around a letter say.
-struct Look {
+// What the tags around a letter set.
+struct Format {
   const Font* font = nullptr;
   Colour colour;
   float rise = 0;
-  bool operator==(const Look&) const = default;
+  bool operator==(const Format&) const = default;
 };
 
 // A letter, a picture or a gap, on its way into a line.
 struct Piece {
-  Look look;
+  Format format;
   uint32_t letter = 0;  // 0: a picture or a gap
   std::string_view bytes;
   Sprite* picture = nullptr;
   float advance = 0;
 };
 
-struct Marks {
+struct Markup {
   const TextLines::Style& style;
   std::vector<Colour> colours{{}};
   std::vector<const Font*> fonts{&Font::Named(style.font, style.size)};
   std::vector<float> rises{0};
 
-  Look Now() const { return {fonts.back(), colours.back(), rises.back()}; }
-  bool Take(std::string_view mark, std::vector<Piece>& pieces);
+  Format Now() const { return {fonts.back(), colours.back(), rises.back()}; }
+  bool Apply(std::string_view tag, std::vector<Piece>& pieces);
 };
 }  // namespace
 
 template <class T>
-static bool Leave(std::vector<T>& values) {
+static bool Pop(std::vector<T>& values) {
   if (values.size() > 1) values.pop_back();
   return true;
 }
@@ -52,15 +52,15 @@ static bool ColourNamed(std::string_view name, Colour& colour) {
   return ParseColour(name, colour);
 }
 
-// Carries out what stands between < and >. False: that is no mark.
-bool Marks::Take(std::string_view mark, std::vector<Piece>& pieces) {
-  if (mark == "/color") return Leave(colours);
-  if (mark == "/size") return Leave(fonts);
-  if (mark == "/voffset") return Leave(rises);
-  const size_t equals = mark.find('=');
-  if (equals == mark.npos) return false;
-  const std::string_view name = mark.substr(0, equals);
-  std::string value(mark.substr(equals + 1));
+// Applies what stands between < and >. False: that is no tag.
+bool Markup::Apply(std::string_view tag, std::vector<Piece>& pieces) {
+  if (tag == "/color") return Pop(colours);
+  if (tag == "/size") return Pop(fonts);
+  if (tag == "/voffset") return Pop(rises);
+  const size_t equals = tag.find('=');
+  if (equals == tag.npos) return false;
+  const std::string_view name = tag.substr(0, equals);
+  std::string value(tag.substr(equals + 1));
   if (value.size() > 1 && value.front() == '"' && value.back() == '"') value = value.substr(1, value.size() - 2);
   const float number = std::strtof(value.c_str(), nullptr);
   if (name == "color") {
@@ -75,28 +75,28 @@ bool Marks::Take(std::string_view mark, std::vector<Piece>& pieces) {
   const SpriteSheet* keys = InterfaceSettings::Get().keys;
   Sprite* picture = keys ? keys->Find(value) : nullptr;
   if (!picture) return WarnOnce("no picture of a key is called " + value), false;
-  const Look look{fonts.front(), colours.back(), rises.back()};  // a size around it leaves its line as it is
-  pieces.push_back({look, 0, {}, picture, float(picture->PixelSize().x)});
+  const Format format{fonts.front(), colours.back(), rises.back()};  // a size around it leaves its line as it is
+  pieces.push_back({format, 0, {}, picture, float(picture->PixelSize().x)});
   return true;
 }
 
 static void Cut(std::string_view text, const TextLines::Style& style, std::vector<Piece>& pieces) {
-  Marks marks{style};
+  Markup markup{style};
   while (!text.empty()) {
     if (style.rich && text.front() == '<') {
       const size_t end = text.find('>');
-      if (end != text.npos && marks.Take(text.substr(1, end - 1), pieces)) {
+      if (end != text.npos && markup.Apply(text.substr(1, end - 1), pieces)) {
         text.remove_prefix(end + 1);
         continue;
       }
     }
     const std::string_view before = text;
-    const uint32_t letter = Font::Next(text);
+    const uint32_t letter = Font::NextCodePoint(text);
     if (letter == '\r') continue;
-    Piece piece{marks.Now(), letter, before.substr(0, before.size() - text.size())};
-    piece.advance = letter == '\n' ? 0 : piece.look.font->Find(letter).advance;
-    if (!pieces.empty() && pieces.back().letter && pieces.back().look == piece.look)
-      pieces.back().advance += piece.look.font->Kerning(pieces.back().letter, letter);
+    Piece piece{markup.Now(), letter, before.substr(0, before.size() - text.size())};
+    piece.advance = letter == '\n' ? 0 : piece.format.font->GlyphOf(letter).advance;
+    if (!pieces.empty() && pieces.back().letter && pieces.back().format == piece.format)
+      pieces.back().advance += piece.format.font->Kerning(pieces.back().letter, letter);
     pieces.push_back(piece);
   }
 }
@@ -157,13 +157,13 @@ void TextLines::Set(std::string_view text, const Style& style, float width) {
 
     float ascent = usual.Ascent(), height = usual.LineHeight();
     for (size_t i = begin; i < seen; ++i) {
-      ascent = std::max(ascent, pieces[i].look.font->Ascent());
-      height = std::max(height, pieces[i].look.font->LineHeight());
+      ascent = std::max(ascent, pieces[i].format.font->Ascent());
+      height = std::max(height, pieces[i].format.font->LineHeight());
     }
     float descent = height - ascent;
     for (size_t i = begin; i < seen; ++i) {
       if (!pieces[i].picture) continue;
-      const float foot = FootOf(*pieces[i].picture, *pieces[i].look.font);
+      const float foot = FootOf(*pieces[i].picture, *pieces[i].format.font);
       ascent = std::max(ascent, float(pieces[i].picture->PixelSize().y) - foot);
       descent = std::max(descent, foot);
     }
@@ -171,11 +171,11 @@ void TextLines::Set(std::string_view text, const Style& style, float width) {
     Line line{_runs.size(), 0, 0};
     for (size_t i = begin; i < seen; ++i) {
       const Piece& piece = pieces[i];
-      const float foot = piece.picture ? FootOf(*piece.picture, *piece.look.font) : 0;
-      const glm::vec2 at(line.width, -_height - ascent + piece.look.rise - foot);
-      const bool goesOn = i > begin && piece.letter && pieces[i - 1].letter && pieces[i - 1].look == piece.look;
+      const float foot = piece.picture ? FootOf(*piece.picture, *piece.format.font) : 0;
+      const glm::vec2 at(line.width, -_height - ascent + piece.format.rise - foot);
+      const bool goesOn = i > begin && piece.letter && pieces[i - 1].letter && pieces[i - 1].format == piece.format;
       if (!goesOn && (piece.letter || piece.picture))
-        _runs.push_back({piece.look.font, "", piece.picture, piece.look.colour, at, 0});
+        _runs.push_back({piece.format.font, "", piece.picture, piece.format.colour, at, 0});
       if (piece.letter || piece.picture) {
         _runs.back().text += piece.bytes;
         _runs.back().width += piece.advance;

@@ -8,12 +8,12 @@
 
 namespace engine {
 
-// A text broken into lines. A rich one has marks in it:
+// A text broken into lines. A rich one can have tags:
 //
 //   <color=#F8E4C7>…</color>  <color=red>…</color>  <size=20>…</size>  <voffset=2px>…</voffset>  <space=10>
 //   <sprite name="KB_BLANK">   a picture of a key, by its name in the sheet that the project names, as large as it is
 //
-// What is no such mark is shown as it stands.
+// Anything else in < > is shown as it stands.
 class TextLines {
  public:
   struct Style {

@@ -49,7 +49,10 @@ void Read(Curve& value, const Reader& from) {
       return at.Expected("[time, value] or [time, value, slope in, slope out]");
     keys.push_back({json[i][0].get<float>(), json[i][1].get<float>()});
     free.push_back(json[i].size() == 2);
-    if (!free.back()) keys.back().slopeIn = json[i][2].get<float>(), keys.back().slopeOut = json[i][3].get<float>();
+    if (!free.back()) {
+      keys.back().slopeIn = json[i][2].get<float>();
+      keys.back().slopeOut = json[i][3].get<float>();
+    }
     if (i && keys[i].time <= keys[i - 1].time) return at.Wrong("times must rise");
   }
   for (size_t i = 0; i < keys.size(); ++i) {

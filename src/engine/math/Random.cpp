@@ -10,7 +10,7 @@ namespace {
 std::mt19937_64 source(std::random_device{}());
 float (*replacement)() = nullptr;
 
-// 24 bits fill a float exactly, and their largest is 1.
+// A float holds 24 bits exactly, so the largest value is exactly 1.
 float Next() {
   constexpr uint32_t kMost = (1u << 24) - 1;
   return replacement ? replacement() : float(source() & kMost) / float(kMost);

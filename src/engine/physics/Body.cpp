@@ -9,14 +9,14 @@ DESCRIBE(Body, FIELDS(type, mass, gravityScale, canTurn, swarm) CALLS(Velocity, 
 DESCRIBE(HingeJoint,
          FIELDS(connectedBody, anchor, useMotor, motorSpeed, maxMotorTorque, useLimits, lowerAngle, upperAngle))
 
-Body::~Body() { Simulation::Leave(*this); }
+Body::~Body() { Simulation::Remove(*this); }
 
 void Body::Wake() { ReclaimColliders(); }
 void Body::Gone() { ReclaimColliders(); }
 void Body::OnEnable() {
-  if (MovesItself()) Simulation::Enter(*this);
+  if (MovesItself()) Simulation::Add(*this);
 }
-void Body::OnDisable() { Simulation::Leave(*this); }
+void Body::OnDisable() { Simulation::Remove(*this); }
 
 void Body::ReclaimColliders() {
   for (Collider* collider : Host().GetAllBelow<Collider>(Search::All)) collider->FindBody();
@@ -26,12 +26,12 @@ void Body::SetType(BodyType to) {
   type = to;
   _force = glm::vec2(0);
   _torque = 0;
-  if (Running() && MovesItself()) Simulation::Enter(*this);
+  if (Running() && MovesItself()) Simulation::Add(*this);
 }
 
 void Body::SetVelocity(glm::vec2 to) {
   _velocity = to;
-  if (Running() && MovesItself()) Simulation::Enter(*this);
+  if (Running() && MovesItself()) Simulation::Add(*this);
 }
 
 void Body::AddImpulse(glm::vec2 impulse) {
@@ -43,7 +43,7 @@ void Body::AddForce(glm::vec2 force) {
 }
 
 void Body::AddForce(glm::vec2 force, glm::vec2 at) {
-  const glm::vec2 arm = at - Simulation::CentreOf(*this);
+  const glm::vec2 arm = at - Simulation::CentreOfMass(*this);
   AddForce(force);
   AddTorque(arm.x * force.y - arm.y * force.x);
 }
@@ -52,7 +52,7 @@ void Body::AddTorque(float torque) {
   if (type == BodyType::Dynamic) _torque += torque;
 }
 
-void HingeJoint::OnEnable() { Simulation::Enter(*this); }
-void HingeJoint::OnDisable() { Simulation::Leave(*this); }
+void HingeJoint::OnEnable() { Simulation::Add(*this); }
+void HingeJoint::OnDisable() { Simulation::Remove(*this); }
 
 }  // namespace engine

@@ -20,7 +20,7 @@ class Body : public Component {
   // Authored; may be written at any time.
   float mass = 1;
   float gravityScale = 1;
-  bool canTurn = true;  // false: it stays upright, however it is hit
+  bool canTurn = true;  // false: it never rotates
 
   // Authored. Bodies with the same number above 0 have no contacts with each other, which keeps a swarm of them cheap.
   // Queries still find them.

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/physics/Body.h"
+#include "engine/physics/BroadPhase.h"
 #include "engine/physics/Simulation.h"
-#include "engine/physics/Space.h"
 
 namespace engine {
 
@@ -16,32 +16,32 @@ DESCRIBE(PolygonCollider, FIELDS(points))
 static uint32_t made = 0;
 
 Collider::Collider() : _number(++made) {}
-Collider::~Collider() { Space::Forget(*this); }
+Collider::~Collider() { BroadPhase::Forget(*this); }
 
 void Collider::Wake() {
   constexpr size_t kUsualNeighbours = 8;
   _neighbours.reserve(kUsualNeighbours);  // so that it allocates nothing when it first comes near something
   WatchMoves();
-  _hears = true;
+  _watchesMoves = true;
   _outlineStale = _stale = true;
   FindBody();
 }
-void Collider::OnEnable() { Space::Enter(*this); }
-void Collider::OnDisable() { Space::Leave(*this); }
+void Collider::OnEnable() { BroadPhase::Add(*this); }
+void Collider::OnDisable() { BroadPhase::Remove(*this); }
 
 void Collider::Moved() {
   _stale = true;
-  if (_inside && !_changed) Space::Change(*this);
+  if (_inside && !_changed) BroadPhase::MarkChanged(*this);
 }
 
-void Collider::TermsChanged() {
-  Simulation::Drop(*this);
-  _newTerms = true;
+void Collider::FilterChanged() {
+  Simulation::RemoveFixtures(*this);
+  _filterChanged = true;
   Moved();
 }
 
 void Collider::OutlineChanged() {
-  Simulation::Drop(*this);
+  Simulation::RemoveFixtures(*this);
   _outlineStale = true;
   Moved();
 }
@@ -49,7 +49,7 @@ void Collider::OutlineChanged() {
 void Collider::SetTrigger(bool on) {
   if (on == trigger) return;
   trigger = on;
-  TermsChanged();
+  FilterChanged();
 }
 
 void Collider::SetOffset(glm::vec2 to) {
@@ -64,34 +64,34 @@ void Collider::FindBody() {
   Body* found = Host().GetAbove<Body>(Search::All);
   if (found == _body) return;
   _body = found;
-  TermsChanged();
+  FilterChanged();
 }
 
-Body* Collider::AttachedBody() const { return _hears ? _body : Host().GetAbove<Body>(Search::All); }
+Body* Collider::AttachedBody() const { return _watchesMoves ? _body : Host().GetAbove<Body>(Search::All); }
 
 bool Collider::Present() const { return Running() && !Host().Destroyed(); }
 
-Affine Collider::Place() const {
+Affine Collider::Transform() const {
   Affine place(Host().World());
   place.origin = place * offset;
   return place;
 }
 
 void Collider::Refresh() const {
-  if (_outlineStale || !_hears) {
+  if (_outlineStale || !_watchesMoves) {
     _outline.clear();
     Outline(_outline);
   }
-  const Affine place = Place();
+  const Affine place = Transform();
   _bounds = {place.origin, place.origin};
   _parts.clear();
   for (const Convex& part : _outline) {
-    const Convex& placed = _parts.emplace_back(part.Placed(place));
-    const Rect bounds = placed.Bounds();
+    const Convex& transformed = _parts.emplace_back(part.Transformed(place));
+    const Rect bounds = transformed.Bounds();
     _bounds = _parts.size() == 1 ? bounds : _bounds.Joined(bounds);
   }
   const bool flat = std::abs(place.right.x * place.up.y - place.right.y * place.up.x) < 1e-9f;
-  if (flat) std::erase_if(_parts, [](const Convex& part) { return part.rim == 0; });
+  if (flat) std::erase_if(_parts, [](const Convex& part) { return part.radius == 0; });
   _upright = _parts.size() == 1 && _parts[0].count == 4;
   for (int i = 0; _upright && i < 4; ++i) {
     const glm::vec2 corner = _parts[0].points[i];
@@ -102,7 +102,7 @@ void Collider::Refresh() const {
 }
 
 const Collider& Collider::Fresh() const {
-  if (_stale || !_hears) Refresh();
+  if (_stale || !_watchesMoves) Refresh();
   return *this;
 }
 
@@ -132,6 +132,6 @@ void PolygonCollider::SetPoints(std::vector<glm::vec2> to) {
   points = std::move(to);
   OutlineChanged();
 }
-void PolygonCollider::Outline(std::vector<Convex>& parts) const { Split(points, parts); }
+void PolygonCollider::Outline(std::vector<Convex>& parts) const { SplitIntoConvex(points, parts); }
 
 }  // namespace engine

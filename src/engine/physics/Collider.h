@@ -43,50 +43,50 @@ class Collider : public Component {
   friend class Contacts;
   friend class Physics;
   friend class Simulation;
-  friend class Space;
+  friend class BroadPhase;
 
   void ParentChanged() override;
   void FindBody();
-  void TermsChanged();   // its trigger flag, body, ignored pairs or layer changed
-  bool Present() const;  // switched on, and not about to be removed
-  Affine Place() const;
+  void FilterChanged();  // its trigger flag, body, ignored pairs or layer changed
+  bool Present() const;  // switched on, and not destroyed
+  Affine Transform() const;
   void Refresh() const;
   const Collider& Fresh() const;
 
-  // Authored; changed through the setters, which notify the Space.
+  // Authored; changed through the setters, which notify the BroadPhase.
   bool trigger = false;
   glm::vec2 offset{0};
 
   const uint32_t _number;          // in order of creation
   Body* _body = nullptr;           // set in Wake
-  std::vector<uint32_t> _ignored;  // numbers of colliders that it does not meet
+  std::vector<uint32_t> _ignored;  // the numbers of older colliders that it ignores
 
   // Cached by Refresh.
   mutable std::vector<Convex> _outline;  // before offset and transform
   mutable std::vector<Convex> _parts;    // in the world
   mutable Rect _bounds;
   mutable bool _outlineStale = true, _stale = true;
-  bool _hears = false;            // it is told when its transform changes; true from Wake on
+  bool _watchesMoves = false;     // WatchMoves was called, by Wake
   mutable bool _upright = false;  // an axis-aligned box, equal to its bounds
 
-  // Kept by the space.
+  // Kept by the BroadPhase.
   uint32_t _presence = 0;  // grows each time it is enabled or disabled
   int _proxy = -1;
   int _layer = 0;
   bool _gone = false;
-  bool _inside = false, _changed = false, _newTerms = false;
+  bool _inside = false, _changed = false, _filterChanged = false;
 
-  // Kept by the contacts.
+  // Kept by Contacts.
   struct Neighbour {
     Collider* collider;
     uint32_t pair;
   };
   std::vector<Neighbour> _neighbours;
-  bool _checked = false, _resettled = false;
+  bool _checked = false, _reinserted = false;
 
-  // Kept by the simulation.
+  // Kept by the Simulation.
   b2Body* _simulated = nullptr;  // the Box2D body that has its fixtures
-  Affine _fitted;                // its transform relative to that body
+  Affine _fixtureTransform;      // its transform relative to that body
 };
 
 class BoxCollider : public Collider {

@@ -4,8 +4,8 @@
 #include <tuple>
 
 #include "engine/physics/Body.h"
+#include "engine/physics/BroadPhase.h"
 #include "engine/physics/Physics.h"
-#include "engine/physics/Space.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Roster.h"
 
@@ -40,8 +40,8 @@ struct Pair {
   uint32_t comparedIn = 0;
   bool touching = false;
   uint32_t told[2] = {0, 0};  // a side's _presence at its enter call; it gets an exit only if that is unchanged
-  bool listed = false;        // among the touching ones, or just taken out
-  bool over = false;          // a side was switched off, or they may no longer meet
+  bool listed = false;        // in `touching`, or taken out by TakeEnded and not yet told
+  bool over = false;          // a side was switched off, or the two can't collide any more
 
   // The object that carries a side's body, unless it is the collider's own.
   const Object* Carrier(int side) const {
@@ -60,7 +60,7 @@ struct Pair {
   }
 };
 
-// A body at rest keeps this distance to its floor and still bumps into it.
+// Box2D keeps resting bodies this far from their floor; they still count as touching it.
 constexpr float kSkin = 2 * b2_polygonRadius;
 
 std::vector<Pair> pairs;
@@ -84,7 +84,7 @@ bool Compare(const Pair& pair) {
   return Contacts::Touch(*pair.sides[0], *pair.sides[1], simulated ? kSkin : 0);
 }
 
-// Takes those out of the touching ones that no longer do, or only those that are about to be removed.
+// Moves the pairs for which hasEnded answers true from `touching` to `ended`.
 template <class F>
 bool TakeEnded(F&& hasEnded) {
   ended.clear();
@@ -102,7 +102,7 @@ bool TakeEnded(F&& hasEnded) {
 
 }  // namespace
 
-void Contacts::TellExits() {
+void Contacts::RaiseExits() {
   for (const uint32_t index : ended) {
     for (int side = 0; side < 2; ++side) {
       const Pair pair = pairs[index];
@@ -114,8 +114,8 @@ void Contacts::TellExits() {
   }
 }
 
-void Contacts::Check(Collider& collider, bool resettled) {
-  collider._resettled |= resettled;
+void Contacts::Check(Collider& collider, bool reinserted) {
+  collider._reinserted |= reinserted;
   if (!std::exchange(collider._checked, true)) checked.push_back(&collider);
 }
 
@@ -125,7 +125,7 @@ void Contacts::Unlink(Collider& collider, uint32_t index) {
   neighbours.pop_back();
 }
 
-void Contacts::End(Collider& collider) {
+void Contacts::EndAll(Collider& collider) {
   for (const auto& [neighbour, index] : collider._neighbours) {
     Unlink(*neighbour, index);
     Finish(index);
@@ -137,8 +137,8 @@ void Contacts::Forget(Collider& collider) {
   if (collider._checked) std::ranges::replace(checked, &collider, nullptr);
 }
 
-bool Contacts::MayMeet(const Collider& one, const Collider& other) {
-  if (!Layers::Meeting(one._layer).Has(other._layer)) return false;
+bool Contacts::CanCollide(const Collider& one, const Collider& other) {
+  if (!Layers::CollidingWith(one._layer).Has(other._layer)) return false;
   if (one._body ? one._body == other._body : &one.Host() == &other.Host()) return false;
   if (one._body && other._body && one._body->swarm > 0 && one._body->swarm == other._body->swarm) return false;
   return !Physics::Ignored(one, other);
@@ -152,7 +152,7 @@ bool Contacts::Touch(const Collider& one, const Collider& other, float slack) {
   if (one._upright && other._upright) return true;
   for (const Convex& part : one._parts)
     for (const Convex& otherPart : other._parts)
-      if (Gap(part, otherPart) < slack) return true;
+      if (Distance(part, otherPart) < slack) return true;
   return false;
 }
 
@@ -161,14 +161,14 @@ void Contacts::FindNeighbours(Collider& collider) {
   for (size_t k = collider._neighbours.size(); k--;) {
     const auto [other, index] = collider._neighbours[k];
     const Pair& pair = pairs[index];
-    const bool holds = pair.solid == AreSolid(collider, *other) && MayMeet(collider, *other) &&
+    const bool holds = pair.solid == AreSolid(collider, *other) && CanCollide(collider, *other) &&
                        pair.bodies[0] == pair.sides[0]->_body && pair.bodies[1] == pair.sides[1]->_body;
-    if (!holds) Part(index);
+    if (!holds) EndPair(index);
   }
-  Space::VisitNeighbours(collider, Layers::Meeting(collider._layer), [&](Collider& other) {
+  BroadPhase::VisitNeighbours(collider, Layers::CollidingWith(collider._layer), [&](Collider& other) {
     const auto& neighbours = collider._neighbours;
     if (&other == &collider || std::ranges::count(neighbours, &other, &Collider::Neighbour::collider)) return;
-    if (!MayMeet(collider, other)) return;
+    if (!CanCollide(collider, other)) return;
 
     if (unused.empty()) {
       unused.push_back(uint32_t(pairs.size()));
@@ -184,7 +184,7 @@ void Contacts::FindNeighbours(Collider& collider) {
   });
 }
 
-void Contacts::Part(uint32_t index) {
+void Contacts::EndPair(uint32_t index) {
   for (Collider* side : pairs[index].sides) Unlink(*side, index);
   Finish(index);
 }
@@ -200,24 +200,24 @@ void Contacts::CompareNeighbours(Collider& collider) {
       begun.push_back(index);
     } else if (!now && pair.touching) {
       someEnded = true;
-    } else if (!now && !Space::AreNeighbours(*pair.sides[0], *pair.sides[1])) {
-      Part(index);
+    } else if (!now && !BroadPhase::AreNeighbours(*pair.sides[0], *pair.sides[1])) {
+      EndPair(index);
       continue;
     }
     pair.touching = now;
   }
 }
 
-void Contacts::Pass() {
-  Space::Refresh();
+void Contacts::Update() {
+  BroadPhase::Update();
   ++pass;
   begun.clear();
   for (Collider* collider : checked)
-    if (collider && collider->_inside && collider->_resettled) FindNeighbours(*collider);
+    if (collider && collider->_inside && collider->_reinserted) FindNeighbours(*collider);
   for (Collider* collider : checked) {
     if (!collider) continue;
     if (collider->_inside) CompareNeighbours(*collider);
-    collider->_checked = collider->_resettled = false;
+    collider->_checked = collider->_reinserted = false;
   }
   checked.clear();
   std::ranges::sort(begun, {}, [](uint32_t index) {
@@ -230,7 +230,7 @@ void Contacts::Pass() {
   const size_t staying = touching.size();
   touching.insert(touching.end(), begun.begin(), begun.end());
 
-  // What an earlier call switched off or destroyed is left out.
+  // Skips pairs of which an earlier call has switched off or destroyed a side.
   const auto tell = [](uint32_t index, ContactChange change) {
     for (int side = 0; side < 2; ++side) {
       const Pair pair = pairs[index];
@@ -239,7 +239,7 @@ void Contacts::Pass() {
       pair.Tell(side, change);
     }
   };
-  TellExits();
+  RaiseExits();
   for (size_t k = 0; k < begun.size(); ++k) tell(begun[k], ContactChange::Enter);
   for (size_t k = 0; k < staying; ++k) {
     const Pair& pair = pairs[touching[k]];
@@ -248,18 +248,18 @@ void Contacts::Pass() {
   }
 }
 
-void Contacts::SayGoodbye() {
-  // An exit may destroy more, which owes exits of its own before it is gone.
+void Contacts::ExitRemoved() {
+  // An exit call may destroy further objects, whose contacts need exit calls before they are removed.
   while (TakeEnded([](const Pair& pair) { return pair.over && (pair.sides[0]->_gone || pair.sides[1]->_gone); })) {
-    TellExits();
+    RaiseExits();
     Roster::CallLeaving();
   }
 }
 
-size_t Contacts::Near() { return pairs.size() - unused.size(); }
-size_t Contacts::Touching() { return touching.size(); }
+size_t Contacts::PairCount() { return pairs.size() - unused.size(); }
+size_t Contacts::TouchingCount() { return touching.size(); }
 
-static const TurnAt passes(Stage::Contacts, &Contacts::Pass);
-static const TurnAt goodbyes(Stage::Leaving, &Contacts::SayGoodbye);
+static const StageCallback passes(Stage::Contacts, &Contacts::Update);
+static const StageCallback goodbyes(Stage::Leaving, &Contacts::ExitRemoved);
 
 }  // namespace engine

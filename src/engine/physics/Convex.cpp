@@ -15,7 +15,7 @@ Convex Convex::Circle(glm::vec2 centre, float radius) {
   Convex circle;
   circle.points[0] = centre;
   circle.count = 1;
-  circle.rim = std::max(radius, 0.f);
+  circle.radius = std::max(radius, 0.f);
   return circle;
 }
 
@@ -24,7 +24,7 @@ Convex Convex::Box(glm::vec2 centre, glm::vec2 size, float turn) {
   Convex box;
   box.points = {-half, {half.x, -half.y}, half, {-half.x, half.y}};
   box.count = 4;
-  return box.Placed(Affine::Of(centre, turn));
+  return box.Transformed(Affine::Of(centre, turn));
 }
 
 Rect Convex::Bounds() const {
@@ -33,32 +33,33 @@ Rect Convex::Bounds() const {
     bounds.low = glm::min(bounds.low, points[i]);
     bounds.high = glm::max(bounds.high, points[i]);
   }
-  return {bounds.low - rim, bounds.high + rim};
+  return {bounds.low - radius, bounds.high + radius};
 }
 
-Convex Convex::Placed(const Affine& place) const {
-  Convex placed;
-  placed.count = count;
-  for (int i = 0; i < count; ++i) placed.points[i] = place * points[i];
-  if (Cross(place.right, place.up) < 0) std::reverse(placed.points.begin(), placed.points.begin() + count);  // mirrored
-  if (rim > 0) placed.rim = rim * std::max(glm::length(place.right), glm::length(place.up));
-  return placed;
+Convex Convex::Transformed(const Affine& place) const {
+  Convex transformed;
+  transformed.count = count;
+  for (int i = 0; i < count; ++i) transformed.points[i] = place * points[i];
+  if (Cross(place.right, place.up) < 0)
+    std::reverse(transformed.points.begin(), transformed.points.begin() + count);  // mirrored
+  if (radius > 0) transformed.radius = radius * std::max(glm::length(place.right), glm::length(place.up));
+  return transformed;
 }
 
-// ---- two outlines are asked as one: all ways by which the first would have to be moved to overlap the second
+// ---- the Minkowski difference: all offsets by which the first outline would have to be moved to overlap the second
 
 namespace {
-struct Ways {
-  std::array<glm::vec2, 2 * Convex::kMostPoints> points{};  // counter-clockwise, too
+struct MinkowskiDifference {
+  std::array<glm::vec2, 2 * Convex::kMaxPoints> points{};  // counter-clockwise, too
   int count = 0;
-  float rim = 0;
+  float radius = 0;
 
-  Ways(const Convex& moved, const Convex& other) : rim(moved.rim + other.rim) {
+  MinkowskiDifference(const Convex& moved, const Convex& other) : radius(moved.radius + other.radius) {
     if (moved.count == 1) {
       for (int i = 0; i < other.count; ++i) points[count++] = other.points[i] - moved.points[0];
       return;
     }
-    // Both go around once, always along the edge that has turned less.
+    // Merges the edges of both by their angle.
     const auto lower = [](glm::vec2 a, glm::vec2 b) { return a.y != b.y ? a.y < b.y : a.x < b.x; };
     int from = 0, start = 0;
     for (int i = 1; i < other.count; ++i)
@@ -72,11 +73,12 @@ struct Ways {
                                b - moved.points[(start + k + 1) % moved.count]);
       const bool first = k == moved.count || (i < other.count && !(turn < 0));
       const bool second = i == other.count || (k < moved.count && !(turn > 0));
-      i += first, k += second;
+      i += first;
+      k += second;
     }
   }
 
-  // Calls back with each edge's beginning and direction; what has no length is no edge.
+  // Calls back with the start and the direction of each edge that has a length.
   template <class F>
   void EachEdge(F&& edge) const {
     for (int i = 0; i < count; ++i) {
@@ -87,31 +89,31 @@ struct Ways {
 };
 }  // namespace
 
-float Gap(const Convex& one, const Convex& other) {
-  const Ways ways(one, other);
-  float outside = -kFar, nearest = glm::dot(ways.points[0], ways.points[0]);
-  ways.EachEdge([&](glm::vec2 from, glm::vec2 along) {
+float Distance(const Convex& one, const Convex& other) {
+  const MinkowskiDifference difference(one, other);
+  float outside = -kFar, nearest = glm::dot(difference.points[0], difference.points[0]);
+  difference.EachEdge([&](glm::vec2 from, glm::vec2 along) {
     const float length = glm::dot(along, along);
     outside = std::max(outside, -glm::dot(RightOf(along), from) / std::sqrt(length));
     const glm::vec2 closest = from + along * std::clamp(-glm::dot(from, along) / length, 0.f, 1.f);
     nearest = std::min(nearest, glm::dot(closest, closest));
   });
   const bool inside = outside < 0 && outside > -kFar;
-  return (inside ? outside : std::sqrt(nearest)) - ways.rim;
+  return (inside ? outside : std::sqrt(nearest)) - difference.radius;
 }
 
 bool Overlap(const Convex& one, const Convex& other) {
-  Meeting meeting;
-  if (one.count == 1 && one.rim == 0) return Push(one, glm::vec2(0), 0, other, meeting);
-  return Gap(one, other) < 0;
+  CastResult result;
+  if (one.count == 1 && one.radius == 0) return ShapeCast(one, glm::vec2(0), 0, other, result);
+  return Distance(one, other) < 0;
 }
 
-// Without a rim: between where the way passes the last side inwards and where it passes the first one outwards.
-static bool Meet(const Ways& ways, bool ray, glm::vec2 direction, Meeting& meeting) {
+// Without a radius: the hit lies where the ray has entered the last edge, unless it has left another one before.
+static bool CastSharp(const MinkowskiDifference& difference, bool ray, glm::vec2 direction, CastResult& result) {
   float in = -kFar, out = kFar;
-  bool beside = ways.count < 3;
+  bool beside = difference.count < 3;
   int edges = 0;
-  ways.EachEdge([&](glm::vec2 from, glm::vec2 along) {
+  difference.EachEdge([&](glm::vec2 from, glm::vec2 along) {
     ++edges;
     const glm::vec2 outwards = RightOf(along);
     const float gap = glm::dot(outwards, from), speed = glm::dot(outwards, direction);
@@ -122,45 +124,45 @@ static bool Meet(const Ways& ways, bool ray, glm::vec2 direction, Meeting& meeti
       out = std::min(out, gap / speed);
     } else if (gap / speed > in) {
       in = gap / speed;
-      meeting.normal = outwards;
+      result.normal = outwards;
     }
   });
   if (beside || !edges || out <= 0 || (ray ? in > out : in >= out)) return false;
-  meeting.distance = std::max(in, 0.f);
-  meeting.normal = in < 0 ? -direction : glm::normalize(meeting.normal);
+  result.distance = std::max(in, 0.f);
+  result.normal = in < 0 ? -direction : glm::normalize(result.normal);
   return true;
 }
 
-// With a rim: the nearest of its straight sides and its round corners.
-static bool MeetRim(const Ways& ways, glm::vec2 direction, Meeting& meeting) {
-  meeting.distance = kFar;
-  for (int i = 0; i < ways.count; ++i) {
-    const glm::vec2 corner = ways.points[i];
+// With a radius: the nearest hit of the straight edges and the round corners.
+static bool CastRounded(const MinkowskiDifference& difference, glm::vec2 direction, CastResult& result) {
+  result.distance = kFar;
+  for (int i = 0; i < difference.count; ++i) {
+    const glm::vec2 corner = difference.points[i];
     const float towards = glm::dot(corner, direction), beside = Cross(corner, direction);
-    const float root = ways.rim * ways.rim - beside * beside;
+    const float root = difference.radius * difference.radius - beside * beside;
     if (towards <= 0 || root <= 0) continue;
     const float distance = std::max(towards - std::sqrt(root), 0.f);
-    if (distance >= meeting.distance) continue;
-    meeting.distance = distance;
-    meeting.normal = (direction * distance - corner) / ways.rim;
+    if (distance >= result.distance) continue;
+    result.distance = distance;
+    result.normal = (direction * distance - corner) / difference.radius;
   }
-  ways.EachEdge([&](glm::vec2 from, glm::vec2 along) {
+  difference.EachEdge([&](glm::vec2 from, glm::vec2 along) {
     const float length = glm::length(along);
     const glm::vec2 outwards = RightOf(along) / length;
     const float speed = glm::dot(outwards, direction);
     if (speed >= 0) return;
-    const float distance = (glm::dot(outwards, from) + ways.rim) / speed;
+    const float distance = (glm::dot(outwards, from) + difference.radius) / speed;
     const float place = glm::dot(direction * distance - from, along) / length;
-    if (distance < 0 || distance >= meeting.distance || place < 0 || place > length) return;
-    meeting.distance = distance;
-    meeting.normal = outwards;
+    if (distance < 0 || distance >= result.distance || place < 0 || place > length) return;
+    result.distance = distance;
+    result.normal = outwards;
   });
-  return meeting.distance < kFar;
+  return result.distance < kFar;
 }
 
-// Where two outlines touch that have just met: the middle of what their facing sides share.
-static glm::vec2 TouchingPoint(const Convex& pushed, glm::vec2 way, const Convex& other, glm::vec2 normal) {
-  if (pushed.count == 1) return pushed.points[0] + way - normal * pushed.rim;
+// Where two outlines touch after a cast: the middle of the part that their facing edges share.
+static glm::vec2 TouchingPoint(const Convex& moved, glm::vec2 way, const Convex& other, glm::vec2 normal) {
+  if (moved.count == 1) return moved.points[0] + way - normal * moved.radius;
   const glm::vec2 origin = other.points[0], side(-normal.y, normal.x);
   float height = 0;
   const auto facing = [&](const Convex& outline, glm::vec2 shift, float sign) {
@@ -177,22 +179,23 @@ static glm::vec2 TouchingPoint(const Convex& pushed, glm::vec2 way, const Convex
     }
     return std::pair(low, high);
   };
-  const auto [low, high] = facing(pushed, way, -1);
+  const auto [low, high] = facing(moved, way, -1);
   const auto [otherLow, otherHigh] = facing(other, glm::vec2(0), 1);
   const float middle = (std::max(low, otherLow) + std::min(high, otherHigh)) / 2;
-  return origin + side * middle + normal * (height + other.rim);
+  return origin + side * middle + normal * (height + other.radius);
 }
 
-bool Push(const Convex& pushed, glm::vec2 direction, float length, const Convex& other, Meeting& meeting) {
-  const Ways ways(pushed, other);
-  if (ways.rim > 0 && Gap(pushed, other) < 0) {
-    meeting.distance = 0;
-    meeting.normal = -direction;
-  } else if (!(ways.rim > 0 ? MeetRim(ways, direction, meeting) : Meet(ways, pushed.count == 1, direction, meeting))) {
+bool ShapeCast(const Convex& moved, glm::vec2 direction, float length, const Convex& other, CastResult& result) {
+  const MinkowskiDifference difference(moved, other);
+  if (difference.radius > 0 && Distance(moved, other) < 0) {
+    result.distance = 0;
+    result.normal = -direction;
+  } else if (!(difference.radius > 0 ? CastRounded(difference, direction, result)
+                                     : CastSharp(difference, moved.count == 1, direction, result))) {
     return false;
   }
-  if (meeting.distance > length) return false;
-  meeting.point = TouchingPoint(pushed, direction * meeting.distance, other, meeting.normal);
+  if (result.distance > length) return false;
+  result.point = TouchingPoint(moved, direction * result.distance, other, result.normal);
   return true;
 }
 
@@ -250,7 +253,7 @@ bool Join(Outline& piece, const Outline& other) {
       for (size_t n = 2; n < other.size(); ++n) joined.push_back(other[(k + n) % other.size()]);
       joined.insert(joined.end(), piece.begin() + i + 1, piece.end());
       DropStraightCorners(joined);
-      if (joined.size() > Convex::kMostPoints || !IsConvex(joined)) return false;
+      if (joined.size() > Convex::kMaxPoints || !IsConvex(joined)) return false;
       piece = std::move(joined);
       return true;
     }
@@ -258,7 +261,7 @@ bool Join(Outline& piece, const Outline& other) {
 }
 }  // namespace
 
-void Split(std::span<const glm::vec2> points, std::vector<Convex>& parts) {
+void SplitIntoConvex(std::span<const glm::vec2> points, std::vector<Convex>& parts) {
   Outline rest(points.begin(), points.end());
   if (Area(rest) < 0) std::ranges::reverse(rest);
   DropStraightCorners(rest);
@@ -269,7 +272,7 @@ void Split(std::span<const glm::vec2> points, std::vector<Convex>& parts) {
       if (Join(other, piece)) return;
     pieces.push_back(piece);
   };
-  while (rest.size() > Convex::kMostPoints || !IsConvex(rest)) {
+  while (rest.size() > Convex::kMaxPoints || !IsConvex(rest)) {
     if (rest.size() < 4) break;
     size_t ear = 0;
     while (ear + 1 < rest.size() && !IsEar(rest, ear)) ++ear;  // an outline that crosses itself may have none

@@ -8,37 +8,37 @@
 
 namespace engine {
 
-// A convex polygon, counter-clockwise, widened by the radius `rim`. A circle is one point with a rim; a ray is cast as
-// one point without.
+// A convex polygon, counter-clockwise, with edges rounded by a radius. A circle is one point with a radius; a ray is
+// cast as one point without one.
 struct Convex {
-  static constexpr int kMostPoints = 8;
-  std::array<glm::vec2, kMostPoints> points;
+  static constexpr int kMaxPoints = 8;
+  std::array<glm::vec2, kMaxPoints> points;
   int count = 0;
-  float rim = 0;
+  float radius = 0;
 
   static Convex Circle(glm::vec2 centre, float radius);
   static Convex Box(glm::vec2 centre, glm::vec2 size, float turn = 0);
 
   Rect Bounds() const;
-  Convex Placed(const Affine& place) const;  // a circle stays round
+  Convex Transformed(const Affine& place) const;  // a circle stays round
 };
 
-// How far two outlines are apart; below 0 they overlap.
-float Gap(const Convex& one, const Convex& other);
-// Outlines that only share an edge do not. A point on an edge belongs to the outline on its right or above it, so that
-// none falls between two neighbours.
+// The distance between two outlines; below 0 they overlap.
+float Distance(const Convex& one, const Convex& other);
+// False for outlines that only share an edge. A point on a shared edge lies in the outline on its right or above it, so
+// that no point falls between two neighbours.
 bool Overlap(const Convex& one, const Convex& other);
 
-struct Meeting {
+struct CastResult {
   float distance = 0;
-  glm::vec2 normal{0};  // of what was met
+  glm::vec2 normal{0};  // of the other outline
   glm::vec2 point{0};
 };
-// A shape cast: moves one outline along a unit direction until it meets the other, exactly, however long the way is.
-// One that starts inside meets it at distance 0; one that slides along it or leaves it does not meet it.
-bool Push(const Convex& pushed, glm::vec2 direction, float length, const Convex& other, Meeting& meeting);
+// Moves one outline along a unit direction until it touches the other; exact at any length. An outline that starts
+// inside the other hits it at distance 0. One that slides along it or leaves it does not hit it.
+bool ShapeCast(const Convex& moved, glm::vec2 direction, float length, const Convex& other, CastResult& result);
 
-// Cuts any outline that does not cross itself into convex ones. A flat one gives none.
-void Split(std::span<const glm::vec2> outline, std::vector<Convex>& parts);
+// Cuts an outline that does not cross itself into convex parts. A flat outline gives none.
+void SplitIntoConvex(std::span<const glm::vec2> outline, std::vector<Convex>& parts);
 
 }  // namespace engine

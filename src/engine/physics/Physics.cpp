@@ -5,8 +5,8 @@
 #include <glm/geometric.hpp>
 #include <limits>
 
+#include "engine/physics/BroadPhase.h"
 #include "engine/physics/Contacts.h"
-#include "engine/physics/Space.h"
 
 namespace engine {
 
@@ -31,7 +31,7 @@ static bool Reaches(const Rect& one, const Rect& other) {
          one.low.x <= other.high.x + kRounding && other.low.x <= one.high.x + kRounding;
 }
 
-bool Physics::Finds(const ContactFilter& filter, const Collider& collider) {
+bool Physics::Accepts(const ContactFilter& filter, const Collider& collider) {
   return (filter.triggers || !collider.trigger) && collider.Present();
 }
 
@@ -40,18 +40,18 @@ bool Physics::Finds(const ContactFilter& filter, const Collider& collider) {
 int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const ContactFilter& filter,
                   std::span<Hit> hits) {
   constexpr float kFarthest = 4000;  // no level is larger, and the tree would lose its precision
-  Space::Refresh();
+  BroadPhase::Update();
   const float unit = glm::length(direction);
   direction = unit > 0 ? direction / unit : glm::vec2(0);
   const float reach = unit > 0 ? std::clamp(length, 0.f, kFarthest) : 0;
 
   int count = 0;
   const auto test = [&](Collider& collider) {
-    if (!Finds(filter, collider)) return;
-    Meeting nearest, meeting;
+    if (!Accepts(filter, collider)) return;
+    CastResult nearest, result;
     nearest.distance = kInfinite;
     for (const Convex& part : collider._parts)
-      if (Push(shape, direction, reach, part, meeting) && meeting.distance < nearest.distance) nearest = meeting;
+      if (ShapeCast(shape, direction, reach, part, result) && result.distance < nearest.distance) nearest = result;
     if (nearest.distance == kInfinite) return;
     const float fraction = length > 0 ? nearest.distance / length : 0;
     Insert(hits, count, {&collider, nearest.point, nearest.normal, nearest.distance, fraction},
@@ -62,18 +62,18 @@ int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const 
   };
 
   const glm::vec2 from = shape.points[0], to = from + direction * reach;
-  const bool ray = shape.count == 1 && shape.rim == 0;
+  const bool ray = shape.count == 1 && shape.radius == 0;
   constexpr float kShort = 3;
   if (ray && reach <= kShort) {
     const Rect way{glm::min(from, to), glm::max(from, to)};
-    Space::VisitSmall(way, filter.layers, [&](Collider& collider) {
+    BroadPhase::VisitSmall(way, filter.layers, [&](Collider& collider) {
       if (Reaches(collider._bounds, way)) test(collider);
     });
     return count;
   }
   if (!ray) {
     const Rect start = shape.Bounds();
-    Space::Visit(start.Joined(start.Moved(to - from)), filter.layers, test);
+    BroadPhase::Visit(start.Joined(start.Moved(to - from)), filter.layers, test);
     return count;
   }
   const auto visit = [&](Collider& collider) {
@@ -82,7 +82,7 @@ int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const 
     constexpr float kSlack = 0.001f;
     return count == int(hits.size()) && count ? std::min((hits[count - 1].distance + kSlack) / reach, 1.f) : 1;
   };
-  Space::VisitAlong(from, to, filter.layers, visit);
+  BroadPhase::VisitAlong(from, to, filter.layers, visit);
   return count;
 }
 
@@ -126,16 +126,16 @@ int Physics::CircleCast(glm::vec2 centre, float radius, glm::vec2 direction, flo
 template <class F>
 int Physics::Gather(const Rect& area, const ContactFilter& filter, std::span<Ref<Collider>> found, F&& overlaps) {
   int count = 0;
-  Space::Visit(area, filter.layers, [&](Collider& collider) {
-    if (!Finds(filter, collider) || !overlaps(collider)) return;
+  BroadPhase::Visit(area, filter.layers, [&](Collider& collider) {
+    if (!Accepts(filter, collider) || !overlaps(collider)) return;
     Insert(found, count, Ref<Collider>(&collider),
            [](const Ref<Collider>& one, const Ref<Collider>& other) { return one->_number < other->_number; });
   });
   return count;
 }
 
-int Physics::Covered(const Convex& shape, const ContactFilter& filter, std::span<Ref<Collider>> found) {
-  Space::Refresh();
+int Physics::OverlapShape(const Convex& shape, const ContactFilter& filter, std::span<Ref<Collider>> found) {
+  BroadPhase::Update();
   return Gather(shape.Bounds(), filter, found, [&shape](const Collider& collider) {
     return std::ranges::any_of(collider._parts, [&](const Convex& part) { return engine::Overlap(shape, part); });
   });
@@ -143,32 +143,32 @@ int Physics::Covered(const Convex& shape, const ContactFilter& filter, std::span
 
 int Physics::OverlapBox(glm::vec2 centre, glm::vec2 size, float turn, const ContactFilter& filter,
                         std::span<Ref<Collider>> found) {
-  return Covered(Convex::Box(centre, size, turn), filter, found);
+  return OverlapShape(Convex::Box(centre, size, turn), filter, found);
 }
 int Physics::OverlapCircle(glm::vec2 centre, float radius, const ContactFilter& filter,
                            std::span<Ref<Collider>> found) {
-  return Covered(Convex::Circle(centre, radius), filter, found);
+  return OverlapShape(Convex::Circle(centre, radius), filter, found);
 }
 int Physics::OverlapPoint(glm::vec2 point, const ContactFilter& filter, std::span<Ref<Collider>> found) {
-  return Covered(Convex::Circle(point, 0), filter, found);
+  return OverlapShape(Convex::Circle(point, 0), filter, found);
 }
 
 int Physics::Overlap(const Collider& collider, const ContactFilter& filter, std::span<Ref<Collider>> found) {
-  Space::Refresh();
+  BroadPhase::Update();
   if (!collider.Present()) return 0;
   return Gather(collider._bounds, filter, found,
                 [&collider](const Collider& other) { return &other != &collider && Contacts::Touch(collider, other); });
 }
 
 bool Physics::AnyNear(const Rect& area, LayerMask layers) {
-  Space::Refresh();
+  BroadPhase::Update();
   bool found = false;
-  Space::VisitSmall(area, layers, [&](const Collider& collider) { found |= Reaches(collider._bounds, area); });
+  BroadPhase::VisitSmall(area, layers, [&](const Collider& collider) { found |= Reaches(collider._bounds, area); });
   return found;
 }
 
 bool Physics::Touching(const Collider& one, const Collider& other) {
-  Space::Refresh();
+  BroadPhase::Update();
   return one.Present() && other.Present() && Contacts::Touch(one, other);
 }
 
@@ -183,7 +183,7 @@ void Physics::Ignore(Collider& one, Collider& other, bool ignore) {
     younger._ignored.push_back(older);
   else
     std::erase(younger._ignored, older);
-  younger.TermsChanged();
+  younger.FilterChanged();
 }
 
 bool Physics::Ignored(const Collider& one, const Collider& other) {

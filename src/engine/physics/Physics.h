@@ -38,7 +38,7 @@ class Physics {
   static int Ray(glm::vec2 from, glm::vec2 direction, float length, const ContactFilter& filter, std::span<Hit> hits);
   static Hit Segment(glm::vec2 from, glm::vec2 to, const ContactFilter& filter = {});
   static int Segment(glm::vec2 from, glm::vec2 to, const ContactFilter& filter, std::span<Hit> hits);
-  // A box that is turned by some degrees and pushed along.
+  // A box that is turned by some degrees and moved along.
   static Hit BoxCast(glm::vec2 centre, glm::vec2 size, float turn, glm::vec2 direction, float length,
                      const ContactFilter& filter = {});
   static int BoxCast(glm::vec2 centre, glm::vec2 size, float turn, glm::vec2 direction, float length,
@@ -66,11 +66,11 @@ class Physics {
   static inline glm::vec2 gravity{0, -9.81f};  // of simulated bodies
 
  private:
-  static bool Finds(const ContactFilter& filter, const Collider& collider);
+  static bool Accepts(const ContactFilter& filter, const Collider& collider);
   static Hit First(const Convex& shape, glm::vec2 direction, float length, const ContactFilter& filter);
   static int Cast(const Convex& shape, glm::vec2 direction, float length, const ContactFilter& filter,
                   std::span<Hit> hits);
-  static int Covered(const Convex& shape, const ContactFilter& filter, std::span<Ref<Collider>> found);
+  static int OverlapShape(const Convex& shape, const ContactFilter& filter, std::span<Ref<Collider>> found);
   template <class F>
   static int Gather(const Rect& area, const ContactFilter& filter, std::span<Ref<Collider>> found, F&& overlaps);
 };

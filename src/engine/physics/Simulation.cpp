@@ -7,32 +7,32 @@
 #include <optional>
 
 #include "engine/physics/Body.h"
+#include "engine/physics/BroadPhase.h"
 #include "engine/physics/Contacts.h"
 #include "engine/physics/Physics.h"
-#include "engine/physics/Space.h"
 #include "engine/scene/Frame.h"
 
 namespace engine {
 
 static constexpr float kFriction = 0.4f;
-static constexpr float kSwingLoss = 0.05f;  // what swings comes to rest in the end
-static constexpr float kThinnest = 0.01f;   // what is thinner stops nobody: Box2D can't hold it
-static constexpr float kClose = 0.001f;     // closer places count as the same
+static constexpr float kAngularDamping = 0.05f;  // so that a swinging body comes to rest
+static constexpr float kThinnest = 0.01f;        // Box2D can't take thinner outlines, so they stop nobody
+static constexpr float kClose = 0.001f;          // smaller differences between two transforms are ignored
 
 static Collider& ColliderOf(b2Fixture& fixture) { return *reinterpret_cast<Collider*>(fixture.GetUserData().pointer); }
 static Body* BodyOf(b2Body& simulated) { return reinterpret_cast<Body*>(simulated.GetUserData().pointer); }
 
 namespace {
-// Who collides is decided as for contacts.
-struct Terms : b2ContactFilter {
+// Bodies collide by the same rules as contacts.
+struct CollisionFilter : b2ContactFilter {
   bool ShouldCollide(b2Fixture* one, b2Fixture* other) override {
-    return Contacts::MayMeet(ColliderOf(*one), ColliderOf(*other));
+    return Contacts::CanCollide(ColliderOf(*one), ColliderOf(*other));
   }
 };
 }  // namespace
 
-// What ends together with a simulated body.
-struct Endings : b2DestructionListener {
+// Box2D destroys fixtures and joints together with their body.
+struct DestructionListener : b2DestructionListener {
   void SayGoodbye(b2Fixture* fixture) override { Simulation::Forget(ColliderOf(*fixture)); }
   void SayGoodbye(b2Joint* joint) override {
     Simulation::Forget(*reinterpret_cast<HingeJoint*>(joint->GetUserData().pointer));
@@ -40,33 +40,34 @@ struct Endings : b2DestructionListener {
 };
 
 static std::optional<b2World> world;
-static b2Body* ground = nullptr;  // where hinges hang that no body holds
+static b2Body* ground = nullptr;  // holds the hinges that have no connectedBody
 static std::vector<Body*> driven;
 static std::vector<HingeJoint*> hinges;
 
-static b2Transform PlaceOf(const Object& object) {
+static b2Transform TransformOf(const Object& object) {
   const Affine place(object.World());
   return b2Transform(ToBox2D(place.origin), b2Rot(std::atan2(place.right.y, place.right.x)));
 }
 
-// How far a simulated body is from where it should be.
-static b2Vec2 WayTo(const b2Transform& place, const b2Body& simulated) { return place.p - simulated.GetPosition(); }
-static float TurnTo(const b2Transform& place, const b2Body& simulated) {
+// The offset and the angle by which a simulated body misses a transform.
+static b2Vec2 OffsetTo(const b2Transform& place, const b2Body& simulated) { return place.p - simulated.GetPosition(); }
+static float AngleTo(const b2Transform& place, const b2Body& simulated) {
   return std::remainder(place.q.GetAngle() - simulated.GetAngle(), 2 * b2_pi);
 }
 
-static void PutAt(const b2Transform& place, b2Body& simulated) {
+static void Teleport(const b2Transform& place, b2Body& simulated) {
   simulated.SetTransform(place.p, place.q.GetAngle());
   simulated.SetAwake(true);
 }
 
-// What is moved by its transform gets there within the next step, so that it carries and pushes what it touches.
-static void Follow(const b2Transform& place, b2Body& simulated) {
-  constexpr float kJump = 1, kFlip = 0.5f;  // more in one step is no movement
-  const b2Vec2 way = WayTo(place, simulated);
-  const float turn = TurnTo(place, simulated);
+// Gives a body the velocity that takes it to the transform within one step, so that it carries and pushes what it
+// touches.
+static void MoveWithinStep(const b2Transform& place, b2Body& simulated) {
+  constexpr float kJump = 1, kFlip = 0.5f;  // a longer way or a wider turn in one step is a teleport
+  const b2Vec2 way = OffsetTo(place, simulated);
+  const float turn = AngleTo(place, simulated);
   const bool jumps = way.Length() > kJump || std::abs(turn) > kFlip;
-  if (jumps) PutAt(place, simulated);
+  if (jumps) Teleport(place, simulated);
   simulated.SetLinearVelocity(jumps ? b2Vec2(0, 0) : (1 / Time::kStep) * way);
   simulated.SetAngularVelocity(jumps ? 0 : turn / Time::kStep);
 }
@@ -80,22 +81,22 @@ static b2Body& Create(const b2Transform& place, b2BodyType type, Body* owner = n
   definition.type = type;
   definition.position = place.p;
   definition.angle = place.q.GetAngle();
-  definition.angularDamping = kSwingLoss;
+  definition.angularDamping = kAngularDamping;
   definition.userData.pointer = reinterpret_cast<uintptr_t>(owner);
   return *world->CreateBody(&definition);
 }
 
-void Simulation::Open() {
-  static Terms terms;
-  static Endings endings;
+void Simulation::CreateWorld() {
+  static CollisionFilter filter;
+  static DestructionListener listener;
   world.emplace(b2Vec2(0, 0));
-  world->SetContactFilter(&terms);
-  world->SetDestructionListener(&endings);
+  world->SetContactFilter(&filter);
+  world->SetDestructionListener(&listener);
   ground = &Create(b2Transform(b2Vec2(0, 0), b2Rot(0)), b2_staticBody);
-  Space::VisitAll(Fit);
+  BroadPhase::VisitAll(UpdateFixtures);
 }
 
-void Simulation::Close() {
+void Simulation::DestroyWorld() {
   while (b2Body* simulated = world->GetBodyList()) Destroy(*simulated);
   world.reset();
 }
@@ -111,8 +112,8 @@ void Simulation::Forget(HingeJoint& hinge) { hinge._joint = nullptr; }
 // ---- colliders
 
 // Wide enough for Box2D, which aborts on flat outlines.
-static bool Holds(const Convex& part) {
-  if (part.count == 1) return part.rim > kThinnest / 2;
+static bool IsThickEnough(const Convex& part) {
+  if (part.count == 1) return part.radius > kThinnest / 2;
   for (int i = 0; i < part.count; ++i) {
     const glm::vec2 from = part.points[i], along = part.points[(i + 1) % part.count] - from;
     float width = 0;
@@ -131,10 +132,10 @@ static void AddFixture(b2Body& simulated, const Convex& part, Collider& collider
   b2FixtureDef definition;
   if (part.count == 1) {
     circle.m_p = ToBox2D(part.points[0]);
-    circle.m_radius = part.rim;
+    circle.m_radius = part.radius;
     definition.shape = &circle;
   } else {
-    std::array<b2Vec2, Convex::kMostPoints> points;
+    std::array<b2Vec2, Convex::kMaxPoints> points;
     std::transform(part.points.begin(), part.points.begin() + part.count, points.begin(), ToBox2D);
     polygon.Set(points.data(), part.count);
     definition.shape = &polygon;
@@ -145,35 +146,35 @@ static void AddFixture(b2Body& simulated, const Convex& part, Collider& collider
   simulated.CreateFixture(&definition);
 }
 
-void Simulation::Fit(Collider& collider) {
+void Simulation::UpdateFixtures(Collider& collider) {
   if (!world || collider.trigger) return;
   Body* body = collider._body;
-  const b2Transform place = PlaceOf(body ? body->Host() : collider.Host());
+  const b2Transform place = TransformOf(body ? body->Host() : collider.Host());
   if (b2Body* simulated = body ? body->_simulated : collider._simulated;
       simulated && simulated->GetType() == b2_kinematicBody)
-    Follow(place, *simulated);
+    MoveWithinStep(place, *simulated);
 
-  Affine fitted = collider.Place();
-  fitted.right = FromBox2D(b2MulT(place.q, ToBox2D(fitted.right)));
-  fitted.up = FromBox2D(b2MulT(place.q, ToBox2D(fitted.up)));
-  fitted.origin = FromBox2D(b2MulT(place, ToBox2D(fitted.origin)));
+  Affine transform = collider.Transform();
+  transform.right = FromBox2D(b2MulT(place.q, ToBox2D(transform.right)));
+  transform.up = FromBox2D(b2MulT(place.q, ToBox2D(transform.up)));
+  transform.origin = FromBox2D(b2MulT(place, ToBox2D(transform.origin)));
   const auto same = [](glm::vec2 one, glm::vec2 other) { return glm::distance(one, other) < kClose; };
-  const Affine& last = collider._fitted;
-  if (collider._simulated && same(fitted.right, last.right) && same(fitted.up, last.up) &&
-      same(fitted.origin, last.origin))
+  const Affine& last = collider._fixtureTransform;
+  if (collider._simulated && same(transform.right, last.right) && same(transform.up, last.up) &&
+      same(transform.origin, last.origin))
     return;
 
-  Drop(collider);
+  RemoveFixtures(collider);
   for (const Convex& outline : collider._outline) {
-    const Convex part = outline.Placed(fitted);
-    if (!Holds(part)) continue;
-    if (!collider._simulated) collider._simulated = body ? &Simulated(*body) : &Create(place, b2_kinematicBody);
+    const Convex part = outline.Transformed(transform);
+    if (!IsThickEnough(part)) continue;
+    if (!collider._simulated) collider._simulated = body ? &Box2DBody(*body) : &Create(place, b2_kinematicBody);
     AddFixture(*collider._simulated, part, collider);
   }
-  collider._fitted = fitted;
+  collider._fixtureTransform = transform;
 }
 
-void Simulation::Drop(Collider& collider) {
+void Simulation::RemoveFixtures(Collider& collider) {
   b2Body* simulated = std::exchange(collider._simulated, nullptr);
   if (!simulated) return;
   if (!BodyOf(*simulated)) return Destroy(*simulated);
@@ -185,11 +186,11 @@ void Simulation::Drop(Collider& collider) {
 
 // ---- bodies
 
-void Simulation::Enter(Body& body) {
+void Simulation::Add(Body& body) {
   if (!std::exchange(body._driven, true)) driven.push_back(&body);
 }
 
-void Simulation::Leave(Body& body) {
+void Simulation::Remove(Body& body) {
   if (std::exchange(body._driven, false)) std::erase(driven, &body);
   if (!body._simulated) return;
   // If the body alone is switched off, its colliders stay solid.
@@ -198,21 +199,21 @@ void Simulation::Leave(Body& body) {
   Destroy(*body._simulated);
 }
 
-b2Body& Simulation::Simulated(Body& body) {
+b2Body& Simulation::Box2DBody(Body& body) {
   const b2BodyType type = body.type == BodyType::Dynamic && body.Running() ? b2_dynamicBody : b2_kinematicBody;
   if (!body._simulated) {
-    body._simulated = &Create(PlaceOf(body.Host()), type, &body);
+    body._simulated = &Create(TransformOf(body.Host()), type, &body);
     body._asleep = false;
   }
   if (body._simulated->GetType() != type) body._simulated->SetType(type);
   return *body._simulated;
 }
 
-glm::vec2 Simulation::CentreOf(const Body& body) {
+glm::vec2 Simulation::CentreOfMass(const Body& body) {
   return body._simulated ? FromBox2D(body._simulated->GetWorldCenter()) : glm::vec2(body.Position());
 }
 
-void Simulation::Drift(Body& body) {
+void Simulation::MoveKinematic(Body& body) {
   Object& object = body.Host();
   object.SetPosition(object.Position() + glm::vec3(body._velocity * Time::kStep, 0));
   if (body._spin != 0) Turn(object, glm::radians(body._spin) * Time::kStep);
@@ -228,10 +229,11 @@ static void SetMass(b2Body& simulated, float mass) {
   simulated.SetMassData(&data);
 }
 
-void Simulation::Prepare(Body& body) {
-  b2Body& simulated = Simulated(body);
-  const b2Transform place = PlaceOf(body.Host());
-  if (WayTo(place, simulated).Length() > kClose || std::abs(TurnTo(place, simulated)) > kClose) PutAt(place, simulated);
+void Simulation::CopyToBox2D(Body& body) {
+  b2Body& simulated = Box2DBody(body);
+  const b2Transform place = TransformOf(body.Host());
+  if (OffsetTo(place, simulated).Length() > kClose || std::abs(AngleTo(place, simulated)) > kClose)
+    Teleport(place, simulated);
 
   if (simulated.GetGravityScale() != body.gravityScale) {
     simulated.SetGravityScale(body.gravityScale);
@@ -241,7 +243,7 @@ void Simulation::Prepare(Body& body) {
   const float mass = std::max(body.mass, 0.0001f);
   if (simulated.GetMass() != mass) SetMass(simulated, mass);  // also after its outline changed
 
-  // Setting what it has would keep it awake.
+  // Setting the same velocity again would keep the body awake.
   if (FromBox2D(simulated.GetLinearVelocity()) != body._velocity) simulated.SetLinearVelocity(ToBox2D(body._velocity));
   if (glm::degrees(simulated.GetAngularVelocity()) != body._spin)
     simulated.SetAngularVelocity(glm::radians(body._spin));
@@ -251,27 +253,27 @@ void Simulation::Prepare(Body& body) {
   body._torque = 0;
 }
 
-void Simulation::TakeBack(Body& body) {
+void Simulation::CopyFromBox2D(Body& body) {
   const b2Body& simulated = *body._simulated;
   body._velocity = FromBox2D(simulated.GetLinearVelocity());
   body._spin = glm::degrees(simulated.GetAngularVelocity());
   if (std::exchange(body._asleep, !simulated.IsAwake()) && body._asleep) return;
 
   Object& object = body.Host();
-  const float turn = -TurnTo(PlaceOf(object), simulated);
+  const float turn = -AngleTo(TransformOf(object), simulated);
   object.SetPosition(glm::vec3(FromBox2D(simulated.GetPosition()), object.Position().z));
   if (turn != 0) Turn(object, turn);
 }
 
 // ---- hinges
 
-void Simulation::Enter(HingeJoint& hinge) { hinges.push_back(&hinge); }
-void Simulation::Leave(HingeJoint& hinge) {
+void Simulation::Add(HingeJoint& hinge) { hinges.push_back(&hinge); }
+void Simulation::Remove(HingeJoint& hinge) {
   std::erase(hinges, &hinge);
   if (hinge._joint) world->DestroyJoint(std::exchange(hinge._joint, nullptr));
 }
 
-void Simulation::Hang(HingeJoint& hinge) {
+void Simulation::UpdateJoint(HingeJoint& hinge) {
   if (!hinge._body) hinge._body = hinge.Get<Body>();
   Body* holder = hinge.connectedBody;
   const bool holds = hinge._body && hinge._body->Running() && (holder ? holder->Running() : !hinge._hadHolder);
@@ -280,11 +282,11 @@ void Simulation::Hang(HingeJoint& hinge) {
   if (!holds) return;
 
   for (Body* body : {hinge._body.Get(), holder})
-    if (body && body->type == BodyType::Kinematic) Follow(PlaceOf(body->Host()), Simulated(*body));
+    if (body && body->type == BodyType::Kinematic) MoveWithinStep(TransformOf(body->Host()), Box2DBody(*body));
   if (!hinge._joint) {
     b2RevoluteJointDef definition;
     const glm::vec3 at = hinge.Host().ToWorld(glm::vec3(hinge.anchor, 0));
-    definition.Initialize(holder ? &Simulated(*holder) : ground, &Simulated(*hinge._body), ToBox2D(at));
+    definition.Initialize(holder ? &Box2DBody(*holder) : ground, &Box2DBody(*hinge._body), ToBox2D(at));
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&hinge);
     hinge._joint = static_cast<b2RevoluteJoint*>(world->CreateJoint(&definition));
     hinge._holder = holder;
@@ -304,21 +306,21 @@ void Simulation::Hang(HingeJoint& hinge) {
 void Simulation::Step() {
   if (driven.empty() && !world) return;
   for (Body* body : driven) {
-    if (body->_simulated) Simulated(*body);  // its type may have changed
-    if (body->type == BodyType::Kinematic) Drift(*body);
+    if (body->_simulated) Box2DBody(*body);  // its type may have changed
+    if (body->type == BodyType::Kinematic) MoveKinematic(*body);
   }
   std::erase_if(driven, [](Body* body) { return !(body->_driven = body->MovesItself()); });
   const auto isDynamic = [](const Body* body) { return body->type == BodyType::Dynamic; };
   if (std::ranges::none_of(driven, isDynamic)) {
-    if (world) Close();
+    if (world) DestroyWorld();
     return;
   }
 
-  Space::Refresh();
-  if (!world) Open();
+  BroadPhase::Update();
+  if (!world) CreateWorld();
   for (Body* body : driven)
-    if (isDynamic(body)) Prepare(*body);
-  for (HingeJoint* hinge : hinges) Hang(*hinge);
+    if (isDynamic(body)) CopyToBox2D(*body);
+  for (HingeJoint* hinge : hinges) UpdateJoint(*hinge);
   world->SetGravity(ToBox2D(Physics::gravity));
   world->Step(Time::kStep, 8, 3);
 
@@ -328,9 +330,9 @@ void Simulation::Step() {
     simulated->SetAngularVelocity(0);
   }
   for (Body* body : driven)
-    if (isDynamic(body)) TakeBack(*body);
+    if (isDynamic(body)) CopyFromBox2D(*body);
 }
 
-static const TurnAt steps(Stage::Bodies, &Simulation::Step);
+static const StageCallback steps(Stage::Bodies, &Simulation::Step);
 
 }  // namespace engine

@@ -14,26 +14,26 @@ class Simulation {
  public:
   static void Step();
 
-  static void Enter(Body& body);  // one that may move by itself: dynamic, or with a velocity
-  static void Leave(Body& body);
-  static void Enter(HingeJoint& hinge);
-  static void Leave(HingeJoint& hinge);
-  static void Fit(Collider& collider);          // creates or updates its fixtures
-  static void Drop(Collider& collider);         // removes them until the next Fit
-  static glm::vec2 CentreOf(const Body& body);  // of its mass
+  static void Add(Body& body);  // one that may move by itself: dynamic, or with a velocity
+  static void Remove(Body& body);
+  static void Add(HingeJoint& hinge);
+  static void Remove(HingeJoint& hinge);
+  static void UpdateFixtures(Collider& collider);  // creates or updates its fixtures
+  static void RemoveFixtures(Collider& collider);  // removes them until the next UpdateFixtures
+  static glm::vec2 CentreOfMass(const Body& body);
 
  private:
-  friend struct Endings;
-  static void Open();
-  static void Close();
-  static b2Body& Simulated(Body& body);
+  friend struct DestructionListener;
+  static void CreateWorld();
+  static void DestroyWorld();
+  static b2Body& Box2DBody(Body& body);
   static void Destroy(b2Body& simulated);
   static void Forget(Collider& collider);
   static void Forget(HingeJoint& hinge);
-  static void Drift(Body& body);
-  static void Prepare(Body& body);
-  static void TakeBack(Body& body);
-  static void Hang(HingeJoint& hinge);
+  static void MoveKinematic(Body& body);
+  static void CopyToBox2D(Body& body);
+  static void CopyFromBox2D(Body& body);
+  static void UpdateJoint(HingeJoint& hinge);
 };
 
 }  // namespace engine

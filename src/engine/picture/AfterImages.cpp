@@ -27,7 +27,7 @@ void AfterImages::LateTick() {
   Image& image = _images[_count++];
   const auto pose = shown->CurrentPose();
   image.pose.assign(pose.begin(), pose.end());
-  image.place = shown->Place();
+  image.transform = shown->WorldTransform();
   image.sprite = shown->sprite, image.figure = shown->figure;
   image.age = 0;
 }
@@ -37,9 +37,9 @@ Rect AfterImages::Bounds() const {
   for (size_t i = 0; i < _count; ++i) {
     const Image& image = _images[i];
     if (image.figure)
-      all = all.Joined(image.figure->Bounds(image.pose, image.place));
+      all = all.Joined(image.figure->Bounds(image.pose, image.transform));
     else if (image.sprite)
-      all = all.Joined(image.place.Around(image.sprite->Bounds()));
+      all = all.Joined(image.transform.Around(image.sprite->Bounds()));
   }
   return all;
 }
@@ -47,11 +47,11 @@ Rect AfterImages::Bounds() const {
 void AfterImages::Paint() const {
   for (size_t i = 0; i < _count; ++i) {
     const Image& image = _images[i];
-    const Brush brush(colour.WithAlpha(colour.a * (1 - image.age / seconds)), SharedMaterial(), image.place);
+    const Brush brush(colour.WithAlpha(colour.a * (1 - image.age / seconds)), SharedMaterial(), image.transform);
     if (image.figure)
       image.figure->Paint(image.pose, brush);
     else if (image.sprite)
-      Painter::Quad(image.sprite->Part(), image.sprite->Bounds(), brush);
+      Painter::Quad(image.sprite->Region(), image.sprite->Bounds(), brush);
   }
 }
 

@@ -19,7 +19,7 @@ class AfterImages : public Renderer {
 
  private:
   struct Image {
-    Affine place;
+    Affine transform;
     Ref<Sprite> sprite;
     Ref<Figure> figure;
     Pose pose;

@@ -25,34 +25,34 @@ Camera* Camera::Main() {
 
 glm::vec2 Camera::Pixels() const { return target ? target->size : glm::vec2(Window::Size()); }
 
-Rect Camera::Shown() const {
+Rect Camera::ViewBounds() const {
   const glm::vec2 pixels = Pixels();
-  return Rect::Around(glm::vec2(Position()) + shift, glm::vec2(pixels.x / pixels.y, 1) * size * 2.f);
+  return Rect::Around(glm::vec2(Position()) + shakeOffset, glm::vec2(pixels.x / pixels.y, 1) * size * 2.f);
 }
 
 glm::vec2 Camera::ToView(const glm::vec3& world) const {
-  const Rect shown = Shown();
+  const Rect shown = ViewBounds();
   return (glm::vec2(world) - shown.low) / shown.Size();
 }
 
 glm::vec3 Camera::ToWorld(glm::vec2 view) const {
-  const Rect shown = Shown();
+  const Rect shown = ViewBounds();
   return {shown.low + view * shown.Size(), 0};
 }
 
 // ---- drawing
 
 // On whole pixels, so that what stands still does not flicker while the camera moves.
-Rect Camera::Snapped() const {
-  const Rect shown = Shown();
+Rect Camera::SnappedViewBounds() const {
+  const Rect shown = ViewBounds();
   const glm::vec2 pixel = shown.Size() / Pixels();
   return shown.Moved(glm::round(shown.low / pixel + _rounding) * pixel - shown.low);
 }
 
 // Not when it is slow: then it is the world that would tremble.
-void Camera::RoundWith(glm::vec2 followed, glm::vec2 travelled) {
+void Camera::SnapToPixels(glm::vec2 followed, glm::vec2 travelled) {
   constexpr float kHolds = 0.6f;  // more than half a pixel, so that the middle between two is no place to waver
-  const Rect shown = Shown();
+  const Rect shown = ViewBounds();
   const glm::vec2 pixel = shown.Size() / Pixels(), place = followed / pixel, corner = shown.low / pixel;
   for (int axis = 0; axis < 2; ++axis) {
     const float onScreen = place[axis] - corner[axis];
@@ -63,8 +63,8 @@ void Camera::RoundWith(glm::vec2 followed, glm::vec2 travelled) {
 }
 
 void Camera::Paint(RenderTexture* into) const {
-  const Rect shown = Snapped();
-  Painter::Begin(into, shown, clears ? &background : nullptr, tilt);
+  const Rect shown = SnappedViewBounds();
+  Painter::Begin(into, shown, clears ? &background : nullptr, shakeRotation);
   for (const Renderers::Entry& entry : Renderers::All()) {
     const Renderer& renderer = *entry.renderer;
     if (!layers.Has(renderer.Host().Layer()) || renderer.colour.a <= 0 || !renderer.Bounds().Overlaps(shown)) continue;
@@ -108,6 +108,6 @@ void Camera::DrawAll() {
   if (!std::ranges::is_sorted(cameras, {}, &Camera::order)) std::ranges::stable_sort(cameras, {}, &Camera::order);
   for (size_t i = 0; i < cameras.size(); ++i) cameras[i]->Draw();
 }
-static const TurnAt drawing(Stage::Drawing, [] { Camera::DrawAll(); });
+static const StageCallback drawing(Stage::Drawing, [] { Camera::DrawAll(); });
 
 }  // namespace engine

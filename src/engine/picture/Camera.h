@@ -3,6 +3,7 @@
 #include "engine/math/Colour.h"
 #include "engine/math/Rect.h"
 #include "engine/picture/Material.h"
+#include "engine/picture/RenderTexture.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Object.h"
 
@@ -19,15 +20,16 @@ class Camera : public Component {
   bool clears = true;                  // the target, to the background
   std::vector<Ref<Material>> effects;  // over the whole picture, one after the other
 
-  glm::vec2 shift{0};  // offsets the picture without moving the camera's object
-  float tilt = 0;      // degrees
+  glm::vec2 shakeOffset{0};  // written by RigShaker; the camera's object stays where it is
+  float shakeRotation = 0;   // degrees
 
   Event<> BeforeDraw, AfterDraw;
 
-  Rect Shown() const;    // of the world
-  Rect Snapped() const;  // the same on whole pixels, as it is drawn
-  // Keeps the followed position on one screen pixel: rounded apart from the camera, the player would tremble.
-  void RoundWith(glm::vec2 followed, glm::vec2 travelled);
+  Rect ViewBounds() const;         // of the world
+  Rect SnappedViewBounds() const;  // the same on whole pixels, as it is drawn
+  // Rounds the view so that the followed position stays on the same pixel of the screen. If the player's sprite and the
+  // view were rounded separately, it would tremble.
+  void SnapToPixels(glm::vec2 followed, glm::vec2 travelled);
   // The view goes from 0, 0 at the lower left to 1, 1 at the upper right.
   glm::vec2 ToView(const glm::vec3& world) const;
   glm::vec3 ToWorld(glm::vec2 view) const;

@@ -28,12 +28,12 @@ void CameraRig::OnDisable() {
   std::erase(rigs, this);
 }
 
-struct RigTurn {
+struct RigUpdate {
   static void Take() {
     for (CameraRig* rig : rigs) rig->Move();
   }
 };
-static const TurnAt moving(Stage::CameraRig, &RigTurn::Take);
+static const StageCallback moving(Stage::CameraRig, &RigUpdate::Take);
 
 void CameraRig::Move() {
   if (!_camera) return;
@@ -47,7 +47,7 @@ void CameraRig::Move() {
   place = {Walled(Position(), place), place.z};
   const glm::vec2 travelled = place - Position();
   if (place != Position()) SetPosition(place);
-  _camera->RoundWith(_targets.empty() ? place : _targets.front()->object->Position(), travelled);
+  _camera->SnapToPixels(_targets.empty() ? place : _targets.front()->object->Position(), travelled);
   _influence = {};
 }
 
@@ -121,7 +121,7 @@ void CameraRig::Reset() {
   MoveToGoal();
 }
 
-glm::vec2 CameraRig::ScreenSize() const { return _camera ? _camera->Shown().Size() : glm::vec2(0); }
+glm::vec2 CameraRig::ScreenSize() const { return _camera ? _camera->ViewBounds().Size() : glm::vec2(0); }
 
 float CameraRig::Followed(int axis, float from, float goal) {
   if (!(axis ? followY : followX)) return _speed[axis] = 0, from;

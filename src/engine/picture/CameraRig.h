@@ -68,7 +68,7 @@ class CameraRig : public Component, public RigShaker {
   void OnDisable() override;
 
  private:
-  friend struct RigTurn;
+  friend struct RigUpdate;
   void Move();
   float Followed(int axis, float from, float goal);
   float Limited(int axis, float from, float to, float goal);

@@ -34,7 +34,7 @@ void Paint() {
   Painter::End();
   lines.clear();
 }
-const TurnAt turn(Stage::DebugText, &Paint);
+const StageCallback update(Stage::DebugText, &Paint);
 }  // namespace
 
 void DebugText(std::string text, glm::vec2 corner, glm::vec2 size, int fontSize, const Colour& colour,

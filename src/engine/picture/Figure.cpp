@@ -23,28 +23,28 @@ Sprite* Figure::Picture(std::string_view picture) const {
   return found;
 }
 
-std::span<const Figure::Placed> Figure::Places(const Pose& pose) const {
-  static std::vector<Placed> places;
+std::span<const Figure::PosedPart> Figure::PosedParts(const Pose& pose) const {
+  static std::vector<PosedPart> places;
   places.resize(std::max(places.size(), _parts.size()));
-  for (const int number : _carriersFirst) {
+  for (const int number : _parentsFirst) {
     const FigurePart& part = _parts[size_t(number)];
     const PartPose change = size_t(number) < pose.size() ? pose[size_t(number)] : PartPose();
     const Affine own = Affine::Of(part.at + change.at, part.turn + change.turn, part.scale * change.scale);
-    Placed& placed = places[size_t(number)];
-    placed.place = part.carrier < 0 ? own : places[size_t(part.carrier)].place * own;
-    placed.alpha = part.carrier < 0 ? change.alpha : places[size_t(part.carrier)].alpha * change.alpha;
+    PosedPart& placed = places[size_t(number)];
+    placed.transform = part.parent < 0 ? own : places[size_t(part.parent)].transform * own;
+    placed.alpha = part.parent < 0 ? change.alpha : places[size_t(part.parent)].alpha * change.alpha;
     placed.picture = change.picture ? change.picture : part.sprite;
     if (placed.picture) placed.rect = Rect::At(-part.pivot * placed.picture->Size(), placed.picture->Size());
   }
   return {places.data(), _parts.size()};
 }
 
-Rect Figure::Bounds(const Pose& pose, const Affine& place) const {
-  Rect all{place.origin, place.origin};
+Rect Figure::Bounds(const Pose& pose, const Affine& transform) const {
+  Rect all{transform.origin, transform.origin};
   bool first = true;
-  for (const Placed& part : Places(pose)) {
+  for (const PosedPart& part : PosedParts(pose)) {
     if (!part.picture || part.alpha <= 0) continue;
-    const Rect bounds = (place * part.place).Around(part.rect);
+    const Rect bounds = (transform * part.transform).Around(part.rect);
     all = std::exchange(first, false) ? bounds : all.Joined(bounds);
   }
   return all;
@@ -52,11 +52,11 @@ Rect Figure::Bounds(const Pose& pose, const Affine& place) const {
 
 void Figure::Paint(const Pose& pose, const Brush& brush) const {
   Brush own = brush;
-  for (const Placed& part : Places(pose)) {
+  for (const PosedPart& part : PosedParts(pose)) {
     if (!part.picture || part.alpha <= 0) continue;
-    own.place = brush.place * part.place;
+    own.transform = brush.transform * part.transform;
     own.colour.a = brush.colour.a * part.alpha;
-    Painter::Quad(part.picture->Part(), part.rect, own);
+    Painter::Quad(part.picture->Region(), part.rect, own);
   }
 }
 
@@ -85,7 +85,7 @@ class FigureFile {
     if (json.contains("pictures")) ReadFolder(start.At("pictures", json["pictures"]));
     if (json.contains("parts")) ReadParts(start.At("parts", json["parts"]));
     FindPictures(start);
-    FindCarriers(start);
+    FindParents(start);
   }
 
   void ReadLike(const Reader& at) {
@@ -123,23 +123,23 @@ class FigureFile {
     }
   }
 
-  void FindCarriers(const Reader& at) {
+  void FindParents(const Reader& at) {
     for (FigurePart& part : _parts) {
-      part.carrier = _figure.Find(part.on);
-      if (part.carrier < 0 && !part.on.empty()) at.Wrong("parts/" + part.name + "/on: there is no part " + part.on);
+      part.parent = _figure.Find(part.on);
+      if (part.parent < 0 && !part.on.empty()) at.Wrong("parts/" + part.name + "/on: there is no part " + part.on);
     }
     std::vector<bool> placed(_parts.size());
-    auto& order = _figure._carriersFirst;
+    auto& order = _figure._parentsFirst;
     for (size_t before = 1; before != order.size() && order.size() < _parts.size();) {
       before = order.size();
       for (size_t i = 0; i < _parts.size(); ++i)
-        if (!placed[i] && (_parts[i].carrier < 0 || placed[size_t(_parts[i].carrier)]))
+        if (!placed[i] && (_parts[i].parent < 0 || placed[size_t(_parts[i].parent)]))
           placed[i] = true, order.push_back(int(i));
     }
     for (size_t i = 0; i < _parts.size(); ++i) {
       if (placed[i]) continue;
       at.Wrong("parts/" + _parts[i].name + ": it would carry itself");
-      _parts[i].carrier = -1;
+      _parts[i].parent = -1;
       order.push_back(int(i));
     }
   }

@@ -27,7 +27,7 @@ struct FigurePart {
   std::string picture;    // in the figure's folder; called like the part unless stated, "" for one that only carries
 
   std::string name;
-  int carrier = -1;
+  int parent = -1;
   Ref<Sprite> sprite;
 };
 
@@ -44,20 +44,20 @@ class Figure : public Asset {
   Sprite* Picture(std::string_view picture) const;  // of its folder, or of the figure that it is like
 
   // Where a pose puts the parts, and what they show; holds until the next call.
-  struct Placed {
-    Affine place;
+  struct PosedPart {
+    Affine transform;
     Rect rect;
     float alpha = 1;
     const Sprite* picture = nullptr;
   };
-  std::span<const Placed> Places(const Pose& pose) const;
-  Rect Bounds(const Pose& pose, const Affine& place) const;
+  std::span<const PosedPart> PosedParts(const Pose& pose) const;
+  Rect Bounds(const Pose& pose, const Affine& transform) const;
   void Paint(const Pose& pose, const Brush& brush) const;
 
  private:
   friend class FigureFile;
   std::vector<FigurePart> _parts;
-  std::vector<int> _carriersFirst;    // numbers of parts
+  std::vector<int> _parentsFirst;     // numbers of parts
   std::vector<std::string> _folders;  // its own before those of the figure that it is like
   mutable ByName<Sprite*> _found;     // by Picture, since every change of clip asks
 };

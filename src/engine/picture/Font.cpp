@@ -78,50 +78,50 @@ TTF_Font* Font::Open(File& file, int pixels) {
 
 // ---- letters
 
-uint32_t Font::Next(std::string_view& text) {
+uint32_t Font::NextCodePoint(std::string_view& text) {
   constexpr uint32_t kBroken = 0xFFFD;
   const auto first = (unsigned char)text.front();
   text.remove_prefix(1);
   if (first < 0x80) return first;
   const size_t more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : first >= 0xC2 ? 1 : 0;
   if (!more || first > 0xF4 || text.size() < more) return kBroken;
-  uint32_t letter = first & (0x3F >> more);
+  uint32_t codePoint = first & (0x3F >> more);
   for (size_t i = 0; i < more; ++i) {
     const auto byte = (unsigned char)text[i];
     if ((byte & 0xC0) != 0x80) return kBroken;
-    letter = letter << 6 | (byte & 0x3F);
+    codePoint = codePoint << 6 | (byte & 0x3F);
   }
   text.remove_prefix(more);
-  return letter;
+  return codePoint;
 }
 
-Font::Known& Font::Get(uint32_t letter) const {
-  const auto [found, isNew] = _letters.try_emplace(letter);
-  if (isNew) Measure(letter, found->second);
+Font::CachedGlyph& Font::Get(uint32_t codePoint) const {
+  const auto [found, isNew] = _glyphs.try_emplace(codePoint);
+  if (isNew) Measure(codePoint, found->second);
   return found->second;
 }
 
-void Font::Measure(uint32_t letter, Known& known) const {
+void Font::Measure(uint32_t codePoint, CachedGlyph& glyph) const {
   for (File& file : _files) {
     TTF_Font* font = Open(file, _pixels);
-    if (!font || !TTF_GlyphIsProvided32(font, letter)) continue;
+    if (!font || !TTF_GlyphIsProvided32(font, codePoint)) continue;
     int left, right, bottom, top, advance;
-    if (TTF_GlyphMetrics32(font, letter, &left, &right, &bottom, &top, &advance)) continue;
-    known.from = font;
-    known.area = {{left, bottom}, {right, top}};
-    known.advance = float(advance);
-    if (left == right) known.advance = std::max(known.advance, std::ceil(float(_pixels) / 4));  // words stay apart
+    if (TTF_GlyphMetrics32(font, codePoint, &left, &right, &bottom, &top, &advance)) continue;
+    glyph.from = font;
+    glyph.area = {{left, bottom}, {right, top}};
+    glyph.advance = float(advance);
+    if (left == right) glyph.advance = std::max(glyph.advance, std::ceil(float(_pixels) / 4));  // words stay apart
     return;
   }
-  known.advance = float(_pixels) / 2;  // nobody has it
+  glyph.advance = float(_pixels) / 2;  // nobody has it
 }
 
 // The part of SDL's picture that is more than air.
-Pixels Font::Draw(uint32_t letter, const Known& known) const {
-  SDL_Surface* drawn = TTF_RenderGlyph32_Blended(known.from, letter, {255, 255, 255, 255});
+Pixels Font::Rasterize(uint32_t codePoint, const CachedGlyph& glyph) const {
+  SDL_Surface* drawn = TTF_RenderGlyph32_Blended(glyph.from, codePoint, {255, 255, 255, 255});
   if (!drawn) return {};
-  const glm::ivec2 size(known.area.Size());
-  const int top = TTF_FontAscent(known.from) - int(known.area.high.y), left = std::max(int(known.area.low.x), 0);
+  const glm::ivec2 size(glyph.area.Size());
+  const int top = TTF_FontAscent(glyph.from) - int(glyph.area.high.y), left = std::max(int(glyph.area.low.x), 0);
   Pixels pixels{size, std::vector<unsigned char>(size_t(size.x) * size.y * 4, 255)};
   for (int y = 0; y < size.y; ++y)
     for (int x = 0; x < size.x; ++x) {
@@ -133,22 +133,22 @@ Pixels Font::Draw(uint32_t letter, const Known& known) const {
   return pixels;
 }
 
-const Font::Letter& Font::Find(uint32_t letter) const { return Get(letter); }
+const Font::Glyph& Font::GlyphOf(uint32_t codePoint) const { return Get(codePoint); }
 
-TexturePart Font::Part(uint32_t letter) const {
-  Known& known = Get(letter);
-  if (!Window::CanDraw() || !known.from || known.area.Size().x <= 0 || known.area.Size().y <= 0) return {};
-  if (!Atlas::Holds(known.spot)) known.spot = Atlas::Enter(Draw(letter, known));
-  return known.spot.part;
+TextureRegion Font::RegionOf(uint32_t codePoint) const {
+  CachedGlyph& glyph = Get(codePoint);
+  if (!Window::CanDraw() || !glyph.from || glyph.area.Size().x <= 0 || glyph.area.Size().y <= 0) return {};
+  if (!Atlas::Contains(glyph.atlasEntry)) glyph.atlasEntry = Atlas::Add(Rasterize(codePoint, glyph));
+  return glyph.atlasEntry.region;
 }
 
-static std::string Bytes(uint32_t letter) {
-  if (letter < 0x80) return {char(letter)};
-  if (letter < 0x800) return {char(0xC0 | letter >> 6), char(0x80 | (letter & 0x3F))};
-  if (letter < 0x10000)
-    return {char(0xE0 | letter >> 12), char(0x80 | (letter >> 6 & 0x3F)), char(0x80 | (letter & 0x3F))};
-  return {char(0xF0 | letter >> 18), char(0x80 | (letter >> 12 & 0x3F)), char(0x80 | (letter >> 6 & 0x3F)),
-          char(0x80 | (letter & 0x3F))};
+static std::string Bytes(uint32_t codePoint) {
+  if (codePoint < 0x80) return {char(codePoint)};
+  if (codePoint < 0x800) return {char(0xC0 | codePoint >> 6), char(0x80 | (codePoint & 0x3F))};
+  if (codePoint < 0x10000)
+    return {char(0xE0 | codePoint >> 12), char(0x80 | (codePoint >> 6 & 0x3F)), char(0x80 | (codePoint & 0x3F))};
+  return {char(0xF0 | codePoint >> 18), char(0x80 | (codePoint >> 12 & 0x3F)), char(0x80 | (codePoint >> 6 & 0x3F)),
+          char(0x80 | (codePoint & 0x3F))};
 }
 
 static int Measured(TTF_Font* font, const std::string& text) {
@@ -161,15 +161,15 @@ static int Measured(TTF_Font* font, const std::string& text) {
 // measured at once; they stand between bars, since a letter that reaches out to its side makes a text wider only at its
 // ends.
 float Font::Kerning(uint32_t left, uint32_t right) const {
-  const Known& known = Get(left);
-  if (!known.from || Get(right).from != known.from || left == ' ' || right == ' ') return 0;
+  const CachedGlyph& glyph = Get(left);
+  if (!glyph.from || Get(right).from != glyph.from || left == ' ' || right == ' ') return 0;
   const auto [found, isNew] = _kernings.try_emplace(uint64_t(left) << 32 | right);
   if (isNew) {
     constexpr int kPairs = 16;
     const auto width = [&](const std::string& letters) {
       std::string text = "|";
       for (int i = 0; i < kPairs; ++i) text += letters + "|";
-      return Measured(known.from, text);
+      return Measured(glyph.from, text);
     };
     const std::string first = Bytes(left), second = Bytes(right);
     found->second = std::round(float(width(first + second) + width("") - width(first) - width(second)) / kPairs);
@@ -182,22 +182,22 @@ float Font::Kerning(uint32_t left, uint32_t right) const {
 float Font::Width(std::string_view text) const {
   float width = 0;
   for (uint32_t before = 0; !text.empty();) {
-    const uint32_t letter = Next(text);
-    width += (before ? Kerning(before, letter) : 0) + Find(letter).advance;
-    before = letter;
+    const uint32_t codePoint = NextCodePoint(text);
+    width += (before ? Kerning(before, codePoint) : 0) + GlyphOf(codePoint).advance;
+    before = codePoint;
   }
   return width;
 }
 
 void Font::Paint(std::string_view text, glm::vec2 baseline, float pixel, const Brush& brush) const {
   for (uint32_t before = 0; !text.empty();) {
-    const uint32_t letter = Next(text);
-    if (before) baseline.x += Kerning(before, letter) * pixel;
-    const Letter& found = Find(letter);
-    if (const TexturePart part = Part(letter); part.texture)
+    const uint32_t codePoint = NextCodePoint(text);
+    if (before) baseline.x += Kerning(before, codePoint) * pixel;
+    const Glyph& found = GlyphOf(codePoint);
+    if (const TextureRegion part = RegionOf(codePoint); part.texture)
       Painter::Quad(part, {baseline + found.area.low * pixel, baseline + found.area.high * pixel}, brush);
     baseline.x += found.advance * pixel;
-    before = letter;
+    before = codePoint;
   }
 }
 

@@ -11,31 +11,31 @@ DESCRIBE(Material)
 
 static unsigned writes = 0;
 
-bool Material::HasShader(std::string_view path) { return !Shader::TextOf(path).empty(); }
+bool Material::HasShader(std::string_view path) { return !Shader::SourceOf(path).empty(); }
 
-const Material::Setting* Material::Find(std::string_view name) const {
+const Material::Value* Material::Find(std::string_view name) const {
   for (const Named& setting : _settings)
     if (setting.name == name) return &setting.value;
   return nullptr;
 }
 
-void Material::Put(std::string_view name, Setting value) {
+void Material::Put(std::string_view name, Value value) {
   _version = ++writes;
-  if (const Setting* found = Find(name)) return void(const_cast<Setting&>(*found) = std::move(value));
+  if (const Value* found = Find(name)) return void(const_cast<Value&>(*found) = std::move(value));
   _settings.push_back({std::string(name), std::move(value)});
 }
 
 template <class T>
-static T Get(const Material::Setting* setting, T otherwise) {
+static T Get(const Material::Value* setting, T otherwise) {
   const T* value = setting ? std::get_if<T>(setting) : nullptr;
   return value ? *value : otherwise;
 }
 
 void Material::SetKeyword(std::string_view keyword, bool on) { Put(keyword, on ? 1.f : 0.f); }
-bool Material::HasKeyword(std::string_view keyword) const { return Number(keyword) != 0; }
-float Material::Number(std::string_view name) const { return Get(Find(name), 0.f); }
-Colour Material::ColourOf(std::string_view name) const { return Get(Find(name), Colour::White()); }
-Texture* Material::TextureOf(std::string_view name) const { return Get(Find(name), Ref<Texture>()); }
+bool Material::HasKeyword(std::string_view keyword) const { return GetFloat(keyword) != 0; }
+float Material::GetFloat(std::string_view name) const { return Get(Find(name), 0.f); }
+Colour Material::GetColour(std::string_view name) const { return Get(Find(name), Colour::White()); }
+Texture* Material::GetTexture(std::string_view name) const { return Get(Find(name), Ref<Texture>()); }
 
 // ---- its file
 
@@ -85,7 +85,7 @@ class MaterialFile {
   }
 
   static void Check(const Material& material, const Reader& start) {
-    const std::string text = Shader::TextOf(material._shader);
+    const std::string text = Shader::SourceOf(material._shader);
     if (text.empty()) return start.Wrong("there is no shader \"" + material._shader + '"');
     for (const Material::Named& setting : material._settings)
       if (text.find(setting.name) == text.npos)

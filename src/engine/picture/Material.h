@@ -15,7 +15,7 @@ namespace engine {
 class Material : public Asset {
   DESCRIBED(Material, Asset)
   enum class Blend { Normal, Add, Multiply, Screen, None };
-  using Setting = std::variant<float, Colour, std::vector<Colour>, Ref<Texture>>;
+  using Value = std::variant<float, Colour, std::vector<Colour>, Ref<Texture>>;
 
   Blend blend = Blend::Normal;
 
@@ -32,23 +32,23 @@ class Material : public Asset {
   void Set(std::string_view name, const Colour& colour) { Put(name, colour); }
   void Set(std::string_view name, std::vector<Colour> colours) { Put(name, std::move(colours)); }
   void Set(std::string_view name, Texture* texture) { Put(name, Ref<Texture>(texture)); }
-  float Number(std::string_view name) const;
-  Colour ColourOf(std::string_view name) const;
-  Texture* TextureOf(std::string_view name) const;
+  float GetFloat(std::string_view name) const;
+  Colour GetColour(std::string_view name) const;
+  Texture* GetTexture(std::string_view name) const;
 
  private:
-  friend class Painter;
+  friend class CommandList;
   friend class MaterialFile;
   struct Named {
     std::string name;
-    Setting value;
+    Value value;
   };
-  void Put(std::string_view name, Setting value);
-  const Setting* Find(std::string_view name) const;
+  void Put(std::string_view name, Value value);
+  const Value* Find(std::string_view name) const;
 
   std::string _shader = "sprite";
   std::vector<Named> _settings;  // keywords are numbers: 1 is on
-  unsigned _version = 0;         // no other state of any material has it
+  unsigned _version = 0;         // changes with each write; no two materials have the same
 };
 
 }  // namespace engine

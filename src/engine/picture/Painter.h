@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/math/Affine.h"
 #include "engine/math/Colour.h"
+#include "engine/picture/RenderTexture.h"
 #include "engine/picture/Sprite.h"
 
 namespace engine {
@@ -10,42 +11,43 @@ class Material;
 struct Brush {
   Colour colour;
   const Material* material = nullptr;  // none: the plain one
-  Affine place;                        // from the thing's own coordinates to those of the painting
+  Affine transform;                    // from local coordinates to those of the view
 
-  Brush(const Colour& itsColour = {}, const Material* itsMaterial = nullptr, const Affine& itsPlace = {})
-      : colour(itsColour), material(itsMaterial), place(itsPlace) {}
+  Brush(const Colour& itsColour = {}, const Material* itsMaterial = nullptr, const Affine& itsTransform = {})
+      : colour(itsColour), material(itsMaterial), transform(itsTransform) {}
 };
 
-// The sprite batcher: draws quads in the order of the calls, between Begin and End. Neighbours with the same texture
-// and material cost one draw call, and a painting that equals that of the last frame costs none.
+// Draws quads in the order of the calls, between Begin and End. They are only recorded, and drawn at the end of the
+// frame (see GraphicsContext). Neighbours with the same texture and material cost one draw call.
 //
 //   Painter::Begin(&texture, Rect{{0, 0}, {640, 360}}, Colour::Clear());
-//   Painter::Quad(icon->Part(), Rect::At({8, 8}, {16, 16}));
+//   Painter::Quad(icon->Region(), Rect::At({8, 8}, {16, 16}));
 //   Painter::Sliced(*frame, Rect::At({40, 8}, {120, 30}), 1, {colour});
 //   Painter::End();
 //
-// One painting may begin inside another, which then goes on. Without a window all of it does nothing.
+// Such pairs may be nested: after the inner End the outer target is drawn into again. Without a window all of it does
+// nothing.
 class Painter {
  public:
-  // Into a texture or, without one, onto the screen. The rectangle is what the target shows, in the caller's
-  // coordinates, tilted by some degrees; without a background what is there already stays.
-  static void Begin(RenderTexture* target, const Rect& shown, const Colour* background = nullptr, float tilt = 0);
-  static void Begin(RenderTexture* target, const Rect& shown, const Colour& background) {
-    Begin(target, shown, &background);
+  // Draws into a texture or, without one, onto the screen. The view is the rectangle that the target shows, in the
+  // caller's coordinates, rotated by some degrees. Without a background the target keeps what it shows.
+  static void Begin(RenderTexture* target, const Rect& view, const Colour* background = nullptr, float rotation = 0);
+  static void Begin(RenderTexture* target, const Rect& view, const Colour& background) {
+    Begin(target, view, &background);
   }
   static void End();
 
-  static void Quad(const TexturePart& part, const Rect& rect, const Brush& brush = {});
+  static void Quad(const TextureRegion& region, const Rect& rect, const Brush& brush = {});
+  // With its corners at the lower left, lower right, upper right and upper left.
+  static void Quad(const TextureRegion& region, const glm::vec2 (&corners)[4], const Colour (&colours)[4],
+                   const Material* material = nullptr);
   static void Fill(const Rect& rect, const Brush& brush = {});  // with plain colour
-  // Lower left, lower right, upper right, upper left.
-  static void Corners(const TexturePart& part, const glm::vec2 (&corners)[4], const Colour (&colours)[4],
-                      const Material* material = nullptr);
-  // The corners and edges within the sprite's border keep their size, the rest is stretched. A pixel is that large.
+  // A nine-slice: the sprite's border keeps its size, the rest is stretched. "pixel" is the size of one of its pixels.
   static void Sliced(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush = {});
   // Repeated in its own size, and cut at the right and the top.
   static void Tiled(const Sprite& sprite, const Rect& rect, float pixel, const Brush& brush = {});
 
-  // Clips what follows to the rectangle, within any clip set before; in the coordinates of the painting.
+  // Clips what follows to the rectangle, in the view's coordinates, and to any clip pushed before.
   static void PushClip(const Rect& rect);
   static void PopClip();
 
@@ -53,25 +55,10 @@ class Painter {
   enum class Mask { Off, Mark, Inside, Outside };
   static void SetMask(Mask mask);
 
-  static Rect Shown();             // by the target of this painting
+  static Rect ViewBounds();        // of the current target
   static glm::ivec2 TargetSize();  // in pixels
-  // Keeps a part of what was painted so far.
-  static void Copy(const Rect& part, RenderTexture& into);
-
-  static void Finish();  // what a frame painted is shown
-
- private:
-  friend class Texture;
-  friend class RenderTexture;
-  friend class Window;
-  friend class Atlas;
-  static int Chip();  // numbers the graphics contexts; 0: there is none
-  static void Opened();
-  static void NewTexture();
-  static void Forget();    // everything on the graphics chip, before the window closes
-  static void CarryOut();  // flushes the batch
-  static Pixels ReadScreen();
-  struct Notes;
+  // Copies a part of the current target, as drawn so far, into a texture.
+  static void Copy(const Rect& part, RenderTexture& to);
 };
 
 }  // namespace engine

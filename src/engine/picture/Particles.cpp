@@ -13,16 +13,16 @@ DESCRIBE(Particles, FIELDS(sprites, playsAtOnce, loops, prewarmed, seconds, rate
                            speed, life, size, turn, spin, stays, pull, wind, drag, sizes, alphas, colours, stretch,
                            realTime, endsAt) CALLS(Play, Stop, Clear, Emit))
 
-float Span::Pick() const { return low == high ? low : Random::Range(low, high); }
+float FloatRange::Pick() const { return low == high ? low : Random::Range(low, high); }
 
-void Read(Span& value, const Reader& from) {
+void Read(FloatRange& value, const Reader& from) {
   const Json& json = from.json();
-  if (json.is_number()) return void(value = Span(json.get<float>()));
+  if (json.is_number()) return void(value = FloatRange(json.get<float>()));
   if (!json.is_array() || json.size() != 2 || !json[0].is_number() || !json[1].is_number())
     return from.Expected("a number or [low, high]");
   value = {json[0].get<float>(), json[1].get<float>()};
 }
-void Write(const Span& value, Json& to) { to = Json::array({value.low, value.high}); }
+void Write(const FloatRange& value, Json& to) { to = Json::array({value.low, value.high}); }
 
 // ---- playing
 
@@ -141,8 +141,8 @@ void Particles::Paint() const {
     const glm::vec2 shape = sprite ? sprite->Size() / std::max(sprite->Size().x, sprite->Size().y) : glm::vec2(1);
     brush.colour = colour * colours.At(share);
     if (!alphas.Empty()) brush.colour.a *= alphas.At(share);
-    brush.place = world * Affine::Of(one.place, fast > 0 ? AngleOf(flight) : one.turn, {1 + stretch * fast, 1});
-    Painter::Quad(sprite ? sprite->Part() : TexturePart{&Texture::White()}, Rect::Around({}, shape * wide), brush);
+    brush.transform = world * Affine::Of(one.place, fast > 0 ? AngleOf(flight) : one.turn, {1 + stretch * fast, 1});
+    Painter::Quad(sprite ? sprite->Region() : TextureRegion{&Texture::White()}, Rect::Around({}, shape * wide), brush);
   }
 }
 

@@ -8,15 +8,15 @@
 namespace engine {
 
 // A range from which a random number is drawn each time. In files [low, high], or one number.
-struct Span {
+struct FloatRange {
   float low = 0, high = 0;
-  Span() = default;
-  Span(float both) : low(both), high(both) {}
-  Span(float itsLow, float itsHigh) : low(itsLow), high(itsHigh) {}
+  FloatRange() = default;
+  FloatRange(float both) : low(both), high(both) {}
+  FloatRange(float itsLow, float itsHigh) : low(itsLow), high(itsHigh) {}
   float Pick() const;
 };
-void Read(Span& value, const Reader& from);
-void Write(const Span& value, Json& to);
+void Read(FloatRange& value, const Reader& from);
+void Write(const FloatRange& value, Json& to);
 
 // Many small pictures that fly and fade: sparks, dust, embers, blood.
 class Particles : public Renderer {
@@ -33,11 +33,11 @@ class Particles : public Renderer {
   int most = 200;          // at a time
 
   // A particle's start.
-  glm::vec2 area{0};                                          // around the object
-  float direction = 90;                                       // degrees
-  float spread = 0;                                           // degrees to both sides of it
-  Span speed = 1, life = 1, size = 0.1f, turn = 0, spin = 0;  // units and degrees, a second
-  bool stays = true;                                          // particles stay in the world when the emitter moves
+  glm::vec2 area{0};                                                // around the object
+  float direction = 90;                                             // degrees
+  float spread = 0;                                                 // degrees to both sides of it
+  FloatRange speed = 1, life = 1, size = 0.1f, turn = 0, spin = 0;  // units and degrees, a second
+  bool stays = true;  // particles stay in the world when the emitter moves
 
   // A particle's flight.
   glm::vec2 pull{0};    // acceleration such as gravity, in units per second squared

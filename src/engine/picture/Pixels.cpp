@@ -39,20 +39,20 @@ bool Pixels::Save(const std::string& file) const {
   return false;
 }
 
-void Pixels::MultiplyByAlpha() {
+void Pixels::PremultiplyAlpha() {
   for (size_t i = 0; i < bytes.size(); i += 4)
     for (size_t part = i; part < i + 3; ++part) bytes[part] = (unsigned char)((bytes[part] * bytes[i + 3] + 127) / 255);
 }
 
-Pixels Pixels::Framed() const {
-  Pixels framed{size + 2, {}};
+Pixels Pixels::Padded() const {
+  Pixels padded{size + 2, {}};
   const size_t row = size_t(size.x) * 4, wider = row + 8;
-  framed.bytes.resize(wider * framed.size.y);
-  for (int y = 0; y < size.y; ++y) std::copy_n(&bytes[y * row], row, &framed.bytes[(y + 1) * wider + 4]);
-  return framed;
+  padded.bytes.resize(wider * padded.size.y);
+  for (int y = 0; y < size.y; ++y) std::copy_n(&bytes[y * row], row, &padded.bytes[(y + 1) * wider + 4]);
+  return padded;
 }
 
-void Pixels::TurnOver() {
+void Pixels::FlipVertically() {
   if (bytes.empty()) return;
   const size_t row = size_t(size.x) * 4;
   for (int y = 0; y < size.y / 2; ++y)

@@ -13,12 +13,12 @@ struct Pixels {
   explicit operator bool() const { return !bytes.empty(); }
   const unsigned char* At(int x, int y) const { return &bytes[(size_t(y) * size.x + x) * 4]; }
 
-  static Pixels Read(const std::string& file);        // empty: said in the log
+  static Pixels Read(const std::string& file);        // empty, and logged, if that fails
   static glm::ivec2 SizeOf(const std::string& file);  // without reading all of it; 0 if it can't be read
   bool Save(const std::string& file) const;           // as a PNG
-  void MultiplyByAlpha();
-  Pixels Framed() const;  // with a pixel of nothing around it
-  void TurnOver();        // the rows in the other order, as the graphics chip has them
+  void PremultiplyAlpha();
+  Pixels Padded() const;  // with a transparent pixel on all sides
+  void FlipVertically();  // OpenGL has the lowest row first
 };
 
 }  // namespace engine

@@ -10,7 +10,7 @@ Rect QuadRenderer::Bounds() const { return Affine(Host().World()).Around(Rect::A
 
 void QuadRenderer::Paint() const {
   const Material* shared = SharedMaterial();
-  Texture* shown = texture ? texture.Get() : shared ? shared->TextureOf("_MainTex") : nullptr;
+  Texture* shown = texture ? texture.Get() : shared ? shared->GetTexture("_MainTex") : nullptr;
   Painter::Quad({shown}, Rect::Around({}, size), {colour, shared, Affine(Host().World())});
 }
 

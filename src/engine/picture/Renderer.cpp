@@ -59,15 +59,15 @@ std::vector<Renderers::Entry> entries;
 int nextAge = 0;
 }  // namespace
 
-void Renderers::Enter(Renderer& renderer) { entries.push_back({0, 0, 0, nextAge++, &renderer}); }
-void Renderers::Leave(Renderer& renderer) {
+void Renderers::Add(Renderer& renderer) { entries.push_back({0, 0, 0, nextAge++, &renderer}); }
+void Renderers::Remove(Renderer& renderer) {
   std::erase_if(entries, [&](const Entry& entry) { return entry.renderer == &renderer; });
 }
 std::span<const Renderers::Entry> Renderers::All() { return entries; }
 
 void Renderers::Sort() {
   for (Entry& entry : entries) {
-    entry.layer = entry.renderer->MarksMask() ? -1 : entry.renderer->sortingLayer.number;
+    entry.layer = entry.renderer->IsMask() ? -1 : entry.renderer->sortingLayer.number;
     entry.order = entry.renderer->order;
     entry.distance = entry.renderer->Position().z;
   }
@@ -78,19 +78,19 @@ void Renderers::Sort() {
   if (!std::ranges::is_sorted(entries, before)) std::ranges::sort(entries, before);
 }
 
-void Renderer::OnEnable() { Renderers::Enter(*this); }
-void Renderer::OnDisable() { Renderers::Leave(*this); }
+void Renderer::OnEnable() { Renderers::Add(*this); }
+void Renderer::OnDisable() { Renderers::Remove(*this); }
 
 // ---- visibility
 
-bool Renderer::VisibleFrom(const Camera& camera) const { return camera.Shown().Overlaps(Bounds()); }
+bool Renderer::VisibleFrom(const Camera& camera) const { return camera.ViewBounds().Overlaps(Bounds()); }
 
 bool Renderer::Visible() const {
   const auto cameras = Camera::All();
   if (cameras.empty()) return true;
   const Rect bounds = Bounds();
   return std::ranges::any_of(cameras, [&](const Camera* camera) {
-    return camera->layers.Has(Host().Layer()) && camera->Shown().Overlaps(bounds);
+    return camera->layers.Has(Host().Layer()) && camera->ViewBounds().Overlaps(bounds);
   });
 }
 

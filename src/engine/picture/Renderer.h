@@ -42,8 +42,8 @@ class Renderer : public Component {
   void OnEnable() override;
   void OnDisable() override;
   friend class Renderers;
-  virtual void Paint() const = 0;                   // into the painting of a camera, in the world's coordinates
-  virtual bool MarksMask() const { return false; }  // is painted before all others
+  virtual void Paint() const = 0;  // in the world's coordinates, between a camera's Painter::Begin and End
+  virtual bool IsMask() const { return false; }  // then it is drawn before all others
 
  private:
   std::unique_ptr<Material> _own;

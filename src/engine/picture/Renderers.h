@@ -7,8 +7,8 @@ class Renderer;
 // The list of enabled renderers, in drawing order.
 class Renderers {
  public:
-  static void Enter(Renderer& renderer);
-  static void Leave(Renderer& renderer);
+  static void Add(Renderer& renderer);
+  static void Remove(Renderer& renderer);
   static void Sort();
   struct Entry {
     int layer, order;

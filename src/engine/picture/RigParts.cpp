@@ -66,7 +66,7 @@ float RigWalls::Stopped(int axis, const Rect& picture, float to) {
   return to;
 }
 
-// ---- RigRails
+// ---- RigLimitDistance
 
 float RigLimitDistance::Limited(float cameraY, float goalY, float pictureHeight) const {
   const float furthest = share * pictureHeight / 2;
@@ -74,6 +74,8 @@ float RigLimitDistance::Limited(float cameraY, float goalY, float pictureHeight)
   if (limitsBottom) cameraY = std::min(cameraY, goalY + furthest);
   return cameraY;
 }
+
+// ---- RigRails
 
 glm::vec2 RigRails::Nearest(glm::vec2 place) const {
   if (points.empty()) return place;

@@ -24,7 +24,7 @@ void RigShaker::Shake(const RigShake& shake) {
 
 void RigShaker::StopShaking() {
   _shakings.clear();
-  if (_shaken) _shaken->shift = {}, _shaken->tilt = 0;
+  if (_shaken) _shaken->shakeOffset = {}, _shaken->shakeRotation = 0;
 }
 
 void RigShaker::SetShakesEnabled(bool on) {
@@ -58,8 +58,8 @@ void RigShaker::AdvanceShakes(Camera& camera) {
     all += shaking.lag;
   }
   std::erase_if(_shakings, [](const Shaking& one) { return one.time >= one.shake.seconds - Time::kSlack; });
-  _shaken->shift = _shakings.empty() ? glm::vec2(0) : glm::vec2(all);
-  _shaken->tilt = _shakings.empty() ? 0 : all.z;
+  _shaken->shakeOffset = _shakings.empty() ? glm::vec2(0) : glm::vec2(all);
+  _shaken->shakeRotation = _shakings.empty() ? 0 : all.z;
 }
 
 }  // namespace engine

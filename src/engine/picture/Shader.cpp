@@ -15,17 +15,17 @@ namespace {
 constexpr const char* kVersion = "#version 300 es\n";
 constexpr const char* kVertexShader = R"(
 uniform mat3x2 _View;  // from the painting's coordinates to those of the target, from 0 to 1
-layout(location = 0) in vec2 place;
-layout(location = 1) in vec2 itsSpot;
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 itsUv;
 layout(location = 2) in vec4 colour;
-out vec2 spot;
-out vec2 view;
+out vec2 uv;
+out vec2 targetUv;
 out vec4 tint;
 void main() {
-  spot = itsSpot;
+  uv = itsUv;
   tint = colour;
-  view = _View * vec3(place, 1.0);
-  gl_Position = vec4(view * 2.0 - 1.0, 0.0, 1.0);
+  targetUv = _View * vec3(position, 1.0);
+  gl_Position = vec4(targetUv * 2.0 - 1.0, 0.0, 1.0);
 })";
 
 std::map<std::string, std::unique_ptr<Shader>, std::less<>> shaders;
@@ -87,7 +87,7 @@ int FloatsOf(GLenum type) {
 }
 }  // namespace
 
-std::string Shader::TextOf(std::string_view path) { return ReadText(FileOf(path)); }
+std::string Shader::SourceOf(std::string_view path) { return ReadText(FileOf(path)); }
 
 const Shader& Shader::Named(std::string_view path) {
   auto found = shaders.find(path);
@@ -130,7 +130,7 @@ void Shader::FindUniforms() {
   }
 }
 
-void Shader::ForgetAll() {
+void Shader::Clear() {
   for (const auto& [path, shader] : shaders) glDeleteProgram(shader->program);
   shaders.clear();
 }

@@ -7,27 +7,27 @@
 
 namespace engine {
 
-// A program on the graphics chip, from a file in content/materials: its vec4 Shade(vec4 pixel) says what becomes of a
-// pixel. content/materials/common.glsl tells what it may use.
+// A compiled GLSL program. Its file in content/materials has only the function vec4 Shade(vec4 pixel), which returns
+// the colour of a pixel; content/materials/common.glsl shows what that can use.
 class Shader {
  public:
   struct Uniform {
     std::string name;
     int location = 0;
     unsigned type = 0;
-    int floats = 0;  // that it takes; none for a texture
-    int unit = 0;    // of a texture
+    int floats = 0;  // 0 for a texture
+    int unit = 0;    // the texture unit
   };
 
-  static std::string TextOf(std::string_view path);  // empty: there is none
-  // Made by its first use. One that is missing or wrong is reported once, and the plain one stands in for it.
+  static std::string SourceOf(std::string_view path);  // empty: there is none
+  // Compiled at its first use. If that fails, it is logged once, and the shader shows pictures as they are.
   static const Shader& Named(std::string_view path);
-  static void ForgetAll();
+  static void Clear();
 
-  const std::vector<Uniform>& Uniforms() const { return _uniforms; }  // that a material sets
+  const std::vector<Uniform>& Uniforms() const { return _uniforms; }  // those that a material sets
   unsigned program = 0;
-  int view = -1, time = -1, realTime = -1, targetSize = -1, pictureSize = -1;  // what the painter fills in
-  bool moves = false;                                                          // looks different at another time
+  // The locations of the uniforms that every shader can use; -1: it doesn't.
+  int view = -1, time = -1, realTime = -1, targetSize = -1, pictureSize = -1;
 
  private:
   static std::unique_ptr<Shader> Make(std::string_view path);

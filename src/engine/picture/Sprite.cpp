@@ -10,7 +10,7 @@ namespace engine {
 
 DESCRIBE(Sprite, FIELDS(pivot, border))
 
-void Read(Edges& value, const Reader& from) {
+void Read(Insets& value, const Reader& from) {
   const Json& json = from.json();
   if (json.is_number()) {
     const float all = json.get<float>();
@@ -21,24 +21,24 @@ void Read(Edges& value, const Reader& from) {
     from.Expected("a number or [left, bottom, right, top]");
   }
 }
-void Write(const Edges& value, Json& to) { to = Json::array({value.left, value.bottom, value.right, value.top}); }
+void Write(const Insets& value, Json& to) { to = Json::array({value.left, value.bottom, value.right, value.top}); }
 
-Texture* Sprite::Whole() const {
+Texture* Sprite::StandaloneTexture() const {
   if (!_whole) _whole = _file.empty() ? std::make_unique<Texture>(_pixels) : std::make_unique<Texture>(_file);
   return _whole.get();
 }
 
-TexturePart Sprite::Part() const {
+TextureRegion Sprite::Region() const {
   if (!Window::CanDraw()) return {};
   const_cast<Sprite*>(this)->Use();
-  if (std::max(_size.x, _size.y) > Atlas::kLargest) return {Whole()};
-  if (!Atlas::Holds(_spot)) _spot = Atlas::Enter(_file.empty() ? _pixels : Pixels::Read(_file));
-  return _spot.part;
+  if (std::max(_size.x, _size.y) > Atlas::kLargest) return {StandaloneTexture()};
+  if (!Atlas::Contains(_atlasEntry)) _atlasEntry = Atlas::Add(_file.empty() ? _pixels : Pixels::Read(_file));
+  return _atlasEntry.region;
 }
 
 void Sprite::Release() {
-  Atlas::Leave(_spot);
-  _spot = {};
+  Atlas::Remove(_atlasEntry);
+  _atlasEntry = {};
   if (_whole) _whole->Release();
 }
 

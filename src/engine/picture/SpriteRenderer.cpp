@@ -11,14 +11,16 @@ std::span<PartPose> SpriteRenderer::CurrentPose() {
   return _pose;
 }
 
-Affine SpriteRenderer::Place() const {
-  Affine place(Host().World());
-  if (flipX) place.right = -place.right;
-  if (flipY) place.up = -place.up;
-  return place;
+Affine SpriteRenderer::WorldTransform() const {
+  Affine transform(Host().World());
+  if (flipX) transform.right = -transform.right;
+  if (flipY) transform.up = -transform.up;
+  return transform;
 }
 
-Affine SpriteRenderer::PlaceOf(int part) const { return Place() * figure->Places(_pose)[size_t(part)].place; }
+Affine SpriteRenderer::PartTransform(int part) const {
+  return WorldTransform() * figure->PosedParts(_pose)[size_t(part)].transform;
+}
 
 void SpriteRenderer::ShowLike(const SpriteRenderer& other) {
   sprite = other.sprite;
@@ -31,18 +33,20 @@ Rect SpriteRenderer::SpriteRect() const {
   return fill == Fill::Simple ? sprite->Bounds() : Rect::At(-sprite->pivot * size, size);
 }
 
-Rect SpriteRenderer::Bounds() const { return figure ? figure->Bounds(_pose, Place()) : Place().Around(SpriteRect()); }
+Rect SpriteRenderer::Bounds() const {
+  return figure ? figure->Bounds(_pose, WorldTransform()) : WorldTransform().Around(SpriteRect());
+}
 
 void SpriteRenderer::Paint() const {
   using Mask = Painter::Mask;
   static constexpr Mask kMasks[] = {Mask::Off, Mask::Inside, Mask::Outside, Mask::Mark};
   constexpr float kPixel = 1 / Sprite::kPixelsPerUnit;
-  const Brush brush(colour, SharedMaterial(), Place());
+  const Brush brush(colour, SharedMaterial(), WorldTransform());
   Painter::SetMask(kMasks[int(masked)]);
   if (figure)
     figure->Paint(_pose, brush);
   else if (sprite && fill == Fill::Simple)
-    Painter::Quad(sprite->Part(), SpriteRect(), brush);
+    Painter::Quad(sprite->Region(), SpriteRect(), brush);
   else if (sprite && fill == Fill::Tiled)
     Painter::Tiled(*sprite, SpriteRect(), kPixel, brush);
   else if (sprite)

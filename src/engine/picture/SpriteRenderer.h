@@ -20,8 +20,8 @@ class SpriteRenderer : public Renderer {
   // For who animates the figure: an entry for each of its parts, written in place. An empty one is at rest.
   std::span<PartPose> CurrentPose();
   std::span<const PartPose> CurrentPose() const { return _pose; }
-  Affine PlaceOf(int part) const;  // of the figure, in the world
-  Affine Place() const;            // in the world, flipped
+  Affine PartTransform(int part) const;  // of the figure, in the world
+  Affine WorldTransform() const;         // in the world, flipped
 
   // Shows from now on what the other one shows at this moment; colour, flip, place and order stay its own.
   void ShowLike(const SpriteRenderer& other);
@@ -30,7 +30,7 @@ class SpriteRenderer : public Renderer {
 
  protected:
   void Paint() const override;
-  bool MarksMask() const override { return masked == Masked::IsMask; }
+  bool IsMask() const override { return masked == Masked::IsMask; }
 
  private:
   Rect SpriteRect() const;

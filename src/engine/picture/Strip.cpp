@@ -22,7 +22,7 @@ void Strip::Paint(std::span<const glm::vec2> points) const {
   float length = 0, gone = 0;
   for (size_t i = 1; i < points.size(); ++i) length += glm::distance(points[i - 1], points[i]);
   if (length <= 0) return;
-  const TexturePart whole = sprite ? sprite->Part() : TexturePart{&Texture::White()};
+  const TextureRegion whole = sprite ? sprite->Region() : TextureRegion{&Texture::White()};
   glm::vec2 left, right;
   Colour before;
   float spotBefore = 0;
@@ -34,11 +34,11 @@ void Strip::Paint(std::span<const glm::vec2> points) const {
     const glm::vec2 half = aside * width * (widths.Empty() ? 1 : widths.At(share)) / 2.f;
     const Colour now = colour * colours.At(share);
     if (i) {
-      TexturePart part = whole;
-      part.area.low.x = whole.area.low.x + whole.area.Size().x * spotBefore;
-      part.area.high.x = whole.area.low.x + whole.area.Size().x * share;
-      Painter::Corners(part, {right, points[i] - half, points[i] + half, left}, {before, now, now, before},
-                       SharedMaterial());
+      TextureRegion part = whole;
+      part.uv.low.x = whole.uv.low.x + whole.uv.Size().x * spotBefore;
+      part.uv.high.x = whole.uv.low.x + whole.uv.Size().x * share;
+      Painter::Quad(part, {right, points[i] - half, points[i] + half, left}, {before, now, now, before},
+                    SharedMaterial());
     }
     left = points[i] + half, right = points[i] - half;
     before = now, spotBefore = share;

@@ -2,12 +2,12 @@
 
 #include <GLES3/gl3.h>
 
-#include "engine/picture/Painter.h"
+#include "engine/picture/GraphicsContext.h"
+#include "engine/picture/Window.h"
 
 namespace engine {
 
 DESCRIBE(Texture, FIELDS(smooth, repeats))
-DESCRIBE(RenderTexture, FIELDS(size))
 
 Texture::Texture(Pixels pixels) : _size(pixels.size), _pixels(std::move(pixels)) {}
 
@@ -21,9 +21,9 @@ static const AssetFiles textures(Texture::StaticClass(), "pictures", ".png", &Lo
 Texture::~Texture() { Release(); }
 
 void Texture::Release() {
-  if (_number && _chip == Painter::Chip()) glDeleteTextures(1, &_number);
-  _number = 0;
-  _chip = 0;
+  if (_id && _context == GraphicsContext::CurrentId()) glDeleteTextures(1, &_id);
+  _id = 0;
+  _context = 0;
 }
 
 Texture& Texture::White() {
@@ -31,17 +31,23 @@ Texture& Texture::White() {
   return white;
 }
 
-unsigned Texture::Number() {
+const std::shared_ptr<RenderTarget>& Texture::Target() {
+  static const std::shared_ptr<RenderTarget> none;
+  return none;
+}
+
+unsigned Texture::Id() {
   Use();
-  if (_chip == Painter::Chip()) return _number;  // also without one
+  if (!GraphicsContext::CurrentId()) return 0;
+  if (_context == GraphicsContext::CurrentId()) return _id;
   Pixels pixels = _file.empty() ? _pixels : Pixels::Read(_file);
   if (pixels.size.x == 0) return 0;
-  pixels.MultiplyByAlpha();
-  pixels.TurnOver();
-  _chip = Painter::Chip();
-  Painter::NewTexture();
-  glGenTextures(1, &_number);
-  glBindTexture(GL_TEXTURE_2D, _number);
+  pixels.PremultiplyAlpha();
+  pixels.FlipVertically();
+  _context = GraphicsContext::CurrentId();
+  Window::Graphics()->TextureAdded();
+  glGenTextures(1, &_id);
+  glBindTexture(GL_TEXTURE_2D, _id);
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.size.x, pixels.size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                pixels ? pixels.bytes.data() : nullptr);
   const GLint filter = smooth ? GL_LINEAR : GL_NEAREST, wrap = repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
@@ -49,7 +55,7 @@ unsigned Texture::Number() {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-  return _number;
+  return _id;
 }
 
 }  // namespace engine

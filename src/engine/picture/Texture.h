@@ -1,13 +1,15 @@
 #pragma once
 #include <glm/vec2.hpp>
+#include <memory>
 
 #include "engine/content/Assets.h"
 #include "engine/math/Rect.h"
 #include "engine/picture/Pixels.h"
 
 namespace engine {
+struct RenderTarget;
 
-// Pixels on the graphics chip. Its size is known without one.
+// Pixels in the memory of the graphics processor. Its size is known without a window.
 class Texture : public DataAsset {
   DESCRIBED(Texture, DataAsset)
   Texture() = default;
@@ -22,39 +24,26 @@ class Texture : public DataAsset {
   static Texture& White();
 
  protected:
-  friend class Painter;
+  friend class CommandList;
   friend class Atlas;
   friend class Sprite;
-  virtual unsigned Number();  // on the graphics chip, where its first use brings it
+  virtual unsigned Id();  // OpenGL's; its first use uploads the pixels. 0 without a window
+  virtual const std::shared_ptr<RenderTarget>& Target();  // empty: nothing draws into it
   void Release() override;
 
   glm::ivec2 _size{0};
-  unsigned _number = 0;
-  std::string _file;  // read when it is first drawn
-  Pixels _pixels;     // or these
-  int _chip = 0;      // counts the windows that were opened
-};
-
-// A texture that cameras and the interface draw into; one that several share is a file of content/data.
-class RenderTexture : public Texture {
-  DESCRIBED(RenderTexture, Texture)
-  RenderTexture() = default;
-  explicit RenderTexture(glm::vec2 itsSize) : size(itsSize) {}
-  ~RenderTexture() override;
-
-  glm::vec2 size{640, 360};  // may be written while running
-  bool SavePicture(const std::string& file);
 
  private:
-  friend class Painter;
-  unsigned Number() override;
-  int _surface = -1;
+  unsigned _id = 0;
+  int _context = 0;   // the GraphicsContext::CurrentId() in which _id is valid
+  std::string _file;  // read when it is first drawn
+  Pixels _pixels;     // or these
 };
 
-// The part of a texture that a picture fills, from 0 to 1 on both axes; y points up.
-struct TexturePart {
+// The part of a texture that a picture fills.
+struct TextureRegion {
   Texture* texture = nullptr;
-  Rect area{{0, 0}, {1, 1}};
+  Rect uv{{0, 0}, {1, 1}};  // texture coordinates; y points up
 };
 
 }  // namespace engine

@@ -6,7 +6,8 @@
 #include <cstring>
 #include <string_view>
 
-#include "engine/picture/Painter.h"
+#include "engine/picture/Atlas.h"
+#include "engine/picture/GraphicsContext.h"
 
 namespace engine {
 
@@ -15,8 +16,9 @@ Event<> Window::OnResized;
 namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
+std::unique_ptr<GraphicsContext> graphics;
 glm::ivec2 size{1280, 720};
-bool unseen = false, drawing = true;
+bool offscreen = false, drawing = true;
 
 bool Failed(const char* what) {
   Warn(std::string("no pictures: ") + what + ": " + SDL_GetError());
@@ -43,6 +45,7 @@ bool OpenWith(const char* driver, const std::string& title, Uint32 flags) {
   context = SDL_GL_CreateContext(window);
   if (!context) return Failed("no OpenGL ES 3");
   SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+  graphics = std::make_unique<GraphicsContext>();
   return true;
 }
 }  // namespace
@@ -54,24 +57,23 @@ bool Window::Open(const std::string& title, glm::ivec2 wanted, bool fullscreen) 
   if (!std::getenv("XDG_RUNTIME_DIR"))
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11,KMSDRM,offscreen", SDL_HINT_DEFAULT);
 #endif
-  if (!OpenWith(nullptr, title, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0)) return OpenUnseen(wanted);
-  unseen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");  // where SDL ends up without a display
-  Painter::Opened();
+  if (!OpenWith(nullptr, title, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0)) return OpenOffscreen(wanted);
+  offscreen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");  // where SDL ends up without a display
   SetVerticalSync(true);
   return true;
 }
 
-bool Window::OpenUnseen(glm::ivec2 wanted) {
+bool Window::OpenOffscreen(glm::ivec2 wanted) {
   size = wanted;
-  unseen = true;
-  if (!OpenWith("offscreen", "", 0)) return false;
-  Painter::Opened();
-  return true;
+  offscreen = true;
+  return OpenWith("offscreen", "", 0);
 }
 
 void Window::Close() {
   if (context) {
-    Painter::Forget();
+    Atlas::Clear();
+    Shader::Clear();
+    graphics.reset();
     SDL_GL_DeleteContext(context);
   }
   if (window) SDL_DestroyWindow(window);
@@ -80,7 +82,8 @@ void Window::Close() {
 
 bool Window::CanDraw() { return context && drawing; }
 void Window::SetDrawing(bool on) { drawing = on; }
-Pixels Window::Picture() { return Painter::ReadScreen(); }
+GraphicsContext* Window::Graphics() { return graphics.get(); }
+Pixels Window::Picture() { return graphics ? graphics->ReadScreen() : Pixels(); }
 
 bool Window::SavePicture(const std::string& path) {
   const Pixels pixels = Picture();
@@ -88,18 +91,18 @@ bool Window::SavePicture(const std::string& path) {
   return pixels.Save(path);
 }
 
-void Window::Show() {
-  if (!unseen) SDL_GL_SwapWindow(window);
+void Window::SwapBuffers() {
+  if (!offscreen) SDL_GL_SwapWindow(window);
 }
 
 glm::ivec2 Window::Size() { return size; }
 
 void Window::SetSize(glm::ivec2 wanted) {
   if (window) SDL_SetWindowSize(window, wanted.x, wanted.y);
-  if (!window || unseen) size = wanted, OnResized();
+  if (!window || offscreen) size = wanted, OnResized();
 }
 
-void Window::Resized() {
+void Window::HandleResize() {
   glm::ivec2 now;
   SDL_GL_GetDrawableSize(window, &now.x, &now.y);
   if (now == size) return;
@@ -109,7 +112,7 @@ void Window::Resized() {
 
 bool Window::Fullscreen() { return window && SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN; }
 void Window::SetFullscreen(bool on) {
-  if (window && !unseen) SDL_SetWindowFullscreen(window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  if (window && !offscreen) SDL_SetWindowFullscreen(window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 bool Window::VerticalSync() { return context && SDL_GL_GetSwapInterval(); }
 void Window::SetVerticalSync(bool on) {
@@ -135,6 +138,6 @@ Window::Resolution Window::CurrentResolution() {
   return ResolutionOf(mode);
 }
 
-SDL_Window* Window::Handle() { return unseen ? nullptr : window; }
+SDL_Window* Window::Handle() { return offscreen ? nullptr : window; }
 
 }  // namespace engine

@@ -9,24 +9,25 @@
 struct SDL_Window;
 
 namespace engine {
+class GraphicsContext;
 
-// The one window of the game. Without a display it draws unseen; when nothing can draw at all, or nobody opened it,
-// the game runs all the same and only pictures are missing.
+// The game's only window. Without a display it draws offscreen. Without OpenGL, or before Open, the game runs all the
+// same, but draws nothing.
 //
 //   engine::Window::Open("My game", {1280, 720});    // once, before the first frame
-//   while (!quit) engine::Frame::Run(seconds);       // draws and shows each frame
+//   while (!quit) engine::Frame::Run(seconds);       // draws a frame and shows it
 //   engine::Window::SavePicture("shot.png");         // what the last frame showed
 //   engine::Window::Close();
 class Window {
  public:
   static bool Open(const std::string& title, glm::ivec2 size = {1280, 720}, bool fullscreen = false);
-  static bool OpenUnseen(glm::ivec2 size = {1280, 720});  // draws without a display, also where there is one
+  static bool OpenOffscreen(glm::ivec2 size = {1280, 720});  // doesn't use the display, even if there is one
   static void Close();
 
   static bool CanDraw();
-  static void SetDrawing(bool on);                   // off: the next frames paint nothing, as if there were no window
+  static void SetDrawing(bool on);                   // while it is off, frames draw nothing
   static Pixels Picture();                           // what the last frame showed; empty if nothing can be drawn
-  static bool SavePicture(const std::string& path);  // as a PNG; false, with a word in the log, if that failed
+  static bool SavePicture(const std::string& path);  // as a PNG; false, and logged, if that fails
 
   static glm::ivec2 Size();  // in pixels; also known without a window
   static void SetSize(glm::ivec2 size);
@@ -44,12 +45,13 @@ class Window {
   static Resolution CurrentResolution();         // of the display
   static Event<> OnResized;
 
-  static SDL_Window* Handle();  // none when nothing is shown
-  static void Resized();        // told by who polls the window's events
+  static SDL_Window* Handle();         // null without a display
+  static void HandleResize();          // to be called after SDL's event
+  static GraphicsContext* Graphics();  // null without a window
 
  private:
-  friend class Painter;
-  static void Show();
+  friend class GraphicsContext;
+  static void SwapBuffers();
 };
 
 }  // namespace engine

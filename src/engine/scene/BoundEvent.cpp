@@ -65,7 +65,7 @@ void Write(const BoundCall& call, Json& to) {
   to = text;
 }
 
-// A copy of a tree calls into the copy.
+// In a copied tree, the calls lead to the copy's objects.
 template <>
 const ValueType& TypeOf<BoundCall>() {
   static const ValueType type = [] {

@@ -8,15 +8,11 @@ namespace engine {
 class Collider;
 class Object;
 
-// What sits on an object and gives it behaviour. The engine calls the virtual functions below; one that overrides a
-// base's replaces it unless it calls it.
+// A part of an object that gives it behaviour. The engine calls the virtual functions below. An override replaces that
+// of its base class, unless it calls it.
 class Component : public Described {
+  COMPONENT(Component, Described)
  public:
-  using Self = Component;
-  using Super = Described;
-  static ClassInfo& StaticClass();
-  const ClassInfo& Class() const override { return StaticClass(); }
-
   Object& Host() const { return *_host; }
   bool Enabled() const { return _enabled; }
   void SetEnabled(bool on);
@@ -25,7 +21,7 @@ class Component : public Described {
   // ---- sequences; they end when the object is switched off
   SequenceHandle Start(Sequence sequence);                // runs at once, up to its first wait
   void Start(Sequence sequence, SequenceHandle& handle);  // fills the handle before the first step runs
-  SequenceHandle Resume(Sequence& kept);                  // one that its owner keeps goes on where it stood
+  SequenceHandle Resume(Sequence& kept);                  // continues a stopped one that the caller has kept
   void StopSequences();
 
   // ---- delayed calls of an operation by name, in game time; several pending ones add up

@@ -10,22 +10,22 @@
 
 namespace engine {
 
-static std::vector<void (*)()>& TurnsAt(Stage stage) {
-  static auto& turns = *new std::array<std::vector<void (*)()>, size_t(Stage::Count)>;
-  return turns[size_t(stage)];
+static std::vector<void (*)()>& CallbacksOf(Stage stage) {
+  static auto& callbacks = *new std::array<std::vector<void (*)()>, size_t(Stage::Count)>;
+  return callbacks[size_t(stage)];
 }
 
-void Frame::At(Stage stage, void (*turn)()) { TurnsAt(stage).push_back(turn); }
+void Frame::AddCallback(Stage stage, void (*callback)()) { CallbacksOf(stage).push_back(callback); }
 
-static void Take(Stage stage) {
-  for (const auto turn : TurnsAt(stage)) Guarded("frame", turn);
+static void RunStage(Stage stage) {
+  for (const auto callback : CallbacksOf(stage)) Guarded("frame", callback);
 }
 
 static void PhysicsStep() {
   const float frameDelta = std::exchange(Time::delta, Time::kStep);
   Roster::Steps();
-  Take(Stage::Bodies);
-  Take(Stage::Contacts);
+  RunStage(Stage::Bodies);
+  RunStage(Stage::Contacts);
   Sequences::Resume(Moment::Step);
   Time::delta = frameDelta;
   Roster::BeginPending();
@@ -42,41 +42,42 @@ static void AdvanceClocks(float seconds) {
 }
 
 void Frame::Run(float seconds) {
-  static float untilStep = 0;  // scaled time that no physics step has used yet
+  static float accumulated = 0;  // scaled time that no physics step has used yet
   AdvanceClocks(seconds);
-  Take(Stage::Input);
-  Take(Stage::Sound);
+  RunStage(Stage::Input);
+  RunStage(Stage::Sound);
   Roster::BeginPending();
 
-  for (untilStep += Time::delta; untilStep >= Time::kStep - Time::kSlack; untilStep -= Time::kStep) PhysicsStep();
-  if (Time::scale == 0) Sequences::Resume(Moment::Step);  // they must not hang while the game stands still
+  for (accumulated += Time::delta; accumulated >= Time::kStep - Time::kSlack; accumulated -= Time::kStep) PhysicsStep();
+  if (Time::scale == 0)
+    Sequences::Resume(Moment::Step);  // at time scale 0 there are no steps, and these sequences must go on
 
-  Take(Stage::Loads);
+  RunStage(Stage::Loads);
   Roster::BeginPending();
   Sequences::Resume(Moment::Load);
   Roster::Ticks();
-  Take(Stage::Interface);
-  Take(Stage::Trees);
-  Take(Stage::Scripts);
+  RunStage(Stage::Interface);
+  RunStage(Stage::Trees);
+  RunStage(Stage::Scripts);
   Sequences::Resume(Moment::Frame);
-  Take(Stage::Tweens);
-  Take(Stage::Animators);
+  RunStage(Stage::Tweens);
+  RunStage(Stage::Animators);
   Roster::LateTicks();
-  Take(Stage::CameraRig);
-  Take(Stage::Visibility);
-  Take(Stage::Layout);
-  Take(Stage::Drawing);
-  Take(Stage::Screens);
-  Take(Stage::DebugText);
-  Take(Stage::Showing);
+  RunStage(Stage::CameraRig);
+  RunStage(Stage::Visibility);
+  RunStage(Stage::Layout);
+  RunStage(Stage::Drawing);
+  RunStage(Stage::Screens);
+  RunStage(Stage::DebugText);
+  RunStage(Stage::Showing);
   Sequences::Resume(Moment::FrameEnd);
   RemoveDestroyed();
 }
 
 void Frame::RemoveDestroyed() {
   Roster::CallLeaving();
-  Take(Stage::Leaving);
-  Roster::CallLeaving();  // what the last turn destroyed
+  RunStage(Stage::Leaving);
+  Roster::CallLeaving();  // for objects that these callbacks have destroyed
   Roster::FreeLeaving();
 }
 

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// Where the services of the engine take their turn, in this order. Between them stand, at the places named here, the
-// calls of the components and the waiting sequences.
+// The stages of a frame, in order. Services register callbacks for them. The comments between them show when components
+// are called and sequences resume.
 enum class Stage {
   Input,  // window events; what went down or up holds for this frame
   Sound,  // the sound clock and its callbacks
@@ -29,7 +29,7 @@ enum class Stage {
   DebugText,  // over everything
   Showing,    // the finished picture
   // sequences that wait for the end of the frame
-  Leaving,  // destroyed objects have had OnDisable and Gone, and can still be read
+  Leaving,  // destroyed objects have got OnDisable and Gone, and can still be read
   Count
 };
 
@@ -42,12 +42,12 @@ class Frame {
   static void RemoveDestroyed();
 
   // Registers a function to run at a stage of every frame. Within a stage they run in the order of registration.
-  static void At(Stage stage, void (*turn)());
+  static void AddCallback(Stage stage, void (*callback)());
 };
 
-// Registers a turn from a service's own file: static const TurnAt tweens(Stage::Tweens, &Tweens::Advance);
-struct TurnAt {
-  TurnAt(Stage stage, void (*turn)()) { Frame::At(stage, turn); }
+// Registers a callback from a service's own file: static const StageCallback tweens(Stage::Tweens, &Tweens::Advance);
+struct StageCallback {
+  StageCallback(Stage stage, void (*callback)()) { Frame::AddCallback(stage, callback); }
 };
 
 }  // namespace engine

@@ -15,7 +15,7 @@ class Layers {
   static constexpr int kCount = 32;
   static const std::string& Name(int layer);  // empty: this layer has none
   static int Find(std::string_view name);     // -1: there is none
-  static LayerMask Meeting(int layer);        // the layers it collides with
+  static LayerMask CollidingWith(int layer);  // the layers it collides with
 };
 
 // A choice of layers. In files a list of their names, or "all".

@@ -60,14 +60,14 @@ void Object::Detach() {
   _parent = nullptr;
 }
 
-void Object::SetParent(Object* parent, bool keepWorldPlace) {
+void Object::SetParent(Object* parent, bool keepWorldTransform) {
   if (parent == _parent || _destroyed || (parent && parent->IsWithin(*this))) return;
   ++reorders;
   const glm::vec3 position = Position(), scale = Scale();
   const glm::quat rotation = Rotation();
   Detach();
   Attach(parent, parent ? *parent->_scene : *_scene);
-  if (keepWorldPlace) {
+  if (keepWorldTransform) {
     SetPosition(position);
     SetRotation(rotation);
     const glm::vec3 above = parent ? parent->Scale() : glm::vec3(1);
@@ -83,7 +83,8 @@ void Object::SetParent(Object* parent, bool keepWorldPlace) {
 }
 
 Object* Object::Child(std::string_view path) const {
-  const Object* at = this;  // none: beside the roots of the scene, which "../Gate" leads to from one of them
+  const Object* at =
+      this;  // null stands for the scene, whose children are the roots; so "../Gate" works from a root, too
   while (!path.empty()) {
     const size_t end = path.find('/');
     const std::string_view step = path.substr(0, end);
@@ -102,16 +103,16 @@ Object* Object::Child(std::string_view path) const {
   return const_cast<Object*>(at);
 }
 
-int Object::Place() const {
+int Object::SiblingIndex() const {
   const auto& siblings = _parent ? _parent->_children : _scene->_roots;
   return int(std::ranges::find(siblings, this) - siblings.begin());
 }
 
-void Object::SetPlace(int place) {
+void Object::SetSiblingIndex(int index) {
   ++reorders;
   auto& siblings = _parent ? _parent->_children : _scene->_roots;
   std::erase(siblings, this);
-  siblings.insert(siblings.begin() + std::clamp(place, 0, int(siblings.size())), this);
+  siblings.insert(siblings.begin() + std::clamp(index, 0, int(siblings.size())), this);
 }
 
 Object& Object::Root() {
@@ -141,7 +142,7 @@ void Object::SetLayer(int layer) {
 // ---- place, turn and size
 
 void Object::MarkMoved() {
-  // What is below a marked object is marked already, and its watchers know.
+  // The descendants of a marked object are marked already.
   if (!_moved) {
     _moved = true;
     for (Object* child : _children) child->MarkMoved();
@@ -152,7 +153,9 @@ void Object::MarkMoved() {
 void Object::Refresh() const {
   glm::mat4 local(1);
   if (_rotation == glm::quat(1, 0, 0, 0)) {
-    local[0][0] = _scale.x, local[1][1] = _scale.y, local[2][2] = _scale.z;
+    local[0][0] = _scale.x;
+    local[1][1] = _scale.y;
+    local[2][2] = _scale.z;
   } else {
     const glm::mat3 turn = glm::mat3_cast(_rotation);
     for (int axis = 0; axis < 3; ++axis) local[axis] = glm::vec4(turn[axis] * _scale[axis], 0);
@@ -162,7 +165,7 @@ void Object::Refresh() const {
   _moved = false;
 }
 
-// Hardly any parent is turned, and walkers ask many times a frame.
+// Skips parents without a rotation, as most are, since this is called many times a frame.
 glm::quat Object::Rotation() const {
   glm::quat rotation = _rotation;
   for (const Object* above = _parent; above; above = above->_parent)
@@ -198,7 +201,7 @@ glm::vec3 Object::Right() const { return Rotation() * glm::vec3(1, 0, 0); }
 glm::vec3 Object::Up() const { return Rotation() * glm::vec3(0, 1, 0); }
 
 glm::vec3 Object::ToLocal(const glm::vec3& point) const {
-  // A flat object (an axis scaled to 0) has no inverse; what is lost reads as 0.
+  // A flat object (an axis scaled to 0) has no inverse; the lost coordinate reads as 0.
   const glm::vec3 shifted = point - glm::vec3(World()[3]);
   const glm::mat3 axes(World());
   if (std::abs(glm::determinant(axes)) > 1e-12f) return glm::inverse(axes) * shifted;
@@ -264,7 +267,7 @@ void Object::SetActive(bool on) {
 void Object::ActivityChanged(bool parentActive) {
   const bool now = _activeSelf && parentActive && !_destroyed && _scene->Alive();
   if (now == _active) return;
-  // The whole tree counts as active before the first of its components hears of it.
+  // Marks the whole tree before the first callback, which may ask whether other objects are active.
   MarkActive(parentActive);
   if (now)
     TurnOn(*this);
@@ -309,7 +312,7 @@ void Object::TurnOff(Object& top) {
 
 void Object::Destroy() {
   if (_destroyed) return;
-  std::erase(_parent ? _parent->_children : _scene->_roots, this);  // the parent stays known, and with it the place
+  std::erase(_parent ? _parent->_children : _scene->_roots, this);  // it keeps its _parent, and so its world transform
   const auto mark = [](auto& self, Object& object) -> void {
     object._destroyed = true;
     for (const auto& component : object._components) component->Leave();

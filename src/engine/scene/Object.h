@@ -14,7 +14,7 @@ class Scene;
 
 enum class Search { Active, All };  // whether switched-off objects count
 
-// A thing in the world: a name, a place, components, children.
+// An object in a scene: a name, a transform, components, children.
 class Object : public Referable {
  public:
   // A new object at the end of the parent's children, or of the active scene.
@@ -30,10 +30,8 @@ class Object : public Referable {
 
   // ---- being switched on
   bool ActiveSelf() const { return _activeSelf; }
-  bool Active() const { return _active; }  // with all its parents; never inside a template
-  int TimesOff() const {
-    return _timesOff;
-  }  // how often it was deactivated; tells whether something began before the last time
+  bool Active() const { return _active; }     // with all its parents; never inside a template
+  int TimesOff() const { return _timesOff; }  // counts deactivations, so that others notice one that is over again
   void SetActive(bool on);
   // Removes it from its parent, look-ups, queries and contacts at once. Running code may still use it; OnDisable and
   // Gone come at the end of the frame, and then every reference reads as empty.
@@ -43,18 +41,18 @@ class Object : public Referable {
 
   // ---- hierarchy; the order of children is the drawing order on the interface
   Object* Parent() const { return _parent; }
-  void SetParent(Object* parent, bool keepWorldPlace = true);
+  void SetParent(Object* parent, bool keepWorldTransform = true);
   std::span<Object* const> Children() const { return _children; }
   Object* Child(std::string_view childName) const;  // a direct one, or a path "list/exit", "../Gate"
-  int Place() const;                                // among its siblings
-  void SetPlace(int place);
+  int SiblingIndex() const;                         // in its parent's children
+  void SetSiblingIndex(int index);
   static inline uint32_t reorders = 0;  // counts changes of sibling order and parent, for caches of a hierarchy's order
   Object& Root();
   bool IsWithin(const Object& ancestor) const;  // itself included
   Scene& InScene() const { return *_scene; }
   void Keep();  // survives scene changes, with its children
 
-  // ---- place, turn and size
+  // ---- transform; a turn is the rotation about the z axis in degrees
   const glm::vec3& LocalPosition() const { return _position; }
   const glm::quat& LocalRotation() const { return _rotation; }
   const glm::vec3& LocalScale() const { return _scale; }
@@ -126,7 +124,10 @@ class Object : public Referable {
   template <class T>
   std::vector<T*> GetAllBelow(Search search = Search::Active) const {
     std::vector<T*> found;
-    Visit(search, [&](const Object& object) { return object.Gather(found), false; });
+    Visit(search, [&](const Object& object) {
+      object.Gather(found);
+      return false;
+    });
     return found;
   }
 
@@ -145,7 +146,7 @@ class Object : public Referable {
     return false;
   }
 
-  // Whether a component here has contact callbacks; contacts without any are skipped.
+  // Whether a component here overrides the contact callbacks; if none does, the calls are skipped.
   bool HearsContacts() const { return _hearsContacts; }
   bool HearsStays() const { return _hearsStays; }
   bool HearsBumps() const { return _hearsBumps; }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string_view>
+#include <tuple>
 
 #include "engine/scene/Scene.h"
 
@@ -15,7 +16,7 @@ struct ClassList {
   bool gaps = false;
 };
 
-// Classes by place, then by name.
+// By updateOrder, then by name.
 std::vector<std::unique_ptr<ClassList>> inOrder;
 std::vector<ClassList*> byNumber;
 std::vector<Component*> pending;
@@ -29,14 +30,14 @@ ClassList& ListOf(const ClassInfo& type) {
   ClassList*& list = byNumber[type.number];
   if (list) return *list;
   const auto before = [](const std::unique_ptr<ClassList>& one, const ClassInfo& other) {
-    return one->type->place != other.place ? one->type->place < other.place : one->type->name < other.name;
+    return std::tie(one->type->updateOrder, one->type->name) < std::tie(other.updateOrder, other.name);
   };
   const auto place = std::lower_bound(inOrder.begin(), inOrder.end(), type, before);
   return *(list = inOrder.insert(place, std::make_unique<ClassList>(ClassList{&type, {}, false}))->get());
 }
 
 void CallEveryone(CallAll Hooks::*hook) {
-  // Nobody begins while this runs, so the lists only get gaps.
+  // No component is added while this runs; removed ones leave null entries.
   for (size_t i = 0; i < inOrder.size(); ++i) {
     ClassList& list = *inOrder[i];
     if (list.members.empty() || !(list.type->hooks.*hook)) continue;
@@ -60,7 +61,7 @@ void Roster::Leave(Component& component) {
 void Roster::BeginPending() {
   for (const auto& list : inOrder)
     if (std::exchange(list->gaps, false)) std::erase(list->members, nullptr);
-  for (size_t i = 0; i < pending.size(); ++i) {  // a first call may add more
+  for (size_t i = 0; i < pending.size(); ++i) {  // Begin may enable further components
     Component* component = pending[i];
     if (!component || component->_listed) continue;
     if (!std::exchange(component->_begun, true)) Guarded(component->Class().name, [&] { component->Begin(); });
@@ -113,10 +114,15 @@ void Roster::FreeLeaving() {
     std::erase_if(component->Host()._watchers, [&](const Component* one) { return one == component; });
     std::erase_if(components, [&](const auto& one) { return one.get() == component; });
   }
-  for (Object* object : leavingObjects) object->_parent = nullptr, object->_scene = nullptr;
+  for (Object* object : leavingObjects) {
+    object->_parent = nullptr;
+    object->_scene = nullptr;
+  }
   for (Object* object : leavingObjects) delete object;
   for (Scene* scene : leavingScenes) delete scene;
-  leavingObjects.clear(), leavingComponents.clear(), leavingScenes.clear();
+  leavingObjects.clear();
+  leavingComponents.clear();
+  leavingScenes.clear();
   calledObjects = calledComponents = 0;
 }
 

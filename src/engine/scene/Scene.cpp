@@ -8,7 +8,7 @@ namespace engine {
 
 namespace {
 std::vector<Scene*>& loaded =
-    *new std::vector<Scene*>;  // for good: what still stands at the end of the program is no leak
+    *new std::vector<Scene*>;  // never freed, so that leak checks find the scenes that remain at the end
 Scene* active = nullptr;
 }  // namespace
 
@@ -45,7 +45,10 @@ bool Scene::WakeUp(const std::function<bool()>& hasTime) {
   loaded.push_back(this);
   while (_awake < _sleeping.size()) {
     if (Object* object = _sleeping[_awake++]) object->WakeComponents();
-    if (!hasTime()) return std::erase(loaded, this), false;
+    if (!hasTime()) {
+      std::erase(loaded, this);
+      return false;
+    }
   }
   _sleeping = {};
   for (size_t i = 0; i < _roots.size(); ++i) Object::TurnOn(*_roots[i]);
@@ -56,7 +59,7 @@ std::span<Scene* const> Scene::All() { return loaded; }
 
 Scene& Scene::Active() {
   if (active) return *active;
-  const Scene& kept = Kept();  // joins the loaded ones when it is first asked for
+  const Scene& kept = Kept();  // the first call adds it to the loaded scenes
   for (Scene* scene : loaded)
     if (scene != &kept) active = scene;
   if (!active) active = &Add("untitled");

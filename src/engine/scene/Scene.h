@@ -16,8 +16,8 @@ class Scene : public Referable {
   bool Alive() const { return _alive; }
 
   // ---- coming and going over several frames
-  static Scene& Prepare(
-      std::string name);  // a scene that is still being filled: its objects are not awake, and no search finds them
+  // A scene that is still being filled. Its objects are not awake, and no search finds them.
+  static Scene& Prepare(std::string name);
   // Calls Wake on its objects while hasTime allows. Once all are awake they are activated and can be found.
   bool WakeUp(const std::function<bool()>& hasTime);  // true: it is loaded now
   void Leave();  // unloads it: its objects are destroyed, and it goes at the end of the frame

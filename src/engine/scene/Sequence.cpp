@@ -10,17 +10,17 @@
 
 namespace engine {
 
-// A started sequence with all that it awaits: a stack of coroutines of which only the top one runs. It is resumed from
-// a loop, never from inside another, and a frame that executes is never freed.
+// A started sequence with the inner sequences that it awaits: a stack of coroutines, of which only the top one runs. Go
+// resumes it in a loop, so that one coroutine never resumes another. A coroutine is never freed while it executes.
 struct Run {
   uint64_t id = 0;
   Component* host = nullptr;
   Sequence owned;  // unless its owner keeps it
   Sequence::Handle root, top;
   bool running = false, waiting = false, stopped = false, done = false;
-  bool freeRoot = false;  // its owner let go of it while it ran
+  bool freeRoot = false;  // its owner destroyed it while it ran; freed afterwards
 
-  // What it waits for, filled by the last co_await.
+  // The wait of the last co_await.
   Moment moment{};
   bool real = false;
   double due = 0;
@@ -43,8 +43,8 @@ struct Waiting {
   Run* run;
 };
 
-// Frames of coroutines come and go all the time, so they are used again by size. Declared before the runs, which
-// hand their frames back here when they are destroyed.
+// The memory of ended coroutines, by size, for reuse. Declared before allRuns, whose destructor still returns memory
+// here.
 constexpr size_t kGrain = 64, kLargest = 64;
 std::vector<void*> freeFrames[kLargest];
 long framesForSanitizers = 0;
@@ -54,7 +54,7 @@ std::vector<std::unique_ptr<Run>> allRuns;
 std::vector<Run*> freeRuns;
 uint64_t nextId = 1;
 bool someEnded = false;
-int resuming = 0;  // while above 0 the list only grows
+int resuming = 0;  // while it is above 0, nothing is erased from `waiting`
 
 void Note(Waiting& entry) {
   const Run& run = *entry.run;
@@ -167,7 +167,7 @@ void Run::Go() {
   if (done || stopped) Finish();
 }
 
-// Lets go of the frame. Only when it isn't running.
+// Frees the coroutine, which must not be running.
 void Run::Finish() {
   Leave();
   ask = nullptr;
@@ -177,7 +177,7 @@ void Run::Finish() {
     if (done && promise.error) {
       Guarded("sequence", [&] { std::rethrow_exception(std::exchange(promise.error, {})); });
     }
-    promise.innermost = done ? Sequence::Handle() : top;  // a kept one can go on from here
+    promise.innermost = done ? Sequence::Handle() : top;  // Component::Resume goes on from here
     promise.run = nullptr;
     if (freeRoot) handle.destroy();
   }
@@ -289,7 +289,7 @@ void Component::Start(Sequence sequence, SequenceHandle& handle) {
 SequenceHandle Component::Resume(Sequence& kept) {
   if (!kept || !_host->Active() || _host->Destroyed()) return {};
   if (Run* run = kept.Frame().promise().run) {
-    if (run->running) run->stopped = false;  // it had stopped itself in this very step
+    if (run->running) run->stopped = false;  // it has stopped itself and was started again in the same step
     return SequenceHandle(run);
   }
   Run* run = NewRun(this);

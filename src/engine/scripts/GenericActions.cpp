@@ -1,4 +1,4 @@
-// The actions that know nothing of the game.
+// The script actions that need nothing from the game.
 #include <nlohmann/json.hpp>
 
 #include "engine/classes/Property.h"
@@ -88,7 +88,7 @@ class SetProperty : public OnObject {
   void Check(const Reader& from) override {
     if (!IsKnown()) return;
     if (!Find(Target())) return from.Wrong(Target().name + " has no " + property + " to set");
-    if (!value.variable && !Suits(*_property.Writes(), value))
+    if (!value.variable && !MatchScore(*_property.Writes(), value))
       from.Wrong(property + " wants a " + std::string(_property.Writes()->name));
   }
   void Enter() override {
@@ -100,7 +100,10 @@ class SetProperty : public OnObject {
   bool Find(const Object& object) {
     for (const auto& component : object.Components()) {
       _property = Property(component->Class(), property);
-      if (_property.Writes()) return _on = component.get(), true;
+      if (_property.Writes()) {
+        _on = component.get();
+        return true;
+      }
     }
     return false;
   }
@@ -109,12 +112,12 @@ class SetProperty : public OnObject {
 };
 DESCRIBE(SetProperty, FIELDS(property, value))
 
-// An action that can stand in for a SetProperty.
+// An action that the loader may use instead of a SetProperty.
 class ISetPropertyReplacement {
  public:
   virtual ~ISetPropertyReplacement() = default;
-  virtual bool Replace(
-      const SetProperty& setProperty) = 0;  // takes its target and value; false without a fitting target
+  // Takes over its target and value. False: it has no fitting target.
+  virtual bool Replace(const SetProperty& setProperty) = 0;
 
  protected:
   template <class T>
@@ -157,7 +160,7 @@ class SpriteEnabled : public ScriptAction, public ISetPropertyReplacement {
 };
 DESCRIBE(SpriteEnabled, FIELDS(target, enabled))
 
-// Swaps a SetProperty for a typed action where the property is a switch of the engine, not a field of a component.
+// Replaces a SetProperty by a typed action for the properties that belong to the engine, not to a component's fields.
 class ScriptActionFixer {
  public:
   static bool TryFixSetProperty(const SetProperty& setProperty, std::unique_ptr<ScriptAction>& replacement) {

@@ -16,7 +16,7 @@ class Scripts {
   static void Add(LevelScript& script) { _running.push_back(&script); }
   static void Remove(LevelScript& script) { std::ranges::replace(_running, &script, nullptr); }
 
-  // Those that stand there now, and still do when it is their turn.
+  // Calls back for the scripts that are in the list now, unless one has been switched off by the time.
   template <class F>
   static void Each(F call) {
     for (size_t i = 0, end = _running.size(); i < end; ++i)
@@ -30,16 +30,16 @@ class Scripts {
  private:
   static inline std::vector<LevelScript*> _running;
 };
-static const TurnAt turn(Stage::Scripts, &Scripts::Tick);
+static const StageCallback update(Stage::Scripts, &Scripts::Tick);
 
-// A template that builds on another gives only what differs.
-void Read(GivenVariables& variables, const Reader& from) {
+// Merges them into the present ones, since a template may override single variables of the one that it is like.
+void Read(InitialVariables& variables, const Reader& from) {
   if (!from.json().is_object()) return from.Expected("{ } with values for the script's variables");
   Json all = variables.json ? *variables.json : Json::object();
   all.update(from.json());
   variables = {std::make_shared<const Json>(std::move(all)), std::string(from.File()), from.Place()};
 }
-void Write(const GivenVariables& variables, Json& to) {
+void Write(const InitialVariables& variables, Json& to) {
   if (variables.json) to = *variables.json;
 }
 
@@ -61,7 +61,10 @@ bool LevelScript::Send(std::string_view event) {
   if (_state < 0) return false;
   for (const auto* on : {&_prepared->states[_state].on, &_prepared->on})
     for (const auto& [name, state] : *on)
-      if (name == event) return Go(state), true;
+      if (name == event) {
+        Go(state);
+        return true;
+      }
   OnUnanswered(event);
   return false;
 }
@@ -100,7 +103,7 @@ void LevelScript::Prepare() {
 
 void LevelScript::ResetVariables() {
   if (_variables.empty()) _variables = _prepared->variables;
-  std::ranges::copy(_prepared->variables, _variables.begin());  // in place, since the actions point there
+  std::ranges::copy(_prepared->variables, _variables.begin());  // in place, since the actions point to the variables
   if (!variables.json) return;
   const Reader file(*variables.json, variables.file, &Host());
   const Reader from = file.At(variables.place, *variables.json);
@@ -139,7 +142,8 @@ void LevelScript::Run() {
 void LevelScript::Advance() {
   if (_delayed) {
     if (_frame == Time::frame) return;
-    _frame = Time::frame, _changes = 1;
+    _frame = Time::frame;
+    _changes = 1;
     return Enter();
   }
   for (const auto& action : _actions[_state])
@@ -150,14 +154,17 @@ void LevelScript::Advance() {
 
 void LevelScript::Go(int state) {
   if (!Leave(state)) return;
-  if (_frame != Time::frame) _frame = Time::frame, _changes = 0;
+  if (_frame != Time::frame) {
+    _frame = Time::frame;
+    _changes = 0;
+  }
   _delayed = ++_changes > kMostChanges;
   if (!_delayed) return Enter();
   Error("the script " + _prepared->path + " of " + Host().name + " goes in circles: \"" +
         _prepared->states[state].name + "\" waits for the next frame");
 }
 
-// What arrives meanwhile already meets the next state. False: an exit step moved the script on from there.
+// Events that the exit steps raise already apply to the next state. False: one of them has changed the state again.
 bool LevelScript::Leave(int next) {
   const int left = std::exchange(_state, next);
   const uint32_t visit = ++_visit;

@@ -10,12 +10,12 @@
 namespace engine {
 
 // Start values for the variables of a placed script: {"variables": {"gate": "../Gate"}}.
-struct GivenVariables {
+struct InitialVariables {
   std::shared_ptr<const Json> json;
   std::string file, place;
 };
-void Read(GivenVariables& variables, const Reader& from);
-void Write(const GivenVariables& variables, Json& to);
+void Read(InitialVariables& variables, const Reader& from);
+void Write(const InitialVariables& variables, Json& to);
 
 // Runs a script from content/scripts: one state after another, each with its actions. Switching its object off leaves
 // the state and resets the variables; switched on again it starts afresh. Variables set while it is off keep their
@@ -25,7 +25,7 @@ class LevelScript : public Component {
  public:
   // Authored.
   Ref<ScriptFile> script;
-  GivenVariables variables;
+  InitialVariables variables;
 
   // The transition is taken inside the call. False: the current state has none for it.
   bool Send(std::string_view event);

@@ -51,7 +51,7 @@ Sequence ScriptAction::AwaitAndFinish(Sequence sequence) {
   Finish();
 }
 
-// The listeners end first, since an exit step may raise what they listen to.
+// Ends the listeners first, since an exit step may raise their events.
 void ScriptAction::Leave() {
   const auto ends = [](const auto& listener) { return !listener->once || listener->Expired(); };
   for (const auto& listener : _listeners)
@@ -75,7 +75,7 @@ bool ScriptAction::WarnIfBlank(std::string_view id, std::string_view field, std:
 
 // ---- fields
 
-// Calls back with what is in the value, as its own type.
+// Calls back with the content of the value as its own type.
 template <class V, class F>
 static void Open(V& value, F call) {
   std::visit(
@@ -122,12 +122,12 @@ bool ScriptVariable::Set(const Value& from) {
   return done;
 }
 
-bool ScriptVariable::Suits(const ValueType& field) const {
+bool ScriptVariable::CanFill(const ValueType& field) const {
   if (isList) return &field == &TypeOf<decltype(objects)>();
   if (&field == &TypeOf<Colour>()) return isColour;
   const bool number = std::holds_alternative<float>(value);
-  return &field == &TypeOf<Value>() || engine::Suits(field, value) ||
-         (number && (field.kind == Kind::Whole || field.kind == Kind::Enumeration));
+  return &field == &TypeOf<Value>() || engine::MatchScore(field, value) ||
+         (number && (field.kind == Kind::Int || field.kind == Kind::Enum));
 }
 
 bool IsNull(const Reader& from) { return from.json().is_null(); }

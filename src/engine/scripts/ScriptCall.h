@@ -66,7 +66,10 @@ class CallActionOf : public CallAction {
  protected:
   void AddFields(ClassInfo& type, Named& named) override {
     std::apply([&](auto&... field) { (Add(type, named, field), ...); }, _fields);
-    if (std::is_same_v<R, bool> && named.size() >= 2) Add(type, named, _yes), Add(type, named, _no);
+    if (std::is_same_v<R, bool> && named.size() >= 2) {
+      Add(type, named, _yes);
+      Add(type, named, _no);
+    }
     if (!std::is_void_v<R> && !named.empty()) Add(type, named, _answer);
   }
   void Enter() override {

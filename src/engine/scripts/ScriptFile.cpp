@@ -31,10 +31,10 @@ std::unique_ptr<ScriptAction> ScriptFile::Make(const Action& action, LevelScript
   return made;
 }
 
-// Whether values of that type can lead to objects of a scene, which a file doesn't know.
+// Whether values of that type can refer to scene objects, which only exist once the script runs.
 static bool LeadsIntoScene(const ValueType& type) {
   if (type.kind == Kind::Object) return true;
-  if (type.kind == Kind::Described) return !type.about || !type.about()->Is(Asset::StaticClass());
+  if (type.kind == Kind::Reference) return !type.about || !type.about()->Is(Asset::StaticClass());
   if (type.kind == Kind::Record)
     for (const Field& field : type.about()->fields)
       if (LeadsIntoScene(field.type)) return true;
@@ -65,7 +65,7 @@ class ScriptReader {
       _script.states.push_back({name, {}, {}, -1});
     });
     if (_script.states.empty()) return _from.Wrong("has no states");
-    // All events must be known before an action can name one.
+    // Reads all events first, since any action may name them.
     _script.on = ReadTransitions(_from);
     EachState([&](ScriptFile::State& state, const Reader& at) { state.on = ReadTransitions(at); });
     EachState([&](ScriptFile::State& state, const Reader& at) { ReadState(state, at); });
@@ -74,7 +74,10 @@ class ScriptReader {
   // ---- parts of a file
 
   static bool Object(const Reader& from, std::initializer_list<std::string_view> keys) {
-    if (!from.json().is_object()) return from.Expected("{ }"), false;
+    if (!from.json().is_object()) {
+      from.Expected("{ }");
+      return false;
+    }
     for (const auto& [name, json] : from.json().items())
       if (std::ranges::find(keys, name) == keys.end()) from.At(name, json).Wrong("is unknown here");
     return true;
@@ -182,12 +185,12 @@ class ScriptReader {
     const auto variable = std::ranges::find(_script.variables, name, &ScriptVariable::name);
     if (variable == _script.variables.end()) return from.Wrong("there is no variable \"" + name + '"');
     if (field.type.kind != Kind::Other || !field.type.element) return from.Wrong("takes no variable");
-    if (!variable->Suits(*field.type.element))
+    if (!variable->CanFill(*field.type.element))
       return from.Wrong("wants a " + std::string(field.type.element->name) + ", which $" + name + " is not");
     _state->actions.back().variables.emplace_back(&field, int(variable - _script.variables.begin()));
   }
 
-  // An event of this state or the whole script, a state, or an event that another state may hear later.
+  // The name may be an event of this state or of the whole script, a state, or an event of another state.
   void FindEvent(ScriptEvent& event, const Reader& from) const {
     const auto answers = [&event](const auto& on) {
       return std::ranges::find(on, event.name, &ScriptFile::Transition::event) != on.end();

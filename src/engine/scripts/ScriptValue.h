@@ -17,7 +17,7 @@ struct ScriptVariable {
   void Declare(const Reader& from);
   void Read(const Reader& from);
   bool Set(const Value& from);  // false, and nothing is written, for a value of another kind
-  bool Suits(const ValueType& field) const;
+  bool CanFill(const ValueType& field) const;
 };
 
 // An event field of an action. It names a state, or an event that the script has a transition for in "on", or nothing.
@@ -88,14 +88,16 @@ class ScriptValue : public ScriptValueBase {
       return FromValue<T>(variable->value);
   }
   ScriptValue& operator=(T value) {
-    if (!variable)
-      _value = std::move(value), _given = true;
-    else if constexpr (std::is_same_v<T, Value>)
+    if (!variable) {
+      _value = std::move(value);
+      _given = true;
+    } else if constexpr (std::is_same_v<T, Value>) {
       variable->Set(value);
-    else if constexpr (std::is_same_v<T, std::vector<Ref<Object>>>)
+    } else if constexpr (std::is_same_v<T, std::vector<Ref<Object>>>) {
       variable->objects = std::move(value);
-    else
+    } else {
       variable->Set(TypeOf<T>().get(&value));
+    }
     return *this;
   }
 

@@ -17,14 +17,14 @@
 namespace engine {
 
 namespace {
-constexpr size_t kJoin = 441;  // frames in which one piece crosses over into another
+constexpr size_t kCrossfade = 441;  // frames
 
 struct Speaker {
   ALCdevice* device = nullptr;
   ALCcontext* context = nullptr;
-  std::vector<ALuint> sources, buffers;  // that nobody uses
-  ALuint room = 0, echo = 0, echoShare = 0;
-  float roomSeconds = 0;
+  std::vector<ALuint> sources, buffers;  // spare ones
+  ALuint effectSlot = 0, reverb = 0, reverbGain = 0;
+  float decaySeconds = 0;
 
   ~Speaker() {
     if (!device) return;
@@ -50,35 +50,41 @@ ALuint Take(std::vector<ALuint>& spare, void (*make)(ALsizei, ALuint*)) {
 }
 }  // namespace
 
-bool Device::Open() { return speaker.device; }
+bool Device::IsOpen() { return speaker.device; }
 
-bool Device::Start() {
+bool Device::Open() {
   if (speaker.device) return true;
   ALCdevice* const device = alcOpenDevice(nullptr);
-  if (!device) return Note("there is no sound device: the game plays in silence"), false;
+  if (!device) {
+    Note("there is no sound device: the game plays in silence");
+    return false;
+  }
   speaker.context = alcCreateContext(device, nullptr);
-  if (!speaker.context) return alcCloseDevice(device), false;
+  if (!speaker.context) {
+    alcCloseDevice(device);
+    return false;
+  }
   speaker.device = device;
   alcMakeContextCurrent(speaker.context);
-  alDistanceModel(AL_NONE);  // how far away something is, the events say
+  alDistanceModel(AL_NONE);  // PlayingEvent computes gain and pan from the distance itself
   if (!alcIsExtensionPresent(device, ALC_EXT_EFX_NAME)) return true;
-  alGenAuxiliaryEffectSlots(1, &speaker.room);
-  alGenEffects(1, &speaker.echo);
-  alEffecti(speaker.echo, AL_EFFECT_TYPE, AL_EFFECT_REVERB);
-  alGenFilters(1, &speaker.echoShare);
-  alFilteri(speaker.echoShare, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
+  alGenAuxiliaryEffectSlots(1, &speaker.effectSlot);
+  alGenEffects(1, &speaker.reverb);
+  alEffecti(speaker.reverb, AL_EFFECT_TYPE, AL_EFFECT_REVERB);
+  alGenFilters(1, &speaker.reverbGain);
+  alFilteri(speaker.reverbGain, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
   return true;
 }
 
-void Device::SetRoom(float seconds) {
-  if (!speaker.room || std::exchange(speaker.roomSeconds, seconds) == seconds) return;
-  alEffectf(speaker.echo, AL_REVERB_DECAY_TIME,
-            std::clamp(seconds, AL_REVERB_MIN_DECAY_TIME, AL_REVERB_MAX_DECAY_TIME));
-  alAuxiliaryEffectSloti(speaker.room, AL_EFFECTSLOT_EFFECT, ALint(speaker.echo));
+void Device::SetReverb(float decaySeconds) {
+  if (!speaker.effectSlot || std::exchange(speaker.decaySeconds, decaySeconds) == decaySeconds) return;
+  alEffectf(speaker.reverb, AL_REVERB_DECAY_TIME,
+            std::clamp(decaySeconds, AL_REVERB_MIN_DECAY_TIME, AL_REVERB_MAX_DECAY_TIME));
+  alAuxiliaryEffectSloti(speaker.effectSlot, AL_EFFECTSLOT_EFFECT, ALint(speaker.reverb));
 }
 
-Strand::Strand(Strand&& other) noexcept { *this = std::move(other); }
-Strand& Strand::operator=(Strand&& other) noexcept {
+SampleStream::SampleStream(SampleStream&& other) noexcept { *this = std::move(other); }
+SampleStream& SampleStream::operator=(SampleStream&& other) noexcept {
   std::swap(_source, other._source);
   std::swap(_file, other._file);
   std::swap(_frame, other._frame);
@@ -90,27 +96,29 @@ Strand& Strand::operator=(Strand&& other) noexcept {
   return *this;
 }
 
-int Strand::State() const {
+int SampleStream::State() const {
   ALint state = AL_STOPPED;
   if (_source) alGetSourcei(_source, AL_SOURCE_STATE, &state);
   return state;
 }
 
-void Strand::Queue(const SoundFile& file, size_t from, size_t count, bool attack) {
+void SampleStream::Queue(const SoundFile& file, size_t from, size_t count, bool attack) {
   if (!_source) {
     if (!(_source = Take(speaker.sources, &alGenSources))) return;
     alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, file.Channels() > 1);
     alSource3i(_source, AL_AUXILIARY_SEND_FILTER, AL_EFFECTSLOT_NULL, 0, AL_FILTER_NULL);
-    _gain = _pitch = -1, _pan = -2, _echo = 0;
+    _gain = _pitch = -1;
+    _pan = -2;
+    _echo = 0;
   }
-  DropHeard();
-  if (State() == AL_STOPPED) alSourceRewind(_source);  // else what comes now would count as heard
+  UnqueuePlayed();
+  if (State() == AL_STOPPED) alSourceRewind(_source);  // otherwise new buffers would count as played
   const bool alike = _file && _file->Channels() == file.Channels() && _file->Rate() == file.Rate();
   const SoundFile* const before = std::exchange(_file, &file);
   if ((before != &file || _frame != from) && !(attack && !before)) {
-    int16_t joined[kJoin * 2];
-    const size_t join = std::min(kJoin, count);
+    int16_t joined[kCrossfade * 2];
+    const size_t join = std::min(kCrossfade, count);
     const int channels = file.Channels();
     for (size_t i = 0; i < join; ++i) {
       const size_t old = alike ? (_frame + i) % before->Frames() : 0;
@@ -121,13 +129,14 @@ void Strand::Queue(const SoundFile& file, size_t from, size_t count, bool attack
       }
     }
     Push(joined, join);
-    from += join, count -= join;
+    from += join;
+    count -= join;
   }
   if (count) Push(file.At(from), count);
   _frame = (from + count) % file.Frames();
 }
 
-void Strand::Push(const int16_t* samples, size_t frames) {
+void SampleStream::Push(const int16_t* samples, size_t frames) {
   ALuint buffer = Take(speaker.buffers, &alGenBuffers);
   if (!buffer) return;
   alBufferData(buffer, _file->Channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples,
@@ -136,7 +145,7 @@ void Strand::Push(const int16_t* samples, size_t frames) {
   _queued += frames;
 }
 
-void Strand::DropHeard() {
+void SampleStream::UnqueuePlayed() {
   ALint heard = 0;
   for (alGetSourcei(_source, AL_BUFFERS_PROCESSED, &heard); heard; --heard) {
     ALuint buffer = 0;
@@ -149,7 +158,7 @@ void Strand::DropHeard() {
   }
 }
 
-void Strand::Play(float gain, float pan, float pitch, float echo) {
+void SampleStream::Play(float gain, float pan, float pitch, float echo) {
   if (!_source) return;
   if (gain != _gain) alSourcef(_source, AL_GAIN, _gain = gain);
   if (pitch != _pitch) alSourcef(_source, AL_PITCH, _pitch = pitch);
@@ -157,51 +166,51 @@ void Strand::Play(float gain, float pan, float pitch, float echo) {
     _pan = pan;
     alSource3f(_source, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
   }
-  if (echo != _echo && speaker.room && _file && _file->Channels() == 1) {
-    alFilterf(speaker.echoShare, AL_LOWPASS_GAIN, _echo = echo);
-    alSource3i(_source, AL_AUXILIARY_SEND_FILTER, ALint(speaker.room), 0, ALint(speaker.echoShare));
+  if (echo != _echo && speaker.effectSlot && _file && _file->Channels() == 1) {
+    alFilterf(speaker.reverbGain, AL_LOWPASS_GAIN, _echo = echo);
+    alSource3i(_source, AL_AUXILIARY_SEND_FILTER, ALint(speaker.effectSlot), 0, ALint(speaker.reverbGain));
   }
   const int state = State();
   if (state == AL_INITIAL || state == AL_PAUSED) alSourcePlay(_source);
 }
 
-void Strand::Pause() {
+void SampleStream::Pause() {
   if (State() == AL_PLAYING) alSourcePause(_source);
 }
 
-double Strand::Waiting() const {
+double SampleStream::QueuedSeconds() const {
   if (State() == AL_STOPPED) return 0;
   ALint offset = 0;
   alGetSourcei(_source, AL_SAMPLE_OFFSET, &offset);
   return double(_queued - offset) / _file->Rate();
 }
 
-void Strand::Cut() {
+void SampleStream::Flush() {
   if (!_source || !_file) return;
-  const size_t frames = _file->Frames(), unheard = size_t(Waiting() * _file->Rate()) % frames;
+  const size_t frames = _file->Frames(), unheard = size_t(QueuedSeconds() * _file->Rate()) % frames;
   _frame = (_frame + frames - unheard) % frames;
   alSourceStop(_source);
-  DropHeard();
+  UnqueuePlayed();
 }
 
-void Strand::Stop() {
+void SampleStream::Stop() {
   if (!_source || !speaker.device) return;
   alSourceStop(_source);
-  DropHeard();
+  UnqueuePlayed();
   speaker.sources.push_back(std::exchange(_source, 0));
   _file = nullptr;
   _frame = _queued = 0;
 }
 
-static std::vector<Strand> ending;
+static std::vector<SampleStream> ending;
 
-void Strand::LetEnd() {
-  if (Waiting() > 0 && _gain > 0) ending.push_back(std::move(*this));
+void SampleStream::PlayOut() {
+  if (QueuedSeconds() > 0 && _gain > 0) ending.push_back(std::move(*this));
   Stop();
 }
 
-void Strand::DropEnded() {
-  std::erase_if(ending, [](const Strand& strand) { return strand.Waiting() == 0; });
+void SampleStream::RemoveEnded() {
+  std::erase_if(ending, [](const SampleStream& stream) { return stream.QueuedSeconds() == 0; });
 }
 
 }  // namespace engine

@@ -8,41 +8,41 @@ class SoundFile;
 // The audio output device. It is opened only when the game runs in a window.
 class Device {
  public:
-  static bool Start();
   static bool Open();
-  static void SetRoom(float seconds);  // the reverb's decay time
+  static bool IsOpen();
+  static void SetReverb(float decaySeconds);
 };
 
-// A stream of samples queued on the device. Pieces follow each other without a gap; where one does not go on where the
-// last one ended, the two cross over. Use it only while the device is open.
-class Strand {
+// A stream of samples queued on the device. What is queued plays without gaps, and is cross-faded where it doesn't
+// continue the samples before it. Use it only while the device is open.
+class SampleStream {
  public:
-  Strand() = default;
-  Strand(Strand&& other) noexcept;
-  Strand& operator=(Strand&& other) noexcept;
-  ~Strand() { Stop(); }
+  SampleStream() = default;
+  SampleStream(SampleStream&& other) noexcept;
+  SampleStream& operator=(SampleStream&& other) noexcept;
+  ~SampleStream() { Stop(); }
 
-  // A first piece fades in unless it begins with an attack.
+  // The first samples of a stream fade in, unless the sound has an attack that must be kept.
   void Queue(const SoundFile& file, size_t from, size_t count, bool attack = false);
-  // Pan runs from -1, the left, to 1; echo is the share that the room gives back, from what isn't stereo.
+  // The pan is -1 on the left and 1 on the right. Echo is the gain of the reverb; stereo files get none.
   void Play(float gain, float pan, float pitch, float echo);
   void Pause();
-  void Cut();  // drops what has not been heard yet
+  void Flush();  // drops the samples that were queued and not played yet
   void Stop();
-  void LetEnd();  // the device is a moment behind: what is on its way is still heard
-  static void DropEnded();
+  void PlayOut();             // stops it once the queued samples are played; the object can be used again at once
+  static void RemoveEnded();  // frees the streams whose PlayOut is over
 
-  double Waiting() const;  // seconds that are queued and not heard yet
+  double QueuedSeconds() const;  // that are not played yet
 
  private:
   void Push(const int16_t* samples, size_t frames);
-  void DropHeard();
+  void UnqueuePlayed();
   int State() const;
 
   unsigned _source = 0;
-  const SoundFile* _file = nullptr;  // whose samples were queued last, and up to where
-  size_t _frame = 0;
-  size_t _queued = 0;  // frames that the source holds
+  const SoundFile* _file = nullptr;  // whose samples were queued last
+  size_t _frame = 0;                 // the one after the last that was queued
+  size_t _queued = 0;                // frames that the source holds
   float _gain = -1, _pan = -2, _pitch = -1, _echo = 0;
 };
 

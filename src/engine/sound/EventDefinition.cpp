@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// ---- as it is written
+// ---- the files' own form
 
 struct PartFile {
   RECORD(PartFile)
@@ -46,7 +46,7 @@ DESCRIBE(SnapshotFile, FIELDS(quiets, echoes, fade, room))
 
 namespace {
 
-// Builds one event and says what is wrong with it.
+// Builds one event from its file and reports mistakes.
 class Builder {
  public:
   Builder(EventDefinition& event, const EventFile& file, const Reader& from)
@@ -101,10 +101,10 @@ class Builder {
     PartDefinition& part = _event.parts.emplace_back();
     part.sounds = Sounds(_file.sound, "sound");
     if (_event.bar && !part.sounds.files.empty()) part.bars = WholeBars(*part.sounds.files[0]);
-    if (_file.loop) part.ways.push_back({0, true, {}});
+    if (_file.loop) part.transitions.push_back({0, true, {}});
   }
 
-  // In the order of the file: the first part is the start, and the first way that holds is taken.
+  // Keeps the file's order: the first part is the start, and the first transition that holds is taken.
   void AddParts() {
     std::vector<std::string> names;
     for (const auto& [name, part] : _from.json()["parts"].items()) names.push_back(name);
@@ -126,34 +126,34 @@ class Builder {
           _from.Wrong("parts/" + name + "/to/" + target + ": there is no such part");
           continue;
         }
-        part.ways.push_back(ReadWay(when.get<std::string>(), "parts/" + name + "/to/" + target));
-        part.ways.back().to = int(found - names.begin());
+        part.transitions.push_back(ReadTransition(when.get<std::string>(), "parts/" + name + "/to/" + target));
+        part.transitions.back().to = int(found - names.begin());
       }
     }
   }
 
-  // "end", "Attack", "BossPhase >= 2", or several that must all hold. Before a sign, "end" is a parameter.
-  Way ReadWay(const std::string& text, const std::string& where) {
-    static constexpr std::string_view kSigns[] = {">=", "<=", ">", "<", "==", "!="};
-    Way way;
+  // "end", "Attack", "BossPhase >= 2", or several of them, which must all hold. A parameter may be called "end", too:
+  // then a comparison follows.
+  PartTransition ReadTransition(const std::string& text, const std::string& where) {
+    PartTransition transition;
     std::istringstream words(text);
     std::string word;
     while (words >> word) {
       if (word == "end" && std::string_view("<>=!").find(char((words >> std::ws).peek())) == std::string_view::npos) {
-        way.atEnd = true;
-      } else if (const auto* sign = std::ranges::find(kSigns, word); sign != std::end(kSigns)) {
+        transition.atEnd = true;
+      } else if (const Relation relation = RelationFrom(word); relation != Relation::None) {
         float value = 0;
-        if (way.tests.empty() || !(words >> value)) {
+        if (transition.when.empty() || !(words >> value)) {
           _from.Wrong(where + ": expected a parameter, " + word + " and a number");
           break;
         }
-        way.tests.back().sign = Way::Test::Sign(sign - kSigns);
-        way.tests.back().value = value;
+        transition.when.back().is = relation;
+        transition.when.back().value = value;
       } else {
-        way.tests.push_back({Parameter(word), Way::Test::Above, 0});
+        transition.when.push_back({Parameter(word), Relation::More, 0});
       }
     }
-    return way;
+    return transition;
   }
 
   int WholeBars(const SoundFile& sound) const { return std::max(1, int(std::lround(sound.Seconds() / _event.bar))); }
@@ -172,7 +172,7 @@ class Builder {
       for (const SoundFile* sound : sounds.files) check(*sound, WholeBars(*sound));
   }
 
-  // What follows each other without a gap must be stored alike.
+  // OpenAL plays queued buffers without a gap only if they have the same format.
   void CheckFormats() {
     const SoundFile* first = nullptr;
     for (const PartDefinition& part : _event.parts)
@@ -183,7 +183,8 @@ class Builder {
       }
   }
 
-  // From the first part to the last, if nothing is repeated and nothing waits.
+  // The event's length in seconds, from its first part through the parts that follow at "end". 0 if it loops or waits
+  // for a parameter.
   double Length() const {
     double seconds = 0;
     std::vector<bool> visited(_event.parts.size());
@@ -192,10 +193,11 @@ class Builder {
       double longest = _event.parts.size() == 1 ? _event.LongestLayer() : 0;
       for (const SoundFile* sound : _event.parts[part].sounds.files) longest = std::max(longest, sound->Seconds());
       seconds += longest;
-      const auto& ways = _event.parts[part].ways;
-      if (ways.empty()) return seconds;
-      const auto on = std::ranges::find_if(ways, [](const Way& way) { return way.atEnd && way.tests.empty(); });
-      if (on == ways.end()) return 0;
+      const auto& transitions = _event.parts[part].transitions;
+      if (transitions.empty()) return seconds;
+      const auto on = std::ranges::find_if(
+          transitions, [](const PartTransition& transition) { return transition.atEnd && transition.when.empty(); });
+      if (on == transitions.end()) return 0;
       part = on->to;
     }
     return 0;
@@ -217,12 +219,12 @@ std::unique_ptr<EventDefinition> ReadSnapshot(std::string_view path, const Reade
   SnapshotFile file;
   ReadRecord(&file, SnapshotFile::StaticClass(), from);
   auto event = NewEvent(path);
-  event->bus = &Mixer::Take("bus:/");
+  event->bus = &Mixer::GetOrCreate("bus:/");
   event->snapshot = true;
   event->fade = file.fade;
   event->room = file.room;
-  for (const auto& [bus, volume] : file.quiets) event->quiets.emplace_back(&Mixer::Take(bus), volume);
-  for (const auto& [bus, share] : file.echoes) event->echoes.emplace_back(&Mixer::Take(bus), share);
+  for (const auto& [bus, volume] : file.quiets) event->quiets.emplace_back(&Mixer::GetOrCreate(bus), volume);
+  for (const auto& [bus, share] : file.echoes) event->echoes.emplace_back(&Mixer::GetOrCreate(bus), share);
   return event;
 }
 
@@ -237,7 +239,7 @@ std::unique_ptr<EventDefinition> ReadEvent(std::string_view path, std::string_vi
     TypeOf<std::vector<std::string>>().read(&file.sound, from);
 
   auto event = NewEvent(path);
-  event->bus = &Mixer::Take(file.bus.empty() ? bus : file.bus);
+  event->bus = &Mixer::GetOrCreate(file.bus.empty() ? bus : file.bus);
   event->volume = file.volume;
   event->voice = file.voice;
   event->fade = file.fade >= 0 ? file.fade : file.tempo > 0 ? 1.5f : 0.05f;
@@ -249,7 +251,7 @@ std::unique_ptr<EventDefinition> ReadEvent(std::string_view path, std::string_vi
   return event;
 }
 
-// ---- what can be asked of it
+// ---- queries
 
 int EventDefinition::Find(std::string_view parameter) const {
   for (size_t i = 0; i < parameters.size(); ++i)

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/classes/Property.h"
 #include "engine/math/Curve.h"
 #include "engine/sound/SoundFile.h"
 
@@ -21,8 +22,9 @@ struct BusState;
 //     "parameters": {"Weight": {"is": 0.5, "pitch": [[0, 1.2], [1, 0.8]]}, "Wet": {}}},  // "is" at the start
 //   "event:/SFX/Wind": {"sound": "wind", "loop": true, "fade": 2, "range": [3, 20]},       // silent from 20 units on
 //
-// Parts lead on at their end, or as soon as a parameter says so; in music, at the next bar. One that has run out waits
-// for its parameter. The layers of music begin anew with each part.
+// "to" names the parts that may follow, each with its condition: "end", or a comparison with a parameter. The change
+// comes as soon as the condition holds; in music, at the next bar. A part that has ended waits until one of its
+// conditions holds. The layers of music restart with each part.
 //
 //   "event:/SFX/Beam": {"parts": {
 //     "charge": {"sound": "beam-charge", "to": {"fire": "Attack"}},
@@ -39,29 +41,29 @@ struct EventParameterDefinition {
   Curve volume, pitch, pan;  // over its value; an empty one changes nothing
 };
 
-struct Way {
-  struct Test {
+struct PartTransition {
+  struct Condition {
     int parameter;
-    enum Sign { Least, Most, Above, Below, Equal, Other } sign;
+    Relation is;
     float value;
   };
   int to = 0;
-  bool atEnd = false;  // else at any time
-  std::vector<Test> tests;
+  bool atEnd = false;           // otherwise as soon as the conditions hold
+  std::vector<Condition> when;  // all must hold
 };
 
 // Alternative sound files, of which one is picked at random.
 struct SoundChoice {
   std::vector<SoundFile*> files;
   mutable int last = -1;
-  SoundFile* Pick() const;  // by chance, never the same twice; nothing if there is none
+  SoundFile* Pick() const;  // a random one, but never the same twice in a row; null if there are no files
 };
 
 struct PartDefinition {
   SoundChoice sounds;
   int bars = 1;
   std::vector<std::pair<int, std::string>> markers;  // by bar
-  std::vector<Way> ways;
+  std::vector<PartTransition> transitions;
 };
 
 class EventDefinition : public Referable {
@@ -70,16 +72,16 @@ class EventDefinition : public Referable {
   unsigned id = 0;
   BusState* bus = nullptr;
   float volume = 1, fade = 0.05f;
-  glm::vec2 range{0};  // 0: its place is not heard
+  glm::vec2 range{0};  // nearest and farthest distance; 0: it sounds the same everywhere
   double bar = 0;      // seconds; 0 without a tempo
-  bool voice = false;  // plays what its callback hands it
+  bool voice = false;  // plays the sound that its callback provides
   std::vector<EventParameterDefinition> parameters;
   std::vector<std::pair<int, SoundChoice>> layers;  // by parameter
   std::vector<PartDefinition> parts;
   bool snapshot = false;
   std::vector<std::pair<BusState*, float>> quiets, echoes;  // of a snapshot
-  float room = 0;                                           // seconds in which its echo dies away
-  std::vector<SoundFile*> files;                            // all that it may play
+  float room = 0;                                           // decay time of its reverb in seconds
+  std::vector<SoundFile*> files;                            // every file that it may play
   double seconds = 0;                                       // 0: it does not end by itself
 
   bool EndsByItself() const { return voice || seconds > 0; }

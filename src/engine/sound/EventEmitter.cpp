@@ -14,8 +14,11 @@ void EventEmitter::Play() {
     if (!Event.empty()) WarnOnce("there is no sound event " + Event);
     return;
   }
-  // What ends by itself may overlap; anything else starts again.
-  if (description.IsOneShot()) _instance.release(), _instance.Clear();
+  // A sound that ends by itself may overlap with its last play; a lasting one restarts.
+  if (description.IsOneShot()) {
+    _instance.release();
+    _instance.Clear();
+  }
   if (!_instance) _instance = description.CreateInstance();
   _instance.SetPlace(Position());
   for (const ParamRef& parameter : Params) _instance.SetParameter(parameter.Name, parameter.Value);

@@ -15,13 +15,13 @@ BusState* Mixer::Find(std::string_view path) {
   return nullptr;
 }
 
-BusState& Mixer::Take(std::string_view path) {
+BusState& Mixer::GetOrCreate(std::string_view path) {
   if (BusState* known = Find(path)) return *known;
   constexpr std::string_view kTop = "bus:/";
   BusState* parent = nullptr;
   if (path != kTop) {
     const size_t cut = path.rfind('/');
-    parent = &Take(cut == path.npos || cut < kTop.size() ? kTop : path.substr(0, cut));
+    parent = &GetOrCreate(cut == path.npos || cut < kTop.size() ? kTop : path.substr(0, cut));
   }
   buses.push_back(std::make_unique<BusState>());
   buses.back()->path = path;
@@ -31,9 +31,9 @@ BusState& Mixer::Take(std::string_view path) {
 
 void Mixer::Update() {
   for (const auto& bus : buses) {
-    bus->heard = bus->volume * bus->quiet * (bus->parent ? bus->parent->heard : 1);
+    bus->effectiveVolume = bus->volume * bus->ducking * (bus->parent ? bus->parent->effectiveVolume : 1);
     if (bus->parent) bus->echo = std::max(bus->echo, bus->parent->echo);
-    bus->halted = bus->paused || (bus->parent && bus->parent->halted);
+    bus->effectivelyPaused = bus->paused || (bus->parent && bus->parent->effectivelyPaused);
   }
 }
 

@@ -10,11 +10,11 @@ struct BusState {
   std::string path;
   BusState* parent = nullptr;
   float volume = 1;
-  float quiet = 1;  // what running snapshots leave of it
-  float echo = 0;   // and how much of it the room gives back
+  float ducking = 1;  // the gain that running snapshots leave it
+  float echo = 0;     // the gain of its reverb, from running snapshots
   bool paused = false;
-  float heard = 1;  // with all that it lies within
-  bool halted = false;
+  float effectiveVolume = 1;       // multiplied with that of its parents
+  bool effectivelyPaused = false;  // itself or a parent
 
   bool Within(const BusState& outer) const { return this == &outer || (parent && parent->Within(outer)); }
 };
@@ -22,9 +22,9 @@ struct BusState {
 // All buses. They stay for good, so that their volumes outlive the banks.
 class Mixer {
  public:
-  static BusState& Take(std::string_view path);  // and what it lies within
+  static BusState& GetOrCreate(std::string_view path);  // and its parents
   static BusState* Find(std::string_view path);
-  static std::span<const std::unique_ptr<BusState>> All();  // each after the one that it lies within
+  static std::span<const std::unique_ptr<BusState>> All();  // parents first
   static void Update();
 };
 

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/sound/Mixer.h"
-#include "engine/sound/Playing.h"
+#include "engine/sound/PlayingEvent.h"
 
 namespace engine {
 
@@ -13,13 +13,13 @@ int VoiceSound::Milliseconds() const { return _file ? AsMilliseconds(_file->Seco
 
 // ---- parameters
 
-EventParameter::operator bool() const { return _index >= 0 && Playing::Find(_instance); }
+EventParameter::operator bool() const { return _index >= 0 && PlayingEvent::Find(_instance); }
 std::string_view EventParameter::Name() const {
-  return *this ? Playing::Find(_instance)->definition->parameters[_index].name : std::string_view();
+  return *this ? PlayingEvent::Find(_instance)->definition->parameters[_index].name : std::string_view();
 }
-float EventParameter::Value() const { return *this ? Playing::Find(_instance)->parameters[_index] : 0; }
+float EventParameter::Value() const { return *this ? PlayingEvent::Find(_instance)->parameters[_index] : 0; }
 void EventParameter::SetValue(float value) {
-  if (*this) Playing::Find(_instance)->SetParameter(_index, value);
+  if (*this) PlayingEvent::Find(_instance)->SetParameter(_index, value);
 }
 
 // ---- descriptions
@@ -33,14 +33,14 @@ int EventDescription::Milliseconds() const { return AsMilliseconds(_definition->
 
 std::vector<EventInstance> EventDescription::Instances() const {
   std::vector<EventInstance> found;
-  for (const auto& playing : Playing::All())
+  for (const auto& playing : PlayingEvent::All())
     if (playing->id && playing->definition == _definition) found.push_back(EventInstance(playing->id));
   return found;
 }
 int EventDescription::InstanceCount() const { return int(Instances().size()); }
 
 EventInstance EventDescription::CreateInstance() const {
-  return _definition ? EventInstance(Playing::New(*_definition).id) : EventInstance();
+  return _definition ? EventInstance(PlayingEvent::New(*_definition).id) : EventInstance();
 }
 
 void EventDescription::LoadSounds() const {
@@ -52,41 +52,41 @@ void EventDescription::UnloadSounds() const {
 
 // ---- instances
 
-EventInstance::operator bool() const { return Playing::Find(_id); }
+EventInstance::operator bool() const { return PlayingEvent::Find(_id); }
 
 void EventInstance::start() {
-  if (Playing* playing = Playing::Find(_id)) playing->Start();
+  if (PlayingEvent* playing = PlayingEvent::Find(_id)) playing->Start();
 }
 void EventInstance::stop(STOP_MODE mode) {
-  if (Playing* playing = Playing::Find(_id)) playing->Stop(mode);
+  if (PlayingEvent* playing = PlayingEvent::Find(_id)) playing->Stop(mode);
 }
 void EventInstance::release() {
-  if (Playing* playing = Playing::Find(_id)) playing->released = true;
+  if (PlayingEvent* playing = PlayingEvent::Find(_id)) playing->released = true;
 }
 
 EventDescription EventInstance::Description() const {
-  const Playing* playing = Playing::Find(_id);
+  const PlayingEvent* playing = PlayingEvent::Find(_id);
   return playing ? EventDescription(playing->definition) : EventDescription();
 }
 
 template <class T>
-static T Of(uint64_t instance, T Playing::*value, T none = {}) {
-  const Playing* playing = Playing::Find(instance);
+static T Of(uint64_t instance, T PlayingEvent::*value, T none = {}) {
+  const PlayingEvent* playing = PlayingEvent::Find(instance);
   return playing ? playing->*value : none;
 }
-PlaybackState EventInstance::State() const { return Of(_id, &Playing::state, PlaybackState::STOPPED); }
-float EventInstance::Volume() const { return Of(_id, &Playing::volume); }
-glm::vec3 EventInstance::Place() const { return Of(_id, &Playing::place); }
-int EventInstance::Milliseconds() const { return AsMilliseconds(Of(_id, &Playing::time)); }
+PlaybackState EventInstance::State() const { return Of(_id, &PlayingEvent::state, PlaybackState::STOPPED); }
+float EventInstance::Volume() const { return Of(_id, &PlayingEvent::volume); }
+glm::vec3 EventInstance::Place() const { return Of(_id, &PlayingEvent::place); }
+int EventInstance::Milliseconds() const { return AsMilliseconds(Of(_id, &PlayingEvent::time)); }
 
 void EventInstance::SetVolume(float volume) {
-  if (Playing* playing = Playing::Find(_id)) playing->volume = std::max(volume, 0.f);
+  if (PlayingEvent* playing = PlayingEvent::Find(_id)) playing->volume = std::max(volume, 0.f);
 }
 void EventInstance::SetPlace(const glm::vec3& place) {
-  if (Playing* playing = Playing::Find(_id)) playing->place = place;
+  if (PlayingEvent* playing = PlayingEvent::Find(_id)) playing->place = place;
 }
 void EventInstance::SetRange(float nearest, float farthest) {
-  if (Playing* playing = Playing::Find(_id)) playing->range = {nearest, farthest};
+  if (PlayingEvent* playing = PlayingEvent::Find(_id)) playing->range = {nearest, farthest};
 }
 
 bool EventInstance::SetParameter(std::string_view name, float value) {
@@ -95,24 +95,24 @@ bool EventInstance::SetParameter(std::string_view name, float value) {
   return bool(parameter);
 }
 EventParameter EventInstance::Parameter(std::string_view name) const {
-  const Playing* playing = Playing::Find(_id);
+  const PlayingEvent* playing = PlayingEvent::Find(_id);
   return EventParameter(_id, playing ? playing->definition->Find(name) : -1);
 }
 EventParameter EventInstance::Parameter(int index) const {
   return EventParameter(_id, index < ParameterCount() ? index : -1);
 }
 int EventInstance::ParameterCount() const {
-  const Playing* playing = Playing::Find(_id);
+  const PlayingEvent* playing = PlayingEvent::Find(_id);
   return playing ? int(playing->parameters.size()) : 0;
 }
 
 std::any& EventInstance::UserData() const {
   static std::any unread;
-  Playing* playing = Playing::Find(_id);
+  PlayingEvent* playing = PlayingEvent::Find(_id);
   return playing ? playing->userData : (unread.reset(), unread);
 }
 void EventInstance::SetCallback(EventCallback callback, unsigned types) {
-  Playing* playing = Playing::Find(_id);
+  PlayingEvent* playing = PlayingEvent::Find(_id);
   if (!playing) return;
   playing->callback = callback;
   playing->callbackTypes = types;
@@ -134,9 +134,9 @@ void Bus::SetPaused(bool paused) {
   if (_state) _state->paused = paused;
   Mixer::Update();
 }
-bool Bus::Paused() const { return _state && _state->halted; }
+bool Bus::Paused() const { return _state && _state->effectivelyPaused; }
 void Bus::StopAll(STOP_MODE mode) {
-  for (const auto& playing : Playing::All())
+  for (const auto& playing : PlayingEvent::All())
     if (_state && playing->id && playing->definition->bus->Within(*_state)) playing->Stop(mode);
 }
 

@@ -13,16 +13,16 @@
 namespace engine {
 class EventDefinition;
 class EventInstance;
-class Playing;
+class PlayingEvent;
 class SoundFile;
 struct BusState;
 
-// SUSTAINING: its sound has run out and it waits for a parameter to lead it on.
+// SUSTAINING: its part has ended, and no condition for the next one holds yet.
 enum class PlaybackState { PLAYING, SUSTAINING, STOPPED, STARTING, STOPPING };
 enum class STOP_MODE { ALLOWFADEOUT, IMMEDIATE };
 enum class SoundResult { OK, InvalidHandle, NotFound, UnreadableFile };
 
-// A sound that the game itself hands to a running event: the spoken line of a voice event.
+// A sound that the game gives to a running event: the spoken line of a voice event.
 class VoiceSound {
  public:
   VoiceSound() = default;
@@ -36,7 +36,7 @@ class VoiceSound {
   SoundFile* _file = nullptr;
 };
 
-// What a running event tells its callback.
+// The reasons for which a running event calls its callback.
 enum class EventCallbackType : unsigned {
   DESTROYED = 0x1,
   STOPPED = 0x2,
@@ -76,7 +76,7 @@ class EventDescription {
   const std::string& Path() const;
   unsigned Id() const;       // the same in every run
   bool IsOneShot() const;    // ends by itself
-  bool Is3D() const;         // its place is heard
+  bool Is3D() const;         // gain and pan depend on its place
   int Milliseconds() const;  // 0 for one that does not end by itself
   std::vector<EventInstance> Instances() const;
   int InstanceCount() const;
@@ -120,13 +120,13 @@ class EventInstance {
   EventParameter Parameter(int index) const;
   int ParameterCount() const;
 
-  std::any& UserData() const;  // the owner's own; of an invalid one, a place that nobody reads
-  void SetCallback(EventCallback callback, unsigned types = ~0u);  // types: a mask of what it wants to hear
+  std::any& UserData() const;                                      // for its owner; an invalid instance has a dummy
+  void SetCallback(EventCallback callback, unsigned types = ~0u);  // types: a mask of EventCallbackType
 
  private:
   friend class Sounds;
   friend class EventDescription;
-  friend class Playing;
+  friend class PlayingEvent;
   explicit EventInstance(uint64_t id) : _id(id) {}
   uint64_t _id = 0;
 };

@@ -16,7 +16,7 @@
 namespace engine {
 DESCRIBE(SoundFile)
 
-// Turns files into samples, one after the other, beside the game.
+// Decodes sound files on a thread of its own, one after the other.
 class Decoder {
  public:
   static Decoder& Get() {
@@ -67,7 +67,7 @@ class Decoder {
 
 void SoundFile::Load() {
   Use();
-  if (_wanted || !Device::Open()) return;
+  if (_wanted || !Device::IsOpen()) return;
   _wanted = true;
   _samples.resize(_frames * _channels);
   Decoder::Get().Add(*this);
@@ -82,8 +82,8 @@ void SoundFile::Release() {
   _wanted = false;
 }
 
-// Packing shifts the two ends of a file by a little, which clicks when it is repeated: its last moment is bent so that
-// it leads to the first one again.
+// Compression changes the first and last samples a little, so that a loop would click. This bends the last samples
+// towards the first one.
 static void JoinEnds(int16_t* samples, size_t frames, int channels) {
   constexpr size_t kBend = 200;
   if (frames < 4 * kBend) return;
@@ -108,7 +108,7 @@ void SoundFile::Decode() {
                                                              int(wanted * _channels));
     if (got <= 0) break;
     done += got;
-    if (done + step < _frames) _decoded.store(done, std::memory_order_release);  // the end is bent first
+    if (done + step < _frames) _decoded.store(done, std::memory_order_release);  // the end only after JoinEnds
   }
   if (stream) stb_vorbis_close(stream);
   JoinEnds(_samples.data(), _frames, _channels);
@@ -121,7 +121,7 @@ static uint32_t NumberAt(const std::string& bytes, size_t place) {
   return number;
 }
 
-// The last page of the file says how many frames end with it.
+// The last page of an Ogg file holds the number of its frames.
 static size_t FramesIn(std::ifstream& stream) {
   constexpr size_t kPageHead = 27, kPlace = 6;  // bytes
   const auto size = size_t(stream.seekg(0, std::ios::end).tellg());
@@ -134,21 +134,26 @@ static size_t FramesIn(std::ifstream& stream) {
   return 0;
 }
 
-// All sounds are asked for when the game starts, and opening the decoder for each would take ten times as long.
+// Reads the header itself, since all sounds are listed when the game starts, and opening the decoder takes ten times as
+// long.
 std::unique_ptr<Asset> LoadSoundFile(const std::string& file, const std::string&) {
   constexpr size_t kFormat = 28, kChannels = kFormat + 11, kRate = kFormat + 12;  // bytes
   std::ifstream stream(file, std::ios::binary);
   std::string first(kRate + 4, 0);
   stream.read(first.data(), std::streamsize(first.size()));
-  if (!first.starts_with("OggS") || first.compare(kFormat, 7, "\1vorbis") != 0)
-    return Error(file + ": is no Ogg Vorbis sound"), nullptr;
+  if (!first.starts_with("OggS") || first.compare(kFormat, 7, "\1vorbis") != 0) {
+    Error(file + ": is no Ogg Vorbis sound");
+    return nullptr;
+  }
   auto sound = std::make_unique<SoundFile>();
   sound->_file = file;
   sound->_channels = uint8_t(first[kChannels]);
   sound->_rate = int(NumberAt(first, kRate));
   sound->_frames = FramesIn(stream);
-  if (sound->_channels < 1 || sound->_channels > 2 || sound->_rate <= 0 || !sound->_frames)
-    return Error(file + ": has no samples, or more than two channels"), nullptr;
+  if (sound->_channels < 1 || sound->_channels > 2 || sound->_rate <= 0 || !sound->_frames) {
+    Error(file + ": has no samples, or more than two channels");
+    return nullptr;
+  }
   return sound;
 }
 static const AssetFiles files(SoundFile::StaticClass(), "sounds", ".ogg", &LoadSoundFile);

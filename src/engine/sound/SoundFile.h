@@ -21,7 +21,7 @@ class SoundFile : public Asset {
   const int16_t* At(size_t frame) const { return _samples.data() + frame * _channels; }
   static void FinishLoads();
 
-  int players = 0;  // it keeps its samples while there are any
+  int players = 0;  // events that play it; it keeps its samples while there are any
   void Release() override;
 
  private:

@@ -12,7 +12,7 @@ struct SoundSettings {
   enum class Import { StreamingAssets, AssetBundle };  // as files of content/events, or packed with other things
 
   Import ImportType = Import::StreamingAssets;
-  bool AutomaticEventLoading = false;    // somebody other than the game loads them
+  bool AutomaticEventLoading = false;    // true: the game need not load banks
   bool AutomaticSampleLoading = false;   // with their sounds; else each comes when it is first played
   std::vector<std::string> MasterBanks;  // each has one of the ending ".strings" beside it
 

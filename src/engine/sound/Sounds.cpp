@@ -9,14 +9,14 @@
 #include "engine/picture/Camera.h"
 #include "engine/scene/Frame.h"
 #include "engine/sound/Mixer.h"
-#include "engine/sound/Playing.h"
+#include "engine/sound/PlayingEvent.h"
 
 namespace engine {
 
 static std::vector<Bank> banks;
 static ByName<const EventDefinition*> events;  // of all loaded banks
 
-bool Sounds::OpenDevice() { return Device::Start(); }
+bool Sounds::OpenDevice() { return Device::Open(); }
 
 // ---- banks
 
@@ -29,7 +29,7 @@ static void ReadBank(Bank& bank, const Reader& from) {
     } else if (key == "buses") {
       std::map<std::string, float> volumes;
       TypeOf<std::map<std::string, float>>().read(&volumes, at);
-      for (const auto& [path, volume] : volumes) Mixer::Take(path).volume = volume;
+      for (const auto& [path, volume] : volumes) Mixer::GetOrCreate(path).volume = volume;
     } else if (key == "voices") {
       std::map<std::string, std::string> voices;
       TypeOf<std::map<std::string, std::string>>().read(&voices, at);
@@ -74,8 +74,9 @@ void Sounds::UnloadBank(std::string_view name) {
   if (bank == banks.end()) return;
   for (const auto& definition : bank->definitions) {
     events.erase(events.find(definition->path));
-    for (size_t i = 0; i < Playing::All().size(); ++i)  // callbacks start new ones
-      if (Playing& playing = *Playing::All()[i]; playing.id && playing.definition == definition.get()) playing.Remove();
+    for (size_t i = 0; i < PlayingEvent::All().size(); ++i)  // callbacks start new ones
+      if (PlayingEvent& playing = *PlayingEvent::All()[i]; playing.id && playing.definition == definition.get())
+        playing.Remove();
   }
   banks.erase(bank);
 }
@@ -108,8 +109,10 @@ bool Sounds::PlayOneShot(std::string_view path, const glm::vec3& place) {
 
 SoundResult Sounds::FindVoice(std::string_view key, VoiceLine& line) {
   for (const Bank& bank : banks)
-    if (const auto found = bank.voices.find(key); found != bank.voices.end())
-      return line.file = found->second, SoundResult::OK;
+    if (const auto found = bank.voices.find(key); found != bank.voices.end()) {
+      line.file = found->second;
+      return SoundResult::OK;
+    }
   return SoundResult::NotFound;
 }
 SoundResult Sounds::CreateVoice(const VoiceLine& line, VoiceSound& sound) {
@@ -122,7 +125,7 @@ SoundResult Sounds::CreateVoice(const VoiceLine& line, VoiceSound& sound) {
 // ---- the mixer
 
 static BusState& Master() {
-  static BusState& master = Mixer::Take("bus:/");
+  static BusState& master = Mixer::GetOrCreate("bus:/");
   return master;
 }
 
@@ -137,33 +140,38 @@ static void Advance() {
   static double last = 0;
   const double seconds = Time::real - std::exchange(last, Time::real);
   Mixer::Update();
-  for (size_t i = 0; i < Playing::All().size(); ++i)  // callbacks start new ones
-    if (Playing& playing = *Playing::All()[i]; playing.id) playing.Advance(seconds);
+  for (size_t i = 0; i < PlayingEvent::All().size(); ++i)  // callbacks start new ones
+    if (PlayingEvent& playing = *PlayingEvent::All()[i]; playing.id) playing.Advance(seconds);
 }
 
 static void ApplySnapshots() {
-  for (const auto& bus : Mixer::All()) bus->quiet = 1, bus->echo = 0;
-  for (const auto& playing : Playing::All()) {
+  for (const auto& bus : Mixer::All()) {
+    bus->ducking = 1;
+    bus->echo = 0;
+  }
+  for (const auto& playing : PlayingEvent::All()) {
     if (!playing->id || !playing->definition->snapshot || playing->state == PlaybackState::STOPPED) continue;
     const EventDefinition& snapshot = *playing->definition;
-    for (const auto& [bus, volume] : snapshot.quiets) bus->quiet *= Lerp(1, volume, playing->Rise());
-    for (const auto& [bus, share] : snapshot.echoes) bus->echo = std::max(bus->echo, share * playing->Rise());
-    if (!snapshot.echoes.empty()) Device::SetRoom(snapshot.room);
+    for (const auto& [bus, volume] : snapshot.quiets) bus->ducking *= Lerp(1, volume, playing->SnapshotStrength());
+    for (const auto& [bus, share] : snapshot.echoes)
+      bus->echo = std::max(bus->echo, share * playing->SnapshotStrength());
+    if (!snapshot.echoes.empty()) Device::SetReverb(snapshot.room);
   }
 }
 
-static void Hear() {
+static void UpdateStreams() {
   ApplySnapshots();
   Mixer::Update();
-  if (!Device::Open()) return;
+  if (!Device::IsOpen()) return;
   const Camera* const camera = Camera::Main();
   const glm::vec3 listener = camera ? camera->Position() : glm::vec3(0);
-  for (const auto& playing : Playing::All())
-    if (playing->id) playing->Hear(camera ? &listener : nullptr);
-  Strand::DropEnded();
+  for (const auto& playing : PlayingEvent::All())
+    if (playing->id) playing->UpdateStreams(camera ? &listener : nullptr);
+  SampleStream::RemoveEnded();
 }
 
-static const TurnAt clock(Stage::Sound, &Advance);
-static const TurnAt device(Stage::Visibility, &Hear);  // what this frame began is heard at once
+static const StageCallback clock(Stage::Sound, &Advance);
+static const StageCallback device(Stage::Visibility,
+                                  &UpdateStreams);  // after the updates, so that new sounds start in their frame
 
 }  // namespace engine

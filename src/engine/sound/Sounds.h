@@ -38,7 +38,7 @@ struct PlayedSound {
 // Sound events by path. Without a device a logical clock keeps lengths, states and fade-outs true.
 class Sounds {
  public:
-  // Until this is called, and where there is no device, nothing is heard and all else is the same.
+  // Without a device nothing is heard, but events run the same.
   static bool OpenDevice();
 
   // ---- banks: files of content/events by name. Paths are known while their bank is loaded.

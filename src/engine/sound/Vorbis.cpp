@@ -1,4 +1,4 @@
-// The library's own code, which other files only declare.
+// Compiles the stb_vorbis library; other files include only its declarations.
 #pragma GCC diagnostic push
 #pragma GCC diagnostic ignored "-Wall"
 #pragma GCC diagnostic ignored "-Wextra"

@@ -32,7 +32,7 @@ static std::vector<std::function<void()>> requests;
 static void Answer() {
   for (const auto& request : std::exchange(requests, {})) Guarded("store", request);
 }
-static const TurnAt turn(Stage::Loads, &Answer);
+static const StageCallback update(Stage::Loads, &Answer);
 
 void LocalStore::Later(std::function<void(StoreStatus refusal)> request) {
   requests.push_back([self = Ref<LocalStore>(this), request = std::move(request)] {

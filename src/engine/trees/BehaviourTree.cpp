@@ -8,7 +8,7 @@
 namespace engine {
 DESCRIBE(BehaviourTree, FIELDS(tree, starts) CALLS(StartTree, Pause, Resume, Stop))
 
-// All owners that are switched on, in the order in which they were.
+// All enabled trees, in the order in which they were enabled.
 class Trees {
  public:
   static void Add(BehaviourTree& tree) { _on.push_back(&tree); }
@@ -20,14 +20,14 @@ class Trees {
       BehaviourTree* owner = _on[i];
       if (!owner || !owner->Ticks()) continue;
       TreeTick tick(*owner);
-      owner->_runs->top->Tick(tick);
+      owner->_runningTree->top->Tick(tick);
     }
   }
 
  private:
   static inline std::vector<BehaviourTree*> _on;
 };
-static const TurnAt turn(Stage::Trees, &Trees::Tick);
+static const StageCallback update(Stage::Trees, &Trees::Tick);
 
 void BehaviourTree::OnEnable() { Trees::Add(*this); }
 void BehaviourTree::OnDisable() { Trees::Remove(*this); }
@@ -37,9 +37,9 @@ void BehaviourTree::Begin() {
 
 void BehaviourTree::StartTree() {
   if (Paused()) return Resume();
-  if (Running() || !tree || !FindAsked()) return;
+  if (Running() || !tree || !FindReceivers()) return;
   ++_run;
-  _runs = tree;
+  _runningTree = tree;
   _progress.assign(tree->nodes, {});
   _state = State::Running;
 }
@@ -57,13 +57,16 @@ void BehaviourTree::Stop() {
   _state = State::Stopped;
 }
 
-// On the object itself, below it, or above it. What is switched off comes last, such as the splash of a wound, which
-// has an animator of its own.
+// Looks on the object, below it, then above it. Active objects come first: a switched-off one, such as the splash of a
+// wound, may have an animator, too.
 static Component* FindAround(const Object& object, const ClassInfo& type) {
   Component* found = nullptr;
   const auto look = [&](const Object& at) {
     for (const auto& component : at.Components())
-      if (!component->Expired() && component->Class().Is(type)) return found = component.get(), true;
+      if (!component->Expired() && component->Class().Is(type)) {
+        found = component.get();
+        return true;
+      }
     return false;
   };
   if (object.Visit(Search::Active, look) || object.Visit(Search::All, look)) return found;
@@ -74,16 +77,18 @@ static Component* FindAround(const Object& object, const ClassInfo& type) {
 
 const ClassInfo* BehaviourTree::MissingClass() const {
   if (!tree) return nullptr;
-  const auto missing = std::ranges::find_if(tree->asked, [&](auto* type) { return !FindAround(Host(), *type); });
-  return missing == tree->asked.end() ? nullptr : *missing;
+  const auto missing = std::ranges::find_if(tree->receivers, [&](auto* type) { return !FindAround(Host(), *type); });
+  return missing == tree->receivers.end() ? nullptr : *missing;
 }
 
-bool BehaviourTree::FindAsked() {
-  _asked.clear();
-  for (const ClassInfo* type : tree->asked) {
-    _asked.push_back(FindAround(Host(), *type));
-    if (!_asked.back())
-      return Error("the tree \"" + tree->path + "\" finds no " + type->name + " around " + Host().name), false;
+bool BehaviourTree::FindReceivers() {
+  _receivers.clear();
+  for (const ClassInfo* type : tree->receivers) {
+    _receivers.push_back(FindAround(Host(), *type));
+    if (!_receivers.back()) {
+      Error("the tree \"" + tree->path + "\" finds no " + type->name + " around " + Host().name);
+      return false;
+    }
   }
   return true;
 }

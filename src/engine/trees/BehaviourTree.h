@@ -22,7 +22,7 @@ class BehaviourTree : public Component {
   bool starts = false;  // true: it starts without a call of StartTree
 
   // Each may be called from inside a node of the same tree: no other node runs then.
-  void StartTree();  // starts a stopped tree, resumes a paused one, ignores a running one
+  void StartTree();  // also resumes a paused one; does nothing while it runs
   void Pause();
   void Resume();
   void Stop();
@@ -40,13 +40,13 @@ class BehaviourTree : public Component {
   friend class Trees;
   enum class State : uint8_t { Stopped, Running, Paused };
   bool Ticks() const { return Running() && Component::Running(); }
-  bool FindAsked();
+  bool FindReceivers();
 
   State _state = State::Stopped;
-  uint32_t _run = 0;    // counts starts and stops, so that a tick notices that its tree was stopped meanwhile
-  Ref<TreeFile> _runs;  // the file of this run
-  std::vector<Ref<Component>> _asked;   // the component of each class in the file's "for"
-  std::vector<TreeProgress> _progress;  // for each node
+  uint32_t _run = 0;           // counts starts and stops, so that a tick notices that its tree was stopped meanwhile
+  Ref<TreeFile> _runningTree;  // the file of this run
+  std::vector<Ref<Component>> _receivers;  // the component of each class in the file's "for"
+  std::vector<TreeProgress> _progress;     // for each node
 };
 
 }  // namespace engine

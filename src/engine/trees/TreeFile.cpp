@@ -12,7 +12,7 @@ TreeFile::TreeFile() = default;
 TreeFile::~TreeFile() = default;
 
 namespace {
-// Words between blanks; 'a text' and [1, 2] are one each.
+// Splits a text at its spaces; 'a text' and [1, 2] are one word each.
 std::vector<std::string> WordsOf(const std::string& text) {
   std::vector<std::string> words;
   for (size_t at = text.find_first_not_of(' '); at < text.size(); at = text.find_first_not_of(' ', at)) {
@@ -48,7 +48,7 @@ class TreeReader {
       _classes += (_classes.empty() ? "" : " or ") + name;
       const ClassInfo* type = ClassInfo::Named(name);
       if (type && type->Is(Component::StaticClass()))
-        _tree.asked.push_back(type);
+        _tree.receivers.push_back(type);
       else
         from.Wrong('"' + name + "\" is no component");
     }
@@ -74,7 +74,7 @@ class TreeReader {
     const Json& json = from.json();
     if (json.is_string()) return ReadText(from, WordsOf(json.get<std::string>()));
     if (json.is_array()) return ReadList<SequenceNode>(from);
-    if (Has(from, "first")) return ReadList<FirstNode>(from.At("first", json["first"]));
+    if (Has(from, "first")) return ReadList<SelectorNode>(from.At("first", json["first"]));
     if (Has(from, "if", "do")) return ReadWhile(from);
     if (Has(from, "repeat", "times")) return ReadRepeat(from);
     if (Has(from, "not")) return ReadNot(ReadNode(from.At("not", json["not"])));
@@ -83,7 +83,7 @@ class TreeReader {
     return nullptr;
   }
 
-  // Whether it has the key; what it has besides the two is reported.
+  // Whether it has the key. Reports any key besides the two.
   static bool Has(const Reader& from, std::string_view key, std::string_view other = {}) {
     if (!from.json().is_object() || !from.json().contains(key)) return false;
     for (const auto& [name, json] : from.json().items())
@@ -93,7 +93,7 @@ class TreeReader {
 
   template <class T>
   NodePointer ReadList(const Reader& from) {
-    if (!from.json().is_array()) return from.Expected("a list"), nullptr;
+    if (!from.json().is_array()) return from.Fail("expected a list");
     auto list = std::make_unique<T>();
     for (size_t i = 0; i < from.json().size(); ++i) {
       list->parts.push_back(ReadNode(from.At(std::to_string(i), from.json()[i])));
@@ -103,7 +103,7 @@ class TreeReader {
   }
 
   NodePointer ReadWhile(const Reader& from) {
-    if (!from.json().contains("do")) return from.Wrong("lacks \"do\""), nullptr;
+    if (!from.json().contains("do")) return from.Fail("lacks \"do\"");
     auto node = std::make_unique<WhileNode>();
     const Reader condition = from.At("if", from.json()["if"]);
     node->condition = ReadNode(condition);
@@ -123,7 +123,7 @@ class TreeReader {
   }
 
   static NodePointer ReadNot(NodePointer part) {
-    auto node = std::make_unique<NotNode>();
+    auto node = std::make_unique<InverterNode>();
     node->takesTime = part->takesTime;
     node->part = std::move(part);
     return node;
@@ -134,7 +134,7 @@ class TreeReader {
   using Words = std::span<const std::string>;
 
   NodePointer ReadText(const Reader& from, Words words) {
-    if (words.empty()) return from.Wrong("says nothing"), nullptr;
+    if (words.empty()) return from.Fail("says nothing");
     if (words[0] == "not") return ReadNot(Numbered([&] { return ReadText(from, words.subspan(1)); }));
     auto node = ReadAction(from, words);
     if (node) node->place = std::string(from.File()) + ": " + from.Place();
@@ -153,126 +153,131 @@ class TreeReader {
   std::unique_ptr<TextNode> ReadWait(const Reader& from, const std::string& seconds) {
     auto node = std::make_unique<WaitNode>();
     node->takesTime = true;
-    node->seconds = ReadTerm(seconds);
+    node->seconds = ReadOperand(seconds);
     return Suit(from, node->seconds, TypeOf<float>()) ? std::move(node) : nullptr;
   }
 
   std::unique_ptr<TextNode> ReadCountDown(const Reader& from, const std::string& name) {
     auto node = std::make_unique<CountDownNode>();
-    node->asked = Find(name, node->property);
-    if (node->asked < 0) return Unknown(from, name);
-    const bool number = node->property.Reads() && node->property.Reads()->kind == Kind::Number;
-    if (!number || !node->property.Writes()) return from.Wrong(name + " is no number that can be set"), nullptr;
+    node->receiver = Find(name, node->property);
+    if (node->receiver < 0) return Unknown(from, name);
+    const bool number = node->property.Reads() && node->property.Reads()->kind == Kind::Float;
+    if (!number || !node->property.Writes()) return from.Fail(name + " is no number that can be set");
     return node;
   }
 
   std::unique_ptr<TextNode> ReadAnimator(const Reader& from, Words words) {
     if (words.size() != 1 && !(words.size() == 3 && words[1] == "="))
-      return from.Expected("animator NAME = value"), nullptr;
+      return from.Fail("expected animator NAME = value");
     auto node = std::make_unique<AnimatorNode>();
     const ClassInfo* animator = &Animator::StaticClass();
-    auto& asked = _tree.asked;
-    node->asked = int(std::ranges::find(asked, animator) - asked.begin());
-    if (node->asked == int(asked.size())) asked.push_back(animator);
+    auto& receivers = _tree.receivers;
+    node->receiver = int(std::ranges::find(receivers, animator) - receivers.begin());
+    if (node->receiver == int(receivers.size())) receivers.push_back(animator);
     node->parameter = AnimatorId(words[0]);
-    node->value = ReadTerm(words.size() == 1 ? "true" : words[2]);
+    node->value = ReadOperand(words.size() == 1 ? "true" : words[2]);
     const bool truth = std::holds_alternative<bool>(node->value.Example());
     return truth || Suit(from, node->value, TypeOf<float>()) ? std::move(node) : nullptr;
   }
 
   std::unique_ptr<TextNode> ReadSet(const Reader& from, const std::string& name, const std::string& value) {
     auto node = std::make_unique<SetNode>();
-    node->asked = Find(name, node->property);
-    if (node->asked < 0) return Unknown(from, name);
-    if (!node->property.Writes()) return from.Wrong(name + " can't be set"), nullptr;
-    node->value = ReadTerm(value);
+    node->receiver = Find(name, node->property);
+    if (node->receiver < 0) return Unknown(from, name);
+    if (!node->property.Writes()) return from.Fail(name + " can't be set");
+    node->value = ReadOperand(value);
     return Suit(from, node->value, *node->property.Writes()) ? std::move(node) : nullptr;
   }
 
   std::unique_ptr<TextNode> ReadComparison(const Reader& from, Words words) {
     auto node = std::make_unique<TestNode>();
-    node->left = ReadTerm(words[0]);
+    node->left = ReadOperand(words[0]);
     node->relation = RelationFrom(words[1]);
-    node->right = ReadTerm(words[2]);
-    if (node->left.asked < 0) return Unknown(from, words[0]);
+    node->right = ReadOperand(words[2]);
+    if (node->left.receiver < 0) return Unknown(from, words[0]);
     const ValueType* type = node->left.property.Reads();
-    if (type->kind == Kind::Whole) type = &TypeOf<float>();
-    if (Orders(node->relation) && type->kind != Kind::Number) return from.Wrong(words[0] + " is no number"), nullptr;
+    if (type->kind == Kind::Int) type = &TypeOf<float>();
+    if (Orders(node->relation) && type->kind != Kind::Float) return from.Fail(words[0] + " is no number");
     return Suit(from, node->right, *type) ? std::move(node) : nullptr;
   }
 
   std::unique_ptr<TextNode> ReadCall(const Reader& from, Words words) {
     auto node = std::make_unique<CallNode>();
     for (const std::string& word : words.subspan(1)) {
-      node->terms.push_back(ReadTerm(word));
-      node->arguments.push_back(node->terms.back().Example());
+      node->operands.push_back(ReadOperand(word));
+      node->arguments.push_back(node->operands.back().Example());
     }
     const Operation* known = nullptr;
     const OperationName name(words[0]);
-    for (const ClassInfo* type : _tree.asked) {
+    for (const ClassInfo* type : _tree.receivers) {
       if (!known && !type->Find(name).empty()) known = type->Find(name)[0];
       node->operation = type->Find(name, node->arguments);
       if (node->operation) break;
-      ++node->asked;
+      ++node->receiver;
     }
     if (!node->operation && known)
-      return from.Wrong(words[0] + " takes " + Wanted(*known) + ", not " + Listed(words.subspan(1))), nullptr;
+      return from.Fail(words[0] + " takes " + Wanted(*known) + ", not " + Listed(words.subspan(1)));
     if (!node->operation) return ReadTest(from, words);
-    for (size_t i = 0; i < node->terms.size(); ++i) {
-      if (!Suit(from, node->terms[i], *node->operation->parameters[i])) return nullptr;
-      node->arguments[i] = node->terms[i].constant;
+    for (size_t i = 0; i < node->operands.size(); ++i) {
+      if (!Suit(from, node->operands[i], *node->operation->parameters[i])) return nullptr;
+      node->arguments[i] = node->operands[i].constant;
     }
     return node;
   }
 
   std::unique_ptr<TextNode> ReadTest(const Reader& from, Words words) {
     auto node = std::make_unique<TestNode>();
-    node->left = ReadTerm(words[0]);
-    if (node->left.asked < 0 || words.size() > 1) return Unknown(from, words[0]);
+    node->left = ReadOperand(words[0]);
+    if (node->left.receiver < 0 || words.size() > 1) return Unknown(from, words[0]);
     const Kind kind = node->left.property.Reads()->kind;
-    if (kind != Kind::Truth && kind != Kind::Object && kind != Kind::Described)
-      return from.Wrong(words[0] + " is neither true nor false: compare it"), nullptr;
+    if (kind != Kind::Bool && kind != Kind::Object && kind != Kind::Reference)
+      return from.Fail(words[0] + " is neither true nor false: compare it");
     return node;
   }
 
   // ---- names and values
 
-  TreeTerm ReadTerm(const std::string& word) const {
-    TreeTerm term;
-    term.text = word;
-    if (word.front() == '\'') return term.constant = word.substr(1, word.rfind('\'') - 1), term;
+  Operand ReadOperand(const std::string& word) const {
+    Operand operand;
+    operand.text = word;
+    if (word.front() == '\'') {
+      operand.constant = word.substr(1, word.rfind('\'') - 1);
+      return operand;
+    }
     const Json json = Json::parse(word, nullptr, false);
-    if (json.is_boolean()) return term.constant = json.get<bool>(), term;
-    if (json.is_number_integer()) return term.constant = json.get<int>(), term;
-    if (json.is_number()) return term.constant = json.get<float>(), term;
-    if (json.is_array()) {
-      glm::vec3 point(0);
-      TypeOf<glm::vec3>().read(&point, Reader(json, "tree"));
-      return term.constant = point, term;
+    if (json.is_boolean() || json.is_number() || json.is_array()) {
+      Read(operand.constant, Reader(json, "tree"));
+      return operand;
     }
     constexpr std::string_view kPlace = ".position";
-    term.place = word.ends_with(kPlace);
-    term.asked = Find(word.substr(0, word.size() - (term.place ? kPlace.size() : 0)), term.property);
-    const ValueType* type = term.asked < 0 ? nullptr : term.property.Reads();
-    if (!type || (term.place && type->kind != Kind::Object && type->kind != Kind::Described)) term.asked = -1;
-    if (term.asked < 0) term.constant = word, term.isName = true;
-    return term;
+    operand.place = word.ends_with(kPlace);
+    operand.receiver = Find(word.substr(0, word.size() - (operand.place ? kPlace.size() : 0)), operand.property);
+    const ValueType* type = operand.receiver < 0 ? nullptr : operand.property.Reads();
+    if (!type || (operand.place && type->kind != Kind::Object && type->kind != Kind::Reference)) operand.receiver = -1;
+    if (operand.receiver < 0) {
+      operand.constant = word;
+      operand.isName = true;
+    }
+    return operand;
   }
 
   int Find(std::string_view name, Property& property) const {
-    for (size_t i = 0; i < _tree.asked.size(); ++i)
-      if ((property = Property(*_tree.asked[i], name))) return int(i);
+    for (size_t i = 0; i < _tree.receivers.size(); ++i)
+      if ((property = Property(*_tree.receivers[i], name))) return int(i);
     return -1;
   }
 
-  // Whether the term can stand where that type is wanted; otherwise it is reported.
-  static bool Suit(const Reader& from, TreeTerm& term, const ValueType& wanted) {
-    if (term.isName && wanted.kind == Kind::Enumeration) {
+  // Converts the operand to the wanted type. False, with a report, if it can't be converted.
+  static bool Suit(const Reader& from, Operand& operand, const ValueType& wanted) {
+    if (operand.isName && wanted.kind == Kind::Enum) {
       int number;
-      if (SetEnumeration(number, wanted.names, term.constant)) return term.constant = number, true;
+      if (SetEnumeration(number, wanted.names, operand.constant)) {
+        operand.constant = number;
+        return true;
+      }
     }
-    if (!term.isName && Suits(wanted, term.Example())) return true;
-    from.Wrong(term.text + " is no " + std::string(wanted.name));
+    if (!operand.isName && MatchScore(wanted, operand.Example())) return true;
+    from.Wrong(operand.text + " is no " + std::string(wanted.name));
     return false;
   }
 

@@ -32,7 +32,7 @@ class TreeFile : public Asset {
   TreeFile();
   ~TreeFile() override;
 
-  std::vector<const ClassInfo*> asked;
+  std::vector<const ClassInfo*> receivers;  // the classes in "for"
   std::unique_ptr<const TreeNode> top;
   int nodes = 0;
 };

@@ -8,113 +8,119 @@ namespace engine {
 
 TreeProgress& TreeTick::Progress(const TreeNode& of) { return _owner._progress[of.number]; }
 
-void TreeTick::Forget(const TreeNode& node) {
+void TreeTick::Reset(const TreeNode& node) {
   std::fill(_owner._progress.begin() + node.number, _owner._progress.begin() + node.end, TreeProgress());
 }
 
-Outcome SequenceNode::Tick(TreeTick& tick) const {
+NodeStatus SequenceNode::Tick(TreeTick& tick) const {
   int& at = tick.Progress(*this).at;
   while (at < int(parts.size())) {
-    const Outcome outcome = parts[at]->Tick(tick);
-    if (tick.Stopped() || outcome == Outcome::Running) return Outcome::Running;
-    if (outcome == Outcome::Failed) return at = 0, Outcome::Failed;
-    if (++at < int(parts.size()) && tick.Held()) return Outcome::Running;
+    const NodeStatus status = parts[at]->Tick(tick);
+    if (tick.Stopped() || status == NodeStatus::Running) return NodeStatus::Running;
+    if (status == NodeStatus::Failure) {
+      at = 0;
+      return NodeStatus::Failure;
+    }
+    if (++at < int(parts.size()) && tick.Interrupted()) return NodeStatus::Running;
   }
-  return at = 0, Outcome::Done;
+  at = 0;
+  return NodeStatus::Success;
 }
 
-Outcome FirstNode::Tick(TreeTick& tick) const {
+NodeStatus SelectorNode::Tick(TreeTick& tick) const {
   int& running = tick.Progress(*this).at;  // counted from 1
   for (int i = 0; i < int(parts.size()); ++i) {
-    const Outcome outcome = parts[i]->Tick(tick);
-    if (tick.Stopped()) return Outcome::Running;
-    if (outcome == Outcome::Failed) {
-      if (tick.Held()) return Outcome::Running;
+    const NodeStatus status = parts[i]->Tick(tick);
+    if (tick.Stopped()) return NodeStatus::Running;
+    if (status == NodeStatus::Failure) {
+      if (tick.Interrupted()) return NodeStatus::Running;
       continue;
     }
-    if (running > i + 1) tick.Forget(*parts[running - 1]);
-    running = outcome == Outcome::Running ? i + 1 : 0;
-    return outcome;
+    if (running > i + 1) tick.Reset(*parts[running - 1]);
+    running = status == NodeStatus::Running ? i + 1 : 0;
+    return status;
   }
-  return running = 0, Outcome::Failed;
+  running = 0;
+  return NodeStatus::Failure;
 }
 
-Outcome WhileNode::Tick(TreeTick& tick) const {
-  const Outcome holds = condition->Tick(tick);
-  if (tick.Held()) return Outcome::Running;
-  if (holds == Outcome::Done) return action->Tick(tick);
-  tick.Forget(*action);
-  return Outcome::Failed;
+NodeStatus WhileNode::Tick(TreeTick& tick) const {
+  const NodeStatus holds = condition->Tick(tick);
+  if (tick.Interrupted()) return NodeStatus::Running;
+  if (holds == NodeStatus::Success) return action->Tick(tick);
+  tick.Reset(*action);
+  return NodeStatus::Failure;
 }
 
-Outcome RepeatNode::Tick(TreeTick& tick) const {
-  const Outcome outcome = part->Tick(tick);
-  if (tick.Stopped() || outcome == Outcome::Running) return Outcome::Running;
+NodeStatus RepeatNode::Tick(TreeTick& tick) const {
+  const NodeStatus status = part->Tick(tick);
+  if (tick.Stopped() || status == NodeStatus::Running) return NodeStatus::Running;
   int& done = tick.Progress(*this).at;
-  if (outcome == Outcome::Done && ++done != times) return Outcome::Running;
-  return done = 0, Outcome::Done;
+  if (status == NodeStatus::Success && ++done != times) return NodeStatus::Running;
+  done = 0;
+  return NodeStatus::Success;
 }
 
-Outcome NotNode::Tick(TreeTick& tick) const {
-  const Outcome outcome = part->Tick(tick);
-  if (outcome == Outcome::Running) return outcome;
-  return outcome == Outcome::Done ? Outcome::Failed : Outcome::Done;
+NodeStatus InverterNode::Tick(TreeTick& tick) const {
+  const NodeStatus status = part->Tick(tick);
+  if (status == NodeStatus::Running) return status;
+  return status == NodeStatus::Success ? NodeStatus::Failure : NodeStatus::Success;
 }
 
-// ---- what a text says
+// ---- nodes that are written as a text
 
-Value TreeTerm::Get(const TreeTick& tick) const {
-  if (asked < 0) return constant;
-  Value value = property.Get(tick.Asked(asked));
+Value Operand::Get(const TreeTick& tick) const {
+  if (receiver < 0) return constant;
+  Value value = property.Get(tick.Receiver(receiver));
   if (!place) return value;
   glm::vec3 position;
   if (!TypeOf<glm::vec3>().set(&position, value)) throw EmptyReference(text + ": there is none");
   return position;
 }
 
-Value TreeTerm::Example() const {
+Value Operand::Example() const {
   if (place) return glm::vec3(0);
-  return asked < 0 ? constant : engine::Example(*property.Reads());
+  return receiver < 0 ? constant : engine::Example(*property.Reads());
 }
 
-Outcome TextNode::Tick(TreeTick& tick) const {
+NodeStatus TextNode::Tick(TreeTick& tick) const {
   try {
     return Do(tick);
   } catch (...) {
     ReportException(place);
   }
-  return Outcome::Failed;
+  return NodeStatus::Failure;
 }
 
-Outcome CallNode::Do(TreeTick& tick) const {
-  for (size_t i = 0; i < terms.size(); ++i)
-    if (terms[i].asked >= 0) arguments[i] = terms[i].Get(tick);
+NodeStatus CallNode::Do(TreeTick& tick) const {
+  for (size_t i = 0; i < operands.size(); ++i)
+    if (operands[i].receiver >= 0) arguments[i] = operands[i].Get(tick);
   Value answer = true;
-  operation->run(*operation, tick.Asked(asked), arguments.data(), &answer);
+  operation->run(*operation, tick.Receiver(receiver), arguments.data(), &answer);
   const bool* truth = std::get_if<bool>(&answer);
-  return !truth || *truth ? Outcome::Done : Outcome::Failed;
+  return !truth || *truth ? NodeStatus::Success : NodeStatus::Failure;
 }
 
-Outcome TestNode::Do(TreeTick& tick) const {
+NodeStatus TestNode::Do(TreeTick& tick) const {
   const Value value = left.Get(tick);
   const bool holds = relation == Relation::None ? Holds(value) : Holds(value, relation, right.Get(tick));
-  return holds ? Outcome::Done : Outcome::Failed;
+  return holds ? NodeStatus::Success : NodeStatus::Failure;
 }
 
-Outcome SetNode::Do(TreeTick& tick) const {
-  property.Set(tick.Asked(asked), value.Get(tick));
-  return Outcome::Done;
+NodeStatus SetNode::Do(TreeTick& tick) const {
+  property.Set(tick.Receiver(receiver), value.Get(tick));
+  return NodeStatus::Success;
 }
 
-Outcome CountDownNode::Do(TreeTick& tick) const {
-  Component& on = tick.Asked(asked);
+NodeStatus CountDownNode::Do(TreeTick& tick) const {
+  Component& on = tick.Receiver(receiver);
   float left = 0;
   TypeOf<float>().set(&left, property.Get(on));
   property.Set(on, std::max(0.f, left - Time::delta));
-  return Outcome::Done;
+  return NodeStatus::Success;
 }
 
-Outcome WaitNode::Do(TreeTick& tick) const {
+NodeStatus WaitNode::Do(TreeTick& tick) const {
   auto& [waits, left] = tick.Progress(*this);
   if (!waits) {
     waits = true;
@@ -122,15 +128,16 @@ Outcome WaitNode::Do(TreeTick& tick) const {
   } else {
     left -= Time::delta;
   }
-  if (left > Time::kSlack) return Outcome::Running;
-  return waits = false, Outcome::Done;
+  if (left > Time::kSlack) return NodeStatus::Running;
+  waits = false;
+  return NodeStatus::Success;
 }
 
-Outcome AnimatorNode::Do(TreeTick& tick) const {
+NodeStatus AnimatorNode::Do(TreeTick& tick) const {
   double number = 0;
   TypeOf<double>().set(&number, value.Get(tick));
-  static_cast<Animator&>(tick.Asked(asked)).Set(parameter, number);
-  return Outcome::Done;
+  static_cast<Animator&>(tick.Receiver(receiver)).Set(parameter, number);
+  return NodeStatus::Success;
 }
 
 }  // namespace engine

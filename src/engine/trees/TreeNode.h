@@ -9,22 +9,22 @@
 
 namespace engine {
 
-enum class Outcome : uint8_t { Failed, Done, Running };
+enum class NodeStatus : uint8_t { Failure, Success, Running };
 
 // The context of one tick of one BehaviourTree.
 class TreeTick {
  public:
   explicit TreeTick(BehaviourTree& owner) : _owner(owner), _run(owner._run) {}
 
-  // True if one of its own nodes stopped the tree. No node may run or write progress then, since that may already
-  // belong to a new run.
+  // True if a node has stopped the tree during this tick. No node may run or write its progress then, since a new run
+  // may have begun.
   bool Stopped() const { return _owner._run != _run; }
   // True if the tree was stopped, paused or switched off, so that the next node must not run.
-  bool Held() const { return Stopped() || !_owner.Ticks(); }
+  bool Interrupted() const { return Stopped() || !_owner.Ticks(); }
 
   TreeProgress& Progress(const TreeNode& of);
-  void Forget(const TreeNode& node);  // resets the progress of the node and of all below it
-  Component& Asked(int index) const { return *_owner._asked[index]; }
+  void Reset(const TreeNode& node);  // resets the progress of the node and of all below it
+  Component& Receiver(int index) const { return *_owner._receivers[index]; }
 
  private:
   BehaviourTree& _owner;
@@ -34,51 +34,51 @@ class TreeTick {
 class TreeNode {
  public:
   virtual ~TreeNode() = default;
-  virtual Outcome Tick(TreeTick& tick) const = 0;
+  virtual NodeStatus Tick(TreeTick& tick) const = 0;
 
   int number = 0, end = 0;  // its index, and the index after its last descendant
   bool takesTime = false;
 };
 using NodePointer = std::unique_ptr<TreeNode>;
 
-struct ListNode : TreeNode {
+struct CompositeNode : TreeNode {
   std::vector<NodePointer> parts;
 };
-struct SequenceNode : ListNode {
-  Outcome Tick(TreeTick& tick) const override;
+struct SequenceNode : CompositeNode {
+  NodeStatus Tick(TreeTick& tick) const override;
 };
-struct FirstNode : ListNode {
-  Outcome Tick(TreeTick& tick) const override;
+struct SelectorNode : CompositeNode {
+  NodeStatus Tick(TreeTick& tick) const override;
 };
 
 struct WhileNode : TreeNode {
   NodePointer condition, action;
-  Outcome Tick(TreeTick& tick) const override;
+  NodeStatus Tick(TreeTick& tick) const override;
 };
 
 struct RepeatNode : TreeNode {
   NodePointer part;
   int times = 0;  // 0: until it fails
-  Outcome Tick(TreeTick& tick) const override;
+  NodeStatus Tick(TreeTick& tick) const override;
 };
 
-struct NotNode : TreeNode {
+struct InverterNode : TreeNode {
   NodePointer part;
-  Outcome Tick(TreeTick& tick) const override;
+  NodeStatus Tick(TreeTick& tick) const override;
 };
 
-// Replaces a node that could not be parsed.
+// Stands in for a node that could not be parsed.
 struct FailingNode : TreeNode {
-  Outcome Tick(TreeTick&) const override { return Outcome::Failed; }
+  NodeStatus Tick(TreeTick&) const override { return NodeStatus::Failure; }
 };
 
 // ---- nodes that are written as a text
 
-// An operand: a constant, or a property of one of the classes in "for".
-struct TreeTerm {
+// A constant, or a property of one of the classes in "for".
+struct Operand {
   std::string text;  // as written
   Value constant;
-  int asked = -1;
+  int receiver = -1;  // the index in TreeFile::receivers; -1: it is a constant
   Property property;
   bool place = false;   // the operand is the position of the property's object
   bool isName = false;  // a word that is no property; it may name an enumeration value
@@ -90,47 +90,47 @@ struct TreeTerm {
 // Base of these nodes. An exception from an operation is logged, and the node fails.
 struct TextNode : TreeNode {
   std::string place;  // in its file, for messages
-  Outcome Tick(TreeTick& tick) const final;
-  virtual Outcome Do(TreeTick& tick) const = 0;
+  NodeStatus Tick(TreeTick& tick) const final;
+  virtual NodeStatus Do(TreeTick& tick) const = 0;
 };
 
 struct CallNode : TextNode {
-  int asked = 0;
+  int receiver = 0;
   const Operation* operation = nullptr;
-  std::vector<TreeTerm> terms;
+  std::vector<Operand> operands;
   mutable std::vector<Value> arguments;  // a buffer, so that a call allocates nothing
-  Outcome Do(TreeTick& tick) const override;
+  NodeStatus Do(TreeTick& tick) const override;
 };
 
 struct TestNode : TextNode {
-  TreeTerm left, right;
+  Operand left, right;
   Relation relation = Relation::None;  // None tests the left operand alone
-  Outcome Do(TreeTick& tick) const override;
+  NodeStatus Do(TreeTick& tick) const override;
 };
 
 struct SetNode : TextNode {
-  int asked = 0;
+  int receiver = 0;
   Property property;
-  TreeTerm value;
-  Outcome Do(TreeTick& tick) const override;
+  Operand value;
+  NodeStatus Do(TreeTick& tick) const override;
 };
 
 struct CountDownNode : TextNode {
-  int asked = 0;
+  int receiver = 0;
   Property property;
-  Outcome Do(TreeTick& tick) const override;
+  NodeStatus Do(TreeTick& tick) const override;
 };
 
 struct WaitNode : TextNode {
-  TreeTerm seconds;
-  Outcome Do(TreeTick& tick) const override;
+  Operand seconds;
+  NodeStatus Do(TreeTick& tick) const override;
 };
 
 struct AnimatorNode : TextNode {
-  int asked = 0;
+  int receiver = 0;
   AnimatorId parameter;
-  TreeTerm value;
-  Outcome Do(TreeTick& tick) const override;
+  Operand value;
+  NodeStatus Do(TreeTick& tick) const override;
 };
 
 }  // namespace engine

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Each family says how a motion sets out (In); Out is that run backwards, InOut half of one and half of the other.
+// Each family is defined by its In ease. Out is the same backwards, InOut half of In followed by half of Out.
 enum class Family { Sine, Quad, Cubic, Quart, Quint, Expo, Circ, Back, Elastic, Bounce };
 
 static float Bounce(float left) {
@@ -70,7 +70,7 @@ float Easing::At(float share) const {
     case 1:
       return 1 - In(family, 1 - share, swing);
     default:
-      // Half as long, so that it needs more to swing back as far.
+      // Each half has only half the time, so its overshoot must be larger to look the same.
       const float wide = family == Family::Back ? swing * 1.525f : swing;
       return share < 0.5f ? In(family, share * 2, wide) / 2 : 1 - In(family, 2 - share * 2, wide) / 2;
   }

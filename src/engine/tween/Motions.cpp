@@ -1,4 +1,4 @@
-// What the ready-made motions read and write.
+// The factory functions of Tween and TweenPart.
 #include "engine/tween/Tween.h"
 
 namespace engine {
@@ -16,7 +16,7 @@ static Motion Moving(Object& object, Get get, Set set, const V& to, float second
   return motion;
 }
 
-// One axis of a vector that the object has, so that the others stay free for other tweens.
+// Changes one axis of a vector and leaves the others to other tweens.
 template <auto get, auto set, int axis>
 static Motion MovingAxis(Object& object, float to, float seconds, const TweenOptions& options) {
   return Moving(
@@ -41,12 +41,12 @@ static Motion Turning(Object& object, float to, float seconds, const TweenOption
   Motion motion = Moving(
       object, [on = &object] { return (on->*get)(); }, [on = &object](float value) { (on->*set)(value); }, to, seconds,
       options);
-  motion.way = Motion::Way::Turn;
+  motion.kind = Motion::Kind::Turn;
   return motion;
 }
 
 static Motion Punch(Motion motion, int vibrato, float elasticity) {
-  motion.way = Motion::Way::Punch;
+  motion.kind = Motion::Kind::Punch;
   motion.vibrato = vibrato;
   motion.elasticity = elasticity;
   return motion;

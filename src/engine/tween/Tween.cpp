@@ -9,15 +9,15 @@
 namespace engine {
 
 namespace {
-// A motion, a call or a whole sequence on its way through its loops.
-struct Course {
+// The playback of a motion, of a call or of a whole sequence.
+struct Playback {
   Motion motion;
-  std::vector<Course> parts;  // of a sequence, in the order of their begin
-  double begin = 0;           // in its sequence
+  std::vector<Playback> parts;  // of a sequence, in the order of their begin
+  double begin = 0;             // in its sequence, in seconds
   std::shared_ptr<const Curve> curve;
   TweenedValue::Numbers from = {};
-  double time = 0;   // through all loops
-  double shown = 0;  // of a sequence: where its parts stand
+  double time = 0;       // seconds, counted on through all loops
+  double partsTime = 0;  // the time in the current loop up to which the parts have been played
   int loop = 0;
   bool begun = false, ended = false;
 
@@ -25,23 +25,24 @@ struct Course {
   bool Endless() const { return Options().loops < 0 && motion.seconds > 0; }
   int Loops() const { return std::max(Options().loops, 1); }
   double Total() const { return double(motion.seconds) * Loops(); }
-  bool Mirrored(int inLoop) const { return Options().loopType == LoopType::Yoyo && inLoop % 2; }
+  bool IsMirrored(int inLoop) const { return Options().loopType == LoopType::Yoyo && inLoop % 2; }
   bool IsCall() const { return !motion.value && parts.empty(); }
-  bool Lives() const { return motion.target.Alive() && !(motion.host && motion.host->Destroyed()); }
+  bool TargetExists() const { return motion.target.Alive() && !(motion.host && motion.host->Destroyed()); }
   bool Has(const Identity& target) const {
-    return motion.target == target || std::ranges::any_of(parts, [&](const Course& part) { return part.Has(target); });
+    return motion.target == target ||
+           std::ranges::any_of(parts, [&](const Playback& part) { return part.Has(target); });
   }
   bool Moves(const Identity& object) const {
     return (motion.moves && motion.target == object) ||
-           std::ranges::any_of(parts, [&](const Course& part) { return part.Moves(object); });
+           std::ranges::any_of(parts, [&](const Playback& part) { return part.Moves(object); });
   }
 };
 
-// A started tween. Its memory stays, so it may end while it runs.
+// A started tween. Its memory is reused and never freed, so a callback may end the tween that calls it.
 struct Running {
   uint32_t generation = 1;
-  Course course;
-  double waits = 0;  // what is left of its delay
+  Playback playback;
+  double delayLeft = 0;
   float speed = 1;
   bool alive = false, real = false, paused = false, backwards = false;
 };
@@ -52,65 +53,66 @@ std::vector<uint32_t> unused;
 
 // ---- one value
 
-void Write(Course& course, float share) {
-  const Motion& motion = course.motion;
-  if (!course.Lives()) return;
+void Write(Playback& playback, float share) {
+  const Motion& motion = playback.motion;
+  if (!playback.TargetExists()) return;
   share = motion.options.ease.At(share);
-  const bool punch = motion.way == Motion::Way::Punch;
+  const bool punch = motion.kind == Motion::Kind::Punch;
   if (punch) {
-    // Swings that die away.
+    // A damped oscillation.
     const int swings = std::max(2, int(std::lround(motion.vibrato * motion.seconds)));
     share = std::sin(std::numbers::pi_v<float> * swings * share) * (1 - share);
     if (share < 0) share *= motion.elasticity;
   }
   TweenedValue::Numbers now;
-  for (int i = 0; i < 4; ++i) now[i] = course.from[i] + (punch ? motion.to[i] : motion.to[i] - course.from[i]) * share;
+  for (int i = 0; i < 4; ++i)
+    now[i] = playback.from[i] + (punch ? motion.to[i] : motion.to[i] - playback.from[i]) * share;
   motion.value.Write(now);
 }
 
-void ReadStart(Course& course) {
-  course.begun = true;
-  Motion& motion = course.motion;
-  if (!motion.value || !course.Lives()) return;
-  motion.value.Read(course.from);
-  if (motion.way == Motion::Way::Turn)
-    motion.to[0] = course.from[0] + std::remainder(motion.to[0] - course.from[0], 360.f);
+void ReadStart(Playback& playback) {
+  playback.begun = true;
+  Motion& motion = playback.motion;
+  if (!motion.value || !playback.TargetExists()) return;
+  motion.value.Read(playback.from);
+  if (motion.kind == Motion::Kind::Turn)
+    motion.to[0] = playback.from[0] + std::remainder(motion.to[0] - playback.from[0], 360.f);
 }
 
-// Puts all that a course moves at its start or its end, without a word.
-void Settle(Course& course, bool atEnd);
-void SettleParts(Course& course, bool atEnd) {
-  course.shown = atEnd ? course.motion.seconds : 0;
-  if (atEnd)
-    for (Course& part : course.parts) Settle(part, true);
+// Writes the values of a playback's start or end, without calling any callback.
+void JumpTo(Playback& playback, bool toEnd);
+void JumpPartsTo(Playback& playback, bool toEnd) {
+  playback.partsTime = toEnd ? playback.motion.seconds : 0;
+  if (toEnd)
+    for (Playback& part : playback.parts) JumpTo(part, true);
   else
-    for (size_t i = course.parts.size(); i--;) Settle(course.parts[i], false);
+    for (size_t i = playback.parts.size(); i--;) JumpTo(playback.parts[i], false);
 }
-void Settle(Course& course, bool atEnd) {
-  const bool farEnd = atEnd && !course.Mirrored(course.Loops() - 1);
-  if (!course.begun && farEnd) ReadStart(course);
-  if (course.begun && course.motion.value) Write(course, farEnd ? 1 : 0);
-  SettleParts(course, farEnd);
-  course.time = atEnd ? course.Total() : 0;
-  course.loop = atEnd ? course.Loops() : 0;
-  course.ended = atEnd;
+void JumpTo(Playback& playback, bool toEnd) {
+  const bool toLastValue = toEnd && !playback.IsMirrored(playback.Loops() - 1);
+  if (!playback.begun && toLastValue) ReadStart(playback);
+  if (playback.begun && playback.motion.value) Write(playback, toLastValue ? 1 : 0);
+  JumpPartsTo(playback, toLastValue);
+  playback.time = toEnd ? playback.Total() : 0;
+  playback.loop = toEnd ? playback.Loops() : 0;
+  playback.ended = toEnd;
 }
 
-// ---- through the loops; each of these answers false when a callback has ended the tween
+// ---- playing; each of these returns false when a callback has ended the tween
 
-bool Say(const Running& tween, const Callback<>& callback) {
+bool Notify(const Running& tween, const Callback<>& callback) {
   if (callback) Guarded("tween", [&] { callback(); });
   return tween.alive;
 }
 
-bool Forward(Running& tween, Course& course, double time);
-bool Backward(Running& tween, Course& course, double time);
+bool Forward(Running& tween, Playback& playback, double time);
+bool Backward(Running& tween, Playback& playback, double time);
 
-bool ShowParts(Running& tween, Course& course, double time) {
-  const bool forward = time >= course.shown;
-  course.shown = time;
-  for (size_t i = 0; i < course.parts.size(); ++i) {
-    Course& part = course.parts[forward ? i : course.parts.size() - 1 - i];
+bool ShowParts(Running& tween, Playback& playback, double time) {
+  const bool forward = time >= playback.partsTime;
+  playback.partsTime = time;
+  for (size_t i = 0; i < playback.parts.size(); ++i) {
+    Playback& part = playback.parts[forward ? i : playback.parts.size() - 1 - i];
     const double within = time - part.begin;
     if (forward ? !part.ended && within >= -Time::kSlack && !Forward(tween, part, std::max(within, 0.))
                 : part.begun && (part.ended || part.time > 0) && within < part.Total() &&
@@ -120,74 +122,77 @@ bool ShowParts(Running& tween, Course& course, double time) {
   return true;
 }
 
-// At a time of the current loop.
-bool Show(Running& tween, Course& course, double time) {
-  const double seconds = course.motion.seconds;
-  if (course.Mirrored(course.loop)) time = seconds - time;
-  if (course.motion.value) Write(course, seconds > 0 ? float(time / seconds) : 1);
-  return ShowParts(tween, course, time);
+// Shows a time of the current loop.
+bool Show(Running& tween, Playback& playback, double time) {
+  const double seconds = playback.motion.seconds;
+  if (playback.IsMirrored(playback.loop)) time = seconds - time;
+  if (playback.motion.value) Write(playback, seconds > 0 ? float(time / seconds) : 1);
+  return ShowParts(tween, playback, time);
 }
 
-bool Forward(Running& tween, Course& course, double time) {
-  const double seconds = course.motion.seconds;
-  if (!course.begun) {
-    ReadStart(course);
-    if (!Say(tween, course.Options().onStart)) return false;
+bool Forward(Running& tween, Playback& playback, double time) {
+  const double seconds = playback.motion.seconds;
+  if (!playback.begun) {
+    ReadStart(playback);
+    if (!Notify(tween, playback.Options().onStart)) return false;
   }
-  while (!course.ended) {
-    const bool through = time >= seconds * (course.loop + 1) - Time::kSlack;
-    if (!Show(tween, course, through ? seconds : time - seconds * course.loop)) return false;
+  while (!playback.ended) {
+    const bool through = time >= seconds * (playback.loop + 1) - Time::kSlack;
+    if (!Show(tween, playback, through ? seconds : time - seconds * playback.loop)) return false;
     if (!through) break;
-    ++course.loop;
-    if (!Say(tween, course.Options().onLoop)) return false;
-    course.ended = !course.Endless() && course.loop >= course.Loops();
-    if (!course.ended && course.Options().loopType == LoopType::Restart) SettleParts(course, false);
+    ++playback.loop;
+    if (!Notify(tween, playback.Options().onLoop)) return false;
+    playback.ended = !playback.Endless() && playback.loop >= playback.Loops();
+    if (!playback.ended && playback.Options().loopType == LoopType::Restart) JumpPartsTo(playback, false);
   }
-  course.time = course.ended ? course.Total() : time;
-  if (!Say(tween, course.Options().onStep)) return false;
-  if (!course.ended) return true;
-  if (&course == &tween.course) tween.alive = false;
-  return Say(tween, course.Options().onComplete);
+  playback.time = playback.ended ? playback.Total() : time;
+  if (!Notify(tween, playback.Options().onStep)) return false;
+  if (!playback.ended) return true;
+  if (&playback == &tween.playback) tween.alive = false;
+  return Notify(tween, playback.Options().onComplete);
 }
 
-bool Backward(Running& tween, Course& course, double time) {
-  if (course.IsCall()) {
-    course.ended = false;
-    return Say(tween, course.Options().onComplete);
+bool Backward(Running& tween, Playback& playback, double time) {
+  if (playback.IsCall()) {
+    playback.ended = false;
+    return Notify(tween, playback.Options().onComplete);
   }
-  const double seconds = course.motion.seconds;
+  const double seconds = playback.motion.seconds;
   int loop = seconds > 0 ? int(time / seconds) : 0;
-  if (!course.Endless()) loop = std::min(loop, course.Loops() - 1);
-  if (loop < course.loop && course.Options().loopType == LoopType::Restart) SettleParts(course, true);
-  course.loop = loop;
-  course.time = time;
-  course.ended = false;
-  if (seconds <= 0) return Write(course, 0), true;
-  return Show(tween, course, time - seconds * loop) && Say(tween, course.Options().onStep);
+  if (!playback.Endless()) loop = std::min(loop, playback.Loops() - 1);
+  if (loop < playback.loop && playback.Options().loopType == LoopType::Restart) JumpPartsTo(playback, true);
+  playback.loop = loop;
+  playback.time = time;
+  playback.ended = false;
+  if (seconds <= 0) {
+    Write(playback, 0);
+    return true;
+  }
+  return Show(tween, playback, time - seconds * loop) && Notify(tween, playback.Options().onStep);
 }
 
 // ---- all of them
 
 void Move(Running& tween, double seconds) {
-  Course& course = tween.course;
+  Playback& playback = tween.playback;
   if (tween.backwards) {
-    const double time = course.time - seconds;
-    if (time > Time::kSlack) return void(Backward(tween, course, time));
+    const double time = playback.time - seconds;
+    if (time > Time::kSlack) return void(Backward(tween, playback, time));
     tween.paused = true;
-    if (course.begun && !Backward(tween, course, 0)) return;
-    Say(tween, course.Options().onRewound);
+    if (playback.begun && !Backward(tween, playback, 0)) return;
+    Notify(tween, playback.Options().onRewound);
     return;
   }
-  if (tween.waits > 0) {
-    tween.waits -= seconds;
-    if (tween.waits > Time::kSlack) return;
-    seconds = std::max(-tween.waits, 0.);
-    tween.waits = 0;
+  if (tween.delayLeft > 0) {
+    tween.delayLeft -= seconds;
+    if (tween.delayLeft > Time::kSlack) return;
+    seconds = std::max(-tween.delayLeft, 0.);
+    tween.delayLeft = 0;
   }
-  Forward(tween, course, course.time + seconds);
+  Forward(tween, playback, playback.time + seconds);
 }
 
-// A tween whose value can't be written any more ends, and is reported once.
+// Ends the tween if its getter or setter throws, so that it is reported only once.
 template <class F>
 void Run(Running& tween, F run) {
   bool through = false;
@@ -203,7 +208,7 @@ void Advance() {
     Running& tween = *all[running[i]];
     if (!tween.alive || tween.paused) continue;
     const double seconds = double(tween.real ? Time::unscaledDelta : Time::delta) * tween.speed;
-    if (!tween.course.Lives())
+    if (!tween.playback.TargetExists())
       tween.alive = false;
     else if (seconds > 0)
       Run(tween, [&] { Move(tween, seconds); });
@@ -215,13 +220,13 @@ void Advance() {
     return true;
   });
 }
-const TurnAt turn(Stage::Tweens, &Advance);
+const StageCallback update(Stage::Tweens, &Advance);
 
 void Complete(Running& tween) {
   tween.alive = false;
-  if (tween.course.Endless() || !tween.course.Lives()) return;
-  Run(tween, [&] { Settle(tween.course, true); });
-  Say(tween, tween.course.Options().onComplete);
+  if (tween.playback.Endless() || !tween.playback.TargetExists()) return;
+  Run(tween, [&] { JumpTo(tween.playback, true); });
+  Notify(tween, tween.playback.Options().onComplete);
 }
 
 void Kill(Running& tween) { tween.alive = false; }
@@ -231,7 +236,7 @@ int Each(const Wanted& wanted, void (*call)(Running&)) {
   int count = 0;
   for (size_t i = 0, end = running.size(); i < end; ++i) {
     Running& tween = *all[running[i]];
-    if (!tween.alive || !wanted(tween.course)) continue;
+    if (!tween.alive || !wanted(tween.playback)) continue;
     ++count;
     call(tween);
   }
@@ -240,27 +245,28 @@ int Each(const Wanted& wanted, void (*call)(Running&)) {
 
 template <class Wanted>
 bool Any(const Wanted& wanted) {
-  return std::ranges::any_of(running, [&](uint32_t place) { return all[place]->alive && wanted(all[place]->course); });
+  return std::ranges::any_of(running,
+                             [&](uint32_t place) { return all[place]->alive && wanted(all[place]->playback); });
 }
 
 auto WithTarget(const Referable& target) {
-  return [wanted = Identity(&target)](const Course& course) { return course.Has(wanted); };
+  return [wanted = Identity(&target)](const Playback& playback) { return playback.Has(wanted); };
 }
 auto WithId(NameId id) {
-  return [id](const Course& course) { return course.Options().id == id; };
+  return [id](const Playback& playback) { return playback.Options().id == id; };
 }
 
-Course MakeCourse(const Motion& motion) {
-  Course course;
-  course.motion = motion;
-  if (const Curve*& curve = course.motion.options.ease.curve) {
-    course.curve = std::make_shared<Curve>(*curve);
-    curve = course.curve.get();
+Playback MakePlayback(const Motion& motion) {
+  Playback playback;
+  playback.motion = motion;
+  if (const Curve*& curve = playback.motion.options.ease.curve) {
+    playback.curve = std::make_shared<Curve>(*curve);
+    curve = playback.curve.get();
   }
-  return course;
+  return playback;
 }
 
-uint32_t Start(Course&& course) {
+uint32_t Start(Playback&& playback) {
   if (unused.empty()) {
     unused.push_back(uint32_t(all.size()));
     all.push_back(std::make_unique<Running>());
@@ -269,14 +275,14 @@ uint32_t Start(Course&& course) {
   const uint32_t place = unused.back();
   unused.pop_back();
   Running& tween = *all[place];
-  const TweenOptions& options = course.Options();
-  tween.waits = options.delay;
+  const TweenOptions& options = playback.Options();
+  tween.delayLeft = options.delay;
   tween.speed = options.speed;
   tween.real = options.realTime.value_or(Tween::byRealTime);
   tween.paused = tween.backwards = false;
   tween.alive = true;
-  tween.course = std::move(course);
-  if (tween.waits <= 0 && tween.course.Total() <= 0) Run(tween, [&] { Forward(tween, tween.course, 0); });
+  tween.playback = std::move(playback);
+  if (tween.delayLeft <= 0 && tween.playback.Total() <= 0) Run(tween, [&] { Forward(tween, tween.playback, 0); });
   running.push_back(place);
   return place;
 }
@@ -289,7 +295,7 @@ static Running* Find(uint32_t place, uint32_t generation) {
   return all[place].get();
 }
 
-Tween::Tween(const Motion& motion) : Tween(engine::Start(MakeCourse(motion))) {}
+Tween::Tween(const Motion& motion) : Tween(engine::Start(MakePlayback(motion))) {}
 Tween::Tween(uint32_t place) : _place(place), _generation(all[place]->generation) {}
 
 bool Tween::Running() const { return Find(_place, _generation); }
@@ -324,7 +330,10 @@ void Tween::PlayForward() {
 }
 
 void Tween::PlayBackwards() {
-  if (auto* tween = Find(_place, _generation)) tween->backwards = true, tween->paused = false;
+  if (auto* tween = Find(_place, _generation)) {
+    tween->backwards = true;
+    tween->paused = false;
+  }
 }
 
 void Tween::SetSpeed(float factor) {
@@ -343,7 +352,7 @@ int Tween::Complete(NameId id) { return Each(WithId(id), &engine::Complete); }
 bool Tween::Running(const Referable& target) { return Any(WithTarget(target)); }
 bool Tween::Running(NameId id) { return Any(WithId(id)); }
 bool Tween::Moves(const Object& object) {
-  return Any([wanted = Identity(&object)](const Course& course) { return course.Moves(wanted); });
+  return Any([wanted = Identity(&object)](const Playback& playback) { return playback.Moves(wanted); });
 }
 
 // ---- sequences
@@ -366,17 +375,17 @@ void TweenSequence::Call(const Callback<>& call) {
 }
 
 Tween TweenSequence::Start(const TweenOptions& options) {
-  Course course;
-  course.motion.target = _target;
-  course.motion.host = _host;
-  course.motion.seconds = _seconds;
-  course.motion.options = options;
+  Playback playback;
+  playback.motion.target = _target;
+  playback.motion.host = _host;
+  playback.motion.seconds = _seconds;
+  playback.motion.options = options;
   for (const Part& part : _parts) {
-    course.parts.push_back(MakeCourse(part.motion));
-    course.parts.back().begin = part.begin;
+    playback.parts.push_back(MakePlayback(part.motion));
+    playback.parts.back().begin = part.begin;
   }
-  std::ranges::stable_sort(course.parts, {}, &Course::begin);
-  return Tween(engine::Start(std::move(course)));
+  std::ranges::stable_sort(playback.parts, {}, &Playback::begin);
+  return Tween(engine::Start(std::move(playback)));
 }
 
 }  // namespace engine

@@ -71,7 +71,7 @@ class TweenedValue {
 
 // The description of one tween: its target, the value that it changes, the end value and the duration.
 struct Motion {
-  enum class Way : uint8_t { Straight, Punch, Turn };
+  enum class Kind : uint8_t { Linear, Punch, Turn };
 
   Identity target;
   Ref<Object> host;  // destroying this object kills the tween
@@ -79,7 +79,7 @@ struct Motion {
   TweenedValue value;
   TweenedValue::Numbers to = {};
   float seconds = 0;
-  Way way = Way::Straight;
+  Kind kind = Kind::Linear;
   int vibrato = 0;
   float elasticity = 0;
   TweenOptions options;
@@ -192,7 +192,7 @@ class Tween : public Motions<Tween> {
   static inline bool byRealTime = false;  // the default of TweenOptions::realTime
 
   struct Awaiter;
-  Awaiter operator co_await() const;  // waits for its end, however it comes
+  Awaiter operator co_await() const;  // delayLeft for its end, however it comes
 
  private:
   friend class TweenSequence;

@@ -49,7 +49,7 @@ void VideoPlayer::Show(size_t picture) {
   _shown = picture + 1;
   if (!target) return;
   Painter::Begin(target, Rect{{0, 0}, {1, 1}}, Colour::Black());
-  Painter::Quad(_pictures[picture]->Part(), Rect{{0, 0}, {1, 1}});
+  Painter::Quad(_pictures[picture]->Region(), Rect{{0, 0}, {1, 1}});
   Painter::End();
 }
 

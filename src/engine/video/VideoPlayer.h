@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/Event.h"
+#include "engine/picture/RenderTexture.h"
 #include "engine/picture/Sprite.h"
 #include "engine/scene/Object.h"
 #include "engine/sound/Sound.h"

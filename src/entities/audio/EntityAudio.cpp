@@ -26,7 +26,7 @@ engine::EventInstance EntityAudio::Create(std::string_view eventKey) const {
                                         : Core::Audio->CreateCatalogEvent(eventKey);
 }
 
-// ---- short ones
+// ---- short sounds
 
 void EntityAudio::PlayOneShotEvent(std::string_view eventKey, FxSoundCategory category) {
   if (mute) return;
@@ -74,7 +74,7 @@ void EntityAudio::SetPanning(engine::EventInstance& instance, const glm::vec3& p
   instance.SetParameter(LabelPanning, FMODAudioManager::GetPanningValueByPosition(position));
 }
 
-// ---- long ones
+// ---- long sounds
 
 void EntityAudio::PlayEvent(engine::EventInstance& instance, const std::string& eventKey,
                             bool checkSpriteRendererVisible) {
@@ -106,7 +106,7 @@ void EntityAudio::ReleaseAudioEvents() {
   EventInstances.clear();
 }
 
-// ---- by the table
+// ---- rows of EntitySound
 
 engine::EventInstance& EntityAudio::Held(std::string_view key) {
   for (HeldSound& held : _held)

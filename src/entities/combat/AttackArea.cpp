@@ -73,6 +73,12 @@ AttackArea::Overlapped AttackArea::OverlappedEntities() const {
   return found;
 }
 
+IDamageable* AttackArea::OverlappedPlayer() const {
+  for (const engine::Object* inside : OverlappedEntities())
+    if (inside->tag == "Zerizazu") return inside->GetAbove<IDamageable>();
+  return nullptr;
+}
+
 void AttackArea::SetLocalHeight(float y) {
   const glm::vec3 at = Host().LocalPosition();
   if (at.y != y) Host().SetLocalPosition({at.x, y, at.z});

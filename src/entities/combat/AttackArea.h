@@ -21,7 +21,7 @@ class AttackAreaBase : public engine::Component, public ICollisionEmitter {
 
  protected:
   void Wake() override;
-  void OnDisable() override { EnemyIsInAttackArea = false; }  // it would not hear them leave
+  void OnDisable() override { EnemyIsInAttackArea = false; }  // a disabled area gets no ContactExit
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
@@ -46,7 +46,8 @@ class AttackArea : public AttackAreaBase {
     engine::Object* const* end() const { return begin() + count; }
   };
   Overlapped OverlappedEntities() const;
-  bool IsEnemyHit();  // casts the target rays
+  IDamageable* OverlappedPlayer() const;  // null if he is not inside
+  bool IsEnemyHit();                      // casts the target rays
   void SetLayerMask(engine::LayerMask mask) { enemyLayerMask = mask; }
   void SetLocalHeight(float y);
   void SetSize(glm::vec2 size);

@@ -23,7 +23,7 @@ class ContactDamage : public Trait {
  protected:
   void OnAwake() override;
   void OnStart() override;
-  void OnTraitDisable() override { IsTargetOverlapped = false; }  // it would not hear the target leave
+  void OnTraitDisable() override { IsTargetOverlapped = false; }  // no ContactExit comes
   void ContactEnter(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
 };

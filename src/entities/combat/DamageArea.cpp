@@ -31,7 +31,7 @@ glm::vec3 DamageArea::TopCenter() const {
   return {bounds.Centre().x, bounds.high.y, 0};
 }
 
-// ---- mirroring
+// ---- DamageAreaSwapper
 
 void DamageAreaSwapper::OnStart() {
   if (const DamageArea* area = EntityOwner->EntityDamageArea) _collider = area->DamageAreaCollider();
@@ -42,7 +42,7 @@ void DamageAreaSwapper::OnUpdate() {
   if (_collider) MirrorX(Host(), EntityOwner->Status.Orientation);
 }
 
-// ---- effects
+// ---- CustomDamageEffectsTrait
 
 static void ShowEffect(engine::Object* effect, const glm::vec3& position, bool mirrored) {
   PoolManager* pools = PoolManager::Instance();

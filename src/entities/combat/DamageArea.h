@@ -21,14 +21,16 @@ class DamageArea : public engine::Component {
   // Authored.
   TakeDamageEvent onTakeDamage;
   engine::LayerMask enemyAttackAreaLayer;
-  float RecoverTime = 0.5f;                          // the least time between two accepted hits
+  float RecoverTime = 0.5f;                          // seconds; see TakeDamage
   engine::Ref<engine::Collider> damageAreaCollider;  // if empty, the one on its object
 
   engine::Ref<Entity> OwnerEntity;
   float DeltaRecoverTime = 0;  // since the last accepted hit
   Hit LastHit;
 
-  virtual void TakeDamage(Hit hit, bool force = false);  // with `force`, subclasses skip some of their checks
+  // With `force`, subclasses skip some of their checks. The player takes no other hit within RecoverTime; an enemy
+  // takes every hit, but is set to EntityStates::Hurt only once in that time.
+  virtual void TakeDamage(Hit hit, bool force = false);
   engine::Collider* DamageAreaCollider() const { return damageAreaCollider; }
   float DamageAreaLenght() const;  // its height
   glm::vec3 Center() const;

@@ -5,7 +5,7 @@
 DESCRIBE(Weapon)
 
 void Weapon::Wake() {
-  // Also those that a clip switches on for the length of a blow. Until then nobody is inside them.
+  // Search::All, since clips activate some areas only for the length of a blow.
   for (AttackArea* area : Host().GetAllBelow<AttackArea>(engine::Search::All)) AttackAreas.push_back(area);
   if (auto* owner = Host().GetAbove<Entity>(engine::Search::All)) WeaponOwner = owner;
   OnAwake();

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "core/util/GameplayUtils.h"
+
 DESCRIBE(MotionLerper, FIELDS(motionObject, TimeTakenDuringLerp, distanceToMove, speedCurve) CALLS(StopLerping))
 
 void MotionLerper::Wake() {
@@ -14,6 +16,15 @@ void MotionLerper::StartLerping(const glm::vec3& dir) {
   _way = dir * distanceToMove;
   _travelled = 0;
   _isLerping = true;
+}
+
+void MotionLerper::StartLerping(EntityOrientation way, float distance) {
+  distanceToMove = distance;
+  StartLerping({SignOf(way), 0, 0});
+}
+
+void MotionLerper::StopIfLerping() {
+  if (_isLerping) StopLerping();
 }
 
 void MotionLerper::StopLerping() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Core.h"
+#include "core/EntityStatus.h"
 #include "engine/math/Curve.h"
 
 // Moves an object along a straight line by a curve: knock-backs, lunges, charges, projectiles. It adds each frame's
@@ -16,6 +17,8 @@ class MotionLerper : public engine::Component {
 
   bool IsLerping() const { return _isLerping; }
   void StartLerping(const glm::vec3& dir);
+  void StartLerping(EntityOrientation way, float distance);  // sets distanceToMove
+  void StopIfLerping();
   void StopLerping();  // raises OnLerpStop even if it was not lerping
 
  protected:

@@ -3,17 +3,18 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
+#include "core/UpdateOrder.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 
 using enum eControllerActions;
 
-// After who steers it.
+// Updates after NPCInputs and PlatformCharacterInput, which set its actions.
 DESCRIBE(PlatformCharacterController,
          FIELDS(m_maxSlope, m_platformDropTime, m_maxWalkingSpeed, m_walkingAcc, m_walkingDrag, m_jumpingSpeed,
                 m_jumpingTime, m_jumpingAcc, m_airborneAcc, m_ghostJumpDelay, m_ladderJumpTimeThreshold,
                 m_climbingSpeed, m_climbingLayers, m_ladderWidthFactor, m_inAirLadderGrabSensitivity, m_platformPhysics)
-             PLACE(-40))
+             UPDATES(UpdateOrder::Controller))
 
 void PlatformCharacterController::Wake() { m_smartCollider = Get<::SmartPlatformCollider>(); }
 
@@ -22,7 +23,7 @@ void PlatformCharacterController::Begin() {
   collider.OnSideCollision.Add(this, &PlatformCharacterController::OnSideCollision);
   m_savedOneWayCollisionDown = collider.OneWayCollisionDown;
   m_prevPos = Position();
-  // Floors that give way and ladders are never solid from all sides.
+  // One-way floors and ladders are never solid from all sides.
   collider.LayerCollision.bits &= ~(collider.OneWayCollisionDown | m_climbingLayers).bits;
 }
 
@@ -87,7 +88,7 @@ void PlatformCharacterController::Walk(float seconds) {
 
 // ---- jumps and drops
 
-// Releasing the button ends the push. Who holds it beyond the push jumps again as soon as he lands.
+// Releasing the button ends the acceleration upwards. If it is still held at the landing, the next jump begins.
 void PlatformCharacterController::StartJump() {
   if (!GetActionState(Jump)) {
     m_jumpingTimer = -1;
@@ -124,7 +125,7 @@ void PlatformCharacterController::OnSideCollision(const SmartCollision2D& collis
   m_slopeAngle = collision.impulse.y > 0 && m_smartCollider->IsGrounded()
                      ? ::SmartPlatformCollider::SlopeOf(collision.contacts[0].normal)
                      : 0;
-  // What pushes back ends the speed against it. A slope that a side barely touches doesn't.
+  // A push back ends the speed against it, unless a side barely touches a slope.
   constexpr float kTouch = 0.0001f;
   const auto opposes = [](float push, float speed) { return speed * push < 0 && std::abs(push) > kTouch; };
   if (opposes(collision.impulse.x, m_platformPhysics.HSpeed())) m_platformPhysics.SetHSpeed(0);
@@ -147,7 +148,7 @@ float PlatformCharacterController::FindGroundDist() const {
   return nearest;
 }
 
-// Along the slope that it met in the last frame; one that is too steep stops who climbs it.
+// Follows the slope of the last frame. One steeper than m_maxSlope stops a character that walks up.
 void PlatformCharacterController::FollowSlope(const glm::vec3& step) {
   if (m_slopeAngle == 0) return;
   if (std::abs(m_slopeAngle) <= std::nearbyint(m_maxSlope)) {
@@ -161,7 +162,7 @@ void PlatformCharacterController::FollowSlope(const glm::vec3& step) {
   }
 }
 
-// Where the ground falls away no steeper than it could walk, its feet follow at once.
+// Puts the feet back onto ground that falls away by no more than m_maxSlope.
 void PlatformCharacterController::StayOnGround(float way) {
   const float gap = FindGroundDist();
   if (gap <= 0 || gap > way * std::tan(glm::radians(m_maxSlope))) return;
@@ -195,7 +196,7 @@ void PlatformCharacterController::Grab(engine::Collider* ladder) {
   StartClimbing();
 }
 
-// The ladder that begins so closely below the middle of its feet, or of its head.
+// The ladder within `reach` below the middle of the check points: those of the feet, or of the head.
 engine::Collider* PlatformCharacterController::LadderAt(const std::vector<glm::vec2>& checkPoints, float reach) const {
   const glm::vec2 from = Host().ToWorld({checkPoints[(checkPoints.size() + 1) / 2], 0});
   return engine::Physics::Ray(from, -Host().Up(), reach * std::abs(Host().LocalScale().y), m_climbingLayers).collider;

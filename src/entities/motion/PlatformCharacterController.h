@@ -48,7 +48,6 @@ class PlatformCharacterController : public engine::Component {
 
   // ---- settings, explained at the fields below; they may change at any time
   float MaxSlope() const { return m_maxSlope; }
-  void SetMaxSlope(float degrees) { m_maxSlope = std::abs(std::fmod(degrees, 90.f)); }
   float PlatformDropTime() const { return m_platformDropTime; }
   float MaxWalkingSpeed() const { return m_maxWalkingSpeed; }
   void SetMaxWalkingSpeed(float speed) { m_maxWalkingSpeed = speed; }

@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <optional>
 
+#include "core/UpdateOrder.h"
 #include "engine/physics/Body.h"
 
 DESCRIBE(SmartContactPoint)
 DESCRIBE(SmartCollision2D)
-// After the controller, which moves the object.
 DESCRIBE(SmartCollider2D,
          FIELDS(EnableCollision2D, LayerCollision, OneWayCollisionUp, OneWayCollisionDown, OneWayCollisionLeft,
                 OneWayCollisionRight, MovingPlatformCollisionUp, MovingPlatformCollisionDown,
-                MovingPlatformCollisionLeft, MovingPlatformCollisionRight, m_updateMode) PLACE(-30))
+                MovingPlatformCollisionLeft, MovingPlatformCollisionRight, m_updateMode) UPDATES(UpdateOrder::Collider))
 
 // ---- layers
 
@@ -21,7 +21,7 @@ void SmartColliderCore::TryInitialize() {
 
 void SmartColliderCore::Initialize() {
   for (int layer = 0; layer < engine::Layers::kCount; ++layer)
-    s_layerCollision2DMask[layer] = engine::Layers::Meeting(layer);
+    s_layerCollision2DMask[layer] = engine::Layers::CollidingWith(layer);
   s_isInitialized = true;
 }
 
@@ -34,7 +34,7 @@ void SmartCollider2D::ResetLayerCollisions() {
   LayerCollision = SmartColliderCore::GetCollisionLayerMask2D(Host().Layer());
 }
 
-// ---- its place
+// ---- position and moving platforms
 
 void SmartCollider2D::Wake() {
   m_rigidBody2D = Get<engine::Body>();
@@ -86,9 +86,9 @@ void SmartCollider2D::KeepPlaceOnPlatforms() {
   }
 }
 
-// ---- rays, and who hears of them
+// ---- rays and messages
 
-// The record is only lent, so that a message asks for no memory.
+// The shared_ptr doesn't own the record, so that a message allocates nothing.
 template <class Record>
 static void SendUp(engine::Object& touched, engine::OperationName message, const Record& record) {
   const std::shared_ptr<const void> lent(std::shared_ptr<const void>(), &record);

@@ -76,7 +76,7 @@ class SmartCollider2D : public engine::Component {
   void SetUpdateMode(eUpdateMode mode) { m_updateMode = mode; }
   void ResetLayerCollisions();  // to all that the layer of its object meets
 
-  void TeleportTo(glm::vec3 vPos);  // ignores what lies between, and leaves its moving platform
+  void TeleportTo(glm::vec3 vPos);  // passes through walls, and leaves its moving platform
   glm::vec3 LastSolvedPosition() const { return m_prevPos; }
   glm::vec2 InstantVelocity() const { return m_instantVelocity; }
   engine::Body* RigidBody2D() const;

@@ -15,7 +15,7 @@ DESCRIBE(SmartRectCollider2D,
 
 static constexpr float kStill = 0.00001f;  // less is no movement
 
-// ---- its shape
+// ---- shape
 
 void SmartRectCollider2D::SetCenter(glm::vec2 center) {
   m_center = center;
@@ -92,9 +92,9 @@ glm::vec2 SmartRectCollider2D::SkinOffset(Side side) const {
   return {};
 }
 
-// ---- what is solid
+// ---- solid layers
 
-// The masks are meant for the world's directions, so that a mirrored character keeps them.
+// The masks name directions of the world, so a mirrored character swaps its own sides.
 LayerMask SmartRectCollider2D::OneWay(Side side) const {
   const glm::vec3 scale = Host().LocalScale();
   switch (side) {
@@ -123,7 +123,7 @@ LayerMask SmartRectCollider2D::Carries(Side side) const {
   return carries[int(side)];
 }
 
-// A one-way surface stops only who comes from its front: not one who passes it from behind, such as a jump from below.
+// A one-way surface stops only a character that comes from its front, and not one that jumps up through it.
 // "inside" is how far the surface lies within the rectangle.
 bool SmartRectCollider2D::Blocks(Side side, const SmartRaycastHit& hit, glm::vec2 outward, float inside) const {
   if (!OneWay(side).Has(hit.collider2D->Host().Layer())) return true;
@@ -132,7 +132,7 @@ bool SmartRectCollider2D::Blocks(Side side, const SmartRaycastHit& hit, glm::vec
   return moved > -kStill && inside <= moved + kStill;
 }
 
-// Most sides have nothing before them, which one question tells for all their rays.
+// Most sides have nothing before them. One call of AnyNear then saves all their rays.
 bool SmartRectCollider2D::MayMeet(const std::vector<glm::vec2>& points, glm::vec2 offset, glm::vec2 reach,
                                   LayerMask layers) const {
   const glm::vec2 first = Host().ToWorld({points.front() + offset, 0}),
@@ -178,9 +178,9 @@ void SmartRectCollider2D::ResolveCollisions() {
   if (m_rigidBody2D) m_prevVelocity = m_rigidBody2D->Velocity();
 }
 
-// ---- too fast for a look at the skin
+// ---- fast movement, which may pass a wall between two frames
 
-// One axis after the other: who lands at a run keeps his way along the ground, and who runs into a wall still falls.
+// Solves one axis after the other, so that a landing doesn't end a run, nor a wall a fall.
 void SmartRectCollider2D::DoSolveDynamicCollisions() {
   for (const Side positive : {Side::Top, Side::Right}) {
     const glm::vec2 axis = positive == Side::Top ? Host().Up() : Host().Right();
@@ -194,7 +194,7 @@ void SmartRectCollider2D::DoSolveDynamicCollisions() {
 }
 
 SmartRectCollider2D::DynamicCollisionPoint SmartRectCollider2D::_DoSolveDynamicCollisionSide(Side side, float way) {
-  constexpr float kClear = 0.001f;  // before the surface, where the look at the skin still finds it: floats are coarse
+  constexpr float kClear = 0.001f;  // units that stay free, more than floats round
   const glm::vec2 outward = glm::normalize(Outward(side));
   DynamicCollisionPoint nearest{way};
   if (!MayMeet(Rays(side).vCheckPoints, {0, 0}, outward * (way + kClear), Solid(side))) return nearest;
@@ -207,7 +207,7 @@ SmartRectCollider2D::DynamicCollisionPoint SmartRectCollider2D::_DoSolveDynamicC
   return nearest;
 }
 
-// ---- a skin's width away from everything
+// ---- keeping the skin free
 
 bool SmartRectCollider2D::SolveSides(bool heightFirst) {
   const glm::vec3 before = Position();
@@ -237,7 +237,7 @@ SmartRectCollider2D::Push SmartRectCollider2D::SolvePair(Side one, Side other) {
   return push;
 }
 
-// The second side looks as much further as the first one was pushed towards it.
+// The first push moves the rectangle towards the second side, whose rays are longer by as much.
 SmartRectCollider2D::Push SmartRectCollider2D::SolveOnce(Side one, Side other) {
   Push push;
   push.one = _DoSolveStaticCollisionSide(one);
@@ -246,7 +246,7 @@ SmartRectCollider2D::Push SmartRectCollider2D::SolveOnce(Side one, Side other) {
   return push;
 }
 
-// How far the side must give way to the nearest surface before it.
+// Returns how far the rectangle must be pushed back from the nearest surface before that side.
 float SmartRectCollider2D::_DoSolveStaticCollisionSide(Side side, float further) {
   const SideRays rays = Rays(side);
   const glm::vec2 skin = Outward(side) * (SkinWidth(side) + further);
@@ -295,9 +295,9 @@ void SmartRectCollider2D::Report(const SmartRaycastHit& hit, glm::vec2 impulse) 
   OnSideCollision(collision, touched);
 }
 
-// A body that the physics move learns how it really went, and that walls stopped it. Only a solve in step with the
-// physics can measure the way: in some frames they make no step. A body that goes where its object is put must get no
-// speed, or it would go there twice.
+// Gives a dynamic body the velocity with which its object really moved, without the part that points into a wall. That
+// can be measured only in OnFixedUpdate, since some frames have no step of physics. A kinematic body must get none: it
+// follows its object, and would move twice.
 void SmartRectCollider2D::SteerBody(const Push& vertical, const Push& horizontal) {
   if (!m_rigidBody2D || m_rigidBody2D->Type() != engine::BodyType::Dynamic) return;
   glm::vec2 velocity = m_rigidBody2D->Velocity();
@@ -314,7 +314,7 @@ void SmartRectCollider2D::SteerBody(const Push& vertical, const Push& horizontal
   m_rigidBody2D->SetVelocity(velocity);
 }
 
-// ---- where it is drawn
+// ---- drawing
 
 // Platforms have moved since the solve, and the camera may be another one.
 void SmartRectCollider2D::LateTick() {

@@ -38,12 +38,7 @@ class SmartRectCollider2D : public SmartCollider2D {
   // Where the rays of a side start, from the object's place, and which of them touched something at the last solve.
   const std::vector<glm::vec2>& TopCheckPoints() const { return m_vTopCheckPoints; }
   const std::vector<glm::vec2>& BottomCheckPoints() const { return m_vBottomCheckPoints; }
-  const std::vector<glm::vec2>& LeftCheckPoints() const { return m_vLeftCheckPoints; }
-  const std::vector<glm::vec2>& RightCheckPoints() const { return m_vRightCheckPoints; }
-  const std::vector<bool>& SkinTopRayContacts() const { return m_skinTopRayContacts; }
   const std::vector<bool>& SkinBottomRayContacts() const { return m_skinBottomRayContacts; }
-  const std::vector<bool>& SkinLeftRayContacts() const { return m_skinLeftRayContacts; }
-  const std::vector<bool>& SkinRightRayContacts() const { return m_skinRightRayContacts; }
 
  protected:
   enum class Side { Top, Bottom, Left, Right };

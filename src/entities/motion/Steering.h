@@ -63,7 +63,7 @@ class AutonomousAgent : public Vehicle {
   void Gone() override { OnDestroyEvent(*this); }
 
  private:
-  glm::vec3 _unmoved{0};  // steps that were too short for Move; without them it would never quite arrive
+  glm::vec3 _unmoved{0};  // the sum of the steps that were too short for Move, so that it arrives all the same
 };
 
 class Seek : public SteeringBehavior {

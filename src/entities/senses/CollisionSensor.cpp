@@ -11,22 +11,22 @@ DESCRIBE(TriggerSensor, FIELDS(sensorLayerDetection, targetTag))
 
 template <class T>
 static void RemoveOne(std::vector<engine::Ref<T>>& list, const T* one) {
-  std::erase_if(list, [](const engine::Ref<T>& item) { return !item; });  // gone without a word
+  std::erase_if(list, [](const engine::Ref<T>& item) { return !item; });  // destroyed inside the trigger
   if (const auto found = std::ranges::find(list, one, &engine::Ref<T>::Get); found != list.end()) list.erase(found);
 }
 
-// Object::GetAbove passes over what has just been destroyed, and the sensor would never hear that it left.
+// Not Object::GetAbove: that skips an entity that was destroyed in this frame, and OnEntityExit would never be raised.
 static Entity* EntityOf(const engine::Object& who) {
   for (const engine::Object* object = &who; object; object = object->Parent())
     if (auto* entity = object->Get<Entity>()) return entity;
   return nullptr;
 }
 
-// ---- whoever comes near
+// ---- CollisionSensor
 
 void CollisionSensor::Wake() {
   SensorCollider2D = Get<engine::Collider>();
-  // One stands before a door in full height.
+  // A door's tall sensor must reach the player's whole height.
   constexpr glm::vec2 kBeforeDoor{0.75f, 4};
   auto* box = dynamic_cast<engine::BoxCollider*>(SensorCollider2D.Get());
   if (box && box->Size().y > box->Size().x && Host().GetAbove<Door>(engine::Search::All))
@@ -67,11 +67,11 @@ void CollisionSensor::ContactStay(engine::Collider& other) {
   if (sensorLayerDetection.Has(other.Host().Layer())) SensorTriggerStay(other);
 }
 
-// ---- whoever steps on a trap
+// ---- TriggerSensor
 
 void TriggerSensor::Wake() { SensorCollider2D = Get<engine::Collider>(); }
 
-// It would not hear them leave, and a trap that counts somebody who is gone strikes at nobody.
+// A disabled collider gets no ContactExit, so the trap would strike at somebody who has left.
 void TriggerSensor::OnDisable() {
   objectList.clear();
   entityList.clear();

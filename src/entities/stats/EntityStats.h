@@ -124,7 +124,7 @@ class EntityStats : public PersistentInterface {
   void Initialize();  // rebuilds every attribute from the authored numbers
   Attribute* GetByType(StatsTypes nameType);
   void ResetAllBonus();
-  void Refill();  // life and flasks
+  void Refill();  // life and flasks; also shows the flask button of the touch controls, for the player
 
   std::string GetPersistenID() const override { return std::string(PERSITENT_ID); }
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;

@@ -11,7 +11,6 @@ DESCRIBE(EOSSDKComponent, FIELDS(m_ProductName, m_ProductVersion, m_ProductId, m
 DESCRIBE(EOSConnectionInfoData,
          FIELDS(m_ProductName, m_ProductVersion, m_ProductId, m_SandboxId, m_DeploymentId, m_ClientId, m_ClientSecret,
                 m_LoginCredentialType, m_LoginCredentialId, m_LoginCredentialToken))
-DESCRIBE(SteamConnectionChecker)
 
 static std::string Setting(const char* name, const std::string& otherwise = "") {
   const char* value = std::getenv(name);

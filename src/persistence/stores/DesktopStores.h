@@ -49,9 +49,7 @@ class EOSConnectionInfoData : public engine::DataAsset, public EOSConnection {
   EOSConnectionInfoData();  // from EOS_PRODUCT_ID, EOS_CLIENT_SECRET and so on
 };
 
-class SteamConnectionChecker : public engine::Component {
-  COMPONENT(SteamConnectionChecker, engine::Component)
-};
+SUBCLASS(SteamConnectionChecker, engine::Component)
 
 // Reads arguments of the form -name=value from the program's command line.
 namespace EOSUtils {

@@ -1,6 +1,7 @@
 #include "player/abilities/Dash.h"
 
 #include "core/PoolManager.h"
+#include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
 #include "engine/physics/Physics.h"
@@ -12,9 +13,8 @@
 #include "player/effects/DashDustGenerator.h"
 
 DESCRIBE(Dash::MoveSetting, FIELDS(Drag, Speed))
-// Updated after PlatformCharacterInput, which would stop the dash, and before PlatformCharacterController.
 DESCRIBE(Dash, FIELDS(DashDrag, DashMaxWalkingSpeed, DashCollisionCenter, DashCollisionSize, UpperBlockLayer,
-                      cooldownFinishedFX, fxOffset) PLACE(-45))
+                      cooldownFinishedFX, fxOffset) UPDATES(UpdateOrder::Moves))
 
 Dash::MoveSetting Dash::MoveSetting::Of(const PlatformCharacterController& controller) {
   return {controller.WalkingDrag(), controller.MaxWalkingSpeed()};

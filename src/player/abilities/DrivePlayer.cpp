@@ -1,13 +1,13 @@
 #include "player/abilities/DrivePlayer.h"
 
+#include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
 #include "entities/StateMachine.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/Zerizazu.h"
 #include "player/states/PlayerStates.h"
 
-// Updated after PlatformCharacterInput, which would stop the walk, and before PlatformCharacterController.
-DESCRIBE(DrivePlayer, PLACE(-45))
+DESCRIBE(DrivePlayer, UPDATES(UpdateOrder::Moves))
 
 void DrivePlayer::OnStart() {
   Ability::OnStart();

@@ -56,8 +56,6 @@ class AlliedCherubAttackState : public AlliedCherubState {
 // ---- its body
 
 DESCRIBE(AlliedCherub, FIELDS(exitEffect))
-DESCRIBE(AlliedCherubAudio)
-DESCRIBE(AlliedCherubAnimatorInjector)
 
 void AlliedCherub::OnAwake() {
   StateMachine = Get<::StateMachine>();

@@ -98,10 +98,5 @@ class AlliedCherubWeapon : public EnemyWeapon {
   void OnHit(Hit) override { static_cast<AlliedCherub&>(*WeaponOwner).Store(); }
 };
 
-class AlliedCherubAudio : public EntityAudio {
-  COMPONENT(AlliedCherubAudio, EntityAudio)
-};
-
-class AlliedCherubAnimatorInjector : public EnemyAnimatorInyector {
-  COMPONENT(AlliedCherubAnimatorInjector, EnemyAnimatorInyector)
-};
+SUBCLASS(AlliedCherubAudio, EntityAudio)
+SUBCLASS(AlliedCherubAnimatorInjector, EnemyAnimatorInyector)

@@ -12,8 +12,6 @@
 #include "player/ZerizazuDamageArea.h"
 #include "player/sword/Parry.h"
 
-DESCRIBE(GuardianPrayer)
-
 static GuardianPrayerBehaviour& BehaviourOfGuardian(const HoveringSummon& summon) {
   return static_cast<GuardianPrayerBehaviour&>(*summon.Behaviour);
 }
@@ -47,21 +45,11 @@ class GuardianPrayerAttackBehaviour : public engine::StateBehaviour {
 };
 DESCRIBE(GuardianPrayerAttackBehaviour)
 
-class GuardianPrayerShieldBehaviour : public GuardianPrayerAttackBehaviour {
-  DESCRIBED(GuardianPrayerShieldBehaviour, GuardianPrayerAttackBehaviour)
-};
-DESCRIBE(GuardianPrayerShieldBehaviour)
-
-class GuardianPrayerTurnBehaviour : public SummonTurnBehaviour {
-  DESCRIBED(GuardianPrayerTurnBehaviour, SummonTurnBehaviour)
-};
-DESCRIBE(GuardianPrayerTurnBehaviour)
+SUBCLASS(GuardianPrayerShieldBehaviour, GuardianPrayerAttackBehaviour)
+SUBCLASS(GuardianPrayerTurnBehaviour, SummonTurnBehaviour)
 
 // Only marks the object; the guard is a state.
-class GuardianPrayerGuard : public Trait {
-  COMPONENT(GuardianPrayerGuard, Trait)
-};
-DESCRIBE(GuardianPrayerGuard)
+SUBCLASS(GuardianPrayerGuard, Trait)
 
 // ---- his states
 

@@ -3,9 +3,7 @@
 #include "player/companions/HoveringSummon.h"
 
 // The guardian darts forward and strikes when the player does, and shields him when he parries.
-class GuardianPrayer : public HoveringSummon {
-  COMPONENT(GuardianPrayer, HoveringSummon)
-};
+SUBCLASS(GuardianPrayer, HoveringSummon)
 
 class GuardianPrayerBehaviour : public SummonBehaviour {
   COMPONENT(GuardianPrayerBehaviour, SummonBehaviour)

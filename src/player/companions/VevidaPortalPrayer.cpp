@@ -228,18 +228,8 @@ class VevidaPortalPrayerAnimationHandler : public SummonAnimationHandler {
 };
 DESCRIBE(VevidaPortalPrayerAnimationHandler, CALLS(StopAnimator, RestartAnimator, WeaponAttackFinished))
 
-class VevidaPortalPrayerTurnBehaviour : public SummonTurnBehaviour {
-  DESCRIBED(VevidaPortalPrayerTurnBehaviour, SummonTurnBehaviour)
-};
-DESCRIBE(VevidaPortalPrayerTurnBehaviour)
+SUBCLASS(VevidaPortalPrayerTurnBehaviour, SummonTurnBehaviour)
 
 // Only marks the state; the clip's events do the work.
-class VevidaPortalPrayerAttackBehaviour : public engine::StateBehaviour {
-  DESCRIBED(VevidaPortalPrayerAttackBehaviour, engine::StateBehaviour)
-};
-DESCRIBE(VevidaPortalPrayerAttackBehaviour)
-
-class VevidaPortalPrayerAudio : public SummonAudio {
-  COMPONENT(VevidaPortalPrayerAudio, SummonAudio)
-};
-DESCRIBE(VevidaPortalPrayerAudio)
+SUBCLASS(VevidaPortalPrayerAttackBehaviour, engine::StateBehaviour)
+SUBCLASS(VevidaPortalPrayerAudio, SummonAudio)

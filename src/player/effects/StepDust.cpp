@@ -6,7 +6,6 @@
 #include "progression/DemakeManager.h"
 
 DESCRIBE(StepDust, FIELDS(stepDustType))
-DESCRIBE(StepDustRoot)
 DESCRIBE(StepDustSpawner, FIELDS(Owner, stepsDust))
 DESCRIBE(StepDustBehaviour)
 

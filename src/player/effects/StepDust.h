@@ -24,9 +24,7 @@ class StepDust : public PoolObject {
 };
 
 // Marks the point of an entity at which its step dust appears.
-class StepDustRoot : public Trait {
-  COMPONENT(StepDustRoot, Trait)
-};
+SUBCLASS(StepDustRoot, Trait)
 
 class StepDustSpawner : public engine::Component {
   COMPONENT(StepDustSpawner, engine::Component)

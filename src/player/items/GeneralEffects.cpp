@@ -67,10 +67,7 @@ class ItemGhostTrail : public ObjectEffect {
 DESCRIBE(ItemGhostTrail, FIELDS(color))
 
 // Does nothing. To make the player invulnerable, use an ItemTemporalEffect.
-class Invulnerability : public ObjectEffect {
-  COMPONENT(Invulnerability, ObjectEffect)
-};
-DESCRIBE(Invulnerability)
+SUBCLASS(Invulnerability, ObjectEffect)
 
 // Turns its item into another one.
 class ObjectEffect_ChangeItem : public ObjectEffect {

@@ -2,6 +2,7 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
+#include "core/UpdateOrder.h"
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
@@ -11,9 +12,8 @@
 #include "ui/hud/PlayerFervour.h"
 #include "ui/hud/PlayerHealth.h"
 
-// Updated after RangeAttack. Otherwise the release that switches RangeAttack on again would also make it shoot.
 DESCRIBE(FervourPenance, FIELDS(BasePurgeConsumption, PurgeCostScaleByLevel, MinLifeConsumption, FervourRestored,
-                                EventFired, FervourPenanceFx) PLACE(1))
+                                EventFired, FervourPenanceFx) UPDATES(UpdateOrder::FervourPenance))
 
 void FervourPenance::OnUpdate() {
   if (!InputPlayer->Held(InputActions::Range_Attack)) _releaseTriggerButton = true;

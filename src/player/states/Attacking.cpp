@@ -24,7 +24,6 @@ DESCRIBE(GroundUpwardAttackBehaviour,
 DESCRIBE(FinishingComboStarterBehaviour)
 DESCRIBE(FarReachingBlow, FIELDS(AttackAreaDimensions))
 DESCRIBE(FinishingComboUpBehaviour)
-DESCRIBE(FinishingComboDownBehaviour)
 DESCRIBE(LungeAttackBehaviour)
 DESCRIBE(VerticalAttackLandingBehaviour)
 DESCRIBE(CancelComboBehaviour)

@@ -117,9 +117,7 @@ class FinishingComboUpBehaviour : public FarReachingBlow {
   void Enter() override;
 };
 
-class FinishingComboDownBehaviour : public FarReachingBlow {
-  DESCRIBED(FinishingComboDownBehaviour, FarReachingBlow)
-};
+SUBCLASS(FinishingComboDownBehaviour, FarReachingBlow)
 
 class LungeAttackBehaviour : public FarReachingBlow {
   DESCRIBED(LungeAttackBehaviour, FarReachingBlow)

@@ -7,7 +7,6 @@
 #include "player/sword/ZerizazuAttack.h"
 
 DESCRIBE(StartChargingAttackBehaviour)
-DESCRIBE(ChargingAttackBehaviour)
 DESCRIBE(ChargedAttackEffectBehaviour)
 DESCRIBE(ChargedAttackBehaviour, FIELDS(DamageAmount, attackAreaSize, attackAreaOffset))
 

@@ -7,9 +7,7 @@ class StartChargingAttackBehaviour : public PlayerStateBehaviour {
   void Enter() override;
 };
 
-class ChargingAttackBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(ChargingAttackBehaviour, PlayerStateBehaviour)
-};
+SUBCLASS(ChargingAttackBehaviour, PlayerStateBehaviour)
 
 class ChargedAttackEffectBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ChargedAttackEffectBehaviour, PlayerStateBehaviour)

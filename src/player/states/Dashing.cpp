@@ -16,7 +16,6 @@
 DESCRIBE(DashBehaviour)
 DESCRIBE(RunAfterDashBehaviour)
 DESCRIBE(AirDashBehaviour)
-DESCRIBE(DashStopBehaviour)
 
 static constexpr engine::AnimatorId kAttackRunning = "Attack_Running";
 

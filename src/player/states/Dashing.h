@@ -51,6 +51,4 @@ class AirDashBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 };
 
-class DashStopBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(DashStopBehaviour, PlayerStateBehaviour)
-};
+SUBCLASS(DashStopBehaviour, PlayerStateBehaviour)

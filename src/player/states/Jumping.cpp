@@ -16,9 +16,8 @@
 #include "player/abilities/Dash.h"
 #include "player/effects/WallClimbDust.h"
 #include "player/shots/RangeAttack.h"
-#include "world/terrain/CliffLede.h"
+#include "world/terrain/Slope.h"
 
-DESCRIBE(JumpBehaviour)
 DESCRIBE(JumpForwardBehaviour)
 DESCRIBE(JumpOffBehaviour)
 DESCRIBE(FallingBehaviour)

@@ -5,9 +5,7 @@
 class RootMotionDriver;
 class SmartPlatformCollider;
 
-class JumpBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(JumpBehaviour, PlayerStateBehaviour)
-};
+SUBCLASS(JumpBehaviour, PlayerStateBehaviour)
 
 class JumpForwardBehaviour : public PlayerStateBehaviour {
   DESCRIBED(JumpForwardBehaviour, PlayerStateBehaviour)

@@ -16,8 +16,6 @@ DESCRIBE(ChargeAttackSubStateBehaviour)
 DESCRIBE(CrouchSubStateBehaviour)
 DESCRIBE(HurtSubStateBehaviour)
 DESCRIBE(LadderClimbingSubStateBehaviour)
-DESCRIBE(CliffLedeSubStateBehaviour)
-DESCRIBE(DashSubStateBehaviour)
 
 // ---- blows on the ground
 

@@ -58,10 +58,5 @@ class LadderClimbingSubStateBehaviour : public PlayerStateBehaviour {
   void Update(float time) override;
 };
 
-class CliffLedeSubStateBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(CliffLedeSubStateBehaviour, PlayerStateBehaviour)
-};
-
-class DashSubStateBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(DashSubStateBehaviour, PlayerStateBehaviour)
-};
+SUBCLASS(CliffLedeSubStateBehaviour, PlayerStateBehaviour)
+SUBCLASS(DashSubStateBehaviour, PlayerStateBehaviour)

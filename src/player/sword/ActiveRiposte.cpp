@@ -7,7 +7,6 @@
 #include "input/InputManager.h"
 #include "progression/AchievementsManager.h"
 
-DESCRIBE(ActiveRiposteEffect)
 DESCRIBE(ActiveRiposte,
          FIELDS(OpportunityWindowOffset, RiposteEffectObject, RiposteEffectPoolSize, RiposteEffectOffset))
 

@@ -30,6 +30,4 @@ class ActiveRiposte : public Ability {
 };
 
 // The pooled effect of a riposte.
-class ActiveRiposteEffect : public PoolObject {
-  COMPONENT(ActiveRiposteEffect, PoolObject)
-};
+SUBCLASS(ActiveRiposteEffect, PoolObject)

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "audio/FMODAudioManager.h"
+#include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Time.h"
@@ -11,11 +12,10 @@
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/SkillManager.h"
 
-// Updated after PlatformCharacterInput, which would stop the lunge, and before PlatformCharacterController.
 DESCRIBE(LungeAttack, FIELDS(LungeLapse, LungeLapse2, LungeLapse3, LungeMaxWalkingSpeed, LungeMaxWalkingSpeed2,
                              LungeMaxWalkingSpeed3, DamageFactor1, DamageFactor2, DamageFactor3, LungeMovementFxLevel1,
                              LungeMovementFxLevel2, LungeMovementFxLevel3, LungeDrag, LungeEnemyHitFx, GroundLayerMask,
-                             _myWidth, _myHeight) PLACE(-45))
+                             _myWidth, _myHeight) UPDATES(UpdateOrder::Moves))
 
 void LungeAttack::OnStart() {
   Ability::OnStart();

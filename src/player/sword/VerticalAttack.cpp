@@ -3,6 +3,7 @@
 #include "camera/CamerasManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
+#include "core/UpdateOrder.h"
 #include "effects/GhostTrailGenerator.h"
 #include "entities/EntityRumble.h"
 #include "entities/combat/AttackArea.h"
@@ -16,12 +17,11 @@
 #include "progression/SkillManager.h"
 
 DESCRIBE(VerticalAttack::AttackAreaDimensions, FIELDS(AttackAreaOffset, AttackAreaSize))
-// Updated after ZerizazuAttack, which writes PlatformCharacterInput::IsAttacking in every frame.
 DESCRIBE(VerticalAttack,
          FIELDS(DamageFactor, AttackButtonHoldTime, DistanceThreshold, BeamAttackRequiredHeight, VerticalAttackArea,
                 AttackAreaDimension, LandingEffect, UpgradedLandingEffect, BeamEffect, GhostTrailGenerator,
                 CharacterController, CharacterInput, VerticalLandingFxLevel1, VerticalLandingFxLevel2,
-                VerticalLandingFxLevel3, EnemyImpactSound) PLACE(5))
+                VerticalLandingFxLevel3, EnemyImpactSound) UPDATES(UpdateOrder::VerticalAttack))
 
 void VerticalAttack::OnStart() {
   Ability::OnStart();

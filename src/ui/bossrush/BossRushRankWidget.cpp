@@ -63,7 +63,7 @@ void BossRushRankWidget::ShowFlasks(int used) {
 
 void BossRushRankWidget::PlayRankLineSfx1() { Core::Audio->PlaySfx(rankLineSfx1); }
 void BossRushRankWidget::PlayRankLineSfx2() { Core::Audio->PlaySfx(rankLineSfx2); }
-// The two are named the wrong way round.
+// The names are crossed: lowGradeSfx is the sound of the best grades.
 void BossRushRankWidget::PlayGradeSfx() {
   Core::Audio->PlaySfx(_grade >= BossRushCourseScore::S_MINUS ? lowGradeSfx : highGradeSfx);
 }

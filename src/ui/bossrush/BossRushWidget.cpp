@@ -157,9 +157,9 @@ void BossRushWidget::Confirm() {
 }
 
 void BossRushWidget::Tick() {
-  engine::Interface::Select(nullptr);  // a touched slot would go on answering the keys by itself
+  engine::Interface::Select(nullptr);  // a selected slot button would also react to the keys
   if (!TakesInput()) return;
-  if (CurrentState == States::Slot) OptionSelected(CurrentSlot);  // the list is deaf while it warns of damage
+  if (CurrentState == States::Slot) OptionSelected(CurrentSlot);  // does nothing while the list warns of a damaged slot
   const engine::InputPlayer& player = engine::Input::Player();
   if (std::exchange(touchBack, false) || player.WentDown(InputActions::UI_Back)) {
     Core::Audio->PlayOneShot(soundOnBack);

@@ -19,7 +19,7 @@ void AlmsWidget::OnWidgetShow() {
   NumberText->text = "0";
   WaitToSkinUI = IsPressing = false;
   TimesLastSound = -1;
-  TouchAlmOptionSelector::Reset();  // it may have been running when the screen was left
+  TouchAlmOptionSelector::Reset();  // a touched arrow may still have been on when the screen was closed
 }
 
 // ---- choosing
@@ -79,7 +79,7 @@ void AlmsWidget::CheckCurrent() {
 
 void AlmsWidget::SubmitPressed() {
   const int tears = int(CurrentNumber);
-  if (IsFading) return;  // it could not close now, and a second press would give again
+  if (IsFading) return;  // FadeHide would do nothing now, and the next press would give the tears again
   if (WaitToSkinUI || tears <= 0 || !AlmsManager::CanConsumeTears(tears)) return;
   const AlmsConfigData& config = *Core::Alms->Config;
   const bool newTier = Core::Alms->ConsumeTears(tears);

@@ -6,22 +6,27 @@
 DESCRIBE(BaseMenuScreen, CALLS(Close))
 DESCRIBE(QuestionScreen, CALLS(GoBack, GoSubmit))
 
-void BaseMenuScreen::FadeIn(float seconds) {
+void BaseMenuScreen::FadeIn(float seconds, std::optional<bool> realTime) {
   Host().SetActive(true);
   engine::Tween::Kill(canvasGroup());
-  engine::Tween::Alpha(canvasGroup(), 1, seconds, {.onComplete = {this, &BaseMenuScreen::OnOpen}});
+  engine::Tween::Alpha(canvasGroup(), 1, seconds,
+                       {.realTime = realTime, .onComplete = {this, &BaseMenuScreen::OnOpen}});
 }
 
-void BaseMenuScreen::FadeOut(float seconds) {
+void BaseMenuScreen::FadeOut(float seconds, std::optional<bool> realTime) {
   engine::Tween::Kill(canvasGroup());
-  engine::Tween::Alpha(canvasGroup(), 0, seconds, {.onComplete = {this, &BaseMenuScreen::OnClose}});
+  engine::Tween::Alpha(canvasGroup(), 0, seconds,
+                       {.realTime = realTime, .onComplete = {this, &BaseMenuScreen::OnClose}});
 }
+
+// A menu may have stopped game time. Since the question takes the buttons, it must open and close all the same.
+static constexpr bool kByRealTime = true;
 
 void QuestionScreen::Open() {
   touchBack = touchSubmit = false;  // a touch during the last fade out must not answer this question
   isClosing = false;
   Core::Input->SetBlocker(Blocker(), true);
-  FadeIn(kFadeSeconds);
+  FadeIn(kFadeSeconds, kByRealTime);
 }
 
 void QuestionScreen::Tick() {
@@ -34,7 +39,7 @@ void QuestionScreen::Tick() {
 void QuestionScreen::Close() {
   isOpen = false;
   isClosing = true;
-  FadeOut(kFadeSeconds);
+  FadeOut(kFadeSeconds, kByRealTime);
 }
 
 void QuestionScreen::OnClose() {

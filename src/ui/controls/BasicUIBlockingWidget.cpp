@@ -1,7 +1,6 @@
 #include "ui/controls/BasicUIBlockingWidget.h"
 
 #include "core/LogicManager.h"
-#include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "ui/overlays/FadeWidget.h"
@@ -15,16 +14,15 @@ void BasicUIBlockingWidget::InitializeWidget() {
   OnWidgetInitialize();
 }
 
-bool BasicUIBlockingWidget::MayShow(bool checkInput, bool pauseGame, bool checkMainFade) const {
+bool BasicUIBlockingWidget::MayShow(bool checkInput, bool checkMainFade) const {
   if (IsActive() || IsFading) return false;
-  if (pauseGame && engine::Scene::Active().name == "MainMenu") return false;
   if (checkMainFade && FadeWidget::instance->Fading()) return false;
   return !checkInput || !Core::Input->InputBlocked() ||
          Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker);
 }
 
 void BasicUIBlockingWidget::FadeShow(bool checkInput, bool pauseGame, bool checkMainFade) {
-  if (!MayShow(checkInput, pauseGame, checkMainFade)) return;
+  if (!MayShow(checkInput, checkMainFade)) return;
   IsFading = true;
   PauseGame = pauseGame;
   GetCanvas()->alpha = 0;
@@ -44,7 +42,7 @@ void BasicUIBlockingWidget::FadeHide() {
   IsFading = true;
   GetCanvas()->alpha = 1;
   Resume();
-  // The default stays game time, or what the level starts from now on would move behind the next menu.
+  // Only this tween runs by real time: Tween::byRealTime would also apply to tweens that the level starts from now on.
   engine::Tween::Alpha(*GetCanvas(), 0, alphaDurantion,
                        {.realTime = true, .onComplete = {this, &BasicUIBlockingWidget::EndFadeHide}});
 }

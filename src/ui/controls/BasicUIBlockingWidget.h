@@ -32,7 +32,7 @@ class BasicUIBlockingWidget : public engine::Component {
   bool PauseGame = true;  // the current show paused the game
 
  private:
-  bool MayShow(bool checkInput, bool pauseGame, bool checkMainFade) const;
+  bool MayShow(bool checkInput, bool checkMainFade) const;
   void Resume();
   void EndFadeShow() { IsFading = false; }
   void EndFadeHide();

@@ -9,9 +9,9 @@ void CustomEventInput::Tick() {
   if (timer <= 0) {
     const glm::vec2 pushed = engine::Input::Direction();
     if (pushed.y != 0)
-      engine::Interface::Move(pushed.y > 0 ? engine::Way::Up : engine::Way::Down);
+      engine::Interface::Move(pushed.y > 0 ? engine::MoveDirection::Up : engine::MoveDirection::Down);
     else if (std::abs(pushed.x) > deadZone)
-      engine::Interface::Move(pushed.x > 0 ? engine::Way::Right : engine::Way::Left);
+      engine::Interface::Move(pushed.x > 0 ? engine::MoveDirection::Right : engine::MoveDirection::Left);
     timer = timeBetweenInputs;
   }
   timer -= engine::Time::delta;

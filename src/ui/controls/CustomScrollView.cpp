@@ -22,7 +22,7 @@ void FixedScrollBar::SetEnabled(bool enabled) {
 
 void CustomScrollView::NewContentSetted() {
   if (!scrollRect || !scrollRect->content) return;
-  engine::Canvas::Arrange(scrollRect->content->Host());
+  engine::Canvas::UpdateLayout(scrollRect->content->Host());
   ScrollBarNeeded = scrollRect->Area().Size().y <= scrollRect->content->Size().y + SIZE_EPSILON;
   scrollRect->SetVertical(1);
   if (!scrollBar) return;

@@ -35,7 +35,7 @@ void KeepFocus::SelectFirst() {
 static bool SomebodyTypes() {
   const engine::Object* selected = engine::Interface::Selected();
   const auto* field = selected ? selected->Get<engine::InputField>() : nullptr;
-  return field && field->Listening();
+  return field && field->IsEditing();
 }
 
 void KeepFocus::Tick() {

@@ -102,13 +102,13 @@ void MenuButton::Slide(glm::vec2 to, float seconds) {
 }
 
 void MenuButton::OnMove(engine::MoveEvent* event) {
-  if (event && SoundsOn(event->way)) Core::Audio->PlayOneShot(OnMoveAudio);
+  if (event && SoundsOn(event->direction)) Core::Audio->PlayOneShot(OnMoveAudio);
 }
 
-bool MenuButton::SoundsOn(engine::Way way) const {
+bool MenuButton::SoundsOn(engine::MoveDirection direction) const {
   using enum BUTTON_MOVEMENT_SOUND;
   if (whenToSoundOnMove == CLASSIC) return !aloneButton();
-  const bool sideways = way == engine::Way::Left || way == engine::Way::Right;
+  const bool sideways = direction == engine::MoveDirection::Left || direction == engine::MoveDirection::Right;
   return whenToSoundOnMove == BOTH || whenToSoundOnMove == (sideways ? HORIZONTAL : VERTICAL);
 }
 

@@ -73,7 +73,7 @@ class MenuButton : public engine::Component,
   void MakeClickable();
   void ColourAllTexts(bool highlighted);
   void Slide(glm::vec2 to, float seconds);
-  bool SoundsOn(engine::Way way) const;
+  bool SoundsOn(engine::MoveDirection direction) const;
   bool aloneButton() const;
 
   engine::Ref<engine::Selectable> _control;

@@ -27,7 +27,7 @@ void TouchArrows::Click(bool left) {
 
 // Clicks arrive after the updates of a frame, so they count for the next.
 static bool leftArrowTouched = false, rightArrowTouched = false;
-static const engine::TurnAt passOnArrows(engine::Stage::Input, [] {
+static const engine::StageCallback passOnArrows(engine::Stage::Input, [] {
   TouchOptionSelector::Left = std::exchange(leftArrowTouched, false);
   TouchOptionSelector::Right = std::exchange(rightArrowTouched, false);
 });

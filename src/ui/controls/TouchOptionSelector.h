@@ -27,7 +27,8 @@ class TouchOptionSelector : public TouchArrows {
   bool Touched(bool left) override;
 };
 
-// A touch holds until the next one, or until Reset.
+// A touched arrow stays on, so that a number runs without a finger held down. A second touch on either arrow, or Reset,
+// switches it off.
 class TouchAlmOptionSelector : public TouchArrows {
   COMPONENT(TouchAlmOptionSelector, TouchArrows)
   static inline bool Left = false, Right = false;

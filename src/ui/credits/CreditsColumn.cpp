@@ -17,7 +17,7 @@ bool CreditsColumn::Prepare() {
   return false;
 }
 
-// The layout is frozen afterwards, so that lines can be hidden without moving the others.
+// Ends by switching the column's layout off, so that hiding a line doesn't move the others.
 engine::Sequence CreditsColumn::MeasureAndWait() {
   constexpr float kSecondsToLayOut = 0.1f;
   co_await engine::Seconds(kSecondsToLayOut);

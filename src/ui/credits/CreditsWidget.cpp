@@ -15,7 +15,7 @@ void CreditsWidget::OnEnable() {
   HasEnded = false;
   Core::Input->SetBlocker(kBlocker, true);
   if (!Prepare()) {
-    HasEnded = true;  // or the level would wait for ever
+    HasEnded = true;  // the level's script waits for it
     return;
   }
   screenHeight = Host().GetAbove<engine::Canvas>()->size.y;

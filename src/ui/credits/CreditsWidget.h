@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/interface/Text.h"
+#include "ui/controls/ButtonReader.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/credits/CreditsColumn.h"
 
 // Rolls the credits. Down doubles their speed; up slows, stops and then reverses them; submit skips them.
-class CreditsWidget : public CreditsColumn {
+class CreditsWidget : public CreditsColumn, public ButtonReader {
   COMPONENT(CreditsWidget, CreditsColumn)
   // Authored.
   engine::Ref<engine::Object> upArrow, downArrow, scrollSpeedIndicatorsRoot;
@@ -22,6 +23,7 @@ class CreditsWidget : public CreditsColumn {
   float Alpha() const { return Get<engine::Group>()->alpha; }
   void SetAlpha(float alpha) { Get<engine::Group>()->alpha = alpha; }
   void ScrollFromAValue(float value);
+  bool TakesButtons() const override { return instance.Get() == this; }  // from its first line until its level is left
 
   // For on-screen buttons.
   void TouchCreditsExit() { TouchCredits = !TouchCredits; }

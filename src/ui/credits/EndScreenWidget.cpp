@@ -4,7 +4,6 @@
 #include "core/util/HandleTextFile.h"
 #include "engine/app/Browser.h"
 
-DESCRIBE(EndScreenBody)
 DESCRIBE(EndScreenWidget, FIELDS(congratsText, endMenuFirstSelected)
                               CALLS(LoadMainMenu, StoreEmail, VisitCorvalantisFundingPage, EnableEndSceneBody))
 DESCRIBE(EndScreenTitle, CALLS(EnableSceneBody))
@@ -18,7 +17,7 @@ void EndScreenWidget::Wake() {
   emailInputField = Host().GetBelow<engine::InputField>(engine::Search::All);
   endScreenBody = Host().GetBelow<EndScreenBody>(engine::Search::All);
   if (emailInputField)
-    emailInputField->OnEntered.Add(this, [this](const std::string&) { emailInputField->Listen(false); });
+    emailInputField->OnEntered.Add(this, [this](const std::string&) { emailInputField->SetEditing(false); });
 }
 
 void EndScreenWidget::EnableEndSceneBody() {
@@ -35,7 +34,7 @@ void EndScreenWidget::setEndMenuButtonsSelectables() {
 void EndScreenWidget::LoadMainMenu() { Core::Logic->LoadMenuScene(true); }
 
 void EndScreenWidget::emptyInputText() {
-  if (!getInputText().empty()) emailInputField->Write("");
+  if (!getInputText().empty()) emailInputField->SetValue("");
 }
 
 void EndScreenWidget::StoreEmail() {

@@ -3,9 +3,7 @@
 #include "ui/UIWidget.h"
 
 // Marks the part of the end screen that holds its buttons.
-class EndScreenBody : public engine::Component {
-  COMPONENT(EndScreenBody, engine::Component)
-};
+SUBCLASS(EndScreenBody, engine::Component)
 
 // Closes a showing of the game: thanks, a link to its web page, and a field for the visitor's e-mail address.
 class EndScreenWidget : public UIWidget {
@@ -18,7 +16,7 @@ class EndScreenWidget : public UIWidget {
   void setEndMenuButtonsSelectables();
   void LoadMainMenu();
 
-  std::string getInputText() const { return emailInputField ? emailInputField->Written() : ""; }
+  std::string getInputText() const { return emailInputField ? emailInputField->Value() : ""; }
   void emptyInputText();
   void StoreEmail();
 

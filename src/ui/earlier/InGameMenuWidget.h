@@ -26,7 +26,7 @@ class InGameMenuWidget : public engine::Component {
   void Configuration();
   void ChangeLanguage();
 
-  // What holds for this menu and for MapMenuWidget.
+  // Shared with MapMenuWidget.
   static bool MayChange(bool opening);
   static void LeaveForMainMenu();
 };

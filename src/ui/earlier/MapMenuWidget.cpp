@@ -133,7 +133,7 @@ void MapMenuWidget::Option_Tutorial() {
   if (!tutorialOrder.empty()) OpenPage(MENU::TUTORIAL);
 }
 
-// This screen has one spoken language.
+// The language of voices can't be changed on this screen.
 void MapMenuWidget::Step(const Line& line, int direction) {
   if (&line != FindLine(MENU::GAME, int(GAME_OPTIONS::AUDIOLANGUAGE))) OptionPages::Step(line, direction);
 }
@@ -208,7 +208,7 @@ engine::Sequence MapMenuWidget::ReadOptionsWhenReady() {
   ReadOptionsFromFile();
 }
 
-// What stands before the first missing or wrong key counts.
+// Reads the keys in their order, and stops at the first that is missing or has the wrong type.
 void MapMenuWidget::ReadOptionsFromFile() {
   const engine::Json options = StoredOptions();
   if (options.is_null()) return;

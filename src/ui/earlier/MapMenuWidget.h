@@ -43,7 +43,7 @@ class MapMenuWidget : public OptionPages {
   std::map<AUDIO_OPTIONS, engine::Ref<engine::Object>> audioElements;
   engine::Ref<BaseMenuScreen> controlsMenuScreen;
 
-  int mapPosX = 0, mapPosY = 0;  // what the view is on; even numbers
+  int mapPosX = 0, mapPosY = 0;  // the map position at the view's centre; even numbers
 
   STATE State() const { return currentState; }
   bool currentlyActive() const { return currentState != STATE::STATE_OFF; }

@@ -25,7 +25,7 @@ void MapMenuWidget::ShowMap() {
 
 // ---- building it
 
-// Without a sprite it shows nothing, and only holds others.
+// Without a sprite the image draws nothing; it is then the parent of other images.
 engine::Image& MapMenuWidget::CreateUIMapImage(engine::Object& parent, const std::string& name, glm::vec2 position,
                                                engine::Sprite* sprite) {
   engine::Object& object = engine::Object::Create(name, &parent);
@@ -118,7 +118,7 @@ glm::vec2 MapMenuWidget::StepTowardsPlayer(bool justBegun) {
     SetMapFocusOnPosition(goal.x, goal.y);
     return {0, 0};
   }
-  // An axis on which it has overshot is put right first.
+  // An axis on which the last step went past the player is set to his position.
   if (!justBegun && _lastStep.x != 0 && left.x * _lastStep.x <= 0) mapPosX = int(goal.x);
   if (!justBegun && _lastStep.y != 0 && left.y * _lastStep.y <= 0) mapPosY = int(goal.y);
   return _lastStep = glm::normalize(left) * automaticFactor.At(timeInAutomatic);

@@ -229,7 +229,7 @@ void ExtrasMenuWidget::LinkAllButtons() const {
   std::vector<engine::Selectable*> row;
   for (const std::string& id : allSkins)
     if (const Object* button = ButtonOf(id); button && button->ActiveSelf()) row.push_back(button->Get<EventsButton>());
-  engine::Selectable::Link(row, engine::Way::Right, true);
+  engine::Selectable::Link(row, engine::MoveDirection::Right, true);
 }
 
 void ExtrasMenuWidget::ShowSkinSelectorValues() const {
@@ -276,7 +276,8 @@ void ExtrasMenuWidget::Tick() {
 void ExtrasMenuWidget::TouchUpdateSkinSelection(bool left) {
   const Object* button = ButtonOf(optionLastSkinSelected);
   if (!button) return;
-  if (auto* next = button->Get<EventsButton>()->Neighbour(left ? engine::Way::Left : engine::Way::Right))
+  if (auto* next =
+          button->Get<EventsButton>()->Neighbour(left ? engine::MoveDirection::Left : engine::MoveDirection::Right))
     next->Select();
 }
 

@@ -46,7 +46,7 @@ class ExtrasMenuWidget : public engine::Component {
 
   // ---- the list
   void Option_OnSelect(engine::Object* item);
-  void Option_Accept();  // of whatever is selected
+  void Option_Accept();  // opens the selected entry
   void Option_MenuCredits();
   void Option_Achievement();
   void Option_MenuSkinSelector();

@@ -17,7 +17,7 @@ void ModeUnlockedWidget::Open(ModesToUnlock modeUnlocked) {
   AppSettings::WriteAndUpload({{key, true}}, "[ModeUnlockedWidget] WriteFileAppSettings");
 }
 
-// On the hub, since this object is still switched off.
+// The sequence runs on UIController, since this object is still inactive.
 void ModeUnlockedWidget::Open() { UIController::instance->Start(FadeInAfterPatchNotes()); }
 
 engine::Sequence ModeUnlockedWidget::FadeInAfterPatchNotes() {

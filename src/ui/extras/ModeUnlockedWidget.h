@@ -2,7 +2,7 @@
 #include "ui/controls/BaseMenuScreen.h"
 
 // Announces, once for an installation, that a game mode can now be played. Any input closes it.
-class ModeUnlockedWidget : public BaseMenuScreen {
+class ModeUnlockedWidget : public BaseMenuScreen, public ButtonReader {
   COMPONENT(ModeUnlockedWidget, BaseMenuScreen)
   enum class ModesToUnlock { BossRush };
 
@@ -11,6 +11,7 @@ class ModeUnlockedWidget : public BaseMenuScreen {
   void Open(ModesToUnlock modeUnlocked);  // nothing, if that mode was announced before
   void Open() override;
   void Close() override;
+  bool TakesButtons() const override { return isOpen; }
   void TouchSelect() { touchPress = isOpen; }
 
  protected:

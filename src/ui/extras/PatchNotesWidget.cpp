@@ -31,7 +31,7 @@ void PatchNotesWidget::Open() {
   const auto& unseen = Core::PatchNotesManager->GetPatchNotesToBeMarkedAsNew();
   for (const auto& element : patchNotesElements)
     std::ranges::count(unseen, element->versionText->text) ? element->DisplayAsNew() : element->DisplayAsSeen();
-  engine::Canvas::Arrange(*contentTransform);
+  engine::Canvas::UpdateLayout(*contentTransform);
   isOpen = true;
 }
 

@@ -25,7 +25,7 @@ class PatchNotesElement : public engine::Component {
 };
 
 // Lists the notes of all versions. Closing it marks them as seen.
-class PatchNotesWidget : public BaseMenuScreen {
+class PatchNotesWidget : public BaseMenuScreen, public ButtonReader {
   COMPONENT(PatchNotesWidget, BaseMenuScreen)
   // Authored.
   engine::Ref<engine::Object> contentTransform;
@@ -37,6 +37,7 @@ class PatchNotesWidget : public BaseMenuScreen {
 
   void Open() override;
   void Close() override;
+  bool TakesButtons() const override { return isOpen; }
   void TouchClose() { touchClose = true; }
   void ProcessScrollInput(float scrollAxis);  // in every frame
   void ScrollContent(float scrollAxis, float scrollingSpeed);

@@ -5,7 +5,7 @@
 
 DESCRIBE(BossHealth, FIELDS(text, textShadow, ConsumptionSpeeed))
 
-// A fight may have begun before this first call.
+// Begin runs in the first frame in which the bar is active, and ShowBossHealth has then set its target already.
 void BossHealth::Begin() {
   if (!target) Hide();
 }

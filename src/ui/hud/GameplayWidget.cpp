@@ -7,11 +7,8 @@
 #include "progression/DemakeManager.h"
 #include "progression/PenitenceManager.h"
 #include "ui/UIManager.h"
-#include "ui/hud/BossRushTimer.h"
-#include "ui/hud/PlayerFervour.h"
 #include "ui/hud/PlayerHealth.h"
 #include "ui/hud/PlayerPurgePoints.h"
-#include "ui/hud/VevidaTimer.h"
 
 DESCRIBE(GameplayWidget,
          FIELDS(leftPartRoot, rightPartRoot, purgePoints, purgePointsDemake, fervour, keys, bossRushTimer, vevidaTimer,
@@ -49,18 +46,6 @@ void GameplayWidget::UpdateGuiltLevel(bool whenDead) {
   if (fervour->Host().Active()) fervour->RefreshGuilt(whenDead);
 }
 
-void GameplayWidget::NotEnoughFervour() { fervour->NotEnoughFervour(); }
-
-// ---- timers
-
-void GameplayWidget::ShowBossRushTimer() { bossRushTimer->Show(); }
-void GameplayWidget::HideBossRushTimer() { bossRushTimer->Hide(); }
-void GameplayWidget::ShowVevidaTimer() { vevidaTimer->Show(); }
-void GameplayWidget::HideVevidaTimer() { vevidaTimer->Hide(); }
-void GameplayWidget::SetVevidaTimerTargetTime(float seconds) { vevidaTimer->SetTargetTime(seconds); }
-void GameplayWidget::StartVevidaTimer() { vevidaTimer->StartTimer(); }
-void GameplayWidget::StopVevidaTimer() { vevidaTimer->StopTimer(true); }
-
 void GameplayWidget::RestoreDefaultPanelsStatus() {
   vevidaTimer->Hide();
   bossRushTimer->Hide();
@@ -95,18 +80,14 @@ void GameplayWidget::ChooseHealthDisplay() {
 }
 
 void GameplayWidget::UpdateDemakeUI(bool enableDemakeUi) {
-  if (demakeUiIsActive == enableDemakeUi) return;
+  if (!std::exchange(_layoutIsDue, false) && demakeUiIsActive == enableDemakeUi) return;
   demakeUiIsActive = enableDemakeUi;
   SetActive(deactivateInDemakeObjects, !enableDemakeUi);
   ChooseHealthDisplay();
   purgePoints->Host().SetActive(!enableDemakeUi);
   purgePointsDemake->Host().SetActive(enableDemakeUi);
-  if (!enableDemakeUi) return;
   LevelManager::OnBeforeLevelLoad.Remove(this, &GameplayWidget::OnBeforeLevelLoadDemake);
-  LevelManager::OnBeforeLevelLoad.Add(this, &GameplayWidget::OnBeforeLevelLoadDemake);
+  if (enableDemakeUi) LevelManager::OnBeforeLevelLoad.Add(this, &GameplayWidget::OnBeforeLevelLoadDemake);
 }
 
-// Sets the flag to the opposite of what the new level needs, so that the next frame applies its layout again.
-void GameplayWidget::OnBeforeLevelLoadDemake(Level*, Level* newLevel) {
-  demakeUiIsActive = !newLevel->LevelName.starts_with("D25");
-}
+void GameplayWidget::OnBeforeLevelLoadDemake(Level*, Level*) { _layoutIsDue = true; }

@@ -3,19 +3,20 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Graphic.h"
 #include "ui/UIWidget.h"
+#include "ui/hud/BossRushTimer.h"
+#include "ui/hud/PlayerFervour.h"
+#include "ui/hud/VevidaTimer.h"
 #include "ui/menus/title/SelectSaveSlots.h"
 
-class BossRushTimer;
 class IPenitence;
 class Level;
-class PlayerFervour;
 class PlayerHealth;
 class PlayerHealthDemake;
 class PlayerHealthPE02;
 class PlayerPurgePoints;
-class VevidaTimer;
 
 // The display that stays on the screen while the player plays a level. The arcade mode has its own life and counter.
+// The rest of the game reaches it through UIController, which has most of these operations under the same names.
 class GameplayWidget : public UIWidget {
   COMPONENT(GameplayWidget, UIWidget)
   using Objects = std::vector<engine::Ref<engine::Object>>;
@@ -39,14 +40,14 @@ class GameplayWidget : public UIWidget {
   void HidePurgePoints();
   void UpdatePurgePoints();
   void UpdateGuiltLevel(bool whenDead);
-  void NotEnoughFervour();
-  void ShowBossRushTimer();
-  void HideBossRushTimer();
-  void ShowVevidaTimer();
-  void HideVevidaTimer();
-  void SetVevidaTimerTargetTime(float seconds);
-  void StartVevidaTimer();
-  void StopVevidaTimer();  // as completed
+  void NotEnoughFervour() { fervour->NotEnoughFervour(); }
+  void ShowBossRushTimer() { bossRushTimer->Show(); }
+  void HideBossRushTimer() { bossRushTimer->Hide(); }
+  void ShowVevidaTimer() { vevidaTimer->Show(); }
+  void HideVevidaTimer() { vevidaTimer->Hide(); }
+  void SetVevidaTimerTargetTime(float seconds) { vevidaTimer->SetTargetTime(seconds); }
+  void StartVevidaTimer() { vevidaTimer->StartTimer(); }
+  void StopVevidaTimer() { vevidaTimer->StopTimer(true); }  // as completed
   void RestoreDefaultPanelsStatus();
   void ShowLeftPart() { leftPartRoot->SetActive(true); }
   void HideLeftPart() { leftPartRoot->SetActive(false); }
@@ -64,5 +65,6 @@ class GameplayWidget : public UIWidget {
   void OnBeforeLevelLoadDemake(Level* oldLevel, Level* newLevel);
 
   engine::Ref<engine::Group> canvas;
-  bool demakeUiIsActive = false;
+  bool demakeUiIsActive = false;  // the arcade layout is shown
+  bool _layoutIsDue = false;      // a level of the arcade is about to load; the next frame applies the layout anew
 };

@@ -13,7 +13,7 @@ class PlayerFervour : public engine::Component {
   COMPONENT(PlayerFervour, engine::Component)
   // Authored.
   engine::Ref<engine::Image> fillExact;
-  engine::Ref<engine::Image> fillAnimable;   // behind it, what was just spent
+  engine::Ref<engine::Image> fillAnimable;   // behind fillExact; shrinks slowly, so that a loss is seen
   engine::Ref<engine::Image> fillExactFull;  // covers the whole prayer costs only
   engine::Ref<engine::Image> fillNotEnough;  // flashes when there is too little for a prayer
   engine::Curve NotEnoughAlphaAnimationCurve;

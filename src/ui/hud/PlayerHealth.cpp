@@ -47,7 +47,7 @@ void PlayerHealth::Wake() {
 void PlayerHealth::OnPlayerSpawn(Zerizazu* zerizazu) {
   SetEnabled(true);
   if (!zerizazu->DamageArea) return;
-  zerizazu->DamageArea->OnDamaged.Remove(this, &PlayerHealth::OnDamaged);  // a spawn may only have moved him
+  zerizazu->DamageArea->OnDamaged.Remove(this, &PlayerHealth::OnDamaged);  // a respawn can keep the player
   zerizazu->DamageArea->OnDamaged.Add(this, &PlayerHealth::OnDamaged);
 }
 

@@ -19,7 +19,7 @@ void PlayerPurgePoints::Wake() {
   LevelManager::OnLevelLoaded.Add(this, &PlayerPurgePoints::OnLevelLoaded);
 }
 
-// While the cinematic bars or a countdown hid it, it missed every change.
+// A hidden counter ignores OnPurgeChange, so it reads the tears again once it is shown.
 void PlayerPurgePoints::OnEnable() {
   if (!_wasHidden) return;
   RefreshPoints(true);

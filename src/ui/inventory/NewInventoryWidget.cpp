@@ -7,7 +7,6 @@
 #include "core/LogicManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/interface/Interface.h"
-#include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "localization/LocalizationManager.h"
@@ -59,8 +58,7 @@ bool NewInventoryWidget::IsGUILocked() const {
   const InputManager& input = *Core::Input;
   const bool blocked = input.InputBlocked() && !input.HasBlocker("INTERACTABLE") &&
                        !input.HasBlocker(PlatformCharacterInput::PlayerInputBlocker);
-  return blocked || engine::Scene::Active().name == "MainMenu" || FadeWidget::instance->Fading() ||
-         UIController::instance->Paused();
+  return blocked || FadeWidget::instance->Fading() || UIController::instance->Paused();
 }
 
 void NewInventoryWidget::Show(bool active) {

@@ -16,7 +16,7 @@ class NewInventoryWidget : public engine::Component {
   COMPONENT(NewInventoryWidget, engine::Component)
   enum class MenuState { OFF, Normal, UnlockSkills, Lore };
   enum class TabType { Rosary, Reliquary, Quest, Sword, Prayers, Abilities, Collectables };
-  enum class EquipAction { None, Equip, UnEquip, Decipher };  // what a press on the selected item would do
+  enum class EquipAction { None, Equip, UnEquip, Decipher };  // the effect of pressing submit on the selected item
   using InventoryStateChanged = engine::Event<>;
 
   struct TypeConfig {
@@ -76,7 +76,7 @@ class NewInventoryWidget : public engine::Component {
   engine::Ref<engine::Animator> animator;
 };
 
-// Base of what a tab shows.
+// Base of the pages, one for each tab.
 class NewInventory_Layout : public engine::Component {
   COMPONENT(NewInventory_Layout, engine::Component)
   virtual void ShowLayout(NewInventoryWidget::TabType, bool /*editMode*/) {}  // editMode: skills can be bought

@@ -4,7 +4,7 @@
 // The panel that describes the selected item or skill, with the hints for what can be done with it.
 class NewInventory_Description : public engine::Component {
   COMPONENT(NewInventory_Description, engine::Component)
-  // Authored. A panel may leave out the hints, and whatever only skills or only items need.
+  // Authored. All hints are optional, and so are the fields for skills in an item's panel, and the reverse.
   engine::Ref<engine::Image> objectImage, bigImageSkill;
   engine::Ref<engine::Text> caption, description;
   engine::Colour colorDisable{0.243f, 0.243f, 0.243f, 1}, colorTextNormal{0.545f, 0.522f, 0.376f, 1};

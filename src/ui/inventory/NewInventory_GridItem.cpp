@@ -9,7 +9,7 @@ DESCRIBE(NewInventory_GridItem, FIELDS(frameBack, objectImage, frameObj, frameSe
                                        backUnEquipped, backEquipped))
 
 void GreyableImage::Paint(const engine::Brush& brush) {
-  Image::Paint({brush.colour, grey ? greyMaterial.Get() : brush.material, brush.place});
+  Image::Paint({brush.colour, grey ? greyMaterial.Get() : brush.material, brush.transform});
 }
 
 EventsButton* NewInventory_GridItem::Button() const { return frameObj->Get<EventsButton>(); }

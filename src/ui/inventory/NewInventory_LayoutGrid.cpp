@@ -207,11 +207,11 @@ void NewInventory_LayoutGrid::PreviousPage() {
 }
 
 void NewInventory_LayoutGrid::NextPageCallback(engine::MoveEvent* event) {
-  if (event && event->way == engine::Way::Right) NextPage();
+  if (event && event->direction == engine::MoveDirection::Right) NextPage();
 }
 
 void NewInventory_LayoutGrid::PreviousPageCallback(engine::MoveEvent* event) {
-  if (event && event->way == engine::Way::Left) PreviousPage();
+  if (event && event->direction == engine::MoveDirection::Left) PreviousPage();
 }
 
 void NewInventory_LayoutGrid::CheckScroll() {
@@ -233,7 +233,7 @@ BaseInventoryObject* NewInventory_LayoutGrid::ItemIn(int slot) const {
 }
 
 void NewInventory_LayoutGrid::Focus(int slot, bool ignoreSound) {
-  ignoreSelectSound = ignoreSound;  // already now, since KeepFocus selects a cell in the meantime
+  ignoreSelectSound = ignoreSound;  // set before the sequence starts, since KeepFocus may select a cell first
   _focus.Stop();
   Start(FocusSlotSecure(Clamped(slot)), _focus);
 }

@@ -107,7 +107,7 @@ void MapRenderer::ResetSelection() {
 
 // ---- the view
 
-// A half goes to the even neighbour.
+// A position halfway between two cells belongs to the one with the even number.
 CellKey MapRenderer::CellAtCenterOf(glm::vec3 rootPosition) const {
   return {int(std::nearbyint(-rootPosition.x / CellSizeX)), int(std::nearbyint(-rootPosition.y / CellSizeY))};
 }

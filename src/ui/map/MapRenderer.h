@@ -37,7 +37,7 @@ class MapTile : public engine::Image {
   engine::Ref<engine::Material> material;
 
  protected:
-  void Paint(const engine::Brush& brush) override { Image::Paint({brush.colour, material, brush.place}); }
+  void Paint(const engine::Brush& brush) override { Image::Paint({brush.colour, material, brush.transform}); }
 };
 
 // Draws the revealed cells and their marks on a canvas. The view's centre is the origin of Root's parent.

@@ -371,7 +371,7 @@ const NewMapMenuWidget::Cell* NewMapMenuWidget::GetTeleportCell() const {
   return found->second.Type == EditorMapCellData::CellType::PrieDieu ? &found->second : nullptr;
 }
 
-// A menu that is fading can't be closed, and may have sent the player off already.
+// Ignored while the menu fades: it can't be closed then, and the player may already be travelling.
 void NewMapMenuWidget::TeleportPressed() {
   const Cell* cell = CurrentRenderer && !ParentWidget->IsFading ? GetTeleportCell() : nullptr;
   if (!cell) return;

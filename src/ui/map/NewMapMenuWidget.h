@@ -63,7 +63,7 @@ class NewMapMenuWidget : public engine::Component, public engine::DragHandler, p
   static constexpr float MovementEpsilon = 0.08f, kZoomDeadZone = 0.2f;
   static constexpr float MARK_MAX_COOLDOWN_TIME = 0.5f;  // seconds after opening in which no mark is set
 
-  // What the page needs of a revealed cell. A copy, since the map may be made anew while the page fades out.
+  // A copy of a revealed cell's data, since NewMapManager may replace all cells while the page fades out.
   struct Cell {
     ZoneKey ZoneId;
     EditorMapCellData::CellType Type;

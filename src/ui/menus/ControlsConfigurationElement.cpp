@@ -60,7 +60,7 @@ void ControlsConfigurationElement::ExitMode(Mode mode) {
   if (mode != Mode::EDITING) return;
   ShowEditing(false);
   Core::ControlRemapManager->StopListeningInput();
-  ControlRemapManager::InputMappedEvent.Clear();  // also if listening never began
+  ControlRemapManager::InputMappedEvent.Clear();  // StopListeningInput does so only if it was listening
 }
 
 void ControlsConfigurationElement::ShowEditing(bool editing) {

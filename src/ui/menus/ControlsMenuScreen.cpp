@@ -60,7 +60,7 @@ void ControlsMenuScreen::Close() {
   }
   canvasGroup().alpha = 0;
   OnClose();
-  Core::Input->SendInputChangedEvent();  // prompts that are on the screen look up their keys again
+  Core::Input->SendInputChangedEvent();  // makes all prompts show the new keys
 }
 
 void ControlsMenuScreen::OnClose() {
@@ -131,7 +131,7 @@ void ControlsMenuScreen::Tick() {
   enableButtons();
 }
 
-// A touch on a row edits it. While one is edited, a touch gives up.
+// A touch on a row edits it. While a row is edited, any touch cancels that.
 void ControlsMenuScreen::OnPointerClick(engine::PointerEvent* event) {
   if (editing) return ProcessSubmitInput();
   const auto row = std::ranges::find(elements, event->pressed->GetAbove<ControlsConfigurationElement>(),
@@ -174,7 +174,7 @@ void ControlsMenuScreen::ProcessRestoreDefaultInput() {
 
 void ControlsMenuScreen::ProcessSubmitInput() {
   ControlsConfigurationElement& row = *elements[index];
-  if (editing && row.CurrentMode() != ControlsConfigurationElement::Mode::EDITING) return;  // it has just been bound
+  if (editing && row.CurrentMode() != ControlsConfigurationElement::Mode::EDITING) return;  // bound in this frame
   editing = !editing;
   ToggleOtherRows();
   if (editing) {
@@ -196,7 +196,7 @@ void ControlsMenuScreen::ProcessAssignmentInput(const std::string&, int) {
   Start(ProcessAssignmentInputAtEndOfFrame(false));
 }
 
-// The press that made the binding must do nothing else.
+// `editing` changes only after this frame, so that the press which was bound isn't also read as submit or back.
 engine::Sequence ControlsMenuScreen::ProcessAssignmentInputAtEndOfFrame(bool stillEditing) {
   co_await engine::EndOfFrame();
   editing = stillEditing;

@@ -65,7 +65,7 @@ std::string OptionPages::SwitchText(bool on) {
   return Core::Localization->Get(on ? "UI/ENABLED_TEXT" : "UI/DISABLED_TEXT");
 }
 
-// What a language calls itself.
+// The name of a language in that language.
 static std::string OwnNameOf(const std::string& language) {
   for (const engine::Language& one : engine::Texts::Languages())
     if (const std::string* name = engine::Texts::Find("UI_Map/LABEL_MENU_LANGUAGENAME", one.code);
@@ -271,7 +271,7 @@ void OptionPages::FillLanguageButtons() {
     child->GetBelow<engine::Text>(engine::Search::All)->text = names[shown.size()];
     shown.push_back(child->GetBelow<engine::Selectable>(engine::Search::All));
   }
-  engine::Selectable::Link(shown, engine::Way::Down, true);
+  engine::Selectable::Link(shown, engine::MoveDirection::Down, true);
 }
 
 void OptionPages::ShowPage(MENU page) {
@@ -473,7 +473,7 @@ void OptionPages::UpdateTutorials() {
     engine::Ref<TutorialWidget>& page = tutorialInstances[tutorial->id];
     if (page) continue;
     page = engine::Copy(*tutorial->pageTemplate, root).Get<TutorialWidget>();
-    page->Host().SetPlace(0);  // below the prompts
+    page->Host().SetSiblingIndex(0);  // below the prompts
     page->Host().SetActive(false);
   }
 }
@@ -487,12 +487,12 @@ void OptionPages::TurnTutorial(int by) {
 
 void OptionPages::HideTutorials() {
   for (const auto& [id, page] : tutorialInstances) {
-    if (page->IsSwowing) page->Hide();  // or the touch controls would stay away
+    if (page->IsSwowing) page->Hide();  // also shows the touch controls again
     page->Host().SetActive(false);
   }
 }
 
-// Off the tutorials' page it hides them all.
+// On any other page than TUTORIAL, all tutorials are hidden.
 void OptionPages::ShowTutorial() {
   HideTutorials();
   if (currentMenu != MENU::TUTORIAL || tutorialOrder.empty()) return;

@@ -71,7 +71,7 @@ class OptionPages : public engine::Component {
   void Option_AcceptAudioOptions();
   virtual void WriteOptionsToFile() {}
 
-  // ---- resolutions; only the one that the screen has is offered
+  // ---- resolutions; only the one that the screen has is offered, so nothing calls the last two
   virtual void InitializeSupportedResolutions();
   static std::vector<Resolution> GetValidResolutions(std::vector<Resolution> res);
   Resolution GetFitResolution(const std::vector<Resolution>& available, int savedScreenResIndex) const;
@@ -82,6 +82,7 @@ class OptionPages : public engine::Component {
   void SelectPreviousTutorial() { TurnTutorial(-1); }
   void SelectNextTutorial() { TurnTutorial(1); }
 
+  // For pages without a Column, which links its entries itself; there is none now.
   static void LinkButtonsVertical(engine::Selectable& first, engine::Selectable& second, bool firstAndLast);
   static void LinkButtonsHorizontal(engine::Selectable& first, engine::Selectable& second);
   static void DeleteAllChildren(engine::Object& parent);

@@ -28,7 +28,7 @@ std::string OptionsWidget::GetPathOptionsSettings(std::string_view fileName) {
   return PersistentManager::GetPathAppSettings(fileName);
 }
 
-// False if it had to be made. One that can't be looked at is not written over.
+// Creates a missing file, and then answers false. If the disk can't tell whether it exists, nothing is written.
 static bool EnsureExists(const std::string& path) {
   std::error_code trouble;
   if (std::filesystem::exists(path, trouble) || trouble) return true;
@@ -36,7 +36,7 @@ static bool EnsureExists(const std::string& path) {
   return false;
 }
 
-// Null if it says nothing that can be read.
+// Null if the file is empty or no valid JSON.
 static Json Parsed(const std::string& path) {
   const std::string text = engine::Files::Read(path).value_or("");
   if (IsBlank(text)) return nullptr;
@@ -74,7 +74,7 @@ static T Required(const Json& options, const char* key) {
 
 // ---- reading the options
 
-// A file holds the layout for the kind of screen on which it was written.
+// The options file has one layout for phones and one for tablets.
 static const char* TouchPositionKey() {
   return TouchRemapManager::TabletMode() ? "touchButtonsPositionTablet" : "touchButtonsPositionPhone";
 }
@@ -91,7 +91,7 @@ void OptionsWidget::ApplyTouchLayout(const Json& options) {
   TouchRemapManager* touch = TouchRemapManager::Instance;
   if (!touch) return;
   touch->SetMoveToTouchPosition(_touchLayout.floatingJoystick);  // first, since it may move the stick
-  touch->RestoreMapping();                                       // for a string that is missing or refused
+  touch->RestoreMapping();                                       // the default, in case a text is missing or malformed
   touch->DeserializePositionData(positions.value_or(""));
   touch->DeserializeScaleData(scales.value_or(""));
 }
@@ -141,7 +141,8 @@ bool OptionsWidget::ReadOptionsFromFile() {
       ApplyOptions(options);
   } catch (const BadOption& fault) {
     engine::Error(fault.what());
-    if (TouchRemapManager::Instance) TouchRemapManager::Instance->RestoreMapping();  // a tablet needs its own
+    if (TouchRemapManager::Instance)
+      TouchRemapManager::Instance->RestoreMapping();  // ApplyOptions stopped before it read the layout
   }
   return existed;
 }

@@ -1,8 +1,8 @@
 #include "ui/menus/OptionsWidget.h"
 
 #include "audio/FMODAudioManager.h"
-#include "camera/CameraEffects.h"
 #include "camera/CameraManager.h"
+#include "camera/CustomImageEffect.h"
 #include "core/LogicManager.h"
 #include "engine/analytics/Analytics.h"
 #include "engine/picture/RigParts.h"
@@ -130,7 +130,7 @@ bool OptionsWidget::GoBack() {
   return true;
 }
 
-// On every way out of a page, also when the whole menu closes over it.
+// Called whenever a page is left, also when the pause menu closes.
 void OptionsWidget::LeavePage() {
   if (currentMenu == MENU::RENDER_MODES) Option_SaveRenderModesOptions();
   if (currentMenu == MENU::TUTORIAL) HideTutorials();

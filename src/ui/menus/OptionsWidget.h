@@ -62,7 +62,7 @@ class OptionsWidget : public OptionPages {
   void Option_SelectTouchControls(int idx) { SelectLine(MENU::TOUCH_REMAP, idx); }
 
   // ---- accepting and cancelling
-  void Option_TouchAcceptOptions();                  // whatever page is shown
+  void Option_TouchAcceptOptions();                  // accepts the page that is shown
   void Option_AcceptControlsOptions() { GoBack(); }  // leaving that screen saves, unless there are conflicts
   void Option_CancelControlsOptions() { GoBack(); }
   void GoBackFromControlsRemapScreen() { GoBack(); }
@@ -77,7 +77,7 @@ class OptionsWidget : public OptionPages {
   void AskToReset();
   void Option_Reset();  // kills the player
 
-  // ---- the options file; of a damaged one, what stands before the first fault counts
+  // ---- the options file; a damaged one is read up to the first wrong value
   static std::string GetPathOptionsSettings(std::string_view fileName = OPTIONS_SETTINGS_FILE);
   bool ReadOptionsFromFile();  // false: there was none
   void WaitForDownload() { ReadOptionsFromFile(); }

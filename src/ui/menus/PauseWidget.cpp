@@ -53,7 +53,7 @@ void PauseWidget::OnWidgetShow() {
   OptionsWidget->OnShow(true);
 }
 
-// What follows must also happen when the pause button, not back, has closed the menu.
+// These steps are not in GoBack, since the pause button closes the menu without calling it.
 void PauseWidget::OnWidgetHide() {
   if (const engine::Object* selected = engine::Interface::Selected(); selected && selected->IsWithin(Host()))
     engine::Interface::Select(nullptr);
@@ -147,7 +147,4 @@ class MapMenuBehaviour : public engine::StateBehaviour {
 };
 DESCRIBE(MapMenuBehaviour)
 
-class InventoryMenuBehaviour : public engine::StateBehaviour {
-  DESCRIBED(InventoryMenuBehaviour, engine::StateBehaviour)
-};
-DESCRIBE(InventoryMenuBehaviour)
+SUBCLASS(InventoryMenuBehaviour, engine::StateBehaviour)

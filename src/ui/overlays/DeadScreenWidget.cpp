@@ -25,7 +25,7 @@ void DeadScreenWidget::Wake() {
 
 void DeadScreenWidget::OnZerizazuReady(Zerizazu* zerizazu) {
   Core::Input->SetBlocker(kBlocker, false);
-  zerizazu->OnDead.Remove(this, &DeadScreenWidget::OnDead);  // he may only have been put elsewhere
+  zerizazu->OnDead.Remove(this, &DeadScreenWidget::OnDead);  // a respawn can keep the player
   zerizazu->OnDead.Add(this, &DeadScreenWidget::OnDead);
 }
 
@@ -58,7 +58,7 @@ engine::Sequence DeadScreenWidget::RestartChallenge() {
   StartReverb();
   Core::Audio->PlayOneShot(eventSound);
   co_await engine::Seconds(kStillSeconds);
-  // No blocker keeps the player from leaving through the pause menu meanwhile.
+  // The player could open the pause menu during the wait and leave the level.
   if (Core::Events->AreInVevidaLevel())
     co_await FadeWidget::instance->FadeCoroutine(clear, white, kFadeSeconds, true, nobody);
   StopReverb();

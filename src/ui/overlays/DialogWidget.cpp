@@ -81,7 +81,7 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
   IsLongText = false;
   currentSoundLenght = 0;
   hasResponses = !responses.empty();
-  layout.alpha = hasResponses ? 1 : 0;  // a question is there at once
+  layout.alpha = hasResponses ? 1 : 0;  // a text with answers doesn't fade in
   const bool offer = &layout == buyRoot.Get();
   backgroundImage->SetActive(!offer && !hasResponses);
   backgroundWithResponseImage->SetActive(!offer && hasResponses);

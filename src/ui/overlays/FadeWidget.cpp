@@ -4,7 +4,6 @@
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 
-DESCRIBE(UIWidget)
 DESCRIBE(FadeWidget)
 
 Core::SimpleEvent FadeWidget::OnFadeShowStart;
@@ -33,7 +32,7 @@ void FadeWidget::Ended(bool toBlack) {
   (toBlack ? OnFadeShowEnd : OnFadeHidedEnd)();
 }
 
-// A fade that still waits for its delay, or blends frame by frame, gives up when it sees that another has begun.
+// Makes _latest a new number. Run and Blend compare theirs with it after each wait, and stop if it has changed.
 int FadeWidget::CancelPending() {
   if (!currentTween) FadingIn = FadingOut = false;
   return ++_latest;
@@ -45,7 +44,7 @@ int FadeWidget::Prepare(bool toBlack, engine::Callback<> callback) {
   currentTween.Kill();
   const int fade = CancelPending();
   Started(toBlack);
-  if (fade != _latest) return fade;  // a listener has started another
+  if (fade != _latest) return fade;  // a listener of Started has begun another fade
   black->colour = toBlack ? OFF_COLOR : ON_COLOR;
   _current = {toBlack, toBlack ? ON_COLOR : OFF_COLOR, callback};
   return fade;
@@ -68,7 +67,7 @@ engine::Sequence FadeWidget::Run(int fade, float duration, float delay) {
   options.ease = engine::Ease::Linear;
   options.onComplete = {this, &FadeWidget::TweenEnded};
   const engine::Tween tween = engine::Tween::Colour(*black, _current.target, duration, options);
-  if (tween) currentTween = tween;  // one of 0 seconds is over, and its callback may have started the next
+  if (tween) currentTween = tween;  // empty after 0 seconds; the callback may have set the next
   co_await engine::NextFrame();
   Log::Trace("Fade", std::string("Called fade function. Active: ") + (toBlack ? "True" : "False"));
 }
@@ -99,7 +98,7 @@ void FadeWidget::FadeInOut(float duration, float delay, engine::Callback<> outEn
   thereAndBack.Start();
 }
 
-// A player whom the cherub brings back stays still until it has put him down.
+// With that flag, the player's CherubRespawn blocks him until the cherub has put him down.
 void FadeWidget::InOutEnded() {
   if (!Core::Events->GetFlag("CHERUB_RESPAWN")) Core::Input->SetBlocker("FADE", false);
 }

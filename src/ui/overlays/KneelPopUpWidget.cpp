@@ -16,9 +16,9 @@ void KneelPopUpWidget::Wake() {
 }
 
 void KneelPopUpWidget::ShowPopUp(Modes mode) {
-  StopSequences();  // a pending hide would take this show with it
+  StopSequences();  // a SafeEnd that is still waiting would hide this prompt
   for (const auto& trigger : {touchAcceptTrigger, touchBackTrigger, touchInventoryTrigger})
-    trigger->Value();  // drops a touch that nobody read while the prompt last faded out
+    trigger->Value();  // clears a touch that came while the prompt last faded out
   CurrentMode = mode;
   messageRoot->SetActive(true);
   IsShowing = true;

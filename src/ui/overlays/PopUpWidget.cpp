@@ -21,7 +21,7 @@ void PopUpWidget::Wake() {
   LevelManager::OnLevelLoaded.Add(this, &PopUpWidget::OnLevelLoaded);
 }
 
-// A player whom the cherub brings back stays still until it has put him down.
+// With that flag, the player's CherubRespawn blocks him until the cherub has put him down.
 void PopUpWidget::OnLevelLoaded(Level*, Level*) {
   if (!Core::Events->GetFlag("CHERUB_RESPAWN")) Core::Input->SetBlocker("POP_UP", false);
 }

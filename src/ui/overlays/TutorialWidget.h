@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/interface/Text.h"
 #include "input/InputManager.h"
+#include "ui/controls/ButtonReader.h"
 
 // One tutorial page, shown over the game or in a menu. Its texts show the keys of the device in use. It only sets
 // WantToExit; the code that showed it hides it.
-class TutorialWidget : public engine::Component {
+class TutorialWidget : public engine::Component, public ButtonReader {
   COMPONENT(TutorialWidget, engine::Component)
   struct LocalizationText {
     RECORD(LocalizationText)
@@ -26,6 +27,7 @@ class TutorialWidget : public engine::Component {
   void ShowInMenu(int current, int total) { Show(true, current, total, false); }
   void ShowInGame() { Show(false, 0, 0, true); }
   void Hide();
+  bool TakesButtons() const override { return !InMenu && Host().Active(); }  // also while it fades
 
  protected:
   void Tick() override;

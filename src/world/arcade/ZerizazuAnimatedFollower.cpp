@@ -35,7 +35,7 @@ void ZerizazuFollowerAudioEvents::OnPlayerSpawn(Zerizazu* player) {
   player->Audio->SetMute(true);
 }
 
-// ---- taking the player's place
+// ---- following a player
 
 // The view keeps its size: with larger pixels it has fewer rows.
 static void SetPixelsPerUnit(float pixelsPerUnit) {
@@ -95,7 +95,7 @@ void ZerizazuAnimatedFollower::LetGo() {
   target = nullptr;
 }
 
-// ---- copying him
+// ---- copying his moves
 
 void ZerizazuAnimatedFollower::Tick() {
   if (!target) return;

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "core/Core.h"
+#include "core/UpdateOrder.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Time.h"
 #include "levels/LevelManager.h"
 
-// Before the player's abilities, so that a dash sets its own speed after the mud has set the walk's.
-DESCRIBE(AreaEffect, FIELDS(AffectedEntities, EffectLapse, IsDisabled) CALLS(EnableEffect) PLACE(-5))
+DESCRIBE(AreaEffect, FIELDS(AffectedEntities, EffectLapse, IsDisabled) CALLS(EnableEffect) UPDATES(UpdateOrder::Areas))
 
 // An area that is made in a running level, such as a prayer's cloud, has no load to wait for.
 void AreaEffect::Wake() {
@@ -53,7 +53,7 @@ void AreaEffect::ContactEnter(engine::Collider& other) {
   if (!IsDisabled) OnEnterAreaEffect(creature);
 }
 
-// Who leaves is told by the list, since a dying creature changes its layer.
+// Looks the collider up in _touches instead of testing its layer, which a dying creature changes.
 void AreaEffect::ContactExit(engine::Collider& other) {
   const auto touch = std::ranges::find(_touches, &other, &Touch::collider);
   if (touch == _touches.end()) return;

@@ -9,7 +9,7 @@ class AreaEffect : public engine::Component {
   // Authored.
   engine::LayerMask AffectedEntities;
   float EffectLapse = 0;    // seconds of the interval
-  bool IsDisabled = false;  // it still knows who is inside
+  bool IsDisabled = false;  // Population is kept up to date all the same
 
   engine::Ref<engine::Collider> AreaCollider;
   bool IsPopulated = false;  // cleared by anybody who leaves, even if others stay

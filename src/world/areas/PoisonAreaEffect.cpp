@@ -3,7 +3,9 @@
 #include "audio/FMODAudioManager.h"
 #include "core/LogicManager.h"
 #include "effects/MasterShaderEffects.h"
+#include "engine/animation/Animator.h"
 #include "engine/math/Motion.h"
+#include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
 
 DESCRIBE(PoisonAreaEffect, FIELDS(DamageAmount, DamageAudioEffect, DamageEffectMaterial))
@@ -43,7 +45,7 @@ void PoisonAreaEffect::PoisonEntity(Entity& entity, const engine::Object& victim
   if (effects && DamageEffectMaterial) effects->DamageEffectBlink(0, kBlinkSeconds, DamageEffectMaterial);
 }
 
-// ---- its fog
+// ---- fog
 
 // A sprite below a poison area. While the poison is switched off, it clears as the player comes near.
 class VenomFog : public engine::Component {
@@ -71,3 +73,25 @@ class VenomFog : public engine::Component {
 };
 
 DESCRIBE(VenomFog, FIELDS(normalColor, venomColor, maxReactDistance))
+
+// The fog that comes and goes (content/graphs/world/breathing-poison.json): sets "SHOW" or "HIDE" once its state has
+// lasted for a while. Files know it by this name, but it has nothing to do with the boss.
+class SnakePoisonAreaAnimationBehaviour : public engine::StateBehaviour {
+  DESCRIBED(SnakePoisonAreaAnimationBehaviour, engine::StateBehaviour)
+  enum class POSION_AREA_TRIGGER { SHOW, HIDE };
+
+  // Authored.
+  POSION_AREA_TRIGGER TriggerToSet = POSION_AREA_TRIGGER::SHOW;
+  float WaitTimeBeforeSettingTrigger = 0;  // seconds
+
+  void OnStateEnter(engine::Animator&, const engine::StateInfo&) override { timeWaited = 0; }
+  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override {
+    if ((timeWaited += engine::Time::delta) > WaitTimeBeforeSettingTrigger)
+      animator.SetTrigger(TriggerToSet == POSION_AREA_TRIGGER::HIDE ? T_HIDE : T_SHOW);
+  }
+
+ private:
+  static constexpr engine::AnimatorId T_SHOW = "SHOW", T_HIDE = "HIDE";
+  float timeWaited = 0;
+};
+DESCRIBE(SnakePoisonAreaAnimationBehaviour, FIELDS(TriggerToSet, WaitTimeBeforeSettingTrigger))

@@ -17,7 +17,7 @@ DESCRIBE(WindAreaEffect, FIELDS(WindDirection, MaxWindForce, WindAccelerationTim
 static glm::vec3 RandomSide() { return {engine::Random::Chance(0.5f) ? -1 : 1, 0, 0}; }
 static bool IsThrownBack(const Zerizazu* player) { return player && player->ThrowBack && player->ThrowBack->IsThrown; }
 
-// ---- its strength
+// ---- timers and force
 
 void WindAreaEffect::OnStart() {
   CurrentRandomWindDirection = RandomSide();
@@ -71,7 +71,7 @@ void WindAreaEffect::SetAmbientWindParam(float value) {
   if (Core::ready && Core::Audio->Ambient) Core::Audio->Ambient->SetParameter("Wind", value);
 }
 
-// ---- on whom it blows
+// ---- pushing the player
 
 void WindAreaEffect::Catch(const engine::Object& creature) {
   auto* controller = creature.GetBelow<PlatformCharacterController>();

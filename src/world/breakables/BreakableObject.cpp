@@ -72,7 +72,7 @@ std::unique_ptr<PersistentData> BreakableObject::GetCurrentPersistentState(const
   return data;
 }
 
-// The registry decides, not the record: a rest in another level has emptied it.
+// BreakableManager decides, not the saved record: a rest in another level clears only the manager.
 void BreakableObject::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
   destroyed = dynamic_cast<const BreakablePersistenceData&>(data).broken;
   if (!IsBroken()) return Restore();

@@ -35,7 +35,7 @@ class WornDownObject : public PersistentObject, public PlainActionable, public I
   void HideLayout();
   void EnableCollider(bool enable);
 
-  engine::Ref<ColorFlash> colorFlash;
+  engine::Ref<ColorFlash> colorFlash;  // a BreakableWall flashes only in layoutMode
   bool destroyed = false;
   bool layoutMode = false;  // it is shown by a LayoutElement of the category Layout
 

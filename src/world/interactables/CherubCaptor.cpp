@@ -31,7 +31,7 @@ int CherubCaptorPersistentObject::CountRescuedCherubs() {
   return count;
 }
 
-// By one step at most, and only while it lags behind the flags.
+// Adds one cherub's share, unless the achievement already counts as many cherubs as there are flags.
 void CherubCaptorPersistentObject::AddProgressToAC13() {
   constexpr float kStep = 100.f / TOTAL_NUMBER_OF_CHERUBS_FOR_AC13;
   constexpr float kSlack = 0.001f;  // summed steps are never exact
@@ -66,7 +66,7 @@ void CherubCaptorPersistentObject::SetCurrentPersistentState(const PersistentDat
   spawner->DestroySpawnedCherub();
 }
 
-// ---- the cage
+// ---- CherubCaptorSpawnConfigurator
 
 DESCRIBE(CherubCaptorSpawnConfigurator, FIELDS(cherubPersistentObject))
 

@@ -1,7 +1,6 @@
 #include "world/interactables/Door.h"
 
 #include "audio/FMODAudioManager.h"
-#include "camera/CameraManager.h"
 #include "core/GameConstants.h"
 #include "engine/content/ObjectKey.h"
 #include "engine/scene/Scene.h"
@@ -13,10 +12,7 @@
 #include "levels/SpawnManager.h"
 #include "localization/LocalizationManager.h"
 #include "player/Zerizazu.h"
-#include "player/ZerizazuDamageArea.h"
 #include "ui/UIController.h"
-#include "ui/UIManager.h"
-#include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(Door::DoorPersistenceData,
          FIELDS(closed, objectUsed) SAVED_AS("Tools.Level.Interactables.Door+DoorPersistenceData"))
@@ -38,7 +34,7 @@ static const engine::ObjectKey leadsTo("leadsTo", {&Door::StaticClass(), &Unique
                                              door.targetDoor + "-door-" + door.targetScene;
                                        });
 
-// ---- open and shut
+// ---- opening
 
 void Door::SetClosed(bool value) {
   closed = value;
@@ -66,7 +62,7 @@ void Door::OnAnimationEvent(const std::string& id) {
   SetClosed(false);
 }
 
-// ---- through it
+// ---- leaving through it
 
 void Door::OnStart() {
   if (AnimatorEvent) AnimatorEvent->OnEventLaunched.Add(this, &Door::OnAnimationEvent);
@@ -117,24 +113,14 @@ engine::Sequence Door::WaitForPopupToEnter() {
 }
 
 void Door::EnterDoor() {
-  Zerizazu& player = *Player();
   if (!MayEnter()) return;
   if (PlayerInRange && interactorAnimator) interactorAnimator->SetTrigger(closed ? "CLOSED_ENTER" : "OPEN_ENTER");
-  objectUsed = true;
-  Core::Input->SetBlocker("DOOR", true);
-  FadeWidget::OnFadeShowEnd.Add(this, &Door::OnFadeShowEnd);
-  Core::UI->Fade->Fade(true, GameConstants::DOOR_FADEOUT_SECONDS, autoEnter ? 0 : enterDelay);
-  passingThrougDoor = true;
-  if (autoEnter) player.Physics->EnablePhysics(false);
-  player.Status.CastShadow = false;
-  player.DamageArea->DamageAreaCollider()->SetEnabled(false);
+  objectUsed = passingThrougDoor = true;
+  HoldPlayer("DOOR");
+  FadeOut(GameConstants::DOOR_FADEOUT_SECONDS, autoEnter ? 0 : enterDelay);
+  if (autoEnter) Player()->Physics->EnablePhysics(false);
+  EnableHurtBox(false);
   OnDoorEnter();
-}
-
-void Door::OnFadeShowEnd() {
-  if (CameraManager* camera = CameraManager::Instance) camera->CameraRig->smoothness = {0, 0};
-  FadeWidget::OnFadeShowEnd.Remove(this, &Door::OnFadeShowEnd);
-  OnDoorActivated();
 }
 
 void Door::OnDoorActivated() {
@@ -145,9 +131,7 @@ void Door::OnDoorActivated() {
     Core::SpawnManager->ReturnThroughDoor(identificativeName, useFade);
 }
 
-void Door::ObjectDisable() { FadeWidget::OnFadeShowEnd.Remove(this, &Door::OnFadeShowEnd); }
-
-// ---- and back out
+// ---- arriving through it
 
 void Door::ExitDoorSafe() { Start(LeaveSafely()); }
 
@@ -166,11 +150,11 @@ engine::Sequence Door::LeaveSafely() {
   player->Physics->EnablePhysics(true);
   Core::Input->SetBlocker("DOOR", false);
   player->Status.CastShadow = true;
-  player->DamageArea->DamageAreaCollider()->SetEnabled(true);
+  EnableHurtBox(true);
   OnDoorExit();
 }
 
-// ---- saved
+// ---- saving
 
 std::unique_ptr<PersistentData> Door::GetCurrentPersistentState(const std::string&, bool) {
   auto data = CreatePersistentData<DoorPersistenceData>();

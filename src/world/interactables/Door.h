@@ -1,9 +1,9 @@
 #pragma once
-#include "world/interactables/Interactable.h"
+#include "world/interactables/LevelExit.h"
 
 // Leads to a door of another level: at the press of a button, or by walking into it.
-class Door : public Interactable {
-  COMPONENT(Door, Interactable)
+class Door : public LevelExit {
+  COMPONENT(Door, LevelExit)
   struct DoorPersistenceData : PersistentData {
     DESCRIBED(DoorPersistenceData, PersistentData)
     bool closed = false, objectUsed = false;
@@ -50,12 +50,11 @@ class Door : public Interactable {
   void OnStart() override;
   void OnUpdate() override;
   void ObjectEnable() override { passingThrougDoor = false; }
-  void ObjectDisable() override;
   void InteractionStart() override { ShowPlayer(false); }
+  void OnScreenBlack() override { OnDoorActivated(); }
 
  private:
   void OnAnimationEvent(const std::string& id);
-  void OnFadeShowEnd();
   void OnDoorActivated();
   bool MayEnter() const;
   engine::Sequence WaitForPopupToEnter();

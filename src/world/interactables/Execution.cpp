@@ -20,7 +20,7 @@
 DESCRIBE(Execution,
          FIELDS(ExecutionAwareness, AllowedFloor, SafeTimeThreshold, TutorialID) CALLS(TriggerAwareness, ShowTutorial))
 
-// ---- waiting
+// ---- Execution
 
 void Execution::OnStart() {
   constexpr float kCueAfter = 0.2f, kTutorialAfter = 0.6f;
@@ -134,7 +134,7 @@ void Execution::Damage(Hit hit) {
   Host().Destroy();
 }
 
-// ---- the cue
+// ---- ExecutionAwareness
 
 DESCRIBE(ExecutionAwareness, FIELDS(seconds))
 
@@ -143,7 +143,7 @@ engine::Sequence ExecutionAwareness::Vanish() {
   Host().Destroy();
 }
 
-// ---- without an enemy
+// ---- FakeExecution
 
 DESCRIBE(FakeExecution,
          FIELDS(IsZuvoveze, CreatesSomethingAfterExecution, TemplateToCreateAfterExecution, InstanceOrientation))

@@ -58,7 +58,7 @@ engine::Sequence FinishingMove::OnUse() {
   Host().Destroy();
 }
 
-// The clip knows nothing of the walls and edges around it.
+// The clip may have carried him into a wall or over an edge.
 bool FinishingMove::PlayerCanStandThere() const {
   constexpr float kKnee = 0.5f, kHalfWidth = 0.3f;
   const SmartPlatformCollider& body = *Player()->PlatformCharacterController->SmartPlatformCollider();
@@ -98,7 +98,7 @@ void FinishingMove::ShowPlayer(bool show) {
 
 void FinishingMove::FlipAnimation(EntityOrientation direction) {
   const bool right = direction == EntityOrientation::Right;
-  const bool mirrored = Host().LocalScale().x < 0;  // as a boss who fell facing right leaves it
+  const bool mirrored = Host().LocalScale().x < 0;  // it was created so by a boss that faced right
   if (sensors.size() > size_t(right) && sensors[right]) interactorAnimator->SetPosition(sensors[right]->Position());
   for (auto* sprite : interactorAnimator->Host().GetAllBelow<engine::SpriteRenderer>(engine::Search::All))
     sprite->flipX = right != mirrored;
@@ -203,7 +203,7 @@ void FinishingMove::RestoreCameraOffset() {
 void FinishingMove::PlayZoomIn() { Core::Audio->PlaySfx(ZoomInFx); }
 void FinishingMove::PlayZoomOut() { Core::Audio->PlaySfx(ZoomOutFx); }
 
-// ---- the clip's events
+// ---- ExecutionAnimationEvents
 
 DESCRIBE(ExecutionAnimationEvents, CALLS(DoSlowMotion, StopSlowMotion, ZoomIn, ZoomOut, CamShake, Rumble,
                                          PlayExecutionSound, StopExecutionSound, UpdateExecutionSoundEventParam))

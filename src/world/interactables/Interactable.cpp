@@ -62,7 +62,7 @@ void Interactable::RefreshOrientaiton() {
     renderer->flipX = orientation == EntityOrientation::Left;
 }
 
-// ---- who is near
+// ---- sensors
 
 void Interactable::OnEntityEnter(Entity& entity) {
   SetLocked(!HasRequiredItem());
@@ -95,7 +95,7 @@ EntityOrientation Interactable::PlayerDirection() const {
   return Host().ToLocal(Player()->Position()).x < 0 ? EntityOrientation::Left : EntityOrientation::Right;
 }
 
-// ---- locked and used up
+// ---- locked and consumed
 
 bool Interactable::Locked() const {
   OnBlocked(blocked);

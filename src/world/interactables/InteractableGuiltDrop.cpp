@@ -14,7 +14,7 @@
 DESCRIBE(GuiltDropCollectibleItem, FIELDS(VanishAnimDuration, VanishingGuiltFx) CALLS(PlayVanishGuilt))
 DESCRIBE(InteractableGuiltDrop, FIELDS(sound, timeToWait) CALLS(OnUsePost))
 
-// ---- taking it
+// ---- GuiltDropCollectibleItem
 
 void GuiltDropCollectibleItem::OnUpdate() {
   if (Wanted()) Use();
@@ -44,7 +44,7 @@ void GuiltDropCollectibleItem::InteractionEnd() {
 
 void GuiltDropCollectibleItem::PlayVanishGuilt() { Core::Audio->PlaySfx(VanishingGuiltFx); }
 
-// ---- its drop
+// ---- InteractableGuiltDrop
 
 // All markers are copies of one template. With one saved id, the record of a taken marker would hide the next.
 void InteractableGuiltDrop::SetDropId(const std::string& id) { dropId = Host().GetOrAdd<UniqueId>()->uniqueId = id; }
@@ -58,7 +58,7 @@ void InteractableGuiltDrop::OnUsePost() {
   ReleaseOverlappedDoors();
 }
 
-// ---- what lies under it
+// ---- interactables within reach of the marker
 
 void InteractableGuiltDrop::Begin() {
   guiltDropCollective = Get<Pickups::CollectibleItem>();

@@ -107,7 +107,7 @@ void Lever::SnapTo(bool down) {
   SetConsumed(down);
 }
 
-// ---- saved
+// ---- saving
 
 std::unique_ptr<PersistentData> Lever::GetCurrentPersistentState(const std::string&, bool) {
   auto data = CreatePersistentData<LeverPersistenceData>();

@@ -125,7 +125,7 @@ void PrieDieu::ShallowUse() {
   Host().Send(kAfter);
 }
 
-// ---- saved
+// ---- saving
 
 std::unique_ptr<PersistentData> PrieDieu::GetCurrentPersistentState(const std::string&, bool) {
   auto data = CreatePersistentData<PrieDieuPersistenceData>();

@@ -7,7 +7,6 @@
 #include "levels/Level.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
-#include "player/ZerizazuDamageArea.h"
 #include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(VevidaPassage, FIELDS(UseFade) CALLS(UsePortal))
@@ -17,11 +16,9 @@ DESCRIBE(VevidaStart, FIELDS(InteractorAnimationTrigger, FadeDelay, FadeTime, sp
 DESCRIBE(VevidaExit, FIELDS(InteractorAnimationName, InteractableAnimationTrigger, InteractableAnimationDelay,
                             FadeDelay, FadeTime, SharkSound))
 
-// ---- all three
+// ---- VevidaPassage
 
 void VevidaPassage::OnAwake() { LevelManager::OnLevelLoaded.Add(this, &VevidaPassage::OnLevelLoaded); }
-
-void VevidaPassage::ObjectDisable() { FadeWidget::OnFadeShowEnd.Remove(this, &VevidaPassage::OnFadeShowEnd); }
 
 void VevidaPassage::OnUpdate() {
   if (!Player()) return;
@@ -34,41 +31,33 @@ engine::Sequence VevidaPassage::StepIn() {
   IsUsing = true;
   co_await WalkToWaypoint();
   ShowPlayer(false);
-  HoldPlayer("VEVIDA_PORTAL");
+  HoldPlayerUntilBlack("VEVIDA_PORTAL");
 }
 
-void VevidaPassage::HoldPlayer(const char* blocker) {
+void VevidaPassage::HoldPlayerUntilBlack(const char* blocker) {
   _blocker = blocker;
-  Core::Input->SetBlocker(blocker, true);
-  Player()->Status.CastShadow = false;
+  HoldPlayer(blocker);
 }
 
-void VevidaPassage::FadeAndTravel(float seconds, float delay) {
-  FadeWidget::OnFadeShowEnd.Add(this, &VevidaPassage::OnFadeShowEnd);
-  FadeWidget::instance->Fade(true, seconds, delay);
-}
-
-void VevidaPassage::OnFadeShowEnd() {
-  CameraManager::Instance->CameraRig->smoothness = {0, 0};
-  FadeWidget::OnFadeShowEnd.Remove(this, &VevidaPassage::OnFadeShowEnd);
+void VevidaPassage::OnScreenBlack() {
   Core::Input->SetBlocker(_blocker, false);
   Travel();
   if (!Core::LevelManager->InsideChangeLevel) ComeBack();
 }
 
-// The quest has refused, so no level change will show the player and lift the fade.
+// EventManager has refused to change the level, which would have shown the player and lifted the fade.
 void VevidaPassage::ComeBack() {
   constexpr float kFadeSeconds = 0.6f;
   IsUsing = BeingUsed = false;
   Core::Input->SetBlocker("INTERACTABLE", false);
   ShowPlayer(true);
   Player()->Status.CastShadow = true;
-  Player()->DamageArea->DamageAreaCollider()->SetEnabled(true);
+  EnableHurtBox(true);
   CameraManager::Instance->UpdateNewCameraParams();
   FadeWidget::instance->Fade(false, kFadeSeconds);
 }
 
-// ---- the portal
+// ---- VevidaPortal
 
 void VevidaPortal::OnLevelLoaded(Level* oldLevel, Level* newLevel) {
   VevidaPassage::OnLevelLoaded(oldLevel, newLevel);
@@ -92,15 +81,15 @@ void VevidaPortal::UsePortal() {
   IsUsing = true;
   interactorAnimator->SetTrigger(InteractorAnimation);
   Core::Audio->PlayOneShot(PortalSound);
-  HoldPlayer("DOOR");
-  FadeAndTravel(kFadeSeconds, EnterDelay);
-  Player()->DamageArea->DamageAreaCollider()->SetEnabled(false);
+  HoldPlayerUntilBlack("DOOR");
+  FadeOut(kFadeSeconds, EnterDelay);
+  EnableHurtBox(false);
   FMODAudioManager::StopEvent(_eventrefportalAmbienceSound);
 }
 
 void VevidaPortal::Travel() { Core::Events->ActivateVevidaPortalAndTeleport(UseFade); }
 
-// ---- start and goal
+// ---- VevidaStart and VevidaExit
 
 engine::Sequence VevidaStart::UseCourrutine() {
   constexpr float kSoundDelay = 0.65f;
@@ -108,7 +97,7 @@ engine::Sequence VevidaStart::UseCourrutine() {
   Core::Audio->PlaySfxOnCatalog("CHECKPOINT_KNEE_START", kSoundDelay);
   interactorAnimator->SetTrigger(InteractorAnimationTrigger);
   co_await engine::Seconds(FadeDelay);
-  FadeAndTravel(FadeTime, 0);
+  FadeOut(FadeTime, 0);
 }
 
 void VevidaStart::Travel() { Core::Events->CancelVevidaPortalAndReturn(UseFade); }
@@ -121,7 +110,7 @@ engine::Sequence VevidaExit::UseCourrutine() {
   interactableAnimator->SetTrigger(InteractableAnimationTrigger);
   co_await engine::Seconds(FadeDelay);
   Core::Audio->StopNamedSound("TeleportAltarVevida");
-  FadeAndTravel(FadeTime, 0);
+  FadeOut(FadeTime, 0);
 }
 
 void VevidaExit::Travel() { Core::Events->EndVevidaPortalAndReturn(UseFade); }

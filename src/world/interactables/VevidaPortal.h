@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/sound/Sound.h"
-#include "world/interactables/Interactable.h"
+#include "world/interactables/LevelExit.h"
 
 class Level;
 
-// Base of the three ways into and out of a challenge. Their use fades to black and then asks EventManager to change the
-// level. It is not Interactable's use, so level scripts don't hear of it.
-class VevidaPassage : public Interactable {
-  COMPONENT(VevidaPassage, Interactable)
+// Base of the three ways into and out of a challenge. They fade to black and then ask EventManager to change the level.
+// They don't call Interactable::Use, so level scripts get no event.
+class VevidaPassage : public LevelExit {
+  COMPONENT(VevidaPassage, LevelExit)
   bool UseFade = true;  // authored: the next level fades in
 
   virtual void UsePortal() {}
@@ -16,19 +16,17 @@ class VevidaPassage : public Interactable {
  protected:
   void OnAwake() override;
   void OnUpdate() override;
-  void ObjectDisable() override;
+  void OnScreenBlack() override;
   virtual void OnLevelLoaded(Level*, Level*) { IsUsing = false; }
   virtual bool IsOpen() const { return true; }
-  virtual void Travel() {}  // called when the screen is black
+  virtual void Travel() {}  // asks EventManager to change the level; it may refuse
 
   engine::Sequence StepIn();
-  void HoldPlayer(const char* blocker);
-  void FadeAndTravel(float seconds, float delay);
+  void HoldPlayerUntilBlack(const char* blocker);
 
   bool IsUsing = false;
 
  private:
-  void OnFadeShowEnd();
   void ComeBack();
 
   const char* _blocker = "";

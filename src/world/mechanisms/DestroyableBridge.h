@@ -2,6 +2,7 @@
 #include "engine/math/Curve.h"
 #include "engine/sound/Sound.h"
 #include "world/Actionables.h"
+#include "world/mechanisms/DestinationMarker.h"
 
 // A bridge that falls into place when it is used, and stays there.
 class DestroyableBridge : public PersistentObject, public PlainActionable {
@@ -32,9 +33,6 @@ class DestroyableBridge : public PersistentObject, public PlainActionable {
   bool alreadyUsed = false;
 };
 
-// Marks where a bridge comes to lie. It shows itself to authors alone.
-class DestroyableBridgeDestination : public engine::Component {
-  COMPONENT(DestroyableBridgeDestination, engine::Component)
- protected:
-  void Tick() override { Host().SetActive(false); }
+class DestroyableBridgeDestination : public DestinationMarker {
+  COMPONENT(DestroyableBridgeDestination, DestinationMarker)
 };

@@ -3,7 +3,7 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/sound/Sound.h"
 
-// What straight and waypoint platforms share: their sounds, and telling the player that he rides.
+// What straight and waypoint platforms share: their sounds, and setting the player's OnMovingPlatform.
 class MovingPlatformParts {
  public:
   std::string MovingPlatformLoop, MovingPlatformStop;  // authored sound events; may be empty

@@ -8,7 +8,7 @@ DESCRIBE(ScrollableModulesManager,
          FIELDS(speed, moduleHeight, backgroundHeight, modules, backgrounds, camNumBound, scrollableItems,
                 deathTrapCollider, scrollActive) CALLS(ActivateDeathCollider))
 
-// Limits that come from a template count from the place that it had there.
+// Moves the limits that the template names to the place where it was put.
 void ScrollableModulesManager::Begin() { camNumBound->CenterKeepSize(); }
 
 void ScrollableModulesManager::ActivateDeathCollider() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/animation/Animator.h"
 #include "world/Actionables.h"
+#include "world/mechanisms/DestinationMarker.h"
 #include "world/mechanisms/MovingPlatformParts.h"
 
 class Level;
@@ -10,7 +11,7 @@ class Level;
 class StraightMovingPlatform : public TwoStateActionable, public MovingPlatformParts {
   COMPONENT(StraightMovingPlatform, TwoStateActionable)
   // Authored.
-  bool IsSafePosition = false;  // who dies may be put back on it
+  bool IsSafePosition = false;  // true: the player may be put back on it after a fall
   float RunningTimeout = 0;     // seconds to wait before each journey
   float Speed = 2;              // units a second, on average
   bool StartRunning = false;
@@ -53,12 +54,8 @@ class StraightMovingPlatform : public TwoStateActionable, public MovingPlatformP
   bool _running = false, _gosDeactivated = false, _leftBehind = false;
 };
 
-// Where a platform goes. It shows itself to authors alone.
-class MovingPlatformDestination : public engine::Component {
-  COMPONENT(MovingPlatformDestination, engine::Component)
-
- protected:
-  void Tick() override { Host().SetActive(false); }
+class MovingPlatformDestination : public DestinationMarker {
+  COMPONENT(MovingPlatformDestination, DestinationMarker)
 };
 
 // Turns while the platform above it runs.

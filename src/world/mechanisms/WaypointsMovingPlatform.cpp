@@ -44,7 +44,7 @@ bool WaypointsMovingPlatform::HasChosenLeg() const {
   return IndexOfTheChosenWaypoint >= 0 && size_t(IndexOfTheChosenWaypoint) < waypointsSections.size();
 }
 
-// The markers must not come along.
+// The markers are children of the platform, and must stay where they are.
 void WaypointsMovingPlatform::StandAtStart() {
   _currentSectionIndex = HasChosenLeg() && Core::Events->GetFlag(OnChosenWaypoint) ? IndexOfTheChosenWaypoint : 0;
   SetSectionData();

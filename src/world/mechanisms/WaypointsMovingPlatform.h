@@ -21,8 +21,8 @@ class WaypointsMovingPlatform : public engine::Component, public PlainActionable
   std::vector<WaypointsSection> waypointsSections;
   float RunningTimeout = 0, StartingTimeout = 0;  // seconds before it sets off; the two add up
   bool StartRunning = false, StartRunningWhenFirstStepped = false;
-  bool StopAtEnd = false;   // then it shuttles on the last leg,
-  bool OneWayOnly = false;  // or stays there until it is reset
+  bool StopAtEnd = false;   // after the last leg it goes to and fro on that leg, instead of starting with the first
+  bool OneWayOnly = false;  // with StopAtEnd: it stays at the end of the last leg until it is reset
   bool DeactivatesGameobjectsWhenStepped = false, DeactivatesGameobjectsWhenRunning = false;
   std::vector<engine::Ref<engine::Object>> GameobjectsToDeactivate;
   std::string OnChosenWaypoint;  // a flag; while it is set the platform starts from the leg below

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// While an elevator carries the player, this picture rides in his place. The level's script calls both.
+// While an elevator moves, shows FakeZerizazu on it instead of the player. The level's script calls both operations.
 class ZerizazuOnElevatorFix : public engine::Component {
   COMPONENT(ZerizazuOnElevatorFix, engine::Component)
   engine::Ref<engine::Object> FakeZerizazu;  // authored

@@ -43,7 +43,7 @@ void AshPlatform::DeactivationWarning() {
   if (spriteEffects) spriteEffects->TriggerColorizeLerp(0, 1, 1);
 }
 
-// ---- in a fight
+// ---- AshPlatformFightManager
 
 DESCRIBE(AshPlatformFightManager::AshPlatformsByIndex, FIELDS(index, platform))
 DESCRIBE(AshPlatformFightManager, FIELDS(heightLimit, heightLimitOn, platforms, timeBetweenIndexes, maxIndex,

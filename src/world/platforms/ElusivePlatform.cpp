@@ -44,7 +44,7 @@ void ElusivePlatform::EnableGrabColliders(bool enable) {
     if (ledge) ledge->SetEnabled(enable);
 }
 
-// ---- who stands on it
+// ---- contacts
 
 void ElusivePlatform::ContactEnter(engine::Collider& other) {
   if (!TargetLayer.Has(other.Host().Layer())) return;
@@ -69,7 +69,7 @@ void ElusivePlatform::Tick() {
   Start(_animator ? AppearDeco() : AppearLayout());
 }
 
-// ---- going
+// ---- collapsing
 
 void ElusivePlatform::Use() {
   if (!Host().Active() || std::exchange(_isTransitioning, true)) return;
@@ -104,7 +104,7 @@ void ElusivePlatform::Collapse() {
   _disappear = true;
 }
 
-// ---- and coming back
+// ---- recovering
 
 engine::Sequence ElusivePlatform::AppearDeco() {
   co_await engine::Seconds(RecoverTime);

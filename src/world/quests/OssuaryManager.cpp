@@ -26,7 +26,7 @@ static bool AllShown(const std::vector<engine::Ref<OssuaryItem>>& places) {
   return std::ranges::all_of(places, [](const auto& place) { return place->Host().Active(); });
 }
 
-// ---- what the inventory knows
+// ---- collectibles in the inventory
 
 OssuaryManager::Ids OssuaryManager::OwnedCollectibles(bool claimed) {
   Ids ids;
@@ -139,7 +139,7 @@ bool OssuaryManager::CheckGroup(OSSUARY_GROUPS g) const {
   return false;
 }
 
-// ---- undoing it all
+// ---- ResetAlreadyRetrievedCollectibles
 
 void OssuaryManager::ResetAlreadyRetrievedCollectibles() {
   for (const OssuaryGroupStatus& status : AllGroups()) Core::Events->SetFlag(status.flag, false);

@@ -33,7 +33,7 @@ void RepeatedScrollController::Move(float motion) {
   for (const auto& element : elements) element->SetPosition(element->Position() + by);
 }
 
-// One that has left the area closes the gap on the other side; one in each frame.
+// Moves an element that has left the area to the other end of the row; one in each frame.
 void RepeatedScrollController::CheckBounds() {
   const engine::Rect area = engine::Rect::Around(oldTargetPosition, scrollArea);
   float left = oldTargetPosition.x, right = oldTargetPosition.x;

@@ -1,7 +1,7 @@
 #include "world/scenery/WaterReflectionsScript.h"
 
-#include "camera/CameraEffects.h"
 #include "camera/CameraManager.h"
+#include "camera/CameraTextureHolder.h"
 #include "engine/math/Motion.h"
 #include "levels/LevelManager.h"
 

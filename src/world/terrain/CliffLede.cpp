@@ -4,8 +4,6 @@
 #include "engine/physics/Physics.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(Slope)
-DESCRIBE(CliffLedeRootTarget)
 DESCRIBE(CliffLede, FIELDS(cliffLedeSide, isClimbable))
 DESCRIBE(CliffGrabActivator, FIELDS(NearPlatform, OffsetDetection, VerticalRayDistance))
 DESCRIBE(ClimbDeactivatorCollider)

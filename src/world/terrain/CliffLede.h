@@ -5,15 +5,8 @@
 
 class Zerizazu;
 
-// Marks sloping ground. Above it a falling player's collider keeps its normal width.
-class Slope : public engine::Component {
-  COMPONENT(Slope, engine::Component)
-};
-
-// Marks where the player's feet are held while he hangs from the ledge.
-class CliffLedeRootTarget : public engine::Component {
-  COMPONENT(CliffLedeRootTarget, engine::Component)
-};
+// Lies below a CliffLede, where the player's feet are held while he hangs from it.
+SUBCLASS(CliffLedeRootTarget, engine::Component)
 
 // An edge to hang from and to climb over. The top of its collider is the ground above.
 class CliffLede : public engine::Component {

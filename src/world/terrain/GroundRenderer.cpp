@@ -87,7 +87,7 @@ void GroundRenderer::Show(const char* picture, const Rect& area, bool mirrored) 
   if (engine::Sprite* sprite = _theme->FindOrDefault(picture)) _strips.push_back({sprite, area, mirrored});
 }
 
-// A picture for each unit by which it rises, with the unit below; what is deeper is dark.
+// Shows one picture for each unit of height, which also covers the unit below it. The inside of the slope is dark.
 void GroundRenderer::ShowSlope(const engine::PolygonCollider& slope, Plan& plan) {
   const Rect area = slope.WorldBounds();
   const bool toRight = RisesToRight(slope);
@@ -138,7 +138,7 @@ void GroundRenderer::ShowEdges(const Plan& plan) {
 }
 
 void GroundRenderer::Paint() const {
-  const Rect shown = engine::Painter::Shown();
+  const Rect shown = engine::Painter::ViewBounds();
   const engine::Affine mirror({-1, 0}, {0, 1}, {0, 0});
   for (const Strip& strip : _strips) {
     if (!strip.area.Overlaps(shown)) continue;

@@ -31,7 +31,7 @@ class TopLadder : public engine::Component {
  protected:
   void Begin() override;
   void Tick() override;
-  void OnDisable() override { TargetInside = false; }  // no exit reaches a trigger that is switched off
+  void OnDisable() override { TargetInside = false; }  // a disabled trigger gets no ContactExit
   void ContactEnter(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
 

@@ -78,7 +78,7 @@ void BasicTurret::SetProjectileWeaponDamage(Projectile& projectile, int damage) 
   if (auto* weapon = projectile.Host().GetBelow<ProjectileWeapon>()) weapon->SetDamage(damage);
 }
 
-// ---- what its shots pass through
+// ---- TurretProjectileIgnoreCollision
 
 DESCRIBE(TurretProjectileIgnoreCollision, FIELDS(collidersToIgnore))
 

@@ -65,7 +65,7 @@ void CauldronTrap::StopFall() {
   beam->ActivateEndAnimation(false, true);
 }
 
-// ---- its sound
+// ---- sound
 
 void CauldronTrap::PlayFallAudio() {
   if (FallAudio.empty()) return;

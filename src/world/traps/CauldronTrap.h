@@ -5,7 +5,7 @@
 
 class TileableBeamLauncher;
 
-// A hanging cauldron that pours for a while when it is used. What hurts is a damage area on its beam.
+// A hanging cauldron that pours for a while when it is used. The SimpleDamageArea on its beam does the damage.
 class CauldronTrap : public engine::Component, public PlainActionable {
   COMPONENT(CauldronTrap, engine::Component)
   // Authored.

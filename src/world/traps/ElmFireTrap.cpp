@@ -12,7 +12,7 @@ DESCRIBE(ElmFireTrap, FIELDS(linkType, maxTimeActive, maxTimeInactive, target, h
                              lightningCycleCooldown, chargingTime, targetLightningChargeTimeout, LightningPrefab)
                           CALLS(AnimEvent_ActivateCollider, AnimEvent_DeactivateCollider, SetCurrentCycleCooldownToMax))
 
-// ---- the core
+// ---- ElmFireTrapCore
 
 void ElmFireTrapCore::Update() {
   if (_isLightningCycleRunning) return;
@@ -37,7 +37,7 @@ void ElmFireTrap::ResetTrapCycle() {
   if (_trapCore) _trapCore->ResetCycle();
 }
 
-// ---- the flame
+// ---- ElmFireTrap
 
 void ElmFireTrap::Wake() {
   if (linkType == LinkType::Core) _trapCore.emplace(*this);

@@ -16,7 +16,7 @@ void ElmFireTrapAttack::OnEnterAttackArea(ICollisionEmitter&, const Collider2DPa
   if (auto* damageable = e.Collider2DArg->Host().GetAbove<IDamageable>()) ProximityAttack(*damageable);
 }
 
-// ---- the lightning
+// ---- BeamAttack
 
 DESCRIBE(BeamAttack,
          FIELDS(BeamLauncher, damage, UseAttackCooldown, TimeBetweenTicks, hitSound, damageType, damageElement, force,

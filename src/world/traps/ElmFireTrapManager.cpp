@@ -24,7 +24,7 @@ void ElmFireTrapManager::Wake() {
   if (!_elmFireTrap || _elmFireTrap->linkType != ElmFireTrap::LinkType::Core) SetEnabled(false);
 }
 
-// Who has just made the chain may have set its damage already.
+// Whoever created the chain may have called RecursiveSetUpTrapDamage before this.
 void ElmFireTrapManager::Begin() {
   std::erase_if(elmFireTrapNodes, [](const ElmFireTrap* node) { return !node; });
   _elmFireTrap->CutLoops();

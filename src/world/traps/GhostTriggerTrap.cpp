@@ -46,7 +46,7 @@ void GhostTriggerTrap::SpawnFlyingPages(const glm::vec3& position) {
 
 void GhostTriggerTrap::PlayBlowPaperSheets() const { Core::Audio->PlaySfx(BlowPaperSheetFx); }
 
-// ---- a page
+// ---- GhostTriggerEffect
 
 DESCRIBE(GhostTriggerEffect, FIELDS(NumAnimations) CALLS(ResetAnimatorParameter))
 

@@ -7,7 +7,6 @@ DESCRIBE(TrapLiquid,
          FIELDS(bodyAnimators, liquidBodyPrefab, origin, fallDelay, widenDelay, stretchDelay, liquidBodyHeight,
                 groundLayerMask, trapanimator) CALLS(ActivateTrap, DeactivateTrap, TestStartToFall, TestToWiden,
                                                      TestToStretch, AutoConfigureLength, ClearAllOriginChildren))
-DESCRIBE(LiquidTrapBody)
 DESCRIBE(TileableTrapLiquid, FIELDS(bodyAnimator, liquidBody, origin, fallDelay))
 
 void TrapLiquid::Switch(bool on) {

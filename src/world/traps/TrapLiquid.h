@@ -30,9 +30,7 @@ class TrapLiquid : public engine::Component {
 };
 
 // Marks a piece of a column of liquid.
-class LiquidTrapBody : public engine::Component {
-  COMPONENT(LiquidTrapBody, engine::Component)
-};
+SUBCLASS(LiquidTrapBody, engine::Component)
 
 // Authoring data of a liquid that is one tiled piece.
 class TileableTrapLiquid : public engine::Component {

@@ -120,7 +120,7 @@ void TriggerReceiver::SetCurrentPersistentState(const PersistentData& data, bool
   if (alreadyUsed) SetUsedAnimation();
 }
 
-// ---- all traps of a level
+// ---- TriggerTrapManager
 
 void TriggerTrapManager::Trigger(const std::string& id) {
   for (TriggerBasedTrap* trap : traps)

@@ -151,7 +151,7 @@ TEST_F(CommandsTest, TheDamageLabelAddsUpABurstAndThenBeginsAnew) {
 }
 
 TEST_F(CommandsTest, TheExporterWritesAZonesPictureAndRecordAndKeepsTheOthers) {
-  ASSERT_TRUE(engine::Window::OpenUnseen({640, 360}));
+  ASSERT_TRUE(engine::Window::OpenOffscreen({640, 360}));
   EXPECT_PRED_FORMAT2(testing::IsSubstring, "use tool open", Said("tool run MapGenerator SaveZone"));
   Said("tool open");
   RunFrames(5);

@@ -2,14 +2,12 @@
 
 #include <nlohmann/json.hpp>
 
+#include "CallTrace.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Timeline.h"
 #include "engine/scene/Frame.h"
 
 using namespace engine;
-
-static std::string trace;
-static std::string Heard() { return std::exchange(trace, {}); }
 
 // Says what the engine calls and what the animator answers meanwhile.
 class Tells : public StateBehaviour {
@@ -106,7 +104,7 @@ class AnimatorTest : public testing::Test {
     std::string all;
     while (count--) {
       Frame::Run();
-      all += Heard() + (count ? " " : "");
+      all += Said() + (count ? " " : "");
     }
     return all;
   }
@@ -150,9 +148,9 @@ TEST_F(AnimatorTest, CallsEachEventOnceInALoop) {
   animator->Play("Run");
   animator->Set("RUNNING", true);
   Frames(1);
-  Heard();
+  Said();
   for (int i = 0; i < 60; ++i) Frame::Run();
-  std::string heard = Heard();
+  std::string heard = Said();
   for (const char* step : {"[left]", "[right]"}) {
     int count = 0;
     for (size_t at = heard.find(step); at != heard.npos; at = heard.find(step, at + 1)) ++count;
@@ -192,7 +190,7 @@ TEST_F(AnimatorTest, PlayWithAndWithoutATime) {
 TEST_F(AnimatorTest, AMissedSlashIsReplayedFromWhereItWasAsked) {
   animator->Play("Replays");
   Frames(1 + 5);
-  Heard();
+  Said();
   EXPECT_EQ(Frames(2), "p. p>a<");  // beyond its first event, and no update with its enter call
   EXPECT_FLOAT_EQ(Time(), 0.2f);
 }
@@ -201,7 +199,7 @@ TEST_F(AnimatorTest, BeingSwitchedOffStartsItAfreshWithWhatWasSetMeanwhile) {
   animator->Set("RUNNING", true);
   Frames(2);
   EXPECT_TRUE(animator->IsName("Run"));
-  Heard();
+  Said();
   Object& object = animator->Host();
   object.SetActive(false);
   EXPECT_FALSE(animator->Flag("RUNNING"));
@@ -235,7 +233,7 @@ TEST_F(AnimatorTest, BeingSwitchedOffStartsItAfreshWithWhatWasSetMeanwhile) {
 TEST_F(AnimatorTest, NothingIsCalledOnceAnEventOrBehaviourEndedIt) {
   animator->Play("Hurt");
   Frames(3);
-  Heard();
+  Said();
   EXPECT_EQ(Frames(2), "[off] ");
   animator->Host().SetActive(true);
   animator->Play("Turns Off");
@@ -264,7 +262,7 @@ TEST_F(AnimatorTest, AnotherClipSetKeepsStateAndTimeAnotherGraphDoesNot) {
   const auto other = Parsed<ClipSet>(R"({"clips": {"Attack": {"seconds": 0.4, "events": [[0.2, "Hear", "late"]]}}})");
   animator->Play("Attack", 0.4f);
   Frames(1);
-  Heard();
+  Said();
   animator->clips = other.get();
   EXPECT_TRUE(animator->IsName("Attack"));
   EXPECT_FLOAT_EQ(Time(), 0.4f);
@@ -344,9 +342,9 @@ TEST_F(AnimatorTest, ATimelinePlaysItsClipOnce) {
   timeline->clip = "Attack";
   timeline->Play();
   Frame::Run();
-  EXPECT_EQ(Heard(), "[swing]");
+  EXPECT_EQ(Said(), "[swing]");
   for (int i = 0; i < 20; ++i) Frame::Run();
-  EXPECT_EQ(Heard(), "[thud]");
+  EXPECT_EQ(Said(), "[thud]");
   EXPECT_FALSE(timeline->Playing());
   EXPECT_NEAR(animator->Host().Child("sword")->LocalTurn(), 90, 1e-3);
 }

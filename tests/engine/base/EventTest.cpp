@@ -1,12 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "Allocations.h"
+#include "CallTrace.h"
 #include "engine/base/LogEvent.h"
 
 using namespace engine;
-
-static std::string trace;
-static std::string Said() { return std::exchange(trace, {}); }
 
 // Something whose event may destroy it.
 struct Bell : Referable {

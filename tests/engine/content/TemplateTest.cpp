@@ -10,7 +10,6 @@
 
 using namespace engine;
 
-
 class LampData : public DataAsset {
   DESCRIBED(LampData, DataAsset)
   float oil = 1;
@@ -148,5 +147,19 @@ TEST(TemplateTest, FilesMayReferToEachOtherInCircles) {
 
   EXPECT_TRUE(Assets::Template("snake"));
   const std::string why = "content/templates/snake.json: children/tail/like: this template is broken, or like itself";
+  EXPECT_EQ(ContentFolder::TakeLog(), std::vector<std::string>{why});
+}
+
+TEST(TemplateTest, DataBuildsOnOtherData) {
+  ContentFolder::Write("data/whale.json", R"({"LampData": {"oil": 9, "next": "whale"}})");
+  ContentFolder::Write("data/seal.json", R"({"like": "whale", "LampData": {"oil": 4}})");
+  const auto* seal = Assets::Get<LampData>("seal");
+  EXPECT_EQ(seal->oil, 4);
+  EXPECT_EQ(seal->next, Assets::Get<LampData>("whale"));
+  EXPECT_EQ(seal->next->oil, 9);
+
+  ContentFolder::Write("data/ouroboros.json", R"({"like": "ouroboros", "LampData": {"oil": 1}})");
+  EXPECT_EQ(Assets::Get<LampData>("ouroboros")->oil, 1);
+  const std::string why = "content/data/ouroboros.json: like: expected the path of other data, not like itself";
   EXPECT_EQ(ContentFolder::TakeLog(), std::vector<std::string>{why});
 }

@@ -1,12 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "CallTrace.h"
 #include "engine/interface/Controls.h"
 #include "engine/interface/Interface.h"
 #include "engine/scene/Frame.h"
 
 using namespace engine;
-
-static std::string trace;
 
 // Tells what happens to it.
 class Witness : public Selectable, public SubmitHandler {
@@ -49,7 +48,6 @@ class InterfaceTest : public testing::Test {
   T& Make(const char* name) {
     return *Object::Create(name, &screen).Add<T>();
   }
-  static std::string Said() { return std::exchange(trace, {}); }
 
   Object& screen = Object::Create("screen");
 };
@@ -87,7 +85,7 @@ TEST_F(InterfaceTest, AMoveFollowsTheNeighbourAndThenTellsWhatWasLeft) {
 
   a.Select();
   a.navigation = Selectable::Navigation::None;
-  Interface::Move(Way::Right);
+  Interface::Move(MoveDirection::Right);
   EXPECT_TRUE(a.Selected());
   EXPECT_EQ(a.right, &b);  // it is kept
   Said();
@@ -124,7 +122,7 @@ TEST_F(InterfaceTest, ControlsHoldValues) {
   Slider& slider = Make<Slider>("slider");
   slider.Get<ScreenRect>();
   slider.Select();
-  for (int i = 0; i < 3; ++i) Interface::Move(Way::Right);
+  for (int i = 0; i < 3; ++i) Interface::Move(MoveDirection::Right);
   EXPECT_FLOAT_EQ(slider.Value(), 0.3f);
   slider.Set(7);
   EXPECT_EQ(slider.Value(), 1);
@@ -151,11 +149,11 @@ TEST_F(InterfaceTest, AFieldTakesTheLettersAndKeepsTheKeys) {
   Input::PressKey("S");  // also leads down
   Frames(1);
   Input::ReleaseKey("S");
-  EXPECT_EQ(field.Written(), "añ<b>");
+  EXPECT_EQ(field.Value(), "añ<b>");
   EXPECT_EQ(text.text, "añ<b>|");
   Input::Type("more");
   Frames(1);
-  EXPECT_EQ(field.Written(), "añ<b>");
+  EXPECT_EQ(field.Value(), "añ<b>");
   const auto tap = [](const char* key) {
     Input::PressKey(key);
     Input::ReleaseKey(key);
@@ -167,16 +165,16 @@ TEST_F(InterfaceTest, AFieldTakesTheLettersAndKeepsTheKeys) {
   EXPECT_EQ(text.text, "a|<b>");
   tap("End");
   tap("Backspace");
-  EXPECT_EQ(field.Written(), "a<b");
+  EXPECT_EQ(field.Value(), "a<b");
   struct Entered : Referable {
     std::string line;
     Ref<InputField> field;
-    void Hear(std::string text) { line = text, field->Listen(false); }
+    void Hear(std::string text) { line = text, field->SetEditing(false); }
   } entered;
   entered.field = &field;
   field.OnEntered.Add(&entered, &Entered::Hear);
   tap("Return");
   EXPECT_EQ(entered.line, "a<b");
-  EXPECT_FALSE(field.Listening());
+  EXPECT_FALSE(field.IsEditing());
   EXPECT_TRUE(field.Selected());
 }

@@ -58,8 +58,8 @@ TEST_F(LayoutTest, AColumnSetsItsPartsUnderEachOther) {
   EXPECT_EQ(parts[2]->World(), Rect::At({0, 290}, {100, 20}));
 
   parts[1]->Host().SetActive(false);
-  parts[0]->Host().SetPlace(2);
-  Canvas::Arrange(list.Host());  // at once
+  parts[0]->Host().SetSiblingIndex(2);
+  Canvas::UpdateLayout(list.Host());  // at once
   EXPECT_EQ(list.Size().y, 45);
   EXPECT_EQ(parts[2]->World().high.y, 360);
   EXPECT_EQ(parts[0]->World().high.y, 335);
@@ -101,7 +101,7 @@ TEST_F(LayoutTest, ATextTellsItsSizeAtOnce) {
 
 // Half a pixel lower, a row of the letters would be lost.
 TEST_F(LayoutTest, LettersStayWholeInARectangleOfOddHeight) {
-  Window::OpenUnseen({640, 360});
+  Window::OpenOffscreen({640, 360});
   Text& text = *Make(screen, {0.5f, 0.5f}, {0, 0}, {170, 20}).Host().Add<Text>();
   text.text = "Yes";
   text.size = 14;

@@ -142,7 +142,7 @@ TEST_F(ScreenTest, AHiddenOrIdleGroupTakesNoClicks) {
     Interface::Select(nullptr);
     Click(Pixel("menu/letters"));
     EXPECT_EQ(Selected(), one.clicks ? "letters" : "");
-    EXPECT_EQ(Interface::Under(Pixel("menu/letters")).front()->name, one.covers ? "letters" : "night");
+    EXPECT_EQ(Interface::HitTest(Pixel("menu/letters")).front()->name, one.covers ? "letters" : "night");
   }
 }
 

@@ -147,8 +147,8 @@ TEST_F(ContactTest, AFallingBodyBumpsIntoItsFloorOnceAndStays) {
 }
 
 // Keeps a list of whom it touches, and acts at random from inside the calls.
-class Witness : public Component {
-  COMPONENT(Witness, Component)
+class TouchKeeper : public Component {
+  COMPONENT(TouchKeeper, Component)
  public:
   std::set<Collider*> touched;
   std::function<void()> act;
@@ -163,7 +163,7 @@ class Witness : public Component {
     act();
   }
 };
-DESCRIBE(Witness)
+DESCRIBE(TouchKeeper)
 
 TEST_F(ContactTest, AgreeWithComparingEverythingWithEverything) {
   std::mt19937 dice(7);
@@ -175,7 +175,7 @@ TEST_F(ContactTest, AgreeWithComparingEverythingWithEverything) {
     Object& object = Object::Create("thing");
     object.SetLocalPosition({number(100) / 10.f, number(100) / 10.f, 0});
     if (number(3) == 0) object.SetLocalTurn(float(number(360)));
-    Witness* witness = object.Add<Witness>();
+    TouchKeeper* witness = object.Add<TouchKeeper>();
     witness->act = [&] {
       if (!calm && number(20) == 0) change(number(60));
     };
@@ -186,7 +186,7 @@ TEST_F(ContactTest, AgreeWithComparingEverythingWithEverything) {
     colliders[i]->SetTrigger(true);
   };
   const auto forget = [&](int i) {
-    if (!colliders[i]->Running()) colliders[i]->Get<Witness>()->touched.clear();  // its own side hears nothing
+    if (!colliders[i]->Running()) colliders[i]->Get<TouchKeeper>()->touched.clear();  // its own side hears nothing
   };
   change = [&](int i) {
     Object& object = colliders[i]->Host();
@@ -223,7 +223,7 @@ TEST_F(ContactTest, AgreeWithComparingEverythingWithEverything) {
     for (Collider* one : colliders) {
       for (Collider* other : colliders) {
         if (one == other || !one->Running()) continue;
-        EXPECT_EQ(one->Get<Witness>()->touched.count(other), Physics::Touching(*one, *other)) << "round " << round;
+        EXPECT_EQ(one->Get<TouchKeeper>()->touched.count(other), Physics::Touching(*one, *other)) << "round " << round;
       }
     }
   }

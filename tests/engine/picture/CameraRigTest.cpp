@@ -129,21 +129,21 @@ TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
   rig->Shake(shake);
   EXPECT_EQ(listener.heard, 0.5f);
   Frame::Run();
-  EXPECT_EQ(camera->shift, glm::vec2(0, -2));
+  EXPECT_EQ(camera->shakeOffset, glm::vec2(0, -2));
   EXPECT_EQ(Place(), glm::vec2(0));  // its object stays
   RunSeconds(0.1f);
-  EXPECT_GT(camera->shift.y, 1);  // and back, weaker
-  EXPECT_LT(camera->shift.y, 2);
+  EXPECT_GT(camera->shakeOffset.y, 1);  // and back, weaker
+  EXPECT_LT(camera->shakeOffset.y, 2);
   RunSeconds(0.5f);
-  EXPECT_EQ(camera->shift, glm::vec2(0));
+  EXPECT_EQ(camera->shakeOffset, glm::vec2(0));
 
   Time::scale = 0;
   shake.realTime = true;
   rig->Shake(shake);
   Frame::Run();
-  EXPECT_EQ(camera->shift, glm::vec2(0, -2));
+  EXPECT_EQ(camera->shakeOffset, glm::vec2(0, -2));
   RunSeconds(0.6f);
-  EXPECT_EQ(camera->shift, glm::vec2(0));
+  EXPECT_EQ(camera->shakeOffset, glm::vec2(0));
   Time::scale = 1;
 }
 

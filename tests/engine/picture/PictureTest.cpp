@@ -53,7 +53,7 @@ class PictureTest : public testing::Test {
     }
   };
   static Saved NextFrame() {
-    if (!Window::CanDraw()) Window::OpenUnseen({320, 180});
+    if (!Window::CanDraw()) Window::OpenOffscreen({320, 180});
     Frame::Run();
     const std::string file = testing::TempDir() + "picture.png";
     EXPECT_TRUE(Window::SavePicture(file));
@@ -131,7 +131,7 @@ TEST_F(PictureTest, MaterialsAreSharedUntilWritten) {
 }
 
 TEST_F(PictureTest, ClipsLieInsideEachOther) {
-  Window::OpenUnseen({64, 64});
+  Window::OpenOffscreen({64, 64});
   RenderTexture texture({64, 64});
   Painter::Begin(&texture, {{0, 0}, {64, 64}}, Colour::Black());
   Painter::PushClip({{0, 0}, {32, 64}});

@@ -40,7 +40,7 @@ class ShowcaseTest : public testing::Test {
 };
 
 TEST_F(ShowcaseTest, EveryKindOfRendererIsSeenAndEveryCameraSeesItDifferently) {
-  Window::OpenUnseen({640, 360});
+  Window::OpenOffscreen({640, 360});
   Time::scale = 0;
   std::map<std::vector<unsigned char>, std::string> seen;
   for (Camera* camera : Camera::All())

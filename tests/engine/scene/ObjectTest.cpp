@@ -6,7 +6,6 @@
 
 using namespace engine;
 
-
 class Actor : public Component {
   COMPONENT(Actor, Component)
   bool stumbles = false, switchesItselfOff = false;
@@ -40,7 +39,7 @@ DESCRIBE(Extra)
 class First : public Extra {
   COMPONENT(First, Extra)
 };
-DESCRIBE(First, PLACE(-1))
+DESCRIBE(First, UPDATES(-1))
 
 class ObjectTest : public testing::Test {
  protected:

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "CallTrace.h"
 #include "ContentFolder.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
@@ -9,9 +10,6 @@
 #include "engine/scripts/ScriptCall.h"
 
 using namespace engine;
-
-static std::string trace;
-static std::string Said() { return std::exchange(trace, {}); }
 
 // Says its letter when it is entered and left; finishes at once, after some updates, or never.
 class Speak : public ScriptAction {
@@ -72,12 +70,12 @@ static const ScriptCall calls[] = {
 };
 static const ScriptTable table("Tests", "", calls);
 
-class Lamp : public Component {
-  COMPONENT(Lamp, Component)
+class Torch : public Component {
+  COMPONENT(Torch, Component)
   float oil = 1;
   bool Light(float more) { return (oil += more) > 2; }
 };
-DESCRIBE(Lamp, FIELDS(oil) CALLS(Light))
+DESCRIBE(Torch, FIELDS(oil) CALLS(Light))
 
 class LevelScriptTest : public testing::Test {
  protected:
@@ -186,14 +184,14 @@ TEST_F(LevelScriptTest, FieldsHoldValuesVariablesOrNothing) {
     "end": {"do": {"SwitchObject": {"target": "$lamp", "on": false}}}})",
       R"(, "variables": {"lamps": [], "lamp": null, "many": 0, "ten": 0, "one": 0, "isTwo": false, "lit": false})");
   Object& lamp = Object::Create("lamp", &script->Host());
-  lamp.Add<Lamp>();
+  lamp.Add<Torch>();
   const Json given = Json::parse(R"({"lamp": "lamp", "lamps": ["lamp", "lamp"]})");
   Read(script->variables, Reader(given, "test"));
   Frames(1);
   EXPECT_EQ(script->State(), "end");
   EXPECT_EQ(script->Variable("ten"), Value(11.f));
   EXPECT_EQ(script->Variable("one"), Value(1.f));
-  EXPECT_EQ(lamp.Get<Lamp>()->oil, 12);
+  EXPECT_EQ(lamp.Get<Torch>()->oil, 12);
   EXPECT_FALSE(lamp.Active());
 }
 

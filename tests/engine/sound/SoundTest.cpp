@@ -8,7 +8,7 @@
 using namespace engine;
 
 // Takes down what a running event says.
-class Listener : public Referable {
+class EventKeeper : public Referable {
  public:
   void Hear(EventCallbackType type, EventInstance instance, EventCallbackParameters& parameters) {
     switch (type) {
@@ -59,11 +59,11 @@ class SoundTest : public testing::Test {
   }
   EventInstance Play(const char* path) {
     EventInstance instance = Sounds::Create(path);
-    instance.SetCallback({&listener, &Listener::Hear});
+    instance.SetCallback({&listener, &EventKeeper::Hear});
     instance.start();
     return instance;
   }
-  Listener listener;
+  EventKeeper listener;
 };
 
 TEST_F(SoundTest, AnEventRunsThroughItsStatesWithoutADevice) {
@@ -114,7 +114,7 @@ TEST_F(SoundTest, AMusicTrackCallsItsBarsAndMarkersAcrossAJump) {
 TEST_F(SoundTest, AVoiceLineTellsItsLength) {
   EventInstance voice = Sounds::Create("event:/VoiceOver/All");
   voice.UserData() = std::string("PRAYER_0");
-  voice.SetCallback({&listener, &Listener::Hear});
+  voice.SetCallback({&listener, &EventKeeper::Hear});
   voice.start();
   voice.release();
   RunSeconds(0.1);
@@ -128,7 +128,7 @@ TEST_F(SoundTest, AVoiceLineTellsItsLength) {
 
   voice = Sounds::Create("event:/VoiceOver/All");
   voice.UserData() = std::string("NOBODY_0");
-  voice.SetCallback({&listener, &Listener::Hear});
+  voice.SetCallback({&listener, &EventKeeper::Hear});
   voice.start();
   RunSeconds(0.1);
   EXPECT_EQ(listener.found, SoundResult::NotFound);

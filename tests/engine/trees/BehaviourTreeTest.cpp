@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Allocations.h"
+#include "CallTrace.h"
 #include "ContentFolder.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Frame.h"
@@ -8,9 +9,6 @@
 #include "engine/trees/BehaviourTree.h"
 
 using namespace engine;
-
-static std::string trace;
-static std::string Said() { return std::exchange(trace, {}); }
 
 // A body that does what its tree says, and writes it down.
 class Guard : public Component {

@@ -149,7 +149,7 @@ TEST_F(HitTest, WhoStandsInALevelHasItsShadowAndLightAtEveryVisit) {
     ASSERT_TRUE(he.Shadow) << visit;
     EXPECT_TRUE(he.Shadow->Running());
     EXPECT_EQ(he.Shadow->GetShadowAlpha(), 1);
-    EXPECT_EQ(he.SpriteRenderer->OwnMaterial().Number("_ColorizeStrength"), 0.5f);
+    EXPECT_EQ(he.SpriteRenderer->OwnMaterial().GetFloat("_ColorizeStrength"), 0.5f);
     Enter(kFirstLevel);
   }
 }

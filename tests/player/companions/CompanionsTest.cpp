@@ -7,7 +7,7 @@
 #include "player/companions/Familiar.h"
 #include "player/companions/GuardianPrayer.h"
 #include "player/companions/VevidaPortalPrayer.h"
-#include "player/items/WearingTest.h"
+#include "player/WearingTest.h"
 #include "player/prayers/PrayerUse.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "core/PoolManager.h"
 #include "engine/scene/Scene.h"
 #include "player/companions/AlliedCherub.h"
-#include "player/items/WearingTest.h"
+#include "player/WearingTest.h"
 #include "player/prayers/FervourPenance.h"
 #include "player/prayers/PrayerUse.h"
 #include "progression/SkillManager.h"

@@ -12,7 +12,7 @@
 #include "player/companions/AlliedCherub.h"
 #include "player/companions/Familiar.h"
 #include "player/companions/HoveringSummon.h"
-#include "player/items/WearingTest.h"
+#include "player/WearingTest.h"
 #include "player/prayers/PrayerUse.h"
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/PenitenceManager.h"

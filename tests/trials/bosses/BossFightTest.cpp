@@ -40,18 +40,18 @@ using engine::Json;
 using Mode = GameModeManager::GAME_MODES;
 
 std::vector<std::string> Bosses() { return ShippedKinds("Bosses"); }
-Json RowOf(const std::string& boss) { return TrialRow("bosses/" + boss); }
+Json BossRow(const std::string& boss) { return TrialRow("bosses/" + boss); }
 
 std::vector<std::string> ScrollingBosses() {
   std::vector<std::string> bosses;
   for (const auto& entry : std::filesystem::directory_iterator("content/trials/bosses"))
-    if (const std::string name = entry.path().stem(); RowOf(name).contains("room")) bosses.push_back(name);
+    if (const std::string name = entry.path().stem(); BossRow(name).contains("room")) bosses.push_back(name);
   std::ranges::sort(bosses);
   return bosses;
 }
 
 std::string ArenaOf(const std::string& boss) {
-  if (const Json row = RowOf(boss); row.contains("room")) return row["room"];
+  if (const Json row = BossRow(boss); row.contains("room")) return row["room"];
   const std::vector<std::string> bosses = Bosses();
   return "D96Z01S" + std::to_string(10 + (std::ranges::find(bosses, boss) - bosses.begin()));
 }
@@ -67,7 +67,7 @@ bool AddArenas() {
     Json& arena = things["arena"];
     arena["children"]["lair"]["children"]["boss"]["like"] = "Bosses/" + boss;
     arena["children"]["altar"]["UniqueId"]["uniqueId"] = ArenaOf(boss) + "-altar";
-    arena.merge_patch(RowOf(boss).value("arena", Json::object()));
+    arena.merge_patch(BossRow(boss).value("arena", Json::object()));
     GameTest::AddLevel(ArenaOf(boss), things.dump());
   }
   for (const std::string& boss : ScrollingBosses()) GameTest::AddLevel(ArenaOf(boss), "");
@@ -133,13 +133,13 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
 
   // He spares the boss for a while in each phase that has attacks which he has not seen yet.
   void FightDownTo(float percent) {
-    const int sparing = 60 * RowOf(GetParam()).value("sparing", 60), longest = 10 * sparing;  // frames
-    const double patience = RowOf(GetParam()).value("patience", 15.0);
-    const bool noticesLate = RowOf(GetParam()).value("noticesLate", false);
+    const int sparing = 60 * BossRow(GetParam()).value("sparing", 60), longest = 10 * sparing;  // frames
+    const double patience = BossRow(GetParam()).value("patience", 15.0);
+    const bool noticesLate = BossRow(GetParam()).value("noticesLate", false);
     std::map<int, int> framesInPhase;
     std::map<int, float> lifeAtPhase;
     _lastAttackAt = engine::Time::clock;
-    const engine::Ref<Enemy> first = PartNamed(RowOf(GetParam()).value("first", ""));
+    const engine::Ref<Enemy> first = PartNamed(BossRow(GetParam()).value("first", ""));
     for (int frame = 0; frame < longest && Manager().BossCurrentLifeNormalized() > percent; ++frame) {
       const int phase = brain->CurrentPhase();
       const auto isSeen = [&](const std::string& attack) { return seen.contains(attack); };
@@ -271,7 +271,7 @@ class ScrollingFightTest : public BossFightTest {
     Player().Teleport(glm::vec2(Player().Position().x, row["threshold"][1].get<float>() - 6));
   }
 
-  const Json row = RowOf(GetParam());
+  const Json row = BossRow(GetParam());
 
  private:
   const std::string _script = row["script"];

@@ -19,7 +19,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Clips.h"
 #include "engine/content/AuthoredFile.h"
-#include "engine/content/Building.h"
+#include "engine/content/ObjectBuilder.h"
 #include "engine/content/Scenes.h"
 #include "engine/content/Templates.h"
 #include "engine/interface/Text.h"
@@ -102,11 +102,11 @@ class ContentCheck {
     if (!file) return;
     const std::string& path = file.Name();
     Scene& scene = Scene::Prepare(name);
-    Building building(scene);
+    ObjectBuilder builder(scene);
     const Reader top = file.Start(), children = top.At("children", file.json()["children"]);
-    building.AddChildren(children);
-    while (building.MakeNext()) continue;
-    while (building.ReadNext()) continue;
+    builder.AddChildren(children);
+    while (builder.MakeNext()) continue;
+    while (builder.ReadNext()) continue;
     for (const Object* root : scene.Roots()) {
       CheckTree(*root, path);
       for (LevelScript* script : root->GetAllBelow<LevelScript>(Search::All)) script->Prepare();

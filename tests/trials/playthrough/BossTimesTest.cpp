@@ -1,5 +1,5 @@
 // How long each boss lasts, for balancing them. To be run by hand:
-//   test-trials-playthrough --gtest_also_run_disabled_tests --gtest_filter='*BossTimes*'
+//   tools/test tests/trials/playthrough/BossTimesTest.cpp --gtest_also_run_disabled_tests
 // The setting PLUS plays a new game plus, SEED makes chance fall otherwise.
 #include "engine/math/Random.h"
 #include "progression/GameModeManager.h"

@@ -1,5 +1,5 @@
 // The settings FRAMES and SEED make it longer, and different:
-//   FRAMES=200000 SEED=7 build/check/test-trials-presses --gtest_filter='*/D01Z01S02'
+//   FRAMES=200000 SEED=7 PRESET=check tools/test tests/trials/presses --gtest_filter='*/D01Z01S02'
 #include <random>
 
 #include "console/SharedCommands.h"

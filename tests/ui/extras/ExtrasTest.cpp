@@ -96,8 +96,8 @@ TEST_F(ExtrasTest, ASkinIsUnlockedByItsDeedChosenWornAndKeptOverARestart) {
   RunSeconds(1);
   Picture("worn");
   const auto* figure = Core::Logic->Zerizazu->Host().GetBelow<ColorPaletteSwapper>()->Get<engine::SpriteRenderer>();
-  EXPECT_EQ(figure->SharedMaterial()->TextureOf("_PaletteTex"),
-            Skins().GetColorPaletteById("ZERIZAZU_KONAMI")->Whole());
+  EXPECT_EQ(figure->SharedMaterial()->GetTexture("_PaletteTex"),
+            Skins().GetColorPaletteById("ZERIZAZU_KONAMI")->StandaloneTexture());
 
   Skins().LockColorPalette("ZERIZAZU_KONAMI");
   EXPECT_EQ(AppSettings::Read()["CURRENT_SKIN"], "ZERIZAZU_DEFAULT");

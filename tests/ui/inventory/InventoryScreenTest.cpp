@@ -53,8 +53,8 @@ class InventoryScreenTest : public OverlayTest {
     Touch(Part(path));
     RunFrames(4);
   }
-  static void Move(engine::Way way) {
-    engine::Interface::Move(way);
+  static void Move(engine::MoveDirection direction) {
+    engine::Interface::Move(direction);
     RunFrames(4);
   }
   static void UseAt(float x) {
@@ -103,10 +103,10 @@ TEST_F(InventoryScreenTest, ABeadIsFoundReadWornFeltKeptAndTakenOff) {
   EXPECT_FALSE(Bag().IsAnyRosaryBeadEquiped());
   EXPECT_EQ(Heard("event:/SFX/UI/ChangeSelection"), moves);
   Do(InputActions::UI_Submit);
-  Move(engine::Way::Left);
+  Move(engine::MoveDirection::Left);
   EXPECT_EQ(Heard("event:/SFX/UI/ChangeSelection"), moves + 1);
   Do(InputActions::UI_Submit);
-  Move(engine::Way::Right);
+  Move(engine::MoveDirection::Right);
   Do(InputActions::UI_Back);
   ASSERT_FALSE(Hub().Paused() || Blocked("INVENTORY"));
 
@@ -149,9 +149,9 @@ TEST_F(InventoryScreenTest, PagesTurnAndTouchesChooseSlots) {
   Poke("items/previous");
   Poke("items/cells/Grid_Element7");
   EXPECT_FALSE(Bag().IsAnyRosaryBeadEquiped()) << "a touch only reads";
-  Move(engine::Way::Right);
+  Move(engine::MoveDirection::Right);
   EXPECT_EQ(Selected(), beads[32]->id);
-  Move(engine::Way::Left);
+  Move(engine::MoveDirection::Left);
   EXPECT_EQ(Selected(), beads[7]->id);
 
   Poke("items/beads/5");
@@ -229,13 +229,13 @@ TEST_F(InventoryScreenTest, ASkillIsBoughtByHoldingOrByOneTouchAndCanThenBeUsed)
   Poke("skills/unlock");
   RunSeconds(1);
   Look("shrine");
-  Move(engine::Way::Right);
+  Move(engine::MoveDirection::Right);
   RunSeconds(2.5f);
   hold(1.9f);
   EXPECT_EQ(Core::SkillManager->GetUnLockedSkillsNumber(), 0);
   hold(2.1f);
   EXPECT_TRUE(Core::SkillManager->IsSkillUnlocked("RANGED_1"));
-  Move(engine::Way::Down);  // too dear
+  Move(engine::MoveDirection::Down);  // too dear
   hold(2.1f);
   Poke("skills/tree/COMBO_1");
   Poke("skills/unlock");
@@ -250,7 +250,7 @@ TEST_F(InventoryScreenTest, ASkillIsBoughtByHoldingOrByOneTouchAndCanThenBeUsed)
   Bag().AnyLastUsedObjectUntilLastCalled = false;
   Do(InputActions::Inventory);
   ASSERT_EQ(Screen().CurrentTab(), Tab::Abilities);
-  Move(engine::Way::Down);
+  Move(engine::MoveDirection::Down);
   hold(2.1f);
   EXPECT_EQ(Core::SkillManager->GetUnLockedSkillsNumber(), 2) << "away from the shrine nothing is sold";
 }

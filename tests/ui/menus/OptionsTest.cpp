@@ -2,8 +2,8 @@
 
 #include "GameTest.h"
 #include "audio/FMODAudioManager.h"
-#include "camera/CameraEffects.h"
 #include "camera/CameraManager.h"
+#include "camera/CustomImageEffect.h"
 #include "core/util/Text.h"
 #include "engine/files/Files.h"
 #include "engine/picture/Window.h"
@@ -69,7 +69,7 @@ TEST_F(OptionsTest, TheFileReachesEverySystemAndComesBackTheSame) {
   EXPECT_EQ(Core::Audio->GetMusicVolume(), 0.7f);
   CameraManager::Instance->RigShake->Shake("HardFall");
   RunFrames(3);
-  EXPECT_EQ(CameraManager::Instance->GameCamera->shift, glm::vec2(0));
+  EXPECT_EQ(CameraManager::Instance->GameCamera->shakeOffset, glm::vec2(0));
   EXPECT_EQ(Written(), kAllChanged);
 }
 

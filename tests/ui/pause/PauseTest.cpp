@@ -17,6 +17,7 @@
 #include "progression/GuiltManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/PictureSettings.h"
+#include "ui/controls/ButtonReader.h"
 #include "ui/map/NewMapMenuWidget.h"
 #include "ui/map/TeleportWidget.h"
 #include "world/interactables/PrieDieu.h"
@@ -27,7 +28,8 @@ using MENU = OptionsWidget::MENU;
 
 class PauseTest : public OverlayTest {
  protected:
-  static inline const bool world = [] {
+  static void SetUpTestSuite() {
+    OverlayTest::SetUpTestSuite();
     AddLevel("D97Z01S01", R"({"altar": {"like": "level/altar", "at": [-15, 0], "UniqueId": {"uniqueId": "west"}}})");
     AddLevel("D97Z01S02", R"({"altar": {"like": "level/altar", "at": [8, 0], "UniqueId": {"uniqueId": "east"}},
       "second altar": {"like": "level/altar", "at": [-8, 0], "UniqueId": {"uniqueId": "middle"}},
@@ -42,8 +44,7 @@ class PauseTest : public OverlayTest {
       "sceneName": "D97Z01S01", "teleportName": "arrival", "selectedSlot": 0, "activeAtStart": true}})");
     ContentFolder::Write("data/Teleport/test-there.json", R"({"TeleportDestination": {"id": "THERE",
       "sceneName": "D97Z01S02", "teleportName": "arrival", "selectedSlot": 1, "activeAtStart": true}})");
-    return true;
-  }();
+  }
   static constexpr const char* kRoom = "D97Z01S01";  // its altar is in its first cell
   static constexpr CellKey kAltarCell{4, 0};
 
@@ -118,6 +119,25 @@ TEST_F(PauseTest, NothingMovesBehindTheMenuAndNothingActsInAClosedOne) {
   EXPECT_TRUE(Hub().Paused() && Map().Host().Active());
   Keys({"Escape"});
   EXPECT_TRUE(Free());
+}
+
+TEST_F(PauseTest, BackLeadsOutOfScreensThatOpenInOneFrame) {
+  using Opening = void (*)();
+  const Opening menus[] = {[] { Hub().pauseWidget->FadeShow(false); }, [] { Hub().ToggleInventoryMenu(); }};
+  const Opening screens[] = {[] { Hub().ShowFullMessage(UIController::FullMensages::BossDefeated, 1, 0.5f, 0.5f); },
+                             [] { Hub().ShowConfirmationWidget("Well?", {}, {}); }, [] { Hub().ShowPatchNotes(); }};
+  for (const Opening menu : menus)
+    for (const Opening screen : screens)
+      for (const auto& [first, second] : {std::pair(menu, screen), std::pair(screen, menu)}) {
+        first();
+        second();
+        RunSeconds(1.5f);
+        for (int presses = 0; presses < 3; ++presses) {
+          Tap(InputActions::UI_Back);
+          RunSeconds(1.5f);
+        }
+        EXPECT_TRUE(Free() && !Hub().IsShowingMenu() && !ButtonReader::AnyTakesButtons());
+      }
 }
 
 TEST_F(PauseTest, OptionsActWhenAppliedAndAreDroppedByBack) {

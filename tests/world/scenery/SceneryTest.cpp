@@ -2,9 +2,9 @@
 #include "GameTest.h"
 #include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
-#include "camera/CameraEffects.h"
 #include "camera/CameraManager.h"
 #include "camera/CameraPan.h"
+#include "camera/CameraTextureHolder.h"
 #include "camera/CustomImageEffect.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
@@ -120,7 +120,7 @@ TEST_F(SceneryTest, ParticlesFollowTheWindAndGoBackToTheirOwnDrift) {
 
 TEST_F(SceneryTest, WaterMirrorsFromItsSurfaceAndEffectsComeAndGo) {
   StandAt(1);
-  const engine::Rect shown = Camera().GameCamera->Shown();
+  const engine::Rect shown = Camera().GameCamera->ViewBounds();
   EXPECT_TRUE(Camera().TextureHolder->Enabled());
   EXPECT_NEAR(Camera().TextureHolder->distanceFactor, (-0.5f - shown.low.y) / shown.Size().y, 0.005f);
 

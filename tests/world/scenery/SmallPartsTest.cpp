@@ -200,7 +200,7 @@ TEST_F(SmallPartsTest, AnAnvilRingsAndTheBiersSunTurnsWhileItIsInService) {
   const auto& sun = *bier.Host().GetBelow<PlatformGear>()->Get<engine::Animator>();
   RunFrames(10);
   EXPECT_EQ(sun.speed, 1);
-  EXPECT_LT(engine::Assets::Get<engine::Material>("belt")->Number("_Speed"), 0);
+  EXPECT_LT(engine::Assets::Get<engine::Material>("belt")->GetFloat("_Speed"), 0);
   bier.Use();
   engine::Input::Press(InputActions::Attack);
   RunFrames(1);

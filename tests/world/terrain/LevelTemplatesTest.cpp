@@ -5,7 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/Assets.h"
-#include "engine/content/Building.h"
+#include "engine/content/ObjectBuilder.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
@@ -25,18 +25,18 @@ class LevelTemplatesTest : public testing::Test {
   ~LevelTemplatesTest() override { Frame::RemoveDestroyed(); }
 };
 
-static void Finish(Building& building) {
-  while (building.MakeNext()) continue;
-  while (building.ReadNext()) continue;
+static void Finish(ObjectBuilder& builder) {
+  while (builder.MakeNext()) continue;
+  while (builder.ReadNext()) continue;
 }
 
 static Object& Build(const std::string& text) {
   const Json json = Json::parse(text);
   const std::string name = "piece";
-  Building building(Scene::Active());
-  building.Add(Reader(json, name), name);
-  Finish(building);
-  return *building.Top();
+  ObjectBuilder builder(Scene::Active());
+  builder.Add(Reader(json, name), name);
+  Finish(builder);
+  return *builder.Top();
 }
 
 TEST_F(LevelTemplatesTest, GrowsToItsSize) {

@@ -3,7 +3,6 @@
 #include "bosses/kinds/anguish/SingleAnguishBehaviour.h"
 
 DESCRIBE(SingleAnguish)
-DESCRIBE(SingleAnguishAnimatorInyector)
 
 SingleAnguish::SingleAnguish() {
   UseHealthBar = false;

@@ -32,9 +32,7 @@ class SingleAnguish : public Enemy {
   void SetSortingLayerFromY() { SpriteRenderer->order = -int(Position().y); }  // a lower body is drawn in front
 };
 
-class SingleAnguishAnimatorInyector : public EnemyAnimatorInyector {
-  COMPONENT(SingleAnguishAnimatorInyector, EnemyAnimatorInyector)
-};
+SUBCLASS(SingleAnguishAnimatorInyector, EnemyAnimatorInyector)
 
 class SingleAnguishAudio : public EntityAudio {
   COMPONENT(SingleAnguishAudio, EntityAudio)

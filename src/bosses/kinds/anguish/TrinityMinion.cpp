@@ -6,7 +6,6 @@
 DESCRIBE(TrinityMinion)
 DESCRIBE(TrinityMinionBehaviour, FIELDS(seekBehavior, agent, chaseOffset, randomMaxSpeedRange) CALLS(SetTarget))
 DESCRIBE(TrinityMinionAttack)
-DESCRIBE(TrinityMinionAnimatorInyector)
 DESCRIBE(TrinityMinionAudio, CALLS(PlayFlap, PlayDeath))
 DESCRIBE(TrinityMinionDeathBehaviour)
 

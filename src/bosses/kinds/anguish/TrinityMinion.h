@@ -54,9 +54,7 @@ class TrinityMinionAttack : public WeaponAttack {
   void OnOwnerDeath() { AttackArea->WeaponCollider->SetEnabled(false); }
 };
 
-class TrinityMinionAnimatorInyector : public EnemyAnimatorInyector {
-  COMPONENT(TrinityMinionAnimatorInyector, EnemyAnimatorInyector)
-};
+SUBCLASS(TrinityMinionAnimatorInyector, EnemyAnimatorInyector)
 
 class TrinityMinionAudio : public EntityAudio {
   COMPONENT(TrinityMinionAudio, EntityAudio)

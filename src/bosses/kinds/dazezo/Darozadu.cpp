@@ -11,7 +11,6 @@ DESCRIBE(Darozadu)
 DESCRIBE(DarozaduFightSpawner, FIELDS(darozaduTemplate, initDarozaduPosition, debugIcon) CALLS(SpawnFight))
 DESCRIBE(DarozaduAnimatorInyector, CALLS(Vanish, AnimationEvent_Dispose))
 DESCRIBE(DarozaduSpellBehaviour)
-DESCRIBE(DarozaduDeathBehaviour)
 DESCRIBE(DarozaduBalanceImporter)
 
 static constexpr EntitySound kDarozaduSounds[] = {{"PlayFly", "DarozaduFly", EntitySound::Motion},

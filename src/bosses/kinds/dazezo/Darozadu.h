@@ -76,9 +76,7 @@ class DarozaduSpellBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class DarozaduDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(DarozaduDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(DarozaduDeathBehaviour, GenericDeathDestructionBehaviour)
 
 class DarozaduBalanceImporter : public BossBalanceImporter {
   COMPONENT(DarozaduBalanceImporter, BossBalanceImporter)

@@ -12,7 +12,6 @@
 
 DESCRIBE(Dazezo, FIELDS(lookLeftOnStart) CALLS(DarozaduSummonSlowmo))
 DESCRIBE(DazezoHurtBehaviour)
-DESCRIBE(DazezoDeathBehaviour)
 
 Dazezo::Dazezo() {
   blinkSeconds = 0.07f;
@@ -57,12 +56,6 @@ void DazezoAnimatorInyector::SpinAttack() {
   Set("SPIN_ATTACK", true);
 }
 
-void DazezoAnimatorInyector::Hurt() {
-  if (!OwnerEntity->Animator->IsName("HURT")) return Set("HURT", true);
-  engine::Note("PLAY TRICK HURT");
-  OwnerEntity->Animator->Play("HURT", 0);
-}
-
 void DazezoAnimatorInyector::AnimationEvent_LightAttack() { Brain().lightAttack->CurrentWeaponAttack(); }
 void DazezoAnimatorInyector::AnimationEvent_HeavyAttack() { Brain().heavyAttack->CurrentWeaponAttack(); }
 
@@ -83,13 +76,6 @@ void DazezoAnimatorInyector::AnimationEvent_CloseAttackWindow() {
 void DazezoAnimatorInyector::AnimationEvent_AttackDisplacement() { Brain().AttackDisplacement(0.4f, 2, true); }
 void DazezoAnimatorInyector::AnimationEvent_SpinAttackDisplacement() { Brain().AttackDisplacement(1.5f, 10, false); }
 void DazezoAnimatorInyector::AnimationEvent_TauntImpact() { Brain().CounterImpactShockwave(); }
-
-void DazezoHurtBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {
-  auto& brain = BehaviourAs<DazezoBehaviour>(animator);
-  if (state.time <= 0.95f || !brain.IsRecovering()) return;
-  engine::Note("DAZEZO HURT BEHAVIOR");
-  brain.OnHitReactionAnimationCompleted();
-}
 
 // ---- his sounds
 

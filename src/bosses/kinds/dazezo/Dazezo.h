@@ -1,6 +1,8 @@
 #pragma once
 #include "bosses/framework/BossBody.h"
+#include "bosses/framework/Flinching.h"
 #include "enemies/attacks/DazezoMeleeAttack.h"
+#include "enemies/attacks/MaceAnimatorInyector.h"
 #include "enemies/framework/EnemyStates.h"
 #include "entities/audio/EntityAudio.h"
 
@@ -35,7 +37,7 @@ class DazezoAnimatorInyector : public MaceAnimatorInyector {
   void HeavyAttack() { Set("HEAVY_ATTACK", true); }
   void SpinAttack();
   void Taunt() { Set("TAUNT", true); }
-  void Hurt();
+  void Hurt() { Flinching::PlayHurt(OwnerEntity->Animator); }
 
   // ---- for the clips
   void AnimationEvent_LightAttack();
@@ -79,16 +81,11 @@ class DazezoAudio : public EntityAudio {
   std::string queuedEventKey;
 };
 
-// A flinch that plays to its end closes his opening.
-class DazezoHurtBehaviour : public EnemyStateBehaviour {
-  DESCRIBED(DazezoHurtBehaviour, EnemyStateBehaviour)
- public:
-  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
+class DazezoHurtBehaviour : public BossHurtBehaviour {
+  DESCRIBED(DazezoHurtBehaviour, BossHurtBehaviour)
 };
 
-class DazezoDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(DazezoDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(DazezoDeathBehaviour, GenericDeathDestructionBehaviour)
 
 class DazezoBalanceImporter : public BossBalanceImporter {
   COMPONENT(DazezoBalanceImporter, BossBalanceImporter)

@@ -62,22 +62,21 @@ engine::Sequence DazezoBehaviour::Dying() {
 // ---- being hit
 
 void DazezoBehaviour::Damage() {
-  if (!_recovering || _currentRecoveryHits >= maxHitsInRecovery) return;
+  if (!_recovering || HasFlinchedOut()) return;
   StartWaitingPeriod(1);
   _driver->Hurt();
   _displacement.Complete();
   FaceTarget();
   BackDisplacement(0.3f, 0.4f);
-  if (++_currentRecoveryHits < maxHitsInRecovery) return;
+  ++_currentRecoveryHits;
+  if (!HasFlinchedOut()) return;
   Dazezo->CounterFlash();
-  const std::optional<int> drawnLast = lastAttack;
-  LaunchAttack(int(Dazezo_ATTACKS::COUNTER_IMPACT));
-  lastAttack = drawnLast;
+  LaunchReaction(int(Dazezo_ATTACKS::COUNTER_IMPACT));
 }
 
 void DazezoBehaviour::OnHitReactionAnimationCompleted() {
-  _recovering = false;
-  _currentRecoveryHits = 0;
+  engine::Note("DAZEZO HURT BEHAVIOR");
+  Flinching::OnHitReactionAnimationCompleted();
 }
 
 void DazezoBehaviour::Parry() {
@@ -131,16 +130,12 @@ engine::Sequence DazezoBehaviour::GetInRange(float range) {
 }
 
 void DazezoBehaviour::AttackDisplacement(float duration, float displacement, bool trail) {
-  _displacement.Kill();
   SetGhostTrail(trail);
-  Dazezo->DamageByContact = false;
-  _displacement =
-      engine::Tween::MoveX(Host(), Position().x + ClampToFightBoundaries(displacement * Ahead().x), duration,
-                           {.ease = engine::Ease::OutQuad, .onComplete = {this, &DazezoBehaviour::OnDisplaced}});
+  Displace(ClampToFightBoundaries(displacement * Ahead().x), duration);
 }
 
 void DazezoBehaviour::OnDisplaced() {
-  Dazezo->DamageByContact = true;
+  BossBrain::OnDisplaced();
   SetGhostTrail(false);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "bosses/framework/BossBrain.h"
 #include "bosses/kinds/dazezo/Dazezo.h"
-#include "engine/tween/Tween.h"
 
 class BossStraightProjectileAttack;
 class DarozaduFightSpawner;
@@ -19,7 +18,7 @@ enum class Dazezo_ATTACKS {
 
 // He flinches only in the openings that his clips and a parry give, and answers the third hit of one with a counter.
 // The attacks are in DazezoAttacks.cpp.
-class DazezoBehaviour : public BossBrain {
+class DazezoBehaviour : public BossBrain, public Flinching {
   COMPONENT(DazezoBehaviour, BossBrain)
   // Authored: what he attacks with.
   engine::Ref<DazezoMeleeAttack> lightAttack, heavyAttack, singleSpinAttack;
@@ -32,15 +31,12 @@ class DazezoBehaviour : public BossBrain {
   // Authored: his arena and his numbers.
   engine::Ref<engine::Object> leftLimitTransform, rightLimitTransform;
   engine::LayerMask fightBoundariesLayerMask;
-  int maxHitsInRecovery = 3;
   int maxSpinsToProjectile = 2;  // spin points that pass between two that shoot
   float spinDistance = 10;       // units
 
-  bool IsRecovering() const { return _recovering; }
-  void SetRecovering(bool open) { _recovering = open; }
-  void OnHitReactionAnimationCompleted();
   void Damage() override;
   void Parry() override;
+  void OnHitReactionAnimationCompleted() override;
 
   void LookAtTarget(glm::vec3 targetPos) override { TurnAtOnce(targetPos); }
   void Idle() override {}
@@ -81,16 +77,13 @@ class DazezoBehaviour : public BossBrain {
   glm::vec2 WayToPlayer();  // a length of 1, or of 0
   glm::vec3 Ahead() const;
   bool IsNear(float x, float within) const;
-  float ClampToFightBoundaries(float offset) const;
-  void OnDisplaced();
+  float ClampToFightBoundaries(float offset) const;  // keeps his body out of a wall
+  void OnDisplaced() override;
   void SetGhostTrail(bool on);
 
   engine::Ref<::Dazezo> Dazezo;
   engine::Ref<DazezoAnimatorInyector> _driver;
   engine::Ref<DazezoAudio> _audio;
-  engine::Tween _displacement;
-  bool _recovering = false;
-  int _currentRecoveryHits = 0;
   int _spinsToProjectile = 0;
   bool _awaitsLightning = false, _shootsAtSpinPoints = false;
   bool firstAttackDone = false;

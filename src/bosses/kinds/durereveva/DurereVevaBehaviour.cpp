@@ -62,11 +62,7 @@ void DurereVevaBehaviour::OnPhaseBegins(int phase) {
 
 std::optional<DUREREVEVA_ATTACKS> DurereVevaBehaviour::GetNewAttack() {
   constexpr int kMultiAttacksBeforeGrab = 2;
-  if (!queuedActions.empty()) {
-    const DUREREVEVA_ATTACKS queued = queuedActions.front();
-    queuedActions.pop_front();
-    return queued;
-  }
+  if (const std::optional<int> queued = QueuedActionsPop()) return DUREREVEVA_ATTACKS(*queued);
   if (multiAttackCounter == kMultiAttacksBeforeGrab) return DUREREVEVA_ATTACKS::BABY_GRAB;
   std::vector<DUREREVEVA_ATTACKS> tickets = currentlyAvailableAttacks;
   if (tickets.empty()) return {};
@@ -205,7 +201,7 @@ engine::Sequence DurereVevaBehaviour::Dying() {
   for (;;) co_await engine::NextFrame();  // until the chain destroys the head
 }
 
-// Outlasts the head, but not the arena.
+// Runs on Core, because the head is destroyed meanwhile; it ends early if the arena is gone.
 engine::Sequence DurereVevaBehaviour::ProtectPlayer(engine::Ref<engine::Object> arena) {
   constexpr float kSeconds = 6;
   const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;

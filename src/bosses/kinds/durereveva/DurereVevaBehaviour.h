@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "bosses/framework/ClassicBossBrain.h"
 #include "bosses/kinds/durereveva/ZazazUravPoints.h"
 
@@ -49,7 +47,7 @@ class DurereVevaBehaviour : public ClassicBossBrain {
   // ---- for its tree
   void LaunchRandomAction();
   void LaunchAction(DUREREVEVA_ATTACKS atk);
-  void PushToActionQueue(DUREREVEVA_ATTACKS atk) { queuedActions.push_back(atk); }
+  void PushToActionQueue(DUREREVEVA_ATTACKS atk) { QueueAttack(int(atk)); }
   bool HasGrabbedZerizazu() const;
   void EnableDamage(bool enable);
   void SetMoving(bool moving);
@@ -113,7 +111,6 @@ class DurereVevaBehaviour : public ClassicBossBrain {
 
   Posture _posture = Posture::Intro;
   std::vector<DUREREVEVA_ATTACKS> currentlyAvailableAttacks;
-  std::deque<DUREREVEVA_ATTACKS> queuedActions;
   float _waitAfterAction = 0.1f;  // seconds; each action sets it as it ends
   engine::SequenceHandle _headBob;
 };

@@ -11,15 +11,13 @@ DESCRIBE(RazoridIdurBoss)
 DESCRIBE(RazoridIdurBossAnimatorInyector, FIELDS(mainAnimator))
 DESCRIBE(RazoridIdurBossAudio, CALLS(PlayVanishIn, PlayVanishOut, PlayTurnAround, PlayExecution))
 DESCRIBE(RazoridIdurBossMeleeAttack)
-DESCRIBE(RazoridIdurBossWeapon)
 DESCRIBE(RazoridIdurBossAnimationEventsController,
          FIELDS(razoridIdurBossBehaviour, listenEvents)
              CALLS(Animation_DoActivateCollisions, Animation_DoActivateGuard, Animation_PlayOneShot,
                    Animation_PlayAudio, Animation_StopAudio, Animation_FlipOrientation))
 DESCRIBE(RazoridIdurBossStateBehaviour)
 DESCRIBE(RazoridIdurBossFlipOrientationAnimationBehaviour)
-DESCRIBE(RazoridIdurBossActivateCollisionAnimationBehaviour,
-         FIELDS(collisionOnEnter, collisionOnExit, useAnimationPercentage, percentageToUse))
+DESCRIBE(RazoridIdurBossActivateCollisionAnimationBehaviour)
 DESCRIBE(RazoridIdurBossLoopMarksBehaviour)
 DESCRIBE(RazoridIdurBossActivateGuardAnimationBehaviour,
          FIELDS(activatesGuard, deactivatesGuard, percentageToActivateGuard, percentageToDeactivateGuard))
@@ -39,9 +37,7 @@ RazoridIdurBossBehaviour& RazoridIdurBoss::Behaviour() const {
   return static_cast<RazoridIdurBossBehaviour&>(*EnemyBehaviour);
 }
 
-float RazoridIdurBoss::GetHpPercentage() const { return Behaviour().LifeFraction(); }
-
-// The brain sees the life before the hit.
+// Calls the brain before TakeWound, so that it sees the life before the hit.
 void RazoridIdurBoss::TakeHit(const Hit& hit) {
   if (Ignores(hit) || Blocks(hit)) return;
   Hit wound = hit;
@@ -127,19 +123,12 @@ void RazoridIdurBossStateBehaviour::OnStateEnter(engine::Animator& animator, con
 
 void RazoridIdurBossActivateCollisionAnimationBehaviour::OnStateEnter(engine::Animator& animator,
                                                                       const engine::StateInfo& state) {
-  RazoridIdurBossStateBehaviour::OnStateEnter(animator, state);
-  collisionOnPercentageUsed = false;
-  eventsController->Animation_DoActivateCollisions(collisionOnEnter);
+  collisionOnPercentage = collisionOnExit;
+  HurtBoxBehaviour::OnStateEnter(animator, state);
 }
 
-void RazoridIdurBossActivateCollisionAnimationBehaviour::OnStateUpdate(engine::Animator&,
-                                                                       const engine::StateInfo& state) {
-  if (useAnimationPercentage && state.time >= percentageToUse && !std::exchange(collisionOnPercentageUsed, true))
-    eventsController->Animation_DoActivateCollisions(collisionOnExit);
-}
-
-void RazoridIdurBossActivateCollisionAnimationBehaviour::OnStateExit(engine::Animator&, const engine::StateInfo&) {
-  eventsController->Animation_DoActivateCollisions(collisionOnExit);
+void RazoridIdurBossActivateCollisionAnimationBehaviour::Switch(engine::Animator& animator, bool on) {
+  animator.Get<RazoridIdurBossAnimationEventsController>()->Animation_DoActivateCollisions(on);
 }
 
 void RazoridIdurBossLoopMarksBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) {

@@ -1,9 +1,9 @@
 #pragma once
 #include "bosses/framework/BossAudio.h"
 #include "bosses/framework/BossBody.h"
+#include "bosses/framework/HurtBoxBehaviour.h"
 #include "enemies/attacks/LastingAttacks.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
-#include "engine/animation/StateBehaviour.h"
 
 class RazoridIdurBossBehaviour;
 
@@ -13,7 +13,6 @@ class RazoridIdurBoss : public BossBody {
   RazoridIdurBoss();
 
   RazoridIdurBossBehaviour& Behaviour() const;
-  float GetHpPercentage() const;  // of his current maximum
   void DamageFlash() { ShowBlink(); }
 
  protected:
@@ -80,19 +79,11 @@ class RazoridIdurBossAudio : public BossAudio {
 
 // ---- a melee weapon, which none of his attacks uses
 
-class RazoridIdurBossMeleeAttack : public MeleeAttack {
-  COMPONENT(RazoridIdurBossMeleeAttack, MeleeAttack)
-  bool dealsDamage = false;  // then it strikes at every contact
-
-  bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
-
- protected:
-  void OnStayAttackArea() override { OnEnterOrStayAttackArea(); }
+class RazoridIdurBossMeleeAttack : public ArmedAttack {
+  COMPONENT(RazoridIdurBossMeleeAttack, ArmedAttack)
 };
 
-class RazoridIdurBossWeapon : public EnemyWeapon {
-  COMPONENT(RazoridIdurBossWeapon, EnemyWeapon)
-};
+SUBCLASS(RazoridIdurBossWeapon, EnemyWeapon)
 
 // ---- what the states of his animation do
 
@@ -128,21 +119,14 @@ class RazoridIdurBossFlipOrientationAnimationBehaviour : public RazoridIdurBossS
   }
 };
 
-// Switches the hurt box.
-class RazoridIdurBossActivateCollisionAnimationBehaviour : public RazoridIdurBossStateBehaviour {
-  DESCRIBED(RazoridIdurBossActivateCollisionAnimationBehaviour, RazoridIdurBossStateBehaviour)
+// At the share of the clip the hurt box becomes already what collisionOnExit says.
+class RazoridIdurBossActivateCollisionAnimationBehaviour : public HurtBoxBehaviour {
+  DESCRIBED(RazoridIdurBossActivateCollisionAnimationBehaviour, HurtBoxBehaviour)
  public:
-  // Authored.
-  bool collisionOnEnter = false, collisionOnExit = false;
-  bool useAnimationPercentage = false;  // collisionOnExit holds from this share of the clip on
-  float percentageToUse = 0;
-
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
-  void OnStateUpdate(engine::Animator&, const engine::StateInfo& state) override;
-  void OnStateExit(engine::Animator&, const engine::StateInfo&) override;
 
- private:
-  bool collisionOnPercentageUsed = false;
+ protected:
+  void Switch(engine::Animator& animator, bool on) override;
 };
 
 // Switches something on at one share of each loop of its clip, and off at another. The count of loops goes on from one

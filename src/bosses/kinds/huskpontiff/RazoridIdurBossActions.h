@@ -68,15 +68,13 @@ class RazoridIdurBossBehaviour::Death_EnemyAction : public Action {
 
 // ---- RazoridIdurBossBlasts.cpp
 
-// He only taunts the player, bobbing at the top of the arena.
-class RazoridIdurBossBehaviour::BlastsAttack_EnemyAction : public Action {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, float _waitTime);
-
- private:
-  engine::Sequence BaseCoroutine() override;
-
+struct Taunt {
   float waitTime = 0;
+};
+
+// He only taunts the player, bobbing at the top of the arena.
+class RazoridIdurBossBehaviour::BlastsAttack_EnemyAction : public ActionWith<Taunt, Action> {
+  engine::Sequence BaseCoroutine() override;
 };
 
 // A blast through the whole arena. Zuvoveze appears on a platform, and shelters a player who stands behind her.
@@ -92,17 +90,15 @@ class RazoridIdurBossBehaviour::ChargedBlastAttack_EnemyAction : public Action {
 
 // ---- RazoridIdurBossShots.cpp
 
-// Aimed shots from above, each a little higher than the last.
-class RazoridIdurBossBehaviour::SimpleProjectilesAttack_EnemyAction : public Action {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, float _chargeTime, int _numProjectiles);
-
- private:
-  engine::Sequence BaseCoroutine() override;
-  void Shoot(int index);
-
+struct AimedShots {
   float chargeTime = 0;
   int numProjectiles = 0;
+};
+
+// Aimed shots from above, each a little higher than the last.
+class RazoridIdurBossBehaviour::SimpleProjectilesAttack_EnemyAction : public ActionWith<AimedShots, Action> {
+  engine::Sequence BaseCoroutine() override;
+  void Shoot(int index);
 };
 
 // Fifteen rings of bullets from a pattern that turns to and fro.
@@ -132,17 +128,15 @@ class RazoridIdurBossBehaviour::LasersAttack_EnemyAction : public Action {
 
 // ---- RazoridIdurBossSpirals.cpp
 
-// He sweeps along the top of the arena inside a growing ring.
-class RazoridIdurBossBehaviour::SpiralProjectilesAttack_EnemyAction : public Action {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, int _numBalls);
+struct RingOfBalls {
+  int numBalls = 0;
+};
 
- private:
+// He sweeps along the top of the arena inside a growing ring.
+class RazoridIdurBossBehaviour::SpiralProjectilesAttack_EnemyAction : public ActionWith<RingOfBalls, Action> {
   engine::Sequence BaseCoroutine() override;
   void DoOnStop() override;
   engine::Sequence Sweep(bool turnQueued);
-
-  int numBalls = 0;
 };
 
 // A ring from a top corner. Its centre is wherever the alternate spiral last left it.

@@ -233,13 +233,11 @@ void RazoridIdurBossBehaviour::DoActivateGuard(bool activate) { Entity->IsGuardi
 void RazoridIdurBossBehaviour::FlipOrientation() { Entity->SetOrientation(Opposite(Entity->Status.Orientation)); }
 
 void RazoridIdurBossBehaviour::OnMeleeAttackStarts() {
-  if (!currentMeleeAttack) return;
-  currentMeleeAttack->dealsDamage = true;
-  currentMeleeAttack->CurrentWeaponAttack();
+  if (currentMeleeAttack) currentMeleeAttack->Arm();
 }
 
 void RazoridIdurBossBehaviour::OnMeleeAttackFinished() {
-  if (currentMeleeAttack) currentMeleeAttack->dealsDamage = false;
+  if (currentMeleeAttack) currentMeleeAttack->Disarm();
 }
 
 // ---- facing

@@ -9,11 +9,6 @@
 
 // ---- the taunt
 
-EnemyAction& RazoridIdurBossBehaviour::BlastsAttack_EnemyAction::StartAction(EnemyBehaviour& e, float _waitTime) {
-  waitTime = _waitTime;
-  return Action::StartAction(e);
-}
-
 engine::Sequence RazoridIdurBossBehaviour::BlastsAttack_EnemyAction::BaseCoroutine() {
   constexpr int numSteps = 2;
   const glm::vec2 target = PointOverPlayer();

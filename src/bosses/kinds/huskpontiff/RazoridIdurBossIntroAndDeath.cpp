@@ -53,35 +53,10 @@ engine::Sequence RazoridIdurBossBehaviour::Intro_EnemyAction::FirstWords() {
 
 // ---- the death
 
-namespace {
-// Fades the player's shadow while the execution shows him, and hands it back however the death ends.
-class ShadowHold {
- public:
-  static constexpr float kFadeSeconds = 0.2f;
-
-  ShadowHold() : _shadow(Core::Logic->Zerizazu->Shadow) {
-    if (_shadow) _shadow->ManuallyControllingAlpha = true;
-  }
-  ShadowHold(const ShadowHold&) = delete;
-  ~ShadowHold() {
-    if (_shadow) _shadow->ManuallyControllingAlpha = false;
-  }
-
-  void FadeTo(float alpha) const {
-    if (BlobShadow* it = _shadow)
-      engine::Tween::Value(
-          it, [it] { return it->GetShadowAlpha(); }, [it](float now) { it->SetShadowAlpha(now); }, alpha, kFadeSeconds);
-  }
-
- private:
-  engine::Ref<BlobShadow> _shadow;
-};
-
-engine::Sequence HoldPlayerWhileBridgeRises(float seconds) {
+static engine::Sequence HoldPlayerWhileBridgeRises(float seconds) {
   const PlayerHold hold("HW_FINAL_PLATFORM_RISING", {});
   co_await engine::Seconds(seconds);
 }
-}  // namespace
 
 engine::Sequence RazoridIdurBossBehaviour::Death_EnemyAction::BaseCoroutine() {
   RazoridIdurBossAudio::SetMusic("Ending", 1);

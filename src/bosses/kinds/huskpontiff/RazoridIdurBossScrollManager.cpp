@@ -6,7 +6,6 @@
 #include "player/Zerizazu.h"
 #include "world/mechanisms/WaypointsMovingPlatform.h"
 
-DESCRIBE(RazoridIdurLevelScrollManager)
 DESCRIBE(RazoridIdurBossScrollManager,
          FIELDS(TimeToCycleFirstModuleAfterReset) CALLS(ActivateModules, Stop, Reset, EnableAllPlatforms,
                                                         DisableAllPlatforms, SetExecutionCamBounds, SetHWCamBounds))

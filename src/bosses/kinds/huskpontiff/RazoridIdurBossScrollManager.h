@@ -2,9 +2,7 @@
 #include "bosses/framework/ScrollingArena.h"
 #include "camera/AfterCamera.h"
 
-class RazoridIdurLevelScrollManager : public ScrollingApproach {
-  COMPONENT(RazoridIdurLevelScrollManager, ScrollingApproach)
-};
+SUBCLASS(RazoridIdurLevelScrollManager, ScrollingApproach)
 
 // The husk pontiff's arena. The fight begins on the last module; the others are switched on just before their leap.
 class RazoridIdurBossScrollManager : public ScrollingArena {

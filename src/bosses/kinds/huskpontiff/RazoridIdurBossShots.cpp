@@ -11,14 +11,6 @@
 
 // ---- aimed shots
 
-EnemyAction& RazoridIdurBossBehaviour::SimpleProjectilesAttack_EnemyAction::StartAction(EnemyBehaviour& e,
-                                                                                        float _chargeTime,
-                                                                                        int _numProjectiles) {
-  chargeTime = _chargeTime;
-  numProjectiles = _numProjectiles;
-  return Action::StartAction(e);
-}
-
 engine::Sequence RazoridIdurBossBehaviour::SimpleProjectilesAttack_EnemyAction::BaseCoroutine() {
   constexpr float kAboveArena = 1.5f, kBetweenShots = 0.5f, kRecovery = 2;
   co_await RiseOverPlayer(PointOverPlayer() + kAboveArena * kUp);

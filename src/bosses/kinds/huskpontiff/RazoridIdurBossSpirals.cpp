@@ -10,12 +10,6 @@ static void MirrorRing(BossSpiralProjectiles& ring, bool mirrored) {
 
 // ---- the sweep
 
-EnemyAction& RazoridIdurBossBehaviour::SpiralProjectilesAttack_EnemyAction::StartAction(EnemyBehaviour& e,
-                                                                                        int _numBalls) {
-  numBalls = _numBalls;
-  return Action::StartAction(e);
-}
-
 engine::Sequence RazoridIdurBossBehaviour::SpiralProjectilesAttack_EnemyAction::BaseCoroutine() {
   co_await ComeOutOfHiding(true);
   const glm::vec2 corner(Boss().IsBossOnTheRightSide() ? Arena().high.x - 1 : Arena().low.x + 2, Arena().high.y - 1);

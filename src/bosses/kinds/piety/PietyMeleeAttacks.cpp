@@ -9,9 +9,6 @@ DESCRIBE(PietyClawAttack, FIELDS(Unavoidable))
 DESCRIBE(PietyStompAttack,
          FIELDS(PietyMonsterBehaviour, SafeTimeOnStompAttackArea, AttackDamageAreaOffset, AttackDamageAreaSize))
 DESCRIBE(PietySmashAttack)
-DESCRIBE(PietyClaw)
-DESCRIBE(PietyHoof)
-DESCRIBE(PietySmash)
 DESCRIBE(PietyFeetAttackArea, FIELDS(TargetLayerMask, PietyMonsterBehaviour))
 
 Hit PietyMeleeAttack::WeaponHit() const { return WeaponHitFields().BuildHit(&EntityOwner->Host(), DamageAmount); }

@@ -51,15 +51,9 @@ class PietySmashAttack : public PietyMeleeAttack {
   engine::Rect Reach() const;  // the rows of roots begin at its sides
 };
 
-class PietyClaw : public EnemyWeapon {
-  COMPONENT(PietyClaw, EnemyWeapon)
-};
-class PietyHoof : public EnemyWeapon {
-  COMPONENT(PietyHoof, EnemyWeapon)
-};
-class PietySmash : public EnemyWeapon {
-  COMPONENT(PietySmash, EnemyWeapon)
-};
+SUBCLASS(PietyClaw, EnemyWeapon)
+SUBCLASS(PietyHoof, EnemyWeapon)
+SUBCLASS(PietySmash, EnemyWeapon)
 
 // A trigger around the giant's feet, which sets the behaviour's TargetOnRange.
 class PietyFeetAttackArea : public engine::Component {

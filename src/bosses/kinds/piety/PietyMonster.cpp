@@ -8,8 +8,8 @@
 #include "enemies/framework/BossBodyBarrier.h"
 #include "engine/scene/Scene.h"
 #include "entities/EntityRumble.h"
-#include "entities/FlipEntityComponents.h"
 #include "entities/motion/PlatformCharacterController.h"
+#include "entities/motion/RootMotionDriver.h"
 #include "player/effects/StepDust.h"
 
 DESCRIBE(PietyMonster, CALLS(EnablePiety, EnableBehaviour))

@@ -14,7 +14,7 @@
 #include "engine/math/Random.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Scene.h"
-#include "entities/FlipEntityComponents.h"
+#include "entities/motion/RootMotionDriver.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 

@@ -81,7 +81,7 @@ void PontiffGiantBehaviour::OnUpdate() {
   if (_swordRevivalCounter && IsFighting()) *_swordRevivalCounter -= engine::Time::delta;
 }
 
-// No wait follows: the draw that calls this launches another attack at once.
+// It starts no waiting period: Candidates, which calls it, returns the attacks for the next launch.
 void PontiffGiantBehaviour::ReviveSword() {
   _swordRevivalCounter.reset();
   Driver().Open(false);
@@ -94,7 +94,7 @@ void PontiffGiantBehaviour::OnMaskOpened() {
   ashPlatformManager->heightLimitOn = false;
 }
 
-// The high platforms go on appearing.
+// Doesn't set heightLimitOn again, so the high platforms go on appearing.
 void PontiffGiantBehaviour::OnMaskClosed() {
   Entity->IsGuarding = true;
   ashPlatformManager->heightLimitOn = false;

@@ -13,7 +13,6 @@ static constexpr EntitySound kFlyingSwordSounds[] = {
 
 DESCRIBE(PontiffSword)
 DESCRIBE(PontiffSwordMeleeAttack)
-DESCRIBE(PontiffGiantWeapon)
 DESCRIBE(PontiffSwordAnimatorInyector)
 DESCRIBE(PontiffSwordAudio, DescribeSounds<kFlyingSwordSounds>(info);)
 

@@ -22,9 +22,7 @@ class PontiffSwordMeleeAttack : public EnterAreaAttack {
   engine::Event<>& OnMeleeAttackGuarded = OnAttackGuarded;
 };
 
-class PontiffGiantWeapon : public EnemyWeapon {
-  COMPONENT(PontiffGiantWeapon, EnemyWeapon)
-};
+SUBCLASS(PontiffGiantWeapon, EnemyWeapon)
 
 class PontiffSwordAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(PontiffSwordAnimatorInyector, EnemyAnimatorInyector)

@@ -5,7 +5,6 @@
 #include "engine/physics/Collider.h"
 
 DESCRIBE(Rarazod, FIELDS(spriteRendererVfx))
-DESCRIBE(RarazodWeapon)
 DESCRIBE(RarazodMeleeAttack)
 
 Rarazod::Rarazod() {
@@ -28,7 +27,5 @@ void Rarazod::SetOrientation(EntityOrientation orientation, bool allowFlipRender
 }
 
 bool Rarazod::IsCurrentlyDamageable() const { return DamageArea->DamageAreaCollider()->Enabled(); }
-
-float Rarazod::GetHpPercentage() const { return Behaviour->LifeFraction(); }
 
 void Rarazod::React(const Hit& hit) { Behaviour->Damage(hit); }

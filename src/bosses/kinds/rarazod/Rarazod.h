@@ -19,7 +19,6 @@ class Rarazod : public BossBody {
   void SetOrientation(EntityOrientation orientation, bool allowFlipRenderer = true,
                       bool searchForRenderer = false) override;
   bool IsCurrentlyDamageable() const;
-  float GetHpPercentage() const;
   void DamageFlash() { ShowBlink(); }
 
  protected:
@@ -30,16 +29,9 @@ class Rarazod : public BossBody {
 
 enum class RARAZOD_WEAPONS { SLASH, PRE_RISING_SLASH, HOLD_RISING_SLASH, RISING_SLASH, PRE_SLASH, TWIRL, FADE_SLASH };
 
-class RarazodWeapon : public EnemyWeapon {
-  COMPONENT(RarazodWeapon, EnemyWeapon)
-};
+SUBCLASS(RarazodWeapon, EnemyWeapon)
 
-// One shape of the scythe. While dealsDamage is set it strikes whatever enters its weapon's area or stays there.
-class RarazodMeleeAttack : public MeleeAttack {
-  COMPONENT(RarazodMeleeAttack, MeleeAttack)
-  bool dealsDamage = false;
-  bool IsCurrentlyDealingDamage() const override { return dealsDamage; }
-
- protected:
-  void OnStayAttackArea() override { OnEnterOrStayAttackArea(); }
+// One shape of the scythe.
+class RarazodMeleeAttack : public ArmedAttack {
+  COMPONENT(RarazodMeleeAttack, ArmedAttack)
 };

@@ -1,5 +1,6 @@
 #include "bosses/kinds/rarazod/RarazodAnimation.h"
 
+#include "bosses/framework/HurtBoxBehaviour.h"
 #include "bosses/kinds/rarazod/RarazodBehaviour.h"
 
 DESCRIBE(RarazodAnimatorInyector, FIELDS(mainAnimator, vfxAnimator, vfxSprite, minSpeed, maxSpeed))
@@ -155,33 +156,12 @@ class RarazodMeleeAttackAnimationBehaviour : public engine::StateBehaviour {
 DESCRIBE(RarazodMeleeAttackAnimationBehaviour,
          FIELDS(weaponToUse, percentageStart, percentageEnd, alwaysActive, flipCollider, percentageToFlipCollider))
 
-// Switches her hurt box when the state is entered, at a share of its clip, and when it is left.
-class RarazodActivateCollisionAnimationBehaviour : public engine::StateBehaviour {
-  DESCRIBED(RarazodActivateCollisionAnimationBehaviour, engine::StateBehaviour)
-  // Authored.
-  bool collisionOnEnter = false, collisionOnExit = false;
-  bool useAnimationPercentage = false, collisionOnPercentage = false;
-  float percentageToUse = 0;
-
-  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
-    collisionOnPercentageUsed = false;
-    RarazodEventsOf(animator).DoActivateCollisions(collisionOnEnter);
-  }
-
-  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override {
-    if (useAnimationPercentage && state.time >= percentageToUse && !std::exchange(collisionOnPercentageUsed, true))
-      RarazodEventsOf(animator).DoActivateCollisions(collisionOnPercentage);
-  }
-
-  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override {
-    RarazodEventsOf(animator).DoActivateCollisions(collisionOnExit);
-  }
-
- private:
-  bool collisionOnPercentageUsed = false;
+class RarazodActivateCollisionAnimationBehaviour : public HurtBoxBehaviour {
+  DESCRIBED(RarazodActivateCollisionAnimationBehaviour, HurtBoxBehaviour)
+ protected:
+  void Switch(engine::Animator& animator, bool on) override { RarazodEventsOf(animator).DoActivateCollisions(on); }
 };
-DESCRIBE(RarazodActivateCollisionAnimationBehaviour,
-         FIELDS(collisionOnEnter, collisionOnExit, useAnimationPercentage, collisionOnPercentage, percentageToUse))
+DESCRIBE(RarazodActivateCollisionAnimationBehaviour)
 
 // Returns a twirl that was slowed and then switched off to its normal speed.
 class RarazodResetSpeedBehaviour : public engine::StateBehaviour {

@@ -201,13 +201,11 @@ void RarazodBehaviour::SetWeapon(RARAZOD_WEAPONS weapon) {
 }
 
 void RarazodBehaviour::OnMeleeAttackStarts() {
-  if (!currentMeleeAttack || IsDead()) return;
-  currentMeleeAttack->dealsDamage = true;
-  currentMeleeAttack->CurrentWeaponAttack();
+  if (currentMeleeAttack && !IsDead()) currentMeleeAttack->Arm();
 }
 
 void RarazodBehaviour::OnMeleeAttackFinished() {
-  if (currentMeleeAttack) currentMeleeAttack->dealsDamage = false;
+  if (currentMeleeAttack) currentMeleeAttack->Disarm();
 }
 
 void RarazodBehaviour::FlipCurrentWeaponCollider() {

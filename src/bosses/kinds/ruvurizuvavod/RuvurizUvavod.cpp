@@ -103,11 +103,8 @@ void RuvurizUvavodAnimatorInyector::Death() {
 }
 
 void RuvurizUvavodAnimatorInyector::Hurt() {
-  if (!EntityAnimator) return;
   Set("VANISH", false);  // the hit has stopped the reposition that would bring him back
-  if (!EntityAnimator->IsName("HURT")) return Set("HURT", true);
-  engine::Note("PLAY TRICK HURT");
-  EntityAnimator->Play("HURT", 0);
+  Flinching::PlayHurt(EntityAnimator);
 }
 
 void RuvurizUvavodAnimatorInyector::CancelAll() {
@@ -158,10 +155,6 @@ void RuvurizUvavodCastLoopBehaviour::OnStateEnter(engine::Animator& animator, co
 
 void RuvurizUvavodCastLoopBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
   CasterOf(animator).OnExitCast();
-}
-
-void RuvurizUvavodHurtBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {
-  if (state.time > 0.95f && CasterOf(animator).IsRecovering()) CasterOf(animator).OnHitReactionAnimationCompleted();
 }
 
 void RuvurizUvavodVanishBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "bosses/framework/BossBody.h"
+#include "bosses/framework/Flinching.h"
 #include "bosses/framework/SpellBossBrain.h"
 #include "engine/animation/StateBehaviour.h"
 #include "entities/audio/EntityAudio.h"
@@ -90,10 +91,8 @@ class RuvurizUvavodCastLoopBehaviour : public engine::StateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-// Near its end he forgets the hits that he has taken.
-class RuvurizUvavodHurtBehaviour : public engine::StateBehaviour {
-  DESCRIBED(RuvurizUvavodHurtBehaviour, engine::StateBehaviour)
-  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
+class RuvurizUvavodHurtBehaviour : public BossHurtBehaviour {
+  DESCRIBED(RuvurizUvavodHurtBehaviour, BossHurtBehaviour)
 };
 
 // A reposition waits until it is left.

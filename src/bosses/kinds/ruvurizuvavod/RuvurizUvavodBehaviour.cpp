@@ -135,7 +135,7 @@ void RuvurizUvavodBehaviour::OnExitCast() { Entity->IsGuarding = false; }
 
 void RuvurizUvavodBehaviour::Damage() {
   constexpr float kStaggerSeconds = 1;
-  if (_currentRecoveryHits >= maxHitsInRecovery) return;
+  if (HasFlinchedOut()) return;
   StopSequences();
   Driver().Hurt();
   engine::Tween::Complete(Host());
@@ -143,18 +143,15 @@ void RuvurizUvavodBehaviour::Damage() {
   Driver().Cast(false);
   BackDisplacement(0.3f, Entity->IsGuarding ? 1.2f : 0.4f);
   Narrate("HURT //" + std::to_string(_currentRecoveryHits) + " // Recovering = " + (_recovering ? "TRUE" : "FALSE"));
-  if (++_currentRecoveryHits < maxHitsInRecovery) return StartWaitingPeriod(kStaggerSeconds);
-
-  const std::optional<int> drawnLast = lastAttack;  // a flight counts neither for the lapse nor for the next draw
+  ++_currentRecoveryHits;
+  if (!HasFlinchedOut()) return StartWaitingPeriod(kStaggerSeconds);
   StartAttackAction();
-  LaunchAttack(REPOSITION);
-  lastAttack = drawnLast;
+  LaunchReaction(REPOSITION);
 }
 
 void RuvurizUvavodBehaviour::OnHitReactionAnimationCompleted() {
   Narrate("HIT REACTION COMPLETED. RECOVERING FALSE");
-  _recovering = false;
-  _currentRecoveryHits = 0;
+  Flinching::OnHitReactionAnimationCompleted();
 }
 
 void RuvurizUvavodBehaviour::AttackDisplacement(float duration, float displacement, bool trail) {

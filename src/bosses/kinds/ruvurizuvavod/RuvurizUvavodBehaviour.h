@@ -1,4 +1,5 @@
 #pragma once
+#include "bosses/framework/Flinching.h"
 #include "bosses/framework/SpellBossBrain.h"
 
 class BossAreaSummonAttack;
@@ -16,7 +17,7 @@ class SpriteRenderer;
 
 // The caster casts four spells, vanishes to other places of his arena, and sends ash chargers. A hit that gets past
 // his guard breaks the spell; the third in a row makes him vanish.
-class RuvurizUvavodBehaviour : public SpellBossBrain {
+class RuvurizUvavodBehaviour : public SpellBossBrain, public Flinching {
   COMPONENT(RuvurizUvavodBehaviour, SpellBossBrain)
   enum RuvurizUvavod_ATTACKS {
     COMBO_REST,
@@ -56,7 +57,6 @@ class RuvurizUvavodBehaviour : public SpellBossBrain {
   // Authored: his rhythm, in seconds.
   std::vector<RuvurizUvavodAttackConfig> attackLapses;
   float ashChargerSpawnLapse = 10, vanishSeconds = 0.5f;
-  int maxHitsInRecovery = 3;
   glm::vec2 toxicOrbBounceBackOffset{0};
 
   void CheckAshChargerSpawn();  // once a frame
@@ -69,9 +69,7 @@ class RuvurizUvavodBehaviour : public SpellBossBrain {
   void OnEnterCast();
   void OnExitCast();
   void OnVanishEnds() { _waitingForAnimationFinish = false; }
-  void OnHitReactionAnimationCompleted();
-  bool IsRecovering() const { return _recovering; }
-  void SetRecovering(bool recovering) { _recovering = recovering; }
+  void OnHitReactionAnimationCompleted() override;
 
  protected:
   void OnAwake() override;
@@ -108,6 +106,5 @@ class RuvurizUvavodBehaviour : public SpellBossBrain {
   engine::Ref<GhostTrailGenerator> _ghostTrail;
   engine::Ref<engine::Object> _lastRepositionPoint;
   float _ashChargerSpawnCounter = 0;
-  int _currentRecoveryHits = 0;
-  bool _recovering = false, _waitingForAnimationFinish = false;
+  bool _waitingForAnimationFinish = false;
 };

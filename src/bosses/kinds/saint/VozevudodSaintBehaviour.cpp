@@ -35,6 +35,7 @@ void VozevudodSaintBehaviour::OnAwake() {
   AddAttack(SaintAttack::TRIPLE_STAFF, &VozevudodSaintBehaviour::MultiStaffAttack);
   AddAttack(SaintAttack::HANDS_LINE, &VozevudodSaintBehaviour::HandsLine);
   AddAttack(SaintAttack::ONSLAUGHT, &VozevudodSaintBehaviour::Onslaught);
+  lastAttack = int(SaintAttack::STAFF);
   SetCurrentAttacks();
 }
 
@@ -158,7 +159,7 @@ SaintAttack VozevudodSaintBehaviour::GetNewAttack() {
     if (const auto ticket = std::ranges::find(_tickets, atk); ticket != _tickets.end()) _tickets.erase(ticket);
   };
   _tickets = currentlyAvailableAttacks;
-  removeOne(lastAttack);
+  removeOne(SaintAttack(*lastAttack));
   std::erase_if(_tickets, [this](SaintAttack atk) { return IfAttackOnCooldown(atk); });
   if (Body().HandsManager->IsBusy)
     for (const SaintAttack atk : {HANDS, HANDS_LINE, TRIPLE_STAFF}) removeOne(atk);
@@ -170,7 +171,7 @@ void VozevudodSaintBehaviour::LaunchAction(SaintAttack atk) {
   BejewelledAttackConfig* config = ConfigOf(atk);
   if (!config) engine::Error("The saint has no record for the attack " + std::string(engine::NameOf(atk)));
   _currentConfig = config;
-  lastAttack = atk;
+  lastAttack = int(atk);
   engine::Note(kLogLines[int(atk)]);
   Issue(atk);
   if (config) config->ResetCooldown();
@@ -179,7 +180,7 @@ void VozevudodSaintBehaviour::LaunchAction(SaintAttack atk) {
 void VozevudodSaintBehaviour::Issue(SaintAttack atk) {
   if (!IsFighting()) return;
   currentState = BOSS_STATES::MID_ACTION;
-  LaunchAttack(int(atk));
+  LaunchReaction(int(atk));
 }
 
 float VozevudodSaintBehaviour::Recovery() const {

@@ -38,7 +38,6 @@ class VozevudodSaintBehaviour : public ClassicBossBrain {
   engine::Ref<VozevudodSaintArmAttack> ArmAttack;
   engine::Ref<RootMotionDriver> StaffRoot;
   Phases CurrentPhase = Phases::Phase1;
-  BEJEWELLED_ATTACKS lastAttack = BEJEWELLED_ATTACKS::STAFF;  // of LaunchAction
   bool FightStarted = false, IsBossCollapsed = false;
   bool IsPerformingAttack = false;  // set by the tree: the staff hurts whom it touches
   int SweepAttacksAmount = 0;       // this and the next are kept for a tree to use
@@ -53,7 +52,7 @@ class VozevudodSaintBehaviour : public ClassicBossBrain {
   void UpdateAttackTimers();
   bool HandsUp() const;
 
-  // These leave the cooldowns and lastAttack alone.
+  // These leave the cooldowns alone, and lastAttack, which GetNewAttack doesn't repeat.
   void IssueStaff() { Issue(BEJEWELLED_ATTACKS::STAFF); }
   void IssueMultiStaff() { Issue(BEJEWELLED_ATTACKS::TRIPLE_STAFF); }
   void IssueOnslaught() { Issue(BEJEWELLED_ATTACKS::ONSLAUGHT); }

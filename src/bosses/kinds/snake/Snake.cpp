@@ -55,8 +55,6 @@ static EnemyDamageArea* TongueOf(EnemyDamageArea* open, EnemyDamageArea* idle) {
 bool Snake::IsLeftHeadVisible() const { return HeadLeftSprite->Visible(); }
 bool Snake::IsRightHeadVisible() const { return HeadRightSprite->Visible(); }
 bool Snake::IsCurrentlyDamageable() const { return std::ranges::any_of(Tongues(), IsOut); }
-float Snake::GetHpPercentage() const { return Behaviour->LifeFraction(); }
-
 std::array<EnemyDamageArea*, 4> Snake::Tongues() const {
   return {TongueLeftOpenMouth, TongueRightOpenMouth, TongueLeftIdleMouth, TongueRightIdleMouth};
 }

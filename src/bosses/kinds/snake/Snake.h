@@ -56,7 +56,6 @@ class Snake : public BossBody {
   bool IsLeftHeadVisible() const;
   bool IsRightHeadVisible() const;
   bool IsCurrentlyDamageable() const;
-  float GetHpPercentage() const;
   EnemyDamageArea* GetActiveDamageArea() const;  // null while it can't be damaged
   glm::vec3 GetLeftDamagedPosition() const;
   glm::vec3 GetRightDamagedPosition() const;

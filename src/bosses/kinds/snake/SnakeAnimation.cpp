@@ -1,11 +1,11 @@
 #include "bosses/kinds/snake/SnakeAnimation.h"
 
+#include "bosses/framework/HurtBoxBehaviour.h"
 #include "bosses/kinds/snake/Snake.h"
 #include "bosses/kinds/snake/SnakeBehaviour.h"
 #include "bosses/kinds/snake/SnakeStages.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Scene.h"
-#include "engine/scene/Time.h"
 
 DESCRIBE(SnakeAnimatorInyector, FIELDS(LeftHeadAnimator, RightHeadAnimator))
 DESCRIBE(SnakeAnimationEventsController,
@@ -102,40 +102,21 @@ void SnakeAnimationEventsController::Animation_StopAllAudios() {
 
 // ---- state behaviours; their percentages are fractions of the state's clip
 
-// Switches the hurt box of the tongue.
-class SnakeActivateCollisionAnimationBehaviour : public engine::StateBehaviour {
-  DESCRIBED(SnakeActivateCollisionAnimationBehaviour, engine::StateBehaviour)
+// Switches one of the two hurt boxes of the tongue.
+class SnakeActivateCollisionAnimationBehaviour : public HurtBoxBehaviour {
+  DESCRIBED(SnakeActivateCollisionAnimationBehaviour, HurtBoxBehaviour)
   enum class TONGUE_COLLIDER { IDLE, OPEN_MOUTH };
 
-  // Authored.
-  TONGUE_COLLIDER colliderType = TONGUE_COLLIDER::IDLE;
-  bool collisionOnEnter = false, collisionOnExit = false;
-  bool useAnimationPercentage = false, collisionOnPercentage = false;
-  float percentageToUse = 0;
+  TONGUE_COLLIDER colliderType = TONGUE_COLLIDER::IDLE;  // authored
 
-  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
-    if (!eventsController) eventsController = animator.Get<SnakeAnimationEventsController>();
-    collisionOnPercentageUsed = false;
-    Apply(collisionOnEnter);
+ protected:
+  void Switch(engine::Animator& animator, bool on) override {
+    auto& events = *animator.Get<SnakeAnimationEventsController>();
+    if (colliderType == TONGUE_COLLIDER::IDLE) return events.DoActivateCollisionsIdle(on);
+    events.DoActivateCollisionsOpenMouth(on);
   }
-  void OnStateUpdate(engine::Animator&, const engine::StateInfo& state) override {
-    if (useAnimationPercentage && state.time >= percentageToUse && !std::exchange(collisionOnPercentageUsed, true))
-      Apply(collisionOnPercentage);
-  }
-  void OnStateExit(engine::Animator&, const engine::StateInfo&) override { Apply(collisionOnExit); }
-
- private:
-  void Apply(bool on) {
-    if (colliderType == TONGUE_COLLIDER::IDLE) return eventsController->DoActivateCollisionsIdle(on);
-    eventsController->DoActivateCollisionsOpenMouth(on);
-  }
-
-  engine::Ref<SnakeAnimationEventsController> eventsController;
-  bool collisionOnPercentageUsed = false;
 };
-DESCRIBE(SnakeActivateCollisionAnimationBehaviour,
-         FIELDS(colliderType, collisionOnEnter, collisionOnExit, useAnimationPercentage, percentageToUse,
-                collisionOnPercentage))
+DESCRIBE(SnakeActivateCollisionAnimationBehaviour, FIELDS(colliderType))
 
 // Arms a bite for a part of its state.
 class SnakeMeleeAttackAnimationBehaviour : public engine::StateBehaviour {
@@ -166,24 +147,3 @@ class SnakeMeleeAttackAnimationBehaviour : public engine::StateBehaviour {
   bool started = false, finished = false;
 };
 DESCRIBE(SnakeMeleeAttackAnimationBehaviour, FIELDS(percentageStart, percentageEnd, alwaysActive, weaponToUse))
-
-// Sets "SHOW" or "HIDE" once its state has lasted for a while.
-class SnakePoisonAreaAnimationBehaviour : public engine::StateBehaviour {
-  DESCRIBED(SnakePoisonAreaAnimationBehaviour, engine::StateBehaviour)
-  enum class POSION_AREA_TRIGGER { SHOW, HIDE };
-
-  // Authored.
-  POSION_AREA_TRIGGER TriggerToSet = POSION_AREA_TRIGGER::SHOW;
-  float WaitTimeBeforeSettingTrigger = 0;  // seconds
-
-  void OnStateEnter(engine::Animator&, const engine::StateInfo&) override { timeWaited = 0; }
-  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override {
-    if ((timeWaited += engine::Time::delta) > WaitTimeBeforeSettingTrigger)
-      animator.SetTrigger(TriggerToSet == POSION_AREA_TRIGGER::HIDE ? T_HIDE : T_SHOW);
-  }
-
- private:
-  static constexpr engine::AnimatorId T_SHOW = "SHOW", T_HIDE = "HIDE";
-  float timeWaited = 0;
-};
-DESCRIBE(SnakePoisonAreaAnimationBehaviour, FIELDS(TriggerToSet, WaitTimeBeforeSettingTrigger))

@@ -127,6 +127,8 @@ class SnakeBehaviour : public ActionLoopBrain {
   static Head Other(Head head) { return head == Head::Left ? Head::Right : Head::Left; }
   engine::Object& ObjectOf(Head head) const;
   bool IsVisible(Head head) const;
+  // Both return the head on screen. They differ only while both are there, or none: the first then returns the right
+  // one or the left one, the second the opposite.
   Head RightIfVisible() const { return IsVisible(Head::Right) ? Head::Right : Head::Left; }
   Head LeftIfVisible() const { return IsVisible(Head::Left) ? Head::Left : Head::Right; }
   glm::vec2 PointOf(Head head, Spot spot) const;

@@ -87,32 +87,6 @@ engine::Sequence SnakeBehaviour::LaunchAction_GoUp() {
 
 // ---- its death
 
-namespace {
-// Hides the player's shadow, and gives it back however the execution ends.
-class HiddenShadow {
- public:
-  explicit HiddenShadow(BlobShadow* shadow) : _shadow(shadow) {
-    if (!shadow) return;
-    shadow->ManuallyControllingAlpha = true;
-    shadow->SetShadowAlpha(0);
-  }
-  HiddenShadow(const HiddenShadow&) = delete;
-  ~HiddenShadow() {
-    if (_shadow) _shadow->ManuallyControllingAlpha = false;
-  }
-
-  engine::Tween FadeIn(float seconds) const {
-    BlobShadow* shadow = _shadow;
-    if (!shadow) return {};
-    return engine::Tween::Value(
-        shadow, [] { return 0.f; }, [shadow](float alpha) { shadow->SetShadowAlpha(alpha); }, 1.f, seconds);
-  }
-
- private:
-  engine::Ref<BlobShadow> _shadow;
-};
-}  // namespace
-
 engine::Sequence SnakeBehaviour::Dying() {
   if (Core::Audio->Ambient) Core::Audio->Ambient->SetSceneParam("BossDeath", 1);
   DoActivateCollisionsIdle(false);
@@ -174,7 +148,7 @@ void SnakeBehaviour::HideBody() {
 
 // Begins behind the black screen, with the fall to the ground.
 engine::Sequence SnakeBehaviour::AwaitExecution() {
-  constexpr float kFadeSeconds = 2, kShadowSeconds = 0.2f;
+  constexpr float kFadeSeconds = 2;
   const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
   const engine::Ref<engine::Object> ground = SnakePositionForExecution;
   HideBody();
@@ -182,7 +156,8 @@ engine::Sequence SnakeBehaviour::AwaitExecution() {
   std::optional<PlayerHold> frozen(std::in_place, "", PlayerHold::Options{.frozen = true});
   player->Teleport(ZerizazuPositionForExecution->Position());
   player->SetOrientation(EntityOrientation::Right);
-  std::optional<HiddenShadow> shadow(std::in_place, player->Shadow.Get());
+  std::optional<ShadowHold> shadow(std::in_place);
+  shadow->Hide();
   Snake->SnakeSegmentsMovementController->InstantSetCamAsStart();
   Snake->SnakeSegmentsMovementController->ResetRain();
   engine::Copy(*deadSnakeTemplate, ground->Position(), 0, ground);
@@ -196,7 +171,7 @@ engine::Sequence SnakeBehaviour::AwaitExecution() {
   frozen.reset();
   execution->UseEvenIfInputBlocked();
   co_await engine::Seconds(2.5f);
-  co_await shadow->FadeIn(kShadowSeconds);
+  co_await shadow->FadeTo(1);
   shadow.reset();
-  co_await engine::Seconds(1 - kShadowSeconds);
+  co_await engine::Seconds(1 - ShadowHold::kFadeSeconds);
 }

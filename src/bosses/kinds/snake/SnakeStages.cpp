@@ -96,7 +96,7 @@ void SnakeSegmentsMovementController::ChangeSegmentsAnim(bool movingUpwards) {
   for (const auto& segment : SnakeSegments) movingUpwards ? segment->MoveUp() : segment->MoveDown();
 }
 
-// Whatever he was doing when the back came up, the player is never left below it.
+// Puts a player who is below the serpent's back onto it, such as one who hung at a wall while it rose.
 void SnakeSegmentsMovementController::LateTick() {
   constexpr float kSunk = 0.5f;  // units
   Zerizazu* player = Core::Logic->Zerizazu;

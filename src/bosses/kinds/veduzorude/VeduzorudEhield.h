@@ -43,8 +43,8 @@ class VeduzorudeShieldFragment : public engine::Component {
   engine::Tween _fade;
 };
 
-// The boss's shield as it is seen: a ring of fragments that flashes when struck, sheds them, bursts and is rebuilt.
-// The body keeps its points.
+// "Veduzorude's shield" as it is seen (the name lacks an s, as VeduzorudEpike does): a ring of fragments that flashes
+// when struck, sheds them, bursts and is rebuilt. The body keeps its points.
 class VeduzorudEhield : public engine::Component {
   COMPONENT(VeduzorudEhield, engine::Component)
   // Authored.

@@ -56,11 +56,6 @@ void Veduzorude::SetNextDedariArena(::DedariArena* arena) {
   DedariArena->SetNextArena(*this);
 }
 
-float Veduzorude::GetHpPercentage() const {
-  const float most = Stats.Life.CurrentMax();
-  return most > 0 ? CurrentLife() / most : 0;
-}
-
 void Veduzorude::SetOrientation(EntityOrientation orientation, bool allowFlipRenderer, bool) {
   Status.Orientation = orientation;
   if (allowFlipRenderer) AnimatorInyector->Flip(orientation == EntityOrientation::Left);

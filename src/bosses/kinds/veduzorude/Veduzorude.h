@@ -36,7 +36,6 @@ class Veduzorude : public BossBody {
   void BreakShield();  // leaves the points as they are
   void ForceBreakShield();
 
-  float GetHpPercentage() const;  // from 0 to 1
   bool IsAboveHalfLife() const { return CurrentLife() > Stats.Life.Final() / 2; }
   void DamageFlash() { ShowBlink(); }
   void SetOrientation(EntityOrientation orientation, bool allowFlipRenderer = true,

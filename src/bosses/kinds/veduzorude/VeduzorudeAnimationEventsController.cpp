@@ -15,8 +15,7 @@ DESCRIBE(VeduzorudeAnimationEventsController,
                    AnimationEvent_StopAnimationAudio, AnimationEvent_MeleeAttackStart,
                    AnimationEvent_MeleeAttackFinished, AnimationEvent_SummonWeapon,
                    AnimationEvent_ShowWeaponIfBowDedari, AnimationEvent_HideWeaponIfBowDedari, OnTurnAnimationEnded))
-DESCRIBE(VeduzorudeActivateCollisionAnimationBehaviour,
-         FIELDS(collisionOnEnter, collisionOnExit, useAnimationPercentage, percentageToUse, collisionOnPercentage))
+DESCRIBE(VeduzorudeActivateCollisionAnimationBehaviour)
 DESCRIBE(VeduzorudeAnimationAudioBehaviour,
          FIELDS(eventId, isOneShot, playSfxOnlyInBattlebounds, soundCategory, playsAudioEvent, percentageToPlayEvent,
                 stopsAudioEvent, percentageToStopEvent))
@@ -71,19 +70,8 @@ static VeduzorudeAnimationEventsController& EventsOf(const engine::Animator& ani
   return *engine::Ref<VeduzorudeAnimationEventsController>(animator.Get<VeduzorudeAnimationEventsController>());
 }
 
-void VeduzorudeActivateCollisionAnimationBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
-  collisionOnPercentageUsed = false;
-  EventsOf(animator).DoActivateCollisions(collisionOnEnter);
-}
-
-void VeduzorudeActivateCollisionAnimationBehaviour::OnStateUpdate(engine::Animator& animator,
-                                                                  const engine::StateInfo& state) {
-  if (useAnimationPercentage && state.time >= percentageToUse && !std::exchange(collisionOnPercentageUsed, true))
-    EventsOf(animator).DoActivateCollisions(collisionOnPercentage);
-}
-
-void VeduzorudeActivateCollisionAnimationBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  EventsOf(animator).DoActivateCollisions(collisionOnExit);
+void VeduzorudeActivateCollisionAnimationBehaviour::Switch(engine::Animator& animator, bool on) {
+  EventsOf(animator).DoActivateCollisions(on);
 }
 
 void VeduzorudeAnimationAudioBehaviour::OnStateEnter(engine::Animator&, const engine::StateInfo&) {

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "engine/animation/StateBehaviour.h"
+#include "bosses/framework/HurtBoxBehaviour.h"
 #include "entities/audio/EntityAudio.h"
 
 class ParriableProjectile;
@@ -33,19 +33,10 @@ class VeduzorudeAnimationEventsController : public engine::Component {
 
 // ---- the behaviours of the graph's states. Their percentages are shares of one run of the clip.
 
-// Switches the hurt box.
-class VeduzorudeActivateCollisionAnimationBehaviour : public engine::StateBehaviour {
-  DESCRIBED(VeduzorudeActivateCollisionAnimationBehaviour, engine::StateBehaviour)
-  bool collisionOnEnter = false, collisionOnExit = false;
-  bool useAnimationPercentage = false, collisionOnPercentage = false;
-  float percentageToUse = 0;
-
-  void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
-  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
-  void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
-
- private:
-  bool collisionOnPercentageUsed = false;
+class VeduzorudeActivateCollisionAnimationBehaviour : public HurtBoxBehaviour {
+  DESCRIBED(VeduzorudeActivateCollisionAnimationBehaviour, HurtBoxBehaviour)
+ protected:
+  void Switch(engine::Animator& animator, bool on) override;
 };
 
 // Plays a sound in each loop of its state: once, or tracked from one point to another.

@@ -26,27 +26,17 @@ DESCRIBE(VeduzorudeBehaviour::VeduzorudeFightParameters,
                 maxActionsBeforeShieldRecharge, shieldRechargeTime, shieldShockwaveAnticipationTime,
                 maxDamageBeforeInterruptingRecharge))
 DESCRIBE(VeduzorudeBehaviour,
-         FIELDS(attackConfigData, dedariAttackConfigData, dedariFightParameters, axeFightParameters, bowFightParameters,
-                lanceFightParameters, falcataFightParameters, dodgeMaxCooldown, maxThrowbackExtraTime,
-                actionsBeforeMovingBattlebounds, debugDrawCurrentAction, floatingConfig, actionConfig,
-                keepDistanceConfig, minFloatingPointCD, maxFloatingPointCD, floorMask, floorNOneWayDownMask,
-                lanceRotationDiference, falcataRotationDiference, bowAngleDifference, centerBodyOffset,
-                combatAreaParent, meleeAxeAttack, meleeFalcataAttack, meleeStompAttack, introBeamAttack, beamLauncher,
-                chargeParticles, chargeParticlesLongRange, dashTrail, shieldShockwave, splineTemplate)
+         FIELDS(attackConfigData, dedariAttackConfigData, axeFightParameters, bowFightParameters, lanceFightParameters,
+                falcataFightParameters, commonFightParameters, dedariFightParameters, dodgeMaxCooldown,
+                maxThrowbackExtraTime, actionsBeforeMovingBattlebounds, debugDrawCurrentAction, combatAreaParent,
+                introBeamAttack, chargeParticles, chargeParticlesLongRange, dashTrail, shieldShockwave)
              CALLS(LaunchAction, CheckDebugActions))
 
 VeduzorudeBehaviour::VeduzorudeBehaviour() = default;
 VeduzorudeBehaviour::~VeduzorudeBehaviour() = default;
 
-VeduzorudeAnimatorInyector& VeduzorudeBehaviour::Animator() const { return *Veduzorude->AnimatorInyector; }
-VeduzorudeAudio& VeduzorudeBehaviour::Audio() const { return *Veduzorude->Audio; }
-Zerizazu& VeduzorudeBehaviour::Player() { return *Core::Logic->Zerizazu; }
-
 void VeduzorudeBehaviour::OnAwake() {
-  Veduzorude = Get<::Veduzorude>();
-  agent = Get<Tolvan::SteeringBehaviors::AutonomousAgent>();
-  arrive = Get<Tolvan::SteeringBehaviors::Arrive>();
-  splineFollower = Get<SplineFollower>();
+  VeduzorudeServices::OnAwake();
   groundAttacks = Host().GetBelow<VeduzorudeGroundAttacks>();
   axeAttacks = Host().GetBelow<VeduzorudeAxeAttacks>();
   falcataAttacks = Host().GetBelow<VeduzorudeFalcataAttacks>();
@@ -235,7 +225,8 @@ EnemyAction& VeduzorudeBehaviour::LaunchAction_MoveBattleBounds() {
 // ---- weapons, and the stages of a fight
 
 void VeduzorudeBehaviour::SetWeapon(VEDUZORUDE_WEAPON wpn) {
-  const auto begin = [&](const Stages& stages) {
+  const auto begin = [&](const Stages& ownStages) {
+    const Stages& stages = ownStages.empty() ? commonFightParameters : ownStages;
     currentFightParameterList = &stages;
     SetFightParameters(stages.at(0));
   };
@@ -261,6 +252,13 @@ void VeduzorudeBehaviour::SetWeapon(VEDUZORUDE_WEAPON wpn) {
     case SWORD: return beginWithout(falcataFightParameters, FALCATA_SpinAttack);
   }
   // clang-format on
+}
+
+void VeduzorudeBehaviour::PlayChargeEnergy(float seconds, bool useLongRangeParticles, bool playSfx) {
+  chargeParticles->Play();
+  if (useLongRangeParticles) chargeParticlesLongRange->Play();
+  _actions->chargeEnergy_EA.StopAction();
+  _actions->chargeEnergy_EA.StartAction(*this, seconds, playSfx);
 }
 
 void VeduzorudeBehaviour::ShowCurrentWeapon(bool show) {

@@ -7,39 +7,31 @@
 #include "bosses/framework/StatelessFSM.h"
 #include "bosses/framework/StockActions.h"
 #include "bosses/kinds/veduzorude/VeduzorudeAttackScriptableConfig.h"
-#include "enemies/framework/EnemyBehaviour.h"
+#include "bosses/kinds/veduzorude/VeduzorudeServices.h"
 #include "entities/combat/Hit.h"
 #include "projectiles/BulletTimeProjectile.h"
 
 class BossAreaSummonAttack;
 class Healing;
-class SplineFollower;
-class TileableBeamLauncher;
-class Veduzorude;
-class VeduzorudeAnimatorInyector;
-class VeduzorudeAudio;
 class VeduzorudeAxeAttacks;
 class VeduzorudeBowAttacks;
 class VeduzorudeFalcataAttacks;
 class VeduzorudeGroundAttacks;
 class VeduzorudeLanceAttacks;
-class VeduzorudeMeleeAttack;
 namespace engine {
 class Particles;
-class Spline;
-}  // namespace engine
+}
 namespace VeduzorudeActions {
 struct CommonActions;
 }
 
 // Decides what the boss does. Its fight is a loop: float for a while, then run one action from the table of attacks.
-// The attacks of the weapons belong to its repertoires; here are the loop and what all attacks share.
-class VeduzorudeBehaviour : public EnemyBehaviour {
-  COMPONENT(VeduzorudeBehaviour, EnemyBehaviour)
+// The attacks of the weapons belong to its repertoires, and what they share to VeduzorudeServices.
+class VeduzorudeBehaviour : public VeduzorudeServices {
+  COMPONENT(VeduzorudeBehaviour, VeduzorudeServices)
   using VEDUZORUDE_ATTACKS = ::VEDUZORUDE_ATTACKS;
   using Attacks = std::vector<VEDUZORUDE_ATTACKS>;
   using AttackConfig = VeduzorudeAttackScriptableConfig::VeduzorudeAttackConfig;
-  using AgentConfig = Tolvan::SteeringBehaviors::AutonomousAgentConfig;
   using State = Tolvan::StatelessFSM::State<VeduzorudeBehaviour>;
   enum class VEDUZORUDE_GRUNTS { MULTI_FRONTAL_GRUNT, GRUNT2 };
   // Where the rest after an attack comes from: its record's value for this third of the life, its first value, the
@@ -61,34 +53,22 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
 
   // ---- authored: the fight
   engine::Ref<VeduzorudeAttackScriptableConfig> attackConfigData, dedariAttackConfigData;
-  Stages dedariFightParameters, axeFightParameters, bowFightParameters, lanceFightParameters, falcataFightParameters;
+  Stages axeFightParameters, bowFightParameters, lanceFightParameters, falcataFightParameters;
+  Stages commonFightParameters;                              // of each fight with one weapon whose own list is empty
+  Stages dedariFightParameters;                              // of the fight with all of them
   float dodgeMaxCooldown = 0, maxThrowbackExtraTime = 0.5f;  // seconds
   int actionsBeforeMovingBattlebounds = 5;
   bool debugDrawCurrentAction = false;
 
-  // ---- authored: moving and aiming
-  AgentConfig floatingConfig, actionConfig, keepDistanceConfig;
-  float minFloatingPointCD = 1, maxFloatingPointCD = 3;  // seconds between two floating targets
-  engine::LayerMask floorMask, floorNOneWayDownMask;
-  // Degrees by which its poses point below the horizontal.
-  float lanceRotationDiference = 40, falcataRotationDiference = 30, bowAngleDifference = 40;
-  glm::vec2 centerBodyOffset{0};
-
   // ---- authored: its parts
-  engine::Ref<engine::Object> combatAreaParent;  // stays in the middle of the battle area, with its children
-  engine::Ref<VeduzorudeMeleeAttack> meleeAxeAttack, meleeFalcataAttack, meleeStompAttack;
+  engine::Ref<engine::Object> combatAreaParent;  // put in the middle of the battle area at the start; nothing reads it
   engine::Ref<BossAreaSummonAttack> introBeamAttack;
-  engine::Ref<TileableBeamLauncher> beamLauncher;
   engine::Ref<engine::Particles> chargeParticles, chargeParticlesLongRange, dashTrail;
-  engine::Ref<engine::Object> shieldShockwave, splineTemplate;  // templates
+  engine::Ref<engine::Object> shieldShockwave;  // a template
 
   engine::Event<VEDUZORUDE_ATTACKS> OnAttackLaunched;
 
   // ---- found at its wake
-  engine::Ref<::Veduzorude> Veduzorude;
-  engine::Ref<Tolvan::SteeringBehaviors::AutonomousAgent> agent;
-  engine::Ref<Tolvan::SteeringBehaviors::Arrive> arrive;
-  engine::Ref<SplineFollower> splineFollower;
   engine::Ref<VeduzorudeGroundAttacks> groundAttacks;
   engine::Ref<VeduzorudeAxeAttacks> axeAttacks;
   engine::Ref<VeduzorudeFalcataAttacks> falcataAttacks;
@@ -96,18 +76,15 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   engine::Ref<VeduzorudeBowAttacks> bowAttacks;
 
   // ---- how the fight stands
-  engine::Rect battleBounds;  // set by the arena
-  VEDUZORUDE_WEAPON currentWeapon{};
   VeduzorudeFightParameters currentFightParameters;
   Attacks availableAttacks{VEDUZORUDE_ATTACKS::AXE_DualThrow, VEDUZORUDE_ATTACKS::AXE_FlyAndSpin,
                            VEDUZORUDE_ATTACKS::AXE_JumpSmash};
   VEDUZORUDE_ATTACKS lastAttack{}, attackBeforeLastAttack{};  // that it chose itself
   engine::Ref<EnemyAction> currentAction;
-  engine::Ref<VeduzorudeMeleeAttack> currentMeleeAttack;  // what the animation strikes with
-  FrozenShots bullets;                                    // arrows, lances and hail that wait for their release
-  int repetitions = 0;                                    // from the record of the attack that was launched last
-  float extraRecoverySeconds = 0;                         // lengthens the next rest
-  float throwbackExtraTime = 0;                           // set while the player is thrown back; attacks clear it
+  FrozenShots bullets;             // arrows, lances and hail that wait for their release
+  int repetitions = 0;             // from the record of the attack that was launched last
+  float extraRecoverySeconds = 0;  // lengthens the next rest
+  float throwbackExtraTime = 0;    // set while the player is thrown back; attacks clear it
   int actionsBeforeShieldRecharge = 0;
   float damageWhileRecharging = 0;  // that the recharge can still take
   bool lastShieldRechargeWasInterrupted = false;
@@ -118,9 +95,6 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
 
   VeduzorudeBehaviour();
   ~VeduzorudeBehaviour() override;
-  VeduzorudeAnimatorInyector& Animator() const;
-  VeduzorudeAudio& Audio() const;
-  static Zerizazu& Player();
 
   // ---- the loop: VeduzorudeBehaviour.cpp
   void StartIntro() { LaunchAction(VEDUZORUDE_ATTACKS::COMMON_Intro); }
@@ -147,6 +121,7 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   EnemyAction& LaunchAction_HurtDisplacement();
   EnemyAction& LaunchAction_Hurt(bool isLastHurt);
 
+  void PlayChargeEnergy(float seconds, bool useLongRangeParticles, bool playSfx);
   void SetWeapon(VEDUZORUDE_WEAPON wpn);  // it is drawn only once it is summoned
   void ShowCurrentWeapon(bool show);
   void SummonWeapon() { ShowCurrentWeapon(true); }
@@ -179,6 +154,7 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   static void RemoveFastShotsAttacks(Attacks& attacks);
 
   // ---- hits, the shield's cycle and the death: VeduzorudeReactions.cpp
+  using VeduzorudeServices::Damage;
   void Damage(const Hit& hit);  // that reached its life
   bool CanBeInterrupted() const;
   void SetInterruptable(bool state) { _interruptable = state; }
@@ -205,77 +181,12 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   void InterruptShieldRecharge();
   bool MoveBattleBoundsIfNeeded();
 
-  // ---- what attacks share: VeduzorudeServices.cpp
-  void ActivateFloating(bool active);
-  void UpdateFloatingCounter();
-  glm::vec2 GetNewValidFloatPoint() const;
-  void ChangeFloatingPoint(glm::vec2 newPoint) { arrive->target = glm::vec3(newPoint, 0); }
-  static glm::vec2 RandomPointInsideRect(const engine::Rect& r);
-  glm::vec2 RandomPointAwayFrom(glm::vec2 point,
-                                float distance) const;  // in the battle area; at worst its farthest corner
-  bool IsFarEnoughToTurn() const;
-
-  void LookAtZerizazu(bool instant);  // these three play the turn; an instant one too takes a frame or two
-  void LookAtTarget(glm::vec3 targetPos, bool instant);
-  void ForceTurnAround(bool instant);
-  void LookAtZerizazuUsingOrientation() { LookAtDirUsingOrientation(GetDirToZerizazu()); }
-  void LookAtPointUsingOrientation(glm::vec2 p) { LookAtDirUsingOrientation(p - glm::vec2(Position())); }
-  void LookAtDirUsingOrientation(glm::vec2 v);
-  void ReapplyOrientation();
-  float GetDirFromOrientation() const;
-  glm::vec2 GetDirToZerizazu() const { return GetDirToZerizazu(Position()); }
-  static glm::vec2 GetDirToZerizazu(glm::vec2 point);
-  static glm::vec2 GetTargetPosition(float error);  // at the player's chest
-
-  float GetAngleDifference() const;
-  void AimMeleeDirection(glm::vec2 dir, float difference);
-  void AimToPointWithBow(glm::vec2 point) { AimMeleeDirection(point - glm::vec2(Position()), bowAngleDifference); }
-  void AimToZerizazuWithBow() { AimMeleeDirection(GetDirToZerizazu(), bowAngleDifference); }
-  void ClearRotationAndFlip();
-
-  static engine::Hit ThrowRay(glm::vec2 startPoint, glm::vec2 direction, engine::LayerMask mask);  // 100 units long
-  static bool IsInsideGround(glm::vec2 p, engine::LayerMask m);
-  // A little above the floor; without a floor, the point where the search began.
-  glm::vec2 GetPointBelow(glm::vec2 p, bool stopOnOneWayDowns, float maxDistance) const;
-  glm::vec2 GetPointBelowMe(bool stopOnOneWayDowns, float maxDistance) const;
-  glm::vec2 GetPointBelowZerizazu(bool stopOnOneWayDowns) const;
-  bool HasSolidFloorBelow(bool checkOneWayDowns) const;
-  glm::vec2 GetValidPointInDirection(glm::vec2 dir, float amount) const;  // it stops at a wall
-  // 1 for the right wall, -1 for the left one; `tie` if the player is exactly in the middle.
-  static float SideAwayFromPlayer(const engine::Rect& bounds, float tie);
-  void ApplyStuckOffset();
-  void CenterBattleAreaHere() { battleBounds = engine::Rect::Around(Position(), battleBounds.Size()); }
-  void DecreaseBattleBoundsWidth() { WidenBattleBounds(-1); }
-  void IncreaseBattleBoundsWidth() { WidenBattleBounds(1); }
-
-  void OnMeleeAttackStarts();
-  void OnMeleeAttackFinished();
-  void DoActivateCollisions(bool b);
-  void DoSpinAnimation(bool spin, bool doDamage);
-  void ShowSprites(bool show);
-  void SetGhostTrail(bool active);
-  void PlayChargeEnergy(float seconds, bool useLongRangeParticles, bool playSfx);
-  void ShowGlint(bool canBeGuarded) const;  // white or red
-  void ActivateBeam();
-  void DeactivateBeam(float delay);
-  engine::Spline& CopySplineFrom(const engine::Spline& spline);  // from a pool of two
-  void SmallDistortion() const;
-  void ShakeWave(bool doShockwave) const { ShakeWorld(Position(), 0.05f, 0.2f, 0.35f, doShockwave); }
-  static void ShakeWorld(const glm::vec3& at, float timeScale, float freezeSeconds, float shakeSeconds, bool shockwave);
-  static void Foo_PlayAnimation() { engine::Note("PLAYING ANIMATION THROUGH THE ANIMATOR INYECTOR"); }
-
   // ---- these do nothing
-  void Idle() override {}
-  void Wander() override {}
-  void Chase(engine::Object*) override {}
-  void Attack() override {}
-  void Damage() override {}
-  void StopMovement() override {}
+  static void Foo_PlayAnimation() { engine::Note("PLAYING ANIMATION THROUGH THE ANIMATOR INYECTOR"); }
   void PlayAnticipationGrunt(VEDUZORUDE_GRUNTS) {}
   void ShieldDamage(const Hit&) {}
   void UpdateAnimationParameters() {}
   void DoWeaponSpecificOnLaunch() {}
-  void LookAtTarget(glm::vec3 targetPos) override;  // not for this boss: logs an error
 
   // ---- its states
   struct Veduzorude_StAction : State {
@@ -323,8 +234,6 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   bool CanLiftArena() const { return IsDedariWithBow() && dedariBowFightPhase != WEAPON_FIGHT_PHASE::THIRD; }
   void StartHurt(bool isLastHurt);
   void OnHurtActionEnds(EnemyAction& e);
-  void WidenBattleBounds(float eachSide);
-  engine::Sequence HideBeamAfter(float delay);
 
   Plugins::Tolvan::StateMachine<VeduzorudeBehaviour> _fsm{*this, &stIntro};
   std::unique_ptr<VeduzorudeActions::CommonActions> _actions;
@@ -333,8 +242,6 @@ class VeduzorudeBehaviour : public EnemyBehaviour {
   const Stages* currentFightParameterList = nullptr;
   engine::Ref<Healing> zerizazuHealing;
   std::optional<PlayerHold> _playerShielded;
-  engine::SequenceHandle _beamFading;
   int _currentHurtHits = 0;
   bool _interruptable = false;  // a hit makes it flinch
-  float floatingCounter = 0;    // seconds until the next floating target
 };

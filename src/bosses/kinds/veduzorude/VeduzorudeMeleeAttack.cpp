@@ -3,8 +3,6 @@
 #include "bosses/kinds/veduzorude/Veduzorude.h"
 #include "engine/scene/Scene.h"
 
-DESCRIBE(VeduzorudeWeapon)
-DESCRIBE(VeduzorudeMeleeAttack)
 DESCRIBE(VeduzorudeBeamAttack)
 
 void VeduzorudeBeamAttack::OnAwake() {

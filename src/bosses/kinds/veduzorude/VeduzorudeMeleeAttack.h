@@ -1,15 +1,11 @@
 #pragma once
 #include "enemies/attacks/LastingAttacks.h"
 
-class VeduzorudeWeapon : public EnemyWeapon {
-  COMPONENT(VeduzorudeWeapon, EnemyWeapon)
-};
+SUBCLASS(VeduzorudeWeapon, EnemyWeapon)
 
 // One blow of the boss, with a VeduzorudeWeapon and its area on or below its object. It strikes when the window of the
 // animation opens, and again whenever something enters the area while it is open.
-class VeduzorudeMeleeAttack : public EnterAreaAttack {
-  COMPONENT(VeduzorudeMeleeAttack, EnterAreaAttack)
-};
+SUBCLASS(VeduzorudeMeleeAttack, EnterAreaAttack)
 
 // The damage of its beams. Without a BeamAttackOwner they belong to the boss of the scene.
 class VeduzorudeBeamAttack : public BossBeamAttack {

@@ -15,11 +15,6 @@ void VodoDizuv::OnAwake() {
   Behaviour = Get<VodoDizuvBehaviour>();
 }
 
-float VodoDizuv::GetHpPercentage() const {
-  const float most = Stats.Life.CurrentMax();
-  return most > 0 ? CurrentLife() / most : 0;
-}
-
 void VodoDizuv::DamageByZuvoveze() { Damage(Hit{.DamageAmount = kZuvovezeDamage}); }
 
 void VodoDizuv::ActivateLeftHWEyes(float activationTime, float activatedTime, float deactivationTime) {

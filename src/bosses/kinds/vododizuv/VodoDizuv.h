@@ -14,7 +14,6 @@ class VodoDizuv : public BossBody {
   engine::Ref<VodoDizuvBehaviour> Behaviour;
 
   VodoDizuv();
-  float GetHpPercentage() const;  // of its current maximum, from 0 to 1
   void DamageByZuvoveze();
 
   // In seconds: fading in, lit, fading out.

@@ -6,7 +6,6 @@
 #include "camera/CameraNumericBoundaries.h"
 #include "core/Log.h"
 
-DESCRIBE(VodoDizuvLevelScrollManager)
 DESCRIBE(VodoDizuvBossScrollManager,
          CALLS(ActivateModules, Stop, Reset, ResetAllPlatforms, StopAllPlatforms, UseStartingPlatforms))
 DESCRIBE(VodoDizuvCamInfluenceController, FIELDS(NormalInfluence))

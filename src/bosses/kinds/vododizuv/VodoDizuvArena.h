@@ -5,9 +5,7 @@
 #include "engine/interface/Graphic.h"
 #include "engine/tween/Tween.h"
 
-class VodoDizuvLevelScrollManager : public ScrollingApproach {
-  COMPONENT(VodoDizuvLevelScrollManager, ScrollingApproach)
-};
+SUBCLASS(VodoDizuvLevelScrollManager, ScrollingApproach)
 
 // The corridor down which the giant chases the player. Each operation logs its name at debug level.
 class VodoDizuvBossScrollManager : public ScrollingArena {

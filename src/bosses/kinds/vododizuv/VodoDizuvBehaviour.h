@@ -3,7 +3,6 @@
 
 #include "bosses/framework/StatelessFSM.h"
 #include "bosses/framework/StockActions.h"
-#include "enemies/framework/EnemyBehaviour.h"
 
 class BossAreaSummonAttack;
 class BossMachinegunShooter;
@@ -39,7 +38,7 @@ class VodoDizuvDeath_EnemyAction : public VodoDizuvAction {
 
 // Decides when the giant attacks, and with what: it draws a set of attacks and plays one after each cooldown. All else
 // is ordered by the level's script, "three-faced-giant".
-class VodoDizuvBehaviour : public EnemyBehaviour {
+class VodoDizuvBehaviour : public ActionBehaviour {
   COMPONENT(VodoDizuvBehaviour, EnemyBehaviour)
   enum class HW_ATTACKS { MINES_1, BLAST };
   struct HWAttacksWithWeight {
@@ -78,12 +77,6 @@ class VodoDizuvBehaviour : public EnemyBehaviour {
   bool CanAttack() const { return attackTimer <= 0; }
   void ResetAttackTimer() { attackTimer = attackCD; }
 
-  void Idle() override {}
-  void Wander() override {}
-  void Chase(engine::Object*) override {}
-  void Attack() override {}
-  void Damage() override {}
-  void StopMovement() override {}
   void Death() override { LaunchDeathAction(); }
 
  protected:

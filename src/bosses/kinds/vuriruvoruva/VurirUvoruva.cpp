@@ -12,7 +12,6 @@
 DESCRIBE(VurirUvoruva, FIELDS(showBossDeathEffect))
 DESCRIBE(VurirUvoruvaAnimatorInyector,
          FIELDS(blockCollider) CALLS(AnimEvent_ActivateBarrier, AnimEvent_DeactivateBarrier))
-DESCRIBE(VurirUvoruvaDeathBehaviour)
 DESCRIBE(DummyEnemy)
 
 VurirUvoruva::VurirUvoruva() {

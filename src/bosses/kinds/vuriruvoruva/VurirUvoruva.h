@@ -42,9 +42,7 @@ class VurirUvoruvaAudio : public EntityAudio {
   void OnUpdate() override;
 };
 
-class VurirUvoruvaDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(VurirUvoruvaDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(VurirUvoruvaDeathBehaviour, GenericDeathDestructionBehaviour)
 
 class VurirUvoruvaBalanceImporter : public BossBalanceImporter {
   COMPONENT(VurirUvoruvaBalanceImporter, BossBalanceImporter)

@@ -12,14 +12,6 @@
 
 DESCRIBE(ZadudIdev, FIELDS(bossFightPoints, leftEye, rightEye))
 DESCRIBE(ZadudIdevAnimatorInyector, CALLS(PoisonBreath))
-DESCRIBE(ZadudIdevDeathBehaviour)
-
-engine::Sequence ZadudIdev::PopEye(engine::Ref<engine::SpriteRenderer> eye, float seconds) {
-  constexpr int kOrders = 20;
-  eye->order += kOrders;
-  co_await engine::Seconds(seconds);
-  eye->order -= kOrders;
-}
 
 void ZadudIdevAnimatorInyector::SetHidingLevel(int lvl) {
   if (OwnerEntity->Animator) OwnerEntity->Animator->Set("HIDING_LEVEL", lvl);

@@ -42,7 +42,6 @@ class ZadudIdev : public BossBody {
   engine::Ref<engine::SpriteRenderer> leftEye, rightEye;
 
   ZadudIdev() { blinkSeconds = 0.07f; }
-  engine::Sequence PopEye(engine::Ref<engine::SpriteRenderer> eye, float seconds);  // draws it in front for a while
 };
 
 class ZadudIdevAnimatorInyector : public EnemyAnimatorInyector {
@@ -51,9 +50,7 @@ class ZadudIdevAnimatorInyector : public EnemyAnimatorInyector {
   void PoisonBreath() { Set("POISON", true); }
 };
 
-class ZadudIdevDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(ZadudIdevDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(ZadudIdevDeathBehaviour, GenericDeathDestructionBehaviour)
 
 class ZadudIdevAudio : public EntityAudio {
   COMPONENT(ZadudIdevAudio, EntityAudio)

@@ -123,11 +123,9 @@ void ZadudIdevBehaviour::EndReleaseHand() {
 }
 
 ZADUDIDEV_ATTACKS ZadudIdevBehaviour::GetNewAttack() {
-  if (queuedActions.empty()) return ZADUDIDEV_ATTACKS(Draw());
-  const ZADUDIDEV_ATTACKS first = queuedActions.front();
-  queuedActions.pop_front();
-  engine::Note("<color=red> POPPING ACTION FROM QUEUE</color>");
-  return first;
+  const std::optional<int> queued = QueuedActionsPop();
+  if (queued) engine::Note("<color=red> POPPING ACTION FROM QUEUE</color>");
+  return ZADUDIDEV_ATTACKS(queued ? *queued : Draw());
 }
 
 void ZadudIdevBehaviour::LaunchAction(ZADUDIDEV_ATTACKS atk) {

@@ -50,7 +50,7 @@ class ZadudIdevBehaviour : public ClassicBossBrain {
 
   ZADUDIDEV_ATTACKS GetNewAttack();
   void LaunchAction(ZADUDIDEV_ATTACKS atk);  // moves the head instead if that is due
-  void PushToActionQueue(ZADUDIDEV_ATTACKS atk) { queuedActions.push_back(atk); }
+  void PushToActionQueue(ZADUDIDEV_ATTACKS atk) { QueueAttack(int(atk)); }
   FaceState CurrentFace() const { return _face; }
 
   void Death() override;
@@ -96,7 +96,6 @@ class ZadudIdevBehaviour : public ClassicBossBrain {
   void BringHandIn(Hand& hand);
   void MoveHandBackIn(Hand& hand, float seconds, bool reposition);
 
-  std::deque<ZADUDIDEV_ATTACKS> queuedActions;
   BOSS_POSITIONS _currentPosition = BOSS_POSITIONS::CENTER;
   FaceState _face = FaceState::stHidden;
   float _nextWait = kWaitAfterAttack;

@@ -31,7 +31,6 @@ void Zuvoveze::Guarded(const Hit&) { Behaviour->OnGuardHit(); }
 // ---- her sword
 
 DESCRIBE(ZuvovezeMeleeAttack)
-DESCRIBE(ZuvovezeWeapon)
 
 // In this order, so that a parry of the first strike closes the window again.
 void ZuvovezeMeleeAttack::StartSlash() {

@@ -34,9 +34,7 @@ class ZuvovezeMeleeAttack : public EnterAreaAttack {
   void StartSlash();
 };
 
-class ZuvovezeWeapon : public EnemyWeapon {
-  COMPONENT(ZuvovezeWeapon, EnemyWeapon)
-};
+SUBCLASS(ZuvovezeWeapon, EnemyWeapon)
 
 class ZuvovezeBalanceImporter : public BossBalanceImporter {
   COMPONENT(ZuvovezeBalanceImporter, BossBalanceImporter)

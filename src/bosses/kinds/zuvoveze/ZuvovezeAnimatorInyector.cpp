@@ -2,10 +2,9 @@
 
 #include "bosses/kinds/zuvoveze/Zuvoveze.h"
 #include "bosses/kinds/zuvoveze/ZuvovezeBehaviour.h"
-#include "camera/CameraManager.h"
 #include "core/util/GameplayUtils.h"
+#include "enemies/attacks/ClipEffects.h"
 #include "enemies/framework/EnemyStates.h"
-#include "engine/picture/RigShaker.h"
 #include "engine/scene/Time.h"
 
 DESCRIBE(ZuvovezeAnimatorInyector,
@@ -30,12 +29,6 @@ void ZuvovezeAnimatorInyector::UpwardsSlash() {
 void ZuvovezeAnimatorInyector::DownwardsSlash() {
   engine::Note("Setting trigger Downward Slash");
   Set("DOWNWARDS_SLASH", true);
-}
-
-void ZuvovezeAnimatorInyector::Hurt() {
-  if (!EntityAnimator || !EntityAnimator->IsName("HURT")) return Set("HURT", true);
-  engine::Note("PLAY TRICK HURT");
-  EntityAnimator->Play("HURT", 0);
 }
 
 void ZuvovezeAnimatorInyector::PlayHurtRecovery() {
@@ -83,16 +76,10 @@ void ZuvovezeAnimatorInyector::SetShielded(bool on) {
   if (auto& body = BodyAs<Zuvoveze>(); !body.IsZuvovezeRedux) body.IsGuarding = on;
 }
 
-static void ShakeBySword(float seconds, glm::vec2 strength, int vibrato) {
-  if (!CameraManager::Instance) return;
-  CameraManager::Instance->RigShake->Shake(
-      {.seconds = seconds, .strength = strength, .vibrato = vibrato, .randomness = 0.01f, .smoothness = 0.01f});
-}
-
 void ZuvovezeAnimatorInyector::AnimationEvent_LightScreenShake() {
-  ShakeBySword(0.15f, {0.5f * SignOf(OwnerEntity->Status.Orientation), 0}, 10);
+  ClipEffects::Shake(0.15f, {0.5f * SignOf(OwnerEntity->Status.Orientation), 0}, 10);
 }
-void ZuvovezeAnimatorInyector::AnimationEvent_HeavyScreenShake() { ShakeBySword(0.3f, {0, 3}, 60); }
+void ZuvovezeAnimatorInyector::AnimationEvent_HeavyScreenShake() { ClipEffects::Shake(0.3f, {0, 3}, 60); }
 
 bool ZuvovezeAnimatorInyector::MayLunge() const { return !Brain().ignoreAnimDispl && !OwnerEntity->Status.Dead; }
 
@@ -116,21 +103,10 @@ class ZuvovezeExitBehaviour : public EnemyStateBehaviour {
   }
 };
 
-class ZuvovezeBlinkInBehaviour : public ZuvovezeExitBehaviour<&ZuvovezeBehaviour::OnBlinkIn> {
-  DESCRIBED(ZuvovezeBlinkInBehaviour, EnemyStateBehaviour)
-};
-
-class ZuvovezeBlinkOutBehaviour : public ZuvovezeExitBehaviour<&ZuvovezeBehaviour::OnBlinkOut> {
-  DESCRIBED(ZuvovezeBlinkOutBehaviour, EnemyStateBehaviour)
-};
-
-class ZuvovezeMeleeAttackBehaviour : public ZuvovezeExitBehaviour<&ZuvovezeBehaviour::OnExitMeleeAttack> {
-  DESCRIBED(ZuvovezeMeleeAttackBehaviour, EnemyStateBehaviour)
-};
-
-class ZuvovezeDeathBehaviour : public ZuvovezeExitBehaviour<&ZuvovezeBehaviour::SubstituteForExecution> {
-  DESCRIBED(ZuvovezeDeathBehaviour, EnemyStateBehaviour)
-};
+SUBCLASS(ZuvovezeBlinkInBehaviour, ZuvovezeExitBehaviour<&ZuvovezeBehaviour::OnBlinkIn>)
+SUBCLASS(ZuvovezeBlinkOutBehaviour, ZuvovezeExitBehaviour<&ZuvovezeBehaviour::OnBlinkOut>)
+SUBCLASS(ZuvovezeMeleeAttackBehaviour, ZuvovezeExitBehaviour<&ZuvovezeBehaviour::OnExitMeleeAttack>)
+SUBCLASS(ZuvovezeDeathBehaviour, ZuvovezeExitBehaviour<&ZuvovezeBehaviour::SubstituteForExecution>)
 
 class ZuvovezeGuardBehaviour : public ZuvovezeExitBehaviour<&ZuvovezeBehaviour::OnExitGuard> {
   DESCRIBED(ZuvovezeGuardBehaviour, EnemyStateBehaviour)
@@ -139,21 +115,10 @@ class ZuvovezeGuardBehaviour : public ZuvovezeExitBehaviour<&ZuvovezeBehaviour::
   }
 };
 
-// A flinch that plays to its end closes her opening.
-class ZuvovezeHurtBehaviour : public EnemyStateBehaviour {
-  DESCRIBED(ZuvovezeHurtBehaviour, EnemyStateBehaviour)
-  void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override {
-    auto& brain = BehaviourAs<ZuvovezeBehaviour>(animator);
-    if (state.time <= 0.95f || !brain.IsRecovering()) return;
-    engine::Note("ZUVOVEZE HURT BEHAVIOR");
-    brain.OnHitReactionAnimationCompleted();
-  }
+class ZuvovezeHurtBehaviour : public BossHurtBehaviour {
+  DESCRIBED(ZuvovezeHurtBehaviour, BossHurtBehaviour)
 };
 
-DESCRIBE(ZuvovezeBlinkInBehaviour)
-DESCRIBE(ZuvovezeBlinkOutBehaviour)
-DESCRIBE(ZuvovezeMeleeAttackBehaviour)
-DESCRIBE(ZuvovezeDeathBehaviour)
 DESCRIBE(ZuvovezeGuardBehaviour)
 DESCRIBE(ZuvovezeHurtBehaviour)
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "bosses/framework/Flinching.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "entities/audio/EntityAudio.h"
 
@@ -19,7 +20,7 @@ class ZuvovezeAnimatorInyector : public EnemyAnimatorInyector {
   void Unseal() { Set("UNSEAL", true); }
   void ChangeStance() { Set("CHANGE_STANCE", true); }
   void Parry() { Set("PARRY", true); }
-  void Hurt();  // a hit during the flinch restarts it
+  void Hurt() { Flinching::PlayHurt(EntityAnimator); }
   void PlayHurtRecovery();
   void AirAttack(bool active) { Set("AIR_ATTACK", active); }
   void Blinkslash(bool blinkIn) { Set("BLINKSLASH", blinkIn); }

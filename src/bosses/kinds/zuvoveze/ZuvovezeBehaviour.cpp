@@ -24,17 +24,17 @@
 DESCRIBE(ZuvovezeBehaviour,
          FIELDS(lightningAttack, instantLightningAttack, dramaLightningAttack, bladeAttack, slashDashAttack,
                 diagonalSlashDashAttack, lightAttack, heavyAttack, comboSlashesA, comboSlashesB, comboBlinkA,
-                comboBlinkB, comboBackflipSlashesA, fightCenterTransform, fightBoundariesLayerMask,
-                zerizazuWaypointLeft, zerizazuWaypointRight, secondPhaseController, secondPhaseFigure, particleParent,
-                particleParentMid, zuvovezeNPC, executionTemplate, trueEndingExecutionTemplate)
+                comboBlinkB, comboBackflipSlashesA, fightCenterTransform, zerizazuWaypointLeft, zerizazuWaypointRight,
+                secondPhaseController, secondPhaseFigure, particleParent, particleParentMid, zuvovezeNPC,
+                executionTemplate, trueEndingExecutionTemplate)
              FIELDS(maxHitsInRecovery, introWaitTime, comboRestTime, afterBlinkComboWaitTime, guardWaitTime,
                     afterParryWaitTime, shortDisplDurationFactor, shortDisplLengthFactor, mediumDisplOffsetFactor,
                     mediumDisplSpeedFactor, backDisplDurationFactor, backDisplLengthFactor, backflipAngleFactor,
                     backflipSpeedFactor, _keepRunningAnimation, _attackIfEnemyClose)
                  CALLS(StartIntroSequence, StartReduxIntroSequence, LaunchRandomAction, LaunchAction, GetNewAttack,
                        ChangeToAction, IsRecovering, SetRecovering, KeepRunningAnimation, AttackIfEnemyClose,
-                       RunToPoint, StopRunning, CloseToPointX, CloseToTarget, CounterImpactShockwave, CanChase,
-                       LookAtZerizazu, SetGhostTrail, HasSpaceInDirection, AttackDisplacement, BackDisplacement))
+                       RunToPoint, StopRunning, CounterImpactShockwave, CanChase, LookAtZerizazu, SetGhostTrail,
+                       AttackDisplacement, BackDisplacement))
 
 void Zuvoveze_StGuard::Enter(ZuvovezeBehaviour& owner) { owner.Entity->IsGuarding = true; }
 void Zuvoveze_StGuard::Exit(ZuvovezeBehaviour& owner) { owner.Entity->IsGuarding = false; }
@@ -98,7 +98,7 @@ Zuvoveze_ATTACKS ZuvovezeBehaviour::GetNewAttack() {
   using enum Zuvoveze_ATTACKS;
   using List = std::initializer_list<Zuvoveze_ATTACKS>;
   constexpr float kTooFarToRetreat = 5;
-  if (!queuedActions.empty()) return QueuedActionsPop();
+  if (const std::optional<int> queued = QueuedActionsPop()) return Zuvoveze_ATTACKS(*queued);
   if (_currentPhase == Zuvoveze_PHASES::SECOND && !unveiled && !Zuvoveze->IsZuvovezeRedux) return UNSEAL;
 
   // An attack that is listed twice keeps one of its chances.
@@ -156,12 +156,6 @@ engine::Sequence ZuvovezeBehaviour::WaitingPeriod(float seconds) {
   for (;;) co_await engine::NextFrame();  // LaunchAction ends this
 }
 
-Zuvoveze_ATTACKS ZuvovezeBehaviour::QueuedActionsPop() {
-  const Zuvoveze_ATTACKS attack = queuedActions.front();
-  queuedActions.erase(queuedActions.begin());
-  return attack;
-}
-
 engine::Sequence ZuvovezeBehaviour::IssueCombo(const Attacks& list) {
   for (const Zuvoveze_ATTACKS attack : list) QueuedActionsPush(attack);
   comboActionsRemaining = int(list.size());
@@ -189,14 +183,14 @@ void ZuvovezeBehaviour::OnInterrupted() {
 
 void ZuvovezeBehaviour::CancelCombo() {
   _driver->CancelAll();
-  queuedActions.clear();
+  ClearQueue();
   comboActionsRemaining = -1;
 }
 
 void ZuvovezeBehaviour::CancelAttacks() { lightAttack->damageOnEnterArea = heavyAttack->damageOnEnterArea = false; }
 
 void ZuvovezeBehaviour::Damage() {
-  if (!_recovering || _currentRecoveryHits >= maxHitsInRecovery) return;
+  if (!_recovering || HasFlinchedOut()) return;
   CancelCombo();
   CancelAttacks();
   _driver->Hurt();
@@ -205,16 +199,17 @@ void ZuvovezeBehaviour::Damage() {
   LookAtZerizazu();
   BackDisplacement(0.3f, 0.4f);
   engine::Note("HURT //" + std::to_string(_currentRecoveryHits) + " // Recovering = TRUE");
-  if (++_currentRecoveryHits < maxHitsInRecovery) return StartWaitingPeriod(1);
+  ++_currentRecoveryHits;
+  if (!HasFlinchedOut()) return StartWaitingPeriod(1);
   engine::Note("<color=magenta>COUNTER</color>");
   _currentRecoveryHits = 0;
   LaunchAction(Zuvoveze_ATTACKS::BACKFLIP_LOW);
 }
 
 void ZuvovezeBehaviour::OnHitReactionAnimationCompleted() {
+  engine::Note("ZUVOVEZE HURT BEHAVIOR");
   engine::Note("HIT REACTION COMPLETED. RECOVERING FALSE");
-  _recovering = false;
-  _currentRecoveryHits = 0;
+  Flinching::OnHitReactionAnimationCompleted();
   QueueRecoveryAction();
   StartWaitingPeriod(0.5f);
 }
@@ -253,12 +248,7 @@ void ZuvovezeBehaviour::Parry() {
   SetGhostTrail(false);
   _displacement.Kill();
   ClearFastFade();
-  if (inMidAir) {
-    const std::optional<int> askedFor = lastAttack;
-    LaunchAttack(int(Zuvoveze_ATTACKS::BACKFLIP_LOW));
-    lastAttack = askedFor;
-    return;
-  }
+  if (inMidAir) return LaunchReaction(int(Zuvoveze_ATTACKS::BACKFLIP_LOW));
   _driver->Parry();
   if (Zuvoveze->IsZuvovezeRedux) ShowClash();
   BackDisplacement(backDisplDurationFactor, backDisplLengthFactor);
@@ -286,7 +276,7 @@ engine::Sequence ZuvovezeBehaviour::FastFade() {
   }
 }
 
-// Only her own: any other fade belongs to a change of level.
+// Clears only what FastFade has started: any other fade belongs to a change of level.
 void ZuvovezeBehaviour::ClearFastFade() {
   if (!_fastFade) return;
   _fastFade.Stop();
@@ -309,8 +299,6 @@ void ZuvovezeBehaviour::PlaceAt(glm::vec2 place, bool collides) {
   Entity->Controller->ResetPreviousPosition();
 }
 
-void ZuvovezeBehaviour::ActivateCollisions(bool activate) { Entity->DamageArea->EnableCollider(activate && !IsDead()); }
-
 void ZuvovezeBehaviour::SetGhostTrail(bool active) {
   Zuvoveze->GhostTrail->EnableGhostTrail = active || Zuvoveze->IsZuvovezeRedux;
 }
@@ -319,8 +307,6 @@ void ZuvovezeBehaviour::HitStop(float seconds, const engine::Curve& curve) {
   constexpr float kTimeScale = 0.05f;
   ScreenFreezeManager::SlowTime(kTimeScale, seconds, curve);
 }
-
-float ZuvovezeBehaviour::GetDirFromOrientation() const { return SignOf(Entity->Status.Orientation); }
 
 void ZuvovezeBehaviour::LookAtTarget(glm::vec3 position) {
   TurnAtOnce(position);
@@ -341,12 +327,4 @@ float ZuvovezeBehaviour::DistanceToZerizazu() const { return glm::length(GetDirT
 void ZuvovezeBehaviour::RunToPoint(glm::vec3 point) {
   LookAtTarget(point);
   PushStick();
-}
-
-bool ZuvovezeBehaviour::CloseToPointX(glm::vec3 point, float closeDistance) const {
-  return std::abs(point.x - Position().x) < closeDistance;
-}
-
-bool ZuvovezeBehaviour::CloseToTarget(float closeDistance) {
-  return HasTarget() && CloseToPointX(GetTarget()->Position(), closeDistance);
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "bosses/framework/ClassicBossBrain.h"
+#include "bosses/framework/Flinching.h"
 #include "bosses/framework/StatelessFSM.h"
 #include "engine/math/Curve.h"
-#include "engine/tween/Tween.h"
 
 class BossAreaSummonAttack;
 class BossDashAttack;
@@ -63,7 +63,7 @@ class Zuvoveze_StGuard : public ZuvovezeState {
 // Her brain. Its tree launches an action whenever a waiting period is over; the three phases of its template list what
 // is drawn. ZuvovezeBehaviour.cpp chooses and reacts; the attacks are in ZuvovezeSlashes.cpp, ZuvovezeFlips.cpp and
 // ZuvovezeBlinks.cpp; the intro, the unsealing and the endings in ZuvovezeScenes.cpp.
-class ZuvovezeBehaviour : public ClassicBossBrain {
+class ZuvovezeBehaviour : public ClassicBossBrain, public Flinching {
   COMPONENT(ZuvovezeBehaviour, ClassicBossBrain)
   using Attacks = std::vector<Zuvoveze_ATTACKS>;
 
@@ -75,8 +75,7 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   Attacks comboSlashesA, comboSlashesB, comboBlinkA, comboBlinkB, comboBackflipSlashesA;
 
   // Authored: the arena, which needs 10 units on each side of its centre.
-  engine::Ref<engine::Object> fightCenterTransform;  // 0.75 above the floor
-  engine::LayerMask fightBoundariesLayerMask;
+  engine::Ref<engine::Object> fightCenterTransform;                         // 0.75 above the floor
   engine::Ref<engine::Object> zerizazuWaypointLeft, zerizazuWaypointRight;  // the player is walked there as she falls
 
   // Authored: her looks, and what is left of her.
@@ -86,7 +85,6 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   engine::Ref<engine::Object> zuvovezeNPC, executionTemplate, trueEndingExecutionTemplate;
 
   // Authored: her pace. Times are seconds.
-  int maxHitsInRecovery = 3;  // the last of them drives her away
   float introWaitTime = 1.5f, comboRestTime = 1.5f, afterBlinkComboWaitTime = 1.4f, guardWaitTime = 1.5f;
   float afterParryWaitTime = 1.2f;
   float shortDisplDurationFactor = 1, shortDisplLengthFactor = 1, mediumDisplOffsetFactor = 1;
@@ -108,14 +106,10 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   void LaunchAction(Zuvoveze_ATTACKS attack);
   Zuvoveze_ATTACKS GetNewAttack();
   void ChangeToAction() { _fsm.ChangeState(stAction); }
-  bool IsRecovering() const { return _recovering; }
-  void SetRecovering(bool recovering) { _recovering = recovering; }
   bool KeepRunningAnimation() const { return _keepRunningAnimation; }
   bool AttackIfEnemyClose() const { return _attackIfEnemyClose; }
   void RunToPoint(glm::vec3 point);
   void StopRunning() { Halt(); }
-  bool CloseToPointX(glm::vec3 point, float closeDistance) const;
-  bool CloseToTarget(float closeDistance);
   void CounterImpactShockwave();
   bool CanChase() const { return true; }
   void Chase(engine::Object*) override {}
@@ -124,7 +118,6 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   void LookAtTarget(glm::vec3 position) override;
   void LookAtZerizazu();
   void SetGhostTrail(bool active);  // her stronger form always leaves one
-  bool HasSpaceInDirection(glm::vec2 direction) const;
 
   // ---- for her body
   void Damage() override;
@@ -142,7 +135,7 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   void OnExitGuard();
   void OnExitMeleeAttack();
   void OnExitsDownslash() { _waitingForAnimationFinish = false; }
-  void OnHitReactionAnimationCompleted();
+  void OnHitReactionAnimationCompleted() override;
   void SubstituteForExecution();
 
  protected:
@@ -153,6 +146,7 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   float DrawWait() override { return std::exchange(_rest, kShortRest); }
   void OnPhaseBegins(int phase) override;
   void OnInterrupted() override;
+  void Narrate(const std::string& line) const override { engine::Note(line); }
   engine::Sequence Dying() override;
 
  private:
@@ -163,8 +157,7 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   // ---- choosing
   void ChangePhase(Zuvoveze_PHASES p);
   void StartAttackAction();
-  void QueuedActionsPush(Zuvoveze_ATTACKS attack) { queuedActions.push_back(attack); }
-  Zuvoveze_ATTACKS QueuedActionsPop();
+  void QueuedActionsPush(Zuvoveze_ATTACKS attack) { QueueAttack(int(attack)); }
   engine::Sequence IssueCombo(const Attacks& list);
   template <Attacks ZuvovezeBehaviour::*list>
   engine::Sequence IssueComboOf() {
@@ -189,10 +182,8 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   engine::Sequence IssueGuard();
   engine::Sequence IssueInstantGuard();
   engine::Sequence BlockUntilAnimationEnds();
-  glm::vec2 ClampToFightBoundaries(glm::vec2 direction) const;
-  engine::Hit WallAlong(glm::vec2 direction) const;
-  void Displace(float offset, float seconds);
-  void AfterDisplacement();
+  void DisplaceClamped(float offset, float seconds) { Displace(ClampToFightBoundaries({offset, 0}).x, seconds); }
+  void OnDisplaced() override;
 
   // ---- flips
   engine::Sequence IssueBackflip() { return Flip(false, false); }
@@ -238,9 +229,7 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   PlatformCharacterPhysics& Physics() const;
   void Hover();  // stops her, and takes her weight away
   void PlaceAt(glm::vec2 place, bool collides);
-  void ActivateCollisions(bool activate);  // of her hurt box
   static void HitStop(float seconds, const engine::Curve& curve = {});
-  float GetDirFromOrientation() const;
   glm::vec2 Centre() const { return fightCenterTransform->Position(); }
   glm::vec2 GetDirToZerizazu() const;
   float DistanceToZerizazu() const;
@@ -262,15 +251,11 @@ class ZuvovezeBehaviour : public ClassicBossBrain {
   Plugins::Tolvan::StateMachine<ZuvovezeBehaviour> _fsm{*this, &stIntro};
   Zuvoveze_PHASES _currentPhase = Zuvoveze_PHASES::FIRST;
   Attacks currentlyAvailableAttacks{Zuvoveze_ATTACKS::COMBO_SLASHES_A, Zuvoveze_ATTACKS::COMBO_BLINK_A};
-  Attacks queuedActions;
   int comboActionsRemaining = 0;  // not started yet; below 1 outside a combo
   float _rest = kShortRest;       // the waiting period after the running action
   bool _opensWithSlash = false;
-  bool _recovering = false;  // she is open: hits make her flinch
-  int _currentRecoveryHits = 0;
   bool _waitingForAnimationFinish = false;
   std::optional<float> _walkingSpeed;  // to put back after a flight
   std::optional<CornerMemory> _corner;
-  engine::Tween _displacement;
   engine::SequenceHandle _fastFade;
 };

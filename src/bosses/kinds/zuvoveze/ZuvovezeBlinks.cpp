@@ -75,10 +75,9 @@ void ZuvovezeBehaviour::ShowBlinkSlash(bool diagonal, bool on) {
 
 bool ZuvovezeBehaviour::NoBlinkActionsRemaining() const {
   using enum Zuvoveze_ATTACKS;
-  return std::ranges::none_of(queuedActions, [](Zuvoveze_ATTACKS attack) {
-    return attack == LEFT_DIAGONAL_BLINK || attack == RIGHT_DIAGONAL_BLINK || attack == LEFT_HORIZONTAL_BLINK ||
-           attack == RIGHT_HORIZONTAL_BLINK;
-  });
+  return std::ranges::none_of(
+      std::array{LEFT_DIAGONAL_BLINK, RIGHT_DIAGONAL_BLINK, LEFT_HORIZONTAL_BLINK, RIGHT_HORIZONTAL_BLINK},
+      [this](Zuvoveze_ATTACKS blink) { return IsQueued(int(blink)); });
 }
 
 void ZuvovezeBehaviour::BlinkSlashEnds() {

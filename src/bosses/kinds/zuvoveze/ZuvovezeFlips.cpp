@@ -111,10 +111,7 @@ engine::Sequence ZuvovezeBehaviour::Land() {
 void ZuvovezeBehaviour::ForceJump(float vSpeed) { Physics().SetVSpeed(vSpeed); }
 
 engine::Sequence ZuvovezeBehaviour::JumpPress(bool isLongPress) {
-  const float seconds = isLongPress ? 0.5f : 0.1f;
-  Entity->Input->Jump = true;
-  co_await engine::Seconds(seconds);
-  Entity->Input->Jump = false;
+  return EnemyBehaviour::JumpPress(isLongPress ? 0.5f : 0.1f);
 }
 
 engine::Sequence ZuvovezeBehaviour::WaitApexOfJump() {

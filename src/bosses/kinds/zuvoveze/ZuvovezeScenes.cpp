@@ -1,12 +1,12 @@
 // How her fight begins, how she breaks her seal, and the three ways in which it ends.
 #include "bosses/framework/BossArena.h"
+#include "bosses/framework/PlayerHold.h"
 #include "bosses/kinds/zuvoveze/Zuvoveze.h"
 #include "bosses/kinds/zuvoveze/ZuvovezeAnimatorInyector.h"
 #include "bosses/kinds/zuvoveze/ZuvovezeBehaviour.h"
 #include "camera/CameraManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
-#include "effects/BlobShadow.h"
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "engine/content/Copy.h"
@@ -132,16 +132,6 @@ void ZuvovezeBehaviour::LeaveFigure() {
 
 // ---- the executions
 
-static void FadeShadow(engine::Ref<BlobShadow> shadow, bool shown) {
-  constexpr float kSeconds = 0.2f;
-  if (!shadow) return;
-  BlobShadow* it = shadow;
-  it->ManuallyControllingAlpha = true;
-  engine::Tween::Value(
-      it, [it] { return it->GetShadowAlpha(); }, [it](float alpha) { it->SetShadowAlpha(alpha); }, shown ? 1.f : 0.f,
-      kSeconds, {.onComplete = {it, [it, shown] { it->ManuallyControllingAlpha = !shown; }}});
-}
-
 // The player comes out of the true ending facing her, and she him.
 static engine::Sequence AttendTrueEnding(engine::Ref<FakeExecution> execution) {
   while (execution && !execution->BeingUsed) co_await engine::NextFrame();
@@ -149,7 +139,8 @@ static engine::Sequence AttendTrueEnding(engine::Ref<FakeExecution> execution) {
   if (!execution || !player) co_return;
   const EntityOrientation facing =
       execution->Position().x > player->Position().x ? EntityOrientation::Right : EntityOrientation::Left;
-  FadeShadow(player->Shadow, false);
+  const ShadowHold shadow;
+  shadow.FadeTo(0);
   execution->InstanceOrientation = Opposite(facing);
   player->Animator->Set("IS_DIALOGUE_MODE", true);
 
@@ -157,7 +148,7 @@ static engine::Sequence AttendTrueEnding(engine::Ref<FakeExecution> execution) {
   if (!player) co_return;
   player->SetOrientation(facing);
   player->Animator->Set("IS_DIALOGUE_MODE", false);
-  FadeShadow(player->Shadow, true);
+  co_await shadow.FadeTo(1);
 }
 
 // The ordinary execution is authored facing left, the true one facing right.

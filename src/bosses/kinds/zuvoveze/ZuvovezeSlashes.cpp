@@ -5,7 +5,6 @@
 #include "enemies/attacks/AreaAttacks.h"
 #include "engine/picture/Particles.h"
 #include "engine/scene/Time.h"
-#include "projectiles/Projectile.h"
 
 engine::Sequence ZuvovezeBehaviour::IssueUpwardsSlash() {
   StartAttackAction();
@@ -66,7 +65,7 @@ void ZuvovezeBehaviour::CounterImpactShockwave() {
 
 void ZuvovezeBehaviour::AttackDisplacement(float duration, float displacement, bool trail) {
   SetGhostTrail(trail);
-  Displace(shortDisplLengthFactor * displacement * GetDirFromOrientation(), shortDisplDurationFactor * duration);
+  DisplaceClamped(shortDisplLengthFactor * displacement * GetDirFromOrientation(), shortDisplDurationFactor * duration);
 }
 
 void ZuvovezeBehaviour::AttackDisplacementToPoint(glm::vec2 point, float offset, float baseSpeed, bool trail) {
@@ -77,42 +76,16 @@ void ZuvovezeBehaviour::AttackDisplacementToPoint(glm::vec2 point, float offset,
   const glm::vec2 target = point - glm::vec2(mediumDisplOffsetFactor * offset * GetDirFromOrientation(), 0);
   float distance = glm::distance(glm::vec2(Position()), target);
   if (distance < kShortest) distance = 0;
-  Displace(distance * GetDirFromOrientation(), distance / (mediumDisplSpeedFactor * baseSpeed));
+  DisplaceClamped(distance * GetDirFromOrientation(), distance / (mediumDisplSpeedFactor * baseSpeed));
 }
 
 void ZuvovezeBehaviour::BackDisplacement(float duration, float displacement) {
   SetGhostTrail(true);
-  Displace(-displacement * GetDirFromOrientation(), duration);
+  DisplaceClamped(-displacement * GetDirFromOrientation(), duration);
 }
 
-void ZuvovezeBehaviour::Displace(float offset, float seconds) {
-  _displacement.Kill();
-  Entity->DamageByContact = false;
-  _displacement = engine::Tween::MoveX(
-      Host(), Position().x + ClampToFightBoundaries({offset, 0}).x, seconds,
-      {.ease = engine::Ease::OutQuad, .onComplete = {this, &ZuvovezeBehaviour::AfterDisplacement}});
-}
-
-void ZuvovezeBehaviour::AfterDisplacement() {
+void ZuvovezeBehaviour::OnDisplaced() {
   sparkParticles->Stop();
-  Entity->DamageByContact = true;
+  BossBrain::OnDisplaced();
   SetGhostTrail(false);
-}
-
-// From her knees, since a ray from her feet would hit the floor.
-engine::Hit ZuvovezeBehaviour::WallAlong(glm::vec2 direction) const {
-  if (direction == glm::vec2(0)) return {};
-  const glm::vec2 knee = glm::vec2(Position()) + glm::vec2(0, 0.5f);
-  return engine::Physics::Ray(knee, direction, glm::length(direction), fightBoundariesLayerMask);
-}
-
-bool ZuvovezeBehaviour::HasSpaceInDirection(glm::vec2 direction) const { return !WallAlong(direction); }
-
-glm::vec2 ZuvovezeBehaviour::ClampToFightBoundaries(glm::vec2 direction) const {
-  constexpr float kShareOfFreeWay = 0.9f;
-  engine::Note("<color=cyan>DRAWING DIR LINE IN GREEN</color>");
-  const engine::Hit wall = WallAlong(direction);
-  if (!wall) return direction;
-  engine::Note("<color=cyan>CLAMPING DISPLACEMENT</color>");
-  return Projectile::Unit(direction) * kShareOfFreeWay * wall.distance;
 }

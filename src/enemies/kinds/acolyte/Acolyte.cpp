@@ -157,14 +157,14 @@ void AcolyteBehaviour::Parry() {
   Start(ApproachAfterParry());
 }
 
-// Brings him within reach of the counter.
+// Brings him so near that the player's next stroke reaches him.
 engine::Sequence AcolyteBehaviour::ApproachAfterParry() {
   const float curDist = DistanceToTarget();
   if (curDist <= parryDistance || !HasTarget()) co_return;
   StopMovement();
   const engine::Ref<MotionLerper> slide = Body().MotionLerper;
-  const float oldDistance = std::exchange(slide->distanceToMove, curDist - parryDistance);
-  slide->StartLerping(glm::vec3(SignOf(Entity->Status.Orientation), 0, 0));
+  const float oldDistance = slide->distanceToMove;
+  slide->StartLerping(Entity->Status.Orientation, curDist - parryDistance);
   co_await engine::Seconds(kApproachSeconds);
   slide->StopLerping();
   slide->distanceToMove = oldDistance;
@@ -183,7 +183,6 @@ void AcolyteBehaviour::OnDeath() {
 // ---- his attack
 
 DESCRIBE(AcolyteAttack)
-DESCRIBE(AcolyteCandlestick)
 
 void AcolyteAttack::OnUpdate() {
   const auto& body = static_cast<Acolyte&>(*EntityOwner);

@@ -89,9 +89,7 @@ class AcolyteAttack : public WeaponAttack {
   void OnUpdate() override;
 };
 
-class AcolyteCandlestick : public EnemyWeapon {
-  COMPONENT(AcolyteCandlestick, EnemyWeapon)
-};
+SUBCLASS(AcolyteCandlestick, EnemyWeapon)
 
 class AcolyteAudio : public MaterialAudio {
   COMPONENT(AcolyteAudio, MaterialAudio)

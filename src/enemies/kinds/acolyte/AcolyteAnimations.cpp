@@ -79,7 +79,6 @@ void AcolyteAttackAnimations::SoundIfVisible(std::string_view operation) {
 // ---- states
 
 DESCRIBE(AcolyteIdleBehaviour)
-DESCRIBE(AcolyteWalkBehaviour)
 DESCRIBE(AcolyteRunningBehaviour)
 DESCRIBE(AcolyteStopRunningBehaviour)
 DESCRIBE(AcolyteAttackBehaviour)
@@ -141,6 +140,8 @@ void AcolyteDeathBehaviour::OnStateUpdate(Animator& animator, const StateInfo& s
   Body(animator).Root->Destroy();
 }
 
+// Only for a template that has its clip events on the body's own object. Ours has them on "picture", and its clip plays
+// the sound.
 void AcolyteDeathEdgeBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
   if (Body(animator).Get<AcolyteAttackAnimations>()) Body(animator).Sound("PlayDeathOnCliffLede");
 }

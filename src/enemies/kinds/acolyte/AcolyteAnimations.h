@@ -64,9 +64,7 @@ class AcolyteIdleBehaviour : public EnemyStateBehaviour {
   }
 };
 
-class AcolyteWalkBehaviour : public AcolyteIdleBehaviour {
-  DESCRIBED(AcolyteWalkBehaviour, AcolyteIdleBehaviour)
-};
+SUBCLASS(AcolyteWalkBehaviour, AcolyteIdleBehaviour)
 
 class AcolyteRunningBehaviour : public AcolyteIdleBehaviour {
   DESCRIBED(AcolyteRunningBehaviour, AcolyteIdleBehaviour)

@@ -9,8 +9,6 @@
 DESCRIBE(AshCharger)
 DESCRIBE(AshChargerBehaviour, FIELDS(dashAttack, particles))
 DESCRIBE(AshChargerAnimatorInyector, CALLS(AnimationEvent_DisableEntity))
-DESCRIBE(AshChargerAudio)
-DESCRIBE(AshChargerDeathBehaviour)
 
 static AshChargerAnimatorInyector& DriverOf(const Enemy& charger) {
   return static_cast<AshChargerAnimatorInyector&>(*charger.AnimatorInyector);

@@ -73,11 +73,6 @@ class AshChargerAnimatorInyector : public EnemyAnimatorInyector {
   void AnimationEvent_DisableEntity() { Dispose(); }
 };
 
-// His clips play what is heard of him by path.
-class AshChargerAudio : public EntityAudio {
-  COMPONENT(AshChargerAudio, EntityAudio)
-};
-
-class AshChargerDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(AshChargerDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+// Has no sounds of its own: his clips name event paths with PlaySound.
+SUBCLASS(AshChargerAudio, EntityAudio)
+SUBCLASS(AshChargerDeathBehaviour, GenericDeathDestructionBehaviour)

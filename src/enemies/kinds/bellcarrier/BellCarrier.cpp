@@ -67,7 +67,6 @@ void BellCarrier::TakeHit(const Hit& hit) {
 // ---- the ramming
 
 DESCRIBE(BellCarrierAttack, FIELDS(BellCarrierAttackArea))
-DESCRIBE(BellCarrierWeapon)
 
 void BellCarrierAttack::OnStart() {
   WeaponAttack::OnStart();
@@ -97,7 +96,7 @@ void BellCarrierAttack::OnStay(ICollisionEmitter&, const Collider2DParam& touche
   CurrentWeaponAttack(::DamageType::Heavy);
 }
 
-// The player's feet and probes come and go by themselves.
+// Only the player's body counts: his feet and probes have colliders of their own.
 void BellCarrierAttack::OnExit(ICollisionEmitter&, const Collider2DParam& touched) {
   if (touched.Collider2DArg && touched.Collider2DArg->Host().tag == "Zerizazu") _attacked = false;
 }

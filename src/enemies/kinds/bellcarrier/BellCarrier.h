@@ -57,9 +57,7 @@ class BellCarrierAttack : public WeaponAttack {
   bool _attacked = false;  // during this stay of the player
 };
 
-class BellCarrierWeapon : public EnemyWeapon {
-  COMPONENT(BellCarrierWeapon, EnemyWeapon)
-};
+SUBCLASS(BellCarrierWeapon, EnemyWeapon)
 
 class BellCarrierAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(BellCarrierAnimatorInyector, EnemyAnimatorInyector)

@@ -10,19 +10,16 @@
 #include "projectiles/ProjectileWeapon.h"
 
 DESCRIBE(BellGhost)
-DESCRIBE(BellGhostAttack)
-DESCRIBE(BellGhostWeapon)
 DESCRIBE(BellGhostVariantAttack, FIELDS(bulletSpawnPoint, owner, projectilePrefab, projectileSpeed))
 DESCRIBE(BellGhostAnimatorInyector, CALLS(ShootAnimationEvent, PlayFiringProjectile))
 DESCRIBE(BellGhostAnimatorBridge, CALLS(PlayBrokenBell, PlayChargeAttack, Ramming))
 DESCRIBE(BellGhostAudio)
 DESCRIBE(BellGhostIdleBehaviour)
-DESCRIBE(BellGhostTurnAroundBehaviour)
 DESCRIBE(BellGhostVariantBAttackBehaviour)
 DESCRIBE(BellGhostHurtBehaviour)
 DESCRIBE(BellGhostDeathBehaviour)
 
-static BellGhostAudio& SoundsOf(const BellGhost& ghost) { return static_cast<BellGhostAudio&>(*ghost.Audio); }
+static BellGhostAudio& SoundsOf(const BellGhost& ghost) { return static_cast<BellGhostAudio&>(ghost.Sounds()); }
 static BellGhostBehaviour& MindOf(const BellGhost& ghost) { return static_cast<BellGhostBehaviour&>(*ghost.Behaviour); }
 
 void BellGhost::React(const Hit& hit) {
@@ -80,7 +77,7 @@ void BellGhostAnimatorBridge::Ramming() { MindOf(*_bellGhost).Ramming(); }
 // The shot's sound is let go here, or the next shot would be silent.
 void BellGhostVariantBAttackBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo& state) {
   GenericEnemyAttackBehaviour::OnStateExit(animator, state);
-  BodyAs<BellGhost>(animator).Audio->StopShoot();
+  BodyAs<BellGhost>(animator).Sounds().StopShoot();
   Behaviour(animator).FaceTarget();
 }
 

@@ -12,13 +12,8 @@ class BellGhost : public FloatingGhost {
   void ShowDeath(const Hit& hit) override;
 };
 
-class BellGhostAttack : public FloatingGhostAttack {
-  COMPONENT(BellGhostAttack, FloatingGhostAttack)
-};
-
-class BellGhostWeapon : public EnemyWeapon {
-  COMPONENT(BellGhostWeapon, EnemyWeapon)
-};
+SUBCLASS(BellGhostAttack, FloatingGhostAttack)
+SUBCLASS(BellGhostWeapon, EnemyWeapon)
 
 // The shot of the BULLET variant, aimed at the player's head.
 class BellGhostVariantAttack : public EnemyAttack {
@@ -52,7 +47,7 @@ class BellGhostAnimatorInyector : public FloatingGhostAnimatorInyector {
 
   // ---- for the clips
   void ShootAnimationEvent();
-  void PlayFiringProjectile() { BodyAs<BellGhost>().Audio->PlayShoot(); }
+  void PlayFiringProjectile() { BodyAs<BellGhost>().Sounds().PlayShoot(); }
 
  protected:
   void OnAwake() override;
@@ -65,7 +60,7 @@ class BellGhostAnimatorInyector : public FloatingGhostAnimatorInyector {
 class BellGhostAnimatorBridge : public engine::Component {
   COMPONENT(BellGhostAnimatorBridge, engine::Component)
   void PlayBrokenBell();
-  void PlayChargeAttack() { _bellGhost->Audio->ChargeAttack(); }
+  void PlayChargeAttack() { _bellGhost->Sounds().ChargeAttack(); }
   void Ramming();
 
  protected:
@@ -97,12 +92,10 @@ class BellGhostAudio : public FloatingGhostAudio {
 class BellGhostIdleBehaviour : public FloatingGhostIdleBehaviour {
   DESCRIBED(BellGhostIdleBehaviour, FloatingGhostIdleBehaviour)
  protected:
-  void OnHovering(FloatingGhost& ghost) override { static_cast<BellGhostAudio&>(*ghost.Audio).PlayFloating(); }
+  void OnHovering(FloatingGhost& ghost) override { static_cast<BellGhostAudio&>(ghost.Sounds()).PlayFloating(); }
 };
 
-class BellGhostTurnAroundBehaviour : public EnemyTurnBehaviour {
-  DESCRIBED(BellGhostTurnAroundBehaviour, EnemyTurnBehaviour)
-};
+SUBCLASS(BellGhostTurnAroundBehaviour, EnemyTurnBehaviour)
 
 // For the shot: it faces the player again afterwards.
 class BellGhostVariantBAttackBehaviour : public GenericEnemyAttackBehaviour {

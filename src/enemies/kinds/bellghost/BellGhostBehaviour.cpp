@@ -49,7 +49,7 @@ void BellGhostBehaviour::Chase(engine::Object*) {
     GlideTo(HoverPoint(), Speed);
   else if (Shoots() && DistanceToTarget() < FleeDistance)
     GlideTo(RetreatPoint() + randomOffset, Speed / 2);
-  Ghost().Audio->UpdateFloatingPanning();
+  Ghost().Sounds().UpdateFloatingPanning();
 }
 
 // On the player's far side, so that the rammer swings to and fro above him.
@@ -89,7 +89,7 @@ void BellGhostBehaviour::Ramming() {
 
 void BellGhostBehaviour::BulletVariantAttack() {
   if (IsAttacking()) return;
-  Ghost().Audio->StopFloating();
+  Ghost().Sounds().StopFloating();
   Ghost().FloatingMotion->IsFloating = true;
   FaceTarget();
   AnimatorInyector->Attack();

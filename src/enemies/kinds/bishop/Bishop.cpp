@@ -119,7 +119,6 @@ void BishopBehaviour::OnDeath() {
 // ---- his spear
 
 DESCRIBE(BishopAttack)
-DESCRIBE(BishopSpear)
 
 Hit BishopAttack::WeaponHit() const {
   Hit hit = MakeHit();
@@ -134,7 +133,6 @@ Hit BishopAttack::WeaponHit() const {
 DESCRIBE(BishopAnimatorInyector, CALLS(SpearAttack))
 DESCRIBE(BishopTurnBehaviour)
 DESCRIBE(BishopHurtBehaviour)
-DESCRIBE(BishopDeathBehaviour)
 
 void BishopAnimatorInyector::Chasing(bool isChasing) {
   Set(AttackParam, false);

@@ -64,9 +64,7 @@ class BishopAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-class BishopSpear : public EnemyWeapon {
-  COMPONENT(BishopSpear, EnemyWeapon)
-};
+SUBCLASS(BishopSpear, EnemyWeapon)
 
 class BishopAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(BishopAnimatorInyector, EnemyAnimatorInyector)
@@ -112,6 +110,4 @@ class BishopHurtBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class BishopDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(BishopDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(BishopDeathBehaviour, GenericDeathDestructionBehaviour)

@@ -11,7 +11,6 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/attacks/VarivoGroundWave.h"
 #include "enemies/framework/EntityDisplacement.h"
-#include "engine/scene/Time.h"
 #include "entities/motion/RootMotionDriver.h"
 #include "player/Zerizazu.h"
 
@@ -24,9 +23,8 @@ DESCRIBE(CrossCrawlerBehaviour,
              CALL(Chase, void(glm::vec3)) CALLS(CanSeeTarget, CantChase))
 
 void CrossCrawlerBehaviour::Tick() {
-  if (!IsAttacking()) _currentAttackLapse += engine::Time::delta;
-  if (IsDead() || isExecuted) return;
-  if (DistanceToTarget() <= ActivationDistance && !std::exchange(Awaken, true)) StartBehaviour();
+  CountAttackLapse();
+  if (!IsDead() && !isExecuted) AwakeNearTarget();
 }
 
 void CrossCrawlerBehaviour::OnPlayerDead() {
@@ -95,7 +93,6 @@ void CrossCrawlerBehaviour::Death() {
 
 DESCRIBE(CrossCrawlerAttack,
          FIELDS(GroundWave, quakeSeconds, dodgeOpportunitySeconds, groundWaveLayerMask) CALLS(CreateGroundwave))
-DESCRIBE(CrossCrawlerWeapon)
 
 void CrossCrawlerAttack::OnStart() {
   WeaponAttack::OnStart();
@@ -163,8 +160,6 @@ DESCRIBE(CrossCrawlerAnimatorInyector,
          CALLS(StartAttackAnimationEvent, WalkAnimationEvent, TurnAnimationEvent, DeathAnimationEvent,
                PlayCrossCrawlerTurnMoveOne, PlayCrossCrawlerAtkMoveOne, PlayCrossCrawlerAtkMoveTwo))
 DESCRIBE(CrossCrawlerAttackBehaviour)
-DESCRIBE(CrossCrawlerTurnAroundBehaviour)
-DESCRIBE(CrossCrawlerDeathBehaviour)
 
 void CrossCrawlerAnimatorInyector::ResetToIdle() {
   Set(AttackParam, false);

@@ -73,9 +73,7 @@ class CrossCrawlerAttack : public WeaponAttack {
   PoolClaim _waves;
 };
 
-class CrossCrawlerWeapon : public EnemyWeapon {
-  COMPONENT(CrossCrawlerWeapon, EnemyWeapon)
-};
+SUBCLASS(CrossCrawlerWeapon, EnemyWeapon)
 
 // Its long sounds stop while he is unseen or dead.
 class CrossCrawlerAudio : public EntityAudio {
@@ -116,10 +114,5 @@ class CrossCrawlerAttackBehaviour : public GenericEnemyAttackBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
-class CrossCrawlerTurnAroundBehaviour : public EnemyTurnBehaviour {
-  DESCRIBED(CrossCrawlerTurnAroundBehaviour, EnemyTurnBehaviour)
-};
-
-class CrossCrawlerDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(CrossCrawlerDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(CrossCrawlerTurnAroundBehaviour, EnemyTurnBehaviour)
+SUBCLASS(CrossCrawlerDeathBehaviour, GenericDeathDestructionBehaviour)

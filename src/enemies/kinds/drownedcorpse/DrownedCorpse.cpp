@@ -1,7 +1,5 @@
 #include "enemies/kinds/drownedcorpse/DrownedCorpse.h"
 
-#include <cmath>
-
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/content/Copy.h"
@@ -77,11 +75,6 @@ void DrownedCorpseBehaviour::Sleep() {
   currentChasingTimeAfterLostTarget = engine::Random::Range(MinChasingTime, MaxChasingTime);
   sleepTime -= engine::Time::delta;
   if (sleepTime < 0 && TargetCanBeVisible() && CanSeeTarget()) SwitchToState(CorpseState::Chase);
-}
-
-bool DrownedCorpseBehaviour::TargetCanBeVisible() {
-  return IsTargetWithinHeight(MaxVisibleHeight) &&
-         std::abs(Entity->Target->Position().x - Position().x) < ActivationDistance;
 }
 
 void DrownedCorpseBehaviour::Damage() {
@@ -164,7 +157,6 @@ void DrownedCorpseChaseState::Update() {
 // ---- his blows
 
 DESCRIBE(DrownedCorpseAttack)
-DESCRIBE(DrownedCorpseWeapon)
 
 Hit DrownedCorpseAttack::WeaponHit() const {
   Hit hit = MakeHit();

@@ -61,7 +61,7 @@ class DrownedCorpseBehaviour : public EnemyBehaviour {
   void StopMovement(float elapse);  // slides to a halt
   void LookAtTarget(glm::vec3 targetPos) override;
   void SwitchToState(CorpseState targetState);
-  bool TargetCanBeVisible();  // it is near enough to wake him
+  bool TargetCanBeVisible() { return IsTargetWithin(ActivationDistance, MaxVisibleHeight); }
   void VanishAfterRun();
   DrownedCorpseAnimatorInjector& Animation() const;
 
@@ -106,9 +106,7 @@ class DrownedCorpseAttack : public WeaponAttack {
   bool _attackDone = false;  // until the player leaves the area
 };
 
-class DrownedCorpseWeapon : public EnemyWeapon {
-  COMPONENT(DrownedCorpseWeapon, EnemyWeapon)
-};
+SUBCLASS(DrownedCorpseWeapon, EnemyWeapon)
 
 class DrownedCorpseAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(DrownedCorpseAnimatorInjector, EnemyAnimatorInyector)

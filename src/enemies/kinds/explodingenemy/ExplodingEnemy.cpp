@@ -37,7 +37,7 @@ void ExplodingEnemy::OnUpdate() {
     return;
   }
   _currentInvisibleTime += engine::Time::delta;
-  if (_currentInvisibleTime >= InvisibleTimeBeforeRecycle && !std::exchange(IsFalling, true)) Vanish();
+  if (_currentInvisibleTime >= InvisibleTimeBeforeRecycle && !std::exchange(_vanishes, true)) Vanish();
 }
 
 void ExplodingEnemy::Vanish() {
@@ -107,7 +107,6 @@ void ExplodingEnemyBehaviour::ChargeExplosion() {
 
 DESCRIBE(ExplodingEnemyAttack,
          FIELDS(ExplodingAttackAreaSize, ExplodingAttackAreaOffset, ExplosionHitSound) CALLS(SetDefaultAttackAreaSize))
-DESCRIBE(ExplodingenemyWeapon)
 DESCRIBE(ExplodingEnemyAnimatorInyector, CALLS(Swell, DisableExplosionAttack))
 
 void ExplodingEnemyAttack::OnAwake() {
@@ -165,9 +164,6 @@ void ExplodingEnemyAudio::Appear() {
 // ---- the states of its animation
 
 DESCRIBE(ExplodingEnemySpawnBehaviour)
-DESCRIBE(ExplodingEnemyWalkBehaviour)
-DESCRIBE(ExplodingEnemyTurnAround)
-DESCRIBE(ExplodingEnemyHurtBehaviour)
 DESCRIBE(ExplodingEnemyChargeExplosionBehaviour)
 DESCRIBE(ExplodingEnemyExplosionBehaviour)
 DESCRIBE(ExplodingEnemyVanishBehaviour)

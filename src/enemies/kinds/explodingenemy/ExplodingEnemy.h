@@ -21,8 +21,10 @@ class ExplodingEnemy : public WalkingEnemy {
 
   void SetPositionAtStart() override;
   void ReuseObject() { IsSummoned = true; }
-  void ReturnToSpawner();  // a summoned one tells its leader's spawner that it is gone, if there still is a leader
-  void Destroy();          // the spawner's answer to that
+  // The states that end its life call this. If its leader lives, his ReekSpawner takes it off his list and calls
+  // Destroy.
+  void ReturnToSpawner();
+  void Destroy();  // frees the ReekSpawnPoint that it came out of; the state destroys the object itself
 
  protected:
   void OnStart() override;
@@ -33,6 +35,7 @@ class ExplodingEnemy : public WalkingEnemy {
   void Vanish();
 
   float _currentInvisibleTime = 0;
+  bool _vanishes = false;  // because it was off screen for too long
 };
 
 class ExplodingEnemyBehaviour : public WalkingBehaviour {
@@ -94,9 +97,7 @@ class ExplodingEnemyAttack : public WeaponAttack {
   bool _attackDone = false;
 };
 
-class ExplodingenemyWeapon : public EnemyWeapon {
-  COMPONENT(ExplodingenemyWeapon, EnemyWeapon)
-};
+SUBCLASS(ExplodingenemyWeapon, EnemyWeapon)
 
 class ExplodingEnemyAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(ExplodingEnemyAnimatorInyector, EnemyAnimatorInyector)
@@ -122,17 +123,9 @@ class ExplodingEnemySpawnBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class ExplodingEnemyWalkBehaviour : public EnemyStateBehaviour {
-  DESCRIBED(ExplodingEnemyWalkBehaviour, EnemyStateBehaviour)
-};
-
-class ExplodingEnemyTurnAround : public EnemyTurnBehaviour {
-  DESCRIBED(ExplodingEnemyTurnAround, EnemyTurnBehaviour)
-};
-
-class ExplodingEnemyHurtBehaviour : public EnemyHurtBehaviour {
-  DESCRIBED(ExplodingEnemyHurtBehaviour, EnemyHurtBehaviour)
-};
+SUBCLASS(ExplodingEnemyWalkBehaviour, EnemyStateBehaviour)
+SUBCLASS(ExplodingEnemyTurnAround, EnemyTurnBehaviour)
+SUBCLASS(ExplodingEnemyHurtBehaviour, EnemyHurtBehaviour)
 
 class ExplodingEnemyChargeExplosionBehaviour : public EnemyStateBehaviour {
   DESCRIBED(ExplodingEnemyChargeExplosionBehaviour, EnemyStateBehaviour)

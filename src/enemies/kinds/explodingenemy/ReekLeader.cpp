@@ -131,7 +131,6 @@ void ReekLeaderBehaviour::Damage() {
 
 DESCRIBE(ReekLeaderAttack)
 DESCRIBE(ReekLeaderAnimatorInyector, CALLS(Attack))
-DESCRIBE(ReekLeaderDeathBehaviour)
 
 void ReekLeaderAttack::OnStart() {
   EnemyAttack::OnStart();
@@ -147,9 +146,7 @@ void ReekLeaderAttack::OnStart() {
 
 void ReekLeaderAttack::CurrentWeaponAttack() {
   if (!AttackArea || !IsTargetReachable) return;
-  for (const engine::Object* inside : AttackArea->OverlappedEntities())
-    if (auto* player = inside->GetAbove<IDamageable>(); player && inside->tag == "Zerizazu")
-      return player->Damage(_reekHit);
+  if (IDamageable* player = AttackArea->OverlappedPlayer()) player->Damage(_reekHit);
 }
 
 void ReekLeaderAnimatorInyector::Hurt() {

@@ -4,7 +4,7 @@
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyStates.h"
-#include "entities/FlipEntityComponents.h"
+#include "entities/SpawnPoint.h"
 #include "entities/audio/EntityAudio.h"
 
 // Stands still and calls reeks out of the level's ReekSpawnPoints. They vanish when he dies.
@@ -106,6 +106,4 @@ class ReekLeaderAudio : public EntityAudio {
                               *DeathEventKey = "LeperLeaderDeath";
 };
 
-class ReekLeaderDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(ReekLeaderDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(ReekLeaderDeathBehaviour, GenericDeathDestructionBehaviour)

@@ -82,8 +82,6 @@ void FirethrowerBehaviour::Death() {
 // ---- the flame
 
 DESCRIBE(FirethrowerAttack, FIELDS(fireStartArea, fireMainArea, fireEndArea))
-DESCRIBE(FirethrowerWeapon)
-DESCRIBE(FirethrowerAttackBehaviour)
 
 void FirethrowerAttack::OnStart() {
   WeaponAttack::OnStart();
@@ -104,7 +102,6 @@ void FirethrowerAttack::SetFireLevel(FIRE_LEVEL level) {
 DESCRIBE(FirethrowerAnimatorInyector, FIELDS(attack) CALLS(FireStartAnimationEvent, FireGrowingtAnimationEvent,
                                                            FireMainAnimationEvent, AttackEndAnimationEvent, Dispose))
 DESCRIBE(FirethrowerAttackEndBehaviour)
-DESCRIBE(FirethrowerTurnAroundBehaviour)
 
 void FirethrowerAnimatorInyector::Dispose() {
   attack->SetFireLevel(FIRE_LEVEL::NONE);

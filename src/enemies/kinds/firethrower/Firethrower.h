@@ -67,9 +67,7 @@ class FirethrowerAttack : public WeaponAttack {
   void OnOwnerDeath() { SetFireLevel(FIRE_LEVEL::NONE); }
 };
 
-class FirethrowerWeapon : public EnemyWeapon {
-  COMPONENT(FirethrowerWeapon, EnemyWeapon)
-};
+SUBCLASS(FirethrowerWeapon, EnemyWeapon)
 
 class FirethrowerAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(FirethrowerAnimatorInyector, EnemyAnimatorInyector)
@@ -105,11 +103,7 @@ class FirethrowerAttackEndBehaviour : public EnemyStateBehaviour {
   }
 };
 
-class FirethrowerTurnAroundBehaviour : public EnemyTurnBehaviour {
-  DESCRIBED(FirethrowerTurnAroundBehaviour, EnemyTurnBehaviour)
-};
+SUBCLASS(FirethrowerTurnAroundBehaviour, EnemyTurnBehaviour)
 
 // Marks the flame of a fire-thrower. It does nothing itself.
-class FirethrowerAttackBehaviour : public engine::Component {
-  COMPONENT(FirethrowerAttackBehaviour, engine::Component)
-};
+SUBCLASS(FirethrowerAttackBehaviour, engine::Component)

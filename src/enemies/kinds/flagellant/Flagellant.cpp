@@ -121,7 +121,6 @@ void FlagellantBehaviour::OnDeath() { Body().Driver().DamageImpact(); }
 // ---- his attack
 
 DESCRIBE(FlagellantAttack)
-DESCRIBE(FlagellantWhip)
 
 Hit FlagellantAttack::WeaponHit() const {
   Hit hit = MakeHit();

@@ -69,9 +69,7 @@ class FlagellantAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-class FlagellantWhip : public EnemyWeapon {
-  COMPONENT(FlagellantWhip, EnemyWeapon)
-};
+SUBCLASS(FlagellantWhip, EnemyWeapon)
 
 class FlagellantAudio : public MaterialAudio {
   COMPONENT(FlagellantAudio, MaterialAudio)

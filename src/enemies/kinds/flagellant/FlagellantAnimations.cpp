@@ -62,7 +62,6 @@ DESCRIBE(FlagellantAttackSubStateBehaviour)
 DESCRIBE(FlagellantFallingSubStateBehaviour)
 DESCRIBE(FlagellantHurtBehaviour)
 DESCRIBE(FlagellantOverthrowBehaviour)
-DESCRIBE(FlagellantGetUpBehaviour)
 DESCRIBE(FlagellantDeathBehaviour)
 
 // In normalised time.

@@ -87,9 +87,7 @@ class FlagellantOverthrowBehaviour : public EnemyHurtBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
-class FlagellantGetUpBehaviour : public EnemyHurtBehaviour {
-  DESCRIBED(FlagellantGetUpBehaviour, EnemyHurtBehaviour)
-};
+SUBCLASS(FlagellantGetUpBehaviour, EnemyHurtBehaviour)
 
 class FlagellantDeathBehaviour : public EnemyStateBehaviour {
   DESCRIBED(FlagellantDeathBehaviour, EnemyStateBehaviour)

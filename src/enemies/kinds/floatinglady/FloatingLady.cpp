@@ -14,7 +14,6 @@ void FloatingLady::OnAwake() {
   Enemy::OnAwake();
   Behaviour = Get<MeltedLadyBehaviour>();
   ProjectileLaunchRoot = Host().GetBelow<RootMotionDriver>();
-  AnimatorInyector = Host().GetBelow<FloatingLadyAnimatorInjector>();
   Behaviour->SetEnabled(false);
 }
 

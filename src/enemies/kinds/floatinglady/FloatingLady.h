@@ -24,9 +24,9 @@ class FloatingLady : public Enemy {
   COMPONENT(FloatingLady, Enemy)
   engine::Ref<MeltedLadyBehaviour> Behaviour;
   engine::Ref<RootMotionDriver> ProjectileLaunchRoot;
-  engine::Ref<FloatingLadyAnimatorInjector> AnimatorInyector;
 
   FloatingLady();
+  FloatingLadyAnimatorInjector& Driver() const { return static_cast<FloatingLadyAnimatorInjector&>(*AnimatorInyector); }
   void OnPlayerSpawn(Zerizazu&) override;
   void SetPositionAtStart() override;
   void SetTangible(bool tangible);  // her hurt box and her touch
@@ -34,7 +34,7 @@ class FloatingLady : public Enemy {
  protected:
   void OnAwake() override;
   void OnUpdate() override;
-  void React(const Hit&) override { AnimatorInyector->Hurt(); }
+  void React(const Hit&) override { Driver().Hurt(); }
   void Die() override;
 };
 

@@ -29,7 +29,7 @@ void FloatingLadyAttack::OnStart() {
 DESCRIBE(InkLadyAnimatorInjector, CALLS(LaunchBeam, LookAtTarget, SetBeamPosition))
 DESCRIBE(InkLadyAttackLoopBehaviour)
 
-// One who was hit from afar may be firing when the player first comes near, and would leave her beam behind.
+// A lady that was hit from afar may be firing when her first teleport begins, and her beam would stay where she was.
 void InkLadyAnimatorInjector::TeleportOut() {
   FloatingLadyAnimatorInjector::TeleportOut();
   Lady().Attack->Clear();

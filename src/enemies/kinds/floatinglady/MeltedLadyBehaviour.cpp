@@ -38,7 +38,7 @@ class MeltedLadyAttackState : public MindState<MeltedLadyBehaviour> {
   void OnStateExit() override { Mind->TeleportCooldownLapse = 0; }
 };
 
-// Also for a flinch.
+// She is dead, or flinches.
 class MeltedLadyDeathState : public MindState<MeltedLadyBehaviour> {
  public:
   void OnStateEnter() override { Mind->Entity->DamageByContact = false; }
@@ -81,7 +81,7 @@ void MeltedLadyBehaviour::Hover() {
   SetPosition(Position() + Host().Up() * rise);
 }
 
-void MeltedLadyBehaviour::Attack() { MeltedLady->AnimatorInyector->Attack(); }
+void MeltedLadyBehaviour::Attack() { MeltedLady->Driver().Attack(); }
 
 void MeltedLadyBehaviour::OnDamaged() {
   if (Get<InkLady>() && IsAttacking()) return;
@@ -93,7 +93,7 @@ void MeltedLadyBehaviour::OnDamaged() {
 engine::Sequence MeltedLadyBehaviour::VanishAndAppear() {
   CanTeleport = false;
   TeleportCooldownLapse = 0;
-  MeltedLady->AnimatorInyector->TeleportOut();
+  MeltedLady->Driver().TeleportOut();
   MeltedLady->SetTangible(false);
   co_await engine::Seconds(TeleportInterval);
   TeleportToTarget();
@@ -102,7 +102,7 @@ engine::Sequence MeltedLadyBehaviour::VanishAndAppear() {
 void MeltedLadyBehaviour::TeleportToTarget() {
   SetPosition({GetAttackPosition(), 0});
   FaceTarget();
-  MeltedLady->AnimatorInyector->TeleportIn();
+  MeltedLady->Driver().TeleportIn();
 }
 
 glm::vec2 MeltedLadyBehaviour::GetAttackPosition() {
@@ -129,7 +129,6 @@ MeltedLadyTeleportPoint* MeltedLadyBehaviour::GetNearestTeleportPointToTarget() 
 // ---- in her animation graph
 
 DESCRIBE(MeltedLadyIdleBehaviour)
-DESCRIBE(InkLadyIdleBehaviour)
 DESCRIBE(MeltedLadyTeleportInBehaviour)
 
 void MeltedLadyIdleBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyStates.h"
-#include "entities/FlipEntityComponents.h"
+#include "entities/SpawnPoint.h"
 
 class FloatingLady;
 
@@ -74,9 +74,7 @@ class MeltedLadyIdleBehaviour : public EnemyStateBehaviour {
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class InkLadyIdleBehaviour : public MeltedLadyIdleBehaviour {
-  DESCRIBED(InkLadyIdleBehaviour, MeltedLadyIdleBehaviour)
-};
+SUBCLASS(InkLadyIdleBehaviour, MeltedLadyIdleBehaviour)
 
 // Leaving it ends a teleport or a flinch, and begins a series.
 class MeltedLadyTeleportInBehaviour : public EnemyStateBehaviour {

@@ -120,8 +120,6 @@ void FlyingPortraitDeathState::OnStateEnter() {
 // ---- its attack, clips and sounds
 
 DESCRIBE(FlyingPortraitAttack)
-DESCRIBE(FlyingPortraitWeapon)
-DESCRIBE(FlyingPortraitAttackBehaviour)
 DESCRIBE(FlyingPortraitAnimator, CALLS(AwakeAfterUnHang, WeaponAttack))
 
 Hit FlyingPortraitAttack::WeaponHit() const {

@@ -75,9 +75,7 @@ class FlyingPortraitAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-class FlyingPortraitWeapon : public EnemyWeapon {
-  COMPONENT(FlyingPortraitWeapon, EnemyWeapon)
-};
+SUBCLASS(FlyingPortraitWeapon, EnemyWeapon)
 
 class FlyingPortraitAnimator : public EnemyAnimatorInyector {
   COMPONENT(FlyingPortraitAnimator, EnemyAnimatorInyector)
@@ -100,6 +98,4 @@ class FlyingPortraitAudio : public EntityAudio {
                               *DeathEventKey = "FlyingPortraitDeath", *UnlockEventKey = "FlyingPortraitUnlock";
 };
 
-class FlyingPortraitAttackBehaviour : public GenericEnemyAttackBehaviour {
-  DESCRIBED(FlyingPortraitAttackBehaviour, GenericEnemyAttackBehaviour)
-};
+SUBCLASS(FlyingPortraitAttackBehaviour, GenericEnemyAttackBehaviour)

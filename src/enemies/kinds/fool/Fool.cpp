@@ -9,10 +9,7 @@ DESCRIBE(Fool, CALLS(ReuseObject))
 DESCRIBE(FoolBehaviour, FIELDS(ActivationDistance, MaxVisibleHeight) CALL(Chase, void(glm::vec3))
                             CALLS(ChargeExplosion, TargetCanBeVisible, CanWalk))
 DESCRIBE(FoolAttack)
-DESCRIBE(FoolWeapon)
 DESCRIBE(FoolAnimatorInyector, CALLS(StopWalk))
-DESCRIBE(FoolTurnAroundBehaviour)
-DESCRIBE(FoolDeathBehaviour)
 
 Fool::Fool() {
   gravityScaleOnceLanded = 0;

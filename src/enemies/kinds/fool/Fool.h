@@ -53,9 +53,7 @@ class FoolAttack : public WeaponAttack {
   float contactDamageCoolDown = coolDown;
 };
 
-class FoolWeapon : public EnemyWeapon {
-  COMPONENT(FoolWeapon, EnemyWeapon)
-};
+SUBCLASS(FoolWeapon, EnemyWeapon)
 
 class FoolAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(FoolAnimatorInyector, EnemyAnimatorInyector)
@@ -67,10 +65,5 @@ class FoolAudio : public EntityAudio {
   static constexpr const char *FootStepEventKey = "FoolFootStep", *DeathEventKey = "FoolDeath";
 };
 
-class FoolTurnAroundBehaviour : public EnemyTurnBehaviour {
-  DESCRIBED(FoolTurnAroundBehaviour, EnemyTurnBehaviour)
-};
-
-class FoolDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(FoolDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(FoolTurnAroundBehaviour, EnemyTurnBehaviour)
+SUBCLASS(FoolDeathBehaviour, GenericDeathDestructionBehaviour)

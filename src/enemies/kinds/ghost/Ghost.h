@@ -35,7 +35,7 @@ class GhostFlight : public engine::Component {
   float amplitudeX = 10, amplitudeY = 5;  // units
   float speedX = 1, speedY = 2;           // radians a second
   float attackSpeed = 0.75f;              // flights a second
-  float TrajectoryHeight = 4;             // units by which a flight sags
+  float TrajectoryHeight = 4;             // units by which the middle of a flight hangs down
 
   Core::SimpleEvent OnStopFloating, OnLanding;
   glm::vec3 StartPos{0}, EndPos{0};
@@ -56,7 +56,7 @@ class GhostFlight : public engine::Component {
  private:
   engine::Ref<Ghost> ghost;
   Hover _hover;
-  float deltaAttackTime = 0;  // the share of the flight that lies behind it
+  float deltaAttackTime = 0;  // the flown fraction of the flight, from 0 to 1
 };
 
 // A child of a GhostPath. It bobs about the path's height.

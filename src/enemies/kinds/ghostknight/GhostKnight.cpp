@@ -22,10 +22,11 @@ DESCRIBE(GhostKnightAudio)
 
 GhostKnightBehaviour& GhostKnight::Behaviour() const { return static_cast<GhostKnightBehaviour&>(*EnemyBehaviour); }
 
+GhostKnightAudio& GhostKnight::Sounds() const { return static_cast<GhostKnightAudio&>(*Audio); }
+
 void GhostKnight::OnAwake() {
   Enemy::OnAwake();
   MotionLerper = Get<::MotionLerper>();
-  Audio = Host().GetBelow<GhostKnightAudio>();
   Trail = Host().GetBelow<GhostTrailGenerator>(engine::Search::All);
 }
 
@@ -106,7 +107,7 @@ void GhostKnightAnimatorBridge::Wake() {
   GhostAttack = GhostKnight->Host().GetBelow<GhostKnightAttack>();
 }
 
-void GhostKnightAnimatorBridge::PlayStartAttack() { GhostKnight->Audio->StartAttack(); }
+void GhostKnightAnimatorBridge::PlayStartAttack() { GhostKnight->Sounds().StartAttack(); }
 void GhostKnightAnimatorBridge::Attack() { GhostKnight->Behaviour().Attack(); }
 
 void GhostKnightAnimatorBridge::Dissappear() {

@@ -13,11 +13,11 @@ class MotionLerper;
 class GhostKnight : public Enemy {
   COMPONENT(GhostKnight, Enemy)
   engine::Ref<::MotionLerper> MotionLerper;
-  engine::Ref<GhostKnightAudio> Audio;
   engine::Ref<GhostTrailGenerator> Trail;
   glm::vec3 StartPoint{0};
 
   GhostKnightBehaviour& Behaviour() const;
+  GhostKnightAudio& Sounds() const;
   bool IsOnArena() const;                  // his spawn point says so
   void EnableAtStart(bool enableAtStart);  // true: he is seen at once, where he stands
   void Parry() override;

@@ -63,17 +63,17 @@ void GhostKnightBehaviour::Appear(float time) {
   if (_transitioning) return;
   Driver().Appear();
   Fade(1, time, &GhostKnightBehaviour::BecomeVisible);
-  Knight().Audio->Appear();
+  Knight().Sounds().Appear();
 }
 
 void GhostKnightBehaviour::Disappear(float time) {
   if (_transitioning) return;
   if (time <= 0) SetSpriteInvisible();
   Fade(0, time, &GhostKnightBehaviour::BecomeInvisible);
-  if (time > 0) Knight().Audio->Disappear();  // or he would be heard whenever his room is entered
+  if (time > 0) Knight().Sounds().Disappear();  // or he would be heard whenever his room is entered
 }
 
-// It counts as running from its first step, so that the tree can still turn him in the frame in which he appears.
+// The tween's first step sets _transitioning, so the tree can still turn him in the frame in which he appears.
 void GhostKnightBehaviour::Fade(float alpha, float time, void (GhostKnightBehaviour::*then)()) {
   engine::Tween::Alpha(*Entity->SpriteRenderer, alpha, time,
                        {.onStep = {this, &GhostKnightBehaviour::OnTransition}, .onComplete = {this, then}});
@@ -96,7 +96,7 @@ void GhostKnightBehaviour::BecomeInvisible() {
   BackToOrigin();
   SetIsHurt(false);
   GotParry = false;
-  Knight().Audio->StopAttack();
+  Knight().Sounds().StopAttack();
 }
 
 void GhostKnightBehaviour::EnableDamageArea(bool isEnabled) { Entity->DamageArea->EnableCollider(isEnabled); }
@@ -111,12 +111,12 @@ void GhostKnightBehaviour::Attack() {
 }
 
 void GhostKnightBehaviour::StopMovement() {
-  if (!GotParry && Knight().MotionLerper->IsLerping()) Knight().MotionLerper->StopLerping();
+  if (!GotParry) Knight().MotionLerper->StopIfLerping();
 }
 
 void GhostKnightBehaviour::OnLerpStart() {
   if (IsDead()) return;
-  Knight().Audio->Attack();
+  Knight().Sounds().Attack();
   Knight().Trail->EnableGhostTrail = true;
 }
 
@@ -153,8 +153,8 @@ void GhostKnightBehaviour::Damage() {
   if (GotParry) {
     DamageDisplacement(FallbackDisplacement, kSlideSeconds);
     Driver().Damage();
-    Knight().Audio->StopAttack();
-    if (!IsDead()) Knight().Audio->Damage();
+    Knight().Sounds().StopAttack();
+    if (!IsDead()) Knight().Sounds().Damage();
   }
   if (IsDead()) Knight().MotionLerper->StopLerping();
   EnableDamageArea(false);
@@ -174,7 +174,7 @@ void GhostKnightBehaviour::DamageDisplacement(float displacement, float time) {
 void GhostKnightBehaviour::GhostKnightOnDeath() {
   StopMovement();
   StopBehaviour();
-  Knight().Audio->Death();
+  Knight().Sounds().Death();
   Start(InsistOnDeath());
 }
 

@@ -1,7 +1,5 @@
 #include "enemies/kinds/goldencorpse/GoldenCorpse.h"
 
-#include <cmath>
-
 #include "core/LogicManager.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/math/Random.h"
@@ -19,7 +17,6 @@ DESCRIBE(GoldenCorpseAnimatorInyector,
          FIELDS(totalAnimationVariants) CALLS(TurnAround, PlayRandomSleepAnim, PlayCrouchedAnim, PlayFreezeAnim,
                                               FreezeAnimation, UnFreezeAnimation))
 DESCRIBE(GoldenCorpseAwakenBehaviour)
-DESCRIBE(GoldenCorpseSleepBehaviour)
 
 void GoldenCorpse::Damage(Hit hit) {
   Status.Dead ? EnemyBehaviour->Death() : EnemyBehaviour->Damage();
@@ -53,11 +50,6 @@ void GoldenCorpseBehaviour::Chase(glm::vec3 position) {
 void GoldenCorpseBehaviour::StopMovement() {
   Halt();
   static_cast<GoldenCorpseAnimatorInyector&>(*Entity->AnimatorInyector).StopWalk();
-}
-
-bool GoldenCorpseBehaviour::TargetCanBeVisible() {
-  return IsTargetWithinHeight(MaxVisibleHeight) &&
-         std::abs(Entity->Target->Position().x - Position().x) < ActivationDistance;
 }
 
 // ---- sleeping and waking
@@ -151,7 +143,7 @@ void GoldenCorpseAttack::OnAwake() {
 void GoldenCorpseAttack::OnUpdate() {
   const bool naps = EntityOwner->Get<GoldenCorpseBehaviour>()->isNapping;
   _contactDamage->SetEnabled(!naps);
-  // Switched off, it would not notice that the player leaves.
+  // A disabled collider gets no ContactExit when the player leaves.
   if (!_contactDamage->ContactDamageCollider->Enabled()) _contactDamage->IsTargetOverlapped = false;
   if (!_contactDamage->IsTargetOverlapped) {
     cooldown = 0;

@@ -48,7 +48,7 @@ class GoldenCorpseBehaviour : public WalkingBehaviour {
   void Wander() override {}
   void Attack() override {}
   void StopMovement() override;
-  bool TargetCanBeVisible();
+  bool TargetCanBeVisible() { return IsTargetWithin(ActivationDistance, MaxVisibleHeight); }
   bool IsAwaken() const { return isAwake; }
   bool CanWalk() const { return true; }  // he has no spawn animation to wait for
   void FreezeAnimation() { _freeze.Freeze(Entity->Animator); }
@@ -125,6 +125,4 @@ class GoldenCorpseAwakenBehaviour : public EnemyStateBehaviour {
   }
 };
 
-class GoldenCorpseSleepBehaviour : public EnemyStateBehaviour {
-  DESCRIBED(GoldenCorpseSleepBehaviour, EnemyStateBehaviour)
-};
+SUBCLASS(GoldenCorpseSleepBehaviour, EnemyStateBehaviour)

@@ -82,7 +82,7 @@ Hit HeadAttack::HitOf(::DamageType type, float amount, float force) const {
           .Force = force};
 }
 
-// Beginning the state anew would leave it, and so remove the head before its time.
+// Playing "Death" again would exit the state first, and at its exit the head is destroyed.
 void HeadAttack::Burst() {
   if (!EntityOwner->Animator->IsName(DeathAnim)) EntityOwner->Animator->Play(DeathAnim);
 }
@@ -143,7 +143,6 @@ void ChasingHeadWeapon::OnHit(Hit) { static_cast<Enemy&>(*WeaponOwner).DamageAre
 DESCRIBE(ChasingHeadAnimatorInyector, CALLS(PlayDeath))
 DESCRIBE(ChasingHeadAudio,
          FIELDS(FloatingEventKey, ExplodeEventKey) CALLS(PlayFloating, UpdateFloating, StopFloating, PlayExplode))
-DESCRIBE(ChasingHeadHurtBehaviour)
 DESCRIBE(ChasingHeadDeathBehaviour)
 
 void ChasingHeadAudio::OnUpdate() {

@@ -49,7 +49,7 @@ class ChasingHeadBehaviour : public EnemyBehaviour {
   glm::vec3 _velocity{0};
 };
 
-// What both kinds of head share: a touch is their end.
+// Base of both heads' attacks: a head that touches the player bursts.
 class HeadAttack : public WeaponAttack {
   COMPONENT(HeadAttack, WeaponAttack)
   engine::Ref<::AttackArea> AttackArea;
@@ -125,9 +125,7 @@ class ChasingHeadAudio : public EntityAudio {
   engine::EventInstance _explodingHeadFloating;
 };
 
-class ChasingHeadHurtBehaviour : public EnemyHurtBehaviour {
-  DESCRIBED(ChasingHeadHurtBehaviour, EnemyHurtBehaviour)
-};
+SUBCLASS(ChasingHeadHurtBehaviour, EnemyHurtBehaviour)
 
 // On leaving, takes the head off its thrower's list and destroys it.
 class ChasingHeadDeathBehaviour : public EnemyHurtBehaviour {

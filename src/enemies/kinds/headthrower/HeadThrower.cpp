@@ -11,7 +11,6 @@
 
 DESCRIBE(HeadThrower)
 DESCRIBE(HeadThrowerAnimatorInyector)
-DESCRIBE(HeadThrowerAnimatorBridge)
 DESCRIBE(HeadThrowerDeathBehaviour)
 
 static HeadThrowerAnimatorInyector& DriverOf(const Enemy& thrower) {

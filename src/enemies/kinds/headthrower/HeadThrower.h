@@ -44,9 +44,7 @@ class HeadThrowerAnimatorInyector : public EnemyAnimatorInyector {
   void Throw() { Set("THROW", true); }
 };
 
-class HeadThrowerAnimatorBridge : public engine::Component {
-  COMPONENT(HeadThrowerAnimatorBridge, engine::Component)
-};
+SUBCLASS(HeadThrowerAnimatorBridge, engine::Component)
 
 class HeadThrowerAudio : public EntityAudio {
   COMPONENT(HeadThrowerAudio, EntityAudio)

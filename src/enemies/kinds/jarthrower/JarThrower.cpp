@@ -10,7 +10,6 @@
 // ---- the body
 
 DESCRIBE(JarThrower)
-DESCRIBE(JarThrowerAttack)
 
 void JarThrower::OnAwake() {
   WalkingEnemy::OnAwake();
@@ -114,7 +113,7 @@ void JarThrowerAnimator::JumpAttack() {
   Set(kAttacking, true);
 }
 
-// It is asked for in every frame until he has left the ground, and must listen only once.
+// Called in every frame until he has left the ground, so it removes the subscription of the frame before.
 void JarThrowerAnimator::JumpChase() {
   auto& advanced = Body().JumpAttack->OnJumpAdvancedEvent;
   advanced.Remove(this, &JarThrowerAnimator::JumpAttackOnOnJumpAdvancedEvent);

@@ -24,9 +24,7 @@ class JarThrower : public WalkingEnemy {
   void ContactEnter(engine::Collider& other) override;
 };
 
-class JarThrowerAttack : public EnemyAttack {
-  COMPONENT(JarThrowerAttack, EnemyAttack)
-};
+SUBCLASS(JarThrowerAttack, EnemyAttack)
 
 // On a jar, beside its StraightProjectile and its animator. It passes through the player and breaks on all else.
 class JarWeapon : public EnemyWeapon {

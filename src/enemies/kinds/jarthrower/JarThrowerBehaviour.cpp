@@ -53,7 +53,7 @@ void JarThrowerAttackState::Update() {
   }
 }
 
-// ---- what they make him do
+// ---- moves
 
 void JarThrowerBehaviour::OnStart() {
   Entity->StateMachine->SwitchState<JarThrowerWanderState>();

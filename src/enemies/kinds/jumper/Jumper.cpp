@@ -1,6 +1,5 @@
 #include "enemies/kinds/jumper/Jumper.h"
 
-#include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "engine/scene/Time.h"
 #include "entities/combat/AttackArea.h"
@@ -50,12 +49,6 @@ void JumperBehaviour::Jump() {
   Start(JumpPress(far ? LongJumpLapse : ShortJumpLapse));
 }
 
-engine::Sequence JumperBehaviour::JumpPress(float seconds) {
-  Entity->Input->Jump = true;
-  co_await engine::Seconds(seconds);
-  Entity->Input->Jump = false;
-}
-
 void JumperBehaviour::Land() {
   FaceTarget();
   IsJumping = false;
@@ -88,11 +81,7 @@ void JumperAttack::OnStart() {
 
 void JumperAttack::CurrentWeaponAttack() {
   if (EntityOwner->Status.Dead) return;
-  for (engine::Object* inside : AttackArea->OverlappedEntities()) {
-    if (inside->tag != "Zerizazu") continue;
-    if (auto* player = inside->GetAbove<IDamageable>()) player->Damage(_jumperHit);
-    return;
-  }
+  if (IDamageable* player = AttackArea->OverlappedPlayer()) player->Damage(_jumperHit);
 }
 
 // ---- his animation

@@ -34,7 +34,6 @@ class JumperBehaviour : public EnemyBehaviour {
   void OnPlayerDead() override { IsPlayerDead = true; }
 
  private:
-  engine::Sequence JumpPress(float seconds);
   void OnDeathJumper();
 
   float _defaultJumpSpeed = 0;

@@ -8,7 +8,6 @@
 #include "entities/motion/MotionLerper.h"
 
 DESCRIBE(LanceAngel)
-DESCRIBE(LanceAngelAttack)
 
 LanceAngel::LanceAngel() { hitSteps = {HitStep::Hurt, HitStep::Sleep, HitStep::Death, HitStep::React, HitStep::Flash}; }
 

@@ -29,9 +29,7 @@ class LanceAngel : public Enemy {
   void OnUpdate() override;
 };
 
-class LanceAngelAttack : public EnemyAttack {
-  COMPONENT(LanceAngelAttack, EnemyAttack)
-};
+SUBCLASS(LanceAngelAttack, EnemyAttack)
 
 class LanceAngelAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(LanceAngelAnimatorInjector, EnemyAnimatorInyector)

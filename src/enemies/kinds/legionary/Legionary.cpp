@@ -6,7 +6,6 @@
 #include "entities/motion/MotionLerper.h"
 
 DESCRIBE(Legionary, FIELDS(LightAttack, SpinAttack, LightningSummonAttack))
-DESCRIBE(LegionaryWeapon)
 
 void Legionary::OnAwake() {
   WalkingEnemy::OnAwake();

@@ -1,5 +1,6 @@
 #pragma once
 #include "enemies/attacks/DazezoMeleeAttack.h"
+#include "enemies/attacks/MaceAnimatorInyector.h"
 #include "enemies/framework/WalkingEnemy.h"
 #include "enemies/spawning/BalanceCharts.h"
 #include "entities/audio/EntityAudio.h"
@@ -65,9 +66,7 @@ class LegionaryAudio : public EntityAudio {
   COMPONENT(LegionaryAudio, EntityAudio)
 };
 
-class LegionaryWeapon : public EnemyWeapon {
-  COMPONENT(LegionaryWeapon, EnemyWeapon)
-};
+SUBCLASS(LegionaryWeapon, EnemyWeapon)
 
 // He has a row in the bosses' charts, too.
 class LegionaryBalanceImporter : public BossBalanceImporter {

@@ -49,7 +49,7 @@ void NewFlagellant::React(const Hit&) {
   Driver().IsParried(false);
 }
 
-// For a death without a hit. The execution shows that of a stunned body.
+// For a death without a hit. A stunned body is hidden, and its execution object shows the death.
 void NewFlagellant::OnBodyDeath() {
   if (!IsStunt) Die();
 }
@@ -78,7 +78,6 @@ void NewFlagellant::CheckOverlappingEnemies() {
 // ---- his flail
 
 DESCRIBE(NewFlagellantAttack)
-DESCRIBE(NewFlagellantWeapon)
 
 Hit NewFlagellantAttack::WeaponHit() const {
   return {.HitSoundId = HitSound,

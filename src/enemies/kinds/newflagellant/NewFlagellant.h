@@ -54,9 +54,7 @@ class NewFlagellantAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-class NewFlagellantWeapon : public EnemyWeapon {
-  COMPONENT(NewFlagellantWeapon, EnemyWeapon)
-};
+SUBCLASS(NewFlagellantWeapon, EnemyWeapon)
 
 class NewFlagellantAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(NewFlagellantAnimatorInyector, EnemyAnimatorInyector)

@@ -107,15 +107,12 @@ void NewFlagellantBehaviour::StopMovement() {
   ReleaseStick();
 }
 
-void NewFlagellantBehaviour::StopDash() {
-  if (Body().MotionLerper->IsLerping()) Body().MotionLerper->StopLerping();
-}
+void NewFlagellantBehaviour::StopDash() { Body().MotionLerper->StopIfLerping(); }
 
 void NewFlagellantBehaviour::Dash() {
   MotionLerper& dash = *Body().MotionLerper;
   if (dash.IsLerping() || IsDashBlocked || !HasTarget()) return;
-  dash.distanceToMove = Entity->DistanceToTarget - kDashStopsShort;
-  dash.StartLerping({SignOf(Entity->Status.Orientation), 0, 0});
+  dash.StartLerping(Entity->Status.Orientation, Entity->DistanceToTarget - kDashStopsShort);
 }
 
 void NewFlagellantBehaviour::AttackDisplacement() {

@@ -3,9 +3,7 @@
 DESCRIBE(Nun)
 DESCRIBE(NunBehaviour)
 DESCRIBE(NunAttack)
-DESCRIBE(NunWeapon)
 DESCRIBE(NunAnimatorInyector, CALLS(SpawnOilPuddle))
-DESCRIBE(NunDeathBehaviour)
 
 void NunBehaviour::Death() {
   TreeWalkerBehaviour::Death();

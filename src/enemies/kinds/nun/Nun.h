@@ -27,9 +27,7 @@ class NunAttack : public AreaAttack {
   Hit WeaponHit() const override;
 };
 
-class NunWeapon : public EnemyWeapon {
-  COMPONENT(NunWeapon, EnemyWeapon)
-};
+SUBCLASS(NunWeapon, EnemyWeapon)
 
 class NunAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(NunAnimatorInyector, EnemyAnimatorInyector)
@@ -66,6 +64,4 @@ class NunTurnAroundBehaviour : public EnemyTurnBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
-class NunDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(NunDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(NunDeathBehaviour, GenericDeathDestructionBehaviour)

@@ -8,7 +8,6 @@
 DESCRIBE(PatrollingFlyingEnemy)
 DESCRIBE(PatrollingFlyingEnemyBehaviour)
 DESCRIBE(PatrollingFlyingEnemyAttack)
-DESCRIBE(PatrollingFlyingEnemyAnimatorInyector)
 DESCRIBE(PatrollingFlyingEnemyDeathBehaviour)
 DESCRIBE(FlyingPatrollingEnemySpawnConfigurator, FIELDS(path, curve, secondsToCompletePatrol))
 

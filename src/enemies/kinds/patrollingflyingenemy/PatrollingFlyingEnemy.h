@@ -46,9 +46,7 @@ class PatrollingFlyingEnemyAttack : public EnemyAttack {
   void OnAwake() override;
 };
 
-class PatrollingFlyingEnemyAnimatorInyector : public EnemyAnimatorInyector {
-  COMPONENT(PatrollingFlyingEnemyAnimatorInyector, EnemyAnimatorInyector)
-};
+SUBCLASS(PatrollingFlyingEnemyAnimatorInyector, EnemyAnimatorInyector)
 
 class PatrollingFlyingEnemyDeathBehaviour : public GenericDeathDestructionBehaviour {
   DESCRIBED(PatrollingFlyingEnemyDeathBehaviour, GenericDeathDestructionBehaviour)

@@ -97,7 +97,6 @@ void ChainedAngelAttackState::Update() {
 // ---- its hit
 
 DESCRIBE(ChainedAngelAttack)
-DESCRIBE(ChainedAngelWeapon)
 
 Hit ChainedAngelAttack::WeaponHit() const {
   Hit hit = MakeHit();

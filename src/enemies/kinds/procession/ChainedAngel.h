@@ -40,7 +40,7 @@ class ChainedAngelBehaviour : public EnemyBehaviour {
   ChainedAngel& Angel() const { return BodyAs<ChainedAngel>(); }
   void LookAtTarget(glm::vec3 targetPos) override { TurnAtOnce(targetPos); }
   void Attack() override;
-  void OnDeath();  // also when its carrier dies
+  void OnDeath();
 
  protected:
   void OnStart() override;
@@ -78,9 +78,7 @@ class ChainedAngelAttack : public WeaponAttack {
   bool _targetAttacked = false;
 };
 
-class ChainedAngelWeapon : public EnemyWeapon {
-  COMPONENT(ChainedAngelWeapon, EnemyWeapon)
-};
+SUBCLASS(ChainedAngelWeapon, EnemyWeapon)
 
 class ChainedAngelAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(ChainedAngelAnimatorInjector, EnemyAnimatorInyector)

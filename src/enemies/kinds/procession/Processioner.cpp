@@ -19,7 +19,6 @@
 
 DESCRIBE(Processioner, FIELDS(ChainedAngelComposition, angelTemplate))
 DESCRIBE(ProcessionerBehaviour)
-DESCRIBE(ProcessionerAnimator)
 
 void Processioner::OnAwake() {
   WalkingEnemy::OnAwake();

@@ -86,9 +86,7 @@ class ShooterProcessionerBehaviour : public ProcessionerBehaviour {
   float _currentShootCoolDown = 0;
 };
 
-class ProcessionerAnimator : public EnemyAnimatorInyector {
-  COMPONENT(ProcessionerAnimator, EnemyAnimatorInyector)
-};
+SUBCLASS(ProcessionerAnimator, EnemyAnimatorInyector)
 
 class ShooterProcessionerAnimator : public ProcessionerAnimator {
   COMPONENT(ShooterProcessionerAnimator, ProcessionerAnimator)

@@ -3,7 +3,6 @@
 #include "core/PoolManager.h"
 #include "enemies/framework/EntityDisplacement.h"
 #include "enemies/spawning/EnemySpawner.h"
-#include "engine/scene/Time.h"
 #include "projectiles/BoomerangBlade.h"
 #include "projectiles/BoomerangProjectile.h"
 
@@ -30,9 +29,8 @@ RangedBoomerangBehaviour::RangedBoomerangBehaviour() {
 void RangedBoomerangBehaviour::ReadSpawnerConfig(const SpawnBehaviourConfig& config) { doPatrol = !config.dontWalk; }
 
 void RangedBoomerangBehaviour::Tick() {
-  if (!IsAttacking() && CanSeeTarget()) _currentAttackLapse += engine::Time::delta;
-  if (IsDead() || Entity->IsStunt) return;
-  if (DistanceToTarget() <= ActivationDistance && !std::exchange(Awaken, true)) StartBehaviour();
+  if (CanSeeTarget()) CountAttackLapse();
+  if (!IsDead() && !Entity->IsStunt) AwakeNearTarget();
 }
 
 void RangedBoomerangBehaviour::Wander() {
@@ -108,7 +106,6 @@ void RangedBoomerangAttack::Gone() {
 DESCRIBE(RangedBoomerangAnimatorInyector)
 DESCRIBE(RangedBoomerangAttackBehaviour)
 DESCRIBE(RangedBoomerangRecoverBehaviour)
-DESCRIBE(RangedBoomerangDeathBehaviour)
 DESCRIBE(RangedBoomerangAudio,
          CALLS(PlayLeftFootWalk, PlayRightFootWalk, PlayThrow, StopThrow, PlayGrab, PlayDeath, StopAll))
 DESCRIBE(BookThrowerAudio)

@@ -119,6 +119,4 @@ class RangedBoomerangRecoverBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class RangedBoomerangDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(RangedBoomerangDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(RangedBoomerangDeathBehaviour, GenericDeathDestructionBehaviour)

@@ -11,15 +11,10 @@ DESCRIBE(RazoridIdur)
 DESCRIBE(RazoridIdurMelee)
 DESCRIBE(RazoridIdurRanged)
 DESCRIBE(RazoridIdurMeleeAttack)
-DESCRIBE(RazoridIdurRangedAttack)
 DESCRIBE(RazoridIdurRangedVariantAttack, FIELDS(MinePrefab, LeftShootingPoint, RightShootingPoint))
-DESCRIBE(RazoridIdurMeleeWeapon)
-DESCRIBE(RazoridIdurRangedWeapon)
 DESCRIBE(RazoridIdurAnimatorInyector, CALLS(Ramming, ShootAnimationEvent, PlayFiringProjectile))
 DESCRIBE(RazoridIdurAnimatorBridge, CALLS(PlayChargeAttack))
 DESCRIBE(RazoridIdurAudio)
-DESCRIBE(RazoridIdurIdleBehaviour)
-DESCRIBE(RazoridIdurHurtBehaviour)
 DESCRIBE(RazoridIdurDeathBehaviour)
 DESCRIBE(RazoridIdurDashingBehaviour, FIELDS(MaxDashTime))
 DESCRIBE(RazoridIdurRangedIdleToShootBehaviour)
@@ -108,7 +103,7 @@ void RazoridIdurAnimatorInyector::ShootAnimationEvent() {
 }
 
 void RazoridIdurAnimatorInyector::PlayFiringProjectile() {
-  if (auto* ranged = OwnerEntity->Get<RazoridIdurRanged>()) ranged->Audio->PlayShoot();
+  if (auto* ranged = OwnerEntity->Get<RazoridIdurRanged>()) ranged->Sounds().PlayShoot();
 }
 
 void RazoridIdurDashingBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) {

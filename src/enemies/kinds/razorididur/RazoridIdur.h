@@ -40,9 +40,7 @@ class RazoridIdurMeleeAttack : public FloatingGhostAttack {
   void OnLerpStop() override { SetContactDamage(ContactDamageAmount); }
 };
 
-class RazoridIdurRangedAttack : public FloatingGhostAttack {
-  COMPONENT(RazoridIdurRangedAttack, FloatingGhostAttack)
-};
+SUBCLASS(RazoridIdurRangedAttack, FloatingGhostAttack)
 
 class RazoridIdurRangedVariantAttack : public EnemyAttack {
   COMPONENT(RazoridIdurRangedVariantAttack, EnemyAttack)
@@ -61,13 +59,8 @@ class RazoridIdurRangedVariantAttack : public EnemyAttack {
   PoolClaim _mines;
 };
 
-class RazoridIdurMeleeWeapon : public EnemyWeapon {
-  COMPONENT(RazoridIdurMeleeWeapon, EnemyWeapon)
-};
-
-class RazoridIdurRangedWeapon : public EnemyWeapon {
-  COMPONENT(RazoridIdurRangedWeapon, EnemyWeapon)
-};
+SUBCLASS(RazoridIdurMeleeWeapon, EnemyWeapon)
+SUBCLASS(RazoridIdurRangedWeapon, EnemyWeapon)
 
 // ---- their animator and sounds
 
@@ -101,7 +94,7 @@ class RazoridIdurAnimatorInyector : public FloatingGhostAnimatorInyector {
 
 class RazoridIdurAnimatorBridge : public engine::Component {
   COMPONENT(RazoridIdurAnimatorBridge, engine::Component)
-  void PlayChargeAttack() { _husk->Audio->ChargeAttack(); }  // a clip's event
+  void PlayChargeAttack() { _husk->Sounds().ChargeAttack(); }  // a clip's event
 
  protected:
   void Begin() override { _husk = Host().GetAbove<RazoridIdur>(); }
@@ -127,13 +120,8 @@ class RazoridIdurAudio : public FloatingGhostAudio {
 
 // ---- the states of their animations
 
-class RazoridIdurIdleBehaviour : public FloatingGhostIdleBehaviour {
-  DESCRIBED(RazoridIdurIdleBehaviour, FloatingGhostIdleBehaviour)
-};
-
-class RazoridIdurHurtBehaviour : public FloatingGhostHurtBehaviour {
-  DESCRIBED(RazoridIdurHurtBehaviour, FloatingGhostHurtBehaviour)
-};
+SUBCLASS(RazoridIdurIdleBehaviour, FloatingGhostIdleBehaviour)
+SUBCLASS(RazoridIdurHurtBehaviour, FloatingGhostHurtBehaviour)
 
 class RazoridIdurDeathBehaviour : public FloatingGhostDeathBehaviour {
   DESCRIBED(RazoridIdurDeathBehaviour, FloatingGhostDeathBehaviour)

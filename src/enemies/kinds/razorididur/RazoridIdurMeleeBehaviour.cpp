@@ -32,7 +32,7 @@ void RazoridIdurMeleeBehaviour::Chase(engine::Object*) {
   FadesInToChase();
   const glm::vec2 aside(-ChaseHorizontalOffset * SignOf(Entity->Status.Orientation), ChaseVerticalOffset);
   if (DistanceToTarget() > MinTargetDistance) GlideTo(glm::vec2(Entity->Target->Position()) + aside, Speed);
-  Ghost().Audio->UpdateFloatingPanning();
+  Ghost().Sounds().UpdateFloatingPanning();
 }
 
 // ---- its dash

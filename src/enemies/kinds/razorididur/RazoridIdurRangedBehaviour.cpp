@@ -40,7 +40,7 @@ void RazoridIdurRangedBehaviour::Appear(float time) {
   if (IsAppear) return;
   IsAwake = true;
   Driver().Appear(time);
-  Ghost().Audio->Appear();
+  Ghost().Sounds().Appear();
   origin = Position();
   originSetted = true;
   numMinesShooted = 0;
@@ -53,7 +53,7 @@ void RazoridIdurRangedBehaviour::Disappear(float time) {
   IsDisappearing = true;
   IsAwake = false;
   Driver().Disappear(time);
-  Ghost().Audio->Dissapear();
+  Ghost().Sounds().Dissapear();
   Start(HoldTree(time));
 }
 
@@ -70,7 +70,7 @@ void RazoridIdurRangedBehaviour::Chase(engine::Object*) {
   if (FadesInToChase()) Driver().PlayAppear();
   const float behind = Position().x - Speed * SignOf(Entity->Status.Orientation);
   if (!normalHorMove) normalHorMove = engine::Tween::MoveX(Host(), behind, 1, {.ease = engine::Ease::Linear});
-  Ghost().Audio->UpdateFloatingPanning();
+  Ghost().Sounds().UpdateFloatingPanning();
 }
 
 // A hit that names the husk itself as the attacker counts as the player's.
@@ -115,7 +115,7 @@ void RazoridIdurRangedBehaviour::Attack() {
 }
 
 void RazoridIdurRangedBehaviour::BulletVariantAttack() {
-  Ghost().Audio->StopFloating();
+  Ghost().Sounds().StopFloating();
   Ghost().FloatingMotion->IsFloating = true;
   Driver().StartShootingMines();
 }

@@ -32,8 +32,6 @@ void RingerAnimatorInyector::Death() {
 DESCRIBE(ChimeRinger)
 DESCRIBE(ChimeRingerBehaviour, FIELDS(ringLapse))
 DESCRIBE(ChimeRingerAnimatorInyector)
-DESCRIBE(ChimeRingerAttack)
-DESCRIBE(ChimeRingerDeathBehaviour)
 
 ChimeRinger::ChimeRinger() {
   hitSteps = {HitStep::Hurt, HitStep::Sleep, HitStep::Death, HitStep::Flash, HitStep::React};
@@ -91,8 +89,6 @@ DESCRIBE(ChimeRingerAudio, DescribeSounds<kRingerSounds>(info);)
 DESCRIBE(CauldronNun)
 DESCRIBE(CauldronNunBehaviour, FIELDS(pullLapse))
 DESCRIBE(CauldronNunAnimatorInyector)
-DESCRIBE(CauldronNunAttack)
-DESCRIBE(CauldronNunDeathBehaviour)
 
 CauldronNun::CauldronNun() { hitSteps = {HitStep::Hurt, HitStep::Flash, HitStep::Sleep, HitStep::Death}; }
 

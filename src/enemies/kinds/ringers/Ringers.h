@@ -79,13 +79,8 @@ class ChimeRingerAudio : public RingerAudio {
   static constexpr const char *DeathEventKey = "ChimeRingerDeath", *CallEventKey = "ChimeRingerCall";
 };
 
-class ChimeRingerAttack : public EnemyAttack {
-  COMPONENT(ChimeRingerAttack, EnemyAttack)
-};
-
-class ChimeRingerDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(ChimeRingerDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(ChimeRingerAttack, EnemyAttack)
+SUBCLASS(ChimeRingerDeathBehaviour, GenericDeathDestructionBehaviour)
 
 // ---- the cauldron nun
 
@@ -125,10 +120,5 @@ class CauldronNunAudio : public RingerAudio {
   void OnUpdate() override;
 };
 
-class CauldronNunAttack : public EnemyAttack {
-  COMPONENT(CauldronNunAttack, EnemyAttack)
-};
-
-class CauldronNunDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(CauldronNunDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(CauldronNunAttack, EnemyAttack)
+SUBCLASS(CauldronNunDeathBehaviour, GenericDeathDestructionBehaviour)

@@ -143,7 +143,6 @@ void AxeRollerBehaviour::Alive() {
 
 DESCRIBE(AxeRollerAttack, FIELDS(launcher, MaxProjectileDistance))
 DESCRIBE(AxeRollerMeleeAttack)
-DESCRIBE(AxeRollerMeleeWeapon)
 
 void AxeRollerAttack::OnStart() {
   EnemyAttack::OnStart();

@@ -80,9 +80,7 @@ class AxeRollerMeleeAttack : public MeleeAttack {
   bool IsCurrentlyDealingDamage() const override { return damageOnEnterArea; }
 };
 
-class AxeRollerMeleeWeapon : public EnemyWeapon {
-  COMPONENT(AxeRollerMeleeWeapon, EnemyWeapon)
-};
+SUBCLASS(AxeRollerMeleeWeapon, EnemyWeapon)
 
 class AxeRollerAnimatorInjector : public RollingAnimatorInjector {
   COMPONENT(AxeRollerAnimatorInjector, RollingAnimatorInjector)

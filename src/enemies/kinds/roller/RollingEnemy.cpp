@@ -83,7 +83,6 @@ void RollingBehaviour::OnDisable() {
 // ---- a weapon for their shots
 
 DESCRIBE(RollerProjectile, FIELDS(DamageAmount, HitSoundId, DestroyedByHitFx))
-DESCRIBE(AxeRollerProjectile)
 
 void RollerProjectile::OnAwake() {
   ProjectileAnimator = Host().GetBelow<engine::Animator>();

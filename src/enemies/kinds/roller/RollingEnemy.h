@@ -112,6 +112,4 @@ class RollerProjectile : public EnemyWeapon, public IDamageable {
   bool _wallImpact = false;
 };
 
-class AxeRollerProjectile : public RollerProjectile {
-  COMPONENT(AxeRollerProjectile, RollerProjectile)
-};
+SUBCLASS(AxeRollerProjectile, RollerProjectile)

@@ -19,7 +19,7 @@ class Roziru : public Enemy {
   }
 
  protected:
-  // Nothing of an entity's waking: she has no stats, and doesn't count among the living.
+  // Doesn't call Entity::Wake: she has no stats, and LivingEntities doesn't list her.
   void Wake() override {
     roziruAudioSource = Get<engine::EventEmitter>();
     RoziruAnimator = Get<engine::Animator>();

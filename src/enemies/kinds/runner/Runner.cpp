@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/kinds/runner/RunnerBehaviour.h"
 #include "engine/scene/Time.h"
@@ -62,7 +61,9 @@ void RunnerAnimatorInjector::Death() {
 
 void RunnerAnimatorInjector::SetPlayerOrientation() {
   const auto& player = BodyAs<Runner>().Target;
-  if (player) OwnerEntity->SetOrientation(Opposite(FacingTowards(player->Position().x, OwnerEntity->Position().x)));
+  if (!player) return;
+  const bool toTheRight = player->Position().x > OwnerEntity->Position().x;
+  OwnerEntity->SetOrientation(toTheRight ? EntityOrientation::Right : EntityOrientation::Left);
 }
 
 void RunnerAnimatorInjector::OnUpdate() {

@@ -58,9 +58,9 @@ DESCRIBE(ShieldMaidenBehaviour, FIELDS(maxParryTime) CALL(Chase, void(glm::vec3)
 
 void ShieldMaidenBehaviour::Tick() {
   if (_waitPeriod > 0) _waitPeriod -= engine::Time::delta;
-  if (!IsAttacking()) _currentAttackLapse += engine::Time::delta;
+  CountAttackLapse();
   CountParry();
-  if (DistanceToTarget() <= ActivationDistance && !std::exchange(Awaken, true)) StartBehaviour();
+  AwakeNearTarget();
 }
 
 ShieldMaidenAnimatorInyector& ShieldMaidenBehaviour::Driver() const {
@@ -140,7 +140,6 @@ DESCRIBE(ShieldMaidenWeapon)
 DESCRIBE(ShieldMaidenAnimatorInyector, CALLS(ActivateShieldAnimationEvent, Recover, StopAll))
 DESCRIBE(ShieldMaidenAttackBehaviour)
 DESCRIBE(ShieldMaidenParryBehaviour)
-DESCRIBE(ShieldMaidenDeathBehaviour)
 
 void ShieldMaidenAttack::CurrentWeaponAttack() {
   Log::Debug("ShieldMaiden ATTACK with current weapon");

@@ -110,6 +110,4 @@ class ShieldMaidenParryBehaviour : public EnemyStateBehaviour {
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class ShieldMaidenDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(ShieldMaidenDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(ShieldMaidenDeathBehaviour, GenericDeathDestructionBehaviour)

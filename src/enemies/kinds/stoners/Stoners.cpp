@@ -10,7 +10,7 @@
 #include "engine/math/Random.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Time.h"
-#include "entities/FlipEntityComponents.h"
+#include "entities/SpawnPoint.h"
 #include "entities/senses/CollisionSensor.h"
 #include "projectiles/Projectile.h"
 
@@ -53,7 +53,7 @@ DESCRIBE(StonerBehaviour, FIELDS(CurrentAtackWaitTime, IsRaised) CALLS(IsVisible
 
 void StonerBehaviour::OnStart() { Entity->OnDeath.Add(this, &StonerBehaviour::StonersOnEntityDie); }
 
-// Only a hurt state leads to her death, and she may have been killed without a hit, even while she is buried.
+// Her graph reaches "Death" only through a hurt state, and not every death comes from a hit.
 void StonerBehaviour::StonersOnEntityDie() {
   StopBehaviour();
   Entity->Animator->speed = 1;
@@ -192,7 +192,7 @@ class StonersAttackBehaviour : public StonerState {
 };
 DESCRIBE(StonersAttackBehaviour)
 
-// It changes to the side that she faces, which also settles a turn that was ordered.
+// Plays the clip of the side that she faces, and clears "FLIP", since that completes a turn that was under way.
 class StonerHurtBehaviour : public StonerState {
   DESCRIBED(StonerHurtBehaviour, StonerState)
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
@@ -213,19 +213,7 @@ class StonersHurtBehaviour : public StonerHurtBehaviour {
 DESCRIBE(StonersHurtBehaviour)
 
 // Graphs may name these; they add nothing to their bases.
-class StonersFlipBehaviour : public StonerFlipBehaviour {
-  DESCRIBED(StonersFlipBehaviour, StonerFlipBehaviour)
-};
-class StonerIdleBehaviour : public StonerState {
-  DESCRIBED(StonerIdleBehaviour, StonerState)
-};
-class StonersIdleBehaviour : public StonerState {
-  DESCRIBED(StonersIdleBehaviour, StonerState)
-};
-class StonersDeathBehaviour : public StonerState {
-  DESCRIBED(StonersDeathBehaviour, StonerState)
-};
-DESCRIBE(StonersFlipBehaviour)
-DESCRIBE(StonerIdleBehaviour)
-DESCRIBE(StonersIdleBehaviour)
-DESCRIBE(StonersDeathBehaviour)
+SUBCLASS(StonersFlipBehaviour, StonerFlipBehaviour)
+SUBCLASS(StonerIdleBehaviour, StonerState)
+SUBCLASS(StonersIdleBehaviour, StonerState)
+SUBCLASS(StonersDeathBehaviour, StonerState)

@@ -116,15 +116,13 @@ void SwimmerBehaviour::OnBecomeInvisible() {
 
 void SwimmerBehaviour::Jump() {
   JumpPosition = Weapons().JumpPosition = Position();
-  Start(JumpPress());
+  Start(WaitAndJump());
 }
 
-engine::Sequence SwimmerBehaviour::JumpPress() {
-  constexpr float kHeldSeconds = 1;  // shorter than his flight, or he would leap again as he lands
+engine::Sequence SwimmerBehaviour::WaitAndJump() {
+  constexpr float kHeldSeconds = 1;
   co_await engine::Seconds(engine::Random::Range(LapseBeforeJump.x, LapseBeforeJump.y));
-  Entity->Input->Jump = true;
-  co_await engine::Seconds(kHeldSeconds);
-  Entity->Input->Jump = false;
+  co_await JumpPress(kHeldSeconds);
 }
 
 void SwimmerBehaviour::Attack() {
@@ -187,7 +185,6 @@ DESCRIBE(SwimmerTerrainEffect, CALLS(Recycle))
 DESCRIBE(SwimmerAnimatorInyector, CALLS(Attack, TerrainEffectRising))
 DESCRIBE(SwimmerUndergroundAnimBehaviour)
 DESCRIBE(UndergroundSwimmerAscendingBehaviour)
-DESCRIBE(UndergroundSwimmerJumpBehaviour)
 
 void SwimmerAnimatorInyector::OnUpdate() {
   Set("GROUNDED", OwnerEntity->Status.IsGrounded);

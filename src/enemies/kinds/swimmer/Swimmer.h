@@ -57,7 +57,7 @@ class SwimmerBehaviour : public EnemyBehaviour {
   class SwimmerAttack& Weapons() const;
   void SwitchFloorCollision();
   void OnBecomeInvisible();
-  engine::Sequence JumpPress();
+  engine::Sequence WaitAndJump();
 
   glm::vec2 JumpPosition{0};
   engine::Tween _fade;
@@ -164,6 +164,4 @@ class UndergroundSwimmerAscendingBehaviour : public EnemyStateBehaviour {
 };
 
 // Marks the state in which he leaves the floor.
-class UndergroundSwimmerJumpBehaviour : public EnemyStateBehaviour {
-  DESCRIBED(UndergroundSwimmerJumpBehaviour, EnemyStateBehaviour)
-};
+SUBCLASS(UndergroundSwimmerJumpBehaviour, EnemyStateBehaviour)

@@ -44,7 +44,6 @@ void Varivo::SetOrientationAtStart(glm::vec3 targetPos) {
 // ---- his smash
 
 DESCRIBE(VarivoAttack, FIELDS(GroundWave, WavesAmount, WavesSpawningLapse, GroundWavesSpacing, SpawnWaves))
-DESCRIBE(VarivoWeapon)
 
 void VarivoAttack::OnStart() {
   WeaponAttack::OnStart();
@@ -97,7 +96,6 @@ void VarivoAttack::StopAttack() {
 DESCRIBE(VarivoAnimatorInyector, CALLS(AttackEvent, AnimatorEvent_Dispose))
 DESCRIBE(VarivoWalkBehaviour)
 DESCRIBE(VarivoAttackBehaviour)
-DESCRIBE(VarivoDeathBehaviour)
 
 void VarivoAnimatorInyector::Step(bool forward) {
   Set(forward ? Forward : Backward, true);

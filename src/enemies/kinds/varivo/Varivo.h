@@ -59,9 +59,7 @@ class VarivoAttack : public WeaponAttack {
   PoolClaim _waves;
 };
 
-class VarivoWeapon : public EnemyWeapon {
-  COMPONENT(VarivoWeapon, EnemyWeapon)
-};
+SUBCLASS(VarivoWeapon, EnemyWeapon)
 
 class VarivoAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(VarivoAnimatorInyector, EnemyAnimatorInyector)
@@ -129,6 +127,4 @@ class VarivoAttackBehaviour : public GenericEnemyAttackBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class VarivoDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(VarivoDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(VarivoDeathBehaviour, GenericDeathDestructionBehaviour)

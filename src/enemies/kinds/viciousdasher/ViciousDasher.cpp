@@ -1,6 +1,5 @@
 #include "enemies/kinds/viciousdasher/ViciousDasher.h"
 
-#include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/scene/Time.h"
@@ -9,7 +8,6 @@
 DESCRIBE(ViciousDasher)
 DESCRIBE(ViciousDasherBehaviour, FIELDS(DashDistance, CloseRange, AttackTime))
 DESCRIBE(ViciousDasherAttack)
-DESCRIBE(ViciousDasherWeapon)
 
 // ---- the body
 
@@ -40,7 +38,7 @@ bool ViciousDasher::Ignores(const Hit&) const { return MotionLerper->IsLerping()
 
 void ViciousDasher::React(const Hit&) { static_cast<ViciousDasherBehaviour&>(*EnemyBehaviour).EndParry(); }
 
-// ---- what he decides
+// ---- his decisions
 
 ViciousDasherAnimatorInyector& ViciousDasherBehaviour::Animation() const {
   return static_cast<ViciousDasherAnimatorInyector&>(*Entity->AnimatorInyector);
@@ -68,13 +66,10 @@ void ViciousDasherBehaviour::Dash() {
   constexpr float kBefore = 1;
   MotionLerper& lunge = *Body().MotionLerper;
   if (lunge.IsLerping() || IsDashBlocked || GotParry || IsDead() || !HasTarget()) return;
-  lunge.distanceToMove = DistanceToTarget() - kBefore;
-  lunge.StartLerping({SignOf(Entity->Status.Orientation), 0, 0});
+  lunge.StartLerping(Entity->Status.Orientation, DistanceToTarget() - kBefore);
 }
 
-void ViciousDasherBehaviour::StopMovement() {
-  if (Body().MotionLerper->IsLerping()) Body().MotionLerper->StopLerping();
-}
+void ViciousDasherBehaviour::StopMovement() { Body().MotionLerper->StopIfLerping(); }
 
 void ViciousDasherBehaviour::LateTick() {
   IsDashBlocked = !CanWalk();

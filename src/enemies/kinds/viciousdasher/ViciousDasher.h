@@ -89,9 +89,7 @@ class ViciousDasherAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-class ViciousDasherWeapon : public EnemyWeapon {
-  COMPONENT(ViciousDasherWeapon, EnemyWeapon)
-};
+SUBCLASS(ViciousDasherWeapon, EnemyWeapon)
 
 class ViciousDasherAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(ViciousDasherAnimatorInyector, EnemyAnimatorInyector)

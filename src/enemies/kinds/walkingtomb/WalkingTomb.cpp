@@ -5,9 +5,7 @@
 DESCRIBE(WalkingTomb)
 DESCRIBE(WalkingTombBehaviour, FIELDS(MinAttackDistance))
 DESCRIBE(WalkingTombAttack)
-DESCRIBE(WalkingTombWeapon)
 DESCRIBE(WalkingTombAnimatorInjector, CALLS(AnimationEvent_Attack, AnimationEvent_DisableEntity))
-DESCRIBE(WalkingTombAttackBehaviour)
 
 // ---- the body
 

@@ -59,9 +59,7 @@ class WalkingTombAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-class WalkingTombWeapon : public EnemyWeapon {
-  COMPONENT(WalkingTombWeapon, EnemyWeapon)
-};
+SUBCLASS(WalkingTombWeapon, EnemyWeapon)
 
 class WalkingTombAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(WalkingTombAnimatorInjector, EnemyAnimatorInyector)
@@ -69,9 +67,7 @@ class WalkingTombAnimatorInjector : public EnemyAnimatorInyector {
   void AnimationEvent_DisableEntity() { Dispose(); }
 };
 
-class WalkingTombAttackBehaviour : public GenericEnemyAttackBehaviour {
-  DESCRIBED(WalkingTombAttackBehaviour, GenericEnemyAttackBehaviour)
-};
+SUBCLASS(WalkingTombAttackBehaviour, GenericEnemyAttackBehaviour)
 
 class WalkingTombAudio : public EntityAudio {
   COMPONENT(WalkingTombAudio, EntityAudio)

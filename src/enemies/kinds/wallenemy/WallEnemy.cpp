@@ -49,7 +49,6 @@ void WallEnemyBehaviour::OnUpdate() {
 
 DESCRIBE(WallEnemyAttack)
 DESCRIBE(WallEnemyRangedAttack, FIELDS(Projectile))
-DESCRIBE(WallEnemyWeapon)
 DESCRIBE(WallEnemyProjectile, CALLS(Dispose))
 
 Hit WallEnemyAttack::WeaponHit() const {
@@ -105,8 +104,6 @@ void WallEnemyProjectile::OnUpdate() {
 // ---- his clips and sounds
 
 DESCRIBE(WallEnemyAnimatorInyector, CALLS(Attack))
-DESCRIBE(WallEnemyAttackBehaviour)
-DESCRIBE(WallEnemyDeathBehaviour)
 
 void WallEnemyAnimatorInyector::Attack() {
   BodyAs<Enemy>().Sound("PlayWoosh");
@@ -119,8 +116,6 @@ static constexpr EntitySound kSounds[] = {{"PlayAttack", WallEnemyAudio::AttackE
                                           {"PlayDeath", WallEnemyAudio::DeathEventKey, EntitySound::Damage},
                                           {"PlayWoosh", WallEnemyAudio::WooshEventKey, EntitySound::Damage}};
 DESCRIBE(WallEnemyAudio, DescribeSounds<kSounds>(info);)
-DESCRIBE(BasicWallEnemyAudio)
-DESCRIBE(RangedWallEnemyAudio)
 
 void WallEnemyAudio::OnStart() {
   Owner->OnDeath.Add(this, [this] { StopHeld(AttackEventKey); });

@@ -67,9 +67,7 @@ class WallEnemyRangedAttack : public WeaponAttack {
   PoolClaim _projectiles;
 };
 
-class WallEnemyWeapon : public EnemyWeapon {
-  COMPONENT(WallEnemyWeapon, EnemyWeapon)
-};
+SUBCLASS(WallEnemyWeapon, EnemyWeapon)
 
 // Hurts all that it passes, and returns to its pool off screen. Another component of its template moves it.
 class WallEnemyProjectile : public Weapon {
@@ -103,18 +101,7 @@ class WallEnemyAudio : public EntityAudio {
   void OnStart() override;
 };
 
-class BasicWallEnemyAudio : public WallEnemyAudio {
-  COMPONENT(BasicWallEnemyAudio, WallEnemyAudio)
-};
-
-class RangedWallEnemyAudio : public WallEnemyAudio {
-  COMPONENT(RangedWallEnemyAudio, WallEnemyAudio)
-};
-
-class WallEnemyAttackBehaviour : public GenericEnemyAttackBehaviour {
-  DESCRIBED(WallEnemyAttackBehaviour, GenericEnemyAttackBehaviour)
-};
-
-class WallEnemyDeathBehaviour : public GenericDeathDestructionBehaviour {
-  DESCRIBED(WallEnemyDeathBehaviour, GenericDeathDestructionBehaviour)
-};
+SUBCLASS(BasicWallEnemyAudio, WallEnemyAudio)
+SUBCLASS(RangedWallEnemyAudio, WallEnemyAudio)
+SUBCLASS(WallEnemyAttackBehaviour, GenericEnemyAttackBehaviour)
+SUBCLASS(WallEnemyDeathBehaviour, GenericDeathDestructionBehaviour)

@@ -95,7 +95,6 @@ void WaxCrawlerBehaviour::Chase(engine::Object* targetPosition) {
 // ---- its touch
 
 DESCRIBE(WaxCrawlerAttack, FIELDS(AttackLapse))
-DESCRIBE(WaxCrawlerBodyWeapon)
 
 void WaxCrawlerAttack::OnStart() {
   WeaponAttack::OnStart();
@@ -159,7 +158,6 @@ void WaxCrawlerAnimatorBridge::Sound(std::string_view operation) {
 
 DESCRIBE(WaxCrawlerMeltingBehaviour)
 DESCRIBE(WaxCrawlerWalkBehaviour)
-DESCRIBE(WaxCrawlerHurtBehaviour)
 DESCRIBE(WaxCrawlerDeathBehaviour)
 
 static void Expose(WaxCrawler& crawler, bool exposed) {

@@ -87,9 +87,7 @@ class WaxCrawlerAttack : public WeaponAttack {
   float _accumulatedAttackTime = 0;
 };
 
-class WaxCrawlerBodyWeapon : public EnemyWeapon {
-  COMPONENT(WaxCrawlerBodyWeapon, EnemyWeapon)
-};
+SUBCLASS(WaxCrawlerBodyWeapon, EnemyWeapon)
 
 // ---- sounds
 
@@ -166,9 +164,7 @@ class WaxCrawlerWalkBehaviour : public EnemyStateBehaviour {
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
-class WaxCrawlerHurtBehaviour : public EnemyHurtBehaviour {
-  DESCRIBED(WaxCrawlerHurtBehaviour, EnemyHurtBehaviour)
-};
+SUBCLASS(WaxCrawlerHurtBehaviour, EnemyHurtBehaviour)
 
 class WaxCrawlerDeathBehaviour : public GenericDeathDestructionBehaviour {
   DESCRIBED(WaxCrawlerDeathBehaviour, GenericDeathDestructionBehaviour)

@@ -7,7 +7,6 @@
 DESCRIBE(WheelCarrier)
 DESCRIBE(WheelCarrierBehaviour, FIELDS(ActivationDistance, AttackCoolDown, MinAttackDistance) CALLS(ResetCoolDown))
 DESCRIBE(WheelCarrierAttack)
-DESCRIBE(WheelCarrierWeapon)
 DESCRIBE(WheelCarrierAnimatorInyector, CALLS(PlayAttack, PlayDeathAnimation))
 DESCRIBE(WheelCarrierAttackBehaviour)
 

@@ -47,9 +47,7 @@ class WheelCarrierAttack : public WeaponAttack {
   WheelCarrierAttack() { buildsHitOnce = true; }
 };
 
-class WheelCarrierWeapon : public EnemyWeapon {
-  COMPONENT(WheelCarrierWeapon, EnemyWeapon)
-};
+SUBCLASS(WheelCarrierWeapon, EnemyWeapon)
 
 class WheelCarrierAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(WheelCarrierAnimatorInyector, EnemyAnimatorInyector)

@@ -12,14 +12,14 @@ void MainMenuLauncher::Begin() {
   LevelManager::OnBeforeLevelLoad.Add(this, &MainMenuLauncher::OnBeforeLevelLoad);
 }
 
-// The menu shows no player, but loading and converting a slot write to his stats.
+// Loading and converting a slot need the player's stats, so he exists in the menu, but is inactive.
 void MainMenuLauncher::OnPlayerSpawn(Zerizazu* zerizazu) { zerizazu->Host().SetActive(false); }
 
 void MainMenuLauncher::OnLevelLoaded(Level*, Level*) {
   UIController::instance->ShowMainMenu(OverwriteInitialScene ? initialSceneName : "");
 }
 
-// The attract mode and the console leave the level without asking the menu.
+// The attract mode and the console change the level while the menu is open.
 void MainMenuLauncher::OnBeforeLevelLoad(Level* oldLevel, Level*) {
   if (oldLevel) UIController::instance->HideMainMenu();
 }

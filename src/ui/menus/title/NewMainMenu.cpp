@@ -226,7 +226,7 @@ void NewMainMenu::OptionBossRush() {
 engine::Sequence NewMainMenu::ChooseCourse() {
   mainMenuKeepFocus->SetEnabled(false);
   engine::Interface::Select(nullptr);
-  currentState = MenuState::BOSSRUSH;  // the animator goes on showing the main page
+  currentState = MenuState::BOSSRUSH;  // not by SetState: the animator keeps showing the main page
   bossRushWidget->PopulateMainMenu(this);
   bossRushWidget->FadeShow(false, false, true);
   while (bossRushWidget->IsActive()) co_await engine::EndOfFrame();
@@ -273,7 +273,7 @@ void NewMainMenu::ReadStoredBackground() {
   const engine::Json settings = AppSettings::Read();
   const engine::Json latest = settings.value(APP_SETTINGS_LATEST_BACKGROUND_INDEX_KEY, engine::Json());
   const engine::Json chosen = settings.value(APP_SETTINGS_MAIN_MENU_BG_KEY, engine::Json());
-  // A choice that was made before the newest background existed gives way to that one.
+  // After an update that adds a background, the new one is shown instead of the player's old choice.
   if (latest.is_number_integer() && latest == LATEST_BACKGROUND_INDEX && chosen.is_number_integer())
     bgIndex = int(std::clamp<double>(chosen.get<double>(), 0, LATEST_BACKGROUND_INDEX));
   bgIndex = std::min(bgIndex, int(availableBackgrounds.size()) - 1);

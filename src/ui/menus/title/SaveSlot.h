@@ -32,7 +32,8 @@ class SaveSlot : public engine::Component {
   void SetPenitenceData(const PenitenceSlot::SaveData* data) { Penitence->UpdateFromSavegameData(data); }
   void SetPenitenceConfig(const PenitenceSlot::Config& config) { Penitence->SetPenitenceConfig(config); }
 
-  void TouchButtons(bool enable);
+  void TouchButtons(bool enable);  // shows the buttons that the entry has; false hides them
+  // One part by itself, for buttons of a template. The list only calls TouchButtons.
   void enableButtons() { Buttons->SetActive(true); }
   void disableButtons() { Buttons->SetActive(false); }
   void enableUpgradeButton() { ButtonUpgradeGamePlus->SetActive(true); }

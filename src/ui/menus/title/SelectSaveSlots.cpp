@@ -73,7 +73,7 @@ static std::string SlotInfoText(const PersistentManager::PersitentPersistenceDat
                                                 {{"playtime", PlayTimeText(saved.Time)}, {"completed", completed}});
 }
 
-// False if the slot's file is damaged, whether or not its backup stands in for it.
+// Returns false if the slot's file is damaged, even if its backup can be loaded.
 bool SelectSaveSlots::FillEntry(int idx) {
   SaveSlot& entry = *slots[size_t(idx)];
   const auto data = Core::Persistence->GetSlotData(idx);

@@ -82,7 +82,7 @@ class SelectSaveSlots : public engine::Component {
   engine::Ref<NewMainMenu> parentMainMenu;
   SlotsModes CurrentSlotsMode = SlotsModes::Normal;
   bool _warning = false;  // from the warning's fade-in to the end of its fade-out
-  // What touch buttons have asked for; Tick acts on it.
+  // Set by touch buttons, and read by Tick.
   bool touchDelete = false, touchUpgrade = false, touchBack = false, touchReadyToDelete = false;
   int touchSlotToDelete = -1, touchSlotToUpgrade = -1;
 };

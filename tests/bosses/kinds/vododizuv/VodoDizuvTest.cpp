@@ -15,7 +15,7 @@
 
 namespace {
 using enum VodoDizuvBehaviour::HW_ATTACKS;
-using Attacks = std::vector<VodoDizuvBehaviour::HW_ATTACKS>;
+using GiantAttacks = std::vector<VodoDizuvBehaviour::HW_ATTACKS>;
 
 class VodoDizuvTest : public RoomFight {
  protected:
@@ -112,7 +112,7 @@ class VodoDizuvTest : public RoomFight {
     Away() < kInReach ? StrikeInAJump(2, -1) : fighter.Wait();
   }
 
-  Attacks attacks;
+  GiantAttacks attacks;
   std::vector<double> times;
 
  private:
@@ -125,7 +125,7 @@ TEST_F(VodoDizuvTest, PlaysASetInItsOrderWithACooldownAfterEachAttackAndSurvives
   EXPECT_TRUE(attacks.empty());
   Brain().AttacksAndWeights = {{{BLAST}, 0}, {{MINES_1, MINES_1, BLAST}, 1}};
   ASSERT_TRUE(fighter.RunUntil([&] { return attacks.size() == 4; }, 30));
-  EXPECT_EQ(attacks, (Attacks{MINES_1, MINES_1, BLAST, MINES_1}));
+  EXPECT_EQ(attacks, (GiantAttacks{MINES_1, MINES_1, BLAST, MINES_1}));
   EXPECT_NEAR(times[1] - times[0], Brain().attackCD + 0.4, 0.12);
 }
 

@@ -6,17 +6,8 @@
 
 namespace VeduzorudeActions {
 
-// An action whose arguments are a record. A launcher names them, and the body reads them as its own fields.
-//
-//   return fastShots_EA.StartAction(*mind, {.waitTime = 0.4f, .numShots = 3});
-template <class Arguments>
-class AttackAction : public VeduzorudeAction, protected Arguments {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, const Arguments& arguments) {
-    Arguments::operator=(arguments);
-    return EnemyAction::StartAction(e);
-  }
-
+// A VeduzorudeAction that can also fly and blink to a place.
+class TravellingAction : public VeduzorudeAction {
  protected:
   WaitUntilActionFinishes Fly(glm::vec2 to) {
     return ACT_MOVE_AGENT.StartAction(*owner, *Mind().agent, to).waitForCompletion;
@@ -28,6 +19,10 @@ class AttackAction : public VeduzorudeAction, protected Arguments {
   MoveToPointUsingAgent_EnemyAction& ACT_MOVE_AGENT = SubAction<MoveToPointUsingAgent_EnemyAction>();
   BlinkToPoint_EnemyAction& ACT_BLINK = SubAction<BlinkToPoint_EnemyAction>();
 };
+
+// The base of most attacks: a TravellingAction whose arguments are a record.
+template <class Arguments>
+using AttackAction = ActionWith<Arguments, TravellingAction>;
 
 // Point k of a row whose first point is `from` and whose last is `to`. A row of one is `from`.
 inline glm::vec2 PointOfRow(glm::vec2 from, glm::vec2 to, int k, int count) {

@@ -52,20 +52,10 @@ engine::Sequence Intro_EnemyAction::Rise(float x) {
 
 // ---- hurt and death
 
-EnemyAction& HurtDisplacement_EnemyAction::StartAction(EnemyBehaviour& e, float amount) {
-  displacementAmount = amount;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence HurtDisplacement_EnemyAction::BaseCoroutine() {
   const glm::vec2 target = Mind().GetValidPointInDirection(-Mind().GetDirToZerizazu(), displacementAmount);
   co_await ACT_MOVE_CHARACTER.StartAction(*owner, *Mind().agent, target).waitForCompletion;
   FinishAction();
-}
-
-EnemyAction& Hurt_EnemyAction::StartAction(EnemyBehaviour& e, bool _isLastHurt) {
-  isLastHurt = _isLastHurt;
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence Hurt_EnemyAction::BaseCoroutine() {
@@ -165,11 +155,6 @@ void RechargeShield_EnemyAction::DoOnStop() {
 
 // ---- in the fight with all weapons
 
-EnemyAction& ChangeWeapon_EnemyAction::StartAction(EnemyBehaviour& e, float _waitSeconds) {
-  waitSeconds = _waitSeconds;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence ChangeWeapon_EnemyAction::BaseCoroutine() {
   ACT_RECHARGE.StartAction(*owner);
   co_await Wait(2);
@@ -187,14 +172,6 @@ engine::Sequence ChangeWeapon_EnemyAction::BaseCoroutine() {
   // A stage that began after it took up the weapon still gets its own change.
   Mind().needsToSwapWeapon = Mind().currentWeapon != Mind().currentFightParameters.weapon;
   FinishAction();
-}
-
-EnemyAction& MoveBattleBounds_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _direction, float _transitionTime,
-                                                       WEAPON_FIGHT_PHASE _fightPhase) {
-  direction = _direction;
-  transitionTime = _transitionTime;
-  fightPhase = _fightPhase;
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence MoveBattleBounds_EnemyAction::BaseCoroutine() {

@@ -13,29 +13,26 @@ class Intro_EnemyAction : public VeduzorudeAction {
   engine::Sequence Descend(glm::vec2 beside);
 };
 
-// It is pushed away from the player, but not into a wall.
-class HurtDisplacement_EnemyAction : public VeduzorudeAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, float amount);
+struct HurtDisplacement {
+  float displacementAmount = 0;  // units
+};
 
- private:
+// It is pushed away from the player, but not into a wall.
+class HurtDisplacement_EnemyAction : public ActionWith<HurtDisplacement, VeduzorudeAction> {
   engine::Sequence BaseCoroutine() override;
 
-  float displacementAmount = 0;
   MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
 };
 
-// After the last hurt of a row it can't be interrupted.
-class Hurt_EnemyAction : public VeduzorudeAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, bool _isLastHurt);
+struct Hurt {
+  bool isLastHurt = false;  // of a row: after it the boss can't be interrupted
+};
 
- private:
+class Hurt_EnemyAction : public ActionWith<Hurt, VeduzorudeAction> {
   engine::Sequence BaseCoroutine() override;
   void DoOnStop() override { EndRowOfHurts(); }
   void EndRowOfHurts() const;
 
-  bool isLastHurt = false;
   HurtDisplacement_EnemyAction& ACT_DISP = SubAction<HurtDisplacement_EnemyAction>();
 };
 
@@ -65,36 +62,33 @@ class RechargeShield_EnemyAction : public AxeAction {
   BlinkToPoint_EnemyAction& ACT_BLINK = SubAction<BlinkToPoint_EnemyAction>();
 };
 
+struct ChangeWeapon {
+  float waitSeconds = 0;
+};
+
 // A recharge in which it takes up the weapon of the new stage. Then it rises, while the next arena comes in. After a
 // stop the behaviour launches it again.
-class ChangeWeapon_EnemyAction : public VeduzorudeAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, float _waitSeconds);
-
- private:
+class ChangeWeapon_EnemyAction : public ActionWith<ChangeWeapon, VeduzorudeAction> {
   engine::Sequence BaseCoroutine() override;
   void DoOnStop() override { Animator().SetMeleeHold(false); }
 
-  float waitSeconds = 0;
   RechargeShield_EnemyAction& ACT_RECHARGE = SubAction<RechargeShield_EnemyAction>();
   MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
 };
 
-// With the bow in the last fight: it flies up, and takes the battle area along.
-class MoveBattleBounds_EnemyAction : public VeduzorudeAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, glm::vec2 _direction, float _transitionTime,
-                           WEAPON_FIGHT_PHASE _fightPhase);
+struct MoveBattleBounds {
+  glm::vec2 direction{0};  // by which the area moves
+  float transitionTime = 0;
+  WEAPON_FIGHT_PHASE fightPhase{};  // that begins with it
+};
 
- private:
+// With the bow in the last fight: it flies up, and takes the battle area along.
+class MoveBattleBounds_EnemyAction : public ActionWith<MoveBattleBounds, VeduzorudeAction> {
   engine::Sequence BaseCoroutine() override;
   void DoOnStop() override;
   void ShowPhase() const;
 
-  glm::vec2 direction{0};
   engine::Rect _lifted;
-  float transitionTime = 0;
-  WEAPON_FIGHT_PHASE fightPhase{};
   MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
 };
 

@@ -5,24 +5,8 @@
 
 namespace VeduzorudeActions {
 
-EnemyAction& Dash_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _dir, BossDashAttack& _dashAttack,
-                                           float _distance, bool _unblockable) {
-  dir = _dir;
-  dashAttack = &_dashAttack;
-  distance = _distance;
-  unblockable = _unblockable;
-  finished = false;
-  return EnemyAction::StartAction(e);
-}
-
-EnemyAction& Dash_EnemyAction::StartAction(EnemyBehaviour& e, const engine::Object& target,
-                                           BossDashAttack& _dashAttack) {
-  const glm::vec2 way = target.Position() - e.Position();
-  return StartAction(e, way, _dashAttack, glm::length(way), false);
-}
-
 engine::Sequence Dash_EnemyAction::BaseCoroutine() {
-  parried = false;
+  parried = finished = false;
   dashAttack->OnDashBlockedEvent.Remove(this, &Dash_EnemyAction::DashAttack_OnDashBlocked);
   dashAttack->OnDashFinishedEvent.Remove(this, &Dash_EnemyAction::DashAttack_OnDashFinished);
   dashAttack->OnDashBlockedEvent.Add(this, &Dash_EnemyAction::DashAttack_OnDashBlocked);
@@ -42,20 +26,6 @@ void Dash_EnemyAction::DashAttack_OnDashBlocked(BossDashAttack&) {
 
 // ---- from out of sight
 
-EnemyAction& BlinkAndDashToZerizazu_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _point,
-                                                             BossDashAttack& _dashAttack, float _anticipation,
-                                                             bool _skipReposition, bool _endBlinkOut, bool showDashAim,
-                                                             float _distance) {
-  point = _point;
-  dashAttack = &_dashAttack;
-  anticipation = _anticipation;
-  skipReposition = _skipReposition;
-  endBlinkOut = _endBlinkOut;
-  showDashTrail = showDashAim;
-  distance = _distance;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence BlinkAndDashToZerizazu_EnemyAction::BaseCoroutine() {
   constexpr float kBeyondPlayer = 5;
   if (!skipReposition) co_await ACT_BLINK.StartAction(*owner, point, 0.4f, false, true).waitForCompletion;
@@ -69,7 +39,7 @@ engine::Sequence BlinkAndDashToZerizazu_EnemyAction::BaseCoroutine() {
   Animator().SetBlink(endBlinkOut);
   dashAttack->checkCollisions = false;
   Audio().PlaySwordDash_AUDIO();
-  ACT_DASH.StartAction(*owner, dashPoint - Here(), *dashAttack, distance, false);
+  ACT_DASH.StartAction(*owner, dashPoint - Here(), dashAttack, distance, false);
   co_await Wait(0.2f);
   Animator().SetCharge(false);
   co_await Wait(0.2f);

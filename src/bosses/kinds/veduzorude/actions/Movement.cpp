@@ -6,13 +6,6 @@ namespace VeduzorudeActions {
 
 // ---- the dodge
 
-EnemyAction& MoveUsingSpline_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 point,
-                                                      const SplineThrowData& _throwData) {
-  endPoint = point;
-  throwData = _throwData;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence MoveUsingSpline_EnemyAction::BaseCoroutine() {
   ShapeSpline();
   SpinPose(false);
@@ -28,7 +21,7 @@ engine::Sequence MoveUsingSpline_EnemyAction::BaseCoroutine() {
   FinishAction();
 }
 
-// The horizontal mirroring adds up from one dodge to the next.
+// The path keeps its horizontal mirroring from one dodge to the next, and is mirrored again from there.
 void MoveUsingSpline_EnemyAction::ShapeSpline() {
   engine::Object& path = throwData.spline->Host();
   oldParent = path.Parent();

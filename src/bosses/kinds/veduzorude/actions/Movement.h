@@ -7,20 +7,19 @@ namespace VeduzorudeActions {
 
 inline constexpr float kKeepDistanceStep = 1.f / 30;  // seconds between two new targets
 
-// A dodge: it spins along a curve of four points to a place, and turns to the player.
-class MoveUsingSpline_EnemyAction : public VeduzorudeAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, glm::vec2 point, const SplineThrowData& _throwData);
+struct MoveUsingSpline {
+  glm::vec2 endPoint{0};
+  SplineThrowData throwData;
+};
 
- private:
+// A dodge: it spins along a curve of four points to a place, and turns to the player.
+class MoveUsingSpline_EnemyAction : public ActionWith<MoveUsingSpline, VeduzorudeAction> {
   engine::Sequence BaseCoroutine() override;
   void DoOnStop() override;
   void ShapeSpline();
   void LeaveSpline() const;
 
-  SplineThrowData throwData;
   engine::Ref<engine::Object> oldParent;
-  glm::vec2 endPoint{0};
   LookAtZerizazu_EnemyAction& ACT_LOOK = SubAction<LookAtZerizazu_EnemyAction>();
 };
 

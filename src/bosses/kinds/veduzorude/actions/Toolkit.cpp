@@ -23,15 +23,6 @@ engine::Sequence LookAtZerizazu_EnemyAction::BaseCoroutine() {
 
 // ---- blinking
 
-EnemyAction& BlinkToPoint_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 point, float _seconds, bool _reappear,
-                                                   bool _lookAtZerizazu) {
-  targetPoint = point;
-  seconds = _seconds;
-  reappear = _reappear;
-  lookAtZerizazu = _lookAtZerizazu;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence BlinkToPoint_EnemyAction::BaseCoroutine() {
   Animator().SetBlink(true);
   Mind().SetGhostTrail(false);
@@ -58,27 +49,11 @@ void BlinkToPoint_EnemyAction::DoOnStop() {
 
 // ---- effects
 
-EnemyAction& ShowSimpleVFX_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 point, engine::Object& vfx,
-                                                    float _seconds) {
-  targetPoint = point;
-  vfxGO = &vfx;
-  seconds = _seconds;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence ShowSimpleVFX_EnemyAction::BaseCoroutine() {
   const engine::Object* shown = TakeFromPool(vfxGO, glm::vec3(targetPoint, 0));
   if (auto* effect = shown ? shown->Get<SimpleVFX>() : nullptr) effect->SetMaxTTL(seconds);
   co_await Wait(seconds);
   FinishAction();
-}
-
-EnemyAction& ShowDashAnticipationTrail_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _startPoint,
-                                                                glm::vec2 _endPoint, float _duration) {
-  startPoint = _startPoint;
-  endPoint = _endPoint;
-  duration = _duration;
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence ShowDashAnticipationTrail_EnemyAction::BaseCoroutine() {
@@ -92,14 +67,6 @@ engine::Sequence ShowDashAnticipationTrail_EnemyAction::BaseCoroutine() {
 
 // ---- before a strike
 
-EnemyAction& EaseAnticipation_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 dir, float _distance,
-                                                       float _easeSeconds) {
-  targetDir = dir;
-  distance = _distance;
-  easeSeconds = _easeSeconds;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence EaseAnticipation_EnemyAction::BaseCoroutine() {
   engine::Object& body = owner->Host();
   engine::TweenSequence twitch(body);
@@ -109,16 +76,6 @@ engine::Sequence EaseAnticipation_EnemyAction::BaseCoroutine() {
   twitch.Start();
   co_await Wait(easeSeconds);
   FinishAction();
-}
-
-EnemyAction& LungeAnimation_EnemyAction::StartAction(EnemyBehaviour& e, float _anticipationSeconds,
-                                                     float _chargeSeconds, float _lungeSeconds,
-                                                     bool _isHorizontalCharge) {
-  anticipationSeconds = _anticipationSeconds;
-  chargeSeconds = _chargeSeconds;
-  lungeSeconds = _lungeSeconds;
-  isHorizontalCharge = _isHorizontalCharge;
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence LungeAnimation_EnemyAction::BaseCoroutine() {
@@ -136,22 +93,11 @@ engine::Sequence LungeAnimation_EnemyAction::BaseCoroutine() {
 
 // ---- periods
 
-EnemyAction& InterruptablePeriod_EnemyAction::StartAction(EnemyBehaviour& e, float _seconds) {
-  seconds = _seconds;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence InterruptablePeriod_EnemyAction::BaseCoroutine() {
   Mind().SetInterruptable(true);
   co_await Wait(seconds);
   Mind().SetInterruptable(false);
   FinishAction();
-}
-
-EnemyAction& EnergyChargePeriod_EnemyAction::StartAction(EnemyBehaviour& e, float _seconds, bool _playSfx) {
-  seconds = _seconds;
-  playSfx = _playSfx;
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence EnergyChargePeriod_EnemyAction::BaseCoroutine() {
@@ -160,12 +106,6 @@ engine::Sequence EnergyChargePeriod_EnemyAction::BaseCoroutine() {
   co_await Wait(seconds);
   Animator().SetEnergyCharge(false);
   FinishAction();
-}
-
-EnemyAction& TiredPeriod_EnemyAction::StartAction(EnemyBehaviour& e, float _seconds, bool _interruptable) {
-  seconds = _seconds;
-  interruptable = _interruptable;
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence TiredPeriod_EnemyAction::BaseCoroutine() {

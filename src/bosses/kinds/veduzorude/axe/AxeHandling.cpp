@@ -21,14 +21,6 @@ engine::Sequence FuseAxes_EnemyAction::BaseCoroutine() {
 
 // ---- calling one back
 
-EnemyAction& CallAxe_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _pointA, VeduzorudeAxeBehaviour& _axe,
-                                              float _secondsBeforeAttraction) {
-  pointA = _pointA;
-  axe = &_axe;
-  secondsBeforeAttraction = _secondsBeforeAttraction;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence CallAxe_EnemyAction::BaseCoroutine() {
   co_await Wait(secondsBeforeAttraction);
   axe->SetRepositionMode(true);
@@ -47,21 +39,11 @@ EnemyAction& SwingAxeTo(EnemyBehaviour& owner, VeduzorudeAxeBehaviour& axe, glm:
 
 // ---- an axe that follows the boss
 
-EnemyAction& KeepDistanceFromVeduzorudeUsingAgent_EnemyAction::StartAction(VeduzorudeAxeBehaviour& e,
-                                                                           VeduzorudeBehaviour& _ama, float _seconds,
-                                                                           float horizontalOffset,
-                                                                           float verticalOffset) {
-  ama = &_ama;
-  seconds = _seconds;
-  _offset = {horizontalOffset, verticalOffset};
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence KeepDistanceFromVeduzorudeUsingAgent_EnemyAction::BaseCoroutine() {
   auto& axe = static_cast<VeduzorudeAxeBehaviour&>(*owner);
   axe.ActivateAgent(true);
   for (float counter = 0; counter < seconds && ama; counter += kKeepDistanceStep) {
-    axe.SeekTarget(glm::vec2(ama->Position()) + _offset);
+    axe.SeekTarget(glm::vec2(ama->Position()) + glm::vec2(horizontalOffset, verticalOffset));
     co_await engine::Seconds(kKeepDistanceStep);
   }
   axe.ActivateAgent(false);
@@ -73,11 +55,11 @@ engine::Sequence KeepDistanceFromVeduzorudeUsingAgent_EnemyAction::BaseCoroutine
 VeduzorudeAxeBehaviour& AxeAction::Axe(int index) const { return *Axes().axes[index]; }
 
 auto AxeAction::CallAxes(glm::vec2 first, glm::vec2 second, float secondsBeforeAttraction) -> WaitUntilActionFinishes {
-  ACT_CALLAXE1.StartAction(*owner, first, Axe(0), secondsBeforeAttraction);
-  return ACT_CALLAXE2.StartAction(*owner, second, Axe(1), secondsBeforeAttraction).waitForCompletion;
+  ACT_CALLAXE1.StartAction(*owner, first, &Axe(0), secondsBeforeAttraction);
+  return ACT_CALLAXE2.StartAction(*owner, second, &Axe(1), secondsBeforeAttraction).waitForCompletion;
 }
 
-// After the lava balls and the combo the axes are neither in its hands nor in the air.
+// Shows the axes first if they are neither in its hands nor in the air, as after the lava balls and the combo.
 void AxeAction::LoosenAxes() const {
   for (const int i : {0, 1}) {
     if (Mind().IsWieldingAxe() || !Axe(i).active) Axes().ShowAxe(true, i == 0);

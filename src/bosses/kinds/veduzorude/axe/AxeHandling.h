@@ -20,18 +20,16 @@ class FuseAxes_EnemyAction : public VeduzorudeAction {
   engine::Sequence BaseCoroutine() override;
 };
 
-// One axe flies to a point in a curve, harmless on the way.
-class CallAxe_EnemyAction : public VeduzorudeAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, glm::vec2 _pointA, VeduzorudeAxeBehaviour& _axe,
-                           float _secondsBeforeAttraction);
-
- private:
-  engine::Sequence BaseCoroutine() override;
-
+struct CallAxe {
   glm::vec2 pointA{0};
   engine::Ref<VeduzorudeAxeBehaviour> axe;
   float secondsBeforeAttraction = 0;
+};
+
+// One axe flies to a point in a curve, harmless on the way.
+class CallAxe_EnemyAction : public ActionWith<CallAxe, VeduzorudeAction> {
+  engine::Sequence BaseCoroutine() override;
+
   MoveEasing_EnemyAction& ACT_MOVE_AXE_X = SubAction<MoveEasing_EnemyAction>();
   MoveEasing_EnemyAction& ACT_MOVE_AXE_Y = SubAction<MoveEasing_EnemyAction>();
 };
@@ -40,18 +38,14 @@ class CallAxe_EnemyAction : public VeduzorudeAction {
 EnemyAction& SwingAxeTo(EnemyBehaviour& owner, VeduzorudeAxeBehaviour& axe, glm::vec2 point,
                         MoveEasing_EnemyAction& alongX, MoveEasing_EnemyAction& alongY, bool yLeads);
 
-// Its owner is an axe, which stays at an offset from the boss. A stop leaves the axe's agent on.
-class KeepDistanceFromVeduzorudeUsingAgent_EnemyAction : public EnemyAction {
- public:
-  EnemyAction& StartAction(VeduzorudeAxeBehaviour& e, VeduzorudeBehaviour& _ama, float _seconds, float horizontalOffset,
-                           float verticalOffset);
-
- private:
-  engine::Sequence BaseCoroutine() override;
-
+struct KeepDistanceFromVeduzorude {
   engine::Ref<VeduzorudeBehaviour> ama;
-  float seconds = 0;
-  glm::vec2 _offset{0};
+  float seconds = 0, horizontalOffset = 0, verticalOffset = 0;
+};
+
+// Its owner is an axe, which stays at an offset from the boss. A stop leaves the axe's agent on. No attack uses it.
+class KeepDistanceFromVeduzorudeUsingAgent_EnemyAction : public ActionWith<KeepDistanceFromVeduzorude> {
+  engine::Sequence BaseCoroutine() override;
 };
 
 // Base of the actions that handle both axes.

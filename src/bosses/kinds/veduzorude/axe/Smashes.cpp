@@ -7,14 +7,6 @@ namespace VeduzorudeActions {
 
 // ---- the jump smash
 
-EnemyAction& JumpSmash_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _jumpOrigin,
-                                                std::function<void()> _jumpMethod, bool _getTiredAtTheEnd) {
-  jumpOrigin = _jumpOrigin;
-  jumpMethod = std::move(_jumpMethod);
-  getTiredAtTheEnd = _getTiredAtTheEnd;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence JumpSmash_EnemyAction::BaseCoroutine() {
   ACT_BLINK.StartAction(*owner, jumpOrigin, 0.3f, true, true);
   const glm::vec2 dir(jumpOrigin.x > Bounds().Centre().x ? -1 : 1, 0);
@@ -41,14 +33,6 @@ engine::Sequence JumpSmash_EnemyAction::BaseCoroutine() {
 }
 
 // ---- lava balls
-
-EnemyAction& LaunchBallsToZerizazu_EnemyAction::StartAction(EnemyBehaviour& e, float _anticipationSeconds,
-                                                            int _numThrows, bool _keepDistance) {
-  anticipationSeconds = _anticipationSeconds;
-  numThrows = _numThrows;
-  keepDistance = _keepDistance;
-  return EnemyAction::StartAction(e);
-}
 
 engine::Sequence LaunchBallsToZerizazu_EnemyAction::BaseCoroutine() {
   Axes().ShowBothAxes(false);
@@ -82,17 +66,11 @@ engine::Sequence LaunchBallsToZerizazu_EnemyAction::WindUp() {
 
 // ---- the combo
 
-EnemyAction& MultiStompNLavaBalls_EnemyComboAction::StartAction(EnemyBehaviour& e, std::function<void()> _jumpMethod,
-                                                                int _numJumps) {
-  jumpMethod = std::move(_jumpMethod);
-  numJumps = _numJumps;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence MultiStompNLavaBalls_EnemyComboAction::BaseCoroutine() {
   co_await ACT_BLINK.StartAction(*owner, Bounds().Centre() + glm::vec2(0, 1.4f), 0.2f, true, false).waitForCompletion;
   co_await Charge();
-  ACT_STOMP.StartAction(*owner, numJumps, 0.3f, {.jumpMethod = jumpMethod, .bounceAfterJump = true, .bounceHeight = 3});
+  const StompAttack stomp{.bounceAfterJump = true, .bounceHeight = 3, .jumpMethod = jumpMethod};
+  ACT_STOMP.StartAction(*owner, numJumps, 0.3f, stomp);
   co_await ACT_STOMP.waitForCompletion;
   co_await LeaveStompPose();
   Mind().currentMeleeAttack = Mind().meleeAxeAttack;

@@ -6,16 +6,6 @@ namespace VeduzorudeActions {
 
 // ---- across the arena
 
-EnemyAction& LaunchTwoAxesHorizontal_EnemyAction::StartAction(EnemyBehaviour& e, int _n, glm::vec2 _point,
-                                                              float _distance, int _dir, const AxePaths& paths) {
-  n = _n;
-  point = _point;
-  distance = _distance;
-  dir = _dir;
-  throwData = paths;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence LaunchTwoAxesHorizontal_EnemyAction::BaseCoroutine() {
   LoosenAxes();
   co_await ACT_MOVE_AGENT.StartAction(*owner, *Mind().agent, point + glm::vec2(0, 1)).waitForCompletion;
@@ -49,12 +39,6 @@ void LaunchTwoAxesHorizontal_EnemyAction::DoOnStop() {
 
 // ---- from above
 
-EnemyAction& FlyAndLaunchTwoAxes_EnemyAction::StartAction(EnemyBehaviour& e, int _n, const AxePaths& paths) {
-  n = _n;
-  throwData = paths;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence FlyAndLaunchTwoAxes_EnemyAction::BaseCoroutine() {
   co_await ACT_MOVE_AGENT.StartAction(*owner, *Mind().agent, Bounds().Centre() + glm::vec2(0, 3)).waitForCompletion;
   co_await ACT_SHOW_AXES.StartAction(*owner).waitForCompletion;
@@ -82,12 +66,6 @@ void FlyAndLaunchTwoAxes_EnemyAction::DoOnStop() {
 
 // ---- around itself
 
-EnemyAction& SpinAxesAround_EnemyAction::StartAction(EnemyBehaviour& e, int _n, const AxePaths& paths) {
-  n = _n;
-  throwData = paths;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence SpinAxesAround_EnemyAction::BaseCoroutine() {
   constexpr float maxradius = 3;
   engine::Object& circles = *throwData[0].spline->Host().Parent();
@@ -97,15 +75,6 @@ engine::Sequence SpinAxesAround_EnemyAction::BaseCoroutine() {
       co_await engine::Tween::Scale(circles, scale, 0.5f * throwData[0].duration, {.ease = Ease::InOutQuad});
   }
   FinishAction();
-}
-
-EnemyAction& FollowSplineAndSpinAxesAround_EnemyAction::StartAction(EnemyBehaviour& e, int _n,
-                                                                    const SplineThrowData& _mainSplineData,
-                                                                    const AxePaths& paths) {
-  n = _n;
-  mainSplineData = _mainSplineData;
-  throwData = paths;
-  return EnemyAction::StartAction(e);
 }
 
 engine::Sequence FollowSplineAndSpinAxesAround_EnemyAction::BaseCoroutine() {

@@ -6,12 +6,6 @@
 
 namespace VeduzorudeActions {
 
-EnemyAction& AxeTossAction::StartAction(EnemyBehaviour& e, float _minAnticipationSeconds, int _numThrows) {
-  minAnticipationSeconds = _minAnticipationSeconds;
-  numThrows = _numThrows;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence AxeTossAction::BaseCoroutine() {
   const glm::vec2 hover(Here().x, Bounds().high.y - _options.belowTop);
   co_await ACT_MOVE_CHARACTER.StartAction(*owner, *Mind().agent, hover).waitForCompletion;
@@ -31,7 +25,7 @@ engine::Sequence AxeTossAction::BaseCoroutine() {
   FinishAction();
 }
 
-// It is longer only for a player to its right.
+// The farther the player is to its right, the longer it winds up; one to its left gets the shortest time.
 engine::Sequence AxeTossAction::WindUp() {
   Mind().LookAtZerizazu(true);
   if (_options.hums) Audio().PlayDashCharge_AUDIO();

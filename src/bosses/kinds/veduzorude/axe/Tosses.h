@@ -4,11 +4,13 @@
 
 namespace VeduzorudeActions {
 
-// It hovers over the player and hurls its axes at the floor, in turn. At the end it calls both back.
-class AxeTossAction : public AxeAction {
- public:
-  EnemyAction& StartAction(EnemyBehaviour& e, float _minAnticipationSeconds, int _numThrows);
+struct AxeToss {
+  float minAnticipationSeconds = 0;
+  int numThrows = 0;
+};
 
+// It hovers over the player and hurls its axes at the floor, in turn. At the end it calls both back.
+class AxeTossAction : public ActionWith<AxeToss, AxeAction> {
  protected:
   struct Options {
     float belowTop;      // units that it hovers below the top of the battle area
@@ -30,8 +32,6 @@ class AxeTossAction : public AxeAction {
   void Release(int throwIndex) const;
 
   const Options _options;
-  float minAnticipationSeconds = 0;
-  int numThrows = 0;
   MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
   KeepDistanceFromZerizazuUsingAgent_EnemyAction& ACT_KEEPDISTANCE =
       SubAction<KeepDistanceFromZerizazuUsingAgent_EnemyAction>();

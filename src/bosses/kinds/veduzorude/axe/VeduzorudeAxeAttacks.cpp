@@ -68,7 +68,7 @@ VeduzorudeActions::AxePaths VeduzorudeAxeAttacks::CopiesOf(const SplineThrowData
   return paths;
 }
 
-// The last fight moves the battle area.
+// Before each use, since the battle area moves in the fight with all weapons.
 void VeduzorudeAxeAttacks::CentreFlightPath() const {
   flightPattern.spline->SetPosition(glm::vec3(mind->battleBounds.Centre(), 0));
 }
@@ -83,13 +83,13 @@ EnemyAction& VeduzorudeAxeAttacks::ThrowAxeAtDir(VeduzorudeAxeBehaviour& axe, gl
 }
 
 EnemyAction& VeduzorudeAxeAttacks::SpinAxes(const SplineThrowData& throwData1, const SplineThrowData& throwData2) {
-  return spinAxesAround_EA.StartAction(*mind, kSwells, {throwData1, throwData2});
+  return spinAxesAround_EA.StartAction(*mind, {kSwells, {throwData1, throwData2}});
 }
 
 EnemyAction& VeduzorudeAxeAttacks::FollowAndSpinAxes(const SplineThrowData& throwData1,
                                                      const SplineThrowData& throwData2) {
   CentreFlightPath();
-  return followAndSpinAxes_EA.StartAction(*mind, kSwells, flightPattern, {throwData1, throwData2});
+  return followAndSpinAxes_EA.StartAction(*mind, {kSwells, flightPattern, {throwData1, throwData2}});
 }
 
 EnemyAction& VeduzorudeAxeAttacks::LaunchDualAxesSameThrow(const SplineThrowData& throwData, glm::vec2 offset,
@@ -174,7 +174,7 @@ EnemyAction& VeduzorudeAxeAttacks::LaunchComboAction_StompNLavaBalls() {
       *mind, [this] { DoLavaBallJumpSmash(); }, mind->repetitions);
 }
 
-// To the far wall; from the very middle, to either.
+// It leaps to the farther wall; from the very middle, to either one.
 void VeduzorudeAxeAttacks::DoLavaBallJumpSmash() {
   const engine::Rect& bounds = mind->battleBounds;
   const float x = mind->Position().x, centre = bounds.Centre().x;

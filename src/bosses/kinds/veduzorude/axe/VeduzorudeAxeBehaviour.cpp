@@ -1,6 +1,6 @@
 #include "bosses/kinds/veduzorude/axe/VeduzorudeAxeBehaviour.h"
 
-#include "enemies/framework/EnemyStates.h"
+#include "effects/ResetTrailRendererOnEnable.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/Particles.h"
 #include "engine/picture/Strip.h"

@@ -23,7 +23,7 @@ engine::Sequence ChainDash_EnemyAction::BaseCoroutine() {
     if (Mind().throwbackExtraTime > 0) co_await Wait(Mind().throwbackExtraTime);
     Mind().SmallDistortion();
     Mind().throwbackExtraTime = 0;
-    ACT_BLINKDASH.StartAction(*owner, Here(), *Mind().falcataAttacks->slashDashAttack, 0.5f, true, true, true, 20);
+    ACT_BLINKDASH.StartAction(*owner, Here(), Mind().falcataAttacks->slashDashAttack, 0.5f, true, true, true, 20);
     co_await ACT_BLINKDASH.waitForCompletion;
     Mind().ClearRotationAndFlip();
     PlaceAt(Mind().GetPointBelowZerizazu(true) + glm::vec2(Mind().GetDirFromOrientation() * kBeyond, 0));

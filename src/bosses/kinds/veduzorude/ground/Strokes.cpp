@@ -7,15 +7,6 @@ namespace VeduzorudeActions {
 
 // ---- the leap and slash
 
-EnemyAction& MeleeAttackTowardsZerizazu_EnemyAction::StartAction(EnemyBehaviour& e, float _anticipationTime,
-                                                                 std::function<void()> _launchAudioMethod,
-                                                                 bool _blinkOut) {
-  anticipationTime = _anticipationTime;
-  launchAudioMethod = std::move(_launchAudioMethod);
-  blinkOut = _blinkOut;
-  return EnemyAction::StartAction(e);
-}
-
 engine::Sequence MeleeAttackTowardsZerizazu_EnemyAction::BaseCoroutine() {
   constexpr float kLongestLeap = 10;
   if (Mind().currentWeapon == VEDUZORUDE_WEAPON::SWORD) Mind().currentMeleeAttack = Mind().meleeFalcataAttack;
@@ -71,18 +62,10 @@ engine::Sequence MeleeAttackTowardsZerizazu_EnemyAction::Drift(glm::vec2 from, f
 
 void MeleeAttackTowardsZerizazu_EnemyAction::RaiseDust(glm::vec2 at) {
   ACT_DUST_VFX.StopAction();
-  ACT_DUST_VFX.StartAction(*owner, at - glm::vec2(0, 0.2f), *Mind().groundAttacks->dustVFX, 0.3f);
+  ACT_DUST_VFX.StartAction(*owner, at - glm::vec2(0, 0.2f), Mind().groundAttacks->dustVFX, 0.3f);
 }
 
 // ---- one stroke
-
-EnemyAction& MeleeAttack_EnemyAction::StartAction(EnemyBehaviour& e, float _anticipationTime, float _advanceDistance,
-                                                  float _afterAttackSeconds) {
-  anticipationTime = _anticipationTime;
-  advanceDistance = _advanceDistance;
-  afterAttackSeconds = _afterAttackSeconds;
-  return EnemyAction::StartAction(e);
-}
 
 engine::Sequence MeleeAttack_EnemyAction::BaseCoroutine() {
   co_await ACT_LOOK.StartAction(*owner).waitForCompletion;
@@ -106,19 +89,6 @@ engine::Sequence MeleeAttack_EnemyAction::BaseCoroutine() {
 }
 
 // ---- blades
-
-EnemyAction& MeleeAttackProjectile_EnemyAction::StartAction(EnemyBehaviour& e, glm::vec2 _originPoint,
-                                                            float _anticipationTime,
-                                                            std::function<void()> _playSfxAction,
-                                                            BossStraightProjectileAttack& _projectileAttack,
-                                                            int number) {
-  originPoint = _originPoint;
-  anticipationTime = _anticipationTime;
-  playSfxAction = std::move(_playSfxAction);
-  projectileAttack = &_projectileAttack;
-  n = number;
-  return EnemyAction::StartAction(e);
-}
 
 engine::Sequence MeleeAttackProjectile_EnemyAction::BaseCoroutine() {
   co_await ACT_MOVE_AGENT.StartAction(*owner, *Mind().agent, originPoint).waitForCompletion;

@@ -87,15 +87,15 @@ EnemyAction& VeduzorudeGroundAttacks::LaunchAction_FalcataMeleeAttack() {
 
 EnemyAction& VeduzorudeGroundAttacks::LaunchAction_FlameBlade() {
   const auto sound = [this] { mind->Audio().PlayAxeAttack_AUDIO(); };
-  return meleeProjectile_EA.StartAction(*mind, FootOfNearerWall(), 1.5f, sound, *flameBladeAttack, mind->repetitions);
+  return meleeProjectile_EA.StartAction(*mind, FootOfNearerWall(), 1.5f, sound, flameBladeAttack, mind->repetitions);
 }
 
 EnemyAction& VeduzorudeGroundAttacks::LaunchAction_NoxiousBlade() {
   const auto sound = [this] { mind->Audio().PlaySwordAttack_AUDIO(); };
-  return meleeProjectile_EA.StartAction(*mind, FootOfNearerWall(), 1, sound, *noxiousBladeAttack, mind->repetitions);
+  return meleeProjectile_EA.StartAction(*mind, FootOfNearerWall(), 1, sound, noxiousBladeAttack, mind->repetitions);
 }
 
 EnemyAction& VeduzorudeGroundAttacks::LaunchAction_StompSmash() {
-  return multiStompAttack_EA.StartAction(*mind, mind->repetitions, 0,
-                                         {.doBlinkBeforeJump = true, .doStompDamage = true, .usePillars = true});
+  return multiStompAttack_EA.StartAction(
+      *mind, {.n = mind->repetitions, .stomp = {.doBlinkBeforeJump = true, .doStompDamage = true, .usePillars = true}});
 }

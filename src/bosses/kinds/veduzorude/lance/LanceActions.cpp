@@ -51,7 +51,7 @@ void LanceDashAction::TrailBeam(glm::vec2 way) const {
   Mind().beamLauncher->Host().SetTurn(engine::AngleOf(-way));
 }
 
-// The low row runs below the floor's surface, and would stop where it begins.
+// A dash that begins inside the floor, as the low horizontal ones do, never stops: it would end at once.
 void LanceDashAction::StopAtWalls(bool stops) const {
   const bool sunk = Mind().IsInsideGround(Here() + glm::vec2(0, 0.15f), Mind().floorMask);
   Lance().lanceDashAttack->checkCollisions = stops && !sunk;
@@ -119,7 +119,7 @@ engine::Sequence HorizontalBlinkDashes_EnemyAction::DashAcross(glm::vec2 way, bo
   co_await Wait(0.3f);
 
   PrepareEnd(last);
-  ACT_DASH.StartAction(*owner, way, *Lance().lanceDashAttack, glm::length(way), true);
+  ACT_DASH.StartAction(*owner, way, Lance().lanceDashAttack, glm::length(way), true);
   Animator().SetCharge(false);
   Animator().SetLunge(true);
   co_await ACT_DASH.waitForCompletion;
@@ -194,7 +194,7 @@ engine::Sequence DiagonalBlinkDashes_EnemyAction::Plunge(bool last) {
   PrepareEnd(last);
   Audio().StopDashCharge_AUDIO();
   Mind().SmallDistortion();
-  ACT_DASH.StartAction(*owner, way, *Lance().lanceDashAttack, 15, last);
+  ACT_DASH.StartAction(*owner, way, Lance().lanceDashAttack, 15, last);
   co_await Wait(0.2f);
   Animator().SetCharge(false);
   co_await ACT_DASH.waitForCompletion;
@@ -233,7 +233,7 @@ engine::Sequence MultiFrontalDash_EnemyAction::RecoilAndDash(float extraAnticipa
   co_await Wait(anticipationSeconds + extraAnticipation);
   Mind().throwbackExtraTime = 0;
   StopAtWalls(true);
-  co_await ACT_DASH.StartAction(*owner, way, *Lance().lanceDashAttack, 20, false).waitForCompletion;
+  co_await ACT_DASH.StartAction(*owner, way, Lance().lanceDashAttack, 20, false).waitForCompletion;
 }
 
 // ---- the combo

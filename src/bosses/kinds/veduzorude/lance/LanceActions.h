@@ -46,16 +46,8 @@ class DoubleShootFrozenLances_EnemyAction : public AttackAction<TwoLanceRows> {
 
 // ---- dashes
 
-struct LanceDashes {
-  int numDashes = 0;
-  float delay = 0;  // horizontal: seconds of charge before each dash
-  bool startDashesAwayFromZerizazu = false;
-  float longAnticipationDelay = 0, shortAnticipationDelay = 0, vulnerabilityTime = 0;  // diagonal
-  float anticipationSeconds = 0;                                                       // frontal
-};
-
-// A stop ends the beam and the poses that outlast an action.
-class LanceDashAction : public AttackAction<LanceDashes> {
+// The steps that the three series share. A stop ends the beam and the poses that outlast an action.
+class LanceDashAction : public TravellingAction {
  protected:
   VeduzorudeLanceAttacks& Lance() const { return *Mind().lanceAttacks; }
   void TrailBeam(glm::vec2 way) const;
@@ -66,9 +58,14 @@ class LanceDashAction : public AttackAction<LanceDashes> {
   Dash_EnemyAction& ACT_DASH = SubAction<Dash_EnemyAction>();
 };
 
+struct HorizontalDashes {
+  int numDashes = 0;
+  float delay = 0;  // seconds of charge before each dash
+  bool startDashesAwayFromZerizazu = false;
+};
+
 // Three lances above the player, then from wall to wall: low, high, low.
-class HorizontalBlinkDashes_EnemyAction : public LanceDashAction {
- private:
+class HorizontalBlinkDashes_EnemyAction : public ActionWith<HorizontalDashes, LanceDashAction> {
   engine::Sequence BaseCoroutine() override;
   engine::Sequence OpenWithLances(glm::vec2 start);
   engine::Sequence DashAcross(glm::vec2 way, bool last);
@@ -76,8 +73,14 @@ class HorizontalBlinkDashes_EnemyAction : public LanceDashAction {
   ShootFrozenLances_EnemyAction& ACT_LANCES = SubAction<ShootFrozenLances_EnemyAction>();
 };
 
+struct DiagonalDashes {
+  int numDashes = 0;
+  float longAnticipationDelay = 0, shortAnticipationDelay = 0;  // seconds before the last dash, and before the others
+  float vulnerabilityTime = 0;                                  // seconds for which it sticks in the floor at the end
+};
+
 // Down through the player, from one side and the other. The last dash raises spikes.
-class DiagonalBlinkDashes_EnemyAction : public LanceDashAction {
+class DiagonalBlinkDashes_EnemyAction : public ActionWith<DiagonalDashes, LanceDashAction> {
  public:
   static glm::vec2 GetOriginPoint(bool startFromRight, const VeduzorudeBehaviour& ama, glm::vec2 distanceToPlayer);
 
@@ -90,9 +93,13 @@ class DiagonalBlinkDashes_EnemyAction : public LanceDashAction {
       SubAction<KeepDistanceFromZerizazuUsingAgent_EnemyAction>();
 };
 
+struct FrontalDashes {
+  int numDashes = 0;
+  float anticipationSeconds = 0;
+};
+
 // Level dashes, each followed by a stomp. If the player guards them all, the shield breaks and the boss is tired.
-class MultiFrontalDash_EnemyAction : public LanceDashAction {
- private:
+class MultiFrontalDash_EnemyAction : public ActionWith<FrontalDashes, LanceDashAction> {
   engine::Sequence BaseCoroutine() override;
   engine::Sequence RecoilAndDash(float extraAnticipation);
 
@@ -105,7 +112,7 @@ class MultiFrontalDash_EnemyAction : public LanceDashAction {
 struct LancesAndDashes {
   LanceRow row;
   bool skipOne = false;  // the row has a gap, a few steps from the player
-  LanceDashes dashes;
+  HorizontalDashes dashes;
 };
 
 // A row across the whole arena, and once it has fallen, horizontal dashes.

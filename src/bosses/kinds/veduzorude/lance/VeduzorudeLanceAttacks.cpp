@@ -102,7 +102,7 @@ void VeduzorudeLanceAttacks::DoLanceProjectile() {
 
 EnemyAction& VeduzorudeLanceAttacks::DashFromBeside(float side, bool showsTrail) {
   const glm::vec2 point = glm::vec2(mind->Player().GetPosition()) + glm::vec2(6 * side, 2);
-  return blinkDash_EA.StartAction(*mind, point, *lanceDashAttack, 0.5f, false, false, showsTrail, 15);
+  return blinkDash_EA.StartAction(*mind, point, lanceDashAttack, 0.5f, false, false, showsTrail, 15);
 }
 
 EnemyAction& VeduzorudeLanceAttacks::LaunchAction_JumpBackNDash() {
@@ -190,7 +190,7 @@ EnemyAction& VeduzorudeLanceAttacks::LaunchComboAction_FreezeTimeNHorizontalDash
                      .targetPosition = {glm::clamp(player.x - side * 8, bounds.low.x, bounds.high.x), top + 1},
                      .anticipationtWaitTime = 0.5f,
                      .afterEndReachedWaitTime = late ? 1 : 0.3f};
-  const LanceDashes dashes{
+  const HorizontalDashes dashes{
       .numDashes = late ? 5 : 3, .delay = late ? 0.3f : 0.5f, .startDashesAwayFromZerizazu = !late};
   return freezeTimeNHorizontalDashes_ECA.StartAction(*mind, {.row = row, .skipOne = late, .dashes = dashes});
 }

@@ -15,13 +15,13 @@ inline glm::vec2 FromBox2D(b2Vec2 v) { return {v.x, v.y}; }
 
 // The broad phase: finds enabled colliders by their bounds. Each layer has a tree of its own, so a ray for the floor
 // never visits the enemies that stand on it.
-class Space {
+class BroadPhase {
  public:
-  static void Enter(Collider& collider);
-  static void Leave(Collider& collider);
-  static void Forget(Collider& collider);  // before it is freed
-  static void Change(Collider& collider);  // its transform, shape or layer changed
-  static void Refresh();                   // applies all changes to the trees
+  static void Add(Collider& collider);
+  static void Remove(Collider& collider);
+  static void Forget(Collider& collider);       // before it is freed
+  static void MarkChanged(Collider& collider);  // its transform, shape or layer changed
+  static void Update();                         // applies all changes to the trees
 
   // Calls back for the colliders of some layers whose bounds come near an area.
   template <class F>
@@ -36,7 +36,7 @@ class Space {
     for (uint32_t left = layers.bits & _occupied; left; left &= left - 1) {
       const int layer = std::countr_zero(left);
       Surroundings& around = _surroundings[layer];
-      if (!around.known || !around.box.Contains(box)) Survey(layer, box);
+      if (!around.known || !around.box.Contains(box)) CacheSurroundings(layer, box);
       if (around.count > Surroundings::kMost)
         VisitBox(box, LayerMask(1u << layer), visit);
       else
@@ -50,7 +50,7 @@ class Space {
   }
   template <class F>
   static void VisitNeighbours(const Collider& collider, LayerMask layers, F&& visit) {
-    VisitBox(LooseBounds(collider), layers, visit);
+    VisitBox(FatBounds(collider), layers, visit);
   }
   // The same along a segment, whose length must not be 0. The callback returns the fraction of the segment that is
   // still to be searched, above 0.
@@ -68,7 +68,7 @@ class Space {
     });
   }
   static bool AreNeighbours(const Collider& one, const Collider& other) {
-    return b2TestOverlap(LooseBounds(one), LooseBounds(other));
+    return b2TestOverlap(FatBounds(one), FatBounds(other));
   }
 
  private:
@@ -79,11 +79,11 @@ class Space {
     int count;  // above kMost: too many to keep
     Collider* colliders[kMost];
   };
-  static void Survey(int layer, const b2AABB& around);
-  static void Insert(Collider& collider, const b2AABB& box);
-  static void Remove(Collider& collider);
-  static bool Resettle(const Collider& collider, const b2AABB& box, glm::vec2 way);  // false if its loose bounds hold
-  static const b2AABB& LooseBounds(const Collider& collider) {
+  static void CacheSurroundings(int layer, const b2AABB& around);
+  static void InsertProxy(Collider& collider, const b2AABB& box);
+  static void RemoveProxy(Collider& collider);
+  static bool MoveProxy(const Collider& collider, const b2AABB& box, glm::vec2 way);  // false if its fat bounds hold
+  static const b2AABB& FatBounds(const Collider& collider) {
     return _trees[collider._layer].GetFatAABB(collider._proxy);
   }
   static Collider& At(const b2DynamicTree& tree, int proxy) { return *static_cast<Collider*>(tree.GetUserData(proxy)); }

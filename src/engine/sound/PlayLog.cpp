@@ -1,25 +1,27 @@
-#include "engine/sound/Plays.h"
+#include "engine/sound/PlayLog.h"
 
 #include <array>
 
-#include "engine/sound/Playing.h"
+#include "engine/sound/PlayingEvent.h"
 #include "engine/sound/Sounds.h"
 
 namespace engine {
 
-// A ring, whose texts and lists are written over and not made anew.
+// A ring buffer. Its strings and lists are reused, so that adding an entry allocates nothing.
 static constexpr uint64_t kKept = 256;
 static std::array<PlayedSound, kKept> plays = [] {
   std::array<PlayedSound, kKept> ring;
-  for (PlayedSound& play : ring)
-    play.path.reserve(96), play.parameters.reserve(16);  // so the first round allocates nothing
+  for (PlayedSound& play : ring) {
+    play.path.reserve(96);
+    play.parameters.reserve(16);  // also in the first round
+  }
   return ring;
 }();
 static uint64_t next = 1, firstWanted = 1;
 
 static PlayedSound* Find(uint64_t play) { return play && play + kKept >= next ? &plays[play % kKept] : nullptr; }
 
-uint64_t Plays::Add(const Playing& playing) {
+uint64_t PlayLog::Add(const PlayingEvent& playing) {
   PlayedSound& play = plays[next % kKept];
   play.path = playing.definition->path;
   play.voice.clear();
@@ -33,10 +35,10 @@ uint64_t Plays::Add(const Playing& playing) {
   return next++;
 }
 
-void Plays::SetParameter(uint64_t play, int index, float value) {
+void PlayLog::SetParameter(uint64_t play, int index, float value) {
   if (PlayedSound* found = Find(play)) found->parameters[index].second = value;
 }
-void Plays::SetVoice(uint64_t play, const std::string& file) {
+void PlayLog::SetVoice(uint64_t play, const std::string& file) {
   if (PlayedSound* found = Find(play)) found->voice = file;
 }
 

@@ -24,7 +24,7 @@ static Animator& Pilgrim() {
   return *animator;
 }
 
-TEST(FigureTest, AllClipsAndGraphsLoad) {
+TEST(ClipsTest, AllClipsAndGraphsLoad) {
   const auto load = [] {
     EXPECT_FALSE(Assets::All<ClipSet>("").empty());
     Assets::All<AnimationGraph>("");
@@ -32,7 +32,7 @@ TEST(FigureTest, AllClipsAndGraphsLoad) {
   EXPECT_EQ(Said(load), "");
 }
 
-TEST(FigureTest, ClipsPoseItsParts) {
+TEST(ClipsTest, ClipsPoseItsParts) {
   Animator& animator = Pilgrim();
   auto& renderer = *animator.Get<SpriteRenderer>();
   const auto turn = [&](const char* part) { return renderer.CurrentPose()[renderer.figure->Find(part)].turn; };
@@ -51,7 +51,7 @@ TEST(FigureTest, ClipsPoseItsParts) {
   Frame::Run();
 }
 
-TEST(FigureTest, ASteadyFrameAllocatesNothing) {
+TEST(ClipsTest, ASteadyFrameAllocatesNothing) {
   std::vector<Ref<Object>> crowd;
   for (int i = 0; i < 20; ++i) {
     Animator& animator = Pilgrim();

@@ -3,12 +3,12 @@
 #include <string>
 
 namespace engine {
-class Playing;
+class PlayingEvent;
 
 // Records the events that were started, so that tests can ask what played.
-class Plays {
+class PlayLog {
  public:
-  static uint64_t Add(const Playing& playing);
+  static uint64_t Add(const PlayingEvent& playing);
   static void SetParameter(uint64_t play, int index, float value);
   static void SetVoice(uint64_t play, const std::string& file);
 };

@@ -1,4 +1,4 @@
-#include "engine/content/Building.h"
+#include "engine/content/ObjectBuilder.h"
 
 #include <cctype>
 #include <nlohmann/json.hpp>
@@ -53,7 +53,7 @@ static void ReadLayer(Object& object, const Reader& from) {
   object.SetLayer(layer);
 }
 
-// The keys that every object has; false: it is none of them.
+// Reads a key that every object has, such as "layer". False: it is another one.
 static bool ReadOwnKey(Object& object, std::string_view key, const Reader& from) {
   const auto read = [&]<class T>(T value) {
     TypeOf<T>().read(&value, from);
@@ -86,7 +86,7 @@ static Component& ComponentAt(Object& object, const ClassInfo& type, size_t numb
   return *object.Add(type);
 }
 
-// Calls back for each component that a key stands for. A class that occurs more than once has a list.
+// Calls back for each component that a class name stands for: one, or a list of several of the same class.
 template <class F>
 static void ForComponents(Object& object, const ClassInfo& type, const Reader& from, F&& call) {
   if (!type.make || !type.Is(Component::StaticClass())) return from.Wrong("is no component");
@@ -100,17 +100,17 @@ static void ForComponents(Object& object, const ClassInfo& type, const Reader& f
 
 // ---- the tree
 
-void Building::Add(const Reader& at, std::string name) { _parts.push_back({at, std::move(name)}); }
+void ObjectBuilder::Add(const Reader& at, std::string name) { _parts.push_back({at, std::move(name)}); }
 
-void Building::AddChildren(const Reader& of) { AddChildren(of, nullptr); }
+void ObjectBuilder::AddChildren(const Reader& of) { AddChildren(of, nullptr); }
 
-void Building::AddChildren(const Reader& of, Part* parent) {
+void ObjectBuilder::AddChildren(const Reader& of, Part* parent) {
   const Json& json = of.json();
-  const bool copied = parent && (parent->mayBeThere || parent->original);
+  const bool copied = parent && (parent->mayExist || parent->original);
   if (json.is_object()) {
     for (const auto& [name, child] : json.items()) _parts.push_back({of.At(name, child), name, parent, copied});
   } else if (json.is_array()) {
-    // Many alike things come in a list; they are called after what they are like.
+    // The objects of a list are named after their templates.
     for (const Json& child : json) {
       std::string_view path = "object";
       if (child.is_object() && child.contains("like") && child["like"].is_string())
@@ -123,28 +123,28 @@ void Building::AddChildren(const Reader& of, Part* parent) {
   }
 }
 
-bool Building::MakeNext() {
+bool ObjectBuilder::MakeNext() {
   if (_made == _parts.size()) return false;
   Make(_parts[_made++]);
   return true;
 }
 
-bool Building::ReadNext() {
+bool ObjectBuilder::ReadNext() {
   if (_read == _parts.size()) return false;
   Read(_parts[_read++]);
   return true;
 }
 
-// What the parent's template has already, a copy of a template, or a new object.
-Object& Building::Start(Part& part) {
+// Returns the child that the parent's template has already, a copy of a template, or a new object.
+Object& ObjectBuilder::Start(Part& part) {
   Object* parent = part.parent ? part.parent->object : nullptr;
-  if (part.mayBeThere)
+  if (part.mayExist)
     if (Object* known = parent->Child(part.name)) return *known;
-  part.mayBeThere = false;
+  part.mayExist = false;
   if (const Json& json = part.at.json(); json.contains("like")) {
     const Reader at = part.at.At("like", json["like"]);
     part.like = ReadText(at);
-    if ((part.original = Templates::Standing(part.like))) {
+    if ((part.original = Templates::WithoutFields(part.like))) {
       Object& copy = Copying::Structure(*part.original, parent, _scene);
       copy.name = part.name;
       copy.SetActive(part.original->ActiveSelf());
@@ -156,12 +156,12 @@ Object& Building::Start(Part& part) {
   return parent ? Object::Create(part.name, parent) : Object::Create(part.name, _scene);
 }
 
-void Building::Make(Part& part) {
+void ObjectBuilder::Make(Part& part) {
   const Json& json = part.at.json();
   if (part.parent && !part.parent->object) return;
   if (!json.is_object()) return part.at.Expected("{ } with an object");
   part.object = &Start(part);
-  if (part.mayBeThere && json.contains("like")) part.at.Wrong("is there already, and can't be like another");
+  if (part.mayExist && json.contains("like")) part.at.Wrong("is there already, and can't be like another");
   for (const auto& [key, value] : json.items()) {
     const Reader at = part.at.At(key, value);
     if (key.empty()) {
@@ -186,7 +186,7 @@ static void ReadFields(Component& component, const Reader& from) {
   Guarded(from.Place(), [&] { ReadRecord(static_cast<Described*>(&component), component.Class(), from); });
 }
 
-void Building::Read(Part& part) {
+void ObjectBuilder::Read(Part& part) {
   if (!part.object) return;
   const Loading loading;
   Object& object = *part.object;

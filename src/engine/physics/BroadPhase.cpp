@@ -1,4 +1,4 @@
-#include "engine/physics/Space.h"
+#include "engine/physics/BroadPhase.h"
 
 #include <algorithm>
 #include <glm/common.hpp>
@@ -9,10 +9,10 @@
 
 namespace engine {
 
-std::array<b2DynamicTree, Layers::kCount> Space::_trees;
+std::array<b2DynamicTree, Layers::kCount> BroadPhase::_trees;
 static std::vector<Collider*> changed;  // with gaps where one was freed
 
-void Space::Survey(int layer, const b2AABB& around) {
+void BroadPhase::CacheSurroundings(int layer, const b2AABB& around) {
   const b2Vec2 margin(2, 2);
   struct Collector {
     Surroundings& found;
@@ -28,50 +28,50 @@ void Space::Survey(int layer, const b2AABB& around) {
   collector.tree.Query(&collector, collector.found.box);
 }
 
-void Space::Insert(Collider& collider, const b2AABB& box) {
+void BroadPhase::InsertProxy(Collider& collider, const b2AABB& box) {
   collider._proxy = _trees[collider._layer].CreateProxy(box, &collider);
   _surroundings[collider._layer].known = false;
   ++_counts[collider._layer];
   _occupied |= 1u << collider._layer;
 }
 
-void Space::Remove(Collider& collider) {
+void BroadPhase::RemoveProxy(Collider& collider) {
   if (collider._proxy < 0) return;
   _trees[collider._layer].DestroyProxy(std::exchange(collider._proxy, -1));
   _surroundings[collider._layer].known = false;
   if (--_counts[collider._layer] == 0) _occupied &= ~(1u << collider._layer);
 }
 
-void Space::Enter(Collider& collider) {
+void BroadPhase::Add(Collider& collider) {
   collider._inside = true;
   ++collider._presence;
-  collider.TermsChanged();
+  collider.FilterChanged();
 }
 
-void Space::Leave(Collider& collider) {
+void BroadPhase::Remove(Collider& collider) {
   collider._inside = false;
   ++collider._presence;
-  Remove(collider);
-  Contacts::End(collider);
-  Simulation::Drop(collider);
+  RemoveProxy(collider);
+  Contacts::EndAll(collider);
+  Simulation::RemoveFixtures(collider);
 }
 
-void Space::Forget(Collider& collider) {
-  if (collider._inside) Leave(collider);
+void BroadPhase::Forget(Collider& collider) {
+  if (collider._inside) Remove(collider);
   if (collider._changed) std::ranges::replace(changed, &collider, nullptr);
   Contacts::Forget(collider);
 }
 
-void Space::Change(Collider& collider) {
+void BroadPhase::MarkChanged(Collider& collider) {
   collider._changed = true;
   changed.push_back(&collider);
 }
 
-bool Space::Resettle(const Collider& collider, const b2AABB& box, glm::vec2 way) {
+bool BroadPhase::MoveProxy(const Collider& collider, const b2AABB& box, glm::vec2 way) {
   if (collider._body && collider._body->swarm > 0) {
-    // Shots keep their course, so their loose bounds reach further ahead, and hold until they are left.
+    // Shots fly straight on, so their fat bounds are stretched ahead and kept until the shot leaves them.
     constexpr float kLookAhead = 4, kFarthest = 1.5f;
-    if (LooseBounds(collider).Contains(box)) return false;
+    if (FatBounds(collider).Contains(box)) return false;
     way = glm::clamp(way * kLookAhead, -kFarthest, kFarthest);
   }
   if (!_trees[collider._layer].MoveProxy(collider._proxy, box, ToBox2D(way))) return false;
@@ -79,7 +79,7 @@ bool Space::Resettle(const Collider& collider, const b2AABB& box, glm::vec2 way)
   return true;
 }
 
-void Space::Refresh() {
+void BroadPhase::Update() {
   for (Collider* collider : changed) {
     if (!collider) continue;
     collider->_changed = false;
@@ -88,20 +88,20 @@ void Space::Refresh() {
     const glm::vec2 before = collider->_bounds.low;
     const Rect& bounds = collider->Fresh()._bounds;
     const b2AABB box{ToBox2D(bounds.low), ToBox2D(bounds.high)};
-    bool resettled = std::exchange(collider->_newTerms, false);
+    bool reinserted = std::exchange(collider->_filterChanged, false);
     if (collider->_layer != collider->Host().Layer()) {
-      Remove(*collider);
+      RemoveProxy(*collider);
       collider->_layer = collider->Host().Layer();
-      Simulation::Drop(*collider);
+      Simulation::RemoveFixtures(*collider);
     }
     if (collider->_proxy < 0) {
-      Insert(*collider, box);
-      resettled = true;
-    } else if (Resettle(*collider, box, bounds.low - before)) {
-      resettled = true;
+      InsertProxy(*collider, box);
+      reinserted = true;
+    } else if (MoveProxy(*collider, box, bounds.low - before)) {
+      reinserted = true;
     }
-    Contacts::Check(*collider, resettled);
-    Simulation::Fit(*collider);
+    Contacts::Check(*collider, reinserted);
+    Simulation::UpdateFixtures(*collider);
   }
   changed.clear();
 }

@@ -9,20 +9,20 @@ namespace engine {
 class Object;
 class Scene;
 
-// Builds object trees from a file. First all objects and components are made, then their fields are read, so that
-// a reference finds what stands later in the file, and another file finds a tree whose own references lead back.
-// Both go on one object at a time.
-class Building {
+// Builds object trees from a file. It first creates all objects and components, then reads their fields. So a reference
+// may lead to an object further down in the file, or to a template that refers back to this one. Each call handles one
+// object.
+class ObjectBuilder {
  public:
-  explicit Building(Scene& scene) : _scene(scene) {}
-  Building(const Building&) = delete;
+  explicit ObjectBuilder(Scene& scene) : _scene(scene) {}
+  ObjectBuilder(const ObjectBuilder&) = delete;
 
   void Add(const Reader& at, std::string name);  // a tree whose top has no parent
   void AddChildren(const Reader& of);            // the same for each of an object's children
   Object* Top() const { return _parts.front().object; }
 
-  bool MakeNext();  // false: all objects are made
-  bool ReadNext();  // false: all are read
+  bool MakeNext();  // creates an object; false once all exist
+  bool ReadNext();  // reads an object's fields; false once all are read
   float Progress() const { return _parts.empty() ? 1 : float(_made + _read) / float(2 * _parts.size()); }
 
  private:
@@ -30,7 +30,7 @@ class Building {
     Reader at;
     std::string name;
     Part* parent = nullptr;
-    bool mayBeThere = false;  // in the template that the parent is like
+    bool mayExist = false;  // the template of its parent may have a child of this name already
     Object* object = nullptr;
     std::string like{};  // the template that it is a copy of
     Object* original = nullptr;
@@ -42,7 +42,7 @@ class Building {
   void Read(Part& part);
 
   Scene& _scene;
-  std::deque<Part> _parts;  // parents before children; places in the file refer to those around them
+  std::deque<Part> _parts;  // parents before children; a deque, since Readers point to those of their parents
   size_t _made = 0, _read = 0;
 };
 

@@ -1,0 +1,3 @@
+#include "world/mechanisms/DestinationMarker.h"
+
+DESCRIBE(DestinationMarker)
