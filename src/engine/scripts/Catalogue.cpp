@@ -23,7 +23,7 @@ static std::string KindText(const ValueType& type) {
   if (type.kind == Kind::List) return "list of " + KindText(*type.element);
   if (type.element) return KindText(*type.element);
   if (type.about) return type.about()->name;
-  if (type.kind != Kind::Enumeration) return std::string(type.name);
+  if (type.kind != Kind::Enum) return std::string(type.name);
   std::string names;
   for (const std::string_view name : type.names)
     if (!name.empty()) names += (names.empty() ? "" : "/") + std::string(name);
