@@ -15,18 +15,16 @@ namespace {
 
 class ActorTest : public GameTest {
  protected:
+  // The inventory reads its items when the game starts.
+  static void SetUpTestSuite() {
+    ContentFolder::Write("templates/Inventory/Sword/HE90.json", R"({"Sword": {"id": "HE90"}})");
+  }
   static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
   template <class T>
   static T& Make(const std::string& text) {
     const std::string name = "Test/" + T::StaticClass().name;
     ContentFolder::Write("templates/" + name + ".json", text);
     return Spawn<T>(name, {5, 5});
-  }
-
- private:
-  // The inventory reads its items when the game starts.
-  static void SetUpTestSuite() {
-    ContentFolder::Write("templates/Inventory/Sword/HE90.json", R"({"Sword": {"id": "HE90"}})");
   }
 };
 
