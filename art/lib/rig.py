@@ -181,7 +181,7 @@ class Clips:
                 used.add(self.base[pose])
         for clip_name, clip in clips.items():
             clip.update({key: value for key, value in there.get(clip_name, {"events": []}).items()
-                         if key not in ("seconds", "loops", "poses")})
+                         if key not in ("seconds", "loops", "poses", *clip)})
 
         def rows(table):
             return ",\n".join(f"  {json.dumps(key)}: {text(value)}" for key, value in table.items())
