@@ -24,18 +24,19 @@ def burning(clip, seconds, lit=None):
     c.clips[clip]["move"] = move
 
 
-c.pose("kneeling", hips=(-5, 15), lean=10, nod=20, front_leg=(-6, -92, -170), back_foot=(6, 0, 0), front_arm=(50, 96),
-       back_arm=(52, 100), sword=-90, skirt=4, tail=-4, scarf=56, scarf_end=40)
-c.pose("kneeling, breathing in", "kneeling", hips=(-5, 14.7), lean=12, nod=18, scarf=48, scarf_end=62, tail=-12, skirt=1)
-c.pose("kneeling, in a gust", "kneeling", hips=(-5, 15), lean=11, nod=22, scarf=26, scarf_end=10, tail=-24, skirt=-5)
-c.pose("kneeling, cloth beating", "kneeling, in a gust", scarf=36, scarf_end=-8, tail=-16, skirt=-1)
+FOLDED = {"skirt": {"scale": [1, 0.74]}}  # on the ground
+c.pose("kneeling", hips=(-5, 15), lean=10, nod=20, front_leg=(-6, -92, -170), back_foot=(6, 0, 0), front_arm=(44, 92),
+       grip=13, sword=-90, skirt=4, tail=-66, scarf=56, scarf_end=40, show=FOLDED)
+c.pose("kneeling, breathing in", "kneeling", hips=(-5, 14.7), lean=12, nod=18, scarf=48, scarf_end=62, tail=-69, skirt=1)
+c.pose("kneeling, in a gust", "kneeling", hips=(-5, 15), lean=11, nod=22, scarf=26, scarf_end=10, tail=-80, skirt=-5)
+c.pose("kneeling, cloth beating", "kneeling, in a gust", scarf=36, scarf_end=-8, tail=-74, skirt=-1)
 c.clip("Kneeling", 8, (0, "kneeling"), (1.6, "kneeling, breathing in"), (3.2, "kneeling"), (4.4, "kneeling, in a gust"),
        (4.8, "kneeling, cloth beating"), (5.2, "kneeling, in a gust"), (5.7, "kneeling, cloth beating"),
        (6.6, "kneeling, breathing in"), (8, "kneeling"), loops=True)
 burning("Kneeling", 8)
 
-c.pose("standing", hips=(-3, 27), lean=6, nod=4, front_foot=(-8, 0, 0), back_foot=(4, 0, 0), front_arm=(30, 74),
-       back_arm=(34, 80), sword=-90, skirt=-4, tail=-12, scarf=44, scarf_end=28)
+c.pose("standing", hips=(-3, 27), lean=6, nod=4, front_foot=(-8, 0, 0), back_foot=(4, 0, 0), front_arm=(26, 70),
+       grip=13, sword=-90, skirt=-4, tail=-12, scarf=44, scarf_end=28, show={})
 c.pose("standing, breathing in", "standing", hips=(-3, 26.5), lean=8, nod=8, scarf=34, scarf_end=50, tail=-18, skirt=-1)
 c.pose("standing, in a gust", "standing", lean=7, nod=2, scarf=12, scarf_end=-4, tail=-36, skirt=-12)
 c.pose("standing, cloth beating", "standing, in a gust", scarf=22, scarf_end=-16, tail=-28, skirt=-7)
@@ -45,11 +46,11 @@ c.clip("Standing", 8, (0, "standing"), (1.6, "standing, breathing in"), (3.2, "s
 burning("Standing", 8)
 
 # He has long been dead: hangs on his sword, no candle burns, nothing looks out of the slit.
-c.pose("dead", "kneeling", hips=(-6, 12), lean=34, nod=64, front_arm=(62, 92), back_arm=(66, 98), scarf=74, scarf_end=84,
-       show={"eye": {"alpha": 0}})
-c.pose("dead, moved by the wind", "dead", scarf=62, scarf_end=76, tail=-10)
-c.pose("waking", "dead", hips=(-6, 12.6), lean=28, nod=50, show={"eye": {"alpha": 1}})
-c.pose("looking up", "kneeling", hips=(-5, 15), lean=8, nod=2, scarf=50, scarf_end=36, show={"eye": {"alpha": 1}})
+c.pose("dead", "kneeling", hips=(-6, 12), lean=34, nod=46, front_arm=(62, 92), scarf=74, scarf_end=84,
+       show={"eye": {"alpha": 0}, **FOLDED})
+c.pose("dead, moved by the wind", "dead", scarf=62, scarf_end=76, tail=-70)
+c.pose("waking", "dead", hips=(-6, 12.6), lean=28, nod=40, show={"eye": {"alpha": 1}, **FOLDED})
+c.pose("looking up", "kneeling", hips=(-5, 15), lean=8, nod=2, scarf=50, scarf_end=36, show={"eye": {"alpha": 1}, **FOLDED})
 c.clip("Waking", 7, (0, "dead"), (1, "dead, moved by the wind"), (2, "dead"), (3.7, "dead"), (4.1, "waking"), (4.6, "waking"),
        (5.6, "looking up"), (6.2, "kneeling, breathing in"), (7, "looking up"))
 burning("Waking", 7, lit=(2.0, 2.35, 2.6, 2.85, 3.1, 3.3))
