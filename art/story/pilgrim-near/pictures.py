@@ -103,7 +103,8 @@ def head():
     for side, rows in ((49, 3), (67, 2)):                            # holes to breathe through
         for row in range(rows):
             for hole in range(3):
-                p.box(side + hole * 4 - row, 69 + row * 4, 2, 2, IRON[0])
+                x, y = side + hole * 4 - row, 69 + row * 4
+                p.shape([(x, y), (x + 2, y), (x + 2, y + 2), (x, y + 2)], IRON[0], within=face)
     for step in range(9):                                            # rivets
         turn = math.radians(96 + step * 22)
         p.dot(56 + 16.6 * math.cos(turn), 63 + 16.6 * math.sin(turn), IRON[4])

@@ -5,29 +5,76 @@ import random
 import numpy
 from PIL import Image, ImageDraw, ImageFont
 
-from paint import ASH, BONE, CLOTH, FLAME, GOLD, INK, IRON, PICTURES, RED, STONE, Picture, colour, moved
+from paint import ASH, BONE, CLOTH, FLAME, GOLD, INK, IRON, LEATHER, PICTURES, RED, STONE, Picture, colour, moved
 from story.cutscenes.pictures import HEIGHT, NIGHT, WIDTH, ash, evening, hill, tower
 
 FOLDER = "ui/title/"
 LETTERS = "/usr/share/fonts/opentype/ebgaramond/EBGaramond08-Regular.otf"
 
 
-def title():
+def letters(words, size, stroke=0):
+    """Rows of pixels, without smoothing."""
+    font = ImageFont.truetype(LETTERS, size)
     sheet = Image.new("L", (280, 110))
-    pen = ImageDraw.Draw(sheet)
-    for words, size, at in (("PILGRIM", 54, (140, 48)), ("of", 26, (72, 92)), ("ASH", 54, (156, 100))):
-        pen.text(at, words, 255, ImageFont.truetype(LETTERS, size), anchor="ms", stroke_width=1 if size > 30 else 0)
-    letters = numpy.array(sheet) > 150
+    ImageDraw.Draw(sheet).text((0, size), words, 255, font, anchor="ls", stroke_width=stroke)
+    found = numpy.array(sheet) > 150
+    return found[:, :numpy.flatnonzero(found.any(0))[-1] + 1]
+
+
+def title():
+    """Gilt letters; the last word has caught fire at its foot."""
     p = Picture(280, 110)
-    p.fill(moved(letters, 1, 2), RED[0])
-    p.shade(letters, (GOLD[1], GOLD[2], GOLD[3]))
+    found, burning = numpy.zeros((110, 280), bool), numpy.zeros((110, 280), bool)
+    of, ash_word = letters("of", 26), letters("ASH", 56, 1)
+    start = (280 - of.shape[1] - ash_word.shape[1] - 14) // 2
+    for word, x, foot, into in ((letters("PILGRIM", 56, 1), None, 49, found), (of, start, 96, found),
+                                (ash_word, start + of.shape[1] + 14, 103, burning)):
+        size = 26 if word is of else 56
+        x = (280 - word.shape[1]) // 2 if x is None else x
+        top = foot - size
+        into[max(top, 0):foot + 6, x:x + word.shape[1]] |= word[max(-top, 0):size + 6]
+    both = found | burning
+    p.fill(moved(both, 1, 1) | moved(both, 1, 2) | moved(both, 2, 2), RED[0])
+    gilt = numpy.array([colour(tone) for tone in ("6e3f1a", "94602a", "b8802f", "dba043", "edc26a", "ffe49a")], numpy.uint8)
+    across, down = p.grid()
+    dither = numpy.array([[0, 2], [3, 1]])[(down.astype(int) % 2), (across.astype(int) % 2)] / 4 - 0.4
+    height = numpy.where(down < 52, (down - 8) / 41, (down - 62) / 41)
+    shine = 4.4 - 3.1 * numpy.clip(height, 0, 1) + 1.2 * (abs(height - 0.42) < 0.05) + dither
+    p.pixels[both] = gilt[numpy.clip(numpy.round(shine), 0, 5).astype(int)][both]
+    p.fill(both & ~(moved(both, 1, 0) & moved(both, 0, 1)), "fff0bc")
+    p.fill(both & ~(moved(both, -1, 0) & moved(both, 0, -1)), "7a4a20")
     chance = random.Random(5)
-    for _ in range(420):  # the last word has burnt at its foot
-        y = 101 - abs(chance.gauss(0, 9))
-        p.dot(chance.randrange(95, 225), y, chance.choice(ASH[2:] + FLAME[:2]), letters)
-    for start, end in ((14, 52), (222, 266)):
-        p.line([(start, 84), (end, 84)], GOLD[1])
+    ember = numpy.array([chance.gauss(0, 1) for _ in range(280)])
+    ember = 91 + 4 * numpy.convolve(ember, (0.3, 0.6, 1, 0.6, 0.3), "same")
+    for depth, tone in ((0, RED[2]), (2, FLAME[0]), (4, FLAME[1]), (7, FLAME[2]), (9, FLAME[3])):
+        p.fill(burning & (down > ember[None, :] + depth), tone)
+    p.outline()
+    for _ in range(46):                                              # sparks that leave it
+        x, y = chance.randrange(start + of.shape[1] + 10, start + of.shape[1] + ash_word.shape[1] + 22), 109 - abs(chance.gauss(0, 20))
+        if not p.mask[int(y), x]:
+            p.dot(x, y, chance.choice(FLAME[:3]))
+    for side in (1, -1):                                             # two swords that point away from the words
+        def at(x):
+            return 140 + side * x
+        near = 140 - start + 12
+        p.line([(at(near + 4), 85), (at(132), 85)], IRON[4])
+        p.line([(at(near + 4), 86), (at(130), 86)], IRON[2])
+        p.line([(at(near + 8), 81), (at(near + 8), 90)], GOLD[2])
+        p.line([(at(near), 85), (at(near + 7), 85)], LEATHER[3])
+        p.line([(at(near), 86), (at(near + 7), 86)], LEATHER[1])
+        p.disc(at(near - 1) + 0.5, 86, 1.5, GOLD[2])
     return p.outline()
+
+
+def shade():
+    """Night from the left, so that words can be read on any picture."""
+    p = Picture(360, 360)
+    across, down = p.grid()
+    dither = numpy.array([[0, 8, 2, 10], [12, 4, 14, 6], [3, 11, 1, 9], [15, 7, 13, 5]])[down.astype(int) % 4, across.astype(int) % 4] / 16
+    dark = numpy.clip(1 - across / 350, 0, 1) ** 0.8 * 10
+    p.pixels[..., :3] = colour("0a060c")[:3]
+    p.pixels[..., 3] = numpy.floor(dark + dither).astype(numpy.uint8) * 21
+    return p
 
 
 def sky(tones, horizon=150):
@@ -203,6 +250,7 @@ def medals(name):
 
 def draw():
     title().save(FOLDER + "title")
+    shade().save(FOLDER + "shade")
     for index, paint in enumerate((swords, gardens, foundry, belfry)):
         paint(random.Random(index)).save(f"{FOLDER}background-{index}")
     falling_ash().save(FOLDER + "ash")

@@ -123,6 +123,15 @@ def grass(p, line, tones, count, seed, long=(6, 15), places=None):
         p.line([(x, y), (x + lean * high * 0.3, y - high * 0.6), (x + lean * high, y - high)], tone)
 
 
+def brim(near, line):
+    """The part of the ground that lies before whoever stands on it."""
+    p = Picture(near.width, near.height)
+    x = numpy.arange(near.width)
+    before = scenery.grid(p)[0] >= (line + 6 + scenery.waves(near.width, 2, (31, 1), (57, 1)))[None, x]
+    p.pixels[before] = near.pixels[before]
+    return p
+
+
 def set_in(p, picture, x, foot, lean=0.0, tone=None):
     """Pastes a picture by its foot, leaning by `lean` pixels for each pixel of height; `tone` makes it an outline."""
     pixels = picture.pixels
@@ -215,7 +224,9 @@ def hill_near():
     grass(p, line, ("4a3a3c", "8a6a5c", "c08a68", "e8a878"), 420, 3)
     for at in (120, 334, 566):                                        # who lies here
         skull(p, at, line[at] + 1)
-    return p
+    before = brim(p, line)
+    grass(before, line + 6, ("4a3a3c", "8a6a5c", "c08a68"), 300, 8, (4, 11))
+    return p, before
 
 
 def skull(p, x, foot):
@@ -248,12 +259,289 @@ def rays():
     return p
 
 
+# ---- The Salt Gardens
+
+NIGHT = ("0a0c18", "0e1222", "131a30", "1a2440", "243050", "304062", "415478", "586c90", "7888a8", "9cabc2")
+SALT = ("5c6484", "98a2bc", "e4e8ee")
+
+
+def moon(p, x, y, radius):
+    p.disc(x, y, radius + 3, "9cabc2")
+    face = p.disc(x, y, radius, "dfe4e4")
+    dice = random.Random(3)
+    for _ in range(26):                                              # its seas
+        turn, far = dice.uniform(0, 6.3), dice.uniform(0, radius * 0.85)
+        across, down = x + far * math.cos(turn), y + far * math.sin(turn)
+        size = dice.uniform(2, radius * 0.16)
+        p.disc(across, down, size, "c2cad2", within=face)
+        p.disc(across + 1, down + 1, size * 0.7, "ccd4d8", within=face)
+    across, down = p.grid()
+    p.fill(face & ((across - x + 9) ** 2 + (down - y + 7) ** 2 > (radius + 2) ** 2), "aab6c6")
+
+
+def stars(p, count, seed, tones, above):
+    dice = random.Random(seed)
+    for _ in range(count):
+        x, y = dice.randrange(p.width), int(above * dice.random() ** 1.4)
+        p.dot(x, y, dice.choice(tones))
+        if dice.random() < 0.06:
+            for right, down in ((1, 0), (-1, 0), (0, 1), (0, -1)):
+                p.dot(x + right, y + down, tones[0])
+
+
+def gardens_sky():
+    p = glowing(NIGHT, (446, 150), 0.02, 0.62, reach=130, strength=0.45)
+    stars(p, 210, 5, ("586c90", "9cabc2", "dfe4e4"), 190)
+    moon(p, 446, 118, 62)
+    return p
+
+
+def gardens_near():
+    """Salt that lies like snow, and the thorns that grew through it."""
+    p = Picture(WIDE, 220)
+    x = numpy.arange(WIDE)
+    line = crest(x) + 112 + scenery.waves(WIDE, 15, (5, 2), (17, 0.8))
+    dice = random.Random(19)
+    for at, size in ((70, 1.2), (210, 0.7), (318, 0.5), (622, 0.8), (708, 1.4)):
+        thorn(p, at, line[at] + 4, size * 70, -90 + dice.uniform(-12, 12), size * 5, dice)
+    for at in (120, 262, 590, 664):
+        crystals(p, at, line[at] + 3, dice)
+    body = ground(WIDE, 220, line, SALT, ("4a5070", "343a58", "242a44", "161a2c"), 16)
+    p.pixels[body.mask] = body.pixels[body.mask]
+    for at in (160, 350, 580):
+        skull(p, at, line[at] + 2)
+    return p, brim(p, line)
+
+
+def thorn(p, x, y, long, turn, thick, dice):
+    """A bare branch that forks; the moon lights its upper side."""
+    if thick < 0.7:
+        return
+    steps = max(int(long / 7), 2)
+    for _ in range(steps):
+        turn += dice.uniform(-16, 16)
+        end = x + long / steps * math.cos(math.radians(turn)), y + long / steps * math.sin(math.radians(turn))
+        p.shape([(x - thick / 2, y), (x + thick / 2, y + 1), (end[0] + thick * 0.42, end[1]), (end[0] - thick * 0.42, end[1] - 1)],
+                "11121f")
+        p.line([(x - thick / 2, y), (end[0] - thick * 0.42, end[1])], "586c90")
+        x, y = end
+        p.line([end, (x + dice.choice((-4, 4)), y - 3)], "11121f")
+    for aside in (dice.uniform(-50, -20), dice.uniform(15, 45)):
+        thorn(p, x, y, long * 0.66, turn + aside, thick * 0.62, dice)
+
+
+def crystals(p, x, foot, dice):
+    for lean in (-0.7, -0.35, 0.1, 0.45, 0.8):
+        high, wide = dice.uniform(14, 34) * (1 - abs(lean) * 0.4), dice.uniform(3, 5)
+        top = (x + lean * high, foot - high)
+        base = x + lean * 10
+        p.shape([(base - wide, foot), (top[0] - wide * 0.6, top[1] + wide), top, (top[0] + wide * 0.7, top[1] + wide * 1.4), (base + wide, foot)],
+                ("586c90", "98a2bc", "e4e8ee"))
+        p.line([top, (base, foot)], "c4ccda")
+
+
+# ---- The Bell Foundry
+
+FORGE = ("0b080c", "120b0e", "1b0f10", "281412", "3a1a14", "521f16", "702a18", "94381c", "ba4c22", "dc6a2c")
+
+
+def foundry_sky():
+    """Heat behind the pillars of the hall."""
+    p = glowing(FORGE, (420, 250), 0.05, 0.5, reach=150, strength=0.75)
+    for x in range(20, 640, 150):
+        for side, tone in ((0, "120b0e"), (30, "3a1a14")):
+            p.box(x + side, 0, 30 - side + 2, 360, tone)
+        p.box(x + 2, 0, 2, 360, "281412")
+        for y in range(6, 360, 22):
+            p.box(x, y, 30, 1, "0b080c")
+        p.shape([(x - 40, 0), (x - 4, 66), (x, 70), (x + 32, 70), (x + 36, 66), (x + 72, 0)], "120b0e")
+        p.line([(x + 32, 70), (x + 36, 66), (x + 72, 0)], "521f16")
+    return p
+
+
+def great_bell(width, height, metal, shade=1.0):
+    """Hangs from its yoke. Its metal goes from dark to light, which falls on it from the left; `shade` narrows the light."""
+    p = Picture(width, height)
+    x, y = p.grid()
+    middle, top = width / 2, height * 0.16
+    share = numpy.clip((y - top) / (height * 0.8), 0, 1)
+    half = numpy.interp(share, (0, 0.03, 0.1, 0.25, 0.55, 0.78, 0.9, 0.97, 1), (0.1, 0.2, 0.25, 0.27, 0.31, 0.38, 0.46, 0.5, 0.47)) * width
+    body = (abs(x - middle) < half) & (y >= top) & (y < height * 0.95)
+    across = (x - middle) / half
+    light = numpy.clip(numpy.cos(across * 1.3 + 0.8), 0, 1) ** shade * (len(metal) - 1)
+    dice = numpy.random.default_rng(5)
+    light = light + dice.standard_normal((height // 2 + 1, width // 2 + 1)).repeat(2, 0).repeat(2, 1)[:height, :width] * 0.22
+    for ring in (0.12, 0.16, 0.3, 0.72, 0.76, 0.9, 0.94):            # cast in rings
+        line = abs(share - ring) < 0.006
+        light = light + line * 1.6 - (abs(share - ring - 0.014) < 0.008) * 1.8
+    tones = numpy.array([colour(tone) for tone in metal], numpy.uint8)
+    p.pixels[body] = tones[numpy.clip(numpy.round(light), 0, len(metal) - 1).astype(int)][body]
+    for step in range(-4, 5):                                        # the saints around its waist, worn away
+        turn = step * 0.36
+        if abs(turn) > 1.3:
+            continue
+        at, wide = middle + math.sin(turn) * width * 0.3, max(width * 0.028 * math.cos(turn), 1)
+        foot = height * 0.62
+        dark, pale = metal[max(2, int(len(metal) * 0.3))], metal[-2 if turn < 0.4 else -4]
+        p.shape([(at - wide, foot), (at - wide * 0.8, foot - height * 0.13), (at, foot - height * 0.16), (at + wide * 0.8, foot - height * 0.13),
+                 (at + wide, foot)], (metal[1], dark, pale), within=body)
+        p.disc(at, foot - height * 0.175, wide * 0.62, (metal[1], dark, pale), within=body)
+    yoke = [(0.2, 0.02), (0.8, 0.02), (0.84, 0.1), (0.66, 0.13), (0.6, 0.17), (0.4, 0.17), (0.34, 0.13), (0.16, 0.1)]
+    p.shape([(a * width, b * height) for a, b in yoke], (metal[0], metal[2], metal[4]))
+    for a in (0.28, 0.5, 0.72):
+        p.box(a * width - 3, 0, 6, height * 0.16, (metal[0], metal[1], metal[3]))
+    p.disc(middle, height * 0.955, width * 0.06, (metal[0], metal[1], metal[3]))
+    return p.outline()
+
+
+BRONZE = ("1a0d0c", "2e1610", "4a2416", "6c381c", "925026", "b87032", "dc9a48", "f6c878")
+VERDIGRIS = ("0e0d16", "181826", "262638", "383a4a", "545058", "7c6258", "b88060", "f0b078")
+
+
+def foundry_mid():
+    """Moulds, chains and the ladle that pours."""
+    p = Picture(WIDE, 200)
+    dice = random.Random(4)
+    line = 150 + scenery.waves(WIDE, 8, (3, 3))
+    for x in range(20, WIDE, 64):
+        high, wide = dice.randrange(26, 70), dice.randrange(24, 40)
+        p.shape([(x, 160), (x + 2, 160 - high), (x + wide - 2, 160 - high), (x + wide, 160)], ("120b0e", "1b0f10", "3a1a14"))
+        for band in range(8, high, 14):
+            p.box(x + 1, 160 - high + band, wide - 2, 2, "3a1a14")
+        p.box(x + 4, 160 - high, wide - 8, 2, dice.choice(("dc6a2c", "94381c", "521f16")))
+    scenery.ridge(p, line, "1b0f10", "94381c")
+    return p
+
+
+def foundry_near():
+    p = Picture(WIDE, 220)
+    x = numpy.arange(WIDE)
+    line = numpy.round(crest(x) / 6) * 6 + 112 + scenery.waves(WIDE, 25, (17, 0.8))
+    dice = random.Random(21)
+    for at, size in ((60, 46), (232, 30), (646, 40), (712, 60)):     # bells that cracked
+        bell = great_bell(int(size * 1.5), int(size * 1.7), BRONZE[:6])
+        set_in(p, rimmed(bell, "ee7a2c"), at, line[at] + 5, dice.uniform(-0.3, 0.3))
+    body = ground(WIDE, 220, line, ("2a1c1c", "5c3a2c", "dc7a3c"), ("3a241e", "281816", "1a1012", "0f0a0e"), 26)
+    p.pixels[body.mask] = body.pixels[body.mask]
+    for _ in range(30):                                              # molten drops that have not gone out
+        at = dice.randrange(8, WIDE - 8)
+        p.box(at, line[at] + dice.randrange(1, 8), dice.randrange(2, 7), 1, dice.choice(FLAME[:3]))
+    return p
+
+
+# ---- The Silent Bell
+
+HAZE = ("1a1020", "24142a", "321a34", "44223e", "5a2c46", "74384a", "904a50", "ac6056", "c67c60", "dc9c72", "eebc8c")
+
+
+def bell_sky():
+    p = glowing(HAZE, (430, 230), 0.04, 0.7, reach=180, strength=0.6)
+    sun(p, 430, 170, 116, ("e4a478", "eebc8c", "f6cc9c", "fcdcae"))
+    streaks(p, 430, 190, 116, "dc9c72", 14, 9)
+    return p
+
+
+def bell_far():
+    p = Picture(WIDE, 170)
+    line = 110 + scenery.waves(WIDE, 33, (2, 6), (5, 4))
+    town(p, line, ("7a4450", "b87060"), 70, 15, "fcdcae", 52)
+    scenery.ridge(p, line, "7a4450", "b06a5c")
+    scenery.ridge(p, line + 26 + scenery.waves(WIDE, 34, (7, 4)), "5e3444", "7a4450")
+    return p
+
+
+def chain(p, start, end, sag, tones):
+    """Each link as long as a hand."""
+    steps = int(math.dist(start, end) / 9)
+    for step in range(steps + 1):
+        share = step / steps
+        x = start[0] + (end[0] - start[0]) * share
+        y = start[1] + (end[1] - start[1]) * share + sag * math.sin(math.pi * share)
+        if step % 2:
+            p.box(x - 5, y - 2, 10, 4, tones)
+        else:
+            ringed = p.disc(x, y, 5, tones)
+            p.disc(x, y, 2.4, tones[0], within=ringed)
+
+
+def belfry_arch():
+    """Two piers and a beam, and the bell between them, which four chains hold."""
+    p = Picture(420, 400)
+    stone = ("17121e", "2a2030", "8a5450")
+    for x in (16, 340):
+        p.box(x, 0, 64, 400, ("17121e", "261c2c", "a86458"))
+        dice = random.Random(x)
+        for row, y in enumerate(range(0, 400, 16)):
+            p.line([(x, y), (x + 63, y)], "17121e")
+            p.line([(x + 1, y + 1), (x + 40, y + 1)], "3a2a38")
+            for joint in range(row % 2 * 12, 64, 24):
+                p.line([(x + joint, y), (x + joint, y + 15)], "17121e")
+            if dice.random() < 0.4:
+                p.box(x + dice.randrange(4, 44), y + 3, 14, 10, "302434")
+        p.box(x - 6, 78, 76, 10, stone)
+        p.box(x - 3, 88, 70, 5, stone)
+        p.box(x - 8, 330, 80, 70, stone)
+    p.box(0, 0, 420, 24, stone)
+    for x in range(6, 420, 28):
+        p.disc(x + 8, 12, 2, "8a5450")
+    bell = great_bell(214, 250, VERDIGRIS, 3.2)
+    set_in(p, bell, 210, 270)
+    iron = ("0e0d16", "3a3a48", "a08070")
+    for start, end, sag in (((76, 110), (160, 210), 26), ((344, 110), (262, 206), 26), ((78, 300), (170, 236), 18), ((342, 312), (256, 240), 20)):
+        chain(p, start, end, sag, iron)
+    return p
+
+
+def bell_near():
+    p = Picture(WIDE, 220)
+    x = numpy.arange(WIDE)
+    line = numpy.round(crest(x) / 8) * 8 + 112
+    dice = random.Random(41)
+    body = ground(WIDE, 220, line, ("2e2432", "6a4a50", "e0a078"), ("4a3440", "33242f", "221a26", "14101a"), 36)
+    for row in range(0, 200, 14):                                    # flags of stone
+        for at in range(row * 5 % 40, WIDE, 40):
+            y = int(line[min(at, WIDE - 1)]) + 9 + row
+            p.line([(at, y), (at, y + 13)], INK)
+    p.pixels[body.mask] = body.pixels[body.mask]
+    for at in (70, 112, 200, 640, 690):                              # candles of those who waited for the bell
+        for aside in range(-8, 10, 6):
+            foot, high = line[at] + 2, dice.randrange(5, 15)
+            p.box(at + aside, foot - high, 4, high, (BONE[0], BONE[1], BONE[3]))
+            p.shape([(at + aside, foot - high), (at + aside + 2, foot - high - 7), (at + aside + 4, foot - high)], FLAME[2])
+            p.box(at + aside + 1.5, foot - high - 3, 1, 3, FLAME[3])
+    for at in (150, 586):
+        skull(p, at, line[at] + 1)
+    return p
+
+
+def front(body, rim, seed, blades=(10, 34)):
+    """Dark and close: passes before everything."""
+    p = Picture(900, 150)
+    line = 130 + scenery.waves(900, seed, (2, 8), (5, 5), (13, 2))
+    scenery.ridge(p, line, body, rim)
+    grass(p, line, (body, body, rim), 300, seed, blades)
+    return p
+
+
 def draw():
     hill_sky().save(FOLDER + "hill/sky")
     hill_clouds(3, ("481620", "d8643a"), 5, 110).save(FOLDER + "hill/clouds")
     hill_clouds(11, ("30101c", "8a2a28"), 4, 90).save(FOLDER + "hill/high-clouds")
     hill_far().save(FOLDER + "hill/far", pivot=[0.5, 0])
     hill_mid().save(FOLDER + "hill/mid", pivot=[0.5, 0])
-    hill_near().save(FOLDER + "hill/near", pivot=[0.5, 0])
+    for zone, ground_and_brim in (("hill", hill_near()), ("gardens", gardens_near())):
+        for name, picture in zip(("near", "brim"), ground_and_brim):
+            picture.save(f"{FOLDER}{zone}/{name}", pivot=[0.5, 0])
     hill_front().save(FOLDER + "hill/front", pivot=[0.5, 0])
     rays().save(FOLDER + "rays")
+    gardens_sky().save(FOLDER + "gardens/sky")
+    front("0c0e1a", "242a44", 52).save(FOLDER + "gardens/front", pivot=[0.5, 0])
+    foundry_sky().save(FOLDER + "foundry/sky")
+    great_bell(230, 270, BRONZE, 1.7).save(FOLDER + "foundry/bell", pivot=[0.5, 1])
+    foundry_mid().save(FOLDER + "foundry/mid", pivot=[0.5, 0])
+    foundry_near().save(FOLDER + "foundry/near", pivot=[0.5, 0])
+    front("0a070a", "281412", 53, (3, 8)).save(FOLDER + "foundry/front", pivot=[0.5, 0])
+    bell_sky().save(FOLDER + "bell/sky")
+    bell_far().save(FOLDER + "bell/far", pivot=[0.5, 0])
+    belfry_arch().save(FOLDER + "bell/arch", pivot=[0.5, 1])
+    bell_near().save(FOLDER + "bell/near", pivot=[0.5, 0])
