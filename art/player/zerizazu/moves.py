@@ -474,6 +474,10 @@ c.clip("Kneel Down", 0.6, (0, "stand"), (0.16, "planting the sword"), (0.255, "d
        (0.26, "sword in the ground"), (0.42, "going down on one knee"), (0.6, "kneeling"))
 c.clip("Kneeling", 3, (0, "kneeling"), (1.5, "kneeling, breathing in"), (3, "kneeling"), loops=True)
 c.clip("Kneel Up", 0.5, (0, "kneeling"), (0.25, "on one knee"), (0.5, "stand"))
+c.clip("Unwoken", 3, (0, "sinking on the sword"), (3, "sinking on the sword"), loops=True)
+c.clip("Awakening", 2.8, (0, "sinking on the sword"), (0.35, "sinking on the sword"), (0.8, "kneeling"), (1.15, "kneeling, breathing in"),
+       (1.6, "going down on one knee"), (1.9, "sword in the ground"), (2.15, "sword in the ground"), (2.2, "driving the sword in"),
+       (2.36, "planting the sword"), (2.8, "stand"))
 c.pose("gathering the prayer", hips=(0, 22), lean=24, nod=26, front_foot=(-8, 0, -4), back_foot=(8, 0, 0),
        front_arm=(20, 90), back_arm=(24, 96), sword=80, skirt=0, tail=-2, scarf=66, scarf_end=80)
 c.pose("calling", hips=(0, 28), lean=-16, nod=-26, front_foot=(-7, 0, -8), back_foot=(7, 0, 0), front_arm=(150, 172),
@@ -516,10 +520,11 @@ c.pose("step 3", "step 1", front_foot=(8, 0, 6), back_foot=(-9, 1, -24), back_ar
 c.pose("step 4", "step 2", front_foot=(1, 0, 0), back_foot=(-1, 5, -14))
 c.clip("Enter Door", 1, (0, "stand"), (0.15, "step 4"), (0.3, "step 1"), (0.45, "step 2"), (0.6, "step 3"), (0.8, "step 4"),
        (1, "step 1"))
+c.clip("Walking", 1.2, (0, "step 1"), (0.3, "step 2"), (0.6, "step 3"), (0.9, "step 4"), (1.2, "step 1"), loops=True)
 c.pose("carried", hips=(0, 32), lean=20, nod=50, front_leg=(10, -20, -50), back_leg=(24, -6, -40), front_arm=(10, 20), back_arm=(16, 24),
        sword=-22, skirt=4, tail=-4, scarf=60, scarf_end=80)
 c.pose("carried, swinging", "carried", roll=-6, front_leg=(0, -34, -60), back_leg=(14, -20, -50), tail=-16, sword=-27)
 c.clip("Carried", 0.9, (0, "carried"), (0.45, "carried, swinging"), (0.9, "carried"), loops=True)
 
 c.clip("Nobody", 1, (0, "stand"))
-c.write(uses=["Nobody", "Kneel Down", "Kneeling", "Kneel Up", "Take", "Pull Lever", "Push Door", "Enter Door"])
+c.write(uses=["Nobody", "Kneel Down", "Kneeling", "Kneel Up", "Take", "Pull Lever", "Push Door", "Enter Door", "Walking"])

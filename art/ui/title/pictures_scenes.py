@@ -465,7 +465,7 @@ def chain(p, start, end, sag, tones):
 
 
 def belfry_arch():
-    """Two piers and a beam, and the bell between them, which four chains hold."""
+    """Two piers and a beam, between which the bell hangs."""
     p = Picture(420, 400)
     stone = ("17121e", "2a2030", "8a5450")
     for x in (16, 340):
@@ -484,8 +484,12 @@ def belfry_arch():
     p.box(0, 0, 420, 24, stone)
     for x in range(6, 420, 28):
         p.disc(x + 8, 12, 2, "8a5450")
-    bell = great_bell(214, 250, VERDIGRIS, 3.2)
-    set_in(p, bell, 210, 270)
+    return p
+
+
+def chains():
+    """They hold the bell in its arch."""
+    p = Picture(420, 400)
     iron = ("0e0d16", "3a3a48", "a08070")
     for start, end, sag in (((76, 110), (160, 210), 26), ((344, 110), (262, 206), 26), ((78, 300), (170, 236), 18), ((342, 312), (256, 240), 20)):
         chain(p, start, end, sag, iron)
@@ -533,6 +537,7 @@ def draw():
         for name, picture in zip(("near", "brim"), ground_and_brim):
             picture.save(f"{FOLDER}{zone}/{name}", pivot=[0.5, 0])
     hill_front().save(FOLDER + "hill/front", pivot=[0.5, 0])
+    rimmed(hill.sword(74), "e0824c").save(FOLDER + "hill/sword", pivot=[0.5, 0.08])
     rays().save(FOLDER + "rays")
     gardens_sky().save(FOLDER + "gardens/sky")
     front("0c0e1a", "242a44", 52).save(FOLDER + "gardens/front", pivot=[0.5, 0])
@@ -544,4 +549,6 @@ def draw():
     bell_sky().save(FOLDER + "bell/sky")
     bell_far().save(FOLDER + "bell/far", pivot=[0.5, 0])
     belfry_arch().save(FOLDER + "bell/arch", pivot=[0.5, 1])
+    great_bell(214, 250, VERDIGRIS, 3.2).save(FOLDER + "bell/bell", pivot=[0.5, 0.93])
+    chains().save(FOLDER + "bell/chains", pivot=[0.5, 1])
     bell_near().save(FOLDER + "bell/near", pivot=[0.5, 0])
