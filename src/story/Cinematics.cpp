@@ -178,8 +178,10 @@ engine::Sequence Cinematics::ShowImagesCutscene() {
 void Cinematics::ShowAnimationCutscene() {
   if (!currentData->AnimationObject) return GiveUp("no object");
   Subtitles().HidePicture();
-  const glm::vec2 place = CameraManager::Instance->Position();
-  CurrentAnimationInstance = &engine::Copy(*currentData->AnimationObject, glm::vec3(place, 0));
+  // It goes with the camera, which may still be settling when a level has just begun.
+  engine::Object& camera = CameraManager::Instance->Host();
+  const glm::vec3 place(glm::vec2(camera.Position()), 0);
+  CurrentAnimationInstance = &engine::Copy(*currentData->AnimationObject, place, 0, &camera);
   const auto times = currentData->animationTrigger.find(Core::Localization->GetCurrentAudioLanguageCode());
   auto* leader = CurrentAnimationInstance->Get<CinematicsAnimator>();
   if (leader && times != currentData->animationTrigger.end()) leader->SetTriggerList(times->second);

@@ -1,33 +1,15 @@
 """The pilgrim from near, three times as large as he is in play: the same limbs, with what only shows from there."""
 import math
-import random
 
 import numpy
 
+from grain import dithered, finer, folds, toned
 from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, LEATHER, RED, SKIN, Picture, colour, moved, zoomed
 from player.zerizazu import pictures as worn
 
 ZOOM = 3
 SUN = "d2683c"  # the light behind him
-BAYER = numpy.array([[0, 8, 2, 10], [12, 4, 14, 6], [3, 11, 1, 9], [15, 7, 13, 5]]) / 22 - 0.34
-
-
-def finer(tones):
-    """A tone more between each two."""
-    numbers = [numpy.array(colour(tone)[:3], float) for tone in tones]
-    between = [[one, (one + other) / 2] for one, other in zip(numbers, numbers[1:])]
-    return numpy.array([tone for pair in between for tone in pair] + numbers[-1:]).round().astype(numpy.uint8)
-
-
 MATERIALS = [(row, finer(row)) for row in (CLOTH, IRON, LEATHER, RED, GOLD, SKIN, BONE)]
-
-
-def folds(height, width, seed, length, strength):
-    """Streaks down the cloth, each as long as `length`."""
-    dice = numpy.random.default_rng(seed)
-    noise = dice.standard_normal((height + length * 4, width + 8))
-    noise = sum(noise[at:at + height] for at in range(0, length * 4, 2)) / math.sqrt(length * 2)
-    return (noise[:, :width] + noise[:, 1:width + 1] * 1.2 + noise[:, 2:width + 2]) / 2 * strength
 
 
 def modelled(p, seed, lying=False, strength=0.9, rim=True):
@@ -39,12 +21,12 @@ def modelled(p, seed, lying=False, strength=0.9, rim=True):
     light = -1.5 * across - 0.5 * across ** 2
     light = (light.T if lying else light) + (folds(p.width, p.height, seed, 9, strength).T if lying else
                                              folds(p.height, p.width, seed, 9, strength))
-    light = light + numpy.tile(BAYER, (p.height // 4 + 1, p.width // 4 + 1))[:p.height, :p.width]
+    light = light + dithered(p) * 0.7 - 0.34
     before = p.pixels.copy()
     for tones, fine in MATERIALS:
         for index, tone in enumerate(tones):
             there = (before[..., :3] == colour(tone)[:3]).all(2) & mask
-            p.pixels[there, :3] = fine[numpy.clip(numpy.round(index * 2 + light[there]).astype(int), 0, len(fine) - 1)]
+            toned(p, there, fine, index * 2 + light)
     if rim:
         edge = mask & ~moved(mask, 1, 1) & moved(mask, -2, -2)
         p.fill(moved(edge, 1, 1) & mask & ~edge, SUN)
@@ -91,10 +73,8 @@ def head():
     p.disc(54, 63, 22, INK, within=hood)                            # its shadow on the mask
     face = p.disc(56, 63, 18.6, (IRON[1], IRON[3], IRON[4]))
     x, y = p.grid()
-    tones = finer(IRON)
     round_light = 5.2 - ((x - 50) * 0.09 + (y - 56) * 0.07) - (((x - 56) ** 2 + (y - 63) ** 2) / 346) ** 3 * 1.6
-    round_light += folds(96, 93, 8, 3, 0.45) + numpy.tile(BAYER, (24, 24))[:96, :93] * 0.8
-    p.pixels[face, :3] = tones[numpy.clip(numpy.round(round_light[face]).astype(int), 1, 8)]
+    toned(p, face, finer(IRON), round_light + folds(96, 93, 8, 3, 0.45) + dithered(p) * 0.6 - 0.3)
     p.line([(60, 45), (62, 56), (62, 70), (59, 81)], IRON[2], within=face)      # the ridge down its middle
     p.line([(61, 45), (63, 56), (63, 70), (60, 81)], IRON[4], within=face)
     p.shape([(42, 58), (56, 59), (74, 57), (74, 62), (56, 63), (43, 62)], INK, within=face)

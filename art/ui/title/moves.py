@@ -69,7 +69,7 @@ def first_to_go_up():
 
 
 def column_of_light():
-    act = Act("column", "world/belfry", "Prayer/PR02_CAPTION", 4.6)
+    act = Act("column", "world/belfry", "UI_Attract/COLUMN", 4.6)
     act.does(PILGRIM, ("Idle", 0, 1, (0, 0)), ("AuraTransform", 0.9, 1, (0, 0)), ("Idle", 1.9, 1, (0, 0)))
     for figure, facing, far in (("enemies/nun", 1, -1), ("enemies/flagellant", -1, 1), ("enemies/acolyte", 1, -1.9)):
         act.does(figure, ("Walk", 0, facing, [(0, (far * 2.4, 0)), (1.25, (far * 1.25, 0))]), ("Hurt", 1.3, facing, (far * 1.25, 0)),
@@ -95,7 +95,7 @@ def mother_of_thorns():
 
 
 def pillars_of_flame():
-    act = Act("pillars", "world/undercroft", "Prayer/PR07_CAPTION", 4.6)
+    act = Act("pillars", "world/undercroft", "UI_Attract/PYRES", 4.6)
     act.does(PILGRIM, ("Idle", 0, 1, (-5, 0)), ("AuraTransform", 0.7, 1, (-5, 0)), ("Idle", 1.7, 1, (-5, 0)))
     for number in range(8):
         act.fire("prayers/pyre/1", "prayers/pyre", 1.1 + number * 0.1, 1.9 + number * 0.1, (-3.6 + number * 1.15, 0))

@@ -6,7 +6,8 @@ import random
 import numpy
 
 import scenery
-from paint import BONE, FLAME, GOLD, INK, IRON, RED, STONE, Picture, colour
+from grain import toned
+from paint import BONE, FLAME, INK, Picture, colour
 from world.hill import pictures as hill
 
 FOLDER = "ui/title/"
@@ -214,12 +215,12 @@ def hill_near():
     x = numpy.arange(WIDE)
     line = crest(x) + 110 + scenery.waves(WIDE, 5, (9, 1.2), (23, 0.7))
     dice = random.Random(9)
-    for at, height, lean in ((36, 108, 0.12), (96, 66, -0.2), (140, 88, 0.06), (196, 60, 0.25), (248, 96, -0.12), (300, 62, 0.1),
+    for at, height, lean in ((30, 108, 0.12), (84, 66, -0.2), (132, 52, 0.06), (196, 44, 0.25), (250, 50, -0.12), (306, 62, 0.1),
                              (640, 92, 0.16), (690, 118, -0.1), (736, 70, 0.2), (592, 58, -0.22)):
         set_in(p, rimmed(hill.sword(height), "e0824c"), at, line[at] + 6, lean)
     body = ground(WIDE, 220, line, ("4a3a3c", "8a6a5c", "e8a878"), hill.EARTH, 6)
     p.pixels[body.mask] = body.pixels[body.mask]
-    for at, thing in ((172, hill.shield()), (668, hill.helmet()), (276, hill.helmet())):
+    for at, thing in ((172, hill.shield()), (668, hill.helmet()), (330, hill.helmet())):
         set_in(p, rimmed(thing, "e0824c"), at, line[at] + 5, dice.uniform(-0.1, 0.1))
     grass(p, line, ("4a3a3c", "8a6a5c", "c08a68", "e8a878"), 420, 3)
     for at in (120, 334, 566):                                        # who lies here
@@ -374,8 +375,7 @@ def great_bell(width, height, metal, shade=1.0):
     for ring in (0.12, 0.16, 0.3, 0.72, 0.76, 0.9, 0.94):            # cast in rings
         line = abs(share - ring) < 0.006
         light = light + line * 1.6 - (abs(share - ring - 0.014) < 0.008) * 1.8
-    tones = numpy.array([colour(tone) for tone in metal], numpy.uint8)
-    p.pixels[body] = tones[numpy.clip(numpy.round(light), 0, len(metal) - 1).astype(int)][body]
+    toned(p, body, numpy.array([colour(tone)[:3] for tone in metal], numpy.uint8), light)
     for step in range(-4, 5):                                        # the saints around its waist, worn away
         turn = step * 0.36
         if abs(turn) > 1.3:

@@ -2,16 +2,19 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/Core.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "story/Cinematics.h"
 #include "story/CutsceneData.h"
 #include "story/DialogManager.h"
 
-DESCRIBE(SubtitleWidget, FIELDS(videoRaw, dialogLine, canvasText, textBackground))
+DESCRIBE(SubtitleWidget, FIELDS(videoRaw, dialogLine, canvasText, textBackground, skipHint, skipHintSeconds))
 
 void SubtitleWidget::Wake() {
   HidePicture();
-  canvasText->alpha = 0;
+  canvasText->alpha = skipHint->alpha = 0;
   Core::Cinematics->VideoStarted.Add(this, &SubtitleWidget::VideoStarted);
   Core::Cinematics->VideoEnded.Add(this, &SubtitleWidget::VideoEnded);
 }
@@ -28,8 +31,10 @@ void SubtitleWidget::ShowPicture(engine::Texture* film) {
 }
 
 void SubtitleWidget::VideoStarted(const CutsceneData& cutscene) {
-  if (inPlay || cutscene.subtitles.empty()) return;
+  if (inPlay) return;
   inPlay = true;
+  if (cutscene.CanBeCancelled && !TouchControllerVisibility::Instance) Start(ShowSkipHint());
+  if (cutscene.subtitles.empty()) return;
   const engine::Ref<const CutsceneData> played = &cutscene;
   Start(Speak(played));
   Start(Rumble(played));
@@ -53,6 +58,14 @@ engine::Sequence SubtitleWidget::Speak(engine::Ref<const CutsceneData> cutscene)
   }
 }
 
+engine::Sequence SubtitleWidget::ShowSkipHint() {
+  for (float left = skipHintSeconds;; left -= engine::Time::delta) {
+    if (engine::Input::AnyWentDown()) left = skipHintSeconds;
+    skipHint->alpha = std::clamp(left, 0.f, 1.f);
+    co_await engine::NextFrame();
+  }
+}
+
 engine::Sequence SubtitleWidget::Rumble(engine::Ref<const CutsceneData> cutscene) {
   float now = 0;
   for (size_t i = 0; i < cutscene->rumbles.size(); ++i) {
@@ -66,7 +79,7 @@ engine::Sequence SubtitleWidget::Rumble(engine::Ref<const CutsceneData> cutscene
 void SubtitleWidget::VideoEnded() {
   if (!std::exchange(inPlay, false)) return;
   StopSequences();
-  canvasText->alpha = 0;
+  canvasText->alpha = skipHint->alpha = 0;
   StopCurrentSound();
 }
 

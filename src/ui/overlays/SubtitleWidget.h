@@ -7,7 +7,7 @@
 
 class CutsceneData;
 
-// Shows a cutscene's pictures and subtitles, and plays its voice lines and rumbles at their times.
+// Shows a cutscene's pictures and subtitles and how to skip it, and plays its voice lines and rumbles at their times.
 class SubtitleWidget : public UIWidget {
   COMPONENT(SubtitleWidget, UIWidget)
   // Authored.
@@ -15,6 +15,8 @@ class SubtitleWidget : public UIWidget {
   engine::Ref<engine::Text> dialogLine;
   engine::Ref<engine::Group> canvasText;
   engine::Ref<engine::Object> textBackground;
+  engine::Ref<engine::Group> skipHint;  // says how to skip; touch controls have their own
+  float skipHintSeconds = 4;            // that it stays, at the start and after each press
 
   void EnableSubtitleBackground(bool enable) { textBackground->SetActive(enable); }
   void ShowPicture(engine::Sprite* picture);
@@ -28,6 +30,7 @@ class SubtitleWidget : public UIWidget {
   void VideoStarted(const CutsceneData& cutscene);
   void VideoEnded();
   engine::Sequence Speak(engine::Ref<const CutsceneData> cutscene);
+  engine::Sequence ShowSkipHint();
   engine::Sequence Rumble(engine::Ref<const CutsceneData> cutscene);
   void StopCurrentSound();
 

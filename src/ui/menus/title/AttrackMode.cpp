@@ -3,7 +3,6 @@
 
 #include "core/LogicManager.h"
 #include "engine/scene/Time.h"
-#include "engine/video/VideoPlayer.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
@@ -35,24 +34,18 @@ class AttrackMode : public engine::Component {
   static inline float TimeWithOutInput = 0;  // seconds; it goes on from one scene to the next
 };
 
-// In the attract level: repeats the clip of its object's VideoPlayer, and returns to the main menu at any key.
+// In the attract level: returns to the main menu at any key.
 class AttrackModeVideo : public engine::Component {
   COMPONENT(AttrackModeVideo, engine::Component)
 
  protected:
-  void Wake() override {
-    _video = Get<engine::VideoPlayer>();
-    SpawnManager::OnPlayerSpawn.Add(this, &AttrackModeVideo::HidePlayer);
-  }
+  void Wake() override { SpawnManager::OnPlayerSpawn.Add(this, &AttrackModeVideo::HidePlayer); }
   void Tick() override {
-    if (!_video->IsPlaying()) _video->Play();
     if (engine::Input::AnyHeld() && !Core::LevelManager->InsideChangeLevel) Core::Logic->LoadMenuScene(true);
   }
 
  private:
   void HidePlayer(Zerizazu* zerizazu) { zerizazu->Host().SetActive(false); }
-
-  engine::Ref<engine::VideoPlayer> _video;
 };
 
 DESCRIBE(AttrackMode, FIELDS(maxTimeWithoutInput))
