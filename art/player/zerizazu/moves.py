@@ -474,10 +474,9 @@ c.clip("Kneel Down", 0.6, (0, "stand"), (0.16, "planting the sword"), (0.255, "d
        (0.26, "sword in the ground"), (0.42, "going down on one knee"), (0.6, "kneeling"))
 c.clip("Kneeling", 3, (0, "kneeling"), (1.5, "kneeling, breathing in"), (3, "kneeling"), loops=True)
 c.clip("Kneel Up", 0.5, (0, "kneeling"), (0.25, "on one knee"), (0.5, "stand"))
-c.clip("Unwoken", 3, (0, "sinking on the sword"), (3, "sinking on the sword"), loops=True)
-c.clip("Awakening", 2.8, (0, "sinking on the sword"), (0.35, "sinking on the sword"), (0.8, "kneeling"), (1.15, "kneeling, breathing in"),
-       (1.6, "going down on one knee"), (1.9, "sword in the ground"), (2.15, "sword in the ground"), (2.2, "driving the sword in"),
-       (2.36, "planting the sword"), (2.8, "stand"))
+c.clip("Unwoken", 3, (0, "kneeling"), (1.5, "kneeling, breathing in"), (3, "kneeling"), loops=True)
+c.clip("Awakening", 2.4, (0, "kneeling"), (0.6, "kneeling, breathing in"), (1.1, "going down on one knee"), (1.5, "sword in the ground"),
+       (1.75, "sword in the ground"), (1.8, "driving the sword in"), (1.96, "planting the sword"), (2.4, "stand"))
 c.pose("gathering the prayer", hips=(0, 22), lean=24, nod=26, front_foot=(-8, 0, -4), back_foot=(8, 0, 0),
        front_arm=(20, 90), back_arm=(24, 96), sword=80, skirt=0, tail=-2, scarf=66, scarf_end=80)
 c.pose("calling", hips=(0, 28), lean=-16, nod=-26, front_foot=(-7, 0, -8), back_foot=(7, 0, 0), front_arm=(150, 172),

@@ -242,7 +242,7 @@ def hill_front():
     p = Picture(900, 150)
     line = 128 + scenery.waves(900, 2, (2, 9), (5, 5), (13, 2))
     for x, height, lean in ((46, 210, 0.16), (860, 170, -0.2)):
-        set_in(p, hill.sword(height), x, line[x] + 60, lean, "150a12")
+        set_in(p, hill.sword(height, rag=False), x, line[x] + 60, lean, "150a12")
     scenery.ridge(p, line, "150a12", "3a1a20")
     grass(p, line, ("150a12", "150a12", "2a121a"), 520, 4, (10, 34))
     return p

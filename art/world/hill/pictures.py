@@ -11,8 +11,8 @@ EARTH = ("4a3029", "34231f", "241a1b", STONE[0])
 ROCK = (STONE[0], "322a2e", "433838", "6a5850")
 
 
-def sword(height):
-    """Stands point down in the ground; all its measures follow from its height."""
+def sword(height, rag=True):
+    """Stands point down in the ground; all its measures follow from its height. On a great one hangs what is left of a cloak."""
     unit = height / 64
     p = Picture(int(26 * unit) + 2, height)
 
@@ -26,7 +26,7 @@ def sword(height):
     p.shape(at((-1.3, 4), (1.3, 4), (1.3, 15), (-1.3, 15)), RUST)
     p.shape(at((-12, 18), (-10, 14), (10, 14), (12, 18), (8, 16.6), (-8, 16.6)), (IRON[0], IRON[2], IRON[3]))
     p.disc(p.width / 2, 3.2 * unit, 2.8 * unit, (IRON[0], IRON[2], IRON[3]))
-    if height > 100:
+    if rag and height > 100:
         p.shape(at((4, 14), (8, 14), (9, 24), (11, 34), (8, 30), (7, 38), (5, 26)), (RED[0], RED[1], RED[2]))
     return p.outline()
 
