@@ -451,17 +451,20 @@ def bell_far():
 
 
 def chain(p, start, end, sag, tones):
-    """Each link as long as a hand."""
-    steps = int(math.dist(start, end) / 9)
+    """Links seen from the front and from the side in turn."""
+    steps = int(math.dist(start, end) / 8)
+
+    def at(share):
+        return start[0] + (end[0] - start[0]) * share, start[1] + (end[1] - start[1]) * share + sag * math.sin(math.pi * share)
     for step in range(steps + 1):
-        share = step / steps
-        x = start[0] + (end[0] - start[0]) * share
-        y = start[1] + (end[1] - start[1]) * share + sag * math.sin(math.pi * share)
-        if step % 2:
-            p.box(x - 5, y - 2, 10, 4, tones)
+        (ax, ay), (x, y), (bx, by) = (at((step + aside) / steps) for aside in (-0.7, 0, 0.7))
+        if step % 2 == 0:
+            long = math.hypot(bx - ax, by - ay)
+            right, down = (by - ay) / long * 2, (ax - bx) / long * 2
+            p.shape([(ax + right, ay + down), (bx + right, by + down), (bx - right, by - down), (ax - right, ay - down)], tones)
         else:
-            ringed = p.disc(x, y, 5, tones)
-            p.disc(x, y, 2.4, tones[0], within=ringed)
+            link = p.disc(x, y, 5, tones)
+            p.disc(x, y, 2.2, tones[0], within=link)
 
 
 def belfry_arch():
