@@ -1,9 +1,10 @@
 // How long the player waits at the start: for the opening clip, and after it for the landing screen. The clock begins
-// after the program was loaded, and includes opening the window.
+// after the program was loaded, and includes opening the window. Then what a frame of the main menu costs, with drawing.
 #include <cstdio>
 
 #include "Played.h"
 #include "engine/content/Scenes.h"
+#include "engine/input/Input.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Scene.h"
 #include "engine/video/VideoPlayer.h"
@@ -37,4 +38,14 @@ int main() {
   SecondsUntil([] { return !ClipPlays(); });
   std::printf("%.3f s from its end until the landing screen\n",
               SecondsUntil([] { return engine::Scene::FindAny<Landing>(); }));
+
+  RunFrames(120);
+  engine::Input::PressKey("Return");
+  SecondsUntil([] { return Arrived() && Core::Logic->IsMenuScene(); });
+  engine::Input::ReleaseKey("Return");
+  RunFrames(120);
+  FrameCosts costs;
+  MeasureFrames(1200, costs);
+  std::printf("the main menu: ");
+  costs.Print();
 }
