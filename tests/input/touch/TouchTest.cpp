@@ -134,12 +134,14 @@ TEST_F(TouchTest, TheFirstRoomIsPlayedFromItsOpeningToItsDoor) {
     Tap(*page.buttonBackInGame);
     EXPECT_EQ(Shown(), "main docked ");
   };
-  readLesson("TOUCH_JUMP");
 
   const float origin = -920;
   const glm::vec2 thumb(200, 300), push(90, 0);
-  Slide(thumb, thumb - push);
-  ASSERT_TRUE(RunUntil([&] { return Player().Position().x < origin + 11.4f; }));
+  ASSERT_TRUE(RunUntil(Fighter::HasControl));
+  Slide(thumb, thumb + push);
+  readLesson("TOUCH_JUMP");
+  Slide(thumb, thumb + push);
+  ASSERT_TRUE(RunUntil([&] { return Player().Position().x > origin + 10.6f; }));
   Lift();
   ASSERT_TRUE(RunUntil([] { return Offered("interact"); }));
   Run(20);

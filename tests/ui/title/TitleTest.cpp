@@ -153,6 +153,8 @@ TEST_F(TitleTest, ANewGameIsSavedAtAnAltarContinuedAndDeletedWithKeysAndWithAPad
     ASSERT_TRUE(Arrives(kHill));
     EXPECT_FALSE(Menu().Host().Active());
     const glm::vec3 altar = engine::Scene::FindAny<PrieDieu>()->Position();
+    Core::Logic->Zerizazu->Teleport(altar);  // he gets up a few steps away from it
+    RunSeconds(0.2f);
     Press(buttons.interact);
     ASSERT_TRUE(RunUntil([] { return Core::Persistence->ExistSlot(1); }));
     ASSERT_TRUE(Arrives(kHill));
