@@ -4,7 +4,7 @@ import math
 import numpy
 
 from grain import dithered, finer, folds, toned
-from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, LEATHER, RED, SKIN, Picture, colour, moved, zoomed
+from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, LEATHER, RED, SKIN, Picture, colour, inside, moved, zoomed
 from player.zerizazu import pictures as worn
 
 ZOOM = 3
@@ -155,6 +155,57 @@ def sword():
     return p
 
 
+def fist(p, front):
+    """Fingers that close around a hilt, at the end of a forearm."""
+    skin = SKIN if front else [SKIN[0], SKIN[0], SKIN[1], SKIN[2]]
+    p.erase(p.grid()[1] > 32)
+    p.shape([(7, 33), (23, 33), (26, 38), (26, 46), (22, 49), (9, 49), (6, 44)], (skin[0], skin[1], skin[2]))
+    for x in (7, 12, 17, 21):                                        # each finger, from its knuckle to its tip
+        p.shape([(x, 36), (x + 4, 35), (x + 5, 39), (x + 4, 48), (x + 1, 49), (x - 1, 44)], (skin[0], skin[1], skin[2]))
+        p.line([(x + 1, 37), (x + 3, 36)], skin[3])
+        p.line([(x, 42), (x + 3, 42)], skin[0])
+    p.box(5, 30, 20, 4, (LEATHER[0], LEATHER[2], LEATHER[3]))         # the cuff
+    p.outline()
+
+
+def straps(p):
+    """Bind the leather of a forearm, each with its buckle."""
+    for y in (8, 19):
+        p.shape([(5, y), (24, y + 2), (24, y + 6), (5, y + 4)], (LEATHER[0], LEATHER[1], LEATHER[3]), within=p.mask)
+        p.box(15, y, 6, 6, (GOLD[0], GOLD[1], GOLD[2]))
+        p.box(17, y + 2, 2, 2, LEATHER[0])
+
+
+def shoulder(p):
+    """Three plates that slide over each other, riveted at their edges."""
+    mask = p.mask & ~(p.pixels[..., :3] == colour(INK)[:3]).all(2) & (p.grid()[1] < 28)
+    for top, left, right in ((2, 6, 25), (10, 3, 30), (18, 3, 30)):
+        plate = inside([(left, top), ((left + right) / 2, top - 3), (right, top), (right + 1, top + 9), ((left + right) / 2, top + 12), (left - 1, top + 9)],
+                       p.width, p.height) & mask
+        x = p.grid()[0]
+        toned(p, plate, finer(IRON), 5.8 - (x - left) * 0.15 + folds(p.height, p.width, top, 3, 0.5) + dithered(p) * 0.5)
+        p.line([(left, top), ((left + right) / 2, top - 3)], IRON[4], within=mask)
+        p.line([(left, top + 8), ((left + right) / 2, top + 11), (right, top + 8)], IRON[0], within=mask)
+        for rivet in (left + 3, right - 4):
+            p.dot(rivet, top + 3, IRON[4])
+            p.dot(rivet + 1, top + 4, IRON[0])
+    p.line([(14, 13), (14, 21)], GOLD[2], within=mask)               # the sign of the bell's town
+    p.line([(11, 16), (17, 16)], GOLD[2], within=mask)
+
+
+def breast(p):
+    """What his scarf leaves to be seen: a strap with its buckle, and the seams of the habit."""
+    mask = p.mask
+    for start, end in (((14, 18), (48, 56)),):
+        for aside, tone in enumerate((LEATHER[3], LEATHER[2], LEATHER[2], LEATHER[1], LEATHER[0])):
+            p.line([(start[0], start[1] + aside), (end[0], end[1] + aside)], tone, within=mask)
+    p.box(30, 36, 7, 7, (GOLD[0], GOLD[2], GOLD[3]))
+    p.box(32, 38, 3, 3, LEATHER[0])
+    for y in range(26, 74, 6):
+        p.dot(22, y, CLOTH[3])
+        p.dot(22, y + 1, CLOTH[0])
+
+
 def draw():
     with zoomed(ZOOM):
         small = {"trunk": worn.trunk(), "hips": worn.hips(), "skirt": worn.skirt(), "tail": worn.tail(), "scarf": worn.scarf(False),
@@ -165,6 +216,11 @@ def draw():
                 small[f"{name}-{side}"] = limb(side == "front")
     for seed, (name, picture) in enumerate(small.items()):
         modelled(picture, seed, lying=name.startswith(("scarf", "foot")), rim=not name.endswith("-back"))
+    for side in ("front", "back"):
+        fist(small["forearm-" + side], side == "front")
+    straps(small["forearm-front"])
+    shoulder(small["upper-arm-front"])
+    breast(small["trunk"])
     pictures = {**small, "head": head(), "sword": sword(), "eye": eye(), **{f"flame-{frame + 1}": flame(frame) for frame in range(4)}}
     for name, picture in pictures.items():
         picture.save("story/pilgrim-near/" + name)
