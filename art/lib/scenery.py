@@ -87,3 +87,56 @@ def fieldstones(width, height, tones, seed, size=14):
     p.fill(nearest != numpy.roll(nearest, 1, 0), tones[3])
     p.fill((nearest != numpy.roll(nearest, -1, 0)) | (nearest != numpy.roll(nearest, -1, 1)), tones[0])
     return p
+
+
+def glowing(tones, light, top=0.0, bottom=1.0, width=640, height=360, reach=150, strength=0.5):
+    """A sky whose bands bend around a light at (x, y), and fray in long strokes."""
+    p = Picture(width, height)
+    x, y = p.grid()
+    away = numpy.hypot(x - light[0], (y - light[1]) * 1.15)
+    shade = top + (bottom - top) * numpy.minimum(y / light[1], 1) ** 1.25
+    shade = shade * (1 - strength * 0.5) + strength * numpy.exp(-away / reach)
+    rows, columns = grid(p)
+    dice = numpy.random.default_rng(7)
+    strokes = dice.random((height // 2 + 1, width // 9 + 2))[rows // 2, (columns + rows * 5) // 9 % (width // 9 + 1)]
+    index = numpy.clip(shade * len(tones) + (strokes - 0.5) * 0.55, 0, len(tones) - 1).astype(int)
+    p.pixels[:] = numpy.array([colour(tone) for tone in tones], numpy.uint8)[index]
+    return p
+
+
+def spire(p, x, foot, width, height, tone, rim, window):
+    """A tower with a steep roof, lit from behind on its left."""
+    p.box(x - width / 2, foot - height, width, height + 12, tone)
+    p.shape([(x - width / 2 - 2, foot - height), (x, foot - height - width * 1.9), (x + width / 2 + 2, foot - height)], tone)
+    p.box(x - width / 2, foot - height, 1, height, rim)
+    p.line([(x - width / 2 - 2, foot - height), (x, foot - height - width * 1.9)], rim)
+    if window and width > 7:
+        p.box(x - 1, foot - height + width * 0.6, 2, 4, window)
+
+
+def town(p, line, tones, count, seed, window, tallest=34):
+    """Towers along a line that has a row for each column."""
+    body, rim = tones
+    dice = random.Random(seed)
+    for _ in range(count):
+        x = dice.uniform(0, p.width)
+        spire(p, x, line[int(x) % p.width] + 3, dice.randrange(6, 15), dice.uniform(8, tallest), body, rim,
+              window if dice.random() < 0.4 else None)
+
+
+def belfry(p, x, foot, size, tones, window):
+    """The tower of the bell, from afar."""
+    body, rim = tones
+
+    def part(points, tone=body):
+        p.shape([(x + right * size, foot - up * size) for right, up in points], tone)
+    part([(-0.34, -0.2), (-0.26, 1.5), (0.26, 1.5), (0.34, -0.2)])
+    part([(-0.34, 1.5), (-0.34, 1.62), (0.34, 1.62), (0.34, 1.5)])
+    for side in (-0.26, -0.04, 0.18):
+        part([(side, 1.6), (side, 2.15), (side + 0.08, 2.15), (side + 0.08, 1.6)])
+    part([(-0.4, 2.12), (0, 3.1), (0.4, 2.12)])
+    part([(-0.02, 3), (-0.02, 3.4), (0.02, 3.4), (0.02, 3)])
+    part([(-0.16, 1.75), (-0.1, 2.05), (0.1, 2.05), (0.16, 1.75)])
+    p.line([(x - 0.4 * size, foot - 2.12 * size), (x, foot - 3.1 * size)], rim)
+    p.line([(x - 0.26 * size, foot - 1.5 * size), (x - 0.34 * size, foot)], rim)
+    p.box(x - 1, foot - size, 3, 6, window)

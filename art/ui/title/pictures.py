@@ -7,7 +7,7 @@ from PIL import Image, ImageDraw, ImageFont
 
 from grain import dithered, finer, folds, toned
 from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, LEATHER, PICTURES, RED, STONE, Picture, colour, moved
-from ui.title.pictures_scenes import glowing
+from scenery import glowing
 
 FOLDER = "ui/title/"
 LETTERS = "/usr/share/fonts/opentype/ebgaramond/EBGaramond08-Regular.otf"

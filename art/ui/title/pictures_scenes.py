@@ -11,22 +11,8 @@ from paint import BONE, FLAME, INK, Picture, colour
 from world.hill import pictures as hill
 
 FOLDER = "ui/title/"
+EARTH = ("4a3029", "34231f", "241a1b", "17141a")
 WIDE = 760
-
-
-def glowing(tones, light, top=0.0, bottom=1.0, width=640, height=360, reach=150, strength=0.5):
-    """A sky whose bands bend around a light at (x, y), and fray in long strokes."""
-    p = Picture(width, height)
-    x, y = p.grid()
-    away = numpy.hypot(x - light[0], (y - light[1]) * 1.15)
-    shade = top + (bottom - top) * numpy.minimum(y / light[1], 1) ** 1.25
-    shade = shade * (1 - strength * 0.5) + strength * numpy.exp(-away / reach)
-    rows, columns = scenery.grid(p)
-    dice = numpy.random.default_rng(7)
-    strokes = dice.random((height // 2 + 1, width // 9 + 2))[rows // 2, (columns + rows * 5) // 9 % (width // 9 + 1)]
-    index = numpy.clip(shade * len(tones) + (strokes - 0.5) * 0.55, 0, len(tones) - 1).astype(int)
-    p.pixels[:] = numpy.array([colour(tone) for tone in tones], numpy.uint8)[index]
-    return p
 
 
 def sun(p, x, y, radius, tones):
@@ -48,49 +34,17 @@ def streaks(p, x, y, radius, tone, count, seed):
         p.box(start + long * 0.2, down + 1, long * 0.5, 1, tone)
 
 
-def spire(p, x, foot, width, height, tone, rim, window):
-    """A tower with a steep roof, lit from behind on its left."""
-    p.box(x - width / 2, foot - height, width, height + 12, tone)
-    p.shape([(x - width / 2 - 2, foot - height), (x, foot - height - width * 1.9), (x + width / 2 + 2, foot - height)], tone)
-    p.box(x - width / 2, foot - height, 1, height, rim)
-    p.line([(x - width / 2 - 2, foot - height), (x, foot - height - width * 1.9)], rim)
-    if window and width > 7:
-        p.box(x - 1, foot - height + width * 0.6, 2, 4, window)
-
-
-def town(p, line, tones, count, seed, window, tallest=34, places=(0, WIDE)):
-    body, rim = tones
-    dice = random.Random(seed)
-    for _ in range(count):
-        x = dice.uniform(*places)
-        spire(p, x, line[int(x) % p.width] + 3, dice.randrange(6, 15), dice.uniform(8, tallest), body, rim,
-              window if dice.random() < 0.4 else None)
-
-
-def belfry(p, x, foot, size, tones, window):
-    """The tower of the bell, from afar."""
-    body, rim = tones
-
-    def part(points, tone=body):
-        p.shape([(x + right * size, foot - up * size) for right, up in points], tone)
-    part([(-0.34, -0.2), (-0.26, 1.5), (0.26, 1.5), (0.34, -0.2)])
-    part([(-0.34, 1.5), (-0.34, 1.62), (0.34, 1.62), (0.34, 1.5)])
-    for side in (-0.26, -0.04, 0.18):
-        part([(side, 1.6), (side, 2.15), (side + 0.08, 2.15), (side + 0.08, 1.6)])
-    part([(-0.4, 2.12), (0, 3.1), (0.4, 2.12)])
-    part([(-0.02, 3), (-0.02, 3.4), (0.02, 3.4), (0.02, 3)])
-    part([(-0.16, 1.75), (-0.1, 2.05), (0.1, 2.05), (0.16, 1.75)])
-    p.line([(x - 0.4 * size, foot - 2.12 * size), (x, foot - 3.1 * size)], rim)
-    p.line([(x - 0.26 * size, foot - 1.5 * size), (x - 0.34 * size, foot)], rim)
-    p.box(x - 1, foot - size, 3, 6, window)
-
-
-def ground(width, height, line, cover, earth, seed, depths=None):
+def ground(width, height, line, cover, earth, seed):
     """The near ground: soil with stones, bones and roots, which darkens downwards."""
-    p = scenery.soil(width, height, [int(y) for y in line], cover, earth, seed)
+    p = Picture(width, height)
     dice = random.Random(seed)
     rows, columns = scenery.grid(p)
     under = rows - numpy.array(line).astype(int)[None, :]
+    for layer, tone in enumerate(earth):
+        p.fill(under >= (layer and 6 + layer * 6 + scenery.waves(width, seed + layer, (2, 1.5), (5, 1))), tone)
+    hangs = numpy.array([dice.choice((3, 4, 4, 5, 7, 8)) for _ in range(width)])
+    for tone, ends in zip(cover, (hangs + 1, hangs - 1, hangs // 5 + 1)):
+        p.fill((under >= 0) & (under < ends), tone)
     for _ in range(width // 14):
         x = dice.randrange(8, width - 20)
         y = int(line[x]) + dice.randrange(16, 60)
@@ -156,12 +110,8 @@ def rimmed(picture, tone):
 
 # ---- The Hill of Swords
 
-DUSK = ("1c0b16", "260d18", "32101b", "40131e", "521820", "661c22", "7c2224", "922a26", "a8362a", "bc4630", "ce5a38", "dc7244",
-        "e88c54", "f2a868", "f8c484")
-
-
 def hill_sky():
-    p = glowing(DUSK, (424, 214), 0.02, 0.78, reach=170, strength=0.6)
+    p = scenery.glowing(hill.DUSK, (424, 214), 0.02, 0.78, reach=170, strength=0.6)
     sun(p, 424, 196, 92, ("f8b070", "fcc888", "ffdca0", "ffe8b4"))
     streaks(p, 424, 196, 92, "f2a868", 16, 4)
     return p
@@ -181,8 +131,8 @@ def hill_far():
     """The town below the bell."""
     p = Picture(WIDE, 170)
     line = 118 + scenery.waves(WIDE, 3, (1, 7), (4, 4), (11, 1.5))
-    town(p, line, ("a04a40", "d07850"), 46, 5, "f8c484", 30)
-    belfry(p, 628, line[628] + 4, 40, ("94423c", "d88458"), "ffdca0")
+    scenery.town(p, line, ("a04a40", "d07850"), 46, 5, "f8c484", 30)
+    scenery.belfry(p, 628, line[628] + 4, 40, ("94423c", "d88458"), "ffdca0")
     scenery.ridge(p, line, "a04a40", "cc7450")
     rows, columns = scenery.grid(p)
     for step, tone in enumerate(("a8523f", "b45c44", "c06a4a")):      # mist at its foot
@@ -218,7 +168,7 @@ def hill_near():
     for at, height, lean in ((30, 108, 0.12), (84, 66, -0.2), (132, 52, 0.06), (196, 44, 0.25), (250, 50, -0.12), (306, 62, 0.1),
                              (640, 92, 0.16), (690, 118, -0.1), (736, 70, 0.2), (592, 58, -0.22)):
         set_in(p, rimmed(hill.sword(height), "e0824c"), at, line[at] + 6, lean)
-    body = ground(WIDE, 220, line, ("4a3a3c", "8a6a5c", "e8a878"), hill.EARTH, 6)
+    body = ground(WIDE, 220, line, ("4a3a3c", "8a6a5c", "e8a878"), EARTH, 6)
     p.pixels[body.mask] = body.pixels[body.mask]
     for at, thing in ((172, hill.shield()), (668, hill.helmet()), (330, hill.helmet())):
         set_in(p, rimmed(thing, "e0824c"), at, line[at] + 5, dice.uniform(-0.1, 0.1))
@@ -291,7 +241,7 @@ def stars(p, count, seed, tones, above):
 
 
 def gardens_sky():
-    p = glowing(NIGHT, (446, 150), 0.02, 0.62, reach=130, strength=0.45)
+    p = scenery.glowing(NIGHT, (446, 150), 0.02, 0.62, reach=130, strength=0.45)
     stars(p, 210, 5, ("586c90", "9cabc2", "dfe4e4"), 190)
     moon(p, 446, 118, 62)
     return p
@@ -348,7 +298,7 @@ FORGE = ("0b080c", "120b0e", "1b0f10", "281412", "3a1a14", "521f16", "702a18", "
 
 def foundry_sky():
     """Heat behind the pillars of the hall."""
-    p = glowing(FORGE, (420, 250), 0.05, 0.5, reach=150, strength=0.75)
+    p = scenery.glowing(FORGE, (420, 250), 0.05, 0.5, reach=150, strength=0.75)
     for x in range(20, 640, 150):
         for side, tone in ((0, "120b0e"), (30, "3a1a14")):
             p.box(x + side, 0, 30 - side + 2, 360, tone)
@@ -435,7 +385,7 @@ HAZE = ("1a1020", "24142a", "321a34", "44223e", "5a2c46", "74384a", "904a50", "a
 
 
 def bell_sky():
-    p = glowing(HAZE, (430, 230), 0.04, 0.7, reach=180, strength=0.6)
+    p = scenery.glowing(HAZE, (430, 230), 0.04, 0.7, reach=180, strength=0.6)
     sun(p, 430, 170, 116, ("e4a478", "eebc8c", "f6cc9c", "fcdcae"))
     streaks(p, 430, 190, 116, "dc9c72", 14, 9)
     return p
@@ -444,7 +394,7 @@ def bell_sky():
 def bell_far():
     p = Picture(WIDE, 170)
     line = 110 + scenery.waves(WIDE, 33, (2, 6), (5, 4))
-    town(p, line, ("7a4450", "b87060"), 70, 15, "fcdcae", 52)
+    scenery.town(p, line, ("7a4450", "b87060"), 70, 15, "fcdcae", 52)
     scenery.ridge(p, line, "7a4450", "b06a5c")
     scenery.ridge(p, line + 26 + scenery.waves(WIDE, 34, (7, 4)), "5e3444", "7a4450")
     return p

@@ -6,6 +6,8 @@ import scenery
 from paint import BONE, IRON, RED, STONE, WOOD, Picture
 
 RUST = ("3a1c18", "6e3424", "a45a34")
+DUSK = ("1c0b16", "260d18", "32101b", "40131e", "521820", "661c22", "7c2224", "922a26", "a8362a", "bc4630", "ce5a38", "dc7244",
+        "e88c54", "f2a868", "f8c484")
 GRASS = ("4a4a4c", "7c7d78", "c4c2b0")
 EARTH = ("4a3029", "34231f", "241a1b", STONE[0])
 ROCK = (STONE[0], "322a2e", "433838", "6a5850")
@@ -32,14 +34,12 @@ def sword(height, rag=True):
 
 
 def sky():
-    p = scenery.sky(((0, "2a0f1a"), (36, "3e121c"), (70, "58161e"), (100, "741c20"), (128, "922624"), (152, "b0382a"),
-                     (174, "c85434"), (192, "dc7a46"), (208, "eaa468")))
-    line = scenery.ridge(p, 222 + scenery.waves(640, 1, (1, 6), (3, 4), (9, 1)), "b45a48", "d8845c")
-    foot = line[470]                                                # the bell's tower, where he is going
-    p.shape([(430, foot + 6), (452, foot - 16), (492, foot - 20), (520, foot + 6)], "a44c42")
-    p.box(464, foot - 74, 14, 60, "a44c42")
-    p.shape([(461, foot - 74), (471, foot - 96), (481, foot - 74)], "a44c42")
-    p.box(468, foot - 68, 6, 9, "eaa468")
+    """Behind the town with the bell's tower, where he is going, the sun has stopped."""
+    p = scenery.glowing(DUSK, (471, 216), 0.02, 0.82, reach=190, strength=0.42)
+    line = 222 + scenery.waves(640, 1, (1, 6), (3, 4), (9, 1))
+    scenery.town(p, line, ("b45a48", "d8845c"), 34, 6, "f8c484", 22)
+    scenery.belfry(p, 471, line[471] + 4, 30, ("a44c42", "d8845c"), "f8c484")
+    scenery.ridge(p, line, "b45a48", "d8845c")
     return p
 
 
