@@ -7,6 +7,7 @@ import random
 
 import numpy
 
+from grain import finer, toned
 from paint import Picture, colour
 
 
@@ -21,14 +22,20 @@ def waves(width, seed, *swings):
     return sum(high * numpy.sin(2 * math.pi * (often * x + dice.random())) for often, high in swings)
 
 
+def strokes(width, height):
+    """About 0: what frays the bands of a sky, in long strokes that rise to the left."""
+    rows, columns = numpy.meshgrid(numpy.arange(height), numpy.arange(width), indexing="ij")
+    dice = numpy.random.default_rng(7)
+    return dice.random((height // 2 + 1, width // 9 + 2))[rows // 2, (columns + rows * 5) // 9 % (width // 9 + 1)] - 0.5
+
+
 def sky(bands):
-    """A screen of (first row, tone) bands, whose edges fray in long strokes."""
+    """A screen of (first row, tone) bands, with one more between each two."""
     p = Picture(640, 360)
-    rows, columns = grid(p)
-    for top, tone in bands:
-        p.fill(rows >= top, tone)
-        for step in range(1, 4):
-            p.fill((rows == top - step * 2) & ((columns // 8 + step * 3) % (step + 2) == 0), tone)
+    tops = [top for top, _ in bands] + [max(360, bands[-1][0] + 60)]
+    place = numpy.interp(numpy.arange(360), [(top + below) / 2 for top, below in zip(tops, tops[1:])], range(0, len(bands) * 2, 2))
+    tones = finer([tone for _, tone in bands])
+    toned(p, numpy.ones((360, 640), bool), tones, place[:, None] + strokes(640, 360) * 0.9)
     return p
 
 
@@ -96,10 +103,7 @@ def glowing(tones, light, top=0.0, bottom=1.0, width=640, height=360, reach=150,
     away = numpy.hypot(x - light[0], (y - light[1]) * 1.15)
     shade = top + (bottom - top) * numpy.minimum(y / light[1], 1) ** 1.25
     shade = shade * (1 - strength * 0.5) + strength * numpy.exp(-away / reach)
-    rows, columns = grid(p)
-    dice = numpy.random.default_rng(7)
-    strokes = dice.random((height // 2 + 1, width // 9 + 2))[rows // 2, (columns + rows * 5) // 9 % (width // 9 + 1)]
-    index = numpy.clip(shade * len(tones) + (strokes - 0.5) * 0.55, 0, len(tones) - 1).astype(int)
+    index = numpy.clip(shade * len(tones) + strokes(width, height) * 0.55, 0, len(tones) - 1).astype(int)
     p.pixels[:] = numpy.array([colour(tone) for tone in tones], numpy.uint8)[index]
     return p
 

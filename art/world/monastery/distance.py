@@ -1,6 +1,7 @@
 """What lies behind: the monastery's wall, and the layers that move more slowly than the game."""
 import numpy
 
+import scenery
 from paint import Picture, inside, moved
 from world.monastery.ground import depth, wrapped
 from world.monastery.stone import S, WALL, everywhere, masonry, pointed
@@ -21,15 +22,8 @@ def backdrop(ruined=False):
 
 def sky():
     """The furthest layer: a sun with a ring, over burnt hills."""
-    p = Picture(640, 360)
-    bands = ["1d1420", "271823", "341c25", "452226", "5a2a27", "743528", "90452b", "ad5c31", "c77a3e", "dd9d55", "e9bd78"]
-    heights = [0, 60, 104, 140, 170, 196, 218, 236, 250, 262, 272]
-    rows, columns = numpy.arange(360)[:, None], numpy.arange(640)[None, :]
-    for band, (tone, top) in enumerate(zip(bands, heights)):
-        p.fill((rows >= top) & (columns >= 0), tone)
-        if band:                                                    # the band above frays in long strokes
-            for step in range(1, 4):
-                p.fill((rows == top - step * 2) & ((columns // 8 + step * 3) % (step + 2) == 0) & (columns >= 0), tone)
+    p = scenery.glowing(("1d1420", "271823", "341c25", "452226", "5a2a27", "743528", "90452b", "ad5c31", "c77a3e", "dd9d55", "e9bd78"),
+                        (430, 272), 0, 0.9, reach=190, strength=0.25)
     p.disc(430, 150, 62, "6b3026")
     p.disc(430, 150, 58, "4a2326")
     p.disc(430, 150, 40, "e9bd78")
