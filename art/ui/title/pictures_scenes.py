@@ -405,6 +405,7 @@ def chain(p, start, end, sag, tones):
     steps = int(math.dist(start, end) / 8)
 
     def at(share):
+        share = min(max(share, 0), 1)
         return start[0] + (end[0] - start[0]) * share, start[1] + (end[1] - start[1]) * share + sag * math.sin(math.pi * share)
     for step in range(steps + 1):
         (ax, ay), (x, y), (bx, by) = (at((step + aside) / steps) for aside in (-0.7, 0, 0.7))
@@ -440,12 +441,11 @@ def belfry_arch():
     return p
 
 
-def chains():
-    """They hold the bell in its arch."""
+def chains(side, iron=("0e0d16", "3a3a48", "a08070")):
+    """Hold the bell in its arch: -1 is the left side, 1 the right one."""
     p = Picture(420, 400)
-    iron = ("0e0d16", "3a3a48", "a08070")
-    for start, end, sag in (((76, 110), (160, 210), 26), ((344, 110), (262, 206), 26), ((78, 300), (170, 236), 18), ((342, 312), (256, 240), 20)):
-        chain(p, start, end, sag, iron)
+    for (across, down), (end, foot), sag in (((134, 110), (50, 210), 26), ((134, 306), (44, 238), 18)):
+        chain(p, (210 + side * across, down), (210 + side * end, foot), sag, iron)
     return p
 
 
@@ -503,5 +503,7 @@ def draw():
     bell_far().save(FOLDER + "bell/far", pivot=[0.5, 0])
     belfry_arch().save(FOLDER + "bell/arch", pivot=[0.5, 1])
     great_bell(214, 250, VERDIGRIS, 3.2).save(FOLDER + "bell/bell", pivot=[0.5, 0.93])
-    chains().save(FOLDER + "bell/chains", pivot=[0.5, 1])
+    for name, side in (("left", -1), ("right", 1)):
+        chains(side).save(f"{FOLDER}bell/chains-{name}", pivot=[0.5, 1])
+        chains(side, ("808080", "ffffff", "ffffff")).save(f"{FOLDER}bell/chains-{name}-lit", pivot=[0.5, 1])
     bell_near().save(FOLDER + "bell/near", pivot=[0.5, 0])
