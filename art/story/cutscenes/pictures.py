@@ -1,19 +1,6 @@
-"""Two pictures of the opening, as the credits show them, and what the scenes of cutscenes have in common."""
+"""Two pictures of the opening, as the credits show them."""
 import preview
 from ui.title import pictures_scenes as title
-
-WIDTH, HEIGHT = 320, 180
-NIGHT = ["0d0a14", "1a1224", "2c1a2c", "47222c", "6e2f2a", "9a4a2c"]
-
-
-def tower(p, x, foot, width, height, tone):
-    p.box(x - width / 2, foot - height, width, height, tone)
-    p.shape([(x - width / 2 - 2, foot - height), (x, foot - height - width * 1.4), (x + width / 2 + 2, foot - height)], tone)
-
-
-def hill(p, points, tone):
-    p.shape([(0, HEIGHT), *points, (WIDTH, HEIGHT)], tone)
-
 
 def layered(sky, *layers):
     """Pictures over a sky, each with the place of its upper left corner."""

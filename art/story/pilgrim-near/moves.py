@@ -7,8 +7,8 @@ c = Clips("story/pilgrim-near", zoom=3)
 FLAMES = ["flame " + letter for letter in "abcdef"]
 
 
-def burning(clip, seconds, lit=None):
-    """Lets the flames of a clip flicker; `lit` says when each of them catches."""
+def burning(clip, seconds, lit=None, out=None):
+    """Lets the flames of a clip flicker; `lit` says when each of them catches, `out` when it goes out."""
     dice = random.Random(clip)
     move = {}
     for number, flame in enumerate(FLAMES):
@@ -21,6 +21,8 @@ def burning(clip, seconds, lit=None):
         if lit:
             move[flame]["scale"] = [[0, [0.01, 0.01]], [lit[number], [0.01, 0.01]], [lit[number] + 0.12, [1.3, 1.7]],
                                     [lit[number] + 0.4, [1, 1]]]
+        if out:
+            move[flame]["scale"] = [[0, [1, 1]], [out[number] - 0.5, [1, 1]], [out[number] - 0.2, [0.8, 1.5]], [out[number], [0.01, 0.01]]]
     c.clips[clip]["move"] = move
 
 
@@ -54,4 +56,14 @@ c.pose("looking up", "kneeling", hips=(-5, 15), lean=8, nod=2, scarf=50, scarf_e
 c.clip("Waking", 7, (0, "dead"), (1, "dead, moved by the wind"), (2, "dead"), (3.7, "dead"), (4.1, "waking"), (4.6, "waking"),
        (5.6, "looking up"), (6.2, "kneeling, breathing in"), (7, "looking up"))
 burning("Waking", 7, lit=(2.0, 2.35, 2.6, 2.85, 3.1, 3.3))
+
+# In the ringer's chair, at the end of his road.
+UNARMED = {"sword": {"alpha": 0}, "skirt": {"scale": [1, 0.8]}, "tail": {"scale": [1, 0.5]}}
+c.pose("seated", hips=(-2, 15), lean=-4, nod=6, front_foot=(13, 0, 0), back_foot=(16, 0, 0), front_arm=(20, 62), back_arm=(30, 66), sword=0,
+       skirt=52, tail=-2, scarf=70, scarf_end=82, show={**UNARMED, "eye": {"alpha": 1}})
+c.pose("seated, breathing in", "seated", lean=-6, nod=4, front_arm=(18, 61), scarf=66)
+c.pose("asleep", "seated", lean=4, nod=44, front_arm=(26, 58), scarf=74, show={**UNARMED, "eye": {"alpha": 0}})
+c.clip("Resting", 10, (0, "seated"), (1.2, "seated, breathing in"), (2.4, "seated"), (3.6, "seated, breathing in"), (5, "seated"), (7.6, "asleep"),
+       (10, "asleep"))
+burning("Resting", 10, out=(3.9, 4.6, 5.3, 6, 6.7, 7.4))
 c.write()
