@@ -122,7 +122,8 @@ glm::vec2 Fighter::At() const { return glm::vec2(Pilgrim().Position()) - origin;
 
 void Fighter::Await(const std::string& what, const std::function<bool()>& holds) {
   constexpr float kPatience = 40;  // seconds; enough to cross the longest room
-  if (RunUntil([&] { return Pilgrim().Status.Dead || holds(); }, kPatience) && !Pilgrim().Status.Dead) return;
+  const auto here = [] { return Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel; };
+  if (RunUntil([&] { return here() && (Pilgrim().Status.Dead || holds()); }, kPatience) && !Pilgrim().Status.Dead) return;
   std::ostringstream text;
   text << "waited for " << what << ", but he is in \"" << PilgrimState() << "\" at " << At().x << ", " << At().y;
   throw std::runtime_error(text.str());
@@ -193,6 +194,7 @@ void Fighter::PassBoss() {
   Await("the fight", [&] { return reached("fight"); });
   onBoss ? onBoss(*fight->Boss) : fight->Boss->Kill();
   Await("the reward", [&] { return OfferFinishingMove(), reached("peace"); });
+  RunFrames(6);  // until a scene that may follow, in another level, takes his controls
   Rest();
 }
 

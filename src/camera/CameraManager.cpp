@@ -39,7 +39,7 @@ void CameraManager::Wake() {
 
 void CameraManager::Tick() {
   const FadeWidget* fade = FadeWidget::instance;
-  if (fade && fade->FadingIn) CameraRig->MoveToGoal();  // no drifting while the screen comes up from black
+  if (fade && fade->FadingIn && CameraRig->followX) CameraRig->MoveToGoal();  // no drifting while it gets light
   if (CustomCameraPan && Core::Logic->CurrentState() == LogicStates::Playing)
     EnableCameraPan(PanningRequired() && CustomCameraPan->EnableCameraPan);
 }

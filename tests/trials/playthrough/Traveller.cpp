@@ -38,10 +38,10 @@ void Traveller::Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float di
   }
 }
 
-// Returns to where he stood after each fight.
+// Returns to where he stood after each fight, unless he has dropped from a step.
 void Traveller::ClearWay(float distance) {
   constexpr int kFights = 12;
-  constexpr float kChase = 2;
+  constexpr float kChase = 2, kStep = 0.6f;
   if (_fighting || !Pilgrim().Status.IsGrounded) return;
   const glm::vec2 place = Pilgrim().Position();
   _fighting = true;
@@ -50,6 +50,7 @@ void Traveller::ClearWay(float distance) {
     if (!enemy) break;
     Fight(enemy, place, distance + kChase);
     _fighter.Wait();
+    if (std::abs(Pilgrim().Position().y - place.y) > kStep) break;
     _fighter.Do("walk " + std::to_string(place.x - _fighter.origin.x));
   }
   _fighting = false;

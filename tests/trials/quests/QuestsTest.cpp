@@ -197,6 +197,24 @@ TEST_F(QuestsTest, OnlyBothChainsOpenTheGate) {
   EXPECT_EQ(engine::Scene::FindNamed("left chain"), nullptr);
 }
 
+TEST_F(QuestsTest, AChainIsSeenToFallAfterItsKeeper) {
+  const std::string arena = "D02Z01S06";
+  for (const char* flag : {"BELL_PUZZLE1_ACTIVATED", "D07Z01S01_CHAIN1_FELL", "D07Z01S01_CLAPPER_FREE"})
+    Core::Events->SetFlag(flag, false);
+  Enter(arena, "D02Z01S04");
+  const glm::vec2 place = Player().Position();
+  Core::Events->SetFlag("BELL_PUZZLE1_ACTIVATED", true);
+  Core::Events->LaunchEvent("BOSS_FIGHT_WON");
+  ASSERT_TRUE(Fighter().RunUntil([] { return Where() == "D07Z01S01" && !Core::LevelManager->InsideChangeLevel; }));
+  RunSeconds(2.5f);
+  EXPECT_TRUE(Core::Events->GetFlag("D07Z01S01_CHAIN1_FELL"));
+  EXPECT_FALSE(Fighter::HasControl());
+  Picture("chain-falls");
+  ASSERT_TRUE(ArrivesIn(arena));
+  EXPECT_NEAR(Player().Position().x, place.x, 0.1f);
+  EXPECT_EQ(engine::Scene::FindNamed("links"), nullptr);
+}
+
 TEST_F(QuestsTest, EveryFallenPilgrimIsHeardAndEveryPortalStands) {
   std::set<std::string> flags;
   for (const std::string& level : ShippedLevels()) {
