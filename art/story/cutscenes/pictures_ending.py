@@ -6,7 +6,7 @@ import numpy
 
 import scenery
 from grain import dithered, finer, folds, toned
-from paint import ASH, BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, inside
+from paint import ASH, BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, WOOD, Picture, inside
 from story.cutscenes.pictures import layered
 from ui.title import pictures_scenes as title
 from world.hill import pictures as hill

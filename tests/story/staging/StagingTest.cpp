@@ -9,6 +9,7 @@
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
+#include "ui/overlays/SubtitleWidget.h"
 
 namespace {
 
@@ -36,6 +37,7 @@ TEST_F(StagingTest, EveryShippedCutsceneIsSkippedByTheKeyThatAlsoPauses) {
     for (const float seconds : {0.f, 0.6f, 2.f}) {
       Play(cutscene, 0.5f);
       RunSeconds(seconds);
+      EXPECT_EQ(UIController::instance->subtitleWidget->skipHint->alpha > 0, Core::Cinematics->Running());
       engine::Input::PressKey("Escape");
       RunSeconds(2);
       engine::Input::ReleaseKey("Escape");
