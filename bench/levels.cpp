@@ -1,7 +1,8 @@
 // Draws a level as a PNG file, to look at while it is written:
 //
-//   build/check/bench-levels D01Z01S01 level.png                all of it, four pixels to a unit of stone and more
-//   build/check/bench-levels D01Z01S01 level.png 12 3           as the player sees it from there
+//   build/check/bench-levels D01Z01S01 level.png                all of it, 16 pixels to a unit
+//   build/check/bench-levels D01Z01S01 level.png 12 3           as the player sees it from there; more such views may follow
+//   build/check/bench-levels ground ground.png                  a scene without sections: the ground of every zone
 #include <cstdio>
 #include <cstdlib>
 
@@ -15,8 +16,13 @@
 using namespace engine;
 
 static void Load(const std::string& level) {
+  bool isLevel = false;
   for (const std::string& scene : Scenes::Build())
-    if (scene.starts_with(level + '_') && !scene.ends_with("_LOGIC")) Scenes::Load(scene, Scenes::Mode::Add);
+    if (scene.starts_with(level + '_') && !scene.ends_with("_LOGIC")) {
+      Scenes::Load(scene, Scenes::Mode::Add);
+      isLevel = true;
+    }
+  if (!isLevel) Scenes::Load(level, Scenes::Mode::Add);
   Frame::Run();
 }
 
@@ -33,14 +39,22 @@ int main(int count, char** arguments) {
   const bool near = count > 4;
   Load(arguments[1]);
   const Rect all = Everything();
-  Window::OpenOffscreen(near ? glm::ivec2(1280, 720) : glm::ivec2(all.Size() * 12.f));
+  Window::OpenOffscreen(near ? glm::ivec2(1280, 720) : glm::ivec2(all.Size() * 16.f));
 
   Camera* camera = Camera::Main();
   if (!camera) camera = Object::Create("camera").Add<Camera>();
   camera->size = near ? 5.625f : all.Size().y / 2;
-  camera->Host().SetPosition({near ? glm::vec2(std::atof(arguments[3]), std::atof(arguments[4])) : all.Centre(), 0});
-  for (int frame = 0; frame < 60; ++frame) Frame::Run();
-  const bool saved = Window::SavePicture(arguments[2]);
+  bool saved = true;
+  for (int view = 2; view < count; view += 3) {
+    const glm::vec2 place =
+        view + 2 < count ? glm::vec2(std::atof(arguments[view + 1]), std::atof(arguments[view + 2])) : all.Centre();
+    camera->Host().SetPosition({place, 0});
+    for (int left = 60; left > 0; --left) {
+      Window::SetDrawing(left <= 2);  // water mirrors the frame before
+      Frame::Run();
+    }
+    saved &= Window::SavePicture(arguments[view]);
+  }
   Window::Close();
   return saved ? 0 : 1;
 }

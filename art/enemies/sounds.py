@@ -36,8 +36,8 @@ def cage():
 
 
 EFFECTS = {
-    "enemies/oil": (0.4, oil),
-    "enemies/nun-moan": (0.6, moan),
-    "enemies/runner-scream": (0.65, scream),
-    "enemies/cage": (0.7, cage),
+    "enemies/oil": (-30, oil),
+    "enemies/nun-moan": (-20, moan),
+    "enemies/runner-scream": (-19, scream),
+    "enemies/cage": (-19, cage),
 }

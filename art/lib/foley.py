@@ -11,10 +11,10 @@ def scrape(length, centre, octaves=0.5, fade=None):
         1, seconds(length) / 0.001)
 
 
-def cloth(length=0.28):
-    """Heavy wool that is pulled through the air."""
+def cloth(length=0.28, light=1.0):
+    """Heavy wool that is pulled through the air; a light one rustles higher."""
     flutter = chance.uniform(0.4, 1, 40)
-    return noise(length, lambda t, f: band(f, 900 + 900 * np.sin(np.pi * np.clip(t / length, 0, 1)), 0.9)
+    return noise(length, lambda t, f: band(f, light * (900 + 900 * np.sin(np.pi * np.clip(t / length, 0, 1))), 0.9)
                  * np.sin(np.pi * np.clip(t / length, 0, 1)) * flutter[int(np.clip(t, 0, length) / length * 39)])
 
 
@@ -27,8 +27,16 @@ def whoosh(length, low, high, edge=0.0):
     return noise(length, colour)
 
 
+def slash(length, low, high, edge=0.0):
+    """The same air behind something that is quick from the start: loudest within 30 ms."""
+    def colour(t, f):
+        speed = np.interp(t, [-0.01, 0.005, 0.3 * length, length], [0, 1, 0.4, 0])
+        return band(f, low + (high - low) * speed, 0.45) * speed + edge * band(f, 6500, 0.3) * speed ** 3
+    return noise(length, colour)
+
+
 def hit_iron():
-    plate = chance.uniform(0.94, 1.06)
+    plate = chance.uniform(0.8, 1.25)  # no two plates are alike
     sings = ring(0.7, *((f * plate, fade, loud) for f, fade, loud in (
         (523, 0.5, 0.5), (871, 0.45, 0.6), (1409, 0.4, 0.7), (2237, 0.3, 0.6), (3391, 0.2, 0.5), (4903, 0.12, 0.4))))
     return mix((0, sings, 0.5), (0, scrape(0.02, 4200, 0.9), 0.8), (0, thump(0.1, 260, 90), 0.7))
@@ -44,7 +52,8 @@ def bell():
     """Cast bronze: its minor third, its hum an octave below, and the slow beat of an uneven rim."""
     strike = 220
     partials = ((0.5, 4.5, 0.5), (1, 3.2, 0.7), (1.19, 2.8, 0.65), (1.5, 1.8, 0.3), (2, 2.4, 0.9), (2.51, 1.2, 0.35),
-                (2.66, 1.1, 0.3), (3.01, 0.9, 0.35), (4.17, 0.6, 0.3), (5.43, 0.4, 0.22), (6.8, 0.25, 0.15))
+                (2.66, 1.1, 0.3), (3.01, 0.9, 0.35), (4.17, 0.6, 0.3), (5.43, 0.4, 0.22), (6.8, 0.25, 0.15),
+                (8.1, 0.3, 0.2), (9.7, 0.22, 0.16), (11.9, 0.16, 0.14), (14.2, 0.1, 0.12))
     modes = [(strike * p * d, fade, loud) for p, fade, loud in partials for d in (1, 1.0021)]
     return mix((0, ring(4.2, *modes), 0.2), (0, scrape(0.02, 2600, 0.8), 0.3), (0, thump(0.1, 300, 120), 0.3))
 

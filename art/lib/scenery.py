@@ -60,24 +60,6 @@ def cloud(p, x, y, width, tones):
     p.fill(mask & ~numpy.roll(mask, -2, 0), lit)
 
 
-def soil(width, height, surface, cover, earth, seed):
-    """Ground whose surface has a row for each column: a cover such as grass in (dark, middle, light), which hangs over
-    earth that darkens through its tones."""
-    p = Picture(width, height)
-    under = grid(p)[0] - numpy.array(surface)[None, :]
-    dice = random.Random(seed)
-    for layer, tone in enumerate(earth):
-        p.fill(under >= (layer and 6 + layer * 6 + waves(width, seed + layer, (2, 1.5), (5, 1))), tone)
-    for _ in range(width // 8):
-        x = dice.randrange(2, width - 5)
-        p.box(x, surface[x] + dice.randrange(9, 18), dice.randrange(2, 5), 2, earth[0])
-    hangs = numpy.array([dice.choice((3, 4, 4, 5, 7, 8)) for _ in range(width)])
-    p.fill((under >= 0) & (under <= hangs), cover[0])
-    p.fill((under >= 0) & (under < hangs - 1), cover[1])
-    p.fill((under >= 0) & (under <= hangs // 5), cover[2])
-    return p
-
-
 def fieldstones(width, height, tones, seed, size=14):
     """A wall of rough stones in (joint, dark, middle, light)."""
     p = Picture(width, height)

@@ -6,6 +6,8 @@ import wave
 import numpy as np
 from scipy.signal import butter, fftconvolve, lfilter, sosfilt
 
+from loudness import integrated, mastered
+
 RATE = 44100
 chance = np.random.default_rng(1)
 
@@ -195,17 +197,38 @@ class Loop:
             self.samples[index] += amount * wet
 
 
-def finish(sound, peak):
-    """A short sound, ready to be saved: without hum, clicks at its ends, or silence behind it."""
+def finish(sound, level):
+    """A short sound, ready to be saved: as loud as it shall be, without hum, clicks at its ends, or silence behind it."""
     sound = above(sound, 35)
     heard = np.nonzero(np.abs(sound) > 0.0015 * np.abs(sound).max())[0]
     sound = sound[:heard[-1] + 1]
     fade = min(len(sound) // 4, int(0.02 * RATE))
     sound[-fade:] *= np.linspace(1, 0, fade) ** 2
-    return sound * peak / np.abs(sound).max()
+    sound[:30] *= np.linspace(0, 1, 30)
+    return mastered(sound, level, ceiling=0.5)  # many of them sound at once
 
 
-def save(path, samples, quality):
+def endless(sound, level):
+    """The same for a sound that goes on: its end crosses over into its beginning, and it swells no more than a little."""
+    over = len(sound) // 4
+    fade = np.linspace(0, np.pi / 2, over)
+    sound = above(sound, 35)
+    sound, beyond = sound[:-over].copy(), sound[-over:]
+    sound[:over] = sound[:over] * np.sin(fade) + beyond * np.cos(fade)
+    near = np.hanning(int(0.3 * RATE))
+    power = np.convolve(np.tile(sound ** 2, 3), near / near.sum(), "same")[len(sound):2 * len(sound)]
+    return mastered(sound / np.sqrt(power + 0.02 * power.max()), level, integrated)
+
+
+def whole(piece, level):
+    """A finished piece at its level, without what is too low to hear; a Loop or its samples."""
+    samples = getattr(piece, "samples", piece)
+    spectrum = np.fft.rfft(samples)
+    spectrum[..., :int(25 * samples.shape[-1] / RATE)] = 0
+    return mastered(np.fft.irfft(spectrum, samples.shape[-1]), level, integrated)
+
+
+def save(path, samples, quality=3):
     """Mono samples, or two rows of them."""
     path.parent.mkdir(parents=True, exist_ok=True)
     samples = np.atleast_2d(samples)

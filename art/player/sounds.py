@@ -1,32 +1,33 @@
 """The pilgrim: steps, sword and body."""
 import numpy as np
 
-from foley import bell, chain, choir, cloth, groan, hit_iron, scrape, whoosh
+from foley import bell, chain, choir, cloth, groan, hit_iron, scrape, slash, whoosh
 from synth import band, below, chance, mix, noise, ring, seconds, thump
 
 
 def step(floor):
     """The heel, then the sole, and what the floor answers."""
-    heel, sole = chance.uniform(0.85, 1.15), chance.uniform(0.055, 0.085)
+    heel, sole = chance.uniform(0.75, 1.3), chance.uniform(0.05, 0.09)
     answer = {
         "stone": ring(0.12, (190 * heel, 0.05, 0.5), (610 * heel, 0.03, 0.2), (1900 * heel, 0.012, 0.25)),
         "wood": ring(0.25, (128 * heel, 0.16, 0.9), (246 * heel, 0.12, 0.7), (413 * heel, 0.07, 0.35)),
         "dirt": below(scrape(0.12, 420, 0.8), 900) * 0.8,
         "metal": ring(0.3, (331 * heel, 0.2, 0.4), (887 * heel, 0.14, 0.35), (1420 * heel, 0.09, 0.3), (2650 * heel, 0.04, 0.2)),
+        "scale": mix((0, below(scrape(0.1, 600, 0.6), 1300), 0.7), (0.02, scrape(0.09, 3400, 0.25), 0.35)),
         "water": noise(0.22, lambda t, f: band(f, 500 + 5500 * max(t, 0), 0.7) * np.exp(-22 * max(t, 0))),
     }[floor]
-    grit = {"stone": 3100, "wood": 1500, "dirt": 2300, "metal": 3600, "water": 1100}[floor]
+    grit = {"stone": 3100, "wood": 1500, "dirt": 2300, "metal": 3600, "water": 1100, "scale": 1900}[floor] * chance.uniform(0.6, 1.4)
     return mix((0, thump(0.09, 240 * heel, 85), 0.35), (0, answer, 0.8), (0.002, scrape(0.03, grit), 1.0),
                (sole, scrape(0.07, grit * 1.3, 0.7), 0.6), (sole, answer, 0.3))
 
 
 def landing():
-    return mix((0, thump(0.22, 190, 55), 0.8), (0, step("stone"), 1.2), (0.02, step("stone"), 0.8),
-               (0.01, cloth(0.2), 0.35), (0.05, chain(0.15, 4), 0.12))
+    return mix((0, thump(0.22, chance.uniform(170, 215), 55), 0.8), (0, step("stone"), 1.2), (0.02, step("stone"), 0.8),
+               (0.01, cloth(0.2, chance.uniform(0.7, 1.4)), 0.5), (0.05, chain(0.15, 4), chance.uniform(0.05, 0.25)))
 
 
 def jump():
-    return mix((0, scrape(0.06, 2600), 0.5), (0, thump(0.08, 120, 70), 0.35), (0.02, cloth(0.3), 1))
+    return mix((0, scrape(0.06, chance.uniform(2200, 3000)), 0.5), (0, thump(0.08, 120, 70), 0.35), (0.02, cloth(chance.uniform(0.22, 0.36), chance.uniform(0.7, 1.4)), 1))
 
 
 def ladder():
@@ -36,16 +37,18 @@ def ladder():
 
 
 def swing(weight):
-    blade = ring(0.3, (2380 / weight, 0.25, 0.5), (3710 / weight, 0.2, 0.4), (5230 / weight, 0.12, 0.3))
-    length = 0.2 + 0.07 * weight
-    return mix((0, whoosh(length, 320 / weight, 2100 / weight, 0.35), 1),
-               (length * 0.42, blade, 0.035), (0, cloth(0.16), 0.12))
+    """The blade is on its way already: the air is loudest at once, since the blow lands two frames later."""
+    steel = ring(0.32, *((f / weight * chance.uniform(0.96, 1.04), fade, loud) for f, fade, loud in (
+        (2380, 0.28, 0.5), (3710, 0.24, 0.45), (5230, 0.16, 0.35), (6900, 0.1, 0.2))))
+    return mix((0, slash(0.2 + 0.07 * weight, 320 / weight, chance.uniform(1400, 2900) / weight, chance.uniform(0.2, 0.7)), 1), (0.01, steel, 0.13), (0, cloth(0.16), 0.12))
 
 
 def hit_flesh():
-    wet = chance.uniform(0.9, 1.1)
-    return mix((0, thump(0.16, 300 * wet, 75, 0.02), 0.7), (0, scrape(0.025, 2600 * wet, 0.8), 1.6),
-               (0.012, below(scrape(0.14, 700 * wet, 0.6), 1500), 1.8), (0.05, scrape(0.12, 1400 * wet, 0.35), 0.6))
+    """A slap, what cracks beneath it, and weight."""
+    wet, bone = chance.uniform(0.7, 1.35), chance.uniform(0.75, 1.3)
+    crack = ring(0.12, (290 * bone, 0.1, 1), (430 * bone, 0.08, 0.9), (610 * bone, 0.06, 0.7), (880 * bone, 0.04, 0.4))
+    return np.tanh(1.5 * mix((0, thump(0.24, 340 * wet, 85, 0.03), 0.8), (0, scrape(0.035, 2600 * wet, 0.8), 1.5), (0.004, crack, 0.8),
+                             (0.012, below(scrape(0.22, 700 * wet, 0.6), 1700), 2), (chance.uniform(0.04, 0.08), scrape(0.16, 1400 / wet, 0.4), 0.9)))
 
 
 def hit_stone():
@@ -69,7 +72,8 @@ def dash():
 
 
 def hurt():
-    voice = groan([(0, 150), (0.05, 172), (0.34, 104)], [(0, "a"), (0.5, "o"), (1, "m")], 0.8)
+    pitch, length = chance.uniform(0.85, 1.2), chance.uniform(0.28, 0.4)
+    voice = groan([(0, 150 * pitch), (0.05, 172 * pitch), (length, 104 * pitch)], [(0, "aeo"[chance.integers(3)]), (0.5, "aou"[chance.integers(3)]), (1, "m")], 0.8)
     return mix((0, below(voice, 3200), 0.8), (0, hit_flesh(), 0.35))
 
 
@@ -128,29 +132,32 @@ def block():
     return mix((0, hit_iron(), 1), (0, thump(0.2, 260, 60), 0.6), (0.08, scrape(0.6, 1900, 0.6), 0.7))
 
 
+VARIANTS = (1, 2, 3, 4)  # of what is heard all the time
 EFFECTS = {
-    **{f"player/plunge-{weight}": (0.85, lambda weight=weight: plunge(weight)) for weight in (1, 2, 3)},
-    "player/drink": (0.6, drink),
-    "player/empty-flask": (0.45, empty_flask),
-    "player/healed": (0.55, healed),
-    "player/gathering": (0.4, gathering),
-    "player/gathered": (0.6, gathered),
-    "player/blade": (0.6, blade),
-    "player/blast": (0.8, blast),
-    "player/block": (0.85, block),
-    **{f"player/step-{floor}-{i}": (0.42, lambda floor=floor: step(floor))
-       for floor in ("stone", "wood", "dirt", "metal", "water") for i in (1, 2, 3)},
-    **{f"player/sword-{i}": (0.55, lambda weight=weight: swing(weight)) for i, weight in ((1, 1), (2, 1.15), (3, 1.5))},
-    **{f"player/hit-flesh-{i}": (0.8, hit_flesh) for i in (1, 2)},
-    **{f"player/hit-iron-{i}": (0.7, hit_iron) for i in (1, 2)},
-    **{f"player/ladder-{i}": (0.4, ladder) for i in (1, 2)},
-    "player/hit-stone": (0.65, hit_stone),
-    "player/parry": (0.85, parry),
-    "player/dash": (0.6, dash),
-    "player/jump": (0.4, jump),
-    "player/land": (0.6, landing),
-    "player/cloth": (0.3, cloth),
-    "player/hurt": (0.75, hurt),
-    "player/death": (0.8, death),
-    "player/fervour": (0.65, fervour),
+    **{f"player/plunge-{weight}": (-17, lambda weight=weight: plunge(weight)) for weight in (1, 2, 3)},
+    "player/drink": (-22, drink),
+    "player/empty-flask": (-24, empty_flask),
+    "player/healed": (-20, healed),
+    "player/gathering": (-24, gathering),
+    "player/gathered": (-21, gathered),
+    "player/blade": (-20, blade),
+    "player/blast": (-17, blast),
+    "player/block": (-17, block),
+    **{f"player/step-{floor}-{i}": (-30, lambda floor=floor: step(floor))
+       for floor in ("stone", "wood", "dirt", "metal", "water", "scale") for i in VARIANTS},
+    **{f"player/sword-{i}": (-22, lambda i=i: swing(0.85 + 0.1 * i)) for i in VARIANTS},
+    "player/sword-heavy": (-21, lambda: swing(1.5)),
+    **{f"player/hit-flesh-{i}": (-18, hit_flesh) for i in VARIANTS},
+    **{f"player/hit-iron-{i}": (-18, hit_iron) for i in VARIANTS},
+    **{f"player/ladder-{i}": (-29, ladder) for i in VARIANTS},
+    "player/hit-stone": (-20, hit_stone),
+    "player/parry": (-16, parry),
+    "player/dash": (-21, dash),
+    **{f"player/jump-{i}": (-26, jump) for i in VARIANTS},
+    **{f"player/land-{i}": (-24, landing) for i in VARIANTS},
+    **{f"player/cloth-{i}": (-28, lambda: cloth(chance.uniform(0.2, 0.34), chance.uniform(0.65, 1.5))) for i in VARIANTS},
+    **{f"player/hurt-{i}": (-18, hurt) for i in VARIANTS},
+    "player/death": (-16, death),
+    "player/fervour": (-19, fervour),
 }
+HUMS = {"player/slide": (-27, lambda: mix((0, noise(1, lambda t, f: band(f, 1500, 0.6)), 1), (0, noise(1, lambda t, f: band(f, 420, 0.4)), 0.7)))}

@@ -25,8 +25,8 @@ def charge():
 
 
 EFFECTS = {
-    "projectiles/charge": (0.5, charge),
-    "projectiles/spit": (0.55, spit),
-    "projectiles/fizzle": (0.5, fizzle),
-    "projectiles/shatter": (0.65, shatter),
+    "projectiles/charge": (-23, charge),
+    "projectiles/spit": (-22, spit),
+    "projectiles/fizzle": (-23, fizzle),
+    "projectiles/shatter": (-21, shatter),
 }

@@ -33,12 +33,13 @@ def portal():
 
 
 EFFECTS = {
-    "level/bell": (0.7, bell),
-    "level/door": (0.75, door),
-    "level/lever": (0.65, lever),
-    "level/chest": (0.6, chest),
-    "level/candle": (0.45, candle),
-    "level/censer": (0.5, censer),
-    "level/guilt-vanish": (0.55, lambda: guilt(0.5)),
-    "level/portal": (0.6, portal),
+    "level/bell": (-20, bell),
+    "level/door": (-20, door),
+    "level/lever": (-21, lever),
+    "level/chest": (-21, chest),
+    "level/candle": (-24, candle),
+    "level/censer": (-25, censer),
+    "level/guilt-vanish": (-22, lambda: guilt(0.5)),
+    "level/portal": (-24, portal),
 }
+HUMS = {"level/portal-hum": (-30, portal)}

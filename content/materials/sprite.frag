@@ -18,6 +18,9 @@ uniform sampler2D _PaletteTex;
 
 vec4 Shade(vec4 pixel) {
   if (PALETTE_ON) pixel.rgb = Recoloured(_PaletteTex);
+  // Light from above falls on the upper edge of each limb, so that a dark cloak stands out before a dark wall. A pixel of
+  // the picture is two of the target.
+  if (texture(_MainTex, uv + 2.0 * dFdy(uv)).a < 0.5 && Brightness(pixel.rgb) < 0.3) pixel.rgb += vec3(0.37, 0.36, 0.42);
   float brightness = Brightness(pixel.rgb);
   if (COLORIZE_ON) {
     vec3 tone = _ColorizeColor.rgb * (0.25 + 1.5 * brightness) * _ColorizeMultColor.rgb;

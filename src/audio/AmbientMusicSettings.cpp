@@ -70,8 +70,7 @@ void AmbientMusicSettings::StopCurrent() {
 
 void AmbientMusicSettings::SetAudioInstanceVolume() {
   audioInstance.SetVolume(volume);
-  SetParameter("VOLUME", 1);
-  SetParameter("ACTIVE", 1);
+  for (const char* const usual : {"VOLUME", "ACTIVE"}) audioInstance.Parameter(usual).SetValue(1);
 }
 
 float AmbientMusicSettings::Volume() const { return audioInstance ? audioInstance.Volume() : volume; }

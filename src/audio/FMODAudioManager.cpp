@@ -70,7 +70,7 @@ void FMODAudioManager::OnAudioLocalizationChange(const std::string& idlang) {
 }
 
 void FMODAudioManager::UpdateEventInstanceParam(EventInstance& evt) const {
-  evt.SetParameter(LocalizationParam, LocalizationValue);
+  evt.Parameter(LocalizationParam).SetValue(LocalizationValue);
 }
 
 EventInstance FMODAudioManager::Create(std::string_view path, const glm::vec3& position) const {
@@ -130,7 +130,7 @@ void FMODAudioManager::EventOneShot(const EventInstance& eventInstance) {
 EventInstance FMODAudioManager::EventOneShotPanned(std::string_view eventKey, const glm::vec3& position) {
   if (IsBlank(eventKey)) return {};
   EventInstance sound = Create(eventKey, position);
-  sound.SetParameter("Panning", GetPanningValueByPosition(position));
+  sound.Parameter("Panning").SetValue(GetPanningValueByPosition(position));
   StartAndForget(sound);
   return sound;
 }
@@ -278,7 +278,7 @@ float FMODAudioManager::GetPanningValueByPosition(const glm::vec3& position) {
 }
 
 void FMODAudioManager::ModifyPanning(EventInstance& e, const engine::Object& t) {
-  e.SetParameter("Panning", GetPanningValueByPosition(t.Position()));
+  e.Parameter("Panning").SetValue(GetPanningValueByPosition(t.Position()));
 }
 
 float FMODAudioManager::GetDistanceParam(float min, float max, const engine::Object& a, const engine::Object& b) {

@@ -6,6 +6,7 @@
 #include "core/LogicManager.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/physics/Collider.h"
+#include "engine/scene/Scene.h"
 #include "levels/LevelManager.h"
 
 DESCRIBE(SceneAudio, FIELDS(trackIdentifier, idReverb, globalParameters, ambientParameters, StartTime, EndTime)
@@ -19,6 +20,8 @@ void SceneAudio::OnLevelLoaded(Level*, Level* newLevel) {
   AmbientMusicSettings& ambient = *Core::Audio->Ambient;
   ambient.SetSceneParams(trackIdentifier, idReverb, globalParameters, newLevel->LevelName);
   ambient.SetAmbientParams(ambientParameters, StartTime, EndTime);
+  // The player may have appeared inside an area some frames ago.
+  for (SceneAudioModifer* area : engine::Scene::FindAll<SceneAudioModifer>()) area->Renew();
 }
 
 void SceneAudio::RestartSceneAudio() {
@@ -46,6 +49,11 @@ bool SceneAudioModifer::HasReason() const {
 void SceneAudioModifer::Entered(engine::Collider&) {
   if (!HasReason()) return;
   isActive = true;
+  Renew();
+}
+
+void SceneAudioModifer::Renew() {
+  if (!isActive) return;
   Core::Audio->Ambient->StartModifierParams(Host().name, changeReverb ? idReverb : "", parameters);
 }
 

@@ -39,6 +39,8 @@ class SceneAudioModifer : public TriggerZone {
   CheckEnemies checkEnemies = CheckEnemies::DONT_CHECK;
   std::vector<std::string> SpawnPoints;  // their objects' names
 
+  void Renew();  // sets its music again, if the player is inside
+
  protected:
   void Wake() override;
   void Entered(engine::Collider&) override;

@@ -99,6 +99,7 @@ void LogicManager::ResetAllData() {
   Core::Persistence->ResetAll();
   EnemySpawner->Reset();
   BreakableManager->Reset();
+  PermaBloodStore->RemoveGeneralStore();
 }
 
 // ---- a table of the player's stats

@@ -63,6 +63,12 @@ PoolManager::ObjectInstance* PoolManager::ReuseObject(engine::Object& prefab, co
   return &instance;
 }
 
+void PoolManager::TakeAllBack() {
+  for (auto& [id, pool] : poolDictionary)
+    for (size_t i = 0; i < pool.ring.size(); ++i)  // switching one off may hand out another, and so make a copy
+      if (engine::Object* copy = pool.ring[i]->GameObject()) copy->SetActive(false);
+}
+
 engine::Object* TakeFromPool(engine::Object* prefab, const glm::vec3& position, const glm::quat& rotation,
                              int poolSize) {
   PoolManager* pools = PoolManager::Instance();

@@ -29,6 +29,8 @@ class PoolManager : public engine::Component {
   // Activates the next copy at that place. Null if the pool is empty, or missing and not to be created.
   ObjectInstance* ReuseObject(engine::Object& prefab, const glm::vec3& position, const glm::quat& rotation,
                               bool createPoolIfNeeded = false, int poolSize = 1);
+  // Deactivates every copy that is in use. Pools outlive levels, and nothing that flies may follow into the next one.
+  void TakeAllBack();
 
  private:
   struct Pool {

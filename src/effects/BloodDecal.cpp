@@ -52,10 +52,20 @@ void BloodDecal::Dispose() {
   bloodDecalPumper->DisposeBloodDecal(this);
 }
 
+// On the floor below: whoever was struck in the air bleeds down onto it, and above a chasm he leaves nothing.
 void BloodDecal::LeaveStain() {
+  constexpr float kFall = 10, kAbove = 0.3f, kHalfStain = 0.35f;
+  static const engine::LayerMask floors =
+      engine::LayerMask::Named("Floor") | engine::LayerMask::Named("OneWayDown");
   const SpawnPoint* point = bloodDecalPumper->PermaBloodSpawnPoint();
   if (!permaBlood || !point) return;
-  engine::Object& stain = permaBlood->Instance(point->Position(), Host().Rotation());
+  const glm::vec2 from = glm::vec2(point->Position()) + glm::vec2(0, kAbove);
+  const engine::Hit floor = ProbeGround(from, kFall, floors);
+  if (!floor) return;
+  for (const float side : {-kHalfStain, kHalfStain})  // nor does one hang over an edge
+    if (!ProbeGround(floor.point + glm::vec2(side, kAbove), 2 * kAbove, floors)) return;
+  engine::Object& stain = permaBlood->Instance(glm::vec3(floor.point, 0), Host().Rotation());
+  bloodDecalPumper->addPermaBloodToSceneStore(*permaBlood, floor.point);
   if (levelEffectStore) stain.SetParent(levelEffectStore);
 }
 
@@ -82,12 +92,11 @@ void BloodDecalPumper::DisposeBloodDecal(BloodDecal* decal) {
   if (decal) decal->Host().SetActive(false);
 }
 
-void BloodDecalPumper::addPermaBloodToSceneStore(const PermaBlood& permaBlood) {
+void BloodDecalPumper::addPermaBloodToSceneStore(const PermaBlood& permaBlood, glm::vec2 place) {
   if (!permaBloodSpawnPoint) return;
-  const engine::Object& point = permaBloodSpawnPoint->Host();
   Core::Logic->PermaBloodStore->AddPermaBloodToSceneList(
       PermaBloodStorage::IndexOf(engine::Scene::Active()),
-      {permaBlood.permaBloodType, glm::vec2(point.Position()), point.Rotation()});
+      {permaBlood.permaBloodType, place, permaBloodSpawnPoint->Host().Rotation()});
 }
 
 int BloodDecalPumper::getBloodDecalRandomKey(int range) { return range < 1 ? 0 : engine::Random::Range(0, range); }

@@ -50,7 +50,8 @@ class BloodDecalPumper : public engine::Component {
   SpawnPoint* PermaBloodSpawnPoint() const { return permaBloodSpawnPoint; }
   BloodDecal* GetBloodDecal(const glm::vec3& /*position*/) const { return nullptr; }  // splashes are placed by hand
   void DisposeBloodDecal(BloodDecal* decal);
-  void addPermaBloodToSceneStore(const PermaBlood& permaBlood);  // so that it reappears when the scene is loaded again
+  // So that the stain reappears when the scene is loaded again.
+  void addPermaBloodToSceneStore(const PermaBlood& permaBlood, glm::vec2 place);
 
   // ---- variants
   int getNewBloodDecalKey();  // each variant once in random order, then any at random

@@ -24,7 +24,9 @@ int PermaBloodStorage::IndexOf(const engine::Scene& scene) {
 }
 
 void PermaBloodStorage::AddPermaBloodToSceneList(int sceneIndex, const PermaBloodMemento& memento) {
-  generalStore[sceneIndex].push_back(memento);
+  std::vector<PermaBloodMemento>& stains = generalStore[sceneIndex];
+  if (stains.size() == kMostInAScene) stains.erase(stains.begin());
+  stains.push_back(memento);
 }
 
 const std::vector<PermaBloodStorage::PermaBloodMemento>* PermaBloodStorage::GetPermaBloodSceneList(

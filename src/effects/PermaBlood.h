@@ -13,9 +13,11 @@ class PermaBlood : public engine::Component {
   engine::Object& Instance(const glm::vec3& position, const glm::quat& rotation);  // a copy of this template
 };
 
-// Remembers the stains of each scene until the program ends.
+// Remembers the last stains of each scene until another game is begun or loaded.
 class PermaBloodStorage {
  public:
+  static constexpr size_t kMostInAScene = 24;
+
   struct PermaBloodMemento {
     PermaBlood::PermaBloodType type;
     glm::vec2 position;

@@ -48,7 +48,7 @@ bool ObjectEffect::Holds(const Condition& condition) {
     case ConditionType::WhenExecutionDone:
       return player->IsOnExecution;
     case ConditionType::WhenHeavyAttackDone:
-      return player->IsAttackCharged;
+      return player->IsAttackCharged();
     case ConditionType::WhenDamageReceived:
       return life < std::exchange(prevFrameHealth, life);
     case ConditionType::WhenNoFlasksLeft:

@@ -5,6 +5,7 @@
 #include "camera/CameraManager.h"
 #include "core/Core.h"
 #include "core/LogicManager.h"
+#include "core/PoolManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/app/Application.h"
@@ -173,6 +174,7 @@ engine::Sequence LevelManager::DeactivateAndLoad(engine::Ref<Level> level, bool 
   co_await engine::EndOfFrame();  // the loading screen has been drawn
   const engine::Application::FastLoading fastLoading;
   co_await currentLevel->DeActivate();
+  if (PoolManager* pools = PoolManager::Instance()) pools->TakeAllBack();
   co_await LoadAndActivate(level, useFade, background);
 }
 

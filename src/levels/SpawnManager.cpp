@@ -204,15 +204,16 @@ std::optional<SpawnManager::Place> SpawnManager::FindPendingPlace() {
         return Place{portal->Position(), portal->Orientation()};
       return {};
     case PosibleSpawnPoints::None:
-      Log::Warning("SpawnManager: Pending spawn IS NONE");
+      Log::Raw("SpawnManager: Pending spawn IS NONE");
       return {};
   }
   return {};
 }
 
 SpawnManager::Place SpawnManager::Fallback() const {
-  Log::Warning("SpawnManager: Pending spawn " + std::string(engine::NameOf(pendingSpawn)) + " with id " + spawnId +
-               "not found, trying spanw first PrieDeu or Debug or Zero");
+  const std::string line = "SpawnManager: Pending spawn " + std::string(engine::NameOf(pendingSpawn)) + " with id " +
+                           spawnId + "not found, trying spanw first PrieDeu or Debug or Zero";
+  spawnId.empty() ? Log::Raw(line) : Log::Warning(line);  // a new game, the menu and the console name only the level
   if (const auto* first = engine::Scene::FindAny<PrieDieu>()) return {first->Position(), first->spawnOrientation};
   if (const auto* debug = engine::Scene::FindAny<DebugSpawn>()) return {debug->Position()};
   return {};

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <chrono>
 #include <cstring>
 #include <filesystem>
+#include <thread>
 
 #include "core/Core.h"
 #include "core/Log.h"
-#include "engine/app/Application.h"
 #include "engine/files/Files.h"
 
 namespace fs = std::filesystem;
@@ -25,41 +26,66 @@ bool FileTools::Lock(const std::string& path) {
 }
 
 void FileTools::SaveSecure(const std::string& path, std::string encryptedData) {
-  _waitingTexts[path] = encryptedData;
-  Core::Instance()->Start(SaveSecureCorutine(path, std::move(encryptedData)));
+  std::erase_if(_unwritten, [&](const auto& older) { return older->givenUp && older->path == path; });
+  for (const auto& older : _unwritten)
+    if (older->path == path) older->text = encryptedData;
+  _unwritten.push_back(std::make_shared<Unwritten>(path, std::move(encryptedData)));
+  Core::Instance()->Start(SaveSecureCorutine(_unwritten.back()));
 }
 
 std::optional<std::string> FileTools::ReadNewest(const std::string& path) {
-  const auto waiting = _waitingTexts.find(path);
-  return waiting != _waitingTexts.end() ? waiting->second : engine::Files::Read(path);
+  for (const auto& file : _unwritten)
+    if (file->path == path && !file->done) return file->text;
+  return engine::Files::Read(path);
 }
 
-engine::Sequence FileTools::SaveSecureCorutine(std::string path, std::string encryptedData) {
-  bool locked = false, written = false;
-  ++engine::Application::unfinished;
-  for (int ticks = TICKS_TIMEOUT - 1;; --ticks) {
-    if (!locked) locked = Lock(path);
+engine::Sequence FileTools::SaveSecureCorutine(std::shared_ptr<Unwritten> file) {
+  bool locked = false;
+  for (int ticks = TICKS_TIMEOUT - 1; !file->done; --ticks) {
+    if (!locked) locked = Lock(file->path);
     if (locked) {
-      written = engine::Files::Write(path, encryptedData);
-      if (written) break;
+      file->done = engine::Files::Write(file->path, file->text);
+      if (file->done) break;
       const int error = errno;
       if (!IsBusy(error)) {
-        Log::Error("*** CAN'T SAVE FILE " + path + "\nException:\n" + std::strerror(error));
+        Log::Error("*** CAN'T SAVE FILE " + file->path + "\nException:\n" + std::strerror(error));
         break;
       }
       Log::Raw("-- File is locked is bussy, trying another frame");
     }
     if (ticks == 0) {
-      Log::Error("-- Operation Write cancelled, all tries are wasted, file:" + path);
+      Log::Error("-- Operation Write cancelled, all tries are wasted, file:" + file->path);
       break;
     }
     co_await engine::EndOfFrame();
   }
-  --engine::Application::unfinished;
-  if (locked) std::erase(lockedFiles, path);
-  if (const auto newest = _waitingTexts.find(path); newest != _waitingTexts.end() && newest->second == encryptedData)
-    _waitingTexts.erase(newest);
-  OnWritten(path, written);
+  if (locked) std::erase(lockedFiles, file->path);
+  file->givenUp = !file->done;
+  if (file->done) std::erase(_unwritten, file);
+  OnWritten(file->path, file->done);
+}
+
+void FileTools::Finish(float seconds) {
+  using Clock = std::chrono::steady_clock;
+  constexpr std::chrono::milliseconds kBetweenAttempts(16);
+  const auto end = Clock::now() + std::chrono::duration<float>(seconds);
+  for (bool busy = true; busy;) {
+    busy = false;
+    for (const auto& file : std::vector(_unwritten)) {
+      if (file->done) continue;
+      file->done = engine::Files::Write(file->path, file->text);
+      busy |= !file->done && IsBusy(errno);
+      if (file->done) OnWritten(file->path, true);
+    }
+    if (Clock::now() >= end) break;
+    if (busy) std::this_thread::sleep_for(kBetweenAttempts);
+  }
+  std::erase_if(_unwritten, [](const auto& file) { return file->done; });
+}
+
+void FileTools::Cancel(const std::string& path) {
+  for (const auto& file : _unwritten)
+    if (file->path == path) file->done = true;
 }
 
 void FileTools::CopyFile(const std::string& source, const std::string& destination, bool overwrite) {

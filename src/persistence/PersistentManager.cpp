@@ -57,6 +57,12 @@ void PersistentManager::Initialize() {
   FileTools::OnWritten.Add(this, &PersistentManager::OnFileWritten);
 }
 
+// The program ends, so this is the last chance of a save that a busy disk has held up.
+void PersistentManager::Dispose() {
+  constexpr float kSeconds = 3;
+  FileTools::Finish(kSeconds);
+}
+
 void PersistentManager::AddPersistentManager(PersistentInterface& participant) {
   if (std::ranges::find(persistenceSystems, &participant) == persistenceSystems.end())
     persistenceSystems.push_back(&participant);
@@ -122,6 +128,13 @@ void PersistentManager::RestoreStored() {
   SaveGame(true);
 }
 
+bool PersistentManager::SaveBeforeLeaving() {
+  constexpr float kSeconds = 0.5f;
+  SaveGame(true);
+  FileTools::Finish(kSeconds);
+  return !LastSaveFailed;
+}
+
 // A level change that failed never reaches OnLevelLoaded, so the flag alone would block all later saves.
 bool PersistentManager::IsLevelChanging() const {
   return InsideLoadLevelProcess && Core::LevelManager->InsideChangeLevel;
@@ -171,9 +184,9 @@ void PersistentManager::SaveSnapShot(SnapShot& snapshot, std::string_view scene,
 bool PersistentManager::SaveGame_Internal(int slot) {
   const std::string file = GetSaveGameFile(slot);
   Log::Raw("* SaveGame, saving slot " + std::to_string(slot) + " to file " + file);
+  LastSaveFailed = true;  // OnFileWritten clears it, which may take some frames
   try {
     const std::string text = SavedText::ToBase64(currentSnapshot.Print());
-    LastSaveFailed = true;  // OnFileWritten clears it, which may take some frames
     FileTools::SaveSecure(file, text);
     if (cloudSaveEnabled) CloudMobileSaveManager::Instance().Mirror(CloudDataType::Slot, text, slot);
     cloudSaveEnabled = false;
@@ -290,6 +303,7 @@ std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(
   const SlotFile backup(GetSaveGameBackupFile(slot));
   file.CheckAgainst(backup);
   PublicSlotData data;
+  data.diskError = file.diskError;
   if (!file.CanBePlayed() && !backup.CanBePlayed()) {
     if (file.state == SlotFile::State::Missing) return {};
     data.persistence = std::make_shared<PersitentPersistenceData>();
@@ -395,7 +409,13 @@ bool PersistentManager::RestoreBackup(int slot) {
                   GetSaveGameInternalName(slot));
 }
 
+bool PersistentManager::CopyBackup(int slot, int toSlot) {
+  return CopySlot(GetSaveGameBackupFile(slot), GetSaveGameFile(toSlot), GetSaveGameBackupInternalName(slot),
+                  GetSaveGameInternalName(toSlot));
+}
+
 bool PersistentManager::DeleteSaveGame(int slot) {
+  FileTools::Cancel(GetSaveGameFile(slot));
   const auto remove = [](const std::string& file, const std::string& folder) {
     std::error_code failure;
     const bool existed = fs::remove(file, failure);

@@ -52,6 +52,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   void SaveGame(int slot, bool fullSave);                      // also makes it the current slot
   void SaveGameForMobile(const std::string& screenshot = {});  // at a prie-dieu; a PNG's bytes for the cloud copy
   void RestoreStored();                                        // refills the player and saves
+  bool SaveBeforeLeaving();  // gives a busy disk a moment; false if nothing was written
 
   // True while the disk is full or read-only. The slot then still holds an earlier save.
   bool LastSaveFailed = false;
@@ -69,6 +70,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   bool ExistSlot(int slot) const;
   bool ExistBackupSlot(int slot) const;
   bool DeleteSaveGame(int slot);  // and its backup
+  bool CopyBackup(int slot, int toSlot);  // to be played there, while the slot itself can't be read
   // Renames a damaged slot's file and its backup, so that a new game can use the slot. False if one can't be renamed.
   bool SetSlotAside(int slot);
   bool BackupSlot(int slot);
@@ -112,6 +114,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   void ResetAll();  // to the state of a new game
 
   void Initialize() override;
+  void Dispose() override;
 
   std::string GetPersistenID() const override { return std::string(EVENT_PERSITENT_ID); }
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;

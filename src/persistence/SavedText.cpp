@@ -71,7 +71,7 @@ std::string Checksum(std::string_view before) {
   return ',' + std::string(kChecksum) + ':' + std::to_string(sum) + '}';
 }
 
-bool HasWrongChecksum(std::string_view text) {
+static bool HasWrongChecksum(std::string_view text) {
   const size_t at = text.rfind(kChecksum);
   return at != text.npos && (at == 0 || text.substr(at - 1) != Checksum(text.substr(0, at - 1)));
 }
@@ -161,6 +161,7 @@ bool ReadFile(std::string_view text, const std::string& logPrefix, const std::fu
   if (!decoded) return false;
   const char* step = " parsing error: ";
   try {
+    if (HasWrongChecksum(*decoded)) throw std::runtime_error("it is not what was saved, by its checksum");
     const Json json = Parse(*decoded);
     step = " deserialization error: ";
     read(json);

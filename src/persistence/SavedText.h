@@ -11,7 +11,7 @@ namespace engine {
 struct ValueType;
 }
 
-// The format of save and settings files: compact JSON, encoded as Base64, with no header and no checksum.
+// The format of save and settings files: compact JSON, encoded as Base64, with no header.
 namespace SavedText {
 
 std::string ToBase64(std::string_view bytes);
@@ -20,7 +20,6 @@ std::optional<std::string> FromBase64(std::string_view text);  // nothing if it 
 // The last member of a saved game, with the closing brace: a number made of all the text before it. Files of earlier
 // versions have none.
 std::string Checksum(std::string_view before);
-bool HasWrongChecksum(std::string_view text);
 
 std::string Print(const engine::Json& json);
 std::string PrintKey(std::string_view key);  // with its quotes
@@ -28,8 +27,8 @@ engine::Json Parse(std::string_view text);   // throws if it is not JSON, or is 
 
 inline std::string Of(const engine::Json& json) { return ToBase64(Print(json)); }
 
-// Decodes and parses a file's text and hands the JSON to `read`, which may throw. False if any step fails; parsing and
-// reading errors are logged after `logPrefix`.
+// Decodes and parses a file's text and hands the JSON to `read`, which may throw. False if any step fails, or if the
+// text has a checksum that is wrong; all but the decoding is logged after `logPrefix`.
 bool ReadFile(std::string_view text, const std::string& logPrefix,
               const std::function<void(const engine::Json&)>& read);
 

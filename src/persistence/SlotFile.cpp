@@ -12,6 +12,7 @@
 #include "engine/files/Files.h"
 #include "entities/stats/EntityStats.h"
 #include "levels/SpawnManager.h"
+#include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
 #include "persistence/SavedText.h"
 #include "progression/GameModeManager.h"
@@ -69,19 +70,16 @@ static std::string WrongCheckpoint(const SnapShot& snapshot) {
 }
 
 SlotFile::SlotFile(const std::string& path) : _path(path) {
-  const std::optional<std::string> text = engine::Files::Read(path);
+  const std::optional<std::string> text = FileTools::ReadNewest(path);
   if (!text) {
     const int error = errno;
     if (error == EFBIG) {
       SetDamaged("it is too large");
     } else if (engine::Files::Exists(path)) {
       state = State::DiskFailed;
+      diskError = error;
       Log::Error("Persistence", path + " can't be read: " + std::strerror(error));
     }
-    return;
-  }
-  if (SavedText::HasWrongChecksum(SavedText::FromBase64(*text).value_or(""))) {
-    SetDamaged("it is not what was saved");
     return;
   }
   if (!SavedText::ReadFile(*text, "** LoadGame", [&](const engine::Json& json) { snapshot.Read(json, path); })) {

@@ -16,6 +16,7 @@ struct SlotFile {
   explicit SlotFile(const std::string& path);
 
   State state = State::Missing;
+  int diskError = 0;  // errno's value, for DiskFailed
   SnapShot snapshot;  // empty unless CanBePlayed
 
   bool CanBePlayed() const { return state >= State::NoCheckpoint; }

@@ -55,6 +55,7 @@ static SnapShot::Records ReadRecords(const Json& json, const SavedText::Reader& 
 void SnapShot::Read(const Json& file, const std::string& path) {
   if (!file.contains("commonElements") || !file.contains("sceneElements"))
     throw std::runtime_error(path + " is no saved game");
+  if (file.size() > 2 && !file.contains("checksum")) throw std::runtime_error("the name of its checksum is damaged");
   const SavedText::Reader reader(file, path);
   SnapShot read;
   read.commonElements = ReadRecords(file["commonElements"], reader);

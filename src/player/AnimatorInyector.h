@@ -4,13 +4,12 @@
 #include "engine/animation/Animator.h"
 #include "entities/combat/Hit.h"
 
-class Dash;
 class PlatformCharacterController;
 class PlatformCharacterInput;
 class Zerizazu;
 
-// Writes the parameters of the player's animator once a frame, from his input and controller, and updates his Status.
-// What a state does is in its behaviour, in states/.
+// Gives each of the player's moves its turn, once a frame, and writes the parameters of his animator that belong to no
+// single move. OnGround and InTheAir are the list of the moves, in their order. What a move does is in its own class.
 class AnimatorInyector : public engine::Component {
   COMPONENT(AnimatorInyector, engine::Component)
   // Authored.
@@ -19,24 +18,19 @@ class AnimatorInyector : public engine::Component {
 
   Core::SimpleEvent OnAttack;
 
-  bool FireJumpOffTrigger = false;  // "JUMP_OFF" was set for this drop through a platform
-  bool ForwardJump = false, IsJumpingForward = false;
-  bool IsAirAttacking = false;
-  bool IsDashAnimRunning = false, IsJumpWhileDashing = false;
   bool IsFalling = false;
   float TimeGrounded = 0;  // seconds on the ground since he last landed
 
   bool IsDemakeMode() const;
   bool IsHoldingChargeAttack() const;
+  bool IsAirAttacking() const;
+  bool IsJumpingForward() const;
+  bool IsFallingStunt() const { return _isFallingStunt; }  // the next landing is a hard one
   EntityOrientation GetPlayerInputOrientation() const;
 
-  void ClimbCliffLede();
-  void ReleaseCliffLede();
-  void ManualHangOffCliff();
   void PlayerGetDamage(DamageType damageType);
-  void UpdateAirAttackingAction();
-  void ResetStuntByFall();
-  void CancelJumpOff();
+  void ResetStuntByFall() { _isFallingStunt = false; }
+  void JumpFromLadder();
   void RaiseAttackEvent() { OnAttack(); }
   void EnableAnimator(bool enable);
   void SetOrientation(EntityOrientation orientation);
@@ -51,26 +45,16 @@ class AnimatorInyector : public engine::Component {
   void UpdateActions();
   void OnGround();
   void InTheAir();
-  void Dashing();
   void GroundAttack();
-  void ChargedAttack();
-  void ChargeAttackTriggered();
-  void Crouch();
   void AirAttack();
-  void ClimbingLadder();
-  void LadderSliding();
-  void ClimbingCliffLede();
   void Running();
   void Jumping();
   void IsDead();
-  bool WantsDash() const;
 
   engine::Ref<::PlatformCharacterController> PlatformCharacterController;
   engine::Ref<::PlatformCharacterInput> PlatformCharacterInput;
   engine::Ref<Zerizazu> _zerizazu;
-  engine::Ref<::Dash> _dash;
-  bool _isGrounded = false, _isJumpReady = false;
+  bool _isGrounded = false, _isJumpReady = false, _isFallingStunt = false;
   float _deltaAttackTime = 0;
-  bool _isChargeAttackTriggered = false;
   bool _setDeadAnimation = false, _setImpaledAnimation = false;
 };

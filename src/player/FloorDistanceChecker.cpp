@@ -10,7 +10,6 @@
 #include "entities/motion/SmartPlatformCollider.h"
 #include "levels/LevelManager.h"
 #include "player/CheckTrap.h"
-#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
@@ -40,10 +39,7 @@ void FloorDistanceChecker::IncreaseSkinWidth(bool increase) {
 
 // ---- in every frame
 
-void FloorDistanceChecker::OnUpdate() {
-  CheckBlock();
-  if (_zerizazu->PlatformCharacterInput) _zerizazu->PlatformCharacterInput->canAirAttack = !IsGrounded;
-}
+void FloorDistanceChecker::OnUpdate() { CheckBlock(); }
 
 void FloorDistanceChecker::CheckBlock() {
   const engine::Rect box = playerBoxCollider->WorldBounds();
@@ -72,7 +68,6 @@ void FloorDistanceChecker::ProbeFeet(EntityOrientation facing) {
 void FloorDistanceChecker::ProbeSides(glm::vec2 middle, EntityOrientation facing) {
   const glm::vec2 front(SignOf(facing) * halfWidth, 0);
   const engine::Hit ahead = ProbeAhead(middle + front / 2.f, facing, rayLength, layerEnemyCollision);
-  isEnemyBlocked = bool(ahead);
   isFrontBlocked = IsFrontBlocked(ahead);
   IsSideBlocked = bool(ProbeAhead(middle - front, Opposite(facing), rayLength, layerGroundedCollision));
 }
@@ -87,7 +82,7 @@ bool FloorDistanceChecker::IsFrontBlocked(const engine::Hit& hit) const {
 // ---- where a death can bring the player back to
 
 bool FloorDistanceChecker::StandsStill() const {
-  return IsGrounded && !_zerizazu->Status.Dead && !_zerizazu->IsClimbingLadder && !_zerizazu->IsStickedOnWall &&
+  return IsGrounded && !_zerizazu->Status.Dead && !_zerizazu->IsClimbingLadder() && !_zerizazu->IsStickedOnWall() &&
          !(_zerizazu->Dash && _zerizazu->Dash->IsUpperBlocked()) &&
          !(_zerizazu->TrapChecker && _zerizazu->TrapChecker->DeathBySpike);
 }
@@ -132,7 +127,7 @@ void FloorDistanceChecker::ContactEnter(engine::Collider& other) {
   const int layer = other.Host().Layer();
   if (layer == _ladderLayer && OnStepLadder.Count() > 0) {
     OnStepLadder(&other);
-    _zerizazu->StepOnLadder = true;
+    _stepsOnLadder = true;
   }
   if (LayerFloor.Has(layer)) IsOnFloorPlatform = true;
   OnTriggerEnter2DNotify(other);
@@ -149,7 +144,7 @@ void FloorDistanceChecker::ContactExit(engine::Collider& other) {
   const int layer = other.Host().Layer();
   if (layer == _ladderLayer) {
     playerSmartCollider->m_skinBottomOff01 = kSkinOffset;
-    _zerizazu->StepOnLadder = false;
+    _stepsOnLadder = false;
   }
   if (LayerFloor.Has(layer)) IsOnFloorPlatform = false;
   OnTriggerExit2DNotify(other);

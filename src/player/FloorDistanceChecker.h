@@ -29,6 +29,7 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
   bool IsGrounded = false, IsSideBlocked = false;
   glm::vec2 BottonNormalCollision() const { return bottomNormalCollision; }
   bool OneWayDownCollision() const { return oneWayDownCollision; }
+  bool StepOnLadder() const { return _stepsOnLadder; }  // his feet touch one
 
   void CheckBlock();
   bool IsFrontBlocked(const engine::Hit& hit) const;   // hit is the result of a probe to the front
@@ -60,7 +61,7 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
   int _ladderLayer = -1, _enemyLayer = -1;
   float halfWidth = 0;  // a quarter of the hurt box's width
   engine::Hit _ground;  // the last ground found below the feet
-  bool isEnemyBlocked = false, isFrontBlocked = false;
+  bool isFrontBlocked = false;
   glm::vec2 bottomNormalCollision{0};
-  bool oneWayDownCollision = false;
+  bool oneWayDownCollision = false, _stepsOnLadder = false;
 };

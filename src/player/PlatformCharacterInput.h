@@ -19,32 +19,25 @@ class PlatformCharacterInput : public engine::Component {
   // ---- authored
   float AxisMovingThreshold = 0.2f;                            // the stick's dead zone
   EInputMode InputMode = EInputMode::Gamepad;                  // with Keyboard the controller gets no actions
-  float timeToJumpOff = 1;                                     // seconds until a one-way platform lets him through
   float timeInputAttackHold = 0.5f, timeInputJumpHold = 0.5f;  // seconds until a button counts as held
   bool UseAxisAsSpeedFactor = true;
 
-  using JumpEvent = engine::Event<const glm::vec3&>;
-  JumpEvent onJumpOff;  // raised with his position when a drop begins
-
   // ---- this frame's buttons and stick
-  bool Jump = false, Attack = false, Dash = false;      // jump is held, the others went down
-  float FHorAxis = 0, FVerAxis = 0, RVerticalAxis = 0;  // the vertical one is -1, 0 or 1
-  float AbsHorAxis = 0;                                 // the size of FHorAxis
-  float AbsHAxis = 0;                                   // the same as 0 or 1
-  bool ReachAxisThreshold = false;                      // the stick is pushed far enough to run
+  bool Jump = false, Attack = false, Dash = false;  // jump is held, the others went down
+  float FHorAxis = 0, FVerAxis = 0;                 // the vertical one is -1, 0 or 1
+  float AbsHorAxis = 0;                             // the size of FHorAxis
+  float AbsHAxis = 0;                               // the same as 0 or 1
+  bool ReachAxisThreshold = false;                  // the stick is pushed far enough to run
   bool isJoystickDown = false, isJoystickUp = false;
   bool faceRight = true;
-  bool unHang = false;  // he is to let go of the ledge
   bool IsAttackButtonHold = false, IsDashButtonHold = false, IsJumpButtonHold = false;
-  bool BlockJump = false;  // the button is held beyond timeInputJumpHold and jumps no more
-  bool IsJumpOff = false;  // dropping through a one-way floor
 
   // ---- written by others
-  bool IsAttacking = false, isAirAttacking = false, canAirAttack = false;
+  bool IsAttacking = false;
   float forceHorizontalMovement = 0;  // replaces the horizontal axis unless it is 0
 
   engine::InputPlayer& Player() const { return engine::Input::Player(); }
-  float ClampledVerticalAxis() const { return verticalAxis; }  // -1, 0 or 1
+  float ClampledVerticalAxis() const { return FVerAxis; }  // -1, 0 or 1
   bool Blocked() const;
   bool IsJoystickDown() const;  // reads the smoothed axis
   bool IsJoystickUp() const;
@@ -53,7 +46,6 @@ class PlatformCharacterInput : public engine::Component {
 
   void ResetInputs();
   void ResetActions();
-  void ResetHorizontalBlockers();
   void CancelPlatformDropDown();
   void CancelJump();
   engine::Sequence Move(float x, float time);  // simulates the horizontal axis for some seconds
@@ -69,9 +61,6 @@ class PlatformCharacterInput : public engine::Component {
   float DigitalAxis() const;  // -1, 0 or 1
   void StandStill();
   void Steer();
-  void SetJumpOff();
-  bool MayJumpOff() const;
-  engine::Sequence JumpOff();
   bool MayDecideJump() const;
   bool WantsJump();
   void HoldAttack();
@@ -79,10 +68,7 @@ class PlatformCharacterInput : public engine::Component {
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<PlatformCharacterController> m_platformCtrl;
-  bool aKey = false, bKey = false, xKey = false;  // jump, attack, dash
-  float horizontalAxis = 0, verticalAxis = 0;
   bool jumpBlocked = false;  // set by a blocker, cleared when the button is held again
-  bool pressedJumpButton = false;
   bool simulatingMove = false;
-  float deltaTimeButtonHeld = 0, deltaTimeJumpButtonHeld = 0, deltaTimeToJumpOff = 0;
+  float deltaTimeButtonHeld = 0, deltaTimeJumpButtonHeld = 0;
 };

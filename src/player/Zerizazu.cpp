@@ -28,12 +28,14 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/ZerizazuMoveAnimations.h"
+#include "player/abilities/Crouch.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/DrivePlayer.h"
 #include "player/abilities/GrabCliffLede.h"
 #include "player/abilities/GrabLadder.h"
 #include "player/abilities/Healing.h"
 #include "player/abilities/ThrowBack.h"
+#include "player/abilities/WallJump.h"
 #include "player/effects/DashDustGenerator.h"
 #include "player/effects/StepDust.h"
 #include "player/effects/SwordSpark.h"
@@ -71,10 +73,10 @@ void Zerizazu::OnAwake() {
   FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, PlatformCharacterController, Physics,
          RigidBody, StateMachine);
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
-            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Dash,
+            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Crouch, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
-            ThrowBack, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte, BloodDecalPumper, ColorFlash,
-            Healing, RangeAttack, PrayerCast, Penance);
+            ThrowBack, WallJump, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte, BloodDecalPumper,
+            ColorFlash, Healing, RangeAttack, PrayerCast, Penance);
   spriteRenderer = SpriteRenderer;
   if (Animator) Animator->Play("Idle");
   LogicManager::GoToMainMenu.Add(this, &Zerizazu::GoToMainMenu);
@@ -94,6 +96,32 @@ void Zerizazu::OnUpdate() {
   if (std::exchange(DeathEventLaunched, true)) return;
   Core::Logic->PlayerCurrentLife = -1;
   OnDead();
+}
+
+// ---- what he is doing
+
+bool Zerizazu::IsClimbingLadder() const { return GrabLadder->IsClimbingLadder(); }
+bool Zerizazu::StepOnLadder() const { return FloorChecker->StepOnLadder(); }
+bool Zerizazu::IsGrabbingCliffLede() const { return GrabCliffLede->IsGrabbingCliffLede(); }
+bool Zerizazu::IsClimbingCliffLede() const { return GrabCliffLede->IsClimbingCliffLede(); }
+bool Zerizazu::IsCrouched() const { return Crouch->IsCrouched(); }
+bool Zerizazu::IsJumpingOff() const { return Crouch->IsJumpingOff(); }
+bool Zerizazu::IsDashing() const { return Dash->Casting(); }
+bool Zerizazu::IsStickedOnWall() const { return WallJump->IsStickedOnWall(); }
+bool Zerizazu::IsAttackCharged() const { return ChargedAttack->IsAttackCharged(); }
+bool Zerizazu::ReleaseChargedAttack() const { return ChargedAttack->ReleaseChargedAttack(); }
+bool Zerizazu::IsJumping() const {
+  return Animator->IsName("Jump") || Animator->IsName("Falling") || Animator->IsName("Jump Forward") ||
+         Animator->IsName("Falling Forward");
+}
+
+void Zerizazu::LeaveMoves() {
+  GrabLadder->Leave();
+  GrabCliffLede->Leave();
+  Crouch->Leave();
+  Dash->StopCast();
+  if (WallJump->IsStickedOnWall()) WallJump->Leave();
+  ChargedAttack->StopCast();
 }
 
 // ---- blows
@@ -183,6 +211,7 @@ void Zerizazu::Hide() {
 }
 
 void Zerizazu::Teleport(glm::vec2 position) {
+  LeaveMoves();
   if (VerticalAttack) VerticalAttack->StopCast();  // it would pull him back to the x where it began
   ::PlatformCharacterPhysics& physics = PlatformCharacterController->PlatformCharacterPhysics();
   physics.SetAcceleration({});

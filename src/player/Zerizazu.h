@@ -19,6 +19,7 @@ class CameraManager;
 class ChargedAttack;
 class CheckTrap;
 class ColorFlash;
+class Crouch;
 class Dash;
 class DashDustGenerator;
 class DrivePlayer;
@@ -43,6 +44,7 @@ class StepDustSpawner;
 class SwordSparkSpawner;
 class ThrowBack;
 class VerticalAttack;
+class WallJump;
 class ZerizazuAttack;
 class ZerizazuAttackAnimations;
 class ZerizazuAudio;
@@ -97,6 +99,7 @@ class Zerizazu : public Entity, public IDamageable {
   engine::Ref<::GrabLadder> GrabLadder;
   engine::Ref<ZerizazuAudio> Audio;
   engine::Ref<::ChargedAttack> ChargedAttack;
+  engine::Ref<::Crouch> Crouch;
   engine::Ref<::Dash> Dash;
   engine::Ref<FloorDistanceChecker> FloorChecker;
   engine::Ref<::BloodDecalPumper> BloodDecalPumper;
@@ -112,34 +115,28 @@ class Zerizazu : public Entity, public IDamageable {
   engine::Ref<::DrivePlayer> DrivePlayer;
   engine::Ref<::ActiveRiposte> ActiveRiposte;
   engine::Ref<::ThrowBack> ThrowBack;
+  engine::Ref<::WallJump> WallJump;
   engine::Ref<ZerizazuCancelEffect> CancelEffect;
 
   ::LevelSleepTime LevelSleepTime;
   engine::Ref<::CameraManager> CameraManager;
 
+  // ---- what he is doing. Each move decides that in its own class.
+  bool IsClimbingLadder() const;     // see GrabLadder
+  bool StepOnLadder() const;         // his feet touch one, see FloorDistanceChecker
+  bool IsGrabbingCliffLede() const;  // see GrabCliffLede
+  bool IsClimbingCliffLede() const;  // or hangs there
+  bool IsCrouched() const;           // see Crouch
+  bool IsJumpingOff() const;         // drops through a one-way floor
+  bool IsDashing() const;            // see Dash
+  bool IsStickedOnWall() const;      // see WallJump
+  bool IsAttackCharged() const;      // see ChargedAttack
+  bool ReleaseChargedAttack() const;
+  bool IsJumping() const;  // or falls
+
   // ---- what the player is doing, as its input, sensors, abilities and states write it
-  bool IsJumping = false, IsFallingStunt = false;  // with IsFallingStunt the next landing is a hard one
-  bool WatchBelow = false;                         // the camera looks down
-  bool IsDashing = false;
-  // crouching, and dropping through a one-way floor
-  bool BeginCrouch = false, IsCrouched = false, IsCrouchAttacking = false;
-  bool isJumpOffReady = false, startedJumpOff = false, IsJumpingOff = false;
-  glm::vec2 jumpOffRoot{0};
-  // ladders
-  bool CanClimbLadder = false, IsOnLadder = false, StepOnLadder = false;
-  bool IsGrabbingLadder = false, IsClimbingLadder = false, IsLadderSliding = false;
-  bool StartingGoingDownLadders = false, ReachTopLadder = false, ReachBottonLadder = false;
-  bool CanJumpFromLadder = false, JumpFromLadder = false;
-  // ledges and walls
-  bool IsGrabbingCliffLede = false, IsClimbingCliffLede = false, CanLowerCliff = false;
-  bool canClimbCliffLede = false, cliffLedeClimbingStarted = false;
-  EntityOrientation CliffLedeOrientation = EntityOrientation::Right;
-  bool IsStickedOnWall = false;
-  glm::vec3 RootTargetPosition{0}, RootMotionDrive{0};  // his position while he hangs, and after a climb
   // fighting
-  bool IsChargingAttack = false, IsAttackCharged = false, ReleaseChargedAttack = false;
   bool IsOnExecution = false, IsPickingCollectibleItem = false;
-  EntityOrientation HurtOrientation = EntityOrientation::Right;
   bool IsSmashed = false, IsDeadInAir = false, DeathEventLaunched = false;
 
   // ---- operations
@@ -154,6 +151,7 @@ class Zerizazu : public Entity, public IDamageable {
   void SetInVisible(bool invisible);  // despite its name, true shows him
   void Hide();                        // switches off sprite, hurt box, shadow and physics, for a cutscene
 
+  void LeaveMoves();                   // ends any of the moves above, for what takes him out of it
   void Teleport(glm::vec2 position);   // also stops him and switches his colliders on
   void ForceMove(glm::vec2 position);  // walks him there; the caller must clear PlayerInputBlocker afterwards
   void Respawn();                      // at the last prie-dieu

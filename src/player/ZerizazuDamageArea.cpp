@@ -64,10 +64,9 @@ void ZerizazuDamageArea::BumpEnter(engine::Collider& other) {
 
 void ZerizazuDamageArea::ResizeDamageArea() {
   constexpr float kHighFall = 1.5f;
-  const Dash* dash = _zerizazu->Dash;
-  const bool low = _zerizazu->IsCrouched || _zerizazu->IsDashing || (dash && dash->CrouchAfterDash) ||
+  const bool low = _zerizazu->IsCrouched() || _zerizazu->IsDashing() || _zerizazu->Dash->CrouchAfterDash() ||
                    (_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting());
-  if (_zerizazu->AnimatorInyector->IsJumpingForward && IsFallingForwardResized &&
+  if (_zerizazu->AnimatorInyector->IsJumpingForward() && IsFallingForwardResized &&
       _zerizazu->PlatformCharacterController->GroundDist() >= kHighFall)
     return SetTopSmallDamageArea();
   if (low) return SetBottomSmallDamageArea();
@@ -115,7 +114,7 @@ void ZerizazuDamageArea::TakeDamage(Hit hit, bool force) {
   switch (hit.DamageType) {
     case DamageType::Normal: {
       const AnimatorInyector& animator = *_zerizazu->AnimatorInyector;
-      if (animator.IsAirAttacking || animator.IsJumpingForward) {
+      if (animator.IsAirAttacking() || animator.IsJumpingForward()) {
         if (_zerizazu->ZerizazuMoveAnimations) _zerizazu->ZerizazuMoveAnimations->GetPushBackSparks();
         if (_zerizazu->Status.Dead) _zerizazu->Animator->Play("Hurt In The Air");
       } else if (!_zerizazu->Status.Dead) {
@@ -150,7 +149,7 @@ void ZerizazuDamageArea::FeelHit(const Hit& hit) const {
 void ZerizazuDamageArea::SetDamageAnimation(const Hit& hit) {
   if (_zerizazu->AnimatorInyector->IsHoldingChargeAttack() && hit.DamageType != DamageType::Heavy) return;
   if (hit.DamageType != DamageType::Simple && hit.AttackingEntity)
-    _zerizazu->HurtOrientation = _zerizazu->SetOrientationbyHit(hit.AttackingEntity->Position());
+    _zerizazu->SetOrientationbyHit(hit.AttackingEntity->Position());
   _zerizazu->AnimatorInyector->PlayerGetDamage(hit.DamageType);
 }
 

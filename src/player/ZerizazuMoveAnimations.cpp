@@ -33,12 +33,11 @@ static constexpr ClipSound kMoveSounds[] = {{"PlayRunStop", "PlayRunStopSound"},
                                             {"PlayIdleSword", "PlayIdleModeSword"},
                                             {"PlayEndDialogue", "PlayEndDialogue"}};
 
-DESCRIBE(ZerizazuMoveAnimations,
-         FIELDS(freezeTime, freezeTimeFactorPercentage)
-             CALLS(SetJumpOff, GetStepDust, GetPushBackDust, GetPushBackSparks, GetThrowbackDust, DisablePhysics,
-                   SetDashInvulnerable, SetDashVulnerable, ComboFinisherJump, ResizeFallingDamageArea, RaiseStopDust,
-                   EnabledGhostTrail, FreezeEntity, PlayFootStep, PlayStartDialogue)
-                 DescribeClipSounds<kMoveSounds>(info);)
+DESCRIBE(ZerizazuMoveAnimations, FIELDS(freezeTime, freezeTimeFactorPercentage)
+                                     CALLS(GetStepDust, GetPushBackDust, GetPushBackSparks, GetThrowbackDust,
+                                           DisablePhysics, SetDashInvulnerable, SetDashVulnerable, ComboFinisherJump,
+                                           ResizeFallingDamageArea, RaiseStopDust, EnabledGhostTrail, FreezeEntity,
+                                           PlayFootStep, PlayStartDialogue) DescribeClipSounds<kMoveSounds>(info);)
 
 void ZerizazuMoveAnimations::Wake() { _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All); }
 
@@ -85,7 +84,6 @@ void ZerizazuMoveAnimations::EnabledGhostTrail(AttackAnimationsEvents::Activatio
 
 // ---- the body
 
-void ZerizazuMoveAnimations::SetJumpOff(float jumpOff) { _zerizazu->IsJumpingOff = jumpOff > 0; }
 void ZerizazuMoveAnimations::DisablePhysics() { _zerizazu->Physics->Enable2DCollision(false); }
 void ZerizazuMoveAnimations::SetDashInvulnerable() { _zerizazu->Status.Unattacable = true; }
 void ZerizazuMoveAnimations::SetDashVulnerable() { _zerizazu->Status.Unattacable = false; }

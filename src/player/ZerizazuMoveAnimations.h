@@ -18,7 +18,6 @@ class ZerizazuMoveAnimations : public EntityAnimationEvents {
 
   Core::SimpleEventParam OnStep;  // raised with his position at each footstep
 
-  void SetJumpOff(float jumpOff);
   void GetStepDust();
   void GetPushBackDust();
   void GetPushBackSparks();  // does nothing if a hit has just ended a dash

@@ -47,7 +47,7 @@ void BossRushManager::Count(int BossRushHighScore::*counter) {
 }
 
 void BossRushManager::OnHit(Zerizazu& player, const Hit& hit) {
-  if (hit.DamageAmount > 0 && !hit.Unnavoidable && player.IsDashing) Count(&BossRushHighScore::NumDodgesAchieved);
+  if (hit.DamageAmount > 0 && !hit.Unnavoidable && player.IsDashing()) Count(&BossRushHighScore::NumDodgesAchieved);
 }
 
 void BossRushManager::OnDamaged(Zerizazu&, const Hit& hit) {

@@ -176,7 +176,9 @@ void ProjectileWeapon::PlayFlightFx() {
 }
 
 void ProjectileWeapon::StopFlightFx() {
-  if (!_ghostBulletFlightAudioInstance.SetParameter("End", 1)) DisposeFxFlightEvent();
+  engine::EventParameter end = _ghostBulletFlightAudioInstance.Parameter("End");
+  if (!end) return DisposeFxFlightEvent();
+  end.SetValue(1);
 }
 
 void ProjectileWeapon::DisposeFxFlightEvent() { FMODAudioManager::StopEvent(_ghostBulletFlightAudioInstance); }

@@ -9,6 +9,7 @@
 #include "engine/app/Application.h"
 #include "engine/content/Copy.h"
 #include "engine/content/TemplateFolder.h"
+#include "engine/input/Devices.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 #include "localization/LocalizationManager.h"
@@ -69,14 +70,48 @@ void UIController::Begin() {
   SpawnManager::OnPlayerSpawn.Add(this, &UIController::OnZerizazuReady);
   LevelManager::OnLevelLoaded.Add(this, &UIController::OnLevelLoaded);
   LevelManager::OnBeforeLevelLoad.Add(this, &UIController::OnBeforeLevelLoad);
-  // Closing the window saves the game whenever "Save and leave" could have been chosen.
-  engine::Application::OnClosing.Add(this, [this] {
-    const Zerizazu* player = Core::Logic->Zerizazu;
-    if (PersistentManager::GetAutomaticSlot() < 0 || Core::LevelManager->InsideChangeLevel || CreditsWidget::instance)
-      return;
-    const bool free = CanOpenBlockWidget() && !Core::Input->InputBlocked();  // no script is halfway through a trade
-    if (player && !player->Status.Dead && (free || IsShowingMenu())) Core::Persistence->SaveGame(true);
-  });
+  engine::Application::OnClosing.Add(this, &UIController::OnClosing);
+  engine::Devices::OnPutAway.Add(this, [this] { SaveBeforeLeaving(); });
+  engine::Input::OnLeaving.Add(this, &UIController::OnPadLeaving);
+}
+
+// Saves whenever "Save and leave" could have been chosen. False if the disk refuses.
+bool UIController::SaveBeforeLeaving() {
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (PersistentManager::GetAutomaticSlot() < 0 || Core::LevelManager->InsideChangeLevel || CreditsWidget::instance)
+    return true;
+  const bool free = CanOpenBlockWidget() && !Core::Input->InputBlocked();  // no script is halfway through a trade
+  return !player || player->Status.Dead || !(free || IsShowingMenu()) || Core::Persistence->SaveBeforeLeaving();
+}
+
+// Whoever closes the window again while he is asked means it.
+void UIController::OnClosing() {
+  int& questions = engine::Application::unfinished;
+  if (SaveBeforeLeaving() || questions > 0) {
+    questions = 0;
+    return;
+  }
+  questions = 1;
+  static engine::Ref<engine::Object> selected;  // in the menu behind the question
+  selected = engine::Interface::Selected();
+  engine::Interface::Select(nullptr);
+  const bool playing = !IsShowingMenu();
+  if (playing) Core::Logic->PauseGame();
+  ShowConfirmationWidget(Core::Localization->Get("UI_Options/UNSAVED_QUESTION"),
+                         {this, [] { engine::Application::Quit(); }},
+                         {this, [playing] {
+                            engine::Application::unfinished = 0;
+                            engine::Interface::Select(selected.Get());
+                            if (playing) Core::Logic->ResumeGame();
+                          }});
+}
+
+// Its battery may be empty, or its cable may have come loose in a fight.
+void UIController::OnPadLeaving(engine::Controller& pad) {
+  if (&pad != Core::Input->ActiveController() || Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker) ||
+      IsPauseMenuActive())
+    return;
+  OpenPauseMenu();
 }
 
 void UIController::OnZerizazuReady(Zerizazu* zerizazu) {
@@ -98,7 +133,7 @@ void UIController::OnBeforeLevelLoad(Level*, Level*) { popUpWidget->HideAreaPopu
 void UIController::OnLevelLoaded(Level*, Level*) {
   if (std::exchange(firstRun, false)) {
     pauseWidget->ReadOptionConfigurations();
-    engine::Warn("<color=yellow>Removing initial input block</color>");
+    engine::Note("<color=yellow>Removing initial input block</color>");
     Core::Input->SetBlocker("InitialBlocker", false);
   }
   for (const auto& widget : allUIBLockingWidgets) widget->Hide();
@@ -204,7 +239,10 @@ bool UIController::RouteInventoryButton() {
 void UIController::RoutePauseButton() {
   if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker)) return;
   if (GetOptionsWidget()->controlsMenuScreen->Running()) return;
-  if (IsPauseMenuActive()) return pauseWidget->FadeHide();
+  IsPauseMenuActive() ? pauseWidget->FadeHide() : OpenPauseMenu();
+}
+
+void UIController::OpenPauseMenu() {
   if (!CanOpenBlockWidget()) return;
   if (IsInRarazodBossfight()) return ShowMenuForbidden();
   pauseWidget->InitialWidget = PauseWidget::ChildWidgets::MAP;

@@ -247,6 +247,9 @@ class UIController : public engine::Component {
   void CreateWidgets();
   void OnZerizazuReady(Zerizazu* zerizazu);
   void OnDead();
+  bool SaveBeforeLeaving();
+  void OnClosing();
+  void OnPadLeaving(engine::Controller& pad);
   void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
   void FadeHideBlockingWidgets();
@@ -261,6 +264,7 @@ class UIController : public engine::Component {
   bool RouteAlms();
   bool RouteInventoryButton();
   void RoutePauseButton();
+  void OpenPauseMenu();
   void ShowMenuForbidden();
   engine::Sequence SafeGoBackInventory();
   engine::Sequence SafeGoBackExtras();

@@ -7,6 +7,7 @@
 #include "enemies/framework/Enemy.h"
 #include "entities/SpawnPoint.h"
 #include "entities/combat/DamageArea.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "levels/LevelMarkers.h"
 
 namespace {
@@ -15,6 +16,7 @@ class BloodDecalTest : public GameTest {
  protected:
   static inline const bool level = AddLevel("D98Z01S07", R"({"level": {"like": "level/logic"}})");
   BloodDecalTest() { Enter("D98Z01S07"); }
+  ~BloodDecalTest() override { Core::Logic->PermaBloodStore->RemoveGeneralStore(); }
 
   static std::vector<PermaBlood*> Stains() { return engine::Scene::FindAll<PermaBlood>(); }
   static Enemy& Nun() {
@@ -44,11 +46,24 @@ TEST_F(BloodDecalTest, EachWoundSplashesAfterAMomentAndLeavesAStain) {
   }
 }
 
+TEST_F(BloodDecalTest, WhoIsStruckInTheAirBleedsOntoTheFloor) {
+  Enemy& nun = Nun();
+  for (const float height : {3.f, 30.f}) {
+    const size_t before = Stains().size();
+    nun.Controller->SetEnabled(false);
+    nun.SetPosition(Here({15, height}));
+    nun.EntityDamageArea->TakeDamage(Hit());
+    RunSeconds(1);
+    ASSERT_EQ(Stains().size(), before + (height < 10)) << "at a height of " << height;
+    EXPECT_NEAR(Stains().back()->Position().y, Here().y, 0.05f);
+  }
+}
+
 TEST_F(BloodDecalTest, OnlyRecordedStainsAreThereOnTheWayBack) {
   auto& pumper = *Nun().Host().GetBelow<BloodDecalPumper>();
   auto& second = *engine::Assets::Template("effects/stain-2")->Get<PermaBlood>();
   const glm::vec3 place = pumper.PermaBloodSpawnPoint()->Position();
-  pumper.addPermaBloodToSceneStore(second);
+  pumper.addPermaBloodToSceneStore(second, place);
   second.Instance(Here(), {1, 0, 0, 0});
   for (int visit = 0; visit < 2; ++visit) {
     Enter(kFirstLevel);
@@ -58,7 +73,6 @@ TEST_F(BloodDecalTest, OnlyRecordedStainsAreThereOnTheWayBack) {
     EXPECT_EQ(Stains()[0]->permaBloodType, PermaBlood::PermaBloodType::permablood_2);
     EXPECT_NEAR(glm::distance(Stains()[0]->Position(), place), 0, 0.001f);
   }
-  Core::Logic->PermaBloodStore->RemoveGeneralStore();
 }
 
 TEST_F(BloodDecalTest, EveryVariantHasItsTurnBeforeOneComesAgain) {

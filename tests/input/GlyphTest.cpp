@@ -28,8 +28,8 @@ TEST_F(GameTest, AScreenShowsTheGlyphsAndPartsOfTheDeviceInHand) {
   Input::Set(pad, 0, 1);
   EXPECT_EQ(shown(), (std::array{false, true, true}));
   EXPECT_NE(glyph.uiIcon->sprite.Get(), key);
-  Input::Disconnect(pad);
   Input::PressKey("Z");
   shown();
+  Input::Disconnect(pad);
   screen.Destroy();
 }

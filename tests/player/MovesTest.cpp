@@ -142,7 +142,7 @@ TEST_F(MovesTest, ADashIsCutShortInItsMoments) {
     EXPECT_TRUE(seen.starts_with(std::string("Dash, ") + one.next)) << one.presses << ": " << seen;
     RunSeconds(1);
     EXPECT_FALSE(Core::Input->InputBlocked()) << one.presses;
-    EXPECT_FALSE(Player().IsDashing);
+    EXPECT_FALSE(Player().IsDashing());
   }
 }
 
@@ -228,7 +228,7 @@ TEST_F(MovesTest, ADropThroughABoardNeverKeepsThePlayer) {
   for (float x = -15.9f; x < -15.5f; x += 0.04f) {
     Play({x, 5}, "0 axis Move_Vertical -1\n20 press Jump\n25 release Jump\n30 axis Move_Vertical 0", 110);
     EXPECT_EQ(State(), "Idle") << x;
-    EXPECT_FALSE(Core::Input->InputBlocked() || Player().Status.Invulnerable || Player().IsJumpingOff) << x;
+    EXPECT_FALSE(Core::Input->InputBlocked() || Player().Status.Invulnerable || Player().IsJumpingOff()) << x;
   }
   EXPECT_NEAR(At().y, 0, 0.01f);
 }
@@ -238,7 +238,7 @@ TEST_F(MovesTest, AWoundEndsADashAndKeepsThePlayerLowForAWhile) {
   const float standing = height();
   Play({-4, 0}, "0 press Dash", 5);
   Player().Damage(1);
-  EXPECT_FALSE(Player().IsDashing);
+  EXPECT_FALSE(Player().IsDashing());
   RunSeconds(0.8f);
   EXPECT_LT(height(), standing);
   RunSeconds(0.1f);

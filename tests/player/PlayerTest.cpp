@@ -119,7 +119,7 @@ TEST_F(PlayerTest, ShowsWhatThePlayerDoes) {
   Push(0, -1);
   RunFrames(20);
   EXPECT_EQ(State(), "Crouch Down");
-  EXPECT_TRUE(Player().IsCrouched);
+  EXPECT_TRUE(Player().IsCrouched());
   Push(0);
   RunFrames(30);
   engine::Input::Press(InputActions::Jump);

@@ -56,7 +56,7 @@ class Machine(Loop):
                          0.12 if hit == "h" else 0.25)
 
     def done(self):
-        return self.samples.sum(axis=0) * 0.45 / np.abs(self.samples.sum(axis=0)).max()
+        return self.samples.sum(axis=0)
 
 
 def theme():
@@ -95,17 +95,17 @@ def press_start():
 
 
 EFFECTS = {
-    "arcade/jump": (0.35, lambda: blip((0, 220), (0.16, 660))),
-    "arcade/attack": (0.35, lambda: burst(0.12, 9000, 3000)),
-    "arcade/hurt": (0.4, lambda: blip((0, 420), (0.06, 180), (0.12, 330), (0.2, 90), duty=0.25)),
-    "arcade/death": (0.45, lambda: mix((0, notes("E5 D#5 D5 C#5 C5 B4 A#4 A4", 0.07), 1), (0.56, burst(0.5, 3000, 400), 1))),
-    "arcade/respawn": (0.4, lambda: notes("E4 G#4 B4 E5 G#5 B5 E6", 0.055)),
-    "arcade/item": (0.4, lambda: notes("B5 E6 G#6 B6", 0.07, 0.5)),
-    "arcade/collapse": (0.45, lambda: burst(0.6, 2600, 300)),
-    "arcade/enemy-step": (0.25, lambda: burst(0.04, 2200, 900)),
-    "arcade/enemy-warning": (0.4, lambda: notes("E4 F4 E4 F4 B4", 0.05)),
-    "arcade/enemy-hurt": (0.35, lambda: blip((0, 700), (0.1, 300), duty=0.25)),
-    "arcade/enemy-death": (0.4, lambda: blip((0, 600), (0.08, 240), (0.16, 420), (0.36, 60))),
-    "arcade/fanfare": (0.45, lambda: notes("E4 F4 E4 D4 C4 B3 A3 G#3 E3 E3 E3", 0.14)),
+    "arcade/jump": (-23, lambda: blip((0, 220), (0.16, 660))),
+    "arcade/attack": (-23, lambda: burst(0.12, 9000, 3000)),
+    "arcade/hurt": (-22, lambda: blip((0, 420), (0.06, 180), (0.12, 330), (0.2, 90), duty=0.25)),
+    "arcade/death": (-18, lambda: mix((0, notes("E5 D#5 D5 C#5 C5 B4 A#4 A4", 0.07), 1), (0.56, burst(0.5, 3000, 400), 1))),
+    "arcade/respawn": (-22, lambda: notes("E4 G#4 B4 E5 G#5 B5 E6", 0.055)),
+    "arcade/item": (-20, lambda: notes("B5 E6 G#6 B6", 0.07, 0.5)),
+    "arcade/collapse": (-21, lambda: burst(0.6, 2600, 300)),
+    "arcade/enemy-step": (-32, lambda: burst(0.04, 2200, 900)),
+    "arcade/enemy-warning": (-22, lambda: notes("E4 F4 E4 F4 B4", 0.05)),
+    "arcade/enemy-hurt": (-23, lambda: blip((0, 700), (0.1, 300), duty=0.25)),
+    "arcade/enemy-death": (-22, lambda: blip((0, 600), (0.08, 240), (0.16, 420), (0.36, 60))),
+    "arcade/fanfare": (-19, lambda: notes("E4 F4 E4 D4 C4 B3 A3 G#3 E3 E3 E3", 0.14)),
 }
-LOOPS = {"arcade/march": (march, 2), "arcade/theme": (theme, 2), "arcade/press-start": (press_start, 2)}
+LOOPS = {"arcade/march": (-22, march, 2), "arcade/theme": (-22, theme, 2), "arcade/press-start": (-22, press_start, 2)}

@@ -1,7 +1,9 @@
 """Music and what is heard behind it: pieces of whole bars that go on without a seam."""
 import numpy as np
 
-from synth import Loop, above, band, below, chance, noise, pluck, ring, seconds, shape, sing, thump, tone
+from battle import closing, deep
+from foley import creak, scrape
+from synth import Loop, above, band, below, chance, flute, mix, noise, pluck, ring, seconds, shape, sing, thump, tone, tune
 
 
 class Piece(Loop):
@@ -40,11 +42,11 @@ class Piece(Loop):
                 voice = sing(pitch, [(0, "u"), (0.3, vowel), (0.8, vowel), (1, "u")], 0.12, rough, 0.005)
                 self.add(bar * self.bar + chance.uniform(0, 0.06), voice * swell, loudness, pan)
 
-    def done(self, peak=0.65, echo=(2.2, 0.3)):
-        self.room(*echo)
+    def done(self, fade=2.2, echo=0.3):
+        self.room(fade, echo)
         samples = above(np.concatenate([self.samples, self.samples, self.samples], axis=1), 30)
         samples = samples[:, self.samples.shape[1]:2 * self.samples.shape[1]]  # the filter has settled
-        return np.tanh(1.8 * samples / np.abs(samples).max()) * peak / np.tanh(1.8)  # warm, and not all drum
+        return np.tanh(1.8 * samples / np.abs(samples).max())  # warm, and not all drum
 
 
 # ---- a fight against a singer, on E with its flat second
@@ -97,11 +99,11 @@ def rarazod_second():
 
 
 def rarazod_choir():
-    """The skulls join in: a fifth on E that goes with every part."""
+    """The skulls join in. The chords below differ from part to part, so they keep to E and what never rubs against it."""
     piece = Piece(4, 90)
-    for bar, notes in enumerate(("E3 B3", "E3 C4", "E3 B3", "E3 A3")):
-        piece.choir(bar, 1, notes, "aoai"[bar], 0.12, 0.5)
-    return piece.done(0.5)
+    for bar, vowel in enumerate("aoai"):
+        piece.choir(bar, 1, "E3 E4", vowel, 0.12, 0.5)
+    return piece.done()
 
 
 def rarazod_voice():
@@ -114,19 +116,25 @@ def rarazod_voice():
     melody = 0.2 * melody + 0.8 * below(np.pad(np.repeat(held, 441)[:len(t)], 4410, "edge"), 12)[4410:4410 + len(t)]
     loudness = shape(t, (0, 0), (0.3, 1), (4.3, 0.9), (5.2, 0))
     piece.add(0, sing(melody, [(0, "a"), (0.4, "a"), (0.7, "o"), (1, "u")], 0.1, 0, 0.014) * loudness, 0.5)
-    return piece.done(0.5)
+    return piece.done()
 
 
 # ---- between fights: a courtyard at night
 
 def courtyard():
-    piece = Piece(8, 60)
-    for bar, notes in enumerate(("E2+B2 . . E4 F4 . . .", ". . . . B3 . C4 .", "A2+E3 . . . C4 . B3 .", ". . . . . . . .",
-                                 "F2+C3 . . A3 . . E4 .", ". . D4 . C4 . . .", "E2 . B2 . G#3 . . B3", ". . . . . . . .")):
+    """A guitar that waits for itself. When it comes round, a flute remembers the hymn of the bell."""
+    piece = Piece(16, 60)
+    first = ("E2+B2 . . E4 F4 . . .", ". . . . B3 . C4 .", "A2+E3 . . . C4 . B3 .", ". . . . . . . .",
+             "F2+C3 . . A3 . . E4 .", ". . D4 . C4 . . .", "E2 . B2 . G#3 . . B3", ". . . . . . . .")
+    again = ("E2+B2 . . G3 . . B3 .", ". . . . E4 . . .", "C3+G3 . . . E4 . D4 .", ". . B3 . . . G3 .",
+             "A2+E3 . . C4 . . E4 .", "F2+C3 . . . A3 . F3 .", "E2 . B2 . E3 . G#3 .", "B3 . . . . . . .")
+    for bar, notes in enumerate(first + again):
         piece.guitar(bar, notes, 0.4, 0.25, -0.1 if bar % 2 else 0.2, 6)
-    for bar, notes in ((0, "E2 B2"), (2, "A2 E3"), (4, "F2 C3"), (6, "E2 B2")):
+    for bar, notes in ((0, "E2 B2"), (2, "A2 E3"), (4, "F2 C3"), (6, "E2 B2"), (8, "E2 B2"), (10, "C3 G3"), (12, "A2 E3"), (14, "E2 B2")):
         piece.choir(bar, 2, notes, "u", 0.045)
-    return piece.done(0.45, (3.5, 0.55))
+        piece.add(bar * piece.bar, deep(tone(notes.split()[0]), 2 * piece.bar), 0.05)
+    tune(piece, 8 * piece.bar, "B4 - E5 - F5 - G5 - - - - . . . . . B4 - C5 - B4 - A4 - - - G#4 - - - . .", piece.beat, flute, 0.13, 0.35)
+    return piece.done(3.5, 0.55)
 
 
 def courtyard_danger():
@@ -134,7 +142,7 @@ def courtyard_danger():
     piece.choir(0, 2, "E2 F2", "m", 0.14, 0.6)
     for bar in (0, 1):
         piece.drum(bar, (0, 0.4, 2, 2.4), 0.4)
-    return piece.done(0.5, (2.5, 0.3))
+    return piece.done(2.5, 0.3)
 
 
 # ---- places
@@ -157,7 +165,7 @@ def wind():
             return gust * (band(f, 260 + 420 * gust, 0.5) + 0.25 * gust * band(f, 900 + 900 * gust, 0.12)
                            + 0.05 * gust * band(f, 3800, 0.8))
         place.add(start, endless(16, colour), 1, pan)
-    return place.samples * 0.4 / np.abs(place.samples).max()
+    return place
 
 
 def monastery():
@@ -170,7 +178,62 @@ def monastery():
     for at, pan in ((2.3, -0.5), (7.9, 0.7), (8.25, 0.7), (13.1, 0.1)):
         drop = chance.uniform(1100, 1700)
         place.add(at, ring(0.12, (drop, 0.07, 1), (drop * 1.52, 0.04, 0.4)), 0.10, pan)
-    return place.done(0.35, (3.2, 0.5))
+    return place.done(3.2, 0.5)
+
+
+def breathing(length, centre, width, low=0.4):
+    """Air that comes and goes, from both sides."""
+    place = Loop(length)
+    for pan, start in ((-0.7, 0), (0.7, length / 3)):
+        breath = np.interp(np.linspace(0, 1, 200), np.linspace(0, 1, 9), chance.uniform(low, 1, 9))
+        place.add(start, endless(length, lambda t, f: breath[int(np.clip(t / (length + 2) * 199, 0, 199))] * band(f, centre, width)), 1, pan)
+    return place
+
+
+def scattered(place, count, make, low, high):
+    """Small things here and there."""
+    length = place.samples.shape[1] / 44100
+    for at in chance.uniform(0, length, count):
+        place.add(at, make(), chance.uniform(low, high), chance.uniform(-0.9, 0.9))
+    place.room(1.8, 0.3)
+    return place
+
+
+def market_air():
+    """Lanterns that creak in a draught, and people behind shutters."""
+    def murmur():
+        t = seconds(chance.uniform(0.5, 1.4))
+        pitch = chance.uniform(95, 210) * (1 + 0.1 * np.sin(t * chance.uniform(4, 9)))
+        return below(sing(pitch, [(0, "m"), (0.3, "aoe"[chance.integers(3)]), (0.6, "u"), (1, "m")], 0.2, 0.2), 900) * np.hanning(len(t))
+    place = scattered(breathing(24, 320, 0.7), 26, murmur, 0.3, 0.8)
+    return scattered(place, 7, lambda: creak(0.5, [(0, 16), (0.25, chance.uniform(25, 40)), (0.5, 14)]), 0.15, 0.3)
+
+
+def tannery_air():
+    """Water that laps at stone, and now and then a drop."""
+    def lap():
+        return noise(0.9, lambda t, f: band(f, 420 + 500 * np.sin(np.pi * np.clip(t / 0.9, 0, 1)), 0.5) * np.sin(np.pi * np.clip(t / 0.9, 0, 1)))
+    return scattered(scattered(breathing(20, 210, 0.6), 16, lap, 0.4, 1), 9, lambda: ring(0.15, (chance.uniform(900, 1700), 0.1, 1)), 0.15, 0.4)
+
+
+def foundry_air():
+    """A furnace that draws breath behind the wall; far hammers that keep no time."""
+    def hammer():
+        return below(mix((0, ring(0.5, (chance.uniform(380, 520), 0.45, 1), (1190, 0.2, 0.4)), 1), (0, scrape(0.03, 900), 1)), 1400)
+    return scattered(scattered(breathing(20, 150, 0.8, 0.6), 6, hammer, 0.3, 0.7), 40, lambda: scrape(0.012, chance.uniform(1800, 4200), 0.6), 0.1, 0.4)
+
+
+def gardens_air():
+    """A dry wind that carries salt over stone."""
+    def grains():
+        return noise(1.6, lambda t, f: band(f, 5200, 0.35) * np.sin(np.pi * np.clip(t / 1.6, 0, 1)) ** 2)
+    return scattered(breathing(20, 620, 0.35, 0.2), 9, grains, 0.2, 0.5)
+
+
+def lofts_air():
+    """Rain on a roof of slates, and beams that settle."""
+    rain = breathing(20, 2400, 0.9, 0.7)
+    return scattered(scattered(rain, 120, lambda: scrape(0.02, chance.uniform(700, 1900), 0.4), 0.3, 1), 5, lambda: creak(0.7, [(0, 12), (0.7, 22)]), 0.4, 0.8)
 
 
 def winch():
@@ -181,7 +244,7 @@ def winch():
                  chance.uniform(0.5, 0.7))
         drum.add(tooth / 6, thump(0.1, 210, 90), 0.5)
     drum.add(0, endless(1, lambda t, f: band(f, 330, 0.5) + 0.3 * band(f, 1250, 0.2), 0.3), 0.6)
-    return drum.done(0.6, (0.3, 0.1)).mean(axis=0)
+    return drum.done(0.3, 0.1).mean(axis=0)
 
 
 def burning():
@@ -190,7 +253,7 @@ def burning():
     fire.add(0, endless(1, lambda t, f: band(f, 420, 0.9) + 0.1 * band(f, 3000, 0.6), 0.3), 0.7)
     for at in chance.uniform(0, 1, 9):
         fire.add(at, ring(0.02, (chance.uniform(2500, 5200), 0.008, 1)), chance.uniform(0.1, 0.3))
-    return fire.done(0.5, (0.3, 0.1)).mean(axis=0)
+    return fire.done(0.3, 0.1).mean(axis=0)
 
 
 def hold():
@@ -199,21 +262,24 @@ def hold():
     for at in range(8):
         drops.add(at / 8, ring(0.09, (1480 + 90 * (at % 4), 0.05, 1), (2960, 0.03, 0.4)), 0.3)
     drops.add(0, endless(1, lambda t, f: band(f, 420, 0.4), 0.3), 0.8)
-    return drops.done(0.4, (0.4, 0.1)).mean(axis=0)
+    return drops.done(0.4, 0.1).mean(axis=0)
 
 
 # What makes each file, and how finely it is stored.
 LOOPS = {
-    "music/rarazod-1": (rarazod_first, 2),
-    "music/rarazod-2": (rarazod_bridge, 2),
-    "music/rarazod-3": (rarazod_second, 2),
-    "music/rarazod-choir": (rarazod_choir, 2),
-    "music/rarazod-voice": (rarazod_voice, 2),
-    "music/courtyard": (courtyard, 2),
-    "music/courtyard-danger": (courtyard_danger, 2),
-    "ui/hold": (hold, 3),
-    "level/winch": (winch, 3),
-    "projectiles/burning": (burning, 3),
-    "ambience/wind": (wind, 2),
-    "ambience/monastery": (monastery, 2),
+    "music/rarazod-1": (-18, rarazod_first, 2),
+    "music/rarazod-2": (-18, rarazod_bridge, 2),
+    "music/rarazod-3": (-17, rarazod_second, 2),
+    "music/rarazod-choir": (-25, rarazod_choir, 2),
+    "music/rarazod-voice": (-22, rarazod_voice, 2),
+    "music/rarazod-end": (-18, lambda: closing(90, "E5 F5 E5 D5 C5 A4 F4 E4", lambda pitch, length: pluck(pitch, length + 1, 0.7)), 2),
+    "music/courtyard": (-22, courtyard, 2),
+    "music/courtyard-danger": (-25, courtyard_danger, 2),
+    "ui/hold": (-24, hold, 3),
+    "level/winch": (-22, winch, 3),
+    "projectiles/burning": (-28, burning, 3),
+    "ambience/wind": (-28, wind, 2),
+    "ambience/monastery": (-30, monastery, 2),
+    **{f"ambience/{zone}": (-30, air, 2) for zone, air in (
+        ("market", market_air), ("tannery", tannery_air), ("foundry", foundry_air), ("gardens", gardens_air), ("lofts", lofts_air))},
 }

@@ -1,6 +1,6 @@
 """The three anguishes: three voices in a flue, and the dance to which they climb."""
+from battle import battle
 from foley import bell, cloth, groan, hit_iron, scrape, whoosh
-from march import marches
 from synth import mix, ring, thump
 
 
@@ -19,22 +19,22 @@ def roar(length):
 
 APART, UNISON = (330, 466, 622), (440, 440, 440)
 EFFECTS = {"bosses/anguish/" + name: sound for name, sound in {
-    "appear": (0.55, lambda: wail((0, 330), (1.2, 440), (2.4, 415))),
-    "raise": (0.5, lambda: mix((0, wail((0, 440), (0.3, 587), (0.6, 560)), 1), (0, cloth(), 0.5))),
-    "merge": (0.85, lambda: mix((0, trio(1.3, APART, UNISON), 1), (0, bell()[:60000], 0.5))),
-    "divide": (0.75, lambda: trio(1.3, UNISON, APART)),
-    "pre-death": (0.85, lambda: trio(2.4, (660, 700, 740), APART)),
-    "death": (0.85, lambda: mix(*((0.5 + 0.5 * voice, wail((0, pitch), (0.2, pitch * 1.2), (1.3, pitch / 2)), 1) for voice, pitch in enumerate((700, 590, 470))))),
-    "charge": (0.45, lambda: ring(0.9, (1240, 1.2, 1), (1870, 0.8, 0.6), (1250, 1, 0.8))[::-1]),
-    "shot": (0.75, lambda: mix((0, ring(0.4, (2480, 0.4, 1), (3300, 0.3, 0.5)), 0.15), (0.52, whoosh(0.2, 900, 3200, 0.4), 3), (0.62, hit_iron(), 0.7))),
-    "spawn": (0.55, lambda: wail((0, 520), (0.4, 990))),
-    "mace": (0.5, lambda: whoosh(0.3, 380, 1200)),
-    "mace-end": (0.5, lambda: hit_iron()),
-    "draught": (0.5, lambda: scrape(1.2, 1100, 0.7)[::-1]),
-    "beam": (0.8, lambda: roar(1.5)),
-    "burst": (0.7, lambda: roar(0.45)),
-    "minion-fly": (0.25, lambda: cloth(0.16)),
-    "minion-death": (0.55, lambda: mix((0, wail((0, 1050), (0.35, 500)), 1), (0, hit_iron(), 0.3))),
+    "appear": (-20, lambda: wail((0, 330), (1.2, 440), (2.4, 415))),
+    "raise": (-21, lambda: mix((0, wail((0, 440), (0.3, 587), (0.6, 560)), 1), (0, cloth(), 0.5))),
+    "merge": (-16, lambda: mix((0, trio(1.3, APART, UNISON), 1), (0, bell()[:60000], 0.5))),
+    "divide": (-17, lambda: trio(1.3, UNISON, APART)),
+    "pre-death": (-13, lambda: trio(2.4, (660, 700, 740), APART)),
+    "death": (-13, lambda: mix(*((0.5 + 0.5 * voice, wail((0, pitch), (0.2, pitch * 1.2), (1.3, pitch / 2)), 1) for voice, pitch in enumerate((700, 590, 470))))),
+    "charge": (-22, lambda: ring(0.9, (1240, 1.2, 1), (1870, 0.8, 0.6), (1250, 1, 0.8))[::-1]),
+    "shot": (-17, lambda: mix((0, ring(0.4, (2480, 0.4, 1), (3300, 0.3, 0.5)), 0.15), (0.52, whoosh(0.2, 900, 3200, 0.4), 3), (0.62, hit_iron(), 0.7))),
+    "spawn": (-20, lambda: wail((0, 520), (0.4, 990))),
+    "mace": (-21, lambda: whoosh(0.3, 380, 1200)),
+    "mace-end": (-21, lambda: hit_iron()),
+    "draught": (-21, lambda: scrape(1.2, 1100, 0.7)[::-1]),
+    "beam": (-17, lambda: roar(1.5)),
+    "burst": (-18, lambda: roar(0.45)),
+    "minion-fly": (-23, lambda: cloth(0.16)),
+    "minion-death": (-13, lambda: mix((0, wail((0, 1050), (0.35, 500)), 1), (0, hit_iron(), 0.3))),
 }.items()}
 
 TUNE = ("D4 - F4 G#4 A4 - - - G4 F4 E4 F4 D4 - . . D4 - F4 G#4 A4 - D5 - C#5 - A#4 - A4 - . .",
@@ -42,4 +42,4 @@ TUNE = ("D4 - F4 G#4 A4 - - - G4 F4 E4 F4 D4 - . . D4 - F4 G#4 A4 - D5 - C#5 - A
         "F5 - - E5 D5 - - C#5 D5 - A#4 - A4 - - - A#4 - - A4 G4 - - F4 G4 - E4 - A4 - . .",
         "D4 E4 F4 G4 A4 - A#4 - G4 A4 A#4 C#5 D5 - E5 - F5 - E5 D5 C#5 - E5 - D5 - - - - - . .")
 BASS = "D3 D3 A#2 A2 G2 A2 F3 A2 D3 A#2 G2 A2 D3 G2 A2 D3"
-LOOPS = marches("anguish", 150, TUNE, BASS, "a", lambda: scrape(0.09, 3200, 0.4))
+LOOPS = battle("anguish", "gallop", 150, TUNE, BASS, "a", lambda: scrape(0.09, 3200, 0.4))

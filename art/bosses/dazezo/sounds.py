@@ -1,5 +1,6 @@
 """Dazezo and his sister: plate, thunder, a vane that squeals; and their round dance, to which her voice comes last."""
 from audio.music.sounds import Piece
+from battle import closing
 from foley import cloth, creak, groan, hit_iron, scrape, whoosh
 from synth import chance, flute, mix, thump, tune
 
@@ -21,22 +22,22 @@ def sung(*pitches):
 
 
 EFFECTS = {"bosses/dazezo/" + name: sound for name, sound in {
-    "step": (0.4, lambda: mix((0, thump(0.1, 420, 150), 1), (0, hit_iron()[:5000], 0.25))),
-    "thrust": (0.7, lambda: mix((0, shout((0, 130), (0.25, 160)), 0.5), (0.42, whoosh(0.22, 600, 2200, 0.3), 4))),
-    "ground": (0.8, lambda: mix((0, hit_iron(), 0.6), (0, thump(0.4, 360, 70), 1))),
-    "heavy": (0.85, lambda: mix((0, shout((0, 110), (0.7, 175)), 0.5), (0.1, crackle(0.7), 0.5), (0.85, thunder(0.9), 1))),
-    "spin": (0.55, lambda: mix((0, whoosh(0.32, 450, 1500), 4), (0, creak(0.32, [(0, 180), (0.16, 320), (0.32, 180)], (1300, 2100, 3300)), 0.05))),
-    "spin-charged": (0.6, lambda: mix((0, whoosh(0.32, 500, 1700), 4), (0, crackle(0.3), 0.7))),
-    "spin-end": (0.45, lambda: scrape(0.5, 1500, 0.6)),
-    "call": (0.85, lambda: shout((0, 165), (0.2, 220), (0.8, 220), (0.9, 196), (1.4, 190))),
-    "death": (0.9, lambda: mix((0, shout((0, 200), (0.5, 180), (1.3, 80)), 0.8), (1.6, thunder(1.8), 1))),
-    "crackle": (0.35, lambda: crackle(0.5)),
-    "thunder": (0.7, lambda: thunder(0.7)),
-    "wings": (0.5, lambda: mix((0, cloth(0.3), 1), (0.3, cloth(0.3), 0.8))),
-    "answer": (0.75, lambda: sung((0, 440), (0.2, 587), (0.8, 587), (0.9, 523), (1.3, 520))),
-    "dive": (0.7, lambda: mix((0, sung((0, 390), (0.7, 780)), 0.4), (0.7, whoosh(0.5, 700, 2800, 0.4), 4))),
-    "spell": (0.6, lambda: mix((0, sung((0, 660), (0.3, 700), (0.6, 880)), 0.5), (0.1, crackle(0.6), 0.6))),
-    "farewell": (0.75, lambda: sung((0, 780), (0.4, 700), (1.5, 290))),
+    "step": (-23, lambda: mix((0, thump(0.1, 420, 150), 1), (0, hit_iron()[:5000], 0.25))),
+    "thrust": (-18, lambda: mix((0, shout((0, 130), (0.25, 160)), 0.5), (0.42, whoosh(0.22, 600, 2200, 0.3), 4))),
+    "ground": (-17, lambda: mix((0, hit_iron(), 0.6), (0, thump(0.4, 360, 70), 1))),
+    "heavy": (-16, lambda: mix((0, shout((0, 110), (0.7, 175)), 0.5), (0.1, crackle(0.7), 0.5), (0.85, thunder(0.9), 1))),
+    "spin": (-20, lambda: mix((0, whoosh(0.32, 450, 1500), 4), (0, creak(0.32, [(0, 180), (0.16, 320), (0.32, 180)], (1300, 2100, 3300)), 0.05))),
+    "spin-charged": (-19, lambda: mix((0, whoosh(0.32, 500, 1700), 4), (0, crackle(0.3), 0.7))),
+    "spin-end": (-22, lambda: scrape(0.5, 1500, 0.6)),
+    "call": (-13, lambda: shout((0, 165), (0.2, 220), (0.8, 220), (0.9, 196), (1.4, 190))),
+    "death": (-13, lambda: mix((0, shout((0, 200), (0.5, 180), (1.3, 80)), 0.8), (1.6, thunder(1.8), 1))),
+    "crackle": (-24, lambda: crackle(0.5)),
+    "thunder": (-18, lambda: thunder(0.7)),
+    "wings": (-21, lambda: mix((0, cloth(0.3), 1), (0.3, cloth(0.3), 0.8))),
+    "answer": (-13, lambda: sung((0, 440), (0.2, 587), (0.8, 587), (0.9, 523), (1.3, 520))),
+    "dive": (-18, lambda: mix((0, sung((0, 390), (0.7, 780)), 0.4), (0.7, whoosh(0.5, 700, 2800, 0.4), 4))),
+    "spell": (-19, lambda: mix((0, sung((0, 660), (0.3, 700), (0.6, 880)), 0.5), (0.1, crackle(0.6), 0.6))),
+    "farewell": (-13, lambda: sung((0, 780), (0.4, 700), (1.5, 290))),
 }.items()}
 
 ROUND = ("B4 - F#4 B4 D5 - C#5 B4 A#4 - F#4 - - - . . G4 - B4 D5 E5 - D5 C#5 D5 - B4 - F#4 - - . "
@@ -59,7 +60,8 @@ def round_dance(stormy):
 def her_voice():
     piece = Piece(16, 144)
     tune(piece, 0, ROUND, piece.beat, lambda pitch, length: sung((0, pitch), (length, pitch)), 0.4, -0.2)
-    return piece.done(0.35)
+    return piece.done()
 
 
-LOOPS = {"music/dazezo-1": (lambda: round_dance(False), 1), "music/dazezo-2": (lambda: round_dance(True), 1), "music/dazezo-sister": (her_voice, 1)}
+LOOPS = {"music/dazezo-1": (-18, lambda: round_dance(False), 1), "music/dazezo-2": (-17, lambda: round_dance(True), 1), "music/dazezo-sister": (-23, her_voice, 1),
+         "music/dazezo-end": (-18, lambda: closing(144, "C5 - B4 A#4 B4 - - -", flute, 1), 1)}

@@ -1,6 +1,6 @@
 """The caster: a dry chant over a fire. His music is a litany in a hurry."""
+from battle import battle
 from foley import groan, scrape, whoosh
-from march import marches
 from synth import mix
 
 
@@ -13,20 +13,20 @@ def crackle(length, fading=0):
 
 
 EFFECTS = {
-    "bosses/ruvurizuvavod/cast": (0.65, lambda: mix((0, chant((0, 165), (0.3, 220), (0.8, 208)), 1), (0.3, whoosh(0.5, 500, 1800), 0.5))),
-    "bosses/ruvurizuvavod/burning": (0.25, lambda: crackle(1.2)),
-    "bosses/ruvurizuvavod/burning-end": (0.25, lambda: crackle(0.6, 1)),
-    "bosses/ruvurizuvavod/wind": (0.4, lambda: mix((0, whoosh(1.8, 400, 1100), 1), (0.7, whoosh(1.3, 600, 1500), 0.7))),
-    "bosses/ruvurizuvavod/wind-end": (0.3, lambda: whoosh(1.2, 350, 700)),
-    "bosses/ruvurizuvavod/out": (0.55, lambda: mix((0, whoosh(0.5, 700, 2800), 1), (0.2, crackle(0.4, 1), 0.5))),
-    "bosses/ruvurizuvavod/in": (0.55, lambda: mix((0, crackle(0.3), 0.5), (0.1, whoosh(0.5, 400, 1500), 1))),
-    "bosses/ruvurizuvavod/hurt": (0.5, lambda: chant((0, 260), (0.25, 170))),
-    "bosses/ruvurizuvavod/death": (0.8, lambda: mix((0, chant((0, 200), (0.5, 310), (1.8, 280), (2.8, 110)), 1), (0.3, crackle(3, 1), 0.8))),
+    "bosses/ruvurizuvavod/cast": (-18, lambda: mix((0, chant((0, 165), (0.3, 220), (0.8, 208)), 1), (0.3, whoosh(0.5, 500, 1800), 0.5))),
+    "bosses/ruvurizuvavod/burning-end": (-24, lambda: crackle(0.6, 1)),
+    "bosses/ruvurizuvavod/wind-end": (-24, lambda: whoosh(1.2, 350, 700)),
+    "bosses/ruvurizuvavod/out": (-20, lambda: mix((0, whoosh(0.5, 700, 2800), 1), (0.2, crackle(0.4, 1), 0.5))),
+    "bosses/ruvurizuvavod/in": (-20, lambda: mix((0, crackle(0.3), 0.5), (0.1, whoosh(0.5, 400, 1500), 1))),
+    "bosses/ruvurizuvavod/hurt": (-21, lambda: chant((0, 260), (0.25, 170))),
+    "bosses/ruvurizuvavod/death": (-13, lambda: mix((0, chant((0, 200), (0.5, 310), (1.8, 280), (2.8, 110)), 1), (0.3, crackle(3, 1), 0.8))),
 }
+HUMS = {"bosses/ruvurizuvavod/wind": (-22, lambda: mix((0, whoosh(1.8, 400, 1100), 1), (0.7, whoosh(1.3, 600, 1500), 0.7))),
+        "bosses/ruvurizuvavod/burning": (-25, lambda: crackle(1.2))}
 
 TUNE = ("E4 E4 E4 E4 F4 - E4 - G4 - F4 - E4 - - - E4 E4 E4 E4 A4 - G4 - F4 - - - - - . .",
         "A4 A4 A4 A4 B4 - A4 - C5 - B4 - A4 - - - G4 - A4 - F4 - G4 - E4 - - - - - . .",
         "B4 - - - C5 - B4 - A4 - G4 - A4 - - - A4 - - - B4 - A4 - G4 - F4 - G4 - . .",
         "E5 - D5 - C5 - B4 - A4 - G4 - F4 - - - G4 - F4 - D4 - F4 - E4 - - - - - . .")
 BASS = "E3 E3 A2 F3 A2 A2 F3 E3 E3 A2 F3 G2 C3 F3 D3 E3"
-LOOPS = marches("ruvurizuvavod", 126, TUNE, BASS, "e", lambda: scrape(0.08, 2400, 0.7))
+LOOPS = battle("ruvurizuvavod", "tocsin", 126, TUNE, BASS, "e", lambda: scrape(0.08, 2400, 0.7), 4)

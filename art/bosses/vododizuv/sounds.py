@@ -1,6 +1,6 @@
 """The three-faced giant: a voice for each face, and all three together when he wakes and dies. His music is a gallop."""
+from battle import battle
 from foley import choir, groan, scrape, whoosh
-from march import marches
 from synth import mix, ring, thump
 
 
@@ -17,13 +17,13 @@ def laugh():
 
 
 EFFECTS = {
-    "bosses/vododizuv/wrath": (0.7, wrath),
-    "bosses/vododizuv/grief": (0.6, grief),
-    "bosses/vododizuv/scorn": (0.65, laugh),
-    "bosses/vododizuv/wake": (0.8, lambda: mix((0, wrath(2), 1), (0.8, grief(2.4), 0.7), (2.2, laugh(), 0.7), (0, whoosh(2, 300, 900), 0.5))),
-    "bosses/vododizuv/blast": (0.8, lambda: mix((0, thump(0.4, 420, 70), 1), (0, scrape(0.8, 800, 1.5, 4), 2), (0, whoosh(0.7, 1800, 400), 1))),
-    "bosses/vododizuv/strike": (0.7, lambda: mix((0, choir("D5 A5", 1, "a"), 0.5), *((0.2 + 0.2 * at, ring(0.5, (880 + 220 * at, 0.4, 1), (2400, 0.2, 0.4)), 1) for at in range(3)))),
-    "bosses/vododizuv/death": (0.8, lambda: mix((0, wrath(1.3), 1), (0.8, laugh(), 0.7), (1.3, grief(2.4), 1))),
+    "bosses/vododizuv/wrath": (-13, wrath),
+    "bosses/vododizuv/grief": (-13, grief),
+    "bosses/vododizuv/scorn": (-13, laugh),
+    "bosses/vododizuv/wake": (-13, lambda: mix((0, wrath(2), 1), (0.8, grief(2.4), 0.7), (2.2, laugh(), 0.7), (0, whoosh(2, 300, 900), 0.5))),
+    "bosses/vododizuv/blast": (-17, lambda: mix((0, thump(0.4, 420, 70), 1), (0, scrape(0.8, 800, 1.5, 4), 2), (0, whoosh(0.7, 1800, 400), 1))),
+    "bosses/vododizuv/strike": (-18, lambda: mix((0, choir("D5 A5", 1, "a"), 0.5), *((0.2 + 0.2 * at, ring(0.5, (880 + 220 * at, 0.4, 1), (2400, 0.2, 0.4)), 1) for at in range(3)))),
+    "bosses/vododizuv/death": (-13, lambda: mix((0, wrath(1.3), 1), (0.8, laugh(), 0.7), (1.3, grief(2.4), 1))),
 }
 
 TUNE = ("D4 D4 F4 D4 A4 - G4 F4 D4 D4 F4 D4 A#4 - A4 G4 C4 C4 E4 C4 G4 - F4 E4 F4 E4 D4 C#4 D4 - . .",
@@ -31,4 +31,4 @@ TUNE = ("D4 D4 F4 D4 A4 - G4 F4 D4 D4 F4 D4 A#4 - A4 G4 C4 C4 E4 C4 G4 - F4 E4 F
         "F4 - - - G4 - A4 - A#4 - - - A4 - G4 - E4 - - - F4 - G4 - A4 - - - C#4 - . .",
         "D5 C5 A#4 A4 D5 C5 A#4 A4 A#4 A4 G4 F4 A#4 A4 G4 F4 G4 F4 E4 D4 E4 - A4 - D4 - - - - - . .")
 BASS = "D3 A#2 C3 D3 D3 G2 A2 D3 F3 G2 C3 A2 D3 A#2 A2 D3"
-LOOPS = marches("vododizuv", 150, TUNE, BASS, "o", lambda: thump(0.12, 520, 180))
+LOOPS = battle("vododizuv", "gallop", 150, TUNE, BASS, "o", lambda: thump(0.12, 520, 180))

@@ -1,5 +1,6 @@
 """The elder brother: a voice inside a tub, wet weight, and a work song for his fight."""
 from audio.music.sounds import Piece
+from battle import closing, voice
 from foley import groan, scrape, whoosh
 from synth import chance, mix, ring, thump, tune
 
@@ -17,13 +18,13 @@ def blow():
 
 
 EFFECTS = {"bosses/vuriruvoruva/" + name: sound for name, sound in {
-    "heave": (0.7, lambda: bellow((0, 74), (0.9, 118))),
-    "swing": (0.7, lambda: whoosh(0.3, 320, 1000)),
-    "blow": (0.9, blow),
-    "jump": (0.7, lambda: mix((0, bellow((0, 100), (0.2, 84), (0.45, 80)), 0.6), (0.55, bellow((0, 130), (0.25, 170)), 0.8), (0.6, whoosh(0.4, 300, 900), 3))),
-    "landing": (0.9, lambda: mix((0, thump(0.7, 340, 50), 1), (0, splash(0.8), 1))),
-    "drowned": (0.45, lambda: mix((0, splash(0.3), 1), (0.03, groan([(0, 210), (0.35, 280)], [(0, "u"), (1, "a")], 1.5, 0.5), 0.4))),
-    "death": (0.9, lambda: mix((0, bellow((0, 140), (0.6, 150), (1.3, 90), (2.2, 52)), 1), (1.8, splash(1.4), 0.5))),
+    "heave": (-18, lambda: bellow((0, 74), (0.9, 118))),
+    "swing": (-18, lambda: whoosh(0.3, 320, 1000)),
+    "blow": (-16, blow),
+    "jump": (-18, lambda: mix((0, bellow((0, 100), (0.2, 84), (0.45, 80)), 0.6), (0.55, bellow((0, 130), (0.25, 170)), 0.8), (0.6, whoosh(0.4, 300, 900), 3))),
+    "landing": (-16, lambda: mix((0, thump(0.7, 340, 50), 1), (0, splash(0.8), 1))),
+    "drowned": (-22, lambda: mix((0, splash(0.3), 1), (0.03, groan([(0, 210), (0.35, 280)], [(0, "u"), (1, "a")], 1.5, 0.5), 0.4))),
+    "death": (-13, lambda: mix((0, bellow((0, 140), (0.6, 150), (1.3, 90), (2.2, 52)), 1), (1.8, splash(1.4), 0.5))),
 }.items()}
 
 SONG = ("C4 - C4 D#4 C4 - G3 - G#3 - C4 G#3 G3 - - . C4 - D#4 F4 F#4 - F4 D#4 C#4 - D#4 C#4 C4 - - . "
@@ -44,4 +45,5 @@ def work_song(haste):
     return piece.done()
 
 
-LOOPS = {"music/vuriruvoruva-1": (lambda: work_song(False), 1), "music/vuriruvoruva-2": (lambda: work_song(True), 1)}
+LOOPS = {"music/vuriruvoruva-1": (-18, lambda: work_song(False), 1), "music/vuriruvoruva-2": (-17, lambda: work_song(True), 1),
+         "music/vuriruvoruva-end": (-18, lambda: closing(120, "G3 - B3 D4 C4 - - .", voice, 1), 1)}

@@ -17,13 +17,13 @@ def bellow(*pitches):
 
 
 EFFECTS = {
-    "enemies/bellcarrier/wake": (0.6, lambda: mix((0.1, struck(0.5), 0.6), (0.4, struck(0.9), 0.8), (0.5, bellow((0, 98), (0.6, 131)), 0.6))),
-    "enemies/bellcarrier/start": (0.7, lambda: mix((0, bellow((0, 110), (0.75, 196)), 1), (0.22, scrape(0.14, 1200, 0.7), 0.8), (0.52, scrape(0.14, 1200, 0.7), 0.8))),
-    "enemies/bellcarrier/run": (0.5, lambda: mix((0, thump(0.12, 440, 150), 1), (0.02, toll(0.35), 0.2))),
-    "enemies/bellcarrier/skid": (0.5, lambda: mix((0, scrape(0.45, 1300, 0.6, 0.9), 1), (0.1, toll(0.6), 0.1))),
-    "enemies/bellcarrier/turn": (0.4, lambda: mix((0, thump(0.1, 440, 170), 1), (0.2, toll(0.7), 0.25), (0.45, thump(0.1, 440, 170), 1))),
-    "enemies/bellcarrier/crash": (0.9, lambda: struck(2.6)),
-    "enemies/bellcarrier/drop": (0.6, lambda: struck(0.4)),
-    "enemies/bellcarrier/clang": (0.6, lambda: struck(0.8, 784)),
-    "enemies/bellcarrier/death": (0.7, lambda: bellow((0, 196), (0.3, 208), (0.85, 82))),
+    "enemies/bellcarrier/wake": (-20, lambda: mix((0.1, struck(0.5), 0.6), (0.4, struck(0.9), 0.8), (0.5, bellow((0, 98), (0.6, 131)), 0.6))),
+    "enemies/bellcarrier/start": (-19, lambda: mix((0, bellow((0, 110), (0.75, 196)), 1), (0.22, scrape(0.14, 1200, 0.7), 0.8), (0.52, scrape(0.14, 1200, 0.7), 0.8))),
+    "enemies/bellcarrier/run": (-25, lambda: mix((0, thump(0.12, 440, 150), 1), (0.02, toll(0.35), 0.2))),
+    "enemies/bellcarrier/skid": (-22, lambda: mix((0, scrape(0.45, 1300, 0.6, 0.9), 1), (0.1, toll(0.6), 0.1))),
+    "enemies/bellcarrier/turn": (-25, lambda: mix((0, thump(0.1, 440, 170), 1), (0.2, toll(0.7), 0.25), (0.45, thump(0.1, 440, 170), 1))),
+    "enemies/bellcarrier/crash": (-18, lambda: struck(2.6)),
+    "enemies/bellcarrier/drop": (-20, lambda: struck(0.4)),
+    "enemies/bellcarrier/clang": (-20, lambda: struck(0.8, 784)),
+    "enemies/bellcarrier/death": (-16, lambda: bellow((0, 196), (0.3, 208), (0.85, 82))),
 }

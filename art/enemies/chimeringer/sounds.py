@@ -8,6 +8,6 @@ def chime(strike, fade=1.2):
 
 
 EFFECTS = {
-    "enemies/chimeringer/call": (0.6, lambda: mix((0, chime(587), 1), (0.2, chime(880), 0.7), (0.4, chime(831), 0.7))),
-    "enemies/chimeringer/death": (0.7, lambda: mix((0, chime(560, 0.4), 1), (0.5, hit_iron(), 1.5), (0.6, chime(790, 0.3), 0.7), (0.75, chime(850, 0.2), 0.5))),
+    "enemies/chimeringer/call": (-20, lambda: mix((0, chime(587), 1), (0.2, chime(880), 0.7), (0.4, chime(831), 0.7))),
+    "enemies/chimeringer/death": (-16, lambda: mix((0, chime(560, 0.4), 1), (0.5, hit_iron(), 1.5), (0.6, chime(790, 0.3), 0.7), (0.75, chime(850, 0.2), 0.5))),
 }

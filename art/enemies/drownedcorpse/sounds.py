@@ -14,7 +14,7 @@ def gurgle():
 
 
 EFFECTS = {
-    "enemies/drownedcorpse/step": (0.4, lambda: mix((0, scrape(0.12, 1400, 0.8), 2), (0.02, bubbles(2, 0.06), 0.5))),
-    "enemies/drownedcorpse/sink": (0.5, lambda: mix((0, scrape(0.4, 900, 0.9, 0.8), 1.5), (0.05, bubbles(14, 0.55), 0.5))),
-    "enemies/drownedcorpse/gurgle": (0.65, gurgle),
+    "enemies/drownedcorpse/step": (-28, lambda: mix((0, scrape(0.12, 1400, 0.8), 2), (0.02, bubbles(2, 0.06), 0.5))),
+    "enemies/drownedcorpse/sink": (-22, lambda: mix((0, scrape(0.4, 900, 0.9, 0.8), 1.5), (0.05, bubbles(14, 0.55), 0.5))),
+    "enemies/drownedcorpse/gurgle": (-19, gurgle),
 }

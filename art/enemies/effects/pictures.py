@@ -11,13 +11,14 @@ def around(p):
     return x - p.width / 2, y - p.height / 2
 
 
-def glint(reach):
-    """A white star of four rays."""
-    p = Picture(41, 41)
+def glint(reach, tone="ffffff", core="ffffff"):
+    """A star of four rays. Its dark edge lets it stand out from any sky or cloud."""
+    p = Picture(45, 45)
     x, y = around(p)
     rays = numpy.abs(x) ** 0.55 + numpy.abs(y) ** 0.55
-    p.fill(rays < (reach * 1.25) ** 0.55, "ffffff90")
-    p.fill(rays < reach ** 0.55, "ffffff")
+    p.fill(rays < (reach * 1.25) ** 0.55, tone)
+    p.outline().outline()
+    p.fill(rays < (reach * 0.4) ** 0.55, core)
     return p
 
 
@@ -52,7 +53,9 @@ def execution():
 
 
 def draw():
-    frames = {"glint": [glint(reach) for reach in (7, 16, 13, 15, 9, 4)],
+    reaches = (7, 16, 13, 15, 9, 4)
+    frames = {"glint": [glint(reach) for reach in reaches],
+              "glint-red": [glint(reach, "ff2a18", "ffd8a0") for reach in reaches],
               "enemy-arc": [arc(*frame) for frame in ((-125, -5, 16), (-105, 38, 22), (-45, 42, 12), (5, 44, 6))],
               "enemy-thrust": [thrust(*frame) for frame in ((0, 6), (14, 4), (34, 2))]}
     for name, pictures in frames.items():

@@ -11,10 +11,10 @@ def roar(length):
 
 
 EFFECTS = {
-    "enemies/firethrower/step": (0.35, lambda: mix((0, thump(0.1, 460, 200), 1), (0, ring(0.12, (930, 0.1, 1), (1510, 0.07, 0.6)), 0.3))),
-    "enemies/firethrower/pump": (0.6, lambda: mix(*((at, whoosh(0.26, pitch, pitch * 2.2), 1) for at, pitch in ((0, 450), (0.33, 620), (0.64, 900))),
+    "enemies/firethrower/step": (-28, lambda: mix((0, thump(0.1, 460, 200), 1), (0, ring(0.12, (930, 0.1, 1), (1510, 0.07, 0.6)), 0.3))),
+    "enemies/firethrower/pump": (-20, lambda: mix(*((at, whoosh(0.26, pitch, pitch * 2.2), 1) for at, pitch in ((0, 450), (0.33, 620), (0.64, 900))),
                                                   (0, creak(0.8, [(0, 30), (0.8, 110)], (640, 1130, 1900)), 0.04))),
-    "enemies/firethrower/jet": (0.7, lambda: roar(1.4)),
-    "enemies/firethrower/death": (0.75, lambda: mix((0, groan([(0, 150), (0.7, 96)], [(0, "u"), (1, "m")], 1), 0.6), (0.45, whoosh(0.55, 900, 3200), 1),
+    "enemies/firethrower/jet": (-19, lambda: roar(1.4)),
+    "enemies/firethrower/death": (-16, lambda: mix((0, groan([(0, 150), (0.7, 96)], [(0, "u"), (1, "m")], 1), 0.6), (0.45, whoosh(0.55, 900, 3200), 1),
                                                     (0.98, hit_iron(), 1), (0.98, roar(0.6), 1.5))),
 }

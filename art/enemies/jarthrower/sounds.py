@@ -12,12 +12,12 @@ def shatter():
 
 
 EFFECTS = {
-    "enemies/jarthrower/step": (0.3, lambda: mix((0, scrape(0.06, 1400, 0.7), 2), (0.05, slop(1), 0.3))),
-    "enemies/jarthrower/run": (0.4, lambda: mix((0, scrape(0.06, 1700, 0.7), 2), (0.03, slop(2, 0.06), 0.4))),
-    "enemies/jarthrower/drink": (0.5, lambda: slop(5, 0.22)),
-    "enemies/jarthrower/jump": (0.6, lambda: mix((0, groan([(0, 170), (0.45, 260)], [(0, "e"), (0.7, "o"), (1, "u")], 0.5), 0.6), (0.45, whoosh(0.3, 500, 1300), 2))),
-    "enemies/jarthrower/landing": (0.6, lambda: mix((0, thump(0.12, 480, 170), 1), (0.05, slop(3), 0.5))),
-    "enemies/jarthrower/throw": (0.65, lambda: mix((0, groan([(0, 300), (0.25, 350), (0.45, 240)], [(0, "a"), (0.5, "u"), (1, "a")], 0.5), 0.6), (0.42, whoosh(0.22, 700, 1900), 2))),
-    "enemies/jarthrower/shatter": (0.7, shatter),
-    "enemies/jarthrower/death": (0.65, lambda: groan([(0, 310), (0.9, 120)], [(0, "a"), (1, "o")], 0.8)),
+    "enemies/jarthrower/step": (-28, lambda: mix((0, scrape(0.06, 1400, 0.7), 2), (0.05, slop(1), 0.3))),
+    "enemies/jarthrower/run": (-28, lambda: mix((0, scrape(0.06, 1700, 0.7), 2), (0.03, slop(2, 0.06), 0.4))),
+    "enemies/jarthrower/drink": (-22, lambda: slop(5, 0.22)),
+    "enemies/jarthrower/jump": (-20, lambda: mix((0, groan([(0, 170), (0.45, 260)], [(0, "e"), (0.7, "o"), (1, "u")], 0.5), 0.6), (0.45, whoosh(0.3, 500, 1300), 2))),
+    "enemies/jarthrower/landing": (-20, lambda: mix((0, thump(0.12, 480, 170), 1), (0.05, slop(3), 0.5))),
+    "enemies/jarthrower/throw": (-19, lambda: mix((0, groan([(0, 300), (0.25, 350), (0.45, 240)], [(0, "a"), (0.5, "u"), (1, "a")], 0.5), 0.6), (0.42, whoosh(0.22, 700, 1900), 2))),
+    "enemies/jarthrower/shatter": (-19, shatter),
+    "enemies/jarthrower/death": (-16, lambda: groan([(0, 310), (0.9, 120)], [(0, "a"), (1, "o")], 0.8)),
 }

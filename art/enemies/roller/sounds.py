@@ -8,12 +8,12 @@ def knock(pitch=380):
 
 
 EFFECTS = {
-    "enemies/roller/breath": (0.2, lambda: groan([(0, 330), (0.25, 290)], [(0, "m"), (1, "u")], 0.4, 0.5)),
-    "enemies/roller/scratch": (0.35, lambda: creak(0.3, [(0, 60), (0.3, 25)])),
-    "enemies/roller/inhale": (0.55, lambda: groan([(0, 300), (0.5, 620)], [(0, "u"), (1, "i")], 0.3, 0.8)),
-    "enemies/roller/blow": (0.65, lambda: mix((0, knock(700), 0.6), (0, scrape(0.12, 2200, 0.7), 2), (0.02, whoosh(0.2, 1200, 2800), 1))),
-    "enemies/roller/reload": (0.3, lambda: chain(0.15, 3)),
-    "enemies/roller/roll": (0.5, lambda: mix(*((i * 0.056, knock(chance.uniform(330, 440)), 1 if i % 4 == 0 else 0.4) for i in range(6)))),
-    "enemies/roller/stop": (0.5, lambda: mix(*((at, knock(400 - 90 * at), 1 - at * 1.6) for at in (0, 0.1, 0.23, 0.4)))),
-    "enemies/roller/death": (0.7, lambda: mix((0, knock(), 1), (0.04, groan([(0, 640), (0.7, 260)], [(0, "i"), (1, "u")], 0.5), 0.6), (0.5, knock(300), 1))),
+    "enemies/roller/breath": (-28, lambda: groan([(0, 330), (0.25, 290)], [(0, "m"), (1, "u")], 0.4, 0.5)),
+    "enemies/roller/scratch": (-28, lambda: creak(0.3, [(0, 60), (0.3, 25)])),
+    "enemies/roller/inhale": (-21, lambda: groan([(0, 300), (0.5, 620)], [(0, "u"), (1, "i")], 0.3, 0.8)),
+    "enemies/roller/blow": (-19, lambda: mix((0, knock(700), 0.6), (0, scrape(0.12, 2200, 0.7), 2), (0.02, whoosh(0.2, 1200, 2800), 1))),
+    "enemies/roller/reload": (-28, lambda: chain(0.15, 3)),
+    "enemies/roller/roll": (-28, lambda: mix(*((i * 0.056, knock(chance.uniform(330, 440)), 1 if i % 4 == 0 else 0.4) for i in range(6)))),
+    "enemies/roller/stop": (-28, lambda: mix(*((at, knock(400 - 90 * at), 1 - at * 1.6) for at in (0, 0.1, 0.23, 0.4)))),
+    "enemies/roller/death": (-16, lambda: mix((0, knock(), 1), (0.04, groan([(0, 640), (0.7, 260)], [(0, "i"), (1, "u")], 0.5), 0.6), (0.5, knock(300), 1))),
 }

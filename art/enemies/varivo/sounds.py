@@ -10,12 +10,12 @@ def crunch(length, grains):
 
 
 EFFECTS = {
-    "enemies/varivo/step": (0.6, lambda: mix((0, thump(0.2, 400, 110), 1), (0.01, crunch(0.14, 12), 0.7))),
-    "enemies/varivo/snore": (0.3, lambda: groan([(0, 62), (0.5, 74), (0.9, 58)], [(0, "o"), (0.5, "a"), (1, "u")], 1.6, 0.8)),
-    "enemies/varivo/heave": (0.75, lambda: mix((0.1, groan([(0, 78), (0.7, 124)], [(0, "e"), (0.5, "a"), (1, "a")], 1.2), 0.7), (0.2, creak(0.5, [(0, 24), (0.5, 60)]), 0.15),
+    "enemies/varivo/step": (-25, lambda: mix((0, thump(0.2, 400, 110), 1), (0.01, crunch(0.14, 12), 0.7))),
+    "enemies/varivo/snore": (-25, lambda: groan([(0, 62), (0.5, 74), (0.9, 58)], [(0, "o"), (0.5, "a"), (1, "u")], 1.6, 0.8)),
+    "enemies/varivo/heave": (-18, lambda: mix((0.1, groan([(0, 78), (0.7, 124)], [(0, "e"), (0.5, "a"), (1, "a")], 1.2), 0.7), (0.2, creak(0.5, [(0, 24), (0.5, 60)]), 0.15),
                                                (0.8, whoosh(0.16, 320, 800), 3), (0.95, crunch(0.3, 26), 1))),
-    "enemies/varivo/grunt": (0.45, lambda: groan([(0, 104), (0.18, 84)], [(0, "a"), (1, "o")], 1.2)),
-    "enemies/varivo/death": (0.75, lambda: groan([(0, 118), (0.4, 126), (1.5, 54)], [(0, "e"), (0.4, "a"), (1, "o")], 1.3)),
-    "enemies/varivo/burst": (0.65, lambda: mix((0, crunch(0.3, 14), 0.6), (0.3, thump(0.12, 620, 200), 0.8), (0.3, crunch(0.1, 20), 1),
+    "enemies/varivo/grunt": (-22, lambda: groan([(0, 104), (0.18, 84)], [(0, "a"), (1, "o")], 1.2)),
+    "enemies/varivo/death": (-16, lambda: groan([(0, 118), (0.4, 126), (1.5, 54)], [(0, "e"), (0.4, "a"), (1, "o")], 1.3)),
+    "enemies/varivo/burst": (-19, lambda: mix((0, crunch(0.3, 14), 0.6), (0.3, thump(0.12, 620, 200), 0.8), (0.3, crunch(0.1, 20), 1),
                                                (0.31, ring(0.4, (1870, 0.3, 1), (2790, 0.25, 0.7), (3610, 0.2, 0.5)), 0.2))),
 }

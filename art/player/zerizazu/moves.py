@@ -117,17 +117,30 @@ c.pose("soaring", "leaping", hips=(0, 30), lean=16, front_leg=(-30, -80, -100), 
 c.pose("soaring down", "soaring", lean=12, front_leg=(-10, -70, -80), back_leg=(60, -10, -5), front_arm=(-50, -10),
        back_arm=(60, 110), sword=150, scarf=-20, scarf_end=-10, tail=-70, skirt=-36)
 c.clip("Jump Forward", 0.5, (0, "pushing off"), (0.05, "leaping"), (0.22, "soaring"), (0.5, "soaring down"))
+# A fall begins at the top of a leap, or where the floor ends: for a moment all still floats, or streams behind him.
+c.pose("weightless", "topping out", hips=(0, 29.5), lean=10, nod=8, front_leg=(28, -62, -50), back_leg=(66, -50, -45),
+       front_arm=(-40, 20), back_arm=(72, 112), sword=178, scarf=4, scarf_end=-14, tail=-52, skirt=-24)
+c.pose("running off", "soaring down", hips=(0, 28), lean=20, nod=10, front_leg=(-26, -64, -74), back_leg=(46, 14, 6),
+       front_arm=(-48, 4), back_arm=(46, 92), sword=156, scarf=-2, scarf_end=-12, tail=-56, skirt=-28)
+
+
+def fall(name, *start):
+    """The cloth beats until he lands; no fall is as long as that."""
+    pose, beats = name.lower(), [0.18 + 0.15 * i for i in range(20)]
+    c.clip(name, 3.03, (0, start[0]), (0.05, start[-1]),
+           *((round(at, 2), pose + (", cloth beating" if i % 2 else "")) for i, at in enumerate(beats)))
+
+
 c.pose("falling", hips=(0, 29), lean=6, nod=12, front_leg=(-20, -50, -50), back_leg=(45, -10, -15),
        front_arm=(-75, -50), back_arm=(110, 140), sword=130, skirt=-34, tail=-112, scarf=-70, scarf_end=-86)
 c.pose("falling, cloth beating", "falling", lean=8, front_arm=(-70, -42), back_arm=(104, 146), sword=126, skirt=-26,
        tail=-128, scarf=-58, scarf_end=-100, front_leg=(-16, -54, -54))
-c.clip("Falling", 0.3, (0, "falling"), (0.15, "falling, cloth beating"), (0.3, "falling"), loops=True)
+fall("Falling", "topping out", "weightless")
 c.pose("falling forward", "falling", lean=18, nod=6, front_leg=(-35, -70, -80), back_leg=(55, 10, 0),
        front_arm=(-60, -30), back_arm=(80, 120), sword=150, tail=-88, scarf=-40, scarf_end=-56, skirt=-40)
 c.pose("falling forward, cloth beating", "falling forward", lean=20, front_arm=(-56, -24), back_arm=(76, 126),
        sword=146, tail=-100, scarf=-30, scarf_end=-70, skirt=-32)
-c.clip("Falling Forward", 0.3, (0, "falling forward"), (0.15, "falling forward, cloth beating"),
-       (0.3, "falling forward"), loops=True)
+fall("Falling Forward", "running off")
 c.pose("landed", hips=(0, 16), lean=30, nod=14, front_foot=(-9, 0, -10), back_foot=(9, 0, 0), front_arm=(-50, 0),
        back_arm=(60, 80), sword=-14, skirt=-4, tail=-60, scarf=-50, scarf_end=-80)
 c.pose("rising from the knees", "landed", hips=(0, 22), lean=16, nod=8, front_arm=(-34, 10), back_arm=(30, 56),

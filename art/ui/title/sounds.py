@@ -21,7 +21,7 @@ def menu():
         if bar % 8 == 0:
             strike = tone("D4")
             piece.add(bar * piece.bar, ring(6, (strike, 6, 1), (strike * 1.19, 4, 0.6), (strike * 2, 3, 0.5), (strike * 3, 1.5, 0.3)), 0.12)
-    return piece.done(0.55, (3.0, 0.45))
+    return piece.done(3.0, 0.45)
 
 
-LOOPS = {"music/menu": (menu, 2)}
+LOOPS = {"music/menu": (-21, menu, 2)}

@@ -44,11 +44,6 @@ def towers(height, top, size, tone, light, seed):
 
 
 def draw_land():
-    top = bricks(32, 16)
-    top.box(0, 0, 32, 4, MOSS)
-    top.box(0, 0, 32, 2, LEAF)
-    for x in range(0, 32, 4):
-        top.box(x, 4, 2, 1, MOSS)
     board, spikes, keep = Picture(32, 6), Picture(16, 12), Picture(72, 112)
     for x in range(0, 32, 8):
         board.box(x, 0, 8, 6, (RUST, ORANGE, YELLOW))
@@ -65,11 +60,9 @@ def draw_land():
     keep.disc(36, 84, 13, BLACK)
     keep.box(23, 84, 26, 28, BLACK)
     hanging = {"sky": sky(), "far-buildings": towers(128, 40, 32, "181850", DUSK, 1), "near-arcade": towers(112, 44, 40, BLACK, RUST, 2),
-               "ground-top": top, "ground-fill": bricks(64, 64), "ground-wall": bricks(16, 32), "ground-buried": Picture(192, 32),
-               "ground-end": Picture(2, 4), "platform": board, "platform-end": post}
+               "platform": board, "platform-end": post}
     for name, p in hanging.items():
         coarse(p, "world/arcade/" + name, pivot=[0, 1])
-    coarse(bricks(32, 16), "world/arcade/ground-bottom", pivot=[0.5, 1])
     for name, p in (("spikes", spikes), ("keep", keep)):
         coarse(p, "world/arcade/" + name, pivot=[0.5, 0])
 

@@ -50,20 +50,6 @@ def wheel():
     return p
 
 
-def buried():
-    """Below a floor: the vaults that carry it, with wheels that fell."""
-    p = Picture(256, 64)
-    p.box(0, 4, 256, 60, S[1])
-    for x in range(0, 256, 64):
-        p.shape(pointed(x + 6, 64, 52, 56), S[2])
-        p.shape(pointed(x + 10, 64, 44, 51), S[0])
-    for x, y, radius in ((32, 50, 18), (166, 54, 15)):
-        fallen = Picture(256, 64)
-        wheel_into(fallen, x, y, radius, (S[1], S[2], S[3]))
-        p.paste(fallen, 0, 0)
-    return p
-
-
 def clouds(p, seed, top, tones):
     dice = random.Random(seed)
     for x in range(0, 640, 32):
@@ -127,7 +113,7 @@ def weight():
 
 
 def draw():
-    for name, picture in {"backdrop": backdrop(), "ground-buried": buried(), "far-buildings": far_spires(), "near-arcade": near_clouds()}.items():
+    for name, picture in {"backdrop": backdrop(), "far-buildings": far_spires(), "near-arcade": near_clouds()}.items():
         picture.save("world/belfry/" + name, pivot=[0, 1])
     for name, picture in {"dial": dial(), "wheel": wheel()}.items():
         picture.save("world/belfry/" + name, pivot=[0.5, 0.5])

@@ -56,37 +56,6 @@ def wall():
     return p
 
 
-def floor(tones):
-    p = Picture(64, 32)
-    p.box(0, 0, 64, 32, STONE[0])
-    p.box(0, 0, 64, 20, tones[0])
-    for x in range(0, 64, 16):
-        p.disc(x + 8, 9, 8, tones[1])
-    p.box(0, 0, 64, 7, tones[2])
-    p.box(0, 0, 64, 3, tones[3])
-    p.box(0, 0, 64, 1, tones[4])
-    return p
-
-
-def side(tones):
-    p = Picture(32, 64)
-    p.paste(plates(14, 64, tones[0:3]), 0, 0)
-    p.box(0, 0, 1, 64, tones[3])
-    return p
-
-
-def wheels(tones):
-    """The clockwork under the floor."""
-    p = Picture(384, 64)
-    for x, y, radius in ((40, 32, 24), (80, 42, 14), (200, 28, 18), (300, 34, 26), (340, 20, 11)):
-        teeth = radius // 2 * 4
-        p.shape([(x + math.cos(i * 2 * math.pi / teeth) * (radius + 3 * (i // 2 % 2)),
-                  y + math.sin(i * 2 * math.pi / teeth) * (radius + 3 * (i // 2 % 2))) for i in range(teeth)], tones[0])
-        p.erase(p.disc(x, y, radius * 0.6, INK))
-        p.box(x - radius, y - 2, 2 * radius, 4, tones[0])
-    return p
-
-
 def pipe(piece, tones):
     """Pillars are bundles of organ pipes."""
     p = Picture(32, 64) if piece == "shaft" else Picture(48, 28)
@@ -208,9 +177,7 @@ def vanes():
 
 
 def theme(folder, tones, sky, far, near):
-    tiles = {"sky": sky, "far-buildings": far, "near-arcade": near, "ground-top": floor(tones), "ground-wall": side(tones),
-             "ground-buried": wheels(tones)}
-    for name, picture in tiles.items():
+    for name, picture in {"sky": sky, "far-buildings": far, "near-arcade": near}.items():
         picture.save(folder + name, pivot=[0, 1])
     for piece, height in (("shaft", 0), ("base", 0), ("capital", 1)):
         pipe(piece, tones).save(folder + "pillar-" + piece, pivot=[0.5, height])

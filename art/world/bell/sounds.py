@@ -23,11 +23,12 @@ def organ(*stops):
     return play
 
 
-SOFT, FULL = organ((1, 1), (2, 0.4), (3, 0.15)), organ((1, 1), (2, 0.8), (3, 0.45), (4, 0.4), (6, 0.2), (8, 0.12))
+SOFT, FULL = organ((1, 1), (2, 0.45), (3, 0.2), (4, 0.16), (6, 0.1), (8, 0.07)), organ((1, 1), (2, 0.8), (3, 0.45), (4, 0.4), (6, 0.2), (8, 0.12))
 
 
 def toll():
-    partials = ((0.5, 7, 0.6), (1, 6, 0.9), (1.19, 5, 0.8), (1.5, 3.5, 0.4), (2, 4.5, 1), (2.51, 2.5, 0.5), (3.01, 2, 0.5), (4.1, 1.2, 0.35))
+    partials = ((0.5, 7, 0.6), (1, 6, 0.9), (1.19, 5, 0.8), (1.5, 3.5, 0.4), (2, 4.5, 1), (2.51, 2.5, 0.5), (3.01, 2, 0.5), (4.1, 1.2, 0.35),
+                (5.4, 0.8, 0.3), (6.8, 0.5, 0.25), (8.2, 0.3, 0.25), (9.9, 0.22, 0.2), (11.8, 0.16, 0.16), (13.9, 0.1, 0.14))
     return mix((0, ring(7, *((293.7 * ratio, fade, loudness) for ratio, fade, loudness in partials)), 1), (0, thump(0.3, 500, 140), 1.2))
 
 
@@ -38,7 +39,7 @@ def play(piece, start, verse, beat, stop, major, loudness=1.0):
 
 def finished(piece, fade=4):
     piece.room(fade, 0.5)
-    return piece.samples * 0.45 / np.abs(piece.samples).max()
+    return piece
 
 
 def hymn(beat, major):
@@ -72,6 +73,6 @@ def race():
     return finished(piece, 2)
 
 
-EFFECTS = {"level/great-bell": (0.85, toll)}
-LOOPS = {"music/silent-bell": (lambda: hymn(1.15, False), 2), "music/credits": (lambda: hymn(0.95, True), 2),
-         "music/ending": (ending, 3), "music/race": (race, 2)}
+EFFECTS = {"level/great-bell": (-15, toll)}
+LOOPS = {"music/silent-bell": (-22, lambda: hymn(1.15, False), 2), "music/credits": (-20, lambda: hymn(0.95, True), 2),
+         "music/ending": (-19, ending, 3), "music/race": (-19, race, 2)}

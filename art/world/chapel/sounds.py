@@ -12,8 +12,8 @@ def chimes(notes, step):
 
 
 EFFECTS = {
-    "chapel/coins": (0.5, coins),
-    "chapel/tier": (0.6, lambda: mix((0, coins(), 1), (0.35, chimes("D5 F#5 A5 D6", 0.14), 0.8))),
-    "chapel/pour": (0.5, lambda: mix(*((0.09 * n, thump(0.1, 380 + 45 * n, 620 + 60 * n), 1) for n in range(11)))),
-    "chapel/stone": (0.55, lambda: chimes("A4 E5 B5", 0.22)),
+    "chapel/coins": (-22, coins),
+    "chapel/tier": (-20, lambda: mix((0, coins(), 1), (0.35, chimes("D5 F#5 A5 D6", 0.14), 0.8))),
+    "chapel/pour": (-22, lambda: mix(*((0.09 * n, thump(0.1, 380 + 45 * n, 620 + 60 * n), 1) for n in range(11)))),
+    "chapel/stone": (-21, lambda: chimes("A4 E5 B5", 0.22)),
 }

@@ -43,7 +43,7 @@ def chapel():
         p.box(x - 10, 96, 20, 7, ("3a2f34", "5e4d50", "78625c"))
     for y, high in ((24, 12), (262, 10)):
         p.box(-2, y, 260, high, ("3a2f34", "574850", "78625c"))
-    for reach, tone in ((1, "3a2e33"), (0.8, "30262a"), (0.55, "272024")):
+    for reach, tone in ((1, "483b40"), (0.8, "43363b"), (0.55, "3f3337")):
         licks = [70 + 24 * math.sin(x * math.pi / 64 + reach) + 34 * abs(math.sin((x + 20 * reach) * math.pi / 32)) ** 3 for x in range(257)]
         p.shape([(0, 288), *[(x, 288 - reach * lick) for x, lick in enumerate(licks)], (256, 288)], tone)
     for _ in range(60):

@@ -72,43 +72,6 @@ def wall():
     return p
 
 
-def ground():
-    """Riveted plates on firebrick."""
-    p = bricks(64, 32, DEEP, 3)
-    p.box(0, 24, 64, 8, STONE[0])
-    for x in (0, 32):
-        p.box(x, 0, 32, 8, PLATE)
-        for rivet in (4, 15, 27):
-            p.dot(x + rivet, 4, PLATE[2])
-    p.line([(0, 0), (63, 0)], "e0c0a0")
-    return p
-
-
-def side():
-    p = bricks(32, 64, DEEP, 5)
-    p.box(18, 0, 14, 64, STONE[0])
-    p.box(0, -1, 5, 66, PLATE)
-    for y in range(6, 64, 16):
-        p.dot(2, y, PLATE[2])
-    return p
-
-
-def buried():
-    """Below a floor: bells in their casting pits, and the runner that feeds them."""
-    p = Picture(256, 64)
-    for x, width, glows in ((44, 46, True), (128, 32, False), (204, 40, True)):
-        top = 62 - width
-        p.shape(bell_outline(x, top - 4, width + 12, width + 6), DEEP[2])
-        p.shape(bell_outline(x, top, width, width), "6a2018" if glows else DEEP[3])
-        p.shape(bell_outline(x, top + 7, width - 12, width - 7), DEEP[1])
-        p.box(x - 1, 8, 2, top - 8, MELT[0] if glows else DEEP[3])
-    p.box(0, 5, 256, 5, DEEP[2])
-    p.box(0, 7, 256, 2, MELT[0])
-    for x in range(0, 256, 37):
-        p.box(x, 7, 9, 1, MELT[1])
-    return p
-
-
 def sky():
     p = scenery.sky(((0, "201618"), (44, "30191a"), (88, "4a201c"), (126, "6c2a1c"), (160, "983c1e"), (192, "b85424"), (224, "c86c2c"), (290, "a84a22"), (324, "84341e")))
     for x, y, width in ((120, 70, 220), (430, 110, 260), (280, 150, 160), (560, 44, 150)):
@@ -276,8 +239,7 @@ def scrap_in_front():
 
 
 def draw():
-    tiles = {"sky": sky(), "far-buildings": stacks(), "near-arcade": gantries(), "backdrop": wall(), "ground-top": ground(), "ground-wall": side(),
-             "ground-buried": buried()}
+    tiles = {"sky": sky(), "far-buildings": stacks(), "near-arcade": gantries(), "backdrop": wall()}
     standing = {"pillar-shaft": girder("shaft"), "pillar-base": girder("base"), "window": firehole(True), "window-dark": firehole(False),
                 "weeds": scrap_in_front(), "great-bell": great_bell(), "crucible": crucible(), "mould": mould(), "anvil": anvil(), "ingots": ingots(),
                 "bellows": bellows()}

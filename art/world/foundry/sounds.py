@@ -1,6 +1,5 @@
 """The Bell Foundry: a work song, beaten on tuned anvils over drums."""
-import numpy as np
-
+from battle import deep
 from foley import scrape
 from synth import Loop, chance, mix, pluck, ring, thump, tone, tune
 
@@ -30,12 +29,13 @@ def foundry():
             for beat in (0, 3, 6):
                 piece.add(start + beat * BEAT, drum(105), 0.6, -0.1)
                 piece.add(start + beat * BEAT, pluck(tone(root), 0.9, 0.8), 0.6, -0.3)
+                piece.add(start + beat * BEAT, deep(tone(root) / 2, 2 * BEAT), 0.2)
             for beat in (2, 5, 7, 7.5) if bar == 3 else (2, 5):
                 piece.add(start + beat * BEAT, drum(190), 0.45, 0.3)
             for beat in (1, 4, 7) if number else ():
                 piece.add(start + beat * BEAT, anvil(2349, -0.45), chance.uniform(0.1, 0.2), -0.7)
     piece.room(2, 0.35)
-    return piece.samples * 0.38 / np.abs(piece.samples).max()
+    return piece
 
 
-LOOPS = {"music/foundry": (foundry, 2)}
+LOOPS = {"music/foundry": (-22, foundry, 2)}

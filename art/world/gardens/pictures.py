@@ -5,10 +5,9 @@ import numpy
 
 import scenery
 from bulk import bough, mass, model, oval
-from paint import INK, STONE, Picture, colour
+from paint import INK, Picture, colour
 
 CRUST = ("9a8fa4", "dcd4dc", "fffaf4")
-BEDS = ("5e546c", "463e54", "2e283a", STONE[0])
 BLOCKS = ("7a728c", "8c849c", "928aa0", "a49cb0")
 CARVED = ("6e6684", "9890aa", "b4acc0", "d8d0dc")
 CRYSTAL = ("8478a0", "b8b0cc", "ece6f0")
@@ -92,35 +91,6 @@ def wall(ruined=False):
         edge = numpy.array([32, 16, 16, 32])[columns // 16]
         p.erase(rows < edge)
         p.fill((rows >= edge) & (rows < edge + 2), CARVED[3])
-    return p
-
-
-def ground():
-    p = scenery.soil(64, 32, [0] * 64, CRUST, BEDS, 7)
-    drips(p, 0, 64, 3, 11, CRUST[1], random.Random(3))
-    return p
-
-
-def side():
-    """Its left edge is the face."""
-    p = Picture(32, 64)
-    rows, columns = scenery.grid(p)
-    wobble = 2 * numpy.sin(rows * numpy.pi / 8) + 2 * numpy.sin(rows * numpy.pi / 32)
-    for reach, tone in ((24, BEDS[2]), (15, BEDS[1]), (9, BEDS[0]), (5, CRUST[0])):
-        p.fill(columns < reach + wobble, tone)
-    p.fill(columns < 2, CRUST[1])
-    return p
-
-
-def buried():
-    """Below a floor: hollows in which crystals grow, and the thorns' roots."""
-    p = Picture(320, 64)
-    for x in (20, 112, 190, 296):
-        bough(p, [(x, 0), (x + 22, 20), (x - 16, 36), (x + 8, 60)], 2.2, 0.6, [BEDS[2]] * 4, 4, 4)
-    for x, wide in ((66, 28), (158, 16), (246, 32)):
-        hollow = p.fill(oval(p, x, 34, wide + 3, wide * 0.6 + 3), BEDS[2]) & p.fill(oval(p, x, 34, wide, wide * 0.6), "1e1a28")
-        for aside in range(-wide, wide, 7):
-            p.shape([(x + aside - 4, 56), (x + aside * 0.7, 34 + abs(aside) % 9), (x + aside + 4, 56)], (BEDS[1], BEDS[0], "8478a0"), within=hollow)
     return p
 
 
@@ -237,8 +207,7 @@ def wind_pump():
 
 
 def draw():
-    tiles = {"sky": sky(), "far-buildings": far_terraces(), "near-arcade": near_terraces(), "backdrop": wall(), "backdrop-ruined": wall(True),
-             "ground-top": ground(), "ground-wall": side(), "ground-buried": buried()}
+    tiles = {"sky": sky(), "far-buildings": far_terraces(), "near-arcade": near_terraces(), "backdrop": wall(), "backdrop-ruined": wall(True)}
     standing = {"pillar-shaft": column("shaft"), "pillar-base": column("base"), "railing": balustrade(), "tree": thorn_tree(), "weeds": thorns(),
                 "crystals": crystals(), "urn": urn(), "rakes": rakes(), "sundial": sundial(), "fountain": fountain(), "wind-pump": wind_pump()}
     for pictures, pivot in ((tiles, [0, 1]), (standing, [0.5, 0]), ({"pillar-capital": column("capital")}, [0.5, 1])):

@@ -1,6 +1,5 @@
 """The Salt Gardens: a slow dance for one harp."""
-import numpy as np
-
+from battle import deep
 from synth import Loop, mix, pluck, ring, tone, tune
 
 BEAT = 0.44  # seconds; a verse has four bars of six
@@ -23,10 +22,11 @@ def gardens():
         tune(piece, number * 24 * BEAT, melody, BEAT, harp, 1, 0.2)
         for bar, chord in enumerate(chords):
             notes = CHORDS[chord].split()
+            piece.add((number * 24 + bar * 6) * BEAT, deep(tone(notes[0]) / 2, 6 * BEAT), 0.09)
             for beat, string in enumerate((0, 1, 2, 3, 2, 1) if number else (0, 1, 3)):
                 piece.add((number * 24 + bar * 6 + beat) * BEAT, harp(tone(notes[string]), 0), 0.42, string * 0.15 - 0.5)
     piece.room(3, 0.4)
-    return piece.samples * 0.36 / np.abs(piece.samples).max()
+    return piece
 
 
-LOOPS = {"music/gardens": (gardens, 2)}
+LOOPS = {"music/gardens": (-22, gardens, 2)}

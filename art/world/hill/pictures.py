@@ -9,8 +9,6 @@ RUST = ("3a1c18", "6e3424", "a45a34")
 DUSK = ("1c0b16", "260d18", "32101b", "40131e", "521820", "661c22", "7c2224", "922a26", "a8362a", "bc4630", "ce5a38", "dc7244",
         "e88c54", "f2a868", "f8c484")
 GRASS = ("4a4a4c", "7c7d78", "c4c2b0")
-EARTH = ("4a3029", "34231f", "241a1b", STONE[0])
-ROCK = (STONE[0], "322a2e", "433838", "6a5850")
 
 
 def sword(height, rag=True):
@@ -68,15 +66,6 @@ def field(height, base, tones, count, size, seed):
     return p
 
 
-def cliff():
-    """The side of solid ground; its left edge is the face."""
-    p = scenery.fieldstones(32, 64, ROCK, 4, 11)
-    rows, columns = scenery.grid(p)
-    p.erase(columns > 17 + 5 * ((rows // 8) % 2))
-    p.fill(columns == 0, "9a8874")
-    return p
-
-
 def tuft():
     p = Picture(28, 20)
     dice = random.Random(2)
@@ -127,11 +116,8 @@ def pennant(frame):
 
 
 def draw():
-    slope = [int(31.5 - (x + 0.5) / 2) for x in range(64)]
     tiles = {"sky": sky(), "far-buildings": field(256, 122, ("84383c", "b0584a"), 70, 16, 2),
-             "near-arcade": field(224, 108, ("64404a", "94605a"), 22, 34, 5), "ground-wall": cliff(),
-             "ground-top": scenery.soil(64, 32, [0] * 64, GRASS, EARTH, 3),
-             "slope-26": scenery.soil(64, 64, slope, GRASS, EARTH, 6),
+             "near-arcade": field(224, 108, ("64404a", "94605a"), 22, 34, 5),
              "backdrop": scenery.fieldstones(128, 128, ("3e3236", "544646", "5c4e4c", "6c5c56"), 8, 20)}
     for name, picture in tiles.items():
         picture.save("world/hill/" + name, pivot=[0, 1])

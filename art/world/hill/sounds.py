@@ -15,7 +15,7 @@ def hill():
     for number, verse in enumerate(VERSES):
         tune(piece, number * 17, verse, BEAT, flute, 1, -0.15)
     piece.room(3.5, 0.5)
-    return piece.samples * 0.3 / np.abs(piece.samples).max()
+    return piece
 
 
 def thunder():
@@ -26,5 +26,5 @@ def thunder():
     return rumble * rolls * shape(t, (0, 0), (0.25, 1), (1.6, 0.7), (5.5, 0))
 
 
-LOOPS = {"music/hill": (hill, 2)}
-EFFECTS = {f"ambience/thunder-{number}": (0.55, thunder) for number in (1, 2)}
+LOOPS = {"music/hill": (-22, hill, 2)}
+EFFECTS = {f"ambience/thunder-{number}": (-24, thunder) for number in (1, 2)}

@@ -40,9 +40,9 @@ def wall():
     p.box(-2, 12, 260, 18, OAK[0:3])
     for x in range(16, 256, 32):
         p.box(x - 6, -1, 12, 16, (OAK[0], OAK[1], OAK[3]))
-    p.box(0, 212, 256, 76, OAK[1])
+    p.box(0, 212, 256, 76, "5a4032")
     for x in range(0, 256, 32):
-        p.box(x + 4, 222, 24, 52, (OAK[2], "33231e", OAK[0]))
+        p.box(x + 4, 222, 24, 52, ("6a4c3a", "4e382d", OAK[1]))
     p.box(-2, 208, 260, 7, OAK[1:4])
     p.box(-2, 280, 260, 9, OAK[0:3])
     return p

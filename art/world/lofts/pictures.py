@@ -44,41 +44,6 @@ def wall():
     return p
 
 
-def ground(width, height, surface):
-    """Floorboards on the ends of their joists."""
-    p = Picture(width, height)
-    rows, columns = scenery.grid(p)
-    under = rows - [surface]
-    p.fill(under >= 0, STONE[0])
-    p.fill((under >= 0) & (under < 15), BEAM[0])
-    p.fill((under >= 8) & (under < 21) & (columns % 32 > 10) & (columns % 32 < 22), BEAM[1])
-    p.fill((under >= 0) & (under < 8), FLOOR[0])
-    p.fill((under >= 0) & (under < 6) & (columns % 64 != 5), FLOOR[1])
-    p.fill(under == 0, FLOOR[2])
-    return p
-
-
-def rafters():
-    """What holds a floor up, deep in the dark below it."""
-    p = Picture(384, 64)
-    dark = ("12121e", "1a1e32", "222842")
-    for x in range(0, 384, 96):
-        beam(p, (x + 6, 4), (x + 48, 58), 6, dark)
-        beam(p, (x + 90, 4), (x + 48, 58), 6, dark)
-    p.box(-2, 54, 388, 7, dark)
-    return p
-
-
-def side():
-    p = Picture(32, 64)
-    p.box(0, 0, 14, 64, BEAM[0])
-    p.box(0, 0, 10, 64, BEAM[1])
-    p.box(0, 0, 1, 64, FLOOR[1])
-    for y in (12, 44):
-        p.box(4, y, 2, 2, FLOOR[1])
-    return p
-
-
 def post(piece):
     if piece == "shaft":
         p = Picture(32, 64)
@@ -218,13 +183,10 @@ def rafters_in_front():
 
 
 def draw():
-    def slope(run):
-        return ground(run, 64, [int(31.5 - (x + 0.5) * 32 / run) for x in range(run)])
     sky = scenery.sky(((0, "242c48"), (44, "303c5c"), (88, "405074"), (128, "54688c"), (164, "6c80a4"), (196, "8c94b0"), (222, "b09ca8")))
     for x, y, width in ((120, 70, 220), (430, 40, 260), (520, 120, 180)):
         scenery.cloud(sky, x, y, width, ("2c3656", "54688c"))
-    tiles = {"sky": sky, "far-buildings": roofs(), "near-arcade": drying_lines(), "backdrop": wall(), "ground-wall": side(), "ground-buried": rafters(),
-             "ground-top": ground(64, 32, [0] * 64), "slope-26": slope(64), "slope-45": slope(32)}
+    tiles = {"sky": sky, "far-buildings": roofs(), "near-arcade": drying_lines(), "backdrop": wall()}
     standing = {"pillar-shaft": post("shaft"), "pillar-base": post("base"), "window": dormer(True), "window-dark": dormer(False),
                 "weeds": rafters_in_front(), "loom": loom(72, 88), "great-loom": loom(208, 240), "spools": spools(), "trestle": trestle(36),
                 "great-trestle": trestle(124)}

@@ -28,7 +28,7 @@ def lofts():
         rain = noise(12 * BEAT, lambda _, f: band(f, 2800, 0.9))
         piece.add(gust * 6 * BEAT, rain * np.hanning(len(rain)), 0.14, chance.uniform(-0.7, 0.7))
     piece.room(3.2, 0.6)
-    return piece.samples * 0.32 / np.abs(piece.samples).max()
+    return piece
 
 
-LOOPS = {"music/lofts": (lofts, 2)}
+LOOPS = {"music/lofts": (-22, lofts, 2)}

@@ -4,8 +4,9 @@ import random
 
 import numpy
 
+import boards
 import scenery
-from paint import ASH, BONE, FLAME, GOLD, INK, IRON, LINEN, RED, Picture
+from paint import ASH, BONE, FLAME, GOLD, INK, IRON, LINEN, RED, WOOD, Picture
 from world.monastery.stone import BOARD
 
 MUD = ("1c1610", "403020", "8a7858")
@@ -35,8 +36,8 @@ def faith_platform():
 def rotten(half):
     """Half of a board that is about to break, hung on a fraying rope."""
     p = Picture(40, 14)
-    p.shape([(0, 0), (40, 0), (37, 3), (40, 5), (36, 9), (24, 8), (20, 12), (14, 8), (0, 9)], BOARD[1:4])
-    p.line([(0, 0), (38, 0)], BOARD[4])
+    p.shape([(0, 0), (40, 0), (37, 3), (40, 5), (36, 9), (24, 8), (20, 12), (14, 8), (0, 9)], WOOD[1:4])
+    boards.edge(p, 0, 0, 38)
     for x in (11, 22, 30):
         p.line([(x, 0), (x + 2, 3), (x, 5), (x + 2, 8)], INK)
     p.box(2, 0, 3, 10, LINEN[1:4])
@@ -163,7 +164,8 @@ def deck(width):
             p.line([(x, 9 + down), (x + 16, 21 + down), (x + 32, 9 + down)], IRON[down])
     p.box(14, 21, width - 28, 3, IRON[0:3])
     for x in range(0, width, 16):
-        p.box(x, 0, 16, 7, BOARD[2:5])
+        p.box(x, 0, 16, 7, WOOD[2:5])
+    boards.edge(p, 0, 0, width)
     p.box(0, 7, width, 4, (INK, IRON[0], IRON[1]))
     return p
 

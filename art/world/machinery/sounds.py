@@ -20,11 +20,11 @@ def glass(*pitches):
     return mix(*((0.06 * number, ring(0.6, (pitch, 0.6, 1), (pitch * 2.01, 0.3, 0.3)), 1) for number, pitch in enumerate(pitches)))
 
 
-def endless(length, sound, peak):
+def endless(length, sound):
     """What is longer than the loop goes on at its beginning."""
     piece = Loop(length)
     piece.add(0, sound)
-    return piece.samples[0] * peak / np.abs(piece.samples).max()
+    return piece.samples[0]
 
 
 def rush(length, centre):
@@ -34,25 +34,25 @@ def rush(length, centre):
 
 
 EFFECTS = {
-    "level/ash-gathers": (0.4, lambda: roar(0.5, 1300)[::-1]),
-    "level/ash-falls": (0.45, lambda: mix((0, roar(0.6, 900), 1), (0, knocks(0.5, 10, 500, 1200), 0.3))),
-    "level/path-shows": (0.3, lambda: glass(880, 1109, 1319)),
-    "level/path-fades": (0.2, lambda: glass(1109, 880, 659)),
-    "level/board-creaks": (0.55, lambda: creak(0.6, [(0, 34), (0.6, 70)])),
-    "level/root": (0.5, lambda: mix((0, creak(1.5, [(0, 22), (0.8, 48), (1.5, 30)]), 1), (0, knocks(1.4, 14, 900, 2200), 0.4))),
-    "level/lightning": (0.6, lambda: mix((0, scrape(0.35, 2200, 1.2), 1), (0, crackle(0.3, 24), 0.8), (0, thump(0.2, 420, 120), 0.5))),
-    "level/blade-swings": (0.5, lambda: mix((0, creak(0.2, [(0, 60), (0.2, 90)]), 0.15), (0.3, whoosh(0.9, 300, 1100), 1))),
-    "level/pages": (0.3, lambda: cloth(0.22)),
-    "level/mud": (0.45, lambda: mix((0, bubbles(0.2, 5), 0.6), (0, scrape(0.2, 700, 0.8), 1))),
-    "level/poison": (0.45, lambda: mix((0, roar(0.35, 2600), 0.7), (0, bubbles(0.25, 4), 0.5))),
-    "level/pour-ends": (0.35, lambda: mix((0, scrape(0.9, 1000, 0.9), 1), (0.1, bubbles(0.7, 6), 0.3))),
-    "level/lift-halts": (0.6, lambda: mix((0, metal(340, 0.5), 0.6), (0, thump(0.25, 240, 80), 1), (0.03, chain(0.3, 6), 0.3))),
+    "level/ash-gathers": (-25, lambda: roar(0.5, 1300)[::-1]),
+    "level/ash-falls": (-24, lambda: mix((0, roar(0.6, 900), 1), (0, knocks(0.5, 10, 500, 1200), 0.3))),
+    "level/path-shows": (-27, lambda: glass(880, 1109, 1319)),
+    "level/path-fades": (-28, lambda: glass(1109, 880, 659)),
+    "level/board-creaks": (-22, lambda: creak(0.6, [(0, 34), (0.6, 70)])),
+    "level/root": (-23, lambda: mix((0, creak(1.5, [(0, 22), (0.8, 48), (1.5, 30)]), 1), (0, knocks(1.4, 14, 900, 2200), 0.4))),
+    "level/lightning": (-21, lambda: mix((0, scrape(0.35, 2200, 1.2), 1), (0, crackle(0.3, 24), 0.8), (0, thump(0.2, 420, 120), 0.5))),
+    **{f"level/blade-swings-{i}": (-23, lambda: mix((0, creak(0.2, [(0, 60), (0.2, chance.uniform(75, 110))]), 0.15), (0.3, whoosh(0.9, 300, chance.uniform(950, 1300)), 1))) for i in (1, 2, 3, 4)},
+    "level/pages": (-27, lambda: cloth(0.22)),
+    "level/mud": (-24, lambda: mix((0, bubbles(0.2, 5), 0.6), (0, scrape(0.2, 700, 0.8), 1))),
+    "level/poison": (-24, lambda: mix((0, roar(0.35, 2600), 0.7), (0, bubbles(0.25, 4), 0.5))),
+    "level/pour-ends": (-26, lambda: mix((0, scrape(0.9, 1000, 0.9), 1), (0.1, bubbles(0.7, 6), 0.3))),
+    "level/lift-halts": (-21, lambda: mix((0, metal(340, 0.5), 0.6), (0, thump(0.25, 240, 80), 1), (0.03, chain(0.3, 6), 0.3))),
 }
 LOOPS = {
-    "level/elm-fire": (lambda: endless(2, mix((0, crackle(2, 36), 1), (0, rush(2, 600), 0.2)), 0.25), 2),
-    "level/elm-charge": (lambda: endless(1, sum(np.sin(2 * np.pi * 165 * k * seconds(1)) / k for k in range(2, 12)) * (1 + 0.5 * np.sin(2 * np.pi * 18 * seconds(1))), 0.3), 2),
-    "level/furnace": (lambda: endless(3, mix((0, rush(3, 420), 1), (0, crackle(3, 20), 0.5)), 0.3), 2),
-    "level/vat": (lambda: endless(3, mix((0, bubbles(3, 26), 1), (0, rush(3, 700), 0.25)), 0.25), 2),
-    "level/pour": (lambda: endless(2, mix((0, rush(2, 1000), 1), (0, bubbles(2, 24), 0.3)), 0.35), 2),
-    "level/chains-run": (lambda: endless(2, mix((0, chain(2, 30), 0.4), (0, rush(2, 400), 0.6), *((beat / 4, metal(420, 0.08), 0.6) for beat in range(8))), 0.35), 2),
+    "level/elm-fire": (-30, lambda: endless(2, mix((0, crackle(2, 36), 1), (0, rush(2, 600), 0.2))), 2),
+    "level/elm-charge": (-26, lambda: endless(1, sum(np.sin(2 * np.pi * 165 * k * seconds(1)) / k for k in range(2, 12)) * (1 + 0.5 * np.sin(2 * np.pi * 18 * seconds(1)))), 2),
+    "level/furnace": (-26, lambda: endless(3, mix((0, rush(3, 420), 1), (0, crackle(3, 20), 0.5))), 2),
+    "level/vat": (-27, lambda: endless(3, mix((0, bubbles(3, 26), 1), (0, rush(3, 700), 0.25))), 2),
+    "level/pour": (-26, lambda: endless(2, mix((0, rush(2, 1000), 1), (0, bubbles(2, 24), 0.3))), 2),
+    "level/chains-run": (-26, lambda: endless(2, mix((0, chain(2, 30), 0.4), (0, rush(2, 400), 0.6), *((beat / 4, metal(420, 0.08), 0.6) for beat in range(8)))), 2),
 }

@@ -91,8 +91,16 @@ def lantern_tree():
 
 
 def stall():
-    p = Picture(216, 124)
-    p.box(8, 20, 200, 80, WOOD[0])
+    """Its wares stand in the light of a candle, so that who stops before it is seen."""
+    p, dice = Picture(216, 124), random.Random(9)
+    p.box(8, 20, 200, 80, "54382c")
+    for reach, tone in ((70, "62422e"), (48, "744e30"), (28, "8c6036")):
+        p.disc(108, 60, reach, tone, within=p.mask)
+    for shelf in (58, 94):
+        p.box(10, shelf, 196, 3, (WOOD[1], WOOD[2], WOOD[4]))
+        for x in range(16, 196, 13):
+            high, tones = dice.randrange(9, 20), dice.choice(((WOOD[1], "a06444", "cc9464"), ("2c4a48", "4c7c70", "84b09c"), (RED[0], RED[1], RED[2]), (LINEN[0], LINEN[1], LINEN[2])))
+            p.shape([(x + 3, shelf - high), (x + 7, shelf - high), (x + 10, shelf - high * 0.6), (x + 8, shelf), (x + 2, shelf), (x, shelf - high * 0.6)], tones)
     for x in (6, 206):
         p.box(x, 10, 4, 114, IRON[0:3])
     for stripe in range(12):
@@ -122,10 +130,8 @@ def sacks():
 
 
 def draw():
-    paving, earth = (STONE[3], STONE[5], STONE[6]), ("4a3a34", "382c2a", "282022", STONE[0])
     tiles = {"sky": sky(), "far-buildings": roofs(256, 84, 32, "4c2c48", "d8905c", 1), "near-arcade": roofs(224, 70, 64, "5c3c40", FLAME[2], 2),
-             "backdrop": plaster(128, 128, 3), "ground-top": scenery.soil(64, 32, [0] * 64, paving, earth, 3),
-             "slope-26": scenery.soil(64, 64, [int(31.5 - (x + 0.5) / 2) for x in range(64)], paving, earth, 6)}
+             "backdrop": plaster(128, 128, 3)}
     for name, picture in tiles.items():
         picture.save("world/market/" + name, pivot=[0, 1])
     standing = {"house": house(200, 176, 4), "tall-house": house(156, 212, 7), "lantern-tree": lantern_tree(), "stall": stall(), "jars": jars(),

@@ -1,6 +1,5 @@
-"""The Lantern Market: a slow lute, the thumb under the tune."""
-import numpy as np
-
+"""The Lantern Market: a slow lute, the thumb under the tune, and a viol under both."""
+from battle import deep
 from synth import Loop, pluck, tune
 
 BEAT = 0.7  # seconds
@@ -15,8 +14,9 @@ def market():
     for number, (melody, bass) in enumerate(VERSES):
         tune(piece, number * 24 * BEAT, melody, BEAT, lambda pitch, length: pluck(pitch, length + 1.5, 0.65), 1, 0.15)
         tune(piece, number * 24 * BEAT, bass, BEAT, lambda pitch, length: pluck(pitch, length + 1.5, 0.4), 0.5, -0.2)
+        tune(piece, number * 24 * BEAT, " ".join(word if at % 3 == 0 else "-" for at, word in enumerate(bass.split())), BEAT, deep, 0.1)
     piece.room(1.8, 0.3)
-    return piece.samples * 0.4 / np.abs(piece.samples).max()
+    return piece
 
 
-LOOPS = {"music/market": (market, 2)}
+LOOPS = {"music/market": (-22, market, 2)}

@@ -1,8 +1,9 @@
 """Things that break, swing and spring, which look the same in every zone."""
 import math
 
+import boards
 import scenery
-from paint import ASH, BONE, FLAME, GOLD, INK, IRON, RED, STONE, Picture
+from paint import ASH, BONE, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture
 from world.monastery.stone import BOARD
 
 CLAY = ("5a3424", "8f5a38", "c48c58")
@@ -41,8 +42,9 @@ def anchor(links):
 def planks():
     p = Picture(192, 14)
     for x in range(0, 192, 16):
-        p.box(x, 0, 16, 9, BOARD[2:5])
-    p.box(0, 9, 192, 4, BOARD[0:3])
+        p.box(x, 0, 16, 9, WOOD[2:5])
+    boards.edge(p, 0, 0, 192)
+    p.box(0, 9, 192, 4, WOOD[0:3])
     for x in (8, 94, 180):
         p.box(x, 0, 4, 13, IRON[1:4])
     return p

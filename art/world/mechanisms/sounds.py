@@ -19,16 +19,16 @@ def metal(pitch, length):
 
 
 EFFECTS = {
-    "level/crumble": (0.75, lambda: mix((0, knocks(0.9, 30, 300, 1100), 0.6), (0, roar(0.9, 420), 1), (0, thump(0.4, 160, 60), 0.6))),
-    "level/chop": (0.6, lambda: mix((0, knocks(0.03, 3, 400, 900), 1), (0, thump(0.12, 320, 140), 0.7))),
-    "level/bridge": (0.75, lambda: mix((0, creak(0.7, [(0, 30), (0.35, 46), (0.7, 24)]), 0.6), (0.7, knocks(0.25, 9, 300, 700), 1), (0.7, thump(0.4, 200, 70), 1))),
-    "level/unroll": (0.55, lambda: knocks(1, 22, 450, 900)),
-    "level/gong": (0.6, lambda: metal(330, 2.2)),
-    "level/chime": (0.55, lambda: metal(660, 1.6)),
-    "level/chime-struck": (0.45, lambda: metal(990, 0.3)),
-    "level/anvil": (0.5, lambda: mix((0, metal(1180, 0.7), 1), (0, metal(740, 0.35), 0.5), (0, thump(0.06, 900, 350), 0.6))),
-    "level/hammer-lifts": (0.45, lambda: chain(0.6, 9)),
-    "level/hammer": (0.75, lambda: mix((0, whoosh(0.15, 300, 900), 0.4), (0.12, metal(310, 0.5), 0.7), (0.12, thump(0.3, 220, 60), 1))),
-    "level/jet": (0.5, lambda: mix((0, roar(0.7, 2400), 0.15), (0.7, roar(0.9, 700), 1))),
-    "level/twigs": (0.5, lambda: knocks(0.25, 14, 1200, 3200)),
+    "level/crumble": (-20, lambda: mix((0, knocks(0.9, 30, 300, 1100), 0.6), (0, roar(0.9, 420), 1), (0, thump(0.4, 160, 60), 0.6))),
+    "level/chop": (-21, lambda: mix((0, knocks(0.03, 3, 400, 900), 1), (0, thump(0.12, 320, 140), 0.7))),
+    "level/bridge": (-20, lambda: mix((0, creak(0.7, [(0, 30), (0.35, 46), (0.7, 24)]), 0.6), (0.7, knocks(0.25, 9, 300, 700), 1), (0.7, thump(0.4, 200, 70), 1))),
+    "level/unroll": (-22, lambda: knocks(1, 22, 450, 900)),
+    "level/gong": (-21, lambda: metal(330, 2.2)),
+    "level/chime": (-22, lambda: metal(660, 1.6)),
+    "level/chime-struck": (-24, lambda: metal(990, 0.3)),
+    "level/anvil": (-23, lambda: mix((0, metal(1180, 0.7), 1), (0, metal(740, 0.35), 0.5), (0, thump(0.06, 900, 350), 0.6))),
+    "level/hammer-lifts": (-24, lambda: chain(0.6, 9)),
+    "level/hammer": (-20, lambda: mix((0, whoosh(0.15, 300, 900), 0.4), (0.12, metal(310, 0.5), 0.7), (0.12, thump(0.3, 220, 60), 1))),
+    "level/jet": (-23, lambda: mix((0, roar(0.7, 2400), 0.15), (0.7, roar(0.9, 700), 1))),
+    "level/twigs": (-23, lambda: knocks(0.25, 14, 1200, 3200)),
 }

@@ -2,7 +2,7 @@
 
 import scenery
 from paint import Picture, inside, moved
-from world.monastery.ground import depth, wrapped
+from world.monastery.below import depth, wrapped
 from world.monastery.stone import S, WALL, everywhere, masonry, pointed
 
 

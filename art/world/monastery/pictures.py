@@ -1,15 +1,14 @@
 """What levels are built of: a monastery under a merciless sun, and in other colours the cold undercroft below it and the
 belfry in the first light of a day that nobody asked for."""
 from paint import BONE, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour
-from world.monastery import distance, ground, things
+from world.monastery import below, distance, things
 from world.monastery.stone import WALL
 
-# What the player stands on, climbs, fears or uses looks the same in every zone: no zone has a picture of that name.
-PLAYED_ON = {"platform", "platform-end", "ladder", "soft-wall", "spikes", "bier", "bier-sun", "gate", "door", "door-open", "altar",
-             "lever-base", "lever-handle", "chest-box", "chest-lid", "pickup"}
+# What the player rides on, fears or uses looks the same in every zone: no zone has a picture of that name.
+PLAYED_ON = {"spikes", "bier", "bier-sun", "gate", "door", "door-open", "altar", "lever-base", "lever-handle", "chest-box", "chest-lid", "pickup"}
 # What the other places draw themselves, in scripts of their own.
-OWN = {"undercroft": {"backdrop", "ground-buried", "sky", "far-buildings", "near-arcade"},
-       "belfry": {"backdrop", "ground-buried", "far-buildings", "near-arcade"}}
+OWN = {"undercroft": {"backdrop", "sky", "far-buildings", "near-arcade"},
+       "belfry": {"backdrop", "far-buildings", "near-arcade"}}
 
 # The other places: what becomes of these materials there. All other colours follow by how light they are.
 PLACES = {
@@ -21,13 +20,12 @@ LIGHT = {  # from black to white, in equal steps
     "undercroft": ["00040a", "9ef6ff"],
     "belfry": ["0a0814", "2a1f40", "683f68", "b2687e", "e89c90", "fcd0b0", "fff6e0"]}
 
-HANGING = {"hanging-roots", "bell", "banner", "banner-torn", "chain", "lantern", "ground-bottom", "pillar-capital"}
-TILES = {"ground-buried", "ground-top", "ground-fill", "ground-wall", "ground-end", "soft-wall", "abyss", "slope-26", "slope-45", "platform", "platform-end", "bier", "backdrop", "backdrop-ruined",
-         "sky", "far-buildings", "near-arcade"}
+HANGING = {"hanging-roots", "bell", "banner", "banner-torn", "chain", "lantern", "pillar-capital"}
+TILES = {"abyss", "bier", "backdrop", "backdrop-ruined", "sky", "far-buildings", "near-arcade"}
 
 
 def pivot(name):
-    """Things stand on their place or hang from it; the ground has its upper left corner there."""
+    """Things stand on their place or hang from it; what repeats has its upper left corner there."""
     if name == "bier-sun":
         return [0.5, 0.5]
     return [0, 1] if name in TILES else [0.5, 1 if name in HANGING else 0]
@@ -51,7 +49,7 @@ def elsewhere(picture, swaps, ramp):
 
 
 def draw():
-    everything = {**ground.pieces(), **things.pieces(), **distance.pieces()}
+    everything = {**below.pieces(), **things.pieces(), **distance.pieces()}
     for name, picture in everything.items():
         picture.save("world/monastery/" + name, pivot=pivot(name))
     things.mourner().save("world/monastery/mourner", pivot=pivot("mourner"))

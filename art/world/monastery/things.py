@@ -119,19 +119,6 @@ def railing():
     return p
 
 
-def ladder():
-    p = Picture(32, 32)
-    for x in (6, 23):
-        p.box(x, 0, 3, 32, (BOARD[1], BOARD[3], BOARD[4]))
-        p.line([(x, 0), (x, 31)], BOARD[4])
-        p.line([(x + 2, 0), (x + 2, 31)], BOARD[1])
-    for y in (3, 11, 19, 27):
-        p.box(5, y, 22, 3, (BOARD[1], BOARD[3], BOARD[4]))
-        p.dot(7, y + 1, IRON[3])
-        p.dot(24, y + 1, IRON[3])
-    return p
-
-
 def bell():
     """Cracked, and as tall as whoever rang it. It hangs from its yoke."""
     p = Picture(88, 104)
@@ -426,7 +413,7 @@ def mourner():
 
 def pieces():
     return {"weeds": weeds(), "brazier": brazier(), "bell": bell(), "window": window(), "window-dark": window(lit=False), "window-rose": rose(),
-            "railing": railing(), "ladder": ladder(), "spikes": spikes(), "door": door(), "door-open": door(opened=True), "gate": gate(),
+            "railing": railing(), "spikes": spikes(), "door": door(), "door-open": door(opened=True), "gate": gate(),
             "lever-base": lever("base"), "lever-handle": lever("handle"), "chest-box": chest("box"), "chest-lid": chest("lid"),
             "altar": altar(), "candles": candles(), "lantern": lantern(), "statue": statue(), "banner": banner(),
             "banner-torn": banner(torn=True), "chain": chain(), "rubble": rubble(), "bones": bones(), "grave": grave(), "tree": tree(),

@@ -5,9 +5,9 @@ import random
 from paint import IRON, Picture, inside, moved
 from world.tannery.pictures import bricks, hide_shape
 
-TAR = ("2c2621", "3d342b", "463b2f", "54483a")
+TAR = ("332c26", "463c32", "504437", "5e5140")
 RAIL = ("221d1a", "37302a", "5a5044")
-SKIN = ("3a3129", "4b3f32", "5c4f3b")
+SKIN = ("4a3f34", "5c4e3e", "6e5f48")
 
 
 def wall():
@@ -15,7 +15,7 @@ def wall():
     for reach, tone in ((1, "37302a"), (0.75, "2f2924"), (0.5, "27221f")):
         p.shape([(-1, -1), *[(x, reach * (60 + 22 * math.sin(x * math.pi / 80 + reach) + 8 * math.sin(x * math.pi / 20))) for x in range(322)], (321, -1)], tone)
     for x in (80, 240):
-        hole = p.shape([(x - 58, 262), (x - 58, 120), (x - 44, 98), (x - 16, 84), (x + 16, 84), (x + 44, 98), (x + 58, 120), (x + 58, 262)], "332b27")
+        hole = p.shape([(x - 58, 262), (x - 58, 120), (x - 44, 98), (x - 16, 84), (x + 16, 84), (x + 44, 98), (x + 58, 120), (x + 58, 262)], "443a33")
         for rail, (y, high) in enumerate(((112, 62), (186, 56))):
             for left in range(x - 52 + rail * 8, x + 40, 26):
                 p.shape(hide_shape(left, y + 3, 23, high - dice.randrange(14)), SKIN, within=hole)
@@ -25,7 +25,7 @@ def wall():
     for x in (0, 160, 320):
         p.box(x - 8, 60, 16, 204, ("2c2621", "463b2f", "645744"))
         p.box(x - 2, 100, 4, 12, IRON[1])
-    p.box(-2, 262, 324, 28, ("231f1c", "342d27", "5a4e3c"))
+    p.box(-2, 262, 324, 28, ("2c2722", "4a4036", "6a5c48"))
     for x in range(12, 320, 27):
         p.box(x, 274, 15, 2, "5a3420")
     return p

@@ -51,33 +51,6 @@ def wall():
     return p
 
 
-def ground(width, height, surface, seed):
-    p = bricks(width, height, WET, seed)
-    under = scenery.grid(p)[0] - [surface]
-    p.fill(under >= 24, STONE[0])
-    p.erase(under < 0)
-    p.paste(slime(width, height, surface, seed), 0, 0)
-    return p
-
-
-def slime(width, height, surface, seed):
-    p = Picture(width, height)
-    under = scenery.grid(p)[0] - [surface]
-    hangs = 5 + scenery.waves(width, seed, (3, 1.5), (8, 1.5), (15, 2)).clip(-1, 9)
-    p.fill((under >= 0) & (under <= hangs), SLIME[0])
-    p.fill((under >= 0) & (under < hangs - 2), SLIME[1])
-    p.fill(under == 0, SLIME[2])
-    return p
-
-
-def side():
-    p = bricks(32, 64, WET, 4)
-    rows, columns = scenery.grid(p)
-    p.erase(columns > 15 + 8 * ((rows // 8) % 2))
-    p.fill(columns == 0, "8a9468")
-    return p
-
-
 def pier(piece):
     if piece == "shaft":
         p = Picture(32, 64)
@@ -233,11 +206,8 @@ def hides_in_front():
 
 
 def draw():
-    def slope(run):
-        return ground(run, 64, [int(31.5 - (x + 0.5) * 32 / run) for x in range(run)], 6)
     sky = scenery.sky(((0, "1e2620"), (40, "2a3628"), (80, "3a4c34"), (116, "506842"), (150, "6c8652"), (182, "8ca462"), (210, "a8ba78")))
-    tiles = {"sky": sky, "far-buildings": sheds(), "near-arcade": racks(), "backdrop": wall(), "ground-wall": side(),
-             "ground-top": ground(64, 32, [0] * 64, 3), "slope-26": slope(64), "slope-45": slope(32)}
+    tiles = {"sky": sky, "far-buildings": sheds(), "near-arcade": racks(), "backdrop": wall()}
     standing = {"pillar-shaft": pier("shaft"), "pillar-base": pier("base"), "window": louvre(True), "window-dark": louvre(False), "weeds": reeds(),
                 "vat": vat(72, 52), "great-vat": great_vat(), "frame": frame(), "bales": bales()}
     hanging = {"pillar-capital": pier("capital"), "hanging-roots": hides_in_front(), "hide": hide(), "culvert": culvert()}

@@ -32,7 +32,7 @@ def tannery():
     for half_beat in chance.choice(192, 70, replace=False):
         piece.add(half_beat * BEAT / 2, drip(tone(chance.choice(("G5", "A#5", "D6", "F6")))), chance.uniform(0.4, 1.3), chance.uniform(-0.9, 0.9))
     piece.room(2.8, 0.5)
-    return piece.samples * 0.32 / np.abs(piece.samples).max()
+    return piece
 
 
 def hum(note, length):
@@ -66,7 +66,7 @@ def gilded_dead():
     for beat in (3.5, 8.5, 11, 15.5, 20, 22.5):
         gold(piece, beat)
     piece.room(2.8, 0.4)
-    return piece.samples * 0.32 / np.abs(piece.samples).max()
+    return piece
 
 
 def gilded_dead_end():
@@ -77,7 +77,7 @@ def gilded_dead_end():
     choir(piece, 0, ("G2", "G3", "D4"), 6)
     gold(piece, 5)
     piece.room(2, 0.4)
-    return piece.samples * shape(seconds(8 * PACE), (0, 1), (6 * PACE, 1), (8 * PACE, 0)) * 0.27 / np.abs(piece.samples).max()
+    return piece.samples * shape(seconds(8 * PACE), (0, 1), (6 * PACE, 1), (8 * PACE, 0))
 
 
-LOOPS = {"music/tannery": (tannery, 2), "music/gilded-dead": (gilded_dead, 2), "music/gilded-dead-end": (gilded_dead_end, 2)}
+LOOPS = {"music/tannery": (-22, tannery, 2), "music/gilded-dead": (-22, gilded_dead, 2), "music/gilded-dead-end": (-22, gilded_dead_end, 2)}

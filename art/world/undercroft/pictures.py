@@ -6,7 +6,7 @@ import numpy
 
 from bulk import bough, curve, mass, model, oval
 from paint import Picture
-from world.monastery.ground import skull, wrapped
+from world.monastery.below import skull, wrapped
 from world.monastery.stone import everywhere, masonry, pointed
 
 S = ["0d1418", "16222a", "22343c", "34505a", "4f7478", "7da098", "b9d0b8"]
@@ -29,19 +29,6 @@ def backdrop():
             else:
                 p.shape([(x + 3, top + 28), (x + 5, top + 20), (x + 12, top + 21), (x + 20, top + 17), (x + 40, top + 23), (x + 44, top + 19),
                          (x + 46, top + 28)], (WALL[1], "465e5c", "566e6a"))
-    return p
-
-
-def buried():
-    """Below a floor: layer on layer of skulls and long bones."""
-    p = Picture(256, 64)
-    dice = random.Random(6)
-    for y, tones in ((10, (S[2], S[3], S[3])), (32, (S[1], S[2], S[3])), (54, (S[1], S[1], S[2]))):
-        for x in range(6, 252, 11):
-            if dice.random() < 0.62:
-                skull(p, x, y + dice.randrange(-2, 3), tones, S[0])
-        for x in range(2, 236, 26):
-            p.line([(x, y + 11 + dice.randrange(-1, 2)), (x + 19, y + 11)], tones[0])
     return p
 
 
@@ -198,7 +185,7 @@ def shroud():
 
 
 def draw():
-    tiles = {"backdrop": backdrop(), "ground-buried": buried(), "sky": cavern(), "far-buildings": far_tombs(), "near-arcade": near_crosses()}
+    tiles = {"backdrop": backdrop(), "sky": cavern(), "far-buildings": far_tombs(), "near-arcade": near_crosses()}
     for name, picture in tiles.items():
         picture.save("world/undercroft/" + name, pivot=[0, 1])
     for name, picture in {"king": king(), "coffin": coffin(), "sarcophagus": sarcophagus(), "skulls": heap()}.items():

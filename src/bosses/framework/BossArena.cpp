@@ -1,10 +1,12 @@
 #include "bosses/framework/BossArena.h"
 
+#include "audio/SceneAudio.h"
 #include "bosses/framework/BossBrain.h"
 #include "bosses/framework/BossFightManager.h"
 #include "camera/CameraNumericBoundaries.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
 #include "levels/LevelManager.h"
@@ -13,7 +15,8 @@
 #include "world/mechanisms/Gate.h"
 
 DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, rematch, margin, height, fightView, roomView)
-                        CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro, PrepareRematch))
+                        CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro, RestoreMusic,
+                              PrepareRematch))
 
 void BossArena::Wake() {
   _script = Get<engine::LevelScript>();
@@ -21,6 +24,10 @@ void BossArena::Wake() {
   auto* manager = Get<BossFightManager>();
   if (!manager->Boss) manager->Boss = boss->GetBelow<Enemy>(engine::Search::All);
   manager->onFinishBossFight.Add(this, [this] { _bossDied = true; });
+}
+
+void BossArena::RestoreMusic() {
+  if (auto* sceneAudio = engine::Scene::FindAny<SceneAudio>()) sceneAudio->RestartSceneAudio();
 }
 
 std::string BossArena::DeadFlag() const {

@@ -4,11 +4,13 @@
 
 #include "analytics/MetricManager.h"
 #include "audio/FMODAudioManager.h"
+#include "camera/CameraManager.h"
 #include "core/EventManager.h"
 #include "core/Log.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/files/Preferences.h"
+#include "engine/math/Motion.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
@@ -37,7 +39,7 @@ void BossFightAudio::PlayBossTrack() {
 void BossFightAudio::StopBossTrack() { FMODAudioManager::StopEvent(_bossMusicInstance); }
 
 void BossFightAudio::SetBossTrackState(float value) {
-  _bossMusicInstance.SetParameter("Intensity", std::clamp(value, 0.f, 100.f));
+  _bossMusicInstance.Parameter("Intensity").SetValue(std::clamp(value, 0.f, 100.f));
 }
 
 void BossFightAudio::SetBossEndingMusic(float value) {
@@ -101,7 +103,22 @@ void BossFightManager::StartBossFight(bool playBossTrack) {
 
 // The parameter goes from 0 to 100 but gets the life in points, so the music changes only during the last 100 points.
 void BossFightManager::Tick() {
-  if (IsFightStarted && Boss) Audio->SetBossTrackState(Boss->CurrentLife());
+  if (!IsFightStarted || !Boss) return;
+  Audio->SetBossTrackState(Boss->CurrentLife());
+  KeepInView();
+}
+
+// Most arenas are wider than the picture, and many attacks begin at the far wall: the camera looks between the two. It
+// never leaves the player for that.
+void BossFightManager::KeepInView() {
+  constexpr float kMargin = 0.75f, kSeconds = 0.3f;
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player || !CameraManager::Instance) return;
+  engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
+  const float reach = rig.ScreenSize().x / 2 - kMargin, x = player->Position().x;
+  const float between = std::clamp((x + Boss->Position().x) / 2, x - reach, x + reach);
+  _lookAside = engine::SmoothDamp(_lookAside, between - rig.Goal().x, _lookSpeed, kSeconds);
+  rig.Influence({_lookAside, 0});
 }
 
 void BossFightManager::OnDeathBoss() {

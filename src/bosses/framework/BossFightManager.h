@@ -21,7 +21,7 @@ class BossFightAudio : public engine::Component {
   void StopBossTrack();                  // for good
   void SetBossTrackState(float value);   // "Intensity", from 0 to 100
   void SetBossEndingMusic(float value);  // "Ending", from 0 to 1
-  void SetBossTrackParam(const std::string& name, float value) { _bossMusicInstance.SetParameter(name, value); }
+  void SetBossTrackParam(const std::string& name, float value) { _bossMusicInstance.Parameter(name).SetValue(value); }
   engine::EventParameter GetBossTrackParam(const std::string& name) const { return _bossMusicInstance.Parameter(name); }
 
  protected:
@@ -88,5 +88,8 @@ class BossFightManager : public engine::Component {
   void Gone() override;
 
  private:
+  void KeepInView();
+
   float numFlasksAtStartBossFight = 0;
+  float _lookAside = 0, _lookSpeed = 0;  // units that the camera looks towards the boss
 };

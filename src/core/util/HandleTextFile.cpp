@@ -1,13 +1,16 @@
 #include "core/util/HandleTextFile.h"
 
+#include <filesystem>
+
 #include "core/Log.h"
-#include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
-static std::string Path() { return engine::Files::Folder() + "/emails.txt"; }
+namespace fs = std::filesystem;
 
 void HandleTextFile::WriteString(std::string_view text) {
-  if (!engine::Files::Append(Path(), std::string(text) + '\n')) Log::Error("Can't write to " + Path());
+  const std::string path = engine::Files::Folder() + "/emails.txt";
+  std::error_code failure;
+  engine::Files::Append(path, "");
+  fs::permissions(path, fs::perms::owner_read | fs::perms::owner_write, failure);  // before it holds anything
+  if (failure || !engine::Files::Append(path, std::string(text) + '\n')) Log::Error("Can't write to " + path);
 }
-
-void HandleTextFile::ReadString() { engine::Note(engine::Files::Read(Path()).value_or("")); }

@@ -76,11 +76,12 @@ void BodyChainMaster::UpdateChain() {
   for (const auto& link : links) link->UpdateChainLink();
 }
 
-// Makes every gap exact, from the tail end on, by moving all that is in front of it. A shift changes no gap further in
-// front, so one pass that sums them will do.
+// Makes every gap exact, from the anchored link or the tail end on, by moving all that is in front of it. A shift
+// changes no gap further in front, so one pass that sums them will do.
 void BodyChainMaster::UpdateFixedPoint() {
+  const auto anchored = std::ranges::find_if(links, [](const auto& link) { return link->fixedPoint; });
   glm::vec3 shift(0);
-  for (int i = int(links.size()) - 1; i >= 0; --i) {
+  for (int i = int(std::min<size_t>(anchored - links.begin(), links.size() - 1)); i >= 0; --i) {
     BodyChainLink* link = links[i];
     const glm::vec2 way = link->targetLink->Position() - link->Position();
     link->SetPosition(link->Position() - shift);
@@ -131,17 +132,19 @@ float BodyChainMaster::GetMaxRange() const {
 }
 
 engine::Sequence BodyChainMaster::Strike(glm::vec2 offset, engine::Callback<> callback) {
-  constexpr float kWindUpSeconds = 0.4f;
+  constexpr float kWindUpSeconds = 0.4f, kReturnSeconds = 0.2f;
   if (!Core::Logic->Zerizazu) co_return;
   IsAttacking = true;
   const float maxRange = std::min(GetMaxRange(), maxAttackDistance);
-  const glm::vec2 dir = UnitOrZero(glm::vec2(Core::Logic->Zerizazu->Position() - Position()) + offset);
-  co_await MoveWithEase(glm::vec2(Position()) - dir, kWindUpSeconds, engine::Ease::OutCubic);
+  const glm::vec2 home = Position(),
+                  dir = UnitOrZero(glm::vec2(Core::Logic->Zerizazu->Position() - Position()) + offset);
+  co_await MoveWithEase(home - dir, kWindUpSeconds, engine::Ease::OutCubic);
   callback();
   // With the usual easing it would be out and back in a quarter of a second, too fast to be seen or met.
   const engine::Tween thrust = engine::Tween::PunchPosition(Host(), {dir * maxRange, 0}, attackDuration, 2, 0.1f,
                                                             {.ease = engine::Ease::Linear});
   co_await thrust;
+  co_await MoveWithEase(home, kReturnSeconds, engine::Ease::InOutSine);
   IsAttacking = false;
 }
 

@@ -76,9 +76,7 @@ glm::vec2 BossInstantProjectileAttack::EndOfLine(glm::vec2 from, glm::vec2 dir) 
 void BossInstantProjectileAttack::HitBand(glm::vec2 origin, glm::vec2 way) {
   constexpr float kThickness = 0.1f, kEffectBehindHit = 0.5f;
   const glm::vec2 along = Projectile::Unit(way);
-  // BoxCast takes degrees, so this angle in radians tilts the box by 3.2 degrees at most. The attacks are tuned to
-  // that.
-  const float tilt = glm::radians(engine::AngleOf(way));
+  const float tilt = engine::AngleOf(way) - 90;  // its width lies across the shot
   std::array<engine::Hit, 20> hits;
   const int count = engine::Physics::BoxCast(origin + along * kThickness, {areaWidth, kThickness}, tilt, way,
                                              glm::length(way), damageMask, hits);

@@ -254,7 +254,7 @@ bool Enemy::TurnsIntoExecution(const Hit& hit) {
     return mayKill;
   }
   const bool opensAttackers =
-      heavy && (player.ReleaseChargedAttack || (player.LungeAttack && player.LungeAttack->Casting()));
+      heavy && (player.ReleaseChargedAttack() || (player.LungeAttack && player.LungeAttack->Casting()));
   return mayKill || (opensAttackers && IsAttacking);
 }
 

@@ -135,7 +135,13 @@ void EnemyBehaviour::Halt() {
 
 engine::Sequence EnemyBehaviour::JumpPress(float seconds) {
   Entity->Input->Jump = true;
-  co_await engine::Seconds(seconds);
+  bool rises = false;
+  for (float held = 0; held < seconds; held += engine::Time::delta) {
+    co_await engine::NextFrame();
+    const float speed = Entity->Controller ? Entity->Controller->PlatformCharacterPhysics().VSpeed() : 0;
+    if (rises && speed <= 0) break;
+    rises |= speed > 0;
+  }
   Entity->Input->Jump = false;
 }
 

@@ -85,7 +85,8 @@ class EnemyBehaviour : public engine::Component {
   void PushStick();   // HorizontalInput towards the side that the enemy faces
   void ReleaseStick();
   void Halt();  // releases the stick and zeroes the horizontal speed
-  // Holds the jump button for some seconds: fewer than the jump lasts, or the enemy jumps again as it lands.
+  // Holds the jump button for some seconds, or until the enemy begins to fall: a button that is still held at the
+  // landing begins another jump.
   engine::Sequence JumpPress(float seconds);
   void SetAnimator(engine::AnimatorId parameter, bool value);  // a flag or a trigger
   template <class T>

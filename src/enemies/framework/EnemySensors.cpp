@@ -6,6 +6,7 @@
 #include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EntityDisplacement.h"
 #include "engine/scene/Time.h"
 #include "entities/DeathFall.h"
 #include "entities/combat/DamageArea.h"
@@ -85,9 +86,7 @@ void EnemyBumper::Begin() {
 }
 
 void EnemyBumper::IncludeEnemyLayer(bool include) {
-  static const int enemies = engine::Layers::Find("Enemy"), player = engine::Layers::Find("Zerizazu");
-  const int layer = include ? enemies : player;
-  if (Host().Layer() != layer) Host().SetLayer(layer);
+  if (_enemyBoxCollider && _enemyBoxCollider->Enabled() != include) _enemyBoxCollider->SetEnabled(include);
 }
 
 void EnemyBumper::Tick() {
@@ -96,23 +95,38 @@ void EnemyBumper::Tick() {
 
 bool EnemyBumper::PlayerStands() const { return _zerizazu && _zerizazu->Status.IsGrounded; }
 
+bool EnemyBumper::EnemyStands() const {
+  if (!enemy || enemy->Status.Dead) return false;
+  return enemy->EnemyFloorChecker ? enemy->EnemyFloorChecker->IsGrounded : enemy->Status.IsGrounded;
+}
+
 float EnemyBumper::PlayerDistance() const {
   return glm::distance(glm::vec2(_zerizazu->Position()), glm::vec2(Position()));
 }
 
 void EnemyBumper::ContactStay(engine::Collider& other) {
   if (!EnemyBumperIsActive || _push || !enemyLayer.Has(other.Host().Layer())) return;
-  if (!PlayerStands() || _zerizazu->Status.Dead || _zerizazu->IsDashing) return;
-  if (!enemy || !enemy->EnemyFloorChecker || !enemy->EnemyFloorChecker->IsGrounded) return;
+  if (!PlayerStands() || _zerizazu->Status.Dead || _zerizazu->IsDashing()) return;
+  if (!EnemyStands()) return;
   const float touching = other.WorldBounds().Size().x / 2 + widthCollider;
   if (PlayerDistance() <= touching * kReach) Start(Push((touching + widthCollider) * kReach), _push);
+}
+
+bool EnemyBumper::HasRoom(float way) const {
+  constexpr float kKnee = 0.5f, kStep = 0.2f;
+  if (!enemy->MotionChecker) return true;
+  const glm::vec2 knee = glm::vec2(Position()) + glm::vec2(0, kKnee), side(way, 0);
+  const float beside = widthCollider + kStep;
+  glm::vec2 met;
+  return !enemy->MotionChecker->HitsBlockInPosition(knee, side, beside, met) &&
+         enemy->MotionChecker->HitsFloorInPosition(knee + side * beside, 2 * kKnee, met);
 }
 
 engine::Sequence EnemyBumper::Push(float limit) {
   const float way = _zerizazu->Position().x >= Position().x ? -1 : 1;
   for (;;) {
     co_await engine::EndOfFrame();
-    if (!PlayerStands() || PlayerDistance() > limit) co_return;
+    if (!PlayerStands() || PlayerDistance() > limit || !HasRoom(way)) co_return;
     engine::Object& body = *Host().Parent();
     body.SetPosition(body.Position() + glm::vec3(way * bumperForce * engine::Time::delta, 0, 0));
   }

@@ -55,6 +55,7 @@ class EnemyBumper : public engine::Component {
 
   bool EnemyBumperIsActive = false;  // true from its first frame on
 
+  // Whether it feels the player. Its object stays off the layer "Enemy", where weapons would strike it.
   void IncludeEnemyLayer(bool include = true);
 
  protected:
@@ -66,6 +67,8 @@ class EnemyBumper : public engine::Component {
  private:
   static constexpr float kReach = 1.25f;  // times the distance at which the two touch
   bool PlayerStands() const;
+  bool EnemyStands() const;
+  bool HasRoom(float way) const;  // neither a wall nor an edge is next to the enemy on that side
   float PlayerDistance() const;
   engine::Sequence Push(float limit);
 

@@ -51,7 +51,7 @@ void EnemyBarrier::OnUpdate() {
     return;
   }
   if (UseSpriteRenderer && !Entity::IsVisibleFrom(EntityOwner->SpriteRenderer)) return;
-  const float side = Core::Logic->Zerizazu && Core::Logic->Zerizazu->IsDashing ? TouchedSide() : 0;
+  const float side = Core::Logic->Zerizazu && Core::Logic->Zerizazu->IsDashing() ? TouchedSide() : 0;
   if (side == 0) return;
   StopPlayerDash();
   if (engine::Object* effect = TakeFromPool(HitVfx, Position() + glm::vec3(side * HitVfxOffset.x, HitVfxOffset.y, 0)))

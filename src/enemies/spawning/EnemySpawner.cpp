@@ -11,6 +11,7 @@
 #include "enemies/spawning/BalanceCharts.h"
 #include "engine/content/Copy.h"
 #include "engine/math/Random.h"
+#include "entities/StateMachine.h"
 #include "levels/LevelInitializer.h"
 
 // ---- EnemySpawnPoint
@@ -67,6 +68,7 @@ void EnemySpawnPoint::ReviveEnemy(Enemy& enemy) {
   enemy.Revive();
   if (const auto& behaviour = enemy.EnemyBehaviour; wasDead && behaviour && behaviour->EnableBehaviourOnLoad)
     behaviour->StartBehaviour();
+  if (wasDead && enemy.StateMachine) enemy.StateMachine->SetEnabled(true);
   enemy.SetCurrentLife(enemy.Stats.Life.Base);
   if (enemy.DamageArea) enemy.DamageArea->EnableCollider(true);
   Watch(enemy);

@@ -150,6 +150,7 @@ class Animator::GraphPlayer {
 
   // Warns once for each name, since an animator driver that serves several graphs may set it in every frame.
   void WarnMissing(AnimatorId id, std::string_view kind) const {
+    if (_graph.path.empty()) return;  // it only plays a clip
     if (std::ranges::count(_warnedOf, std::pair(id, kind))) return;
     _warnedOf.emplace_back(id, kind);
     WarnOnce('"' + std::string(id.Text()) + "\" is no " + std::string(kind) + " of " + _graph.path);

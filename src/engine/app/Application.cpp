@@ -1,5 +1,6 @@
 #include "engine/app/Application.h"
 
+#include <SDL_messagebox.h>
 #include <SDL_platform.h>
 #include <fcntl.h>
 #include <sys/file.h>
@@ -11,72 +12,26 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <map>
 #include <optional>
 #include <thread>
 
+#include "engine/app/CommandLine.h"
 #include "engine/app/LogFile.h"
 #include "engine/classes/ValueType.h"
 #include "engine/content/Project.h"
 #include "engine/content/Scenes.h"
 #include "engine/files/Files.h"
 #include "engine/input/PressScript.h"
-#include "engine/math/Random.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
 #include "engine/scripts/ScriptAction.h"
 #include "engine/sound/Sounds.h"
+#include "engine/sound/WavFile.h"
 
 namespace engine {
 
 namespace {
-constexpr const char* kHelp = R"(Plays the game in a window.
-
-  --unseen               without a window, as fast as it goes; saves nothing, unless the setting DATA names a folder
-  --frames N             ends after so many frames
-  --presses FILE         presses keys and buttons: "30 press Jump", "45 release Jump", "50 axis Move Horizontal 1",
-                         "60 key Escape" (frame first); "90 console kill enemies" hands a line to the console
-  --picture FRAME FILE   writes what that frame shows to a PNG file; may be given several times
-  --scene NAME           opens this scene of content/scenes instead of the first one
-  --seed N               the same chance in every run
-  --size WIDTHxHEIGHT    of the window
-  --touch                shows the controls for fingers; the mouse is one
-  --debug                counts as a debug build: F2 opens the console
-  --actions              prints what level scripts can do: the text of docs/actions.md
-  --verbose              prints the whole log, not only errors; game.log in the data folder always has it all
-)";
-
 std::vector<std::string> arguments;
-
-struct Options {
-  bool help = false, unseen = false, verbose = false;
-  int frames = -1;
-  std::string presses, scene;
-  std::multimap<int, std::string> pictures;  // by frame
-  glm::ivec2 size{1280, 720};
-};
-
-// Ignores unknown arguments, since the game has some of its own.
-Options ReadOptions() {
-  Options options;
-  for (size_t i = 0; i < arguments.size(); ++i) {
-    const std::string& argument = arguments[i];
-    const auto next = [&]() -> std::string { return i + 1 < arguments.size() ? arguments[++i] : ""; };
-    if (argument == "--help") options.help = true;
-    if (argument == "--unseen") options.unseen = true;
-    if (argument == "--verbose") options.verbose = true;
-    if (argument == "--frames") options.frames = std::atoi(next().c_str());
-    if (argument == "--presses") options.presses = next();
-    if (argument == "--scene") options.scene = next();
-    if (argument == "--seed") Random::Seed(std::strtoull(next().c_str(), nullptr, 10));
-    if (argument == "--size") std::sscanf(next().c_str(), "%dx%d", &options.size.x, &options.size.y);
-    if (argument == "--picture") {
-      const int frame = std::atoi(next().c_str());
-      options.pictures.emplace(frame, next());
-    }
-  }
-  return options;
-}
 
 std::string FromProject(std::string_view key) {
   std::string text;
@@ -84,13 +39,14 @@ std::string FromProject(std::string_view key) {
   return text;
 }
 
-// An unseen run saves into a temporary folder, unless DATA names one, so that every run starts the same.
+// An unseen run saves into a new temporary folder, unless DATA names one, so that every run starts the same.
 class TemporaryData {
  public:
   TemporaryData() {
     if (const char* const set = std::getenv("DATA"); set && *set) return;
-    _folder = std::filesystem::temp_directory_path() / ("game-unseen-" + std::to_string(getpid()));
-    setenv("DATA", _folder.c_str(), 1);
+    std::string path = (std::filesystem::temp_directory_path() / "game-unseen-XXXXXX").string();
+    if (mkdtemp(path.data())) _folder = path;
+    setenv("DATA", path.c_str(), 1);  // never the player's own folder, even if this one can't be made
   }
   ~TemporaryData() {
     std::error_code none;
@@ -161,12 +117,16 @@ void Application::PlayFrame() {
 
 int Application::Run(int count, char** texts) {
   arguments.assign(texts + 1, texts + count);
-  const Options options = ReadOptions();
+  const CommandLine options(arguments);
+  if (!options.mistake.empty()) {
+    std::fprintf(stderr, "%s\n", options.mistake.c_str());
+    return 1;
+  }
   if (options.help) {
-    std::fputs(kHelp, stdout);
+    std::fputs(CommandLine::kHelp, stdout);
     return 0;
   }
-  if (std::ranges::count(arguments, "--actions")) {
+  if (options.actions) {
     std::fputs(ScriptAction::Catalogue().c_str(), stdout);
     return 0;
   }
@@ -174,13 +134,18 @@ int Application::Run(int count, char** texts) {
   std::optional<TemporaryData> passing;
   if (options.unseen) passing.emplace();
   if (!FolderIsFree()) {
-    std::fputs("The game is running already.\n", stderr);
+    constexpr const char* kWhy = "The game is running already.";
+    std::fprintf(stderr, "%s\n", kWhy);
+    if (!options.unseen)  // who starts it from an icon sees no terminal
+      SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, FromProject("title").c_str(), kWhy, nullptr);
     return 1;
   }
   const LogFile log(Files::Folder() + "/game.log", options.verbose);
+  if (const std::string problem = Files::FolderProblem(); !problem.empty()) Error(problem);
   if (options.unseen) {
     Window::SetSize(options.size);
     if (!options.pictures.empty()) Window::OpenOffscreen(options.size);
+    if (!options.sound.empty() && !Sounds::Record(WavFile(options.sound))) return 1;
   } else if (Window::Open(FromProject("title"), options.size) && Window::Handle()) {
     Sounds::OpenDevice();
   } else {
@@ -194,7 +159,7 @@ int Application::Run(int count, char** texts) {
   const auto first = Scenes::Load(options.scene.empty() ? FromProject("opens") : options.scene);
 
   int saved = 0;
-  for (int frame = 0; frame != options.frames && (!_quitRequested || unfinished > 0) && !first->Failed(); ++frame) {
+  for (int frame = 0; frame != options.frames && !_quitRequested && !first->Failed(); ++frame) {
     presses.Play(frame);
     if (options.unseen) {
       Window::SetDrawing(options.pictures.contains(frame));

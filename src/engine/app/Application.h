@@ -15,9 +15,9 @@ class Application {
   static const std::vector<std::string>& Arguments();
   static bool IsDebugBuild();                    // also a release that was started with --debug
   static bool OnPhone();                         // or on a tablet
-  static void Quit() { _quitRequested = true; }  // at the end of this frame, or later, once `unfinished` is 0
-  static inline int unfinished = 0;              // files that are still being written
-  static inline Event<> OnClosing;               // the player closes the window; there is still time to save
+  static void Quit() { _quitRequested = true; }  // at the end of this frame
+  static inline int unfinished = 0;              // questions that must be answered before a closed window ends the game
+  static inline Event<> OnClosing;               // the player closes the window; there is still time to save or to ask
   static bool Quitting() { return _quitting; }   // after the last frame, while the kept objects are destroyed
   static void EndWorld();                        // destroys every object in order; Run ends with this
 

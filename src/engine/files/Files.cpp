@@ -12,15 +12,39 @@
 namespace engine {
 namespace fs = std::filesystem;
 
+static const char* FolderThatIsSet() {
+  const char* const set = std::getenv("DATA");
+  return set && *set ? set : nullptr;
+}
+
+static std::string Taken(char* path) {
+  std::string taken = path ? path : "";
+  SDL_free(path);
+  if (taken.ends_with('/')) taken.pop_back();
+  return taken;
+}
+
+// "" if there is no home, or nothing can be made in it.
+static std::string FolderInHome() { return Taken(SDL_GetPrefPath("", "game")); }
+
 const std::string& Files::Folder() {
   static const std::string folder = [] {
-    if (const char* const set = std::getenv("DATA"); set && *set) return std::string(set);
-    char* const own = SDL_GetPrefPath("", "game");
-    const std::string found = own ? own : "./";
-    SDL_free(own);
-    return found.substr(0, found.size() - 1);
+    if (const char* const set = FolderThatIsSet()) return std::string(set);
+    const std::string home = FolderInHome(), program = Taken(SDL_GetBasePath());
+    if (!home.empty()) return home;
+    std::error_code none;
+    return (access(program.c_str(), W_OK) == 0 ? program : fs::current_path(none).string()) + "/saved";
   }();
   return folder;
+}
+
+std::string Files::FolderProblem() {
+  std::error_code failure;
+  fs::create_directories(Folder(), failure);
+  if (!failure && access(Folder().c_str(), W_OK | X_OK) != 0) failure.assign(errno, std::generic_category());
+  if (failure) return "Nothing can be saved in " + Folder() + ": " + failure.message();
+  if (FolderThatIsSet() || !FolderInHome().empty()) return "";
+  return "There is no home folder that can be written to. The game is saved in " + Folder();
 }
 
 bool Files::Exists(const std::string& path) {

@@ -10,6 +10,8 @@ class Files {
  public:
   // The folder that the environment variable DATA names, or else the one that the system keeps for this game.
   static const std::string& Folder();
+  // Why nothing can be saved there, or why it is not the usual folder; "" if all is well.
+  static std::string FolderProblem();
 
   static bool Exists(const std::string& path);  // also true if the disk fails to answer
   // The whole file or nothing, never a part. errno tells why not: EFBIG for one that is larger than any of ours.

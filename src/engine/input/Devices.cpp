@@ -224,7 +224,7 @@ static void Hear(const SDL_Event& event) {
       break;
     case SDL_QUIT:
       Application::OnClosing();
-      Application::Quit();
+      if (Application::unfinished == 0) Application::Quit();
       break;
     case SDL_CONTROLLERAXISMOTION:
       Push(event.caxis.which, event.caxis.axis, event.caxis.value / 32767.f);
@@ -232,11 +232,19 @@ static void Hear(const SDL_Event& event) {
   }
 }
 
+// Phones stop the program before it could poll this event.
+static int HearAtOnce(void*, SDL_Event* event) {
+  const bool leaves = event->type == SDL_APP_WILLENTERBACKGROUND || event->type == SDL_APP_TERMINATING;
+  if (leaves) Devices::OnPutAway();
+  return 0;
+}
+
 void Devices::Poll() {
   if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
   static bool padsWork = true;  // not tried again in every frame once it has failed
   if (padsWork && !SDL_WasInit(SDL_INIT_GAMECONTROLLER)) {
     padsWork = StartPads();
+    SDL_AddEventWatch(HearAtOnce, nullptr);
     ReadLayout(Input::Keyboard());
   }
   SDL_Event event;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Event.h"
 
 namespace engine {
 class Controller;
@@ -10,6 +11,8 @@ class Devices {
   static void Poll();
   static void Rumble(Controller& joystick, float left, float right);
   static void AskForText(bool on);
+  // A phone puts the game away, and may end it without another word. No frame follows until the player is back.
+  static inline Event<> OnPutAway;
 
   // The elements that these kinds have.
   static void NameKeys(Controller& keyboard);

@@ -52,14 +52,12 @@ ALuint Take(std::vector<ALuint>& spare, void (*make)(ALsizei, ALuint*)) {
 
 bool Device::IsOpen() { return speaker.device; }
 
-bool Device::Open() {
-  if (speaker.device) return true;
-  ALCdevice* const device = alcOpenDevice(nullptr);
+static bool Open(ALCdevice* device, const ALCint* attributes) {
   if (!device) {
     Note("there is no sound device: the game plays in silence");
     return false;
   }
-  speaker.context = alcCreateContext(device, nullptr);
+  speaker.context = alcCreateContext(device, attributes);
   if (!speaker.context) {
     alcCloseDevice(device);
     return false;
@@ -75,6 +73,17 @@ bool Device::Open() {
   alFilteri(speaker.reverbGain, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
   return true;
 }
+
+bool Device::Open() { return speaker.device || engine::Open(alcOpenDevice(nullptr), nullptr); }
+
+bool Device::OpenLoopback() {
+  // Without the limiter, so that a recording shows by how much the game is too loud.
+  static constexpr ALCint kFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
+                                       ALC_FREQUENCY, kRate, ALC_OUTPUT_LIMITER_SOFT, ALC_FALSE, 0};
+  return !speaker.device && engine::Open(alcLoopbackOpenDeviceSOFT(nullptr), kFormat);
+}
+
+void Device::Render(float* stereo, int frames) { alcRenderSamplesSOFT(speaker.device, stereo, frames); }
 
 void Device::SetReverb(float decaySeconds) {
   if (!speaker.effectSlot || std::exchange(speaker.decaySeconds, decaySeconds) == decaySeconds) return;

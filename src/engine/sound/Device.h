@@ -5,10 +5,14 @@
 namespace engine {
 class SoundFile;
 
-// The audio output device. It is opened only when the game runs in a window.
+// The audio output device. It is opened only when the game runs in a window or is recorded.
 class Device {
  public:
+  static constexpr int kRate = 44100;  // of a recording
+
   static bool Open();
+  static bool OpenLoopback();  // plays into Render, and not to the loudspeakers
+  static void Render(float* stereo, int frames);
   static bool IsOpen();
   static void SetReverb(float decaySeconds);
 };

@@ -87,12 +87,16 @@ class Builder {
   }
 
   SoundChoice Sounds(const std::vector<std::string>& names, std::string_view where) {
+    const auto file = [](const std::string& name) {
+      return static_cast<SoundFile*>(Assets::Find(SoundFile::StaticClass(), name));
+    };
     SoundChoice found;
     for (const std::string& name : names) {
-      if (auto* sound = static_cast<SoundFile*>(Assets::Find(SoundFile::StaticClass(), name)))
+      const size_t before = found.files.size();
+      if (SoundFile* const sound = file(name)) found.files.push_back(sound);
+      for (int variant = 1; SoundFile* const sound = file(name + '-' + std::to_string(variant)); ++variant)
         found.files.push_back(sound);
-      else
-        _from.Wrong(std::string(where) + ": there is no sound \"" + name + '"');
+      if (found.files.size() == before) _from.Wrong(std::string(where) + ": there is no sound \"" + name + '"');
     }
     return found;
   }

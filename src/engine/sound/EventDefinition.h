@@ -16,7 +16,7 @@ struct BusState;
 //
 //   "event:/SFX/UI/Accept": "ui/accept",
 //   "event:/SFX/Steps": {
-//     "sound": ["step-1", "step-2"],           // one of them by chance, never the same twice
+//     "sound": "step",                         // or step-1, step-2, ...: one by chance, never the same twice
 //     "layers": {"Wood": "step-wood"},         // as loud as the parameter of that name
 //     "volume": 0.7, "bus": "bus:/ALLSFX/SFX",
 //     "parameters": {"Weight": {"is": 0.5, "pitch": [[0, 1.2], [1, 0.8]]}, "Wet": {}}},  // "is" at the start
@@ -24,7 +24,8 @@ struct BusState;
 //
 // "to" names the parts that may follow, each with its condition: "end", or a comparison with a parameter. The change
 // comes as soon as the condition holds; in music, at the next bar. A part that has ended waits until one of its
-// conditions holds. The layers of music restart with each part.
+// conditions holds. The layers of music restart with each part, and
+// are silent in its last one, from which nothing leads on.
 //
 //   "event:/SFX/Beam": {"parts": {
 //     "charge": {"sound": "beam-charge", "to": {"fire": "Attack"}},

@@ -103,7 +103,7 @@ void PlayingEvent::VaryPitchAndVolume() {
   if (definition->bar || definition->voice || !definition->EndsByItself()) return;
   if (definition->bus->path.ends_with("/SFX")) {
     _pitch = RandomAround1(kPitchVaries);
-    _gain = RandomAround1(kGainVaries);
+    _gain = RandomAround1(kGainVaries) / (1 + kGainVaries);  // never above what the file was made for
   }
   const auto together = std::ranges::count_if(all, [this](const auto& other) {
     return other.get() != this && other->id && other->definition == definition && other->time < kAtOnce &&
@@ -300,7 +300,10 @@ void PlayingEvent::RaiseMarkers() {
 // ---- the streams
 
 float PlayingEvent::LayerGain(const Voice& voice) const {
-  return voice.parameter < 0 ? 1 : std::clamp(parameters[voice.parameter], 0.f, 1.f);
+  if (voice.parameter < 0) return 1;
+  const bool closing = definition->bar && definition->parts.size() > 1 && !_segments.empty() &&
+                       definition->parts[_segments.front().part].transitions.empty();
+  return closing ? 0 : std::clamp(parameters[voice.parameter], 0.f, 1.f);
 }
 
 void PlayingEvent::UpdateStreams(const glm::vec3* listener) {

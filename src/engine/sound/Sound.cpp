@@ -1,7 +1,9 @@
 #include "engine/sound/Sound.h"
 
 #include <cmath>
+#include <set>
 
+#include "engine/base/Log.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/PlayingEvent.h"
 
@@ -89,9 +91,18 @@ void EventInstance::SetRange(float nearest, float farthest) {
   if (PlayingEvent* playing = PlayingEvent::Find(_id)) playing->range = {nearest, farthest};
 }
 
+// Each is reported once.
+static std::set<std::pair<std::string, std::string>>& ReportedParameters() {
+  static std::set<std::pair<std::string, std::string>> reported;
+  return reported;
+}
+
 bool EventInstance::SetParameter(std::string_view name, float value) {
   EventParameter parameter = Parameter(name);
-  parameter.SetValue(value);
+  if (parameter)
+    parameter.SetValue(value);
+  else if (*this && ReportedParameters().emplace(Description().Path(), name).second)
+    Error(Description().Path() + " has no parameter " + std::string(name));
   return bool(parameter);
 }
 EventParameter EventInstance::Parameter(std::string_view name) const {

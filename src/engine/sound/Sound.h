@@ -115,7 +115,7 @@ class EventInstance {
   int Milliseconds() const;                      // of its sound that have passed
 
   // False, and no harm done, for a parameter that the event lacks.
-  bool SetParameter(std::string_view name, float value);
+  bool SetParameter(std::string_view name, float value);  // an event that lacks it is reported
   EventParameter Parameter(std::string_view name) const;
   EventParameter Parameter(int index) const;
   int ParameterCount() const;

@@ -16,6 +16,17 @@ namespace engine {
 static std::vector<Bank> banks;
 static ByName<const EventDefinition*> events;  // of all loaded banks
 
+static std::function<void(std::span<const float>)> recorder;
+
+bool Sounds::Record(std::function<void(std::span<const float>)> heard) {
+  if (!Device::OpenLoopback()) return false;
+  recorder = std::move(heard);
+  for (const auto& playing : PlayingEvent::All())  // what plays already did so without samples
+    if (playing->id)
+      for (SoundFile* file : playing->definition->files) file->Load();
+  return true;
+}
+
 bool Sounds::OpenDevice() { return Device::Open(); }
 
 // ---- banks
@@ -159,15 +170,28 @@ static void ApplySnapshots() {
   }
 }
 
+// As much as the game's clock has gone on, so a run that is faster than real time sounds the same.
+static void RecordFrame() {
+  static double until = Time::real - Time::kFrame;
+  static std::vector<float> samples;
+  const int frames = int((Time::real - until) * Device::kRate);
+  until += double(frames) / Device::kRate;
+  samples.resize(size_t(frames) * 2);
+  Device::Render(samples.data(), frames);
+  recorder(samples);
+}
+
 static void UpdateStreams() {
   ApplySnapshots();
   Mixer::Update();
   if (!Device::IsOpen()) return;
+  if (recorder) SoundFile::FinishLoads();  // else it would depend on the machine when a sound is ready
   const Camera* const camera = Camera::Main();
   const glm::vec3 listener = camera ? camera->Position() : glm::vec3(0);
   for (const auto& playing : PlayingEvent::All())
     if (playing->id) playing->UpdateStreams(camera ? &listener : nullptr);
   SampleStream::RemoveEnded();
+  if (recorder) RecordFrame();
 }
 
 static const StageCallback clock(Stage::Sound, &Advance);

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <memory>
 
@@ -40,6 +41,10 @@ class Sounds {
  public:
   // Without a device nothing is heard, but events run the same.
   static bool OpenDevice();
+
+  // Instead of the loudspeakers, `heard` gets the samples of each frame: left and right in turn, 44,100 pairs a second.
+  // It can't be undone.
+  static bool Record(std::function<void(std::span<const float>)> heard);
 
   // ---- banks: files of content/events by name. Paths are known while their bank is loaded.
   static std::vector<std::string> BankFiles();  // all that there are, in name order

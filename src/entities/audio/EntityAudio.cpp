@@ -1,6 +1,8 @@
 #include "entities/audio/EntityAudio.h"
 
 #include "audio/FMODAudioManager.h"
+#include "engine/math/Motion.h"
+#include "engine/scene/Time.h"
 #include "entities/Entity.h"
 
 DESCRIBE(EntityAudio, FIELDS(reuseEventInstances) CALLS(SetMute, PlaySound))
@@ -24,6 +26,22 @@ bool EntityAudio::IsSeen() const { return Owner && Owner->SpriteRenderer && Owne
 engine::EventInstance EntityAudio::Create(std::string_view eventKey) const {
   return eventKey.starts_with("event:") ? Core::Audio->CreateEvent(eventKey, Position())
                                         : Core::Audio->CreateCatalogEvent(eventKey);
+}
+
+void EntityAudio::Tick() {
+  FollowSprite();
+  OnUpdate();
+}
+
+void EntityAudio::FollowSprite() {
+  constexpr float kFadeSeconds = 0.4f;
+  if (_held.empty()) return;
+  const bool seen = IsSeen();
+  for (HeldSound& held : _held) {
+    if (!held.onlyWhileSeen || !held.instance) continue;
+    UpdateEvent(held.instance);
+    held.instance.SetVolume(engine::MoveTowards(held.instance.Volume(), seen ? 1 : 0, engine::Time::delta / kFadeSeconds));
+  }
 }
 
 // ---- short sounds
@@ -58,12 +76,12 @@ void EntityAudio::SetFloorMaterialParams(engine::EventInstance& instance) const 
       {LabelParamFlesh, FleshValue},   {LabelParamMetal, MetalValue}, {LabelParamMud, MudValue},
       {LabelParamSecret, SecretValue}, {LabelParamGrass, GrassValue}, {LabelParamDemake, DemakeValue},
       {LabelParamPalio, PalioValue},   {LabelParamSnake, SnakeValue}};
-  for (const auto& [name, value] : floors) instance.SetParameter(name, value);
+  for (const auto& [name, value] : floors) instance.Parameter(name).SetValue(value);
 }
 
 void EntityAudio::SetWallMaterialParams(engine::EventInstance& instance) const {
-  instance.SetParameter(LabelParamWood, WallWoodValue);
-  instance.SetParameter(LabelParamStone, WallStoneValue);
+  instance.Parameter(LabelParamWood).SetValue(WallWoodValue);
+  instance.Parameter(LabelParamStone).SetValue(WallStoneValue);
 }
 
 void EntityAudio::SetPanning(engine::EventInstance& instance) const {
@@ -71,7 +89,7 @@ void EntityAudio::SetPanning(engine::EventInstance& instance) const {
 }
 
 void EntityAudio::SetPanning(engine::EventInstance& instance, const glm::vec3& position) {
-  instance.SetParameter(LabelPanning, FMODAudioManager::GetPanningValueByPosition(position));
+  instance.Parameter(LabelPanning).SetValue(FMODAudioManager::GetPanningValueByPosition(position));
 }
 
 // ---- long sounds
@@ -108,10 +126,10 @@ void EntityAudio::ReleaseAudioEvents() {
 
 // ---- rows of EntitySound
 
-engine::EventInstance& EntityAudio::Held(std::string_view key) {
+EntityAudio::HeldSound& EntityAudio::FindHeld(std::string_view key) {
   for (HeldSound& held : _held)
-    if (held.key == key) return held.instance;
-  return _held.emplace_back(HeldSound{key, {}}).instance;
+    if (held.key == key) return held;
+  return _held.emplace_back(HeldSound{key, {}});
 }
 
 // One buffer serves all rows, so that a footstep allocates nothing.
@@ -139,6 +157,7 @@ void EntityAudio::Play(const EntitySound& sound, float value) {
   switch (sound.use) {
     case EntitySound::Held:
     case EntitySound::Restarted:
+      FindHeld(sound.key).onlyWhileSeen = !sound.evenIfUnseen;
       return PlayEvent(Held(sound.key), event, !sound.evenIfUnseen);
     case EntitySound::Plain:
       return Core::Audio->PlaySfx(event);

@@ -66,18 +66,19 @@ class EntityAudio : public engine::Component {
 
   void Wake() override;
   void Begin() override { OnStart(); }
-  void Tick() override { OnUpdate(); }
+  void Tick() override;
   void Gone() override;  // stops the held instances
 
   bool IsSeen() const;
   void SetFloorMaterialParams(engine::EventInstance& instance) const;
   void SetWallMaterialParams(engine::EventInstance& instance) const;
-  void SetWeaponHitMaterial(engine::EventInstance& instance) const { instance.SetParameter(LabelParamDirt, DirtValue); }
-  void SetDeathHitParam(engine::EventInstance& instance) const { instance.SetParameter(LabelDeath, DeathValue); }
+  void SetWeaponHitMaterial(engine::EventInstance& instance) const { instance.Parameter(LabelParamDirt).SetValue(DirtValue); }
+  void SetDeathHitParam(engine::EventInstance& instance) const { instance.Parameter(LabelDeath).SetValue(DeathValue); }
   static void CutEvent(engine::EventInstance& instance);  // ends it without a fade
 
   std::vector<engine::EventInstance> EventInstances;
-  engine::EventInstance& Held(std::string_view key);  // the instance kept for that key, playing or not
+  // The instance kept for that key, playing or not.
+  engine::EventInstance& Held(std::string_view key) { return FindHeld(key).instance; }
 
  private:
   engine::EventInstance Create(std::string_view eventKey) const;
@@ -85,7 +86,11 @@ class EntityAudio : public engine::Component {
   struct HeldSound {
     std::string_view key;
     engine::EventInstance instance;
+    bool onlyWhileSeen = false;
   };
+  HeldSound& FindHeld(std::string_view key);
+  void FollowSprite();  // pans the held sounds, and fades those out whose entity left the screen
+
   std::vector<HeldSound> _held;
   bool mute = false;
 };
@@ -115,7 +120,7 @@ struct EntitySound {
   const char* key;  // a catalogue key or an event path; it also names the long sound
   Use use;
   bool onlyIfSeen = false;                   // for short sounds, which otherwise always play
-  bool evenIfUnseen = false;                 // for long sounds, which otherwise start only while the sprite is visible
+  bool evenIfUnseen = false;                 // for long sounds, which otherwise are heard only while the sprite is visible
   const char* stops = nullptr;               // the key of a long sound that is stopped first
   std::string EntityAudio::*path = nullptr;  // an authored field that holds the path to play: PathIn(&Class::field)
   std::string_view parameter = EntityAudio::MoveParameterKey;

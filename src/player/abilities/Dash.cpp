@@ -6,11 +6,21 @@
 #include "effects/GhostTrailGenerator.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
+#include "engine/tween/Tween.h"
 #include "entities/motion/CharacterMotionProfile.h"
+#include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/effects/DashDustGenerator.h"
+#include "player/effects/ZerizazuCancelEffect.h"
+#include "player/states/PlayerStateBehaviour.h"
+#include "player/sword/ChargedAttack.h"
+#include "player/sword/LungeAttack.h"
+#include "player/sword/Parry.h"
+#include "player/sword/SwordAnimatorInyector.h"
 
 DESCRIBE(Dash::MoveSetting, FIELDS(Drag, Speed))
 DESCRIBE(Dash, FIELDS(DashDrag, DashMaxWalkingSpeed, DashCollisionCenter, DashCollisionSize, UpperBlockLayer,
@@ -46,13 +56,43 @@ void Dash::OnStart() {
 
 void Dash::OnMotionProfileLoaded() { DefaultMoveSetting = MoveSetting::Of(*_playerController); }
 
+// ---- in every frame
+
+void Dash::OnGround(engine::Animator& graph) {
+  graph.Set("DASHING", graph.IsName("Dash"));
+  if (WantsDash()) CastAtOnce();
+}
+
+void Dash::InTheAir(engine::Animator& graph) {
+  graph.Set("DASHING", false);
+  StopCast();  // a dash never leaves the ground
+}
+
+bool Dash::WantsDash() const {
+  const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
+  return input.Dash && !input.Jump && !input.Blocked() && Enabled() && ReadyToUse() && !StandUpAfterDash() &&
+         !_zerizazu->Status.IsHurt && !_zerizazu->Status.Dead && !_zerizazu->ChargedAttack->IsChargingAttack() &&
+         !_zerizazu->AnimatorInyector->IsFallingStunt();
+}
+
+void Dash::CastAtOnce() {
+  _zerizazu->Animator->SetTrigger("DASH");
+  _zerizazu->Animator->ResetTrigger("JUMP");
+  Cast();
+}
+
+bool Dash::IsDashAnimRunning() const { return _zerizazu->Animator->Flag("DASHING"); }
+bool Dash::StandUpAfterDash() const { return _zerizazu->Animator->IsName("Start_Run_After_Dash"); }
+bool Dash::CrouchAfterDash() const {
+  return _zerizazu->Animator->IsName("Dash") || _zerizazu->Animator->IsName("Dash Stop");
+}
+
 // ---- the slide
 
 void Dash::OnCastStart() {
   Ability::OnCastStart();
   OnStartDash();
   SetCooldown(_zerizazu->Stats.DashCooldown.Final());
-  _zerizazu->IsDashing = true;
   _standsUp.Stop();
   StopByDamage = false;
   SetReachable(false);
@@ -63,7 +103,6 @@ void Dash::OnCastStart() {
 
 void Dash::OnUpdate() {
   if (!_zerizazu->Status.IsGrounded) {
-    CrouchAfterDash = false;
     StopCast();
   }
   if (!Casting()) {
@@ -89,7 +128,6 @@ void Dash::AddDashForce() {
 
 void Dash::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
-  _zerizazu->IsDashing = false;
   DefaultMoveSetting.Apply(*_playerController);
   _isDashDirectionSet = false;
   if (StopByDamage || !HasRoomToStand())
@@ -107,7 +145,7 @@ void Dash::OnCooldownFinished() {
 }
 
 void Dash::OnDamaged() {
-  if (!_zerizazu->IsDashing) return;
+  if (!Casting()) return;
   StopByDamage = true;
   StopCast();
 }
@@ -152,3 +190,180 @@ bool Dash::HasRoomToStand() const {
   const float height = TopOf(_defaultCollisionSkin);
   return !CeilingAbove(EntityOwner->Host(), height, UpperBlockLayer);
 }
+
+// ---- its states
+
+SUBCLASS(DashSubStateBehaviour, PlayerStateBehaviour)
+SUBCLASS(DashStopBehaviour, PlayerStateBehaviour)
+
+static constexpr engine::AnimatorId kAttackRunning = "Attack_Running";
+
+// The state "Dash". It blocks the input and cancels the dash into a lunge, parry, attack, jump, crouch or run, each in
+// its own time window.
+class DashBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(DashBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  const engine::InputPlayer& Buttons() const;
+  bool CancelIntoLunge(float time);
+  void CancelIntoParry();
+  void CancelIntoAttack(float time);
+  void CancelIntoJump(float time);
+  bool CancelIntoCrouch(float time);
+  void CancelIntoRun(float time);
+  void RaiseStopDust(float delay) const;
+
+  void PushOn();
+  void PushedOn();
+  void EndPush();
+
+  StateBlocker _blocker;
+  engine::Tween _push;
+  bool _cancelToParry = false, _addExtraDash = false;
+};
+DESCRIBE(DashBehaviour)
+
+void DashBehaviour::Enter() {
+  Sound("PlayDashSound");
+  _blocker.Hold();
+  if (auto* trail = _zerizazu->Host().GetBelow<SwordAnimatorInyector>(engine::Search::All)) trail->ResetParameters();
+  _cancelToParry = false;
+}
+
+void DashBehaviour::Update(float time) {
+  constexpr float kNearlyOver = 0.9f;
+  const bool low = _zerizazu->Dash->IsUpperBlocked();
+  if (low && time > kNearlyOver && !_addExtraDash) PushOn();
+  if (low || CancelIntoLunge(time)) return;
+  CancelIntoParry();
+  CancelIntoAttack(time);
+  CancelIntoJump(time);
+  if (!CancelIntoCrouch(time)) CancelIntoRun(time);
+}
+
+void DashBehaviour::Exit() {
+  _zerizazu->Status.Unattacable = false;
+  _zerizazu->PlatformCharacterInput->ResetInputs();
+  if (_cancelToParry)
+    _blocker.PassOn();
+  else
+    _blocker.Release();
+  _addExtraDash = false;
+  Sound("StopDashSound");
+}
+
+// ---- what it is cut short for
+
+const engine::InputPlayer& DashBehaviour::Buttons() const { return _zerizazu->PlatformCharacterInput->Player(); }
+
+void DashBehaviour::RaiseStopDust(float delay) const {
+  if (_zerizazu->DashDustGenerator) _zerizazu->DashDustGenerator->GetStopDashDust(delay);
+}
+
+bool DashBehaviour::CancelIntoLunge(float time) {
+  constexpr float kHeld = 0.1f;
+  LungeAttack* lunge = _zerizazu->LungeAttack;
+  if (time >= 1 || !lunge || !lunge->IsAvailable() || !Buttons().PressedFor(InputActions::Attack, kHeld)) return false;
+  _zerizazu->Dash->StopCast();
+  lunge->Cast();
+  lunge->PlayLungeAnimByLevelReached();
+  return true;
+}
+
+// The input blocker stays set: the parry removes it when it ends.
+void DashBehaviour::CancelIntoParry() {
+  if (!_zerizazu->Parry || !_zerizazu->Parry->Enabled() || !Buttons().WentDown(InputActions::Parry)) return;
+  _cancelToParry = true;
+  _zerizazu->Dash->StopCast();
+  if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
+  RaiseStopDust(0.1f);
+  _zerizazu->Parry->Cast();
+  _animator->Play("ParryChance");
+}
+
+void DashBehaviour::CancelIntoAttack(float time) {
+  constexpr float kFrom = 0.1f, kUp = 0.75f;
+  if (time < kFrom || !Buttons().WentUp(InputActions::Attack) || Buttons().Held(InputActions::Jump)) return;
+  _zerizazu->Dash->StopCast();
+  RaiseStopDust(0.2f);
+  _animator->Play(Buttons().Axis(InputActions::Move_Vertical) < kUp ? kAttackRunning : "GroundUpwardAttack");
+}
+
+void DashBehaviour::CancelIntoJump(float time) {
+  constexpr float kFrom = 0.1f;
+  if (time <= kFrom || !Buttons().Held(InputActions::Jump)) return;
+  _zerizazu->Dash->StopCast();
+  _blocker.Release();
+}
+
+bool DashBehaviour::CancelIntoCrouch(float time) {
+  constexpr float kFrom = 0.5f, kDown = -0.5f;
+  if (time <= kFrom || time >= 1 || Buttons().Axis(InputActions::Move_Vertical) >= kDown) return false;
+  _zerizazu->Dash->StopCast();
+  _blocker.Release();
+  if (_zerizazu->Status.IsGrounded) RaiseStopDust(0);
+  _animator->Play("Crouch Down", 0.5f);
+  return true;
+}
+
+void DashBehaviour::CancelIntoRun(float time) {
+  constexpr float kFrom = 0.5f, kStick = 0.1f;
+  if (time <= kFrom || time >= 1 || std::abs(Buttons().AxisRaw(InputActions::Move_Horizontal)) < kStick) return;
+  if (_zerizazu->Status.IsGrounded) RaiseStopDust(0.1f);
+  _animator->Play("Start_Run_After_Dash");
+}
+
+// ---- below a ceiling that is too low to stand it slides on a little
+
+void DashBehaviour::PushOn() {
+  constexpr float kFurther = 2, kSeconds = 0.3f;
+  _addExtraDash = true;
+  const float to = _zerizazu->Position().x + kFurther * SignOf(_zerizazu->Status.Orientation);
+  engine::TweenOptions options{.ease = engine::Ease::OutSine};
+  options.onStep = {this, &DashBehaviour::PushedOn};
+  options.onComplete = {this, &DashBehaviour::EndPush};
+  _push = engine::Tween::MoveX(_zerizazu->Host(), to, kSeconds, options);
+}
+
+void DashBehaviour::PushedOn() {
+  _blocker.Hold();
+  if (!_zerizazu->Dash->IsUpperBlocked() || _zerizazu->HasFlag("FRONT_BLOCKED")) EndPush();
+}
+
+void DashBehaviour::EndPush() {
+  _push.Kill();
+  _blocker.Release();
+}
+
+// ---- the run out of it
+
+class RunAfterDashBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(RunAfterDashBehaviour, PlayerStateBehaviour)
+ protected:
+  void Update(float time) override;
+  void Exit() override { _zerizazu->Dash->StopCast(); }
+};
+DESCRIBE(RunAfterDashBehaviour)
+
+void RunAfterDashBehaviour::Update(float time) {
+  constexpr float kSlides = 0.5f;
+  if (_zerizazu->PlatformCharacterInput->Player().Held(InputActions::Attack)) _animator->Play(kAttackRunning);
+  if (time >= kSlides) _zerizazu->Dash->StopCast();
+}
+
+// ---- in the air
+
+class AirDashBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(AirDashBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Exit() override;
+};
+DESCRIBE(AirDashBehaviour)
+
+void AirDashBehaviour::Enter() { _zerizazu->Physics->EnablePhysics(false); }
+void AirDashBehaviour::Exit() { _zerizazu->Physics->EnablePhysics(true); }

@@ -7,8 +7,8 @@
 class GhostTrailGenerator;
 class SmartPlatformCollider;
 
-// The player's short slide over the ground, with a lower collider. It ends after the stat DashRide, at a wall, at an
-// edge or on damage. DashBehaviour cancels it into other moves.
+// Decides all about the dash: the player's short slide over the ground, with a lower collider. It ends after the stat
+// DashRide, at a wall, at an edge or on damage. The states at the end of Dash.cpp cancel it into other moves.
 class Dash : public Ability {
   COMPONENT(Dash, Ability)
 
@@ -29,9 +29,15 @@ class Dash : public Ability {
 
   Core::SimpleEvent OnStartDash, OnFinishDash;
 
-  bool StandUpAfterDash = false, CrouchAfterDash = false;  // whether he runs on or stays low afterwards
   bool StopByDamage = false;
   MoveSetting DefaultMoveSetting, DashMoveSetting;
+
+  bool IsDashAnimRunning() const;          // as of AnimatorInyector's last update, so for longer than the cast
+  bool StandUpAfterDash() const;           // he runs on
+  bool CrouchAfterDash() const;            // he is still low
+  void OnGround(engine::Animator& graph);  // its turns in AnimatorInyector
+  void InTheAir(engine::Animator& graph);
+  void CastAtOnce();  // out of whichever state he is in
 
   bool IsUpperBlocked() const;  // there is a ceiling less than 2.5 units above his feet
   void SetDashSkinCollision() { SetSkin(_dashCollisionSkin); }
@@ -46,6 +52,7 @@ class Dash : public Ability {
   void OnCooldownFinished() override;
 
  private:
+  bool WantsDash() const;
   void AddDashForce();
   void SetSkin(const Zerizazu::CollisionSkin& skin);
   void SetReachable(bool reachable);

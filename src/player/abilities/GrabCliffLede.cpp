@@ -1,32 +1,22 @@
 #include "player/abilities/GrabCliffLede.h"
 
 #include "engine/scene/Time.h"
+#include "engine/tween/Tween.h"
+#include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/PlatformCharacterController.h"
+#include "entities/motion/RootMotionDriver.h"
+#include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
-#include "player/Zerizazu.h"
-#include "player/ZerizazuDamageArea.h"
+#include "player/PlatformCharacterInput.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "world/terrain/CliffLede.h"
 
 DESCRIBE(GrabCliffLede, FIELDS(cliffLedeLayer, enabligTimeLapse, grabCliffLedeCooldown))
 
 void GrabCliffLede::Wake() { grabCliffLedeCollider = Get<engine::BoxCollider>(); }
+void GrabCliffLede::Begin() { _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All); }
 
-void GrabCliffLede::Begin() {
-  _zerizazu = Host().GetAbove<Zerizazu>(engine::Search::All);
-  if (_zerizazu->DamageArea) _zerizazu->DamageArea->OnDamaged.Add(this, &GrabCliffLede::ZerizazuOnDamaged);
-}
-
-engine::Rect GrabCliffLede::CliffColliderBoundaries() const { return _grabbedCliffLede->WorldBounds(); }
-
-void GrabCliffLede::ReleaseCliffLede() {
-  _zerizazu->IsGrabbingCliffLede = false;
-  deltaEnabligTimeLapse = 0;
-  remainCooldown = grabCliffLedeCooldown;
-}
-
-// After a heavy hit he can't climb up from the ledge any more.
-void GrabCliffLede::ZerizazuOnDamaged(Zerizazu& zerizazu, const Hit& hit) {
-  if (hit.DamageType == DamageType::Heavy) zerizazu.canClimbCliffLede = false;
-}
+// ---- in every frame
 
 void GrabCliffLede::Tick() {
   deltaEnabligTimeLapse += engine::Time::delta;
@@ -34,23 +24,30 @@ void GrabCliffLede::Tick() {
   grabCliffLedeCollider->SetEnabled(open);
   if (!open) _isGrabbedCliffLede = false;  // a disabled trigger gets no ContactExit
   if (!_isGrabbedCliffLede) remainCooldown -= engine::Time::delta;
-  if (_zerizazu->IsGrabbingCliffLede && _grabbedCliffLede && remainCooldown <= 0) FollowLedge();
+  if (IsGrabbingCliffLede() && _grabbedCliffLede && remainCooldown <= 0) FollowLedge();
 }
 
 // If the ledge's collider is disabled, the player climbs up; if its object is deactivated, he falls.
 void GrabCliffLede::FollowLedge() {
-  AnimatorInyector& animator = *_zerizazu->AnimatorInyector;
   if (!_grabbedCliffLede->Host().Active()) {
-    animator.ReleaseCliffLede();
-    animator.ManualHangOffCliff();
+    ReleaseCliffLede();
+    ManualHangOffCliff();
   } else if (!_grabbedCliffLede->Enabled()) {
-    animator.ClimbCliffLede();
+    ClimbCliffLede();
   }
 }
 
-bool GrabCliffLede::IsAirAttacking() const {
-  return !_zerizazu->Status.IsGrounded &&
-         (_zerizazu->Animator->IsName("Air Attack 1") || _zerizazu->Animator->IsName("Air Attack 2"));
+void GrabCliffLede::OnGround(engine::Animator& graph) {
+  graph.ResetTrigger("CLIMB_CLIFF_LEDGE");
+  graph.ResetTrigger("UNHANG");
+  graph.Set("IS_GRABBING_CLIFF_LEDE", false);
+  LetGo();
+}
+
+void GrabCliffLede::InTheAir(engine::Animator& graph) {
+  graph.Set("IS_GRABBING_CLIFF_LEDE", IsGrabbingCliffLede());
+  if (canClimbCliffLede() && _zerizazu->PlatformCharacterInput->isJoystickUp) ClimbCliffLede();
+  if (CanLowerCliff()) ReleaseCliffLede();
 }
 
 // ---- ledges within reach
@@ -59,13 +56,15 @@ void GrabCliffLede::ContactEnter(engine::Collider& other) {
   if (cliffLedeLayer.Has(other.Host().Layer())) _grabbedCliffLede = &other;
 }
 
+bool GrabCliffLede::IsAirAttacking() const {
+  return _zerizazu->Animator->IsName("Air Attack 1") || _zerizazu->Animator->IsName("Air Attack 2") ||
+         _zerizazu->AnimatorInyector->IsAirAttacking();
+}
+
 bool GrabCliffLede::MayGrab() {
-  if (_isGrabbedCliffLede || remainCooldown > 0 || _zerizazu->IsGrabbingCliffLede || _zerizazu->IsJumpingOff ||
-      _zerizazu->IsDashing || _zerizazu->Status.IsGrounded || !_zerizazu->AnimatorInyector->IsFalling ||
-      IsAirAttacking())
-    return false;
-  _zerizazu->AnimatorInyector->UpdateAirAttackingAction();
-  return !_zerizazu->AnimatorInyector->IsAirAttacking;
+  return !_isGrabbedCliffLede && remainCooldown <= 0 && !IsGrabbingCliffLede() && !_zerizazu->IsJumpingOff() &&
+         !_zerizazu->IsDashing() && !_zerizazu->Status.IsGrounded && _zerizazu->AnimatorInyector->IsFalling &&
+         !IsAirAttacking();
 }
 
 void GrabCliffLede::ContactStay(engine::Collider& other) {
@@ -82,7 +81,134 @@ void GrabCliffLede::ContactExit(engine::Collider& other) {
 }
 
 void GrabCliffLede::grabCliffLede(const CliffLede& cliffLede, EntityOrientation playerOrientation) {
-  _zerizazu->IsGrabbingCliffLede = playerOrientation == cliffLede.CliffLedeGrabSideAllowed();
-  _zerizazu->CliffLedeOrientation = cliffLede.CliffLedeGrabSideAllowed();
-  if (cliffLede.RootTarget()) _zerizazu->RootTargetPosition = cliffLede.RootTarget()->Position();
+  CliffLedeOrientation = cliffLede.CliffLedeGrabSideAllowed();
+  if (playerOrientation == CliffLedeOrientation) _hold = Hold::Grabs;
+  if (cliffLede.RootTarget()) RootTargetPosition = cliffLede.RootTarget()->Position();
+}
+
+// ---- up, or down again
+
+// Not once he has let go: his physics are on again, and he would fall through the floor.
+void GrabCliffLede::ClimbCliffLede() {
+  if (CanLowerCliff()) return;
+  _hold = Hold::Climbs;
+  _zerizazu->SetPosition(RootMotionDrive);
+  _zerizazu->Animator->Play("Player_Climb_Edge");
+}
+
+void GrabCliffLede::ManualHangOffCliff() {
+  constexpr float kAside = 0.5f, kSeconds = 0.1f;
+  const float away = _zerizazu->Status.Orientation == EntityOrientation::Left ? kAside : -kAside;
+  _zerizazu->Physics->EnablePhysics(true);
+  _hold = Hold::Drops;
+  engine::Tween::MoveX(_zerizazu->Host(), Position().x + away, kSeconds, {.ease = engine::Ease::OutSine});
+}
+
+void GrabCliffLede::ReleaseCliffLede() {
+  LetGo();
+  deltaEnabligTimeLapse = 0;
+  remainCooldown = grabCliffLedeCooldown;
+  _zerizazu->Animator->SetTrigger("UNHANG");
+}
+
+void GrabCliffLede::Leave() {
+  if (_hold != Hold::None) ReleaseCliffLede();
+}
+
+// ---- its states: hanging
+
+SUBCLASS(CliffLedeSubStateBehaviour, PlayerStateBehaviour)
+
+// The player hangs from a ledge with his controller off, until he climbs up or lets go.
+class HangOnCliffLedeBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(HangOnCliffLedeBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  bool WantsDown(float time) const;
+  engine::Ref<RootMotionDriver> rootMotionDriver;  // where a climb ends
+};
+DESCRIBE(HangOnCliffLedeBehaviour)
+
+void HangOnCliffLedeBehaviour::Enter() {
+  if (!rootMotionDriver) rootMotionDriver = _zerizazu->Host().GetBelow<RootMotionDriver>();
+  _animator->ResetTrigger("FORWARD_JUMP");
+  _animator->ResetTrigger("JUMP");
+  _animator->ResetTrigger("UNHANG");
+  _zerizazu->GrabCliffLede->_hold = GrabCliffLede::Hold::Hangs;
+  _zerizazu->PlatformCharacterInput->CancelJump();
+  _zerizazu->AnimatorInyector->ResetStuntByFall();
+  _zerizazu->Physics->Enable2DCollision(false);
+}
+
+void HangOnCliffLedeBehaviour::Update(float time) {
+  constexpr float kCatches = 0.1f, kHolds = 0.2f;
+  GrabCliffLede& ledge = *_zerizazu->GrabCliffLede;
+  const EntityOrientation side = ledge.CliffLedeOrientation;
+  if (_zerizazu->Status.Orientation != side) _zerizazu->SetOrientation(side);
+  ledge.RootMotionDrive =
+      side == EntityOrientation::Left ? rootMotionDriver->ReversePosition() : rootMotionDriver->Position();
+  if (time >= kHolds && ledge._hold == GrabCliffLede::Hold::Hangs) ledge._hold = GrabCliffLede::Hold::MayClimb;
+
+  PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
+  controller.PlatformCharacterPhysics().SetVSpeed(0);
+  controller.SetInstantVelocity({});
+  if (!ledge.CanLowerCliff()) {
+    _zerizazu->Physics->EnablePhysics(false);
+    controller.SetIsGrounded(false);  // his feet may have touched a platform; that would allow the moves of the ground
+  }
+  if (time <= kCatches) _zerizazu->SetPosition(ledge.RootTargetPosition);
+  if (_zerizazu->Status.Dead)
+    _animator->Play("Hurt In The Air");
+  else if (WantsDown(time) && !ledge.CanLowerCliff())
+    ledge.ManualHangOffCliff();
+}
+
+bool HangOnCliffLedeBehaviour::WantsDown(float time) const {
+  constexpr float kRests = 0.5f;
+  const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
+  return !input.Blocked() &&
+         (input.Player().WentDown(InputActions::Grab_Cancel) || (time >= kRests && input.isJoystickDown));
+}
+
+void HangOnCliffLedeBehaviour::Exit() {
+  PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
+  _zerizazu->Physics->Enable2DCollision(true);
+  controller.SetInstantVelocity({});
+  controller.PlatformCharacterPhysics().SetAcceleration({});
+  controller.PlatformCharacterPhysics().SetVSpeed(0);
+  _animator->ResetTrigger("AIR_ATTACK");
+  if (_animator->IsName("Player_Climb_Edge")) return;  // ClimbCliffLedeBehaviour does the rest when the climb ends
+  _zerizazu->Physics->EnablePhysics(true);
+  _zerizazu->GrabCliffLede->LetGo();
+}
+
+// ---- pulling up
+
+class ClimbCliffLedeBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ClimbCliffLedeBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Exit() override;
+};
+DESCRIBE(ClimbCliffLedeBehaviour)
+
+void ClimbCliffLedeBehaviour::Enter() {
+  constexpr float kIntoGround = 0.03125f;
+  const GrabCliffLede& ledge = *_zerizazu->GrabCliffLede;
+  _animator->ResetTrigger("CLIMB_CLIFF_LEDGE");
+  _zerizazu->Physics->EnableColliders(false);
+  const glm::vec3 place = ledge.RootMotionDrive;
+  _zerizazu->SetPosition({place.x, ledge.CliffColliderBoundaries().high.y - kIntoGround, place.z});
+  _zerizazu->Status.Unattacable = true;
+}
+
+void ClimbCliffLedeBehaviour::Exit() {
+  _zerizazu->Status.Unattacable = false;
+  _zerizazu->GrabCliffLede->LetGo();
+  _zerizazu->Physics->EnablePhysics(true);
+  _zerizazu->Physics->EnableColliders(true);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Trait.h"
+#include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Layers.h"
 
@@ -7,8 +8,8 @@ class PlatformCharacterController;
 class RootMotionDriver;
 class Zerizazu;
 
-// Tracks the ladder that the player touches, and lets other moves switch climbing off. The controller and the states in
-// Ladders.h do the climbing.
+// Decides all about ladders: when the player takes hold of one, climbs, slides, jumps off and lets go. The controller
+// moves him along it, and the states at the end of GrabLadder.cpp show it.
 class GrabLadder : public Trait {
   COMPONENT(GrabLadder, Trait)
   static constexpr float MAX_CLIMB_SPEED = 2.25f;
@@ -17,38 +18,54 @@ class GrabLadder : public Trait {
   float TakeOffLadderCoolDown = 0.5f;  // seconds without climbing after he lets go
   float ladderWidthFactor = 0.2f;      // how near its middle he must stand to step on, in ladder widths
 
-  bool IsBottomLadderRepositioning = false;  // he stands at its foot and holds up
-  bool IsTopLadderReposition = false;        // he was moved to its middle to climb down
-  bool StartGoingDown = false;               // he stands on its top and holds down
-  engine::Ref<engine::Collider> CurrentLadderCollider;
-  glm::vec3 LadderTopPoint{0};
+  // ---- what he is doing
+  bool IsOnLadder() const { return _touched.ladder; }  // his body touches one
+  bool IsClimbingLadder() const { return _isClimbing; }
+  bool IsLadderSliding() const;
+  bool IsGrabbingLadder() const { return _isGrabbing; }  // he has stepped onto one, and can't walk
+  bool CanJumpFromLadder() const;
+  bool IsBottomLadderRepositioning() const { return _touched.pushesUp; }  // he stands at its foot and holds up
+  bool StartGoingDown() const { return _startsGoingDown; }                // he stands on its top and holds down
+  bool IsTakingOffLadder() const;
+  bool ReachTopLadder() const { return _touched.top; }        // his hands have
+  bool ReachBottonLadder() const { return _touched.bottom; }  // his feet have
+  glm::vec3 Hands() const { return _touched.hands; }
 
+  // ---- what others ask for
+  void Grab();
+  void LetGo() { _isGrabbing = false; }
+  void Leave();                                            // he falls
+  void OnGround(engine::Animator& graph) { Show(graph); }  // its turns in AnimatorInyector
+  void InTheAir(engine::Animator& graph);
   void EnableClimbLadderAbility(bool enable);
   void SetClimbingSpeed(float speed);
   float GetClimbingSpeed() const;
-  bool IsTakingOffLadder() const;
-  void TakeOffLadder();
-  void GrabLadderPlayerReposition();  // moves him to its middle
 
  protected:
   void OnStart() override;
   void OnUpdate() override;
-  void OnTraitEnable() override;
-  void OnTraitDisable() override;
+  void OnTraitEnable() override { EnableClimbLadderAbility(true); }
+  void OnTraitDisable() override { EnableClimbLadderAbility(false); }
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
 
  private:
+  // The ladder that his body touches, as of the last physics step.
+  struct Touch {
+    bool ladder = false, top = false, bottom = false, pushesUp = false;
+    glm::vec3 hands{0};
+  };
+
+  void Show(engine::Animator& graph) const;
   void OnStepLadder(engine::Referable* ladder);
   void OnDamaged();
   void OnDeath() { EnableClimbLadderAbility(false); }
+  void TakeOffLadder();
+  void GrabLadderPlayerReposition();
   bool IsLadder(const engine::Collider& other) const { return _layerMaskLadder.Has(other.Host().Layer()); }
   float DistanceToTopLadder(const glm::vec3& position) const;
-  glm::vec3 GetLadderCenteredPosition(const engine::Collider& ladder) const;
-  void TopLadderReposition() { GrabLadderPlayerReposition(); }
   float PlayerBottomPointCollider() const;
-  static float LadderBottomPointCollider(const engine::Collider& ladder) { return ladder.WorldBounds().low.y; }
   engine::Sequence DisabledClimbAbilityLapse(float seconds);
 
   engine::Ref<Zerizazu> _zerizazu;
@@ -58,5 +75,11 @@ class GrabLadder : public Trait {
   engine::LayerMask _climbingLadderLayermask;  // the same without ladders while climbing is off
   int _ladderLayer = 0;
   engine::SequenceHandle _lapse;
-  bool _enableClimbLadderAbility = true;
+
+  engine::Ref<engine::Collider> CurrentLadderCollider;
+  glm::vec3 LadderTopPoint{0};
+  Touch _touched;
+  bool CanClimbLadder = true;  // no other move has switched climbing off
+  bool _isClimbing = false;    // as the controller has it
+  bool _isGrabbing = false, _startsGoingDown = false;
 };

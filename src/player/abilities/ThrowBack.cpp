@@ -51,6 +51,7 @@ void ThrowBack::CastThrowback() {
   _zerizazu->Animator->Play("Falling Over");
   SetRigidbodyType(engine::BodyType::Dynamic);
   _rigidbody->SetVelocity({GetGoal(_hit) - _zerizazu->Position().x, kUpwards});
+  _zerizazu->LeaveMoves();
   if (_zerizazu->Shadow) _zerizazu->Shadow->Host().SetActive(false);
   IsThrown = true;
 }
@@ -68,7 +69,7 @@ float ThrowBack::GetGoal(const Hit& hit) const {
   else if (entity)
     way = entity->Status.Orientation;
   const float offset = SignOf(way) * Distance * hit.Force, towardsWall = SignOf(_zerizazu->OrientationBeforeHit);
-  if (_zerizazu->IsGrabbingCliffLede && offset * towardsWall >= 0) return x - towardsWall * kOffTheLedge;
+  if (_zerizazu->IsGrabbingCliffLede() && offset * towardsWall >= 0) return x - towardsWall * kOffTheLedge;
   return x + offset;
 }
 

@@ -7,11 +7,13 @@
 #include "engine/tween/Tween.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
-#include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/abilities/GrabCliffLede.h"
 #include "player/abilities/ThrowBack.h"
+#include "player/effects/WallClimbDust.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "ui/UIController.h"
 
 DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPoint, Distance, StickCoolDown,
@@ -28,22 +30,25 @@ void WallJump::OnStart() {
   CharacterController = _zerizazu->PlatformCharacterController;
   CharacterInput = _zerizazu->PlatformCharacterInput;
   DisabledAbilityWhenUse = _zerizazu->GrabCliffLede;
-  _defaultRayCastDistance = Distance;
   _zerizazu->OnDamaged.Add(this, &WallJump::EntityOwnerOnDamaged);
   CameraShakeManager::OnCameraShakeOverthrow.Add(this, &WallJump::OnCameraShakeOverthrow);
 }
 
-void WallJump::OnUpdate() {
-  if (_zerizazu->Status.IsGrounded) {
-    ResetWallJumpStatus();
-    if (Distance <= 0) Distance = _defaultRayCastDistance;
-  }
+void WallJump::OnGround() {
+  if (!Enabled()) return;
+  Leave();
+  _looksForWalls = true;
+  _wallJumpTimer = CharacterController->JumpingAccTime();
+}
+
+void WallJump::InTheAir() {
+  if (!Enabled()) return;
   const glm::vec2 blade = glm::vec2(Position()) + glm::vec2(0, HookHeightFromPivotPoint);
-  _wallHit = Distance > 0 ? ProbeAhead(blade, _zerizazu->Status.Orientation, Distance, WallLayerMask) : engine::Hit();
+  _wallHit = _looksForWalls ? ProbeAhead(blade, _zerizazu->Status.Orientation, Distance, WallLayerMask) : engine::Hit();
   if (CanHook()) Hook();
-  if (_stickToWall) Stick();
+  if (IsStickedOnWall()) Stick();
   if (CanDetach()) Detach();
-  if (_jumpOffWall)
+  if (_hold == Hold::TurnsAway || _hold == Hold::Leaps)
     JumpOff();
   else
     _wallJumpTimer = CharacterController->JumpingAccTime();
@@ -53,15 +58,15 @@ void WallJump::OnUpdate() {
 
 // Not from a ladder or a ledge, which hold the player themselves, nor during a throw, which ends only on the floor.
 bool WallJump::CanHook() const {
-  return _wallHit && !_stickToWall && EndStickCoolDown() && !CharacterController->IsGrounded() &&
-         !CharacterController->IsClimbing() && !_zerizazu->IsGrabbingCliffLede && !_zerizazu->Status.Dead &&
+  return _wallHit && !IsStickedOnWall() && EndStickCoolDown() && !CharacterController->IsGrounded() &&
+         !CharacterController->IsClimbing() && !_zerizazu->IsGrabbingCliffLede() && !_zerizazu->Status.Dead &&
          !(_zerizazu->ThrowBack && _zerizazu->ThrowBack->IsThrown) &&
          CharacterInput->Player().Held(InputActions::Attack);
 }
 
 void WallJump::Hook() {
   if (_zerizazu->Audio) _zerizazu->Audio->SetParametersValuesByWall(*_wallHit.collider);
-  _stickToWall = true;
+  _hold = Hold::Sticks;
   playerStickedOrientation = _zerizazu->Status.Orientation;
   _zerizazu->Animator->ResetTrigger("AIR_ATTACK");
   _zerizazu->Animator->Play("WallClimbContact");
@@ -84,7 +89,6 @@ void WallJump::CheckWallCollider() {
 }
 
 void WallJump::Stick() {
-  _jumpOffWall = _isJumpOffStacked = false;
   ToogleAbilities(false);
   _stickCoolDownTimer = StickCoolDown;
   _jumpOffCoolDownTimer -= engine::Time::delta;
@@ -114,13 +118,13 @@ void WallJump::CheckCancelHook() {
 engine::Sequence WallJump::UnHang() {
   co_await engine::Seconds(0.35);
   EndHanging();
-  _jumpOffWall = true;
+  _hold = Hold::TurnsAway;
 }
 
 // Every way of letting go ends here: a jump, the button, damage, or switching WallJump off.
 void WallJump::EndHanging() {
   engine::Tween::Kill(_zerizazu->Host());
-  _stickToWall = false;
+  _hold = Hold::None;
   SetGravity(kGravity);
   ToogleAbilities(true);
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
@@ -139,14 +143,14 @@ void WallJump::SetGravity(float gravity) {
 // ---- the leap
 
 bool WallJump::CanDetach() const {
-  return _stickToWall && EndJumpOffCoolDown() && !IsShowingMenu() && _zerizazu->Animator->Flag("STICK_ON_WALL") &&
+  return IsStickedOnWall() && EndJumpOffCoolDown() && !IsShowingMenu() && _zerizazu->Animator->Flag("STICK_ON_WALL") &&
          CharacterInput->Player().WentDown(InputActions::Jump);
 }
 
 void WallJump::Detach() {
   _unHang.Stop();
   EndHanging();
-  _jumpOffWall = true;
+  _hold = Hold::TurnsAway;
   CharacterController->PlatformCharacterPhysics().SetVelocity(
       {WallJumpSpeed * CharacterInput->FHorAxis, WallJumpSpeed, 0});
   if (DisabledAbilityWhenUse) Start(DisableAbility());
@@ -164,7 +168,7 @@ void WallJump::JumpOff() {
   constexpr float kAwaySeconds = 0.1f;
   _jumpOffCoolDownTimer = JumpOffCoolDown;
   _stickCoolDownTimer -= engine::Time::delta;
-  if (!std::exchange(_isJumpOffStacked, true)) {
+  if (std::exchange(_hold, Hold::Leaps) == Hold::TurnsAway) {
     const EntityOrientation away = GetReverseOrientation(playerStickedOrientation);
     CharacterInput->Start(CharacterInput->Move(SignOf(away), kAwaySeconds));
     _zerizazu->Animator->Play("Jump Forward");
@@ -177,21 +181,21 @@ void WallJump::JumpOff() {
 
 // ---- the end of it all
 
-void WallJump::ResetWallJumpStatus() {
-  if (_stickToWall) EndHanging();
+void WallJump::Leave() {
+  if (IsStickedOnWall()) EndHanging();
   _unHang.Stop();
-  _jumpOffWall = false;
+  _hold = Hold::None;
   _stickCoolDownTimer = -1;
   SetGravity(kGravity);
 }
 
 void WallJump::OnTraitDisable() {
-  if (_stickToWall) EndHanging();
+  if (IsStickedOnWall()) EndHanging();
 }
 
 void WallJump::UnhangByEvent() {
-  ResetWallJumpStatus();
-  Distance = 0;  // switches the wall probe off
+  Leave();
+  _looksForWalls = false;
   _zerizazu->Animator->Set("STICK_ON_WALL", false);
   _zerizazu->Animator->ResetTrigger("WALLCLIMB_UNHANG");
 }
@@ -203,11 +207,11 @@ void WallJump::EntityOwnerOnDamaged() {
 
 engine::Sequence WallJump::RestoreRayCastAfterDamageDelay() {
   co_await engine::Seconds(RestoreWallJumpAfterDamageLapse);
-  Distance = _defaultRayCastDistance;
+  _looksForWalls = true;
 }
 
 void WallJump::OnCameraShakeOverthrow() {
-  if (!_stickToWall) return;
+  if (!IsStickedOnWall()) return;
   UnhangByEvent();
   Start(ShakeOverthrowPenalty());
 }
@@ -219,5 +223,21 @@ engine::Sequence WallJump::ShakeOverthrowPenalty() {
     co_await engine::NextFrame();
   }
   _stickCoolDownTimer = -1;
-  if (Distance <= 0) Distance = _defaultRayCastDistance;
+  _looksForWalls = true;
+}
+
+// ---- its state
+
+// The first state on a climbable wall: sets "STICK_ON_WALL" and shows dust.
+class WallJumpContactBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(WallJumpContactBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+};
+DESCRIBE(WallJumpContactBehaviour)
+
+void WallJumpContactBehaviour::Enter() {
+  _animator->Set("STICK_ON_WALL", true);
+  _zerizazu->AnimatorInyector->ResetStuntByFall();
+  if (auto* dust = _zerizazu->Host().GetBelow<WallClimbDust>(engine::Search::All)) dust->TriggerDust();
 }

@@ -9,8 +9,8 @@ class PlatformCharacterController;
 class PlatformCharacterInput;
 class Zerizazu;
 
-// Sticks the sword into a climbable wall when attack is held in the air. The player hangs there until he jumps, lets go
-// or is hit.
+// Decides all about hanging on walls: the player sticks his sword into a climbable one when attack is held in the air,
+// and hangs there until he jumps, lets go or is hit.
 class WallJump : public Trait {
   COMPONENT(WallJump, Trait)
   // Authored.
@@ -24,15 +24,21 @@ class WallJump : public Trait {
   float WallJumpAcc = 2, WallJumpSpeed = 2;
   float RestoreWallJumpAfterDamageLapse = 0.4f;
 
+  bool IsStickedOnWall() const { return _hold == Hold::Sticks; }
+  void OnGround();  // its turns in AnimatorInyector
+  void InTheAir();
+  void Leave();  // without a jump
+
   bool EndStickCoolDown() const { return _stickCoolDownTimer < 0; }
   bool EndJumpOffCoolDown() const { return _jumpOffCoolDownTimer < 0; }
 
  protected:
   void OnStart() override;
-  void OnUpdate() override;
   void OnTraitDisable() override;
 
  private:
+  enum class Hold { None, Sticks, TurnsAway, Leaps };
+
   bool CanHook() const;
   void Hook();
   void Stick();
@@ -42,7 +48,6 @@ class WallJump : public Trait {
   void Detach();
   void JumpOff();
   void EndHanging();
-  void ResetWallJumpStatus();
   void UnhangByEvent();
   void EntityOwnerOnDamaged();
   void OnCameraShakeOverthrow();
@@ -63,9 +68,8 @@ class WallJump : public Trait {
   engine::Hit _wallHit;  // of this frame's probe
   engine::SequenceHandle _unHang;
   EntityOrientation playerStickedOrientation = EntityOrientation::Right;
-  bool _stickToWall = false, _jumpOffWall = false;
-  bool _isJumpOffStacked = false;                              // the jump has already turned him round
+  Hold _hold = Hold::None;
+  bool _looksForWalls = true;                                  // not for a while after a hit
   float _wallJumpTimer = -1;                                   // seconds left of the jump's acceleration
   float _stickCoolDownTimer = -1, _jumpOffCoolDownTimer = -1;  // seconds; below 0 they have run out
-  float _defaultRayCastDistance = 0;
 };

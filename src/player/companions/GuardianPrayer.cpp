@@ -179,7 +179,7 @@ void GuardianPrayerBehaviour::OnMasterDead() {
 }
 
 bool GuardianPrayerBehaviour::MasterClimbs() const {
-  return Master && (Master->IsClimbingLadder || Master->IsStickedOnWall);
+  return Master && (Master->IsClimbingLadder() || Master->IsStickedOnWall());
 }
 
 // The height of the offset changes sides too, so a template leaves it at 0.

@@ -206,7 +206,7 @@ class CloisteredGemBeadEffect : public ObjectEffect {
 
   Aim CurrentAim() const {
     const float side = SignOf(zerizazu->Status.Orientation);
-    if (zerizazu->IsCrouched) return {{side, -0.33f}, {2 * side, -0.33f}, {0, 0, -30 * side}};
+    if (zerizazu->IsCrouched()) return {{side, -0.33f}, {2 * side, -0.33f}, {0, 0, -30 * side}};
     if (zerizazu->PlatformCharacterInput->isJoystickUp)
       return {{0.001f * side, 1}, {0.3f * side, 2.5f}, {0, 180, -90 * side}};
     return {{side, 0}, {1.8f * side, 1.2f}, {0, 0, 0}};

@@ -18,7 +18,7 @@ class TearHarvestEffect : public PoolObject {
  private:
   void FollowPlayer() {
     if (const Zerizazu* player = Core::Logic->Zerizazu)
-      SetPosition(player->Position() + glm::vec3(player->IsCrouched ? glm::vec2(0) : Offset, 0));
+      SetPosition(player->Position() + glm::vec3(player->IsCrouched() ? glm::vec2(0) : Offset, 0));
   }
 };
 DESCRIBE(TearHarvestEffect, FIELDS(Offset) CALLS(Dispose))

@@ -44,7 +44,7 @@ void RangeAttack::OnUpdate() {
 
 bool RangeAttack::RangeAttackCancelledByAbility() {
   const bool cancelled = ProjectileIsRunning || _zerizazu->PlatformCharacterController->IsClimbing() ||
-                         _zerizazu->IsClimbingCliffLede || _zerizazu->IsGrabbingCliffLede ||
+                         _zerizazu->IsClimbingCliffLede() || _zerizazu->IsGrabbingCliffLede() ||
                          _zerizazu->PlatformCharacterInput->Attack;
   if (cancelled) currentTimeThreshold = 0;
   return cancelled;

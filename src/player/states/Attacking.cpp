@@ -16,8 +16,8 @@
 #include "progression/DemakeManager.h"
 #include "progression/SkillManager.h"
 
-DESCRIBE(AttackBehaviour, FIELDS(damageAmount, desiredBackwardTime, desiredPlayBackTime, swordSpark))
-DESCRIBE(AirAttackBehaviour, FIELDS(damageAmount))
+DESCRIBE(AttackBehaviour, FIELDS(desiredBackwardTime, desiredPlayBackTime, swordSpark))
+DESCRIBE(AirAttackBehaviour)
 DESCRIBE(AirUpwardAttackBehaviour, FIELDS(AttackAreaOffset, AttackAreaSize))
 DESCRIBE(GroundUpwardAttackBehaviour,
          FIELDS(AttackAreaOffset, AttackAreaSize, DesiredBackwardTime, DesiredPlayBackTime))
@@ -36,16 +36,9 @@ void RepeatedBlow::Listen(const Zerizazu& player) {
 
 bool RepeatedBlow::Wanted(const Zerizazu& player) const { return _isAttackFired && !player.AttackArea->IsTargetHit; }
 
-void RepeatedBlow::StartAgain(const Zerizazu& player, engine::AnimatorId state, float time, const char* trail) {
-  ZerizazuAttack& attack = *player.ZerizazuAttack;
-  player.Animator->Play(state, time);
-  attack.Sword()->SlashAnimator->PlayAttackDesiredTime(attack.CurrentLevel(), time, attack.AttackColor, trail);
-}
-
 // ---- on the ground
 
 void AttackBehaviour::Enter() {
-  _zerizazu->CurrentOutputDamage = damageAmount;
   if (_zerizazu->SwordSparkSpawner) _zerizazu->SwordSparkSpawner->CurrentSwordSparkSpawningType = swordSpark;
   _repeated.Begin();
   _zerizazu->OnAttackBehaviour_OnEnter(*this);
@@ -58,7 +51,7 @@ void AttackBehaviour::Update(float time) {
   _repeated.Listen(*_zerizazu);
   if (first && time >= desiredPlayBackTime && _repeated.Wanted(*_zerizazu) &&
       !_zerizazu->PlatformCharacterInput->isJoystickUp)
-    RepeatedBlow::StartAgain(*_zerizazu, "Attack", desiredBackwardTime, "Basic1_Lv");
+    _animator->Play(_animator->IsName("Attack") ? "Attack_Running" : "Attack", desiredBackwardTime);
   CancelIntoCrouch();
 }
 
@@ -92,7 +85,7 @@ void GroundUpwardAttackBehaviour::Update(float time) {
   _area.Set(*_zerizazu, AttackAreaOffset, AttackAreaSize);
   _repeated.Listen(*_zerizazu);
   if (time >= DesiredPlayBackTime && _repeated.Wanted(*_zerizazu) && _zerizazu->PlatformCharacterInput->isJoystickUp)
-    RepeatedBlow::StartAgain(*_zerizazu, "GroundUpwardAttack", DesiredBackwardTime, "BasicUpward_Lv");
+    _animator->Play("GroundUpwardAttack", DesiredBackwardTime);
 }
 
 void GroundUpwardAttackBehaviour::Exit() {
@@ -103,16 +96,11 @@ void GroundUpwardAttackBehaviour::Exit() {
 // ---- in the air
 
 void AirAttackBehaviour::Enter() {
-  _zerizazu->CurrentOutputDamage = damageAmount;
   _animator->Set("AIR_ATTACKING", true);
   _zerizazu->OnAirAttackBehaviour_OnEnter(*this);
 }
 
-void AirAttackBehaviour::Exit() {
-  HitWindow::Open(*_zerizazu, false);
-  _zerizazu->CurrentOutputDamage = 0;
-  _animator->Set("AIR_ATTACKING", false);
-}
+void AirAttackBehaviour::Exit() { _animator->Set("AIR_ATTACKING", false); }
 
 void AirUpwardAttackBehaviour::Exit() {
   _animator->Set("AIR_ATTACKING", false);

@@ -5,13 +5,13 @@
 
 // The behaviours of the sword's states. Animation events open their hit windows, and ZerizazuAttack chains the combo.
 
-// Replays a stroke that hit nothing from part-way through, when attack was pressed again during it.
+// A stroke that hit nothing is followed at once by another one, when attack was pressed again during it. That starts
+// part-way through its clip, but before the event SetSwordSlash, which shows the arc when the blade swings.
 class RepeatedBlow {
  public:
   void Begin() { _isAttackFired = false; }
   void Listen(const Zerizazu& player);
   bool Wanted(const Zerizazu& player) const;
-  static void StartAgain(const Zerizazu& player, engine::AnimatorId state, float time, const char* trail);
 
  private:
   bool _isAttackFired = false;
@@ -20,9 +20,8 @@ class RepeatedBlow {
 class AttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AttackBehaviour, PlayerStateBehaviour)
  public:
-  int damageAmount = 0;  // copied to CurrentOutputDamage, which nothing reads; the stat Strength gives the damage
-  float desiredBackwardTime = 0.2f,
-        desiredPlayBackTime = 0.45f;  // normalised times: a miss replays from the first at the second
+  float desiredPlayBackTime = 0.45f;  // normalised time at which a miss leads to the next stroke
+  float desiredBackwardTime = 0.2f;   // and from which that is played
   SwordSpark::SwordSparkType swordSpark = SwordSpark::SwordSparkType::swordSpark_1;
 
  protected:
@@ -37,16 +36,9 @@ class AttackBehaviour : public PlayerStateBehaviour {
 
 class AirAttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AirAttackBehaviour, PlayerStateBehaviour)
- public:
-  int damageAmount = 0;  // as in AttackBehaviour
-
  protected:
   void Enter() override;
-  void Update(float time) override { kHits.Update(*_zerizazu, time); }
   void Exit() override;
-
- private:
-  static constexpr HitWindow kHits{0.6f};
 };
 
 class AirUpwardAttackBehaviour : public PlayerStateBehaviour {

@@ -6,7 +6,6 @@
 #include "entities/EntityRumble.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
-#include "entities/motion/RootMotionDriver.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "player/AnimatorInyector.h"
@@ -14,70 +13,26 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
-#include "player/effects/WallClimbDust.h"
 #include "player/shots/RangeAttack.h"
 #include "world/terrain/Slope.h"
 
 DESCRIBE(JumpForwardBehaviour)
-DESCRIBE(JumpOffBehaviour)
 DESCRIBE(FallingBehaviour)
 DESCRIBE(FallingForwardBehaviour, FIELDS(HorizontalCollisionOffset, RayCastLayerDetection))
 DESCRIBE(LandingBehaviour)
 DESCRIBE(LandingRunningBehaviour)
 DESCRIBE(HardLandingBehaviour)
-DESCRIBE(WallJumpContactBehaviour)
 
 void JumpForwardBehaviour::Exit() { _zerizazu->DamageArea->IsFallingForwardResized = false; }
-
-// ---- dropping through a floor
-
-void JumpOffBehaviour::Enter() {
-  if (!_rootMotionDriver) _rootMotionDriver = _zerizazu->Host().GetBelow<RootMotionDriver>();
-  _zerizazu->IsCrouchAttacking = false;
-  _animator->Set("CROUCH_ATTACKING", false);
-  _zerizazu->Status.Invulnerable = true;
-  if (Dash* dash = _zerizazu->Dash) {
-    dash->SetEnabled(false);
-    dash->SetDashSkinCollision();
-  }
-  _zerizazu->PlatformCharacterInput->ResetActions();
-  _zerizazu->PlatformCharacterInput->ResetInputs();
-  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetVelocity({});
-  _blocker.Hold();
-}
-
-void JumpOffBehaviour::Update(float) {
-  _zerizazu->startedJumpOff = _zerizazu->IsJumpingOff = true;
-  _zerizazu->jumpOffRoot = {_zerizazu->Position().x, _rootMotionDriver->Position().y};
-}
-
-void JumpOffBehaviour::Exit() {
-  _zerizazu->Status.Invulnerable = false;
-  _zerizazu->DamageArea->EnableEnemyAttack(true);
-  if (_zerizazu->Dash) _zerizazu->Dash->SetEnabled(true);
-  _blocker.Release();
-  Core::Instance()->Start(StandUp(_zerizazu));
-}
-
-engine::Sequence JumpOffBehaviour::StandUp(engine::Ref<Zerizazu> player) {
-  co_await engine::Seconds(0.1);
-  if (!player) co_return;
-  if (player->Dash) player->Dash->SetDefaultSkinCollision();
-  player->Physics->Enable2DCollision(true);
-}
 
 // ---- falling
 
 void FallingBehaviour::Enter() {
-  _zerizazu->cliffLedeClimbingStarted = _zerizazu->IsClimbingCliffLede = false;
   _zerizazu->Physics->EnableColliders(true);
-  EndJumpOff();  // also here, since the state may end before its first Update
-}
-
-void FallingBehaviour::EndJumpOff() {
-  _zerizazu->startedJumpOff = _zerizazu->IsJumpingOff = false;
   _zerizazu->PlatformCharacterInput->CancelPlatformDropDown();
 }
+
+void FallingBehaviour::Update(float) { _zerizazu->PlatformCharacterInput->CancelPlatformDropDown(); }
 
 void FallingForwardBehaviour::Enter() {
   if (!Collider) {
@@ -140,8 +95,7 @@ void FallingForwardBehaviour::SetDefaultCollider() {
 // ---- landing
 
 void LandingBehaviour::Enter() {
-  _setSlidingEffects = false;
-  if (_zerizazu->IsFallingStunt) {
+  if (_zerizazu->AnimatorInyector->IsFallingStunt()) {
     _zerizazu->AnimatorInyector->ResetStuntByFall();
     Core::Logic->CameraShakeManager->Shake("HardFall");
     if (_zerizazu->RangeAttack) _zerizazu->RangeAttack->SetEnabled(false);
@@ -152,19 +106,10 @@ void LandingBehaviour::Enter() {
   _ladders.Begin(*_zerizazu);
 }
 
-void LandingBehaviour::Update(float) {
-  if (_setSlidingEffects || !_zerizazu->Status.IsGrounded || !_zerizazu->ReachBottonLadder ||
-      !_zerizazu->IsGrabbingLadder)
-    return;
-  _setSlidingEffects = true;
-  Core::Logic->CameraShakeManager->Shake("LadderLanding");
-  Sound("SlidingLadderLanding");
-}
-
 void LandingBehaviour::Exit() { _ladders.End(*_zerizazu); }
 
 void LandingRunningBehaviour::Enter() {
-  if (_zerizazu->IsFallingStunt)
+  if (_zerizazu->AnimatorInyector->IsFallingStunt())
     _animator->Play("Landing");
   else
     Sound("PlayLandingForward");
@@ -209,13 +154,4 @@ void HardLandingBehaviour::Exit() {
   _ladders.End(*_zerizazu);
   _zerizazu->PlatformCharacterInput->ResetInputs();
   _animator->speed = 1;
-}
-
-// ---- walls
-
-void WallJumpContactBehaviour::Enter() {
-  _animator->Set("STICK_ON_WALL", true);
-  _zerizazu->IsStickedOnWall = true;
-  _zerizazu->AnimatorInyector->ResetStuntByFall();
-  if (auto* dust = _zerizazu->Host().GetBelow<WallClimbDust>(engine::Search::All)) dust->TriggerDust();
 }

@@ -2,7 +2,6 @@
 #include "engine/scene/Layers.h"
 #include "player/states/PlayerStateBehaviour.h"
 
-class RootMotionDriver;
 class SmartPlatformCollider;
 
 SUBCLASS(JumpBehaviour, PlayerStateBehaviour)
@@ -13,28 +12,11 @@ class JumpForwardBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 };
 
-// The drop through a one-way platform. The player is invulnerable and his input blocked meanwhile.
-class JumpOffBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(JumpOffBehaviour, PlayerStateBehaviour)
- protected:
-  void Enter() override;
-  void Update(float time) override;
-  void Exit() override;
-
- private:
-  static engine::Sequence StandUp(engine::Ref<Zerizazu> player);
-  engine::Ref<RootMotionDriver> _rootMotionDriver;
-  StateBlocker _blocker;
-};
-
 class FallingBehaviour : public PlayerStateBehaviour {
   DESCRIBED(FallingBehaviour, PlayerStateBehaviour)
  protected:
   void Enter() override;
-  void Update(float) override { EndJumpOff(); }
-
- private:
-  void EndJumpOff();
+  void Update(float time) override;
 };
 
 // Widens the player's collider during a fast forward fall, so that he still lands on an edge that he nearly misses.
@@ -68,12 +50,10 @@ class LandingBehaviour : public PlayerStateBehaviour {
   DESCRIBED(LandingBehaviour, PlayerStateBehaviour)
  protected:
   void Enter() override;
-  void Update(float time) override;
   void Exit() override;
 
  private:
   ClimbSuspension _ladders;
-  bool _setSlidingEffects = false;
 };
 
 class LandingRunningBehaviour : public PlayerStateBehaviour {
@@ -98,11 +78,4 @@ class HardLandingBehaviour : public PlayerStateBehaviour {
   void StayInPlace();
   ClimbSuspension _ladders;
   glm::vec2 _landingPosition{0};
-};
-
-// The first state on a climbable wall: sets "STICK_ON_WALL" and shows dust.
-class WallJumpContactBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(WallJumpContactBehaviour, PlayerStateBehaviour)
- protected:
-  void Enter() override;
 };

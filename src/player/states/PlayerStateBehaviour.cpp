@@ -75,15 +75,8 @@ void AttackAreaOverride::Restore() {
   _area = nullptr;
 }
 
-void HitWindow::Open(const Zerizazu& player, bool open) {
-  if (player.ZerizazuAttack) player.ZerizazuAttack->IsWeaponBlowingUp = open;
-}
-
 void CancelIntoDash(const Zerizazu& player) {
   if (player.CancelEffect) player.CancelEffect->PlayCancelEffect();
   if (player.Parry) player.Parry->StopCast();
-  player.Animator->SetTrigger("DASH");
-  player.Animator->ResetTrigger("JUMP");
-  player.Animator->Set("DASHING", true);
-  if (player.Dash) player.Dash->Cast();
+  player.Dash->CastAtOnce();
 }

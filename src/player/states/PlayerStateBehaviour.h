@@ -1,6 +1,4 @@
 #pragma once
-#include <limits>
-
 #include "engine/animation/Animator.h"
 #include "player/Zerizazu.h"
 
@@ -60,14 +58,6 @@ class AttackAreaOverride {
  private:
   engine::Ref<AttackArea> _area;
   glm::vec2 _offset{0}, _size{0};  // the shape before Set
-};
-
-// Sets IsWeaponBlowingUp between two normalised times. Nothing reads that for the player: his sword hits while the
-// clip's events OpenAttackWindow and CloseAttackWindow say so.
-struct HitWindow {
-  float from = 0, to = std::numeric_limits<float>::infinity();
-  void Update(const Zerizazu& player, float time) const { Open(player, time >= from && time <= to); }
-  static void Open(const Zerizazu& player, bool open);
 };
 
 void CancelIntoDash(const Zerizazu& player);

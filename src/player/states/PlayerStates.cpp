@@ -10,6 +10,7 @@
 
 void Driven::OnStateEnter() {
   StopCastAbilities();
+  Core::Logic->Zerizazu->LeaveMoves();
   SetInvincible(true);
   ::PlatformCharacterInput& input = *Core::Logic->Zerizazu->PlatformCharacterInput;
   input.ResetInputs();

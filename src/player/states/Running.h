@@ -2,7 +2,7 @@
 #include "player/effects/StepDust.h"
 #include "player/states/PlayerStateBehaviour.h"
 
-// The state "Idle". It resets the flags that other moves may have left set.
+// The states "Idle" and "Idle Mode".
 class IdleAnimatonBehaviour : public PlayerStateBehaviour {
   DESCRIBED(IdleAnimatonBehaviour, PlayerStateBehaviour)
  protected:
@@ -10,11 +10,7 @@ class IdleAnimatonBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 };
 
-class RunStartBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(RunStartBehaviour, PlayerStateBehaviour)
- protected:
-  void Enter() override;
-};
+SUBCLASS(RunStartBehaviour, PlayerStateBehaviour)
 
 // Selects the kind of dust that the state's GetStepDust events show.
 class MoveAnimationBehaviour : public PlayerStateBehaviour {

@@ -12,10 +12,7 @@
 
 DESCRIBE(GroundAttackSubStateBehaviour)
 DESCRIBE(AirAttackSubStateBehaviour)
-DESCRIBE(ChargeAttackSubStateBehaviour)
-DESCRIBE(CrouchSubStateBehaviour)
 DESCRIBE(HurtSubStateBehaviour)
-DESCRIBE(LadderClimbingSubStateBehaviour)
 
 // ---- blows on the ground
 
@@ -56,20 +53,6 @@ void AirAttackSubStateBehaviour::Exit() {
   EndBlow();
 }
 
-// ---- a blow that gathers strength
-
-void ChargeAttackSubStateBehaviour::Update(float) {
-  _animator->speed = AttackSpeed();
-  if (std::exchange(_zerizazu->IsCrouchAttacking, false)) _animator->Set("CROUCH_ATTACKING", false);
-  _zerizazu->IsChargingAttack = true;
-}
-
-// ---- crouching: it dies at once
-
-void CrouchSubStateBehaviour::Update(float) {
-  if (_zerizazu->Status.Dead && !_zerizazu->IsDeadInAir) _animator->Play("Death");
-}
-
 // ---- wounds
 
 bool HurtSubStateBehaviour::IsThrown() const {
@@ -80,11 +63,9 @@ bool HurtSubStateBehaviour::IsThrown() const {
 void HurtSubStateBehaviour::Enter() {
   if (DemakeManager::IsRunning()) _animator->Play("Idle");
   _zerizazu->Status.IsHurt = true;
+  _zerizazu->LeaveMoves();
   Sound("StopLoadingChargedAttack");
-  _zerizazu->IsChargingAttack = _zerizazu->IsStickedOnWall = false;
-  if (_zerizazu->Dash) _zerizazu->Dash->CrouchAfterDash = false;
   _animator->speed = 1;
-  _animator->Set("CROUCH_ATTACKING", false);
   Sound("StopUseFlask");
   if (IsThrown()) return;
   _zerizazu->Physics->EnablePhysics(true);
@@ -93,27 +74,10 @@ void HurtSubStateBehaviour::Enter() {
   _ladders.Begin(*_zerizazu);
 }
 
-void HurtSubStateBehaviour::Update(float) {
-  if (_zerizazu->IsDashing && _zerizazu->Dash) _zerizazu->Dash->StopCast();
-  _ladders.Begin(*_zerizazu);
-}
+void HurtSubStateBehaviour::Update(float) { _ladders.Begin(*_zerizazu); }
 
 void HurtSubStateBehaviour::Exit() {
   _zerizazu->Status.IsHurt = false;
-  _zerizazu->IsGrabbingCliffLede = _zerizazu->IsClimbingCliffLede = _zerizazu->IsGrabbingLadder = false;
+  _zerizazu->LeaveMoves();
   _ladders.End(*_zerizazu);
-}
-
-// ---- ladders
-
-void LadderClimbingSubStateBehaviour::Enter() {
-  PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
-  _zerizazu->IsFallingStunt = false;
-  controller.PlatformCharacterPhysics().SetVSpeed(0);
-  controller.SetInstantVelocity({});
-  _animator->Set("AIR_ATTACKING", false);
-}
-
-void LadderClimbingSubStateBehaviour::Update(float) {
-  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetAcceleration({});
 }

@@ -26,19 +26,6 @@ class AirAttackSubStateBehaviour : public PlayerStateBehaviour {
   ClimbSuspension _ladders;
 };
 
-class ChargeAttackSubStateBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(ChargeAttackSubStateBehaviour, PlayerStateBehaviour)
- protected:
-  void Update(float time) override;
-  void Exit() override { _animator->speed = 1; }
-};
-
-class CrouchSubStateBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(CrouchSubStateBehaviour, PlayerStateBehaviour)
- protected:
-  void Update(float time) override;
-};
-
 class HurtSubStateBehaviour : public PlayerStateBehaviour {
   DESCRIBED(HurtSubStateBehaviour, PlayerStateBehaviour)
  protected:
@@ -50,13 +37,3 @@ class HurtSubStateBehaviour : public PlayerStateBehaviour {
   bool IsThrown() const;
   ClimbSuspension _ladders;
 };
-
-class LadderClimbingSubStateBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(LadderClimbingSubStateBehaviour, PlayerStateBehaviour)
- protected:
-  void Enter() override;
-  void Update(float time) override;
-};
-
-SUBCLASS(CliffLedeSubStateBehaviour, PlayerStateBehaviour)
-SUBCLASS(DashSubStateBehaviour, PlayerStateBehaviour)

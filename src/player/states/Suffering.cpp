@@ -29,7 +29,6 @@ void GroundHurtBehaviour::Enter() {
   if (const engine::Object* attacker = _zerizazu->DamageArea->LastHit.AttackingEntity)
     _zerizazu->DamageArea->HitDisplacement(attacker->Position());
   _zerizazu->Status.Unattacable = true;
-  _zerizazu->IsJumpingOff = _zerizazu->AnimatorInyector->FireJumpOffTrigger = false;
   _animCompleted = false;
 }
 
@@ -57,10 +56,9 @@ engine::Sequence GroundHurtBehaviour::StayUnattacable(engine::Ref<Zerizazu> play
 
 // A hit while he hangs on a climbable wall ends WallJump and gives him his gravity back.
 void AirHurtBehaviour::Enter() {
-  _zerizazu->cliffLedeClimbingStarted = _zerizazu->canClimbCliffLede = false;
   _zerizazu->IsDeadInAir = _zerizazu->Status.Dead;
   if (!_animator->Flag("STICK_ON_WALL")) return;
-  if (auto* wall = _zerizazu->Host().GetBelow<WallJump>(engine::Search::All)) wall->SetEnabled(false);
+  _zerizazu->WallJump->SetEnabled(false);
   _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetGravity({0, -9.8f, 0});
 }
 
@@ -77,9 +75,8 @@ void FallingOverBehaviour::Update(float) {
 
 void GroundingOverBehaviour::Enter() {
   _animationSoundEffect = false;
-  auto* wall = _zerizazu->Host().GetBelow<WallJump>(engine::Search::All);
-  if (!wall || wall->Enabled()) return;
-  wall->SetEnabled(true);
+  if (_zerizazu->WallJump->Enabled()) return;
+  _zerizazu->WallJump->SetEnabled(true);
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   _animator->Set("STICK_ON_WALL", false);
 }
@@ -94,8 +91,7 @@ void GroundingOverBehaviour::Update(float time) {
 void GroundingOverBehaviour::Exit() {
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   _zerizazu->PlatformCharacterInput->ResetInputs();
-  _zerizazu->PlatformCharacterInput->ResetHorizontalBlockers();
-  _zerizazu->IsFallingStunt = false;
+  _zerizazu->AnimatorInyector->ResetStuntByFall();
 }
 
 // ---- a flask
@@ -108,16 +104,18 @@ void HealingBehaviour::Exit() {
 // ---- deaths
 
 void PlayerDeathAnimationBehaviour::Enter() {
+  _zerizazu->LeaveMoves();
   if (std::exchange(_zerizazu->IsSmashed, false)) return _animator->Play("Death Fall");
   if (!_zerizazu->IsImpaled) Sound("PlayDeath");
 }
 
 void PlayerDeathAnimationBehaviour::Update(float time) {
   constexpr float kLiesStill = 0.95f;
-  if (_zerizazu->GrabLadder) _zerizazu->GrabLadder->EnableClimbLadderAbility(false);
+  _zerizazu->GrabLadder->EnableClimbLadderAbility(false);
   if (time >= kLiesStill && _zerizazu->Status.Dead) _animator->SetEnabled(false);
 }
 
 void PlayerDeathFallBehaviour::Enter() {
+  _zerizazu->LeaveMoves();
   if (_zerizazu->CurrentLife() > 0) _zerizazu->Kill();
 }

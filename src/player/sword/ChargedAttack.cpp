@@ -5,26 +5,41 @@
 #include "engine/scene/Time.h"
 #include "entities/combat/AttackArea.h"
 #include "entities/motion/RootMotionDriver.h"
+#include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
-#include "player/Zerizazu.h"
+#include "player/states/PlayerStateBehaviour.h"
+#include "player/sword/ZerizazuAttack.h"
 #include "player/sword/ZerizazuSword.h"
 #include "progression/SkillManager.h"
 
-DESCRIBE(ChargedAttack, FIELDS(chargedAttackScopeDetection, BaseChargingTimeTier1, BaseChargingTimeTier2,
-                               ChargedAttackProjectile, ChargedAttackProjectileFx))
+DESCRIBE(ChargedAttack,
+         FIELDS(BaseChargingTimeTier1, BaseChargingTimeTier2, ChargedAttackProjectile, ChargedAttackProjectileFx))
 
 void ChargedAttack::OnStart() {
   Ability::OnStart();
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
-  _attackArea = _zerizazu->AttackArea;
-  _defaultEnemyScopeDetection = _attackArea->entityScopeDetection;
   RootMotionDriver = _zerizazu->Host().GetBelow<::RootMotionDriver>(engine::Search::All);
   PreparePoolOnce(ChargedAttackProjectile, 1);
 }
 
+bool ChargedAttack::IsAttackCharged() const { return Animator->IsName("Charged") || ReleaseChargedAttack(); }
+bool ChargedAttack::ReleaseChargedAttack() const { return Animator->IsName("Charged Attack"); }
+
+void ChargedAttack::OnGround(engine::Animator& graph) {
+  const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
+  if (input.Blocked()) return;
+  graph.Set("IS_ATTACK_CHARGED", IsAttackCharged());
+  graph.Set("IS_ATTACK_HOLD", input.IsAttackButtonHold);
+  if (!input.IsAttackButtonHold || ReleaseChargedAttack() || !IsAvailableSkilledAbility()) {
+    _isChargeAttackTriggered = false;
+    graph.ResetTrigger("CHARGE_ATTACK");
+  } else if (!std::exchange(_isChargeAttackTriggered, true)) {
+    graph.SetTrigger("CHARGE_ATTACK");
+  }
+}
+
 void ChargedAttack::OnCastStart() {
   Ability::OnCastStart();
-  IsChargingAttack = true;
   SetChargingTimeByTier();
 }
 
@@ -42,7 +57,6 @@ void ChargedAttack::OnUpdate() {
 
 void ChargedAttack::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
-  IsChargingAttack = false;
   Animator->Set("CHARGE_ATTACK_TIER", false);
 }
 
@@ -54,8 +68,76 @@ void ChargedAttack::InstantiateProjectile() {
   Core::Audio->PlaySfx(ChargedAttackProjectileFx);
 }
 
-void ChargedAttack::ResizeAttackArea(bool resize) {
-  if (std::exchange(_isAttackAreaResized, resize) == resize) return;
-  _attackArea->entityScopeDetection = resize ? chargedAttackScopeDetection : _defaultEnemyScopeDetection;
-  _attackArea->SetSize(resize ? ZerizazuSword::MaxSizeAttackCollider : ZerizazuSword::MinSizeAttackCollider);
+// ---- its states
+
+class ChargeAttackSubStateBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ChargeAttackSubStateBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _zerizazu->ChargedAttack->_isCharging = true; }
+  void Update(float) override { _animator->speed = AttackSpeed(); }
+  void Exit() override;
+};
+DESCRIBE(ChargeAttackSubStateBehaviour)
+
+void ChargeAttackSubStateBehaviour::Exit() {
+  _zerizazu->ChargedAttack->_isCharging = false;
+  _animator->speed = 1;
+}
+
+class StartChargingAttackBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(StartChargingAttackBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+};
+DESCRIBE(StartChargingAttackBehaviour)
+
+void StartChargingAttackBehaviour::Enter() {
+  Sound("PlayLoadingChargedAttack");
+  _zerizazu->ChargedAttack->Cast();
+}
+
+SUBCLASS(ChargingAttackBehaviour, PlayerStateBehaviour)
+
+class ChargedAttackEffectBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ChargedAttackEffectBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+};
+DESCRIBE(ChargedAttackEffectBehaviour)
+
+void ChargedAttackEffectBehaviour::Enter() {
+  Sound("StopLoadingChargedAttack");
+  Sound("PlayLoadedChargedAttack");
+}
+
+class ChargedAttackBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ChargedAttackBehaviour, PlayerStateBehaviour)
+ public:
+  glm::vec2 attackAreaSize{5.25f, 3.26f}, attackAreaOffset{0.82f, 2.26f};
+
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  glm::vec2 defaultAttackAreaOffset{0};
+};
+DESCRIBE(ChargedAttackBehaviour, FIELDS(attackAreaSize, attackAreaOffset))
+
+void ChargedAttackBehaviour::Enter() {
+  Core::Audio->StopSfx("ZerizazuLoadingChargedAttack", false);
+  _zerizazu->AnimatorInyector->RaiseAttackEvent();
+  defaultAttackAreaOffset = _zerizazu->AttackArea->WeaponCollider->Offset();
+}
+
+void ChargedAttackBehaviour::Update(float) {
+  _zerizazu->ZerizazuAttack->IsHeavyAttacking = true;
+  _zerizazu->AttackArea->SetSize(attackAreaSize);
+  _zerizazu->AttackArea->SetOffset(attackAreaOffset);
+}
+
+void ChargedAttackBehaviour::Exit() {
+  _zerizazu->ZerizazuAttack->IsHeavyAttacking = false;
+  _zerizazu->AttackArea->SetOffset(defaultAttackAreaOffset);
 }

@@ -1,25 +1,24 @@
 #pragma once
 #include "entities/Ability.h"
 
-class AttackArea;
 class RootMotionDriver;
 class Zerizazu;
 
-// Counts the time for which attack is held, and sets "CHARGE_ATTACK_TIER" when the charge is full. The states in
-// Charging.h show it and strike.
+// Decides all about the charged attack. It counts the time for which attack is held, and sets "CHARGE_ATTACK_TIER" when
+// the charge is full. The states at the end of ChargedAttack.cpp show it and strike.
 class ChargedAttack : public Ability {
   COMPONENT(ChargedAttack, Ability)
   // Authored.
-  float chargedAttackScopeDetection = 2.5f;  // the attack area's scope after ResizeAttackArea(true)
   float BaseChargingTimeTier1 = 1.5f, BaseChargingTimeTier2 = 0.75f;  // seconds; the second for all higher skills
   engine::Ref<engine::Object> ChargedAttackProjectile;                // a template, fired with CHARGED_3
   std::string ChargedAttackProjectileFx;
 
-  bool IsChargingAttack = false;
+  bool IsChargingAttack() const { return _isCharging; }  // until the blow is over, so for longer than the cast
+  bool IsAttackCharged() const;
+  bool ReleaseChargedAttack() const;  // he strikes
 
+  void OnGround(engine::Animator& graph);  // its turn in AnimatorInyector
   bool IsAvailableSkilledAbility() const { return CanExecuteSkilledAbility() && HasEnoughFervour(); }
-  // Nothing calls it with true: ChargedAttackBehaviour sets the area's size itself.
-  void ResizeAttackArea(bool resize);
   void InstantiateProjectile();
 
  protected:
@@ -29,12 +28,11 @@ class ChargedAttack : public Ability {
   void OnCastEnd(float castingTime) override;
 
  private:
+  friend class ChargeAttackSubStateBehaviour;
   void SetChargingTimeByTier();
 
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<::RootMotionDriver> RootMotionDriver;  // the projectile starts there
-  engine::Ref<AttackArea> _attackArea;
-  float _defaultEnemyScopeDetection = 0;
-  float _currentChargingTime = 0;  // seconds left
-  bool _isAttackAreaResized = false;
+  float _currentChargingTime = 0;                    // seconds left
+  bool _isCharging = false, _isChargeAttackTriggered = false;
 };

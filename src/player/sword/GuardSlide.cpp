@@ -107,20 +107,14 @@ void GuardSlide::OnUpdate() {
   MotionLerper& lerper = *_zerizazu->MotionLerper;
   _timeLerpingRemaining -= engine::Time::delta;
   if (lerper.IsLerping()) SetOwnerOrientation();
-  if (!CanSlide()) lerper.StopLerping();
+  if (lerper.IsLerping() && !CanSlide()) lerper.StopLerping();
   if (_timeLerpingRemaining <= GuardToIdleDuration && IsGuard && lerper.IsLerping()) {
     IsGuard = false;
     Animator->Play("GuardToIdle");
   }
   if (!InputPlayer->Held(InputActions::Dash) || !Animator->IsName("GuardToIdle")) return;
-  CastDash();
+  _zerizazu->Dash->CastAtOnce();
   lerper.StopLerping();
-}
-
-void GuardSlide::CastDash() {
-  Animator->Set("DASHING", true);
-  Animator->SetTrigger("DASH");
-  if (_zerizazu->Dash) _zerizazu->Dash->Cast();
 }
 
 void GuardSlide::OnLerpStop() {

@@ -39,7 +39,6 @@ class GuardSlide : public Ability {
   void Slide();
   void OnLerpStart();
   void OnLerpStop();
-  void CastDash();
   void EnableParticleSystem(bool enable);
 
   engine::Ref<Zerizazu> _zerizazu;

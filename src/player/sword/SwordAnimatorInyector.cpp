@@ -16,20 +16,19 @@ void SwordAnimatorInyector::Begin() {
   _lastEntityAnimatorState = OwnerEntity->Animator->State().id;
 }
 
-// Ends the slash when the player's animator changes its state. Not on entering "Attack", the first stroke of a combo:
-// its slash may already be playing then.
+// Ends the slash when the player's animator changes its state.
 void SwordAnimatorInyector::Tick() {
   if (!OwnerEntity || !SwordAnimator) return;
   SpriteRenderer->flipX = OwnerEntity->Status.Orientation == EntityOrientation::Left;
   const engine::AnimatorId state = OwnerEntity->Animator->State().id;
-  if (std::exchange(_lastEntityAnimatorState, state) == state || state == "Attack" || DemakeManager::IsRunning())
-    return;
+  if (std::exchange(_lastEntityAnimatorState, state) == state || DemakeManager::IsRunning()) return;
   SwordAnimator->Play("Default");
 }
 
 void SwordAnimatorInyector::SetSlashAnimation(const ZerizazuSword::SwordSlash& slash) {
   if (slash.Type < ZerizazuSword::AttackType::Crouch || slash.Type > ZerizazuSword::AttackType::AirUpward)
     throw std::out_of_range("The sword has no slash of type " + std::to_string(int(slash.Type)));
+  if (SwordAnimator && !SwordAnimator->IsName("Default")) SwordAnimator->Play("Default");  // the last slash still shows
   SetAnimatorParameters(int(slash.Type) + 1, slash.Level, slash.Color);
 }
 
@@ -38,14 +37,6 @@ void SwordAnimatorInyector::SetAnimatorParameters(int type, int level, int color
   SwordAnimator->Set("TYPE", type);
   SwordAnimator->Set("LEVEL", level);
   SwordAnimator->Set("COLOR", color);
-}
-
-void SwordAnimatorInyector::PlayAttackDesiredTime(int attackLevel, float desiredTime, ZerizazuSword::AttackColor color,
-                                                  const std::string& attackLabel) {
-  if (!SwordAnimator) return;
-  const bool red = attackLevel > 1 && color == ZerizazuSword::AttackColor::Red;
-  SwordAnimator->Play(attackLabel + std::to_string(attackLevel) + (red ? "_Red" : ""), desiredTime);
-  ResetParameters();
 }
 
 void SwordAnimatorInyector::SetAnimatorSpeed(float speed) {

@@ -18,10 +18,6 @@ class SwordAnimatorInyector : public engine::Component {
   void SetSlashAnimation(const ZerizazuSword::SwordSlash& slash);
   void SetAnimatorParameters(int type, int level, int color);
   void ResetParameters() { SetAnimatorParameters(0, 0, 0); }
-  // Plays a slash from a normalised time on. Its state is the label followed by the level: "Basic1_Lv" gives
-  // "Basic1_Lv1".
-  void PlayAttackDesiredTime(int attackLevel, float desiredTime, ZerizazuSword::AttackColor color,
-                             const std::string& attackLabel);
   void SetAnimatorSpeed(float speed);
   static int GetColorValue(ZerizazuSword::AttackColor color) { return color == ZerizazuSword::AttackColor::Red; }
 

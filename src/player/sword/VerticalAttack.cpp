@@ -56,8 +56,8 @@ void VerticalAttack::OnUpdate() {
 
 bool VerticalAttack::IsWanted() const {
   constexpr float kRises = 0.1f;
-  return !Casting() && !_zerizazu->Status.IsGrounded && !_zerizazu->IsClimbingCliffLede &&
-         !_zerizazu->IsGrabbingCliffLede && !_zerizazu->IsClimbingLadder && !_zerizazu->IsJumpingOff &&
+  return !Casting() && !_zerizazu->Status.IsGrounded && !_zerizazu->IsClimbingCliffLede() &&
+         !_zerizazu->IsGrabbingCliffLede() && !_zerizazu->IsClimbingLadder() && !_zerizazu->IsJumpingOff() &&
          CharacterController->GroundDist() >= DistanceThreshold &&
          CharacterController->PlatformCharacterPhysics().VSpeed() < kRises && CharacterInput->isJoystickDown &&
          InputPlayer->HeldFor(InputActions::Attack, AttackButtonHoldTime);

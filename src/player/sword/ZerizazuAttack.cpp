@@ -82,8 +82,6 @@ void ZerizazuAttack::OnUpdate() {
   if (IsAttackTriggered()) OnAttackTriggered(*this);
   if (ZerizazuController->IsGrounded()) _currentImpulses = 0;
   _deltaAttackTimeThreshold = _playerInput->Attack ? 0 : _deltaAttackTimeThreshold + engine::Time::delta;
-  HitImpulseTriggered =
-      !_zerizazu->Status.IsGrounded && (_playerInput->isJoystickDown || _playerInput->IsDashButtonHold);
   if (!IsDemakeMode()) {
     const bool combo = IsRunningBasicCombo();
     _playerInput->IsAttacking = combo || animator->IsName("GroundUpwardAttack");
@@ -94,17 +92,17 @@ void ZerizazuAttack::OnUpdate() {
 
 // Lowers the attack area while the player crouches, and gives it back its size after strokes that changed it.
 void ZerizazuAttack::ShapeAttackArea() {
-  _playerAttackArea->SetLocalHeight(_zerizazu->IsCrouched ? _playerAttackAreaCrouchHeight
-                                                          : _playerAttackAreaOriginalHeight);
+  _playerAttackArea->SetLocalHeight(_zerizazu->IsCrouched() ? _playerAttackAreaCrouchHeight
+                                                            : _playerAttackAreaOriginalHeight);
   if (!UsesDefaultAttackArea()) return;
   _playerAttackArea->SetSize(_defaultWeaponColliderSize);
   _playerAttackArea->SetOffset(_defaultWeaponColliderOffset);
 }
 
 bool ZerizazuAttack::UsesDefaultAttackArea() const {
-  return _zerizazu->Status.IsGrounded && !_zerizazu->ReleaseChargedAttack && !animator->IsName("GroundUpwardAttack") &&
-         !animator->IsName("AirUpwardAttack") && !(_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) &&
-         !IsRunningUpgradedCombo && !IsHeavyAttacking;
+  return _zerizazu->Status.IsGrounded && !_zerizazu->ReleaseChargedAttack() &&
+         !animator->IsName("GroundUpwardAttack") && !animator->IsName("AirUpwardAttack") &&
+         !(_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) && !IsRunningUpgradedCombo && !IsHeavyAttacking;
 }
 
 // ---- the combo
@@ -140,7 +138,7 @@ bool ZerizazuAttack::IsRunningBasicCombo() {
 
 void ZerizazuAttack::FinishCombo() {
   ResetCombo();
-  IsAttacking = IsHeavyAttacking = IsRunningCombo = IsRunningUpgradedCombo = IsWeaponBlowingUp = false;
+  IsAttacking = IsHeavyAttacking = IsRunningCombo = IsRunningUpgradedCombo = false;
 }
 
 // ---- blows
@@ -156,8 +154,8 @@ void ZerizazuAttack::OnStayAttackArea(ICollisionEmitter&, const Collider2DParam&
 
 // Bounces the player off what he struck in the air, up to the stat AirImpulses times before he lands.
 void ZerizazuAttack::HitImpulse() {
-  if (_zerizazu->Status.IsGrounded || !HitImpulseTriggered || _currentImpulses >= _zerizazu->Stats.AirImpulses.Final())
-    return;
+  const bool wanted = _playerInput->isJoystickDown || _playerInput->IsDashButtonHold;
+  if (_zerizazu->Status.IsGrounded || !wanted || _currentImpulses >= _zerizazu->Stats.AirImpulses.Final()) return;
   ++_currentImpulses;
   ZerizazuController->PlatformCharacterPhysics().SetVelocity(
       {airAttackImpulse * ZerizazuController->InstantVelocity().x, airAttackImpulse, 0});

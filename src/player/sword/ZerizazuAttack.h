@@ -31,7 +31,6 @@ class ZerizazuAttack : public Attack {
   bool WindowAttackOpen = false;             // animation events write it
   bool IsRunningCombo = false;               // "Combo_3" or what follows it is running
   bool IsRunningUpgradedCombo = false;       // "Combo_4" or a finisher is running
-  bool HitImpulseTriggered = false;          // the player is in the air and holds down or dash
   bool IsHeavyAttackPrayerEquipped = false;  // every hit has the type Heavy
 
   int CurrentLevel() const { return _currentLevel; }  // of the sword: 1 or 2

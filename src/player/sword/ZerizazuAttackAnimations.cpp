@@ -96,9 +96,6 @@ void ZerizazuAttackAnimations::CastActiveRiposte() {
 void ZerizazuAttackAnimations::OpenParry(bool open) {
   if (_zerizazu->Parry) _zerizazu->Parry->IsOnParryChance = open;
 }
-void ZerizazuAttackAnimations::WeaponBlowUp(float weaponBlowUp) {
-  if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->IsWeaponBlowingUp = weaponBlowUp >= 1;
-}
 void ZerizazuAttackAnimations::RaiseParryDust() {
   if (_parryDust) _parryDust->TriggerParryDust();
 }

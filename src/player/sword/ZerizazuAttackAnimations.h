@@ -25,6 +25,7 @@ class ZerizazuAttackAnimations : public AttackAnimationsEvents {
 
   void SetSwordSlash(ZerizazuSword::AttackType type);
   void CurrentWeaponAttack(DamageType damageType) override;
+  void WeaponBlowUp(float) override {}
   void CurrentWeaponRawAttack(DamageType damageType) override;
   void FinishingUpwardCombo() { Strike(DamageType::Heavy, true); }
   void FinishingDownwardCombo() { Strike(DamageType::Heavy, true); }
@@ -34,7 +35,6 @@ class ZerizazuAttackAnimations : public AttackAnimationsEvents {
   void CastActiveRiposte();
   void OpenParryWindow() { OpenParry(true); }
   void CloseParryWindow() { OpenParry(false); }
-  void WeaponBlowUp(float weaponBlowUp) override;
   // The fall kills if it costs at least this share of the life that is left.
   void DamageByFall(float fallingDamage, float killByFallDamageThreshold);
   void LevelSleepTime(float sleepTime);

@@ -22,9 +22,6 @@ class ZerizazuSword : public Weapon {
     int Level, Color;
   };
 
-  // The sizes that ChargedAttack::ResizeAttackArea sets.
-  static constexpr glm::vec2 MaxSizeAttackCollider{3.5f, 2.5f}, MinSizeAttackCollider{2.8f, 1};
-
   bool CheckParryEnemyDirection = true;  // authored: only an enemy that faces the player is parried
   engine::LayerMask TargetLayer;         // authored: the layers of GetOverlappedDamageAreas
 

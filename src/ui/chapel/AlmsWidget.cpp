@@ -104,8 +104,10 @@ void AlmsLedger::OnEnable() {
   const std::vector<int> needed = Core::Alms->Config->GetTearsList();
   for (int tier = 0; engine::Object * row : tiers->Children()) {
     if (tier == std::ssize(needed)) break;
-    row->Child("tears")->Get<engine::Text>()->text = std::to_string(needed[tier++]);
-    for (engine::Text* text : row->GetAllBelow<engine::Text>(engine::Search::All))
+    const std::string tears = std::to_string(needed[tier++]);
+    for (engine::Text* text : row->GetAllBelow<engine::Text>(engine::Search::All)) {
+      if (text->Host().name == "tears") text->text = tears;
       text->colour = tier <= Core::Alms->CurentTier() ? reached : ahead;
+    }
   }
 }

@@ -392,6 +392,7 @@ engine::Sequence OptionPages::ChangeLanguage() {
   Core::Localization->SetLanguageByIdx(currentTextLanguageIndex);
   co_await engine::EndOfFrame();
   WriteWithOtherPages(MENU::GAME);
+  SettleCloudSwitch();
   ShowValues(MENU::GAME);
 }
 

@@ -175,7 +175,7 @@ void OptionsWidget::WriteOptionsToFile() {
     const std::string text = OptionsAsJson().dump();
     FileTools::SaveSecure(path, text);
     CloudMobileSaveManager& cloud = CloudMobileSaveManager::Instance();
-    if (!cloud.cloudOptions) return engine::Warn("CloudOptions not initialized");
+    if (!cloud.cloudOptions) return engine::Note("CloudOptions not initialized");
     cloud.Mirror(CloudDataType::Options, text);
   });
 }

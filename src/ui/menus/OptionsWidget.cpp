@@ -237,8 +237,7 @@ void OptionsWidget::CloseForGood() {
 }
 
 void OptionsWidget::Option_MainMenu() {
-  Core::Persistence->SaveGame(true);
-  if (Core::Persistence->LastSaveFailed)
+  if (!Core::Persistence->SaveBeforeLeaving())
     return Ask("UI_Options/UNSAVED_QUESTION", &OptionsWidget::LeaveForMainMenu, *ExitToMainMenuOption);
   LeaveForMainMenu();
 }

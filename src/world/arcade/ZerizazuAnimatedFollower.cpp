@@ -112,7 +112,7 @@ void ZerizazuAnimatedFollower::LateTick() {
   _renderer->flipX = target->Status.Orientation != EntityOrientation::Right;
   _animator->Set("Air", !controller.IsGrounded());
   _animator->Set("Run", std::abs(controller.PlatformCharacterPhysics().HSpeed()) > HorSpeedThreshold);
-  _animator->Set("Dash", target->IsDashing);
+  _animator->Set("Dash", target->IsDashing());
 }
 
 void ZerizazuAnimatedFollower::OnAttack(AttackBehaviour&) {

@@ -84,8 +84,8 @@ void WindAreaEffect::OnStayAreaEffect() {
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (!player || IsThrownBack(player)) return;
   if (_blown.empty()) Catch(player->Host());  // he came in while it was switched off
-  if (player->IsGrabbingCliffLede || player->IsClimbingCliffLede || player->IsClimbingLadder ||
-      player->IsStickedOnWall || player->Status.Dead)
+  if (player->IsGrabbingCliffLede() || player->IsClimbingCliffLede() || player->IsClimbingLadder() ||
+      player->IsStickedOnWall() || player->Status.Dead)
     return MakeKinematic(player->RigidBody);
   for (const Blown& blown : _blown)
     if (blown.controller) Blow(blown);

@@ -83,7 +83,7 @@ bool Door::EnterTriggered() { return engine::Input::Player().Axis(InputActions::
 
 bool Door::SceneNotInBuildIndex() { return !std::ranges::count(engine::Scenes::Build(), engine::Scene::Active().name); }
 
-bool Door::MayEnter() const { return !ladderRequired || Player()->IsClimbingLadder; }
+bool Door::MayEnter() const { return !ladderRequired || Player()->IsClimbingLadder(); }
 
 bool Door::CheckRequirements() {
   if (_opens.Running() || !MayEnter()) return false;

@@ -132,7 +132,7 @@ void Interactable::RestoreConsumed(const PersistentData& data) {
 bool Interactable::InteractionTriggered() const {
   const Zerizazu* player = Player();
   return player && engine::Input::Player().WentDown(InputActions::Interact) &&
-         (!player->IsJumping || interactableWhileJumping) && !player->IsGrabbingCliffLede &&
+         (!player->IsJumping() || interactableWhileJumping) && !player->IsGrabbingCliffLede() &&
          !Core::Input->InputBlocked() && !OverlappedInteractor &&
          !Core::LevelManager->InsideChangeLevel;  // it blocks input a frame late, and an altar couldn't save any more
 }

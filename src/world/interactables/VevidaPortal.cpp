@@ -22,7 +22,7 @@ void VevidaPassage::OnAwake() { LevelManager::OnLevelLoaded.Add(this, &VevidaPas
 
 void VevidaPassage::OnUpdate() {
   if (!Player()) return;
-  if (!IsUsing && PlayerInRange && InteractionTriggered() && !Locked() && !Player()->IsClimbingLadder && IsOpen())
+  if (!IsUsing && PlayerInRange && InteractionTriggered() && !Locked() && !Player()->IsClimbingLadder() && IsOpen())
     UsePortal();
   if (BeingUsed) PlayerReposition();
 }

@@ -14,6 +14,8 @@ void MovingPlatformParts::PlayMovementLoop(const glm::vec3& position, engine::ST
   _movementLoopFx.start();
 }
 
+MovingPlatformParts::~MovingPlatformParts() { FMODAudioManager::StopEvent(_movementLoopFx); }
+
 void MovingPlatformParts::StopMovementLoop() {
   if (!_movementLoopFx) return;
   PlayStop();

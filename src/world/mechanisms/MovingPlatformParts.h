@@ -8,8 +8,11 @@ class MovingPlatformParts {
  public:
   std::string MovingPlatformLoop, MovingPlatformStop;  // authored sound events; may be empty
 
+  ~MovingPlatformParts();  // silences it
+
  protected:
   void PlayMovementLoop(const glm::vec3& position, engine::STOP_MODE stopOfTheLastOne);
+  void CarryMovementLoop(const glm::vec3& position) { _movementLoopFx.SetPlace(position); }
   void StopMovementLoop();  // a loop that was playing ends with the stop sound
   void PlayStop() const;    // only while the platform is on screen
   static void Carries(const engine::Collider& other, bool carries);

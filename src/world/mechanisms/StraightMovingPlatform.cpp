@@ -43,6 +43,7 @@ void StraightMovingPlatform::StandAtDestination() {
 void StraightMovingPlatform::Tick() {
   if (engine::Time::delta > 0) _velocity = (Position() - _lastPosition) / engine::Time::delta;
   _lastPosition = Position();
+  CarryMovementLoop(Position());
   if (!_running || !_platformCollider || !_platformCollider->Enabled()) return;
   const float distance = glm::distance(glm::vec2(Position()), _destination);
   currentRunningTimeoutLapse -= engine::Time::delta;

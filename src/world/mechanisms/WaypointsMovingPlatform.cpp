@@ -84,6 +84,7 @@ void WaypointsMovingPlatform::SetMotionFlags() {
 // ---- travelling
 
 void WaypointsMovingPlatform::Tick() {
+  CarryMovementLoop(Position());
   if (!_running || !_platformCollider || !_platformCollider->Enabled()) return;
   if (DeactivatesGameobjectsWhenRunning && !_tpoHasSteppedThis) SwitchObjects(!engine::Tween::Moves(Host()));
   currentStartingTimeoutLapse -= engine::Time::delta;
@@ -158,7 +159,8 @@ void WaypointsMovingPlatform::ResetPlatform() {
 
 void WaypointsMovingPlatform::ContactStay(engine::Collider& other) {
   const Zerizazu* player = Core::Logic->Zerizazu;
-  if (other.Host().tag != "Zerizazu" || !player || player->IsGrabbingCliffLede || player->IsClimbingCliffLede) return;
+  if (other.Host().tag != "Zerizazu" || !player || player->IsGrabbingCliffLede() || player->IsClimbingCliffLede())
+    return;
   _tpoHasSteppedThis = true;
   if (DeactivatesGameobjectsWhenStepped) SwitchObjects(false);
   if (StartRunningWhenFirstStepped && !_running) Use();

@@ -1,8 +1,11 @@
 #include "world/scenery/ZoneTheme.h"
 
+#include "core/util/TagLabel.h"
+#include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
+#include "engine/scene/Layers.h"
 
-DESCRIBE(ZoneTheme, FIELDS(pictures, light))
+DESCRIBE(ZoneTheme, FIELDS(pictures, ground, light))
 
 // "world/monastery/fire/1" is "fire/1" in every theme.
 static std::string_view NameInTheme(std::string_view path) {
@@ -21,6 +24,10 @@ engine::Sprite* ZoneTheme::FindOrDefault(std::string_view picture) const {
 }
 
 void ZoneTheme::Wake() {
+  static const int kFloor = engine::Layers::Find("Floor");
+  for (const auto* collider : Host().GetAllBelow<engine::Collider>(engine::Search::All))
+    if (engine::Object& solid = collider->Host(); solid.tag == TagLabel::Stone && solid.Layer() == kFloor)
+      solid.tag = ground;
   for (auto* renderer : Host().GetAllBelow<engine::SpriteRenderer>(engine::Search::All)) {
     if (renderer->figure) {
       const std::string path = renderer->figure->path + '-' + pictures.substr(pictures.rfind('/') + 1);

@@ -14,13 +14,13 @@ class ZoneTheme : public engine::Component {
   static constexpr std::string_view kDefaultPictures = "world/monastery";
 
   std::string pictures{kDefaultPictures};
+  std::string ground = "Material:Stone";     // what plain ground sounds like: a tag
   engine::Colour light{1, 0.5f, 0.2f, 0.45f};  // tints the additive sprites: the glow of flames and windows
 
-  engine::Sprite* FindOrDefault(std::string_view picture) const;  // by its name without a folder: "ground-top"
+  // By its name without a folder: "ground-top".
+  engine::Sprite* Find(std::string_view picture) const;  // in `pictures` only
+  engine::Sprite* FindOrDefault(std::string_view picture) const;
 
  protected:
   void Wake() override;
-
- private:
-  engine::Sprite* Find(std::string_view picture) const;  // in `pictures` only
 };

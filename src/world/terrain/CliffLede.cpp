@@ -22,7 +22,7 @@ void CliffGrabActivator::Wake() {
 
 void CliffGrabActivator::CheckRayCastHitsPlatform() {
   if (!_player && Core::Logic) _player = Core::Logic->Zerizazu;
-  if (!_player || !_boxCollider || _player->IsGrabbingCliffLede) return;
+  if (!_player || !_boxCollider || _player->IsGrabbingCliffLede()) return;
   const auto groundBelow = [this](glm::vec2 corner) {
     return bool(engine::Physics::Ray(corner, {0, -1}, VerticalRayDistance, NearPlatform));
   };

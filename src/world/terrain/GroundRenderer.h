@@ -1,14 +1,18 @@
 #pragma once
+#include <array>
+#include <span>
+
 #include "engine/picture/Renderer.h"
 #include "engine/picture/Sprite.h"
 
 namespace engine {
+class Collider;
 class PolygonCollider;
 }
 
-// Shows all solid ground below it as one mass of stone: an edge wherever a floor, a wall or a ceiling meets the air,
-// darkness inside, nothing where two pieces touch. So ground is laid out as bare boxes and slopes, in whole units. The
-// pictures come from the nearest ZoneTheme above it.
+// Shows all solid ground below it as one mass: a drawn edge wherever it meets the air, with its inner and outer corners,
+// a body that darkens with the depth, what lies buried below the floors, and the posts under boards. So ground is laid out as bare boxes and
+// slopes, in half units. The pictures come from the nearest ZoneTheme above it; art/world/ground draws them.
 class GroundRenderer : public engine::Renderer {
   COMPONENT(GroundRenderer, engine::Renderer)
  public:
@@ -20,17 +24,28 @@ class GroundRenderer : public engine::Renderer {
 
  private:
   class Plan;
-  void Show(const char* picture, const engine::Rect& area, bool mirrored = false);
-  void ShowSlope(const engine::PolygonCollider& slope, Plan& plan);
-  void ShowBuried(const Plan& plan, const engine::Rect& floor);
-  void ShowEdges(const Plan& plan);
+  using Corners = std::array<float, 4>;  // of a rectangle: lower left, lower right, upper right, upper left
+  static constexpr Corners kLit = {1, 1, 1, 1};
 
-  struct Strip {
-    engine::Ref<engine::Sprite> picture;
-    engine::Rect area;  // in which it repeats
-    bool mirrored;
+  std::vector<engine::Collider*> SolidOnLayer(const char* name) const;  // and that doesn't move
+  void Show(engine::Sprite* picture, const engine::Rect& area, bool mirrored = false);
+  void Repeat(engine::Sprite* picture, const engine::Rect& area, bool mirrored, const Corners& light = kLit);
+  void ShowBody(const Plan& plan);
+  void ShowSlope(const engine::PolygonCollider& slope, Plan& plan);
+  void ShowBuried(Plan& plan, const engine::Rect& floor, std::span<engine::Sprite* const> kinds);
+  void ShowSupport(engine::Sprite* picture, const engine::Rect& area, bool mirrored);
+  void ShowSupports(const Plan& plan);
+  void ShowEdges(Plan& plan);
+
+  struct Piece {
+    size_t picture;  // in _pictures
+    engine::Rect area, part;  // part: of the picture, from 0, 0 to 1, 1; mirrored if its low.x is the greater one
+    Corners light;
+    bool isSlope = false;  // only the triangle below the line from the part's low to its high corner
   };
   engine::Ref<class ZoneTheme> _theme;
-  std::vector<Strip> _strips;  // the hindmost first
+  size_t NumberOf(engine::Sprite* picture);
+  std::vector<engine::Ref<engine::Sprite>> _pictures;
+  std::vector<Piece> _pieces;  // the hindmost first
   engine::Rect _bounds;
 };

@@ -17,7 +17,7 @@ void Ladder::Begin() {
 void Ladder::SetLadderClimbable() {
   if (!_ladderBoxCollider) return Log::Error("Ladder null collider.");
   if (!_zerizazu && Core::Logic) _zerizazu = Core::Logic->Zerizazu;
-  if (_zerizazu && _zerizazu->IsJumpingOff) {
+  if (_zerizazu && _zerizazu->IsJumpingOff()) {
     _deltaRecoverTime = 0;
     return Switch("Default", false);
   }

@@ -15,13 +15,17 @@ TEST_F(VeduzorudeRoomTest, ComingBackDoesNotGrowThePools) {
   EXPECT_LE(pooledAfterVisit(), before);
 }
 
-TEST_F(VeduzorudeRoomTest, HerWindUpAtTheFarWallIsSeen) {
+TEST_F(VeduzorudeRoomTest, HerWindUpAtTheFarWallIsSeenAndSoIsHe) {
   constexpr float kHalfScreen = 10;
+  const auto fromMiddle = [](const engine::Component& seen) {
+    return std::abs(seen.Position().x - CameraManager::Instance->CameraRig->Position().x);
+  };
   Begin(Fight::AXE);
   fighter.Do("walk -5");
   mind->StopCurrentAction();
   mind->LaunchAction(VEDUZORUDE_ATTACKS::AXE_JumpSmash);
   ASSERT_TRUE(fighter.RunUntil([&] { return boss->Position().x > mind->battleBounds.high.x + 0.9f; }));
-  EXPECT_LT(boss->Position().x - CameraManager::Instance->CameraRig->Position().x, kHalfScreen - 0.5f);
+  EXPECT_LT(fromMiddle(*boss), kHalfScreen - 0.5f);
+  EXPECT_LT(fromMiddle(Player()), kHalfScreen - 0.5f);
 }
 }  // namespace

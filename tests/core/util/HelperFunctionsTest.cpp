@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "GameTest.h"
 #include "core/LogicManager.h"
 #include "core/util/ColliderUtil.h"
@@ -87,10 +89,13 @@ TEST_F(HelperFunctionsTest, AuthorsTablesAreRead) {
   EXPECT_EQ(zone.cells.at(0).size.x, 20);
 }
 
-TEST_F(HelperFunctionsTest, AddressesAreAddedLineByLine) {
+TEST_F(HelperFunctionsTest, AddressesAreAddedLineByLineForTheOwnerAlone) {
   HandleTextFile::WriteString("one@example.org");
   HandleTextFile::WriteString("two@example.org");
   EXPECT_EQ(engine::Files::Read(engine::Files::Folder() + "/emails.txt"), "one@example.org\ntwo@example.org\n");
+  using std::filesystem::perms;
+  EXPECT_EQ(std::filesystem::status(engine::Files::Folder() + "/emails.txt").permissions(),
+            perms::owner_read | perms::owner_write);
 }
 
 TEST_F(HelperFunctionsTest, ADebugCrossGoesAfterItsTime) {

@@ -45,7 +45,7 @@ class SoundTest : public testing::Test {
  protected:
   SoundTest() {
     ListenToLog([](const LogMessage& message) { ADD_FAILURE() << message.text; });
-    for (const char* bank : {"Master.strings", "Master", "Music", "Arcade", "VoiceOver_EN"})
+    for (const char* bank : {"Master.strings", "Master", "Music", "Arcade", "VurirUvoruva", "VoiceOver_EN"})
       EXPECT_EQ(Sounds::LoadBank(bank), SoundResult::OK) << bank;
     Sounds::ForgetPlays();
   }
@@ -67,29 +67,25 @@ class SoundTest : public testing::Test {
 };
 
 TEST_F(SoundTest, AnEventRunsThroughItsStatesWithoutADevice) {
-  EventInstance winch = Sounds::Create("event:/SFX/Level/Winch");
-  EXPECT_EQ(winch.State(), PlaybackState::STOPPED);
-  winch.start();
-  EXPECT_EQ(winch.State(), PlaybackState::STARTING);
-  RunSeconds(3.5);  // three rounds and a half
-  EXPECT_EQ(winch.State(), PlaybackState::PLAYING);
-
-  EXPECT_TRUE(winch.SetParameter("Raised", 1));
+  EventInstance blow = Sounds::Create("event:/SFX/Bosses/VurirUvoruva/Attack");
+  EXPECT_EQ(blow.State(), PlaybackState::STOPPED);
+  blow.start();
+  EXPECT_EQ(blow.State(), PlaybackState::STARTING);
   RunSeconds(0.5);
-  EXPECT_EQ(winch.State(), PlaybackState::PLAYING);
-  RunSeconds(0.6);
-  EXPECT_EQ(winch.State(), PlaybackState::SUSTAINING);
-  winch.SetParameter("Raised", 0);
+  EXPECT_EQ(blow.State(), PlaybackState::PLAYING);
+  RunSeconds(0.5);  // he heaves, and waits
+  EXPECT_EQ(blow.State(), PlaybackState::SUSTAINING);
+  EXPECT_TRUE(blow.SetParameter("Moves", 1));
   RunSeconds(0.1);
-  EXPECT_EQ(winch.State(), PlaybackState::PLAYING);
+  EXPECT_EQ(blow.State(), PlaybackState::PLAYING);
 
-  winch.stop(STOP_MODE::ALLOWFADEOUT);
-  winch.release();
+  blow.stop(STOP_MODE::ALLOWFADEOUT);
+  blow.release();
   RunSeconds(0.2);
-  EXPECT_EQ(winch.State(), PlaybackState::STOPPING);
-  EXPECT_TRUE(winch);
-  RunSeconds(0.1);
-  EXPECT_FALSE(winch);
+  EXPECT_EQ(blow.State(), PlaybackState::STOPPING);
+  EXPECT_TRUE(blow);
+  RunSeconds(0.2);
+  EXPECT_FALSE(blow);
 }
 
 TEST_F(SoundTest, AMusicTrackCallsItsBarsAndMarkersAcrossAJump) {
@@ -139,7 +135,11 @@ TEST_F(SoundTest, WhatSoundedCanBeAskedFor) {
   const char* const step = "event:/SFX/Zerizazu/Movement/FootStep";
   EventInstance first = Sounds::Create(step);
   EXPECT_TRUE(first.SetParameter("Wood", 1));
+  std::string reported;
+  ListenToLog([&](const LogMessage& message) { reported += message.text; });
   EXPECT_FALSE(first.SetParameter("Honey", 1));
+  EXPECT_EQ(reported, std::string(step) + " has no parameter Honey");
+  ListenToLog([](const LogMessage& message) { ADD_FAILURE() << message.text; });
   EXPECT_FALSE(first.Parameter("Honey"));
   first.start();
   first.release();
@@ -176,7 +176,7 @@ TEST_F(SoundTest, APausedBusHoldsWhatLiesWithinIt) {
   float volume = -1;
   EXPECT_EQ(Sounds::FindBus("bus:/NOWHERE").GetVolume(volume), SoundResult::InvalidHandle);
   EXPECT_EQ(Sounds::FindBus("bus:/MUSIC").GetVolume(volume), SoundResult::OK);
-  EXPECT_EQ(volume, 0.8f);
+  EXPECT_EQ(volume, 1);
 }
 
 TEST_F(SoundTest, AnEmitterSoundsWhereItsObjectStandsUntilItGoes) {

@@ -218,6 +218,9 @@ TEST_F(TouchTest, TheControlsMakeWayForAPadTalkAndMenusAndComeBack) {
   Input::Set(pad, pad.Find("Misc"), 1);
   Run(2);
   Input::Disconnect(pad);
+  Run(30);
+  UIController::instance->HidePauseMenu();  // a pad that leaves the hand opens it
+  Run(30);
   EXPECT_EQ(Shown(), "");
   Press({780, 600});
   EXPECT_EQ(Shown(), "main docked ");

@@ -13,6 +13,7 @@
 
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
+#include "engine/app/Application.h"
 #include "engine/content/Scenes.h"
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
@@ -171,6 +172,28 @@ TEST_F(SavesSurviveTest, ADamagedSlotGoesOnFromItsBackupAndIsKept) {
   ExpectGoesOnFrom(1);
   EXPECT_EQ(Files::Read(Backup()), goodBackup);
   EXPECT_EQ(Files::Read(Slot() + "_damaged"), damaged);
+
+  std::string altered = *SavedText::FromBase64(goodSlot);  // still a game that could be played
+  const size_t tears = altered.find("\"Purge\":2");
+  ASSERT_NE(tears, altered.npos);
+  altered[tears + 8] = '3';
+  PutBack(SavedText::ToBase64(altered));
+  ExpectGoesOnFrom(1);
+}
+
+TEST_F(SavesSurviveTest, ASaveThatABusyDiskHoldsUpIsWrittenBeforeTheProgramEnds) {
+  EXPECT_EQ(Play([] {
+              rlimit files;
+              getrlimit(RLIMIT_NOFILE, &files);
+              const rlimit none{0, files.rlim_max};
+              setrlimit(RLIMIT_NOFILE, &none);
+              Core::Logic->Zerizazu->Stats.Purge.SetCurrent(3);
+              if (Core::Persistence->SaveBeforeLeaving()) _exit(2);
+              setrlimit(RLIMIT_NOFILE, &files);
+              engine::Application::EndWorld();
+            }),
+            0);
+  ExpectGoesOnFrom(3);
 }
 
 // A slot to be changed, as an earlier version could have written it.

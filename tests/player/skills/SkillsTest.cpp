@@ -1,3 +1,4 @@
+#include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -17,6 +18,11 @@ using Amounts = std::vector<float>;
 
 class SkillsTest : public YardTest, public engine::Referable {
  protected:
+  static constexpr const char* kTerrace = "D98Z01S08";
+  static inline const bool terrace = AddLevel(kTerrace, R"({
+    "terrace": {"like": "level/ground", "at": [-10, 3], "size": [20, 3]},
+    "wall": {"like": "level/ground", "at": [-10, 6], "size": [1, 3]}})");
+
   SkillsTest() {
     EnemyDamageArea::OnDamagedGlobal.Add(
         this, [this](engine::Object*, const Hit& hit) { dealt.push_back(hit.DamageAmount); });
@@ -246,6 +252,27 @@ TEST_F(SkillsTest, AGuardedHeavyBlowSlidesHimBack) {
     EXPECT_NEAR(At().x, one.slide, 0.15f);
     EXPECT_EQ(Player().CurrentLife(), life);
   }
+}
+
+// A charging runner, guarded sooner or later. Where a wall or an edge keeps the player from sliding back, his guard
+// must hold all the same.
+TEST_F(SkillsTest, AGuardHoldsAlsoInACorner) {
+  Enter(kTerrace);
+  const std::tuple<const char*, float, EntityOrientation> places[] = {
+      {"open floor", 0, Right}, {"wall", -8.7f, Right}, {"edge", 9.6f, Left}};
+  for (const auto& [behind, x, facing] : places)
+    for (const float near : {1.f, 1.5f, 2.f, 2.5f}) {
+      SCOPED_TRACE(std::string(behind) + " behind him, guarded at " + std::to_string(near));
+      Put({x, 3.05f}, facing);
+      auto& runner = Spawn<Enemy>("Enemies/Runner", {x + 5 * SignOf(facing), 3.05f});
+      runner.SetOrientation(Opposite(facing));
+      ASSERT_TRUE(RunUntil([&] { return std::abs(runner.Position().x - Player().Position().x) < near; }, 2));
+      Tap(InputActions::Parry);
+      EXPECT_TRUE(Reaches("GuardSlide", 0.5f));
+      RunSeconds(0.6f);
+      EXPECT_EQ(Player().CurrentLife(), 100);
+      runner.Host().Destroy();
+    }
 }
 
 TEST_F(SkillsTest, AnyPressAfterAParryCountersButOnlyATimelyOneIsARiposte) {

@@ -7,6 +7,7 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/ThrowBack.h"
+#include "player/sword/ChargedAttack.h"
 #include "player/sword/SwordAnimatorInyector.h"
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/SkillManager.h"
@@ -88,14 +89,23 @@ TEST_F(SwordTest, BlowsFollowOneAnotherWhenPressedInTime) {
   EXPECT_EQ(State(), "Idle");
 }
 
-TEST_F(SwordTest, WhoStrikesTheAirStartsAgain) {
-  Press();
-  RunFrames(8);
-  EXPECT_EQ(Trail(), "Basic1_Lv1");
-  Press();
-  RunFrames(5);
-  EXPECT_EQ(State(), "Attack");
-  EXPECT_LT(Player().Animator->State().time, 0.45f);
+// A falling and a rising cut take turns, and the arc of each shows when the blade begins to swing.
+TEST_F(SwordTest, WhoStrikesTheAirCutsBackAndForth) {
+  const struct {
+    const char *cut, *arc;
+    float swings;  // seconds into its clip
+  } cuts[] = {{"Attack", "Basic1_Lv1", 0.08f}, {"Attack_Running", "Basic2_Lv1", 0.06f}};
+  for (int stroke = 0; stroke < 4; ++stroke) {
+    const auto& [cut, arc, swings] = cuts[stroke % 2];
+    Press();
+    ASSERT_TRUE(RunUntil([&] { return State() == cut; }, 0.05f)) << State();
+    RunFrames(1);
+    EXPECT_EQ(Trail(), "Default") << cut;
+    ASSERT_TRUE(RunUntil([&] { return Trail() == arc; }, 0.2f)) << Trail();
+    const engine::StateInfo state = Player().Animator->State();
+    EXPECT_NEAR(state.time * state.length, swings, 0.02f) << cut;
+    RunUntil([] { return Player().Animator->State().time > 0.45f; }, 1);
+  }
   ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2));
   EXPECT_EQ(Trail(), "Default");
 
@@ -366,7 +376,7 @@ TEST_F(SwordTest, AHeldButtonGathersStrength) {
   ASSERT_EQ(post.hits.size(), 1u);
   EXPECT_EQ(post.hits[0].DamageType, DamageType::Heavy);
   RunFrames(2);
-  EXPECT_FALSE(Player().IsChargingAttack);
+  EXPECT_FALSE(Player().ChargedAttack->IsChargingAttack());
   Core::SkillManager->LockSkill("CHARGED_1");
 }
 

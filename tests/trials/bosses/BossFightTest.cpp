@@ -30,6 +30,8 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/GameModeManager.h"
+#include "projectiles/Projectile.h"
+#include "trials/Hearing.h"
 #include "trials/KeepAloft.h"
 #include "trials/Trial.h"
 #include "ui/hud/BossHealth.h"
@@ -82,7 +84,10 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
     fighter.unkillable = true;
     PersistentManager::SetAutomaticSlot(0);
   }
-  ~BossFightTest() override { EXPECT_EQ(errors.lines, std::vector<std::string>()); }
+  ~BossFightTest() override {
+    EXPECT_EQ(errors.lines, std::vector<std::string>());
+    EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
+  }
 
   static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
   static BossFightManager& Manager() { return *engine::Scene::FindAny<BossFightManager>(); }
@@ -103,6 +108,7 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
   }
 
   void ExpectFreshStart() {
+    EXPECT_TRUE(engine::Scene::FindAll<Projectile>().empty()) << "something still flies";
     fighter.RunFrames(120);
     EXPECT_TRUE(Fighter::HasControl());
     EXPECT_TRUE(Reached("porch") && GatesAreOpen() && !ShowsBar());
@@ -157,6 +163,7 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
 
   Fighter fighter;
   LoggedErrors errors;
+  const Hearing hearing;
   engine::Ref<Enemy> boss;
   engine::Ref<BossBrain> brain;
   std::set<std::string> seen;

@@ -7,6 +7,7 @@
 
 #include "ContentFolder.h"
 #include "audio/AudioCatalogs.h"
+#include "audio/SceneAudio.h"
 #include "enemies/attacks/ClipEffects.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/framework/Enemy.h"
@@ -29,6 +30,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
 #include "engine/scripts/ScriptFile.h"
+#include "engine/sound/EventEmitter.h"
 #include "engine/sound/Sounds.h"
 #include "engine/texts/Texts.h"
 #include "engine/trees/BehaviourTree.h"
@@ -143,6 +145,14 @@ class ContentCheck {
     for (const BehaviourTree* runner : top.GetAllBelow<BehaviourTree>(Search::All))
       if (const ClassInfo* missing = runner->MissingClass())
         Say(file + ": " + runner->Host().name, "trees/" + runner->tree->path + " finds no " + missing->name);
+    for (const SceneAudio* audio : top.GetAllBelow<SceneAudio>(Search::All)) {
+      for (const AudioParam& parameter : audio->globalParameters)
+        CheckParameter(file, audio->trackIdentifier, parameter.name);
+      for (const AudioParamInitialized& parameter : audio->ambientParameters)
+        CheckParameter(file, audio->trackIdentifier, parameter.name);
+    }
+    for (const EventEmitter* emitter : top.GetAllBelow<EventEmitter>(Search::All))
+      for (const ParamRef& parameter : emitter->Params) CheckParameter(file, emitter->Event, parameter.Name);
     for (const Text* text : top.GetAllBelow<Text>(Search::All))
       if (LooksLikeTerm(text->text) && !Texts::Find(text->text))
         Say(file + ": " + text->Host().name, "no term " + text->text);
@@ -192,11 +202,15 @@ class ContentCheck {
     CheckAttacks(animator, place);
     if (place.starts_with("content/templates/showcase")) return;  // its figures are only looked at
     for (const Clip* clip : played)
-      for (const Clip::Event& event : clip->events)
-        if (std::ranges::none_of(animator.Host().Components(),
-                                 [&](const auto& one) { return one->Class().Find(event.call, event.arguments); }))
-          Say(place, "nothing takes the event " + event.call.Text() + " of clips/" + clips.path + ": " +
-                         std::string(clip->id.Text()));
+      for (const Clip::Event& event : clip->events) {
+        const auto takes = [&](const auto& one) { return one->Class().Find(event.call, event.arguments) != nullptr; };
+        const auto takers = std::ranges::count_if(animator.Host().Components(), takes);
+        const std::string named =
+            event.call.Text() + " of clips/" + clips.path + ": " + std::string(clip->id.Text());
+        if (!takers) Say(place, "nothing takes the event " + named);
+        const auto* audio = animator.Host().Get<EntityAudio>();
+        if (takers > 1 && audio && takes(audio)) Say(place, "two components sound at the event " + named);
+      }
   }
 
   // An enemy whose attack clip has no event that strikes would only hurt whoever walks into it. The events that all
@@ -253,6 +267,13 @@ class ContentCheck {
 
   void CheckSound(const std::string& place, const std::string& sound) {
     if (IsSoundPath(sound) ? !Sounds::Find(sound) : !_soundKeys.contains(sound)) Say(place, "no sound " + sound);
+  }
+
+  // What code sets is reported where it is played: the trials fail on it.
+  void CheckParameter(const std::string& place, const std::string& sound, const std::string& parameter) {
+    EventInstance event = Sounds::Create(sound);
+    if (event && !event.Parameter(parameter)) Say(place, sound + " has no parameter " + parameter);
+    event.release();
   }
 
   void CheckFile(const std::string& file, std::istream& text) {
@@ -335,6 +356,8 @@ constexpr Planted kPlanted[] = {
     {"clips/planted-key.json", R"({"clips": {"A": {"seconds": 1, "events": [[0, "PlaySound", "Hum"]]}}})", "Hum"},
     {"templates/planted-path.json", R"({"PlaySoundFXOnStart": {"eventId": "event:/Hum"}})", "eventId"},
     {"events/planted.json", R"({"event:/Planted": "level/hum"})", "level/hum"},
+    {"templates/planted-parameter.json",
+     R"({"EventEmitter": {"Event": "event:/SFX/Level/Wind", "Params": [{"Name": "Honey", "Value": 1}]}})", "Honey"},
     {"events/planted-music.json", R"({"event:/Music/Planted": "level/winch"})", "bus:/MUSIC"},
     {"templates/planted-id.json", R"({"like": "Enemies/Nun", "Nun": {"Id": "EN999"}})", "NewGamePlus"},
     {"templates/planted-boss.json", R"({"BossBody": {"Id": "BS999"}, "BossDamageTable": {}})", "BossRushHard"},

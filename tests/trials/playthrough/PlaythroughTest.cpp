@@ -6,6 +6,7 @@
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
 #include "story/Cinematics.h"
+#include "trials/Hearing.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "trials/playthrough/Duel.h"
@@ -91,6 +92,7 @@ class PlaythroughTest : public PlayedGame {
 
   Traveller traveller{fighter};
   LoggedErrors errors;
+  const Hearing hearing;
 
  private:
   // Hears of the chains, prays, leaves the game, and continues it from its file.
@@ -103,6 +105,7 @@ class PlaythroughTest : public PlayedGame {
     Press({"Escape", "O", "Up", "Up", "Return"});
     ASSERT_TRUE(Reaches("MainMenu"));
     fighter.RunFrames(90);
+    EXPECT_EQ(Hearing::Effects(), Steps());
     Press({"Return"});
     Picture("slots");
     Press({"Return"});
@@ -150,6 +153,7 @@ TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
   ASSERT_TRUE(Reaches("MainMenu"));
 
   fighter.RunFrames(90);
+  EXPECT_EQ(Hearing::Effects(), Steps());
   Picture("unlocked");
   Press({"Return", "Return"});  // the first closes the news that there is a boss rush now
   Picture("finished");
@@ -169,6 +173,11 @@ TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
   fighter.Follow(RouteThrough(kHill, "D17Z01S02", "D01Z01S01"));
   fighter.GoThrough(Fighter::DoorTo("D01Z01S01"));
   EXPECT_EQ(errors.lines, Steps());
+
+  std::printf("%.1f LUFS, peak %.1f dBFS, silent for %.1f s at most\n", hearing.Loudness(), hearing.Peak(),
+              hearing.LongestSilence());
+  EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
+  EXPECT_LT(hearing.LongestSilence(), 8) << "only words stand still for so long";
 }
 
 }  // namespace

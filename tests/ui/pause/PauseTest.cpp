@@ -5,6 +5,7 @@
 #include "camera/CameraManager.h"
 #include "engine/app/Application.h"
 #include "engine/files/Files.h"
+#include "engine/input/Devices.h"
 #include "engine/picture/RigShaker.h"
 #include "engine/scene/Scene.h"
 #include "levels/SpawnManager.h"
@@ -288,6 +289,12 @@ TEST_F(PauseTest, ADiskThatTakesNoSaveIsToldAndHoldsBackWhoLeaves) {
   Core::Persistence->SaveGame(0, true);
   RunFrames(1);
   EXPECT_TRUE(notice.Active());
+  engine::Application::OnClosing();
+  RunSeconds(1);
+  EXPECT_TRUE(Hub().Paused() && ButtonReader::AnyTakesButtons()) << "closing the window asks, too";
+  Keys({"Escape"});
+  RunSeconds(1);
+  EXPECT_TRUE(Free() && !Hub().Paused());
   OpenPage("Exit");
   RunSeconds(1);
   Keys({"Escape"});
@@ -301,13 +308,18 @@ TEST_F(PauseTest, ADiskThatTakesNoSaveIsToldAndHoldsBackWhoLeaves) {
   PersistentManager::ResetAutomaticSlot();
 }
 
-TEST_F(PauseTest, ClosingTheWindowSavesUnlessHeIsDead) {
+TEST_F(PauseTest, ClosingTheWindowAndPuttingThePhoneAwaySaveUnlessHeIsDead) {
   const std::string slot = PersistentManager::GetSaveGameFile(0);
   PersistentManager::SetAutomaticSlot(0);
   const auto saves = [&] {
-    std::filesystem::remove(slot);
-    engine::Application::OnClosing();
-    return engine::Files::Exists(slot);
+    int files = 0;
+    for (const auto* leaving : {&engine::Application::OnClosing, &engine::Devices::OnPutAway}) {
+      std::filesystem::remove(slot);
+      (*leaving)();
+      files += engine::Files::Exists(slot);
+    }
+    EXPECT_NE(files, 1);
+    return files > 0;
   };
   EXPECT_TRUE(saves());
   Keys({"Escape"});
@@ -317,6 +329,23 @@ TEST_F(PauseTest, ClosingTheWindowSavesUnlessHeIsDead) {
   EXPECT_FALSE(saves());
   EXPECT_TRUE(ComesBackAtAKey());
   PersistentManager::ResetAutomaticSlot();
+}
+
+TEST_F(PauseTest, ThePadInHandPausesWhenItIsPulledOut) {
+  for (const bool inHand : {false, true}) {
+    engine::Controller& pad = engine::Input::ConnectJoystick("pad", "pad");
+    engine::Input::Set(pad, pad.Find("Button 1"), 1);
+    RunFrames(3);
+    engine::Input::Set(pad, pad.Find("Button 1"), 0);
+    RunFrames(3);
+    if (!inHand) Hold("J", 3);
+    RunSeconds(1);
+    engine::Input::Disconnect(pad);
+    RunSeconds(0.5f);
+    EXPECT_EQ(Hub().IsShowingMenu() && Hub().Paused(), inHand);
+  }
+  Keys({"Escape"});
+  EXPECT_TRUE(Free());
 }
 
 TEST_F(PauseTest, EveryPageFitsInEveryLanguage) {

@@ -313,6 +313,23 @@ TEST_F(TitleTest, ADamagedSlotWarnsAndIsSetAsideForANewGame) {
   EXPECT_EQ(Files::Read(PersistentManager::GetSaveGameBackupFile(0) + "_damaged"), "more rubbish");
 }
 
+TEST_F(TitleTest, TheBackupOfAnUnreadableSlotIsPlayedInAnotherOne) {
+  WriteSlot(0);
+  ASSERT_TRUE(Core::Persistence->BackupSlot(0));
+  std::filesystem::remove(File(0));
+  std::filesystem::create_symlink("/proc/self/mem", File(0));  // it opens, and reading it fails
+  Touch("main/list/campaign");
+  Picture("unreadable");
+  EXPECT_TRUE(!Entry(0).IsEmpty && !Entry(0).CanLoad && Entry(1).IsEmpty);
+  Press(kKeys.submit);
+  Picture("backup");
+  for (const char* key : {kKeys.left, kKeys.submit}) Press(key);
+  ASSERT_TRUE(Arrives(kHill));
+  EXPECT_EQ(PersistentManager::GetAutomaticSlot(), 1);
+  EXPECT_TRUE(std::filesystem::is_symlink(File(0)) && Core::Persistence->ExistBackupSlot(0));
+  EXPECT_FALSE(Core::Persistence->SetSlotAside(0)) << "nor does a new game take its place";
+}
+
 TEST_F(TitleTest, ASlotThatFailsToLoadLeadsBackToTheMenuAndIsNotWritten) {
   for (const bool convert : {false, true}) {
     WriteSlot(0, Finish);

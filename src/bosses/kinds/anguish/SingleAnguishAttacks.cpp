@@ -86,7 +86,7 @@ float SingleAnguishBehaviour::MaceWindUp() const {
 
 void SingleAnguishBehaviour::IssueMaceAttack() {
   const SplinePointInfo& path = bossfightConfig->GetMaceSplineInfo();
-  const glm::vec2 way = Projectile::Unit(path.spline->PointAt(1) - path.spline->PointAt(0));
+  const glm::vec2 way = path.spline->DirectionAt(0);
   engine::Tween::PunchPosition(mace->Host(), {way, 0}, MaceWindUp(), 1, 1, {.ease = engine::Ease::InCubic});
   SetCurrentCoroutine(ThrowMace(&path));
 }

@@ -96,7 +96,7 @@ bool RazoridIdurBossBehaviour::ChargedBlastAttack_EnemyAction::IsPlayerSheltered
   constexpr float kReach = 4;
   const Zerizazu& player = *Core::Logic->Zerizazu;
   const glm::vec2 toProtector = Boss().ZuvovezeProtectorInstance->Position() - player.Position();
-  return glm::length(toProtector) < kReach && toProtector.x > 0 && !player.IsJumping;
+  return glm::length(toProtector) < kReach && toProtector.x > 0 && !player.IsJumping();
 }
 
 void RazoridIdurBossBehaviour::ChargedBlastAttack_EnemyAction::DoOnStop() {

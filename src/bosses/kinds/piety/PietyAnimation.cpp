@@ -82,19 +82,16 @@ static constexpr EntitySound kPietySounds[] = {{"PlayWalk", "RoziruWalk", Entity
                                                {"PlayStompHit", "RoziruStompHit", EntitySound::Attack},
                                                {"PlayGetUp", "RoziruSmashGetUp", EntitySound::Attack},
                                                {"ReadyToSpit", "RoziruReadyToSpit", EntitySound::Attack},
-                                               {"Spit", "RoziruSpit", EntitySound::Attack},
+                                               {"PlaySpit", "RoziruSpit", EntitySound::Attack},
                                                {"RootAttack", "RoziruRootAttack", EntitySound::Attack}};
 DESCRIBE(PietyMonsterAudio, DescribeSounds<kPietySounds>(info);)
 
 // ---- clip events
 
-// Each with the operation of PietyMonsterAudio that it calls.
+// Each with the operation of PietyMonsterAudio that it calls. Those that have the same name there need no row: a clip's
+// event reaches both components.
 static constexpr std::pair<const char*, const char*> kSoundEvents[] = {
-    {"PlayStep", "PlayWalk"},          {"Turn", "PlayTurn"},       {"PlayStop", "PlayStop"},
-    {"PlaySlash", "PlaySlash"},        {"PlayStomp", "PlayStomp"}, {"PlayDeath", "PlayDead"},
-    {"PlayScream", "PlayScream"},      {"PlaySmash", "PlaySmash"}, {"PlayGetUp", "PlayGetUp"},
-    {"ReadyToSpit", "ReadyToSpit"},    {"PlaySpit", "Spit"},       {"PlayStompHit", "PlayStompHit"},
-    {"PlayStepStomp", "PlayStepStomp"}};
+    {"PlayStep", "PlayWalk"}, {"Turn", "PlayTurn"}, {"PlayDeath", "PlayDead"}};
 
 template <size_t row>
 void PietyAnimatorBridge::PlayRow() {

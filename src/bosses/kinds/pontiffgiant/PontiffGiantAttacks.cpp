@@ -7,6 +7,7 @@
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/BossMachinegunShooter.h"
 #include "enemies/attacks/ProjectileAttacks.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "projectiles/AcceleratedProjectile.h"
 
 using SwordState = PontiffSwordBehaviour::SWORD_STATES;
@@ -98,6 +99,7 @@ void PontiffGiantBehaviour::LaunchMaskOpenAttack() {
   constexpr int kPairs = 6;
   constexpr float kWidest = 170;  // degrees from straight up, which no pair reaches
   if (IsDead()) return;
+  magicProjectileLauncher->SetPosition(Entity->DamageArea->Position());  // another spell may have moved it to a palm
   TakeFromPool(swordMagic, magicProjectileLauncher->Position());
   for (int pair = 0; pair < kPairs; ++pair) {
     const float angle = glm::radians(kWidest * float(pair) / kPairs);

@@ -239,6 +239,11 @@ engine::Sequence RarazodBehaviour::BlinkAbsorption() {
   }
 }
 
+void RarazodBehaviour::Sing() {
+  Music().SetRarazodVoice(true);
+  VoiceShockwave();
+}
+
 engine::Sequence RarazodBehaviour::Shockwaves() {
   constexpr glm::vec3 kMouth(0, 2.15f, 0);
   static constexpr std::pair<float, float> kSecondsAndRadii[] = {{0.3f, 0.4f}, {0.3f, 0.7f}, {0.7f, 0.9f}};

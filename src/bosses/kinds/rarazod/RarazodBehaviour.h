@@ -119,6 +119,8 @@ class RarazodBehaviour : public ActionLoopBrain {
  private:
   using Ease = engine::Ease;
 
+  void Sing();  // rings of sound leave her mouth as her voice begins
+
   struct Swing {
     RARAZOD_SLASHES slashType;
     float slashTime, holdTime, twirlTime;  // seconds

@@ -47,7 +47,7 @@ engine::Sequence RarazodBehaviour::ChargedBlastsAttack() {
   const bool onMarker = Music().IsInAttackBar();
   if (onMarker) co_await Music().WaitUntilBarFinishes();
   const float left = onMarker ? kBar : Music().GetTimeLeftForCurrentBar();
-  Music().SetRarazodVoice(true);
+  Sing();
   if (left > 2) SummonThree(bottom + glm::vec2(3 * inwards, 0), 1);
   co_await Music().WaitSeconds(0.9f * left);
 
@@ -137,7 +137,7 @@ engine::Sequence RarazodBehaviour::HomingProjectilesAttack() {
   } else if (left > 1) {
     SummonThree(centre, 0.4f * left);
   }
-  Music().SetRarazodVoice(true);
+  Sing();
   co_await Music().WaitSeconds(0.9f * left);
 
   Pose().SetHidden(false);
@@ -215,7 +215,7 @@ engine::Sequence RarazodBehaviour::RollRows() {
   SummonRow(FromWall(-way, -1), way, 7, 3);
   co_await Music().WaitUntilBarFinishes();
   engine::Note("AUDIO: Phase3 starts (2 bars) TIME:  " + now());
-  Music().SetRarazodVoice(true);
+  Sing();
   PlaceAt(battleBounds.Centre() + glm::vec2(0.3f, 0));
   SummonRow(FromWall(-way, 0.5f), way, 5, 4);
   co_await Music().WaitUntilBarFinishes();

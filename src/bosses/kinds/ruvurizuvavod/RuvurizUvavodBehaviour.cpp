@@ -43,7 +43,6 @@ engine::Sequence RuvurizUvavodBehaviour::Intro() {
 engine::Sequence RuvurizUvavodBehaviour::Dying() {
   constexpr engine::Ease kSoftly = engine::Ease::InOutQuad;
   StopAllMachineGuns();
-  windArea->SetMinForce();
   engine::Tween::Complete(Host());
   if (laterLooks) laterLooks->SetActive(false);
   EnemyBehaviour::Death();
@@ -85,6 +84,11 @@ float RuvurizUvavodBehaviour::DrawWait() {
 }
 
 void RuvurizUvavodBehaviour::OnComboMode(bool on) { Driver().ComboMode(on); }
+
+void RuvurizUvavodBehaviour::OnInterrupted() {
+  windArea->SetMinForce();
+  Entity->Sound("StopWind_AUDIO");
+}
 
 void RuvurizUvavodBehaviour::CancelCombo() {
   Driver().CancelAll();

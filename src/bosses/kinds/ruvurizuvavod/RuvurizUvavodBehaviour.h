@@ -79,6 +79,7 @@ class RuvurizUvavodBehaviour : public SpellBossBrain, public Flinching {
   std::vector<int> Candidates() override;
   float DrawWait() override;
   void OnComboMode(bool on) override;
+  void OnInterrupted() override;  // a lightning may leave the wind blowing
   void Narrate(const std::string& line) const override { engine::Note(line); }
 
  private:

@@ -8,7 +8,6 @@
 #include "bosses/kinds/veduzorude/falcata/VeduzorudeFalcataAttacks.h"
 #include "bosses/kinds/veduzorude/ground/VeduzorudeGroundAttacks.h"
 #include "bosses/kinds/veduzorude/lance/VeduzorudeLanceAttacks.h"
-#include "camera/CameraManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "enemies/attacks/AreaAttacks.h"
@@ -68,16 +67,8 @@ void VeduzorudeBehaviour::OnUpdate() {
   _fsm.DoUpdate();
   UpdateCooldowns();
   UpdateThrowbackCounter();
-  KeepInView();
   if (debugDrawCurrentAction)
     engine::DebugText(currentAction ? currentAction->ToString() : "Waiting action", {8, 80}, {400, 20}, 14);
-}
-
-// The arena is wider than the screen, and many attacks begin at the far wall: the camera looks between the two.
-void VeduzorudeBehaviour::KeepInView() {
-  if (IsIn(stIntro) || IsDead() || !currentAction || !Core::Logic->Zerizazu || !CameraManager::Instance) return;
-  const float x = glm::clamp(Position().x, battleBounds.low.x, battleBounds.high.x);
-  CameraManager::Instance->CameraRig->Influence({(x - Player().Position().x) / 2, 0});
 }
 
 void VeduzorudeBehaviour::UpdateCooldowns() {

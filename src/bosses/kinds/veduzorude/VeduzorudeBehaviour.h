@@ -107,7 +107,6 @@ class VeduzorudeBehaviour : public VeduzorudeServices {
   bool IsIn(const State& state) const { return _fsm.IsInState(state); }
   engine::Sequence WaitForState(const State* state);
   void CheckDebugActions();
-  void KeepInView();
   void UpdateCooldowns();
   void UpdateThrowbackCounter();
   static bool IsZerizazuThrown();

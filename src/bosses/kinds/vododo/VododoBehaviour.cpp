@@ -55,8 +55,15 @@ VododoBossFightPoints& VododoBehaviour::Points() const { return *BodyAs<Vododo>(
 
 // ---- from the intro to the death
 
+// His sword comes whirling down to his side.
 engine::Sequence VododoBehaviour::Intro() {
+  constexpr glm::vec3 kAbove{0, 5, 0};
+  const glm::vec3 side = sword->Position();
+  sword->SetPosition(side + kAbove);
+  sword->SetSpinning(true);
+  sword->GoToPoint(side);
   co_await SwordBossBrain::Intro();
+  sword->SetSpinning(false);
   StartBehaviour();
 }
 

@@ -37,6 +37,7 @@ engine::Sequence ZadudIdevBehaviour::RosaryCircle() {
 }
 
 engine::Sequence ZadudIdevBehaviour::RosarySweep() {
+  static_cast<ZadudIdevAnimatorInyector&>(*Entity->AnimatorInyector).PoisonBreath();
   return WithBothHands(IssueRosaryAttack(firstHand, "SWEEP"), IssueHomingBalls(secondHand));
 }
 

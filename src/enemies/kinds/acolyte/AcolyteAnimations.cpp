@@ -67,8 +67,7 @@ void AcolyteAttackAnimations::Rebound() {
   if (ReboundAttack || !_acolyte->IsAttacking || !PinsPlayer()) return;
   MotionLerper& step = *_acolyte->MotionLerper;
   step.StopLerping();
-  step.distanceToMove = -step.distanceToMove;
-  step.StartLerping(_acolyte->FloorTangent() * SignOf(_acolyte->Status.Orientation));
+  step.StartLerping(-_acolyte->FloorTangent() * SignOf(_acolyte->Status.Orientation));
   ReboundAttack = true;
 }
 
@@ -93,6 +92,7 @@ static constexpr float kSwingBeginsUntil = 0.1f, kDeathEndsAt = 0.95f;
 
 void AcolyteAttackBehaviour::OnStateEnter(Animator& animator, const StateInfo&) {
   animator.speed = std::min(animator.speed, 1.f);
+  if (auto* events = animator.Get<AcolyteAttackAnimations>()) events->ReboundAttack = false;
 }
 
 void AcolyteAttackBehaviour::OnStateUpdate(Animator& animator, const StateInfo& state) {

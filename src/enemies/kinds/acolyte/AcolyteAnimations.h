@@ -19,7 +19,7 @@ class AcolyteAnimatorInyector : public PatrollerAnimatorInyector {
 class AcolyteAttackAnimations : public AttackAnimationsEvents {
   COMPONENT(AcolyteAttackAnimations, AttackAnimationsEvents)
   float attackDisplacement = 0;  // authored: the length of the attack step, times the lerper's distance
-  bool ReboundAttack = false;    // he has rebounded once, and makes no attack step from then on
+  bool ReboundAttack = false;    // he has rebounded from this swing, and steps no further
 
   void EnableAttackFlag() { SetAttackWindow(true); }
   void DisableAttackFlag() { SetAttackWindow(false); }

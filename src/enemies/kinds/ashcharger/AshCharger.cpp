@@ -18,6 +18,7 @@ void AshChargerBehaviour::OnStart() {
   Entity->IsGuarding = true;
   Entity->StateMachine->SwitchState<AshChargerAppearState>();
   Entity->OnDeath.Add(this, &AshChargerBehaviour::Death);
+  dashAttack->SetDamage(int(Entity->Stats.Strength.Final()));
   dashAttack->OnDashAdvancedEvent.Add(this, &AshChargerBehaviour::OnDashAdvanced);
   dashAttack->OnDashFinishedEvent.Add(this, &AshChargerBehaviour::OnDashFinished);
 }

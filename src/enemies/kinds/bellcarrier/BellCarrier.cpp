@@ -116,9 +116,8 @@ engine::Sequence BellCarrierAttack::HideDamageArea() {
 // ---- his animator
 
 DESCRIBE(BellCarrierAnimatorInyector,
-         CALLS(PlayWakeUp, StartToRun, PlayRun, PlayRunStop, PlayTurnAround, PlayTurnAroundRun, PlayWallCrush,
-               PlayDropBell, PlayFrontHit, PlayDeath, DropBellCameraShake, WallCrushCameraShake, HeavyStepCameraShake,
-               SetDamageSoundType, Idle))
+         CALLS(StartToRun, PlayWallCrush, PlayDropBell, PlayFrontHit, DropBellCameraShake, WallCrushCameraShake,
+               HeavyStepCameraShake, SetDamageSoundType, Idle))
 
 void BellCarrierAnimatorInyector::OnUpdate() {
   Set("TARGET_IN_LINE", BodyAs<BellCarrier>().BellCarrierBehaviour->TargetInLine);

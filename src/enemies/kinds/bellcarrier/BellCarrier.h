@@ -78,17 +78,11 @@ class BellCarrierAnimatorInyector : public EnemyAnimatorInyector {
   void ResetTurnAround() { Set(kTurnAround, false); }
   void TriggerColorFlash();
 
-  // ---- for the clips
-  void PlayWakeUp() { Sound("PlayWakeUp"); }
+  // ---- for the clips; their other sounds are operations of BellCarrierAudio
   void StartToRun() { Sound("PlayStartToRun"); }
-  void PlayRun() { Sound("PlayRun"); }
-  void PlayRunStop() { Sound("PlayRunStop"); }
-  void PlayTurnAround() { Sound("PlayTurnAround"); }
-  void PlayTurnAroundRun() { Sound("PlayTurnAroundRun"); }
   void PlayWallCrush() { Sound("PlayBellCarrierWallCrush"); }
   void PlayDropBell() { Sound("DropBell"); }
   void PlayFrontHit() { Sound("PlayBellCarrierFrontHit"); }
-  void PlayDeath() { Sound("PlayDeath"); }
   void DropBellCameraShake() { Shake("SimpleHit", false); }
   void WallCrushCameraShake() { Shake("SimpleHit", true); }
   void HeavyStepCameraShake() { Shake("LadderLanding", false); }

@@ -6,6 +6,7 @@
 #include "entities/DeathFall.h"
 #include "entities/combat/AttackArea.h"
 #include "entities/motion/PlatformCharacterController.h"
+#include "player/Zerizazu.h"
 
 // ---- the body
 
@@ -44,21 +45,22 @@ void JarThrower::ContactEnter(engine::Collider& other) {
 
 // ---- his jar
 
-DESCRIBE(JarWeapon, FIELDS(DamageAmount, ImpactSound, BlastSound) CALLS(Recycle))
+DESCRIBE(JarWeapon, FIELDS(ImpactSound, BlastSound) CALLS(Recycle))
 
 void JarWeapon::OnAwake() {
   Animator = Get<engine::Animator>();
   Projectile = Get<StraightProjectile>();
   _jarImpactHit = {.HitSoundId = ImpactSound,
                    .AttackingEntity = &Host(),
-                   .DamageElement = DamageElement::Contact,
-                   .DamageAmount = DamageAmount};
+                   .DamageElement = DamageElement::Contact};
   AttackAreas.front()->OnEnter.Add(this, &JarWeapon::OnEnter);
   Projectile->OnLifeEndedEvent.Add(this, [this](::Projectile&) { Recycle(); });  // one thrown at the sky meets nothing
 }
 
 void JarWeapon::OnEnter(ICollisionEmitter&, const Collider2DParam& met) {
-  if (met.Collider2DArg->Host().tag == "Zerizazu") return Attack(_jarImpactHit);
+  const engine::Object& other = met.Collider2DArg->Host();
+  if (other.tag == "Zerizazu") return Attack(_jarImpactHit);
+  if (other.GetAbove<Zerizazu>()) return;  // his feet
   Animator->SetTrigger("CRASH");
   Core::Audio->PlaySfx(BlastSound);
   Projectile->velocity = {};
@@ -122,16 +124,10 @@ void JarThrowerAnimator::JumpChase() {
 }
 
 void JarThrowerAnimator::UseJumpCurve() {
-  if (Body().IsAttacking) return void(Start(Leap()));
+  constexpr float kHeldSeconds = 1;
+  if (Body().IsAttacking) return void(Start(OwnerBehaviour()->JumpPress(kHeldSeconds)));
   OwnerBehaviour()->FaceTarget();
   Body().Jump();
-}
-
-engine::Sequence JarThrowerAnimator::Leap() {
-  constexpr float kHeldSeconds = 1;
-  Body().Input->Jump = true;
-  co_await engine::Seconds(kHeldSeconds);
-  Body().Input->Jump = false;
 }
 
 void JarThrowerAnimator::JumpAttackOnOnJumpAdvancedEvent(glm::vec2 direction) {
@@ -165,9 +161,10 @@ void JarThrowerAnimator::ThrowJar() {
   body.IsFalling = true;
   if (!body.Target) return;
   BossStraightProjectileAttack& launcher = *body.JarAttack;
-  launcher.SetProjectileWeaponDamage(int(body.Stats.Strength.Final()));
   launcher.projectileSpeed = BehaviourAs<JarThrowerBehaviour>().JarProjectileSpeed;
-  launcher.Shoot(GetTargetPosition(body.Target->Position()) - glm::vec2(launcher.projectileSource->Position()));
+  const glm::vec2 way = GetTargetPosition(body.Target->Position()) - glm::vec2(launcher.projectileSource->Position());
+  if (const StraightProjectile* shot = launcher.Shoot(way))
+    if (auto* jar = shot->Get<JarWeapon>()) jar->SetDamage(body.Stats.Strength.Final());
 }
 
 // ---- states of his animation

@@ -30,9 +30,9 @@ SUBCLASS(JarThrowerAttack, EnemyAttack)
 class JarWeapon : public EnemyWeapon {
   COMPONENT(JarWeapon, EnemyWeapon)
   // Authored.
-  float DamageAmount = 0;
   std::string ImpactSound, BlastSound;
 
+  void SetDamage(float amount) { _jarImpactHit.DamageAmount = amount; }
   void Recycle() { Destroy(); }  // at the end of the clip that "CRASH" leads to
   void OnObjectReuse() override { Projectile->ResetTTL(); }
 
@@ -75,7 +75,6 @@ class JarThrowerAnimator : public EnemyAnimatorInyector {
   void JumpAttack();
   void JumpChase();
   void Crouch();
-  engine::Sequence Leap();
   void JumpAttackOnOnJumpAdvancedEvent(glm::vec2 direction);
   void OnJumpLanded();
 };

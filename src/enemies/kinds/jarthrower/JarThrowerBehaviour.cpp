@@ -109,7 +109,6 @@ void JarThrowerBehaviour::OnPlayerDead() {
 }
 
 void JarThrowerBehaviour::OnDeath() {
-  Entity->OnDeath.Remove(this, &JarThrowerBehaviour::OnDeath);
   Entity->StateMachine->SetEnabled(false);
   Entity->Input->Jump = false;  // or his corpse would leap again as it lands
   StopMovement();

@@ -117,7 +117,7 @@ engine::Sequence ShooterProcessionerBehaviour::ChargeAndShoot() {
   auto& driver = static_cast<ShooterProcessionerAnimator&>(*Entity->AnimatorInyector);
   driver.Shoot();
   co_await engine::Seconds(kChargeSeconds);
-  driver.ChargeLoop(false);
+  if (!IsDead()) driver.ChargeLoop(false);
 }
 
 // ---- his clips and sounds

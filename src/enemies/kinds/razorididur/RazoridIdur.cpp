@@ -62,7 +62,9 @@ void RazoridIdurRangedVariantAttack::OnStart() {
 
 RangedMine* RazoridIdurRangedVariantAttack::Shoot() {
   const engine::Object& point = EntityOwner->SpriteRenderer->flipX ? *RightShootingPoint : *LeftShootingPoint;
-  return RangedMine::Lay(MinePrefab, point.Position(), kPooledMines);
+  RangedMine* mine = RangedMine::Lay(MinePrefab, point.Position(), kPooledMines);
+  if (mine) mine->SetDamage(int(EntityOwner->Stats.Strength.Final()));
+  return mine;
 }
 
 // ---- their animator

@@ -27,6 +27,14 @@ void RingerAnimatorInyector::Death() {
   BodyAs<Enemy>().Sound("PlayDeath");
 }
 
+void RingerAudio::OnUpdate() {
+  engine::EventInstance& call = Held(CallKey());
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!call || !player) return;
+  FMODAudioManager::ApplyDistanceParam(call, minAudioDistance, maxAudioDistance, Owner->Host(), player->Host());
+  SetPanning(call);
+}
+
 // ---- the chime ringer
 
 DESCRIBE(ChimeRinger)
@@ -123,11 +131,3 @@ static constexpr EntitySound kNunSounds[] = {{"PlayCall", CauldronNunAudio::Call
                                              {"StopAll", CauldronNunAudio::CallEventKey, EntitySound::Stopped},
                                              {"PlayDeath", CauldronNunAudio::DeathEventKey, EntitySound::Death}};
 DESCRIBE(CauldronNunAudio, DescribeSounds<kNunSounds>(info);)
-
-void CauldronNunAudio::OnUpdate() {
-  engine::EventInstance& call = Held(CallEventKey);
-  const Zerizazu* player = Core::Logic->Zerizazu;
-  if (!call || !player) return;
-  FMODAudioManager::ApplyDistanceParam(call, minAudioDistance, maxAudioDistance, Owner->Host(), player->Host());
-  SetPanning(call);
-}

@@ -37,7 +37,11 @@ class RingerAnimatorInyector : public EnemyAnimatorInyector {
 
 class RingerAudio : public EntityAudio {
   COMPONENT(RingerAudio, EntityAudio)
-  float maxAudioDistance = 20, minAudioDistance = 7;  // authored: between them the nun's call fades
+  float maxAudioDistance = 20, minAudioDistance = 7;  // authored: between them the call fades
+
+ protected:
+  virtual std::string_view CallKey() const { return {}; }
+  void OnUpdate() override;
 };
 
 // ---- the chime ringer
@@ -77,6 +81,9 @@ class ChimeRingerAnimatorInyector : public RingerAnimatorInyector {
 class ChimeRingerAudio : public RingerAudio {
   COMPONENT(ChimeRingerAudio, RingerAudio)
   static constexpr const char *DeathEventKey = "ChimeRingerDeath", *CallEventKey = "ChimeRingerCall";
+
+ protected:
+  std::string_view CallKey() const override { return CallEventKey; }
 };
 
 SUBCLASS(ChimeRingerAttack, EnemyAttack)
@@ -117,7 +124,7 @@ class CauldronNunAudio : public RingerAudio {
   static constexpr const char *DeathEventKey = "CauldronNunDeath", *CallEventKey = "CauldronNunCall";
 
  protected:
-  void OnUpdate() override;
+  std::string_view CallKey() const override { return CallEventKey; }
 };
 
 SUBCLASS(CauldronNunAttack, EnemyAttack)

@@ -41,9 +41,9 @@ void AxeRollerBehaviour::OnUpdate() {
   if (sees && !IsRolling && _currentCoolDown <= 0 && DistanceToTarget() <= EscapeDistance && CanRoll())
     return AnticipateRoll();
   if (IsRolling) KeepRolling();
-  if (!CanSeeZerizazu()) return;
+  if (IsRolling || !CanSeeZerizazu()) return;
   RunThrowClock();
-  if (!IsRolling) FaceTarget();
+  FaceTarget();
 }
 
 void AxeRollerBehaviour::RunThrowClock() {
@@ -143,6 +143,11 @@ void AxeRollerBehaviour::Alive() {
 
 DESCRIBE(AxeRollerAttack, FIELDS(launcher, MaxProjectileDistance))
 DESCRIBE(AxeRollerMeleeAttack)
+
+void AxeRollerMeleeAttack::OnStart() {
+  MeleeAttack::OnStart();
+  SetDamage(int(EntityOwner->Stats.Strength.Final()));
+}
 
 void AxeRollerAttack::OnStart() {
   EnemyAttack::OnStart();

@@ -78,6 +78,9 @@ class AxeRollerMeleeAttack : public MeleeAttack {
   COMPONENT(AxeRollerMeleeAttack, MeleeAttack)
   bool damageOnEnterArea = false;  // while he rolls
   bool IsCurrentlyDealingDamage() const override { return damageOnEnterArea; }
+
+ protected:
+  void OnStart() override;
 };
 
 SUBCLASS(AxeRollerMeleeWeapon, EnemyWeapon)

@@ -28,9 +28,12 @@ void Roller::ContactEnter(engine::Collider& other) {
 
 void RollerBehaviour::OnUpdate() {
   if (!CanDecide()) return;
-  if (DistanceToTarget() <= EscapeDistance && !IsCharginAttack && _currentCoolDown <= 0) IsEscaping = true;
-  if (IsEscaping) Escape();
-  if (IsCharginAttack || VisualSensor->IsColliding()) RunShotClock();
+  const bool ready = !IsCharginAttack && !IsShooting && _currentCoolDown <= 0;
+  if (ready && DistanceToTarget() <= EscapeDistance) IsEscaping = true;
+  if (IsEscaping)
+    Escape();
+  else if (!IsShooting && (IsCharginAttack || VisualSensor->IsColliding()))
+    RunShotClock();
   if (HearingSensor->IsColliding() && !IsEscaping) FaceTarget();
 }
 
@@ -39,6 +42,7 @@ void RollerBehaviour::RunShotClock() {
   if (_currentCoolDown < ProjectileCoolDown) return;
   _currentCoolDown = 0;
   IsCharginAttack = false;
+  IsShooting = true;
   Driver().Attack();
 }
 
@@ -90,6 +94,11 @@ bool RollerBehaviour::IsInTunnel() const {
 void RollerAttack::OnStart() {
   EnemyAttack::OnStart();
   launcher->SetProjectileWeaponDamage(int(EntityOwner->Stats.Strength.Final()));
+}
+
+void RollerAnimatorInjector::LaunchProjectile() {
+  static_cast<RollerAttack&>(*BodyAs<Enemy>().EnemyAttack).FireProjectile();
+  BehaviourAs<RollerBehaviour>().IsShooting = false;
 }
 
 void RollerAttack::FireProjectile() {

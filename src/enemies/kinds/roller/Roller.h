@@ -17,6 +17,7 @@ class RollerBehaviour : public RollingBehaviour {
 
   bool IsEscaping = false;
   bool IsCharginAttack = false;  // after an escape the shot clock runs even if he sees nobody
+  bool IsShooting = false;       // until the nail has left; he escapes only then
 
   void Roll(float dir);
   void StopMovement() override;
@@ -46,5 +47,5 @@ class RollerAttack : public EnemyAttack {
 
 class RollerAnimatorInjector : public RollingAnimatorInjector {
   COMPONENT(RollerAnimatorInjector, RollingAnimatorInjector)
-  void LaunchProjectile() { static_cast<RollerAttack&>(*BodyAs<Enemy>().EnemyAttack).FireProjectile(); }
+  void LaunchProjectile();
 };

@@ -100,10 +100,6 @@ class StonerAnimatorBridge : public engine::Component {
   void SetBullsEyePos() { _stoners->Attack->SetBullsEyeWhenThrow(); }
   void ThrowRock() { _stoners->Attack->ThrowRock(); }
   void PlayStonersRaise() { _stoners->Sound("PlayRaise"); }
-  void PlayThrowRock() { _stoners->Sound("PlayThrowRock"); }
-  void PlayPassRock() { _stoners->Sound("PlayPassRock"); }
-  void PlayDamage() { _stoners->Sound("PlayDamage"); }
-  void PlayDeath() { _stoners->Sound("PlayDeath"); }
   void InstantiateStonersGrave();  // and destroys her
 
  protected:

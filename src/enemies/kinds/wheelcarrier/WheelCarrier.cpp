@@ -7,7 +7,7 @@
 DESCRIBE(WheelCarrier)
 DESCRIBE(WheelCarrierBehaviour, FIELDS(ActivationDistance, AttackCoolDown, MinAttackDistance) CALLS(ResetCoolDown))
 DESCRIBE(WheelCarrierAttack)
-DESCRIBE(WheelCarrierAnimatorInyector, CALLS(PlayAttack, PlayDeathAnimation))
+DESCRIBE(WheelCarrierAnimatorInyector, CALLS(PlayDeathAnimation))
 DESCRIBE(WheelCarrierAttackBehaviour)
 
 WheelCarrier::WheelCarrier() {

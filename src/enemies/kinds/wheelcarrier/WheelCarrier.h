@@ -51,7 +51,6 @@ SUBCLASS(WheelCarrierWeapon, EnemyWeapon)
 
 class WheelCarrierAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(WheelCarrierAnimatorInyector, EnemyAnimatorInyector)
-  void PlayAttack() { BodyAs<Enemy>().Sound("PlayAttack"); }
   void PlayDeathAnimation() { BodyAs<Enemy>().Sound("PlayDeath"); }
 
  protected:

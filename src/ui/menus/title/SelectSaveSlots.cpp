@@ -1,6 +1,7 @@
 #include "ui/menus/title/SelectSaveSlots.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <cmath>
 
 #include "core/util/Text.h"
@@ -16,7 +17,7 @@
 DESCRIBE(SelectSaveSlots::PenitenceData, FIELDS(id, InProgress, Completed, Missing))
 DESCRIBE(SelectSaveSlots,
          FIELDS(slots, AllSlots, buttonNewGame, buttonContinue, ButtonsSlotsRoot, ConfirmationUpgradeRoot,
-                ConfirmationUpgradePlusRoot, ConfirmationDeleteRoot, confirmButton, cancelButton, corruptedSaveMessage,
+                ConfirmationUpgradePlusRoot, ConfirmationDeleteRoot, askForBackup, confirmButton, cancelButton, corruptedSaveMessage,
                 timetoShowCorruptedMessage, PenitencesConfig)
              CALLS(OnSelectedSlots, OnSelectSlot, OnSelect, OnAcceptSlots, OnSelectSlotDelete, OnUpgradeTouch,
                    OnUpgrade, OnBack, OnConfirmationDelete, OnConfirmationCancel))
@@ -73,10 +74,35 @@ static std::string SlotInfoText(const PersistentManager::PersitentPersistenceDat
                                                 {{"playtime", PlayTimeText(saved.Time)}, {"completed", completed}});
 }
 
+static std::string Words(const char* key) { return Core::Localization->Get(std::string("UI_Slot/") + key); }
+
+// Where the backup of an unreadable slot can be played, so that the slot's own file stays as it is; -1: nowhere.
+int SelectSaveSlots::FreeSlot() {
+  for (int slot = 0; slot < PersistentManager::MAX_SLOTS; ++slot)
+    if (!Core::Persistence->ExistSlot(slot) && !Core::Persistence->ExistBackupSlot(slot)) return slot;
+  return -1;
+}
+
+static std::string UnreadableText(const PersistentManager::PublicSlotData& slot, bool hasRoom) {
+  const bool forbidden = slot.diskError == EACCES || slot.diskError == EPERM;
+  return Words(forbidden ? "NO_PERMISSION" : "DISK_FAILS") + ' ' +
+         Words(!slot.persistence->HasBackup ? "NO_BACKUP" : hasRoom ? "HAS_BACKUP" : "NO_ROOM_FOR_BACKUP");
+}
+
+bool SelectSaveSlots::IsUnreadable(int idx) const {
+  const SaveSlot& entry = *slots[size_t(idx)];
+  return !entry.IsEmpty && !entry.CanLoad;
+}
+
 // Returns false if the slot's file is damaged, even if its backup can be loaded.
 bool SelectSaveSlots::FillEntry(int idx) {
   SaveSlot& entry = *slots[size_t(idx)];
   const auto data = Core::Persistence->GetSlotData(idx);
+  if (data && data->diskError) {
+    entry.SetData(Words("UNREADABLE"), UnreadableText(*data, FreeSlot() >= 0), int(data->persistence->Purge), false,
+                  false, false, 0, CurrentSlotsMode);
+    return true;
+  }
   if (!data || (data->persistence->Corrupted && !data->persistence->HasBackup)) {
     entry.SetEmpty(CurrentSlotsMode);
     return !data;
@@ -152,7 +178,8 @@ void SelectSaveSlots::OnSelect() {
 }
 
 void SelectSaveSlots::OnAcceptSlots(int idx) {
-  if (!IsBrowsing() || !IsEntry(idx) || (!IsCampaign() && slots[size_t(idx)]->IsEmpty)) return;
+  if (!IsBrowsing() || !IsEntry(idx) || (!IsCampaign() && !slots[size_t(idx)]->CanLoad)) return;
+  if (IsUnreadable(idx)) return AskToPlayBackup();
   Log::Raw("OnAcceptSlots slot " + std::to_string(idx));
   IsShowing = false;
   SelectedSlot = idx;
@@ -193,7 +220,7 @@ void SelectSaveSlots::AskToDelete() {
   Log::Raw(
       Formatted("SelectSaveSlot Update delete SelectedSlot %d touchSlotToDelete %d", SelectedSlot, touchSlotToDelete));
   if (slots[size_t(SelectedSlot)]->IsEmpty) return ForgetTouches();
-  SetConfirming(false, 0);
+  SetConfirming(*ConfirmationDeleteRoot);
 }
 
 void SelectSaveSlots::AskToConvert() {
@@ -205,17 +232,27 @@ void SelectSaveSlots::AskToConvert() {
                      SelectedSlot, named));
   if (touched) OnSelectedSlots(named);
   const SaveSlot& entry = *slots[size_t(SelectedSlot)];
-  if (!entry.IsEmpty && entry.CanLoad && entry.CanConvertToNewGamePlus) SetConfirming(true, entry.NewGamePlusUpgrades);
+  if (!entry.IsEmpty && entry.CanLoad && entry.CanConvertToNewGamePlus)
+    SetConfirming(entry.NewGamePlusUpgrades ? *ConfirmationUpgradePlusRoot : *ConfirmationUpgradeRoot);
+}
+
+void SelectSaveSlots::AskToPlayBackup() {
+  const int room = FreeSlot();
+  const auto data = Core::Persistence->GetSlotData(SelectedSlot);
+  if (room < 0 || !data || !data->persistence->HasBackup) return parentMainMenu->PlaySoundOnBack();
+  askForBackup->text =
+      Core::Localization->GetValueWithParams(Words("ASK_BACKUP"), {{"slot", std::to_string(room + 1)}});
+  SetConfirming(askForBackup->Host());
 }
 
 // The highlight can't move while the question is open, so the answer is always about SelectedSlot.
-void SelectSaveSlots::SetConfirming(bool IsUpgrade, int NumberOfNewGamePlusUpgrades) {
+void SelectSaveSlots::SetConfirming(engine::Object& question) {
   parentMainMenu->PlaySoundOnAccept();
   IsConfirming = true;
-  IsConfirmingUpgrade = IsUpgrade;
-  ConfirmationUpgradeRoot->SetActive(IsUpgrade && NumberOfNewGamePlusUpgrades == 0);
-  ConfirmationUpgradePlusRoot->SetActive(IsUpgrade && NumberOfNewGamePlusUpgrades > 0);
-  ConfirmationDeleteRoot->SetActive(!IsUpgrade);
+  IsConfirmingUpgrade = &question == ConfirmationUpgradeRoot || &question == ConfirmationUpgradePlusRoot;
+  for (engine::Object* one : {ConfirmationUpgradeRoot.Get(), ConfirmationUpgradePlusRoot.Get(),
+                              ConfirmationDeleteRoot.Get(), &askForBackup->Host()})
+    one->SetActive(one == &question);
   TouchDisableSlots();
   parentMainMenu->SetConfirmationDeleteFromSlot();
 }
@@ -225,6 +262,8 @@ void SelectSaveSlots::OnConfirmationDelete() {
   if (IsConfirmingUpgrade) {
     MustConvertToNewgamePlus = true;
     IsShowing = false;
+  } else if (askForBackup->Host().ActiveSelf()) {
+    PlayBackup();
   } else {
     DeleteSlot();
   }
@@ -239,6 +278,18 @@ void SelectSaveSlots::DeleteSlot() {
     Log::Raw(Formatted("OnConfirmationDelete pad mode SlotSelected is %d", SelectedSlot));
   Core::Persistence->DeleteSaveGame(SelectedSlot);
   SetAllData(parentMainMenu, SlotsModes::Normal);
+}
+
+void SelectSaveSlots::PlayBackup() {
+  const int room = FreeSlot();
+  if (room >= 0) Core::Persistence->CopyBackup(SelectedSlot, room);
+  if (room < 0 || !Core::Persistence->ExistSlot(room)) {
+    slots[size_t(SelectedSlot)]->InfoText->text = Words("CANT_COPY");
+    return;
+  }
+  FillEntry(room);
+  SelectedSlot = room;
+  IsShowing = false;
 }
 
 void SelectSaveSlots::OnConfirmationCancel() {

@@ -23,8 +23,9 @@ class SelectSaveSlots : public engine::Component {
   std::vector<engine::Ref<engine::Selectable>> AllSlots;  // their buttons
   engine::Ref<engine::Object> buttonNewGame, buttonContinue;
   engine::Ref<engine::Group> ButtonsSlotsRoot;  // the row of touch buttons under the list
-  // The three questions. Their parent is the confirmation box.
+  // The questions. Their parent is the confirmation box.
   engine::Ref<engine::Object> ConfirmationUpgradeRoot, ConfirmationUpgradePlusRoot, ConfirmationDeleteRoot;
+  engine::Ref<engine::Text> askForBackup;
   engine::Ref<engine::Selectable> confirmButton, cancelButton;
   engine::Ref<ShowHideUIItem> corruptedSaveMessage;
   float timetoShowCorruptedMessage = 2;  // real seconds
@@ -51,7 +52,7 @@ class SelectSaveSlots : public engine::Component {
   void OnUpgradeTouch(int idx);
   void OnUpgrade();
   void OnBack() { touchBack = IsShowing; }
-  void OnConfirmationDelete();  // answers yes to a conversion too
+  void OnConfirmationDelete();  // answers yes to every question
   void OnConfirmationCancel();
 
  protected:
@@ -63,6 +64,8 @@ class SelectSaveSlots : public engine::Component {
   bool IsCampaign() const { return CurrentSlotsMode == SlotsModes::Normal; }
   bool IsBrowsing() const { return IsShowing && !IsConfirming && !_warning; }
   bool FillEntry(int idx);
+  bool IsUnreadable(int idx) const;
+  static int FreeSlot();
   void ShowPrompt(bool emptyEntry);
   void SwitchTouchElements(bool enable);
   void ForgetTouches();
@@ -76,8 +79,10 @@ class SelectSaveSlots : public engine::Component {
   void GoBack();
   void AskToDelete();
   void AskToConvert();
-  void SetConfirming(bool IsUpgrade, int NumberOfNewGamePlusUpgrades);
+  void AskToPlayBackup();
+  void SetConfirming(engine::Object& question);
   void DeleteSlot();
+  void PlayBackup();
 
   engine::Ref<NewMainMenu> parentMainMenu;
   SlotsModes CurrentSlotsMode = SlotsModes::Normal;

@@ -42,6 +42,16 @@ TEST_F(CasterTest, GuardsHisFrontWhileHeCastsAndABlowFromBehindBreaksTheSpell) {
   EXPECT_TRUE(Shows("HURT") && !boss->IsGuarding);
 }
 
+TEST_F(CasterTest, TheWindDiesDownWhenABlowBreaksTheLightning) {
+  StandAt(1.8f);
+  brain->LaunchAction(CAST_LIGHTNING);
+  ASSERT_TRUE(fighter.RunUntil([&] { return brain->windArea->NormalizedWindForce() > 0.9f; }));
+  StandAt(-1.8f);
+  boss->Damage({.AttackingEntity = &Player().Host(), .DamageAmount = 1});
+  ASSERT_TRUE(Shows("HURT") || Lost() > 0);
+  EXPECT_TRUE(fighter.RunUntil([&] { return brain->windArea->CurrentWindForce == 0; }, 3));
+}
+
 TEST_F(CasterTest, EveryThirdHitInARowSendsHimToTheFarthestPoint) {
   for (const float side : {1.f, -1.f}) {
     for (int hit = 0; hit < 3; ++hit) {
@@ -107,9 +117,8 @@ TEST_F(CasterTest, ChargerComesAfterTenSecondsWaitsToSeeThePlayerAndDiesOfHisCha
   brain->StartBehaviour();
   fighter.RunFrames(9 * 60);
   EXPECT_EQ(Count<AshCharger>(), 0);
-  fighter.RunFrames(3 * 60);
+  ASSERT_TRUE(fighter.RunUntil([] { return Count<AshCharger>() == 1; }, 3));
   const engine::Ref<AshCharger> charger = engine::Scene::FindAny<AshCharger>();
-  ASSERT_TRUE(charger);
   const float start = charger->Position().x;
   StandAt(-8.7f);  // behind him
   fighter.RunFrames(60);

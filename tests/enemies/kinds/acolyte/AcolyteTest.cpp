@@ -51,6 +51,20 @@ TEST_F(AcolyteTest, BacksOffFromAPlayerWhomHeHasPinnedToAWall) {
   ASSERT_TRUE(RunInto("Attack", 0.6f));
   ASSERT_TRUE(RunUntil([&] { return !Shows("Attack"); }));
   EXPECT_LT(Distance(), -3);
+  const float life = Player().CurrentLife();
+  EXPECT_TRUE(RunUntil([&] { return Player().CurrentLife() < life; }, 8)) << "he thrusts at the air from now on";
+}
+
+TEST_F(AcolyteTest, StepsOutOfAPlayerWhoRunsIntoHim) {
+  for (const char* kind : {"Acolyte", "Flagellant"}) {
+    Meet(kind, 6);
+    enemy->EnemyBehaviour->PauseBehaviour();
+    enemy->EnemyBehaviour->StopMovement();
+    enemy->DamageByContact = false;
+    Player().Teleport(enemy->Position() - glm::vec3(0.2f, 0, 0));
+    RunSeconds(1);
+    EXPECT_GT(Distance(), 0.8f) << kind;
+  }
 }
 
 TEST_F(AcolyteTest, TurnsAtAPitAndDiesWhenHeIsPushedIntoIt) {

@@ -35,6 +35,12 @@ TEST_F(JumperTest, JumpsFartherAtAFartherPlayerAndHurtsHimInTheAir) {
     const float way = std::abs(jumper->Position().x - Here().x - it.from);
     EXPECT_GT(way, it.shortest);
     EXPECT_LT(way, it.longest);
+    float highest = 0;
+    ASSERT_TRUE(RunUntil([&] {
+      highest = std::max(highest, jumper->Position().y - Here().y);
+      return Shows("Idle");
+    }, 2));
+    EXPECT_LT(highest, 0.1f) << "he jumps again as he lands";
     jumper->Host().Destroy();
     RunFrames(1);
   }

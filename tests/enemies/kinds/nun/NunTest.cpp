@@ -132,7 +132,7 @@ TEST_F(NunTest, WhatStunsHerAndWhatKills) {
     if (it.inTheAir) body.SetPosition(Here({-8, 8}));
     body.SetCurrentLife(20);
     body.IsAttacking = it.attacks;
-    Player().ReleaseChargedAttack = it.charged;
+    if (it.charged) Player().Animator->Play("Charged Attack"), RunFrames(1);
     Core::Logic->ExecutionController->CurrentEnemyCanBeExecuted = it.timeForIt;
     body.Damage({.DamageType = it.type, .DamageAmount = it.amount});
     EXPECT_EQ(body.CurrentLife(), it.left);
@@ -140,7 +140,6 @@ TEST_F(NunTest, WhatStunsHerAndWhatKills) {
     body.Host().Destroy();
     RunFrames(1);
   }
-  Player().ReleaseChargedAttack = false;
 }
 
 TEST_F(NunTest, IsNotStunnedOnASlope) {

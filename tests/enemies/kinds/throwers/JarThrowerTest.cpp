@@ -17,7 +17,7 @@ TEST_F(JarThrowerTest, JarThrowerBoundsAtThePlayerThenHangsInTheAirAndThrows) {
     EXPECT_NEAR(EnemyY(), height, 0.05f);
     ASSERT_TRUE(Reaches("Landing"));
     RunSeconds(0.9f);
-    EXPECT_EQ(LostLife(), 20 * jar);
+    EXPECT_EQ(LostLife(), 5 * jar) << "his strength";
     EXPECT_TRUE(InFlight<JarWeapon>().empty()) << "it broke on the floor";
     Player().Teleport(Here({EnemyX() - 4, 0}));
   }

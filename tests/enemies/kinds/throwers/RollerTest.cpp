@@ -18,6 +18,23 @@ TEST_F(RollerTest, RollersNailIsSentBackByTheSword) {
   EXPECT_EQ(enemy->CurrentLife(), 190);
 }
 
+TEST_F(RollerTest, RollerShootsAtWhoStaysNearBeforeHeEscapes) {
+  Meet("Roller", 6);
+  RunSeconds(0.3f);
+  for (int shot = 1; shot <= 2; ++shot) {
+    const auto staysNear = [&](const std::function<bool()>& holds) {
+      return RunUntil([&] {
+        if (CanBeHit()) Player().Teleport({enemy->Position().x - 2.5f, Here().y});
+        return holds();
+      }, 8);
+    };
+    ASSERT_TRUE(staysNear([] { return !InFlight<ProjectileWeapon>().empty(); })) << "shot " << shot;
+    for (ProjectileWeapon* nail : InFlight<ProjectileWeapon>()) nail->ForceDestroy();
+    EXPECT_TRUE(staysNear([&] { return !CanBeHit(); })) << "he stays";
+    ASSERT_TRUE(RunUntil([&] { return CanBeHit(); }, 6));
+  }
+}
+
 TEST_F(RollerTest, RollerEscapesUntouchablyOnlyAtAShotAndNeverStopsInATunnel) {
   Meet("Roller", 6);
   RunSeconds(0.3f);
@@ -81,7 +98,7 @@ TEST_F(RollerTest, AxeRollerThrowsThenRollsAndAGuardSendsHimBack) {
   ASSERT_TRUE(awaitRollAlone());
   const float unguarded = LostLife();
   RunSeconds(0.5f);
-  EXPECT_EQ(LostLife(), unguarded + 22);
+  EXPECT_EQ(LostLife(), unguarded + 5) << "his strength";
 }
 
 TEST_F(RollerTest, AxeRollerFlinchesThriceAndThenRollsFromAnUnseenAttacker) {

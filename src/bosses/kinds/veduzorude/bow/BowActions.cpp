@@ -142,7 +142,7 @@ engine::Sequence ShootLaserArrow_EnemyAction::BaseCoroutine() {
   const glm::vec2 start = Here() + kToBow;
   glm::vec2 direction = Mind().GetDirToZerizazu(start);
   direction.x += engine::Random::Range(-kScatter, kScatter);
-  if (Player().IsJumping || Player().IsDashing) direction.x += kLead * SignOf(Player().Status.Orientation);
+  if (Player().IsJumping() || Player().IsDashing()) direction.x += kLead * SignOf(Player().Status.Orientation);
   Animator().SetBow(true);
   co_await Wait(0.3f);
 

@@ -60,7 +60,7 @@ void QuickLunge_EnemyAction::SwayBackAndForth(float distance) const {
   engine::TweenSequence sway(body);
   sway.Then(engine::TweenPart::Move(body, Here() - reach * 0.25f, 0.7f, {.ease = Ease::OutCirc}));
   sway.Then(engine::TweenPart::Move(body, Here() + reach * 0.75f, 0.2f, {.ease = Ease::InCirc}));
-  sway.Start({.delay = 0.8f});
+  sway.Start();
 }
 
 void QuickLunge_EnemyAction::DoOnStop() {
@@ -173,7 +173,7 @@ engine::Sequence FalcataSlashStorm_EnemyComboAction::BaseCoroutine() {
 
 engine::Sequence GhostProjectile_EnemyAction::BaseCoroutine() {
   constexpr int kGhosts = 5;
-  while (Player().IsJumping) co_await engine::NextFrame();
+  while (Player().IsJumping()) co_await engine::NextFrame();
   const glm::vec2 place = Bounds().Centre() + glm::vec2(0, 2);
   co_await Fly(place);
   for (int ghost = 0; ghost < kGhosts; ++ghost) {

@@ -207,6 +207,7 @@ engine::Sequence MultiFrontalDash_EnemyAction::BaseCoroutine() {
   Mind().PlayAnticipationGrunt(VeduzorudeBehaviour::VEDUZORUDE_GRUNTS::MULTI_FRONTAL_GRUNT);
   for (int dash = 0; dash < numDashes; ++dash) {
     co_await ACT_LOOK.StartAction(*owner).waitForCompletion;
+    if (dash == 0) co_await Fly({Here().x, Mind().GetPointBelowZerizazu(true).y});  // or it would pass above him
     co_await RecoilAndDash(dash == 0 ? 0.3f : 0);
     if (ACT_DASH.parried && ++parries == numDashes) Mind().InstantBreakShield();
     co_await Wait(0.6f);

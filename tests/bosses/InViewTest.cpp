@@ -1,0 +1,51 @@
+#include "bosses/RoomFight.h"
+#include "camera/CameraManager.h"
+#include "entities/combat/DamageArea.h"
+
+namespace {
+
+// Without the shaft, whose floor sinks into the fire with whoever stands still.
+std::vector<std::string> RoomsOfBosses() {
+  std::vector<std::string> rooms;
+  for (const std::string& level : ShippedLevels()) {
+    std::ifstream file("content/scenes/" + level + "/LOGIC.json");
+    const std::string text{std::istreambuf_iterator<char>(file), {}};
+    if (text.find("\"level/arena\"") != text.npos && text.find("Bosses/ZaroRuzareduz") == text.npos)
+      rooms.push_back(level);
+  }
+  return rooms;
+}
+
+class InViewTest : public RoomFight, public testing::WithParamInterface<std::string> {
+ protected:
+  // By its place across the picture: a rising floor may leave him below.
+  static bool Shows(float x) {
+    const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
+    return std::abs(x - rig.Position().x) < rig.ScreenSize().x / 2;
+  }
+  bool ShowsBoss() const {
+    const DamageArea* body = boss->EntityDamageArea;
+    return Shows(body ? body->Center().x : boss->Position().x);
+  }
+};
+
+TEST_P(InViewTest, HeStaysInThePictureAndIsNeverStruckFromOutsideIt) {
+  WalkInto(GetParam());
+  for (const float side : {-1.f, 0.f, 1.f}) {
+    int heIsGone = 0;
+    std::vector<int> struckFromOutside;
+    for (int frame = 0; frame < 25 * 60 && boss && !boss->Status.Dead; ++frame) {
+      const size_t before = wounds.size();
+      fighter.Wait();
+      engine::Input::SetAxis(InputActions::Move_Horizontal, side);
+      heIsGone += !Shows(Player().Position().x);
+      if (wounds.size() > before && !ShowsBoss()) struckFromOutside.push_back(frame);
+    }
+    EXPECT_EQ(heIsGone, 0) << "frames, at side " << side;
+    EXPECT_EQ(struckFromOutside, std::vector<int>()) << "at side " << side;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Room, InViewTest, testing::ValuesIn(RoomsOfBosses()), RowName);
+
+}  // namespace

@@ -1,0 +1,73 @@
+// What is heard of the music, without the effects: each zone's track and each boss's.
+#include "audio/AmbientMusicSettings.h"
+#include "audio/FMODAudioManager.h"
+#include "trials/Hearing.h"
+#include "trials/Trial.h"
+
+namespace {
+using engine::Sounds;
+
+float LoudnessOf(float seconds) {
+  const Hearing hearing;
+  for (int frame = 0; frame < seconds * 60; ++frame) engine::Frame::Run();
+  return hearing.Loudness();
+}
+
+class ZoneMusicTest : public LevelTrial {};
+
+TEST_P(ZoneMusicTest, LiesWithinItsLoudness) {
+  Enter(GetParam());
+  Hearing::Only("music");
+  LoudnessOf(4);  // the last zone's fades out
+  const float loudness = LoudnessOf(70);
+  Hearing::OnlyAsSet();
+  std::printf("%s %.1f LUFS\n", GetParam().c_str(), loudness);
+  EXPECT_NEAR(loudness, -22, 2);
+}
+INSTANTIATE_TEST_SUITE_P(Level, ZoneMusicTest,
+                         testing::Values("D17Z01S01", "D01Z01S01", "D01Z02S01", "D02Z01S01", "D03Z01S01", "D04Z01S01",
+                                         "D05Z01S01", "D07Z01S01"),
+                         RowName);
+
+class BossMusicTest : public LevelTrial {};
+
+// He grows more dangerous, and so does his music; when he falls, it closes and ends.
+TEST_F(BossMusicTest, GrowsAndCloses) {
+  Enter("D01Z01S01");
+  Core::Audio->Ambient->StopCurrent();
+  Hearing::Only("music");
+  LoudnessOf(4);
+  int bosses = 0;
+  for (const engine::Bank& bank : Sounds::Banks())
+    for (const engine::EventDescription& event : bank.events) {
+      engine::EventInstance music = event.CreateInstance();
+      engine::EventParameter ending = music.Parameter("Ending");
+      if (!event.Path().starts_with("event:/Music/") || !ending || event.Path().ends_with("GoldenCorpses")) {
+        music.release();
+        continue;
+      }
+      SCOPED_TRACE(event.Path());
+      ++bosses;
+      music.Parameter("Combat").SetValue(1);
+      music.start();
+      const float first = LoudnessOf(16);
+      for (const char* later : {"Phase", "BossPhase", "State3", "Mixdown"}) music.Parameter(later).SetValue(3);
+      music.Parameter("Intensity").SetValue(8);
+      LoudnessOf(24);
+      const float second = LoudnessOf(16);
+      ending.SetValue(1);
+      LoudnessOf(2);
+      const float closing = LoudnessOf(5);
+      EXPECT_NEAR(first, -18, 2);
+      EXPECT_GT(second, first - 0.5f);
+      EXPECT_GT(closing, -24);
+      LoudnessOf(8);
+      EXPECT_EQ(music.State(), engine::PlaybackState::STOPPED);
+      std::printf("%-30s %.1f, then %.1f, closes at %.1f LUFS\n", event.Path().c_str(), first, second, closing);
+      music.release();
+    }
+  Hearing::OnlyAsSet();
+  EXPECT_GE(bosses, 17);
+}
+
+}  // namespace
