@@ -1,5 +1,4 @@
 """What lies behind: the monastery's wall, and the layers that move more slowly than the game."""
-
 import scenery
 from paint import Picture, inside, moved
 from world.monastery.below import depth, wrapped
