@@ -19,8 +19,9 @@ void DebugConsoleTouch::Begin() {
   for (const auto& object : {DebugConsoleButton, C1, C2, C3, DebugTouchButton})
     if (object) object->SetActive(debug);
   const auto bind = [this](const engine::Object* button, const char* line) {
-    if (!button) return;
-    button->Get<TouchArea>()->onClick.Add(this, [line] {
+    auto* const area = button ? button->Get<TouchArea>() : nullptr;
+    if (!area) return;
+    area->onClick.Add(this, [line] {
       if (ConsoleWidget::Instance) ConsoleWidget::Instance->ProcessCommand(line);
     });
   };

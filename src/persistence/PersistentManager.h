@@ -69,7 +69,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   // ---- the files of a slot
   bool ExistSlot(int slot) const;
   bool ExistBackupSlot(int slot) const;
-  bool DeleteSaveGame(int slot);  // and its backup
+  bool DeleteSaveGame(int slot);          // and its backup
   bool CopyBackup(int slot, int toSlot);  // to be played there, while the slot itself can't be read
   // Renames a damaged slot's file and its backup, so that a new game can use the slot. False if one can't be renamed.
   bool SetSlotAside(int slot);

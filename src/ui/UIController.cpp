@@ -97,13 +97,13 @@ void UIController::OnClosing() {
   engine::Interface::Select(nullptr);
   const bool playing = !IsShowingMenu();
   if (playing) Core::Logic->PauseGame();
-  ShowConfirmationWidget(Core::Localization->Get("UI_Options/UNSAVED_QUESTION"),
-                         {this, [] { engine::Application::Quit(); }},
-                         {this, [playing] {
-                            engine::Application::unfinished = 0;
-                            engine::Interface::Select(selected.Get());
-                            if (playing) Core::Logic->ResumeGame();
-                          }});
+  const Callback leave(this, [] { engine::Application::Quit(); });
+  const Callback stay(this, [playing] {
+    engine::Application::unfinished = 0;
+    engine::Interface::Select(selected.Get());
+    if (playing) Core::Logic->ResumeGame();
+  });
+  ShowConfirmationWidget(Core::Localization->Get("UI_Options/UNSAVED_QUESTION"), leave, stay);
 }
 
 // Its battery may be empty, or its cable may have come loose in a fight.

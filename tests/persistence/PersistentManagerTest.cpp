@@ -197,6 +197,8 @@ TEST_F(PersistentManagerTest, AFullDiskLeavesTheLastSave) {
   saves.SaveGame(true);
   EXPECT_TRUE(WasLogged("*** CAN'T SAVE FILE " + file));
   EXPECT_EQ(Files::Read(file), before);
+  ASSERT_TRUE(saves.LoadGameWithOutRespawn(PersistentManager::GetAutomaticSlot()));
+  EXPECT_TRUE(Core::Events->GetFlag("GATE_OPEN")) << "this run still knows what it could not write";
   fs::remove(file + ".new");
   saves.SaveGame(true);
   EXPECT_NE(Files::Read(file), before);

@@ -52,7 +52,8 @@ glm::ivec2 Size(std::string_view text) {
 }
 
 std::string ReadableFile(const std::string& path) {
-  if (std::filesystem::is_directory(path) || !std::ifstream(path)) throw std::invalid_argument("a file that can be read");
+  if (std::filesystem::is_directory(path) || !std::ifstream(path))
+    throw std::invalid_argument("a file that can be read");
   return path;
 }
 
@@ -96,7 +97,7 @@ CommandLine::CommandLine(const std::vector<std::string>& words) {
   };
   while (next < words.size()) {
     option = words[next++];
-    if (option.starts_with('-') && !option.starts_with("--")) continue;  // stores start the game with words of their own
+    if (option.starts_with('-') && !option.starts_with("--")) continue;  // a store's launcher has words of its own
     const auto known = options.find(option);
     if (known == options.end()) {
       mistake = "There is no option " + option + ". There are:";
@@ -111,8 +112,8 @@ CommandLine::CommandLine(const std::vector<std::string>& words) {
     }
   }
   if (frames >= 0 && !pictures.empty() && pictures.rbegin()->first >= frames)
-    mistake = "--picture " + std::to_string(pictures.rbegin()->first) + " comes too late: the run has the frames 0 to " +
-              std::to_string(frames - 1) + '.';
+    mistake = "--picture " + std::to_string(pictures.rbegin()->first) +
+              " comes too late: the run has the frames 0 to " + std::to_string(frames - 1) + '.';
 }
 
 }  // namespace engine

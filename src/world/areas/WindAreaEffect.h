@@ -39,7 +39,9 @@ class WindAreaEffect : public AreaEffect, public IWindArea {
   void OnExitAreaEffect(engine::Object& other) override;
   void OnStayAreaEffect() override;
   void OnDisable() override;
-  void Gone() override { SetAmbientWindParam(0); }
+  void Gone() override {
+    if (useTimers) SetAmbientWindParam(0);  // the music hears nothing of other winds
+  }
 
  private:
   static constexpr float kTopSpeedInAir = 3.5f;  // units a second

@@ -17,8 +17,8 @@
 DESCRIBE(SelectSaveSlots::PenitenceData, FIELDS(id, InProgress, Completed, Missing))
 DESCRIBE(SelectSaveSlots,
          FIELDS(slots, AllSlots, buttonNewGame, buttonContinue, ButtonsSlotsRoot, ConfirmationUpgradeRoot,
-                ConfirmationUpgradePlusRoot, ConfirmationDeleteRoot, askForBackup, confirmButton, cancelButton, corruptedSaveMessage,
-                timetoShowCorruptedMessage, PenitencesConfig)
+                ConfirmationUpgradePlusRoot, ConfirmationDeleteRoot, askForBackup, confirmButton, cancelButton,
+                corruptedSaveMessage, timetoShowCorruptedMessage, PenitencesConfig)
              CALLS(OnSelectedSlots, OnSelectSlot, OnSelect, OnAcceptSlots, OnSelectSlotDelete, OnUpgradeTouch,
                    OnUpgrade, OnBack, OnConfirmationDelete, OnConfirmationCancel))
 
@@ -79,14 +79,16 @@ static std::string Words(const char* key) { return Core::Localization->Get(std::
 // Where the backup of an unreadable slot can be played, so that the slot's own file stays as it is; -1: nowhere.
 int SelectSaveSlots::FreeSlot() {
   for (int slot = 0; slot < PersistentManager::MAX_SLOTS; ++slot)
-    if (!Core::Persistence->ExistSlot(slot) && !Core::Persistence->ExistBackupSlot(slot)) return slot;
+    if (!Core::Persistence->GetSlotData(slot) && !Core::Persistence->ExistBackupSlot(slot)) return slot;
   return -1;
 }
 
 static std::string UnreadableText(const PersistentManager::PublicSlotData& slot, bool hasRoom) {
   const bool forbidden = slot.diskError == EACCES || slot.diskError == EPERM;
   return Words(forbidden ? "NO_PERMISSION" : "DISK_FAILS") + ' ' +
-         Words(!slot.persistence->HasBackup ? "NO_BACKUP" : hasRoom ? "HAS_BACKUP" : "NO_ROOM_FOR_BACKUP");
+         Words(!slot.persistence->HasBackup ? "NO_BACKUP"
+               : hasRoom                    ? "HAS_BACKUP"
+                                            : "NO_ROOM_FOR_BACKUP");
 }
 
 bool SelectSaveSlots::IsUnreadable(int idx) const {
