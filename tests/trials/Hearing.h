@@ -16,8 +16,7 @@ class Hearing {
   static constexpr float kCeiling = 3;  // dBFS, which a device's limiter takes away unheard
 
   Hearing() {
-    // Where the setting COSTS measures memory, the device's would count as the game's.
-    static const bool records = !std::getenv("COSTS") && engine::Sounds::Record([](std::span<const float> stereo) {
+    static const bool records = engine::Sounds::Record([](std::span<const float> stereo) {
       for (Hearing* one : All()) one->Hear(stereo);
     });
     if (records) All().push_back(this);

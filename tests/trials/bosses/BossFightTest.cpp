@@ -9,8 +9,10 @@
 //   "script": "trial"  the object whose script leads the fight, beside the BossFightManager's
 //   "threshold": [X, Y]  the place in the world at which the intro begins
 //   "bead": "RB203"    his reward
+// The setting HEAR listens whether a fight is too loud, which takes twice as long.
 #include <filesystem>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <set>
 
 #include "Fighter.h"
@@ -81,12 +83,13 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
 
  protected:
   BossFightTest() {
+    if (std::getenv("HEAR")) hearing.emplace();
     fighter.unkillable = true;
     PersistentManager::SetAutomaticSlot(0);
   }
   ~BossFightTest() override {
     EXPECT_EQ(errors.lines, std::vector<std::string>());
-    EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
+    if (hearing) EXPECT_LT(hearing->Peak(), Hearing::kCeiling);
   }
 
   static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
@@ -163,7 +166,7 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
 
   Fighter fighter;
   LoggedErrors errors;
-  const Hearing hearing;
+  std::optional<Hearing> hearing;
   engine::Ref<Enemy> boss;
   engine::Ref<BossBrain> brain;
   std::set<std::string> seen;
