@@ -36,7 +36,9 @@ class Ear : public engine::Referable {
   void Event(const std::string& id, const std::string& parameter) { heard.push_back(id + " " + parameter); }
 };
 
-class GameSystemsTest : public GameTest {};
+class GameSystemsTest : public GameTest {
+  static inline const bool another = AddLevel("D98Z01S02");
+};
 
 TEST_F(GameSystemsTest, FlagsAndEventsAreOneInEveryWriting) {
   EventManager& events = *Core::Events;
@@ -108,6 +110,16 @@ TEST_F(GameSystemsTest, APoolHandsOutWhatWasUsedLongestAgo) {
   second->Destroy();
   RunFrames(1);
   EXPECT_TRUE(take()->Active());  // another one stands in for it
+}
+
+TEST_F(GameSystemsTest, NothingThatFliesFollowsIntoTheNextLevel) {
+  std::vector<engine::Ref<engine::Object>> flying;
+  for (const char* kind : {"Projectiles/Skull", "Projectiles/Sickle", "Mines/West", "effects/slam"})
+    flying.emplace_back(TakeFromPool(engine::Assets::Template(kind), Here({3, 2})));
+  RunFrames(1);
+  for (const auto& one : flying) EXPECT_TRUE(one->Active()) << one->name;
+  Enter("D98Z01S02");
+  for (const auto& one : flying) EXPECT_FALSE(one->Active()) << one->name;
 }
 
 TEST_F(GameSystemsTest, OnlyWhatCountsIsSent) {

@@ -103,21 +103,25 @@ void BossFightManager::StartBossFight(bool playBossTrack) {
 
 // The parameter goes from 0 to 100 but gets the life in points, so the music changes only during the last 100 points.
 void BossFightManager::Tick() {
-  if (!IsFightStarted || !Boss) return;
-  Audio->SetBossTrackState(Boss->CurrentLife());
+  if (IsFightStarted && Boss) Audio->SetBossTrackState(Boss->CurrentLife());
   KeepInView();
 }
 
 // Most arenas are wider than the picture, and many attacks begin at the far wall: the camera looks between the two. It
-// never leaves the player for that.
+// never leaves the player for that. After the fight it glides back.
 void BossFightManager::KeepInView() {
-  constexpr float kMargin = 0.75f, kSeconds = 0.3f;
+  constexpr float kMargin = 0.75f, kSeconds = 0.3f, kHardlySeen = 0.01f;
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (!player || !CameraManager::Instance) return;
   engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
-  const float reach = rig.ScreenSize().x / 2 - kMargin, x = player->Position().x;
-  const float between = std::clamp((x + Boss->Position().x) / 2, x - reach, x + reach);
-  _lookAside = engine::SmoothDamp(_lookAside, between - rig.Goal().x, _lookSpeed, kSeconds);
+  float aside = 0;
+  if (IsFightStarted && Boss) {
+    const float reach = rig.ScreenSize().x / 2 - kMargin, x = player->Position().x;
+    aside = std::clamp((x + Boss->Position().x) / 2, x - reach, x + reach) - rig.Goal().x;
+  } else if (std::abs(_lookAside) < kHardlySeen) {
+    return;
+  }
+  _lookAside = engine::SmoothDamp(_lookAside, aside, _lookSpeed, kSeconds);
   rig.Influence({_lookAside, 0});
 }
 

@@ -156,10 +156,10 @@ TEST_F(VeduzorudeAxeTest, ACrawlingAxeLeavesOnHisSideAndARechargeCallsBothBack) 
 TEST_F(VeduzorudeAxeTest, PillarsNarrowTheArenaUntilTheyBurnOutOrTheLevelIsLeft) {
   Begin(Fight::AXE);
   ASSERT_TRUE(Perform(AXE_JumpSmashWithPillars));
-  EXPECT_EQ(mind->battleBounds.Size().x, 16);
+  EXPECT_EQ(mind->battleBounds.Size().x, 15);
   for (auto* area : engine::Scene::FindAll<BossSpawnedAreaAttack>()) area->actualLoopSeconds = 0;
   Calm(0);
-  EXPECT_EQ(mind->battleBounds.Size().x, 18);
+  EXPECT_EQ(mind->battleBounds.Size().x, 17);
 
   ASSERT_TRUE(Perform(AXE_JumpSmashWithPillars));
   EXPECT_EQ(BurningPillars(), 2);

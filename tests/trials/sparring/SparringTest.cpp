@@ -8,6 +8,7 @@
 
 #include "GameTest.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemySensors.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/scene/Scene.h"
 #include "player/Zerizazu.h"
@@ -93,6 +94,25 @@ TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
   if (const std::string meant = row.value("logs", ""); !meant.empty())
     std::erase_if(errors.lines, [&](const std::string& line) { return line.find(meant) != line.npos; });
   EXPECT_EQ(errors.lines, std::vector<std::string>());
+}
+
+TEST_P(SparringTest, NeverIdlesInsideAPlayerWhoStandsStill) {
+  constexpr int kMost = 45;  // frames
+  engine::Random::Seed(1);
+  Enter(RingOf(GetParam()));
+  const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
+  if (!enemy || !enemy->Host().GetBelow<EnemyBumper>()) return;  // it flies, or lies low
+  Fighter fighter;
+  fighter.unkillable = true;
+  Core::Logic->Zerizazu->Teleport(enemy->Position() - glm::vec3(4, 0, 0));
+  int inside = 0, longest = 0;
+  for (int frame = 0; frame < 30 * 60 && enemy && !enemy->Status.Dead; ++frame) {
+    fighter.Wait();
+    const glm::vec2 away = enemy->Position() - Core::Logic->Zerizazu->Position();
+    const bool idles = std::abs(away.x) < 0.4f && std::abs(away.y) < 1 && !enemy->IsAttacking;
+    longest = std::max(longest, inside = idles ? inside + 1 : 0);
+  }
+  EXPECT_LT(longest, kMost);
 }
 
 INSTANTIATE_TEST_SUITE_P(Kind, SparringTest, testing::ValuesIn(Kinds()), RowName);

@@ -106,6 +106,7 @@ TEST_F(GhostsTest, ShearsDashFourteenUnitsUnderAJumpAndComeBackFromTheOtherSide)
   EXPECT_EQ(LostLife(), 5);
   EXPECT_EQ(enemy->Status.Orientation, EntityOrientation::Right);
   EXPECT_GT(enemy->DamageArea->Host().LocalScale().x, 0);
+  for (const int hits : {2, 3}) EXPECT_TRUE(RunUntil([&] { return LostLife() >= 5 * hits; }, 20)) << "hit " << hits;
 }
 
 TEST_F(GhostsTest, SpinnerLaysAChainWhileSheBacksAwayAndThenReturns) {
