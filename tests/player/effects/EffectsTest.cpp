@@ -5,6 +5,7 @@
 #include "player/effects/BodyDust.h"
 #include "player/effects/DamagedFlash.h"
 #include "player/effects/Impacts.h"
+#include "player/effects/StepDust.h"
 
 namespace {
 
@@ -42,6 +43,19 @@ TEST_F(EffectsTest, SparksFlyOnTheGround) {
   EXPECT_TRUE(sparks.Get<engine::SpriteRenderer>()->Enabled());
   RunSeconds(0.4f);
   EXPECT_FALSE(sparks.Get<engine::SpriteRenderer>()->Enabled());
+}
+
+TEST_F(EffectsTest, ALeapAndALandingRaiseTheirOwnDust) {
+  const auto dust = [] { return Player().StepDustSpawner->CurrentStepDustSpawn; };
+  Put({-6, 0});
+  Push(1);
+  RunFrames(20);
+  EXPECT_EQ(dust(), StepDust::StepDustType::Running);
+  Press(InputActions::Jump, 5);
+  EXPECT_EQ(dust(), StepDust::StepDustType::Jump) << State();
+  Push(0);
+  ASSERT_TRUE(RunUntil([] { return State() == "Landing"; }, 2));
+  EXPECT_EQ(dust(), StepDust::StepDustType::Landing);
 }
 
 TEST_F(EffectsTest, EveryFlashRisesHoldsAndSinks) {
