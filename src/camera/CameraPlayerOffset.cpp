@@ -3,6 +3,7 @@
 #include "camera/CameraManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
+#include "engine/math/Motion.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/RigParts.h"
 #include "engine/scene/Time.h"
@@ -86,7 +87,10 @@ void CameraPlayerOffset::LateTick() {
 bool CameraOffsetTrigger::Counts(const engine::Collider& other) const { return triggerMask.Has(other.Host().Layer()); }
 
 void CameraOffsetTrigger::Tick() {
-  if (Inside() && CameraManager::Instance) CameraManager::Instance->CameraRig->Influence(offset);
+  constexpr float kGlideSeconds = 0.8f;
+  _share = engine::MoveTowards(_share, Inside() ? 1.f : 0.f, engine::Time::delta / kGlideSeconds);
+  if (_share > 0 && CameraManager::Instance)
+    CameraManager::Instance->CameraRig->Influence(offset * glm::smoothstep(0.f, 1.f, _share));
 }
 
 // ---- CameraPlayerFollower

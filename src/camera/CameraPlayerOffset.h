@@ -45,7 +45,7 @@ class CameraPlayerOffset : public engine::Component {
   float _deltaXOffsetRecoverTime = 0;
 };
 
-// Adds an offset to the camera while something of its layers is inside the trigger.
+// Adds an offset to the camera while something of its layers is inside the trigger. It glides there and back.
 class CameraOffsetTrigger : public TriggerZone {
   COMPONENT(CameraOffsetTrigger, TriggerZone)
   // Authored.
@@ -55,6 +55,9 @@ class CameraOffsetTrigger : public TriggerZone {
  protected:
   void Tick() override;
   bool Counts(const engine::Collider& other) const override;
+
+ private:
+  float _share = 0;  // of the offset
 };
 
 // Lets level scripts switch the camera's following of the player on and off.

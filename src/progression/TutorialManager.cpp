@@ -79,10 +79,10 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
   const auto left = [] { return Core::Logic->IsMenuScene(); };
   co_await engine::Until([this, left] {
     if (left()) return true;
-    const Zerizazu* player = Core::Logic->Zerizazu;  // not over a menu, a door, a level change or his death
+    const Zerizazu* player = Core::Logic->Zerizazu;  // not over a menu, a door, a level change, a jump or his death
     const FadeWidget& fade = *FadeWidget::instance;
     if (IsShowwingTutorial || fade.FadingIn || fade.FadingOut) return false;
-    return player && !player->Status.Dead && !Core::Input->InputBlocked();
+    return player && !player->Status.Dead && player->Status.IsGrounded && !Core::Input->InputBlocked();
   });
   if (left()) co_return;  // another saved game may be next
   // Runs on Core's object, since the caller's may be destroyed before the page is closed.

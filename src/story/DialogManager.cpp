@@ -68,6 +68,13 @@ static std::string WithPrice(std::string text, const std::string& price) {
   return text;
 }
 
+// What somebody says has a category of its own, and most of these have a name.
+static std::string NameOfSpeaker(const DialogObject& dialog) {
+  const std::string term = "Speakers/" + dialog.translationCategory;
+  const bool talks = dialog.dialogType == DialogObject::DialogType::Lines;
+  return talks && engine::Texts::Find(term) ? Core::Localization->Get(term) : "";
+}
+
 // ---- from line to line
 
 bool DialogManager::StartConversation(const std::string& conversiationId, bool modal, bool useOnlyLast, bool hideWidget,
@@ -77,6 +84,7 @@ bool DialogManager::StartConversation(const std::string& conversiationId, bool m
   currentDialog = found->second;
   UIController::instance->dialogWidget->SetBackgound(useBackground);
   Core::UI->Fade->ClearFade();
+  UIController::instance->dialogWidget->SetSpeaker(NameOfSpeaker(*currentDialog));
   hideWidgetAtEnd = hideWidget;
   LastDialogAnswer = -1;
   BuildLines(*currentDialog, objectCost);

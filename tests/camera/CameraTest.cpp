@@ -23,7 +23,7 @@ class CameraTest : public PresentationTest {
 TEST_F(CameraTest, FollowsThePlayerInsideTheLevelsLimits) {
   RunFrames(1);
   EXPECT_NEAR(X(), 1.5f, 0.01f);  // it looks ahead at once, and has not come gliding from another level
-  EXPECT_NEAR(Rig().Position().y, Here().y - 3 + 5.625f, 0.01f);
+  EXPECT_NEAR(Rig().Position().y, Here().y + 2.8f, 0.01f);  // the floor lies at three quarters of the picture's height
   RunSeconds(1.5f);
   engine::Input::PressKey("D");
   float farthest = X();
@@ -36,6 +36,27 @@ TEST_F(CameraTest, FollowsThePlayerInsideTheLevelsLimits) {
   engine::Input::ReleaseKey("D");
   RunSeconds(2);
   EXPECT_NEAR(X(), 3, 0.01f);  // in the corner
+}
+
+TEST_F(CameraTest, KeepsItsHeightInAJumpUntilHeLandsHigherOrFalls) {
+  const auto y = [] { return Rig().Position().y - Here().y; };
+  const auto jumpMovesIt = [&] {
+    const float before = y();
+    float most = 0;
+    engine::Input::Press(InputActions::Jump);
+    for (int frame = 0; frame < 90; ++frame, RunFrames(1)) most = std::max(most, std::abs(y() - before));
+    engine::Input::Release(InputActions::Jump);
+    return most;
+  };
+  RunSeconds(1.5f);
+  EXPECT_LT(jumpMovesIt(), 0.02f);
+
+  engine::Object& board = Spawn<engine::BoxCollider>("level/platform", {-2, 2}).Host();
+  EXPECT_GT(jumpMovesIt(), 1.9f);
+  EXPECT_NEAR(y(), 2 + 2.8f, 0.05f);
+  board.Destroy();
+  RunSeconds(1);
+  EXPECT_NEAR(y(), 2.8f, 0.05f);
 }
 
 TEST_F(CameraTest, OnlyATurnThatLastsSwingsTheView) {

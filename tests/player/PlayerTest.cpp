@@ -83,13 +83,13 @@ TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
   Core::SpawnManager->SetInitialSpawn(kToClimb);
   const DeadScreenWidget& screen = *engine::Scene::FindAny<DeadScreenWidget>();
   Player().Kill();
-  RunSeconds(0.9f);
+  RunSeconds(0.2f);
   EXPECT_EQ(screen.NormalGroup->alpha, 0);
   Press(InputActions::Jump, 30);  // too early
-  RunSeconds(2.6f);
+  RunSeconds(0.45f);
   EXPECT_EQ(screen.NormalGroup->alpha, 1);
   EXPECT_EQ(screen.ContinueGroup->alpha, 0);
-  RunSeconds(4);
+  RunSeconds(2);
   EXPECT_EQ(screen.ContinueGroup->alpha, 1);
   EXPECT_TRUE(Player().Status.Dead && Core::Input->HasBlocker("DEAD_SCREEN"));
 

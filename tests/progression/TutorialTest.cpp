@@ -66,6 +66,7 @@ TEST_F(TutorialTest, OneFollowsTheFirstBeadUnlessTheyAreSwitchedOff) {
   for (const auto& [enabled, title] : {std::pair{false, ""}, {true, "Rosary Beads"}, {true, ""}}) {
     tutorials.TutorialsEnabled = enabled;
     UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, "", nullptr, ItemType::Bead, 1);
+    EXPECT_EQ(Core::Input->HasBlocker("POP_UP"), *title != 0) << "he is held only for a page that follows";
     RunSeconds(2);
     EXPECT_EQ(Title(), title);
     Close();

@@ -42,6 +42,7 @@ class TalkTrial : public LevelTrial {
     Fighter().Do("walk " + std::to_string(x));
     RunSeconds(0.3f);
     Key("E");
+    RunSeconds(0.6f);  // he steps beside it
   }
   // Clicks on a part of a widget, such as "alms/panel/give".
   static void Touch(const std::string& path) {

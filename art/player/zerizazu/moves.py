@@ -485,6 +485,9 @@ c.clip("Idle Mode", 3.2, (0, "resting on the sword"), (1.6, "resting on the swor
        (3.2, "resting on the sword"), loops=True)
 c.clip("Kneel Down", 0.6, (0, "stand"), (0.16, "planting the sword"), (0.255, "driving the sword in"),
        (0.26, "sword in the ground"), (0.42, "going down on one knee"), (0.6, "kneeling"))
+c.clip("Light", 1.7, (0, "stand"), (0.16, "planting the sword"), (0.255, "driving the sword in"),
+       (0.26, "sword in the ground"), (0.42, "going down on one knee"), (0.6, "kneeling"), (1.2, "kneeling, breathing in"),
+       (1.45, "on one knee"), (1.7, "stand"))
 c.clip("Kneeling", 3, (0, "kneeling"), (1.5, "kneeling, breathing in"), (3, "kneeling"), loops=True)
 c.clip("Kneel Up", 0.5, (0, "kneeling"), (0.25, "on one knee"), (0.5, "stand"))
 c.clip("Unwoken", 3, (0, "kneeling"), (1.5, "kneeling, breathing in"), (3, "kneeling"), loops=True)
@@ -539,4 +542,4 @@ c.pose("carried, swinging", "carried", roll=-6, front_leg=(0, -34, -60), back_le
 c.clip("Carried", 0.9, (0, "carried"), (0.45, "carried, swinging"), (0.9, "carried"), loops=True)
 
 c.clip("Nobody", 1, (0, "stand"))
-c.write(uses=["Nobody", "Kneel Down", "Kneeling", "Kneel Up", "Take", "Pull Lever", "Push Door", "Enter Door", "Walking"])
+c.write(uses=["Nobody", "Light", "Kneel Down", "Kneeling", "Kneel Up", "Take", "Pull Lever", "Push Door", "Enter Door", "Walking"])

@@ -18,6 +18,7 @@
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EnemySensors.h"
 #include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/LivingTarget.h"
 #include "entities/StateMachine.h"
 #include "entities/audio/EntityAudio.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -76,8 +77,13 @@ void Enemy::TrackTarget() {
     if (!Target) Target = &player->Host();
     if (!std::exchange(_metPlayer, true)) OnPlayerSpawn(*player);
   }
-  DistanceToTarget =
-      Target ? glm::distance(glm::vec2(Target->Position()), glm::vec2(Position())) : std::numeric_limits<float>::max();
+  DistanceToTarget = HasLivingTarget(*this) ? glm::distance(glm::vec2(Target->Position()), glm::vec2(Position()))
+                                            : std::numeric_limits<float>::max();
+}
+
+bool HasLivingTarget(const Enemy& enemy) {
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  return enemy.Target && !(player && player->Status.Dead && enemy.Target == &player->Host());
 }
 
 void Enemy::Sound(std::string_view operation) {

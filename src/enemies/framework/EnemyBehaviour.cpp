@@ -9,6 +9,7 @@
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/LivingTarget.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "entities/senses/CollisionSensor.h"
@@ -53,6 +54,7 @@ void EnemyBehaviour::Watch(Zerizazu* player) {
 
 void EnemyBehaviour::Tick() {
   DeltaTargetTime += engine::Time::delta;
+  if (HasTarget() && !HasLivingTarget(*Entity)) PlayerHeard = PlayerSeen = false;
   if (EnableBehaviourOnLoad)
     OnUpdate();
   else
@@ -80,16 +82,17 @@ engine::Object* EnemyBehaviour::GetTarget() {
 }
 
 float EnemyBehaviour::DistanceToTarget() {
-  if (!HasTarget()) return std::numeric_limits<float>::max();
+  if (!HasTarget() || !HasLivingTarget(*Entity)) return std::numeric_limits<float>::max();
   return glm::distance(glm::vec2(Entity->Target->Position()), glm::vec2(Position()));
 }
 
 bool EnemyBehaviour::CanSeeTarget() {
-  return HasTarget() && Entity->VisionCone && Entity->VisionCone->CanSeeTarget(Entity->Target, "Zerizazu");
+  return HasTarget() && HasLivingTarget(*Entity) && Entity->VisionCone &&
+         Entity->VisionCone->CanSeeTarget(Entity->Target, "Zerizazu");
 }
 
 bool EnemyBehaviour::IsTargetWithinHeight(float height) {
-  return HasTarget() && std::abs(Entity->Target->Position().y - Position().y) <= height;
+  return HasTarget() && HasLivingTarget(*Entity) && std::abs(Entity->Target->Position().y - Position().y) <= height;
 }
 
 bool EnemyBehaviour::IsTargetWithin(float distance, float height) {

@@ -62,6 +62,7 @@ engine::Sequence DrivePlayer::ClampReposition() {
 
 void DrivePlayer::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
+  Walk(_finalOrientation, false);  // somebody may have stopped him on the way
   OnStopMotion();
   _zerizazu->StateMachine->SwitchState<Playing>();
 }

@@ -6,14 +6,14 @@
 #include "ui/UIController.h"
 #include "ui/controls/CustomScrollView.h"
 
-DESCRIBE(DialogWidget,
-         FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, purgeGenericRoot, buyRoot, dialogLine, dialoglongLine,
-                objectSecondText, purgueAmount, purgueGenericText, buyAmount, buyCaption, buyDescrption, objectImage,
-                buyImage, longView, customScrollView)
-             FIELDS(responseRoot, normalResponsePosition, buyResponsePosition, linesWithResponsePosition,
-                    linesWithOutResponsePosition, dialogResponse, optionNormalColor, optionHighligterColor,
-                    backgroundImage, backgroundWithResponseImage, backgorund, scrollInitialTime, scrollSpeed, fadeSpeed,
-                    noModalNextLine) CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
+DESCRIBE(DialogWidget, FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, purgeGenericRoot, buyRoot, dialogLine,
+                              dialoglongLine, objectSecondText, purgueAmount, purgueGenericText, buyAmount, buyCaption,
+                              buyDescrption, objectImage, buyImage, longView, customScrollView)
+                           FIELDS(responseRoot, normalResponsePosition, buyResponsePosition, linesWithResponsePosition,
+                                  linesWithOutResponsePosition, dialogResponse, optionNormalColor,
+                                  optionHighligterColor, backgroundImage, backgroundWithResponseImage, backgorund,
+                                  speaker, speakerRoot, scrollInitialTime, scrollSpeed, fadeSpeed, noModalNextLine)
+                               CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
 
 static constexpr const char* ANIMATOR_BOOL = "SHOW_DIALOG";
 static constexpr const char* ITEM_GIVE_QUESTION_MARK = "<color=#F8E4C6FF>?</color>";
@@ -85,9 +85,9 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
   const bool offer = &layout == buyRoot.Get();
   backgroundImage->SetActive(!offer && !hasResponses);
   backgroundWithResponseImage->SetActive(!offer && hasResponses);
-  for (const auto& root : {linesRoot, longLinesRoot})
-    root->Get<engine::ScreenRect>()->SetAt(
-        (hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At());
+  const glm::vec2 linesAt = (hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At();
+  for (const engine::Object* root : {&linesRoot->Host(), &longLinesRoot->Host(), &speakerRoot->Host()})
+    root->Get<engine::ScreenRect>()->SetAt(linesAt);
   responseRoot->SetAt((offer ? buyResponsePosition : normalResponsePosition)->At());
   responseRoot->Host().SetActive(false);
   for (size_t i = 0; i < dialogResponse.size(); ++i) {
@@ -96,6 +96,11 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
   }
   if (state == DialogState::Off) _animator->Set(ANIMATOR_BOOL, true);
   state = DialogState::FadeText;
+}
+
+void DialogWidget::SetSpeaker(const std::string& name) {
+  speaker->text = name;
+  speakerRoot->Host().SetActive(!name.empty());
 }
 
 int DialogWidget::GetNumberOfLines(const std::string& text) {

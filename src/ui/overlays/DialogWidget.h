@@ -23,6 +23,8 @@ class DialogWidget : public UIWidget {
   engine::Ref<engine::Text> buyAmount, buyCaption, buyDescrption;
   engine::Ref<engine::Image> objectImage, buyImage;
   engine::Ref<engine::ScrollView> longView;
+  engine::Ref<engine::Text> speaker;               // who talks
+  engine::Ref<engine::ScreenRect> speakerRoot;     // around the name; it moves with the lines
   engine::Ref<CustomScrollView> customScrollView;  // of the offer's description
   engine::Ref<engine::ScreenRect> responseRoot, normalResponsePosition, buyResponsePosition;
   engine::Ref<engine::ScreenRect> linesWithResponsePosition, linesWithOutResponsePosition;
@@ -43,7 +45,8 @@ class DialogWidget : public UIWidget {
   void ShowItem(const std::string& caption, engine::Sprite* image, const Responses& responses, ModalMode modal);
   void ShowBuy(const std::string& purge, const std::string& caption, const std::string& description,
                engine::Sprite* image, const Responses& responses, ModalMode modal);
-  void Hide(bool hideWidget);  // false: the box stays, for the next conversation
+  void SetSpeaker(const std::string& name);  // empty: nobody is named
+  void Hide(bool hideWidget);                // false: the box stays, for the next conversation
   void SetBackgound(bool enabled) { backgorund->SetActive(enabled); }
   bool IsShowingDialog() const { return state != DialogState::Off; }
   bool IsWaitingResponse() const { return state == DialogState::WaitResponse; }

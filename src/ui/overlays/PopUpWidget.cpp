@@ -66,7 +66,8 @@ std::string PopUpWidget::TutorialOf(ItemType type) const {
 }
 
 bool PopUpWidget::TutorialFollows() const {
-  return !pendingTutorial.empty() && !Core::TutorialManager->IsTutorialUnlocked(pendingTutorial);
+  const TutorialManager& tutorials = *Core::TutorialManager;
+  return tutorials.TutorialsEnabled && !pendingTutorial.empty() && !tutorials.IsTutorialUnlocked(pendingTutorial);
 }
 
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {

@@ -1,5 +1,7 @@
 #include "ui/overlays/TutorialWidget.h"
 
+#include "engine/interface/Selectable.h"
+#include "engine/scene/Time.h"
 #include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "ui/UIManager.h"
@@ -9,6 +11,8 @@ DESCRIBE(TutorialWidget::LocalizationText, FIELDS(mesh, text))
 DESCRIBE(TutorialWidget, FIELDS(rootCanvas, buttonBackMenu, buttonNavLeft, buttonNavRight, buttonNavLeftTouch,
                                 buttonNavRightTouch, counter, buttonBackInGame, alphaMenu, alphaInGame, texts))
 DESCRIBE(TutorialWidgetRoot, CALLS(HideWidget, GoBack, Previous, Next))
+
+static constexpr float kSecondsUntilOffered = 0.5f;
 
 void TutorialWidgetRoot::GoBack() {
   _widget->Hide();
@@ -29,6 +33,7 @@ void TutorialWidget::Show(bool inMenu, int current, int total, bool catchInput) 
   if (inMenu) counter->text = std::to_string(current) + " / " + std::to_string(total);
   if (catchInput) NoticeDevice();
   Redraw();
+  _untilOffered = inMenu ? 0 : kSecondsUntilOffered;
 }
 
 void TutorialWidget::Hide() {
@@ -49,7 +54,14 @@ void TutorialWidget::ShowControls(bool ofMenu, bool ofGame) {
 void TutorialWidget::Tick() {
   if (!IsSwowing) return;
   if (engine::Input::Player().WentDown(InputActions::UI_Back)) return Hide();
+  if (!InMenu) OfferToClose();
   if (NoticeDevice()) Redraw();
+}
+
+// The submit button presses what is selected. Not at once: a player who jumps would close the page unread.
+void TutorialWidget::OfferToClose() {
+  if (_untilOffered > 0 && (_untilOffered -= engine::Time::unscaledDelta) <= 0)
+    buttonBackInGame->Get<engine::Selectable>()->Select();
 }
 
 bool TutorialWidget::NoticeDevice() {

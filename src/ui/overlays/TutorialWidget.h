@@ -36,8 +36,10 @@ class TutorialWidget : public engine::Component, public ButtonReader {
   void Show(bool inMenu, int current, int total, bool catchInput);
   void ShowControls(bool ofMenu, bool ofGame);
   bool NoticeDevice();  // true if the device has changed
+  void OfferToClose();
   void Redraw();
 
+  float _untilOffered = 0;  // seconds until the submit button closes a page over the game
   JoystickType currentJoystick = JoystickType::None;
   engine::ControllerKind currentController = engine::ControllerKind::Keyboard;
 };

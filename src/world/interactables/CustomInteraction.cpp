@@ -3,7 +3,7 @@
 #include "player/Zerizazu.h"
 #include "player/abilities/DrivePlayer.h"
 
-DESCRIBE(CustomInteraction, FIELDS(useOnce) CALLS(Activate))
+DESCRIBE(CustomInteraction, FIELDS(useOnce, stepsBeside, speaker) CALLS(Activate))
 
 void CustomInteraction::OnUpdate() {
   if (!BeingUsed && PlayerInRange && !consumed && InteractionTriggered()) Use();
@@ -18,6 +18,8 @@ engine::Sequence CustomInteraction::OnUse() {
   if (interactableAnimator) interactableAnimator->SetTrigger("INTERACTED");
   if (interactorAnimator) interactorAnimator->SetTrigger("INTERACTED");
   if (RepositionBeforeInteract) Player()->DrivePlayer->MoveToPosition(InteractionPosition(), orientation);
+  if (speaker) speaker->flipX = Player()->Position().x < Position().x;
+  if (stepsBeside > 0) co_await StepBeside(stepsBeside);
   co_await engine::NextFrame();
 }
 

@@ -1,7 +1,9 @@
 #include "world/interactables/Interactable.h"
 
 #include "core/LogicManager.h"
+#include "core/util/GameplayUtils.h"
 #include "core/util/Text.h"
+#include "engine/scene/Time.h"
 #include "entities/EntityAnimationEvents.h"
 #include "entities/senses/CollisionSensor.h"
 #include "input/InputManager.h"
@@ -179,6 +181,39 @@ engine::Sequence Interactable::WalkToWaypoint() {
   Core::Input->SetBlocker(kWalkBlocker, true);
   Player()->DrivePlayer->MoveToPosition(Waypoint->Position(), orientation);
   while (Player()->DrivePlayer->Casting()) co_await engine::NextFrame();
+}
+
+// His own side, unless a wall or a drop is there.
+std::optional<EntityOrientation> Interactable::SideWithRoom(float distance) const {
+  constexpr float kStep = 1;          // the floor may lie so much higher or lower there
+  constexpr float kHalfWidth = 0.5f;  // of the player
+  const engine::LayerMask walls = engine::LayerMask::Named("Floor");
+  const engine::LayerMask floors = walls | engine::LayerMask::Named("OneWayDown");
+  const glm::vec2 from = glm::vec2(Position()) + glm::vec2(0, kStep);
+  const EntityOrientation his = FacingTowards(Position().x, Player()->Position().x);
+  for (const EntityOrientation side : {his, Opposite(his)}) {
+    if (ProbeAhead(from, side, distance + kHalfWidth, walls)) continue;
+    if (ProbeGround(from + glm::vec2(SignOf(side) * distance, 0), 2 * kStep, floors)) return side;
+  }
+  return std::nullopt;
+}
+
+engine::Sequence Interactable::StepBeside(float distance) {
+  constexpr float kNear = 0.3f;      // so far from the place he only turns
+  constexpr float kPatience = 1.2f;  // seconds; somebody may stand in his way
+  const auto side = SideWithRoom(distance);
+  if (!side) co_return;
+  const float x = Position().x + SignOf(*side) * distance;
+  if (std::abs(Player()->Position().x - x) > kNear) {
+    Core::Input->SetBlocker(kWalkBlocker, true);
+    DrivePlayer& walk = *Player()->DrivePlayer;
+    walk.MoveToPosition({x, Position().y}, Opposite(*side));
+    for (float seconds = 0; walk.Casting() && seconds < kPatience; seconds += engine::Time::delta)
+      co_await engine::NextFrame();
+    walk.StopCast();
+    if (!interactorAnimator) Core::Input->SetBlocker(kWalkBlocker, false);
+  }
+  Player()->SetOrientation(FacingTowards(Player()->Position().x, Position().x));
 }
 
 void Interactable::EnableInputIcon(bool enable) {

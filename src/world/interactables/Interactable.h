@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "core/Core.h"
@@ -77,6 +78,8 @@ class Interactable : public PersistentObject, public IActionable {
   virtual engine::Sequence UseCorroutine();
   virtual engine::Sequence UseEvenIfInputBlockedCorroutine();
   engine::Sequence WalkToWaypoint();  // the player stays held until the stand-in takes over
+  // Walks him to a place beside it, on the side where he stands; then he faces it. He is held as by WalkToWaypoint.
+  engine::Sequence StepBeside(float distance);
   virtual void PlayerReposition();
   virtual void ShowPlayer(bool show);
   void EnableInputIcon(bool enable);  // switches its button prompt on or off
@@ -101,6 +104,7 @@ class Interactable : public PersistentObject, public IActionable {
   void SensorTriggerStay(engine::Collider& other);
   void OnEventLaunched(const std::string& id);
   void OnStopReposition();
+  std::optional<EntityOrientation> SideWithRoom(float distance) const;  // where the player can stand beside it
   void RefreshOrientaiton();
   bool HasRequiredItem() const;
 };

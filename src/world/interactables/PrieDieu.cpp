@@ -17,7 +17,7 @@ DESCRIBE(PrieDieu::PrieDieuPersistenceData,
          FIELDS(lighted) SAVED_AS("Tools.Level.Interactables.PrieDieu+PrieDieuPersistenceData"))
 DESCRIBE(PrieDieu, FIELDS(spawnOrientation, initialDelay, OnFirstUse, OnReuse, activationId, activationDelay,
                           interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3,
-                          gotoAttrackWhenActivate) CALLS(ShallowUse))
+                          gotoAttrackWhenActivate, savedSign) CALLS(ShallowUse))
 
 void PrieDieu::SetLigthed(bool value) {
   if (interactableAnimator) interactableAnimator->Set("ACTIVE", value);
@@ -32,6 +32,8 @@ void PrieDieu::OnPlayerReady() {
 // ---- the use
 
 engine::Sequence PrieDieu::OnUse() {
+  co_await StepBeside(kBeside);
+  if (interactorAnimator) interactorAnimator->Host().SetPosition(Player()->Position());
   if (ligthed)
     co_await ReActivationLogic();
   else
@@ -116,6 +118,7 @@ void PrieDieu::ShallowActivationLogic() {
   stats.Refill();
   if (Core::Alms->GetPrieDieuLevel() >= kLevelWithFervour) stats.Fervour.SetToCurrentMax();
   Core::Persistence->SaveGameForMobile();
+  if (savedSign) savedSign->SetTrigger("SHOW");
 }
 
 void PrieDieu::ShallowUse() {

@@ -18,6 +18,7 @@ class PrieDieu : public KneelingPlace {
   // One object with an animator for each prie-dieu level, which alms raise.
   engine::Ref<engine::Object> interactableAnimatorLevel1, interactableAnimatorLevel2, interactableAnimatorLevel3;
   bool gotoAttrackWhenActivate = false;
+  engine::Ref<engine::Animator> savedSign;  // optional: its trigger "SHOW" says that the game is saved
 
   std::string GenericFirstUse = "PRIEDIEU_ACTIVATED";  // the event of every first use
 
@@ -35,6 +36,7 @@ class PrieDieu : public KneelingPlace {
   engine::Sequence OnUse() override;
 
  private:
+  static constexpr float kBeside = 1.3f;                             // units from its middle to where he kneels
   static constexpr int kLevelWithFervour = 2, kLevelWithTravel = 3;  // prie-dieu levels
 
   engine::Sequence ActivationLogic();

@@ -3,6 +3,7 @@
 #include "engine/math/Rect.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
+#include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 
 // Shows a tutorial that the player has not seen yet, once he stands near it and has control.
@@ -19,6 +20,7 @@ class TutorialSpot : public engine::Component {
     if (!player || !engine::Rect::Around(Position(), size).Contains(player->Position())) return;
     if (!Core::TutorialManager->TutorialsEnabled || Core::Input->InputBlocked()) return;
     if (!player->Status.IsGrounded || player->Status.Dead) return;
+    if (Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS)) return;  // he knows it
     if (!afterFlag.empty() && !Core::Events->GetFlag(afterFlag)) return;
     player->ShowTutorial(tutorial);
     SetEnabled(false);

@@ -28,6 +28,17 @@ TEST_F(FightsTest, AWhiteGlintCanBeParriedAndARedOneCannot) {
   }
 }
 
+TEST_F(FightsTest, NobodyStrikesADeadMan) {
+  for (const char* const kind : {"Nun", "Acolyte", "Flagellant", "ShieldMaiden"}) {
+    SCOPED_TRACE(kind);
+    Meet(kind, -1.8f);
+    Player().Kill();
+    RunSeconds(2);  // a blow that had begun may end
+    EXPECT_FALSE(RunUntil([&] { return enemy->IsAttacking || enemy->IsChasing; }, 3));
+    EXPECT_TRUE(ComesBackAtAKey());
+  }
+}
+
 TEST_F(FightsTest, TheTombStopsWhenHeIsKilledWithoutAHit) {
   Meet("WalkingTomb", -8);
   RunSeconds(0.5f);

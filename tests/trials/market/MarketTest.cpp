@@ -101,7 +101,7 @@ TEST_F(MarketTest, TheBystanderTalksWhileHeLives) {
       *engine::Copy(*engine::Assets::Template("NPC/talking-bystander"), Core::Logic->Zerizazu->Position()).Get<NPC>();
   RunSeconds(0.3f);
   Key("E");
-  EXPECT_TRUE(Core::Dialog->InDialog);
+  EXPECT_TRUE(Fighter().RunUntil([] { return Core::Dialog->InDialog; }, 1));
   ReadToTheEnd();
   bystander.Kill();
   RunSeconds(0.3f);

@@ -16,9 +16,11 @@
 #include "player/Zerizazu.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
+#include "ui/overlays/DialogWidget.h"
 #include "world/interactables/Altar.h"
 #include "world/interactables/Chest.h"
 #include "world/interactables/CollectibleItem.h"
+#include "world/interactables/CustomInteraction.h"
 #include "world/interactables/Door.h"
 #include "world/interactables/Lever.h"
 #include "world/interactables/PrieDieu.h"
@@ -54,6 +56,8 @@ class InteractableTest : public GameTest {
         "CustomInteraction": {"sensors": ["reach"], "orientation": "Left"}, "children": {"reach": {"like": "level/reach"}}},
       "alms": {"like": "level/chapel/alms", "at": [-14, 0], "UniqueId": {"uniqueId": "alms"}},
       "keeper": {"like": "NPC/talk", "at": [2, 0], "InteractableDialog": {"conversation": "DLG_0802"}},
+      "old keeper": {"like": "NPC/talk", "at": [-1.5, 0], "InteractableDialog": {"conversation": "DLG_0802"},
+        "CustomInteraction": {"stepsBeside": 1.4, "speaker": "picture"}, "children": {"picture": {"SpriteRenderer": {}}}},
       "east": {"like": "level/passage-east", "at": [8, 0], "leadsTo": "D98Z01S02",
         "Door": {"objectNeeded": true, "objectId": "QI01"}}})");
   }
@@ -153,7 +157,9 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   EXPECT_TRUE(Seen());
 
   UseAt(8.4f);  // now he kneels
-  EXPECT_FALSE(Seen());
+  ASSERT_TRUE(RunUntil([] { return !Seen(); }, 1));
+  EXPECT_NEAR(Player().Position().x, Here({9.3f, 0}).x, 0.11f) << "beside it";
+  EXPECT_TRUE(altar.entityRenderer->flipX) << "and he faces it";
   RunSeconds(1);
   EXPECT_EQ(altar.interactorAnimator->State().id.Text(), "Kneeling");
   ASSERT_TRUE(RunUntil([] { return Seen() && Free(); }));
@@ -328,6 +334,22 @@ TEST_F(InteractableTest, HisInputIsNeverFreeBetweenTheWalkToAnAltarAndTheKneelin
   UseAt(-14);
   ASSERT_TRUE(RunUntil([&] { return alms.BeingUsed || !Core::Input->InputBlocked(); }));
   EXPECT_TRUE(alms.BeingUsed);
+}
+
+TEST_F(InteractableTest, WhoTalksIsNamedAndBothLookAtEachOther) {
+  Enter("D98Z01S04");
+  const DialogWidget& box = *UIController::instance->dialogWidget;
+  const auto& keeper = *engine::Scene::FindNamed("old keeper")->Get<CustomInteraction>();
+  for (const float side : {-1.f, 1.f}) {
+    UseAt(-1.5f + side * 0.3f);
+    ASSERT_TRUE(RunUntil([&] { return box.IsShowingDialog(); }, 2));
+    EXPECT_NEAR(Player().Position().x, Here({-1.5f + side * 1.4f, 0}).x, 0.11f);
+    EXPECT_EQ(Player().Status.Orientation, side < 0 ? EntityOrientation::Right : EntityOrientation::Left);
+    EXPECT_EQ(keeper.speaker->flipX, side < 0);
+    EXPECT_EQ(box.speaker->text, "The keeper of bones");
+    Core::Dialog->EndDialog();
+    ASSERT_TRUE(RunUntil(Free));
+  }
 }
 
 TEST_F(InteractableTest, AMenuThatOpensAsSomebodyBeginsToTalkCanBeClosed) {

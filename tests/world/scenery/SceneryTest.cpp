@@ -73,7 +73,7 @@ TEST_F(SceneryTest, ZonesEndTheirEffectWhenTheyAreSwitchedOffWithThePlayerInside
   StandAt(11);
   EXPECT_NEAR(Music().GetParameterValue("Wind"), 0.5f, 0.03f) << "halfway between the inner circle and the outer";
   StandAt(14);
-  EXPECT_NEAR(Camera().CameraRig->offset.y, 2, 0.01f);
+  EXPECT_NEAR(Camera().CameraRig->offset.y, 5, 0.01f);
   EXPECT_NEAR(Music().GetParameterValue("Wind"), 1, 0.03f);
   EXPECT_EQ(Music().GetParameterValue("Combat"), 1);
 

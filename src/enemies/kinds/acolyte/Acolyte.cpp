@@ -7,6 +7,7 @@
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/framework/LivingTarget.h"
 #include "enemies/kinds/acolyte/AcolyteAnimations.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/MotionLerper.h"
@@ -160,7 +161,7 @@ void AcolyteBehaviour::Parry() {
 // Brings him so near that the player's next stroke reaches him.
 engine::Sequence AcolyteBehaviour::ApproachAfterParry() {
   const float curDist = DistanceToTarget();
-  if (curDist <= parryDistance || !HasTarget()) co_return;
+  if (curDist <= parryDistance || !HasLivingTarget(*Entity)) co_return;
   StopMovement();
   const engine::Ref<MotionLerper> slide = Body().MotionLerper;
   const float oldDistance = slide->distanceToMove;

@@ -2,6 +2,7 @@
 
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/FloatingMotion.h"
+#include "enemies/framework/LivingTarget.h"
 #include "enemies/kinds/bellghost/BellGhost.h"
 #include "engine/math/Random.h"
 #include "projectiles/Projectile.h"
@@ -81,7 +82,7 @@ void BellGhostBehaviour::RammingVariantAttack() {
 
 void BellGhostBehaviour::Ramming() {
   constexpr float kOvershoot = 1.5f;
-  if (!HasTarget()) return;
+  if (!HasLivingTarget(*Entity)) return;
   FaceTarget();
   ShowTrail(true);
   Ram(Projectile::Unit(Entity->Target->Position() - Position()), kOvershoot * DistanceToTarget());

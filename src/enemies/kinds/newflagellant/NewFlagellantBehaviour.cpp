@@ -4,6 +4,7 @@
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/LivingTarget.h"
 #include "enemies/kinds/newflagellant/NewFlagellant.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
@@ -111,7 +112,7 @@ void NewFlagellantBehaviour::StopDash() { Body().MotionLerper->StopIfLerping(); 
 
 void NewFlagellantBehaviour::Dash() {
   MotionLerper& dash = *Body().MotionLerper;
-  if (dash.IsLerping() || IsDashBlocked || !HasTarget()) return;
+  if (dash.IsLerping() || IsDashBlocked || !HasLivingTarget(*Entity)) return;
   dash.StartLerping(Entity->Status.Orientation, Entity->DistanceToTarget - kDashStopsShort);
 }
 

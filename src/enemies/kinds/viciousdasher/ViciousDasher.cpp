@@ -2,6 +2,7 @@
 
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/framework/LivingTarget.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/MotionLerper.h"
 
@@ -65,7 +66,7 @@ void ViciousDasherBehaviour::OnUpdate() {
 void ViciousDasherBehaviour::Dash() {
   constexpr float kBefore = 1;
   MotionLerper& lunge = *Body().MotionLerper;
-  if (lunge.IsLerping() || IsDashBlocked || GotParry || IsDead() || !HasTarget()) return;
+  if (lunge.IsLerping() || IsDashBlocked || GotParry || IsDead() || !HasLivingTarget(*Entity)) return;
   lunge.StartLerping(Entity->Status.Orientation, DistanceToTarget() - kBefore);
 }
 

@@ -1,0 +1,73 @@
+#include <algorithm>
+#include <vector>
+
+#include "core/LogicManager.h"
+#include "engine/math/Rect.h"
+#include "engine/scene/Time.h"
+#include "input/InputIcon.h"
+#include "input/InputManager.h"
+#include "player/Zerizazu.h"
+#include "progression/GameModeManager.h"
+#include "progression/TutorialManager.h"
+
+// Shows the keys of a move where it is first needed, until the player has made it. Its children are the glyphs.
+class LessonSign : public engine::Component {
+  COMPONENT(LessonSign, engine::Component)
+  // Authored.
+  std::string tutorial;   // the page that also explains it; once that is known, the sign is not shown
+  bool completes = true;  // the move makes the page known; false: another sign of the same page follows
+  glm::vec2 size{4, 4};   // units, around its place
+
+ protected:
+  void Begin() override {
+    for (InputIcon* icon : Host().GetAllBelow<InputIcon>()) {
+      icon->Fade(0, 0);
+      _keys.push_back({icon, false});
+    }
+  }
+
+  void Tick() override {
+    const bool shown = Wanted();
+    if (shown != std::exchange(_shown, shown)) Show(shown);
+    if (!shown || !Learnt()) return;
+    if (completes) Core::TutorialManager->UnlockTutorial(tutorial);
+    Show(false);
+    SetEnabled(false);
+  }
+
+ private:
+  struct Key {
+    engine::Ref<InputIcon> icon;
+    bool used;
+  };
+  static constexpr float kFadeSeconds = 0.25f;
+
+  bool Wanted() const {
+    const TutorialManager& tutorials = *Core::TutorialManager;
+    const Zerizazu* player = Core::Logic->Zerizazu;
+    return player && !player->Status.Dead && !Core::Input->InputBlocked() && tutorials.TutorialsEnabled &&
+           !tutorials.IsTutorialUnlocked(tutorial) &&
+           !Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS) &&
+           engine::Rect::Around(Position(), size).Contains(player->Position());
+  }
+
+  void Show(bool shown) {
+    for (const Key& key : _keys) key.icon->Fade(shown ? 1 : 0, kFadeSeconds);
+  }
+
+  // The glyphs of one axis are one move: whoever goes left need not go right.
+  bool Learnt() {
+    const engine::InputPlayer& input = engine::Input::Player();
+    for (Key& key : _keys) {
+      const int action = key.icon->action;
+      if (key.icon->axisCheck == InputIcon::AxisCheck::None ? !input.Held(action) : !input.Axis(action)) continue;
+      for (Key& same : _keys) same.used |= same.icon->action == action;
+    }
+    return std::ranges::all_of(_keys, &Key::used);
+  }
+
+  std::vector<Key> _keys;
+  bool _shown = false;
+};
+
+DESCRIBE(LessonSign, FIELDS(tutorial, completes, size))
