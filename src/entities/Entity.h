@@ -57,7 +57,6 @@ class Entity : public engine::Component {
   bool IsImpaled = false;
   EntityOrientation OrientationBeforeHit = EntityOrientation::Right;
   EntityStates entityCurrentState = EntityStates::Wander;
-  int CurrentOutputDamage = 0;
   float SlopeAngle = 0;
 
   bool Dead() const { return Stats.Life.Current() <= 0; }

@@ -53,7 +53,7 @@ class ZerizazuDamageArea;
 class ZerizazuMoveAnimations;
 
 // The player character. His components find one another through the references here. One that his template lacks is
-// empty, so test an ability before you use it.
+// empty, so test an ability before you use it. Only the moves that LeaveMoves names are always there.
 class Zerizazu : public Entity, public IDamageable {
   COMPONENT(Zerizazu, Entity)
 
@@ -122,20 +122,19 @@ class Zerizazu : public Entity, public IDamageable {
   engine::Ref<::CameraManager> CameraManager;
 
   // ---- what he is doing. Each move decides that in its own class.
-  bool IsClimbingLadder() const;     // see GrabLadder
-  bool StepOnLadder() const;         // his feet touch one, see FloorDistanceChecker
-  bool IsGrabbingCliffLede() const;  // see GrabCliffLede
-  bool IsClimbingCliffLede() const;  // or hangs there
-  bool IsCrouched() const;           // see Crouch
-  bool IsJumpingOff() const;         // drops through a one-way floor
-  bool IsDashing() const;            // see Dash
-  bool IsStickedOnWall() const;      // see WallJump
-  bool IsAttackCharged() const;      // see ChargedAttack
-  bool ReleaseChargedAttack() const;
-  bool IsJumping() const;  // or falls
+  bool IsClimbingLadder() const;      // GrabLadder
+  bool StepOnLadder() const;          // FloorDistanceChecker: his feet touch one
+  bool IsGrabbingCliffLede() const;   // GrabCliffLede
+  bool IsClimbingCliffLede() const;   // the same: he hangs from it or climbs up
+  bool IsCrouched() const;            // Crouch
+  bool IsJumpingOff() const;          // the same: he drops through a one-way floor
+  bool IsDashing() const;             // Dash
+  bool IsStickedOnWall() const;       // WallJump
+  bool IsAttackCharged() const;       // ChargedAttack
+  bool ReleaseChargedAttack() const;  // the same: he strikes
+  bool IsJumping() const;             // the animator: he jumps or falls
 
-  // ---- what the player is doing, as its input, sensors, abilities and states write it
-  // fighting
+  // ---- what others do with him, and write here
   bool IsOnExecution = false, IsPickingCollectibleItem = false;
   bool IsSmashed = false, IsDeadInAir = false, DeathEventLaunched = false;
 
