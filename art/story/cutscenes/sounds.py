@@ -26,4 +26,4 @@ def opening():
     return mix(*parts)
 
 
-EFFECTS = {"cutscenes/opening": (0.7, opening)}
+EFFECTS = {"cutscenes/opening": (-20, opening)}

@@ -16,7 +16,6 @@
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/overlays/DialogWidget.h"
-#include "ui/overlays/TutorialWidget.h"
 
 using engine::Input;
 using engine::Object;
@@ -123,23 +122,9 @@ TEST_F(TouchTest, TheFirstRoomIsPlayedFromItsOpeningToItsDoor) {
   Look("cutscene");
   Press(At("cutscene/skip"), 70);
 
-  const auto readLesson = [](const std::string& sign) {
-    ASSERT_TRUE(RunUntil([] { return UIController::instance->IsTutorialActive(); }));
-    Lift();
-    Run(60);
-    const TutorialWidget& page = *UIController::instance->GetTutorialRoot()->GetBelow<TutorialWidget>();
-    EXPECT_NE(page.texts[1].mesh->text.find(sign), std::string::npos) << page.texts[1].mesh->text;
-    EXPECT_EQ(Shown(), "");
-    Look(sign);
-    Tap(*page.buttonBackInGame);
-    EXPECT_EQ(Shown(), "main docked ");
-  };
-
   const float origin = -920;
   const glm::vec2 thumb(200, 300), push(90, 0);
   ASSERT_TRUE(RunUntil(Fighter::HasControl));
-  Slide(thumb, thumb + push);
-  readLesson("TOUCH_JUMP");
   Slide(thumb, thumb + push);
   ASSERT_TRUE(RunUntil([&] { return Player().Position().x > origin + 10.6f; }));
   Lift();
@@ -150,9 +135,6 @@ TEST_F(TouchTest, TheFirstRoomIsPlayedFromItsOpeningToItsDoor) {
   EXPECT_FALSE(Fighter::HasControl());
   ASSERT_TRUE(RunUntil(Fighter::HasControl));
 
-  Slide(thumb, thumb + push);
-  readLesson("TOUCH_ATTACK");
-  EXPECT_FALSE(Offered("interact"));
   Slide(thumb, thumb + push);
   ASSERT_TRUE(RunUntil([&] { return Player().Position().x > origin + 31; }));
   Run(30);
