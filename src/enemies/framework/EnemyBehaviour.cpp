@@ -54,7 +54,7 @@ void EnemyBehaviour::Watch(Zerizazu* player) {
 
 void EnemyBehaviour::Tick() {
   DeltaTargetTime += engine::Time::delta;
-  if (HasTarget() && !HasLivingTarget(*Entity)) PlayerHeard = PlayerSeen = false;
+  if (Entity && HasTarget() && !HasLivingTarget(*Entity)) PlayerHeard = PlayerSeen = false;
   if (EnableBehaviourOnLoad)
     OnUpdate();
   else
