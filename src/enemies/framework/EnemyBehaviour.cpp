@@ -72,6 +72,7 @@ bool EnemyBehaviour::IsAttacking() const { return Entity->IsAttacking; }
 
 bool EnemyBehaviour::HasTarget() {
   if (!Entity) Entity = Host().GetAbove<::Enemy>();
+  if (!Entity) return false;  // a thrown weapon has a behaviour, but no body
   if (!Entity->Target && Core::Logic->Zerizazu) Entity->Target = &Core::Logic->Zerizazu->Host();
   return bool(Entity->Target);
 }

@@ -106,8 +106,7 @@ TEST_P(SparringTest, NeverIdlesInsideAPlayerWhoStandsStill) {
   fighter.unkillable = true;
   Core::Logic->Zerizazu->Teleport(enemy->Position() - glm::vec3(4, 0, 0));
   int inside = 0, longest = 0;
-  for (int frame = 0; frame < 30 * 60 && enemy && !enemy->Status.Dead; ++frame) {
-    fighter.Wait();
+  for (int frame = 0; frame < 30 * 60 && enemy && !enemy->Status.Dead; ++frame, fighter.Wait()) {
     const glm::vec2 away = enemy->Position() - Core::Logic->Zerizazu->Position();
     const bool idles = std::abs(away.x) < 0.4f && std::abs(away.y) < 1 && !enemy->IsAttacking;
     longest = std::max(longest, inside = idles ? inside + 1 : 0);

@@ -110,6 +110,8 @@ engine::Sequence SnakeBehaviour::Dying() {
     co_await AwaitExecution();
   }
   engine::LevelScript::Broadcast("BOSS DEAD");
+  // The serpent's sounds end with it, but the rain goes on until he leaves.
+  Snake->SnakeSegmentsMovementController->RainParticlesRoot->Child("sound")->SetActive(true);
   Host().Destroy();
 }
 

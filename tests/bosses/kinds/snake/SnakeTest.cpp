@@ -3,6 +3,7 @@
 #include "bosses/kinds/snake/SnakeBehaviour.h"
 #include "bosses/kinds/snake/SnakeStages.h"
 #include "enemies/attacks/AreaAttacks.h"
+#include "engine/sound/EventEmitter.h"
 #include "inventory/InventoryManager.h"
 #include "player/ZerizazuDamageArea.h"
 #include "projectiles/HomingProjectile.h"
@@ -207,6 +208,7 @@ TEST_F(SnakeTest, KilledAtTheTopItWaitsOnTheGroundForItsExecution) {
   Press(InputActions::Interact);
   ASSERT_TRUE(fighter.RunUntil([] { return Reached("peace") && Fighter::HasControl(); }, 20));
   EXPECT_FALSE(snake);
+  EXPECT_TRUE(engine::Scene::FindAny<engine::EventEmitter>()->IsPlaying()) << "the rain is silent";
   EXPECT_TRUE(Core::InventoryManager->IsSwordOwned("HE10"));
   EXPECT_TRUE(Player().SpriteRenderer->Enabled() && Player().DamageArea->Enabled());
 }

@@ -79,7 +79,7 @@ TEST_F(ZadudIdevTest, EachWeaponDealsItsColumnAndTheBeamsLeaveASafePlace) {
     ZADUDIDEV_ATTACKS attack;
     float away, damage;  // from the hand, towards the middle of the arena
   } cases[] = {{ROSARY_CROSS, 0, 0}, {ROSARY_SWEEP, 1, 18}, {ROSARY_SWEEP, 10, 0}, {HOMING_LASER, 5, 18},
-               {HOMING_LASER, 0, 0}, {HOMING_BALLS, 5, 14}, {ROSARY_CIRCLE, 2, 10}};
+               {HOMING_LASER, 0, 0}, {HOMING_BALLS, 5, 14}, {ROSARY_CIRCLE, 3, 10}};
   for (const auto& [attack, away, damage] : cases) {
     SCOPED_TRACE(std::string(engine::NameOf(attack)) + " at " + std::to_string(away));
     Launch(attack);
