@@ -1,5 +1,6 @@
 #include "ProgressionTest.h"
 #include "engine/texts/Texts.h"
+#include "input/InputIcon.h"
 #include "inventory/Items.h"
 #include "localization/LocalizationManager.h"
 #include "persistence/PersistentObject.h"
@@ -71,6 +72,17 @@ TEST_F(TutorialTest, OneFollowsTheFirstBeadUnlessTheyAreSwitchedOff) {
     EXPECT_EQ(Title(), title);
     Close();
   }
+}
+
+TEST_F(TutorialTest, ASignShowsItsKeyUntilTheMoveIsMade) {
+  const InputIcon& key = Spawn<InputIcon>("level/lessons/strike");
+  RunSeconds(0.5f);
+  EXPECT_EQ(key.gpIcon->colour.a, 1);
+  Press(InputActions::Attack);
+  RunSeconds(0.5f);
+  EXPECT_EQ(key.gpIcon->colour.a, 0);
+  EXPECT_TRUE(tutorials.IsTutorialUnlocked("08_SWORD"));
+  key.Host().Parent()->Destroy();
 }
 
 TEST_F(TutorialTest, EveryPageFitsInEveryLanguage) {

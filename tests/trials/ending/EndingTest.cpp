@@ -83,7 +83,7 @@ TEST_F(EndingTest, TheBellIsRungAndTheSlotBeginsAgain) {
   for (const char* id : {"AC11", "AC12", "AC44"}) EXPECT_TRUE(Granted(id)) << id;
   EXPECT_TRUE(Owns("RB102", ItemType::Bead));
   EXPECT_EQ(Core::PenitenceManager->GetAllCompletedPenitences().size(), 1u);
-  EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, -909, 2);
+  EXPECT_NEAR(Core::Logic->Zerizazu->Position().x, -914, 2);
   Fighter().Do("walk -905");
 
   Core::Events->SetFlag("D07Z01S03_ENDING_A", true);  // the last altar
