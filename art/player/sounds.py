@@ -27,11 +27,11 @@ def landing():
 
 
 def jump():
-    return mix((0, scrape(0.06, chance.uniform(2200, 3000)), 0.5), (0, thump(0.08, 120, 70), 0.35), (0.02, cloth(chance.uniform(0.22, 0.36), chance.uniform(0.7, 1.4)), 1))
+    return mix((0, scrape(0.06, chance.uniform(2200, 3000)), 0.5), (0, thump(0.08, 120, 70), 0.35), (0.02, cloth(chance.uniform(0.22, 0.36), chance.uniform(0.55, 1.7)), 1))
 
 
 def ladder():
-    knock = chance.uniform(0.9, 1.1)
+    knock = chance.uniform(0.72, 1.35)
     return mix((0, ring(0.2, (310 * knock, 0.1, 1), (520 * knock, 0.08, 0.6), (1180 * knock, 0.03, 0.3)), 0.8),
                (0, thump(0.06, 200, 100), 0.5), (0.05, scrape(0.1, 1700), 0.3))
 
@@ -40,7 +40,7 @@ def swing(weight):
     """The blade is on its way already: the air is loudest at once, since the blow lands two frames later."""
     steel = ring(0.32, *((f / weight * chance.uniform(0.96, 1.04), fade, loud) for f, fade, loud in (
         (2380, 0.28, 0.5), (3710, 0.24, 0.45), (5230, 0.16, 0.35), (6900, 0.1, 0.2))))
-    return mix((0, slash(0.2 + 0.07 * weight, 320 / weight, chance.uniform(1400, 2900) / weight, chance.uniform(0.2, 0.7)), 1), (0.01, steel, 0.13), (0, cloth(0.16), 0.12))
+    return mix((0, slash(0.2 + 0.07 * weight, 320 / weight, chance.uniform(1300, 3600) / weight, chance.uniform(0.1, 0.9)), 1), (0.01, steel, 0.13), (0, cloth(0.16), 0.12))
 
 
 def hit_flesh():

@@ -9,8 +9,8 @@
 
 #include "engine/sound/Sounds.h"
 
-// What has been heard since it was made. From the first one on the process plays with a device that is only measured, at
-// its full height: no limiter hides what is too loud.
+// What has been heard since it was made. From the first one on the process plays with a device that is only measured,
+// at its full height: no limiter hides what is too loud.
 class Hearing {
  public:
   static constexpr float kCeiling = 3;  // dBFS, which a device's limiter takes away unheard
@@ -44,7 +44,8 @@ class Hearing {
 
   float LongestSilence() const { return float(_longestSilence) / 10; }  // seconds
 
-  // "music" or "effects" silences the rest; anything else brings it back. For by-hand measurements the setting ONLY does.
+  // "music" or "effects" silences the rest; anything else brings it back. For by-hand measurements the setting ONLY
+  // does.
   static void Only(std::string_view part) {
     for (const char* effects : {"bus:/ALLSFX/SFX", "bus:/ALLSFX/UI", "bus:/VO"})
       engine::Sounds::FindBus(effects).SetVolume(part == "music" ? 0 : 1);
@@ -75,11 +76,10 @@ class Hearing {
       return out;
     }
   };
-  static constexpr Filter kHead{{1.5308412300503478, -2.6509799951547297, 1.1690790799215869, -1.6636551132560204,
-                                 0.7125954280732254},
-                                {}};
+  static constexpr Filter kHead{
+      {1.5308412300503478, -2.6509799951547297, 1.1690790799215869, -1.6636551132560204, 0.7125954280732254}, {}};
   static constexpr Filter kLowCut{{1, -2, 1, -1.9891696736297957, 0.9891990357870394}, {}};
-  static constexpr double kSilent = 1e-6;  // -60 LUFS
+  static constexpr double kSilent = 1e-6;            // -60 LUFS
   static constexpr size_t kStep = 4410, kSteps = 4;  // windows of 0.4 s, ten a second
 
   static std::vector<Hearing*>& All() {

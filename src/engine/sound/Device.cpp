@@ -78,8 +78,9 @@ bool Device::Open() { return speaker.device || engine::Open(alcOpenDevice(nullpt
 
 bool Device::OpenLoopback() {
   // Without the limiter, so that a recording shows by how much the game is too loud.
-  static constexpr ALCint kFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
-                                       ALC_FREQUENCY, kRate, ALC_OUTPUT_LIMITER_SOFT, ALC_FALSE, 0};
+  static constexpr ALCint kFormat[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT,
+                                       ALC_FLOAT_SOFT,           ALC_FREQUENCY,   kRate,
+                                       ALC_OUTPUT_LIMITER_SOFT,  ALC_FALSE,       0};
   return !speaker.device && engine::Open(alcLoopbackOpenDeviceSOFT(nullptr), kFormat);
 }
 

@@ -40,7 +40,8 @@ void EntityAudio::FollowSprite() {
   for (HeldSound& held : _held) {
     if (!held.onlyWhileSeen || !held.instance) continue;
     UpdateEvent(held.instance);
-    held.instance.SetVolume(engine::MoveTowards(held.instance.Volume(), seen ? 1 : 0, engine::Time::delta / kFadeSeconds));
+    held.instance.SetVolume(
+        engine::MoveTowards(held.instance.Volume(), seen ? 1 : 0, engine::Time::delta / kFadeSeconds));
   }
 }
 

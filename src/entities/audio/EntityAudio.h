@@ -72,7 +72,9 @@ class EntityAudio : public engine::Component {
   bool IsSeen() const;
   void SetFloorMaterialParams(engine::EventInstance& instance) const;
   void SetWallMaterialParams(engine::EventInstance& instance) const;
-  void SetWeaponHitMaterial(engine::EventInstance& instance) const { instance.Parameter(LabelParamDirt).SetValue(DirtValue); }
+  void SetWeaponHitMaterial(engine::EventInstance& instance) const {
+    instance.Parameter(LabelParamDirt).SetValue(DirtValue);
+  }
   void SetDeathHitParam(engine::EventInstance& instance) const { instance.Parameter(LabelDeath).SetValue(DeathValue); }
   static void CutEvent(engine::EventInstance& instance);  // ends it without a fade
 
@@ -119,9 +121,9 @@ struct EntitySound {
   const char* operation;
   const char* key;  // a catalogue key or an event path; it also names the long sound
   Use use;
-  bool onlyIfSeen = false;                   // for short sounds, which otherwise always play
-  bool evenIfUnseen = false;                 // for long sounds, which otherwise are heard only while the sprite is visible
-  const char* stops = nullptr;               // the key of a long sound that is stopped first
+  bool onlyIfSeen = false;      // for short sounds, which otherwise always play
+  bool evenIfUnseen = false;    // for long sounds, which otherwise are heard only while the sprite is visible
+  const char* stops = nullptr;  // the key of a long sound that is stopped first
   std::string EntityAudio::*path = nullptr;  // an authored field that holds the path to play: PathIn(&Class::field)
   std::string_view parameter = EntityAudio::MoveParameterKey;
 };

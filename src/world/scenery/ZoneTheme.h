@@ -14,7 +14,7 @@ class ZoneTheme : public engine::Component {
   static constexpr std::string_view kDefaultPictures = "world/monastery";
 
   std::string pictures{kDefaultPictures};
-  std::string ground = "Material:Stone";     // what plain ground sounds like: a tag
+  std::string ground = "Material:Stone";       // what plain ground sounds like: a tag
   engine::Colour light{1, 0.5f, 0.2f, 0.45f};  // tints the additive sprites: the glow of flames and windows
 
   // By its name without a folder: "ground-top".

@@ -205,8 +205,7 @@ class ContentCheck {
       for (const Clip::Event& event : clip->events) {
         const auto takes = [&](const auto& one) { return one->Class().Find(event.call, event.arguments) != nullptr; };
         const auto takers = std::ranges::count_if(animator.Host().Components(), takes);
-        const std::string named =
-            event.call.Text() + " of clips/" + clips.path + ": " + std::string(clip->id.Text());
+        const std::string named = event.call.Text() + " of clips/" + clips.path + ": " + std::string(clip->id.Text());
         if (!takers) Say(place, "nothing takes the event " + named);
         const auto* audio = animator.Host().Get<EntityAudio>();
         if (takers > 1 && audio && takes(audio)) Say(place, "two components sound at the event " + named);

@@ -1,6 +1,5 @@
 #include "enemies/framework/Enemy.h"
-#include "engine/content/Templates.h"
-#include "engine/scene/Object.h"
+#include "engine/content/Copy.h"
 #include "player/Zerizazu.h"
 #include "trials/Hearing.h"
 #include "trials/Road.h"
@@ -19,8 +18,7 @@ TEST_F(CrowdTest, IsNotDeafeningWhenOneStrokeHitsAll) {
   for (const int count : {1, 10}) {
     engine::Ref<Enemy> first;
     for (int i = 0; i < count; ++i) {
-      engine::Object& nun =
-          engine::Copy(*engine::Assets::Template("Enemies/Nun"), {place.x + 1.5f, place.y, 0});
+      engine::Object& nun = engine::Copy(*engine::Assets::Template("Enemies/Nun"), {place.x + 1.5f, place.y, 0});
       first = nun.GetBelow<Enemy>(engine::Search::All);
     }
     const Hearing hearing;

@@ -70,20 +70,14 @@ void PietyMonsterAnimatorInyector::AvoidBarrierCollision(int allow) {
 
 // ---- sounds
 
-static constexpr EntitySound kPietySounds[] = {{"PlayWalk", "RoziruWalk", EntitySound::Motion},
-                                               {"PlayStepStomp", "RoziruStep", EntitySound::Motion},
-                                               {"PlayTurn", "RoziruTurn", EntitySound::Motion},
-                                               {"PlayStop", "RoziruStop", EntitySound::Motion},
-                                               {"PlaySlash", "RoziruSlash", EntitySound::Motion},
-                                               {"PlayStomp", "RoziruStomp", EntitySound::Motion},
-                                               {"PlayDead", "RoziruDeath", EntitySound::Damage},
-                                               {"PlayScream", "RoziruSmashScream", EntitySound::Damage},
-                                               {"PlaySmash", "RoziruSmash", EntitySound::Attack},
-                                               {"PlayStompHit", "RoziruStompHit", EntitySound::Attack},
-                                               {"PlayGetUp", "RoziruSmashGetUp", EntitySound::Attack},
-                                               {"ReadyToSpit", "RoziruReadyToSpit", EntitySound::Attack},
-                                               {"PlaySpit", "RoziruSpit", EntitySound::Attack},
-                                               {"RootAttack", "RoziruRootAttack", EntitySound::Attack}};
+static constexpr EntitySound kPietySounds[] = {
+    {"PlayWalk", "RoziruWalk", EntitySound::Motion},        {"PlayStepStomp", "RoziruStep", EntitySound::Motion},
+    {"PlayTurn", "RoziruTurn", EntitySound::Motion},        {"PlayStop", "RoziruStop", EntitySound::Motion},
+    {"PlaySlash", "RoziruSlash", EntitySound::Motion},      {"PlayStomp", "RoziruStomp", EntitySound::Motion},
+    {"PlayDead", "RoziruDeath", EntitySound::Damage},       {"PlayScream", "RoziruSmashScream", EntitySound::Damage},
+    {"PlaySmash", "RoziruSmash", EntitySound::Attack},      {"PlayStompHit", "RoziruStompHit", EntitySound::Attack},
+    {"PlayGetUp", "RoziruSmashGetUp", EntitySound::Attack}, {"ReadyToSpit", "RoziruReadyToSpit", EntitySound::Attack},
+    {"PlaySpit", "RoziruSpit", EntitySound::Attack},        {"RootAttack", "RoziruRootAttack", EntitySound::Attack}};
 DESCRIBE(PietyMonsterAudio, DescribeSounds<kPietySounds>(info);)
 
 // ---- clip events

@@ -115,9 +115,8 @@ engine::Sequence BellCarrierAttack::HideDamageArea() {
 
 // ---- his animator
 
-DESCRIBE(BellCarrierAnimatorInyector,
-         CALLS(StartToRun, PlayWallCrush, PlayDropBell, PlayFrontHit, DropBellCameraShake, WallCrushCameraShake,
-               HeavyStepCameraShake, SetDamageSoundType, Idle))
+DESCRIBE(BellCarrierAnimatorInyector, CALLS(StartToRun, PlayWallCrush, PlayDropBell, PlayFrontHit, DropBellCameraShake,
+                                            WallCrushCameraShake, HeavyStepCameraShake, SetDamageSoundType, Idle))
 
 void BellCarrierAnimatorInyector::OnUpdate() {
   Set("TARGET_IN_LINE", BodyAs<BellCarrier>().BellCarrierBehaviour->TargetInLine);

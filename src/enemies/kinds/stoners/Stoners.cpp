@@ -117,8 +117,8 @@ void StonersAttack::SetStraightMotion(StonersRock& rock, glm::vec2 target) const
 // ---- her animator, her sounds and her grave
 
 DESCRIBE(StonerAnimatorInyector)
-DESCRIBE(StonerAnimatorBridge, FIELDS(StonersGrave) CALLS(SetBullsEyePos, ThrowRock, PlayStonersRaise,
-                                                          InstantiateStonersGrave))
+DESCRIBE(StonerAnimatorBridge,
+         FIELDS(StonersGrave) CALLS(SetBullsEyePos, ThrowRock, PlayStonersRaise, InstantiateStonersGrave))
 DESCRIBE(StonersGrave)
 
 void StonerAnimatorInyector::Raise(glm::vec3 targetPos) {

@@ -1,0 +1,56 @@
+#include "engine/content/Copy.h"
+#include "entities/audio/EntityAudio.h"
+#include "player/Zerizazu.h"
+#include "trials/Road.h"
+#include "trials/Trial.h"
+
+namespace {
+
+class PlacesTest : public LevelTrial {
+ protected:
+  Fighter fighter;
+};
+
+TEST_F(PlacesTest, StepsSoundOfTheZonesGround) {
+  constexpr struct {
+    const char *level, *ground;
+  } kZones[] = {{"D17Z01S01", "Dirt"},  {"D01Z01S01", "Stone"}, {"D01Z02S01", "Dirt"}, {"D02Z01S01", "Wood"},
+                {"D03Z01S01", "Metal"}, {"D04Z01S01", "Dirt"},  {"D05Z01S01", "Wood"}, {"D07Z01S01", "Stone"}};
+  for (const auto& [level, ground] : kZones) {
+    SCOPED_TRACE(level);
+    Enter(level);
+    BeginInRoom(fighter);
+    engine::Sounds::ForgetPlays();
+    const float x = Core::Logic->Zerizazu->Position().x - fighter.origin.x;
+    fighter.Do("walk " + std::to_string(x + 3));
+    const auto steps = engine::Sounds::Played("event:/SFX/Zerizazu/Movement/FootStep");
+    ASSERT_FALSE(steps.empty());
+    EXPECT_EQ(steps.back().Parameter(ground), 1);
+  }
+}
+
+TEST_F(PlacesTest, AHallEchoesForWhoArrivesInIt) {
+  Enter("D01Z01S01", "D01Z01S02");  // by the door in the nave
+  fighter.RunFrames(120);           // the last room's echo fades out
+  EXPECT_EQ(engine::Sounds::Find("snapshot:/Rooms/Nave").InstanceCount(), 1);
+}
+
+TEST_F(PlacesTest, WhoIsOutOfSightHumsNoMore) {
+  Enter("D01Z02S01");
+  BeginInRoom(fighter);
+  const glm::vec3 place = Core::Logic->Zerizazu->Position();
+  engine::Object& portrait = engine::Copy(*engine::Assets::Template("Enemies/FlyingPortrait"), place);
+  auto& audio = *portrait.GetBelow<EntityAudio>(engine::Search::All);
+  fighter.RunFrames(3);
+  audio.Perform("PlayFloating");
+  const auto hums = engine::Sounds::Find("event:/SFX/Enemies/FlyingPortrait/Floating").Instances();
+  ASSERT_EQ(hums.size(), 1u);
+  fighter.RunFrames(30);
+  EXPECT_EQ(hums[0].Volume(), 1);
+  portrait.SetPosition(place + glm::vec3(60, 0, 0));
+  fighter.RunFrames(60);
+  EXPECT_EQ(hums[0].Volume(), 0);
+  portrait.Destroy();
+}
+
+}  // namespace
