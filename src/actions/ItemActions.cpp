@@ -32,7 +32,7 @@ bool EmptySlot(ItemType type, int slot) {
 }
 
 void ShowItem(PopUp kind, const BaseInventoryObject* item, ItemType type) {
-  UIController::instance->ShowObjectPopUp(kind, item ? item->caption : "", item ? item->picture : nullptr, type,
+  UIController::instance->ShowObjectPopUp(kind, item ? item->NameWhenFound() : "", item ? item->picture : nullptr, type,
                                           kItemPopUpSeconds, true);
 }
 

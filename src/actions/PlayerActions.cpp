@@ -16,27 +16,29 @@
 namespace actions {
 namespace {
 
-// Undoes changes to the player when another level has loaded. It outlives the scripts, which leave with their level.
+// Undoes changes to the player when another level has loaded. The same level brings a new player, who is changed again.
+// It outlives the scripts, which leave with their level.
 class UntilAnotherLevel : public engine::Referable {
  public:
   // While a change of that name is in force its first undo step is kept, since that one knows the original value.
-  static void Add(std::string_view name, std::function<void()> undo) {
+  static void Add(std::string_view name, std::function<void()> change, std::function<void()> undo) {
     static UntilAnotherLevel self;
-    self._changes.try_emplace(name, Change{{}, std::move(undo)}).first->second.level =
+    change();
+    self._changes.try_emplace(name, Change{{}, std::move(change), std::move(undo)}).first->second.level =
         Core::LevelManager->GetCurrentLevelName();
   }
 
  private:
   struct Change {
     std::string level;
-    std::function<void()> undo;
+    std::function<void()> again, undo;
   };
   UntilAnotherLevel() { LevelManager::OnLevelLoaded.Add(this, &UntilAnotherLevel::OnLevelLoaded); }
   void OnLevelLoaded(Level*, Level* loaded) {
     std::erase_if(_changes, [loaded](const auto& entry) {
-      if (entry.second.level == loaded->LevelName) return false;
-      entry.second.undo();
-      return true;
+      const bool stays = entry.second.level == loaded->LevelName;
+      stays ? entry.second.again() : entry.second.undo();
+      return !stays;
     });
   }
   std::map<std::string_view, Change> _changes;
@@ -49,22 +51,23 @@ auto DisableAbility(std::string_view name, engine::Ref<T> Zerizazu::*ability) {
       if (const Zerizazu* player = Core::Logic->Zerizazu; player && player->*ability)
         (player->*ability)->SetEnabled(on);
     };
-    enable(false);
-    UntilAnotherLevel::Add(name, [enable] { enable(true); });
+    UntilAnotherLevel::Add(name, [enable] { enable(false); }, [enable] { enable(true); });
   };
 }
 
 void DisableStuntFall() {
-  const float limit =
-      std::exchange(Player().AnimatorInyector->MaxVSpeedFallStunt, std::numeric_limits<float>::infinity());
-  UntilAnotherLevel::Add("DisableStuntFall", [limit] {
-    if (Core::Logic->Zerizazu) Player().AnimatorInyector->MaxVSpeedFallStunt = limit;
-  });
+  const auto limitTo = [](float speed) {
+    if (Core::Logic->Zerizazu) Player().AnimatorInyector->MaxVSpeedFallStunt = speed;
+  };
+  UntilAnotherLevel::Add(
+      "DisableStuntFall", [limitTo] { limitTo(std::numeric_limits<float>::infinity()); },
+      [limitTo, usual = Player().AnimatorInyector->MaxVSpeedFallStunt] { limitTo(usual); });
 }
 
 void DisableInventoryAndUnequip() {
-  UIController::instance->CanOpenInventory = false;
-  UntilAnotherLevel::Add("DisableInventoryAndUnequip", [] { UIController::instance->CanOpenInventory = true; });
+  UntilAnotherLevel::Add(
+      "DisableInventoryAndUnequip", [] { UIController::instance->CanOpenInventory = false; },
+      [] { UIController::instance->CanOpenInventory = true; });
   Core::InventoryManager->RemoveBeads();
   Core::InventoryManager->RemovePrayers();
 }

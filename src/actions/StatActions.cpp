@@ -22,7 +22,7 @@ void AddTears(ScriptAction& action, float amount, bool showMessage, Event onSucc
   if (!showMessage) return action.Finish(onSuccess);
   action.ListenOnce(PopUpWidget::OnDialogClose, [&] { action.Finish(onSuccess); });
   const TearsObject& tears = *Core::InventoryManager->TearsGenericObject;
-  UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, tears.caption, tears.picture,
+  UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, tears.Amount(amount), tears.picture,
                                           tears.GetItemType(), kItemPopUpSeconds, true);
 }
 

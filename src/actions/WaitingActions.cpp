@@ -49,6 +49,12 @@ ActionableSwitch* SwitchOf(const ScriptAction& action) {
 }
 
 const ScriptCall kWaitingRows[] = {
+    {"WaitForLevel", "Finishes when the level is shown, also if the player comes back to it from a cutscene elsewhere.",
+     [](ScriptAction& action) {
+       action.Listen(action.Script().OnUnanswered, [&action](std::string_view event) {
+         if (event == "ON LEVEL READY" || event == "POST CUTSCENE") action.Finish();
+       });
+     }},
     {"FlagRaised",
      "Waits until a flag is set to true. Write its name in upper case, with _ for blanks.",
      {"flagName", "onSuccess", Unread("category"), Unread("runtimeFlag")},

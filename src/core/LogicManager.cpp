@@ -100,6 +100,7 @@ void LogicManager::ResetAllData() {
   EnemySpawner->Reset();
   BreakableManager->Reset();
   PermaBloodStore->RemoveGeneralStore();
+  Core::LevelManager->LastSafeLevel = Core::LevelManager->LastSafeGuiltLevel = "";  // where another pilgrim stood
 }
 
 // ---- a table of the player's stats

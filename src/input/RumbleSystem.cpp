@@ -16,7 +16,9 @@ void RumbleData::StopRummble() {
   if (auto* system = RumbleSystem::Instance()) system->StopAllRumbles();
 }
 
-void RumbleSystem::ApplyRumble(RumbleData& rumble) { activeRumbles.push_back({&rumble}); }
+void RumbleSystem::ApplyRumble(RumbleData& rumble) {
+  if (RumblesEnabled) activeRumbles.push_back({&rumble});
+}
 
 void RumbleSystem::StopRumble(std::string_view name) {
   std::erase_if(activeRumbles, [&](const ActiveRumble& one) { return !one.rumble || one.rumble->Name() == name; });

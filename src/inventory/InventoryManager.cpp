@@ -83,6 +83,9 @@ void InventoryManager::InitializeObjects() {
   }
   for (const Kind& kind : kKinds) Of(kind.type) = {{}, {}, Items(size_t(kind.slots))};
   ownBossKeys.fill(false);
+  ObjectsConvertedToTears.clear();
+  LastAddedObject = nullptr;
+  AnyLastUsedObjectUntilLastCalled = false;
 
   size_t total = 0;
   for (const ItemType type : {Relic, Bead, Quest, Collectible, Prayer, Sword}) {
@@ -214,8 +217,11 @@ BaseInventoryObject* InventoryManager::AddBaseObjectOrTears(BaseInventoryObject*
     Log::Error("Inventory", "AddBaseObjectOrTears: the id names no item, so nothing is given");
     return nullptr;
   }
-  if (AddBaseObject(item)) return item;
   const std::string internalId = item->GetInternalId();
+  if (AddBaseObject(item)) {
+    std::erase(ObjectsConvertedToTears, internalId);
+    return item;
+  }
   if (std::ranges::find(ObjectsConvertedToTears, internalId) == ObjectsConvertedToTears.end())
     ObjectsConvertedToTears.push_back(internalId);
   if (Zerizazu* player = Core::Logic->Zerizazu)

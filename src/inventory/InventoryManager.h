@@ -124,6 +124,6 @@ class InventoryManager : public GameSystem, public PersistentInterface, public I
   engine::Ref<engine::Object> mainObject;     // the parent of all item objects
   float PlayerHealth = -1, NumOfFlasks = -1;  // at the last Update; -1 before the first
   ItemType lastAddedObjectType = ItemType::Bead;
-  std::vector<std::string> ObjectsConvertedToTears;  // internal ids; neither saved nor reset
+  std::vector<std::string> ObjectsConvertedToTears;  // internal ids, of this run; not saved
   std::string currentLanguage;                       // the code of the language that the items' texts are in
 };

@@ -16,8 +16,8 @@ static void Give(const std::string& id, ItemType type, bool showMessage) {
   const BaseInventoryObject* given = inventory.AddBaseObjectOrTears(found);
   Core::Persistence->SaveGame(true);
   if (showMessage)
-    UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, given->caption, given->picture,
-                                            type);
+    UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, given->NameWhenFound(),
+                                            given->picture, type);
 }
 
 void InteractableInvAdd::OnUsePost() { Give(item, itemType, showMessage); }

@@ -1,6 +1,7 @@
 #include "inventory/Items.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "analytics/MetricManager.h"
 #include "core/EventManager.h"
@@ -53,6 +54,8 @@ void BaseInventoryObject::CountForAchievement() const {
       .AddProgressSafeTo99(100.f / float(collection->complete));
   if (collection->type == ItemType::Collectible) Core::AchievementsManager->CheckFlagsToGrantAC19();
 }
+
+std::string TearsObject::Amount(float tears) const { return Formatted("%g ", std::round(tears)) + caption; }
 
 void BaseInventoryObject::Remove() {
   IsOwned = false;

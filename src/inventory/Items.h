@@ -32,6 +32,7 @@ class BaseInventoryObject : public engine::Component {
   virtual bool IsDecipherable() const { return false; }
   virtual bool IsDeciphered() const { return true; }
   virtual bool HasLore() const { return true; }
+  virtual std::string NameWhenFound() const { return caption; }
   std::string GetBaseTranslationID() const { return Class().name + "/" + id; }
   std::string GetInternalId() const;  // "Relic__RE01"
 
@@ -147,6 +148,8 @@ class CollectibleItem : public BaseInventoryObject {
 class TearsObject : public BaseInventoryObject {
   COMPONENT(TearsObject, BaseInventoryObject)
   float TearsForDuplicatedObject = 1200;  // authored
+  std::string Amount(float tears) const;  // "250 Tears of Ash"
+  std::string NameWhenFound() const override { return Amount(TearsForDuplicatedObject); }
   ItemType GetItemType() const override { return ItemType::Quest; }
 };
 

@@ -55,7 +55,10 @@ void LevelInitializer::Begin() {
   if (std::exchange(IsInitilizated, true)) return;
   Core::SpawnManager->PrepareForSpawnFromMenu();
   const std::string scene = engine::Scene::Active().name, level = scene.substr(0, scene.find('_'));
-  if (level != LogicManager::MENU_LEVEL_NAME) PersistentManager::SetAutomaticSlot(PersistentManager::SCRATCH_SLOT);
+  if (level != LogicManager::MENU_LEVEL_NAME) {
+    PersistentManager::SetAutomaticSlot(PersistentManager::SCRATCH_SLOT);
+    Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
+  }
   Core::LevelManager->ChangeLevel(level, true, true);
 }
 

@@ -118,7 +118,9 @@ void LevelManager::StartChange(Change change) {
 
 void LevelManager::ChangeLevel(const std::string& levelName, bool startFromEditor, bool useFade, bool forceDeactivate,
                                Background background) {
-  if (!Refused()) StartChange({levelName, "", startFromEditor, useFade, forceDeactivate, background});
+  if (Refused()) return;
+  if (InCinematicsChangeLevel == CinematicsChangeLevel::Intro) ForgetCutscene();  // its level is left in another way
+  StartChange({levelName, "", startFromEditor, useFade, forceDeactivate, background});
 }
 
 void LevelManager::ChangeLevelAndPlayEvent(const std::string& levelName, const std::string& eventName, bool hideplayer,

@@ -261,7 +261,7 @@ std::string LocalizationManager::ParseAction(std::string_view action) {
     return button ? Sized(button, SpriteTag(name)) : SpriteTag(name);
   }
   const std::string icon = InputIcon::GetButtonDescriptionByButtonKey(found.ElementName()).icon;
-  if (icon == "KB_BLANK" || icon == "KB_WIDE") return GetKeyboardIconRtfByLanguage(found.ElementName());
+  if (icon == "KB_BLANK") return GetKeyboardIconRtfByLanguage(found.ElementName());
   return Sized(GetSpriteData(icon), SpriteTag(Replaced(icon, "_hint", "")));
 }
 

@@ -104,7 +104,7 @@ bool ZerizazuDamageArea::CanTakeHit(const Hit& hit) const {
 }
 
 void ZerizazuDamageArea::TakeDamage(Hit hit, bool force) {
-  if (Core::PenitenceManager->UseStocksOfHealth) hit.DamageAmount = PlayerHealthPE02::StocksDamage();
+  if (Core::PenitenceManager->UseStocksOfHealth && hit.DamageAmount > 0) hit.DamageAmount = PlayerHealthPE02::StocksDamage();
   DamageArea::TakeDamage(hit, force);
   OnHitGlobal(*_zerizazu, hit);
   if ((!force && !CanTakeHit(hit)) || DeltaRecoverTime < RecoverTime) return;

@@ -80,8 +80,7 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
   co_await engine::Until([this, left] {
     if (left()) return true;
     const Zerizazu* player = Core::Logic->Zerizazu;  // not over a menu, a door, a level change, a jump or his death
-    const FadeWidget& fade = *FadeWidget::instance;
-    if (IsShowwingTutorial || fade.FadingIn || fade.FadingOut) return false;
+    if (IsShowwingTutorial || FadeWidget::instance->IsActive()) return false;
     return player && !player->Status.Dead && player->Status.IsGrounded && !Core::Input->InputBlocked();
   });
   if (left()) co_return;  // another saved game may be next

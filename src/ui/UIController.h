@@ -168,6 +168,7 @@ class UIController : public engine::Component {
   void HidePauseMenu();
   engine::Sequence ShowOptions();  // ends when they have closed
   void ShowExtras();
+  void HideExtras();
   void ShowTeleportUI();
   void HideAllNotInGameUI();
   OptionsWidget* GetOptionsWidget() const { return OptionsWidget::Instance; }

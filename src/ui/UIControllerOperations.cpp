@@ -170,13 +170,17 @@ void UIController::HideMainMenu() { mainMenuWidget->Host().SetActive(false); }
 
 void UIController::ShowExtras() { extrasMenu->ShowExtras(); }
 
+void UIController::HideExtras() {
+  if (extrasMenu->currentlyActive()) extrasMenu->Close();
+}
+
 // ---- the pause menu and the teleport list
 
 bool UIController::IsPauseMenuActive() const { return pauseWidget->IsActive(); }
 
 void UIController::HidePauseMenu() {
   pauseWidget->FadeHide();
-  HideKneelMenu();
+  MakeKneelMenuInvisible();  // sword hearts stay free at the altar, and in the boss rush's hub
 }
 
 engine::Sequence UIController::ShowMapTeleport() {
@@ -259,7 +263,7 @@ void UIController::ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock mode
 
 void UIController::HideModeUnlockedWidget() { modeUnlockedWidget->Close(); }
 
-bool UIController::IsModeUnlockedShowing() const { return modeUnlockedWidget->isOpen; }
+bool UIController::IsModeUnlockedShowing() const { return modeUnlockedWidget->Showing(); }
 
 // ---- unlocks and tutorials
 
@@ -271,6 +275,7 @@ void UIController::ShowUnlockPopup(const std::string& unlockId) {
 
 engine::Sequence UIController::ShowUnlock(std::string unlockId, bool blockPlayer) {
   constexpr float kFadeSeconds = 1, kControlBackAfter = 0.5f;
+  while (IsUnlockActive()) co_await engine::NextFrame();  // one after the other
   if (blockPlayer) {
     Core::Input->SetBlocker("UNLOCK", true);
     Core::Logic->PauseGame();

@@ -123,6 +123,7 @@ TEST_F(ActionsTest, EachShapeLeadsItsScriptOn) {
       // waits for an event
       {R"({"FlagRaised": {"flagName": "BELL_RUNG", "onSuccess": "yes"}})", "start", "yes",
        [] { Core::Events->SetFlag("bell rung", true); }},
+      {R"("WaitForLevel")", "start", "done", [] { LevelScript::Broadcast("POST CUTSCENE"); }},
       {R"({"FlagRaised": "bell rung"})", "start", "start", [] { Core::Events->SetFlag("bell rung", true); }},
       {R"({"EntityAttacked": {"onSuccess": "yes"}})", "start", "yes", [] { Player().Damage(1); }},
       {R"({"TearsAddition": {"Tears": 5, "ShowMessage": true, "onSuccess": "yes"}})", "start", "yes",
@@ -255,7 +256,7 @@ TEST_F(ActionsTest, WhatIsTakenUntilAnotherLevelSurvivesAReloadAndTheScript) {
       .Destroy();
   EXPECT_FALSE(Player().Healing->Enabled());
   Enter(kFirstLevel);
-  EXPECT_FALSE(UIController::instance->CanOpenInventory);
+  EXPECT_FALSE(UIController::instance->CanOpenInventory || Player().Healing->Enabled());
   Enter(kTrial);
   EXPECT_TRUE(UIController::instance->CanOpenInventory);
   EXPECT_TRUE(Player().Healing->Enabled());

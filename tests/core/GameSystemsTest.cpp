@@ -155,6 +155,8 @@ TEST_F(GameSystemsTest, AWoundedEnemyShowsItsLifeOnDemand) {
   Core::Events->SetFlag("SHOW_ENEMY_BAR", true);
   EXPECT_TRUE(wound(0.58f));
   EXPECT_EQ(bar.instantBar->LocalScale().x, 5);  // 5.12 of 16
+  RunSeconds(2);
+  EXPECT_EQ(bar.animatedBar->LocalScale().x, 5) << "a stump stays beside the life that is left";
   Core::Events->SetFlag("SHOW_ENEMY_BAR", false);
   dummy.Host().Destroy();
 }

@@ -58,8 +58,7 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
   };
   const Case cases[] = {
       {JoystickType::None, "Press [act:Attack]!", "Press " + key("J") + "!"},
-      {JoystickType::None, "[ACT:Jump]",
-       "<size=17></size><space=0><voffset=1px><color=#F8E4C7FF>Space</color><space=0></voffset>"},
+      {JoystickType::None, "[ACT:Jump]", R"(<size=17><sprite name="KB_SPACE"></size>)"},
       {JoystickType::None, "[ACT:Move Horizontal+]", key("D")},
       {JoystickType::None, "[a\nb] [ACT:Move Horizontal-]", "[a\nb] " + key("A")},
       {JoystickType::None, "[ICON:TEAR]", picture("ICON_TEAR", "13")},

@@ -7,7 +7,28 @@ NIGHT = "14101a"
 LETTERS = {"A": (".##.", "#..#", "####", "#..#", "#..#"), "B": ("###.", "#..#", "###.", "#..#", "###."),
            "X": ("#..#", "#..#", ".##.", "#..#", "#..#"), "Y": ("#..#", "#..#", ".###", "...#", ".##."),
            "L": ("#...", "#...", "#...", "#...", "####"), "R": ("###.", "#..#", "###.", "#.#.", "#..#"),
-           "1": (".#..", "##..", ".#..", ".#..", "###."), "2": ("##..", "..#.", ".#..", "#...", "###.")}
+           "1": (".#..", "##..", ".#..", ".#..", "###."), "2": ("##..", "..#.", ".#..", "#...", "###."),
+           "C": (".###", "#...", "#...", "#...", ".###"), "D": ("###.", "#..#", "#..#", "#..#", "###."), "E": ("####", "#...", "###.", "#...", "####"),
+           "F": ("####", "#...", "###.", "#...", "#..."), "G": (".###", "#...", "#.##", "#..#", ".###"), "H": ("#..#", "#..#", "####", "#..#", "#..#"),
+           "I": ("#", "#", "#", "#", "#"), "K": ("#..#", "#.#.", "##..", "#.#.", "#..#"), "M": ("#...#", "##.##", "#.#.#", "#...#", "#...#"),
+           "N": ("#..#", "##.#", "#.##", "#..#", "#..#"), "O": (".##.", "#..#", "#..#", "#..#", ".##."), "P": ("###.", "#..#", "###.", "#...", "#..."),
+           "S": (".###", "#...", ".##.", "...#", "###."), "T": ("###", ".#.", ".#.", ".#.", ".#."), "U": ("#..#", "#..#", "#..#", "#..#", ".##."),
+           "W": ("#...#", "#...#", "#.#.#", "##.##", "#...#"), "0": (".##.", "#..#", "#..#", "#..#", ".##."), "3": ("###.", "...#", ".##.", "...#", "###."),
+           "4": ("#.#.", "#.#.", "####", "..#.", "..#."), "5": ("####", "#...", "###.", "...#", "###."), "6": (".##.", "#...", "###.", "#..#", ".##."),
+           "7": ("####", "...#", "..#.", ".#..", ".#.."), "8": (".##.", "#..#", ".##.", "#..#", ".##."), "9": (".##.", "#..#", ".###", "...#", ".##."),
+           "+": ("...", ".#.", "###", ".#.", "..."), "-": ("...", "...", "###", "...", "..."), "*": ("...", "#.#", ".#.", "#.#", "..."),
+           "/": ("..#", "..#", ".#.", "#..", "#.."), ".": (".", ".", ".", ".", "#"), " ": (".", ".", ".", ".", "."),
+           "return": (".......#", "..#....#", ".##....#", "########", ".##.....", "..#....."), "back": ("..#......", ".##......", "#########", ".##......", "..#......"),
+           "space": ("#..........#", "#..........#", "############")}
+
+# The longer names of keys, and what stands on them. Signs need no translation.
+KEYS = {"space": ["space"], "return": ["return"], "backspace": ["back"], "tab": "TAB", "escape": "ESC", "capslock": "CAPS",
+        "left shift": "SHIFT", "right shift": "R SHIFT", "left ctrl": "CTRL", "right ctrl": "R CTRL", "left alt": "ALT", "right alt": "R ALT",
+        "insert": "INS", "delete": "DEL", "home": "HOME", "end": "END", "pageup": "PG UP", "pagedown": "PG DN", "printscreen": "PRT SC",
+        "scrolllock": "SCR LK", "pause": "PAUSE", "numlock": "NUM LK", "application": "MENU", "left gui": "SUPER", "right gui": "R SUPER",
+        "middle mouse button": "M 3", "mouse button 4": "M 4", "mouse button 5": "M 5", "mouse wheel up": "M +", "mouse wheel down": "M -",
+        **{f"f{number}": f"F{number}" for number in range(1, 13)}, **{f"keypad {sign}": f"NUM {sign}" for sign in "0123456789+-*/."},
+        "keypad enter": ["return"]}
 
 
 SIGNS = {"sign-cross": ("#...#", ".#.#.", "..#..", ".#.#.", "#...#"), "sign-circle": (".###.", "#...#", "#...#", "#...#", ".###."),
@@ -17,7 +38,7 @@ SIGNS = {"sign-cross": ("#...#", ".#.#.", "..#..", ".#.#.", "#...#"), "sign-circ
 def write(p, text, x, y, tone):
     for letter in text:
         p.plot(x, y, LETTERS[letter], {"#": tone})
-        x += 5
+        x += len(LETTERS[letter][0]) + 1
 
 
 def panel(fill, line, corner, light=None):
@@ -111,6 +132,14 @@ def key(width):
     return p
 
 
+def named_key(name):
+    words = KEYS[name]
+    length = sum(len(LETTERS[letter][0]) + 1 for letter in words) - 1
+    p = key(max(length + 8, 17))
+    write(p, words, (p.width - length) // 2, 4 + (5 - len(LETTERS[words[0]])) // 2, BONE[3])
+    return p
+
+
 def pad_button(letter):
     p = Picture(17, 17)
     p.disc(8.5, 8.5, 8.4, INK)
@@ -191,6 +220,20 @@ def menu_button(bars):
         p.box(4, 3, 5, 4, BONE[2])
         p.box(7, 5, 5, 3, BONE[3])
     return p
+
+
+def gamepad():
+    p = Picture(37, 23)
+    body = p.shape([(8, 3), (29, 3), (34, 8), (36, 19), (32, 21), (25, 14), (12, 14), (5, 21), (1, 19), (3, 8)], (IRON[0], IRON[1], IRON[3]))
+    p.line([(9, 3), (13, 2)], IRON[3])
+    p.line([(24, 2), (28, 3)], IRON[3])
+    p.box(8, 8, 5, 1, BONE[3])
+    p.box(10, 6, 1, 5, BONE[3])
+    for x, y in ((26, 6), (28, 8), (24, 8), (26, 10)):
+        p.dot(x, y, GOLD[3])
+    for x in (14, 21):
+        p.disc(x + 0.5, 11.5, 1.6, INK, within=body)
+    return p.outline()
 
 
 def mouse(button):
@@ -334,7 +377,7 @@ def draw():
                 "slot": (panel(CLOTH[0], STONE[3], STONE[4]), 9), "slot-selected": (panel(CLOTH[1], GOLD[2], GOLD[3], light=RED[2]), 9),
                 "button": (button(CLOTH[0], STONE[2], STONE[3]), 6), "button-selected": (button(RED[1], GOLD[1], GOLD[3]), 6),
                 "button-pressed": (button(RED[0], GOLD[0], RED[1]), 6), "button-disabled": (button(INK, STONE[1], STONE[1]), 6),
-                "key": (key(17), 5), "key-wide": (key(33), 5),
+                "key": (key(17), 5),
                 "boss-frame": (frame(240, 15, 15), [16, 5, 5, 5]), "enemy-frame": (frame(32, 9, 2), 4)}
     for name, (picture, border) in bordered.items():
         picture.save("ui/interface/" + name, border=border)
@@ -345,10 +388,12 @@ def draw():
         plain["pad/" + letter.lower()] = pad_button(letter)
     for name in SIGNS:
         plain["pad/" + name] = pad_sign(name)
+    for name in KEYS:
+        plain["keys/" + name.replace("/", "slash").replace("*", "times").replace(".", "point")] = named_key(name)
     for text in ("L1", "R1", "L2", "R2"):
         plain["pad/" + text.lower()] = shoulder(text)
     plain.update({"pad/left-stick": stick("L"), "pad/right-stick": stick("R"), "pad/cross": cross(), "pad/start": menu_button(True),
-                  "pad/select": menu_button(False), "mouse-left": mouse("left"), "mouse-right": mouse("right")})
+                  "pad/select": menu_button(False), "pad/whole": gamepad(), "mouse-left": mouse("left"), "mouse-right": mouse("right")})
     for direction in ("left", "right", "up", "down"):
         plain["pad/cross-" + direction] = cross(direction)
         plain["key-" + direction] = arrow(key(17), direction, 8, 7, BONE[3])

@@ -9,12 +9,13 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
+#include "levels/LevelInitializer.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "world/interactables/FinishingMove.h"
 #include "world/mechanisms/Gate.h"
 
-DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, rematch, margin, height, fightView, roomView)
+DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, rematch, guilt, margin, height, fightView, roomView)
                         CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro, RestoreMusic,
                               PrepareRematch))
 
@@ -23,6 +24,7 @@ void BossArena::Wake() {
   _brain = boss->GetBelow<BossBrain>(engine::Search::All);
   auto* manager = Get<BossFightManager>();
   if (!manager->Boss) manager->Boss = boss->GetBelow<Enemy>(engine::Search::All);
+  if (guilt && Core::Logic->CurrentLevelConfig) Core::Logic->CurrentLevelConfig->guiltPositionOverrider = guilt;
   manager->onFinishBossFight.Add(this, [this] { _bossDied = true; });
 }
 

@@ -21,10 +21,12 @@
 #include "engine/content/Project.h"
 #include "engine/content/Scenes.h"
 #include "engine/files/Files.h"
+#include "engine/input/Devices.h"
 #include "engine/input/PressScript.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
 #include "engine/scripts/ScriptAction.h"
+#include "engine/sound/Device.h"
 #include "engine/sound/Sounds.h"
 #include "engine/sound/WavFile.h"
 
@@ -108,8 +110,22 @@ void Application::EndWorld() {
   Frame::RemoveDestroyed();
 }
 
+// While the player is elsewhere nothing moves and nothing sounds.
+static void Rest() {
+  Device::SetPaused(true);
+  while (Devices::WindowIsLeft()) {
+    Devices::AwaitEvent();
+    Frame::Draw();  // the window may have been covered, or have another size
+  }
+  Device::SetPaused(false);
+}
+
 void Application::PlayFrame() {
   static FrameLimiter limiter;
+  if (Devices::WindowIsLeft()) {
+    Rest();
+    limiter = {};
+  }
   _paced = true;
   Scenes::budget = IsLoadingFast() ? 0 : Scenes::kBudgetInPlay;
   Frame::Run(limiter.Wait());

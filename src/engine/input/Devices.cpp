@@ -178,6 +178,14 @@ static void Press(const SDL_KeyboardEvent& event) {
   Input::Set(Input::Keyboard(), event.keysym.scancode, 1);
 }
 
+static bool windowIsLeft = false;
+
+static void HearWindow(Uint8 event) {
+  if (event == SDL_WINDOWEVENT_SIZE_CHANGED) Window::HandleResize();
+  if (event == SDL_WINDOWEVENT_FOCUS_LOST || event == SDL_WINDOWEVENT_MINIMIZED) windowIsLeft = true;
+  if (event == SDL_WINDOWEVENT_FOCUS_GAINED || event == SDL_WINDOWEVENT_RESTORED) windowIsLeft = false;
+}
+
 static void Hear(const SDL_Event& event) {
   switch (event.type) {
     case SDL_KEYDOWN:
@@ -220,9 +228,10 @@ static void Hear(const SDL_Event& event) {
         Input::Set(*pad->second.joystick, event.cbutton.button, event.cbutton.state == SDL_PRESSED);
       break;
     case SDL_WINDOWEVENT:
-      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Window::HandleResize();
+      HearWindow(event.window.event);
       break;
     case SDL_QUIT:
+      windowIsLeft = false;
       Application::OnClosing();
       if (Application::unfinished == 0) Application::Quit();
       break;
@@ -230,6 +239,13 @@ static void Hear(const SDL_Event& event) {
       Push(event.caxis.which, event.caxis.axis, event.caxis.value / 32767.f);
       break;
   }
+}
+
+bool Devices::WindowIsLeft() { return windowIsLeft; }
+
+void Devices::AwaitEvent() {
+  SDL_Event event;
+  if (SDL_WaitEvent(&event)) Hear(event);
 }
 
 // Phones stop the program before it could poll this event.

@@ -9,6 +9,8 @@ class Controller;
 class Devices {
  public:
   static void Poll();
+  static bool WindowIsLeft();  // minimised, or the player uses another one
+  static void AwaitEvent();
   static void Rumble(Controller& joystick, float left, float right);
   static void AskForText(bool on);
   // A phone puts the game away, and may end it without another word. No frame follows until the player is back.

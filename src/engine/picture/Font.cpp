@@ -15,9 +15,9 @@ namespace engine {
 // What a file of content/fonts says.
 struct FontFiles {
   RECORD(FontFiles)
-  std::vector<std::string> files;
+  std::vector<std::string> files, digits;
 };
-DESCRIBE(FontFiles, FIELDS(files))
+DESCRIBE(FontFiles, FIELDS(files, digits))
 
 static const std::string& UsualFont() {
   static const std::string name = [] {
@@ -53,8 +53,9 @@ Font::Font(const std::string& name, int pixels)
   FontFiles wanted;
   if (const AuthoredFile file(Assets::File("fonts", name, ".json")); file)
     ReadRecord(&wanted, FontFiles::StaticClass(), file.Start());
-  for (const std::string& file : wanted.files)
-    if (const std::string path = FindFile(file); !path.empty()) _files.push_back({path});
+  for (const auto& [paths, files] : {std::pair(&wanted.digits, &_digits), std::pair(&wanted.files, &_files)})
+    for (const std::string& file : *paths)
+      if (const std::string path = FindFile(file); !path.empty()) files->push_back({path});
   if (_files.empty()) Warn("none of the files of the font " + name + " is installed: its letters are missing");
   if (TTF_Font* first = _files.empty() ? nullptr : Open(_files.front(), pixels)) {
     _ascent = float(TTF_FontAscent(first)), _descent = float(-TTF_FontDescent(first));
@@ -63,8 +64,9 @@ Font::Font(const std::string& name, int pixels)
 }
 
 Font::~Font() {
-  for (const File& file : _files)
-    if (file.font) TTF_CloseFont(file.font);
+  for (const auto* files : {&_digits, &_files})
+    for (const File& file : *files)
+      if (file.font) TTF_CloseFont(file.font);
 }
 
 TTF_Font* Font::Open(File& file, int pixels) {
@@ -102,7 +104,13 @@ Font::CachedGlyph& Font::Get(uint32_t codePoint) const {
 }
 
 void Font::Measure(uint32_t codePoint, CachedGlyph& glyph) const {
-  for (File& file : _files) {
+  const bool digit = codePoint >= '0' && codePoint <= '9';
+  if ((digit && MeasureIn(_digits, codePoint, glyph)) || MeasureIn(_files, codePoint, glyph)) return;
+  glyph.advance = float(_pixels) / 2;  // nobody has it
+}
+
+bool Font::MeasureIn(std::vector<File>& files, uint32_t codePoint, CachedGlyph& glyph) const {
+  for (File& file : files) {
     TTF_Font* font = Open(file, _pixels);
     if (!font || !TTF_GlyphIsProvided32(font, codePoint)) continue;
     int left, right, bottom, top, advance;
@@ -111,9 +119,9 @@ void Font::Measure(uint32_t codePoint, CachedGlyph& glyph) const {
     glyph.area = {{left, bottom}, {right, top}};
     glyph.advance = float(advance);
     if (left == right) glyph.advance = std::max(glyph.advance, std::ceil(float(_pixels) / 4));  // words stay apart
-    return;
+    return true;
   }
-  glyph.advance = float(_pixels) / 2;  // nobody has it
+  return false;
 }
 
 // The part of SDL's picture that is more than air.

@@ -14,8 +14,9 @@ namespace engine {
 class Font {
  public:
   // Loads content/fonts/NAME.json, or the "font" of content/project.json if the name is empty. It lists font files in
-  // the order in which a letter is looked up: {"files": ["truetype/….ttf", …]}. They lie below content/fonts or the
-  // system's fonts, whose folder the environment variable FONTS can name. Without any, letters have only a width.
+  // the order in which a letter is looked up: {"files": ["truetype/….ttf", …]}. For digits "digits" can name others,
+  // which are asked first. They lie below content/fonts or the system's fonts, whose folder the environment variable
+  // FONTS can name. Without any, letters have only a width.
   static Font& Named(std::string_view name, int pixels);
 
   float Ascent() const { return _ascent; }          // above the baseline
@@ -45,20 +46,22 @@ class Font {
     _TTF_Font* from = nullptr;  // null: no file has it
     Atlas::Entry atlasEntry;
   };
-  CachedGlyph& Get(uint32_t codePoint) const;
-  void Measure(uint32_t codePoint, CachedGlyph& glyph) const;
-  Pixels Rasterize(uint32_t codePoint, const CachedGlyph& glyph) const;
-
   struct File {
     std::string path;
     _TTF_Font* font = nullptr;
     bool tried = false;
   };
+
+  CachedGlyph& Get(uint32_t codePoint) const;
+  void Measure(uint32_t codePoint, CachedGlyph& glyph) const;
+  bool MeasureIn(std::vector<File>& files, uint32_t codePoint, CachedGlyph& glyph) const;
+  Pixels Rasterize(uint32_t codePoint, const CachedGlyph& glyph) const;
+
   static _TTF_Font* Open(File& file, int pixels);
 
   std::string _name;
   int _pixels;
-  mutable std::vector<File> _files;  // opened when a letter is not in those before
+  mutable std::vector<File> _files, _digits;  // opened when a letter is not in those before
   float _ascent, _descent, _lineHeight;
   mutable std::unordered_map<uint32_t, CachedGlyph> _glyphs;
   mutable std::unordered_map<uint64_t, float> _kernings;

@@ -64,14 +64,15 @@ void Frame::Run(float seconds) {
   RunStage(Stage::Animators);
   Roster::LateTicks();
   RunStage(Stage::CameraRig);
-  RunStage(Stage::Visibility);
-  RunStage(Stage::Layout);
-  RunStage(Stage::Drawing);
-  RunStage(Stage::Screens);
-  RunStage(Stage::DebugText);
-  RunStage(Stage::Showing);
+  Draw();
   Sequences::Resume(Moment::FrameEnd);
   RemoveDestroyed();
+}
+
+void Frame::Draw() {
+  for (const Stage stage :
+       {Stage::Visibility, Stage::Layout, Stage::Drawing, Stage::Screens, Stage::DebugText, Stage::Showing})
+    RunStage(stage);
 }
 
 void Frame::RemoveDestroyed() {

@@ -41,6 +41,8 @@ class Frame {
   // Calls OnDisable and Gone on what was destroyed, and empties the references to it. Each frame ends with this.
   static void RemoveDestroyed();
 
+  static void Draw();  // the last frame once more; Run does it too
+
   // Registers a function to run at a stage of every frame. Within a stage they run in the order of registration.
   static void AddCallback(Stage stage, void (*callback)());
 };

@@ -4,6 +4,7 @@
 #include "engine/classes/Property.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
+#include "engine/picture/TextRenderer.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
@@ -19,6 +20,10 @@ const ScriptCall kGeneralRows[] = {
      "Switches an object on or off.",
      {"target", {"on", true}},
      [](Ref<Object> target, bool on) { target->SetActive(on); }},
+    {"WriteNumber",
+     "Shows a number as the text of the target, which has a TextRenderer.",
+     {"target", "number"},
+     [](Ref<Object> target, int number) { target->Get<TextRenderer>()->text = std::to_string(number); }},
     {"Wait",
      "Finishes after seconds of game time.",
      {"seconds"},

@@ -93,6 +93,11 @@ void Device::SetReverb(float decaySeconds) {
   alAuxiliaryEffectSloti(speaker.effectSlot, AL_EFFECTSLOT_EFFECT, ALint(speaker.reverb));
 }
 
+void Device::SetPaused(bool paused) {
+  if (!speaker.device || !alcIsExtensionPresent(speaker.device, "ALC_SOFT_pause_device")) return;
+  paused ? alcDevicePauseSOFT(speaker.device) : alcDeviceResumeSOFT(speaker.device);
+}
+
 SampleStream::SampleStream(SampleStream&& other) noexcept { *this = std::move(other); }
 SampleStream& SampleStream::operator=(SampleStream&& other) noexcept {
   std::swap(_source, other._source);

@@ -15,6 +15,7 @@ class Device {
   static void Render(float* stereo, int frames);
   static bool IsOpen();
   static void SetReverb(float decaySeconds);
+  static void SetPaused(bool paused);  // all that sounds stops where it is
 };
 
 // A stream of samples queued on the device. What is queued plays without gaps, and is cross-faded where it doesn't

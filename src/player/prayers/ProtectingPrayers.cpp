@@ -2,6 +2,7 @@
 #include "camera/CamerasManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
+#include "effects/SimpleVFX.h"
 #include "engine/animation/StateBehaviour.h"
 #include "engine/tween/Tween.h"
 #include "inventory/ObjectEffect_Stat.h"
@@ -14,7 +15,7 @@
 
 // ---- the dome
 
-// Sets a dome over the player's place; he is invulnerable while he stays under it. The dome ends by itself.
+// Sets a dome over the player's place; he is invulnerable while he stays under it. Its clip is as long as EffectTime.
 class ProtectionDomeEffect : public ObjectEffect_Stat {
   COMPONENT(ProtectionDomeEffect, ObjectEffect_Stat)
   // Authored.
@@ -56,7 +57,11 @@ class ProtectionDomeEffect : public ObjectEffect_Stat {
 
   void InstantiateProtectionDome() {
     protectionDomeInstance = TakeFromPool(domeTemplate, Player()->Position() + kAboveHim);
-    if (protectionDomeInstance) PlayFxSound(InstantiateProtectionDomeFx);
+    if (!protectionDomeInstance) return;
+    PlayFxSound(InstantiateProtectionDomeFx);
+    const float longer = UsePrayerDurationAddition ? Player()->Stats.PrayerDurationAddition.Final() : 0;
+    protectionDomeInstance->Get<SimpleVFX>()->SetMaxTTL(EffectTime + longer);
+    protectionDomeInstance->Get<engine::Animator>()->speed = EffectTime / (EffectTime + longer);
   }
 
   // Outside the dome the flag is left to others, such as a parry.

@@ -2,6 +2,7 @@
 #include "engine/interface/Text.h"
 #include "progression/BossRushCourse.h"
 #include "ui/controls/BasicUIBlockingWidget.h"
+#include "ui/controls/ButtonReader.h"
 
 class BossRushButton;
 class NewMainMenu;
@@ -53,7 +54,7 @@ class BossRushWidget : public BasicUIBlockingWidget {
  private:
   int Selected() const;
   bool CanAccept() const;
-  bool TakesInput() const { return CheckFading() && !IsFading && !_confirmed; }
+  bool TakesInput() const { return CheckFading() && !IsFading && !_confirmed && !ButtonReader::AnyTakesButtons(); }
   void SelectCourse(int option);
   void ShowCourses();
   void ShowDifficulties();

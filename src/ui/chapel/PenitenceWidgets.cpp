@@ -50,7 +50,8 @@ void ChoosePenitenceWidget::Press(Option option) {
   isInConfirm = true;
   SetButtonsNavigationMode(buttons, engine::Selectable::Navigation::None);
   UIController::instance->ShowConfirmationWidget(
-      PenitenceText(option == None ? "CHOOSE_NO_PENITENCE_CONFIRMATION" : "CHOOSE_PENITENCE_CONFIRMATION"),
+      option == None ? PenitenceText("CHOOSE_NO_PENITENCE_CONFIRMATION")
+                     : penitenceTitle->text + ".\n" + PenitenceText("CHOOSE_PENITENCE_CONFIRMATION"),
       {this, &ChoosePenitenceWidget::ChooseAndClose}, {this, &ChoosePenitenceWidget::ResetButtonsNavigation});
   chooseCanvas->touchable = false;
 }

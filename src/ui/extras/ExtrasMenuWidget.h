@@ -42,7 +42,8 @@ class ExtrasMenuWidget : public engine::Component {
   void ShowExtras();
   void ShowMenu(MENU menu);
   void GoBack();
-  void Hide();
+  void Hide();   // and returns to the main menu
+  void Close();  // since the menu's level is left
 
   // ---- the list
   void Option_OnSelect(engine::Object* item);
@@ -72,7 +73,6 @@ class ExtrasMenuWidget : public engine::Component {
   engine::Object& RootOf(MENU menu) const;
   void ShowOnly(std::optional<MENU> menu);
   void ResetMenus() { ShowOnly({}); }
-  void Close();
   void ShowList();
   void SetOptionSelected(engine::Object& option, bool selected) const;
   void CreateAchievements();

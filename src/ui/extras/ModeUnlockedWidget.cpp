@@ -18,7 +18,10 @@ void ModeUnlockedWidget::Open(ModesToUnlock modeUnlocked) {
 }
 
 // The sequence runs on UIController, since this object is still inactive.
-void ModeUnlockedWidget::Open() { UIController::instance->Start(FadeInAfterPatchNotes()); }
+void ModeUnlockedWidget::Open() {
+  _showing = true;
+  UIController::instance->Start(FadeInAfterPatchNotes());
+}
 
 engine::Sequence ModeUnlockedWidget::FadeInAfterPatchNotes() {
   constexpr float kDelay = 0.1f, kFadeInSeconds = 1;
@@ -43,6 +46,6 @@ void ModeUnlockedWidget::Close() {
 }
 
 void ModeUnlockedWidget::OnClose() {
-  isOpen = _closing = touchPress = false;
+  isOpen = _showing = _closing = touchPress = false;
   Host().SetActive(false);
 }

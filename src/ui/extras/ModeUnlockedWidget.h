@@ -7,11 +7,12 @@ class ModeUnlockedWidget : public BaseMenuScreen, public ButtonReader {
   enum class ModesToUnlock { BossRush };
 
   bool isOpen = false;  // it has faded in and reads input
+  bool Showing() const { return _showing; }  // from Open on; what lies below takes no input
 
   void Open(ModesToUnlock modeUnlocked);  // nothing, if that mode was announced before
   void Open() override;
   void Close() override;
-  bool TakesButtons() const override { return isOpen; }
+  bool TakesButtons() const override { return _showing; }
   void TouchSelect() { touchPress = isOpen; }
 
  protected:
@@ -25,5 +26,5 @@ class ModeUnlockedWidget : public BaseMenuScreen, public ButtonReader {
   engine::Sequence FadeInAfterPatchNotes();
 
   std::vector<ModesToUnlock> unlockedModes;
-  bool touchPress = false, _closing = false;
+  bool touchPress = false, _showing = false, _closing = false;
 };

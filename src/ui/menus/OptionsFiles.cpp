@@ -88,12 +88,16 @@ void OptionsWidget::ApplyTouchLayout(const Json& options) {
   if (positions) _touchLayout.positions = *positions;
   if (scales) _touchLayout.scales = *scales;
   _touchLayout.floatingJoystick = Optional<bool>(options, "moveToTouchPosition").value_or(true);
+  ShowTouchLayout(positions.value_or(""), scales.value_or(""));
+}
+
+void OptionsWidget::ShowTouchLayout(std::string_view positions, std::string_view scales) {
   TouchRemapManager* touch = TouchRemapManager::Instance;
   if (!touch) return;
   touch->SetMoveToTouchPosition(_touchLayout.floatingJoystick);  // first, since it may move the stick
   touch->RestoreMapping();                                       // the default, in case a text is missing or malformed
-  touch->DeserializePositionData(positions.value_or(""));
-  touch->DeserializeScaleData(scales.value_or(""));
+  touch->DeserializePositionData(positions);
+  touch->DeserializeScaleData(scales);
 }
 
 static OptionsWidget::SCALING_STRATEGY StrategyIn(const Json& options) {

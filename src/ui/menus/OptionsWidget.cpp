@@ -13,6 +13,7 @@
 #include "persistence/PersistentManager.h"
 #include "persistence/cloud/CloudMobileSaveManager.h"
 #include "player/Zerizazu.h"
+#include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
 #include "ui/UIController.h"
@@ -81,7 +82,7 @@ static bool HasJoystick() { return engine::Input::Player().First(engine::Control
 // A machine without touch controls is played with a keyboard.
 static bool HasButtonsToRebind() { return HasJoystick() || !TouchRemapManager::Instance; }
 
-void OptionsWidget::ShowMenu(MENU menu) {
+void OptionsWidget::ShowMenu(MENU menu, engine::Object* entry) {
   using enum MENU;
   if (menu == TOUCH_REMAP && RootOf(menu)) RootOf(menu)->SetActive(true);
   if (menu == RENDER_MODES) GetCurrentRenderModeSettings();
@@ -95,7 +96,7 @@ void OptionsWidget::ShowMenu(MENU menu) {
   if (menu == TOUCH_REMAP) TouchRemapManager::Instance->ChangeRemapMode(true);
   navigationButtonsRoot->SetActive(menu != TUTORIAL && menu != CONTROLS && menu != TOUCH_REMAP);
   acceptButton->SetActive(menu != OPTIONS && menu != RENDER_MODES);
-  SelectFirstEntry();
+  SelectEntry(entry);
 }
 
 void OptionsWidget::Option_MenuAccessibility() {
@@ -126,7 +127,7 @@ bool OptionsWidget::GoBack() {
   if (controlsMenuScreen->currentlyActive() && !controlsMenuScreen->TryClose()) return true;
   const MENU outer = currentMenu == RENDER_MODES ? VIDEO : currentMenu == CONTROLS ? GAME : OPTIONS;
   LeavePage();
-  ShowMenu(outer);
+  ShowMenu(outer, SelectedEntry(outer));
   return true;
 }
 
@@ -137,6 +138,7 @@ void OptionsWidget::LeavePage() {
   if (currentMenu == MENU::CONTROLS) controlsMenuScreen->Close();
   if (currentMenu == MENU::TOUCH_REMAP) {
     TouchRemapManager::Instance->ChangeRemapMode(false);
+    ShowTouchLayout(_touchLayout.positions, _touchLayout.scales);  // what was moved and not saved goes back
     RootOf(currentMenu)->SetActive(false);
   }
 }
@@ -249,7 +251,14 @@ void OptionsWidget::LeaveForMainMenu() {
   Core::Logic->LoadMenuScene(true);
 }
 
-void OptionsWidget::AskToReset() { Ask("UI_Options/RESET_QUESTION", &OptionsWidget::Option_Reset, *ResetOption); }
+void OptionsWidget::AskToReset() {
+  using enum GameModeManager::GAME_MODES;
+  const GameModeManager& mode = *Core::GameModeManager;
+  Ask(mode.IsCurrentMode(BOSS_RUSH) ? "UI_Options/RESET_RUSH_QUESTION"
+      : mode.IsCurrentMode(DEMAKE)  ? "UI_Options/RESET_ARCADE_QUESTION"
+                                    : "UI_Options/RESET_QUESTION",
+      &OptionsWidget::Option_Reset, *ResetOption);
+}
 
 void OptionsWidget::Ask(std::string_view question, void (OptionsWidget::*onYes)(), engine::Object& entry) {
   engine::Interface::Select(nullptr);

@@ -43,7 +43,7 @@ class OptionsWidget : public OptionPages {
   bool GoBack();  // false on the list page
 
   // ---- opening pages
-  void ShowMenu(MENU menu);
+  void ShowMenu(MENU menu, engine::Object* entry = nullptr);  // with that one selected, or the first
   void Option_MenuGame() { ShowMenu(MENU::GAME); }
   void Option_MenuAccessibility();
   void Option_MenuVideo() { ShowMenu(MENU::VIDEO); }
@@ -107,6 +107,7 @@ class OptionsWidget : public OptionPages {
   void RefreshPixelPerfectCamera();
   void ApplyOptions(const engine::Json& options);
   void ApplyTouchLayout(const engine::Json& options);
+  void ShowTouchLayout(std::string_view positions, std::string_view scales);  // the default where a text is empty
   engine::Json OptionsAsJson();
 
   engine::Ref<PauseWidget> _pauseMenu;

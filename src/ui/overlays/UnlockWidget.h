@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/interface/Text.h"
+#include "ui/controls/ButtonReader.h"
 
 // Announces an unlocked colour palette until the player presses back. UIController::ShowUnlock fades it in and out.
-class UnlockWidget : public engine::Component {
+class UnlockWidget : public engine::Component, public ButtonReader {
   COMPONENT(UnlockWidget, engine::Component)
   struct LocalizationText {
     RECORD(LocalizationText)
@@ -21,6 +22,7 @@ class UnlockWidget : public engine::Component {
 
   void Configurate(const std::string& id);
   void ShowInGame();
+  bool TakesButtons() const override { return Host().Active(); }  // also while it fades
   void TouchBackEnable() { touchBack = true; }
 
  protected:

@@ -72,7 +72,7 @@ void Door::OnStart() {
 }
 
 void Door::OnUpdate() {
-  if (!Player()) return;
+  if (!Player() || Player()->Status.Dead) return;  // a blow may throw a corpse into a passage
   if (!PlayerInRange) _told = false;
   if (PlayerInRange && InteractionTriggered() && !Locked() && CheckRequirements()) EnterDoor();
   if (PlayerInRange && autoEnter && !Locked() && !passingThrougDoor && CheckRequirements()) EnterDoor();

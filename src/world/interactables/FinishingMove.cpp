@@ -55,8 +55,9 @@ engine::Sequence FinishingMove::OnUse() {
   if (Player() && !PlayerCanStandThere()) Player()->SetPosition({_interactorStartPosition, 0});
   OnMoveOver();
   ReleasePlayer();
-  Host().Destroy();
 }
+
+void FinishingMove::OnUseOver() { Host().Destroy(); }
 
 // The clip may have carried him into a wall or over an edge.
 bool FinishingMove::PlayerCanStandThere() const {

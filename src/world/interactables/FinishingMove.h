@@ -41,6 +41,7 @@ class FinishingMove : public Interactable {
   void OnAwake() override;
   void OnDispose() override;  // gives back time, camera and player, also if the move is cut short
   engine::Sequence OnUse() override;
+  void OnUseOver() override;
   void InteractionEnd() override;
   void PlayerReposition() override;
   void ShowPlayer(bool show) override;

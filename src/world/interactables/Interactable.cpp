@@ -133,7 +133,7 @@ void Interactable::RestoreConsumed(const PersistentData& data) {
 
 bool Interactable::InteractionTriggered() const {
   const Zerizazu* player = Player();
-  return player && engine::Input::Player().WentDown(InputActions::Interact) &&
+  return player && !player->Status.Dead && engine::Input::Player().WentDown(InputActions::Interact) &&
          (!player->IsJumping() || interactableWhileJumping) && !player->IsGrabbingCliffLede() &&
          !Core::Input->InputBlocked() && !OverlappedInteractor &&
          !Core::LevelManager->InsideChangeLevel;  // it blocks input a frame late, and an altar couldn't save any more
@@ -163,6 +163,7 @@ engine::Sequence Interactable::UseEvenIfInputBlockedCorroutine() {
   Log::Trace("Interactable", "Finished using: " + Host().name);
   OnStopUsing();
   SInteractionEnded(this);
+  OnUseOver();
   co_await engine::NextFrame();
 }
 

@@ -75,6 +75,7 @@ class Interactable : public PersistentObject, public IActionable {
   virtual void InteractionStart() {}
   virtual void InteractionEnd() {}
   virtual engine::Sequence OnUse();
+  virtual void OnUseOver() {}  // after the last event of the use
   virtual engine::Sequence UseCorroutine();
   virtual engine::Sequence UseEvenIfInputBlockedCorroutine();
   engine::Sequence WalkToWaypoint();  // the player stays held until the stand-in takes over

@@ -20,11 +20,17 @@ void LevelExit::FadeOut(float seconds, float delay) {
   FadeWidget::instance->Fade(true, seconds, delay);
 }
 
+void LevelExit::LiftFade() {
+  constexpr float kSeconds = 0.6f;
+  FadeWidget::instance->Fade(false, kSeconds);
+}
+
 void LevelExit::ObjectDisable() { FadeWidget::OnFadeShowEnd.Remove(this, &LevelExit::OnFadeShowEnd); }
 
 // The camera must stand at the player in the next level, instead of gliding there.
 void LevelExit::OnFadeShowEnd() {
-  if (CameraManager* camera = CameraManager::Instance) camera->CameraRig->smoothness = {0, 0};
   FadeWidget::OnFadeShowEnd.Remove(this, &LevelExit::OnFadeShowEnd);
+  if (Player()->Status.Dead) return LiftFade();  // he died on the way, and comes back at his altar
+  if (CameraManager* camera = CameraManager::Instance) camera->CameraRig->smoothness = {0, 0};
   OnScreenBlack();
 }

@@ -7,7 +7,6 @@
 #include "levels/Level.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
-#include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(VevidaPassage, FIELDS(UseFade) CALLS(UsePortal))
 DESCRIBE(VevidaPortal, FIELDS(EnterDelay, InteractorAnimation, PortalPreRoot, PortalOnRoot, PortalOffRoot, PortalSound,
@@ -47,14 +46,13 @@ void VevidaPassage::OnScreenBlack() {
 
 // EventManager has refused to change the level, which would have shown the player and lifted the fade.
 void VevidaPassage::ComeBack() {
-  constexpr float kFadeSeconds = 0.6f;
   IsUsing = BeingUsed = false;
   Core::Input->SetBlocker("INTERACTABLE", false);
   ShowPlayer(true);
   Player()->Status.CastShadow = true;
   EnableHurtBox(true);
   CameraManager::Instance->UpdateNewCameraParams();
-  FadeWidget::instance->Fade(false, kFadeSeconds);
+  LiftFade();
 }
 
 // ---- VevidaPortal

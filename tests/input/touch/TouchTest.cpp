@@ -283,10 +283,13 @@ TEST_F(TouchTest, ControlsAreMovedScaledKeptAndReset) {
   EXPECT_EQ(Layout().SerializePositionData(), authored);
   UIController::instance->HidePauseMenu();
   Run(30);
-  EXPECT_TRUE(!Layout().RemapMode() && !Offered("prayer") && Control("main/dash/region").Active());
+  EXPECT_TRUE(!Layout().RemapMode() && !Offered("prayer"));
+  EXPECT_EQ(Layout().SerializePositionData(), moved) << "it was not saved";
   OpenEditor();
+  Tap(*Options().Host().Child("touch/reset"));
   Tap(*Options().Host().Child("touch/back"));
   EXPECT_FALSE(Layout().RemapMode());
+  EXPECT_EQ(Layout().SerializePositionData(), moved);
 }
 
 TEST_F(TouchTest, AStoredLayoutIsTakenWholeOrNotAtAllAndStaysOnTheScreen) {

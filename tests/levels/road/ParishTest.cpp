@@ -1,6 +1,7 @@
 // The game as it is shipped, begun from its first scene.
 #include <gtest/gtest.h>
 
+#include "bosses/framework/BossArena.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
@@ -16,6 +17,8 @@
 #include "progression/TutorialManager.h"
 #include "world/interactables/Chest.h"
 #include "world/interactables/Door.h"
+#include "world/interactables/PrieDieu.h"
+#include "world/mechanisms/Gate.h"
 
 namespace {
 
@@ -120,6 +123,25 @@ TEST_F(ParishTest, ADeathLeavesADropOnItsCellThatCanBeTaken) {
   RunSeconds(1);
   EXPECT_EQ(Core::GuiltManager->GetDropsCount(), 0);
   EXPECT_TRUE(guiltOnItsCell().empty());
+}
+
+TEST_F(ParishTest, WhoFallsToABossFindsHisGuiltOutsideTheGates) {
+  for (const char* room : {"D01Z01S04", "D04Z01S04", "D17Z01S02"}) {
+    SCOPED_TRACE(room);
+    Enter(room);
+    Core::LevelManager->LastSafeGuiltLevel.clear();  // the game was continued at the arena's altar
+    const BossArena& arena = *engine::Scene::FindAny<BossArena>();
+    Player().Teleport((arena.westGate->Position() + arena.eastGate->Position()) / 2.f);
+    RunSeconds(0.2f);
+    Core::GuiltManager->AddGuilt();
+    const auto& drop = Core::GuiltManager->GetAllDrops().back();
+    EXPECT_EQ(drop.scene, room);
+    EXPECT_TRUE(drop.position.x < arena.westGate->Position().x || drop.position.x > arena.eastGate->Position().x);
+    EXPECT_GT(std::abs(drop.position.x - engine::Scene::FindAny<PrieDieu>()->Position().x), 1);
+  }
+  Core::LevelManager->SetPlayerSafePosition({1, 2, 0});
+  Core::Logic->ResetAllData();
+  EXPECT_TRUE(Core::LevelManager->LastSafeGuiltLevel.empty()) << "another saved game would find its guilt there";
 }
 
 // The ways between the doors of a room are tried elsewhere.

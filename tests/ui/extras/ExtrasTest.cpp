@@ -162,9 +162,12 @@ TEST_F(ExtrasTest, NewNotesAndANewModeAreEachAnnouncedOnceAndKeepEachOthersKeys)
   EXPECT_EQ(Core::PatchNotesManager->GetPatchNotesToBeMarkedAsNew(), (std::vector<std::string>{"1.2", "1.10"}));
   Hub().ShowModeUnlockedWidget(ModeUnlockedWidget::ModesToUnlock::BossRush);
   RunSeconds(2);
-  EXPECT_TRUE(Hub().IsPatchNotesShowing() && !Hub().IsModeUnlockedShowing());
+  EXPECT_TRUE(Hub().IsPatchNotesShowing() && !Hub().modeUnlockedWidget->isOpen);
   Press({"Escape", "Down"});
-  ASSERT_TRUE(RunUntil([] { return Hub().IsModeUnlockedShowing(); })) << "a press during its fade does not close it";
+  engine::Interface::Select(Hub().mainMenuWidget->Host().Child("main")->Child("list")->Child("campaign"));
+  Press({"Return"});
+  EXPECT_EQ(Hub().mainMenuWidget->State(), NewMainMenu::MenuState::MENU) << "a press during its fade reaches the menu";
+  ASSERT_TRUE(RunUntil([] { return Hub().modeUnlockedWidget->isOpen; })) << "a press during its fade does not close it";
   Picture("mode");
   Press({"Return"});
 

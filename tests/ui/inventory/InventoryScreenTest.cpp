@@ -10,12 +10,6 @@
 #include "ui/inventory/NewInventory_GridItem.h"
 #include "ui/inventory/NewInventory_LayoutSkill.h"
 
-class HeartLock : public ObjectEffect {
-  COMPONENT(HeartLock, ObjectEffect)
-  bool BlocksSwords() const override { return true; }
-};
-DESCRIBE(HeartLock)
-
 namespace {
 using enum NewInventoryWidget::MenuState;
 using Tab = NewInventoryWidget::TabType;
@@ -178,8 +172,7 @@ TEST_F(InventoryScreenTest, PagesTurnAndTouchesChooseSlots) {
 }
 
 TEST_F(InventoryScreenTest, HeartsChangeOnlyAtAnAltarAndOneThatLocksAsksFirst) {
-  Bag().AddSword("HE06");
-  Bag().GetSword("HE06")->Host().Add<HeartLock>();
+  Bag().AddSword("HE201");
   Do(InputActions::Inventory);
   Do(InputActions::UI_Submit);
   EXPECT_FALSE(Part("items/question").Active() || Bag().IsAnySwordHeartEquiped());
@@ -201,8 +194,10 @@ TEST_F(InventoryScreenTest, HeartsChangeOnlyAtAnAltarAndOneThatLocksAsksFirst) {
   Do(InputActions::UI_Submit);
   Do(InputActions::UI_Submit);
   RunSeconds(0.4f);
-  EXPECT_TRUE(Bag().IsSwordEquipped("HE06"));
-  EXPECT_EQ(Selected(), "HE06");
+  EXPECT_TRUE(Bag().IsSwordEquipped("HE201"));
+  EXPECT_EQ(Selected(), "HE201");
+  Do(InputActions::UI_Submit);
+  EXPECT_TRUE(Bag().IsSwordEquipped("HE201")) << "the true heart is not given up";
   Do(InputActions::UI_Back);
   EXPECT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }));
 }

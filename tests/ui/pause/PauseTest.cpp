@@ -81,6 +81,7 @@ class PauseTest : public OverlayTest {
   static void Keys(std::initializer_list<const char*> keys) {
     for (const char* key : keys) Hold(key), RunSeconds(0.3f);
   }
+  static std::string Selected() { return engine::Interface::Selected()->Parent()->name; }
   static void OpenPage(const char* entry) {
     if (!Hub().IsShowingMenu()) Keys({"Escape", "O"});
     for (int i = 0; i < 9 && engine::Interface::Selected()->Parent()->name != entry; ++i) Hold("Down");
@@ -156,7 +157,12 @@ TEST_F(PauseTest, OptionsActWhenAppliedAndAreDroppedByBack) {
 
   Keys({"Escape"});
   OpenPage("Game");
-  Keys({"Down", "Left", "Down", "Right", "Return", "Escape"});
+  const bool copies = Options().currentEnableCloudSave;
+  Keys({"Down", "Left", "Down", "Right", "Down", "Right", "Return"});
+  Options().GetCurrentGameSettings();
+  EXPECT_NE(Options().currentEnableCloudSave, copies) << "only the language was applied";
+  Keys({"Right", "Return", "Escape"});
+  EXPECT_EQ(Selected(), "Game") << "the list keeps its row";
   EXPECT_EQ(Core::Localization->GetCurrentLanguageCode(), "es");
   EXPECT_NE(File().find(R"("textLanguageIndex":1)"), std::string::npos);
 
@@ -368,8 +374,10 @@ TEST_F(PauseTest, EveryPageFitsInEveryLanguage) {
       Look(page);
       Keys({"Escape"});
     }
+    Hub().AllowSwordHearts(true);  // as in the boss rush's hub, which has no altar
     OpenPage("Resume");
-    EXPECT_TRUE(Free());
+    EXPECT_TRUE(Free() && Hub().CanEquipSwordHearts());
+    Hub().AllowSwordHearts(false);
   }
 }
 

@@ -21,6 +21,7 @@
 #include "progression/PublicSlotData.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
+#include "ui/extras/ExtrasMenuWidget.h"
 #include "ui/menus/title/Landing.h"
 #include "ui/menus/title/NewMainMenu.h"
 #include "ui/menus/title/SaveSlot.h"
@@ -117,7 +118,7 @@ class TitleTest : public testing::Test {
     if (!Core::ready) return StartProgram();
     ReturnToMenu();
     // A slot that an earlier test finished has opened the boss rush, which is announced once.
-    if (RunUntil([] { return UIController::instance->IsModeUnlockedShowing(); }, 1.2f))
+    if (RunUntil([] { return UIController::instance->modeUnlockedWidget->isOpen; }, 1.2f))
       Press(kKeys.submit), RunSeconds(0.5f);
     for (int slot = 0; slot < PersistentManager::MAX_SLOTS; ++slot) Core::Persistence->DeleteSaveGame(slot);
   }
@@ -384,6 +385,12 @@ TEST_F(TitleTest, AMinuteWithoutInputShowsTheAttractClipUntilAButtonIsPressed) {
   ASSERT_TRUE(Arrives("MainMenu"));
   Touch("main/list/campaign");
   EXPECT_TRUE(Menu().State() == State::SLOT && !List().IsConfirming && Core::Persistence->ExistSlot(0));
+
+  Press(kKeys.back);
+  Touch("main/list/extras");
+  ASSERT_TRUE(UIController::instance->extrasMenu->currentlyActive());
+  ASSERT_TRUE(RunUntil([] { return Core::Logic->IsAttrackScene(); }, 65));
+  EXPECT_FALSE(UIController::instance->extrasMenu->currentlyActive());
 }
 
 }  // namespace

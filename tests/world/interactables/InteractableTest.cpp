@@ -328,6 +328,16 @@ TEST_F(InteractableTest, ALockedPassageNamesItsKeyOnceAndOpensForThePickedUpOne)
   EXPECT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
 }
 
+TEST_F(InteractableTest, ACorpseIsCarriedThroughNoPassage) {
+  Enter("D98Z01S04");
+  engine::Scene::FindNamed("east")->Get<Door>()->objectNeeded = false;
+  Player().Kill();
+  Player().Teleport(Here({12, 0}));
+  RunSeconds(3);
+  EXPECT_TRUE(Where() == "D98Z01S04" && Player().Status.Dead);
+  EXPECT_TRUE(ComesBackAtAKey());
+}
+
 TEST_F(InteractableTest, HisInputIsNeverFreeBetweenTheWalkToAnAltarAndTheKneeling) {
   Enter("D98Z01S04");
   const Altar& alms = The<Altar>();

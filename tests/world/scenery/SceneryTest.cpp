@@ -53,10 +53,19 @@ class SceneryTest : public GameTest {
       "children": {"twin": {"at": [1.5, 0], "SpriteRenderer": {"sortingLayer": "Wall"}}}},
     "dropped": {"active": false, "at": [3, 2], "layer": "Enemy", "Body": {"type": "Dynamic", "canTurn": false}, "BoxCollider": {"size": [0.5, 0.5]},
       "like": "level/hill/shield", "ItemSprite": {}},
-    "fire": {"active": false, "SpriteRenderer": {}, "Animator": {"graph": "showcase/ends-fire", "clips": "effects/effects"}},
-    "lightning": {"active": false, "children": {"bolt": {"SpriteRenderer": {}, "Animator": {"graph": "showcase/ends-lightning", "clips": "effects/effects"}}}},
-    "mark": {"active": false, "SpriteRenderer": {}, "Animator": {"graph": "showcase/ends-mark", "clips": "effects/effects"}},
+    "fire": {"active": false, "SpriteRenderer": {}, "Animator": {"graph": "ends-fire", "clips": "effects/effects"}},
+    "lightning": {"active": false, "children": {"bolt": {"SpriteRenderer": {}, "Animator": {"graph": "ends-lightning", "clips": "effects/effects"}}}},
+    "mark": {"active": false, "SpriteRenderer": {}, "Animator": {"graph": "ends-mark", "clips": "effects/effects"}},
     "shield maker": {"active": false, "at": [2, 1], "scale": 2, "CreateFxOnEnable": {"n": 2, "toInstantiate": "level/hill/shield", "offset": [1, 0]}}})");
+
+  static void SetUpTestSuite() {
+    for (const auto& [graph, behaviour] : {std::pair("fire", "FireExplosionBehaviour"),
+                                           {"lightning", "SnakeLightningExplosionBehaviour"},
+                                           {"mark", "EffectStates::ExecutionAwareness"}})
+      ContentFolder::Write(std::string("graphs/ends-") + graph + ".json",
+                           std::string(R"({"states": {"Puff": {"does": ")") + behaviour +
+                               R"(", "to": {"Gone": "end"}}, "Gone": {"clip": ""}}})");
+  }
 
   SceneryTest() { Enter(kShore); }
   static CameraManager& Camera() { return *CameraManager::Instance; }

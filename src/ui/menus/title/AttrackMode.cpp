@@ -6,8 +6,9 @@
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
+#include "ui/controls/ButtonReader.h"
 
-// Changes to the attract level when nobody has touched anything for a while.
+// Changes to the attract level when nobody has touched anything for a while. A notice or a question waits for its answer.
 class AttrackMode : public engine::Component {
   COMPONENT(AttrackMode, engine::Component)
   float maxTimeWithoutInput = 60;  // authored, in seconds
@@ -15,7 +16,8 @@ class AttrackMode : public engine::Component {
  protected:
   void Tick() override {
     if (Core::Logic->IsAttrackScene()) return;
-    TimeWithOutInput = engine::Input::AnyHeld() || StickIsPushed() ? 0 : TimeWithOutInput + engine::Time::delta;
+    const bool somebodyIsHere = engine::Input::AnyHeld() || StickIsPushed() || ButtonReader::AnyTakesButtons();
+    TimeWithOutInput = somebodyIsHere ? 0 : TimeWithOutInput + engine::Time::delta;
     if (TimeWithOutInput < maxTimeWithoutInput || Core::LevelManager->InsideChangeLevel) return;
     TimeWithOutInput = 0;
     Core::Logic->LoadAttrackScene();

@@ -21,5 +21,7 @@ void MainMenuLauncher::OnLevelLoaded(Level*, Level*) {
 
 // The attract mode and the console change the level while the menu is open.
 void MainMenuLauncher::OnBeforeLevelLoad(Level* oldLevel, Level*) {
-  if (oldLevel) UIController::instance->HideMainMenu();
+  if (!oldLevel) return;
+  UIController::instance->HideMainMenu();
+  UIController::instance->HideExtras();
 }

@@ -55,6 +55,7 @@ void NewMainMenu::Wake() {
 void NewMainMenu::OnDisable() {
   currentState = MenuState::OFF;
   bossRushWidget->InitializeWidget();
+  ReadStoredBackground();  // one may have been previewed
   ShowBackgroundChoice(false);
 }
 

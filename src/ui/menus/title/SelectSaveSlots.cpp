@@ -107,6 +107,7 @@ bool SelectSaveSlots::FillEntry(int idx) {
   }
   if (!data || (data->persistence->Corrupted && !data->persistence->HasBackup)) {
     entry.SetEmpty(CurrentSlotsMode);
+    entry.ZoneText->text = Core::Localization->Get("UI_Slot/EMPTY");
     return !data;
   }
   const PersistentManager::PersitentPersistenceData& saved = *data->persistence;
@@ -190,7 +191,7 @@ void SelectSaveSlots::OnAcceptSlots(int idx) {
 // ---- each frame
 
 void SelectSaveSlots::Tick() {
-  if (_warning || !IsCampaign()) return;
+  if (_warning || !IsCampaign() || ButtonReader::AnyTakesButtons()) return;
   const engine::InputPlayer& player = engine::Input::Player();
   if (std::exchange(touchBack, false) || player.WentDown(InputActions::UI_Back)) GoBack();
   if (IsBrowsing() && IsEntry(SelectedSlot) && (touchDelete || player.WentDown(InputActions::UI_Contextual)))

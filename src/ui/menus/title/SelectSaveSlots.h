@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/interface/Controls.h"
+#include "ui/controls/ButtonReader.h"
 
 class NewMainMenu;
 class SaveSlot;
@@ -62,7 +63,7 @@ class SelectSaveSlots : public engine::Component {
  private:
   bool IsEntry(int idx) const { return idx >= 0 && idx < int(slots.size()); }
   bool IsCampaign() const { return CurrentSlotsMode == SlotsModes::Normal; }
-  bool IsBrowsing() const { return IsShowing && !IsConfirming && !_warning; }
+  bool IsBrowsing() const { return IsShowing && !IsConfirming && !_warning && !ButtonReader::AnyTakesButtons(); }
   bool FillEntry(int idx);
   bool IsUnreadable(int idx) const;
   static int FreeSlot();
