@@ -20,7 +20,7 @@
 #include "projectiles/SplineFollowingProjectile.h"
 #include "trials/Trial.h"
 
-namespace {
+namespace SwordsmenTests {
 using enum SwordBossAttack;
 using Attacks = std::set<SwordBossAttack>;
 
@@ -320,4 +320,4 @@ TEST_F(VododoTest, KilledInAThrowHeFallsMeltsAndLoosesTheChain) {
   EXPECT_TRUE(Core::Events->GetFlag("BELL_PUZZLE2_ACTIVATED"));
 }
 
-}  // namespace
+}  // namespace SwordsmenTests

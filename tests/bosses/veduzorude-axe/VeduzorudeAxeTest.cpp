@@ -10,7 +10,7 @@
 #include "input/InputManager.h"
 #include "projectiles/Projectile.h"
 
-namespace {
+namespace VeduzorudeAxeTests {
 using enum VEDUZORUDE_ATTACKS;
 
 constexpr VEDUZORUDE_ATTACKS kAxeFight[] = {
@@ -182,4 +182,4 @@ TEST_F(VeduzorudeAxeTest, IsBeatenWithTheRealButtonsInAFirstGameAndANewGamePlus)
   }
 }
 
-}  // namespace
+}  // namespace VeduzorudeAxeTests

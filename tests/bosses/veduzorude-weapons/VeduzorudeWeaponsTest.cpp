@@ -11,7 +11,7 @@
 #include "projectiles/TileableBeamLauncher.h"
 #include "world/breakables/SimpleDamageableObject.h"
 
-namespace {
+namespace VeduzorudeWeaponsTests {
 using enum VEDUZORUDE_ATTACKS;
 using Arm = VEDUZORUDE_WEAPON;
 
@@ -265,4 +265,4 @@ TEST_F(VeduzorudeWeaponsTest, TheLastFightGoesThroughAllWeaponsAndUpTheBoards) {
   EXPECT_NEAR(Height(), 0, 0.1f);
 }
 
-}  // namespace
+}  // namespace VeduzorudeWeaponsTests

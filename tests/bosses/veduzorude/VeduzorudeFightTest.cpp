@@ -12,7 +12,7 @@
 #include "player/abilities/Healing.h"
 #include "world/mechanisms/Gate.h"
 
-namespace {
+namespace VeduzorudeFightTests {
 using enum VEDUZORUDE_ATTACKS;
 using Attacks = VeduzorudeBehaviour::Attacks;
 using Arm = VEDUZORUDE_WEAPON;
@@ -377,4 +377,4 @@ TEST_F(VeduzorudeFightTest, AnArenaThatComesBackCarriesAgain) {
   EXPECT_TRUE(board.Active() && collider.Enabled());
 }
 
-}  // namespace
+}  // namespace VeduzorudeFightTests

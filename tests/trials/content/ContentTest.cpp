@@ -43,7 +43,7 @@
 #include "story/DialogData.h"
 #include "world/interactables/Door.h"
 
-namespace {
+namespace ContentTests {
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -390,4 +390,4 @@ TEST(ContentTest, HasNoMistakeButThoseMadeOnPurpose) {
     if (!has(line, "planted")) ADD_FAILURE() << line;
 }
 
-}  // namespace
+}  // namespace ContentTests

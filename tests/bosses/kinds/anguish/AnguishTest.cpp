@@ -15,7 +15,7 @@
 #include "world/mechanisms/ScrollableModulesManager.h"
 #include "world/traps/TriggerBasedTrap.h"
 
-namespace {
+namespace AnguishTests {
 using enum MASTER_ANGUISH_ATTACKS;
 using Numbers = std::vector<float>;
 using Phase = MASTER_ANGUISH_STATES;
@@ -278,4 +278,4 @@ TEST_F(AnguishTest, EachDeathEndsAllAttacksAndLeadsBackToThePorch) {
   }
 }
 
-}  // namespace
+}  // namespace AnguishTests

@@ -12,7 +12,7 @@
 #include "projectiles/Projectile.h"
 #include "world/traps/SimpleDamageArea.h"
 
-namespace {
+namespace DurereVevaTests {
 using enum DUREREVEVA_ATTACKS;
 
 class DurereVevaTest : public RoomFight {
@@ -240,4 +240,4 @@ TEST_F(DurereVevaTest, DeathTakesTheTailsAlongAndProtectsThePlayerLongerThanTheH
   EXPECT_LT(tail->Position().y, Manager().Position().y - 8);
   EXPECT_TRUE(Core::InventoryManager->IsQuestItemOwned("QI101"));
 }
-}  // namespace
+}  // namespace DurereVevaTests

@@ -16,7 +16,7 @@
 #include "ui/UIManager.h"
 #include "world/mechanisms/WaypointsMovingPlatform.h"
 
-namespace {
+namespace HuskPontiffTests {
 using enum RazoridIdurBossBehaviour::PH_ATTACKS;
 using Names = std::vector<std::string>;
 
@@ -319,4 +319,4 @@ TEST_F(HuskPontiffTest, PictureAndFootingStaySteadyFarFromTheOrigin) {
   }
   EXPECT_NEAR(Player().Position().x, x, 0.01f);
 }
-}  // namespace
+}  // namespace HuskPontiffTests

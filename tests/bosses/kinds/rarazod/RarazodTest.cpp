@@ -8,7 +8,7 @@
 #include "projectiles/HomingProjectile.h"
 #include "ui/UIController.h"
 
-namespace {
+namespace RarazodTests {
 using enum RARAZOD_ATTACKS;
 constexpr float kBar = RarazodAudio::kBar;
 
@@ -170,4 +170,4 @@ TEST_F(RarazodTest, RefusesTheMenuUntilSheHasFallenAndHerBrazierIsOut) {
   Press(InputActions::Pause);
   fighter.RunFrames(60);
 }
-}  // namespace
+}  // namespace RarazodTests

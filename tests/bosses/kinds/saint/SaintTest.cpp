@@ -12,7 +12,7 @@
 #include "input/InputManager.h"
 #include "progression/GameModeManager.h"
 
-namespace {
+namespace SaintTests {
 using Saint = VozevudodSaintBehaviour;
 using enum Saint::BEJEWELLED_ATTACKS;
 
@@ -232,4 +232,4 @@ TEST_F(SaintTest, AttacksWithoutARecordStillEnd) {
   EXPECT_TRUE(AwaitTurn());
   EXPECT_EQ(std::exchange(errors.lines, {}).size(), 1u);
 }
-}  // namespace
+}  // namespace SaintTests

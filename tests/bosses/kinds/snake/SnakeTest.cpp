@@ -8,7 +8,7 @@
 #include "player/ZerizazuDamageArea.h"
 #include "projectiles/HomingProjectile.h"
 
-namespace {
+namespace SnakeTests {
 using enum SNAKE_ATTACKS;
 using Stages = SnakeSegmentsMovementController::STAGES;
 
@@ -212,4 +212,4 @@ TEST_F(SnakeTest, KilledAtTheTopItWaitsOnTheGroundForItsExecution) {
   EXPECT_TRUE(Core::InventoryManager->IsSwordOwned("HE10"));
   EXPECT_TRUE(Player().SpriteRenderer->Enabled() && Player().DamageArea->Enabled());
 }
-}  // namespace
+}  // namespace SnakeTests

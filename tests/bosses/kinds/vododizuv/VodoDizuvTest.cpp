@@ -13,7 +13,7 @@
 #include "levels/SpawnManager.h"
 #include "projectiles/Projectile.h"
 
-namespace {
+namespace VodoDizuvTests {
 using enum VodoDizuvBehaviour::HW_ATTACKS;
 using GiantAttacks = std::vector<VodoDizuvBehaviour::HW_ATTACKS>;
 
@@ -249,4 +249,4 @@ TEST_F(VodoDizuvTest, LeavingTakesHisMinesAndBlastsAlong) {
   Enter("D01Z01S01");
   EXPECT_FALSE(fighter.RunUntil([] { return Count<RangedMine>() + Count<BossSpawnedAreaAttack>() > 0; }, 3));
 }
-}  // namespace
+}  // namespace VodoDizuvTests

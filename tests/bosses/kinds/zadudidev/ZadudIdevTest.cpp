@@ -8,7 +8,7 @@
 #include "player/ZerizazuDamageArea.h"
 #include "projectiles/AcceleratedProjectile.h"
 
-namespace {
+namespace ZadudIdevTests {
 using enum ZADUDIDEV_ATTACKS;
 using Face = ZadudIdevBehaviour::FaceState;
 using Names = std::vector<std::string>;
@@ -131,4 +131,4 @@ TEST_F(ZadudIdevTest, DiesAmidItsBeamsAndLeavesThePlayerMortalAndRewarded) {
   EXPECT_TRUE(!Player().Status.Invulnerable && Player().DamageArea->Enabled());
   EXPECT_TRUE(Core::InventoryManager->IsQuestItemOwned("QI102"));
 }
-}  // namespace
+}  // namespace ZadudIdevTests

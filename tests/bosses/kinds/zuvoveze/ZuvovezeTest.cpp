@@ -13,7 +13,7 @@
 #include "world/interactables/Execution.h"
 #include "world/mechanisms/Gate.h"
 
-namespace {
+namespace ZuvovezeTests {
 using enum Zuvoveze_ATTACKS;
 using Names = std::vector<std::string>;
 
@@ -322,4 +322,4 @@ TEST_F(ZuvovezeTest, HerGateWantsAllFourKeys) {
   fighter.Follow(Names{"key 2", "use", "wait 1"});
   EXPECT_TRUE(gate.IsOpenOrActivated());
 }
-}  // namespace
+}  // namespace ZuvovezeTests
