@@ -6,6 +6,7 @@
 #include "core/LogicManager.h"
 #include "inventory/InventoryManager.h"
 #include "persistence/AppSettings.h"
+#include "persistence/FileTools.h"
 #include "persistence/PersistentManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/PenitenceManager.h"
@@ -46,7 +47,7 @@ bool RepairLoadedSlot(int slot, const std::vector<PenitenceReward>& unlocked) {
   if (!added) return true;
 
   saves.SaveGame(slot, false);
-  if (!saves.LoadGameSnapShot(slot, saved)) return false;
+  if (FileTools::GaveUp(PersistentManager::GetSaveGameFile(slot)) || !saves.LoadGameSnapShot(slot, saved)) return false;
   const auto inventory =
       saved.Find<InventoryManager::InventoryPersistenceData>(Core::InventoryManager->GetPersistenID());
   return inventory->ownBeads.size() == Core::InventoryManager->GetRosaryBeadOwned().size();

@@ -39,6 +39,10 @@ std::optional<std::string> FileTools::ReadNewest(const std::string& path) {
   return engine::Files::Read(path);
 }
 
+bool FileTools::GaveUp(const std::string& path) {
+  return std::ranges::any_of(_unwritten, [&](const auto& file) { return file->givenUp && file->path == path; });
+}
+
 engine::Sequence FileTools::SaveSecureCorutine(std::shared_ptr<Unwritten> file) {
   bool locked = false;
   for (int ticks = TICKS_TIMEOUT - 1; !file->done; --ticks) {

@@ -12,6 +12,7 @@ class FileTools {
  public:
   // Done when the call returns, unless the file is busy: then it is tried again at the end of the next frames. A file
   // that can't be written keeps what it held, and the log says so. The new text is then kept in memory, see ReadNewest.
+  static bool GaveUp(const std::string& path);  // the newest text could not be written, and is kept in memory
   static void SaveSecure(const std::string& path, std::string encryptedData);
   // At the end of each write: the path, and whether the file was written.
   static inline engine::Event<const std::string&, bool> OnWritten;

@@ -90,7 +90,7 @@ TEST_F(CameraTest, AWallStopsTheCameraAndItsLookAhead) {
 TEST_F(CameraTest, ThePadShakesAsLongAsTheCamera) {
   Core::Input->StopAllRumbles();
   auto& rumbler = *CameraManager::Instance->Get<CameraRumbler>();
-  for (const auto& [seconds, preset] : {std::pair(0.14f, "SimpleHit"), {0.2f, "HardLanding"}, {2.f, "HeavyDamage"}}) {
+  for (const auto& [seconds, preset] : {std::pair(0.2f, "ShortShake"), {0.3f, "HardLanding"}, {2.f, "HeavyDamage"}}) {
     rumbler.OnShakeStarted(seconds);
     rumbler.OnShakeStarted(seconds);  // it does already
     EXPECT_EQ(Core::Input->AppliedRumbles(), std::vector<std::string>{preset});

@@ -183,6 +183,7 @@ TEST_F(SavesSurviveTest, ADamagedSlotGoesOnFromItsBackupAndIsKept) {
 
 TEST_F(SavesSurviveTest, ASaveThatABusyDiskHoldsUpIsWrittenBeforeTheProgramEnds) {
   EXPECT_EQ(Play([] {
+              Core::Persistence->SaveBeforeLeaving();  // the sanitizer checks each type once, which opens a file
               rlimit files;
               getrlimit(RLIMIT_NOFILE, &files);
               const rlimit none{0, files.rlim_max};

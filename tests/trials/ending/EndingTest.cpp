@@ -71,6 +71,10 @@ TEST_F(EndingTest, TheBellIsRungAndTheSlotBeginsAgain) {
   }
   ExpectMenu(60);
 
+  RunSeconds(1);  // the news that there is a boss rush now has opened
+  EXPECT_TRUE(UIController::instance->IsModeUnlockedShowing());
+  Key("Return");
+  RunSeconds(1);
   Key("Return");
   RunSeconds(1);
   Picture("slot");

@@ -1,3 +1,5 @@
+#include "audio/AudioCatalogs.h"
+#include "audio/FMODAudioManager.h"
 #include "engine/content/Copy.h"
 #include "entities/audio/EntityAudio.h"
 #include "player/Zerizazu.h"
@@ -38,6 +40,7 @@ TEST_F(PlacesTest, AHallEchoesForWhoArrivesInIt) {
 TEST_F(PlacesTest, WhoIsOutOfSightHumsNoMore) {
   Enter("D01Z02S01");
   BeginInRoom(fighter);
+  Core::Audio->RegisterCatalog(*engine::Assets::Get<FMODAudioCatalog>("FMODCatalogs/Enemies/FlyingPortrait"));
   const glm::vec3 place = Core::Logic->Zerizazu->Position();
   engine::Object& portrait = engine::Copy(*engine::Assets::Template("Enemies/FlyingPortrait"), place);
   auto& audio = *portrait.GetBelow<EntityAudio>(engine::Search::All);
