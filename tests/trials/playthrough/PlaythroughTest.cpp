@@ -1,6 +1,7 @@
 // The whole story with real buttons: from the landing screen along the main road, past its five bosses and the credits,
 // and into a new game plus. One thing is not as in play: his life is refilled after every blow, since he never dodges.
-// It prints how each boss fared. The setting PICTURES names a folder for pictures, SEED makes chance fall otherwise.
+// It prints how each boss fared, and how long each room takes. The setting PICTURES names a folder for pictures, SEED
+// makes chance fall otherwise.
 #include "PlayedGame.h"
 #include "engine/base/LogEvent.h"
 #include "player/Zerizazu.h"
@@ -31,6 +32,8 @@ const Steps kRoad = {
 
 // The room's route would lead him over roots that he can't make grow yet.
 const Steps kBackFromTheVats = {"door D02Z01S04", "climb 38.5", "door D02Z01S02"};
+
+float Minutes(int frames) { return float(frames) / 3600; }
 
 class PlaythroughTest : public PlayedGame {
  protected:
@@ -67,13 +70,16 @@ class PlaythroughTest : public PlayedGame {
     std::string from = "D17Z01S02";
     for (size_t i = 0; i + 1 < kRoad.size(); from = kRoad[i++]) {
       SCOPED_TRACE(kRoad[i] + " to " + kRoad[i + 1]);
+      const int began = fighter.Frames();
       CountFromRoom(fighter);
       if (from == "D01Z02S02" && kRoad[i] == kSquare) RestInTown();
       const bool fromVats = from == kBackFromTheVats[0].substr(5) && kRoad[i] == "D02Z01S03";
       traveller.Travel(fromVats ? kBackFromTheVats : RouteThrough(kRoad[i], from, kRoad[i + 1]));
       fighter.GoThrough(Fighter::DoorTo(kRoad[i + 1]));
+      std::printf("%s to %s: %.0f s\n", kRoad[i].c_str(), kRoad[i + 1].c_str(), Minutes(fighter.Frames() - began) * 60);
     }
     CountFromRoom(fighter);
+    std::printf("The main road takes %.1f minutes.\n", Minutes(fighter.Frames()));
   }
 
   // Walks there, uses what is there, and reads on until he may move again for a while.
