@@ -16,7 +16,7 @@ const Way kWays[] = {
      "D17Z01S01",
      "prayer",
      {"jump 38 43", "ledge 48", "walk 53", "walk 55", "jump 55.8 61.5", "jump 61.9 65", "climb 75", "jump 75.3",
-      "jump 72", "jump 75.4", "jump 77.5", "jump 80.5", "walk 99.3"}},
+      "jump 72", "jump 75.4", "jump 77.5", "jump 80.5", "jump 94.4 99"}},
     {"D01Z01S02",
      "D01Z01S01",
      "find",
