@@ -1,6 +1,7 @@
 #include "enemies/kinds/combatdummy/CombatDummy.h"
 
 #include "audio/FMODAudioManager.h"
+#include "entities/combat/DamageArea.h"
 
 DESCRIBE(CombatDummy)
 
@@ -14,4 +15,6 @@ void CombatDummy::React(const Hit& hit) {
   for (const auto& [type, sound] : kSounds)
     if (type == hit.DamageType) Core::Audio->PlaySfxOnCatalog(sound);
   Animator->SetTrigger("HURT");
+  if (auto* effects = Get<CustomDamageEffectsTrait>())
+    effects->SpawnDamageEffect(EntityDamageArea->Center(), Status.Orientation == EntityOrientation::Right);
 }

@@ -8,5 +8,5 @@ class CombatDummy : public Enemy {
   CombatDummy() { hitSteps = {HitStep::Hurt, HitStep::React, HitStep::Death, HitStep::Flash}; }
 
  protected:
-  void React(const Hit& hit) override;  // plays the hit's sound and "HURT"
+  void React(const Hit& hit) override;  // plays the hit's sound and "HURT", and shows what it loses
 };
