@@ -1,6 +1,10 @@
 #include "enemies/spawning/PersistentEnemy.h"
 
+#include "core/Core.h"
+#include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/spawning/BalanceCharts.h"
+#include "levels/LevelInitializer.h"
 
 DESCRIBE(PersistentEnemy::PietyPersistenceData,
          FIELDS(IsAlive, Position)
@@ -16,6 +20,11 @@ std::unique_ptr<PersistentData> PersistentEnemy::GetCurrentPersistentState(const
   else if (enemy)
     data->Position = enemy->Host().LocalPosition();
   return data;
+}
+
+void PersistentEnemy::Begin() {
+  const auto& level = Core::Logic->CurrentLevelConfig;
+  if (enemy && level && level->EnemyStatsImporter) level->EnemyStatsImporter->SetEnemyStats(enemy);
 }
 
 void PersistentEnemy::Tick() {

@@ -5,7 +5,8 @@
 
 class Enemy;
 
-// Saves the death of an enemy that is placed in a scene without a spawn point, and shows SpriteDead in its place.
+// Saves the death of an enemy that is placed in a scene without a spawn point, and shows SpriteDead in its place. It also
+// gives the enemy its strength, as a spawn point does.
 class PersistentEnemy : public PersistentObject {
   COMPONENT(PersistentEnemy, PersistentObject)
   struct PietyPersistenceData : PersistentData {
@@ -23,6 +24,7 @@ class PersistentEnemy : public PersistentObject {
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
 
  protected:
+  void Begin() override;
   void Tick() override;
 
  private:

@@ -132,6 +132,9 @@ TEST_F(EnemyTest, ASavedDeathLeavesACorpse) {
   engine::Object &corpse = Box({0, 5}, "Default"), &barrier = Box({0, 7}, "Default");
   auto& memory = *Box({0, 9}, "Default").Add<PersistentEnemy>();
   memory.enemy = &dummy;
+  dummy.Stats.Life.Base = 1;
+  RunFrames(2);
+  EXPECT_GT(dummy.Stats.Life.Base, 1) << "as in the balance chart";
   memory.SpriteDead = &corpse;
   memory.objectsToDisbleWhenDead = {nullptr, &barrier};
   for (const bool alive : {true, false}) {

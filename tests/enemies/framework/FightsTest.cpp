@@ -1,4 +1,5 @@
 #include "enemies/DuelTest.h"
+#include "engine/picture/Particles.h"
 
 namespace {
 
@@ -67,6 +68,17 @@ TEST_F(FightsTest, EachHitFreezesTheAnimationAnew) {
   EXPECT_EQ(enemy->Animator->speed, 0);
   RunSeconds(0.1f);
   EXPECT_EQ(enemy->Animator->speed, 1);
+}
+
+TEST_F(FightsTest, AStrawManLosesStraw) {
+  const auto flies = [] {
+    return std::ranges::any_of(engine::Scene::FindAll<engine::Particles>(), [](const engine::Particles* some) { return some->Host().name == "straw"; });
+  };
+  Meet("StrawMan", 5);
+  EXPECT_FALSE(flies());
+  enemy->Damage({.AttackingEntity = &Player().Host(), .DamageAmount = 1});
+  RunFrames(2);
+  EXPECT_TRUE(flies());
 }
 
 TEST_F(FightsTest, AWalkerNeedsNoClassOfItsOwn) {
