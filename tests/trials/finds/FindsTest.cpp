@@ -62,6 +62,14 @@ const Way kWays[] = {
      "clapper hymn",
      {"climb 24", "jump 26 28.8", "jump 30.2 33", "jump 32.4 29", "jump 27.8 24", "jump 22.3 17", "jump 14.3 11",
       "walk 5.5", "jump 4.4", "jump 1.2"}},
+    // Who comes from behind opens the gates, such as in a game that was saved before there were any.
+    {"D01Z01S01",
+     "D01Z01S02",
+     "nave gate",
+     {"walk 126.9", "walk 123", "walk 112", "await bier 105 7", "await bier 107.5 7", "jump 111.5 109", "await bier 102.5 7",
+      "jump 102.8 100"}},
+    {"D01Z01S02", "D01Z01S03", "west", {"door D01Z01S01"}},
+    {"D01Z01S03", "D01Z01S04", "clock gate", {"walk 98", "drop", "drop", "drop", "walk 93.6", "descend 93", "walk 57"}},
     // The upper ways, from one end of a room to a closet at the other.
     {"D02Z01S02",
      "D02Z01S03",
