@@ -44,7 +44,7 @@ EFFECTS = {
     # The people of the square, and who was spared, have one murmur each.
     **{f"voices/{name}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"),
-                                   ("zuvoveze", 148, "oeoua"))},
+                                   ("zuvoveze", 148, "oeoua"), ("lamplighter", 152, "ieae"), ("innkeeper", 118, "aoua"))},
     # The bystander mumbles: the vowels of what he says.
     **{f"voices/{language}/bystander-{i}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 92, ("ueuaea", "eeaoiaea", "iuoue")), ("es", 97, ("eeaoaea", "aaaoaoae", "uiaaai")))

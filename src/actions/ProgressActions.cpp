@@ -24,6 +24,13 @@ int CountRescuedCherubs(int last) {
   return count;
 }
 
+int CountFallenPilgrims() {
+  int count = 0;
+  for (int number = 1; number <= AchievementsManager::TOTAL_NUMBER_OF_BODIES_FOR_AC14; ++number)
+    count += IsFlagSet(Formatted("CORPSES_%02d_FINISHED", number));
+  return count;
+}
+
 void CheckFlagsToGrantAC36(Text suffix, Field<std::vector<Text>> itemsIds) {
   static const std::vector<Text> kUsualIds = {"QI58", "RB05", "RB09", "QI11", "RB37", "RB02", "QI71", "RB12", "QI49"};
   const Text prefix = "CheckFlagsToGrantAchievementAC36: ";
@@ -59,6 +66,7 @@ const ScriptCall kProgressRows[] = {
      "Stores how many of the first cherubs are rescued.",
      {"maxCherubs", "output"},
      &CountRescuedCherubs},
+    {"CountFallenPilgrims", "Stores how many fallen pilgrims were heard.", {"output"}, &CountFallenPilgrims},
 
     {"GrantAchievement",
      "Grants an achievement.",

@@ -55,6 +55,43 @@ def widow():
     return {**body(CLOTH[0:3], -1), "head": head, "bundle": veil, "staff": bowl}
 
 
+def lamplighter():
+    """Thin, in a flat hat and a yellow coat; the wick on his pole is cold."""
+    head, ladder, pole = face(), Picture(22, 40), Picture(25, 86)
+    head.shape([(6, 13), (24, 13), (20, 7), (9, 7)], LEATHER[1:4])
+    for x in (4, 14):
+        ladder.box(x, 1, 3, 38, WOOD[2:5])
+    for y in range(6, 38, 8):
+        ladder.box(4, y, 13, 2, WOOD[4])
+    pole.box(10, 8, 2, 70, WOOD[2:5])
+    pole.line([(11, 8), (15, 3), (19, 6)], IRON[3])
+    pole.disc(19, 8, 2, LINEN[1:4])
+    return {**body(("4a3418", "8a6428", "c09444"), -2), "head": head, "bundle": ladder, "staff": pole}
+
+
+def innkeeper():
+    """Broad, in an apron, with a jug."""
+    head, cloth, jug = face(), Picture(14, 20), Picture(18, 18)
+    head.shape([(9, 21), (21, 21), (17, 26), (13, 25)], LEATHER[1:4])
+    cloth.shape([(3, 1), (11, 1), (13, 19), (1, 19)], LINEN[1:4])
+    jug.box(3, 4, 10, 12, IRON[1:4])
+    jug.box(13, 7, 3, 6, IRON[2])
+    jug.box(3, 2, 10, 3, BONE[2:4] + [BONE[3]])
+    parts = {**body(("3c1c1c", "6e3428", "9c5440"), 6), "head": head, "bundle": cloth, "staff": jug}
+    parts["robe"].shape([(11, 3), (27, 3), (29, 27), (11, 27)], LINEN[1:4], within=parts["robe"].mask)
+    return parts
+
+
+def tanner():
+    """Stained to the elbows, with a hide over his shoulder and a scraper."""
+    head, rawhide, scraper = face(), Picture(22, 38), Picture(14, 34)
+    head.shape([(8, 14), (21, 13), (22, 9), (9, 8)], LINEN[0:3])
+    rawhide.shape([(4, 1), (18, 1), (16, 16), (21, 36), (12, 32), (2, 36), (6, 16)], ("5c3a2b", "9c6844", "c89468"))
+    scraper.box(6, 4, 2, 24, WOOD[2:5])
+    scraper.shape([(1, 2), (13, 2), (10, 8), (4, 8)], IRON[2:5])
+    return {**body(("2a3020", "4c5634", "74805a"), 2), "head": head, "bundle": rawhide, "staff": scraper}
+
+
 def oil():
     p = Picture(32, 32)
     p.box(13, 4, 6, 10, GOLD[0:3])
@@ -65,7 +102,7 @@ def oil():
 
 
 def draw():
-    for person in (ringer, pedlar, widow):
+    for person in (ringer, pedlar, widow, lamplighter, innkeeper, tanner):
         for name, picture in person().items():
             picture.outline().save(f"story/{person.__name__}/{name}")
     oil().save("inventory/items/lamp-oil")

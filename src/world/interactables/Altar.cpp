@@ -31,6 +31,7 @@ engine::Sequence Altar::ActivationLogic() {
     co_await KneelMenu();
   else
     co_await UIController::instance->ShowAlmsWidgetCourrutine();
+  OnPlayerReady();  // alms that reach a new tier are seen at once
   StandUp();
 }
 

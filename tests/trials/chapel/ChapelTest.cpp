@@ -98,6 +98,7 @@ TEST_F(ChapelTest, AlmsAreCountedOutAndTakenOnce) {
   ExpectFree();
   EXPECT_EQ(Core::Alms->CurentTier(), 1);
 
+  EXPECT_TRUE(engine::Scene::FindAny<Altar>()->Host().Child("2")->Active()) << "the confessor has come at once";
   Kneel();  // now there is a menu; half a tear is no gift
   Picture("kneel");
   Key("Space");
@@ -325,6 +326,7 @@ TEST_F(ChapelTest, TheFountainTradesOnlyForAllThree) {
     ExpectFree();
     EXPECT_EQ(Stats().FlaskHealth.GetUpgrades(), level++);
     EXPECT_EQ(Stats().Flask.Final(), 1);
+    EXPECT_GT(Stats().FlaskHealth.Final(), level * 20) << "as much as the flasks that he gave would have held";
     EXPECT_EQ(Tears().Current(), 0);
     EXPECT_FALSE(Owns(vial.c_str(), ItemType::Quest));
   }

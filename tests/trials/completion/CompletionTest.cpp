@@ -49,7 +49,7 @@ class CompletionTest : public TalkTrial {
     }
     while (const engine::Component* ware = WareOnOffer()) Use(*ware);
     for (const char* offer :
-         {"travel-stone", "people/fallen-pilgrim", "people/keeper", "people/ringer", "people/ringer"})
+         {"travel-stone", "people/fallen-pilgrim", "people/keeper", "people/ringer", "people/ringer", "people/widow"})
       if (const auto* script = engine::LevelScript::Named(offer)) Use(*script);
   }
 
@@ -111,6 +111,10 @@ TEST_F(CompletionTest, EveryRoomCanBeReachedAndTheParishHoldsAllThatCounts) {
       if (known.insert(door->targetScene).second) ahead.push_back(door->targetScene);
   }
   EXPECT_EQ(ahead, std::deque<std::string>()) << "stay shut";
+  for (const auto& [level, person] : {std::pair{"D01Z02S01", "people/widow"}, {"D01Z02S04", "people/keeper"}}) {
+    Enter(level);
+    for (int gift = 0; gift < 3; ++gift) Use(*engine::LevelScript::Named(person));  // for cherubs and fallen pilgrims
+  }
   for (const std::string& level : ShippedLevels())
     if (!std::ranges::count(std::array{"D14", "D22", "D25"}, level.substr(0, 3)))  // races, boss rush and arcade
       EXPECT_TRUE(known.contains(level)) << level;

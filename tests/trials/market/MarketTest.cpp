@@ -1,4 +1,5 @@
 #include "../TalkTrial.h"
+#include "core/util/Text.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
 #include "engine/sound/Sounds.h"
@@ -10,26 +11,26 @@ namespace {
 
 class MarketTest : public TalkTrial {
  protected:
-  static constexpr const char* kSquare = "D01Z02S01";
-  static constexpr float kLeft = -540, kWidow = 19.7f, kOil = 53, kFinger = 55, kPedlar = 59, kRinger = 65.9f;
+  static constexpr const char *kSquare = "D01Z02S01", *kStreet = "D01Z02S02";
+  static constexpr float kLeft = -540, kWidow = 19.7f, kHeart = 44, kOil = 53, kWax = 55, kPedlar = 59, kRinger = 65.9f;
 
   static void TalkAt(float x) { UseAt(kLeft + x); }
   static int Weeping() { return engine::Sounds::Find("event:/SFX/People/Weeping").InstanceCount(); }
 };
 
 TEST_F(MarketTest, ThePedlarSellsAndRemembers) {
-  Enter(kSquare);
+  Enter(kSquare, kStreet);
   Tears().SetCurrent(299);
-  TalkAt(kFinger);
+  TalkAt(kWax);
   ReadToTheQuestion("offer");
   ReadToTheEnd();
   EXPECT_EQ(Tears().Current(), 299);
   Tears().SetCurrent(1000);
-  TalkAt(kFinger);
+  TalkAt(kWax);
   Key("Down");
   ReadToTheEnd();
   EXPECT_FALSE(Owns("RB25", ItemType::Bead));
-  TalkAt(kFinger);
+  TalkAt(kWax);
   ReadToTheEnd();
   EXPECT_TRUE(Owns("RB25", ItemType::Bead));
   EXPECT_EQ(Tears().Current(), 700);
@@ -37,8 +38,10 @@ TEST_F(MarketTest, ThePedlarSellsAndRemembers) {
   Core::Persistence->SaveGame(0, true);
   ASSERT_TRUE(Core::Persistence->LoadGameWithOutRespawn(0));
   Enter("D01Z02S03");
-  Enter(kSquare);
-  TalkAt(kFinger);  // the next ware lies there
+  Enter(kSquare, kStreet);
+  TalkAt(kWax);  // nothing lies there now
+  EXPECT_TRUE(Fighter::HasControl());
+  TalkAt(kHeart);
   ReadToTheEnd();
   EXPECT_TRUE(Owns("HE03", ItemType::Sword));
   EXPECT_EQ(Tears().Current(), 0);
@@ -54,6 +57,13 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
   ReadToTheEnd();
   RunSeconds(1);
   EXPECT_EQ(Weeping(), 0);
+  EXPECT_TRUE(Owns("RB02", ItemType::Bead));
+  for (int cherub = 1; cherub <= 10; ++cherub) Core::Events->SetFlag(Formatted("RESCUED_CHERUB_%02d", cherub), true);
+  TalkAt(kWidow);
+  ReadToTheEnd();
+  EXPECT_TRUE(Owns("PR05", ItemType::Prayer));
+
+  Enter(kSquare, kStreet);  // the gatehouse is shut
   TalkAt(kOil);
   ReadToTheQuestion("offer");
   ReadToTheEnd();
@@ -92,6 +102,24 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
     TalkAt(kRinger);
     EXPECT_NE(UIController::instance->dialogWidget->dialogLine->text.find(word), std::string::npos);
     ReadToTheEnd();
+  }
+}
+
+// A game that was saved before there were gates may go on behind them.
+TEST_F(MarketTest, NoGateLocksHimIn) {
+  const struct {
+    const char *room, *from;
+    float left, away;
+  } ways[] = {{kStreet, kSquare, -480, 15},
+              {kSquare, "D02Z01S01", kLeft, 29},
+              {kSquare, "D02Z01S01", kLeft, 38.5f},
+              {kSquare, "D01Z02S04", kLeft, 38.5f}};
+  for (const auto& way : ways) {
+    SCOPED_TRACE(&way - ways);
+    Enter("D01Z02S03");  // a level remembers its gates when it is left
+    Core::Logic->ResetAllData();
+    Enter(way.room, way.from);
+    EXPECT_NO_THROW(Fighter().Do("walk " + std::to_string(way.left + way.away)));
   }
 }
 
