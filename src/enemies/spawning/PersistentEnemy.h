@@ -5,8 +5,8 @@
 
 class Enemy;
 
-// Saves the death of an enemy that is placed in a scene without a spawn point, and shows SpriteDead in its place. It also
-// gives the enemy its strength, as a spawn point does.
+// Saves the death of an enemy that is placed in a scene without a spawn point, and shows SpriteDead in its place. It
+// also gives the enemy its strength, as a spawn point does.
 class PersistentEnemy : public PersistentObject {
   COMPONENT(PersistentEnemy, PersistentObject)
   struct PietyPersistenceData : PersistentData {

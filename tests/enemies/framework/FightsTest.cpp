@@ -72,7 +72,8 @@ TEST_F(FightsTest, EachHitFreezesTheAnimationAnew) {
 
 TEST_F(FightsTest, AStrawManLosesStraw) {
   const auto flies = [] {
-    return std::ranges::any_of(engine::Scene::FindAll<engine::Particles>(), [](const engine::Particles* some) { return some->Host().name == "straw"; });
+    return std::ranges::any_of(engine::Scene::FindAll<engine::Particles>(),
+                               [](const engine::Particles* some) { return some->Host().name == "straw"; });
   };
   Meet("StrawMan", 5);
   EXPECT_FALSE(flies());
