@@ -124,5 +124,5 @@ void ScreenConfiner::EnableBoundary() {
 void ScreenConfiner::DisableBoundary() { SwitchWall(false); }
 
 void ScreenConfiner::SwitchWall(bool on) {
-  if (levelLeftBoundary) levelLeftBoundary->GetBelow<engine::Collider>(engine::Search::All)->SetEnabled(on);
+  if (levelLeftBoundary) levelLeftBoundary->NeedBelow<engine::Collider>(engine::Search::All).SetEnabled(on);
 }

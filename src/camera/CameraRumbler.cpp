@@ -7,7 +7,7 @@
 
 DESCRIBE(CameraRumbler, FIELDS(ShortRumble, NormalRumble, LongRumble))
 
-void CameraRumbler::Begin() { Get<engine::CameraRig>()->OnShakeStarted.Add(this, &CameraRumbler::OnShakeStarted); }
+void CameraRumbler::Begin() { Need<engine::CameraRig>().OnShakeStarted.Add(this, &CameraRumbler::OnShakeStarted); }
 void CameraRumbler::Tick() { RumbleCoolDown -= engine::Time::delta; }
 
 void CameraRumbler::OnShakeStarted(float duration) {

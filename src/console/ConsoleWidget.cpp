@@ -80,7 +80,7 @@ void ConsoleWidget::ReadKeys() {
 }
 
 void ConsoleWidget::ScrollPages(float amount) {
-  const float view = scrollRect->Get<engine::ScreenRect>()->Size().y, all = content->Size().y;
+  const float view = scrollRect->Need<engine::ScreenRect>().Size().y, all = content->Size().y;
   if (all > 0) scrollRect->SetVertical(scrollRect->Vertical() + amount * view / all);
 }
 
@@ -188,7 +188,7 @@ int ConsoleWidget::LineAmount() const { return int(content->Host().Children().si
 
 void ConsoleWidget::Write(const std::string& message) {
   if (LineAmount() > MAX_LINES) ClearLines(1);
-  engine::Copy(*lineTemplate, &content->Host()).Get<engine::Text>()->text = message;
+  engine::Copy(*lineTemplate, &content->Host()).Need<engine::Text>().text = message;
   if (mirrorToDebugLog) engine::Note("[CONSOLE] - " + message);
 }
 

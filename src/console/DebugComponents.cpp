@@ -64,7 +64,7 @@ void DisplayDamage::Entity_OnDamaged(float dmg) {
   const float now = float(engine::Time::clock);
   if (now > std::exchange(lastHitTime, now) + resetTime) accumDamage = 0, totalHits = 0;
   accumDamage += dmg;
-  Get<engine::Text>()->text =
+  Need<engine::Text>().text =
       Formatted("%04.0f\n<color=red>%04.0f (%d)</color>", std::round(dmg), std::round(accumDamage), ++totalHits);
 }
 

@@ -53,10 +53,10 @@ void NavigationWidget::DestroyList() {
 void NavigationWidget::CreateButton(const std::string& identificativeName, const glm::vec3& position) {
   engine::Object& made = engine::Copy(*buttonTemplate, list);
   made.SetLocalScale({1, 1, 1});
-  auto* label = made.GetBelow<engine::Text>(engine::Search::All);
-  label->text = identificativeName;
-  label->size = ButtonFontSize;
-  made.GetBelow<NavigationButton>(engine::Search::All)->destination = position;
+  auto& label = made.NeedBelow<engine::Text>(engine::Search::All);
+  label.text = identificativeName;
+  label.size = ButtonFontSize;
+  made.NeedBelow<NavigationButton>(engine::Search::All).destination = position;
 
   auto* button = made.GetBelow<engine::Button>(engine::Search::All);
   if (!firstButton) firstButton = button;

@@ -29,9 +29,9 @@ void TouchScreen::Fit() {
   const glm::vec2 pixels = glm::max(engine::Window::Size(), 1);
   const float scale =
       std::min(pixels.x / ScreenManager::HORIZONTAL_RESOLUTION, pixels.y / ScreenManager::VERTICAL_RESOLUTION);
-  Get<engine::Canvas>()->size = pixels;
-  Get<engine::ScreenRect>()->SetSize(pixels);
-  Get<engine::ScreenRect>()->SetAt(pixels / 2.f);
+  Need<engine::Canvas>().size = pixels;
+  Need<engine::ScreenRect>().SetSize(pixels);
+  Need<engine::ScreenRect>().SetAt(pixels / 2.f);
   controls->Host().SetLocalScale({scale, scale, 1});
   controls->SetSize(pixels / scale);
 }
@@ -97,5 +97,5 @@ void CustomJoystickSnap::Wake() {
 }
 
 void CustomJoystickSnap::Tick() {
-  if (targets.size() > 1) Get<TouchJoystick>()->SetRawValue(targets[1]->LocalPosition());
+  if (targets.size() > 1) Need<TouchJoystick>().SetRawValue(targets[1]->LocalPosition());
 }

@@ -79,7 +79,7 @@ class TouchJoystickArea : public engine::Component,
   void OnPointerUp(engine::PointerEvent* event) override { joystick->OnPointerUp(event); }
 
  protected:
-  void Tick() override { Get<engine::Image>()->touchable = joystick->Running() && joystick->moveToTouchPosition; }
+  void Tick() override { Need<engine::Image>().touchable = joystick->Running() && joystick->moveToTouchPosition; }
 };
 
 // An experiment that no screen uses: it holds the stick of its object towards the second of its angles.

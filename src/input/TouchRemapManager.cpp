@@ -25,7 +25,7 @@ void TouchRemapManager::Wake() {
   for (const TouchButton* button : gameplayController->GetAllBelow<TouchButton>(engine::Search::All))
     touchRemappers.emplace_back(button->Host().Add<TouchRemapper>());
   masterJoystickRemapper =
-      gameplayController->GetBelow<TouchJoystick>(engine::Search::All)->Host().Add<TouchJoystickRemapper>();
+      gameplayController->NeedBelow<TouchJoystick>(engine::Search::All).Host().Add<TouchJoystickRemapper>();
   touchRemappers.emplace_back(masterJoystickRemapper.Get());
   for (const auto& remapper : touchRemappers) {
     remapper->Initialize();

@@ -14,7 +14,7 @@ static void ReadCameraLimits(engine::Object& object, const engine::Reader& from)
   CameraLimits sides;
   engine::TypeOf<CameraLimits>().read(&sides, from);
   if (sides.left >= sides.right || sides.bottom >= sides.top) return from.Expected("left < right and bottom < top");
-  auto& view = *object.Get<CameraNumericBoundaries>();
+  auto& view = object.Need<CameraNumericBoundaries>();
   view.UseCameraBoundaries = true;
   view.UseLeftBoundary = view.UseRightBoundary = view.UseBottomBoundary = view.UseTopBoundary = true;
   view.originPos = object.Position();

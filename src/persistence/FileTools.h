@@ -12,12 +12,12 @@ class FileTools {
  public:
   // Done when the call returns, unless the file is busy: then it is tried again at the end of the next frames. A file
   // that can't be written keeps what it held, and the log says so. The new text is then kept in memory, see ReadNewest.
-  static bool GaveUp(const std::string& path);  // the newest text could not be written, and is kept in memory
   static void SaveSecure(const std::string& path, std::string encryptedData);
   // At the end of each write: the path, and whether the file was written.
   static inline engine::Event<const std::string&, bool> OnWritten;
   // What the file holds, or what it should hold if that could not be written yet.
   static std::optional<std::string> ReadNewest(const std::string& path);
+  static bool GaveUp(const std::string& path);  // the newest text could not be written, and is kept in memory
   // Tries once more to write what is missing, and waits that long for busy files. For moments after which there may be
   // no further frame.
   static void Finish(float seconds);

@@ -132,6 +132,7 @@ bool PersistentManager::SaveBeforeLeaving() {
   constexpr float kSeconds = 0.5f;
   SaveGame(true);
   FileTools::Finish(kSeconds);
+  if (!LastSaveFailed) _savedToLeaveIn = engine::Time::frame;
   return !LastSaveFailed;
 }
 
@@ -228,10 +229,15 @@ bool PersistentManager::LoadGame(int slot) {
   return true;
 }
 
-// Keeps a damaged file under another name, since somebody may still be able to repair it.
-static void SetAside(const std::string& file) {
-  std::error_code missing;
-  fs::rename(file, file + "_damaged", missing);
+// Keeps a damaged file under a free name, since somebody may still be able to repair it. False if the disk refuses.
+static bool SetAside(const std::string& file) {
+  if (!engine::Files::Exists(file)) return true;  // on a read-only disk, renaming a missing file fails, too
+  std::error_code failure;
+  std::string aside = file + "_damaged";
+  for (int number = 2; fs::exists(aside, failure); ++number) aside = file + "_damaged" + std::to_string(number);
+  fs::rename(file, aside, failure);
+  if (failure) Log::Error("Persistence", file + " can't be set aside: " + failure.message());
+  return !failure;
 }
 
 bool PersistentManager::LoadGameWithOutRespawn(int slot) {
@@ -335,14 +341,17 @@ std::optional<PersistentManager::PublicSlotData> PersistentManager::GetSlotData(
 
 // ---- level changes
 
-void PersistentManager::OnBeforeLevelLoad(const Level* oldLevel, const Level*) {
+void PersistentManager::OnBeforeLevelLoad(const Level* oldLevel, const Level* newLevel) {
   if (!oldLevel || oldLevel->LevelName == LogicManager::MENU_LEVEL_NAME ||
       oldLevel->LevelName == LogicManager::CREDITS_LEVEL_NAME || oldLevel->LevelName == LogicManager::ATTRACK_NAME)
     return;
   Log::Raw("**** PERSITENT EVENT: OnBeforeLevelLoad " + oldLevel->LevelName);
   if (CurrentSaveSlot == NOT_INITIALIZED_SLOT) return Log::Error("Trying to save slot without initializing");
   InsideLoadLevelProcess = false;  // an earlier change may have failed and left it set
-  SaveSnapShot(currentSnapshot, oldLevel->LevelName, false, CreateAndGetSaveGameInternalDir(CurrentSaveSlot));
+  // Whoever chooses "Save and leave" would wait twice for a slow disk.
+  const bool toMenu = newLevel && newLevel->LevelName == LogicManager::MENU_LEVEL_NAME;
+  if (!toMenu || _savedToLeaveIn != engine::Time::frame)
+    SaveSnapShot(currentSnapshot, oldLevel->LevelName, false, CreateAndGetSaveGameInternalDir(CurrentSaveSlot));
   InsideLoadLevelProcess = true;
   Log::Trace("Persistence", "Persistence SAVE: " + oldLevel->LevelName);
 }
@@ -433,17 +442,7 @@ bool PersistentManager::SetSlotAside(int slot) {
   const std::string files[] = {GetSaveGameFile(slot), GetSaveGameBackupFile(slot)};
   for (const std::string& file : files)
     if (SlotFile(file).state == SlotFile::State::DiskFailed) return false;  // the file may be intact
-  for (const std::string& file : files) {
-    if (!engine::Files::Exists(file)) continue;  // on a read-only disk, renaming a missing file fails, too
-    std::error_code failure;
-    std::string aside = file + "_damaged";
-    for (int number = 2; fs::exists(aside, failure); ++number) aside = file + "_damaged" + std::to_string(number);
-    fs::rename(file, aside, failure);
-    if (!failure) continue;
-    Log::Error("Persistence", file + " can't be set aside: " + failure.message());
-    return false;
-  }
-  return true;
+  return std::ranges::all_of(files, SetAside);
 }
 
 // ---- settings that belong to no slot

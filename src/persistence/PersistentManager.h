@@ -136,6 +136,7 @@ class PersistentManager : public GameSystem, public PersistentInterface {
   static inline int CurrentSaveSlot = NOT_INITIALIZED_SLOT;
   static inline bool FixHasBeenApplied = false;  // ApplyBeadRewardsFix has run since the program started
   SnapShot currentSnapshot;                      // of the current slot
+  uint32_t _savedToLeaveIn = 0;                  // the frame of the last save before leaving
   bool InsideLoadLevelProcess = false, InsideSaveProcess = false, InsideLoadProcess = false;
   std::vector<PersistentInterface*> persistenceSystems;  // the participants, in the order of registration
 };

@@ -49,7 +49,7 @@ void CherubRespawn::OnFadeIn() {
   SetPosition(_zerizazu->Position());
   _animator->SetTrigger("APPEAR");
   const bool mirrored = !_zerizazu->PlatformCharacterInput->faceRight;
-  for (engine::SpriteRenderer* renderer : {_rootRenderer.Get(), _cherubsRenderer.Get()})
+  for (const engine::Ref<engine::SpriteRenderer>& renderer : {_rootRenderer, _cherubsRenderer})
     if (renderer) renderer->flipX = mirrored;
   StopRespawnSound();
   if (CherubRespawnFx.empty()) return;

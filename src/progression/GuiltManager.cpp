@@ -157,7 +157,7 @@ void GuiltManager::InstanciateDrop(const GuiltDrop* drop) {
   if (!guiltConfig || !guiltConfig->dropTemplate) return;
   for (const InteractableGuiltDrop* marker : engine::Scene::FindAll<InteractableGuiltDrop>())
     if (marker->dropId == drop->id) marker->Host().Destroy();  // from an earlier load of the same level
-  engine::Copy(*guiltConfig->dropTemplate, drop->position).Get<InteractableGuiltDrop>()->SetDropId(drop->id);
+  engine::Copy(*guiltConfig->dropTemplate, drop->position).Need<InteractableGuiltDrop>().SetDropId(drop->id);
 }
 
 // ---- getting rid of it

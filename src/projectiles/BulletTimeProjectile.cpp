@@ -68,7 +68,7 @@ void FrozenShots::SwitchOff() {
 
 void SpawnPlatformOnProjectileDeath::Begin() {
   PreparePool(platform, 2);
-  Get<ProjectileWeapon>()->OnProjectileDeath.Add(this, &SpawnPlatformOnProjectileDeath::OnProjectileDeath);
+  Need<ProjectileWeapon>().OnProjectileDeath.Add(this, &SpawnPlatformOnProjectileDeath::OnProjectileDeath);
 }
 
 void SpawnPlatformOnProjectileDeath::OnProjectileDeath(ProjectileWeapon&) {

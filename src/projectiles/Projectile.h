@@ -6,8 +6,8 @@
 // the object to its pool. A launcher does three things, in this order:
 //
 //   engine::Object* shot = TakeFromPool(projectileTemplate, muzzle);
-//   shot->Get<ProjectileWeapon>()->SetDamage(20);
-//   shot->Get<StraightProjectile>()->Init(direction, speed);
+//   shot->Need<ProjectileWeapon>().SetDamage(20);
+//   shot->Need<StraightProjectile>().Init(direction, speed);
 //
 // Pooled copies are reused, so a kind resets the state of a flight in OnEnable or Init.
 class Projectile : public Entity {

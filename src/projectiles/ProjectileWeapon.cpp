@@ -158,7 +158,7 @@ void ProjectileWeapon::Explode() const {
   engine::Object* blast = TakeFromPool(explosion, Position());
   if (auto* area = blast ? blast->GetBelow<::AttackArea>(engine::Search::All) : nullptr)
     area->SetLayerMask(
-        ExplosionTargets.value_or(explosion->GetBelow<::AttackArea>(engine::Search::All)->enemyLayerMask));
+        ExplosionTargets.value_or(explosion->NeedBelow<::AttackArea>(engine::Search::All).enemyLayerMask));
   PlayExplosionSound();
   if (hasAdditionalExplosions)
     for (engine::Object* additional : additionalExplosions) TakeFromPool(additional, Position());

@@ -60,7 +60,7 @@ void TileableBeamLauncher::Tick() {
 }
 
 void TileableBeamLauncher::EndOnWall(const engine::Hit& wall) {
-  for (engine::Object* impact : {endSprite.Get(), endSprite2.Get()}) {
+  for (const engine::Ref<engine::Object>& impact : {endSprite, endSprite2}) {
     if (!impact) continue;
     impact->SetPosition({wall.point, 0});
     impact->SetTurn(engine::SignedAngle({0, 1}, wall.normal));

@@ -277,7 +277,7 @@ engine::Sequence CinematicsAnimator::Lead(std::vector<float> triggerTimes) {
     const float wait = triggerTimes[i] - std::exchange(last, triggerTimes[i]);
     Log::Debug(Formatted("--- Wait idx:%d  Global:%g  Wait:%g", int(i), triggerTimes[i], wait));
     if (wait > 0) co_await engine::Seconds(wait);
-    Get<engine::Animator>()->SetTrigger(TriggerName);
+    Need<engine::Animator>().SetTrigger(TriggerName);
   }
 }
 

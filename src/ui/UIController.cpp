@@ -41,7 +41,7 @@ void UIController::Wake() {
   instance = this;
   CreateWidgets();
   tutorialWidget = content->Child("tutorial");
-  fade = content->Child("cross-fade")->Get<engine::Image>();
+  fade = content->NeedChild("cross-fade").Get<engine::Image>();
   tutorialWidget->SetActive(false);
   if (GetUnlockRoot()) GetUnlockRoot()->SetActive(false);
   fullMessages->Hide();
@@ -108,10 +108,16 @@ void UIController::OnClosing() {
 
 // Its battery may be empty, or its cable may have come loose in a fight.
 void UIController::OnPadLeaving(engine::Controller& pad) {
-  if (&pad != Core::Input->ActiveController() || Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker) ||
-      IsPauseMenuActive())
-    return;
-  OpenPauseMenu();
+  if (&pad == Core::Input->ActiveController()) Start(PauseWithoutPad());
+}
+
+// Waits while a blow or a scene holds the pilgrim, unless the player takes another device in hand meanwhile.
+engine::Sequence UIController::PauseWithoutPad() {
+  while (!IsShowingMenu()) {
+    if (CanOpenBlockWidget() && !Core::Input->InputBlocked()) ShowPauseMenu();
+    co_await engine::NextFrame();
+    if (engine::Input::AnyHeld()) co_return;
+  }
 }
 
 void UIController::OnZerizazuReady(Zerizazu* zerizazu) {
@@ -244,7 +250,10 @@ void UIController::RoutePauseButton() {
 
 void UIController::OpenPauseMenu() {
   if (!CanOpenBlockWidget()) return;
-  if (IsInRarazodBossfight()) return ShowMenuForbidden();
+  IsInRarazodBossfight() ? ShowMenuForbidden() : ShowPauseMenu();
+}
+
+void UIController::ShowPauseMenu() {
   pauseWidget->InitialWidget = PauseWidget::ChildWidgets::MAP;
   pauseWidget->InitialMapMode = PauseWidget::MapModes::SHOW;
   mainMenuWidget->TouchCanvasDebugConsole(false);

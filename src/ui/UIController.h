@@ -66,6 +66,7 @@ class UIController : public engine::Component {
     T* Get() const { return Screen<T>(); }
     operator T*() const { return Get(); }
     T* operator->() const { return Screen<T>().operator->(); }
+    T& operator*() const { return *Screen<T>(); }
   };
   using Callback = engine::Callback<>;
 
@@ -171,7 +172,7 @@ class UIController : public engine::Component {
   void HideExtras();
   void ShowTeleportUI();
   void HideAllNotInGameUI();
-  OptionsWidget* GetOptionsWidget() const { return OptionsWidget::Instance; }
+  const engine::Ref<OptionsWidget>& GetOptionsWidget() const { return OptionsWidget::Instance; }
   OptionsWidget::SCALING_STRATEGY GetScalingStrategy() const { return OptionsWidget::Instance->GetScalingStrategy(); }
   static void EnableCanvas(engine::Object& widget, bool enabled);  // its group takes input or not; the alpha stays
 
@@ -251,6 +252,7 @@ class UIController : public engine::Component {
   bool SaveBeforeLeaving();
   void OnClosing();
   void OnPadLeaving(engine::Controller& pad);
+  engine::Sequence PauseWithoutPad();
   void OnBeforeLevelLoad(Level* oldLevel, Level* newLevel);
   void OnLevelLoaded(Level* oldLevel, Level* newLevel);
   void FadeHideBlockingWidgets();
@@ -266,6 +268,7 @@ class UIController : public engine::Component {
   bool RouteInventoryButton();
   void RoutePauseButton();
   void OpenPauseMenu();
+  void ShowPauseMenu();
   void ShowMenuForbidden();
   engine::Sequence SafeGoBackInventory();
   engine::Sequence SafeGoBackExtras();

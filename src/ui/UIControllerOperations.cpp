@@ -46,7 +46,7 @@ void UIController::ShowLoad(bool show, LevelManager::Background background) {
   const engine::Colour colour = background.value_or(engine::Colour::Black());
   const bool arcade = DemakeManager::IsRunning();
   engine::Object& screen = arcade ? *loadWidgetDemake : *loadWidget;
-  screen.Get<engine::Image>()->colour = colour;
+  screen.Need<engine::Image>().colour = colour;
   screen.SetActive(show);
   (arcade ? loadWidget : loadWidgetDemake)->SetActive(false);
   if (!show || !fadeWidget->IsActive()) return;
@@ -212,7 +212,7 @@ void UIController::HideAllNotInGameUI() {
 }
 
 void UIController::EnableCanvas(engine::Object& widget, bool enabled) {
-  engine::Group& group = *widget.Get<engine::Group>();
+  engine::Group& group = widget.Need<engine::Group>();
   group.interactable = group.touchable = enabled;
 }
 
@@ -370,5 +370,5 @@ void UIController::ShowGlow(engine::Colour haloColor, float haloDuration) {
 }
 
 GlowWidget* UIController::GetGlow() const { return glowWidget; }
-DialogWidget* UIController::GetDialog() const { return dialogWidget; }
+DialogWidget* UIController::GetDialog() const { return &*dialogWidget; }
 SubtitleWidget* UIController::GetSubtitleWidget() const { return subtitleWidget; }

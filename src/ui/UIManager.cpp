@@ -17,7 +17,7 @@ void UIManager::Initialize() {
 }
 
 void UIManager::AttachHealthBarToEnemy(Enemy& enemy) {
-  if (_healthBar) engine::Copy(*_healthBar, &enemy.Host()).Get<EnemyHealthBar>()->UpdateParent(enemy);
+  if (_healthBar) engine::Copy(*_healthBar, &enemy.Host()).Need<EnemyHealthBar>().UpdateParent(enemy);
 }
 
 void UIManager::RefreshReferences() {

@@ -134,11 +134,11 @@ def anchor():
     return p.outline()
 
 
-def small_bell():
+def small_bell(metal=BRONZE[1:4]):
     p = Picture(40, 120)
     p.box(19, 0, 2, 88, IRON[1])
     p.disc(20, 115, 3.5, IRON[1:4])
-    p.shape([(17, 84), (23, 84), (29, 90), (32, 106), (38, 114), (2, 114), (8, 106), (11, 90)], BRONZE[1:4])
+    p.shape([(17, 84), (23, 84), (29, 90), (32, 106), (38, 114), (2, 114), (8, 106), (11, 90)], metal)
     return p.outline()
 
 
@@ -194,7 +194,8 @@ def draw():
           clouds(224, 124, ("9c88c8", "544884", "483e74", "3c3464"), 8))
     wall().save("world/bell/backdrop", pivot=[0, 1])
     great_chain().save("world/bell/great-chain", pivot=[0, 0.5])
-    for name, picture in {"great-bell": great_bell(), "clapper": clapper(), "small-bell": small_bell(), "rope": rope()}.items():
+    for name, picture in {"great-bell": great_bell(), "clapper": clapper(), "small-bell": small_bell(), "voice": small_bell(GOLD[1:4]),
+                          "rope": rope()}.items():
         picture.save("world/bell/" + name, pivot=[0.5, 1])
     for name, picture in {"anchor": anchor(), "pipes": pipes(), "chair": chair()}.items():
         picture.save("world/bell/" + name, pivot=[0.5, 0])

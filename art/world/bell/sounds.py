@@ -32,6 +32,12 @@ def toll():
     return mix((0, ring(7, *((293.7 * ratio, fade, loudness) for ratio, fade, loudness in partials)), 1), (0, thump(0.3, 500, 140), 1.2))
 
 
+def voice(pitch):
+    """One of the tower's three small bells, which together are the hymn's chord."""
+    partials = ((0.5, 3, 0.3), (1, 2.8, 1), (1.19, 2.2, 0.5), (2, 2, 0.8), (2.51, 1.2, 0.3), (3.01, 0.9, 0.3), (4.1, 0.5, 0.2), (5.4, 0.3, 0.15))
+    return mix((0, ring(3.5, *((pitch * ratio, fade, loudness) for ratio, fade, loudness in partials)), 1), (0, thump(0.1, 900, 300), 0.4))
+
+
 def play(piece, start, verse, beat, stop, major, loudness=1.0):
     for voice, instrument, share, pan in zip(verse, (stop, SOFT, FULL), (1, 0.55, 0.5), (0.1, -0.3, 0)):
         tune(piece, start, in_major(voice) if major else voice, beat, instrument, share * loudness, pan)
@@ -73,6 +79,7 @@ def race():
     return finished(piece, 2)
 
 
-EFFECTS = {"level/great-bell": (-15, toll)}
+EFFECTS = {"level/great-bell": (-15, toll), "level/bell-low": (-20, lambda: voice(440)), "level/bell-middle": (-20, lambda: voice(587.3)),
+           "level/bell-high": (-20, lambda: voice(698.5))}
 LOOPS = {"music/silent-bell": (-22, lambda: hymn(1.15, False), 2), "music/credits": (-20, lambda: hymn(0.95, True), 2),
          "music/ending": (-19, ending, 3), "music/race": (-19, race, 2)}

@@ -22,10 +22,10 @@ DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, rematch, guilt, margin, hei
 void BossArena::Wake() {
   _script = Get<engine::LevelScript>();
   _brain = boss->GetBelow<BossBrain>(engine::Search::All);
-  auto* manager = Get<BossFightManager>();
-  if (!manager->Boss) manager->Boss = boss->GetBelow<Enemy>(engine::Search::All);
+  auto& manager = Need<BossFightManager>();
+  if (!manager.Boss) manager.Boss = boss->GetBelow<Enemy>(engine::Search::All);
   if (guilt && Core::Logic->CurrentLevelConfig) Core::Logic->CurrentLevelConfig->guiltPositionOverrider = guilt;
-  manager->onFinishBossFight.Add(this, [this] { _bossDied = true; });
+  manager.onFinishBossFight.Add(this, [this] { _bossDied = true; });
 }
 
 void BossArena::RestoreMusic() {
@@ -40,9 +40,9 @@ bool BossArena::PrepareRematch() {
   if (!rematch) return false;
   for (engine::Object* fighter : boss->Children()) fighter->SetActive(fighter == rematch.Get());
   _brain = rematch->GetBelow<BossBrain>(engine::Search::All);
-  auto* manager = Get<BossFightManager>();
-  manager->Boss = rematch->GetBelow<Enemy>(engine::Search::All);
-  manager->Init();
+  auto& manager = Need<BossFightManager>();
+  manager.Boss = rematch->GetBelow<Enemy>(engine::Search::All);
+  manager.Init();
   return _isRematch = true;
 }
 
@@ -61,7 +61,7 @@ void BossArena::OpenGates(bool open, bool atOnce) {
 void BossArena::StartIntro() {
   _awaited = _brain ? Awaited::Fight : Awaited::Nothing;
   if (_brain) return _brain->StartIntro();
-  const auto& fighter = Get<BossFightManager>()->Boss;
+  const auto& fighter = Need<BossFightManager>().Boss;
   if (!fighter)
     return engine::Error(Core::LevelManager->GetCurrentLevelName() + ": no boss stands below \"" + boss->name + '"');
   fighter->Host().Send(engine::OperationName("StartIntro"));

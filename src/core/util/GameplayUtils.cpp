@@ -65,7 +65,7 @@ void GameplayUtils::DrawDebugCross(const glm::vec3& point, const engine::Colour&
     line.width = 1 / engine::Sprite::kPixelsPerUnit;
     line.colour = colour;
   }
-  cross.Get<engine::LineRenderer>()->Start(DestroyAfter(cross, seconds));
+  cross.Need<engine::LineRenderer>().Start(DestroyAfter(cross, seconds));
 }
 #endif
 

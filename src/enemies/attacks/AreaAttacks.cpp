@@ -71,7 +71,7 @@ BossSpawnedAreaAttack* BossSpawnedAreaAttack::Adopt(engine::Object& placed, cons
   if (!hazard) return nullptr;
   if (owner) hazard->SetOwner(owner);
   // An importer may have written to the template after the pool was made.
-  hazard->DamageAmount = prefab.Get<BossSpawnedAreaAttack>()->DamageAmount;
+  hazard->DamageAmount = prefab.Need<BossSpawnedAreaAttack>().DamageAmount;
   hazard->CreateHit();
   return hazard;
 }

@@ -51,11 +51,16 @@ void BodyChainMaster::Wake() {
   if (!links.empty() && !links.front()->targetLink) AssignLinks();
 }
 
+// A link's first child marks where the next one joins it, and its second where it joins the last one.
+static engine::Object* JointOf(const engine::Object& link, size_t index) {
+  return index < link.Children().size() ? link.Children()[index] : nullptr;
+}
+
 void BodyChainMaster::AssignLinks() {
   for (size_t i = 0; i < links.size(); ++i) {
     BodyChainLink& link = *links[i];
-    link.targetLink = (i > 0 ? links[i - 1]->Host() : Host()).Children()[0];
-    if (i + 1 < links.size()) link.previousLink = links[i + 1]->Host().Children()[1];
+    link.targetLink = JointOf(i > 0 ? links[i - 1]->Host() : Host(), 0);
+    if (i + 1 < links.size()) link.previousLink = JointOf(links[i + 1]->Host(), 1);
     if (i > 0) link.syncOffset = secAnimationStep * float(i + 1);
   }
 }

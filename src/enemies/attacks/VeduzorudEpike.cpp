@@ -42,7 +42,7 @@ void VeduzorudEpike::BreakGround() {
 void VeduzorudEpike::LiftPlayer() {
   Zerizazu* player = Core::Logic->Zerizazu;
   if (!player || !_rock) return;
-  auto& body = *player->Get<SmartPlatformCollider>();
+  auto& body = player->Need<SmartPlatformCollider>();
   const engine::Rect rock = _rock->WorldBounds();
   const glm::vec3 feet = player->Position();
   const bool over = std::abs(feet.x - rock.Centre().x) < (rock.Size().x + body.Size().x) / 2;

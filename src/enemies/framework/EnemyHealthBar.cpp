@@ -11,7 +11,7 @@ DESCRIBE(EnemyHealthBar, FIELDS(HealthLossAnimationCurve, MaxSizeBar, PositionSt
 void EnemyHealthBar::Wake() {
   currentAnimated = MaxSizeBar;
   int count = 0;
-  for (engine::Object* one : {barRoot.Get(), instantBar.Get(), animatedBar.Get()})
+  for (const engine::Ref<engine::Object>& one : {barRoot, instantBar, animatedBar})
     _sprites[count++] = one->Get<engine::SpriteRenderer>();
   SetBarSizeAndPos(*instantBar, MaxSizeBar);
   SetBarSizeAndPos(*animatedBar, MaxSizeBar);

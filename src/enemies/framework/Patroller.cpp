@@ -61,7 +61,7 @@ glm::vec3 Patroller::FloorTangent() const {
 DESCRIBE(PatrollerBehaviour, FIELDS(RangeBlockDectection, probePivotHeight))
 
 void PatrollerBehaviour::OnStart() {
-  const glm::vec2 size = Host().GetBelow<engine::BoxCollider>()->WorldBounds().Size();
+  const glm::vec2 size = Host().NeedBelow<engine::BoxCollider>().WorldBounds().Size();
   _myWidth = size.x / 2;
   _myHeight = size.y / 2;
   Entity->OnDeath.Add(this, &PatrollerBehaviour::OnBodyDeath);

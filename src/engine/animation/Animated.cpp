@@ -17,7 +17,7 @@ class Animators {
     Sort();
     for (size_t i = 0, end = _all.size(); i < end; ++i) {
       Animated* one = _all[i];
-      if (one && one->Begun() && !one->Host().Destroyed()) Guarded(one->Class().name, [&] { one->Advance(); });
+      if (one && one->Begun() && !one->Host().Destroyed()) Guarded(*one, [&] { one->Advance(); });
     }
   }
 

@@ -97,8 +97,9 @@ CommandLine::CommandLine(const std::vector<std::string>& words) {
   };
   while (next < words.size()) {
     option = words[next++];
-    if (option.starts_with('-') && !option.starts_with("--")) continue;  // a store's launcher has words of its own
     const auto known = options.find(option);
+    const bool foreign = option.starts_with('-') && !option.starts_with("--") && !options.contains('-' + option);
+    if (foreign) continue;  // a store's launcher has words of its own
     if (known == options.end()) {
       mistake = "There is no option " + option + ". There are:";
       for (const auto& [name, read] : options) mistake += ' ' + name;

@@ -56,10 +56,10 @@
                                                                                                                      \
  public:
 
-#define ENGINE_HOOK(hook, method)                                                                               \
-  if constexpr (!std::is_same_v<decltype(&C::method), void (::engine::Component::*)()>)                         \
-    hook = [](::engine::Component* const* list, size_t count) {                                                 \
-      ::engine::CallEach(list, count, C::StaticClass(), [](auto& self) { static_cast<C&>(self).C::method(); }); \
+#define ENGINE_HOOK(hook, method)                                                             \
+  if constexpr (!std::is_same_v<decltype(&C::method), void (::engine::Component::*)()>)       \
+    hook = [](::engine::Component* const* list, size_t count) {                               \
+      ::engine::CallEach(list, count, [](auto& self) { static_cast<C&>(self).C::method(); }); \
     };
 
 // Defines and registers a whole class that adds only its name to its base, since files or other code use that name.
@@ -114,14 +114,18 @@ class Collider;
 template <class C, class Signature>
 using MethodOf = Signature C::*;
 
+// Reports the exception that is being handled, with the component's class, object and file.
+void ReportException(const Component& where);
+
 template <class F>
-void CallEach(Component* const* list, size_t count, const ClassInfo& type, F call) {
+void CallEach(Component* const* list, size_t count, F call) {
   for (size_t i = 0; i < count; ++i) {
-    if (!list[i]) continue;  // removed during this loop
+    Component* const component = list[i];
+    if (!component) continue;  // removed during this loop
     try {
-      call(*list[i]);
+      call(*component);
     } catch (...) {
-      ReportException(type.name);
+      ReportException(*component);
     }
   }
 }

@@ -14,6 +14,7 @@ Object& Copying::Structure(Object& original, Object* parent, Scene& scene) {
 
 void Copying::StructureBelow(Object& original, Object& copy, const Object& top) {
   copy.tag = original.tag;
+  copy.file = original.file;
   copy._layer = original._layer;
   copy._position = original._position;
   copy._rotation = original._rotation;

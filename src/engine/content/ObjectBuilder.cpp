@@ -161,6 +161,7 @@ void ObjectBuilder::Make(Part& part) {
   if (part.parent && !part.parent->object) return;
   if (!json.is_object()) return part.at.Expected("{ } with an object");
   part.object = &Start(part);
+  if (!part.object->file) part.object->file = part.at.File();
   if (part.mayExist && json.contains("like")) part.at.Wrong("is there already, and can't be like another");
   for (const auto& [key, value] : json.items()) {
     const Reader at = part.at.At(key, value);

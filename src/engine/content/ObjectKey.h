@@ -12,7 +12,7 @@ class Object;
 // A service's own lower-case key of objects in templates and scenes. Registered beside the service's code:
 //
 //   static const ObjectKey text("text", {&Text::StaticClass()}, [](Object& object, const Reader& from) {
-//     TypeOf<std::string>().read(&object.Get<Text>()->term, from);
+//     TypeOf<std::string>().read(&object.Need<Text>().term, from);
 //   });
 //   static const ObjectKey column("column", Column::StaticClass());  // its value holds the fields of that component
 //

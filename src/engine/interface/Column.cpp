@@ -31,7 +31,7 @@ void Column::Link() {
 }
 
 void Column::UpdateLayout() {
-  ScreenRect& own = *Get<ScreenRect>();
+  ScreenRect& own = Need<ScreenRect>();
   std::erase_if(_parts, [](const ScreenRect* part) { return part->Host().Destroyed(); });
   const float width = own.Size().x - margin.left - margin.right;
   float height = margin.top + margin.bottom + gap * float(std::max<int>(int(_parts.size()) - 1, 0));

@@ -66,7 +66,7 @@ void Slider::Show() {
   const float part = high > low ? (_value - low) / (high - low) : 0;
   if (filled) filled->amount = part;
   if (!knob) return;
-  const Rect room = Get<ScreenRect>()->Local();
+  const Rect room = Need<ScreenRect>().Local();
   const glm::vec3 at = knob->Host().LocalPosition();
   knob->Host().SetLocalPosition({room.low.x + std::round(room.Size().x * part), at.y, at.z});
 }
@@ -86,7 +86,7 @@ void Slider::OnPointerDown(PointerEvent* event) {
 
 void Slider::OnDrag(PointerEvent* event) {
   if (!Interactable()) return;
-  const Rect room = Get<ScreenRect>()->World();
+  const Rect room = Need<ScreenRect>().World();
   Set(low + (high - low) * (event->position.x - room.low.x) / std::max(room.Size().x, 1.f));
 }
 

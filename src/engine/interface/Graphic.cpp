@@ -12,7 +12,7 @@ DESCRIBE(Image, FIELDS(sprite, texture, mode, amount, from, hitAlpha))
 
 static const ObjectKey image("image", {&ScreenRect::StaticClass(), &Image::StaticClass()},
                              [](Object& object, const Reader& from) {
-                               Image& image = *object.Get<Image>();
+                               Image& image = object.Need<Image>();
                                if (from.json().is_string())
                                  TypeOf<Ref<Sprite>>().read(&image.sprite, from);
                                else

@@ -11,7 +11,7 @@ namespace engine {
 
 struct RectKey {
   static void Read(Object& object, const Reader& from) {
-    ScreenRect& rect = *object.Get<ScreenRect>();
+    ScreenRect& rect = object.Need<ScreenRect>();
     ReadRecord(static_cast<Described*>(&rect), ScreenRect::StaticClass(), from);
     // Pinned by its own left edge to that of its parent, unless the author says otherwise.
     if (from.json().contains("pin") && !from.json().contains("pivot")) rect._pivot = rect._pin;

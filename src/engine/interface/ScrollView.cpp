@@ -122,7 +122,7 @@ void ScrollBar::SetValue(float value) {
 void ScrollBar::Follow(float value, float size) {
   _value = value, _size = size;
   if (!handle) return;
-  const Rect room = Get<ScreenRect>()->Local();
+  const Rect room = Need<ScreenRect>().Local();
   const float height = std::max(std::round(room.Size().y * size), std::min(room.Size().y, 8.f));
   const float low = room.low.y + std::round((room.Size().y - height) * value);
   const Rect wanted{{room.low.x, low}, {room.high.x, low + height}};
@@ -131,7 +131,7 @@ void ScrollBar::Follow(float value, float size) {
 
 void ScrollBar::OnPointerDown(PointerEvent* event) {
   if (!handle) return;
-  const Rect room = Get<ScreenRect>()->World();
+  const Rect room = Need<ScreenRect>().World();
   const float height = handle->Size().y, way = room.Size().y - height;
   if (way > 0) SetValue((event->position.y - height / 2 - room.low.y) / way);
 }

@@ -26,7 +26,7 @@ static void CheckTerm(const std::string& term, const Reader& from) {
 
 static const ObjectKey text("text", {&ScreenRect::StaticClass(), &Text::StaticClass()},
                             [](Object& object, const Reader& from) {
-                              Text& text = *object.Get<Text>();
+                              Text& text = object.Need<Text>();
                               if (from.json().is_string())
                                 text.text = from.json().get<std::string>();
                               else

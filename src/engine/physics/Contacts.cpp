@@ -27,7 +27,7 @@ class ContactCalls {
     const auto call = kCalls[solid][int(change)];
     for (size_t i = 0; i < object.Components().size() && object.Active() && !object.Destroyed(); ++i) {
       Component& component = *object.Components()[i];
-      if (!component._removed) Guarded(component.Class().name, [&] { (component.*call)(other); });
+      if (!component._removed) Guarded(component, [&] { (component.*call)(other); });
     }
   }
 };

@@ -107,6 +107,6 @@ void RigPanAndZoom::Advance(Camera& camera) {
 
 // ---- RigPixelPerfect
 
-void RigPixelPerfect::Resize() { Get<Camera>()->size = rows / pixelsPerUnit / 2; }
+void RigPixelPerfect::Resize() { Need<Camera>().size = rows / pixelsPerUnit / 2; }
 
 }  // namespace engine

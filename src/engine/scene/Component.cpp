@@ -26,24 +26,30 @@ bool Component::Running() const { return _enabled && _host->Active() && !_remove
 
 void Component::WakeUp() {
   if (std::exchange(_woken, true) || _removed) return;
-  Guarded(Class().name, [&] { Wake(); });
+  Guarded(*this, [&] { Wake(); });
 }
 
 void Component::Switch(bool on) {
   if (on == _on || (on && (!_enabled || _removed || _host->Destroyed()))) return;
   _on = on;
   if (on) {
-    Guarded(Class().name, [&] { OnEnable(); });
+    Guarded(*this, [&] { OnEnable(); });
     if (_on) Roster::Enter(*this);
   } else {
     Roster::Leave(*this);
-    Guarded(Class().name, [&] { OnDisable(); });
+    Guarded(*this, [&] { OnDisable(); });
   }
 }
 
 void Component::Leave() {
   Roster::Leave(*this);
   StopSequences();
+}
+
+void ReportException(const Component& where) {
+  const Object& object = where.Host();
+  const std::string& type = where.Class().name;
+  ReportException(object.file ? std::string(object.file.Text()) + ": " + object.name + '/' + type : type);
 }
 
 void Component::WatchMoves() { _host->_watchers.push_back(this); }

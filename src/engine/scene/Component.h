@@ -35,6 +35,8 @@ class Component : public Described {
   void SetPosition(const glm::vec3& position);
   template <class T>
   T* Get() const;
+  template <class T>
+  T& Need() const;  // throws an error if it is missing
 
  protected:
   // Called in this order. Wake is also called on a disabled component; Begin comes before its first step or update.
@@ -83,6 +85,16 @@ class Component : public Described {
   bool _listed = false;  // gets steps and updates
   bool _removed = false;
 };
+
+// Runs a component's callback and logs what it throws, so that the frame goes on.
+template <class F>
+void Guarded(const Component& component, F&& call) {
+  try {
+    call();
+  } catch (...) {
+    ReportException(component);
+  }
+}
 
 }  // namespace engine
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <glm/gtx/quaternion.hpp>
 
+#include "engine/base/Trace.h"
 #include "engine/scene/Roster.h"
 #include "engine/scene/Scene.h"
 
@@ -101,6 +102,19 @@ Object* Object::Child(std::string_view path) const {
     at = *found;
   }
   return const_cast<Object*>(at);
+}
+
+static std::string NamedWithFile(const Object& object) {
+  return object.name + (object.file ? " (" + std::string(object.file.Text()) + ')' : "");
+}
+
+Object& Object::NeedChild(std::string_view path) const {
+  if (Object* found = Child(path)) return *found;
+  throw EmptyReference(NamedWithFile(*this) + " has no child \"" + std::string(path) + '"');
+}
+
+void Object::ThrowMissing(const std::type_info& type) const {
+  throw EmptyReference(NamedWithFile(*this) + " has no " + Demangled(type.name()));
 }
 
 int Object::SiblingIndex() const {

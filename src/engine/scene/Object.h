@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/NameId.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -24,6 +25,7 @@ class Object : public Referable {
 
   std::string name;
   std::string tag;
+  NameId file;                    // the content file that describes it, for messages; none if code has made it
   int Id() const { return _id; }  // no other object or template has it
   int Layer() const { return _layer; }
   void SetLayer(int layer);  // leaves the children's layers alone
@@ -43,8 +45,9 @@ class Object : public Referable {
   Object* Parent() const { return _parent; }
   void SetParent(Object* parent, bool keepWorldTransform = true);
   std::span<Object* const> Children() const { return _children; }
-  Object* Child(std::string_view childName) const;  // a direct one, or a path "list/exit", "../Gate"
-  int SiblingIndex() const;                         // in its parent's children
+  Object* Child(std::string_view childName) const;      // a direct one, or a path "list/exit", "../Gate"
+  Object& NeedChild(std::string_view childName) const;  // throws an error if there is none
+  int SiblingIndex() const;                             // in its parent's children
   void SetSiblingIndex(int index);
   static inline uint32_t reorders = 0;  // counts changes of sibling order and parent, for caches of a hierarchy's order
   Object& Root();
@@ -131,6 +134,20 @@ class Object : public Referable {
     return found;
   }
 
+  // The same for what content must contain. If it is missing, they throw an error that names the object and its file.
+  template <class T>
+  T& Need() const {
+    return Found(Get<T>());
+  }
+  template <class T>
+  T& NeedBelow(Search search = Search::Active) const {
+    return Found(GetBelow<T>(search));
+  }
+  template <class T>
+  T& NeedAbove(Search search = Search::Active) const {
+    return Found(GetAbove<T>(search));
+  }
+
   // Calls an operation by name on every component that has it, on request also on the parents. Returns how
   // many components had it; 0 is no error.
   int Send(OperationName operation, std::span<const Value> arguments = {});
@@ -169,6 +186,12 @@ class Object : public Referable {
       if (T* one = As<T>(*component)) found.push_back(one);
   }
   bool Counts(Search search) const;
+  template <class T>
+  T& Found(T* found) const {
+    if (!found) ThrowMissing(typeid(T));
+    return *found;
+  }
+  [[noreturn]] void ThrowMissing(const std::type_info& type) const;
 
   static Object& Create(std::string name, Object* parent, Scene& scene);
   void MarkMoved();
@@ -202,6 +225,11 @@ class Object : public Referable {
 template <class T>
 T* Component::Get() const {
   return _host->Get<T>();
+}
+
+template <class T>
+T& Component::Need() const {
+  return _host->Need<T>();
 }
 
 }  // namespace engine

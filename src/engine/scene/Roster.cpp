@@ -64,7 +64,7 @@ void Roster::BeginPending() {
   for (size_t i = 0; i < pending.size(); ++i) {  // Begin may enable further components
     Component* component = pending[i];
     if (!component || component->_listed) continue;
-    if (!std::exchange(component->_begun, true)) Guarded(component->Class().name, [&] { component->Begin(); });
+    if (!std::exchange(component->_begun, true)) Guarded(*component, [&] { component->Begin(); });
     if (pending[i] != component) continue;  // switched off or destroyed meanwhile
     component->_listed = true;
     if (Listens(component->Class().hooks)) ListOf(component->Class()).members.push_back(component);
@@ -83,7 +83,7 @@ void Roster::Remove(Scene& scene) { leavingScenes.push_back(&scene); }
 void Roster::CallLeaving() {
   const auto sayGoodbye = [](Component& component) {
     component.Switch(false);
-    if (component._woken) Guarded(component.Class().name, [&] { component.Gone(); });
+    if (component._woken) Guarded(component, [&] { component.Gone(); });
   };
   const auto leave = [&](auto& self, Object& object) -> void {
     object._active = false;

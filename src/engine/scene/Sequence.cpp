@@ -169,13 +169,15 @@ void Run::Go() {
 
 // Frees the coroutine, which must not be running.
 void Run::Finish() {
+  const Component* const owner = host;
   Leave();
   ask = nullptr;
   someEnded = true;
   if (const auto handle = std::exchange(root, {})) {
     auto& promise = handle.promise();
     if (done && promise.error) {
-      Guarded("sequence", [&] { std::rethrow_exception(std::exchange(promise.error, {})); });
+      const auto fail = [&] { std::rethrow_exception(std::exchange(promise.error, {})); };
+      owner ? Guarded(*owner, fail) : Guarded("sequence", fail);
     }
     promise.innermost = done ? Sequence::Handle() : top;  // Component::Resume goes on from here
     promise.run = nullptr;

@@ -23,7 +23,7 @@ const ScriptCall kGeneralRows[] = {
     {"WriteNumber",
      "Shows a number as the text of the target, which has a TextRenderer.",
      {"target", "number"},
-     [](Ref<Object> target, int number) { target->Get<TextRenderer>()->text = std::to_string(number); }},
+     [](Ref<Object> target, int number) { target->Need<TextRenderer>().text = std::to_string(number); }},
     {"Wait",
      "Finishes after seconds of game time.",
      {"seconds"},

@@ -125,6 +125,7 @@ class Builder {
         }
       if (written.to.empty()) continue;
       for (const auto& [target, when] : _from.json()["parts"][name]["to"].items()) {
+        if (!when.is_string()) continue;  // already reported
         const auto found = std::ranges::find(names, target);
         if (found == names.end()) {
           _from.Wrong("parts/" + name + "/to/" + target + ": there is no such part");

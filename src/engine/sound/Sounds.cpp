@@ -50,8 +50,10 @@ static void ReadBank(Bank& bank, const Reader& from) {
     } else if (events.contains(key)) {
       at.Wrong("is in another bank, too");
     } else {
-      bank.definitions.push_back(ReadEvent(key, bus, at));
-      events.emplace(key, bank.definitions.back().get());
+      Guarded(std::string(at.File()) + ": " + key, [&] {  // a broken one leaves the bank its others
+        bank.definitions.push_back(ReadEvent(key, bus, at));
+        events.emplace(key, bank.definitions.back().get());
+      });
     }
   }
 }

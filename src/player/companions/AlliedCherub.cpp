@@ -46,7 +46,7 @@ class AlliedCherubAttackState : public AlliedCherubState {
     if (!area) return behaviour.OnTargetLost();
     const glm::vec2 centre = area->Center();
     if (behaviour.CanAttack() && behaviour.IsInAttackRange(centre))
-      return behaviour.ShootRailgun(*area->Get<engine::Collider>());
+      return behaviour.ShootRailgun(area->Need<engine::Collider>());
     behaviour.ChaseEntity({centre, 0}, behaviour.ChasingEnemyElongation, behaviour.ChasingEnemySpeed);
   }
 };
@@ -172,7 +172,7 @@ DESCRIBE(AlliedCherubWeapon)
 
 void AlliedCherubAttack::OnAwake() {
   CurrentEnemyWeapon = Host().GetBelow<Weapon>();
-  Host().GetBelow<AttackArea>()->OnEnter.Add(this, &AlliedCherubAttack::OnEnterAtackArea);
+  Host().NeedBelow<AttackArea>().OnEnter.Add(this, &AlliedCherubAttack::OnEnterAtackArea);
 }
 
 void AlliedCherubAttack::OnEnterAtackArea(ICollisionEmitter&, const Collider2DParam&) {

@@ -166,7 +166,7 @@ void AlliedCherubPrayer::InstantiateCherubs() {
 
 void AlliedCherubPrayer::OnCherubsDepleted(AlliedCherubSystem& system) {
   system.OnCherubsDepleted.Remove(this, &AlliedCherubPrayer::OnCherubsDepleted);
-  Host().GetAbove<Zerizazu>()->PrayerCast->ForcePrayerEnd();
+  Host().NeedAbove<Zerizazu>().PrayerCast->ForcePrayerEnd();
 }
 
 void AlliedCherubPrayer::DisposeCherubs() {

@@ -39,7 +39,7 @@ class GuardianPrayerAttackBehaviour : public engine::StateBehaviour {
   DESCRIBED(GuardianPrayerAttackBehaviour, engine::StateBehaviour)
  public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override {
-    GuardianPrayerBehaviour& behaviour = BehaviourOfGuardian(*animator.Host().GetAbove<GuardianPrayer>());
+    GuardianPrayerBehaviour& behaviour = BehaviourOfGuardian(animator.Host().NeedAbove<GuardianPrayer>());
     if (behaviour.IsActing()) behaviour.Follow();
   }
 };

@@ -103,7 +103,7 @@ glm::vec3 VevidaPortalPrayerBehaviour::GetMasterOffSetPosition() const {
 
 void VevidaPortalPrayerBehaviour::BeginDive() {
   if (engine::Object* shards = TakeFromPool(PortalShatteringVfx, Summon->Position()))
-    shards->Get<SimpleVFX>()->SetOrientation(Summon->Status.Orientation);
+    shards->Need<SimpleVFX>().SetOrientation(Summon->Status.Orientation);
   ScreenFreezeManager::SlowTime(0.05f, 0.2f);
   ForwardMovement();
 }

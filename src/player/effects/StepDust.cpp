@@ -22,7 +22,7 @@ void StepDustSpawner::Begin() {
 engine::Object* StepDustSpawner::TemplateOfKind() const {
   engine::Object* last = nullptr;
   for (engine::Object* dust : stepsDust)
-    if (dust && dust->Get<StepDust>()->stepDustType == CurrentStepDustSpawn) last = dust;
+    if (dust && dust->Need<StepDust>().stepDustType == CurrentStepDustSpawn) last = dust;
   return last;
 }
 
@@ -32,10 +32,10 @@ StepDust* StepDustSpawner::GetStepDust(const glm::vec3& stepDustPosition) {
   engine::Object* cloud = TakeFromPool(TemplateOfKind(), place, {1, 0, 0, 0}, dustPoolSize);
   if (!cloud) return nullptr;
   if (engine::Object* store = LevelEffectsStore::OfCurrentLevel()) cloud->SetParent(store);
-  auto* dust = cloud->Get<StepDust>();
-  dust->Owner = Owner;
-  dust->SetSpriteOrientation(Owner->Status.Orientation);
-  return dust;
+  auto& dust = cloud->Need<StepDust>();
+  dust.Owner = Owner;
+  dust.SetSpriteOrientation(Owner->Status.Orientation);
+  return &dust;
 }
 
 void StepDustBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {

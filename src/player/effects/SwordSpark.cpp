@@ -33,7 +33,7 @@ SwordSpark* SwordSparkSpawner::TakeStored() {
 
 SwordSpark* SwordSparkSpawner::MakeNew() const {
   for (engine::Object* spark : SwordSparks)
-    if (spark && spark->Get<SwordSpark>()->sparkType == CurrentSwordSparkSpawningType)
+    if (spark && spark->Need<SwordSpark>().sparkType == CurrentSwordSparkSpawningType)
       return engine::Copy(*spark, Position()).Get<SwordSpark>();
   return nullptr;
 }

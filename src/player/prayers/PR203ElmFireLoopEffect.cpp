@@ -27,7 +27,7 @@ class PR203ElmFireLoopEffect : public ObjectEffect {
     engine::Object* placed = TakeFromPool(ElmFireLoop, Player()->Position() + glm::vec3(SignOf(facing) * kAhead, 0, 0));
     if (!placed) return true;
     MirrorX(*placed, facing);
-    ElmFireTrapManager& chain = *placed->GetBelow<ElmFireTrapManager>();
+    ElmFireTrapManager& chain = placed->NeedBelow<ElmFireTrapManager>();
     chain.RecursiveSetUpTrapDamage(PrayerUse::PrayerStrength() * float(BaseLightningDamage));
     const float longer = std::max(Player()->Stats.PrayerDurationAddition.Final(), 0.f);
     chain.Start(Loop(&chain, NumPulses + int(longer * effectTimeToPulsesRatio)));

@@ -60,8 +60,8 @@ class ProtectionDomeEffect : public ObjectEffect_Stat {
     if (!protectionDomeInstance) return;
     PlayFxSound(InstantiateProtectionDomeFx);
     const float longer = UsePrayerDurationAddition ? Player()->Stats.PrayerDurationAddition.Final() : 0;
-    protectionDomeInstance->Get<SimpleVFX>()->SetMaxTTL(EffectTime + longer);
-    protectionDomeInstance->Get<engine::Animator>()->speed = EffectTime / (EffectTime + longer);
+    protectionDomeInstance->Need<SimpleVFX>().SetMaxTTL(EffectTime + longer);
+    protectionDomeInstance->Need<engine::Animator>().speed = EffectTime / (EffectTime + longer);
   }
 
   // Outside the dome the flag is left to others, such as a parry.

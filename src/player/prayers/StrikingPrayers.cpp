@@ -41,7 +41,7 @@ class ZerizazuCrawlerOrbsEffect : public StrikingPrayerEffect {
     Shake();
     for (const glm::vec2 dir : {glm::vec2(1, 0), glm::vec2(-1, 0)})
       if (StraightProjectile* orb = attacks.crawlerBallsPrayer->Shoot(dir, dir * kAside, PrayerUse::PrayerStrength()))
-        orb->Get<ProjectileWeapon>()->SetDamage(DamageAmount);
+        orb->Need<ProjectileWeapon>().SetDamage(DamageAmount);
   }
 };
 DESCRIBE(ZerizazuCrawlerOrbsEffect, FIELDS(DamageAmount))
@@ -86,7 +86,7 @@ class ZerizazuLightBeamEffect : public StrikingPrayerEffect {
     Shake();
     BossAreaSummonAttack& summon = *attacks.lightBeamPrayer;
     if (engine::Object* beam = summon.SummonAreaOnPoint(summon.Position(), 0, PrayerUse::PrayerStrength()))
-      beam->Get<BossSpawnedAreaAttack>()->SetDamage(DamageAmount);
+      beam->Need<BossSpawnedAreaAttack>().SetDamage(DamageAmount);
     if (zerizazuBlueTintMaterial) _owner->Start(Tint(_owner->SpriteRenderer, zerizazuBlueTintMaterial));
   }
 

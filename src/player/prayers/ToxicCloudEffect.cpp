@@ -41,7 +41,7 @@ class ToxicCloudEffect : public ObjectEffect_Stat {
     const glm::vec3 place = Player()->Position() + glm::vec3(OffsetInstantiationPosition, 0);
     engine::Object* cloud = TakeFromPool(cloudTemplate, place, glm::quat(1, 0, 0, 0), kClouds);
     if (!cloud) return;
-    cloud->GetBelow<PoisonAreaEffect>()->DamageAmount = PrayerUse::PrayerStrength() * DamageAmount;
+    cloud->NeedBelow<PoisonAreaEffect>().DamageAmount = PrayerUse::PrayerStrength() * DamageAmount;
     PlayFxSound(InstantiateToxicCloudFx);
   }
 

@@ -17,7 +17,7 @@ void ChargedAttackProjectile::OnAwake() {
 void ChargedAttackProjectile::Launch() {
   _hasImpact = false;
   _chargedAttackHit = GetHit();
-  Get<engine::SpriteRenderer>()->flipX = Owner->Status.Orientation == EntityOrientation::Left;
+  Need<engine::SpriteRenderer>().flipX = Owner->Status.Orientation == EntityOrientation::Left;
   MotionLerper->StartLerping(OwnerDirection());
 }
 

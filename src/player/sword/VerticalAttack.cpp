@@ -26,9 +26,9 @@ DESCRIBE(VerticalAttack,
 void VerticalAttack::OnStart() {
   Ability::OnStart();
   _zerizazu = dynamic_cast<Zerizazu*>(EntityOwner.Get());
-  const auto* box = VerticalAttackArea->Get<engine::BoxCollider>();
-  _defaultAttackArea = {box->Offset(), box->Size()};
-  for (engine::Object* effect : {LandingEffect.Get(), UpgradedLandingEffect.Get(), BeamEffect.Get()})
+  const auto& box = VerticalAttackArea->Need<engine::BoxCollider>();
+  _defaultAttackArea = {box.Offset(), box.Size()};
+  for (const engine::Ref<engine::Object>& effect : {LandingEffect, UpgradedLandingEffect, BeamEffect})
     PreparePoolOnce(effect, 1);
   VerticalAttackArea->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { OnEnterAttackArea(); });
   EnableVerticalAttackCollider(false);

@@ -38,7 +38,7 @@ void UpgradeFlasksWidget::Open() {
   priceText->colour = CanAffordUpgrade() ? defaultColor : errorColor;
   errorMessageObject->SetActive(!IsFlasksUpgradePossible());
   upgradeMessageObject->SetActive(IsFlasksUpgradePossible());
-  upgradeMessageObject->Get<MenuButton>()->OnDeselect(nullptr);
+  upgradeMessageObject->Need<MenuButton>().OnDeselect(nullptr);
   chosenAnswer = UpgradeFlasksAnswer::None;
 }
 

@@ -18,7 +18,7 @@ class BaseMenuScreen : public engine::Component {
   // of TweenOptions.
   void FadeIn(float seconds, std::optional<bool> realTime = {});   // activates the object; ends with OnOpen
   void FadeOut(float seconds, std::optional<bool> realTime = {});  // ends with OnClose
-  engine::Group& canvasGroup() const { return *Get<engine::Group>(); }
+  engine::Group& canvasGroup() const { return Need<engine::Group>(); }
 };
 
 // A screen that fades in, blocks the player, waits for submit or back, and fades out. A subclass names its blocker and

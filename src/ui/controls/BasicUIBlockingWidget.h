@@ -16,7 +16,7 @@ class BasicUIBlockingWidget : public engine::Component {
   void FadeShow(bool checkInput, bool pauseGame = true, bool checkMainFade = true);
   void FadeHide();
   void Hide();  // at once
-  engine::Group* GetCanvas() const { return Get<engine::Group>(); }
+  engine::Group* GetCanvas() const { return &Need<engine::Group>(); }
 
   virtual bool GoBack() { return false; }              // true: it went back to an outer page and stays open
   virtual bool AutomaticBack() const { return true; }  // the back button may close it

@@ -52,7 +52,7 @@ void KeepFocus::Tick() {
 }
 
 engine::Object* KeepFocus::Fallback() const {
-  for (engine::Object* preferred : {lastFocusObject.Get(), firstSelected.Get()})
+  for (const engine::Ref<engine::Object>& preferred : {lastFocusObject, firstSelected})
     if (preferred && preferred->Active()) return preferred;
   for (const auto& entry : allowedObjects)
     if (entry && entry->Active()) return entry;

@@ -23,7 +23,7 @@ class MoveTowardsSelectedButton : public engine::Component {
 
  private:
   void SlideTo(const engine::ScreenRect& marker) {
-    auto* rt = Get<engine::ScreenRect>();
+    engine::ScreenRect* const rt = &Need<engine::ScreenRect>();
     engine::Tween::Kill(*rt);
     Host().SetParent(marker.Host().Parent(), false);
     engine::Tween::Value(

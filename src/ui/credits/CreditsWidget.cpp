@@ -18,7 +18,7 @@ void CreditsWidget::OnEnable() {
     HasEnded = true;  // the level's script waits for it
     return;
   }
-  screenHeight = Host().GetAbove<engine::Canvas>()->size.y;
+  screenHeight = Host().NeedAbove<engine::Canvas>().size.y;
   creditsElements.clear();
   for (auto* rect : uguiContent->Host().GetAllBelow<engine::ScreenRect>(engine::Search::All))
     if (rect != uguiContent) creditsElements.push_back(rect);

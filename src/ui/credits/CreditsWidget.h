@@ -20,8 +20,8 @@ class CreditsWidget : public CreditsColumn, public ButtonReader {
   static inline engine::Ref<CreditsWidget> instance;
   bool HasEnded = false;
 
-  float Alpha() const { return Get<engine::Group>()->alpha; }
-  void SetAlpha(float alpha) { Get<engine::Group>()->alpha = alpha; }
+  float Alpha() const { return Need<engine::Group>().alpha; }
+  void SetAlpha(float alpha) { Need<engine::Group>().alpha = alpha; }
   void ScrollFromAValue(float value);
   bool TakesButtons() const override { return instance.Get() == this; }  // from its first line until its level is left
 

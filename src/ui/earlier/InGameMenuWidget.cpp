@@ -16,12 +16,12 @@ DESCRIBE(InGameMenuWidget, FIELDS(firstSelected) CALLS(Show, MainMenu, Reset, Co
 
 void GameMenu::Tick() {
   static const engine::Key escape("Escape");
-  const float alpha = Get<engine::Group>()->alpha;
+  const float alpha = Need<engine::Group>().alpha;
   if (engine::Input::WentDown(escape) && (alpha == 0 || alpha == 1)) Start(Fade(alpha == 0));
 }
 
 engine::Sequence GameMenu::Fade(bool in) {
-  engine::Group& group = *Get<engine::Group>();
+  engine::Group& group = Need<engine::Group>();
   while (in ? group.alpha < 1 : group.alpha > 0) {
     co_await engine::EndOfFrame();
     group.alpha = std::clamp(group.alpha + (in ? speed : -speed) * engine::Time::delta, 0.f, 1.f);
@@ -42,7 +42,7 @@ void InGameMenuWidget::Show(bool b) {
   currentlyActive = b;
   Core::Logic->SetState(b ? LogicStates::Unresponsive : LogicStates::Playing);
   engine::Interface::Select(b ? firstSelected.Get() : nullptr);
-  Get<engine::Animator>()->Set("ACTIVE", b);
+  Need<engine::Animator>().Set("ACTIVE", b);
 }
 
 void InGameMenuWidget::LeaveForMainMenu() {

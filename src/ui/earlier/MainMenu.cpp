@@ -31,12 +31,12 @@ void MainMenu::Begin() {
 
 void MainMenu::SetState(MenuState state) {
   currentState = state;
-  Get<engine::Animator>()->Set(ANIMATOR_STATE, int(state));
+  Need<engine::Animator>().Set(ANIMATOR_STATE, int(state));
 }
 
 void MainMenu::BeginGame(const char* trace) {
   if (!Idle()) return;
-  Get<KeepFocus>()->SetEnabled(false);
+  Need<KeepFocus>().SetEnabled(false);
   engine::Interface::Select(nullptr);
   Log::Trace(trace);
   SetState(MenuState::DISCLAIMER);

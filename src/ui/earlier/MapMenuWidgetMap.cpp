@@ -19,7 +19,7 @@ void MapMenuWidget::ShowMap() {
   if (!mapEnabled) return;
   const glm::vec2 at =
       SnapToMapCell(zone->WorldToTexture(Core::Logic->Zerizazu->Position() + maps.playerMapOffset), true);
-  playerSpriteInMap->Get<engine::ScreenRect>()->SetAt(at);
+  playerSpriteInMap->Need<engine::ScreenRect>().SetAt(at);
   SetMapFocusOnPosition(at.x, at.y);
 }
 
@@ -91,7 +91,7 @@ void MapMenuWidget::SetMapFocusOnPosition(float x, float y) {
   const auto even = [](float value) { return (int(std::nearbyint(value)) + 1) & ~1; };
   mapPosX = even(x);
   mapPosY = even(y);
-  mapBigLayout->Get<engine::ScreenRect>()->SetAt({-mapPosX, -mapPosY});
+  mapBigLayout->Need<engine::ScreenRect>().SetAt({-mapPosX, -mapPosY});
 }
 
 void MapMenuWidget::UpdateMap() {
@@ -111,7 +111,7 @@ void MapMenuWidget::UpdateMap() {
 }
 
 glm::vec2 MapMenuWidget::StepTowardsPlayer(bool justBegun) {
-  const glm::vec2 goal = playerSpriteInMap->Get<engine::ScreenRect>()->At();
+  const glm::vec2 goal = playerSpriteInMap->Need<engine::ScreenRect>().At();
   const glm::vec2 left = goal - glm::vec2(mapPosX, mapPosY);
   if (glm::dot(left, left) <= mapEpsilonSqrDistance) {
     automaticScroll = false;

@@ -17,5 +17,5 @@ void AchievementElementWidget::SetData(const Achievement& achievement) {
   Header->colour = locked ? HeaderLocked : HeaderUnlocked;
   Content->SetTerm(achievement.GetDescLocalizationTerm());
   Content->colour = locked ? ContentLocked : ContentUnlocked;
-  Get<engine::Image>()->sprite = status == Achievement::UNLOCKED ? BgUnlocked : BgLocked;
+  Need<engine::Image>().sprite = status == Achievement::UNLOCKED ? BgUnlocked : BgLocked;
 }

@@ -32,12 +32,12 @@ DESCRIBE(ExtrasMenuWidget,
 void ExtrasMenuWidget::Wake() {
   if (!engine::Material::HasShader(SHADER_NAME)) engine::Error("Couldn't find shader: " + std::string(SHADER_NAME));
   allSkins = Core::ColorPaletteManager->GetAllColorPalettesId();
-  for (Object* entry : ExtrasRoot->Child("Selection")->Children())
-    entry->GetBelow<EventsButton>(Search::All)->onSelected.Add(this, [this, entry] { Option_OnSelect(entry); });
+  for (Object* entry : ExtrasRoot->NeedChild("Selection").Children())
+    entry->NeedBelow<EventsButton>(Search::All).onSelected.Add(this, [this, entry] { Option_OnSelect(entry); });
   for (int index = 0; index < std::ssize(allSkins); ++index)
     if (const Object* button = ButtonOf(allSkins[index])) {
-      button->Get<EventsButton>()->onSelected.Add(this, [this, index] { Option_OnSelectSkin(index); });
-      button->Get<EventsButton>()->onClick.Add(this, [this] { Option_TouchAcceptSkinSelectorOptions(); });
+      button->Need<EventsButton>().onSelected.Add(this, [this, index] { Option_OnSelectSkin(index); });
+      button->Need<EventsButton>().onClick.Add(this, [this] { Option_TouchAcceptSkinSelectorOptions(); });
     }
   ResetMenus();
   SetState(STATE::STATE_OFF);
@@ -50,7 +50,7 @@ void ExtrasMenuWidget::Gone() {
 // Closed, its canvas is off, so that it costs nothing.
 void ExtrasMenuWidget::SetState(STATE state) {
   currentState = state;
-  Get<engine::Canvas>()->SetEnabled(currentlyActive());
+  Need<engine::Canvas>().SetEnabled(currentlyActive());
   if (auto* animator = Get<engine::Animator>()) animator->Set("STATUS", int(state));
 }
 
@@ -89,7 +89,7 @@ Object& ExtrasMenuWidget::RootOf(MENU menu) const {
 
 void ExtrasMenuWidget::ShowOnly(std::optional<MENU> menu) {
   for (const MENU page : {MENU::EXTRAS, MENU::SKINSELECTOR, MENU::ACHIEVEMENT}) {
-    engine::Group& group = *RootOf(page).Get<engine::Group>();
+    engine::Group& group = RootOf(page).Need<engine::Group>();
     group.alpha = page == menu ? 1 : 0;
     group.interactable = group.touchable = page == menu;
   }
@@ -110,18 +110,18 @@ void ExtrasMenuWidget::ShowMenu(MENU menu) {
 
 // Its Column links the entries that are shown.
 void ExtrasMenuWidget::ShowList() {
-  const auto entries = ExtrasRoot->Child("Selection")->Children();
+  const auto entries = ExtrasRoot->NeedChild("Selection").Children();
   for (Object* entry : entries) SetOptionSelected(*entry, entry == entries.front());
   skinSelectorOption->Parent()->SetActive(Core::ColorPaletteManager->GetAllUnlockedColorPalettesId().size() > 1);
-  optionLastSelected = entries.front();
-  optionLastSelected->GetBelow<engine::Selectable>()->Select();
+  optionLastSelected = entries.empty() ? nullptr : entries.front();
+  optionLastSelected->NeedBelow<engine::Selectable>().Select();
 }
 
 void ExtrasMenuWidget::SetOptionSelected(Object& option, bool selected) const {
-  option.GetBelow<engine::Text>(Search::All)->colour = selected ? extrasHighligterColor : extrasNormalColor;
+  option.NeedBelow<engine::Text>(Search::All).colour = selected ? extrasHighligterColor : extrasNormalColor;
   if (const Object* marker = option.Child("Img"))
-    marker->GetBelow<engine::Image>(Search::All)->Host().SetActive(selected);
-  if (currentMenu == MENU::EXTRAS) option.Get<engine::Image>()->sprite = selected ? spriteOn : spriteOff;
+    marker->NeedBelow<engine::Image>(Search::All).Host().SetActive(selected);
+  if (currentMenu == MENU::EXTRAS) option.Need<engine::Image>().sprite = selected ? spriteOn : spriteOff;
 }
 
 void ExtrasMenuWidget::Option_OnSelect(Object* item) {
@@ -185,7 +185,7 @@ void ExtrasMenuWidget::CreateAchievements() {
   for (const Achievement& achievement : Core::AchievementsManager->GetAllAchievements()) {
     engine::Ref<Object>& row = AchivementsCache[achievement.Id];
     if (!row) row = &engine::Copy(*AchievementElement, &AchievementScrollView->scrollRect->content->Host());
-    row->Get<AchievementElementWidget>()->SetData(achievement);
+    row->Need<AchievementElementWidget>().SetData(achievement);
   }
   AchievementScrollView->NewContentSetted();
 }
@@ -218,11 +218,11 @@ void ExtrasMenuWidget::ShowSkinSelector() {
     if (!offered) continue;
     engine::Material& material = _previewMaterials.try_emplace(id, SHADER_NAME).first->second;
     ColorPaletteSwapper::Apply(*palette, material);
-    PreviewOf(id)->GetBelow<engine::Image>()->material = &material;
+    PreviewOf(id)->NeedBelow<engine::Image>().material = &material;
   }
   LinkAllButtons();
   ShowSkinSelectorValues();
-  if (const Object* button = ButtonOf(currentSkin)) button->Get<EventsButton>()->Select();
+  if (const Object* button = ButtonOf(currentSkin)) button->Need<EventsButton>().Select();
 }
 
 void ExtrasMenuWidget::LinkAllButtons() const {
@@ -234,19 +234,19 @@ void ExtrasMenuWidget::LinkAllButtons() const {
 
 void ExtrasMenuWidget::ShowSkinSelectorValues() const {
   for (const auto& [id, preview] : skinSelectorDataElements) {
-    preview->GetBelow<engine::Image>(Search::All)->SetEnabled(id == currentSkin);
+    preview->NeedBelow<engine::Image>(Search::All).SetEnabled(id == currentSkin);
     TouchSkinSelectorDataComponentsEnable(id, id == currentSkin);
   }
 }
 
 void ExtrasMenuWidget::TouchSkinSelectorDataComponentsEnable(const std::string& skin, bool enable) const {
-  for (Object* decoration : PreviewOf(skin)->Child("Selection")->Children()) decoration->SetActive(enable);
+  for (Object* decoration : PreviewOf(skin)->NeedChild("Selection").Children()) decoration->SetActive(enable);
 }
 
 void ExtrasMenuWidget::SetOptionSkinSelected(const std::string& key, bool selected) const {
   if (!PreviewOf(key) || !ButtonOf(key)) return;
-  PreviewOf(key)->GetBelow<engine::Text>(Search::All)->colour = selected ? extrasHighligterColor : extrasNormalColor;
-  ButtonOf(key)->GetBelow<engine::Text>(Search::All)->SetEnabled(selected);
+  PreviewOf(key)->NeedBelow<engine::Text>(Search::All).colour = selected ? extrasHighligterColor : extrasNormalColor;
+  ButtonOf(key)->NeedBelow<engine::Text>(Search::All).SetEnabled(selected);
 }
 
 void ExtrasMenuWidget::Option_OnSelectSkin(int idx) {
@@ -277,7 +277,7 @@ void ExtrasMenuWidget::TouchUpdateSkinSelection(bool left) {
   const Object* button = ButtonOf(optionLastSkinSelected);
   if (!button) return;
   if (auto* next =
-          button->Get<EventsButton>()->Neighbour(left ? engine::MoveDirection::Left : engine::MoveDirection::Right))
+          button->Need<EventsButton>().Neighbour(left ? engine::MoveDirection::Left : engine::MoveDirection::Right))
     next->Select();
 }
 

@@ -37,7 +37,7 @@ void GameplayWidget::ShowPurgePoints() { purgePoints->Host().SetActive(true); }
 void GameplayWidget::HidePurgePoints() { purgePoints->Host().SetActive(false); }
 
 void GameplayWidget::UpdatePurgePoints() {
-  for (PlayerPurgePoints* counter : {purgePoints.Get(), purgePointsDemake.Get()})
+  for (const engine::Ref<PlayerPurgePoints>& counter : {purgePoints, purgePointsDemake})
     if (counter->Host().Active()) return counter->RefreshPoints(true);
 }
 

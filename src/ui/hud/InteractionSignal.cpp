@@ -11,7 +11,7 @@ void InteractionSignal::Show(PadButton btn) {
     yIcon->SetEnabled(btn == PadButton::Y);
     downIcon->SetEnabled(btn == PadButton::Down);
   }
-  Get<engine::Group>()->alpha = 1;
+  Need<engine::Group>().alpha = 1;
 }
 
 void InteractionSignal::Tick() {

@@ -13,7 +13,7 @@ class InteractionSignal : public engine::Component {
 
   void SetText(const std::string& text) { label->text = text; }
   void Show(PadButton btn);  // buttons other than Y and Down keep the icon that is shown
-  void Hide() { Get<engine::Group>()->alpha = 0; }
+  void Hide() { Need<engine::Group>().alpha = 0; }
 
  protected:
   void Tick() override;

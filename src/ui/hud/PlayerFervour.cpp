@@ -92,8 +92,8 @@ void PlayerFervour::Lose(float target) {
 }
 
 void PlayerFervour::PlaceSpark() {
-  auto* spark = fervourSpark->Get<engine::ScreenRect>();
-  spark->SetAt({float(int(lastBarWidth)) * fillExact->amount - 1, spark->At().y});
+  auto& spark = fervourSpark->Need<engine::ScreenRect>();
+  spark.SetAt({float(int(lastBarWidth)) * fillExact->amount - 1, spark.At().y});
 }
 
 void PlayerFervour::ShowSpark() {
@@ -136,12 +136,12 @@ void PlayerFervour::LayOutMarks(int marks, int cost, int full, float reachable) 
     engine::Object& mark = *marksParent->Children()[i];
     mark.SetActive(i < marks);
     if (i >= marks) continue;
-    mark.Get<engine::ScreenRect>()->SetWidth(float(cost));
-    mark.Get<engine::ScreenRect>()->SetAt({i * cost, 0});
-    mark.Child(barBarChildName)->SetActive(i + 1 < marks || !endsAtLastMark);
-    const engine::Object& mask = *mark.Child(barMaskChildName);
-    mask.Get<engine::ScreenRect>()->SetWidth(float(cost - 1));
-    engine::Object& shine = *mask.Child(barAnimChildName);
+    mark.Need<engine::ScreenRect>().SetWidth(float(cost));
+    mark.Need<engine::ScreenRect>().SetAt({i * cost, 0});
+    mark.NeedChild(barBarChildName).SetActive(i + 1 < marks || !endsAtLastMark);
+    const engine::Object& mask = mark.NeedChild(barMaskChildName);
+    mask.Need<engine::ScreenRect>().SetWidth(float(cost - 1));
+    engine::Object& shine = mask.NeedChild(barAnimChildName);
     shine.SetActive(i < full);
     if (i >= full) continue;
     anims.push_back(shine.Get<engine::ScreenRect>());
@@ -196,13 +196,13 @@ void PlayerFervour::ShowGuilt() {
 }
 
 void PlayerFervour::FadeGuilt(float alpha) {
-  for (engine::Image* part : {guiltBar.Get(), guiltStart.Get(), guiltEnd.Get()}) engine::Tween::Alpha(*part, alpha, 1);
+  for (const engine::Ref<engine::Image>& part : {guiltBar, guiltStart, guiltEnd}) engine::Tween::Alpha(*part, alpha, 1);
 }
 
 engine::Sequence PlayerFervour::GuiltComes() {
   constexpr float kWait = 2;
   const bool guilty = Core::Logic->Zerizazu->Stats.Fervour.MaxFactor() < 1;
-  for (engine::Image* part : {guiltBar.Get(), guiltStart.Get(), guiltEnd.Get()}) {
+  for (const engine::Ref<engine::Image>& part : {guiltBar, guiltStart, guiltEnd}) {
     engine::Tween::Kill(*part);
     part->colour = engine::Colour(1, 1, 1, 0);
   }

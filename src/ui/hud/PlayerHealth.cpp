@@ -122,7 +122,7 @@ void HealthStocks::Tick() {
 }
 
 engine::Image* HealthStocks::Fill(int stock) const {
-  return stock >= 0 && stock < int(stocks.size()) ? stocks[stock]->Children().front()->Get<engine::Image>() : nullptr;
+  return stock >= 0 && stock < int(stocks.size()) ? &stocks[stock]->NeedChild("fill").Need<engine::Image>() : nullptr;
 }
 
 void HealthStocks::ShowStocks() {

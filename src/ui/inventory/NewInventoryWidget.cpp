@@ -34,7 +34,7 @@ void NewInventoryWidget::Wake() {
       config.layout->SetEnabled(true);
       config.layout->Host().SetActive(true);
     }
-    const engine::Object& button = *tabParent->Child(tabPrefix + std::to_string(int(tab) + 1));
+    const engine::Object& button = tabParent->NeedChild(tabPrefix + std::to_string(int(tab) + 1));
     config.cachedButtonOn = button.Child("ButtonOn");
     config.cachedButtonOff = button.Child("ButtonOff");
   }
@@ -153,7 +153,7 @@ void NewInventoryWidget::ShowLore() {
 
 void NewInventoryWidget::LoreSet(bool enable) {
   LoreRoot->SetActive(enable);
-  LoreRoot->Get<engine::Group>()->alpha = enable ? 1 : 0;
+  LoreRoot->Need<engine::Group>().alpha = enable ? 1 : 0;
   UIController::EnableCanvas(*LoreRoot, enable);
   pages->SetActive(!enable);
 }

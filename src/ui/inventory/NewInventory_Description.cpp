@@ -62,8 +62,8 @@ void NewInventory_Description::SetKill(const std::string& skillId, bool editmode
 void NewInventory_Description::SetColorButton(engine::Object* button, engine::Colour buttonColor,
                                               engine::Colour textColor) {
   if (!button) return;
-  button->GetBelow<engine::Image>(engine::Search::All)->colour = buttonColor;
-  button->GetBelow<engine::Text>(engine::Search::All)->colour = textColor;
+  button->NeedBelow<engine::Image>(engine::Search::All).colour = buttonColor;
+  button->NeedBelow<engine::Text>(engine::Search::All).colour = textColor;
 }
 
 void NewInventory_Description::EnabledInput(bool value) { customScrollView->InputEnabled = value; }

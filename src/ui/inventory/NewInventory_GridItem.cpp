@@ -12,7 +12,7 @@ void GreyableImage::Paint(const engine::Brush& brush) {
   Image::Paint({brush.colour, grey ? greyMaterial.Get() : brush.material, brush.transform});
 }
 
-EventsButton* NewInventory_GridItem::Button() const { return frameObj->Get<EventsButton>(); }
+EventsButton* NewInventory_GridItem::Button() const { return &frameObj->Need<EventsButton>(); }
 
 void NewInventory_GridItem::SetObject(BaseInventoryObject* invObj) {
   inventoryObject = invObj;
@@ -31,10 +31,10 @@ void NewInventory_GridItem::UpdateStatus(bool p_enabled, bool p_selected, bool p
 // The frame's image stays switched on, since touches land on it.
 void NewInventory_GridItem::UpdateSelect(bool selected) {
   const bool shown = selected && frameSelected;
-  engine::Image& frame = *frameObj->Get<engine::Image>();
+  engine::Image& frame = frameObj->Need<engine::Image>();
   frame.sprite = frameSelected;
   frame.colour.a = shown ? 1 : 0;
-  frameObj->Get<engine::Animator>()->SetEnabled(shown);
+  frameObj->Need<engine::Animator>().SetEnabled(shown);
 }
 
 void NewInventory_GridItem::SetGrey(bool grey) {

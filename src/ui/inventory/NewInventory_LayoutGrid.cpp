@@ -66,15 +66,15 @@ void NewInventory_LayoutGrid::Wake() {
 }
 
 void NewInventory_LayoutGrid::CreateCells() {
-  KeepFocus& keeper = *Host().GetBelow<KeepFocus>(engine::Search::All);
+  KeepFocus& keeper = Host().NeedBelow<KeepFocus>(engine::Search::All);
   keeper.AllowedObjects().clear();
   _cells = keeper.checkGroup;
-  const glm::vec2 first = gridElementBase->Get<engine::ScreenRect>()->At();
+  const glm::vec2 first = gridElementBase->Need<engine::ScreenRect>().At();
   for (int slot = 0; slot < numGridElements; ++slot) {
     engine::Object& made = engine::Copy(*gridElementBase, gridElementBase->Parent());
     made.name = "Grid_Element" + std::to_string(slot);
     made.SetActive(true);
-    made.Get<engine::ScreenRect>()->SetAt(first +
+    made.Need<engine::ScreenRect>().SetAt(first +
                                           glm::vec2(slot % colsInGrid, -(slot / colsInGrid)) * cellHeightForScroll);
     NewInventory_GridItem& cell = *cachedGridElements.emplace_back(made.Get<NewInventory_GridItem>());
     cell.SetObject(nullptr);
@@ -348,7 +348,7 @@ void NewInventory_LayoutGrid::SelectEquipped(int slot) {
 // ---- the question before an item that locks the sword heart
 
 void NewInventory_LayoutGrid::FadeDialog(engine::Object& part, float to, float seconds) {
-  engine::Group& group = *part.Get<engine::Group>();
+  engine::Group& group = part.Need<engine::Group>();
   engine::Tween::Kill(group);
   engine::Tween::Alpha(group, to, seconds, {.realTime = true});
 }
@@ -376,7 +376,7 @@ void NewInventory_LayoutGrid::NoEquipableOptionSelected(int response) {
   if (WaitingToCloseNotUnequipable) return;
   for (int answer = 0; answer < MAX_RESPONSES; ++answer) {
     engine::Text& text = *dialogResponse.at(size_t(answer));
-    text.Host().Child("Img")->SetActive(answer == response);
+    text.Host().NeedChild("Img").SetActive(answer == response);
     text.colour = answer == response ? optionHighligterColor : optionNormalColor;
   }
 }

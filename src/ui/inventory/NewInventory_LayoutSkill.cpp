@@ -18,13 +18,13 @@ DESCRIBE(NewInventory_LayoutSkill,
 
 // ---- a button
 
-EventsButton* NewInventory_Skill::GetEventButton() const { return Get<EventsButton>(); }
+EventsButton* NewInventory_Skill::GetEventButton() const { return &Need<EventsButton>(); }
 
 void NewInventory_Skill::UpdateStatus() {
   const UnlockableSkill* shown = Core::SkillManager->GetSkill(skill);
   if (!shown) return Log::Error("Skills", "The tree names the unknown skill " + skill);
   const bool owned = shown->unlocked, locked = !owned && !Core::SkillManager->CanUnlockSkillNoCheckPoints(skill);
-  Get<engine::Image>()->sprite = owned ? backgorundUnLocked : locked ? backgorundLocked : backgorundEnabled;
+  Need<engine::Image>().sprite = owned ? backgorundUnLocked : locked ? backgorundLocked : backgorundEnabled;
   skillImage->sprite = owned ? shown->smallImageBuyed : shown->smallImage;
   skillImage->SetEnabled(!locked);
   tierText->text = locked ? std::to_string(shown->tier) : "";

@@ -11,7 +11,7 @@ class TouchInventory : public engine::Component {
  protected:
   void Wake() override {
     for (int slot = 0; slot < std::ssize(equippedButtons); ++slot) {
-      engine::BoundEvent& clicks = equippedButtons[slot]->Get<engine::Clickable>()->Clicks();
+      engine::BoundEvent& clicks = equippedButtons[slot]->Need<engine::Clickable>().Clicks();
       clicks.Clear();
       clicks.Add(this, [this, slot] { layout->SelectEquipped(slot); });
     }

@@ -73,7 +73,7 @@ void NewMapMenuWidget::Initialize() {
   markItems.clear();
   currentMarkItem = -1;
   markTemplateElement->SetActive(false);
-  markUISize = markTemplateElement->Get<engine::ScreenRect>()->Size().x + 2;
+  markUISize = markTemplateElement->Need<engine::ScreenRect>().Size().x + 2;
   visibleMarksInScroll = int(scrollRect->Area().Size().x / markUISize);
 }
 
@@ -252,8 +252,8 @@ void NewMapMenuWidget::CreateMarkItems() {
     engine::Object& item = engine::Copy(*markTemplateElement, &list);
     item.name = engine::NameOf(type);
     item.SetActive(true);
-    item.Get<engine::ScreenRect>()->SetAt({markUISize * float(index), 0});
-    item.Get<TouchArea>()->onClick.Add(this, [this, index] {
+    item.Need<engine::ScreenRect>().SetAt({markUISize * float(index), 0});
+    item.Need<TouchArea>().onClick.Add(this, [this, index] {
       SelectMarkItem(index);
       MarkPressed();
     });

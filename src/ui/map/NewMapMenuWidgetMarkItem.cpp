@@ -3,7 +3,7 @@
 DESCRIBE(NewMapMenuWidgetMarkItem, FIELDS(IconChildName, SelectionChildName))
 
 void NewMapMenuWidgetMarkItem::SetInitialData(MapData::MarkType id, engine::Sprite* sprite, bool selected) {
-  Sprite = Host().Child(IconChildName)->Get<engine::Image>();
+  Sprite = Host().NeedChild(IconChildName).Get<engine::Image>();
   Selection = Host().Child(SelectionChildName);
   SelectionImage = Selection->GetBelow<engine::Image>(engine::Search::All);
   Sprite->sprite = sprite;

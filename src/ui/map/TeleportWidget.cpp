@@ -41,7 +41,7 @@ void TeleportWidget::AddIcon(TeleportDestination& destination) {
   engine::Object& slot = *slots[destination.selectedSlot];
   slot.name = Formatted("Teleport_%d: %s", number, destination.teleportName.c_str());
   slot.SetActive(true);
-  EventsButton& button = *slot.Get<EventsButton>();
+  EventsButton& button = slot.Need<EventsButton>();
   button.onSelected.Clear();
   button.onSelected.Add(this, [this, number] { SelectElement(number); });
   button.onClick.Clear();

@@ -20,6 +20,7 @@ static bool EscapeWentDown() {
 // ---- opening and leaving
 
 void ControlsMenuScreen::Open() {
+  if (contentTransform->Host().Children().empty()) return engine::Error("the page of buttons has no rows");
   Host().SetActive(true);
   canvasGroup().alpha = 1;
   elements.clear();
@@ -120,6 +121,7 @@ void ControlsMenuScreen::enableButtons() {
 // ---- input
 
 void ControlsMenuScreen::Tick() {
+  if (elements.empty()) return;  // it has not been opened
   const engine::InputPlayer& player = engine::Input::Player();
   if (player.WentDown(InputActions::UI_Submit) || EscapeWentDown())
     ProcessSubmitInput();

@@ -162,7 +162,7 @@ void OptionPages::AddLine(MENU page, int key, std::string_view name, const Selec
   if (auto* button = object->Get<EventsButton>()) button->onSelected.Add(this, [=, this] { SelectLine(page, key); });
   for (const int direction : {-1, 1})
     if (const engine::Object* arrow = object->Child(direction < 0 ? "left" : "right"))
-      arrow->Get<TouchArea>()->onClick.Add(this, [this, key, direction] { TouchArrow(key, direction); });
+      arrow->Need<TouchArea>().onClick.Add(this, [this, key, direction] { TouchArrow(key, direction); });
 }
 
 void OptionPages::TouchArrow(int key, int direction) {
@@ -251,7 +251,7 @@ engine::Object* OptionPages::RootOf(MENU page) const {
 }
 
 static void ShowPageRoot(engine::Object& root, bool shown) {
-  engine::Group& group = *root.Get<engine::Group>();
+  engine::Group& group = root.Need<engine::Group>();
   group.alpha = shown ? 1 : 0;
   group.interactable = group.touchable = shown;
 }
@@ -271,7 +271,7 @@ void OptionPages::FillLanguageButtons() {
   for (engine::Object* child : languageRoot->Children()) {
     child->SetActive(shown.size() < names.size());
     if (!child->ActiveSelf()) continue;
-    child->GetBelow<engine::Text>(engine::Search::All)->text = names[shown.size()];
+    child->NeedBelow<engine::Text>(engine::Search::All).text = names[shown.size()];
     shown.push_back(child->GetBelow<engine::Selectable>(engine::Search::All));
   }
   engine::Selectable::Link(shown, engine::MoveDirection::Down, true);

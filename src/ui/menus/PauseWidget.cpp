@@ -24,14 +24,14 @@ void PauseWidget::PopulateMainMenu(NewMainMenu* mainmenu) { parentMainMenu = mai
 void PauseWidget::Activate() {
   BasicUIBlockingWidget::Activate();
   Host().SetLocalPosition({0, 0, 0});
-  Get<engine::Canvas>()->SetEnabled(true);
+  Need<engine::Canvas>().SetEnabled(true);
   GetCanvas()->interactable = GetCanvas()->touchable = isActive = true;
   _hasOpened = false;
 }
 
 void PauseWidget::Deactivate() {
   Host().SetLocalPosition({0, 1000, 0});
-  Get<engine::Canvas>()->SetEnabled(false);
+  Need<engine::Canvas>().SetEnabled(false);
   GetCanvas()->interactable = GetCanvas()->touchable = isActive = false;
 }
 

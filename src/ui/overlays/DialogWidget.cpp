@@ -87,12 +87,12 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
   backgroundWithResponseImage->SetActive(!offer && hasResponses);
   const glm::vec2 linesAt = (hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At();
   for (const engine::Object* root : {&linesRoot->Host(), &longLinesRoot->Host(), &speakerRoot->Host()})
-    root->Get<engine::ScreenRect>()->SetAt(linesAt);
+    root->Need<engine::ScreenRect>().SetAt(linesAt);
   responseRoot->SetAt((offer ? buyResponsePosition : normalResponsePosition)->At());
   responseRoot->Host().SetActive(false);
   for (size_t i = 0; i < dialogResponse.size(); ++i) {
     dialogResponse[i]->Host().SetActive(i < responses.size());
-    if (i < responses.size()) dialogResponse[i]->Get<engine::Text>()->text = responses[i];
+    if (i < responses.size()) dialogResponse[i]->Need<engine::Text>().text = responses[i];
   }
   if (state == DialogState::Off) _animator->Set(ANIMATOR_BOOL, true);
   state = DialogState::FadeText;
@@ -151,7 +151,7 @@ void DialogWidget::EndTransitionText() {
   if (hasResponses) {
     state = DialogState::WaitResponse;
     responseRoot->Host().SetActive(true);
-    dialogResponse.front()->Select();
+    dialogResponse.at(0)->Select();
     SetOptionSelected(0);
   } else if (currentModal == ModalMode::Modal) {
     state = DialogState::WaitPress;
@@ -189,8 +189,8 @@ void DialogWidget::SetOptionSelected(int response) {
   for (int slot = 0; slot < std::ssize(dialogResponse); ++slot) {
     const bool highlighted = slot == response && !byMouse;
     engine::Object& entry = dialogResponse[slot]->Host();
-    entry.Child("Img")->SetActive(highlighted);
-    entry.Get<engine::Text>()->colour = highlighted ? optionHighligterColor : optionNormalColor;
+    entry.NeedChild("Img").SetActive(highlighted);
+    entry.Need<engine::Text>().colour = highlighted ? optionHighligterColor : optionNormalColor;
   }
 }
 

@@ -16,5 +16,5 @@ class FullMessageWidget : public engine::Component, public ButtonReader {
 
  private:
   engine::Sequence Run(float totalTime, float fadeInTime, float fadeOutTime);
-  engine::Group& fullMessageCanvas() const { return *Get<engine::Group>(); }
+  engine::Group& fullMessageCanvas() const { return Need<engine::Group>(); }
 };

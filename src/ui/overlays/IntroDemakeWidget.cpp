@@ -26,7 +26,7 @@ void IntroDemakeWidget::Open() {
 
 void IntroDemakeWidget::OnOpen() {
   isOpen = true;
-  Get<engine::Animator>()->SetTrigger("INTRO");
+  Need<engine::Animator>().SetTrigger("INTRO");
 }
 
 void IntroDemakeWidget::Tick() {
@@ -39,7 +39,7 @@ void IntroDemakeWidget::PressStart() {
   onAccept();
   Core::Audio->PlayOneShot(soundOnAccept);
   Core::Audio->StopNamedSound(DemakeManager::INTRO_DEMAKE_ID);
-  Get<engine::Animator>()->SetTrigger("PRESS_START");
+  Need<engine::Animator>().SetTrigger("PRESS_START");
 }
 
 void IntroDemakeWidget::Close() {

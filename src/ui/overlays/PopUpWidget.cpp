@@ -71,7 +71,7 @@ bool PopUpWidget::TutorialFollows() const {
 }
 
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
-  for (engine::Object* one : {messageRoot.Get(), objectRoot.Get(), areaRoot.Get(), cherubRoot.Get()})
+  for (const engine::Ref<engine::Object>& one : {messageRoot, objectRoot, areaRoot, cherubRoot})
     one->SetActive(one == &panel);
   waitingForKey = waitingEnd = false;
   if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
@@ -95,7 +95,7 @@ void PopUpWidget::HideAreaPopup() {
   WaitingToShowArea = IsShowing = false;
   areaRoot->SetActive(false);
   areaText->text.clear();
-  Host().GetBelow<engine::Group>()->alpha = 0;
+  Host().NeedBelow<engine::Group>().alpha = 0;
   animator->Set(ANIMATOR_VARIBLE, false);
 }
 

@@ -61,7 +61,7 @@ void TutorialWidget::Tick() {
 // The submit button presses what is selected. Not at once: a player who jumps would close the page unread.
 void TutorialWidget::OfferToClose() {
   if (_untilOffered > 0 && (_untilOffered -= engine::Time::unscaledDelta) <= 0)
-    buttonBackInGame->Get<engine::Selectable>()->Select();
+    buttonBackInGame->Need<engine::Selectable>().Select();
 }
 
 bool TutorialWidget::NoticeDevice() {

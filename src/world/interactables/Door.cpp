@@ -25,12 +25,12 @@ DESCRIBE(Door, FIELDS(identificativeName, targetScene, targetDoor, autoEnter, la
 // lead to, so this key says all three names, and the id under which the door is saved.
 static const engine::ObjectKey leadsTo("leadsTo", {&Door::StaticClass(), &UniqueId::StaticClass()},
                                        [](engine::Object& object, const engine::Reader& from) {
-                                         Door& door = *object.Get<Door>();
+                                         Door& door = object.Need<Door>();
                                          engine::TypeOf<std::string>().read(&door.targetScene, from);
                                          const std::string& scene = object.InScene().name;
                                          door.identificativeName = door.targetScene;
                                          door.targetDoor = scene.substr(0, scene.find('_'));
-                                         object.Get<UniqueId>()->uniqueId =
+                                         object.Need<UniqueId>().uniqueId =
                                              door.targetDoor + "-door-" + door.targetScene;
                                        });
 

@@ -14,7 +14,7 @@ class FinalWaypoint : public engine::Component {
   float impactTiming = 0.5f, sceneChangeTiming = 1, audioTiming = 0.35f;
 
  protected:
-  void Begin() override { Get<PrieDieu>()->OnStartUsing.Add(this, &FinalWaypoint::EndGame); }
+  void Begin() override { Need<PrieDieu>().OnStartUsing.Add(this, &FinalWaypoint::EndGame); }
   // Nobody else lifts the cover, and the main menu lies under it.
   void Gone() override {
     if (_cover) _cover->colour.a = 0;

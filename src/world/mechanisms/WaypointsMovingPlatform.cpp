@@ -27,7 +27,7 @@ void WaypointsMovingPlatform::Gone() {
   StopMovementLoop();
   if (!_waypointsDetached) return;
   for (const WaypointsSection& leg : waypointsSections)
-    for (engine::Object* marker : {leg.StartingPoint.Get(), leg.EndingPoint.Get()})
+    for (const engine::Ref<engine::Object>& marker : {leg.StartingPoint, leg.EndingPoint})
       if (marker && !marker->Destroyed()) marker->Destroy();
 }
 
@@ -70,7 +70,7 @@ void WaypointsMovingPlatform::ResetTimeouts() {
 void WaypointsMovingPlatform::DetachWaypoints(bool detach) {
   if (std::exchange(_waypointsDetached, detach) == detach) return;
   for (const WaypointsSection& leg : waypointsSections)
-    for (engine::Object* marker : {leg.StartingPoint.Get(), leg.EndingPoint.Get()})
+    for (const engine::Ref<engine::Object>& marker : {leg.StartingPoint, leg.EndingPoint})
       marker->SetParent(detach ? Host().Parent() : &Host());
 }
 

@@ -28,7 +28,7 @@ static void HideIfLoose(int chain, const std::vector<engine::Ref<engine::Object>
   for (const auto& piece : pieces) piece->SetActive(false);
 }
 
-void BadajoManager::Wake() { mat = &Get<engine::Renderer>()->OwnMaterial(); }
+void BadajoManager::Wake() { mat = &Need<engine::Renderer>().OwnMaterial(); }
 
 void BadajoManager::CheckFlags() {
   HideIfLoose(1, leftChainStuff);

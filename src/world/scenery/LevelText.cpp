@@ -16,7 +16,7 @@ class LevelText : public engine::Component {
   void OnDisable() override { engine::Texts::OnLanguageChanged.Remove(this, &LevelText::Write); }
 
  private:
-  void Write() { Get<engine::TextRenderer>()->text = Core::Localization->Get(term); }
+  void Write() { Need<engine::TextRenderer>().text = Core::Localization->Get(term); }
 };
 
 DESCRIBE(LevelText, FIELDS(term))

@@ -8,6 +8,7 @@
 #include "engine/picture/Painter.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Layers.h"
+#include "engine/scene/Scene.h"
 #include "world/scenery/ZoneTheme.h"
 
 DESCRIBE(GroundRenderer)
@@ -88,6 +89,9 @@ void GroundRenderer::Wake() {
   if (ground.empty() || !_theme) return;
   _bounds = ground.front()->WorldBounds();
   for (auto* piece : ground) _bounds = _bounds.Joined(piece->WorldBounds());
+  constexpr float kLongest = 2000;  // units; no room comes near it, and its cells still fit into memory
+  if (!(std::max(_bounds.Size().x, _bounds.Size().y) < kLongest))
+    throw std::runtime_error("a piece of ground in " + Host().InScene().name + " lies too far away or is too large");
 
   Plan plan(_bounds);
   std::vector<engine::PolygonCollider*> slopes;

@@ -13,9 +13,9 @@ class AbyssLifeline : public engine::Component {
   void ContactEnter(engine::Collider& other) override {
     const auto* feet = other.Get<CheckTrap>();
     if (!feet || !feet->AvoidTrapDamage || feet->EntityOwner->Status.Dead) return;
-    auto* player = other.Host().GetAbove<Zerizazu>();
-    player->Teleport(Core::LevelManager->LastSafePosition);
-    player->Animator->Play("Air Dash");  // flung back up, he hangs in the air for a moment
+    auto& player = other.Host().NeedAbove<Zerizazu>();
+    player.Teleport(Core::LevelManager->LastSafePosition);
+    player.Animator->Play("Air Dash");  // flung back up, he hangs in the air for a moment
     TakeFromPool(arrivalEffect, feet->EntityOwner->Position());
   }
 };

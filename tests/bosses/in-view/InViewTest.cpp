@@ -46,6 +46,23 @@ TEST_P(InViewTest, HeStaysInThePictureAndIsNeverStruckFromOutsideIt) {
   }
 }
 
+// Where his sword sticks in an unseen wall, he would climb it.
+TEST_P(InViewTest, HeCannotClimbOutOfIt) {
+  WalkInto(GetParam());
+  for (const float side : {-1.f, 1.f}) {
+    float highest = 0;  // above the middle of the picture, as a share of half its height
+    for (int frame = 0; frame < 15 * 60 && boss && !boss->Status.Dead; ++frame) {
+      engine::Input::SetAxis(InputActions::Move_Horizontal, side);
+      frame % 40 < 20 ? engine::Input::Press(InputActions::Jump) : engine::Input::Release(InputActions::Jump);
+      frame % 30 < 15 ? engine::Input::Press(InputActions::Attack) : engine::Input::Release(InputActions::Attack);
+      fighter.RunFrames(1);
+      const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
+      highest = std::max(highest, (Player().Position().y - rig.Position().y) / (rig.ScreenSize().y / 2));
+    }
+    EXPECT_LT(highest, 1) << "at side " << side;
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(Room, InViewTest, testing::ValuesIn(RoomsOfBosses()), RowName);
 
 }  // namespace

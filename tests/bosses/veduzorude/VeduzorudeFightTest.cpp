@@ -8,6 +8,7 @@
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/physics/Collider.h"
+#include "engine/picture/Particles.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Healing.h"
 #include "world/mechanisms/Gate.h"
@@ -348,11 +349,17 @@ TEST_F(VeduzorudeFightTest, AStrokeHitsOnlyOnceItsAnticipationEnds) {
 TEST_F(VeduzorudeFightTest, TheArenaIsLiftedTwiceAndNoFurther) {
   Begin(Fight::DEDARI);
   const glm::vec2 start = mind->battleBounds.Centre();
+  bool dusty = false;
+  fighter.onFrame = [&] {
+    const engine::Object* dust = engine::Scene::FindNamed("dust");
+    dusty |= dust && dust->Get<engine::Particles>() && dust->Get<engine::Particles>()->Playing();
+  };
   mind->SetWeapon(Arm::BOW);
   boss->ForceBreakShield();
   EXPECT_EQ(launched.back(), COMMON_MoveBattleBounds);
   ASSERT_TRUE(fighter.RunUntil([&] { return mind->IsIn(mind->stFloating); }));
   ASSERT_TRUE(Perform(COMMON_MoveBattleBounds));
+  EXPECT_TRUE(dusty) << "its boards appear in dust";
   ASSERT_TRUE(Perform(COMMON_MoveBattleBounds, 0)) << "an action that ends in its start is heard";
   EXPECT_LT(glm::distance(mind->battleBounds.Centre(), start + glm::vec2(0, 17)), 0.01f);
 

@@ -17,6 +17,7 @@ TEST(CommandLineTest, AMistakeIsNamedWithWhatIsWanted) {
       {{"-console", "-AUTH_TYPE=developer", "--debug", "--touch", "--tutorials"}, ""},
       {{"--frames", "60", "--picture", "59", "a.png", "--picture", "0", "b.png"}, ""},
       {{"--frame", "60"}, "There is no option --frame. There are: --actions --debug --frames "},
+      {{"-frames", "60"}, "There is no option -frames."},
       {{"600"}, "There is no option 600."},
       {{"--frames", "abc"}, "--frames needs a whole number, not \"abc\""},
       {{"--frames", "-5"}, "--frames needs a whole number, not \"-5\""},

@@ -42,6 +42,19 @@ static const ObjectKey label("label", {&Label::StaticClass()}, [](Object& object
   TypeOf<std::string>().read(&object.Get<Label>()->text, from);
 });
 
+class Match : public Component {
+  COMPONENT(Match, Component)
+
+ protected:
+  void Wake() override { Need<Label>().text = "lit"; }
+  void Begin() override { Host().NeedChild("flame").SetActive(true); }
+  void Tick() override { _burning->SetActive(true); }
+
+ private:
+  Ref<Object> _burning;
+};
+DESCRIBE(Match)
+
 static void Write(const std::string& path, const std::string& text) {
   ContentFolder::Write("templates/" + path + ".json", text);
 }
@@ -122,6 +135,20 @@ TEST(TemplateTest, NamesEachMistakeWithItsPlaceAndLoadsTheRest) {
   ASSERT_TRUE(broken);
   EXPECT_EQ(broken->Get<Lamp>()->sound, "hiss");
   EXPECT_EQ(broken->Child("flame")->Get<Lamp>()->burnSeconds, 7);
+}
+
+TEST(TemplateTest, WhatIsMissingIsNamedWithItsFile) {
+  Write("match", R"({"Match": {}})");
+  Object& match = Copy(*Assets::Template("match"));
+  match.name = "spent";
+  Frame::Run();
+  match.Destroy();
+  const std::string file = "content/templates/match.json", place = file + ": ";
+  const std::string failed = "/Match: engine::EmptyReference: ";
+  EXPECT_EQ(ContentFolder::TakeLog(),
+            (std::vector<std::string>{place + "match" + failed + "match (" + file + ") has no Label",
+                                      place + "spent" + failed + "spent (" + file + ") has no child \"flame\"",
+                                      place + "spent" + failed + "empty reference to engine::Object"}));
 }
 
 TEST(TemplateTest, FilesMayReferToEachOtherInCircles) {

@@ -8,6 +8,7 @@
 #include "inventory/InventoryManager.h"
 #include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
+#include "trials/Road.h"
 #include "trials/Trial.h"
 #include "world/breakables/BreakableObject.h"
 #include "world/interactables/Door.h"
@@ -106,6 +107,36 @@ TEST_F(ReactingRoomsTest, TheChimesOpenTheHammerHallForGood) {
     EXPECT_TRUE(Core::InventoryManager->IsPrayerOwned("PR202"));
     EXPECT_FALSE(Thing<Gate>("gate").collision->Enabled());
   });
+}
+
+TEST_F(ReactingRoomsTest, TheThreeBellsBringTheBridgeDownForGood) {
+  const char *tower = "D07Z01S01", *gardens = "D04Z01S04";
+  for (const char* chain : {"BELL_PUZZLE1_ACTIVATED", "BELL_PUZZLE2_ACTIVATED"}) Core::Events->SetFlag(chain, true);
+  Visit(tower, gardens);
+  BeginInRoom(_fighter);
+  const auto carries = [&](const char* way) { return Thing<engine::BoxCollider>(way).Enabled(); };
+  EXPECT_FALSE(carries("bridge/planks") || carries("ladder/rungs"));
+  Play(RouteThrough(tower, gardens, "D07Z01S05"));
+  AfterADoorADeathAndARestart(tower, gardens, [&] {
+    EXPECT_TRUE(carries("bridge/planks"));
+    EXPECT_TRUE(carries("ladder/rungs")) << "the short way";
+  });
+}
+
+TEST_F(ReactingRoomsTest, ALoneGuardFallsOnceAndLiesThereForGood) {
+  for (const auto& [level, from, guard] :
+       {std::tuple("D05Z01S02", "D05Z01S01", "guard"), {"D07Z01S05", "D07Z01S01", "squire"}}) {
+    SCOPED_TRACE(level);
+    const LoggedErrors errors;
+    Visit(level, from);
+    const auto stands = [&] { return _room->Child(guard) && _room->Child(guard)->Active(); };
+    const auto lies = [&] { return _room->Child(std::string(guard) + "'s remains")->Active(); };
+    EXPECT_TRUE(stands() && !lies());
+    Thing<Enemy>(guard).Kill();
+    _fighter.RunFrames(240);
+    AfterADoorADeathAndARestart(level, from, [&] { EXPECT_TRUE(!stands() && lies()); });
+    EXPECT_EQ(errors.lines, Steps());
+  }
 }
 
 TEST_F(ReactingRoomsTest, AJarStaysBrokenUntilARest) {

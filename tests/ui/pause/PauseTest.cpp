@@ -12,6 +12,7 @@
 #include "localization/LocalizationManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "progression/AlmsManager.h"
 #include "progression/GameModeManager.h"
@@ -35,6 +36,7 @@ class PauseTest : public OverlayTest {
     AddLevel("D97Z01S02", R"({"altar": {"like": "level/altar", "at": [8, 0], "UniqueId": {"uniqueId": "east"}},
       "second altar": {"like": "level/altar", "at": [-8, 0], "UniqueId": {"uniqueId": "middle"}},
       "arrival": {"at": [3, 0], "Teleport": {"telportName": "arrival"}}})");
+    AddLevel(kForbidsMenus, R"({"hermit": {"RarazodBehaviour": {"enabled": false}}})");
     ContentFolder::Write("data/New Maps/Parish/D97Z01S01.json",
                          R"({"MapRoom": {"corner": [4, 0], "cells": {"rows": ["A.."], "doors": ["E0"]}}})");
     ContentFolder::Write("data/New Maps/Parish/D97Z01S02.json",
@@ -47,6 +49,7 @@ class PauseTest : public OverlayTest {
       "sceneName": "D97Z01S02", "teleportName": "arrival", "selectedSlot": 1, "activeAtStart": true}})");
   }
   static constexpr const char* kRoom = "D97Z01S01";  // its altar is in its first cell
+  static constexpr const char* kForbidsMenus = "D01BZ08S01";
   static constexpr CellKey kAltarCell{4, 0};
 
   PauseTest() {
@@ -338,7 +341,13 @@ TEST_F(PauseTest, ClosingTheWindowAndPuttingThePhoneAwaySaveUnlessHeIsDead) {
 }
 
 TEST_F(PauseTest, ThePadInHandPausesWhenItIsPulledOut) {
-  for (const bool inHand : {false, true}) {
+  constexpr engine::NameId kBlow = PlatformCharacterInput::PlayerInputBlocker;
+  const struct {
+    const char* level;
+    bool inHand, struck;
+  } cases[] = {{kRoom, false, false}, {kRoom, true, false}, {kRoom, true, true}, {kForbidsMenus, true, false}};
+  for (const auto& [level, inHand, struck] : cases) {
+    if (Level() != level) Enter(level);
     engine::Controller& pad = engine::Input::ConnectJoystick("pad", "pad");
     engine::Input::Set(pad, pad.Find("Button 1"), 1);
     RunFrames(3);
@@ -346,12 +355,18 @@ TEST_F(PauseTest, ThePadInHandPausesWhenItIsPulledOut) {
     RunFrames(3);
     if (!inHand) Hold("J", 3);
     RunSeconds(1);
+    Core::Input->SetBlocker(kBlow, struck);
     engine::Input::Disconnect(pad);
     RunSeconds(0.5f);
+    EXPECT_EQ(Hub().IsShowingMenu() && Hub().Paused(), inHand && !struck);
+    Core::Input->SetBlocker(kBlow, false);
+    RunSeconds(0.5f);
     EXPECT_EQ(Hub().IsShowingMenu() && Hub().Paused(), inHand);
+    if (inHand) Keys({"Escape"});
+    EXPECT_TRUE(Free());
   }
   Keys({"Escape"});
-  EXPECT_TRUE(Free());
+  EXPECT_FALSE(Hub().IsShowingMenu()) << "here no button opens it";
 }
 
 TEST_F(PauseTest, EveryPageFitsInEveryLanguage) {

@@ -15,6 +15,7 @@
 #include "engine/video/VideoPlayer.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
+#include "persistence/FileTools.h"
 #include "persistence/SavedText.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
@@ -162,9 +163,15 @@ TEST_F(TitleTest, ANewGameIsSavedAtAnAltarContinuedAndDeletedWithKeysAndWithAPad
     Core::Logic->Zerizazu->Stats.Purge.SetCurrent(77);
     Core::Logic->Zerizazu->Teleport(altar + glm::vec3(4, 0, 0));
 
+    int writes = 0;
+    const engine::Referable counter;
+    FileTools::OnWritten.Add(&counter, [&writes](const std::string& path, bool) {
+      writes += path == PersistentManager::GetSaveGameFile(1);
+    });
     // The button that converts a slot also leads from the map to the options.
     for (const char* button : {buttons.pause, buttons.convert, buttons.up, buttons.up, buttons.submit}) Press(button);
     ASSERT_TRUE(Arrives("MainMenu"));
+    EXPECT_EQ(writes, 1) << "a slow disk holds him up only once";
     RunSeconds(0.3f);
     Press(buttons.submit);
     EXPECT_TRUE(Entry(0).IsEmpty && Entry(2).IsEmpty);

@@ -39,7 +39,7 @@ void AnguishCrashedSpear::OnObjectReuse() {
 
 void AnguishCrashedSpear::OnUsed(TriggerBasedTrap&) {
   if (std::exchange(_used, true)) return;
-  Host().GetBelow<BreakableDamageArea>()->DamageAreaCollider()->SetEnabled(false);
+  Host().NeedBelow<BreakableDamageArea>().DamageAreaCollider()->SetEnabled(false);
   engine::Tween::PunchPosition(trap->Host(), {0, 0.2f, 0}, trap->lastDelay, 20, 1,
                                {.onComplete = {this, &AnguishCrashedSpear::Break}});
 }

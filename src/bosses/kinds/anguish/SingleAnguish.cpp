@@ -16,7 +16,7 @@ void SingleAnguish::OnAwake() {
   arriveBehaviour = Get<Tolvan::SteeringBehaviors::Arrive>();
 }
 
-void SingleAnguish::SetPath(engine::Spline* s) { Get<SingleAnguishBehaviour>()->SetPath(s); }
+void SingleAnguish::SetPath(engine::Spline* s) { Need<SingleAnguishBehaviour>().SetPath(s); }
 
 void SingleAnguish::TakeHit(const Hit& hit) {
   OnSingleAnguishDamaged(*this, hit);

@@ -127,7 +127,7 @@ engine::Sequence SingleAnguishBehaviour::SummonMinions() {
   for (int i = 0; i < kMinions; ++i) {
     if (Enemy* minion = shieldAttack->Spawn(Position(), Host().Right(), kAppearAfter, onSpawnFinished)) {
       Entity->Sound("PlaySpawn");
-      minion->Get<TrinityMinionBehaviour>()->SetTarget(GetTarget());
+      minion->Need<TrinityMinionBehaviour>().SetTarget(GetTarget());
     } else {
       engine::Note("No minion is summoned: there are too many");
     }

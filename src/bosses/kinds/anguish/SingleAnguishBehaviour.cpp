@@ -124,6 +124,6 @@ void SingleAnguishBehaviour::ActivateSprite(bool activate) {
 void SingleAnguishBehaviour::ActivateCollider(bool enabled) { Entity->DamageArea->EnableCollider(enabled); }
 
 void SingleAnguishBehaviour::ActivateWeapon(bool activate) {
-  for (FloatingWeapon* weapon : {spear.Get(), shield.Get(), mace.Get()})
+  for (const engine::Ref<FloatingWeapon>& weapon : {spear, shield, mace})
     if (weapon) weapon->Activate(activate, true);
 }

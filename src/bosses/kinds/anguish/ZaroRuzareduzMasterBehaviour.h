@@ -79,9 +79,9 @@ class ZaroRuzareduzMasterBehaviour : public ClassicBossBrain {
   void OnInterrupted() override;
 
  private:
-  SingleAnguishBehaviour& Lance() const { return *singleAnguishLance->Get<SingleAnguishBehaviour>(); }
-  SingleAnguishBehaviour& Mace() const { return *singleAnguishMace->Get<SingleAnguishBehaviour>(); }
-  SingleAnguishBehaviour& Shield() const { return *singleAnguishShield->Get<SingleAnguishBehaviour>(); }
+  SingleAnguishBehaviour& Lance() const { return singleAnguishLance->Need<SingleAnguishBehaviour>(); }
+  SingleAnguishBehaviour& Mace() const { return singleAnguishMace->Need<SingleAnguishBehaviour>(); }
+  SingleAnguishBehaviour& Shield() const { return singleAnguishShield->Need<SingleAnguishBehaviour>(); }
   AnguishBossfightConfig& Arena() const { return *ZaroRuzareduz->bossfightPoints; }
 
   // ---- the bodies' reports

@@ -49,7 +49,7 @@ void DarozaduSpellBehaviour::OnStateExit(engine::Animator& animator, const engin
 }
 
 void DarozaduBalanceImporter::ApplyLoadedStats() {
-  const DarozaduBehaviour& she = *Get<DarozaduBehaviour>();
+  const DarozaduBehaviour& she = Need<DarozaduBehaviour>();
   if (she.dashAttack) she.dashAttack->SetDamage(GetLightAttackDamage());
   if (she.summonAttack) she.summonAttack->SpawnedAreaAttackDamage = GetHeavyAttackDamage();
   if (she.instantProjectileAttack) she.instantProjectileAttack->SetDamage(GetHeavyAttackDamage());

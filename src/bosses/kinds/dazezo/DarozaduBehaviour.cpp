@@ -37,7 +37,7 @@ void DarozaduBehaviour::OnAwake() {
 }
 
 void DarozaduBehaviour::OnStart() {
-  for (engine::Spline* curve : {bezierL.Get(), bezierR.Get()})
+  for (const engine::Ref<engine::Spline>& curve : {bezierL, bezierR})
     curve->Host().SetParent(Host().Parent());  // so that they stay
   Darozadu->DamageArea->EnableCollider(false);
 }

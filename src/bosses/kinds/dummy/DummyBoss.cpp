@@ -120,7 +120,7 @@ engine::Sequence DummyBossBrain::SummonHelper() {
 
 engine::Sequence DummyBossBrain::HoverOverPlayer() {
   const glm::vec2 ground(GetTarget()->Position().x, Position().y), above = ground + glm::vec2(0, 4);
-  co_await Perform(_glide.StartAction(*this, *Get<MoveToPointUsingAgent_EnemyAction::Agent>(), above));
+  co_await Perform(_glide.StartAction(*this, Need<MoveToPointUsingAgent_EnemyAction::Agent>(), above));
   co_await Warn();
   _drop.StartAction(*this, ground, 0.3f, engine::Ease::InQuad);
   co_await Perform(_drop);

@@ -80,7 +80,7 @@ void DurereVevaBehaviour::ShootBoomerang() {
   boomerang->OnBackToOrigin.Add(this, &DurereVevaBehaviour::CatchBoomerang);
 }
 
-void DurereVevaBehaviour::CatchBoomerang(BoomerangProjectile& boomerang) { boomerang.Get<BoomerangBlade>()->Recycle(); }
+void DurereVevaBehaviour::CatchBoomerang(BoomerangProjectile& boomerang) { boomerang.Need<BoomerangBlade>().Recycle(); }
 
 void DurereVevaBehaviour::OnShootPointTouched() { shootingAttack->Shoot({0, -1}); }
 

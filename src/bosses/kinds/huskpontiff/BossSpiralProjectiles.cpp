@@ -49,16 +49,16 @@ void BossSpiralProjectiles::PrepareDummies(int count) {
     dummies[i]->SetActive(true);
     engine::Object* ball = TakeFromPool(projectilePrefab, dummies[i]->Position());
     if (!ball) return;
-    if (_damage > 0) ball->Get<ProjectileWeapon>()->SetDamage(_damage);
+    if (_damage > 0) ball->Need<ProjectileWeapon>().SetDamage(_damage);
     Projectile& flight = *currentProjectiles.emplace_back(ball->Get<Projectile>());
     flight.timeToLive = extensionTime + atkDuration;
     flight.ResetTTL();
   }
 }
 
-float BossSpiralProjectiles::GetAngularSpeed() const { return spinningTransform->Get<SpinBehavior>()->angularSpeed; }
+float BossSpiralProjectiles::GetAngularSpeed() const { return spinningTransform->Need<SpinBehavior>().angularSpeed; }
 void BossSpiralProjectiles::SetAngularSpeed(float speed) {
-  spinningTransform->Get<SpinBehavior>()->angularSpeed = speed;
+  spinningTransform->Need<SpinBehavior>().angularSpeed = speed;
 }
 
 void BossSpiralProjectiles::SetRadius(float radius) {

@@ -128,7 +128,7 @@ void RazoridIdurBossActivateCollisionAnimationBehaviour::OnStateEnter(engine::An
 }
 
 void RazoridIdurBossActivateCollisionAnimationBehaviour::Switch(engine::Animator& animator, bool on) {
-  animator.Get<RazoridIdurBossAnimationEventsController>()->Animation_DoActivateCollisions(on);
+  animator.Need<RazoridIdurBossAnimationEventsController>().Animation_DoActivateCollisions(on);
 }
 
 void RazoridIdurBossLoopMarksBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) {

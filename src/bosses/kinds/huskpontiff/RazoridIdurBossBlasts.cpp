@@ -62,7 +62,7 @@ engine::Sequence RazoridIdurBossBehaviour::ChargedBlastAttack_EnemyAction::CallP
   for (int look = 0; look < kMostLooks && isBelow(); ++look) co_await Wait(kLookEvery);
   boss.ZuvovezeProtectorInstance =
       TakeFromPool(doneBefore ? boss.ZuvovezeProtectorPrefab : boss.ZuvovezeProtectorPrefabFT, point);
-  boss.ZuvovezeProtectorInstance->Get<engine::Timeline>()->Play();
+  boss.ZuvovezeProtectorInstance->Need<engine::Timeline>().Play();
   doneBefore ? boss.Sounds().PlayChargedBlast() : boss.Sounds().PlayChargedBlastNoVoice();
   co_await Wait(kArriving);
   if (std::exchange(doneBefore, true)) co_return;

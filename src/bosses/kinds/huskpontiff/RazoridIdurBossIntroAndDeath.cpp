@@ -97,7 +97,7 @@ engine::Sequence RazoridIdurBossBehaviour::Death_EnemyAction::AwaitExecution() {
 }
 
 bool RazoridIdurBossBehaviour::Death_EnemyAction::IsBeingExecuted() const {
-  return Boss().executionInstance && Boss().executionInstance->Get<FakeExecution>()->BeingUsed;
+  return Boss().executionInstance && Boss().executionInstance->Need<FakeExecution>().BeingUsed;
 }
 
 engine::Sequence RazoridIdurBossBehaviour::Death_EnemyAction::WatchExecution() {

@@ -125,6 +125,6 @@ void PietyRoot::ContactStay(engine::Collider& other) {
 void PietyRootRiseFallBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {
   constexpr float kSunk = 0.9f;
   if (state.time <= kSunk) return;
-  if (const auto& manager = animator.Get<PietyRoot>()->Manager) manager->StoreRoot(animator.Host());
+  if (const auto& manager = animator.Need<PietyRoot>().Manager) manager->StoreRoot(animator.Host());
   animator.Host().SetActive(false);
 }

@@ -91,7 +91,7 @@ void ThornProjectile::Throw(glm::vec2 target) {
   target.x = AttackingEntity->Status.Orientation == EntityOrientation::Left
                  ? std::min(target.x, boss - MinHorizontalDistance)
                  : std::max(target.x, boss + MinHorizontalDistance);
-  Get<engine::Body>()->SetVelocity(target - glm::vec2(Position()) + glm::vec2(0, kLift));
+  Need<engine::Body>().SetVelocity(target - glm::vec2(Position()) + glm::vec2(0, kLift));
   GhostTrail->EnableGhostTrail = true;
 }
 
@@ -117,8 +117,8 @@ void ThornProjectile::HitsOnFloor() {
 }
 
 void ThornProjectile::StopMovement() {
-  Get<engine::Body>()->SetVelocity({0, 0});
-  Get<engine::Body>()->SetType(engine::BodyType::Kinematic);
+  Need<engine::Body>().SetVelocity({0, 0});
+  Need<engine::Body>().SetType(engine::BodyType::Kinematic);
 }
 
 void ThornProjectile::Break() {
@@ -134,7 +134,7 @@ void ThornProjectile::Break() {
 static constexpr float kAlmostOver = 0.95f;  // of a clip
 
 void PietyProjectileDestroyBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
-  _thorn = &animator.Host().GetAbove<ThornProjectile>()->Host();
+  _thorn = &animator.Host().NeedAbove<ThornProjectile>().Host();
   _renderer = animator.Get<engine::SpriteRenderer>();
   if (!_renderer->Enabled()) Core::Instance()->Start(RemoveLater(_thorn));
 }
@@ -223,5 +223,5 @@ void PietyBush::DestroyBush() {
 }
 
 void PietyBushDestroyBehaviour::OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) {
-  if (state.time > kAlmostOver) animator.Host().GetAbove<PietyBush>()->Host().Destroy();
+  if (state.time > kAlmostOver) animator.Host().NeedAbove<PietyBush>().Host().Destroy();
 }

@@ -63,7 +63,7 @@ void PontiffGiantAnimatorInyector::IntroBlend() {
 }
 
 void PontiffGiantAnimatorInyector::Blend(float share) {
-  for (engine::Animator* part : Parts()) part->Get<engine::SpriteRenderer>()->colour = introGradient.At(share);
+  for (engine::Animator* part : Parts()) part->Need<engine::SpriteRenderer>().colour = introGradient.At(share);
 }
 
 void PontiffGiantAnimationEvents::AnimationEvent_OnMaskOpened() { behaviour->OnMaskOpened(); }

@@ -20,13 +20,13 @@ PontiffSword::PontiffSword() { blinkSeconds = 0.07f; }
 
 void PontiffSword::OnAwake() {
   Enemy::OnAwake();
-  DamageArea->Get<engine::Collider>()->SetEnabled(false);
+  DamageArea->Need<engine::Collider>().SetEnabled(false);
   OnDeath.Add(this, &PontiffSword::Die);  // also when the dying giant kills it
 }
 
 void PontiffSword::Revive() {
   Enemy::Revive();
-  Get<PontiffSwordBehaviour>()->Revive();
+  Need<PontiffSwordBehaviour>().Revive();
   DamageArea->EnableCollider(true);
 }
 

@@ -49,13 +49,13 @@ void HomingBonfireAttack::FireProjectile() {
     const glm::vec2 cell = CellOf(number, NumProjectiles);
     engine::Object* shot = TakeFromPool(ProjectileWeapon, glm::vec3(origin + spacing * cell, 0));
     if (!shot) continue;
-    auto* fireball = shot->Get<HomingProjectile>();
-    fireball->ChangeTargetToZerizazu(false);  // its last flight may have been a charge, even in an earlier fight
-    fireball->currentDirection = Projectile::Unit(glm::vec2(cell.x, cell.y * mirror));
-    fireball->TargetOffsetFactor = kTargetOffsetFactor * mirror;
-    if (!std::ranges::count(homingProjectiles, fireball, &engine::Ref<HomingProjectile>::Get))
-      homingProjectiles.emplace_back(fireball);
-    SetupProjectileWeapon(*shot->Get<::ProjectileWeapon>());
+    auto& fireball = shot->Need<HomingProjectile>();
+    fireball.ChangeTargetToZerizazu(false);  // its last flight may have been a charge, even in an earlier fight
+    fireball.currentDirection = Projectile::Unit(glm::vec2(cell.x, cell.y * mirror));
+    fireball.TargetOffsetFactor = kTargetOffsetFactor * mirror;
+    if (!std::ranges::count(homingProjectiles, &fireball, &engine::Ref<HomingProjectile>::Get))
+      homingProjectiles.emplace_back(&fireball);
+    SetupProjectileWeapon(shot->Need<::ProjectileWeapon>());
   }
   prevOffestWasPositive = !prevOffestWasPositive;
 }
@@ -101,7 +101,7 @@ void HomingBonfireAttack::ClearAll() {
 
 class HomingBonfireState : public State {
  protected:
-  HomingBonfireBehaviour& Brazier() const { return *Machine->Get<HomingBonfireBehaviour>(); }
+  HomingBonfireBehaviour& Brazier() const { return Machine->Need<HomingBonfireBehaviour>(); }
 };
 
 class HomingBonfireIdleState : public HomingBonfireState {
@@ -238,7 +238,7 @@ void HomingBonfireBehaviour::Swell(engine::Object& light, glm::vec3 scale, float
 void HomingBonfireBehaviour::EnlargeMask() {
   IsFullyCharged = true;
   SetActive(true, false);
-  for (engine::Object* light : {HaloMask.Get(), RampLight.Get()}) {
+  for (const engine::Ref<engine::Object>& light : {HaloMask, RampLight}) {
     engine::Tween::Kill(*light);
     engine::Tween::Scale(*light, kSpread, kSpreadingSeconds, {.ease = engine::Ease::InQuad});
   }
@@ -249,7 +249,7 @@ void HomingBonfireBehaviour::DeactivateBonfire(bool changeMask, bool explode) {
   if (changeMask) IsFullyCharged = false;
   SetActive(false, explode);
   if (!changeMask) return;
-  for (engine::Object* light : {HaloMask.Get(), RampLight.Get()}) {
+  for (engine::Object* light : {&*HaloMask, &*RampLight}) {
     engine::Tween::Kill(*light);
     engine::Tween::Scale(*light, kSmallest, 1,
                          {.ease = engine::Ease::InQuad,

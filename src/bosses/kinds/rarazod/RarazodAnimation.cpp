@@ -115,7 +115,7 @@ void RarazodAnimationEventsController::DoActivateCollisions(bool act) {
 // ---- what states do
 
 static RarazodAnimationEventsController& RarazodEventsOf(engine::Animator& animator) {
-  return *animator.Get<RarazodAnimationEventsController>();
+  return animator.Need<RarazodAnimationEventsController>();
 }
 
 // Lets one shape of the scythe hurt during a part of the state. Times are shares of its clip.

@@ -185,7 +185,7 @@ engine::Sequence RarazodBehaviour::Dying() {
 void RarazodBehaviour::SpawnOrb() {
   constexpr glm::vec3 kDrop(0, -0.7f, 0);
   engine::Object& orb = engine::Copy(*orbCollectible, Position() + kDrop);
-  orb.GetBelow<engine::SpriteRenderer>()->flipX = Rarazod->SpriteRenderer->flipX;
+  orb.NeedBelow<engine::SpriteRenderer>().flipX = Rarazod->SpriteRenderer->flipX;
   orbSpawned = true;
 }
 

@@ -18,7 +18,7 @@ void RarazodBehaviour::SummonRow(glm::vec2 startingPos, float direction, int tot
 engine::Sequence RarazodBehaviour::SingleBlast(glm::vec2 point, Blast blast) {
   if (blast.delay > 0) co_await engine::Seconds(blast.delay);
   if (engine::Object* area = blastAttack->SummonAreaOnPoint(glm::vec3(point, 0)))
-    area->Get<BossSpawnedAreaAttack>()->SetCustomTimes(blast.anticipationTime, blast.activeTime);
+    area->Need<BossSpawnedAreaAttack>().SetCustomTimes(blast.anticipationTime, blast.activeTime);
   if (blast.screenshake) Shake({0, -1.5f}, 12);
 }
 

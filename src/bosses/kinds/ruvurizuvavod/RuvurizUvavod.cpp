@@ -146,7 +146,7 @@ void RuvurizUvavodAudio::StopAll() {
 // ---- his graph's states
 
 static RuvurizUvavodBehaviour& CasterOf(engine::Animator& animator) {
-  return *animator.Host().GetAbove<RuvurizUvavodBehaviour>();
+  return animator.Host().NeedAbove<RuvurizUvavodBehaviour>();
 }
 
 void RuvurizUvavodCastLoopBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {

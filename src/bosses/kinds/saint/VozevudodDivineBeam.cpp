@@ -40,13 +40,13 @@ void VozevudodDivineBeam::Attack(Hit hit) {
 }
 
 void DivineBeamFiringBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  animator.Get<VozevudodDivineBeam>()->Dispose();
+  animator.Need<VozevudodDivineBeam>().Dispose();
 }
 
 // ---- patterns
 
 void DivineBeamOrigin::Begin() {
-  const engine::Rect box = Get<engine::BoxCollider>()->WorldBounds();
+  const engine::Rect box = Need<engine::BoxCollider>().WorldBounds();
   OriginPosition = {box.Centre().x, box.low.y};
 }
 

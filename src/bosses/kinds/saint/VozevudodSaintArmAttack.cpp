@@ -35,7 +35,7 @@ void VozevudodSaintArmAttack::OnStart() {
   EnemyAttack::OnStart();
   VozevudodSaintStaff::OnSucceedHit.Add(this, &VozevudodSaintArmAttack::OnSucceedHit);
   ZerizazuDamageArea::OnDamagedGlobal.Add(this, &VozevudodSaintArmAttack::OnDamagedGlobal);
-  Host().GetBelow<AttackArea>()->OnEnter.Add(this, &VozevudodSaintArmAttack::OnEnterAttackArea);
+  Host().NeedBelow<AttackArea>().OnEnter.Add(this, &VozevudodSaintArmAttack::OnEnterAttackArea);
   _weaponHit = MakeHit();
   _weaponHit.Unnavoidable = true;
 }
@@ -81,7 +81,7 @@ void VozevudodSaintArmAttack::StaffBasicAttack() {
 }
 
 void VozevudodSaintArmAttack::OnEnterAttackArea(ICollisionEmitter&, const Collider2DParam&) {
-  if (Owner->Get<VozevudodSaintBehaviour>()->IsPerformingAttack) StaffBasicAttack();
+  if (Owner->Need<VozevudodSaintBehaviour>().IsPerformingAttack) StaffBasicAttack();
 }
 
 void VozevudodSaintArmAttack::CurrentWeaponAttack() {

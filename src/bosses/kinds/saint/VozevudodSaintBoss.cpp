@@ -143,6 +143,6 @@ void VozevudodSaintBoss::OnBossDeath() {
 
 void VozevudodSaintBalanceImporter::SetHandLineAttackCooldown() {
   const float cooldown = Number(MEDIUM_ATTACK_COOLDOWN);
-  for (auto& config : bossEnemy->Get<VozevudodSaintBehaviour>()->attacksConfig)
+  for (auto& config : bossEnemy->Need<VozevudodSaintBehaviour>().attacksConfig)
     if (engine::NameOf(config.atk) == HANDS_LINE) config.cooldown = cooldown;
 }

@@ -46,7 +46,7 @@ void VozevudodSmashHand::AttackAppearing() {
   SetSmoothYPos(MaxHeight, 0.5f, {this, &VozevudodSmashHand::AnimatorAttack});
 }
 
-void VozevudodSmashHand::AnimatorAttack() { Get<engine::Animator>()->SetTrigger("ATTACK"); }
+void VozevudodSmashHand::AnimatorAttack() { Need<engine::Animator>().SetTrigger("ATTACK"); }
 
 void VozevudodSmashHand::SmashAttack() {
   Attack(_smashHandHit);
@@ -63,14 +63,14 @@ void VozevudodSmashHand::PlaySmash() {
 }
 
 void VozevudodSmashHand::DoCameraShake() {
-  if (CameraManager::Instance && Get<engine::SpriteRenderer>()->Visible())
+  if (CameraManager::Instance && Need<engine::SpriteRenderer>().Visible())
     CameraManager::Instance->RigShake->Shake("PietyStomp");
 }
 
 void VozevudodSmashHand::Disappear() { SetSmoothYPos(MinHeight, 1, {this, &VozevudodSmashHand::OnDissapear}); }
 
 void BsSmashHandBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
-  auto& hand = *animator.Get<VozevudodSmashHand>();
+  auto& hand = animator.Need<VozevudodSmashHand>();
   hand.IsRaised = false;
   hand.Disappear();
 }

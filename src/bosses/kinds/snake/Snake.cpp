@@ -61,7 +61,7 @@ std::array<EnemyDamageArea*, 4> Snake::Tongues() const {
 
 EnemyDamageArea* Snake::VisibleTongue() const {
   for (EnemyDamageArea* tongue : Tongues())
-    if (tongue->Host().GetAbove<engine::SpriteRenderer>()->Visible()) return tongue;
+    if (tongue->Host().NeedAbove<engine::SpriteRenderer>().Visible()) return tongue;
   return nullptr;
 }
 

@@ -111,7 +111,7 @@ class SnakeActivateCollisionAnimationBehaviour : public HurtBoxBehaviour {
 
  protected:
   void Switch(engine::Animator& animator, bool on) override {
-    auto& events = *animator.Get<SnakeAnimationEventsController>();
+    auto& events = animator.Need<SnakeAnimationEventsController>();
     if (colliderType == TONGUE_COLLIDER::IDLE) return events.DoActivateCollisionsIdle(on);
     events.DoActivateCollisionsOpenMouth(on);
   }

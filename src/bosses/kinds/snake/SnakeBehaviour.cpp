@@ -166,7 +166,7 @@ void SnakeBehaviour::SetWeapon(SNAKE_WEAPONS weapon) {
 }
 
 void SnakeBehaviour::OnMeleeAttackStarts() {
-  for (SnakeMeleeAttack* bite : {CurrentMeleeAttackLeftHead.Get(), CurrentMeleeAttackRightHead.Get()}) {
+  for (const engine::Ref<SnakeMeleeAttack>& bite : {CurrentMeleeAttackLeftHead, CurrentMeleeAttackRightHead}) {
     if (!bite) continue;
     bite->DealsDamage = true;
     bite->CurrentWeaponAttack();
@@ -174,7 +174,7 @@ void SnakeBehaviour::OnMeleeAttackStarts() {
 }
 
 void SnakeBehaviour::OnMeleeAttackFinished() {
-  for (SnakeMeleeAttack* bite : {CurrentMeleeAttackLeftHead.Get(), CurrentMeleeAttackRightHead.Get()})
+  for (const engine::Ref<SnakeMeleeAttack>& bite : {CurrentMeleeAttackLeftHead, CurrentMeleeAttackRightHead})
     if (bite) bite->DealsDamage = false;
 }
 

@@ -111,7 +111,7 @@ engine::Sequence SnakeBehaviour::Dying() {
   }
   engine::LevelScript::Broadcast("BOSS DEAD");
   // The serpent's sounds end with it, but the rain goes on until he leaves.
-  Snake->SnakeSegmentsMovementController->RainParticlesRoot->Child("sound")->SetActive(true);
+  Snake->SnakeSegmentsMovementController->RainParticlesRoot->NeedChild("sound").SetActive(true);
   Host().Destroy();
 }
 

@@ -61,7 +61,7 @@ void VeduzorudeAnimatorInyector::ClearAll(bool includeTriggers) {
 void VeduzorudeAnimatorInyector::PlayTurnAround(bool instant) {
   constexpr float kAlmostOver = 0.96f;
   const bool turning = IsTurning();
-  for (engine::Animator* animator : {bodyAnimator.Get(), weaponAnimator.Get()}) {
+  for (const engine::Ref<engine::Animator>& animator : {bodyAnimator, weaponAnimator}) {
     if (!turning)
       animator->Play(kTurn, instant ? kAlmostOver : 0);
     else if (instant)
@@ -88,7 +88,7 @@ void VeduzorudeAnimatorInyector::SetVeduzorudeWeapon(VEDUZORUDE_WEAPON weapon) {
   const auto found = std::ranges::find(weaponAnimatorsByType, weapon, &VeduzorudeWeaponAnimators::weapon);
   const VeduzorudeWeaponAnimators entry = found == weaponAnimatorsByType.end() ? VeduzorudeWeaponAnimators() : *found;
   wpnSpr->figure = entry.animatorController;
-  energyChargeAnimator->Host().GetBelow<engine::SpriteRenderer>()->SetMaterial(entry.recolorMaterial);
+  energyChargeAnimator->Host().NeedBelow<engine::SpriteRenderer>().SetMaterial(entry.recolorMaterial);
 }
 
 void VeduzorudeAnimatorInyector::ShowSprites(bool show) {
@@ -106,7 +106,7 @@ void VeduzorudeAnimatorInyector::Tint(bool on) {
 // Turned past the vertical, the figure is mirrored about the middle of its body, so that it stays upright.
 void VeduzorudeAnimatorInyector::FlipVertically(bool flip) {
   constexpr float kMiddle = 1.5f;  // units above its feet
-  for (engine::SpriteRenderer* sprite : {bodySpr.Get(), wpnSpr.Get()}) {
+  for (const engine::Ref<engine::SpriteRenderer>& sprite : {bodySpr, wpnSpr}) {
     sprite->flipY = flip;
     sprite->Host().SetLocalPosition({0, flip ? kMiddle : -kMiddle, 0});
   }

@@ -42,8 +42,11 @@ void VeduzorudeArena::ActivateArena(Veduzorude& veduzorude, glm::vec2 origin, bo
   currentPhaseConfig = config == gameobjectsToActivateEachPhase.end() ? GameObjectsToActivateByPhase() : *config;
   for (const auto& object : currentPhaseConfig.gameobjects) object->SetActive(true);
 
-  if (veduzorude.IsDedari) return ActivateDedariDeco(fightPhase);
-  auto& view = *camBoundariesGo->Get<CameraNumericBoundaries>();
+  if (veduzorude.IsDedari) {
+    ActivateDedariDeco(fightPhase);
+    return PlayParticles(fightPhase);
+  }
+  auto& view = camBoundariesGo->Need<CameraNumericBoundaries>();
   view.CenterKeepSize();
   view.SetBoundaries();
 }

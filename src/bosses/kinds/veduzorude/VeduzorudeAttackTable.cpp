@@ -15,7 +15,7 @@ Class* ClassOf(EnemyAction& (Class::*)());
 template <auto launcher>
 EnemyAction& Launch(VeduzorudeBehaviour& mind) {
   using Class = std::remove_pointer_t<decltype(ClassOf(launcher))>;
-  return (mind.Host().GetBelow<Class>()->*launcher)();
+  return (mind.Host().NeedBelow<Class>().*launcher)();
 }
 
 struct AttackTableRow {

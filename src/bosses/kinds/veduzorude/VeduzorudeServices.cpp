@@ -198,7 +198,7 @@ void VeduzorudeServices::SetGhostTrail(bool active) { Veduzorude->GhostTrail->En
 // ---- effects
 
 void VeduzorudeServices::ShowGlint(bool canBeGuarded) const {
-  ClipEffects& effects = *Animator().bodyAnimator->Get<ClipEffects>();
+  ClipEffects& effects = Animator().bodyAnimator->Need<ClipEffects>();
   const glm::vec3 at = Position() + glm::vec3(centerBodyOffset, 0) - effects.Position();  // an aimed figure is turned
   canBeGuarded ? effects.ShowGlint(0, at.y) : effects.ShowRedGlint(0, at.y);
 }
@@ -225,7 +225,7 @@ engine::Sequence VeduzorudeServices::HideBeamAfter(float delay) {
 engine::Spline& VeduzorudeServices::CopySplineFrom(const engine::Spline& spline) {
   const engine::Ref<engine::Object> object = TakeFromPool(splineTemplate, spline.Position(), spline.Host().Rotation());
   object->SetLocalScale(glm::vec3(1));
-  engine::Spline& copy = *object->Get<engine::Spline>();
+  engine::Spline& copy = object->Need<engine::Spline>();
   copy.points = spline.points;
   return copy;
 }

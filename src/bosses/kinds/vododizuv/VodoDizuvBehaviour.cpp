@@ -120,7 +120,7 @@ void VodoDizuvBehaviour::DoMineAttack() {
   const glm::vec3 from = MineShootingPoint1->Position();
   engine::Object* light = TakeFromPool(MineShooter1, from, glm::quat(1, 0, 0, 0), kPoolSize);
   if (!light) return;
-  auto& shooter = *light->Get<RangedMineShooter>();
+  auto& shooter = light->Need<RangedMineShooter>();
   shooter.RazoridIdurBoss = VodoDizuv.Get();  // a template can't point into a level
   shooter.StartShootingMines(from);
 }

@@ -94,7 +94,7 @@ engine::Sequence ZadudIdevBehaviour::Dying() {
   EnemyBehaviour::Death();
   StartAttackAction();
   ShakeSmokehouse(1.5f, 30, 0.1f, 2);
-  for (Hand* hand : {firstHand.Get(), secondHand.Get()}) {
+  for (const engine::Ref<Hand>& hand : {firstHand, secondHand}) {
     hand->ClearAll();
     hand->Hide(kFadeSeconds);
   }

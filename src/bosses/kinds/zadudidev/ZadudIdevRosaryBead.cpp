@@ -11,7 +11,7 @@ DESCRIBE(ZadudIdevRosaryBead, FIELDS(beamLauncher, maxHits))
 
 void ZadudIdevRosaryBead::Wake() {
   _turret = Host().GetBelow<BasicTurret>();
-  _laserParent = Host().Children().front();
+  _laserParent = &Host().NeedChild("outwards");
 }
 
 void ZadudIdevRosaryBead::PointAlong(glm::vec2 outwards) {

@@ -155,8 +155,8 @@ static engine::Sequence AttendTrueEnding(engine::Ref<FakeExecution> execution) {
 void ZuvovezeBehaviour::LeaveExecution(bool trueEnding) {
   engine::Object& made = engine::Copy(trueEnding ? *trueEndingExecutionTemplate : *executionTemplate, Position());
   made.SetRotation(Host().Rotation());
-  auto& execution = *made.Get<FakeExecution>();
-  auto& kneeling = *execution.interactableAnimator->Get<engine::SpriteRenderer>();
+  auto& execution = made.Need<FakeExecution>();
+  auto& kneeling = execution.interactableAnimator->Need<engine::SpriteRenderer>();
   if (auto* arena = Host().GetAbove<BossArena>()) arena->AwaitFinishingMove(execution);
   if (!trueEnding) return made.SetLocalScale({-GetDirFromOrientation(), 1, 1});
   kneeling.flipX = Entity->Status.Orientation == EntityOrientation::Left;

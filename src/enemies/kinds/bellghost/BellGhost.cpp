@@ -47,8 +47,8 @@ void BellGhostVariantAttack::CurrentWeaponAttack() {
   const glm::vec3 origin = owner->SpriteRenderer->flipX ? rootMotion->ReversePosition() : rootMotion->Position();
   engine::Object* shot = target ? TakeFromPool(projectilePrefab, origin) : nullptr;
   if (!shot) return;
-  shot->Get<TargetedProjectile>()->Init(origin, target->Position() + kHead, projectileSpeed);
-  ProjectileWeapon& weapon = *shot->GetBelow<ProjectileWeapon>();
+  shot->Need<TargetedProjectile>().Init(origin, target->Position() + kHead, projectileSpeed);
+  ProjectileWeapon& weapon = shot->NeedBelow<ProjectileWeapon>();
   weapon.AttackingEntity = &owner->Host();
   weapon.damage = int(owner->Stats.Strength.Final());
   weapon.CreateHit();

@@ -41,12 +41,12 @@ void ReekSpawner::OnStart() {
 
 engine::Object* ReekSpawner::InstanceReek(glm::vec3 position) {
   if (!Reek) return nullptr;
-  Enemy* leader = Host().GetAbove<Enemy>();
-  engine::Object& made = engine::Copy(*Reek, position, 0, leader->Root->Parent());
-  ExplodingEnemy& reek = *made.GetBelow<ExplodingEnemy>();
+  Enemy& leader = Host().NeedAbove<Enemy>();
+  engine::Object& made = engine::Copy(*Reek, position, 0, leader.Root->Parent());
+  ExplodingEnemy& reek = made.NeedBelow<ExplodingEnemy>();
   SetStatsByGameMode(reek);
   reek.IsSummoned = true;
-  reek.ReekLeader = leader;
+  reek.ReekLeader = &leader;
   _activedReeks.emplace_back(&made);
   return &made;
 }

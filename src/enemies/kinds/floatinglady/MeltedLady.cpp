@@ -105,7 +105,7 @@ void MeltedLadyAttack::CurrentWeaponAttack() {
   constexpr float kSpeed = 12;
   engine::Object* thrown = pool && target ? TakeFromPool(projectileTemplate, pool->Position()) : nullptr;
   if (!thrown) return;
-  thrown->Get<BoomerangProjectile>()->Init(thrown->Position(), target->Position() + kAimAbove, kSpeed);
+  thrown->Need<BoomerangProjectile>().Init(thrown->Position(), target->Position() + kAimAbove, kSpeed);
   _weaponHit.AttackingEntity = thrown;
-  thrown->Get<BoomerangBlade>()->SetHit(_weaponHit);
+  thrown->Need<BoomerangBlade>().SetHit(_weaponHit);
 }

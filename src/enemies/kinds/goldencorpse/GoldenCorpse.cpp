@@ -141,7 +141,7 @@ void GoldenCorpseAttack::OnAwake() {
 }
 
 void GoldenCorpseAttack::OnUpdate() {
-  const bool naps = EntityOwner->Get<GoldenCorpseBehaviour>()->isNapping;
+  const bool naps = EntityOwner->Need<GoldenCorpseBehaviour>().isNapping;
   _contactDamage->SetEnabled(!naps);
   // A disabled collider gets no ContactExit when the player leaves.
   if (!_contactDamage->ContactDamageCollider->Enabled()) _contactDamage->IsTargetOverlapped = false;

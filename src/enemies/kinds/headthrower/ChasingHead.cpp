@@ -106,14 +106,14 @@ void ExplodingHeadAttack::OnStart() {
   _enemyLayer = engine::LayerMask::Named("Enemy");
   _chasingHeadNormalHit = HitOf(DamageType::Normal, ContactDamageAmount, Force);
   _chasingHeadHeavyHit = HitOf(DamageType::Heavy, EntityOwner->Stats.Strength.Final(), Force);
-  EntityOwner->Get<ChasingHeadBehaviour>()->OnHurtDisplacement.Add(
+  EntityOwner->Need<ChasingHeadBehaviour>().OnHurtDisplacement.Add(
       this, [this] { engine::Tween::Kill(EntityOwner->Host()); });
 }
 
 void ExplodingHeadAttack::AttackAreaOnStay(ICollisionEmitter&, const Collider2DParam& contact) {
   if (contact.Collider2DArg->Host().tag != "Zerizazu" || std::exchange(EntityAttacked, true)) return;
   ContactAttack();
-  EntityOwner->Get<ChasingHeadBehaviour>()->SetEnabled(false);
+  EntityOwner->Need<ChasingHeadBehaviour>().SetEnabled(false);
   Burst();
 }
 
@@ -160,6 +160,6 @@ void ChasingHeadAudio::Gone() {
 
 void ChasingHeadDeathBehaviour::OnStateExit(engine::Animator& animator, const engine::StateInfo&) {
   const ChasingHead& head = BodyAs<ChasingHead>(animator);
-  if (head.OwnHeadThrower) head.OwnHeadThrower->Get<HeadThrowerBehaviour>()->RemoveSpawnedHeadFromList(*head.Root);
+  if (head.OwnHeadThrower) head.OwnHeadThrower->Need<HeadThrowerBehaviour>().RemoveSpawnedHeadFromList(*head.Root);
   head.Root->Destroy();
 }

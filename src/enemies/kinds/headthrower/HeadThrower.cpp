@@ -45,7 +45,7 @@ void HeadThrowerBehaviour::SpawnHead() {
   if (!HeadPrefab) return;
   engine::Object& made = engine::Copy(*HeadPrefab, SpawningRootPoint->Position(), 0, Entity->Root->Parent());
   AddSpawnedHeadToList(made);
-  ChasingHead& head = *made.GetBelow<ChasingHead>();
+  ChasingHead& head = made.NeedBelow<ChasingHead>();
   head.Root = &made;
   head.SetTarget(Entity->Target);
   head.OwnHeadThrower = &BodyAs<HeadThrower>();

@@ -29,7 +29,7 @@ void LanceAngel::OnUpdate() {
 void LanceAngel::SetPositionAtStart() {
   constexpr float kReach = 5;
   const engine::Hit floor = ProbeGround(Position(), kReach, EnemyBehaviour->BlockLayerMask);
-  const float height = Get<LanceAngelBehaviour>()->StartHeightPosition;
+  const float height = Need<LanceAngelBehaviour>().StartHeightPosition;
   SetPosition(Position() + glm::vec3(0, height - (floor ? floor.distance : 0), 0));
 }
 

@@ -106,9 +106,9 @@ Hit ChainedAngelAttack::WeaponHit() const {
 
 void ChainedAngelAttack::OnStart() {
   WeaponAttack::OnStart();
-  auto* area = Host().GetBelow<AttackArea>();
-  area->OnStay.Add(this, &ChainedAngelAttack::OnStay);
-  area->OnExit.Add(this, &ChainedAngelAttack::OnExit);
+  auto& area = Host().NeedBelow<AttackArea>();
+  area.OnStay.Add(this, &ChainedAngelAttack::OnStay);
+  area.OnExit.Add(this, &ChainedAngelAttack::OnExit);
 }
 
 void ChainedAngelAttack::OnStay(ICollisionEmitter&, const Collider2DParam&) {

@@ -80,7 +80,7 @@ void RangedBoomerangAttack::CurrentWeaponAttack() {
   _inFlight = thrown->Get<BoomerangProjectile>();
   _inFlight->Init(thrown->Position(), target->Position() + glm::vec3(0, kAimsAbove, 0), kSpeed);
   _weaponHit.AttackingEntity = thrown;
-  thrown->Get<BoomerangBlade>()->SetHit(_weaponHit);
+  thrown->Need<BoomerangBlade>().SetHit(_weaponHit);
   _inFlight->OnBackToOrigin.Add(this, &RangedBoomerangAttack::OnBoomerangBack);
 }
 
@@ -93,7 +93,7 @@ void RangedBoomerangAttack::TakeBack() {
   BoomerangProjectile* boomerang = std::exchange(_inFlight, {}).Get();
   if (!boomerang) return;
   boomerang->OnBackToOrigin.Remove(this, &RangedBoomerangAttack::OnBoomerangBack);
-  boomerang->Get<BoomerangBlade>()->Recycle();
+  boomerang->Need<BoomerangBlade>().Recycle();
 }
 
 void RangedBoomerangAttack::Gone() {

@@ -58,7 +58,7 @@ void RazoridIduriesCombatTrigger::Call(EnemySpawnPoint& point) {
   auto* husk = dynamic_cast<RazoridIdurRanged*>(point.SpawnedEnemy.Get());
   if (!husk) return;
   point.ShowInHorde();
-  if (husk->Dead()) husk->Get<RazoridIdurRangedBehaviour>()->ResetState();
+  if (husk->Dead()) husk->Need<RazoridIdurRangedBehaviour>().ResetState();
   husk->Revive();
   husk->SetCurrentLife(husk->Stats.Life.Base);
   husk->OnEntityDeath.Add(this, &RazoridIduriesCombatTrigger::CheckForAliveEnemies);
@@ -76,7 +76,7 @@ void RazoridIduriesCombatTrigger::ResetState() {
   for (const auto& husk : std::exchange(spawnedEnemies, {})) {
     if (!husk) continue;
     husk->OnEntityDeath.Remove(this, &RazoridIduriesCombatTrigger::CheckForAliveEnemies);
-    husk->Get<RazoridIdurRangedBehaviour>()->ResetState();
+    husk->Need<RazoridIdurRangedBehaviour>().ResetState();
   }
   for (const auto& platform : movingPlatformSs) platform->Reset();
   for (const auto& platform : movingPlatformWs) platform->ResetPlatform();

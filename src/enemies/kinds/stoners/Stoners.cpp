@@ -95,7 +95,7 @@ void StonersAttack::SetBullsEyeWhenThrow() {
 }
 
 void StonersAttack::ThrowRock() {
-  auto& rock = *Stoner().RockPool->GetRock(Stoner().RockSpawnPoint->Position()).Get<StonersRock>();
+  auto& rock = Stoner().RockPool->GetRock(Stoner().RockSpawnPoint->Position()).Need<StonersRock>();
   rock.SetOwner(Stoner());
   GetDistanceToTarget(BullsEyePos) > NearDistanceRange ? SetProjectileMotion(rock, BullsEyePos)
                                                        : SetStraightMotion(rock, BullsEyePos);

@@ -19,7 +19,7 @@ engine::Object& RockPool::GetRock(const glm::vec3& position) {
   Rocks.pop_back();
   rock.SetActive(true);
   rock.SetPosition(position);
-  rock.GetBelow<AttackArea>()->Entity = EnemyOwner.Get();
+  rock.NeedBelow<AttackArea>().Entity = EnemyOwner.Get();
   return rock;
 }
 

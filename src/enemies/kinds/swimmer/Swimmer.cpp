@@ -143,11 +143,11 @@ void SwimmerAttack::OnStart() {
   constexpr int kGobs = 2;
   EnemyAttack::OnStart();
   _gobs.Claim(Projectile, kGobs);
-  auto* area = EntityOwner->Host().GetBelow<AttackArea>();
-  area->OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { IsTargetTouched = true; });
+  auto& area = EntityOwner->Host().NeedBelow<AttackArea>();
+  area.OnEnter.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { IsTargetTouched = true; });
   // The player's feet leave the area before his body does.
-  area->OnStay.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { IsTargetTouched = true; });
-  area->OnExit.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { IsTargetTouched = false; });
+  area.OnStay.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { IsTargetTouched = true; });
+  area.OnExit.Add(this, [this](ICollisionEmitter&, const Collider2DParam&) { IsTargetTouched = false; });
 }
 
 void SwimmerAttack::OnUpdate() { static_cast<Enemy&>(*EntityOwner).DamageByContact = !EntityOwner->Status.IsGrounded; }

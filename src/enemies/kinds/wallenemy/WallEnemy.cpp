@@ -77,7 +77,7 @@ void WallEnemyRangedAttack::CurrentWeaponAttack() {
 
 void WallEnemyRangedAttack::FireProjectile() {
   if (const engine::Object* shot = TakeFromPool(Projectile, GetFireProjectilePosition()))
-    shot->GetBelow<WallEnemyProjectile>()->SetOwner(*EntityOwner);
+    shot->NeedBelow<WallEnemyProjectile>().SetOwner(*EntityOwner);
 }
 
 glm::vec3 WallEnemyRangedAttack::GetFireProjectilePosition() const {

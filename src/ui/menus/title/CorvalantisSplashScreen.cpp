@@ -10,7 +10,7 @@ class CorvalantisSplashScreen : public engine::Component {
  protected:
   void Wake() override {
     _next = engine::Scenes::Load(postSplashScene, engine::Scenes::Mode::Single, /*holdBack=*/true);
-    engine::VideoPlayer& video = *Get<engine::VideoPlayer>();
+    engine::VideoPlayer& video = Need<engine::VideoPlayer>();
     video.OnEnded.Add(this, &CorvalantisSplashScreen::ShowNextScene);
     video.OnPrepared.Add(this, &CorvalantisSplashScreen::PlayClip);
     video.Prepare();

@@ -113,8 +113,8 @@ void NewMainMenu::SwitchButtons(bool usable, bool pictured) {
   for (const auto& button : AllButtons) {
     button->navigation = usable ? Navigation::Explicit : Navigation::None;
     button->interactable = usable;
-    button->Get<engine::Image>()->SetEnabled(pictured);
-    if (usable && button->Selected()) button->Get<MenuButton>()->ShowSelected(true);
+    button->Need<engine::Image>().SetEnabled(pictured);
+    if (usable && button->Selected()) button->Need<MenuButton>().ShowSelected(true);
   }
 }
 
@@ -125,12 +125,12 @@ void NewMainMenu::EnableMenuButtonsNav() {
 
 void NewMainMenu::DisableMenuButtonsNavForModeUnlocked() {
   SwitchButtons(false, true);
-  for (const auto& button : AllButtons) button->Get<engine::Image>()->touchable = false;
+  for (const auto& button : AllButtons) button->Need<engine::Image>().touchable = false;
 }
 
 void NewMainMenu::EnableMenuButtonsNavForModeUnlocked() {
   SwitchButtons(true, true);
-  for (const auto& button : AllButtons) button->Get<engine::Image>()->touchable = true;
+  for (const auto& button : AllButtons) button->Need<engine::Image>().touchable = true;
 }
 
 void NewMainMenu::UpdateButtons() {

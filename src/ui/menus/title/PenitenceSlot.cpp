@@ -31,7 +31,7 @@ void PenitenceSlot::AddMedal(const std::string& id, engine::Sprite* sprite) {
   engine::Object& medal = engine::Copy(*childElement, childElement->Parent());
   medal.name = "Penitence_" + id;
   medal.SetActive(true);
-  engine::Image& image = *medal.Get<engine::Image>();
+  engine::Image& image = medal.Need<engine::Image>();
   image.sprite = sprite;
   image.Area().SetAt({spacing * float(_medals.size()), 0});
   _medals.emplace_back(&medal);

@@ -3,6 +3,7 @@
 #include "bosses/kinds/vododizuv/VodoDizuvArena.h"
 #include "bosses/kinds/vododizuv/VodoDizuvBehaviour.h"
 #include "bosses/kinds/vododizuv/VodoDizuvFacesMovementManager.h"
+#include "camera/CameraNumericBoundaries.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/RangedMine.h"
 #include "engine/math/Random.h"
@@ -170,6 +171,32 @@ TEST_F(VodoDizuvTest, TheCorridorCanBeRunThroughAllItsModulesTwice) {
   EXPECT_TRUE(In("chase")) << "he fell";
   EXPECT_EQ(wounds, std::vector<float>());
   EXPECT_FLOAT_EQ(Scroll().Modules[0]->Position().x, first + 3 * 93);
+}
+
+// He strikes in the air at either edge, where his sword might stick, and then stands still while the edge comes up.
+TEST_F(VodoDizuvTest, NobodyLeavesThePicture) {
+  BeginOnFirmGround();
+  const CameraNumericBoundaries& view = *Scroll().BossCamNumBound;
+  const auto isSeen = [&] {
+    const glm::vec2 at = Player().Position();
+    return at.x > view.LeftBoundary && at.x < view.RightBoundary && at.y < view.TopBoundary;
+  };
+  for (const float way : {1.f, -1.f}) {
+    for (int frame = 0; frame < 600 && isSeen(); ++frame) {
+      Steer(way);
+      const auto button = [&](engine::Action action, int every) {
+        frame % every < every / 2 ? engine::Input::Press(action) : engine::Input::Release(action);
+      };
+      button(InputActions::Jump, 40);
+      button(InputActions::Attack, 30);
+      fighter.RunFrames(1);
+    }
+    EXPECT_TRUE(isSeen()) << "he went " << way << " to " << X() << ", " << Player().Position().y - kRoom.y;
+  }
+  engine::Input::ReleaseAll();
+  Scroll().Speed = 2;
+  fighter.RunFrames(180);
+  EXPECT_TRUE(isSeen()) << "the edge passed him";
 }
 
 // A fall begins the fight anew, and the player tries again.

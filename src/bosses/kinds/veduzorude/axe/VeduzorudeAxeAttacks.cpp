@@ -17,7 +17,7 @@ void VeduzorudeAxeAttacks::Prepare() {
   flightPattern.spline->Host().SetParent(beside);
   for (const int i : {0, 1}) {
     engine::Object& made = engine::Copy(*axeTemplate, mind->Position() + glm::vec3(i == 0 ? 2 : -2, 1, 0), 0, beside);
-    made.GetBelow<VeduzorudeAnimationEventsController>()->veduzorudeBehaviour = mind;
+    made.NeedBelow<VeduzorudeAnimationEventsController>().veduzorudeBehaviour = mind;
     axes[i] = made.Get<VeduzorudeAxeBehaviour>();
     axes[i]->InitDamageData({.AttackingEntity = &mind->Host(), .DamageAmount = mind->GetDamageParameter("AXE_DMG")});
     axes[i]->target = axeTargets.at(i);
@@ -157,8 +157,8 @@ void VeduzorudeAxeAttacks::RaisePillar(float x, EntityOrientation facing, engine
   engine::Object* pillar =
       verticalBlastAxeAttack->SummonAreaOnPoint({x, mind->battleBounds.low.y, 0}, 0, 1, onBurntOut);
   if (!pillar) return;
-  pillar->Get<Entity>()->SetOrientation(facing, true, true);
-  pillar->GetBelow<engine::SpriteRenderer>()->order = 4 - numActiveFlamePillarPairs;
+  pillar->Need<Entity>().SetOrientation(facing, true, true);
+  pillar->NeedBelow<engine::SpriteRenderer>().order = 4 - numActiveFlamePillarPairs;
   _pillars.push_back(pillar);
 }
 

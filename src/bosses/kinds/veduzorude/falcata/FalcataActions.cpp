@@ -46,7 +46,7 @@ engine::Sequence QuickLunge_EnemyAction::BaseCoroutine() {
     ACT_LUNGE.StartAction(*owner, 0.5f, 0, 0.2f, true);
     co_await WaitUntilAnimationState(Mind(), "ANTICIPATION LEVEL", 0.1f);
     co_await WaitUntilAnimationState(Mind(), "LUNGE LEVEL", 1);
-    Animator().bodyAnimator->Get<ClipEffects>()->ShowThrust(0.5f, 1.4f, 2.8f);
+    Animator().bodyAnimator->Need<ClipEffects>().ShowThrust(0.5f, 1.4f, 2.8f);
     Mind().OnMeleeAttackStarts();
     co_await ACT_LUNGE.waitForCompletion;
     Mind().OnMeleeAttackFinished();

@@ -12,7 +12,7 @@ void VeduzorudeFalcataAttacks::Prepare() { PreparePoolOnce(cloneTemplate, 2); }
 
 void VeduzorudeFalcataAttacks::SpawnClone() {
   if (const engine::Object* clone = TakeFromPool(cloneTemplate, mind->Position()))
-    clone->Get<SimpleDamageableObject>()->SetFlip(mind->GetDirFromOrientation() < 0);
+    clone->Need<SimpleDamageableObject>().SetFlip(mind->GetDirFromOrientation() < 0);
 }
 
 void VeduzorudeFalcataAttacks::ShootGhostProjectile(glm::vec2, glm::vec2 dir) {

@@ -14,7 +14,7 @@ engine::Sequence StompAttack_EnemyAction::BaseCoroutine() {
     co_await ACT_LOOK.StartAction(*owner).waitForCompletion;
   }
   StompPose(doStompDamage);
-  Animator().bodyAnimator->Get<ClipEffects>()->ShowRedGlint(0, 0.2f);
+  Animator().bodyAnimator->Need<ClipEffects>().ShowRedGlint(0, 0.2f);
   Leap();
   co_await Wait(1.25f);
   if (bounceAfterJump && !doBlinkBeforeJump) co_await Move(Here() + glm::vec2(0, bounceHeight), 0.3f, Ease::OutQuart);
