@@ -296,7 +296,7 @@ TEST_F(ActionsTest, AMistakeNamesFileAndStateAndTheRestStillRuns) {
 TEST(ActionCatalogue, ThePageIsUpToDate) {
   std::stringstream page;
   page << std::ifstream("docs/actions.md").rdbuf();
-  EXPECT_TRUE(page.str() == engine::ScriptAction::Catalogue()) << "run: build/quick/game --actions > docs/actions.md";
+  EXPECT_TRUE(page.str() == engine::ScriptAction::Catalogue()) << "run: ./play --actions > docs/actions.md";
 }
 
 }  // namespace

@@ -9,7 +9,7 @@ namespace engine {
 
 constexpr std::string_view kCataloguePreface = R"(# What level scripts can do
 
-Made from the code by `build/quick/game --actions > docs/actions.md`; a test fails when the two differ.
+Made from the code by `./play --actions > docs/actions.md`; a test fails when the two differ.
 [Write a level script](script.md) shows how they are used, and how to add one.
 
 An action finishes at once unless its text says otherwise. A field holds a value or a `$variable`; one that an action
