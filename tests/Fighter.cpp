@@ -176,9 +176,16 @@ void Fighter::ClimbLedge(float x) {
 
 void Fighter::TakeLadder(float x, bool up) {
   WalkTo(x);
+  const float start = At().y;
+  const std::string end = up ? "release_ladder_to_floor_up" : "release_ladder_to_floor_down";
+  const auto wasThrownDown = [&] { return !up && PilgrimState() == "Crouch Down" && At().y < start - 1; };
   Lean(up ? 1 : -1);
-  AwaitState(up ? "release_ladder_to_floor_up" : "release_ladder_to_floor_down");
+  Await(end, [&] { return PilgrimState() == end || wasThrownDown(); });
   Rest();
+}
+
+void Fighter::StandOn(float y) const {
+  if (std::abs(At().y - y) > 0.5f) throw std::runtime_error("he stands at " + std::to_string(At().y));
 }
 
 // The fight itself is tried in tests/trials/bosses.
@@ -242,6 +249,7 @@ void Fighter::Do(const std::string& step) {
     for (int stroke = 0; stroke < numbers[1]; ++stroke) Hold(InputActions::Attack, 3), RunFrames(10), Rest();
     return;
   }
+  if (is("on", 1)) return StandOn(numbers[0]);
   if (is("drop", 0)) {
     Lean(-1);
     RunFrames(20);

@@ -45,6 +45,7 @@ class Fighter : public engine::Referable {
   //   ledge X        jumps at the ledge at X, and pulls himself up
   //   climb X        up the ladder at X;  descend X: down it
   //   drop           through the board that he stands on
+  //   on Y           fails unless he stands at that height: after jumps that an enemy may spoil
   //   strike X COUNT strikes so often towards X, from where he stands
   //   use            presses the interact button
   //   await NAME X Y waits until the object of that name, such as a moving platform, is at that place
@@ -70,6 +71,7 @@ class Fighter : public engine::Referable {
   void JumpTo(float x);
   void ClimbLedge(float x);
   void TakeLadder(float x, bool up);
+  void StandOn(float y) const;
   void PassBoss();
   void Hold(int action, int frames);
   void SurviveBlow();

@@ -4,11 +4,12 @@
 // classes. A class takes its row beside its registration: DESCRIBE(Dash, UPDATES(UpdateOrder::Moves)). Its subclasses
 // inherit it.
 enum class UpdateOrder {
-  Systems = -10,    // Core: everything below may rely on the game's systems having been updated
+  Systems = -11,    // Core: everything below may rely on the game's systems having been updated
   Level,            // LevelInitializer
   WalkerProbes,     // EntityMotionChecker: behaviours read what it found in this frame
-  Input,            // PlatformCharacterInput, NPCInputs: they tell the controller what is wanted of it
-  Moves,            // Dash, LungeAttack, DrivePlayer: after the input, which would stop them
+  Input,            // PlatformCharacterInput reads the buttons; NPCInputs tell their controllers what is wanted
+  Steering,         // RunAndJump: tells the player's controller what is wanted of it
+  Moves,            // Dash, LungeAttack, DrivePlayer: after RunAndJump, which would stop them
   Controller,       // PlatformCharacterController: moves the object
   Collider,         // SmartCollider2D: puts the moved object out of walls
   FloorProbes,      // FloorDistanceChecker, EnemyFloorChecker: look around from the object's final position
@@ -16,6 +17,5 @@ enum class UpdateOrder {
   Areas,            // AreaEffect: before the other abilities of the player, which set speeds of their own
   Others,           // every class that names no row
   FervourPenance,   // after RangeAttack, which would take the release that switches it on again for a shot
-  VerticalAttack,   // after ZerizazuAttack, which writes the input's IsAttacking in every frame
 };
 static_assert(int(UpdateOrder::Others) == 0, "the first row's number is minus the number of rows above Others");

@@ -33,7 +33,7 @@ engine::Sequence LocalizationManager::WaitForCoreAnContinue() {
 
 // ---- the language of texts
 
-std::vector<Language> LocalizationManager::GetAllEnabledLanguages() const {
+std::vector<Language> LocalizationManager::GetAllEnabledLanguages() {
   std::vector<Language> enabled;
   std::ranges::copy_if(Texts::Languages(), std::back_inserter(enabled), &Language::enabled);
   return enabled;

@@ -33,14 +33,14 @@ class LocalizationManager : public GameSystem {
   void Initialize() override;  // reads the options file once Core is ready
 
   // ---- the language of texts; players choose among the enabled ones
-  std::vector<engine::Language> GetAllEnabledLanguages() const;
+  static std::vector<engine::Language> GetAllEnabledLanguages();
   std::vector<std::string> GetAllEnabledLanguagesNames() const;
   std::string GetLanguageCodeByIndex(int index) const { return GetAllEnabledLanguages().at(index).code; }
   std::string GetLanguageNameByIndex(int index) const { return GetAllEnabledLanguages().at(index).name; }
   std::string GetCurrentLanguageCode() const { return engine::Texts::Current().code; }
   int GetCurrentLanguageIndex() const { return GetIndexByLanguageCode(GetCurrentLanguageCode()); }
   int GetIndexByLanguageCode(std::string_view languageCode) const;  // -1: none that is enabled
-  void SetLanguageByIdx(int idx);                                   // an index out of range chooses the first
+  static void SetLanguageByIdx(int idx);                            // an index out of range chooses the first
   void SetNextLanguage();
   std::string GetFontByLanguageName(std::string_view languageName) const;  // empty: there is none
   engine::LanguageSource* GetMainLanguageSource() const { return engine::Texts::Sources().front().get(); }

@@ -9,6 +9,7 @@
 #include "player/abilities/Dash.h"
 #include "player/abilities/GrabCliffLede.h"
 #include "player/abilities/GrabLadder.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/abilities/WallJump.h"
 #include "player/sword/ChargedAttack.h"
 #include "player/sword/ZerizazuAttack.h"
@@ -33,12 +34,14 @@ EntityOrientation AnimatorInyector::GetPlayerInputOrientation() const {
 }
 
 void AnimatorInyector::PlayerGetDamage(DamageType damageType) {
-  if (damageType == DamageType::Heavy) SpriteAnimator->Set("THROW", true);
   if (damageType == DamageType::Normal && (_zerizazu->Status.IsGrounded || _zerizazu->IsClimbingLadder()))
     SpriteAnimator->SetTrigger("HURT");
 }
 
-bool AnimatorInyector::IsAirAttacking() const { return SpriteAnimator->Flag("AIR_ATTACKING"); }
+bool AnimatorInyector::IsAirAttacking() const {
+  return !_isGrounded && (SpriteAnimator->IsName("Air Attack 1") || SpriteAnimator->IsName("Air Attack 2") ||
+                          SpriteAnimator->IsName("AirUpwardAttack"));
+}
 bool AnimatorInyector::IsJumpingForward() const {
   return !_isGrounded && (SpriteAnimator->IsName("Jump Forward") || SpriteAnimator->IsName("Falling Forward"));
 }
@@ -65,7 +68,6 @@ void AnimatorInyector::CheckStuntFall() {
 
 void AnimatorInyector::JoystickAxisInput() {
   const ::PlatformCharacterInput& input = *PlatformCharacterInput;
-  SpriteAnimator->Set("AXIS_THRESHOLD", input.ReachAxisThreshold);
   SpriteAnimator->Set("JOYSTICK_UP", input.FVerAxis > input.AxisMovingThreshold);
   SpriteAnimator->Set("JOYSTICK_DOWN", input.FVerAxis < -input.AxisMovingThreshold);
 }
@@ -79,8 +81,7 @@ void AnimatorInyector::UpdateActions() {
   graph.Set("IS_DEAD", _zerizazu->Status.Dead);
   graph.Set("DEMAKE", IsDemakeMode());
   _isGrounded ? OnGround() : InTheAir();
-  Running();
-  Jumping();
+  _zerizazu->RunAndJump->Anywhere(graph);
   IsDead();
 }
 
@@ -88,8 +89,7 @@ void AnimatorInyector::OnGround() {
   engine::Animator& graph = *SpriteAnimator;
   TimeGrounded += engine::Time::delta;
   graph.ResetTrigger("AIR_ATTACK");
-  graph.Set("AIR_ATTACKING", false);
-  _isJumpReady = true;
+  _zerizazu->RunAndJump->OnGround();
   _zerizazu->GrabLadder->OnGround(graph);
   _zerizazu->GrabCliffLede->OnGround(graph);
   _zerizazu->WallJump->OnGround();
@@ -131,36 +131,7 @@ void AnimatorInyector::AirAttack() {
   if (PlatformCharacterInput->Attack && !straightUp) SpriteAnimator->SetTrigger("AIR_ATTACK");
 }
 
-// ---- anywhere
-
-void AnimatorInyector::Running() {
-  const ::PlatformCharacterInput& input = *PlatformCharacterInput;
-  if (!_zerizazu->Dash->IsDashAnimRunning() && !_zerizazu->Status.IsHurt && !_zerizazu->IsClimbingLadder() &&
-      input.AbsHorAxis > 0 && GetPlayerInputOrientation() != _zerizazu->Status.Orientation)
-    SetOrientation(GetPlayerInputOrientation());
-  const bool runs = input.ReachAxisThreshold && _isGrounded;
-  SpriteAnimator->Set("RUN_STEP", runs);
-  SpriteAnimator->Set("RUNNING", runs || (IsFalling && input.ReachAxisThreshold));
-}
-
-// A jump needs an upward speed, so hanging from a ledge, a wall or a ladder doesn't count as one.
-void AnimatorInyector::Jumping() {
-  engine::Animator& graph = *SpriteAnimator;
-  const bool rises = PlatformCharacterController->PlatformCharacterPhysics().VSpeed() > 0;
-  const bool takesOff = !_isGrounded && _isJumpReady && rises && !_zerizazu->IsClimbingCliffLede() &&
-                        !PlatformCharacterInput->isJoystickDown && !_zerizazu->StepOnLadder();
-  if (!takesOff || graph.IsName("ComboFinisherUp")) return;
-  _isJumpReady = false;
-  const bool forward = PlatformCharacterInput->ReachAxisThreshold || graph.IsName("Dash");
-  forward ? graph.SetTrigger("FORWARD_JUMP") : graph.SetTrigger("JUMP");
-  _zerizazu->OnJumpTrigger();
-}
-
-// A leap off a ladder is no jump from the ground: it raises no OnJump.
-void AnimatorInyector::JumpFromLadder() {
-  _isJumpReady = false;
-  SpriteAnimator->Play("Jump Forward");
-}
+// ---- the end
 
 void AnimatorInyector::IsDead() {
   engine::Animator& graph = *SpriteAnimator;

@@ -30,7 +30,6 @@ class AnimatorInyector : public engine::Component {
 
   void PlayerGetDamage(DamageType damageType);
   void ResetStuntByFall() { _isFallingStunt = false; }
-  void JumpFromLadder();
   void RaiseAttackEvent() { OnAttack(); }
   void EnableAnimator(bool enable);
   void SetOrientation(EntityOrientation orientation);
@@ -47,14 +46,12 @@ class AnimatorInyector : public engine::Component {
   void InTheAir();
   void GroundAttack();
   void AirAttack();
-  void Running();
-  void Jumping();
   void IsDead();
 
   engine::Ref<::PlatformCharacterController> PlatformCharacterController;
   engine::Ref<::PlatformCharacterInput> PlatformCharacterInput;
   engine::Ref<Zerizazu> _zerizazu;
-  bool _isGrounded = false, _isJumpReady = false, _isFallingStunt = false;
+  bool _isGrounded = false, _isFallingStunt = false;
   float _deltaAttackTime = 0;
   bool _setDeadAnimation = false, _setImpaledAnimation = false;
 };

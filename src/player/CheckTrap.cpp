@@ -8,6 +8,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/ThrowBack.h"
+#include "player/states/PlayerStateBehaviour.h"
 
 DESCRIBE(CheckTrap)
 
@@ -69,4 +70,18 @@ void CheckTrap::HeavyTrapHit() {
   Hit hit{.AttackingEntity = &EntityOwner->Host(), .DamageType = DamageType::Heavy};
   hit.DamageAmount = EntityOwner->CurrentLife();
   EntityOwner->EntityDamageArea->TakeDamage(hit, true);
+}
+
+// ---- its state
+
+class PlayerDeathSpikeBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(PlayerDeathSpikeBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+};
+DESCRIBE(PlayerDeathSpikeBehaviour)
+
+void PlayerDeathSpikeBehaviour::Enter() {
+  _zerizazu->LeaveMoves();
+  _zerizazu->IsImpaled = false;
 }

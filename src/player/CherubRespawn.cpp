@@ -7,6 +7,7 @@
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 #include "progression/TutorialManager.h"
 #include "ui/overlays/FadeWidget.h"
 
@@ -27,7 +28,7 @@ void CherubRespawn::OnObjectReuse() {
   LogicManager::GoToMainMenu.Add(this, &CherubRespawn::GoToMainMenu);
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   _zerizazu = Core::Logic->Zerizazu;
-  _zerizazu->Status.Unattacable = true;  // the enemy that killed him may still stand there
+  _zerizazu->DamageArea->Evade("CHERUB", true);  // the enemy that killed him may still stand there
   SetPlayerVisible(false);
 }
 
@@ -71,7 +72,7 @@ void CherubRespawn::SetPlayerVisible(bool visible) {
 void CherubRespawn::Dispose() {
   SetShadowVisible();
   SetPlayerVisible(true);
-  if (_zerizazu) _zerizazu->Status.Unattacable = false;
+  if (_zerizazu) _zerizazu->DamageArea->Evade("CHERUB", false);
   _zerizazu = nullptr;
   Core::Events->SetFlag("CHERUB_RESPAWN", false);
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);

@@ -3,13 +3,11 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Component.h"
 
-class PlatformCharacterController;
 class Zerizazu;
 
 enum class EInputMode { Keyboard, Gamepad };
 
-// Reads buttons and stick once a frame, sets the actions of the player's controller, and offers the values to his
-// abilities and states. While an input blocker is set they read as released.
+// Reads buttons and stick once a frame for the player's moves. While an input blocker is set they read as released.
 class PlatformCharacterInput : public engine::Component {
   COMPONENT(PlatformCharacterInput, engine::Component)
   // Set while the player can't steer: see InputManager::SetBlocker.
@@ -17,58 +15,41 @@ class PlatformCharacterInput : public engine::Component {
   static constexpr float VerticalJoystickOffset = 0.75f;  // from here on the stick counts as up or down
 
   // ---- authored
-  float AxisMovingThreshold = 0.2f;                            // the stick's dead zone
-  EInputMode InputMode = EInputMode::Gamepad;                  // with Keyboard the controller gets no actions
-  float timeInputAttackHold = 0.5f, timeInputJumpHold = 0.5f;  // seconds until a button counts as held
-  bool UseAxisAsSpeedFactor = true;
+  float AxisMovingThreshold = 0.2f;            // the stick's dead zone
+  EInputMode InputMode = EInputMode::Gamepad;  // with Keyboard the controller gets no actions
+  float timeInputAttackHold = 0.5f;            // seconds until attack counts as held
 
   // ---- this frame's buttons and stick
   bool Jump = false, Attack = false, Dash = false;  // jump is held, the others went down
   float FHorAxis = 0, FVerAxis = 0;                 // the vertical one is -1, 0 or 1
   float AbsHorAxis = 0;                             // the size of FHorAxis
-  float AbsHAxis = 0;                               // the same as 0 or 1
-  bool ReachAxisThreshold = false;                  // the stick is pushed far enough to run
   bool isJoystickDown = false, isJoystickUp = false;
-  bool faceRight = true;
-  bool IsAttackButtonHold = false, IsDashButtonHold = false, IsJumpButtonHold = false;
+  bool faceRight = true;  // where he wants to look
+  bool IsAttackButtonHold = false, IsDashButtonHold = false;
 
-  // ---- written by others
-  bool IsAttacking = false;
-  float forceHorizontalMovement = 0;  // replaces the horizontal axis unless it is 0
+  float forceHorizontalMovement = 0;  // Zerizazu::ForceMove sets it; replaces the horizontal axis unless it is 0
 
   engine::InputPlayer& Player() const { return engine::Input::Player(); }
   float ClampledVerticalAxis() const { return FVerAxis; }  // -1, 0 or 1
   bool Blocked() const;
   bool IsJoystickDown() const;  // reads the smoothed axis
   bool IsJoystickUp() const;
-  bool IsHorizontalClamped() const;
-  bool IsFrontBlocked() const;
 
   void ResetInputs();
-  void ResetActions();
-  void CancelPlatformDropDown();
-  void CancelJump();
+  void Face(bool right) { faceRight = right; }
   engine::Sequence Move(float x, float time);  // simulates the horizontal axis for some seconds
 
  protected:
   void Wake() override;
-  void Begin() override;
   void Tick() override;
 
  private:
   void ReadRaw();
   void Publish();
-  float DigitalAxis() const;  // -1, 0 or 1
-  void StandStill();
-  void Steer();
-  bool MayDecideJump() const;
-  bool WantsJump();
   void HoldAttack();
-  void HoldJump();
 
   engine::Ref<Zerizazu> _zerizazu;
-  engine::Ref<PlatformCharacterController> m_platformCtrl;
   bool jumpBlocked = false;  // set by a blocker, cleared when the button is held again
   bool simulatingMove = false;
-  float deltaTimeButtonHeld = 0, deltaTimeJumpButtonHeld = 0;
+  float deltaTimeButtonHeld = 0;
 };

@@ -34,6 +34,7 @@
 #include "player/abilities/GrabCliffLede.h"
 #include "player/abilities/GrabLadder.h"
 #include "player/abilities/Healing.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/abilities/WallJump.h"
 #include "player/effects/DashDustGenerator.h"
@@ -70,8 +71,8 @@ static void FindBelow(engine::Object& object, engine::Ref<T>&... parts) {
 }
 
 void Zerizazu::OnAwake() {
-  FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, PlatformCharacterController, Physics,
-         RigidBody, StateMachine);
+  FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, RunAndJump,
+         PlatformCharacterController, Physics, RigidBody, StateMachine);
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
             DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Crouch, Dash,
             FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
@@ -136,13 +137,9 @@ void Zerizazu::Damage(Hit hit) {
   DamageArea->TakeDamage(std::move(hit));
 }
 
-// A Normal hit ends IsOnParryChance, whether or not it is parried.
 bool Zerizazu::Deflects(const Hit& hit) {
   if (!Parry || !Parry->IsOnParryChance) return false;
-  if (hit.DamageType == DamageType::Normal && !hit.forceGuardslide) {
-    Parry->IsOnParryChance = false;
-    return Parry->CheckParry(hit);
-  }
+  if (hit.DamageType == DamageType::Normal && !hit.forceGuardslide) return Parry->CheckParry(hit);
   return !hit.Unblockable && (hit.forceGuardslide || hit.DamageType == DamageType::Heavy) && SlidesOnGuard(hit);
 }
 
@@ -193,7 +190,7 @@ glm::vec2 Zerizazu::GetVelocity() const { return PlatformCharacterController->In
 
 void Zerizazu::SetOrientation(EntityOrientation orientation, bool allowFlipRenderer, bool searchForRenderer) {
   Entity::SetOrientation(orientation, allowFlipRenderer, searchForRenderer);
-  if (PlatformCharacterInput) PlatformCharacterInput->faceRight = orientation == EntityOrientation::Right;
+  if (PlatformCharacterInput) PlatformCharacterInput->Face(orientation == EntityOrientation::Right);
 }
 
 EntityOrientation Zerizazu::GetOrientation() const {

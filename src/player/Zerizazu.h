@@ -39,6 +39,7 @@ class PlatformCharacterController;
 class PlatformCharacterInput;
 class PrayerUse;
 class RangeAttack;
+class RunAndJump;
 class StateMachine;
 class StepDustSpawner;
 class SwordSparkSpawner;
@@ -78,6 +79,7 @@ class Zerizazu : public Entity, public IDamageable {
   engine::Ref<::AnimatorInyector> AnimatorInyector;
   engine::Ref<::MotionLerper> PlayerHitMotionLerper;
   engine::Ref<::PlatformCharacterInput> PlatformCharacterInput;
+  engine::Ref<::RunAndJump> RunAndJump;
   engine::Ref<::PlatformCharacterController> PlatformCharacterController;
   engine::Ref<PhysicsSwitcher> Physics;
   engine::Ref<engine::Body> RigidBody;

@@ -95,6 +95,24 @@ void ZerizazuDamageArea::EnableEnemyAttack(bool enable) {
   enemyAttackAreaLayer.bits = enable ? enemyAttackAreaLayer.bits | gate.bits : enemyAttackAreaLayer.bits & ~gate.bits;
 }
 
+// ---- protections
+
+static bool Holds(std::vector<engine::NameId>& reasons, engine::NameId reason, bool on) {
+  std::erase(reasons, reason);
+  if (on) reasons.push_back(reason);
+  return !reasons.empty();
+}
+
+void ZerizazuDamageArea::Evade(engine::NameId reason, bool on) {
+  _zerizazu->Status.Unattacable = Holds(_evades, reason, on);
+}
+
+void ZerizazuDamageArea::Protect(engine::NameId reason, bool on) {
+  _zerizazu->Status.Invulnerable = Holds(_protections, reason, on);
+}
+
+void ZerizazuDamageArea::SetHurt(bool hurt) { _zerizazu->Status.IsHurt = hurt; }
+
 // ---- blows
 
 bool ZerizazuDamageArea::CanTakeHit(const Hit& hit) const {
@@ -104,7 +122,8 @@ bool ZerizazuDamageArea::CanTakeHit(const Hit& hit) const {
 }
 
 void ZerizazuDamageArea::TakeDamage(Hit hit, bool force) {
-  if (Core::PenitenceManager->UseStocksOfHealth && hit.DamageAmount > 0) hit.DamageAmount = PlayerHealthPE02::StocksDamage();
+  if (Core::PenitenceManager->UseStocksOfHealth && hit.DamageAmount > 0)
+    hit.DamageAmount = PlayerHealthPE02::StocksDamage();
   DamageArea::TakeDamage(hit, force);
   OnHitGlobal(*_zerizazu, hit);
   if ((!force && !CanTakeHit(hit)) || DeltaRecoverTime < RecoverTime) return;

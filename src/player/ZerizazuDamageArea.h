@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/NameId.h"
 #include "entities/combat/DamageArea.h"
 
 class Zerizazu;
@@ -22,6 +23,11 @@ class ZerizazuDamageArea : public DamageArea {
   bool IsFallingForwardResized = false;                                // the box may shrink to its upper part
   bool PrayerProtectionEnabled = false;                                // set by a prayer: no hit does damage
   glm::vec2 DefaultSkinColliderCenter{0}, DefaultSkinColliderSize{0};  // of his SmartPlatformCollider
+
+  // What keeps him from harm, by name: each protection ends only itself, and he is safe until the last one has ended.
+  void Evade(engine::NameId reason, bool on);    // Status.Unattacable: attacks and hazards ignore him
+  void Protect(engine::NameId reason, bool on);  // Status.Invulnerable: no hit does damage
+  void SetHurt(bool hurt);                       // Status.IsHurt
 
   void TakeDamage(Hit hit, bool force = false) override;
   bool CanTakeHit(const Hit& hit) const;
@@ -48,6 +54,7 @@ class ZerizazuDamageArea : public DamageArea {
   void CheckZerizazuKilledEvent(float damage, const engine::Object* attacker) const;
 
   engine::Ref<Zerizazu> _zerizazu;
+  std::vector<engine::NameId> _evades, _protections;  // the reasons that hold now
   engine::Ref<engine::BoxCollider> _damageAreaCollider;
   glm::vec2 _damageAreaOriginalOffset{0}, _damageAreaOriginalSize{0};
 };

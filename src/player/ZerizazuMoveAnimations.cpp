@@ -85,8 +85,8 @@ void ZerizazuMoveAnimations::EnabledGhostTrail(AttackAnimationsEvents::Activatio
 // ---- the body
 
 void ZerizazuMoveAnimations::DisablePhysics() { _zerizazu->Physics->Enable2DCollision(false); }
-void ZerizazuMoveAnimations::SetDashInvulnerable() { _zerizazu->Status.Unattacable = true; }
-void ZerizazuMoveAnimations::SetDashVulnerable() { _zerizazu->Status.Unattacable = false; }
+void ZerizazuMoveAnimations::SetDashInvulnerable() { _zerizazu->Dash->Evade(true); }
+void ZerizazuMoveAnimations::SetDashVulnerable() { _zerizazu->Dash->Evade(false); }
 void ZerizazuMoveAnimations::ResizeFallingDamageArea(float resize) {
   _zerizazu->DamageArea->IsFallingForwardResized = resize > 0;
 }

@@ -15,7 +15,7 @@
 #include "ui/overlays/FadeWidget.h"
 #include "ui/overlays/TutorialWidget.h"
 
-DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, pageTemplate, unlocked))
+DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, pageTemplate, touchButtons, unlocked))
 DESCRIBE(TutorialManager::TutorialPersistenceData,
          FIELDS(Tutorials, TutorialsEnabled) SAVED_AS("Framework.Managers.TutorialManager+TutorialPersistenceData"))
 
@@ -89,6 +89,16 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
   co_await shown;
 }
 
+static engine::Sequence ShowTouchButtons(std::vector<TouchAction> buttons) {
+  constexpr float kSeconds = 1.5f;
+  for (const TouchAction button : buttons) {
+    if (!TouchControllerVisibility::FingersInUse()) co_return;
+    TouchControllerVisibility::Instance->StartButtonTutorial(button);
+    co_await engine::RealSeconds(kSeconds);
+    TouchControllerVisibility::Instance->StopButtonTutorial();
+  }
+}
+
 static void HoldGame(bool held) {
   Core::Input->SetBlocker("TUTORIAL", held);
   held ? Core::Logic->PauseGame() : Core::Logic->ResumeGame();
@@ -114,8 +124,10 @@ engine::Sequence TutorialManager::ShowPage(engine::Ref<Tutorial> tutorial, bool 
   engine::Tween::Kill(*group);
   engine::Tween::Alpha(*group, 0, TUTORIAL_FADE_OUT_TIME);
   co_await engine::RealSeconds(TUTORIAL_FADE_OUT_TIME * TUTORIAL_FACTOR_TAKE_CONTROL_IN_FADE);
-  if (blockPlayer) HoldGame(false);
   root->SetActive(false);
+  engine::SequenceHandle buttons = Core::Instance()->Start(ShowTouchButtons(tutorial->touchButtons));
+  co_await buttons;
+  if (blockPlayer) HoldGame(false);
   engine::Tween::byRealTime = false;
   IsShowwingTutorial = false;
 }

@@ -3,6 +3,7 @@
 #include "core/PersistentInterface.h"
 #include "engine/content/Assets.h"
 #include "engine/scene/Sequence.h"
+#include "input/TouchControllerVisibility.h"
 
 // A page that explains one thing the first time that it matters. Each is a file in content/data/Tutorial.
 class Tutorial : public engine::DataAsset {
@@ -12,6 +13,7 @@ class Tutorial : public engine::DataAsset {
   int order = 0;            // its position in GetUnlockedTutorials
   bool startUnlocked = false;
   engine::Ref<engine::Object> pageTemplate;  // with a TutorialWidget
+  std::vector<TouchAction> touchButtons;     // shown alone once the page is closed, to whoever plays with his fingers
   bool unlocked = false;                     // the player has seen it
 };
 

@@ -20,9 +20,8 @@ TEST_F(GameTest, AScreenShowsTheGlyphsAndPartsOfTheDeviceInHand) {
   };
   Input::PressKey("Z");
   EXPECT_EQ(shown(), (std::array{true, false, false}));
-  EXPECT_EQ(glyph.uiText->text, "E");
   const engine::Sprite* key = glyph.uiIcon->sprite;
-  ASSERT_TRUE(key);
+  EXPECT_EQ(key, engine::Assets::Get<engine::Sprite>("ui/interface/keys/e"));
 
   engine::Controller& pad = Input::ConnectJoystick("Xbox 360 Controller", "0300");
   Input::Set(pad, 0, 1);

@@ -45,11 +45,11 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
     return "<size=" + rows + "><sprite name=\"" + name + "\"></size>";
   };
   engine::Text& label = *engine::Object::Create("label").Add<engine::Text>();
-  const auto key = [&](const std::string& letter) {
-    const int after = std::max(5, 13 - int(label.PreferredWidth(letter)));  // the key ends there, or the letter does
-    return picture("KB_BLANK") + "<space=-12><voffset=1px><color=#F8E4C7FF>" + letter + "</color><space=" +
-           std::to_string(after) + "></voffset>";
-  };
+  // A key without a picture shows its sign; the text goes on behind the key, or behind the sign if that is wider.
+  engine::ControllerMap& keyboard = *Input::Player().Map(Input::Keyboard());
+  const int binding = keyboard.Add(InputActions::Dash, engine::Pole::Positive, Input::Keyboard().Find(";"));
+  const std::string semicolon = picture("KB_BLANK") + "<space=-12><voffset=1px><color=#F8E4C7FF>;</color><space=" +
+                                std::to_string(std::max(5, 13 - int(label.PreferredWidth(";")))) + "></voffset>";
   struct Case {
     JoystickType pad;
     const char* text;
@@ -57,10 +57,11 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
     const char* warning = "";
   };
   const Case cases[] = {
-      {JoystickType::None, "Press [act:Attack]!", "Press " + key("J") + "!"},
+      {JoystickType::None, "Press [act:Attack]!", "Press " + picture("KB_J") + "!"},
       {JoystickType::None, "[ACT:Jump]", R"(<size=17><sprite name="KB_SPACE"></size>)"},
-      {JoystickType::None, "[ACT:Move Horizontal+]", key("D")},
-      {JoystickType::None, "[a\nb] [ACT:Move Horizontal-]", "[a\nb] " + key("A")},
+      {JoystickType::None, "[ACT:Move Horizontal+]", picture("KB_D")},
+      {JoystickType::None, "[a\nb] [ACT:Move Horizontal-]", "[a\nb] " + picture("KB_A")},
+      {JoystickType::None, "[ACT:Dash]", semicolon},
       {JoystickType::None, "[ICON:TEAR]", picture("ICON_TEAR", "13")},
       {JoystickType::PlayStation, "[ACT:Jump][ACT:Flask]", picture("PS_CROSS") + picture("PS_L1", "15")},
       {JoystickType::XBOX, "[ACT:Attack]", picture("XBOX_X")},
@@ -71,10 +72,10 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
       {JoystickType::None, "[ACT:Fly] away [", "[Fly] away [", "Action not found: Fly"}};
   engine::Controller& pad = Input::ConnectJoystick("A pad", "0300");
   for (const Case& one : cases) {
-    const bool keyboard = one.pad == JoystickType::None;
+    const bool keys = one.pad == JoystickType::None;
     Core::Input->UseDebugControllers = true;
     Core::Input->debugJoystickType = one.pad;
-    Core::Input->debugControllerType = keyboard ? engine::ControllerKind::Keyboard : engine::ControllerKind::Joystick;
+    Core::Input->debugControllerType = keys ? engine::ControllerKind::Keyboard : engine::ControllerKind::Joystick;
     Core::Input->SetActiveControllerType(Core::Input->debugControllerType);
     ContentFolder::TakeLog();
     EXPECT_EQ(Texts().ParseRichText(one.text, "TEST", &label), one.shown) << one.text;
@@ -82,6 +83,7 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
     EXPECT_EQ(ContentFolder::TakeLog().back(), std::string("Localization PARSE error ID : TEST ") + one.warning);
   }
   Core::Input->SetActiveControllerType(engine::ControllerKind::Keyboard);
+  keyboard.Remove(binding);
   Input::Disconnect(pad);
   label.Host().Destroy();
 }

@@ -245,6 +245,19 @@ TEST_F(MovesTest, AWoundEndsADashAndKeepsThePlayerLowForAWhile) {
   EXPECT_EQ(height(), standing);
 }
 
+// What keeps blows from him ends each in its own time: the rest after a wound is longer than a dash.
+TEST_F(MovesTest, ADashTakesNoProtectionAway) {
+  Play({-4, 0}, "", 1);
+  Player().Damage({.DamageAmount = 1});
+  ASSERT_TRUE(RunUntil([] { return State() == "Hurt"; }, 1));
+  ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2)) << State();
+  Tap(InputActions::Dash);
+  ASSERT_TRUE(RunUntil([] { return State() == "Dash Stop"; }, 1)) << State();
+  EXPECT_TRUE(Player().Status.Unattacable);
+  RunSeconds(0.2f);
+  EXPECT_FALSE(Player().Status.Unattacable);
+}
+
 TEST_F(MovesTest, WhoIsLeftAloneRestsUntilAnyButton) {
   Player().Host().GetBelow<PlayerIdleMode>()->timeToIdleMode = 2;
   EXPECT_EQ(Play({0, 0}, "100 press Interact", 110), "Idle Mode, Idle");

@@ -82,8 +82,12 @@ TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
   Core::SpawnManager->AutomaticRespawn = Core::SpawnManager->IgnoreNextAutomaticRespawn = true;
   Core::SpawnManager->SetInitialSpawn(kToClimb);
   const DeadScreenWidget& screen = *engine::Scene::FindAny<DeadScreenWidget>();
-  Player().Kill();
-  RunSeconds(0.2f);
+  Put({4, 0});
+  Tap(InputActions::Dash);  // into the spikes
+  ASSERT_TRUE(RunUntil([] { return Player().Status.Dead; }, 1));
+  RunFrames(2);
+  EXPECT_FALSE(Player().IsDashing());
+  RunSeconds(0.15f);
   EXPECT_EQ(screen.NormalGroup->alpha, 0);
   Press(InputActions::Jump, 30);  // too early
   RunSeconds(0.45f);

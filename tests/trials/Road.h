@@ -4,6 +4,7 @@
 
 #include "Fighter.h"
 #include "bosses/framework/BossArena.h"
+#include "enemies/executions/Executions.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "levels/LevelMarkers.h"
@@ -44,12 +45,13 @@ inline void CountFromRoom(Fighter& fighter) {
 }
 
 // Enemies, turrets, blades and wind would only push him off his way; they have tests of their own. Bosses stay for the
-// step "boss".
+// step "boss". What the enemies' deaths would open is open.
 inline void BeginInRoom(Fighter& fighter) {
   CountFromRoom(fighter);
   fighter.unkillable = true;
   for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
     if (!enemy->Host().GetAbove<BossArena>()) enemy->Host().SetActive(false);
+  for (CombatFinisher* hall : engine::Scene::FindAll<CombatFinisher>()) hall->FinishLogic();
   for (BasicTurret* turret : engine::Scene::FindAll<BasicTurret>()) turret->SetEnabled(false);
   for (WindAreaEffect* wind : engine::Scene::FindAll<WindAreaEffect>()) wind->EnableEffect(false);
   for (GuillotineTrap* blade : engine::Scene::FindAll<GuillotineTrap>()) blade->Host().SetActive(false);

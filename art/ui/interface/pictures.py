@@ -13,6 +13,7 @@ LETTERS = {"A": (".##.", "#..#", "####", "#..#", "#..#"), "B": ("###.", "#..#", 
            "I": ("#", "#", "#", "#", "#"), "K": ("#..#", "#.#.", "##..", "#.#.", "#..#"), "M": ("#...#", "##.##", "#.#.#", "#...#", "#...#"),
            "N": ("#..#", "##.#", "#.##", "#..#", "#..#"), "O": (".##.", "#..#", "#..#", "#..#", ".##."), "P": ("###.", "#..#", "###.", "#...", "#..."),
            "S": (".###", "#...", ".##.", "...#", "###."), "T": ("###", ".#.", ".#.", ".#.", ".#."), "U": ("#..#", "#..#", "#..#", "#..#", ".##."),
+           "J": ("..##", "...#", "...#", "#..#", ".##."), "Q": (".##.", "#..#", "#..#", "#.##", ".###"), "V": ("#...#", "#...#", "#...#", ".#.#.", "..#.."),
            "W": ("#...#", "#...#", "#.#.#", "##.##", "#...#"), "0": (".##.", "#..#", "#..#", "#..#", ".##."), "3": ("###.", "...#", ".##.", "...#", "###."),
            "4": ("#.#.", "#.#.", "####", "..#.", "..#."), "5": ("####", "#...", "###.", "...#", "###."), "6": (".##.", "#...", "###.", "#..#", ".##."),
            "7": ("####", "...#", "..#.", ".#..", ".#.."), "8": (".##.", "#..#", ".##.", "#..#", ".##."), "9": (".##.", "#..#", ".###", "...#", ".##."),
@@ -20,6 +21,14 @@ LETTERS = {"A": (".##.", "#..#", "####", "#..#", "#..#"), "B": ("###.", "#..#", 
            "/": ("..#", "..#", ".#.", "#..", "#.."), ".": (".", ".", ".", ".", "#"), " ": (".", ".", ".", ".", "."),
            "return": (".......#", "..#....#", ".##....#", "########", ".##.....", "..#....."), "back": ("..#......", ".##......", "#########", ".##......", "..#......"),
            "space": ("#..........#", "#..........#", "############")}
+
+# What stands alone on its key is larger: seven rows of five points, a byte each.
+LARGE = {"A": "0e11111f111111", "B": "1e11111e11111e", "C": "0e11101010110e", "D": "1e11111111111e", "E": "1f10101e10101f", "F": "1f10101e101010",
+        "G": "0e11101713110f", "H": "1111111f111111", "I": "0e04040404040e", "J": "0702020202120c", "K": "11121418141211", "L": "1010101010101f",
+        "M": "111b1515111111", "N": "11191513111111", "O": "0e11111111110e", "P": "1e11111e101010", "Q": "0e11111115120d", "R": "1e11111e141211",
+        "S": "0f10100e01011e", "T": "1f040404040404", "U": "1111111111110e", "V": "11111111110a04", "W": "11111115151b11", "X": "11110a040a1111",
+        "Y": "11110a04040404", "Z": "1f01020408101f", "0": "0e11131519110e", "1": "040c040404040e", "2": "0e11010204081f", "3": "1f02040201110e",
+        "4": "02060a121f0202", "5": "1f101e0101110e", "6": "0608101e11110e", "7": "1f010204080808", "8": "0e11110e11110e", "9": "0e11110f01020c"}
 
 # The longer names of keys, and what stands on them. Signs need no translation.
 KEYS = {"space": ["space"], "return": ["return"], "backspace": ["back"], "tab": "TAB", "escape": "ESC", "capslock": "CAPS",
@@ -137,6 +146,12 @@ def named_key(name):
     length = sum(len(LETTERS[letter][0]) + 1 for letter in words) - 1
     p = key(max(length + 8, 17))
     write(p, words, (p.width - length) // 2, 4 + (5 - len(LETTERS[words[0]])) // 2, BONE[3])
+    return p
+
+
+def letter_key(letter):
+    p = key(17)
+    p.plot(6, 3, [f"{row:05b}".replace("0", ".").replace("1", "#") for row in bytes.fromhex(LARGE[letter])], {"#": BONE[3]})
     return p
 
 
@@ -372,6 +387,35 @@ def crest():
     return p.outline()
 
 
+SCHEME = {"en": ("MOVE", "JUMP", "STRIKE", "PARRY", "DASH", "USE"), "es": ("MOVER", "SALTAR", "GOLPEAR", "PARAR", "ESQUIVAR", "USAR")}
+
+
+def diamond(lit):
+    """The four right-hand buttons of any pad, with the one that is meant."""
+    p = Picture(17, 17)
+    for name, x, y in (("up", 8, 3), ("left", 3, 8), ("right", 13, 8), ("down", 8, 13)):
+        p.disc(x + 0.5, y + 0.5, 3.4, INK)
+        p.disc(x + 0.5, y + 0.5, 2.4, BONE[3] if name == lit else IRON[1])
+    return p
+
+
+def scheme(language, with_pad):
+    """What the usual keys or buttons do, for the main menu: a line that ends at the right."""
+    p = Picture(420, 19)
+    keys = ([stick("L"), diamond("down"), diamond("left"), shoulder("L2"), shoulder("R2"), diamond("up")] if with_pad else
+            [arrow(key(17), "right", 8, 7, BONE[3]), named_key("space"), *(letter_key(letter) for letter in "JKLE")])
+    x = p.width
+    for word, picture in reversed(list(zip(SCHEME[language], keys))):
+        x -= sum(len(LETTERS[letter][0]) + 1 for letter in word)
+        write(p, word, x, 6, BONE[2])
+        x -= picture.width + 4
+        p.paste(picture, x, (19 - picture.height) // 2)
+        if word == SCHEME[language][0] and not with_pad:
+            p.paste(arrow(key(17), "left", 8, 7, BONE[3]), x - 18, 1)
+        x -= 10
+    return p
+
+
 def draw():
     bordered = {"panel": (panel(NIGHT, GOLD[1], GOLD[3], light=CLOTH[2]), 9), "panel-plain": (panel(NIGHT, STONE[2], STONE[4]), 9),
                 "slot": (panel(CLOTH[0], STONE[3], STONE[4]), 9), "slot-selected": (panel(CLOTH[1], GOLD[2], GOLD[3], light=RED[2]), 9),
@@ -390,6 +434,10 @@ def draw():
         plain["pad/" + name] = pad_sign(name)
     for name in KEYS:
         plain["keys/" + name.replace("/", "slash").replace("*", "times").replace(".", "point")] = named_key(name)
+    for letter in LARGE:
+        plain["keys/" + letter.lower()] = letter_key(letter)
+    for language in SCHEME:
+        plain["scheme/keys-" + language], plain["scheme/pad-" + language] = scheme(language, False), scheme(language, True)
     for text in ("L1", "R1", "L2", "R2"):
         plain["pad/" + text.lower()] = shoulder(text)
     plain.update({"pad/left-stick": stick("L"), "pad/right-stick": stick("R"), "pad/cross": cross(), "pad/start": menu_button(True),

@@ -3,8 +3,12 @@
 Tiles are grey; the game tints them with their zone's colour.
 """
 import itertools
+import random
 
-from paint import ASH, BONE, CLOTH, FLAME, GOLD, IRON, RED, STONE, Picture
+import numpy
+
+import scenery
+from paint import BONE, FLAME, GOLD, IRON, RED, STONE, Picture
 
 TONES = {"g": GOLD[2], "G": GOLD[3], "r": RED[2], "R": RED[3], "f": FLAME[1], "F": FLAME[3], "w": BONE[3], "b": BONE[1],
          "i": IRON[3], "u": "4f8fe0", "U": "b5d8ff", "n": "4fb060", "N": "bdf0b0", "v": "a060d8", "V": "e4c4ff"}
@@ -81,20 +85,42 @@ def stone(lit):
     return p.outline(GOLD[3] if lit else "0c0a10")
 
 
+DUSK = ("17101e", "20142a", "2c1a34", "3c2240", "502c48", "683a4c", "844a50", "a46254", "c07c5c")
+
+
 def parish():
-    """The parish from afar, climbing from the hill in the west to the bell tower."""
-    p = Picture(520, 230)
-    p.box(0, 0, 520, 230, CLOTH[1])
-    p.disc(110, 52, 24, ASH[2])
-    p.shape([(0, 150), (70, 112), (150, 134), (260, 84), (340, 110), (440, 70), (520, 104), (520, 230), (0, 230)], CLOTH[2])
-    for number in range(27):
-        x = 130 + number * 14
-        top = 150 - min(number, 26 - number) * 4 - number * 37 % 17
-        p.shape([(x, top), (x + 7, top - 9), (x + 14, top), (x + 14, 200), (x, 200)], (STONE[1], STONE[2], STONE[3]))
-        p.box(x + 6, top + 6, 2, 3, GOLD[1] if number % 3 else STONE[0])
-    p.shape([(300, 40), (312, 8), (324, 40), (324, 150), (300, 150)], (STONE[1], STONE[3], STONE[4]))
-    p.box(307, 44, 10, 14, STONE[0])
-    p.shape([(0, 168), (50, 152), (130, 172), (300, 160), (520, 180), (520, 230), (0, 230)], (STONE[0], STONE[1], STONE[3]))
+    """The parish at dusk, from the hill of swords in the west to the bell tower."""
+    p = scenery.glowing(DUSK, (430, 128), 0.0, 0.62, width=520, height=230, reach=110, strength=0.5)
+    p.disc(436, 66, 32, ("c07c5c", "dc9c72", "e8b080"))
+    x = numpy.arange(520)
+    far = 112 + scenery.waves(520, 3, (2, 5), (5, 3)) - 12 * numpy.exp(-((x - 300) / 70) ** 2)
+    scenery.town(p, far, ("5c3446", "94585a"), 58, 6, "f8c484", 26)
+    scenery.belfry(p, 312, far[312] + 6, 30, ("54304a", "a46254"), "fcdcae")
+    scenery.ridge(p, far, "5c3446", "94585a")
+    middle = 146 + scenery.waves(520, 8, (2, 4), (7, 2)) - 40 * numpy.exp(-((x - 78) / 62) ** 2)
+    dice = random.Random(4)
+    for _ in range(24):                                               # the hill of swords
+        at, high = dice.randrange(14, 136), dice.randrange(10, 22)
+        top = (at + dice.uniform(-0.3, 0.3) * high, middle[at] - high)
+        p.line([(at, middle[at] + 2), top], "1e1426")
+        p.line([(top[0] - 2, top[1] + 4), (top[0] + 2, top[1] + 4)], "1e1426")
+    scenery.ridge(p, middle, "3c2440", "6e4250")
+    near = 184 + scenery.waves(520, 12, (2, 6), (5, 3))
+    market = Picture(520, 230)
+    scenery.town(market, near, ("2e1c34", "6e4250"), 90, 9, "ffdca0", 26)
+    market.erase((market.grid()[0] < 122) | (market.grid()[0] > 262))
+    p.paste(market, 0, 0)
+    for at, high in ((322, 34), (336, 22), (372, 42), (384, 28)):     # the foundry's chimneys, and their smoke
+        for puff in range(9):
+            p.disc(at + 3 + puff * 3, near[at] - high - 3 - puff * 2.2, 2 + puff * 0.5, "4a2c44")
+        p.box(at, near[at] - high, 7, high + 4, "241830")
+        p.box(at, near[at] - high, 7, 2, "e0703c")
+    scenery.ridge(p, near, "241830", "4a2c44")
+    shore = near + 20 + scenery.waves(520, 13, (3, 3))
+    scenery.ridge(p, shore, "18101f", "30203a")
+    for _ in range(40):                                               # the tannery's water
+        at = dice.randrange(110, 290)
+        p.box(at, shore[at] + dice.randrange(5, 26), dice.randrange(6, 26), 1, dice.choice(("2c4a44", "3c6a58")))
     return p
 
 

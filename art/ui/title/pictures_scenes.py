@@ -482,6 +482,8 @@ def front(body, rim, seed, blades=(10, 34)):
 
 def draw():
     hill_sky().save(FOLDER + "hill/sky")
+    hill_sky().cut(322, 106, 180, 172).save("ui/extras/dusk")          # behind a habit that is tried on, and behind their row
+    hill_sky().cut(56, 196, 528, 46).save("ui/extras/dusk-row")
     hill_clouds(3, ("481620", "d8643a"), 5, 110).save(FOLDER + "hill/clouds")
     hill_clouds(11, ("30101c", "8a2a28"), 4, 90).save(FOLDER + "hill/high-clouds")
     hill_far().save(FOLDER + "hill/far", pivot=[0.5, 0])

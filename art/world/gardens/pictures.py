@@ -200,9 +200,15 @@ def wind_pump():
     for y, half in ((120, 15), (170, 24), (220, 33)):
         p.box(88 - half, y, half * 2, 4, DRIFTWOOD)
         drips(p, 88 - half, 88 + half, y + 3, 16, CARVED[3], random.Random(y))
+    return p.outline(CARVED[0])
+
+
+def sails():
+    """Of the wind pump, about its hub. One is lost."""
+    p = Picture(144, 144)
     for turn in numpy.arange(0.3, 6.2, numpy.pi / 4)[:-1]:
-        p.shape([(88 + far * numpy.cos(turn + aside), 72 + far * numpy.sin(turn + aside)) for far, aside in ((8, 0), (70, 0), (66, 0.4), (26, 0.3))], CARVED[1:])
-    p.disc(88, 72, 9, DRIFTWOOD)
+        p.shape([(72 + far * numpy.cos(turn + aside), 72 + far * numpy.sin(turn + aside)) for far, aside in ((8, 0), (70, 0), (66, 0.4), (26, 0.3))], CARVED[1:])
+    p.disc(72, 72, 9, DRIFTWOOD)
     return p.outline(CARVED[0])
 
 
@@ -210,6 +216,6 @@ def draw():
     tiles = {"sky": sky(), "far-buildings": far_terraces(), "near-arcade": near_terraces(), "backdrop": wall(), "backdrop-ruined": wall(True)}
     standing = {"pillar-shaft": column("shaft"), "pillar-base": column("base"), "railing": balustrade(), "tree": thorn_tree(), "weeds": thorns(),
                 "crystals": crystals(), "urn": urn(), "rakes": rakes(), "sundial": sundial(), "fountain": fountain(), "wind-pump": wind_pump()}
-    for pictures, pivot in ((tiles, [0, 1]), (standing, [0.5, 0]), ({"pillar-capital": column("capital")}, [0.5, 1])):
+    for pictures, pivot in ((tiles, [0, 1]), (standing, [0.5, 0]), ({"pillar-capital": column("capital")}, [0.5, 1]), ({"sails": sails()}, [0.5, 0.5])):
         for name, picture in pictures.items():
             picture.save("world/gardens/" + name, pivot=pivot)

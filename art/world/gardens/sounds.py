@@ -1,5 +1,5 @@
 """The Salt Gardens: a slow dance for one harp."""
-from battle import deep
+from battle import deep, drum
 from synth import Loop, mix, pluck, ring, tone, tune
 
 BEAT = 0.44  # seconds; a verse has four bars of six
@@ -29,4 +29,15 @@ def gardens():
     return piece
 
 
-LOOPS = {"music/gardens": (-22, gardens, 2)}
+def danger():
+    """Feet and a low string below the harp while gates are shut: one verse, in its time."""
+    piece = Loop(24 * BEAT)
+    for bar, root in enumerate(("E2", "F2", "E2", "D#2")):
+        piece.add(bar * 6 * BEAT, deep(tone(root), 6 * BEAT), 0.3, -0.2)
+        for beat, loudness in ((0, 0.9), (1, 0.45), (3, 0.7), (4, 0.45), (5, 0.3)):
+            piece.add((bar * 6 + beat) * BEAT, drum(84), loudness, 0.2)
+    piece.room(2, 0.3)
+    return piece
+
+
+LOOPS = {"music/gardens": (-22, gardens, 2), "music/gardens-danger": (-25, danger, 2)}

@@ -31,8 +31,8 @@ void PlayerHold::Switch(bool on) const {
   }
   if (_taken.frozen) _player->Physics->EnablePhysics(on);
   if (_taken.shielded) {
-    _player->Status.Invulnerable = !on;
-    _player->DamageArea->SetEnabled(on);  // a parry or a landing clears Invulnerable
+    _player->DamageArea->Protect("HOLD", !on);
+    _player->DamageArea->SetEnabled(on);  // he can't parry, either
   }
 }
 

@@ -44,6 +44,12 @@ void EnemySpawnPoint::CreateEnemy() {
   HasEnemySpawned = true;
 }
 
+// With all that comes along with an enemy, such as the chain of an angel.
+static void Show(const Enemy& enemy, bool shown) {
+  enemy.Host().SetActive(shown);
+  if (enemy.Root) enemy.Root->SetActive(shown);
+}
+
 void EnemySpawnPoint::Adopt(Enemy& enemy) {
   Watch(enemy);
   enemy.SpawningId = SpawningId;
@@ -51,7 +57,7 @@ void EnemySpawnPoint::Adopt(Enemy& enemy) {
     behaviour->EnableBehaviourOnLoad = EnableBehaviourOnLoad;
   OnEnemySpawned(*this, enemy);
   if (ValidateInput(EntityName)) enemy.Host().name = EntityName + std::to_string(enemy.Host().Id());
-  if (!SpawnEnabledEnemy || SpawnOnArena) enemy.Host().SetActive(false);
+  if (!SpawnEnabledEnemy || SpawnOnArena) Show(enemy, false);
   if (const auto& importer = Core::Logic->CurrentLevelConfig->EnemyStatsImporter) importer->SetEnemyStats(&enemy);
 }
 
@@ -64,7 +70,7 @@ void EnemySpawnPoint::Watch(Enemy& enemy) {
 void EnemySpawnPoint::ReviveEnemy(Enemy& enemy) {
   const bool wasDead = enemy.Status.Dead;
   if (wasDead) enemy.Host().SetActive(false);  // resets the animator: the end of a death clip would remove the body
-  enemy.Host().SetActive(true);
+  Show(enemy, true);
   enemy.Revive();
   if (const auto& behaviour = enemy.EnemyBehaviour; wasDead && behaviour && behaviour->EnableBehaviourOnLoad)
     behaviour->StartBehaviour();
@@ -95,14 +101,14 @@ void EnemySpawnPoint::ShowInHorde() {
     SpawnEnemyOnArena();
     Core::Audio->PlaySfx(AppearFx);
   } else if (!SpawnEnabledEnemy) {
-    SpawnedEnemy->Host().SetActive(true);
+    Show(*SpawnedEnemy, true);
   }
 }
 
 engine::Sequence EnemySpawnPoint::Appear() {
   const float delay = SpawnOnArena ? SpawningDelayOnArena : 0;
   co_await engine::Seconds(delay);
-  if (SpawnedEnemy) SpawnedEnemy->Host().SetActive(true);
+  if (SpawnedEnemy) Show(*SpawnedEnemy, true);
 }
 
 // ---- EnemySpawnConfigurator

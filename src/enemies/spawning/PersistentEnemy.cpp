@@ -1,6 +1,5 @@
 #include "enemies/spawning/PersistentEnemy.h"
 
-#include "core/Core.h"
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/spawning/BalanceCharts.h"
@@ -23,8 +22,10 @@ std::unique_ptr<PersistentData> PersistentEnemy::GetCurrentPersistentState(const
 }
 
 void PersistentEnemy::Begin() {
+  if (!enemy || enemy->Dead()) return;
+  if (!enemy->Root) enemy->Root = &enemy->Host();
   const auto& level = Core::Logic->CurrentLevelConfig;
-  if (enemy && level && level->EnemyStatsImporter) level->EnemyStatsImporter->SetEnemyStats(enemy);
+  if (level && level->EnemyStatsImporter) level->EnemyStatsImporter->SetEnemyStats(enemy);
 }
 
 void PersistentEnemy::Tick() {

@@ -16,7 +16,6 @@ class Attack : public Trait {
 
   Core::GenericEvent OnEntityAttack;
   bool IsAttacking = false;
-  bool IsRangeAttacking = false;
   bool IsWeaponBlowingUp = false;
   bool IsHeavyAttacking = false;
   bool IsEnemyHit = false;  // the target rays of one of its attack areas hit something

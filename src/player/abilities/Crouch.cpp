@@ -10,6 +10,7 @@
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/GrabLadder.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/ChargedAttack.h"
 #include "player/sword/ZerizazuAttack.h"
@@ -55,8 +56,8 @@ bool Crouch::WantsToCrouch() const {
 
 bool Crouch::WantsToJumpOff() const {
   const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
-  return input.Jump && input.isJoystickDown && !input.IsHorizontalClamped() && isJumpOffReady && !_jumpOff.Running() &&
-         !_zerizazu->FloorChecker->IsOnFloorPlatform && !_zerizazu->StepOnLadder() &&
+  return input.Jump && input.isJoystickDown && !_zerizazu->RunAndJump->IsHorizontalClamped() && isJumpOffReady &&
+         !_jumpOff.Running() && !_zerizazu->FloorChecker->IsOnFloorPlatform && !_zerizazu->StepOnLadder() &&
          !Core::Logic->IsHuskPontiffScene();
 }
 
@@ -124,13 +125,9 @@ DESCRIBE(CrouchAttackBehaviour)
 
 void CrouchAttackBehaviour::Enter() { _zerizazu->AnimatorInyector->RaiseAttackEvent(); }
 
-void CrouchAttackBehaviour::Update(float) {
-  _animator->speed = AttackSpeed();
-  _zerizazu->PlatformCharacterInput->IsAttacking = true;
-}
+void CrouchAttackBehaviour::Update(float) { _animator->speed = AttackSpeed(); }
 
 void CrouchAttackBehaviour::Exit() {
-  _zerizazu->PlatformCharacterInput->IsAttacking = false;
   _animator->speed = 1;
   EndBlow();
 }
@@ -145,7 +142,7 @@ class CrouchUpBehaviour : public PlayerStateBehaviour {
 DESCRIBE(CrouchUpBehaviour)
 
 void CrouchUpBehaviour::Enter() {
-  _zerizazu->PlatformCharacterInput->CancelPlatformDropDown();
+  _zerizazu->RunAndJump->CancelPlatformDropDown();
   _zerizazu->Physics->EnableColliders(true);
   _animator->ResetTrigger("JUMP_OFF");
   _zerizazu->Crouch->isJumpOffReady = true;
@@ -170,17 +167,17 @@ class JumpOffBehaviour : public PlayerStateBehaviour {
 DESCRIBE(JumpOffBehaviour)
 
 void JumpOffBehaviour::Enter() {
-  _zerizazu->Status.Invulnerable = true;
+  _zerizazu->DamageArea->Protect("DROP", true);
   _zerizazu->Dash->SetEnabled(false);
   _zerizazu->Dash->SetDashSkinCollision();
-  _zerizazu->PlatformCharacterInput->ResetActions();
+  _zerizazu->RunAndJump->ResetActions();
   _zerizazu->PlatformCharacterInput->ResetInputs();
   _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetVelocity({});
   _blocker.Hold();
 }
 
 void JumpOffBehaviour::Exit() {
-  _zerizazu->Status.Invulnerable = false;
+  _zerizazu->DamageArea->Protect("DROP", false);
   _zerizazu->DamageArea->EnableEnemyAttack(true);
   _zerizazu->Dash->SetEnabled(true);
   _blocker.Release();

@@ -135,7 +135,7 @@ void Dash::OnCastEnd(float castingTime) {
   else
     SetDefaultSkinCollision();
   SetReachable(true);
-  _zerizazu->Status.Unattacable = false;
+  Evade(false);
   if (GhostTrailGenerator) GhostTrailGenerator->EnableGhostTrail = false;
   OnFinishDash();
 }
@@ -155,6 +155,8 @@ void Dash::OnDamaged() {
 void Dash::SetReachable(bool reachable) {
   if (_zerizazu->DamageArea) _zerizazu->DamageArea->EnableEnemyAttack(reachable);
 }
+
+void Dash::Evade(bool on) { _zerizazu->DamageArea->Evade("DASH", on); }
 
 void Dash::SetSkin(const Zerizazu::CollisionSkin& skin) {
   _zerizazuCollider->SetCenter(skin.CenterCollision);
@@ -246,7 +248,7 @@ void DashBehaviour::Update(float time) {
 }
 
 void DashBehaviour::Exit() {
-  _zerizazu->Status.Unattacable = false;
+  _zerizazu->Dash->Evade(false);
   _zerizazu->PlatformCharacterInput->ResetInputs();
   if (_cancelToParry)
     _blocker.PassOn();

@@ -37,7 +37,8 @@ class Dash : public Ability {
   bool CrouchAfterDash() const;            // he is still low
   void OnGround(engine::Animator& graph);  // its turns in AnimatorInyector
   void InTheAir(engine::Animator& graph);
-  void CastAtOnce();  // out of whichever state he is in
+  void CastAtOnce();    // out of whichever state he is in
+  void Evade(bool on);  // clip events tell when blows miss him
 
   bool IsUpperBlocked() const;  // there is a ceiling less than 2.5 units above his feet
   void SetDashSkinCollision() { SetSkin(_dashCollisionSkin); }

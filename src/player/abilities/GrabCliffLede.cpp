@@ -8,6 +8,8 @@
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
+#include "player/ZerizazuDamageArea.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "world/terrain/CliffLede.h"
 
@@ -56,15 +58,10 @@ void GrabCliffLede::ContactEnter(engine::Collider& other) {
   if (cliffLedeLayer.Has(other.Host().Layer())) _grabbedCliffLede = &other;
 }
 
-bool GrabCliffLede::IsAirAttacking() const {
-  return _zerizazu->Animator->IsName("Air Attack 1") || _zerizazu->Animator->IsName("Air Attack 2") ||
-         _zerizazu->AnimatorInyector->IsAirAttacking();
-}
-
 bool GrabCliffLede::MayGrab() {
   return !_isGrabbedCliffLede && remainCooldown <= 0 && !IsGrabbingCliffLede() && !_zerizazu->IsJumpingOff() &&
          !_zerizazu->IsDashing() && !_zerizazu->Status.IsGrounded && _zerizazu->AnimatorInyector->IsFalling &&
-         !IsAirAttacking();
+         !_zerizazu->AnimatorInyector->IsAirAttacking();
 }
 
 void GrabCliffLede::ContactStay(engine::Collider& other) {
@@ -88,9 +85,10 @@ void GrabCliffLede::grabCliffLede(const CliffLede& cliffLede, EntityOrientation 
 
 // ---- up, or down again
 
-// Not once he has let go: his physics are on again, and he would fall through the floor.
+// Not once he has let go: his physics are on again, and he would fall through the floor. Nor when a heavy blow has just
+// struck him down.
 void GrabCliffLede::ClimbCliffLede() {
-  if (CanLowerCliff()) return;
+  if (CanLowerCliff() || _zerizazu->Animator->Flag("THROW")) return;
   _hold = Hold::Climbs;
   _zerizazu->SetPosition(RootMotionDrive);
   _zerizazu->Animator->Play("Player_Climb_Edge");
@@ -139,7 +137,7 @@ void HangOnCliffLedeBehaviour::Enter() {
   _animator->ResetTrigger("JUMP");
   _animator->ResetTrigger("UNHANG");
   _zerizazu->GrabCliffLede->_hold = GrabCliffLede::Hold::Hangs;
-  _zerizazu->PlatformCharacterInput->CancelJump();
+  _zerizazu->RunAndJump->CancelJump();
   _zerizazu->AnimatorInyector->ResetStuntByFall();
   _zerizazu->Physics->Enable2DCollision(false);
 }
@@ -203,11 +201,11 @@ void ClimbCliffLedeBehaviour::Enter() {
   _zerizazu->Physics->EnableColliders(false);
   const glm::vec3 place = ledge.RootMotionDrive;
   _zerizazu->SetPosition({place.x, ledge.CliffColliderBoundaries().high.y - kIntoGround, place.z});
-  _zerizazu->Status.Unattacable = true;
+  _zerizazu->DamageArea->Evade("LEDGE", true);
 }
 
 void ClimbCliffLedeBehaviour::Exit() {
-  _zerizazu->Status.Unattacable = false;
+  _zerizazu->DamageArea->Evade("LEDGE", false);
   _zerizazu->GrabCliffLede->LetGo();
   _zerizazu->Physics->EnablePhysics(true);
   _zerizazu->Physics->EnableColliders(true);

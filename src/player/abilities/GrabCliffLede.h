@@ -52,7 +52,6 @@ class GrabCliffLede : public engine::Component {
   void ClimbCliffLede();
   void ManualHangOffCliff();
   void ReleaseCliffLede();
-  bool IsAirAttacking() const;
   engine::Rect CliffColliderBoundaries() const { return _grabbedCliffLede->WorldBounds(); }
 
   engine::Ref<Zerizazu> _zerizazu;

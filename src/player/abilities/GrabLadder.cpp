@@ -13,6 +13,7 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Crouch.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/states/PlayerStateBehaviour.h"
 
 DESCRIBE(GrabLadder, FIELDS(TakeOffLadderCoolDown, ladderWidthFactor))
@@ -82,7 +83,9 @@ void GrabLadder::ContactStay(engine::Collider& other) {
 }
 
 void GrabLadder::ContactExit(engine::Collider& other) {
-  if (_zerizazu && IsLadder(other)) _touched = {};
+  if (!_zerizazu || !IsLadder(other)) return;
+  _touched = {};
+  LetGo();
 }
 
 float GrabLadder::PlayerBottomPointCollider() const {
@@ -123,7 +126,7 @@ void GrabLadder::InTheAir(engine::Animator& graph) {
     graph.ResetTrigger("AIR_ATTACK");  // else a press on the ladder would strike after it
     LetGo();
   }
-  graph.Set("LADDER_SLIDING", IsOnLadder() && input.isJoystickDown && input.IsJumpButtonHold);
+  graph.Set("LADDER_SLIDING", IsOnLadder() && input.isJoystickDown && _zerizazu->RunAndJump->IsJumpButtonHold());
 }
 
 // Moves him to the ladder's middle.
@@ -174,7 +177,6 @@ void LadderClimbingSubStateBehaviour::Enter() {
   _zerizazu->AnimatorInyector->ResetStuntByFall();
   controller.PlatformCharacterPhysics().SetVSpeed(0);
   controller.SetInstantVelocity({});
-  _animator->Set("AIR_ATTACKING", false);
 }
 
 void LadderClimbingSubStateBehaviour::Update(float) {
@@ -268,7 +270,7 @@ void ClimbingBehaviour::Update(float) {
   _currentPosition = _zerizazu->Position();
   if (!_zerizazu->GrabLadder->IsClimbingLadder()) {  // he has jumped off, or let go
     _zerizazu->GrabLadder->LetGo();
-    _zerizazu->AnimatorInyector->JumpFromLadder();
+    _zerizazu->RunAndJump->JumpFromLadder();
   }
   Climb(_zerizazu->PlatformCharacterInput->FVerAxis);
 }

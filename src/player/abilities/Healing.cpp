@@ -9,6 +9,7 @@
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/effects/HealingAura.h"
 #include "progression/PenitenceManager.h"
 #include "ui/UIController.h"
@@ -58,7 +59,7 @@ void Healing::OnCastStart() {
   IsHealing = true;
   if (_healingAura) _healingAura->StartAura(_zerizazu->Status.Orientation);
   _zerizazu->Audio->Play("UseFlask");
-  if (Core::InventoryManager->IsRosaryBeadEquipped("RB28")) _zerizazu->Status.Invulnerable = InvincibleEffect = true;
+  _zerizazu->DamageArea->Protect("FLASK", InvincibleEffect = Core::InventoryManager->IsRosaryBeadEquipped("RB28"));
   OnHealingStart();
 }
 
@@ -83,7 +84,7 @@ void Healing::StopHeal() {
   if (_healingAura) _healingAura->StopAura();
   _zerizazu->Audio->Play("StopUseFlask");
   StopCast();
-  if (std::exchange(InvincibleEffect, false)) _zerizazu->Status.Invulnerable = false;
+  _zerizazu->DamageArea->Protect("FLASK", InvincibleEffect = false);
 }
 
 void Healing::OnOwnerDamaged() {

@@ -29,7 +29,9 @@ void ThrowBack::OnStart() {
 // ---- off the ground
 
 void ThrowBack::OnDamaged(Zerizazu&, const Hit& hit) {
-  if (hit.DamageType != DamageType::Heavy || !_landing) return;
+  if (hit.DamageType != DamageType::Heavy) return;
+  _zerizazu->Animator->Set("THROW", true);
+  if (!_landing) return;
   _hit = hit;
   if (!_zerizazu->Status.Dead) return Cast();
   ToggleAbilities(false);

@@ -98,7 +98,7 @@ class GuardianPrayerGuardState : public SummonState {
 
   void OnStateEnter() override {
     GuardianPrayerBehaviour& behaviour = BehaviourOfGuardian(*_summon);
-    _playerPreviousState = std::exchange(behaviour.Master->Status.Invulnerable, true);
+    Protect(true);
     behaviour.Dart(behaviour.ShieldDistance, kDartSeconds, {this, &GuardianPrayerGuardState::RaiseShield});
   }
   void RaiseShield() {
@@ -106,15 +106,11 @@ class GuardianPrayerGuardState : public SummonState {
     static_cast<GuardianPrayerAudio&>(*_summon->Audio).PlayGuard();
   }
 
-  // The end of the parry clears the flag. Whatever had set it before the guard is then over, and must not come back.
-  void LateUpdate() override {
-    if (Zerizazu* master = _behaviour->Master) _playerPreviousState &= std::exchange(master->Status.Invulnerable, true);
-  }
-  void OnStateExit() override {
-    if (Zerizazu* master = _behaviour->Master) master->Status.Invulnerable &= _playerPreviousState;
-  }
+  void OnStateExit() override { Protect(false); }
 
-  bool _playerPreviousState = false;
+  void Protect(bool on) {
+    if (const Zerizazu* master = _behaviour->Master) master->DamageArea->Protect("GUARDIAN", on);
+  }
 };
 
 using GuardianPrayerVanishState = SummonVanishState;

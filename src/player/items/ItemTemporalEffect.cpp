@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/sword/ZerizazuAttack.h"
 
 DESCRIBE(ItemTemporalEffect, FIELDS(effects))
@@ -27,7 +28,7 @@ void ItemTemporalEffect::Switch(bool on) {
   using enum ZerizazuEffects;
   ZerizazuAttack& attack = *_wearer->ZerizazuAttack;
   if (ContainsEffect(StopFervourRecolection)) _wearer->obtainsFervour = !on;
-  if (ContainsEffect(Invulnerable)) _wearer->Status.Invulnerable = on;
+  if (ContainsEffect(Invulnerable)) _wearer->DamageArea->Protect(Host().name, on);
   if (ContainsEffect(Level2Attack)) attack.SetCurrentLevel(on ? 2 : previousAttackLevel);
   if (ContainsEffect(RedAttack)) attack.AttackColor = on ? ZerizazuSword::AttackColor::Red : previousColor;
   if (ContainsEffect(StopGuiltDrop)) _wearer->GuiltDrop = !on;

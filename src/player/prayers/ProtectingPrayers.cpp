@@ -52,7 +52,7 @@ class ProtectionDomeEffect : public ObjectEffect_Stat {
   void OnPlayerSpawn(Zerizazu*) {
     PreparePoolOnce(domeTemplate, 1);
     if (protectionDomeInstance) protectionDomeInstance->SetActive(false);
-    setInvulnerable = false;
+    _shelters = false;
   }
 
   void InstantiateProtectionDome() {
@@ -64,14 +64,12 @@ class ProtectionDomeEffect : public ObjectEffect_Stat {
     protectionDomeInstance->Need<engine::Animator>().speed = EffectTime / (EffectTime + longer);
   }
 
-  // Outside the dome the flag is left to others, such as a parry.
   void Shelter(bool inside) {
-    if ((inside || setInvulnerable) && Player()) Player()->Status.Invulnerable = inside;
-    setInvulnerable = inside;
+    if (std::exchange(_shelters, inside) != inside && Player()) Player()->DamageArea->Protect("DOME", inside);
   }
 
   engine::Ref<engine::Object> protectionDomeInstance;
-  bool setInvulnerable = false;
+  bool _shelters = false;
 };
 DESCRIBE(ProtectionDomeEffect, FIELDS(domeTemplate, InstantiateProtectionDomeFx, MaxDistanceFromDome))
 
@@ -129,8 +127,8 @@ class ZerizazuGuardianHaloProtectionBehaviour : public engine::StateBehaviour {
 };
 DESCRIBE(ZerizazuGuardianHaloProtectionBehaviour)
 
-// While InvulnerableEffect is applied, it keeps the player invulnerable whatever else clears his flag, and shows the
-// halo at each of its own triggers, which are hits.
+// While InvulnerableEffect is applied, the prayer also protects the player's hurt box, and the halo is shown at each
+// trigger of this effect, which are hits.
 class ZerizazuGuardianEffect : public ObjectEffect {
   COMPONENT(ZerizazuGuardianEffect, ObjectEffect)
   // Authored.
@@ -151,20 +149,16 @@ class ZerizazuGuardianEffect : public ObjectEffect {
   }
 
   void Tick() override {
-    if (Zerizazu* player = Protected()) {
-      if (!player->Status.Invulnerable) Protect(*(_owner = player), true);
-    } else if (_owner) {
-      Protect(*std::exchange(_owner, nullptr), false);
-    }
+    Zerizazu* player = Protected();
+    if (player == _owner) return;
+    if (_owner) _owner->DamageArea->PrayerProtectionEnabled = false;
+    if (player) player->DamageArea->PrayerProtectionEnabled = true;
+    _owner = player;
   }
 
  private:
   Zerizazu* Protected() const {
     return InvulnerableEffect && InvulnerableEffect->IsApplied() ? InvulnerableEffect->Wearer() : nullptr;
-  }
-
-  static void Protect(Zerizazu& player, bool on) {
-    player.DamageArea->PrayerProtectionEnabled = player.Status.Invulnerable = on;
   }
 
   void InstantiateGuardian() {
@@ -177,7 +171,7 @@ class ZerizazuGuardianEffect : public ObjectEffect {
     _zerizazuGuardian->SetPosition(place);
   }
 
-  engine::Ref<Zerizazu> _owner;  // whose flags this effect has set
+  engine::Ref<Zerizazu> _owner;  // whom it protects now
   engine::Ref<ZerizazuGuardian> _zerizazuGuardian;
 };
 DESCRIBE(ZerizazuGuardianEffect, FIELDS(haloTemplate, InvulnerableEffect, YOffset))

@@ -7,6 +7,7 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "player/sword/Combo.h"
 #include "player/sword/LungeAttack.h"
@@ -23,7 +24,6 @@ DESCRIBE(GroundUpwardAttackBehaviour,
          FIELDS(AttackAreaOffset, AttackAreaSize, DesiredBackwardTime, DesiredPlayBackTime))
 DESCRIBE(FinishingComboStarterBehaviour)
 DESCRIBE(FarReachingBlow, FIELDS(AttackAreaDimensions))
-DESCRIBE(FinishingComboUpBehaviour)
 DESCRIBE(LungeAttackBehaviour)
 DESCRIBE(VerticalAttackLandingBehaviour)
 DESCRIBE(CancelComboBehaviour)
@@ -95,17 +95,7 @@ void GroundUpwardAttackBehaviour::Exit() {
 
 // ---- in the air
 
-void AirAttackBehaviour::Enter() {
-  _animator->Set("AIR_ATTACKING", true);
-  _zerizazu->OnAirAttackBehaviour_OnEnter(*this);
-}
-
-void AirAttackBehaviour::Exit() { _animator->Set("AIR_ATTACKING", false); }
-
-void AirUpwardAttackBehaviour::Exit() {
-  _animator->Set("AIR_ATTACKING", false);
-  _area.Restore();
-}
+void AirAttackBehaviour::Enter() { _zerizazu->OnAirAttackBehaviour_OnEnter(*this); }
 
 // ---- the end of a combo
 
@@ -147,11 +137,6 @@ void FarReachingBlow::Enter() {
   _zerizazu->AttackArea->SetOffset(AttackAreaDimensions.AttackAreaOffset);
 }
 
-void FinishingComboUpBehaviour::Enter() {
-  FarReachingBlow::Enter();
-  _zerizazu->ZerizazuAttack->IsAttacking = false;
-}
-
 void LungeAttackBehaviour::Exit() {
   if (_zerizazu->LungeAttack) _zerizazu->LungeAttack->StopCast();
   if (_zerizazu->ZerizazuMoveAnimations)
@@ -169,10 +154,9 @@ void VerticalAttackLandingBehaviour::Enter() {
 void VerticalAttackLandingBehaviour::Update(float time) {
   constexpr float kRises = 0.5f;
   if (time <= kRises) return;
-  ::PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
-  input.ResetActions();
-  input.ResetInputs();
-  if (input.Player().Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
+  _zerizazu->RunAndJump->ResetActions();
+  _zerizazu->PlatformCharacterInput->ResetInputs();
+  if (_zerizazu->PlatformCharacterInput->Player().Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
 }
 
 void VerticalAttackLandingBehaviour::Exit() {
@@ -184,18 +168,6 @@ void VerticalAttackLandingBehaviour::Exit() {
 
 void CancelComboBehaviour::Cancel() {
   const engine::InputPlayer& buttons = _zerizazu->PlatformCharacterInput->Player();
-  if (buttons.WentDown(InputActions::Parry)) CancelIntoParry();
+  if (buttons.WentDown(InputActions::Parry) && _zerizazu->Parry) _zerizazu->Parry->CastAtOnce();
   if (buttons.Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
-}
-
-// A running parry is stopped and cast again, since only a cast ends "ParryChance" and clears "PARRY".
-void CancelComboBehaviour::CancelIntoParry() {
-  Parry* parry = _zerizazu->Parry;
-  if (!parry || !parry->Enabled()) return;
-  if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
-  parry->StopCast();
-  parry->Cast();
-  if (!parry->Casting()) return;
-  _animator->Set("PARRY", true);
-  _animator->Play("ParryChance");
 }

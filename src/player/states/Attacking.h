@@ -38,7 +38,6 @@ class AirAttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AirAttackBehaviour, PlayerStateBehaviour)
  protected:
   void Enter() override;
-  void Exit() override;
 };
 
 class AirUpwardAttackBehaviour : public PlayerStateBehaviour {
@@ -47,9 +46,8 @@ class AirUpwardAttackBehaviour : public PlayerStateBehaviour {
   glm::vec2 AttackAreaOffset{0}, AttackAreaSize{0};
 
  protected:
-  void Enter() override { _animator->Set("AIR_ATTACKING", true); }
   void Update(float) override { _area.Set(*_zerizazu, AttackAreaOffset, AttackAreaSize); }
-  void Exit() override;
+  void Exit() override { _area.Restore(); }
 
  private:
   AttackAreaOverride _area;
@@ -103,12 +101,7 @@ class FarReachingBlow : public PlayerStateBehaviour {
   StateBlocker _blocker;
 };
 
-class FinishingComboUpBehaviour : public FarReachingBlow {
-  DESCRIBED(FinishingComboUpBehaviour, FarReachingBlow)
- protected:
-  void Enter() override;
-};
-
+SUBCLASS(FinishingComboUpBehaviour, FarReachingBlow)
 SUBCLASS(FinishingComboDownBehaviour, FarReachingBlow)
 
 class LungeAttackBehaviour : public FarReachingBlow {
@@ -137,5 +130,4 @@ class CancelComboBehaviour : public PlayerStateBehaviour {
 
  private:
   void Cancel();
-  void CancelIntoParry();
 };

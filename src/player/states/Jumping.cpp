@@ -12,7 +12,9 @@
 #include "player/FloorDistanceChecker.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/shots/RangeAttack.h"
 #include "world/terrain/Slope.h"
 
@@ -23,16 +25,16 @@ DESCRIBE(LandingBehaviour)
 DESCRIBE(LandingRunningBehaviour)
 DESCRIBE(HardLandingBehaviour)
 
-void JumpForwardBehaviour::Exit() { _zerizazu->DamageArea->IsFallingForwardResized = false; }
+void JumpForwardBehaviour::Exit() { _zerizazu->ZerizazuMoveAnimations->ResizeFallingDamageArea(0); }
 
 // ---- falling
 
 void FallingBehaviour::Enter() {
   _zerizazu->Physics->EnableColliders(true);
-  _zerizazu->PlatformCharacterInput->CancelPlatformDropDown();
+  _zerizazu->RunAndJump->CancelPlatformDropDown();
 }
 
-void FallingBehaviour::Update(float) { _zerizazu->PlatformCharacterInput->CancelPlatformDropDown(); }
+void FallingBehaviour::Update(float) { _zerizazu->RunAndJump->CancelPlatformDropDown(); }
 
 void FallingForwardBehaviour::Enter() {
   if (!Collider) {
@@ -125,7 +127,6 @@ void HardLandingBehaviour::Enter() {
   StayInPlace();
   _zerizazu->PlatformCharacterInput->ResetInputs();
   _zerizazu->PlatformCharacterController->SetActionState(eControllerActions::Jump, false);
-  _zerizazu->PlatformCharacterInput->IsAttacking = true;
   _ladders.Begin(*_zerizazu);
   if (_zerizazu->Dash) _zerizazu->Dash->SetEnabled(false);
   if (_zerizazu->Rumble) _zerizazu->Rumble->UsePreset("HardLanding");
@@ -141,14 +142,12 @@ void HardLandingBehaviour::StayInPlace() {
 void HardLandingBehaviour::Update(float time) {
   constexpr float kRecovers = 0.5f, kHaste = 1.25f;
   StayInPlace();
-  _zerizazu->PlatformCharacterInput->IsAttacking = true;
   if (time <= kRecovers) return;
   if (_zerizazu->PlatformCharacterInput->Player().Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
   if (!Core::InventoryManager->IsRosaryBeadEquipped("RB15")) _animator->speed = kHaste;
 }
 
 void HardLandingBehaviour::Exit() {
-  _zerizazu->PlatformCharacterInput->IsAttacking = false;
   if (_zerizazu->Dash) _zerizazu->Dash->SetEnabled(true);
   if (_zerizazu->RangeAttack) _zerizazu->RangeAttack->SetEnabled(true);
   _ladders.End(*_zerizazu);

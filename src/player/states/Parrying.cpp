@@ -9,6 +9,6 @@ DESCRIBE(GuardToIdleBehaviour)
 
 // Reads the button from InputPlayer, since PlatformCharacterInput reports nothing while the parry blocks it.
 void ParrySuccessBehaviour::Update(float) {
-  _zerizazu->Status.Invulnerable = true;
+  _zerizazu->Parry->Protect(true);
   if (_zerizazu->PlatformCharacterInput->Player().WentDown(InputActions::Attack)) _animator->Play("ParryRiposte");
 }

@@ -38,7 +38,7 @@ float PlayerStateBehaviour::AttackSpeed() const {
 
 void PlayerStateBehaviour::EndBlow() const {
   if (!_zerizazu->ZerizazuAttack) return;
-  _zerizazu->ZerizazuAttack->WindowAttackOpen = false;
+  _zerizazu->ZerizazuAttack->OpenWindow(false);
   _zerizazu->ZerizazuAttack->ClearHitEntityList();
 }
 

@@ -6,15 +6,16 @@
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/abilities/DrivePlayer.h"
+#include "player/abilities/RunAndJump.h"
 
 void Driven::OnStateEnter() {
   StopCastAbilities();
   Core::Logic->Zerizazu->LeaveMoves();
   SetInvincible(true);
-  ::PlatformCharacterInput& input = *Core::Logic->Zerizazu->PlatformCharacterInput;
-  input.ResetInputs();
-  input.ResetActions();
+  Core::Logic->Zerizazu->PlatformCharacterInput->ResetInputs();
+  Core::Logic->Zerizazu->RunAndJump->ResetActions();
 }
 
 // Takes over once the player stands on the ground; until then he falls as usual.
@@ -36,4 +37,6 @@ void Driven::StopCastAbilities() {
     if (!dynamic_cast<DrivePlayer*>(ability)) ability->StopCast();
 }
 
-void Driven::SetInvincible(bool enableDamageArea) { Core::Logic->Zerizazu->Status.Unattacable = enableDamageArea; }
+void Driven::SetInvincible(bool enableDamageArea) {
+  Core::Logic->Zerizazu->DamageArea->Evade("DRIVEN", enableDamageArea);
+}

@@ -7,6 +7,7 @@
 #include "engine/tween/Tween.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/items/ChaliceEffect.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "ui/UIController.h"
@@ -57,7 +58,7 @@ class PR202TeleportBehaviour : public PlayerStateBehaviour {
     const std::string level = Core::LevelManager->GetCurrentLevelName();
     doTeleport = std::ranges::none_of(prohibitedScenes, [&](const auto& start) { return level.starts_with(start); }) &&
                  !Core::Input->HasBlocker("INTERACTABLE");
-    _zerizazu->Status.Invulnerable = true;
+    _zerizazu->DamageArea->Protect("RETURN", true);
     _blocker.Hold();
     _zerizazu->Start(SpawnEffect(), _effect);
   }
@@ -67,7 +68,7 @@ class PR202TeleportBehaviour : public PlayerStateBehaviour {
     _blocker.Release();
     ShowShadowAgain(_zerizazu->Shadow);
     if (doTeleport && !_zerizazu->Status.Dead) Teleport();
-    _zerizazu->Status.Invulnerable = false;
+    _zerizazu->DamageArea->Protect("RETURN", false);
     _animator->speed = 1;
   }
 

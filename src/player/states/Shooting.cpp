@@ -15,13 +15,11 @@ static PlatformCharacterPhysics& PhysicsOf(const Zerizazu& player) {
 void GroundRangeAttackBehaviour::Enter() {
   PhysicsOf(*_zerizazu).SetHSpeed(0);
   _blocker.Hold();
-  _zerizazu->ZerizazuAttack->IsRangeAttacking = true;
 }
 
 void GroundRangeAttackBehaviour::Exit() {
   _blocker.Release();
   if (_zerizazu->RangeAttack) _zerizazu->RangeAttack->StopCastRangeAttack();
-  _zerizazu->ZerizazuAttack->IsRangeAttacking = false;
 }
 
 void MidAirRangeAttackBehaviour::Enter() {

@@ -4,6 +4,7 @@
 #include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/AnimatorInyector.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/sword/Parry.h"
@@ -62,7 +63,7 @@ bool HurtSubStateBehaviour::IsThrown() const {
 
 void HurtSubStateBehaviour::Enter() {
   if (DemakeManager::IsRunning()) _animator->Play("Idle");
-  _zerizazu->Status.IsHurt = true;
+  _zerizazu->DamageArea->SetHurt(true);
   _zerizazu->LeaveMoves();
   Sound("StopLoadingChargedAttack");
   _animator->speed = 1;
@@ -77,7 +78,7 @@ void HurtSubStateBehaviour::Enter() {
 void HurtSubStateBehaviour::Update(float) { _ladders.Begin(*_zerizazu); }
 
 void HurtSubStateBehaviour::Exit() {
-  _zerizazu->Status.IsHurt = false;
+  _zerizazu->DamageArea->SetHurt(false);
   _zerizazu->LeaveMoves();
   _ladders.End(*_zerizazu);
 }

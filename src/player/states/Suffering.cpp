@@ -9,7 +9,6 @@
 #include "player/abilities/GrabLadder.h"
 #include "player/abilities/Healing.h"
 #include "player/abilities/ThrowBack.h"
-#include "player/abilities/WallJump.h"
 #include "progression/DemakeManager.h"
 
 DESCRIBE(GroundHurtBehaviour)
@@ -19,7 +18,6 @@ DESCRIBE(GroundingOverBehaviour)
 DESCRIBE(HealingBehaviour)
 DESCRIBE(PlayerDeathAnimationBehaviour)
 DESCRIBE(PlayerDeathFallBehaviour)
-DESCRIBE(PlayerDeathSpikeBehaviour)
 
 static constexpr float kNearlyOver = 0.9f;
 
@@ -28,7 +26,7 @@ static constexpr float kNearlyOver = 0.9f;
 void GroundHurtBehaviour::Enter() {
   if (const engine::Object* attacker = _zerizazu->DamageArea->LastHit.AttackingEntity)
     _zerizazu->DamageArea->HitDisplacement(attacker->Position());
-  _zerizazu->Status.Unattacable = true;
+  _zerizazu->DamageArea->Evade("HURT", true);
   _animCompleted = false;
 }
 
@@ -39,28 +37,20 @@ void GroundHurtBehaviour::Update(float time) {
 
 void GroundHurtBehaviour::Exit() {
   if (_zerizazu->MotionLerper->IsLerping() && !DemakeManager::IsRunning()) _zerizazu->MotionLerper->StopLerping();
-  if (_animCompleted)
-    Core::Instance()->Start(StayUnattacable(_zerizazu, _zerizazu->DamageArea->InvulnerabilityLapse));
-  else
-    _zerizazu->Status.Unattacable = false;
+  if (_animCompleted) Core::Instance()->Start(StayUnattacable(_zerizazu->DamageArea));
+  _zerizazu->DamageArea->Evade("HURT", false);
   if (_zerizazu->PlatformCharacterInput->isJoystickDown) _animator->Play("Crouch Down", kNearlyOver);
 }
 
-engine::Sequence GroundHurtBehaviour::StayUnattacable(engine::Ref<Zerizazu> player, float seconds) {
-  player->Status.Unattacable = true;
-  co_await engine::Seconds(seconds);
-  if (player) player->Status.Unattacable = false;
+engine::Sequence GroundHurtBehaviour::StayUnattacable(engine::Ref<ZerizazuDamageArea> player) {
+  player->Evade("RECOVERS", true);
+  co_await engine::Seconds(player->InvulnerabilityLapse);
+  if (player) player->Evade("RECOVERS", false);
 }
 
 // ---- in the air
 
-// A hit while he hangs on a climbable wall ends WallJump and gives him his gravity back.
-void AirHurtBehaviour::Enter() {
-  _zerizazu->IsDeadInAir = _zerizazu->Status.Dead;
-  if (!_animator->Flag("STICK_ON_WALL")) return;
-  _zerizazu->WallJump->SetEnabled(false);
-  _zerizazu->PlatformCharacterController->PlatformCharacterPhysics().SetGravity({0, -9.8f, 0});
-}
+void AirHurtBehaviour::Enter() { _zerizazu->IsDeadInAir = _zerizazu->Status.Dead; }
 
 void AirHurtBehaviour::Update(float) {
   if (_zerizazu->Status.Dead) _zerizazu->IsDeadInAir = true;
@@ -73,13 +63,7 @@ void FallingOverBehaviour::Update(float) {
 
 // ---- down and up again
 
-void GroundingOverBehaviour::Enter() {
-  _animationSoundEffect = false;
-  if (_zerizazu->WallJump->Enabled()) return;
-  _zerizazu->WallJump->SetEnabled(true);
-  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
-  _animator->Set("STICK_ON_WALL", false);
-}
+void GroundingOverBehaviour::Enter() { _animationSoundEffect = false; }
 
 void GroundingOverBehaviour::Update(float time) {
   if (!std::exchange(_animationSoundEffect, true)) Sound("PlayOverthrow");
@@ -102,6 +86,10 @@ void HealingBehaviour::Exit() {
 }
 
 // ---- deaths
+
+void Smash(Zerizazu& player) {
+  if (!std::exchange(player.IsSmashed, true)) player.Animator->Play("Death Fall");
+}
 
 void PlayerDeathAnimationBehaviour::Enter() {
   _zerizazu->LeaveMoves();

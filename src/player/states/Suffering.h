@@ -13,7 +13,7 @@ class GroundHurtBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 
  private:
-  static engine::Sequence StayUnattacable(engine::Ref<Zerizazu> player, float seconds);
+  static engine::Sequence StayUnattacable(engine::Ref<ZerizazuDamageArea> player);
   bool _animCompleted = false;
 };
 
@@ -65,8 +65,4 @@ class PlayerDeathFallBehaviour : public PlayerStateBehaviour {
   void Enter() override;
 };
 
-class PlayerDeathSpikeBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(PlayerDeathSpikeBehaviour, PlayerStateBehaviour)
- protected:
-  void Enter() override { _zerizazu->IsImpaled = false; }
-};
+void Smash(Zerizazu& player);  // he has fallen too deep

@@ -132,12 +132,8 @@ void ChargedAttackBehaviour::Enter() {
 }
 
 void ChargedAttackBehaviour::Update(float) {
-  _zerizazu->ZerizazuAttack->IsHeavyAttacking = true;
   _zerizazu->AttackArea->SetSize(attackAreaSize);
   _zerizazu->AttackArea->SetOffset(attackAreaOffset);
 }
 
-void ChargedAttackBehaviour::Exit() {
-  _zerizazu->ZerizazuAttack->IsHeavyAttacking = false;
-  _zerizazu->AttackArea->SetOffset(defaultAttackAreaOffset);
-}
+void ChargedAttackBehaviour::Exit() { _zerizazu->AttackArea->SetOffset(defaultAttackAreaOffset); }

@@ -25,8 +25,7 @@ class LungeAttack : public Ability {
 
   Core::SimpleEvent OnLungeAttackStart;
 
-  bool CanHit = false;  // the hit window is open; animation events write it
-
+  void OpenWindow(bool open) { CanHit = open; }  // animation events tell when it hits
   bool IsAvailable() const { return CanExecuteSkilledAbility() && HasEnoughFervour(); }
   void PlayLungeAnimByLevelReached();
 
@@ -55,6 +54,7 @@ class LungeAttack : public Ability {
   engine::Tween _slowsDown[2];
   float _currentLungeLapse = 0;  // seconds since the thrust began
   bool _stopMovementComplete = false;
+  bool CanHit = false;        // the hit window is open
   bool _newEnemyHit = false;  // something has entered the attack area since the last hit
   std::vector<engine::Ref<engine::Object>> _hitEntities;
 };

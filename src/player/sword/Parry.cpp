@@ -8,6 +8,7 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "player/sword/GuardSlide.h"
 #include "player/sword/ZerizazuAttack.h"
@@ -79,6 +80,17 @@ void Parry::OnCastStart() {
   StartParry();
 }
 
+// A running parry is stopped and cast again, since only a cast ends "ParryChance" and clears "PARRY".
+void Parry::CastAtOnce() {
+  if (!Enabled()) return;
+  if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
+  StopCast();
+  Cast();
+  if (!Casting()) return;
+  Animator->Set("PARRY", true);
+  Animator->Play("ParryChance");
+}
+
 void Parry::StartParry() {
   Core::Metrics->CustomEvent("PARRY_USED");
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
@@ -96,7 +108,8 @@ void Parry::OnCastEnd(float castingTime) {
 
 void Parry::StopParry() {
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
-  _zerizazu->Status.Invulnerable = SuccessParry = IsOnParryChance = false;
+  Protect(false);
+  SuccessParry = IsOnParryChance = false;
   Animator->Set("PARRY", false);
   Animator->ResetTrigger("PARRIED");
   if (_zerizazu->Audio) _zerizazu->Audio->Play("StopParryFx");
@@ -109,7 +122,10 @@ bool Parry::IsHitParryable(const Hit& hit) {
          hit.DamageElement == DamageElement::Normal;
 }
 
+void Parry::Protect(bool on) { _zerizazu->DamageArea->Protect("PARRY", on); }
+
 bool Parry::CheckParry(const Hit& hit) {
+  IsOnParryChance = false;
   if (!IsHitParryable(hit)) return false;
   ParrySuccess(Sword && Sword->SuccessParryChance(hit));
   if (!SuccessParry) return false;
@@ -125,6 +141,6 @@ void Parry::ParrySuccess(bool success) {
   Animator->Set("PARRY", success);
   if (!success) return;
   Animator->SetTrigger("PARRIED");  // "PARRY" can't lead to "ParrySuccess": a cancelled combo sets it too
-  _zerizazu->Status.Invulnerable = true;
+  Protect(true);
   if (_zerizazu->Audio) _zerizazu->Audio->Play("PlayParryAttack");
 }

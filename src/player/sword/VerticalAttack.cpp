@@ -3,7 +3,6 @@
 #include "camera/CamerasManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
-#include "core/UpdateOrder.h"
 #include "effects/GhostTrailGenerator.h"
 #include "entities/EntityRumble.h"
 #include "entities/combat/AttackArea.h"
@@ -21,7 +20,7 @@ DESCRIBE(VerticalAttack,
          FIELDS(DamageFactor, AttackButtonHoldTime, DistanceThreshold, BeamAttackRequiredHeight, VerticalAttackArea,
                 AttackAreaDimension, LandingEffect, UpgradedLandingEffect, BeamEffect, GhostTrailGenerator,
                 CharacterController, CharacterInput, VerticalLandingFxLevel1, VerticalLandingFxLevel2,
-                VerticalLandingFxLevel3, EnemyImpactSound) UPDATES(UpdateOrder::VerticalAttack))
+                VerticalLandingFxLevel3, EnemyImpactSound))
 
 void VerticalAttack::OnStart() {
   Ability::OnStart();
@@ -77,7 +76,7 @@ void VerticalAttack::OnCastStart() {
   EnableVerticalAttackCollider(true);
   ShowGhostTrail(true);
   Animator->Set("VERTICAL_ATTACK", true);
-  _zerizazu->Status.Unattacable = true;
+  _zerizazu->DamageArea->Evade("PLUNGE", true);
   if (_zerizazu->GrabLadder) _zerizazu->GrabLadder->EnableClimbLadderAbility(false);
 }
 
@@ -91,7 +90,6 @@ void VerticalAttack::StopInTheAir() {
 
 void VerticalAttack::Fall() {
   Animator->Set("VERTICAL_ATTACK", false);
-  Animator->Set("ATTACKING", true);
   CharacterController->PlatformCharacterPhysics().SetGravity(_defaultGravity * kGravityFactor);
 }
 
@@ -102,8 +100,6 @@ void VerticalAttack::OnEnterAttackArea() {
 
 void VerticalAttack::Land() {
   ShowGhostTrail(false);
-  Animator->Set("ATTACKING", true);
-  CharacterInput->IsAttacking = true;
   if (std::exchange(_instantiateExplosion, true)) return;
   Core::Logic->CameraShakeManager->Shake("HardFall");
   if (_zerizazu->Rumble) _zerizazu->Rumble->UsePreset("VerticalAttack");
@@ -154,8 +150,7 @@ void VerticalAttack::EndIfOver() {
 
 void VerticalAttack::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
-  _zerizazu->Status.Unattacable = CharacterInput->IsAttacking = false;
-  Animator->Set("ATTACKING", false);
+  _zerizazu->DamageArea->Evade("PLUNGE", false);
   Animator->Set("VERTICAL_ATTACK", false);  // still set if the cast ends before the fall; the next jump would plunge
   if (_zerizazu->GrabLadder) _zerizazu->GrabLadder->EnableClimbLadderAbility(true);
   CharacterController->PlatformCharacterPhysics().SetGravity(_defaultGravity);

@@ -84,7 +84,7 @@ void ZerizazuAttack::OnUpdate() {
   _deltaAttackTimeThreshold = _playerInput->Attack ? 0 : _deltaAttackTimeThreshold + engine::Time::delta;
   if (!IsDemakeMode()) {
     const bool combo = IsRunningBasicCombo();
-    _playerInput->IsAttacking = combo || animator->IsName("GroundUpwardAttack");
+    _holdsLegs = combo || animator->IsName("GroundUpwardAttack") || animator->IsName("VerticalAttackLanding");
   }
   ShapeAttackArea();
   SetAttackSpeed(_zerizazu->Stats.AttackSpeed.Final());
@@ -129,10 +129,10 @@ bool ZerizazuAttack::IsRunningBasicCombo() {
     IsRunningUpgradedCombo = IsHeavyAttacking = IsAttacking = true;
   } else if (blow.IsName("ComboFinisherUp")) {
     IsRunningUpgradedCombo = IsHeavyAttacking = true;
+    IsAttacking = false;  // he leaps
   } else {
     FinishCombo();
   }
-  animator->Set("ATTACKING", IsAttacking || IsRangeAttacking);
   return IsAttacking;
 }
 

@@ -28,10 +28,13 @@ class ZerizazuAttack : public Attack {
 
   engine::Ref<Weapon> CurrentZerizazuWeapon;
   ZerizazuSword::AttackColor AttackColor = ZerizazuSword::AttackColor::Default;
-  bool WindowAttackOpen = false;             // animation events write it
   bool IsRunningCombo = false;               // "Combo_3" or what follows it is running
   bool IsRunningUpgradedCombo = false;       // "Combo_4" or a finisher is running
   bool IsHeavyAttackPrayerEquipped = false;  // every hit has the type Heavy
+
+  bool HoldsLegs() const { return _holdsLegs; }                                // he can't walk during the blow
+  void SetAttacking(bool attacking) { IsAttacking = _holdsLegs = attacking; }  // for the arcade, which has no combo
+  void OpenWindow(bool open) { WindowAttackOpen = open; }                      // animation events tell when he hits
 
   int CurrentLevel() const { return _currentLevel; }  // of the sword: 1 or 2
   void SetCurrentLevel(int level) { _currentLevel = level < 2 ? 1 : 2; }
@@ -77,6 +80,8 @@ class ZerizazuAttack : public Attack {
   float _playerAttackAreaOriginalHeight = 0, _playerAttackAreaCrouchHeight = 0;
 
   std::vector<engine::Ref<engine::Object>> _hitEntities;  // struck since the window opened
+  bool _holdsLegs = false;
+  bool WindowAttackOpen = false;
   int comboCharge = 0;
   int _currentLevel = 1;
   int _currentImpulses = 0;  // bounces since the player last stood

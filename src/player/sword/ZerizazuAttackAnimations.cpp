@@ -11,6 +11,7 @@
 #include "player/effects/BodyDust.h"
 #include "player/prayers/PrayerUse.h"
 #include "player/shots/RangeAttack.h"
+#include "player/states/Suffering.h"
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/ChargedAttack.h"
 #include "player/sword/LungeAttack.h"
@@ -85,16 +86,16 @@ void ZerizazuAttackAnimations::CurrentWeaponAttack(DamageType damageType) {
 void ZerizazuAttackAnimations::CurrentWeaponRawAttack(DamageType damageType) { Strike(damageType, false); }
 
 void ZerizazuAttackAnimations::OpenWindow(bool open) {
-  if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->WindowAttackOpen = open;
+  if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->OpenWindow(open);
 }
 void ZerizazuAttackAnimations::CanLungeAttack(Activation activation) {
-  if (_zerizazu->LungeAttack) _zerizazu->LungeAttack->CanHit = activation == Activation::True;
+  if (_zerizazu->LungeAttack) _zerizazu->LungeAttack->OpenWindow(activation == Activation::True);
 }
 void ZerizazuAttackAnimations::CastActiveRiposte() {
   if (_zerizazu->ActiveRiposte) _zerizazu->ActiveRiposte->Cast();
 }
 void ZerizazuAttackAnimations::OpenParry(bool open) {
-  if (_zerizazu->Parry) _zerizazu->Parry->IsOnParryChance = open;
+  if (_zerizazu->Parry) _zerizazu->Parry->OpenChance(open);
 }
 void ZerizazuAttackAnimations::RaiseParryDust() {
   if (_parryDust) _parryDust->TriggerParryDust();
@@ -132,7 +133,7 @@ void ZerizazuAttackAnimations::DamageByFall(float fallingDamage, float killByFal
   if (fallingDamage < 1) return;
   if (_zerizazu->CurrentLife() * killByFallDamageThreshold > fallingDamage)
     return _zerizazu->Entity::Damage(fallingDamage);
-  if (!std::exchange(_zerizazu->IsSmashed, true)) _zerizazu->Animator->Play("Death Fall");
+  Smash(*_zerizazu);
 }
 
 void ZerizazuAttackAnimations::OnDamaged(Zerizazu&, const Hit& hit) {

@@ -134,6 +134,12 @@ void OptionsWidget::ApplyOptions(const Json& options) {
   ApplyTouchLayout(options);
 }
 
+void OptionsWidget::UseStoredLanguage() {
+  const Json options = Parsed(GetPathOptionsSettings());
+  if (const auto index = options.find("textLanguageIndex"); index != options.end() && index->is_number_integer())
+    LocalizationManager::SetLanguageByIdx(*index);
+}
+
 bool OptionsWidget::ReadOptionsFromFile() {
   const std::string path = GetPathOptionsSettings();
   const bool existed = EnsureExists(path);

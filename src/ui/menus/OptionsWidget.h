@@ -79,7 +79,8 @@ class OptionsWidget : public OptionPages {
 
   // ---- the options file; a damaged one is read up to the first wrong value
   static std::string GetPathOptionsSettings(std::string_view fileName = OPTIONS_SETTINGS_FILE);
-  bool ReadOptionsFromFile();  // false: there was none
+  bool ReadOptionsFromFile();       // false: there was none
+  static void UseStoredLanguage();  // for what is shown before there are systems
   void WaitForDownload() { ReadOptionsFromFile(); }
   void WriteOptionsToFile() override;
 

@@ -12,6 +12,7 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
+#include "player/ZerizazuDamageArea.h"
 #include "player/abilities/AbilityDeactivator.h"
 #include "player/effects/BloodSpawner.h"
 #include "player/states/Attacking.h"
@@ -100,9 +101,9 @@ void ZerizazuAnimatedFollower::LetGo() {
 void ZerizazuAnimatedFollower::Tick() {
   if (!target) return;
   attackCoolDown -= engine::Time::delta;
-  target->ZerizazuAttack->IsAttacking = target->PlatformCharacterInput->IsAttacking = attackCoolDown > 0;
+  target->ZerizazuAttack->SetAttacking(attackCoolDown > 0);
   damageCoolDown -= engine::Time::delta;
-  target->Status.IsHurt = damageCoolDown > 0;
+  target->DamageArea->SetHurt(damageCoolDown > 0);
 }
 
 void ZerizazuAnimatedFollower::LateTick() {

@@ -8,7 +8,7 @@
 #include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
 
-DESCRIBE(PoisonAreaEffect, FIELDS(DamageAmount, DamageAudioEffect, DamageEffectMaterial))
+DESCRIBE(PoisonAreaEffect, FIELDS(DamageAmount, DamageAudioEffect, DamageEffectMaterial) CALLS(Clear))
 
 void PoisonAreaEffect::OnAwake() {
   _hit = {.AttackingEntity = &Host(),
@@ -19,6 +19,7 @@ void PoisonAreaEffect::OnAwake() {
 }
 
 void PoisonAreaEffect::OnStayAreaEffect() {
+  if (_cleared) return;
   _victims = Population;
   for (engine::Object* victim : _victims)
     if (victim) Poison(*victim);

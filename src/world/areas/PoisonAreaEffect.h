@@ -11,6 +11,9 @@ class PoisonAreaEffect : public AreaEffect {
   std::string DamageAudioEffect;
   engine::Ref<engine::Material> DamageEffectMaterial;  // the colours of the victim's blink; may be empty
 
+  // For the clip of a fog that comes and goes. EnableEffect belongs to the relic that spares its bearer.
+  void Clear(bool cleared) { _cleared = cleared; }
+
  protected:
   void OnAwake() override;
   void OnStayAreaEffect() override;
@@ -22,5 +25,6 @@ class PoisonAreaEffect : public AreaEffect {
   void PoisonEntity(class Entity& entity, const engine::Object& victim);
 
   Hit _hit;
+  bool _cleared = false;
   std::vector<engine::Ref<engine::Object>> _victims;  // a copy of Population, which a death changes
 };

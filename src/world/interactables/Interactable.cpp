@@ -177,11 +177,31 @@ void Interactable::OnStopReposition() {
 // Between the walk and the stand-in's first event his input would be free for a frame, enough for a parry or a menu.
 static constexpr const char* kWalkBlocker = "REPOSITION";
 
+// Walks the player. Whoever he goes to may leave meanwhile, which stops the sequence; then he has control again.
+class Approach {
+ public:
+  Approach(const glm::vec2& to, EntityOrientation facing) {
+    Core::Input->SetBlocker(kWalkBlocker, true);
+    _walk->MoveToPosition(to, facing);
+  }
+  Approach(const Approach&) = delete;
+  ~Approach() {
+    if (_walk) _walk->StopCast();
+    if (_holds && Core::Input) Core::Input->SetBlocker(kWalkBlocker, false);
+  }
+  bool Walks() const { return _walk && _walk->Casting(); }
+  void PassOn() { _holds = false; }  // the stand-in's first event releases him
+
+ private:
+  const engine::Ref<DrivePlayer> _walk = Core::Logic->Zerizazu->DrivePlayer;
+  bool _holds = true;
+};
+
 engine::Sequence Interactable::WalkToWaypoint() {
   if (!RepositionBeforeInteract || !Waypoint) co_return;
-  Core::Input->SetBlocker(kWalkBlocker, true);
-  Player()->DrivePlayer->MoveToPosition(Waypoint->Position(), orientation);
-  while (Player()->DrivePlayer->Casting()) co_await engine::NextFrame();
+  Approach approach(Waypoint->Position(), orientation);
+  while (approach.Walks()) co_await engine::NextFrame();
+  approach.PassOn();
 }
 
 // His own side, unless a wall or a drop is there.
@@ -206,13 +226,10 @@ engine::Sequence Interactable::StepBeside(float distance) {
   if (!side) co_return;
   const float x = Position().x + SignOf(*side) * distance;
   if (std::abs(Player()->Position().x - x) > kNear) {
-    Core::Input->SetBlocker(kWalkBlocker, true);
-    DrivePlayer& walk = *Player()->DrivePlayer;
-    walk.MoveToPosition({x, Position().y}, Opposite(*side));
-    for (float seconds = 0; walk.Casting() && seconds < kPatience; seconds += engine::Time::delta)
+    Approach approach({x, Position().y}, Opposite(*side));
+    for (float seconds = 0; approach.Walks() && seconds < kPatience; seconds += engine::Time::delta)
       co_await engine::NextFrame();
-    walk.StopCast();
-    if (!interactorAnimator) Core::Input->SetBlocker(kWalkBlocker, false);
+    if (interactorAnimator) approach.PassOn();
   }
   Player()->SetOrientation(FacingTowards(Player()->Position().x, Position().x));
 }

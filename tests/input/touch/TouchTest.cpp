@@ -10,12 +10,14 @@
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "progression/SkillManager.h"
+#include "progression/TutorialManager.h"
 #include "screen/ScreenManager.h"
 #include "story/Cinematics.h"
 #include "ui/UIController.h"
 #include "ui/controls/TouchOptionSelector.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/overlays/DialogWidget.h"
+#include "ui/overlays/TutorialWidget.h"
 
 using engine::Input;
 using engine::Object;
@@ -187,9 +189,13 @@ TEST_F(TouchTest, ButtonsAreOnlyShownWhileTheyCanBeUsed) {
   Run(20);
   EXPECT_TRUE(Offered("prayer") && Offered("range"));
   Look("all");
-  TouchControllerVisibility::Instance->StartButtonTutorial(TouchAction::Flask);
-  EXPECT_EQ(Shown("main"), "flask ");
-  TouchControllerVisibility::Instance->StopButtonTutorial();
+  Core::TutorialManager->TutorialsEnabled = true;
+  Player().ShowTutorial("09_DEFENCE");
+  Run(60);
+  engine::Scene::FindAny<TutorialWidget>()->Hide();
+  Run(60);
+  EXPECT_EQ(Shown("main"), "flask ") << "the page teaches where it is";
+  Run(90);
   EXPECT_TRUE(Offered("jump"));
   inventory.SetInSlot(ItemType::Prayer, 0, nullptr);
   Core::SkillManager->LockSkill("RANGED_1");

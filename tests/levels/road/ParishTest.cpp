@@ -61,6 +61,7 @@ class ParishTest : public testing::Test {
   static bool ArrivesIn(const std::string& level) {
     const bool there = RunUntil([&] { return Where() == level && Free(); });
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Host().SetActive(false);
+    for (Gate* gate : engine::Scene::FindAll<Gate>()) gate->Open(true, false, true);
     return there;
   }
   static void Enter(const std::string& level) {

@@ -13,6 +13,7 @@
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 #include "progression/TutorialManager.h"
+#include "world/mechanisms/Gate.h"
 #include "world/mechanisms/StraightMovingPlatform.h"
 
 namespace {
@@ -55,13 +56,14 @@ class FirstLevelTest : public testing::Test {
     counting.Stop();
   }
 
-  // Without enemies, who are tried elsewhere.
+  // Without enemies and shut gates, which are tried elsewhere.
   void StartRun() {
     engine::Input::ReleaseAll();
     Core::SpawnManager->PrepareForSpawnFromEditor();
     Core::LevelManager->ChangeLevel(kLevel, true, true);
     RunUntilPlaying();
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Host().SetActive(false);
+    for (Gate* gate : engine::Scene::FindAll<Gate>()) gate->Open(true, false, true);
     for (int frame = 0; frame < 30; ++frame) engine::Frame::Run();
     FallIntoStep();
     _bier = engine::Scene::FindAny<StraightMovingPlatform>();

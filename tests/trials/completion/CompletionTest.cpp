@@ -9,6 +9,7 @@
 #include "bosses/framework/BossFightManager.h"
 #include "engine/scripts/LevelScript.h"
 #include "inventory/ItemGivers.h"
+#include "map/NewMapManager.h"
 
 namespace {
 
@@ -118,14 +119,20 @@ TEST_F(CompletionTest, EveryRoomCanBeReachedAndTheParishHoldsAllThatCounts) {
   for (const std::string& level : ShippedLevels())
     if (!std::ranges::count(std::array{"D14", "D22", "D25"}, level.substr(0, 3)))  // races, boss rush and arcade
       EXPECT_TRUE(known.contains(level)) << level;
-  EXPECT_GE(Core::Persistence->PercentCompleted(), 100);
+
+  // What other trials earn: the ending, the prize for both races, the chalice. The far ends of arenas are his too.
+  Core::Events->SetFlag("D07Z01S03_ENDING_A", true);
+  Core::InventoryManager->AddPrayer("PR201");
+  Core::Logic->Zerizazu->Stats.Life.Upgrade();
+  Core::NewMapManager->RevealAllMap();
+  EXPECT_EQ(Core::Persistence->PercentCompleted(), 100);
 
   std::set<std::string> unmet;
   for (const auto& kind : engine::Assets::Get<AC39Enemies>("Achievements/AC39_ENEMIES_DATA")->EnemiesList)
     if (!Core::Events->GetFlag(kind.id + "_KILLED")) unmet.insert(kind.id);
-  EXPECT_EQ(unmet, (std::set<std::string>{"EN133", "EN134", "EN371", "EN381"})) << "only these are always summoned";
+  for (const char* summoned : {"EN133", "EN134", "EN371", "EN381"}) unmet.erase(summoned);  // met by chance
+  EXPECT_EQ(unmet, std::set<std::string>());
 
-  Core::InventoryManager->AddPrayer("PR201");  // the prize for both races
   std::set<std::string> unearned;
   for (const auto& [id, achievement] : Core::AchievementsManager->Achievements)
     if (!achievement.IsGranted()) unearned.insert(id);

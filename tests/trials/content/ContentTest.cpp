@@ -109,6 +109,7 @@ class ContentCheck {
     builder.AddChildren(children);
     while (builder.MakeNext()) continue;
     while (builder.ReadNext()) continue;
+    std::set<std::pair<float, float>> places;  // of enemies, by which kills are remembered
     for (const Object* root : scene.Roots()) {
       CheckTree(*root, path);
       for (LevelScript* script : root->GetAllBelow<LevelScript>(Search::All)) script->Prepare();
@@ -122,6 +123,9 @@ class ContentCheck {
       for (const PersistentObject* saved : root->GetAllBelow<PersistentObject>(Search::All))
         if (saved->Get<UniqueId>() && saved->GetPersistenID().empty())
           Say(path + ": " + saved->Host().name, "has no uniqueId, so it is not saved");
+      for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All))
+        if (point->EnablePersistence && !places.emplace(point->Position().x, point->Position().y).second)
+          Say(path + ": " + point->Host().name, "dies with another enemy that stands at the same place");
       for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All))
         if (const Enemy* enemy = point->selectedEnemy ? point->selectedEnemy->GetBelow<Enemy>(Search::All) : nullptr;
             enemy && enemy->Id.empty())
@@ -363,6 +367,8 @@ constexpr Planted kPlanted[] = {
     {"templates/planted-minds.json", R"({"like": "Enemies/striker", "NunBehaviour": {}})", "only the first counts"},
     {"scenes/planted5/LOGIC.json", R"({"children": {"it": {"EnemySpawnPoint": {"selectedEnemy": "Enemies/striker"}}}})",
      "no Id"},
+    {"scenes/planted9/LOGIC.json", R"({"children": {"one": {"EnemySpawnPoint": {}}, "two": {"EnemySpawnPoint": {}}}})",
+     "the same place"},
     {"scenes/planted6/LOGIC.json", R"({"children": {"it": {"like": "level/altar"}}})", "no uniqueId"},
     {"scenes/planted7/LOGIC.json", R"({"children": {"it": {"InteractableInvAdd": {"item": "RE99"}}}})", "Relic RE99"},
     {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},

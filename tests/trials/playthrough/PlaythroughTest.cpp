@@ -31,7 +31,7 @@ const Steps kRoad = {
     "D07Z01S02", kBell};
 
 // The room's route would lead him over roots that he can't make grow yet.
-const Steps kBackFromTheVats = {"door D02Z01S04", "climb 38.5", "door D02Z01S02"};
+const Steps kBackFromTheVats = {"door D02Z01S04", "climb 38.5", "walk 50", "walk 58", "walk 66", "door D02Z01S02"};
 
 float Minutes(int frames) { return float(frames) / 3600; }
 

@@ -8,12 +8,14 @@
 #include "inventory/InventoryManager.h"
 #include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuAudio.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "world/breakables/BreakableObject.h"
 #include "world/interactables/Door.h"
 #include "world/mechanisms/ActionableLadder.h"
 #include "world/mechanisms/Gate.h"
+#include "world/mechanisms/StraightMovingPlatform.h"
 #include "world/traps/TriggerBasedTrap.h"
 
 namespace {
@@ -71,11 +73,15 @@ TEST_F(ReactingRoomsTest, TheSluiceHouseStaysOpen) {
   const size_t secrets = Core::NewMapManager->GetAllRevealSecretsCells().size();
   Play({"walk 26.5", "use", "walk 22.3", "strike 21 3", "walk 20.5", "strike 20 2", "walk 13.2", "strike 12 3",
         "walk 7", "strike 5 6", "walk 2.5", "use"});
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(32.6f, 0));
+  Play({"use"});
   AfterADoorADeathAndARestart("D02Z01S01", "D01Z02S01", [&] {
     EXPECT_TRUE(Core::InventoryManager->IsRelicOwned("RE04"));
     EXPECT_EQ(Core::NewMapManager->GetAllRevealSecretsCells().size(), secrets + 1);
     Play({"walk 2.5", "descend 9.5"});  // through the gate, over the bridge, past the wall, down the ladder
     EXPECT_NEAR(Thing<ActionableLadder>("ladder").collision->Size().y, 11.7f, 0.1f);
+    for (const char* gate : {"sluice", "east gate"}) EXPECT_FALSE(Thing<Gate>(gate).collision->Enabled()) << gate;
+    EXPECT_TRUE(Thing<StraightMovingPlatform>("lift").IsRunning());
   });
 
   auto& ladder = Thing<ActionableLadder>("ladder");
@@ -99,14 +105,68 @@ TEST_F(ReactingRoomsTest, TheFlensersDeathLetsALadderDownForGood) {
   });
 }
 
+TEST_F(ReactingRoomsTest, TheFlensersHeirsShutTheirHallUntilTheyAreDead) {
+  Core::Events->SetFlag("D02Z01S06_BOSSDEAD", true);
+  const auto isShut = [&] {
+    return Thing<Gate>("heirs' hall/west gate").collision->Enabled() &&
+           Thing<Gate>("heirs' hall/east gate").collision->Enabled();
+  };
+  Visit("D02Z01S04", "D02Z01S06");
+  _fighter.RunFrames(150);
+  EXPECT_FALSE(isShut());
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(16.5f, 0));
+  EXPECT_TRUE(_fighter.RunUntil(isShut, 1));
+  _fighter.RunFrames(120);
+  EXPECT_TRUE(isShut()) << "though they live";
+  for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Kill();
+  EXPECT_TRUE(_fighter.RunUntil([&] { return !isShut(); }, 3));
+
+  Enter("D02Z01S06", "D02Z01S04");
+  Visit("D02Z01S04", "D02Z01S06");
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(16.5f, 0));
+  _fighter.RunFrames(60);
+  EXPECT_FALSE(isShut());
+}
+
+TEST_F(ReactingRoomsTest, TheMillStaysOpenAndItsGuardDead) {
+  Visit("D04Z01S01", "D04Z01S02");
+  for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Damage({.DamageAmount = 1000});
+  Play({"walk 66.6", "use", "walk 55.2", "use"});
+  AfterADoorADeathAndARestart("D04Z01S01", "D04Z01S02", [&] {
+    for (const char* gate : {"east gate", "mill gate"}) EXPECT_TRUE(Thing<Gate>(gate).IsOpenOrActivated()) << gate;
+    EXPECT_FALSE(_room->Child("stoner in the loft/guard")->Active());
+    EXPECT_TRUE(_room->Child("stoner in the loft/grave")->Active());
+  });
+}
+
 TEST_F(ReactingRoomsTest, TheChimesOpenTheHammerHallForGood) {
   Visit("D03Z01S05", "D03Z01S02");
   Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(59.5f, 0));
-  Play({"walk 60.8", "strike 62 4", "await bars 74 3", "walk 76", "use"});
+  Play({"walk 60.8", "strike 62 4", "await bars 74 3", "walk 70.8", "jump 73", "walk 76", "use"});
   AfterADoorADeathAndARestart("D03Z01S05", "D03Z01S02", [&] {
     EXPECT_TRUE(Core::InventoryManager->IsPrayerOwned("PR202"));
     EXPECT_FALSE(Thing<Gate>("gate").collision->Enabled());
   });
+}
+
+TEST_F(ReactingRoomsTest, TheFoundrysLiftIsFreedFromBelowAndOpensItsGateForGood) {
+  Visit("D03Z01S02", "D03Z01S01");
+  BeginInRoom(_fighter);
+  const engine::Object& lift = *_room->Child("lift");
+  Play({"walk 16.4", "use", "wait 4"});
+  EXPECT_LT(lift.Position().y - _fighter.origin.y, 1) << "it is tied up";
+  Play({"walk 13.5", "descend 13.5", "descend 4.5", "walk 15.8", "strike 17 4", "walk 20.8", "use", "await lift 18 12",
+        "wait 0.5", "walk 32", "use", "wait 1.5"});
+  AfterADoorADeathAndARestart("D03Z01S02", "D03Z01S01", [&] {
+    EXPECT_FALSE(Thing<Gate>("gate").collision->Enabled());
+    Play({"walk 16.4", "use", "await lift 18 24"});
+  });
+}
+
+TEST_F(ReactingRoomsTest, AGateOpensForWhoComesFromBehind) {
+  Visit("D03Z01S01", "D03Z01S02");
+  EXPECT_TRUE(Thing<Gate>("gate").collision->Enabled());
+  Play({"walk 71"});
 }
 
 TEST_F(ReactingRoomsTest, TheThreeBellsBringTheBridgeDownForGood) {
@@ -141,7 +201,7 @@ TEST_F(ReactingRoomsTest, ALoneGuardFallsOnceAndLiesThereForGood) {
 
 TEST_F(ReactingRoomsTest, AJarStaysBrokenUntilARest) {
   Visit("D02Z01S01", "D02Z01S02");
-  Play({"walk 5.8", "strike 7 1"});
+  Play({"walk 4.2", "strike 5.4 1"});
   Enter("D02Z01S02", "D02Z01S01");
   Visit("D02Z01S01", "D02Z01S02");
   auto& jar = Thing<BreakableObject>("jar 3");
@@ -150,7 +210,7 @@ TEST_F(ReactingRoomsTest, AJarStaysBrokenUntilARest) {
   Core::Logic->UsePrieDieu();
   _fighter.RunFrames(2);
   EXPECT_TRUE(jar.animator->State().id == engine::NameId("idle"));
-  Play({"walk 5.8", "strike 7 1"});
+  Play({"walk 4.2", "strike 5.4 1"});
   EXPECT_TRUE(jar.animator->State().id != engine::NameId("idle"));
 }
 
@@ -192,6 +252,19 @@ TEST_F(ReactingRoomsTest, AStruckTrapWithADelayFiresOnce) {
   _fighter.RunFrames(20);
   EXPECT_EQ(chime.currentState, TriggerBasedTrap::TRIGGER_TRAP_STATES::ACTIVE);
   EXPECT_EQ(counter.uses, 1);
+}
+
+TEST_F(ReactingRoomsTest, StepsInTheVatsSoundOfWater) {
+  const std::tuple<const char*, const char*, glm::vec2, bool> places[] = {{"D02Z01S02", "D02Z01S01", {72, 0}, false},
+                                                                          {"D02Z01S02", "D02Z01S01", {64, -1}, true},
+                                                                          {"D02Z01S04", "D02Z01S03", {70, 0}, false},
+                                                                          {"D02Z01S04", "D02Z01S03", {60, -1}, true}};
+  for (const auto& [level, from, place, wet] : places) {
+    Visit(level, from);
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + place);
+    _fighter.RunFrames(20);
+    EXPECT_EQ(Core::Logic->Zerizazu->Host().GetBelow<ZerizazuAudio>()->WaterValue, wet) << level << " at " << place.x;
+  }
 }
 
 TEST_F(ReactingRoomsTest, TheGoldenCorpsesHaveMusicWhileThePlayerIsAmongThem) {

@@ -85,7 +85,7 @@ TEST_F(RebindingTest, AReboundKeyWorksIsShownAndHoldsAfterARestart) {
 
   Restart();
   EXPECT_EQ(ButtonOf(InputActions::Grab_Cancel), "Right Mouse Button");
-  EXPECT_NE(LocalizationManager::ParseRichText("[ACT:Attack]", "", nullptr).find(">X<"), std::string::npos);
+  EXPECT_NE(LocalizationManager::ParseRichText("[ACT:Attack]", "", nullptr).find("KB_X"), std::string::npos);
   for (const char* key : {"J", "L", "X"}) Input::PressKey(key);
   Input::ReleaseKey("X");
   RunFrames(1);

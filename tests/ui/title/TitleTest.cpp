@@ -98,6 +98,8 @@ class TitleTest : public testing::Test {
 
   static void StartProgram() {
     OpenForPictures({1280, 720});
+    const std::string options = OptionsWidget::GetPathOptionsSettings();
+    engine::Files::Write(options, R"({"textLanguageIndex": 1})");
     engine::Scenes::Load("Splash");
     ASSERT_TRUE(RunUntil([] { return engine::Scene::FindAny<engine::VideoPlayer>(); }, 0.1f));
     Press("Space");
@@ -107,6 +109,10 @@ class TitleTest : public testing::Test {
     Press("Space");
     RunSeconds(1);
     Picture("landing");
+    const auto* prompt = engine::Scene::FindNamed("prompt")->Get<engine::Text>();
+    EXPECT_EQ(prompt->text, "Pulsa cualquier botón") << "it speaks the player's language";
+    std::filesystem::remove(options);
+    LocalizationManager::SetLanguageByIdx(0);
     ASSERT_EQ(engine::Scene::FindAny<Landing>()->currentState, Landing::MenuState::PRESS) << "that key came too early";
     EXPECT_TRUE(Core::preinit && !Core::ready);
     Press(kPad.submit);

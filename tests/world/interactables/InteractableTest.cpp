@@ -346,6 +346,16 @@ TEST_F(InteractableTest, HisInputIsNeverFreeBetweenTheWalkToAnAltarAndTheKneelin
   EXPECT_TRUE(alms.BeingUsed);
 }
 
+TEST_F(InteractableTest, WhoLeavesAsThePilgrimWalksUpToHimLetsHimGo) {
+  for (const auto& [name, x] : {std::pair("old keeper", -1.2f), std::pair("alms", -14.f)}) {
+    Enter("D98Z01S04");
+    UseAt(x);
+    ASSERT_TRUE(Core::Input->HasBlocker("REPOSITION")) << name;
+    engine::Scene::FindNamed(name)->SetActive(false);
+    EXPECT_TRUE(RunUntil(Free, 1)) << name;
+  }
+}
+
 TEST_F(InteractableTest, WhoTalksIsNamedAndBothLookAtEachOther) {
   Enter("D98Z01S04");
   const DialogWidget& box = *UIController::instance->dialogWidget;

@@ -1,5 +1,6 @@
 #include "MachineryTest.h"
 #include "entities/motion/PlatformCharacterController.h"
+#include "inventory/InventoryManager.h"
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
 #include "world/areas/MudAreaEffect.h"
@@ -76,6 +77,19 @@ TEST_F(AreasTest, PoisonStrikesOnceAnIntervalAndLeavingStartsItAnew) {
   EXPECT_EQ(LostLife(), 0);
   RunSeconds(1.6f);
   EXPECT_EQ(LostLife(), 2 * poison.DamageAmount);
+}
+
+TEST_F(AreasTest, TheRelicSparesHimAFogThatComesAndGoesToo) {
+  Make<PoisonAreaEffect>("traps/breathing-poison", {-3, 0});
+  Core::InventoryManager->AddRelic("RE02");
+  constexpr float kRound = 12;  // seconds, in which the fog clears and gathers
+  for (const bool worn : {true, false}) {
+    Core::InventoryManager->SetRelicInSlot(0, worn ? "RE02" : "");
+    const float before = LostLife();
+    RunSeconds(kRound);
+    EXPECT_EQ(LostLife() > before, !worn);
+  }
+  Core::InventoryManager->RemoveRelic("RE02");
 }
 
 TEST_F(AreasTest, WindBlowsInGustsFromBothSides) {

@@ -13,6 +13,7 @@
 #include "engine/scene/Time.h"
 #include "entities/motion/SplineFollower.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 #include "projectiles/BoomerangBlade.h"
 #include "screen/ShockwaveManager.h"
 #include "world/scenery/FlameWalls.h"
@@ -207,7 +208,7 @@ engine::Sequence DurereVevaBehaviour::ProtectPlayer(engine::Ref<engine::Object> 
   const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
   if (!player) co_return;
   const PlayerHold hold("", {.shielded = true});
-  player->Status.Unattacable = true;
+  player->DamageArea->Evade("DUREREVEVA", true);
   for (float elapsed = 0; elapsed < kSeconds && arena; elapsed += engine::Time::delta) co_await engine::NextFrame();
-  if (player) player->Status.Unattacable = false;
+  if (player) player->DamageArea->Evade("DUREREVEVA", false);
 }

@@ -2,8 +2,8 @@
 #include "engine/texts/Texts.h"
 #include "input/InputManager.h"
 
-// Shows one of four pictures of the controls, by the language and the device in hand. Until one of these changes it
-// shows the picture that was authored as enabled.
+// Shows one of four pictures of the controls, by the language and the device in hand. To fingers, and in a language
+// without pictures, it shows the last one.
 class InputScheme : public engine::Component {
   COMPONENT(InputScheme, engine::Component)
   engine::Ref<engine::Image> keyboardSpanish, keyboardEnglish, gamepadSpanish, gamepadEnglish;  // authored
@@ -22,6 +22,7 @@ class InputScheme : public engine::Component {
     Core::Input->KeyboardPressed.Add(this, &InputScheme::Refresh);
     Core::Input->JoystickPressed.Add(this, &InputScheme::Refresh);
     engine::Texts::OnLanguageChanged.Add(this, &InputScheme::Refresh);
+    Refresh();
   }
 
  private:

@@ -7,6 +7,7 @@
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
 #include "persistence/cloud/CloudMobileSaveManager.h"
+#include "ui/menus/OptionsWidget.h"
 
 DESCRIBE(Landing,
          FIELDS(preInitCore, waitToPress, waitToFadeout, mainMenu, loadingIcon, soundPressKey, landingAnimator))
@@ -15,6 +16,7 @@ void Landing::Wake() {
   currentState = MenuState::FADEIN;
   timeWaiting = 0;
   SetMainMenu(false);
+  OptionsWidget::UseStoredLanguage();
   FMODAudioManager::LoadBanks();
 }
 

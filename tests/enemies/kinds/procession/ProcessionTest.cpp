@@ -93,6 +93,20 @@ TEST_F(ProcessionTest, BearerCarriesAnAngelHurtsAgainAndAgainAndEndsItByDying) {
   EXPECT_FALSE(angel.Status.Dead);
 }
 
+TEST_F(ProcessionTest, AnAngelThatWaitsToAppearHidesItsChainToo) {
+  const auto points = engine::Scene::FindAll<EnemySpawnPoint>();
+  const auto waiting = std::ranges::find_if(points, [](const EnemySpawnPoint* point) {
+    return !point->SpawnEnabledEnemy && dynamic_cast<ChainedAngel*>(point->SpawnedEnemy.Get());
+  });
+  ASSERT_NE(waiting, points.end());
+  const auto& angel = static_cast<ChainedAngel&>(*(*waiting)->SpawnedEnemy);
+  const engine::Object& link = angel.Root->GetBelow<BodyChainLink>(engine::Search::All)->Host();
+  EXPECT_FALSE(link.Active());
+  (*waiting)->ShowInHorde();
+  EXPECT_TRUE(link.Active());
+  EXPECT_TRUE(angel.Host().Active());
+}
+
 TEST_F(ProcessionTest, ShooterPacesWithoutTurningAndStandsStillToShoot) {
   auto& shooter = Spawned<ShooterProcessioner>("fire bearer");
   ASSERT_TRUE(fighter.RunUntil([&] { return shooter.Animator->IsName("Back"); }));
