@@ -57,7 +57,7 @@ std::vector<std::string> ScrollingBosses() {
 std::string ArenaOf(const std::string& boss) {
   if (const Json row = BossRow(boss); row.contains("room")) return row["room"];
   const std::vector<std::string> bosses = Bosses();
-  return "D96Z01S" + std::to_string(10 + (std::ranges::find(bosses, boss) - bosses.begin()));
+  return "D19Z96S" + std::to_string(10 + (std::ranges::find(bosses, boss) - bosses.begin()));
 }
 
 bool AddArenas() {
