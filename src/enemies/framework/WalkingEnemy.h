@@ -24,7 +24,7 @@ class WalkingEnemy : public Enemy {
 // Walks and turns, with the animator's "WALK" and "TURN". It decides nothing: a subclass, a tree or states do.
 class WalkingBehaviour : public EnemyBehaviour {
   COMPONENT(WalkingBehaviour, EnemyBehaviour)
-  // What LookAtTarget does.
+  // How LookAtTarget turns it.
   enum class Turning {
     Animated,  // sets "TURN"; EnemyTurnBehaviour flips the sprite when that state ends
     AtOnce,

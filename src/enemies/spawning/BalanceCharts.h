@@ -7,14 +7,14 @@
 
 class Enemy;
 
-// The strength of all enemies of a game mode, in one table: a CSV file that this asset names.
-// What the chart doesn't say stays as it was authored.
+// A row of the table. Its empty fields leave the enemy as it was authored.
 struct EnemyBalanceItem {
   std::string Id, Name;
   std::optional<float> LifeBase, Strength, ContactDamage;
   std::optional<int> PurgePoints;
 };
 
+// The strength of all enemies of a game mode, in one table: a CSV file that this asset names.
 class EnemiesBalanceChart : public engine::DataAsset {
   DESCRIBED(EnemiesBalanceChart, engine::DataAsset)
   std::string BalanceChart;  // authored: the table's path

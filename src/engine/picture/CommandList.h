@@ -94,7 +94,7 @@ class CommandList {
   const float* Floats(const UniformValue& value) const { return _floats.data() + value.firstFloat; }
 
  private:
-  // What lies between a Begin and its End.
+  // A target that is being drawn into, from its Begin to its End.
   struct Open {
     RenderTarget* target;
     Rect view;

@@ -66,9 +66,9 @@ class SmartCollider2D : public engine::Component {
   // Authored.
   bool EnableCollision2D = true;     // off: it passes through everything
   engine::LayerMask LayerCollision;  // what is solid
-  // What is solid for one side alone: a character lands on the layers of its lower side and rises through them.
+  // Layers that are solid for this side alone: a character lands on those of its lower side and rises through them.
   engine::LayerMask OneWayCollisionUp, OneWayCollisionDown, OneWayCollisionLeft, OneWayCollisionRight;
-  // What carries the character that touches it with that side.
+  // Layers whose colliders carry the character while this side of it touches them.
   engine::LayerMask MovingPlatformCollisionUp, MovingPlatformCollisionDown;
   engine::LayerMask MovingPlatformCollisionLeft, MovingPlatformCollisionRight;
 

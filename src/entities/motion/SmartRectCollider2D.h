@@ -67,7 +67,7 @@ class SmartRectCollider2D : public SmartCollider2D {
     bool stuck = false;
     bool Any() const { return one != 0 || other != 0; }
   };
-  // What a side would meet first on its way.
+  // The nearest obstacle ahead of a side.
   struct DynamicCollisionPoint {
     float distance = 0;
     glm::vec2 normal{0};
