@@ -44,6 +44,11 @@ struct Measure : WearingTest {
   static float Stroke() { return -Gain(Victim(1.8f).Stats.Life, Strike); }
   static float StrokeWithoutFlasks() { return Stats().Flask.SetCurrent(0), Stroke(); }
   static float StrokeAfterAWound() { return Wound<>(), RunSeconds(1), Put({0, 0}), Stroke(); }
+  static float WarmthOfAKill() {
+    const float cold = Stroke();
+    LifeOfAKill();
+    return Stroke() - cold;
+  }
   static float Shot() {
     Core::SkillManager->GetSkill("RANGED_1")->unlocked = true;
     return -Gain(Victim(3).Stats.Life, [] { Tap(InputActions::Range_Attack, 1.5f); });
@@ -85,6 +90,11 @@ struct Measure : WearingTest {
   }
   static float MostFervour() { return Stats().Fervour.Current(); }
   static float FervourOfAStroke() { return Stats().Fervour.SetCurrent(0), Gain(Stats().Fervour, Stroke); }
+  static float FervourOfALuckyStroke() {
+    float most = 0;
+    for (int stroke = 0; stroke < 30; ++stroke) most = std::max(most, FervourOfAStroke());
+    return most;
+  }
   static float FervourOfAWait() {
     return Stats().Fervour.SetCurrent(0), Gain(Stats().Fervour, [] { RunSeconds(1.1f); });
   }
@@ -215,7 +225,8 @@ struct Row {
 void PrintTo(const Row& row, std::ostream* out) { *out << row.items.front(); }
 
 using M = Measure;
-const Row kRows[] = {{{"RB01", "HE06"}, M::Stroke, 1},
+const Row kRows[] = {{{"RB01"}, M::WarmthOfAKill, 1},
+                     {{"HE06"}, M::Stroke, 1},
                      {{"RB02"}, M::ParriesFromBehind, 1},
                      {{"RB03"}, M::StrokesFromAfarAfterADash, 1},
                      {{"RB04"}, M::Wound<DamageElement::Fire>, -1},
@@ -230,7 +241,8 @@ const Row kRows[] = {{{"RB01", "HE06"}, M::Stroke, 1},
                      {{"RB13"}, M::Wound<DamageElement::Contact>, -1},
                      {{"RB14"}, M::LifeOfAKill, 1},
                      {{"RB15"}, M::TimeToGetUp, -1},
-                     {{"RB16", "HE02"}, M::FervourOfAStroke, 1},
+                     {{"RB16"}, M::FervourOfALuckyStroke, 1},
+                     {{"HE02"}, M::FervourOfAStroke, 1},
                      {{"RB17", "RB18", "RB19"}, M::MostLife, 1},
                      {{"RB20", "RB102"}, M::LifeOfAFlask, 1},
                      {{"RB21"}, M::StrokeWithoutFlasks, 1},
@@ -370,6 +382,13 @@ TEST_F(WearingTest, EveryItemThatCanBeWornHasARow) {
   for (const ItemType type : {ItemType::Bead, ItemType::Prayer, ItemType::Relic, ItemType::Sword})
     for (const std::string& id : InventoryManager::GetAllIds(type))
       EXPECT_TRUE(std::ranges::any_of(kRows, [&](const Row& row) { return std::ranges::count(row.items, id); })) << id;
+}
+
+TEST_F(WearingTest, EachPrayerSaysWhatItCosts) {
+  for (const std::string& id : InventoryManager::GetAllIds(ItemType::Prayer)) {
+    const Prayer& prayer = *Items().GetPrayer(id);
+    EXPECT_NE(prayer.description.find("Costs " + std::to_string(prayer.fervourNeeded) + " fervour"), std::string::npos) << id;
+  }
 }
 
 }  // namespace

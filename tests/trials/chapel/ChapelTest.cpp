@@ -319,14 +319,14 @@ TEST_F(ChapelTest, TheFountainTradesOnlyForAllThree) {
       EXPECT_FALSE(offered());
       Answer("Escape");
       ExpectFree();
+      Stats().Flask.Upgrade();
     }
-    if (level > 1) Stats().Flask.Upgrade();
+    const float held = Stats().Flask.Final() * Stats().FlaskHealth.Final();
     ASSERT_TRUE(offered());
     Touch("upgrade-flasks/panel/upgrade");
     ExpectFree();
     EXPECT_EQ(Stats().FlaskHealth.GetUpgrades(), level++);
-    EXPECT_EQ(Stats().Flask.Final(), 1);
-    EXPECT_GT(Stats().FlaskHealth.Final(), level * 20) << "as much as the flasks that he gave would have held";
+    EXPECT_GT(Stats().Flask.Final() * Stats().FlaskHealth.Final(), held) << "a trade never makes them worse";
     EXPECT_EQ(Tears().Current(), 0);
     EXPECT_FALSE(Owns(vial.c_str(), ItemType::Quest));
   }

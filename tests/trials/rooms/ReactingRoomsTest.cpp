@@ -9,6 +9,7 @@
 #include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
+#include "progression/GameModeManager.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "world/breakables/BreakableObject.h"
@@ -181,6 +182,26 @@ TEST_F(ReactingRoomsTest, TheThreeBellsBringTheBridgeDownForGood) {
     EXPECT_TRUE(carries("bridge/planks"));
     EXPECT_TRUE(carries("ladder/rungs")) << "the short way";
   });
+}
+
+TEST_F(ReactingRoomsTest, ANewGamePlusHasMoreEnemiesAnotherFindAndAllWeapons) {
+  const auto visit = [&] {
+    Visit("D01Z01S01", "D17Z01S01");
+    _fighter.RunFrames(30);
+    return engine::Scene::FindAll<Enemy>().size();
+  };
+  const auto lies = [&](const char* find) { return _room->Child(find)->Active(); };
+  const size_t before = visit();
+  EXPECT_TRUE(lies("prayer") && !lies("hand bell"));
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS);
+  Enter("D17Z01S01");
+  EXPECT_GE(visit(), before + 6);
+  EXPECT_TRUE(lies("hand bell") && !lies("prayer"));
+  Visit("D02Z01S01", "D01Z02S01");
+  EXPECT_TRUE(lies("prayer") && !lies("relic"));
+  Visit("D07Z01S05", "D07Z01S01");
+  EXPECT_TRUE(lies("stands") && !lies("empty stands"));
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
 }
 
 TEST_F(ReactingRoomsTest, ALoneGuardFallsOnceAndLiesThereForGood) {
