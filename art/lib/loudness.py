@@ -66,7 +66,7 @@ def _rounded(samples, ceiling):
     return np.where(over > 0, np.sign(samples) * (knee + (ceiling - knee) * np.tanh(over)), samples)
 
 
-def mastered(samples, level, measure=loudest, ceiling=10 ** (-4 / 20), most=4.5):
+def mastered(samples, level, measure=loudest, ceiling=10 ** (-4 / 20), most=7):
     """Brings a sound to its level. Short blows with a high peak are pressed for it, but no more than `most` times."""
     highest = most * ceiling / np.abs(samples).max()
     gain = 1.0

@@ -47,7 +47,7 @@ class Hearing {
   // "music" or "effects" silences the rest; anything else brings it back. For by-hand measurements the setting ONLY
   // does.
   static void Only(std::string_view part) {
-    for (const char* effects : {"bus:/ALLSFX/SFX", "bus:/ALLSFX/UI", "bus:/VO"})
+    for (const char* effects : {"bus:/ALLSFX", "bus:/VO"})
       engine::Sounds::FindBus(effects).SetVolume(part == "music" ? 0 : 1);
     engine::Sounds::FindBus("bus:/MUSIC").SetVolume(part == "effects" ? 0 : 1);
   }

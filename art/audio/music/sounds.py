@@ -145,6 +145,17 @@ def courtyard_danger():
     return piece.done(2.5, 0.3)
 
 
+def danger():
+    """A roll on low drums that swells and sinks. Without key or beat, it fits below the music of any zone."""
+    roll, at = Loop(6), 0.0
+    while at < 5.95:
+        swell = 0.25 + 0.75 * np.sin(np.pi * at / 3) ** 2
+        roll.add(at, mix((0, thump(0.3, 210, 82), 1), (0, scrape(0.05, 620, 0.8), 0.5)), swell * chance.uniform(0.7, 1))
+        at += chance.uniform(0.075, 0.095)
+    roll.room(1.8, 0.4)
+    return roll.samples.mean(axis=0)
+
+
 # ---- places
 
 def endless(length, colour, overlap=2.0):
@@ -275,6 +286,7 @@ LOOPS = {
     "music/rarazod-end": (-18, lambda: closing(90, "E5 F5 E5 D5 C5 A4 F4 E4", lambda pitch, length: pluck(pitch, length + 1, 0.7)), 2),
     "music/courtyard": (-22, courtyard, 2),
     "music/courtyard-danger": (-25, courtyard_danger, 2),
+    "music/danger": (-23, danger, 2),
     "ui/hold": (-24, hold, 3),
     "level/winch": (-22, winch, 3),
     "projectiles/burning": (-28, burning, 3),

@@ -123,7 +123,7 @@ bool EnemyBumper::HasRoom(float way) const {
 }
 
 engine::Sequence EnemyBumper::Push(float limit) {
-  const float way = _zerizazu->Position().x >= Position().x ? -1 : 1;
+  const float away = _zerizazu->Position().x >= Position().x ? -1 : 1, way = HasRoom(away) ? away : -away;
   for (;;) {
     co_await engine::EndOfFrame();
     if (!PlayerStands() || PlayerDistance() > limit || !HasRoom(way)) co_return;

@@ -42,6 +42,10 @@ float FloatingGhostBehaviour::GetDistanceToTarget() {
   return HasTarget() ? glm::distance(Position(), Entity->Target->Position()) : kNoTarget;
 }
 
+bool FloatingGhostBehaviour::CanShoot() {
+  return Entity->Status.IsVisibleOnCamera && IsTargetInsideShootingRange() && !AttackOnCooldown();
+}
+
 bool FloatingGhostBehaviour::CanChase() const {
   return !AnimatorInyector->IsFading && Host().Active() && Entity->Target;
 }

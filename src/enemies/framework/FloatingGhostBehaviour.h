@@ -22,7 +22,7 @@ class FloatingGhostBehaviour : public EnemyBehaviour {
   virtual void HurtDisplacement(engine::Object* attackingEntity);  // is pushed away from it
   float GetDistanceToTarget();                                     // 1000 without a target
   virtual bool IsTargetInsideShootingRange() { return GetDistanceToTarget() < MinTargetDistance; }
-  bool CanShoot() { return IsTargetInsideShootingRange() && !AttackOnCooldown(); }
+  bool CanShoot();  // never from outside the picture
   bool AttackOnCooldown() const { return _time < _attackTime; }
 
  protected:

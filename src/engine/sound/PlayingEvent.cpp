@@ -17,7 +17,7 @@ static constexpr double kLate = 0.1;                // a stream that is later th
 static constexpr double kClockCorrection = 0.0002;  // at most so many seconds a frame
 static constexpr float kLayerFade = 0.25f;
 static constexpr float kPitchVaries = 0.05f, kGainVaries = 0.15f;  // shares
-static constexpr double kAtOnce = 0.03;                            // seconds in which the same sound counts as one
+static constexpr double kAtOnce = 0.06;                            // seconds in which the same sound counts as one
 
 static std::vector<std::unique_ptr<PlayingEvent>> all;
 std::span<const std::unique_ptr<PlayingEvent>> PlayingEvent::All() { return all; }

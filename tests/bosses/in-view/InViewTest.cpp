@@ -16,7 +16,7 @@ std::vector<std::string> RoomsOfBosses() {
   return rooms;
 }
 
-class InViewTest : public RoomFight, public testing::WithParamInterface<std::string> {
+class InViewTest : public RoomFight {
  protected:
   // By its place across the picture: a rising floor may leave him below.
   static bool Shows(float x) {

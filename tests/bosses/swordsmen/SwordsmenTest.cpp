@@ -152,6 +152,18 @@ TEST_F(DeduzoTest, HeIsNeverStuckInAGate) {
   EXPECT_NEAR(boss->Position().x, fighter.origin.x + 5, 0.01f);
 }
 
+// The dash throws him at the wall, and he falls back to where Deduzo stops.
+TEST_F(DeduzoTest, HeStepsAsideFromWhoLiesBelowHim) {
+  Player().Teleport({fighter.origin.x + 2, fighter.origin.y});
+  boss->SetPosition({fighter.origin.x + 8, fighter.origin.y, 0});
+  Play(DASH);
+  EXPECT_EQ(fighter.wounds, 1);
+  Player().Teleport({boss->Position().x - 0.2f, fighter.origin.y});
+  fighter.RunFrames(45);
+  EXPECT_GT(Ahead(), 1);
+  EXPECT_GT(boss->Position().x, fighter.origin.x + 1);
+}
+
 TEST_F(DeduzoTest, AtHalfLifeHeBreaksHisBladeAndAttacksInThrees) {
   const engine::Figure* whole = boss->SpriteRenderer->figure;
   boss->Damage(boss->CurrentLife() / 2);

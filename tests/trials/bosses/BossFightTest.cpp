@@ -9,7 +9,7 @@
 //   "script": "trial"  the object whose script leads the fight, beside the BossFightManager's
 //   "threshold": [X, Y]  the place in the world at which the intro begins
 //   "bead": "RB203"    his reward
-// The setting HEAR listens whether a fight is too loud, which takes twice as long.
+// The setting HEAR says how loud a fight is, which takes twice as long.
 #include <filesystem>
 #include <nlohmann/json.hpp>
 #include <optional>
@@ -89,7 +89,9 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
   }
   ~BossFightTest() override {
     EXPECT_EQ(errors.lines, std::vector<std::string>());
-    if (hearing) EXPECT_LT(hearing->Peak(), Hearing::kCeiling);
+    if (!hearing) return;
+    std::printf("%.1f LUFS, peak %.1f dBFS\n", hearing->Loudness(), hearing->Peak());
+    EXPECT_LT(hearing->Peak(), Hearing::kCeiling);
   }
 
   static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
@@ -252,6 +254,7 @@ INSTANTIATE_TEST_SUITE_P(Boss, BossFightTest, testing::ValuesIn(Bosses()), RowNa
 class ScrollingFightTest : public BossFightTest {
  protected:
   ScrollingFightTest() {
+    if (!hearing) hearing.emplace();  // tests/trials/sound leaves him out
     fighter.onFrame = [this] {
       if (_carried) KeepAloft(*_carried, *boss);
     };

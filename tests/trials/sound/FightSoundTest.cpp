@@ -1,22 +1,31 @@
 // Each boss in his own room, heard with everything that sounds there. The setting ONLY=music or ONLY=effects measures
-// a part of it.
+// a part of it. The two fights that scroll are heard where they are fought: tests/trials/bosses, tests/bosses/kinds.
 #include "trials/Hearing.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "trials/playthrough/Duel.h"
+#include "world/mechanisms/ScrollableModulesManager.h"
 
 namespace {
 
-// The fights in which he would have to climb, and those that scroll.
-constexpr std::string_view kLeftOut[] = {"D03Z01S06", "D03Z01S09"};
+// He would have to climb after these bosses, so their shaft stands still and they are killed after a while.
+constexpr std::string_view kOutOfReach[] = {"D03Z01S06", "D03Z01S09"};
 
 std::vector<std::string> FoughtRooms() {
   std::vector<std::string> rooms = ShippedLevels();
   std::erase_if(rooms, [](const std::string& level) {
-    return std::ranges::count(kLeftOut, level) || !std::filesystem::exists(RouteFile(level)) ||
-           !std::ranges::count(RouteOf(level), "boss");
+    return !std::filesystem::exists(RouteFile(level)) || !std::ranges::count(RouteOf(level), "boss");
   });
   return rooms;
+}
+
+void FightForAWhile(Fighter& fighter, Enemy& boss) {
+  constexpr int kFrames = 30 * 60;
+  if (auto* shaft = engine::Scene::FindAny<ScrollableModulesManager>()) shaft->speed = 0;
+  const engine::Ref<Enemy> foe = &boss;
+  for (int frame = 0; frame < kFrames && foe && !foe->Dead(); ++frame) fighter.Fight(*foe);
+  fighter.Wait();
+  if (foe && !foe->Dead()) foe->Kill();
 }
 
 class FightSoundTest : public LevelTrial {};
@@ -30,7 +39,10 @@ TEST_P(FightSoundTest, StaysBelowTheCeilingAndEndsInVictory) {
   const Hearing hearing;
   Hearing::OnlyAsSet();
   fighter.onBoss = [&](Enemy& boss) {
-    Duel(fighter, boss, [&] { return GetParam() == "D07Z01S02" && FollowUp(fighter, boss); });
+    if (std::ranges::count(kOutOfReach, GetParam()))
+      FightForAWhile(fighter, boss);
+    else
+      Duel(fighter, boss, [&] { return GetParam() == "D07Z01S02" && FollowUp(fighter, boss); });
     engine::Sounds::ForgetPlays();
   };
   fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});

@@ -2,6 +2,7 @@
 #include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
 #include "trials/Hearing.h"
+#include "trials/Road.h"
 #include "trials/Trial.h"
 
 namespace {
@@ -15,14 +16,23 @@ float LoudnessOf(float seconds) {
 
 class ZoneMusicTest : public LevelTrial {};
 
+// In a fight behind shut gates too, which can stand in any zone.
 TEST_P(ZoneMusicTest, LiesWithinItsLoudness) {
+  const LoggedErrors errors;
   Enter(GetParam());
+  Fighter fighter;
+  BeginInRoom(fighter);  // or somebody kills him meanwhile
   Hearing::Only("music");
   LoudnessOf(4);  // the last zone's fades out
   const float loudness = LoudnessOf(70);
+  Core::Audio->Ambient->SetSceneParam("Combat", 1);
+  const float inDanger = LoudnessOf(12);
+  Core::Audio->Ambient->SetSceneParam("Combat", 0);
   Hearing::OnlyAsSet();
-  std::printf("%s %.1f LUFS\n", GetParam().c_str(), loudness);
+  std::printf("%s %.1f LUFS, in a fight %.1f\n", GetParam().c_str(), loudness, inDanger);
   EXPECT_NEAR(loudness, -22, 2);
+  EXPECT_NEAR(inDanger, -22, 2);
+  EXPECT_EQ(errors.lines, std::vector<std::string>());
 }
 INSTANTIATE_TEST_SUITE_P(Level, ZoneMusicTest,
                          testing::Values("D17Z01S01", "D01Z01S01", "D01Z02S01", "D02Z01S01", "D03Z01S01", "D04Z01S01",

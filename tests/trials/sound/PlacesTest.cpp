@@ -1,3 +1,4 @@
+#include "audio/AmbientMusicSettings.h"
 #include "audio/AudioCatalogs.h"
 #include "audio/FMODAudioManager.h"
 #include "engine/content/Copy.h"
@@ -24,7 +25,7 @@ TEST_F(PlacesTest, StepsSoundOfTheZonesGround) {
     BeginInRoom(fighter);
     engine::Sounds::ForgetPlays();
     const float x = Core::Logic->Zerizazu->Position().x - fighter.origin.x;
-    fighter.Do("walk " + std::to_string(x + 3));
+    fighter.Do("walk " + std::to_string(x + 1.4f));
     const auto steps = engine::Sounds::Played("event:/SFX/Zerizazu/Movement/FootStep");
     ASSERT_FALSE(steps.empty());
     EXPECT_EQ(steps.back().Parameter(ground), 1);
@@ -54,6 +55,14 @@ TEST_F(PlacesTest, WhoIsOutOfSightHumsNoMore) {
   fighter.RunFrames(60);
   EXPECT_EQ(hums[0].Volume(), 0);
   portrait.Destroy();
+}
+
+// The zone's track goes on in its other rooms.
+TEST_F(PlacesTest, AFightsMusicStaysBehindWithIt) {
+  Enter("D04Z01S01");
+  Core::Audio->Ambient->SetSceneParam("Combat", 1);  // as its ambush does
+  Enter("D04Z01S02");
+  EXPECT_EQ(Core::Audio->Ambient->GetParameterValue("Combat"), 0);
 }
 
 }  // namespace

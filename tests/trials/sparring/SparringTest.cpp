@@ -12,6 +12,7 @@
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/scene/Scene.h"
 #include "player/Zerizazu.h"
+#include "progression/GameModeManager.h"
 #include "trials/Trial.h"
 
 namespace {
@@ -112,6 +113,62 @@ TEST_P(SparringTest, NeverIdlesInsideAPlayerWhoStandsStill) {
     longest = std::max(longest, inside = idles ? inside + 1 : 0);
   }
   EXPECT_LT(longest, kMost);
+}
+
+// The lightest and the heaviest that a player takes who first waits for it and then walks up to it.
+TEST_P(SparringTest, ItsBlowsAreHeavierInANewGamePlus) {
+  using Mode = GameModeManager::GAME_MODES;
+  constexpr float kLeastGrowth = 1.5f;
+  std::set<float> blows[2];
+  for (const bool plus : {false, true}) {
+    Enter(kFirstLevel);
+    Core::GameModeManager->ChangeMode(plus ? Mode::NEW_GAME_PLUS : Mode::NEW_GAME);
+    engine::Random::Seed(1);
+    Enter(RingOf(GetParam()));
+    const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
+    if (!enemy || enemy->Stats.Strength.Base == 0) break;  // at most traps do its harm
+    Fighter fighter;
+    fighter.unkillable = true;
+    Core::Logic->Zerizazu->OnDamageTaken.Add(&fighter, [&](float life) { blows[plus].insert(life); });
+    for (int frame = 0; frame < 30 * 60 && enemy && !enemy->Status.Dead; ++frame) {
+      const bool waits = frame < 300 || glm::distance(enemy->Position(), Core::Logic->Zerizazu->Position()) < 3;
+      waits ? fighter.Wait() : fighter.Approach(*enemy);
+    }
+  }
+  Core::GameModeManager->ChangeMode(Mode::NEW_GAME);
+  ASSERT_EQ(blows[0].empty(), blows[1].empty());
+  if (blows[0].empty()) return;
+  EXPECT_GE(*blows[1].begin(), *blows[0].begin() * kLeastGrowth);
+  EXPECT_GE(*blows[1].rbegin(), *blows[0].rbegin() * kLeastGrowth);
+}
+
+// It has met him from near by. Then he looks away from it, and so does the camera.
+TEST_P(SparringTest, NeverStrikesFromOutsideThePicture) {
+  constexpr float kBarelyOutside = 11.4f, kWalls = 18.5f;
+  constexpr int kInFlight = 6 * 60;  // frames after which what was thrown before has landed
+  for (const float side : {-1.f, 1.f}) {
+    engine::Random::Seed(1);
+    Enter(kFirstLevel);
+    Enter(RingOf(GetParam()));
+    const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
+    if (!enemy) return;
+    Fighter fighter;
+    fighter.unkillable = true;
+    Zerizazu& player = *Core::Logic->Zerizazu;
+    player.Teleport({enemy->Position().x - 4, Here().y});
+    for (int frame = 0; frame < 4 * 60; ++frame) fighter.Wait();
+    if (!enemy) return;
+    const float place = enemy->Position().x + kBarelyOutside * side;
+    if (std::abs(place - Here().x) > kWalls) continue;
+    player.Teleport({place, Here().y});
+    player.SetOrientation(side < 0 ? EntityOrientation::Left : EntityOrientation::Right);
+    for (int frame = 0; frame < 20 * 60 && enemy && !enemy->Status.Dead; ++frame) {
+      const bool unseen = !Entity::IsVisibleFrom(enemy->SpriteRenderer);
+      fighter.wounds = 0;
+      fighter.Wait();
+      EXPECT_FALSE(unseen && fighter.wounds > 0 && frame > kInFlight) << "frame " << frame << ", side " << side;
+    }
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Kind, SparringTest, testing::ValuesIn(Kinds()), RowName);

@@ -1,6 +1,7 @@
 #include "bosses/kinds/deduzo/Deduzo.h"
 
 #include "enemies/attacks/MovingAttacks.h"
+#include "enemies/framework/EntityDisplacement.h"
 #include "engine/scene/Time.h"
 
 DESCRIBE(Deduzo)
@@ -14,6 +15,8 @@ void Deduzo::OnStart() {
   BossBody::OnStart();
   engine::Note("Boomerang HOLA");
 }
+
+void Deduzo::OnUpdate() { Status.IsGrounded = MotionChecker->HitsFloor; }
 
 void Deduzo::TakeHit(const Hit& hit) {
   if (Ignores(hit)) return;

@@ -12,6 +12,7 @@ class Deduzo : public BossBody {
   COMPONENT(Deduzo, BossBody)
  protected:
   void OnStart() override;
+  void OnUpdate() override;
   void TakeHit(const Hit& hit) override;
 };
 

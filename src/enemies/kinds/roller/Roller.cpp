@@ -74,6 +74,7 @@ void RollerBehaviour::Roll(float dir) {
 
 void RollerBehaviour::StopMovement() {
   RollingBehaviour::StopMovement();
+  IsShooting = false;  // a stun may have cut off the shot
   Entity->DamageArea->EnableCollider(true);
 }
 

@@ -15,6 +15,8 @@ class CasterTest : public RoomFight {
     WalkInto("D03Z01S08");
     brain = boss->Get<RuvurizUvavodBehaviour>();
     brain->StopBehaviour();  // he does only what a test launches
+    EXPECT_GT(FromMiddle(), 2) << "he rises with a step towards who enters from the east";
+    boss->SetPosition(boss->Position() - glm::vec3(FromMiddle(), 0, 0));
   }
 
   void Strike() {

@@ -13,6 +13,7 @@
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
 #include "projectiles/Projectile.h"
+#include "trials/Hearing.h"
 
 namespace VodoDizuvTests {
 using enum VodoDizuvBehaviour::HW_ATTACKS;
@@ -206,6 +207,7 @@ TEST_F(VodoDizuvTest, IsBeatenWithRealButtonsAndTheStrengthOfTheMainRoad) {
   strength.ResetUpgrades();
   for (int upgrade = 0; upgrade < kUpgrades; ++upgrade) strength.Upgrade();
   BeginChase();
+  const Hearing hearing;
   for (const double end = engine::Time::clock + 300; !boss->Dead() && engine::Time::clock < end;)
     In("chase") ? FightOnTheRun() : fighter.Wait();
   fighter.Wait();
@@ -213,6 +215,8 @@ TEST_F(VodoDizuvTest, IsBeatenWithRealButtonsAndTheStrengthOfTheMainRoad) {
   EXPECT_GT(wounds.size(), 0u);
   ASSERT_TRUE(fighter.RunUntil(IsBackAtTheAltar, 60));
   EXPECT_TRUE(Core::InventoryManager->IsSwordOwned("HE201"));
+  std::printf("%.1f LUFS, peak %.1f dBFS\n", hearing.Loudness(), hearing.Peak());
+  EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
 }
 
 TEST_F(VodoDizuvTest, HisFacesPartAndSpitAsHeWeakensAndAFallBeginsAllAnew) {

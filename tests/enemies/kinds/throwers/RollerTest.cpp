@@ -132,6 +132,19 @@ TEST_F(RollerTest, BothRollersComeRoundOrAreExecuted) {
   }
 }
 
+TEST_F(RollerTest, BothRollersAttackAgainAfterAStunInMidShot) {
+  for (const char* kind : {"Roller", "AxeRoller"}) {
+    SCOPED_TRACE(kind);
+    Meet(kind, 6);
+    ASSERT_TRUE(Reaches("Attack"));
+    enemy->Damage(Blow(DamageType::Stunt));
+    ASSERT_TRUE(enemy->IsStunt && InFlight<ProjectileWeapon>().empty());
+    ASSERT_TRUE(RunUntil([&] { return !enemy->IsStunt; }));
+    EXPECT_TRUE(RunUntil([] { return !InFlight<ProjectileWeapon>().empty(); }, 8));
+    SendAway();
+  }
+}
+
 TEST_F(RollerTest, AxeRollerNoticesAnotherOneWhereHeStands) {
   Meet("AxeRoller", 10);
   const auto& behaviour = *enemy->Get<AxeRollerBehaviour>();
