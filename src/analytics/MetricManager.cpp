@@ -14,7 +14,7 @@ using engine::Analytics;
 
 static const std::string& ActiveScene() { return engine::Scene::Active().name; }
 
-// ---- the client
+// ---- GameAnalyticsManager
 
 void GameAnalyticsManager::Start() {
   engine::Note("Starting the analytics");
@@ -30,7 +30,7 @@ bool GameAnalyticsManager::RetrieveConfig(const std::string& name, const std::st
   return value == "True";
 }
 
-// ---- the gate
+// ---- MetricManager
 
 void MetricManager::Start() {
   LevelManager::OnLevelLoaded.Add(this, &MetricManager::OnLevelLoaded);
@@ -103,7 +103,7 @@ void MetricManager::SceneChanged() {
   trackedScene = scene;
 }
 
-// ---- a place that tells of the player
+// ---- Informator
 
 DESCRIBE(Informator)
 

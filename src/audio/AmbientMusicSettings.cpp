@@ -19,7 +19,7 @@ bool NearlyEqual(float one, float other) {
          std::max(1e-6f * std::max(std::abs(one), std::abs(other)), 8 * std::numeric_limits<float>::denorm_min());
 }
 
-// ---- the level's own
+// ---- the level's track
 
 void AmbientMusicSettings::SetSceneParams(const std::string& idTrack, const std::string& idReverb,
                                           const std::vector<AudioParam>& globalParameters,
@@ -84,7 +84,7 @@ float AmbientMusicSettings::GetParameterValue(const std::string& param) const {
   return audioInstance ? audioInstance.Parameter(param).Value() : -1;
 }
 
-// ---- the echo
+// ---- reverb
 
 void AmbientMusicSettings::SetReverb(const std::string& idReverb) {
   if (idReverb == reverbIdentifier) return;
@@ -101,7 +101,7 @@ void AmbientMusicSettings::StopReverb() {
   reverbIdentifier = "";
 }
 
-// ---- the cycle
+// ---- ambient parameters
 
 void AmbientMusicSettings::SetAmbientParams(const std::vector<AudioParamInitialized>& parameters, float startTime,
                                             float endTime) {
@@ -137,7 +137,7 @@ void AmbientMusicSettings::SetAmbientParameters(bool enableParam) {
   }
 }
 
-// ---- what is on top for a while
+// ---- modifiers
 
 void AmbientMusicSettings::StartModifierParams(const std::string& name, const std::string& newReverb,
                                                const std::vector<AudioParamInitialized>& parameters) {
@@ -167,7 +167,7 @@ void AmbientMusicSettings::AddAreaModifier(const std::string& name, float value)
     areaModifiers[name] = value;
 }
 
-// ---- all of it as text
+// ---- debug text
 
 void AmbientMusicSettings::OnGUI() {
   constexpr int kColumn = 10, kWidth = 500;

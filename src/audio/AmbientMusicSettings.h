@@ -19,7 +19,7 @@ struct AudioParamInitialized {
   float enterValue = 0, exitValue = 0, currentValue = 0;
 };
 
-// A track parameter that something drives, with the value that it last had.
+// A track parameter that an AreaModifier drives, with the value that it last had.
 struct AudioParamName {
   RECORD(AudioParamName)
   std::string name;
@@ -45,10 +45,10 @@ class AmbientMusicSettings : public GameSystem {
   void SetSceneParam(const std::string& key, float value) { SetSceneParam(AudioParam{key, value}); }
   void StopCurrent();
 
-  // Parameters that come and go by themselves: some seconds into the cycle, and away again at its end.
+  // Parameters that change in a cycle: they get their enterValue at startTime, and their exitValue at endTime.
   void SetAmbientParams(const std::vector<AudioParamInitialized>& parameters, float startTime, float endTime);
 
-  // ---- named modifiers, which override those for a while
+  // ---- named modifiers, which override the parameters above for a while
   void StartModifierParams(const std::string& name, const std::string& newReverb,
                            const std::vector<AudioParamInitialized>& parameters);
   void StopModifierParams(const std::string& name);

@@ -28,19 +28,19 @@ class FMODAudioCatalog : public engine::DataAsset {
   // Authored.
   std::string OwnerTypeName;  // the class of the enemies that need it; none: levels name it themselves
   IndexedEvents SoundEffects;
-  engine::Ref<FMODAudioCatalog> AssociatedCatalog;  // that is needed with this one
+  engine::Ref<FMODAudioCatalog> AssociatedCatalog;  // is registered together with this one
 
   void Initialize();  // builds the lookup; of two equal keys the first counts
   const FMODIndexedClip* GetSfx(std::string_view id) const;
   const engine::ClassInfo* OwnerType() const { return engine::ClassInfo::Named(OwnerTypeName); }
   bool HasAssociatedCatalog() const { return bool(AssociatedCatalog); }
 
-  // For tools, in which an author points at the owner instead of spelling its class.
+  // For tools: an author sets Owner, and FixSoundBankOwner writes its class to OwnerTypeName.
   engine::Ref<Entity> Owner;
   bool HasOwner() const { return bool(Owner); }
   void FixSoundBankOwner();
   void ChangeOwner() { OwnerTypeName.clear(); }
-  engine::Colour GetOwnerGUIColor() const;  // red while that is still to be fixed
+  engine::Colour GetOwnerGUIColor() const;  // red while Owner is set
 
  private:
   engine::ByName<FMODIndexedClip> _sfxDictionary;
@@ -51,8 +51,8 @@ class AudioLoader : public engine::Component {
   COMPONENT(AudioLoader, engine::Component)
   std::vector<engine::Ref<FMODAudioCatalog>> AudioCatalogs;  // authored
 
-  static std::vector<const engine::ClassInfo*> GetLevelEnemyTypes();  // that its spawn points will make, each once
-  void AddCatalogItems();  // of each of them, the first catalogue that isn't named yet
+  static std::vector<const engine::ClassInfo*> GetLevelEnemyTypes();  // of its spawn points, each class once
+  void AddCatalogItems();                                             // the catalogues of those classes
   void RegisterCatalogs();
 
  protected:

@@ -36,7 +36,7 @@ class AreaModifier : public AudioTool {
   COMPONENT(AreaModifier, AudioTool)
   // Authored.
   float maxParamValue = 1;
-  float originSize = 0.5f;              // the share of the circle's radius in which they are full
+  float originSize = 0.5f;              // the share of the radius within which they have maxParamValue
   float transitionSpeed = 1;            // change per second
   engine::Ref<CollisionSensor> sensor;  // they rise only while the player is inside it
   std::vector<AudioParamName> parameters;

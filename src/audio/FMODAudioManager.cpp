@@ -80,7 +80,7 @@ EventInstance FMODAudioManager::Create(std::string_view path, const glm::vec3& p
   return made;
 }
 
-// ---- once
+// ---- one-shots
 
 static void StartAndForget(EventInstance sound) {
   sound.start();
@@ -135,7 +135,7 @@ EventInstance FMODAudioManager::EventOneShotPanned(std::string_view eventKey, co
   return sound;
 }
 
-// ---- running on
+// ---- event instances
 
 EventInstance FMODAudioManager::CreateEvent(std::string_view key, const glm::vec3& position) {
   const EventInstance sound = Create(key, position);
@@ -156,7 +156,7 @@ void FMODAudioManager::StopEvent(EventInstance& eventInstance) {
   eventInstance.Clear();
 }
 
-// ---- by short names
+// ---- sounds of the catalogues
 
 void FMODAudioManager::RegisterCatalog(FMODAudioCatalog& cat) {
   if (std::ranges::find(_audioCatalogs, &cat, &engine::Ref<FMODAudioCatalog>::Get) != _audioCatalogs.end()) return;
@@ -214,7 +214,7 @@ void FMODAudioManager::StopSfx(std::string_view id, bool allowFadeout) {
     if (Sounding(sound)) sound.stop(allowFadeout ? STOP_MODE::ALLOWFADEOUT : STOP_MODE::IMMEDIATE);
 }
 
-// ---- under a name
+// ---- named sounds
 
 void FMODAudioManager::PlayNamedSound(const std::string& eventName, const std::string& keyName) {
   EventInstance& sound = NamedSounds[keyName];
@@ -331,7 +331,7 @@ void FMODAudioManager::FadeLevelAudio(float volume, float time) {
       this, [this] { return Ambient->Volume(); }, [this](float now) { Ambient->SetVolume(now); }, volume, time);
 }
 
-// ---- what sounds now, as text
+// ---- debug text
 
 void FMODAudioManager::OnGUI() {
   constexpr int kColumn = 500, kWidth = 1000;

@@ -34,7 +34,7 @@ class FMODAudioManager : public GameSystem {
   void PlayOneShot(unsigned guid, const glm::vec3& position = glm::vec3(0));
   void PlaySfx(const std::string& id, float delay = 0);
   void PlaySfxAtPosition(const std::string& id, glm::vec2 position, float range);  // silent that far from the player
-  void EventOneShot(const engine::EventInstance& eventInstance);                   // another one of the same event
+  void EventOneShot(const engine::EventInstance& eventInstance);                   // plays a new instance of its event
   // Plays it panned to the side of the screen where the position lies.
   engine::EventInstance EventOneShotPanned(std::string_view eventKey, const glm::vec3& position);
 
@@ -61,11 +61,11 @@ class FMODAudioManager : public GameSystem {
   void StopNamedSound(const std::string& keyName, engine::STOP_MODE stopMode = engine::STOP_MODE::ALLOWFADEOUT);
   bool IsPlayingNamedSound(const std::string& keyName) const;
 
-  // ---- a line of the loaded voice bank, spoken by an event made for that
+  // ---- voice lines: plays the event eventName with the line keyName of the loaded voice bank
   engine::EventInstance PlayProgrammerSound(const std::string& eventName, const std::string& keyName,
                                             ProgrammerSoundSeted eventSound = {});
 
-  // ---- voices inside other sounds; one keeps the language that it was made with
+  // ---- the language of voices in other events; an instance gets it when it is created
   void OnAudioLocalizationChange(const std::string& idlang);
   void UpdateEventInstanceParam(engine::EventInstance& evt) const;
 
@@ -103,5 +103,5 @@ class FMODAudioManager : public GameSystem {
 
   float LocalizationValue = 0;
   std::map<std::string, engine::EventInstance> NamedSounds;
-  std::vector<engine::Ref<FMODAudioCatalog>> _audioCatalogs;  // registered, and never forgotten
+  std::vector<engine::Ref<FMODAudioCatalog>> _audioCatalogs;  // nothing unregisters them
 };

@@ -74,7 +74,7 @@ class AudioReleaser : public engine::Component {
 // intensities and then to its ending.
 class LayeredAudio : public engine::Component {
   COMPONENT(LayeredAudio, engine::Component)
-  engine::Ref<engine::TextRenderer> text;  // authored; says where it is
+  engine::Ref<engine::TextRenderer> text;  // authored; shows the current intensity
 
   void SetIntensity(float intensity) { emitter->SetParameter("Intensity", intensity); }
   void SetEnding() { emitter->SetParameter("Ending", 1); }

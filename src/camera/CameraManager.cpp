@@ -94,7 +94,7 @@ engine::Sequence CameraManager::EnableSmoothness() {
   CameraRig->smoothness = {HorizontalFollowSmoothness, VerticalFollowSmoothness};
 }
 
-// The first rectangle that is meant for it.
+// Applies the first rectangle without notSetOnLevelLoad.
 void CameraManager::ApplyLevelLimits() {
   const auto all = engine::Scene::FindAll<CameraNumericBoundaries>();
   CameraNumericBoundaries* first = nullptr;

@@ -48,7 +48,7 @@ class CameraBoundariesTrigger : public TriggerZone {
 
  protected:
   void Wake() override;
-  bool Counts(const engine::Collider&) const override { return true; }  // whatever leaves lets it act again
+  bool Counts(const engine::Collider&) const override { return true; }  // any exit clears boundariesAlreadySet
   void Stays(engine::Collider& other) override;
   void Left(engine::Collider*) override { boundariesAlreadySet = false; }
 

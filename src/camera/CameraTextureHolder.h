@@ -5,7 +5,7 @@
 class CameraTextureHolder : public engine::Component {
   COMPONENT(CameraTextureHolder, engine::Component)
   // Authored.
-  engine::Ref<engine::RenderTexture> _renderTexture;  // takes it at its lower edge
+  engine::Ref<engine::RenderTexture> _renderTexture;  // the copy begins at its lower edge
   float distanceFactor = 0.5f;                        // the share of the picture's height below that part
 
  protected:

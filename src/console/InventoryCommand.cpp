@@ -14,7 +14,7 @@ struct InventoryCommand::Kind {
   std::string all;           // "Adding all …"
   std::string slotsHeading;  // none: it is not worn
 
-  // Some kinds' results are named by their line instead.
+  // The heading of a result; for some kinds of items that is the label of the call.
   std::string Caption(const std::string& verb, const Call& call) const {
     const bool ofSlot = verb != "Add" && verb != "Remove";
     return type == ItemType::Bead || (type == ItemType::Prayer && ofSlot) ? call.label : verb + " " + one;

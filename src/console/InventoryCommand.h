@@ -14,7 +14,7 @@ class InventoryCommand : public ConsoleCommand {
  private:
   struct Kind;
   static const Kind& KindNamed(const std::string& command);
-  BaseInventoryObject* CheckInvObject(const Kind& kind, const std::string& name) const;  // none: it has said so
+  BaseInventoryObject* CheckInvObject(const Kind& kind, const std::string& name) const;  // null: it wrote an error
   std::vector<Subcommand> ItemRows(const Kind& kind);
   std::vector<Subcommand> SlotRows(const Kind& kind);
   Subcommand BeadSlotsRow();

@@ -3,7 +3,7 @@
 #include "console/ConsoleCommand.h"
 #include "engine/content/Assets.h"
 
-// What counts for completion, by its ids. What the game lacks of it is skipped.
+// The ids of everything that counts for completion. Those that the game lacks are skipped.
 class CompletionAssets : public engine::DataAsset {
   DESCRIBED(CompletionAssets, engine::DataAsset)
   using Ids = std::vector<std::string>;

@@ -17,7 +17,7 @@
 
 void AchievementCommand::Execute(const std::string& command, const Words& parameters) {
   AchievementsManager& all = *Core::AchievementsManager;
-  // A row about one achievement answers how its line ends.
+  // Makes a row about one achievement from a function that returns the end of its line.
   const auto about = [&](std::function<std::string(const std::string& id, const Call&)> ending) {
     return [&, ending](const Call& call) {
       const std::string& id = call.words[0];

@@ -24,7 +24,7 @@ class LoadLevel : public ConsoleCommand {
   void ShowListAfterNextLoad();
   void OnLevelLoaded(Level*, Level*);
 
-  // The spawn in the new level replaces all commands before that level counts as loaded.
+  // Keeps the waiting command alive: the spawn in the new level replaces all commands before OnLevelLoaded.
   static inline std::shared_ptr<ConsoleCommand> _waiting;
 };
 

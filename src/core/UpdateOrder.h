@@ -16,6 +16,6 @@ enum class UpdateOrder {
   AnimatorDrivers,  // AnimatorInyector, EnemyAnimatorInyector: likewise
   Areas,            // AreaEffect: before the other abilities of the player, which set speeds of their own
   Others,           // every class that names no row
-  FervourPenance,   // after RangeAttack, which would take the release that switches it on again for a shot
+  FervourPenance,   // after RangeAttack, or the release that enables that again would also fire a shot
 };
 static_assert(int(UpdateOrder::Others) == 0, "the first row's number is minus the number of rows above Others");

@@ -28,7 +28,7 @@ class ColorPaletteDictionary : public engine::DataAsset {
   const ::PalettesById* Find(const std::string& id) const;
 };
 
-// Dresses its SpriteRenderer in the skin that is worn. Whatever shows the pilgrim's figure has one.
+// Gives its SpriteRenderer the palette of the current skin. All objects that show the pilgrim's figure have one.
 class ColorPaletteSwapper : public engine::Component {
   COMPONENT(ColorPaletteSwapper, engine::Component)
   engine::Ref<engine::Material> extraMaterial;  // authored, optional: a shared material that gets the palette too

@@ -2,7 +2,7 @@
 #include "engine/picture/SpriteRenderer.h"
 #include "entities/Ability.h"
 
-// Shakes its object sideways for a while, as long as it is cast.
+// Shakes its object sideways during a cast, which ends after TimeWobbling.
 class SpriteWobble : public Ability {
   COMPONENT(SpriteWobble, Ability)
   // Authored.

@@ -95,7 +95,7 @@ void Entity::Kill() {
 void Entity::KillInstanteneously() {
   Status.Dead = true;
   Stats.Life.SetCurrent(0);
-  if (std::exchange(_deathRaised, true)) return;  // one dies once
+  if (std::exchange(_deathRaised, true)) return;  // raised once for each death
   Death(this);
   OnDeath();
   OnEntityDeath(this);

@@ -34,8 +34,8 @@ class ControlRemapManager : public GameSystem {
   // ---- capturing
   void StartListeningInput(int actionElementMapId);  // the next key or button replaces that binding
   void StopListeningInput();
-  // While the player presses the key for an action, and for a moment after, a press says nothing about the device that
-  // he plays with.
+  // ListeningForInputDone is false for a moment longer. Until it is true, a press doesn't change which device counts as
+  // the one in use.
   bool listeningForInput() const { return _listeningForInput; }
   bool ListeningForInputDone() const { return !_listeningForInput && timeSinceStoppingListening == 0; }
   static void RestoreDefaultMaps();  // of the device in hand

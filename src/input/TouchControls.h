@@ -66,7 +66,7 @@ class TouchJoystick : public engine::Component,
   std::optional<int64_t> _finger;
 };
 
-// The part of the screen in which a thumb fetches a stick that moves to it.
+// Forwards touches in its area to a stick, which then jumps to the thumb.
 class TouchJoystickArea : public engine::Component,
                           public engine::PointerDownHandler,
                           public engine::DragHandler,

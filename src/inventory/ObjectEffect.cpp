@@ -160,7 +160,7 @@ void ObjectEffect::RunTimer() {
     RemoveEffect();
 }
 
-// ---- what the item tells
+// ---- messages of the item
 
 void ObjectEffect::OnAddInventoryObject() {
   if ((effectType == EffectType::OnAdquisition && !_applied) || effectType == EffectType::OnInitialization)

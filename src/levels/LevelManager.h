@@ -77,7 +77,7 @@ class LevelManager : public GameSystem {
   static constexpr std::string_view GENERIC_ELEMENTS_SCENE_NAME = "GenericElements";
   static constexpr std::string_view PRELOAD_PLATFORM_PREFIX = "Preload_";
 
-  struct Change {  // what was asked for
+  struct Change {  // a requested level change
     std::string levelName, eventName;
     bool startFromEditor, useFade, forceDeactivate;
     Background background;

@@ -40,7 +40,7 @@ class Resizing {
     _to = {from.low * share, from.high * share};
   }
 
-  // The object was and is at these places of the piece.
+  // `was` and `is` are the object's old and new place in the piece.
   void Apply(const Object& object, glm::vec2 was = {0, 0}, glm::vec2 is = {0, 0}) const {
     if (SpriteRenderer* picture = WithSize(object)) picture->size = Moved(AreaOf(*picture).Moved(was)).Size();
     for (auto* box : object.GetAll<BoxCollider>()) {

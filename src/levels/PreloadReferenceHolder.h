@@ -5,7 +5,7 @@
 
 class Level;
 
-// A list of what a scene wants to have at hand.
+// A list of assets for a scene to keep loaded.
 class PreloadReferenceAsset : public engine::DataAsset {
   DESCRIBED(PreloadReferenceAsset, engine::DataAsset)
   std::vector<engine::Ref<engine::Object>> enemyTemplates;

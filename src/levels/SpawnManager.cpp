@@ -158,7 +158,7 @@ void SpawnManager::PrepareForNewGamePlus(const std::string& initialScene) {
   pendingSpawn = PosibleSpawnPoints::PrieDieu;
 }
 
-// ---- where that is in the level
+// ---- finding the spawn point
 
 template <class T, class F>
 static T* FindWhere(F holds) {

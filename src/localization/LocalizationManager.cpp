@@ -102,7 +102,7 @@ void LocalizationManager::SetCurrentAudioLanguageIndex(int index) {
   OnLocalizeAudioEvent(GetCurrentAudioLanguageCode());
 }
 
-// ---- marks
+// ---- tags
 
 std::string LocalizationManager::ParseRichText(std::string_view localizedText, std::string_view idString,
                                                const engine::Text* textMesh) {

@@ -37,7 +37,7 @@ class MapManager : public GameSystem, public PersistentInterface {
   glm::vec3 playerMapOffset{0};
   std::map<std::string, DataMapReveal> mapReveal;  // by "D01_Z02"
 
-  // ---- names; it has none, so all it answers is that they are missing
+  // ---- names; it has none, so a level with a zone gives an error text
   static bool GetDomainAndZoneFromBundleName(std::string_view bundle, std::string& domain, std::string& zone);
   static std::string GetDictKey(const std::string& domain, const std::string& zone) { return domain + "_" + zone; }
   std::string GetZoneName(const std::string& domain, const std::string& zone) const;

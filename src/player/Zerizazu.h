@@ -136,7 +136,7 @@ class Zerizazu : public Entity, public IDamageable {
   bool ReleaseChargedAttack() const;  // the same: he strikes
   bool IsJumping() const;             // the animator: he jumps or falls
 
-  // ---- what others do with him, and write here
+  // ---- set by other classes
   bool IsOnExecution = false, IsPickingCollectibleItem = false;
   bool IsSmashed = false, IsDeadInAir = false, DeathEventLaunched = false;
 

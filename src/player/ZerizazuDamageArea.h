@@ -24,7 +24,7 @@ class ZerizazuDamageArea : public DamageArea {
   bool PrayerProtectionEnabled = false;                                // set by a prayer: no hit does damage
   glm::vec2 DefaultSkinColliderCenter{0}, DefaultSkinColliderSize{0};  // of his SmartPlatformCollider
 
-  // What keeps him from harm, by name: each protection ends only itself, and he is safe until the last one has ended.
+  // Protections by their reasons. Each call ends only its own, and he is safe until none is left.
   void Evade(engine::NameId reason, bool on);    // Status.Unattacable: attacks and hazards ignore him
   void Protect(engine::NameId reason, bool on);  // Status.Invulnerable: no hit does damage
   void SetHurt(bool hurt);                       // Status.IsHurt

@@ -9,8 +9,8 @@
 class Level;
 
 // Runs the arcade game of the inn. A run plays a stripped copy of the story in a slot of its own; afterwards the story
-// is loaded again, and the winnings are paid into it. Its camera never shakes; OptionPages applies
-// the player's setting again when the mode is left.
+// is loaded again, and the winnings are paid into it. Its camera never shakes; OptionPages applies the player's setting
+// again when the mode is left.
 class DemakeManager : public GameSystem {
  public:
   static constexpr const char *DEMAKE_DISTRICT = "D25", *FIRST_DEMAKE_SCENE = "D25Z01S01";

@@ -50,7 +50,7 @@ void GuiltManager::AllInitialized() {
   SpawnManager::OnPlayerSpawn.Add(this, &GuiltManager::OnZerizazuReady);
 }
 
-// ---- what it costs
+// ---- penalties
 
 int GuiltManager::GetDropsCount() const {
   return DropSingleGuilt && !guiltDrops.empty() ? MostDrops() : int(guiltDrops.size());
@@ -160,7 +160,7 @@ void GuiltManager::InstanciateDrop(const GuiltDrop* drop) {
   engine::Copy(*guiltConfig->dropTemplate, drop->position).Need<InteractableGuiltDrop>().SetDropId(drop->id);
 }
 
-// ---- getting rid of it
+// ---- removing drops
 
 std::optional<GuiltManager::GuiltDrop> GuiltManager::Remove(const std::string& id, const std::string& level) {
   const auto found =

@@ -107,7 +107,7 @@ float PenitenceManager::GetPercentageCompletition() const {
          GameConstants::PercentageValues.at(PercentageType::Penitence_NgPlus);
 }
 
-// ---- taking one on and laying it down
+// ---- activating and ending a penitence
 
 void PenitenceManager::ActivatePenitence(std::string_view id) {
   if (IPenitence* penitence = Find(id)) return ActivatePenitence(*penitence);
@@ -148,7 +148,7 @@ void PenitenceManager::MarkPenitenceAsCompleted(std::string_view id) {
   penitence->Completed = true;
 }
 
-// ---- life that grows back
+// ---- regeneration
 
 void PenitenceManager::AddFlasksPassiveHealthRegen(float factor) { regenFactor = std::max(regenFactor + factor, 0.f); }
 

@@ -13,7 +13,7 @@
 DESCRIBE(Pe01Balance, FIELDS(normalStrengthMultiplier, pe01StrengthMultiplier, timePerRegenerationTick,
                              fervourRecoveryAmount, fervourLostAmount))
 
-// ---- the weak sword
+// ---- PE01
 
 PenitencePE01::PenitencePE01() : balance(engine::Assets::Get<Pe01Balance>(BALANCE_PATH)) {
   if (!balance) Log::Error("Can't find PE01 balance at " + std::string(BALANCE_PATH));
@@ -51,7 +51,7 @@ engine::Sequence PenitencePE01::RegainFervour() {
   }
 }
 
-// ---- life in stocks
+// ---- PE02
 
 void PenitencePE02::Activate() {
   Core::PenitenceManager->UseStocksOfHealth = true;
@@ -67,7 +67,7 @@ void PenitencePE02::Deactivate() {
 
 void PenitencePE02::OnLevelLoaded(Level*, Level*) { Core::Logic->EnemySpawner->RespawnDeadEnemies(); }
 
-// ---- all guilt at once
+// ---- PE03
 
 void PenitencePE03::Switch(bool on) {
   Core::GuiltManager->DropSingleGuilt = on;

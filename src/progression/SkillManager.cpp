@@ -54,7 +54,7 @@ void SkillManager::OnLocalizationChange() {
     }
 }
 
-// ---- what there is
+// ---- looking up
 
 UnlockableSkill* SkillManager::GetSkill(std::string_view skill) const {
   const auto found = allSkills.find(skill);

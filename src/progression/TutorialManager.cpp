@@ -26,7 +26,7 @@ void TutorialManager::Start() {
 
 void TutorialManager::AllInitialized() { Core::Persistence->AddPersistentManager(*this); }
 
-// ---- which there are
+// ---- loading and looking up
 
 void TutorialManager::LoadAllTutorials() {
   tutorials.clear();

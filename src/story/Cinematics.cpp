@@ -21,7 +21,7 @@ DESCRIBE(CinematicsAnimator, FIELDS(TriggerName) CALLS(OnCinematicsEnd))
 
 static SubtitleWidget& Subtitles() { return *UIController::instance->subtitleWidget; }
 
-// ---- asking for one
+// ---- starting a cutscene
 
 void Cinematics::StartCutscene(CutsceneData& cutscene, bool muteAudio, float fadeStart, float fadeEnd,
                                bool useBackground) {

@@ -68,7 +68,7 @@ static std::string WithPrice(std::string text, const std::string& price) {
   return text;
 }
 
-// What somebody says has a category of its own, and most of these have a name.
+// Only spoken lines have a speaker. His name is the term of their translationCategory, if there is one.
 static std::string NameOfSpeaker(const DialogObject& dialog) {
   const std::string term = "Speakers/" + dialog.translationCategory;
   const bool talks = dialog.dialogType == DialogObject::DialogType::Lines;

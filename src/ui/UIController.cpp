@@ -84,7 +84,7 @@ bool UIController::SaveBeforeLeaving() {
   return !player || player->Status.Dead || !(free || IsShowingMenu()) || Core::Persistence->SaveBeforeLeaving();
 }
 
-// Whoever closes the window again while he is asked means it.
+// Asks if the game can't be saved. Closing the window again meanwhile ends the game.
 void UIController::OnClosing() {
   int& questions = engine::Application::unfinished;
   if (SaveBeforeLeaving() || questions > 0) {
@@ -106,12 +106,12 @@ void UIController::OnClosing() {
   ShowConfirmationWidget(Core::Localization->Get("UI_Options/UNSAVED_QUESTION"), leave, stay);
 }
 
-// Its battery may be empty, or its cable may have come loose in a fight.
+// Pauses the game if the pad in use is gone: its battery may be empty.
 void UIController::OnPadLeaving(engine::Controller& pad) {
   if (&pad == Core::Input->ActiveController()) Start(PauseWithoutPad());
 }
 
-// Waits while a blow or a scene holds the pilgrim, unless the player takes another device in hand meanwhile.
+// Waits until the pause menu can open, unless the player uses another device meanwhile.
 engine::Sequence UIController::PauseWithoutPad() {
   while (!IsShowingMenu()) {
     if (CanOpenBlockWidget() && !Core::Input->InputBlocked()) ShowPauseMenu();

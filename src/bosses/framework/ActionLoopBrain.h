@@ -6,12 +6,12 @@
 #include "bosses/framework/BossBrain.h"
 #include "engine/content/Assets.h"
 
-// When one attack may be drawn. What comes in three holds for the first, second and last third of the boss's life.
+// When one attack may be drawn. Of three like fields, each is for one third of the boss's life, from full to empty.
 struct ActionLoopAttackConfig {
   RECORD(ActionLoopAttackConfig)
   std::string attackID;  // its name in the kind's enumeration
   bool activeFirstThird = false, activeSecondThird = false, activeThirdPart = false;
-  bool active = false;  // without it, it is never drawn
+  bool active = false;  // false: it is never drawn
   float recoverySeconds1 = 0, recoverySeconds2 = 0, recoverySeconds3 = 0;
   int repetitions1 = 0, repetitions2 = 0, repetitions3 = 0;
   float weight1 = 0, weight2 = 0, weight3 = 0;
@@ -50,7 +50,7 @@ class ActionLoopBrain : public BossBrain {
   Attacks GetFilteredAttacks(Attacks attacks) const;
   int RandomizeUsingWeights(const Attacks& filteredAtks) const;  // an index
 
-  // Instead of a draw: the last one queued comes first.
+  // Queued attacks are launched instead of a draw, the last one queued first.
   template <class Id>
   void QueueAttack(Id atk) {
     QueueAttackFirst(int(atk));
@@ -67,7 +67,7 @@ class ActionLoopBrain : public BossBrain {
   virtual const ActionLoopConfig& Config() const = 0;
   virtual glm::vec2 WaitingTime() const = 0;                     // least and most seconds, by its fight parameters
   virtual void FilterBySituation(Attacks& /*attacks*/) const {}  // after the follow rules
-  virtual void FilterByHistory(Attacks& attacks) const;  // the second last of three or more, then the last of two
+  virtual void FilterByHistory(Attacks& attacks) const;  // drops secondLastAttack and lastAttack while others are left
   virtual int Fallback() const;  // when nothing is left: the last attack again if it is available, else a pause
 
   int Draw() override;

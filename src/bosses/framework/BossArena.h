@@ -20,9 +20,9 @@ class BossArena : public engine::Component {
   // Authored.
   engine::Ref<Gate> westGate, eastGate;
   engine::Ref<engine::Object> boss;  // the Enemy is on it or below it
-  // A second boss below `boss`, switched off, who waits once the first is beaten and gives no reward; may be empty.
+  // A second boss below `boss`, for PrepareRematch. It is switched off until then and gives no reward; may be empty.
   engine::Ref<engine::Object> rematch;
-  engine::Ref<engine::Object> guilt;  // where it waits for whoever falls here, outside the gates
+  engine::Ref<engine::Object> guilt;  // where a player who dies here leaves his guilt, outside the gates
   float margin = 4;   // units that the player must be past a gate before it shuts
   float height = 12;  // units above the lower gate up to which he counts as inside
   engine::Ref<CameraNumericBoundaries> fightView, roomView;  // while the gates are shut, and after; may be empty

@@ -90,7 +90,7 @@ class BossBrain : public EnemyBehaviour {
   virtual void OnDisplaced();
 
   // ---- for a kind to set
-  bool leadsFight = true;          // false for one who joins another's fight: it leaves the player and shots alone
+  bool leadsFight = true;          // false: its intro and death leave player and shots as they are
   bool onePhaseAtEachHit = false;  // a hit that crosses two thresholds begins only the first phase
 
   std::optional<int> lastAttack, secondLastAttack;  // the two that were started last

@@ -41,7 +41,7 @@ class BossFightMetrics : public engine::Component {
   static void ReportWin(const std::string& metric);
 };
 
-// A range of the boss's life, by which its music and some behaviours go.
+// A range of the boss's life. Its music and some behaviours depend on which range is active.
 struct BossPhase {
   RECORD(BossPhase)
   std::string Id;

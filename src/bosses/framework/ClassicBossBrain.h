@@ -2,9 +2,9 @@
 #include "bosses/framework/BossBrain.h"
 #include "engine/physics/Physics.h"
 
-// A brain that draws no attack by itself. After each waiting period it is available, until its behaviour tree sees
-// CanExecuteNewAction and calls an operation of the kind that ends in LaunchAttack. Its phases need no attacks.
-// The graph of its boss has the trigger "INTRO", and its death takes the body away.
+// A brain that draws no attack by itself. After a waiting period CanExecuteNewAction is true, until its behaviour tree
+// calls an operation of the kind that ends in LaunchAttack. Its phases need no attacks. The graph of its boss has the
+// trigger "INTRO", and its death takes the body away.
 class ClassicBossBrain : public BossBrain {
   COMPONENT(ClassicBossBrain, BossBrain)
   enum class BOSS_STATES { WAITING, MID_ACTION, AVAILABLE_FOR_ACTION };

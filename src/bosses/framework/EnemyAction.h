@@ -9,7 +9,7 @@
 class EnemyAction;
 class EnemyBehaviour;
 
-// What a sequence awaits to wait until a flag of an action is set.
+// Awaited, it waits until the flag of the action is true.
 template <bool EnemyAction::*flag>
 struct WaitUntilActionFlag {
   const EnemyAction* action;

@@ -1,23 +1,23 @@
 #pragma once
 #include "enemies/framework/EnemyStates.h"
 
-// What the brains of bosses share who flinch at a hit while they are open, and answer the last one of a row. Clips open
-// and close them through SetRecovering.
+// Counts the hits at which a boss flinches; after maxHitsInRecovery it counters or vanishes. Most bosses flinch only
+// while IsRecovering(), which their clips switch.
 class Flinching {
  public:
-  int maxHitsInRecovery = 3;  // authored: the hits of a row
+  int maxHitsInRecovery = 3;  // authored: hits until the counter
 
   virtual ~Flinching() = default;
   bool IsRecovering() const { return _recovering; }
   void SetRecovering(bool open) { _recovering = open; }
-  virtual void OnHitReactionAnimationCompleted();  // a flinch has played to its end: the row is over
+  virtual void OnHitReactionAnimationCompleted();  // the flinch was not interrupted: the count begins anew
 
-  static void PlayHurt(engine::Animator* animator);  // sets "HURT"; a hit during a flinch begins it anew
+  static void PlayHurt(engine::Animator* animator);  // sets "HURT"; a hit during a flinch restarts its clip
 
  protected:
   bool HasFlinchedOut() const { return _currentRecoveryHits >= maxHitsInRecovery; }
 
-  bool _recovering = false;  // it is open
+  bool _recovering = false;  // hits make it flinch
   int _currentRecoveryHits = 0;
 };
 

@@ -100,7 +100,7 @@ class TickingBeamAttack : public Weapon, public HitFields, public IDirectAttack 
   float tickCounter = 0;
 };
 
-// The damage of a boss's beam: no dash leads through it. Its kinds state the element.
+// The damage of a boss's beam. A dash doesn't avoid it. Subclasses set the element.
 class BossBeamAttack : public TickingBeamAttack {
   COMPONENT(BossBeamAttack, TickingBeamAttack)
   std::string BeamAttackSoundFx;  // authored: the sound of its hits

@@ -35,7 +35,7 @@ class MomentPlacer {
   void PlaceDue(Entries entries, float progress, const engine::Object& moved, std::optional<glm::vec2> way,
                 Entity* owner);
 
-  // At exactly that point. Without a way it is not turned; without an owner a hazard keeps the one it has.
+  // Places the entry at that point. Without a `way` it is not turned; without an `owner` a hazard keeps its own.
   static engine::Object* Place(const DashAttackInstantiations& entry, const glm::vec3& point,
                                std::optional<glm::vec2> way, Entity* owner);
   static void PlaceCopy(engine::Object* prefab, const glm::vec3& point, Entity* owner);  // never from a pool

@@ -91,7 +91,7 @@ StraightProjectile* BossStraightProjectileAttack::Shoot(glm::vec2 dir, glm::vec2
   return Rotated(Shoot(dir, position, offset, hitStrength), rotation);
 }
 
-// ---- in an arc
+// ---- BossCurvedProjectileAttack
 
 DESCRIBE(BossCurvedProjectileAttack, CALLS(Shoot))
 
@@ -103,7 +103,7 @@ CurvedProjectile* BossCurvedProjectileAttack::Shoot(glm::vec2 target) {
   return shot;
 }
 
-// ---- there and back
+// ---- BossBoomerangProjectileAttack
 
 DESCRIBE(BossBoomerangProjectileAttack, FIELDS(damage, unavoidable) CALL(Shoot, BoomerangProjectile*(glm::vec2)))
 

@@ -103,7 +103,7 @@ class BossCurvedProjectileAttack : public MuzzleProjectileAttack {
 class BossBoomerangProjectileAttack : public PooledProjectileAttack {
   COMPONENT(BossBoomerangProjectileAttack, PooledProjectileAttack)
   // Authored.
-  float damage = 0;  // a throw cuts off its fraction
+  float damage = 0;  // a throw rounds it down
   bool unavoidable = false;
 
   engine::Event<> OnBoomerangReturnEvent;  // once for each throw
@@ -130,7 +130,7 @@ class BossBoomerangProjectileAttack : public PooledProjectileAttack {
 // Sends a SplineFollowingProjectile along a spline and relays its progress.
 class BossSplineFollowingProjectileAttack : public PooledProjectileAttack {
   COMPONENT(BossSplineFollowingProjectileAttack, PooledProjectileAttack)
-  float PathFollowingProjectileDamage = 0;  // authored; a shot cuts off its fraction
+  float PathFollowingProjectileDamage = 0;  // authored; a shot rounds it down
 
   engine::Event<BossSplineFollowingProjectileAttack&, float, float> OnPathAdvanced;  // total and elapsed seconds
   engine::Event<BossSplineFollowingProjectileAttack&> OnPathFinished;

@@ -38,7 +38,7 @@ void VeduzorudEpike::BreakGround() {
   TakeFromPool(dustTemplate, Position() + glm::vec3(effectOffset.x, 0, 0));
 }
 
-// A one-way platform carries only who has landed on it. He would be shut in when the rock turns solid.
+// A one-way platform doesn't lift a player who is inside it. He would be shut in when the rock turns solid.
 void VeduzorudEpike::LiftPlayer() {
   Zerizazu* player = Core::Logic->Zerizazu;
   if (!player || !_rock) return;

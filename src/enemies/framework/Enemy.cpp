@@ -270,7 +270,7 @@ bool Enemy::Execution(const Hit& hit) {
   const bool kills = WillDieByHit(hit);
   if (!IsExecutable || !Core::Logic->Zerizazu || !TurnsIntoExecution(hit)) return false;
   Core::Metrics->CustomEvent("EXECUTION_SUCCESS");
-  // On ground that forbids executions the hurt box takes the hit next, and it must not count twice.
+  // If the ground forbids executions, the step Hurt deals the hit next, and it must not count twice.
   if (groundAllows || kills) Damage(kills ? CurrentLife() - 1 : hit.DamageAmount);
   const auto& riposte = Core::Logic->Zerizazu->ActiveRiposte;
   if (riposte && riposte->IsTriggeredRiposte) riposte->MakeRiposte();

@@ -76,8 +76,8 @@ class EnemyBehaviour : public engine::Component {
   // ---- what happens to it
   virtual void ReadSpawnerConfig(const SpawnBehaviourConfig&) {}  // from the EnemySpawnConfigurator
   virtual void Parry() {}                                         // the player parried its blow
-  virtual void Execution();  // sets IsStunt; an executable kind goes on with Entity->OfferExecution()
-  virtual void Alive();      // a stun or a parry is over: clears IsStunt; that kind goes on with Entity->ComeRound()
+  virtual void Execution();  // sets IsStunt; an executable kind also calls Entity->OfferExecution()
+  virtual void Alive();      // a stun or a parry is over: clears IsStunt; that kind also calls Entity->ComeRound()
   virtual void Death();      // from Enemy::Die: stops the tree and calls the animator driver's Death
 
   // ---- for kinds and their states

@@ -55,7 +55,7 @@ class EnemyBumper : public engine::Component {
 
   bool EnemyBumperIsActive = false;  // true from its first frame on
 
-  // Whether it feels the player. Its object stays off the layer "Enemy", where weapons would strike it.
+  // Switches the collider that detects the player. Its object isn't on the layer "Enemy", or weapons would strike it.
   void IncludeEnemyLayer(bool include = true);
 
  protected:

@@ -64,7 +64,7 @@ class RammingGhostBehaviour : public FloatingGhostBehaviour {
   void WatchWhileAwake();
   bool RunRamTimer();  // true when it runs out; then IsAttacking is set if the ghost is seen
   void GlideTo(glm::vec2 point, float maxSpeed);
-  bool PreparesRam();  // false if it is at it already
+  bool PreparesRam();  // false while a ram is under way
   void Ram(glm::vec3 direction, float distance);
   std::optional<EntityOrientation> TurnTowards(glm::vec3 targetPos) const;  // none for a point within 1 unit
   void OnLerpStop() override;

@@ -2,6 +2,6 @@
 
 class Enemy;
 
-// False once the player is dead: to every enemy he is then out of sight and infinitely far away. What measures a leap
-// by the distance to him asks this first.
+// False once the player is dead: every enemy then counts him as unseen and infinitely far away. Call this before you
+// compute a leap from the distance to him.
 bool HasLivingTarget(const Enemy& enemy);

@@ -66,7 +66,7 @@ class BossBalanceImporter : public engine::Component {
   void SetStrengthStat();
   void SetPurgePoints();
 
-  // Of its row. A cell without a number is reported, and what would follow from it is left as it was.
+  // The numbers in the boss's row. One that is missing throws, which is logged, and the stat stays as it was.
   int GetPurgePoints() const { return int(Number(PURGE_POINTS)); }
   int GetLifeBase() const { return int(Number(LIFE_BASE_STAT)); }
   int GetLightAttackDamage() const { return int(Number(LIGHT_ATTACK)); }

@@ -110,7 +110,7 @@ void Application::EndWorld() {
   Frame::RemoveDestroyed();
 }
 
-// While the player is elsewhere nothing moves and nothing sounds.
+// Pauses the game while its window is minimised or the player uses another one.
 static void Rest() {
   Device::SetPaused(true);
   while (Devices::WindowIsLeft()) {
@@ -152,7 +152,7 @@ int Application::Run(int count, char** texts) {
   if (!FolderIsFree()) {
     constexpr const char* kWhy = "The game is running already.";
     std::fprintf(stderr, "%s\n", kWhy);
-    if (!options.unseen)  // who starts it from an icon sees no terminal
+    if (!options.unseen)  // a player who starts it from an icon sees no terminal
       SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, FromProject("title").c_str(), kWhy, nullptr);
     return 1;
   }

@@ -22,7 +22,7 @@ class Application {
   static void EndWorld();                        // destroys every object in order; Run ends with this
 
   static inline int targetFrameRate = 60;  // a window shows no more frames in a second
-  static void PlayFrame();                 // at that rate, with as much loading as goes unnoticed
+  static void PlayFrame();                 // one frame at that rate; loading gets Scenes::kBudgetInPlay of it
 
   // For loading screens: while one of these exists, PlayFrame doesn't wait for the clock and the window isn't redrawn.
   // Each frame still advances the game by 1/60 s or more.

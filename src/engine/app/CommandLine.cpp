@@ -99,7 +99,7 @@ CommandLine::CommandLine(const std::vector<std::string>& words) {
     option = words[next++];
     const auto known = options.find(option);
     const bool foreign = option.starts_with('-') && !option.starts_with("--") && !options.contains('-' + option);
-    if (foreign) continue;  // a store's launcher has words of its own
+    if (foreign) continue;  // a store's launcher adds such arguments
     if (known == options.end()) {
       mistake = "There is no option " + option + ". There are:";
       for (const auto& [name, read] : options) mistake += ' ' + name;

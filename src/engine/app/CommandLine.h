@@ -6,13 +6,13 @@
 
 namespace engine {
 
-// What the words after the program's name ask for.
+// The program's arguments, parsed.
 struct CommandLine {
   explicit CommandLine(const std::vector<std::string>& words);
 
   static const char* const kHelp;  // the text of --help
 
-  std::string mistake;  // what is wrong with the words; the rest is then not to be used
+  std::string mistake;  // an error message; if there is one, ignore the other fields
   bool help = false, actions = false, unseen = false, verbose = false;
   int frames = -1;  // no end
   std::string presses, scene, sound;

@@ -19,7 +19,7 @@ struct RecordValue {
   bool operator==(const RecordValue&) const = default;
 };
 
-// What travels between data and code: arguments, answers, variables of scripts and trees.
+// A value that passes between data and code: an argument, an answer, a variable of a script or tree.
 using Value =
     std::variant<std::monostate, bool, int, float, std::string, glm::vec3, Ref<Object>, Ref<Described>, RecordValue>;
 

@@ -30,7 +30,7 @@ struct ValueType {
   bool (*set)(void* value, const Value& from) = nullptr;  // false: another kind, and nothing was written
 };
 
-// The type as the engine knows it. Types of one's own join by declaring, beside them,
+// The ValueType of T. To add a type of your own, declare beside it:
 //   void Read(T& value, const Reader& from);
 //   void Write(const T& value, Json& to);
 template <class T>

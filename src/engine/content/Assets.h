@@ -36,7 +36,8 @@ class Asset : public Described {
   bool _released = false;
 };
 
-// Authored data of the game's own: a file in content/data whose one key is its class. It holds state, so it stays.
+// Authored data of the game's own: a file in content/data whose one key is its class. Code may write to its fields, so
+// they are never released.
 SUBCLASS(DataAsset, Asset)
 
 // Where the files of one kind of asset lie, and how one is read. Registered once, beside the kind's code:

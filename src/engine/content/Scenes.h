@@ -41,7 +41,7 @@ class SceneLoad : public Referable {
   Ref<Scene> _scene;
 };
 
-// Loads scenes from content/scenes by name, over several frames and without a long one.
+// Loads scenes from content/scenes by name, spread over several frames so that none of them takes long.
 class Scenes {
  public:
   enum class Mode { Single, Add };  // Single: all other scenes are unloaded when it is activated

@@ -51,7 +51,7 @@ class Controller : public Referable {
   bool Exists(int element) const { return size_t(element) < _elements.size() && !_elements[element].name.empty(); }
   int Find(std::string_view elementName) const;  // whatever its case; -1: it has none of that name
   const std::string& NameOf(int element) const;  // empty for one that it lacks
-  // What the player reads on it. A key is named after its place on an American keyboard: others have an A where "Q" is.
+  // The label printed on it. A key is named after its place on an American keyboard: others have an A where "Q" is.
   const std::string& PrintedOn(int element) const;
   bool IsAxis(int element) const { return Exists(element) && _elements[element].axis; }
   // The elements that are pressed or moved, or were in the last frame.

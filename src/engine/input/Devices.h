@@ -13,10 +13,10 @@ class Devices {
   static void AwaitEvent();
   static void Rumble(Controller& joystick, float left, float right);
   static void AskForText(bool on);
-  // A phone puts the game away, and may end it without another word. No frame follows until the player is back.
+  // A phone sends the game to the background, where it may be killed without notice. No frame runs until it returns.
   static inline Event<> OnPutAway;
 
-  // The elements that these kinds have.
+  // Define the elements of each kind of controller.
   static void NameKeys(Controller& keyboard);
   static void NameButtons(Controller& mouse);
   static void NamePad(Controller& joystick);

@@ -17,7 +17,7 @@ struct Finger {
   Touch touch;
   glm::vec2 next{0};
   bool down = true;
-  bool seen = false;  // in a frame
+  bool seen = false;  // in a frame, by SampleFingers
 };
 
 struct InputState {
@@ -98,7 +98,7 @@ void Input::Disconnect(Controller& joystick) {
 
 void Input::Set(Controller& controller, int element, float value) { controller.Set(element, value); }
 
-// ---- past all bindings
+// ---- raw input
 
 Key::Key(std::string_view name) : _element(Input::Keyboard().Find(name)) {
   if (_element < 0) WarnOnce("there is no key \"" + std::string(name) + '"');
@@ -154,12 +154,12 @@ bool Input::WentUp(MouseButton button) {
          (button == MouseButton::Left && AnyTouch([](const Touch& touch) { return touch.ended; }));
 }
 
-// ---- writing
+// ---- text entry
 
 const std::string& Input::Typed() { return State().typed; }
 void Input::AskForText(bool on) { Devices::AskForText(on); }
 
-// ---- the door
+// ---- injected input
 
 void Input::SetAxis(Action action, float value) {
   Player().Inject(action, value);

@@ -39,7 +39,7 @@ class Input {
   static InputPlayer& Player();
   static InputPlayer& System();  // keeps every controller and the default maps, whatever the player changes
 
-  // ---- devices; a new one is given to both
+  // ---- devices; a new one is given to both players
   static std::span<Controller* const> Controllers();
   static Controller& Keyboard();
   static Controller& Mouse();

@@ -20,7 +20,7 @@ class PressScript {
  public:
   static inline Event<const std::string&> OnConsoleLine;
 
-  // What is wrong in the text is reported with its line; the rest still plays.
+  // Mistakes in the text are reported with their line; the rest still plays.
   static PressScript FromText(std::string_view text, const std::string& file);
   static PressScript FromFile(const std::string& file);
 

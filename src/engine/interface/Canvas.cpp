@@ -40,7 +40,7 @@ void Canvas::OnDisable() {
   Invalidate(Host());
 }
 
-// ---- what lies on it
+// ---- collecting its graphics
 
 void Canvas::Refresh() {
   if (!_changed && _reorders == Object::reorders) return;

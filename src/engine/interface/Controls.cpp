@@ -12,7 +12,7 @@ static const ObjectKey click("click", [](Object& object, const Reader& from) {
     from.Wrong("needs a Button");
 });
 
-// ---- what can be pressed
+// ---- Pressable and what derives from it
 
 DESCRIBE(Pressable)
 
@@ -71,7 +71,7 @@ void Slider::Show() {
   knob->Host().SetLocalPosition({room.low.x + std::round(room.Size().x * part), at.y, at.z});
 }
 
-// Sideways changes it, unless something lies there.
+// Left and right change the value, unless there is a neighbour on that side.
 void Slider::OnMove(MoveEvent* event) {
   if (!event) return;
   const bool sideways = event->direction == MoveDirection::Left || event->direction == MoveDirection::Right;
@@ -125,7 +125,7 @@ static size_t Letters(std::string_view text) {
   return size_t(std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }));
 }
 
-// The ends of letters, not their middle.
+// Skips the inner bytes of UTF-8 letters.
 static size_t Step(const std::string& text, size_t from, int by) {
   do from += by;
   while (from > 0 && from < text.size() && (text[from] & 0xC0) == 0x80);

@@ -14,13 +14,13 @@ class Graphic : public Component {
 
   // Multiplied with colour; a Selectable sets it to show its state.
   Colour tint;
-  const Material* material = nullptr;  // none: the plain one. Whoever sets it keeps it alive
+  const Material* material = nullptr;  // none: the plain one. The caller keeps it alive
 
   ScreenRect& Area() const;
   virtual bool Hit(glm::vec2 point) const { return Area().Contains(point); }  // by a pointer there
 
  protected:
-  void OnEnable() override;  // whoever overrides these two calls them
+  void OnEnable() override;  // an override of these two must call them
   void OnDisable() override;
   // Draws in its object's local space; the brush holds the transform.
   virtual void Paint(const Brush& brush) = 0;

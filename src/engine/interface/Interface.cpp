@@ -19,7 +19,7 @@ void Interface::Select(Object* object) {
   InterfaceEvent event;
   const Ref<Object> wanted = object;
   Dispatch(std::exchange(selected, nullptr), &DeselectHandler::OnDeselect, &event);
-  if (selected) return;  // the old one chose another
+  if (selected) return;  // OnDeselect has selected another object
   selected = wanted;
   Dispatch(wanted, &SelectHandler::OnSelect, &event);
 }
@@ -98,7 +98,7 @@ static void HearButtons() {
   const bool moves = held.Moves(pushed, direction);
   if (!moves && !player.WentDown(submit)) return;
 
-  // What a script selected in this frame must not feel the press that led there.
+  // An object that a script selected in this frame must not get the press that led there.
   if (!selected || selected != selectedBefore || !selected->Active()) return;
   if (const auto* field = selected->Get<InputField>(); field && field->CapturesKeys()) return;
   if (moves) Move(*selected, direction, pushed);
@@ -219,7 +219,7 @@ static void HearPointers() {
     Follow(*pointer, touch.position, &touch);
     if (touch.ended && touch.finger != Touch::kMouse) pointers.erase(pointer);
   }
-  // A mouse that rests costs nothing, and does not feel what opens under it.
+  // A resting mouse is skipped: it costs nothing, and doesn't hover over a menu that opens under it.
   const glm::vec2 mouse = Input::Pointer();
   if (std::exchange(mouseBefore, mouse) != mouse && touches.empty()) Follow(pointers.front(), mouse, nullptr);
   if (Input::Wheel()) TurnWheel(pointers.front());

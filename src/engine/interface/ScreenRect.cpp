@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// ---- as it is written
+// ---- reading files
 
 struct RectKey {
   static void Read(Object& object, const Reader& from) {
@@ -38,7 +38,7 @@ void Read(Anchor& anchor, const Reader& from) {
 
 void Write(const Anchor& anchor, Json& to) { TypeOf<glm::vec2>().write(&anchor.point, to); }
 
-// ---- where it lies
+// ---- layout
 
 Rect ScreenRect::ParentRect() const {
   const Object* parent = Host().Parent();
@@ -74,7 +74,7 @@ void ScreenRect::Wake() {
 void ScreenRect::OnEnable() { Canvas::Invalidate(Host()); }
 void ScreenRect::OnDisable() { Canvas::Invalidate(Host()); }
 
-// Whoever moves the object moves its rectangle.
+// Moving the object moves its rectangle.
 void ScreenRect::Moved() {
   if (!_placed || _recomputing) return;
   if (Host().Parent() != _parent) return Recompute();
@@ -95,7 +95,7 @@ void ScreenRect::SetSize(glm::vec2 size) {
 
 void ScreenRect::SetPivot(glm::vec2 pivot) {
   _pivot.point = pivot;
-  _actualSize = {};  // what is below lies elsewhere about the object now
+  _actualSize = {};  // so that Recompute places the children, too
   Recompute();
 }
 

@@ -70,7 +70,7 @@ Selectable::Style Selectable::StyleOf(State look) const {
     case State::Pressed:
       return looks.pressed;
     case State::Disabled:
-      // Directions lead here too, and the player must see where they have led.
+      // A disabled control can be selected too, and the player must see it.
       if (Selected() && !_forced) return {looks.selected.tint, looks.selected.sprite, looks.disabled.words};
       return looks.disabled;
     default:

@@ -103,7 +103,7 @@ void Text::Paint(const Brush& brush) {
       Brush own = brush;
       const glm::vec2 at = glm::vec2(left, top) + run.at;
       if (run.picture) {
-        own.colour = Colour(1, 1, 1, brush.colour.a);  // a key keeps its own
+        own.colour = Colour(1, 1, 1, brush.colour.a);  // the picture of a key is not tinted
         Painter::Quad(run.picture->Region(), Rect::At(at, run.picture->PixelSize()), own);
       } else {
         own.colour = brush.colour * run.colour;

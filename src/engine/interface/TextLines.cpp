@@ -75,7 +75,7 @@ bool Markup::Apply(std::string_view tag, std::vector<Piece>& pieces) {
   const SpriteSheet* keys = InterfaceSettings::Get().keys;
   Sprite* picture = keys ? keys->Find(value) : nullptr;
   if (!picture) return WarnOnce("no picture of a key is called " + value), false;
-  const Format format{fonts.front(), colours.back(), rises.back()};  // a size around it leaves its line as it is
+  const Format format{fonts.front(), colours.back(), rises.back()};  // ignores <size>, so the line keeps its height
   pieces.push_back({format, 0, {}, picture, float(picture->PixelSize().x)});
   return true;
 }
@@ -113,7 +113,7 @@ static bool BreaksBefore(uint32_t letter) {
 }
 
 static bool MayBreakBetween(const Piece& before, const Piece& after) {
-  static constexpr std::u32string_view kOpening = U"「『（【〔〈《";  // what they open begins beside them
+  static constexpr std::u32string_view kOpening = U"「『（【〔〈《";  // no line ends with these
   if (after.letter == ' ' || kOpening.find(before.letter) != kOpening.npos) return false;
   return before.letter == ' ' || BreaksBefore(after.letter) || (before.letter >= 0x2E80 && BreaksBefore(before.letter));
 }

@@ -49,9 +49,9 @@ Rect Camera::SnappedViewBounds() const {
   return shown.Moved(glm::round(shown.low / pixel + _rounding) * pixel - shown.low);
 }
 
-// Not when it is slow: then it is the world that would tremble.
+// Only while `followed` moves fast: at a slow speed this would make the background tremble.
 void Camera::SnapToPixels(glm::vec2 followed, glm::vec2 travelled) {
-  constexpr float kHolds = 0.6f;  // more than half a pixel, so that the middle between two is no place to waver
+  constexpr float kHolds = 0.6f;  // more than half a pixel, so that it doesn't waver between two pixels
   const Rect shown = ViewBounds();
   const glm::vec2 pixel = shown.Size() / Pixels(), place = followed / pixel, corner = shown.low / pixel;
   for (int axis = 0; axis < 2; ++axis) {

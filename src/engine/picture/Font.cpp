@@ -106,7 +106,7 @@ Font::CachedGlyph& Font::Get(uint32_t codePoint) const {
 void Font::Measure(uint32_t codePoint, CachedGlyph& glyph) const {
   const bool digit = codePoint >= '0' && codePoint <= '9';
   if ((digit && MeasureIn(_digits, codePoint, glyph)) || MeasureIn(_files, codePoint, glyph)) return;
-  glyph.advance = float(_pixels) / 2;  // nobody has it
+  glyph.advance = float(_pixels) / 2;  // no font file has this letter
 }
 
 bool Font::MeasureIn(std::vector<File>& files, uint32_t codePoint, CachedGlyph& glyph) const {
@@ -118,13 +118,13 @@ bool Font::MeasureIn(std::vector<File>& files, uint32_t codePoint, CachedGlyph& 
     glyph.from = font;
     glyph.area = {{left, bottom}, {right, top}};
     glyph.advance = float(advance);
-    if (left == right) glyph.advance = std::max(glyph.advance, std::ceil(float(_pixels) / 4));  // words stay apart
+    if (left == right) glyph.advance = std::max(glyph.advance, std::ceil(float(_pixels) / 4));  // a blank has a width
     return true;
   }
   return false;
 }
 
-// The part of SDL's picture that is more than air.
+// The part of SDL's picture that is not empty.
 Pixels Font::Rasterize(uint32_t codePoint, const CachedGlyph& glyph) const {
   SDL_Surface* drawn = TTF_RenderGlyph32_Blended(glyph.from, codePoint, {255, 255, 255, 255});
   if (!drawn) return {};

@@ -81,7 +81,7 @@ void Painter::Sliced(const Sprite& sprite, const Rect& rect, float pixel, const 
   const TextureRegion whole = sprite.Region();
   const glm::vec2 pixels = sprite.PixelSize(), low(sprite.border.left, sprite.border.bottom),
                   high(sprite.border.right, sprite.border.top);
-  // One that is smaller than its borders shrinks them.
+  // In a rectangle that is too small for the borders, they shrink.
   const glm::vec2 shrink = glm::min(rect.Size() / glm::max((low + high) * pixel, glm::vec2(1e-6f)), glm::vec2(1));
   const glm::vec2 places[] = {rect.low, rect.low + low * pixel * shrink, rect.high - high * pixel * shrink, rect.high};
   const glm::vec2 shares[] = {glm::vec2(0), low / pixels, 1.f - high / pixels, glm::vec2(1)};

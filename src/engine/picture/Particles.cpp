@@ -115,7 +115,7 @@ bool Particles::Lands(glm::vec2 from, glm::vec2 to) {
   return bool(hit);
 }
 
-// ---- what one sees
+// ---- drawing
 
 Rect Particles::Bounds() const {
   const Affine place = stays ? Affine() : Affine(Host().World());

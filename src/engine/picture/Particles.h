@@ -78,7 +78,7 @@ class Particles : public Renderer {
 
   std::vector<Particle> _flying;
   std::vector<Hit> _landings;
-  float _time = 0, _owed = 0;  // of the run, and of the next particle
+  float _time = 0, _owed = 0;  // seconds of the run; particles still to be made
   bool _plays = false;
 };
 

@@ -39,7 +39,7 @@ std::string ReadText(const std::string& file) {
   return text.str();
 }
 
-// The text is counted from its own first line on in what the compiler says.
+// The compiler's messages count lines from the beginning of `text`.
 GLuint Compile(GLenum kind, const std::string& before, const std::string& text, const std::string& file) {
   const GLuint shader = glCreateShader(kind);
   const char* parts[] = {kVersion, before.c_str(), "\n#line 1\n", text.c_str()};

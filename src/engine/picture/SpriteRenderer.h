@@ -17,7 +17,7 @@ class SpriteRenderer : public Renderer {
   glm::vec2 size{1};         // in units, unless simple
   Masked masked = Masked::No;
 
-  // For who animates the figure: an entry for each of its parts, written in place. An empty one is at rest.
+  // For code that animates the figure: a PartPose for each of its parts, written in place. A default one is at rest.
   std::span<PartPose> CurrentPose();
   std::span<const PartPose> CurrentPose() const { return _pose; }
   Affine PartTransform(int part) const;  // of the figure, in the world

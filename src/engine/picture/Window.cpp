@@ -38,7 +38,7 @@ bool OpenWith(const char* driver, const std::string& title, Uint32 flags) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-  if (!running && SDL_GL_LoadLibrary(nullptr)) return Failed("no OpenGL");  // stays, whatever closes
+  if (!running && SDL_GL_LoadLibrary(nullptr)) return Failed("no OpenGL");  // it stays loaded when the window closes
   window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                             flags | SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window) return Failed("no window");

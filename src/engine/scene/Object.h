@@ -204,7 +204,7 @@ class Object : public Referable {
   static void TurnOn(Object& top);
   static void TurnOff(Object& top);
 
-  // What every move reads lies together.
+  // Every move reads these, so they lie together.
   mutable bool _moved = false;
   bool _activeSelf = true, _active = false, _destroyed = false;
   bool _hearsContacts = false, _hearsStays = false, _hearsBumps = false;

@@ -43,7 +43,7 @@ void Write(const InitialVariables& variables, Json& to) {
   if (variables.json) to = *variables.json;
 }
 
-// ---- from outside
+// ---- sending events
 
 void LevelScript::Broadcast(std::string_view event) {
   Scripts::Each([event](LevelScript& script) { script.Send(event); });
@@ -86,7 +86,7 @@ Value LevelScript::Variable(std::string_view name) {
   return variable ? variable->value : Value();
 }
 
-// ---- its life
+// ---- life cycle
 
 void LevelScript::Prepare() {
   if (_state >= 0 || _prepared == script) return;

@@ -18,7 +18,7 @@ struct CallField {
 };
 CallField Unread(const char* name);  // a field that files may hold and the row has no parameter for; these come last
 
-// What all rows share, whatever their function takes.
+// Base of all rows, whatever parameters their functions take.
 class CallAction : public ScriptAction {
  public:
   const ClassInfo& Class() const override { return *_type; }

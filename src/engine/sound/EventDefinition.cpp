@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// ---- the files' own form
+// ---- the records of a file
 
 struct PartFile {
   RECORD(PartFile)

@@ -21,7 +21,7 @@ static std::function<void(std::span<const float>)> recorder;
 bool Sounds::Record(std::function<void(std::span<const float>)> heard) {
   if (!Device::OpenLoopback()) return false;
   recorder = std::move(heard);
-  for (const auto& playing : PlayingEvent::All())  // what plays already did so without samples
+  for (const auto& playing : PlayingEvent::All())  // events that play already have no samples yet
     if (playing->id)
       for (SoundFile* file : playing->definition->files) file->Load();
   return true;

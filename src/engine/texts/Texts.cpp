@@ -28,7 +28,7 @@ size_t IndexOf(std::string_view code) {
   return std::ranges::find(known.languages, code, &Language::code) - known.languages.begin();
 }
 
-// The first question brings everything in.
+// The first call loads everything.
 void Start() {
   static bool started = false;
   if (std::exchange(started, true)) return;

@@ -192,7 +192,7 @@ class Tween : public Motions<Tween> {
   static inline bool byRealTime = false;  // the default of TweenOptions::realTime
 
   struct Awaiter;
-  Awaiter operator co_await() const;  // delayLeft for its end, however it comes
+  Awaiter operator co_await() const;  // waits for its end, however it comes
 
  private:
   friend class TweenSequence;

@@ -17,7 +17,7 @@ class AttackAreaBase : public engine::Component, public ICollisionEmitter {
   engine::Ref<engine::Collider> WeaponCollider;
 
   void SetOffset(glm::vec2 offset);
-  void RenewContacts();  // whatever stands in it already enters it anew
+  void RenewContacts();  // everything inside it enters it anew
 
  protected:
   void Wake() override;

@@ -89,11 +89,11 @@ class SmartCollider2D : public engine::Component {
  protected:
   struct MovingPlatform {
     engine::Ref<engine::Object> platform;
-    glm::vec3 place{0};     // of this object, seen from the platform
-    glm::vec3 lastSeen{0};  // where that lay in the world
+    glm::vec3 place{0};     // this object's position in the platform's space
+    glm::vec3 lastSeen{0};  // `place` in the world, as of the last solve
   };
 
-  // As SmartRaycast; triggers that the filter finds are told of the ray.
+  // As SmartRaycast. Triggers that the filter finds get OnSmartTriggerStay2D.
   SmartRaycastHit Cast(glm::vec2 origin, glm::vec2 dir, float dist, const engine::ContactFilter& filter) const;
   static void Tell(engine::Object& touched, const SmartCollision2D& collision);
   void RideMovingPlatforms();

@@ -24,7 +24,7 @@ class SmartRectCollider2D : public SmartCollider2D {
   bool m_pixelSnapEnabled = false;                       // it is drawn on whole pixels, wherever it is
   float m_pixelToUnits = 100;                            // pixels per unit
 
-  engine::Event<const SmartCollision2D&, engine::Object&> OnSideCollision;  // and whom it touches
+  engine::Event<const SmartCollision2D&, engine::Object&> OnSideCollision;  // and the object that it touches
   // By how much the last solve moved it, and whether it is squeezed between left and right, above and below.
   engine::Event<glm::vec2, bool, bool> OnCollision;
 

@@ -18,7 +18,7 @@ class Crouch : public engine::Component {
   bool IsCrouchAttacking() const;
   bool IsJumpingOff() const;  // he drops through a floor
 
-  void OnGround(engine::Animator& graph);  // its turns in AnimatorInyector
+  void OnGround(engine::Animator& graph);  // these two are called by AnimatorInyector
   void InTheAir(engine::Animator& graph);
   void Leave() { _isCrouched = false; }
 

@@ -35,7 +35,7 @@ class Dash : public Ability {
   bool IsDashAnimRunning() const;          // as of AnimatorInyector's last update, so for longer than the cast
   bool StandUpAfterDash() const;           // he runs on
   bool CrouchAfterDash() const;            // he is still low
-  void OnGround(engine::Animator& graph);  // its turns in AnimatorInyector
+  void OnGround(engine::Animator& graph);  // these two are called by AnimatorInyector
   void InTheAir(engine::Animator& graph);
   void CastAtOnce();    // out of whichever state he is in
   void Evade(bool on);  // clip events tell when blows miss him

@@ -21,7 +21,7 @@ class GrabCliffLede : public engine::Component {
   bool canClimbCliffLede() const { return _hold == Hold::MayClimb; }
   bool CanLowerCliff() const { return _hold == Hold::Drops; }  // he has let go, and still moves away from the wall
 
-  void OnGround(engine::Animator& graph);  // its turns in AnimatorInyector
+  void OnGround(engine::Animator& graph);  // these two are called by AnimatorInyector
   void InTheAir(engine::Animator& graph);
   void Leave();
 

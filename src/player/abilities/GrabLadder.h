@@ -35,7 +35,7 @@ class GrabLadder : public Trait {
   void Grab();
   void LetGo() { _isGrabbing = false; }
   void Leave();                                            // he falls
-  void OnGround(engine::Animator& graph) { Show(graph); }  // its turns in AnimatorInyector
+  void OnGround(engine::Animator& graph) { Show(graph); }  // these two are called by AnimatorInyector
   void InTheAir(engine::Animator& graph);
   void EnableClimbLadderAbility(bool enable);
   void SetClimbingSpeed(float speed);

@@ -17,7 +17,7 @@ class RunAndJump : public engine::Component {
   bool ReachAxisThreshold() const { return _runs; }            // the stick is pushed far enough to run
   bool IsJumpButtonHold() const { return _isJumpButtonHold; }  // he doesn't jump again until it is released
 
-  void OnGround() { _isJumpReady = true; }  // its turns in AnimatorInyector
+  void OnGround() { _isJumpReady = true; }  // these two are called by AnimatorInyector
   void Anywhere(engine::Animator& graph);
 
   void JumpFromLadder();

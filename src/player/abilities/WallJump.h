@@ -25,7 +25,7 @@ class WallJump : public Trait {
   float RestoreWallJumpAfterDamageLapse = 0.4f;
 
   bool IsStickedOnWall() const { return _hold == Hold::Sticks; }
-  void OnGround();  // its turns in AnimatorInyector
+  void OnGround();  // these two are called by AnimatorInyector
   void InTheAir();
   void Leave();  // without a jump
 

@@ -17,7 +17,7 @@ class ChargedAttack : public Ability {
   bool IsAttackCharged() const;
   bool ReleaseChargedAttack() const;  // he strikes
 
-  void OnGround(engine::Animator& graph);  // its turn in AnimatorInyector
+  void OnGround(engine::Animator& graph);  // called by AnimatorInyector
   bool IsAvailableSkilledAbility() const { return CanExecuteSkilledAbility() && HasEnoughFervour(); }
   void InstantiateProjectile();
 

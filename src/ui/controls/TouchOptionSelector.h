@@ -7,7 +7,7 @@ class TouchArrows : public engine::Component {
   // Authored.
   engine::Ref<engine::Object> leftButton, rightButton;
   std::string onClickAudio = "event:/SFX/UI/ChangeSelection";
-  bool overrideListeners = false;  // an arrow that is a button already loses its own calls; otherwise it is left alone
+  bool overrideListeners = false;  // true: replaces the calls of arrows that are buttons; false: ignores those
 
  protected:
   void Wake() override;

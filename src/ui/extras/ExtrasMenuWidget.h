@@ -43,7 +43,7 @@ class ExtrasMenuWidget : public engine::Component {
   void ShowMenu(MENU menu);
   void GoBack();
   void Hide();   // and returns to the main menu
-  void Close();  // since the menu's level is left
+  void Close();  // called when the menu's level is left
 
   // ---- the list
   void Option_OnSelect(engine::Object* item);

@@ -32,7 +32,7 @@ class PlayerFervour : public engine::Component {
   float barAnimUpdatedElapsed = 0.4f, barAnimMovementPerElapsed = 4;  // seconds between its steps, points of each
   engine::Ref<engine::Object> guiltRoot;
   engine::Ref<engine::Image> guiltBar, guiltStart, guiltEnd;
-  int positionOcupedByBack = 5;  // of the covered part, taken by its ends
+  int positionOcupedByBack = 5;  // points that the ends of the covered part take
 
   static constexpr float EXECUTION_FERVOUR_BONUS = 13.3f;  // for each point of fervour strength
   static inline engine::Ref<PlayerFervour> Instance;

@@ -38,7 +38,7 @@ int FadeWidget::CancelPending() {
   return ++_latest;
 }
 
-// ---- from the standing colours
+// ---- between ON_COLOR and OFF_COLOR
 
 int FadeWidget::Prepare(bool toBlack, engine::Callback<> callback) {
   currentTween.Kill();
@@ -81,7 +81,7 @@ void FadeWidget::TweenEnded() {
   ended.callback();
 }
 
-// ---- there and back
+// ---- FadeInOut
 
 void FadeWidget::FadeInOut(float duration, float delay, engine::Callback<> outEnd, engine::Callback<> inEnd) {
   Core::Input->SetBlocker("FADE", true);

@@ -11,7 +11,7 @@ class FullMessageWidget : public engine::Component, public ButtonReader {
   // Replaces the message that is shown. With a negative fadeOutTime it stays until Hide.
   engine::SequenceHandle Show(UIController::FullMensages message, float totalTime, float fadeInTime, float fadeOutTime);
   void Hide();
-  // Not behind a menu: it waits for game time, which the menu has stopped, so nobody could close either of them.
+  // Not behind a menu: the message waits for game time, which the menu has stopped, so neither could be closed.
   bool TakesButtons() const override { return Host().Active() && !UIController::instance->IsShowingMenu(); }
 
  private:

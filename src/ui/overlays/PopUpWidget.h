@@ -33,7 +33,7 @@ class PopUpWidget : public UIWidget {
   void ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);
   void ShowCherubPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);
   void ShowAreaPopUp(const std::string& area, float timeToWait, bool blockPlayer);
-  void HideAreaPopup();  // also one that is only due
+  void HideAreaPopup();  // also one that has not appeared yet
   void ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image, ItemType objType,
                    float timeToWait, bool blockPlayer);
 

@@ -11,7 +11,7 @@ class PoisonAreaEffect : public AreaEffect {
   std::string DamageAudioEffect;
   engine::Ref<engine::Material> DamageEffectMaterial;  // the colours of the victim's blink; may be empty
 
-  // For the clip of a fog that comes and goes. EnableEffect belongs to the relic that spares its bearer.
+  // For the clip of a fog that comes and goes. The relic that protects the player uses EnableEffect.
   void Clear(bool cleared) { _cleared = cleared; }
 
  protected:

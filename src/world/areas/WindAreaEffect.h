@@ -40,7 +40,7 @@ class WindAreaEffect : public AreaEffect, public IWindArea {
   void OnStayAreaEffect() override;
   void OnDisable() override;
   void Gone() override {
-    if (useTimers) SetAmbientWindParam(0);  // the music hears nothing of other winds
+    if (useTimers) SetAmbientWindParam(0);  // an area without timers never sets it
   }
 
  private:

@@ -15,7 +15,7 @@ class FinalWaypoint : public engine::Component {
 
  protected:
   void Begin() override { Need<PrieDieu>().OnStartUsing.Add(this, &FinalWaypoint::EndGame); }
-  // Nobody else lifts the cover, and the main menu lies under it.
+  // Nothing else clears this image, and it would cover the main menu.
   void Gone() override {
     if (_cover) _cover->colour.a = 0;
   }

@@ -7,7 +7,7 @@
 class CameraNumericBoundaries;
 
 // Makes a room an endless climb: it raises the camera's limits and some objects, and moves the pieces of the shaft that
-// were left behind to its top. The lowest piece must begin below the picture, or it is seen to go.
+// were left behind to its top. The lowest piece must begin below the picture, or the player sees it go.
 class ScrollableModulesManager : public engine::Component {
   COMPONENT(ScrollableModulesManager, engine::Component)
   using Pieces = std::vector<engine::Ref<engine::Object>>;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/picture/Particles.h"
 
-// What WindAreaParticleEffector asks of the wind on its object.
+// The wind that a WindAreaParticleEffector on the same object reads.
 class IWindArea {
  public:
   virtual ~IWindArea() = default;

@@ -10,9 +10,9 @@ class Collider;
 class PolygonCollider;
 }
 
-// Shows all solid ground below it as one mass: a drawn edge wherever it meets the air, with its inner and outer corners,
-// a body that darkens with the depth, what lies buried below the floors, and the posts under boards. So ground is laid out as bare boxes and
-// slopes, in half units. The pictures come from the nearest ZoneTheme above it; art/world/ground draws them.
+// Shows all solid ground below it as one mass: an edge wherever it meets the air, a body that darkens with the depth,
+// things buried below the floors, and posts under boards. So ground is laid out as bare boxes and slopes, in half
+// units. The pictures come from the nearest ZoneTheme above it; art/world/ground draws them.
 class GroundRenderer : public engine::Renderer {
   COMPONENT(GroundRenderer, engine::Renderer)
  public:

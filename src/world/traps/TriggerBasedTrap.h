@@ -91,7 +91,7 @@ class TriggerTrapManager : public engine::Component {
   COMPONENT(TriggerTrapManager, engine::Component)
   // Authored.
   std::vector<engine::Ref<TriggerBasedTrap>> traps;
-  float firstTrapLapse = 2, loopTrapLapse = 5;  // seconds, for whoever fires them in turn
+  float firstTrapLapse = 2, loopTrapLapse = 5;  // seconds; chime ringers go by them
 
   float GetFirstTrapLapse() const { return firstTrapLapse; }
   float GetSceneTrapLapse() const { return loopTrapLapse; }

@@ -5,7 +5,7 @@
 class BreakableObject;
 class TriggerBasedTrap;
 
-// The places of the three anguishes' shaft, and its fire. It rises with the picture.
+// The markers and the flame wall of the three anguishes' shaft. Its object rises with the camera.
 class AnguishBossfightConfig : public engine::Component {
   COMPONENT(AnguishBossfightConfig, engine::Component)
   using Points = std::vector<engine::Ref<engine::Object>>;

@@ -4,7 +4,7 @@
 #include "engine/math/Curve.h"
 #include "engine/math/Spline.h"
 
-// Where the master or a body is on its loop after so many seconds. One whose loop takes no time stays at `place`.
+// The point of a looping path after so many seconds. Without a path, or with a loop of 0 seconds, it is `place`.
 inline glm::vec3 PointOfDance(const engine::Spline* path, const engine::Curve& curve, float secondsToFullLoop,
                               float seconds, const glm::vec3& place) {
   if (!path || secondsToFullLoop <= 0) return place;

@@ -63,7 +63,7 @@ engine::Sequence ZaroRuzareduzMasterBehaviour::DeathSequence() {
   co_await DelayedDeaths(0);
 }
 
-// They last for `seconds`, and there are also so many of them in each second.
+// Explosions for so many seconds, and as many of them in each second.
 engine::Sequence ZaroRuzareduzMasterBehaviour::RandomExplosions(float seconds, float radius) {
   int count = 0;
   for (float elapsed = 0; elapsed < seconds;) {

@@ -36,7 +36,7 @@ class SingleAnguishSt_GoToDance : public SingleAnguishTravel {
   void Execute(SingleAnguishBehaviour& body) override;
 };
 
-// Once there, it reports in every frame.
+// Calls NotifyMaster in every frame once it has arrived.
 class SingleAnguishSt_GoToMergePoint : public SingleAnguishTravel {
  public:
   void Execute(SingleAnguishBehaviour& body) override;

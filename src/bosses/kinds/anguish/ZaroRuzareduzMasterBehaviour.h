@@ -84,12 +84,12 @@ class ZaroRuzareduzMasterBehaviour : public ClassicBossBrain {
   SingleAnguishBehaviour& Shield() const { return singleAnguishShield->Need<SingleAnguishBehaviour>(); }
   AnguishBossfightConfig& Arena() const { return *ZaroRuzareduz->bossfightPoints; }
 
-  // ---- the bodies' reports
-  SingleAnguishBehaviour& Expect(SingleAnguishBehaviour& body);  // one report of it
+  // ---- the OnActionFinished of the bodies
+  SingleAnguishBehaviour& Expect(SingleAnguishBehaviour& body);  // WaitForReports then waits for it
   void OnReport(SingleAnguishBehaviour& body);
   engine::Sequence WaitForReports();
   engine::Sequence WaitAllFree();
-  bool IsEverySingleAnguishBusy() const;  // if any is
+  bool IsEverySingleAnguishBusy() const;  // despite its name, true if any is
   void AllBackToDance();
 
   // ---- attacks

@@ -87,7 +87,7 @@ void DurereVevaBehaviour::LaunchAction(DUREREVEVA_ATTACKS atk) {
   LaunchAttack(int(atk));
 }
 
-// ---- how it holds itself
+// ---- postures
 
 void DurereVevaBehaviour::Take(Posture posture) {
   if (_posture == Posture::Moving) SetMoving(false);

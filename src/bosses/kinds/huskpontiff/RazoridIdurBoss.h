@@ -119,7 +119,7 @@ class RazoridIdurBossFlipOrientationAnimationBehaviour : public RazoridIdurBossS
   }
 };
 
-// At the share of the clip the hurt box becomes already what collisionOnExit says.
+// The hurt box gets the value of collisionOnExit already at percentageToUse.
 class RazoridIdurBossActivateCollisionAnimationBehaviour : public HurtBoxBehaviour {
   DESCRIBED(RazoridIdurBossActivateCollisionAnimationBehaviour, HurtBoxBehaviour)
  public:
@@ -129,8 +129,8 @@ class RazoridIdurBossActivateCollisionAnimationBehaviour : public HurtBoxBehavio
   void Switch(engine::Animator& animator, bool on) override;
 };
 
-// Switches something on at one share of each loop of its clip, and off at another. The count of loops goes on from one
-// stay in the state to the next, so a later stay marks its second loop only if it outlasts all before.
+// Switches something on at one share of each loop of its clip, and off at another. lastLoop outlives the state: later
+// it switches in the first loop only, until it runs for more loops than ever before.
 class RazoridIdurBossLoopMarksBehaviour : public RazoridIdurBossStateBehaviour {
   DESCRIBED(RazoridIdurBossLoopMarksBehaviour, RazoridIdurBossStateBehaviour)
  public:

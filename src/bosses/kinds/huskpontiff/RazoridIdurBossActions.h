@@ -35,7 +35,7 @@ class RazoridIdurBossBehaviour::Action : public EnemyAction {
   engine::Sequence RiseOverPlayer(glm::vec2 point);   // glides there, and turns to him on arriving
   glm::vec2 PointOverPlayer() const;
 
-  // Straight below the first point, else slanting from the second: to the right, then to the left.
+  // The platform straight below the first point, else the first one that slanting rays from the second point hit.
   WaypointsMovingPlatform* FindPlatform(glm::vec2 straightFrom, glm::vec2 slantingFrom) const;
   static glm::vec2 HigherEnd(const WaypointsMovingPlatform& platform);
 

@@ -156,7 +156,7 @@ bool RazoridIdurBossBehaviour::SwapFightParametersIfNeeded() {
                              &RazoridIdurBossFightParameters::hpPercentageBeforeApply);
 }
 
-// While he speaks, an earlier attack comes before the blast.
+// While his line is shown, the attack before the last comes before the blast.
 void RazoridIdurBossBehaviour::Damage(const Hit&) {
   constexpr float kBreather = 2;
   if (!SwapFightParametersIfNeeded()) return;

@@ -61,7 +61,7 @@ class RazoridIdurBossBehaviour : public ActionLoopBrain {
   engine::Ref<BossMachinegunShooter> MachinegunShooter;
   std::vector<engine::Ref<BossHomingLaserAttack>> LaserAttacks;
   std::vector<engine::Ref<engine::Object>> TransformsForLasers;  // a target for each
-  engine::Ref<engine::Object> laserFrame;                        // holds both, and is moved to the arena
+  engine::Ref<engine::Object> laserFrame;                        // their parent, which is moved to the arena
   engine::Ref<BossSpiralProjectiles> SpiralProjectilesAttack, WindSpiralProjectilesAttack;
   engine::Ref<BossAreaSummonAttack> ChargedBlastAttack;
   engine::Ref<engine::Object> ChargedBlastExplosion;                               // a template
@@ -79,7 +79,7 @@ class RazoridIdurBossBehaviour : public ActionLoopBrain {
   RazoridIdurBossBehaviour();
   ~RazoridIdurBossBehaviour() override;
 
-  engine::Object* Body() const { return &Host(); }  // for a script to keep
+  engine::Object* Body() const { return &Host(); }  // for a level script's variable
   bool HasMetPlayer() const { return firstTimeDialogDone; }
   void ResetCombat();
   void StopCurrentAction() { FallAsleep(); }

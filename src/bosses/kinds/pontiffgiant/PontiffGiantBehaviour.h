@@ -71,7 +71,7 @@ class PontiffGiantBehaviour : public SpellBossBrain {
   void SummonBeams(size_t first, size_t last);
   engine::Sequence BeginCast(PONTIFF_SPELLS spellType, std::string_view sound);
   std::vector<glm::vec2> Hands() const;
-  static std::vector<glm::vec2> PlacesOf(const Points& points, size_t first, size_t last);  // logs those that lack
+  static std::vector<glm::vec2> PlacesOf(const Points& points, size_t first, size_t last);  // logs missing ones
   engine::Sequence Slash() { return Slashes(1); }
   engine::Sequence DoubleSlash() { return Slashes(2); }
   engine::Sequence Slashes(int count);

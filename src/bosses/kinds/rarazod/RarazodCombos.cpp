@@ -142,7 +142,7 @@ engine::Sequence RarazodBehaviour::ThirdCombo() {
   co_await StrikeOnTheBar(vanishDistance, holdTime, false, twirlTime, twirlDistance);
 }
 
-// ---- for whoever fits the music to the bars
+// ---- a test of how the music fits the bars
 
 engine::Sequence RarazodBehaviour::AudioSyncTest() {
   co_await Music().WaitUntilBarFinishes();

@@ -30,7 +30,7 @@ class VozevudodSaintArmAttack : public EnemyAttack {
 
   // Authored.
   std::vector<FailedAttackTier> FailedAttackTiers;  // only the first counts
-  engine::Ref<RootMotionDriver> StaffRoot;          // what the chase brings over the player; right of the body
+  engine::Ref<RootMotionDriver> StaffRoot;          // the point that a chase brings over the player; right of the body
   engine::Ref<Enemy> Owner;
   engine::Ref<engine::Object> angleCastCenter, impactTransform;
   engine::Ref<engine::Object> fxStaffSlash, fxStaffImpact;  // templates

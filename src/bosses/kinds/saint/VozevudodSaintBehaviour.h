@@ -52,7 +52,7 @@ class VozevudodSaintBehaviour : public ClassicBossBrain {
   void UpdateAttackTimers();
   bool HandsUp() const;
 
-  // These leave the cooldowns alone, and lastAttack, which GetNewAttack doesn't repeat.
+  // These change neither the cooldowns nor lastAttack, which GetNewAttack doesn't repeat.
   void IssueStaff() { Issue(BEJEWELLED_ATTACKS::STAFF); }
   void IssueMultiStaff() { Issue(BEJEWELLED_ATTACKS::TRIPLE_STAFF); }
   void IssueOnslaught() { Issue(BEJEWELLED_ATTACKS::ONSLAUGHT); }

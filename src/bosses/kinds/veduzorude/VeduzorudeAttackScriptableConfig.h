@@ -21,7 +21,7 @@ class VeduzorudeAttackScriptableConfig : public engine::DataAsset {
     float recoverySeconds = 0, recoverySeconds2 = 0, recoverySeconds3 = 0;
     int repetitions = 0, repetitions2nd = 0, repetitions3rd = 0;
     float weight = 0, weight2 = 0, weight3 = 0;  // the draw uses only the first
-    Attacks alwaysFollowedBy, cantBeFollowedBy;  // an empty list says nothing
+    Attacks alwaysFollowedBy, cantBeFollowedBy;  // an empty list sets no rule
   };
   struct VeduzorudeAttacksByWeapon {
     RECORD(VeduzorudeAttacksByWeapon)

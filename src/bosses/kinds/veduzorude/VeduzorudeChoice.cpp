@@ -21,7 +21,7 @@ bool IsMadeFor(VEDUZORUDE_ATTACKS attack, VEDUZORUDE_WEAPON weapon) {
   return engine::NameOf(attack).starts_with(weapon == VEDUZORUDE_WEAPON::SWORD ? "FALCATA" : engine::NameOf(weapon));
 }
 
-// The first occurrence of each.
+// Removes the first occurrence of each.
 void Drop(AttackList& attacks, std::initializer_list<VEDUZORUDE_ATTACKS> unwanted) {
   for (const VEDUZORUDE_ATTACKS attack : unwanted)
     if (const auto found = std::ranges::find(attacks, attack); found != attacks.end()) attacks.erase(found);

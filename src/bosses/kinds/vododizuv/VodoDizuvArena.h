@@ -46,7 +46,7 @@ class VodoDizuvPlayerBarsColorController : public engine::Component {
 
   std::vector<ColorSegment> ColorSegments;  // authored
 
-  void StartColorTweening() { RecursiveColorTweening(); }     // beside a loop that runs already
+  void StartColorTweening() { RecursiveColorTweening(); }     // a second call starts a second loop
   void StopColorTweening() { stoppingColorTweening = true; }  // after the running segment
   void AddNewColorSegment();                                  // one that goes on from the last
 

@@ -28,7 +28,7 @@ class LegionaryBehaviour : public EnemyBehaviour {
   void LightningSummonAttack();
 
   bool CanTakeHits() const { return _hitsWhileHurtCounter < MaxHitsWhileHurt; }
-  void ResetHitsCounter();  // only a full one
+  void ResetHitsCounter();  // does nothing until it is full
   void Damage() override;
   void Parry() override;
   void Alive() override;

@@ -9,8 +9,7 @@ class GhostTrailGenerator;
 class MotionLerper;
 class ViciousDasherAnimatorInyector;
 
-// A fencer who lunges at whoever he sees, and then strikes for AttackTime. Nothing hurts him during
-// the lunge.
+// A fencer who lunges at whoever he sees, and then strikes for AttackTime. Nothing hurts him during the lunge.
 class ViciousDasher : public WalkingEnemy {
   COMPONENT(ViciousDasher, WalkingEnemy)
   ViciousDasher();

@@ -9,7 +9,8 @@
 
 class CollisionSensor;
 
-// Sticks out of a wall and strikes at whoever is near. The soft walls that he touches are gone until he is.
+// Sticks out of a wall and strikes at whoever is near. Climbable walls that he touches are switched off until he is
+// gone.
 class WallEnemy : public Enemy {
   COMPONENT(WallEnemy, Enemy)
   engine::LayerMask WallLayer;  // authored

@@ -92,7 +92,7 @@ class MoveBattleBounds_EnemyAction : public ActionWith<MoveBattleBounds, Veduzor
   MoveToPointUsingAgent_EnemyAction& ACT_MOVE_CHARACTER = SubAction<MoveToPointUsingAgent_EnemyAction>();
 };
 
-// The behaviour's own one of each.
+// One object of each action, kept by the behaviour.
 struct CommonActions {
   WaitSeconds_EnemyAction wait_EA;
   Intro_EnemyAction intro_EA;
