@@ -128,8 +128,8 @@ void Zerizazu::LeaveMoves() {
 // ---- blows
 
 bool Zerizazu::Ignores(const Hit& hit) const {
-  return (LungeAttack && LungeAttack->Casting() && hit.DamageElement == DamageElement::Contact) || IsOnExecution ||
-         IsPickingCollectibleItem || (GuardSlide && GuardSlide->Casting());
+  return Status.Dead || (LungeAttack && LungeAttack->Casting() && hit.DamageElement == DamageElement::Contact) ||
+         IsOnExecution || IsPickingCollectibleItem || (GuardSlide && GuardSlide->Casting());
 }
 
 void Zerizazu::Damage(Hit hit) {

@@ -13,6 +13,7 @@
 #include "player/Zerizazu.h"
 #include "ui/UIController.h"
 #include "ui/overlays/FadeWidget.h"
+#include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/TutorialWidget.h"
 
 DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, pageTemplate, touchButtons, unlocked))
@@ -111,6 +112,7 @@ engine::Sequence TutorialManager::ShowPage(engine::Ref<Tutorial> tutorial, bool 
   while (!root->Children().empty()) root->Children().front()->Destroy();
   const engine::Ref<TutorialWidget> page = engine::Copy(*tutorial->pageTemplate, root).Get<TutorialWidget>();
   page->ShowInGame();
+  UIController::instance->popUpWidget->MakeWay();
   IsShowwingTutorial = tutorial->unlocked = true;  // not before ShowInGame, which throws if the template is broken
   if (blockPlayer) HoldGame(true);
 

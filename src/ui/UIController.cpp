@@ -157,10 +157,11 @@ void UIController::Tick() {
   RoutePauseButton();
 }
 
-// If a menu was opened just before the conversation began, the buttons go to the menu until it is closed.
+// The key that began the talk reads on, too. If a menu was opened just before the conversation began, the buttons go to
+// the menu until it is closed.
 bool UIController::RouteDialog() {
   if (!dialogWidget->IsShowingDialog() || IsShowingMenu()) return false;
-  if (Pressed(InputActions::Dialog_Skip)) dialogWidget->DialogButtonPressed();
+  if (Pressed(InputActions::Dialog_Skip) || Pressed(InputActions::Interact)) dialogWidget->DialogButtonPressed();
   return true;
 }
 

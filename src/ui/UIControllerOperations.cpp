@@ -49,6 +49,7 @@ void UIController::ShowLoad(bool show, LevelManager::Background background) {
   screen.Need<engine::Image>().colour = colour;
   screen.SetActive(show);
   (arcade ? loadWidget : loadWidgetDemake)->SetActive(false);
+  if (!show) fadeWidget->FinishClearing();  // or it would go on in front of the level, which has a fade of its own
   if (!show || !fadeWidget->IsActive()) return;
   fadeWidget->SetOnColor(colour);
   fadeWidget->Fade(false, kFadeSeconds, 0, {fadeWidget.Get(), &FadeWidget::ResetToBlack});

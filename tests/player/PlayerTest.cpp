@@ -87,6 +87,11 @@ TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
   ASSERT_TRUE(RunUntil([] { return Player().Status.Dead; }, 1));
   RunFrames(2);
   EXPECT_FALSE(Player().IsDashing());
+  int blows = 0;
+  engine::Referable listener;
+  ZerizazuDamageArea::OnHitGlobal.Add(&listener, [&blows](auto&, auto&) { ++blows; });
+  Player().Damage({});
+  EXPECT_EQ(blows, 0) << "the dead are struck";
   RunSeconds(0.15f);
   EXPECT_EQ(screen.NormalGroup->alpha, 0);
   Press(InputActions::Jump, 30);  // too early

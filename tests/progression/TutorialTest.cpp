@@ -54,11 +54,11 @@ TEST_F(TutorialTest, PagesWaitTheirTurnAndOutliveWhoAskedForThem) {
   EXPECT_TRUE(Held());
 
   const std::string withKey = Page()->texts.at(1).mesh->text;
-  Core::Input->UseDebugControllers = true;
-  Core::Input->debugControllerType = engine::ControllerKind::Joystick;
-  RunFrames(1);
+  engine::Controller& pad = engine::Input::ConnectJoystick("Xbox 360 Controller", "0300");
+  engine::Input::Set(pad, 0, 1);
+  RunFrames(2);
   EXPECT_NE(Page()->texts.at(1).mesh->text, withKey);
-  Core::Input->UseDebugControllers = false;
+  engine::Input::Disconnect(pad);
   Close();
   EXPECT_FALSE(Page());
 }

@@ -12,8 +12,8 @@ DESCRIBE(DialogWidget, FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, p
                            FIELDS(responseRoot, normalResponsePosition, buyResponsePosition, linesWithResponsePosition,
                                   linesWithOutResponsePosition, dialogResponse, optionNormalColor,
                                   optionHighligterColor, backgroundImage, backgroundWithResponseImage, backgorund,
-                                  speaker, speakerRoot, scrollInitialTime, scrollSpeed, fadeSpeed, noModalNextLine)
-                               CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
+                                  speaker, speakerRoot, goOn, scrollInitialTime, scrollSpeed, fadeSpeed,
+                                  noModalNextLine) CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
 
 static constexpr const char* ANIMATOR_BOOL = "SHOW_DIALOG";
 static constexpr const char* ITEM_GIVE_QUESTION_MARK = "<color=#F8E4C6FF>?</color>";
@@ -22,6 +22,7 @@ void DialogWidget::Wake() {
   _animator = Get<engine::Animator>();
   ShowOnly(nullptr);
   responseRoot->Host().SetActive(false);
+  goOn->SetActive(false);
   backgorund->SetActive(false);
 }
 
@@ -90,6 +91,7 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
     root->Need<engine::ScreenRect>().SetAt(linesAt);
   responseRoot->SetAt((offer ? buyResponsePosition : normalResponsePosition)->At());
   responseRoot->Host().SetActive(false);
+  goOn->SetActive(false);
   for (size_t i = 0; i < dialogResponse.size(); ++i) {
     dialogResponse[i]->Host().SetActive(i < responses.size());
     if (i < responses.size()) dialogResponse[i]->Need<engine::Text>().text = responses[i];
@@ -155,6 +157,7 @@ void DialogWidget::EndTransitionText() {
     SetOptionSelected(0);
   } else if (currentModal == ModalMode::Modal) {
     state = DialogState::WaitPress;
+    goOn->SetActive(true);
   } else {
     state = DialogState::WaitSound;
     timeToWait = currentSoundLenght > 0 ? currentSoundLenght : noModalNextLine;

@@ -25,6 +25,7 @@ class DialogWidget : public UIWidget {
   engine::Ref<engine::ScrollView> longView;
   engine::Ref<engine::Text> speaker;               // who talks
   engine::Ref<engine::ScreenRect> speakerRoot;     // around the name; it moves with the lines
+  engine::Ref<engine::Object> goOn;                // the key that ends a line, once the line waits for it
   engine::Ref<CustomScrollView> customScrollView;  // of the offer's description
   engine::Ref<engine::ScreenRect> responseRoot, normalResponsePosition, buyResponsePosition;
   engine::Ref<engine::ScreenRect> linesWithResponsePosition, linesWithOutResponsePosition;

@@ -72,6 +72,10 @@ engine::Sequence FadeWidget::Run(int fade, float duration, float delay) {
   Log::Trace("Fade", std::string("Called fade function. Active: ") + (toBlack ? "True" : "False"));
 }
 
+void FadeWidget::FinishClearing() {
+  if (!_current.toBlack) currentTween.Complete();
+}
+
 void FadeWidget::TweenEnded() {
   currentTween = {};
   const Current ended = _current;

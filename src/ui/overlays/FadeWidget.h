@@ -27,6 +27,7 @@ class FadeWidget : public UIWidget {
   // Fades out and straight back in, without raising the four events.
   void FadeInOut(float duration, float delay, engine::Callback<> outEnd = {}, engine::Callback<> inEnd = {});
   void ClearFade() { black->colour = OFF_COLOR; }
+  void FinishClearing();  // ends a Fade back from black at once
 
   void SetOnColor(engine::Colour color) { ON_COLOR = ON_COLOR_BASE = color; }
   void SetOffColor(engine::Colour color) { OFF_COLOR = color; }

@@ -99,6 +99,10 @@ void PopUpWidget::HideAreaPopup() {
   animator->Set(ANIMATOR_VARIBLE, false);
 }
 
+void PopUpWidget::MakeWay() {
+  if (IsShowing && areaRoot->Active()) HideAreaPopup();
+}
+
 void PopUpWidget::Tick() {
   if (!IsShowing || waitingEnd) return;
   const engine::InputPlayer& player = engine::Input::Player();

@@ -185,6 +185,7 @@ TEST_F(ReactingRoomsTest, TheThreeBellsBringTheBridgeDownForGood) {
 }
 
 TEST_F(ReactingRoomsTest, ANewGamePlusHasMoreEnemiesAnotherFindAndAllWeapons) {
+  Core::Logic->ResetAllData();
   const auto visit = [&] {
     Visit("D01Z01S01", "D17Z01S01");
     _fighter.RunFrames(30);
@@ -195,7 +196,7 @@ TEST_F(ReactingRoomsTest, ANewGamePlusHasMoreEnemiesAnotherFindAndAllWeapons) {
   EXPECT_TRUE(lies("prayer") && !lies("hand bell"));
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS);
   Enter("D17Z01S01");
-  EXPECT_GE(visit(), before + 6);
+  EXPECT_EQ(visit(), before + 2) << "one of each company that comes later";
   EXPECT_TRUE(lies("hand bell") && !lies("prayer"));
   Visit("D02Z01S01", "D01Z02S01");
   EXPECT_TRUE(lies("prayer") && !lies("relic"));

@@ -35,6 +35,21 @@ TEST_F(FadeTest, ANewFadeCancelsOneThatWouldDarkenTheScreenLater) {
     }
 }
 
+TEST_F(FadeTest, ALevelThatLoadsQuicklyDoesNotFlashBeforeItsFade) {
+  const engine::Image& black = FadeWidget::instance->Need<engine::Image>();
+  for (const int framesOfLoading : {2, 6, 11}) {
+    Hub().ShowLoad(true);
+    RunFrames(framesOfLoading);
+    Hub().ShowLoad(false);
+    FadeWidget::instance->StartEasyFade(engine::Colour::Black(), engine::Colour::Clear(), 0.6f, false);
+    for (int frame = 0; frame < 12; ++frame) {
+      RunFrames(1);
+      EXPECT_GT(black.colour.a, 0.6f) << framesOfLoading << " frames of loading, frame " << frame;
+    }
+    RunSeconds(0.6f);
+  }
+}
+
 TEST_F(FadeTest, TheCoroutineEndsWhileTheScreenIsStillDarkening) {
   FadeWidget& fade = *FadeWidget::instance;
   const engine::SequenceHandle waited = Hub().Start(fade.FadeCoroutine(true, 0.5f, 0.2f));

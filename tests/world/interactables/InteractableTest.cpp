@@ -222,7 +222,8 @@ TEST_F(InteractableTest, TheButtonIsShownWhileItDoesSomething) {
   EXPECT_FALSE(shown(lever));
   Player().Teleport(Here({4, 0}));
   EXPECT_TRUE(shown(lever));
-  EXPECT_EQ(lever.Host().GetBelow<InputIcon>()->gpText->text, "E");
+  EXPECT_EQ(lever.Host().GetBelow<InputIcon>()->gpIcon->sprite,
+            engine::Assets::Get<engine::Sprite>("ui/interface/keys/e"));
   UseAt(4);
   EXPECT_FALSE(shown(lever));
   ASSERT_TRUE(RunUntil(Free));
@@ -393,7 +394,7 @@ TEST_F(InteractableTest, AMenuThatOpensAsSomebodyBeginsToTalkCanBeClosed) {
       together += menuIsOpen() && Core::Dialog->InDialog;
       if (menuIsOpen()) tap(InputActions::UI_Back);
       EXPECT_FALSE(menuIsOpen());
-      for (int lines = 0; lines < 6 && !Free(); ++lines) tap(InputActions::Dialog_Skip);
+      for (int lines = 0; lines < 6 && !Free(); ++lines) tap(InputActions::Interact);  // which begins no new talk
       ASSERT_TRUE(Free());
     }
     EXPECT_GT(together, 0);
