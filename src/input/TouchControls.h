@@ -66,7 +66,7 @@ class TouchJoystick : public engine::Component,
   std::optional<int64_t> _finger;
 };
 
-// Forwards touches in its area to a stick, which then jumps to the thumb.
+// Forwards touches in its area to a stick with moveToTouchPosition.
 class TouchJoystickArea : public engine::Component,
                           public engine::PointerDownHandler,
                           public engine::DragHandler,
