@@ -1,5 +1,7 @@
 #include "actions/Actions.h"
 #include "camera/CameraManager.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 #include "screen/ScreenMaterialEffectsManager.h"
 #include "story/Cinematics.h"
 #include "ui/UIManager.h"
@@ -25,6 +27,10 @@ void CameraFade(ScriptAction& action, bool toBlack, float seconds, engine::Colou
   for (auto* end : {&FadeWidget::OnFadeShowEnd, &FadeWidget::OnFadeHidedEnd})
     action.Listen(*end, [&] { action.Finish(); });
   FadeWidget::instance->StartEasyFade(from, to, seconds, toBlack);
+}
+
+void ProtectPlayer(bool on) {
+  if (const Zerizazu* player = Core::Logic->Zerizazu) player->DamageArea->Protect("FREE CAMERA", on);
 }
 
 void CheckCamera(const Target& camera) {
@@ -56,13 +62,19 @@ const ScriptCall kCameraRows[] = {
        CameraManager::Instance->CameraRig->followY = y;
      }},
     {"CameraModeFree",
-     "Takes the camera from the player and puts it on an object, or on the origin.",
+     "Takes the camera from the player and puts it on an object, or on the origin. Nothing hurts who can't see himself.",
      {"Target"},
      [](Target target) {
+       ProtectPlayer(true);
        Core::Cinematics->SetFreeCamera(true);
        Core::Cinematics->SetFreeCameraPosition(target ? target->Position() : glm::vec3(0));
      }},
-    {"CameraModeNormal", "Gives the camera back to the player.", [] { Core::Cinematics->SetFreeCamera(false); }},
+    {"CameraModeNormal",
+     "Gives the camera back to the player.",
+     [] {
+       ProtectPlayer(false);
+       Core::Cinematics->SetFreeCamera(false);
+     }},
     {"ThunderScreenEffect",
      "Lightning over the picture for so many seconds.",
      {"effectTime"},

@@ -1,6 +1,9 @@
 #include "persistence/SnapShot.h"
 
+#include <algorithm>
+#include <functional>
 #include <nlohmann/json.hpp>
+#include <numeric>
 
 #include "persistence/SavedText.h"
 
@@ -52,10 +55,22 @@ static SnapShot::Records ReadRecords(const Json& json, const SavedText::Reader& 
   return records;
 }
 
+// Whether a member was named "checksum" until the disk changed a letter or two. Other unknown members are ignored.
+static bool HasDamagedChecksum(const Json& file) {
+  constexpr std::string_view kName = "checksum";
+  constexpr int kMostWrong = 2;
+  return std::ranges::any_of(file.items(), [&](const auto& member) {
+    const std::string& key = member.key();
+    if (key.size() != kName.size() || key == kName) return false;
+    return std::transform_reduce(key.begin(), key.end(), kName.begin(), 0, std::plus(), std::not_equal_to()) <=
+           kMostWrong;
+  });
+}
+
 void SnapShot::Read(const Json& file, const std::string& path) {
   if (!file.contains("commonElements") || !file.contains("sceneElements"))
     throw std::runtime_error(path + " is no saved game");
-  if (file.size() > 2 && !file.contains("checksum")) throw std::runtime_error("the name of its checksum is damaged");
+  if (HasDamagedChecksum(file)) throw std::runtime_error("the name of its checksum is damaged");
   const SavedText::Reader reader(file, path);
   SnapShot read;
   read.commonElements = ReadRecords(file["commonElements"], reader);

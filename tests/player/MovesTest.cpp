@@ -62,6 +62,24 @@ TEST_F(MovesTest, EachMoveIsShownAndArrives) {
        {-13.9f, 0},
        {-14, 5},
        "grab_ladder_to_go_up, ladder_going_up, release_ladder_to_floor_up, Idle"},
+      {"up a ladder out of a crouch",
+       "0 axis Move_Vertical -1\n20 axis Move_Vertical 1\n160 axis Move_Vertical 0",
+       180,
+       {-13.9f, 0},
+       {-14, 5},
+       "Crouch Down, Crouch Up, grab_ladder_to_go_up, ladder_going_up, release_ladder_to_floor_up, Idle"},
+      {"up a ladder out of a dash",
+       "0 press Dash\n3 release Dash\n10 axis Move_Vertical 1\n160 axis Move_Vertical 0",
+       180,
+       {-17.7f, 0},
+       {-14, 5},
+       "Dash, Dash Stop, grab_ladder_to_go_up, ladder_going_up, release_ladder_to_floor_up, Idle"},
+      {"dash over a ladder's top",
+       "0 axis Move_Vertical -1\n0 press Dash\n3 release Dash\n3 axis Move_Vertical 0",
+       80,
+       {-13.9f, 5},
+       {-11.2f, 0},
+       "Dash, Falling Forward, Landing, Idle"},
       {"down a ladder",
        "0 axis Move_Vertical -1\n110 axis Move_Vertical 0",
        140,
@@ -143,6 +161,45 @@ TEST_F(MovesTest, ADashIsCutShortInItsMoments) {
     RunSeconds(1);
     EXPECT_FALSE(Core::Input->InputBlocked()) << one.presses;
     EXPECT_FALSE(Player().IsDashing());
+  }
+}
+
+// In each frame of its second half, in which it also turns into a run if the stick is held.
+TEST_F(MovesTest, ADashSwallowsNoButton) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"Jump", "Jump"}, {"Parry", "ParryChance"}, {"Attack", "Attack_Running"}};
+  for (const char* stick : {"0", "1"})
+    for (const auto& [button, answer] : cases)
+      for (int frame = 11; frame < 25; ++frame) {
+        const std::string at = std::to_string(frame), until = std::to_string(frame + 4);
+        const std::string seen = Play({-5, 0},
+                                      "0 press Dash\n1 release Dash\n0 axis Move_Horizontal " + std::string(stick) +
+                                          "\n" + at + " press " + button + "\n" + until + " release " + button,
+                                      35);
+        EXPECT_NE(seen.find(answer), std::string::npos)
+            << button << " at " << at << ", stick " << stick << ": " << seen;
+        RunSeconds(0.5f);
+      }
+}
+
+// Out of short moves that end by themselves, too.
+TEST_F(MovesTest, AStrokeOrADashNeedNotWait) {
+  const std::string rise = "0 axis Move_Vertical -1\n20 axis Move_Vertical 0\n",
+                    leaveLadder = "0 axis Move_Vertical -1\n108 axis Move_Vertical 0\n",
+                    dash = "0 press Dash\n2 release Dash\n";
+  const struct {
+    glm::vec2 from;
+    std::string presses;
+    int frames;
+    const char* last;
+  } cases[] = {{{-4, 0}, rise + "24 press Attack", 26, "Crouch Up, Attack"},
+               {{-4, 0}, dash + "30 axis Move_Vertical 1\n30 press Attack", 32, "Dash Stop, GroundUpwardAttack"},
+               {{-13.9f, 5}, leaveLadder + "112 press Attack", 114, "release_ladder_to_floor_down, Attack"},
+               {{-13.9f, 5}, leaveLadder + "112 press Dash", 114, "release_ladder_to_floor_down, Dash"}};
+  for (const auto& one : cases) {
+    const std::string seen = Play(one.from, one.presses, one.frames);
+    EXPECT_TRUE(seen.ends_with(one.last)) << one.last << ": " << seen;
+    RunSeconds(1);
   }
 }
 

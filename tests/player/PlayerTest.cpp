@@ -78,6 +78,21 @@ TEST_F(PlayerTest, ADeathLeadsBackToTheLastSafePlace) {
   EXPECT_TRUE(Player().SpriteRenderer->Enabled());
 }
 
+// A wound leads on into a crouch while the stick is held down, but only if he lives.
+TEST_F(PlayerTest, WhoIsKnockedOntoSpikesDiesOnThemWhateverTheStickSays) {
+  Core::SpawnManager->AutomaticRespawn = false;
+  engine::Object& attacker = engine::Object::Create("attacker");
+  attacker.SetPosition(Here({4, 0}));
+  Put({5, 0});
+  RunSeconds(1);
+  Push(0, -1);
+  Player().Damage({.AttackingEntity = &attacker, .DamageAmount = 1});
+  ASSERT_TRUE(RunUntil([] { return State().starts_with("Death"); }, 1));
+  EXPECT_EQ(State(), "Death Spike");
+  attacker.Destroy();
+  EXPECT_TRUE(ComesBackAtAKey());
+}
+
 TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
   Core::SpawnManager->AutomaticRespawn = Core::SpawnManager->IgnoreNextAutomaticRespawn = true;
   Core::SpawnManager->SetInitialSpawn(kToClimb);

@@ -98,9 +98,9 @@ def portal():
     p.box(24, 76, 176, 160, TOMB[0])
     for row, y in enumerate(range(82, 230, 22)):
         for x in range(40 + row % 2 * 12, 170, 25):
-            p.shape([(x + 5, y), (x + 17, y), (x + 22, y + 6), (x + 18, y + 20), (x + 4, y + 20), (x, y + 6)], (TOMB[0], TOMB[1], TOMB[2]))
-            p.line([(x + 11, y + 4), (x + 11, y + 15)], TOMB[2])
-            p.line([(x + 8, y + 8), (x + 14, y + 8)], TOMB[2])
+            p.shape([(x + 5, y), (x + 17, y), (x + 22, y + 6), (x + 18, y + 20), (x + 4, y + 20), (x, y + 6)], (TOMB[1], TOMB[2], TOMB[3]))
+            p.line([(x + 11, y + 4), (x + 11, y + 15)], TOMB[3])
+            p.line([(x + 8, y + 8), (x + 14, y + 8)], TOMB[3])
     p.box(0, 64, 224, 13, stone)
     for x in range(6, 220, 10):
         p.box(x, 68, 5, 5, TOMB[2])

@@ -120,7 +120,7 @@ def choir():
         p.shape([(x + 3, top + 46), (x + 7, top + 36), (x + 11, top + 46)], CRYPT[0])
     for tier, y in enumerate(range(150, 272, 24)):
         left = 110 - 26 * tier
-        p.box(left, y, 448 - 2 * left, 24, CRYPT[1])
+        p.box(left, y, 448 - 2 * left, 24, "3f3859")
         p.box(left - 4, y + 18, 456 - 2 * left, 6, tuple(CRYPT[1:4]))
         for x in range(left + 10, 444 - left, 16):
             skull(p, x, y + 10, tuple(CRYPT[2:]))

@@ -161,7 +161,7 @@ def stand():
 def great_halo():
     """The ring in which a bell once hung; it stands behind the last of her weapons."""
     p = Picture(288, 288)
-    dark = ("101c20", "1a3032", "2c4c48")
+    dark = ("182a2e", "2a484a", "3e625e")
     for ray in range(24):
         x, y = math.cos(ray * math.pi / 12), math.sin(ray * math.pi / 12)
         far = 126 if ray % 2 else 143

@@ -64,7 +64,7 @@ def bar():
     p.box(4, 148, 224, 8, ("4a3a30", "6a5444", "8c745c"))
     p.box(10, 156, 212, 52, OAK[1:4])
     for x in range(16, 216, 34):
-        p.box(x, 164, 28, 36, (OAK[2], OAK[1], OAK[0]))
+        p.box(x, 164, 28, 36, (OAK[3], OAK[2], OAK[1]))
     for x in (48, 150, 162):
         p.box(x, 139, 8, 9, IRON[1:4])
         p.box(x + 1, 137, 6, 3, LINEN[3])

@@ -6,6 +6,7 @@ import scenery
 from paint import INK, STONE, Picture
 
 BEAM = ("161c34", "27345a", "415682")
+POST = ("1a2140", "2e3d68", "46598a")  # one fights before them
 PLASTER = ("454c68", "4c5470", "555e7a")
 FLOOR = ("2c3858", "6078a0", "b8cce4")
 LINEN = ("525a78", "7a84a0", "9ca6bc")
@@ -47,12 +48,12 @@ def wall():
 def post(piece):
     if piece == "shaft":
         p = Picture(32, 64)
-        p.box(8, -2, 16, 68, BEAM)
+        p.box(8, -2, 16, 68, POST)
         p.line([(14, 6), (15, 30), (14, 50)], BEAM[0])
         return p
     if piece == "base":
         p = Picture(48, 12)
-        p.box(11, 0, 26, 12, BEAM)
+        p.box(11, 0, 26, 12, POST)
         return p
     p = Picture(112, 56)
     for end in (4, 108):

@@ -12,12 +12,12 @@ def arcade():
     """Ten units high, and cooler than the houses that are built into it."""
     p = scenery.fieldstones(320, 320, ("2e2432", "43343f", "4b3a44", "594650"), 2, 16)
     for x in (80, 240):
-        for half, top, tone in ((76, 36, "6a5158"), (66, 46, "33283a"), (62, 52, "3b2e40")):
+        for half, top, tone in ((76, 36, "6a5158"), (66, 46, "33283a"), (62, 52, "45384c")):
             p.shape([(x - half, 320), *[(x - half * math.cos(step * math.pi / 24), top + half - half * math.sin(step * math.pi / 24)) for step in range(25)],
                      (x + half, 320)], tone)
         for y in range(120, 320, 24):
             for left in range(x - 60 + y // 24 % 2 * 12, x + 50, 24):
-                p.box(left, y, 23, 1, "33283a")
+                p.box(left, y, 23, 1, "3c3044")
         p.box(x - 14, 128, 28, 44, "2a2030")
         p.box(x - 9, 136, 18, 30, "7a4a3c")
         p.box(x - 3, 146, 6, 20, "c88048")

@@ -5,10 +5,10 @@ import scenery
 from paint import BONE, INK, IRON, STONE, Picture
 
 BRICK = ("33302a", "4e4636", "574c3a", "655a44")
-WET = (STONE[0], "272620", "302c24", "474132")
+WET = (STONE[0], "302e26", "3e392e", "544d3b")
 SLIME = ("2f4a34", "5c8450", "b4cc8c")
 LIQUOR = ("1e4a3c", "3f8a5e", "9ad890")
-STAVE = ("241a18", "40302a", "5a4438")  # greyer than the wood that is played on
+STAVE = ("2a201c", "4c3c34", "685242")  # greyer than the wood that is played on
 HIDE = ("4a382c", "7c6248", "a08866")
 
 

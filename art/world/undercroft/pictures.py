@@ -84,9 +84,9 @@ def near_crosses():
 def king():
     """The landmark: the first of the unburied, eight units tall, on his seat of stone. His mantle has outlasted him."""
     p = Picture(192, 264)
-    seat, bones, cloth = [S[1], S[2], S[3], S[5]], ["3c5258", "6c8c8a", "9cb8a8", "d8e8cc"], ["120c2c", "221a4a", "34286c", "5a4aa0"]
+    seat, bones, cloth = [S[1], S[2], S[3], S[5]], ["3c5258", "6c8c8a", "9cb8a8", "d8e8cc"], ["1a1438", "362a68", "4c3c90", "7262b8"]
     mass(p, pointed(32, 240, 128, 238), seat, 5)
-    hollow = mass(p, pointed(46, 240, 100, 214), [S[0], S[1], S[2], S[2]], 4)
+    hollow = mass(p, pointed(46, 240, 100, 214), [S[2], S[2], S[3], S[3]], 4)
     for ray in range(9):
         p.line([(96, 150), (46 + ray * 12.5, 20)], S[0], within=hollow)
     for x, y in ((30, 118), (30, 96), (162, 118), (162, 96)):
@@ -108,7 +108,7 @@ def king():
     for top, middle, foot in (((66, 90), (50, 150), (44, 214)), ((126, 90), (142, 150), (148, 214)), ((76, 180), (70, 196), (66, 222)), ((116, 180), (122, 196), (126, 222))):
         p.line(curve([top, middle, foot]), cloth[0], within=mantle)
         p.line([(x + 1, y) for x, y in curve([top, middle, foot])], cloth[3], within=mantle)
-    p.shape([(72, 92), (120, 92), (124, 150), (112, 172), (80, 172), (68, 150)], "0c0a1c")
+    p.shape([(72, 92), (120, 92), (124, 150), (112, 172), (80, 172), (68, 150)], "332c5e")
     bough(p, [(96, 80), (98, 130), (96, 176)], 4.5, 4, bones)
     for rib in range(6):
         y, far = 98 + rib * 11, 25 - abs(rib - 2) * 2.5

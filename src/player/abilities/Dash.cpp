@@ -72,7 +72,7 @@ bool Dash::WantsDash() const {
   const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
   return input.Dash && !input.Jump && !input.Blocked() && Enabled() && ReadyToUse() && !StandUpAfterDash() &&
          !_zerizazu->Status.IsHurt && !_zerizazu->Status.Dead && !_zerizazu->ChargedAttack->IsChargingAttack() &&
-         !_zerizazu->AnimatorInyector->IsFallingStunt();
+         !_zerizazu->AnimatorInyector->IsFallingStunt() && !_playerController->IsClimbing();
 }
 
 void Dash::CastAtOnce() {
@@ -196,9 +196,17 @@ bool Dash::HasRoomToStand() const {
 // ---- its states
 
 SUBCLASS(DashSubStateBehaviour, PlayerStateBehaviour)
-SUBCLASS(DashStopBehaviour, PlayerStateBehaviour)
 
 static constexpr engine::AnimatorId kAttackRunning = "Attack_Running";
+
+// During a dash he strikes when attack is released, since held for longer it becomes a lunge.
+static bool StrikeOnRelease(const Zerizazu& player) {
+  constexpr float kUp = 0.75f;
+  const engine::InputPlayer& buttons = player.PlatformCharacterInput->Player();
+  if (!buttons.WentUp(InputActions::Attack) || buttons.Held(InputActions::Jump)) return false;
+  player.Animator->Play(buttons.Axis(InputActions::Move_Vertical) < kUp ? kAttackRunning : "GroundUpwardAttack");
+  return true;
+}
 
 // The state "Dash". It blocks the input and cancels the dash into a lunge, parry, attack, jump, crouch or run, each in
 // its own time window.
@@ -212,8 +220,8 @@ class DashBehaviour : public PlayerStateBehaviour {
  private:
   const engine::InputPlayer& Buttons() const;
   bool CancelIntoLunge(float time);
-  void CancelIntoParry();
-  void CancelIntoAttack(float time);
+  bool CancelIntoParry();
+  bool CancelIntoAttack(float time);
   void CancelIntoJump(float time);
   bool CancelIntoCrouch(float time);
   void CancelIntoRun(float time);
@@ -224,6 +232,7 @@ class DashBehaviour : public PlayerStateBehaviour {
   void EndPush();
 
   StateBlocker _blocker;
+  ClimbSuspension _ladders;  // the stick may have asked for one just before the dash
   engine::Tween _push;
   bool _cancelToParry = false, _addExtraDash = false;
 };
@@ -232,6 +241,7 @@ DESCRIBE(DashBehaviour)
 void DashBehaviour::Enter() {
   Sound("PlayDashSound");
   _blocker.Hold();
+  _ladders.Begin(*_zerizazu);
   if (auto* trail = _zerizazu->Host().GetBelow<SwordAnimatorInyector>(engine::Search::All)) trail->ResetParameters();
   _cancelToParry = false;
 }
@@ -240,9 +250,7 @@ void DashBehaviour::Update(float time) {
   constexpr float kNearlyOver = 0.9f;
   const bool low = _zerizazu->Dash->IsUpperBlocked();
   if (low && time > kNearlyOver && !_addExtraDash) PushOn();
-  if (low || CancelIntoLunge(time)) return;
-  CancelIntoParry();
-  CancelIntoAttack(time);
+  if (low || CancelIntoLunge(time) || CancelIntoParry() || CancelIntoAttack(time)) return;
   CancelIntoJump(time);
   if (!CancelIntoCrouch(time)) CancelIntoRun(time);
 }
@@ -254,6 +262,7 @@ void DashBehaviour::Exit() {
     _blocker.PassOn();
   else
     _blocker.Release();
+  _ladders.End(*_zerizazu);
   _addExtraDash = false;
   Sound("StopDashSound");
 }
@@ -277,22 +286,23 @@ bool DashBehaviour::CancelIntoLunge(float time) {
 }
 
 // The input blocker stays set: the parry removes it when it ends.
-void DashBehaviour::CancelIntoParry() {
-  if (!_zerizazu->Parry || !_zerizazu->Parry->Enabled() || !Buttons().WentDown(InputActions::Parry)) return;
+bool DashBehaviour::CancelIntoParry() {
+  if (!_zerizazu->Parry || !_zerizazu->Parry->Enabled() || !Buttons().WentDown(InputActions::Parry)) return false;
   _cancelToParry = true;
   _zerizazu->Dash->StopCast();
   if (_zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
   RaiseStopDust(0.1f);
   _zerizazu->Parry->Cast();
   _animator->Play("ParryChance");
+  return true;
 }
 
-void DashBehaviour::CancelIntoAttack(float time) {
-  constexpr float kFrom = 0.1f, kUp = 0.75f;
-  if (time < kFrom || !Buttons().WentUp(InputActions::Attack) || Buttons().Held(InputActions::Jump)) return;
+bool DashBehaviour::CancelIntoAttack(float time) {
+  constexpr float kFrom = 0.1f;
+  if (time < kFrom || !StrikeOnRelease(*_zerizazu)) return false;
   _zerizazu->Dash->StopCast();
   RaiseStopDust(0.2f);
-  _animator->Play(Buttons().Axis(InputActions::Move_Vertical) < kUp ? kAttackRunning : "GroundUpwardAttack");
+  return true;
 }
 
 void DashBehaviour::CancelIntoJump(float time) {
@@ -315,6 +325,7 @@ bool DashBehaviour::CancelIntoCrouch(float time) {
 void DashBehaviour::CancelIntoRun(float time) {
   constexpr float kFrom = 0.5f, kStick = 0.1f;
   if (time <= kFrom || time >= 1 || std::abs(Buttons().AxisRaw(InputActions::Move_Horizontal)) < kStick) return;
+  _blocker.Release();
   if (_zerizazu->Status.IsGrounded) RaiseStopDust(0.1f);
   _animator->Play("Start_Run_After_Dash");
 }
@@ -341,10 +352,24 @@ void DashBehaviour::EndPush() {
   _blocker.Release();
 }
 
-// ---- the run out of it
+// ---- what follows it
 
-class RunAfterDashBehaviour : public PlayerStateBehaviour {
-  DESCRIBED(RunAfterDashBehaviour, PlayerStateBehaviour)
+// A button that was pressed near the end of the dash, and is released only now, still counts.
+class AfterDashBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(AfterDashBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { Strike(); }
+  void Update(float) override { Strike(); }
+  void Strike() const {
+    if (!_zerizazu->PlatformCharacterInput->Blocked()) StrikeOnRelease(*_zerizazu);
+  }
+};
+DESCRIBE(AfterDashBehaviour)
+
+SUBCLASS(DashStopBehaviour, AfterDashBehaviour)
+
+class RunAfterDashBehaviour : public AfterDashBehaviour {
+  DESCRIBED(RunAfterDashBehaviour, AfterDashBehaviour)
  protected:
   void Update(float time) override;
   void Exit() override { _zerizazu->Dash->StopCast(); }
@@ -353,8 +378,10 @@ DESCRIBE(RunAfterDashBehaviour)
 
 void RunAfterDashBehaviour::Update(float time) {
   constexpr float kSlides = 0.5f;
-  if (_zerizazu->PlatformCharacterInput->Player().Held(InputActions::Attack)) _animator->Play(kAttackRunning);
-  if (time >= kSlides) _zerizazu->Dash->StopCast();
+  const engine::InputPlayer& buttons = _zerizazu->PlatformCharacterInput->Player();
+  Strike();
+  if (buttons.Held(InputActions::Attack)) _animator->Play(kAttackRunning);
+  if (time >= kSlides || buttons.Held(InputActions::Jump)) _zerizazu->Dash->StopCast();
 }
 
 // ---- in the air

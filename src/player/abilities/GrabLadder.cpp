@@ -145,6 +145,11 @@ void GrabLadder::Grab() {
 bool GrabLadder::IsLadderSliding() const { return _zerizazu->Animator->Flag("LADDER_SLIDING"); }
 bool GrabLadder::CanJumpFromLadder() const { return _isClimbing && !_zerizazu->Status.IsGrounded; }
 
+bool GrabLadder::StandsOnTop() const {
+  constexpr float kBelow = 0.5f;  // the controller has begun to lower him
+  return CurrentLadderCollider && _zerizazu->Position().y > CurrentLadderCollider->WorldBounds().high.y - kBelow;
+}
+
 bool GrabLadder::IsTakingOffLadder() const {
   return _zerizazu->Animator->IsName("grab_ladder_to_go_down") ||
          _zerizazu->Animator->IsName("release_ladder_to_floor_up");
@@ -194,11 +199,16 @@ void LadderClimbingSubStateBehaviour::Exit() {
 class GrabLadderBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GrabLadderBehaviour, PlayerStateBehaviour)
  protected:
-  void Enter() override { _zerizazu->GrabLadder->Grab(); }
+  void Enter() override;
   void Update(float time) override;
   void Exit() override { _zerizazu->GrabLadder->SetClimbingSpeed(GrabLadder::MAX_CLIMB_SPEED); }
 };
 DESCRIBE(GrabLadderBehaviour)
+
+void GrabLadderBehaviour::Enter() {
+  if (_zerizazu->GrabLadder->StandsOnTop()) return _animator->Play("grab_ladder_to_go_down");
+  _zerizazu->GrabLadder->Grab();
+}
 
 void GrabLadderBehaviour::Update(float time) {
   constexpr float kHolds = 0.95f;
@@ -220,6 +230,7 @@ class GrabLadderDownBehaviour : public PlayerStateBehaviour {
 DESCRIBE(GrabLadderDownBehaviour)
 
 void GrabLadderDownBehaviour::Enter() {
+  if (!_zerizazu->GrabLadder->StandsOnTop()) return _animator->Play("grab_ladder_to_go_up");
   _blocker.Hold();
   _zerizazu->GrabLadder->Grab();
   _zerizazu->DamageArea->EnableEnemyAttack(false);

@@ -146,7 +146,7 @@ void RunAndJump::TakeOff(engine::Animator& graph) {
                         !_input->isJoystickDown && !_zerizazu->StepOnLadder();
   if (!takesOff || graph.IsName("ComboFinisherUp")) return;
   _isJumpReady = false;
-  const bool forward = _runs || graph.IsName("Dash");
+  const bool forward = _runs || graph.IsName("Dash") || _zerizazu->Dash->StandUpAfterDash();
   forward ? graph.SetTrigger("FORWARD_JUMP") : graph.SetTrigger("JUMP");
   _zerizazu->OnJumpTrigger();
 }

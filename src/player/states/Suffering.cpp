@@ -39,7 +39,9 @@ void GroundHurtBehaviour::Exit() {
   if (_zerizazu->MotionLerper->IsLerping() && !DemakeManager::IsRunning()) _zerizazu->MotionLerper->StopLerping();
   if (_animCompleted) Core::Instance()->Start(StayUnattacable(_zerizazu->DamageArea));
   _zerizazu->DamageArea->Evade("HURT", false);
-  if (_zerizazu->PlatformCharacterInput->isJoystickDown) _animator->Play("Crouch Down", kNearlyOver);
+  // Not if a death or a throw ends it.
+  if (_zerizazu->PlatformCharacterInput->isJoystickDown && _animator->IsName("Idle"))
+    _animator->Play("Crouch Down", kNearlyOver);
 }
 
 engine::Sequence GroundHurtBehaviour::StayUnattacable(engine::Ref<ZerizazuDamageArea> player) {

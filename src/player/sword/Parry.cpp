@@ -38,7 +38,8 @@ bool Parry::IsRunningParryAnim() const {
 }
 
 bool Parry::ReadyToCast() const {
-  return !_zerizazu->Status.IsHurt && !Animator->IsName("HardLanding") && !Animator->IsName("Charged Attack");
+  return !_zerizazu->Status.IsHurt && !_zerizazu->IsClimbingLadder() && !Animator->IsName("HardLanding") &&
+         !Animator->IsName("Charged Attack");
 }
 
 // ---- in every frame

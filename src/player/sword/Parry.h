@@ -26,7 +26,7 @@ class Parry : public Ability {
 
   void RaiseParryEvent() { OnParryCast(); }
   bool IsRunningParryAnim() const;
-  bool ReadyToCast() const;         // false while he is hurt, lands hard or releases a charged attack
+  bool ReadyToCast() const;         // false while he is hurt, climbs, lands hard or releases a charged attack
   bool CheckParry(const Hit& hit);  // ends the chance, whether or not it parries the hit
   void OpenChance(bool open) { IsOnParryChance = open; }
   void CastAtOnce();      // out of a stroke

@@ -81,7 +81,7 @@ class ContentCheck {
       Assets::All(*kind, "");
     for (const FMODAudioCatalog* catalog : Assets::All<FMODAudioCatalog>(""))
       for (const FMODIndexedClip& clip : catalog->SoundEffects.clips) _soundKeys.insert(clip.Id);
-    for (const EditorMapData* map : Assets::All<EditorMapData>("")) map->Cells();
+    for (const EditorMapData* map : Assets::All<EditorMapData>("")) map->Cells(), map->Secrets();
     for (const MapRoom* room : Assets::All<MapRoom>(""))
       if (const std::string level = fs::path(room->path).filename(),  // "D01Z02S03" lies in "Map/D01_Z02"
           zone = "Map/" + level.substr(0, 3) + '_' + level.substr(3, 3);
@@ -380,6 +380,9 @@ constexpr Planted kPlanted[] = {
      "no door"},
     {"scenes/planted3/LOGIC.json", R"({"children": {"it": {"UniqueId": {"uniqueId": "D01Z01S01-altar"}}}})",
      "uniqueId"},
+    {"data/New Maps/Parish/D01Z01S99.json",
+     R"({"MapRoom": {"corner": [90, 90], "cells": {"rows": ["."]}, "secrets": {"planted": {"rows": ["."]}}}})",
+     "that planted is found"},
     {"templates/planted-field.json", R"({"Animator": {"tempo": 2}})", "Animator/tempo"}};
 
 TEST(ContentTest, HasNoMistakeButThoseMadeOnPurpose) {

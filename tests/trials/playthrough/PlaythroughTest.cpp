@@ -76,7 +76,8 @@ class PlaythroughTest : public PlayedGame {
       const bool fromVats = from == kBackFromTheVats[0].substr(5) && kRoad[i] == "D02Z01S03";
       traveller.Travel(fromVats ? kBackFromTheVats : RouteThrough(kRoad[i], from, kRoad[i + 1]));
       fighter.GoThrough(Fighter::DoorTo(kRoad[i + 1]));
-      std::printf("%s to %s: %.0f s\n", kRoad[i].c_str(), kRoad[i + 1].c_str(), Minutes(fighter.Frames() - began) * 60);
+      std::printf("%s to %s: %.0f s, peak so far %.1f dBFS\n", kRoad[i].c_str(), kRoad[i + 1].c_str(),
+                  Minutes(fighter.Frames() - began) * 60, hearing.Peak());
     }
     CountFromRoom(fighter);
     std::printf("The main road takes %.1f minutes.\n", Minutes(fighter.Frames()));
@@ -178,6 +179,7 @@ TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
   EXPECT_EQ(again.SwordGrade.Final(), grade);
   fighter.Follow(RouteThrough(kHill, "D17Z01S02", "D01Z01S01"));
   fighter.GoThrough(Fighter::DoorTo("D01Z01S01"));
+  std::erase(errors.lines, "COULDNT JUMP, THERES NO FLOOR");  // a jar thrower says so, and stays where it is
   EXPECT_EQ(errors.lines, Steps());
 
   std::printf("%.1f LUFS, peak %.1f dBFS, silent for %.1f s at most\n", hearing.Loudness(), hearing.Peak(),

@@ -164,6 +164,20 @@ TEST_F(ReactingRoomsTest, TheFoundrysLiftIsFreedFromBelowAndOpensItsGateForGood)
   });
 }
 
+TEST_F(ReactingRoomsTest, AFarLeverOpensAtOnceAndNobodyIsHurtWhileHeLooks) {
+  Visit("D03Z01S03", "D03Z01S02");
+  for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Host().SetActive(false);
+  const Zerizazu& pilgrim = *Core::Logic->Zerizazu;
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(64.6f, 10));
+  _fighter.RunFrames(30);
+  engine::Input::Press(InputActions::Interact);
+  _fighter.RunFrames(3);
+  engine::Input::Release(InputActions::Interact);
+  ASSERT_TRUE(_fighter.RunUntil([&] { return pilgrim.Status.Invulnerable; }, 3));
+  EXPECT_TRUE(Thing<Gate>("gate").IsOpenOrActivated()) << "whoever dies now would be locked out";
+  EXPECT_TRUE(_fighter.RunUntil([&] { return Fighter::HasControl() && !pilgrim.Status.Invulnerable; }, 3));
+}
+
 TEST_F(ReactingRoomsTest, AGateOpensForWhoComesFromBehind) {
   Visit("D03Z01S01", "D03Z01S02");
   EXPECT_TRUE(Thing<Gate>("gate").collision->Enabled());

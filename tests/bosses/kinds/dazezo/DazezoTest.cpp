@@ -106,7 +106,8 @@ TEST_F(DazezoTest, EveryThirdSpinPointShootsAndAHeavyBlowRaisesOneRow) {
   Player().Status.Invulnerable = true;
   std::set<const Projectile*> shots;
   ASSERT_TRUE(fighter.RunUntil([&] {
-    for (const Projectile* shot : engine::Scene::FindAll<Projectile>()) shots.insert(shot);
+    for (const Projectile* shot : engine::Scene::FindAll<Projectile>())
+      if (shot->Host().name == "BallLightning") shots.insert(shot);
     return Shows("SpinEnd");
   }));
   EXPECT_EQ(shots.size(), 4u);  // of thirteen points
