@@ -33,7 +33,8 @@ bool EmptySlot(ItemType type, int slot) {
 
 void ShowItem(PopUp kind, const BaseInventoryObject* item, ItemType type) {
   UIController::instance->ShowObjectPopUp(kind, item ? item->NameWhenFound() : "", item ? item->picture : nullptr, type,
-                                          kItemPopUpSeconds, true);
+                                          kItemPopUpSeconds, true,
+                                          item && kind == PopUp::GetObejct ? item->description : "");
 }
 
 // Base of the actions on one item: does its step, then raises onSuccess or onFailure and finishes.

@@ -17,7 +17,7 @@ static void Give(const std::string& id, ItemType type, bool showMessage) {
   Core::Persistence->SaveGame(true);
   if (showMessage)
     UIController::instance->ShowObjectPopUp(UIController::PopupItemAction::GetObejct, given->NameWhenFound(),
-                                            given->picture, type);
+                                            given->picture, type, 3, false, given->description);
 }
 
 void InteractableInvAdd::OnUsePost() { Give(item, itemType, showMessage); }

@@ -123,7 +123,7 @@ class UIController : public engine::Component {
                        bool blockPlayer = true);
   void ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound = "");
   void ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image, ItemType objType,
-                       float timeToWait = 3, bool blockPlayer = false);
+                       float timeToWait = 3, bool blockPlayer = false, const std::string& effect = {});
   void ShowAreaPopUp(const std::string& area, float timeToWait = 3, bool blockPlayer = false);
   engine::Sequence ShowPopUpDelayed(std::string area, float timeToShow = 1, float timeToWait = 3,
                                     bool blockPlayer = false);

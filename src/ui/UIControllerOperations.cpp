@@ -74,11 +74,11 @@ void UIController::ShowPopUpObjectUse(const std::string& itemName, const std::st
 }
 
 void UIController::ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image,
-                                   ItemType objType, float timeToWait, bool blockPlayer) {
+                                   ItemType objType, float timeToWait, bool blockPlayer, const std::string& effect) {
   std::string title;
   if (action == PopupItemAction::GetObejct) title = Core::Localization->Get("UI_Inventory/TEXT_ITEM_FOUND");
   if (action == PopupItemAction::GiveObject) title = Core::Localization->Get("UI_Inventory/TEXT_ITEM_GIVE");
-  popUpWidget->ShowItemGet(title, itemName, image, objType, timeToWait, blockPlayer);
+  popUpWidget->ShowItemGet(title, itemName, image, objType, timeToWait, blockPlayer, effect);
 }
 
 void UIController::ShowAreaPopUp(const std::string& area, float timeToWait, bool blockPlayer) {

@@ -57,15 +57,17 @@ void Text::Translate() {
   if (words && text == std::exchange(_translated, *words)) text = *words;
 }
 
+static bool IsCentred(const Text& text) { return text.align.point.x == 0.5f; }
+
 static TextLines::Style StyleOf(const Text& text) {
-  return {text.font, text.size, text.rich, text.lineSpacing, text.addedSpacing};
+  return {text.font, text.size, text.rich, text.lineSpacing, text.addedSpacing, IsCentred(text)};
 }
 
 const TextLines& Text::Lines() const {
   const float width = wraps ? std::max(Area().Size().x - margin.left - margin.right, 1.f) : 0;
   if (width != _width || text != _shown ||
       !(_style.size == size && _style.rich == rich && _style.spacing == lineSpacing && _style.added == addedSpacing &&
-        _style.font == font)) {
+        _style.even == IsCentred(*this) && _style.font == font)) {
     _width = width, _shown = text, _style = StyleOf(*this);
     _lines.Set(_shown, _style, width);
   }

@@ -131,6 +131,31 @@ static size_t EndOfLine(const std::vector<Piece>& pieces, size_t begin, float wi
   return pieces.size();
 }
 
+// The narrowest width that needs no more lines than this one, and breaks no word.
+static float EvenWidth(const std::vector<Piece>& pieces, float width) {
+  const auto count = [&](float room) {
+    int lines = 0;
+    for (size_t begin = 0; begin < pieces.size(); ++lines) {
+      begin = EndOfLine(pieces, begin, room);
+      if (begin < pieces.size() && pieces[begin].letter == '\n') ++begin;
+    }
+    return lines;
+  };
+  const int lines = count(width);
+  if (lines < 2) return width;
+  float low = width / 2, word = 0;
+  for (size_t i = 0; i < pieces.size(); ++i) {
+    if (i > 0 && MayBreakBetween(pieces[i - 1], pieces[i])) word = 0;
+    word += pieces[i].advance;
+    low = std::max(low, word);
+  }
+  while (width - low > 1) {
+    const float middle = (low + width) / 2;
+    (count(middle) > lines ? low : width) = middle;
+  }
+  return width;
+}
+
 // How far below the baseline a key reaches that stands in the middle of the small letters.
 static float FootOf(const Sprite& key, const Font& font) {
   return std::round((float(key.PixelSize().y) - font.Ascent() * 0.6f) / 2);
@@ -148,6 +173,7 @@ void TextLines::Set(std::string_view text, const Style& style, float width) {
   _runs.clear(), _lines.clear();
   _height = 0;
   Cut(text, style, pieces);
+  if (style.even && width > 0) width = EvenWidth(pieces, width);
   const Font& usual = Font::Named(style.font, style.size);
 
   for (size_t begin = 0; begin < pieces.size();) {

@@ -22,6 +22,7 @@ class TextLines {
     bool rich = true;
     float spacing = 1;  // a factor of the height of a line
     float added = 0;    // points added to each line
+    bool even = false;  // lines of about one length, so that no word stands alone on the last
     bool operator==(const Style&) const = default;
   };
   // A stretch of a line in one font and colour. Places count from the left end of the first line's top.

@@ -7,8 +7,9 @@
 #include "levels/LevelManager.h"
 #include "progression/TutorialManager.h"
 
-DESCRIBE(PopUpWidget, FIELDS(messageRoot, objectRoot, areaRoot, cherubRoot, objectMessage, objectText, objectImage,
-                             pressKeyText, itemAddSounds, areaEventSound, TutorialSword, TutorialBead, TutorialRelic))
+DESCRIBE(PopUpWidget,
+         FIELDS(messageRoot, objectRoot, areaRoot, cherubRoot, objectMessage, objectText, objectEffect, objectImage,
+                pressKeyText, itemAddSounds, areaEventSound, TutorialSword, TutorialBead, TutorialRelic))
 
 void PopUpWidget::Wake() {
   animator = Get<engine::Animator>();
@@ -49,14 +50,20 @@ void PopUpWidget::ShowAreaPopUp(const std::string& area, float seconds, bool blo
   Show(*areaRoot, areaEventSound, seconds, blockPlayer);
 }
 
+// It says what the item does for as long as that takes to read, unless the player has to stand and wait.
 void PopUpWidget::ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image,
-                              ItemType objType, float seconds, bool blockPlayer) {
+                              ItemType objType, float seconds, bool blockPlayer, const std::string& effect) {
+  constexpr float kLettersASecond = 30;
   objectMessage->text = message;
   objectText->text = itemName;
+  objectEffect->text = effect;
+  objectEffect->Host().Parent()->SetActive(!effect.empty());
   objectImage->sprite = image;
   pendingTutorial = TutorialOf(objType);
   const auto sound = itemAddSounds.find(objType);
-  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds, blockPlayer || TutorialFollows());
+  const bool holdsHim = blockPlayer || TutorialFollows();
+  if (!holdsHim && seconds > 0) seconds += float(effect.size()) / kLettersASecond;
+  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds, holdsHim);
 }
 
 std::string PopUpWidget::TutorialOf(ItemType type) const {

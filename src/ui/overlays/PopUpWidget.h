@@ -14,7 +14,7 @@ class PopUpWidget : public UIWidget {
   COMPONENT(PopUpWidget, UIWidget)
   // Authored.
   engine::Ref<engine::Object> messageRoot, objectRoot, areaRoot, cherubRoot;
-  engine::Ref<engine::Text> objectMessage, objectText;
+  engine::Ref<engine::Text> objectMessage, objectText, objectEffect;
   engine::Ref<engine::Image> objectImage;
   engine::Ref<engine::Object> pressKeyText;
   std::map<ItemType, std::string> itemAddSounds = {
@@ -36,7 +36,7 @@ class PopUpWidget : public UIWidget {
   void HideAreaPopup();  // also one that has not appeared yet
   void MakeWay();        // hides an area's name, since a page opens in its place
   void ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image, ItemType objType,
-                   float timeToWait, bool blockPlayer);
+                   float timeToWait, bool blockPlayer, const std::string& effect = {});
 
  protected:
   void Wake() override;

@@ -99,6 +99,17 @@ TEST_F(LayoutTest, ATextTellsItsSizeAtOnce) {
   EXPECT_EQ(text.Area().Size().y, text.PreferredHeight());
 }
 
+TEST_F(LayoutTest, EvenLinesLeaveNoWordAloneAndBreakNone) {
+  const TextLines::Style even{.font = "Forum-Regular", .size = 14, .even = true};
+  TextLines lines;
+  lines.Set("The clapper hangs free. High above, a gate opens.", even, 256);
+  ASSERT_EQ(lines.Lines().size(), 2u);
+  EXPECT_GT(lines.Lines()[1].width, lines.Lines()[0].width * 0.7f);
+  lines.Set("An incomprehensibility", even, 120);
+  ASSERT_EQ(lines.Lines().size(), 2u);
+  EXPECT_EQ(lines.Runs().back().text, "incomprehensibility");
+}
+
 // Half a pixel lower, a row of the letters would be lost.
 TEST_F(LayoutTest, LettersStayWholeInARectangleOfOddHeight) {
   Window::OpenOffscreen({640, 360});

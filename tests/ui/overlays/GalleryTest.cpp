@@ -34,6 +34,18 @@ class GalleryTest : public OverlayTest {
     return engine::Copy(*engine::Assets::Template(widget), Hub().content);
   }
 
+  static void LookAtFinds() {
+    const auto show = [](const BaseInventoryObject& item) {
+      Hub().ShowObjectPopUp(UIController::PopupItemAction::GetObejct, item.NameWhenFound(), item.picture,
+                            item.GetItemType(), 0, false, item.description);
+      ExpectWordsFit(Hub().popUpWidget->Host());
+    };
+    for (const ItemType type :
+         {ItemType::Relic, ItemType::Bead, ItemType::Sword, ItemType::Quest, ItemType::Collectible, ItemType::Prayer})
+      for (const BaseInventoryObject* item : Core::InventoryManager->GetAll(type)) show(*item);
+    show(*Core::InventoryManager->GetPrayer("PR04"));
+  }
+
   static void LookAtNotices() {
     Hub().ShowAreaPopUp(Words("Map/D01_Z01"), 1);
     Hub().ShowKneelMenu(KneelPopUpWidget::Modes::PrieDieu_all);
@@ -43,9 +55,7 @@ class GalleryTest : public OverlayTest {
     Hub().ShowPopupAchievement(Core::AchievementsManager->Achievements.at("AC01"));
     Look("altar");
     Hub().HideKneelMenu();
-    const Prayer& prayer = *Core::InventoryManager->GetPrayer("PR01");
-    Hub().ShowObjectPopUp(UIController::PopupItemAction::GetObejct, prayer.caption, prayer.picture, ItemType::Prayer,
-                          0);
+    LookAtFinds();
     Hub().ShowFullMessage(UIController::FullMensages::EndBossDefeated, 1.5f, 0.1f, 0.1f);
     Look("item");
     Leave();
