@@ -108,14 +108,14 @@ void BossFightManager::Tick() {
 }
 
 // Most arenas are wider than the picture, and many attacks begin at the far wall: the camera looks between the two. It
-// never leaves the player for that. After the fight it glides back.
+// never leaves the player for that. After the fight, and after a fall that begins it anew, it glides back.
 void BossFightManager::KeepInView() {
   constexpr float kMargin = 0.75f, kSeconds = 0.3f, kHardlySeen = 0.01f;
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (!player || !CameraManager::Instance) return;
   engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
   float aside = 0;
-  if (IsFightStarted && Boss) {
+  if (_watchesBoss && Boss) {
     const float reach = rig.ScreenSize().x / 2 - kMargin, x = player->Position().x;
     aside = std::clamp((x + Boss->Position().x) / 2, x - reach, x + reach) - rig.Goal().x;
   } else if (std::abs(_lookAside) < kHardlySeen) {
@@ -139,6 +139,7 @@ void BossFightManager::Gone() {
 }
 
 void BossFightManager::EnableLifeBar(bool enable) {
+  _watchesBoss = enable;
   if (!UIController::instance) return;
   if (!enable) return UIController::instance->HideBossHealth();
   if (ShowLifeBar) UIController::instance->ShowBossHealth(*Boss);

@@ -71,7 +71,7 @@ class BossFightManager : public engine::Component {
   void Init();
   void StartBossFight() { StartBossFight(true); }
   void StartBossFight(bool playBossTrack);
-  void EnableLifeBar(bool enable);
+  void EnableLifeBar(bool enable);           // and the camera, which watches him as long
   float BossCurrentLifeNormalized() const;   // in percent
   const BossPhase* GetCurrentPhase() const;  // the first that fits, or null
   void SetCurrentActivePhase();
@@ -91,5 +91,6 @@ class BossFightManager : public engine::Component {
   void KeepInView();
 
   float numFlasksAtStartBossFight = 0;
+  bool _watchesBoss = false;             // the camera does
   float _lookAside = 0, _lookSpeed = 0;  // units that the camera looks towards the boss
 };

@@ -53,7 +53,8 @@ TEST_F(VeduzorudeFightTest, EachStandChoosesItsFight) {
                 {32, Fight::DEDARI, Arm::SWORD, VEDUZORUDE_COLOR::DEDARI, "night"},
                 {23, Fight::LANCE, Arm::LANCE, VEDUZORUDE_COLOR::SKYBLUE, "dawn"},
                 {26, Fight::BOW, Arm::BOW, VEDUZORUDE_COLOR::BLUE, "day"}};
-  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS);  // before, she fights with all weapons
+  Enter(kArena, kArmoury);
+  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS);  // before, four of them are empty
   for (const auto& stand : stands) {
     SCOPED_TRACE(stand.x);
     Enter(kArmoury, kArena);
@@ -74,7 +75,6 @@ TEST_F(VeduzorudeFightTest, EachStandChoosesItsFight) {
     for (const auto* rock : engine::Scene::FindAll<BossSpawnedGeoAttack>())
       EXPECT_EQ(rock->topSpriteRenderer->sprite->path, "bosses/veduzorude/rocks/" + stand.sky + "-top");
   }
-  Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::NEW_GAME);
 }
 
 TEST_F(VeduzorudeFightTest, LosesShieldThenLifeAndOnlyTheLastFightOpensTheWay) {

@@ -100,20 +100,24 @@ TEST_F(VarivoTest, WavesBeyondALedgeVanish) {
 
 TEST_F(VarivoTest, HisKinHaveVoicesOfTheirOwn) {
   Core::Audio->RegisterCatalog(*engine::Assets::Get<FMODAudioCatalog>("FMODCatalogs/Enemies/Varivo"));
-  Meet("Varivo", 5);
-  engine::Object& picture = enemy->Animator->Host();
-  const std::pair<void (VarivoAudio::*)(), std::string> heard[] = {{&VarivoAudio::PlayAttack, "Heave"},
-                                                                   {&VarivoAudio::PlayRightLeg, "Step"},
-                                                                   {&VarivoAudio::PlayIdle, "Snore"},
-                                                                   {&VarivoAudio::PlayDeath, "Death"}};
-  for (VarivoAudio* voice : {static_cast<VarivoAudio*>(picture.Add<OrlaneAudio>()),
-                             static_cast<VarivoAudio*>(picture.Add<LionheadAudio>())}) {
-    RunFrames(2);
+  const struct {
+    const char* kind;
+    std::string heave, step, snore, death;
+  } voices[] = {{"Varivo", "Heave", "Step", "Snore", "Death"},
+                {"stamper-in-chains", "ChainedHeave", "ChainedStep", "ChainedSnore", "ChainedDeath"},
+                {"roaring-stamper", "RoaringHeave", "Step", "Snore", "RoaringDeath"}};
+  for (const auto& [kind, heave, step, snore, death] : voices) {
+    Meet(kind, 5);
+    auto& voice = *enemy->Animator->Get<VarivoAudio>();
+    const std::pair<void (VarivoAudio::*)(), std::string> heard[] = {{&VarivoAudio::PlayAttack, heave},
+                                                                     {&VarivoAudio::PlayRightLeg, step},
+                                                                     {&VarivoAudio::PlayIdle, snore},
+                                                                     {&VarivoAudio::PlayDeath, death}};
     for (const auto& [operation, sound] : heard) {
       const auto played = [&] { return engine::Sounds::Played("event:/SFX/Enemies/Varivo/" + sound).size(); };
       const size_t before = played();
-      (voice->*operation)();
-      EXPECT_EQ(played(), before + 1) << voice->Class().name << ": " << sound;
+      (voice.*operation)();
+      EXPECT_EQ(played(), before + 1) << kind << ": " << sound;
     }
   }
 }

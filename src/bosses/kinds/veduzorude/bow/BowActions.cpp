@@ -1,6 +1,7 @@
 #include "bosses/kinds/veduzorude/bow/BowActions.h"
 
 #include "bosses/kinds/veduzorude/bow/VeduzorudeBowAttacks.h"
+#include "camera/CameraManager.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/ProjectileAttacks.h"
 #include "engine/math/Random.h"
@@ -229,6 +230,13 @@ void SpikesBlinkShots_EnemyAction::DoOnStop() {
 
 // ---- arrows that hang in the air
 
+// She rises over her arrows, but not out of the picture.
+static glm::vec2 WithHaloInPicture(glm::vec2 point) {
+  constexpr float kHaloAbove = 3.7f;
+  const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
+  return {point.x, std::min(point.y, rig.Position().y + rig.ScreenSize().y / 2 - kHaloAbove)};
+}
+
 engine::Sequence FreezeTimeBlinkShots_EnemyAction::BaseCoroutine() {
   const glm::vec2 middle = Bounds().Centre() + glm::vec2(0, 3.5f), half(5, 0);
   Animator().SetBlink(true);
@@ -242,7 +250,7 @@ engine::Sequence FreezeTimeBlinkShots_EnemyAction::BaseCoroutine() {
     co_await engine::NextFrame();
     co_await Wait(waitTime);
   }
-  co_await Move(middle + glm::vec2(-0.5f, 1.75f), 0.5f, Ease::InOutQuad);
+  co_await Move(WithHaloInPicture(middle + glm::vec2(-0.5f, 1.75f)), 0.5f, Ease::InOutQuad);
   Animator().SetBlink(false);
   Mind().SetGhostTrail(true);
   Mind().ClearRotationAndFlip();
