@@ -97,11 +97,13 @@ static float RandomAround1(float spread) {
 }
 
 // Sound effects vary; menus sound the same each time. If the same event starts several times at once, the second one is
-// half as loud and the others are silent.
+// half as loud and the others are silent. Of those that go on until they are stopped, each is softer than the one before.
 void PlayingEvent::VaryPitchAndVolume() {
   _pitch = _gain = 1;
-  if (definition->bar || definition->voice || !definition->EndsByItself()) return;
-  if (definition->bus->path.ends_with("/SFX")) {
+  if (definition->bar || definition->voice) return;
+  const bool isEffect = definition->bus->path.ends_with("/SFX"), ends = definition->EndsByItself();
+  if (!ends && !isEffect) return;
+  if (isEffect && ends) {
     _pitch = RandomAround1(kPitchVaries);
     _gain = RandomAround1(kGainVaries) / (1 + kGainVaries);  // never above what the file was made for
   }
@@ -109,7 +111,10 @@ void PlayingEvent::VaryPitchAndVolume() {
     return other.get() != this && other->id && other->definition == definition && other->time < kAtOnce &&
            other->state != PlaybackState::STOPPED;
   });
-  if (together) _gain *= together == 1 ? 0.5f : 0;
+  if (!ends)
+    _gain /= 1 + float(together);
+  else if (together)
+    _gain *= together == 1 ? 0.5f : 0;
 }
 
 void PlayingEvent::Start() {
