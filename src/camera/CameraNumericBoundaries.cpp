@@ -93,6 +93,7 @@ void CameraBoundariesTrigger::OnLevelLoaded(Level*, Level*) { levelLoaded = true
 void CameraBoundariesTrigger::Stays(engine::Collider& other) {
   if (!cameraBoundariesOnEnter || boundariesAlreadySet || !levelLoaded || !triggerMask.Has(other.Host().Layer()))
     return;
+  if (Core::Input->HasBlocker("FREECAMERA")) return;  // a script shows something else; it acts once the camera is back
   SwitchCameraBoundaries(*cameraBoundariesOnEnter);
   boundariesAlreadySet = true;
 }

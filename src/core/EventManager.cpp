@@ -97,8 +97,10 @@ void EventManager::Start() { ResetPersistence(); }
 
 using Change = LevelManager::CinematicsChangeLevel;
 
-void EventManager::OnBeforeLevelLoad(Level*, Level*) {
-  if (Core::LevelManager->InCinematicsChangeLevel == Change::No) engine::LevelScript::Broadcast("ON LEVEL UNLOAD");
+// A level that is opened directly has its scripts already, and none is left.
+void EventManager::OnBeforeLevelLoad(Level* oldLevel, Level*) {
+  if (oldLevel && Core::LevelManager->InCinematicsChangeLevel == Change::No)
+    engine::LevelScript::Broadcast("ON LEVEL UNLOAD");
 }
 
 void EventManager::OnLevelPreLoaded(Level*, Level*) {

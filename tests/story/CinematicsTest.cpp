@@ -2,7 +2,10 @@
 #include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
+#include "camera/CameraNumericBoundaries.h"
+#include "core/LogicManager.h"
 #include "input/InputManager.h"
+#include "player/Zerizazu.h"
 #include "story/Cinematics.h"
 #include "story/CutsceneData.h"
 #include "ui/UIController.h"
@@ -94,9 +97,14 @@ TEST_F(CinematicsTest, AFreeCameraComesBack) {
   RunSeconds(1.5f);
   const glm::vec3 before = CameraManager::Instance->Position();
   Core::Cinematics->SetFreeCamera(true);
-  Core::Cinematics->SetFreeCameraPosition({50, 20, 0});
+  Core::Cinematics->SetFreeCameraPosition({150, 20, 0});
+  Zerizazu& player = *Core::Logic->Zerizazu;
+  const glm::vec3 place = player.Position();
+  player.Teleport(engine::Scene::FindAny<CameraBoundariesTrigger>()->Position());
   RunSeconds(0.5f);
-  EXPECT_EQ(glm::vec2(CameraManager::Instance->Position()), glm::vec2(50, 20));
+  EXPECT_EQ(glm::vec2(CameraManager::Instance->Position()), glm::vec2(150, 20)) << "whatever limits he enters";
+  player.Teleport(place);
+  RunSeconds(0.1f);
   Core::Cinematics->SetFreeCamera(false);
   EXPECT_EQ(CameraManager::Instance->Position(), before);
 }

@@ -42,6 +42,7 @@ c.clip("Attack", 1.5, (0, "stand"), (0.15, "lifting"), (0.35, "gathering"), (0.6
 
 c.pose("struck", "stand", hips=(-5, 33), lean=-14, nod=-20, front_arm=(60, 100), back_arm=(60, 110), chain=40, chain_end=60, censer=70,
        veil=-24)
+c.clip("Lower", 0.5, (0, "gathering"), (0.2, "lifting"), (0.5, "stand"))
 c.clip("Hurt", 0.35, (0, "struck"), (0.08, "struck"), (0.35, "stand"))
 BAREFOOT = {"shoe-front": {"alpha": 0}, "shoe-back": {"alpha": 0}}
 KNEELING = {"hips": {"picture": "habit-kneeling"}, **BAREFOOT}

@@ -9,8 +9,8 @@
 #include "ui/controls/MenuButton.h"
 
 DESCRIBE(TeleportWidget,
-         FIELDS(teleportSprite, selectedTeleportSprite, teleportRoot, teleportDestinationText, displaceTravelButon,
-                travelButton, travelButtonOffset, movementEaseType, movementTime) CALLS(TouchAccept, TouchBack))
+         FIELDS(teleportSprite, selectedTeleportSprite, teleportRoot, teleportDestinationText, standsHere,
+                displaceTravelButon, travelButton, travelButtonOffset, movementEaseType, movementTime) CALLS(TouchAccept, TouchBack))
 
 // ---- opening and closing
 
@@ -21,6 +21,7 @@ void TeleportWidget::OnWidgetShow() {
   engine::Tween::Kill(travelButton->Host());
   travelButton->Host().SetActive(false);
   teleportDestinationText->text = "";
+  standsHere->SetTerm("");
   for (engine::Object* slot : teleportRoot->Children()) slot->SetActive(false);
   teleports.clear();
   for (const auto& destination : Core::SpawnManager->GetAllUIActiveTeleports()) AddIcon(*destination);
@@ -96,6 +97,7 @@ void TeleportWidget::SelectElement(int elementNumber) {
   const glm::vec3 target = chosen.image->Position() + glm::vec3(offset, 0);
   const bool atOnce = std::exchange(firstSelectionAfterShow, false) || !displaceTravelButon;
   ShowIcons(-1);
+  standsHere->SetTerm("");
   travelButton->Host().SetActive(true);
   engine::Tween::Kill(travelButton->Host());
   engine::Tween::Move(travelButton->Host(), target, atOnce ? 0 : movementTime,
@@ -116,6 +118,9 @@ void TeleportWidget::UpdateOnDestination(int targetIdx) {
   teleportDestinationText->text =
       Core::NewMapManager->GetZoneNameFromBundle(teleports[targetIdx].destination->sceneName);
   currentSelected = targetIdx;
+  if (teleports[targetIdx].destination->sceneName != Core::LevelManager->GetCurrentLevelName()) return;
+  travelButton->Host().SetActive(false);
+  standsHere->SetTerm(teleports.size() > 1 ? "UI_Pause/STONE_HERE" : "UI_Pause/ONLY_STONE");
 }
 
 void TeleportWidget::ActivateElement(int slot) {

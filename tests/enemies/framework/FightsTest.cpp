@@ -40,6 +40,17 @@ TEST_F(FightsTest, NobodyStrikesADeadMan) {
   }
 }
 
+TEST_F(FightsTest, TheNunLowersWhatSheHasRaisedAgainstADeadMan) {
+  Meet("Nun", -1.8f);
+  ASSERT_TRUE(RunInto("Attack", 0.4f));
+  Player().Kill();
+  RunSeconds(0.1f);
+  EXPECT_TRUE(Shows("Lower"));
+  RunSeconds(0.6f);
+  EXPECT_TRUE(Shows("Idle"));
+  EXPECT_TRUE(ComesBackAtAKey());
+}
+
 TEST_F(FightsTest, TheTombStopsWhenHeIsKilledWithoutAHit) {
   Meet("WalkingTomb", -8);
   RunSeconds(0.5f);

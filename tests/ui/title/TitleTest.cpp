@@ -22,10 +22,12 @@
 #include "progression/PublicSlotData.h"
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
+#include "ui/UIManager.h"
 #include "ui/extras/ExtrasMenuWidget.h"
 #include "ui/menus/title/Landing.h"
 #include "ui/menus/title/NewMainMenu.h"
 #include "ui/menus/title/SaveSlot.h"
+#include "ui/overlays/FadeWidget.h"
 #include "world/interactables/PrieDieu.h"
 
 namespace {
@@ -321,6 +323,7 @@ TEST_F(TitleTest, ADamagedSlotWarnsAndIsSetAsideForANewGame) {
   EXPECT_TRUE(List().IsShowing && List().SelectedSlot == -1 && Entry(0).IsEmpty);
   ASSERT_TRUE(RunUntil([] { return List().SelectedSlot == 0; }, 2));
   Touch("slots/slot 0");
+  ASSERT_TRUE(RunUntil([] { return !Menu().Host().Active(); }, 2));
   ASSERT_TRUE(RunUntil([] { return Core::Events->GetFlag("D17Z01S01_INTRO"); }, 40));
   EXPECT_EQ(Files::Read(File(0) + "_damaged"), "an earlier loss");
   EXPECT_EQ(Files::Read(File(0) + "_damaged2"), "rubbish");
@@ -351,7 +354,8 @@ TEST_F(TitleTest, ASlotThatFailsToLoadLeadsBackToTheMenuAndIsNotWritten) {
     Files::Write(File(0), "rubbish");
     if (convert) Press(kKeys.convert);
     Touch(convert ? "slots/box/yes" : "slots/hints/continue");
-    EXPECT_TRUE(Menu().State() == State::MENU && Menu().Host().Active());
+    EXPECT_TRUE(RunUntil([] { return Menu().State() == State::MENU && Menu().Host().Active(); }, 2));
+    EXPECT_TRUE(RunUntil([] { return !Core::UI->Fade->IsActive(); }, 2)) << "the menu is seen again";
     EXPECT_EQ(PersistentManager::GetAutomaticSlot(), -1);
     EXPECT_EQ(Files::Read(File(0)), "rubbish");
   }

@@ -11,6 +11,13 @@ void NunBehaviour::Death() {
     attack->AttackArea->Host().SetActive(false);
 }
 
+// A censer that has not begun to fall sinks again.
+void NunBehaviour::OnPlayerDead() {
+  constexpr float kFalls = 0.5f;  // in the clip of her attack
+  const engine::StateInfo state = Entity->Animator->State();
+  if (state.IsName("Attack") && state.time < kFalls) Entity->Animator->Play("Lower");
+}
+
 Hit NunAttack::WeaponHit() const {
   Hit hit = MakeHit();
   hit.Unnavoidable = true;

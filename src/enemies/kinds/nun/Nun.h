@@ -17,6 +17,9 @@ class NunBehaviour : public TreeWalkerBehaviour {
   using TreeWalkerBehaviour::Chase;
   void Chase(engine::Object*) override {}  // her tree chases positions
   void Death() override;
+
+ protected:
+  void OnPlayerDead() override;
 };
 
 class NunAttack : public AreaAttack {

@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "engine/sound/Sounds.h"
+#include "levels/LevelManager.h"
 #include "persistence/cloud/CloudMobileSaveManager.h"
 #include "ui/menus/OptionsWidget.h"
 
@@ -76,11 +77,23 @@ void Landing::Tick() {
     case MenuState::FADEOUT:
       if (timeWaiting <= waitToFadeout) break;
       currentState = MenuState::NOTHING;
-      preloadMenu->Allow();
+      Start(HandOver());
       break;
     case MenuState::NOTHING:
       break;
   }
+}
+
+// The menu lies before the same hill, so this picture stays until the menu has appeared behind it.
+engine::Sequence Landing::HandOver() {
+  constexpr float kSecondsOfGone = 0.8f;
+  Host().Keep();
+  preloadMenu->Allow();
+  while (!Core::LevelManager || !Core::LevelManager->currentLevel || Core::LevelManager->InsideChangeLevel)
+    co_await engine::NextFrame();
+  landingAnimator->SetTrigger(ANIMATOR_GONE);
+  co_await engine::Seconds(kSecondsOfGone);
+  Host().Destroy();
 }
 
 void Landing::FadeOut() {

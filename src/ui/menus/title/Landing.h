@@ -32,9 +32,11 @@ class Landing : public engine::Component {
 
  private:
   static constexpr const char* ANIMATOR_FADEOUT = "FADEOUT";
+  static constexpr const char* ANIMATOR_GONE = "GONE";
 
   engine::Sequence StartServices();
   void FadeOut();
+  engine::Sequence HandOver();
 
   std::shared_ptr<engine::SceneLoad> preloadMenu;
   float timeWaiting = 0;  // seconds in the current state

@@ -22,6 +22,8 @@
 #include "ui/controls/MenuAxis.h"
 #include "ui/controls/MenuButton.h"
 #include "ui/menus/title/SelectSaveSlots.h"
+#include "ui/UIManager.h"
+#include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(NewMainMenu,
          FIELDS(trackIdentifier, soundOnAccept, soundOnBack, soundOnMove, SkinUnlockedSFX, SkinAlreadyUnlockedSFX,
@@ -177,7 +179,19 @@ engine::Sequence NewMainMenu::ChooseSlot() {
                                         : "Continue pressed, starting the game...");
   SetState(MenuState::OFF);
   Core::Audio->Ambient->StopCurrent();
+  co_await Darken();
   InternalPlay();
+}
+
+// The loading screen is black, and appears at once.
+engine::Sequence NewMainMenu::Darken() {
+  Core::UI->Fade->Fade(true, 0.5f);
+  while (Core::UI->Fade->Fading()) co_await engine::EndOfFrame();
+}
+
+void NewMainMenu::ReturnFromFailure() {
+  Core::UI->Fade->Fade(false, 0.5f);
+  UIController::instance->ShowMainMenu(sceneName);
 }
 
 void NewMainMenu::InternalPlay() {
@@ -188,13 +202,13 @@ void NewMainMenu::InternalPlay() {
   TouchCanvasDebugConsole(true);
 
   if (mustConvertToNewgamePlus) {
-    if (!ConvertSlot(slot)) return UIController::instance->ShowMainMenu(sceneName);
+    if (!ConvertSlot(slot)) return ReturnFromFailure();
   } else if (isContinue) {
-    if (!Core::Persistence->LoadGame(slot)) UIController::instance->ShowMainMenu(sceneName);
+    if (!Core::Persistence->LoadGame(slot)) ReturnFromFailure();
     return;
   } else {
     // The list shows a damaged slot as an empty one.
-    if (!Core::Persistence->SetSlotAside(slot)) return UIController::instance->ShowMainMenu(sceneName);
+    if (!Core::Persistence->SetSlotAside(slot)) return ReturnFromFailure();
     PrepareNewGame(slot);
   }
   Core::SpawnManager->FirstSpanw = true;
@@ -234,6 +248,7 @@ engine::Sequence NewMainMenu::ChooseCourse() {
   mainMenuKeepFocus->SetEnabled(true);
   if (!bossRushWidget->IsAllSelected) co_return SetState(MenuState::MENU);
   SetState(MenuState::OFF);
+  co_await Darken();
   UIController::instance->HideMainMenu();
   TouchCanvasDebugConsole(true);
   Core::BossRushManager->StartCourse(bossRushWidget->SelectedCourse, bossRushWidget->SelectedMode,

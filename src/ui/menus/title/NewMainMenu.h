@@ -85,7 +85,9 @@ class NewMainMenu : public engine::Component {
   engine::Sequence ChooseSlot();
   engine::Sequence ChooseCourse();
   engine::Sequence ShowOptions();
+  engine::Sequence Darken();
   void InternalPlay();
+  void ReturnFromFailure();
   bool ConvertSlot(int slot);
   void PrepareNewGame(int slot);
 
