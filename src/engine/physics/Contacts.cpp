@@ -157,6 +157,7 @@ bool Contacts::Touch(const Collider& one, const Collider& other, float slack) {
 }
 
 void Contacts::FindNeighbours(Collider& collider) {
+  constexpr size_t kUsualPairs = 2048;  // in a level; only more of them allocate memory in play
   // Pairs whose layers, trigger flags or bodies changed are ended first; they begin anew if they still touch.
   for (size_t k = collider._neighbours.size(); k--;) {
     const auto [other, index] = collider._neighbours[k];
@@ -171,6 +172,7 @@ void Contacts::FindNeighbours(Collider& collider) {
     if (!CanCollide(collider, other)) return;
 
     if (unused.empty()) {
+      if (pairs.empty()) pairs.reserve(kUsualPairs);
       unused.push_back(uint32_t(pairs.size()));
       pairs.emplace_back();
     }
