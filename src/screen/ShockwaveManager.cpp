@@ -7,7 +7,12 @@ DESCRIBE(ShockwaveManager, FIELDS(curve, shockWaveMaterial))
 
 static constexpr float kNoWave = -0.2f;
 
-void ShockwaveManager::Begin() { shockWaveMaterial->Set("_Radius", kNoWave); }
+void ShockwaveManager::Begin() { SetRadius(kNoWave); }
+
+void ShockwaveManager::SetRadius(float radius) {
+  shockWaveMaterial->Set("_Radius", radius);
+  shockWaveMaterial->idle = radius <= 0;
+}
 
 void ShockwaveManager::SetCenter(const glm::vec3& worldpos) {
   lastWorldPos = worldpos;
@@ -29,10 +34,10 @@ void ShockwaveManager::Shockwave(const glm::vec3& worldpos, float maxSeconds, fl
 engine::Sequence ShockwaveManager::ShockWaveEffect(float seconds) {
   const engine::Callback<float> grow(this, &ShockwaveManager::Grow);
   co_await GameplayUtils::LerpOver(seconds, curve, grow);
-  shockWaveMaterial->Set("_Radius", kNoWave);
+  SetRadius(kNoWave);
 }
 
 void ShockwaveManager::Grow(float share) {
-  shockWaveMaterial->Set("_Radius", engine::Lerp(_minRadius, _maxRadius, std::clamp(share, 0.f, 1.f)));
+  SetRadius(engine::Lerp(_minRadius, _maxRadius, std::clamp(share, 0.f, 1.f)));
   SetCenter(lastWorldPos);  // the camera moves on
 }

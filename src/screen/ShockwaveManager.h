@@ -19,6 +19,7 @@ class ShockwaveManager : public engine::Component {
  private:
   engine::Sequence ShockWaveEffect(float seconds);
   void Grow(float share);
+  void SetRadius(float radius);  // a share of the screen's height
 
   glm::vec3 lastWorldPos{0};
   float _minRadius = 0, _maxRadius = 0;

@@ -194,12 +194,14 @@ TEST_F(GameSystemsTest, TheVirtualScreenFitsEveryWindow) {
 }
 
 TEST_F(GameSystemsTest, ASecondShockwaveTakesThePlaceOfTheFirst) {
+  RunSeconds(2);  // the camera comes to rest
   auto& waves = *engine::Scene::FindAny<ShockwaveManager>();
   const engine::Material& wave = *waves.shockWaveMaterial;
   const glm::vec3 middle = Core::Screen->GameCamera()->Position();
   waves.Shockwave(middle, 0.5f, 0.3f, 2);
   RunSeconds(0.25f);
   EXPECT_NEAR(wave.GetFloat("_Radius"), 1.15f, 0.06f);
+  EXPECT_FALSE(wave.idle);
   waves.Shockwave(middle + glm::vec3(5, 0, 0), 0.5f, 0.3f, 2);
   EXPECT_FLOAT_EQ(wave.GetFloat("_Radius"), 0.3f);
   EXPECT_NEAR(wave.GetFloat("_CenterX"), 0.75f, 0.02f);
@@ -207,6 +209,7 @@ TEST_F(GameSystemsTest, ASecondShockwaveTakesThePlaceOfTheFirst) {
   EXPECT_GT(wave.GetFloat("_Radius"), 1.5f);
   RunSeconds(0.2f);
   EXPECT_FLOAT_EQ(wave.GetFloat("_Radius"), -0.2f);
+  EXPECT_TRUE(wave.idle);
 }
 
 TEST_F(GameSystemsTest, APausedGameStaysPausedThroughAFreeze) {

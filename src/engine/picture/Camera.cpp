@@ -73,6 +73,8 @@ void Camera::Paint(RenderTexture* into) const {
   Painter::End();
 }
 
+static bool Works(const Ref<Material>& effect) { return effect && !effect->idle; }
+
 // The picture goes through two textures in turn, and from the last one into the target.
 void Camera::PaintWithEffects() {
   int from = 0;
@@ -81,9 +83,9 @@ void Camera::PaintWithEffects() {
     picture->size = Pixels();
   }
   Paint(_between[0].get());
-  const auto last = std::ranges::find_if(effects.rbegin(), effects.rend(), &Ref<Material>::Get);
+  const auto last = std::ranges::find_if(effects.rbegin(), effects.rend(), &Works);
   for (const Ref<Material>& effect : effects) {
-    if (!effect) continue;
+    if (!Works(effect)) continue;
     RenderTexture* into = &effect == &*last ? target.Get() : _between[1 - from].get();
     Painter::Begin(into, kWhole, &background);
     Painter::Quad({_between[from].get()}, kWhole, {Colour::White(), effect});
@@ -96,7 +98,7 @@ void Camera::Draw() {
   BeforeDraw();
   if (Window::CanDraw()) {
     Renderers::Sort();
-    if (std::ranges::any_of(effects, &Ref<Material>::Get))
+    if (std::ranges::any_of(effects, &Works))
       PaintWithEffects();
     else
       Paint(target);

@@ -157,6 +157,45 @@ bool CommandList::Same(const MaterialState& one, const MaterialState& other) con
   return std::equal(first, first + one.floats, second);
 }
 
+// ---- what is transparent
+
+// The part of its target that a pass may change, from 0, 0 to 1, 1. If it is empty, its corners have changed places.
+Rect CommandList::Painted(const Pass& pass) const {
+  if (pass.copyTo || pass.rotation != 0 || (pass.clears && pass.background.a > 0)) return {{0, 0}, {1, 1}};
+  const Rect& view = pass.view;
+  Rect painted{view.high, view.low};
+  for (const Batch& batch : Batches(pass))
+    for (size_t quad = batch.firstQuad; quad < batch.firstQuad + batch.quads; ++quad) {
+      const Vertex* corners = &_vertices[quad * 4];
+      Rect area{corners->position, corners->position};
+      for (int i = 1; i < 4; ++i) area = area.Joined({corners[i].position, corners[i].position});
+      area = area.Common(view);
+      if (area.low.x < area.high.x && area.low.y < area.high.y) painted = painted.Joined(area);
+    }
+  return {(painted.low - view.low) / view.Size(), (painted.high - view.low) / view.Size()};
+}
+
+// The interface's picture covers the window, yet most of it is empty. A plain quad with such a texture is clipped to
+// what was painted there.
+void CommandList::ClipToPainted(const Pass& pass) {
+  for (Batch& batch : std::span(_batches).subspan(pass.firstBatch, pass.batches)) {
+    if (!batch.textureTarget || batch.quads != 1 || pass.rotation != 0) continue;
+    const MaterialState& state = _states[batch.state];
+    if (state.blend != Material::Blend::Normal || state.shader != &Shader::Named("plain")) continue;
+    const Vertex* corners = &_vertices[batch.firstQuad * 4];
+    const Rect quad{corners[0].position, corners[2].position};
+    const bool isUpright = corners[1].position == glm::vec2(quad.high.x, quad.low.y) && quad.Contains(quad.Centre());
+    if (!isUpright || corners[0].uv != glm::vec2(0) || corners[2].uv != glm::vec2(1)) continue;
+    const glm::vec2 texel = 1.f / glm::vec2(batch.textureSize);  // a smooth texture blends with its neighbours
+    const auto pixel = [&](glm::vec2 share) {
+      return (quad.low + share * quad.Size() - pass.view.low) / pass.view.Size() * glm::vec2(pass.target->size);
+    };
+    const glm::ivec2 low = glm::floor(pixel(batch.textureTarget->painted.low - texel)),
+                     high = glm::ceil(pixel(batch.textureTarget->painted.high + texel));
+    batch.clip = {glm::max(glm::ivec2(batch.clip), low), glm::min(glm::ivec2(batch.clip.z, batch.clip.w), high)};
+  }
+}
+
 // ---- hashes
 
 static uint64_t Mixed(uint64_t hash, const void* bytes, size_t size) {
@@ -212,6 +251,8 @@ void CommandList::Finish() {
       output.commands = 0;
       output.stale |= !pass.clears && !pass.copyTo;  // what is drawn over its last picture is never the same
     }
+    output.painted = pass.clears ? Painted(pass) : output.painted.Joined(Painted(pass));
+    ClipToPainted(pass);
     output.commands = Hash(output.commands, pass);
   });
 }

@@ -112,6 +112,9 @@ class CommandList {
   RenderTarget* TargetOf(Texture& texture);
   glm::ivec4 InPixels(const Rect& rect) const;
 
+  Rect Painted(const Pass& pass) const;
+  void ClipToPainted(const Pass& pass);
+
   uint64_t Hash(uint64_t hash, const MaterialState& state) const;
   uint64_t Hash(uint64_t hash, const Pass& pass) const;
 

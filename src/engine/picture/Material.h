@@ -18,6 +18,7 @@ class Material : public Asset {
   using Value = std::variant<float, Colour, std::vector<Colour>, Ref<Texture>>;
 
   Blend blend = Blend::Normal;
+  bool idle = false;  // it would change nothing now, and a camera leaves it out of its effects
 
   Material() = default;
   explicit Material(std::string_view shader) : _shader(shader) {}

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <glm/vec2.hpp>
 
+#include "engine/math/Rect.h"
 #include "engine/picture/Pixels.h"
 
 namespace engine {
@@ -17,6 +18,7 @@ struct RenderTarget {
   bool used = false;    // by commands of this frame
   bool stale = true;    // it must be drawn anew
   bool smooth = false;  // how its texture is filtered
+  Rect painted{{0, 0}, {1, 1}};  // the part of it outside of which it is transparent
 
   RenderTarget() = default;
   RenderTarget(const RenderTarget&) = delete;

@@ -2,6 +2,7 @@
 
 #include "engine/picture/Camera.h"
 #include "engine/picture/Painter.h"
+#include "engine/picture/QuadRenderer.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Frame.h"
@@ -115,6 +116,27 @@ TEST_F(PictureTest, ACameraDrawsIntoATextureAndThroughItsEffects) {
   const Saved picture{Pixels::Read(file)};
   EXPECT_EQ(picture(160, 90), "#4c4c4c");
   EXPECT_EQ(picture(10, 90), "#1d1d1d");
+}
+
+TEST_F(PictureTest, ATextureIsSeenWhereverItWasPainted) {
+  Window::OpenOffscreen({320, 180});
+  RenderTexture texture({64, 64});
+  auto* shown = Object::Create("texture").Add<QuadRenderer>();
+  shown->texture = &texture, shown->size = {2, 2};
+  const auto paint = [&texture](const Rect& area, const Colour* background) {
+    Painter::Begin(&texture, {{0, 0}, {64, 64}}, background);
+    Painter::Fill(area);
+    Painter::Fill({{-90, -90}, {-80, -80}});  // not in view
+    Painter::End();
+  };
+  const auto corners = [](const Saved& picture) { return picture(129, 120) + picture(190, 59); };
+  const Colour clear = Colour::Clear();
+  paint({{0, 0}, {4, 4}}, &clear);
+  EXPECT_EQ(corners(NextFrame()), "#ffffff#0000ff");
+  paint({{60, 60}, {64, 64}}, nullptr);
+  EXPECT_EQ(corners(NextFrame()), "#ffffff#ffffff");
+  paint({{60, 60}, {64, 64}}, &clear);
+  EXPECT_EQ(corners(NextFrame()), "#0000ff#ffffff");
 }
 
 TEST_F(PictureTest, MaterialsAreSharedUntilWritten) {
