@@ -15,6 +15,7 @@
 #include "engine/video/VideoPlayer.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
+#include "localization/LocalizationManager.h"
 #include "persistence/FileTools.h"
 #include "persistence/SavedText.h"
 #include "player/Zerizazu.h"
