@@ -156,7 +156,7 @@ bool GrabLadder::IsTakingOffLadder() const {
 }
 
 void GrabLadder::Leave() {
-  if (_isClimbing) _playerController->StopClimbing();
+  if (_playerController->IsClimbing()) _playerController->StopClimbing();
   LetGo();
 }
 

@@ -8,6 +8,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/DrivePlayer.h"
+#include "player/abilities/GrabLadder.h"
 #include "player/abilities/RunAndJump.h"
 
 void Driven::OnStateEnter() {
@@ -22,6 +23,7 @@ void Driven::OnStateEnter() {
 void Driven::Update() {
   Zerizazu& player = *Core::Logic->Zerizazu;
   if (!player.Status.IsGrounded) return;
+  player.GrabLadder->Leave();  // he may have stepped onto one in the same frame
   player.AnimatorInyector->SetEnabled(false);
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
 }
