@@ -111,6 +111,14 @@ void ZerizazuDamageArea::Protect(engine::NameId reason, bool on) {
   _zerizazu->Status.Invulnerable = Holds(_protections, reason, on);
 }
 
+static engine::Sequence EvadeFor(engine::Ref<ZerizazuDamageArea> player, float seconds) {
+  player->Evade("RECOVERS", true);
+  co_await engine::Seconds(seconds);
+  if (player) player->Evade("RECOVERS", false);
+}
+
+void ZerizazuDamageArea::Recover() { Core::Instance()->Start(EvadeFor(this, InvulnerabilityLapse)); }
+
 void ZerizazuDamageArea::SetHurt(bool hurt) { _zerizazu->Status.IsHurt = hurt; }
 
 // ---- blows

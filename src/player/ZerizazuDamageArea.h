@@ -18,7 +18,7 @@ class ZerizazuDamageArea : public DamageArea {
   // Authored.
   float damageAreaIncrementalXSizeFactor = 0.2f,
         damageAreaIncrementalXOffsetFactor = 0.2f;  // shares by which the low box is wider and shifted
-  float InvulnerabilityLapse = 0.5f;                // seconds without damage after the state "Hurt"
+  float InvulnerabilityLapse = 0.5f;                // seconds for which Recover protects him
 
   bool IsFallingForwardResized = false;                                // the box may shrink to its upper part
   bool PrayerProtectionEnabled = false;                                // set by a prayer: no hit does damage
@@ -27,6 +27,7 @@ class ZerizazuDamageArea : public DamageArea {
   // Protections by their reasons. Each call ends only its own, and he is safe until none is left.
   void Evade(engine::NameId reason, bool on);    // Status.Unattacable: attacks and hazards ignore him
   void Protect(engine::NameId reason, bool on);  // Status.Invulnerable: no hit does damage
+  void Recover();                                // evades for a moment, to get away after a blow
   void SetHurt(bool hurt);                       // Status.IsHurt
 
   void TakeDamage(Hit hit, bool force = false) override;

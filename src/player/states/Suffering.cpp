@@ -37,17 +37,11 @@ void GroundHurtBehaviour::Update(float time) {
 
 void GroundHurtBehaviour::Exit() {
   if (_zerizazu->MotionLerper->IsLerping() && !DemakeManager::IsRunning()) _zerizazu->MotionLerper->StopLerping();
-  if (_animCompleted) Core::Instance()->Start(StayUnattacable(_zerizazu->DamageArea));
+  if (_animCompleted) _zerizazu->DamageArea->Recover();
   _zerizazu->DamageArea->Evade("HURT", false);
   // Not if a death or a throw ends it.
   if (_zerizazu->PlatformCharacterInput->isJoystickDown && _animator->IsName("Idle"))
     _animator->Play("Crouch Down", kNearlyOver);
-}
-
-engine::Sequence GroundHurtBehaviour::StayUnattacable(engine::Ref<ZerizazuDamageArea> player) {
-  player->Evade("RECOVERS", true);
-  co_await engine::Seconds(player->InvulnerabilityLapse);
-  if (player) player->Evade("RECOVERS", false);
 }
 
 // ---- in the air
@@ -75,6 +69,7 @@ void GroundingOverBehaviour::Update(float time) {
 }
 
 void GroundingOverBehaviour::Exit() {
+  if (!_zerizazu->Status.Dead) _zerizazu->DamageArea->Recover();
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   _zerizazu->PlatformCharacterInput->ResetInputs();
   _zerizazu->AnimatorInyector->ResetStuntByFall();

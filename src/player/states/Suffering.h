@@ -3,8 +3,7 @@
 
 // The behaviours of the hurt, throw, flask and death states.
 
-// The state "Hurt". The player is pushed back and can't be attacked; if it runs to its end, that lasts
-// InvulnerabilityLapse longer.
+// The state "Hurt". The player is pushed back and can't be attacked; if it runs to its end, he recovers.
 class GroundHurtBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GroundHurtBehaviour, PlayerStateBehaviour)
  protected:
@@ -13,7 +12,6 @@ class GroundHurtBehaviour : public PlayerStateBehaviour {
   void Exit() override;
 
  private:
-  static engine::Sequence StayUnattacable(engine::Ref<ZerizazuDamageArea> player);
   bool _animCompleted = false;
 };
 
@@ -30,7 +28,7 @@ class FallingOverBehaviour : public PlayerStateBehaviour {
   void Update(float time) override;
 };
 
-// The player gets up after a throw. If he is dead, the animator stops instead.
+// The player gets up after a throw, and recovers. If he is dead, the animator stops instead.
 class GroundingOverBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GroundingOverBehaviour, PlayerStateBehaviour)
  protected:

@@ -258,14 +258,18 @@ TEST_F(SwordTest, AHeavyBlowThrowsThePlayer) {
 TEST_F(SwordTest, AWoundGivesAMomentOfRest) {
   engine::Object& attacker = ObjectAt({2, 0});
   RunSeconds(0.5f);  // in which a new player takes no blow
-  Player().Damage({.AttackingEntity = &attacker, .DamageAmount = 5});
-  RunFrames(2);
-  EXPECT_EQ(State(), "Hurt");
-  ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2));
-  EXPECT_LT(Player().Position().x, Here().x - 1);
-  EXPECT_TRUE(Player().Status.Unattacable);
-  RunSeconds(Player().DamageArea->InvulnerabilityLapse + 0.05f);
-  EXPECT_FALSE(Player().Status.Unattacable);
+  for (const DamageType type : {DamageType::Normal, DamageType::Heavy}) {  // the second one throws him down
+    SCOPED_TRACE(engine::NameOf(type));
+    const float start = Player().Position().x;
+    Player().Damage({.AttackingEntity = &attacker, .DamageType = type, .DamageAmount = 5, .Force = 1});
+    RunFrames(2);
+    EXPECT_EQ(State(), type == DamageType::Heavy ? "Falling Over" : "Hurt");
+    ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 5));
+    EXPECT_LT(Player().Position().x, start - 1);
+    EXPECT_TRUE(Player().Status.Unattacable);
+    RunSeconds(Player().DamageArea->InvulnerabilityLapse + 0.05f);
+    EXPECT_FALSE(Player().Status.Unattacable);
+  }
 }
 
 TEST_F(SwordTest, EachDeathLooksDifferent) {
