@@ -12,6 +12,7 @@ from world.monastery.stone import BOARD
 MUD = ("1c1610", "403020", "8a7858")
 LYE = ("3f8a3e", "a4e05a", "f0ffc0")
 BLUE = ("2c58b0", "3fa0e8", "a8e8ff", "ffffff")
+LEAF = ("2f5a2c", "5f8f3e", "a8cf6a")
 STEEL = (IRON[1], IRON[2], IRON[4])
 
 
@@ -48,12 +49,17 @@ def rotten(half):
 
 
 def root_core():
+    """A knot that sleeps in the ground until it grows. Its leaves are those of the relic that wakes it."""
     p = Picture(40, 40)
-    for turn in range(0, 360, 45):
-        x, y = math.cos(math.radians(turn)), math.sin(math.radians(turn))
-        p.shape([(20 + 5 * y, 20 - 5 * x), (20 + 18 * x - 4 * y, 20 + 18 * y + 4 * x), (20 - 5 * y, 20 + 5 * x)], BOARD[1:4])
-    p.disc(20, 20, 9, BOARD[1:4])
-    p.disc(20, 20, 5, RED[1:4])
+    for side in (-1, 1):
+        def mirrored(*points):
+            return [(20 + side * x, y) for x, y in points]
+        p.shape(mirrored((3, 20), (13, 19), (19, 25), (17, 31), (15, 26), (11, 24), (3, 26)), BOARD[1:4])
+        p.shape(mirrored((1, 24), (7, 26), (8, 33), (5, 38), (4, 32), (0, 30)), BOARD[1:4])
+        p.shape(mirrored((0, 15), (4, 7), (12, 2), (19, 4), (15, 10), (8, 13)), LEAF)
+        p.line(mirrored((2, 13), (8, 9), (14, 6)), LEAF[0])
+    p.disc(20, 22, 8, BOARD[1:4])
+    p.line([(16, 20), (19, 18), (23, 19), (24, 23), (21, 25), (19, 22)], BOARD[1])
     return p.outline()
 
 
