@@ -19,7 +19,12 @@ void ScreenMaterialEffectsManager::SetEffect(engine::Material* material) {
   std::erase_if(effects, [&](const auto& one) { return one == screenEffect || one == shockwaveMat; });
   screenEffect = material;
   if (shockwaveMat) effects.push_back(shockwaveMat);
-  if (screenEffect) effects.push_back(screenEffect);
+  if (screenEffect && !_leftOut) effects.push_back(screenEffect);
+}
+
+void ScreenMaterialEffectsManager::LeaveOut(bool on) {
+  _leftOut = on;
+  SetEffect(screenEffect);
 }
 
 void ScreenMaterialEffectsManager::SetEffect(SCREEN_EFFECTS e) {

@@ -16,6 +16,7 @@ class ScreenMaterialEffectsManager : public engine::Component {
   void SetEffect(SCREEN_EFFECTS e);
   void SetEffect(engine::Material* material);
   void SetDefault();
+  void LeaveOut(bool on);  // not drawn meanwhile: a cutscene has its own colours, whatever those of the level
   void ResetIfNeeded();
 
  protected:
@@ -27,6 +28,7 @@ class ScreenMaterialEffectsManager : public engine::Component {
 
   engine::Ref<engine::Camera> _camera;
   engine::Ref<engine::Material> screenEffect;  // the one besides the shockwaves
+  bool _leftOut = false;
   engine::SequenceHandle swapSequence;
   bool _swapped = false;  // since the last reset
 };

@@ -10,6 +10,7 @@
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 #include "localization/LocalizationManager.h"
+#include "screen/ScreenMaterialEffectsManager.h"
 #include "story/CutsceneData.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
@@ -230,13 +231,15 @@ void Cinematics::EndCinematic() {
   if (currentData->OverwriteReverb) Core::Audio->Ambient->StopModifierParams(CINEMATICS_PARAMS_ID);
 }
 
-// Hides the in-game display during a cutscene.
+// Hides the in-game display and the level's colours during a cutscene.
 void Cinematics::CamCinematicMode(bool on) {
   Log::Trace("Cutscene", std::string("Cam cinematic mode is ") + (on ? "True" : "False"));
   if (on)
     _hidDisplay = std::exchange(Core::UI->ShowGamePlayUI, false);
   else if (std::exchange(_hidDisplay, false))
     Core::UI->ShowGamePlayUI = true;
+  const CameraManager* camera = CameraManager::Instance;
+  if (camera && camera->ScreenEffectsManager) camera->ScreenEffectsManager->LeaveOut(on);
 }
 
 // ---- the free camera

@@ -6,6 +6,7 @@
 #include "core/LogicManager.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
+#include "screen/ScreenMaterialEffectsManager.h"
 #include "story/Cinematics.h"
 #include "story/CutsceneData.h"
 #include "ui/UIController.h"
@@ -64,6 +65,11 @@ TEST_F(CinematicsTest, ALongPressBreaksItOff) {
 }
 
 TEST_F(CinematicsTest, EachKindEndsOnceAndGivesAllBackWheneverItIsStopped) {
+  ScreenMaterialEffectsManager& colours = *CameraManager::Instance->ScreenEffectsManager;
+  const auto wearsLevelsColours = [&] {
+    return std::ranges::count(CameraManager::Instance->GameCamera->effects, colours.backlitMat) > 0;
+  };
+  colours.SetEffect(SCREEN_EFFECTS::BACKLIT);
   for (const char* name : {"Cutscenes/Test", "Cutscenes/CTS06-Chains", "Cutscenes/CTS06-Lantern"})
     for (const float fades : {0.f, 0.2f})
       for (const int frames : {0, 1, 65, 115, -1}) {  // -1: it runs out
@@ -71,6 +77,7 @@ TEST_F(CinematicsTest, EachKindEndsOnceAndGivesAllBackWheneverItIsStopped) {
         Play(name, fades);
         ASSERT_TRUE(RunUntil([] { return Core::Cinematics->Running(); }, 1));
         heard.clear();
+        EXPECT_FALSE(wearsLevelsColours());
         if (frames >= 0) {
           RunFrames(frames);
           Core::Cinematics->EndCutscene(true);
@@ -80,7 +87,9 @@ TEST_F(CinematicsTest, EachKindEndsOnceAndGivesAllBackWheneverItIsStopped) {
         RunFrames(2);
         EXPECT_EQ(heard, frames < 0 ? "over " : "cut ");
         EXPECT_FALSE(Screen().videoRaw->Enabled());
+        EXPECT_TRUE(wearsLevelsColours());
       }
+  colours.SetDefault();
   RunSeconds(1.6f);  // each began while the sound was still coming back
   EXPECT_EQ(Core::Audio->Ambient->Volume(), 1);
 }

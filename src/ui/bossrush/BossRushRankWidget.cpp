@@ -12,7 +12,7 @@
 DESCRIBE(BossRushRankWidget,
          FIELDS(CourseName, DogesText, PrayerText, BloodText, HitsText, TimeText, PrevTimeText, GradeLetter,
                 CourseCompletedSuffix, CourseFailedSuffix, ButtonRetry, NewRerecord, DificultNormal, DificultHard,
-                CourseImage, CoursePictures, FlaskBase, FlaskBase2, FlaskElement, FalseFade, TextUnlocked, winMusic,
+                CourseImage, CoursePictures, NoFlasksText, FlaskBase, FlaskBase2, FlaskElement, FalseFade, TextUnlocked, winMusic,
                 looseMusic, rankLineSfx1, rankLineSfx2, lowGradeSfx, highGradeSfx, soundOnAccept, soundOnBack)
              CALLS(OnBack, OnTouchRetry, PlayRankLineSfx1, PlayRankLineSfx2, PlayGradeSfx, MarkShowAnimationAsDone))
 
@@ -51,6 +51,7 @@ void BossRushRankWidget::ShowHighScore(const BossRushHighScore& score, bool paus
 void BossRushRankWidget::ShowFlasks(int used) {
   constexpr int kInARow = 14;
   constexpr float kPitch = 11;  // points
+  NoFlasksText->text = used > 0 ? "" : "0";
   for (const Part& row : {FlaskBase, FlaskBase2})
     while (!row->Children().empty()) row->Children().front()->Destroy();
   for (int flask = 0; flask < std::min(used, 2 * kInARow); ++flask)

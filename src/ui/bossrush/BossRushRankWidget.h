@@ -13,6 +13,7 @@ class BossRushRankWidget : public BasicUIBlockingWidget {
 
   // Authored.
   engine::Ref<engine::Text> CourseName, DogesText, PrayerText, BloodText, HitsText, TimeText, PrevTimeText, GradeLetter;
+  engine::Ref<engine::Text> NoFlasksText;  // in the place of the icons
   Part CourseCompletedSuffix, CourseFailedSuffix, ButtonRetry, NewRerecord, DificultNormal, DificultHard;
   engine::Ref<engine::Image> CourseImage;
   std::map<BossRushCourseId, engine::Ref<engine::Sprite>> CoursePictures;
