@@ -185,7 +185,9 @@ TEST_F(ChapelTest, EachTierKeepsItsPromise) {
 
 TEST_F(ChapelTest, TheSaintGivesPenitencesAndTakesThemBack) {
   UseAt(kSaint);
-  Key("Escape");
+  Answer("Escape");
+  ExpectFree();
+  UseAt(kSaint);
   Key("Tab");
   Touch("choose-penitence/panel/medals/none");  // only shows it
   Touch("choose-penitence/panel/medals/none");
