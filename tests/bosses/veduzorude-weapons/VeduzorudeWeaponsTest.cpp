@@ -3,6 +3,7 @@
 #include "bosses/kinds/veduzorude/falcata/VeduzorudeFalcataAttacks.h"
 #include "bosses/kinds/veduzorude/lance/VeduzorudeLanceAttacks.h"
 #include "bosses/veduzorude/VeduzorudeTest.h"
+#include "camera/CameraManager.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/ProjectileAttacks.h"
 #include "engine/input/Input.h"
@@ -79,6 +80,30 @@ TEST_P(EachAttack, EndsAndHurtsWhoStandsInItsWay) {
   EXPECT_TRUE(IsAtEase());
   fighter.RunFrames(100);
   EXPECT_TRUE(fighter.wounds > 0 || !aimed);
+}
+
+// At a wall there is little room beside him.
+TEST_P(EachAttack, ShowsHerBeforeItStrikesWhoStandsAtAWall) {
+  constexpr int kToSeeHer = 12;  // frames
+  const VEDUZORUDE_ATTACKS attack = BeginItsFight();
+  const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
+  int seenFor = 0, unseenBlows = 0, wounds = 0;
+  fighter.onFrame = [&] {
+    seenFor = std::abs(boss->Position().x - rig.Position().x) < rig.ScreenSize().x / 2 ? seenFor + 1 : 0;
+    unseenBlows += fighter.wounds > std::exchange(wounds, fighter.wounds) && seenFor < kToSeeHer;
+  };
+  for (const float side : {-1.f, 1.f}) {
+    SCOPED_TRACE(side);
+    Player().Teleport(Spawner::Instance->Position() + glm::vec3(8 * side, 0, 0));
+    Pose({-4 * side, 0.6f});
+    wounds = 0;
+    for (const EntityOrientation facing : {EntityOrientation::Left, EntityOrientation::Right}) {
+      Player().SetOrientation(facing);
+      EXPECT_TRUE(Perform(attack));
+    }
+    EXPECT_EQ(unseenBlows, 0);
+  }
+  fighter.onFrame = {};
 }
 INSTANTIATE_TEST_SUITE_P(Veduzorude, EachAttack, testing::ValuesIn(EachAttack::Rows()), RowName);
 
