@@ -148,6 +148,12 @@ glm::vec2 VeduzorudeServices::GetPointBelowZerizazu(bool stopOnOneWayDowns) cons
   return GetPointBelow(glm::vec2(Player().Position()) + glm::vec2(0, 0.25f), stopOnOneWayDowns, 100);
 }
 
+float VeduzorudeServices::BesideZerizazu(float distance) const {
+  constexpr float kStillSeen = 1;
+  const float fromMiddle = Player().Position().x + distance - battleBounds.Centre().x;
+  return std::abs(fromMiddle) > battleBounds.Size().x / 2 + kStillSeen ? -distance : distance;
+}
+
 bool VeduzorudeServices::HasSolidFloorBelow(bool checkOneWayDowns) const {
   return bool(ProbeGround(Position(), 0.9f, checkOneWayDowns ? floorNOneWayDownMask : floorMask));
 }

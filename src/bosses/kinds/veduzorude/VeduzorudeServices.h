@@ -82,6 +82,7 @@ class VeduzorudeServices : public ActionBehaviour {
   glm::vec2 GetPointBelow(glm::vec2 p, bool stopOnOneWayDowns, float maxDistance) const;
   glm::vec2 GetPointBelowMe(bool stopOnOneWayDowns, float maxDistance) const;
   glm::vec2 GetPointBelowZerizazu(bool stopOnOneWayDowns) const;
+  float BesideZerizazu(float distance) const;  // turned to his other side where a wall leaves no room to see her
   bool HasSolidFloorBelow(bool checkOneWayDowns) const;
   glm::vec2 GetValidPointInDirection(glm::vec2 dir, float amount) const;  // it stops at a wall
   // 1 for the right wall, -1 for the left one; `tie` if the player is exactly in the middle.

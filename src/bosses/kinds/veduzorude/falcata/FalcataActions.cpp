@@ -26,7 +26,8 @@ engine::Sequence ChainDash_EnemyAction::BaseCoroutine() {
     ACT_BLINKDASH.StartAction(*owner, Here(), Mind().falcataAttacks->slashDashAttack, 0.5f, true, true, true, 20);
     co_await ACT_BLINKDASH.waitForCompletion;
     Mind().ClearRotationAndFlip();
-    PlaceAt(Mind().GetPointBelowZerizazu(true) + glm::vec2(Mind().GetDirFromOrientation() * kBeyond, 0));
+    PlaceAt(Mind().GetPointBelowZerizazu(true) +
+            glm::vec2(Mind().BesideZerizazu(Mind().GetDirFromOrientation() * kBeyond), 0));
   }
   PlaceAt({glm::clamp(Here().x, Bounds().low.x, Bounds().high.x), Here().y});
   Mind().LookAtZerizazuUsingOrientation();

@@ -100,13 +100,8 @@ void VeduzorudeLanceAttacks::DoLanceProjectile() {
 
 // ---- launchers: dashes
 
-// Where a wall leaves no room, she comes from the other side, or nobody would see her before she strikes.
 EnemyAction& VeduzorudeLanceAttacks::DashFromBeside(float side, bool showsTrail) {
-  constexpr float kAway = 6, kStillSeen = 1;
-  const glm::vec2 player = mind->Player().GetPosition();
-  const engine::Rect& room = mind->battleBounds;
-  if (std::abs(player.x + kAway * side - room.Centre().x) > room.Size().x / 2 + kStillSeen) side = -side;
-  const glm::vec2 point = player + glm::vec2(kAway * side, 2);
+  const glm::vec2 point = glm::vec2(mind->Player().GetPosition()) + glm::vec2(mind->BesideZerizazu(6 * side), 2);
   return blinkDash_EA.StartAction(*mind, point, lanceDashAttack, 0.5f, false, false, showsTrail, 15);
 }
 
