@@ -23,15 +23,20 @@ class InViewTest : public RoomFight {
     const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
     return std::abs(x - rig.Position().x) < rig.ScreenSize().x / 2;
   }
-  bool ShowsBoss() const {
-    const DamageArea* body = boss->EntityDamageArea;
-    return Shows(body ? body->Center().x : boss->Position().x);
+  bool ShowsBoss() const {  // or a part of it, such as the other head
+    const auto parts = boss->Root->GetAllBelow<DamageArea>();
+    return Shows(boss->Position().x) ||
+           std::ranges::any_of(parts, [](const DamageArea* part) { return Shows(part->Center().x); });
   }
 };
 
 TEST_P(InViewTest, HeStaysInThePictureAndIsNeverStruckFromOutsideIt) {
+  constexpr int kToSeeIt = 12;  // frames
+  const struct { float life, side; } cases[] = {{1, -1}, {1, 0}, {1, 1}, {0.3f, -1}, {0.3f, 1}};
   WalkInto(GetParam());
-  for (const float side : {-1.f, 0.f, 1.f}) {
+  int seenFor = kToSeeIt;
+  for (const auto& [life, side] : cases) {
+    if (boss && life < 1) LeaveLife(life);
     int heIsGone = 0;
     std::vector<int> struckFromOutside;
     for (int frame = 0; frame < 25 * 60 && boss && !boss->Status.Dead; ++frame) {
@@ -39,10 +44,11 @@ TEST_P(InViewTest, HeStaysInThePictureAndIsNeverStruckFromOutsideIt) {
       fighter.Wait();
       engine::Input::SetAxis(InputActions::Move_Horizontal, side);
       heIsGone += !Shows(Player().Position().x);
-      if (wounds.size() > before && !ShowsBoss()) struckFromOutside.push_back(frame);
+      seenFor = ShowsBoss() ? seenFor + 1 : 0;
+      if (wounds.size() > before && seenFor < kToSeeIt) struckFromOutside.push_back(frame);
     }
     EXPECT_EQ(heIsGone, 0) << "frames, at side " << side;
-    EXPECT_EQ(struckFromOutside, std::vector<int>()) << "at side " << side;
+    EXPECT_EQ(struckFromOutside, std::vector<int>()) << "at side " << side << " with life " << life;
   }
 }
 
