@@ -72,6 +72,7 @@ static bool NobodyReads() {
 engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer) {
   const bool wanted = TutorialsEnabled && !NobodyReads();
   const engine::Ref<Tutorial> tutorial = Find(id);
+  const bool wasSeen = IsTutorialUnlocked(id);
   if (!wanted) co_await engine::NextFrame();
   if (!wanted || !tutorial) {
     co_await engine::NextFrame();
@@ -84,7 +85,8 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
     if (IsShowwingTutorial || FadeWidget::instance->IsActive()) return false;
     return player && !player->Status.Dead && player->Status.IsGrounded && !Core::Input->InputBlocked();
   });
-  if (left()) co_return;  // another saved game may be next
+  if (left()) co_return;                          // another saved game may be next
+  if (!wasSeen && tutorial->unlocked) co_return;  // it fell due twice while it waited
   // Runs on Core's object, since the caller's may be destroyed before the page is closed.
   engine::SequenceHandle shown = Core::Instance()->Start(ShowPage(tutorial, blockPlayer));
   co_await shown;

@@ -63,6 +63,17 @@ TEST_F(TutorialTest, PagesWaitTheirTurnAndOutliveWhoAskedForThem) {
   EXPECT_FALSE(Page());
 }
 
+TEST_F(TutorialTest, APageThatFallsDueTwiceBeforeItCanBeShownComesOnce) {
+  Player().Teleport(Player().Position() + glm::vec3(0, 3, 0));
+  RunFrames(2);
+  for (int stunned = 0; stunned < 2; ++stunned) Player().ShowTutorial("07_EXECUTIONS");
+  RunSeconds(2);
+  EXPECT_EQ(Title(), "Executions");
+  Close();
+  RunSeconds(1);
+  EXPECT_FALSE(Page());
+}
+
 TEST_F(TutorialTest, OneFollowsTheFirstBeadUnlessTheyAreSwitchedOff) {
   for (const auto& [enabled, title] : {std::pair{false, ""}, {true, "Rosary Beads"}, {true, ""}}) {
     tutorials.TutorialsEnabled = enabled;
