@@ -163,6 +163,11 @@ engine::Sequence Cinematics::ShowVideoImage() {
   if (StartFade <= 0 && !_ending) FadeIn();
 }
 
+void Cinematics::OnVideoEnd(engine::VideoPlayer&) {
+  Log::Trace("Cutscene", "Video End");
+  EndCutscene(false);
+}
+
 engine::Sequence Cinematics::ShowImagesCutscene() {
   const engine::Ref<CutsceneData> data = currentData;
   if (!data->images.empty()) Subtitles().ShowPicture(data->images.front().image);

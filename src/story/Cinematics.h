@@ -49,7 +49,7 @@ class Cinematics : public GameSystem {
   void PlayVideo();
   void PrepareVideo();
   void OnVideoPrepared(engine::VideoPlayer& video);
-  void OnVideoEnd(engine::VideoPlayer&) { EndCutscene(false); }
+  void OnVideoEnd(engine::VideoPlayer&);
   engine::Sequence ShowVideoImage();
   engine::Sequence ShowImagesCutscene();
   void ShowAnimationCutscene();
