@@ -90,6 +90,9 @@ class GalleryTest : public OverlayTest {
   }
 
   static void LookAtScreens() {
+    engine::Object& slots = Add("ui/save-slots");
+    ExpectWordsFit(slots.NeedChild("box"));  // what is lost by a new game plus
+    slots.Destroy();
     Hub().ShowConfirmationWidget(Words("UI_Penitences/CHOOSE_PENITENCE_CONFIRMATION"), {}, {});
     Look("question");
     Leave();
