@@ -73,7 +73,7 @@ engine::Sequence Altar::ConfessorCourrutine() {
 
 engine::Sequence Altar::OfferAbsolution(float price) {
   constexpr float kSilenceSeconds = 1.5f, kMessageSeconds = 3;
-  co_await StartConversationAndWait("DLG_QT_CONFESSOR", int(price));
+  co_await StartConversationAndWait(price > 0 ? "DLG_QT_CONFESSOR" : "DLG_QT_CONFESSOR_FREE", int(price));
   if (DialogResponse != kYes) co_return;
   VariableAttribute& tears = Player()->Stats.Purge;
   if (tears.Current() < price) {

@@ -14,6 +14,7 @@
 #include "ui/chapel/UpgradeFlasksWidget.h"
 #include "ui/hud/GameplayWidget.h"
 #include "ui/map/TeleportWidget.h"
+#include "ui/overlays/DialogWidget.h"
 #include "world/interactables/Altar.h"
 #include "world/interactables/Teleport.h"
 
@@ -144,7 +145,12 @@ TEST_F(ChapelTest, GuiltIsBoughtOff) {
     Tears().SetCurrent(one.tears);
     Kneel();
     if (!Core::Alms->IsMaxTier()) Key("Tab");
-    if (one.drops) ReadToTheQuestion("confession");
+    if (one.drops) {
+      ReadToTheQuestion("confession");
+      const bool namesPrice =
+          Hub().dialogWidget->purgueGenericText->text.find_first_of("0123456789") != std::string::npos;
+      EXPECT_EQ(namesPrice, one.given < 2000) << "nobody is asked for 0 tears";
+    }
     if (!one.accepts) Key("Down");
     ReadToTheEnd();
     ExpectFree();
