@@ -18,7 +18,7 @@ using namespace engine;
 static void Load(const std::string& level) {
   bool isLevel = false;
   for (const std::string& scene : Scenes::Build())
-    if (scene.starts_with(level + '_') && !scene.ends_with("_LOGIC")) {
+    if (scene.starts_with(level + '_') && !scene.ends_with("_LOGIC") && !scene.ends_with("_AUDIO")) {
       Scenes::Load(scene, Scenes::Mode::Add);
       isLevel = true;
     }
