@@ -34,7 +34,7 @@ void PictureSheet::RunFrame() {
   if (!Wanted()) return engine::Frame::Run();
   if (framesRun == 0) engine::Window::OpenOffscreen(kPictureSize);
   const bool due = framesRun++ % framesBetween == 0;
-  engine::Window::SetDrawing(due);
+  engine::Window::SetDrawing(due || framesRun % framesBetween == 0);  // water mirrors the frame before
   engine::Frame::Run();
   if (due) pictures.push_back(engine::Window::Picture());
   engine::Window::SetDrawing(false);

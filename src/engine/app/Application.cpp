@@ -178,7 +178,8 @@ int Application::Run(int count, char** texts) {
   for (int frame = 0; frame != options.frames && !_quitRequested && !first->Failed(); ++frame) {
     presses.Play(frame);
     if (options.unseen) {
-      Window::SetDrawing(options.pictures.contains(frame));
+      // water mirrors the frame before
+      Window::SetDrawing(options.pictures.contains(frame) || options.pictures.contains(frame + 1));
       Frame::Run();
     } else {
       PlayFrame();
