@@ -12,8 +12,8 @@
 DESCRIBE(BossRushRankWidget,
          FIELDS(CourseName, DogesText, PrayerText, BloodText, HitsText, TimeText, PrevTimeText, GradeLetter,
                 CourseCompletedSuffix, CourseFailedSuffix, ButtonRetry, NewRerecord, DificultNormal, DificultHard,
-                CourseImage, CoursePictures, NoFlasksText, FlaskBase, FlaskBase2, FlaskElement, FalseFade, TextUnlocked, winMusic,
-                looseMusic, rankLineSfx1, rankLineSfx2, lowGradeSfx, highGradeSfx, soundOnAccept, soundOnBack)
+                CourseImage, CoursePictures, NoFlasksText, FlaskBase, FlaskBase2, FlaskElement, FalseFade, TextUnlocked,
+                winMusic, looseMusic, rankLineSfx1, rankLineSfx2, lowGradeSfx, highGradeSfx, soundOnAccept, soundOnBack)
              CALLS(OnBack, OnTouchRetry, PlayRankLineSfx1, PlayRankLineSfx2, PlayGradeSfx, MarkShowAnimationAsDone))
 
 std::string BossRushRankWidget::TimeOf(const BossRushHighScore* record) {

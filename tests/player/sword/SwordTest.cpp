@@ -257,7 +257,7 @@ TEST_F(SwordTest, AHeavyBlowThrowsThePlayer) {
 
 TEST_F(SwordTest, AWoundGivesAMomentOfRest) {
   engine::Object& attacker = ObjectAt({2, 0});
-  RunSeconds(0.5f);  // in which a new player takes no blow
+  RunSeconds(0.5f);                                                        // in which a new player takes no blow
   for (const DamageType type : {DamageType::Normal, DamageType::Heavy}) {  // the second one throws him down
     SCOPED_TRACE(engine::NameOf(type));
     const float start = Player().Position().x;
