@@ -10,6 +10,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
@@ -258,10 +259,13 @@ void Fighter::Do(const std::string& step) {
     return Rest();
   }
   if (is("await", 2)) {
-    const engine::Ref<engine::Object> thing = engine::Scene::FindNamed(name);
-    if (!thing) throw std::runtime_error("there is no " + name);
+    std::vector<engine::Ref<engine::Object>> things;
+    for (const auto* picture : engine::Scene::FindAll<engine::SpriteRenderer>())
+      if (picture->Host().name == name) things.emplace_back(&picture->Host());
+    if (things.empty()) throw std::runtime_error("there is no " + name);
     const glm::vec2 place = origin + glm::vec2(numbers[0], numbers[1]);
-    return Await(name, [&] { return glm::distance(glm::vec2(thing->Position()), place) < 0.2f; });
+    const auto isThere = [&](const auto& thing) { return glm::distance(glm::vec2(thing->Position()), place) < 0.2f; };
+    return Await(name, [&] { return std::ranges::any_of(things, isThere); });
   }
   if (!is("door", 0)) throw std::runtime_error("there is no such step");
   const glm::vec2 door = glm::vec2(DoorTo(name).Position()) - origin;

@@ -48,7 +48,7 @@ class Fighter : public engine::Referable {
   //   on Y           fails unless he stands at that height: after jumps that an enemy may spoil
   //   strike X COUNT strikes so often towards X, from where he stands
   //   use            presses the interact button
-  //   await NAME X Y waits until the object of that name, such as a moving platform, is at that place
+  //   await NAME X Y waits until an object of that name, such as a moving platform, is at that place
   //   boss           walks into the arena; its boss, unless beaten already, dies as soon as the fight begins, or is
   //                  left to onBoss
   //   wait SECONDS   stands still
