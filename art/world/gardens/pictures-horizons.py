@@ -154,7 +154,7 @@ def far_thorns():
     p = Picture(640, 256)
     scenery.ridge(p, 92 + scenery.waves(640, 6, (2, 8), (7, 3)), "4c2840", "8c4450")
     tones = ["4c2840", "4c2840", "4c2840", "8c4450"]
-    for start, end, high in ((20, 200, -70), (130, 330, -30), (300, 520, -90), (470, 610, -20), (560, 690, -40), (-80, 50, -40)):
+    for start, end, high in ((20, 200, -22), (130, 330, 8), (300, 520, -22), (470, 610, 14), (560, 690, -6), (-80, 50, -6)):
         bough(p, [(start, 110), (start + 20, high), (end - 20, high), (end, 110)], 7, 3, tones, 9, 4)
     for x, half in ((250, 46), (420, 30)):
         ring = oval(p, x, 96, half, half * 1.1)

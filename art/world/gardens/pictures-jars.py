@@ -3,7 +3,7 @@ import random
 
 import boards
 from bulk import bough, mass, model, oval
-from paint import INK, Picture
+from paint import GOLD, INK, Picture
 from world.gardens.pictures import CARVED, CRUST, drips
 
 CLAYS = {"red": ["3c2228", "6c3c3c", "94584a", "c08464"], "blue": ["23283c", "3c4a64", "5c7488", "94acb4"], "ochre": ["40302c", "74583c", "a48450", "d4b478"]}
@@ -44,15 +44,18 @@ def lid():
     return p
 
 
-def weight():
-    """Hangs over the road by a chain, and keeps a gate shut for as long as it is whole."""
-    p = Picture(56, 60)
+def weight(whole):
+    """Hangs over the road in a golden net, and keeps a gate shut for as long as it is whole."""
+    p = Picture(60, 66)
     tones = CLAYS["red"]
-    model(p, oval(p, 28, 36, 23, 22) | oval(p, 28, 12, 11, 12), tones, 5)
-    p.box(14, 3, 28, 5, (tones[0], tones[2], tones[3]))
-    for x in (14, 40):
-        p.line([(28, 0), (x, 8), (x + (4 if x > 28 else -4), 26)], "c8b888")
-    p.box(5, 30, 46, 4, "c8b888")
+    if whole:
+        belly = model(p, oval(p, 30, 42, 25, 22) | oval(p, 30, 18, 11, 12), tones, 5)
+        p.box(16, 9, 28, 5, (tones[0], tones[2], tones[3]))
+        for x in (8, 22, 38, 52):
+            p.line([(30, 14), (x, 36), (30 + (x - 30) * 0.5, 62)], GOLD[2], within=belly)
+        p.shape([(4, 36), (56, 36), (56, 40), (4, 40)], (GOLD[1], GOLD[2], GOLD[3]), within=belly)
+    for x in (18, 42):
+        p.line([(30, 0), (x, 12), (x + (x - 30) * 0.5, 20 if whole else 34)], GOLD[2])
     return p.outline()
 
 
@@ -78,5 +81,6 @@ def draw():
     for name, picture in {"red": jar(150, 224, "red", 1), "blue": jar(112, 160, "blue", 2), "ochre": jar(80, 80, "ochre", 3, False)}.items():
         picture.save("world/gardens/jars/" + name, pivot=[0.5, 0])
     lid().save("world/gardens/jars/lid", pivot=[0, 1])
-    weight().save("world/gardens/jars/weight", pivot=[0.5, 1])
+    weight(True).save("world/gardens/jars/weight", pivot=[0.5, 1])
+    weight(False).save("world/gardens/jars/weight-broken", pivot=[0.5, 1])
     walk().save("world/gardens/jars/walk", pivot=[0, 1])
