@@ -143,31 +143,31 @@ def near_dam():
 # ---- the court of jars, before the storm
 
 def storm():
-    p = scenery.sky(((0, "181020"), (26, "26162c"), (50, "3a1c38"), (72, "582640"), (90, "843444"), (104, "b84c44"), (118, "e07848"), (136, "c45c48"), (260, "5c2c44")))
+    p = scenery.sky(((0, "382c5a"), (26, "422f64"), (50, "52346e"), (72, "6c3c78"), (90, "8e477c"), (104, "b45480"), (118, "e07488"), (136, "b85c80"), (260, "5a3c6c")))
     for x, y, width in ((120, 14, 420), (470, 24, 460), (300, 44, 380), (60, 60, 320), (560, 68, 300), (250, 84, 260), (460, 96, 200), (40, 102, 180)):
-        scenery.cloud(p, x, y, width, (("20142a", "6c2c44") if y < 50 else ("341c36", "c8584c")))
+        scenery.cloud(p, x, y, width, (("3a2c58", "84508c") if y < 50 else ("4a3468", "d4688c")))
     return p
 
 
 def far_thorns():
     """Briars that have grown as high as hills, and a glasshouse that they have broken."""
     p = Picture(640, 256)
-    scenery.ridge(p, 92 + scenery.waves(640, 6, (2, 8), (7, 3)), "4c2840", "8c4450")
-    tones = ["4c2840", "4c2840", "4c2840", "8c4450"]
+    scenery.ridge(p, 92 + scenery.waves(640, 6, (2, 8), (7, 3)), "64447c", "a85c8c")
+    tones = ["64447c", "64447c", "64447c", "a85c8c"]
     for start, end, high in ((20, 200, -22), (130, 330, 8), (300, 520, -22), (470, 610, 14), (560, 690, -6), (-80, 50, -6)):
         bough(p, [(start, 110), (start + 20, high), (end - 20, high), (end, 110)], 7, 3, tones, 9, 4)
     for x, half in ((250, 46), (420, 30)):
         ring = oval(p, x, 96, half, half * 1.1)
-        p.fill(ring & ~oval(p, x, 96, half - 3, half * 1.1 - 3), "6c3448")
+        p.fill(ring & ~oval(p, x, 96, half - 3, half * 1.1 - 3), "84508c")
         for aside in (-0.5, 0, 0.5):
-            p.line([(x + aside * half, 96 - half * 1.1 * math.sqrt(1 - aside * aside)), (x + aside * half, 100)], "6c3448")
-        p.line([(x - half, 80), (x + half, 80)], "6c3448")
+            p.line([(x + aside * half, 96 - half * 1.1 * math.sqrt(1 - aside * aside)), (x + aside * half, 100)], "84508c")
+        p.line([(x - half, 80), (x + half, 80)], "84508c")
     return p
 
 
 def near_jars():
-    p = terraces(224, ((110, 96, 90), (420, 104, 110), (280, 124, 60)), 19, ("3c2440", "48294a", "885068", "b85c58"), 21)
-    body, rim = "341e36", "a85450"
+    p = terraces(224, ((110, 96, 90), (420, 104, 110), (280, 124, 60)), 19, ("543c70", "5e447a", "9a70a4", "dc7890"), 21)
+    body, rim = "4e3868", "b86490"
     for x, foot, high in ((40, 98, 46), (78, 98, 64), (128, 98, 38), (166, 98, 56), (352, 106, 52), (396, 106, 74), (446, 106, 44), (492, 106, 60), (282, 126, 40)):
         half = high * 0.34
         jar = oval(p, x, foot - high * 0.42, half, high * 0.44) | inside([(x - half * 0.5, foot - high), (x + half * 0.5, foot - high), (x + half * 0.34, foot - high * 0.7), (x - half * 0.34, foot - high * 0.7)], p.width, p.height)

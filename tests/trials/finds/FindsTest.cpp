@@ -58,7 +58,7 @@ const Way kWays[] = {
     {"D04Z01S01", "D01Z02S02", "find", {"walk 37.8", "jump 40", "descend 48.25", "walk 60.8"}},
     {"D04Z01S01", "D01Z02S02", "gleaners", {"wear RE10", "climb 23.6", "walk 22"}},
     {"D04Z01S02", "D04Z01S03", "down", {"walk 13.2", "jump 15.6", "jump 19"}},
-    {"D04Z01S03", "D04Z01S02", "gourd", {"jump 70.2 67.5", "jump 64.8", "jump 62.5", "jump 60"}},
+    {"D04Z01S03", "D04Z01S02", "gourd", {"walk 66.6", "jump 64", "jump 62.4", "jump 60"}},
     {"D04Z01S05", "D04Z01S02", "amber", {"jump 13 16", "walk 17.8", "jump 17.8", "jump 21.8"}},
     {"D05Z01S01", "D07Z01S01", "closet find", {"walk 70.8", "jump 67", "jump 67.4 72.2", "strike 73.5 4", "walk 78"}},
     {"D05Z01S02",

@@ -132,11 +132,26 @@ TEST_F(ReactingRoomsTest, TheFlensersHeirsShutTheirHallUntilTheyAreDead) {
 TEST_F(ReactingRoomsTest, TheMillStaysOpenAndItsGuardDead) {
   Visit("D04Z01S01", "D04Z01S02");
   for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Damage({.DamageAmount = 1000});
-  Play({"walk 66.6", "use", "walk 55.2", "use"});
+  Play({"walk 70.4", "use", "walk 55.2", "use"});
   AfterADoorADeathAndARestart("D04Z01S01", "D04Z01S02", [&] {
     for (const char* gate : {"east gate", "mill gate"}) EXPECT_TRUE(Thing<Gate>(gate).IsOpenOrActivated()) << gate;
-    EXPECT_FALSE(_room->Child("stoner in the loft/guard")->Active());
-    EXPECT_TRUE(_room->Child("stoner in the loft/grave")->Active());
+    EXPECT_FALSE(_room->Child("stoner below the wheel/guard")->Active());
+    EXPECT_TRUE(_room->Child("stoner below the wheel/grave")->Active());
+  });
+}
+
+TEST_F(ReactingRoomsTest, BrokenJarsKeepTheirGatesOpen) {
+  Visit("D04Z01S03", "D04Z01S02");
+  BeginInRoom(_fighter);
+  for (const auto& [place, steps] : {std::pair<glm::vec2, std::vector<std::string>>{{46.2f, 0}, {"strike 47 3"}},
+                                     {{42.5f, 5}, {"walk 42", "strike 40.3 3"}},
+                                     {{17, 5}, {"walk 15.9", "strike 14.2 3"}}}) {
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + place);
+    Play(steps);
+  }
+  AfterADoorADeathAndARestart("D04Z01S03", "D04Z01S02", [&] {
+    for (const char* gate : {"pan gate", "widow's gate", "yard gate"}) EXPECT_FALSE(Thing<Gate>(gate).collision->Enabled()) << gate;
+    for (const char* jar : {"pan jar", "widow's jar", "yard jar"}) EXPECT_EQ(Thing<engine::Animator>(jar).State().id.Text(), "Broken") << jar;
   });
 }
 
