@@ -102,6 +102,7 @@ void Traveller::Travel(const Steps& route) {
       _onFoot = _fighting = false;
       _spared.clear();
       _fighter.Wait();
+      _fighter.RunUntil([] { return Pilgrim().Status.IsGrounded && Fighter::HasControl(); }, 5);
       const float height = PlaceIn(_fighter).y;
       earlier = std::min(earlier, step + 1);
       while (earlier > 0 && std::abs(starts[earlier - 1].y - height) > kSameFloor) --earlier;
@@ -109,7 +110,6 @@ void Traveller::Travel(const Steps& route) {
         throw std::runtime_error(Core::LevelManager->GetCurrentLevelName() + ", \"" + route[step] +
                                  "\": " + failure.what());
       step = --earlier;
-      _fighter.RunUntil([] { return Pilgrim().Status.IsGrounded && Fighter::HasControl(); }, 5);
       WalkNear(starts[step].x, 0);
     }
   }

@@ -132,9 +132,9 @@ TEST_F(ReactingRoomsTest, TheFlensersHeirsShutTheirHallUntilTheyAreDead) {
 TEST_F(ReactingRoomsTest, TheMillStaysOpenAndItsGuardDead) {
   Visit("D04Z01S01", "D04Z01S02");
   for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Damage({.DamageAmount = 1000});
-  Play({"walk 70.4", "use", "walk 55.2", "use"});
+  Play({"walk 71.6", "use", "walk 55.2", "use"});
   AfterADoorADeathAndARestart("D04Z01S01", "D04Z01S02", [&] {
-    for (const char* gate : {"east gate", "mill gate"}) EXPECT_TRUE(Thing<Gate>(gate).IsOpenOrActivated()) << gate;
+    for (const char* gate : {"east gate", "inner gate", "mill gate"}) EXPECT_TRUE(Thing<Gate>(gate).IsOpenOrActivated()) << gate;
     EXPECT_FALSE(_room->Child("stoner below the wheel/guard")->Active());
     EXPECT_TRUE(_room->Child("stoner below the wheel/grave")->Active());
   });
