@@ -145,13 +145,13 @@ TEST_F(ReactingRoomsTest, BrokenJarsKeepTheirGatesOpen) {
   BeginInRoom(_fighter);
   for (const auto& [place, steps] : {std::pair<glm::vec2, std::vector<std::string>>{{46.2f, 0}, {"strike 47 3"}},
                                      {{42.5f, 5}, {"walk 42", "strike 40.3 3"}},
-                                     {{17, 5}, {"walk 15.9", "strike 14.2 3"}}}) {
+                                     {{26, 5}, {"walk 27.2", "strike 28.7 3", "walk 15.9", "strike 14.2 3"}}}) {
     Core::Logic->Zerizazu->Teleport(_fighter.origin + place);
     Play(steps);
   }
   AfterADoorADeathAndARestart("D04Z01S03", "D04Z01S02", [&] {
-    for (const char* gate : {"pan gate", "widow's gate", "yard gate"}) EXPECT_FALSE(Thing<Gate>(gate).collision->Enabled()) << gate;
-    for (const char* jar : {"pan jar", "widow's jar", "yard jar"}) EXPECT_EQ(Thing<engine::Animator>(jar).State().id.Text(), "Broken") << jar;
+    for (const char* gate : {"pan gate", "widow's gate", "yard gate", "second yard gate"}) EXPECT_FALSE(Thing<Gate>(gate).collision->Enabled()) << gate;
+    for (const char* jar : {"pan jar", "widow's jar", "yard jar", "second yard jar"}) EXPECT_EQ(Thing<engine::Animator>(jar).State().id.Text(), "Broken") << jar;
   });
 }
 
