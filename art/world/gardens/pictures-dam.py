@@ -4,7 +4,7 @@ import random
 import numpy
 
 import boards
-from bulk import mass, model, oval
+from bulk import mass, oval
 from paint import Picture
 from world.gardens.pictures import CARVED, CRUST, drips
 
@@ -31,7 +31,8 @@ def head():
     mass(p, [(118, 92), (138, 92), (146, 138), (128, 146), (110, 138)], WORN, 4)
     mass(p, [(84, 158), (172, 158), (178, 186), (164, 214), (92, 214), (78, 186)], WORN, 5)
     p.fill(oval(p, 128, 184, 37, 21), "101a2c")
-    mass(p, [(50, 30), (66, 2), (78, 22), (100, 0), (114, 20), (128, 0), (142, 20), (156, 0), (178, 22), (190, 2), (206, 30), (204, 48), (52, 48)], WORN[1:] + ["c8dcd8"], 4)  # crown
+    crown = [(50, 30), (66, 2), (78, 22), (100, 0), (114, 20), (128, 0), (142, 20), (156, 0), (178, 22), (190, 2), (206, 30), (204, 48), (52, 48)]
+    mass(p, crown, WORN[1:] + ["c8dcd8"], 4)
     drips(p, 54, 204, 48, 22, CRUST[1], dice)
     drips(p, 94, 164, 166, 9, CRUST[1], dice)
     return p.outline("182438")
@@ -64,7 +65,8 @@ def shallows():
     p.box(0, 0, 128, 16, WATER[0] + "b0")
     p.box(0, 0, 128, 2, WATER[2] + "e0")
     for _ in range(26):
-        p.box(dice.randrange(-4, 124), dice.randrange(3, 15), dice.randrange(4, 16), 1, dice.choice((WATER[1] + "c0", WATER[2] + "c0", WATER[3] + "d0")))
+        tone = dice.choice((WATER[1] + "c0", WATER[2] + "c0", WATER[3] + "d0"))
+        p.box(dice.randrange(-4, 124), dice.randrange(3, 15), dice.randrange(4, 16), 1, tone)
     return p
 
 

@@ -6,8 +6,8 @@ import random
 import numpy
 
 import scenery
-from bulk import bough, inside, oval
-from paint import Picture, colour
+from bulk import bough, oval
+from paint import Picture, colour, inside
 from world.gardens.pictures import terraces
 
 
@@ -70,7 +70,8 @@ def near_mills():
         for spoke in range(5):
             reach = math.cos(spoke * math.pi / 5) * size, math.sin(spoke * math.pi / 5) * size
             p.line([(x - reach[0], foot - size - reach[1]), (x + reach[0], foot - size + reach[1])], "6c5070")
-        p.shape([(x - size * 0.7, foot), (x, foot - size - 2), (x + size * 0.7, foot), (x + size * 0.55, foot), (x, foot - size + 6), (x - size * 0.55, foot)], "6c5070")
+        for side in (-size, size):
+            p.shape([(x, foot - size - 2), (x + side * 0.7, foot), (x + side * 0.55, foot), (x, foot - size + 6)], "6c5070")
         p.box(x + size - 2, foot - size * 1.5, 120, 3, "6c5070")
         for post in range(20, 120, 24):
             p.box(x + size + post, foot - size * 1.5, 2, size * 1.5 + 40, "6c5070")
@@ -80,7 +81,8 @@ def near_mills():
 # ---- the dam, by moonlight
 
 def moonlight():
-    p = scenery.sky(((0, "10182e"), (30, "162440"), (62, "1e3454"), (92, "2a4a6a"), (118, "3c667e"), (142, "568692"), (170, "74a0a4"), (260, "4c7888")))
+    p = scenery.sky(((0, "10182e"), (30, "162440"), (62, "1e3454"), (92, "2a4a6a"), (118, "3c667e"), (142, "568692"), (170, "74a0a4"),
+                     (260, "4c7888")))
     dice = random.Random(12)
     for _ in range(90):
         p.dot(dice.randrange(640), dice.randrange(84), dice.choice(("5c7c98", "8cacb8", "d0e4e4")))
@@ -143,8 +145,10 @@ def near_dam():
 # ---- the court of jars, before the storm
 
 def storm():
-    p = scenery.sky(((0, "382c5a"), (26, "422f64"), (50, "52346e"), (72, "6c3c78"), (90, "8e477c"), (104, "b45480"), (118, "e07488"), (136, "b85c80"), (260, "5a3c6c")))
-    for x, y, width in ((120, 14, 420), (470, 24, 460), (300, 44, 380), (60, 60, 320), (560, 68, 300), (250, 84, 260), (460, 96, 200), (40, 102, 180)):
+    p = scenery.sky(((0, "382c5a"), (26, "422f64"), (50, "52346e"), (72, "6c3c78"), (90, "8e477c"), (104, "b45480"), (118, "e07488"),
+                     (136, "b85c80"), (260, "5a3c6c")))
+    for x, y, width in ((120, 14, 420), (470, 24, 460), (300, 44, 380), (60, 60, 320), (560, 68, 300), (250, 84, 260), (460, 96, 200),
+                        (40, 102, 180)):
         scenery.cloud(p, x, y, width, (("3a2c58", "84508c") if y < 50 else ("4a3468", "d4688c")))
     return p
 
@@ -168,9 +172,11 @@ def far_thorns():
 def near_jars():
     p = terraces(224, ((110, 96, 90), (420, 104, 110), (280, 124, 60)), 19, ("543c70", "5e447a", "9a70a4", "dc7890"), 21)
     body, rim = "4e3868", "b86490"
-    for x, foot, high in ((40, 98, 46), (78, 98, 64), (128, 98, 38), (166, 98, 56), (352, 106, 52), (396, 106, 74), (446, 106, 44), (492, 106, 60), (282, 126, 40)):
+    for x, foot, high in ((40, 98, 46), (78, 98, 64), (128, 98, 38), (166, 98, 56), (282, 126, 40), (352, 106, 52), (396, 106, 74), (446, 106, 44),
+                          (492, 106, 60)):
         half = high * 0.34
-        jar = oval(p, x, foot - high * 0.42, half, high * 0.44) | inside([(x - half * 0.5, foot - high), (x + half * 0.5, foot - high), (x + half * 0.34, foot - high * 0.7), (x - half * 0.34, foot - high * 0.7)], p.width, p.height)
+        neck = [(x + half * aside, foot - high * up) for aside, up in ((-0.5, 1), (0.5, 1), (0.34, 0.7), (-0.34, 0.7))]
+        jar = oval(p, x, foot - high * 0.42, half, high * 0.44) | inside(neck, p.width, p.height)
         p.fill(jar & ~numpy.roll(jar, 1, 1), rim)
         p.fill(jar & numpy.roll(jar, 1, 1), body)
         p.box(x - half * 0.6, foot - high - 2, half * 1.2, 3, rim)

@@ -2,11 +2,12 @@
 import random
 
 import boards
-from bulk import bough, mass, model, oval
+from bulk import bough, model, oval
 from paint import GOLD, INK, Picture
 from world.gardens.pictures import CARVED, CRUST, drips
 
-CLAYS = {"red": ["3c2228", "6c3c3c", "94584a", "c08464"], "blue": ["23283c", "3c4a64", "5c7488", "94acb4"], "ochre": ["40302c", "74583c", "a48450", "d4b478"]}
+CLAYS = {"red": ["3c2228", "6c3c3c", "94584a", "c08464"], "blue": ["23283c", "3c4a64", "5c7488", "94acb4"],
+         "ochre": ["40302c", "74583c", "a48450", "d4b478"]}
 BRIAR = ["1d1520", "2f2230", "4a3444", "684c5c"]
 ROSE = ("741420", "b82c34", "e8685c")
 
@@ -69,10 +70,11 @@ def walk():
         for side in (-1, 1):
             for high in (18, 34):
                 p.line([(x + side * 28, high + 18), (x, high)], CARVED[0])
-    for start, points in ((0, [(5, 160), (30, 110), (-14, 70), (12, 20)]), (0, [(70, 160), (46, 120), (92, 60), (66, 14)]), (0, [(2, 30), (40, 60), (90, 6), (126, 30)])):
+    for points in ([(5, 160), (30, 110), (-14, 70), (12, 20)], [(70, 160), (46, 120), (92, 60), (66, 14)], [(2, 30), (40, 60), (90, 6), (126, 30)]):
         bough(p, points, 3, 1.4, BRIAR, 6, 3)
     for _ in range(13):
-        x, y = dice.choice(((dice.uniform(0, 126), dice.uniform(16, 40)), (dice.choice((6, 70)) + dice.uniform(-8, 8), dice.uniform(40, 120))))
+        above, beside = (dice.uniform(0, 126), dice.uniform(16, 40)), (dice.choice((6, 70)) + dice.uniform(-8, 8), dice.uniform(40, 120))
+        x, y = dice.choice((above, beside))
         p.disc(x, y, dice.choice((2.5, 3.5)), ROSE)
     return p
 
