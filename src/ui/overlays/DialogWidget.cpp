@@ -16,6 +16,7 @@ DESCRIBE(DialogWidget, FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, p
                                   noModalNextLine) CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
 
 static constexpr const char* ANIMATOR_BOOL = "SHOW_DIALOG";
+static constexpr float kFlameGap = 12;  // from an answer's first letter to the middle of the flame before it
 static constexpr const char* ITEM_GIVE_QUESTION_MARK = "<color=#F8E4C6FF>?</color>";
 
 void DialogWidget::Wake() {
@@ -192,8 +193,11 @@ void DialogWidget::SetOptionSelected(int response) {
   for (int slot = 0; slot < std::ssize(dialogResponse); ++slot) {
     const bool highlighted = slot == response && !byMouse;
     engine::Object& entry = dialogResponse[slot]->Host();
-    entry.NeedChild("Img").SetActive(highlighted);
-    entry.Need<engine::Text>().colour = highlighted ? optionHighligterColor : optionNormalColor;
+    auto& words = entry.Need<engine::Text>();
+    words.colour = highlighted ? optionHighligterColor : optionNormalColor;
+    auto& flame = entry.NeedChild("Img").Need<engine::ScreenRect>();
+    flame.SetAt({-std::round(words.PreferredWidth() / 2) - kFlameGap, 0});
+    flame.Host().SetActive(highlighted);
   }
 }
 
