@@ -2,9 +2,12 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
+#include "core/LogicManager.h"
+#include "engine/picture/Camera.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 #include "levels/LevelManager.h"
+#include "player/Zerizazu.h"
 #include "progression/TutorialManager.h"
 
 DESCRIBE(PopUpWidget,
@@ -80,6 +83,7 @@ bool PopUpWidget::TutorialFollows() const {
 void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer) {
   for (const engine::Ref<engine::Object>& one : {messageRoot, objectRoot, areaRoot, cherubRoot})
     one->SetActive(one == &panel);
+  KeepClearOfPlayer(panel);
   waitingForKey = waitingEnd = false;
   if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
   timeToWait = seconds;
@@ -88,6 +92,18 @@ void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSoun
   IsShowing = true;
   animator->Set(ANIMATOR_VARIBLE, true);
   Core::Audio->PlayOneShot(eventSound);
+}
+
+// A panel lies below the floor. Where the picture ends close below his feet, as in a pit, it comes to lie above him.
+void PopUpWidget::KeepClearOfPlayer(const engine::Object& panel) {
+  constexpr float kRaised = 205, kMayHide = 10;  // points
+  auto& page = Need<engine::ScreenRect>();
+  page.SetAt({0, 0});
+  const engine::Camera* camera = engine::Camera::Main();
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (&panel == areaRoot || !camera || !player) return;
+  const float feet = camera->ToView(player->Position()).y * page.Size().y;
+  if (panel.Need<engine::ScreenRect>().World().high.y - kMayHide > feet) page.SetAt({0, kRaised});
 }
 
 // Waits a moment, so that the press that opened the pop-up does not close it.
