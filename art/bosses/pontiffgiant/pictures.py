@@ -125,8 +125,8 @@ def sword():
 def niche():
     """A vault that leads down to the furnaces, rib after rib, and the ash that has drifted out of it."""
     p = Picture(240, 176)
-    ribs = ((118, 120, tuple(STONE[1:4])), (108, 120, STONE[0]), (97, 122, "231d24"), (92, 122, STONE[0]), (78, 125, "2a2026"), (74, 125, "1b1519"),
-            (60, 129, "352228"), (57, 129, "211619"), (43, 134, "462624"), (40, 134, "2c191a"), (28, 140, "552a24"), (25, 140, "6a2c20"))
+    ribs = ((118, 120, tuple(STONE[1:4])), (108, 120, STONE[1]), (104, 120, "42353a"), (92, 122, "352a2f"), (88, 122, "4c3a3c"), (74, 125, "3e2e32"),
+            (70, 126, "593f3d"), (57, 129, "483032"), (53, 130, "6c4439"), (40, 134, "543130"), (36, 136, "844a33"), (25, 140, "a85830"))
     for radius, y, tones in ribs:
         p.disc(120, y, radius, tones)
         p.box(120 - radius, y, 2 * radius, 56, tones)

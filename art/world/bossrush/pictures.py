@@ -9,7 +9,7 @@ def gate():
     """A landmark, 8.5 units tall: a mouth of bronze, and a mask for each who waits behind it."""
     p = Picture(224, 272)
     p.shape([(10, 272), (22, 120), (52, 44), (112, 2), (172, 44), (202, 120), (214, 272)], BRONZE[0:3])
-    for inset, tone in enumerate((BRONZE[0], INK, "1c2836", "2a4054", "3a5a6c")):
+    for inset, tone in ((0, BRONZE[0]), (0.3, INK), (0.6, "2e485c"), (1.7, "3e5e72"), (2.8, "52788a"), (3.9, "7098a4")):
         half = 64 - inset * 11
         p.shape([(112 - half, 272), *[(112 - half * math.cos(step * math.pi / 20), 160 + inset * 9 - half * 1.25 * math.sin(step * math.pi / 20)) for step in range(21)],
                  (112 + half, 272)], tone)
