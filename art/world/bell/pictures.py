@@ -5,9 +5,11 @@ import random
 import scenery
 from paint import FLAME, GOLD, INK, IRON, LINEN, RED, STONE, Picture, moved
 from world.foundry.pictures import arched, bell_outline
+from world.monastery.pictures import elsewhere
+from world.monastery.things import railing, statue
 
 BRONZE = ("16282a", "24443e", "3c6a58", "7cb090", "c4e8c0")
-VIOLET = ("1c1830", "302850", "4c4078", "8c7cc0", "dcd0ff")
+VIOLET = ("1c1830", "3a3160", "4c4078", "8c7cc0", "dcd0ff")
 RUST = ("5a2c1c", "9a5228", "d88a48")
 
 
@@ -192,6 +194,8 @@ def draw():
     night = stars(scenery.sky(((0, "201a40"), (60, "2c2454"), (120, "40346c"), (170, "5c4884"), (206, "806098"))))
     theme("world/beyond/", VIOLET, night, clouds(256, 96, ("b89cd0", "7c68a4", "6c5c98", "5c508c"), 2, "54487c"),
           clouds(224, 124, ("9c88c8", "544884", "483e74", "3c3464"), 8))
+    for name, picture in {"railing": railing(), "statue": statue()}.items():
+        elsewhere(picture, {}, BRONZE).save("world/bell/" + name, pivot=[0.5, 0])
     wall().save("world/bell/backdrop", pivot=[0, 1])
     great_chain().save("world/bell/great-chain", pivot=[0, 0.5])
     for name, picture in {"great-bell": great_bell(), "clapper": clapper(), "small-bell": small_bell(), "voice": small_bell(GOLD[1:4]),

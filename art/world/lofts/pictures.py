@@ -75,6 +75,19 @@ def roofs():
     return p
 
 
+def roof():
+    """For a loft that is 10 units wide: wet slates, of which some are gone."""
+    p, dice = Picture(352, 58), random.Random(4)
+    slates = p.shape([(0, 52), (40, 2), (312, 2), (352, 52)], PLASTER[0])
+    for row, y in enumerate(range(2, 52, 7)):
+        for x in range(-8 * (row % 2), 352, 16):
+            if dice.random() < 0.94:
+                p.shape([(x, y), (x + 15, y), (x + 15, y + 5), (x + 8, y + 7), (x, y + 5)], ("2c3858", dice.choice(("3a4870", "42527c")), "54688c"), within=slates)
+    p.box(36, 0, 280, 4, BEAM)
+    p.box(0, 50, 352, 8, BEAM)
+    return p
+
+
 def drying_lines():
     p = Picture(640, 224)
     body = "34426a"
@@ -190,7 +203,7 @@ def draw():
     tiles = {"sky": sky, "far-buildings": roofs(), "near-arcade": drying_lines(), "backdrop": wall()}
     standing = {"pillar-shaft": post("shaft"), "pillar-base": post("base"), "window": dormer(True), "window-dark": dormer(False),
                 "weeds": rafters_in_front(), "loom": loom(72, 88), "great-loom": loom(208, 240), "spools": spools(), "trestle": trestle(36),
-                "great-trestle": trestle(124)}
+                "great-trestle": trestle(124), "roof": roof()}
     hanging = {"pillar-capital": post("capital"), "hanging-roots": rags_in_front(), "banner-torn": cloth(WOAD, 1), "cloth": cloth(MADDER, 2, 44, 132),
                "bolts": bolts()}
     turning = {"wheel": wheel(24), "great-wheel": wheel(104)}

@@ -50,7 +50,8 @@ def pillar(piece):
     if piece == "shaft":
         p = Picture(32, 64)
         p.box(4, 0, 24, 64, S[2])
-        for x, tone in ((4, S[4]), (5, S[4]), (6, S[3]), (10, S[1]), (11, S[3]), (12, S[3]), (17, S[1]), (18, S[2]), (23, S[0]), (24, S[1]),
+        p.box(6, 0, 14, 64, S[3])
+        for x, tone in ((4, S[4]), (5, S[4]), (10, S[1]), (17, S[1]), (23, S[0]), (24, S[1]),
                         (25, S[1]), (26, S[0]), (27, S[0])):
             p.line([(x, 0), (x, 63)], tone)
         p.line([(4, 31), (27, 31)], S[0])
@@ -60,7 +61,7 @@ def pillar(piece):
     rows = ((12, 24), (11, 26), (9, 30), (8, 32), (8, 32), (9, 30), (7, 34), (5, 38), (4, 40), (4, 40), (2, 44), (0, 48), (0, 48), (0, 48))
     for row, (x, width) in enumerate(rows):
         p.box(x, row * 2, width, 2, S[2])
-        p.box(x, row * 2, width // 3, 2, S[3])
+        p.box(x, row * 2, width * 2 // 3, 2, S[3])
         p.line([(x, row * 2), (x + 2, row * 2)], S[5])
         p.line([(x, row * 2 + 1), (x + 1, row * 2 + 1)], S[4])
         p.box(x + width - 6, row * 2, 6, 2, S[1])

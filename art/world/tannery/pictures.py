@@ -54,7 +54,7 @@ def wall():
 def pier(piece):
     if piece == "shaft":
         p = Picture(32, 64)
-        p.paste(bricks(24, 64, WET, 2), 4, 0)
+        p.paste(bricks(24, 64, (WET[0], "3c3a31", "4b4638", "61593f"), 2), 4, 0)
         p.box(4, 0, 1, 64, BRICK[3])
         return p
     p = Picture(48, 28)
