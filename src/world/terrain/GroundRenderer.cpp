@@ -84,7 +84,8 @@ std::vector<engine::Collider*> GroundRenderer::SolidOnLayer(const char* name) co
 }
 
 void GroundRenderer::Wake() {
-  const std::vector<engine::Collider*> ground = SolidOnLayer("Floor");
+  std::vector<engine::Collider*> ground = SolidOnLayer("Floor");
+  std::erase_if(ground, [](auto* piece) { return piece->Host().template Get<engine::SpriteRenderer>(); });  // as gates have
   _theme = Host().GetAbove<ZoneTheme>();
   if (ground.empty() || !_theme) return;
   _bounds = ground.front()->WorldBounds();
