@@ -16,7 +16,7 @@ constexpr int kPixels = 32, kStep = 9;  // pixels to a unit, and from one place 
 
 bool IsSolid(glm::vec2 place) {
   Ref<Collider> found[1];
-  return Physics::OverlapPoint(place, LayerMask::Named("Floor"), found) > 0;
+  return Physics::OverlapPoint(place, LayerMask::Named("Floor"), found) > 0 && !found[0]->Host().Get<SpriteRenderer>();
 }
 
 // The pixels to look at, and whether they are solid. Those at a slope's edge are left out, since it has steps.
@@ -36,7 +36,7 @@ std::vector<std::pair<glm::ivec2, bool>> Places(const Rect& bounds) {
 }  // namespace
 
 // Draws nothing but the ground of every zone, on magenta: it fills all that is solid, also along slopes and in corners,
-// and nothing sticks out.
+// and nothing sticks out. A gate shows itself.
 TEST(GroundTest, IsSeenExactlyWhereItIsSolid) {
   std::string log;
   ListenToLog([&log](const LogMessage& message) { log += message.text + '\n'; });
