@@ -3,7 +3,7 @@ from bulk import bough, mass, model, oval
 from paint import FLAME, WOOD, Picture
 
 CRUST = ["3c3450", "524a68", "6a6080", "8c84a0"]
-DEPTH = ["1c1628", "262036", "2e2840", "3c3450"]
+DEPTH = ["1c1628", "2e2648", "383050", "463c5c"]
 
 
 def niche():
