@@ -4,6 +4,7 @@
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EnemySensors.h"
 #include "enemies/kinds/combatdummy/CombatDummy.h"
+#include "engine/physics/Contacts.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "entities/senses/CollisionSensor.h"
 #include "player/CheckTrap.h"
@@ -66,6 +67,14 @@ TEST_F(SensesTest, WalksAtFullSpeedOrNotAtAll) {
     RunSeconds(0.3f);
     EXPECT_NEAR(feeler.Controller->InstantVelocity().x, speed, 0.01f) << stick;
   }
+}
+
+TEST_F(SensesTest, ACrowdCostsNoMoreThanItsNumber) {
+  const size_t before = engine::Contacts::PairCount();
+  Feeler(10);
+  const size_t one = engine::Contacts::PairCount() - before;
+  for (int i = 1; i < 10; ++i) Feeler(10);
+  EXPECT_EQ(engine::Contacts::PairCount() - before, 10 * one);
 }
 
 TEST_F(SensesTest, TurnsOnlyForWhatIsAStepAway) {
