@@ -1,5 +1,7 @@
 #include "engine/picture/Painter.h"
 
+#include <glm/geometric.hpp>
+
 #include "engine/picture/GraphicsContext.h"
 #include "engine/picture/Window.h"
 
@@ -98,12 +100,18 @@ void Painter::Tiled(const Sprite& sprite, const Rect& rect, float pixel, const B
   const TextureRegion whole = sprite.Region();
   const glm::vec2 tile = glm::vec2(sprite.PixelSize()) * pixel;
   if (tile.x <= 0 || tile.y <= 0) return;
-  for (float y = rect.low.y; y < rect.high.y; y += tile.y)
+  // A room's wall has many thousand tiles. Only those in the view are drawn, however that is rotated.
+  const Rect view = ViewBounds(), seen = Rect::Around(view.Centre(), glm::vec2(glm::length(view.Size())));
+  const auto isSeen = [&](const Rect& part) { return brush.transform.Around(part).Overlaps(seen); };
+  for (float y = rect.low.y; y < rect.high.y; y += tile.y) {
+    if (!isSeen({{rect.low.x, y}, {rect.high.x, y + tile.y}})) continue;
     for (float x = rect.low.x; x < rect.high.x; x += tile.x) {
       const glm::vec2 low(x, y), high = glm::min(low + tile, rect.high);
+      if (!isSeen({low, high})) continue;
       const Rect uv{whole.uv.low, whole.uv.low + (high - low) / tile * whole.uv.Size()};
       Quad({whole.texture, uv}, {low, high}, brush);
     }
+  }
 }
 
 }  // namespace engine
