@@ -7,7 +7,8 @@ namespace engine {
 // empties it once too much of its space is unused, so before an Entry is used, test it with Contains.
 class Atlas {
  public:
-  static constexpr int kPageSize = 2048, kLargest = 512;  // a larger picture gets a texture of its own
+  // Rooms need 1 to 3 MB of it at a time. Larger pages would mostly hold what earlier rooms have left.
+  static constexpr int kPageSize = 1024, kLargest = 512;  // a larger picture gets a texture of its own
 
   struct Entry {
     TextureRegion region;
