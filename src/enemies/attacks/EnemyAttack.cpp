@@ -63,5 +63,11 @@ void EnemyAttack::ContactAttack(IDamageable& damageable) { damageable.Damage(Con
 void EnemyAttack::SetContactDamage(float amount) { ContactHit.DamageAmount = std::max(amount, 0.f); }
 
 Hit EnemyAttack::MakeHit() const {
-  return WeaponHitFields().BuildHit(&EntityOwner->Host(), EntityOwner->Stats.Strength.Final());
+  // Asked as long as somebody stands in some attack areas, so it copies no text, as WeaponHitFields does.
+  return {.HitSoundId = HitSound,
+          .AttackingEntity = &EntityOwner->Host(),
+          .DamageType = DamageType,
+          .DamageElement = DamageElement,
+          .DamageAmount = EntityOwner->Stats.Strength.Final(),
+          .Force = Force};
 }

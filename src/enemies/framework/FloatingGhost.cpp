@@ -63,7 +63,9 @@ void FloatingGhostAttack::OnStart() {
 }
 
 Hit FloatingGhostAttack::WeaponHit() const {
-  return HitFields{.hitSound = HitSound}.BuildHit(&EntityOwner->Host(), EntityOwner->Stats.Strength.Final());
+  return {.HitSoundId = HitSound,
+          .AttackingEntity = &EntityOwner->Host(),
+          .DamageAmount = EntityOwner->Stats.Strength.Final()};
 }
 
 void FloatingGhostAttack::AttackAreaFloatingReposition() {

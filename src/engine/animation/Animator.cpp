@@ -63,6 +63,7 @@ class Animator::GraphPlayer {
         WarnOnce("content/clips/" + clips->path + ".json: there is no clip \"" + state.clip + "\" for a state of " +
                  _graph.path);
       _clipOf.push_back(clip);
+      if (clip) _player.Expect(*clip);
     }
     if (_state < 0) return;
     _player.Start(_clipOf[_state], _player.Time());

@@ -6,6 +6,12 @@
 
 namespace engine {
 
+void ClipPlayer::Expect(const Clip& clip) {
+  _bound.reserve(clip.objects.size());
+  _previous.reserve(clip.objects.size());
+  _pictures.reserve(clip.pictures.size());
+}
+
 void ClipPlayer::Start(const Clip* clip, float time) {
   _clip = clip;
   _seconds = double(time) * Length();

@@ -9,6 +9,9 @@ class SpriteRenderer;
 // Plays clips on one object.
 class ClipPlayer {
  public:
+  // Makes room for one of the clips that will be played, so that its first frame allocates nothing.
+  void Expect(const Clip& clip);
+
   // Starts at a normalised time (1 is one run). Without a clip the object keeps its last pose, and a run lasts a
   // second. Call Show and NextEvent to apply it.
   void Start(const Clip* clip, float time = 0);

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/base/ByName.h"
+
 namespace engine {
 
 namespace {
 struct Names {
-  std::unordered_map<std::string, int> numbers;
+  ByName<int> numbers;
   std::vector<const std::string*> texts{&none};
   const std::string none;
 };
@@ -63,8 +65,11 @@ int MatchScore(const ValueType& parameter, const Value& value) {
 OperationName::OperationName(std::string_view name) {
   if (name.empty()) return;
   Names& all = AllNames();
-  const auto [entry, added] = all.numbers.try_emplace(std::string(name), int(all.texts.size()));
-  if (added) all.texts.push_back(&entry->first);
+  auto entry = all.numbers.find(name);
+  if (entry == all.numbers.end()) {
+    entry = all.numbers.emplace(name, int(all.texts.size())).first;
+    all.texts.push_back(&entry->first);
+  }
   _number = entry->second;
 }
 

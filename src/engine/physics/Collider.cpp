@@ -19,7 +19,7 @@ Collider::Collider() : _number(++made) {}
 Collider::~Collider() { BroadPhase::Forget(*this); }
 
 void Collider::Wake() {
-  constexpr size_t kUsualNeighbours = 8;
+  constexpr size_t kUsualNeighbours = 16;
   _neighbours.reserve(kUsualNeighbours);  // so that it allocates nothing when it first comes near something
   WatchMoves();
   _watchesMoves = true;

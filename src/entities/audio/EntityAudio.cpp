@@ -8,6 +8,8 @@
 DESCRIBE(EntityAudio, FIELDS(reuseEventInstances) CALLS(SetMute, PlaySound))
 
 void EntityAudio::Wake() {
+  constexpr int kUsualHeldSounds = 4;
+  _held.reserve(kUsualHeldSounds);  // so that the first one allocates nothing
   Owner = Host().GetAbove<Entity>(engine::Search::All);
   OnWake();
 }

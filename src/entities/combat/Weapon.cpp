@@ -8,6 +8,8 @@ void Weapon::Wake() {
   // Search::All, since clips activate some areas only for the length of a blow.
   for (AttackArea* area : Host().GetAllBelow<AttackArea>(engine::Search::All)) AttackAreas.push_back(area);
   if (auto* owner = Host().GetAbove<Entity>(engine::Search::All)) WeaponOwner = owner;
+  constexpr int kUsualTargets = 4;
+  DamageableEntities.reserve(kUsualTargets);  // so that the first blow allocates nothing
   OnAwake();
 }
 

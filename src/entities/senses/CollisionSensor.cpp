@@ -26,6 +26,9 @@ static Entity* EntityOf(const engine::Object& who) {
 
 void CollisionSensor::Wake() {
   SensorCollider2D = Get<engine::Collider>();
+  constexpr int kUsuallyInside = 8;  // the player alone has several colliders
+  objectList.reserve(kUsuallyInside);
+  entityList.reserve(kUsuallyInside);
   // A door's tall sensor must reach the player's whole height.
   constexpr glm::vec2 kBeforeDoor{0.75f, 4};
   auto* box = dynamic_cast<engine::BoxCollider*>(SensorCollider2D.Get());

@@ -58,5 +58,7 @@ void TrinityMinionAttack::OnStay(ICollisionEmitter&, const Collider2DParam&) {
 }
 
 Hit TrinityMinionAttack::WeaponHit() const {
-  return HitFields{.hitSound = HitSound}.BuildHit(&EntityOwner->Host(), EntityOwner->Stats.Strength.Final());
+  return {.HitSoundId = HitSound,
+          .AttackingEntity = &EntityOwner->Host(),
+          .DamageAmount = EntityOwner->Stats.Strength.Final()};
 }
