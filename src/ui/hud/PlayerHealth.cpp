@@ -87,6 +87,8 @@ float HealthStocks::StocksHeal() {
 
 void HealthStocks::Wake() {
   SetEnabled(false);
+  for (const auto& stock : stocks) _fills.push_back(&stock->NeedChild("fill").Need<engine::Image>());
+  for (const auto& link : links) _linkImages.push_back(link->Get<engine::Image>());
   LevelManager::OnBeforeLevelLoad.Add(this, &HealthStocks::OnBeforeLevelLoad);
   LevelManager::OnLevelLoaded.Add(this, &HealthStocks::OnLevelLoaded);
 }
@@ -122,7 +124,7 @@ void HealthStocks::Tick() {
 }
 
 engine::Image* HealthStocks::Fill(int stock) const {
-  return stock >= 0 && stock < int(stocks.size()) ? &stocks[stock]->NeedChild("fill").Need<engine::Image>() : nullptr;
+  return stock >= 0 && stock < int(_fills.size()) ? _fills[stock] : nullptr;
 }
 
 void HealthStocks::ShowStocks() {
@@ -135,7 +137,7 @@ void HealthStocks::ShowFilled(int filled) {
   int shown = 0;
   for (int i = 0; i < int(stocks.size()); ++i) shown += Fill(i)->Host().ActiveSelf() && Fill(i)->amount == 1;
   for (int i = 0; i + 1 < int(links.size()); ++i)
-    if (auto* link = links[i]->Get<engine::Image>()) link->colour.a = filled > i ? 1 : 0;
+    if (engine::Image* link = _linkImages[i]) link->colour.a = filled > i ? 1 : 0;
   if (shown == filled) return;
   for (int i = 0; i < int(stocks.size()); ++i) {
     Fill(i)->amount = 1;

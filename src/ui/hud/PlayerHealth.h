@@ -70,6 +70,7 @@ class HealthStocks : public engine::Component {
   void ShowFilling(int filled);
   engine::Image* Fill(int stock) const;
 
+  std::vector<engine::Image*> _fills, _linkImages;  // of stocks and links; a link may have none
   engine::Ref<Zerizazu> zerizazu;
   int lastMaxStocks = -1;
   float prevFrameFillAmount = -1;
