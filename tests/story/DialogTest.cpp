@@ -67,7 +67,9 @@ TEST_F(DialogTest, APriceStandsInItsQuestion) {
   EXPECT_EQ(Box().purgueGenericText->text, "1500 tears?");
   EXPECT_EQ(Box().dialogResponse[0]->Get<engine::Text>()->text, "yes");
   RunFrames(2);
-  Box().ResponsePressed(1);
+  engine::Input::PressKey("Escape");  // says no
+  RunFrames(1);
+  engine::Input::ReleaseKey("Escape");
   Box().ResponsePressed(0);  // too late: the box is closing
   RunSeconds(0.3f);
   EXPECT_EQ(finished, "DLG_BEGGAR 1 ");

@@ -124,16 +124,17 @@ bool Font::MeasureIn(std::vector<File>& files, uint32_t codePoint, CachedGlyph& 
   return false;
 }
 
-// The part of SDL's picture that is not empty.
+// The part of SDL's picture that is not empty. What a letter has above the ascent or left of its start widens the picture.
 Pixels Font::Rasterize(uint32_t codePoint, const CachedGlyph& glyph) const {
   SDL_Surface* drawn = TTF_RenderGlyph32_Blended(glyph.from, codePoint, {255, 255, 255, 255});
   if (!drawn) return {};
   const glm::ivec2 size(glyph.area.Size());
-  const int top = TTF_FontAscent(glyph.from) - int(glyph.area.high.y), left = std::max(int(glyph.area.low.x), 0);
+  const int top = std::max(TTF_FontAscent(glyph.from) - int(glyph.area.high.y), 0);
+  const int left = std::max(int(glyph.area.low.x), 0);
   Pixels pixels{size, std::vector<unsigned char>(size_t(size.x) * size.y * 4, 255)};
   for (int y = 0; y < size.y; ++y)
     for (int x = 0; x < size.x; ++x) {
-      const bool inside = top + y >= 0 && top + y < drawn->h && left + x < drawn->w;
+      const bool inside = top + y < drawn->h && left + x < drawn->w;
       const auto* row = static_cast<const uint32_t*>(drawn->pixels) + (top + y) * drawn->pitch / 4;
       pixels.bytes[(size_t(y) * size.x + x) * 4 + 3] = inside ? (unsigned char)(row[left + x] >> 24) : 0;
     }

@@ -43,6 +43,7 @@ void NewMapMenuWidget::Initialize() {
   EndMoveTeleport();
   EndCursor();
 
+  Core::NewMapManager->RevealCellInCurrentPlayerPosition();  // he may have stepped into it a moment ago
   const NewMapManager& map = *Core::NewMapManager;
   const std::vector<const CellData*> Cells = map.GetAllRevealedCells();
   CurrentCell = nullptr;
@@ -79,7 +80,6 @@ void NewMapMenuWidget::Initialize() {
 
 void NewMapMenuWidget::OnShow(MapModes mapMode) {
   TouchControllerVisibility::ShowMapController();
-  Core::NewMapManager->RevealCellInCurrentPlayerPosition();
   CurrentMapMode = mapMode;
   CurrentRendererIndex = 0;
   RefreshZoomIcon();

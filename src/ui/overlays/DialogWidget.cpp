@@ -133,6 +133,9 @@ void DialogWidget::Tick() {
     case DialogState::ScrollInitial:
       if ((timeToWait -= engine::Time::delta) <= 0) Scroll();
       return;
+    case DialogState::WaitResponse:
+      if (engine::Input::Player().WentDown(InputActions::UI_Back)) Refuse();
+      return;
     default:
       return;
   }
@@ -186,6 +189,12 @@ void DialogWidget::DialogButtonPressed() {
 
 void DialogWidget::ResponsePressed(int response) {
   if (state == DialogState::WaitResponse) Core::Dialog->UIEvent_LineEnded(response);
+}
+
+void DialogWidget::Refuse() {
+  int last = int(dialogResponse.size()) - 1;
+  while (last > 0 && !dialogResponse[last]->Host().ActiveSelf()) --last;
+  ResponsePressed(last);
 }
 
 void DialogWidget::SetOptionSelected(int response) {

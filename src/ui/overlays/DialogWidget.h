@@ -67,6 +67,7 @@ class DialogWidget : public UIWidget {
   void ShowOnly(const engine::Group* layout);
   void EndTransitionText();
   void Scroll();
+  void Refuse();  // the last answer says no
 
   DialogState state = DialogState::Off;
   ModalMode currentModal = ModalMode::NoModal;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/picture/Camera.h"
+#include "engine/picture/Font.h"
 #include "engine/picture/Painter.h"
 #include "engine/picture/QuadRenderer.h"
 #include "engine/picture/SpriteRenderer.h"
@@ -191,4 +192,23 @@ TEST_F(PictureTest, ViewAndWorldLeadToEachOther) {
   EXPECT_EQ(camera->ToView({10, 5, 0}), glm::vec2(0.5f));
   EXPECT_EQ(camera->ToView({5, 5 + 2.8125f, 0}), glm::vec2(0, 1));
   EXPECT_EQ(camera->ToWorld({1, 0}), glm::vec3(15, 5 - 2.8125f, 0));
+}
+
+// Letters higher than the font's ascent, too.
+TEST_F(PictureTest, ALetterWithAnAccentStandsOnTheSameFoot) {
+  NextFrame();
+  RenderTexture texture({64, 64});
+  const std::string file = testing::TempDir() + "letter.png";
+  const auto foot = [&](const Font& font, const char* letter) {
+    Painter::Begin(&texture, {{0, 0}, {64, 64}}, Colour::Black());
+    font.Paint(letter, {8, 24});
+    Painter::End();
+    EXPECT_TRUE(texture.SavePicture(file));
+    const Saved picture{Pixels::Read(file)};
+    std::string row;
+    for (int x = 0; x < 64; ++x) row += picture(x, 64 - 25);
+    return row;
+  };
+  for (int size = 11; size <= 40; ++size)
+    EXPECT_EQ(foot(Font::Named("", size), "\u00da"), foot(Font::Named("", size), "U")) << size;
 }

@@ -223,6 +223,17 @@ TEST_F(PauseTest, TheMapShowsWhatWasWalkedAndKeepsMarksOverTheMainMenu) {
   PersistentManager::ResetAutomaticSlot();
 }
 
+TEST_F(PauseTest, TheMapKnowsTheCellThatHeHasJustEntered) {
+  constexpr float kEdge = 20 * (kAltarCell.X + 1);
+  for (const float x : {kEdge - 1, kEdge + 1}) {
+    Player().Teleport({x, Player().Position().y});
+    RunSeconds(1);
+  }
+  Keys({"Escape"});
+  EXPECT_EQ(Map().ZoneText->text, Core::NewMapManager->GetCurrentZoneName());
+  EXPECT_TRUE(Tiles().Child("5_0"));
+}
+
 TEST_F(PauseTest, EveryShapeOfCellHasATile) {
   MapRenderer renderer(*Map().RendererConfigs[0], engine::Object::Create("map"), "test");
   int mirrored = 0;
