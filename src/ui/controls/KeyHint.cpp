@@ -4,7 +4,7 @@
 #include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 
-DESCRIBE(KeyText, FIELDS(words))
+DESCRIBE(KeyText, FIELDS(words, plate))
 DESCRIBE(TouchArea, FIELDS(onClick))
 
 void KeyText::Wake() {
@@ -20,4 +20,5 @@ void KeyText::Refresh() {
   if (!text) return;  // the file that lacks it is named in the log
   const std::string* translated = engine::Texts::Find(words);
   text->text = LocalizationManager::ParseRichText(translated ? *translated : words, words, text);
+  if (plate) plate->SetEnabled(!text->text.empty());
 }

@@ -6,7 +6,9 @@
 //   "KeyText": {"words": "[ACT:UI Back]"}        "KeyText": {"words": "Tutorial/CLOSE"}
 class KeyText : public engine::Component {
   COMPONENT(KeyText, engine::Component)
-  std::string words;  // authored: a term, or the text itself
+  // Authored.
+  std::string words;                // a term, or the text itself
+  engine::Ref<engine::Image> plate;  // hidden while there is no key to show, as for fingers
 
   void Refresh();
 
