@@ -5,7 +5,7 @@ from paint import BONE, CLOTH, FLAME, GOLD, INK, IRON, RED, STONE, Picture, colo
 
 NIGHT = "14101a"
 LETTERS = {"A": (".##.", "#..#", "####", "#..#", "#..#"), "B": ("###.", "#..#", "###.", "#..#", "###."),
-           "X": ("#..#", "#..#", ".##.", "#..#", "#..#"), "Y": ("#..#", "#..#", ".###", "...#", ".##."),
+           "X": ("#..#", "#..#", ".##.", "#..#", "#..#"), "Z": ("####", "..#.", ".#..", "#...", "####"), "Y": ("#..#", "#..#", ".###", "...#", ".##."),
            "L": ("#...", "#...", "#...", "#...", "####"), "R": ("###.", "#..#", "###.", "#.#.", "#..#"),
            "1": (".#..", "##..", ".#..", ".#..", "###."), "2": ("##..", "..#.", ".#..", "#...", "###."),
            "C": (".###", "#...", "#...", "#...", ".###"), "D": ("###.", "#..#", "#..#", "#..#", "###."), "E": ("####", "#...", "###.", "#...", "####"),
@@ -169,12 +169,12 @@ def pad_sign(name):
     return p
 
 
-def shoulder(text):
+def shoulder(text, trigger=False):
     p = Picture(21, 15)
-    top = 3 if text.endswith("1") else 1
+    top = 1 if trigger else 3
     p.shape([(3, top), (18, top), (21, top + 3), (21, 14), (0, 14), (0, top + 3)], INK)
     p.shape([(4, top + 1), (17, top + 1), (20, top + 4), (20, 13), (1, 13), (1, top + 4)], (IRON[0], IRON[1], IRON[3]))
-    write(p, text, 6, 7, BONE[3])
+    write(p, text, (22 - sum(len(LETTERS[letter][0]) + 1 for letter in text)) // 2, 7, BONE[3])
     return p
 
 
@@ -402,7 +402,7 @@ def diamond(lit):
 def scheme(language, with_pad):
     """What the usual keys or buttons do, for the main menu: a line that ends at the right."""
     p = Picture(420, 19)
-    keys = ([stick("L"), diamond("down"), diamond("left"), shoulder("L2"), shoulder("R2"), diamond("up")] if with_pad else
+    keys = ([stick("L"), diamond("down"), diamond("left"), shoulder("L", True), shoulder("R", True), diamond("up")] if with_pad else
             [arrow(key(17), "right", 8, 7, BONE[3]), named_key("space"), *(letter_key(letter) for letter in "JKLE")])
     x = p.width
     for word, picture in reversed(list(zip(SCHEME[language], keys))):
@@ -438,8 +438,10 @@ def draw():
         plain["keys/" + letter.lower()] = letter_key(letter)
     for language in SCHEME:
         plain["scheme/keys-" + language], plain["scheme/pad-" + language] = scheme(language, False), scheme(language, True)
-    for text in ("L1", "R1", "L2", "R2"):
+    for text in ("L1", "R1", "LB", "RB", "L", "R"):
         plain["pad/" + text.lower()] = shoulder(text)
+    for text in ("L2", "R2", "LT", "RT", "ZL", "ZR"):
+        plain["pad/" + text.lower()] = shoulder(text, trigger=True)
     plain.update({"pad/left-stick": stick("L"), "pad/right-stick": stick("R"), "pad/cross": cross(), "pad/start": menu_button(True),
                   "pad/select": menu_button(False), "pad/whole": gamepad(), "mouse-left": mouse("left"), "mouse-right": mouse("right")})
     for direction in ("left", "right", "up", "down"):
