@@ -39,7 +39,9 @@ bool InputNotifier::InteractableIsBeingUsed() const {
 bool InputNotifier::InteractablePlayerInside() const {
   return connectToInteractable && connectToInteractable->PlayerInRange;
 }
-bool InputNotifier::InteractableLocked() const { return connectToInteractable && connectToInteractable->Locked(); }
+bool InputNotifier::InteractableLocked() const {
+  return connectToInteractable && connectToInteractable->Locked() && !connectToInteractable->AnswersWhenLocked();
+}
 
 void InputNotifier::Tick() {
   if (!AllwaysShow || !Showing || (InteractableCanBeConsumed() && !InteractableIsBeingUsed())) return;

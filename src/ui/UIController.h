@@ -121,6 +121,7 @@ class UIController : public engine::Component {
                  bool blockPlayer = true);
   void ShowCherubPopUp(const std::string& message, const std::string& eventSound = "", float timeToWait = 0,
                        bool blockPlayer = true);
+  void ShowPopUpObjectNeeded(const std::string& itemName, const std::string& eventSound = "");
   void ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound = "");
   void ShowObjectPopUp(PopupItemAction action, const std::string& itemName, engine::Sprite* image, ItemType objType,
                        float timeToWait = 3, bool blockPlayer = false, const std::string& effect = {});

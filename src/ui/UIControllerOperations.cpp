@@ -67,6 +67,11 @@ void UIController::ShowCherubPopUp(const std::string& message, const std::string
   popUpWidget->ShowCherubPopUp(message, eventSound, timeToWait, blockPlayer);
 }
 
+void UIController::ShowPopUpObjectNeeded(const std::string& itemName, const std::string& eventSound) {
+  const std::string pattern = Core::Localization->Get("UI_Inventory/TEXT_DOOR_NEED_OBJECT");
+  ShowPopUp(Core::Localization->GetValueWithParam(pattern, "object_caption", itemName), eventSound);
+}
+
 void UIController::ShowPopUpObjectUse(const std::string& itemName, const std::string& eventSound) {
   const std::string pattern = Core::Localization->Get("UI_Inventory/TEXT_DOOR_USE_OBJECT");
   const std::string message = Core::Localization->GetValueWithParam(pattern, "object_caption", itemName);

@@ -124,7 +124,8 @@ bool Font::MeasureIn(std::vector<File>& files, uint32_t codePoint, CachedGlyph& 
   return false;
 }
 
-// The part of SDL's picture that is not empty. What a letter has above the ascent or left of its start widens the picture.
+// The part of SDL's picture that is not empty. What a letter has above the ascent or left of its start widens that
+// picture.
 Pixels Font::Rasterize(uint32_t codePoint, const CachedGlyph& glyph) const {
   SDL_Surface* drawn = TTF_RenderGlyph32_Blended(glyph.from, codePoint, {255, 255, 255, 255});
   if (!drawn) return {};

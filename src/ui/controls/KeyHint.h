@@ -7,7 +7,7 @@
 class KeyText : public engine::Component {
   COMPONENT(KeyText, engine::Component)
   // Authored.
-  std::string words;                // a term, or the text itself
+  std::string words;                 // a term, or the text itself
   engine::Ref<engine::Image> plate;  // hidden while there is no key to show, as for fingers
 
   void Refresh();

@@ -10,7 +10,6 @@
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
-#include "localization/LocalizationManager.h"
 #include "player/Zerizazu.h"
 #include "ui/UIController.h"
 
@@ -92,10 +91,7 @@ bool Door::CheckRequirements() {
   const QuestItem* item = Core::InventoryManager->GetQuestItem(objectId);
   const std::string caption = item ? item->caption : "";
   if (!Core::InventoryManager->IsQuestItemOwned(objectId)) {
-    if (showMessageIfNot && !std::exchange(_told, autoEnter))
-      interface.ShowPopUp(Core::Localization->GetValueWithParam(
-                              Core::Localization->Get("UI_Inventory/TEXT_DOOR_NEED_OBJECT"), "object_caption", caption),
-                          soundPopupIfNot);
+    if (showMessageIfNot && !std::exchange(_told, autoEnter)) interface.ShowPopUpObjectNeeded(caption, soundPopupIfNot);
     return false;
   }
   if (showMessageOnOpen) {

@@ -60,6 +60,7 @@ class Interactable : public PersistentObject, public IActionable {
 
   virtual bool CanBeConsumed() const { return !consumed; }
   virtual bool AllwaysShowIcon() const { return false; }
+  virtual bool AnswersWhenLocked() const { return false; }  // so its prompt is shown all the same
 
  protected:
   virtual void OnAwake() {}
@@ -87,6 +88,7 @@ class Interactable : public PersistentObject, public IActionable {
   void CheckAnimationEvents();        // call after `interactorAnimator` was changed
   std::unique_ptr<PersistentData> SaveConsumed() const;
   void RestoreConsumed(const PersistentData& data);
+  bool HasRequiredItem() const;
   static Zerizazu* Player();
 
   void Wake() override;
@@ -107,5 +109,4 @@ class Interactable : public PersistentObject, public IActionable {
   void OnStopReposition();
   std::optional<EntityOrientation> SideWithRoom(float distance) const;  // where the player can stand beside it
   void RefreshOrientaiton();
-  bool HasRequiredItem() const;
 };

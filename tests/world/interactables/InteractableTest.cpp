@@ -46,6 +46,8 @@ class InteractableTest : public GameTest {
         "identificativeName": "E", "targetScene": "D98Z01S02", "targetDoor": "W", "exitOrientation": "Left"}},
       "nowhere": {"like": "level/door", "at": [14, 0], "UniqueId": {"uniqueId": "nowhere"}, "Door": {
         "identificativeName": "nowhere", "targetScene": "D98Z01S99", "targetDoor": "W"}},
+      "sealed chest": {"like": "level/chest", "at": [0, 0], "UniqueId": {"uniqueId": "sealed chest"}, "Chest": {
+        "needObject": true, "requiredItem": {"type": "Bead", "id": "RB01"}}},
       "locked": {"like": "level/door", "at": [-8, 0], "UniqueId": {"uniqueId": "locked"}, "Door": {
         "identificativeName": "locked", "targetScene": "D98Z01S02", "targetDoor": "W",
         "objectNeeded": true, "objectId": "QI01"}}})");
@@ -74,6 +76,9 @@ class InteractableTest : public GameTest {
   static void UseAt(float x) {
     Player().Teleport(Here({x, 0}));
     RunFrames(10);
+    PressInteract();
+  }
+  static void PressInteract() {
     engine::Input::Press(InputActions::Interact);
     RunFrames(2);
     engine::Input::Release(InputActions::Interact);
@@ -303,6 +308,21 @@ TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
   EXPECT_TRUE(Seen());  // the player still reads
   UseAt(-8);
   ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
+}
+
+TEST_F(InteractableTest, ASealedChestNamesWhatItNeedsAndOpensForWhoPutsItOnBeforeIt) {
+  Enter("D98Z01S03");
+  UseAt(0);
+  EXPECT_TRUE(UIController::instance->IsShowingPopUp());
+  EXPECT_FALSE(The<Chest>().Consumed());
+  RunSeconds(0.3f);
+  PressInteract();
+  ASSERT_TRUE(RunUntil(Free, 1));
+
+  Core::InventoryManager->AddRosaryBead("RB01");
+  Core::InventoryManager->SetRosaryBeadInSlot(0, "RB01");
+  PressInteract();
+  EXPECT_TRUE(RunUntil([] { return The<Chest>().Consumed(); }));
 }
 
 TEST_F(InteractableTest, ALockedPassageNamesItsKeyOnceAndOpensForThePickedUpOne) {
