@@ -57,6 +57,20 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   EXPECT_EQ(errors.lines, Steps());
 }
 
+// He has a few breaths to look about him, also at the altars.
+TEST_P(RoutesTest, StrikesNobodyWhoWaitsWhereHeArrives) {
+  constexpr float kBreaths = 4;
+  Enter(GetParam());
+  std::vector<std::string> doors;
+  for (const Door* door : engine::Scene::FindAll<Door>()) doors.push_back(door->targetScene);
+  for (const std::string& door : doors) {
+    Enter(GetParam(), door);
+    const float life = Core::Logic->Zerizazu->Stats.Life.Current();
+    RunSeconds(kBreaths);
+    EXPECT_EQ(Core::Logic->Zerizazu->Stats.Life.Current(), life) << "at the door from " << door;
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(Level, RoutesTest, testing::ValuesIn(ShippedLevels()), RowName);
 
 }  // namespace
