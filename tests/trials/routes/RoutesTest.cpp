@@ -2,6 +2,7 @@
 #include "player/Zerizazu.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
+#include "world/interactables/PrieDieu.h"
 
 namespace {
 
@@ -57,17 +58,24 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   EXPECT_EQ(errors.lines, Steps());
 }
 
-// He has a few breaths to look about him, also at the altars.
-TEST_P(RoutesTest, StrikesNobodyWhoWaitsWhereHeArrives) {
-  constexpr float kBreaths = 4;
+// He has a few breaths to look about him, and kneels in peace.
+TEST_P(RoutesTest, StrikesNobodyWhoWaitsAtADoorOrAnAltar) {
+  constexpr int kBreaths = 240;  // frames
+  const auto waits = [](const std::string& where) {
+    const float life = Core::Logic->Zerizazu->Stats.Life.Current();
+    for (int frame = 0; frame < kBreaths; ++frame) engine::Frame::Run();
+    EXPECT_EQ(Core::Logic->Zerizazu->Stats.Life.Current(), life) << where;
+  };
   Enter(GetParam());
   std::vector<std::string> doors;
   for (const Door* door : engine::Scene::FindAll<Door>()) doors.push_back(door->targetScene);
-  for (const std::string& door : doors) {
-    Enter(GetParam(), door);
-    const float life = Core::Logic->Zerizazu->Stats.Life.Current();
-    RunSeconds(kBreaths);
-    EXPECT_EQ(Core::Logic->Zerizazu->Stats.Life.Current(), life) << "at the door from " << door;
+  std::vector<glm::vec2> altars;
+  for (const PrieDieu* altar : engine::Scene::FindAll<PrieDieu>()) altars.emplace_back(altar->Position());
+  for (const std::string& door : doors) Enter(GetParam(), door), waits("at the door from " + door);
+  for (const glm::vec2 altar : altars) {
+    Enter(GetParam());
+    Core::Logic->Zerizazu->Teleport(altar);
+    waits("at the altar at x = " + std::to_string(altar.x));
   }
 }
 
