@@ -403,7 +403,7 @@ def scheme(language, with_pad):
     """What the usual keys or buttons do, for the main menu: a line that ends at the right."""
     p = Picture(420, 19)
     keys = ([stick("L"), diamond("down"), diamond("left"), shoulder("L", True), shoulder("R", True), diamond("up")] if with_pad else
-            [arrow(key(17), "right", 8, 7, BONE[3]), named_key("space"), *(letter_key(letter) for letter in "JKLE")])
+            [letter_key("D"), named_key("space"), *(letter_key(letter) for letter in "JKLE")])
     x = p.width
     for word, picture in reversed(list(zip(SCHEME[language], keys))):
         x -= sum(len(LETTERS[letter][0]) + 1 for letter in word)
@@ -411,7 +411,7 @@ def scheme(language, with_pad):
         x -= picture.width + 4
         p.paste(picture, x, (19 - picture.height) // 2)
         if word == SCHEME[language][0] and not with_pad:
-            p.paste(arrow(key(17), "left", 8, 7, BONE[3]), x - 18, 1)
+            p.paste(letter_key("A"), x - 18, 1)
         x -= 10
     return p
 
