@@ -15,6 +15,7 @@
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
 #include "ui/menus/ControlsMenuScreen.h"
+#include "ui/menus/title/Landing.h"
 #include "ui/overlays/DialogWidget.h"
 
 DESCRIBE(TouchButtonAction, FIELDS(Action, buttonId))
@@ -41,6 +42,7 @@ void TouchControllerVisibility::Begin() {
   Core::Cinematics->CinematicEnded.Add(this, &Self::OnStoppedCinematics);
   Core::Cinematics->VideoStarted.Add(this, &Self::OnPlayingVideo);
   Core::Cinematics->VideoEnded.Add(this, &Self::OnStoppedVideo);
+  if (std::exchange(Landing::answeredByFinger, false)) FingersTakeOver();
 }
 
 void TouchControllerVisibility::Tick() {
@@ -50,11 +52,13 @@ void TouchControllerVisibility::Tick() {
   const bool touched = engine::Input::Held(engine::MouseButton::Left) || showDebugController;
   // A touch in the controls menu must not replace its rows, which are those of the pad.
   const bool rebinding = OptionsWidget::Instance->controlsMenuScreen->Running();
-  if (touched && !FingersInUse() && !rebinding) {
-    Core::Input->SetActiveControllerType(engine::ControllerKind::Mouse);
-    OnFingersTakeOver();
-  }
+  if (touched && !FingersInUse() && !rebinding) FingersTakeOver();
   if (flagViewTutorial || touched) SwitchGroups();
+}
+
+void TouchControllerVisibility::FingersTakeOver() {
+  Core::Input->SetActiveControllerType(engine::ControllerKind::Mouse);
+  OnFingersTakeOver();
 }
 
 // ---- called by others

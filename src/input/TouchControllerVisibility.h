@@ -56,6 +56,7 @@ class TouchControllerVisibility : public engine::Component {
   void Tick() override;
 
  private:
+  static void FingersTakeOver();
   static void SetMapController(bool shown);
   void SwitchGroups();
   bool IsPlaying() const;

@@ -72,7 +72,9 @@ void Landing::Tick() {
       if (timeWaiting >= waitToPress && servicesReady) currentState = MenuState::PRESS;
       break;
     case MenuState::PRESS:
-      if (PromptAnswered()) FadeOut();
+      if (!PromptAnswered()) break;
+      answeredByFinger = engine::Input::Mouse().AnyHeld() || !engine::Input::Touches().empty();
+      FadeOut();
       break;
     case MenuState::FADEOUT:
       if (timeWaiting <= waitToFadeout) break;

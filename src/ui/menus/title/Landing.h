@@ -19,6 +19,7 @@ class Landing : public engine::Component {
   engine::Ref<engine::Animator> landingAnimator;
 
   MenuState currentState = MenuState::NOTHING;
+  static inline bool answeredByFinger = false;  // or by the mouse; whoever shows the touch controls asks for it
 
   void OnSignInResultAndroid(engine::StoreStatus signInStatus);
   void PreInitCore();
