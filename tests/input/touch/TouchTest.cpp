@@ -354,4 +354,20 @@ TEST_F(TouchTest, ArrowsHoldForAFrameOrUntilTheNextTouch) {
   arrows.Destroy();
 }
 
+TEST_F(TouchTest, TheTitleShowsKeysOnlyToWhoUsesThem) {
+  Core::Logic->LoadMenuScene(false);
+  ASSERT_TRUE(RunUntil([] { return Core::Logic->IsMenuScene() && !Core::LevelManager->InsideChangeLevel; }));
+  Run(60);
+  const auto pictures = [] {
+    return std::ranges::count_if(engine::Scene::FindNamed("teclas")->Parent()->GetAllBelow<engine::Image>(),
+                                 [](const engine::Image* picture) { return picture->Enabled(); });
+  };
+  Press({700, 700});
+  EXPECT_EQ(pictures(), 0);
+  Input::PressKey("Down");
+  Run(2);
+  Input::ReleaseKey("Down");
+  EXPECT_EQ(pictures(), 1);
+}
+
 }  // namespace
