@@ -2,6 +2,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Time.h"
 #include "input/InputIcon.h"
+#include "input/InputManager.h"
 #include "input/TouchControllerVisibility.h"
 #include "localization/LocalizationManager.h"
 #include "map/NewMapManager.h"
@@ -91,6 +92,9 @@ const ScriptCall kMessageRows[] = {
        UIController::instance->ShowPopUp(Core::Localization->Get(term), sound, seconds, blockPlayer);
        if (!blockPlayer) action.Finish();
      }},
+    {"WaitForPopUp",
+     "Finishes when no pop-up holds the player.",
+     [](ScriptAction& action) { action.FinishWhen([] { return !Core::Input->HasBlocker("POP_UP"); }); }},
     {"ShowFullMessage",
      "Shows a message over the whole screen; finishes when it is gone.",
      {"type", {"totalTime", 2}, {"fadeInTime", 0.5f}, {"fadeOutTime", 0.5f}},
