@@ -135,6 +135,8 @@ TEST_F(ActionsTest, EachShapeLeadsItsScriptOn) {
          EXPECT_TRUE(UIController::instance->IsShowingPopUp());
          RunSeconds(1.5f);
        }},
+      {R"([{"InputBlock": {"inputBlockName": "POP_UP", "active": true}}, "WaitForPopUp"])", "start", "done",
+       [] { Core::Input->SetBlocker("POP_UP", false); }},
       // runs a sequence
       {R"({"ShowFullMessage": {"type": "BossDefeated", "totalTime": 0.2}})", "start", "done", [] { RunSeconds(1.5f); }},
       // is answered later
