@@ -11,11 +11,11 @@ def stride(c, name, seconds, like, reach, lift=4, height=26, swing=({}, {}), mid
 
 
 # Parts of poses: c.pose("dazed", **KNEELING, lean=30)
-KNEELING = dict(hips=(-2, 15), front_leg=(0, -92, -92), back_leg=(6, -90, -90))
-PRONE = dict(hips=(4, 6), roll=-80, lean=86, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92))
+KNEELING = dict(rests=True, hips=(-2, 15), front_leg=(0, -92, -92), back_leg=(6, -90, -90))
+PRONE = dict(rests=True, hips=(4, 6), roll=-80, lean=86, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92))
 TOPPLING = dict(hips=(-4, 24), roll=50, lean=-56, nod=-60, front_leg=(80, 40, 60), back_leg=(100, 70, 80), front_arm=(110, 140), back_arm=(130, 160))
-SUPINE = dict(hips=(-2, 6), roll=84, lean=-84, nod=-88, front_leg=(110, 60, 70), back_leg=(92, 86, 80), front_arm=(70, 90), back_arm=(80, 100))
-SITTING = dict(hips=(-2, 7), roll=50, lean=10, nod=24, front_leg=(130, 30, 0), back_leg=(110, 60, 30), front_arm=(20, 70), back_arm=(-30, -10))
+SUPINE = dict(rests=True, hips=(-2, 6), roll=84, lean=-84, nod=-88, front_leg=(110, 60, 70), back_leg=(92, 86, 80), front_arm=(70, 90), back_arm=(80, 100))
+SITTING = dict(rests=True, hips=(-2, 7), roll=50, lean=10, nod=24, front_leg=(130, 30, 0), back_leg=(110, 60, 30), front_arm=(20, 70), back_arm=(-30, -10))
 GONE = {"hips": {"alpha": 0}}
 
 

@@ -127,6 +127,18 @@ class Figure:
         matrix = numpy.array([[c * scale[0], -s * scale[-1], at[0]], [s * scale[0], c * scale[-1], at[1]], [0, 0, 1]])
         return self.place(rest["on"], pose) @ matrix if "on" in rest else matrix
 
+    def depth(self, part, pose):
+        """How many pixels the part's picture reaches below the ground; less than 0 above it."""
+        name = pose.get(part, {}).get("picture", [None])[0] or self.parts[part].get("picture", part)
+        pixels = self.picture(name) if name else None
+        if pixels is None:
+            return -math.inf
+        rows, columns = numpy.nonzero(pixels[:, :, 3] > 128)
+        height, width = pixels.shape[:2]
+        pivot, world = self.parts[part].get("pivot", [0.5, 0.5]), self.place(part, pose)
+        across, up = columns + 0.5 - pivot[0] * width, height - rows - 0.5 - pivot[1] * height
+        return -(world[1, 0] * across + world[1, 1] * up + world[1, 2] * UNIT).min() + 0.5 if len(rows) else -math.inf
+
     def draw(self, target, x, y, pose, black=False):
         """Draws into an array with the figure's own origin at pixel (x, y)."""
         for part, rest in self.parts.items():

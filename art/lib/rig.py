@@ -10,15 +10,18 @@ else from the first of all.
   front_foot=(x, y, turn)      the sole is brought there by hip and knee; (thigh, shin, foot) in `front_leg` turns them freely
   front_arm=(upper, fore)      turns of both; `grip=n` puts the back hand on the weapon, n pixels behind the front one
   show={part: {...}}           picture, scale, alpha or at
+  rests=True                   it kneels or lies: the body is lifted out of the ground, and limbs turned that still stick in it
 """
 import json
 import math
 import re
 
-from preview import CONTENT, UNIT, figure, read
+from preview import CONTENT, UNIT, Figure, figure, full, read
 
 NOT_PARTS = {"hips", "roll", "lean", "nod", "front_foot", "back_foot", "front_leg", "back_leg", "front_arm", "back_arm",
-             "grip", "show"}
+             "grip", "show", "rests"}
+TRUNK = ("hips", "trunk", "thigh-front", "thigh-back")
+SUNK = 2  # pixels that whatever stands or lies on the ground may be in it
 
 
 def along(turn, length):
@@ -41,7 +44,8 @@ class Clips:
     def __init__(self, name, weapon="sword", ankle=4, zoom=1):
         """`zoom` is the one that the pictures were drawn with: the places of hips and feet grow by it."""
         self.name, self.weapon, self.ankle, self.zoom = name, weapon, ankle * zoom, zoom
-        self.parts = figure(name)["parts"]
+        self.figure = Figure(name)
+        self.parts = self.figure.parts
         self.said, self.poses, self.base, self.clips = {}, {}, {}, {}
 
     def known(self, part):
@@ -76,11 +80,15 @@ class Clips:
         for way in ("front", "back"):
             if way + "_leg" in said or way + "_foot" in said:
                 before.pop(way + "_leg", None), before.pop(way + "_foot", None)
+            if way + "_foot" in said:
+                before.pop("rests", None)
             if way + "_arm" in said and way == "back":
                 before.pop("grip", None)
         said = {**before, **said}
         self.said[pose_name], self.base[pose_name] = said, like
         self.poses[pose_name] = self.solved(**said)
+        if said.get("rests"):
+            self.settle(self.poses[pose_name])
 
     def solved(self, hips, roll=0, lean=0, nod=0, grip=None, show=None, **said):
         turns = {"hips": roll, "trunk": -lean, "head": -nod}
@@ -124,6 +132,34 @@ class Clips:
             pose[part] = {"turn": round(turn), **(show or {}).get(part, {})}
         pose["hips"]["at"] = [round((place - rest) / UNIT, 2) for place, rest in zip(hips, self.joint("hips"))]
         return pose
+
+    def settle(self, pose):
+        """Lifts a body that rests on the ground out of it, then turns each limb that still sticks in it."""
+        def depth(part):
+            return self.figure.depth(part, full(pose, {})) - SUNK
+
+        def carriers(part):
+            return 1 + carriers(self.parts[part]["on"]) if "on" in self.parts[part] else 0
+        if "trunk" in self.parts and abs(pose["hips"]["turn"]) >= 60:  # a wide skirt tilts whoever lies
+            rest, found = pose["hips"]["turn"], []
+            for turn in range(-26, 28, 2):
+                pose["hips"]["turn"] = rest + turn
+                found.append((abs(round(depth("hips") - depth("trunk"))), abs(turn), rest + turn))
+            pose["hips"]["turn"] = min(found)[2]
+        lift = max(0, *(depth(part) for part in TRUNK if part in self.parts))
+        pose["hips"]["at"][1] = round(pose["hips"]["at"][1] + lift / UNIT, 2)
+        for part in sorted(set(self.parts) - set(TRUNK), key=lambda part: (carriers(part), part)):
+            if carriers(part) == 0 or depth(part) <= 0:
+                continue
+            rest, found = pose[part]["turn"], []
+            for turn in range(-60, 65, 5):
+                pose[part]["turn"] = rest + turn
+                found.append((max(0, round(depth(part))), abs(turn), rest + turn))
+            left, _, pose[part]["turn"] = min(found)
+            if left:  # beside the hand, say
+                carrier = self.figure.place(self.parts[part]["on"], full(pose, {}))
+                aside = pose[part].get("at", [0, 0])
+                pose[part]["at"] = [round(aside[axis] + carrier[1, axis] * left / UNIT, 2) for axis in (0, 1)]
 
     def complete(self):
         """What one pose of a clip changes, the others and those that are like it have to change back."""

@@ -39,11 +39,12 @@ c.pose("reeling", "struck", hips=(-6, 46), lean=26, nod=40, front_arm=(0, 20), b
 c.clip("HURT", 0.65, (0, "struck"), (0.2, "struck"), (0.45, "reeling"), (0.65, "stand"))
 c.clip("Parry", 1, (0, "struck"), (0.25, "struck"), (0.5, "reeling"), (0.8, "reeling"), (1, "stand"))
 
-c.pose("kneeling", "stand", hips=(-2, 32), lean=14, nod=30, front_leg=(0, -90, -90), back_leg=(80, 0, 0), front_arm=(30, 70), back_arm=(10, 30), mace=-20)
+c.pose("kneeling", "stand", rests=True, hips=(-2, 32), lean=14, nod=30, front_leg=(0, -90, -90), back_leg=(80, 0, 0), front_arm=(30, 70), back_arm=(10, 30), mace=-20)
 c.pose("calling once more", "kneeling", lean=-10, nod=-40, front_arm=(160, 176), mace=90)
-c.pose("fallen", "stand", hips=(6, 10), roll=-80, lean=88, nod=96, front_leg=(-86, -92, -120), back_leg=(-80, -96, -120), front_arm=(80, 92), back_arm=(96, 92), mace=0,
+c.pose("fallen", "stand", rests=True, hips=(6, 10), roll=-80, lean=88, nod=96, front_leg=(-86, -92, -120), back_leg=(-80, -96, -120), front_arm=(80, 92), back_arm=(96, 92), mace=0,
        cloak=-86)
+c.pose("toppling", "kneeling", hips=(4, 26), roll=-40, lean=50, nod=40, front_leg=(-40, -90, -100), back_leg=(-30, -94, -110), mace=10, cloak=-50)
 c.pose("gone", "fallen", show={"hips": {"alpha": 0}})
-c.clip("Death", 3.6, (0, "struck"), (0.3, "struck"), (0.7, "kneeling"), (1, "kneeling"), (1.4, "calling once more"), (1.9, "calling once more"), (2.3, "fallen"),
+c.clip("Death", 3.6, (0, "struck"), (0.3, "struck"), (0.7, "kneeling"), (1, "kneeling"), (1.4, "calling once more"), (1.9, "calling once more"), (2.12, "toppling"), (2.3, "fallen"),
        (3, "fallen"), (3.6, "gone"))
 c.write()

@@ -7,7 +7,7 @@ c.pose("stand", hips=(0, 28), roll=0, lean=14, nod=8, front_foot=(9, 0, 0), back
 c.pose("breathing", "stand", hips=(0, 26.5), lean=19, nod=16, front_arm=(14, 66), back_arm=(16, 48), blade=-20)
 c.clip("Idle", 2, (0, "stand"), (1, "breathing"), (2, "stand"), loops=True)
 
-c.pose("kneeling", hips=(-2, 16), lean=52, nod=80, front_foot=(12, 0, 0), back_leg=(-4, -90, -90), front_arm=(90, 150), back_arm=(60, 110), blade=-88)
+c.pose("kneeling", rests=True, hips=(-2, 16), lean=52, nod=80, front_foot=(12, 0, 0), back_leg=(-4, -90, -90), front_arm=(90, 150), back_arm=(60, 110), blade=-88)
 c.pose("looking up", "kneeling", lean=36, nod=0)
 c.pose("roaring", "stand", hips=(0, 29), lean=-16, nod=-36, front_arm=(140, 170), back_arm=(-60, -20), blade=70)
 c.pose("roaring on", "roaring", lean=-20, nod=-44, front_arm=(148, 178), blade=84)
@@ -38,9 +38,9 @@ c.clip("Plunge", 0.1, (0, "poised"), (0.1, "plunging"))
 c.clip("Land", 1.2, (0, "stuck"), (0.8, "stuck"), (1.2, "stand"))
 
 c.pose("struck", "roaring", hips=(-5, 27), front_arm=(100, 130), back_arm=(-80, -110), blade=120)
-c.pose("on his knees", hips=(-2, 16), lean=4, nod=-30, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(10, 20), back_arm=(0, 10), blade=-8)
+c.pose("on his knees", rests=True, hips=(-2, 16), lean=4, nod=-30, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(10, 20), back_arm=(0, 10), blade=-8)
 c.pose("bowed", "on his knees", lean=30, nod=70)
-c.pose("buried", hips=(4, 11), roll=-80, lean=88, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92), blade=0)
+c.pose("buried", rests=True, hips=(4, 11), roll=-80, lean=88, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92), blade=0)
 c.pose("dust", "buried", show=GONE)
 c.clip("Death", 4.6, (0, "struck"), (0.7, "roaring on"), (1.2, "on his knees"), (1.9, "on his knees"), (2.4, "bowed"), (2.7, "buried"), (3.6, "buried"), (4.4, "dust"),
        (4.6, "dust"))

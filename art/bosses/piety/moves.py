@@ -64,10 +64,10 @@ c.clip("Smash", 2.6, (0, "stand"), (0.2, "breathing"), (0.6, "arms high"), (1.05
 c.clip("SmashToIdle", 1, (0, "spent"), (0.6, "breathing"), (1, "stand"))
 c.clip("SmashToIdleReverse", 1.1, (0, "spent"), (0.5, "looking back"), (0.68, "turning"), (0.7, "turned half"), (0.95, "turned"), (1.1, "turned"))
 
-c.pose("on its knees", "stand", hips=(-6, 44), lean=0, nod=-40, front_leg=(6, -88, -90), back_leg=(16, -84, -90), front_arm=(-30, -50), back_arm=(110, 150),
+c.pose("on its knees", "stand", rests=True, hips=(-6, 44), lean=0, nod=-40, front_leg=(6, -88, -90), back_leg=(16, -84, -90), front_arm=(-30, -50), back_arm=(110, 150),
        show=jaw(0.3))
 c.pose("reaching", "on its knees", lean=10, back_arm=(130, 140), briar=-20)
-c.pose("felled", "on its knees", hips=(-14, 24), lean=84, nod=96, front_leg=(-62, -92, -100), back_leg=(-56, -94, -100), front_arm=(60, 92), back_arm=(76, 94),
+c.pose("felled", "on its knees", rests=True, hips=(-14, 24), lean=84, nod=96, front_leg=(-62, -92, -100), back_leg=(-56, -94, -100), front_arm=(60, 92), back_arm=(76, 94),
        claw=92, briar=-20, show={"jaw": {"at": [0, -0.1]}, "briar": {"scale": [0.7, 0.7]}})
 c.pose("still breathing", "felled", lean=80, nod=94, front_arm=(54, 92), briar=-14)
 c.clip("Death", 3, (0, "roaring"), (0.4, "roaring on"), (0.7, "roaring"), (1.1, "on its knees"), (2, "reaching"), (2.45, "felled"), (3, "felled"))

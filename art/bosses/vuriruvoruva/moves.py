@@ -23,8 +23,8 @@ c.clip("Landing", 0.9, (0, "tucked"), (0.1, "landed"), (0.5, "landed"), (0.9, "s
 
 c.pose("howling", "stand", hips=(-6, 54), lean=-22, nod=-34, front_arm=(-30, 10), back_arm=(120, 170), mace=-12)
 c.pose("tottering", "howling", hips=(2, 48), lean=16, nod=30, back_arm=(40, 110), mace=-8)
-c.pose("sitting", "stand", hips=(-14, 20), lean=-10, nod=30, front_leg=(80, 90, 70), back_leg=(92, 86, 80), front_arm=(-6, 30), back_arm=(10, 30), mace=0)
-c.pose("on his back", "sitting", hips=(-18, 22), roll=60, lean=-82, nod=-96, front_leg=(110, 70, 70), front_arm=(110, 150), back_arm=(170, 200), mace=170)
+c.pose("sitting", "stand", rests=True, hips=(-14, 20), lean=-10, nod=30, front_leg=(80, 90, 70), back_leg=(92, 86, 80), front_arm=(-6, 30), back_arm=(10, 30), mace=0)
+c.pose("on his back", "sitting", rests=True, hips=(-18, 22), roll=60, lean=-82, nod=-96, front_leg=(110, 70, 70), front_arm=(110, 150), back_arm=(170, 200), mace=170)
 c.pose("run out", "on his back", hips=(-18, 8), show={"hips": {"alpha": 0, "scale": [0.4, 1]}})
 c.clip("Death", 4, (0, "howling"), (0.5, "howling"), (0.9, "tottering"), (1.3, "howling"), (1.7, "sitting"), (2.2, "sitting"), (2.6, "on his back"),
        (3.2, "on his back"), (4, "run out"))

@@ -19,8 +19,8 @@ c.pose("down", "stand", hips=(-2, 12), roll=-30, nod=20, front_foot=(-4, 0, 0), 
 c.clip("Landing", 0.7, (0, "down"), (0.2, "down"), (0.7, "stand"))
 
 c.pose("struck", "stand", hips=(-4, 22), roll=24, nod=-30, strap=60)
-c.pose("on his knees", "stand", hips=(-2, 14), roll=-14, nod=40, front_leg=(0, -92, -92), back_leg=(6, -90, -90), strap=0)
-c.pose("on his side", "stand", hips=(-6, 5), roll=-84, nod=80, front_leg=(-60, -120, -110), back_leg=(-74, -100, -100), strap=-80)
+c.pose("on his knees", "stand", rests=True, hips=(-2, 14), roll=-14, nod=40, front_leg=(0, -92, -92), back_leg=(6, -90, -90), strap=0)
+c.pose("on his side", "stand", rests=True, hips=(-6, 5), roll=-84, nod=80, front_leg=(-60, -120, -110), back_leg=(-74, -100, -100), strap=-80)
 c.pose("gone", "on his side", show={"hips": {"alpha": 0}})
 c.clip("Death", 1.6, (0, "struck"), (0.12, "struck"), (0.35, "on his knees"), (0.65, "on his knees"), (0.9, "on his side"), (1.3, "on his side"), (1.6, "gone"))
 

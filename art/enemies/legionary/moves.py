@@ -31,8 +31,8 @@ c.pose("reeling", "struck", hips=(-4, 27), lean=24, nod=36, front_arm=(0, 20), b
 c.clip("Hurt", 0.85, (0, "struck"), (0.25, "struck"), (0.55, "reeling"), (0.85, "breathing"))
 c.clip("Parry", 1.1, (0, "struck"), (0.25, "struck"), (0.5, "reeling"), (1.1, "reeling"))
 
-c.pose("kneeling", "reeling", hips=(-2, 19), front_leg=(0, -90, -90), back_leg=(6, -90, -90))
-c.pose("fallen", "stand", hips=(4, 10), roll=-80, lean=86, nod=96, front_leg=(-84, -92, -110), back_leg=(-78, -96, -110), front_arm=(70, 92), back_arm=(96, 92), mace=0,
+c.pose("kneeling", "reeling", rests=True, hips=(-2, 19), front_leg=(0, -90, -90), back_leg=(6, -90, -90))
+c.pose("fallen", "stand", rests=True, hips=(4, 10), roll=-80, lean=86, nod=96, front_leg=(-84, -92, -110), back_leg=(-78, -96, -110), front_arm=(70, 92), back_arm=(96, 92), mace=0,
        shield=-88)
 c.pose("gone", "fallen", show={"hips": {"alpha": 0}})
 c.clip("Death", 2, (0, "struck"), (0.2, "struck"), (0.5, "kneeling"), (0.85, "kneeling"), (1.1, "fallen"), (1.6, "fallen"), (2, "gone"))

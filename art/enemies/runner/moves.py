@@ -53,9 +53,9 @@ c.clip("Rage", 1.2, (0, "drawing breath"), (0.15, "whip raised"), (0.3, "whip do
 c.pose("struck", hips=(-4, 25), lean=-24, nod=-30, front_foot=(-9, 0, 0), back_foot=(8, 2, 20), front_arm=(-40, -10), back_arm=(60, 100),
        scourge=-30, rags=20)
 c.clip("Hurt", 0.3, (0, "struck"), (0.08, "struck"), (0.3, "stand"))
-c.pose("on his knees", hips=(-2, 15), lean=6, nod=-20, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(20, 10), back_arm=(20, 10),
+c.pose("on his knees", rests=True, hips=(-2, 15), lean=6, nod=-20, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(20, 10), back_arm=(20, 10),
        scourge=-10, rags=0, show=MOUTH)
-c.pose("on his face", hips=(4, 4), lean=88, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92),
+c.pose("on his face", rests=True, hips=(4, 4), roll=-80, lean=88, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92),
        scourge=0, rags=-88)
 c.pose("gone", "on his face", show={"hips": {"alpha": 0}})
 c.clip("Death", 1.7, (0, "struck"), (0.12, "struck"), (0.35, "on his knees"), (0.75, "on his knees"), (1, "on his face"), (1.4, "on his face"),

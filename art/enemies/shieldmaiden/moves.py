@@ -25,9 +25,9 @@ c.pose("reeling on", "reeling", lean=17, nod=28)
 c.clip("Parry", 2, (0, "struck"), (0.25, "struck"), (0.55, "reeling"), (1, "reeling on"), (1.5, "reeling"), (2, "reeling on"))
 c.clip("Recover", 0.25, (0, "reeling on"), (0.25, "stand"))
 
-c.pose("kneeling", hips=(-2, 17), lean=22, nod=44, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(10, 30), back_arm=(60, 110), spear=-6, shield=8, braid=0)
+c.pose("kneeling", rests=True, hips=(-2, 17), lean=22, nod=44, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(10, 30), back_arm=(60, 110), spear=-6, shield=8, braid=0)
 c.pose("kneeling, swaying", "kneeling", lean=14, nod=28, shield=4)
-c.pose("fallen", hips=(-12, 5), roll=80, lean=-88, nod=-92, front_leg=(100, 80, 80), back_leg=(110, 70, 70), front_arm=(70, 92), back_arm=(100, 92), spear=0,
+c.pose("fallen", rests=True, hips=(-12, 5), roll=80, lean=-88, nod=-92, front_leg=(100, 80, 80), back_leg=(110, 70, 70), front_arm=(70, 92), back_arm=(100, 92), spear=0,
        shield=88, braid=-90)
 c.pose("gone", "fallen", show={"hips": {"alpha": 0}})
 c.clip("Death", 1.9, (0, "struck"), (0.15, "struck"), (0.45, "kneeling"), (0.8, "kneeling, swaying"), (1.1, "fallen"), (1.6, "fallen"), (1.9, "gone"))

@@ -24,8 +24,8 @@ c.pose("reeling", "struck", hips=(-3, 25), lean=24, nod=40, front_arm=(0, 30), b
 c.pose("reeling on", "reeling", lean=17, nod=30, front_arm=(6, 34), blade=-16)
 c.clip("Parry", 1, (0, "struck"), (0.2, "struck"), (0.4, "reeling"), (0.7, "reeling on"), (1, "reeling"))
 
-c.pose("on his knees", hips=(-2, 17), lean=6, nod=20, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(40, 60), back_arm=(20, 10), blade=-14)
-c.pose("on his face", hips=(4, 5), roll=-80, lean=88, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92),
+c.pose("on his knees", rests=True, hips=(-2, 17), lean=6, nod=20, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(40, 60), back_arm=(20, 10), blade=-14)
+c.pose("on his face", rests=True, hips=(4, 5), roll=-80, lean=88, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92),
        blade=0)
 c.pose("gone", "on his face", show={"hips": {"alpha": 0}})
 c.clip("Death", 1.8, (0, "struck"), (0.15, "struck"), (0.4, "on his knees"), (0.9, "on his knees"), (1.15, "on his face"), (1.5, "on his face"),
@@ -38,7 +38,7 @@ c.clip("Stun", 1.1, (0, "dazed"), (0.55, "dazed, swaying"), (1.1, "dazed"), loop
 # He tries one last thrust; the pilgrim turns it aside, cuts, and runs him through.
 c.pose("run through", "struck", hips=(-8, 27), lean=44, nod=60, front_arm=(20, 10), back_arm=(60, 90), blade=-18)
 c.pose("sliding off", "run through", hips=(-16, 25), lean=-20, nod=-40, front_arm=(-20, 0), back_arm=(-10, 10))
-c.pose("on his back", hips=(-24, 5), roll=80, lean=-88, nod=-92, front_leg=(100, 80, 80), back_leg=(110, 70, 70), front_arm=(70, 92), back_arm=(80, 90), blade=0)
+c.pose("on his back", rests=True, hips=(-24, 5), roll=80, lean=-88, nod=-92, front_leg=(100, 80, 80), back_leg=(110, 70, 70), front_arm=(70, 92), back_arm=(80, 90), blade=0)
 c.pose("gone on his back", "on his back", show={"hips": {"alpha": 0}})
 c.clip("Executed", 3.1, (0, "dazed"), (0.3, "drawn far"), (0.45, "thrust high"), (0.58, "struck"), (0.88, "reeling"), (0.98, "struck"), (1.4, "reeling on"),
        (1.68, "reeling on"), (1.78, "run through"), (2.2, "run through"), (2.4, "sliding off"), (2.6, "on his back"), (2.85, "on his back"), (3.1, "gone on his back"))

@@ -20,8 +20,8 @@ c.pose("fallen", "falling", hips=(1, 20), lean=44, front_arm=(40, 62), back_arm=
 c.clip("Attack", 1.6, (0, "stand"), (0.35, "heaving"), (0.65, "heaved"), (0.8, "falling"), (0.88, "fallen"), (1.2, "fallen"), (1.6, "stand"))
 
 c.pose("struck", "stand", hips=(-8, 26), lean=-14, nod=-20, front_arm=(50, 96), back_arm=(60, 110), slab=10)
-c.pose("on his knees", "stand", hips=(-4, 15), lean=14, nod=30, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(50, 80), back_arm=(50, 84), slab=8)
-c.pose("buried", hips=(-4, 5), lean=86, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92), slab=86)
+c.pose("on his knees", "stand", rests=True, hips=(-4, 15), lean=14, nod=30, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(50, 80), back_arm=(50, 84), slab=8)
+c.pose("buried", rests=True, hips=(-4, 5), roll=-80, lean=86, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92), slab=86)
 c.pose("gone", "buried", show={"hips": {"alpha": 0}})
 c.clip("Death", 2.2, (0, "struck"), (0.2, "struck"), (0.55, "on his knees"), (1, "on his knees"), (1.35, "buried"), (1.85, "buried"), (2.2, "gone"))
 
@@ -32,7 +32,7 @@ c.clip("Stun", 1.6, (0, "dazed"), (0.8, "dazed, swaying"), (1.6, "dazed"), loops
 # The pilgrim strikes the stone until it tips, and it buries the man who carried it.
 c.pose("rocked", "on his knees", hips=(-6, 15), lean=0, nod=0, front_arm=(60, 100), back_arm=(60, 104), slab=16)
 c.pose("holding it up", "on his knees", hips=(-7, 14), lean=-22, nod=-36, front_arm=(90, 130), back_arm=(96, 136), slab=38)
-c.pose("crushed", hips=(-8, 4), lean=-86, nod=-92, front_leg=(96, 84, 90), back_leg=(100, 80, 90), front_arm=(80, 120), back_arm=(-90, -92), slab=88)
+c.pose("crushed", rests=True, hips=(-8, 4), roll=80, lean=-86, nod=-92, front_leg=(96, 84, 90), back_leg=(100, 80, 90), front_arm=(80, 120), back_arm=(-90, -92), slab=88)
 c.pose("gone when crushed", "crushed", show={"hips": {"alpha": 0}})
 c.clip("Executed", 3.2, (0, "dazed"), (0.42, "dazed"), (0.5, "rocked"), (0.85, "on his knees"), (0.92, "on his knees"), (1.05, "holding it up"), (1.82, "holding it up"),
        (1.95, "crushed"), (2.85, "crushed"), (3.2, "gone when crushed"))

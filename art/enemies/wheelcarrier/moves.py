@@ -30,8 +30,8 @@ c.pose("reeling", "struck", hips=(-4, 21), lean=30, nod=44, front_arm=(6, 20), b
 c.pose("reeling on", "reeling", lean=22, nod=34, front_arm=(10, 24), wheel=44)
 c.clip("Parry", 1.1, (0, "struck"), (0.2, "struck"), (0.45, "reeling"), (0.75, "reeling on"), (1.1, "reeling"))
 
-c.pose("on his knees", hips=(-2, 15), lean=10, nod=10, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(30, 40), back_arm=(30, 50), wheel=40)
-c.pose("under the wheel", hips=(4, 6), lean=86, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92),
+c.pose("on his knees", rests=True, hips=(-2, 15), lean=10, nod=10, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(30, 40), back_arm=(30, 50), wheel=40)
+c.pose("under the wheel", rests=True, hips=(4, 6), roll=-80, lean=86, nod=92, front_leg=(-88, -92, -100), back_leg=(-80, -96, -100), front_arm=(80, 92), back_arm=(96, 92),
        wheel=100)
 c.pose("gone", "under the wheel", show={"hips": {"alpha": 0}})
 c.clip("Death", 2, (0, "struck"), (0.15, "struck"), (0.5, "on his knees"), (0.95, "on his knees"), (1.25, "under the wheel"), (1.65, "under the wheel"),
