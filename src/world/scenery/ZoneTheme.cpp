@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 #include "engine/scene/Layers.h"
+#include "entities/Entity.h"
 
 DESCRIBE(ZoneTheme, FIELDS(pictures, ground, light))
 
@@ -35,7 +36,8 @@ void ZoneTheme::Wake() {
         renderer->figure = static_cast<engine::Figure*>(other);
     } else if (renderer->sprite) {
       const std::string_view path = renderer->sprite->path;
-      if (renderer->material && renderer->material->blend == engine::Material::Blend::Add) renderer->colour = light;
+      const bool shines = renderer->material && renderer->material->blend == engine::Material::Blend::Add;
+      if (shines && !renderer->Host().GetAbove<Entity>(engine::Search::All)) renderer->colour = light;
       if (auto* other = Find(NameInTheme(path))) renderer->sprite = other;
     }
   }

@@ -15,7 +15,8 @@ class ZoneTheme : public engine::Component {
 
   std::string pictures{kDefaultPictures};
   std::string ground = "Material:Stone";       // what plain ground sounds like: a tag
-  engine::Colour light{1, 0.5f, 0.2f, 0.45f};  // tints the additive sprites: the glow of flames and windows
+  // Tints the additive sprites, the glow of flames and windows. Bosses and enemies shine in colours of their own.
+  engine::Colour light{1, 0.5f, 0.2f, 0.45f};
 
   // By its name without a folder: "ground-top".
   engine::Sprite* Find(std::string_view picture) const;  // in `pictures` only

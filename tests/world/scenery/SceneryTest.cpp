@@ -18,6 +18,7 @@
 #include "player/Zerizazu.h"
 #include "screen/ScreenMaterialEffectsManager.h"
 #include "world/scenery/WindAreaParticleEffector.h"
+#include "world/scenery/ZoneTheme.h"
 
 class SteadyWind : public engine::Component, public IWindArea {
   COMPONENT(SteadyWind, engine::Component)
@@ -38,6 +39,9 @@ class SceneryTest : public GameTest {
     "looks": {"like": "zones/D17Z01/looks", "GroundRenderer": {"sortingLayer": "Ground"}, "children": [
       {"like": "level/horizon", "at": [0, 3]}, {"like": "level/ground", "at": [-20, 0], "size": [40, 6]},
       {"like": "level/hill/great-sword", "at": [4, 0]}]},
+    "court": {"like": "zones/D17Z01/looks", "children": {
+      "pane": {"like": "level/scenery/window"},
+      "keeper": {"active": false, "NPC": {}, "children": {"halo": {"SpriteRenderer": {"sprite": "effects/light", "material": "glow", "colour": "#2040ff"}}}}}},
     "water": {"like": "level/water", "at": [0, -0.5]},
     "zones": {"at": [14, 0], "children": {
       "view": {"like": "level/look-up"},
@@ -94,6 +98,19 @@ TEST_F(SceneryTest, ZonesEndTheirEffectWhenTheyAreSwitchedOffWithThePlayerInside
   zones.SetActive(true);
   Play(1);
   EXPECT_NEAR(Camera().Position().y, usual, 0.05f);
+}
+
+TEST_F(SceneryTest, AZoneColoursItsLightsButNotTheGlowOfWhoeverLivesThere) {
+  const engine::Object& court = *engine::Scene::FindNamed("court");
+  const auto shines = [](const engine::SpriteRenderer* one) {
+    return one->material && one->material->blend == engine::Material::Blend::Add;
+  };
+  const auto panes = court.Child("pane")->GetAllBelow<engine::SpriteRenderer>();
+  const auto beam = std::ranges::find_if(panes, shines);
+  ASSERT_NE(beam, panes.end());
+  EXPECT_EQ((*beam)->colour, court.Get<ZoneTheme>()->light);
+  const auto& halo = *court.Child("keeper")->GetBelow<engine::SpriteRenderer>(engine::Search::All);
+  EXPECT_EQ(halo.colour, engine::Colour(0x20 / 255.f, 0x40 / 255.f, 1));
 }
 
 TEST_F(SceneryTest, TheRightStickLooksAroundAndSuspendsTheDistanceLimits) {
