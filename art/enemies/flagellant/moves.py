@@ -28,13 +28,14 @@ c.pose("whip rising", "wound up", lean=14, front_arm=(140, 160), **whip(160, 200
 c.pose("cracking", "stand", hips=(3, 21), lean=44, nod=20, front_foot=(-13, 0, -20), back_foot=(12, 0, 0), front_arm=(84, 86), back_arm=(-40, -10), **whip(88, 90, 94))
 c.pose("cracked", "cracking", lean=52, nod=44, front_arm=(50, 56), **whip(64, 80, 90))
 c.pose("panting", "cracked", hips=(2, 20), lean=56, nod=54, front_arm=(30, 40))
+c.pose("whip hanging", "stand", lean=10, nod=20, front_arm=(90, 160), **whip(20, 0, -10))
 c.clip("Attack", 1.7, (0, "stand"), (0.14, "drawing it off"), (0.3, "winding up"), (0.52, "wound up"), (0.58, "whip rising"), (0.64, "cracking"), (0.85, "cracked"),
-       (1.35, "panting"), (1.7, "stand"))
+       (1.3, "panting"), (1.5, "whip hanging"), (1.7, "stand"))
 
 c.pose("struck", "stand", hips=(-5, 25), lean=-14, nod=-30, front_arm=(60, 110), back_arm=(70, 130), **whip(110, 70, 30))
 c.clip("Hurt", 0.4, (0, "struck"), (0.15, "struck"), (0.4, "stand"))
 c.pose("reeling", "stand", hips=(-5, 21), lean=-4, nod=30, front_arm=(-30, -20), back_arm=(100, 190), **whip(-30, -70, -90))
-c.clip("ParryReaction", 1.2, (0, "struck"), (0.25, "struck"), (0.5, "reeling"), (0.95, "reeling"), (1.2, "stand"))
+c.clip("ParryReaction", 1.2, (0, "struck"), (0.25, "struck"), (0.38, "whip hanging"), (0.5, "reeling"), (0.95, "reeling"), (1.2, "stand"))
 c.pose("falling", hips=(0, 26), lean=10, nod=20, front_leg=(40, -20, -30), back_leg=(10, -40, -40), front_arm=(130, 160), back_arm=(140, 170), **whip(170, 190, 170))
 c.clip("Falling", 0.3, (0, "struck"), (0.3, "falling"))
 
@@ -43,7 +44,7 @@ c.pose("on his back", **SUPINE, **whip(84, 90, 90))
 c.pose("sitting", **SITTING, **whip(70, 86, 90))
 c.pose("on his knees", **KNEELING, lean=20, nod=30, front_arm=(10, 30), back_arm=(20, 60), **whip(60, 88, 90))
 c.clip("Overthrow", 0.8, (0, "struck"), (0.12, "toppling"), (0.35, "on his back"), (0.8, "on his back"))
-c.clip("GetUp", 0.6, (0, "on his back"), (0.2, "sitting"), (0.4, "on his knees"), (0.6, "stand"))
+c.clip("GetUp", 0.6, (0, "on his back"), (0.2, "sitting"), (0.35, "on his knees"), (0.48, "whip hanging"), (0.6, "stand"))
 
 c.pose("thankful", "on his knees", lean=-18, nod=-46, front_arm=(130, 160), back_arm=(140, 170), **whip(60, 10, 0))
 c.pose("prone", **PRONE, **whip(88, 90, 90))

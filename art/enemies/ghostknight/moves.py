@@ -18,7 +18,7 @@ c.pose("struck", hips=(-6, 76), roll=16, lean=-28, nod=-34, front_arm=(130, 170)
 c.pose("slumped", hips=(-2, 68), roll=0, lean=26, nod=46, front_arm=(0, 20), sword=-34, cloak=-14, tail=10)
 c.clip("ParryReaction", 2, (0, "struck"), (0.3, "struck"), (0.7, "slumped"), (2, "slumped"))
 c.clip("Hurt", 0.7, (0, "struck"), (0.3, "struck"), (0.7, "slumped"))
-c.pose("heap", "slumped", hips=(0, 36), lean=84, nod=170, front_arm=(80, 90), sword=0, cloak=-88,
+c.pose("heap", "slumped", hips=(0, 54), lean=84, nod=170, front_arm=(80, 90), sword=0, cloak=-88,
        show={"head": {"at": [0, 0.5]}, "tail": {"scale": [1, 0.1]}})
 c.pose("gone", "heap", show={"head": {"at": [0, 0.5]}, "tail": {"scale": [1, 0.1]}, "hips": {"alpha": 0}})
 c.clip("Death", 1.5, (0, "struck"), (0.3, "struck"), (0.5, "slumped"), (0.75, "heap"), (1.1, "heap"), (1.5, "gone"))

@@ -9,9 +9,10 @@ def hang(c, tool):
 
 
 def die(c):
+    """The tool slips from his hands."""
     c.pose("struck", "hanging", lean=14, nod=-30, front_arm=(120, 150), back_arm=(140, 170), tool=40)
-    c.pose("limp", "hanging", lean=140, nod=160, front_arm=(0, 0), back_arm=(6, 4), tool=-90)
-    c.pose("gone", "limp", show={"hips": {"alpha": 0}})
+    c.pose("limp", "hanging", lean=140, nod=160, front_arm=(0, 0), back_arm=(6, 4), tool=-90, show={"tool": {"at": [0, -1], "alpha": 0}})
+    c.pose("gone", "limp", show={"tool": {"at": [0, -1], "alpha": 0}, "hips": {"alpha": 0}})
     c.clip("Death", 1.3, (0, "struck"), (0.3, "struck"), (0.55, "limp"), (1, "limp"), (1.3, "gone"))
     c.write()
 
