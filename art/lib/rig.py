@@ -10,7 +10,8 @@ else from the first of all.
   front_foot=(x, y, turn)      the sole is brought there by hip and knee; (thigh, shin, foot) in `front_leg` turns them freely
   front_arm=(upper, fore)      turns of both; `grip=n` puts the back hand on the weapon, n pixels behind the front one
   show={part: {...}}           picture, scale, alpha or at
-  rests=True                   it kneels or lies: the body is lifted out of the ground, and limbs turned that still stick in it
+  rests=True                   it kneels, lies or drags something: the body is lifted out of the ground, and limbs and weapon
+                               are turned that still stick in it
 """
 import json
 import math

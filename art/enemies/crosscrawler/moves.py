@@ -5,7 +5,7 @@ from rig import Clips
 
 c = Clips("enemies/crosscrawler", weapon="cross", zoom=1.5)
 
-c.pose("stand", hips=(-9, 15), roll=-40, lean=68, nod=50, front_leg=(4, -92, -110), back_leg=(-8, -90, -110), front_arm=(-14, 30), back_arm=(4, 40), cross=20)
+c.pose("stand", rests=True, hips=(-9, 15), roll=-40, lean=68, nod=50, front_leg=(4, -92, -110), back_leg=(-8, -90, -110), front_arm=(-14, 30), back_arm=(4, 40), cross=20)
 c.pose("breathing", "stand", lean=72, nod=66, front_arm=(-24, 42), back_arm=(-6, 50), cross=18)
 c.clip("Idle", 2.2, (0, "stand"), (1.1, "breathing"), (2.2, "stand"), loops=True)
 c.pose("crawl 1", "stand", front_leg=(-24, -94, -110), back_leg=(24, -90, -110), front_arm=(20, 44), back_arm=(-36, 10), cross=18)

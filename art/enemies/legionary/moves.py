@@ -27,7 +27,7 @@ c.pose("earthing", "stand", hips=(0, 26), lean=20, front_arm=(80, 110), mace=-80
 c.clip("Summon", 1.6, (0, "stand"), (0.2, "calling"), (0.5, "calling"), (0.6, "earthing"), (1.3, "earthing"), (1.6, "stand"))
 
 c.pose("struck", "stand", hips=(-5, 33), lean=-22, nod=-24, front_arm=(-40, -10), back_arm=(110, 150), mace=-30, shield=50)
-c.pose("reeling", "struck", hips=(-4, 27), lean=24, nod=36, front_arm=(0, 20), back_arm=(-20, 0), shield=-30)
+c.pose("reeling", "struck", rests=True, hips=(-4, 27), lean=24, nod=36, front_arm=(0, 20), back_arm=(-20, 0), shield=-30)
 c.clip("Hurt", 0.85, (0, "struck"), (0.25, "struck"), (0.55, "reeling"), (0.85, "breathing"))
 c.clip("Parry", 1.1, (0, "struck"), (0.25, "struck"), (0.5, "reeling"), (1.1, "reeling"))
 

@@ -10,8 +10,8 @@ c.pose("breathing", "stand", hips=(0, 25.5), lean=8, nod=16, flail=104, lump=-10
 c.clip("Idle", 1.8, (0, "stand"), (0.9, "breathing"), (1.8, "stand"), loops=True)
 stride(c, "Walk", 0.95, "stand", 10, swing=(dict(back_arm=(24, 50), lump=-18), dict(back_arm=(-26, -6), lump=16)))
 c.pose("running", "stand", lean=28, nod=14, front_arm=(-40, 0), back_arm=(30, 110), flail=-50, lump=-80)
-stride(c, "Run", 0.52, "running", 14, lift=9, height=25, swing=(dict(back_arm=(60, 130), lump=-104), dict(back_arm=(-20, 60), lump=-66)))
-c.pose("slowing", "running", hips=(0, 25), lean=22, front_foot=(12, 0, 8), back_foot=(-12, 1, -25))
+stride(c, "Run", 0.52, "running", 14, lift=9, height=25, swing=(dict(back_arm=(60, 130), lump=-104, rests=True), dict(back_arm=(-20, 60), lump=-66, rests=True)))
+c.pose("slowing", "running", rests=True, hips=(0, 25), lean=22, front_foot=(12, 0, 8), back_foot=(-12, 1, -25))
 c.clip("Slowing", 0.12, (0, "slowing"), (0.12, "slowing"))
 
 c.pose("whirling 1", "stand", hips=(-3, 26), lean=-8, nod=-10, front_foot=(-11, 0, 0), back_foot=(9, 0, 0), front_arm=(160, 180), back_arm=(70, 90), flail=170, lump=90)

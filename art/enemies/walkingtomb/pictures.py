@@ -1,8 +1,10 @@
 """A dead man who could not stay below, and carries his gravestone before him."""
 import limbs
+from bulk import bough, curve, four_limbs, mass, model, oval
 from paint import ASH, INK, LEATHER, LINEN, RED, STONE, Picture, zoomed
 
-SHROUD = (LINEN[1], LINEN[2], LINEN[3])
+BODY = ["4c464a", "7c746c", "a89c8c", "d4c8b0"]
+RAGS = ["4a4240", "84766a", "b4a488", "dccca8"]
 
 
 def head():
@@ -18,20 +20,23 @@ def head():
 
 
 def trunk():
-    p = Picture(24, 29)
-    body = p.shape([(5, 6), (9, 2), (17, 2), (21, 7), (19, 15), (17, 20), (18, 27), (6, 27), (6, 19), (3, 12)], (ASH[2], ASH[3], ASH[4]))
-    for y in (9, 12, 15):
-        p.line([(9, y), (15, y + 1), (19, y - 1)], ASH[0], within=body)
-    p.shape([(4, 5), (9, 2), (18, 22), (17, 27), (10, 27)], SHROUD, within=body)
-    p.line([(6, 6), (15, 25)], LINEN[0], within=body)
+    """Ribs, and what is left of the shroud across them."""
+    p = Picture(38, 44)
+    body = model(p, oval(p, 19, 14, 14, 11) | oval(p, 18, 31, 8, 13), BODY, 3)
+    for y in (11, 16, 21, 26):
+        p.line(curve([(14, y), (24, y + 5), (33, y - 2)]), BODY[0], within=body)
+    mass(p, [(5, 9), (13, 2), (30, 40), (27, 44), (14, 44), (12, 26)], RAGS, 3, within=body)
+    for x in (10, 15):
+        p.line([(x, 9), (x + 10, 40)], RAGS[0], within=body)
     return p.outline()
 
 
 def hips():
-    p = Picture(24, 26)
-    cloth = p.shape([(4, 1), (20, 1), (22, 10), (19, 22), (16, 16), (12, 24), (9, 17), (5, 21), (2, 10)], SHROUD)
-    p.line([(11, 4), (11, 20)], LINEN[0], within=cloth)
-    p.line([(3, 3), (20, 3)], LEATHER[2])
+    p = Picture(36, 40)
+    cloth = mass(p, [(8, 2), (28, 2), (33, 16), (31, 32), (26, 24), (22, 37), (17, 27), (12, 35), (9, 25), (3, 30), (4, 14)], RAGS, 3)
+    for x, low in ((12, 30), (18, 26), (25, 24)):
+        p.line([(x, 7), (x - 1, low)], RAGS[0], within=cloth)
+    bough(p, [(8, 4), (18, 7), (28, 4)], 2, 2, LEATHER)
     return p.outline()
 
 
@@ -52,13 +57,8 @@ def slab():
     return p.outline()
 
 
-@zoomed(1.45)
 def draw():
-    pictures = {"head": head(), "trunk": trunk(), "hips": hips(), "slab": slab()}
-    for side in limbs.SIDES:
-        front = side == "front"
-        skin, shroud = limbs.tones(ASH, front, 1), limbs.tones(LINEN, front)
-        pictures.update({"upper-arm-" + side: limbs.limb(6, 12, skin), "forearm-" + side: limbs.forearm(5, skin, skin, shroud),
-                         "thigh-" + side: limbs.limb(7, 12, skin), "shin-" + side: limbs.limb(6, 12, skin, shroud),
-                         "foot-" + side: limbs.foot(11, skin)})
-    limbs.save("enemies/walkingtomb", pictures)
+    with zoomed(1.45):
+        pictures = {"head": head(), "slab": slab()}
+    limbs.save("enemies/walkingtomb", {**pictures, "trunk": trunk(), "hips": hips(), **four_limbs(
+        (5, 4, 15, BODY), (4, 3, 18, BODY, RAGS, BODY), (6, 5, 16, BODY), (5, 4, 15, BODY, RAGS), (17, 8, BODY))})

@@ -1,8 +1,11 @@
 """A condemned man with a collar of iron, and the wheel on which he was to be broken."""
 import limbs
+from bulk import bough, curve, four_limbs, mass, model, oval
 from paint import INK, IRON, LEATHER, LINEN, RED, SKIN, WOOD, Picture, zoomed
 
 BARE = (SKIN[1], SKIN[2], SKIN[3])
+FLESH = ["5e4038", "94695a", "b88e70", "dcb68e"]
+RAGS = ["3a3236", "746860", "a0907c", "c8b898"]
 
 
 def head():
@@ -20,26 +23,29 @@ def head():
 
 
 def trunk():
-    p = Picture(32, 31)
-    body = p.shape([(5, 8), (10, 3), (19, 1), (27, 4), (29, 10), (26, 18), (24, 28), (8, 28), (6, 20), (3, 14)], BARE)
-    p.shape([(12, 4), (26, 4), (27, 8), (13, 9)], (IRON[0], IRON[1], IRON[3]), within=body)         # collar
-    p.dot(17, 6, IRON[4])
-    p.dot(23, 6, IRON[4])
-    p.line([(16, 13), (21, 15), (26, 13)], SKIN[1], within=body)    # breast
-    p.line([(21, 16), (20, 24)], SKIN[1], within=body)
-    p.line([(6, 12), (12, 19)], RED[1], within=body)                # weals
-    p.line([(8, 10), (14, 16)], RED[2], within=body)
-    p.line([(8, 22), (24, 22)], SKIN[1], within=body)
+    p = Picture(50, 48)
+    body = model(p, oval(p, 25, 17, 20, 14) | oval(p, 23, 34, 13, 14), FLESH, 5)
+    p.line(curve([(22, 22), (31, 30), (42, 20)]), FLESH[0], within=body)          # breast
+    p.line([(31, 26), (29, 42)], FLESH[0], within=body)
+    for y in (31, 37):
+        p.line([(22, y), (35, y)], FLESH[0], within=body)
+    mass(p, [(17, 3), (41, 3), (43, 9), (18, 12)], IRON[1:], 2, within=body)     # collar
+    for x in (24, 31, 38):
+        p.box(x, 6, 2, 2, IRON[4])
+    for x, y in ((8, 16), (11, 12), (15, 24)):                                   # weals
+        p.line([(x, y), (x + 9, y + 9)], RED[1], within=body)
+        p.line([(x + 1, y), (x + 8, y + 7)], RED[2], within=body)
     return p.outline()
 
 
 def hips():
-    """A loincloth under a broad belt, with a chain that drags behind."""
-    p = Picture(28, 22)
-    cloth = p.shape([(4, 2), (24, 2), (26, 9), (22, 19), (17, 13), (13, 20), (9, 14), (5, 18), (2, 9)], (LINEN[0], LINEN[1], LINEN[2]))
-    p.line([(13, 6), (13, 16)], LINEN[0], within=cloth)
-    p.box(3, 1, 22, 4, (LEATHER[1], LEATHER[2], LEATHER[3]))
-    p.box(17, 1, 4, 4, (IRON[1], IRON[2], IRON[3]))
+    """A loincloth under a broad belt."""
+    p = Picture(42, 34)
+    cloth = mass(p, [(7, 3), (35, 3), (39, 14), (36, 27), (30, 20), (25, 31), (19, 22), (13, 30), (9, 20), (3, 24), (4, 12)], RAGS, 3)
+    for x, low in ((14, 26), (22, 20), (30, 19)):
+        p.line([(x, 9), (x - 1, low)], RAGS[0], within=cloth)
+    bough(p, [(7, 5), (21, 9), (35, 5)], 3, 3, LEATHER)
+    p.box(25, 4, 6, 6, IRON[1:4])
     return p.outline()
 
 
@@ -62,13 +68,8 @@ def wheel():
     return p.outline()
 
 
-@zoomed(1.5)
 def draw():
-    pictures = {"head": head(), "trunk": trunk(), "hips": hips(), "wheel": wheel()}
-    for side in limbs.SIDES:
-        front = side == "front"
-        skin, iron = limbs.tones(SKIN, front), (IRON[0], IRON[1], IRON[3]) if front else limbs.FAR_IRON
-        pictures.update({"upper-arm-" + side: limbs.limb(8, 12, skin), "forearm-" + side: limbs.forearm(7, skin, skin, iron),
-                         "thigh-" + side: limbs.limb(10, 12, skin), "shin-" + side: limbs.limb(8, 12, skin, iron),
-                         "foot-" + side: limbs.foot(12, skin)})
-    limbs.save("enemies/wheelcarrier", pictures)
+    with zoomed(1.5):
+        pictures = {"head": head(), "wheel": wheel()}
+    limbs.save("enemies/wheelcarrier", {**pictures, "trunk": trunk(), "hips": hips(), **four_limbs(
+        (8, 6, 16, FLESH), (6, 5, 19, FLESH, IRON, FLESH), (8, 6, 17, FLESH), (7, 5, 16, FLESH, IRON), (20, 9, FLESH))})
