@@ -3,7 +3,7 @@ from finisher import finisher
 from rig import Clips
 
 c = Clips("enemies/runner", weapon="scourge")
-c.pose("stand", hips=(0, 26), lean=16, nod=20, front_foot=(-6, 0, 0), back_foot=(6, 0, 0), front_arm=(-4, 20), back_arm=(8, 30),
+c.pose("stand", rests=True, hips=(0, 26), lean=16, nod=20, front_foot=(-6, 0, 0), back_foot=(6, 0, 0), front_arm=(-4, 20), back_arm=(8, 30),
        scourge=-28, rags=0)
 c.pose("twitching", "stand", hips=(0, 25), lean=20, nod=30, front_arm=(-2, 26), back_arm=(12, 44), scourge=-34, rags=-4)
 c.pose("looking up", "twitching", nod=6, lean=14)
@@ -39,7 +39,7 @@ c.pose("turned", "stand", show={"hips": {"scale": [-1, 1]}})
 c.clip("TurnAround", 0.55, (0, "sliding"), (0.24, "sliding on"), (0.33, "turning"), (0.35, "turned half"), (0.55, "turned"))
 
 MOUTH = {"head": {"picture": "head-screaming"}}
-c.pose("drawing breath", "stand", hips=(0, 22), lean=36, nod=50, front_arm=(-30, 20), back_arm=(0, 60), scourge=-40)
+c.pose("drawing breath", "stand", rests=True, hips=(0, 22), lean=36, nod=50, front_arm=(-30, 20), back_arm=(0, 60), scourge=-40)
 c.pose("screaming", hips=(-2, 25), lean=-18, nod=-34, front_foot=(-9, 0, 0), back_foot=(8, 0, 0), front_arm=(-70, -110), back_arm=(70, 120),
        scourge=-150, rags=8, show=MOUTH)
 c.pose("screaming on", "screaming", hips=(-2, 24), lean=-14, nod=-26, front_arm=(-64, -100), back_arm=(66, 112), rags=14)

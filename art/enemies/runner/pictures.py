@@ -3,28 +3,27 @@ from paint import INK, LEATHER, LINEN, RED, SKIN, Picture
 
 BARE = (SKIN[1], SKIN[2], SKIN[3])
 FAR = (SKIN[0], SKIN[1], SKIN[2])
+HAIR = ("4a1418", "8c2820", "d05a30")
 
 
 def head(screaming=False):
-    """A hood whose tip has fallen over the back; one eye hole, and a mouth torn open."""
-    p = Picture(25, 25)
-    hood = p.shape([(1, 8), (4, 3), (11, 1), (18, 3), (21, 9), (21, 14), (19, 20), (11, 21), (9, 14), (7, 9), (3, 12)],
-                   (LINEN[1], LINEN[2], LINEN[3]))
-    p.line([(9, 4), (12, 9), (12, 18)], LINEN[1], within=hood)
-    p.line([(15, 3), (17, 7)], LINEN[1], within=hood)
-    p.line([(5, 5), (9, 6)], LINEN[1], within=hood)
-    p.box(17, 8, 3, 3, INK)
-    p.dot(18, 9, RED[3])
+    """A starved face under a blindfold, and a mane that has not been cut since his vow."""
+    p = Picture(43, 31)
+    for tip, root in (((1, 10), (24, 8)), ((0, 17), (23, 12)), ((4, 24), (22, 16)), ((9, 30), (22, 19)), ((8, 4), (26, 5)), ((17, 0), (29, 4))):
+        p.shape([(root[0], root[1] - 3), tip, (root[0] + 2, root[1] + 4)], HAIR)
+    p.shape([(19, 9), (23, 4), (31, 3), (35, 7), (29, 10), (25, 20), (21, 21)], HAIR)
+    face = p.shape([(25, 9), (30, 5), (36, 7), (38, 12), (37, 15), (36, 19), (29, 21), (26, 16)], BARE)
+    p.shape([(24, 10), (38, 9), (38, 12), (24, 13)], (LINEN[1], LINEN[2], LINEN[3]), within=face)
+    p.line([(34, 13), (34, 16)], RED[2])                            # tears of blood
     if screaming:
-        p.shape([(14, 13), (21, 12), (22, 17), (20, 23), (15, 22)], INK)
-        p.shape([(16, 17), (20, 17), (19, 21), (16, 21)], RED[1])
-        for x in (16, 18, 20):
-            p.dot(x, 13, LINEN[3])
+        p.shape([(31, 14), (38, 13), (39, 19), (36, 27), (30, 25)], INK)
+        p.shape([(33, 19), (37, 19), (35, 24), (32, 23)], RED[1])
+        for x in (33, 35, 37):
+            p.dot(x, 14, LINEN[3])
+        p.line([(30, 25), (36, 27)], SKIN[2])
     else:
-        p.line([(16, 14), (20, 14)], INK)
-        p.line([(17, 15), (19, 15)], RED[1])
-    p.line([(10, 19), (19, 18)], LEATHER[1])                        # rope
-    p.line([(10, 20), (19, 19)], LEATHER[3])
+        p.line([(33, 17), (37, 17)], INK)
+        p.line([(34, 18), (36, 18)], RED[1])
     return p.outline()
 
 
