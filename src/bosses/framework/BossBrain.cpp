@@ -13,7 +13,7 @@
 #include "player/Zerizazu.h"
 
 DESCRIBE(BossBrainPhase, FIELDS(belowLife, attacks, opening, waitSeconds))
-DESCRIBE(BossBrain, FIELDS(phases) CALLS(StartIntro))
+DESCRIBE(BossBrain, FIELDS(phases, laterLooks) CALLS(StartIntro))
 
 void BossBrain::Begin() {
   EnemyBehaviour::Begin();
@@ -210,4 +210,8 @@ void BossBrain::BeginPhase(int phase) {
   if (_available.empty())
     for (const AttackRow& attack : _attacks) _available.push_back(attack.id);
   OnPhaseBegins(phase);
+}
+
+void BossBrain::OnPhaseBegins(int phase) {
+  if (laterLooks) laterLooks->SetActive(phase > 0);
 }

@@ -28,7 +28,9 @@ class BossBrain : public EnemyBehaviour {
   COMPONENT(BossBrain, EnemyBehaviour)
   enum class Stage { Asleep, Intro, Waiting, Attacking, Dying, Dead };
 
-  std::vector<BossBrainPhase> phases;  // authored; without any it draws from all its attacks
+  // Authored.
+  std::vector<BossBrainPhase> phases;      // without any it draws from all its attacks
+  engine::Ref<engine::Object> laterLooks;  // switched on by the second phase; may be empty
 
   engine::Event<std::string_view> OnAttackStarts;  // with its name
 
@@ -66,7 +68,7 @@ class BossBrain : public EnemyBehaviour {
   virtual bool Allows(int /*attack*/) { return true; }
   virtual int Draw();  // the next attack, if none is queued
   virtual float Weight(int /*attack*/) { return 1; }
-  virtual void OnPhaseBegins(int /*phase*/) {}
+  virtual void OnPhaseBegins(int phase);
   virtual void OnInterrupted() {}  // ends what an attack may leave running: a window, a beam, a dash
   virtual float DrawWait();        // seconds before the next attack
   virtual engine::Sequence WaitingPeriod(float seconds) { co_await engine::Seconds(seconds); }

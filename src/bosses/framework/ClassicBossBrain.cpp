@@ -8,7 +8,7 @@
 #include "player/Zerizazu.h"
 #include "projectiles/Projectile.h"
 
-DESCRIBE(ClassicBossBrain, FIELDS(introSeconds, laterLooks, fightBoundariesLayerMask)
+DESCRIBE(ClassicBossBrain, FIELDS(introSeconds, fightBoundariesLayerMask)
                                CALLS(CanExecuteNewAction, ChangeBossState, GetHealthPercentage, CloseToPointX,
                                      CloseToTarget, HasSpaceInDirection))
 
@@ -41,7 +41,7 @@ engine::Sequence ClassicBossBrain::Dying() {
 }
 
 void ClassicBossBrain::OnPhaseBegins(int phase) {
-  if (laterLooks) laterLooks->SetActive(phase > 0);
+  BossBrain::OnPhaseBegins(phase);
   if (auto* music = Host().GetAbove<BossFightAudio>()) music->SetBossTrackParam("Phase", float(phase));
 }
 

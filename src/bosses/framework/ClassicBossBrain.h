@@ -11,7 +11,6 @@ class ClassicBossBrain : public BossBrain {
 
   // Authored.
   float introSeconds = 3;
-  engine::Ref<engine::Object> laterLooks;      // switched on by the second phase; may be empty
   engine::LayerMask fightBoundariesLayerMask;  // of the walls that its lunges end at
 
   BOSS_STATES currentState = BOSS_STATES::WAITING;

@@ -54,6 +54,7 @@ int DazezoBehaviour::Draw() {
 engine::Sequence DazezoBehaviour::Dying() {
   constexpr float kLongerThanItsClip = 10;  // at whose end he is destroyed
   if (darozaduSummoner) darozaduSummoner->DismissDarozadu();
+  if (laterLooks) laterLooks->SetActive(false);
   _displacement.Kill();
   _driver->Death();
   co_await engine::Seconds(kLongerThanItsClip);
