@@ -22,6 +22,16 @@ engine::Hit ProbeAhead(glm::vec2 from, EntityOrientation facing, float length, e
   return engine::Physics::Ray(from, {SignOf(facing), 0}, length, obstacles);
 }
 
+glm::vec2 ShortOfWall(glm::vec2 from, glm::vec2 to) {
+  constexpr float kHalfBody = 0.7f;
+  static const engine::LayerMask walls = engine::LayerMask::Named("Floor") | engine::LayerMask::Named("Wall");
+  const float length = glm::distance(from, to);
+  if (length == 0) return to;
+  const glm::vec2 way = (to - from) / length;
+  const engine::Hit wall = engine::Physics::Ray(from, way, length + kHalfBody, walls);
+  return wall ? from + way * std::max(0.f, wall.distance - kHalfBody) : to;
+}
+
 void MirrorX(engine::Object& object, EntityOrientation facing) {
   const glm::vec3 scale = object.LocalScale();
   if (scale.x != SignOf(facing)) object.SetLocalScale({SignOf(facing), scale.y, scale.z});

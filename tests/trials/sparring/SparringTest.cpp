@@ -171,6 +171,27 @@ TEST_P(SparringTest, NeverStrikesFromOutsideThePicture) {
   }
 }
 
+// He stands with his back to a wall, and it goes for him from the wall's side.
+TEST_P(SparringTest, NeverHidesInAWall) {
+  constexpr float kInside = 19.4f;  // beside the middle of the ring, whose walls begin at 19
+  for (const float side : {-1.f, 1.f}) {
+    engine::Random::Seed(1);
+    Enter(kFirstLevel);
+    Enter(RingOf(GetParam()));
+    const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
+    if (!enemy) return;
+    Fighter fighter;
+    fighter.unkillable = true;
+    const float middle = PlaceOf(RingOf(GetParam())).x;
+    Core::Logic->Zerizazu->Teleport({middle + 17.5f * side, Here().y});
+    enemy->SetPosition({middle + 17 * side, enemy->Position().y, 0});
+    float farthest = 0;
+    for (int frame = 0; frame < 20 * 60 && enemy && !enemy->Status.Dead; ++frame, fighter.Wait())
+      if (!enemy->IsAttacking) farthest = std::max(farthest, (enemy->Position().x - middle) * side);
+    EXPECT_LT(farthest, kInside) << "side " << side;
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(Kind, SparringTest, testing::ValuesIn(Kinds()), RowName);
 
 }  // namespace

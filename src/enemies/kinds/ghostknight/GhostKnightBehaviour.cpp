@@ -43,8 +43,12 @@ void GhostKnightBehaviour::GetCloseToPlayer() {
 }
 
 float GhostKnightBehaviour::GetHorizontalRndPositionBeforeAttack(glm::vec3 targetPos) const {
-  const bool right = engine::Random::Range(0.f, 1.f) >= 0.5f;
-  return targetPos.x + (right ? DistanceToPlayerBeforeAttack : -DistanceToPlayerBeforeAttack);
+  const float drawn = engine::Random::Range(0.f, 1.f) >= 0.5f ? 1 : -1;
+  const glm::vec2 chest = glm::vec2(targetPos) + glm::vec2(0, 1);
+  for (const float side : {drawn, -drawn})  // nobody sees him in a wall
+    if (const glm::vec2 place = chest + glm::vec2(side * DistanceToPlayerBeforeAttack, 0); ShortOfWall(chest, place) == place)
+      return place.x;
+  return targetPos.x + drawn * DistanceToPlayerBeforeAttack;
 }
 
 void GhostKnightBehaviour::LookAtTarget(glm::vec3 targetPos) {
@@ -106,7 +110,10 @@ void GhostKnightBehaviour::SetSpriteInvisible() { Entity->SpriteRenderer->colour
 
 void GhostKnightBehaviour::Attack() {
   if (std::exchange(GotRamp, true)) return;
-  Knight().MotionLerper->StartLerping({SignOf(Entity->Status.Orientation), 0, 0});
+  const glm::vec2 chest = glm::vec2(Position()) + glm::vec2(0, 2), way(SignOf(Entity->Status.Orientation), 0);
+  const float reach = Knight().MotionLerper->distanceToMove;
+  const float free = glm::distance(chest, ShortOfWall(chest, chest + way * reach));
+  Knight().MotionLerper->StartLerping({way * (free / reach), 0});
   Entity->IsAttacking = true;
 }
 

@@ -41,8 +41,9 @@ void LanceAngelBehaviour::Floating() {
 }
 
 void LanceAngelBehaviour::Chasing(glm::vec3 targetPosition) {
-  const glm::vec3 goal = GetChasingTargetPosition(targetPosition) + glm::vec3(0, StartHeightPosition, 0);
-  SetPosition(engine::SmoothDamp(Position(), goal, _velocity, ChasingElongation, ChasingSpeed / 2));
+  const glm::vec2 goal = glm::vec2(GetChasingTargetPosition(targetPosition)) + glm::vec2(0, StartHeightPosition);
+  const glm::vec3 place(ShortOfWall({targetPosition.x, goal.y}, goal), 0);
+  SetPosition(engine::SmoothDamp(Position(), place, _velocity, ChasingElongation, ChasingSpeed / 2));
 }
 
 glm::vec3 LanceAngelBehaviour::GetChasingTargetPosition(glm::vec3 targetPosition) const {
@@ -78,7 +79,7 @@ engine::Sequence LanceAngelBehaviour::TargetReposition(engine::Callback<> callBa
   for (float elapsed = 0; elapsed <= RepositionTime && GetHeight() > _minHeight; elapsed += engine::Time::delta) {
     const float share = elapsed / RepositionTime;
     LanceAngel->Spline->SetPosition(PathOrigin);  // following or a knock-back may have moved it in this frame
-    SetPosition(LanceAngel->Spline->PointAt(RepositionCurve.At(share)));
+    SetPosition({ShortOfWall(Position(), LanceAngel->Spline->PointAt(RepositionCurve.At(share))), 0});
     if (share < callbackPercentage && !std::exchange(called, true)) callBack();
     co_await engine::NextFrame();
   }

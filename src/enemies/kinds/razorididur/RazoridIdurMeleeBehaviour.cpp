@@ -30,8 +30,9 @@ void RazoridIdurMeleeBehaviour::Disappear(float time) {
 void RazoridIdurMeleeBehaviour::Chase(engine::Object*) {
   if (!CanChase()) return;
   FadesInToChase();
-  const glm::vec2 aside(-ChaseHorizontalOffset * SignOf(Entity->Status.Orientation), ChaseVerticalOffset);
-  if (DistanceToTarget() > MinTargetDistance) GlideTo(glm::vec2(Entity->Target->Position()) + aside, Speed);
+  const glm::vec2 above = glm::vec2(Entity->Target->Position()) + glm::vec2(0, ChaseVerticalOffset);
+  const glm::vec2 aside(-ChaseHorizontalOffset * SignOf(Entity->Status.Orientation), 0);
+  if (DistanceToTarget() > MinTargetDistance) GlideTo(ShortOfWall(above, above + aside), Speed);
   Ghost().Sounds().UpdateFloatingPanning();
 }
 
@@ -47,7 +48,10 @@ void RazoridIdurMeleeBehaviour::RammingVariantAttack() {
 
 void RazoridIdurMeleeBehaviour::Ramming() {
   FaceTarget();
-  Ram({SignOf(Entity->Status.Orientation), 0, 0}, RammingDistance);
+  constexpr float kShortest = 0.1f;
+  const glm::vec2 middle = glm::vec2(Position()) + glm::vec2(0, 0.5f), way(SignOf(Entity->Status.Orientation), 0);
+  const float free = glm::distance(middle, ShortOfWall(middle, middle + way * RammingDistance));
+  Ram({way, 0}, std::max(free, kShortest));
 }
 
 // ---- turning
