@@ -79,7 +79,7 @@ engine::Sequence LanceAngelBehaviour::TargetReposition(engine::Callback<> callBa
   for (float elapsed = 0; elapsed <= RepositionTime && GetHeight() > _minHeight; elapsed += engine::Time::delta) {
     const float share = elapsed / RepositionTime;
     LanceAngel->Spline->SetPosition(PathOrigin);  // following or a knock-back may have moved it in this frame
-    SetPosition({ShortOfWall(Position(), LanceAngel->Spline->PointAt(RepositionCurve.At(share))), 0});
+    SetPosition(LanceAngel->Spline->PointAt(RepositionCurve.At(share)));
     if (share < callbackPercentage && !std::exchange(called, true)) callBack();
     co_await engine::NextFrame();
   }
