@@ -6,6 +6,8 @@
 DESCRIBE(RazoridIdurMeleeBehaviour, FIELDS(MinTimeDisappeared, RammingDistance, ChaseHorizontalOffset,
                                            ChaseVerticalOffset) CALL(LookAtTarget, void(glm::vec3, bool)))
 
+static constexpr float kChest = 1;  // units above the player's feet, where walls are looked for
+
 void RazoridIdurMeleeBehaviour::OnUpdate() {
   if (!Entity->Target) return;
   if (IsAwake) WatchWhileAwake();
@@ -30,9 +32,10 @@ void RazoridIdurMeleeBehaviour::Disappear(float time) {
 void RazoridIdurMeleeBehaviour::Chase(engine::Object*) {
   if (!CanChase()) return;
   FadesInToChase();
-  const glm::vec2 above = glm::vec2(Entity->Target->Position()) + glm::vec2(0, ChaseVerticalOffset);
+  const glm::vec2 target = Entity->Target->Position(), chest = target + glm::vec2(0, kChest);
   const glm::vec2 aside(-ChaseHorizontalOffset * SignOf(Entity->Status.Orientation), 0);
-  if (DistanceToTarget() > MinTargetDistance) GlideTo(ShortOfWall(above, above + aside), Speed);
+  if (DistanceToTarget() > MinTargetDistance)
+    GlideTo({ShortOfWall(chest, chest + aside).x, target.y + ChaseVerticalOffset}, Speed);
   Ghost().Sounds().UpdateFloatingPanning();
 }
 
@@ -49,8 +52,9 @@ void RazoridIdurMeleeBehaviour::RammingVariantAttack() {
 void RazoridIdurMeleeBehaviour::Ramming() {
   FaceTarget();
   constexpr float kShortest = 0.1f;
-  const glm::vec2 middle = glm::vec2(Position()) + glm::vec2(0, 0.5f), way(SignOf(Entity->Status.Orientation), 0);
-  const float free = glm::distance(middle, ShortOfWall(middle, middle + way * RammingDistance));
+  const glm::vec2 way(SignOf(Entity->Status.Orientation), 0);
+  const glm::vec2 start(Position().x, Entity->Target ? Entity->Target->Position().y + kChest : Position().y);
+  const float free = glm::distance(start, ShortOfWall(start, start + way * RammingDistance));
   Ram({way, 0}, std::max(free, kShortest));
 }
 
