@@ -84,6 +84,10 @@ function(list_folders result)
   set(${result} ${folders} PARENT_SCOPE)
 endfunction()
 
+# The tests spend most of their time in these folders and in the engine. Optimised, they run almost twice as fast.
+set(BUSY_FOLDERS "^(audio|bosses-framework|camera|core.*|effects|enemies-framework|entities.*|input|inventory|levels|\
+player.*|projectiles|ui|ui-hud)$")
+
 # An object library for each folder, since a class that is known only by its name vanishes from a static one.
 function(add_sources root)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS ${root}/*.cpp)
@@ -113,6 +117,8 @@ function(add_sources root)
     target_link_libraries(${name} PRIVATE ${libraries})
     if(name MATCHES "^engine")
       precompile_headers(${name} engine)
+    elseif(SANITIZE AND name MATCHES ${BUSY_FOLDERS})
+      precompile_headers(${name} busy)
     else()
       precompile_headers(${name} game)
     endif()
@@ -120,19 +126,20 @@ function(add_sources root)
   endforeach()
 endfunction()
 
-# The heavy headers are compiled once for each kind of folder: engine, game or tests. For the tests only the
-# engine is optimised, since it does the heavy work.
+# The heavy headers are compiled once for each kind of folder: engine, busy, game or tests. Of what is built for the
+# tests, the last two are not optimised: that would take longer than it saves.
 function(precompile_headers target kind)
-  if(FOR_TESTS AND NOT kind STREQUAL engine)
+  if(FOR_TESTS AND kind MATCHES "game|tests")
     target_compile_options(${target} PRIVATE -O0)
   endif()
   if(NOT TARGET precompiled-${kind})
+    string(REPLACE busy game header ${kind})
     file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/precompiled-${kind}.cpp CONTENT "")
     add_library(precompiled-${kind} OBJECT ${CMAKE_BINARY_DIR}/precompiled-${kind}.cpp)
     target_include_directories(precompiled-${kind} PRIVATE ${CMAKE_SOURCE_DIR}/src)
     target_link_libraries(precompiled-${kind} PRIVATE ${libraries} $<$<STREQUAL:${kind},tests>:GTest::gtest>)
-    target_precompile_headers(precompiled-${kind} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled/${kind}.h)
-    if(FOR_TESTS AND NOT kind STREQUAL engine)
+    target_precompile_headers(precompiled-${kind} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled/${header}.h)
+    if(FOR_TESTS AND kind MATCHES "game|tests")
       target_compile_options(precompiled-${kind} PRIVATE -O0)
     endif()
     # A compiled header holds the paths of its checkout, so no other may get it from the cache.
