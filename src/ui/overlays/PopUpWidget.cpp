@@ -53,7 +53,7 @@ void PopUpWidget::ShowAreaPopUp(const std::string& area, float seconds, bool blo
   Show(*areaRoot, areaEventSound, seconds, blockPlayer);
 }
 
-// It says what the item does for as long as that takes to read, unless the player has to stand and wait.
+// It says what the item does for as long as that takes to read. Whoever has to stand there may go on after the usual time.
 void PopUpWidget::ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image,
                               ItemType objType, float seconds, bool blockPlayer, const std::string& effect) {
   constexpr float kLettersASecond = 30;
@@ -65,8 +65,9 @@ void PopUpWidget::ShowItemGet(const std::string& message, const std::string& ite
   pendingTutorial = TutorialOf(objType);
   const auto sound = itemAddSounds.find(objType);
   const bool holdsHim = blockPlayer || TutorialFollows();
-  if (!holdsHim && seconds > 0) seconds += float(effect.size()) / kLettersASecond;
-  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds, holdsHim);
+  const float reading = seconds > 0 ? float(effect.size()) / kLettersASecond : 0;
+  Show(*objectRoot, sound == itemAddSounds.end() ? "" : sound->second, seconds + reading, holdsHim);
+  if (holdsHim) timeForKeys = reading;
 }
 
 std::string PopUpWidget::TutorialOf(ItemType type) const {
@@ -87,6 +88,7 @@ void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSoun
   waitingForKey = waitingEnd = false;
   if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
   timeToWait = seconds;
+  timeForKeys = 0;
   pressKeyText->SetActive(seconds == 0);
   if (seconds == 0) Start(ListenToKeys());
   IsShowing = true;
@@ -129,6 +131,7 @@ void PopUpWidget::MakeWay() {
 void PopUpWidget::Tick() {
   if (!IsShowing || waitingEnd) return;
   const engine::InputPlayer& player = engine::Input::Player();
+  if (timeToWait < timeForKeys && !waitingForKey) pressKeyText->SetActive(waitingForKey = true);
   if (waitingForKey)
     for (const int action : {InputActions::Interact, InputActions::Attack, InputActions::Dash, InputActions::Jump})
       if (player.WentDown(action)) return Close();

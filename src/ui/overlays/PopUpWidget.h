@@ -58,5 +58,6 @@ class PopUpWidget : public UIWidget {
   engine::Ref<engine::Text> messageText, areaText, cherubText;
   bool waitingEnd = false, waitingForKey = false;
   float timeToWait = 0;
+  float timeForKeys = 0;  // the last seconds, in which a button closes it too
   std::string pendingTutorial;
 };

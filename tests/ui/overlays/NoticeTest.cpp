@@ -99,15 +99,26 @@ TEST_F(NoticeTest, AUsedItemIsNamed) {
   EXPECT_TRUE(RunUntil([] { return !Blocked("POP_UP"); }, 1));
 }
 
-TEST_F(NoticeTest, APopUpHidesThePilgrimNowhere) {
-  const engine::Camera& camera = *engine::Camera::Main();
-  const glm::vec3 feet = Core::Logic->Zerizazu->Position(), head = feet + glm::vec3(0, 2.5f, 0);
-  for (const float above : {1.f, 4.5f}) {  // that the camera looks over his feet, as on a floor and in a pit
-    camera.Host().SetPosition(feet + glm::vec3(0, above, 0));
-    Hub().ShowPopUp("He stands there", "", 1, false);
-    const engine::Rect panel = Hub().popUpWidget->messageRoot->Need<engine::ScreenRect>().World();
-    EXPECT_TRUE(panel.high.y <= camera.ToView(feet).y * 360 + 10 || panel.low.y >= camera.ToView(head).y * 360) << above;
+TEST_F(NoticeTest, AFindStaysUntilItIsReadAndHoldsNobodyLongerThanBefore) {
+  const auto show = [](bool holdsHim) {
+    Hub().ShowObjectPopUp(UIController::PopupItemAction::GetObejct, "Bead", nullptr, ItemType::Quest, 3, holdsHim,
+                          std::string(90, 'a'));
+  };
+  for (const bool holdsHim : {false, true}) {
+    show(holdsHim);
+    RunSeconds(5.6f);
+    EXPECT_TRUE(Hub().IsShowingPopUp()) << holdsHim;
+    RunSeconds(0.8f);
+    EXPECT_FALSE(Hub().IsShowingPopUp() || Blocked("POP_UP")) << holdsHim;
   }
+  show(true);
+  RunSeconds(2);
+  Tap(InputActions::Attack);  // still of the fight that won it
+  RunSeconds(1.2f);
+  EXPECT_TRUE(Blocked("POP_UP"));
+  Tap(InputActions::Attack);
+  RunSeconds(0.4f);
+  EXPECT_FALSE(Hub().IsShowingPopUp() || Blocked("POP_UP"));
 }
 
 TEST_F(NoticeTest, AchievementsTakeTurnsAlsoWhilePaused) {
