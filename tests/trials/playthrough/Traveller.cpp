@@ -12,10 +12,19 @@ static glm::vec2 PlaceIn(const Fighter& fighter) { return glm::vec2(Pilgrim().Po
 
 // ---- fighting on the way
 
+// Whoever has followed him into a doorway is left there: a fight would carry him through the door.
+static bool IsInDoorway(const Enemy& enemy) {
+  constexpr float kDoorway = 3;
+  return std::ranges::any_of(engine::Scene::FindAll<Door>(), [&](const Door* door) {
+    return glm::distance(glm::vec2(enemy.GetPosition()), glm::vec2(door->Position())) < kDoorway;
+  });
+}
+
 static bool IsNear(const Enemy& enemy, glm::vec2 place, float distance) {
   constexpr float kSameFloor = 1.5f;
   const glm::vec2 away = glm::abs(glm::vec2(enemy.GetPosition()) - place);
-  return enemy.Host().Active() && !enemy.Status.Dead && away.x < distance && away.y < kSameFloor;
+  return enemy.Host().Active() && !enemy.Status.Dead && away.x < distance && away.y < kSameFloor &&
+         !IsInDoorway(enemy);
 }
 
 Enemy* Traveller::EnemyNear(glm::vec2 place, float distance) const {

@@ -1,8 +1,15 @@
+#include <glm/vector_relational.hpp>
+
 #include "PictureSheet.h"
+#include "enemies/attacks/EnemyAttack.h"
+#include "enemies/kinds/combatdummy/CombatDummy.h"
+#include "enemies/spawning/EnemySpawner.h"
+#include "engine/physics/Physics.h"
 #include "player/Zerizazu.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "world/interactables/PrieDieu.h"
+#include "world/mechanisms/Gate.h"
 
 namespace {
 
@@ -58,25 +65,33 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   EXPECT_EQ(errors.lines, Steps());
 }
 
-// He has a few breaths to look about him, and kneels in peace.
-TEST_P(RoutesTest, StrikesNobodyWhoWaitsAtADoorOrAnAltar) {
-  constexpr int kBreaths = 240;  // frames
-  const auto waits = [](const std::string& where) {
-    const float life = Core::Logic->Zerizazu->Stats.Life.Current();
-    for (int frame = 0; frame < kBreaths; ++frame) engine::Frame::Run();
-    EXPECT_EQ(Core::Logic->Zerizazu->Stats.Life.Current(), life) << where;
-  };
+// Who comes in, or rises from prayer, sees an enemy before it can strike: nobody waits near a door or an altar, unless
+// solid ground lies between them. That holds for ambushes, too, and for those who come later.
+TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
+  constexpr glm::vec2 kNear{12, 5}, kChest{0, 1};
   Enter(GetParam());
-  std::vector<std::string> doors;
-  for (const Door* door : engine::Scene::FindAll<Door>()) doors.push_back(door->targetScene);
-  std::vector<glm::vec2> altars;
-  for (const PrieDieu* altar : engine::Scene::FindAll<PrieDieu>()) altars.emplace_back(altar->Position());
-  for (const std::string& door : doors) Enter(GetParam(), door), waits("at the door from " + door);
-  for (const glm::vec2 altar : altars) {
-    Enter(GetParam());
-    Core::Logic->Zerizazu->Teleport(altar);
-    waits("at the altar at x = " + std::to_string(altar.x));
-  }
+  std::vector<std::pair<std::string, glm::vec2>> safe;
+  for (const Door* door : engine::Scene::FindAll<Door>()) safe.emplace_back(door->Host().name, door->Position());
+  for (const PrieDieu* altar : engine::Scene::FindAll<PrieDieu>()) safe.emplace_back(altar->Host().name, altar->Position());
+  const auto check = [&](const engine::Object& foe, glm::vec2 at, const engine::Object& place) {
+    const auto* body = foe.GetBelow<Enemy>(engine::Search::All);
+    if (!body || dynamic_cast<const CombatDummy*>(body) || foe.GetAbove<BossArena>(engine::Search::All) ||
+        (!body->DamageByContact && !foe.GetBelow<EnemyAttack>(engine::Search::All)))
+      return;
+    for (const auto& [name, spot] : safe) {
+      if (glm::any(glm::greaterThanEqual(glm::abs(at - spot), kNear))) continue;
+      std::array<engine::Hit, 8> walls;
+      const int count = engine::Physics::Segment(at + kChest, spot + kChest, {engine::LayerMask::Named("Floor"), false}, walls);
+      if (std::any_of(walls.begin(), walls.begin() + count,
+                      [](const engine::Hit& wall) { return !wall.collider->Host().GetAbove<Gate>(); }))
+        continue;
+      ADD_FAILURE() << place.name << " (" << foe.name << ") waits " << std::abs(at.x - spot.x) << " units from " << name;
+    }
+  };
+  for (const EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>(engine::Search::All))
+    if (point->selectedEnemy) check(*point->selectedEnemy, point->GetPosition(), point->Host());
+  for (const Enemy* enemy : engine::Scene::FindAll<Enemy>(engine::Search::All))
+    if (!enemy->SpawningId) check(enemy->Host(), enemy->Position(), enemy->Host());
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, RoutesTest, testing::ValuesIn(ShippedLevels()), RowName);
