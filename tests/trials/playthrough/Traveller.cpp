@@ -118,8 +118,15 @@ void Traveller::Travel(const Steps& route) {
       if (earlier == 0 || ++failures == kPatience)
         throw std::runtime_error(Core::LevelManager->GetCurrentLevelName() + ", \"" + route[step] +
                                  "\": " + failure.what());
-      step = --earlier;
-      WalkNear(starts[step].x, 0);
+      const size_t failed = std::exchange(step, --earlier);
+      try {
+        WalkNear(starts[step].x, 0);
+      } catch (const std::runtime_error&) {  // a wall lies between
+        _onFoot = _fighting = false;
+        _fighter.Wait();
+        step = failed;
+        earlier = route.size();
+      }
     }
   }
 }
