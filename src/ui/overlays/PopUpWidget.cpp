@@ -8,6 +8,7 @@
 #include "input/InputManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 #include "progression/TutorialManager.h"
 
 DESCRIBE(PopUpWidget,
@@ -27,7 +28,13 @@ void PopUpWidget::Wake() {
 
 // With that flag, the player's CherubRespawn blocks him until the cherub has put him down.
 void PopUpWidget::OnLevelLoaded(Level*, Level*) {
-  if (!Core::Events->GetFlag("CHERUB_RESPAWN")) Core::Input->SetBlocker("POP_UP", false);
+  if (!Core::Events->GetFlag("CHERUB_RESPAWN")) HoldPlayer(false);
+}
+
+// Nothing hurts him while he has to stand and read.
+void PopUpWidget::HoldPlayer(bool on) {
+  Core::Input->SetBlocker("POP_UP", on);
+  if (Zerizazu* player = Core::Logic->Zerizazu) player->DamageArea->Protect("POP_UP", on);
 }
 
 // ---- showing
@@ -86,7 +93,7 @@ void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSoun
     one->SetActive(one == &panel);
   KeepClearOfPlayer(panel);
   waitingForKey = waitingEnd = false;
-  if (blockPlayer) Core::Input->SetBlocker("POP_UP", true);
+  if (blockPlayer) HoldPlayer(true);
   timeToWait = seconds;
   timeForKeys = 0;
   pressKeyText->SetActive(seconds == 0);
@@ -152,7 +159,7 @@ engine::Sequence PopUpWidget::Leave() {
   IsShowing = waitingEnd = waitingForKey = false;
   timeToWait = 0;
   co_await engine::RealSeconds(kFades);
-  Core::Input->SetBlocker("POP_UP", false);
+  HoldPlayer(false);
   OnDialogClose();
   if (TutorialFollows()) Start(Core::TutorialManager->ShowTutorial(std::exchange(pendingTutorial, ""), true));
 }

@@ -46,6 +46,7 @@ class PopUpWidget : public UIWidget {
   static constexpr const char* ANIMATOR_VARIBLE = "IsEnabled";
 
   void Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer);
+  void HoldPlayer(bool on);
   void KeepClearOfPlayer(const engine::Object& panel);
   engine::Sequence ListenToKeys();
   std::string TutorialOf(ItemType type) const;

@@ -115,10 +115,10 @@ TEST_F(NoticeTest, AFindStaysUntilItIsReadAndHoldsNobodyLongerThanBefore) {
   RunSeconds(2);
   Tap(InputActions::Attack);  // still of the fight that won it
   RunSeconds(1.2f);
-  EXPECT_TRUE(Blocked("POP_UP"));
+  EXPECT_TRUE(Blocked("POP_UP") && Core::Logic->Zerizazu->Status.Invulnerable);
   Tap(InputActions::Attack);
   RunSeconds(0.4f);
-  EXPECT_FALSE(Hub().IsShowingPopUp() || Blocked("POP_UP"));
+  EXPECT_FALSE(Hub().IsShowingPopUp() || Blocked("POP_UP") || Core::Logic->Zerizazu->Status.Invulnerable);
 }
 
 TEST_F(NoticeTest, AchievementsTakeTurnsAlsoWhilePaused) {
