@@ -6,6 +6,9 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "audio/AmbientMusicSettings.h"
+#include "audio/FMODAudioManager.h"
+#include "core/Core.h"
 #include "engine/content/Scenes.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Renderer.h"
@@ -37,6 +40,9 @@ static Rect Everything() {
 int main(int count, char** arguments) {
   if (count < 3) return std::puts("Says which level, and which file."), 1;
   const bool near = count > 4;
+  FMODAudioManager audio;  // some scenery can be heard
+  audio.Initialize();
+  Core::Audio = &audio;
   Load(arguments[1]);
   const Rect all = Everything();
   Window::OpenOffscreen(near ? glm::ivec2(1280, 720) : glm::ivec2(all.Size() * 16.f));

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-DESCRIBE(Text, FIELDS(text, font, size, align, rich, wraps, lineSpacing, addedSpacing, fits, margin);
+DESCRIBE(Text, FIELDS(text, font, size, align, rich, wraps, lineSpacing, addedSpacing, fits, margin, outline);
          info.AddField<Self>("term", &Self::_term);)
 
 // "UI/CAMPAIGN" names a text; "Who goes there?" is one.
@@ -92,6 +92,16 @@ void Text::UpdateLayout() {
 }
 
 void Text::Paint(const Brush& brush) {
+  if (outline.a > 0) {
+    Brush around = brush;
+    around.colour = outline.WithAlpha(outline.a * brush.colour.a);
+    for (const glm::vec2 side : {glm::vec2(-1, 0), glm::vec2(1, 0), glm::vec2(0, -1), glm::vec2(0, 1), glm::vec2(1, -1)})
+      Paint(around, side, true);
+  }
+  Paint(brush, glm::vec2(0), false);
+}
+
+void Text::Paint(const Brush& brush, glm::vec2 offset, bool asOutline) const {
   const TextLines& lines = Lines();
   Rect room = Area().Local();
   const glm::vec2 corner = room.low;  // the canvas puts it on a whole point, and letters are only sharp on one
@@ -103,12 +113,13 @@ void Text::Paint(const Brush& brush) {
     for (size_t i = line.begin; i < line.end; ++i) {
       const TextLines::Run& run = lines.Runs()[i];
       Brush own = brush;
-      const glm::vec2 at = glm::vec2(left, top) + run.at;
+      const glm::vec2 at = glm::vec2(left, top) + run.at + offset;
       if (run.picture) {
+        if (asOutline) continue;
         own.colour = Colour(1, 1, 1, brush.colour.a);  // the picture of a key is not tinted
         Painter::Quad(run.picture->Region(), Rect::At(at, run.picture->PixelSize()), own);
       } else {
-        own.colour = brush.colour * run.colour;
+        if (!asOutline) own.colour = brush.colour * run.colour;
         run.font->Paint(run.text, at, 1, own);
       }
     }

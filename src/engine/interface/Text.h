@@ -21,6 +21,7 @@ class Text : public Graphic, public LayoutComponent {
   float addedSpacing = 0;  // points added to each line
   bool fits = false;       // its rectangle is as high as it, and as wide if it does not wrap
   Insets margin;
+  Colour outline = Colour::Clear();  // one point wide, for letters in front of the game
 
   void SetTerm(std::string term);  // shows its translation, also after the language has changed
   bool HasTerm() const;
@@ -39,6 +40,7 @@ class Text : public Graphic, public LayoutComponent {
  private:
   void Translate();
   const TextLines& Lines() const;
+  void Paint(const Brush& brush, glm::vec2 offset, bool asOutline) const;
 
   std::string _term;        // that the file or SetTerm named
   std::string _translated;  // what was shown for it; code that wrote something else is left alone
