@@ -157,13 +157,20 @@ def furnace():
     return p.outline()
 
 
+def cord():
+    p = Picture(4, 8)
+    for y in (0, 4):
+        p.plot(0, y, ("ogbo", "oggo", "obgo", "oggo"), {"o": WOOD[0], "g": GOLD[2], "b": GOLD[1]})
+    return p
+
+
 def draw():
     standing = {"jar": jar(), "jar-broken": jar(True), "brambles": brambles(), "hammer": hammer(), "vent": vent(), "jet": jet(),
                 "coals": coals(), "spikes": spikes(), "slots": slots(), "furnace": furnace(),
                 "cracked": cracked(), **{f"anchor-{links}": anchor(links) for links in range(4)}}
     for name, picture in standing.items():
         picture.save("world/mechanisms/" + name, pivot=[0.5, 0])
-    for name, picture in {"gong": gong(), "chime": chime(GOLD[1:4]), "chime-dull": chime(("2c4a40", "4a7a66", "8ab89a"))}.items():
+    for name, picture in {"gong": gong(), "cord": cord(), "chime": chime(GOLD[1:4]), "chime-dull": chime(("2c4a40", "4a7a66", "8ab89a"))}.items():
         picture.save("world/mechanisms/" + name, pivot=[0.5, 1])
     planks().save("world/mechanisms/planks", pivot=[1, 1])
     sluice_wheel().save("world/mechanisms/sluice-wheel", pivot=[0.5, 0.5])
