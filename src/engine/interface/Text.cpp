@@ -95,8 +95,8 @@ void Text::Paint(const Brush& brush) {
   if (outline.a > 0) {
     Brush around = brush;
     around.colour = outline.WithAlpha(outline.a * brush.colour.a);
-    for (const glm::vec2 side : {glm::vec2(-1, 0), glm::vec2(1, 0), glm::vec2(0, -1), glm::vec2(0, 1), glm::vec2(1, -1)})
-      Paint(around, side, true);
+    for (int side = 0; side < 9; ++side)
+      Paint(around, glm::vec2(side % 3 - 1, side / 3 - 1), true);
   }
   Paint(brush, glm::vec2(0), false);
 }
