@@ -95,8 +95,7 @@ void Text::Paint(const Brush& brush) {
   if (outline.a > 0) {
     Brush around = brush;
     around.colour = outline.WithAlpha(outline.a * brush.colour.a);
-    for (int side = 0; side < 9; ++side)
-      Paint(around, glm::vec2(side % 3 - 1, side / 3 - 1), true);
+    for (int side = 0; side < 9; ++side) Paint(around, glm::vec2(side % 3 - 1, side / 3 - 1), true);
   }
   Paint(brush, glm::vec2(0), false);
 }
