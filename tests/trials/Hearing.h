@@ -27,6 +27,9 @@ class Hearing {
 
   float Peak() const { return 20 * std::log10(std::max(_peak, 1e-6f)); }  // dBFS
 
+  // What sounded when the highest peak above the ceiling was heard.
+  const std::string& TooLoud() const { return _tooLoud; }
+
   // Without its pauses, in LUFS as ITU-R BS.1770 counts them; -70 is silence.
   float Loudness() const {
     double gate = std::pow(10, -6.93);
@@ -87,7 +90,18 @@ class Hearing {
     return all;
   }
 
+  static std::string Sounding() {
+    std::string all;
+    for (const engine::Bank& bank : engine::Sounds::Banks())
+      for (const engine::EventDescription& event : bank.events)
+        for (const engine::EventInstance& instance : event.Instances())
+          if (instance.State() != engine::PlaybackState::STOPPED)
+            all += event.Path() + " for " + std::to_string(instance.Milliseconds()) + " ms\n";
+    return all;
+  }
+
   void Hear(std::span<const float> stereo) {
+    const float before = _peak;
     for (size_t i = 0; i < stereo.size(); ++i) {
       _peak = std::max(_peak, std::abs(stereo[i]));
       const double heard = _lowCut[i % 2](_head[i % 2](stereo[i]));
@@ -100,6 +114,7 @@ class Hearing {
       _silence = _windows.back() < kSilent ? _silence + 1 : 0;
       _longestSilence = std::max(_longestSilence, _silence);
     }
+    if (_peak > before && Peak() >= kCeiling) _tooLoud = Sounding();
   }
 
   std::array<Filter, 2> _head{kHead, kHead}, _lowCut{kLowCut, kLowCut};
@@ -109,4 +124,5 @@ class Hearing {
   size_t _frames = 0;
   int _silence = 0, _longestSilence = 0;  // windows
   float _peak = 0;
+  std::string _tooLoud;
 };

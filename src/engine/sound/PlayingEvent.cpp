@@ -96,25 +96,26 @@ static float RandomAround1(float spread) {
   return std::uniform_real_distribution<float>(1 - spread, 1 + spread)(generator);
 }
 
+bool PlayingEvent::IsEffect() const { return definition->bus->path.ends_with("/SFX"); }
+
 // Sound effects vary; menus sound the same each time. If the same event starts several times at once, the second one is
 // half as loud and the others are silent. Of those that go on until they are stopped, each is softer than the one before.
+// One that stands somewhere else counts as much as it is heard here.
 void PlayingEvent::VaryPitchAndVolume() {
   _pitch = _gain = 1;
   if (definition->bar || definition->voice) return;
-  const bool isEffect = definition->bus->path.ends_with("/SFX"), ends = definition->EndsByItself();
-  if (!ends && !isEffect) return;
-  if (isEffect && ends) {
+  const bool ends = definition->EndsByItself();
+  if (!ends && !IsEffect()) return;
+  if (IsEffect() && ends) {
     _pitch = RandomAround1(kPitchVaries);
     _gain = RandomAround1(kGainVaries) / (1 + kGainVaries);  // never above what the file was made for
   }
-  const auto together = std::ranges::count_if(all, [this](const auto& other) {
-    return other.get() != this && other->id && other->definition == definition && other->time < kAtOnce &&
-           other->state != PlaybackState::STOPPED;
-  });
-  if (!ends)
-    _gain /= 1 + float(together);
-  else if (together)
-    _gain *= together == 1 ? 0.5f : 0;
+  float together = 0;
+  for (const auto& other : all)
+    if (other.get() != this && other->id && other->definition == definition && other->time < kAtOnce &&
+        other->state != PlaybackState::STOPPED)
+      together += range.y > 0 ? 1 - InverseLerp(range.x, range.y, glm::distance(place, other->place)) : 1;
+  _gain *= ends ? std::max(0.f, 1 - together / 2) : 1 / (1 + together);
 }
 
 void PlayingEvent::Start() {
@@ -122,6 +123,7 @@ void PlayingEvent::Start() {
   if (_begun) End();
   VaryPitchAndVolume();
   _begun = true;
+  _heard = false;
   _play = PlayLog::Add(*this);
   state = PlaybackState::STARTING;
   time = 0;
@@ -311,17 +313,36 @@ float PlayingEvent::LayerGain(const Voice& voice) const {
   return closing ? 0 : std::clamp(parameters[voice.parameter], 0.f, 1.f);
 }
 
+// Without that of its bus.
+float PlayingEvent::Loudness(const glm::vec3* listener) const {
+  const float distance = range.y > 0 && listener ? glm::distance(glm::vec2(place), glm::vec2(*listener)) : 0;
+  return volume * definition->volume * CurveValue(&EventParameterDefinition::volume, 1) * _fade * _gain *
+         (distance > 0 ? 1 - InverseLerp(range.x, range.y, distance) : 1);
+}
+
+// Different effects add up, too: a stroke that hits flesh, iron and a shield while somebody falls. If more than four begin
+// at once, those that nobody has heard yet are softer.
+void PlayingEvent::LimitBeginnings(const glm::vec3* listener) {
+  constexpr float kWhole = 4;
+  const auto begins = [](const PlayingEvent& one) {
+    return one.id && one._begun && one.state != PlaybackState::STOPPED && one.time < kAtOnce && one.IsEffect() &&
+           one.definition->EndsByItself() && !one.definition->bus->effectivelyPaused;
+  };
+  float together = 0;
+  for (const auto& one : all)
+    if (begins(*one)) together += one->Loudness(listener);
+  if (together <= kWhole) return;
+  for (const auto& one : all)
+    if (begins(*one) && !one->_heard) one->_gain *= kWhole / together;
+}
+
 void PlayingEvent::UpdateStreams(const glm::vec3* listener) {
   if (!_begun || state == PlaybackState::STOPPED) return;
+  _heard = true;
   const BusState& bus = *definition->bus;
-  float gain = volume * definition->volume * CurveValue(&EventParameterDefinition::volume, 1) * bus.effectiveVolume *
-               _fade * _gain;
+  const float gain = Loudness(listener) * bus.effectiveVolume;
   float pan = CurveValue(&EventParameterDefinition::pan, 0);
-  if (range.y > 0 && listener) {
-    const glm::vec2 away = place - *listener;
-    gain *= 1 - InverseLerp(range.x, range.y, glm::length(away));
-    pan += away.x / range.y;
-  }
+  if (range.y > 0 && listener) pan += (place.x - listener->x) / range.y;
   const float speed = _pitch * CurveValue(&EventParameterDefinition::pitch, 1);
   for (Voice& voice : _voices) {
     if (bus.effectivelyPaused) {

@@ -36,6 +36,7 @@ class PlayingEvent {
   float SnapshotStrength() const { return _strength * _fade; }  // of a snapshot, from 0 to 1
 
   void Advance(double seconds);
+  static void LimitBeginnings(const glm::vec3* listener);
   void UpdateStreams(const glm::vec3* listener);
 
  private:
@@ -56,6 +57,8 @@ class PlayingEvent {
     float gain = 1;  // fades to LayerGain
   };
 
+  bool IsEffect() const;
+  float Loudness(const glm::vec3* listener) const;
   bool Running() const { return state != PlaybackState::STOPPED && state != PlaybackState::STARTING; }
   void Notify(EventCallbackType type, EventCallbackParameters& parameters);
   void RequestVoice();
@@ -81,7 +84,7 @@ class PlayingEvent {
   VoiceSound _voiceSound;
   float _fade = 1, _strength = 0;
   float _pitch = 1, _gain = 1;  // varied at random, so that no two strokes sound alike
-  bool _begun = false;
+  bool _begun = false, _heard = false;
   uint64_t _play = 0;  // its entry in PlayLog
 };
 

@@ -189,9 +189,11 @@ static void UpdateStreams() {
   if (!Device::IsOpen()) return;
   if (recorder) SoundFile::FinishLoads();  // else it would depend on the machine when a sound is ready
   const Camera* const camera = Camera::Main();
-  const glm::vec3 listener = camera ? camera->Position() : glm::vec3(0);
+  const glm::vec3 place = camera ? camera->Position() : glm::vec3(0);
+  const glm::vec3* const listener = camera ? &place : nullptr;
+  PlayingEvent::LimitBeginnings(listener);
   for (const auto& playing : PlayingEvent::All())
-    if (playing->id) playing->UpdateStreams(camera ? &listener : nullptr);
+    if (playing->id) playing->UpdateStreams(listener);
   SampleStream::RemoveEnded();
   if (recorder) RecordFrame();
 }

@@ -62,7 +62,7 @@ TEST_P(ScrollingInViewTest, NobodyStrikesFromOutsideItAndNothingIsTooLoud) {
   }
   fighter.onFrame = nullptr;
   std::printf("%s: %.1f LUFS, peak %.1f dBFS\n", GetParam().c_str(), hearing.Loudness(), hearing.Peak());
-  EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
+  EXPECT_LT(hearing.Peak(), Hearing::kCeiling) << hearing.TooLoud();
 }
 
 INSTANTIATE_TEST_SUITE_P(Room, ScrollingInViewTest, testing::Values("D24Z01S01", "D24Z01S02"), RowName);

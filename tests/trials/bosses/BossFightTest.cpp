@@ -91,7 +91,7 @@ class BossFightTest : public GameTest, public testing::WithParamInterface<std::s
     EXPECT_EQ(errors.lines, std::vector<std::string>());
     if (!hearing) return;
     std::printf("%.1f LUFS, peak %.1f dBFS\n", hearing->Loudness(), hearing->Peak());
-    EXPECT_LT(hearing->Peak(), Hearing::kCeiling);
+    EXPECT_LT(hearing->Peak(), Hearing::kCeiling) << hearing->TooLoud();
   }
 
   static Zerizazu& Player() { return *Core::Logic->Zerizazu; }

@@ -184,7 +184,7 @@ TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
 
   std::printf("%.1f LUFS, peak %.1f dBFS, silent for %.1f s at most\n", hearing.Loudness(), hearing.Peak(),
               hearing.LongestSilence());
-  EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
+  EXPECT_LT(hearing.Peak(), Hearing::kCeiling) << hearing.TooLoud();
   EXPECT_LT(hearing.LongestSilence(), 8) << "only words stand still for so long";
 }
 

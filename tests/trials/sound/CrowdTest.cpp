@@ -26,8 +26,23 @@ TEST_F(CrowdTest, IsNotDeafeningWhenOneStrokeHitsAll) {
     fighter.Wait();
     fighter.RunFrames(90);
     std::printf("%d nuns: peak %.1f dBFS, %.1f LUFS\n", count, hearing.Peak(), hearing.Loudness());
-    EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
+    EXPECT_LT(hearing.Peak(), Hearing::kCeiling) << hearing.TooLoud();
   }
+}
+
+// A stroke into a guarded crowd, while others strike back.
+TEST_F(CrowdTest, IsNotDeafeningWhenAllSoundDifferently) {
+  Enter("D01Z02S01");
+  Fighter fighter;
+  BeginInRoom(fighter);
+  const Hearing hearing;
+  for (const char* sound : {"Zerizazu/Attack/HitFlesh", "Zerizazu/Attack/HitIron", "Zerizazu/Attack/HitStone",
+                            "Zerizazu/Damage/Hurt", "Zerizazu/Damage/ZerizazuSimpleEnemyDamage", "Enemies/Slam",
+                            "Enemies/ShieldMaiden/Shield", "Enemies/Thrower/Clap", "Enemies/Fool/Death"})
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(engine::Sounds::PlayOneShot("event:/SFX/" + std::string(sound)));
+  fighter.RunFrames(60);
+  std::printf("All at once: peak %.1f dBFS\n", hearing.Peak());
+  EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
 }
 
 }  // namespace

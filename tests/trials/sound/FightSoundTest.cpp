@@ -47,7 +47,7 @@ TEST_P(FightSoundTest, StaysBelowTheCeilingAndEndsInVictory) {
   };
   fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});
   std::printf("%s: %.1f LUFS, peak %.1f dBFS\n", GetParam().c_str(), hearing.Loudness(), hearing.Peak());
-  EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
+  EXPECT_LT(hearing.Peak(), Hearing::kCeiling) << hearing.TooLoud();
   ASSERT_TRUE(fighter.RunUntil([] { return Fighter::HasControl(); }, 60));
   EXPECT_FALSE(engine::Sounds::Played("event:/Key Event/BossBattleEnd").empty());
 }

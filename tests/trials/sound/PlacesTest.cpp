@@ -4,6 +4,7 @@
 #include "engine/content/Copy.h"
 #include "entities/audio/EntityAudio.h"
 #include "player/Zerizazu.h"
+#include "trials/Hearing.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 
@@ -55,6 +56,31 @@ TEST_F(PlacesTest, WhoIsOutOfSightHumsNoMore) {
   fighter.RunFrames(60);
   EXPECT_EQ(hums[0].Volume(), 0);
   portrait.Destroy();
+}
+
+// Of sounds that start at once, only those beside each other share their loudness.
+TEST_F(PlacesTest, WhatStartsOutOfHearingHushesNothing) {
+  Enter("D01Z02S01");
+  BeginInRoom(fighter);
+  Hearing::Only("effects");
+  const glm::vec3 here = Core::Logic->Zerizazu->Position();
+  const auto loudness = [&](std::initializer_list<float> distances) {
+    std::vector<engine::EventInstance> falls;
+    for (const float distance : distances) {
+      falls.push_back(engine::Sounds::Create("event:/SFX/Level/Waterfall"));
+      falls.back().SetPlace(here + glm::vec3(distance, 0, 0));
+      falls.back().start();
+    }
+    const Hearing hearing;
+    fighter.RunFrames(120);
+    for (engine::EventInstance& fall : falls) fall.stop(engine::STOP_MODE::IMMEDIATE), fall.release();
+    return hearing.Loudness();
+  };
+  fighter.RunFrames(240);  // what sounded before dies away
+  const float alone = loudness({0});
+  EXPECT_NEAR(loudness({60, 0}), alone, 1);
+  EXPECT_LT(loudness({0, 0, 0, 0}), alone + 7);
+  Hearing::OnlyAsSet();
 }
 
 // The zone's track goes on in its other rooms.

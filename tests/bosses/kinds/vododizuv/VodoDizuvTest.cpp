@@ -216,7 +216,7 @@ TEST_F(VodoDizuvTest, IsBeatenWithRealButtonsAndTheStrengthOfTheMainRoad) {
   ASSERT_TRUE(fighter.RunUntil(IsBackAtTheAltar, 60));
   EXPECT_TRUE(Core::InventoryManager->IsSwordOwned("HE201"));
   std::printf("%.1f LUFS, peak %.1f dBFS\n", hearing.Loudness(), hearing.Peak());
-  EXPECT_LT(hearing.Peak(), Hearing::kCeiling);
+  EXPECT_LT(hearing.Peak(), Hearing::kCeiling) << hearing.TooLoud();
 }
 
 TEST_F(VodoDizuvTest, HisFacesPartAndSpitAsHeWeakensAndAFallBeginsAllAnew) {
