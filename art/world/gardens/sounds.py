@@ -1,6 +1,10 @@
-"""The Salt Gardens: a slow dance for one harp."""
+"""The Salt Gardens: a slow dance for one harp, and its water."""
 from battle import deep, drum
-from synth import Loop, mix, pluck, ring, tone, tune
+from foley import chain, creak, scrape
+from projectiles.sounds import shatter
+from synth import Loop, chance, mix, pluck, ring, thump, tone, tune
+from world.machinery.sounds import bubbles, endless, rush
+from world.mechanisms.sounds import knocks
 
 BEAT = 0.44  # seconds; a verse has four bars of six
 OPENING = "B4 - - E5 - F#5 G5 - - F#5 - E5 D5 - - B4 - D5 E5 - - - . ."
@@ -40,4 +44,32 @@ def danger():
     return piece
 
 
-LOOPS = {"music/gardens": (-22, gardens, 2), "music/gardens-danger": (-25, danger, 2)}
+def wheel():
+    """Half a turn: three troughs. Each drags the axle round, is emptied above, and dips in below."""
+    parts = [(0, rush(7.5, 260), 0.35)]
+    for trough in range(3):
+        at, groan = 2.5 * trough, chance.uniform(17, 22)
+        parts += [(at, creak(1.1, [(0, groan), (0.6, groan * 1.8), (1.1, groan)]), 0.5), (at + 1.1, thump(0.3, 190, 70), 0.7),
+                  (at + 0.5, scrape(1.6, 1300, 0.8), 0.5), (at + 0.6, bubbles(1.4, 16), 0.35)]
+    return endless(7.5, mix(*parts))
+
+
+def waterfall():
+    """A lake that falls from a great height into a shallow pool."""
+    return endless(5, mix((0, rush(5, 240), 1), (0, rush(5, 900), 0.8), (0, rush(5, 3200), 0.35), (0, bubbles(5, 90), 0.25)))
+
+
+def weir():
+    """What runs off between its bars."""
+    return endless(4, mix((0, bubbles(4, 150), 1), (0, rush(4, 1900), 0.5)))
+
+
+EFFECTS = {
+    "level/jar-cracks": (-21, lambda: mix((0, thump(0.16, 260, 120), 0.8), (0, ring(0.3, (410, 0.25, 1), (1130, 0.12, 0.6)), 0.7), (0.01, knocks(0.12, 6, 1500, 3200), 0.5))),
+    # Its chain runs off, wherever the gate is that it held.
+    "level/weight-falls": (-20, lambda: mix((0, shatter(), 1), (0, thump(0.3, 200, 70), 0.6), (0.15, chain(0.9, 26), 0.35))),
+}
+LOOPS = {
+    "music/gardens": (-22, gardens, 2), "music/gardens-danger": (-25, danger, 2),
+    "level/salt-wheel": (-27, wheel, 2), "level/waterfall": (-26, waterfall, 2), "level/weir": (-28, weir, 2),
+}
