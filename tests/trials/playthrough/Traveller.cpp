@@ -41,7 +41,10 @@ void Traveller::Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float di
   float life = enemy->CurrentLife();
   for (int frame = 0; enemy && IsNear(*enemy, place, distance); ++frame) {
     if (std::abs(Pilgrim().Position().x - place.x) > kChase) return;
-    if (frame > kPatience) return void(_spared.insert(id));
+    if (frame > kPatience) {
+      std::printf("He can't hurt %s at %.0f.\n", enemy->EntityName.c_str(), enemy->GetPosition().x - _fighter.origin.x);
+      return void(_spared.insert(id));
+    }
     _fighter.Fight(*enemy);
     if (enemy && std::exchange(life, enemy->CurrentLife()) > enemy->CurrentLife()) frame = 0;
   }
@@ -108,6 +111,7 @@ void Traveller::Travel(const Steps& route) {
       Take(route[step]);
       ++step;
     } catch (const std::runtime_error& failure) {
+      std::printf("He fails to \"%s\": %s\n", route[step].c_str(), failure.what());
       _onFoot = _fighting = false;
       _spared.clear();
       _fighter.Wait();
