@@ -2,7 +2,7 @@
 import numpy as np
 
 from foley import bell, candle, chain, creak, guilt, hit_iron, scrape, whoosh
-from synth import band, mix, noise, ring, seconds, shape, thump
+from synth import band, below, mix, noise, ring, seconds, shape, thump
 
 
 def door():
@@ -14,6 +14,12 @@ def door():
 def lever():
     return mix((0, creak(0.3, [(0, 70), (0.3, 130)], (520, 990, 1730)), 0.3), (0.31, hit_iron(), 0.5),
                (0.31, thump(0.2, 160, 60), 0.7), (0.42, chain(0.4, 9), 0.25))
+
+
+def lever_pulls():
+    """Its chain runs through the wall to what it moves, which may be out of sight."""
+    wall = mix((0, chain(1.1, 40), 1), *((tooth / 6, thump(0.12, 210, 90), 0.6) for tooth in range(7)))
+    return mix((0, lever(), 1), (0.5, below(wall, 1400), 0.8))
 
 
 def chest():
@@ -36,6 +42,7 @@ EFFECTS = {
     "level/bell": (-20, bell),
     "level/door": (-20, door),
     "level/lever": (-21, lever),
+    "level/lever-pulls": (-21, lever_pulls),
     "level/chest": (-21, chest),
     "level/candle": (-24, candle),
     "level/censer": (-25, censer),
