@@ -17,6 +17,8 @@ void SaveSlot::SetData(const std::string& zoneName, const std::string& info, int
   ZoneText->text = zoneName;
   InfoText->text = info;
   PurgeText->text = std::to_string(purge);
+  const float height = info.empty() ? 0.f : 9.f;  // a line alone stands in the middle
+  for (const auto& line : {SlotNumber, ZoneText}) line->Area().SetAt({line->Area().At().x, height});
   Penitence->Host().SetActive(!IsEmpty);
   PurgeText->Host().SetActive(!IsEmpty);
   SetSelected(false);
