@@ -69,7 +69,7 @@ void BroadPhase::MarkChanged(Collider& collider) {
 
 bool BroadPhase::MoveProxy(const Collider& collider, const b2AABB& box, glm::vec2 way) {
   if (collider._body && collider._body->swarm > 0) {
-    // Shots fly straight on, so their fat bounds are stretched ahead and kept until the shot leaves them.
+    // These mostly move straight on, so their fat bounds are stretched ahead and kept until they leave them.
     constexpr float kLookAhead = 4, kFarthest = 1.5f;
     if (FatBounds(collider).Contains(box)) return false;
     way = glm::clamp(way * kLookAhead, -kFarthest, kFarthest);
