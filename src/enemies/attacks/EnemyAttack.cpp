@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/physics/Physics.h"
 #include "entities/Entity.h"
 #include "entities/motion/RootMotionDriver.h"
 
@@ -46,6 +47,25 @@ DESCRIBE(EnemyWeapon)
 
 void EnemyWeapon::Attack(Hit weapondHit) {
   GetDamageableEntities();
+  AttackDamageableEntities(weapondHit);
+}
+
+DESCRIBE(MeleeWeapon)
+
+// A step or a slope between them leaves the way above it free.
+static bool GroundParts(glm::vec2 striker, glm::vec2 struck) {
+  static const engine::LayerMask ground = engine::LayerMask::Named("Floor");
+  constexpr glm::vec2 kKnees{0, 0.4f}, kHead{0, 1.6f};
+  return engine::Physics::Segment(striker + kHead, struck + kHead, {ground, false}) &&
+         engine::Physics::Segment(striker + kKnees, struck + kKnees, {ground, false});
+}
+
+void MeleeWeapon::Attack(Hit weapondHit) {
+  GetDamageableEntities();
+  if (WeaponOwner)
+    std::erase_if(DamageableEntities, [this](const auto& target) {
+      return target && GroundParts(WeaponOwner->Position(), target->GetPosition());
+    });
   AttackDamageableEntities(weapondHit);
 }
 

@@ -44,6 +44,12 @@ class EnemyWeapon : public Weapon {
   void OnHit(Hit) override {}
 };
 
+// What an enemy holds in its hand: its blow does not reach through ground or a shut gate.
+class MeleeWeapon : public EnemyWeapon {
+  COMPONENT(MeleeWeapon, EnemyWeapon)
+  void Attack(Hit weapondHit) override;
+};
+
 // Strikes with the Weapon below it when CurrentWeaponAttack is called, usually by the clip event AttackAnimationEvent.
 // It does not strike while it is disabled, as during a stun, or while its owner is dead.
 class WeaponAttack : public EnemyAttack {

@@ -60,6 +60,20 @@ TEST_F(FightsTest, TheTombStopsWhenHeIsKilledWithoutAHit) {
   EXPECT_NEAR(enemy->Position().x, x, 0.05f);
 }
 
+TEST_F(FightsTest, ABlowReachesOverAStepButNotThroughAShutGate) {
+  ContentFolder::Write("templates/Step.json", R"({"layer": "Floor", "BoxCollider": {"size": [0.4, 1], "offset": [0, 0.5]}})");
+  for (const auto& [between, reaches] : {std::pair("Step", true), {"level/mechanisms/barrier", false}}) {
+    SCOPED_TRACE(between);
+    Meet("Nun", -1.8f);
+    auto& gate = Spawn<engine::BoxCollider>(between, {-0.9f, 0});
+    const float life = Player().CurrentLife();
+    EXPECT_TRUE(RunInto("Attack", 0.5f));
+    RunSeconds(1);
+    EXPECT_EQ(Player().CurrentLife() < life, reaches);
+    gate.Host().Destroy();
+  }
+}
+
 TEST_F(FightsTest, ABarrierStopsADash) {
   ContentFolder::Write("templates/Enemies/Barred.json", R"({"like": "Enemies/CombatDummy", "children": {
     "barrier": {"BoxCollider": {"trigger": true, "size": [1, 2], "offset": [0, 1]},

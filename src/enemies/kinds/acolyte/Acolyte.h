@@ -89,7 +89,7 @@ class AcolyteAttack : public WeaponAttack {
   void OnUpdate() override;
 };
 
-SUBCLASS(AcolyteCandlestick, EnemyWeapon)
+SUBCLASS(AcolyteCandlestick, MeleeWeapon)
 
 class AcolyteAudio : public MaterialAudio {
   COMPONENT(AcolyteAudio, MaterialAudio)

@@ -57,7 +57,7 @@ class BellCarrierAttack : public WeaponAttack {
   bool _attacked = false;  // during this stay of the player
 };
 
-SUBCLASS(BellCarrierWeapon, EnemyWeapon)
+SUBCLASS(BellCarrierWeapon, MeleeWeapon)
 
 class BellCarrierAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(BellCarrierAnimatorInyector, EnemyAnimatorInyector)

@@ -64,7 +64,7 @@ class BishopAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-SUBCLASS(BishopSpear, EnemyWeapon)
+SUBCLASS(BishopSpear, MeleeWeapon)
 
 class BishopAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(BishopAnimatorInyector, EnemyAnimatorInyector)

@@ -73,7 +73,7 @@ class CrossCrawlerAttack : public WeaponAttack {
   PoolClaim _waves;
 };
 
-SUBCLASS(CrossCrawlerWeapon, EnemyWeapon)
+SUBCLASS(CrossCrawlerWeapon, MeleeWeapon)
 
 // Its long sounds stop while he is unseen or dead.
 class CrossCrawlerAudio : public EntityAudio {

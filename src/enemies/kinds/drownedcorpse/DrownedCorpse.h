@@ -106,7 +106,7 @@ class DrownedCorpseAttack : public WeaponAttack {
   bool _attackDone = false;  // until the player leaves the area
 };
 
-SUBCLASS(DrownedCorpseWeapon, EnemyWeapon)
+SUBCLASS(DrownedCorpseWeapon, MeleeWeapon)
 
 class DrownedCorpseAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(DrownedCorpseAnimatorInjector, EnemyAnimatorInyector)

@@ -67,7 +67,7 @@ class FirethrowerAttack : public WeaponAttack {
   void OnOwnerDeath() { SetFireLevel(FIRE_LEVEL::NONE); }
 };
 
-SUBCLASS(FirethrowerWeapon, EnemyWeapon)
+SUBCLASS(FirethrowerWeapon, MeleeWeapon)
 
 class FirethrowerAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(FirethrowerAnimatorInyector, EnemyAnimatorInyector)

@@ -69,7 +69,7 @@ class FlagellantAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-SUBCLASS(FlagellantWhip, EnemyWeapon)
+SUBCLASS(FlagellantWhip, MeleeWeapon)
 
 class FlagellantAudio : public MaterialAudio {
   COMPONENT(FlagellantAudio, MaterialAudio)

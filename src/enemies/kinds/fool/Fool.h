@@ -53,7 +53,7 @@ class FoolAttack : public WeaponAttack {
   float contactDamageCoolDown = coolDown;
 };
 
-SUBCLASS(FoolWeapon, EnemyWeapon)
+SUBCLASS(FoolWeapon, MeleeWeapon)
 
 class FoolAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(FoolAnimatorInyector, EnemyAnimatorInyector)

@@ -66,7 +66,7 @@ class LegionaryAudio : public EntityAudio {
   COMPONENT(LegionaryAudio, EntityAudio)
 };
 
-SUBCLASS(LegionaryWeapon, EnemyWeapon)
+SUBCLASS(LegionaryWeapon, MeleeWeapon)
 
 // He has a row in the bosses' charts, too.
 class LegionaryBalanceImporter : public BossBalanceImporter {

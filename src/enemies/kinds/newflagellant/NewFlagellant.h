@@ -54,7 +54,7 @@ class NewFlagellantAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-SUBCLASS(NewFlagellantWeapon, EnemyWeapon)
+SUBCLASS(NewFlagellantWeapon, MeleeWeapon)
 
 class NewFlagellantAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(NewFlagellantAnimatorInyector, EnemyAnimatorInyector)

@@ -30,7 +30,7 @@ class NunAttack : public AreaAttack {
   Hit WeaponHit() const override;
 };
 
-SUBCLASS(NunWeapon, EnemyWeapon)
+SUBCLASS(NunWeapon, MeleeWeapon)
 
 class NunAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(NunAnimatorInyector, EnemyAnimatorInyector)

@@ -78,7 +78,7 @@ class ChainedAngelAttack : public WeaponAttack {
   bool _targetAttacked = false;
 };
 
-SUBCLASS(ChainedAngelWeapon, EnemyWeapon)
+SUBCLASS(ChainedAngelWeapon, MeleeWeapon)
 
 class ChainedAngelAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(ChainedAngelAnimatorInjector, EnemyAnimatorInyector)

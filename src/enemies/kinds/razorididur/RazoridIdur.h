@@ -59,7 +59,7 @@ class RazoridIdurRangedVariantAttack : public EnemyAttack {
   PoolClaim _mines;
 };
 
-SUBCLASS(RazoridIdurMeleeWeapon, EnemyWeapon)
+SUBCLASS(RazoridIdurMeleeWeapon, MeleeWeapon)
 SUBCLASS(RazoridIdurRangedWeapon, EnemyWeapon)
 
 // ---- their animator and sounds

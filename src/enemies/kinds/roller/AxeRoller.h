@@ -83,7 +83,7 @@ class AxeRollerMeleeAttack : public MeleeAttack {
   void OnStart() override;
 };
 
-SUBCLASS(AxeRollerMeleeWeapon, EnemyWeapon)
+SUBCLASS(AxeRollerMeleeWeapon, MeleeWeapon)
 
 class AxeRollerAnimatorInjector : public RollingAnimatorInjector {
   COMPONENT(AxeRollerAnimatorInjector, RollingAnimatorInjector)

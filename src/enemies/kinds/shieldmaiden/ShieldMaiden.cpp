@@ -147,7 +147,7 @@ void ShieldMaidenAttack::CurrentWeaponAttack() {
 }
 
 void ShieldMaidenWeapon::Attack(Hit weapondHit) {
-  EnemyWeapon::Attack(std::move(weapondHit));
+  MeleeWeapon::Attack(std::move(weapondHit));
   Log::Debug("ShieldMaiden WEAPON ATTACK");
 }
 

@@ -77,8 +77,8 @@ class ShieldMaidenAttack : public WeaponAttack {
   void CurrentWeaponAttack() override;
 };
 
-class ShieldMaidenWeapon : public EnemyWeapon {
-  COMPONENT(ShieldMaidenWeapon, EnemyWeapon)
+class ShieldMaidenWeapon : public MeleeWeapon {
+  COMPONENT(ShieldMaidenWeapon, MeleeWeapon)
   void Attack(Hit weapondHit) override;
 };
 

@@ -59,7 +59,7 @@ class VarivoAttack : public WeaponAttack {
   PoolClaim _waves;
 };
 
-SUBCLASS(VarivoWeapon, EnemyWeapon)
+SUBCLASS(VarivoWeapon, MeleeWeapon)
 
 class VarivoAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(VarivoAnimatorInyector, EnemyAnimatorInyector)

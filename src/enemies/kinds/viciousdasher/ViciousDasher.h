@@ -88,7 +88,7 @@ class ViciousDasherAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-SUBCLASS(ViciousDasherWeapon, EnemyWeapon)
+SUBCLASS(ViciousDasherWeapon, MeleeWeapon)
 
 class ViciousDasherAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(ViciousDasherAnimatorInyector, EnemyAnimatorInyector)

@@ -59,7 +59,7 @@ class WalkingTombAttack : public WeaponAttack {
   Hit WeaponHit() const override;
 };
 
-SUBCLASS(WalkingTombWeapon, EnemyWeapon)
+SUBCLASS(WalkingTombWeapon, MeleeWeapon)
 
 class WalkingTombAnimatorInjector : public EnemyAnimatorInyector {
   COMPONENT(WalkingTombAnimatorInjector, EnemyAnimatorInyector)

@@ -47,7 +47,7 @@ class WheelCarrierAttack : public WeaponAttack {
   WheelCarrierAttack() { buildsHitOnce = true; }
 };
 
-SUBCLASS(WheelCarrierWeapon, EnemyWeapon)
+SUBCLASS(WheelCarrierWeapon, MeleeWeapon)
 
 class WheelCarrierAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(WheelCarrierAnimatorInyector, EnemyAnimatorInyector)
