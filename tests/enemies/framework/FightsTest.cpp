@@ -61,7 +61,8 @@ TEST_F(FightsTest, TheTombStopsWhenHeIsKilledWithoutAHit) {
 }
 
 TEST_F(FightsTest, ABlowReachesOverAStepButNotThroughAShutGate) {
-  ContentFolder::Write("templates/Step.json", R"({"layer": "Floor", "BoxCollider": {"size": [0.4, 1], "offset": [0, 0.5]}})");
+  ContentFolder::Write("templates/Step.json",
+                       R"({"layer": "Floor", "BoxCollider": {"size": [0.4, 1], "offset": [0, 0.5]}})");
   for (const auto& [between, reaches] : {std::pair("Step", true), {"level/mechanisms/barrier", false}}) {
     SCOPED_TRACE(between);
     Meet("Nun", -1.8f);

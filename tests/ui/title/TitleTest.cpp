@@ -113,7 +113,7 @@ class TitleTest : public testing::Test {
     RunSeconds(1);
     Picture("landing");
     const auto* prompt = engine::Scene::FindNamed("prompt")->Get<engine::Text>();
-    EXPECT_EQ(prompt->text, "Pulsa cualquier botón") << "it speaks the player's language";
+    EXPECT_EQ(prompt->text, "Pulsa para empezar") << "it speaks the player's language";
     std::filesystem::remove(options);
     LocalizationManager::SetLanguageByIdx(0);
     ASSERT_EQ(engine::Scene::FindAny<Landing>()->currentState, Landing::MenuState::PRESS) << "that key came too early";
