@@ -4,6 +4,7 @@ import random
 
 import numpy
 
+from boards import edge
 from paint import FLAME, GOLD, INK, IRON, RED, Picture, colour
 from world.monastery.stone import S
 
@@ -25,15 +26,14 @@ def abyss():
 
 
 def bier():
-    """A slab that is carried to and fro by nobody, with torn red cloth below."""
+    """A slab that hangs from chains, with torn red cloth below."""
     p = Picture(96, 40)
     cloth = p.shape([(6, 9), (90, 9), (90, 20), (85, 27), (80, 21), (73, 31), (66, 23), (58, 34), (52, 26), (45, 36), (38, 25), (31, 32), (24, 22),
                      (17, 29), (11, 20), (6, 24)], (RED[0], RED[1], RED[2]))
     for x in (14, 28, 66, 79):
         p.line([(x, 10), (x - 1, 30)], RED[0], within=cloth)
     p.box(0, 0, 96, 10, (S[1], S[3], S[5]))
-    p.line([(0, 0), (95, 0)], S[6])
-    p.line([(0, 1), (95, 1)], S[5])
+    edge(p, 0, 0, 96)
     for x in (4, 24, 64, 84):
         p.box(x, 2, 8, 8, (IRON[0], IRON[2], IRON[3]))
         p.dot(x + 4, 5, IRON[4])
