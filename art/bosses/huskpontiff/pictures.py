@@ -1,6 +1,7 @@
 """The husk pontiff: a dried bishop wound in yarn, with a spinning wheel for a halo and a distaff for a crozier."""
 import math
 
+import boards
 import limbs
 from bulk import curve, mass, oval
 from paint import BONE, GOLD, INK, IRON, WOOD, Picture
@@ -145,7 +146,7 @@ def shuttle():
     """A platform, five and a half units long."""
     p = Picture(176, 22)
     p.shape([(0, 0), (176, 0), (164, 14), (140, 20), (36, 20), (12, 14)], WOOD[2:])
-    p.box(0, 0, 176, 3, "d8a860")
+    boards.edge(p, 0, 0, 176)
     p.box(44, 7, 88, 9, WOOD[0])
     p.box(52, 8, 72, 7, YARN)
     for x in (0, 168):

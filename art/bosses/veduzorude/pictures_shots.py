@@ -1,4 +1,5 @@
 """What her bow, lance and falcata leave in the air and on the floor. Whatever flies points to the right."""
+import boards
 import limbs
 from paint import BONE, GOLD, INK, WOOD, Picture
 
@@ -63,7 +64,7 @@ def board():
             p.shape([(64, 10), (64 + side * reach, drop), (64 + side * (reach - 8), drop + 3), (64, 22)], BONE[1:] if feather % 2 else GOLD[1:])
     p.disc(64, 19, 7, GOLD[1:])
     p.box(1, 1, 126, 9, WOOD[2:])
-    p.box(1, 1, 126, 2, "c89c64")
+    boards.edge(p, 1, 1, 126)
     return p.outline()
 
 

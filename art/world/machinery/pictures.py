@@ -19,7 +19,7 @@ STEEL = (IRON[1], IRON[2], IRON[4])
 def ash_platform():
     p = Picture(96, 26)
     body = p.shape([(0, 0), (96, 0), (92, 9), (80, 13), (70, 21), (58, 15), (46, 25), (34, 16), (22, 20), (14, 11), (3, 8)], ASH[1:4])
-    p.box(0, 0, 96, 3, ASH[4])
+    boards.edge(p, 0, 0, 96)
     for x in (18, 40, 63, 79):
         p.line([(x, 4), (x + 3, 8), (x - 1, 13), (x + 3, 19)], FLAME[1], within=body)
     return p
