@@ -106,14 +106,17 @@ def ladder(tones):
     """Upside down, as it is shown: it hangs from its place."""
     joint, dark, middle, light = tones
     p = Picture(32, 32)
-    for x in (5, 23):
-        p.box(x, 0, 4, 32, middle)
-        p.line([(x, 0), (x, 31)], light)
-        p.line([(x + 3, 0), (x + 3, 31)], joint)
     for y in (3, 11, 19, 27):
-        edge(p, 6, y, 20)
-        p.dot(7, y + 1, joint)
-        p.dot(24, y + 1, joint)
+        p.box(9, y, 14, 4, (dark, middle, middle))
+        p.line([(9, y), (22, y)], EDGE[2])
+        p.line([(9, y + 1), (22, y + 1)], EDGE[1])
+        p.line([(9, y + 4), (22, y + 4)], joint)
+    for x in (5, 22):
+        p.box(x, 0, 5, 32, middle)
+        p.line([(x, 0), (x, 31)], light)
+        p.line([(x + 4, 0), (x + 4, 31)], joint)
+        for y in (3, 11, 19, 27):
+            p.dot(x + 2, y + 1, EDGE[2])
     p.pixels = p.pixels[::-1].copy()
     return p
 
