@@ -1,4 +1,5 @@
 #include "enemies/DuelTest.h"
+#include "enemies/kinds/headthrower/ChasingHead.h"
 #include "engine/picture/Particles.h"
 
 namespace {
@@ -72,6 +73,25 @@ TEST_F(FightsTest, ABlowReachesOverAStepButNotThroughAShutGate) {
     RunSeconds(1);
     EXPECT_EQ(Player().CurrentLife() < life, reaches);
     gate.Host().Destroy();
+  }
+}
+
+// They have no contacts with each other, as a crowd of them would be dear.
+TEST_F(FightsTest, EnemiesShoveEachOtherAndAreStruckByABlastOfTheirOwn) {
+  for (const char* const kind : {"NewFlagellant", "ShieldMaiden"}) {
+    SCOPED_TRACE(kind);
+    Meet(kind, 6);
+    auto& other = Spawn<Enemy>("Enemies/Nun", {6.1f, 0});
+    RunSeconds(1);
+    EXPECT_GT(std::abs(other.Position().x - enemy->Position().x), 0.7f);
+
+    const float life = enemy->CurrentLife();
+    auto& head = Spawn<Enemy>("Enemies/ExplodingHead", glm::vec2(enemy->Position() - Here()) + glm::vec2(0, 1));
+    RunFrames(2);
+    head.Host().NeedBelow<ExplodingHeadAttack>().RangeAttack();
+    EXPECT_LT(enemy->CurrentLife(), life);
+    other.Host().Destroy();
+    head.Host().Destroy();
   }
 }
 
