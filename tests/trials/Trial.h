@@ -82,7 +82,7 @@ class LevelTrial : public testing::TestWithParam<std::string> {
     }
     if (from.empty()) {
       Core::SpawnManager->PrepareForSpawnFromEditor();
-      Core::LevelManager->ChangeLevel(level, true, true);
+      Core::LevelManager->ChangeLevel(level, true, true, true);  // made anew, even if he is in it
     } else {
       Core::SpawnManager->SpawnPlayer(level, SpawnManager::PosibleSpawnPoints::Door, from, true, true);
     }
