@@ -41,6 +41,40 @@ class RoutesTest : public LevelTrial {
     return found;
   }
 
+  // Holds one direction until he is hurt, out of the room, or gets no further.
+  static bool CrossesUnhurt(bool east, int hop) {
+    constexpr int kPatience = 240, kPress = 20;  // frames
+    constexpr float kFar = 40;                    // a door that lies nearer leads off the way
+    const float began = Core::Logic->Zerizazu->Position().x;
+    const auto isOut = [&] {
+      if (Core::LevelManager->InsideChangeLevel || Core::LevelManager->GetCurrentLevelName() != GetParam()) return true;
+      return std::ranges::any_of(engine::Scene::FindAll<Door>(), [&](const Door* door) {
+        return std::abs(door->Position().x - began) > kFar &&
+               glm::distance(glm::vec2(door->Position()), glm::vec2(Core::Logic->Zerizazu->Position())) < 1;
+      });
+    };
+    Fighter fighter;
+    fighter.unkillable = true;
+    bool out = false;
+    engine::Input::SetAxis(InputActions::Move_Horizontal, east ? 1 : -1);
+    for (DestroyableBridge* bridge : engine::Scene::FindAll<DestroyableBridge>()) bridge->Use();
+    float farthest = began;
+    for (int frame = 1, still = 0; still < kPatience && fighter.wounds == 0 && !out; ++frame, ++still) {
+      engine::Input::SetAxis(InputActions::Jump, hop && frame % hop < kPress);
+      fighter.RunFrames(1);
+      out = isOut();
+      if (const float x = out ? farthest : Core::Logic->Zerizazu->Position().x; east ? x > farthest : x < farthest)
+        farthest = x, still = 0;
+    }
+    engine::Input::ReleaseAll();
+    fighter.RunFrames(120);  // he may still fall
+    fighter.RunUntil([&] {   // the dead come back at a key
+      engine::Input::SetAxis(InputActions::Jump, fighter.Frames() % kPress < kPress / 2);
+      return Fighter::HasControl();
+    });
+    return out;
+  }
+
   Fighter _fighter;
 };
 
