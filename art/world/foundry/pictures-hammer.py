@@ -5,8 +5,8 @@ from bulk import mass
 from paint import Picture
 from world.foundry.pictures import bell_outline
 
-IRONWORK = ["241d24", "3b3138", "54444a", "8a6c5e"]
-TIMBER = ["241b1c", "3c2c2a", "523c35", "7c5a46"]
+IRONWORK = ["32292f", "4a3e45", "5e4f54", "8a6c5e"]
+TIMBER = ["342827", "4c3a35", "5f4840", "7c5a46"]
 HEAT = ("a03a1c", "d8642a", "f4a04a")
 
 
@@ -23,7 +23,7 @@ def draw():
         angle = cam * math.pi / 3 + 0.2
         mass(p, turned([(radius - 8, -12), (radius + 20, -5), (radius + 20, 8), (radius - 8, 12)], x, y, angle), IRONWORK, 3)
     p.disc(x, y, radius, IRONWORK[0:1] + IRONWORK[2:])
-    p.disc(x, y, radius - 12, IRONWORK[0])
+    p.disc(x, y, radius - 12, "483d41")  # no darker, or whoever stands before it is lost
     for spoke in range(6):
         mass(p, turned([(0, -6), (radius - 8, -5), (radius - 8, 5), (0, 6)], x, y, spoke * math.pi / 3 + 0.2), TIMBER, 3)
     p.disc(x, y, 15, IRONWORK[0:1] + IRONWORK[2:])
