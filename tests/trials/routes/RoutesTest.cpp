@@ -78,6 +78,22 @@ class RoutesTest : public LevelTrial {
   Fighter _fighter;
 };
 
+// Whoever only holds one direction and hops is hurt, or comes to where the way asks for more.
+// This comes first: the other trials leave gates open and guards dead.
+TEST_P(RoutesTest, IsNotCrossedUnhurtByHoldingOneDirection) {
+  if (std::ranges::count(kRests, GetParam()) || GetParam().starts_with("D25")) return;
+  if (std::ranges::count(Core::Events->VevidaQuest->Scenes, GetParam())) return;
+  Enter(GetParam());
+  std::vector<std::pair<std::string, bool>> doors;  // whether one comes in from the left
+  for (const Door* door : engine::Scene::FindAll<Door>())
+    doors.emplace_back(door->targetScene, door->exitOrientation == EntityOrientation::Right);
+  for (const auto& [from, east] : doors)
+    for (const int hop : {0, 30, 45, 70}) {  // frames from one to the next
+      Enter(GetParam(), from);
+      EXPECT_FALSE(CrossesUnhurt(east, hop)) << "from " << from << ", with a hop in " << hop << " frames";
+    }
+}
+
 TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   SCOPED_TRACE(RouteFile(GetParam()));
   if (std::ranges::count(Core::Events->VevidaQuest->Scenes, GetParam())) return;  // run in tests/trials/quests
@@ -98,6 +114,27 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   for (int round = 1; round < 4 && !allocating.empty(); ++round) allocating = AllocatingFramesOf(route);
   EXPECT_EQ(allocating, Steps()) << "in the fourth round, when all lists and pools should have grown";
   EXPECT_EQ(errors.lines, Steps());
+}
+
+// He has a few breaths to look about him, and kneels in peace.
+TEST_P(RoutesTest, StrikesNobodyWhoWaitsAtADoorOrAnAltar) {
+  constexpr int kBreaths = 240;  // frames
+  const auto waits = [](const std::string& where) {
+    const float life = Core::Logic->Zerizazu->Stats.Life.Current();
+    for (int frame = 0; frame < kBreaths; ++frame) engine::Frame::Run();
+    EXPECT_EQ(Core::Logic->Zerizazu->Stats.Life.Current(), life) << where;
+  };
+  Enter(GetParam());
+  std::vector<std::string> doors;
+  for (const Door* door : engine::Scene::FindAll<Door>()) doors.push_back(door->targetScene);
+  std::vector<glm::vec2> altars;
+  for (const PrieDieu* altar : engine::Scene::FindAll<PrieDieu>()) altars.emplace_back(altar->Position());
+  for (const std::string& door : doors) Enter(GetParam(), door), waits("at the door from " + door);
+  for (const glm::vec2 altar : altars) {
+    Enter(GetParam());
+    Core::Logic->Zerizazu->Teleport(altar);
+    waits("at the altar at x = " + std::to_string(altar.x));
+  }
 }
 
 // Who comes in, or rises from prayer, sees an enemy before it can strike: nobody waits near a door or an altar, unless
