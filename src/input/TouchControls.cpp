@@ -5,6 +5,7 @@
 #include "core/util/Text.h"
 #include "engine/app/Application.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Interface.h"
 #include "engine/picture/Window.h"
 #include "screen/ScreenManager.h"
 
@@ -17,6 +18,15 @@ DESCRIBE(CustomJoystickSnap, FIELDS(angles))
 static engine::CustomController& TouchController() { return *engine::Input::Custom("TouchController"); }
 
 // ---- TouchScreen
+
+static std::vector<engine::Touch> landed;  // the fingers on the screen, each where it came down
+
+void TouchScreen::Tick() {
+  for (const engine::Touch& touch : engine::Input::Touches()) {
+    if (touch.began || touch.ended) std::erase_if(landed, [&](const auto& one) { return one.finger == touch.finger; });
+    if (touch.began) landed.push_back(touch);
+  }
+}
 
 void TouchScreen::Wake() {
   Fit();
@@ -57,24 +67,37 @@ void TouchJoystick::SetRawValue(glm::vec2 value) {
 }
 
 // Only the rim moves to the finger; the stick's own object keeps its place in the layout.
-void TouchJoystick::OnPointerDown(engine::PointerEvent* event) {
+void TouchJoystick::Follow(int64_t finger, glm::vec2 start) {
   if (_finger) return;
-  _finger = event->finger;
-  if (moveToTouchPosition) rim->SetAt(Host().ToLocal({event->position, 0}));
-  OnDrag(event);
+  _finger = finger;
+  if (moveToTouchPosition) rim->SetAt(Host().ToLocal({start, 0}));
+  PushTo(start);
 }
 
-void TouchJoystick::OnDrag(engine::PointerEvent* event) {
+void TouchJoystick::TakeUpRestingFinger() {
+  for (const engine::Touch& touch : landed) {
+    const auto hits = engine::Interface::HitTest(touch.position);
+    const engine::Object* hit = hits.empty() ? nullptr : engine::Interface::FindHandler<PointerDownHandler>(hits[0]);
+    const auto* area = hit ? hit->Get<TouchJoystickArea>() : nullptr;
+    if (hit == &Host() || (area && area->joystick == this)) Follow(touch.finger, touch.position);
+  }
+}
+
+void TouchJoystick::Tick() {
+  if (std::exchange(_appeared, false)) TakeUpRestingFinger();
+  if (!_finger) return;
+  const auto touches = engine::Input::Touches();
+  const auto touch = std::ranges::find(touches, *_finger, &engine::Touch::finger);
+  if (touch == touches.end() || touch->ended) return LetGo();
+  PushTo(touch->position);
+}
+
+void TouchJoystick::PushTo(glm::vec2 position) {
   constexpr float kGain = 1.05f;  // so that a thumb which is not quite straight still pushes all the way
-  if (_finger != event->finger) return;
-  const glm::vec2 offset = glm::vec2(Host().ToLocal({event->position, 0})) - rim->At();
+  const glm::vec2 offset = glm::vec2(Host().ToLocal({position, 0})) - rim->At();
   const glm::vec2 push = offset / std::max(glm::length(offset), reach);
   knob->SetAt(push * reach);
   SetRawValue(glm::length(push) < deadZone ? glm::vec2(0) : glm::clamp(push * kGain, -1.f, 1.f));
-}
-
-void TouchJoystick::OnPointerUp(engine::PointerEvent* event) {
-  if (_finger == event->finger) LetGo();
 }
 
 void TouchJoystick::LetGo() {

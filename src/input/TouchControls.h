@@ -13,6 +13,7 @@ class TouchScreen : public engine::Component {
 
  protected:
   void Wake() override;
+  void Tick() override;
 
  private:
   void Fit();
@@ -39,11 +40,9 @@ class TouchButton : public engine::Component, public engine::PointerDownHandler,
   engine::Ref<engine::Sprite> _restingSprite;
 };
 
-// Moves the two axes of the controller "TouchController". It follows the finger that touched it first.
-class TouchJoystick : public engine::Component,
-                      public engine::PointerDownHandler,
-                      public engine::DragHandler,
-                      public engine::PointerUpHandler {
+// Moves the two axes of the controller "TouchController". It follows the finger that touched it first. Nobody lifts the
+// thumb at a door or when a page closes, so a stick that appears takes up a finger that has been there before it.
+class TouchJoystick : public engine::Component, public engine::PointerDownHandler {
   COMPONENT(TouchJoystick, engine::Component)
   // Authored.
   engine::Ref<engine::ScreenRect> rim, knob;  // the knob is a child of the rim
@@ -53,30 +52,29 @@ class TouchJoystick : public engine::Component,
 
   void SetRawValue(glm::vec2 value);
 
-  void OnPointerDown(engine::PointerEvent* event) override;
-  void OnDrag(engine::PointerEvent* event) override;
-  void OnPointerUp(engine::PointerEvent* event) override;
+  void OnPointerDown(engine::PointerEvent* event) override { Follow(event->finger, event->position); }
 
  protected:
+  void OnEnable() override { _appeared = true; }
+  void Tick() override;
   void OnDisable() override { LetGo(); }
 
  private:
+  void Follow(int64_t finger, glm::vec2 start);
+  void TakeUpRestingFinger();
+  void PushTo(glm::vec2 position);
   void LetGo();
 
   std::optional<int64_t> _finger;
+  bool _appeared = false;  // in this frame
 };
 
 // Forwards touches in its area to a stick with moveToTouchPosition.
-class TouchJoystickArea : public engine::Component,
-                          public engine::PointerDownHandler,
-                          public engine::DragHandler,
-                          public engine::PointerUpHandler {
+class TouchJoystickArea : public engine::Component, public engine::PointerDownHandler {
   COMPONENT(TouchJoystickArea, engine::Component)
   engine::Ref<TouchJoystick> joystick;  // authored
 
   void OnPointerDown(engine::PointerEvent* event) override { joystick->OnPointerDown(event); }
-  void OnDrag(engine::PointerEvent* event) override { joystick->OnDrag(event); }
-  void OnPointerUp(engine::PointerEvent* event) override { joystick->OnPointerUp(event); }
 
  protected:
   void Tick() override { Need<engine::Image>().touchable = joystick->Running() && joystick->moveToTouchPosition; }

@@ -62,6 +62,19 @@ static std::function<void()> PointTo(std::istream& words, bool click) {
   };
 }
 
+static std::function<void()> PutFinger(std::istream& words) {
+  int finger;
+  glm::vec2 place;
+  if (!(words >> finger >> place.x >> place.y)) return {};
+  return [finger, place] { Input::PutFinger(finger, OnWindow(place)); };
+}
+
+static std::function<void()> LiftFinger(std::istream& words) {
+  int finger;
+  if (!(words >> finger)) return {};
+  return [finger] { Input::LiftFinger(finger); };
+}
+
 static std::function<void()> LineForConsole(std::istream& words) {
   const std::string line = RestOf(words);
   if (line.empty()) return {};
@@ -78,12 +91,15 @@ static std::function<void()> Parse(const std::string& what, std::istream& words)
   if (what == "key") return TapOfKey(words);
   if (what == "console") return LineForConsole(words);
   if (what == "click" || what == "point") return PointTo(words, what == "click");
+  if (what == "finger") return PutFinger(words);
+  if (what == "lift") return LiftFinger(words);
   return {};
 }
 
 // Lists the valid words for the message about a wrong line.
 static std::string Choices(const std::string& what) {
-  if (what != "press" && what != "release" && what != "axis") return "press, release, axis, key, click, point, console";
+  if (what != "press" && what != "release" && what != "axis")
+    return "press, release, axis, key, click, point, finger, lift, console";
   std::string names;
   for (const ActionInfo& action : Actions::All()) names += (names.empty() ? "" : ", ") + action.name;
   return names;

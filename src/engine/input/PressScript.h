@@ -15,6 +15,8 @@ namespace engine {
 //   60 key Escape                   # down for one frame
 //   90 click 320 180                # as in a picture of 640 by 360, counted from its upper left corner
 //   95 point 100 40                 # moves the mouse there
+//   96 finger 1 90 280            # puts the first finger on the screen, or drags it there
+//   98 lift 1
 //   99 console kill enemies         # a line for the game's console
 class PressScript {
  public:

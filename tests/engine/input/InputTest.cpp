@@ -227,13 +227,17 @@ TEST_F(InputTest, AScriptPresses) {
       "1 axis MOVE_HORIZONTAL -1 # left\n"
       "3 key PageUp\n"
       "5 click 100 50\n"
+      "6 finger 2 300 180\n"
+      "7 finger 2 100 50\n"
+      "7 lift 2\n"
       "6 press FLY\n"
       "7 dance\n",
       "walk.txt");
   ASSERT_EQ(log.size(), 2u);
-  EXPECT_TRUE(log[0].starts_with("walk.txt:7: cannot press \"6 press FLY\", but ")) << log[0];
+  EXPECT_TRUE(log[0].starts_with("walk.txt:10: cannot press \"6 press FLY\", but ")) << log[0];
   EXPECT_TRUE(log[0].find("Jump, ") != std::string::npos) << log[0];
-  EXPECT_EQ(log[1], "walk.txt:8: cannot press \"7 dance\", but press, release, axis, key, click, point, console");
+  EXPECT_EQ(log[1],
+            "walk.txt:11: cannot press \"7 dance\", but press, release, axis, key, click, point, finger, lift, console");
   std::string seen;
   for (int frame = 0; frame < 8; ++frame) {
     script.Play(frame);
@@ -250,7 +254,8 @@ TEST_F(InputTest, AScriptPresses) {
             "JLP."
             ".L.."
             ".L.C"
-            ".L.."
+            ".L.C"
             ".L..");
+  EXPECT_TRUE(Input::Touches().size() == 1 && Input::Touches()[0].ended);
   EXPECT_EQ(Input::Pointer() / glm::vec2(Window::Size()), glm::vec2(100, 310) / glm::vec2(640, 360));
 }

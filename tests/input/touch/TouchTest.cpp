@@ -141,8 +141,13 @@ TEST_F(TouchTest, TheFirstRoomIsPlayedFromItsOpeningToItsDoor) {
   ASSERT_TRUE(RunUntil([&] { return Player().Position().x > origin + 31; }));
   Run(30);
   Press(At("main/jump"), 20);  // while the other thumb walks on
-  EXPECT_TRUE(
+  ASSERT_TRUE(
       RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == "D01Z01S01" && Fighter::HasControl(); }));
+  const float door = Player().Position().x;
+  Run(60);
+  EXPECT_GT(Player().Position().x, door + 2) << "the thumb still pushes the stick";
+  Lift();
+  EXPECT_EQ(Input::Player().AxisRaw(InputActions::Move_Horizontal), 0);
 }
 
 TEST_F(TouchTest, EachButtonHoldsItsActionUntilItIsLetGoOrHidden) {
