@@ -3,6 +3,7 @@
 #include "core/Core.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "ui/UIController.h"
 #include "ui/controls/CustomScrollView.h"
 
@@ -17,6 +18,7 @@ DESCRIBE(DialogWidget, FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, p
 
 static constexpr const char* ANIMATOR_BOOL = "SHOW_DIALOG";
 static constexpr float kFlameGap = 12;  // from an answer's first letter to the middle of the flame before it
+static constexpr float kSecondsUntilAnswered = 0.4f;
 static constexpr const char* ITEM_GIVE_QUESTION_MARK = "<color=#F8E4C6FF>?</color>";
 
 void DialogWidget::Wake() {
@@ -134,6 +136,7 @@ void DialogWidget::Tick() {
       if ((timeToWait -= engine::Time::delta) <= 0) Scroll();
       return;
     case DialogState::WaitResponse:
+      timeToWait -= engine::Time::delta;
       if (engine::Input::Player().WentDown(InputActions::UI_Back)) Refuse();
       return;
     default:
@@ -156,6 +159,7 @@ void DialogWidget::Scroll() {
 void DialogWidget::EndTransitionText() {
   if (hasResponses) {
     state = DialogState::WaitResponse;
+    timeToWait = kSecondsUntilAnswered;
     responseRoot->Host().SetActive(true);
     dialogResponse.at(0)->Select();
     SetOptionSelected(0);
@@ -187,7 +191,9 @@ void DialogWidget::DialogButtonPressed() {
   }
 }
 
+// Who reads on by tapping the box would answer unread, since the answers appear under the finger.
 void DialogWidget::ResponsePressed(int response) {
+  if (timeToWait > 0 && TouchControllerVisibility::FingersInUse()) return;
   if (state == DialogState::WaitResponse) Core::Dialog->UIEvent_LineEnded(response);
 }
 

@@ -225,8 +225,11 @@ TEST_F(TouchTest, TheControlsMakeWayForAPadTalkAndMenusAndComeBack) {
   Run(60);
   EXPECT_EQ(Shown(), "dialogue ");
   Look("talk");
+  const DialogWidget& box = *UIController::instance->GetDialog();
+  for (int i = 0; i < 200 && !box.IsWaitingResponse(); ++i) Press({780, 80});
+  Tap(box.dialogResponse[0]->Host());
+  EXPECT_TRUE(box.IsWaitingResponse()) << "answered unread";
   for (int i = 0; i < 30 && !Fighter::HasControl(); ++i) {
-    const DialogWidget& box = *UIController::instance->GetDialog();
     EXPECT_FALSE(box.IsWaitingResponse() && Control("dialogue").Active());
     box.IsWaitingResponse() ? Tap(box.dialogResponse[1]->Host()) : Press(At("dialogue/read on"), 30);
   }
