@@ -6,6 +6,7 @@
 #include "engine/picture/Camera.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
+#include "input/TouchControllerVisibility.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -139,9 +140,12 @@ void PopUpWidget::Tick() {
   if (!IsShowing || waitingEnd) return;
   const engine::InputPlayer& player = engine::Input::Player();
   if (timeToWait < timeForKeys && !waitingForKey) pressKeyText->SetActive(waitingForKey = true);
-  if (waitingForKey)
+  if (waitingForKey) {
     for (const int action : {InputActions::Interact, InputActions::Attack, InputActions::Dash, InputActions::Jump})
       if (player.WentDown(action)) return Close();
+    // The button for interacting is hidden now, so a finger may touch anything.
+    if (TouchControllerVisibility::FingersInUse() && engine::Input::WentDown(engine::MouseButton::Left)) return Close();
+  }
   if (timeToWait > 0 && (timeToWait -= engine::Time::unscaledDelta) <= 0) Close();
 }
 

@@ -197,7 +197,7 @@ TEST_F(TouchTest, ButtonsAreOnlyShownWhileTheyCanBeUsed) {
   Core::TutorialManager->TutorialsEnabled = true;
   Player().ShowTutorial("09_DEFENCE");
   Run(60);
-  engine::Scene::FindAny<TutorialWidget>()->Hide();
+  Press({780, 360});  // anywhere on the page
   Run(60);
   EXPECT_EQ(Shown("main"), "flask ") << "the page teaches where it is";
   Run(90);
@@ -237,6 +237,12 @@ TEST_F(TouchTest, TheControlsMakeWayForAPadTalkAndMenusAndComeBack) {
   Player().Teleport({-876, 0});
   Run(30);
   EXPECT_FALSE(Offered("interact"));
+
+  UIController::instance->ShowPopUp("You carry it now");
+  Run(60);
+  Press({780, 500});
+  Run(30);
+  EXPECT_FALSE(UIController::instance->IsShowingPopUp());
 
   Core::TutorialManager->UnlockTutorial("09_DEFENCE");
   Press(At("docked/pause"));
