@@ -33,7 +33,7 @@ class Allocators {
     static Allocators all;
     void* callers[16];
     const int count = backtrace(callers, std::size(callers)), own = 2;
-    ++all._calls[{callers + std::min(own, count), callers + count}];
+    ++all._calls[Callers(callers + std::min(own, count), callers + count)];
     _noting = false;
   }
 

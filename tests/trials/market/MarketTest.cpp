@@ -51,6 +51,7 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
   engine::Texts::SetLanguage("es");
   Enter(kSquare);
   Tears().SetCurrent(130);
+  RunSeconds(1);  // her voice fades if she has been heard before
   EXPECT_EQ(Weeping(), 1);
   TalkAt(kWidow);
   ReadToTheQuestion("alms");
