@@ -6,11 +6,11 @@ from paint import INK, IRON, Picture
 
 BONE = ["272a1c", "454a30", "646a48", "8f9468"]  # dull, so that the gilded dead stand out before it
 FAR = ["20251a", "333a27", "424a32", "525c40"]
-SPINE = [(104, 112), (150, 40), (236, 10), (330, 60), (388, 168)]
+SPINE = [(104, 144), (150, 72), (236, 42), (330, 92), (388, 200)]
 
 
 def draw():
-    p = Picture(416, 256)
+    p = Picture(416, 288)
     spine = curve(SPINE, 60)
     for x, y in (spine[17], spine[41]):
         for link in range(0, int(y), 8):
@@ -19,7 +19,7 @@ def draw():
     ribs = [(spine[at], reach) for at, reach in ((11, 40), (16, 50), (21, 56), (26, 58), (31, 56), (36, 48), (41, 36), (46, 22))]
     for tones, way, thick in ((FAR, 0.45, 4), (BONE, 1, 6)):
         for (x, y), reach in ribs:
-            foot = y + (250 - y) * (0.92 if reach > 40 else 0.72)
+            foot = y + (282 - y) * (0.92 if reach > 40 else 0.72)
             bough(p, [(x, y), (x + reach * way, y + 14), (x + reach * way * 1.1, (y + foot) / 2 + 20), (x + 6 - 26 * way, foot)], thick, 2.5, tones)
     bough(p, SPINE, 9, 3, BONE)
     for step in range(3, 57, 3):  # its thorns, longest over the shoulders
@@ -27,7 +27,7 @@ def draw():
         way, long = math.atan2(down - y, to - x) - math.pi / 2 - 0.25, 10 + 14 * math.exp(-((step - 15) / 9) ** 2)
         mass(p, [(x - 5, y), (x + 5, y), (x + 2 + long * math.cos(way), y + long * math.sin(way)), (x - 2 + long * math.cos(way), y + long * math.sin(way))], BONE, 2)
         p.line([(x - 3, y - 5), (x - 2, y + 6)], BONE[0])
-    skull(p, 66, 150)
+    skull(p, 66, 182)
     p.outline().save("world/tannery/great-bones", pivot=[0.5, 0])
 
 

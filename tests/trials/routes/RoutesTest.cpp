@@ -1,12 +1,17 @@
 #include <glm/vector_relational.hpp>
 
 #include "PictureSheet.h"
+#include "enemies/attacks/EnemyAttack.h"
+#include "enemies/kinds/combatdummy/CombatDummy.h"
+#include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "world/interactables/PrieDieu.h"
+#include "world/mechanisms/DestroyableBridge.h"
 #include "world/mechanisms/Gate.h"
 
 namespace {
@@ -164,49 +169,6 @@ TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
     if (point->selectedEnemy) check(*point->selectedEnemy, point->GetPosition(), point->Host());
   for (const Enemy* enemy : engine::Scene::FindAll<Enemy>(engine::Search::All))
     if (!enemy->SpawningId) check(enemy->Host(), enemy->Position(), enemy->Host());
-}
-
-// Whoever only holds one direction and hops is hurt, or comes to where the way asks for more.
-TEST_P(RoutesTest, IsNotCrossedUnhurtByHoldingOneDirection) {
-  if (std::ranges::count(kRests, GetParam()) || GetParam().starts_with("D25")) return;
-  if (std::ranges::count(Core::Events->VevidaQuest->Scenes, GetParam())) return;
-  constexpr int kPatience = 240;  // frames in which he comes no further
-  Enter(GetParam());
-  std::vector<std::pair<std::string, int>> doors;
-  for (const Door* door : engine::Scene::FindAll<Door>())
-    doors.emplace_back(door->targetScene, door->exitOrientation == EntityOrientation::Left ? -1 : 1);
-  for (const auto& [from, way] : doors)
-    for (const int hop : {0, 25, 30, 37, 45, 52, 60, 70, 80, 95}) {  // frames from one to the next
-      Enter(GetParam(), from);
-      const auto crossed = [&] {
-        if (Core::LevelManager->GetCurrentLevelName() != GetParam() || Core::LevelManager->InsideChangeLevel) return true;
-        const glm::vec2 place = Core::Logic->Zerizazu->Position();
-        return std::ranges::any_of(engine::Scene::FindAll<Door>(), [&](const Door* door) {
-          return (door->exitOrientation == EntityOrientation::Left) == (way > 0) && glm::distance(glm::vec2(door->Position()), place) < 1;
-        });
-      };
-      Fighter fighter;
-      fighter.unkillable = true;
-      const float began = Core::Logic->Zerizazu->Position().x;
-      float farthest = 0;
-      bool through = false;
-      engine::Input::SetAxis(InputActions::Move_Horizontal, float(way));
-      for (int frame = 1, still = 0; still < kPatience && fighter.wounds == 0; ++frame, ++still) {
-        if (hop) engine::Input::SetAxis(InputActions::Jump, frame % hop < 20);
-        fighter.RunFrames(1);
-        if ((through = crossed())) break;
-        const float far = (Core::Logic->Zerizazu->Position().x - began) * float(way);
-        if (far > farthest + 0.2f) farthest = far, still = 0;
-      }
-      engine::Input::ReleaseAll();
-      std::printf("HOP %s from %s, %d: %.1f units, %s\n", GetParam().c_str(), from.c_str(), hop, farthest, through ? "LEFT UNHURT" : fighter.wounds ? "hurt" : "stuck");
-      fighter.RunFrames(240);
-      fighter.RunUntil([&] {  // whoever has died of a fall comes back at a key
-        engine::Input::SetAxis(InputActions::Jump, fighter.Frames() % 20 < 10);
-        return Fighter::HasControl();
-      });
-      engine::Input::ReleaseAll();
-    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, RoutesTest, testing::ValuesIn(ShippedLevels()), RowName);

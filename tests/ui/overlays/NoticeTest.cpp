@@ -99,6 +99,17 @@ TEST_F(NoticeTest, AUsedItemIsNamed) {
   EXPECT_TRUE(RunUntil([] { return !Blocked("POP_UP"); }, 1));
 }
 
+TEST_F(NoticeTest, APopUpHidesThePilgrimNowhere) {
+  const engine::Camera& camera = *engine::Camera::Main();
+  const glm::vec3 feet = Core::Logic->Zerizazu->Position(), head = feet + glm::vec3(0, 2.5f, 0);
+  for (const float above : {1.f, 4.5f}) {  // that the camera looks over his feet, as on a floor and in a pit
+    camera.Host().SetPosition(feet + glm::vec3(0, above, 0));
+    Hub().ShowPopUp("He stands there", "", 1, false);
+    const engine::Rect panel = Hub().popUpWidget->messageRoot->Need<engine::ScreenRect>().World();
+    EXPECT_TRUE(panel.high.y <= camera.ToView(feet).y * 360 + 10 || panel.low.y >= camera.ToView(head).y * 360) << above;
+  }
+}
+
 TEST_F(NoticeTest, AFindStaysUntilItIsReadAndHoldsNobodyLongerThanBefore) {
   const auto show = [](bool holdsHim) {
     Hub().ShowObjectPopUp(UIController::PopupItemAction::GetObejct, "Bead", nullptr, ItemType::Quest, 3, holdsHim,
