@@ -170,8 +170,8 @@ set(SHARES_trials/presses 4)
 set(SHARES_trials/routes 4)
 set(SHARES_trials/sound 3)
 set(SHARES_trials/sparring 2)
-# What takes a minute or more, with sanitizers, begins first, or all would wait for it in the end.
-set(LONG_RUNS "^(trials/(bosses|completion|playthrough|routes|sound)|bosses/in-view|persistence/program)$")
+# What takes half a minute or more, with sanitizers, begins first, or all would wait for it in the end.
+set(LONG_RUNS "^(trials/(bosses|completion|playthrough|rooms|routes|sound|sparring)|bosses/in-view|persistence/program)$")
 
 function(add_runs program name files)
   set(shares 1)
