@@ -50,6 +50,15 @@ bool AddRings() {
 
 class SparringTest : public GameTest, public testing::WithParamInterface<std::string> {
   static inline const bool rings = AddRings();
+
+ protected:
+  // Nobody, if the kind is no enemy.
+  static engine::Ref<Enemy> MeetAnew() {
+    engine::Random::Seed(1);
+    Enter(kFirstLevel);
+    Enter(RingOf(GetParam()));
+    return engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
+  }
 };
 
 bool IsFinite(const glm::vec3& place) { return std::isfinite(place.x + place.y + place.z); }
@@ -147,10 +156,7 @@ TEST_P(SparringTest, NeverStrikesFromOutsideThePicture) {
   constexpr float kBarelyOutside = 11.4f, kWalls = 18.5f;
   constexpr int kInFlight = 6 * 60;  // frames after which what was thrown before has landed
   for (const float side : {-1.f, 1.f}) {
-    engine::Random::Seed(1);
-    Enter(kFirstLevel);
-    Enter(RingOf(GetParam()));
-    const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
+    const engine::Ref<Enemy> enemy = MeetAnew();
     if (!enemy) return;
     Fighter fighter;
     fighter.unkillable = true;
@@ -175,10 +181,7 @@ TEST_P(SparringTest, NeverStrikesFromOutsideThePicture) {
 TEST_P(SparringTest, NeverHidesInAWall) {
   constexpr float kInside = 19.4f;  // beside the middle of the ring, whose walls begin at 19
   for (const float side : {-1.f, 1.f}) {
-    engine::Random::Seed(1);
-    Enter(kFirstLevel);
-    Enter(RingOf(GetParam()));
-    const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
+    const engine::Ref<Enemy> enemy = MeetAnew();
     if (!enemy) return;
     Fighter fighter;
     fighter.unkillable = true;
