@@ -224,7 +224,7 @@ void GroundRenderer::ShowSupport(engine::Sprite* picture, const Rect& area, bool
   renderer->order = -10;
 }
 
-// Each end that no ground carries stands on a post. Over a great depth it hangs from the ceiling, if there is one.
+// Each end that no ground carries stands on a post or hangs from the ceiling, whichever is nearer; both alike.
 void GroundRenderer::ShowSupports(const Plan& plan) {
   constexpr float kWidth = 6 / engine::Sprite::kPixelsPerUnit, kLongestPost = 9, kLongestChain = 14;
   engine::Sprite *post = _theme->FindOrDefault("platform-post"), *chain = _theme->FindOrDefault("platform-chain");
@@ -233,7 +233,13 @@ void GroundRenderer::ShowSupports(const Plan& plan) {
   const auto isHeld = [&](glm::vec2 place) {
     return plan.IsStone(Plan::CellIn(place)) || std::ranges::any_of(boards, [&](const Rect& board) { return board.Contains(place); });
   };
-  for (const Rect& board : boards)
+  struct End {
+    float x, foot, top;
+    bool isLeft;
+  };
+  for (const Rect& board : boards) {
+    std::vector<End> ends;
+    float down = 0, up = 0;  // the longest post and chain that it would need
     for (const bool isLeft : {true, false}) {
       const float x = isLeft ? board.low.x : board.high.x - kWidth;
       const float middle = x + kWidth / 2, beside = isLeft ? board.low.x - 0.1f : board.high.x + 0.1f;
@@ -241,12 +247,17 @@ void GroundRenderer::ShowSupports(const Plan& plan) {
       float foot = board.low.y, top = board.high.y;
       while (foot > _bounds.low.y && !isHeld({middle, foot - 0.05f})) foot -= 0.0625f;
       while (top < _bounds.high.y && !plan.IsStone(Plan::CellIn({middle, top + 0.05f}))) top += 0.0625f;
-      const bool hangs = board.low.y - foot > kLongestPost && top < _bounds.high.y && top - board.high.y < kLongestChain;
-      if (hangs)
-        ShowSupport(chain, {{x, board.high.y}, {x + kWidth, top}}, !isLeft);
-      else
-        ShowSupport(post, {{x, foot}, {x + kWidth, board.low.y}}, !isLeft);
+      down = std::max(down, board.low.y - foot);
+      up = std::max(up, top < _bounds.high.y ? top - board.high.y : kLongestChain);
+      ends.push_back({x, foot, top, isLeft});
     }
+    const bool hangs = up < kLongestChain && up < (down > kLongestPost ? kLongestChain : down);
+    for (const End& end : ends)
+      if (hangs)
+        ShowSupport(chain, {{end.x, board.high.y}, {end.x + kWidth, end.top}}, !end.isLeft);
+      else
+        ShowSupport(post, {{end.x, end.foot}, {end.x + kWidth, board.low.y}}, !end.isLeft);
+  }
 }
 
 // ---- edges
@@ -293,16 +304,22 @@ void GroundRenderer::ShowEdges(Plan& plan) {
   for (const auto& [found, area] : edges) Repeat(pictures[found.edge], area, found.mirrored);
 }
 
-// Vaults, cellars and graves in rows below a floor, wherever the ground holds them whole. The deeper rows are
-// sparse. They are the same at every visit. The kinds come in pairs that look alike, and none follows its like.
+// Vaults, cellars and graves in rows below a floor, wherever the ground holds them whole: a few together, then bare
+// stone. The deeper rows are sparse. They are the same at every visit. The kinds come in pairs that look alike, and none
+// follows its like.
 void GroundRenderer::ShowBuried(Plan& plan, const Rect& floor, std::span<engine::Sprite* const> kinds) {
-  constexpr int kRow = 7;  // cells from one row to the next
+  constexpr int kRow = 9;  // cells from one row to the next
+  constexpr Corners kDim = {0.7f, 0.7f, 0.7f, 0.7f};  // so that they don't outshine who stands above
   const glm::ivec2 first = Plan::CellAt(floor.low), last = Plan::CellAt(floor.high);
   const auto holds = [&plan](glm::ivec2 place, glm::ivec2 size) {
     for (int down = 0; down <= size.y + 1; ++down)
       for (int aside = -1; aside <= size.x; ++aside)
         if (!plan.IsMassive(place + glm::ivec2(aside, -down))) return false;
     return true;
+  };
+  const auto isBelowFloor = [&](glm::ivec2 place) {  // and not below a room that lies between
+    while (place.y < first.y && plan.IsStone(place)) ++place.y;
+    return place.y == first.y;
   };
   size_t previous = kinds.size() + 1;
   for (int y = first.y; y > plan.low.y; y -= kRow)
@@ -312,13 +329,14 @@ void GroundRenderer::ShowBuried(Plan& plan, const Rect& floor, std::span<engine:
       for (size_t i = 0; i < kinds.size(); ++i) {
         const size_t kind = (chance + i) % kinds.size();
         const glm::ivec2 size = Plan::CellAt(kinds[kind]->Size());
-        if (kind / 2 == previous / 2 || x + size.x > last.x || !holds({x, y}, size)) continue;
+        if (kind / 2 == previous / 2 || x + size.x > last.x || !isBelowFloor({x, y}) || !holds({x, y}, size)) continue;
         const Rect area = Plan::AreaOf({x, y - size.y}, {x + size.x, y});
         Show(kinds[kind], area);
+        _pieces.back().light = kDim;
         plan.Mark(area, Plan::Hollow);
         previous = kind;
         const int gap = int(chance / 64 % 4);
-        x += size.x + (y == first.y ? gap : 8 + 4 * gap);
+        x += size.x + (y == first.y && gap ? gap - 1 : 10 + int(chance / 256 % 12));
         break;
       }
     }
