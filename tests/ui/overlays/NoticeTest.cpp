@@ -93,7 +93,7 @@ TEST_F(NoticeTest, ALevelChangeDropsTheAreaNameAndAMessageThatStayed) {
 
 TEST_F(NoticeTest, AUsedItemIsNamed) {
   Hub().ShowPopUpObjectUse("the key");
-  EXPECT_EQ(Hub().popUpWidget->messageRoot->GetBelow<engine::Text>()->text, "You have used the key");
+  EXPECT_EQ(Hub().popUpWidget->messageRoot->GetBelow<engine::Text>()->text, "You have used: the key");
   RunSeconds(0.3f);
   Tap(InputActions::Interact);
   EXPECT_TRUE(RunUntil([] { return !Blocked("POP_UP"); }, 1));

@@ -344,7 +344,7 @@ TEST_F(InteractableTest, ALockedPassageNamesItsKeyOnceAndOpensForThePickedUpOne)
   EXPECT_FALSE(The<Pickups::CollectibleItem>().interactableAnimator->Host().Active());
   Player().Teleport(Here({12, 0}));
   RunSeconds(1);
-  EXPECT_TRUE(says("You have used "));
+  EXPECT_TRUE(says("You have used: "));
   UseAt(12);
   EXPECT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
 }
