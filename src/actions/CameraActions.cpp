@@ -62,7 +62,7 @@ const ScriptCall kCameraRows[] = {
        CameraManager::Instance->CameraRig->followY = y;
      }},
     {"CameraModeFree",
-     "Takes the camera from the player and puts it on an object, or on the origin. Nothing hurts who can't see himself.",
+     "Takes the camera from the player and puts it on an object, or on the origin. Nothing hurts him meanwhile.",
      {"Target"},
      [](Target target) {
        ProtectPlayer(true);
