@@ -53,7 +53,7 @@ TEST_F(PietyTest, WalksUpAndItsClawCanBeParriedButNotDashedThrough) {
   ASSERT_TRUE(RunInto("Claw", 0.75f));
   Press(InputActions::Dash);
   ASSERT_TRUE(RunInto("Claw", 1.5f));
-  EXPECT_EQ(wounds, Numbers{20});
+  EXPECT_EQ(wounds, Numbers{24});
 }
 
 TEST_F(PietyTest, ItsBodyStopsADashExceptUnderTheLiftedHoofAndThenItTurns) {
@@ -81,7 +81,7 @@ TEST_F(PietyTest, RootsFollowAStompAndASecondStompAllowsAVolley) {
     const Numbers roots = PlacesOf<PietyRoot>();
     ASSERT_EQ(roots.size(), 2u);
     EXPECT_NEAR(roots[1] - roots[0], 2, 0.11f);
-    EXPECT_EQ(std::exchange(wounds, {}), Numbers{12});
+    EXPECT_EQ(std::exchange(wounds, {}), Numbers{15});
     EXPECT_EQ(RunInto("StartSpit", 0, 1.2f), second);
   }
 }
@@ -110,7 +110,7 @@ TEST_F(PietyTest, AThornHurtsAndBreaksUnlessHeDashes) {
     ASSERT_TRUE(fighter.RunUntil([&] { return thorn->Position().y - Player().Position().y < 3; }));
     if (dashes) Press(InputActions::Dash);
     ASSERT_TRUE(fighter.RunUntil([&] { return thorn->IsBroken; }));
-    EXPECT_EQ(std::exchange(wounds, {}), dashes ? Numbers() : Numbers{12});
+    EXPECT_EQ(std::exchange(wounds, {}), dashes ? Numbers() : Numbers{15});
     EXPECT_EQ(Count<PietyBush>(), dashes);
     ASSERT_TRUE(fighter.RunUntil([&] { return !thorn; }, 4));
   }
@@ -130,7 +130,7 @@ TEST_F(PietyTest, ABushStingsADashAndFallsToSwordHoofAndSmash) {
     EXPECT_TRUE(fighter.RunUntil([] { return Count<PietyBush>() == 0; }, end == "hoof"    ? 5
                                                                          : end == "smash" ? 2.5f
                                                                                           : 1));
-    EXPECT_EQ(std::exchange(wounds, {}), end == "dash" ? Numbers{12} : Numbers());
+    EXPECT_EQ(std::exchange(wounds, {}), end == "dash" ? Numbers{15} : Numbers());
   }
 }
 
@@ -139,7 +139,7 @@ TEST_F(PietyTest, ANewStageBringsOneSmashAndTheNextWaitsForABlow) {
   LeaveLife(0.5f);
   ASSERT_TRUE(RunInto("Smash", 1.8f));
   EXPECT_EQ(Piety().CurrentBossStatus, Stage::Forth);
-  EXPECT_EQ(wounds.front(), 28);
+  EXPECT_EQ(wounds.front(), 34);
   EXPECT_EQ(PlacesOf<PietyRoot>(), (Numbers{-5.8f, -4.3f, -2.8f, 2.8f, 4.3f, 5.8f}));
   EXPECT_EQ(Music("Intensity"), 5);
 
