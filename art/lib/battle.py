@@ -7,7 +7,7 @@ from collections import Counter
 import numpy as np
 
 from foley import bell, scrape
-from synth import NOTES, Loop, below, flute, mix, pluck, ring, seconds, shape, sing, thump, tone, tune
+from synth import NOTES, Loop, below, chance, flute, mix, pluck, ring, seconds, shape, sing, thump, tone, tune
 
 HALF = 2 ** (1 / 12)
 
@@ -61,17 +61,23 @@ def drum(low=75):
     return mix((0, thump(0.35, low * 4.4, low), 1), (0, scrape(0.06, low * 9, 0.8), 1.2))
 
 
+@functools.cache
+def rattle(light):
+    return scrape(0.05 if light else 0.09, 7200 if light else 5600, 0.5)
+
+
 # ---- what they play
 
 class Bar:
     """One bar: its chord, and a place to put sounds by the beat."""
 
-    def __init__(self, piece, start, beat, notes, dense):
-        self.piece, self.start, self.beat, self.dense = piece, start, beat, dense
+    def __init__(self, piece, start, beat, notes, dense, swell=1.0):
+        self.piece, self.start, self.beat, self.dense, self.swell = piece, start, beat, dense, swell
         self.root, self.third, self.fifth = notes
 
     def add(self, at, sound, loudness, pan=0.0):
-        self.piece.add(self.start + at * self.beat, sound, loudness, pan)
+        accent = 1.15 if at == 0 else chance.uniform(0.7, 1)
+        self.piece.add(self.start + at * self.beat + chance.uniform(0, 0.009), sound, loudness * accent * self.swell, pan)
 
     def beats(self, places, sound, loudness, pan=0.0):
         for at in places:
@@ -173,11 +179,15 @@ def fight(arrangement, tempo, verses, bass, vowel, knock, dense):
     harmony, lower = list(chords(verses, bass)), second(verses)
     for place, number in enumerate((2, 1, 0, 3) if dense else (0, 1, 2, 3)):
         start = place * 16 * beat
-        tune(piece, start, verses[number], beat / 2, lead, 0.8, -0.1)
+        swell = ((0.85, 1, 0.6, 1.15), (0.9, 1, 0.65, 1.15))[dense][place]
+        tune(piece, start, verses[number], beat / 2, lead, 0.8 * swell, -0.1)
         if dense:
             tune(piece, start, lower[number], beat / 2, join, 0.4, 0.35)
         for bar in range(4):
-            accompany(Bar(piece, start + bar * 4 * beat, beat, harmony[number * 4 + bar], dense), knocks[bar % 3])
+            now = Bar(piece, start + bar * 4 * beat, beat, harmony[number * 4 + bar], dense, swell)
+            accompany(now, knocks[bar % 3])
+            for step in range(8):  # a rattle gives the top that drums and reeds lack
+                now.add(step / 2, rattle(step % 2), 0.6 if step % 2 else 1, 0.5)
     piece.room(1.8, 0.3)
     return piece
 
