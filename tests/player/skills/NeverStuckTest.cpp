@@ -262,6 +262,17 @@ TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {
   }
 }
 
+TEST_F(NeverStuckTest, AFlaskAtALaddersFoot) {
+  Put({-16, 0});
+  Push(0, 1);
+  RunFrames(6);
+  Tap(InputActions::Flask);
+  Push(0);
+  ASSERT_TRUE(Reaches("Healing", 0.1f) && Reaches("Idle"));
+  Push(1);
+  EXPECT_TRUE(RunUntil([] { return At().x > -15; }, 1)) << "he runs on the spot";
+}
+
 TEST_F(NeverStuckTest, RandomButtonsAndHits) {
   constexpr int kButtons[] = {InputActions::Attack, InputActions::Attack,       InputActions::Jump,
                               InputActions::Jump,   InputActions::Dash,         InputActions::Parry,
