@@ -47,7 +47,7 @@ static std::string WrongNumbers(const SnapShot& snapshot) {
   constexpr float kLargestBonus = 10'000;
   constexpr int kMostConversions = 10'000;
   for (const auto& [stat, bonus] : RecordOf<EntityStats::StatsPersistenceData>(snapshot)->permanetBonus) {
-    const bool onlyGrows = stat == Life || stat == Fervour || stat == Flask || stat == BeadSlots || stat == Strength;
+    const bool onlyGrows = stat == Life || stat == Fervour || stat == BeadSlots || stat == Strength;
     if (std::abs(bonus) > kLargestBonus || (onlyGrows && bonus < 0))
       return "its upgrades of " + std::string(engine::NameOf(stat)) + " are impossible";
   }

@@ -257,6 +257,7 @@ TEST_F(SavesSurviveTest, OddButPossibleValuesLeaveThePlayerInControl) {
   Json slot = WithoutChecksum(goodSlot);
   Json& records = slot["commonElements"];
   records["ID_STATS"]["currentValues"].update({{"Life", -5.0}, {"Flask", 1e9}, {"Fervour", -1e9}});
+  records["ID_STATS"]["permanetBonus"]["Flask"] = -1.0;  // one was given away
   records["ID_ALMS"]["tears"] = -1'000'000'000;
   records["ID_GUILT"]["guiltDrops"][0].update({{"scene", kLevel}, {"position", {{"x", 1e9}, {"y", -1e9}}}});
   records["ID_CHECKPOINT_MANAGER"]["activePrieDieuId"] = "gone";
