@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "effects/BlobShadow.h"
 #include "input/InputManager.h"
+#include "levels/LevelManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
@@ -46,6 +47,7 @@ void CherubRespawn::Tick() {
 }
 
 void CherubRespawn::OnFadeIn() {
+  if (Core::LevelManager->InsideChangeLevel) return;  // only the loading screen has faded
   if (!_animator || !_zerizazu || Core::Logic->IsMenuScene()) return;
   SetPosition(_zerizazu->Position());
   _animator->SetTrigger("APPEAR");

@@ -117,6 +117,12 @@ TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
   EXPECT_EQ(screen.ContinueGroup->alpha, 1);
   EXPECT_TRUE(Player().Status.Dead && Core::Input->HasBlocker("DEAD_SCREEN"));
 
+  engine::Input::Press(InputActions::Jump);
+  ASSERT_TRUE(RunUntil([] {
+    const auto* cherub = engine::Scene::FindAny<CherubRespawn>();
+    return cherub && cherub->Need<engine::Animator>().IsName("Arriving");
+  }));
+  EXPECT_FALSE(FadeWidget::instance->IsActive()) << "the cherub comes in the dark";
   ASSERT_TRUE(ComesBackAtAKey());
   EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), kToClimb);
   EXPECT_EQ(screen.NormalGroup->alpha + screen.ContinueGroup->alpha, 0);
