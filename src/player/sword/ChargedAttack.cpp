@@ -5,6 +5,7 @@
 #include "engine/scene/Time.h"
 #include "entities/combat/AttackArea.h"
 #include "entities/motion/RootMotionDriver.h"
+#include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/states/PlayerStateBehaviour.h"
@@ -74,10 +75,16 @@ class ChargeAttackSubStateBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ChargeAttackSubStateBehaviour, PlayerStateBehaviour)
  protected:
   void Enter() override { _zerizazu->ChargedAttack->_isCharging = true; }
-  void Update(float) override { _animator->speed = AttackSpeed(); }
+  void Update(float) override;
   void Exit() override;
 };
 DESCRIBE(ChargeAttackSubStateBehaviour)
+
+void ChargeAttackSubStateBehaviour::Update(float) {
+  _animator->speed = AttackSpeed();
+  // Whoever begins to talk, or goes through a door, gives it up.
+  if (Core::Input->InputBlocked() && !_zerizazu->ChargedAttack->ReleaseChargedAttack()) _animator->Play("Idle");
+}
 
 void ChargeAttackSubStateBehaviour::Exit() {
   _zerizazu->ChargedAttack->_isCharging = false;

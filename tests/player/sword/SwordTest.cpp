@@ -381,6 +381,18 @@ TEST_F(SwordTest, AHeldButtonGathersStrength) {
   EXPECT_EQ(post.hits[0].DamageType, DamageType::Heavy);
   RunFrames(2);
   EXPECT_FALSE(Player().ChargedAttack->IsChargingAttack());
+
+  // It is lost when he begins to talk.
+  engine::Input::Press(InputActions::Attack);
+  ASSERT_TRUE(RunUntil([] { return State() == "Charged"; }, 4));
+  post.hits.clear();
+  Core::Input->SetBlocker("DIALOG", true);
+  RunFrames(2);
+  EXPECT_EQ(State(), "Idle");
+  engine::Input::Release(InputActions::Attack);
+  Core::Input->SetBlocker("DIALOG", false);
+  RunSeconds(0.5f);
+  EXPECT_TRUE(post.hits.empty());
   Core::SkillManager->LockSkill("CHARGED_1");
 }
 
