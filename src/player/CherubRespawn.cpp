@@ -90,7 +90,7 @@ void CherubRespawn::OnDisable() {
 void CherubRespawn::ShowTutorial() const {
   TutorialManager& tutorials = *Core::TutorialManager;
   const std::string& id = tutorials.IsTutorialUnlocked(TutorialFirstDead) ? TutorialSecondDead : TutorialFirstDead;
-  if (!tutorials.IsTutorialUnlocked(id)) Core::Instance()->Start(tutorials.ShowTutorial(id, true));
+  if (!tutorials.IsTutorialUnlocked(id)) Core::Instance()->Start(tutorials.Teach(id));
 }
 
 void CherubRespawn::GoToMainMenu() {

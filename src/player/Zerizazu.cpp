@@ -251,7 +251,7 @@ void Zerizazu::GoToMainMenu() {
 
 void Zerizazu::ShowTutorial(const std::string& tutorialId) {
   TutorialManager& tutorials = *Core::TutorialManager;
-  if (!tutorials.IsTutorialUnlocked(tutorialId)) Start(tutorials.ShowTutorial(tutorialId, true));
+  if (!tutorials.IsTutorialUnlocked(tutorialId)) Start(tutorials.Teach(tutorialId));
 }
 
 engine::Sequence Zerizazu::ShowTutorialAfter(std::string id, float delay) {

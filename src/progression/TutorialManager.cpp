@@ -72,24 +72,29 @@ static bool NobodyReads() {
 engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer) {
   const bool wanted = TutorialsEnabled && !NobodyReads();
   const engine::Ref<Tutorial> tutorial = Find(id);
-  const bool wasSeen = IsTutorialUnlocked(id);
   if (!wanted) co_await engine::NextFrame();
   if (!wanted || !tutorial) {
     co_await engine::NextFrame();
     co_return;
   }
-  const auto left = [] { return Core::Logic->IsMenuScene(); };
-  co_await engine::Until([this, left] {
-    if (left()) return true;
-    const Zerizazu* player = Core::Logic->Zerizazu;  // not over a menu, a door, a level change, a jump or his death
-    if (IsShowwingTutorial || FadeWidget::instance->IsActive()) return false;
-    return player && !player->Status.Dead && player->Status.IsGrounded && !Core::Input->InputBlocked();
-  });
-  if (left()) co_return;                          // another saved game may be next
-  if (!wasSeen && tutorial->unlocked) co_return;  // it fell due twice while it waited
+  co_await engine::Until([this] { return !IsShowwingTutorial || Core::Logic->IsMenuScene(); });
+  if (Core::Logic->IsMenuScene()) co_return;  // another saved game may be next
   // Runs on Core's object, since the caller's may be destroyed before the page is closed.
   engine::SequenceHandle shown = Core::Instance()->Start(ShowPage(tutorial, blockPlayer));
   co_await shown;
+}
+
+// Not over a menu, a door, a level change, a jump or his death.
+static bool PlayerCanRead() {
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (FadeWidget::instance->IsActive() || Core::Input->InputBlocked()) return false;
+  return player && !player->Status.Dead && player->Status.IsGrounded;
+}
+
+engine::Sequence TutorialManager::Teach(std::string id) {
+  const auto over = [this, id] { return IsTutorialUnlocked(id) || Core::Logic->IsMenuScene(); };
+  co_await engine::Until([this, over] { return over() || (!IsShowwingTutorial && PlayerCanRead()); });
+  if (!over()) co_await ShowTutorial(id, true);
 }
 
 static engine::Sequence ShowTouchButtons(std::vector<TouchAction> buttons) {

@@ -38,9 +38,11 @@ class TutorialManager : public GameSystem, public PersistentInterface {
   std::vector<engine::Ref<Tutorial>> GetUnlockedTutorials() const;  // in their order
   bool AnyTutorialIsUnlocked() const { return !GetUnlockedTutorials().empty(); }
 
-  // Waits until the player is in control and no other tutorial is showing, shows the page (even if it was seen before)
-  // and ends when he closes it. In the main menu it ends at once. With blockPlayer the game is paused meanwhile.
+  // Waits until no other tutorial is showing, shows the page (even if it was seen before) and ends when the player
+  // closes it. In the main menu it ends at once. With blockPlayer the game is paused meanwhile.
   engine::Sequence ShowTutorial(std::string id, bool blockPlayer);
+  // The same for what falls due in play: it waits until the player is in control, and is shown only once.
+  engine::Sequence Teach(std::string id);
 
   void Start() override;
   void AllInitialized() override;

@@ -311,7 +311,7 @@ engine::Sequence UIController::ShowUnlock(std::string unlockId, bool blockPlayer
 void UIController::CheckPrayerTutorial() {
   TutorialManager& tutorials = *Core::TutorialManager;
   if (Core::InventoryManager->GetPrayerInSlot(0) && !tutorials.IsTutorialUnlocked(TutorialPrayer))
-    Start(tutorials.ShowTutorial(TutorialPrayer, true));
+    Start(tutorials.Teach(TutorialPrayer));
 }
 
 // ---- boss rush

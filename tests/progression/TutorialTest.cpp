@@ -74,6 +74,17 @@ TEST_F(TutorialTest, APageThatFallsDueTwiceBeforeItCanBeShownComesOnce) {
   EXPECT_FALSE(Page());
 }
 
+TEST_F(TutorialTest, AScriptThatHoldsThePlayerCanTeachHimTwice) {
+  Core::Input->SetBlocker("SCRIPT", true);
+  for (int asked = 0; asked < 2; ++asked) Player().Start(tutorials.ShowTutorial("04_RELICS", true));
+  for (int shown = 0; shown < 2; ++shown) {
+    RunSeconds(1);
+    EXPECT_EQ(Title(), "Relics");
+    Close();
+  }
+  Core::Input->SetBlocker("SCRIPT", false);
+}
+
 TEST_F(TutorialTest, OneFollowsTheFirstBeadUnlessTheyAreSwitchedOff) {
   for (const auto& [enabled, title] : {std::pair{false, ""}, {true, "Rosary Beads"}, {true, ""}}) {
     tutorials.TutorialsEnabled = enabled;

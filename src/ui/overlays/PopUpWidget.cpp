@@ -165,5 +165,5 @@ engine::Sequence PopUpWidget::Leave() {
   co_await engine::RealSeconds(kFades);
   HoldPlayer(false);
   OnDialogClose();
-  if (TutorialFollows()) Start(Core::TutorialManager->ShowTutorial(std::exchange(pendingTutorial, ""), true));
+  if (TutorialFollows()) Start(Core::TutorialManager->Teach(std::exchange(pendingTutorial, "")));
 }
