@@ -18,6 +18,7 @@
 #include "ui/bossrush/BossRushWidget.h"
 #include "ui/menus/PauseWidget.h"
 #include "ui/menus/title/NewMainMenu.h"
+#include "ui/overlays/FadeWidget.h"
 
 namespace {
 using Course = BossRushCourseId;
@@ -59,7 +60,14 @@ class BossRushTest : public PlayedGame {
     while (course--) Press({"Down"});
     Press({"Return"});
     Picture("modes");
-    Press({"Return", "Escape"});  // too late to go back
+    Press({"Return"});
+    const engine::Object& menu = Hub().mainMenuWidget->Host();
+    const auto dark = [] { return FadeWidget::instance->Need<engine::Image>().colour.a > 0.5f; };
+    ASSERT_TRUE(fighter.RunUntil(dark));
+    engine::Input::PressKey("Escape");  // too late to go back
+    ASSERT_TRUE(fighter.RunUntil([&] { return !dark() || !menu.Active(); }));
+    engine::Input::ReleaseKey("Escape");
+    EXPECT_FALSE(menu.Active()) << "it flashes up again";
     ASSERT_TRUE(Reaches(BossRushManager::HUB_SCENE));
   }
   void GoOnTo(const std::string& arena) {

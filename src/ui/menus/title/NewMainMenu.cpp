@@ -247,8 +247,7 @@ engine::Sequence NewMainMenu::ChooseCourse() {
   while (bossRushWidget->IsActive()) co_await engine::EndOfFrame();
   mainMenuKeepFocus->SetEnabled(true);
   if (!bossRushWidget->IsAllSelected) co_return SetState(MenuState::MENU);
-  SetState(MenuState::OFF);
-  co_await Darken();
+  SetState(MenuState::OFF);  // the screen is dark by now
   UIController::instance->HideMainMenu();
   TouchCanvasDebugConsole(true);
   Core::BossRushManager->StartCourse(bossRushWidget->SelectedCourse, bossRushWidget->SelectedMode,
