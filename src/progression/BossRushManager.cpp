@@ -72,8 +72,9 @@ void BossRushManager::StartCourse(BossRushCourseId courseId, BossRushCourseMode 
     Core::Logic->ResetAllData();
     if (!Core::Persistence->LoadGameWithOutRespawn(SourceSlot)) {
       PersistentManager::ResetAutomaticSlot();
-      return Core::LevelManager->GetCurrentLevelName() == "MainMenu" ? UIController::instance->ShowMainMenu()
-                                                                     : Core::Logic->LoadMenuScene(false);
+      if (Core::LevelManager->GetCurrentLevelName() != "MainMenu") return Core::Logic->LoadMenuScene(false);
+      FadeWidget::instance->Fade(false, 0.5f);
+      return UIController::instance->ShowMainMenu();
     }
   }
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::BOSS_RUSH);

@@ -96,6 +96,14 @@ class BossRushTest : public PlayedGame {
   std::string story;
 };
 
+TEST_F(BossRushTest, AStoryThatFailsToLoadLeadsBackToTheMenu) {
+  FadeWidget::instance->Fade(true, 0.1f);
+  fighter.RunFrames(10);
+  Rush().StartCourse(Course::COURSE_A_1, NORMAL, 2);
+  EXPECT_TRUE(fighter.RunUntil([] { return !FadeWidget::instance->IsActive(); }, 2)) << "the screen stays black";
+  EXPECT_TRUE(Hub().mainMenuWidget->Host().Active());
+}
+
 TEST_F(BossRushTest, ACourseIsFailedTriedAgainAndLeft) {
   ChooseInMenu(0);
   for (const char* answer : {"Return", "Escape"}) {
