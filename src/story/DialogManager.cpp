@@ -2,10 +2,13 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/Log.h"
+#include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/sound/Sounds.h"
 #include "input/InputManager.h"
 #include "localization/LocalizationManager.h"
+#include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 #include "story/DialogData.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
@@ -75,6 +78,14 @@ static std::string NameOfSpeaker(const DialogObject& dialog) {
   return talks && engine::Texts::Find(term) ? Core::Localization->Get(term) : "";
 }
 
+// Nothing hurts him while he has to stand and read, nor while he then draws his sword.
+static void ProtectPlayer(bool on) {
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player) return;
+  player->DamageArea->Protect("DIALOG", on);
+  if (!on) player->DamageArea->Recover();
+}
+
 // ---- from line to line
 
 bool DialogManager::StartConversation(const std::string& conversiationId, bool modal, bool useOnlyLast, bool hideWidget,
@@ -91,6 +102,7 @@ bool DialogManager::StartConversation(const std::string& conversiationId, bool m
   currentLine = useOnlyLast ? std::max(int(currentLines.size()) - 2, -1) : -1;
   currentModal = currentDialog->modalBoss ? ModalMode::Boss : modal ? ModalMode::Modal : ModalMode::NoModal;
   if (currentModal != ModalMode::NoModal) Core::Input->SetBlocker("DIALOG", true);
+  if (currentModal == ModalMode::Modal) ProtectPlayer(true);
   InDialog = true;
   ShowNextLine();
   return true;
@@ -195,5 +207,6 @@ engine::Sequence DialogManager::End() {
   // Before OnDialogFinished, whose listeners may start the next conversation.
   InDialog = PickingOption = _ending = false;
   Core::Input->SetBlocker("DIALOG", false);
+  if (currentModal == ModalMode::Modal) ProtectPlayer(false);
   OnDialogFinished(id, LastDialogAnswer);
 }

@@ -3,6 +3,7 @@
 #include "engine/interface/Interface.h"
 #include "input/InputManager.h"
 #include "localization/LocalizationManager.h"
+#include "player/Zerizazu.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/DialogWidget.h"
@@ -35,6 +36,11 @@ TEST_F(DialogTest, LinesAreReadOnAndTheLastOneIsAnswered) {
   ASSERT_TRUE(Core::Dialog->StartConversation("DLG_MONK"));
   EXPECT_FALSE(Core::Dialog->StartConversation("DLG_MONK"));
   EXPECT_TRUE(Core::Input->HasBlocker("DIALOG"));
+  Zerizazu& player = *Core::Logic->Zerizazu;
+  const float life = player.CurrentLife();
+  RunSeconds(1);
+  player.Damage({.DamageAmount = 10});
+  EXPECT_EQ(player.CurrentLife(), life) << "he is beaten while he reads";
   EXPECT_EQ(Shown(), "Who goes there?");
   ReadOn();
   EXPECT_EQ(Shown(), "Speak.");
@@ -46,7 +52,7 @@ TEST_F(DialogTest, LinesAreReadOnAndTheLastOneIsAnswered) {
   RunSeconds(0.3f);
   EXPECT_EQ(finished, "DLG_MONK 1 ");
   EXPECT_FALSE(Core::Input->InputBlocked());
-  EXPECT_FALSE(Box().IsShowingDialog());
+  EXPECT_FALSE(Box().IsShowingDialog() || player.Status.Invulnerable);
 }
 
 TEST_F(DialogTest, WhoOnlyMuttersHoldsNobody) {
