@@ -94,6 +94,10 @@ void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSoun
     one->SetActive(one == &panel);
   KeepClearOfPlayer(panel);
   waitingForKey = waitingEnd = false;
+  if (_leaving) {  // it would hide this one
+    _leaving.Stop();
+    HoldPlayer(false);
+  }
   if (blockPlayer) HoldPlayer(true);
   timeToWait = seconds;
   timeForKeys = 0;
@@ -152,7 +156,7 @@ void PopUpWidget::Tick() {
 void PopUpWidget::Close() {
   waitingEnd = true;
   waitingForKey = false;
-  Start(Leave());
+  Start(Leave(), _leaving);
 }
 
 engine::Sequence PopUpWidget::Leave() {
@@ -164,6 +168,7 @@ engine::Sequence PopUpWidget::Leave() {
   timeToWait = 0;
   co_await engine::RealSeconds(kFades);
   HoldPlayer(false);
+  _leaving = {};  // a listener may show the next one
   OnDialogClose();
   if (TutorialFollows()) Start(Core::TutorialManager->Teach(std::exchange(pendingTutorial, "")));
 }

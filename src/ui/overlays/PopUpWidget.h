@@ -57,6 +57,7 @@ class PopUpWidget : public UIWidget {
 
   engine::Ref<engine::Animator> animator;
   engine::Ref<engine::Text> messageText, areaText, cherubText;
+  engine::SequenceHandle _leaving;
   bool waitingEnd = false, waitingForKey = false;
   float timeToWait = 0;
   float timeForKeys = 0;  // the last seconds, in which a button closes it too

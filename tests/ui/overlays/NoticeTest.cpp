@@ -99,6 +99,18 @@ TEST_F(NoticeTest, AUsedItemIsNamed) {
   EXPECT_TRUE(RunUntil([] { return !Blocked("POP_UP"); }, 1));
 }
 
+TEST_F(NoticeTest, WhatFallsDueWhileAnotherCloses) {
+  for (const int frames : {1, 6}) {
+    Hub().ShowPopUp("The first", "", 0.1f, true);
+    RunFrames(6 + frames);
+    Hub().ShowPopUp("The second", "", 1, true);
+    RunSeconds(0.5f);
+    EXPECT_TRUE(Hub().IsShowingPopUp() && Blocked("POP_UP")) << frames;
+    RunSeconds(1);
+    EXPECT_FALSE(Hub().IsShowingPopUp() || Blocked("POP_UP")) << frames;
+  }
+}
+
 TEST_F(NoticeTest, APopUpHidesThePilgrimNowhere) {
   const engine::Camera& camera = *engine::Camera::Main();
   const glm::vec3 feet = Core::Logic->Zerizazu->Position(), head = feet + glm::vec3(0, 2.5f, 0);
