@@ -3,6 +3,7 @@
 #include "levels/SpawnManager.h"
 #include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
+#include "player/abilities/ThrowBack.h"
 #include "progression/BossRushManager.h"
 #include "story/Cinematics.h"
 #include "story/CutsceneData.h"
@@ -56,6 +57,8 @@ const ScriptCall kTravelRows[] = {
      {"teleportTarget"},
      [](ScriptAction& action, Field<Target> target) {
        const glm::vec3 place = target.Given() ? target->Position() : action.Owner().Position();
+       ThrowBack& fall = *Player().ThrowBack;
+       if (fall.IsThrown) fall.StopCastThrow();  // its states end here, so it could not end by itself
        Player().Host().SetActive(false);
        Player().SetPosition(place);
        Player().Host().SetActive(true);

@@ -186,6 +186,20 @@ TEST_F(ActionsTest, APlayerIsKeptFullAndCarriedAndEnemiesSleepAtAWord) {
   }
 }
 
+TEST_F(ActionsTest, WhoIsThrownCanBePutElsewhere) {
+  for (int frames = 4; frames < 40; frames += 9) {
+    Enter(kTrial);
+    RunSeconds(1);
+    Player().Damage({.DamageType = DamageType::Heavy, .DamageAmount = 1, .Force = 1});
+    RunFrames(frames);
+    engine::Object& start = engine::Object::Create("start");
+    start.SetPosition(Here({5, 0.5f}));
+    Run(R"({"PlayerTeleport": ".."})", &start);
+    EXPECT_TRUE(RunUntil([] { return Settled() && Player().Animator->IsName("Idle"); }, 5)) << frames;
+    start.Destroy();
+  }
+}
+
 TEST_F(ActionsTest, ALeverAndAKillEarnAGiftAWordAndAJourney) {
   PersistentManager::SetAutomaticSlot(1);
   Enter(kTrial);

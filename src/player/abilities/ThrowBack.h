@@ -16,6 +16,7 @@ class ThrowBack : public Ability {
 
   bool IsThrown = false;
 
+  void StopCastThrow();
   bool IsOwnerFalling() const { return _rigidbody->Velocity().y < 0; }
 
  protected:
@@ -29,7 +30,6 @@ class ThrowBack : public Ability {
   void OnDamaged(Zerizazu& damaged, const Hit& hit);
   void PlayerFallsTrap(const std::string& id, const std::string& parameter);
   void CastThrowback();
-  void StopCastThrow();
   void StopCastThrowback();
   void KeepRoomToLie();
   bool HasCameDown() const;
