@@ -127,6 +127,13 @@ TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
   EXPECT_EQ(Core::LevelManager->GetCurrentLevelName(), kToClimb);
   EXPECT_EQ(screen.NormalGroup->alpha + screen.ContinueGroup->alpha, 0);
   EXPECT_FALSE(Core::SpawnManager->IgnoreNextAutomaticRespawn);
+
+  Core::SpawnManager->IgnoreNextAutomaticRespawn = true;
+  Player().Kill();
+  RunSeconds(2);
+  Enter(kTraps);
+  RunSeconds(2);
+  EXPECT_EQ(screen.NormalGroup->alpha, 0) << "it outlives the level";
 }
 
 TEST_F(PlayerTest, WhoDiesInALevelThatWasOpenedDirectlyComesBackThere) {

@@ -25,6 +25,11 @@ void DeadScreenWidget::Wake() {
 
 void DeadScreenWidget::OnZerizazuReady(Zerizazu* zerizazu) {
   Core::Input->SetBlocker(kBlocker, false);
+  if (_screen) {  // a new level has come first
+    _screen.Stop();
+    HideAll();
+    StopReverb();
+  }
   zerizazu->OnDead.Remove(this, &DeadScreenWidget::OnDead);  // a respawn can keep the player
   zerizazu->OnDead.Add(this, &DeadScreenWidget::OnDead);
 }
@@ -47,7 +52,7 @@ void DeadScreenWidget::OnDead() {
     return;
   }
 
-  Core::Instance()->Start(DemakeManager::IsRunning() ? GameOver() : Mourn());
+  Core::Instance()->Start(DemakeManager::IsRunning() ? GameOver() : Mourn(), _screen);
 }
 
 engine::Sequence DeadScreenWidget::RestartChallenge() {
@@ -131,7 +136,12 @@ void DeadScreenWidget::LeaveArcade() {
   Core::DemakeManager->EndDemakeRun(false, 0);
 }
 
-void DeadScreenWidget::HideAll() { NormalGroup->alpha = DemakeGroup->alpha = ContinueGroup->alpha = 0; }
+void DeadScreenWidget::HideAll() {
+  for (const auto& group : {NormalGroup, DemakeGroup, ContinueGroup}) {
+    engine::Tween::Kill(*group);
+    group->alpha = 0;
+  }
+}
 
 void DeadScreenWidget::StartReverb() {
   StopReverb();

@@ -40,5 +40,6 @@ class DeadScreenWidget : public UIWidget {
   engine::Sequence GameOver();
   void LeaveArcade();
 
+  engine::SequenceHandle _screen;
   engine::EventInstance reverbInstance;
 };
