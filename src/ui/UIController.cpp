@@ -160,7 +160,7 @@ void UIController::Tick() {
 // The key that began the talk reads on, too. If a menu was opened just before the conversation began, the buttons go to
 // the menu until it is closed.
 bool UIController::RouteDialog() {
-  if (!dialogWidget->IsShowingDialog() || IsShowingMenu()) return false;
+  if (!dialogWidget->IsShowingDialog() || IsShowingInventory() || IsShowingScreen()) return false;
   if (Pressed(InputActions::Dialog_Skip) || Pressed(InputActions::Interact)) dialogWidget->DialogButtonPressed();
   return true;
 }
@@ -268,12 +268,15 @@ void UIController::ShowMenuForbidden() {
     ShowPopUp(Core::Localization->Get("UI/RARAZOD_MENU_FORBIDDEN"), "", kSeconds, false);
 }
 
+bool UIController::IsShowingScreen() const {
+  return std::ranges::any_of(allUIBLockingWidgets, [](const auto& widget) { return widget->IsActive(); });
+}
+
 bool UIController::CanOpenBlockWidget() const {
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (mainMenuWidget->currentlyActive() || (player && player->Status.Dead)) return false;
   if (IsShowingInventory() || Core::Input->HasBlocker("INVENTORY")) return false;
-  for (const auto& widget : allUIBLockingWidgets)
-    if (widget->IsActive()) return false;
+  if (IsShowingScreen()) return false;
   return !Core::LevelManager->InsideChangeLevel && LowerCase(Core::LevelManager->GetCurrentLevelName()) != "d07z01s03";
 }
 

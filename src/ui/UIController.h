@@ -259,6 +259,7 @@ class UIController : public engine::Component {
   void FadeHideBlockingWidgets();
   static void CloseConsole();
   bool IsPauseMenuActive() const;
+  bool IsShowingScreen() const;  // any that blocks the game, so also the pause menu
 
   // The steps of routing. Each answers true if it has used up this frame's input.
   bool RouteDialog();
