@@ -108,8 +108,12 @@ TEST_F(EffectTest, EveryShippedBonusChangesItsStatAndLeavesNoTrace) {
   Stats().Life.SetCurrent(5);
   Stats().Flask.SetCurrent(0);
   for (const ItemType type : {ItemType::Bead, ItemType::Sword, ItemType::Prayer})
-    for (BaseInventoryObject* item : Items().GetAll(type))
-      for (const ObjectEffect_Stat* effect : item->Host().GetAll<ObjectEffect_Stat>()) {
+    for (BaseInventoryObject* item : Items().GetAll(type)) {
+      const auto effects = item->Host().GetAll<ObjectEffect_Stat>();
+      float lasts = 0;  // the longest of them
+      for (const ObjectEffect_Stat* effect : effects)
+        if (effect->LimitTime) lasts = std::max(lasts, effect->EffectTime + 0.1f);
+      for (const ObjectEffect_Stat* effect : effects) {
         if (effect->effectMode != ObjectEffect_Stat::EffectMode::Bonus) continue;
         if (effect->Class().name != "ObjectEffect_Stat") continue;
         const Attribute& stat = *Stats().GetByType(effect->statType);
@@ -119,9 +123,10 @@ TEST_F(EffectTest, EveryShippedBonusChangesItsStatAndLeavesNoTrace) {
         ZerizazuDamageArea::OnHitGlobal(*Core::Logic->Zerizazu, {});
         EXPECT_NE(stat.Final(), before) << item->id;
         Items().SetInSlot(type, 0, nullptr);
-        if (effect->LimitTime) RunSeconds(effect->EffectTime + 0.1f);
+        RunSeconds(lasts);
         EXPECT_EQ(stat.Final(), before) << item->id;
       }
+    }
 }
 
 TEST_F(EffectTest, AnAmountCanComeFromTheHitAndFromAnotherStatAndAChanceOfZeroStillComesUp) {

@@ -90,11 +90,6 @@ struct Measure : WearingTest {
   }
   static float MostFervour() { return Stats().Fervour.Current(); }
   static float FervourOfAStroke() { return Stats().Fervour.SetCurrent(0), Gain(Stats().Fervour, Stroke); }
-  static float FervourOfALuckyStroke() {
-    float most = 0;
-    for (int stroke = 0; stroke < 30; ++stroke) most = std::max(most, FervourOfAStroke());
-    return most;
-  }
   static float FervourOfAWait() {
     return Stats().Fervour.SetCurrent(0), Gain(Stats().Fervour, [] { RunSeconds(1.1f); });
   }
@@ -241,8 +236,7 @@ const Row kRows[] = {{{"RB01"}, M::WarmthOfAKill, 1},
                      {{"RB13"}, M::Wound<DamageElement::Contact>, -1},
                      {{"RB14"}, M::LifeOfAKill, 1},
                      {{"RB15"}, M::TimeToGetUp, -1},
-                     {{"RB16"}, M::FervourOfALuckyStroke, 1},
-                     {{"HE02"}, M::FervourOfAStroke, 1},
+                     {{"RB16", "HE02"}, M::FervourOfAStroke, 1},
                      {{"RB17", "RB18", "RB19"}, M::MostLife, 1},
                      {{"RB20", "RB102"}, M::LifeOfAFlask, 1},
                      {{"RB21"}, M::StrokeWithoutFlasks, 1},
@@ -382,6 +376,23 @@ TEST_F(WearingTest, EveryItemThatCanBeWornHasARow) {
   for (const ItemType type : {ItemType::Bead, ItemType::Prayer, ItemType::Relic, ItemType::Sword})
     for (const std::string& id : InventoryManager::GetAllIds(type))
       EXPECT_TRUE(std::ranges::any_of(kRows, [&](const Row& row) { return std::ranges::count(row.items, id); })) << id;
+}
+
+// Or a prayer that hurts or protects would pay for the next one.
+TEST_F(WearingTest, NoBeadGathersFervourWithoutAStroke) {
+  for (const char* id : {"RB13", "RB16"}) {
+    Wear(Items().GetRosaryBead(id));
+    WearPrayer("PR11");
+    Tap(InputActions::Prayer, 1.1f);
+    Victim(0.5f);
+    Player().DamageArea->Protect("TEST", true);
+    const float before = Stats().Fervour.Current();
+    for (int blow = 0; blow < 20; ++blow) Player().Damage({.DamageAmount = 1}), RunSeconds(0.2f);
+    EXPECT_EQ(Stats().Fervour.Current(), before) << id;
+    Player().DamageArea->Protect("TEST", false);
+    Items().RemoveEquipableObjects();
+    Settle();
+  }
 }
 
 TEST_F(WearingTest, EachPrayerSaysWhatItCosts) {
