@@ -1,6 +1,7 @@
 #include "GameTest.h"
 #include "core/LogicManager.h"
 #include "engine/picture/Window.h"
+#include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "story/Cinematics.h"
@@ -10,6 +11,7 @@
 #include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FadeWidget.h"
 #include "ui/overlays/SubtitleWidget.h"
+#include "world/interactables/PrieDieu.h"
 
 namespace {
 
@@ -93,6 +95,9 @@ TEST_F(StagingTest, TheLastAltarCutsToBlackAndLeavesAMenuThatCanBeSeen) {
   RunFrames(10);
   Hold(InputActions::Interact, 0.05f);
   const engine::Image& cover = *UIController::instance->fade;
+  ASSERT_TRUE(RunUntil([] { return engine::Scene::FindAny<PrieDieu>()->BeingUsed; }, 2));
+  RunSeconds(0.45f);
+  EXPECT_EQ(cover.colour.a, 0) << "he is not seen kneeling";
   EXPECT_TRUE(RunUntil([&] { return cover.colour.a == 1; }, 3));
   ASSERT_TRUE(RunUntil([] { return Core::LevelManager->GetCurrentLevelName() == LogicManager::MENU_LEVEL_NAME; }));
   RunSeconds(2);
