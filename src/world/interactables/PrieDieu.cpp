@@ -118,7 +118,7 @@ void PrieDieu::ShallowActivationLogic() {
   stats.Refill();
   if (Core::Alms->GetPrieDieuLevel() >= kLevelWithFervour) stats.Fervour.SetToCurrentMax();
   Core::Persistence->SaveGameForMobile();
-  if (savedSign) savedSign->SetTrigger("SHOW");
+  if (savedSign && !Core::Persistence->LastSaveFailed) savedSign->SetTrigger("SHOW");
 }
 
 void PrieDieu::ShallowUse() {

@@ -1,4 +1,6 @@
 // The player uses the things of a level with the button for it.
+#include <filesystem>
+
 #include "GameTest.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
@@ -175,6 +177,19 @@ TEST_F(InteractableTest, WhoKneeledAtAnAltarComesBackThere) {
   ASSERT_TRUE(ComesBackAtAKey());
   EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
   EXPECT_TRUE(The<PrieDieu>().Ligthed());
+  PersistentManager::ResetAutomaticSlot();
+}
+
+TEST_F(InteractableTest, AnAltarSaysThatItHasSavedOnlyIfItHas) {
+  PersistentManager::SetAutomaticSlot(0);
+  PrieDieu& altar = The<PrieDieu>();
+  const std::string obstacle = PersistentManager::GetSaveGameFile(0) + ".new";
+  for (const bool saves : {false, true}) {
+    saves ? std::filesystem::remove(obstacle) : std::filesystem::create_directories(obstacle);
+    altar.ShallowUse();
+    RunFrames(2);
+    EXPECT_EQ(altar.savedSign->IsName("Shown"), saves);
+  }
   PersistentManager::ResetAutomaticSlot();
 }
 
