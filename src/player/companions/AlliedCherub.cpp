@@ -42,11 +42,14 @@ class AlliedCherubAttackState : public AlliedCherubState {
   void LateUpdate() override {
     AlliedCherubBehaviour& behaviour = *_cherub->Behaviour;
     if (behaviour.IsShooting()) return;
-    const DamageArea* area = GetDamageArea(behaviour.Target);
-    if (!area) return behaviour.OnTargetLost();
-    const glm::vec2 centre = area->Center();
-    if (behaviour.CanAttack() && behaviour.IsInAttackRange(centre))
-      return behaviour.ShootRailgun(area->Need<engine::Collider>());
+    const Entity* target = behaviour.Target;
+    const DamageArea* area = GetDamageArea(target);  // none while the serpent hides its tongue
+    if (!target || (!area && target->Status.Dead)) return behaviour.OnTargetLost();
+    const glm::vec2 centre = area ? area->Center() : glm::vec2(target->Position());
+    if (behaviour.CanAttack() && behaviour.IsInAttackRange(centre)) {
+      if (area) behaviour.ShootRailgun(area->Need<engine::Collider>());
+      return;
+    }
     behaviour.ChaseEntity({centre, 0}, behaviour.ChasingEnemyElongation, behaviour.ChasingEnemySpeed);
   }
 };

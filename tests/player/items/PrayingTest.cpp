@@ -112,6 +112,16 @@ TEST_F(PrayingTest, TheLastCherubEndsThePrayerAndStraysDoNotSpoilTheNext) {
     EXPECT_EQ(victim.CurrentLife(), 1000 - 3 * 28);
     EXPECT_TRUE(cherubs().empty());
   }
+
+  Settle();
+  Enemy& hider = Victim(5);
+  Tap(InputActions::Prayer);
+  ASSERT_TRUE(RunUntil(launched, 3));
+  const engine::Ref<DamageArea> area = std::exchange(hider.EntityDamageArea, {});
+  RunSeconds(2);
+  hider.EntityDamageArea = area;
+  RunSeconds(4);
+  EXPECT_LT(hider.CurrentLife(), 1000) << "they do not wait until it can be hurt";
 }
 
 TEST_F(PrayingTest, TheGemShootsThriceAndPoolsDoNotGrowWithDoors) {
