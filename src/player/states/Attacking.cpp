@@ -51,7 +51,7 @@ void AttackBehaviour::Update(float time) {
   _repeated.Listen(*_zerizazu);
   if (first && time >= desiredPlayBackTime && _repeated.Wanted(*_zerizazu) &&
       !_zerizazu->PlatformCharacterInput->isJoystickUp)
-    _animator->Play(_animator->IsName("Attack") ? "Attack_Running" : "Attack", desiredBackwardTime);
+    _animator->Play("Attack", desiredBackwardTime);
   CancelIntoCrouch();
 }
 

@@ -13,15 +13,16 @@ void SwordAnimatorInyector::Begin() {
   if (!SwordAnimator) engine::Error("A Sprite Animator is needed");
   if (!OwnerEntity) return engine::Error("A Owner is needed");
   SpriteRenderer = Get<engine::SpriteRenderer>();
-  _lastEntityAnimatorState = OwnerEntity->Animator->State().id;
+  _lastEntityAnimatorState = OwnerEntity->Animator->State();
 }
 
-// Ends the slash when the player's animator changes its state.
+// Ends the slash when the player's animator changes its state, or begins it again.
 void SwordAnimatorInyector::Tick() {
   if (!OwnerEntity || !SwordAnimator) return;
   SpriteRenderer->flipX = OwnerEntity->Status.Orientation == EntityOrientation::Left;
-  const engine::AnimatorId state = OwnerEntity->Animator->State().id;
-  if (std::exchange(_lastEntityAnimatorState, state) == state || DemakeManager::IsRunning()) return;
+  const engine::StateInfo state = OwnerEntity->Animator->State();
+  const engine::StateInfo last = std::exchange(_lastEntityAnimatorState, state);
+  if ((last.id == state.id && last.time <= state.time) || DemakeManager::IsRunning()) return;
   SwordAnimator->Play("Default");
 }
 

@@ -26,7 +26,7 @@ class SwordAnimatorInyector : public engine::Component {
   void Tick() override;
 
  private:
-  engine::AnimatorId _lastEntityAnimatorState;
+  engine::StateInfo _lastEntityAnimatorState;
 };
 
 // Resets the slash animator's parameters when it leaves "Default", so that a slash plays only once.

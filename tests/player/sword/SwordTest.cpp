@@ -89,22 +89,18 @@ TEST_F(SwordTest, BlowsFollowOneAnotherWhenPressedInTime) {
   EXPECT_EQ(State(), "Idle");
 }
 
-// A falling and a rising cut take turns, and the arc of each shows when the blade begins to swing.
-TEST_F(SwordTest, WhoStrikesTheAirCutsBackAndForth) {
-  const struct {
-    const char *cut, *arc;
-    float swings;  // seconds into its clip
-  } cuts[] = {{"Attack", "Basic1_Lv1", 0.08f}, {"Attack_Running", "Basic2_Lv1", 0.06f}};
+// The arc of each stroke shows when the blade begins to swing.
+TEST_F(SwordTest, WhoStrikesTheAirStartsAgain) {
+  constexpr float kSwings = 0.08f;  // seconds into the clip
+  const auto time = [] { return Player().Animator->State().time; };
   for (int stroke = 0; stroke < 4; ++stroke) {
-    const auto& [cut, arc, swings] = cuts[stroke % 2];
     Press();
-    ASSERT_TRUE(RunUntil([&] { return State() == cut; }, 0.05f)) << State();
+    ASSERT_TRUE(RunUntil([&] { return State() == "Attack" && time() < 0.2f; }, 0.05f)) << State();
     RunFrames(1);
-    EXPECT_EQ(Trail(), "Default") << cut;
-    ASSERT_TRUE(RunUntil([&] { return Trail() == arc; }, 0.2f)) << Trail();
-    const engine::StateInfo state = Player().Animator->State();
-    EXPECT_NEAR(state.time * state.length, swings, 0.02f) << cut;
-    RunUntil([] { return Player().Animator->State().time > 0.45f; }, 1);
+    EXPECT_EQ(Trail(), "Default");
+    ASSERT_TRUE(RunUntil([&] { return Trail() == "Basic1_Lv1"; }, 0.2f)) << Trail();
+    EXPECT_NEAR(time() * Player().Animator->State().length, kSwings, 0.02f);
+    RunUntil([&] { return time() > 0.45f; }, 1);
   }
   ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 2));
   EXPECT_EQ(Trail(), "Default");
