@@ -125,7 +125,7 @@ void MapMenuWidget::ShowOptions() {
 void MapMenuWidget::OpenPage(MENU page) {
   if (!InOptions()) return;
   ShowPage(page);
-  SelectEntry();
+  SelectFirstEntry();
   if (page == MENU::CONTROLS && controlsMenuScreen) controlsMenuScreen->Open();
 }
 

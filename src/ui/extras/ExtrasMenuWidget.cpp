@@ -58,7 +58,6 @@ void ExtrasMenuWidget::ShowExtras() {
   Core::Input->SetBlocker("INGAME_MENU", true);
   Core::Logic->SetState(LogicStates::Unresponsive);
   SetState(STATE::STATE_EXTRAS);
-  optionLastSelected = nullptr;
   ShowMenu(MENU::EXTRAS);
 }
 
@@ -109,12 +108,12 @@ void ExtrasMenuWidget::ShowMenu(MENU menu) {
 
 // ---- the list
 
-// Its Column links the entries that are shown. After a page the list keeps its row.
+// Its Column links the entries that are shown.
 void ExtrasMenuWidget::ShowList() {
   const auto entries = ExtrasRoot->NeedChild("Selection").Children();
-  if (!optionLastSelected && !entries.empty()) optionLastSelected = entries.front();
-  for (Object* entry : entries) SetOptionSelected(*entry, entry == optionLastSelected.Get());
+  for (Object* entry : entries) SetOptionSelected(*entry, entry == entries.front());
   skinSelectorOption->Parent()->SetActive(Core::ColorPaletteManager->GetAllUnlockedColorPalettesId().size() > 1);
+  optionLastSelected = entries.empty() ? nullptr : entries.front();
   optionLastSelected->NeedBelow<engine::Selectable>().Select();
 }
 

@@ -289,26 +289,18 @@ void OptionPages::ShowPage(MENU page) {
   acceptOrApplyButton->SetTerm(page == MENU::OPTIONS ? "UI_Map/LABEL_BUTTON_ACCEPT" : "UI_Map/LABEL_BUTTON_APPLY");
 }
 
-engine::Ref<engine::Object> OptionPages::SelectedEntry(MENU page) const {
-  if (page == MENU::OPTIONS) return optionLastSelected;
-  const auto key = _selectedKeys.find(page);
-  const Line* line = key == _selectedKeys.end() ? nullptr : FindLine(page, key->second);
-  return line ? line->object : engine::Ref<engine::Object>();
-}
-
-void OptionPages::SelectEntry(engine::Object* wanted) {
+void OptionPages::SelectFirstEntry() {
   engine::Interface::Select(nullptr);
   lastHorizontalInOptions.Reset();
   const auto entries = EntriesOf(RootOf(currentMenu));
   if (entries.empty()) return;
-  engine::Object* chosen = wanted && std::ranges::count(entries, wanted) ? wanted : entries.front();
   if (currentMenu == MENU::OPTIONS) {
-    for (engine::Object* entry : entries) SetOptionSelected(*entry, entry == chosen);
-    optionLastSelected = chosen;
+    for (engine::Object* entry : entries) SetOptionSelected(*entry, entry == entries.front());
+    optionLastSelected = entries.front();
   }
   for (const Line& line : _lines)
-    if (line.object == chosen) SelectLine(line.page, line.key);
-  if (auto* control = chosen->GetBelow<engine::Selectable>(engine::Search::All)) control->Select();
+    if (line.object == entries.front()) SelectLine(line.page, line.key);
+  if (auto* control = entries.front()->GetBelow<engine::Selectable>(engine::Search::All)) control->Select();
 }
 
 void OptionPages::Option_OnSelect(engine::Object* item) {

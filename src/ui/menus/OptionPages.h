@@ -114,8 +114,7 @@ class OptionPages : public engine::Component {
 
   engine::Object* RootOf(MENU page) const;
   void ShowPage(MENU page);  // with its values as the systems have them
-  void SelectEntry(engine::Object* wanted = nullptr);  // the first one if it isn't on the page
-  engine::Ref<engine::Object> SelectedEntry(MENU page) const;
+  void SelectFirstEntry();
   void HideTutorials();
   void WriteWithOtherPages(MENU applied);  // captures all pages but that one first
   virtual void SettleCloudSwitch() {}

@@ -82,7 +82,7 @@ static bool HasJoystick() { return engine::Input::Player().First(engine::Control
 // A machine without touch controls is played with a keyboard.
 static bool HasButtonsToRebind() { return HasJoystick() || !TouchRemapManager::Instance; }
 
-void OptionsWidget::ShowMenu(MENU menu, engine::Object* entry) {
+void OptionsWidget::ShowMenu(MENU menu) {
   using enum MENU;
   if (menu == TOUCH_REMAP && RootOf(menu)) RootOf(menu)->SetActive(true);
   if (menu == RENDER_MODES) GetCurrentRenderModeSettings();
@@ -96,7 +96,7 @@ void OptionsWidget::ShowMenu(MENU menu, engine::Object* entry) {
   if (menu == TOUCH_REMAP) TouchRemapManager::Instance->ChangeRemapMode(true);
   navigationButtonsRoot->SetActive(menu != TUTORIAL && menu != CONTROLS && menu != TOUCH_REMAP);
   acceptButton->SetActive(menu != OPTIONS && menu != RENDER_MODES);
-  SelectEntry(entry);
+  SelectFirstEntry();
 }
 
 void OptionsWidget::Option_MenuAccessibility() {
@@ -127,7 +127,7 @@ bool OptionsWidget::GoBack() {
   if (controlsMenuScreen->currentlyActive() && !controlsMenuScreen->TryClose()) return true;
   const MENU outer = currentMenu == RENDER_MODES ? VIDEO : currentMenu == CONTROLS ? GAME : OPTIONS;
   LeavePage();
-  ShowMenu(outer, SelectedEntry(outer));
+  ShowMenu(outer);
   return true;
 }
 

@@ -43,7 +43,7 @@ class OptionsWidget : public OptionPages {
   bool GoBack();  // false on the list page
 
   // ---- opening pages
-  void ShowMenu(MENU menu, engine::Object* entry = nullptr);  // with that one selected, or the first
+  void ShowMenu(MENU menu);
   void Option_MenuGame() { ShowMenu(MENU::GAME); }
   void Option_MenuAccessibility();
   void Option_MenuVideo() { ShowMenu(MENU::VIDEO); }

@@ -82,7 +82,7 @@ TEST_F(ExtrasTest, ASkinIsUnlockedByItsDeedChosenWornAndKeptOverARestart) {
   Picture("extras");
   Press({"Down", "Down", "Return", "Right", "Escape"});
   EXPECT_EQ(Skins().GetCurrentColorPaletteId(), "ZERIZAZU_DEFAULT") << "back keeps what is worn";
-  Press({"Return", "Left"});  // the list has kept its row
+  Press({"Down", "Down", "Return", "Left"});
   EXPECT_EQ(Extras().currentSkin, "ZERIZAZU_KONAMI") << "the row wraps, and passes over what is locked";
   Picture("skins");
   Press({"Return", "Escape"});
@@ -193,7 +193,7 @@ TEST_F(ExtrasTest, AFingerAndAPadChooseASkin) {
   EXPECT_EQ(Skins().GetCurrentColorPaletteId(), "ZERIZAZU_BACKER");
 
   engine::Controller& pad = Input::ConnectJoystick("Pad", "0300");
-  for (const char* button : {"Button 1", "Left Stick Left", "Button 1"}) {
+  for (const char* button : {"D-Pad Down", "D-Pad Down", "Button 1", "Left Stick Left", "Button 1"}) {
     Input::Set(pad, pad.Find(button), 1);
     RunFrames(3);
     Input::Set(pad, pad.Find(button), 0);

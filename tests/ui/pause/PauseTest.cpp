@@ -149,6 +149,7 @@ TEST_F(PauseTest, OptionsActWhenAppliedAndAreDroppedByBack) {
   Core::Audio->SetMusicVolume(1);
   OpenPage("Sound");
   Keys({"Left", "Escape"});
+  EXPECT_EQ(Selected(), "Game") << "a page begins with its first entry";
   OpenPage("Sound");
   Keys({"Right", "Down", "Down"});
   Hold("Left", 50);  // one push is one step
@@ -165,7 +166,6 @@ TEST_F(PauseTest, OptionsActWhenAppliedAndAreDroppedByBack) {
   Options().GetCurrentGameSettings();
   EXPECT_NE(Options().currentEnableCloudSave, copies) << "only the language was applied";
   Keys({"Right", "Return", "Escape"});
-  EXPECT_EQ(Selected(), "Game") << "the list keeps its row";
   EXPECT_EQ(Core::Localization->GetCurrentLanguageCode(), "es");
   EXPECT_NE(File().find(R"("textLanguageIndex":1)"), std::string::npos);
 
