@@ -122,10 +122,7 @@ const OptionPages::Rule* OptionPages::FindRule(MENU page, std::string_view key) 
          return Range{0, int(p.resolutions.size()) - 1};
        }},
       {VIDEO, "FILTERING", Wrap, &P::currentFilter,
-       [](const P&, int mode) {
-         return Core::Localization->Get("UI_Options/FILTERING_" +
-                                        UpperCase(engine::NameOf(PictureSettings::Filtering(mode))));
-       },
+       [](const P&, int mode) { return std::string(engine::NameOf(PictureSettings::Filtering(mode))); },
        [](const P&) {
          return Range{0, int(PictureSettings::Filtering::ForceEnable)};
        }},
