@@ -11,7 +11,7 @@
 DESCRIBE(ChoosePenitenceWidget, FIELDS(penitenceTitle, penitenceInfoText, penitenceScroll, buttons, chooseCanvas)
                                     CALLS(Option_SelectPE01, Option_SelectPE02, Option_SelectPE03,
                                           Option_SelectNoPenitence, Option_ActivatePE01, Option_ActivatePE02,
-                                          Option_ActivatePE03, Option_ContinueWithNoPenitence, PressFocused, Leave))
+                                          Option_ActivatePE03, Option_ContinueWithNoPenitence, PressFocused))
 DESCRIBE(AbandonPenitenceWidget, FIELDS(penitenceTitle, penitenceInfoText, PE01Medal, PE02Medal, PE03Medal,
                                         soundOnAbandoning, soundOnExiting) CALLS(GoAbandon))
 
@@ -54,16 +54,6 @@ void ChoosePenitenceWidget::Press(Option option) {
                      : penitenceTitle->text + ".\n" + PenitenceText("CHOOSE_PENITENCE_CONFIRMATION"),
       {this, &ChoosePenitenceWidget::ChooseAndClose}, {this, &ChoosePenitenceWidget::ResetButtonsNavigation});
   chooseCanvas->touchable = false;
-}
-
-void ChoosePenitenceWidget::Tick() {
-  if (!ButtonReader::AnyTakesButtons() && engine::Input::Player().WentDown(InputActions::UI_Back)) Leave();
-}
-
-void ChoosePenitenceWidget::Leave() {
-  if (isInConfirm || _closing) return;
-  onContinueWithoutChoosingPenitence();
-  Close();
 }
 
 void ChoosePenitenceWidget::ChooseAndClose() {

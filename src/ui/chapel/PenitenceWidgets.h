@@ -4,7 +4,7 @@
 
 class CustomScrollView;
 
-// Offers the three penitences, or none. One is taken by choosing it and confirming that; whoever goes back has none.
+// Offers the three penitences, or none. It is left only by choosing one of the four and confirming that.
 class ChoosePenitenceWidget : public BaseMenuScreen {
   COMPONENT(ChoosePenitenceWidget, BaseMenuScreen)
   using Callback = engine::Callback<>;
@@ -31,15 +31,12 @@ class ChoosePenitenceWidget : public BaseMenuScreen {
   void Option_ActivatePE02() { Press(PE02); }
   void Option_ActivatePE03() { Press(PE03); }
   void Option_ContinueWithNoPenitence() { Press(None); }
-  // For the on-screen buttons.
-  void PressFocused() { Press(index); }
-  void Leave();
+  void PressFocused() { Press(index); }  // for the on-screen button
 
   void ResetButtonsNavigation();
   static void SetButtonsNavigationMode(const Buttons& buttons, engine::Selectable::Navigation mode);
 
  protected:
-  void Tick() override;
   void OnClose() override;
 
  private:

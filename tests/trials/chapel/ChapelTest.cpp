@@ -192,8 +192,7 @@ TEST_F(ChapelTest, EachTierKeepsItsPromise) {
 TEST_F(ChapelTest, TheSaintGivesPenitencesAndTakesThemBack) {
   UseAt(kSaint);
   Answer("Escape");
-  ExpectFree();
-  UseAt(kSaint);
+  EXPECT_TRUE(Hub().isChoosePenitenceWidgetOpen()) << "one of the four has to be chosen";
   Key("Tab");
   Touch("choose-penitence/panel/medals/none");  // only shows it
   Touch("choose-penitence/panel/medals/none");
