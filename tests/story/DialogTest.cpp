@@ -73,9 +73,11 @@ TEST_F(DialogTest, APriceStandsInItsQuestion) {
   EXPECT_EQ(Box().purgueGenericText->text, "1500 tears?");
   EXPECT_EQ(Box().dialogResponse[0]->Get<engine::Text>()->text, "yes");
   RunFrames(2);
-  engine::Input::PressKey("Escape");  // says no
+  engine::Input::PressKey("Escape");  // answers nothing
   RunFrames(1);
   engine::Input::ReleaseKey("Escape");
+  EXPECT_TRUE(Core::Dialog->PickingOption);
+  Box().ResponsePressed(1);
   Box().ResponsePressed(0);  // too late: the box is closing
   RunSeconds(0.3f);
   EXPECT_EQ(finished, "DLG_BEGGAR 1 ");

@@ -137,7 +137,6 @@ void DialogWidget::Tick() {
       return;
     case DialogState::WaitResponse:
       timeToWait -= engine::Time::delta;
-      if (engine::Input::Player().WentDown(InputActions::UI_Back)) Refuse();
       return;
     default:
       return;
@@ -195,12 +194,6 @@ void DialogWidget::DialogButtonPressed() {
 void DialogWidget::ResponsePressed(int response) {
   if (timeToWait > 0 && TouchControllerVisibility::FingersInUse()) return;
   if (state == DialogState::WaitResponse) Core::Dialog->UIEvent_LineEnded(response);
-}
-
-void DialogWidget::Refuse() {
-  int last = int(dialogResponse.size()) - 1;
-  while (last > 0 && !dialogResponse[last]->Host().ActiveSelf()) --last;
-  ResponsePressed(last);
 }
 
 void DialogWidget::SetOptionSelected(int response) {

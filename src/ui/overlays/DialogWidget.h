@@ -67,7 +67,6 @@ class DialogWidget : public UIWidget {
   void ShowOnly(const engine::Group* layout);
   void EndTransitionText();
   void Scroll();
-  void Refuse();  // the last answer says no
 
   DialogState state = DialogState::Off;
   ModalMode currentModal = ModalMode::NoModal;
