@@ -39,9 +39,7 @@ bool InputNotifier::InteractableIsBeingUsed() const {
 bool InputNotifier::InteractablePlayerInside() const {
   return connectToInteractable && connectToInteractable->PlayerInRange;
 }
-bool InputNotifier::InteractableLocked() const {
-  return connectToInteractable && connectToInteractable->Locked() && !connectToInteractable->AnswersWhenLocked();
-}
+bool InputNotifier::InteractableLocked() const { return connectToInteractable && connectToInteractable->Locked(); }
 
 void InputNotifier::Tick() {
   if (!AllwaysShow || !Showing || (InteractableCanBeConsumed() && !InteractableIsBeingUsed())) return;

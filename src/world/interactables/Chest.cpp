@@ -1,26 +1,17 @@
 #include "world/interactables/Chest.h"
 
 #include "audio/FMODAudioManager.h"
-#include "inventory/Items.h"
 #include "player/Zerizazu.h"
-#include "ui/UIController.h"
 
 DESCRIBE(Chest::ChestPersistenceData,
          FIELDS(AlreadyUsed) SAVED_AS("Tools.Level.Interactables.Chest+ChestPersistenceData"))
 DESCRIBE(Chest, FIELDS(mode, activationSound, soundDelay))
 
 void Chest::OnUpdate() {
-  if (!BeingUsed && mode == ChestMode::Interactable && PlayerInRange && !consumed && InteractionTriggered()) Try();
+  // He may put on what it needs while he stands before it.
+  if (PlayerInRange && needObject && blocked == HasRequiredItem()) SetLocked(!blocked);
+  if (!BeingUsed && mode == ChestMode::Interactable && PlayerInRange && !consumed && InteractionTriggered()) Use();
   if (BeingUsed) PlayerReposition();
-}
-
-// He may have put on what it needs since he stepped up to it.
-void Chest::Try() {
-  if (!needObject) return Use();
-  SetLocked(!HasRequiredItem());
-  if (!Locked()) return Use();
-  const BaseInventoryObject* item = requiredItem.GetInvObject();
-  UIController::instance->ShowPopUpObjectNeeded(item ? item->caption : "");
 }
 
 engine::Sequence Chest::OnUse() {

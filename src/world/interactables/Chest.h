@@ -16,7 +16,6 @@ class Chest : public Interactable {
   std::string activationSound;
   float soundDelay = 0;
 
-  bool AnswersWhenLocked() const override { return needObject; }
   std::unique_ptr<PersistentData> GetCurrentPersistentState(const std::string& dataPath, bool fullSave) override;
   void SetCurrentPersistentState(const PersistentData& data, bool isloading, const std::string& dataPath) override;
 
@@ -24,7 +23,4 @@ class Chest : public Interactable {
   void OnUpdate() override;
   void InteractionEnd() override { SetConsumed(true); }
   engine::Sequence OnUse() override;
-
- private:
-  void Try();  // or names what it needs
 };

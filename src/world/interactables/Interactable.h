@@ -60,7 +60,6 @@ class Interactable : public PersistentObject, public IActionable {
 
   virtual bool CanBeConsumed() const { return !consumed; }
   virtual bool AllwaysShowIcon() const { return false; }
-  virtual bool AnswersWhenLocked() const { return false; }  // so its prompt is shown all the same
 
  protected:
   virtual void OnAwake() {}

@@ -325,14 +325,10 @@ TEST_F(InteractableTest, AChestIsOpenedOnceAndHoldsTheKeyToALockedDoor) {
   ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S02" && Free(); }));
 }
 
-TEST_F(InteractableTest, ASealedChestNamesWhatItNeedsAndOpensForWhoPutsItOnBeforeIt) {
+TEST_F(InteractableTest, ASealedChestOpensForWhoPutsOnWhatItNeedsBeforeIt) {
   Enter("D98Z01S03");
   UseAt(0);
-  EXPECT_TRUE(UIController::instance->IsShowingPopUp());
-  EXPECT_FALSE(The<Chest>().Consumed());
-  RunSeconds(0.3f);
-  PressInteract();
-  ASSERT_TRUE(RunUntil(Free, 1));
+  EXPECT_FALSE(UIController::instance->IsShowingPopUp() || The<Chest>().Consumed());
 
   Core::InventoryManager->AddRosaryBead("RB01");
   Core::InventoryManager->SetRosaryBeadInSlot(0, "RB01");
