@@ -5,6 +5,7 @@
 #include "analytics/MetricManager.h"
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
+#include "camera/CameraPlayerOffset.h"
 #include "core/EventManager.h"
 #include "core/Log.h"
 #include "core/LogicManager.h"
@@ -117,7 +118,9 @@ void BossFightManager::KeepInView() {
   float aside = 0;
   if (_watchesBoss && Boss) {
     const float reach = rig.ScreenSize().x / 2 - kMargin, x = player->Position().x;
-    aside = std::clamp((x + Boss->Position().x) / 2, x - reach, x + reach) - rig.Goal().x;
+    const engine::RigTarget* target = CameraManager::Instance->CameraPlayerOffset->PlayerTarget();
+    const float byStick = target ? rig.Goal().x - target->Place().x - rig.offset.x : 0;  // he may look around
+    aside = std::clamp((x + Boss->Position().x) / 2 + byStick, x - reach, x + reach) - rig.Goal().x;
   } else if (std::abs(_lookAside) < kHardlySeen) {
     return;
   }

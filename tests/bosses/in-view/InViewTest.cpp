@@ -69,6 +69,17 @@ TEST_P(InViewTest, HeCannotClimbOutOfIt) {
   }
 }
 
+TEST_F(InViewTest, TheRightStickLooksAsideInAFightToo) {
+  WalkInto("D04Z01S05");
+  boss->Host().SetActive(false);  // it stays where it is
+  const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
+  fighter.RunFrames(120);
+  const float before = rig.Position().x;
+  engine::Input::SetAxis(InputActions::Move_RHorizontal, 1);
+  fighter.RunFrames(100);
+  EXPECT_GT(rig.Position().x, before + 1);
+}
+
 INSTANTIATE_TEST_SUITE_P(Room, InViewTest, testing::ValuesIn(RoomsOfBosses()), RowName);
 
 }  // namespace
