@@ -41,7 +41,7 @@ void InputManager::ResetManager() {
 // ---- which device is in use
 
 void InputManager::Start() {
-  engine::Note("BLOCKING INPUT until main menu is fully shown");
+  engine::Warn("BLOCKING INPUT until main menu is fully shown");
   SetBlocker("InitialBlocker", true);
   _activeControllerType = JoystickConnected() ? ControllerKind::Joystick : ControllerKind::Keyboard;
   _mainController = ActiveController();

@@ -204,7 +204,7 @@ std::optional<SpawnManager::Place> SpawnManager::FindPendingPlace() {
         return Place{portal->Position(), portal->Orientation()};
       return {};
     case PosibleSpawnPoints::None:
-      Log::Raw("SpawnManager: Pending spawn IS NONE");
+      Log::Warning("SpawnManager: Pending spawn IS NONE");
       return {};
   }
   return {};
