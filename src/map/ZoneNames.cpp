@@ -91,7 +91,7 @@ void NewMapManager::DisplayZoneName(const std::string& zone) { UIController::ins
 
 void NewMapManager::AddProgressToAC21(const ZoneKey& zone) const {
   if (!ZonesForAC21 || !ZonesForAC21->AllowZoneForAc21(zone)) return;
-  Core::AchievementsManager->CountZoneForAC21(zone.District + zone.Zone, 100.f / TOTAL_NUMBER_OF_ZONES_FOR_AC21);
+  Core::AchievementsManager->CountZoneForAC21(zone.District + zone.Zone, 100.f / TOTAL_NUMBER_OF_ZONES_FOR_AC21, true);
   // The parish has fewer zones than that number, so their shares don't add up to 100.
   if (std::ranges::all_of(ZonesForAC21->ZonesConfig, [](const auto& one) {
         return !one.second || AchievementsManager::WasCountedForAC21(one.first);

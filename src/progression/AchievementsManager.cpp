@@ -122,9 +122,9 @@ static std::string ZoneFlag(const std::string& zone) { return "ZONE_NAME_OF_" + 
 
 bool AchievementsManager::WasCountedForAC21(const std::string& zone) { return Core::Events->GetFlag(ZoneFlag(zone)); }
 
-void AchievementsManager::CountZoneForAC21(const std::string& zone, float share) {
+void AchievementsManager::CountZoneForAC21(const std::string& zone, float share, bool forcePreserve) {
   if (WasCountedForAC21(zone)) return;
-  Core::Events->SetFlag(ZoneFlag(zone), true);
+  Core::Events->SetFlag(ZoneFlag(zone), true, forcePreserve);
   Achievements.at("AC21").AddProgress(share);
 }
 

@@ -38,7 +38,8 @@ class AchievementsManager : public GameSystem, public PersistentInterface {
   void CheckFlagsToGrantAC19();         // every collectible was found
   // Both map managers report a newly entered zone, MapManager by the first of these, NewMapManager by the second.
   void AddProgressToAC21(const std::string& domain, const std::string& zone);
-  void CountZoneForAC21(const std::string& zone, float share);  // "D01Z02", and how many per cent it adds
+  // "D01Z02", how many per cent it adds, and whether a new game plus remembers it.
+  void CountZoneForAC21(const std::string& zone, float share, bool forcePreserve = false);
   static bool WasCountedForAC21(const std::string& zone);
   void AddProgressToAC39(Entity* entity);  // the first kill of each kind
   void AddProgressToAC41(Entity* entity);  // every kill
