@@ -30,7 +30,7 @@ engine::Sequence GameMenu::Fade(bool in) {
 }
 
 bool InGameMenuWidget::MayChange(bool opening) {
-  if (FadeWidget::instance->Fading()) return false;
+  if (Core::Logic->IsMenuScene() || FadeWidget::instance->Fading()) return false;
   return !opening || !Core::Input->InputBlocked() ||
          Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker);
 }
