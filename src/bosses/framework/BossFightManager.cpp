@@ -44,7 +44,7 @@ void BossFightAudio::SetBossTrackState(float value) {
 }
 
 void BossFightAudio::SetBossEndingMusic(float value) {
-  _bossMusicInstance.SetParameter(BossFightManager::Ending, std::clamp(value, 0.f, 1.f));
+  _bossMusicInstance.Parameter(BossFightManager::Ending).SetValue(std::clamp(value, 0.f, 1.f));
 }
 
 // ---- metrics
