@@ -164,13 +164,13 @@ TEST_F(MovesTest, ADashIsCutShortInItsMoments) {
   }
 }
 
-// In each frame of its second half, in which it also turns into a run if the stick is held.
+// In each frame of its second half, in which it also turns into a run if the stick is held, and in the next one.
 TEST_F(MovesTest, ADashSwallowsNoButton) {
   const std::pair<const char*, const char*> cases[] = {
       {"Jump", "Jump"}, {"Parry", "ParryChance"}, {"Attack", "Attack_Running"}};
   for (const char* stick : {"0", "1"})
     for (const auto& [button, answer] : cases)
-      for (int frame = 11; frame < 25; ++frame) {
+      for (int frame = 11; frame < 26; ++frame) {
         const std::string at = std::to_string(frame), until = std::to_string(frame + 4);
         const std::string seen = Play({-5, 0},
                                       "0 press Dash\n1 release Dash\n0 axis Move_Horizontal " + std::string(stick) +

@@ -358,13 +358,20 @@ void DashBehaviour::EndPush() {
 class AfterDashBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AfterDashBehaviour, PlayerStateBehaviour)
  protected:
-  void Enter() override { Strike(); }
+  void Enter() override;
   void Update(float) override { Strike(); }
   void Strike() const {
     if (!_zerizazu->PlatformCharacterInput->Blocked()) StrikeOnRelease(*_zerizazu);
   }
 };
 DESCRIBE(AfterDashBehaviour)
+
+// In this frame the dash no longer looks for a parry, and Parry still finds the input blocked.
+void AfterDashBehaviour::Enter() {
+  const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
+  if (!input.Blocked() && input.Player().WentDown(InputActions::Parry)) return _zerizazu->Parry->CastAtOnce();
+  Strike();
+}
 
 SUBCLASS(DashStopBehaviour, AfterDashBehaviour)
 
