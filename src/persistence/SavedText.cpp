@@ -239,18 +239,33 @@ Json Write(const engine::Described& object) {
 
 // ---- and back
 
-static const Json* FindId(const Json& in, const Json& id) {
-  if (const auto own = in.is_object() ? in.find("$id") : in.end(); own != in.end() && *own == id) return &in;
+void Reader::FindShared(const Json& in) {
+  if (const auto id = in.is_object() ? in.find("$id") : in.end(); id != in.end()) _shared.try_emplace(id->dump(), &in);
   if (in.is_structured())
-    for (const Json& part : in)
-      if (const Json* found = FindId(part, id)) return found;
-  return nullptr;
+    for (const Json& part : in) FindShared(part);
+}
+
+static size_t SizeOf(const Json& value) {
+  if (value.is_string()) return value.get_ref<const std::string&>().size();
+  size_t size = value.size();
+  if (value.is_structured())
+    for (const Json& part : value) size += SizeOf(part);
+  return size;
+}
+
+// Each "$ref" reads its object anew, so a short file could fill the memory.
+void Reader::Count(size_t size) const {
+  constexpr size_t kMost = 4 << 20;  // values and letters; a whole game has some hundred thousand
+  if ((_read += size) > kMost) throw std::runtime_error("it holds too much");
 }
 
 const Json& Reader::Resolved(const Json& saved) const {
   const Json* meant = &saved;
-  if (const auto other = saved.is_object() ? saved.find("$ref") : saved.end(); other != saved.end())
-    if (meant = FindId(_file, *other); !meant) throw std::runtime_error("there is no object " + other->dump());
+  if (const auto other = saved.is_object() ? saved.find("$ref") : saved.end(); other != saved.end()) {
+    const auto shared = _shared.find(other->dump());
+    if (shared == _shared.end()) throw std::runtime_error("there is no object " + other->dump());
+    meant = shared->second;
+  }
   if (const auto wrapped = meant->is_object() ? meant->find("$content") : meant->end(); wrapped != meant->end())
     return *wrapped;
   return *meant;
@@ -259,6 +274,7 @@ const Json& Reader::Resolved(const Json& saved) const {
 // Refuses what the engine's reader would accept: numbers that are too large, and plain values in place of lists.
 Json Reader::Authored(const Json& saved, const ValueType& type) const {
   const Json& value = Resolved(saved);
+  Count(1);
   if (value.is_number() && std::abs(value.get<double>()) > kLargestNumber)
     throw std::runtime_error("the number " + value.dump() + " is too large");
   if (type.kind == Kind::String && value.is_null()) return "";
@@ -269,12 +285,23 @@ Json Reader::Authored(const Json& saved, const ValueType& type) const {
       if (value.contains(name)) numbers.push_back(Authored(value[name], engine::TypeOf<float>()));
     return numbers;
   }
-  if (type.kind != Kind::List && type.kind != Kind::Map) return value;
+  if (type.kind != Kind::List && type.kind != Kind::Map) {
+    Count(SizeOf(value));
+    return value;
+  }
   if (type.kind == Kind::List ? !value.is_array() : !value.is_object())
     throw std::runtime_error("expected a " + std::string(type.name));
-  Json elements = value;
-  for (Json& element : elements) element = Authored(element, *type.element);
-  return elements;
+  if (value.is_array()) {
+    Json elements = Json::array();
+    for (const Json& element : value) elements.push_back(Authored(element, *type.element));
+    return elements;
+  }
+  Json members = Json::object();
+  for (const auto& [key, member] : value.items()) {
+    Count(key.size());
+    members.get_ref<Json::object_t&>().emplace_back(key, Authored(member, *type.element));
+  }
+  return members;
 }
 
 Json Reader::Authored(const Json& saved, const ClassInfo& type) const {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <unordered_map>
 
 #include "engine/classes/Described.h"
 #include "engine/classes/Reader.h"
@@ -41,7 +42,7 @@ engine::Json Write(const engine::Described& object);
 class Reader {
  public:
   // Both must outlive the reader.
-  Reader(const engine::Json& file, const std::string& path) : _file(file), _path(path) {}
+  Reader(const engine::Json& file, const std::string& path) : _path(path) { FindShared(file); }
 
   // Makes an object of the class that "$type" names. Throws if that is not derived from `base`, or if a value is of
   // the wrong kind or larger than Write would make it.
@@ -52,7 +53,11 @@ class Reader {
   engine::Json Authored(const engine::Json& saved, const engine::ValueType& type) const;
   engine::Json Authored(const engine::Json& saved, const engine::ClassInfo& type) const;
 
-  const engine::Json& _file;
+  void FindShared(const engine::Json& in);
+  void Count(size_t size) const;
+
+  std::unordered_map<std::string, const engine::Json*> _shared;  // by "$id"
+  mutable size_t _read = 0;
   const std::string& _path;
 };
 

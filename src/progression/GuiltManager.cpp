@@ -209,6 +209,7 @@ std::unique_ptr<PersistentData> GuiltManager::GetCurrentPersistentState(const st
 void GuiltManager::SetCurrentPersistentState(const PersistentData& data, bool, const std::string&) {
   const auto& saved = dynamic_cast<const GuiltPersistenceData&>(data);
   guiltDrops = saved.guiltDrops;
+  if (int(guiltDrops.size()) > MostDrops()) guiltDrops.resize(size_t(MostDrops()));  // no game saves so many
   for (GuiltDrop& drop : guiltDrops)
     if (!drop.cellKey) drop.cellKey = Core::NewMapManager->GetCellKeyFromPosition(drop.position);
   DropSingleGuilt = saved.DropSingleGuilt;
