@@ -27,6 +27,7 @@ void RazoridIdurMeleeBehaviour::Appear(float time) {
 void RazoridIdurMeleeBehaviour::Disappear(float time) {
   RammingGhostBehaviour::Disappear(time);
   _disappearedTime = 0;
+  IsRamming = Entity->IsAttacking = false;  // another dash may have been ordered before this one ended at a wall
 }
 
 void RazoridIdurMeleeBehaviour::Chase(engine::Object*) {
