@@ -1,6 +1,7 @@
 #include "enemies/kinds/lanceangel/LanceAngelBehaviour.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
@@ -42,8 +43,22 @@ void LanceAngelBehaviour::Floating() {
 
 void LanceAngelBehaviour::Chasing(glm::vec3 targetPosition) {
   const glm::vec2 goal = glm::vec2(GetChasingTargetPosition(targetPosition)) + glm::vec2(0, StartHeightPosition);
-  const glm::vec3 place(ShortOfWall({targetPosition.x, goal.y}, goal), 0);
+  const glm::vec2 above(targetPosition.x, goal.y);
+  const float aside = goal.x - above.x, side = HasRoomToSwoop(above, aside) || !HasRoomToSwoop(above, -aside) ? 1 : -1;
+  const glm::vec3 place(ShortOfWall(above, above + glm::vec2(side * aside, 0)), 0);
   SetPosition(engine::SmoothDamp(Position(), place, _velocity, ChasingElongation, ChasingSpeed / 2));
+}
+
+// The swoop leads some way back before it comes down. A wall or a step there would end it above the player's head.
+bool LanceAngelBehaviour::HasRoomToSwoop(glm::vec2 above, float aside) const {
+  constexpr float kBack = 2.6f, kReach = 10, kLowStep = 0.5f;
+  const glm::vec2 start = above + glm::vec2(aside, 0), back = start + glm::vec2(std::copysign(kBack, aside), 0);
+  if (ShortOfWall(above, back) != back) return false;
+  const auto isLevel = [&](glm::vec2 point) {
+    const engine::Hit floor = ProbeGround(point, kReach, BlockLayerMask);
+    return floor && floor.distance > StartHeightPosition - kLowStep;
+  };
+  return isLevel(start) && isLevel((start + back) / 2.f) && isLevel(back);
 }
 
 glm::vec3 LanceAngelBehaviour::GetChasingTargetPosition(glm::vec3 targetPosition) const {

@@ -48,6 +48,7 @@ class LanceAngelBehaviour : public EnemyBehaviour {
   static constexpr float _minHeight = 1;  // the swoop ends so close to the floor
   static constexpr float kDashLength = 7;
 
+  bool HasRoomToSwoop(glm::vec2 above, float aside) const;  // from a place so far beside a point above the player
   glm::vec3 GetChasingTargetPosition(glm::vec3 targetPosition) const;
   glm::vec2 GetPointBelow(glm::vec2 p, float maxDistance) const;
   float GetHeight() const;  // 0 without a floor in reach
