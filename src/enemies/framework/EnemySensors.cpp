@@ -6,6 +6,7 @@
 #include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EntityDisplacement.h"
 #include "engine/scene/Time.h"
 #include "entities/DeathFall.h"
@@ -95,8 +96,10 @@ void EnemyBumper::Tick() {
 
 bool EnemyBumper::PlayerStands() const { return _zerizazu && _zerizazu->Status.IsGrounded; }
 
+// Who can't be struck lies hidden, and who is stunned waits behind the figure of the finishing move.
 bool EnemyBumper::EnemyStands() const {
-  if (!enemy || enemy->Status.Dead) return false;
+  if (!enemy || enemy->Status.Dead || enemy->IsStunt) return false;
+  if (enemy->DamageArea && !enemy->DamageArea->DamageAreaCollider()->Enabled()) return false;
   return enemy->EnemyFloorChecker ? enemy->EnemyFloorChecker->IsGrounded : enemy->Status.IsGrounded;
 }
 

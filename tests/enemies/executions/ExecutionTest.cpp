@@ -82,7 +82,10 @@ TEST_F(ExecutionTest, AStunnedOneDoesNothingUntilItComesRound) {
     ASSERT_TRUE(RunUntil([&] { return enemy->IsAttacking; }));
     enemy->Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
     const float x = enemy->Position().x, life = Player().CurrentLife();
-    RunSeconds(enemy->StuntTime - 0.1f);
+    Player().Teleport(enemy->Position());  // nor is it pushed about
+    RunSeconds(1);
+    Player().Teleport(Here());
+    RunSeconds(enemy->StuntTime - 1.1f);
     EXPECT_TRUE(enemy->IsStunt && Offered() && !enemy->SpriteRenderer->Enabled());
     EXPECT_NEAR(enemy->Position().x, x, 0.15f);
     EXPECT_EQ(Player().CurrentLife(), life);

@@ -41,6 +41,12 @@ TEST_F(DrownedCorpseTest, RisesRunsPastThePlayerAndSinks) {
   EXPECT_TRUE(RunUntil([&] { return Shows("Hidden"); }, 1));
 }
 
+TEST_F(DrownedCorpseTest, StaysWhereHeLiesWhenHisHelmetIsSteppedOn) {
+  Player().Teleport(corpse->Position());
+  RunSeconds(1);
+  EXPECT_NEAR(corpse->Position().x, Here().x + 3, 0.01f);
+}
+
 TEST_F(DrownedCorpseTest, ABlowSendsHimBackUnharmed) {
   ASSERT_TRUE(RunUntil([&] { return Shows("Stand"); }, 4));
   const float life = corpse->CurrentLife();
