@@ -71,9 +71,11 @@ void FloatingGhostBehaviour::HurtDisplacement(engine::Object* attackingEntity) {
   if (lerper.IsLerping() || !attackingEntity) lerper.StopLerping();
   if (!attackingEntity) return;
   ShowTrail(true);
-  lerper.distanceToMove = kDistance;
+  const glm::vec2 way(attackingEntity->Position().x >= Position().x ? -1 : 1, 0),
+      chest = glm::vec2(Position()) + glm::vec2(0, 1);
+  lerper.distanceToMove = glm::distance(chest, ShortOfWall(chest, chest + way * kDistance));
   lerper.TimeTakenDuringLerp = kSeconds;
-  lerper.StartLerping({attackingEntity->Position().x >= Position().x ? -1 : 1, 0, 0});
+  lerper.StartLerping({way, 0});
 }
 
 void FloatingGhostBehaviour::OnLerpStop() {

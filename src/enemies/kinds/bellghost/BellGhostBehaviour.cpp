@@ -42,6 +42,12 @@ void BellGhostBehaviour::LookAtTarget(glm::vec3 targetPos) {
 
 // ---- gliding
 
+// In a wall no sword would reach her.
+static glm::vec2 OutOfWall(glm::vec2 target, glm::vec2 point) {
+  const glm::vec2 chest = target + glm::vec2(0, 1);
+  return {ShortOfWall(chest, {point.x, chest.y}).x, point.y};
+}
+
 void BellGhostBehaviour::Chase(engine::Object*) {
   if (!CanChase()) return;
   FadesInToChase();
@@ -49,7 +55,7 @@ void BellGhostBehaviour::Chase(engine::Object*) {
   if (DistanceToTarget() > MinTargetDistance)
     GlideTo(HoverPoint(), Speed);
   else if (Shoots() && DistanceToTarget() < FleeDistance)
-    GlideTo(RetreatPoint() + randomOffset, Speed / 2);
+    GlideTo(OutOfWall(Entity->Target->Position(), RetreatPoint() + randomOffset), Speed / 2);
   Ghost().Sounds().UpdateFloatingPanning();
 }
 
@@ -58,7 +64,7 @@ glm::vec2 BellGhostBehaviour::HoverPoint() const {
   constexpr float kRammingHeight = 5, kShootingHeight = 2;
   const glm::vec2 target = Entity->Target->Position();
   const float beyond = SignOf(FacingTowards(Position().x, target.x));
-  if (Shoots()) return target + glm::vec2(kShootingGap * beyond, kShootingHeight) + randomOffset;
+  if (Shoots()) return OutOfWall(target, target + glm::vec2(kShootingGap * beyond, kShootingHeight) + randomOffset);
   return target + glm::vec2(beyond, kRammingHeight);
 }
 
@@ -67,7 +73,8 @@ glm::vec2 BellGhostBehaviour::RetreatPoint() const {
 }
 
 void BellGhostBehaviour::MoveWhileAttacking() {
-  if (DistanceToTarget() < 3 * FleeDistance) GlideTo(RetreatPoint(), 0.75f * Speed);
+  if (DistanceToTarget() < 3 * FleeDistance)
+    GlideTo(OutOfWall(Entity->Target->Position(), RetreatPoint()), 0.75f * Speed);
 }
 
 // ---- attacking

@@ -9,6 +9,7 @@
 #include "enemies/kinds/razorididur/RazoridIdurMeleeBehaviour.h"
 #include "enemies/kinds/razorididur/RazoridIdurRangedBehaviour.h"
 #include "engine/content/Assets.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Scene.h"
 #include "entities/motion/MotionLerper.h"
 
@@ -85,6 +86,23 @@ TEST_F(GhostsTest, VeiledGhostsShotHurtsByHerStrengthUnlessItIsStruck) {
     RunSeconds(0.8f);
     EXPECT_EQ(LostLife(), strikes ? 0 : 5);
   }
+}
+
+TEST_F(GhostsTest, VeiledGhostFollowsAPlayerWhomSheHasDrivenOutOfSight) {
+  Meet("BellGhostVeiled", 7);
+  ASSERT_TRUE(RunInto("Shoot", 0.7f));
+  Player().Teleport(Here({-5, 0}));
+  RunSeconds(2);
+  EXPECT_TRUE(RunInto("Shoot", 0.1f));
+}
+
+TEST_F(GhostsTest, NoBlowPushesAVeiledGhostIntoAWall) {
+  engine::Object& wall = Spawn<engine::Collider>("level/ground", {9, 4}).Host();
+  Meet("BellGhostVeiled", 8);
+  enemy->Damage({.AttackingEntity = &Player().Host(), .DamageAmount = 1});
+  RunSeconds(0.6f);
+  EXPECT_LT(enemy->Position().x, wall.Position().x);
+  wall.Destroy();
 }
 
 // ---- husks
