@@ -91,10 +91,9 @@ void DurereVevaBehaviour::LaunchAction(DUREREVEVA_ATTACKS atk) {
 
 void DurereVevaBehaviour::Take(Posture posture) {
   if (_posture == Posture::Moving) SetMoving(false);
-  if (_posture == Posture::Fixed || posture == Posture::Fixed) {
-    lookAtPlayer = posture == Posture::Fixed;
-    ChainMaster->AffixBody(lookAtPlayer, kAnchorLink);
-  }
+  if (_posture == Posture::Fixed || posture == Posture::Fixed) lookAtPlayer = posture == Posture::Fixed;
+  // A loose body would be drawn out of the ground by the bobbing head.
+  if (posture != Posture::Stun) ChainMaster->AffixBody(posture == Posture::Fixed, kAnchorLink);
   _posture = posture;
 }
 

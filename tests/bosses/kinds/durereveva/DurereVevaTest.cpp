@@ -92,6 +92,17 @@ TEST_F(DurereVevaTest, BabyMissesWhoWalksOffInTheSwoopAndTheHeadBobSetsThePause)
   EXPECT_GT(Baby().Position().y, home.y) << "each grab leaves it lower";
 }
 
+TEST_F(DurereVevaTest, StaysRootedInTheGroundHoweverOftenTheBabyGrabs) {
+  TakeOver();
+  for (int grab = 0; grab < 3; ++grab) {
+    Brain().LaunchAction(BABY_GRAB);
+    fighter.RunFrames(100);
+    Stand(grab % 2 ? -2 : -6);
+    ASSERT_TRUE(IsFree());
+  }
+  EXPECT_LT(Brain().ChainMaster->links[13]->Position().y, Manager().Position().y);
+}
+
 TEST_F(DurereVevaTest, DrawLeavesOutOneTicketOfTheLastAttackAndGrabsAfterTwoMultiAttacks) {
   TakeOver();
   while (Brain().GetNewAttack() == BABY_GRAB) continue;  // the one that the intro has queued
