@@ -28,4 +28,14 @@ TEST_F(VeduzorudeRoomTest, HerWindUpAtTheFarWallIsSeenAndSoIsHe) {
   EXPECT_LT(fromMiddle(*boss), kHalfScreen - 0.5f);
   EXPECT_LT(fromMiddle(Player()), kHalfScreen - 0.5f);
 }
+
+TEST_F(VeduzorudeRoomTest, DoesNotAppearBehindTheGateAtHisBack) {
+  Begin(Fight::FALCATA);
+  mind->StopCurrentAction();
+  Player().Teleport({mind->battleBounds.high.x, Player().Position().y});
+  Player().SetOrientation(EntityOrientation::Left);
+  mind->LaunchAction(VEDUZORUDE_ATTACKS::FALCATA_BlinkDash);
+  fighter.RunFrames(80);  // she has vanished, and winds up where she has come back
+  EXPECT_LT(boss->Position().x, Player().Position().x);
+}
 }  // namespace

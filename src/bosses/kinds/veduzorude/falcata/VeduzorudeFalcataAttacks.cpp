@@ -24,7 +24,7 @@ void VeduzorudeFalcataAttacks::ShootGhostProjectile(glm::vec2, glm::vec2 dir) {
 // ---- launchers
 
 EnemyAction& VeduzorudeFalcataAttacks::LaunchAction_FalcataBlinkBehindAndDash() {
-  const glm::vec2 behind(-3 * SignOf(mind->Player().Status.Orientation), 1);
+  const glm::vec2 behind(mind->BesideZerizazu(-3 * SignOf(mind->Player().Status.Orientation)), 1);
   return blinkDash_EA.StartAction(*mind, mind->GetPointBelowZerizazu(true) + behind, slashDashAttack, 0.5f, false,
                                   false, true, 15);
 }
