@@ -34,9 +34,6 @@ EnemyAction& VeduzorudeFalcataAttacks::LaunchAction_SpinAttack() {
 }
 
 EnemyAction& VeduzorudeFalcataAttacks::LaunchAction_FalcataSlashProjectile() {
-  const bool late = mind->GetHpPercentage() < VeduzorudeAttackScriptableConfig::kLastThird;
-  _shadesWereLast = late && !_shadesWereLast;
-  if (_shadesWereLast) return LaunchAction_GhostProjectile();
   return falcataSlashProjectile_EA.StartAction(*mind,
                                                {.dirs = {mind->GetDirToZerizazu()}, .meleeAnticipationSeconds = 0.15f});
 }

@@ -14,11 +14,11 @@ class VeduzorudeFalcataAttacks : public VeduzorudeRepertoire {
 
   void SpawnClone();
   void ShootGhostProjectile(glm::vec2 startPoint, glm::vec2 dir);  // from the launcher, whatever the point
-  EnemyAction& LaunchAction_GhostProjectile();
+  EnemyAction& LaunchAction_GhostProjectile();                     // five shades; none of her attacks starts it
 
   EnemyAction& LaunchAction_FalcataBlinkBehindAndDash();
   EnemyAction& LaunchAction_SpinAttack();
-  EnemyAction& LaunchAction_FalcataSlashProjectile();  // in the last third of her life every other one is of shades
+  EnemyAction& LaunchAction_FalcataSlashProjectile();
   EnemyAction& LaunchAction_FalcataSlashBarrage();
   EnemyAction& LaunchAction_MultiLunge();
   EnemyAction& LaunchAction_Counter();
@@ -29,7 +29,6 @@ class VeduzorudeFalcataAttacks : public VeduzorudeRepertoire {
   void Prepare() override;
 
  private:
-  bool _shadesWereLast = false;
   VeduzorudeActions::BlinkAndDashToZerizazu_EnemyAction blinkDash_EA;
   VeduzorudeActions::ChainDash_EnemyAction chainDash_EA;
   VeduzorudeActions::QuickLunge_EnemyAction quickLunge_EA;
