@@ -239,9 +239,9 @@ void Enemy::InstantiateGuardEffect(float offsetSign) {
 
 bool Enemy::IsOnNonExecutionPlatform() const {
   constexpr float kReach = 2.5f;
-  const engine::LayerMask floors = Controller && Controller->SmartPlatformCollider()
-                                       ? Controller->SmartPlatformCollider()->LayerCollision
-                                       : engine::LayerMask::Named("Floor");
+  const SmartPlatformCollider* feet = Controller ? Controller->SmartPlatformCollider() : nullptr;
+  const engine::LayerMask floors =
+      feet ? feet->LayerCollision | feet->OneWayCollisionDown : engine::LayerMask::Named("Floor");
   const engine::Hit floor = engine::Physics::Ray(Position(), -Host().Up(), kReach, floors);
   return !floor || floor.collider->Host().GetBelow<NonExecutionPlatform>();
 }

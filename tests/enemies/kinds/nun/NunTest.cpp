@@ -142,6 +142,20 @@ TEST_F(NunTest, WhatStunsHerAndWhatKills) {
   }
 }
 
+TEST_F(NunTest, IsStunnedOnABoardUnlessItBreaks) {
+  for (const auto& [board, stunned] :
+       {std::pair("level/platform", true), {"level/platforms/crumbling-platform", false}}) {
+    auto& floor = Spawn<engine::BoxCollider>(board, {-16, 3});
+    auto& body = Spawn<Nun>("Enemies/Nun", {-15, 3.1f});
+    RunSeconds(0.5f);
+    body.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    EXPECT_EQ(body.IsStunt, stunned) << board;
+    body.Host().Destroy();
+    floor.Host().Destroy();
+    RunFrames(1);
+  }
+}
+
 TEST_F(NunTest, IsNotStunnedOnASlope) {
   engine::Object& slope = engine::Object::Create("slope");
   slope.SetLayer(engine::Layers::Find("Floor"));
