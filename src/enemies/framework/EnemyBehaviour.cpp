@@ -34,11 +34,11 @@ void EnemyBehaviour::Wake() {
 
 void EnemyBehaviour::Begin() {
   if (HearingSensor) {
-    HearingSensor->SensorTriggerStay.Add(this, [this](engine::Collider&) { PlayerHeard = true; });
+    HearingSensor->SensorTriggerStay.Add(this, [this](engine::Collider&) { PlayerHeard = HasLivingTarget(*Entity); });
     HearingSensor->OnEntityExit.Add(this, [this](::Entity&) { PlayerHeard = false; });
   }
   if (VisualSensor) {
-    VisualSensor->SensorTriggerStay.Add(this, [this](engine::Collider&) { PlayerSeen = true; });
+    VisualSensor->SensorTriggerStay.Add(this, [this](engine::Collider&) { PlayerSeen = HasLivingTarget(*Entity); });
     VisualSensor->OnEntityExit.Add(this, [this](::Entity&) { PlayerSeen = false; });
   }
   Watch(Core::Logic->Zerizazu);

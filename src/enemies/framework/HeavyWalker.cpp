@@ -1,5 +1,7 @@
 #include "enemies/framework/HeavyWalker.h"
 
+#include <glm/geometric.hpp>
+
 #include "enemies/framework/EnemyDamageArea.h"
 #include "entities/motion/PlatformCharacterController.h"
 
@@ -12,8 +14,10 @@ void HeavyWalker::OnUpdate() {
   WalkingEnemy::OnUpdate();
 }
 
+// A dead player counts, too: to DistanceToTarget he is infinitely far, and a walker would stop in mid-stride.
 void HeavyWalker::SwitchPhysics() {
-  if (Landing && Target && !Status.Dead) EnablePhysics(DistanceToTarget <= ActivationRange);
+  if (!Landing || !Target || Status.Dead) return;
+  EnablePhysics(glm::distance(glm::vec2(Target->Position()), glm::vec2(Position())) <= ActivationRange);
 }
 
 // A controller that has not run yet doesn't know its GroundDist.

@@ -31,7 +31,7 @@ TEST_F(FightsTest, AWhiteGlintCanBeParriedAndARedOneCannot) {
 }
 
 TEST_F(FightsTest, NobodyStrikesADeadMan) {
-  for (const char* const kind : {"Nun", "Acolyte", "Flagellant", "ShieldMaiden"}) {
+  for (const char* const kind : {"Nun", "Acolyte", "Flagellant", "ShieldMaiden", "Varivo", "Roller"}) {
     SCOPED_TRACE(kind);
     Meet(kind, -1.8f);
     Player().Kill();

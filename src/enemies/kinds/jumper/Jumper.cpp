@@ -1,6 +1,7 @@
 #include "enemies/kinds/jumper/Jumper.h"
 
 #include "enemies/framework/EnemyInputs.h"
+#include "enemies/framework/LivingTarget.h"
 #include "engine/scene/Time.h"
 #include "entities/combat/AttackArea.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -44,7 +45,7 @@ void JumperBehaviour::Jump() {
   const float way = Entity->Target->Position().x > Position().x ? 1 : -1;
   Entity->Input->HorizontalInput = way;
   Entity->SetOrientation(way > 0 ? EntityOrientation::Right : EntityOrientation::Left);
-  const bool far = DistanceToTarget() > LongJumpRange;
+  const bool far = HasLivingTarget(*Entity) && DistanceToTarget() > LongJumpRange;
   Entity->Controller->SetJumpingSpeed(far ? LongJumpSpeed : _defaultJumpSpeed);
   Start(JumpPress(far ? LongJumpLapse : ShortJumpLapse));
 }

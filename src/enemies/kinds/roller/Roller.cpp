@@ -4,6 +4,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/LivingTarget.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
@@ -32,7 +33,7 @@ void RollerBehaviour::OnUpdate() {
   if (ready && DistanceToTarget() <= EscapeDistance) IsEscaping = true;
   if (IsEscaping)
     Escape();
-  else if (!IsShooting && (IsCharginAttack || VisualSensor->IsColliding()))
+  else if (!IsShooting && HasLivingTarget(*Entity) && (IsCharginAttack || VisualSensor->IsColliding()))
     RunShotClock();
   if (HearingSensor->IsColliding() && !IsEscaping) FaceTarget();
 }

@@ -4,6 +4,7 @@
 #include "core/PoolManager.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
+#include "enemies/framework/LivingTarget.h"
 #include "engine/math/Random.h"
 #include "entities/combat/AttackArea.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -66,7 +67,7 @@ void SwimmerBehaviour::OnUpdate() {
   SwitchFloorCollision();
   if (IsTriggerAttack || IsDead() || !HasTarget()) return StopMovement();
   const glm::vec3 target = Entity->Target->Position();
-  const bool above = Position().y <= target.y + TargetHeightOffset;
+  const bool above = HasLivingTarget(*Entity) && Position().y <= target.y + TargetHeightOffset;
   SetIsChasing(above && DistanceToTarget() <= ActivationDistance);
   SetVisible(IsChasing());
   IsChasing() ? Chase(Entity->Target) : StopMovement();

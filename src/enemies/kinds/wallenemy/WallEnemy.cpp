@@ -2,6 +2,7 @@
 
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
+#include "enemies/framework/LivingTarget.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/RootMotionDriver.h"
 #include "entities/senses/CollisionSensor.h"
@@ -37,7 +38,7 @@ DESCRIBE(WallEnemyBehaviour, FIELDS(AttackCooldown))
 void WallEnemyBehaviour::OnStart() { _sensor = Host().GetBelow<CollisionSensor>(); }
 
 void WallEnemyBehaviour::OnUpdate() {
-  PlayerSeen = _sensor->IsColliding();
+  PlayerSeen = HasLivingTarget(*Entity) && _sensor->IsColliding();
   if (IsDead()) return;
   _currentAttackLapse = Entity->Animator->IsName("Attack") ? 0 : _currentAttackLapse + engine::Time::delta;
   if (!PlayerSeen || _currentAttackLapse < AttackCooldown) return;
