@@ -21,6 +21,13 @@ Enemy* EnemyOf(const Target& spawnPoint, const std::vector<Enemy*>& enemies) {
   return found == enemies.end() ? nullptr : *found;
 }
 
+// Many enemies fall only by a hit. Who wards it off dies all the same.
+void Fell(Entity& entity) {
+  constexpr float kDeadly = 1e6f;
+  if (auto* enemy = dynamic_cast<Enemy*>(&entity)) enemy->Damage(Hit{.DamageAmount = kDeadly});
+  if (!entity.Status.Dead) entity.Kill();
+}
+
 void SpawnEnemies(Targets spawnPoints) {
   const auto enemies = engine::Scene::FindAll<Enemy>(engine::Search::All);
   for (const Target& object : spawnPoints) {
@@ -140,7 +147,7 @@ const ScriptCall kEnemyRows[] = {
      "Kills an entity. Never finishes.",
      {"entity", Unread("value")},
      [](ScriptAction&, engine::Ref<Entity> entity) {
-       if (entity) entity->Kill();
+       if (entity) Fell(*entity);
      }},
 };
 const ScriptTable kEnemyTable(kEnemies, kAction, kEnemyRows);

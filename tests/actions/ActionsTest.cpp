@@ -254,6 +254,16 @@ TEST_F(ActionsTest, ARevivedEnemyIsTheSameAndItsDeathCountsAgain) {
   EXPECT_FALSE(point.HasEnemySpawned);
 }
 
+TEST_F(ActionsTest, AnEnemyWhomAScriptKillsFalls) {
+  Core::Logic->EnemySpawner->Reset();
+  Enter(kTrial);
+  const engine::Ref<Enemy> nun = SpawnPoint("nun").SpawnedEnemy;
+  nun->Host().name = "victim";
+  Run(R"({"EntityKill": {"entity": "../victim"}})", nun->Host().Parent());
+  EXPECT_TRUE(nun->Status.Dead);
+  EXPECT_TRUE(RunUntil([&] { return !nun; }, 4));
+}
+
 TEST_F(ActionsTest, AnotherSendersUseFinishesAWaitForOneselfWithoutItsEvent) {
   Enter(kTrial);
   engine::Object& lever = *engine::Scene::FindNamed("lever");
