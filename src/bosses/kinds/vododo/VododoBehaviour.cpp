@@ -44,7 +44,6 @@ void VododoBehaviour::OnStart() {
   SetAttacksConfiguration();
   AllowBothSides();
   _originAreas = areaSummonAttack->totalAreas;
-  sword->SetVisible(true);
 }
 
 VododoAnimatorInyector& VododoBehaviour::Driver() const {
@@ -55,11 +54,12 @@ VododoBossFightPoints& VododoBehaviour::Points() const { return *BodyAs<Vododo>(
 
 // ---- from the intro to the death
 
-// His sword comes whirling down to his side.
+// His sword appears above him and comes whirling down to his side.
 engine::Sequence VododoBehaviour::Intro() {
   constexpr glm::vec3 kAbove{0, 5, 0};
   const glm::vec3 side = sword->Position();
   sword->SetPosition(side + kAbove);
+  sword->SetVisible(true);
   sword->SetSpinning(true);
   sword->GoToPoint(side);
   co_await SwordBossBrain::Intro();
