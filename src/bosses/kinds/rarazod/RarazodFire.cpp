@@ -47,12 +47,13 @@ engine::Sequence RarazodBehaviour::ChargedBlastsAttack() {
   const bool onMarker = Music().IsInAttackBar();
   if (onMarker) co_await Music().WaitUntilBarFinishes();
   const float left = onMarker ? kBar : Music().GetTimeLeftForCurrentBar();
-  Sing();
+  Music().SetRarazodVoice(true);
   if (left > 2) SummonThree(bottom + glm::vec2(3 * inwards, 0), 1);
   co_await Music().WaitSeconds(0.9f * left);
 
   Pose().SetHidden(false);
   Pose().SetCasting(true);
+  VoiceShockwave();
   const engine::Tween rise = MoveTo(top, 0.7f * kBar, Ease::InOutQuad);
   co_await BonfireChargeRarazod(kBar / 2, 0.7f * kBar);
   co_await rise;
@@ -137,11 +138,12 @@ engine::Sequence RarazodBehaviour::HomingProjectilesAttack() {
   } else if (left > 1) {
     SummonThree(centre, 0.4f * left);
   }
-  Sing();
+  Music().SetRarazodVoice(true);
   co_await Music().WaitSeconds(0.9f * left);
 
   Pose().SetHidden(false);
   Pose().SetCasting(true);
+  VoiceShockwave();
   homingBonfireAttack->NumProjectiles = 1;
   homingBonfireAttack->HorizontalSpacingFactor = 1;
   homingBonfireAttack->VerticalSpacingFactor = 3;
@@ -190,6 +192,7 @@ engine::Sequence RarazodBehaviour::PhaseSwitchAttack() {
   engine::Note("AUDIO: Epic voice starts(2 bars) TIME:  " + std::to_string(Music().GetTimeSinceLevelLoad()));
   Pose().SetHidden(false);
   Pose().SetCasting(true);
+  VoiceShockwave();
   const engine::Tween rise = MoveTo(At() + glm::vec2(0, 3), 2 * kBar, Ease::InOutCubic);
   co_await BonfireInfiniteProjectilesAttack();
   Colorize(0.5f, 0, 0.2f, 0, 5);
@@ -215,7 +218,7 @@ engine::Sequence RarazodBehaviour::RollRows() {
   SummonRow(FromWall(-way, -1), way, 7, 3);
   co_await Music().WaitUntilBarFinishes();
   engine::Note("AUDIO: Phase3 starts (2 bars) TIME:  " + now());
-  Sing();
+  Music().SetRarazodVoice(true);
   PlaceAt(battleBounds.Centre() + glm::vec2(0.3f, 0));
   SummonRow(FromWall(-way, 0.5f), way, 5, 4);
   co_await Music().WaitUntilBarFinishes();
