@@ -10,8 +10,17 @@
 #include "engine/scene/Scene.h"
 #include "world/traps/BasicTurret.h"
 
-DESCRIBE(ZadudIdev, FIELDS(bossFightPoints, leftEye, rightEye))
+DESCRIBE(ZadudIdev, FIELDS(bossFightPoints, leftEye, rightEye) CALLS(PopEye))
 DESCRIBE(ZadudIdevAnimatorInyector, CALLS(PoisonBreath))
+
+void ZadudIdev::PopEye(engine::SpriteRenderer* eye, float seconds) { Start(Popping(eye, seconds)); }
+
+engine::Sequence ZadudIdev::Popping(engine::Ref<engine::SpriteRenderer> eye, float seconds) {
+  constexpr int kOrders = 20;
+  eye->order += kOrders;
+  co_await engine::Seconds(seconds);
+  eye->order -= kOrders;
+}
 
 void ZadudIdevAnimatorInyector::SetHidingLevel(int lvl) {
   if (OwnerEntity->Animator) OwnerEntity->Animator->Set("HIDING_LEVEL", lvl);

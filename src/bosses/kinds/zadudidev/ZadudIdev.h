@@ -42,6 +42,10 @@ class ZadudIdev : public BossBody {
   engine::Ref<engine::SpriteRenderer> leftEye, rightEye;
 
   ZadudIdev() { blinkSeconds = 0.07f; }
+  void PopEye(engine::SpriteRenderer* eye, float seconds);  // for clips; draws it in front for a while
+
+ private:
+  static engine::Sequence Popping(engine::Ref<engine::SpriteRenderer> eye, float seconds);
 };
 
 class ZadudIdevAnimatorInyector : public EnemyAnimatorInyector {
