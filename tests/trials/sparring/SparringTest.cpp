@@ -2,6 +2,7 @@
 // needs it has a row in content/trials/sparring, named like its template:
 //   "harmless": true   it hurts nobody            "immortal": true   it can't be killed
 //   "logs": "text"     an error that it logs on purpose
+//   "spares": "why"    it doesn't go on striking a player who stands still
 //   "spawn": {...}     merged into its spawn point: another place, a configurator, a path
 //   "room": {...}      more objects that it needs, by name
 #include <set>
@@ -10,6 +11,7 @@
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemySensors.h"
 #include "enemies/spawning/EnemySpawner.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Scene.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
@@ -19,7 +21,7 @@ namespace {
 
 using engine::Json;
 
-constexpr std::string_view kRowKeys[] = {"harmless", "immortal", "logs", "spawn", "room"};
+constexpr std::string_view kRowKeys[] = {"harmless", "immortal", "logs", "spares", "spawn", "room"};
 
 std::vector<std::string> Kinds() { return ShippedKinds("Enemies"); }
 Json RowOf(const std::string& kind) { return TrialRow("sparring/" + kind); }
@@ -52,8 +54,10 @@ class SparringTest : public GameTest, public testing::WithParamInterface<std::st
   static inline const bool rings = AddRings();
 
  protected:
+  SparringTest() { Core::Logic->EnemySpawner->Reset(); }  // or whom an earlier test has killed would stay away
   // Nobody, if the kind is no enemy.
   static engine::Ref<Enemy> MeetAnew() {
+    Core::Logic->EnemySpawner->Reset();
     engine::Random::Seed(1);
     Enter(kFirstLevel);
     Enter(RingOf(GetParam()));
@@ -192,6 +196,35 @@ TEST_P(SparringTest, NeverHidesInAWall) {
     for (int frame = 0; frame < 20 * 60 && enemy && !enemy->Status.Dead; ++frame, fighter.Wait())
       if (!enemy->IsAttacking) farthest = std::max(farthest, (enemy->Position().x - middle) * side);
     EXPECT_LT(farthest, kInside) << "side " << side;
+  }
+}
+
+// He only stands there, in the open or with his back to a step or a wall, and is put back when a blow has moved him.
+// Whoever has died or gone away may leave him in peace.
+TEST_P(SparringTest, GoesOnStrikingAPlayerWhoStandsStill) {
+  constexpr int kBlows = 6, kLongestPause = 50 * 60;  // frames; the walking tomb paces to the far wall and back
+  constexpr float kBlock = 4, kAway = 8;              // units
+  const Json row = RowOf(GetParam());
+  if (row.value("harmless", false) || row.contains("spares")) return;
+  for (const float height : {0.f, 1.f, 3 * kBlock}) {
+    const engine::Ref<Enemy> enemy = MeetAnew();
+    if (!enemy) return;
+    enemy->SetOrientation(EntityOrientation::Left, true, true);
+    const float place = enemy->Position().x - 2;
+    for (float top = height; top > 0; top -= kBlock)
+      Spawn<engine::Collider>("level/ground", {place - Here().x - 1 - kBlock, top});
+    Fighter fighter;
+    fighter.unkillable = true;
+    int struck = 0;  // the frame of the last blow
+    for (int frame = 0; fighter.wounds < kBlows && frame - struck < kLongestPause; ++frame) {
+      if (!enemy || enemy->Status.Dead) break;
+      if (frame % 240 == 0) Core::Logic->Zerizazu->Teleport({place, Here().y});
+      const int wounds = fighter.wounds;
+      fighter.Wait();
+      if (fighter.wounds > wounds) struck = frame;
+    }
+    const bool gone = !enemy || enemy->Status.Dead || std::abs(enemy->Position().x - place) > kAway;
+    EXPECT_TRUE(gone || fighter.wounds >= kBlows) << fighter.wounds << " blows beside a block " << height << " high";
   }
 }
 
