@@ -74,7 +74,12 @@ void EnemySpawnPoint::ReviveEnemy(Enemy& enemy) {
   enemy.Revive();
   if (const auto& behaviour = enemy.EnemyBehaviour; wasDead && behaviour && behaviour->EnableBehaviourOnLoad)
     behaviour->StartBehaviour();
-  if (wasDead && enemy.StateMachine) enemy.StateMachine->SetEnabled(true);
+  if (wasDead && enemy.StateMachine) {
+    enemy.StateMachine->SetEnabled(true);
+    if (State* state = enemy.StateMachine->GetCurrentState()) state->OnStateEnter();  // its death may have cut it off
+  }
+  if (wasDead) enemy.EnablePhysics(true);
+  enemy.Status.IsHurt = enemy.IsAttacking = enemy.IsChasing = false;
   enemy.SetCurrentLife(enemy.Stats.Life.Base);
   if (enemy.DamageArea) enemy.DamageArea->EnableCollider(true);
   Watch(enemy);

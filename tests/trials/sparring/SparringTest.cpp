@@ -230,4 +230,34 @@ TEST_P(SparringTest, GoesOnStrikingAPlayerWhoStandsStill) {
 
 INSTANTIATE_TEST_SUITE_P(Kind, SparringTest, testing::ValuesIn(Kinds()), RowName);
 
+// Each of these would hold on to its death in a way of its own.
+class RevivalTest : public SparringTest {};
+
+TEST_P(RevivalTest, FightsOnWhenItIsRevived) {
+  const engine::Ref<Enemy> enemy = MeetAnew();
+  enemy->SetOrientation(EntityOrientation::Left, true, true);
+  const float place = enemy->Position().x - 2;
+  Zerizazu& player = *Core::Logic->Zerizazu;
+  player.Teleport({place, Here().y});
+  Fighter fighter;
+  fighter.unkillable = true;
+  fighter.RunFrames(30);
+  enemy->Damage({.AttackingEntity = &player.Host(), .DamageAmount = 9999});
+  if (!enemy->Status.Dead) enemy->Kill();  // it has warded that off
+  fighter.RunFrames(20);                   // its body still lies there
+  engine::Scene::FindAny<EnemySpawnPoint>()->ReviveEnemy(*enemy);
+  fighter.wounds = 0;
+  for (int frame = 0; frame < 50 * 60 && fighter.wounds == 0; ++frame) {
+    if (frame % 240 == 0) player.Teleport({place, Here().y});
+    fighter.Wait();
+  }
+  EXPECT_GT(fighter.wounds, 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Kind, RevivalTest,
+                         testing::Values("AshCharger", "BookThrower", "FlyingSkull", "HomingTurret", "InkLady",
+                                         "Jumper", "MeltedLady", "MudCrawler", "NewFlagellant", "Swimmer",
+                                         "ViciousDasher", "Weathercock"),
+                         RowName);
+
 }  // namespace

@@ -50,8 +50,12 @@ void HomingTurretBehaviour::SwitchToState(TurretStates targetState) {
 }
 
 void HomingTurretBehaviour::OnUpdate() {
-  if (CurrentState == TurretStates::Dead) return;
-  if (IsDead()) return SwitchToState(TurretStates::Dead);
+  if (IsDead() && CurrentState != TurretStates::Dead) SwitchToState(TurretStates::Dead);
+  if (IsDead()) return;
+  if (CurrentState == TurretStates::Dead) {  // she has been revived
+    SwitchToState(TurretStates::Idle);
+    Spawn();
+  }
   CurrentState == TurretStates::Idle ? Idle() : Attack();
 }
 

@@ -16,6 +16,12 @@ Jumper::Jumper() {
   hitSteps = {Sleep, Hurt, Flash};
 }
 
+void Jumper::Revive() {
+  WalkingEnemy::Revive();
+  DamageByContact = true;
+  if (auto* area = Host().GetBelow<AttackArea>()) area->WeaponCollider->SetEnabled(true);
+}
+
 void Jumper::OnUpdate() {
   constexpr float kGravityScale = 3;
   PlatformCharacterPhysics& physics = Controller->PlatformCharacterPhysics();

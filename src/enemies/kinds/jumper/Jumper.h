@@ -9,6 +9,7 @@
 class Jumper : public WalkingEnemy {
   COMPONENT(Jumper, WalkingEnemy)
   Jumper();
+  void Revive() override;
 
  protected:
   void OnUpdate() override;

@@ -28,8 +28,10 @@ void NewFlagellantBehaviour::OnUpdate() {
   UpdateRememberTime();
   CountDown(_waitTimer);
   CountDown(_attackCD);
-  if (HasTarget() && !IsAttacking() && (IsDead() || GotParry || _parryRecoverTime > 0))
-    Entity->StateMachine->SwitchState<NewFlagellantDeathState>();
+  const bool isDown = IsDead() || GotParry || _parryRecoverTime > 0;
+  StateMachine& machine = *Entity->StateMachine;
+  if (HasTarget() && !IsAttacking() && isDown) machine.SwitchState<NewFlagellantDeathState>();
+  if (!isDown && machine.IsInState<NewFlagellantDeathState>()) machine.SwitchState<NewFlagellantIdleState>();
 }
 
 void NewFlagellantBehaviour::CheckParryCounter() {

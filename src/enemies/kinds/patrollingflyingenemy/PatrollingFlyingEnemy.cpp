@@ -19,6 +19,11 @@ void PatrollingFlyingEnemy::SetConfig(engine::Spline* spline, const engine::Curv
   behaviour->secondsToFullLoop = secondsToFullLoop;
 }
 
+void PatrollingFlyingEnemy::Revive() {
+  Enemy::Revive();
+  Need<PatrollingFlyingEnemyBehaviour>().followPath = true;
+}
+
 // ---- the flight
 
 void PatrollingFlyingEnemyBehaviour::SetPath(engine::Spline* path) {
