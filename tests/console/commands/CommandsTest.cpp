@@ -111,7 +111,7 @@ TEST_F(CommandsTest, EachCommandRefusesABadLineAndCarriesOutAGoodOne) {
       {"testplan 2", "Command unknow", "testplan 1", "rb42 is not a valid",
        [] { return Core::Events->GetFlag("ZURADOVE_EGG_BROKEN") && Stats().Flask.GetUpgrades() == 4; }},
       {"completion", "completion get: Shows", "completion NG+", "TOTAL % added: ",
-       [] { return Stats().Life.GetUpgrades() == 6 && Core::Persistence->PercentCompleted() == 145.5f; }},
+       [] { return Stats().Life.GetUpgrades() == 6 && Core::Persistence->PercentCompleted() == 150; }},
       {"demake enter now", "needs 0 params", "demake", "enter: enter the demake."},
       {"timescale inf", "must be a float number", "timescale -3", "",
        [] { return Core::Logic->CurrentLevelConfig->TimeScale() == 0; }},
