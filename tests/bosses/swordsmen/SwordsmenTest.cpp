@@ -126,6 +126,23 @@ TEST_F(DeduzoTest, ADrawThatHeHasNoAttackForStartsNothingButCounts) {
 
 TEST_F(DeduzoTest, HisDashIsGuardedOrJumped) { ExpectDashIsGuardedOrJumped(6); }
 
+TEST_F(DeduzoTest, HeWindsUpForEachDashBeforeThePlayersEyes) {
+  Player().Teleport({fighter.origin.x + 9, fighter.origin.y});
+  Player().Status.Invulnerable = true;
+  brain->SetDeduzoState(SwordBossState::NO_SWORD);
+  brain->LaunchAction(MULTIDASH, true);
+  int windUps = 0, lastFrame = 0;
+  for (int frame = 1; !brain->CanExecuteNewAction() && frame < 1000; ++frame) {
+    fighter.RunFrames(1);
+    if (!boss->Animator->IsName("Prepare")) continue;
+    if (lastFrame != frame - 1) ++windUps;
+    lastFrame = frame;
+    const bool right = boss->Status.Orientation == EntityOrientation::Right;
+    EXPECT_EQ(right, Player().Position().x > boss->Position().x) << "wind-up " << windUps;
+  }
+  EXPECT_GE(windUps, 2);
+}
+
 TEST_F(DeduzoTest, HisPlungeHitsWhoStaysAndMissesWhoRuns) {
   brain->LaunchAction(TELEPORT, true);
   Await([&] { return Height() > 3; });
