@@ -24,7 +24,6 @@ c.pose("run 4", "run 1", back_foot=(14, 1, 15), front_foot=(-16, 6, -60), front_
 c.pose("run 5", "run 2", back_foot=(3, 0, 0), front_foot=(-13, 13, -90), back_arm=(100, 150))
 c.pose("run 6", "run 3", back_foot=(-12, 2, -35), front_foot=(8, 10, 0))
 c.clip("Run", 0.42, *((round(0.07 * i, 2), f"run {i % 6 + 1}") for i in range(7)), loops=True)
-c.clip("Charge", 0.42, (0, "twitching"), *((round(0.07 * i, 2), f"run {i % 6 + 1}") for i in range(2, 7)))
 
 c.pose("sliding", hips=(-5, 19), lean=-18, nod=-4, front_foot=(-9, 0, 0), back_foot=(16, 0, 16), front_arm=(-60, -30), back_arm=(70, 100),
        scourge=-14, rags=30)
@@ -40,6 +39,7 @@ c.clip("TurnAround", 0.55, (0, "sliding"), (0.24, "sliding on"), (0.33, "turning
 
 MOUTH = {"head": {"picture": "head-screaming"}}
 c.pose("drawing breath", "stand", rests=True, hips=(0, 22), lean=36, nod=50, front_arm=(-30, 20), back_arm=(0, 60), scourge=-40)
+c.clip("Charge", 0.4, (0, "twitching"), (0.12, "drawing breath"), (0.32, "drawing breath"), (0.4, "run 1"))
 c.pose("screaming", hips=(-2, 25), lean=-18, nod=-34, front_foot=(-9, 0, 0), back_foot=(8, 0, 0), front_arm=(-70, -110), back_arm=(70, 120),
        scourge=-150, rags=8, show=MOUTH)
 c.pose("screaming on", "screaming", hips=(-2, 24), lean=-14, nod=-26, front_arm=(-64, -100), back_arm=(66, 112), rags=14)

@@ -64,7 +64,17 @@ TEST_F(RunnerTest, ChargesScreamsAndComesBack) {
   EXPECT_TRUE(RunUntil([&] { return mind->IsScreaming; }, 5));
 }
 
+TEST_F(RunnerTest, WarnsWhoeverStandsBesideHimBeforeHeRuns) {
+  runner->SetPosition(Here({1.1f, 0}));
+  const float life = Player().CurrentLife();
+  ASSERT_TRUE(RunUntil([&] { return Shows("Charge"); }, 1));  // it begins with his red glint
+  RunFrames(23);
+  EXPECT_EQ(Player().CurrentLife(), life);
+  EXPECT_TRUE(RunUntil([&] { return Player().CurrentLife() < life; }, 1));
+}
+
 TEST_F(RunnerTest, TurnsAtAnEdge) {
+  runner->VisionCone->sightDistance = 30;
   runner->SetPosition(Here({-15, 0}));
   float farthest = 0;
   EXPECT_TRUE(RunUntil(
@@ -72,7 +82,7 @@ TEST_F(RunnerTest, TurnsAtAnEdge) {
         farthest = std::min(farthest, X());
         return runner->Status.Orientation == EntityOrientation::Right && X() > -17;
       },
-      3));
+      4));
   EXPECT_NEAR(farthest, -19.5f, 0.3f);
   EXPECT_NEAR(runner->Position().y, Here().y, 0.01f);
 }
@@ -113,7 +123,7 @@ TEST_F(RunnerTest, RagesBelowHalfOfHisLife) {
 }
 
 TEST_F(RunnerTest, HurtsWhoeverStaysInsideHim) {
-  ASSERT_TRUE(RunUntil([&] { return mind->IsScreaming; }, 2));
+  ASSERT_TRUE(RunUntil([&] { return Shows("Scream"); }, 2));
   const float life = Player().CurrentLife();
   mind->SetEnabled(false);
   runner->StateMachine->SwitchState<RunnerIdleState>();
