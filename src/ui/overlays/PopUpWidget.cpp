@@ -1,8 +1,12 @@
 #include "ui/overlays/PopUpWidget.h"
 
+#include <algorithm>
+#include <glm/common.hpp>
+
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
@@ -108,7 +112,15 @@ void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSoun
   Core::Audio->PlayOneShot(eventSound);
 }
 
-// A panel lies below the floor. Where the picture ends close below his feet, as in a pit, it comes to lie above him.
+static bool EnemiesInSight(const engine::Camera& camera) {
+  return std::ranges::any_of(engine::Scene::FindAll<Enemy>(), [&](const Enemy* enemy) {
+    const glm::vec2 place = camera.ToView(enemy->Position());
+    return !enemy->Status.Dead && place == glm::clamp(place, 0.f, 1.f);
+  });
+}
+
+// A panel lies below the floor. It comes to lie above him where the picture ends close below his feet, as in a pit, and
+// in a fight, which may go on where the floor is lower.
 void PopUpWidget::KeepClearOfPlayer(const engine::Object& panel) {
   constexpr float kRaised = 205, kMayHide = 10;  // points
   auto& page = Need<engine::ScreenRect>();
@@ -117,7 +129,8 @@ void PopUpWidget::KeepClearOfPlayer(const engine::Object& panel) {
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (&panel == areaRoot || !camera || !player) return;
   const float feet = camera->ToView(player->Position()).y * page.Size().y;
-  if (panel.Need<engine::ScreenRect>().World().high.y - kMayHide > feet) page.SetAt({0, kRaised});
+  const bool hidesHim = panel.Need<engine::ScreenRect>().World().high.y - kMayHide > feet;
+  if (hidesHim || EnemiesInSight(*camera)) page.SetAt({0, kRaised});
 }
 
 // Waits a moment, so that the press that opened the pop-up does not close it.

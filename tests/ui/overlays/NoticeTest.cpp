@@ -1,4 +1,5 @@
 #include "OverlayTest.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/picture/Camera.h"
 #include "engine/texts/Texts.h"
 #include "player/Zerizazu.h"
@@ -120,6 +121,15 @@ TEST_F(NoticeTest, APopUpHidesThePilgrimNowhere) {
     const engine::Rect panel = Hub().popUpWidget->messageRoot->Need<engine::ScreenRect>().World();
     EXPECT_TRUE(panel.high.y <= camera.ToView(feet).y * 360 + 10 || panel.low.y >= camera.ToView(head).y * 360) << above;
   }
+}
+
+TEST_F(NoticeTest, APopUpComesAboveAFight) {
+  const engine::Camera& camera = *engine::Camera::Main();
+  const glm::vec3 feet = Core::Logic->Zerizazu->Position(), head = feet + glm::vec3(0, 2.5f, 0);
+  camera.Host().SetPosition(feet + glm::vec3(0, 2.7f, 0));
+  Spawn<Enemy>("Enemies/StrawMan", {3, 0});
+  Hub().ShowPopUp("They fight there", "", 1, false);
+  EXPECT_GE(Hub().popUpWidget->messageRoot->Need<engine::ScreenRect>().World().low.y, camera.ToView(head).y * 360);
 }
 
 TEST_F(NoticeTest, AFindStaysUntilItIsReadAndHoldsNobodyLongerThanBefore) {
