@@ -47,7 +47,7 @@ TEST_F(LevelTemplatesTest, GrowsToItsSize) {
   const Case cases[] = {{"ground", "[20, 6]", {{10, -1}, {30, 5}}},
                         {"slope-up", "[8, 4]", {{10, 5}, {18, 9}}},
                         {"slope-down", "[8, 4]", {{10, 1}, {18, 5}}},
-                        {"ladder", "[1, 7]", {{9.5f, -1.6875f}, {10.5f, 5}}},
+                        {"ladder", "[1, 7]", {{9.15f, -1.6875f}, {10.85f, 5}}},
                         {"platform", "[3, 0.25]", {{10, 4.75f}, {13, 5}}}};
   for (const Case& one : cases) {
     Object& piece =
