@@ -376,7 +376,7 @@ c.pose("guard rising", "guard", hips=(-1, 24), front_arm=(30, 80), back_arm=(50,
 c.pose("guard held", "guard", hips=(-2, 22.6), sword=98, scarf=62, scarf_end=70)
 c.clip("ParryStart", 0.08, (0, "guard rising"), (0.08, "guard"))
 c.clip("ParryChance", 0.3, (0, "guard"), (0.15, "guard held"), (0.3, "guard"), loops=True)
-c.clip("ParryFailed", 0.3, (0, "guard"), (0.12, "guard rising"), (0.3, "stand"))
+c.clip("ParryFailed", 0.17, (0, "guard"), (0.07, "guard rising"), (0.17, "stand"))
 c.pose("turned aside", hips=(-6, 21), lean=-14, nod=-8, front_foot=(-14, 0, -10), back_foot=(10, 0, 8),
        front_arm=(110, 160), back_arm=(100, 140), sword=140, skirt=20, tail=24, scarf=130, scarf_end=150)
 c.pose("turned aside, held", "turned aside", hips=(-5, 22), lean=-8, sword=132, skirt=6, tail=4, scarf=80, scarf_end=70)
@@ -407,7 +407,7 @@ c.pose("struck back", hips=(-5, 24), lean=-26, nod=-20, front_foot=(-10, 0, 0), 
        front_arm=(-50, -20), back_arm=(70, 100), sword=-34, skirt=20, tail=26, scarf=140, scarf_end=160)
 c.pose("catching himself", "struck back", hips=(-4, 21), lean=22, nod=16, back_foot=(7, 0, 0), front_foot=(-13, 0, -10),
        front_arm=(-10, 20), back_arm=(30, 50), sword=-16, skirt=-4, tail=-6, scarf=40, scarf_end=20)
-c.clip("Hurt", 0.4, (0, "struck back"), (0.08, "struck back"), (0.22, "catching himself"), (0.4, "stand"))
+c.clip("Hurt", 0.27, (0, "struck back"), (0.08, "struck back"), (0.17, "catching himself"), (0.27, "stand"))
 c.pose("struck in the air", "struck back", hips=(-3, 29), lean=-34, front_leg=(10, -30, -30), back_leg=(60, 20, 10),
        front_arm=(-70, -90), back_arm=(120, 150), sword=-120, tail=40, skirt=30, scarf=160, scarf_end=176)
 c.pose("tumbling", "struck in the air", lean=-50, nod=-40, front_leg=(40, 0, 0), back_leg=(85, 50, 40),
