@@ -87,9 +87,20 @@ def cloud(frame):
 
 
 def ray():
-    p = Picture(16, 14)
-    for tone, half in zip(VIOLET[1:] + [WHITE], (7, 5, 3, 1)):
-        p.box(0, 7 - half, 16, 2 * half, tone)
+    """Flickers along its length. Pictures of it lie side by side, so it ends as it begins."""
+    p = Picture(64, 14)
+    x, y = p.grid()
+    for turns, (tone, half) in enumerate(zip(VIOLET[1:] + [WHITE], (5.5, 4, 2.6, 1)), 1):
+        wave = numpy.sin(x * numpy.pi / 32 * turns) + numpy.sin(x * numpy.pi / 32 * (turns + 3) + turns)
+        p.fill(abs(y - 7) < half + wave * 0.7, tone)
+    return p
+
+
+def ray_end():
+    p = Picture(20, 14)
+    x, y = p.grid()
+    for tone, half, length in zip(VIOLET[1:] + [WHITE], (5.5, 4, 2.6, 1), (20, 15, 11, 7)):
+        p.fill(abs(y - 7) < half * (1 - x / length), tone)
     return p
 
 
@@ -118,5 +129,6 @@ def draw():
     lance().save("prayers/lance", pivot=[0.5, 0])
     bell().save("prayers/bell", pivot=[0.5, 1])
     ray().save("prayers/ray", pivot=[0, 0.5])
+    ray_end().save("prayers/ray-end", pivot=[0, 0.5])
     for make in (shield, shard, sheaf):
         make().save("prayers/" + make.__name__)
