@@ -47,7 +47,7 @@ EFFECTS = {
                                    ("zuvoveze", 148, "oeoua"), ("lamplighter", 152, "ieae"), ("innkeeper", 118, "aoua"))},
     # The bystander mumbles: the vowels of what he says.
     **{f"voices/{language}/bystander-{i}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
-       for language, pitch, lines in (("en", 92, ("ueuaea", "eeaoiaea", "iuoue")), ("es", 97, ("eeaoaea", "aaaoaoae", "uiaaai")))
+       for language, pitch, lines in (("en", 92, ("ueuaea", "eeaoiaea", "iuoue", "eaaieou", "iaeioai")), ("es", 97, ("eeaoaea", "aaaoaoae", "uiaaai", "eoeaeao", "aeeaoai")))
        for i, vowels in enumerate(lines, 1)},
 }
 LOOPS = {"voices/weeping": (-22, weeping, 2)}
