@@ -26,6 +26,7 @@ EFFECTS = {
     "level/gong": (-21, lambda: metal(330, 2.2)),
     "level/chime": (-22, lambda: metal(660, 1.6)),
     "level/chime-struck": (-24, lambda: metal(990, 0.3)),
+    "level/chime-dull": (-24, lambda: metal(240, 0.07)),
     "level/anvil": (-23, lambda: mix((0, metal(1180, 0.7), 1), (0, metal(740, 0.35), 0.5), (0, thump(0.06, 900, 350), 0.6))),
     "level/hammer-lifts": (-24, lambda: chain(0.6, 9)),
     "level/hammer": (-20, lambda: mix((0, whoosh(0.15, 300, 900), 0.4), (0.12, metal(310, 0.5), 0.7), (0.12, thump(0.3, 220, 60), 1))),
