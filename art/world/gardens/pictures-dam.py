@@ -59,6 +59,16 @@ def foam():
     return p
 
 
+def shore():
+    """Where the shallows run out."""
+    p = Picture(64, 16)
+    x, y = p.grid()
+    surface = 16 - 16 * (x / 64) ** 0.7
+    p.fill(y >= surface, WATER[0] + "b0")
+    p.fill((y >= surface) & (y < surface + 2), WATER[2] + "e0")
+    return p
+
+
 def shallows():
     """Half a unit deep, with the moon on it."""
     p, dice = Picture(128, 16), random.Random(8)
@@ -112,6 +122,7 @@ def draw():
         fall(step).save(f"world/gardens/dam/fall/{step + 1}", pivot=[0, 1])
     foam().save("world/gardens/dam/foam", pivot=[0.5, 0])
     shallows().save("world/gardens/dam/shallows", pivot=[0, 0])
+    shore().save("world/gardens/dam/shore", pivot=[1, 0])
     basin().save("world/gardens/dam/basin", pivot=[0, 1])
     font().save("world/gardens/dam/font", pivot=[0, 1])
     plate().save("world/gardens/dam/plate", pivot=[0, 0.5])
