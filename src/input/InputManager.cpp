@@ -55,8 +55,9 @@ void InputManager::SendInputChangedEvent() {
 
 void InputManager::Update() {
   if (!Core::ControlRemapManager->ListeningForInputDone()) return;
+  const bool padIsGone = _activeControllerType == ControllerKind::Joystick && !_mainController;
   const bool mouseIsFinger = _activeControllerType == ControllerKind::Mouse;  // TouchControllerVisibility has set it
-  if (engine::Input::Keyboard().AnyHeld() || (engine::Input::Mouse().AnyHeld() && !mouseIsFinger))
+  if (padIsGone || engine::Input::Keyboard().AnyHeld() || (engine::Input::Mouse().AnyHeld() && !mouseIsFinger))
     return SetMainInput(ControllerKind::Keyboard, &engine::Input::Keyboard());
   const Controller* joystick = engine::Input::Player().LastUsed(ControllerKind::Joystick);
   if (joystick && (joystick->AnyHeld() || AxisTouched())) SetMainInput(ControllerKind::Joystick, joystick);

@@ -91,5 +91,5 @@ class InputManager : public GameSystem {
   std::vector<engine::NameId> inputBlockers;
   bool inputBlocked = false;
   engine::ControllerKind _activeControllerType = engine::ControllerKind::Keyboard;
-  const engine::Controller* _mainController = nullptr;
+  engine::Ref<const engine::Controller> _mainController;  // empty once it is unplugged
 };

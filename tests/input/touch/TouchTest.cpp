@@ -210,11 +210,12 @@ TEST_F(TouchTest, TheControlsMakeWayForAPadTalkAndMenusAndComeBack) {
   engine::Controller& pad = Input::ConnectJoystick("Xbox 360 Controller", "0300");
   Input::Set(pad, pad.Find("Misc"), 1);
   Run(2);
+  EXPECT_EQ(Shown(), "");
   Input::Disconnect(pad);
   Run(30);
   UIController::instance->HidePauseMenu();  // a pad that leaves the hand opens it
   Run(30);
-  EXPECT_EQ(Shown(), "");
+  EXPECT_EQ(Shown(), "main docked ");
   Press({780, 600});
   EXPECT_EQ(Shown(), "main docked ");
 

@@ -370,6 +370,7 @@ TEST_F(PauseTest, ThePadInHandPausesWhenItIsPulledOut) {
     engine::Input::Disconnect(pad);
     RunSeconds(0.5f);
     EXPECT_EQ(Hub().IsShowingMenu() && Hub().Paused(), inHand && !struck);
+    EXPECT_EQ(Core::Input->ActiveControllerType(), engine::ControllerKind::Keyboard) << "whose keys the hints name";
     Core::Input->SetBlocker(kBlow, false);
     RunSeconds(0.5f);
     EXPECT_EQ(Hub().IsShowingMenu() && Hub().Paused(), inHand);
