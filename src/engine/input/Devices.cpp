@@ -182,6 +182,7 @@ static bool windowIsLeft = false;
 
 static void HearWindow(Uint8 event) {
   if (event == SDL_WINDOWEVENT_SIZE_CHANGED) Window::HandleResize();
+  if (event == SDL_WINDOWEVENT_EXPOSED) Window::HandleExposure();
   if (event == SDL_WINDOWEVENT_FOCUS_LOST || event == SDL_WINDOWEVENT_MINIMIZED) windowIsLeft = true;
   if (event == SDL_WINDOWEVENT_FOCUS_GAINED || event == SDL_WINDOWEVENT_RESTORED) windowIsLeft = false;
 }

@@ -17,6 +17,7 @@ class GraphicsContext {
   void Flush();         // draws now what was recorded so far
   Pixels ReadScreen();  // what the last frame showed
   void TextureAdded() { _texturesAdded = true; }
+  void ShowAgain() { _screen->stale = true; }  // in the next frame, even if nothing has changed
 
   static void Present();  // ends a frame: draws what has changed, and shows it
 

@@ -110,6 +110,10 @@ void Window::HandleResize() {
   OnResized();
 }
 
+void Window::HandleExposure() {
+  if (graphics) graphics->ShowAgain();
+}
+
 bool Window::Fullscreen() { return window && SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN; }
 void Window::SetFullscreen(bool on) {
   if (window && !offscreen) SDL_SetWindowFullscreen(window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);

@@ -47,6 +47,7 @@ class Window {
 
   static SDL_Window* Handle();         // null without a display
   static void HandleResize();          // to be called after SDL's event
+  static void HandleExposure();        // the same; part of the window was covered
   static GraphicsContext* Graphics();  // null without a window
 
  private:
