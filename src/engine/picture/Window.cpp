@@ -18,7 +18,7 @@ SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 std::unique_ptr<GraphicsContext> graphics;
 glm::ivec2 size{1280, 720};
-bool offscreen = false, drawing = true;
+bool offscreen = false, drawsFrames = true;
 
 bool Failed(const char* what) {
   Warn(std::string("no pictures: ") + what + ": " + SDL_GetError());
@@ -80,8 +80,8 @@ void Window::Close() {
   context = nullptr, window = nullptr;
 }
 
-bool Window::CanDraw() { return context && drawing; }
-void Window::SetDrawing(bool on) { drawing = on; }
+bool Window::CanDraw() { return context && drawsFrames; }
+void Window::SetDrawing(bool on) { drawsFrames = on; }
 GraphicsContext* Window::Graphics() { return graphics.get(); }
 Pixels Window::Picture() { return graphics ? graphics->ReadScreen() : Pixels(); }
 
