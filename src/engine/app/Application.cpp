@@ -168,7 +168,8 @@ int Application::Run(int count, char** texts) {
     Sounds::OpenDevice();
   } else {
     constexpr const char* kHow = "./play --unseen --frames 600 --picture 599 picture.png";
-    std::fprintf(stderr, "There is no display to open a window on. To play unseen: %s\n", kHow);
+    const std::string why = Window::Problem().empty() ? "no display" : Window::Problem();
+    std::fprintf(stderr, "The game can't open a window: %s. To play unseen: %s\n", why.c_str(), kHow);
     return 1;
   }
 

@@ -19,9 +19,12 @@ SDL_GLContext context = nullptr;
 std::unique_ptr<GraphicsContext> graphics;
 glm::ivec2 size{1280, 720};
 bool offscreen = false, drawsFrames = true;
+std::string problem;
 
 bool Failed(const char* what) {
-  Warn(std::string("no pictures: ") + what + ": " + SDL_GetError());
+  const std::string reason = std::string(what) + ": " + SDL_GetError();
+  Warn("no pictures: " + reason);
+  if (problem.empty()) problem = reason;
   Window::Close();
   return false;
 }
@@ -80,6 +83,7 @@ void Window::Close() {
   context = nullptr, window = nullptr;
 }
 
+const std::string& Window::Problem() { return problem; }
 bool Window::CanDraw() { return context && drawsFrames; }
 void Window::SetDrawing(bool on) { drawsFrames = on; }
 GraphicsContext* Window::Graphics() { return graphics.get(); }

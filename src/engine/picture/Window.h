@@ -23,6 +23,7 @@ class Window {
   static bool Open(const std::string& title, glm::ivec2 size = {1280, 720}, bool fullscreen = false);
   static bool OpenOffscreen(glm::ivec2 size = {1280, 720});  // doesn't use the display, even if there is one
   static void Close();
+  static const std::string& Problem();  // why the first attempt to open it failed, if it did
 
   static bool CanDraw();
   static void SetDrawing(bool on);                   // while it is off, frames draw nothing
