@@ -69,12 +69,14 @@ bool FolderIsFree() {
   return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
-// Keeps the frame rate at targetFrameRate.
+// Keeps the frame rate at targetFrameRate. With vertical sync the display does so itself: frames then start a little
+// earlier, since wakings that are slightly late would add up until one misses a refresh.
 class FrameLimiter {
  public:
   // Waits until the next frame is due, and returns the seconds since the last one.
   float Wait() {
-    const std::chrono::duration<double> shortest(1.0 / std::max(Application::targetFrameRate, 1));
+    const double early = Window::VerticalSync() ? 0.001 : 0;
+    const std::chrono::duration<double> shortest(1.0 / std::max(Application::targetFrameRate, 1) - early);
     if (!Application::IsLoadingFast())
       std::this_thread::sleep_until(_last + std::chrono::duration_cast<Clock::duration>(shortest));
     const auto now = Clock::now();
