@@ -10,6 +10,10 @@ namespace engine {
 
 DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotation, smoothness, realTime))
 
+// How far the picture moves at most, in units. Where light and dark stand side by side, each wider swing is a flash;
+// shakes of a second or more have so many that they can harm.
+constexpr float kFarthest = 0.3f, kFarthestWhenLong = 0.15f;
+
 void RigShaker::Shake(std::string_view preset) {
   const auto found = shakes.find(std::string(preset));
   if (found == shakes.end()) return WarnOnce("the camera has no shake \"" + std::string(preset) + '"');
@@ -45,8 +49,10 @@ void RigShaker::AdvanceShakes(Camera& camera) {
   if (_shakings.empty()) return;
   _shaken = &camera;
   glm::vec3 all(0);
+  float farthest = kFarthest;
   for (Shaking& shaking : _shakings) {
     const RigShake& shake = shaking.shake;
+    if (shake.seconds >= 1) farthest = kFarthestWhenLong;
     const float delta = shake.realTime || shakesInRealTime ? Time::unscaledDelta : Time::delta;
     while (float(shaking.swings) <= shaking.time / shake.seconds * float(shake.vibrato)) Swing(shaking);
     shaking.time += delta;
@@ -58,7 +64,8 @@ void RigShaker::AdvanceShakes(Camera& camera) {
     all += shaking.lag;
   }
   std::erase_if(_shakings, [](const Shaking& one) { return one.time >= one.shake.seconds - Time::kSlack; });
-  _shaken->shakeOffset = _shakings.empty() ? glm::vec2(0) : glm::vec2(all);
+  const float part = farthest / std::max(glm::length(glm::vec2(all)), farthest);
+  _shaken->shakeOffset = _shakings.empty() ? glm::vec2(0) : glm::vec2(all) * part;
   _shaken->shakeRotation = _shakings.empty() ? 0 : all.z;
 }
 

@@ -125,15 +125,15 @@ TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
   } listener;
   rig->OnShakeStarted.Add(&listener, &Listener::Hear);
   RigShake shake;
-  shake.seconds = 0.5f, shake.strength = {0, -2}, shake.vibrato = 5, shake.randomness = 0, shake.smoothness = 0;
+  shake.seconds = 0.5f, shake.strength = {0, -0.2f}, shake.vibrato = 5, shake.randomness = 0, shake.smoothness = 0;
   rig->Shake(shake);
   EXPECT_EQ(listener.heard, 0.5f);
   Frame::Run();
-  EXPECT_EQ(camera->shakeOffset, glm::vec2(0, -2));
+  EXPECT_EQ(camera->shakeOffset, glm::vec2(0, -0.2f));
   EXPECT_EQ(Place(), glm::vec2(0));  // its object stays
   RunSeconds(0.1f);
-  EXPECT_GT(camera->shakeOffset.y, 1);  // and back, weaker
-  EXPECT_LT(camera->shakeOffset.y, 2);
+  EXPECT_GT(camera->shakeOffset.y, 0.1f);  // and back, weaker
+  EXPECT_LT(camera->shakeOffset.y, 0.2f);
   RunSeconds(0.5f);
   EXPECT_EQ(camera->shakeOffset, glm::vec2(0));
 
@@ -141,10 +141,20 @@ TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
   shake.realTime = true;
   rig->Shake(shake);
   Frame::Run();
-  EXPECT_EQ(camera->shakeOffset, glm::vec2(0, -2));
+  EXPECT_EQ(camera->shakeOffset, glm::vec2(0, -0.2f));
   RunSeconds(0.6f);
   EXPECT_EQ(camera->shakeOffset, glm::vec2(0));
   Time::scale = 1;
+}
+
+TEST_F(CameraRigTest, NoShakeIsSoWideThatItFlashes) {
+  const std::pair<float, float> farthest[] = {{0.5f, 0.3f}, {2, 0.15f}};  // by seconds
+  for (const auto& [seconds, way] : farthest) {
+    for (int i = 0; i < 3; ++i) rig->Shake({.seconds = seconds, .strength = {0, 4}, .randomness = 0, .smoothness = 0});
+    Frame::Run();
+    EXPECT_NEAR(camera->shakeOffset.y, way, 1e-4f);
+    rig->StopShaking();
+  }
 }
 
 TEST_F(CameraRigTest, SlidesAlongWallsAndGetsOutOfThem) {
