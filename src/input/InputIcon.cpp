@@ -125,6 +125,12 @@ const InputIconLayout* InputIcon::FindBlankIconLayout() {
                                                                                        : XBOX_ICON_LAYOUT_PATH);
 }
 
+std::string InputIcon::LastLetter(std::string_view buttonName) {
+  size_t start = buttonName.empty() ? 0 : buttonName.size() - 1;
+  while (start > 0 && (buttonName[start] & 0xC0) == 0x80) --start;  // an inner byte of one beyond ASCII
+  return std::string(buttonName.substr(start));
+}
+
 ButtonDescription InputIcon::GetButtonDescriptionByButtonKey(std::string_view buttonName) {
   const InputIconLayout* layout = FindIconLayout();
   if (!layout) return {};
@@ -133,8 +139,7 @@ ButtonDescription InputIcon::GetButtonDescriptionByButtonKey(std::string_view bu
     return std::ranges::equal(one.button, buttonName,
                               [](unsigned char a, unsigned char b) { return std::toupper(a) == std::toupper(b); });
   });
-  if (found == buttons.rend())
-    return {std::string(buttonName), buttonName.empty() ? "" : std::string(1, buttonName.back()), layout->defaultIcon};
+  if (found == buttons.rend()) return {std::string(buttonName), LastLetter(buttonName), layout->defaultIcon};
   ButtonDescription description = *found;
   if (description.text == "-") description.text = "";
   return description;

@@ -42,6 +42,7 @@ class InputIcon : public engine::Component {
   void MakeClickable();                // on a screen: its object receives touches
 
   static ButtonDescription GetButtonDescriptionByButtonKey(std::string_view buttonName);
+  static std::string LastLetter(std::string_view buttonName);  // stands on a key without a picture of its own
   static std::string TouchIconOf(engine::Action action, engine::Pole side);  // empty if no touch control shows it
 
  protected:

@@ -279,7 +279,7 @@ std::string LocalizationManager::GetKeyboardIconRtfByLanguage(const std::string&
   const LocalizationSpacingData& spacing = CurrentSpacing();
   const engine::Sprite* key = GetSpriteData("KB_BLANK");
   const int width = key ? key->PixelSize().x : kUsualWidth, advance = key ? width : kUsualAdvance;
-  const bool onKey = keycode.size() < 2;
+  const bool onKey = keycode == InputIcon::LastLetter(keycode);
   int before = onKey ? -kUsualWidth : 0, after = 0;
   if (onKey && currentTextLabel) {
     const int letter = int(currentTextLabel->PreferredWidth(keycode));

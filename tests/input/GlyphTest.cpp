@@ -22,6 +22,7 @@ TEST_F(GameTest, AScreenShowsTheGlyphsAndPartsOfTheDeviceInHand) {
   EXPECT_EQ(shown(), (std::array{true, false, false}));
   const engine::Sprite* key = glyph.uiIcon->sprite;
   EXPECT_EQ(key, engine::Assets::Get<engine::Sprite>("ui/interface/keys/e"));
+  EXPECT_EQ(InputIcon::GetButtonDescriptionByButtonKey("Ñ").text, "Ñ");
 
   engine::Controller& pad = Input::ConnectJoystick("Xbox 360 Controller", "0300");
   Input::Set(pad, 0, 1);

@@ -19,13 +19,19 @@ void Devices::NameKeys(Controller& keyboard) {
     if (const char* name = SDL_GetScancodeName(SDL_Scancode(code)); *name) keyboard.AddElement(code, name);
 }
 
+// A Latin letter or sign, as it stands on a key; empty for others, since such keyboards have Latin letters as well.
+static std::string LatinOn(SDL_Keycode key) {
+  const bool accented = key >= 0xE0 && key < 0xFF && key != 0xF7;  // SDL leaves these small
+  const std::string printed = SDL_GetKeyName(accented ? key - 0x20 : key);
+  return printed.size() == 1 || (key >= 0x80 && key < 0x250) ? printed : "";
+}
+
 // Only keys with one letter differ; the digits stay, since some layouts print them above another sign.
 void Devices::ReadLayout(Controller& keyboard) {
   for (int code = 0; code < SDL_NUM_SCANCODES; ++code) {
     const std::string& name = keyboard.NameOf(code);
     if (name.size() != 1 || std::isdigit(name[0])) continue;
-    const std::string printed = SDL_GetKeyName(SDL_GetKeyFromScancode(SDL_Scancode(code)));
-    keyboard._elements[code].printed = printed.size() == 1 ? printed : "";
+    keyboard._elements[code].printed = LatinOn(SDL_GetKeyFromScancode(SDL_Scancode(code)));
   }
 }
 
