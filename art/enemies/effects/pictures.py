@@ -11,10 +11,12 @@ def around(p):
     return x - p.width / 2, y - p.height / 2
 
 
-def glint(reach, tone="ffffff", core="ffffff"):
+def glint(reach, tone="ffffff", core="ffffff", slanted=False):
     """A star of four rays. Its dark edge lets it stand out from any sky or cloud."""
     p = Picture(45, 45)
     x, y = around(p)
+    if slanted:
+        x, y = (x + y) / 2 ** 0.5, (x - y) / 2 ** 0.5
     rays = numpy.abs(x) ** 0.55 + numpy.abs(y) ** 0.55
     p.fill(rays < (reach * 1.25) ** 0.55, tone)
     p.outline().outline()
@@ -55,7 +57,7 @@ def execution():
 def draw():
     reaches = (7, 16, 13, 15, 9, 4)
     frames = {"glint": [glint(reach) for reach in reaches],
-              "glint-red": [glint(reach, "ff2a18", "ffd8a0") for reach in reaches],
+              "glint-red": [glint(reach, "ff2a18", "ffd8a0", slanted=True) for reach in reaches],  # for who can't see red
               "enemy-arc": [arc(*frame) for frame in ((-125, -5, 16), (-105, 38, 22), (-45, 42, 12), (5, 44, 6))],
               "enemy-thrust": [thrust(*frame) for frame in ((0, 6), (14, 4), (34, 2))]}
     for name, pictures in frames.items():
