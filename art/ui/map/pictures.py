@@ -14,8 +14,12 @@ TONES = {"g": GOLD[2], "G": GOLD[3], "r": RED[2], "R": RED[3], "f": FLAME[1], "F
          "i": IRON[3], "u": "4f8fe0", "U": "b5d8ff", "n": "4fb060", "N": "bdf0b0", "v": "a060d8", "V": "e4c4ff"}
 
 
-def gem(dark, light):
-    rows = ("....d....", "...dLd...", "..dLLdd..", ".dLLdddd.", "..ddddd..", "...ddd...", "....d....")
+GEM = ("....d....", "...dLd...", "..dLLdd..", ".dLLdddd.", "..ddddd..", "...ddd...", "....d....")
+DISC = ("..ddddd..", ".dLLdddd.", ".dLLdddd.", ".ddddddd.", ".ddddddd.", ".ddddddd.", "..ddddd..")
+PEAK = ("....d....", "....d....", "...dLd...", "...dLd...", "..dLLdd..", "..dLddd..", ".dLddddd.", ".ddddddd.")
+
+
+def toned(rows, dark, light):
     return [row.replace("d", dark).replace("L", light) for row in rows]
 
 
@@ -28,7 +32,8 @@ MARKS = {
     "Chest": (".ggggggg.", "gGGGGGGGg", "ggggggggg", "....w....", "ggg.w.ggg", "ggggggggg", "ggggggggg"),
     "Enemy": ("..wwwww..", ".wwwwwww.", ".wrrwrrw.", ".wrrwrrw.", ".www.www.", "..wwwww..", "..w.w.w.."),
     "Question": ("..GGGG...", ".GG..GG..", ".....GG..", "....GG...", "...GG....", "...GG....", ".........", "...GG...."),
-    "Blue": gem("u", "U"), "Green": gem("n", "N"), "Red": gem("r", "R"),
+    # Three marks of the player's own; not everybody can tell their colours apart.
+    "Blue": toned(DISC, "u", "U"), "Green": toned(GEM, "n", "N"), "Red": toned(PEAK, "r", "R"),
     "Doruvez": ("....g....", "...gGg...", "..ggggg..", ".gg.r.gg.", ".g..r..g.", ".g.....g.", ".gg...gg.", "..ggggg.."),
     "Vazirodu": ("..r...r..", ".rRr.rRr.", ".rrrrrrr.", ".rrrGrrr.", "..rrGrr..", "...rrr...", "....r...."),
     "Confessor": ("....i....", "...iii...", "..ii.ii..", "..i...i..", "..ii.ii..", ".iiiiiii.", ".iiiviii.", "iiiiviiii"),
