@@ -26,7 +26,8 @@ struct Speaker {
   ALuint effectSlot = 0, reverb = 0, reverbGain = 0;
   float decaySeconds = 0;
 
-  ~Speaker() {
+  ~Speaker() { Close(); }
+  void Close() {
     if (!device) return;
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(context);
@@ -75,6 +76,21 @@ static bool Open(ALCdevice* device, const ALCint* attributes) {
 }
 
 bool Device::Open() { return speaker.device || engine::Open(alcOpenDevice(nullptr), nullptr); }
+
+bool Device::IsLost() {
+  ALCint connected = ALC_TRUE;
+  if (speaker.device && alcIsExtensionPresent(speaker.device, "ALC_EXT_disconnect"))
+    alcGetIntegerv(speaker.device, ALC_CONNECTED, 1, &connected);
+  return !connected;
+}
+
+void Device::Replace() {
+  ALCdevice* const other = alcOpenDevice(nullptr);
+  if (!other) return;
+  speaker.Close();
+  speaker = {};
+  engine::Open(other, nullptr);
+}
 
 bool Device::OpenLoopback() {
   // Without the limiter, so that a recording shows by how much the game is too loud.
@@ -218,6 +234,8 @@ void SampleStream::Stop() {
 }
 
 static std::vector<SampleStream> ending;
+
+void SampleStream::StopEnding() { ending.clear(); }
 
 void SampleStream::PlayOut() {
   if (QueuedSeconds() > 0 && _gain > 0) ending.push_back(std::move(*this));

@@ -14,6 +14,8 @@ class Device {
   static bool OpenLoopback();  // plays into Render, and not to the loudspeakers
   static void Render(float* stereo, int frames);
   static bool IsOpen();
+  static bool IsLost();   // the sound server has ended, or the headphones were pulled out
+  static void Replace();  // opens another one if there is one; no stream may hold samples
   static void SetReverb(float decaySeconds);
   static void SetPaused(bool paused);  // all that sounds stops where it is
 };
@@ -36,6 +38,7 @@ class SampleStream {
   void Stop();
   void PlayOut();             // stops it once the queued samples are played; the object can be used again at once
   static void RemoveEnded();  // frees the streams whose PlayOut is over
+  static void StopEnding();   // all of them
 
   double QueuedSeconds() const;  // that are not played yet
 

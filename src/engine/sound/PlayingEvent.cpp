@@ -165,7 +165,7 @@ void PlayingEvent::Stop(STOP_MODE mode) {
     return;
   }
   state = PlaybackState::STOPPED;
-  for (Voice& voice : _voices) voice.stream.Stop();
+  StopStreams();
 }
 
 void PlayingEvent::End() {
@@ -354,6 +354,14 @@ void PlayingEvent::UpdateStreams(const glm::vec3* listener) {
     const float loud = gain * voice.gain;
     if (loud > 0 || definition->bar) FillStream(voice);  // music keeps in step while it can't be heard
     voice.stream.Play(loud, std::clamp(pan, -1.f, 1.f), speed, bus.echo);
+  }
+}
+
+void PlayingEvent::StopStreams() {
+  for (Voice& voice : _voices) {
+    voice.stream.Stop();
+    voice.segment = 0;
+    voice.frame = 0;
   }
 }
 

@@ -38,6 +38,7 @@ class PlayingEvent {
   void Advance(double seconds);
   static void LimitBeginnings(const glm::vec3* listener);
   void UpdateStreams(const glm::vec3* listener);
+  void StopStreams();  // the next UpdateStreams goes on where the clock is
 
  private:
   // A part with its start and end in `time`. In music, one bar of a part.

@@ -183,7 +183,21 @@ static void RecordFrame() {
   recorder(samples);
 }
 
+// Looks each second, but tries ever more rarely while there is no other device, since that may hold up a frame.
+static void ReplaceLostDevice() {
+  static double next = 0, pause = 1;
+  if (Time::real < next) return;
+  const bool lost = Device::IsLost();
+  pause = lost ? pause * 2 : 1;
+  next = Time::real + pause;
+  if (!lost) return;
+  for (const auto& playing : PlayingEvent::All()) playing->StopStreams();
+  SampleStream::StopEnding();
+  Device::Replace();
+}
+
 static void UpdateStreams() {
+  ReplaceLostDevice();
   ApplySnapshots();
   Mixer::Update();
   if (!Device::IsOpen()) return;
