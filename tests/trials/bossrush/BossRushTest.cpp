@@ -114,6 +114,8 @@ TEST_F(BossRushTest, ACourseIsFailedTriedAgainAndLeft) {
     Picture("hub");
     Press({"E"});
     EXPECT_TRUE(stats.Fervour.Current() > 0 && Core::Events->GetFlag(BossRushManager::FERVOUR_FONT_FLAG));
+    const engine::Object& font = engine::Scene::FindNamed("way on")->Parent()->NeedChild("fervour");
+    EXPECT_FALSE(font.NeedChild("prompt").Active()) << "it is used up";
     EXPECT_EQ(Rush().currentScore->RunDuration, 0);
     GoOnTo("D01Z01S04");
     ASSERT_TRUE(fighter.RunUntil([] { return Rush().currentScore->NumHitsReceived > 0; }, 60))
