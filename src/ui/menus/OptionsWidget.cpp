@@ -3,6 +3,7 @@
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
 #include "camera/CustomImageEffect.h"
+#include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "engine/analytics/Analytics.h"
 #include "engine/picture/RigParts.h"
@@ -254,9 +255,10 @@ void OptionsWidget::LeaveForMainMenu() {
 void OptionsWidget::AskToReset() {
   using enum GameModeManager::GAME_MODES;
   const GameModeManager& mode = *Core::GameModeManager;
-  Ask(mode.IsCurrentMode(BOSS_RUSH) ? "UI_Options/RESET_RUSH_QUESTION"
-      : mode.IsCurrentMode(DEMAKE)  ? "UI_Options/RESET_ARCADE_QUESTION"
-                                    : "UI_Options/RESET_QUESTION",
+  Ask(mode.IsCurrentMode(BOSS_RUSH)      ? "UI_Options/RESET_RUSH_QUESTION"
+      : mode.IsCurrentMode(DEMAKE)       ? "UI_Options/RESET_ARCADE_QUESTION"
+      : Core::Events->AreInVevidaLevel() ? "UI_Options/RESET_RACE_QUESTION"
+                                         : "UI_Options/RESET_QUESTION",
       &OptionsWidget::Option_Reset, *ResetOption);
 }
 
