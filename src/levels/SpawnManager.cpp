@@ -106,11 +106,12 @@ void SpawnManager::SetCurrentToCustomSpawnData(bool IsVevida) {
 }
 
 void SpawnManager::SpawnFromCustom(bool usefade, Background background) {
-  if (customIsVevida)
-    SpawnPlayer(Core::Events->VevidaCurrentScenePortalToReturn, PosibleSpawnPoints::Vevida, "", usefade, false,
-                background);
-  else if (!customLevel.empty())
-    SpawnPlayer(customLevel, PosibleSpawnPoints::CustomPosition, "", usefade, false, background);
+  const std::string level = customIsVevida ? Core::Events->VevidaCurrentScenePortalToReturn : customLevel;
+  // The same level is reloaded, since the cutscene in it has left the screen black.
+  const bool sameLevel = level == Core::LevelManager->GetCurrentLevelName();
+  if (customIsVevida || !level.empty())
+    SpawnPlayer(level, customIsVevida ? PosibleSpawnPoints::Vevida : PosibleSpawnPoints::CustomPosition, "", usefade,
+                sameLevel, background);
   customLevel = "";
   customIsVevida = false;
 }

@@ -17,6 +17,7 @@
 #include "player/Zerizazu.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
+#include "ui/overlays/FadeWidget.h"
 #include "world/interactables/PrieDieu.h"
 
 namespace {
@@ -133,6 +134,17 @@ TEST_F(LevelFlowTest, ALevelThatCannotBeLoadedLeavesThePlayerWhereHeWas) {
   EXPECT_TRUE(Player().SpriteRenderer->Enabled());
   EXPECT_EQ(Core::LevelManager->InCinematicsChangeLevel, LevelManager::CinematicsChangeLevel::No);
   Enter("D98Z02S01");
+}
+
+TEST_F(LevelFlowTest, ACutsceneInTheLevelItselfLeavesNoBlackScreen) {
+  const std::string level = Where();
+  Core::LevelManager->ChangeLevelAndPlayEvent(level, "SCENE", true);
+  ASSERT_TRUE(RunUntil(Arrived));
+  FadeWidget::instance->Fade(true, 0.1f);
+  RunSeconds(0.2f);
+  Core::LevelManager->RestoreFromChangeLevelAndPlayEvent();
+  EXPECT_TRUE(RunUntil([] { return Arrived() && !FadeWidget::instance->IsActive(); }));
+  EXPECT_TRUE(Where() == level && Player().SpriteRenderer->Enabled());
 }
 
 TEST_F(LevelFlowTest, OnlyOneChangeAtATime) {
