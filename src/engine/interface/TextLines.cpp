@@ -114,7 +114,7 @@ static bool BreaksBefore(uint32_t letter) {
 
 static bool MayBreakBetween(const Piece& before, const Piece& after) {
   static constexpr std::u32string_view kOpening = U"「『（【〔〈《";  // no line ends with these
-  if (after.letter == ' ' || kOpening.find(before.letter) != kOpening.npos) return false;
+  if (after.letter == ' ' || after.letter == '%' || kOpening.find(before.letter) != kOpening.npos) return false;
   return before.letter == ' ' || BreaksBefore(after.letter) || (before.letter >= 0x2E80 && BreaksBefore(before.letter));
 }
 

@@ -110,6 +110,13 @@ TEST_F(LayoutTest, EvenLinesLeaveNoWordAloneAndBreakNone) {
   EXPECT_EQ(lines.Runs().back().text, "incomprehensibility");
 }
 
+TEST_F(LayoutTest, NoLineBeginsWithAPerCentSign) {
+  TextLines lines;
+  lines.Set("un 50 % más", {.font = "Forum-Regular", .size = 14}, 40);
+  ASSERT_GT(lines.Lines().size(), 1u);
+  for (const TextLines::Run& run : lines.Runs()) EXPECT_NE(run.text.front(), '%');
+}
+
 // Half a pixel lower, a row of the letters would be lost.
 TEST_F(LayoutTest, LettersStayWholeInARectangleOfOddHeight) {
   Window::OpenOffscreen({640, 360});
