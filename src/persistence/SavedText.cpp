@@ -154,7 +154,7 @@ static std::string Standard(std::string_view text) {
   return standard;
 }
 
-Json Parse(std::string_view text) { return engine::ParseStored(Standard(text)); }
+Json Parse(std::string_view text) { return engine::ParseJson(Standard(text)); }
 
 bool ReadFile(std::string_view text, const std::string& logPrefix, const std::function<void(const Json&)>& read) {
   const std::optional<std::string> decoded = FromBase64(text);

@@ -20,7 +20,7 @@ static void Log(std::string_view event, Json&& more) {
 }
 
 void Analytics::Start() {
-  remote = ParseStoredOrNull(Files::Read(Files::Folder() + "/remote.json").value_or(""));
+  remote = ParseJsonOrNull(Files::Read(Files::Folder() + "/remote.json").value_or(""));
   started = true;
 }
 bool Analytics::Started() { return started; }

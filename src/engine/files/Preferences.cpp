@@ -16,7 +16,7 @@ static Json& Kept() {
   static Json kept = [] {
     const std::optional<std::string> text = Files::Read(File());
     diskFailed = !text && Files::Exists(File());
-    const Json read = ParseStoredOrNull(text.value_or("{}"));
+    const Json read = ParseJsonOrNull(text.value_or("{}"));
     if (read.is_object()) return read;
     Error(File() + " is damaged: the preferences start anew");
     return Json::object();

@@ -1,17 +1,20 @@
 #include "engine/files/StoredJson.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
-#include <unordered_map>
 
 namespace engine {
 
 namespace {
-// Builds the value from the parser's events. The library's own builder searches an object for each key that it adds, and
-// looks through a whole list again after each object in it if it is to watch the depth. A small file could so take hours.
+// Builds the value from the parser's events. The library's own builder searches an object for each key that it adds,
+// and looks through a whole list again after each object in it if it is to watch the depth. A small file could so take
+// hours.
 class Builder {
  public:
+  explicit Builder(std::vector<std::string>* repeated) : _repeated(repeated) {}
   Json result;
 
+  // The parser calls these; each returns whether it may go on.
   bool null() { return Add(nullptr); }
   bool boolean(bool value) { return Add(value); }
   bool number_integer(int64_t value) { return Add(value); }
@@ -26,7 +29,7 @@ class Builder {
   bool start_object(size_t) { return Open(Json::object()); }
   bool start_array(size_t) { return Open(Json::array()); }
   bool end_object() {
-    KeepLastOfEqual(_open.back()->get_ref<Json::object_t&>());
+    KeepLastOfEqual(_open.back()->get_ref<Object&>());
     return end_array();
   }
   bool end_array() {
@@ -38,10 +41,12 @@ class Builder {
   }
 
  private:
+  using Object = Json::object_t;
+
   Json& Append(Json value) {
     if (_open.empty()) return result = std::move(value);
     if (_open.back()->is_array()) return _open.back()->emplace_back(std::move(value));
-    return _open.back()->get_ref<Json::object_t&>().emplace_back(std::move(_key), std::move(value)).second;
+    return _open.back()->get_ref<Object&>().emplace_back(std::move(_key), std::move(value)).second;
   }
   bool Add(Json value) {
     Append(std::move(value));
@@ -53,31 +58,50 @@ class Builder {
     _open.push_back(&Append(std::move(container)));
     return true;
   }
-  static void KeepLastOfEqual(Json::object_t& members) {
-    if (members.size() < 2) return;
-    std::unordered_map<std::string_view, const Json*> last;
-    for (const auto& [key, value] : members) last[key] = &value;
-    if (last.size() == members.size()) return;
-    Json::object_t kept;
-    for (auto& [key, value] : members)
-      if (last[key] == &value) kept.emplace_back(key, std::move(value));
+
+  void KeepLastOfEqual(Object& members) {
+    std::vector<std::pair<std::string_view, const Json*>> sorted;
+    for (const auto& [key, value] : members) sorted.emplace_back(key, &value);
+    std::ranges::sort(sorted);
+    std::vector<const Json*> earlier;  // in the order of their places, since the members lie in one block
+    for (size_t i = 1; i < sorted.size(); ++i)
+      if (sorted[i].first == sorted[i - 1].first) earlier.push_back(sorted[i - 1].second);
+    if (earlier.empty()) return;
+    std::ranges::sort(earlier);
+    Object kept;
+    for (auto& [key, value] : members) {
+      if (!std::ranges::binary_search(earlier, &value))
+        kept.emplace_back(key, std::move(value));
+      else if (_repeated)
+        _repeated->push_back(Place() + key);
+    }
     members = std::move(kept);
   }
+  std::string Place() const {
+    std::string place;
+    for (size_t i = 0; i + 1 < _open.size(); ++i) {
+      const Json& outer = *_open[i];
+      place += outer.is_array() ? std::to_string(outer.size() - 1) : outer.get_ref<const Object&>().back().first;
+      place += '/';
+    }
+    return place;
+  }
 
+  std::vector<std::string>* _repeated;
   std::vector<Json*> _open;  // the containers around the current value, the outermost first
   std::string _key;
 };
 }  // namespace
 
-Json ParseStored(std::string_view text) {
-  Builder builder;
+Json ParseJson(std::string_view text, std::vector<std::string>* repeated) {
+  Builder builder(repeated);
   Json::sax_parse(text, &builder, Json::input_format_t::json, true, true);
   return std::move(builder.result);
 }
 
-Json ParseStoredOrNull(std::string_view text) {
+Json ParseJsonOrNull(std::string_view text) {
   try {
-    return ParseStored(text);
+    return ParseJson(text);
   } catch (const std::runtime_error&) {
     return nullptr;
   }

@@ -1,14 +1,17 @@
 #pragma once
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/classes/Reader.h"
 
 namespace engine {
 
-// Parses JSON that was read from the data folder, where a file may hold anything. Throws std::runtime_error for bad
-// syntax, and for nesting so deep that walking the value would overflow the stack.
-Json ParseStored(std::string_view text);
-Json ParseStoredOrNull(std::string_view text);
+// Parses JSON with comments. A file in the data folder may hold anything: throws std::runtime_error for bad syntax, and
+// for nesting so deep that walking the value would overflow the stack. Of equal keys the last one counts; `repeated`
+// receives the places of the others.
+Json ParseJson(std::string_view text, std::vector<std::string>* repeated = nullptr);
+Json ParseJsonOrNull(std::string_view text);
 
 // While one of these exists, Reader::Wrong throws instead of logging. An authored file is read as far as possible; a
 // saved file is taken whole or not at all.

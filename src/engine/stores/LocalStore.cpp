@@ -77,7 +77,7 @@ std::optional<LocalStore::Kept> LocalStore::Load(const std::string& file) {
   const std::optional<std::string> text = Files::Read(file);
   const size_t end = text ? text->find('\n') : std::string::npos;
   if (end == std::string::npos) return {};
-  const Json json = ParseStoredOrNull(std::string_view(*text).substr(0, end));
+  const Json json = ParseJsonOrNull(std::string_view(*text).substr(0, end));
   if (!json.is_object()) return {};
   SavedGameLine line;
   ReadRecord(&line, SavedGameLine::StaticClass(), Reader(json, file));
@@ -186,7 +186,7 @@ void LocalStore::List(Listed done) {
 LocalStore::Achievements LocalStore::LoadAchievements() const {
   Achievements achievements;
   const std::string file = _folder + "/achievements.json";
-  const Json json = ParseStoredOrNull(Files::Read(file).value_or("{}"));
+  const Json json = ParseJsonOrNull(Files::Read(file).value_or("{}"));
   TypeOf<Achievements>().read(&achievements, Reader(json, file));
   return achievements;
 }

@@ -196,7 +196,7 @@ void MapMenuWidget::Option_Reset() {
 static engine::Json StoredOptions() {
   const std::string text = FileTools::ReadNewest(OptionsWidget::GetPathOptionsSettings()).value_or("");
   try {
-    return IsBlank(text) ? engine::Json() : engine::ParseStored(text);
+    return IsBlank(text) ? engine::Json() : engine::ParseJson(text);
   } catch (const std::runtime_error& failure) {
     engine::Error(std::string("ReadOptionsFromFile: parsing error: ") + failure.what());
     return nullptr;

@@ -41,7 +41,7 @@ static Json Parsed(const std::string& path) {
   const std::string text = engine::Files::Read(path).value_or("");
   if (IsBlank(text)) return nullptr;
   try {
-    return engine::ParseStored(text);
+    return engine::ParseJson(text);
   } catch (const std::runtime_error& failure) {
     engine::Error(std::string("ReadOptionsFromFile: parsing error: ") + failure.what());
     return nullptr;

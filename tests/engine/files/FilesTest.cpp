@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <nlohmann/json.hpp>
 
 #include "engine/files/Files.h"
 #include "engine/files/Preferences.h"
+#include "engine/files/StoredJson.h"
 
 using namespace engine;
 
@@ -26,4 +28,27 @@ TEST(FilesTest, PreferencesAreKept) {
   Preferences::Remove("BOSS_TRIES");
   EXPECT_FALSE(Preferences::Has("BOSS_TRIES"));
   EXPECT_EQ(Files::Read(Files::Folder() + "/preferences.json"), "{\n \"name\": \"Nun\"\n}");
+}
+
+// Searching an object for each of its keys, or a list after each of its objects, would take minutes here.
+TEST(FilesTest, AnyJsonIsReadAtOnceOrRefused) {
+  constexpr int kMany = 100'000;
+  std::string members, objects;
+  for (int i = 0; i < kMany; ++i) {
+    members += '"' + std::to_string(i) + "\": 1,";
+    objects += "{},";
+  }
+  std::vector<std::string> repeated;
+  const Json json =
+      ParseJson("{\"list\": [" + objects + "{" + members + "\"7\": 2}]} // by hand", &repeated).at("list");
+  EXPECT_EQ(json.size(), kMany + 1u);
+  EXPECT_EQ(json.back().size(), size_t(kMany));
+  EXPECT_EQ(json.back().back(), 2) << "of equal keys the last one counts";
+  EXPECT_EQ(repeated, std::vector{"list/" + std::to_string(kMany) + "/7"});
+
+  const auto nested = [](int depth) { return std::string(depth, '[') + std::string(depth, ']'); };
+  EXPECT_EQ(ParseJson(nested(64)).size(), 1u);
+  for (const std::string& bad :
+       {nested(65), nested(kMany), std::string("{\"a\": 1"), std::string("[1e999]"), std::string()})
+    EXPECT_EQ(ParseJsonOrNull(bad), nullptr) << bad.substr(0, 80);
 }
