@@ -28,7 +28,6 @@ void PictureSettings::Apply() const {
   engine::Window::SetVerticalSync(vsync);
   RefreshPicture();
   Preferences::Set("vsync", double(vsync));
-  Preferences::Set("fullScreen", double(fullScreen));
   Preferences::Set("brightness", double(brightness));
   Preferences::Set("filtering", double(int(filtering)));
 }
@@ -37,10 +36,8 @@ void PictureSettings::Restore() {
   const auto stored = [](const char* key, int otherwise, int highest) {
     return int(std::clamp<double>(Preferences::Number(key, otherwise), 0, highest));
   };
-  pictureInUse = {stored("vsync", 1, 1) != 0, stored("fullScreen", 0, 1) != 0,
-                  stored("brightness", kPlainBrightness, 100),
+  pictureInUse = {stored("vsync", 1, 1) != 0, engine::Window::Fullscreen(), stored("brightness", kPlainBrightness, 100),
                   Filtering(stored("filtering", int(Filtering::Enable), int(Filtering::ForceEnable)))};
-  if (pictureInUse.fullScreen) engine::Window::SetFullscreen(true);
   if (!pictureInUse.vsync) engine::Window::SetVerticalSync(false);
   RefreshPicture();
 }

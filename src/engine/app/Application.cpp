@@ -21,7 +21,6 @@
 #include "engine/content/Project.h"
 #include "engine/content/Scenes.h"
 #include "engine/files/Files.h"
-#include "engine/files/Preferences.h"
 #include "engine/input/Devices.h"
 #include "engine/input/PressScript.h"
 #include "engine/picture/Window.h"
@@ -165,8 +164,7 @@ int Application::Run(int count, char** texts) {
     Window::SetSize(options.size);
     if (!options.pictures.empty()) Window::OpenOffscreen(options.size);
     if (!options.sound.empty() && !Sounds::Record(WavFile(options.sound))) return 1;
-  } else if (Window::Open(FromProject("title"), options.size, Preferences::Number("fullScreen") != 0) &&
-             Window::Handle()) {
+  } else if (Window::Open(FromProject("title"), options.size) && Window::Handle()) {
     Sounds::OpenDevice();
   } else {
     constexpr const char* kHow = "./play --unseen --frames 600 --picture 599 picture.png";

@@ -5,7 +5,6 @@
 #include <unordered_map>
 
 #include "engine/app/Application.h"
-#include "engine/files/Preferences.h"
 #include "engine/input/Actions.h"
 #include "engine/input/Input.h"
 #include "engine/picture/Window.h"
@@ -179,14 +178,9 @@ static bool SwitchesScreen(const SDL_Keysym& key) {
   return key.scancode == SDL_SCANCODE_F11 || (enter && key.mod & KMOD_ALT);
 }
 
-static void SwitchScreen() {
-  Window::SetFullscreen(!Window::Fullscreen());
-  Preferences::Set("fullScreen", double(Window::Fullscreen()));  // for the next start
-}
-
 static void Press(const SDL_KeyboardEvent& event) {
   if (event.repeat) return;
-  if (SwitchesScreen(event.keysym)) return SwitchScreen();
+  if (SwitchesScreen(event.keysym)) return Window::SetFullscreen(!Window::Fullscreen());
   Input::Set(Input::Keyboard(), event.keysym.scancode, 1);
 }
 

@@ -6,6 +6,7 @@
 #include <cstring>
 #include <string_view>
 
+#include "engine/files/Preferences.h"
 #include "engine/picture/Atlas.h"
 #include "engine/picture/GraphicsContext.h"
 
@@ -14,6 +15,8 @@ namespace engine {
 Event<> Window::OnResized;
 
 namespace {
+constexpr const char* kFullScreen = "fullScreen";  // in the preferences
+
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 std::unique_ptr<GraphicsContext> graphics;
@@ -53,14 +56,15 @@ bool OpenWith(const char* driver, const std::string& title, Uint32 flags) {
 }
 }  // namespace
 
-bool Window::Open(const std::string& title, glm::ivec2 wanted, bool fullscreen) {
+bool Window::Open(const std::string& title, glm::ivec2 wanted) {
   size = wanted;
 #ifdef __linux__
   // Wayland lives in that folder; without it, its library complains to the terminal when SDL asks for it.
   if (!std::getenv("XDG_RUNTIME_DIR"))
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11,KMSDRM,offscreen", SDL_HINT_DEFAULT);
 #endif
-  if (!OpenWith(nullptr, title, fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0)) return OpenOffscreen(wanted);
+  if (!OpenWith(nullptr, title, Preferences::Number(kFullScreen) ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0))
+    return OpenOffscreen(wanted);
   offscreen = SDL_GetCurrentVideoDriver() == std::string_view("offscreen");  // where SDL ends up without a display
   SetVerticalSync(true);
   return true;
@@ -120,7 +124,9 @@ void Window::HandleExposure() {
 
 bool Window::Fullscreen() { return window && SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN; }
 void Window::SetFullscreen(bool on) {
-  if (window && !offscreen) SDL_SetWindowFullscreen(window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  if (!window || offscreen) return;
+  SDL_SetWindowFullscreen(window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+  Preferences::Set(kFullScreen, double(on));
 }
 bool Window::VerticalSync() { return context && SDL_GL_GetSwapInterval(); }
 void Window::SetVerticalSync(bool on) {

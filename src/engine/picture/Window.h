@@ -20,7 +20,7 @@ class GraphicsContext;
 //   engine::Window::Close();
 class Window {
  public:
-  static bool Open(const std::string& title, glm::ivec2 size = {1280, 720}, bool fullscreen = false);
+  static bool Open(const std::string& title, glm::ivec2 size = {1280, 720});
   static bool OpenOffscreen(glm::ivec2 size = {1280, 720});  // doesn't use the display, even if there is one
   static void Close();
   static const std::string& Problem();  // why the first attempt to open it failed, if it did
@@ -33,7 +33,7 @@ class Window {
   static glm::ivec2 Size();  // in pixels; also known without a window
   static void SetSize(glm::ivec2 size);
   static bool Fullscreen();
-  static void SetFullscreen(bool on);
+  static void SetFullscreen(bool on);  // and Open does the same at the next start
   static bool VerticalSync();
   static void SetVerticalSync(bool on);
 

@@ -16,6 +16,7 @@
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
+#include "screen/PictureSettings.h"
 #include "screen/ScreenManager.h"
 #include "ui/UIController.h"
 #include "ui/UIManager.h"
@@ -60,6 +61,7 @@ void OptionsWidget::RefreshPixelPerfectCamera() {
   CameraManager::Instance->RigPixelPerfect->Resize();
   if (currentMenu != MENU::VIDEO) return;
   InitializeSupportedResolutions();
+  currentFullScreen = PictureSettings::Current().fullScreen;  // a key may have switched it
   ShowValues(MENU::VIDEO);
 }
 
