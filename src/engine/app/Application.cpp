@@ -68,16 +68,19 @@ bool FolderIsFree() {
   return file < 0 || flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
-// Keeps the frame rate at targetFrameRate. With vertical sync the display does so itself: frames then start a little
-// earlier, since wakings that are slightly late would add up until one misses a refresh.
+// Keeps the frame rate at targetFrameRate. A display that isn't faster does so itself with vertical sync: frames may
+// then start a little earlier, since one that starts late misses a refresh.
 class FrameLimiter {
  public:
   // Waits until the next frame is due, and returns the seconds since the last one.
   float Wait() {
-    const double early = Window::VerticalSync() ? 0.001 : 0;
-    const std::chrono::duration<double> shortest(1.0 / std::max(Application::targetFrameRate, 1) - early);
-    if (!Application::IsLoadingFast())
-      std::this_thread::sleep_until(_last + std::chrono::duration_cast<Clock::duration>(shortest));
+    const int rate = std::max(Application::targetFrameRate, 1);
+    const bool displayWaits = Window::VerticalSync() && Window::CurrentResolution().rate <= rate;
+    const std::chrono::duration<double> shortest(1.0 / rate - (displayWaits ? 0.001 : 0));
+    // Counted from when the last one was due, so that wakings which are slightly late don't add up.
+    const auto next = _due + std::chrono::duration_cast<Clock::duration>(shortest);
+    _due = Application::IsLoadingFast() ? Clock::now() : std::max(next, Clock::now());
+    std::this_thread::sleep_until(_due);
     const auto now = Clock::now();
     const float seconds = std::chrono::duration<float>(now - std::exchange(_last, now)).count();
     return Application::IsLoadingFast() ? std::max(seconds, Time::kFrame) : seconds;
@@ -85,7 +88,7 @@ class FrameLimiter {
 
  private:
   using Clock = std::chrono::steady_clock;
-  Clock::time_point _last = Clock::now();
+  Clock::time_point _last = Clock::now(), _due = _last;
 };
 }  // namespace
 
