@@ -160,7 +160,7 @@ void UIController::Tick() {
 // The key that began the talk reads on, too. If a menu was opened just before the conversation began, the buttons go to
 // the menu until it is closed.
 bool UIController::RouteDialog() {
-  if (!dialogWidget->IsShowingDialog() || IsShowingInventory() || IsShowingScreen()) return false;
+  if (!dialogWidget->IsShowingDialog() || IsShowingScreen()) return false;
   if (Pressed(InputActions::Dialog_Skip) || Pressed(InputActions::Interact)) dialogWidget->DialogButtonPressed();
   return true;
 }
@@ -181,7 +181,7 @@ bool UIController::RouteBack() {
     Start(SafeGoBackExtras());
     return true;
   }
-  if (quoteWidget->IsOpen) {
+  if (quoteWidget->IsOpen && !IsShowingScreen()) {
     quoteWidget->Close();
     return false;
   }
@@ -269,14 +269,14 @@ void UIController::ShowMenuForbidden() {
 }
 
 bool UIController::IsShowingScreen() const {
-  return std::ranges::any_of(allUIBLockingWidgets, [](const auto& widget) { return widget->IsActive(); });
+  return IsShowingInventory() ||
+         std::ranges::any_of(allUIBLockingWidgets, [](const auto& widget) { return widget->IsActive(); });
 }
 
 bool UIController::CanOpenBlockWidget() const {
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (mainMenuWidget->currentlyActive() || (player && player->Status.Dead)) return false;
-  if (IsShowingInventory() || Core::Input->HasBlocker("INVENTORY")) return false;
-  if (IsShowingScreen()) return false;
+  if (IsShowingScreen() || Core::Input->HasBlocker("INVENTORY")) return false;
   return !Core::LevelManager->InsideChangeLevel && LowerCase(Core::LevelManager->GetCurrentLevelName()) != "d07z01s03";
 }
 

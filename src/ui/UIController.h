@@ -162,6 +162,7 @@ class UIController : public engine::Component {
 
   // ---- menus
   bool IsShowingMenu() const { return IsShowingInventory() || IsPauseMenuActive(); }
+  bool IsShowingScreen() const;  // one of these, or another one that blocks the game
   bool CanOpenBlockWidget() const;
   bool IsInRarazodBossfight() const;
   void ShowMainMenu(const std::string& newInitialScene = "");
@@ -259,7 +260,6 @@ class UIController : public engine::Component {
   void FadeHideBlockingWidgets();
   static void CloseConsole();
   bool IsPauseMenuActive() const;
-  bool IsShowingScreen() const;  // any that blocks the game, so also the pause menu
 
   // The steps of routing. Each answers true if it has used up this frame's input.
   bool RouteDialog();

@@ -120,7 +120,7 @@ void DialogWidget::OnProgrammerSoundSeted(float time) {
 }
 
 void DialogWidget::Tick() {
-  if (UIController::instance->IsShowingMenu()) return;
+  if (UIController::instance->IsShowingScreen()) return;
   switch (state) {
     case DialogState::FadeText:
       currentCanvas->alpha = std::min(currentCanvas->alpha + fadeSpeed * engine::Time::delta, 1.f);

@@ -12,7 +12,7 @@ class FullMessageWidget : public engine::Component, public ButtonReader {
   engine::SequenceHandle Show(UIController::FullMensages message, float totalTime, float fadeInTime, float fadeOutTime);
   void Hide();
   // Not behind a menu: the message waits for game time, which the menu has stopped, so neither could be closed.
-  bool TakesButtons() const override { return Host().Active() && !UIController::instance->IsShowingMenu(); }
+  bool TakesButtons() const override { return Host().Active() && !UIController::instance->IsShowingScreen(); }
 
  private:
   engine::Sequence Run(float totalTime, float fadeInTime, float fadeOutTime);

@@ -10,9 +10,7 @@
 #include "player/Zerizazu.h"
 #include "progression/SkillManager.h"
 #include "trials/Trial.h"
-#include "ui/UIController.h"
-#include "ui/extras/ExtrasMenuWidget.h"
-#include "ui/menus/title/NewMainMenu.h"
+#include "trials/presses/WayOut.h"
 
 namespace {
 
@@ -68,29 +66,6 @@ class RandomHands {
   std::mt19937 _chance;
   float _tendency = 1;
 };
-
-// In the main menu itself or in a level.
-bool IsFree() {
-  return Core::ready && (engine::Scene::FindAny<NewMainMenu>() ? !UIController::instance->extrasMenu->currentlyActive()
-                                                               : Fighter::HasControl());
-}
-
-// With the keys that leave a page or answer it, and patience for films and fades.
-bool FindsTheWayOut() {
-  for (int press = 0; press < 60; ++press) {
-    for (int frame = 0; frame < 60; ++frame) {
-      if (IsFree()) return true;
-      engine::Frame::Run();
-    }
-    // The penitences have no way back; a second Return confirms one.
-    static constexpr const char* kKeys[] = {"Backspace", "Backspace", "Escape", "Return", "Return"};
-    const char* key = kKeys[press % std::size(kKeys)];
-    engine::Input::PressKey(key);
-    engine::Frame::Run(), engine::Frame::Run();
-    engine::Input::ReleaseKey(key);
-  }
-  return false;
-}
 
 using RandomPressesTest = LevelTrial;
 
