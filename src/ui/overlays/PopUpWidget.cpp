@@ -65,7 +65,7 @@ void PopUpWidget::ShowAreaPopUp(const std::string& area, float seconds, bool blo
   Show(*areaRoot, areaEventSound, seconds, blockPlayer);
 }
 
-// It says what the item does for as long as that takes to read. Whoever has to stand there may go on after the usual time.
+// It says what the item does for as long as that takes to read. A player who is held may go on after the usual time.
 void PopUpWidget::ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image,
                               ItemType objType, float seconds, bool blockPlayer, const std::string& effect) {
   constexpr float kLettersASecond = 30;

@@ -28,6 +28,7 @@ class PopUpWidget : public UIWidget {
 
   bool IsShowing = false;
   bool WaitingToShowArea = false;  // set by UIController; without it ShowAreaPopUp does nothing
+  bool IsLeaving() const { return _leaving.Running(); }
 
   // timeToWait is in real seconds; 0: until a button is pressed.
   void ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);

@@ -112,6 +112,18 @@ TEST_F(NoticeTest, WhatFallsDueWhileAnotherCloses) {
   }
 }
 
+TEST_F(NoticeTest, AnAreasNameLetsTheLastMessageClose) {
+  int closed = 0;
+  engine::Referable listener;
+  PopUpWidget::OnDialogClose.Add(&listener, [&] { ++closed; });
+  Hub().ShowPopUp("He waits until this has closed", "", Hub().waitTimeToShowZone - 0.03f, true);
+  Hub().ShowAreaPopUp("Somewhere", 1);
+  RunSeconds(Hub().waitTimeToShowZone + 0.3f);
+  EXPECT_EQ(closed, 1);
+  EXPECT_TRUE(Hub().popUpWidget->areaRoot->Active() && Hub().IsShowingPopUp());
+  Hub().popUpWidget->HideAreaPopup();
+}
+
 TEST_F(NoticeTest, APopUpHidesThePilgrimNowhere) {
   const engine::Camera& camera = *engine::Camera::Main();
   const glm::vec3 feet = Core::Logic->Zerizazu->Position(), head = feet + glm::vec3(0, 2.5f, 0);
@@ -119,7 +131,8 @@ TEST_F(NoticeTest, APopUpHidesThePilgrimNowhere) {
     camera.Host().SetPosition(feet + glm::vec3(0, above, 0));
     Hub().ShowPopUp("He stands there", "", 1, false);
     const engine::Rect panel = Hub().popUpWidget->messageRoot->Need<engine::ScreenRect>().World();
-    EXPECT_TRUE(panel.high.y <= camera.ToView(feet).y * 360 + 10 || panel.low.y >= camera.ToView(head).y * 360) << above;
+    EXPECT_TRUE(panel.high.y <= camera.ToView(feet).y * 360 + 10 || panel.low.y >= camera.ToView(head).y * 360)
+        << above;
   }
 }
 
