@@ -75,6 +75,7 @@ void ControlsMenuScreen::OnClose() {
 // ---- the rows
 
 void ControlsMenuScreen::UpdateAllElements() {
+  if (editing && !Core::ControlRemapManager->listeningForInput()) ProcessSubmitInput();  // the pad is gone
   if (!FillRows()) {
     ControlRemapManager::RestoreDefaultMaps();
     FillRows();

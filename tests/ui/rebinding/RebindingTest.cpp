@@ -156,6 +156,22 @@ TEST_F(RebindingTest, APadHasAFileOfItsOwnWhichNoOtherPadTakes) {
   EXPECT_EQ(ButtonOf(InputActions::Attack, other), "Button 3");
 }
 
+TEST_F(RebindingTest, APadThatGoesWhileARowIsEditedLeavesTheRowsToTheKeys) {
+  engine::Controller& pad = Input::ConnectJoystick("Pad", "0300");
+  Push(pad, {"Misc"});
+  Open();
+  Down(kAttack);
+  Push(pad, {"Button 1"});
+  ASSERT_TRUE(Row(kAttack).CurrentMode() == Mode::EDITING);
+  Input::Disconnect(pad);
+  RunSeconds(0.5f);
+  Look("pad gone");
+  EXPECT_TRUE(Row(kAttack).CurrentMode() == Mode::SELECTED && Row(kJump).CurrentMode() == Mode::UNSELECTED);
+  EXPECT_EQ(Row(kAttack).GetCurrentButtonKey(), "J");
+  Keys({"Return", "X"});
+  EXPECT_EQ(ButtonOf(InputActions::Attack), "X");
+}
+
 TEST_F(RebindingTest, ADamagedFileGivesTheDefaults) {
   const std::string usual = Bindings().controllerMap()->ToText(), good = Replaced(usual, "\"J\"", "\"X\"");
   for (const std::string& text :
