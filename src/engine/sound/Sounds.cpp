@@ -185,10 +185,11 @@ static void RecordFrame() {
 
 // Looks each second, but tries ever more rarely while there is no other device, since that may hold up a frame.
 static void ReplaceLostDevice() {
+  constexpr double kLongestPause = 30;
   static double next = 0, pause = 1;
   if (Time::real < next) return;
   const bool lost = Device::IsLost();
-  pause = lost ? pause * 2 : 1;
+  pause = lost ? std::min(pause * 2, kLongestPause) : 1;
   next = Time::real + pause;
   if (!lost) return;
   for (const auto& playing : PlayingEvent::All()) playing->StopStreams();
