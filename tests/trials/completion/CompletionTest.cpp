@@ -126,6 +126,11 @@ TEST_F(CompletionTest, EveryRoomCanBeReachedAndTheParishHoldsAllThatCounts) {
   Core::Logic->Zerizazu->Stats.Life.Upgrade();
   Core::NewMapManager->RevealAllMap();
   EXPECT_EQ(Core::Persistence->PercentCompleted(), 100);
+  const int slot = PersistentManager::GetAutomaticSlot();
+  Core::Persistence->SaveGame(0, true);
+  SnapShot everything;
+  EXPECT_TRUE(Core::Persistence->LoadGameSnapShot(0, everything)) << "as large as a saved game can be";
+  PersistentManager::SetAutomaticSlot(slot);
 
   std::set<std::string> unmet;
   for (const auto& kind : engine::Assets::Get<AC39Enemies>("Achievements/AC39_ENEMIES_DATA")->EnemiesList)
