@@ -110,7 +110,8 @@ void GrabLadder::OnUpdate() {
   graph.Set("STEP_ON_LADDER", stepsOn && near && CanClimbLadder);
   graph.Set("IS_COLLIDING_LADDER", IsOnLadder());
   if (input.Player().WentDown(InputActions::Grab_Cancel) && !input.Blocked() && !IsTakingOffLadder()) TakeOffLadder();
-  _isClimbing = _playerController->IsClimbing();
+  const bool climbed = std::exchange(_isClimbing, _playerController->IsClimbing());
+  if (climbed && !_isClimbing) LetGo();  // also if another move, such as a flask, has taken him off its foot
 }
 
 void GrabLadder::Show(engine::Animator& graph) const {
@@ -279,10 +280,7 @@ void ClimbingBehaviour::Enter() {
 
 void ClimbingBehaviour::Update(float) {
   _currentPosition = _zerizazu->Position();
-  if (!_zerizazu->GrabLadder->IsClimbingLadder()) {  // he has jumped off, or let go
-    _zerizazu->GrabLadder->LetGo();
-    _zerizazu->RunAndJump->JumpFromLadder();
-  }
+  if (!_zerizazu->GrabLadder->IsClimbingLadder()) _zerizazu->RunAndJump->JumpFromLadder();  // or he has let go
   Climb(_zerizazu->PlatformCharacterInput->FVerAxis);
 }
 

@@ -2,7 +2,6 @@
 
 #include "audio/FMODAudioManager.h"
 #include "player/AnimatorInyector.h"
-#include "player/abilities/GrabLadder.h"
 
 DESCRIBE(IdleAnimatonBehaviour)
 DESCRIBE(MoveAnimationBehaviour, FIELDS(stepDustType))
@@ -12,7 +11,6 @@ void IdleAnimatonBehaviour::Enter() {
   Sound("StopLoadingChargedAttack");
   Core::Audio->StopSfx("ZerizazuLoadingChargedAttack", false);
   _zerizazu->AnimatorInyector->ResetStuntByFall();
-  _zerizazu->GrabLadder->LetGo();
   _zerizazu->Status.IsIdle = true;
 }
 
@@ -20,6 +18,5 @@ void IdleAnimatonBehaviour::Exit() { _zerizazu->Status.IsIdle = false; }
 
 void MoveAnimationBehaviour::Enter() {
   _animator->speed = 1;
-  _zerizazu->GrabLadder->LetGo();
   if (_zerizazu->StepDustSpawner) _zerizazu->StepDustSpawner->CurrentStepDustSpawn = stepDustType;
 }
