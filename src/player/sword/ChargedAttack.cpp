@@ -12,6 +12,7 @@
 #include "player/sword/ZerizazuAttack.h"
 #include "player/sword/ZerizazuSword.h"
 #include "progression/SkillManager.h"
+#include "ui/UIController.h"
 
 DESCRIBE(ChargedAttack,
          FIELDS(BaseChargingTimeTier1, BaseChargingTimeTier2, ChargedAttackProjectile, ChargedAttackProjectileFx))
@@ -82,8 +83,9 @@ DESCRIBE(ChargeAttackSubStateBehaviour)
 
 void ChargeAttackSubStateBehaviour::Update(float) {
   _animator->speed = AttackSpeed();
-  // Whoever begins to talk, or goes through a door, gives it up.
-  if (Core::Input->InputBlocked() && !_zerizazu->ChargedAttack->ReleaseChargedAttack()) _animator->Play("Idle");
+  // Whoever begins to talk, or goes through a door, gives it up. A menu only makes him wait.
+  const bool busy = Core::Input->InputBlocked() && !UIController::instance->IsShowingMenu();
+  if (busy && !_zerizazu->ChargedAttack->ReleaseChargedAttack()) _animator->Play("Idle");
 }
 
 void ChargeAttackSubStateBehaviour::Exit() {

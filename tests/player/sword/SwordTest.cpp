@@ -378,10 +378,16 @@ TEST_F(SwordTest, AHeldButtonGathersStrength) {
   RunFrames(2);
   EXPECT_FALSE(Player().ChargedAttack->IsChargingAttack());
 
-  // It is lost when he begins to talk.
+  // It is kept in a menu, and lost when he begins to talk.
   engine::Input::Press(InputActions::Attack);
   ASSERT_TRUE(RunUntil([] { return State() == "Charged"; }, 4));
   post.hits.clear();
+  for (const bool opens : {true, false}) {
+    Press(InputActions::Pause);
+    ASSERT_TRUE(RunUntil([&] { return Core::Input->InputBlocked() == opens; }, 3));
+    RunSeconds(0.5f);
+    EXPECT_EQ(State(), "Charged");
+  }
   Core::Input->SetBlocker("DIALOG", true);
   RunFrames(2);
   EXPECT_EQ(State(), "Idle");
