@@ -369,7 +369,8 @@ DESCRIBE(AfterDashBehaviour)
 // In this frame the dash no longer looks for a parry, and Parry still finds the input blocked.
 void AfterDashBehaviour::Enter() {
   const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
-  if (!input.Blocked() && input.Player().WentDown(InputActions::Parry)) return _zerizazu->Parry->CastAtOnce();
+  const bool parries = _zerizazu->Parry && !input.Blocked() && input.Player().WentDown(InputActions::Parry);
+  if (parries) return _zerizazu->Parry->CastAtOnce();
   Strike();
 }
 
