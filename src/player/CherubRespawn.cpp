@@ -25,18 +25,15 @@ void CherubRespawn::Wake() {
 // It is pooled, so it subscribes at each use; StopListening ends that.
 void CherubRespawn::OnObjectReuse() {
   StopListening();
-  FadeWidget::OnFadeHidedEnd.Add(this, &CherubRespawn::OnFadeIn);
   LogicManager::GoToMainMenu.Add(this, &CherubRespawn::GoToMainMenu);
+  _comes = false;
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   _zerizazu = Core::Logic->Zerizazu;
   _zerizazu->DamageArea->Evade("CHERUB", true);  // the enemy that killed him may still stand there
   SetPlayerVisible(false);
 }
 
-void CherubRespawn::StopListening() {
-  FadeWidget::OnFadeHidedEnd.Remove(this, &CherubRespawn::OnFadeIn);
-  LogicManager::GoToMainMenu.Remove(this, &CherubRespawn::GoToMainMenu);
-}
+void CherubRespawn::StopListening() { LogicManager::GoToMainMenu.Remove(this, &CherubRespawn::GoToMainMenu); }
 
 // The end of a level change takes all blockers away: set it anew until the player is put down.
 void CherubRespawn::Tick() {
@@ -44,11 +41,13 @@ void CherubRespawn::Tick() {
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   if (!_zerizazuShadow) _zerizazuShadow = _zerizazu->Shadow;
   if (_zerizazuShadow && !ZerizazuShadowVisible) _zerizazuShadow->Host().SetActive(false);
+  // The events of the fade don't tell: the loading screen fades, too, and some levels are shown at once.
+  const bool seen = !Core::LevelManager->InsideChangeLevel && !FadeWidget::instance->IsActive();
+  if (seen && !std::exchange(_comes, true)) Come();
 }
 
-void CherubRespawn::OnFadeIn() {
-  if (Core::LevelManager->InsideChangeLevel) return;  // only the loading screen has faded
-  if (!_animator || !_zerizazu || Core::Logic->IsMenuScene()) return;
+void CherubRespawn::Come() {
+  if (!_animator || Core::Logic->IsMenuScene()) return;
   SetPosition(_zerizazu->Position());
   _animator->SetTrigger("APPEAR");
   const bool mirrored = !_zerizazu->PlatformCharacterInput->faceRight;

@@ -26,7 +26,7 @@ class CherubRespawn : public PoolObject {
   void Gone() override { StopRespawnSound(); }
 
  private:
-  void OnFadeIn();
+  void Come();
   void GoToMainMenu();
   void SetPlayerVisible(bool visible);
   void StopRespawnSound();
@@ -38,6 +38,7 @@ class CherubRespawn : public PoolObject {
   engine::Ref<Zerizazu> _zerizazu;
   engine::Ref<BlobShadow> _zerizazuShadow;
   engine::EventInstance _soundInstance;
+  bool _comes = false;  // once the level can be seen
 };
 
 // Keeps the input blocked during the cherub's state, and calls Dispose when that ends.

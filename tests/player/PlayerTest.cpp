@@ -136,6 +136,14 @@ TEST_F(PlayerTest, ADeathThatIsMournedWaitsForAKey) {
   EXPECT_EQ(screen.NormalGroup->alpha, 0) << "it outlives the level";
 }
 
+TEST_F(PlayerTest, TheCherubAlsoComesToALevelThatDoesNotFadeIn) {
+  Core::Events->SetFlag("CHERUB_RESPAWN", true);
+  Core::LevelManager->ChangeLevel(kToClimb, false, /*useFade=*/false, true);
+  EXPECT_TRUE(RunUntil([] {
+    return !Core::LevelManager->InsideChangeLevel && !Core::Input->InputBlocked() && Player().SpriteRenderer->Enabled();
+  }));
+}
+
 TEST_F(PlayerTest, WhoDiesInALevelThatWasOpenedDirectlyComesBackThere) {
   Core::SpawnManager->AutomaticRespawn = false;
   Core::SpawnManager->InitialScene = "";
