@@ -22,6 +22,7 @@ void Driven::OnStateEnter() {
 // Takes over once the player stands on the ground; until then he falls as usual.
 void Driven::Update() {
   Zerizazu& player = *Core::Logic->Zerizazu;
+  _ladders.Begin(player);  // the controller would take hold of one while the stick is held
   if (!player.Status.IsGrounded) return;
   player.GrabLadder->Leave();  // he may have stepped onto one in the same frame
   player.AnimatorInyector->SetEnabled(false);
@@ -29,6 +30,7 @@ void Driven::Update() {
 }
 
 void Driven::OnStateExit() {
+  _ladders.End(*Core::Logic->Zerizazu);
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   Core::Logic->Zerizazu->AnimatorInyector->SetEnabled(true);
   SetInvincible(false);

@@ -1,5 +1,6 @@
 #pragma once
 #include "entities/StateMachine.h"
+#include "player/states/PlayerStateBehaviour.h"
 
 // The usual state of the player's StateMachine: the input steers him.
 class Playing : public State {};
@@ -14,4 +15,6 @@ class Driven : public State {
  private:
   static void StopCastAbilities();
   static void SetInvincible(bool enableDamageArea);
+
+  ClimbSuspension _ladders;
 };

@@ -104,6 +104,8 @@ void Parry::StartParry() {
 
 void Parry::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
+  // Nothing else leads out of these two, as when a script walks him away.
+  if (Animator->IsName("ParryStart") || Animator->IsName("ParryChance")) Animator->Play("ParryFailed");
   StopParry();
 }
 

@@ -2,10 +2,12 @@
 
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
+#include "engine/scripts/LevelScript.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "levels/SpawnManager.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/skills/YardTest.h"
+#include "world/interactables/Interactable.h"
 
 namespace {
 
@@ -50,6 +52,26 @@ class NeverStuckTest : public YardTest {
     if (_sandbag) _sandbag->Destroy();
   }
 
+  struct Move {
+    glm::vec2 from;
+    std::function<void()> buttons;
+    std::vector<const char*> states;  // that they lead through
+  };
+  std::vector<Move> Moves() const;
+
+  // Calls it with the name of each of his states, in which he then is. It ends with the first fault.
+  template <class F>
+  void InEachState(F happens) const {
+    for (const Move& move : Moves())
+      for (const char* state : move.states) {
+        if (HasFatalFailure()) return;
+        Put(move.from);
+        move.buttons();
+        ASSERT_TRUE(Reaches(state)) << state << ", but " << State();
+        happens(state);
+      }
+  }
+
   void Strike(Hit hit) const {
     hit.AttackingEntity = _sandbag;
     hit.DamageAmount += 1;
@@ -87,19 +109,20 @@ class NeverStuckTest : public YardTest {
   engine::Ref<engine::Object> _sandbag;
 };
 
-TEST_F(NeverStuckTest, AnyHitInAnyState) {
+// Every state that buttons and blows lead him into.
+std::vector<NeverStuckTest::Move> NeverStuckTest::Moves() const {
   using Input = engine::Input;
-  const auto finisher = [](float stick, const char* state) {
+  static constexpr auto finisher = [](float stick, const char* state) {
     ComboUntil("Combo_3");
     Push(0, stick);
     ComboUntil(state);
   };
-  const auto guard = [](auto&& then) {
+  static constexpr auto guard = [](auto&& then) {
     Tap(InputActions::Parry);
     RunFrames(6);
     then();
   };
-  const auto parry = [] {
+  static constexpr auto parry = [] {
     Enemy& enemy = Spawn<Enemy>("Enemies/Nun", {6, 0});
     enemy.IsParryable = true;
     enemy.Status.Orientation = EntityOrientation::Left;
@@ -107,11 +130,7 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
     enemy.Host().Destroy();
     RunFrames(12);
   };
-  const struct {
-    glm::vec2 from;
-    std::function<void()> buttons;
-    std::vector<const char*> states;  // that they lead through
-  } moves[] = {
+  return {
       {{0, 0}, [] { Push(-1); }, {"Idle", "Run Start", "Run"}},
       {{0, 0}, [] { Push(-1), RunFrames(20), Push(0); }, {"Run Stop"}},
       {{0, 0}, [] { Push(0, -1); }, {"Crouch Down"}},
@@ -135,9 +154,9 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
        },
        {"Combo_2"}},
       {{0, 0}, [] { ComboUntil("Combo_3"); }, {"Combo_3"}},
-      {{0, 0}, [&] { finisher(0, "Combo_4"); }, {"Combo_4"}},
-      {{0, 0}, [&] { finisher(1, "ComboFinisherUp"); }, {"ComboFinisherUp"}},
-      {{0, 0}, [&] { finisher(-1, "ComboFinisherDown"); }, {"ComboFinisherDown"}},
+      {{0, 0}, [] { finisher(0, "Combo_4"); }, {"Combo_4"}},
+      {{0, 0}, [] { finisher(1, "ComboFinisherUp"); }, {"ComboFinisherUp"}},
+      {{0, 0}, [] { finisher(-1, "ComboFinisherDown"); }, {"ComboFinisherDown"}},
       {{0, 0}, [] { Push(0, 1), Tap(InputActions::Attack); }, {"GroundUpwardAttack"}},
       {{0, 4}, [] { Tap(InputActions::Attack); }, {"Air Attack 1"}},
       {{0, 12}, [] { ComboUntil("Air Attack 2"); }, {"Air Attack 2"}},
@@ -151,11 +170,13 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
       {{0, 4}, [] { Tap(InputActions::Range_Attack); }, {"MidAirRangeAttack"}},
       {{0, 0}, [] { Tap(InputActions::Flask); }, {"Healing"}},
       {{0, 0}, [] { Tap(InputActions::Parry); }, {"ParryStart", "ParryChance", "ParryFailed"}},
-      {{0, 0}, [&] { guard([&] { Strike(kHits[3].second); }); }, {"GuardSlide", "GuardToIdle"}},
-      {{0, 0}, [&] { guard(parry); }, {"ParrySuccess"}},
-      {{0, 0}, [&] { guard(parry), ComboUntil("ParryRiposte"); }, {"ParryRiposte"}},
-      {{0, 0}, [&] { Strike(kHits[0].second); }, {"Hurt"}},
-      {{0, 0}, [&] { Strike(kHits[3].second); }, {"Falling Over", "ThrowbackTrans", "ThrowbackDesc", "Grounding Over"}},
+      {{0, 0}, [this] { guard([this] { Strike(kHits[3].second); }); }, {"GuardSlide", "GuardToIdle"}},
+      {{0, 0}, [] { guard(parry); }, {"ParrySuccess"}},
+      {{0, 0}, [] { guard(parry), ComboUntil("ParryRiposte"); }, {"ParryRiposte"}},
+      {{0, 0}, [this] { Strike(kHits[0].second); }, {"Hurt"}},
+      {{0, 0},
+       [this] { Strike(kHits[3].second); },
+       {"Falling Over", "ThrowbackTrans", "ThrowbackDesc", "Grounding Over"}},
       {{-16, 0}, [] { Push(0, 1); }, {"grab_ladder_to_go_up", "ladder_going_up", "release_ladder_to_floor_up"}},
       {{-16, 5.1f},
        [] { Push(0, -1); },
@@ -166,28 +187,70 @@ TEST_F(NeverStuckTest, AnyHitInAnyState) {
       {{9.6f, 3}, [] {}, {"Hang On Ledge"}},
       {{9.6f, 3}, [] { Push(0, 1); }, {"Player_Climb_Edge"}},
       {{18.5f, 6}, [] { Input::Press(InputActions::Attack); }, {"WallClimbContact", "WallClimbIdle"}}};
+}
+
+TEST_F(NeverStuckTest, AnyHitInAnyState) {
   Core::SpawnManager->AutomaticRespawn = false;
   Core::SpawnManager->SetInitialSpawn(kYard);
   int cases = 0;
-  for (const auto& move : moves)
-    for (const char* state : move.states)
-      for (const auto& [kind, hit] : kHits) {
-        const int later = ++cases % 2 * 3;  // frames; at 0 the animator may not have entered the state yet
-        Put(move.from);
-        move.buttons();
-        ASSERT_TRUE(Reaches(state)) << state << ", but " << State();
-        RunFrames(later);
-        Strike(hit);
-        if (Player().Status.Dead) {
-          engine::Input::ReleaseAll();
-          Push(0, 0);
-          ASSERT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4))
-              << "killed in " << state << ": " << State();
-          ASSERT_TRUE(ComesBackAtAKey());
-          HangSandbag();
-        }
-        ASSERT_EQ(Trouble(), "") << "after a " << kind << " hit in frame " << later << " of " << state;
+  for (const auto& [kind, hit] : kHits)
+    InEachState([&](const char* state) {
+      const int later = ++cases % 2 * 3;  // frames; at 0 the animator may not have entered the state yet
+      RunFrames(later);
+      Strike(hit);
+      if (Player().Status.Dead) {
+        engine::Input::ReleaseAll();
+        Push(0, 0);
+        ASSERT_TRUE(RunUntil([] { return !Player().Animator->Enabled(); }, 4))
+            << "killed in " << state << ": " << State();
+        ASSERT_TRUE(ComesBackAtAKey());
+        HangSandbag();
       }
+      ASSERT_EQ(Trouble(), "") << "after a " << kind << " hit in frame " << later << " of " << state;
+    });
+}
+
+// The scripts of a level don't ask what he is doing.
+TEST_F(NeverStuckTest, AnyScriptInAnyState) {
+  constexpr std::pair<const char*, const char*> kOrders[] = {
+      {"is spoken to", R"({"DialogStart": "DLG_0103"})"},
+      {"has to read",
+       R"({"ShowMessage": {"textId": "MSG_CONFESSOR_NOGUILT", "blockplayer": true, "timeToWait": 0.2}})"},
+      {"is walked", R"({"DrivePlayer": {"Destination": ".."}})"},
+      {"is put back", R"("TeleportZerizazuToSafePosition")"}};
+  for (const auto& [what, order] : kOrders) {
+    const std::string steps =
+        R"({"states": {"start": {"then": "done", "do": )" + std::string(order) + R"(}, "done": {}}})";
+    ContentFolder::Write("scripts/" + std::string(what) + ".json", steps);
+    InEachState([&](const char* state) {
+      engine::Object& place = engine::Object::Create("place");
+      place.SetPosition(Player().Position() - glm::vec3(1, 0, 0));
+      auto& script = *engine::Object::Create("script", &place).Add<engine::LevelScript>();
+      script.script = engine::Assets::Get<engine::ScriptFile>(what);
+      const auto done = [&] { return Tap(InputActions::Dialog_Skip), script.State() == "done"; };
+      EXPECT_TRUE(RunUntil(done, 3)) << "who " << what << " in " << state << " waits for ever";
+      place.Destroy();
+      ASSERT_EQ(Trouble(), "") << "who " << what << " in " << state;
+    });
+  }
+}
+
+TEST_F(NeverStuckTest, AnythingUsedInAnyState) {
+  for (const char* thing : {"level/mechanisms/lever", "level/chest", "level/altar"})
+    InEachState([&](const char* state) {
+      engine::Object& used = engine::Copy(*engine::Assets::Template(thing), Player().Position());
+      RunFrames(2);  // until it feels him
+      Tap(InputActions::Interact);
+      engine::Input::ReleaseAll();
+      Push(0, 0);
+      RunSeconds(0.2f);
+      const auto over = [&] {
+        return !Core::Input->HasBlocker("INTERACTABLE") && !used.Need<Interactable>().BeingUsed;
+      };
+      EXPECT_TRUE(RunUntil(over, 6)) << "who uses " << thing << " in " << state << " does so for ever";
+      used.Destroy();
+      ASSERT_EQ(Trouble(), "") << "who uses " << thing << " in " << state;
+    });
 }
 
 // Hanging from the far ledge, his feet are just above the step.
