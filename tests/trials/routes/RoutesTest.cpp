@@ -1,3 +1,4 @@
+#include <glm/common.hpp>
 #include <glm/vector_relational.hpp>
 
 #include "PictureSheet.h"
@@ -6,6 +7,7 @@
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
+#include "entities/senses/CollisionSensor.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "trials/Road.h"
@@ -169,6 +171,26 @@ TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
     if (point->selectedEnemy) check(*point->selectedEnemy, point->GetPosition(), point->Host());
   for (const Enemy* enemy : engine::Scene::FindAll<Enemy>(engine::Search::All))
     if (!enemy->SpawningId) check(enemy->Host(), enemy->Position(), enemy->Host());
+}
+
+// Wherever he stands, the button for it uses one thing.
+TEST_P(RoutesTest, NothingIsUsedTogetherWithItsNeighbour) {
+  constexpr float kBody = 0.7f;  // the width of his hurt box
+  constexpr int kSettled = 60;   // frames, in which scripts put out what is on offer
+  Enter(GetParam());
+  for (int frame = 0; frame < kSettled; ++frame) engine::Frame::Run();
+  std::vector<std::pair<const Interactable*, engine::Rect>> reaches;
+  for (const Interactable* thing : engine::Scene::FindAll<Interactable>())
+    for (const CollisionSensor* sensor : thing->sensors)
+      if (sensor && sensor->Running() && !thing->Consumed())
+        reaches.emplace_back(thing, sensor->Need<engine::Collider>().WorldBounds());
+  for (auto one = reaches.begin(); one != reaches.end(); ++one)
+    for (auto other = one + 1; other != reaches.end(); ++other) {
+      const glm::vec2 overlap =
+          glm::min(one->second.high, other->second.high) - glm::max(one->second.low, other->second.low);
+      EXPECT_TRUE(one->first == other->first || overlap.x < -kBody || overlap.y < 0)
+          << one->first->Host().name << " and " << other->first->Host().name << " at x = " << one->second.high.x;
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, RoutesTest, testing::ValuesIn(ShippedLevels()), RowName);
