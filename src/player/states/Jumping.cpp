@@ -123,7 +123,7 @@ void LandingRunningBehaviour::Exit() { _ladders.End(*_zerizazu); }
 
 void HardLandingBehaviour::Enter() {
   _landingPosition = _zerizazu->Position();
-  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);  // SoftLanding removes it
+  _blocker.Hold();
   StayInPlace();
   _zerizazu->PlatformCharacterInput->ResetInputs();
   _zerizazu->PlatformCharacterController->SetActionState(eControllerActions::Jump, false);
@@ -148,6 +148,7 @@ void HardLandingBehaviour::Update(float time) {
 }
 
 void HardLandingBehaviour::Exit() {
+  _blocker.Release();
   if (_zerizazu->Dash) _zerizazu->Dash->SetEnabled(true);
   if (_zerizazu->RangeAttack) _zerizazu->RangeAttack->SetEnabled(true);
   _ladders.End(*_zerizazu);

@@ -77,5 +77,6 @@ class HardLandingBehaviour : public PlayerStateBehaviour {
  private:
   void StayInPlace();
   ClimbSuspension _ladders;
+  StateBlocker _blocker;
   glm::vec2 _landingPosition{0};
 };
