@@ -12,7 +12,12 @@ DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotatio
 
 // How far the picture moves at most, in units. Where light and dark stand side by side, each wider swing is a flash;
 // shakes of a second or more have so many that they can harm.
-constexpr float kFarthest = 0.3f, kFarthestWhenLong = 0.15f;
+static float Farthest(const RigShake& shake) { return shake.seconds < 1 ? 0.3f : 0.15f; }
+
+static glm::vec2 Within(float farthest, glm::vec2 way) {
+  const float length = glm::length(way);
+  return length > farthest ? way * (farthest / length) : way;
+}
 
 void RigShaker::Shake(std::string_view preset) {
   const auto found = shakes.find(std::string(preset));
@@ -49,10 +54,11 @@ void RigShaker::AdvanceShakes(Camera& camera) {
   if (_shakings.empty()) return;
   _shaken = &camera;
   glm::vec3 all(0);
-  float farthest = kFarthest;
+  float farthest = Farthest({});
   for (Shaking& shaking : _shakings) {
     const RigShake& shake = shaking.shake;
-    if (shake.seconds >= 1) farthest = kFarthestWhenLong;
+    farthest = std::min(farthest, Farthest(shake));
+    const float left = 1 - shaking.time / shake.seconds;
     const float delta = shake.realTime || shakesInRealTime ? Time::unscaledDelta : Time::delta;
     while (float(shaking.swings) <= shaking.time / shake.seconds * float(shake.vibrato)) Swing(shaking);
     shaking.time += delta;
@@ -61,11 +67,10 @@ void RigShaker::AdvanceShakes(Camera& camera) {
                                std::numeric_limits<float>::infinity(), delta);
     else
       shaking.lag = shaking.swing;
-    all += shaking.lag;
+    all += glm::vec3(Within(Farthest(shake) * left, shaking.lag), shaking.lag.z);  // the widest fade, too
   }
   std::erase_if(_shakings, [](const Shaking& one) { return one.time >= one.shake.seconds - Time::kSlack; });
-  const float part = farthest / std::max(glm::length(glm::vec2(all)), farthest);
-  _shaken->shakeOffset = _shakings.empty() ? glm::vec2(0) : glm::vec2(all) * part;
+  _shaken->shakeOffset = _shakings.empty() ? glm::vec2(0) : Within(farthest, all);
   _shaken->shakeRotation = _shakings.empty() ? 0 : all.z;
 }
 

@@ -147,12 +147,17 @@ TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
   Time::scale = 1;
 }
 
-TEST_F(CameraRigTest, NoShakeIsSoWideThatItFlashes) {
+TEST_F(CameraRigTest, NoShakeIsSoWideThatItFlashesAndTheWidestFadeToo) {
   const std::pair<float, float> farthest[] = {{0.5f, 0.3f}, {2, 0.15f}};  // by seconds
   for (const auto& [seconds, way] : farthest) {
     for (int i = 0; i < 3; ++i) rig->Shake({.seconds = seconds, .strength = {0, 4}, .randomness = 0, .smoothness = 0});
     Frame::Run();
     EXPECT_NEAR(camera->shakeOffset.y, way, 1e-4f);
+    rig->StopShaking();
+
+    rig->Shake({.seconds = seconds, .strength = {0, 4}, .randomness = 0, .smoothness = 0});
+    RunSeconds(0.75f * seconds);
+    EXPECT_NEAR(std::abs(camera->shakeOffset.y), 0.25f * way, 0.1f * way);
     rig->StopShaking();
   }
 }
