@@ -239,8 +239,9 @@ engine::Sequence RarazodBehaviour::BlinkAbsorption() {
   }
 }
 
-void RarazodBehaviour::Sing() {
-  Music().SetRarazodVoice(true);
+void RarazodBehaviour::AppearSinging() {
+  Pose().SetHidden(false);
+  Pose().SetCasting(true);
   VoiceShockwave();
 }
 

@@ -119,7 +119,7 @@ class RarazodBehaviour : public ActionLoopBrain {
  private:
   using Ease = engine::Ease;
 
-  void Sing();  // rings of sound leave her mouth as her voice begins
+  void AppearSinging();  // rings of sound leave her mouth
 
   struct Swing {
     RARAZOD_SLASHES slashType;

@@ -147,7 +147,7 @@ engine::Sequence RarazodBehaviour::ThirdCombo() {
 engine::Sequence RarazodBehaviour::AudioSyncTest() {
   co_await Music().WaitUntilBarFinishes();
   engine::Note("<color=blue>Bar finished: Anticipation starts</color>");
-  Sing();
+  Music().SetRarazodVoice(true);
   co_await engine::NextFrame();
   Music().SetRarazodVoice(false);
   MoveTo(At() + glm::vec2(3, 0), kBar / 2, Ease::OutQuad);
@@ -166,7 +166,7 @@ engine::Sequence RarazodBehaviour::AttackSyncTest() {
   };
   LookAtDirUsingOrientation(-1);
   co_await MoveInTime(FromWall(1, 0), Music().GetTimeUntilNextAttackAnticipationPeriod() - 0.1f, Ease::InOutCubic);
-  Sing();
+  Music().SetRarazodVoice(true);
   co_await Music().WaitUntilBarFinishes();
   co_await engine::Seconds(0.01f);
   Music().SetRarazodVoice(false);

@@ -51,9 +51,7 @@ engine::Sequence RarazodBehaviour::ChargedBlastsAttack() {
   if (left > 2) SummonThree(bottom + glm::vec2(3 * inwards, 0), 1);
   co_await Music().WaitSeconds(0.9f * left);
 
-  Pose().SetHidden(false);
-  Pose().SetCasting(true);
-  VoiceShockwave();
+  AppearSinging();
   const engine::Tween rise = MoveTo(top, 0.7f * kBar, Ease::InOutQuad);
   co_await BonfireChargeRarazod(kBar / 2, 0.7f * kBar);
   co_await rise;
@@ -141,9 +139,7 @@ engine::Sequence RarazodBehaviour::HomingProjectilesAttack() {
   Music().SetRarazodVoice(true);
   co_await Music().WaitSeconds(0.9f * left);
 
-  Pose().SetHidden(false);
-  Pose().SetCasting(true);
-  VoiceShockwave();
+  AppearSinging();
   homingBonfireAttack->NumProjectiles = 1;
   homingBonfireAttack->HorizontalSpacingFactor = 1;
   homingBonfireAttack->VerticalSpacingFactor = 3;
@@ -190,9 +186,7 @@ engine::Sequence RarazodBehaviour::PhaseSwitchAttack() {
   co_await RollRows();
 
   engine::Note("AUDIO: Epic voice starts(2 bars) TIME:  " + std::to_string(Music().GetTimeSinceLevelLoad()));
-  Pose().SetHidden(false);
-  Pose().SetCasting(true);
-  VoiceShockwave();
+  AppearSinging();
   const engine::Tween rise = MoveTo(At() + glm::vec2(0, 3), 2 * kBar, Ease::InOutCubic);
   co_await BonfireInfiniteProjectilesAttack();
   Colorize(0.5f, 0, 0.2f, 0, 5);
