@@ -10,20 +10,23 @@
 #include "engine/scene/Scene.h"
 #include "world/traps/BasicTurret.h"
 
-DESCRIBE(ZadudIdev, FIELDS(bossFightPoints, leftEye, rightEye) CALLS(PopEye))
-DESCRIBE(ZadudIdevAnimatorInyector, CALLS(PoisonBreath))
+DESCRIBE(ZadudIdev, FIELDS(bossFightPoints, leftEye, rightEye))
+DESCRIBE(ZadudIdevAnimatorInyector, CALLS(PoisonBreath, PopEye))
 
-void ZadudIdev::PopEye(engine::SpriteRenderer* eye, float seconds) { Start(Popping(eye, seconds)); }
+void ZadudIdevAnimatorInyector::SetHidingLevel(int lvl) {
+  if (OwnerEntity->Animator) OwnerEntity->Animator->Set("HIDING_LEVEL", lvl);
+}
 
-engine::Sequence ZadudIdev::Popping(engine::Ref<engine::SpriteRenderer> eye, float seconds) {
+void ZadudIdevAnimatorInyector::PopEye(std::string_view side, float seconds) {
+  const auto& face = BodyAs<ZadudIdev>();
+  Start(Popping(side == "left" ? face.leftEye : face.rightEye, seconds));
+}
+
+engine::Sequence ZadudIdevAnimatorInyector::Popping(engine::Ref<engine::SpriteRenderer> eye, float seconds) {
   constexpr int kOrders = 20;
   eye->order += kOrders;
   co_await engine::Seconds(seconds);
   eye->order -= kOrders;
-}
-
-void ZadudIdevAnimatorInyector::SetHidingLevel(int lvl) {
-  if (OwnerEntity->Animator) OwnerEntity->Animator->Set("HIDING_LEVEL", lvl);
 }
 
 // ---- its places

@@ -42,16 +42,16 @@ class ZadudIdev : public BossBody {
   engine::Ref<engine::SpriteRenderer> leftEye, rightEye;
 
   ZadudIdev() { blinkSeconds = 0.07f; }
-  void PopEye(engine::SpriteRenderer* eye, float seconds);  // for clips; draws it in front for a while
-
- private:
-  static engine::Sequence Popping(engine::Ref<engine::SpriteRenderer> eye, float seconds);
 };
 
 class ZadudIdevAnimatorInyector : public EnemyAnimatorInyector {
   COMPONENT(ZadudIdevAnimatorInyector, EnemyAnimatorInyector)
   void SetHidingLevel(int lvl);  // 2 hidden, 1 eyes only, 0 head out
   void PoisonBreath() { Set("POISON", true); }
+  void PopEye(std::string_view side, float seconds);  // "left" or "right"; it is seen through the flames meanwhile
+
+ private:
+  static engine::Sequence Popping(engine::Ref<engine::SpriteRenderer> eye, float seconds);
 };
 
 SUBCLASS(ZadudIdevDeathBehaviour, GenericDeathDestructionBehaviour)
