@@ -1,23 +1,39 @@
 #include "bosses/RoomFight.h"
+#include "bosses/framework/BossArena.h"
+#include "bosses/kinds/veduzorude/VeduzorudeFightSpawner.h"
 #include "camera/CameraManager.h"
-#include "entities/combat/DamageArea.h"
+#include "enemies/framework/EnemyDamageArea.h"
+#include "world/mechanisms/Gate.h"
 
 namespace {
 
+// Veduzorude has five fights in one room.
+const std::map<std::string, const char*> kChoices = {{"D07Z01S02_AXE", VeduzorudeFightSpawner::AXE_FLAG},
+                                                     {"D07Z01S02_FALCATA", VeduzorudeFightSpawner::FALCATA_FLAG},
+                                                     {"D07Z01S02_LANCE", VeduzorudeFightSpawner::LANCE_FLAG},
+                                                     {"D07Z01S02_BOW", VeduzorudeFightSpawner::BOW_FLAG},
+                                                     {"D07Z01S02_DEDARI", VeduzorudeFightSpawner::DEDARI_FLAG}};
+
 // Without the shaft, whose floor sinks into the fire with whoever stands still.
-std::vector<std::string> RoomsOfBosses() {
-  std::vector<std::string> rooms;
+std::vector<std::string> Fights() {
+  std::vector<std::string> fights;
   for (const std::string& level : ShippedLevels()) {
     std::ifstream file("content/scenes/" + level + "/LOGIC.json");
     const std::string text{std::istreambuf_iterator<char>(file), {}};
     if (text.find("\"level/arena\"") != text.npos && text.find("Bosses/ZaroRuzareduz") == text.npos)
-      rooms.push_back(level);
+      fights.push_back(level);
   }
-  return rooms;
+  for (const auto& choice : kChoices) fights.push_back(choice.first);
+  return fights;
 }
 
 class InViewTest : public RoomFight {
  protected:
+  void WalkIn() {
+    for (const auto& [fight, flag] : kChoices) Core::Events->SetFlag(flag, fight == GetParam());
+    WalkInto(GetParam().substr(0, GetParam().find('_')));
+  }
+
   // By its place across the picture: a rising floor may leave him below.
   static bool Shows(float x) {
     const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
@@ -25,19 +41,30 @@ class InViewTest : public RoomFight {
   }
   bool ShowsBoss() const {  // or a part of it, such as the other head
     const auto parts = boss->Root->GetAllBelow<DamageArea>();
-    return Shows(boss->Position().x) ||
-           std::ranges::any_of(parts, [](const DamageArea* part) { return Shows(part->Center().x); });
+    return Shows(boss->Position().x) || std::ranges::any_of(parts, [](const DamageArea* part) {
+             const engine::Rect box = part->DamageAreaCollider()->WorldBounds();
+             return Shows(box.low.x) || Shows(box.high.x);
+           });
+  }
+  bool IsBossInArena() const {
+    constexpr float kGateway = 0.75f;
+    const auto& arena = *engine::Scene::FindAny<BossArena>();
+    const glm::vec2 at = boss->EntityDamageArea->Center(), west = arena.westGate->Position();
+    return at.x > west.x - kGateway && at.x < arena.eastGate->Position().x + kGateway && at.y > west.y;
   }
 };
 
-TEST_P(InViewTest, HeStaysInThePictureAndIsNeverStruckFromOutsideIt) {
-  constexpr int kToSeeIt = 12;  // frames
+// He stands in a corner, or in the middle.
+TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
+  constexpr int kToSeeIt = 12, kLongestDash = 4 * 60;  // frames
   const struct { float life, side; } cases[] = {{1, -1}, {1, 0}, {1, 1}, {0.3f, -1}, {0.3f, 1}};
-  WalkInto(GetParam());
+  const bool waitsInWalls = GetParam() == "D05Z01S05";  // the serpent's second head does
+  WalkIn();
   int seenFor = kToSeeIt;
+  std::map<float, size_t> woundsAt;  // by side
   for (const auto& [life, side] : cases) {
     if (boss && life < 1) LeaveLife(life);
-    int heIsGone = 0;
+    int heIsGone = 0, bossIsGone = 0, longestGone = 0;
     std::vector<int> struckFromOutside;
     for (int frame = 0; frame < 25 * 60 && boss && !boss->Status.Dead; ++frame) {
       const size_t before = wounds.size();
@@ -45,16 +72,21 @@ TEST_P(InViewTest, HeStaysInThePictureAndIsNeverStruckFromOutsideIt) {
       engine::Input::SetAxis(InputActions::Move_Horizontal, side);
       heIsGone += !Shows(Player().Position().x);
       seenFor = ShowsBoss() ? seenFor + 1 : 0;
+      bossIsGone = IsBossInArena() || waitsInWalls ? 0 : bossIsGone + 1;
+      longestGone = std::max(longestGone, bossIsGone);
+      woundsAt[side] += wounds.size() - before;
       if (wounds.size() > before && seenFor < kToSeeIt) struckFromOutside.push_back(frame);
     }
     EXPECT_EQ(heIsGone, 0) << "frames, at side " << side;
+    EXPECT_LT(longestGone, kLongestDash) << "frames, at side " << side << " with life " << life;
     EXPECT_EQ(struckFromOutside, std::vector<int>()) << "at side " << side << " with life " << life;
   }
+  for (const auto& [side, count] : woundsAt) EXPECT_GT(count, 0u) << "he is safe at side " << side;
 }
 
 // Where his sword sticks in an unseen wall, he would climb it.
 TEST_P(InViewTest, HeCannotClimbOutOfIt) {
-  WalkInto(GetParam());
+  WalkIn();
   for (const float side : {-1.f, 1.f}) {
     float highest = 0;  // above the middle of the picture, as a share of half its height
     for (int frame = 0; frame < 15 * 60 && boss && !boss->Status.Dead; ++frame) {
@@ -80,6 +112,6 @@ TEST_F(InViewTest, TheRightStickLooksAsideInAFightToo) {
   EXPECT_GT(rig.Position().x, before + 1);
 }
 
-INSTANTIATE_TEST_SUITE_P(Room, InViewTest, testing::ValuesIn(RoomsOfBosses()), RowName);
+INSTANTIATE_TEST_SUITE_P(Fight, InViewTest, testing::ValuesIn(Fights()), RowName);
 
 }  // namespace

@@ -55,12 +55,15 @@ engine::Sequence QuickLunge_EnemyAction::BaseCoroutine() {
   FinishAction();
 }
 
+// Where the player stands in a corner, she lunges from her place: she would end up behind the gate.
 void QuickLunge_EnemyAction::SwayBackAndForth(float distance) const {
   engine::Object& body = owner->Host();
-  const glm::vec2 reach(Mind().GetDirFromOrientation() * distance, 0);
+  const glm::vec2 here = Here(), reach(Mind().GetDirFromOrientation() * distance, 0);
+  const float farthest =
+      glm::clamp(here.x + reach.x * 0.75f, std::min(here.x, Bounds().low.x), std::max(here.x, Bounds().high.x));
   engine::TweenSequence sway(body);
-  sway.Then(engine::TweenPart::Move(body, Here() - reach * 0.25f, 0.7f, {.ease = Ease::OutCirc}));
-  sway.Then(engine::TweenPart::Move(body, Here() + reach * 0.75f, 0.2f, {.ease = Ease::InCirc}));
+  sway.Then(engine::TweenPart::Move(body, here - reach * 0.25f, 0.7f, {.ease = Ease::OutCirc}));
+  sway.Then(engine::TweenPart::Move(body, {farthest, here.y}, 0.2f, {.ease = Ease::InCirc}));
   sway.Start();
 }
 

@@ -30,7 +30,8 @@ engine::Sequence MeleeAttackTowardsZerizazu_EnemyAction::BaseCoroutine() {
 engine::Sequence MeleeAttackTowardsZerizazu_EnemyAction::Approach() {
   const glm::vec2 way = Mind().GetDirToZerizazu();
   const float gap = glm::length(way) < 1 ? 2 : 4;
-  const glm::vec2 beside = Mind().GetPointBelowZerizazu(true) - glm::vec2(way.x >= 0 ? gap : -gap, 0);
+  const glm::vec2 beside =
+      Mind().GetPointBelowZerizazu(true) + glm::vec2(Mind().BesideZerizazu(way.x >= 0 ? -gap : gap), 0);
   co_await ACT_MOVE_AGENT.StartAction(*owner, *Mind().agent, beside).waitForCallback;
 }
 
