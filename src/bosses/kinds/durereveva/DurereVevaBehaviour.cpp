@@ -91,9 +91,10 @@ void DurereVevaBehaviour::LaunchAction(DUREREVEVA_ATTACKS atk) {
 
 void DurereVevaBehaviour::Take(Posture posture) {
   if (_posture == Posture::Moving) SetMoving(false);
-  if (_posture == Posture::Fixed || posture == Posture::Fixed) lookAtPlayer = posture == Posture::Fixed;
-  // A loose body would be drawn out of the ground by the bobbing head.
-  if (posture != Posture::Stun) ChainMaster->AffixBody(posture == Posture::Fixed, kAnchorLink);
+  if (_posture == Posture::Fixed || posture == Posture::Fixed) {
+    lookAtPlayer = posture == Posture::Fixed;
+    ChainMaster->AffixBody(lookAtPlayer, kAnchorLink);
+  }
   _posture = posture;
 }
 

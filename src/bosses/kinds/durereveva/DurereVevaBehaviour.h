@@ -24,7 +24,7 @@ struct MultiAttackConfig {
 // in DurereVevaAttacks.cpp.
 class DurereVevaBehaviour : public ClassicBossBrain {
   COMPONENT(DurereVevaBehaviour, ClassicBossBrain)
-  enum class Posture { Intro, Moving, Fixed, Stun, Dead };  // Fixed, Stun: anchored at a station
+  enum class Posture { Intro, Moving, Fixed, Stun, Dead };  // Fixed: anchored at a station; Stun: loose there
 
   // Authored.
   std::vector<MultiAttackConfig> multiAttacksConfig;

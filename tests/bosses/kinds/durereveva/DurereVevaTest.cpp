@@ -92,15 +92,19 @@ TEST_F(DurereVevaTest, BabyMissesWhoWalksOffInTheSwoopAndTheHeadBobSetsThePause)
   EXPECT_GT(Baby().Position().y, home.y) << "each grab leaves it lower";
 }
 
-TEST_F(DurereVevaTest, StaysRootedInTheGroundHoweverOftenTheBabyGrabs) {
+// The body is loose meanwhile, and the bobbing head draws it up a little each time.
+TEST_F(DurereVevaTest, WhileTheBabyGrabsTheHeartRisesOutOfTheGroundButNotTheWholeWorm) {
   TakeOver();
   for (int grab = 0; grab < 3; ++grab) {
     Brain().LaunchAction(BABY_GRAB);
     fighter.RunFrames(100);
     Stand(grab % 2 ? -2 : -6);
     ASSERT_TRUE(IsFree());
+    const auto isAbove = [](const auto& link) { return link->Position().y > Manager().Position().y; };
+    const std::span links(Brain().ChainMaster->links);
+    EXPECT_TRUE(isAbove(links[11])) << "the heart, after grab " << grab;
+    EXPECT_FALSE(std::ranges::all_of(links.subspan(12), isAbove)) << "after grab " << grab;
   }
-  EXPECT_LT(Brain().ChainMaster->links[13]->Position().y, Manager().Position().y);
 }
 
 TEST_F(DurereVevaTest, DrawLeavesOutOneTicketOfTheLastAttackAndGrabsAfterTwoMultiAttacks) {
