@@ -143,8 +143,9 @@ TEST_F(NunTest, WhatStunsHerAndWhatKills) {
 }
 
 TEST_F(NunTest, IsStunnedOnABoardUnlessItBreaks) {
-  for (const auto& [board, stunned] :
-       {std::pair("level/platform", true), {"level/platforms/crumbling-platform", false}}) {
+  for (const auto& [board, stunned] : {std::pair("level/platform", true),
+                                       {"level/platforms/crumbling-platform", false},
+                                       {"level/platforms/lift", false}}) {
     auto& floor = Spawn<engine::BoxCollider>(board, {-16, 3});
     auto& body = Spawn<Nun>("Enemies/Nun", {-15, 3.1f});
     RunSeconds(0.5f);
