@@ -42,10 +42,10 @@ void BellGhostBehaviour::LookAtTarget(glm::vec3 targetPos) {
 
 // ---- gliding
 
-// In a wall no sword would reach her.
+// In a wall or the floor no sword would reach her.
 static glm::vec2 OutOfWall(glm::vec2 target, glm::vec2 point) {
-  const glm::vec2 chest = target + glm::vec2(0, 1);
-  return {ShortOfWall(chest, {point.x, chest.y}).x, point.y};
+  const glm::vec2 chest = target + glm::vec2(0, 1), beside = ShortOfWall(chest, {point.x, chest.y});
+  return ShortOfWall(beside, {beside.x, point.y});
 }
 
 void BellGhostBehaviour::Chase(engine::Object*) {

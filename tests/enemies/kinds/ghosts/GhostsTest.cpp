@@ -105,6 +105,16 @@ TEST_F(GhostsTest, NoBlowPushesAVeiledGhostIntoAWall) {
   wall.Destroy();
 }
 
+TEST_F(GhostsTest, NoVeiledGhostHoversInTheFloor) {
+  for (int ghost = 0; ghost < 8; ++ghost) {
+    Meet("BellGhostVeiled", 7);
+    ASSERT_TRUE(RunInto("Shoot", 0.7f));
+    Player().Teleport(Here({-5, 0}));
+    RunSeconds(3);
+    EXPECT_GE(enemy->Position().y, Here().y);
+  }
+}
+
 // ---- husks
 
 TEST_F(GhostsTest, ShearsDashFourteenUnitsUnderAJumpAndComeBackFromTheOtherSide) {
