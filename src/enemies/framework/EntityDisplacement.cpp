@@ -59,6 +59,20 @@ void EntityMotionChecker::SnapToGround(engine::Object& t, float distance, float 
     t.SetPosition(t.Position() + glm::vec3(ground - from, 0) + Host().Up() * skin);
 }
 
+float EntityMotionChecker::FreeWay(glm::vec2 feet, float distance) const {
+  constexpr float kAboveFeet = 0.2f, kFloorDepth = 0.5f;
+  constexpr int kFloorProbes = 5;
+  const glm::vec2 from = feet + glm::vec2(0, kAboveFeet);
+  const float way = distance >= 0 ? 1 : -1;
+  glm::vec2 met;
+  if (HitsBlockInPosition(from, {way, 0}, std::abs(distance), met)) return way * std::floor(glm::distance(from, met));
+  for (int i = 0; i < kFloorProbes; ++i) {
+    const float step = distance * i / kFloorProbes;
+    if (!HitsFloorInPosition(from + glm::vec2(step, 0), kFloorDepth, met)) return step;
+  }
+  return distance;
+}
+
 // ---- EntityDisplacement
 
 DESCRIBE(EntityDisplacement,
@@ -101,19 +115,7 @@ float EntityDisplacement::Goal(float displacement) const {
 }
 
 float EntityDisplacement::ClampHorizontalDisplacement(glm::vec2 entityPosition, float distance) const {
-  constexpr float kAboveFeet = 0.2f, kFloorDepth = 0.5f;
-  constexpr int kFloorProbes = 5;
-  if (!MotionChecker) return distance;
-  const glm::vec2 from = entityPosition + glm::vec2(0, kAboveFeet);
-  const float way = distance >= 0 ? 1 : -1;
-  glm::vec2 met;
-  if (MotionChecker->HitsBlockInPosition(from, {way, 0}, std::abs(distance), met))
-    return way * std::floor(glm::distance(from, met));
-  for (int i = 0; i < kFloorProbes; ++i) {
-    const float step = distance * i / kFloorProbes;
-    if (!MotionChecker->HitsFloorInPosition(from + glm::vec2(step, 0), kFloorDepth, met)) return step;
-  }
-  return distance;
+  return MotionChecker ? MotionChecker->FreeWay(entityPosition, distance) : distance;
 }
 
 float EntityDisplacement::GetHorizontalDisplacement(const Hit& hit) const {

@@ -1,6 +1,7 @@
 #include "enemies/kinds/bishop/Bishop.h"
 
 #include "core/util/GameplayUtils.h"
+#include "enemies/framework/EntityDisplacement.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
@@ -88,8 +89,8 @@ void BishopBehaviour::Damage() {
 }
 
 void BishopBehaviour::HitDisplacement(glm::vec3 attakingEntityPos) {
-  const float x = Position().x;
-  engine::Tween::MoveX(Host(), x + HurtDisplacement * SignOf(FacingTowards(attakingEntityPos.x, x)), HurtAnimDuration);
+  const float x = Position().x, away = HurtDisplacement * SignOf(FacingTowards(attakingEntityPos.x, x));
+  engine::Tween::MoveX(Host(), x + Entity->MotionChecker->FreeWay(Position(), away), HurtAnimDuration);
 }
 
 void BishopBehaviour::Execution() {

@@ -114,9 +114,9 @@ void AxeRollerBehaviour::HitDisplacement(const glm::vec3& attakingEntityPos) {
   IsHurting = true;
   ++currentHitReactionsDone;
   static_cast<AxeRollerAnimatorInjector&>(Driver()).Damage();
-  const float x = Position().x;
+  const float x = Position().x, away = attakingEntityPos.x <= x ? HurtDisplacement : -HurtDisplacement;
   engine::Tween::Kill(Host());
-  engine::Tween::MoveX(Host(), x + (attakingEntityPos.x <= x ? HurtDisplacement : -HurtDisplacement), HurtAnimDuration,
+  engine::Tween::MoveX(Host(), x + Entity->MotionChecker->FreeWay(Position(), away), HurtAnimDuration,
                        {.onComplete = {this, &AxeRollerBehaviour::EndFlinch}});
 }
 
