@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/framework/LivingTarget.h"
 #include "enemies/framework/MindState.h"
 #include "enemies/kinds/floatinglady/InkLady.h"
 #include "engine/math/Random.h"
@@ -133,7 +134,7 @@ DESCRIBE(MeltedLadyTeleportInBehaviour)
 
 void MeltedLadyIdleBehaviour::OnStateEnter(engine::Animator& animator, const engine::StateInfo&) {
   auto& mind = BehaviourAs<MeltedLadyBehaviour>(animator);
-  if (mind.IsAttacking() && mind.CurrentAttackAmount() > 0) {
+  if (mind.IsAttacking() && mind.CurrentAttackAmount() > 0 && HasLivingTarget(*mind.Entity)) {
     mind.SetCurrentAttackAmount(mind.CurrentAttackAmount() - 1);
     return mind.Attack();
   }
