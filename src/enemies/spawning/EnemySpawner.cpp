@@ -7,11 +7,13 @@
 #include "core/PoolManager.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyBehaviour.h"
-#include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/framework/EnemyInputs.h"
 #include "enemies/spawning/BalanceCharts.h"
 #include "engine/content/Copy.h"
+#include "engine/content/Restore.h"
 #include "engine/math/Random.h"
 #include "entities/StateMachine.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "levels/LevelInitializer.h"
 
 // ---- EnemySpawnPoint
@@ -67,21 +69,37 @@ void EnemySpawnPoint::Watch(Enemy& enemy) {
   enemy.OnDeath.Add(this, &EnemySpawnPoint::OnEnemyDeath);
 }
 
+// Each kind switches off something else when it dies, and its flags still say what it was doing then.
+static void UndoDeath(Enemy& enemy, const engine::Object& original) {
+  const bool decides = enemy.EnemyBehaviour && enemy.EnemyBehaviour->EnableBehaviourOnLoad;
+  if (enemy.IsStunt) enemy.ComeRound();
+  enemy.Root->SetActive(false);  // resets the animator, too: the end of a death clip would remove the body
+  engine::RestoreFlags(original, *enemy.Root);
+  enemy.IsStunt = enemy.IsAttacking = enemy.IsChasing = enemy.Status.IsHurt = enemy.Landing = false;
+  if (enemy.Input) enemy.Input->HorizontalInput = 0;
+  if (enemy.Input) enemy.Input->Jump = false;
+  if (enemy.Controller) enemy.Controller->PlatformCharacterPhysics().SetVelocity({});
+  if (enemy.EnemyBehaviour) enemy.EnemyBehaviour->EnableBehaviourOnLoad = decides;
+}
+
+static void StartAnew(Enemy& enemy) {
+  enemy.SetOrientation(enemy.Status.Orientation);
+  enemy.EnablePhysics(true);
+  if (enemy.EnemyBehaviour && enemy.EnemyBehaviour->EnableBehaviourOnLoad) enemy.EnemyBehaviour->StartBehaviour();
+  State* state = enemy.StateMachine ? enemy.StateMachine->GetCurrentState() : nullptr;
+  if (state) state->OnStateEnter();  // its death may have cut it off
+}
+
 void EnemySpawnPoint::ReviveEnemy(Enemy& enemy) {
   const bool wasDead = enemy.Status.Dead;
-  if (wasDead) enemy.Host().SetActive(false);  // resets the animator: the end of a death clip would remove the body
+  if (wasDead) UndoDeath(enemy, *selectedEnemy);
   Show(enemy, true);
   enemy.Revive();
-  if (const auto& behaviour = enemy.EnemyBehaviour; wasDead && behaviour && behaviour->EnableBehaviourOnLoad)
-    behaviour->StartBehaviour();
-  if (wasDead && enemy.StateMachine) {
-    enemy.StateMachine->SetEnabled(true);
-    if (State* state = enemy.StateMachine->GetCurrentState()) state->OnStateEnter();  // its death may have cut it off
-  }
-  if (wasDead) enemy.EnablePhysics(true);
-  enemy.Status.IsHurt = enemy.IsAttacking = enemy.IsChasing = false;
   enemy.SetCurrentLife(enemy.Stats.Life.Base);
-  if (enemy.DamageArea) enemy.DamageArea->EnableCollider(true);
+  if (wasDead) {
+    OnEnemySpawned(*this, enemy);  // its configurators set flags, too
+    StartAnew(enemy);
+  }
   Watch(enemy);
   HasEnemySpawned = true;
   Consumed = false;

@@ -1,21 +1,9 @@
-// The Fighter meets each template of content/templates/Enemies whose name begins with a capital letter. A kind that
-// needs it has a row in content/trials/sparring, named like its template:
-//   "harmless": true   it hurts nobody            "immortal": true   it can't be killed
-//   "logs": "text"     an error that it logs on purpose
-//   "spares": "why"    it doesn't go on striking a player who stands still
-//   "spawn": {...}     merged into its spawn point: another place, a configurator, a path
-//   "room": {...}      more objects that it needs, by name
+// The Fighter meets each kind of enemy with the real buttons.
 #include <set>
 
-#include "GameTest.h"
-#include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemySensors.h"
-#include "enemies/spawning/EnemySpawner.h"
-#include "engine/physics/Collider.h"
-#include "engine/scene/Scene.h"
-#include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
-#include "trials/Trial.h"
+#include "trials/sparring/SparringRing.h"
 
 namespace {
 
@@ -23,47 +11,7 @@ using engine::Json;
 
 constexpr std::string_view kRowKeys[] = {"harmless", "immortal", "logs", "spares", "spawn", "room"};
 
-std::vector<std::string> Kinds() { return ShippedKinds("Enemies"); }
-Json RowOf(const std::string& kind) { return TrialRow("sparring/" + kind); }
-
-// In a district without a name, so that no title covers the fight.
-std::string RingOf(const std::string& kind) {
-  const std::vector<std::string> kinds = Kinds();
-  return "D19Z97S" + std::to_string(10 + (std::ranges::find(kinds, kind) - kinds.begin()));
-}
-
-bool AddRings() {
-  for (const std::string& kind : Kinds()) {
-    const Json row = RowOf(kind);
-    Json things = Json::parse(R"({
-      "sounds": {"AudioLoader": {"AudioCatalogs": ["FMODCatalogs/Zerizazu"]}},
-      "floor": {"like": "level/layout", "children": [{"like": "level/ground", "at": [-20, 0], "size": [40, 6]},
-        {"like": "level/ground", "at": [-20, 14], "size": [1, 14]},
-        {"like": "level/ground", "at": [19, 14], "size": [1, 14]}]},
-      "wall": {"like": "level/backdrop", "at": [-20, 14], "size": [40, 14]},
-      "opponent": {"at": [7, 0], "EnemySpawnPoint": {}}})");
-    things["opponent"]["EnemySpawnPoint"]["selectedEnemy"] = "Enemies/" + kind;
-    things["opponent"].merge_patch(row.value("spawn", Json::object()));
-    things.merge_patch(row.value("room", Json::object()));
-    GameTest::AddLevel(RingOf(kind), things.dump());
-  }
-  return true;
-}
-
-class SparringTest : public GameTest, public testing::WithParamInterface<std::string> {
-  static inline const bool rings = AddRings();
-
- protected:
-  SparringTest() { Core::Logic->EnemySpawner->Reset(); }  // or whom an earlier test has killed would stay away
-  // Nobody, if the kind is no enemy.
-  static engine::Ref<Enemy> MeetAnew() {
-    Core::Logic->EnemySpawner->Reset();
-    engine::Random::Seed(1);
-    Enter(kFirstLevel);
-    Enter(RingOf(GetParam()));
-    return engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
-  }
-};
+class SparringTest : public SparringRing {};
 
 bool IsFinite(const glm::vec3& place) { return std::isfinite(place.x + place.y + place.z); }
 
@@ -71,12 +19,12 @@ TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
   constexpr int kPatience = 90 * 60;  // frames
   if (!engine::Assets::Template("Enemies/" + GetParam())->GetBelow<Enemy>(engine::Search::All))
     return;  // something that an enemy leaves behind, such as the oil puddle
-  const Json row = RowOf(GetParam());
+  const Json row = Row();
   for (const auto& item : row.items())
     EXPECT_TRUE(std::ranges::count(kRowKeys, item.key()))
         << "content/trials/sparring/" << GetParam() << ".json: " << item.key() << ": a row has no such key";
   engine::Random::Seed(1);
-  Enter(RingOf(GetParam()));
+  Enter(Level());
   LoggedErrors errors;
   const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
   ASSERT_TRUE(enemy);
@@ -113,7 +61,7 @@ TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
 TEST_P(SparringTest, NeverIdlesInsideAPlayerWhoStandsStill) {
   constexpr int kMost = 45;  // frames
   engine::Random::Seed(1);
-  Enter(RingOf(GetParam()));
+  Enter(Level());
   const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
   if (!enemy || !enemy->Host().GetBelow<EnemyBumper>()) return;  // it flies, or lies low
   Fighter fighter;
@@ -137,7 +85,7 @@ TEST_P(SparringTest, ItsBlowsAreHeavierInANewGamePlus) {
     Enter(kFirstLevel);
     Core::GameModeManager->ChangeMode(plus ? Mode::NEW_GAME_PLUS : Mode::NEW_GAME);
     engine::Random::Seed(1);
-    Enter(RingOf(GetParam()));
+    Enter(Level());
     const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
     if (!enemy || enemy->Stats.Strength.Base == 0) break;  // at most traps do its harm
     Fighter fighter;
@@ -189,7 +137,7 @@ TEST_P(SparringTest, NeverHidesInAWall) {
     if (!enemy) return;
     Fighter fighter;
     fighter.unkillable = true;
-    const float middle = PlaceOf(RingOf(GetParam())).x;
+    const float middle = PlaceOf(Level()).x;
     Core::Logic->Zerizazu->Teleport({middle + 17.5f * side, Here().y});
     enemy->SetPosition({middle + 17 * side, enemy->Position().y, 0});
     float farthest = 0;
@@ -204,7 +152,7 @@ TEST_P(SparringTest, NeverHidesInAWall) {
 TEST_P(SparringTest, GoesOnStrikingAPlayerWhoStandsStill) {
   constexpr int kBlows = 6, kLongestPause = 50 * 60;  // frames; the walking tomb paces to the far wall and back
   constexpr float kBlock = 4, kAway = 8;              // units
-  const Json row = RowOf(GetParam());
+  const Json row = Row();
   if (row.value("harmless", false) || row.contains("spares")) return;
   for (const float height : {0.f, 1.f, 3 * kBlock}) {
     const engine::Ref<Enemy> enemy = MeetAnew();
@@ -228,36 +176,37 @@ TEST_P(SparringTest, GoesOnStrikingAPlayerWhoStandsStill) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Kind, SparringTest, testing::ValuesIn(Kinds()), RowName);
-
-// Each of these would hold on to its death in a way of its own.
-class RevivalTest : public SparringTest {};
-
-TEST_P(RevivalTest, FightsOnWhenItIsRevived) {
+// Its body still lies there when it is revived. It dies in peace, and again while it strikes.
+TEST_P(SparringTest, FightsOnWhenItIsRevived) {
+  constexpr float kAway = 2;
+  const Json row = Row();
+  if (row.value("harmless", false) || row.value("immortal", false)) return;
   const engine::Ref<Enemy> enemy = MeetAnew();
+  if (!enemy) return;
   enemy->SetOrientation(EntityOrientation::Left, true, true);
-  const float place = enemy->Position().x - 2;
+  const glm::vec3 start = enemy->Position();
   Zerizazu& player = *Core::Logic->Zerizazu;
-  player.Teleport({place, Here().y});
+  player.Teleport({start.x - kAway, Here().y});
   Fighter fighter;
   fighter.unkillable = true;
   fighter.RunFrames(30);
-  enemy->Damage({.AttackingEntity = &player.Host(), .DamageAmount = 9999});
-  if (!enemy->Status.Dead) enemy->Kill();  // it has warded that off
-  fighter.RunFrames(20);                   // its body still lies there
-  engine::Scene::FindAny<EnemySpawnPoint>()->ReviveEnemy(*enemy);
-  fighter.wounds = 0;
-  for (int frame = 0; frame < 50 * 60 && fighter.wounds == 0; ++frame) {
-    if (frame % 240 == 0) player.Teleport({place, Here().y});
-    fighter.Wait();
+  for (const char* death : {"in peace", "while it strikes"}) {
+    if (!enemy) return;  // it has burst against him
+    enemy->Damage({.AttackingEntity = &player.Host(), .DamageAmount = 9999});
+    if (!enemy->Status.Dead) enemy->Kill();  // it has warded that off
+    fighter.RunFrames(20);
+    if (!enemy) return;                                 // and it would be made anew
+    if (!enemy->Controller) enemy->SetPosition(start);  // what it throws might pass over him
+    engine::Scene::FindAny<EnemySpawnPoint>()->ReviveEnemy(*enemy);
+    fighter.wounds = 0;
+    for (int frame = 0; frame < 50 * 60 && enemy && fighter.wounds == 0; ++frame) {
+      if (frame % 240 == 0) player.Teleport({enemy->Position().x - kAway, Here().y});
+      fighter.Wait();
+    }
+    EXPECT_GT(fighter.wounds, 0) << "it died " << death;
   }
-  EXPECT_GT(fighter.wounds, 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(Kind, RevivalTest,
-                         testing::Values("AshCharger", "BookThrower", "FlyingSkull", "HomingTurret", "InkLady",
-                                         "Jumper", "MeltedLady", "MudCrawler", "NewFlagellant", "Swimmer",
-                                         "ViciousDasher", "Weathercock"),
-                         RowName);
+INSTANTIATE_TEST_SUITE_P(Kind, SparringTest, testing::ValuesIn(SparringRing::Kinds()), RowName);
 
 }  // namespace

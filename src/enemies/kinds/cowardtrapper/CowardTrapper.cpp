@@ -34,7 +34,7 @@ void CowardTrapper::ContactEnter(engine::Collider& other) {
 // ---- the flight
 
 DESCRIBE(CowardTrapperBehaviour, FIELDS(OneWayDownLayer, ActivationDistance, SpawningTrapInterval, MaxTrapsAmount,
-                                        TimeRunning, TimeAwaiting) CALLS(StartRun))
+                                        TimeRunning, TimeAwaiting, IsRunAway, ReverseDirection) CALLS(StartRun))
 
 void CowardTrapperBehaviour::OnUpdate() {
   if (IsDead()) return;

@@ -29,7 +29,7 @@ void FlyingPortrait::GetStun(const Hit&) {
 
 // ---- its decisions
 
-DESCRIBE(FlyingPortraitBehaviour, FIELDS(AttackCoolDown, DistanceAttack, ChasingSpeed))
+DESCRIBE(FlyingPortraitBehaviour, FIELDS(AttackCoolDown, DistanceAttack, ChasingSpeed, IsAwake))
 
 void FlyingPortraitBehaviour::OnUpdate() {
   StateMachine& machine = *Entity->StateMachine;

@@ -59,7 +59,7 @@ void ChasingHeadBehaviour::HurtDisplacement() {
 
 // ---- its attacks
 
-DESCRIBE(HeadAttack)
+DESCRIBE(HeadAttack, FIELDS(EntityAttacked))
 DESCRIBE(ChasingHeadAttack)
 DESCRIBE(ExplodingHeadAttack, CALLS(RangeAttack))
 DESCRIBE(ChasingHeadWeapon)

@@ -7,19 +7,13 @@
 #include "entities/motion/PlatformCharacterController.h"
 
 DESCRIBE(Jumper)
-DESCRIBE(JumperBehaviour, FIELDS(ActivationDistance, LongJumpRange, LongJumpSpeed))
+DESCRIBE(JumperBehaviour, FIELDS(ActivationDistance, LongJumpRange, LongJumpSpeed, IsJumping))
 
 // ---- the body
 
 Jumper::Jumper() {
   using enum HitStep;
   hitSteps = {Sleep, Hurt, Flash};
-}
-
-void Jumper::Revive() {
-  WalkingEnemy::Revive();
-  DamageByContact = true;
-  if (auto* area = Host().GetBelow<AttackArea>()) area->WeaponCollider->SetEnabled(true);
 }
 
 void Jumper::OnUpdate() {

@@ -9,7 +9,6 @@
 class Jumper : public WalkingEnemy {
   COMPONENT(Jumper, WalkingEnemy)
   Jumper();
-  void Revive() override;
 
  protected:
   void OnUpdate() override;

@@ -14,7 +14,7 @@
 
 DESCRIBE(LanceAngelBehaviour, FIELDS(StartHeightPosition, AmplitudeX, AmplitudeY, SpeedX, SpeedY, ChasingElongation,
                                      ChasingSpeed, TargetOffset, RandomTargetOffset, targetFloorMask, DistanceAttack,
-                                     AttackCooldown, RepositionTime, RepositionCurve, AttackSpeed))
+                                     AttackCooldown, RepositionTime, RepositionCurve, AttackSpeed, IsRepositioning))
 
 static LanceAngelAnimatorInjector& DriverOf(const Enemy& angel) {
   return static_cast<LanceAngelAnimatorInjector&>(*angel.AnimatorInyector);
@@ -51,8 +51,9 @@ void LanceAngelBehaviour::Chasing(glm::vec3 targetPosition) {
 
 // The swoop leads some way back before it comes down. A wall or a step there would end it above the player's head.
 bool LanceAngelBehaviour::HasRoomToSwoop(glm::vec2 above, float aside) const {
-  constexpr float kBack = 2.6f, kReach = 10, kLowStep = 0.5f;
-  const glm::vec2 start = above + glm::vec2(aside, 0), back = start + glm::vec2(std::copysign(kBack, aside), 0);
+  constexpr float kReach = 10, kLowStep = 0.5f;
+  const float width = -std::ranges::min(LanceAngel->Spline->points, {}, &glm::vec3::x).x;
+  const glm::vec2 start = above + glm::vec2(aside, 0), back = start + glm::vec2(std::copysign(width, aside), 0);
   if (ShortOfWall(above, back) != back) return false;
   const auto isLevel = [&](glm::vec2 point) {
     const engine::Hit floor = ProbeGround(point, kReach, BlockLayerMask);

@@ -6,7 +6,7 @@
 #include "engine/scene/Time.h"
 
 DESCRIBE(PatrollingFlyingEnemy)
-DESCRIBE(PatrollingFlyingEnemyBehaviour)
+DESCRIBE(PatrollingFlyingEnemyBehaviour, FIELDS(followPath))
 DESCRIBE(PatrollingFlyingEnemyAttack)
 DESCRIBE(PatrollingFlyingEnemyDeathBehaviour)
 DESCRIBE(FlyingPatrollingEnemySpawnConfigurator, FIELDS(path, curve, secondsToCompletePatrol))
@@ -17,11 +17,6 @@ void PatrollingFlyingEnemy::SetConfig(engine::Spline* spline, const engine::Curv
   behaviour->SetPath(spline);
   behaviour->currentCurve = curve;
   behaviour->secondsToFullLoop = secondsToFullLoop;
-}
-
-void PatrollingFlyingEnemy::Revive() {
-  Enemy::Revive();
-  Need<PatrollingFlyingEnemyBehaviour>().followPath = true;
 }
 
 // ---- the flight

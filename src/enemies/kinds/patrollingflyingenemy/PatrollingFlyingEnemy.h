@@ -14,7 +14,6 @@ class PatrollingFlyingEnemy : public Enemy {
   COMPONENT(PatrollingFlyingEnemy, Enemy)
   PatrollingFlyingEnemy() { hitSteps = {HitStep::Hurt, HitStep::Sleep, HitStep::Death}; }
   void SetConfig(engine::Spline* spline, const engine::Curve& curve, float secondsToFullLoop);
-  void Revive() override;
 };
 
 class PatrollingFlyingEnemyBehaviour : public EnemyBehaviour {

@@ -52,8 +52,8 @@ void Swimmer::Die() {
 
 // ---- his decisions
 
-DESCRIBE(SwimmerBehaviour,
-         FIELDS(ActivationDistance, AttackDistance, ChasingSpeed, LapseBeforeJump, SwimmerTerrainEffects))
+DESCRIBE(SwimmerBehaviour, FIELDS(ActivationDistance, AttackDistance, ChasingSpeed, LapseBeforeJump,
+                                  SwimmerTerrainEffects, IsTriggerAttack))
 
 SwimmerAttack& SwimmerBehaviour::Weapons() const { return static_cast<SwimmerAttack&>(*Entity->EnemyAttack); }
 
