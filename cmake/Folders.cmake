@@ -169,7 +169,7 @@ set(SHARES_trials/bosses 12)
 set(SHARES_trials/presses 4)
 set(SHARES_trials/routes 4)
 set(SHARES_trials/sound 3)
-set(SHARES_trials/sparring 2)
+set(SHARES_trials/sparring 3)
 # What takes half a minute or more, with sanitizers, begins first, or all would wait for it in the end.
 set(LONG_RUNS "^(trials/(bosses|completion|playthrough|rooms|routes|sound|sparring)|bosses/in-view|persistence/program)$")
 
