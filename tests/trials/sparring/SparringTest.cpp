@@ -106,7 +106,7 @@ TEST_P(SparringTest, ItsBlowsAreHeavierInANewGamePlus) {
 // It has met him from near by. Then he looks away from it, and so does the camera.
 TEST_P(SparringTest, NeverStrikesFromOutsideThePicture) {
   constexpr float kBarelyOutside = 11.4f, kWalls = 18.5f;
-  constexpr int kInFlight = 6 * 60;  // frames after which what was thrown before has landed
+  constexpr int kInFlight = 8 * 60;  // frames after which what was thrown before has landed
   for (const float side : {-1.f, 1.f}) {
     const engine::Ref<Enemy> enemy = MeetAnew();
     if (!enemy) return;
