@@ -2,7 +2,7 @@
 
 // Counts how often this thread has allocated memory since the counter was made.
 //
-// With the setting ALLOCATORS=1 the program tells in the end which functions did it:
+// With the environment variable ALLOCATORS=1 the program tells in the end which functions did it:
 //
 //   ALLOCATORS=1 build/release/bench-crowd Flagellant 50
 class Allocations {

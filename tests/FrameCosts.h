@@ -4,8 +4,8 @@
 // What steady frames cost. A second counts by its median frame, so that one in which much begins at once, or whatever
 // else runs on the machine, hardly shows.
 //
-// With the setting COSTS each test in which the Fighter plays prints them, without the changes of level. Use the
-// release:
+// With the environment variable COSTS each test in which the Fighter plays prints them, without the changes of level.
+// Use the release:
 //
 //   COSTS=1 PRESET=release tools/test tests/trials/bosses --gtest_filter='*IsFought*'
 class FrameCosts {

@@ -1,7 +1,7 @@
 #pragma once
 
 // A sheet of pictures of whatever a test plays, for looking at; tools/picture-sheet asks for one. It is written to the
-// file that the setting SHEET names. Without that setting nothing is drawn.
+// file that the environment variable SHEET names. Without it nothing is drawn.
 class PictureSheet {
  public:
   static bool Wanted();

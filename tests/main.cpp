@@ -17,7 +17,7 @@
 namespace {
 namespace fs = std::filesystem;
 
-// Each test begins with the same dice, so that it fails always or never. The setting SEED gives it others.
+// Each test begins with the same dice, so that it fails always or never. The environment variable SEED gives it others.
 class SameDice : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
     const char* seed = std::getenv("SEED");

@@ -49,7 +49,7 @@ class MetricManager : public GameSystem {
   void HeatmapEvent(const std::string& eventId, const std::string& name, float x, float y);
   void HeatmapEvent(const std::string& eventId, float x, float y);  // skips IsMetricEnabled
   bool IsMetricEnabled(const std::string& eventId);                 // also counts the event
-  void RetrieveRemoteConfig();  // which events of items are sent
+  void RetrieveRemoteConfig();                                      // which events of items are sent
   void MetricsReset();
 
   void Start() override;
@@ -68,7 +68,7 @@ class MetricManager : public GameSystem {
   bool initialized = false;
 };
 
-// A trigger that sends an analytics event the first time that the player enters it.
+// A trigger that sends an analytics event the first time that the player enters it. Unused so far.
 class Informator : public engine::Component {
   COMPONENT(Informator, engine::Component)
  protected:

@@ -62,7 +62,7 @@ class AudioLoader : public engine::Component {
   bool Names(const FMODAudioCatalog* catalog) const;
 };
 
-// Maps short keys directly to sound files, without sound events.
+// Maps short keys directly to sound files, without sound events. Unused so far.
 class AudioCatalog : public engine::Component {
   COMPONENT(AudioCatalog, engine::Component)
   struct IndexedClip {

@@ -11,7 +11,7 @@ class CircleCollider;
 class AudioTool : public TriggerZone {
   COMPONENT(AudioTool, TriggerZone)
   std::string trackIdentifier;  // authored
-  bool IsEmitter = false;
+  bool IsEmitter = false;       // unused so far
   bool PlayerInsideTrigger() const { return Inside(); }
 
  protected:
@@ -63,6 +63,7 @@ class AreaModifier : public AudioTool {
 
 // ---- Tools that only hold their settings: a level may contain them, but SceneAudio sets its track.
 
+// Unused so far.
 class AmbientMusic : public AudioTool {
   COMPONENT(AmbientMusic, AudioTool)
   static constexpr float DOOR_TRANSITION_TIME = 1.5f;
@@ -73,14 +74,16 @@ class AmbientMusic : public AudioTool {
   bool RunningCounter = false;
 };
 
-SUBCLASS(AreaEmitter, AudioTool)
+SUBCLASS(AreaEmitter, AudioTool)  // Unused so far.
 
+// Unused so far.
 class DangerEmitter : public AudioTool {
   COMPONENT(DangerEmitter, AudioTool)
   bool combatStartEvent = true;
   int enemiesDetected = 0;
 };
 
+// Unused so far.
 class GlobalEmitter : public AudioTool {
   COMPONENT(GlobalEmitter, AudioTool)
   float startFadeTime = 0, startDelay = 0;
@@ -90,8 +93,9 @@ class GlobalEmitter : public AudioTool {
   void BaseAwake() override { IsEmitter = true; }
 };
 
-SUBCLASS(ShotEmitter, AudioTool)
+SUBCLASS(ShotEmitter, AudioTool)  // Unused so far.
 
+// Unused so far.
 class SpatialModifier : public AudioTool {
   COMPONENT(SpatialModifier, AudioTool)
   enum class SpatialModifierMode { None, In, Out };
@@ -103,6 +107,7 @@ class SpatialModifier : public AudioTool {
   engine::Ref<SpatialModifier> previousActive, currentlyActive;
 };
 
+// Unused so far.
 class TemporalModifier : public AudioTool {
   COMPONENT(TemporalModifier, AudioTool)
   engine::Ref<AudioTool> target;

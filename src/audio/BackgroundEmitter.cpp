@@ -1,9 +1,9 @@
 #include "audio/AudioTool.h"
 
-// An AudioTool that adds nothing but a field for levels to state.
+// An AudioTool that adds nothing but a field for levels to state. Unused so far.
 class BackgroundEmitter : public AudioTool {
   COMPONENT(BackgroundEmitter, AudioTool)
-  float transitionDistance = 0;  // authored; nothing reads it
+  float transitionDistance = 0;  // authored; unused so far
 };
 
 DESCRIBE(BackgroundEmitter, FIELDS(transitionDistance))

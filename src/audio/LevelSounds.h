@@ -59,7 +59,7 @@ class StudioEventSnapshot : public engine::EventEmitter {
   bool hasTriggered = false;
 };
 
-// Stops a level's emitters when the level is unloaded.
+// Stops a level's emitters when the level is unloaded. Unused so far.
 class AudioReleaser : public engine::Component {
   COMPONENT(AudioReleaser, engine::Component)
  protected:
@@ -71,7 +71,7 @@ class AudioReleaser : public engine::Component {
 };
 
 // For listening to a piece of music: once something enters the trigger, the emitter beside it goes through all
-// intensities and then to its ending.
+// intensities and then to its ending. Unused so far.
 class LayeredAudio : public engine::Component {
   COMPONENT(LayeredAudio, engine::Component)
   engine::Ref<engine::TextRenderer> text;  // authored; shows the current intensity
@@ -101,7 +101,7 @@ struct FMODUtil {
                                           float time);
 };
 
-// Plays a sound when its object appears.
+// Plays a sound when its object appears. Unused so far.
 class PlaySoundFXOnStart : public engine::Component {
   COMPONENT(PlaySoundFXOnStart, engine::Component)
   std::string eventId;  // authored

@@ -31,7 +31,7 @@ class CameraNumericBoundaries : public engine::Component {
   engine::Sequence EnableElasticCancelling();
 };
 
-// Does nothing: it tells authors how high a screen is, to measure their rectangles by.
+// Does nothing: it tells authors how high a screen is, to measure their rectangles by. Unused so far.
 class CameraNumericBoundariesFixer : public engine::Component {
   COMPONENT(CameraNumericBoundariesFixer, engine::Component)
   static constexpr float cameraSize = 5.625f;  // half the height of a screen

@@ -43,7 +43,7 @@ class TelevisionFilter : public CustomImageEffect {
   void Load(const TelevisionPreset& preset);  // also enables it
 };
 
-// Reduces a camera's picture to the colours of one palette.
+// Reduces a camera's picture to the colours of one palette. Unused so far.
 class ScreenColorPalette : public CustomImageEffect {
   COMPONENT(ScreenColorPalette, CustomImageEffect)
   // Authored. Without a material it takes "Effects_Nostalgia".

@@ -16,7 +16,7 @@ class DebugConsoleTouch : public engine::Component {
   void Begin() override;
 };
 
-// F2 hides and shows everything below its object.
+// F2 hides and shows everything below its object. Unused so far.
 class DebugChildToggle : public engine::Component {
   COMPONENT(DebugChildToggle, engine::Component)
   void Toggle();
@@ -28,7 +28,7 @@ class DebugChildToggle : public engine::Component {
   bool active = true;
 };
 
-// Writes into the Text of its object what an entity lost by the last hit, and by all hits of this burst.
+// Writes into the Text of its object what an entity lost by the last hit, and by all hits of this burst. Unused so far.
 class DisplayDamage : public engine::Component {
   COMPONENT(DisplayDamage, engine::Component)
   // Authored.
@@ -45,7 +45,7 @@ class DisplayDamage : public engine::Component {
   int totalHits = 0;
 };
 
-// A trigger that puts a prayer and a relic on the player, and takes two others away.
+// A trigger that puts a prayer and a relic on the player, and takes two others away. Unused so far.
 class ItemTester : public engine::Component {
   COMPONENT(ItemTester, engine::Component)
   std::string AddPrayer, AddRelic, RemovePrayer, RemoveRelic;  // authored: ids
@@ -54,4 +54,4 @@ class ItemTester : public engine::Component {
   void ContactEnter(engine::Collider& other) override;
 };
 
-SUBCLASS(EnableTest, engine::Component)
+SUBCLASS(EnableTest, engine::Component)  // Unused so far.

@@ -35,7 +35,7 @@ class NavigationButton : public engine::Component {
   void ButtonPressed();
 };
 
-// For authors: turns the links between controls by a quarter, so that a row can become a column.
+// For authors: turns the links between controls by a quarter, so that a row can become a column. Unused so far.
 class NavigationRotation : public engine::Component {
   COMPONENT(NavigationRotation, engine::Component)
   std::vector<engine::Ref<engine::Selectable>> selectables;  // authored

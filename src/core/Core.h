@@ -93,7 +93,7 @@ class Core : public Singleton<Core> {
 
   static inline bool ready = false;    // both late phases have run; updates reach the systems from here on
   static inline bool preinit = false;  // the systems exist
-  bool debugMode = false;              // "-console" on the command line
+  bool debugMode = false;              // "-console" on the command line; unused so far
 
   void PreInit();     // makes the systems; the landing screen calls it
   void Initialize();  // ends their start; the first level that wakes calls it

@@ -1,6 +1,6 @@
 #include "engine/picture/Particles.h"
 
-// Lets clip events and level objects play, stop and scale the particles of an effect.
+// Lets clip events and level objects play, stop and scale the particles of an effect. Unused so far.
 class ParticleSystemsController : public engine::Component {
   COMPONENT(ParticleSystemsController, engine::Component)
   void PlayParticles() {

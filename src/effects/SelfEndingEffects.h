@@ -5,11 +5,13 @@
 // use them: the game's effects are SimpleVFX, which end by their time. Those that hand an effect back to the player's
 // spawners are in player/effects.
 
+// Unused so far.
 class FireExplosionBehaviour : public engine::StateBehaviour {
   DESCRIBED(FireExplosionBehaviour, engine::StateBehaviour)
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;  // deactivates the effect
 };
 
+// Unused so far.
 class SnakeLightningExplosionBehaviour : public engine::StateBehaviour {
   DESCRIBED(SnakeLightningExplosionBehaviour, engine::StateBehaviour)
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;  // deactivates its parent

@@ -1,7 +1,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Time.h"
 
-// Destroys its object after a while.
+// Destroys its object after a while. Unused so far.
 class SimpleTimedDestruction : public engine::Component {
   COMPONENT(SimpleTimedDestruction, engine::Component)
   float TTL = 1;  // authored: seconds left

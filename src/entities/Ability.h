@@ -64,10 +64,10 @@ class Ability : public engine::Component {
   virtual void OnCooldownFinished() {}
   virtual void ToggleAbilities(bool toggle);
 
-  void Wake() override;
-  void Begin() override;
-  void Tick() override;
-  void PhysicsStep() override;
+  void Wake() final;
+  void Begin() final;
+  void Tick() final;
+  void PhysicsStep() final;
 
   engine::Ref<engine::InputPlayer> InputPlayer;
   float timeCount = 0;  // seconds of cooldown left

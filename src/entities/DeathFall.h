@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// The layer and the tags by which entities know a deadly trap.
+// The layer and the tags by which entities know a deadly trap. Unused so far.
 class DeathFall : public engine::Component {
   COMPONENT(DeathFall, engine::Component)
   static constexpr std::string_view TRAP_LAYER = "Trap";

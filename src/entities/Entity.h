@@ -102,7 +102,7 @@ class Entity : public engine::Component {
   void Wake() override;
   void Begin() override;
   void Tick() override { OnUpdate(); }
-  void PhysicsStep() override { OnFixedUpdated(); }
+  void PhysicsStep() final { OnFixedUpdated(); }
   void Gone() override;
 
   engine::Ref<engine::SpriteRenderer> spriteRenderer;  // what SetOrientation flips

@@ -11,8 +11,8 @@ class EntityAnimationEvents : public engine::Component {
  protected:
   virtual void OnStart();
   virtual void OnUpdate() {}
-  void Begin() override { OnStart(); }
-  void Tick() override { OnUpdate(); }
+  void Begin() final { OnStart(); }
+  void Tick() final { OnUpdate(); }
 
   engine::Ref<LevelInitializer> currentLevel;
 };

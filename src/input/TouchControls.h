@@ -80,7 +80,7 @@ class TouchJoystickArea : public engine::Component, public engine::PointerDownHa
   void Tick() override { Need<engine::Image>().touchable = joystick->Running() && joystick->moveToTouchPosition; }
 };
 
-// An experiment that no screen uses: it holds the stick of its object towards the second of its angles.
+// An experiment: it holds the stick of its object towards the second of its angles. Unused so far.
 class CustomJoystickSnap : public engine::Component {
   COMPONENT(CustomJoystickSnap, engine::Component)
   std::vector<float> angles;  // authored: degrees, clockwise from up

@@ -18,7 +18,7 @@ class TouchRemapManager : public engine::Component {
   glm::vec2 targetTabletResolution{2048, 1536};  // for which those places were chosen
 
   engine::Event<> OnStartRemap, OnFinishRemap;
-  bool Initialized = false;
+  bool Initialized = false;  // unused so far
 
   const std::vector<engine::Ref<TouchRemapper>>& TouchRemappers() const { return touchRemappers; }
   std::vector<engine::Ref<engine::Object>> FindButton(int id) const;

@@ -13,8 +13,9 @@ class InteractableInvAdd : public engine::Component {
   void OnUsePost();
 };
 
-SUBCLASS(InteractableInventoryAdd, InteractableInvAdd)
+SUBCLASS(InteractableInventoryAdd, InteractableInvAdd)  // Unused so far.
 
+// Unused so far.
 class InteractableInventoryAddQuestItem : public engine::Component {
   COMPONENT(InteractableInventoryAddQuestItem, engine::Component)
   // Authored.

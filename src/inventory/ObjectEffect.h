@@ -79,8 +79,8 @@ class ObjectEffect : public engine::Component, public ItemListener {
   virtual void OnRemoveEffect() {}  // there may be no player, or a new one to whom the effect was never applied
   virtual void OnDispose() {}
 
-  void Wake() override;
-  void Begin() override { OnStart(); }
+  void Wake() final;
+  void Begin() final { OnStart(); }
   void Tick() override;
   void Gone() override { OnDispose(); }
 
@@ -96,7 +96,7 @@ class ObjectEffect : public engine::Component, public ItemListener {
   engine::Ref<BaseInventoryObject> InvObj;
   bool IsWatingConditions = false;             // triggered, but its conditions don't hold
   Hit currentHit;                              // of the last OnHitEnemy or OnHitReceived
-  BreakableObject* breakableObject = nullptr;  // only while OnBreakBreakable applies the effect
+  BreakableObject* breakableObject = nullptr;  // only while OnBreakBreakable applies the effect; unused so far
   float timeLeft = 0;                          // seconds to the timer's next step
 
  private:

@@ -17,7 +17,7 @@ class RelicEffect : public engine::Component, public ItemListener {
   virtual void OnEquipEffect() {}  // also while a slot is loaded from the menu, when there is no player
   virtual void OnUnEquipEffect() {}
 
-  void Wake() override;
-  void Begin() override { OnStart(); }
-  void Tick() override { OnUpdate(); }
+  void Wake() final;
+  void Begin() final { OnStart(); }
+  void Tick() final { OnUpdate(); }
 };

@@ -18,7 +18,7 @@ class LevelScene : public engine::Referable {
   const std::string Section;
   engine::Ref<engine::Scene> Scene;
   LevelStatus CurrentStatus = LevelStatus::Unloaded;
-  bool InOperation = false;
+  bool InOperation = false;  // unused so far
 
   engine::Sequence Load();
   engine::Sequence Activate();

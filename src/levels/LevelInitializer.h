@@ -52,7 +52,7 @@ class LevelInitializer : public engine::Component {
   std::shared_ptr<const ::EnemyStatsImporter>
       EnemyStatsImporter;  // of the game mode; none: enemies keep their strength
   engine::Ref<::BlobShadowManager> BlobShadowManager;
-  bool LevelDebug = false;  // started directly, not from the menu
+  bool LevelDebug = false;  // started directly, not from the menu; unused so far
   bool IsSleeping = false;  // a hit-stop is running
   float sleepTime = 0;      // real seconds of the next hit-stop; set it before SleepTime()
   float TimeScaleReal = 1;

@@ -17,13 +17,13 @@ class LevelEffectsStore : public engine::Component {
 // No enemy is executed on this floor.
 SUBCLASS(NonExecutionPlatform, engine::Component)
 
-// An offset that authors note for the map. The running game does not read it.
+// An offset that authors note for the map. The running game does not read it. Unused so far.
 class MapPositionOffset : public engine::Component {
   COMPONENT(MapPositionOffset, engine::Component)
   glm::vec3 mapOffset{0};
 };
 
-// Says which category of a level's objects its children belong to.
+// Says which category of a level's objects its children belong to. Unused so far.
 class LevelBuilder : public engine::Component {
   COMPONENT(LevelBuilder, engine::Component)
   enum class Category { Layout, Audio, Decoration, Gameplay };
@@ -31,7 +31,7 @@ class LevelBuilder : public engine::Component {
   Category Mode() const { return mode; }
 };
 
-// Authoring data of a ladder: its length, sprite and trigger. Ladder does the climbing.
+// Authoring data of a ladder: its length, sprite and trigger. Ladder does the climbing. Unused so far.
 class LadderLayout : public engine::Component {
   COMPONENT(LadderLayout, engine::Component)
   int _size = 0;

@@ -12,7 +12,7 @@ class PreloadReferenceAsset : public engine::DataAsset {
   std::vector<engine::Ref<engine::Texture>> spritesheets;
 };
 
-// Keeps the assets of such a list loaded for as long as its scene is.
+// Keeps the assets of such a list loaded for as long as its scene is. Unused so far.
 class PreloadReferenceHolder : public engine::Component {
   COMPONENT(PreloadReferenceHolder, engine::Component)
   engine::Ref<PreloadReferenceAsset> preloadAsset;  // authored

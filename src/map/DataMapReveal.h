@@ -31,9 +31,9 @@ struct DataMapReveal {
   std::shared_ptr<engine::Sprite> mask;  // none before anything was uncovered
   glm::vec3 pos{0};                      // the place in the world at the picture's centre
   std::string domain, zone;
-  float orthogonalFactor = 1;  // pixels to a unit
-  int width = 0, height = 0;   // of the picture
-  bool updated = false, updatedAnyTime = false;
+  float orthogonalFactor = 1;                    // pixels to a unit
+  int width = 0, height = 0;                     // of the picture
+  bool updated = false, updatedAnyTime = false;  // updated is unused so far
   engine::Rect mapBounds;
   std::vector<DataMapCell> cells;
   std::map<std::string, ElementsRevealed> elements;  // by persistent id

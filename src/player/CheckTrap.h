@@ -8,8 +8,8 @@ class CheckTrap : public Trait {
   static constexpr const char *ZerizazuKilled = "ZERIZAZU_KILLED", *SpikesTrap = "SPIKES", *AbyssTrap = "ABYSS";
   static constexpr float ColliderOverlapVOffset = 0.15f;  // units that the feet must sink into spikes
 
-  bool AvoidTrapDamage = false;  // set by an item: an abyss doesn't kill
-  bool DeathBySpike = false, DeathByFall = false;
+  bool AvoidTrapDamage = false;                    // set by an item: an abyss doesn't kill
+  bool DeathBySpike = false, DeathByFall = false;  // DeathByFall is unused so far
   engine::Ref<engine::Collider> FloorCollider;
 
   bool IsOwnerThrown() const;

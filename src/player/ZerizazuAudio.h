@@ -12,7 +12,8 @@ class ZerizazuAudio : public EntityAudio {
   engine::Ref<engine::Object> FloorCollider, WeaponCollider;  // objects with an ICollisionEmitter
   engine::LayerMask FloorLayerMask, WeaponLayerMask;          // the layers that count for each
 
-  bool InitilizationError = false;  // a sensor is missing, so sounds don't change with what it would touch
+  bool InitilizationError =
+      false;  // a sensor is missing, so sounds don't change with what it would touch; unused so far
 
   void Play(engine::NameId operation);
   static void PlayFromClip(engine::NameId operation);  // plays it on the current player

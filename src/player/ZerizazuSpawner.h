@@ -3,7 +3,7 @@
 #include "core/Trait.h"
 #include "entities/SpawnPoint.h"
 
-// A point at which a scene instantiates a player of its own. In levels SpawnManager does that instead.
+// A point at which a scene instantiates a player of its own. In levels SpawnManager does that instead. Unused so far.
 class ZerizazuSpawnPoint : public SpawnPoint {
   COMPONENT(ZerizazuSpawnPoint, SpawnPoint)
   engine::Ref<engine::Object> ZerizazuPrefab;  // authored

@@ -63,7 +63,7 @@ class SteamAchievementsHelper : public SilentAchievementsHelper {
 // Only logs that this is not its platform's build.
 class EpicAchievementsHelper : public IAchievementsHelper {
  public:
-  bool online = false;  // once the store's component is ready
+  bool online = false;  // once the store's component is ready; unused so far
 
   EpicAchievementsHelper();
   void SetAchievementProgress(const std::string&, float) override { LogWrongBuild(); }

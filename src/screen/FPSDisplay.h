@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// Shows how long a frame takes, in debug builds.
+// Shows how long a frame takes, in debug builds. Unused so far.
 class FPSDisplay : public engine::Component {
   COMPONENT(FPSDisplay, engine::Component)
  protected:

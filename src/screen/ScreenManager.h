@@ -25,7 +25,7 @@ class ScreenManager : public GameSystem {
   ~ScreenManager() override;
 
   ScalingMode mode = ScalingMode::Letterbox;
-  Dimensions fitDimension = Dimensions::Horizontal;  // the side of the window that limits the scale
+  Dimensions fitDimension = Dimensions::Horizontal;  // the side of the window that limits the scale; unused so far
   int CurrentWidth() const { return currentWidth; }
   int CurrentHeight() const { return currentHeight; }
   engine::Camera* GameCamera() const { return gameCamera; }

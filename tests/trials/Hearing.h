@@ -47,8 +47,8 @@ class Hearing {
 
   float LongestSilence() const { return float(_longestSilence) / 10; }  // seconds
 
-  // "music" or "effects" silences the rest; anything else brings it back. For by-hand measurements the setting ONLY
-  // does.
+  // "music" or "effects" silences the rest; anything else brings it back. For by-hand measurements the environment
+  // variable ONLY does.
   static void Only(std::string_view part) {
     for (const char* effects : {"bus:/ALLSFX", "bus:/VO"})
       engine::Sounds::FindBus(effects).SetVolume(part == "music" ? 0 : 1);

@@ -27,7 +27,7 @@ struct SetBulletsAndActivate {
 };
 
 // A developer's bench for actions, with an instant shot, a jump and a launcher below it. The key 1 starts a chain of
-// random actions and 2 stops it; 3, 5, 6 and 7 start single ones.
+// random actions and 2 stops it; 3, 5, 6 and 7 start single ones. Unused so far.
 class EnemyActionTesterBehaviour : public ActionBehaviour {
   COMPONENT(EnemyActionTesterBehaviour, EnemyBehaviour)
   static constexpr const char* AXE_DAMAGE = "AXE_DMG";

@@ -14,13 +14,13 @@ class CheckMapRuntime : public engine::Component {
   void TestMap();
 };
 
-// Hangs each link of a chain below its object from the link above it.
+// Hangs each link of a chain below its object from the link above it. Unused so far.
 class AutoConnectLinks : public engine::Component {
   COMPONENT(AutoConnectLinks, engine::Component)
   void ConnectAllJoints();
 };
 
-// A camera that trails its target, or else the object "Character".
+// A camera that trails its target, or else the object "Character". Unused so far.
 class CameraController : public engine::Component {
   COMPONENT(CameraController, engine::Component)
   engine::Ref<engine::Object> target;
@@ -44,12 +44,13 @@ class PercentageExampleData : public engine::DataAsset {
   std::vector<LinkedPercentage> more;
 };
 
+// Unused so far.
 class PercentageExample : public engine::Component {
   COMPONENT(PercentageExample, engine::Component)
   LinkedPercentage spawnChance, rarePickUpChance;
 };
 
-// Logs the first percentage of the data asset "New Object", as an error so that it is seen.
+// Logs the first percentage of the data asset "New Object", as an error so that it is seen. Unused so far.
 class PercentageExampleReader : public engine::Component {
   COMPONENT(PercentageExampleReader, engine::Component)
  protected:

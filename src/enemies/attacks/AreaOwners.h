@@ -12,7 +12,7 @@ class AreaAttackDummyEntity : public Entity {
   void OnAwake() override;
 };
 
-// An enemy that only gives a contact damage area an owner. It has no floor checker, bumper or physics.
+// An enemy that only gives a contact damage area an owner. It has no floor checker, bumper or physics. Unused so far.
 class ContactAreaDummyEnemy : public Enemy {
   COMPONENT(ContactAreaDummyEnemy, Enemy)
   void EnablePhysics(bool) override { throw engine::NotImplemented(); }

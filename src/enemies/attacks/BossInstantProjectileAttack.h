@@ -64,7 +64,7 @@ class BossInstantProjectileAttack : public EnemyAttack, public IDirectAttack, pu
   glm::vec2 _blockPoint{0};
 };
 
-// For developers: marks where a ray from its object towards the player would bounce.
+// For developers: marks where a ray from its object towards the player would bounce. Unused so far.
 class TestRicochetRay : public engine::Component {
   COMPONENT(TestRicochetRay, engine::Component)
   // Authored.

@@ -3,7 +3,7 @@
 #include "entities/Entity.h"
 
 // A patrol that needs no EnemyBehaviour. It only switches the enemy's entityCurrentState and turns it; the kind's own
-// code moves and animates by that state.
+// code moves and animates by that state. Unused so far.
 class EnemyAI : public engine::Component {
   COMPONENT(EnemyAI, engine::Component)
   // Authored: seconds in each state.
@@ -46,5 +46,5 @@ class EnemyAI : public engine::Component {
   float _stateTime = 0, _stateLimit = 0, _attackTime = 0, _sinceTrap = 0;
 };
 
-// The behaviour of a ContactAreaDummyEnemy. It does nothing, and its operations throw NotImplemented.
+// The behaviour of a ContactAreaDummyEnemy. It does nothing, and its operations throw NotImplemented. Unused so far.
 SUBCLASS(ContactAreaDummyEnemyBehaviour, EnemyBehaviour)

@@ -50,7 +50,7 @@ class EnemyAnimatorInyector : public engine::Component {
   virtual void OnStart() {}
   virtual void OnUpdate() {}
 
-  void Wake() override;
-  void Begin() override;
-  void Tick() override { OnUpdate(); }
+  void Wake() final;
+  void Begin() final;
+  void Tick() final { OnUpdate(); }
 };

@@ -101,10 +101,10 @@ class EnemyBehaviour : public engine::Component {
   virtual void OnFixedUpdate() {}
   virtual void OnPlayerDead() {}  // also for a player who spawned after this enemy
 
-  void Wake() override;
+  void Wake() final;
   void Begin() override;
   void Tick() override;  // a kind that overrides this instead of OnUpdate ignores EnableBehaviourOnLoad
-  void PhysicsStep() override { OnFixedUpdate(); }
+  void PhysicsStep() final { OnFixedUpdate(); }
 
   void Turn(EntityOrientation facing);   // raises OnTurning
   void TurnAtOnce(glm::vec3 targetPos);  // without delay or dead zone; to the left at equal x

@@ -101,7 +101,6 @@ class CliffSensor : public engine::Component {
   engine::Ref<Entity> entity;
   std::array<engine::Hit, 2> rayCasts;  // to the right and to the left
   EntityOrientation hitSide = EntityOrientation::Right;
-  float currentDistanceToCliffLede = 0;
 };
 
 // Turns its object, with the sensor on it, to the side that the entity faces.
@@ -110,8 +109,8 @@ class EnemySensor : public engine::Component {
  protected:
   virtual void InheritedStart() {}
   virtual void InheritedUpdate() {}
-  void Begin() override;
-  void Tick() override;
+  void Begin() final;
+  void Tick() final;
 
  private:
   void Follow();

@@ -71,7 +71,7 @@ class ParryBehaviour : public EnemyStateBehaviour {
   float _currentTimeParried = 0;
 };
 
-// On leaving the state, puts the entity back where it stood on entering.
+// On leaving the state, puts the entity back where it stood on entering. Unused so far.
 class ParryAnimationBehaviour : public engine::StateBehaviour {
   DESCRIBED(ParryAnimationBehaviour, engine::StateBehaviour)
  public:

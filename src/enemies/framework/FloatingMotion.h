@@ -43,4 +43,4 @@ class BellGhostChasingArea : public engine::Component {
   float deltaAlertTime = 0;
 };
 
-SUBCLASS(RazoridIdurRangedChasingArea, BellGhostChasingArea)
+SUBCLASS(RazoridIdurRangedChasingArea, BellGhostChasingArea)  // Unused so far.

@@ -4,6 +4,7 @@
 
 // A plain life bar for templates that don't want the EnemyHealthBar, which every enemy gets by itself. No template has
 // it so far. The width of both sprites follows the life of the enemy above them, the second one more slowly.
+// Unused so far.
 class HealthBar : public engine::Component {
   COMPONENT(HealthBar, engine::Component)
   engine::Ref<engine::SpriteRenderer> healthBar, missingHealthBar;  // authored

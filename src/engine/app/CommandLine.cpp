@@ -13,7 +13,7 @@ namespace engine {
 
 const char* const CommandLine::kHelp = R"(Plays the game in a window.
 
-  --unseen               without a window, as fast as it goes; saves nothing, unless the setting DATA names a folder
+  --unseen               without a window, as fast as it goes; saves nothing unless DATA=FOLDER stands before the line
   --frames N             ends after so many frames
   --presses FILE         presses keys and buttons: "30 press Jump", "45 release Jump", "50 axis Move Horizontal 1",
                          "60 key Escape" (frame first); "90 console kill enemies" hands a line to the console

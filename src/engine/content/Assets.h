@@ -74,7 +74,7 @@ class Assets {
   // Frees the pictures and sounds that were not used since the last call. They load again when they are used.
   static void ReleaseUnused();
 
-  // The folder that holds content/, found beside the program or above it, or named by the setting CONTENT.
+  // The folder that holds content/, found beside the program or above it, or named by the environment variable CONTENT.
   static const std::string& Folder();  // ends with "/"
   static std::string File(std::string_view kind, std::string_view path, std::string_view ending);
 };

@@ -25,7 +25,7 @@ class DemakeEnemyAudio : public engine::Component {
   void PlaySfx(const std::string& id) const;
 };
 
-// Receives the sound calls of a boss's timeline in the arcade, and only logs them.
+// Receives the sound calls of a boss's timeline in the arcade, and only logs them. Unused so far.
 class DemakeBossTimelineAudio : public DemakeEnemyAudio {
   COMPONENT(DemakeBossTimelineAudio, DemakeEnemyAudio)
   void PlayAttack() { engine::Note("Fake Play Attack"); }

@@ -65,8 +65,8 @@ class EntityAudio : public engine::Component {
   virtual void OnUpdate() {}
 
   void Wake() override;
-  void Begin() override { OnStart(); }
-  void Tick() override;
+  void Begin() final { OnStart(); }
+  void Tick() final;
   void Gone() override;  // stops the held instances
 
   bool IsSeen() const;

@@ -11,7 +11,7 @@ class MaterialAudio : public EntityAudio {
   engine::Ref<engine::Object> FloorCollider, WeaponCollider;
   engine::LayerMask FloorLayerMask, WeaponLayerMask;
 
-  bool InitilizationError = false;  // a sensor is missing; the sounds play without its material
+  bool InitilizationError = false;  // a sensor is missing; the sounds play without its material; unused so far
 
  protected:
   void OnStart() override;

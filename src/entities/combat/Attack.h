@@ -16,7 +16,7 @@ class Attack : public Trait {
 
   Core::GenericEvent OnEntityAttack;
   bool IsAttacking = false;
-  bool IsWeaponBlowingUp = false;
+  bool IsWeaponBlowingUp = false;  // unused so far
   bool IsHeavyAttacking = false;
   bool IsEnemyHit = false;  // the target rays of one of its attack areas hit something
 

@@ -41,12 +41,12 @@ class DamageArea : public engine::Component {
   virtual void OnStart() {}
   virtual void OnUpdate() {}
 
-  void Wake() override;
-  void Begin() override { OnStart(); }
-  void Tick() override { OnUpdate(); }
+  void Wake() final;
+  void Begin() final { OnStart(); }
+  void Tick() final { OnUpdate(); }
 };
 
-// Mirrors its object, in which the hurt box lies, with the way the entity faces.
+// Mirrors its object, in which the hurt box lies, with the way the entity faces. Unused so far.
 class DamageAreaSwapper : public Trait {
   COMPONENT(DamageAreaSwapper, Trait)
  protected:

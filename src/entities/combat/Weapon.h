@@ -25,10 +25,10 @@ class Weapon : public PoolObject {
   virtual void OnUpdate() {}
   virtual void OnFixedUpdate() {}
 
-  void Wake() override;
-  void Begin() override { OnStart(); }
-  void Tick() override { OnUpdate(); }
-  void PhysicsStep() override { OnFixedUpdate(); }
+  void Wake() final;
+  void Begin() final { OnStart(); }
+  void Tick() final { OnUpdate(); }
+  void PhysicsStep() final { OnFixedUpdate(); }
 
   void ListEachOnce();  // drops the repeated entries of DamageableEntities
 

@@ -26,7 +26,7 @@ class BezierSplineScriptableDatabase : public engine::DataAsset {
   void SaveSpline(const engine::Spline& s, SPLINE_TYPES type);
 };
 
-// Copies a shape between a spline and the database.
+// Copies a shape between a spline and the database. Unused so far.
 class BezierSplineDataAccess : public engine::Component {
   COMPONENT(BezierSplineDataAccess, engine::Component)
   // Authored.

@@ -16,7 +16,7 @@ class CharacterMotionProfile : public engine::DataAsset {
   void Init(PlatformCharacterController& controller);
 };
 
-// Raises the character's gravity scale while it is in the air.
+// Raises the character's gravity scale while it is in the air. Unused so far.
 class GravityScaleManager : public engine::Component {
   COMPONENT(GravityScaleManager, engine::Component)
   static constexpr float MAX_GRAVITY_SCALE = 2.5f, MIN_GRAVITY_SCALE = 0, MAX_GRAVITY = 9.8f;

@@ -3,7 +3,7 @@
 
 class Entity;
 
-// A marker that does nothing: a clip moves its own object only if it has a track for it.
+// A marker that does nothing: a clip moves its own object only if it has a track for it. Unused so far.
 SUBCLASS(AnimatorHack, engine::Component)
 
 // A point that clips move along with a body: where effects appear, or where the body goes when the clip is over.

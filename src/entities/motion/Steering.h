@@ -74,6 +74,7 @@ class Seek : public SteeringBehavior {
   std::string_view ToString() const override { return "[Seek]"; }
 };
 
+// Unused so far.
 class Flee : public SteeringBehavior {
   COMPONENT(Flee, SteeringBehavior)
   glm::vec3 target{0};
@@ -93,7 +94,7 @@ class Arrive : public SteeringBehavior {
   std::string_view ToString() const override { return "[Arrive]"; }
 };
 
-// Seeks the place where another agent is going to be.
+// Seeks the place where another agent is going to be. Unused so far.
 class Pursuit : public SteeringBehavior {
   COMPONENT(Pursuit, SteeringBehavior)
   engine::Ref<AutonomousAgent> pursuitTarget;
@@ -102,12 +103,14 @@ class Pursuit : public SteeringBehavior {
   std::string_view ToString() const override { return "[Pursuit]"; }
 };
 
+// Unused so far.
 class Evade : public Pursuit {
   COMPONENT(Evade, Pursuit)
   glm::vec3 Evaluate(AutonomousAgent& agent) override { return -Pursuit::Evaluate(agent); }
   std::string_view ToString() const override { return "[Evade]"; }
 };
 
+// Unused so far.
 class LeaderFollowing : public SteeringBehavior {
   COMPONENT(LeaderFollowing, SteeringBehavior)
   engine::Ref<engine::Object> leader;
@@ -131,7 +134,7 @@ class Wander : public SteeringBehavior {
   glm::vec3 wanderTarget{0};
 };
 
-// Steers around solids that lie ahead in depth. Our colliders are flat, so it never meets one.
+// Steers around solids that lie ahead in depth. Our colliders are flat, so it never meets one. Unused so far.
 class ObstacleAvoidance : public SteeringBehavior {
   COMPONENT(ObstacleAvoidance, SteeringBehavior)
   glm::vec3 boxSize{1};

@@ -19,12 +19,12 @@ class CloudMobileSaveFile {
   std::string localPayload;  // as its writer last handed it over, or as it was placed from the cloud
   std::string cloudPayload;  // of the last cloud copy that was not empty
   std::string screenShot;    // the bytes of a PNG file, or none
-  bool insideSavePayload = false, insideLoadPayload = false;
-  bool needToUpload = false;   // localPayload is not in the cloud yet
-  bool needToDownload = true;  // the cloud copy has not been read in this run
-  bool cloudReady = false;     // it was read, and waits to be placed
-  bool localReady = false;
-  bool sync = false;  // it was placed, or dropped in favour of the local file
+  bool insideSavePayload = false, insideLoadPayload = false;  // insideLoadPayload is unused so far
+  bool needToUpload = false;                                  // localPayload is not in the cloud yet
+  bool needToDownload = true;                                 // the cloud copy has not been read in this run
+  bool cloudReady = false;                                    // it was read, and waits to be placed
+  bool localReady = false;                                    // unused so far
+  bool sync = false;                                          // it was placed, or dropped in favour of the local file
   int version = 0;
   CloudMobilePlatform cloudMobilePlatform = CloudMobilePlatform::GOOGLE_PLAY;
 

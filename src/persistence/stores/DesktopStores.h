@@ -34,6 +34,7 @@ struct EOSConnection {
   std::string m_LoginCredentialId, m_LoginCredentialToken;
 };
 
+// Unused so far.
 class EOSSDKComponent : public engine::Component, public EOSConnection {
   COMPONENT(EOSSDKComponent, engine::Component)
   static inline engine::Ref<engine::Referable> s_PlatformInterface;
@@ -49,7 +50,7 @@ class EOSConnectionInfoData : public engine::DataAsset, public EOSConnection {
   EOSConnectionInfoData();  // from EOS_PRODUCT_ID, EOS_CLIENT_SECRET and so on
 };
 
-SUBCLASS(SteamConnectionChecker, engine::Component)
+SUBCLASS(SteamConnectionChecker, engine::Component)  // Unused so far.
 
 // Reads arguments of the form -name=value from the program's command line.
 namespace EOSUtils {

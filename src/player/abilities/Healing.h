@@ -14,7 +14,7 @@ class Healing : public Ability {
   engine::Ref<engine::Object> HealingAura;  // authored: a template
 
   bool IsHealing = false;         // the drinking animation runs
-  bool InvincibleEffect = false;  // the bead RB28 made the player invulnerable for this drink
+  bool InvincibleEffect = false;  // the bead RB28 made the player invulnerable for this drink; unused so far
 
   void Heal();  // spends a flask
   void StopHeal();

@@ -23,8 +23,8 @@ class AlliedCherubSystem : public PoolObject {
   float CheckEnemyLapse = 0.75f;  // seconds between two searches
 
   engine::Event<AlliedCherubSystem&> OnCherubsDepleted;  // none is left to launch
-  bool IsEnable = false;                                 // from the deployment until every cherub has been stored
-  bool IsCherubDeployed = false;                         // the whole flight has appeared
+  bool IsEnable = false;          // from the deployment until every cherub has been stored; unused so far
+  bool IsCherubDeployed = false;  // the whole flight has appeared
 
   void OnObjectReuse() override { FindLevelEnemies(); }
   void DeployCherubs();

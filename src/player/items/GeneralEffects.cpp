@@ -66,7 +66,7 @@ class ItemGhostTrail : public ObjectEffect {
 };
 DESCRIBE(ItemGhostTrail, FIELDS(color))
 
-// Does nothing. To make the player invulnerable, use an ItemTemporalEffect.
+// Does nothing. To make the player invulnerable, use an ItemTemporalEffect. Unused so far.
 SUBCLASS(Invulnerability, ObjectEffect)
 
 // Turns its item into another one.

@@ -2,6 +2,7 @@
 #include "engine/scene/Component.h"
 
 // Moves the selection by the arrow keys and the left stick, whatever is bound to them. A held direction repeats.
+// Unused so far.
 class CustomEventInput : public engine::Component {
   COMPONENT(CustomEventInput, engine::Component)
   // Authored.

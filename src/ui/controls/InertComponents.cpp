@@ -1,4 +1,5 @@
 // Components that a template may carry and that do nothing. No code refers to them, so they need no header.
+// Unused so far.
 #include "engine/scene/Component.h"
 
 SUBCLASS(ConfigurationWidget, engine::Component)

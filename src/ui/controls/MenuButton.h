@@ -23,7 +23,7 @@ class EventsButton : public engine::Pressable, public engine::Clickable {
   bool _wasSelected = false;  // when the finger came down
 };
 
-// Gives one text of a MenuButton with ChangeAllTexts colours of its own.
+// Gives one text of a MenuButton with ChangeAllTexts colours of its own. Unused so far.
 class ButtonColor : public engine::Component {
   COMPONENT(ButtonColor, engine::Component)
   engine::Colour textColorDefault, textColorHighlighted, textColorDisabled;  // authored
@@ -81,7 +81,7 @@ class MenuButton : public engine::Component,
   engine::Tween _slide;
 };
 
-// A menu entry that is half transparent unless it is selected or under the pointer.
+// A menu entry that is half transparent unless it is selected or under the pointer. Unused so far.
 class OrvaneButton : public MenuButton, public engine::PointerEnterHandler, public engine::PointerExitHandler {
   COMPONENT(OrvaneButton, MenuButton)
   void showButtonFocusEffect(bool show);

@@ -7,7 +7,7 @@ struct ButtonAndMarker {
   engine::Ref<engine::ScreenRect> marker;  // where the highlight goes for it
 };
 
-// A menu's highlight, which slides to the marker of the selected button.
+// A menu's highlight, which slides to the marker of the selected button. Unused so far.
 class MoveTowardsSelectedButton : public engine::Component {
   COMPONENT(MoveTowardsSelectedButton, engine::Component)
   // Authored.

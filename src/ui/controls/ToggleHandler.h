@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/interface/Controls.h"
 
-// Lets a bound call flip the Toggle of its object.
+// Lets a bound call flip the Toggle of its object. Unused so far.
 class ToggleHandler : public engine::Component {
   COMPONENT(ToggleHandler, engine::Component)
   void Toggle() { toggle->Set(!toggle->On()); }

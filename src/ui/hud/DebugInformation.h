@@ -7,7 +7,7 @@ class Level;
 class DebugInformation : public engine::Component {
   COMPONENT(DebugInformation, engine::Component)
   engine::Ref<engine::Text> currentSceneLabel, currentCoordinatesLabel;  // authored
-  bool showCursor = false;                                               // set by the console; nothing follows it
+  bool showCursor = false;                                               // set by the console; unused so far
 
  protected:
   void Wake() override;

@@ -94,7 +94,7 @@ class NewInventory_Layout : public engine::Component {
   }
 };
 
-// A page with nothing to select.
+// A page with nothing to select. Unused so far.
 class NewInventory_LayoutStatus : public NewInventory_Layout {
   COMPONENT(NewInventory_LayoutStatus, NewInventory_Layout)
   void GetSelectedLoreData(std::string& caption, std::string& lore) const override { caption = lore = ""; }

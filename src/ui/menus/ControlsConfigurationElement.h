@@ -49,7 +49,7 @@ class ControlsConfigurationElement : public engine::Component {
   Mode currentMode = Mode::UNSELECTED;
 };
 
-// A menu entry that can be marked as being in conflict, for screens that are put together from buttons.
+// A menu entry that can be marked as being in conflict, for screens that are put together from buttons. Unused so far.
 class ControlRemapButton : public MenuButton {
   COMPONENT(ControlRemapButton, MenuButton)
   engine::Colour textColorConflictDefault, textColorConflictHighlighted;  // authored

@@ -71,7 +71,7 @@ class OptionPages : public engine::Component {
   void Option_AcceptAudioOptions();
   virtual void WriteOptionsToFile() {}
 
-  // ---- resolutions; only the one that the screen has is offered, so nothing calls the last two
+  // ---- resolutions; only the one that the screen has is offered, so the last two are unused so far
   virtual void InitializeSupportedResolutions();
   static std::vector<Resolution> GetValidResolutions(std::vector<Resolution> res);
   Resolution GetFitResolution(const std::vector<Resolution>& available, int savedScreenResIndex) const;

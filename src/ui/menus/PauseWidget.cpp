@@ -130,7 +130,7 @@ void PauseWidget::UITabRight() { OnMap() ? MapWidget->UITabRight() : OptionsWidg
 
 // ---- for the states of a menu's animation graph
 
-// Blocks the player while its state plays.
+// Blocks the player while its state plays. Unused so far.
 class MapMenuBehaviour : public engine::StateBehaviour {
   DESCRIBED(MapMenuBehaviour, engine::StateBehaviour)
   void OnStateEnter(engine::Animator&, const engine::StateInfo&) override {
@@ -147,4 +147,4 @@ class MapMenuBehaviour : public engine::StateBehaviour {
 };
 DESCRIBE(MapMenuBehaviour)
 
-SUBCLASS(InventoryMenuBehaviour, engine::StateBehaviour)
+SUBCLASS(InventoryMenuBehaviour, engine::StateBehaviour)  // Unused so far.

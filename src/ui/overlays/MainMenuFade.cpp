@@ -2,7 +2,7 @@
 #include "engine/tween/Tween.h"
 #include "ui/UIController.h"
 
-// Darkens the screen when its scene starts, and leaves it dark.
+// Darkens the screen when its scene starts, and leaves it dark. Unused so far.
 class MainMenuFade : public engine::Component {
   COMPONENT(MainMenuFade, engine::Component)
  protected:

@@ -25,9 +25,9 @@ class AreaEffect : public engine::Component {
   virtual void OnExitAreaEffect(engine::Object&) {}
   virtual void OnStayAreaEffect() {}
 
-  void Wake() override;
-  void Begin() override { OnStart(); }
-  void Tick() override;
+  void Wake() final;
+  void Begin() final { OnStart(); }
+  void Tick() final;
   void OnDisable() override;
   void ContactEnter(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;

@@ -59,7 +59,7 @@ class BreakableDamageArea : public DamageArea {
   bool GrantsFervour = true;  // authored
 };
 
-// Uses other objects a while after the BreakableObject on its object has broken.
+// Uses other objects a while after the BreakableObject on its object has broken. Unused so far.
 class BreakableInteractor : public Interactable {
   COMPONENT(BreakableInteractor, Interactable)
   // Authored.

@@ -31,7 +31,7 @@ class DamageObject : public engine::Component, public IDamageable {
 
  protected:
   virtual void OnAwake() {}
-  void Wake() override;
+  void Wake() final;
   void ContactEnter(engine::Collider& other) override;
 };
 

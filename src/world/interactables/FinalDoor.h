@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// A trigger that fades out and loads the attract scene when the player holds up inside it.
+// A trigger that fades out and loads the attract scene when the player holds up inside it. Unused so far.
 class FinalDoor : public engine::Component {
   COMPONENT(FinalDoor, engine::Component)
  protected:

@@ -90,9 +90,9 @@ class Interactable : public PersistentObject, public IActionable {
   bool HasRequiredItem() const;
   static Zerizazu* Player();
 
-  void Wake() override;
-  void Begin() override { OnStart(); }
-  void Tick() override { OnUpdate(); }
+  void Wake() final;
+  void Begin() final { OnStart(); }
+  void Tick() final { OnUpdate(); }
   void OnEnable() override;
   void OnDisable() override;
   void Gone() override { OnDispose(); }

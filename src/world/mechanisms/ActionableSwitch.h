@@ -12,6 +12,7 @@ class ActionableSwitch : public engine::Component, public PlainActionable {
 };
 
 // Switches a list of objects on at one use and off at the next. Until then they stay as they were authored.
+// Unused so far.
 class GameobjectActivator : public TwoStateActionable {
   COMPONENT(GameobjectActivator, TwoStateActionable)
   // Authored.

@@ -25,7 +25,7 @@ class HiddenArea : public TwoStateActionable {
   bool triggered = false;
 };
 
-// Fades the sprite on its object out when it is used.
+// Fades the sprite on its object out when it is used. Unused so far.
 class Fader : public engine::Component, public PlainActionable {
   COMPONENT(Fader, engine::Component)
   float time = 0;  // authored, in seconds

@@ -69,7 +69,7 @@ class PlatformGear : public engine::Component {
   void Tick() override;
 };
 
-// Lets materials scroll with the platform beside it, as a belt does.
+// Lets materials scroll with the platform beside it, as a belt does. Unused so far.
 class MovingPlatformDecorator : public engine::Component {
   COMPONENT(MovingPlatformDecorator, engine::Component)
   std::vector<engine::Ref<engine::Material>> materialsLinkedToSpeed;

@@ -45,7 +45,7 @@ class OssuaryManager : public engine::Component {
   engine::Ref<engine::Object> activationFX;
   std::string CheckRewardsEvent;  // launched after each delivery
 
-  bool anyPendingCollectible = false;  // when the room was entered
+  bool anyPendingCollectible = false;  // when the room was entered; unused so far
   int pendingRewards = 0;              // groups that the last delivery completed
   int alreadyClaimedRewards = 0;       // groups that were complete before it
 

@@ -3,7 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/picture/SpriteRenderer.h"
 
-// A dropped object; its sprite is shown once its body has come to rest.
+// A dropped object; its sprite is shown once its body has come to rest. Unused so far.
 class ItemSprite : public engine::Component {
   COMPONENT(ItemSprite, engine::Component)
   void Hide() { touched = false; }

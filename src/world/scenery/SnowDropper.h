@@ -7,7 +7,7 @@ class Zerizazu;
 class SnowDropper : public engine::Component {
   COMPONENT(SnowDropper, engine::Component)
   bool isAtPlayerPosition = false;  // from the start
-  float maxHeight = 50;             // has no effect
+  float maxHeight = 50;             // unused so far
 
  protected:
   void Begin() override;

@@ -28,7 +28,7 @@ class CliffLede : public engine::Component {
   engine::Ref<CliffLedeRootTarget> rootTarget;
 };
 
-// Disables a ledge's collider while a ray finds ground within VerticalRayDistance below it.
+// Disables a ledge's collider while a ray finds ground within VerticalRayDistance below it. Unused so far.
 class CliffGrabActivator : public engine::Component {
   COMPONENT(CliffGrabActivator, engine::Component)
   engine::LayerMask NearPlatform;
@@ -48,7 +48,7 @@ class CliffGrabActivator : public engine::Component {
   engine::Ref<engine::BoxCollider> _boxCollider;
 };
 
-// Ledges inside its area can't be held.
+// Ledges inside its area can't be held. Unused so far.
 class ClimbDeactivatorCollider : public engine::Component {
   COMPONENT(ClimbDeactivatorCollider, engine::Component)
 

@@ -32,7 +32,7 @@ class TrapLiquid : public engine::Component {
 // Marks a piece of a column of liquid.
 SUBCLASS(LiquidTrapBody, engine::Component)
 
-// Authoring data of a liquid that is one tiled piece.
+// Authoring data of a liquid that is one tiled piece. Unused so far.
 class TileableTrapLiquid : public engine::Component {
   COMPONENT(TileableTrapLiquid, engine::Component)
   engine::Ref<engine::Animator> bodyAnimator;

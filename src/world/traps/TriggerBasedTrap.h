@@ -99,7 +99,7 @@ class TriggerTrapManager : public engine::Component {
   void LinkToSceneTraps();
 };
 
-// Makes a TriggerTrapManager for all traps if the level has none.
+// Makes a TriggerTrapManager for all traps if the level has none. Unused so far.
 class TriggerTrapManagerAutogenerator : public engine::Component {
   COMPONENT(TriggerTrapManagerAutogenerator, engine::Component)
   bool executedFlag = false;

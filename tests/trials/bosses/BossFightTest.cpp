@@ -9,7 +9,7 @@
 //   "script": "trial"  the object whose script leads the fight, beside the BossFightManager's
 //   "threshold": [X, Y]  the place in the world at which the intro begins
 //   "bead": "RB203"    his reward
-// The setting HEAR says how loud a fight is, which takes twice as long.
+// The environment variable HEAR says how loud a fight is, which takes twice as long.
 #include <filesystem>
 #include <nlohmann/json.hpp>
 #include <optional>

@@ -1,6 +1,6 @@
 // How long each boss lasts, for balancing them. To be run by hand:
 //   tools/test tests/trials/playthrough/BossTimesTest.cpp --gtest_also_run_disabled_tests
-// The setting PLUS plays a new game plus, SEED makes chance fall otherwise.
+// The environment variable PLUS plays a new game plus, SEED makes chance fall otherwise.
 #include "engine/math/Random.h"
 #include "progression/GameModeManager.h"
 #include "trials/Road.h"

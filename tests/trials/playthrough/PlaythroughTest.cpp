@@ -1,7 +1,7 @@
 // The whole story with real buttons: from the landing screen along the main road, past its five bosses and the credits,
 // and into a new game plus. One thing is not as in play: his life is refilled after every blow, since he never dodges.
-// It prints how each boss fared, and how long each room takes. The setting PICTURES names a folder for pictures, SEED
-// makes chance fall otherwise.
+// It prints how each boss fared, and how long each room takes. The environment variable PICTURES names a folder for
+// pictures, SEED makes chance fall otherwise.
 #include "PlayedGame.h"
 #include "engine/base/LogEvent.h"
 #include "player/Zerizazu.h"

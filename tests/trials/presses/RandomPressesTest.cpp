@@ -1,4 +1,4 @@
-// The settings FRAMES and SEED make it longer, and different:
+// The environment variables FRAMES and SEED make it longer, and different:
 //   FRAMES=200000 SEED=7 PRESET=check tools/test tests/trials/presses --gtest_filter='*/D01Z01S02'
 #include <random>
 
@@ -14,7 +14,7 @@
 
 namespace {
 
-int Setting(const char* name, int otherwise) { return std::getenv(name) ? std::atoi(std::getenv(name)) : otherwise; }
+int Variable(const char* name, int otherwise) { return std::getenv(name) ? std::atoi(std::getenv(name)) : otherwise; }
 
 // Holds the stick and each button for a random while. It tends one way for some seconds, so that he gets around.
 class RandomHands {
@@ -84,8 +84,8 @@ TEST_P(RandomPressesTest, HarmNothing) {
   constexpr int kLongestWithoutControl = 45 * 60;  // the ringer's talk with its film
   constexpr int kLongestInOnePlace = 20 * 60;      // with control, while the stick and Jump are pressed
   const std::string& level = GetParam();
-  RandomHands hands(Setting("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
-                                                         [](unsigned sum, char letter) { return sum * 31 + letter; }));
+  RandomHands hands(Variable("SEED", 1) + std::accumulate(level.begin(), level.end(), 0u,
+                                                          [](unsigned sum, char letter) { return sum * 31 + letter; }));
   const auto begin = [&] {
     // He may be in the main menu, which has left the slot, and would still take his presses in the level. A game that
     // he has begun there would show the opening.
@@ -98,7 +98,7 @@ TEST_P(RandomPressesTest, HarmNothing) {
   LoggedErrors errors;
   begin();
   Fighter fighter;
-  const int frames = Setting("FRAMES", 2000);
+  const int frames = Variable("FRAMES", 2000);
   glm::vec3 lastPlace(0);
   for (int frame = 0, blocked = 0, still = 0; frame < frames || blocked > 0; ++frame) {
     hands.Play();
@@ -141,11 +141,11 @@ void PressAnything(std::mt19937& chance) {
 using MenuPressesTest = LevelTrial;
 
 TEST_F(MenuPressesTest, LeaveAWayOut) {
-  std::mt19937 chance(Setting("SEED", 1));
+  std::mt19937 chance(Variable("SEED", 1));
   Enter("D01Z02S03");  // the chapel, which has screens of its own
   Core::Logic->Zerizazu->Stats.Purge.SetCurrent(9000);
   LoggedErrors errors;
-  for (int round = 0; round * 1000 < Setting("FRAMES", 20000); ++round) {
+  for (int round = 0; round * 1000 < Variable("FRAMES", 20000); ++round) {
     for (int press = 0; press < 80; ++press) PressAnything(chance);
     ASSERT_TRUE(FindsTheWayOut()) << "in round " << round << ", in " << Core::LevelManager->GetCurrentLevelName();
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "in round " << round;

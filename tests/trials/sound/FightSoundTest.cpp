@@ -1,5 +1,6 @@
-// Each boss in his own room, heard with everything that sounds there. The setting ONLY=music or ONLY=effects measures
-// a part of it. The two fights that scroll are heard where they are fought: tests/trials/bosses, tests/bosses/kinds.
+// Each boss in his own room, heard with everything that sounds there. The environment variable ONLY=music or
+// ONLY=effects measures a part of it. The two fights that scroll are heard where they are fought: tests/trials/bosses,
+// tests/bosses/kinds.
 #include "trials/Hearing.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"

@@ -79,11 +79,12 @@ class RazoridIdurBossAudio : public BossAudio {
 
 // ---- a melee weapon, which none of his attacks uses
 
+// Unused so far.
 class RazoridIdurBossMeleeAttack : public ArmedAttack {
   COMPONENT(RazoridIdurBossMeleeAttack, ArmedAttack)
 };
 
-SUBCLASS(RazoridIdurBossWeapon, EnemyWeapon)
+SUBCLASS(RazoridIdurBossWeapon, EnemyWeapon)  // Unused so far.
 
 // ---- what the states of his animation do
 

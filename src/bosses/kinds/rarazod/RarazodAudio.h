@@ -16,7 +16,7 @@ class BossAudioSyncHelper : public engine::Component {
   engine::Ref<BossFightAudio> bossfightAudio;
   int LastBar = 0;
   std::string lastMarker;
-  int lastMarketBar = 0;  // the bar of that marker
+  int lastMarketBar = 0;  // the bar of that marker; unused so far
 
  protected:
   void Wake() override;
@@ -49,7 +49,8 @@ class RarazodAudio : public BossAudio {
 
   engine::Ref<BossAudioSyncHelper> bossAudioSync;
   RARAZOD_PHASES currentAudioPhase = RARAZOD_PHASES::FIRST;
-  float lastBarTime = 0, lastTimeSpanBetweenBars = 0, lastAttackMarker = 0;  // by the clock
+  float lastBarTime = 0, lastTimeSpanBetweenBars = 0,
+        lastAttackMarker = 0;  // by the clock; lastTimeSpanBetweenBars is unused so far
   int lastAttackMarkerBar = 0;
 
   // ---- the clock. It stands still in a pause; like the music, it runs on through a hit-stop.

@@ -13,7 +13,7 @@ class VozevudodSaintStaff : public EnemyWeapon {
   void OnHit(Hit) override { OnSucceedHit(); }
 };
 
-// On the arm's strike. The state itself does nothing, and no attack calls these two.
+// On the arm's strike. The state itself does nothing, and these two are unused so far.
 class BsBasicAttackBehaviour : public engine::StateBehaviour {
   DESCRIBED(BsBasicAttackBehaviour, engine::StateBehaviour)
   static void RotateArm(engine::Animator& animator);  // to either side

@@ -106,7 +106,7 @@ class VeduzorudeAudio : public BossAudio {
   void PlayOnce(const Sound& sound) { PlayOneShot_AUDIO(sound.key, sound.category); }
 };
 
-// For the clip events of a beam, which has no sounds of its own.
+// For the clip events of a beam, which has no sounds of its own. Unused so far.
 class VeduzorudeBeamAudio : public engine::Component {
   COMPONENT(VeduzorudeBeamAudio, engine::Component)
   void PlayBeamCharge() {}

@@ -61,7 +61,7 @@ class VeduzorudeBehaviour : public VeduzorudeServices {
   bool debugDrawCurrentAction = false;
 
   // ---- authored: its parts
-  engine::Ref<engine::Object> combatAreaParent;  // put in the middle of the battle area at the start; nothing reads it
+  engine::Ref<engine::Object> combatAreaParent;  // put in the middle of the battle area at the start; unused so far
   engine::Ref<BossAreaSummonAttack> introBeamAttack;
   engine::Ref<engine::Particles> chargeParticles, chargeParticlesLongRange, dashTrail;
   engine::Ref<engine::Object> shieldShockwave;  // a template

@@ -53,7 +53,7 @@ class ZadudIdevRosaryManager : public engine::Component {
 
   float updateCounter = 0;  // how far the ring has run, in laps
   std::vector<engine::Ref<ZadudIdevRosaryBead>> beads;
-  bool isRecharging = false;
+  bool isRecharging = false;  // unused so far
 
   const std::string& CurrentPattern() const { return _currentPattern; }
   void SetPatternFromDatabase(std::string_view id);

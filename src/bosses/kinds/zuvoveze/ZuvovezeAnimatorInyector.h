@@ -66,7 +66,7 @@ class ZuvovezeAudio : public EntityAudio {
   void PlayGroundHit_AUDIO() {}
 };
 
-// Takes the events of her clips where they play outside the fight, and does nothing with them.
+// Takes the events of her clips where they play outside the fight, and does nothing with them. Unused so far.
 class ZuvovezeTimelineAnimationEvents : public engine::Component {
   COMPONENT(ZuvovezeTimelineAnimationEvents, engine::Component)
   void Ignore() {}

@@ -105,5 +105,5 @@ class FirethrowerAttackEndBehaviour : public EnemyStateBehaviour {
 
 SUBCLASS(FirethrowerTurnAroundBehaviour, EnemyTurnBehaviour)
 
-// Marks the flame of a fire-thrower. It does nothing itself.
+// Marks the flame of a fire-thrower. It does nothing itself. Unused so far.
 SUBCLASS(FirethrowerAttackBehaviour, engine::Component)

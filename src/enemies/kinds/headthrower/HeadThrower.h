@@ -44,7 +44,7 @@ class HeadThrowerAnimatorInyector : public EnemyAnimatorInyector {
   void Throw() { Set("THROW", true); }
 };
 
-SUBCLASS(HeadThrowerAnimatorBridge, engine::Component)
+SUBCLASS(HeadThrowerAnimatorBridge, engine::Component)  // Unused so far.
 
 class HeadThrowerAudio : public EntityAudio {
   COMPONENT(HeadThrowerAudio, EntityAudio)

@@ -121,7 +121,7 @@ class RazoridIdurAudio : public FloatingGhostAudio {
 // ---- the states of their animations
 
 SUBCLASS(RazoridIdurIdleBehaviour, FloatingGhostIdleBehaviour)
-SUBCLASS(RazoridIdurHurtBehaviour, FloatingGhostHurtBehaviour)
+SUBCLASS(RazoridIdurHurtBehaviour, FloatingGhostHurtBehaviour)  // Unused so far.
 
 class RazoridIdurDeathBehaviour : public FloatingGhostDeathBehaviour {
   DESCRIBED(RazoridIdurDeathBehaviour, FloatingGhostDeathBehaviour)

@@ -63,7 +63,7 @@ class RazoridIdurRangedBehaviour : public FloatingGhostBehaviour {
   bool originSetted = false;
 };
 
-// For a level script: resets all ranged husks that were there a second after the level's start.
+// For a level script: resets all ranged husks that were there a second after the level's start. Unused so far.
 class RazoridIdurResetter : public engine::Component {
   COMPONENT(RazoridIdurResetter, engine::Component)
   std::vector<engine::Ref<RazoridIdurRangedBehaviour>> huskies;

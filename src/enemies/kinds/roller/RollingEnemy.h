@@ -81,7 +81,7 @@ class RollingBehaviour : public EnemyBehaviour {
 };
 
 // A weapon for a straight shot that stops and plays "IMPACT" at whatever it meets, and at the sword. It goes back to
-// its pool when its sprite is not seen, so that clip hides it at its end.
+// its pool when its sprite is not seen, so that clip hides it at its end. Unused so far.
 class RollerProjectile : public EnemyWeapon, public IDamageable {
   COMPONENT(RollerProjectile, EnemyWeapon)
   // Authored.
@@ -112,4 +112,4 @@ class RollerProjectile : public EnemyWeapon, public IDamageable {
   bool _wallImpact = false;
 };
 
-SUBCLASS(AxeRollerProjectile, RollerProjectile)
+SUBCLASS(AxeRollerProjectile, RollerProjectile)  // Unused so far.

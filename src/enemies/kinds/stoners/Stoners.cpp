@@ -214,6 +214,6 @@ DESCRIBE(StonersHurtBehaviour)
 
 // Graphs may name these; they add nothing to their bases.
 SUBCLASS(StonersFlipBehaviour, StonerFlipBehaviour)
-SUBCLASS(StonerIdleBehaviour, StonerState)
+SUBCLASS(StonerIdleBehaviour, StonerState)  // Unused so far.
 SUBCLASS(StonersIdleBehaviour, StonerState)
 SUBCLASS(StonersDeathBehaviour, StonerState)

@@ -43,7 +43,7 @@ struct KeepDistanceFromVeduzorude {
   float seconds = 0, horizontalOffset = 0, verticalOffset = 0;
 };
 
-// Its owner is an axe, which stays at an offset from the boss. A stop leaves the axe's agent on. No attack uses it.
+// Its owner is an axe, which stays at an offset from the boss. A stop leaves the axe's agent on. Unused so far.
 class KeepDistanceFromVeduzorudeUsingAgent_EnemyAction : public ActionWith<KeepDistanceFromVeduzorude> {
   engine::Sequence BaseCoroutine() override;
 };

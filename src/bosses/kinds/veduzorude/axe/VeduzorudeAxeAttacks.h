@@ -31,7 +31,7 @@ class VeduzorudeAxeAttacks : public VeduzorudeRepertoire {
   void ShowBothAxes(bool v);
   void SetAxesSeek(bool free);
 
-  // No attack uses these three.
+  // These three are unused so far.
   EnemyAction& ThrowAxeAtPlayer();
   EnemyAction& ThrowAxeAtDir(VeduzorudeAxeBehaviour& axe, glm::vec2 dir);
   EnemyAction& SpinAxes(const SplineThrowData& throwData1, const SplineThrowData& throwData2);

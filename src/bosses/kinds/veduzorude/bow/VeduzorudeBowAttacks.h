@@ -73,5 +73,5 @@ class VeduzorudeBowAttacks : public VeduzorudeRepertoire {
   VeduzorudeActions::FreezeTimeBlinkShots_EnemyAction freezeTimeBlinkShots_EA;
   VeduzorudeActions::FreezeTimeMultiShots_EnemyAction freezeTimeMultiShots_EA;
   VeduzorudeActions::FreezeTimeNRicochetShots_EnemyComboAction freezeTimeNRicochetShots_ECA;
-  VeduzorudeActions::JumpBackAndShoot_EnemyAction jumpBackNShoot_EA;  // no attack uses it
+  VeduzorudeActions::JumpBackAndShoot_EnemyAction jumpBackNShoot_EA;  // unused so far
 };

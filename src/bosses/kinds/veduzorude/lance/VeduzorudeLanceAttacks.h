@@ -47,7 +47,7 @@ class VeduzorudeLanceAttacks : public VeduzorudeRepertoire {
   engine::Sequence ActivateFrozenLancesDelayed(float delay);
   engine::Sequence ActivateFrozenHailRandomDelayed(float delay);
 
-  // For clip events; no attack uses them.
+  // For clip events. Unused so far.
   void OnLanceDashAdvance(float value);
   void DoLanceProjectile();
 

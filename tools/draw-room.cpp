@@ -1,8 +1,4 @@
-// Draws a level as a PNG file, to look at while it is written:
-//
-//   build/check/bench-levels D01Z01S01 level.png                all of it, 16 pixels to a unit
-//   build/check/bench-levels D01Z01S01 level.png 12 3           as the player sees it from there; more such views may follow
-//   build/check/bench-levels ground ground.png                  a scene without sections: the ground of every zone
+// Draws a level as a PNG file; tools/draw-room builds and calls it.
 #include <cstdio>
 #include <cstdlib>
 
