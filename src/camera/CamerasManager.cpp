@@ -4,25 +4,10 @@
 #include "camera/CameraPlayerOffset.h"
 #include "core/util/Text.h"
 
-Core::SimpleEvent CameraShakeManager::OnCameraShake;
-Core::SimpleEvent CameraShakeManager::OnCameraShakeOverthrow;
-
-static engine::CameraRig* Rig() { return CameraManager::Instance ? CameraManager::Instance->CameraRig.Get() : nullptr; }
-
-void CameraShakeManager::Shake(std::string_view preset, bool shakeOverthrow) {
-  if (!Rig() || IsBlank(preset)) return;
-  Rig()->Shake(preset);
-  if (shakeOverthrow) OnCameraShakeOverthrow();
-}
-
-void CameraShakeManager::ShakeInRealTime(bool realTime) {
-  if (Rig()) Rig()->shakesInRealTime = realTime;
-}
-
 void CamerasManager::OnGUI() {
-  if (!Rig()) return;
+  if (!CameraManager::Instance || !CameraManager::Instance->CameraRig) return;
   const auto place = [](glm::vec2 at) { return Formatted("X:%g Y:%g", at.x, at.y); };
-  const engine::CameraRig& rig = *Rig();
+  const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
   const engine::RigLimits& limits = rig.limits;
   const CameraPlayerOffset* offset = CameraManager::Instance->CameraPlayerOffset;
 

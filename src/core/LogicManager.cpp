@@ -1,7 +1,7 @@
 #include "core/LogicManager.h"
 
 #include "camera/CameraManager.h"
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/util/Text.h"
 #include "effects/PermaBlood.h"
 #include "enemies/executions/Executions.h"

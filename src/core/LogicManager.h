@@ -26,7 +26,8 @@ class LogicManager : public GameSystem {
   static constexpr std::string_view MENU_LEVEL_NAME = "MainMenu", ATTRACK_NAME = "AttrackMode";
   static constexpr std::string_view CREDITS_LEVEL_NAME = "D07Z01S04", HUSK_PONTIFF_LEVEL_NAME = "D24Z01S01";
   static constexpr std::string_view ARENA_LEVELS_PREFIX = "D19Z01", LAKE_LEVEL_PREFIX = "D13Z01";
-  static constexpr std::string_view PAINTING_LEVEL_PREFIX = "D18Z01", HW_LEVEL_PREFIX = "D24Z01";
+  static constexpr std::string_view PAINTING_LEVEL_PREFIX = "D18Z01",
+                                    HW_LEVEL_PREFIX = "D24Z01";  // the last one is unused so far
 
   StateEvent OnStateChanged;
   Core::SimpleEvent OnUsePrieDieu;

@@ -1,5 +1,6 @@
 #pragma once
 
+// Unused so far.
 class VantrellSetup {
  public:
   static constexpr const char* VANTRELL_MODE_ENVVAR = "VANTRELL_LAUNCH_MODE";

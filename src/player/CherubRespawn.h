@@ -44,7 +44,6 @@ class CherubRespawn : public PoolObject {
 // Keeps the input blocked during the cherub's state, and calls Dispose when that ends.
 class CherubRespawnAnimationBehaviour : public engine::StateBehaviour {
   DESCRIBED(CherubRespawnAnimationBehaviour, engine::StateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };

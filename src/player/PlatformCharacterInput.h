@@ -32,8 +32,6 @@ class PlatformCharacterInput : public engine::Component {
   engine::InputPlayer& Player() const { return engine::Input::Player(); }
   float ClampledVerticalAxis() const { return FVerAxis; }  // -1, 0 or 1
   bool Blocked() const;
-  bool IsJoystickDown() const;  // reads the smoothed axis
-  bool IsJoystickUp() const;
 
   void ResetInputs();
   void Face(bool right) { faceRight = right; }
@@ -44,6 +42,8 @@ class PlatformCharacterInput : public engine::Component {
   void Tick() override;
 
  private:
+  bool IsJoystickDown() const;
+  bool IsJoystickUp() const;
   void ReadRaw();
   void Publish();
   void HoldAttack();

@@ -1,5 +1,7 @@
 #include "progression/BossRushCourse.h"
 
+#include <algorithm>
+
 #include "core/Core.h"
 #include "core/util/Text.h"
 #include "engine/math/Random.h"

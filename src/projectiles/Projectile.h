@@ -71,7 +71,6 @@ class ProjectileReaction : public engine::Component, public IDamageable {
 
   bool DestructorHit = false;  // the last hit had DestroysProjectiles
 
-  bool BleedOnImpact() const override { return false; }
   bool SparkOnImpact() const override { return IsPhysical; }
   void Damage(Hit hit) override;
   glm::vec3 GetPosition() const override { return Position(); }

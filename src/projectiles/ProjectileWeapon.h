@@ -68,8 +68,6 @@ class ProjectileWeapon : public Weapon, public IDamageable, public HitFields {
   void Attack(Hit hit) override;
   void OnHit(Hit) override {}
 
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return true; }
   void Damage(Hit) override {}  // the ProjectileReaction receives the player's hits
   glm::vec3 GetPosition() const override { return Position(); }
 

@@ -38,18 +38,7 @@ class UpgradeFlasksWidget;
 class Zerizazu;
 
 // The hub of the interface. The rest of the game shows and hides screens through it, and it routes the menu buttons to
-// the screen that is open.
-//
-// To add a screen, say a LetterWidget:
-//
-//   1. Derive its class from BasicUIBlockingWidget if it is a menu that pauses the game and closes on the back button,
-//      from QuestionScreen if it waits for yes or no, or else from BaseMenuScreen.
-//   2. Put its template into content/templates/ui/widgets, with that class at the root. The hub copies every file there
-//      onto the canvas, in the order of the file names, so a higher number is drawn on top. The screen starts hidden.
-//   3. Open it from wherever it is needed: UIController::Screen<LetterWidget>()->FadeShow(true);
-//
-// Nothing is added to this class. A screen that reads the menu buttons itself says so by deriving from ButtonReader, as
-// QuestionScreen does; the hub then leaves them to it.
+// the screen that is open. To add one, see docs/screen.md.
 class UIController : public engine::Component {
   COMPONENT(UIController, engine::Component)
   // The screen of that class, found on the canvas when it is first asked for.

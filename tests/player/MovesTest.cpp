@@ -1,4 +1,4 @@
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "enemies/kinds/combatdummy/CombatDummy.h"
 #include "engine/input/PressScript.h"
 #include "entities/motion/PlatformCharacterController.h"

@@ -63,10 +63,10 @@ void ActionLoopBrain::Begin() {
   RefreshAvailableAttacks(1);
 }
 
-float ActionLoopBrain::LifeFraction() const { return BodyAs<BossBody>().GetHpPercentage(); }
+float ActionLoopBrain::GetHpPercentage() const { return BodyAs<BossBody>().GetHpPercentage(); }
 
 std::vector<std::string> ActionLoopBrain::AttacksOfPhase() const {
-  return Config().GetAttackIds(true, true, LifeFraction());
+  return Config().GetAttackIds(true, true, GetHpPercentage());
 }
 
 void ActionLoopBrain::RefreshAvailableAttacks(float hpPercentage) {
@@ -109,7 +109,9 @@ int ActionLoopBrain::Fallback() const {
 }
 
 int ActionLoopBrain::RandomizeUsingWeights(const Attacks& filteredAtks) const {
-  const auto weight = [&](int attack) { return Config().GetAttackWeight(NameOfAttack(attack), true, LifeFraction()); };
+  const auto weight = [&](int attack) {
+    return Config().GetAttackWeight(NameOfAttack(attack), true, GetHpPercentage());
+  };
   float total = 0, sum = 0;
   for (const int attack : filteredAtks) total += weight(attack);
   const float drawn = engine::Random::Range(0.f, total);
@@ -125,5 +127,5 @@ void ActionLoopBrain::DropOne(Attacks& attacks, int unwanted) {
 void ActionLoopBrain::CheckDebugActions() {
   for (const auto& [key, name] : Config().debugActions)
     if (const auto attack = engine::Input::WentDown(engine::Key(key)) ? Named(name) : std::nullopt)
-      QueueAttack(*attack);
+      QueueAttackFirst(*attack);
 }

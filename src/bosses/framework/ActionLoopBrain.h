@@ -44,21 +44,13 @@ class ActionLoopBrain : public BossBrain {
   COMPONENT(ActionLoopBrain, BossBrain)
   using Attacks = std::vector<int>;
 
-  float LifeFraction() const;  // BossBody::GetHpPercentage
-  int CurrentPhase() const override { return ActionLoopConfig::ThirdOf(LifeFraction()); }
+  float GetHpPercentage() const;  // BossBody::GetHpPercentage
+  int CurrentPhase() const override { return ActionLoopConfig::ThirdOf(GetHpPercentage()); }
   std::vector<std::string> AttacksOfPhase() const override;
   Attacks GetFilteredAttacks(Attacks attacks) const;
   int RandomizeUsingWeights(const Attacks& filteredAtks) const;  // an index
 
-  // Queued attacks are launched instead of a draw, the last one queued first.
-  template <class Id>
-  void QueueAttack(Id atk) {
-    QueueAttackFirst(int(atk));
-  }
-  template <class Id>
-  bool IsQueued(Id atk) const {
-    return BossBrain::IsQueued(int(atk));
-  }
+  using BossBrain::QueueAttackFirst, BossBrain::IsQueued;
 
   Attacks availableAttacks;  // in this third of its life
 
@@ -87,7 +79,7 @@ class ActionLoopBrain : public BossBrain {
   // and above the boss's life: one entry a call.
   template <class Parameters>
   bool SwapFightParameters(const std::vector<Parameters>& all, Parameters& current, float Parameters::*threshold) {
-    const float life = LifeFraction();
+    const float life = GetHpPercentage();
     RefreshAvailableAttacks(life);
     const auto next = std::ranges::find_if(
         all, [&](const Parameters& entry) { return entry.*threshold < current.*threshold && life < entry.*threshold; });

@@ -23,9 +23,9 @@ class BossBody : public Enemy {
   float blackAndWhiteSeconds = 0.5f;
 
   BossBody();
-  // Its life, from 0 to 1: as a share of the base value, and of the current maximum, which the game mode may change.
-  float GetHealthPercentage() const;
-  float GetHpPercentage() const;
+  // Its life, from 0 to 1. Trees and scripts ask by these names, so each boss keeps to the one that it has always had.
+  float GetHealthPercentage() const;  // of the base value
+  float GetHpPercentage() const;      // of the current maximum, which the game mode may change
 
  protected:
   static bool IsPlayerDead();

@@ -76,9 +76,18 @@ class BossBrain : public EnemyBehaviour {
   // ---- for its attacks and reactions
   glm::vec3 PlayerPosition() const;                // its own while there is no player
   engine::Sequence Perform(EnemyAction& started);  // awaits the action, and stops it if the attack is cut short
-  void QueueAttack(int attack) { queuedActions.push_back(attack); }
-  void QueueAttackFirst(int attack) { queuedActions.push_front(attack); }
-  bool IsQueued(int attack) const { return std::ranges::count(queuedActions, attack) > 0; }
+  template <class Id>
+  void QueueAttack(Id attack) {
+    queuedActions.push_back(int(attack));
+  }
+  template <class Id>
+  void QueueAttackFirst(Id attack) {
+    queuedActions.push_front(int(attack));
+  }
+  template <class Id>
+  bool IsQueued(Id attack) const {
+    return std::ranges::count(queuedActions, int(attack)) > 0;
+  }
   void ClearQueue() { queuedActions.clear(); }
   std::optional<int> QueuedActionsPop();  // takes the next one out
   void FallAsleep();                      // stops whatever runs, even its death; StartIntro begins the fight anew

@@ -24,6 +24,5 @@ class Flinching {
 // On the state "HURT" of a boss whose brain is Flinching.
 class BossHurtBehaviour : public EnemyStateBehaviour {
   DESCRIBED(BossHurtBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 };

@@ -4,7 +4,6 @@
 // Base of the state behaviours that switch a boss's hurt box while its clips play. A kind says which hurt box.
 class HurtBoxBehaviour : public engine::StateBehaviour {
   DESCRIBED(HurtBoxBehaviour, engine::StateBehaviour)
- public:
   // Authored: whether it can be hit from the state's start, from a share of its clip on, and after the state.
   bool collisionOnEnter = false;
   bool useAnimationPercentage = false, collisionOnPercentage = false;

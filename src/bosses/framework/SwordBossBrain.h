@@ -78,7 +78,7 @@ class SwordBossBrain : public ClassicBossBrain {
 
  private:
   void UnsubscribeFromEverything();
-  void QueuedActionsPush(SwordBossAttack atk) { QueueAttack(int(atk)); }  // launched once its reposition has ended
+  void QueuedActionsPush(SwordBossAttack atk) { QueueAttack(atk); }  // launched once its reposition has ended
   void OnTeleportIn() { _teleported = true; }
   void FallToFloor();
   void StepOutOfWalls(glm::vec2 freePoint);

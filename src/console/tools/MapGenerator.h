@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/picture/Camera.h"
-#include "map/MapPictures.h"
+#include "map/earlier/MapPictures.h"
 
 // The parts of an object's name like "D05 - The Roofs".
 struct NumberedName {

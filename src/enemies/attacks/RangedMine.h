@@ -37,8 +37,6 @@ class RangedMine : public Weapon, public IDamageable, public IDirectAttack {
   void SetDamage(int damage) override { DamageAmount = mineHit.DamageAmount = float(damage); }
 
   void Damage(Hit hit) override;
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return true; }
   glm::vec3 GetPosition() const override { return Position(); }
 
  protected:
@@ -66,7 +64,6 @@ class RangedMine : public Weapon, public IDamageable, public IDirectAttack {
 // For the two last states of a mine's graph: switches the animator's object off.
 class VodoDizuvMineDestroyBehaviour : public engine::StateBehaviour {
   DESCRIBED(VodoDizuvMineDestroyBehaviour, engine::StateBehaviour)
- public:
   enum class MineState { EXPLODING, BEING_DESTROYED };
 
   // Authored.

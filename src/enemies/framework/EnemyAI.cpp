@@ -6,6 +6,7 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Time.h"
 #include "entities/combat/Attack.h"
 #include "entities/senses/CollisionSensor.h"
 #include "player/Zerizazu.h"

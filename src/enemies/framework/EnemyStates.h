@@ -29,7 +29,6 @@ class EnemyStateBehaviour : public engine::StateBehaviour {
 // Sets the enemy's IsAttacking while the state plays.
 class GenericEnemyAttackBehaviour : public EnemyStateBehaviour {
   DESCRIBED(GenericEnemyAttackBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -37,7 +36,6 @@ class GenericEnemyAttackBehaviour : public EnemyStateBehaviour {
 // Sets TurningAround while the state plays. The clip ends in a mirrored pose; the sprite is flipped on leaving.
 class EnemyTurnBehaviour : public EnemyStateBehaviour {
   DESCRIBED(EnemyTurnBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -45,7 +43,6 @@ class EnemyTurnBehaviour : public EnemyStateBehaviour {
 // Sets the enemy's Status.IsHurt while the state plays.
 class EnemyHurtBehaviour : public EnemyStateBehaviour {
   DESCRIBED(EnemyHurtBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -53,7 +50,6 @@ class EnemyHurtBehaviour : public EnemyStateBehaviour {
 // Destroys the enemy when the state is left, so the graph needs an empty state after it, or at removedAt.
 class GenericDeathDestructionBehaviour : public EnemyStateBehaviour {
   DESCRIBED(GenericDeathDestructionBehaviour, EnemyStateBehaviour)
- public:
   float removedAt = 1;  // authored: normalised time of the clip; 1 waits until the state is left
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
@@ -62,7 +58,6 @@ class GenericDeathDestructionBehaviour : public EnemyStateBehaviour {
 // Calls the behaviour's Alive once the state has lasted RemainTimeParried, unless the player is in an execution.
 class ParryBehaviour : public EnemyStateBehaviour {
   DESCRIBED(ParryBehaviour, EnemyStateBehaviour)
- public:
   float RemainTimeParried = 1;  // authored, in seconds
   void OnStateEnter(engine::Animator&, const engine::StateInfo&) override { _currentTimeParried = 0; }
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
@@ -74,7 +69,6 @@ class ParryBehaviour : public EnemyStateBehaviour {
 // On leaving the state, puts the entity back where it stood on entering. Unused so far.
 class ParryAnimationBehaviour : public engine::StateBehaviour {
   DESCRIBED(ParryAnimationBehaviour, engine::StateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 
@@ -87,7 +81,6 @@ class ParryAnimationBehaviour : public engine::StateBehaviour {
 // enemy has died, and destroys the execution object.
 class StuntBehaviour : public engine::StateBehaviour {
   DESCRIBED(StuntBehaviour, engine::StateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 

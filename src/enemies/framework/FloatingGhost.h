@@ -117,7 +117,6 @@ class FloatingGhostAudio : public EntityAudio {
 
 class FloatingGhostIdleBehaviour : public EnemyStateBehaviour {
   DESCRIBED(FloatingGhostIdleBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 
  protected:
@@ -126,13 +125,11 @@ class FloatingGhostIdleBehaviour : public EnemyStateBehaviour {
 
 class FloatingGhostHurtBehaviour : public EnemyHurtBehaviour {
   DESCRIBED(FloatingGhostHurtBehaviour, EnemyHurtBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
 class FloatingGhostDeathBehaviour : public EnemyStateBehaviour {
   DESCRIBED(FloatingGhostDeathBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 

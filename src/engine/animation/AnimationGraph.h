@@ -28,7 +28,6 @@ namespace engine {
 // parameters survive being switched off.
 class AnimationGraph : public Asset {
   DESCRIBED(AnimationGraph, Asset)
- public:
   enum class ParameterKind : uint8_t { Flag, Trigger, Number };
   struct Parameter {
     AnimatorId id;

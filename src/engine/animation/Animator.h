@@ -13,7 +13,6 @@ namespace engine {
 // calls its events and updates the state's behaviours.
 class Animator : public Animated {
   COMPONENT(Animator, Animated)
- public:
   // Authored; all may be written at any time. Changing clips keeps state, time and parameters; changing graph starts
   // afresh. Without a graph each clip is a state that lasts until another one is played.
   Ref<AnimationGraph> graph;

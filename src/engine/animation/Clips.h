@@ -54,7 +54,6 @@ struct Clip {
 // three arguments. {"like": "enemies/nun", "calls": {"PlayWalk": "PlayLeftLeg"}} has her clips with other operations.
 class ClipSet : public Asset {
   DESCRIBED(ClipSet, Asset)
- public:
   std::vector<std::unique_ptr<Clip>> clips;
   Ref<Figure> figure;
 

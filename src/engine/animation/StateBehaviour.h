@@ -23,7 +23,6 @@ struct StateInfo {
 // No exit call comes when the object is switched off: what a pooled thing set here, it must clear when it comes back.
 class StateBehaviour : public Described {
   DESCRIBED(StateBehaviour, Described)
- public:
   virtual void OnStateEnter(Animator&, const StateInfo&) {}
   virtual void OnStateUpdate(Animator&, const StateInfo&) {}
   virtual void OnStateExit(Animator&, const StateInfo&) {}

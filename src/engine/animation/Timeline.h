@@ -7,7 +7,6 @@ namespace engine {
 // Plays one clip from its start, once unless it loops, moving objects and calling operations on the way.
 class Timeline : public Animated {
   COMPONENT(Timeline, Animated)
- public:
   // Authored.
   Ref<ClipSet> clips;
   std::string clip;

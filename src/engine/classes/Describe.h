@@ -4,8 +4,7 @@
 // How a class joins the registry. In its header:
 //
 //   class Lantern : public engine::Component {
-//     COMPONENT(Lantern, engine::Component)
-//    public:
+//     COMPONENT(Lantern, engine::Component)  // what follows is public
 //     float burnSeconds = 4;
 //     void Dim(float factor);
 //   };

@@ -19,7 +19,6 @@ struct LayoutComponent {
 // object's world position is its point on the canvas. A nested canvas only serves to switch its part on and off.
 class Canvas : public Component {
   COMPONENT(Canvas, Component)
- public:
   glm::vec2 size{640, 360};  // points; scaled to fit the window or texture
   Ref<Camera> camera;        // it is drawn over this camera's picture; none: over the whole window
   int order = 0;             // the highest lies on top
@@ -91,7 +90,6 @@ class Canvas : public Component {
 // Fades everything below its object, and can turn off its input.
 class Group : public Component {
   COMPONENT(Group, Component)
- public:
   float alpha = 1;           // at 0 pointers pass through it
   bool interactable = true;  // whether its controls answer
   bool touchable = true;     // whether pointers notice it

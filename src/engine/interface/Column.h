@@ -9,7 +9,6 @@ namespace engine {
 //   "column": {"gap": 8, "links": "wrap"}
 class Column : public Component, public LayoutComponent {
   COMPONENT(Column, Component)
- public:
   enum class Side { Left, Centre, Right, Stretched };
   enum class Links {
     None,

@@ -14,7 +14,6 @@ struct Clickable {
 // A control that answers a click or the submit button.
 class Pressable : public Selectable, public PointerClickHandler, public SubmitHandler {
   COMPONENT(Pressable, Selectable)
- public:
   void OnPointerClick(PointerEvent* event) override;
   void OnSubmit(InterfaceEvent* event) override;
 
@@ -28,7 +27,6 @@ class Pressable : public Selectable, public PointerClickHandler, public SubmitHa
 
 class Button : public Pressable, public Clickable {
   COMPONENT(Button, Pressable)
- public:
   BoundEvent onClick;
   BoundEvent& Clicks() override { return onClick; }
 
@@ -38,7 +36,6 @@ class Button : public Pressable, public Clickable {
 
 class Toggle : public Pressable {
   COMPONENT(Toggle, Pressable)
- public:
   Ref<Object> mark;  // seen while it is on
   Event<bool> OnChanged;
 
@@ -56,7 +53,6 @@ class Toggle : public Pressable {
 // A value between low and high, changed by dragging or by left and right.
 class Slider : public Selectable, public DragHandler {
   COMPONENT(Slider, Selectable)
- public:
   float low = 0, high = 1;
   float step = 0.1f;     // of one press; the value is always a whole number of steps
   Ref<Image> filled;     // its amount follows the value
@@ -81,7 +77,6 @@ class Slider : public Selectable, public DragHandler {
 // One line of text that the player types. While it listens, directions and submit do not move the selection.
 class InputField : public Selectable, public PointerClickHandler, public SubmitHandler {
   COMPONENT(InputField, Selectable)
- public:
   Ref<Text> shown;  // none: the first below it
   int limit = 0;    // of letters; 0: none
   Event<std::string> OnChanged;

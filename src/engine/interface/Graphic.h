@@ -8,7 +8,6 @@ namespace engine {
 // Base of everything that a canvas draws. It fills the ScreenRect of its object.
 class Graphic : public Component {
   COMPONENT(Graphic, Component)
- public:
   Colour colour;
   bool touchable = true;  // pointers hit it, and then miss what is below it
 
@@ -35,7 +34,6 @@ class Graphic : public Component {
 //   "image": "ui/interface/panel"          "image": {"sprite": "ui/interface/bar", "mode": "Filled", "amount": 0.5}
 class Image : public Graphic {
   COMPONENT(Image, Graphic)
- public:
   enum class Mode { Stretched, Tiled, Filled };
   enum class Side { Left, Right, Bottom, Top };
 

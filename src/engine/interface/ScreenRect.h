@@ -19,7 +19,6 @@ void Write(const Anchor& anchor, Json& to);
 //   "rect": {"fill": [1, 0], "size": [-16, 20], "pin": "top"}    as wide as its parent less 16 points, at its top
 class ScreenRect : public Component {
   COMPONENT(ScreenRect, Component)
- public:
   // The pivot's place, from the point of the parent to which it is pinned.
   glm::vec2 At() const { return Placed()._at; }
   void SetAt(glm::vec2 at);

@@ -15,7 +15,6 @@ class ScrollView : public Graphic,
                    public EndDragHandler,
                    public ScrollHandler {
   COMPONENT(ScrollView, Graphic)
- public:
   Ref<ScreenRect> content;  // none: its first child
   Ref<ScrollBar> bar;
   bool vertical = true, horizontal = false;  // which ways it moves
@@ -55,7 +54,6 @@ class ScrollView : public Graphic,
 // Shows how far a ScrollView is scrolled; dragging its handle scrolls the view.
 class ScrollBar : public Component, public PointerDownHandler, public DragHandler {
   COMPONENT(ScrollBar, Component)
- public:
   Ref<ScreenRect> handle;  // none: its first child
 
   float Value() const { return _value; }  // 1 is the top, 0 the bottom

@@ -15,7 +15,6 @@ class Selectable : public Component,
                    public PointerDownHandler,
                    public PointerUpHandler {
   COMPONENT(Selectable, Component)
- public:
   enum class State { Normal, Selected, Pressed, Disabled };
   struct Style {
     RECORD(Style)

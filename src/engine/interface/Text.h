@@ -10,7 +10,6 @@ namespace engine {
 //   "text": "UI/CAMPAIGN"        "text": {"text": "UI/CAMPAIGN", "size": 16, "align": "left"}
 class Text : public Graphic, public LayoutComponent {
   COMPONENT(Text, Graphic)
- public:
   std::string text;  // a term of content/texts that a file names is shown in the player's language
   std::string font = "Forum-Regular";
   int size = 12;

@@ -14,7 +14,6 @@ enum class BodyType { Kinematic, Dynamic };
 // calls too. A kinematic body is moved by its transform or its velocity; a dynamic one is simulated by Box2D.
 class Body : public Component {
   COMPONENT(Body, Component)
- public:
   ~Body() override;
 
   // Authored; may be written at any time.
@@ -61,7 +60,6 @@ class Body : public Component {
 // Lets its object's body swing around a point of another body, or of the world.
 class HingeJoint : public Component {
   COMPONENT(HingeJoint, Component)
- public:
   // Authored; may be written at any time.
   Ref<Body> connectedBody;  // empty: the world; the joint ends when this body is destroyed
   glm::vec2 anchor{0};      // the pivot, in its own object's space

@@ -14,7 +14,6 @@ class Body;
 // A query sees every change at once, also in the same frame.
 class Collider : public Component {
   COMPONENT(Collider, Component)
- public:
   Collider();
   ~Collider() override;
 
@@ -91,7 +90,6 @@ class Collider : public Component {
 
 class BoxCollider : public Collider {
   COMPONENT(BoxCollider, Collider)
- public:
   glm::vec2 Size() const { return size; }
   void SetSize(glm::vec2 to);
 
@@ -105,7 +103,6 @@ class BoxCollider : public Collider {
 // Stays round when its object is stretched: the longer axis counts.
 class CircleCollider : public Collider {
   COMPONENT(CircleCollider, Collider)
- public:
   float Radius() const { return radius; }
   void SetRadius(float to);
 
@@ -119,7 +116,6 @@ class CircleCollider : public Collider {
 // Any outline that does not cross itself, with as many points as it takes.
 class PolygonCollider : public Collider {
   COMPONENT(PolygonCollider, Collider)
- public:
   const std::vector<glm::vec2>& Points() const { return points; }
   void SetPoints(std::vector<glm::vec2> to);
 

@@ -12,7 +12,6 @@ class Object;
 // of its base class, unless it calls it.
 class Component : public Described {
   COMPONENT(Component, Described)
- public:
   Object& Host() const { return *_host; }
   bool Enabled() const { return _enabled; }
   void SetEnabled(bool on);

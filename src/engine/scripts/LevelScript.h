@@ -22,7 +22,6 @@ void Write(const InitialVariables& variables, Json& to);
 // values.
 class LevelScript : public Component {
   COMPONENT(LevelScript, Component)
- public:
   // Authored.
   Ref<ScriptFile> script;
   InitialVariables variables;

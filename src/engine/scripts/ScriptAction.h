@@ -28,7 +28,6 @@ class Object;
 //   DESCRIBE(Quake, FIELDS(strength, afterwards))
 class ScriptAction : public Described {
   DESCRIBED(ScriptAction, Described)
- public:
   struct Help {
     std::string_view subject, text;
   };

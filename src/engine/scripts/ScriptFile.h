@@ -24,7 +24,6 @@ class AuthoredFile;
 // lead from the script's own object.
 class ScriptFile : public Asset {
   DESCRIBED(ScriptFile, Asset)
- public:
   ScriptFile();
   ~ScriptFile() override;
 

@@ -33,7 +33,6 @@ struct ParamRef {
 // A sound that stands in a level and moves with its object.
 class EventEmitter : public Component {
   COMPONENT(EventEmitter, Component)
- public:
   // Authored.
   std::string Event;
   EmitterGameEvent PlayEvent = EmitterGameEvent::ObjectStart;

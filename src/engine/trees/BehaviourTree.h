@@ -16,7 +16,6 @@ struct TreeProgress {
 // suspended, and later resumes where it stood.
 class BehaviourTree : public Component {
   COMPONENT(BehaviourTree, Component)
- public:
   // Authored.
   Ref<TreeFile> tree;   // a change takes effect at the next start
   bool starts = false;  // true: it starts without a call of StartTree

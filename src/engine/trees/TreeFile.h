@@ -28,7 +28,6 @@ class TreeNode;
 //   "animator ATTACK"  "animator WALK = false"                      sets a parameter
 class TreeFile : public Asset {
   DESCRIBED(TreeFile, Asset)
- public:
   TreeFile();
   ~TreeFile() override;
 

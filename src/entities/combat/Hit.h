@@ -30,8 +30,8 @@ struct Hit {
 class IDamageable {
  public:
   virtual ~IDamageable() = default;
-  virtual bool BleedOnImpact() const = 0;
-  virtual bool SparkOnImpact() const = 0;
+  virtual bool BleedOnImpact() const { return false; }
+  virtual bool SparkOnImpact() const { return true; }
   virtual void Damage(Hit hit) = 0;
   virtual glm::vec3 GetPosition() const = 0;  // where effects appear and directions are measured to
 };

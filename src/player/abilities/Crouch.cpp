@@ -83,7 +83,6 @@ DESCRIBE(CrouchSubStateBehaviour)
 // The crouch. From it the player can attack low or drop through a one-way platform.
 class CrouchDownBehaviour : public PlayerStateBehaviour {
   DESCRIBED(CrouchDownBehaviour, PlayerStateBehaviour)
- public:
   float allowJumpOffReadyLenght = 0;  // times the clip's length: the normalised time from which he can drop
 
  protected:

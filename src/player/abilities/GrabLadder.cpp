@@ -2,7 +2,7 @@
 
 #include <glm/geometric.hpp>
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -259,7 +259,6 @@ void GrabLadderDownBehaviour::Exit() {
 // The base of climbing up and down. The animator's speed is 0 while the stick is released.
 class ClimbingBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ClimbingBehaviour, PlayerStateBehaviour)
- public:
   float verticalAxisThreshold = 0.5f;
 
  protected:

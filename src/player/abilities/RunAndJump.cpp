@@ -111,7 +111,7 @@ bool RunAndJump::WantsJump() {
     return _input->Jump && !_isJumpButtonHold && !attacks;
   }
   return _input->Jump && !_isJumpButtonHold && !_input->Blocked() && !(_controller->IsGrounded() && attacks) &&
-         !_input->IsJoystickDown() && !player.WentDown(InputActions::Flask) &&
+         !_input->isJoystickDown && !player.WentDown(InputActions::Flask) &&
          !_zerizazu->AnimatorInyector->IsFallingStunt();
 }
 

@@ -1,6 +1,6 @@
 #include "player/abilities/ThrowBack.h"
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"

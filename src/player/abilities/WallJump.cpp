@@ -1,6 +1,6 @@
 #include "player/abilities/WallJump.h"
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "engine/scene/Time.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
@@ -37,7 +37,6 @@ DESCRIBE(GuardianPrayerAnimationHandler)
 // He follows again when the state is left, unless it is left because he vanishes.
 class GuardianPrayerAttackBehaviour : public engine::StateBehaviour {
   DESCRIBED(GuardianPrayerAttackBehaviour, engine::StateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override {
     GuardianPrayerBehaviour& behaviour = BehaviourOfGuardian(animator.Host().NeedAbove<GuardianPrayer>());
     if (behaviour.IsActing()) behaviour.Follow();

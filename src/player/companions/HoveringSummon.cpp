@@ -1,7 +1,7 @@
 #include "player/companions/HoveringSummon.h"
 
 #include "audio/FMODAudioManager.h"
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "core/util/Text.h"

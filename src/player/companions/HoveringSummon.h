@@ -135,7 +135,6 @@ class SummonAnimationHandler : public engine::Component {
 // The summon faces its new way when this state is left.
 class SummonTurnBehaviour : public engine::StateBehaviour {
   DESCRIBED(SummonTurnBehaviour, engine::StateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator&, const engine::StateInfo&) override;
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"

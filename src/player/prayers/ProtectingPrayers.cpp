@@ -1,5 +1,5 @@
 // The prayers that keep the player from harm: the dome and the halo.
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "effects/SimpleVFX.h"
@@ -110,7 +110,6 @@ DESCRIBE(ZerizazuGuardian, FIELDS(GuardianSpriteRenderer))
 // The halo is switched off when this state is left.
 class ZerizazuGuardianHaloProtectionBehaviour : public engine::StateBehaviour {
   DESCRIBED(ZerizazuGuardianHaloProtectionBehaviour, engine::StateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
     if (!_zerizazuGuardian) _zerizazuGuardian = animator.Get<ZerizazuGuardian>();
     _zerizazuGuardian->IsTriggered = true;

@@ -1,5 +1,5 @@
 // The prayers that only fire one of the attacks on the player's PrayerUse.
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/attacks/AreaAttacks.h"

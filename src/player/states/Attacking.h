@@ -19,7 +19,6 @@ class RepeatedBlow {
 
 class AttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AttackBehaviour, PlayerStateBehaviour)
- public:
   float desiredPlayBackTime = 0.45f;  // normalised time at which a miss leads to the next stroke
   float desiredBackwardTime = 0.2f;   // and from which that is played
   SwordSpark::SwordSparkType swordSpark = SwordSpark::SwordSparkType::swordSpark_1;
@@ -42,7 +41,6 @@ class AirAttackBehaviour : public PlayerStateBehaviour {
 
 class AirUpwardAttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AirUpwardAttackBehaviour, PlayerStateBehaviour)
- public:
   glm::vec2 AttackAreaOffset{0}, AttackAreaSize{0};
 
  protected:
@@ -55,7 +53,6 @@ class AirUpwardAttackBehaviour : public PlayerStateBehaviour {
 
 class GroundUpwardAttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GroundUpwardAttackBehaviour, PlayerStateBehaviour)
- public:
   glm::vec2 AttackAreaOffset{0}, AttackAreaSize{0};
   float DesiredBackwardTime = 0.2f, DesiredPlayBackTime = 0.45f;
 
@@ -90,7 +87,6 @@ class FinishingComboStarterBehaviour : public PlayerStateBehaviour {
 // The base of finishers and lunges: it blocks the input and gives the attack area its own dimensions.
 class FarReachingBlow : public PlayerStateBehaviour {
   DESCRIBED(FarReachingBlow, PlayerStateBehaviour)
- public:
   VerticalAttack::AttackAreaDimensions AttackAreaDimensions;
 
  protected:

@@ -1,6 +1,6 @@
 #include "player/states/Jumping.h"
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "engine/physics/Physics.h"
 #include "entities/EntityRumble.h"

@@ -22,7 +22,6 @@ class FallingBehaviour : public PlayerStateBehaviour {
 // Widens the player's collider during a fast forward fall, so that he still lands on an edge that he nearly misses.
 class FallingForwardBehaviour : public PlayerStateBehaviour {
   DESCRIBED(FallingForwardBehaviour, PlayerStateBehaviour)
- public:
   float HorizontalCollisionOffset = 0.3f;   // units added to its width
   engine::LayerMask RayCastLayerDetection;  // walls and slopes; near them it isn't widened
 

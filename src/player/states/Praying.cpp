@@ -45,7 +45,6 @@ static void ShowShadowAgain(BlobShadow* shadow) {
 // Takes the player back to his altar. Where that is forbidden, the state only runs out faster.
 class PR202TeleportBehaviour : public PlayerStateBehaviour {
   DESCRIBED(PR202TeleportBehaviour, PlayerStateBehaviour)
- public:
   // Authored.
   engine::Ref<engine::Object> teleportVFX;
   float delay = 0.35f;  // seconds before the effect
@@ -97,7 +96,6 @@ DESCRIBE(PR202TeleportBehaviour, FIELDS(teleportVFX, delay, prohibitedScenes))
 // The player appears, facing right, where a chase begins again.
 class VodoDizuvRespawnBehaviour : public PlayerStateBehaviour {
   DESCRIBED(VodoDizuvRespawnBehaviour, PlayerStateBehaviour)
- public:
   engine::Ref<engine::Object> zuvovezeVFX;  // authored
 
  protected:

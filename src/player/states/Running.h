@@ -15,7 +15,6 @@ SUBCLASS(RunStartBehaviour, PlayerStateBehaviour)
 // Selects the kind of dust that the state's GetStepDust events show.
 class MoveAnimationBehaviour : public PlayerStateBehaviour {
   DESCRIBED(MoveAnimationBehaviour, PlayerStateBehaviour)
- public:
   StepDust::StepDustType stepDustType = StepDust::StepDustType::Running;
 
  protected:

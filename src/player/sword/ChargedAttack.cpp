@@ -121,7 +121,6 @@ void ChargedAttackEffectBehaviour::Enter() {
 
 class ChargedAttackBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ChargedAttackBehaviour, PlayerStateBehaviour)
- public:
   glm::vec2 attackAreaSize{5.25f, 3.26f}, attackAreaOffset{0.82f, 2.26f};
 
  protected:

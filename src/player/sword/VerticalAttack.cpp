@@ -1,6 +1,6 @@
 #include "player/sword/VerticalAttack.h"
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "effects/GhostTrailGenerator.h"

@@ -1,6 +1,6 @@
 #include "player/sword/ZerizazuAttackAnimations.h"
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "effects/MasterShaderEffects.h"
 #include "entities/combat/AttackArea.h"

@@ -2,7 +2,7 @@
 
 #include <glm/geometric.hpp>
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"

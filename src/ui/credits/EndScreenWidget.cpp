@@ -1,8 +1,8 @@
 #include "ui/credits/EndScreenWidget.h"
 
 #include "core/LogicManager.h"
-#include "core/util/HandleTextFile.h"
 #include "engine/app/Browser.h"
+#include "ui/credits/HandleTextFile.h"
 
 DESCRIBE(EndScreenWidget, FIELDS(congratsText, endMenuFirstSelected)
                               CALLS(LoadMainMenu, StoreEmail, VisitCorvalantisFundingPage, EnableEndSceneBody))

@@ -1,7 +1,7 @@
 // The map page of MapMenuWidget.
 #include "core/LogicManager.h"
 #include "input/InputManager.h"
-#include "map/MapManager.h"
+#include "map/earlier/MapManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GuiltManager.h"
 #include "ui/earlier/MapMenuWidget.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 
 #include "engine/interface/Text.h"
 #include "engine/picture/Material.h"

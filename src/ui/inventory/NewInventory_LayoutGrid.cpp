@@ -66,9 +66,9 @@ void NewInventory_LayoutGrid::Wake() {
 }
 
 void NewInventory_LayoutGrid::CreateCells() {
-  KeepFocus& keeper = Host().NeedBelow<KeepFocus>(engine::Search::All);
-  keeper.AllowedObjects().clear();
-  _cells = keeper.checkGroup;
+  KeepFocus& focus = Host().NeedBelow<KeepFocus>(engine::Search::All);
+  focus.AllowedObjects().clear();
+  _cells = focus.checkGroup;
   const glm::vec2 first = gridElementBase->Need<engine::ScreenRect>().At();
   for (int slot = 0; slot < numGridElements; ++slot) {
     engine::Object& made = engine::Copy(*gridElementBase, gridElementBase->Parent());
@@ -80,7 +80,7 @@ void NewInventory_LayoutGrid::CreateCells() {
     cell.SetObject(nullptr);
     cell.Button()->onClick.Add(this, [this, slot] { ActivateGridElement(slot); });
     cell.Button()->onSelected.Add(this, [this, slot] { SelectGridElement(slot, true); });
-    keeper.AllowedObjects().push_back(cell.frameObj);
+    focus.AllowedObjects().push_back(cell.frameObj);
   }
 }
 

@@ -23,8 +23,6 @@ class WornDownObject : public PersistentObject, public PlainActionable, public I
   void Use() override { Damage({.DamageAmount = 100}); }
   void SetColor(const engine::Colour& colour);  // of the layout element's sprite, opaque
 
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return true; }
   glm::vec3 GetPosition() const override { return Position(); }
 
  protected:

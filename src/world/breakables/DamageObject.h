@@ -20,7 +20,6 @@ class DamageObject : public engine::Component, public IDamageable {
   bool IsDestroyed = false;
   Hit ObjectHit;
 
-  bool BleedOnImpact() const override { return false; }
   bool SparkOnImpact() const override { return false; }
   void Damage(Hit hit) override { TakeDamage(hit); }
   glm::vec3 GetPosition() const override { return Position(); }

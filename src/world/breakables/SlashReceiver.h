@@ -14,8 +14,6 @@ class SlashReceiver : public PersistentObject, public PlainActionable, public ID
 
   void Use() override { Damage({.DamageAmount = 100}); }
   void Damage(Hit hit) override;
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return true; }
   glm::vec3 GetPosition() const override { return Position(); }
 };
 

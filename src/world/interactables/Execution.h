@@ -22,7 +22,6 @@ class Execution : public FinishingMove, public IDamageable {
   void ShowTutorial();
 
   void Damage(Hit hit) override;
-  bool BleedOnImpact() const override { return false; }
   bool SparkOnImpact() const override { return false; }
   glm::vec3 GetPosition() const override { return Position(); }
 

@@ -10,11 +10,10 @@
 // that folder (brazier-undercroft). Where the zone has none, the template's own stays.
 class ZoneTheme : public engine::Component {
   COMPONENT(ZoneTheme, engine::Component)
- public:
   static constexpr std::string_view kDefaultPictures = "world/monastery";
 
   std::string pictures{kDefaultPictures};
-  std::string ground = "Material:Stone";       // what plain ground sounds like: a tag
+  std::string ground = "Material:Stone";  // what plain ground sounds like: a tag
   // Tints the additive sprites, the glow of flames and windows. Bosses and enemies shine in colours of their own.
   engine::Colour light{1, 0.5f, 0.2f, 0.45f};
 

@@ -8,14 +8,13 @@
 namespace engine {
 class Collider;
 class PolygonCollider;
-}
+}  // namespace engine
 
 // Shows all solid ground below it as one mass: an edge wherever it meets the air, a body that darkens with the depth,
 // things buried below the floors, and posts under boards. So ground is laid out as bare boxes and slopes, in half
 // units. The pictures come from the nearest ZoneTheme above it; art/world/ground draws them.
 class GroundRenderer : public engine::Renderer {
   COMPONENT(GroundRenderer, engine::Renderer)
- public:
   engine::Rect Bounds() const override { return _bounds; }
 
  protected:
@@ -38,7 +37,7 @@ class GroundRenderer : public engine::Renderer {
   void ShowEdges(Plan& plan);
 
   struct Piece {
-    size_t picture;  // in _pictures
+    size_t picture;           // in _pictures
     engine::Rect area, part;  // part: of the picture, from 0, 0 to 1, 1; mirrored if its low.x is the greater one
     Corners light;
     bool isSlope = false;  // only the triangle below the line from the part's low to its high corner

@@ -3,6 +3,7 @@
 
 #include "core/PoolClaim.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Event.h"
 #include "engine/physics/Collider.h"
 
 class BeamAttack;

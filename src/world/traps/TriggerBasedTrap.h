@@ -35,8 +35,6 @@ class TriggerBasedTrap : public engine::Component, public PlainActionable, publi
   virtual void OnUsed();
   void ActivateTrap();
   void Damage(Hit) override;
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return true; }
   glm::vec3 GetPosition() const override { return Position(); }
 
  protected:

@@ -4,16 +4,16 @@
 #include "core/LogicManager.h"
 #include "core/util/ColliderUtil.h"
 #include "core/util/GameplayUtils.h"
-#include "core/util/HandleTextFile.h"
 #include "effects/BloodParticleFixer.h"
 #include "enemies/spawning/EnemiesBalance.h"
 #include "engine/files/Files.h"
 #include "levels/SpawnManager.h"
-#include "map/MapPictures.h"
+#include "map/earlier/MapPictures.h"
 #include "player/Zerizazu.h"
 #include "player/effects/SwordSpark.h"
 #include "screen/ScreenColorPaletteData.h"
 #include "story/NPC.h"
+#include "ui/credits/HandleTextFile.h"
 
 namespace {
 

@@ -60,6 +60,8 @@ class ContentCheck {
     for (const auto& [item, place] : _itemsGiven)
       if (!_items.contains(item)) Say(place, "there is no " + item + " to give");
     for (const DialogObject* dialog : Assets::All<DialogObject>("")) CheckDialog(*dialog);
+    for (const MsgObject* message : Assets::All<MsgObject>(""))
+      CheckTranslations("content/data/" + message->path + ".json", message->GetBaseTranslationID(), message->msgLines);
     ForEachFile(Assets::Folder(), "content", ".json", &ContentCheck::CheckFile);
     ForEachFile("", "src", ".cpp", &ContentCheck::CheckSource);
     ForEachFile("", "src", ".h", &ContentCheck::CheckSource);
@@ -238,15 +240,29 @@ class ContentCheck {
     }
   }
 
-  // ---- conversations: what is said has a text, and a voice in each language
+  // ---- conversations: what is said has a voice in each language
+
+  // Its English text stands in its own file, so the terms hold only the other languages.
+  void CheckTranslations(const std::string& place, const std::string& id, const std::vector<std::string>& lines) {
+    for (size_t i = 0; i < lines.size(); ++i) {
+      const std::string term = id + "_" + std::to_string(i);
+      _saidInData.insert(term);
+      for (const Language& language : Texts::Languages()) {
+        const bool english = language.code == "en", found = Texts::Find(term, language.code);
+        if (english && found) Say(place, "its English text stands again in " + term);
+        if (!english && !found && language.enabled) Say(place, "no " + language.name + " text " + term);
+      }
+    }
+  }
 
   void CheckDialog(const DialogObject& dialog) {
     const std::string place = "content/data/" + dialog.path + ".json";
+    CheckTranslations(place, dialog.GetBaseTranslationID(), dialog.dialogLines);
+    if (dialog.externalAnswersId.empty())
+      CheckTranslations(place, dialog.GetBaseTranslationID() + "_ANSWER", dialog.answersLines);
+    if (dialog.dialogType != DialogObject::DialogType::Lines) return;
     for (size_t i = 0; i < dialog.dialogLines.size(); ++i) {
-      const std::string number = "_" + std::to_string(i), term = dialog.GetBaseTranslationID() + number;
-      if (!Texts::Find(term)) Say(place, "no term " + term);
-      if (dialog.dialogType != DialogObject::DialogType::Lines) continue;
-      const std::string voice = dialog.useOverrideAudioKey ? dialog.overrideKey : dialog.id + number;
+      const std::string voice = dialog.useOverrideAudioKey ? dialog.overrideKey : dialog.id + "_" + std::to_string(i);
       for (const Bank& bank : Sounds::Banks())
         if (bank.name.starts_with("VoiceOver_") && !bank.voices.contains(voice))
           Say(place, "no voice " + voice + " in " + bank.name);
@@ -301,7 +317,9 @@ class ContentCheck {
     const auto languages = Texts::Languages();
     if (holdsTexts && std::ranges::any_of(languages, [&](const Language& one) { return value.contains(one.code); }))
       for (const Language& language : languages)
-        if (language.enabled && !value.contains(language.code)) Say(place, "no text in " + language.name);
+        if (language.enabled && !value.contains(language.code) &&
+            (language.code != "en" || !_saidInData.contains(place.substr(place.find(": ") + 2))))
+          Say(place, "no text in " + language.name);
     for (const auto& item : value.items())
       CheckValue(place + (place.ends_with(' ') ? "" : "/") + item.key(), item.value(), holdsTexts);
   }
@@ -328,6 +346,7 @@ class ContentCheck {
   }
 
   std::set<std::string> _mistakes, _soundKeys;
+  std::set<std::string> _saidInData;                                       // the terms of what is said
   std::map<std::string, std::set<std::string>> _enemyCharts, _bossCharts;  // the Ids in each
   std::set<std::string> _doors;                                            // "LEVEL NAME"
   std::vector<std::pair<std::string, std::string>> _doorTargets;           // the same, and where it is asked for
@@ -374,6 +393,7 @@ constexpr Planted kPlanted[] = {
     {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},
     {"templates/planted-term.json", R"({"text": "Planted/BYE"})", "Planted/BYE"},
     {"data/Dialog/planted.json", R"({"DialogObject": {"id": "DLG_BYE", "dialogLines": ["Bye."]}})", "voice DLG_BYE_0"},
+    {"data/Dialog/planted-message.json", R"({"MsgObject": {"id": "MSG_BYE", "msgLines": ["Bye."]}})", "text MSG_BYE_0"},
     {"scenes/planted1/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D90Z01S01"}}})",
      "D90Z01S01"},
     {"scenes/planted2/LOGIC.json", R"({"children": {"out": {"like": "level/door", "leadsTo": "D01Z01S01"}}})",

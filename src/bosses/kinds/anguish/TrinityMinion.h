@@ -66,6 +66,5 @@ class TrinityMinionAudio : public EntityAudio {
 
 class TrinityMinionDeathBehaviour : public GenericDeathDestructionBehaviour {
   DESCRIBED(TrinityMinionDeathBehaviour, GenericDeathDestructionBehaviour)
- public:
   TrinityMinionDeathBehaviour() { removedAt = 0.9f; }
 };

@@ -71,7 +71,6 @@ class DarozaduAudio : public EntityAudio {
 // She hangs still while she casts.
 class DarozaduSpellBehaviour : public EnemyStateBehaviour {
   DESCRIBED(DarozaduSpellBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };

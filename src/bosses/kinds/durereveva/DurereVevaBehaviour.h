@@ -47,7 +47,7 @@ class DurereVevaBehaviour : public ClassicBossBrain {
   // ---- for its tree
   void LaunchRandomAction();
   void LaunchAction(DUREREVEVA_ATTACKS atk);
-  void PushToActionQueue(DUREREVEVA_ATTACKS atk) { QueueAttack(int(atk)); }
+  void PushToActionQueue(DUREREVEVA_ATTACKS atk) { QueueAttack(atk); }
   bool HasGrabbedZerizazu() const;
   void EnableDamage(bool enable);
   void SetMoving(bool moving);

@@ -105,7 +105,6 @@ class RazoridIdurBossAnimationEventsController : public engine::Component {
 
 class RazoridIdurBossStateBehaviour : public engine::StateBehaviour {
   DESCRIBED(RazoridIdurBossStateBehaviour, engine::StateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
 
  protected:
@@ -114,7 +113,6 @@ class RazoridIdurBossStateBehaviour : public engine::StateBehaviour {
 
 class RazoridIdurBossFlipOrientationAnimationBehaviour : public RazoridIdurBossStateBehaviour {
   DESCRIBED(RazoridIdurBossFlipOrientationAnimationBehaviour, RazoridIdurBossStateBehaviour)
- public:
   void OnStateExit(engine::Animator&, const engine::StateInfo&) override {
     eventsController->Animation_FlipOrientation();
   }
@@ -123,7 +121,6 @@ class RazoridIdurBossFlipOrientationAnimationBehaviour : public RazoridIdurBossS
 // The hurt box gets the value of collisionOnExit already at percentageToUse.
 class RazoridIdurBossActivateCollisionAnimationBehaviour : public HurtBoxBehaviour {
   DESCRIBED(RazoridIdurBossActivateCollisionAnimationBehaviour, HurtBoxBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
 
  protected:
@@ -134,7 +131,6 @@ class RazoridIdurBossActivateCollisionAnimationBehaviour : public HurtBoxBehavio
 // it switches in the first loop only, until it runs for more loops than ever before.
 class RazoridIdurBossLoopMarksBehaviour : public RazoridIdurBossStateBehaviour {
   DESCRIBED(RazoridIdurBossLoopMarksBehaviour, RazoridIdurBossStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator&, const engine::StateInfo& state) override;
 
@@ -149,7 +145,6 @@ class RazoridIdurBossLoopMarksBehaviour : public RazoridIdurBossStateBehaviour {
 
 class RazoridIdurBossActivateGuardAnimationBehaviour : public RazoridIdurBossLoopMarksBehaviour {
   DESCRIBED(RazoridIdurBossActivateGuardAnimationBehaviour, RazoridIdurBossLoopMarksBehaviour)
- public:
   // Authored.
   bool activatesGuard = false, deactivatesGuard = false;
   float percentageToActivateGuard = 0, percentageToDeactivateGuard = 0;
@@ -160,7 +155,6 @@ class RazoridIdurBossActivateGuardAnimationBehaviour : public RazoridIdurBossLoo
 
 class RazoridIdurBossAnimationAudioBehaviour : public RazoridIdurBossLoopMarksBehaviour {
   DESCRIBED(RazoridIdurBossAnimationAudioBehaviour, RazoridIdurBossLoopMarksBehaviour)
- public:
   // Authored.
   std::string eventId;
   bool isOneShot = true;

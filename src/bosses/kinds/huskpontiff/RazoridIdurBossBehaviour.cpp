@@ -78,7 +78,7 @@ void RazoridIdurBossBehaviour::OnStart() {
 // ---- the intro, the death and a new try
 
 engine::Sequence RazoridIdurBossBehaviour::Intro() {
-  QueueAttack(PH_ATTACKS::SPIRAL_PROJECTILES);
+  QueueAttackFirst(PH_ATTACKS::SPIRAL_PROJECTILES);
   co_await Perform(_actions->intro_EA.StartAction(*this));
 }
 
@@ -102,7 +102,7 @@ void RazoridIdurBossBehaviour::ResetCombat() {
   RefreshAvailableAttacks(1);
   currentFightParameters = allFightParameters.at(0);
   ClearQueue();
-  QueueAttack(PH_ATTACKS::SPIRAL_PROJECTILES);
+  QueueAttackFirst(PH_ATTACKS::SPIRAL_PROJECTILES);
   Driver().PlayHide();
   RazoridIdurBossAudio::SetMusic("Ending", 0);
   RazoridIdurBossAudio::SetMusic("Phase", 0);
@@ -163,8 +163,8 @@ void RazoridIdurBossBehaviour::Damage(const Hit&) {
   extraRecoverySeconds = kBreather;
   if (CurrentPhase() > 0) Say(CurrentPhase() == 1 ? "DLG_BS203_03" : "DLG_BS203_04");
   RazoridIdurBossAudio::SetMusic("Phase", float(CurrentPhase()));
-  QueueAttack(PH_ATTACKS::CHARGED_BLAST);
-  if (IsDialogShowing() && secondLastAttack) QueueAttack(*secondLastAttack);
+  QueueAttackFirst(PH_ATTACKS::CHARGED_BLAST);
+  if (IsDialogShowing() && secondLastAttack) QueueAttackFirst(*secondLastAttack);
 }
 
 void RazoridIdurBossBehaviour::Say(const std::string& conversation, bool hideWidget) {
@@ -178,8 +178,8 @@ bool RazoridIdurBossBehaviour::IsDialogShowing() { return UIController::instance
 // Unlike in the draw, a life that is exactly at a limit counts to the later third.
 int RazoridIdurBossBehaviour::GetAttackNumberOfRepetitions(PH_ATTACKS attack) const {
   const ActionLoopAttackConfig& entry = Config().GetAttackConfig(engine::NameOf(attack));
-  if (LifeFraction() > ActionLoopConfig::kSecondThird) return entry.repetitions1;
-  return LifeFraction() > ActionLoopConfig::kLastThird ? entry.repetitions2 : entry.repetitions3;
+  if (GetHpPercentage() > ActionLoopConfig::kSecondThird) return entry.repetitions1;
+  return GetHpPercentage() > ActionLoopConfig::kLastThird ? entry.repetitions2 : entry.repetitions3;
 }
 
 EnemyAction& RazoridIdurBossBehaviour::LaunchAction_BlastsAttack() {

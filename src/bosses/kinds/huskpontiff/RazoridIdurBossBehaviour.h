@@ -19,7 +19,6 @@ struct Hit;
 
 class RazoridIdurBossScriptableConfig : public ActionLoopConfig {
   DESCRIBED(RazoridIdurBossScriptableConfig, ActionLoopConfig)
- public:
   using RazoridIdurBossAttackConfig = ActionLoopAttackConfig;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "bosses/framework/ScrollingArena.h"
 #include "camera/AfterCamera.h"
+#include "engine/base/Event.h"
 
 SUBCLASS(RazoridIdurLevelScrollManager, ScrollingApproach)
 

@@ -63,7 +63,6 @@ class PietyRoot : public EnemyWeapon, public IDamageable {
   void PlayAttack();
 
   void Damage(Hit) override;
-  bool BleedOnImpact() const override { return false; }
   bool SparkOnImpact() const override { return false; }
   glm::vec3 GetPosition() const override { return Position(); }
 
@@ -80,6 +79,5 @@ class PietyRoot : public EnemyWeapon, public IDamageable {
 // Hands the root back to its manager near the end of its clip.
 class PietyRootRiseFallBehaviour : public engine::StateBehaviour {
   DESCRIBED(PietyRootRiseFallBehaviour, engine::StateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 };

@@ -11,7 +11,6 @@ using PietyDriver = PietyMonsterAnimatorInyector;
 
 class PietyStateBehaviour : public EnemyStateBehaviour {
   DESCRIBED(PietyStateBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) final {
     Enter(BodyAs<PietyMonster>(animator));
   }

@@ -55,7 +55,6 @@ class ThornProjectile : public EnemyWeapon, public IDamageable, public IProjecti
   void SetProjectileWeaponDamage(Projectile&, int) override {}
   void OnHit(Hit) override { StopMovement(); }
   void Damage(Hit) override;
-  bool BleedOnImpact() const override { return false; }
   bool SparkOnImpact() const override { return false; }
   glm::vec3 GetPosition() const override { return Position(); }
 
@@ -112,8 +111,6 @@ class PietyBush : public EnemyWeapon, public IDamageable, public IDirectAttack {
   void SetDamage(int damage) override { bushHit.DamageAmount = DamageAmount = float(damage); }
   void OnHit(Hit) override { DestroyBush(); }
   void Damage(Hit hit) override;
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return true; }
   glm::vec3 GetPosition() const override { return Position(); }
 
  protected:
@@ -133,7 +130,6 @@ class PietyBush : public EnemyWeapon, public IDamageable, public IDirectAttack {
 // Hides a broken thorn, and removes it once its trail is sure to have faded.
 class PietyProjectileDestroyBehaviour : public engine::StateBehaviour {
   DESCRIBED(PietyProjectileDestroyBehaviour, engine::StateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 
@@ -146,6 +142,5 @@ class PietyProjectileDestroyBehaviour : public engine::StateBehaviour {
 
 class PietyBushDestroyBehaviour : public engine::StateBehaviour {
   DESCRIBED(PietyBushDestroyBehaviour, engine::StateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 };

@@ -71,7 +71,7 @@ engine::Sequence RarazodBehaviour::Intro() {
   Rarazod->DamageEffect->StartColorizeLerp(0, 0.2f, 1);
   co_await engine::Seconds(1);
   homingBonfireBehavior->IsSpawningRarazod = false;
-  QueueAttack(RARAZOD_ATTACKS::INVISIBLE_HORIZONTAL_DASH);
+  QueueAttackFirst(RARAZOD_ATTACKS::INVISIBLE_HORIZONTAL_DASH);
 }
 
 // ---- choosing and resting
@@ -109,7 +109,7 @@ engine::Sequence RarazodBehaviour::WaitingPeriod(float seconds) {
   co_await engine::Seconds(seconds);
   if (!CheckToAdvancePhase()) co_return;
   currentPhase = RARAZOD_PHASES::SECOND;
-  QueueAttack(RARAZOD_ATTACKS::PHASE_SWITCH_ATTACK);
+  QueueAttackFirst(RARAZOD_ATTACKS::PHASE_SWITCH_ATTACK);
 }
 
 // ---- phases
@@ -138,12 +138,12 @@ void RarazodBehaviour::CheckCurrentPhase() {
   }
   // What is queued last comes first, so these attacks fill the time until the music has reached its bridge.
   currentPhase = SECOND;
-  QueueAttack(PHASE_SWITCH_ATTACK);
-  QueueAttack(lastAttack == int(INVISIBLE_HORIZONTAL_DASH) ? HORIZONTAL_DASH : INVISIBLE_HORIZONTAL_DASH);
+  QueueAttackFirst(PHASE_SWITCH_ATTACK);
+  QueueAttackFirst(lastAttack == int(INVISIBLE_HORIZONTAL_DASH) ? HORIZONTAL_DASH : INVISIBLE_HORIZONTAL_DASH);
   if (Music().currentAudioPhase == BRIDGE) return;
   const float untilAnticipation = Music().GetTimeUntilNextAttackAnticipationPeriod();
-  QueueAttack(untilAnticipation > 0.3f && untilAnticipation < 1.2f ? HOMING_PROJECTILES_ATTACK : SECOND_COMBO);
-  QueueAttack(FIRST_COMBO);
+  QueueAttackFirst(untilAnticipation > 0.3f && untilAnticipation < 1.2f ? HOMING_PROJECTILES_ATTACK : SECOND_COMBO);
+  QueueAttackFirst(FIRST_COMBO);
 }
 
 // ---- her death

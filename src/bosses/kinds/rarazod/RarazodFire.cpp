@@ -28,7 +28,8 @@ void RarazodBehaviour::SummonThree(glm::vec2 middle, float seconds) {
 
 engine::Sequence RarazodBehaviour::BlastsAttack() {
   constexpr int kMostInAWideRow = 5;
-  const int count = Config().GetAttackRepetitions(engine::NameOf(RARAZOD_ATTACKS::BLASTS_ATTACK), true, LifeFraction());
+  const int count =
+      Config().GetAttackRepetitions(engine::NameOf(RARAZOD_ATTACKS::BLASTS_ATTACK), true, GetHpPercentage());
   Pose().SetHidden(true);
   SummonRow(FromWall(OwnHalf(), 0), -OwnHalf(), count, count > kMostInAWideRow ? 3 : 4);
   co_await Music().WaitSeconds(std::clamp(Music().GetTimeLeftForCurrentBar(), 2.5f, kBar));

@@ -33,7 +33,6 @@ class VozevudodSaintHolder : public engine::Component, public IDamageable {
   void OnDisappear();  // a clip event
 
   bool BleedOnImpact() const override { return true; }
-  bool SparkOnImpact() const override { return true; }
   glm::vec3 GetPosition() const override { return Position(); }
 
  protected:

@@ -19,8 +19,8 @@
 
 engine::Sequence SnakeBehaviour::LaunchAction_ChargedBite() {
   const Head head = RightIfVisible();
-  const bool left = head == Head::Left, changesHead = LifeFraction() < ActionLoopConfig::kSecondThird;
-  const float waitTime = 1 + 0.2f * LifeFraction(), moveTime = waitTime * (left ? 1.2f : 0.7f);
+  const bool left = head == Head::Left, changesHead = GetHpPercentage() < ActionLoopConfig::kSecondThird;
+  const float waitTime = 1 + 0.2f * GetHpPercentage(), moveTime = waitTime * (left ? 1.2f : 0.7f);
   const auto windBackground = [&](float speed) {
     if (left) Heads().BackgroundAnimationSetSpeed(speed, 0.5f);
   };
@@ -230,7 +230,7 @@ void SnakeBehaviour::SpawnOrb() {
 }
 
 engine::Sequence SnakeBehaviour::LaunchAction_TailOrbs() {
-  const int numOrbs = Config().GetAttackRepetitions(engine::NameOf(SNAKE_ATTACKS::TAIL_ORBS), true, LifeFraction());
+  const int numOrbs = Config().GetAttackRepetitions(engine::NameOf(SNAKE_ATTACKS::TAIL_ORBS), true, GetHpPercentage());
   co_await RaiseTail();
   const auto side = shootFromRightSide ? EntityOrientation::Left : EntityOrientation::Right;
   const auto found = std::ranges::find_if(AllOrbsAttacksSettings, [&](const OrbsSettings& entry) {

@@ -87,7 +87,7 @@ class SnakeBehaviour : public ActionLoopBrain {
   void Damage(const Hit& hit);  // one that it survives
   void Death() override;
   void LaunchAction(SNAKE_ATTACKS action) { LaunchAttack(int(action)); }  // cuts short what runs
-  void QeuePhaseSwitchAttacks() { QueueAttack(SNAKE_ATTACKS::GO_UP); }
+  void QeuePhaseSwitchAttacks() { QueueAttackFirst(SNAKE_ATTACKS::GO_UP); }
   void ClearAllAttacks();
   void ShoutShockwave(glm::vec3 start, glm::vec3 end) { Start(Shout(start, end)); }
   SnakeAnimatorInyector& Heads() const;

@@ -39,7 +39,7 @@ void SnakeBehaviour::SetWindAtTheTop(bool on) {
 }
 
 engine::Sequence SnakeBehaviour::Intro() {
-  QueueAttack(SNAKE_ATTACKS::CHARGED_BITE);
+  QueueAttackFirst(SNAKE_ATTACKS::CHARGED_BITE);
   co_await engine::Seconds(0.2f);
   Heads().BackgroundAnimationSetSpeed(1, 1);
   ShowMasks(false);

@@ -1,5 +1,7 @@
 #include "bosses/kinds/veduzorude/VeduzorudeArena.h"
 
+#include <algorithm>
+
 #include "bosses/kinds/veduzorude/Veduzorude.h"
 #include "bosses/kinds/veduzorude/VeduzorudeBehaviour.h"
 #include "camera/CameraManager.h"

@@ -50,7 +50,7 @@ class ZadudIdevBehaviour : public ClassicBossBrain {
 
   ZADUDIDEV_ATTACKS GetNewAttack();
   void LaunchAction(ZADUDIDEV_ATTACKS atk);  // moves the head instead if that is due
-  void PushToActionQueue(ZADUDIDEV_ATTACKS atk) { QueueAttack(int(atk)); }
+  void PushToActionQueue(ZADUDIDEV_ATTACKS atk) { QueueAttack(atk); }
   FaceState CurrentFace() const { return _face; }
 
   void Death() override;

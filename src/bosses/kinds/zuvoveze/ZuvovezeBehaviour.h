@@ -157,7 +157,7 @@ class ZuvovezeBehaviour : public ClassicBossBrain, public Flinching {
   // ---- choosing
   void ChangePhase(Zuvoveze_PHASES p);
   void StartAttackAction();
-  void QueuedActionsPush(Zuvoveze_ATTACKS attack) { QueueAttack(int(attack)); }
+  void QueuedActionsPush(Zuvoveze_ATTACKS attack) { QueueAttack(attack); }
   engine::Sequence IssueCombo(const Attacks& list);
   template <Attacks ZuvovezeBehaviour::*list>
   engine::Sequence IssueComboOf() {

@@ -77,7 +77,7 @@ bool ZuvovezeBehaviour::NoBlinkActionsRemaining() const {
   using enum Zuvoveze_ATTACKS;
   return std::ranges::none_of(
       std::array{LEFT_DIAGONAL_BLINK, RIGHT_DIAGONAL_BLINK, LEFT_HORIZONTAL_BLINK, RIGHT_HORIZONTAL_BLINK},
-      [this](Zuvoveze_ATTACKS blink) { return IsQueued(int(blink)); });
+      [this](Zuvoveze_ATTACKS blink) { return IsQueued(blink); });
 }
 
 void ZuvovezeBehaviour::BlinkSlashEnds() {

@@ -3,7 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "audio/FMODAudioManager.h"
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyDamageArea.h"

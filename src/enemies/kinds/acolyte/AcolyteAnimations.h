@@ -58,7 +58,6 @@ class AcolyteMoveAnimations : public PatrollerMoveAnimations {
 
 class AcolyteIdleBehaviour : public EnemyStateBehaviour {
   DESCRIBED(AcolyteIdleBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
     Body(animator).IsAttacking = false;
   }
@@ -68,20 +67,17 @@ SUBCLASS(AcolyteWalkBehaviour, AcolyteIdleBehaviour)
 
 class AcolyteRunningBehaviour : public AcolyteIdleBehaviour {
   DESCRIBED(AcolyteRunningBehaviour, AcolyteIdleBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override { Body(animator).IsChasing = true; }
 };
 
 class AcolyteStopRunningBehaviour : public EnemyStateBehaviour {
   DESCRIBED(AcolyteStopRunningBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override { Body(animator).IsChasing = true; }
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override { Body(animator).IsChasing = false; }
 };
 
 class AcolyteAttackBehaviour : public EnemyStateBehaviour {
   DESCRIBED(AcolyteAttackBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
@@ -90,7 +86,6 @@ class AcolyteAttackBehaviour : public EnemyStateBehaviour {
 // A heavy hit pushes him back, unless a wall is behind him.
 class AcolyteHurtBehaviour : public EnemyHurtBehaviour {
   DESCRIBED(AcolyteHurtBehaviour, EnemyHurtBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -98,20 +93,17 @@ class AcolyteHurtBehaviour : public EnemyHurtBehaviour {
 // Takes him off the layer "Enemy"; GetUpStateBehaviour puts him back.
 class AcolyteOverthrowBehaviour : public EnemyHurtBehaviour {
   DESCRIBED(AcolyteOverthrowBehaviour, EnemyHurtBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
 class GetUpStateBehaviour : public EnemyHurtBehaviour {
   DESCRIBED(GetUpStateBehaviour, EnemyHurtBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
 class AcolyteDeathBehaviour : public EnemyStateBehaviour {
   DESCRIBED(AcolyteDeathBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override { animator.speed = 1; }
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 };
@@ -119,7 +111,6 @@ class AcolyteDeathBehaviour : public EnemyStateBehaviour {
 // His body stays, on the clip's last pose.
 class AcolyteDeathEdgeBehaviour : public EnemyStateBehaviour {
   DESCRIBED(AcolyteDeathEdgeBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 };

@@ -2,7 +2,7 @@
 
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "effects/ColorFlash.h"
 #include "enemies/framework/BossBodyBarrier.h"

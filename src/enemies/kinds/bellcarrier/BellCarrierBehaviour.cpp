@@ -206,7 +206,6 @@ DESCRIBE(BellCarrierIdleBehaviour)
 
 class BellCarrierStartRunBehaviour : public BellCarrierState {
   DESCRIBED(BellCarrierStartRunBehaviour, BellCarrierState)
- public:
   float NormalizedTimeBeforeRunning = 0;  // authored
 
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override {
@@ -262,7 +261,6 @@ DESCRIBE(BellCarrierWallCrushBehaviour)
 
 class BellCarrierDeathBehaviour : public GenericDeathDestructionBehaviour {
   DESCRIBED(BellCarrierDeathBehaviour, GenericDeathDestructionBehaviour)
- public:
   BellCarrierDeathBehaviour() { removedAt = 0.9f; }
 };
 DESCRIBE(BellCarrierDeathBehaviour)

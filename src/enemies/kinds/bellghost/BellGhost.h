@@ -100,13 +100,11 @@ SUBCLASS(BellGhostTurnAroundBehaviour, EnemyTurnBehaviour)
 // For the shot: it faces the player again afterwards.
 class BellGhostVariantBAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(BellGhostVariantBAttackBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
 class BellGhostHurtBehaviour : public FloatingGhostHurtBehaviour {
   DESCRIBED(BellGhostHurtBehaviour, FloatingGhostHurtBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 

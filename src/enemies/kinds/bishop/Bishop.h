@@ -100,13 +100,11 @@ class BishopAudio : public EntityAudio {
 // Turns him when the state begins; the sprite follows when it ends.
 class BishopTurnBehaviour : public EnemyTurnBehaviour {
   DESCRIBED(BishopTurnBehaviour, EnemyTurnBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
 class BishopHurtBehaviour : public EnemyStateBehaviour {
   DESCRIBED(BishopHurtBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 

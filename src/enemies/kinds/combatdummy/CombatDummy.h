@@ -4,7 +4,6 @@
 // A man of straw to train on. It does nothing, but hurts whoever runs into it.
 class CombatDummy : public Enemy {
   COMPONENT(CombatDummy, Enemy)
- public:
   CombatDummy() { hitSteps = {HitStep::Hurt, HitStep::React, HitStep::Death, HitStep::Flash}; }
 
  protected:

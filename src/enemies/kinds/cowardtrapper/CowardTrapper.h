@@ -72,7 +72,6 @@ class CowardTrap : public Weapon, public IDamageable {
   void Attack(Hit) override {}
   void OnHit(Hit) override {}
   void Damage(Hit) override;
-  bool BleedOnImpact() const override { return false; }
   bool SparkOnImpact() const override { return false; }
   glm::vec3 GetPosition() const override { return Position(); }
 

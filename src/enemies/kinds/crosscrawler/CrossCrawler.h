@@ -110,7 +110,6 @@ class CrossCrawlerAnimatorInyector : public EnemyAnimatorInyector {
 // He turns to the player when the attack is over.
 class CrossCrawlerAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(CrossCrawlerAttackBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 

@@ -118,7 +118,6 @@ class ExplodingEnemyAudio : public EntityAudio {
 // It is harmless while it rises.
 class ExplodingEnemySpawnBehaviour : public EnemyStateBehaviour {
   DESCRIBED(ExplodingEnemySpawnBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -129,7 +128,6 @@ SUBCLASS(ExplodingEnemyHurtBehaviour, EnemyHurtBehaviour)
 
 class ExplodingEnemyChargeExplosionBehaviour : public EnemyStateBehaviour {
   DESCRIBED(ExplodingEnemyChargeExplosionBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -137,7 +135,6 @@ class ExplodingEnemyChargeExplosionBehaviour : public EnemyStateBehaviour {
 // Strikes on entering, and destroys the body on leaving.
 class ExplodingEnemyExplosionBehaviour : public EnemyStateBehaviour {
   DESCRIBED(ExplodingEnemyExplosionBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -145,7 +142,6 @@ class ExplodingEnemyExplosionBehaviour : public EnemyStateBehaviour {
 // Destroys the body on leaving.
 class ExplodingEnemyVanishBehaviour : public EnemyStateBehaviour {
   DESCRIBED(ExplodingEnemyVanishBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };

@@ -97,7 +97,6 @@ class FireThrowerAudio : public EntityAudio {
 
 class FirethrowerAttackEndBehaviour : public EnemyStateBehaviour {
   DESCRIBED(FirethrowerAttackEndBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override {
     BehaviourAs<FirethrowerBehaviour>(animator).OnAttackAnimationFinished();
   }

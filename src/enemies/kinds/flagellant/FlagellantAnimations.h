@@ -48,7 +48,6 @@ class FlagellantMoveAnimations : public PatrollerMoveAnimations {
 // He still turns to the target while he begins to wind up.
 class FlagellantAttackBehaviour : public EnemyStateBehaviour {
   DESCRIBED(FlagellantAttackBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override {
     Body(animator).IsAttacking = false;
@@ -57,13 +56,11 @@ class FlagellantAttackBehaviour : public EnemyStateBehaviour {
 
 class FlagellantAttackSubStateBehaviour : public EnemyStateBehaviour {
   DESCRIBED(FlagellantAttackSubStateBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
 class FlagellantFallingSubStateBehaviour : public EnemyStateBehaviour {
   DESCRIBED(FlagellantFallingSubStateBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override { Body(animator).IsFalling = true; }
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override { Body(animator).IsFalling = false; }
 };
@@ -71,7 +68,6 @@ class FlagellantFallingSubStateBehaviour : public EnemyStateBehaviour {
 // A heavy hit pushes him back; a dead body goes on to "Overthrow".
 class FlagellantHurtBehaviour : public EnemyHurtBehaviour {
   DESCRIBED(FlagellantHurtBehaviour, EnemyHurtBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override {
     Behaviour(animator).StopMovement();
@@ -81,7 +77,6 @@ class FlagellantHurtBehaviour : public EnemyHurtBehaviour {
 // A dead body goes on to "Death".
 class FlagellantOverthrowBehaviour : public EnemyHurtBehaviour {
   DESCRIBED(FlagellantOverthrowBehaviour, EnemyHurtBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
@@ -91,6 +86,5 @@ SUBCLASS(FlagellantGetUpBehaviour, EnemyHurtBehaviour)
 
 class FlagellantDeathBehaviour : public EnemyStateBehaviour {
   DESCRIBED(FlagellantDeathBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 };

@@ -40,7 +40,6 @@ class InkLadyAnimatorInjector : public FloatingLadyAnimatorInjector {
 // Holds "FIRING" for as long as the beam burns; leaving it ends her series.
 class InkLadyAttackLoopBehaviour : public EnemyStateBehaviour {
   DESCRIBED(InkLadyAttackLoopBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;

@@ -42,7 +42,6 @@ class MeltedLadyAnimatorInyector : public FloatingLadyAnimatorInjector {
 
 class MeltedLadyAttackBehaviour : public EnemyStateBehaviour {
   DESCRIBED(MeltedLadyAttackBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;

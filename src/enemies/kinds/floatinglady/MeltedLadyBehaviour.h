@@ -70,7 +70,6 @@ class MeltedLadyBehaviour : public EnemyBehaviour {
 // Entering it starts the next attack of a series, or her rest.
 class MeltedLadyIdleBehaviour : public EnemyStateBehaviour {
   DESCRIBED(MeltedLadyIdleBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
@@ -79,6 +78,5 @@ SUBCLASS(InkLadyIdleBehaviour, MeltedLadyIdleBehaviour)
 // Leaving it ends a teleport or a flinch, and begins a series.
 class MeltedLadyTeleportInBehaviour : public EnemyStateBehaviour {
   DESCRIBED(MeltedLadyTeleportInBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };

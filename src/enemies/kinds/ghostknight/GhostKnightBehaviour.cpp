@@ -1,6 +1,6 @@
 #include "enemies/kinds/ghostknight/GhostKnightBehaviour.h"
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
@@ -46,7 +46,8 @@ float GhostKnightBehaviour::GetHorizontalRndPositionBeforeAttack(glm::vec3 targe
   const float drawn = engine::Random::Range(0.f, 1.f) >= 0.5f ? 1 : -1;
   const glm::vec2 chest = glm::vec2(targetPos) + glm::vec2(0, 1);
   for (const float side : {drawn, -drawn})  // nobody sees him in a wall
-    if (const glm::vec2 place = chest + glm::vec2(side * DistanceToPlayerBeforeAttack, 0); ShortOfWall(chest, place) == place)
+    if (const glm::vec2 place = chest + glm::vec2(side * DistanceToPlayerBeforeAttack, 0);
+        ShortOfWall(chest, place) == place)
       return place.x;
   return targetPos.x + drawn * DistanceToPlayerBeforeAttack;
 }

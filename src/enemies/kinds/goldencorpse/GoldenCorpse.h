@@ -119,7 +119,6 @@ class GoldenCorpseAudio : public EntityAudio {
 
 class GoldenCorpseAwakenBehaviour : public EnemyStateBehaviour {
   DESCRIBED(GoldenCorpseAwakenBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override {
     BehaviourAs<GoldenCorpseBehaviour>(animator).OnAwakeAnimationFinished();
   }

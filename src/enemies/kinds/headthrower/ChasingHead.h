@@ -130,6 +130,5 @@ SUBCLASS(ChasingHeadHurtBehaviour, EnemyHurtBehaviour)
 // On leaving, takes the head off its thrower's list and destroys it.
 class ChasingHeadDeathBehaviour : public EnemyHurtBehaviour {
   DESCRIBED(ChasingHeadDeathBehaviour, EnemyHurtBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };

@@ -53,7 +53,6 @@ class HeadThrowerAudio : public EntityAudio {
 
 class HeadThrowerDeathBehaviour : public GenericDeathDestructionBehaviour {
   DESCRIBED(HeadThrowerDeathBehaviour, GenericDeathDestructionBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
     Body(animator).Sound("PlayDeath");
   }

@@ -91,14 +91,12 @@ class JarThrowerAudio : public EntityAudio {
 
 class JarThrowerHealingBehaviour : public EnemyStateBehaviour {
   DESCRIBED(JarThrowerHealingBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
 // Sets IsRunLanding while the state plays.
 class JarThrowerLandingBehaviour : public EnemyStateBehaviour {
   DESCRIBED(JarThrowerLandingBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -106,7 +104,6 @@ class JarThrowerLandingBehaviour : public EnemyStateBehaviour {
 // He hangs in the air while the state plays.
 class JarThrowerMaxHeightAttackBehaviour : public EnemyStateBehaviour {
   DESCRIBED(JarThrowerMaxHeightAttackBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 

@@ -72,26 +72,22 @@ class JumperAudio : public EntityAudio {
 
 class JumperReadyAnimationBehaviour : public EnemyStateBehaviour {
   DESCRIBED(JumperReadyAnimationBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
 class JumperAscendingAnimationBehaviour : public EnemyStateBehaviour {
   DESCRIBED(JumperAscendingAnimationBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
 class JumperLandingAnimationBehaviour : public EnemyStateBehaviour {
   DESCRIBED(JumperLandingAnimationBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 
 class JumperDeathAnimationBehaviour : public GenericDeathDestructionBehaviour {
   DESCRIBED(JumperDeathAnimationBehaviour, GenericDeathDestructionBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
     Body(animator).DamageByContact = false;
   }

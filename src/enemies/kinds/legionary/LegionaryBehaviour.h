@@ -62,7 +62,6 @@ class LegionaryAttackState : public MindState<LegionaryBehaviour> {
 
 class LegionaryHurtBehaviour : public EnemyStateBehaviour {
   DESCRIBED(LegionaryHurtBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
     Behaviour(animator).SetIsHurt(true);
   }
@@ -73,13 +72,11 @@ class LegionaryHurtBehaviour : public EnemyStateBehaviour {
 
 class LegionaryLightningSummonBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(LegionaryLightningSummonBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
 class LegionaryMeleeAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(LegionaryMeleeAttackBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };

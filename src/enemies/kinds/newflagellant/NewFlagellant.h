@@ -87,7 +87,6 @@ class NewFlagellantAudio : public EntityAudio {
 // Sets IsAttacking, and tells the attack state when the animation is over.
 class NewFlagellantAttackBehaviour : public EnemyStateBehaviour {
   DESCRIBED(NewFlagellantAttackBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };

@@ -1,6 +1,6 @@
 #include "enemies/kinds/newflagellant/NewFlagellantBehaviour.h"
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EntityDisplacement.h"

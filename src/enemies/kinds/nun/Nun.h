@@ -57,13 +57,11 @@ class NunAudio : public EntityAudio {
 // At the end of an attack she turns to the player, and its sound stops.
 class NunAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(NunAttackBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
 class NunTurnAroundBehaviour : public EnemyTurnBehaviour {
   DESCRIBED(NunTurnAroundBehaviour, EnemyTurnBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 

@@ -35,6 +35,5 @@ class OilPuddle : public EnemyWeapon {
 // Leaving its state, the puddle goes back to its pool.
 class OilPuddleBehaviour : public engine::StateBehaviour {
   DESCRIBED(OilPuddleBehaviour, engine::StateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };

@@ -50,7 +50,6 @@ SUBCLASS(PatrollingFlyingEnemyAnimatorInyector, EnemyAnimatorInyector)
 
 class PatrollingFlyingEnemyDeathBehaviour : public GenericDeathDestructionBehaviour {
   DESCRIBED(PatrollingFlyingEnemyDeathBehaviour, GenericDeathDestructionBehaviour)
- public:
   PatrollingFlyingEnemyDeathBehaviour() { removedAt = 0.9f; }
 };
 

@@ -109,13 +109,11 @@ class BookThrowerAudio : public RangedBoomerangAudio {
 // Sets IsAttacking, which lasts until the end of the catch.
 class RangedBoomerangAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(RangedBoomerangAttackBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateExit(engine::Animator&, const engine::StateInfo&) override {}
 };
 
 class RangedBoomerangRecoverBehaviour : public EnemyStateBehaviour {
   DESCRIBED(RangedBoomerangRecoverBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 

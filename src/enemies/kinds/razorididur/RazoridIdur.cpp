@@ -6,6 +6,7 @@
 #include "enemies/attacks/RangedMine.h"
 #include "enemies/kinds/razorididur/RazoridIdurMeleeBehaviour.h"
 #include "enemies/kinds/razorididur/RazoridIdurRangedBehaviour.h"
+#include "engine/scene/Time.h"
 
 DESCRIBE(RazoridIdur)
 DESCRIBE(RazoridIdurMelee)

@@ -132,7 +132,6 @@ class RazoridIdurDeathBehaviour : public FloatingGhostDeathBehaviour {
 // Ends the dash and makes the husk fade.
 class RazoridIdurDashingBehaviour : public EnemyStateBehaviour {
   DESCRIBED(RazoridIdurDashingBehaviour, EnemyStateBehaviour)
- public:
   float MaxDashTime = 2;  // authored, in seconds
   void OnStateEnter(engine::Animator&, const engine::StateInfo&) override { time = 0; }
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
@@ -143,13 +142,11 @@ class RazoridIdurDashingBehaviour : public EnemyStateBehaviour {
 
 class RazoridIdurRangedIdleToShootBehaviour : public EnemyStateBehaviour {
   DESCRIBED(RazoridIdurRangedIdleToShootBehaviour, EnemyStateBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override { Body(animator).IsAttacking = true; }
 };
 
 class RazoridIdurRangedShootToIdleBehaviour : public EnemyStateBehaviour {
   DESCRIBED(RazoridIdurRangedShootToIdleBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
     Body(animator).IsAttacking = false;
   }

@@ -92,8 +92,6 @@ class RollerProjectile : public EnemyWeapon, public IDamageable {
   void OnObjectReuse() override;
   void Damage(Hit) override;
   glm::vec3 GetPosition() const override { return Position(); }
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return true; }
 
  protected:
   void OnAwake() override;

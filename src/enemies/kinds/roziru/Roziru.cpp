@@ -78,7 +78,6 @@ class RoziruAnimations : public engine::Component {
 // Holds the state at its first frame, until SetAnimatorSpeed is called.
 class RoziruAwakeningBehaviour : public engine::StateBehaviour {
   DESCRIBED(RoziruAwakeningBehaviour, engine::StateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override { animator.speed = 0; }
 };
 

@@ -65,7 +65,6 @@ class RunnerChaseState : public MindState<RunnerBehaviour> {
 
 class RunnerScreamBehaviour : public EnemyStateBehaviour {
   DESCRIBED(RunnerScreamBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -73,7 +72,6 @@ class RunnerScreamBehaviour : public EnemyStateBehaviour {
 // Flips his orientation halfway through the clip; near its end he screams by chance.
 class RunnerTurnAroundBehaviour : public EnemyTurnBehaviour {
   DESCRIBED(RunnerTurnAroundBehaviour, EnemyTurnBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;

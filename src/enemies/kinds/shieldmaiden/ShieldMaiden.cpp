@@ -1,6 +1,6 @@
 #include "enemies/kinds/shieldmaiden/ShieldMaiden.h"
 
-#include "camera/CamerasManager.h"
+#include "camera/CameraShakeManager.h"
 #include "core/Log.h"
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"

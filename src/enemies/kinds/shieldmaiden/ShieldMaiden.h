@@ -100,13 +100,11 @@ class ShieldMaidenAudio : public EntityAudio {
 // These two lower the shield; only a clip's ActivateShieldAnimationEvent raises it again.
 class ShieldMaidenAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(ShieldMaidenAttackBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
 };
 
 class ShieldMaidenParryBehaviour : public EnemyStateBehaviour {
   DESCRIBED(ShieldMaidenParryBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
 };
 

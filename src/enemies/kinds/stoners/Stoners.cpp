@@ -153,7 +153,6 @@ void StonersGrave::Tick() {
 
 class StonerState : public EnemyStateBehaviour {
   DESCRIBED(StonerState, EnemyStateBehaviour)
- public:
   EntityOrientation CurrentAnimationOrientation = EntityOrientation::Right;  // authored: the side that its clip shows
 
  protected:

@@ -41,8 +41,6 @@ class StonersRock : public EnemyWeapon, public IDamageable {
 
   void SetOwner(Enemy& enemy);
   void Damage(Hit) override;
-  bool BleedOnImpact() const override { return false; }
-  bool SparkOnImpact() const override { return true; }
   glm::vec3 GetPosition() const override { return Position(); }
 
  protected:
@@ -60,6 +58,5 @@ class StonersRock : public EnemyWeapon, public IDamageable {
 // Destroys the rock near the end of its breaking.
 class RockHittingBehaviour : public engine::StateBehaviour {
   DESCRIBED(RockHittingBehaviour, engine::StateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
 };

@@ -151,7 +151,6 @@ class SwimmerAudio : public EntityAudio {
 // He can't be hit while the state plays, and decides anew.
 class SwimmerUndergroundAnimBehaviour : public EnemyStateBehaviour {
   DESCRIBED(SwimmerUndergroundAnimBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -159,7 +158,6 @@ class SwimmerUndergroundAnimBehaviour : public EnemyStateBehaviour {
 // Plays "MaxHeight" once he falls.
 class UndergroundSwimmerAscendingBehaviour : public EnemyStateBehaviour {
   DESCRIBED(UndergroundSwimmerAscendingBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
 };
 

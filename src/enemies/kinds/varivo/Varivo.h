@@ -115,7 +115,6 @@ class LionheadAudio : public VarivoAudio {
 // Only this moves him: he walks while a step plays, and stands in the last tenth of each.
 class VarivoWalkBehaviour : public EnemyStateBehaviour {
   DESCRIBED(VarivoWalkBehaviour, EnemyStateBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -123,7 +122,6 @@ class VarivoWalkBehaviour : public EnemyStateBehaviour {
 // The cool-down counts from the end of the smash, and IsAttacking lasts half a second longer.
 class VarivoAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(VarivoAttackBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
 

@@ -148,7 +148,6 @@ class WaxCrawlerAnimatorBridge : public engine::Component {
 // For "Appear", in which it can be hit, and "Disappear", near whose end it falls asleep.
 class WaxCrawlerMeltingBehaviour : public EnemyStateBehaviour {
   DESCRIBED(WaxCrawlerMeltingBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo& state) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
@@ -159,7 +158,6 @@ class WaxCrawlerMeltingBehaviour : public EnemyStateBehaviour {
 
 class WaxCrawlerWalkBehaviour : public EnemyStateBehaviour {
   DESCRIBED(WaxCrawlerWalkBehaviour, EnemyStateBehaviour)
- public:
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo&) override;
 };
@@ -168,7 +166,6 @@ SUBCLASS(WaxCrawlerHurtBehaviour, EnemyHurtBehaviour)
 
 class WaxCrawlerDeathBehaviour : public GenericDeathDestructionBehaviour {
   DESCRIBED(WaxCrawlerDeathBehaviour, GenericDeathDestructionBehaviour)
- public:
   WaxCrawlerDeathBehaviour() { removedAt = 0.9f; }
   void OnStateEnter(engine::Animator& animator, const engine::StateInfo&) override {
     Behaviour(animator).SetIsHurt(true);

@@ -64,7 +64,6 @@ class WheelCarrierAudio : public EntityAudio {
 // Holds the cool-down at 0 during the swing, and turns him to the player after it.
 class WheelCarrierAttackBehaviour : public GenericEnemyAttackBehaviour {
   DESCRIBED(WheelCarrierAttackBehaviour, GenericEnemyAttackBehaviour)
- public:
   void OnStateUpdate(engine::Animator& animator, const engine::StateInfo&) override;
   void OnStateExit(engine::Animator& animator, const engine::StateInfo& state) override;
 };

@@ -158,7 +158,7 @@ TEST_F(HuskPontiffTest, ShowsEveryAttackIsExecutedAndRewardsOnce) {
   EXPECT_GT(wounds.size(), 5u);
 
   LeaveLife(0.001f);
-  Brain().QueueAttack(BULLET_HELL_ATTACK);
+  Brain().QueueAttackFirst(BULLET_HELL_ATTACK);
   ASSERT_TRUE(RideInto("BULLET_HELL_ATTACK") && RideUntil([&] { return Shows("Cast"); }));
   for (int frame = 0; frame < 20 * 60 && !boss->Dead(); ++frame) {
     RideUntil([] { return true; });
@@ -192,19 +192,19 @@ TEST_F(HuskPontiffTest, BeginsAnewAfterAFallInAnyAttackAndInHisDeath) {
     ASSERT_TRUE(RideInto("SPIRAL_PROJECTILES"));
     EXPECT_EQ(attacks.size(), 1u);
     EXPECT_TRUE(Shows("IDLE") || Shows("TURN"));
-    Brain().QueueAttack(attack);
+    Brain().QueueAttackFirst(attack);
     ASSERT_TRUE(RideInto(engine::NameOf(attack)));
     RideUntil([] { return false; }, 2.5f);
     Strike(attack == BLASTS_ATTACK ? 9999 : 20);
     ASSERT_TRUE(RideUntil([&] { return !boss->Dead() || Brain().executionInstance; }));
     ASSERT_NO_FATAL_FAILURE(FallByLethalHit(116));
-    EXPECT_EQ(Brain().LifeFraction(), 1);
+    EXPECT_EQ(Brain().GetHpPercentage(), 1);
     EXPECT_TRUE(Shows("HIDE") && !Scroll().IsScrolling() && !Brain().executionInstance);
     EXPECT_EQ(Count<Projectile>(), 0);
   }
   ASSERT_NO_FATAL_FAILURE(BeginFight());
   Strike(20);
-  EXPECT_LT(Brain().LifeFraction(), 1);
+  EXPECT_LT(Brain().GetHpPercentage(), 1);
 }
 
 TEST_F(HuskPontiffTest, TheHitAfterAThresholdCallsTheBlastFromWhichOnlyZuvovezeShelters) {
@@ -230,8 +230,8 @@ TEST_F(HuskPontiffTest, TheHitAfterAThresholdCallsTheBlastFromWhichOnlyZuvovezeS
 TEST_F(HuskPontiffTest, LasersWarnBeforeTheyBurnAndABlowSendsANeedleBack) {
   ASSERT_NO_FATAL_FAILURE(BeginFight());
   ASSERT_TRUE(RideInto("SPIRAL_PROJECTILES"));
-  Brain().QueueAttack(MACHINEGUN_ATTACK);
-  Brain().QueueAttack(LASERS_ATTACK);
+  Brain().QueueAttackFirst(MACHINEGUN_ATTACK);
+  Brain().QueueAttackFirst(LASERS_ATTACK);
   ASSERT_TRUE(RideInto("LASERS_ATTACK"));
   wounds.clear();
   for (const bool burns : {false, true}) {
@@ -248,7 +248,7 @@ TEST_F(HuskPontiffTest, LasersWarnBeforeTheyBurnAndABlowSendsANeedleBack) {
     Press(InputActions::Attack);
     fighter.RunFrames(5);
   }
-  EXPECT_LT(Brain().LifeFraction(), 1);
+  EXPECT_LT(Brain().GetHpPercentage(), 1);
 }
 
 TEST_F(HuskPontiffTest, LeavingDuringHisFirstWordsOrTheBlastGivesThePlayerBack) {
@@ -258,7 +258,7 @@ TEST_F(HuskPontiffTest, LeavingDuringHisFirstWordsOrTheBlastGivesThePlayerBack) 
   EXPECT_FALSE(Core::Input->HasBlocker("HW_DIALOG_TIME"));
 
   ASSERT_NO_FATAL_FAILURE(BeginFight());
-  Brain().QueueAttack(CHARGED_BLAST);
+  Brain().QueueAttackFirst(CHARGED_BLAST);
   ASSERT_TRUE(RideUntil([&] { return bool(Brain().ZuvovezeProtectorInstance); }));
   const engine::Ref<engine::Object> protector = Brain().ZuvovezeProtectorInstance;
   Player().Teleport(glm::vec2(protector->Position()) + glm::vec2(-1, 0.1f));

@@ -1,4 +1,4 @@
-#include "core/util/HandleTextFile.h"
+#include "ui/credits/HandleTextFile.h"
 
 #include <filesystem>
 

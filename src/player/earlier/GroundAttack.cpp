@@ -1,4 +1,4 @@
-#include "player/sword/GroundAttack.h"
+#include "player/earlier/GroundAttack.h"
 
 #include "entities/Entity.h"
 #include "entities/senses/CollisionSensor.h"

@@ -1,4 +1,4 @@
-#include "map/MapManager.h"
+#include "map/earlier/MapManager.h"
 
 #include "core/LogicManager.h"
 #include "core/util/Text.h"

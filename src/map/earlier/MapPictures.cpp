@@ -1,4 +1,4 @@
-#include "map/MapPictures.h"
+#include "map/earlier/MapPictures.h"
 
 namespace DataContainer {
 

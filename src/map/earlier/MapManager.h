@@ -3,7 +3,7 @@
 
 #include "core/GameSystem.h"
 #include "core/PersistentInterface.h"
-#include "map/DataMapReveal.h"
+#include "map/earlier/DataMapReveal.h"
 
 class Level;
 

@@ -1,4 +1,4 @@
-#include "entities/LegacyAbility.h"
+#include "player/earlier/LegacyAbility.h"
 
 #include "engine/scene/Time.h"
 #include "entities/Entity.h"

@@ -1,5 +1,5 @@
 #include "GameTest.h"
-#include "entities/LegacyAbility.h"
+#include "player/earlier/LegacyAbility.h"
 
 namespace {
 

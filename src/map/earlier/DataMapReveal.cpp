@@ -1,4 +1,4 @@
-#include "map/DataMapReveal.h"
+#include "map/earlier/DataMapReveal.h"
 
 #include "engine/scene/Scene.h"
 #include "persistence/PersistentObject.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "entities/LegacyAbility.h"
+#include "player/earlier/LegacyAbility.h"
 
 class CollisionSensor;
 
