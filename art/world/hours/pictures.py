@@ -18,23 +18,23 @@ def dusk():
     p = scenery.sky(((0, "2a2220"), (40, "40302a"), (80, "604832"), (116, "8c683c"), (150, "b48c4a"), (182, "d6ae62"), (210, "eacb80")))
     p.disc(410, 176, 34, "f6e2a4")
     for x, y, width in ((140, 64, 240), (500, 96, 220), (330, 150, 200)):
-        scenery.cloud(p, x, y, width, ("4c3a30", "b08850"))
+        scenery.cloud(p, x, y, width, ("2c211d", "a07848"))
     return p
 
 
 def night():
     p = scenery.sky(((0, "0c0e1a"), (50, "141626"), (96, "221c32"), (136, "3c2034"), (172, "6a2a30"), (204, "a0402a"), (236, "c05c2c"), (324, "84341e")))
-    p.disc(452, 60, 20, "c8b4a8")
-    p.disc(444, 54, 18, "141626")
+    x, y = p.grid()
+    p.fill(((x - 452) ** 2 + (y - 60) ** 2 < 400) & ((x - 444) ** 2 + (y - 54) ** 2 > 324), "c8b4a8")  # a waning moon
     for x, y, width in ((150, 96, 240), (520, 140, 220)):
-        scenery.cloud(p, x, y, width, ("1c1626", "7c3430"))
+        scenery.cloud(p, x, y, width, ("100d1a", "7c3430"))
     return p
 
 
 def storm_passed():
     p = scenery.sky(((0, "302c4c"), (44, "443c60"), (88, "665276"), (128, "8e6c84"), (164, "b88890"), (196, "d8a89c"), (222, "eac6ae")))
     for x, y, width in ((130, 60, 260), (440, 34, 260), (540, 112, 200), (300, 140, 180)):
-        scenery.cloud(p, x, y, width, ("4a3e62", "c8949c"))
+        scenery.cloud(p, x, y, width, ("2e2a4a", "b8848e"))
     return p
 
 
