@@ -126,6 +126,8 @@ void UIController::OnZerizazuReady(Zerizazu* zerizazu) {
 }
 
 void UIController::OnDead() {
+  popUpWidget->WaitingToShowArea = false;
+  popUpWidget->MakeWay();
   for (const auto& widget : allUIBLockingWidgets) widget->Hide();
   newInventoryMenu->Show(false);
 }

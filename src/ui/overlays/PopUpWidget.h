@@ -35,7 +35,7 @@ class PopUpWidget : public UIWidget {
   void ShowCherubPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);
   void ShowAreaPopUp(const std::string& area, float timeToWait, bool blockPlayer);
   void HideAreaPopup();  // also one that has not appeared yet
-  void MakeWay();        // hides an area's name, since a page opens in its place
+  void MakeWay();        // hides an area's name, since a page or a death takes its place
   void ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image, ItemType objType,
                    float timeToWait, bool blockPlayer, const std::string& effect = {});
 

@@ -92,6 +92,17 @@ TEST_F(NoticeTest, ALevelChangeDropsTheAreaNameAndAMessageThatStayed) {
   EXPECT_FALSE(Hub().IsShowingPopUp() || Hub().fullMessages->Host().Active());
 }
 
+TEST_F(NoticeTest, NoAreaIsNamedOverADeath) {
+  for (const float after : {0.5f, 1.5f}) {  // before the name has appeared, and while it is shown
+    Hub().ShowAreaPopUp("Somewhere");
+    RunSeconds(after);
+    Core::Logic->Zerizazu->Kill();
+    RunSeconds(1);
+    EXPECT_FALSE(Hub().popUpWidget->areaRoot->Active() && Hub().IsShowingPopUp()) << after;
+    ASSERT_TRUE(ComesBackAtAKey());
+  }
+}
+
 TEST_F(NoticeTest, AUsedItemIsNamed) {
   Hub().ShowPopUpObjectUse("the key");
   EXPECT_EQ(Hub().popUpWidget->messageRoot->GetBelow<engine::Text>()->text, "You have used: the key");
