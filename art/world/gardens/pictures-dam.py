@@ -92,6 +92,16 @@ def basin():
     return p
 
 
+def shaft():
+    """Carries a basin; it repeats after two units."""
+    p = Picture(20, 64)
+    mass(p, [(2, -9), (18, -9), (18, 73), (2, 73)], CARVED, 4)
+    for y in (0, 32):
+        p.box(0, y, 20, 3, (CARVED[2], CARVED[1], CARVED[1]))
+        p.box(0, y + 3, 20, 1, CARVED[0])
+    return p
+
+
 def font():
     """Stands on a foot of its own, and is as high as a man can jump."""
     p = Picture(84, 96)
@@ -124,5 +134,6 @@ def draw():
     shallows().save("world/gardens/dam/shallows", pivot=[0, 0])
     shore().save("world/gardens/dam/shore", pivot=[1, 0])
     basin().save("world/gardens/dam/basin", pivot=[0, 1])
+    shaft().save("world/gardens/dam/shaft", pivot=[0.5, 0])
     font().save("world/gardens/dam/font", pivot=[0, 1])
     plate().save("world/gardens/dam/plate", pivot=[0, 0.5])
