@@ -224,7 +224,8 @@ void GroundRenderer::ShowSupport(engine::Sprite* picture, const Rect& area, bool
   renderer->order = -10;
 }
 
-// Each end that no ground carries stands on a post or hangs from the ceiling, whichever is nearer; both alike.
+// The ends that no ground carries stand on posts, or hang from the ceiling if it is nearer or the floor too far. One board
+// never does both.
 void GroundRenderer::ShowSupports(const Plan& plan) {
   constexpr float kWidth = 6 / engine::Sprite::kPixelsPerUnit, kLongestPost = 9, kLongestChain = 14;
   engine::Sprite *post = _theme->FindOrDefault("platform-post"), *chain = _theme->FindOrDefault("platform-chain");
@@ -251,7 +252,7 @@ void GroundRenderer::ShowSupports(const Plan& plan) {
       up = std::max(up, top < _bounds.high.y ? top - board.high.y : kLongestChain);
       ends.push_back({x, foot, top, isLeft});
     }
-    const bool hangs = up < kLongestChain && up < (down > kLongestPost ? kLongestChain : down);
+    const bool hangs = up < kLongestChain && (up < down || down > kLongestPost);
     for (const End& end : ends)
       if (hangs)
         ShowSupport(chain, {{end.x, board.high.y}, {end.x + kWidth, end.top}}, !end.isLeft);
