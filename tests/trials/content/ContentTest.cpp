@@ -112,6 +112,7 @@ class ContentCheck {
     while (builder.MakeNext()) continue;
     while (builder.ReadNext()) continue;
     std::set<std::pair<float, float>> places;  // of enemies, by which kills are remembered
+    std::vector<const EnemySpawnPoint*> enemies;
     for (const Object* root : scene.Roots()) {
       CheckTree(*root, path);
       for (LevelScript* script : root->GetAllBelow<LevelScript>(Search::All)) script->Prepare();
@@ -128,6 +129,7 @@ class ContentCheck {
       for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All))
         if (point->EnablePersistence && !places.emplace(point->Position().x, point->Position().y).second)
           Say(path + ": " + point->Host().name, "dies with another enemy that stands at the same place");
+      for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All)) enemies.push_back(point);
       for (const EnemySpawnPoint* point : root->GetAllBelow<EnemySpawnPoint>(Search::All))
         if (const Enemy* enemy = point->selectedEnemy ? point->selectedEnemy->GetBelow<Enemy>(Search::All) : nullptr;
             enemy && enemy->Id.empty())
@@ -137,8 +139,29 @@ class ContentCheck {
       if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
         Say(path + ": " + saved->Host().name, "is saved, so it belongs in the LOGIC section");
     }
+    CheckHeaps(std::move(enemies), path);
     scene.Leave();
     Frame::RemoveDestroyed();
+  }
+
+  // Enemies are some two units wide. Closer than three they look like one, and strike together. Those of an ambush appear
+  // one by one, so they may stand in a narrow place.
+  void CheckHeaps(std::vector<const EnemySpawnPoint*> points, const std::string& path) {
+    constexpr glm::vec2 kApart{2.99f, 1.5f};
+    const auto said = [](const EnemySpawnPoint& point, const char* variable) -> std::string {
+      const auto* script = point.Host().GetAbove<LevelScript>(Search::All);
+      return script && script->variables.json ? script->variables.json->value(variable, "") : "";
+    };
+    const auto isGoneFor = [&](const EnemySpawnPoint& one, const EnemySpawnPoint& other) {  // see level/return
+      const std::string until = said(one, "until");
+      return !until.empty() && until == said(other, "flag");
+    };
+    std::erase_if(points, [](auto* point) { return !point->selectedEnemy || point->SpawnOnArena; });
+    for (auto one = points.begin(); one != points.end(); ++one)
+      for (auto other = points.begin(); other != one; ++other)
+        if (const glm::vec2 between = glm::abs((*one)->GetPosition() - (*other)->GetPosition());
+            glm::all(glm::lessThan(between, kApart)) && !isGoneFor(**one, **other) && !isGoneFor(**other, **one))
+          Say(path + ": " + (*one)->Host().name, "begins in a heap with " + (*other)->Host().name);
   }
 
   static bool LooksLikeTerm(const std::string& text) {
@@ -388,6 +411,8 @@ constexpr Planted kPlanted[] = {
      "no Id"},
     {"scenes/planted9/LOGIC.json", R"({"children": {"one": {"EnemySpawnPoint": {}}, "two": {"EnemySpawnPoint": {}}}})",
      "the same place"},
+    {"scenes/planted8/LOGIC.json", R"({"children": {"one": {"EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun"}},
+       "two": {"at": [2, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun"}}}})", "in a heap with"},
     {"scenes/planted6/LOGIC.json", R"({"children": {"it": {"like": "level/altar"}}})", "no uniqueId"},
     {"scenes/planted7/LOGIC.json", R"({"children": {"it": {"InteractableInvAdd": {"item": "RE99"}}}})", "Relic RE99"},
     {"texts/planted.json", R"({"Planted": {"HELLO": {"en": "Hello"}}})", "Planted/HELLO"},
