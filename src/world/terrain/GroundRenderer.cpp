@@ -224,8 +224,8 @@ void GroundRenderer::ShowSupport(engine::Sprite* picture, const Rect& area, bool
   renderer->order = -10;
 }
 
-// The ends that no ground carries stand on posts, or hang from the ceiling if it is nearer or the floor too far. One board
-// never does both.
+// The ends that no ground carries stand on posts, or hang from the ceiling if it is nearer or the floor too far. One
+// board never does both.
 void GroundRenderer::ShowSupports(const Plan& plan) {
   constexpr float kWidth = 6 / engine::Sprite::kPixelsPerUnit, kLongestPost = 9, kLongestChain = 14;
   engine::Sprite *post = _theme->FindOrDefault("platform-post"), *chain = _theme->FindOrDefault("platform-chain");

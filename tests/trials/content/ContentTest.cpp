@@ -144,8 +144,8 @@ class ContentCheck {
     Frame::RemoveDestroyed();
   }
 
-  // Enemies are some two units wide. Closer than three they look like one, and strike together. Those of an ambush appear
-  // one by one, so they may stand in a narrow place.
+  // Enemies are some two units wide. Closer than three they look like one, and strike together. Those of an ambush
+  // appear one by one, so they may stand in a narrow place.
   void CheckHeaps(std::vector<const EnemySpawnPoint*> points, const std::string& path) {
     constexpr glm::vec2 kApart{2.99f, 1.5f};
     const auto said = [](const EnemySpawnPoint& point, const char* variable) -> std::string {

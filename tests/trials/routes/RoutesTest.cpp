@@ -10,6 +10,7 @@
 #include "entities/senses/CollisionSensor.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
+#include "progression/GuiltManager.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "world/interactables/PrieDieu.h"
@@ -177,6 +178,7 @@ TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
 TEST_P(RoutesTest, NothingIsUsedTogetherWithItsNeighbour) {
   constexpr float kBody = 0.7f;  // the width of his hurt box
   constexpr int kSettled = 60;   // frames, in which scripts put out what is on offer
+  Core::GuiltManager->ResetGuilt(false);  // which lies wherever he died in another trial
   Enter(GetParam());
   for (int frame = 0; frame < kSettled; ++frame) engine::Frame::Run();
   std::vector<std::pair<const Interactable*, engine::Rect>> reaches;
