@@ -163,15 +163,6 @@ def spools():
     return p.outline()
 
 
-def bolts():
-    """Rolls of cloth that are stored between the joists."""
-    p = Picture(76, 40)
-    for x, y, tones in ((12, 28, WOAD), (36, 28, MADDER), (60, 28, WOAD), (24, 11, LINEN), (48, 11, WOAD)):
-        p.disc(x, y, 10, (BEAM[0], tones[0], tones[1]))
-        p.line([(x + math.cos(step / 2) * step / 3, y + math.sin(step / 2) * step / 3) for step in range(24)], BEAM[0])
-    return p
-
-
 def dormer(lit):
     p = Picture(48, 96)
     p.shape([(2, 95), (2, 46), (24, 20), (46, 46), (46, 95)], BEAM)
@@ -204,8 +195,7 @@ def draw():
     standing = {"pillar-shaft": post("shaft"), "pillar-base": post("base"), "window": dormer(True), "window-dark": dormer(False),
                 "weeds": rafters_in_front(), "loom": loom(72, 88), "great-loom": loom(208, 240), "spools": spools(), "trestle": trestle(36),
                 "great-trestle": trestle(124), "roof": roof()}
-    hanging = {"pillar-capital": post("capital"), "hanging-roots": rags_in_front(), "banner-torn": cloth(WOAD, 1), "cloth": cloth(MADDER, 2, 44, 132),
-               "bolts": bolts()}
+    hanging = {"pillar-capital": post("capital"), "hanging-roots": rags_in_front(), "banner-torn": cloth(WOAD, 1), "cloth": cloth(MADDER, 2, 44, 132)}
     turning = {"wheel": wheel(24), "great-wheel": wheel(104)}
     for pictures, pivot in ((tiles, [0, 1]), (standing, [0.5, 0]), (hanging, [0.5, 1]), (turning, [0.5, 0.5])):
         for name, picture in pictures.items():

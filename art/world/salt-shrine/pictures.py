@@ -1,6 +1,6 @@
-"""The saint's shrine in the Salt Gardens: the niche that it has left, racks of candles, and trestles for two boards."""
+"""The saint's shrine in the Salt Gardens: the niche that it has left, and racks of candles."""
 from bulk import bough, mass, model, oval
-from paint import FLAME, WOOD, Picture
+from paint import FLAME, Picture
 
 CRUST = ["3c3450", "524a68", "6a6080", "8c84a0"]
 DEPTH = ["1c1628", "2e2648", "383050", "463c5c"]
@@ -33,14 +33,6 @@ def candles():
     return p
 
 
-def trestle():
-    p = Picture(112, 78)
-    for x in (14, 98):
-        bough(p, [(x, 0), (x, 78)], 3, 3.5, WOOD[:4])
-        bough(p, [(x, 30), (x + (26 if x < 56 else -26), 0)], 2, 2, WOOD[:4])
-    return p
-
-
 def draw():
-    for picture in (niche, candles, trestle):
+    for picture in (niche, candles):
         picture().save("world/salt-shrine/" + picture.__name__, pivot=[0.5, 0.01])

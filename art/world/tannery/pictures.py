@@ -167,17 +167,6 @@ def bales():
     return p.outline()
 
 
-def culvert():
-    """A barred drain, for the ground below a floor."""
-    p = Picture(56, 52)
-    p.disc(28, 26, 25, (WET[1], WET[3], BRICK[2]))
-    hole = p.disc(28, 26, 19, INK)
-    p.shape([(0, 34), (56, 34), (56, 52), (0, 52)], LIQUOR, within=hole)
-    for x in range(14, 46, 7):
-        p.shape([(x, 0), (x + 2, 0), (x + 2, 52), (x, 52)], IRON[1], within=hole)
-    return p
-
-
 def louvre(lit):
     p = Picture(48, 96)
     p.box(3, 22, 42, 73, (WET[0], WET[3], BRICK[3]))
@@ -210,7 +199,7 @@ def draw():
     tiles = {"sky": sky, "far-buildings": sheds(), "near-arcade": racks(), "backdrop": wall()}
     standing = {"pillar-shaft": pier("shaft"), "pillar-base": pier("base"), "window": louvre(True), "window-dark": louvre(False), "weeds": reeds(),
                 "vat": vat(72, 52), "great-vat": great_vat(), "frame": frame(), "bales": bales()}
-    hanging = {"pillar-capital": pier("capital"), "hanging-roots": hides_in_front(), "hide": hide(), "culvert": culvert()}
+    hanging = {"pillar-capital": pier("capital"), "hanging-roots": hides_in_front(), "hide": hide()}
     for pictures, pivot in ((tiles, [0, 1]), (standing, [0.5, 0]), (hanging, [0.5, 1])):
         for name, picture in pictures.items():
             picture.save("world/tannery/" + name, pivot=pivot)
