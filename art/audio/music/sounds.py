@@ -147,9 +147,9 @@ def courtyard_danger():
 
 def danger():
     """A roll on low drums that swells and sinks. Without key or beat, it fits below the music of any zone."""
-    roll, at = Loop(6), 0.0
-    while at < 5.95:
-        swell = 0.25 + 0.75 * np.sin(np.pi * at / 3) ** 2
+    roll, at = Loop(8), 0.0
+    while at < 7.95:
+        swell = 0.25 + 0.75 * np.sin(np.pi * at / 4) ** 2
         roll.add(at, mix((0, thump(0.3, 210, 82), 1), (0, scrape(0.05, 620, 0.8), 0.5)), swell * chance.uniform(0.7, 1))
         at += chance.uniform(0.075, 0.095)
     roll.room(1.8, 0.4)
@@ -231,14 +231,14 @@ def foundry_air():
     """A furnace that draws breath behind the wall; far hammers that keep no time."""
     def hammer():
         return below(mix((0, ring(0.5, (chance.uniform(380, 520), 0.45, 1), (1190, 0.2, 0.4)), 1), (0, scrape(0.03, 900), 1)), 1400)
-    return scattered(scattered(breathing(20, 150, 0.8, 0.6), 6, hammer, 0.3, 0.7), 40, lambda: scrape(0.012, chance.uniform(1800, 4200), 0.6), 0.1, 0.4)
+    return scattered(scattered(breathing(24, 150, 0.8, 0.6), 6, hammer, 0.3, 0.7), 40, lambda: scrape(0.012, chance.uniform(1800, 4200), 0.6), 0.1, 0.4)
 
 
 def gardens_air():
     """A dry wind that carries salt over stone."""
     def grains():
         return noise(1.6, lambda t, f: band(f, 5200, 0.35) * np.sin(np.pi * np.clip(t / 1.6, 0, 1)) ** 2)
-    return scattered(breathing(20, 620, 0.35, 0.2), 9, grains, 0.2, 0.5)
+    return scattered(breathing(24, 620, 0.35, 0.2), 9, grains, 0.2, 0.5)
 
 
 def lofts_air():

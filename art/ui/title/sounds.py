@@ -1,5 +1,6 @@
 """The music of the main menu."""
 from audio.music.sounds import Piece
+from battle import deep
 from synth import ring, tone
 
 CHORDS = {"Dm": "D3 A3 D4 F4 D4 A3", "C": "C3 G3 C4 E4 C4 G3", "Bb": "A#2 F3 A#3 D4 A#3 F3", "A": "A2 E3 A3 C#4 A3 E3",
@@ -16,6 +17,7 @@ def menu():
     for bar, (chord, tune) in enumerate(VERSE + VERSE + ANSWER):
         piece.guitar(bar, CHORDS[chord], 0.24, 0.3)
         piece.guitar(bar, tune, 0.55, 0.6, 0.25, 4.5)
+        piece.add(bar * piece.bar, deep(tone(CHORDS[chord].split()[0]) / 2, piece.bar), 0.05)
         if bar >= 8:
             piece.choir(bar, 1, " ".join(CHORDS[chord].split()[1:3]), "o" if bar < 16 else "a", 0.04)
         if bar % 8 == 0:

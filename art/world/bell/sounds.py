@@ -1,12 +1,15 @@
-"""One tune for the organ: in the minor while the bell is silent, and in the major once it has been rung."""
+"""One tune for the organ: in the minor while the bell is silent, and in the major once it has been rung. Near the bell monks join in."""
 import numpy as np
 
+from battle import drum, voice as monk
+from depths import depths
 from synth import Loop, mix, pluck, ring, seconds, shape, thump, tune
 
 VERSES = (("A4 - D5 - E5 F5 E5 - D5 - C5 D5 A4 - - -", "F4 - - - G4 - - - F4 - E4 - F4 - - -", "D3 - - - C3 - - - A#2 - C3 - D3 - - -"),
           ("A4 - D5 - E5 F5 G5 - F5 - E5 D5 E5 - - -", "F4 - - - A#4 - - - A4 - G4 - A4 - C#5 -", "D3 - - - G3 - - - F3 - G3 - A3 - - -"),
           ("A5 - G5 F5 G5 - F5 E5 F5 - E5 D5 E5 - A4 -", "C5 - - - C5 - - - A4 - A#4 - C#5 - - -", "F3 - - - E3 - - - D3 - G3 - A3 - - -"),
           ("A#4 - D5 - F5 - E5 D5 D5 - C#5 - D5 - - -", "G4 - - - A4 - G4 - F4 - E4 - F4 - - -", "G3 - - - F3 - G3 - A3 - A2 - D3 - - -"))
+CHORDS = "d - C - A# C d -  d - g - F g A -  F - C - d g A -  g - F g d A d -"  # two beats each
 MAJOR = {"F": "F#", "A#": "B", "C": "C#"}
 
 
@@ -23,7 +26,9 @@ def organ(*stops):
     return play
 
 
-SOFT, FULL = organ((1, 1), (2, 0.45), (3, 0.2), (4, 0.16), (6, 0.1), (8, 0.07)), organ((1, 1), (2, 0.8), (3, 0.45), (4, 0.4), (6, 0.2), (8, 0.12))
+SOFT = organ((1, 1), (2, 0.45), (3, 0.2), (4, 0.16), (6, 0.1), (8, 0.07))
+FULL = organ((1, 1), (2, 0.8), (3, 0.45), (4, 0.4), (6, 0.2), (8, 0.12))
+PEDAL = organ((0.5, 1.2), (1, 1), (2, 0.8), (3, 0.45), (4, 0.4), (6, 0.2), (8, 0.12))
 
 
 def toll():
@@ -39,7 +44,7 @@ def voice(pitch):
 
 
 def play(piece, start, verse, beat, stop, major, loudness=1.0):
-    for voice, instrument, share, pan in zip(verse, (stop, SOFT, FULL), (1, 0.55, 0.5), (0.1, -0.3, 0)):
+    for voice, instrument, share, pan in zip(verse, (stop, SOFT, PEDAL), (1, 0.55, 0.5), (0.1, -0.3, 0)):
         tune(piece, start, in_major(voice) if major else voice, beat, instrument, share * loudness, pan)
 
 
@@ -81,5 +86,7 @@ def race():
 
 EFFECTS = {"level/great-bell": (-15, toll), "level/bell-low": (-20, lambda: voice(440)), "level/bell-middle": (-20, lambda: voice(587.3)),
            "level/bell-high": (-20, lambda: voice(698.5))}
-LOOPS = {"music/silent-bell": (-22, lambda: hymn(1.15, False), 2), "music/credits": (-20, lambda: hymn(0.95, True), 2),
+LOOPS = {"music/silent-bell": (-22, lambda: hymn(1, False), 2),
+         "music/silent-bell-deep": (-27, lambda: depths(2, CHORDS, lambda pitch, length: monk(pitch, length, "a", 0.1), "A3", ((0, drum(56), 0.8),)), 2),
+         "music/credits": (-20, lambda: hymn(0.95, True), 2),
          "music/ending": (-19, ending, 3), "music/race": (-19, race, 2)}

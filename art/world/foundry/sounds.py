@@ -1,13 +1,15 @@
-"""The Bell Foundry: a work song, beaten on tuned anvils over drums."""
-from battle import deep
+"""The Bell Foundry: a work song, beaten on tuned anvils over drums; by the furnaces men sing below it."""
+from battle import deep, voice
+from depths import depths
 from foley import scrape
 from synth import Loop, chance, mix, pluck, ring, thump, tone, tune
 
-BEAT = 0.32  # seconds; a verse has four bars of eight
+BEAT = 30 / 90  # a verse has four bars of eight
 CALL = "D5 - D5 F5 E5 - D5 - A4 - - C5 D5 - . . D5 - D5 F5 G5 - F5 - E5 - C5 - A4 - . ."
 ANSWER = "A#4 - D5 - F5 - E5 D5 C5 - E5 - G5 - F5 E5 F5 - E5 D5 C#5 - E5 - D5 - - - . . . ."
 HIGH = "A5 - - G5 A5 - F5 - G5 - - F5 G5 - E5 - F5 - - E5 F5 - D5 - E5 - C#5 - A4 - . ."
 VERSES = ((CALL, "D3 D3 D3 A2"), (ANSWER, "A#2 C3 A2 D3"), (CALL, "D3 F3 G3 A2"), (ANSWER, "A#2 C3 A2 D3"), (HIGH, "F3 C3 D3 A2"), (ANSWER, "A#2 C3 A2 D3"))
+CHORDS = "d - - a  A# C A d  d F g a  A# C A d  F C d A  A# C A d"  # a bar each
 
 
 def anvil(frequency, length):
@@ -38,4 +40,5 @@ def foundry():
     return piece
 
 
-LOOPS = {"music/foundry": (-22, foundry, 2)}
+LOOPS = {"music/foundry": (-22, foundry, 2),
+         "music/foundry-deep": (-27, lambda: depths(8 * BEAT, CHORDS, lambda pitch, length: voice(pitch, length, "o", 0.4), "A3", ((0, drum(52), 1.2), (0.5, drum(52), 0.8), (0.625, drum(70), 0.6))), 2)}

@@ -1,12 +1,13 @@
-"""The Salt Gardens: a slow dance for one harp, and its water."""
+"""The Salt Gardens: a slow dance for one harp, which flutes join on the upper terraces, and its water."""
 from battle import deep, drum
+from depths import depths
 from foley import chain, creak, scrape
 from projectiles.sounds import shatter
-from synth import Loop, chance, mix, pluck, ring, thump, tone, tune
+from synth import Loop, chance, flute, mix, pluck, ring, thump, tone, tune
 from world.machinery.sounds import bubbles, endless, rush
 from world.mechanisms.sounds import knocks
 
-BEAT = 0.44  # seconds; a verse has four bars of six
+BEAT = 60 / 135  # a verse has four bars of six
 OPENING = "B4 - - E5 - F#5 G5 - - F#5 - E5 D5 - - B4 - D5 E5 - - - . ."
 RISING = "G5 - - A5 - B5 A5 - - F#5 - D5 E5 - G5 F#5 - E5 D#5 - - - . ."
 HIGH = "E6 - - D6 - B5 C6 - B5 A5 - G5 A5 - - B5 A5 G5 F#5 - - - . ."
@@ -71,5 +72,6 @@ EFFECTS = {
 }
 LOOPS = {
     "music/gardens": (-22, gardens, 2), "music/gardens-danger": (-25, danger, 2),
+    "music/gardens-deep": (-27, lambda: depths(6 * BEAT, " ".join("".join(chords for _, chords in VERSES)), flute, "G4", ((0, drum(62), 0.8), (0.5, drum(110), 0.4), (5 / 6, drum(110), 0.3))), 2),
     "level/salt-wheel": (-27, wheel, 2), "level/waterfall": (-26, waterfall, 2), "level/weir": (-28, weir, 2),
 }

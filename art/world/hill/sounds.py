@@ -1,6 +1,7 @@
-"""The Hill of Swords: one flute, far apart from itself, and a storm beyond the horizon."""
+"""The Hill of Swords: one flute, far apart from itself, over a string like a far horn, and a storm beyond the horizon."""
 import numpy as np
 
+from battle import deep
 from synth import Loop, band, chance, flute, noise, seconds, shape, tune
 
 BEAT = 0.5  # seconds
@@ -8,12 +9,14 @@ VERSES = ("A4 - - - C5 D5 E5 - - - - - D5 - C5 - D5 - - - A4 - - - - - . . . . .
           "A4 - - - C5 D5 E5 - - - G5 - F5 - E5 - D5 - - - E5 - - - - - . . . . . .",
           "A5 - - - G5 - E5 - - - F5 E5 D5 - - - C5 - D5 - A#4 - - - - - . . . . . .",
           "C5 - D5 - E5 - - - D5 C5 A#4 - - - G4 - A4 - - - - - - - . . . . . . . .")
+BASS = ("A2 - D2 A2", "A2 C2 G2 A2", "A2 D2 A#2 -", "C2 G2 A2 -")  # a word lasts 8 beats
 
 
 def hill():
     piece = Loop(72)
-    for number, verse in enumerate(VERSES):
+    for number, (verse, bass) in enumerate(zip(VERSES, BASS)):
         tune(piece, number * 17, verse, BEAT, flute, 1, -0.15)
+        tune(piece, number * 17, bass, 8 * BEAT, deep, 0.3, 0.15)
     piece.room(3.5, 0.5)
     return piece
 
