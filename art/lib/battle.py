@@ -1,12 +1,12 @@
 """Music for a boss: sixteen bars of four beats, a denser second half, and a closing phrase for his fall.
 
-A fight has a tune, a bass and a knock of its own, and one of four arrangements. The chords follow from tune and bass."""
+A fight has a tune, a bass and a knock of its own, and one of four arrangements; it may name who leads. The chords follow from tune and bass."""
 import functools
 from collections import Counter
 
 import numpy as np
 
-from foley import bell, scrape
+from foley import scrape
 from synth import NOTES, Loop, below, chance, flute, mix, pluck, ring, seconds, shape, sing, thump, tone, tune
 
 HALF = 2 ** (1 / 12)
@@ -32,7 +32,7 @@ def fiddle(frequency, length):
     t = seconds(length)
     phase = 2 * np.pi * np.cumsum(frequency * (1 + 0.006 * np.sin(2 * np.pi * 5.6 * t) * np.minimum(1, t / 0.3))) / 44100
     bowed = sum(np.sin(k * phase) / k ** 0.9 for k in range(1, 14) if k * frequency < 7000)
-    return below(bowed, 2600) * shape(t, (0, 0), (0.05, 1), (length - 0.06, 0.8), (length, 0))
+    return 0.7 * below(bowed, 2600) * shape(t, (0, 0), (0.05, 1), (length - 0.06, 0.8), (length, 0))
 
 
 @functools.cache
@@ -63,6 +63,7 @@ def drum(low=75):
 
 @functools.cache
 def rattle(light):
+    """The top that drums and reeds lack."""
     return scrape(0.05 if light else 0.09, 7200 if light else 5600, 0.5)
 
 
@@ -71,11 +72,12 @@ def rattle(light):
 class Bar:
     """One bar: its chord, and a place to put sounds by the beat."""
 
-    def __init__(self, piece, start, beat, notes, dense, swell=1.0):
+    def __init__(self, piece, start, beat, notes, dense, swell):
         self.piece, self.start, self.beat, self.dense, self.swell = piece, start, beat, dense, swell
         self.root, self.third, self.fifth = notes
 
     def add(self, at, sound, loudness, pan=0.0):
+        """By hand: the first beat is the strongest, the others vary, and each comes up to 9 ms late."""
         accent = 1.15 if at == 0 else chance.uniform(0.7, 1)
         self.piece.add(self.start + at * self.beat + chance.uniform(0, 0.009), sound, loudness * accent * self.swell, pan)
 
@@ -128,7 +130,7 @@ def tocsin(bar, knock):
     bar.beats((1, 3) if bar.dense else (3,), knock, 0.6, -0.3)
 
 
-# Who sings the tune, and who joins him in the second half.
+# Who leads with the tune, unless the fight names another, and who joins him in the second half.
 ARRANGEMENTS = {"march": (march, voice, flute), "gallop": (gallop, fiddle, voice), "litany": (litany, shawm, voice), "tocsin": (tocsin, voice, fiddle)}
 
 
@@ -168,33 +170,34 @@ def second(verses):
     return [" ".join(map(lower, verse.split())) for verse in verses]
 
 
-def fight(arrangement, tempo, verses, bass, vowel, knock, dense):
+SWELL = (0.85, 1, 0.6, 1.15)  # how strong the verses are, in the order in which they are played
+
+
+def fight(arrangement, tempo, verses, bass, vowel, knock, dense, lead=None):
     """A word of a verse lasts half a beat. The second half tells the verses in another order, and in two voices."""
     beat = 60 / tempo
     piece = Loop(64 * beat)
-    accompany, leader, other = ARRANGEMENTS[arrangement]
-    lead = functools.partial(leader, vowel=vowel) if leader is voice else leader
-    join = functools.partial(other, vowel=vowel) if other is voice else other
+    accompany, usual, other = ARRANGEMENTS[arrangement]
+    lead, join = (functools.partial(voice, vowel=vowel) if player is voice else player for player in (lead or usual, other))
     knocks = [knock() for _ in range(3)]
     harmony, lower = list(chords(verses, bass)), second(verses)
-    for place, number in enumerate((2, 1, 0, 3) if dense else (0, 1, 2, 3)):
+    for place, (number, swell) in enumerate(zip((2, 1, 0, 3) if dense else (0, 1, 2, 3), SWELL)):
         start = place * 16 * beat
-        swell = ((0.85, 1, 0.6, 1.15), (0.9, 1, 0.65, 1.15))[dense][place]
         tune(piece, start, verses[number], beat / 2, lead, 0.8 * swell, -0.1)
         if dense:
-            tune(piece, start, lower[number], beat / 2, join, 0.4, 0.35)
+            tune(piece, start, lower[number], beat / 2, join, 0.4 * swell, 0.35)
         for bar in range(4):
             now = Bar(piece, start + bar * 4 * beat, beat, harmony[number * 4 + bar], dense, swell)
             accompany(now, knocks[bar % 3])
-            for step in range(8):  # a rattle gives the top that drums and reeds lack
-                now.add(step / 2, rattle(step % 2), 0.6 if step % 2 else 1, 0.5)
+            now.beats((0, 1, 2, 3), rattle(False), 1, 0.5)
+            now.beats((0.5, 1.5, 2.5, 3.5), rattle(True), 0.6, 0.5)
     piece.room(1.8, 0.3)
     return piece
 
 
 def closing(tempo, phrase, instrument, word=0.5, beats=4):
-    """What remains when he falls: his last phrase alone, the four notes that open the hymn, and a major chord with a bell.
-    These two are in E for everybody, as the sound of victory is, which may come while they ring."""
+    """What remains when he falls: his last phrase alone, the four notes that open the hymn, and a major chord.
+    These two are in E for everybody, as the sound of victory is, which brings the drum and the bell."""
     beat = 60 / tempo
     bar = beats * beat
     alone = len(phrase.split()) * word / beats
@@ -213,15 +216,17 @@ def closing(tempo, phrase, instrument, word=0.5, beats=4):
     for step, pan in ((-12, 0), (0, -0.4), (4, 0.4), (7, -0.2), (12, 0.2)):
         piece.add(at, voice(tonic * HALF ** step, chord * bar, "a"), 0.4, pan)
         piece.add(at + 0.03 * (step + 12) / 12, string(tonic * HALF ** step, chord * bar, 0.5), 0.5, pan)
-    piece.add(at, mix((0, drum(62), 1), (0, deep(tonic / 4, chord * bar), 0.4), (0, bell(), 0.5)), 1)
+    piece.add(at, deep(tonic / 4, chord * bar), 0.4)
     piece.room(3, 0.5)
     samples = piece.samples[:, :int(round(bars * bar * 44100))]
     return samples * np.minimum(1, seconds(bars * bar)[::-1] / (0.4 * chord * bar))
 
 
-def battle(name, arrangement, tempo, verses, bass, vowel, knock, key=0):
+def battle(name, arrangement, tempo, verses, bass, vowel, knock, key=0, lead=None):
     """LOOPS for a boss; `key` raises what is written."""
     verses, bass = [raised(verse, key) for verse in verses], raised(bass, key)
     piece = tempo, verses, bass, vowel, knock
-    return {f"music/{name}-1": (-18, lambda: fight(arrangement, *piece, False), 1), f"music/{name}-2": (-17, lambda: fight(arrangement, *piece, True), 1),
-            f"music/{name}-end": (-18, lambda: closing(tempo, " ".join(verses[3].split()[-16 if tempo > 110 else -8:]), ARRANGEMENTS[arrangement][1]), 1)}
+    last = " ".join(verses[3].split()[-16 if tempo > 110 else -8:])
+    return {f"music/{name}-1": (-18, lambda: fight(arrangement, *piece, False, lead), 1),
+            f"music/{name}-2": (-17, lambda: fight(arrangement, *piece, True, lead), 1),
+            f"music/{name}-end": (-18, lambda: closing(tempo, last, lead or ARRANGEMENTS[arrangement][1]), 1)}

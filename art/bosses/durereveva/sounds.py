@@ -1,7 +1,7 @@
 """The worm hisses and slithers, the wax child wails; their music is a cradle song, marched."""
 from battle import battle
 from foley import bell, choir, creak, groan, hit_iron, scrape, whoosh
-from synth import mix, thump
+from synth import flute, mix, thump
 
 
 def wail(*pitches):
@@ -37,7 +37,7 @@ HUMS = {"bosses/durereveva/alive": (-28, lambda: mix((0, whoosh(1.1, 500, 900), 
 
 TUNE = ("G4 - E4 - G4 - E4 - A4 G4 F#4 E4 B3 - - - G4 - E4 - G4 - B4 - A4 G4 F#4 - E4 - . .",
         "A4 - F#4 - A4 - F#4 - C5 B4 A4 G4 F#4 - - - G4 - B4 - E5 - B4 - C5 A4 F#4 D#4 E4 - . .",
-        "E5 - - D5 C5 - B4 - C5 - - B4 A4 - G4 - A4 - C5 - B4 - G4 - F#4 - - - B3 - . .",
+        "C5 - G4 - C5 - G4 - A4 C5 B4 A4 G4 - E4 - B4 - G4 - E4 F#4 G4 - F#4 - D#4 - B3 - . .",
         "G4 - E4 - G4 - E4 - C5 B4 A4 G4 F4 - - - E4 G4 B4 - A4 - F#4 D#4 E4 - - - - - . .")
 BASS = "E3 B2 E3 E3 D3 B2 G2 B2 C3 A2 E3 B2 E3 A2 B2 E3"
-LOOPS = battle("durereveva", "litany", 96, TUNE, BASS, "u", lambda: scrape(0.05, 2100, 0.3), 3)
+LOOPS = battle("durereveva", "litany", 96, TUNE, BASS, "u", lambda: scrape(0.05, 2100, 0.3), 3, flute)

@@ -1,5 +1,5 @@
 """The husk pontiff: a dry voice, a wheel and whipping thread. His music is a spinning song, driven too fast."""
-from battle import battle
+from battle import battle, fiddle
 from foley import choir, cloth, creak, groan, scrape, whoosh
 from synth import Loop, mix, ring, thump
 
@@ -42,6 +42,6 @@ TUNE = ("E4 F4 G4 F4 E4 - B4 - A4 G4 F4 G4 E4 - - - E4 F4 G4 A4 B4 - C5 - B4 A4 
         "B4 - - - C5 - B4 - A4 - - - F4 - - - A4 - - - B4 - A4 - G4 - - - E4 - . .",
         "E5 D5 C5 D5 E5 - B4 - C5 B4 A4 B4 C5 - G4 - A4 G4 F4 G4 A4 - F4 - E4 - - - - - . .")
 BASS = "E3 E3 C3 B2 A2 A2 G2 E3 E3 D3 F3 E3 C3 A2 F3 E3"
-LOOPS = battle("huskpontiff", "march", 120, TUNE, BASS, "a", lambda: scrape(0.07, 1900, 0.6))
+LOOPS = battle("huskpontiff", "march", 120, TUNE, BASS, "a", lambda: scrape(0.07, 1900, 0.6), lead=fiddle)
 LOOPS["music/huskpontiff-waiting"] = (-22, lambda: drone(["E3 B3 E4", "F3 C4 E4", "D3 A3 F4", "E3 B3 G4"] * 2, 4), 1)
 LOOPS["music/huskpontiff-after"] = (-22, lambda: drone(["E3 B3 G#4", "A3 E4 C#5", "F#3 B3 D#4", "E3 B3 E4"], 5), 1)
