@@ -3,6 +3,7 @@
 A fight has a tune, a bass and a knock of its own, and one of four arrangements; it may name who leads. The chords follow from tune and bass."""
 import functools
 from collections import Counter
+from math import ceil
 
 import numpy as np
 
@@ -195,24 +196,26 @@ def fight(arrangement, tempo, verses, bass, vowel, knock, dense, lead=None):
     return piece
 
 
-def closing(tempo, phrase, instrument, word=0.5, beats=4):
-    """What remains when he falls: his last phrase alone, the four notes that open the hymn, and a major chord.
-    These two are in E for everybody, as the sound of victory is, which brings the drum and the bell."""
+HYMN = ("B3 E4 F#4 G#4", "B3 - E4 - F#4 G#4 F#4 -", "B3 - E4 - F#4 G#4 F#4 - E4 - D#4 E4 B3 - - -")  # more and more of its first line
+
+
+def closing(tempo, phrase, instrument, falls, word=0.5, beats=4):
+    """What remains when he falls: his last phrase alone, the opening of the hymn, and a major chord. These two are in E for everybody,
+    as the sound of victory is. That brings drum and bell, and awaits the chord; so the hymn lasts until he lies, `falls` seconds after his death."""
     beat = 60 / tempo
     bar = beats * beat
-    alone = len(phrase.split()) * word / beats
-    answer, chord = max(1, round(2.2 / bar)), -int(-3.6 // bar)
-    bars = round(alone + answer + chord)
+    alone = round(len(phrase.split()) * word / beats)
+    answer, chord = max(1, ceil((falls - 0.25) / bar - alone)), ceil(3.6 / bar)
+    bars = alone + answer + chord
     piece = Loop(bars * bar + 8)
     last = [note for note in phrase.split() if note not in "-."][-1]
     piece.add(0, mix((0, drum(62), 1), (0, deep(tone(last[:-1] + "2"), alone * bar), 0.4)), 1)
     tune(piece, 0, phrase, word * beat, instrument, 0.7, -0.1)
-    tonic = tone("E4")
-    for number, step in enumerate((-5, 0, 2, 4)):
-        at = (alone + answer * number / 4) * bar
-        piece.add(at, flute(tonic * HALF ** step * 2, answer * bar / 4 + 0.1), 0.5, 0.2)
-        piece.add(at, voice(tonic * HALF ** step, answer * bar / 4 + 0.1, "o"), 0.5, -0.2)
-    at = (alone + answer) * bar
+    hymn = HYMN[(answer * bar > 3.5) + (answer * bar > 7)]
+    pace = answer * bar / len(hymn.split())
+    tune(piece, alone * bar, raised(hymn, 12), pace, flute, 0.5, 0.2)
+    tune(piece, alone * bar, hymn, pace, functools.partial(voice, vowel="o"), 0.5, -0.2)
+    tonic, at = tone("E4"), (alone + answer) * bar
     for step, pan in ((-12, 0), (0, -0.4), (4, 0.4), (7, -0.2), (12, 0.2)):
         piece.add(at, voice(tonic * HALF ** step, chord * bar, "a"), 0.4, pan)
         piece.add(at + 0.03 * (step + 12) / 12, string(tonic * HALF ** step, chord * bar, 0.5), 0.5, pan)
@@ -222,11 +225,11 @@ def closing(tempo, phrase, instrument, word=0.5, beats=4):
     return samples * np.minimum(1, seconds(bars * bar)[::-1] / (0.4 * chord * bar))
 
 
-def battle(name, arrangement, tempo, verses, bass, vowel, knock, key=0, lead=None):
-    """LOOPS for a boss; `key` raises what is written."""
+def battle(name, arrangement, tempo, verses, bass, vowel, knock, key=0, lead=None, falls=5):
+    """LOOPS for a boss; `key` raises what is written, and `falls` is for closing()."""
     verses, bass = [raised(verse, key) for verse in verses], raised(bass, key)
     piece = tempo, verses, bass, vowel, knock
     last = " ".join(verses[3].split()[-16 if tempo > 110 else -8:])
     return {f"music/{name}-1": (-18, lambda: fight(arrangement, *piece, False, lead), 1),
             f"music/{name}-2": (-17, lambda: fight(arrangement, *piece, True, lead), 1),
-            f"music/{name}-end": (-18, lambda: closing(tempo, last, lead or ARRANGEMENTS[arrangement][1]), 1)}
+            f"music/{name}-end": (-18, lambda: closing(tempo, last, lead or ARRANGEMENTS[arrangement][1], falls), 1)}

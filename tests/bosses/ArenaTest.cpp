@@ -44,6 +44,9 @@ TEST_F(ArenaTest, AWinEndsTheMusicAndGivesEveryReward) {
   EXPECT_EQ(Fight().Audio->GetBossTrackParam("Intensity").Value(), 40);
   Fight().Boss->Kill();
   EXPECT_EQ(Fight().Audio->GetBossTrackParam("Ending").Value(), 1);
+  ASSERT_TRUE(Reaches("message"));
+  constexpr int kBar = 4 * 60000 / 90;  // milliseconds; he dies in the first one, and the fifth one has the chord
+  EXPECT_NEAR(Fight().Audio->GetCurrentMusicInstance().Milliseconds(), 4 * kBar, 50);
   ASSERT_TRUE(Reaches("peace"));
 
   const EntityStats& stats = Core::Logic->Zerizazu->Stats;

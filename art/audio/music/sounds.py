@@ -283,7 +283,7 @@ LOOPS = {
     "music/rarazod-3": (-17, rarazod_second, 2),
     "music/rarazod-choir": (-25, rarazod_choir, 2),
     "music/rarazod-voice": (-22, rarazod_voice, 2),
-    "music/rarazod-end": (-18, lambda: closing(90, "E5 F5 E5 D5 C5 A4 F4 E4", lambda pitch, length: pluck(pitch, length + 1, 0.7)), 2),
+    "music/rarazod-end": (-18, lambda: closing(90, "E5 F5 E5 D5 C5 A4 F4 E4", lambda pitch, length: pluck(pitch, length + 1, 0.7), 8.2), 2),
     "music/courtyard": (-22, courtyard, 2),
     "music/courtyard-danger": (-25, courtyard_danger, 2),
     "music/danger": (-23, danger, 2),

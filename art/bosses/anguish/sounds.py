@@ -42,4 +42,4 @@ TUNE = ("D4 - F4 G#4 A4 - - - G4 F4 E4 F4 D4 - . . D4 - F4 G#4 A4 - D5 - C#5 - A
         "F5 - - E5 D5 - - C#5 D5 - A#4 - A4 - - - A#4 - - A4 G4 - - F4 G4 - E4 - A4 - . .",
         "D4 E4 F4 G4 A4 - A#4 - G4 A4 A#4 C#5 D5 - E5 - F5 - E5 D5 C#5 - E5 - D5 - - - - - . .")
 BASS = "D3 D3 A#2 A2 G2 A2 F3 A2 D3 A#2 G2 A2 D3 G2 A2 D3"
-LOOPS = battle("anguish", "gallop", 138, TUNE, BASS, "a", lambda: scrape(0.09, 3200, 0.4), -4, voice)
+LOOPS = battle("anguish", "gallop", 138, TUNE, BASS, "a", lambda: scrape(0.09, 3200, 0.4), -4, voice, falls=5.4)

@@ -64,4 +64,4 @@ def her_voice():
 
 
 LOOPS = {"music/dazezo-1": (-18, lambda: round_dance(False), 1), "music/dazezo-2": (-17, lambda: round_dance(True), 1), "music/dazezo-sister": (-23, her_voice, 1),
-         "music/dazezo-end": (-18, lambda: closing(144, "C5 - B4 A#4 B4 - - -", flute, 1), 1)}
+         "music/dazezo-end": (-18, lambda: closing(144, "C5 - B4 A#4 B4 - - -", flute, 6.6, 1), 1)}

@@ -28,4 +28,4 @@ TUNE = ("D4 - - D4 F4 - E4 - D4 - - - A3 - - - D4 - - D4 G4 - F4 - E4 - - - - - 
         "A4 - - A4 A#4 - A4 - G4 - - - D4 - - - G4 - - G4 A4 - G4 - F4 - E4 - - - . .",
         "D5 - - C5 A#4 - A4 - G4 - F4 - E4 - - - F4 - D4 - E4 - C#4 - D4 - - - - - . .")
 BASS = "D3 D3 A#2 A2 F3 D3 A2 D3 D3 G2 G2 A2 A#2 G2 A2 D3"
-LOOPS = battle("deduzo", "march", 108, TUNE, BASS, "o", lambda: scrape(0.16, 1300, 0.8))
+LOOPS = battle("deduzo", "march", 108, TUNE, BASS, "o", lambda: scrape(0.16, 1300, 0.8), falls=4.6)

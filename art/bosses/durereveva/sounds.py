@@ -40,4 +40,4 @@ TUNE = ("G4 - E4 - G4 - E4 - A4 G4 F#4 E4 B3 - - - G4 - E4 - G4 - B4 - A4 G4 F#4
         "C5 - G4 - C5 - G4 - A4 C5 B4 A4 G4 - E4 - B4 - G4 - E4 F#4 G4 - F#4 - D#4 - B3 - . .",
         "G4 - E4 - G4 - E4 - C5 B4 A4 G4 F4 - - - E4 G4 B4 - A4 - F#4 D#4 E4 - - - - - . .")
 BASS = "E3 B2 E3 E3 D3 B2 G2 B2 C3 A2 E3 B2 E3 A2 B2 E3"
-LOOPS = battle("durereveva", "litany", 96, TUNE, BASS, "u", lambda: scrape(0.05, 2100, 0.3), 3, flute)
+LOOPS = battle("durereveva", "litany", 96, TUNE, BASS, "u", lambda: scrape(0.05, 2100, 0.3), 3, flute, falls=6.9)

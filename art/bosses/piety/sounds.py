@@ -72,4 +72,4 @@ def keening():
 
 
 LOOPS = {"music/piety-1": (-18, lambda: dance(0), 1), "music/piety-2": (-17.5, lambda: dance(1), 1), "music/piety-3": (-17, lambda: dance(2), 1),
-         "music/piety-keening": (-22, keening, 1), "music/piety-end": (-18, lambda: closing(132, "F5 - D5 D#5 - D5", flute, 1, 3), 1)}
+         "music/piety-keening": (-22, keening, 1), "music/piety-end": (-18, lambda: closing(132, "F5 - D5 D#5 - D5", flute, 5.5, 1, 3), 1)}

@@ -31,4 +31,4 @@ TUNE = ("C4 - - - G4 - - - G#4 - G4 - F4 - G4 - D#4 - - - F4 - D#4 - D4 - - - - 
         "C5 - - - A#4 - G#4 - A#4 - - - G4 - - - G#4 - - - G4 - F4 - G4 - - - - - . .",
         "D#5 - - - D5 - C5 - G#4 - - - C5 - - - G4 - G#4 - G4 - B3 - C4 - - - - - . .")
 BASS = "C3 F3 G#2 G2 C3 D#3 G2 C3 G#2 D#3 F3 G2 C3 F3 G2 C3"
-LOOPS = battle("pontiffgiant", "litany", 92, TUNE, BASS, "a", lambda: hit_iron() * 0.3)
+LOOPS = battle("pontiffgiant", "litany", 92, TUNE, BASS, "a", lambda: hit_iron() * 0.3, falls=9.5)

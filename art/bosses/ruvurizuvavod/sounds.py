@@ -29,4 +29,4 @@ TUNE = ("E4 E4 E4 E4 F4 - E4 - G4 - F4 - E4 - - - E4 E4 E4 E4 A4 - G4 - F4 - - -
         "B4 - - - C5 - B4 - A4 - G4 - A4 - - - A4 - - - B4 - A4 - G4 - F4 - G4 - . .",
         "E5 - D5 - C5 - B4 - A4 - G4 - F4 - - - G4 - F4 - D4 - F4 - E4 - - - - - . .")
 BASS = "E3 E3 A2 F3 A2 A2 F3 E3 E3 A2 F3 G2 C3 F3 D3 E3"
-LOOPS = battle("ruvurizuvavod", "tocsin", 126, TUNE, BASS, "e", lambda: scrape(0.08, 2400, 0.7), 4)
+LOOPS = battle("ruvurizuvavod", "tocsin", 126, TUNE, BASS, "e", lambda: scrape(0.08, 2400, 0.7), 4, falls=5.9)

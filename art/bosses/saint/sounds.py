@@ -42,4 +42,4 @@ TUNE = ("E4 - - - F4 - E4 - G4 - - - F4 - E4 - D4 - - - F4 - A4 - E4 - - - - - .
         "B4 - - B4 C5 - D5 - C5 - - - B4 - A4 - A4 - - A4 B4 - C5 - B4 - - - - - . .",
         "E5 - - - D5 - C5 - B4 - A4 - G4 - - - A4 - F4 - D4 - F4 - E4 - - - - - . .")
 BASS = "E3 C3 D3 E3 E3 G2 F2 E3 G2 A2 F2 E3 C3 G2 D3 E3"
-LOOPS = battle("saint", "march", 96, TUNE, BASS, "a", lambda: 0.4 * chain(0.12, 6), 2)
+LOOPS = battle("saint", "march", 96, TUNE, BASS, "a", lambda: 0.4 * chain(0.12, 6), 2, falls=6.5)

@@ -72,7 +72,7 @@ def scales():
     return rattle(0.08, 5, 2600) * 0.5
 
 
-LOOPS = {**battle("snake", "tocsin", 128, VERSES, BASS, "u", scales),
+LOOPS = {**battle("snake", "tocsin", 128, VERSES, BASS, "u", scales, falls=15.2),
          "music/snake-3": (-16, lambda: fight("tocsin", 128, [raised(verse, 2) for verse in VERSES], raised(BASS, 2), "a", scales, True), 1),
          "bosses/snake/rain": (-30, lambda: endless(lambda length: noise(length, lambda _, f: band(f, 2600, 1.1))), 1),
          "bosses/snake/charge": (-22, lambda: endless(lambda length: buzz(length, 100)), 1),

@@ -46,4 +46,4 @@ TUNE = ("E4 - B4 - A#4 - B4 - G4 - F#4 E4 F#4 - - - E4 - B4 - C5 - B4 - A4 G4 F#
         "E5 - - - D5 - B4 - C5 - - - B4 - G4 - A4 - B4 C5 B4 - G4 - F#4 - - - - - . .",
         "E5 - - - F5 - E5 - D5 - C5 - B4 - - - C5 B4 A4 G4 F#4 - D#4 - E4 - - - - - . .")
 BASS = "E3 B2 C3 E3 G3 D3 A2 B2 E3 C3 A2 B2 C3 G2 B2 E3"
-LOOPS = battle("vododo", "tocsin", 132, TUNE, BASS, "e", lambda: 0.5 * hit_iron(), 1, lambda pitch, length: 1.5 * anvil(pitch, length))
+LOOPS = battle("vododo", "tocsin", 132, TUNE, BASS, "e", lambda: 0.5 * hit_iron(), 1, lambda pitch, length: 1.5 * anvil(pitch, length), falls=7.1)

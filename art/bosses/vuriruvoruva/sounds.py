@@ -46,4 +46,4 @@ def work_song(haste):
 
 
 LOOPS = {"music/vuriruvoruva-1": (-18, lambda: work_song(False), 1), "music/vuriruvoruva-2": (-17, lambda: work_song(True), 1),
-         "music/vuriruvoruva-end": (-18, lambda: closing(120, "G3 - B3 D4 C4 - - .", voice, 1), 1)}
+         "music/vuriruvoruva-end": (-18, lambda: closing(120, "G3 - B3 D4 C4 - - .", voice, 5.6, 1), 1)}

@@ -23,4 +23,4 @@ TUNE = ("E4 - - - F4 - E4 - G4 - F4 - E4 - . . E4 - - - F4 - G4 - B4 - A4 G4 F4 
         "E5 - - - D5 - C5 - B4 - C5 D5 B4 - . . C5 - - - B4 - A4 - G4 - A4 B4 F4 - . .",
         "E4 - G4 - B4 - E5 - F5 - E5 - D5 - C5 - B4 - A4 G4 F4 - G4 F4 E4 - - - - - . .")
 BASS = "E3 E3 E3 F3 A2 G2 F3 E3 C3 G2 A2 F3 E3 D3 F3 E3"
-LOOPS = battle("zadudidev", "litany", 112, TUNE, BASS, "o", lambda: thump(0.07, 1100, 700), -3, fiddle)
+LOOPS = battle("zadudidev", "litany", 112, TUNE, BASS, "o", lambda: thump(0.07, 1100, 700), -3, fiddle, falls=9.5)

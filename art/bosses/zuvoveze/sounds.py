@@ -37,4 +37,4 @@ TUNE = ("E4 - B4 - A4 G4 F#4 G4 E4 - - - B3 - - . E4 - B4 - C5 B4 A4 G4 F#4 - - 
         "E5 - - D5 C5 - B4 - C5 - - B4 A4 - G4 - A4 - C5 - B4 - G4 - F#4 - - - D#4 - . .",
         "E4 G4 B4 E5 D5 - B4 - C5 - A4 - F4 - - . G4 - E4 - F#4 - D#4 - E4 - - - - - . .")
 BASS = "E3 E3 C3 B2 G2 E3 A2 E3 C3 A2 D3 B2 E3 F3 B2 E3"
-LOOPS = battle("zuvoveze", "gallop", 132, TUNE, BASS, "a", lambda: steel(1980, 0.2) * 0.3, -5)
+LOOPS = battle("zuvoveze", "gallop", 132, TUNE, BASS, "a", lambda: steel(1980, 0.2) * 0.3, -5, falls=12.7)

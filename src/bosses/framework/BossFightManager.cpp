@@ -12,13 +12,15 @@
 #include "enemies/framework/Enemy.h"
 #include "engine/files/Preferences.h"
 #include "engine/math/Motion.h"
+#include "engine/scene/Time.h"
+#include "engine/scripts/LevelScript.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 #include "ui/UIController.h"
 
 DESCRIBE(BossFightAudio, FIELDS(BossTrackId) CALLS(PlayBossTrack, StopBossTrack, SetBossTrackState, SetBossEndingMusic,
-                                                   SetBossTrackParam))
+                                                   SetBossTrackParam, AwaitClosingChord))
 DESCRIBE(BossFightMetrics)
 DESCRIBE(BossPhase, FIELDS(Id, PhaseInterval))
 DESCRIBE(BossFightManager, FIELDS(onStartBossFight, onFinishBossFight, Boss, Phases, BossCountsTowardsAC43, ShowLifeBar,
@@ -45,6 +47,26 @@ void BossFightAudio::SetBossTrackState(float value) {
 
 void BossFightAudio::SetBossEndingMusic(float value) {
   _bossMusicInstance.Parameter(BossFightManager::Ending).SetValue(std::clamp(value, 0.f, 1.f));
+}
+
+void BossFightAudio::AwaitClosingChord() {
+  constexpr double kPatience = 12;  // seconds, should the music never come to it
+  _chordDue = engine::Time::clock + kPatience;
+  _bossMusicInstance.SetCallback({this, &BossFightAudio::HearMarker},
+                                 unsigned(engine::EventCallbackType::TIMELINE_MARKER));
+}
+
+void BossFightAudio::HearMarker(engine::EventCallbackType, engine::EventInstance,
+                                engine::EventCallbackParameters& told) {
+  if (told.marker == "Chord") _chordDue = std::min(_chordDue, engine::Time::clock);
+}
+
+void BossFightAudio::Tick() {
+  if (!_chordDue) return;
+  const bool over = _bossMusicInstance.State() == engine::PlaybackState::STOPPED;
+  if (!over && engine::Time::clock < _chordDue) return;
+  _chordDue = 0;
+  Need<engine::LevelScript>().Send("CLOSING CHORD");
 }
 
 // ---- metrics

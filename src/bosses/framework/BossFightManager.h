@@ -23,13 +23,20 @@ class BossFightAudio : public engine::Component {
   void SetBossEndingMusic(float value);  // "Ending", from 0 to 1
   void SetBossTrackParam(const std::string& name, float value) { _bossMusicInstance.Parameter(name).SetValue(value); }
   engine::EventParameter GetBossTrackParam(const std::string& name) const { return _bossMusicInstance.Parameter(name); }
+  void TakeOver(engine::EventInstance music) { _bossMusicInstance = music; }  // of a fight that started it by itself
+  // Sends the arena's script "CLOSING CHORD" with the next bar that the music marks as "Chord", or once it is over.
+  void AwaitClosingChord();
 
  protected:
   void Begin() override { _bossMusicInstance = GetEventInstanceByKey(BossTrackId); }
+  void Tick() override;
   void Gone() override { StopBossTrack(); }
 
  private:
+  void HearMarker(engine::EventCallbackType, engine::EventInstance, engine::EventCallbackParameters& told);
+
   engine::EventInstance _bossMusicInstance;
+  double _chordDue = 0;  // 0: nobody waits for it
 };
 
 // Disabled, it reports nothing: for a fight that calls the two Report functions itself.

@@ -71,7 +71,7 @@ TEST_F(BossMusicTest, GrowsAndCloses) {
       EXPECT_NEAR(first, -18, 2);
       EXPECT_GT(second, first - 0.5f);
       EXPECT_GT(closing, -24);
-      LoudnessOf(8);
+      LoudnessOf(16);  // who falls slowly has a long one
       EXPECT_EQ(music.State(), engine::PlaybackState::STOPPED);
       std::printf("%-30s %.1f, then %.1f, closes at %.1f LUFS\n", event.Path().c_str(), first, second, closing);
       music.release();

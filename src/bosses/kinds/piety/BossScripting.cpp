@@ -39,6 +39,7 @@ void BossScripting::Tick() {
 void BossScripting::OnDead() {
   BossFightMetrics::ReportWin(empoweredPiety ? "EMPOWERED_BOSS_KILLED" : "NORMAL_BOSS_KILLED");
   sound.SetParameter(ENDING_PARAM, 1);
+  if (auto* arena = engine::Scene::FindAny<BossFightAudio>()) arena->TakeOver(sound);  // for the victory
   UIController::instance->HideBossHealth();
   for (engine::Object* object : enableObjects)
     if (object) object->SetActive(true);
