@@ -7,11 +7,17 @@ from synth import Loop, above, band, below, chance, flute, mix, noise, pluck, ri
 
 
 class Piece(Loop):
-    def __init__(self, bars, tempo, beats=4):
+    def __init__(self, bars, tempo, beats=4, swell=(1,)):
+        """Its parts, of equal length, can differ in strength."""
+        self.swell = swell
         self.beat = 60 / tempo
         self.bar = beats * self.beat
         self.bars = bars
         super().__init__(bars * self.bar)
+
+    def add(self, at, sound, loudness=1.0, pan=0.0):
+        part = int(at / (self.bars * self.bar) * len(self.swell)) % len(self.swell)
+        super().add(at, sound, loudness * self.swell[part], pan)
 
     def guitar(self, bar, notes, loudness=0.5, bright=0.45, pan=-0.25, fade=3.0):
         """Notes of equal length fill the bar; a dot rests, and notes joined by + sound together."""

@@ -1,6 +1,6 @@
 """Dazezo and his sister: plate, thunder, a vane that squeals; and their round dance, to which her voice comes last."""
 from audio.music.sounds import Piece
-from battle import closing
+from battle import SWELL, closing
 from foley import cloth, creak, groan, hit_iron, scrape, whoosh
 from synth import chance, flute, mix, thump, tune
 
@@ -46,14 +46,14 @@ CHORDS = {"B": "B2 F#3 B3 D4", "F#": "F#2 C#3 F#3 A#3", "G": "G2 D3 G3 B3", "E":
 
 
 def round_dance(stormy):
-    piece = Piece(16, 144)
+    piece = Piece(16, 144, swell=SWELL)
     for bar, chord in enumerate("B B F# F# G E B F# B E G F# E C B B".split()):
         strum = CHORDS[chord].replace(" ", "+")
         piece.guitar(bar, f"{strum} . . {strum} . . {strum} .", 0.24, 0.7, -0.3, 1.2)
         if stormy:
             piece.guitar(bar, " ".join([CHORDS[chord]] * 4), 0.24, 0.8, 0.4, 1)
         piece.drum(bar, (0, 0.75, 1.5, 2, 3, 3.5) if stormy else (0, 1.5, 3), 0.45)
-    tune(piece, 0, ROUND, piece.beat, flute, 0.16, 0.2)
+    tune(piece, 0, ROUND, piece.beat, flute, 0.3 if stormy else 0.22, 0.2)
     return piece.done()
 
 

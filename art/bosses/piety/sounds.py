@@ -1,6 +1,6 @@
 """The giant of thorns: dry wood, salt that crunches, a woman's voice in a hollow tree. And the harp that it fights to."""
 from audio.music.sounds import Piece
-from battle import closing, deep
+from battle import SWELL, closing, deep
 from foley import creak, groan, scrape, whoosh
 from synth import chance, flute, mix, thump, tone, tune
 
@@ -51,7 +51,7 @@ LAMENT = ("A4 - - D5 - E5 F5 - D5 E5 - - D5 - A#4 A4 - F4 G4 - A#4 A4 - - "
 
 
 def dance(weight):
-    piece = Piece(16, 132, 3)
+    piece = Piece(16, 132, 3, SWELL)
     for bar, (bass, harp) in enumerate(BARS):
         piece.guitar(bar, harp if weight < 2 else harp + " " + harp, 0.34, 0.4 + 0.2 * weight, -0.35, 2.5 - 0.5 * weight)
         piece.guitar(bar, bass, 0.4, 0.3, 0.1, 4)
@@ -59,7 +59,7 @@ def dance(weight):
         piece.drum(bar, ((0,), (0, 2), (0, 1, 2, 2.5))[weight], 0.45)
         if weight and bar % 2 == 0:
             piece.choir(bar, 2, harp.split()[1], "oa"[weight - 1], 0.07)
-    tune(piece, 0, LAMENT, piece.beat, flute, 0.1 + 0.04 * weight, 0.3)
+    tune(piece, 0, LAMENT, piece.beat, flute, 0.2 + 0.05 * weight, 0.3)
     return piece.done()
 
 

@@ -1,6 +1,6 @@
 """The elder brother: a voice inside a tub, wet weight, and a work song for his fight."""
 from audio.music.sounds import Piece
-from battle import closing, voice
+from battle import SWELL, closing, voice
 from foley import groan, scrape, whoosh
 from synth import chance, mix, ring, thump, tune
 
@@ -32,7 +32,7 @@ SONG = ("C4 - C4 D#4 C4 - G3 - G#3 - C4 G#3 G3 - - . C4 - D#4 F4 F#4 - F4 D#4 C#
 
 
 def work_song(haste):
-    piece = Piece(16, 120)
+    piece = Piece(16, 120, swell=SWELL)
     for bar, bass in enumerate("C2 C2 G#2 G2 C2 C2 C#2 C2 C2 G#2 F2 C2 G#2 C#2 G2 C2".split()):
         high = bass[:-1] + "4"
         piece.guitar(bar, f"{bass} . {high} {high} {bass} . {high} ." if haste else f"{bass} . {high} .", 0.45, 0.7, -0.3, 1.5)
