@@ -26,7 +26,7 @@ def reed(frequency, length):
 def drip(frequency):
     t = seconds(0.16)
     phase = 2 * np.pi * np.cumsum(frequency * (0.75 + 3 * t)) / RATE
-    return (np.sin(phase) * np.exp(-t / 0.03) + 0.35 * np.sin(4.2 * phase) * np.exp(-t / 0.012)) * np.minimum(1, t / 0.002)
+    return (np.sin(phase) * np.exp(-t / 0.03) + 0.9 * np.sin(4.2 * phase) * np.exp(-t / 0.012)) * np.minimum(1, t / 0.002)
 
 
 def tannery():
