@@ -1,7 +1,7 @@
 #include "bosses/framework/BossFightManager.h"
+#include "bosses/kinds/veduzorude/VeduzorudeTest.h"
 #include "bosses/kinds/veduzorude/axe/VeduzorudeAxeAttacks.h"
 #include "bosses/kinds/veduzorude/ground/VeduzorudeGroundAttacks.h"
-#include "bosses/veduzorude/VeduzorudeTest.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/MovingAttacks.h"
 #include "enemies/attacks/VeduzorudEpike.h"

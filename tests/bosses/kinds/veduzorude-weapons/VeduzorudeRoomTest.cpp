@@ -1,4 +1,4 @@
-#include "bosses/veduzorude/VeduzorudeTest.h"
+#include "bosses/kinds/veduzorude/VeduzorudeTest.h"
 #include "camera/CameraManager.h"
 #include "core/PoolManager.h"
 
