@@ -29,7 +29,7 @@ class Builder {
   bool start_object(size_t) { return Open(Json::object()); }
   bool start_array(size_t) { return Open(Json::array()); }
   bool end_object() {
-    KeepLastOfEqual(_open.back()->get_ref<Object&>());
+    KeepOneOfEqual(_open.back()->get_ref<Object&>());
     return end_array();
   }
   bool end_array() {
@@ -59,18 +59,18 @@ class Builder {
     return true;
   }
 
-  void KeepLastOfEqual(Object& members) {
+  void KeepOneOfEqual(Object& members) {
     std::vector<std::pair<std::string_view, const Json*>> sorted;
     for (const auto& [key, value] : members) sorted.emplace_back(key, &value);
     std::ranges::sort(sorted);
-    std::vector<const Json*> earlier;  // in the order of their places, since the members lie in one block
+    std::vector<const Json*> dropped;  // in the order of their places, since the members lie in one block
     for (size_t i = 1; i < sorted.size(); ++i)
-      if (sorted[i].first == sorted[i - 1].first) earlier.push_back(sorted[i - 1].second);
-    if (earlier.empty()) return;
-    std::ranges::sort(earlier);
+      if (sorted[i].first == sorted[i - 1].first) dropped.push_back(sorted[_repeated ? i : i - 1].second);
+    if (dropped.empty()) return;
+    std::ranges::sort(dropped);
     Object kept;
     for (auto& [key, value] : members) {
-      if (!std::ranges::binary_search(earlier, &value))
+      if (!std::ranges::binary_search(dropped, &value))
         kept.emplace_back(key, std::move(value));
       else if (_repeated)
         _repeated->push_back(Place() + key);

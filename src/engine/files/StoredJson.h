@@ -8,8 +8,8 @@
 namespace engine {
 
 // Parses JSON with comments. A file in the data folder may hold anything: throws std::runtime_error for bad syntax, and
-// for nesting so deep that walking the value would overflow the stack. Of equal keys the last one counts; `repeated`
-// receives the places of the others.
+// for nesting so deep that walking the value would overflow the stack. Of equal keys the last one counts. With
+// `repeated` it is the first one, and the places of the others are added there.
 Json ParseJson(std::string_view text, std::vector<std::string>* repeated = nullptr);
 Json ParseJsonOrNull(std::string_view text);
 

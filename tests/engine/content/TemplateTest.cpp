@@ -104,7 +104,7 @@ TEST(TemplateTest, NamesEachMistakeWithItsPlaceAndLoadsTheRest) {
     "Lamp": {"burnSeconds": "long", "colour": 3, "twin": "nobody", "lights": ["flame", "smoke"], "sound": "hiss"},
     "layer": "Attic", "tag": "Cellar", "colour": 1, "Lanter": {},
     "children": {
-      "flame": {"at": [2, 2], "Lamp": {"burnSeconds": 7}, "at": [1]},
+      "flame": {"at": [1], "Lamp": {"burnSeconds": 7}, "at": [2, 2]},
       "shade": {"like": "lamps/none", "label": 4, "LampData": {}},
       "hook": 3}
   })");

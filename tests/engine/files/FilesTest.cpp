@@ -38,12 +38,13 @@ TEST(FilesTest, AnyJsonIsReadAtOnceOrRefused) {
     members += '"' + std::to_string(i) + "\": 1,";
     objects += "{},";
   }
+  const std::string text = "{\"list\": [" + objects + "{" + members + "\"7\": 2}]} // by hand";
   std::vector<std::string> repeated;
-  const Json json =
-      ParseJson("{\"list\": [" + objects + "{" + members + "\"7\": 2}]} // by hand", &repeated).at("list");
-  EXPECT_EQ(json.size(), kMany + 1u);
-  EXPECT_EQ(json.back().size(), size_t(kMany));
-  EXPECT_EQ(json.back().back(), 2) << "of equal keys the last one counts";
+  const Json saved = ParseJson(text).at("list"), authored = ParseJson(text, &repeated).at("list");
+  EXPECT_EQ(saved.size(), kMany + 1u);
+  EXPECT_EQ(saved.back().size(), size_t(kMany));
+  EXPECT_EQ(saved.back().at("7"), 2) << "the last of equal keys counts";
+  EXPECT_EQ(authored.back().at("7"), 1) << "the first one, where the author is told of the others";
   EXPECT_EQ(repeated, std::vector{"list/" + std::to_string(kMany) + "/7"});
 
   const auto nested = [](int depth) { return std::string(depth, '[') + std::string(depth, ']'); };
