@@ -28,13 +28,15 @@ struct EventFile {
   std::map<std::string, std::vector<std::string>> layers;
   std::map<std::string, PartFile> parts;
   std::map<std::string, EventParameterDefinition> parameters;
+  std::map<std::string, float> quiets;
   std::string bus;
   float volume = 1, fade = -1, tempo = 0;
   int beats = 4;
   bool loop = false, voice = false;
   std::vector<float> range;
 };
-DESCRIBE(EventFile, FIELDS(sound, layers, parts, parameters, bus, volume, fade, tempo, beats, loop, voice, range))
+DESCRIBE(EventFile,
+         FIELDS(sound, layers, parts, parameters, quiets, bus, volume, fade, tempo, beats, loop, voice, range))
 DESCRIBE(EventParameterDefinition, FIELDS(is, volume, pitch, pan))
 
 struct SnapshotFile {
@@ -220,6 +222,12 @@ std::unique_ptr<EventDefinition> NewEvent(std::string_view path) {
   return event;
 }
 
+std::vector<std::pair<BusState*, float>> OnBuses(const std::map<std::string, float>& shares) {
+  std::vector<std::pair<BusState*, float>> found;
+  for (const auto& [bus, share] : shares) found.emplace_back(&Mixer::GetOrCreate(bus), share);
+  return found;
+}
+
 std::unique_ptr<EventDefinition> ReadSnapshot(std::string_view path, const Reader& from) {
   SnapshotFile file;
   ReadRecord(&file, SnapshotFile::StaticClass(), from);
@@ -228,8 +236,8 @@ std::unique_ptr<EventDefinition> ReadSnapshot(std::string_view path, const Reade
   event->snapshot = true;
   event->fade = file.fade;
   event->room = file.room;
-  for (const auto& [bus, volume] : file.quiets) event->quiets.emplace_back(&Mixer::GetOrCreate(bus), volume);
-  for (const auto& [bus, share] : file.echoes) event->echoes.emplace_back(&Mixer::GetOrCreate(bus), share);
+  event->quiets = OnBuses(file.quiets);
+  event->echoes = OnBuses(file.echoes);
   return event;
 }
 
@@ -247,6 +255,7 @@ std::unique_ptr<EventDefinition> ReadEvent(std::string_view path, std::string_vi
   event->bus = &Mixer::GetOrCreate(file.bus.empty() ? bus : file.bus);
   event->volume = file.volume;
   event->voice = file.voice;
+  event->quiets = OnBuses(file.quiets);
   event->fade = file.fade >= 0 ? file.fade : file.tempo > 0 ? 1.5f : 0.05f;
   if (file.range.size() == 2)
     event->range = {file.range[0], file.range[1]};

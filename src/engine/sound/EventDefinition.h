@@ -20,6 +20,7 @@ struct BusState;
 //     "layers": {"Wood": "step-wood"},         // as loud as the parameter of that name
 //     "volume": 0.7, "bus": "bus:/ALLSFX/SFX",
 //     "parameters": {"Weight": {"is": 0.5, "pitch": [[0, 1.2], [1, 0.8]]}, "Wet": {}}},  // "is" at the start
+//   "event:/SFX/Roar": {"sound": "roar", "quiets": {"bus:/MUSIC": 0.6}},                   // while it is heard
 //   "event:/SFX/Wind": {"sound": "wind", "loop": true, "fade": 2, "range": [3, 20]},       // silent from 20 units on
 //
 // "to" names the parts that may follow, each with its condition: "end", or a comparison with a parameter. The change
@@ -80,7 +81,7 @@ class EventDefinition : public Referable {
   std::vector<std::pair<int, SoundChoice>> layers;  // by parameter
   std::vector<PartDefinition> parts;
   bool snapshot = false;
-  std::vector<std::pair<BusState*, float>> quiets, echoes;  // of a snapshot
+  std::vector<std::pair<BusState*, float>> quiets, echoes;  // buses; only a snapshot has echoes
   float room = 0;                                           // decay time of its reverb in seconds
   std::vector<SoundFile*> files;                            // every file that it may play
   double seconds = 0;                                       // 0: it does not end by itself

@@ -10,7 +10,7 @@ struct BusState {
   std::string path;
   BusState* parent = nullptr;
   float volume = 1;
-  float ducking = 1;  // the gain that running snapshots leave it
+  float ducking = 1;  // the gain that what sounds now leaves it
   float echo = 0;     // the gain of its reverb, from running snapshots
   bool paused = false;
   float effectiveVolume = 1;       // multiplied with that of its parents

@@ -16,8 +16,9 @@ static constexpr double kQueuedAhead = 0.5;         // seconds; a frame that tak
 static constexpr double kLate = 0.1;                // a stream that is later than this skips what it has missed
 static constexpr double kClockCorrection = 0.0002;  // at most so many seconds a frame
 static constexpr float kLayerFade = 0.25f;
-static constexpr float kPitchVaries = 0.05f, kGainVaries = 0.15f;  // shares
-static constexpr double kAtOnce = 0.06;                            // seconds in which the same sound counts as one
+static constexpr float kPitchVaries = 0.05f, kGainVaries = 0.15f;   // shares
+static constexpr float kQuietsWithin = 0.15f, kQuietsUntil = 0.6f;  // seconds after its start, and before its end
+static constexpr double kAtOnce = 0.06;                             // seconds in which the same sound counts as one
 
 static std::vector<std::unique_ptr<PlayingEvent>> all;
 std::span<const std::unique_ptr<PlayingEvent>> PlayingEvent::All() { return all; }
@@ -103,7 +104,11 @@ bool PlayingEvent::IsEffect() const { return definition->bus->path.ends_with("/S
 // One that stands somewhere else counts as much as it is heard here.
 void PlayingEvent::VaryPitchAndVolume() {
   _pitch = _gain = 1;
-  if (definition->bar || definition->voice) return;
+  if (definition->bar) return;
+  if (definition->voice) {
+    _pitch = RandomAround1(kPitchVaries);
+    return;
+  }
   const bool ends = definition->EndsByItself();
   if (!ends && !IsEffect()) return;
   if (IsEffect() && ends) {
@@ -184,6 +189,12 @@ void PlayingEvent::End() {
   Notify(EventCallbackType::STOPPED, nothing);
 }
 
+float PlayingEvent::MixerStrength() const {
+  if (definition->snapshot) return _strength * _fade;
+  const double left = definition->seconds - time;
+  return _fade * float(std::clamp(std::min(time / kQuietsWithin, left / kQuietsUntil), 0.0, 1.0));
+}
+
 void PlayingEvent::SetParameter(int index, float value) {
   parameters[index] = value;
   PlayLog::SetParameter(_play, index, value);
@@ -219,7 +230,8 @@ void PlayingEvent::Advance(double seconds) {
   if (definition->snapshot) _strength = std::min(1.f, _strength + faded);
   if (_segments.empty()) return;
 
-  time += seconds * _pitch * CurveValue(&EventParameterDefinition::pitch, 1);
+  const float pitch = definition->voice ? 1 : _pitch;  // a spoken line lasts as long as its file, for the subtitles
+  time += seconds * pitch * CurveValue(&EventParameterDefinition::pitch, 1);
   if (!definition->bar) JumpToNextPart();
   while (_segments.back().end - time < kChosenAhead && EnterNextPart())
     if (state == PlaybackState::SUSTAINING) state = PlaybackState::PLAYING;
@@ -338,7 +350,7 @@ void PlayingEvent::LimitBeginnings(const glm::vec3* listener) {
 
 void PlayingEvent::UpdateStreams(const glm::vec3* listener) {
   if (!_begun || state == PlaybackState::STOPPED) return;
-  _heard = true;
+  const bool begins = !std::exchange(_heard, true);  // a parameter that was set in the frame of its start counts at once
   const BusState& bus = *definition->bus;
   const float gain = Loudness(listener) * bus.effectiveVolume;
   float pan = CurveValue(&EventParameterDefinition::pan, 0);
@@ -350,7 +362,7 @@ void PlayingEvent::UpdateStreams(const glm::vec3* listener) {
       continue;
     }
     const float share = LayerGain(voice);
-    voice.gain = MoveTowards(voice.gain, share, Time::unscaledDelta / kLayerFade);
+    voice.gain = begins ? share : MoveTowards(voice.gain, share, Time::unscaledDelta / kLayerFade);
     const float loud = gain * voice.gain;
     if (loud > 0 || definition->bar) FillStream(voice);  // music keeps in step while it can't be heard
     voice.stream.Play(loud, std::clamp(pan, -1.f, 1.f), speed, bus.echo);

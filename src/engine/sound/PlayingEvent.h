@@ -33,7 +33,7 @@ class PlayingEvent {
   void Stop(STOP_MODE mode);
   void Remove();  // at once
   void SetParameter(int index, float value);
-  float SnapshotStrength() const { return _strength * _fade; }  // of a snapshot, from 0 to 1
+  float MixerStrength() const;  // of what it does to the buses, from 0 to 1
 
   void Advance(double seconds);
   static void LimitBeginnings(const glm::vec3* listener);

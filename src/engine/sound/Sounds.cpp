@@ -157,18 +157,18 @@ static void Advance() {
     if (PlayingEvent& playing = *PlayingEvent::All()[i]; playing.id) playing.Advance(seconds);
 }
 
-static void ApplySnapshots() {
+static void ApplyToBuses() {
   for (const auto& bus : Mixer::All()) {
     bus->ducking = 1;
     bus->echo = 0;
   }
   for (const auto& playing : PlayingEvent::All()) {
-    if (!playing->id || !playing->definition->snapshot || playing->state == PlaybackState::STOPPED) continue;
-    const EventDefinition& snapshot = *playing->definition;
-    for (const auto& [bus, volume] : snapshot.quiets) bus->ducking *= Lerp(1, volume, playing->SnapshotStrength());
-    for (const auto& [bus, share] : snapshot.echoes)
-      bus->echo = std::max(bus->echo, share * playing->SnapshotStrength());
-    if (!snapshot.echoes.empty()) Device::SetReverb(snapshot.room);
+    if (!playing->id || playing->state == PlaybackState::STOPPED) continue;
+    const EventDefinition& event = *playing->definition;
+    for (const auto& [bus, volume] : event.quiets)
+      bus->ducking = std::min(bus->ducking, Lerp(1, volume, playing->MixerStrength()));
+    for (const auto& [bus, share] : event.echoes) bus->echo = std::max(bus->echo, share * playing->MixerStrength());
+    if (!event.echoes.empty()) Device::SetReverb(event.room);
   }
 }
 
@@ -199,7 +199,7 @@ static void ReplaceLostDevice() {
 
 static void UpdateStreams() {
   ReplaceLostDevice();
-  ApplySnapshots();
+  ApplyToBuses();
   Mixer::Update();
   if (!Device::IsOpen()) return;
   if (recorder) SoundFile::FinishLoads();  // else it would depend on the machine when a sound is ready

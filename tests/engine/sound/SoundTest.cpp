@@ -3,6 +3,7 @@
 #include "Allocations.h"
 #include "engine/scene/Frame.h"
 #include "engine/sound/EventEmitter.h"
+#include "engine/sound/Mixer.h"
 #include "engine/sound/Sounds.h"
 
 using namespace engine;
@@ -129,6 +130,15 @@ TEST_F(SoundTest, AVoiceLineTellsItsLength) {
   RunSeconds(0.1);
   EXPECT_EQ(listener.found, SoundResult::NotFound);
   EXPECT_EQ(voice.State(), PlaybackState::STOPPED);
+}
+
+TEST_F(SoundTest, MusicIsSofterWhileABossCriesOut) {
+  const BusState& music = Mixer::GetOrCreate("bus:/MUSIC");
+  const EventInstance cry = Play("event:/SFX/Bosses/VurirUvoruva/Death");
+  RunSeconds(1);
+  EXPECT_NEAR(music.ducking, 0.6f, 0.01f);
+  RunSeconds(cry.Description().Milliseconds() / 1000.0);
+  EXPECT_EQ(music.ducking, 1);
 }
 
 TEST_F(SoundTest, WhatSoundedCanBeAskedFor) {
