@@ -189,7 +189,7 @@ bool UIController::RouteBack() {
   }
   for (const auto& widget : allUIBLockingWidgets) {
     if (!widget->AutomaticBack() || !widget->IsActive() || widget->IsFading || widget->GoBack()) continue;
-    widget->FadeHide();
+    widget.Get() == pauseWidget.Get() ? ClosePauseMenu() : widget->FadeHide();
     mainMenuWidget->TouchCanvasDebugConsole(true);
   }
   return false;
@@ -248,7 +248,7 @@ bool UIController::RouteInventoryButton() {
 void UIController::RoutePauseButton() {
   if (!Pressed(InputActions::Pause) || Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker)) return;
   if (GetOptionsWidget()->controlsMenuScreen->Running()) return;
-  IsPauseMenuActive() ? pauseWidget->FadeHide() : OpenPauseMenu();
+  IsPauseMenuActive() ? ClosePauseMenu() : OpenPauseMenu();
 }
 
 void UIController::OpenPauseMenu() {
@@ -261,6 +261,14 @@ void UIController::ShowPauseMenu() {
   pauseWidget->InitialMapMode = PauseWidget::MapModes::SHOW;
   mainMenuWidget->TouchCanvasDebugConsole(false);
   pauseWidget->FadeShow(true);
+  if (IsPauseMenuActive()) Core::Audio->PlayOneShot(sfxOpenOptions);
+}
+
+void UIController::ClosePauseMenu() {
+  if (pauseWidget->IsFading) return;
+  const bool inMainMenu = pauseWidget->InitialWidget == PauseWidget::ChildWidgets::OPTIONS;
+  if (!inMainMenu) Core::Audio->PlayOneShot("event:/SFX/UI/Back");
+  pauseWidget->FadeHide();
 }
 
 void UIController::ShowMenuForbidden() {

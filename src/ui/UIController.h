@@ -260,6 +260,7 @@ class UIController : public engine::Component {
   void RoutePauseButton();
   void OpenPauseMenu();
   void ShowPauseMenu();
+  void ClosePauseMenu();
   void ShowMenuForbidden();
   engine::Sequence SafeGoBackInventory();
   engine::Sequence SafeGoBackExtras();

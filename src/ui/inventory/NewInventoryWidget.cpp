@@ -86,6 +86,7 @@ void NewInventoryWidget::Open(MenuState state, TabType tab) {
   LoreSet(false);  // it may have been closed over the lore page
   SetState(state);
   SelectTab(tab, false);
+  Core::Audio->PlaySfx(soundChangeTab);
   Core::Logic->PauseGame();
 }
 
