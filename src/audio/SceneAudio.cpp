@@ -9,7 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "levels/LevelManager.h"
 
-DESCRIBE(SceneAudio, FIELDS(trackIdentifier, idReverb, globalParameters, ambientParameters, StartTime, EndTime)
+DESCRIBE(SceneAudio, FIELDS(trackIdentifier, idReverb, air, globalParameters, ambientParameters, StartTime, EndTime)
                          CALLS(RestartSceneAudio))
 DESCRIBE(SceneAudioModifer, FIELDS(parameters, changeReverb, idReverb, checkEnemies, SpawnPoints))
 
@@ -28,6 +28,10 @@ void SceneAudio::RestartSceneAudio() {
   if (!Host().Active()) return;
   Core::Audio->Ambient->StopCurrent();
   OnLevelLoaded(nullptr, Core::LevelManager->currentLevel);
+}
+
+void SceneAudio::StopMusic() {
+  Core::Audio->Ambient->SetSceneParams(air, idReverb, {}, Core::LevelManager->GetCurrentLevelName());
 }
 
 void SceneAudioModifer::Wake() {

@@ -13,11 +13,13 @@ class SceneAudio : public engine::Component {
   // Authored.
   std::string trackIdentifier;  // "event:/Background Layer/Monastery"
   std::string idReverb;         // "snapshot:/Rooms/Nave"
+  std::string air;              // the event that goes on when the music stops for a fight
   std::vector<AudioParam> globalParameters;
   std::vector<AudioParamInitialized> ambientParameters;  // come and go by themselves
   float StartTime = 10, EndTime = 300;                   // seconds into their cycle
 
   void RestartSceneAudio();
+  void StopMusic();  // leaves the air and the reverb, until RestartSceneAudio
 
  protected:
   void Wake() override;

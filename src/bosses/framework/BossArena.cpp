@@ -16,8 +16,8 @@
 #include "world/mechanisms/Gate.h"
 
 DESCRIBE(BossArena, FIELDS(westGate, eastGate, boss, rematch, guilt, margin, height, fightView, roomView)
-                        CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro, RestoreMusic,
-                              PrepareRematch))
+                        CALLS(DeadFlag, ShutGates, ShutGatesAtOnce, LiftGates, AwaitPlayer, StartIntro, StopMusic,
+                              RestoreMusic, PrepareRematch))
 
 void BossArena::Wake() {
   _script = Get<engine::LevelScript>();
@@ -26,6 +26,10 @@ void BossArena::Wake() {
   if (!manager.Boss) manager.Boss = boss->GetBelow<Enemy>(engine::Search::All);
   if (guilt && Core::Logic->CurrentLevelConfig) Core::Logic->CurrentLevelConfig->guiltPositionOverrider = guilt;
   manager.onFinishBossFight.Add(this, [this] { _bossDied = true; });
+}
+
+void BossArena::StopMusic() {
+  if (auto* sceneAudio = engine::Scene::FindAny<SceneAudio>()) sceneAudio->StopMusic();
 }
 
 void BossArena::RestoreMusic() {

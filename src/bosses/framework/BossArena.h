@@ -33,7 +33,8 @@ class BossArena : public engine::Component {
   void LiftGates() { OpenGates(true, false); }
   void AwaitPlayer() { _awaited = Awaited::Player; }
   void StartIntro();
-  void RestoreMusic();    // that of the room, which the intro ended
+  void StopMusic();  // that of the room, which keeps its echo and its air
+  void RestoreMusic();
   bool PrepareRematch();  // false if there is none; from then on DeadFlag is that of the rematch
   // The win waits some seconds for the player to begin this move on the fallen boss, and then for its end.
   void AwaitFinishingMove(FinishingMove& move);

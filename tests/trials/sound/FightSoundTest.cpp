@@ -1,6 +1,7 @@
 // Each boss in his own room, heard with everything that sounds there. The environment variable ONLY=music or
 // ONLY=effects measures a part of it. The two fights that scroll are heard where they are fought: tests/trials/bosses,
 // tests/bosses/kinds.
+#include "audio/SceneAudio.h"
 #include "trials/Hearing.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
@@ -29,9 +30,15 @@ void FightForAWhile(Fighter& fighter, Enemy& boss) {
   if (foe && !foe->Dead()) foe->Kill();
 }
 
+// The room's music stops for the fight, but not its echo.
+void ExpectEcho() {
+  const auto& room = *engine::Scene::FindAny<SceneAudio>();
+  if (!room.idReverb.empty()) EXPECT_EQ(engine::Sounds::Find(room.idReverb).InstanceCount(), 1);
+}
+
 class FightSoundTest : public LevelTrial {};
 
-TEST_P(FightSoundTest, StaysBelowTheCeilingAndEndsInVictory) {
+TEST_P(FightSoundTest, KeepsItsRoomStaysBelowTheCeilingAndEndsInVictory) {
   const Steps route = RouteOf(GetParam());
   Enter(GetParam(), route.front().starts_with("door ") ? route.front().substr(5) : "");
   Core::Logic->Zerizazu->Stats.Strength.Upgrade();
@@ -40,6 +47,7 @@ TEST_P(FightSoundTest, StaysBelowTheCeilingAndEndsInVictory) {
   const Hearing hearing;
   Hearing::OnlyAsSet();
   fighter.onBoss = [&](Enemy& boss) {
+    ExpectEcho();
     if (std::ranges::count(kOutOfReach, GetParam()))
       FightForAWhile(fighter, boss);
     else
@@ -49,6 +57,7 @@ TEST_P(FightSoundTest, StaysBelowTheCeilingAndEndsInVictory) {
   fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});
   std::printf("%s: %.1f LUFS, peak %.1f dBFS\n", GetParam().c_str(), hearing.Loudness(), hearing.Peak());
   EXPECT_LT(hearing.Peak(), Hearing::kCeiling) << hearing.TooLoud();
+  EXPECT_LT(hearing.LongestSilence(), 0.5f);  // the air of the place goes on
   ASSERT_TRUE(fighter.RunUntil([] { return Fighter::HasControl(); }, 60));
   EXPECT_FALSE(engine::Sounds::Played("event:/Key Event/BossBattleEnd").empty());
 }
