@@ -5,7 +5,7 @@ from foley import cloth, groan, scrape
 from synth import below, chance, mix, seconds, shape, sing, thump
 
 
-def prayer(pitch, vowels):
+def prayer(pitch, vowels, breath=0.1, rough=0.25):
     t = seconds(0.34 * len(vowels))
     melody = shape(t, (0, pitch), (t[-1] * 0.2, pitch * 1.12), (t[-1] * 0.7, pitch * 1.06), (t[-1], pitch * 0.84))
     points = []
@@ -13,7 +13,7 @@ def prayer(pitch, vowels):
         points += [((index + 0.12) / len(vowels), "m"), ((index + 0.4) / len(vowels), vowel),
                    ((index + 0.75) / len(vowels), vowel)]
     syllables = np.interp((t / 0.34) % 1, [0, 0.15, 0.35, 0.8, 1], [0.35, 0.5, 1, 0.9, 0.35])
-    voice = below(sing(melody, points, 0.1, 0.25, 0.01) * syllables * shape(t, (0, 0), (0.05, 1), (t[-1] - 0.15, 1), (t[-1], 0)), 4200)
+    voice = below(sing(melody, points, breath, rough, 0.01) * syllables * shape(t, (0, 0), (0.05, 1), (t[-1] - 0.15, 1), (t[-1], 0)), 4200)
     consonants = [(0.34 * index + 0.02, scrape(length, centre, 0.35), loudness) for index in range(1, len(vowels))
                   for length, centre, loudness in [((0.02, 1900, 0.5), (0.03, 3600, 0.4), (0.1, 6200, 0.22))[chance.integers(3)]]]
     return mix((0, voice, 1), *consonants)
@@ -41,6 +41,9 @@ EFFECTS = {
     **{f"voices/{language}/ash-{i}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 78, ("eeiaeoie", "ouaeouiea", "aoeouoa")), ("es", 82, ("aaeaeoaa", "uoaoueoa", "iuoeoeaa")))
        for i, vowels in enumerate(lines, 1)},
+    "voices/pontiff": (-18, lambda: prayer(172, "euaoe", 0.7, 0.8)),  # dried out
+    "voices/fallen": (-18, lambda: prayer(88, "uou", 0.5)),
+    "voices/keeper": (-18, lambda: prayer(128, "eoae", 0.3)),
     # The people of the square, and who was spared, have one murmur each.
     **{f"voices/{name}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"),
