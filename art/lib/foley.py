@@ -1,7 +1,7 @@
 """Noises that many sounds are put together from."""
 import numpy as np
 
-from synth import band, chance, mix, noise, ring, seconds, shape, sing, thump, tone
+from synth import band, below, chance, mix, noise, ring, seconds, shape, sing, thump, tone
 
 
 def scrape(length, centre, octaves=0.5, fade=None):
@@ -43,9 +43,29 @@ def hit_iron():
 
 
 def groan(pitches, vowels, rough, breath=0.12):
+    """A cry. Where its pitch moves, it breaks; a held note is sung."""
     t = seconds(pitches[-1][0])
+    pitch = shape(t, *pitches)
     loudness = shape(t, (0, 0), (0.03, 1), (t[-1] * 0.55, 0.75), (t[-1], 0))
-    return np.tanh(1.8 * sing(shape(t, *pitches), vowels, breath, rough, 0.01) * loudness)
+    if pitch.max() == pitch.min():
+        return np.tanh(1.8 * sing(pitch, vowels, breath, rough, 0.01) * loudness)
+    # The voice jumps near its top, at most by a half, and once more in each second after it; it trembles more and more.
+    length, reach = t[-1], min(pitch.max() / pitch.min() - 1, 0.5)
+    top, lasts = np.clip(t[pitch.argmax()], 0.15 * length, 0.6 * length), min(0.07, 0.25 * length)
+    crack = np.zeros(len(t))
+    while top < 0.9 * length:
+        top += chance.uniform(0, 0.08) * length
+        crack += np.interp(t, [top - 0.003, top, top + lasts, top + lasts + 0.003], [0, reach, 0.6 * reach, 0])
+        top, reach = top + chance.uniform(0.5, 1), 0.6 * reach
+    flutter = np.sin(2 * np.pi * np.cumsum(shape(t, (0, 20), (length, 30))) / 44100) * np.minimum(1, t / (0.6 * length))
+    cry = sing(pitch * (1 + crack + 0.035 * flutter), vowels, breath, rough, 0.01) * loudness * (0.8 - 0.2 * flutter - 0.5 * crack)
+    air = noise(min(0.09, 0.4 * length), lambda at, f: band(f, 1500, 0.9) * np.exp(-40 * max(at, 0)))
+    return mix((0, np.tanh(2.2 * cry), 1), (0, air / np.abs(air).max(), 0.3))
+
+
+def fall(weight=1.0):
+    """A body drops: what is felt of it, and the dust."""
+    return mix((0, thump(0.55, 170 / weight, 46, 0.05), 1), (0, below(scrape(0.4, 420, 0.9), 1200), 0.8), (0.09, thump(0.3, 130 / weight, 50), 0.5))
 
 
 def bell():

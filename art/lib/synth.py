@@ -166,6 +166,11 @@ def mix(*parts):
     return result
 
 
+def varied(sound):
+    """The same by something a little larger or smaller."""
+    return np.interp(np.arange(0, len(sound) - 1, chance.uniform(0.86, 1.16)), np.arange(len(sound)), sound)
+
+
 def below(sound, frequency, order=2):
     return sosfilt(butter(order, frequency, "low", fs=RATE, output="sos"), sound)
 

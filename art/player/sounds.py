@@ -2,7 +2,7 @@
 import numpy as np
 
 from foley import bell, chain, choir, cloth, groan, hit_iron, scrape, slash, whoosh
-from synth import band, below, chance, mix, noise, ring, seconds, thump
+from synth import band, below, chance, mix, noise, ring, seconds, thump, varied
 
 
 def step(floor):
@@ -51,6 +51,26 @@ def hit_flesh():
                              (0.012, below(scrape(0.22, 700 * wet, 0.6), 1700), 2), (chance.uniform(0.04, 0.08), scrape(0.16, 1400 / wet, 0.4), 0.9)))
 
 
+def hit_heavy():
+    """The stroke that ends a combo: the same slap, but it goes through to the bone and the ground."""
+    bone = chance.uniform(0.85, 1.15)
+    crack = ring(0.24, (145 * bone, 0.2, 1), (215 * bone, 0.16, 0.9), (305 * bone, 0.12, 0.7), (440 * bone, 0.08, 0.4))
+    return mix((0, hit_flesh(), 1), (0, thump(0.4, 300, chance.uniform(62, 72), 0.025), 0.85), (0.006, crack, 0.35), (0.02, below(scrape(0.3, 650, 0.7), 1700), 2.2),
+               (0, scrape(0.05, 1500, 0.8), 2.5))
+
+
+def struck():
+    """He is hit: heard from within, dull, without the slap of a blade."""
+    body = chance.uniform(0.85, 1.15)
+    return mix((0, thump(0.3, 160 * body, 55), 0.5), (0, below(scrape(0.12, 480 * body, 0.6), 900), 3.5),
+               (0.01, ring(0.35, (349 * body, 0.3, 1), (370 * body, 0.26, 0.8), (587 * body, 0.14, 0.5)), 0.3))
+
+
+def struck_iron():
+    """By a blade, which also grates on his belt."""
+    return mix((0, struck(), 1), (0, below(hit_iron(), 1500), 0.35), (0.03, scrape(0.14, 1300, 0.4), 0.3))
+
+
 def hit_stone():
     crumbs = [(chance.uniform(0.04, 0.28), ring(0.03, (chance.uniform(1800, 4200), 0.015, 1)),
                chance.uniform(0.03, 0.12)) for _ in range(12)]
@@ -66,6 +86,26 @@ def parry():
                (0.03, scrape(0.16, 3600, 0.25), 0.25))
 
 
+def guard():
+    """The sword comes up and rings, short and high: from now on a blow can be parried."""
+    pitch = chance.uniform(0.96, 1.04)
+    return mix((0, ring(0.26, (2093 * pitch, 0.24, 1), (3140 * pitch, 0.18, 0.7), (4710 * pitch, 0.1, 0.4)), 0.5), (0, scrape(0.05, 4200, 0.5), 0.8))
+
+
+def returned():
+    """Back from death: the bell that tolled for him, heard backwards, and his first breath."""
+    toll = bell()[:int(0.9 * 44100)][::-1]
+    breath = noise(0.7, lambda t, f: band(f, 700 + 900 * np.clip(t / 0.6, 0, 1), 0.6) * np.interp(t, [0, 0.5, 0.7], [0, 1, 0]))
+    return mix((0, toll * np.linspace(0, 1, len(toll)) ** 2, 0.7), (0.88, thump(0.5, 120, 52), 0.9), (0.95, breath, 0.9), (0.88, choir("D3 A3", 1.8, "o"), 0.35))
+
+
+def last_blow():
+    """The stroke that fells a boss: the whole room answers."""
+    toll = bell()
+    low = np.interp(np.arange(0, len(toll) - 1, 0.5), np.arange(len(toll)), toll)[:int(2.4 * 44100)]
+    return mix((0, hit_heavy(), 1), (0, hit_iron(), 0.3), (0.01, low * np.linspace(1, 0, len(low)), 0.5), (0, thump(0.9, 180, 48, 0.06), 0.8))
+
+
 def dash():
     return mix((0, whoosh(0.36, 180, 1250), 1), (0, scrape(0.22, 2400, 0.6), 0.22), (0.02, cloth(0.3), 0.5),
                (0, thump(0.12, 110, 50), 0.5))
@@ -74,7 +114,7 @@ def dash():
 def hurt():
     pitch, length = chance.uniform(0.85, 1.2), chance.uniform(0.28, 0.4)
     voice = groan([(0, 150 * pitch), (0.05, 172 * pitch), (length, 104 * pitch)], [(0, "aeo"[chance.integers(3)]), (0.5, "aou"[chance.integers(3)]), (1, "m")], 0.8)
-    return mix((0, below(voice, 3200), 0.8), (0, hit_flesh(), 0.35))
+    return mix((0, below(voice, 3200), 0.8), (0, struck(), 0.5))
 
 
 def death():
@@ -132,7 +172,6 @@ def block():
     return mix((0, hit_iron(), 1), (0, thump(0.2, 260, 60), 0.6), (0.08, scrape(0.6, 1900, 0.6), 0.7))
 
 
-VARIANTS = (1, 2, 3, 4)  # of what is heard all the time
 EFFECTS = {
     **{f"player/plunge-{weight}": (-17, lambda weight=weight: plunge(weight)) for weight in (1, 2, 3)},
     "player/drink": (-22, drink),
@@ -143,21 +182,28 @@ EFFECTS = {
     "player/blade": (-20, blade),
     "player/blast": (-17, blast),
     "player/block": (-17, block),
-    **{f"player/step-{floor}-{i}": (-30, lambda floor=floor: step(floor))
-       for floor in ("stone", "wood", "dirt", "metal", "water", "scale") for i in VARIANTS},
-    **{f"player/sword-{i}": (-22, lambda i=i: swing(0.85 + 0.1 * i)) for i in VARIANTS},
+    **{f"player/sword-{i}": (-22, lambda i=i: swing(0.85 + 0.1 * i)) for i in (1, 2, 3, 4)},
     "player/sword-heavy": (-21, lambda: swing(1.5)),
-    **{f"player/hit-flesh-{i}": (-18, hit_flesh) for i in VARIANTS},
-    **{f"player/hit-iron-{i}": (-18, hit_iron) for i in VARIANTS},
-    **{f"player/ladder-{i}": (-29, ladder) for i in VARIANTS},
-    "player/hit-stone": (-20, hit_stone),
+    "player/last-blow": (-14, last_blow),
+    "player/returned": (-19, returned),
     "player/parry": (-16, parry),
     "player/dash": (-21, dash),
-    **{f"player/jump-{i}": (-26, jump) for i in VARIANTS},
-    **{f"player/land-{i}": (-24, landing) for i in VARIANTS},
-    **{f"player/cloth-{i}": (-28, lambda: cloth(chance.uniform(0.2, 0.34), chance.uniform(0.65, 1.5))) for i in VARIANTS},
-    **{f"player/hurt-{i}": (-18, hurt) for i in VARIANTS},
     "player/death": (-16, death),
     "player/fervour": (-19, fervour),
+}
+OFTEN = {
+    **{f"player/step-{floor}": (-30, lambda floor=floor: step(floor)) for floor in ("stone", "wood", "dirt", "metal", "water", "scale")},
+    "player/hit-flesh": (-18, hit_flesh),
+    "player/hit-iron": (-18, hit_iron),
+    "player/hit-heavy": (-16, hit_heavy),
+    "player/hit-stone": (-20, lambda: varied(hit_stone())),
+    "player/struck": (-21, struck),
+    "player/struck-iron": (-21, struck_iron),
+    "player/guard": (-25, guard),
+    "player/ladder": (-29, ladder),
+    "player/jump": (-26, jump),
+    "player/land": (-24, landing),
+    "player/cloth": (-28, lambda: cloth(chance.uniform(0.2, 0.34), chance.uniform(0.65, 1.5))),
+    "player/hurt": (-18, hurt),
 }
 HUMS = {"player/slide": (-27, lambda: mix((0, noise(1, lambda t, f: band(f, 1500, 0.6)), 1), (0, noise(1, lambda t, f: band(f, 420, 0.4)), 0.7)))}

@@ -1,6 +1,6 @@
 """What flies and lands."""
 from foley import candle, scrape, whoosh
-from synth import below, chance, mix, ring, thump
+from synth import below, chance, mix, ring, thump, varied
 
 
 def spit():
@@ -26,7 +26,9 @@ def charge():
 
 EFFECTS = {
     "projectiles/charge": (-23, charge),
-    "projectiles/spit": (-22, spit),
-    "projectiles/fizzle": (-23, fizzle),
     "projectiles/shatter": (-21, shatter),
+}
+OFTEN = {
+    "projectiles/spit": (-22, lambda: varied(spit())),
+    "projectiles/fizzle": (-23, lambda: varied(fizzle())),
 }

@@ -7,6 +7,7 @@
 #include "audio/FMODAudioManager.h"
 #include "core/EventManager.h"
 #include "core/LogicManager.h"
+#include "core/util/TagLabel.h"
 #include "core/util/Text.h"
 #include "engine/scene/Time.h"
 #include "entities/EntityAnimationEvents.h"
@@ -52,8 +53,10 @@ void Entity::Gone() {
 }
 
 void Entity::Damage(float amount, std::string_view impactAudioId) {
+  constexpr float kRings = 0.6f;  // how loud metal is beside the blow itself
   if (!IsBlank(impactAudioId) && !Mute) {
-    Core::Audio->EventOneShotPanned(impactAudioId, Position());
+    const engine::EventInstance impact = Core::Audio->EventOneShotPanned(impactAudioId, Position());
+    impact.Parameter("Metal").SetValue(Host().tag == TagLabel::Metal ? kRings : 0);
     Log::Trace("Audio", {"Playing audio hit. ", impactAudioId});
   }
   const float removed = std::max(0.f, amount - Stats.Defense.Final());  // in this order also 0 for not-a-number

@@ -1,6 +1,6 @@
 """The three anguishes: three voices in a flue, and the dance to which they climb."""
 from battle import battle, voice
-from foley import bell, cloth, groan, hit_iron, scrape, whoosh
+from foley import bell, cloth, fall, groan, hit_iron, scrape, whoosh
 from synth import mix, ring, thump
 
 
@@ -24,7 +24,7 @@ EFFECTS = {"bosses/anguish/" + name: sound for name, sound in {
     "merge": (-16, lambda: mix((0, trio(1.3, APART, UNISON), 1), (0, bell()[:60000], 0.5))),
     "divide": (-17, lambda: trio(1.3, UNISON, APART)),
     "pre-death": (-13, lambda: trio(2.4, (660, 700, 740), APART)),
-    "death": (-13, lambda: mix(*((0.5 + 0.5 * number, wail((0, pitch), (0.2, pitch * 1.2), (1.3, pitch / 2)), 1) for number, pitch in enumerate((700, 590, 470))))),
+    "death": (-13, lambda: mix(*((0.5 + 0.5 * number, wail((0, pitch), (0.2, pitch * 1.2), (1.3, pitch / 2)), 1) for number, pitch in enumerate((700, 590, 470))), (2.4, fall(), 1.2))),
     "charge": (-22, lambda: ring(0.9, (1240, 1.2, 1), (1870, 0.8, 0.6), (1250, 1, 0.8))[::-1]),
     "shot": (-17, lambda: mix((0, ring(0.4, (2480, 0.4, 1), (3300, 0.3, 0.5)), 0.15), (0.52, whoosh(0.2, 900, 3200, 0.4), 3), (0.62, hit_iron(), 0.7))),
     "spawn": (-20, lambda: wail((0, 520), (0.4, 990))),

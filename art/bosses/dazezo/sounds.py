@@ -2,7 +2,7 @@
 from audio.music.sounds import Piece
 from battle import SWELL, closing
 from foley import cloth, creak, groan, hit_iron, scrape, whoosh
-from synth import chance, flute, mix, thump, tune
+from synth import chance, flute, mix, thump, tune, varied
 
 
 def crackle(length):
@@ -22,7 +22,6 @@ def sung(*pitches):
 
 
 EFFECTS = {"bosses/dazezo/" + name: sound for name, sound in {
-    "step": (-23, lambda: mix((0, thump(0.1, 420, 150), 1), (0, hit_iron()[:5000], 0.25))),
     "thrust": (-18, lambda: mix((0, shout((0, 130), (0.25, 160)), 0.5), (0.42, whoosh(0.22, 600, 2200, 0.3), 4))),
     "ground": (-17, lambda: mix((0, hit_iron(), 0.6), (0, thump(0.4, 360, 70), 1))),
     "heavy": (-16, lambda: mix((0, shout((0, 110), (0.7, 175)), 0.5), (0.1, crackle(0.7), 0.5), (0.85, thunder(0.9), 1))),
@@ -31,14 +30,17 @@ EFFECTS = {"bosses/dazezo/" + name: sound for name, sound in {
     "spin-end": (-22, lambda: scrape(0.5, 1500, 0.6)),
     "call": (-13, lambda: shout((0, 165), (0.2, 220), (0.8, 220), (0.9, 196), (1.4, 190))),
     "death": (-13, lambda: mix((0, shout((0, 200), (0.5, 180), (1.3, 80)), 0.8), (1.6, thunder(1.8), 1))),
-    "crackle": (-24, lambda: crackle(0.5)),
-    "thunder": (-18, lambda: thunder(0.7)),
     "wings": (-21, lambda: mix((0, cloth(0.3), 1), (0.3, cloth(0.3), 0.8))),
     "answer": (-13, lambda: sung((0, 440), (0.2, 587), (0.8, 587), (0.9, 523), (1.3, 520))),
     "dive": (-18, lambda: mix((0, sung((0, 390), (0.7, 780)), 0.4), (0.7, whoosh(0.5, 700, 2800, 0.4), 4))),
     "spell": (-19, lambda: mix((0, sung((0, 660), (0.3, 700), (0.6, 880)), 0.5), (0.1, crackle(0.6), 0.6))),
     "farewell": (-13, lambda: sung((0, 780), (0.4, 700), (1.5, 290))),
 }.items()}
+OFTEN = {
+    "bosses/dazezo/step": (-23, lambda: varied(mix((0, thump(0.1, 420, 150), 1), (0, hit_iron()[:5000], 0.25)))),
+    "bosses/dazezo/crackle": (-24, lambda: varied(crackle(0.5))),
+    "bosses/dazezo/thunder": (-18, lambda: varied(thunder(0.7))),
+}
 
 ROUND = ("B4 - F#4 B4 D5 - C#5 B4 A#4 - F#4 - - - . . G4 - B4 D5 E5 - D5 C#5 D5 - B4 - F#4 - - . "
          "F#5 - E5 D5 E5 - D5 C#5 D5 - C#5 B4 A#4 - F#4 . G4 A4 B4 G4 C5 - B4 A#4 B4 - - - - - . .")

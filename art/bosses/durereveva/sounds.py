@@ -1,7 +1,7 @@
 """The worm hisses and slithers, the wax child wails; their music is a cradle song, marched."""
 from battle import battle
 from foley import bell, choir, creak, groan, hit_iron, scrape, whoosh
-from synth import flute, mix, thump
+from synth import flute, mix, thump, varied
 
 
 def wail(*pitches):
@@ -26,13 +26,13 @@ EFFECTS = {"bosses/durereveva/" + name: sound for name, sound in {
     "attack": (-17, lambda: mix((0, snarl((0, 200), (0.4, 130)), 1), (0, whoosh(0.35, 600, 2200), 2))),
     "pre-attack": (-18, lambda: mix((0, mud(0.7), 2), (0.3, snarl((0, 110), (0.5, 190), (0.9, 140)), 1))),
     "growl": (-19, lambda: snarl((0, 100), (0.5, 150))),
-    "hit": (-21, lambda: snarl((0, 260), (0.18, 170))),
     "bite": (-18, lambda: mix((0, scrape(0.05, 1800, 0.8), 1), (0, thump(0.12, 480, 160), 1))),
     "sting-1": (-17, lambda: mix((0, mud(0.4), 1), (0.2, whoosh(0.35, 700, 2600, 0.3), 1.5))),
     "sting-2": (-18, lambda: whoosh(0.45, 900, 3000, 0.4)),
     "sting-hit": (-18, lambda: mix((0, hit_iron(), 0.3), (0, mud(0.3), 2))),
     "burst": (-20, lambda: mix((0, thump(0.2, 420, 90), 1), (0, mud(0.2), 1.5))),
 }.items()}
+OFTEN = {"bosses/durereveva/hit": (-21, lambda: varied(snarl((0, 260), (0.18, 170))))}
 HUMS = {"bosses/durereveva/alive": (-28, lambda: mix((0, whoosh(1.1, 500, 900), 1), (0.6, whoosh(1.8, 350, 600), 1), (1.2, whoosh(1.2, 500, 900), 1)))}
 
 TUNE = ("G4 - E4 - G4 - E4 - A4 G4 F#4 E4 B3 - - - G4 - E4 - G4 - B4 - A4 G4 F#4 - E4 - . .",

@@ -2,7 +2,7 @@
 from audio.music.sounds import Piece
 from battle import SWELL, closing, deep
 from foley import creak, groan, scrape, whoosh
-from synth import chance, flute, mix, thump, tone, tune
+from synth import chance, flute, mix, thump, tone, tune, varied
 
 
 def twigs(length, count):
@@ -38,9 +38,9 @@ EFFECTS = {"bosses/piety/" + name: sound for name, sound in {
     "burst": (-20, lambda: mix((0, thump(0.08, 900, 400), 0.4), (0, twigs(0.15, 8), 2))),
     "grow": (-22, lambda: mix((0, timber(0.35, 60, 220), 0.3), (0, twigs(0.35, 6), 1.5))),
     "cut": (-20, lambda: twigs(0.3, 14)),
-    "root": (-19, lambda: mix((0, scrape(0.25, 1100, 0.9), 2), (0, timber(0.22, 90, 300), 0.25))),
     "death": (-13, lambda: wail((0, 180), (0.5, 196), (1.2, 147), (1.7, 156), (2.6, 65))),
 }.items()}
+OFTEN = {"bosses/piety/root": (-19, lambda: varied(mix((0, scrape(0.25, 1100, 0.9), 2), (0, timber(0.22, 90, 300), 0.25))))}
 
 # ---- a slow dance in three, on D; each part is denser than the one before
 

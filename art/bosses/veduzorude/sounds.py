@@ -3,7 +3,7 @@ import numpy as np
 
 from battle import closing, deep
 from foley import bell, chain, choir, cloth, groan, hit_iron, scrape, whoosh
-from synth import Loop, band, chance, mix, noise, pluck, ring, seconds, shape, thump, tone, tune
+from synth import Loop, band, chance, mix, noise, pluck, ring, seconds, shape, thump, tone, tune, varied
 
 
 def glass(pitch, length=0.6):
@@ -53,7 +53,6 @@ SOUNDS = {
     "recover": (-22, lambda: cry(0.6, 300, 380, "o")),
     "recharge": (-22, lambda: even(glass(587, 0.95), choir("D4", 1))),
     "weapon-spawn": (-18, lambda: even(choir("D4 F4 A4", 1.2, "a"), mix((0.6, glass(1175, 0.9), 1)))),
-    "tornado": (-24, lambda: whoosh(0.22, 450, 1100)),
     "ground-piston": (-20, lambda: crash(0.25, 600)),
     "ground-attack": (-17, lambda: even(crash(0.6), glass(330, 0.8))),
     "fire-shot": (-19, lambda: even(whoosh(0.4, 350, 900), scrape(0.3, 1500, 1))),
@@ -89,6 +88,7 @@ SOUNDS = {
     "change-weapon": (-18, lambda: even(choir("D4 A4 D5", 2, "a"), bell())),
 }
 EFFECTS = {"bosses/veduzorude/" + name: sound for name, sound in SOUNDS.items()}
+OFTEN = {"bosses/veduzorude/tornado": (-24, lambda: varied(whoosh(0.22, 450, 1100)))}
 
 BEAT = 0.5  # seconds
 CHORDS = ("D3 A3 F4", "A#2 A#3 F4", "G2 A#3 D4", "A2 A3 E4", "D3 A3 F4", "F3 A3 C4", "G2 A#3 D4", "A2 C#4 E4")

@@ -1,6 +1,6 @@
 """The three-faced giant: a voice for each face, and all three together when he wakes and dies. His music is a gallop."""
 from battle import battle, shawm
-from foley import choir, groan, scrape, whoosh
+from foley import choir, fall, groan, scrape, whoosh
 from synth import mix, ring, thump
 
 
@@ -23,7 +23,7 @@ EFFECTS = {
     "bosses/vododizuv/wake": (-13, lambda: mix((0, wrath(2), 1), (0.8, grief(2.4), 0.7), (2.2, laugh(), 0.7), (0, whoosh(2, 300, 900), 0.5))),
     "bosses/vododizuv/blast": (-17, lambda: mix((0, thump(0.4, 420, 70), 1), (0, scrape(0.8, 800, 1.5, 4), 2), (0, whoosh(0.7, 1800, 400), 1))),
     "bosses/vododizuv/strike": (-18, lambda: mix((0, choir("D5 A5", 1, "a"), 0.5), *((0.2 + 0.2 * at, ring(0.5, (880 + 220 * at, 0.4, 1), (2400, 0.2, 0.4)), 1) for at in range(3)))),
-    "bosses/vododizuv/death": (-13, lambda: mix((0, wrath(1.3), 1), (0.8, laugh(), 0.7), (1.3, grief(2.4), 1))),
+    "bosses/vododizuv/death": (-13, lambda: mix((0, wrath(1.3), 1), (0.8, laugh(), 0.7), (1.3, grief(2.4), 1), (3.2, fall(1.4), 1.5), (3.6, fall(1.7), 2))),
 }
 
 TUNE = ("D4 D4 F4 D4 A4 - G4 F4 D4 D4 F4 D4 A#4 - A4 G4 C4 C4 E4 C4 G4 - F4 E4 F4 E4 D4 C#4 D4 - . .",

@@ -2,7 +2,7 @@
 from audio.music.sounds import Piece
 from battle import SWELL, closing, voice
 from foley import groan, scrape, whoosh
-from synth import chance, mix, ring, thump, tune
+from synth import chance, mix, ring, thump, tune, varied
 
 
 def bellow(*pitches):
@@ -23,9 +23,9 @@ EFFECTS = {"bosses/vuriruvoruva/" + name: sound for name, sound in {
     "blow": (-16, blow),
     "jump": (-18, lambda: mix((0, bellow((0, 100), (0.2, 84), (0.45, 80)), 0.6), (0.55, bellow((0, 130), (0.25, 170)), 0.8), (0.6, whoosh(0.4, 300, 900), 3))),
     "landing": (-16, lambda: mix((0, thump(0.7, 340, 50), 1), (0, splash(0.8), 1))),
-    "drowned": (-22, lambda: mix((0, splash(0.3), 1), (0.03, groan([(0, 210), (0.35, 280)], [(0, "u"), (1, "a")], 1.5, 0.5), 0.4))),
     "death": (-13, lambda: mix((0, bellow((0, 140), (0.6, 150), (1.3, 90), (2.2, 52)), 1), (1.8, splash(1.4), 0.5))),
 }.items()}
+OFTEN = {"bosses/vuriruvoruva/drowned": (-22, lambda: varied(mix((0, splash(0.3), 1), (0.03, groan([(0, 210), (0.35, 280)], [(0, "u"), (1, "a")], 1.5, 0.5), 0.4))))}
 
 SONG = ("C4 - C4 D#4 C4 - G3 - G#3 - C4 G#3 G3 - - . C4 - D#4 F4 F#4 - F4 D#4 C#4 - D#4 C#4 C4 - - . "
         "G4 - G4 F4 D#4 - F4 - F4 - D#4 C#4 C4 - - . G#3 - C4 D#4 C#4 - A#3 - G3 - B3 D4 C4 - - .")

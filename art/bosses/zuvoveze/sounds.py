@@ -1,6 +1,6 @@
 """Zuvoveze: thin steel that sings, a veil, and a quick tune for two swords. Her slashes ring upwards or downwards as they will go."""
 from battle import battle
-from foley import bell, cloth, groan, hit_iron, scrape, whoosh
+from foley import bell, cloth, fall, groan, hit_iron, scrape, whoosh
 from synth import mix, ring, thump
 
 
@@ -27,7 +27,7 @@ EFFECTS = {"bosses/zuvoveze/" + name: sound for name, sound in {
     "air": (-17, lambda: mix((0, cry((0, 420), (0.35, 640)), 0.5), (0.38, whoosh(0.3, 700, 3200, 0.5), 4))),
     "roll": (-23, lambda: mix((0, cloth(0.3), 1), (0.1, whoosh(0.35, 450, 1200), 2))),
     "landing": (-20, lambda: mix((0, thump(0.14, 440, 150), 1), (0, scrape(0.18, 1100, 0.8), 1.5))),
-    "knee": (-19, lambda: mix((0, thump(0.2, 380, 110), 1), (0.05, hit_iron(), 0.3), (0.2, cry((0, 290), (0.4, 230)), 0.2))),
+    "knee": (-17, lambda: mix((0, fall(0.8), 1), (0.05, hit_iron(), 0.3), (0.2, cry((0, 290), (0.4, 230)), 0.2))),
     "unseal": (-16, lambda: mix((0, scrape(0.1, 2400, 1), 3), (0, bell(), 0.6), (0.1, cry((0, 330), (0.8, 660), (1.3, 650)), 0.5))),
     "death": (-13, lambda: cry((0, 560), (0.4, 500), (1.3, 250))),
 }.items()}

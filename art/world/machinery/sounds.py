@@ -41,12 +41,14 @@ EFFECTS = {
     "level/board-creaks": (-22, lambda: creak(0.6, [(0, 34), (0.6, 70)])),
     "level/root": (-23, lambda: mix((0, creak(1.5, [(0, 22), (0.8, 48), (1.5, 30)]), 1), (0, knocks(1.4, 14, 900, 2200), 0.4))),
     "level/lightning": (-21, lambda: mix((0, scrape(0.35, 2200, 1.2), 1), (0, crackle(0.3, 24), 0.8), (0, thump(0.2, 420, 120), 0.5))),
-    **{f"level/blade-swings-{i}": (-23, lambda: mix((0, creak(0.2, [(0, 60), (0.2, chance.uniform(75, 110))]), 0.15), (0.3, whoosh(0.9, 300, chance.uniform(950, 1300)), 1))) for i in (1, 2, 3, 4)},
-    "level/pages": (-27, lambda: cloth(0.22)),
     "level/mud": (-24, lambda: mix((0, bubbles(0.2, 5), 0.6), (0, scrape(0.2, 700, 0.8), 1))),
     "level/poison": (-24, lambda: mix((0, roar(0.35, 2600), 0.7), (0, bubbles(0.25, 4), 0.5))),
     "level/pour-ends": (-26, lambda: mix((0, scrape(0.9, 1000, 0.9), 1), (0.1, bubbles(0.7, 6), 0.3))),
     "level/lift-halts": (-21, lambda: mix((0, metal(340, 0.5), 0.6), (0, thump(0.25, 240, 80), 1), (0.03, chain(0.3, 6), 0.3))),
+}
+OFTEN = {
+    "level/blade-swings": (-23, lambda: mix((0, creak(0.2, [(0, 60), (0.2, chance.uniform(75, 110))]), 0.15), (0.3, whoosh(0.9, 300, chance.uniform(950, 1300)), 1))),
+    "level/pages": (-27, lambda: cloth(chance.uniform(0.16, 0.28), chance.uniform(0.8, 1.7))),
 }
 LOOPS = {
     "level/elm-fire": (-30, lambda: endless(2, mix((0, crackle(2, 36), 1), (0, rush(2, 600), 0.2))), 2),

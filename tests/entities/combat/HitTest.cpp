@@ -103,6 +103,16 @@ TEST_F(HitTest, ABystanderIsStruckAndDiesOnce) {
   EXPECT_TRUE(shadow.Host().Active());
 }
 
+TEST_F(HitTest, ABodyOfMetalRings) {
+  const char* const stroke = "event:/SFX/Zerizazu/Attack/StrikeHeavy";
+  NPC& bystander = Spawn<NPC>("NPC/bystander", {-20, 0});
+  for (const char* material : {"Material:Flesh", "Material:Metal"}) {
+    bystander.Host().tag = material;
+    bystander.Damage(1, stroke);
+    EXPECT_EQ(engine::Sounds::Played(stroke).back().Parameter("Metal") > 0, bystander.Host().tag == "Material:Metal");
+  }
+}
+
 TEST_F(HitTest, WhoCannotBeStruckIsNotFound) {
   NPC& bystander = Spawn<NPC>("NPC/bystander", {3, 0});
   bystander.CanTakeDamage = false;

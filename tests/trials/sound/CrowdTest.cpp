@@ -36,9 +36,10 @@ TEST_F(CrowdTest, IsNotDeafeningWhenAllSoundDifferently) {
   Fighter fighter;
   BeginInRoom(fighter);
   const Hearing hearing;
-  for (const char* sound : {"Zerizazu/Attack/HitFlesh", "Zerizazu/Attack/HitIron", "Zerizazu/Attack/HitStone",
-                            "Zerizazu/Damage/Hurt", "Zerizazu/Damage/ZerizazuSimpleEnemyDamage", "Enemies/Slam",
-                            "Enemies/ShieldMaiden/Shield", "Enemies/Thrower/Clap", "Enemies/Fool/Death"})
+  for (const char* sound : {"Zerizazu/Attack/StrikeFlesh", "Zerizazu/Attack/StrikeHeavy", "Zerizazu/Attack/StrikeIron",
+                            "Zerizazu/Attack/HitFlesh", "Zerizazu/Attack/HitStone", "Zerizazu/Damage/Hurt",
+                            "Zerizazu/Damage/ZerizazuSimpleEnemyDamage", "Enemies/Slam", "Enemies/ShieldMaiden/Shield",
+                            "Enemies/Thrower/Clap", "Enemies/Fool/Death"})
     for (int i = 0; i < 2; ++i) EXPECT_TRUE(engine::Sounds::PlayOneShot("event:/SFX/" + std::string(sound)));
   fighter.RunFrames(60);
   std::printf("All at once: peak %.1f dBFS\n", hearing.Peak());
