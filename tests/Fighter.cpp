@@ -148,7 +148,8 @@ void Fighter::HeadFor(float x) {
 void Fighter::Rest() {
   Steer(0);
   Lean(0);
-  Await("him to stand", [] { return PilgrimState() == "Idle" && HasControl(); });
+  // "Idle Mode" is how he passes the time if he has stood for long.
+  Await("him to stand", [] { return PilgrimState().starts_with("Idle") && HasControl(); });
 }
 
 void Fighter::WalkTo(float x) {
