@@ -167,7 +167,7 @@ TEST_F(AnguishTest, ASpearFliesWhereItWasAimedAndCanBeParriedOrLeft) {
     if (answer == "leaves") fighter.Do("walk " + std::to_string(Player().Position().x + 4));
     if (answer == "parries") fighter.RunFrames(26), Press(InputActions::Parry);
     ASSERT_TRUE(IsFree());
-    EXPECT_EQ(wounds, answer == "stands" ? Numbers{16} : Numbers());
+    EXPECT_EQ(wounds, answer == "stands" ? Numbers{18} : Numbers());
   }
   for (const auto& [life, shots] : {std::pair{0.75f, 2u}, {0.5f, 3u}, {0.29f, 4u}}) {
     LeaveLife(life);
@@ -201,14 +201,14 @@ TEST_F(AnguishTest, TheMaceAndTheBeamHurtAsTheChartSays) {
   TakeOver();
   StandInShaft(0);
   Play(MACE);
-  EXPECT_EQ(wounds, Numbers{20});
+  EXPECT_EQ(wounds, Numbers{22});
   EXPECT_TRUE(Body(1).mace->Host().Active());
   Play(MERGE);
   for (const float away : {0.f, 2.2f}) {
     StandAt(away);
     wounds.clear();
     Play(AREA);
-    EXPECT_EQ(wounds.empty() ? 0 : wounds.front(), away == 0 ? 24 : 0);
+    EXPECT_EQ(wounds.empty() ? 0 : wounds.front(), away == 0 ? 27 : 0);
   }
 }
 
