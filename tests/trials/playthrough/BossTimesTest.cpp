@@ -1,11 +1,14 @@
-// How long each boss lasts, for balancing them. To be run by hand:
+// How long each boss lasts, and how many tries people need for him, for balancing them. To be run by hand:
 //   tools/test tests/trials/playthrough/BossTimesTest.cpp --gtest_also_run_disabled_tests
-// The environment variable PLUS plays a new game plus, SEED makes chance fall otherwise.
+//   ... --gtest_filter='*Tries*D01Z01S04'    some minutes for each boss
+// Environment variables: PLUS plays a new game plus, SEED makes chance fall otherwise, PLAYERS says how many try, and
+// PRACTISED that they are good.
 #include "engine/math/Random.h"
 #include "progression/GameModeManager.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "trials/playthrough/Duel.h"
+#include "trials/playthrough/Person.h"
 
 namespace {
 
@@ -22,29 +25,82 @@ std::vector<std::string> Arenas() {
   return arenas;
 }
 
-class BossTimesTest : public LevelTrial {};
+int Setting(const char* name, int usual) {
+  const char* const set = std::getenv(name);
+  return set ? std::atoi(set) : usual;
+}
 
-// With the upgrades that the main road has surely given by then. The four keys come after it, and
-// the stronger Zuvoveze after the weaker one, who gives another.
-TEST_P(BossTimesTest, DISABLED_IsPrinted) {
+// Bosses of the main road, each of whom has strengthened the pilgrim.
+int BeatenBefore(const std::string& level) {
+  constexpr std::pair<std::string_view, int> kRoad[] = {{"D01Z01", 0}, {"D02", 1}, {"D03", 2}, {"D04", 3}, {"D22", 5}};
+  const auto* zone = std::ranges::find_if(kRoad, [&](const auto& row) { return level.starts_with(row.first); });
+  return zone == std::end(kRoad) ? 4 : zone->second;
+}
+
+class BossTimesTest : public LevelTrial {
+ protected:
+  void Meet(Fighter& fighter, const std::function<void(Enemy&)>& fight) {
+    const bool plus = Setting("PLUS", 0);
+    Core::GameModeManager->ChangeMode(plus ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
+                                           : GameModeManager::GAME_MODES::NEW_GAME);
+    const Steps route = RouteOf(level);
+    Enter(level, route.front().starts_with("door ") ? route.front().substr(5) : "");
+    EntityStats& stats = Core::Logic->Zerizazu->Stats;
+    stats.Strength.ResetUpgrades();
+    stats.Life.ResetUpgrades();
+    stats.Flask.ResetUpgrades();
+    const int beaten = BeatenBefore(level);
+    for (int i = 0; i < beaten + (plus ? 4 : 0); ++i) stats.Strength.Upgrade();
+    for (int i = 1; i < beaten; ++i) stats.Life.Upgrade();
+    if (beaten > 0) stats.Flask.Upgrade();
+    BeginInRoom(fighter);
+    fighter.onBoss = fight;
+    fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});
+  }
+
   const std::string& level = GetParam();
-  const bool late = level == kLastArena || level.starts_with("D17"), rematch = level.starts_with("D22");
-  const int upgrades = rematch ? 5 : late ? 4 : level.starts_with("D01Z01") ? 0 : 1;
-  Core::GameModeManager->ChangeMode(std::getenv("PLUS") ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
-                                                        : GameModeManager::GAME_MODES::NEW_GAME);
-  const Steps route = RouteOf(level);
-  Enter(level, route.front().starts_with("door ") ? route.front().substr(5) : "");
-  Attribute& strength = Core::Logic->Zerizazu->Stats.Strength;
-  strength.ResetUpgrades();
-  for (int i = 0; i < upgrades + (std::getenv("PLUS") ? 4 : 0); ++i) strength.Upgrade();
+};
+
+TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   Fighter fighter;
-  BeginInRoom(fighter);
-  fighter.onBoss = [&](Enemy& boss) {
-    Duel(fighter, boss, [&] { return level == kLastArena && FollowUp(fighter, boss); });
-  };
   std::printf("%s  ", level.c_str());
-  if (const char* seed = std::getenv("SEED")) engine::Random::Seed(std::atoi(seed));
-  fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});
+  Meet(fighter, [&](Enemy& boss) {
+    if (const int seed = Setting("SEED", 0)) engine::Random::Seed(seed);
+    Duel(fighter, boss, [&] { return level == kLastArena && FollowUp(fighter, boss); });
+  });
+}
+
+TEST_P(BossTimesTest, DISABLED_TriesArePrinted) {
+  constexpr int kMostTries = 12;
+  struct IsOver {};  // he leaves at once, since a win's rewards would change the next try
+  const int players = Setting("PLAYERS", 8);
+  std::vector<int> tries;
+  int frames = 0, blows = 0, wins = 0;
+  for (int player = 0; player < players; ++player) {
+    Fighter fighter;
+    Person person(fighter, Setting("PRACTISED", 0) ? Person::kPractised : Person::kAverage, player);
+    int count = 0;
+    bool won = false;
+    while (!won && count < kMostTries) {
+      ++count;
+      try {
+        Meet(fighter, [&](Enemy& boss) {
+          engine::Random::Seed(1000 * Setting("SEED", 0) + 100 * player + count);
+          won = person.Beats(boss, [&] { return level == kLastArena && FollowUp(fighter, boss); });
+          throw IsOver();
+        });
+      } catch (IsOver) {
+      }
+      if (won) frames += person.frames, blows += person.blows, ++wins;
+    }
+    tries.push_back(won ? count : kMostTries + 1);
+  }
+  std::ranges::sort(tries);
+  const float all = std::accumulate(tries.begin(), tries.end(), 0.f);
+  std::printf("%s  %.1f tries, median %d, from %d to %d", level.c_str(), all / float(players), tries[players / 2],
+              tries.front(), tries.back());
+  if (wins > 0) std::printf("; a won fight takes %d s and %d blows", frames / 60 / wins, blows / wins);
+  std::printf("\n");
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, BossTimesTest, testing::ValuesIn(Arenas()), RowName);
