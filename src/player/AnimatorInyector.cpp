@@ -12,7 +12,7 @@
 #include "player/abilities/RunAndJump.h"
 #include "player/abilities/WallJump.h"
 #include "player/sword/ChargedAttack.h"
-#include "player/sword/ZerizazuAttack.h"
+#include "player/sword/Combo.h"
 #include "progression/DemakeManager.h"
 
 DESCRIBE(AnimatorInyector, FIELDS(SpriteAnimator, MaxVSpeedFallStunt) UPDATES(UpdateOrder::AnimatorDrivers))
@@ -51,7 +51,6 @@ void AnimatorInyector::SetOrientation(EntityOrientation orientation) { _zerizazu
 // ---- in every frame
 
 void AnimatorInyector::Tick() {
-  _deltaAttackTime += engine::Time::delta;
   _isGrounded = _zerizazu->Status.IsGrounded = PlatformCharacterController->IsGrounded();
   _zerizazu->SlopeAngle = PlatformCharacterController->SmartPlatformCollider()->CalculateSlopeAngle();
   CheckStuntFall();
@@ -88,13 +87,12 @@ void AnimatorInyector::UpdateActions() {
 void AnimatorInyector::OnGround() {
   engine::Animator& graph = *SpriteAnimator;
   TimeGrounded += engine::Time::delta;
-  graph.ResetTrigger("AIR_ATTACK");
   _zerizazu->RunAndJump->OnGround();
   _zerizazu->GrabLadder->OnGround(graph);
   _zerizazu->GrabCliffLede->OnGround(graph);
   _zerizazu->WallJump->OnGround();
   _zerizazu->Dash->OnGround(graph);
-  GroundAttack();
+  _zerizazu->Combo->OnGround(graph);
   _zerizazu->ChargedAttack->OnGround(graph);
   _zerizazu->Crouch->OnGround(graph);
 }
@@ -105,30 +103,10 @@ void AnimatorInyector::InTheAir() {
   if (!_zerizazu->IsClimbingLadder()) graph.ResetTrigger("JUMP");
   _zerizazu->Crouch->InTheAir(graph);
   _zerizazu->Dash->InTheAir(graph);
-  AirAttack();
+  _zerizazu->Combo->InTheAir(graph);
   _zerizazu->GrabLadder->InTheAir(graph);
   _zerizazu->GrabCliffLede->InTheAir(graph);
   _zerizazu->WallJump->InTheAir();
-}
-
-// ---- on the ground
-
-// A press stays set for 0.05 s, so that the graph can still react to it.
-void AnimatorInyector::GroundAttack() {
-  constexpr float AttackTime = 0.05f;
-  if (PlatformCharacterInput->Attack && !PlatformCharacterInput->Jump) {
-    _deltaAttackTime = 0;
-    SpriteAnimator->SetTrigger("ATTACK");
-  } else if (_deltaAttackTime >= AttackTime - engine::Time::kSlack) {
-    SpriteAnimator->ResetTrigger("ATTACK");
-  }
-}
-
-// ---- in the air
-
-void AnimatorInyector::AirAttack() {
-  const bool straightUp = IsDemakeMode() && PlatformCharacterInput->isJoystickUp;
-  if (PlatformCharacterInput->Attack && !straightUp) SpriteAnimator->SetTrigger("AIR_ATTACK");
 }
 
 // ---- the end

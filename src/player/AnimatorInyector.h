@@ -44,14 +44,11 @@ class AnimatorInyector : public engine::Component {
   void UpdateActions();
   void OnGround();
   void InTheAir();
-  void GroundAttack();
-  void AirAttack();
   void IsDead();
 
   engine::Ref<::PlatformCharacterController> PlatformCharacterController;
   engine::Ref<::PlatformCharacterInput> PlatformCharacterInput;
   engine::Ref<Zerizazu> _zerizazu;
   bool _isGrounded = false, _isFallingStunt = false;
-  float _deltaAttackTime = 0;
   bool _setDeadAnimation = false, _setImpaledAnimation = false;
 };

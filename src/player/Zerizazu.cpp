@@ -47,6 +47,7 @@
 #include "player/states/PlayerStates.h"
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/ChargedAttack.h"
+#include "player/sword/Combo.h"
 #include "player/sword/GuardSlide.h"
 #include "player/sword/LungeAttack.h"
 #include "player/sword/Parry.h"
@@ -74,8 +75,8 @@ void Zerizazu::OnAwake() {
   FindOn(Host(), AnimatorInyector, PlayerHitMotionLerper, PlatformCharacterInput, RunAndJump,
          PlatformCharacterController, Physics, RigidBody, StateMachine);
   FindBelow(Host(), TrapChecker, ZerizazuMoveAnimations, ZerizazuAttackAnimations, StepDustSpawner, AttackArea,
-            DamageArea, ZerizazuAttack, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Crouch, Dash,
-            FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
+            DamageArea, ZerizazuAttack, Combo, LungeAttack, GrabCliffLede, GrabLadder, Audio, ChargedAttack, Crouch,
+            Dash, FloorChecker, MotionLerper, DashDustGenerator, Parry, Rumble, GuardSlide, ParticleSystem, DrivePlayer,
             ThrowBack, WallJump, CancelEffect, SwordSparkSpawner, VerticalAttack, ActiveRiposte, BloodDecalPumper,
             ColorFlash, Healing, RangeAttack, PrayerCast, Penance);
   spriteRenderer = SpriteRenderer;

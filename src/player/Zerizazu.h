@@ -19,6 +19,7 @@ class CameraManager;
 class ChargedAttack;
 class CheckTrap;
 class ColorFlash;
+class Combo;
 class Crouch;
 class Dash;
 class DashDustGenerator;
@@ -54,7 +55,8 @@ class ZerizazuDamageArea;
 class ZerizazuMoveAnimations;
 
 // The player character. His components find one another through the references here. One that his template lacks is
-// empty, so test an ability before you use it. Only the moves that LeaveMoves names are always there.
+// empty, so test an ability before you use it. Only his sword and the moves that LeaveMoves names are
+// always there.
 class Zerizazu : public Entity, public IDamageable {
   COMPONENT(Zerizazu, Entity)
 
@@ -93,6 +95,7 @@ class Zerizazu : public Entity, public IDamageable {
   engine::Ref<::AttackArea> AttackArea;
   engine::Ref<ZerizazuDamageArea> DamageArea;
   engine::Ref<::ZerizazuAttack> ZerizazuAttack;
+  engine::Ref<::Combo> Combo;
   engine::Ref<::VerticalAttack> VerticalAttack;
   engine::Ref<::RangeAttack> RangeAttack;
   engine::Ref<::LungeAttack> LungeAttack;

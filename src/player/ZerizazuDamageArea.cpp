@@ -14,9 +14,12 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/AnimatorInyector.h"
 #include "player/FloorDistanceChecker.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
+#include "player/abilities/GrabLadder.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/LungeAttack.h"
 #include "player/sword/ZerizazuAttackAnimations.h"
 #include "progression/DemakeManager.h"
@@ -220,4 +223,87 @@ void ZerizazuDamageArea::HitDisplacementForce(const glm::vec3& enemyPos) {
   push.distanceToMove = arcade ? 1 : 2.75f;
   push.TimeTakenDuringLerp = arcade ? 0.15f : 0.85f;
   push.StartLerping(Host().Right() * (enemyPos.x > Position().x ? -1.f : 1.f));
+}
+
+// ---- the states of wounds and deaths
+
+// The state "Hurt". The player is pushed back and can't be attacked; if it runs to its end, he recovers.
+class GroundHurtBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(GroundHurtBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  static constexpr float kNearlyOver = 0.9f;
+  bool _animCompleted = false;
+};
+DESCRIBE(GroundHurtBehaviour)
+
+void GroundHurtBehaviour::Enter() {
+  if (const engine::Object* attacker = _zerizazu->DamageArea->LastHit.AttackingEntity)
+    _zerizazu->DamageArea->HitDisplacement(attacker->Position());
+  _zerizazu->DamageArea->Evade("HURT", true);
+  _animCompleted = false;
+}
+
+void GroundHurtBehaviour::Update(float time) {
+  if (_zerizazu->CurrentLife() <= 0) _animator->Play("Grounding Over");
+  if (time >= kNearlyOver) _animCompleted = true;
+}
+
+void GroundHurtBehaviour::Exit() {
+  if (_zerizazu->MotionLerper->IsLerping() && !DemakeManager::IsRunning()) _zerizazu->MotionLerper->StopLerping();
+  if (_animCompleted) _zerizazu->DamageArea->Recover();
+  _zerizazu->DamageArea->Evade("HURT", false);
+  // Not if a death or a throw ends it.
+  if (_zerizazu->PlatformCharacterInput->isJoystickDown && _animator->IsName("Idle"))
+    _animator->Play("Crouch Down", kNearlyOver);
+}
+
+class AirHurtBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(AirHurtBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+};
+DESCRIBE(AirHurtBehaviour)
+
+void AirHurtBehaviour::Enter() { _zerizazu->IsDeadInAir = _zerizazu->Status.Dead; }
+
+void AirHurtBehaviour::Update(float) {
+  if (_zerizazu->Status.Dead) _zerizazu->IsDeadInAir = true;
+}
+
+class PlayerDeathAnimationBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(PlayerDeathAnimationBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+};
+DESCRIBE(PlayerDeathAnimationBehaviour)
+
+void PlayerDeathAnimationBehaviour::Enter() {
+  _zerizazu->LeaveMoves();
+  if (std::exchange(_zerizazu->IsSmashed, false)) return _animator->Play("Death Fall");
+  if (!_zerizazu->IsImpaled) Sound("PlayDeath");
+}
+
+void PlayerDeathAnimationBehaviour::Update(float time) {
+  constexpr float kLiesStill = 0.95f;
+  _zerizazu->GrabLadder->EnableClimbLadderAbility(false);
+  if (time >= kLiesStill && _zerizazu->Status.Dead) _animator->SetEnabled(false);
+}
+
+class PlayerDeathFallBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(PlayerDeathFallBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+};
+DESCRIBE(PlayerDeathFallBehaviour)
+
+void PlayerDeathFallBehaviour::Enter() {
+  _zerizazu->LeaveMoves();
+  if (_zerizazu->CurrentLife() > 0) _zerizazu->Kill();
 }

@@ -49,7 +49,7 @@ bool Crouch::WantsToCrouch() const {
   const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
   return input.isJoystickDown && !input.IsAttackButtonHold && !_zerizazu->AnimatorInyector->IsDemakeMode() &&
          !_zerizazu->ChargedAttack->IsChargingAttack() && !_zerizazu->IsDashing() &&
-         !_zerizazu->ZerizazuAttack->IsRunningCombo;
+         !_zerizazu->ZerizazuAttack->IsRunningCombo();
 }
 
 // ---- dropping through a floor: down and jump

@@ -11,6 +11,7 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/effects/HealingAura.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "progression/PenitenceManager.h"
 #include "ui/UIController.h"
 #include "ui/hud/PlayerFervour.h"
@@ -97,4 +98,22 @@ void Healing::EntityOwnerOnEntityDie() {
   if (!_healingAura) return;
   _healingAura->Host().Destroy();
   SetEnabled(false);
+}
+
+// ---- its state
+
+class HealingBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(HealingBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _blocker.Hold(); }
+  void Exit() override;
+
+ private:
+  StateBlocker _blocker;
+};
+DESCRIBE(HealingBehaviour)
+
+void HealingBehaviour::Exit() {
+  _blocker.Release();
+  if (_zerizazu->Healing) _zerizazu->Healing->StopHeal();
 }

@@ -6,7 +6,7 @@ class PlatformCharacterInput;
 class Zerizazu;
 
 // Decides all about running and jumping: once a frame it tells the controller where the player wants to go, unless
-// another move holds him. The states in Running.h and Jumping.h show it.
+// another move holds him. The states in RunAndJumpStates.cpp show it.
 class RunAndJump : public engine::Component {
   COMPONENT(RunAndJump, engine::Component)
   float timeInputJumpHold = 0.5f;  // authored: seconds until jump counts as held

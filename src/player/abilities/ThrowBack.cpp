@@ -7,12 +7,14 @@
 #include "effects/BlobShadow.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/PhysicsSwitcher.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/CheckTrap.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/Parry.h"
 
 DESCRIBE(ThrowBack, FIELDS(Distance, FloorCollisionLayers))
@@ -158,4 +160,48 @@ void ThrowBack::StopCastThrowback() {
 void ThrowBack::PlayerFallsTrap(const std::string& id, const std::string& parameter) {
   if (id == CheckTrap::ZerizazuKilled || parameter == CheckTrap::AbyssTrap || parameter == CheckTrap::SpikesTrap)
     StopCastThrowback();
+}
+
+// ---- its states
+
+class FallingOverBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(FallingOverBehaviour, PlayerStateBehaviour)
+ protected:
+  void Update(float time) override;
+};
+DESCRIBE(FallingOverBehaviour)
+
+void FallingOverBehaviour::Update(float) {
+  if (_zerizazu->RigidBody->Type() == engine::BodyType::Dynamic && _zerizazu->ThrowBack->IsOwnerFalling())
+    _animator->Play("ThrowbackTrans");
+}
+
+// The player gets up after a throw, and recovers. If he is dead, the animator stops instead.
+class GroundingOverBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(GroundingOverBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  bool _animationSoundEffect = false;  // the sound has been played
+};
+DESCRIBE(GroundingOverBehaviour)
+
+void GroundingOverBehaviour::Enter() { _animationSoundEffect = false; }
+
+void GroundingOverBehaviour::Update(float time) {
+  constexpr float kNearlyOver = 0.9f;
+  if (!std::exchange(_animationSoundEffect, true)) Sound("PlayOverthrow");
+  if (!_zerizazu->Status.Dead || time < kNearlyOver) return;
+  _animator->SetEnabled(false);
+  _zerizazu->DamageArea->DamageAreaCollider()->SetEnabled(false);
+}
+
+void GroundingOverBehaviour::Exit() {
+  if (!_zerizazu->Status.Dead) _zerizazu->DamageArea->Recover();
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
+  _zerizazu->PlatformCharacterInput->ResetInputs();
+  _zerizazu->AnimatorInyector->ResetStuntByFall();
 }

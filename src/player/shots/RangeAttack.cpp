@@ -9,10 +9,12 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "entities/motion/RootMotionDriver.h"
 #include "input/InputManager.h"
+#include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "progression/SkillManager.h"
 
 DESCRIBE(RangeAttack, FIELDS(RangeAttackProjectile, RangeExplosion, FireRangeAttackFx, abilityTimeThreshold))
@@ -95,4 +97,62 @@ float RangeAttackBalance::GetDamageBySwordLevel() const {
   if (std::ssize(AttackDamagesByLevel) < level) return AttackDamagesByLevel.back().Damage;
   const auto entry = std::ranges::find(AttackDamagesByLevel, level, &AttackDamage::SwordLevel);
   return entry == AttackDamagesByLevel.end() ? 0 : entry->Damage;
+}
+
+// ---- its states
+
+static PlatformCharacterPhysics& PhysicsOf(const Zerizazu& player) {
+  return player.PlatformCharacterController->PlatformCharacterPhysics();
+}
+
+// The state "GroundRangeAttack": the player stands still and takes no input until the blade is thrown.
+class GroundRangeAttackBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(GroundRangeAttackBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Exit() override;
+
+ private:
+  StateBlocker _blocker;
+};
+DESCRIBE(GroundRangeAttackBehaviour)
+
+void GroundRangeAttackBehaviour::Enter() {
+  PhysicsOf(*_zerizazu).SetHSpeed(0);
+  _blocker.Hold();
+}
+
+void GroundRangeAttackBehaviour::Exit() {
+  _blocker.Release();
+  if (_zerizazu->RangeAttack) _zerizazu->RangeAttack->StopCastRangeAttack();
+}
+
+// The same in the air: he hangs there without gravity, and gets his horizontal speed back afterwards.
+class MidAirRangeAttackBehaviour : public GroundRangeAttackBehaviour {
+  DESCRIBED(MidAirRangeAttackBehaviour, GroundRangeAttackBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  glm::vec3 _accumulatedVelocity{0};
+};
+DESCRIBE(MidAirRangeAttackBehaviour)
+
+void MidAirRangeAttackBehaviour::Enter() {
+  PlatformCharacterPhysics& physics = PhysicsOf(*_zerizazu);
+  _accumulatedVelocity = physics.Velocity() * glm::vec3(1, 0, 1);
+  GroundRangeAttackBehaviour::Enter();
+  physics.SetGravity({});
+  physics.SetVSpeed(0);
+  _zerizazu->AnimatorInyector->ResetStuntByFall();
+}
+
+void MidAirRangeAttackBehaviour::Update(float) { PhysicsOf(*_zerizazu).SetVelocity({}); }
+
+void MidAirRangeAttackBehaviour::Exit() {
+  PhysicsOf(*_zerizazu).SetGravity({0, -9.8f, 0});
+  PhysicsOf(*_zerizazu).SetVelocity(_accumulatedVelocity);
+  GroundRangeAttackBehaviour::Exit();
 }

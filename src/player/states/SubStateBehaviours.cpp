@@ -1,6 +1,7 @@
 #include "player/states/SubStateBehaviours.h"
 
 #include "core/LogicManager.h"
+#include "entities/combat/AttackArea.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/AnimatorInyector.h"
@@ -14,6 +15,7 @@
 DESCRIBE(GroundAttackSubStateBehaviour)
 DESCRIBE(AirAttackSubStateBehaviour)
 DESCRIBE(HurtSubStateBehaviour)
+DESCRIBE(FarReachingBlow, FIELDS(AttackAreaDimensions))
 
 // ---- blows on the ground
 
@@ -81,4 +83,12 @@ void HurtSubStateBehaviour::Exit() {
   _zerizazu->DamageArea->SetHurt(false);
   _zerizazu->LeaveMoves();
   _ladders.End(*_zerizazu);
+}
+
+// ---- finishers and lunges
+
+void FarReachingBlow::Enter() {
+  _blocker.Hold();
+  _zerizazu->AttackArea->SetSize(AttackAreaDimensions.AttackAreaSize);
+  _zerizazu->AttackArea->SetOffset(AttackAreaDimensions.AttackAreaOffset);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "player/states/PlayerStateBehaviour.h"
+#include "player/sword/VerticalAttack.h"
 
 // The behaviours of groups of states in the player's graph. They are entered and left with each state of the group.
 
@@ -36,4 +37,17 @@ class HurtSubStateBehaviour : public PlayerStateBehaviour {
  private:
   bool IsThrown() const;
   ClimbSuspension _ladders;
+};
+
+// The base of finishers and lunges: it blocks the input and gives the attack area its own dimensions.
+class FarReachingBlow : public PlayerStateBehaviour {
+  DESCRIBED(FarReachingBlow, PlayerStateBehaviour)
+  VerticalAttack::AttackAreaDimensions AttackAreaDimensions;
+
+ protected:
+  void Enter() override;
+  void Exit() override { _blocker.Release(); }
+
+ private:
+  StateBlocker _blocker;
 };

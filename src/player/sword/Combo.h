@@ -1,8 +1,11 @@
 #pragma once
+#include "engine/animation/Animator.h"
 #include "entities/Ability.h"
 
-// Holds the chain of combo skills. It does nothing itself: ZerizazuAttack, the finisher states and the executions ask
-// it for the tier.
+class Zerizazu;
+
+// The player's strokes: when one begins, and which one follows it. Combo.cpp has a table of them, and their states. What
+// a stroke does to those whom it reaches is decided by ZerizazuAttack.
 class Combo : public Ability {
   COMPONENT(Combo, Ability)
   // The range from which the number of kills until the next execution is drawn.
@@ -12,6 +15,28 @@ class Combo : public Ability {
   };
   ExecutionTier DefaulExecutionTier, FirstUpgradeExecutionTier, SecondUpgradeExecutionTier;  // authored
 
-  bool IsAvailable() const { return CanExecuteSkilledAbility(); }
-  std::string GetMaxSkill() const;  // the id of the last unlocked skill, or empty
+  bool IsAvailable() const { return CanExecuteSkilledAbility(); }  // with a finisher
+  std::string GetMaxSkill() const;                                 // the id of the last unlocked skill, or empty
+
+  bool IsRunningBasicCombo() const;     // a stroke keeps him in place
+  bool IsRunningCombo() const;          // "Combo_3" or what follows it is running
+  bool IsRunningUpgradedCombo() const;  // "Combo_4" or a finisher is running
+  bool IsComboCharged() const;          // enough strokes have landed for "Combo_3"
+  void ChargeCombo() { ++_charge; }
+  void ResetCombo() { _charge = 0; }
+
+  void OnGround(engine::Animator& graph);  // these two are called by AnimatorInyector
+  void InTheAir(engine::Animator& graph);
+  void Continue();  // called by ZerizazuAttack in every frame: leads to the next stroke, if attack was pressed in time
+
+ protected:
+  void OnAwake() override;
+
+ private:
+  void FinishCombo();
+
+  engine::Ref<Zerizazu> _zerizazu;
+  int _running = 0;        // flags of the strokes since the combo began, see Combo.cpp
+  int _charge = 0;         // normal strokes that landed
+  float _sincePress = 0;  // seconds
 };

@@ -13,6 +13,7 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/abilities/Dash.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/Parry.h"
 
 DESCRIBE(GuardSlide, FIELDS(SlideAnimationCurve, DistanceFactorByImpactForce, HitLapse, TimeTakenDuringLerp,
@@ -134,3 +135,16 @@ void GuardSlide::OnCastEnd(float castingTime) {
 void GuardSlide::EnableParticleSystem(bool enable) {
   if (engine::Particles* sparks = _zerizazu->ParticleSystem) enable ? sparks->Play() : sparks->Stop();
 }
+
+// ---- its last state
+
+class GuardToIdleBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(GuardToIdleBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _blocker.Hold(); }
+  void Exit() override { _blocker.Release(); }
+
+ private:
+  StateBlocker _blocker;
+};
+DESCRIBE(GuardToIdleBehaviour)

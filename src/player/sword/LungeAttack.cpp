@@ -9,6 +9,8 @@
 #include "engine/scene/Time.h"
 #include "entities/combat/AttackArea.h"
 #include "entities/motion/PlatformCharacterController.h"
+#include "player/ZerizazuMoveAnimations.h"
+#include "player/states/SubStateBehaviours.h"
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/SkillManager.h"
 
@@ -131,4 +133,20 @@ void LungeAttack::AttackDamageableEntity(IDamageable& target) {
                 .DamageAmount = GetDamageFactorByLevel() * _zerizazu->Stats.Strength.Final()};
   if (auto* enemy = dynamic_cast<Enemy*>(&target); enemy && enemy->IsVulnerable) return enemy->GetStun(hit);
   if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->CurrentZerizazuWeapon->Attack(hit);
+}
+
+// ---- its states, one for each skill
+
+class LungeAttackBehaviour : public FarReachingBlow {
+  DESCRIBED(LungeAttackBehaviour, FarReachingBlow)
+ protected:
+  void Exit() override;
+};
+DESCRIBE(LungeAttackBehaviour)
+
+void LungeAttackBehaviour::Exit() {
+  if (_zerizazu->LungeAttack) _zerizazu->LungeAttack->StopCast();
+  if (_zerizazu->ZerizazuMoveAnimations)
+    _zerizazu->ZerizazuMoveAnimations->EnabledGhostTrail(AttackAnimationsEvents::Activation::False);
+  FarReachingBlow::Exit();
 }

@@ -10,6 +10,7 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/effects/ZerizazuCancelEffect.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/GuardSlide.h"
 #include "player/sword/ZerizazuAttack.h"
 #include "screen/ScreenFreezeManager.h"
@@ -95,7 +96,7 @@ void Parry::CastAtOnce() {
 void Parry::StartParry() {
   Core::Metrics->CustomEvent("PARRY_USED");
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
-  const bool cutsShort = _zerizazu->ZerizazuAttack && _zerizazu->ZerizazuAttack->IsRunningCombo;
+  const bool cutsShort = _zerizazu->ZerizazuAttack && _zerizazu->ZerizazuAttack->IsRunningCombo();
   if (cutsShort && _zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
   Animator->Play("ParryStart");
   ParryWindow = _zerizazu->Stats.ParryWindow.Final();
@@ -147,3 +148,29 @@ void Parry::ParrySuccess(bool success) {
   Protect(true);
   if (_zerizazu->Audio) _zerizazu->Audio->Play("PlayParryAttack");
 }
+
+// ---- its states
+
+// The player can't be hurt, and an attack press at any time in this state strikes the counter.
+class ParrySuccessBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ParrySuccessBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _zerizazu->Parry->Protect(true); }
+  void Update(float) override;
+  void Exit() override { _zerizazu->Parry->Protect(false); }
+};
+DESCRIBE(ParrySuccessBehaviour)
+
+// Reads the button from InputPlayer, since PlatformCharacterInput reports nothing while the parry blocks it.
+void ParrySuccessBehaviour::Update(float) {
+  _zerizazu->Parry->Protect(true);
+  if (_zerizazu->PlatformCharacterInput->Player().WentDown(InputActions::Attack)) _animator->Play("ParryRiposte");
+}
+
+class ParryRepostBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(ParryRepostBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _zerizazu->Parry->Protect(true); }
+  void Exit() override { _zerizazu->Parry->Protect(false); }
+};
+DESCRIBE(ParryRepostBehaviour)

@@ -13,6 +13,8 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/GrabLadder.h"
+#include "player/abilities/RunAndJump.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "progression/SkillManager.h"
 
 DESCRIBE(VerticalAttack::AttackAreaDimensions, FIELDS(AttackAreaOffset, AttackAreaSize))
@@ -180,4 +182,36 @@ void VerticalAttack::SetAttackAreaDimensionsBySkill() {
 void VerticalAttack::SetAttackArea(const AttackAreaDimensions& dimensions) {
   VerticalAttackArea->SetOffset(dimensions.AttackAreaOffset);
   VerticalAttackArea->SetSize(dimensions.AttackAreaSize);
+}
+
+// ---- its last state
+
+class VerticalAttackLandingBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(VerticalAttackLandingBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  ClimbSuspension _ladders;
+};
+DESCRIBE(VerticalAttackLandingBehaviour)
+
+void VerticalAttackLandingBehaviour::Enter() {
+  _ladders.Begin(*_zerizazu);
+  if (_zerizazu->VerticalAttack) _zerizazu->VerticalAttack->SetAttackAreaDimensionsBySkill();
+}
+
+void VerticalAttackLandingBehaviour::Update(float time) {
+  constexpr float kRises = 0.5f;
+  if (time <= kRises) return;
+  _zerizazu->RunAndJump->ResetActions();
+  _zerizazu->PlatformCharacterInput->ResetInputs();
+  if (_zerizazu->PlatformCharacterInput->Player().Held(InputActions::Dash)) CancelIntoDash(*_zerizazu);
+}
+
+void VerticalAttackLandingBehaviour::Exit() {
+  _ladders.End(*_zerizazu);
+  if (_zerizazu->VerticalAttack) _zerizazu->VerticalAttack->SetDefaultAttackAreaDimensions();
 }

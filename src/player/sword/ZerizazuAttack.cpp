@@ -10,7 +10,6 @@
 #include "inventory/InventoryManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
-#include "player/sword/Combo.h"
 #include "player/sword/LungeAttack.h"
 #include "player/sword/SwordAnimatorInyector.h"
 #include "progression/DemakeManager.h"
@@ -62,11 +61,11 @@ bool ZerizazuAttack::IsAttackTriggered() const {
 }
 
 bool ZerizazuAttack::IsFinalComboAvailable() const {
-  return Combo && Combo->IsAvailable() && Combo->GetMaxSkill() == UnlockableSkillId::COMBO_3;
+  return Combo->IsAvailable() && Combo->GetMaxSkill() == UnlockableSkillId::COMBO_3;
 }
 
 float ZerizazuAttack::GetExecutionBonus() const {
-  if (!Combo || !Combo->IsAvailable()) return 0;
+  if (!Combo->IsAvailable()) return 0;
   return Combo->GetMaxSkill() == UnlockableSkillId::COMBO_1 ? FirstComboTierExecutionBonus
                                                             : SecondComboTierExecutionBonus;
 }
@@ -82,12 +81,16 @@ void ZerizazuAttack::OnUpdate() {
   if (IsAttackTriggered()) OnAttackTriggered(*this);
   if (ZerizazuController->IsGrounded()) _currentImpulses = 0;
   _deltaAttackTimeThreshold = _playerInput->Attack ? 0 : _deltaAttackTimeThreshold + engine::Time::delta;
-  if (!IsDemakeMode()) {
-    const bool combo = IsRunningBasicCombo();
-    _holdsLegs = combo || animator->IsName("GroundUpwardAttack") || animator->IsName("VerticalAttackLanding");
-  }
+  if (!IsDemakeMode()) FollowCombo();
   ShapeAttackArea();
   SetAttackSpeed(_zerizazu->Stats.AttackSpeed.Final());
+}
+
+void ZerizazuAttack::FollowCombo() {
+  Combo->Continue();
+  IsAttacking = Combo->IsRunningBasicCombo();
+  IsHeavyAttacking = IsRunningCombo() || IsRunningUpgradedCombo();
+  _holdsLegs = IsAttacking || animator->IsName("GroundUpwardAttack") || animator->IsName("VerticalAttackLanding");
 }
 
 // Lowers the attack area while the player crouches, and gives it back its size after strokes that changed it.
@@ -102,43 +105,7 @@ void ZerizazuAttack::ShapeAttackArea() {
 bool ZerizazuAttack::UsesDefaultAttackArea() const {
   return _zerizazu->Status.IsGrounded && !_zerizazu->ReleaseChargedAttack() &&
          !animator->IsName("GroundUpwardAttack") && !animator->IsName("AirUpwardAttack") &&
-         !(_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) && !IsRunningUpgradedCombo && !IsHeavyAttacking;
-}
-
-// ---- the combo
-
-bool ZerizazuAttack::IsRunningBasicCombo() {
-  constexpr float _animationCompletionThreshold = 0.8f;
-  const engine::StateInfo blow = animator->State();
-  const bool chains =
-      blow.time > _animationCompletionThreshold && IsAttackTriggered() && ZerizazuController->IsGrounded();
-  const bool hits = _playerAttackArea->IsTargetHit;
-  if (blow.IsName("Attack") || blow.IsName("Attack_Running")) {
-    IsAttacking = true;
-    if (chains && hits) animator->Play("Combo_1");
-  } else if (blow.IsName("Combo_1")) {
-    IsAttacking = true;
-    if (chains) animator->Play(IsComboCharged() && hits ? "Combo_3" : "Combo_2");
-  } else if (blow.IsName("Combo_2")) {
-    IsAttacking = true;
-    if (chains) animator->Play("Combo_1");
-  } else if (blow.IsName("Combo_3")) {
-    IsHeavyAttacking = IsAttacking = IsRunningCombo = true;
-    ResetCombo();
-  } else if (blow.IsName("Combo_4") || blow.IsName("ComboFinisherDown")) {
-    IsRunningUpgradedCombo = IsHeavyAttacking = IsAttacking = true;
-  } else if (blow.IsName("ComboFinisherUp")) {
-    IsRunningUpgradedCombo = IsHeavyAttacking = true;
-    IsAttacking = false;  // he leaps
-  } else {
-    FinishCombo();
-  }
-  return IsAttacking;
-}
-
-void ZerizazuAttack::FinishCombo() {
-  ResetCombo();
-  IsAttacking = IsHeavyAttacking = IsRunningCombo = IsRunningUpgradedCombo = false;
+         !(_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) && !IsHeavyAttacking;
 }
 
 // ---- blows
@@ -169,7 +136,7 @@ Hit ZerizazuAttack::MakeHit(::DamageType damageType, bool multiplied) const {
   const EntityStats& stats = _zerizazu->Stats;
   Hit hit{.AttackingEntity = &_zerizazu->Host(), .DamageType = damageType, .DamageAmount = stats.Strength.Final()};
   // With a finisher skill, the finisher is the combo's heavy hit, and the strokes before it are normal ones.
-  if (IsRunningCombo && IsFinalComboAvailable() && !IsRunningUpgradedCombo) hit.DamageType = ::DamageType::Normal;
+  if (IsRunningCombo() && IsFinalComboAvailable() && !IsRunningUpgradedCombo()) hit.DamageType = ::DamageType::Normal;
   if (IsHeavyAttackPrayerEquipped) hit.DamageType = ::DamageType::Heavy;
   switch (damageType) {
     case ::DamageType::Normal:

@@ -1,17 +1,17 @@
 #pragma once
 #include "entities/combat/Attack.h"
+#include "player/sword/Combo.h"
 #include "player/sword/ZerizazuSword.h"
 
 class AttackArea;
-class Combo;
 class ICollisionEmitter;
 class PlatformCharacterController;
 class PlatformCharacterInput;
 class Zerizazu;
 struct Collider2DParam;
 
-// Chains the combo by reading the animator's state, and builds the Hit of every stroke for ZerizazuSword. While
-// WindowAttackOpen is set, each new object in the attack area causes one strike.
+// Builds the Hit of every stroke for ZerizazuSword. While WindowAttackOpen is set, each new object in the attack area
+// causes one strike. Which stroke follows which is decided by Combo.
 class ZerizazuAttack : public Attack {
   COMPONENT(ZerizazuAttack, Attack)
   static constexpr int MAX_COMBO_CHARGE = 2;  // hits that must land before "Combo_3"
@@ -28,8 +28,6 @@ class ZerizazuAttack : public Attack {
 
   engine::Ref<Weapon> CurrentZerizazuWeapon;
   ZerizazuSword::AttackColor AttackColor = ZerizazuSword::AttackColor::Default;
-  bool IsRunningCombo = false;               // "Combo_3" or what follows it is running
-  bool IsRunningUpgradedCombo = false;       // "Combo_4" or a finisher is running
   bool IsHeavyAttackPrayerEquipped = false;  // every hit has the type Heavy
 
   bool HoldsLegs() const { return _holdsLegs; }                                // he can't walk during the blow
@@ -45,9 +43,12 @@ class ZerizazuAttack : public Attack {
   const ZerizazuSword* Sword() const;
   ZerizazuSword* Sword();
 
-  void ChargeCombo() { ++comboCharge; }
-  void ResetCombo() { comboCharge = 0; }  // called when an enemy dies or the player turns
-  bool IsComboCharged() const { return comboCharge >= MAX_COMBO_CHARGE; }
+  bool IsRunningBasicCombo() const { return IsAttacking; }
+  bool IsRunningCombo() const { return Combo->IsRunningCombo(); }
+  bool IsRunningUpgradedCombo() const { return Combo->IsRunningUpgradedCombo(); }
+  void ChargeCombo() { Combo->ChargeCombo(); }
+  void ResetCombo() { Combo->ResetCombo(); }  // called when an enemy dies
+  bool IsComboCharged() const { return Combo->IsComboCharged(); }
   bool IsFinalComboAvailable() const;
   float GetExecutionBonus() const;
   bool PlayerHasSwordHeart() const;  // HE10, with which ordinary strokes destroy projectiles
@@ -63,8 +64,7 @@ class ZerizazuAttack : public Attack {
   void OnUpdate() override;
 
  private:
-  bool IsRunningBasicCombo();
-  void FinishCombo();
+  void FollowCombo();
   void ShapeAttackArea();
   bool UsesDefaultAttackArea() const;
   void OnStayAttackArea(ICollisionEmitter& area, const Collider2DParam& target);
@@ -82,7 +82,6 @@ class ZerizazuAttack : public Attack {
   std::vector<engine::Ref<engine::Object>> _hitEntities;  // struck since the window opened
   bool _holdsLegs = false;
   bool WindowAttackOpen = false;
-  int comboCharge = 0;
   int _currentLevel = 1;
   int _currentImpulses = 0;  // bounces since the player last stood
   float _attackSpeed = 1;

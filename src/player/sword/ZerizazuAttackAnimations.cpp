@@ -11,7 +11,6 @@
 #include "player/effects/BodyDust.h"
 #include "player/prayers/PrayerUse.h"
 #include "player/shots/RangeAttack.h"
-#include "player/states/Suffering.h"
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/ChargedAttack.h"
 #include "player/sword/LungeAttack.h"
@@ -133,7 +132,7 @@ void ZerizazuAttackAnimations::DamageByFall(float fallingDamage, float killByFal
   if (fallingDamage < 1) return;
   if (_zerizazu->CurrentLife() * killByFallDamageThreshold > fallingDamage)
     return _zerizazu->Entity::Damage(fallingDamage);
-  Smash(*_zerizazu);
+  if (!std::exchange(_zerizazu->IsSmashed, true)) _zerizazu->Animator->Play("Death Fall");
 }
 
 void ZerizazuAttackAnimations::OnDamaged(Zerizazu&, const Hit& hit) {

@@ -15,7 +15,7 @@
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/AbilityDeactivator.h"
 #include "player/effects/BloodSpawner.h"
-#include "player/states/Attacking.h"
+#include "player/sword/ComboStates.h"
 #include "player/sword/SwordAnimatorInyector.h"
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/DemakeManager.h"

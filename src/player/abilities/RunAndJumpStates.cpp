@@ -1,8 +1,9 @@
-#include "player/states/Jumping.h"
-
+// The states of RunAndJump: he stands, runs, jumps, falls and lands.
+#include "audio/FMODAudioManager.h"
 #include "camera/CameraShakeManager.h"
 #include "core/LogicManager.h"
 #include "engine/physics/Physics.h"
+#include "engine/scene/Layers.h"
 #include "entities/EntityRumble.h"
 #include "entities/motion/PhysicsSwitcher.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -15,19 +16,80 @@
 #include "player/ZerizazuMoveAnimations.h"
 #include "player/abilities/Dash.h"
 #include "player/abilities/RunAndJump.h"
+#include "player/effects/StepDust.h"
 #include "player/shots/RangeAttack.h"
+#include "player/states/PlayerStateBehaviour.h"
 #include "world/terrain/Slope.h"
 
+// ---- on foot
+
+// The states "Idle" and "Idle Mode".
+class IdleAnimatonBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(IdleAnimatonBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Exit() override;
+};
+DESCRIBE(IdleAnimatonBehaviour)
+
+void IdleAnimatonBehaviour::Enter() {
+  Sound("StopLoadingChargedAttack");
+  Core::Audio->StopSfx("ZerizazuLoadingChargedAttack", false);
+  _zerizazu->AnimatorInyector->ResetStuntByFall();
+  _zerizazu->Status.IsIdle = true;
+}
+
+void IdleAnimatonBehaviour::Exit() { _zerizazu->Status.IsIdle = false; }
+
+// Blocks the input while the player draws his sword after a conversation.
+class SheathedToIdleBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(SheathedToIdleBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override { _blocker.Hold(); }
+  void Exit() override { _blocker.Release(); }
+
+ private:
+  StateBlocker _blocker;
+};
+DESCRIBE(SheathedToIdleBehaviour)
+
+SUBCLASS(RunStartBehaviour, PlayerStateBehaviour)
+
+// Selects the kind of dust that the state's GetStepDust events show.
+class MoveAnimationBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(MoveAnimationBehaviour, PlayerStateBehaviour)
+  StepDust::StepDustType stepDustType = StepDust::StepDustType::Running;
+
+ protected:
+  void Enter() override;
+};
+DESCRIBE(MoveAnimationBehaviour, FIELDS(stepDustType))
+
+void MoveAnimationBehaviour::Enter() {
+  _animator->speed = 1;
+  if (_zerizazu->StepDustSpawner) _zerizazu->StepDustSpawner->CurrentStepDustSpawn = stepDustType;
+}
+
+// ---- in the air
+
+SUBCLASS(JumpBehaviour, PlayerStateBehaviour)
+
+class JumpForwardBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(JumpForwardBehaviour, PlayerStateBehaviour)
+ protected:
+  void Exit() override;
+};
 DESCRIBE(JumpForwardBehaviour)
-DESCRIBE(FallingBehaviour)
-DESCRIBE(FallingForwardBehaviour, FIELDS(HorizontalCollisionOffset, RayCastLayerDetection))
-DESCRIBE(LandingBehaviour)
-DESCRIBE(LandingRunningBehaviour)
-DESCRIBE(HardLandingBehaviour)
 
 void JumpForwardBehaviour::Exit() { _zerizazu->ZerizazuMoveAnimations->ResizeFallingDamageArea(0); }
 
-// ---- falling
+class FallingBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(FallingBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+};
+DESCRIBE(FallingBehaviour)
 
 void FallingBehaviour::Enter() {
   _zerizazu->Physics->EnableColliders(true);
@@ -35,6 +97,31 @@ void FallingBehaviour::Enter() {
 }
 
 void FallingBehaviour::Update(float) { _zerizazu->RunAndJump->CancelPlatformDropDown(); }
+
+// Widens the player's collider during a fast forward fall, so that he still lands on an edge that he nearly misses.
+class FallingForwardBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(FallingForwardBehaviour, PlayerStateBehaviour)
+  float HorizontalCollisionOffset = 0.3f;   // units added to its width
+  engine::LayerMask RayCastLayerDetection;  // walls and slopes; near them it isn't widened
+
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  bool IsSideBlocked() const;
+  bool IsOverSlope() const;
+  void SetDefaultCollider();
+  static engine::Sequence SetDefaultColliderLater(engine::Ref<FallingForwardBehaviour> state);
+  void OnStartDash() { IsDashing = true; }
+
+  engine::Ref<SmartPlatformCollider> Collider;
+  glm::vec2 _defaultColliderSize{0};
+  bool _colliderRepositioned = false;
+  bool IsDashing = false;  // a dash has begun and set the collider itself
+};
+DESCRIBE(FallingForwardBehaviour, FIELDS(HorizontalCollisionOffset, RayCastLayerDetection))
 
 void FallingForwardBehaviour::Enter() {
   if (!Collider) {
@@ -96,6 +183,17 @@ void FallingForwardBehaviour::SetDefaultCollider() {
 
 // ---- landing
 
+class LandingBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(LandingBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Exit() override;
+
+ private:
+  ClimbSuspension _ladders;
+};
+DESCRIBE(LandingBehaviour)
+
 void LandingBehaviour::Enter() {
   if (_zerizazu->AnimatorInyector->IsFallingStunt()) {
     _zerizazu->AnimatorInyector->ResetStuntByFall();
@@ -110,6 +208,17 @@ void LandingBehaviour::Enter() {
 
 void LandingBehaviour::Exit() { _ladders.End(*_zerizazu); }
 
+class LandingRunningBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(LandingRunningBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Exit() override;
+
+ private:
+  ClimbSuspension _ladders;
+};
+DESCRIBE(LandingRunningBehaviour)
+
 void LandingRunningBehaviour::Enter() {
   if (_zerizazu->AnimatorInyector->IsFallingStunt())
     _animator->Play("Landing");
@@ -120,6 +229,22 @@ void LandingRunningBehaviour::Enter() {
 }
 
 void LandingRunningBehaviour::Exit() { _ladders.End(*_zerizazu); }
+
+// The stun after a deep fall. A dash can cancel its second half.
+class HardLandingBehaviour : public PlayerStateBehaviour {
+  DESCRIBED(HardLandingBehaviour, PlayerStateBehaviour)
+ protected:
+  void Enter() override;
+  void Update(float time) override;
+  void Exit() override;
+
+ private:
+  void StayInPlace();
+  ClimbSuspension _ladders;
+  StateBlocker _blocker;
+  glm::vec2 _landingPosition{0};
+};
+DESCRIBE(HardLandingBehaviour)
 
 void HardLandingBehaviour::Enter() {
   _landingPosition = _zerizazu->Position();
