@@ -4,6 +4,7 @@
 #include "map/NewMapManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/abilities/ThrowBack.h"
+#include "player/prayers/PrayerUse.h"
 #include "progression/BossRushManager.h"
 #include "story/Cinematics.h"
 #include "story/CutsceneData.h"
@@ -33,6 +34,19 @@ void SaveWithRespawnPoint(Text level, Text prieDieu) {
   Core::Persistence->SaveGame(true);
 }
 
+// For a player who is then switched off. That ends his states without their exit calls, so he leaves them here: an
+// animator calls them when it loses its graph.
+void EndMoves(Zerizazu& player) {
+  player.LeaveMoves();
+  engine::Animator& animator = *player.Animator;
+  const auto graph = std::exchange(animator.graph, nullptr);
+  animator.State();
+  animator.graph = graph;
+  if (player.ThrowBack->IsThrown) player.ThrowBack->StopCastThrow();
+  for (Ability* ability : player.Host().GetAllBelow<Ability>(engine::Search::All))
+    if (ability != player.PrayerCast) ability->StopCast();  // a prayer lasts on
+}
+
 const ScriptCall kTravelRows[] = {
     {"Teleport",
      "Sends the player to a destination of content/data/Teleport.",
@@ -57,8 +71,7 @@ const ScriptCall kTravelRows[] = {
      {"teleportTarget"},
      [](ScriptAction& action, Field<Target> target) {
        const glm::vec3 place = target.Given() ? target->Position() : action.Owner().Position();
-       ThrowBack& fall = *Player().ThrowBack;
-       if (fall.IsThrown) fall.StopCastThrow();  // its states end here, so it could not end by itself
+       EndMoves(Player());
        Player().Host().SetActive(false);
        Player().SetPosition(place);
        Player().Host().SetActive(true);

@@ -217,7 +217,8 @@ TEST_F(NeverStuckTest, AnyScriptInAnyState) {
       {"has to read",
        R"({"ShowMessage": {"textId": "MSG_CONFESSOR_NOGUILT", "blockplayer": true, "timeToWait": 0.2}})"},
       {"is walked", R"({"DrivePlayer": {"Destination": ".."}})"},
-      {"is put back", R"("TeleportZerizazuToSafePosition")"}};
+      {"is put back", R"("TeleportZerizazuToSafePosition")"},
+      {"is put elsewhere", R"({"PlayerTeleport": ".."})"}};
   for (const auto& [what, order] : kOrders) {
     const std::string steps =
         R"({"states": {"start": {"then": "done", "do": )" + std::string(order) + R"(}, "done": {}}})";
