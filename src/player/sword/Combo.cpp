@@ -30,12 +30,13 @@ std::string Combo::GetMaxSkill() const {
 static constexpr engine::AnimatorId kFirst = "Attack", kThird = "Combo_3";
 
 namespace {
-enum StrokeFlag { kHoldsLegs = 1, kIsThird = 2, kIsFinisher = 4 };
+enum StrokeFlag { kHoldsLegs = 1, kIsThird = 2, kIsFinisher = 4 };  // the first: he can't walk meanwhile
 
+// Pressing attack near the end of a stroke leads to another one. If it has hit somebody, that is ifItHit.
 struct Stroke {
   engine::AnimatorId state;
   int flags;
-  engine::AnimatorId ifItHit = {}, ifItMissed = {};  // what a press of attack leads to
+  engine::AnimatorId ifItHit = {}, ifItMissed = {};
 };
 
 constexpr Stroke kStrokes[] = {{kFirst, kHoldsLegs, "Combo_1", kFirst},
@@ -70,7 +71,8 @@ void Combo::Continue() {
     return;
   const bool hit = _zerizazu->AttackArea->IsTargetHit && (stroke->ifItHit != kThird || IsComboCharged());
   const engine::AnimatorId next = hit ? stroke->ifItHit : stroke->ifItMissed;
-  if (next != engine::AnimatorId() && next != kFirst) _zerizazu->Animator->Play(next);  // AttackBehaviour plays kFirst
+  // After a miss the first stroke begins again sooner than this, see AttackBehaviour.
+  if (next != engine::AnimatorId() && next != kFirst) _zerizazu->Animator->Play(next);
 }
 
 void Combo::FinishCombo() {

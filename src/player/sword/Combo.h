@@ -4,8 +4,8 @@
 
 class Zerizazu;
 
-// The player's strokes: when one begins, and which one follows it. Combo.cpp has a table of them, and their states. What
-// a stroke does to those whom it reaches is decided by ZerizazuAttack.
+// Decides when the player strikes, and which stroke follows which: Combo.cpp has a table of them, and their states.
+// ZerizazuAttack decides what a stroke does to those whom it reaches.
 class Combo : public Ability {
   COMPONENT(Combo, Ability)
   // The range from which the number of kills until the next execution is drawn.
@@ -36,7 +36,7 @@ class Combo : public Ability {
   void FinishCombo();
 
   engine::Ref<Zerizazu> _zerizazu;
-  int _running = 0;        // flags of the strokes since the combo began, see Combo.cpp
-  int _charge = 0;         // normal strokes that landed
+  int _running = 0;       // flags of the strokes since the combo began, see Combo.cpp
+  int _charge = 0;        // normal strokes that landed
   float _sincePress = 0;  // seconds
 };
