@@ -153,7 +153,41 @@ def tip_of_body():
     return p
 
 
+def eye(opening):
+    """What is seen of it in the dark: an eye as wide as the screen's middle, and the scales that it lights."""
+    p = Picture(208, 96)
+    across = range(14, 195, 6)
+    def lid(x, height, more): return (height * opening + more) * math.sin(math.pi * ((x - 14) / 180) ** 0.8)
+    def almond(more): return [(x, 50 - lid(x, 32, more)) for x in across] + [(x, 50 + lid(x, 24, more)) for x in reversed(across)]
+    rim = p.shape(almond(9), "0c1a22")
+    scales(p, rim, 4, 96, ("0c1a22", HIDE[1]))
+    p.shape(almond(4), HIDE[0])
+    ball = p.shape(almond(0), GOLD[0])
+    p.disc(100, 46, 40, GOLD[1], ball)
+    p.disc(100, 46, 29, GOLD[2], ball)
+    for i in range(28):
+        turn = i * math.tau / 28
+        p.line([(100 + 16 * math.cos(turn), 46 + 16 * math.sin(turn)), (100 + 38 * math.cos(turn), 46 + 38 * math.sin(turn))], GOLD[1 - i % 2], ball)
+    p.shape([(100, 8), (108, 30), (108, 62), (100, 84), (92, 62), (92, 30)], INK, ball)
+    p.shape([(114, 28), (122, 30), (116, 38)], BONE[3], ball)
+    p.line(almond(0)[:len(across)], HIDE[2])
+    return p
+
+
+def stroke():
+    """The pilgrim's sword, from inside."""
+    p = Picture(260, 130)
+    for thick, tone in ((9, RED[1]), (6, RED[2]), (3, "ffffff")):
+        upper = [(x, 118 - 108 * (x / 260) ** 1.4 - thick * math.sin(math.pi * x / 260)) for x in range(4, 257, 12)]
+        lower = [(x, 118 - 108 * (x / 260) ** 1.4 + thick * math.sin(math.pi * x / 260)) for x in range(256, 3, -12)]
+        p.shape(upper + lower, tone)
+    return p
+
+
 def draw():
+    for name, opening in (("wide", 1.15), ("open", 0.85), ("narrow", 0.4), ("slit", 0.12)):
+        eye(opening).save(FOLDER + "eye-" + name)
+    stroke().save(FOLDER + "stroke")
     parts = {"hips": hood(), "head": skull(True), "head-blind": skull(False), "jaw": jaw(), "throat": throat(), "tongue": tongue()}
     for name, picture in parts.items():
         picture.save(FOLDER + name)

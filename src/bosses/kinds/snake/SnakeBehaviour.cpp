@@ -30,7 +30,8 @@ DESCRIBE(SnakeBehaviour,
   FIELDS(AllOrbsAttacksSettings, TailOrbsCenterPoint, OrbLeftPoint, OrbRightPoint, TailBeamShootingPoint,
          HomingProjectileAttack, HomingLaserAttack)
   FIELDS(SnakeDeathWaypointLeftHead, SnakeDeathWaypointRightHead, ZerizazuWaypointLeftHead, ZerizazuWaypointRightHead,
-         ZerizazuPositionForExecution, SnakePositionForExecution, deadSnakeTemplate, executionTemplate))
+         ZerizazuPositionForExecution, SnakePositionForExecution, deadSnakeTemplate, executionTemplate,
+         swallowedTemplate))
 // clang-format on
 
 void SnakeBehaviour::OnAwake() {

@@ -76,7 +76,7 @@ class SnakeBehaviour : public ActionLoopBrain {
   // Authored: its death.
   Place SnakeDeathWaypointLeftHead, SnakeDeathWaypointRightHead, ZerizazuWaypointLeftHead, ZerizazuWaypointRightHead;
   Place ZerizazuPositionForExecution, SnakePositionForExecution;
-  engine::Ref<engine::Object> deadSnakeTemplate, executionTemplate;
+  engine::Ref<engine::Object> deadSnakeTemplate, executionTemplate, swallowedTemplate;
 
   engine::Ref<::Snake> Snake;
   engine::Rect BattleBounds;  // by which the heads are placed; each stage moves it

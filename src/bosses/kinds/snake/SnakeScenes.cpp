@@ -99,6 +99,7 @@ engine::Sequence SnakeBehaviour::Dying() {
     co_await LastBite();
 
     FadeWidget::instance->StartEasyFade(engine::Colour::Clear(), engine::Colour::Black(), 0, true);
+    engine::Copy(*swallowedTemplate, &Host());  // so that the darkness isn't taken for a hang
     Heads().BackgroundAnimationSetActive(false);
     Snake->Sound("PlaySnakeDeath");
     co_await engine::Seconds(2);
