@@ -6,6 +6,7 @@
 #include "player/Zerizazu.h"
 #include "story/DialogManager.h"
 #include "ui/UIController.h"
+#include "ui/hud/BossHealth.h"
 #include "ui/overlays/DialogWidget.h"
 
 namespace {
@@ -65,6 +66,18 @@ TEST_F(DialogTest, WhoOnlyMuttersHoldsNobody) {
   Box().ResponsePressed(0);
   RunSeconds(0.3f);
   EXPECT_EQ(finished, "DLG_MONK 0 ");
+}
+
+TEST_F(DialogTest, ABossWhoTalksLeavesHisLifeInSight) {
+  const engine::Rect life = UIController::instance->bossHealth->Need<engine::ScreenRect>().World();
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_BS203_06", false));
+  RunSeconds(0.6f);
+  const engine::Rect words = Box().caption->World();
+  EXPECT_TRUE(Box().caption->Host().Active() && !Box().backgroundImage->Active());
+  EXPECT_FALSE(words.Overlaps(life));
+  EXPECT_GE(words.Size().y, Box().dialogLine->PreferredHeight());
+  RunSeconds(10);
+  EXPECT_FALSE(Box().IsShowingDialog()) << "nobody reads on for the player";
 }
 
 TEST_F(DialogTest, APriceStandsInItsQuestion) {

@@ -13,7 +13,7 @@ DESCRIBE(DialogWidget, FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, p
                            FIELDS(responseRoot, normalResponsePosition, buyResponsePosition, linesWithResponsePosition,
                                   linesWithOutResponsePosition, dialogResponse, optionNormalColor,
                                   optionHighligterColor, backgroundImage, backgroundWithResponseImage, backgorund,
-                                  speaker, speakerRoot, goOn, scrollInitialTime, scrollSpeed, fadeSpeed,
+                                  speaker, speakerRoot, goOn, caption, scrollInitialTime, scrollSpeed, fadeSpeed,
                                   noModalNextLine) CALLS(DialogButtonPressed, ResponsePressed, SetOptionSelected))
 
 static constexpr const char* ANIMATOR_BOOL = "SHOW_DIALOG";
@@ -86,13 +86,7 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
   currentSoundLenght = 0;
   hasResponses = !responses.empty();
   layout.alpha = hasResponses ? 1 : 0;  // a text with answers doesn't fade in
-  const bool offer = &layout == buyRoot.Get();
-  backgroundImage->SetActive(!offer && !hasResponses);
-  backgroundWithResponseImage->SetActive(!offer && hasResponses);
-  const glm::vec2 linesAt = (hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At();
-  for (const engine::Object* root : {&linesRoot->Host(), &longLinesRoot->Host(), &speakerRoot->Host()})
-    root->Need<engine::ScreenRect>().SetAt(linesAt);
-  responseRoot->SetAt((offer ? buyResponsePosition : normalResponsePosition)->At());
+  PlaceLines();
   responseRoot->Host().SetActive(false);
   goOn->SetActive(false);
   for (size_t i = 0; i < dialogResponse.size(); ++i) {
@@ -101,6 +95,26 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
   }
   if (state == DialogState::Off) _animator->Set(ANIMATOR_BOOL, true);
   state = DialogState::FadeText;
+}
+
+void DialogWidget::PlaceLines() {
+  constexpr float kMargin = 4;  // above and below a caption's words
+  const bool offer = currentCanvas.Get() == buyRoot.Get();
+  const bool playedOn = currentModal == ModalMode::NoModal && !hasResponses;
+  caption->Host().SetActive(playedOn);
+  backgroundImage->SetActive(!offer && !hasResponses && !playedOn);
+  backgroundWithResponseImage->SetActive(!offer && hasResponses);
+  responseRoot->SetAt((offer ? buyResponsePosition : normalResponsePosition)->At());
+  glm::vec2 at = (hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At();
+  if (playedOn) {
+    const engine::ScreenRect& lines = linesRoot->Need<engine::ScreenRect>();
+    const bool isLong = currentCanvas.Get() == longLinesRoot.Get();
+    const float height = (isLong ? lines.Size().y : dialogLine->PreferredHeight()) + 2 * kMargin;
+    caption->SetSize({caption->Size().x, height});
+    at = caption->At() + glm::vec2(0, (height - lines.Size().y) / 2);
+  }
+  for (const engine::Object* root : {&linesRoot->Host(), &longLinesRoot->Host(), &speakerRoot->Host()})
+    root->Need<engine::ScreenRect>().SetAt(at);
 }
 
 void DialogWidget::SetSpeaker(const std::string& name) {

@@ -33,11 +33,12 @@ class DialogWidget : public UIWidget {
   engine::Colour optionNormalColor{248 / 255.f, 228 / 255.f, 199 / 255.f, 1};
   engine::Colour optionHighligterColor{206 / 255.f, 216 / 255.f, 127 / 255.f, 1};
   engine::Ref<engine::Object> backgroundImage, backgroundWithResponseImage;  // the offer brings its own
-  engine::Ref<engine::Object> backgorund;                                    // over the whole screen, on request
-  float scrollInitialTime = 2;                                               // seconds until a long line begins to move
-  float scrollSpeed = 10;                                                    // points a second
-  float fadeSpeed = 2;                                                       // of a line's alpha, a second
-  float noModalNextLine = 3;  // seconds that a line without a voice stays
+  engine::Ref<engine::ScreenRect> caption;  // behind lines during which he fights on, above the boss's life
+  engine::Ref<engine::Object> backgorund;   // over the whole screen, on request
+  float scrollInitialTime = 2;              // seconds until a long line begins to move
+  float scrollSpeed = 10;                   // points a second
+  float fadeSpeed = 2;                      // of a line's alpha, a second
+  float noModalNextLine = 3;                // seconds that a line without a voice stays
 
   void ShowText(const std::string& line, const Responses& responses, ModalMode modal);
   void ShowLongText(const std::string& line, const Responses& responses, ModalMode modal);
@@ -65,6 +66,7 @@ class DialogWidget : public UIWidget {
  private:
   void InternalShow(engine::Group& layout, const Responses& responses, ModalMode modal);
   void ShowOnly(const engine::Group* layout);
+  void PlaceLines();
   void EndTransitionText();
   void Scroll();
 
