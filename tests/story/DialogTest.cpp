@@ -69,13 +69,18 @@ TEST_F(DialogTest, WhoOnlyMuttersHoldsNobody) {
 }
 
 TEST_F(DialogTest, ABossWhoTalksLeavesHisLifeInSight) {
-  const engine::Rect life = UIController::instance->bossHealth->Need<engine::ScreenRect>().World();
   ASSERT_TRUE(Core::Dialog->StartConversation("DLG_BS203_06", false));
   RunSeconds(0.6f);
+  BossHealth& bar = *UIController::instance->bossHealth;
+  bar.Host().SetActive(true);
+  bar.Show();
+  RunFrames(2);
+  const engine::Rect life = bar.Need<engine::ScreenRect>().World();
   const engine::Rect words = Box().caption->World();
   EXPECT_TRUE(Box().caption->Host().Active() && !Box().backgroundImage->Active());
   EXPECT_FALSE(words.Overlaps(life));
   EXPECT_GE(words.Size().y, Box().dialogLine->PreferredHeight());
+  UIController::instance->HideBossHealth();
   RunSeconds(10);
   EXPECT_FALSE(Box().IsShowingDialog()) << "nobody reads on for the player";
 }

@@ -15,6 +15,7 @@ class BossHealth : public LifeFills {
   void SetName(const std::string& name);
   void Show();
   void Hide();
+  bool IsShown() const { return Host().Active() && canvasGroup->alpha > 0; }
 
  protected:
   void Wake() override { canvasGroup = Get<engine::Group>(); }

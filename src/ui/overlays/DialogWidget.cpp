@@ -6,6 +6,7 @@
 #include "input/TouchControllerVisibility.h"
 #include "ui/UIController.h"
 #include "ui/controls/CustomScrollView.h"
+#include "ui/hud/BossHealth.h"
 
 DESCRIBE(DialogWidget, FIELDS(linesRoot, longLinesRoot, objectRoot, purgeRoot, purgeGenericRoot, buyRoot, dialogLine,
                               dialoglongLine, objectSecondText, purgueAmount, purgueGenericText, buyAmount, buyCaption,
@@ -98,7 +99,8 @@ void DialogWidget::InternalShow(engine::Group& layout, const Responses& response
 }
 
 void DialogWidget::PlaceLines() {
-  constexpr float kMargin = 4;  // above and below a caption's words
+  constexpr float kMargin = 4;     // above and below a caption's words
+  constexpr float kBossLife = 38;  // its height at the bottom of the screen
   const bool offer = currentCanvas.Get() == buyRoot.Get();
   const bool playedOn = currentModal == ModalMode::NoModal && !hasResponses;
   caption->Host().SetActive(playedOn);
@@ -106,11 +108,13 @@ void DialogWidget::PlaceLines() {
   backgroundWithResponseImage->SetActive(!offer && hasResponses);
   responseRoot->SetAt((offer ? buyResponsePosition : normalResponsePosition)->At());
   glm::vec2 at = (hasResponses ? linesWithResponsePosition : linesWithOutResponsePosition)->At();
+  _aboveLife = UIController::instance->bossHealth->IsShown();
   if (playedOn) {
     const engine::ScreenRect& lines = linesRoot->Need<engine::ScreenRect>();
     const bool isLong = currentCanvas.Get() == longLinesRoot.Get();
     const float height = (isLong ? lines.Size().y : dialogLine->PreferredHeight()) + 2 * kMargin;
     caption->SetSize({caption->Size().x, height});
+    caption->SetAt({0, kMargin + (_aboveLife ? kBossLife : 0)});
     at = caption->At() + glm::vec2(0, (height - lines.Size().y) / 2);
   }
   for (const engine::Object* root : {&linesRoot->Host(), &longLinesRoot->Host(), &speakerRoot->Host()})
@@ -135,6 +139,7 @@ void DialogWidget::OnProgrammerSoundSeted(float time) {
 
 void DialogWidget::Tick() {
   if (UIController::instance->IsShowingScreen()) return;
+  if (IsShowingDialog() && _aboveLife != UIController::instance->bossHealth->IsShown()) PlaceLines();
   switch (state) {
     case DialogState::FadeText:
       currentCanvas->alpha = std::min(currentCanvas->alpha + fadeSpeed * engine::Time::delta, 1.f);

@@ -33,7 +33,7 @@ class DialogWidget : public UIWidget {
   engine::Colour optionNormalColor{248 / 255.f, 228 / 255.f, 199 / 255.f, 1};
   engine::Colour optionHighligterColor{206 / 255.f, 216 / 255.f, 127 / 255.f, 1};
   engine::Ref<engine::Object> backgroundImage, backgroundWithResponseImage;  // the offer brings its own
-  engine::Ref<engine::ScreenRect> caption;  // behind lines during which he fights on, above the boss's life
+  engine::Ref<engine::ScreenRect> caption;  // behind lines during which he plays on; a boss's life lifts them
   engine::Ref<engine::Object> backgorund;   // over the whole screen, on request
   float scrollInitialTime = 2;              // seconds until a long line begins to move
   float scrollSpeed = 10;                   // points a second
@@ -72,7 +72,7 @@ class DialogWidget : public UIWidget {
 
   DialogState state = DialogState::Off;
   ModalMode currentModal = ModalMode::NoModal;
-  bool hasResponses = false, IsLongText = false;
+  bool hasResponses = false, IsLongText = false, _aboveLife = false;
   float currentSoundLenght = 0;  // 0 until the voice is there
   float timeToWait = 0;
   engine::Ref<engine::Group> currentCanvas;

@@ -158,8 +158,7 @@ engine::Sequence RarazodBehaviour::HomingProjectilesAttack() {
 
 engine::Sequence RarazodBehaviour::BonfireProjectilesAttack() {
   constexpr float kActiveTime = 2;
-  Pose().SetCasting(true);  // up to two bars pass before the brazier answers
-  VoiceShockwave();
+  AppearSinging();  // up to two bars pass before the brazier answers
   co_await Music().WaitSeconds(Music().GetTimeUntilNextValidBar());
   homingBonfireBehavior->SetupAttack(kBar / 4, 2, false, {0, 0}, 1, 1);
   homingBonfireBehavior->ActivateBonfire(true, 1, 0);
