@@ -26,7 +26,7 @@ DESCRIBE(SelectableOption, FIELDS(parent, selectionTransform, highlightableText)
 DESCRIBE(OptionPages,
          FIELDS(optionsRoot, optionNormalColor, optionHighligterColor, minBrightness, maxBrightness, stepBrightness,
                 minVolume, maxVolume, stepVolume, spriteOn, spriteOff, languageRoot, acceptOrApplyButton,
-                TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption, soundBack)
+                TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption, whereHeWakes, soundBack)
              CALLS(Option_AcceptGameOptions, Option_AcceptAccesibilityOptions, Option_AcceptVideoOptions,
                    Option_AcceptAudioOptions, SelectPreviousTutorial, SelectNextTutorial))
 
@@ -240,6 +240,10 @@ void OptionPages::UpdateMenuButtons() {
   TutorialMenuOption->Parent()->SetActive(!initialOptions && Core::TutorialManager->AnyTutorialIsUnlocked());
   for (const auto& option : {ResetOption, ExitToMainMenuOption, ResumeGameOption})
     option->Parent()->SetActive(!initialOptions);
+  using enum GameModeManager::GAME_MODES;
+  const GameModeManager& mode = *Core::GameModeManager;
+  if (whereHeWakes)
+    whereHeWakes->SetActive(!initialOptions && (mode.IsCurrentMode(NEW_GAME) || mode.IsCurrentMode(NEW_GAME_PLUS)));
 }
 
 engine::Object* OptionPages::RootOf(MENU page) const {

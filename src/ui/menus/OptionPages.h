@@ -38,6 +38,7 @@ class OptionPages : public engine::Component {
   engine::Ref<engine::Text> acceptOrApplyButton;
   // Entries of the list page that the main menu's options lack; their parents are switched.
   engine::Ref<engine::Object> TutorialMenuOption, ResetOption, ExitToMainMenuOption, ResumeGameOption;
+  engine::Ref<engine::Object> whereHeWakes;  // optional: in the story he goes on from an altar, wherever he leaves
   std::string soundBack = "event:/SFX/UI/ChangeTab";
 
   // The values that the pages edit. The game's systems get them when a page is accepted.
