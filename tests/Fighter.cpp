@@ -149,7 +149,9 @@ void Fighter::Rest() {
   Steer(0);
   Lean(0);
   // "Idle Mode" is how he passes the time if he has stood for long.
-  Await("him to stand", [] { return PilgrimState().starts_with("Idle") && HasControl(); });
+  Await("him to stand", [this] {
+    return (PilgrimState().starts_with("Idle") || (hurries && Pilgrim().Status.IsGrounded)) && HasControl();
+  });
 }
 
 void Fighter::WalkTo(float x) {

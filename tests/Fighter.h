@@ -15,6 +15,7 @@ class Zerizazu;
 class Fighter : public engine::Referable {
  public:
   bool unkillable = false;             // he is still hurt, but his life is refilled after every blow
+  bool hurries = false;                // begins the next step as soon as he has landed
   int wounds = 0;                      // frames in which he lost life
   int allocations = 0;                 // that the game made in the last frame
   std::function<void()> onFrame;       // called after every frame

@@ -51,6 +51,7 @@ class QuestsTest : public TalkTrial {
     Steps route = RouteOf(race);
     route.resize(std::min(steps, route.size()));
     Fighter runner;
+    runner.hurries = true;
     runner.origin = engine::Scene::FindNamed("race")->Parent()->Position();
     runner.Follow(route);
   }
@@ -101,7 +102,8 @@ TEST_F(QuestsTest, BothRacesAreLeftLostAndWon) {
     EXPECT_EQ(Core::GuiltManager->GetDropsCount(), 0);
 
     Run(race);
-    EXPECT_GT(Timer().remainingTime, Timer().targetTime / 5);
+    EXPECT_GT(Timer().remainingTime, 3) << "a clean run leaves too little";
+    EXPECT_LT(Timer().remainingTime, 5) << "nobody has to hurry";
     Picture(std::string("goal-") + race);
     Key("E");
     ASSERT_TRUE(Fighter().RunUntil([] { return Where() == kOssuary && Core::Dialog->InDialog; }));
