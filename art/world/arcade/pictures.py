@@ -1,7 +1,9 @@
 """The game in the inn, in pixels of twice the size and a few flat colours; and the inn's own furniture."""
 import random
 
-from paint import FLAME, GOLD, IRON, LINEN, RED, WOOD, Picture
+import numpy
+from paint import FLAME, GOLD, IRON, LINEN, PICTURES, RED, WOOD, Picture, colour
+from PIL import Image
 
 BLACK, NIGHT, DUSK, BLUE, PALE, WHITE = "000000", "101038", "282868", "6080ff", "b8c8f8", "ffffff"
 BRICK, MORTAR, MOSS, LEAF = "884870", "381030", "187838", "58d858"
@@ -122,6 +124,29 @@ def draw_small_things():
         coarse(p.outline(BLACK), "arcade/" + name, pivot=[0.5, 0])
 
 
+def flat(picture):
+    """Pixels of twice the size, each in the nearest of the game's few colours. Its size stays, so that a figure's joints fit."""
+    tones = numpy.array([colour(tone)[:3] for tone in (BLACK, DUSK, BLUE, PALE, WHITE, BRICK, RUST, "f83800", ORANGE, YELLOW)])
+    height, width = picture.shape[:2]
+    picture = numpy.pad(picture, ((0, height % 2), (0, width % 2), (0, 0)), "edge")
+    fours = numpy.stack([picture[down::2, right::2] for down in (0, 1) for right in (0, 1)])
+    brightest = (fours[..., :3].sum(-1, dtype=int) + fours[..., 3]).argmax(0)  # so that no outlines are left as specks
+    small = numpy.take_along_axis(fours, brightest[None, ..., None], 0)[0]
+    far = ((small[..., None, :3] * 1.6 - tones) ** 2).sum(-1)
+    small[..., :3] = tones[far.argmin(-1)]
+    return small.repeat(2, 0).repeat(2, 1)[:height, :width]
+
+
+def draw_enemies():
+    """They are those of the other game, as its machine would show them."""
+    for kind in ("fool", "nun"):
+        for path in sorted((PICTURES / "enemies" / kind).glob("*.png")):
+            pixels = flat(numpy.array(Image.open(path).convert("RGBA")))
+            p = Picture(pixels.shape[1], pixels.shape[0])
+            p.pixels = pixels
+            p.save(f"arcade/{kind}/{path.stem}")
+
+
 def draw_inn():
     machine = Picture(64, 112)
     machine.shape([(4, 112), (4, 24), (32, 1), (60, 24), (60, 112)], WOOD[2:5])
@@ -163,4 +188,5 @@ def draw():
     draw_land()
     draw_hero()
     draw_small_things()
+    draw_enemies()
     draw_inn()
