@@ -152,9 +152,11 @@ void DialogManager::Show(DialogWidget& widget, const std::string& text,
   using enum DialogObject::DialogType;
   const std::string price = std::to_string(currentCost);
   switch (currentDialog->dialogType) {
-    case Lines:
-      if (widget.GetNumberOfLines(text) > MAX_LINES) return widget.ShowLongText(text, responses, currentModal);
-      return widget.ShowText(text, responses, currentModal);
+    case Lines: {
+      const std::string line = WithPrice(text, price);
+      if (widget.GetNumberOfLines(line) > MAX_LINES) return widget.ShowLongText(line, responses, currentModal);
+      return widget.ShowText(line, responses, currentModal);
+    }
     case GivePurge:
       return widget.ShowPurge(price, responses, currentModal);
     case PurgeGeneric:
