@@ -144,10 +144,11 @@ def bell():
 
 
 def spikes():
+    """Their tips are so light that they stay in sight for whoever can't see red."""
     p = Picture(32, 24)
     for x, top in ((4, 5), (12, 0), (20, 4), (28, 1)):
         p.shape([(x - 3, 24), (x - 1, top + 3), (x, top), (x + 1, top + 3), (x + 3, 24)], (IRON[0], IRON[2], IRON[4]))
-        p.line([(x, top), (x, top + 5)], RED[2])
+        p.line([(x, top), (x, top + 5)], RED[3])
     p.dot(12, 7, RED[1])
     p.line([(28, 5), (27, 10)], RED[1])
     p.box(0, 21, 32, 3, (IRON[0], IRON[1], IRON[2]))

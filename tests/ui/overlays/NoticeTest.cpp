@@ -2,6 +2,8 @@
 #include "enemies/framework/Enemy.h"
 #include "engine/picture/Camera.h"
 #include "engine/texts/Texts.h"
+#include "inventory/InventoryManager.h"
+#include "localization/LocalizationManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
 #include "ui/overlays/ConfirmationWidget.h"
@@ -176,6 +178,18 @@ TEST_F(NoticeTest, AFindStaysUntilItIsReadAndHoldsNobodyLongerThanBefore) {
   Tap(InputActions::Attack);
   RunSeconds(0.4f);
   EXPECT_FALSE(Hub().IsShowingPopUp() || Blocked("POP_UP") || Core::Logic->Zerizazu->Status.Invulnerable);
+}
+
+TEST_F(NoticeTest, WhatAnyFindDoesFitsItsPlace) {
+  const engine::Object& place = *Hub().popUpWidget->objectRoot;
+  for (const int language : {1, 0}) {
+    Core::Localization->SetLanguageByIdx(language);
+    for (const ItemType type : {ItemType::Relic, ItemType::Prayer, ItemType::Bead, ItemType::Quest, ItemType::Sword})
+      for (const BaseInventoryObject* item : Core::InventoryManager->GetAll(type)) {
+        Hub().popUpWidget->ShowItemGet("", item->caption, nullptr, type, 1, false, item->description);
+        ExpectWordsFit(place);
+      }
+  }
 }
 
 TEST_F(NoticeTest, AchievementsTakeTurnsAlsoWhilePaused) {
