@@ -100,6 +100,10 @@ TEST_F(DialogTest, APriceStandsInItsQuestion) {
   RunSeconds(0.3f);
   EXPECT_EQ(finished, "DLG_BEGGAR 1 ");
   EXPECT_FALSE(Core::Dialog->PickingOption);
+
+  ASSERT_TRUE(Core::Dialog->StartConversation("DLG_0807", true, false, true, 7));  // a number in a line without answers
+  EXPECT_NE(Shown().find(" 7 of them"), std::string::npos) << Shown();
+  ReadOn();
 }
 
 TEST_F(DialogTest, OnlyTheLastLineOfNoneOrOfAQuestion) {
