@@ -104,6 +104,7 @@ TEST_F(DialogTest, APriceStandsInItsQuestion) {
   ASSERT_TRUE(Core::Dialog->StartConversation("DLG_0807", true, false, true, 7));  // a number in a line without answers
   EXPECT_NE(Shown().find(" 7 of them"), std::string::npos) << Shown();
   ReadOn();
+  RunSeconds(0.3f);
 }
 
 TEST_F(DialogTest, OnlyTheLastLineOfNoneOrOfAQuestion) {
