@@ -185,7 +185,9 @@ TEST_F(QuestsTest, TheOssuaryPaysOnceForEachBone) {
 TEST_F(QuestsTest, OnlyBothChainsOpenTheGate) {
   const auto comeToTheClapper = [](const std::string& picture) {
     Enter("D07Z01S01", "D04Z01S04");
-    Fighter().Do("walk -519");
+    Fighter walker;
+    walker.unkillable = true;  // the belfry's people are no match for a beginner
+    walker.Do("walk -519");
     RunSeconds(2.5f);
     Picture(picture);
     return engine::Scene::FindAny<Gate>()->IsOpenOrActivated();
