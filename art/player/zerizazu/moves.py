@@ -526,15 +526,13 @@ c.pose("pushing the door", hips=(1, 26), lean=14, nod=8, front_foot=(-8, 0, -6),
        back_arm=(80, 96), sword=-24)
 c.pose("leaning into the door", "pushing the door", hips=(5, 24), lean=28, nod=14, front_foot=(-12, 0, -14), back_arm=(84, 90),
        scarf=50, scarf_end=40, tail=-12)
-c.clip("Push Door", 0.8, (0, "stand"), (0.2, "pushing the door"), (0.3, "pushing the door"), (0.6, "leaning into the door"),
-       (0.8, "stand"))
+c.clip("Push Door", 0.3, (0, "stand"), (0.08, "pushing the door"), (0.22, "leaning into the door"), (0.3, "stand"))
 c.pose("step 1", hips=(0, 26), lean=8, nod=16, front_foot=(-9, 1, -24), back_foot=(8, 0, 6), front_arm=(-10, 16),
        back_arm=(-6, 30), sword=-26, skirt=-4, tail=-10, scarf=50, scarf_end=60)
 c.pose("step 2", "step 1", hips=(0, 27), front_foot=(-1, 5, -14), back_foot=(1, 0, 0), back_arm=(8, 40), front_arm=(-20, 10))
 c.pose("step 3", "step 1", front_foot=(8, 0, 6), back_foot=(-9, 1, -24), back_arm=(22, 50), front_arm=(-30, 4))
 c.pose("step 4", "step 2", front_foot=(1, 0, 0), back_foot=(-1, 5, -14))
-c.clip("Enter Door", 1, (0, "stand"), (0.15, "step 4"), (0.3, "step 1"), (0.45, "step 2"), (0.6, "step 3"), (0.8, "step 4"),
-       (1, "step 1"))
+c.clip("Enter Door", 0.55, (0, "stand"), (0.1, "step 1"), (0.21, "step 2"), (0.32, "step 3"), (0.43, "step 4"), (0.55, "step 1"))
 c.clip("Walking", 1.2, (0, "step 1"), (0.3, "step 2"), (0.6, "step 3"), (0.9, "step 4"), (1.2, "step 1"), loops=True)
 c.pose("carried", hips=(0, 32), lean=20, nod=50, front_leg=(10, -20, -50), back_leg=(24, -6, -40), front_arm=(10, 20), back_arm=(16, 24),
        sword=-22, skirt=4, tail=-4, scarf=60, scarf_end=80)
