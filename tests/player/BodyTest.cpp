@@ -148,6 +148,27 @@ TEST_F(BodyTest, StandsStillOnALift) {
   }
 }
 
+// His collider holds him there by a corner, a quarter of a unit beyond the edge.
+TEST_F(BodyTest, AtAnEdgeAFootIsSeenOnTheBoard) {
+  const engine::Object& picture = Player().SpriteRenderer->Host();
+  const auto standsAt = [&picture](float x) {
+    Put({x, 6});
+    RunSeconds(0.5f);
+    EXPECT_TRUE(Player().Status.IsGrounded) << x;
+    return picture.Position().x - Here({0, 0}).x;
+  };
+  for (const float beyond : {0.04f, 0.1f, 0.16f, 0.24f}) {
+    EXPECT_GT(standsAt(-5 - beyond), -5.08f);
+    EXPECT_LT(standsAt(-2 + beyond), -1.92f);
+  }
+  EXPECT_EQ(standsAt(-4.5f), At().x);
+  Put({-5.2f, 6});
+  RunSeconds(0.5f);
+  Push(-1);
+  RunSeconds(0.5f);
+  EXPECT_EQ(picture.Position().x, Player().Position().x);  // he has left the board
+}
+
 TEST_F(BodyTest, OnlyFirmGroundOnBothSidesIsRemembered) {
   struct {
     const char* where;
