@@ -124,7 +124,11 @@ void CameraRig::Reset() {
 glm::vec2 CameraRig::ScreenSize() const { return _camera ? _camera->ViewBounds().Size() : glm::vec2(0); }
 
 float CameraRig::Followed(int axis, float from, float goal) {
-  if (!(axis ? followY : followX)) return _speed[axis] = 0, from;
+  if (!(axis ? followY : followX)) {
+    _speed[axis] = 0;
+    if (!axis || !_zoom || _targets.empty()) return from;
+    return _zoom->AboveFeet(from, _targets.front()->object->Position().y, ScreenSize().y);
+  }
   if (smoothness[axis] <= 0) return _speed[axis] = 0, goal;
   const float to = SmoothDamp(from, goal, _speed[axis], smoothness[axis]);
   return axis && _distance && _distance->Enabled() ? _distance->Limited(to, goal, ScreenSize().y) : to;

@@ -95,6 +95,14 @@ Object& RigPanAndZoom::PanTarget() {
   return *_panTarget;
 }
 
+float RigPanAndZoom::AboveFeet(float cameraY, float feetY, float pictureHeight) const {
+  constexpr float kLowest = 0.2f;  // of the picture's height
+  constexpr float kSpeed = 5;      // units a second
+  const float highest = feetY + (0.5f - kLowest) * pictureHeight;
+  if (_zoom == 1 || cameraY <= highest) return cameraY;
+  return MoveTowards(cameraY, highest, kSpeed * Time::unscaledDelta);
+}
+
 void RigPanAndZoom::Advance(Camera& camera) {
   if (_zoom == 1 && !_zooms) return;
   if (_zoom == 1) _ownSize = camera.size;

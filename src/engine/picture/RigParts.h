@@ -61,6 +61,9 @@ class RigPanAndZoom : public Component {
   void ReleaseZoom() { _zooms = false, zoomInput = 0; }
   float zoomInput = 0;
 
+  // The height of a camera that has come nearer and stands still: it keeps the feet of its target well in the picture.
+  float AboveFeet(float cameraY, float feetY, float pictureHeight) const;
+
   Object& PanTarget();  // counts once it is among the rig's targets
 
  private:

@@ -41,6 +41,7 @@ engine::Sequence FinishingMove::OnUse() {
   controller.SetInstantVelocity({});
   Core::Input->SetBlocker("EXECUTION", true);
   _holdsPlayer = true;
+  FindLevelGround();
   _interactorStartPosition = Player()->Position();
   Player()->SetOrientation(Opposite(PlayerDirection()));
   FlipAnimation(PlayerDirection());
@@ -58,6 +59,30 @@ engine::Sequence FinishingMove::OnUse() {
 }
 
 void FinishingMove::OnUseOver() { Host().Destroy(); }
+
+// The clip shows both at one height, and him two steps away. Where a slope, an edge or a wall leaves no room for that,
+// both move to where there is some.
+void FinishingMove::FindLevelGround() {
+  constexpr float kHisDistance = 2.6f, kStep = 0.25f, kFurthest = 3;
+  const float side = PlayerDirection() == EntityOrientation::Left ? -1 : 1;
+  for (float aside = 0; aside <= kFurthest; aside += kStep) {
+    const glm::vec2 victim = glm::vec2(Position()) - glm::vec2(side * aside, 0);
+    const glm::vec2 his = victim + glm::vec2(side * kHisDistance, 0);
+    if (!IsLevel(victim, his)) continue;
+    if (!aside) return;
+    Host().SetPosition({victim, Position().z});
+    return Player()->SetPosition({his, 0});
+  }
+}
+
+bool FinishingMove::IsLevel(glm::vec2 victim, glm::vec2 his) const {
+  constexpr float kKnee = 0.5f, kUneven = 0.2f, kHalfWidth = 0.3f;
+  const SmartPlatformCollider& body = *Player()->PlatformCharacterController->SmartPlatformCollider();
+  const engine::LayerMask floors = body.LayerCollision | body.OneWayCollisionDown;
+  const glm::vec2 knee(0, kKnee), back(his.x < victim.x ? -kHalfWidth : kHalfWidth, 0);
+  return !engine::Physics::Segment(victim + knee, his + knee + back, body.LayerCollision) &&
+         ProbeGround(victim + knee, kKnee + kUneven, floors) && ProbeGround(his + knee, kKnee + kUneven, floors);
+}
 
 // The clip may have carried him into a wall or over an edge.
 bool FinishingMove::PlayerCanStandThere() const {

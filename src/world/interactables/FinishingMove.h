@@ -57,6 +57,8 @@ class FinishingMove : public Interactable {
   void HoldCamera() { CameraFollowTarget(false); }
   void OnCameraZoomIn();
   void OnCameraZoomOut();
+  void FindLevelGround();
+  bool IsLevel(glm::vec2 victim, glm::vec2 his) const;
   bool PlayerCanStandThere() const;
   void ReleasePlayer();
 

@@ -55,14 +55,16 @@ TEST_F(ExecutionTest, EachKindIsExecutedInSlowMotionAndThePlayerWalksOn) {
     Press(InputActions::Interact);
     ASSERT_TRUE(Player().IsOnExecution);
     Offered()->Damage({});  // too late
-    float slowest = 1, nearest = size;
+    float slowest = 1, nearest = size, below = size;  // the floor's height in the picture
     ASSERT_TRUE(RunUntil([&] {
       slowest = std::min(slowest, engine::Time::scale);
       nearest = std::min(nearest, camera.size);
+      below = std::min(below, Here().y - camera.ViewBounds().low.y);
       return !Offered();
     }));
     EXPECT_NEAR(slowest, 0.25f, 0.02f);
     EXPECT_LT(nearest, size * 0.8f);
+    EXPECT_GT(below, nearest * 0.3f);
     RunSeconds(0.5f);
     EXPECT_FALSE(enemy);
     EXPECT_TRUE(PlayerIsFree());
@@ -176,14 +178,41 @@ TEST_F(ExecutionTest, AMoveThatIsCutShortGivesEverythingBack) {
   EXPECT_TRUE(PlayerIsFree());
 }
 
-TEST_F(ExecutionTest, TheMoveNeverEndsOverAnEdge) {
-  Stun("WheelCarrier", -19);
-  Player().Teleport(Here({-19.6f, 0}));
-  RunFrames(10);
-  Press(InputActions::Interact);
-  ASSERT_TRUE(RunUntil([&] { return !enemy; }));
-  RunSeconds(0.5f);
-  EXPECT_NEAR(Player().Position().y, Here().y, 0.05f);
+// Its clip shows him up to 2.6 units away from his victim.
+TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesAndWalls) {
+  const auto standsFree = [] {
+    const glm::vec2 knee = glm::vec2(Player().Position()) + glm::vec2(0, 0.5f);
+    const engine::LayerMask floor = engine::LayerMask::Named("Floor");
+    engine::Ref<engine::Collider> wall[1];
+    return engine::Physics::Ray(knee, {0, -1}, 0.7f, floor) && !engine::Physics::OverlapPoint(knee, floor, wall);
+  };
+  engine::Object* made[] = {&Spawn<engine::Collider>("level/ground", {4, 1}).Host(),
+                            &Spawn<engine::Collider>("level/slope-down", {8, 1}).Host(),
+                            &Spawn<engine::Collider>("level/ground", {-12, 4}).Host()};
+  const struct {
+    const char* place;
+    glm::vec2 enemy, player;
+  } cases[] = {{"edge", {-19, 0}, {-19.6f, 0}}, {"slope", {7.4f, 1}, {8.6f, 0.8f}}, {"wall", {-6.4f, 0}, {-7.3f, 0}}};
+  for (const auto& [place, at, his] : cases) {
+    SCOPED_TRACE(place);
+    Meet("WheelCarrier", at.x);
+    enemy->SetPosition(Here(at));
+    RunFrames(5);
+    enemy->Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    Player().Teleport(Here(his));
+    RunSeconds(0.5f);
+    Press(InputActions::Interact);
+    ASSERT_TRUE(Player().IsOnExecution);
+    bool free = true;
+    ASSERT_TRUE(RunUntil([&] {
+      free &= standsFree();
+      return !enemy;
+    }));
+    EXPECT_TRUE(free);
+    RunSeconds(0.5f);
+    EXPECT_NEAR(Player().Position().y, Here(at).y, 0.05f);
+  }
+  for (engine::Object* one : made) one->Destroy();
 }
 
 TEST_F(ExecutionTest, AFakeOneLeavesSomethingBehind) {
