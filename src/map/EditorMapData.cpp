@@ -68,7 +68,9 @@ void MapRoom::AddTo(EditorMapCellGrid& grid, const MapRoomShape& shape) const {
       const glm::vec2 onMap = corner + glm::vec2(place);
       EditorMapCellData cell = CellAt(shape, place);
       cell.ZoneId = *level;
-      cell.CalculatedWorldBounding = engine::Rect::At(onMap * kCellSize - glm::vec2(0, kBelowFloor), kCellSize);
+      const glm::vec2 deeper(0, cell.CalculateWalls[EditorMapCellData::South] ? kPit : 0);
+      cell.CalculatedWorldBounding =
+          engine::Rect::At(onMap * kCellSize - glm::vec2(0, kBelowFloor) - deeper, kCellSize + deeper);
       doors += size_t(std::ranges::count(cell.Doors, true));
       const CellKey key{int(onMap.x), int(onMap.y)};
       if (const auto [there, added] = grid.CellsDict.emplace(key, cell); !added)

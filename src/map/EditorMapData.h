@@ -53,6 +53,7 @@ class MapRoom : public engine::DataAsset {
   DESCRIBED(MapRoom, engine::DataAsset)
   static constexpr glm::vec2 kCellSize{20, 12};
   static constexpr float kBelowFloor = 3;  // row r begins this far below y = 12 r, where its floor usually lies
+  static constexpr float kPit = 3;         // a cell above rock reaches that much deeper
 
   glm::vec2 corner{0};  // column and row of the lower left cell
   MapRoomShape cells;

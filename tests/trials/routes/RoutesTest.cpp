@@ -9,6 +9,8 @@
 #include "engine/physics/Physics.h"
 #include "entities/senses/CollisionSensor.h"
 #include "input/InputManager.h"
+#include "map/EditorMapData.h"
+#include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GuiltManager.h"
 #include "trials/Road.h"
@@ -37,6 +39,7 @@ class RoutesTest : public LevelTrial {
     engine::NameId state;
     int steadyFor = 0, cleanFor = kSoon;
     _fighter.onFrame = [&] {
+      LookForHisCell();
       const Zerizazu& player = *Core::Logic->Zerizazu;
       const engine::NameId now = player.Animator->State().id;
       steadyFor = now == std::exchange(state, now) && Fighter::HasControl() ? steadyFor + 1 : 0;
@@ -47,6 +50,16 @@ class RoutesTest : public LevelTrial {
     _fighter.Follow(route);
     _fighter.onFrame = {};
     return found;
+  }
+
+  // The map would go on to mark him in the last cell.
+  void LookForHisCell() {
+    const Zerizazu& player = *Core::Logic->Zerizazu;
+    if (!player.Status.IsGrounded || Core::LevelManager->GetCurrentLevelName() != GetParam()) return;
+    const glm::vec2 at = player.Position(), place = at - _fighter.origin;
+    if (Core::NewMapManager->GetCellKeyFromPosition(GetParam(), at)) return void(_isOnMap = true);
+    const glm::ivec2 cell = glm::floor((at + glm::vec2(0, MapRoom::kBelowFloor)) / MapRoom::kCellSize);
+    _withoutCell.emplace(CellKey{cell.x, cell.y}, std::to_string(place.x) + ", " + std::to_string(place.y));
   }
 
   // Holds one direction until he is hurt, out of the room, or gets no further.
@@ -84,6 +97,8 @@ class RoutesTest : public LevelTrial {
   }
 
   Fighter _fighter;
+  bool _isOnMap = false;
+  std::map<CellKey, std::string> _withoutCell;  // where he stood though the room has no cell there, and a place in it
 };
 
 // Whoever only holds one direction and hops is hurt, or comes to where the way asks for more.
@@ -122,6 +137,8 @@ TEST_P(RoutesTest, LeadsPastEveryDoorAndBack) {
   for (int round = 1; round < 4 && !allocating.empty(); ++round) allocating = AllocatingFramesOf(route);
   EXPECT_EQ(allocating, Steps()) << "in the fourth round, when all lists and pools should have grown";
   EXPECT_EQ(errors.lines, Steps());
+  if (_isOnMap)
+    for (const auto& [cell, place] : _withoutCell) ADD_FAILURE() << "no cell " << cell.ToString() << " at " << place;
 }
 
 // He has a few breaths to look about him, and kneels in peace.
