@@ -115,9 +115,9 @@ TEST_F(InteractableTest, ADoorLeadsThereAndBack) {
   EXPECT_TRUE(west->Closed());
   UseAt(-8);
   EXPECT_FALSE(Seen());  // the figure in the door plays his part
-  RunSeconds(1);
+  RunSeconds(0.3f);
   EXPECT_FALSE(west->Closed());
-  ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S03" && Free(); }));
+  ASSERT_TRUE(RunUntil([] { return Where() == "D98Z01S03" && Free(); }, 1));  // nobody likes to wait at doors
   EXPECT_EQ(witness.heard,
             (std::vector<std::string>{"door unlocked", "door entered", "leaves D98Z01S02", "arrives in D98Z01S03"}));
   EXPECT_EQ(Player().Position().x, Here({8, 0}).x);
