@@ -7,7 +7,9 @@
 #include "core/util/Text.h"
 #include "engine/app/Application.h"
 #include "engine/content/Copy.h"
+#include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
@@ -84,16 +86,23 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
   co_await shown;
 }
 
-// Not over a menu, a door, a level change, a jump or his death.
+// Not over a menu, a door, a level change, a run, a jump or his death.
 static bool PlayerCanRead() {
+  constexpr float kStands = 0.5f;  // units a second
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (FadeWidget::instance->IsActive() || Core::Input->InputBlocked()) return false;
-  return player && !player->Status.Dead && player->Status.IsGrounded;
+  if (!player || player->Status.Dead || !player->Status.IsGrounded) return false;
+  return engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0 &&
+         std::abs(player->PlatformCharacterController->PlatformCharacterPhysics().HSpeed()) < kStands;
 }
 
 engine::Sequence TutorialManager::Teach(std::string id) {
+  constexpr float kCalm = 0.25f;  // seconds, in which a talk would begin that follows a gift
   const auto over = [this, id] { return IsTutorialUnlocked(id) || Core::Logic->IsMenuScene(); };
-  co_await engine::Until([this, over] { return over() || (!IsShowwingTutorial && PlayerCanRead()); });
+  for (float calm = 0; calm < kCalm && !over();) {
+    co_await engine::NextFrame();
+    calm = !IsShowwingTutorial && PlayerCanRead() ? calm + engine::Time::delta : 0;
+  }
   if (!over()) co_await ShowTutorial(id, true);
 }
 

@@ -74,6 +74,23 @@ TEST_F(TutorialTest, APageThatFallsDueTwiceBeforeItCanBeShownComesOnce) {
   EXPECT_FALSE(Page());
 }
 
+TEST_F(TutorialTest, APageStopsNoRunAndNoTalkThatFollowsAGift) {
+  engine::Input::SetAxis(InputActions::Move_Horizontal, 1);
+  RunFrames(20);
+  Player().ShowTutorial("04_RELICS");
+  RunSeconds(0.7f);
+  EXPECT_FALSE(Page());
+  engine::Input::SetAxis(InputActions::Move_Horizontal, 0);
+  RunFrames(10);
+  Core::Input->SetBlocker("DIALOG", true);
+  RunSeconds(1);
+  EXPECT_FALSE(Page());
+  Core::Input->SetBlocker("DIALOG", false);
+  RunSeconds(1);
+  EXPECT_EQ(Title(), "Relics");
+  Close();
+}
+
 TEST_F(TutorialTest, AScriptThatHoldsThePlayerCanTeachHimTwice) {
   Core::Input->SetBlocker("SCRIPT", true);
   for (int asked = 0; asked < 2; ++asked) Player().Start(tutorials.ShowTutorial("04_RELICS", true));
