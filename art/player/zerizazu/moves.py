@@ -388,7 +388,7 @@ c.pose("sliding on guard", "guard", hips=(-5, 19), lean=22, nod=10, front_foot=(
 c.pose("sliding on guard, cloth beating", "sliding on guard", scarf=172, scarf_end=160, tail=52, skirt=24, hips=(-5, 18.5))
 c.clip("GuardSlide", 0.2, (0, "sliding on guard"), (0.1, "sliding on guard, cloth beating"), (0.2, "sliding on guard"),
        loops=True)
-c.clip("GuardToIdle", 0.4, (0, "sliding on guard"), (0.2, "guard"), (0.4, "stand"))
+c.clip("GuardToIdle", 0.355, (0, "sliding on guard"), (0.2, "guard"), (0.355, "stand"))
 c.pose("drawn to throw", hips=(-4, 24), lean=-10, nod=0, front_foot=(-10, 0, 0), back_foot=(9, 0, 0),
        front_arm=(-20, 10), back_arm=(170, 215), sword=-30, skirt=6, tail=8, scarf=76, scarf_end=66)
 c.pose("thrown", hips=(5, 22), lean=24, nod=4, front_foot=(-12, 0, -14), back_foot=(13, 0, 0), front_arm=(-70, -50),

@@ -92,6 +92,13 @@ class SwordsmanTest : public LevelTrial, public engine::Referable {
       brain->LaunchAction(DASH, false);
       Await([&] { return Ahead() < notice; });
       Press(answer, 20);
+      if (answer == InputActions::Parry) {  // the answer to a guard needs no run-up
+        const float life = boss->CurrentLife();
+        Await(&Fighter::HasControl);
+        Press(InputActions::Attack, 5);
+        fighter.RunFrames(20);
+        EXPECT_LT(boss->CurrentLife(), life);
+      }
       AwaitRest();
       EXPECT_EQ(fighter.wounds, 0);
       EXPECT_EQ(boss->Position().x > middle, answer == InputActions::Parry) << "only a guard stops him";
