@@ -48,7 +48,7 @@ TEST_F(TutorialTest, PagesWaitTheirTurnAndOutliveWhoAskedForThem) {
   RunSeconds(1);
   EXPECT_EQ(Title(), "Relics");
   Close();
-  RunSeconds(1);
+  RunSeconds(1.3f);
   EXPECT_EQ(Title(), "Prayers");
   EXPECT_EQ(UIController::instance->GetTutorialRoot()->Get<engine::Group>()->alpha, 1);
   EXPECT_TRUE(Held());

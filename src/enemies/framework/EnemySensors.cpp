@@ -118,18 +118,26 @@ void EnemyBumper::ContactStay(engine::Collider& other) {
 bool EnemyBumper::HasRoom(float way) const {
   constexpr float kKnee = 0.5f, kStep = 0.2f;
   if (!enemy->MotionChecker) return true;
+  // The bumper is narrower than the body, which rests a skin's width away from a wall.
+  const SmartPlatformCollider* body = _enemyController ? _enemyController->SmartPlatformCollider() : nullptr;
+  const float half = body ? body->Size().x / 2 + body->m_skinRightWidth - kStep / 2 : widthCollider;
   const glm::vec2 knee = glm::vec2(Position()) + glm::vec2(0, kKnee), side(way, 0);
-  const float beside = widthCollider + kStep;
+  const float beside = std::max(half, widthCollider) + kStep;
   glm::vec2 met;
   return !enemy->MotionChecker->HitsBlockInPosition(knee, side, beside, met) &&
          enemy->MotionChecker->HitsFloorInPosition(knee + side * beside, 2 * kKnee, met);
 }
 
+// Where a wall or an edge leaves too little room behind it, it comes out on the player's other side.
 engine::Sequence EnemyBumper::Push(float limit) {
-  const float away = _zerizazu->Position().x >= Position().x ? -1 : 1, way = HasRoom(away) ? away : -away;
-  for (;;) {
+  float way = _zerizazu->Position().x >= Position().x ? -1 : 1;
+  for (bool turned = false;;) {
     co_await engine::EndOfFrame();
-    if (!PlayerStands() || PlayerDistance() > limit || !HasRoom(way)) co_return;
+    if (!PlayerStands() || PlayerDistance() > limit) co_return;
+    if (!HasRoom(way)) {
+      way = -way;
+      if (std::exchange(turned, true) || !HasRoom(way)) co_return;
+    }
     engine::Object& body = *Host().Parent();
     body.SetPosition(body.Position() + glm::vec3(way * bumperForce * engine::Time::delta, 0, 0));
   }

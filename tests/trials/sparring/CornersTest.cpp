@@ -1,4 +1,5 @@
 // What all enemies share (stuns, pushes, probes) is tried with each kind where room is short.
+#include "enemies/framework/EnemyDamageArea.h"
 #include "engine/input/Input.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
@@ -108,6 +109,34 @@ TEST_P(CornersTest, NeverFallsOffItsLedge) {
       if (frame % 240 == 0) Core::Logic->Zerizazu->Teleport(Here({(frame % 480 ? 5 : 7) * side, kLedge}));
       fighter.Wait();
       if (enemy) ASSERT_GT(enemy->Position().y, Here({0, kLedge - 1}).y) << "frame " << frame << ", side " << side;
+    }
+  }
+}
+
+// A leap, or his own step, may bring it there.
+TEST_P(CornersTest, IsPushedOutOfThePlayer) {
+  constexpr int kAgain = 150;  // frames
+  constexpr float kInside = 0.6f;
+  for (const auto& [where, x] : {std::pair{"on the floor", 4.f}, {"at a wall", 18.4f}, {"at a step", 9.5f}}) {
+    SCOPED_TRACE(where);
+    const engine::Ref<Enemy> enemy = MeetAnew();
+    if (!enemy || !enemy->EnemyBumper || !enemy->Controller) return;
+    AddBlock(10, 1);
+    Zerizazu& player = *Core::Logic->Zerizazu;
+    Fighter fighter;
+    fighter.unkillable = true;
+    int inside = 0;  // frames, without a pause
+    for (int frame = 0; frame < 4 * kAgain && enemy && !enemy->Status.Dead; ++frame) {
+      if (frame % kAgain == 0) {
+        Put(*enemy, {x, 0});
+        player.Teleport(Here({x + (frame % (2 * kAgain) ? 0.1f : -0.1f), 0}));
+      }
+      fighter.Wait();
+      if (!enemy) break;
+      const glm::vec2 away = glm::abs(glm::vec2(enemy->Position() - player.Position()));
+      const bool meet = player.Status.IsGrounded && enemy->DamageArea->DamageAreaCollider()->Enabled();
+      inside = meet && !player.Status.IsHurt && away.x < kInside && away.y < kInside ? inside + 1 : 0;
+      ASSERT_LT(inside, kAgain);
     }
   }
 }
