@@ -86,12 +86,12 @@ engine::Sequence TutorialManager::ShowTutorial(std::string id, bool blockPlayer)
   co_await shown;
 }
 
-// Not over a menu, a door, a level change, a run, a jump or his death.
+// Not over a menu, a door, a level change, a run, a jump, a wound or his death.
 static bool PlayerCanRead() {
   constexpr float kStands = 0.5f;  // units a second
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (FadeWidget::instance->IsActive() || Core::Input->InputBlocked()) return false;
-  if (!player || player->Status.Dead || !player->Status.IsGrounded) return false;
+  if (!player || player->Status.Dead || player->Status.IsHurt || !player->Status.IsGrounded) return false;
   return engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0 &&
          std::abs(player->PlatformCharacterController->PlatformCharacterPhysics().HSpeed()) < kStands;
 }
