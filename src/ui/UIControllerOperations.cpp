@@ -94,7 +94,7 @@ engine::Sequence UIController::ShowPopUpDelayed(std::string area, float timeToSh
                                                 bool blockPlayer) {
   popUpWidget->WaitingToShowArea = true;
   co_await engine::Seconds(timeToShow);
-  while (popUpWidget->IsLeaving()) co_await engine::NextFrame();  // some script waits until that one has closed
+  while (popUpWidget->IsBeingRead()) co_await engine::NextFrame();
   popUpWidget->ShowAreaPopUp(area, timeToWait, blockPlayer);
 }
 

@@ -28,7 +28,8 @@ class PopUpWidget : public UIWidget {
 
   bool IsShowing = false;
   bool WaitingToShowArea = false;  // set by UIController; without it ShowAreaPopUp does nothing
-  bool IsLeaving() const { return _leaving.Running(); }
+  // A message or an item is shown, or still closing. Some script may wait for its end, and hold the player until then.
+  bool IsBeingRead() const { return _leaving.Running() || (IsShowing && !areaRoot->Active()); }
 
   // timeToWait is in real seconds; 0: until a button is pressed.
   void ShowPopUp(const std::string& message, const std::string& eventSound, float timeToWait, bool blockPlayer);

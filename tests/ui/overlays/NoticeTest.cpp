@@ -125,16 +125,19 @@ TEST_F(NoticeTest, WhatFallsDueWhileAnotherCloses) {
   }
 }
 
-TEST_F(NoticeTest, AnAreasNameLetsTheLastMessageClose) {
-  int closed = 0;
-  engine::Referable listener;
-  PopUpWidget::OnDialogClose.Add(&listener, [&] { ++closed; });
-  Hub().ShowPopUp("He waits until this has closed", "", Hub().waitTimeToShowZone - 0.03f, true);
-  Hub().ShowAreaPopUp("Somewhere", 1);
-  RunSeconds(Hub().waitTimeToShowZone + 0.3f);
-  EXPECT_EQ(closed, 1);
-  EXPECT_TRUE(Hub().popUpWidget->areaRoot->Active() && Hub().IsShowingPopUp());
-  Hub().popUpWidget->HideAreaPopup();
+TEST_F(NoticeTest, AnAreasNameLetsTheLastMessageBeReadAndClose) {
+  for (const float after : {-0.03f, 0.5f}) {  // that the message closes once the name is due
+    int closed = 0;
+    engine::Referable listener;
+    PopUpWidget::OnDialogClose.Add(&listener, [&] { ++closed; });
+    Hub().ShowPopUp("He waits until this has closed", "", Hub().waitTimeToShowZone + after, true);
+    Hub().ShowAreaPopUp("Somewhere", 1);
+    RunSeconds(Hub().waitTimeToShowZone + after + 0.33f);
+    EXPECT_EQ(closed, 1) << after;
+    EXPECT_TRUE(Hub().popUpWidget->areaRoot->Active() && Hub().IsShowingPopUp()) << after;
+    EXPECT_FALSE(Blocked("POP_UP")) << after;
+    Hub().popUpWidget->HideAreaPopup();
+  }
 }
 
 TEST_F(NoticeTest, APopUpHidesThePilgrimNowhere) {
