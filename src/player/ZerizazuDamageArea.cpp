@@ -44,6 +44,7 @@ void ZerizazuDamageArea::OnStart() {
   const SmartPlatformCollider& skin = *_zerizazu->PlatformCharacterController->SmartPlatformCollider();
   DefaultSkinColliderCenter = skin.Center();
   DefaultSkinColliderSize = skin.Size();
+  _pushCurve = _zerizazu->MotionLerper->speedCurve;
 }
 
 void ZerizazuDamageArea::OnUpdate() {
@@ -222,6 +223,7 @@ void ZerizazuDamageArea::HitDisplacementForce(const glm::vec3& enemyPos) {
   const bool arcade = DemakeManager::IsRunning();
   push.distanceToMove = arcade ? 1 : 2.75f;
   push.TimeTakenDuringLerp = arcade ? 0.15f : 0.85f;
+  push.speedCurve = _pushCurve;
   push.StartLerping(Host().Right() * (enemyPos.x > Position().x ? -1.f : 1.f));
 }
 

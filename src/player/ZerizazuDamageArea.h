@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/base/NameId.h"
+#include "engine/math/Curve.h"
 #include "entities/combat/DamageArea.h"
 
 class Zerizazu;
@@ -57,5 +58,6 @@ class ZerizazuDamageArea : public DamageArea {
   engine::Ref<Zerizazu> _zerizazu;
   std::vector<engine::NameId> _evades, _protections;  // the reasons that hold now
   engine::Ref<engine::BoxCollider> _damageAreaCollider;
+  engine::Curve _pushCurve;  // the authored one of his MotionLerper, which a GuardSlide replaces
   glm::vec2 _damageAreaOriginalOffset{0}, _damageAreaOriginalSize{0};
 };

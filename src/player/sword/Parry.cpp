@@ -105,8 +105,10 @@ void Parry::StartParry() {
 
 void Parry::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
-  // Nothing else leads out of these two, as when a script walks him away.
-  if (Animator->IsName("ParryStart") || Animator->IsName("ParryChance")) Animator->Play("ParryFailed");
+  // Nothing else leads out of these two, as when a script walks him away. A guard that was struck stays up.
+  const bool guards = Animator->IsName("ParryStart") || Animator->IsName("ParryChance");
+  const bool slides = _zerizazu->GuardSlide && _zerizazu->GuardSlide->Casting();
+  if (guards && !slides) Animator->Play("ParryFailed");
   StopParry();
 }
 

@@ -247,11 +247,32 @@ TEST_F(SkillsTest, AGuardedHeavyBlowSlidesHimBack) {
     hit.DamageAmount = 5;
     Player().Damage(hit);
     ASSERT_TRUE(Player().GuardSlide->Casting());
-    for (; Player().GuardSlide->Casting(); RunFrames(1)) ASSERT_TRUE(Core::Input->InputBlocked());
+    for (; Player().GuardSlide->Casting(); RunFrames(1)) {
+      ASSERT_TRUE(Core::Input->InputBlocked());
+      ASSERT_NE(State(), "ParryFailed") << "he lowers his guard under the blow";
+    }
     ASSERT_TRUE(Reaches("Idle"));
     EXPECT_NEAR(At().x, one.slide, 0.15f);
     EXPECT_EQ(Player().CurrentLife(), life);
   }
+}
+
+TEST_F(SkillsTest, AWoundPushesHimAsFarAfterAGuardedBlowAsBefore) {
+  Enemy& enemy = Face({3, 0});
+  const auto pushed = [&] {
+    Put({0, 0});
+    Player().Damage({.AttackingEntity = &enemy.Host(), .DamageAmount = 1});
+    EXPECT_TRUE(Reaches("Hurt") && Reaches("Idle"));
+    return At().x;
+  };
+  const float before = pushed();
+  EXPECT_LT(before, -1);
+  Put({0, 0});
+  Tap(InputActions::Parry);
+  RunFrames(8);
+  Player().Damage({.AttackingEntity = &enemy.Host(), .DamageType = DamageType::Heavy, .DamageAmount = 5, .Force = 1});
+  ASSERT_TRUE(Reaches("GuardSlide") && Reaches("Idle"));
+  EXPECT_NEAR(pushed(), before, 0.01f);
 }
 
 // A charging runner, guarded sooner or later. Where a wall or an edge keeps the player from sliding back, his guard
