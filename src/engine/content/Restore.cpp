@@ -17,11 +17,13 @@ void RestoreFlags(const Object& original, Object& copy) {
   const auto from = original.Components(), to = copy.Components();
   for (size_t i = 0; i < std::min(from.size(), to.size()); ++i)
     if (&from[i]->Class() == &to[i]->Class()) RestoreFlags(*from[i], *to[i], from[i]->Class());
+  std::vector<Object*> children(copy.Children().begin(), copy.Children().end());
   for (const Object* child : original.Children()) {
-    Object* below = copy.Child(child->name);
-    if (!below) continue;
-    below->SetActive(child->ActiveSelf());
-    RestoreFlags(*child, *below);
+    const auto below = std::ranges::find(children, child->name, &Object::name);
+    if (below == children.end()) continue;
+    (*below)->SetActive(child->ActiveSelf());
+    RestoreFlags(*child, **below);
+    children.erase(below);  // the next one may have the same name
   }
 }
 

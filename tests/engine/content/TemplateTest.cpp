@@ -5,6 +5,7 @@
 #include "engine/content/Assets.h"
 #include "engine/content/Copy.h"
 #include "engine/content/ObjectKey.h"
+#include "engine/content/Restore.h"
 #include "engine/scene/Frame.h"
 #include "engine/scene/Layers.h"
 
@@ -97,6 +98,29 @@ TEST(TemplateTest, BuildsOnOthersAndItsCopiesStandByThemselves) {
   EXPECT_NEAR(second.Child("flame")->Turn(), 90, 0.001);
   copy.Destroy();
   Frame::Run();
+}
+
+TEST(TemplateTest, ACopysFlagsAreRestoredAlsoWhereNamesAreEqual) {
+  Write("lamps/switched", R"({"children": [
+    {"like": "lamps/bare"}, {"like": "lamps/bare", "active": false}, {"like": "lamps/bare", "Lamp": {"enabled": false}}]})");
+  Write("lamps/bare", R"({"Lamp": {}})");
+  Object& original = *Assets::Template("lamps/switched");
+  Object& copy = Copy(original);
+  copy.SetActive(false);
+  for (Object* lamp : copy.Children()) {
+    lamp->SetActive(!lamp->ActiveSelf());
+    lamp->Get<Lamp>()->SetEnabled(!lamp->Get<Lamp>()->Enabled());
+    lamp->Get<Lamp>()->burnSeconds = 1;
+  }
+  RestoreFlags(original, copy);
+  for (size_t i = 0; i < 3; ++i) {
+    EXPECT_EQ(copy.Children()[i]->ActiveSelf(), i != 1) << i;
+    EXPECT_EQ(copy.Children()[i]->Get<Lamp>()->Enabled(), i != 2) << i;
+    EXPECT_EQ(copy.Children()[i]->Get<Lamp>()->burnSeconds, 1) << i;
+  }
+  copy.Destroy();
+  Frame::Run();
+  trace.clear();
 }
 
 TEST(TemplateTest, NamesEachMistakeWithItsPlaceAndLoadsTheRest) {
