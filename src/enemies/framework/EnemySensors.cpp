@@ -166,7 +166,11 @@ void CliffSensor::PhysicsStep() {
 void CliffSensor::Tick() {
   if (!entity) return;
   bool onEdge = false;
-  for (const engine::Hit& hit : rayCasts) onEdge = onEdge || (hit && hit.distance <= vanishingPointDistance);
+  for (const engine::Hit& hit : rayCasts) {
+    if (!hit || onEdge) continue;
+    currentDistanceToCliffLede = hit.distance;
+    onEdge = hit.distance <= vanishingPointDistance;
+  }
   entity->Status.IsOnCliffLede = Probe() && onEdge && IsFacingCliffLede();
 }
 

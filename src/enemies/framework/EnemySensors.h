@@ -101,6 +101,7 @@ class CliffSensor : public engine::Component {
   engine::Ref<Entity> entity;
   std::array<engine::Hit, 2> rayCasts;  // to the right and to the left
   EntityOrientation hitSide = EntityOrientation::Right;
+  float currentDistanceToCliffLede = 0;  // unused so far
 };
 
 // Turns its object, with the sensor on it, to the side that the entity faces.
