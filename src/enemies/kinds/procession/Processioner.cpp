@@ -35,6 +35,7 @@ void Processioner::OnUpdate() {
 
 void Processioner::AddChainedAngel() {
   if (!angelTemplate) return;
+  if (_angelLink) _angelLink->Parent()->Destroy();  // he was revived; that one has died with him
   _rootMotion = Host().GetBelow<RootMotionDriver>();
   ChainedAngel = engine::Copy(*angelTemplate, Position()).GetBelow<::ChainedAngel>();
   if (!ChainedAngel) return;

@@ -93,6 +93,19 @@ TEST_F(ProcessionTest, BearerCarriesAnAngelHurtsAgainAndAgainAndEndsItByDying) {
   EXPECT_FALSE(angel.Status.Dead);
 }
 
+TEST_F(ProcessionTest, ARevivedBearerCarriesOneAngel) {
+  auto& bearer = Spawned<Processioner>("bearer");
+  const auto angels = [&] { return bearer.Host().GetAllBelow<ChainedAngel>(engine::Search::All).size(); };
+  ASSERT_EQ(angels(), 1u);
+  bearer.Kill();
+  fighter.RunFrames(20);
+  const auto points = engine::Scene::FindAll<EnemySpawnPoint>();
+  (*std::ranges::find(points, bearer.SpawningId, &EnemySpawnPoint::SpawningId))->ReviveEnemy(bearer);
+  fighter.RunFrames(30);
+  EXPECT_EQ(angels(), 1u);
+  EXPECT_TRUE(bearer.ChainedAngel->StateMachine->Enabled());
+}
+
 TEST_F(ProcessionTest, AnAngelThatWaitsToAppearHidesItsChainToo) {
   const auto points = engine::Scene::FindAll<EnemySpawnPoint>();
   const auto waiting = std::ranges::find_if(points, [](const EnemySpawnPoint* point) {
