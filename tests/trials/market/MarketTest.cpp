@@ -55,6 +55,8 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
   EXPECT_EQ(Weeping(), 1);
   TalkAt(kWidow);
   ReadToTheQuestion("alms");
+  Key("Return");
+  EXPECT_TRUE(Core::Dialog->InDialog && Owns("RB02", ItemType::Bead)) << "whoever leaves while she thanks him loses it";
   ReadToTheEnd();
   RunSeconds(1);
   EXPECT_EQ(Weeping(), 0);
@@ -91,6 +93,8 @@ TEST_F(MarketTest, EverybodyHasHisSay) {
   ReadToTheEnd();
   TalkAt(kRinger);
   ReadToTheQuestion("gift");
+  Key("Return");
+  EXPECT_TRUE(Core::Dialog->InDialog && Owns("RB24", ItemType::Bead)) << "whoever leaves while he thanks him loses it";
   ReadToTheEnd();
   EXPECT_FALSE(Owns("QI06", ItemType::Quest));
   EXPECT_TRUE(Owns("RB24", ItemType::Bead));
