@@ -295,6 +295,10 @@ void Fighter::GoThrough(const Door& door) {
     Hold(InputActions::Interact, 3);
   RunUntil([] { return !HasControl(); });
   Steer(0);
+  if (Core::Input->HasBlocker("POP_UP")) {  // he has used a key, and reads that
+    RunFrames(20);
+    Hold(InputActions::Interact, 2);
+  }
   if (!RunUntil([&] { return Core::LevelManager->GetCurrentLevelName() == target && HasControl(); }))
     throw std::runtime_error("the door does not bring him to " + target);
 }
