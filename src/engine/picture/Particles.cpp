@@ -29,6 +29,7 @@ void Write(const FloatRange& value, Json& to) { to = Json::array({value.low, val
 void Particles::OnEnable() {
   Renderer::OnEnable();
   _flying.reserve(size_t(most));
+  if (endsAt) _landings.reserve(size_t(most));
   if (playsAtOnce) Play();
 }
 
