@@ -34,7 +34,7 @@ EFFECTS = {"bosses/dazezo/" + name: sound for name, sound in {
     "answer": (-13, lambda: sung((0, 440), (0.2, 587), (0.8, 587), (0.9, 523), (1.3, 520))),
     "dive": (-18, lambda: mix((0, sung((0, 390), (0.7, 780)), 0.4), (0.7, whoosh(0.5, 700, 2800, 0.4), 4))),
     "spell": (-19, lambda: mix((0, sung((0, 660), (0.3, 700), (0.6, 880)), 0.5), (0.1, crackle(0.6), 0.6))),
-    "farewell": (-13, lambda: sung((0, 780), (0.4, 700), (1.5, 290))),
+    "farewell": (-13, lambda: mix((0, sung((0, 780), (0.4, 700), (1.5, 290)), 1), (0.45, thunder(1.1), 0.8))),
 }.items()}
 OFTEN = {
     "bosses/dazezo/step": (-23, lambda: varied(mix((0, thump(0.1, 420, 150), 1), (0, hit_iron()[:5000], 0.25)))),

@@ -1,6 +1,6 @@
 """The caster: a dry chant over a fire. His music is a litany in a hurry."""
 from battle import battle
-from foley import groan, scrape, whoosh
+from foley import fall, groan, scrape, whoosh
 from synth import mix, varied
 
 
@@ -18,7 +18,7 @@ EFFECTS = {
     "bosses/ruvurizuvavod/wind-end": (-24, lambda: whoosh(1.2, 350, 700)),
     "bosses/ruvurizuvavod/out": (-20, lambda: mix((0, whoosh(0.5, 700, 2800), 1), (0.2, crackle(0.4, 1), 0.5))),
     "bosses/ruvurizuvavod/in": (-20, lambda: mix((0, crackle(0.3), 0.5), (0.1, whoosh(0.5, 400, 1500), 1))),
-    "bosses/ruvurizuvavod/death": (-13, lambda: mix((0, chant((0, 200), (0.5, 310), (1.8, 280), (2.8, 110)), 1), (0.3, crackle(3, 1), 0.8))),
+    "bosses/ruvurizuvavod/death": (-13, lambda: mix((0, chant((0, 200), (0.5, 310), (1.8, 280), (2.8, 110)), 1), (0.3, crackle(3, 1), 0.8), (3, fall(1.2), 1.2))),
 }
 OFTEN = {"bosses/ruvurizuvavod/hurt": (-21, lambda: varied(chant((0, 260), (0.25, 170))))}
 HUMS = {"bosses/ruvurizuvavod/wind": (-22, lambda: mix((0, whoosh(1.8, 400, 1100), 1), (0.7, whoosh(1.3, 600, 1500), 0.7))),

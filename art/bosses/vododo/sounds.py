@@ -2,7 +2,7 @@
 import numpy as np
 
 from battle import battle
-from foley import bell, groan, hit_iron, scrape, whoosh
+from foley import bell, fall, groan, hit_iron, scrape, whoosh
 from synth import band, mix, noise, ring, seconds, thump
 from world.foundry.sounds import anvil
 
@@ -37,7 +37,7 @@ EFFECTS = {
     "bosses/vododo/hit-wall": (-17, lambda: mix((0, hit_iron(), 1), (0, ring(1, (392, 1, 1), (399, 1, 1), (1180, 0.6, 0.5)), 0.2))),
     "bosses/vododo/spin-end": (-22, lambda: spin(6, 1)),
     "bosses/vododo/final-hit": (-13, lambda: mix((0, hit_iron(), 0.8), (0, toll(1, 3), 1), (0, toll(1.06, 2), 0.6))),
-    "bosses/vododo/death": (-13, lambda: mix((0, cry(), 0.6), (1.2, toll(1.4, 1.5), 0.7), (2.2, toll(1.2, 1.5), 0.6), (3.2, hiss(2, 3000, 600), 0.8))),
+    "bosses/vododo/death": (-13, lambda: mix((0, cry(), 0.6), (1.2, toll(1.4, 1.5), 0.7), (2.2, toll(1.2, 1.5), 0.6), (2.2, fall(1.2), 1), (3.2, hiss(2, 3000, 600), 0.8))),
 }
 HUMS = {"bosses/vododo/spin": (-22, lambda: spin(4))}
 
