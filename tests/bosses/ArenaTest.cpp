@@ -5,6 +5,7 @@
 #include "enemies/framework/Enemy.h"
 #include "engine/interface/Graphic.h"
 #include "engine/scripts/LevelScript.h"
+#include "engine/sound/Sounds.h"
 #include "inventory/InventoryManager.h"
 #include "levels/LevelManager.h"
 #include "persistence/PersistentManager.h"
@@ -58,6 +59,16 @@ TEST_F(ArenaTest, AWinEndsTheMusicAndGivesEveryReward) {
   EXPECT_TRUE(Core::Events->GetFlag("CHAIN_CUT"));
   EXPECT_TRUE(Core::AchievementsManager->CheckAchievementGranted("AC01"));
   EXPECT_NEAR(Core::AchievementsManager->CheckAchievementProgress("AC43"), 9.09f, 0.01f);
+}
+
+TEST_F(ArenaTest, NoTriumphSoundsOverTheDeathOfWhoHasWon) {
+  ASSERT_TRUE(Reaches("fight"));
+  engine::Sounds::ForgetPlays();
+  Fight().Boss->Kill();
+  ASSERT_TRUE(Reaches("victory"));
+  Core::Logic->Zerizazu->Kill();
+  EXPECT_FALSE(Reaches("message"));
+  EXPECT_TRUE(engine::Sounds::Played("event:/Key Event/BossBattleEnd").empty());
 }
 
 // As the console's "kill enemies" can.

@@ -31,4 +31,4 @@ TUNE = ("D4 D4 F4 D4 A4 - G4 F4 D4 D4 F4 D4 A#4 - A4 G4 C4 C4 E4 C4 G4 - F4 E4 F
         "F4 - - - G4 - A4 - A#4 - - - A4 - G4 - E4 - - - F4 - G4 - A4 - - - C#4 - . .",
         "D5 C5 A#4 A4 D5 C5 A#4 A4 A#4 A4 G4 F4 A#4 A4 G4 F4 G4 F4 E4 D4 E4 - A4 - D4 - - - - - . .")
 BASS = "D3 A#2 C3 D3 D3 G2 A2 D3 F3 G2 C3 A2 D3 A#2 A2 D3"
-LOOPS = battle("vododizuv", "gallop", 150, TUNE, BASS, "o", lambda: thump(0.12, 520, 180), lead=shawm)
+LOOPS = battle("vododizuv", "gallop", 150, TUNE, BASS, "o", lambda: thump(0.12, 520, 180), lead=shawm, falls=6.1)

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "analytics/MetricManager.h"
+#include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
 #include "camera/CameraManager.h"
 #include "camera/CameraPlayerOffset.h"
@@ -52,8 +53,8 @@ void BossFightAudio::SetBossEndingMusic(float value) {
 void BossFightAudio::AwaitClosingChord() {
   constexpr double kPatience = 12;  // seconds, should the music never come to it
   _chordDue = engine::Time::clock + kPatience;
-  _bossMusicInstance.SetCallback({this, &BossFightAudio::HearMarker},
-                                 unsigned(engine::EventCallbackType::TIMELINE_MARKER));
+  _closing = _bossMusicInstance ? _bossMusicInstance : Core::Audio->Ambient->AudioInstance();
+  _closing.SetCallback({this, &BossFightAudio::HearMarker}, unsigned(engine::EventCallbackType::TIMELINE_MARKER));
 }
 
 void BossFightAudio::HearMarker(engine::EventCallbackType, engine::EventInstance,
@@ -62,11 +63,13 @@ void BossFightAudio::HearMarker(engine::EventCallbackType, engine::EventInstance
 }
 
 void BossFightAudio::Tick() {
-  if (!_chordDue) return;
-  const bool over = _bossMusicInstance.State() == engine::PlaybackState::STOPPED;
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!_chordDue || !player || player->Status.Dead) return;  // no triumph over his death
+  const bool over =
+      _closing.State() == engine::PlaybackState::STOPPED || !_closing.Parameter(BossFightManager::Ending).Value();
   if (!over && engine::Time::clock < _chordDue) return;
   _chordDue = 0;
-  Need<engine::LevelScript>().Send("CLOSING CHORD");
+  engine::LevelScript::Broadcast("CLOSING CHORD");
 }
 
 // ---- metrics

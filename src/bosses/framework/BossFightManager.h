@@ -24,7 +24,8 @@ class BossFightAudio : public engine::Component {
   void SetBossTrackParam(const std::string& name, float value) { _bossMusicInstance.Parameter(name).SetValue(value); }
   engine::EventParameter GetBossTrackParam(const std::string& name) const { return _bossMusicInstance.Parameter(name); }
   void TakeOver(engine::EventInstance music) { _bossMusicInstance = music; }  // of a fight that started it by itself
-  // Sends the arena's script "CLOSING CHORD" with the next bar that the music marks as "Chord", or once it is over.
+  // Sends all scripts "CLOSING CHORD" with the next bar that the music marks as "Chord", or at once if it isn't ending.
+  // A fight without a track of its own has the level's.
   void AwaitClosingChord();
 
  protected:
@@ -35,7 +36,7 @@ class BossFightAudio : public engine::Component {
  private:
   void HearMarker(engine::EventCallbackType, engine::EventInstance, engine::EventCallbackParameters& told);
 
-  engine::EventInstance _bossMusicInstance;
+  engine::EventInstance _bossMusicInstance, _closing;
   double _chordDue = 0;  // 0: nobody waits for it
 };
 

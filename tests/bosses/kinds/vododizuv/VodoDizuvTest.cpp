@@ -1,3 +1,5 @@
+#include "audio/AmbientMusicSettings.h"
+#include "audio/FMODAudioManager.h"
 #include "bosses/RoomFight.h"
 #include "bosses/kinds/vododizuv/VodoDizuv.h"
 #include "bosses/kinds/vododizuv/VodoDizuvArena.h"
@@ -244,12 +246,17 @@ TEST_F(VodoDizuvTest, HisFacesPartAndSpitAsHeWeakensAndAFallBeginsAllAnew) {
 TEST_F(VodoDizuvTest, HisDeathInAnAttackGivesTheHeartAndLeadsBack) {
   BeginChase();
   ASSERT_TRUE(fighter.RunUntil([&] { return !attacks.empty(); }));
+  const Hearing hearing;
   boss->SetCurrentLife(20);
   boss->Get<VodoDizuv>()->DamageByZuvoveze();
   EXPECT_FALSE(Scroll().IsScrolling() || Player().PlatformCharacterController->Enabled());
+  ASSERT_TRUE(fighter.RunUntil([] { return In("message"); }, 30));
+  constexpr int kBar = 4 * 60000 / 150;  // milliseconds
+  EXPECT_NEAR(std::remainder(Core::Audio->Ambient->AudioInstance().Milliseconds(), kBar), 0, 50) << "beside the chord";
   ASSERT_TRUE(fighter.RunUntil([] { return In("reward"); }, 30));
   EXPECT_EQ(attacks.size(), 1u);
   ASSERT_TRUE(fighter.RunUntil(IsBackAtTheAltar, 30));
+  EXPECT_LT(hearing.LongestSilence(), 0.5f);
   EXPECT_TRUE(Core::Events->GetFlag("D24Z01S02_BOSSDEAD") && Core::InventoryManager->IsSwordOwned("HE201"));
   EXPECT_TRUE(Player().PlatformCharacterController->Enabled());
 
