@@ -93,8 +93,9 @@ void Interactable::SensorTriggerStay(engine::Collider& other) {
   if (other.Host().tag == "Zerizazu") PlayerInRange = true;
 }
 
+// In the world, also for an object that was created mirrored.
 EntityOrientation Interactable::PlayerDirection() const {
-  return Host().ToLocal(Player()->Position()).x < 0 ? EntityOrientation::Left : EntityOrientation::Right;
+  return FacingTowards(Position().x, Player()->Position().x);
 }
 
 // ---- locked and consumed

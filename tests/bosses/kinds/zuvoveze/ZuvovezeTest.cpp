@@ -233,11 +233,13 @@ TEST_F(ZuvovezeTest, SheUnsealsInHerSecondPhaseUnlessItIsSkipped) {
 }
 
 TEST_F(ZuvovezeTest, KilledInAnyMoveSheKneelsToBeExecutedFromEitherSide) {
-  for (const auto& [attack, state, side] : {std::tuple(RIGHT_HORIZONTAL_BLINK, "HIDDEN", 1.f),
-                                            {BACKFLIP_HIGH, "Dive", -1.f},
-                                            {DOWNWARDS_SLASH, "Downward", -1.f}}) {
+  for (const auto& [attack, state, side, from] : {std::tuple(RIGHT_HORIZONTAL_BLINK, "HIDDEN", 1.f, 0.f),
+                                                  {BACKFLIP_HIGH, "Dive", -1.f, 0.f},
+                                                  {DOWNWARDS_SLASH, "Downward", -1.f, -4.f},
+                                                  {DOWNWARDS_SLASH, "Downward", -1.f, 4.f}}) {
     SCOPED_TRACE(state);
     Meet();
+    if (from) boss->SetPosition({Centre() + from, boss->Position().y, 0});  // she kneels facing away from the centre
     brain->LaunchAction(attack);
     ASSERT_TRUE(RunInto(engine::AnimatorId(state), 0.2f));
     boss->Kill();
