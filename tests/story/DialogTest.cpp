@@ -81,6 +81,8 @@ TEST_F(DialogTest, ABossWhoTalksLeavesHisLifeInSight) {
   EXPECT_FALSE(words.Overlaps(life));
   EXPECT_GE(words.Size().y, Box().dialogLine->PreferredHeight());
   UIController::instance->HideBossHealth();
+  RunSeconds(2.5f);
+  EXPECT_TRUE(Box().IsShowingDialog()) << "his murmur is over before it can be read";
   RunSeconds(10);
   EXPECT_FALSE(Box().IsShowingDialog()) << "nobody reads on for the player";
 }
