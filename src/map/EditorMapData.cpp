@@ -98,7 +98,8 @@ std::map<std::string, EditorMapCellGrid> EditorMapData::Secrets() const {
                           old->second.Doors == cell.Doors && old->second.CalculateWalls == cell.CalculateWalls;
         if (!same) secrets[id].CellsDict[key] = cell;
       }
-      if (!secrets.contains(id)) Log::Error("content/data/" + room->path + ".json: nobody sees on the map that " + id + " is found");
+      if (!secrets.contains(id))
+        Log::Error("content/data/" + room->path + ".json: nobody sees on the map that " + id + " is found");
     }
   return secrets;
 }

@@ -41,7 +41,7 @@ class TutorialManager : public GameSystem, public PersistentInterface {
   // Waits until no other tutorial is showing, shows the page (even if it was seen before) and ends when the player
   // closes it. In the main menu it ends at once. With blockPlayer the game is paused meanwhile.
   engine::Sequence ShowTutorial(std::string id, bool blockPlayer);
-  // The same for what falls due in play: it waits until the player stands and has nothing to do, and is shown only once.
+  // The same for what falls due in play: it waits until the player stands and has nothing to do, and comes only once.
   engine::Sequence Teach(std::string id);
 
   void Start() override;

@@ -14,7 +14,8 @@ DESCRIBE(Footing, FIELDS(Ground))
 void Footing::OnUpdate() {
   const bool onSlope = std::abs(EntityOwner->SlopeAngle) > 1;
   glm::vec2 wanted(0);
-  if (EntityOwner->Status.IsGrounded) wanted = onSlope ? glm::vec2(0, -DepthOfSlope()) : glm::vec2(WayBackOntoEdge(), 0);
+  if (EntityOwner->Status.IsGrounded)
+    wanted = onSlope ? glm::vec2(0, -DepthOfSlope()) : glm::vec2(WayBackOntoEdge(), 0);
   if (_shift == wanted) return;
   const float step = kSpeed * engine::Time::delta;
   for (int axis = 0; axis < 2; ++axis) _shift[axis] = engine::MoveTowards(_shift[axis], wanted[axis], step);

@@ -94,9 +94,7 @@ void Interactable::SensorTriggerStay(engine::Collider& other) {
 }
 
 // In the world, also for an object that was created mirrored.
-EntityOrientation Interactable::PlayerDirection() const {
-  return FacingTowards(Position().x, Player()->Position().x);
-}
+EntityOrientation Interactable::PlayerDirection() const { return FacingTowards(Position().x, Player()->Position().x); }
 
 // ---- locked and consumed
 
