@@ -1,5 +1,6 @@
 // How long the player waits at the start: for the opening clip, and after it for the landing screen. The clock begins
-// after the program was loaded, and includes opening the window. Then what a frame of the main menu costs, with drawing.
+// after the program was loaded, and includes opening the window. Then what a frame of the main menu costs, with
+// drawing.
 #include <cstdio>
 
 #include "Played.h"

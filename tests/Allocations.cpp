@@ -43,7 +43,7 @@ class Allocators {
   ~Allocators() {
     constexpr size_t kMostShown = 20;
     _noting = true;
-    std::vector<std::pair<int, Callers>> sorted;
+    std::vector<std::pair<int, Callers> > sorted;
     for (const auto& [callers, count] : _calls) sorted.emplace_back(count, callers);
     std::ranges::sort(sorted, std::greater());
     sorted.resize(std::min(sorted.size(), kMostShown));

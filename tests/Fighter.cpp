@@ -124,7 +124,8 @@ glm::vec2 Fighter::At() const { return glm::vec2(Pilgrim().Position()) - origin;
 void Fighter::Await(const std::string& what, const std::function<bool()>& holds) {
   constexpr float kPatience = 40;  // seconds; enough to cross the longest room
   const auto here = [] { return Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel; };
-  if (RunUntil([&] { return here() && (Pilgrim().Status.Dead || holds()); }, kPatience) && !Pilgrim().Status.Dead) return;
+  if (RunUntil([&] { return here() && (Pilgrim().Status.Dead || holds()); }, kPatience) && !Pilgrim().Status.Dead)
+    return;
   std::ostringstream text;
   text << "waited for " << what << ", but he is in \"" << PilgrimState() << "\" at " << At().x << ", " << At().y;
   throw std::runtime_error(text.str());

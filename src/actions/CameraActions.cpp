@@ -69,8 +69,7 @@ const ScriptCall kCameraRows[] = {
        Core::Cinematics->SetFreeCamera(true);
        Core::Cinematics->SetFreeCameraPosition(target ? target->Position() : glm::vec3(0));
      }},
-    {"CameraModeNormal",
-     "Gives the camera back to the player.",
+    {"CameraModeNormal", "Gives the camera back to the player.",
      [] {
        ProtectPlayer(false);
        Core::Cinematics->SetFreeCamera(false);

@@ -92,8 +92,7 @@ const ScriptCall kMessageRows[] = {
        UIController::instance->ShowPopUp(Core::Localization->Get(term), sound, seconds, blockPlayer);
        if (!blockPlayer) action.Finish();
      }},
-    {"WaitForPopUp",
-     "Finishes when no pop-up holds the player.",
+    {"WaitForPopUp", "Finishes when no pop-up holds the player.",
      [](ScriptAction& action) { action.FinishWhen([] { return !Core::Input->HasBlocker("POP_UP"); }); }},
     {"ShowFullMessage",
      "Shows a message over the whole screen; finishes when it is gone.",

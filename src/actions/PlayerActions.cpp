@@ -51,7 +51,8 @@ auto DisableAbility(std::string_view name, engine::Ref<T> Zerizazu::*ability) {
       if (const Zerizazu* player = Core::Logic->Zerizazu; player && player->*ability)
         (player->*ability)->SetEnabled(on);
     };
-    UntilAnotherLevel::Add(name, [enable] { enable(false); }, [enable] { enable(true); });
+    UntilAnotherLevel::Add(
+        name, [enable] { enable(false); }, [enable] { enable(true); });
   };
 }
 

@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Time.h"
 #include "entities/senses/CollisionSensor.h"
+#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 
 DESCRIBE(AudioTool, FIELDS(trackIdentifier))
@@ -39,6 +40,7 @@ float AreaModifier::Goal() const {
 
 void AreaModifier::BaseUpdate() {
   if (!Core::ready || (allParamsAtZero && !InsideInfluenceArea())) return;
+  if (Core::LevelManager->InsideChangeLevel) return;  // the last level's music still plays
   AmbientMusicSettings& music = *Core::Audio->Ambient;
   const float goal = Goal(), step = engine::Time::delta * transitionSpeed;
   music.AddAreaModifier(Host().name, goal);

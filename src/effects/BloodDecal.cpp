@@ -55,8 +55,7 @@ void BloodDecal::Dispose() {
 // On the floor below: whoever was struck in the air bleeds down onto it, and above a chasm he leaves nothing.
 void BloodDecal::LeaveStain() {
   constexpr float kFall = 10, kAbove = 0.3f, kHalfStain = 0.35f;
-  static const engine::LayerMask floors =
-      engine::LayerMask::Named("Floor") | engine::LayerMask::Named("OneWayDown");
+  static const engine::LayerMask floors = engine::LayerMask::Named("Floor") | engine::LayerMask::Named("OneWayDown");
   const SpawnPoint* point = bloodDecalPumper->PermaBloodSpawnPoint();
   if (!permaBlood || !point) return;
   const glm::vec2 from = glm::vec2(point->Position()) + glm::vec2(0, kAbove);

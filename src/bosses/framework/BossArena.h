@@ -23,8 +23,8 @@ class BossArena : public engine::Component {
   // A second boss below `boss`, for PrepareRematch. It is switched off until then and gives no reward; may be empty.
   engine::Ref<engine::Object> rematch;
   engine::Ref<engine::Object> guilt;  // where a player who dies here leaves his guilt, outside the gates
-  float margin = 4;   // units that the player must be past a gate before it shuts
-  float height = 12;  // units above the lower gate up to which he counts as inside
+  float margin = 4;                   // units that the player must be past a gate before it shuts
+  float height = 12;                  // units above the lower gate up to which he counts as inside
   engine::Ref<CameraNumericBoundaries> fightView, roomView;  // while the gates are shut, and after; may be empty
 
   std::string DeadFlag() const;

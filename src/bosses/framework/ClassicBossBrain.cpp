@@ -8,9 +8,9 @@
 #include "player/Zerizazu.h"
 #include "projectiles/Projectile.h"
 
-DESCRIBE(ClassicBossBrain, FIELDS(introSeconds, fightBoundariesLayerMask)
-                               CALLS(CanExecuteNewAction, ChangeBossState, GetHealthPercentage, CloseToPointX,
-                                     CloseToTarget, HasSpaceInDirection))
+DESCRIBE(ClassicBossBrain,
+         FIELDS(introSeconds, fightBoundariesLayerMask) CALLS(CanExecuteNewAction, ChangeBossState, GetHealthPercentage,
+                                                              CloseToPointX, CloseToTarget, HasSpaceInDirection))
 
 bool ClassicBossBrain::CanExecuteNewAction() const {
   const Zerizazu* player = Core::Logic->Zerizazu;

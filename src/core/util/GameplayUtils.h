@@ -13,7 +13,8 @@
 engine::Hit ProbeGround(glm::vec2 from, float length, engine::LayerMask ground);
 bool DropToGround(engine::Object& object, float length, engine::LayerMask ground);  // false: none, and it stays
 engine::Hit ProbeAhead(glm::vec2 from, EntityOrientation facing, float length, engine::LayerMask obstacles);
-glm::vec2 ShortOfWall(glm::vec2 from, glm::vec2 to);  // where a body stops that glides there; `to` if nothing is in its way
+glm::vec2 ShortOfWall(glm::vec2 from,
+                      glm::vec2 to);  // where a body stops that glides there; `to` if nothing is in its way
 
 // ---- orientations
 constexpr float SignOf(EntityOrientation facing) { return facing == EntityOrientation::Left ? -1.f : 1.f; }

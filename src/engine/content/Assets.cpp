@@ -26,7 +26,8 @@ static std::string FindFolder() {
   SDL_free(program);
   for (; above != above.parent_path(); above = above.parent_path())
     if (fs::exists(above / "content/project.json")) return above / "";
-  Error("the folder content/ is neither beside the program nor above it, nor named by the environment variable CONTENT");
+  Error(
+      "the folder content/ is neither beside the program nor above it, nor named by the environment variable CONTENT");
   return "./";
 }
 

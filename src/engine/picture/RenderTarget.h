@@ -15,9 +15,9 @@ struct RenderTarget {
 
   // Hashes of the commands that draw into it: those of this frame, and those of the picture that it holds.
   uint64_t commands = 0, drawnCommands = 0;
-  bool used = false;    // by commands of this frame
-  bool stale = true;    // it must be drawn anew
-  bool smooth = false;  // how its texture is filtered
+  bool used = false;             // by commands of this frame
+  bool stale = true;             // it must be drawn anew
+  bool smooth = false;           // how its texture is filtered
   Rect painted{{0, 0}, {1, 1}};  // the part of it outside of which it is transparent
 
   RenderTarget() = default;

@@ -100,8 +100,8 @@ static float RandomAround1(float spread) {
 bool PlayingEvent::IsEffect() const { return definition->bus->path.ends_with("/SFX"); }
 
 // Sound effects vary; menus sound the same each time. If the same event starts several times at once, the second one is
-// half as loud and the others are silent. Of those that go on until they are stopped, each is softer than the one before.
-// One that stands somewhere else counts as much as it is heard here.
+// half as loud and the others are silent. Of those that go on until they are stopped, each is softer than the one
+// before. One that stands somewhere else counts as much as it is heard here.
 void PlayingEvent::VaryPitchAndVolume() {
   _pitch = _gain = 1;
   if (definition->bar) return;
@@ -332,8 +332,8 @@ float PlayingEvent::Loudness(const glm::vec3* listener) const {
          (distance > 0 ? 1 - InverseLerp(range.x, range.y, distance) : 1);
 }
 
-// Different effects add up, too: a stroke that hits flesh, iron and a shield while somebody falls. If more than four begin
-// at once, those that nobody has heard yet are softer.
+// Different effects add up, too: a stroke that hits flesh, iron and a shield while somebody falls. If more than four
+// begin at once, those that nobody has heard yet are softer.
 void PlayingEvent::LimitBeginnings(const glm::vec3* listener) {
   constexpr float kWhole = 4;
   const auto begins = [](const PlayingEvent& one) {
@@ -350,7 +350,7 @@ void PlayingEvent::LimitBeginnings(const glm::vec3* listener) {
 
 void PlayingEvent::UpdateStreams(const glm::vec3* listener) {
   if (!_begun || state == PlaybackState::STOPPED) return;
-  const bool begins = !std::exchange(_heard, true);  // a parameter that was set in the frame of its start counts at once
+  const bool begins = !std::exchange(_heard, true);  // what was set in the frame of its start counts at once
   const BusState& bus = *definition->bus;
   const float gain = Loudness(listener) * bus.effectiveVolume;
   float pan = CurveValue(&EventParameterDefinition::pan, 0);

@@ -77,7 +77,7 @@ void SoundFile::FinishLoads() { Decoder::Get().Finish(); }
 
 void SoundFile::Release() {
   if (players || Decoded() < _frames) return Use();  // asks again after the next level
-  _samples = std::vector<int16_t>();  // = {} would keep the memory
+  _samples = std::vector<int16_t>();                 // = {} would keep the memory
   _decoded = 0;
   _wanted = false;
 }

@@ -6,7 +6,7 @@ class ModeUnlockedWidget : public BaseMenuScreen, public ButtonReader {
   COMPONENT(ModeUnlockedWidget, BaseMenuScreen)
   enum class ModesToUnlock { BossRush };
 
-  bool isOpen = false;  // it has faded in and reads input
+  bool isOpen = false;                       // it has faded in and reads input
   bool Showing() const { return _showing; }  // from Open on; what lies below takes no input
 
   void Open(ModesToUnlock modeUnlocked);  // nothing, if that mode was announced before

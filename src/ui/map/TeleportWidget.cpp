@@ -8,9 +8,9 @@
 #include "ui/controls/Extensions.h"
 #include "ui/controls/MenuButton.h"
 
-DESCRIBE(TeleportWidget,
-         FIELDS(teleportSprite, selectedTeleportSprite, teleportRoot, teleportDestinationText, standsHere,
-                displaceTravelButon, travelButton, travelButtonOffset, movementEaseType, movementTime) CALLS(TouchAccept, TouchBack))
+DESCRIBE(TeleportWidget, FIELDS(teleportSprite, selectedTeleportSprite, teleportRoot, teleportDestinationText,
+                                standsHere, displaceTravelButon, travelButton, travelButtonOffset, movementEaseType,
+                                movementTime) CALLS(TouchAccept, TouchBack))
 
 // ---- opening and closing
 

@@ -17,7 +17,7 @@ class TeleportWidget : public BasicUIBlockingWidget {
   engine::Ref<engine::Object> teleportRoot;  // a destination's selectedSlot counts its children
   engine::Ref<engine::Text> teleportDestinationText;
   engine::Ref<engine::Text> standsHere;  // says so of the stone that he stands at, which leads nowhere
-  bool displaceTravelButon = true;  // the travel button glides from icon to icon
+  bool displaceTravelButon = true;       // the travel button glides from icon to icon
   engine::Ref<engine::ScreenRect> travelButton;
   glm::vec2 travelButtonOffset{4, 0};  // points from the icon
   engine::Ease movementEaseType = engine::Ease::Linear;

@@ -9,7 +9,7 @@ class LevelExit : public Interactable {
   void HoldPlayer(const char* blocker);  // blocks his input, and hides his shadow
   void EnableHurtBox(bool enable);       // the player's
   void FadeOut(float seconds, float delay);
-  static void LiftFade();                // for a player who stays in this level after all
+  static void LiftFade();            // for a player who stays in this level after all
   virtual void OnScreenBlack() = 0;  // FadeOut is over
   void ObjectDisable() override;     // OnScreenBlack is not called any more
 

@@ -85,7 +85,8 @@ std::vector<engine::Collider*> GroundRenderer::SolidOnLayer(const char* name) co
 
 void GroundRenderer::Wake() {
   std::vector<engine::Collider*> ground = SolidOnLayer("Floor");
-  std::erase_if(ground, [](auto* piece) { return piece->Host().template Get<engine::SpriteRenderer>(); });  // as gates have
+  // Gates have pictures of their own.
+  std::erase_if(ground, [](auto* piece) { return piece->Host().template Get<engine::SpriteRenderer>(); });
   _theme = Host().GetAbove<ZoneTheme>();
   if (ground.empty() || !_theme) return;
   _bounds = ground.front()->WorldBounds();
@@ -122,7 +123,8 @@ size_t GroundRenderer::NumberOf(engine::Sprite* picture) {
 }
 
 void GroundRenderer::Show(engine::Sprite* picture, const Rect& area, bool mirrored) {
-  if (picture) _pieces.push_back({NumberOf(picture), area, mirrored ? Rect{{1, 0}, {0, 1}} : Rect{{0, 0}, {1, 1}}, kLit});
+  if (picture)
+    _pieces.push_back({NumberOf(picture), area, mirrored ? Rect{{1, 0}, {0, 1}} : Rect{{0, 0}, {1, 1}}, kLit});
 }
 
 // The picture continues from area to area, since it counts from the world's origin.
@@ -156,9 +158,7 @@ void GroundRenderer::ShowBody(const Plan& plan) {
   if (!fill) return;
   const std::vector<int> depths = plan.Depths();
   const int width = plan.high.x - plan.low.x + 1;
-  const auto light = [&](int x, int y) {
-    return LightAt(depths[size_t((y - plan.low.y) * width + x - plan.low.x)]);
-  };
+  const auto light = [&](int x, int y) { return LightAt(depths[size_t((y - plan.low.y) * width + x - plan.low.x)]); };
   for (int y = plan.low.y; y < plan.high.y; ++y)
     for (int x = plan.low.x, end; x < plan.high.x; x = end) {
       end = x + 1;
@@ -232,7 +232,8 @@ void GroundRenderer::ShowSupports(const Plan& plan) {
   std::vector<Rect> boards;
   for (const auto* board : SolidOnLayer("OneWayDown")) boards.push_back(board->WorldBounds());
   const auto isHeld = [&](glm::vec2 place) {
-    return plan.IsStone(Plan::CellIn(place)) || std::ranges::any_of(boards, [&](const Rect& board) { return board.Contains(place); });
+    return plan.IsStone(Plan::CellIn(place)) ||
+           std::ranges::any_of(boards, [&](const Rect& board) { return board.Contains(place); });
   };
   struct End {
     float x, foot, top;
@@ -265,8 +266,14 @@ void GroundRenderer::ShowSupports(const Plan& plan) {
 
 void GroundRenderer::ShowEdges(Plan& plan) {
   enum Edge { None, Wall, Corner, LowCorner, Inner, LowInner, Bottom, Top };
-  static constexpr const char* kPictures[] = {
-      "", "ground-wall", "ground-corner", "ground-corner-low", "ground-inner", "ground-inner-low", "ground-bottom", "ground-top"};
+  static constexpr const char* kPictures[] = {"",
+                                              "ground-wall",
+                                              "ground-corner",
+                                              "ground-corner-low",
+                                              "ground-inner",
+                                              "ground-inner-low",
+                                              "ground-bottom",
+                                              "ground-top"};
   struct Found {
     Edge edge = None;
     bool mirrored = false;
@@ -306,10 +313,10 @@ void GroundRenderer::ShowEdges(Plan& plan) {
 }
 
 // Vaults, cellars and graves in rows below a floor, wherever the ground holds them whole: a few together, then bare
-// stone. The deeper rows are sparse. They are the same at every visit. The kinds come in pairs that look alike, and none
-// follows its like.
+// stone. The deeper rows are sparse. They are the same at every visit. The kinds come in pairs that look alike, and
+// none follows its like.
 void GroundRenderer::ShowBuried(Plan& plan, const Rect& floor, std::span<engine::Sprite* const> kinds) {
-  constexpr int kRow = 9;  // cells from one row to the next
+  constexpr int kRow = 9;                             // cells from one row to the next
   constexpr Corners kDim = {0.7f, 0.7f, 0.7f, 0.7f};  // so that they don't outshine who stands above
   const glm::ivec2 first = Plan::CellAt(floor.low), last = Plan::CellAt(floor.high);
   const auto holds = [&plan](glm::ivec2 place, glm::ivec2 size) {
@@ -349,10 +356,13 @@ void GroundRenderer::Paint() const {
     if (!piece.area.Overlaps(shown)) continue;
     const engine::TextureRegion whole = _pictures[piece.picture]->Region();
     const glm::vec2 size = whole.uv.Size();
-    const engine::TextureRegion part{whole.texture, {whole.uv.low + piece.part.low * size, whole.uv.low + piece.part.high * size}};
+    const engine::TextureRegion part{whole.texture,
+                                     {whole.uv.low + piece.part.low * size, whole.uv.low + piece.part.high * size}};
     const glm::vec2 low = piece.area.low, high = piece.area.high;
     const auto& light = piece.light;
-    const auto lit = [this](float share) { return engine::Colour(colour.r * share, colour.g * share, colour.b * share, colour.a); };
+    const auto lit = [this](float share) {
+      return engine::Colour(colour.r * share, colour.g * share, colour.b * share, colour.a);
+    };
     const engine::Colour colours[4] = {lit(light[0]), lit(light[1]), lit(light[2]), lit(light[3])};
     if (!piece.isSlope) {
       engine::Painter::Quad(part, {low, {high.x, low.y}, high, {low.x, high.y}}, colours, SharedMaterial());

@@ -54,7 +54,7 @@ TEST_F(ExecutionTest, EachKindIsExecutedInSlowMotionAndThePlayerWalksOn) {
     Player().SetCurrentFervour(0);
     Press(InputActions::Interact);
     ASSERT_TRUE(Player().IsOnExecution);
-    Offered()->Damage({});  // too late
+    Offered()->Damage({});                            // too late
     float slowest = 1, nearest = size, below = size;  // the floor's height in the picture
     ASSERT_TRUE(RunUntil([&] {
       slowest = std::min(slowest, engine::Time::scale);

@@ -1,8 +1,7 @@
-#include "engine/app/Application.h"
-
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include "engine/app/Application.h"
 #include "engine/scene/Frame.h"
 
 using namespace engine;

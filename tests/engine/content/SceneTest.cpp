@@ -7,7 +7,6 @@
 
 using namespace engine;
 
-
 class Passer : public Component {
   COMPONENT(Passer, Component)
   Ref<Object> friendOf;

@@ -236,8 +236,9 @@ TEST_F(InputTest, AScriptPresses) {
   ASSERT_EQ(log.size(), 2u);
   EXPECT_TRUE(log[0].starts_with("walk.txt:10: cannot press \"6 press FLY\", but ")) << log[0];
   EXPECT_TRUE(log[0].find("Jump, ") != std::string::npos) << log[0];
-  EXPECT_EQ(log[1],
-            "walk.txt:11: cannot press \"7 dance\", but press, release, axis, key, click, point, finger, lift, console");
+  EXPECT_EQ(
+      log[1],
+      "walk.txt:11: cannot press \"7 dance\", but press, release, axis, key, click, point, finger, lift, console");
   std::string seen;
   for (int frame = 0; frame < 8; ++frame) {
     script.Play(frame);

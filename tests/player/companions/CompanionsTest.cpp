@@ -3,11 +3,11 @@
 #include "engine/picture/AfterImages.h"
 #include "engine/scene/Scene.h"
 #include "player/AnimatorInyector.h"
+#include "player/WearingTest.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/companions/Familiar.h"
 #include "player/companions/GuardianPrayer.h"
 #include "player/companions/VevidaPortalPrayer.h"
-#include "player/WearingTest.h"
 #include "player/prayers/PrayerUse.h"
 
 namespace {

@@ -7,12 +7,12 @@
 #include "engine/scene/Scene.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "player/CheckTrap.h"
+#include "player/WearingTest.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
 #include "player/companions/AlliedCherub.h"
 #include "player/companions/Familiar.h"
 #include "player/companions/HoveringSummon.h"
-#include "player/WearingTest.h"
 #include "player/prayers/PrayerUse.h"
 #include "player/sword/ZerizazuAttack.h"
 #include "progression/PenitenceManager.h"
@@ -398,7 +398,8 @@ TEST_F(WearingTest, NoBeadGathersFervourWithoutAStroke) {
 TEST_F(WearingTest, EachPrayerSaysWhatItCosts) {
   for (const std::string& id : InventoryManager::GetAllIds(ItemType::Prayer)) {
     const Prayer& prayer = *Items().GetPrayer(id);
-    EXPECT_NE(prayer.description.find("Costs " + std::to_string(prayer.fervourNeeded) + " fervour"), std::string::npos) << id;
+    EXPECT_NE(prayer.description.find("Costs " + std::to_string(prayer.fervourNeeded) + " fervour"), std::string::npos)
+        << id;
   }
 }
 

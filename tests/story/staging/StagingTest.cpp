@@ -35,7 +35,8 @@ class StagingTest : public GameTest {
 };
 
 TEST_F(StagingTest, EveryShippedCutsceneIsSkippedByTheKeyThatAlsoPauses) {
-  for (const char* cutscene : {"Cutscenes/CTS01-Ash", "Cutscenes/CTS01-Again", "Cutscenes/CTS06-Chains", "Cutscenes/CTS06-Lantern"})
+  for (const char* cutscene :
+       {"Cutscenes/CTS01-Ash", "Cutscenes/CTS01-Again", "Cutscenes/CTS06-Chains", "Cutscenes/CTS06-Lantern"})
     for (const float seconds : {0.f, 0.6f, 2.f}) {
       Play(cutscene, 0.5f);
       RunSeconds(seconds);

@@ -23,8 +23,7 @@ static bool IsInDoorway(const Enemy& enemy) {
 static bool IsNear(const Enemy& enemy, glm::vec2 place, float distance) {
   constexpr float kSameFloor = 1.5f;
   const glm::vec2 away = glm::abs(glm::vec2(enemy.GetPosition()) - place);
-  return enemy.Host().Active() && !enemy.Status.Dead && away.x < distance && away.y < kSameFloor &&
-         !IsInDoorway(enemy);
+  return enemy.Host().Active() && !enemy.Status.Dead && away.x < distance && away.y < kSameFloor && !IsInDoorway(enemy);
 }
 
 Enemy* Traveller::EnemyNear(glm::vec2 place, float distance) const {

@@ -134,7 +134,8 @@ TEST_F(ReactingRoomsTest, TheMillStaysOpenAndItsGuardDead) {
   for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Damage({.DamageAmount = 1000});
   Play({"walk 71.6", "use", "walk 55.2", "use"});
   AfterADoorADeathAndARestart("D04Z01S01", "D04Z01S02", [&] {
-    for (const char* gate : {"east gate", "inner gate", "mill gate"}) EXPECT_TRUE(Thing<Gate>(gate).IsOpenOrActivated()) << gate;
+    for (const char* gate : {"east gate", "inner gate", "mill gate"})
+      EXPECT_TRUE(Thing<Gate>(gate).IsOpenOrActivated()) << gate;
     EXPECT_FALSE(_room->Child("stoner below the wheel/guard")->Active());
     EXPECT_TRUE(_room->Child("stoner below the wheel/grave")->Active());
   });
@@ -150,8 +151,10 @@ TEST_F(ReactingRoomsTest, BrokenJarsKeepTheirGatesOpen) {
     Play(steps);
   }
   AfterADoorADeathAndARestart("D04Z01S03", "D04Z01S02", [&] {
-    for (const char* gate : {"pan gate", "widow's gate", "yard gate", "second yard gate"}) EXPECT_FALSE(Thing<Gate>(gate).collision->Enabled()) << gate;
-    for (const char* jar : {"pan jar", "widow's jar", "yard jar", "second yard jar"}) EXPECT_EQ(Thing<engine::Animator>(jar).State().id.Text(), "Broken") << jar;
+    for (const char* gate : {"pan gate", "widow's gate", "yard gate", "second yard gate"})
+      EXPECT_FALSE(Thing<Gate>(gate).collision->Enabled()) << gate;
+    for (const char* jar : {"pan jar", "widow's jar", "yard jar", "second yard jar"})
+      EXPECT_EQ(Thing<engine::Animator>(jar).State().id.Text(), "Broken") << jar;
   });
 }
 

@@ -65,7 +65,7 @@ class RoutesTest : public LevelTrial {
   // Holds one direction until he is hurt, out of the room, or gets no further.
   static bool CrossesUnhurt(bool east, int hop) {
     constexpr int kPatience = 240, kPress = 20;  // frames
-    constexpr float kFar = 40;                    // a door that lies nearer leads off the way
+    constexpr float kFar = 40;                   // a door that lies nearer leads off the way
     const float began = Core::Logic->Zerizazu->Position().x;
     const auto isOut = [&] {
       if (Core::LevelManager->InsideChangeLevel || Core::LevelManager->GetCurrentLevelName() != GetParam()) return true;
@@ -169,7 +169,8 @@ TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
   Enter(GetParam());
   std::vector<std::pair<std::string, glm::vec2>> safe;
   for (const Door* door : engine::Scene::FindAll<Door>()) safe.emplace_back(door->Host().name, door->Position());
-  for (const PrieDieu* altar : engine::Scene::FindAll<PrieDieu>()) safe.emplace_back(altar->Host().name, altar->Position());
+  for (const PrieDieu* altar : engine::Scene::FindAll<PrieDieu>())
+    safe.emplace_back(altar->Host().name, altar->Position());
   const auto check = [&](const engine::Object& foe, glm::vec2 at, const engine::Object& place) {
     const auto* body = foe.GetBelow<Enemy>(engine::Search::All);
     if (!body || dynamic_cast<const CombatDummy*>(body) || foe.GetAbove<BossArena>(engine::Search::All) ||
@@ -178,11 +179,13 @@ TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
     for (const auto& [name, spot] : safe) {
       if (glm::any(glm::greaterThanEqual(glm::abs(at - spot), kNear))) continue;
       std::array<engine::Hit, 8> walls;
-      const int count = engine::Physics::Segment(at + kChest, spot + kChest, {engine::LayerMask::Named("Floor"), false}, walls);
+      const int count =
+          engine::Physics::Segment(at + kChest, spot + kChest, {engine::LayerMask::Named("Floor"), false}, walls);
       if (std::any_of(walls.begin(), walls.begin() + count,
                       [](const engine::Hit& wall) { return !wall.collider->Host().GetAbove<Gate>(); }))
         continue;
-      ADD_FAILURE() << place.name << " (" << foe.name << ") waits " << std::abs(at.x - spot.x) << " units from " << name;
+      ADD_FAILURE() << place.name << " (" << foe.name << ") waits " << std::abs(at.x - spot.x) << " units from "
+                    << name;
     }
   };
   for (const EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>(engine::Search::All))
@@ -193,8 +196,8 @@ TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
 
 // Wherever he stands, the button for it uses one thing.
 TEST_P(RoutesTest, NothingIsUsedTogetherWithItsNeighbour) {
-  constexpr float kBody = 0.7f;  // the width of his hurt box
-  constexpr int kSettled = 60;   // frames, in which scripts put out what is on offer
+  constexpr float kBody = 0.7f;           // the width of his hurt box
+  constexpr int kSettled = 60;            // frames, in which scripts put out what is on offer
   Core::GuiltManager->ResetGuilt(false);  // which lies wherever he died in another trial
   Enter(GetParam());
   for (int frame = 0; frame < kSettled; ++frame) engine::Frame::Run();

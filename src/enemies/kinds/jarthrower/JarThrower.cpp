@@ -50,9 +50,7 @@ DESCRIBE(JarWeapon, FIELDS(ImpactSound, BlastSound) CALLS(Recycle))
 void JarWeapon::OnAwake() {
   Animator = Get<engine::Animator>();
   Projectile = Get<StraightProjectile>();
-  _jarImpactHit = {.HitSoundId = ImpactSound,
-                   .AttackingEntity = &Host(),
-                   .DamageElement = DamageElement::Contact};
+  _jarImpactHit = {.HitSoundId = ImpactSound, .AttackingEntity = &Host(), .DamageElement = DamageElement::Contact};
   AttackAreas.front()->OnEnter.Add(this, &JarWeapon::OnEnter);
   Projectile->OnLifeEndedEvent.Add(this, [this](::Projectile&) { Recycle(); });  // one thrown at the sky meets nothing
 }

@@ -8,7 +8,8 @@
 #include "player/Zerizazu.h"
 #include "ui/controls/ButtonReader.h"
 
-// Changes to the attract level when nobody has touched anything for a while. A notice or a question waits for its answer.
+// Changes to the attract level when nobody has touched anything for a while. A notice or a question waits for its
+// answer.
 class AttrackMode : public engine::Component {
   COMPONENT(AttrackMode, engine::Component)
   float maxTimeWithoutInput = 60;  // authored, in seconds

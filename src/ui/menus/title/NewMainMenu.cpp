@@ -17,12 +17,12 @@
 #include "progression/ColorPaletteManager.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
+#include "ui/UIManager.h"
 #include "ui/bossrush/BossRushWidget.h"
 #include "ui/controls/KeepFocus.h"
 #include "ui/controls/MenuAxis.h"
 #include "ui/controls/MenuButton.h"
 #include "ui/menus/title/SelectSaveSlots.h"
-#include "ui/UIManager.h"
 #include "ui/overlays/FadeWidget.h"
 
 DESCRIBE(NewMainMenu,

@@ -36,10 +36,12 @@ TEST_F(JumperTest, JumpsFartherAtAFartherPlayerAndHurtsHimInTheAir) {
     EXPECT_GT(way, it.shortest);
     EXPECT_LT(way, it.longest);
     float highest = 0;
-    ASSERT_TRUE(RunUntil([&] {
-      highest = std::max(highest, jumper->Position().y - Here().y);
-      return Shows("Idle");
-    }, 2));
+    ASSERT_TRUE(RunUntil(
+        [&] {
+          highest = std::max(highest, jumper->Position().y - Here().y);
+          return Shows("Idle");
+        },
+        2));
     EXPECT_LT(highest, 0.1f) << "he jumps again as he lands";
     jumper->Host().Destroy();
     RunFrames(1);

@@ -23,10 +23,12 @@ TEST_F(RollerTest, RollerShootsAtWhoStaysNearBeforeHeEscapes) {
   RunSeconds(0.3f);
   for (int shot = 1; shot <= 2; ++shot) {
     const auto staysNear = [&](const std::function<bool()>& holds) {
-      return RunUntil([&] {
-        if (CanBeHit()) Player().Teleport({enemy->Position().x - 2.5f, Here().y});
-        return holds();
-      }, 8);
+      return RunUntil(
+          [&] {
+            if (CanBeHit()) Player().Teleport({enemy->Position().x - 2.5f, Here().y});
+            return holds();
+          },
+          8);
     };
     ASSERT_TRUE(staysNear([] { return !InFlight<ProjectileWeapon>().empty(); })) << "shot " << shot;
     for (ProjectileWeapon* nail : InFlight<ProjectileWeapon>()) nail->ForceDestroy();
