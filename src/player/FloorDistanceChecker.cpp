@@ -142,10 +142,12 @@ void FloorDistanceChecker::ContactStay(engine::Collider& other) {
 
 void FloorDistanceChecker::ContactExit(engine::Collider& other) {
   const int layer = other.Host().Layer();
-  if (layer == _ladderLayer) {
-    playerSmartCollider->m_skinBottomOff01 = kSkinOffset;
-    _stepsOnLadder = false;
-  }
+  if (layer == _ladderLayer) LeaveLadder();
   if (LayerFloor.Has(layer)) IsOnFloorPlatform = false;
   OnTriggerExit2DNotify(other);
+}
+
+void FloorDistanceChecker::LeaveLadder() {
+  if (playerSmartCollider) playerSmartCollider->m_skinBottomOff01 = kSkinOffset;
+  _stepsOnLadder = false;
 }

@@ -39,6 +39,7 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
  protected:
   void OnStart() override;
   void OnUpdate() override;
+  void OnTraitDisable() override { LeaveLadder(); }  // there is no ContactExit then
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
@@ -47,6 +48,7 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
   static constexpr float kSkinOffset = 0.1f;  // how far inside the collider the rays to the floor start, as a share
 
   void player_OnSideCollision(const SmartCollision2D& collision, engine::Object& other);
+  void LeaveLadder();
   void ProbeFeet(EntityOrientation facing);
   void ProbeSides(glm::vec2 middle, EntityOrientation facing);
   bool StandsStill() const;

@@ -46,6 +46,12 @@ engine::Sequence GrabLadder::DisabledClimbAbilityLapse(float seconds) {
   if (!_zerizazu->Status.Dead) EnableClimbLadderAbility(true);
 }
 
+// Who is switched off leaves the ladder without a ContactExit.
+void GrabLadder::OnTraitDisable() {
+  EnableClimbLadderAbility(false);
+  _touched = {};
+}
+
 // Damage switches climbing off for the length of the current clip, at most TakeOffLadderCoolDown.
 void GrabLadder::OnDamaged() {
   Start(DisabledClimbAbilityLapse(std::min(_zerizazu->Animator->State().length, TakeOffLadderCoolDown)), _lapse);

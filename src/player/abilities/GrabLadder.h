@@ -46,7 +46,7 @@ class GrabLadder : public Trait {
   void OnStart() override;
   void OnUpdate() override;
   void OnTraitEnable() override { EnableClimbLadderAbility(true); }
-  void OnTraitDisable() override { EnableClimbLadderAbility(false); }
+  void OnTraitDisable() override;
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;

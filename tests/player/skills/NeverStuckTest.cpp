@@ -326,6 +326,27 @@ TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {
   }
 }
 
+TEST_F(NeverStuckTest, ALadderFromWhichAScriptTakesHim) {
+  const auto isTakenAway = [] {
+    Player().Host().SetActive(false);
+    Player().SetPosition(Here({-4, 0}));
+    Player().Host().SetActive(true);
+  };
+  Put({-16, 0});
+  Push(0, 1);
+  RunFrames(1);
+  isTakenAway();
+  EXPECT_EQ(Trouble(), "") << "from its foot";
+  Put({-16, 5.1f});
+  RunFrames(10);
+  isTakenAway();
+  RunFrames(10);
+  Push(0, -1);
+  RunFrames(10);
+  EXPECT_NEAR(At().x, -4, 0.1f) << "from its top";
+  EXPECT_EQ(Trouble(), "") << "from its top";
+}
+
 TEST_F(NeverStuckTest, AFlaskAtALaddersFoot) {
   Put({-16, 0});
   Push(0, 1);
