@@ -51,7 +51,7 @@ class NewMapManager : public GameSystem, public PersistentInterface {
   static std::vector<const CellData*> GetAllRevealedCells(const MapData* map);
 
   // ---- revealing
-  void RevealCellInPosition(glm::vec2 position);  // among the cells of the current level
+  void RevealCellInPosition(glm::vec2 position);  // of the current level; MapShow calls it as he walks
   void RevealCellInCurrentPlayerPosition();
   void RevealAllMap();
   void RevealAllNGMap();  // all but the cells of a new game plus
