@@ -60,6 +60,7 @@ class AmbientMusicSettings : public GameSystem {
 
   const engine::EventInstance& AudioInstance() const { return audioInstance; }
   float GetParameterValue(const std::string& param) const;  // -1 without a track
+  bool HasParameter(const std::string& param) const { return bool(audioInstance.Parameter(param)); }
   void SetParameter(const std::string& param, float value) { audioInstance.SetParameter(param, value); }
   float Volume() const;
   void SetVolume(float value);

@@ -5,7 +5,6 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Time.h"
 #include "entities/senses/CollisionSensor.h"
-#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 
 DESCRIBE(AudioTool, FIELDS(trackIdentifier))
@@ -40,12 +39,12 @@ float AreaModifier::Goal() const {
 
 void AreaModifier::BaseUpdate() {
   if (!Core::ready || (allParamsAtZero && !InsideInfluenceArea())) return;
-  if (Core::LevelManager->InsideChangeLevel) return;  // the last level's music still plays
   AmbientMusicSettings& music = *Core::Audio->Ambient;
   const float goal = Goal(), step = engine::Time::delta * transitionSpeed;
   music.AddAreaModifier(Host().name, goal);
   allParamsAtZero = true;
   for (AudioParamName& parameter : parameters) {
+    if (!music.HasParameter(parameter.name)) continue;  // the last level's track still plays
     // Steps are not clamped to the goal, so the value may swing around it by up to one step.
     const float now = music.GetParameterValue(parameter.name);
     music.SetParameter(parameter.name, NearlyEqual(now, goal) ? goal : now > goal ? now - step : now + step);
@@ -54,11 +53,13 @@ void AreaModifier::BaseUpdate() {
   }
 }
 
-// The same track may go on in the next level, so the parameters are set back to 0 here.
+// The same track may go on in the next level, so the parameters are set back to 0 here. Another one lacks them.
 void AreaModifier::OnDisable() {
   AudioTool::OnDisable();
   insideActivationRange = false;
   if (std::exchange(allParamsAtZero, true) || !Core::Audio) return;
-  Core::Audio->Ambient->AddAreaModifier(Host().name, 0);
-  for (const AudioParamName& parameter : parameters) Core::Audio->Ambient->SetParameter(parameter.name, 0);
+  AmbientMusicSettings& music = *Core::Audio->Ambient;
+  music.AddAreaModifier(Host().name, 0);
+  for (const AudioParamName& parameter : parameters)
+    if (music.HasParameter(parameter.name)) music.SetParameter(parameter.name, 0);
 }
