@@ -2,7 +2,7 @@
 // allocated memory, and the memory that the game holds after each round.
 //
 //   build/release/bench-rooms        one round
-//   build/release/bench-rooms 4      four rounds: more than 200 changes of level
+//   build/release/bench-rooms 4      four rounds with sound, for the memory: more than 200 changes of level
 #include <malloc.h>
 #include <sys/resource.h>
 
@@ -14,6 +14,7 @@
 #include "engine/content/Scenes.h"
 #include "engine/picture/Window.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
 #include "player/Zerizazu.h"
 #include "progression/TutorialManager.h"
 
@@ -45,6 +46,8 @@ void TellMemory(int changes) {
 int main(int count, char** arguments) {
   const ScratchData data;
   const int rounds = count > 1 ? std::atoi(arguments[1]) : 1;
+  const bool sounds = rounds > 1;  // decoded music is the largest thing in memory, and its mixing would count as logic
+  if (sounds) engine::Sounds::Record([](std::span<const float>) {});
   engine::Window::OpenOffscreen();
   engine::Scenes::Load("D07Z01S05_LOGIC");
   while (!Arrived()) RunFrames(1);
@@ -57,13 +60,14 @@ int main(int count, char** arguments) {
       if (!level.starts_with('D')) continue;
       Enter(level, [] { RunFrames(1); });
       ++changes;
-      RunFrames(5);  // which load all that is drawn
+      RunFrames(sounds ? 200 : 5);  // which load all that is drawn, and let the last zone's music fade out
       engine::Window::SetDrawing(false);
       if (round == 0) rooms.emplace_back(level, CostsOf(level));
       engine::Window::SetDrawing(true);
     }
     TellMemory(changes);
   }
+  if (sounds) rooms.clear();
   std::ranges::sort(rooms, std::greater(), [](const auto& room) { return room.second.HeaviestSecond(); });
   for (const auto& [name, costs] : rooms) {
     std::printf("%s: ", name.c_str());
