@@ -1,4 +1,5 @@
 #include "enemies/PitTest.h"
+#include "engine/trees/BehaviourTree.h"
 #include "world/terrain/CliffLede.h"
 
 namespace {
@@ -26,6 +27,17 @@ TEST_F(AcolyteTest, LungesFromAfarStrikesOnceAndCannotBeHurtMeanwhile) {
   RunSeconds(0.5f);
   EXPECT_EQ(enemy->CurrentLife(), 180);
   EXPECT_NEAR(enemy->Position().x, x, 0.05f);
+}
+
+TEST_F(AcolyteTest, RunsAlsoIfHeBleedsWhileHisTreeBegins) {
+  Meet("Acolyte", 7);
+  enemy->Host().Child("blood")->Child("splash")->SetActive(true);  // as a wound does
+  auto& tree = *enemy->Get<engine::BehaviourTree>();
+  tree.Stop();
+  enemy->Animator->Set("CHASING", false);
+  ASSERT_TRUE(RunUntil([&] { return !Shows("Running"); }, 1));
+  tree.StartTree();
+  EXPECT_TRUE(RunUntil([&] { return Shows("Running"); }, 1));
 }
 
 TEST_F(AcolyteTest, AParryDazesHimUntilAHitThrowsHimDown) {
