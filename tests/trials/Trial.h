@@ -30,6 +30,12 @@ class LoggedErrors : public engine::Referable {
   }
 };
 
+// The number in an environment variable, for trials that are run by hand.
+inline int Variable(const char* name, int otherwise) {
+  const char* const set = std::getenv(name);
+  return set ? std::atoi(set) : otherwise;
+}
+
 inline std::string RowName(const testing::TestParamInfo<std::string>& row) { return row.param; }
 
 // The kinds that have a template in a folder such as "Enemies". Those of their parts begin with a small letter.

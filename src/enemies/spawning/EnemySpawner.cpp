@@ -76,8 +76,7 @@ static void UndoDeath(Enemy& enemy, const engine::Object& original) {
   enemy.Root->SetActive(false);  // resets the animator, too: the end of a death clip would remove the body
   engine::RestoreFlags(original, *enemy.Root);
   enemy.IsStunt = enemy.IsAttacking = enemy.IsChasing = enemy.Status.IsHurt = enemy.Landing = false;
-  if (enemy.Input) enemy.Input->HorizontalInput = 0;
-  if (enemy.Input) enemy.Input->Jump = false;
+  if (enemy.Input) enemy.Input->HorizontalInput = 0, enemy.Input->Jump = false;
   if (enemy.Controller) enemy.Controller->PlatformCharacterPhysics().SetVelocity({});
   if (enemy.EnemyBehaviour) enemy.EnemyBehaviour->EnableBehaviourOnLoad = decides;
 }

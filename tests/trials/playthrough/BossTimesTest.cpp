@@ -25,11 +25,6 @@ std::vector<std::string> Arenas() {
   return arenas;
 }
 
-int Setting(const char* name, int usual) {
-  const char* const set = std::getenv(name);
-  return set ? std::atoi(set) : usual;
-}
-
 // Bosses of the main road, each of whom has strengthened the pilgrim.
 int BeatenBefore(const std::string& level) {
   constexpr std::pair<std::string_view, int> kRoad[] = {{"D01Z01", 0}, {"D02", 1}, {"D03", 2}, {"D04", 3}, {"D22", 5}};
@@ -40,7 +35,7 @@ int BeatenBefore(const std::string& level) {
 class BossTimesTest : public LevelTrial {
  protected:
   void Meet(Fighter& fighter, const std::function<void(Enemy&)>& fight) {
-    const bool plus = Setting("PLUS", 0);
+    const bool plus = Variable("PLUS", 0);
     Core::GameModeManager->ChangeMode(plus ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
                                            : GameModeManager::GAME_MODES::NEW_GAME);
     const Steps route = RouteOf(level);
@@ -65,7 +60,7 @@ TEST_P(BossTimesTest, DISABLED_IsPrinted) {
   Fighter fighter;
   std::printf("%s  ", level.c_str());
   Meet(fighter, [&](Enemy& boss) {
-    if (const int seed = Setting("SEED", 0)) engine::Random::Seed(seed);
+    if (const int seed = Variable("SEED", 0)) engine::Random::Seed(seed);
     Duel(fighter, boss, [&] { return level == kLastArena && FollowUp(fighter, boss); });
   });
 }
@@ -73,19 +68,19 @@ TEST_P(BossTimesTest, DISABLED_IsPrinted) {
 TEST_P(BossTimesTest, DISABLED_TriesArePrinted) {
   constexpr int kMostTries = 12;
   struct IsOver {};  // he leaves at once, since a win's rewards would change the next try
-  const int players = Setting("PLAYERS", 8);
+  const int players = Variable("PLAYERS", 8);
   std::vector<int> tries;
   int frames = 0, blows = 0, wins = 0;
   for (int player = 0; player < players; ++player) {
     Fighter fighter;
-    Person person(fighter, Setting("PRACTISED", 0) ? Person::kPractised : Person::kAverage, player);
+    Person person(fighter, Variable("PRACTISED", 0) ? Person::kPractised : Person::kAverage, player);
     int count = 0;
     bool won = false;
     while (!won && count < kMostTries) {
       ++count;
       try {
         Meet(fighter, [&](Enemy& boss) {
-          engine::Random::Seed(1000 * Setting("SEED", 0) + 100 * player + count);
+          engine::Random::Seed(1000 * Variable("SEED", 0) + 100 * player + count);
           won = person.Beats(boss, [&] { return level == kLastArena && FollowUp(fighter, boss); });
           throw IsOver();
         });

@@ -142,7 +142,7 @@ class PlaythroughTest : public PlayedGame {
 };
 
 TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
-  engine::Random::Seed(std::getenv("SEED") ? std::atoi(std::getenv("SEED")) : 1);
+  engine::Random::Seed(Variable("SEED", 1));
   ASSERT_NO_FATAL_FAILURE(OpenMenu());
   Press({"Return", "Return"});
   ASSERT_NO_FATAL_FAILURE(WatchOpening("opening"));

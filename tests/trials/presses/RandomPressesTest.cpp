@@ -14,8 +14,6 @@
 
 namespace {
 
-int Variable(const char* name, int otherwise) { return std::getenv(name) ? std::atoi(std::getenv(name)) : otherwise; }
-
 // Holds the stick and each button for a random while. It tends one way for some seconds, so that he gets around.
 class RandomHands {
  public:
