@@ -2,7 +2,7 @@
 
 #include "audio/FMODAudioManager.h"
 #include "core/PoolManager.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/math/Motion.h"
 #include "projectiles/ProjectileWeapon.h"
 

@@ -1,7 +1,7 @@
 #include "projectiles/CrawlerProjectile.h"
 
 #include "core/util/GameplayUtils.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/math/Motion.h"
 
 DESCRIBE(CrawlerProjectile,

@@ -1,6 +1,6 @@
 #include "enemies/attacks/VarivoGroundWave.h"
 
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/scene/Time.h"
 
 DESCRIBE(VarivoGroundWave, FIELDS(damageAmountFactor, HitSoundId) CALL(Attack, void()) CALLS(Recycle))

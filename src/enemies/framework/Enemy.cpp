@@ -17,7 +17,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EnemySensors.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/framework/LivingTarget.h"
 #include "entities/StateMachine.h"
 #include "entities/audio/EntityAudio.h"

@@ -8,7 +8,7 @@
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyInputs.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/framework/LivingTarget.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/PlatformCharacterController.h"

@@ -7,7 +7,7 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/scene/Time.h"
 #include "entities/DeathFall.h"
 #include "entities/combat/DamageArea.h"

@@ -6,7 +6,7 @@
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/attacks/MovingAttacks.h"
 #include "enemies/framework/EnemyDamageArea.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "projectiles/Projectile.h"
 
 DESCRIBE(DazezoBehaviour,

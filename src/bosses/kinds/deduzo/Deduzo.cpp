@@ -1,7 +1,7 @@
 #include "bosses/kinds/deduzo/Deduzo.h"
 
 #include "enemies/attacks/MovingAttacks.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/scene/Time.h"
 
 DESCRIBE(Deduzo)

@@ -6,7 +6,7 @@
 #include "bosses/kinds/pontiffgiant/PontiffSword.h"
 #include "core/LogicManager.h"
 #include "enemies/attacks/ClipEffects.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/scene/Time.h"
 #include "player/Zerizazu.h"
 #include "projectiles/Projectile.h"

@@ -3,7 +3,7 @@
 #include "bosses/kinds/vododo/VododoBehaviour.h"
 #include "bosses/kinds/vododo/VododoBossFightPoints.h"
 #include "enemies/framework/EnemyDamageArea.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 
 static constexpr EntitySound kVododoSounds[] = {
     {"PlayDeath", VododoAudio::DeathEventKey, EntitySound::Damage},

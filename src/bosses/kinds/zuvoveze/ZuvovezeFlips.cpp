@@ -5,7 +5,7 @@
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/MovingAttacks.h"
 #include "enemies/framework/EnemyInputs.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "projectiles/Projectile.h"
 

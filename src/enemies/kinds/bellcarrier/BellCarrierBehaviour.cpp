@@ -5,7 +5,7 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/BossBodyBarrier.h"
 #include "enemies/framework/EnemyStates.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/kinds/bellcarrier/BellCarrier.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/MotionLerper.h"

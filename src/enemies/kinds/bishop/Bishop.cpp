@@ -1,7 +1,7 @@
 #include "enemies/kinds/bishop/Bishop.h"
 
 #include "core/util/GameplayUtils.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"

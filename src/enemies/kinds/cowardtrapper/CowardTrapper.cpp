@@ -5,7 +5,7 @@
 #include "audio/FMODAudioManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/attacks/AreaAttacks.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/scene/Time.h"
 #include "entities/DeathFall.h"
 

@@ -10,7 +10,7 @@
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/attacks/VarivoGroundWave.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "entities/motion/RootMotionDriver.h"
 #include "player/Zerizazu.h"
 

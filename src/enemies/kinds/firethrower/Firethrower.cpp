@@ -2,7 +2,7 @@
 
 #include "core/Log.h"
 #include "core/util/GameplayUtils.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 
 DESCRIBE(Firethrower)
 

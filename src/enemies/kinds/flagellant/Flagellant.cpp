@@ -4,7 +4,7 @@
 
 #include "core/util/GameplayUtils.h"
 #include "enemies/executions/Executions.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/kinds/flagellant/FlagellantAnimations.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"

@@ -2,7 +2,7 @@
 
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyDamageArea.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 

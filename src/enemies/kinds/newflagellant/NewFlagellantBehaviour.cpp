@@ -4,6 +4,7 @@
 #include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/framework/LivingTarget.h"
 #include "enemies/kinds/newflagellant/NewFlagellant.h"
 #include "engine/math/Random.h"

@@ -1,7 +1,7 @@
 #include "enemies/kinds/rangedboomerang/RangedBoomerang.h"
 
 #include "core/PoolManager.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "projectiles/BoomerangBlade.h"
 #include "projectiles/BoomerangProjectile.h"

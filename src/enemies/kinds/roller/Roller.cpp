@@ -3,7 +3,7 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/framework/LivingTarget.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"

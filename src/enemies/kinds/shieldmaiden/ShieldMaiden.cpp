@@ -6,7 +6,7 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 #include "entities/motion/MotionLerper.h"

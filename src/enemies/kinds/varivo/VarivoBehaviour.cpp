@@ -1,7 +1,7 @@
 #include "enemies/kinds/varivo/VarivoBehaviour.h"
 
 #include "audio/FMODAudioManager.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/kinds/varivo/Varivo.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"

@@ -1,6 +1,6 @@
 #include "enemies/kinds/wheelcarrier/WheelCarrier.h"
 
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/scene/Time.h"
 

@@ -1,5 +1,5 @@
 #include "ThrowerTest.h"
-#include "enemies/framework/EntityDisplacement.h"
+#include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/kinds/roller/AxeRoller.h"
 #include "enemies/kinds/roller/Roller.h"
 #include "engine/math/Motion.h"
