@@ -58,7 +58,7 @@ bool NewInventoryWidget::IsGUILocked() const {
   const InputManager& input = *Core::Input;
   const bool blocked = input.InputBlocked() && !input.HasBlocker("INTERACTABLE") &&
                        !input.HasBlocker(PlatformCharacterInput::PlayerInputBlocker);
-  return blocked || FadeWidget::instance->Fading() || UIController::instance->Paused();
+  return blocked || Core::Logic->IsMenuScene() || FadeWidget::instance->Fading() || UIController::instance->Paused();
 }
 
 void NewInventoryWidget::Show(bool active) {

@@ -214,6 +214,12 @@ TEST_F(TitleTest, TheHiddenBossRushIsSkipped) {
   EXPECT_EQ(engine::Interface::Selected()->name, "campaign");
 }
 
+TEST_F(TitleTest, TheInventoryStaysShut) {
+  UIController::instance->ToggleInventoryMenu();
+  UIController::instance->ShowUnlockSKill();
+  EXPECT_TRUE(UIController::instance->IsInventoryClosed());
+}
+
 TEST_F(TitleTest, AWrongFlickEmptiesTheHiddenSequence) {
   const auto heard = [] { return engine::Sounds::Played(Menu().SkinUnlockedSFX).size(); };
   const auto enter = [] {
