@@ -16,10 +16,11 @@ c.clip("Walk", 1.2, *((round(0.3 * i, 1), f"crawl {i % 4 + 1}") for i in range(5
 turn_round(c, "TurnAround", 0.8, "stand", lean=40, cross=50)
 
 c.pose("rearing", **{**KNEELING, "hips": (-9, 15)}, roll=0, lean=6, nod=-20, front_arm=(150, 220), back_arm=(140, 210), cross=84)
+c.pose("heaving", "stand", lean=34, nod=-10, front_arm=(70, 130), back_arm=(60, 120), cross=56)
 c.pose("reared", "rearing", lean=-12, nod=-36, cross=106, show={"cross": {"at": [0, 0.6]}})
 c.pose("slammed", "stand", hips=(-2, 14), lean=76, nod=90, front_arm=(60, 96), back_arm=(70, 100), cross=-14, show={"cross": {"at": [0.25, 1.05]}})
 c.pose("spent", "slammed", lean=80, nod=104)
-c.clip("Attack", 2.4, (0, "stand"), (0.45, "rearing"), (0.85, "reared"), (0.97, "slammed"), (1.9, "spent"), (2.4, "stand"))
+c.clip("Attack", 2.4, (0, "stand"), (0.12, "heaving"), (0.45, "rearing"), (0.85, "reared"), (0.97, "slammed"), (1.9, "spent"), (2.4, "stand"))
 
 c.pose("crushed", **{**PRONE, "hips": (-9, 6)}, cross=4)
 c.pose("gone", "crushed", show=GONE)

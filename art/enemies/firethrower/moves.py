@@ -20,7 +20,7 @@ c.pose("pumping", "stand", hips=(-2, 17), lean=4, nod=-10, front_arm=(20, 110), 
 c.pose("pumped", "pumping", hips=(-2, 24), lean=-10, nozzle=74, show=fire(swollen=1.22))
 BRACED = dict(hips=(-2, 19), lean=12, nod=0, front_foot=(12, 0, 0), back_foot=(-14, 0, 0), front_arm=(-10, 70), back_arm=(30, 76), nozzle=0)
 c.pose("braced", **BRACED, show=fire(swollen=1.22))
-c.clip("Charge", 1, (0, "stand"), (0.15, "pumping"), (0.32, "pumped"), (0.48, "pumping"), (0.65, "pumped"), (0.85, "braced"), (1, "braced"))
+c.clip("Charge", 1, (0, "stand"), (0.1, "pumped"), (0.28, "pumping"), (0.46, "pumped"), (0.64, "pumping"), (0.85, "braced"), (1, "braced"))
 
 for name, length, picture in (("first tongue", 0.34, "jet"), ("growing", 0.67, "jet-2"), ("jet 1", 1, "jet"), ("jet 2", 0.97, "jet-2"), ("jet 3", 1.02, "jet-3")):
     c.pose(name, "braced", hips=(-3 - 2 * length, 19), show=fire(length, picture, 1.1))

@@ -26,10 +26,10 @@ c.pose("turned half", "turning", show={"hips": {"scale": [-0.35, 1]}})
 c.pose("turned", "stand", show={"hips": {"scale": [-1, 1]}})
 c.clip("TurnAround", 0.5, (0, "stand"), (0.23, "turning"), (0.25, "turned half"), (0.5, "turned"))
 
-c.pose("gathering", "stand", hips=(-3, 31), lean=-4, nod=-6, front_arm=(-30, -50), back_arm=(50, 90), chain=-60, chain_end=-84,
-       censer=-96, veil=10)
-c.pose("lifting", "stand", hips=(-1, 34), lean=4, nod=2, front_arm=(-10, 100), back_arm=(30, 76), chain=-34, chain_end=-46, censer=-54)
-c.pose("gathered", "gathering", hips=(-4, 30), lean=-8, front_arm=(-50, -80), chain=-96, chain_end=-110, censer=-116)
+c.pose("gathering", "stand", hips=(-3, 31), lean=-4, nod=-6, front_arm=(-44, -70), back_arm=(50, 90), chain=-84, chain_end=-100,
+       censer=-106, veil=10)
+c.pose("lifting", "stand", hips=(-2, 34), lean=-8, nod=-10, front_arm=(-20, 0), back_arm=(44, 84), chain=-50, chain_end=-66, censer=-74)
+c.pose("gathered", "gathering", hips=(-4, 30), lean=-10, front_arm=(-50, -80), chain=-110, chain_end=-126, censer=-130)
 c.pose("overhead", "gathering", hips=(0, 35), lean=0, nod=-10, front_arm=(170, 180), back_arm=(90, 120), chain=-190, chain_end=-170,
        censer=-160, veil=20)
 c.pose("cast", "gathering", hips=(5, 30), lean=34, nod=20, front_arm=(92, 90), back_arm=(-20, 10), chain=-268, chain_end=-266,
@@ -37,7 +37,7 @@ c.pose("cast", "gathering", hips=(5, 30), lean=34, nod=20, front_arm=(92, 90), b
 c.pose("cast down", "cast", hips=(5, 29), lean=38, front_arm=(76, 78), chain=-306, chain_end=-296, censer=-290, veil=-20)
 c.pose("dragging", "cast down", hips=(3, 33), lean=22, front_arm=(52, 100), chain=-346, chain_end=-338, censer=-330, veil=4)
 c.pose("swung out", "stand", chain=-360, chain_end=-360, censer=-360)
-c.clip("Attack", 1.5, (0, "stand"), (0.15, "lifting"), (0.35, "gathering"), (0.62, "gathered"), (0.74, "overhead"), (0.84, "cast"), (0.92, "cast down"),
+c.clip("Attack", 1.5, (0, "stand"), (0.1, "lifting"), (0.3, "gathering"), (0.62, "gathered"), (0.74, "overhead"), (0.84, "cast"), (0.92, "cast down"),
        (1.25, "dragging"), (1.5, "swung out"))
 
 c.pose("struck", "stand", hips=(-5, 33), lean=-14, nod=-20, front_arm=(60, 100), back_arm=(60, 110), chain=40, chain_end=60, censer=70,

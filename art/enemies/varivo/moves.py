@@ -16,12 +16,12 @@ c.pose("front foot up", "carrying", hips=(0, 25), front_foot=(-7, 6, -14), back_
 c.clip("StepForward", 1, (0, "stand"), (0.25, "back foot up"), (0.45, "astride"), (0.7, "front foot up"), (0.9, "stand"), (1, "stand"), loops=True)
 c.clip("StepBack", 1, (0, "stand"), (0.25, "front foot up"), (0.45, "astride"), (0.7, "back foot up"), (0.9, "stand"), (1, "stand"), loops=True)
 
-c.pose("gripping", "stand", hips=(-1, 19), lean=26, nod=10, front_arm=(58, 104), back_arm=(50, 100))
+c.pose("heaved up", "stand", hips=(-3, 27), lean=-10, nod=-24, front_arm=(100, 138), back_arm=(90, 134), rammer=24)
 c.pose("lifted", "stand", hips=(-2, 27), lean=-12, nod=-24, front_arm=(140, 170), back_arm=(130, 166), rammer=50)
 c.pose("held high", "lifted", hips=(-3, 27), lean=-18, front_arm=(156, 186), back_arm=(146, 182), rammer=84)
 c.pose("smashed", "stand", hips=(4, 17), lean=34, nod=20, front_foot=(-12, 0, 0), back_foot=(13, 0, 0), front_arm=(92, 106), back_arm=(84, 106), rammer=4)
 c.pose("leaning on it", "smashed", lean=38, nod=38, front_arm=(94, 112))
-c.clip("Attack", 1.7, (0, "stand"), (0.22, "gripping"), (0.6, "lifted"), (0.85, "held high"), (0.95, "smashed"), (1.35, "leaning on it"), (1.7, "stand"))
+c.clip("Attack", 1.7, (0, "stand"), (0.12, "heaved up"), (0.6, "lifted"), (0.85, "held high"), (0.95, "smashed"), (1.35, "leaning on it"), (1.7, "stand"))
 
 c.pose("struck", "stand", hips=(-4, 24), lean=-16, nod=-24, front_arm=(50, 110), back_arm=(80, 130), rammer=24)
 c.pose("on his knees", **KNEELING, lean=16, nod=24, front_arm=(60, 116), back_arm=(20, 50), rammer=6)

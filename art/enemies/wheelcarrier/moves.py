@@ -22,7 +22,7 @@ c.pose("down", "gathering", hips=(5, 18), lean=46, nod=20, front_foot=(-9, 0, 0)
 c.pose("still down", "down", hips=(5, 17.5), lean=48, wheel=-204)
 c.pose("heaving", "down", hips=(1, 21), lean=34, nod=30, front_arm=(30, 50), back_arm=(30, 50), wheel=-270)
 c.pose("swung out", "stand", wheel=-360)
-c.clip("Attack", 1.7, (0, "stand"), (0.25, "gathering"), (0.45, "gathered"), (0.7, "overhead"), (0.85, "held high"), (0.97, "down"),
+c.clip("Attack", 1.7, (0, "stand"), (0.12, "gathering"), (0.4, "gathered"), (0.7, "overhead"), (0.85, "held high"), (0.97, "down"),
        (1.3, "still down"), (1.5, "heaving"), (1.7, "swung out"))
 
 c.pose("struck", "stand", hips=(-5, 25), lean=-20, nod=-24, front_arm=(-30, 0), back_arm=(60, 110), wheel=20)
