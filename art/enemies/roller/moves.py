@@ -17,7 +17,7 @@ c.clip("Idle", 1.8, (0, "stand"), (0.9, "peering"), (1.8, "stand"), loops=True)
 c.pose("breathing in", "stand", nod=-22, cask=16, pipe=20, show=shown((-0.14, 0.14), puffed=True, size=1.15))
 c.pose("aiming", "breathing in", nod=0, pipe=0, show=shown((-0.08, -0.1), pipe=1.1, puffed=True, size=1.25))
 c.pose("blowing", "stand", nod=6, cask=-16, pipe=0, show=shown((0.16, -0.14), pipe=1.1))
-c.clip("Attack", 1.1, (0, "stand"), (0.25, "breathing in"), (0.5, "aiming"), (0.58, "blowing"), (0.8, "blowing"), (1.1, "stand"))
+c.clip("Attack", 1.1, (0, "stand"), (0.12, "breathing in"), (0.5, "aiming"), (0.58, "blowing"), (0.8, "blowing"), (1.1, "stand"))
 
 c.pose("shut", "stand", hips=(0, 16), show=shown((0, -0.6), 0.32, 0.1, size=0.6))
 c.pose("shut, once round", "shut", cask=-360)

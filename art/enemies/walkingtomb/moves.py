@@ -17,7 +17,7 @@ c.pose("heaving", "stand", hips=(-7, 24), lean=-6, nod=-10, front_arm=(60, 110),
 c.pose("heaved", "heaving", hips=(-7, 26), lean=-12, front_arm=(90, 136), back_arm=(96, 140), slab=22)
 c.pose("falling", "stand", hips=(0, 23), lean=36, nod=6, back_foot=(10, 0, 0), front_arm=(60, 78), back_arm=(66, 84), slab=-62)
 c.pose("fallen", "falling", rests=True, hips=(1, 20), lean=44, front_arm=(40, 62), back_arm=(46, 70), slab=-78)
-c.clip("Attack", 1.6, (0, "stand"), (0.35, "heaving"), (0.65, "heaved"), (0.8, "falling"), (0.88, "fallen"), (1.2, "fallen"), (1.6, "stand"))
+c.clip("Attack", 1.6, (0, "stand"), (0.12, "heaving"), (0.65, "heaved"), (0.8, "falling"), (0.88, "fallen"), (1.2, "fallen"), (1.6, "stand"))
 
 c.pose("struck", "stand", hips=(-8, 26), lean=-14, nod=-20, front_arm=(50, 96), back_arm=(60, 110), slab=10)
 c.pose("on his knees", "stand", rests=True, hips=(-4, 15), lean=14, nod=30, front_leg=(0, -92, -92), back_leg=(6, -90, -90), front_arm=(50, 80), back_arm=(50, 84), slab=8)
