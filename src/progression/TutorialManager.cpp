@@ -5,8 +5,10 @@
 #include "core/GameConstants.h"
 #include "core/LogicManager.h"
 #include "core/util/Text.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/app/Application.h"
 #include "engine/content/Copy.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -18,7 +20,7 @@
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/TutorialWidget.h"
 
-DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, pageTemplate, touchButtons, unlocked))
+DESCRIBE(Tutorial, FIELDS(id, description, order, startUnlocked, inFights, pageTemplate, touchButtons, unlocked))
 DESCRIBE(TutorialManager::TutorialPersistenceData,
          FIELDS(Tutorials, TutorialsEnabled) SAVED_AS("Framework.Managers.TutorialManager+TutorialPersistenceData"))
 
@@ -92,16 +94,29 @@ static bool PlayerCanRead() {
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (FadeWidget::instance->IsActive() || Core::Input->InputBlocked()) return false;
   if (!player || player->Status.Dead || player->Status.IsHurt || !player->Status.IsGrounded) return false;
-  return engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0 &&
-         std::abs(player->PlatformCharacterController->PlatformCharacterPhysics().HSpeed()) < kStands;
+  return std::abs(player->PlatformCharacterController->PlatformCharacterPhysics().HSpeed()) < kStands;
+}
+
+static bool EnemyIsNear() {
+  constexpr glm::vec2 kNear{5, 4};  // units
+  return std::ranges::any_of(engine::Scene::FindAll<Enemy>(), [&](const Enemy* enemy) {
+    const glm::vec2 away = glm::abs(enemy->Position() - Core::Logic->Zerizazu->Position());
+    const bool harmless = !enemy->DamageByContact && enemy->Stats.Strength.Final() <= 0;
+    return !harmless && !enemy->Status.Dead && away.x < kNear.x && away.y < kNear.y;
+  });
 }
 
 engine::Sequence TutorialManager::Teach(std::string id) {
   constexpr float kCalm = 0.25f;  // seconds, in which a talk would begin that follows a gift
+  const engine::Ref<Tutorial> tutorial = Find(id);
+  const bool inFights = tutorial && tutorial->inFights;
+  const auto hasTime = [inFights] {
+    return inFights || (engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0 && !EnemyIsNear());
+  };
   const auto over = [this, id] { return IsTutorialUnlocked(id) || Core::Logic->IsMenuScene(); };
-  for (float calm = 0; calm < kCalm && !over();) {
+  for (float calm = 0; calm <= (inFights ? 0 : kCalm) && !over();) {
     co_await engine::NextFrame();
-    calm = !IsShowwingTutorial && PlayerCanRead() ? calm + engine::Time::delta : 0;
+    calm = !IsShowwingTutorial && PlayerCanRead() && hasTime() ? calm + engine::Time::delta : 0;
   }
   if (!over()) co_await ShowTutorial(id, true);
 }

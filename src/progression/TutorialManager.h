@@ -12,6 +12,7 @@ class Tutorial : public engine::DataAsset {
   std::string description;  // for authors
   int order = 0;            // its position in GetUnlockedTutorials
   bool startUnlocked = false;
+  bool inFights = false;  // it is about an enemy, and comes beside him; others wait until none is near
   engine::Ref<engine::Object> pageTemplate;  // with a TutorialWidget
   std::vector<TouchAction> touchButtons;     // shown alone once the page is closed, to whoever plays with his fingers
   bool unlocked = false;                     // the player has seen it
@@ -41,7 +42,7 @@ class TutorialManager : public GameSystem, public PersistentInterface {
   // Waits until no other tutorial is showing, shows the page (even if it was seen before) and ends when the player
   // closes it. In the main menu it ends at once. With blockPlayer the game is paused meanwhile.
   engine::Sequence ShowTutorial(std::string id, bool blockPlayer);
-  // The same for what falls due in play: it waits until the player stands and has nothing to do, and comes only once.
+  // The same for what falls due in play: it waits until the player has time to read, and comes only once.
   engine::Sequence Teach(std::string id);
 
   void Start() override;

@@ -1,4 +1,5 @@
 #include "ProgressionTest.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/texts/Texts.h"
 #include "input/InputIcon.h"
 #include "inventory/Items.h"
@@ -12,6 +13,10 @@ namespace {
 
 class TutorialTest : public ProgressionTest {
  protected:
+  static constexpr const char* kLessons = "D98Z01S04";
+  static inline const bool level =
+      AddLevel(kLessons, R"({"spot": {"at": [3, 4], "TutorialSpot": {"tutorial": "09_DEFENCE", "size": [1, 8]}}})");
+
   TutorialManager& tutorials = *Core::TutorialManager;
   TutorialTest() { tutorials.TutorialsEnabled = true; }
 
@@ -88,6 +93,37 @@ TEST_F(TutorialTest, APageStopsNoRunAndNoTalkThatFollowsAGift) {
   Core::Input->SetBlocker("DIALOG", false);
   RunSeconds(1);
   EXPECT_EQ(Title(), "Relics");
+  Close();
+}
+
+TEST_F(TutorialTest, OnlyAPageAboutAStunnedEnemyComesBesideOne) {
+  for (const bool executions : {false, true}) {
+    auto& nun = Spawn<Enemy>("Enemies/Nun", {2.2f, 0});
+    RunSeconds(0.5f);
+    Player().ShowTutorial("09_DEFENCE");
+    if (executions) nun.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    RunSeconds(0.7f);
+    EXPECT_EQ(Title(), executions ? "Executions" : "");
+    Close();
+    RunSeconds(1);
+    EXPECT_FALSE(Page());
+    nun.Root->Destroy();
+  }
+  RunSeconds(1);
+  EXPECT_EQ(Title(), "White and Red");
+  Close();
+}
+
+TEST_F(TutorialTest, APlaceTeachesAlsoWhoeverRunsAndJumpsPastIt) {
+  Enter(kLessons);
+  RunSeconds(0.5f);
+  engine::Input::SetAxis(InputActions::Move_Horizontal, 1);
+  engine::Input::Press(InputActions::Jump);
+  ASSERT_TRUE(RunUntil([] { return Player().Position().x > Here().x + 4; }));
+  EXPECT_FALSE(Player().Status.IsGrounded);
+  engine::Input::ReleaseAll();
+  RunSeconds(1.5f);
+  EXPECT_EQ(Title(), "White and Red");
   Close();
 }
 

@@ -16,6 +16,7 @@
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
+#include "progression/TutorialManager.h"
 
 DESCRIBE(Execution,
          FIELDS(ExecutionAwareness, AllowedFloor, SafeTimeThreshold, TutorialID) CALLS(TriggerAwareness, ShowTutorial))
@@ -35,9 +36,9 @@ void Execution::TriggerAwareness() {
     engine::Copy(*ExecutionAwareness, {ExecutedEntity->Position().x, Player()->Position().y, 0});
 }
 
-// A player who has begun the move needs no lesson in the middle of it.
+// Not in the middle of the move. If he can't read it now, he is taught when the next enemy is stunned.
 void Execution::ShowTutorial() {
-  if (Player() && !Player()->IsOnExecution && !TutorialID.empty()) Player()->ShowTutorial(TutorialID);
+  if (Player() && !Player()->IsOnExecution && !TutorialID.empty()) Start(Core::TutorialManager->Teach(TutorialID));
 }
 
 void Execution::OnUpdate() {
