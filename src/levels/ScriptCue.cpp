@@ -2,6 +2,7 @@
 #include "engine/scripts/LevelScript.h"
 #include "levels/TriggerZone.h"
 #include "player/Zerizazu.h"
+#include "progression/TutorialManager.h"
 
 // Sends an event to a level script whenever the player enters its trigger alive.
 class ScriptCue : public TriggerZone {
@@ -9,12 +10,20 @@ class ScriptCue : public TriggerZone {
   // Authored.
   engine::Ref<engine::LevelScript> script;
   std::string event;
+  bool toBeRead = false;  // waits until he has time to read there, and the script takes the event
 
  protected:
   void Entered(engine::Collider&) override {
     const Zerizazu* player = Core::Logic->Zerizazu;
-    if (!player || !player->Status.Dead) script->Send(event);
+    if (!toBeRead && (!player || !player->Status.Dead)) script->Send(event);
   }
+  void Stays(engine::Collider&) override {
+    if (toBeRead && !_read && TutorialManager::PlayerHasTime()) _read = script->Send(event);
+  }
+  void Left(engine::Collider*) override { _read = false; }
+
+ private:
+  bool _read = false;
 };
 
-DESCRIBE(ScriptCue, FIELDS(script, event))
+DESCRIBE(ScriptCue, FIELDS(script, event, toBeRead))

@@ -106,17 +106,19 @@ static bool EnemyIsNear() {
   });
 }
 
+bool TutorialManager::PlayerHasTime() {
+  return PlayerCanRead() && engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0 && !EnemyIsNear();
+}
+
 engine::Sequence TutorialManager::Teach(std::string id) {
   constexpr float kCalm = 0.25f;  // seconds, in which a talk would begin that follows a gift
   const engine::Ref<Tutorial> tutorial = Find(id);
   const bool inFights = tutorial && tutorial->inFights;
-  const auto hasTime = [inFights] {
-    return inFights || (engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0 && !EnemyIsNear());
-  };
   const auto over = [this, id] { return IsTutorialUnlocked(id) || Core::Logic->IsMenuScene(); };
   for (float calm = 0; calm <= (inFights ? 0 : kCalm) && !over();) {
     co_await engine::NextFrame();
-    calm = !IsShowwingTutorial && PlayerCanRead() && hasTime() ? calm + engine::Time::delta : 0;
+    const bool free = inFights ? PlayerCanRead() : PlayerHasTime();
+    calm = free && !IsShowwingTutorial ? calm + engine::Time::delta : 0;
   }
   if (!over()) co_await ShowTutorial(id, true);
 }

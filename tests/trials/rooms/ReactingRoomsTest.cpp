@@ -12,6 +12,8 @@
 #include "progression/GameModeManager.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
+#include "ui/UIController.h"
+#include "ui/overlays/PopUpWidget.h"
 #include "world/breakables/BreakableObject.h"
 #include "world/interactables/Door.h"
 #include "world/mechanisms/ActionableLadder.h"
@@ -127,6 +129,25 @@ TEST_F(ReactingRoomsTest, TheFlensersHeirsShutTheirHallUntilTheyAreDead) {
   Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(16.5f, 0));
   _fighter.RunFrames(60);
   EXPECT_FALSE(isShut());
+}
+
+TEST_F(ReactingRoomsTest, TheKingsChestTellsOfItsLockWhoeverStandsThereInPeace) {
+  Core::Events->SetFlag("D17Z01S01_INTRO", true);
+  const auto tells = [] {
+    const PopUpWidget& popUp = *UIController::instance->popUpWidget;
+    return popUp.IsShowing && popUp.messageRoot->Active();
+  };
+  for (const std::string guards : {"the first guards", "those who came back"}) {
+    SCOPED_TRACE(guards);
+    Visit("D01Z01S02", "D01Z01S01");
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(38.3f, -4));
+    EXPECT_FALSE(_fighter.RunUntil(tells, 0.7f));
+    for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Kill();
+    EXPECT_TRUE(_fighter.RunUntil(tells, 3));
+    EXPECT_FALSE(_fighter.RunUntil([&] { return !tells(); }, 4) && _fighter.RunUntil(tells, 4)) << "a second time";
+    Enter("D01Z01S01", "D01Z01S02");
+    Core::Logic->EnemySpawner->Reset();
+  }
 }
 
 TEST_F(ReactingRoomsTest, TheMillStaysOpenAndItsGuardDead) {
