@@ -101,8 +101,8 @@ void PrayerUse::CountTime() {
   if (timeCasting == timeToEnd) EndUsingPrayer();
 }
 
-void PrayerUse::EndUsingPrayer() {
-  StopCast();
+void PrayerUse::OnCastEnd(float castingTime) {
+  Ability::OnCastEnd(castingTime);
   if (!soundEventLaunched) audioInstance.stop(engine::STOP_MODE::ALLOWFADEOUT);
 }
 

@@ -35,7 +35,7 @@ class PrayerUse : public Ability {
   Prayer* GetEquippedPrayer() const;
   bool CanUsePrayer() const;
   void StartUsingPrayer(Prayer& prayer);
-  void EndUsingPrayer();
+  void EndUsingPrayer() { StopCast(); }
   void ForcePrayerEnd() { EndUsingPrayer(); }
   float GetPercentTimeCasting() const { return IsUsingAbility && timeToEnd > 0 ? timeCasting / timeToEnd : 0; }
   static void PlaySound(const std::string& sound);
@@ -45,6 +45,7 @@ class PrayerUse : public Ability {
   void OnStart() override;
   void OnUpdate() override;
   void OnCastStart() override;
+  void OnCastEnd(float castingTime) override;
   void Gone() override;
 
  private:

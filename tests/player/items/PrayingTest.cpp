@@ -2,6 +2,7 @@
 #include "core/PoolManager.h"
 #include "engine/scene/Scene.h"
 #include "player/WearingTest.h"
+#include "player/abilities/DrivePlayer.h"
 #include "player/companions/AlliedCherub.h"
 #include "player/prayers/FervourPenance.h"
 #include "player/prayers/PrayerUse.h"
@@ -41,6 +42,23 @@ TEST_F(PrayingTest, APrayerIsPaidForLastsItsTimeAndNeedsFervourGroundAndAnEndOfT
   EXPECT_FALSE(PlayerFervour::Instance->normalPrayerInUse->ActiveSelf());
   Stats().Fervour.SetToCurrentMax();
   EXPECT_EQ(paid(), 30);
+}
+
+TEST_F(PrayingTest, ItsSoundEndsWithAPrayerThatIsCutShort) {
+  const auto sounds = [] {
+    return std::ranges::any_of(engine::Sounds::Find("event:/SFX/Zerizazu/Prayers/ZerizazuFervor").Instances(),
+                               [](auto& one) { return one.State() == engine::PlaybackState::PLAYING; });
+  };
+  WearPrayer("PR06");
+  for (const bool walks : {false, true}) {
+    Settle();
+    Tap(InputActions::Prayer);
+    ASSERT_TRUE(RunUntil(sounds, 2));
+    walks ? Player().DrivePlayer->MoveToPosition(Here({2, 0}), EntityOrientation::Left)
+          : Player().PrayerCast->ForcePrayerEnd();
+    RunSeconds(0.5f);
+    EXPECT_FALSE(sounds()) << (walks ? "on the walk to an altar" : "when its cherubs are gone");
+  }
 }
 
 TEST_F(PrayingTest, PenanceTradesLifeAndTearsForFervourAndNeverShoots) {
