@@ -196,7 +196,7 @@ TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
 
 // Wherever he stands, the button for it uses one thing.
 TEST_P(RoutesTest, NothingIsUsedTogetherWithItsNeighbour) {
-  constexpr float kBody = 0.7f;           // the width of his hurt box
+  constexpr glm::vec2 kStanding{0.7f, 1.8f}, kCrouching{0.84f, 0.9f};  // the sizes of his hurt box
   constexpr int kSettled = 60;            // frames, in which scripts put out what is on offer
   Core::GuiltManager->ResetGuilt(false);  // which lies wherever he died in another trial
   Enter(GetParam());
@@ -210,7 +210,10 @@ TEST_P(RoutesTest, NothingIsUsedTogetherWithItsNeighbour) {
     for (auto other = one + 1; other != reaches.end(); ++other) {
       const glm::vec2 overlap =
           glm::min(one->second.high, other->second.high) - glm::max(one->second.low, other->second.low);
-      EXPECT_TRUE(one->first == other->first || overlap.x < -kBody || overlap.y < 0)
+      const float height = std::max(one->second.low.y - one->first->Position().y,
+                                    other->second.low.y - other->first->Position().y);  // above the floor
+      const glm::vec2 body = height < kCrouching.y ? kCrouching : kStanding;
+      EXPECT_TRUE(one->first == other->first || overlap.x < -body.x || overlap.y < 0)
           << one->first->Host().name << " and " << other->first->Host().name << " at x = " << one->second.high.x;
     }
 }
