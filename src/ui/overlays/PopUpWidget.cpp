@@ -122,7 +122,7 @@ static bool EnemiesInSight(const engine::Camera& camera) {
 // A panel lies below the floor. It comes to lie above him where the picture ends close below his feet, as in a pit, and
 // in a fight, which may go on where the floor is lower.
 void PopUpWidget::KeepClearOfPlayer(const engine::Object& panel) {
-  constexpr float kRaised = 205, kMayHide = 10;  // points
+  constexpr float kRaised = 180, kMayHide = 10;  // points; an achievement shows above that
   auto& page = Need<engine::ScreenRect>();
   page.SetAt({0, 0});
   const engine::Camera* camera = engine::Camera::Main();

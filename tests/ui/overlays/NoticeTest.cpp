@@ -161,6 +161,16 @@ TEST_F(NoticeTest, APopUpComesAboveAFight) {
   EXPECT_GE(Hub().popUpWidget->messageRoot->Need<engine::ScreenRect>().World().low.y, camera.ToView(head).y * 360);
 }
 
+TEST_F(NoticeTest, AFindInAFightLeavesRoomForAnAchievement) {
+  Spawn<Enemy>("Enemies/StrawMan", {3, 0});
+  Core::AchievementsManager->ShowPopUp = true;
+  Hub().ShowPopupAchievement(Core::AchievementsManager->Achievements.at("AC01"));
+  Hub().ShowObjectPopUp(UIController::PopupItemAction::GetObejct, "Bead", nullptr, ItemType::Quest, 3, false, "Shines");
+  RunSeconds(2);
+  EXPECT_LE(Hub().popUpWidget->objectRoot->Need<engine::ScreenRect>().World().high.y,
+            Hub().popupAchievementWidget->PopUp->World().low.y);
+}
+
 TEST_F(NoticeTest, AFindStaysUntilItIsReadAndHoldsNobodyLongerThanBefore) {
   const auto show = [](bool holdsHim) {
     Hub().ShowObjectPopUp(UIController::PopupItemAction::GetObejct, "Bead", nullptr, ItemType::Quest, 3, holdsHim,
