@@ -131,7 +131,8 @@ void LungeAttack::AttackDamageableEntity(IDamageable& target) {
                 .AttackingEntity = &_zerizazu->Host(),
                 .DamageType = DamageType::Heavy,
                 .DamageAmount = GetDamageFactorByLevel() * _zerizazu->Stats.Strength.Final()};
-  if (auto* enemy = dynamic_cast<Enemy*>(&target); enemy && enemy->IsVulnerable) return enemy->GetStun(hit);
+  auto* enemy = dynamic_cast<Enemy*>(&target);
+  if (enemy && enemy->IsVulnerable && !enemy->IsOnNonExecutionPlatform()) return enemy->GetStun(hit);
   if (_zerizazu->ZerizazuAttack) _zerizazu->ZerizazuAttack->CurrentZerizazuWeapon->Attack(hit);
 }
 

@@ -14,6 +14,7 @@
 #include "entities/senses/CollisionSensor.h"
 #include "input/InputManager.h"
 #include "levels/LevelInitializer.h"
+#include "levels/LevelMarkers.h"
 #include "player/Zerizazu.h"
 
 DESCRIBE(FinishingMove, FIELDS(activationSound, soundDelay, PlayOnUse, ZoomInFx, ZoomOutFx)
@@ -60,8 +61,8 @@ engine::Sequence FinishingMove::OnUse() {
 
 void FinishingMove::OnUseOver() { Host().Destroy(); }
 
-// The clip shows both at one height, and him two steps away. Where a slope, an edge or a wall leaves no room for that,
-// both move to where there is some.
+// The clip shows both at one height, and him two steps away. Where a slope, an edge, a wall or a platform that may
+// leave gives no room for that, both move to where there is some.
 void FinishingMove::FindLevelGround() {
   constexpr float kHisDistance = 2.6f, kStep = 0.25f, kFurthest = 3;
   const float side = PlayerDirection() == EntityOrientation::Left ? -1 : 1;
@@ -80,8 +81,12 @@ bool FinishingMove::IsLevel(glm::vec2 victim, glm::vec2 his) const {
   const SmartPlatformCollider& body = *Player()->PlatformCharacterController->SmartPlatformCollider();
   const engine::LayerMask floors = body.LayerCollision | body.OneWayCollisionDown;
   const glm::vec2 knee(0, kKnee), back(his.x < victim.x ? -kHalfWidth : kHalfWidth, 0);
-  return !engine::Physics::Segment(victim + knee, his + knee + back, body.LayerCollision) &&
-         ProbeGround(victim + knee, kKnee + kUneven, floors) && ProbeGround(his + knee, kKnee + kUneven, floors);
+  const auto isFirm = [&](glm::vec2 feet) {
+    const engine::Hit floor = ProbeGround(feet + knee, kKnee + kUneven, floors);
+    return floor && !floor.collider->Host().GetBelow<NonExecutionPlatform>();
+  };
+  return !engine::Physics::Segment(victim + knee, his + knee + back, body.LayerCollision) && isFirm(victim) &&
+         isFirm(his);
 }
 
 // The clip may have carried him into a wall or over an edge.

@@ -1,10 +1,12 @@
 #include "camera/CameraManager.h"
 #include "core/EventManager.h"
+#include "core/util/GameplayUtils.h"
 #include "enemies/DuelTest.h"
 #include "enemies/executions/Executions.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Time.h"
+#include "levels/LevelMarkers.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "progression/SkillManager.h"
@@ -156,16 +158,24 @@ TEST_F(ExecutionTest, ItSilencesWhatIsNearAndIsNotUsedFromAnotherFloor) {
   altar.Host().Destroy();
 }
 
-TEST_F(ExecutionTest, ALungeStunsTheWheelCarrierAfterHisSwing) {
+TEST_F(ExecutionTest, ALungeStunsTheWheelCarrierAfterHisSwingButNotOnAPlatform) {
   Core::SkillManager->UnlockSkill("LUNGE_1", true);
-  Meet("WheelCarrier", 1.9f);
-  ASSERT_TRUE(RunInto("Attack", 0.1f));
-  Player().Teleport(Here({-3, 0}));
-  ASSERT_TRUE(RunInto("Attack", 0.85f));
-  Press(InputActions::Dash);
-  RunFrames(3);
-  engine::Input::Press(InputActions::Attack);
-  EXPECT_TRUE(RunUntil([&] { return enemy->IsStunt && Offered(); }, 1));
+  for (const bool platform : {false, true}) {
+    Meet("WheelCarrier", 1.9f);
+    engine::Object& mark = engine::Object::Create("mark");
+    mark.SetParent(&ProbeGround(Here({0, 1}), 2, engine::LayerMask::Named("Floor")).collider->Host());
+    if (platform) mark.Add<NonExecutionPlatform>();
+    ASSERT_TRUE(RunInto("Attack", 0.1f));
+    Player().Teleport(Here({-3, 0}));
+    ASSERT_TRUE(RunInto("Attack", 0.85f));
+    Press(InputActions::Dash);
+    RunFrames(3);
+    engine::Input::Press(InputActions::Attack);
+    EXPECT_TRUE(RunUntil([&] { return platform ? enemy->CurrentLife() < 200 : enemy->IsStunt && Offered(); }, 1));
+    EXPECT_EQ(enemy->IsStunt, !platform);
+    engine::Input::ReleaseAll();
+    mark.Destroy();
+  }
   Core::SkillManager->LockSkill("LUNGE_1");
 }
 
@@ -179,7 +189,7 @@ TEST_F(ExecutionTest, AMoveThatIsCutShortGivesEverythingBack) {
 }
 
 // Its clip shows him up to 2.6 units away from his victim.
-TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesAndWalls) {
+TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesWallsAndLifts) {
   const auto standsFree = [] {
     const glm::vec2 knee = glm::vec2(Player().Position()) + glm::vec2(0, 0.5f);
     const engine::LayerMask floor = engine::LayerMask::Named("Floor");
@@ -188,11 +198,15 @@ TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesAndWalls) {
   };
   engine::Object* made[] = {&Spawn<engine::Collider>("level/ground", {4, 1}).Host(),
                             &Spawn<engine::Collider>("level/slope-down", {8, 1}).Host(),
-                            &Spawn<engine::Collider>("level/ground", {-12, 4}).Host()};
+                            &Spawn<engine::Collider>("level/ground", {-12, 4}).Host(),
+                            &Spawn<engine::Collider>("level/platforms/lift", {-24, 0}).Host()};
   const struct {
     const char* place;
     glm::vec2 enemy, player;
-  } cases[] = {{"edge", {-19, 0}, {-19.6f, 0}}, {"slope", {7.4f, 1}, {8.6f, 0.8f}}, {"wall", {-6.4f, 0}, {-7.3f, 0}}};
+  } cases[] = {{"edge", {-19, 0}, {-19.6f, 0}},
+               {"lift", {-19, 0}, {-20.6f, 0}},
+               {"slope", {7.4f, 1}, {8.6f, 0.8f}},
+               {"wall", {-6.4f, 0}, {-7.3f, 0}}};
   for (const auto& [place, at, his] : cases) {
     SCOPED_TRACE(place);
     Meet("WheelCarrier", at.x);
