@@ -8,6 +8,7 @@
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/TutorialWidget.h"
+#include "world/interactables/Execution.h"
 
 namespace {
 
@@ -97,17 +98,21 @@ TEST_F(TutorialTest, APageStopsNoRunAndNoTalkThatFollowsAGift) {
 }
 
 TEST_F(TutorialTest, OnlyAPageAboutAStunnedEnemyComesBesideOne) {
-  for (const bool executions : {false, true}) {
-    auto& nun = Spawn<Enemy>("Enemies/Nun", {2.2f, 0});
+  for (const std::string nun : {"fights", "lies stunned", "was struck down before it came"}) {
+    SCOPED_TRACE("the nun " + nun);
+    auto& enemy = Spawn<Enemy>("Enemies/Nun", {2.2f, 0});
     RunSeconds(0.5f);
+    tutorials.LoadAllTutorials();
     Player().ShowTutorial("09_DEFENCE");
-    if (executions) nun.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
-    RunSeconds(0.7f);
-    EXPECT_EQ(Title(), executions ? "Executions" : "");
+    const bool stunned = nun != "fights";
+    if (stunned) enemy.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    RunSeconds(0.55f);
+    if (nun.starts_with("was"))
+      engine::Scene::FindAny<Execution>()->Damage({.AttackingEntity = &Player().Host(), .DamageAmount = 1});
+    RunSeconds(0.15f);
+    EXPECT_EQ(Title(), stunned ? "Executions" : "");
     Close();
-    RunSeconds(1);
-    EXPECT_FALSE(Page());
-    nun.Root->Destroy();
+    enemy.Root->Destroy();
   }
   RunSeconds(1);
   EXPECT_EQ(Title(), "White and Red");

@@ -123,6 +123,8 @@ void Execution::AddProgressToAC27() {
 void Execution::Damage(Hit hit) {
   if (_currentTimeThreshold < SafeTimeThreshold || Consumed() || (Player() && Player()->IsOnExecution)) return;
   _currentTimeThreshold = 0;
+  const bool byPlayer = Player() && hit.AttackingEntity == &Player()->Host();
+  if (byPlayer && !TutorialID.empty()) Player()->ShowTutorial(TutorialID);  // he struck before it was shown
   if (Enemy* enemy = ExecutedEntity) {
     enemy->Animator->Host().SetActive(true);
     enemy->Animator->SetEnabled(true);
