@@ -214,6 +214,7 @@ TEST_F(MovesTest, ADeepFallStunsUntilADashOrTheEndOfIt) {
     EXPECT_NEAR(At().x, -1, 0.001f);
     RunSeconds(0.2f);
     EXPECT_EQ(State(), dashes ? "Dash" : "HardLanding");
+    EXPECT_TRUE(Core::Input->InputBlocked()) << "he would drink, or guard, and slide on";
     RunSeconds(1);
     EXPECT_GT(At().x, 1);
     EXPECT_FALSE(Core::Input->InputBlocked());

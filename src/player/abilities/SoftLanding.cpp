@@ -1,8 +1,6 @@
 #include "player/abilities/SoftLanding.h"
 
 #include "entities/combat/AttackArea.h"
-#include "input/InputManager.h"
-#include "player/PlatformCharacterInput.h"
 
 DESCRIBE(SoftLanding, FIELDS(HardLandingAttackArea))
 
@@ -22,13 +20,11 @@ void SoftLanding::OnCastStart() {
   EnableVerticalAttackCollider(true);
   GetDamageableEntities();
   AttackDamageableEntities(GetHardLandingHit());
-  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
 }
 
 void SoftLanding::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
   EnableVerticalAttackCollider(false);
-  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
 }
 
 void SoftLanding::EnableVerticalAttackCollider(bool enable) {

@@ -4,7 +4,7 @@
 
 class AttackArea;
 
-// During the state "HardLanding" it blocks the input, and at its start it damages everything around the player.
+// Damages everything around the player when the state "HardLanding" begins.
 class SoftLanding : public Ability {
   COMPONENT(SoftLanding, Ability)
   engine::Ref<AttackArea> HardLandingAttackArea;  // authored
