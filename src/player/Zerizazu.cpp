@@ -121,7 +121,7 @@ void Zerizazu::LeaveMoves() {
   GrabLadder->Leave();
   GrabCliffLede->Leave();
   Crouch->Leave();
-  Dash->StopCast();
+  Dash->Leave();
   if (WallJump->IsStickedOnWall()) WallJump->Leave();
   ChargedAttack->StopCast();
 }

@@ -65,7 +65,7 @@ void Dash::OnGround(engine::Animator& graph) {
 
 void Dash::InTheAir(engine::Animator& graph) {
   graph.Set("DASHING", false);
-  StopCast();  // a dash never leaves the ground
+  Leave();  // a dash never leaves the ground
 }
 
 bool Dash::WantsDash() const {
@@ -79,6 +79,12 @@ void Dash::CastAtOnce() {
   _zerizazu->Animator->SetTrigger("DASH");
   _zerizazu->Animator->ResetTrigger("JUMP");
   Cast();
+}
+
+// Without the trigger, which would still play the state "Dash" once the other move is over.
+void Dash::Leave() {
+  StopCast();
+  _zerizazu->Animator->ResetTrigger("DASH");
 }
 
 bool Dash::IsDashAnimRunning() const { return _zerizazu->Animator->Flag("DASHING"); }

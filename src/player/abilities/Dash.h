@@ -38,6 +38,7 @@ class Dash : public Ability {
   void OnGround(engine::Animator& graph);  // these two are called by AnimatorInyector
   void InTheAir(engine::Animator& graph);
   void CastAtOnce();    // out of whichever state he is in
+  void Leave();         // for another move, even in the frame in which the dash began
   void Evade(bool on);  // clip events tell when blows miss him
 
   bool IsUpperBlocked() const;  // there is a ceiling less than 2.5 units above his feet

@@ -7,6 +7,7 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
@@ -58,6 +59,7 @@ void Healing::OnCastStart() {
   Heal();
   Animator->Play("Healing");
   IsHealing = true;
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   if (_healingAura) _healingAura->StartAura(_zerizazu->Status.Orientation);
   _zerizazu->Audio->Play("UseFlask");
   _zerizazu->DamageArea->Protect("FLASK", InvincibleEffect = Core::InventoryManager->IsRosaryBeadEquipped("RB28"));
@@ -82,6 +84,7 @@ void Healing::Heal() {
 
 void Healing::StopHeal() {
   if (!std::exchange(IsHealing, false)) return;
+  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   if (_healingAura) _healingAura->StopAura();
   _zerizazu->Audio->Play("StopUseFlask");
   StopCast();
@@ -105,15 +108,8 @@ void Healing::EntityOwnerOnEntityDie() {
 class HealingBehaviour : public PlayerStateBehaviour {
   DESCRIBED(HealingBehaviour, PlayerStateBehaviour)
  protected:
-  void Enter() override { _blocker.Hold(); }
-  void Exit() override;
-
- private:
-  StateBlocker _blocker;
+  void Exit() override {
+    if (_zerizazu->Healing) _zerizazu->Healing->StopHeal();
+  }
 };
 DESCRIBE(HealingBehaviour)
-
-void HealingBehaviour::Exit() {
-  _blocker.Release();
-  if (_zerizazu->Healing) _zerizazu->Healing->StopHeal();
-}

@@ -71,7 +71,7 @@ void RangeAttack::CastRangeAttack() {
 
 void RangeAttack::OnCastStart() {
   Ability::OnCastStart();
-  if (_zerizazu->Dash) _zerizazu->Dash->StopCast();
+  if (_zerizazu->Dash) _zerizazu->Dash->Leave();
   _rangeAttackFxInstance = Core::Audio->EventOneShotPanned(FireRangeAttackFx, Position());
 }
 

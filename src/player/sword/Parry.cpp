@@ -9,6 +9,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/abilities/Dash.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/GuardSlide.h"
@@ -98,6 +99,7 @@ void Parry::StartParry() {
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   const bool cutsShort = _zerizazu->ZerizazuAttack && _zerizazu->ZerizazuAttack->IsRunningCombo();
   if (cutsShort && _zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
+  _zerizazu->Dash->Leave();
   Animator->Play("ParryStart");
   ParryWindow = _zerizazu->Stats.ParryWindow.Final();
   Core::Audio->EventOneShotPanned(ParryGuardFx, _zerizazu->Position());

@@ -347,6 +347,35 @@ TEST_F(NeverStuckTest, ALadderFromWhichAScriptTakesHim) {
   EXPECT_EQ(Trouble(), "") << "from its top";
 }
 
+// Both begin in the same frame.
+TEST_F(NeverStuckTest, ADashThatAnotherMoveForestallsDoesNotFollowIt) {
+  using Input = engine::Input;
+  const std::pair<const char*, std::function<void()>> others[] = {
+      {"Hurt", [this] { Strike(kHits[0].second); }},
+      {"ParryStart", [] { Input::Press(InputActions::Parry); }},
+      {"GroundRangeAttack", [] { Tap(InputActions::Range_Attack); }},
+      {"ComboFinisherUp", [] { ComboUntil("Combo_3"), Push(0, 1), ComboUntil("ComboFinisherUp"); }}};
+  for (const auto& [state, begins] : others) {
+    Put({0, 0});
+    begins();
+    Tap(InputActions::Dash);
+    EXPECT_EQ(State(), state);
+    Input::ReleaseAll();
+    Push(0);
+    EXPECT_FALSE(RunUntil([] { return State() == "Dash"; }, 2)) << "after " << state;
+  }
+}
+
+TEST_F(NeverStuckTest, AJumpRightAfterAFlask) {
+  Put({0, 0});
+  Tap(InputActions::Flask);
+  engine::Input::Press(InputActions::Jump);
+  RunFrames(10);
+  EXPECT_EQ(State(), "Healing");
+  EXPECT_NEAR(At().y, 0, 0.01f) << "he drinks in the air";
+  EXPECT_EQ(Trouble(), "");
+}
+
 TEST_F(NeverStuckTest, AFlaskAtALaddersFoot) {
   Put({-16, 0});
   Push(0, 1);
