@@ -76,6 +76,7 @@ void AttackAreaOverride::Restore() {
 }
 
 void CancelIntoDash(const Zerizazu& player) {
+  if (!player.Dash->ReadyToUse()) return;
   if (player.CancelEffect) player.CancelEffect->PlayCancelEffect();
   if (player.Parry) player.Parry->StopCast();
   player.Dash->CastAtOnce();

@@ -60,4 +60,4 @@ class AttackAreaOverride {
   glm::vec2 _offset{0}, _size{0};  // the shape before Set
 };
 
-void CancelIntoDash(const Zerizazu& player);
+void CancelIntoDash(const Zerizazu& player);  // once it is ready again

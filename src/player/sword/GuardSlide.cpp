@@ -113,7 +113,8 @@ void GuardSlide::OnUpdate() {
     IsGuard = false;
     Animator->Play("GuardToIdle");
   }
-  if (!InputPlayer->Held(InputActions::Dash) || !Animator->IsName("GuardToIdle")) return;
+  if (!InputPlayer->Held(InputActions::Dash) || !Animator->IsName("GuardToIdle") || !_zerizazu->Dash->ReadyToUse())
+    return;
   _zerizazu->Dash->CastAtOnce();
   lerper.StopLerping();
 }

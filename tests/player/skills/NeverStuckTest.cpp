@@ -366,6 +366,19 @@ TEST_F(NeverStuckTest, ADashThatAnotherMoveForestallsDoesNotFollowIt) {
   }
 }
 
+// The button is held before the dash is ready again.
+TEST_F(NeverStuckTest, ADashOutOfAComboThatFollowsADash) {
+  Put({-2, 0});
+  Tap(InputActions::Dash);
+  RunFrames(8);
+  ASSERT_TRUE(ComboUntil("Combo_1"));
+  const float before = At().x;
+  engine::Input::Press(InputActions::Dash);
+  ASSERT_TRUE(Reaches("Dash", 0.2f));
+  RunSeconds(0.5f);
+  EXPECT_GT(At().x, before + 3) << "he dashes on the spot";
+}
+
 TEST_F(NeverStuckTest, AJumpRightAfterAFlask) {
   Put({0, 0});
   Tap(InputActions::Flask);
