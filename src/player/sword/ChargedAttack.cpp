@@ -54,7 +54,7 @@ void ChargedAttack::OnUpdate() {
   if (!Casting()) return;
   _currentChargingTime -= engine::Time::delta;
   if (_currentChargingTime <= 0) Animator->Set("CHARGE_ATTACK_TIER", true);
-  if (!_zerizazu->PlatformCharacterInput->IsAttackButtonHold) StopCast();
+  if (!_isCharging || !_zerizazu->PlatformCharacterInput->IsAttackButtonHold) StopCast();
 }
 
 void ChargedAttack::OnCastEnd(float castingTime) {

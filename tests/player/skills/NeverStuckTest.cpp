@@ -379,6 +379,17 @@ TEST_F(NeverStuckTest, ADashOutOfAComboThatFollowsADash) {
   EXPECT_GT(At().x, before + 3) << "he dashes on the spot";
 }
 
+// A charge hides wounds, but only while it lasts.
+TEST_F(NeverStuckTest, AWoundAfterAChargeThatAGuardHasEnded) {
+  Put({0, 0});
+  engine::Input::Press(InputActions::Attack);
+  ASSERT_TRUE(Reaches("Charging"));
+  Tap(InputActions::Parry);
+  ASSERT_TRUE(Reaches("ParryStart") && Reaches("Idle"));
+  Strike(kHits[0].second);
+  EXPECT_TRUE(Reaches("Hurt", 0.2f));
+}
+
 TEST_F(NeverStuckTest, AJumpRightAfterAFlask) {
   Put({0, 0});
   Tap(InputActions::Flask);
