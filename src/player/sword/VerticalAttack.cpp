@@ -49,8 +49,11 @@ void VerticalAttack::OnUpdate() {
     Land();
   else
     return EndIfOver();
+  if (!Casting()) return;
   const glm::vec3 here = _zerizazu->Position();
-  if (Casting()) _zerizazu->SetPosition({_initialHorPosition, here.y, here.z});
+  _zerizazu->SetPosition({_initialHorPosition, here.y, here.z});
+  // Still: the stroke before it ends later, and allows him to climb again.
+  if (_zerizazu->GrabLadder) _zerizazu->GrabLadder->EnableClimbLadderAbility(false);
 }
 
 // ---- the start

@@ -326,6 +326,18 @@ TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {
   }
 }
 
+TEST_F(NeverStuckTest, ALadderBesideAPlunge) {
+  Put({-16.3f, 0});
+  engine::Input::Press(InputActions::Jump);
+  RunFrames(20);
+  engine::Input::Press(InputActions::Attack);
+  RunFrames(2);
+  Push(0, -1);
+  ASSERT_TRUE(Reaches("VerticalAttackFalling"));
+  EXPECT_TRUE(Reaches("VerticalAttackLanding", 0.5f)) << "he climbs down";
+  EXPECT_EQ(Trouble(), "");
+}
+
 TEST_F(NeverStuckTest, ALadderFromWhichAScriptTakesHim) {
   const auto isTakenAway = [] {
     Player().Host().SetActive(false);
