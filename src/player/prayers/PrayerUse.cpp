@@ -14,6 +14,7 @@
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/abilities/Dash.h"
 #include "player/companions/AlliedCherubSystem.h"
 #include "player/items/ChaliceEffect.h"
 #include "player/prayers/ZerizazuShield.h"
@@ -110,7 +111,10 @@ void PrayerUse::OnCastEnd(float castingTime) {
 
 class AuraTransformBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AuraTransformBehaviour, PlayerStateBehaviour)
-  void Enter() override { _blocker.Hold(); }
+  void Enter() override {
+    _blocker.Hold();
+    _zerizazu->Dash->Leave();
+  }
   void Exit() override {
     _blocker.Release();
     Sound("StopPrayerCast");

@@ -4,6 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
 #include "entities/motion/PlatformCharacterController.h"
+#include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/skills/YardTest.h"
@@ -362,10 +363,13 @@ TEST_F(NeverStuckTest, ALadderFromWhichAScriptTakesHim) {
 // Both begin in the same frame.
 TEST_F(NeverStuckTest, ADashThatAnotherMoveForestallsDoesNotFollowIt) {
   using Input = engine::Input;
+  InventoryManager& items = *Core::InventoryManager;
+  ASSERT_TRUE(items.AddPrayer("PR06") && items.SetPrayerInSlot(0, "PR06"));
   const std::pair<const char*, std::function<void()>> others[] = {
       {"Hurt", [this] { Strike(kHits[0].second); }},
       {"ParryStart", [] { Input::Press(InputActions::Parry); }},
       {"GroundRangeAttack", [] { Tap(InputActions::Range_Attack); }},
+      {"AuraTransform", [] { Input::Press(InputActions::Prayer); }},
       {"ComboFinisherUp", [] { ComboUntil("Combo_3"), Push(0, 1), ComboUntil("ComboFinisherUp"); }}};
   for (const auto& [state, begins] : others) {
     Put({0, 0});
@@ -376,6 +380,7 @@ TEST_F(NeverStuckTest, ADashThatAnotherMoveForestallsDoesNotFollowIt) {
     Push(0);
     EXPECT_FALSE(RunUntil([] { return State() == "Dash"; }, 2)) << "after " << state;
   }
+  items.RemovePrayer("PR06");
 }
 
 // The button is held before the dash is ready again.
