@@ -147,6 +147,12 @@ void FloorDistanceChecker::ContactExit(engine::Collider& other) {
   OnTriggerExit2DNotify(other);
 }
 
+// There is no ContactExit then.
+void FloorDistanceChecker::OnTraitDisable() {
+  LeaveLadder();
+  IsOnFloorPlatform = false;
+}
+
 void FloorDistanceChecker::LeaveLadder() {
   if (playerSmartCollider) playerSmartCollider->m_skinBottomOff01 = kSkinOffset;
   _stepsOnLadder = false;

@@ -39,7 +39,7 @@ class FloorDistanceChecker : public Trait, public ICollisionEmitter {
  protected:
   void OnStart() override;
   void OnUpdate() override;
-  void OnTraitDisable() override { LeaveLadder(); }  // there is no ContactExit then
+  void OnTraitDisable() override;
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;

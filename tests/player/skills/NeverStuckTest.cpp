@@ -417,6 +417,17 @@ TEST_F(NeverStuckTest, AJumpRightAfterAFlask) {
   EXPECT_EQ(Trouble(), "");
 }
 
+TEST_F(NeverStuckTest, ABoardOntoWhichAScriptPutsHim) {
+  Player().Host().SetActive(false);
+  Player().SetPosition(Here({-17.6f, 5.05f}));
+  Player().Host().SetActive(true);
+  RunFrames(20);
+  Push(0, -1);
+  RunFrames(25);
+  Tap(InputActions::Jump);
+  EXPECT_TRUE(RunUntil([] { return At().y < 1; }, 1)) << "he can't drop through it";
+}
+
 TEST_F(NeverStuckTest, AFlaskAtALaddersFoot) {
   Put({-16, 0});
   Push(0, 1);
