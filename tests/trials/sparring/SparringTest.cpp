@@ -4,6 +4,7 @@
 #include "enemies/framework/EnemySensors.h"
 #include "progression/GameModeManager.h"
 #include "trials/sparring/SparringRing.h"
+#include "world/interactables/Execution.h"
 
 namespace {
 
@@ -176,7 +177,7 @@ TEST_P(SparringTest, GoesOnStrikingAPlayerWhoStandsStill) {
   }
 }
 
-// Its body still lies there when it is revived. It dies in peace, and again while it strikes.
+// Its body still lies there when it is revived. It dies in peace, stunned if it can be, and while it strikes.
 TEST_P(SparringTest, FightsOnWhenItIsRevived) {
   constexpr float kAway = 2;
   const Json row = Row();
@@ -190,8 +191,14 @@ TEST_P(SparringTest, FightsOnWhenItIsRevived) {
   Fighter fighter;
   fighter.unkillable = true;
   fighter.RunFrames(30);
-  for (const char* death : {"in peace", "while it strikes"}) {
+  for (const std::string_view death : {"in peace", "stunned", "while it strikes"}) {
     if (!enemy) return;  // it has burst against him
+    if (death == "stunned") {
+      enemy->Damage({.AttackingEntity = &player.Host(), .DamageType = DamageType::Stunt, .DamageAmount = 1});
+      if (!enemy->IsStunt) continue;
+      fighter.RunFrames(40);
+      if (auto* offered = engine::Scene::FindAny<Execution>()) offered->Damage({});
+    }
     enemy->Damage({.AttackingEntity = &player.Host(), .DamageAmount = 9999});
     if (!enemy->Status.Dead) enemy->Kill();  // it has warded that off
     fighter.RunFrames(20);

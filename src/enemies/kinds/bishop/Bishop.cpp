@@ -62,7 +62,7 @@ void BishopBehaviour::Chase(engine::Object*) {
 void BishopBehaviour::Attack() {
   Driver().Chasing(false);
   if (RequestTurning) return TurnAround();
-  if (!TurningAround && !isExecuted) Driver().Attack();
+  if (!TurningAround && !Entity->IsStunt) Driver().Attack();
 }
 
 void BishopBehaviour::LookAtTarget(glm::vec3 targetPos) {
@@ -95,7 +95,6 @@ void BishopBehaviour::HitDisplacement(glm::vec3 attakingEntityPos) {
 
 void BishopBehaviour::Execution() {
   EnemyBehaviour::Execution();
-  isExecuted = true;
   Entity->Sound("StopAll");
   Driver().Idle();
   StopMovement();
@@ -105,7 +104,6 @@ void BishopBehaviour::Execution() {
 
 void BishopBehaviour::Alive() {
   EnemyBehaviour::Alive();
-  isExecuted = false;
   Entity->ComeRoundAtHalfLife();
   StartBehaviour();
 }
@@ -114,7 +112,7 @@ void BishopBehaviour::Alive() {
 void BishopBehaviour::OnDeath() {
   StopMovement();
   StopBehaviour();
-  if (!isExecuted) Driver().Death();
+  if (!Entity->IsStunt) Driver().Death();
 }
 
 // ---- his spear

@@ -27,7 +27,7 @@ class BishopBehaviour : public EnemyBehaviour {
 
   bool IsBlock() const { return Entity && !CanWalk(); }
   bool CanTurn() const { return _currentWanderingTime >= WanderingTime; }
-  bool IsExecuted() const { return isExecuted; }
+  bool IsExecuted() const { return Entity->IsStunt; }
 
   void Wander() override;
   void Chase(engine::Object*) override;  // the way he faces
@@ -53,7 +53,6 @@ class BishopBehaviour : public EnemyBehaviour {
 
   float _currentWanderingTime = 0;                // since his last turn
   bool _isMaxSpeed = false, _isMinSpeed = false;  // the tween that was started last
-  bool isExecuted = false;
 };
 
 class BishopAttack : public WeaponAttack {

@@ -139,6 +139,7 @@ void LanceAngelBehaviour::OnDeath() {
   Entity->StateMachine->SetEnabled(false);
   _swoop.Stop();
   ShowTrail(false);
+  LanceAngel->Spline->Host().SetLocalPosition({0, 0, 0});  // or it would jump there if it is revived
 }
 
 // ---- its states

@@ -18,7 +18,7 @@ void VarivoBehaviour::OnStart() {
 }
 
 void VarivoBehaviour::OnUpdate() {
-  if (IsDead() || isExecuted) return StopMovement();
+  if (IsDead() || Entity->IsStunt) return StopMovement();
   if (!IsAwake && PlayerHeard) Entity->StateMachine->SwitchState<VarivoStateChase>();
 }
 
@@ -88,7 +88,6 @@ void VarivoBehaviour::Damage() {
 
 void VarivoBehaviour::Execution() {
   EnemyBehaviour::Execution();
-  isExecuted = true;
   Entity->Sound("StopAttack");
   Entity->StateMachine->SwitchState<VarivoStateBackwards>();
   Body().Attack->StopAttack();
@@ -98,7 +97,6 @@ void VarivoBehaviour::Execution() {
 
 void VarivoBehaviour::Alive() {
   EnemyBehaviour::Alive();
-  isExecuted = false;
   Body().Driver().Host().SetActive(true);
   Entity->ComeRoundAtHalfLife();
 }

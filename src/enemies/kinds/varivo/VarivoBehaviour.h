@@ -46,7 +46,6 @@ class VarivoBehaviour : public EnemyBehaviour {
   void OnDeath();
 
   float originalSpeed = 0;
-  bool isExecuted = false;
 };
 
 // Dormant at first; later he waits here, and then walks backwards to his post.
