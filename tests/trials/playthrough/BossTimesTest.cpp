@@ -2,7 +2,8 @@
 //   tools/test tests/trials/playthrough/BossTimesTest.cpp --gtest_also_run_disabled_tests
 //   ... --gtest_filter='*Tries*D01Z01S04'    some minutes for each boss
 // Environment variables: PLUS plays a new game plus, SEED makes chance fall otherwise, PLAYERS says how many try, and
-// PRACTISED that they are good.
+// PRACTISED that they are good. They jump into DurereVeva's head, which hurts: she takes them 11 tries, but only 4 or 5
+// if they keep a sword's length away.
 #include "engine/math/Random.h"
 #include "progression/GameModeManager.h"
 #include "trials/Road.h"
@@ -35,6 +36,7 @@ int BeatenBefore(const std::string& level) {
 class BossTimesTest : public LevelTrial {
  protected:
   void Meet(Fighter& fighter, const std::function<void(Enemy&)>& fight) {
+    fighter.Wait();  // lets go of what he held when his last try ended
     const bool plus = Variable("PLUS", 0);
     Core::GameModeManager->ChangeMode(plus ? GameModeManager::GAME_MODES::NEW_GAME_PLUS
                                            : GameModeManager::GAME_MODES::NEW_GAME);
