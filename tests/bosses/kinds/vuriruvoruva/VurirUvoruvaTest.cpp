@@ -28,7 +28,7 @@ TEST_F(VurirUvoruvaTest, LeapsToWhereThePlayerWillBeButNotOverAGate) {
   StandAt(5);
   wounds.clear();
   ASSERT_TRUE(Lands());
-  EXPECT_EQ(wounds, Numbers{20});
+  EXPECT_EQ(wounds, Numbers{22});
 
   for (const float from : {14.f, 24.f}) {  // of the 30 units between the gates
     ASSERT_TRUE(RunInto("Jump"));
@@ -49,7 +49,7 @@ TEST_F(VurirUvoruvaTest, HisMaceAndHisDrownedHurtInFrontOfHimAndCanBeJumped) {
     bool jumps;
     Numbers wounds;
   };
-  for (const Case& one : {Case{3, false, {24}}, {7.8f, false, {24}}, {7.8f, true, {}}, {-2, false, {}}}) {
+  for (const Case& one : {Case{3, false, {26}}, {7.8f, false, {26}}, {7.8f, true, {}}, {-2, false, {}}}) {
     SCOPED_TRACE(one.away);
     SetUp();
     ASSERT_TRUE(RunInto("Preparation"));
