@@ -67,7 +67,7 @@ void Camera::Paint(RenderTexture* into) const {
   Painter::Begin(into, shown, clears ? &background : nullptr, shakeRotation);
   for (const Renderers::Entry& entry : Renderers::All()) {
     const Renderer& renderer = *entry.renderer;
-    if (!layers.Has(renderer.Host().Layer()) || renderer.colour.a <= 0 || !renderer.Bounds().Overlaps(shown)) continue;
+    if (!layers.Has(renderer.Host().Layer()) || renderer.colour.a <= 0 || !renderer.Reaches(shown)) continue;
     renderer.Paint();
   }
   Painter::End();

@@ -23,29 +23,38 @@ Sprite* Figure::Picture(std::string_view picture) const {
   return found;
 }
 
+static std::vector<Figure::PosedPart> places;  // of the figure that was posed last
+
+// The part that carries it must have its place already.
+const Figure::PosedPart& Figure::Place(size_t number, const Pose& pose) const {
+  static const PartPose kAtRest;
+  const FigurePart& part = _parts[number];
+  const PartPose& change = number < pose.size() ? pose[number] : kAtRest;
+  const Affine own = Affine::Of(part.at + change.at, part.turn + change.turn, part.scale * change.scale);
+  PosedPart& placed = places[number];
+  placed.transform = part.parent < 0 ? own : places[size_t(part.parent)].transform * own;
+  placed.alpha = part.parent < 0 ? change.alpha : places[size_t(part.parent)].alpha * change.alpha;
+  placed.picture = change.picture ? change.picture : part.sprite;
+  if (placed.picture) placed.rect = Rect::At(-part.pivot * placed.picture->Size(), placed.picture->Size());
+  return placed;
+}
+
 std::span<const Figure::PosedPart> Figure::PosedParts(const Pose& pose) const {
-  static std::vector<PosedPart> places;
   places.resize(std::max(places.size(), _parts.size()));
-  for (const int number : _parentsFirst) {
-    const FigurePart& part = _parts[size_t(number)];
-    const PartPose change = size_t(number) < pose.size() ? pose[size_t(number)] : PartPose();
-    const Affine own = Affine::Of(part.at + change.at, part.turn + change.turn, part.scale * change.scale);
-    PosedPart& placed = places[size_t(number)];
-    placed.transform = part.parent < 0 ? own : places[size_t(part.parent)].transform * own;
-    placed.alpha = part.parent < 0 ? change.alpha : places[size_t(part.parent)].alpha * change.alpha;
-    placed.picture = change.picture ? change.picture : part.sprite;
-    if (placed.picture) placed.rect = Rect::At(-part.pivot * placed.picture->Size(), placed.picture->Size());
-  }
+  for (const int number : _parentsFirst) Place(size_t(number), pose);
   return {places.data(), _parts.size()};
 }
 
-Rect Figure::Bounds(const Pose& pose, const Affine& transform) const {
+Rect Figure::Bounds(const Pose& pose, const Affine& transform, const Rect* sought) const {
+  places.resize(std::max(places.size(), _parts.size()));
   Rect all{transform.origin, transform.origin};
   bool first = true;
-  for (const PosedPart& part : PosedParts(pose)) {
+  for (const int number : _parentsFirst) {
+    const PosedPart& part = Place(size_t(number), pose);
     if (!part.picture || part.alpha <= 0) continue;
     const Rect bounds = (transform * part.transform).Around(part.rect);
     all = std::exchange(first, false) ? bounds : all.Joined(bounds);
+    if (sought && sought->Overlaps(all)) break;
   }
   return all;
 }

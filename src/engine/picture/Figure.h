@@ -51,11 +51,15 @@ class Figure : public Asset {
     const Sprite* picture = nullptr;
   };
   std::span<const PosedPart> PosedParts(const Pose& pose) const;
-  Rect Bounds(const Pose& pose, const Affine& transform) const;
+  // Whoever only asks whether it reaches into an area gives that: then the parts after the first that does are left
+  // out.
+  Rect Bounds(const Pose& pose, const Affine& transform, const Rect* sought = nullptr) const;
   void Paint(const Pose& pose, const Brush& brush) const;
 
  private:
   friend class FigureFile;
+  const PosedPart& Place(size_t number, const Pose& pose) const;
+
   std::vector<FigurePart> _parts;
   std::vector<int> _parentsFirst;     // numbers of parts
   std::vector<std::string> _folders;  // its own before those of the figure that it is like

@@ -83,15 +83,13 @@ void Renderer::OnDisable() { Renderers::Remove(*this); }
 
 // ---- visibility
 
-bool Renderer::VisibleFrom(const Camera& camera) const { return camera.ViewBounds().Overlaps(Bounds()); }
+bool Renderer::VisibleFrom(const Camera& camera) const { return Reaches(camera.ViewBounds()); }
 
 bool Renderer::Visible() const {
   const auto cameras = Camera::All();
   if (cameras.empty()) return true;
-  const Rect bounds = Bounds();
-  return std::ranges::any_of(cameras, [&](const Camera* camera) {
-    return camera->layers.Has(Host().Layer()) && camera->ViewBounds().Overlaps(bounds);
-  });
+  return std::ranges::any_of(
+      cameras, [this](const Camera* camera) { return camera->layers.Has(Host().Layer()) && VisibleFrom(*camera); });
 }
 
 // ---- materials

@@ -27,6 +27,7 @@ class Renderer : public Component {
   Colour colour;
 
   virtual Rect Bounds() const = 0;  // in the world, as it stands now
+  virtual bool Reaches(const Rect& area) const { return area.Overlaps(Bounds()); }
   // Whether any camera sees it, also without a window. Without a camera the answer is yes.
   bool Visible() const;
   bool VisibleFrom(const Camera& camera) const;

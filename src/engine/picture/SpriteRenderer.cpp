@@ -37,6 +37,10 @@ Rect SpriteRenderer::Bounds() const {
   return figure ? figure->Bounds(_pose, WorldTransform()) : WorldTransform().Around(SpriteRect());
 }
 
+bool SpriteRenderer::Reaches(const Rect& area) const {
+  return area.Overlaps(figure ? figure->Bounds(_pose, WorldTransform(), &area) : Bounds());
+}
+
 void SpriteRenderer::Paint() const {
   using Mask = Painter::Mask;
   static constexpr Mask kMasks[] = {Mask::Off, Mask::Inside, Mask::Outside, Mask::Mark};

@@ -27,6 +27,7 @@ class SpriteRenderer : public Renderer {
   void ShowLike(const SpriteRenderer& other);
 
   Rect Bounds() const override;
+  bool Reaches(const Rect& area) const override;
 
  protected:
   void Paint() const override;
