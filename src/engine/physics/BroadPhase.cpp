@@ -13,7 +13,7 @@ std::array<b2DynamicTree, Layers::kCount> BroadPhase::_trees;
 static std::vector<Collider*> changed;  // with gaps where one was freed
 
 void BroadPhase::CacheSurroundings(int layer, const b2AABB& around) {
-  const b2Vec2 margin(2, 2);
+  const b2Vec2 margin(Surroundings::kMargin, Surroundings::kMargin);
   struct Collector {
     Surroundings& found;
     const b2DynamicTree& tree;
@@ -21,8 +21,8 @@ void BroadPhase::CacheSurroundings(int layer, const b2AABB& around) {
       if (found.count < Surroundings::kMost) found.colliders[found.count] = &At(tree, proxy);
       return ++found.count <= Surroundings::kMost;
     }
-  } collector{_surroundings[layer], _trees[layer]};
-  collector.found.known = true;
+  } collector{_surroundings[layer][SlotOf(around)], _trees[layer]};
+  collector.found.change = _changes[layer];
   collector.found.box = {around.lowerBound - margin, around.upperBound + margin};
   collector.found.count = 0;
   collector.tree.Query(&collector, collector.found.box);
@@ -30,7 +30,7 @@ void BroadPhase::CacheSurroundings(int layer, const b2AABB& around) {
 
 void BroadPhase::InsertProxy(Collider& collider, const b2AABB& box) {
   collider._proxy = _trees[collider._layer].CreateProxy(box, &collider);
-  _surroundings[collider._layer].known = false;
+  ++_changes[collider._layer];
   ++_counts[collider._layer];
   _occupied |= 1u << collider._layer;
 }
@@ -38,7 +38,7 @@ void BroadPhase::InsertProxy(Collider& collider, const b2AABB& box) {
 void BroadPhase::RemoveProxy(Collider& collider) {
   if (collider._proxy < 0) return;
   _trees[collider._layer].DestroyProxy(std::exchange(collider._proxy, -1));
-  _surroundings[collider._layer].known = false;
+  ++_changes[collider._layer];
   if (--_counts[collider._layer] == 0) _occupied &= ~(1u << collider._layer);
 }
 
@@ -63,8 +63,8 @@ void BroadPhase::Forget(Collider& collider) {
 }
 
 void BroadPhase::MarkChanged(Collider& collider) {
-  collider._changed = true;
-  changed.push_back(&collider);
+  _outdated |= 1u << collider._layer | 1u << collider.Host().Layer();
+  if (!std::exchange(collider._changed, true)) changed.push_back(&collider);
 }
 
 bool BroadPhase::MoveProxy(const Collider& collider, const b2AABB& box, glm::vec2 way) {
@@ -75,11 +75,12 @@ bool BroadPhase::MoveProxy(const Collider& collider, const b2AABB& box, glm::vec
     way = glm::clamp(way * kLookAhead, -kFarthest, kFarthest);
   }
   if (!_trees[collider._layer].MoveProxy(collider._proxy, box, ToBox2D(way))) return false;
-  _surroundings[collider._layer].known = false;
+  ++_changes[collider._layer];
   return true;
 }
 
-void BroadPhase::Update() {
+void BroadPhase::Update(LayerMask searched) {
+  if (!(_outdated & searched.bits)) return;
   for (Collider* collider : changed) {
     if (!collider) continue;
     collider->_changed = false;
@@ -104,6 +105,7 @@ void BroadPhase::Update() {
     Simulation::UpdateFixtures(*collider);
   }
   changed.clear();
+  _outdated = 0;
 }
 
 }  // namespace engine

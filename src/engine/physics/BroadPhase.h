@@ -3,6 +3,7 @@
 
 #include <array>
 #include <bit>
+#include <cmath>
 #include <limits>
 
 #include "engine/physics/Collider.h"
@@ -21,22 +22,25 @@ class BroadPhase {
   static void Remove(Collider& collider);
   static void Forget(Collider& collider);       // before it is freed
   static void MarkChanged(Collider& collider);  // its transform, shape or layer changed
-  static void Update();                         // applies all changes to the trees
+  // Applies all changes to the trees, unless none concerns the layers that are about to be searched. So a walker that
+  // is moved between its rays for the floor is updated once a frame.
+  static void Update(LayerMask searched = LayerMask::All());
 
   // Calls back for the colliders of some layers whose bounds come near an area.
   template <class F>
   static void Visit(const Rect& area, LayerMask layers, F&& visit) {
     VisitBox({ToBox2D(area.low), ToBox2D(area.high)}, layers, visit);
   }
-  // The same for an area of a few units. It keeps each layer's colliders around the last such area, since a walker
+  // The same for an area of a few units. It keeps each layer's colliders around the last such areas, since a walker
   // casts some thirty short rays from one place in a frame.
   template <class F>
   static void VisitSmall(const Rect& area, LayerMask layers, F&& visit) {
     const b2AABB box{ToBox2D(area.low), ToBox2D(area.high)};
+    const int slot = SlotOf(box);
     for (uint32_t left = layers.bits & _occupied; left; left &= left - 1) {
       const int layer = std::countr_zero(left);
-      Surroundings& around = _surroundings[layer];
-      if (!around.known || !around.box.Contains(box)) CacheSurroundings(layer, box);
+      const Surroundings& around = _surroundings[layer][slot];
+      if (around.change != _changes[layer] || !around.box.Contains(box)) CacheSurroundings(layer, box);
       if (around.count > Surroundings::kMost)
         VisitBox(box, LayerMask(1u << layer), visit);
       else
@@ -74,11 +78,17 @@ class BroadPhase {
  private:
   struct Surroundings {
     static constexpr int kMost = 12;
-    bool known;  // false once the layer's tree has changed
+    static constexpr float kMargin = 2;
+    uint32_t change;  // of the layer's tree, after which it was found
     b2AABB box;
     int count;  // above kMost: too many to keep
     Collider* colliders[kMost];
   };
+  static constexpr int kSlots = 16;
+  // Areas that lie beside each other have different slots.
+  static int SlotOf(const b2AABB& box) {
+    return int(std::floor(box.lowerBound.x / Surroundings::kMargin)) & (kSlots - 1);
+  }
   static void CacheSurroundings(int layer, const b2AABB& around);
   static void InsertProxy(Collider& collider, const b2AABB& box);
   static void RemoveProxy(Collider& collider);
@@ -107,9 +117,11 @@ class BroadPhase {
   }
 
   static std::array<b2DynamicTree, Layers::kCount> _trees;
-  static inline std::array<Surroundings, Layers::kCount> _surroundings{};
+  static inline std::array<std::array<Surroundings, kSlots>, Layers::kCount> _surroundings{};
+  static inline std::array<uint32_t, Layers::kCount> _changes{};  // how often each tree has changed
   static inline std::array<int, Layers::kCount> _counts{};
   static inline uint32_t _occupied = 0;  // a bit for each layer whose tree is not empty
+  static inline uint32_t _outdated = 0;  // likewise, for those with changes that are not applied yet
 };
 
 }  // namespace engine

@@ -31,7 +31,7 @@ void Collider::OnDisable() { BroadPhase::Remove(*this); }
 
 void Collider::Moved() {
   _stale = true;
-  if (_inside && !_changed) BroadPhase::MarkChanged(*this);
+  if (_inside) BroadPhase::MarkChanged(*this);
 }
 
 void Collider::FilterChanged() {

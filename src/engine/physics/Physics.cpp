@@ -40,7 +40,7 @@ bool Physics::Accepts(const ContactFilter& filter, const Collider& collider) {
 int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const ContactFilter& filter,
                   std::span<Hit> hits) {
   constexpr float kFarthest = 4000;  // no level is larger, and the tree would lose its precision
-  BroadPhase::Update();
+  BroadPhase::Update(filter.layers);
   const float unit = glm::length(direction);
   direction = unit > 0 ? direction / unit : glm::vec2(0);
   const float reach = unit > 0 ? std::clamp(length, 0.f, kFarthest) : 0;
@@ -135,7 +135,7 @@ int Physics::Gather(const Rect& area, const ContactFilter& filter, std::span<Ref
 }
 
 int Physics::OverlapShape(const Convex& shape, const ContactFilter& filter, std::span<Ref<Collider>> found) {
-  BroadPhase::Update();
+  BroadPhase::Update(filter.layers);
   return Gather(shape.Bounds(), filter, found, [&shape](const Collider& collider) {
     return std::ranges::any_of(collider._parts, [&](const Convex& part) { return engine::Overlap(shape, part); });
   });
@@ -161,7 +161,7 @@ int Physics::Overlap(const Collider& collider, const ContactFilter& filter, std:
 }
 
 bool Physics::AnyNear(const Rect& area, LayerMask layers) {
-  BroadPhase::Update();
+  BroadPhase::Update(layers);
   bool found = false;
   BroadPhase::VisitSmall(area, layers, [&](const Collider& collider) { found |= Reaches(collider._bounds, area); });
   return found;

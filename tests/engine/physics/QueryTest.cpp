@@ -85,6 +85,10 @@ TEST_F(QueryTest, FiltersByLayerAndKind) {
   EXPECT_EQ(Physics::Ray({-5, 0}, {1, 0}, 9).collider, &zone);
   EXPECT_EQ(Physics::Ray({-5, 0}, {1, 0}, 9, LayerMask::Only(3)).collider, &wall);
   EXPECT_EQ(Physics::Ray({-5, 0}, {1, 0}, 9, {LayerMask::All(), false}).collider, &wall);
+  wall.SetPosition({3, 0, 0});
+  wall.Host().SetLayer(4);
+  EXPECT_FALSE(Physics::Ray({-5, 0}, {1, 0}, 9, LayerMask::Only(3)));
+  EXPECT_EQ(Physics::Ray({-5, 0}, {1, 0}, 9, LayerMask::Only(4)).point.x, 2.5f);
 }
 
 TEST_F(QueryTest, ShapesAreCastExactly) {
