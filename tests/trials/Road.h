@@ -4,10 +4,12 @@
 
 #include "Fighter.h"
 #include "bosses/framework/BossArena.h"
+#include "core/LogicManager.h"
 #include "enemies/executions/Executions.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "levels/LevelMarkers.h"
+#include "player/Zerizazu.h"
 #include "world/areas/WindAreaEffect.h"
 #include "world/interactables/Door.h"
 #include "world/traps/BasicTurret.h"
@@ -35,6 +37,38 @@ inline Steps RouteThrough(const std::string& level, const std::string& from, con
   const auto exit = std::find(round.begin() + 1, round.end(), "door " + to);
   if (exit == round.end()) throw std::runtime_error(RouteFile(level) + " does not lead to " + to);
   return {round.begin(), exit + 1};
+}
+
+// From the hill past both chains to the bell, back and forth as the doors lead.
+inline const Steps kMainRoad = {
+    "D17Z01S01", "D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z01S04", "D01Z02S02", "D01Z02S01",  // the town
+    "D02Z01S01", "D02Z01S02", "D02Z01S03", "D02Z01S04", "D02Z01S06",                            // the first chain
+    "D02Z01S04", "D02Z01S03", "D02Z01S02", "D02Z01S01", "D01Z02S01",                            //
+    "D01Z02S03", "D03Z01S01", "D03Z01S02", "D03Z01S03", "D03Z01S04", "D03Z01S07",               // the second chain
+    "D03Z01S04", "D03Z01S03", "D03Z01S02", "D03Z01S01", "D01Z02S03", "D01Z02S01",               //
+    "D01Z02S02", "D04Z01S01", "D04Z01S02", "D04Z01S03", "D04Z01S04", "D07Z01S01", "D07Z01S05",  // the gardens
+    "D07Z01S02", "D07Z01S03"};
+
+// Where nobody fights: the hill on which he gets up, the square and the chapel.
+inline const Steps kRests = {"D17Z01S01", "D01Z02S01", "D01Z02S03"};
+
+// Through the room at that place of the main road, to the next one.
+inline Steps RouteOnMainRoad(size_t place) {
+  const std::string before = place > 0 ? kMainRoad[place - 1] : "D17Z01S02";
+  if (before == "D02Z01S04" && kMainRoad[place] == "D02Z01S03")  // its route needs roots that he can't make grow yet
+    return {"door D02Z01S04", "climb 38.5", "walk 50", "walk 58", "walk 66", "door D02Z01S02"};
+  return RouteThrough(kMainRoad[place], before, kMainRoad[place + 1]);
+}
+
+// The pilgrim is as strong as so many bosses of the main road make him.
+inline void Strengthen(int beaten) {
+  EntityStats& stats = Core::Logic->Zerizazu->Stats;
+  stats.Strength.ResetUpgrades();
+  stats.Life.ResetUpgrades();
+  stats.Flask.ResetUpgrades();
+  for (int i = 0; i < beaten; ++i) stats.Strength.Upgrade();
+  for (int i = 1; i < beaten; ++i) stats.Life.Upgrade();
+  if (beaten > 0) stats.Flask.Upgrade();
 }
 
 // The places of steps count from the room.

@@ -42,14 +42,8 @@ class BossTimesTest : public LevelTrial {
                                            : GameModeManager::GAME_MODES::NEW_GAME);
     const Steps route = RouteOf(level);
     Enter(level, route.front().starts_with("door ") ? route.front().substr(5) : "");
-    EntityStats& stats = Core::Logic->Zerizazu->Stats;
-    stats.Strength.ResetUpgrades();
-    stats.Life.ResetUpgrades();
-    stats.Flask.ResetUpgrades();
-    const int beaten = BeatenBefore(level);
-    for (int i = 0; i < beaten + (plus ? 4 : 0); ++i) stats.Strength.Upgrade();
-    for (int i = 1; i < beaten; ++i) stats.Life.Upgrade();
-    if (beaten > 0) stats.Flask.Upgrade();
+    Strengthen(BeatenBefore(level));
+    for (int i = 0; plus && i < 4; ++i) Core::Logic->Zerizazu->Stats.Strength.Upgrade();
     BeginInRoom(fighter);
     fighter.onBoss = fight;
     fighter.Follow({route.begin(), std::ranges::find(route, "boss") + 1});

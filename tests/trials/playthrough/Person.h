@@ -17,57 +17,79 @@
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
+#include "player/ZerizazuDamageArea.h"
 
-// Fights a boss as people do: he strikes whenever he can, sees an attack late, presses at about the right time, errs,
-// and learns by being hurt and by dying. To find out what would help him, he plays it in a copy of the process.
+// Fights as people do: he strikes whenever he can, sees an attack late, presses at about the right time, errs, and
+// learns by being hurt and by dying. To find out what would help him, he plays it in a copy of the process.
 class Person : public engine::Referable {
  public:
   struct Nature {
     int reaction;      // frames until he sees an attack
     float mistakes;    // share of the blows that he misjudges
     int hurtsToLearn;  // by an attack, before he tries to avoid it
+    int deaths;        // by which he has learnt before
   };
-  static constexpr Nature kAverage{21, 0.15f, 3}, kPractised{15, 0.05f, 1};
+  static constexpr Nature kAverage{21, 0.15f, 3, 0}, kPractised{15, 0.05f, 1, 0}, kExperienced{21, 0.15f, 0, 2};
 
-  Person(Fighter& fighter, Nature nature, int seed) : _fighter(fighter), _nature(nature), _dice(seed) {}
+  Person(Fighter& fighter, Nature nature, int seed)
+      : _fighter(fighter), _nature(nature), _dice(seed), _deaths(nature.deaths) {}
 
-  int blows = 0, frames = 0;  // of the last fight
+  int blows = 0, frames = 0;          // of the last fight
+  std::map<std::string, float> pain;  // the life that he has lost since he set out, by who took it
 
-  // The fighter must be unkillable. This counts the life that he would have left, and drinks his flasks. Between two
-  // blows he asks whether to go elsewhere.
-  bool Beats(Enemy& boss, const std::function<bool()>& goesElsewhere = {}) {
-    constexpr int kLongest = 8 * 60 * 60, kDrinking = 57;  // frames
-    constexpr float kThirsty = 0.45f;                      // of his life
-    _boss = &boss;
+  // The fighter must be unkillable. From now on this counts the life that he would have left.
+  void SetOut() {
     _pilgrim = Core::Logic->Zerizazu;
     _pilgrim->OnDamageTaken.Add(this, &Person::OnHurt);
-    for (BossBrain* brain : engine::Scene::FindAll<BossBrain>()) brain->OnAttackStarts.Add(this, &Person::OnAttack);
-    const EntityStats& stats = _pilgrim->Stats;
-    const float full = _life = stats.Life.CurrentMax();
-    int flasks = int(stats.Flask.Final());
-    const int start = _fighter.Frames();
     _attack.clear();
     blows = 0;
-    while (_boss && !_boss->Dead() && _life > 0 && _fighter.Frames() - start < kLongest) {
-      if (goesElsewhere && goesElsewhere()) continue;
-      const Blow next = Foresee(kForesight, [this](int) { _fighter.Fight(*_boss); });
-      const bool comes = next.frame >= 0;
-      if (flasks > 0 && _life < full * kThirsty && _pilgrim->Status.IsGrounded && (!comes || next.frame > kDrinking)) {
-        --flasks;
-        _life = std::min(full, _life + stats.FlaskHealth.Final());
-        for (int frame = 0; frame < kDrinking; ++frame) _fighter.Wait();
-        continue;
-      }
-      const int until = comes ? std::max(next.frame - kDecision, 0) : kForesight - kDecision;
-      for (int frame = 0; frame < until; ++frame) Strike();
-      if (!comes || Avoid(next, next.frame - until)) continue;
-      for (int frame = until; frame <= next.frame; ++frame) Strike();
-    }
+    pain.clear();
+    Revive();
+  }
+
+  void Revive() {
+    _life = _pilgrim->Stats.Life.CurrentMax();
+    _flasks = int(_pilgrim->Stats.Flask.Final());
+  }
+
+  bool Dead() const { return _life <= 0; }
+
+  // Between two blows he asks whether to go elsewhere.
+  bool Beats(Enemy& boss, const std::function<bool()>& goesElsewhere = {}) {
+    constexpr int kLongest = 8 * 60 * 60;  // frames
+    SetOut();
+    for (BossBrain* brain : engine::Scene::FindAll<BossBrain>()) brain->OnAttackStarts.Add(this, &Person::OnAttack);
+    const int start = _fighter.Frames();
+    _boss = &boss;
+    while (_boss && !_boss->Dead() && _life > 0 && _fighter.Frames() - start < kLongest)
+      if (!goesElsewhere || !goesElsewhere()) Exchange(*_boss);
     frames = _fighter.Frames() - start;
     _pilgrim->OnDamageTaken.Remove(this, &Person::OnHurt);
     const bool wins = _life > 0 && (!_boss || _boss->Dead());
     _deaths += !wins;
     return wins;
+  }
+
+  // Fights until the next blow has hit him or not, or for a while if none comes. He stops striking once he leaves.
+  void Exchange(Enemy& enemy, const std::function<bool()>& leaves = {}) {
+    constexpr int kDrinking = 57;      // frames
+    constexpr float kThirsty = 0.45f;  // of his life
+    _boss = &enemy;
+    _leaves = leaves;
+    const EntityStats& stats = _pilgrim->Stats;
+    const float full = stats.Life.CurrentMax();
+    const Blow next = Foresee(kForesight, [this](int) { _fighter.Fight(*_boss); });
+    const bool comes = next.frame >= 0;
+    if (_flasks > 0 && _life < full * kThirsty && _pilgrim->Status.IsGrounded && (!comes || next.frame > kDrinking)) {
+      --_flasks;
+      _life = std::min(full, _life + stats.FlaskHealth.Final());
+      for (int frame = 0; frame < kDrinking; ++frame) _fighter.Wait();
+      return;
+    }
+    const int until = comes ? std::max(next.frame - kDecision, 0) : kForesight - kDecision;
+    for (int frame = 0; frame < until; ++frame) Strike();
+    if (!comes || Avoid(next, next.frame - until)) return;
+    for (int frame = until; frame <= next.frame; ++frame) Strike();
   }
 
  private:
@@ -88,9 +110,12 @@ class Person : public engine::Referable {
   void OnHurt(float life) {
     std::string name = _attack;
     int announced = _attackAt;
-    if (name.empty() && _boss) {
-      const auto& pose = _boss->Animator->State();
-      name = pose.id.Text();
+    const engine::Object* by = _pilgrim->DamageArea->LastHit.AttackingEntity;
+    const Enemy* enemy = by ? by->Get<Enemy>() : nullptr;
+    const Enemy* who = enemy ? enemy : _boss.Get();
+    if (name.empty() && who) {
+      const auto& pose = who->Animator->State();
+      name = who->EntityName + ' ' + std::string(pose.id.Text());
       announced = _fighter.Frames() - int(pose.time * pose.length * 60);
     }
     if (_foreseen) {
@@ -103,11 +128,12 @@ class Person : public engine::Referable {
     const bool knows = _hurts[name]++ > 0;
     if (knows && life >= _pilgrim->Stats.Life.CurrentMax()) return;  // what kills at once is learnt by one death
     _life -= life;
+    pain[by && !enemy ? by->name : who ? who->EntityName : "?"] += life;
     ++blows;
   }
 
   void Strike() {
-    if (_boss) _fighter.Fight(*_boss);
+    if (_boss && (!_leaves || !_leaves())) _fighter.Fight(*_boss);
   }
 
   // The first blow that would hit him in so many frames.
@@ -122,7 +148,10 @@ class Person : public engine::Referable {
       alarm(kPatience);
       _foreseen = &blow;
       _copiedAt = _fighter.Frames();
-      for (int frame = 0; frame < count && blow.frame < 0 && _boss && !_boss->Dead(); ++frame) play(frame);
+      try {
+        for (int frame = 0; frame < count && blow.frame < 0 && _boss && !_boss->Dead(); ++frame) play(frame);
+      } catch (const std::exception&) {  // he has left the room
+      }
       _exit(write(ends[1], &blow, sizeof blow) != sizeof blow);
     }
     close(ends[1]);
@@ -191,8 +220,9 @@ class Person : public engine::Referable {
   std::mt19937 _dice;  // the game has its own
   engine::Ref<Enemy> _boss;
   engine::Ref<Zerizazu> _pilgrim;
+  std::function<bool()> _leaves;
   float _life = 0, _way = 1;
-  int _deaths = 0, _attackAt = 0, _copiedAt = 0;
+  int _flasks = 0, _deaths, _attackAt = 0, _copiedAt = 0;
   std::string _attack;
   Blow* _foreseen = nullptr;                                      // only in a copy
   std::map<std::string, int> _hurts;                              // by attack, like the next two

@@ -18,20 +18,7 @@
 
 namespace {
 
-constexpr const char *kHill = "D17Z01S01", *kSquare = "D01Z02S01", *kBell = "D07Z01S03";
-
-// From the hill past both chains to the bell, back and forth as the doors lead.
-const Steps kRoad = {
-    kHill,       "D01Z01S01", "D01Z01S02", "D01Z01S03", "D01Z01S04", "D01Z02S02", kSquare,      // the town
-    "D02Z01S01", "D02Z01S02", "D02Z01S03", "D02Z01S04", "D02Z01S06",                            // the first chain
-    "D02Z01S04", "D02Z01S03", "D02Z01S02", "D02Z01S01", kSquare,                                //
-    "D01Z02S03", "D03Z01S01", "D03Z01S02", "D03Z01S03", "D03Z01S04", "D03Z01S07",               // the second chain
-    "D03Z01S04", "D03Z01S03", "D03Z01S02", "D03Z01S01", "D01Z02S03", kSquare,                   //
-    "D01Z02S02", "D04Z01S01", "D04Z01S02", "D04Z01S03", "D04Z01S04", "D07Z01S01", "D07Z01S05",  // the gardens
-    "D07Z01S02", kBell};
-
-// The room's route would lead him over roots that he can't make grow yet.
-const Steps kBackFromTheVats = {"door D02Z01S04", "climb 38.5", "walk 50", "walk 58", "walk 66", "door D02Z01S02"};
+constexpr const char *kHill = "D17Z01S01", *kSquare = "D01Z02S01";
 
 float Minutes(int frames) { return float(frames) / 3600; }
 
@@ -67,16 +54,15 @@ class PlaythroughTest : public PlayedGame {
   }
 
   void WalkRoad() {
-    std::string from = "D17Z01S02";
-    for (size_t i = 0; i + 1 < kRoad.size(); from = kRoad[i++]) {
-      SCOPED_TRACE(kRoad[i] + " to " + kRoad[i + 1]);
+    for (size_t i = 0; i + 1 < kMainRoad.size(); ++i) {
+      const std::string &room = kMainRoad[i], &next = kMainRoad[i + 1];
+      SCOPED_TRACE(room + " to " + next);
       const int began = fighter.Frames();
       CountFromRoom(fighter);
-      if (from == "D01Z02S02" && kRoad[i] == kSquare) RestInTown();
-      const bool fromVats = from == kBackFromTheVats[0].substr(5) && kRoad[i] == "D02Z01S03";
-      traveller.Travel(fromVats ? kBackFromTheVats : RouteThrough(kRoad[i], from, kRoad[i + 1]));
-      fighter.GoThrough(Fighter::DoorTo(kRoad[i + 1]));
-      std::printf("%s to %s: %.0f s, peak so far %.1f dBFS\n", kRoad[i].c_str(), kRoad[i + 1].c_str(),
+      if (room == kSquare && kMainRoad[i - 1] == "D01Z02S02") RestInTown();
+      traveller.Travel(RouteOnMainRoad(i));
+      fighter.GoThrough(Fighter::DoorTo(next));
+      std::printf("%s to %s: %.0f s, peak so far %.1f dBFS\n", room.c_str(), next.c_str(),
                   Minutes(fighter.Frames() - began) * 60, hearing.Peak());
     }
     CountFromRoom(fighter);

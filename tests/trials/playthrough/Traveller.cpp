@@ -37,15 +37,17 @@ void Traveller::Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float di
   constexpr int kPatience = 12 * 60;  // frames without a stroke that hurts
   constexpr float kChase = 6;
   const int id = enemy->SpawningId;
+  const auto leaves = [&] {
+    return !enemy || !IsNear(*enemy, place, distance) || std::abs(Pilgrim().Position().x - place.x) > kChase;
+  };
   float life = enemy->CurrentLife();
-  for (int frame = 0; enemy && IsNear(*enemy, place, distance); ++frame) {
-    if (std::abs(Pilgrim().Position().x - place.x) > kChase) return;
-    if (frame > kPatience) {
+  for (int since = _fighter.Frames(); !leaves();) {
+    if (_fighter.Frames() - since > kPatience) {
       std::printf("He can't hurt %s at %.0f.\n", enemy->EntityName.c_str(), enemy->GetPosition().x - _fighter.origin.x);
       return void(_spared.insert(id));
     }
-    _fighter.Fight(*enemy);
-    if (enemy && std::exchange(life, enemy->CurrentLife()) > enemy->CurrentLife()) frame = 0;
+    onEnemy ? onEnemy(*enemy, leaves) : _fighter.Fight(*enemy);
+    if (enemy && std::exchange(life, enemy->CurrentLife()) > enemy->CurrentLife()) since = _fighter.Frames();
   }
 }
 
@@ -69,7 +71,10 @@ void Traveller::ClearWay(float distance) {
 
 void Traveller::OnFrame() {
   constexpr float kNear = 3.5f;
-  constexpr int kGlance = 6;  // frames
+  constexpr int kGlance = 6, kPatience = 180;  // frames
+  const glm::vec2 place = Pilgrim().Position();
+  _still = _moves && !_fighting && std::exchange(_place, place) == place ? _still + 1 : 0;
+  if (_still > kPatience) throw std::runtime_error("he gets no further");
   if (_onFoot && !_fighting && ++_frame % kGlance == 0 && Fighter::HasControl()) ClearWay(kNear);
 }
 
@@ -78,54 +83,60 @@ void Traveller::OnFrame() {
 void Traveller::WalkNear(float x, float distance) {
   const float away = x - PlaceIn(_fighter).x;
   if (std::abs(away) < distance + 1) return;
-  _onFoot = true;
+  _onFoot = _moves = true;
   _fighter.Do("walk " + std::to_string(x - std::copysign(distance, away)));
-  _onFoot = false;
+  _onFoot = _moves = false;
 }
 
 void Traveller::Take(const std::string& step) {
-  constexpr float kRunUp = 2.5f, kOutlook = 8;
+  constexpr float kRunUp = 2.5f, kOutlook = 8, kBeforeObstacle = 3;
   std::istringstream words(step);
   std::string verb;
   float x = 0, further = 0;
   words >> verb >> x;
   const bool runsUp = verb == "jump" && words >> further;
   if (runsUp || verb == "ledge" || verb == "climb" || verb == "descend") WalkNear(x, kRunUp);
-  ClearWay(kOutlook);
+  ClearWay(verb == "strike" ? kBeforeObstacle : kOutlook);
   _onFoot = verb == "walk" || verb == "door";
+  _moves = _onFoot || verb == "jump";
   _fighter.Do(step);
-  _onFoot = false;
+  _onFoot = _moves = false;
 }
 
 // After a failure he goes on from the last step that began at the height at which he is now; after the next one, from
-// one before it.
+// one before it, and so on. If there is none, he tries the next step: he has fallen to where it leads.
 void Traveller::Travel(const Steps& route) {
   constexpr int kPatience = 12;  // failures in a room
   constexpr float kSameFloor = 0.6f;
-  std::vector<glm::vec2> starts(route.size());
+  std::vector<glm::vec2> starts;  // of the steps that he has come to
   size_t step = 0, earlier = route.size();
   for (int failures = 0; step < route.size();) {
     try {
-      starts[step] = PlaceIn(_fighter);
+      if (step == starts.size()) starts.push_back(PlaceIn(_fighter));
       Take(route[step]);
       ++step;
     } catch (const std::runtime_error& failure) {
       std::printf("He fails to \"%s\": %s\n", route[step].c_str(), failure.what());
-      _onFoot = _fighting = false;
+      _onFoot = _fighting = _moves = false;
       _spared.clear();
       _fighter.Wait();
       _fighter.RunUntil([] { return Pilgrim().Status.IsGrounded && Fighter::HasControl(); }, 5);
       const float height = PlaceIn(_fighter).y;
       earlier = std::min(earlier, step + 1);
       while (earlier > 0 && std::abs(starts[earlier - 1].y - height) > kSameFloor) --earlier;
-      if (earlier == 0 || ++failures == kPatience)
+      if (++failures == kPatience)
         throw std::runtime_error(Core::LevelManager->GetCurrentLevelName() + ", \"" + route[step] +
                                  "\": " + failure.what());
+      if (earlier == 0) {
+        earlier = route.size();
+        step = std::min(step + 1, route.size() - 1);
+        continue;
+      }
       const size_t failed = std::exchange(step, --earlier);
       try {
         WalkNear(starts[step].x, 0);
       } catch (const std::runtime_error&) {  // a wall lies between
-        _onFoot = _fighting = false;
+        _onFoot = _fighting = _moves = false;
         _fighter.Wait();
         step = failed;
         earlier = route.size();

@@ -13,6 +13,9 @@ class Traveller {
   void Travel(const Steps& route);
   void OnFrame();  // call it after every frame
 
+  // Fights an enemy for a moment, until he should leave it. Without it the Fighter does.
+  std::function<void(Enemy&, const std::function<bool()>& leaves)> onEnemy;
+
  private:
   void Take(const std::string& step);
   void WalkNear(float x, float distance);
@@ -21,7 +24,8 @@ class Traveller {
   Enemy* EnemyNear(glm::vec2 place, float distance) const;
 
   Fighter& _fighter;
-  bool _onFoot = false, _fighting = false;
-  int _frame = 0;
+  bool _onFoot = false, _fighting = false, _moves = false;
+  int _frame = 0, _still = 0;  // _still: for how many frames he has come no further
+  glm::vec2 _place{0};
   std::set<int> _spared;  // spawn points whose enemies he can't hurt
 };

@@ -21,9 +21,6 @@
 
 namespace {
 
-// Where nobody fights: the hill on which he gets up, the square and the chapel.
-const Steps kRests = {"D17Z01S01", "D01Z02S01", "D01Z02S03"};
-
 class RoutesTest : public LevelTrial {
  protected:
   // The gate above the clapper opens.
