@@ -33,7 +33,8 @@ class RoomCostsTest : public LevelTrial {
   void Come(Fighter& fighter) {
     Enter(kRests.front());  // the room that he leaves would be saved after the reset
     Core::Logic->ResetAllData();
-    Core::Events->SetFlag("D17Z01S01_INTRO", true);
+    for (const char* flag : {"D17Z01S01_INTRO", "BELL_PUZZLE1_ACTIVATED", "BELL_PUZZLE2_ACTIVATED"})
+      Core::Events->SetFlag(flag, true);
     int beaten = 0;
     for (size_t at = 0; at < place; ++at) {
       if (HoldsBoss(kMainRoad[at])) Core::Events->SetFlag(kMainRoad[at] + "_BOSSDEAD", true), ++beaten;

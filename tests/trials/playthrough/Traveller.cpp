@@ -4,6 +4,7 @@
 
 #include "core/Core.h"
 #include "core/LogicManager.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 
@@ -20,8 +21,10 @@ static bool IsInDoorway(const Enemy& enemy) {
   });
 }
 
+// Who sleeps or lies below the ground can't be hit, and is left alone.
 static bool IsNear(const Enemy& enemy, glm::vec2 place, float distance) {
   constexpr float kSameFloor = 1.5f;
+  if (enemy.DamageArea && !enemy.DamageArea->DamageAreaCollider()->Enabled()) return false;
   const glm::vec2 away = glm::abs(glm::vec2(enemy.GetPosition()) - place);
   return enemy.Host().Active() && !enemy.Status.Dead && away.x < distance && away.y < kSameFloor && !IsInDoorway(enemy);
 }
@@ -58,22 +61,28 @@ void Traveller::ClearWay(float distance) {
   if (_fighting || !Pilgrim().Status.IsGrounded) return;
   const glm::vec2 place = Pilgrim().Position();
   _fighting = true;
+  const bool moved = std::exchange(_moves, false);
   for (int fight = 0; fight < kFights; ++fight) {
     const engine::Ref<Enemy> enemy = EnemyNear(place, distance);
     if (!enemy) break;
     Fight(enemy, place, distance + kChase);
     _fighter.Wait();
     if (std::abs(Pilgrim().Position().y - place.y) > kStep) break;
+    _moves = true;
     _fighter.Do("walk " + std::to_string(place.x - _fighter.origin.x));
+    _moves = false;
   }
   _fighting = false;
+  _moves = moved;
 }
 
 void Traveller::OnFrame() {
   constexpr float kNear = 3.5f;
   constexpr int kGlance = 6, kPatience = 180;  // frames
-  const glm::vec2 place = Pilgrim().Position();
-  _still = _moves && !_fighting && std::exchange(_place, place) == place ? _still + 1 : 0;
+  const glm::vec2 before = _place;
+  const bool moves = _moves && Fighter::HasControl();
+  if (moves) _place = Pilgrim().Position();
+  _still = moves && _place == before ? _still + 1 : 0;
   if (_still > kPatience) throw std::runtime_error("he gets no further");
   if (_onFoot && !_fighting && ++_frame % kGlance == 0 && Fighter::HasControl()) ClearWay(kNear);
 }
@@ -109,7 +118,7 @@ void Traveller::Travel(const Steps& route) {
   constexpr int kPatience = 12;  // failures in a room
   constexpr float kSameFloor = 0.6f;
   std::vector<glm::vec2> starts;  // of the steps that he has come to
-  size_t step = 0, earlier = route.size();
+  size_t step = 0, earlier = route.size(), barred = route.size();
   for (int failures = 0; step < route.size();) {
     try {
       if (step == starts.size()) starts.push_back(PlaceIn(_fighter));
@@ -138,7 +147,7 @@ void Traveller::Travel(const Steps& route) {
       } catch (const std::runtime_error&) {  // a wall lies between
         _onFoot = _fighting = _moves = false;
         _fighter.Wait();
-        step = failed;
+        step = std::exchange(barred, failed) == failed ? std::min(failed + 1, route.size() - 1) : failed;
         earlier = route.size();
       }
     }
