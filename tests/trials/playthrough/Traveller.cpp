@@ -4,7 +4,7 @@
 
 #include "core/Core.h"
 #include "core/LogicManager.h"
-#include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/kinds/goldencorpse/GoldenCorpse.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 
@@ -21,10 +21,14 @@ static bool IsInDoorway(const Enemy& enemy) {
   });
 }
 
-// Who sleeps or lies below the ground can't be hit, and is left alone.
+static bool Sleeps(const Enemy& enemy) {
+  const auto* corpse = enemy.Get<GoldenCorpseBehaviour>();
+  return corpse && (!corpse->isAwake || corpse->isNapping);
+}
+
 static bool IsNear(const Enemy& enemy, glm::vec2 place, float distance) {
   constexpr float kSameFloor = 1.5f;
-  if (enemy.DamageArea && !enemy.DamageArea->DamageAreaCollider()->Enabled()) return false;
+  if (Sleeps(enemy)) return false;
   const glm::vec2 away = glm::abs(glm::vec2(enemy.GetPosition()) - place);
   return enemy.Host().Active() && !enemy.Status.Dead && away.x < distance && away.y < kSameFloor && !IsInDoorway(enemy);
 }
@@ -78,11 +82,11 @@ void Traveller::ClearWay(float distance) {
 
 void Traveller::OnFrame() {
   constexpr float kNear = 3.5f;
-  constexpr int kGlance = 6, kPatience = 180;  // frames
+  constexpr int kGlance = 6, kPatience = 300;  // frames
   const glm::vec2 before = _place;
   const bool moves = _moves && Fighter::HasControl();
   if (moves) _place = Pilgrim().Position();
-  _still = moves && _place == before ? _still + 1 : 0;
+  _still = moves && (!_onFoot || _place == before) ? _still + 1 : 0;  // no jump takes so long
   if (_still > kPatience) throw std::runtime_error("he gets no further");
   if (_onFoot && !_fighting && ++_frame % kGlance == 0 && Fighter::HasControl()) ClearWay(kNear);
 }
@@ -108,6 +112,7 @@ void Traveller::Take(const std::string& step) {
   ClearWay(verb == "strike" ? kBeforeObstacle : kOutlook);
   _onFoot = verb == "walk" || verb == "door";
   _moves = _onFoot || verb == "jump";
+  _still = 0;
   _fighter.Do(step);
   _onFoot = _moves = false;
 }
