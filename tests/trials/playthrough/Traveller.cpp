@@ -102,7 +102,7 @@ void Traveller::WalkNear(float x, float distance) {
 }
 
 void Traveller::Take(const std::string& step) {
-  constexpr float kRunUp = 2.5f, kOutlook = 8, kBeforeObstacle = 3;
+  constexpr float kRunUp = 2.5f, kOutlook = 8, kBeforeObstacle = 5;
   std::istringstream words(step);
   std::string verb;
   float x = 0, further = 0;
