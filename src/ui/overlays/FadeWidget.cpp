@@ -1,6 +1,7 @@
 #include "ui/overlays/FadeWidget.h"
 
 #include "core/EventManager.h"
+#include "core/LogicManager.h"
 #include "engine/scene/Time.h"
 #include "input/InputManager.h"
 
@@ -121,9 +122,14 @@ engine::Sequence FadeWidget::FadeCoroutine(engine::Colour originColor, engine::C
   co_await Blend(fade, originColor, targetColor, seconds, toBlack, callback);
 }
 
+// The screen goes on clearing while a menu has stopped the game, or it would cover the menu.
+static float Passed(bool toBlack) {
+  return !toBlack && Core::Logic->IsPaused() ? engine::Time::unscaledDelta : engine::Time::delta;
+}
+
 engine::Sequence FadeWidget::Blend(int fade, engine::Colour from, engine::Colour to, float seconds, bool toBlack,
                                    engine::Callback<bool> callback) {
-  for (float counter = 0; counter < seconds && fade == _latest; counter += engine::Time::delta) {
+  for (float counter = 0; counter < seconds && fade == _latest; counter += Passed(toBlack)) {
     black->colour = engine::Mix(from, to, counter / seconds);
     co_await engine::NextFrame();
   }

@@ -7,6 +7,7 @@
 #include "story/DialogManager.h"
 #include "trials/Trial.h"
 #include "trials/presses/WayOut.h"
+#include "ui/overlays/FadeWidget.h"
 
 namespace {
 
@@ -66,6 +67,17 @@ TEST_P(MeetingScreensTest, LeaveAWayOut) {
     EXPECT_FALSE(engine::Tween::byRealTime || Core::Logic->Zerizazu->Status.Invulnerable);
     EXPECT_EQ(std::exchange(errors.lines, {}), std::vector<std::string>());
   }
+}
+
+TEST_P(MeetingScreensTest, AreSeenAlthoughTheLevelStillFadesIn) {
+  Enter(kLevel, kNextLevel);
+  kMoments.at("Door")();
+  ASSERT_TRUE(
+      Fighter().RunUntil([] { return !Core::LevelManager->InsideChangeLevel && FadeWidget::instance->FadingIn; }));
+  kMoments.at(GetParam())();
+  for (int frame = 0; frame < 60; ++frame) engine::Frame::Run();
+  EXPECT_FALSE(FadeWidget::instance->IsActive());
+  ASSERT_TRUE(FindsTheWayOut(&PlaysOn));
 }
 
 INSTANTIATE_TEST_SUITE_P(Screen, MeetingScreensTest, testing::ValuesIn(Screens()), RowName);
