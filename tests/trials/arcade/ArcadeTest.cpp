@@ -109,7 +109,10 @@ class ArcadeTest : public PlayedGame {
     Run("D25Z01S01");
     EXPECT_TRUE(ArrivesIn("D25Z01S02", {240, 36}));
     Run("D25Z01S02");
-    return Stats().Purge.Current();
+    const float earned = Stats().Purge.Current();
+    fighter.RunUntil([] { return Fighter::HasControl() || !DemakeManager::IsRunning(); });
+    EXPECT_FALSE(DemakeManager::IsRunning()) << "a menu could open while the screen turns white";
+    return earned;
   }
   void ExpectStory(float tears) {
     EXPECT_EQ(Stats().Purge.Current(), tears);
