@@ -12,6 +12,7 @@
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
 #include "ui/UIController.h"
+#include "ui/controls/KeyHint.h"
 #include "ui/overlays/DialogWidget.h"
 
 // Plays shipped rooms with the keyboard: uses things, reads and answers.
@@ -30,6 +31,10 @@ class TalkTrial : public LevelTrial {
     return Core::InventoryManager->IsOwned(Core::InventoryManager->GetBaseObject(id, type));
   }
   static bool Granted(const char* id) { return Core::AchievementsManager->CheckAchievementGranted(id); }
+  static bool NamesTheKeyThatAnswers() {
+    return std::ranges::any_of(UIController::instance->dialogWidget->Host().GetAllBelow<KeyText>(),
+                               [](const KeyText* shown) { return shown->words == "[ACT:UI Submit]"; });
+  }
   static bool Asks() { return UIController::instance->dialogWidget->responseRoot->Host().Active(); }
 
   static void Key(const char* key) {
@@ -59,6 +64,7 @@ class TalkTrial : public LevelTrial {
   static void ReadToTheQuestion(const char* picture) {
     for (int line = 0; line < 5 && !Asks(); ++line) Key("Return");
     ASSERT_TRUE(Asks());
+    EXPECT_TRUE(NamesTheKeyThatAnswers()) << picture;
     Picture(picture);
   }
   static void ReadToTheEnd() {
