@@ -63,6 +63,7 @@ TEST_P(MeetingScreensTest, LeaveAWayOut) {
     ASSERT_TRUE(FindsTheWayOut(&PlaysOn));
     for (int frame = 0; frame < 90; ++frame) engine::Frame::Run();
     ASSERT_TRUE(FindsTheWayOut(&PlaysOn)) << "something opened later";
+    engine::Frame::Run();  // in which time goes on
     EXPECT_EQ(engine::Time::scale, 1);
     EXPECT_FALSE(engine::Tween::byRealTime || Core::Logic->Zerizazu->Status.Invulnerable);
     EXPECT_EQ(std::exchange(errors.lines, {}), std::vector<std::string>());
