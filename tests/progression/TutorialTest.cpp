@@ -1,5 +1,6 @@
 #include "ProgressionTest.h"
 #include "enemies/framework/Enemy.h"
+#include "engine/input/PressScript.h"
 #include "engine/texts/Texts.h"
 #include "input/InputIcon.h"
 #include "inventory/Items.h"
@@ -16,7 +17,8 @@ class TutorialTest : public ProgressionTest {
  protected:
   static constexpr const char* kLessons = "D98Z01S04";
   static inline const bool level =
-      AddLevel(kLessons, R"({"spot": {"at": [3, 4], "TutorialSpot": {"tutorial": "09_DEFENCE", "size": [1, 8]}}})");
+      AddLevel(kLessons, R"({"spot": {"at": [3, 4], "TutorialSpot": {"tutorial": "09_DEFENCE", "size": [1, 8]}},
+        "wall": {"like": "level/soft-wall", "at": [12, 12], "size": [1, 10]}})");
 
   TutorialManager& tutorials = *Core::TutorialManager;
   TutorialTest() { tutorials.TutorialsEnabled = true; }
@@ -116,6 +118,51 @@ TEST_F(TutorialTest, OnlyAPageAboutAStunnedEnemyComesBesideOne) {
   }
   RunSeconds(1);
   EXPECT_EQ(Title(), "White and Red");
+  Close();
+}
+
+TEST_F(TutorialTest, WhoeverHasMadeAMoveNeedsNoPageAboutIt) {
+  Enter(kLessons);
+  Put(11);
+  Player().ShowTutorial("11_WALLS");
+  auto leap = engine::PressScript::FromText(
+      "0 press Jump\n2 axis Move_Horizontal 1\n15 press Attack\n30 release Jump\n40 release Attack\n60 press Jump\n"
+      "62 axis Move_Horizontal -1\n80 release Jump\n100 axis Move_Horizontal 0",
+      "leap");
+  for (int frame = 0; frame < 200; ++frame) leap.Play(frame), RunFrames(1);
+  EXPECT_EQ(Title(), "");
+  Close();
+
+  Enter(kChapel);
+  for (const bool executes : {true, false}) {
+    auto& enemy = Spawn<Enemy>("Enemies/Nun", {1.5f, 0});
+    RunSeconds(0.5f);
+    enemy.Damage({.DamageType = DamageType::Stunt, .DamageAmount = 1});
+    RunSeconds(0.3f);
+    if (executes) Press(InputActions::Interact);
+    EXPECT_EQ(Player().IsOnExecution, executes);
+    RunSeconds(0.5f);
+    EXPECT_EQ(Title(), "");
+    Close();
+    ASSERT_TRUE(RunUntil([] { return !engine::Scene::FindAny<Execution>(); }));
+  }
+}
+
+TEST_F(TutorialTest, ThePageAboutCagesStaysBehindWhereACherubWasFreed) {
+  const auto free = [] { UIController::instance->ShowCherubPopUp("1/38", "", 3, false); };
+  for (const auto& [seconds, next] : {std::pair{1, kArena}, {4, kChapel}}) {  // before and after its message is gone
+    free();
+    engine::Input::SetAxis(InputActions::Move_Horizontal, -1);
+    RunSeconds(float(seconds));
+    engine::Input::SetAxis(InputActions::Move_Horizontal, 0);
+    Enter(next);
+    RunSeconds(4);
+    EXPECT_EQ(Title(), "") << seconds;
+    Close();
+  }
+  free();
+  RunSeconds(4);
+  EXPECT_EQ(Title(), "Caged Cherubs");
   Close();
 }
 

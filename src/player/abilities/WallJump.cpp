@@ -14,11 +14,12 @@
 #include "player/abilities/ThrowBack.h"
 #include "player/effects/WallClimbDust.h"
 #include "player/states/PlayerStateBehaviour.h"
+#include "progression/TutorialManager.h"
 #include "ui/UIController.h"
 
 DESCRIBE(WallJump, FIELDS(ToogledAbilities, WallLayerMask, HookHeightFromPivotPoint, Distance, StickCoolDown,
                           JumpOffCoolDown, GravityDragDistance, GravityDragLapse, StickDistanceToWall, WallJumpAcc,
-                          WallJumpSpeed, RestoreWallJumpAfterDamageLapse))
+                          WallJumpSpeed, RestoreWallJumpAfterDamageLapse, tutorial))
 
 static constexpr float kGravity = -9.8f;
 
@@ -154,6 +155,7 @@ void WallJump::Detach() {
   CharacterController->PlatformCharacterPhysics().SetVelocity(
       {WallJumpSpeed * CharacterInput->FHorAxis, WallJumpSpeed, 0});
   if (DisabledAbilityWhenUse) Start(DisableAbility());
+  Core::TutorialManager->UnlockTutorial(tutorial);
 }
 
 engine::Sequence WallJump::DisableAbility() {

@@ -23,6 +23,7 @@ class WallJump : public Trait {
   float StickDistanceToWall = 2;                            // units between the wall and his position
   float WallJumpAcc = 2, WallJumpSpeed = 2;
   float RestoreWallJumpAfterDamageLapse = 0.4f;
+  std::string tutorial;  // the page about soft walls: whoever leaps off one needs it no more
 
   bool IsStickedOnWall() const { return _hold == Hold::Sticks; }
   void OnGround();  // these two are called by AnimatorInyector

@@ -34,6 +34,7 @@ void PopUpWidget::Wake() {
 // With that flag, the player's CherubRespawn blocks him until the cherub has put him down.
 void PopUpWidget::OnLevelLoaded(Level*, Level*) {
   if (!Core::Events->GetFlag("CHERUB_RESPAWN")) HoldPlayer(false);
+  if (cherubRoot->Active()) pendingTutorial.clear();
 }
 
 // Nothing hurts him while he has to stand and read.
@@ -183,5 +184,11 @@ engine::Sequence PopUpWidget::Leave() {
   HoldPlayer(false);
   _leaving = {};  // a listener may show the next one
   OnDialogClose();
-  if (TutorialFollows()) Start(Core::TutorialManager->Teach(std::exchange(pendingTutorial, "")));
+  if (!TutorialFollows()) co_return;
+  const std::string tutorial = std::exchange(pendingTutorial, "");
+  // What an item is for holds anywhere. A cage is explained in its own level, or else when the next one is opened.
+  if (cherubRoot->Active() && Core::Logic->Zerizazu)
+    Core::Logic->Zerizazu->ShowTutorial(tutorial);  // ends with the level, as he does
+  else
+    Start(Core::TutorialManager->Teach(tutorial));
 }

@@ -83,6 +83,7 @@ void Execution::OnDispose() {
 // ---- the move
 
 void Execution::OnMoveStarted() {
+  Core::TutorialManager->UnlockTutorial(TutorialID);  // whoever does it needs no page about it
   if (ExecutedEntity) ExecutedEntity->KillEntity();
 }
 

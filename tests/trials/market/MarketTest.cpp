@@ -1,7 +1,6 @@
 #include "../TalkTrial.h"
 #include "core/util/Text.h"
-#include "engine/content/Assets.h"
-#include "engine/content/Copy.h"
+#include "engine/scene/Scene.h"
 #include "engine/sound/Sounds.h"
 #include "story/Cinematics.h"
 #include "story/DialogManager.h"
@@ -128,17 +127,22 @@ TEST_F(MarketTest, NoGateLocksHimIn) {
   }
 }
 
-TEST_F(MarketTest, TheBystanderTalksWhileHeLives) {
-  Enter("D01Z02S02");
-  NPC& bystander =
-      *engine::Copy(*engine::Assets::Template("NPC/talking-bystander"), Core::Logic->Zerizazu->Position()).Get<NPC>();
-  RunSeconds(0.3f);
-  Key("E");
-  EXPECT_TRUE(Fighter().RunUntil([] { return Core::Dialog->InDialog; }, 1));
-  ReadToTheEnd();
-  bystander.Kill();
-  RunSeconds(0.3f);
-  Key("E");
+TEST_F(MarketTest, TheBystanderAsksOnceAndTalksWhileHeLives) {
+  constexpr float kBystander = -868;
+  Enter("D01Z01S01");
+  for (const char* answer : {"Up", "Down"}) {
+    Core::Events->SetFlag("D01Z01S01_BYSTANDER_ASKED", false);
+    for (const bool first : {true, false}) {
+      UseAt(kBystander);
+      EXPECT_TRUE(Core::Dialog->InDialog);
+      for (int press = 0; press < 9 && Core::Dialog->InDialog && !Asks(); ++press) Key("Return");
+      EXPECT_EQ(Asks(), first) << answer;
+      if (first) Key(answer);
+      ReadToTheEnd();
+    }
+  }
+  engine::Scene::FindAny<NPC>()->Kill();
+  UseAt(kBystander);
   EXPECT_FALSE(Core::Dialog->InDialog);
 }
 
