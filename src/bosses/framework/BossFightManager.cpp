@@ -134,18 +134,21 @@ void BossFightManager::Tick() {
 }
 
 // Most arenas are wider than the picture, and many attacks begin at the far wall: the camera looks between the two. It
-// never leaves the player for that. After the fight, and after a fall that begins it anew, it glides back.
+// never cuts the player off for that: the farther the boss is outside a picture that can't hold both, the more it
+// returns to the player. After the fight, and after a fall that begins it anew, it glides back.
 void BossFightManager::KeepInView() {
-  constexpr float kMargin = 0.75f, kSeconds = 0.3f, kHardlySeen = 0.01f;
+  constexpr float kMargin = 1.25f, kSeconds = 0.3f, kHardlySeen = 0.01f;
   const Zerizazu* player = Core::Logic->Zerizazu;
   if (!player || !CameraManager::Instance) return;
   engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
   float aside = 0;
   if (_watchesBoss && Boss) {
-    const float reach = rig.ScreenSize().x / 2 - kMargin, x = player->Position().x;
+    const float half = rig.ScreenSize().x / 2, reach = half - kMargin, x = player->Position().x;
     const engine::RigTarget* target = CameraManager::Instance->CameraPlayerOffset->PlayerTarget();
     const float byStick = target ? rig.Goal().x - target->Place().x - rig.offset.x : 0;  // he may look around
-    aside = std::clamp((x + Boss->Position().x) / 2 + byStick, x - reach, x + reach) - rig.Goal().x;
+    const float away = Boss->Position().x - x, distance = std::abs(away), outside = distance - (half + reach);
+    const float towards = std::min(distance / 2, std::clamp(reach - outside, 0.f, reach));
+    aside = std::clamp(x + std::copysign(towards, away) + byStick, x - reach, x + reach) - rig.Goal().x;
   } else if (std::abs(_lookAside) < kHardlySeen) {
     return;
   }

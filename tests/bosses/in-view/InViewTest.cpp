@@ -35,9 +35,9 @@ class InViewTest : public RoomFight {
   }
 
   // By its place across the picture: a rising floor may leave him below.
-  static bool Shows(float x) {
+  static bool Shows(float x, float around = 0) {
     const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
-    return std::abs(x - rig.Position().x) < rig.ScreenSize().x / 2;
+    return std::abs(x - rig.Position().x) < rig.ScreenSize().x / 2 - around;
   }
   bool ShowsBoss() const {  // or a part of it, such as the other head
     const auto parts = boss->Root->GetAllBelow<DamageArea>();
@@ -57,6 +57,7 @@ class InViewTest : public RoomFight {
 // He stands in a corner, or in the middle.
 TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
   constexpr int kToSeeIt = 12, kLongestDash = 4 * 60;  // frames
+  constexpr float kHalfOfHim = 0.6f;
   const struct { float life, side; } cases[] = {{1, -1}, {1, 0}, {1, 1}, {0.3f, -1}, {0.3f, 1}};
   const bool waitsInWalls = GetParam() == "D05Z01S05";  // the serpent's second head does
   WalkIn();
@@ -70,7 +71,7 @@ TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
       const size_t before = wounds.size();
       fighter.Wait();
       engine::Input::SetAxis(InputActions::Move_Horizontal, side);
-      heIsGone += !Shows(Player().Position().x);
+      heIsGone += !Shows(Player().Position().x, kHalfOfHim);
       seenFor = ShowsBoss() ? seenFor + 1 : 0;
       bossIsGone = IsBossInArena() || waitsInWalls ? 0 : bossIsGone + 1;
       longestGone = std::max(longestGone, bossIsGone);
