@@ -10,6 +10,7 @@
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "projectiles/Projectile.h"
+#include "world/scenery/FlameWalls.h"
 #include "world/traps/SimpleDamageArea.h"
 
 namespace DurereVevaTests {
@@ -239,19 +240,23 @@ TEST_F(DurereVevaTest, TailShowsHarmlesslyAndStrikesWhereItShowed) {
   EXPECT_GT(upper.Position().y - Manager().Position().y, 12);
 }
 
-TEST_F(DurereVevaTest, DeathTakesTheTailsAlongAndProtectsThePlayerLongerThanTheHeadLasts) {
+TEST_F(DurereVevaTest, DeathTakesTailsAndFlamesAlongAndProtectsThePlayerLongerThanTheHeadLasts) {
   TakeOver();
   Brain().LaunchAction(TAIL_COMBO);
   fighter.RunFrames(100);
   const engine::Ref<BodyChainMaster> tail = Brain().tailAttack->tailMaster;
+  const auto flames = Brain().deathEffects->flameWalls;
   const double death = engine::Time::clock;
   boss->Damage(Hit{.DamageAmount = 9999});
+  const auto areFlamesSeen = [&] {
+    return std::ranges::any_of(flames, [](const auto& tips) { return tips->Position().y > Manager().Position().y; });
+  };
   ASSERT_TRUE(fighter.RunUntil([&] { return !boss; }));
-  EXPECT_TRUE(Player().Status.Invulnerable);
+  EXPECT_TRUE(Player().Status.Invulnerable && areFlamesSeen());
   ASSERT_TRUE(fighter.RunUntil([] { return !Player().Status.Invulnerable; }, 30));
   EXPECT_NEAR(engine::Time::clock - death, 6, 0.2);
   ASSERT_TRUE(fighter.RunUntil([] { return Reached("peace"); }, 30));
-  EXPECT_FALSE(Player().Status.Unattacable);
+  EXPECT_FALSE(Player().Status.Unattacable || areFlamesSeen());
   EXPECT_LT(tail->Position().y, Manager().Position().y - 8);
   EXPECT_TRUE(Core::InventoryManager->IsQuestItemOwned("QI101"));
 }
