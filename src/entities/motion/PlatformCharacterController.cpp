@@ -31,6 +31,10 @@ void PlatformCharacterController::SetActionState(eControllerActions action, bool
   m_actionFlags = value ? m_actionFlags | int(action) : m_actionFlags & ~int(action);
 }
 
+void PlatformCharacterController::ForgetActions() {
+  for (int* flags : {&m_actionFlags, &m_prevActionFlags}) *flags &= int(PlatformDropDown);
+}
+
 void PlatformCharacterController::CommitActions() {
   m_actionChanged = m_actionFlags ^ m_prevActionFlags;
   m_prevActionFlags = m_actionFlags;

@@ -18,6 +18,7 @@ class PlatformCharacterController : public engine::Component {
 
   // ---- steering
   void SetActionState(eControllerActions action, bool value);
+  void ForgetActions();  // at once, so that it doesn't still begin a jump or a climb; a drop goes on
   bool GetActionState(eControllerActions action) const { return m_prevActionFlags & int(action); }
   bool GetIfActionHasChanged(eControllerActions action) const { return m_actionChanged & int(action); }
   float HorizontalSpeedScale() const { return m_horSpeedScale; }

@@ -157,6 +157,8 @@ bool GrabLadder::StandsOnTop() const {
   return CurrentLadderCollider && _zerizazu->Position().y > CurrentLadderCollider->WorldBounds().high.y - kBelow;
 }
 
+bool GrabLadder::StepsDown() const { return _playerController->IsClimbing() && StandsOnTop(); }
+
 bool GrabLadder::IsTakingOffLadder() const {
   return _zerizazu->Animator->IsName("grab_ladder_to_go_down") ||
          _zerizazu->Animator->IsName("release_ladder_to_floor_up");

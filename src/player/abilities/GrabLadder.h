@@ -27,6 +27,7 @@ class GrabLadder : public Trait {
   bool IsBottomLadderRepositioning() const { return _touched.pushesUp; }  // he stands at its foot and holds up
   bool StartGoingDown() const { return _startsGoingDown; }                // he stands on its top and holds down
   bool StandsOnTop() const;
+  bool StepsDown() const;  // from its top, although he still counts as grounded
   bool IsTakingOffLadder() const;
   bool ReachTopLadder() const { return _touched.top; }        // his hands have
   bool ReachBottonLadder() const { return _touched.bottom; }  // his feet have

@@ -11,6 +11,8 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/abilities/GrabLadder.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/effects/HealingAura.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "progression/PenitenceManager.h"
@@ -50,7 +52,7 @@ bool Healing::GetHealingInput() const {
 bool Healing::MayDrink() const {
   const EntityStatus& status = _zerizazu->Status;
   return !Core::Input->InputBlocked() && !UIController::instance->IsShowingMenu() && !Animator->IsName("HardLanding") &&
-         !IsHealing && status.IsGrounded && !status.IsHurt && !status.Dead &&
+         !IsHealing && status.IsGrounded && !_zerizazu->GrabLadder->StepsDown() && !status.IsHurt && !status.Dead &&
          !Core::InventoryManager->IsSwordEquipped("HE06");
 }
 
@@ -60,6 +62,7 @@ void Healing::OnCastStart() {
   Animator->Play("Healing");
   IsHealing = true;
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
+  _zerizazu->RunAndJump->ResetActions();
   if (_healingAura) _healingAura->StartAura(_zerizazu->Status.Orientation);
   _zerizazu->Audio->Play("UseFlask");
   _zerizazu->DamageArea->Protect("FLASK", InvincibleEffect = Core::InventoryManager->IsRosaryBeadEquipped("RB28"));

@@ -37,9 +37,7 @@ bool RunAndJump::IsHorizontalClamped() const {
 
 bool RunAndJump::IsFrontBlocked() const { return _zerizazu->HasFlag("FRONT_BLOCKED"); }
 
-void RunAndJump::ResetActions() {
-  for (const eControllerActions action : {Jump, Up, Down, Left, Right}) _controller->SetActionState(action, false);
-}
+void RunAndJump::ResetActions() { _controller->ForgetActions(); }
 
 void RunAndJump::CancelPlatformDropDown() { _controller->SetActionState(PlatformDropDown, false); }
 

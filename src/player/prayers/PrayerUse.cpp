@@ -15,6 +15,8 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
+#include "player/abilities/GrabLadder.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/companions/AlliedCherubSystem.h"
 #include "player/items/ChaliceEffect.h"
 #include "player/prayers/ZerizazuShield.h"
@@ -60,7 +62,7 @@ bool PrayerUse::IsFreeToPray() const {
 bool PrayerUse::CanUsePrayer() const {
   const Prayer* prayer = GetEquippedPrayer();
   return prayer && IsFreeToPray() && EntityOwner->CurrentFervour() >= CostOf(*prayer) && !Core::Input->InputBlocked() &&
-         !Core::Input->HasBlocker("CONSOLE");
+         !Core::Input->HasBlocker("CONSOLE") && !static_cast<Zerizazu&>(*EntityOwner).GrabLadder->StepsDown();
 }
 
 void PrayerUse::OnUpdate() {
@@ -114,6 +116,7 @@ class AuraTransformBehaviour : public PlayerStateBehaviour {
   void Enter() override {
     _blocker.Hold();
     _zerizazu->Dash->Leave();
+    _zerizazu->RunAndJump->ResetActions();
   }
   void Exit() override {
     _blocker.Release();

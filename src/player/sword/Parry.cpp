@@ -10,6 +10,7 @@
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/GuardSlide.h"
@@ -100,6 +101,7 @@ void Parry::StartParry() {
   const bool cutsShort = _zerizazu->ZerizazuAttack && _zerizazu->ZerizazuAttack->IsRunningCombo();
   if (cutsShort && _zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
   _zerizazu->Dash->Leave();
+  _zerizazu->RunAndJump->ResetActions();
   Animator->Play("ParryStart");
   ParryWindow = _zerizazu->Stats.ParryWindow.Final();
   Core::Audio->EventOneShotPanned(ParryGuardFx, _zerizazu->Position());

@@ -7,6 +7,7 @@
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "player/abilities/ThrowBack.h"
+#include "player/prayers/PrayerUse.h"
 #include "player/skills/YardTest.h"
 #include "world/interactables/Interactable.h"
 
@@ -360,26 +361,55 @@ TEST_F(NeverStuckTest, ALadderFromWhichAScriptTakesHim) {
   EXPECT_EQ(Trouble(), "") << "from its top";
 }
 
-// Both begin in the same frame.
-TEST_F(NeverStuckTest, ADashThatAnotherMoveForestallsDoesNotFollowIt) {
+// All that is pressed in the frame in which such a move begins.
+TEST_F(NeverStuckTest, AMoveInPlaceIsJoinedByNoDashJumpOrClimb) {
   using Input = engine::Input;
   InventoryManager& items = *Core::InventoryManager;
   ASSERT_TRUE(items.AddPrayer("PR06") && items.SetPrayerInSlot(0, "PR06"));
-  const std::pair<const char*, std::function<void()>> others[] = {
+  const std::pair<const char*, std::function<void()>> moves[] = {
       {"Hurt", [this] { Strike(kHits[0].second); }},
       {"ParryStart", [] { Input::Press(InputActions::Parry); }},
       {"GroundRangeAttack", [] { Tap(InputActions::Range_Attack); }},
       {"AuraTransform", [] { Input::Press(InputActions::Prayer); }},
-      {"ComboFinisherUp", [] { ComboUntil("Combo_3"), Push(0, 1), ComboUntil("ComboFinisherUp"); }}};
-  for (const auto& [state, begins] : others) {
-    Put({0, 0});
-    begins();
+      {"FervourPenance", [] { Input::Press(InputActions::Range_Attack), RunFrames(30); }}};
+  for (const auto& [state, begins] : moves) {
+    const auto beginsAt = [&](glm::vec2 place) {
+      Input::ReleaseAll();
+      Push(0);
+      Put(place);
+      RunSeconds(2);  // the last blade has come back
+      Player().Stats.Purge.SetCurrent(100);
+      Player().PrayerCast->StopCast();
+      begins();
+    };
+    const auto goesOn = [&](float height) {  // a parry has come to its next state
+      RunFrames(10);
+      EXPECT_EQ(State().substr(0, 5), std::string(state).substr(0, 5));
+      EXPECT_NEAR(At().y, height, 0.01f) << state;
+    };
+    beginsAt({0, 0});
     Tap(InputActions::Dash);
     EXPECT_EQ(State(), state);
-    Input::ReleaseAll();
-    Push(0);
     EXPECT_FALSE(RunUntil([] { return State() == "Dash"; }, 2)) << "after " << state;
+    beginsAt({0, 0});
+    Input::Press(InputActions::Jump);
+    goesOn(0);
+    beginsAt({-16, 5.1f});
+    Push(0, -1);
+    goesOn(5);
   }
+  Input::ReleaseAll();
+  for (int frames = 1; frames < 9; ++frames) {
+    Put({13.5f, 4.1f});
+    RunSeconds(0.6f);
+    Player().PrayerCast->StopCast();
+    Push(1);
+    RunFrames(frames);
+    Tap(InputActions::Prayer);
+    Push(0);
+    if (RunUntil([] { return At().y < 3.5f; }, 0.5f)) EXPECT_EQ(State(), "Falling") << "over an edge, " << frames;
+  }
+  Player().PrayerCast->StopCast();
   items.RemovePrayer("PR06");
 }
 
@@ -407,7 +437,7 @@ TEST_F(NeverStuckTest, AWoundAfterAChargeThatAGuardHasEnded) {
   EXPECT_TRUE(Reaches("Hurt", 0.2f));
 }
 
-TEST_F(NeverStuckTest, AJumpRightAfterAFlask) {
+TEST_F(NeverStuckTest, AFlaskWithAJumpOrALadder) {
   Put({0, 0});
   Tap(InputActions::Flask);
   engine::Input::Press(InputActions::Jump);
@@ -415,6 +445,16 @@ TEST_F(NeverStuckTest, AJumpRightAfterAFlask) {
   EXPECT_EQ(State(), "Healing");
   EXPECT_NEAR(At().y, 0, 0.01f) << "he drinks in the air";
   EXPECT_EQ(Trouble(), "");
+  for (int frames = 0; frames < 4; ++frames) {
+    Put({-16, 5.1f});
+    RunSeconds(0.7f);
+    Push(0, -1);
+    RunFrames(frames);
+    Tap(InputActions::Flask);
+    RunFrames(10);
+    EXPECT_EQ(State(), At().y > 4.99f ? "Healing" : "grab_ladder_to_go_down") << frames;
+    EXPECT_EQ(Trouble(), "");
+  }
 }
 
 TEST_F(NeverStuckTest, ABoardOntoWhichAScriptPutsHim) {
