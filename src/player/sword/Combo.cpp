@@ -8,6 +8,7 @@
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
+#include "player/abilities/Dash.h"
 #include "player/states/SubStateBehaviours.h"
 #include "player/sword/ComboStates.h"
 #include "player/sword/Parry.h"
@@ -255,7 +256,17 @@ void FinishingComboStarterBehaviour::PlayFinisher() {
   _animator->Play("Combo_4");
 }
 
-SUBCLASS(FinishingComboUpBehaviour, FarReachingBlow)
+// He leaps, so a dash of the same frame can't go on.
+class FinishingComboUpBehaviour : public FarReachingBlow {
+  DESCRIBED(FinishingComboUpBehaviour, FarReachingBlow)
+ protected:
+  void Enter() override {
+    FarReachingBlow::Enter();
+    _zerizazu->Dash->Leave();
+  }
+};
+DESCRIBE(FinishingComboUpBehaviour)
+
 SUBCLASS(FinishingComboDownBehaviour, FarReachingBlow)
 
 // ---- its states in the air

@@ -413,6 +413,17 @@ TEST_F(NeverStuckTest, AMoveInPlaceIsJoinedByNoDashJumpOrClimb) {
   items.RemovePrayer("PR06");
 }
 
+TEST_F(NeverStuckTest, ADashInTheFrameOfALeapingFinisher) {
+  Put({0, 0});
+  ComboUntil("Combo_3");
+  Push(0, 1);
+  ComboUntil("ComboFinisherUp");
+  Tap(InputActions::Dash);
+  engine::Input::ReleaseAll();
+  Push(0);
+  EXPECT_FALSE(RunUntil([] { return State() == "Dash" || At().x > 0.2f; }, 2)) << "he slides on in " << State();
+}
+
 // The button is held before the dash is ready again.
 TEST_F(NeverStuckTest, ADashOutOfAComboThatFollowsADash) {
   Put({-2, 0});
