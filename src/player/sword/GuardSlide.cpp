@@ -143,6 +143,7 @@ class GuardToIdleBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GuardToIdleBehaviour, PlayerStateBehaviour)
  protected:
   void Enter() override { _blocker.Hold(); }
+  void Update(float) override { _blocker.Hold(); }  // the end of the slide has released it
   void Exit() override { _blocker.Release(); }
 
  private:

@@ -448,6 +448,19 @@ TEST_F(NeverStuckTest, AWoundAfterAChargeThatAGuardHasEnded) {
   EXPECT_TRUE(Reaches("Hurt", 0.2f));
 }
 
+// While he lowers his guard, the slide is over already.
+TEST_F(NeverStuckTest, AJumpThatIsHeldUntilTheEndOfAGuard) {
+  Put({0, 0});
+  Tap(InputActions::Parry);
+  RunFrames(6);
+  Strike(kHits[3].second);
+  ASSERT_TRUE(Reaches("GuardToIdle"));
+  RunFrames(10);
+  engine::Input::Press(InputActions::Jump);
+  ASSERT_TRUE(RunUntil([] { return At().y > 0.5f; }, 1));
+  EXPECT_EQ(State(), "Jump");
+}
+
 TEST_F(NeverStuckTest, AFlaskWithAJumpOrALadder) {
   Put({0, 0});
   Tap(InputActions::Flask);
