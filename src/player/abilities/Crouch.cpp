@@ -65,7 +65,10 @@ engine::Sequence Crouch::JumpOff() {
   PlatformCharacterController& controller = *_zerizazu->PlatformCharacterController;
   controller.SetActionState(eControllerActions::PlatformDropDown, false);
   for (float seconds = 0; seconds <= timeToJumpOff; seconds += engine::Time::delta) co_await engine::EndOfFrame();
-  controller.SetActionState(eControllerActions::PlatformDropDown, true);
+  // In the frame in which he lands, firm ground isn't known as such yet.
+  const bool drops = !_zerizazu->FloorChecker->IsOnFloorPlatform;
+  controller.SetActionState(eControllerActions::PlatformDropDown, drops);
+  if (!drops) _zerizazu->Animator->ResetTrigger("JUMP_OFF");
 }
 
 // ---- its states: down

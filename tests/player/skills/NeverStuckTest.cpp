@@ -461,6 +461,28 @@ TEST_F(NeverStuckTest, AJumpThatIsHeldUntilTheEndOfAGuard) {
   EXPECT_EQ(State(), "Jump");
 }
 
+// Firm ground isn't known as such in the frame in which he lands on it.
+TEST_F(NeverStuckTest, ADropThatIsAskedForAtALanding) {
+  for (int frames = 34; frames < 42; ++frames) {
+    Put({0, 0});
+    Push(0, -1);
+    RunFrames(20);
+    Push(0);
+    Put({0, 6});
+    Push(0, -1);
+    RunFrames(1);
+    engine::Input::Press(InputActions::Jump);
+    RunFrames(frames);
+    engine::Input::ReleaseAll();
+    Push(0);
+    RunSeconds(0.7f);
+    Player().Teleport(Here({-17.5f, 5}));
+    Push(0, -1);
+    EXPECT_FALSE(RunUntil([] { return State() == "Falling"; }, 0.5f)) << "a crouch drops him, after " << frames;
+    Push(0);
+  }
+}
+
 TEST_F(NeverStuckTest, AFlaskWithAJumpOrALadder) {
   Put({0, 0});
   Tap(InputActions::Flask);
