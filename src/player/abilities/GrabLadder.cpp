@@ -75,6 +75,12 @@ void GrabLadder::ContactEnter(engine::Collider& other) {
   LadderTopPoint = {ladder.Centre().x, ladder.high.y, 0};
 }
 
+// Also if the controller has begun to lower him.
+static bool IsOnTopOf(const engine::Collider& ladder, const glm::vec3& feet) {
+  constexpr float kBelow = 0.5f;
+  return feet.y > ladder.WorldBounds().high.y - kBelow;
+}
+
 void GrabLadder::ContactStay(engine::Collider& other) {
   if (!_zerizazu || !Enabled() || !IsLadder(other)) return;
   const glm::vec3 hands = _rootMotionDriver->Position();
@@ -84,7 +90,7 @@ void GrabLadder::ContactStay(engine::Collider& other) {
               .top = top && !goesOn,
               .bottom = PlayerBottomPointCollider() < other.WorldBounds().low.y,
               .pushesUp = _zerizazu->Status.IsGrounded && !_playerController->IsClimbing() &&
-                          _zerizazu->PlatformCharacterInput->isJoystickUp,
+                          _zerizazu->PlatformCharacterInput->isJoystickUp && !IsOnTopOf(other, _zerizazu->Position()),
               .hands = hands};
 }
 
@@ -129,10 +135,8 @@ void GrabLadder::InTheAir(engine::Animator& graph) {
   Show(graph);
   const PlatformCharacterInput& input = *_zerizazu->PlatformCharacterInput;
   if (_isClimbing) graph.ResetTrigger("JUMP");
-  if (_isClimbing && input.Jump) {
-    graph.ResetTrigger("AIR_ATTACK");  // else a press on the ladder would strike after it
-    LetGo();
-  }
+  if (_isClimbing) graph.ResetTrigger("AIR_ATTACK");  // else a press on the ladder would strike after it
+  if (_isClimbing && input.Jump) LetGo();
   graph.Set("LADDER_SLIDING", IsOnLadder() && input.isJoystickDown && _zerizazu->RunAndJump->IsJumpButtonHold());
 }
 
@@ -153,8 +157,7 @@ bool GrabLadder::IsLadderSliding() const { return _zerizazu->Animator->Flag("LAD
 bool GrabLadder::CanJumpFromLadder() const { return _isClimbing && !_zerizazu->Status.IsGrounded; }
 
 bool GrabLadder::StandsOnTop() const {
-  constexpr float kBelow = 0.5f;  // the controller has begun to lower him
-  return CurrentLadderCollider && _zerizazu->Position().y > CurrentLadderCollider->WorldBounds().high.y - kBelow;
+  return CurrentLadderCollider && IsOnTopOf(*CurrentLadderCollider, _zerizazu->Position());
 }
 
 bool GrabLadder::StepsDown() const { return _playerController->IsClimbing() && StandsOnTop(); }

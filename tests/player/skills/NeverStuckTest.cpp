@@ -525,6 +525,15 @@ TEST_F(NeverStuckTest, AFlaskAtALaddersFoot) {
   EXPECT_TRUE(RunUntil([] { return At().x > -15; }, 1)) << "he runs on the spot";
 }
 
+TEST_F(NeverStuckTest, AJumpWithTheStickUpOnALaddersTop) {
+  Put({-16, 5.1f});
+  RunSeconds(0.6f);
+  Push(0, 1);
+  RunFrames(10);
+  engine::Input::Press(InputActions::Jump);
+  EXPECT_TRUE(RunUntil([] { return At().y > 5.5f; }, 0.5f));
+}
+
 TEST_F(NeverStuckTest, RandomButtonsAndHits) {
   constexpr int kButtons[] = {InputActions::Attack, InputActions::Attack,       InputActions::Jump,
                               InputActions::Jump,   InputActions::Dash,         InputActions::Parry,
