@@ -75,11 +75,19 @@ void ChargedAttack::InstantiateProjectile() {
 class ChargeAttackSubStateBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ChargeAttackSubStateBehaviour, PlayerStateBehaviour)
  protected:
-  void Enter() override { _zerizazu->ChargedAttack->_isCharging = true; }
+  void Enter() override;
   void Update(float) override;
   void Exit() override;
+
+ private:
+  ClimbSuspension _ladders;
 };
 DESCRIBE(ChargeAttackSubStateBehaviour)
+
+void ChargeAttackSubStateBehaviour::Enter() {
+  _zerizazu->ChargedAttack->_isCharging = true;
+  _ladders.Begin(*_zerizazu);
+}
 
 void ChargeAttackSubStateBehaviour::Update(float) {
   _animator->speed = AttackSpeed();
@@ -90,6 +98,7 @@ void ChargeAttackSubStateBehaviour::Update(float) {
 
 void ChargeAttackSubStateBehaviour::Exit() {
   _zerizazu->ChargedAttack->_isCharging = false;
+  _ladders.End(*_zerizazu);
   _animator->speed = 1;
 }
 

@@ -534,6 +534,23 @@ TEST_F(NeverStuckTest, AJumpWithTheStickUpOnALaddersTop) {
   EXPECT_TRUE(RunUntil([] { return At().y > 5.5f; }, 0.5f));
 }
 
+TEST_F(NeverStuckTest, AnAttackOnALadderAndAChargeAtItsFoot) {
+  Put({-16, 0});
+  Push(0, 1);
+  ASSERT_TRUE(RunUntil([] { return At().y > 2; }));
+  Push(0);
+  Tap(InputActions::Attack);
+  RunFrames(10);
+  Tap(InputActions::Grab_Cancel);
+  EXPECT_FALSE(RunUntil([] { return State() == "Air Attack 1"; }, 1)) << "he strikes after he has let go";
+  Put({-16, 0});
+  engine::Input::Press(InputActions::Attack);
+  RunFrames(5);
+  Push(0, 1);
+  ASSERT_TRUE(Reaches("Charging"));
+  EXPECT_NEAR(At().y, 0, 0.01f) << "he floats up";
+}
+
 TEST_F(NeverStuckTest, RandomButtonsAndHits) {
   constexpr int kButtons[] = {InputActions::Attack, InputActions::Attack,       InputActions::Jump,
                               InputActions::Jump,   InputActions::Dash,         InputActions::Parry,
