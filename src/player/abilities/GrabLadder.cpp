@@ -250,6 +250,7 @@ void GrabLadderDownBehaviour::Enter() {
 
 void GrabLadderDownBehaviour::Update(float time) {
   constexpr float kBelow = 0.9f;
+  if (!_zerizazu->GrabLadder->IsClimbingLadder()) return _animator->Play("Falling");  // he has let go at once
   if (time <= kBelow) return;
   _zerizazu->GrabLadder->SetClimbingSpeed(GrabLadder::MAX_CLIMB_SPEED);
   if (const auto* driver = _zerizazu->Host().GetBelow<RootMotionDriver>())
@@ -307,7 +308,8 @@ class LadderGoingUpBehaviour : public ClimbingBehaviour {
 DESCRIBE(LadderGoingUpBehaviour)
 
 void LadderGoingUpBehaviour::Climb(float stick) {
-  if (_zerizazu->GrabLadder->ReachTopLadder()) {
+  if (_zerizazu->GrabLadder->StandsOnTop()) return _animator->Play("grab_ladder_to_go_down");  // he has fallen onto it
+  if (_zerizazu->GrabLadder->ReachTopLadder() && stick >= 0) {
     _zerizazu->SetPosition(_zerizazu->GrabLadder->Hands());
     _animator->Play("release_ladder_to_floor_up");
   } else {

@@ -11,6 +11,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
+#include "player/abilities/Dash.h"
 #include "player/abilities/GrabLadder.h"
 #include "player/abilities/RunAndJump.h"
 #include "player/effects/HealingAura.h"
@@ -62,6 +63,7 @@ void Healing::OnCastStart() {
   Animator->Play("Healing");
   IsHealing = true;
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
+  _zerizazu->Dash->Leave();
   _zerizazu->RunAndJump->ResetActions();
   if (_healingAura) _healingAura->StartAura(_zerizazu->Status.Orientation);
   _zerizazu->Audio->Play("UseFlask");

@@ -9,13 +9,13 @@
 #include "enemies/attacks/ProjectileAttacks.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Tween.h"
+#include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
-#include "player/abilities/GrabLadder.h"
 #include "player/abilities/RunAndJump.h"
 #include "player/companions/AlliedCherubSystem.h"
 #include "player/items/ChaliceEffect.h"
@@ -62,7 +62,8 @@ bool PrayerUse::IsFreeToPray() const {
 bool PrayerUse::CanUsePrayer() const {
   const Prayer* prayer = GetEquippedPrayer();
   return prayer && IsFreeToPray() && EntityOwner->CurrentFervour() >= CostOf(*prayer) && !Core::Input->InputBlocked() &&
-         !Core::Input->HasBlocker("CONSOLE") && !static_cast<Zerizazu&>(*EntityOwner).GrabLadder->StepsDown();
+         !Core::Input->HasBlocker("CONSOLE") &&
+         !static_cast<Zerizazu&>(*EntityOwner).PlatformCharacterController->IsClimbing();
 }
 
 void PrayerUse::OnUpdate() {

@@ -326,6 +326,37 @@ TEST_F(NeverStuckTest, ALadderThatIsOnlyTouched) {
     RunFrames(frames);
     ASSERT_EQ(Trouble(), "") << frames;
   }
+  for (const float stick : {0.f, 1.f})
+    for (int frames = 1; frames < 6; ++frames) {
+      Put({-16, 5.1f});
+      RunSeconds(0.6f);
+      Push(0, -1);
+      RunFrames(frames);
+      Push(0, stick);
+      Tap(InputActions::Grab_Cancel);
+      EXPECT_FALSE(RunUntil([] { return At().y < -0.05f; }, 1)) << "he is put below the floor after " << frames;
+      ASSERT_EQ(Trouble(), "") << frames;
+    }
+}
+
+TEST_F(NeverStuckTest, AJumpOnALaddersTopThatEndsWithTheStickDown) {
+  Put({-16, 5.1f});
+  RunSeconds(0.6f);
+  Tap(InputActions::Jump);
+  ASSERT_TRUE(Reaches("Falling"));
+  Push(0, -1);
+  ASSERT_TRUE(RunUntil([] { return At().y < 5.2f; }));
+  EXPECT_FALSE(RunUntil([] { return At().y > 5.2f; }, 0.5f)) << "he is lifted off in " << State();
+  EXPECT_TRUE(Reaches("ladder_going_down", 0.5f));
+}
+
+TEST_F(NeverStuckTest, ALadderThatIsCaughtNearItsTopWithTheStickDown) {
+  for (float height = 3; height < 4.9f; height += 0.2f) {
+    Put({-16, height});
+    Push(0, -1);
+    EXPECT_FALSE(RunUntil([&] { return At().y > height + 0.1f; }, 0.5f)) << "he climbs up from " << height;
+    Push(0);
+  }
 }
 
 TEST_F(NeverStuckTest, ALadderBesideAPlunge) {
@@ -409,6 +440,19 @@ TEST_F(NeverStuckTest, AMoveInPlaceIsJoinedByNoDashJumpOrClimb) {
     Push(0);
     if (RunUntil([] { return At().y < 3.5f; }, 0.5f)) EXPECT_EQ(State(), "Falling") << "over an edge, " << frames;
   }
+  Put({-16, 0});
+  Push(0, 1);
+  ASSERT_TRUE(Reaches("release_ladder_to_floor_up"));  // from the first climb on, he begins them at full speed
+  for (int frames = 0; frames < 5; ++frames) {
+    Push(0);
+    Put({-16, 0});
+    Player().PrayerCast->StopCast();
+    Push(0, 1);
+    RunFrames(frames);
+    Tap(InputActions::Prayer);
+    RunFrames(10);
+    EXPECT_EQ(State() == "AuraTransform", At().y < 0.01f) << "at a ladder's foot, " << frames;
+  }
   Player().PrayerCast->StopCast();
   items.RemovePrayer("PR06");
 }
@@ -483,7 +527,7 @@ TEST_F(NeverStuckTest, ADropThatIsAskedForAtALanding) {
   }
 }
 
-TEST_F(NeverStuckTest, AFlaskWithAJumpOrALadder) {
+TEST_F(NeverStuckTest, AFlaskWithAJumpADashOrALadder) {
   Put({0, 0});
   Tap(InputActions::Flask);
   engine::Input::Press(InputActions::Jump);
@@ -491,6 +535,14 @@ TEST_F(NeverStuckTest, AFlaskWithAJumpOrALadder) {
   EXPECT_EQ(State(), "Healing");
   EXPECT_NEAR(At().y, 0, 0.01f) << "he drinks in the air";
   EXPECT_EQ(Trouble(), "");
+  for (int frames = 0; frames < 6; ++frames) {  // until he lands
+    Put({0, 0.2f});
+    RunFrames(frames);
+    engine::Input::Press(InputActions::Dash);
+    Tap(InputActions::Flask);
+    engine::Input::ReleaseAll();
+    if (State() == "Healing") EXPECT_FALSE(RunUntil([] { return State() == "Dash"; }, 1.5f)) << frames;
+  }
   for (int frames = 0; frames < 4; ++frames) {
     Put({-16, 5.1f});
     RunSeconds(0.7f);
