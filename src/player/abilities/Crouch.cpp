@@ -71,6 +71,12 @@ engine::Sequence Crouch::JumpOff() {
   if (!drops) _zerizazu->Animator->ResetTrigger("JUMP_OFF");
 }
 
+void Crouch::Leave() {
+  _isCrouched = false;
+  _jumpOff.Stop();
+  _zerizazu->RunAndJump->CancelPlatformDropDown();
+}
+
 // ---- its states: down
 
 // Killed while he crouches, he dies at once.

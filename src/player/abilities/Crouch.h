@@ -20,7 +20,7 @@ class Crouch : public engine::Component {
 
   void OnGround(engine::Animator& graph);  // these two are called by AnimatorInyector
   void InTheAir(engine::Animator& graph);
-  void Leave() { _isCrouched = false; }
+  void Leave();
 
  protected:
   void Wake() override;

@@ -359,6 +359,20 @@ TEST_F(NeverStuckTest, ALadderThatIsCaughtNearItsTopWithTheStickDown) {
   }
 }
 
+TEST_F(NeverStuckTest, AThrowThatForestallsADrop) {
+  Put({-14.1f, 5.1f}, EntityOrientation::Left);  // with one foot beyond the board, he doesn't drop at once
+  RunSeconds(0.6f);
+  Push(0, -1);
+  RunFrames(25);
+  engine::Input::Press(InputActions::Jump);
+  RunFrames(2);
+  Strike(kHits[3].second);
+  engine::Input::ReleaseAll();
+  Push(0);
+  ASSERT_TRUE(Reaches("Grounding Over") && Reaches("Idle"));
+  EXPECT_NEAR(At().y, 5, 0.01f) << "the board on which he has landed lets him through";
+}
+
 TEST_F(NeverStuckTest, ALadderBesideAPlunge) {
   Put({-16.3f, 0});
   engine::Input::Press(InputActions::Jump);
