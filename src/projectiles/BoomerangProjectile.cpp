@@ -7,7 +7,7 @@
 using enum BoomerangProjectile::BOOMERANG_PHASES;
 
 DESCRIBE(BoomerangProjectile, FIELDS(brakeDistance, brakeSeconds, accelerationSeconds, brakeCurve, accelCurve,
-                                     pickupDistance, reactionChecker))
+                                     pickupDistance, wallLayers, reactionChecker))
 
 void BoomerangProjectile::OnAwake() {
   StraightProjectile::OnAwake();
@@ -24,6 +24,7 @@ void BoomerangProjectile::Init(const glm::vec3& origin, const glm::vec3& target,
 
 void BoomerangProjectile::OnUpdate() {
   StraightProjectile::OnUpdate();
+  if (MeetsWall()) TurnHome();
   switch (_currentPhase) {
     case TO_TARGET:
       if (glm::length(glm::vec2(targetPosition - Position())) < brakeDistance) Enter(BRAKE);
@@ -53,6 +54,12 @@ bool BoomerangProjectile::Approach(glm::vec2 wanted, const engine::Curve& curve,
   return _counter >= seconds;
 }
 
+bool BoomerangProjectile::MeetsWall() const {
+  constexpr float kReach = 0.4f;  // from its middle
+  if (!wallLayers || !FliesOut()) return false;
+  return bool(engine::Physics::Ray(Position(), Unit(velocity), kReach, {wallLayers, false}));
+}
+
 void BoomerangProjectile::TurnHome() {
   Enter(ACCELERATE);
   velocity = Unit(originPosition - Position());
@@ -65,5 +72,5 @@ void BoomerangProjectile::ReportReturn() {
 }
 
 void BoomerangProjectile::OnBladeHit(ProjectileReaction&) {
-  if (_currentPhase == TO_TARGET || _currentPhase == BRAKE) TurnHome();
+  if (FliesOut()) TurnHome();
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "projectiles/Projectile.h"
 
-// Flies at its target, brakes near it and returns to its origin. A sword hit sends it back at once.
+// Flies at its target, brakes near it and returns to its origin. A sword hit sends it back at once, and so does a wall.
 class BoomerangProjectile : public StraightProjectile {
   COMPONENT(BoomerangProjectile, StraightProjectile)
   enum class BOOMERANG_PHASES { TO_TARGET, BRAKE, ACCELERATE, BACK_TO_ORIGIN };
@@ -12,6 +12,7 @@ class BoomerangProjectile : public StraightProjectile {
   float brakeSeconds = 0.5f, accelerationSeconds = 0.5f;
   engine::Curve brakeCurve = engine::Curve::Linear(), accelCurve = engine::Curve::Linear();
   float pickupDistance = 0.5f;
+  engine::LayerMask wallLayers;  // none: it flies through walls
   engine::Ref<ProjectileReaction> reactionChecker;
 
   // Raised in every frame in which it is back within pickupDistance. It flies on unless a listener recycles it.
@@ -28,6 +29,10 @@ class BoomerangProjectile : public StraightProjectile {
   void Enter(BOOMERANG_PHASES phase);
   bool Approach(glm::vec2 wanted, const engine::Curve& curve, float seconds);  // true: the phase is over
   void TurnHome();
+  bool FliesOut() const {
+    return _currentPhase == BOOMERANG_PHASES::TO_TARGET || _currentPhase == BOOMERANG_PHASES::BRAKE;
+  }
+  bool MeetsWall() const;
   void ReportReturn();
   void OnBladeHit(ProjectileReaction&);
 

@@ -35,6 +35,23 @@ TEST_F(RangedBoomerangTest, TheSwordSendsItBack) {
   EXPECT_EQ(Player().CurrentLife(), life);
 }
 
+TEST_F(RangedBoomerangTest, WhatHeThrewTurnsBackAtAWall) {
+  constexpr float kWall = -1, kWidth = 4;
+  for (const char* kind : {"RangedBoomerang", "BookThrower"}) {
+    SCOPED_TRACE(kind);
+    Meet(kind, 6);
+    engine::Object& wall = Spawn<engine::Collider>("level/ground", {kWall - kWidth, 3}).Host();
+    ASSERT_TRUE(RunUntil(Flying));
+    float farthest = 0;
+    while (Flying()) {
+      farthest = std::min(farthest, Flying()->Position().x - Here().x);
+      RunFrames(1);
+    }
+    EXPECT_GT(farthest, kWall);
+    wall.Destroy();
+  }
+}
+
 TEST_F(RangedBoomerangTest, ThrowsAgainAfterAStunInMidThrowAndLeavesNoBladeBehind) {
   Meet("RangedBoomerang", 6);
   ASSERT_TRUE(RunUntil(Flying));
