@@ -153,6 +153,15 @@ TEST_F(SmallWalkersTest, MaidensShieldIsDownOnlyWhileSheThrusts) {
   EXPECT_EQ(LostLife(), 5);
 }
 
+TEST_F(SmallWalkersTest, MaidenStepsBackUntilHerShieldIsClearOfThePlayer) {
+  constexpr float kShieldAhead = 1.2f;
+  Meet("ShieldMaiden", 1.8f);
+  enemy->SetPosition(Here({0.3f, 0}));
+  Player().Status.Invulnerable = true;
+  EXPECT_TRUE(RunUntil([&] { return enemy->Position().x - Player().Position().x > kShieldAhead; }, 1));
+  Player().Status.Invulnerable = false;
+}
+
 TEST_F(SmallWalkersTest, ParriedMaidenReelsWithoutHerShield) {
   Meet("ShieldMaiden", 1.8f);
   ASSERT_TRUE(RunInto("Attack", 0.5f));
