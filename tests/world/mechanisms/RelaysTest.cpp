@@ -1,4 +1,5 @@
 #include "GameTest.h"
+#include "engine/picture/Particles.h"
 #include "engine/scene/Scene.h"
 #include "world/breakables/BreakableObject.h"
 #include "world/traps/SpikeTrap.h"
@@ -47,6 +48,14 @@ TEST_F(RelaysTest, AlternatingSpikesAreDeadlyInTurns) {
     EXPECT_TRUE(RunUntil([&deadly, up = up] { return deadly(up); }, 4)) << up;
     EXPECT_FALSE(deadly(down)) << down;
   }
+}
+
+TEST_F(RelaysTest, SpikesThrowSparksForNearlyASecondBeforeTheyKill) {
+  const SpikeTrap& trap = *Named("even").Get<SpikeTrap>();
+  const engine::Particles* sparks = trap.Host().GetBelow<engine::Particles>(engine::Search::All);
+  ASSERT_TRUE(sparks && RunUntil([&] { return sparks->Host().Active(); }, 4));
+  EXPECT_FALSE(RunUntil([&] { return trap.SpikeTrapCollider()->Enabled(); }, 0.85f));
+  EXPECT_TRUE(RunUntil([&] { return trap.SpikeTrapCollider()->Enabled(); }, 0.2f));
 }
 
 }  // namespace
