@@ -278,4 +278,21 @@ TEST_F(AnguishTest, EachDeathEndsAllAttacksAndLeadsBackToThePorch) {
   }
 }
 
+TEST_F(AnguishTest, NoneAppearsInsideAPlayerWhoJumpedOntoTheFirstBoard) {
+  Enter("D01Z01S01");
+  Enter("D03Z01S06");
+  boss = Manager().Boss;
+  Player().Teleport(Shaft().Position() + glm::vec3(-5.8f, 2.2f, 0));
+  float nearest = 99;
+  ASSERT_TRUE(fighter.RunUntil(
+      [&] {
+        for (const SingleAnguishBehaviour* body : Brain().Bodies())
+          nearest = std::min(nearest, glm::distance(body->Position(), Player().Position()));
+        return Reached("fight");
+      },
+      15));
+  EXPECT_GT(nearest, 2.5f);
+  EXPECT_GT(Player().Position().y, Shaft().Position().y + 2);
+}
+
 }  // namespace AnguishTests
