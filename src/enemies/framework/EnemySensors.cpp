@@ -125,7 +125,7 @@ bool EnemyBumper::HasRoom(float way) const {
   const float beside = std::max(half, widthCollider) + kStep;
   glm::vec2 met;
   return !enemy->MotionChecker->HitsBlockInPosition(knee, side, beside, met) &&
-         enemy->MotionChecker->HitsFloorInPosition(knee + side * beside, 2 * kKnee, met);
+         enemy->MotionChecker->HasFloorBeside(Position(), way * beside);
 }
 
 // Where a wall or an edge leaves too little room behind it, it comes out on the player's other side.

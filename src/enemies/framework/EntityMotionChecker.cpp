@@ -48,6 +48,12 @@ bool EntityMotionChecker::HitsFloorInPosition(glm::vec2 pos, float range, glm::v
   return HitsBlockInPosition(pos, -Host().Up(), range, hitPoint);
 }
 
+bool EntityMotionChecker::HasFloorBeside(glm::vec2 feet, float aside) const {
+  constexpr float kKnee = 0.5f, kSlope = 0.5f;
+  glm::vec2 met;
+  return HitsFloorInPosition(feet + glm::vec2(aside, kKnee), kKnee + kSlope, met);
+}
+
 void EntityMotionChecker::SnapToGround(engine::Object& t, float distance, float skin) const {
   const glm::vec2 from = ProbePoint(xOffset, yOffset);
   glm::vec2 ground;

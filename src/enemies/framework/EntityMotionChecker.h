@@ -17,6 +17,7 @@ class EntityMotionChecker : public Trait {
 
   bool HitsBlockInPosition(glm::vec2 pos, glm::vec2 dir, float range, glm::vec2& hitPoint) const;
   bool HitsFloorInPosition(glm::vec2 pos, float range, glm::vec2& hitPoint) const;
+  bool HasFloorBeside(glm::vec2 feet, float aside) const;  // or a slope; false beyond an edge
   void SnapToGround(engine::Object& t, float distance, float skin) const;
   float FreeWay(glm::vec2 feet, float distance) const;  // how much of a slide ends before a wall or an edge
 

@@ -42,12 +42,17 @@ Enemy* ShieldMaiden::OverlappedEnemy() {
 }
 
 void ShieldMaiden::LateTick() {
-  const Enemy* other = MotionLerper->IsLerping() ? nullptr : OverlappedEnemy();
+  constexpr float kStep = 0.5f;
+  if (MotionLerper->IsLerping()) {
+    if (!MotionChecker->HasFloorBeside(Position(), _pushedWay * kStep)) MotionLerper->StopLerping();
+    return;
+  }
+  const Enemy* other = OverlappedEnemy();
   if (!other) return;
-  const float away = other->Position().x < Position().x ? 1 : -1;
+  const float away = _pushedWay = other->Position().x < Position().x ? 1 : -1;
   if (away != SignOf(Status.Orientation))
     static_cast<ShieldMaidenBehaviour&>(*EnemyBehaviour).OnBouncedBackByOverlapping();
-  MotionLerper->StartLerping({away, 0, 0});
+  if (MotionChecker->HasFloorBeside(Position(), away * kStep)) MotionLerper->StartLerping({away, 0, 0});
 }
 
 // ---- her decisions

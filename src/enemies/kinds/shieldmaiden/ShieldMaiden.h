@@ -22,7 +22,7 @@ class ShieldMaiden : public WalkingEnemy {
 
  protected:
   void OnAwake() override;
-  void LateTick() override;  // pushes her away from an enemy that she overlaps
+  void LateTick() override;  // pushes her away from an enemy that she overlaps, but not over an edge
   void TakeHit(const Hit& hit) override;
   void Guarded(const Hit& hit) override;
 
@@ -31,6 +31,7 @@ class ShieldMaiden : public WalkingEnemy {
 
   engine::Ref<::MotionLerper> MotionLerper;
   std::array<engine::Ref<engine::Collider>, 10> contacts;
+  float _pushedWay = 0;  // 1 to the right, -1 to the left
 };
 
 class ShieldMaidenBehaviour : public TreeWalkerBehaviour {

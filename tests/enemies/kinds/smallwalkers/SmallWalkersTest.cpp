@@ -183,10 +183,27 @@ TEST_F(SmallWalkersTest, StunnedMaidenComesRoundAtHalfLife) {
 }
 
 TEST_F(SmallWalkersTest, MaidensStepOutOfEachOther) {
-  Meet("ShieldMaiden", 17);
-  Enemy& other = Spawn<Enemy>("Enemies/ShieldMaiden", {16.9f, 0});
-  RunSeconds(1);
-  EXPECT_GT(enemy->Position().x - other.Position().x, 0.8f);
+  for (const auto& [where, x] : {std::pair{"on the floor", 17.f}, {"at an edge", 19.4f}}) {
+    SCOPED_TRACE(where);
+    Meet("ShieldMaiden", x);
+    Enemy& other = Spawn<Enemy>("Enemies/ShieldMaiden", {x - 0.1f, 0});
+    RunSeconds(1);
+    EXPECT_GT(enemy->Position().x - other.Position().x, 0.8f);
+    EXPECT_NEAR(enemy->Position().y, Here().y, 0.1f);
+    other.Host().Destroy();
+  }
+}
+
+TEST_F(SmallWalkersTest, MaidenQueuesBehindWhoBarsHerWay) {
+  constexpr float kApart = 1.2f;  // units at which the figures can be told
+  Meet("ShieldMaiden", 9);
+  Enemy& other = Spawn<Enemy>("Enemies/StrawMan", {6, 0});
+  int clear = 0;
+  constexpr int kFrames = 600;
+  for (int frame = 0; frame < kFrames; ++frame, RunFrames(1))
+    clear += enemy->Position().x - other.Position().x > kApart;
+  EXPECT_GT(clear, kFrames / 2);
+  EXPECT_GT(enemy->Position().x, other.Position().x);
   other.Host().Destroy();
 }
 
