@@ -32,7 +32,7 @@ class NewFlagellant : public WalkingEnemy {
   NewFlagellantAnimatorInyector& Driver() const;
   void SetMovementSpeed(float newSpeed);
   void KillByTrap();
-  void CheckOverlappingEnemies();  // dashes away from an enemy that stands inside him
+  void CheckOverlappingEnemies();  // dashes away from an enemy that stands inside him. Unused so far
 
  protected:
   bool Ignores(const Hit&) const override;
