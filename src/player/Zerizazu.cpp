@@ -126,6 +126,11 @@ void Zerizazu::LeaveMoves() {
   ChargedAttack->StopCast();
 }
 
+void Zerizazu::HoldStill() {
+  Dash->Leave();
+  RunAndJump->ResetActions();
+}
+
 // ---- blows
 
 bool Zerizazu::Ignores(const Hit& hit) const {

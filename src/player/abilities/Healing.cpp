@@ -11,9 +11,7 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
-#include "player/abilities/Dash.h"
 #include "player/abilities/GrabLadder.h"
-#include "player/abilities/RunAndJump.h"
 #include "player/effects/HealingAura.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "progression/PenitenceManager.h"
@@ -63,8 +61,7 @@ void Healing::OnCastStart() {
   Animator->Play("Healing");
   IsHealing = true;
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
-  _zerizazu->Dash->Leave();
-  _zerizazu->RunAndJump->ResetActions();
+  _zerizazu->HoldStill();
   if (_healingAura) _healingAura->StartAura(_zerizazu->Status.Orientation);
   _zerizazu->Audio->Play("UseFlask");
   _zerizazu->DamageArea->Protect("FLASK", InvincibleEffect = Core::InventoryManager->IsRosaryBeadEquipped("RB28"));

@@ -15,8 +15,6 @@
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
-#include "player/abilities/Dash.h"
-#include "player/abilities/RunAndJump.h"
 #include "player/companions/AlliedCherubSystem.h"
 #include "player/items/ChaliceEffect.h"
 #include "player/prayers/ZerizazuShield.h"
@@ -116,8 +114,7 @@ class AuraTransformBehaviour : public PlayerStateBehaviour {
   DESCRIBED(AuraTransformBehaviour, PlayerStateBehaviour)
   void Enter() override {
     _blocker.Hold();
-    _zerizazu->Dash->Leave();
-    _zerizazu->RunAndJump->ResetActions();
+    _zerizazu->HoldStill();
   }
   void Exit() override {
     _blocker.Release();

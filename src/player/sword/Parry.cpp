@@ -9,8 +9,6 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
 #include "player/ZerizazuDamageArea.h"
-#include "player/abilities/Dash.h"
-#include "player/abilities/RunAndJump.h"
 #include "player/effects/ZerizazuCancelEffect.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/GuardSlide.h"
@@ -100,8 +98,7 @@ void Parry::StartParry() {
   Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true);
   const bool cutsShort = _zerizazu->ZerizazuAttack && _zerizazu->ZerizazuAttack->IsRunningCombo();
   if (cutsShort && _zerizazu->CancelEffect) _zerizazu->CancelEffect->PlayCancelEffect();
-  _zerizazu->Dash->Leave();
-  _zerizazu->RunAndJump->ResetActions();
+  _zerizazu->HoldStill();
   Animator->Play("ParryStart");
   ParryWindow = _zerizazu->Stats.ParryWindow.Final();
   Core::Audio->EventOneShotPanned(ParryGuardFx, _zerizazu->Position());
