@@ -62,7 +62,7 @@ class CloudMobileSaveManager : public engine::Component {
   void DownloadSave(int slot);  // only logs
   void WaitForDownload(CloudDataType cloudDataType, int slot);
   static bool LocalFileExist(const std::string& path);
-  void PopulateLocalFile(CloudMobileSaveFile& cloudFile);
+  void PopulateLocalFile(CloudMobileSaveFile& cloudFile);  // unused so far, like the next
   void PopulateLocalFiles();
 
   // ---- deleting and listing

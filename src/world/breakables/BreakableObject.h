@@ -56,7 +56,7 @@ class BreakableObject : public PersistentObject, public PlainActionable, public 
 // The hurt box of a prop.
 class BreakableDamageArea : public DamageArea {
   COMPONENT(BreakableDamageArea, DamageArea)
-  bool GrantsFervour = true;  // authored
+  bool GrantsFervour = true;  // authored; unused so far
 };
 
 // Uses other objects a while after the BreakableObject on its object has broken. Unused so far.
