@@ -179,6 +179,26 @@ TEST_F(ExecutionTest, ALungeStunsTheWheelCarrierAfterHisSwingButNotOnAPlatform) 
   Core::SkillManager->LockSkill("LUNGE_1");
 }
 
+// The move is offered where they were stunned, and there they come round. One is still pushed back by a hit, and a
+// fellow stands in the other's way.
+TEST_F(ExecutionTest, NothingPushesTheStunnedAway) {
+  constexpr float kHalt = 0.2f;  // units in which a walker comes to rest
+  for (const char* kind : {"Bishop", "ShieldMaiden"}) {
+    SCOPED_TRACE(kind);
+    Meet(kind, 6);
+    enemy->CanGuard = false;
+    Enemy& fellow = Spawn<Enemy>("Enemies/StrawMan", {5.8f, 0});
+    enemy->Damage({.AttackingEntity = &Player().Host(), .DamageAmount = 1});
+    RunFrames(5);
+    enemy->Damage({.AttackingEntity = &Player().Host(), .DamageType = DamageType::Stunt, .DamageAmount = 1});
+    ASSERT_TRUE(enemy->IsStunt);
+    const float x = enemy->Position().x;
+    RunSeconds(1);
+    EXPECT_NEAR(enemy->Position().x, x, kHalt);
+    fellow.Host().Destroy();
+  }
+}
+
 TEST_F(ExecutionTest, AMoveThatIsCutShortGivesEverythingBack) {
   Stun("Nun");
   Press(InputActions::Interact);

@@ -95,6 +95,7 @@ void BishopBehaviour::HitDisplacement(glm::vec3 attakingEntityPos) {
 
 void BishopBehaviour::Execution() {
   EnemyBehaviour::Execution();
+  engine::Tween::Kill(Host());  // the push of the last hit
   Entity->Sound("StopAll");
   Driver().Idle();
   StopMovement();

@@ -43,6 +43,7 @@ Enemy* ShieldMaiden::OverlappedEnemy() {
 
 void ShieldMaiden::LateTick() {
   constexpr float kStep = 0.5f;
+  if (IsStunt) return MotionLerper->StopIfLerping();  // she comes round where her stunned figure is seen
   if (MotionLerper->IsLerping()) {
     if (!MotionChecker->HasFloorBeside(Position(), _pushedWay * kStep)) MotionLerper->StopLerping();
     return;
