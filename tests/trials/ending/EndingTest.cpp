@@ -60,6 +60,7 @@ TEST_F(EndingTest, TheBellIsRungAndTheSlotBeginsAgain) {
   Picture("rope");
   for (int press = 0; press < 20 && !Core::Cinematics->Running(); ++press)
     Key(UIController::instance->IsUnlockActive() ? "Escape" : "Return");
+  EXPECT_NE(engine::Scene::FindNamed("swinging")->NeedChild("picture").LocalTurn(), 0);
   for (int scene = 0; scene < 9; ++scene) {
     RunSeconds(5.15f);
     Picture("throne-" + std::to_string(scene));
