@@ -1,6 +1,7 @@
 #include "ProgressionTest.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/input/PressScript.h"
+#include "engine/picture/Camera.h"
 #include "engine/texts/Texts.h"
 #include "input/InputIcon.h"
 #include "inventory/Items.h"
@@ -9,6 +10,7 @@
 #include "progression/TutorialManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/TutorialWidget.h"
+#include "world/interactables/CherubCaptor.h"
 #include "world/interactables/Execution.h"
 
 namespace {
@@ -149,19 +151,20 @@ TEST_F(TutorialTest, WhoeverHasMadeAMoveNeedsNoPageAboutIt) {
 }
 
 TEST_F(TutorialTest, ThePageAboutCagesStaysBehindWhereACherubWasFreed) {
-  const auto free = [] { UIController::instance->ShowCherubPopUp("1/38", "", 3, false); };
-  for (const auto& [seconds, next] : {std::pair{1, kArena}, {4, kChapel}}) {  // before and after its message is gone
+  const auto free = [] { engine::Camera::Main()->Start(CherubCaptorPersistentObject::ShowPopUp()); };
+  // Before its message comes, while it is shown, and after it is gone.
+  for (const auto& [seconds, next] : {std::pair{0.1f, kArena}, {2, kChapel}, {5, kArena}}) {
     free();
     engine::Input::SetAxis(InputActions::Move_Horizontal, -1);
-    RunSeconds(float(seconds));
+    RunSeconds(seconds);
     engine::Input::SetAxis(InputActions::Move_Horizontal, 0);
     Enter(next);
-    RunSeconds(4);
+    RunSeconds(5);
     EXPECT_EQ(Title(), "") << seconds;
     Close();
   }
   free();
-  RunSeconds(4);
+  RunSeconds(5);
   EXPECT_EQ(Title(), "Caged Cherubs");
   Close();
 }

@@ -39,6 +39,7 @@ class PopUpWidget : public UIWidget {
   void MakeWay();        // hides an area's name, since a page or a death takes its place
   void ShowItemGet(const std::string& message, const std::string& itemName, engine::Sprite* image, ItemType objType,
                    float timeToWait, bool blockPlayer, const std::string& effect = {});
+  void LeaveOutTutorial() { pendingTutorial.clear(); }  // that would follow what is shown
 
  protected:
   void Wake() override;

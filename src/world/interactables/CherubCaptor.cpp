@@ -1,10 +1,13 @@
 #include "world/interactables/CherubCaptor.h"
 
 #include "core/EventManager.h"
+#include "core/LogicManager.h"
 #include "core/util/Text.h"
 #include "engine/picture/Camera.h"
+#include "levels/LevelManager.h"
 #include "progression/AchievementsManager.h"
 #include "ui/UIController.h"
+#include "ui/overlays/PopUpWidget.h"
 
 static void NoteInRed(const std::string& text) { engine::Note("<color=red>" + text + "</color>"); }
 
@@ -44,8 +47,11 @@ void CherubCaptorPersistentObject::AddProgressToAC13() {
 engine::Sequence CherubCaptorPersistentObject::ShowPopUp() {
   constexpr float kAfter = 1, kShown = 3;
   const std::string count = Formatted("%d/%d", CountRescuedCherubs(), TOTAL_NUMBER_OF_CHERUBS_FOR_AC13);
+  const std::string level = Core::LevelManager->GetCurrentLevelName();
   co_await engine::Seconds(kAfter);
+  if (Core::Logic->IsMenuScene()) co_return;
   UIController::instance->ShowCherubPopUp(count, RELEASE_CHERUB_SFX, kShown, false);
+  if (Core::LevelManager->GetCurrentLevelName() != level) UIController::instance->popUpWidget->LeaveOutTutorial();
 }
 
 // ---- saving
