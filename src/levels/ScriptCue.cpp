@@ -1,4 +1,5 @@
 #include "core/LogicManager.h"
+#include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
 #include "levels/TriggerZone.h"
 #include "player/Zerizazu.h"
@@ -18,12 +19,16 @@ class ScriptCue : public TriggerZone {
     if (!toBeRead && (!player || !player->Status.Dead)) script->Send(event);
   }
   void Stays(engine::Collider&) override {
-    if (toBeRead && !_read && TutorialManager::PlayerHasTime()) _read = script->Send(event);
+    constexpr double kAgain = 0.25;  // seconds
+    if (!toBeRead || _read || engine::Time::clock < _asksAt) return;
+    _asksAt = engine::Time::clock + kAgain;
+    _read = TutorialManager::PlayerHasTime() && script->Send(event);
   }
   void Left(engine::Collider*) override { _read = false; }
 
  private:
   bool _read = false;
+  double _asksAt = 0;
 };
 
 DESCRIBE(ScriptCue, FIELDS(script, event, toBeRead))

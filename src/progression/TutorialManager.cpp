@@ -106,9 +106,11 @@ static bool EnemyIsNear() {
   });
 }
 
-bool TutorialManager::PlayerHasTime() {
-  return PlayerCanRead() && engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0 && !EnemyIsNear();
+static bool PlayerRests() {
+  return PlayerCanRead() && engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0;
 }
+
+bool TutorialManager::PlayerHasTime() { return PlayerRests() && !EnemyIsNear(); }
 
 engine::Sequence TutorialManager::Teach(std::string id) {
   constexpr float kCalm = 0.25f;  // seconds, in which a talk would begin that follows a gift
@@ -117,8 +119,9 @@ engine::Sequence TutorialManager::Teach(std::string id) {
   const auto over = [this, id] { return IsTutorialUnlocked(id) || Core::Logic->IsMenuScene(); };
   for (float calm = 0; calm <= (inFights ? 0 : kCalm) && !over();) {
     co_await engine::NextFrame();
-    const bool free = inFights ? PlayerCanRead() : PlayerHasTime();
+    const bool free = inFights ? PlayerCanRead() : PlayerRests();
     calm = free && !IsShowwingTutorial ? calm + engine::Time::delta : 0;
+    if (calm > kCalm && !inFights && EnemyIsNear()) calm = 0;  // not in every frame, since that searches the level
   }
   if (!over()) co_await ShowTutorial(id, true);
 }

@@ -1,5 +1,7 @@
+#include "Allocations.h"
 #include "ProgressionTest.h"
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyBehaviour.h"
 #include "engine/input/PressScript.h"
 #include "engine/picture/Camera.h"
 #include "engine/texts/Texts.h"
@@ -120,6 +122,24 @@ TEST_F(TutorialTest, OnlyAPageAboutAStunnedEnemyComesBesideOne) {
   }
   RunSeconds(1);
   EXPECT_EQ(Title(), "White and Red");
+  Close();
+}
+
+TEST_F(TutorialTest, APageThatWaitsLooksForEnemiesOnlyNowAndThen) {
+  auto& enemy = Spawn<Enemy>("Enemies/Nun", {2.2f, 0});
+  enemy.EnemyBehaviour->SetEnabled(false);
+  Player().ShowTutorial("04_RELICS");
+  RunSeconds(1);
+  int looks = 0;  // frames in which memory is allocated
+  for (int frame = 0; frame < 60; ++frame) {
+    const Allocations allocations;
+    RunFrames(1);
+    looks += allocations.Count() > 0;
+  }
+  EXPECT_LE(looks, 4);
+  enemy.Root->Destroy();
+  RunSeconds(1);
+  EXPECT_EQ(Title(), "Relics");
   Close();
 }
 
