@@ -14,6 +14,7 @@
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyStates.h"
+#include "enemies/kinds/ringers/Ringers.h"
 #include "enemies/spawning/BalanceCharts.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/animation/AnimationGraph.h"
@@ -42,6 +43,8 @@
 #include "map/EditorMapData.h"
 #include "story/DialogData.h"
 #include "world/interactables/Door.h"
+#include "world/traps/CauldronTrap.h"
+#include "world/traps/TriggerBasedTrap.h"
 
 namespace ContentTests {
 
@@ -139,9 +142,26 @@ class ContentCheck {
       if (const auto* saved = root->GetBelow<PersistentObject>(Search::All); saved && !name.ends_with("_LOGIC"))
         Say(path + ": " + saved->Host().name, "is saved, so it belongs in the LOGIC section");
     }
+    CheckRingers<ChimeRingerBehaviour, TriggerBasedTrap>(enemies, scene, path);
+    CheckRingers<CauldronNunBehaviour, CauldronTrap>(enemies, scene, path);
     CheckHeaps(std::move(enemies), path);
     scene.Leave();
     Frame::RemoveDestroyed();
+  }
+
+  // These enemies only set off what hangs near them.
+  template <class Ringer, class Trap>
+  void CheckRingers(const std::vector<const EnemySpawnPoint*>& points, const Scene& scene, const std::string& path) {
+    constexpr glm::vec2 kNear{8, 12};
+    std::vector<Trap*> traps;
+    for (const Object* root : scene.Roots())
+      for (Trap* trap : root->GetAllBelow<Trap>(Search::All)) traps.push_back(trap);
+    for (const EnemySpawnPoint* point : points)
+      if (point->selectedEnemy && point->selectedEnemy->GetBelow<Ringer>(Search::All) &&
+          std::ranges::none_of(traps, [&](const Trap* trap) {
+            return glm::all(glm::lessThan(glm::abs(glm::vec2(trap->Position() - point->GetPosition())), kNear));
+          }))
+        Say(path + ": " + point->Host().name, "has no " + Trap::StaticClass().name + " to set off");
   }
 
   // Enemies are some two units wide. Closer than three they look like one, and strike together. Those of an ambush
@@ -409,6 +429,9 @@ constexpr Planted kPlanted[] = {
     {"templates/planted-minds.json", R"({"like": "Enemies/striker", "NunBehaviour": {}})", "only the first counts"},
     {"scenes/planted5/LOGIC.json", R"({"children": {"it": {"EnemySpawnPoint": {"selectedEnemy": "Enemies/striker"}}}})",
      "no Id"},
+    {"scenes/planted10/LOGIC.json", R"({"children": {"bell": {"like": "level/traps/alarm-bell", "at": [9, 3]},
+       "it": {"EnemySpawnPoint": {"selectedEnemy": "Enemies/ChimeRinger"}}}})",
+     "to set off"},
     {"scenes/planted9/LOGIC.json", R"({"children": {"one": {"EnemySpawnPoint": {}}, "two": {"EnemySpawnPoint": {}}}})",
      "the same place"},
     {"scenes/planted8/LOGIC.json", R"({"children": {"one": {"EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun"}},
