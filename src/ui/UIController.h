@@ -266,6 +266,7 @@ class UIController : public engine::Component {
   engine::Sequence SafeGoBackExtras();
 
   std::vector<engine::Ref<BasicUIBlockingWidget>> allUIBLockingWidgets;
+  engine::SequenceHandle _areaDue;  // its name will be shown
   bool _canEquipSwordHearts = false;
   bool touchBack = false, touchOptionFromMap = false, touchTravelFromMap = false;
   bool firstRun = true;

@@ -87,7 +87,8 @@ void UIController::ShowObjectPopUp(PopupItemAction action, const std::string& it
 }
 
 void UIController::ShowAreaPopUp(const std::string& area, float timeToWait, bool blockPlayer) {
-  Start(ShowPopUpDelayed(area, waitTimeToShowZone, timeToWait, blockPlayer));
+  _areaDue.Stop();  // he has turned back at once, and is no longer there
+  Start(ShowPopUpDelayed(area, waitTimeToShowZone, timeToWait, blockPlayer), _areaDue);
 }
 
 engine::Sequence UIController::ShowPopUpDelayed(std::string area, float timeToShow, float timeToWait,

@@ -94,6 +94,15 @@ TEST_F(NoticeTest, ALevelChangeDropsTheAreaNameAndAMessageThatStayed) {
   EXPECT_FALSE(Hub().IsShowingPopUp() || Hub().fullMessages->Host().Active());
 }
 
+TEST_F(NoticeTest, WhoeverTurnsBackAtOnceReadsTheNameOfWhereHeIs) {
+  Hub().ShowAreaPopUp("Where he was");
+  RunSeconds(0.2f);
+  Enter(kFirstLevel);
+  Hub().ShowAreaPopUp("Where he is");
+  ASSERT_TRUE(RunUntil([] { return Hub().IsShowingPopUp(); }, 2));
+  EXPECT_EQ(Hub().popUpWidget->areaRoot->GetBelow<engine::Text>()->text, "Where he is");
+}
+
 TEST_F(NoticeTest, NoAreaIsNamedOverADeath) {
   for (const float after : {0.5f, 1.5f}) {  // before the name has appeared, and while it is shown
     Hub().ShowAreaPopUp("Somewhere");
