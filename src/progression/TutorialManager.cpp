@@ -16,6 +16,7 @@
 #include "persistence/PersistentManager.h"
 #include "player/Zerizazu.h"
 #include "ui/UIController.h"
+#include "ui/hud/BossHealth.h"
 #include "ui/overlays/FadeWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/TutorialWidget.h"
@@ -106,8 +107,10 @@ static bool EnemyIsNear() {
   });
 }
 
+// A boss may fight from far away.
 static bool PlayerRests() {
-  return PlayerCanRead() && engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0;
+  return PlayerCanRead() && engine::Input::Player().Axis(InputActions::Move_Horizontal) == 0 &&
+         !UIController::instance->bossHealth->IsShown();
 }
 
 bool TutorialManager::PlayerHasTime() { return PlayerRests() && !EnemyIsNear(); }

@@ -125,6 +125,19 @@ TEST_F(TutorialTest, OnlyAPageAboutAStunnedEnemyComesBesideOne) {
   Close();
 }
 
+TEST_F(TutorialTest, NoPageInterruptsAFightWithABossWhoIsFarAway) {
+  auto& boss = Spawn<Enemy>("Enemies/StrawMan", {15, 0});
+  UIController::instance->ShowBossHealth(boss);
+  Player().ShowTutorial("04_RELICS");
+  RunSeconds(2);
+  EXPECT_EQ(Title(), "");
+  UIController::instance->HideBossHealth();
+  RunSeconds(2);
+  EXPECT_EQ(Title(), "Relics");
+  Close();
+  boss.Root->Destroy();
+}
+
 TEST_F(TutorialTest, APageThatWaitsLooksForEnemiesOnlyNowAndThen) {
   auto& enemy = Spawn<Enemy>("Enemies/Nun", {2.2f, 0});
   enemy.EnemyBehaviour->SetEnabled(false);
