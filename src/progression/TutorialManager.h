@@ -44,7 +44,8 @@ class TutorialManager : public GameSystem, public PersistentInterface {
   engine::Sequence ShowTutorial(std::string id, bool blockPlayer);
   // The same for what falls due in play: it waits until the player has time to read, and comes only once.
   engine::Sequence Teach(std::string id);
-  static bool PlayerHasTime();  // to read: he stands, and no enemy is near. It searches the level for enemies.
+  // To read: he stands, no enemy is near, and no boss fights him. It searches the level for enemies.
+  static bool PlayerHasTime();
 
   void Start() override;
   void AllInitialized() override;
