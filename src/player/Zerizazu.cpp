@@ -129,6 +129,7 @@ void Zerizazu::LeaveMoves() {
 void Zerizazu::HoldStill() {
   Dash->Leave();
   RunAndJump->ResetActions();
+  GrabLadder->StepBack();
 }
 
 // ---- blows

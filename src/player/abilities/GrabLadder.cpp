@@ -172,6 +172,16 @@ void GrabLadder::Leave() {
   LetGo();
 }
 
+void GrabLadder::StepBack() {
+  constexpr float kBegun = 0.2f;
+  if (!_playerController->IsClimbing()) return;
+  const float toGround = _playerController->FindGroundDist();
+  if (toGround > kBegun) return;
+  Leave();
+  _zerizazu->SetPosition(_zerizazu->Position() - glm::vec3(0, toGround, 0));
+  _playerController->SetIsGrounded(true);
+}
+
 void GrabLadder::TakeOffLadder() {
   if (!_playerController->IsClimbing() || TakeOffLadderCoolDown <= 0) return;
   _playerController->StopClimbing();

@@ -37,6 +37,7 @@ class GrabLadder : public Trait {
   void Grab();
   void LetGo() { _isGrabbing = false; }
   void Leave();                                            // he falls
+  void StepBack();                                         // from its foot, if he has only just begun to climb
   void OnGround(engine::Animator& graph) { Show(graph); }  // these two are called by AnimatorInyector
   void InTheAir(engine::Animator& graph);
   void EnableClimbLadderAbility(bool enable);

@@ -58,7 +58,7 @@ void RunAndJump::StandStill() {
   PlatformCharacterPhysics& physics = _controller->PlatformCharacterPhysics();
   if (physics.VSpeed() >= 1) physics.SetVSpeed(0);
   physics.SetHSpeed(0);
-  for (const eControllerActions action : {Jump, Left, Right}) _controller->SetActionState(action, false);
+  for (const eControllerActions action : {Jump, Left, Right, Up, Down}) _controller->SetActionState(action, false);
 }
 
 void RunAndJump::Steer() {

@@ -8,6 +8,7 @@
 #include "input/InputManager.h"
 #include "player/AnimatorInyector.h"
 #include "player/PlatformCharacterInput.h"
+#include "player/abilities/GrabLadder.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "player/sword/ZerizazuAttack.h"
 #include "player/sword/ZerizazuSword.h"
@@ -87,6 +88,7 @@ DESCRIBE(ChargeAttackSubStateBehaviour)
 void ChargeAttackSubStateBehaviour::Enter() {
   _zerizazu->ChargedAttack->_isCharging = true;
   _ladders.Begin(*_zerizazu);
+  _zerizazu->GrabLadder->StepBack();
 }
 
 void ChargeAttackSubStateBehaviour::Update(float) {

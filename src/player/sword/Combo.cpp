@@ -9,6 +9,7 @@
 #include "input/InputManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/abilities/Dash.h"
+#include "player/abilities/GrabLadder.h"
 #include "player/states/SubStateBehaviours.h"
 #include "player/sword/ComboStates.h"
 #include "player/sword/Parry.h"
@@ -174,6 +175,7 @@ DESCRIBE(GroundUpwardAttackBehaviour,
 void GroundUpwardAttackBehaviour::Enter() {
   _repeated.Begin();
   _ladders.Begin(*_zerizazu);
+  _zerizazu->GrabLadder->StepBack();
 }
 
 void GroundUpwardAttackBehaviour::Update(float time) {
@@ -256,7 +258,7 @@ void FinishingComboStarterBehaviour::PlayFinisher() {
   _animator->Play("Combo_4");
 }
 
-// He leaps, so a dash of the same frame can't go on.
+// He leaps, so neither a dash of the same frame nor a ladder can hold him.
 class FinishingComboUpBehaviour : public FarReachingBlow {
   DESCRIBED(FinishingComboUpBehaviour, FarReachingBlow)
  protected:
@@ -264,6 +266,14 @@ class FinishingComboUpBehaviour : public FarReachingBlow {
     FarReachingBlow::Enter();
     _zerizazu->Dash->Leave();
   }
+  void Update(float) override { _ladders.Begin(*_zerizazu); }  // still: the pause after a stroke ends meanwhile
+  void Exit() override {
+    FarReachingBlow::Exit();
+    _ladders.End(*_zerizazu);
+  }
+
+ private:
+  ClimbSuspension _ladders;
 };
 DESCRIBE(FinishingComboUpBehaviour)
 

@@ -41,10 +41,10 @@ class NeverStuckTest : public YardTest {
     for (const char* chain : {"COMBO", "CHARGED", "LUNGE", "VERTICAL", "RANGED"}) Learn(chain, 3);
     HangSandbag();
   }
-  void HangSandbag() {
-    if (_sandbag) return;
+  void HangSandbag(glm::vec2 at = {1.8f, 1}) {
+    if (_sandbag) return _sandbag->SetPosition(Here(at));
     _sandbag = &engine::Object::Create("sandbag");
-    _sandbag->SetPosition(Here({1.8f, 1}));
+    _sandbag->SetPosition(Here(at));
     _sandbag->SetLayer(engine::Layers::Find("Enemy"));
     _sandbag->Add<engine::BoxCollider>()->SetTrigger(true);
     _sandbag->Get<engine::BoxCollider>()->SetSize({1, 3});
@@ -581,14 +581,20 @@ TEST_F(NeverStuckTest, ABoardOntoWhichAScriptPutsHim) {
 }
 
 TEST_F(NeverStuckTest, AFlaskAtALaddersFoot) {
-  Put({-16, 0});
-  Push(0, 1);
-  RunFrames(6);
-  Tap(InputActions::Flask);
-  Push(0);
-  ASSERT_TRUE(Reaches("Healing", 0.1f) && Reaches("Idle"));
-  Push(1);
-  EXPECT_TRUE(RunUntil([] { return At().x > -15; }, 1)) << "he runs on the spot";
+  for (const int frames : {6, 2}) {  // the second time he has climbed, and so begins at full speed
+    Put({-16, 0});
+    Push(0, 1);
+    RunFrames(frames);
+    Tap(InputActions::Flask);
+    Push(0);
+    ASSERT_TRUE(Reaches("Healing", 0.1f) && Reaches("Idle"));
+    Push(1);
+    EXPECT_TRUE(RunUntil([] { return At().x > -15; }, 1)) << "he can't walk away in " << State();
+    Push(0, 1);
+    Put({-16, 0});
+    ASSERT_TRUE(Reaches("release_ladder_to_floor_up"));
+    Push(0);
+  }
 }
 
 TEST_F(NeverStuckTest, AJumpWithTheStickUpOnALaddersTop) {
@@ -598,6 +604,54 @@ TEST_F(NeverStuckTest, AJumpWithTheStickUpOnALaddersTop) {
   RunFrames(10);
   engine::Input::Press(InputActions::Jump);
   EXPECT_TRUE(RunUntil([] { return At().y > 5.5f; }, 0.5f));
+}
+
+// The pause in climbing that an earlier stroke or guard has begun ends during these.
+TEST_F(NeverStuckTest, BlowsWithTheStickUpAtALaddersFoot) {
+  using Input = engine::Input;
+  Put({-16, 0});
+  Push(0, 1);
+  ASSERT_TRUE(Reaches("release_ladder_to_floor_up"));  // from the first climb on, he begins them at full speed
+  Push(0);
+  Put({-16, 0});
+  Push(0, 1);
+  RunFrames(1);
+  Tap(InputActions::Attack);
+  RunFrames(5);
+  EXPECT_EQ(State(), "GroundUpwardAttack") << "when he has only just begun to climb";
+  Push(0);
+  Put({-16, 0});
+  Tap(InputActions::Parry);
+  ASSERT_TRUE(Reaches("ParryFailed") && Reaches("Idle"));
+  Push(0, 1);
+  RunFrames(2);
+  Tap(InputActions::Attack);
+  ASSERT_TRUE(Reaches("GroundUpwardAttack", 0.1f)) << State();
+  EXPECT_FALSE(RunUntil([] { return State() != "GroundUpwardAttack" || At().y > 0.01f; }, 0.4f)) << "he floats up";
+  Push(0);
+
+  for (int frames = 6; frames < 12; ++frames) {
+    Put({-16, 0});
+    Tap(InputActions::Attack);
+    RunFrames(12);
+    Tap(InputActions::Attack);
+    RunFrames(frames);
+    Input::Press(InputActions::Attack);
+    RunFrames(5);
+    Push(0, 1);
+    if (Reaches("Charge Start", 0.6f)) EXPECT_TRUE(Reaches("Charged")) << "he gives it up after " << frames;
+    Input::ReleaseAll();
+    Push(0);
+    RunSeconds(1);
+  }
+
+  HangSandbag({-14.2f, 1});
+  Put({-16, 0});
+  ComboUntil("Combo_3");
+  Push(0, 1);
+  ASSERT_TRUE(ComboUntil("ComboFinisherUp"));
+  EXPECT_TRUE(RunUntil([] { return At().y > 1; }, 0.5f)) << "the finisher doesn't leap";
+  EXPECT_EQ(State(), "ComboFinisherUp");
 }
 
 TEST_F(NeverStuckTest, AnAttackOnALadderAndAChargeAtItsFoot) {
