@@ -44,11 +44,12 @@ void PlatformCharacterInput::Tick() {
 
 void PlatformCharacterInput::ReadRaw() {
   const engine::InputPlayer& player = Player();
+  const bool jumps = std::exchange(_keepsJump, false) || player.Held(InputActions::Jump);
   if (Blocked()) {
     jumpBlocked = true;
     if (!simulatingMove) ResetInputs();
   } else {
-    if (player.Held(InputActions::Jump)) jumpBlocked = false;
+    if (jumps) jumpBlocked = false;
     if (!simulatingMove) {
       FHorAxis = player.AxisRaw(InputActions::Move_Horizontal);
       FVerAxis = player.AxisRaw(InputActions::Move_Vertical);
@@ -56,7 +57,7 @@ void PlatformCharacterInput::ReadRaw() {
     Attack = player.WentDown(InputActions::Attack);
     Dash = player.WentDown(InputActions::Dash);
     IsDashButtonHold = player.Held(InputActions::Dash);
-    if (!jumpBlocked) Jump = player.Held(InputActions::Jump);
+    if (!jumpBlocked) Jump = jumps;
   }
   if (forceHorizontalMovement != 0) FHorAxis = forceHorizontalMovement;  // also while an input blocker is set
   constexpr float kSnap = 0.65f;

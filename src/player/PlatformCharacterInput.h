@@ -34,6 +34,7 @@ class PlatformCharacterInput : public engine::Component {
   bool Blocked() const;
 
   void ResetInputs();
+  void KeepJump() { _keepsJump = true; }  // a press that ends in this frame still counts in the next one
   void Face(bool right) { faceRight = right; }
   engine::Sequence Move(float x, float time);  // simulates the horizontal axis for some seconds
 
@@ -51,5 +52,6 @@ class PlatformCharacterInput : public engine::Component {
   engine::Ref<Zerizazu> _zerizazu;
   bool jumpBlocked = false;  // set by a blocker, cleared when the button is held again
   bool simulatingMove = false;
+  bool _keepsJump = false;
   float deltaTimeButtonHeld = 0;
 };

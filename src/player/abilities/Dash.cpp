@@ -313,7 +313,9 @@ bool DashBehaviour::CancelIntoAttack(float time) {
 
 void DashBehaviour::CancelIntoJump(float time) {
   constexpr float kFrom = 0.1f;
-  if (time <= kFrom || !Buttons().Held(InputActions::Jump)) return;
+  const bool stays = Buttons().Held(InputActions::Attack);  // he doesn't jump then
+  if (time <= kFrom || stays || !Buttons().Held(InputActions::Jump)) return;
+  if (Buttons().WentDown(InputActions::Jump)) _zerizazu->PlatformCharacterInput->KeepJump();
   _zerizazu->Dash->StopCast();
   _blocker.Release();
 }

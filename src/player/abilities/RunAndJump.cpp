@@ -141,7 +141,7 @@ void RunAndJump::Turn() {
 void RunAndJump::TakeOff(engine::Animator& graph) {
   const bool rises = _controller->PlatformCharacterPhysics().VSpeed() > 0;
   const bool takesOff = !_zerizazu->Status.IsGrounded && _isJumpReady && rises && !_zerizazu->IsClimbingCliffLede() &&
-                        !_input->isJoystickDown && !_zerizazu->StepOnLadder();
+                        !_zerizazu->StepOnLadder();
   if (!takesOff || graph.IsName("ComboFinisherUp")) return;
   _isJumpReady = false;
   const bool forward = _runs || graph.IsName("Dash") || _zerizazu->Dash->StandUpAfterDash();

@@ -495,6 +495,30 @@ TEST_F(NeverStuckTest, ADashOutOfAComboThatFollowsADash) {
   EXPECT_GT(At().x, before + 3) << "he dashes on the spot";
 }
 
+TEST_F(NeverStuckTest, AJumpOutOfADash) {
+  Put({-4, 0});
+  Tap(InputActions::Dash);
+  RunFrames(8);
+  Tap(InputActions::Jump);
+  EXPECT_TRUE(RunUntil([] { return At().y > 0.5f; }, 0.3f)) << "a short press ends the dash, and he doesn't jump";
+  Put({-4, 0});
+  engine::Input::Press(InputActions::Attack);  // with the sword out he stays on the ground
+  RunFrames(12);
+  Tap(InputActions::Dash);
+  RunFrames(8);
+  engine::Input::Press(InputActions::Jump);
+  RunSeconds(0.5f);
+  EXPECT_GT(At().x, -1.5f) << "he dashes on the spot";
+}
+
+TEST_F(NeverStuckTest, AJumpThatIsFollowedByTheStickDown) {
+  Put({0, 0});
+  Tap(InputActions::Jump);
+  Push(0, -1);
+  RunFrames(5);
+  EXPECT_EQ(State(), "Jump");
+}
+
 // A charge hides wounds, but only while it lasts.
 TEST_F(NeverStuckTest, AWoundAfterAChargeThatAGuardHasEnded) {
   Put({0, 0});
