@@ -119,6 +119,16 @@ TEST_F(BodyTest, RunsOverAHillWithoutAStumble) {
   }
 }
 
+// Or he could still drink or shoot, and would do it in the air.
+TEST_F(BodyTest, LeavesASlopeInTheFrameOfHisJump) {
+  Put({4, 1.3f});
+  RunSeconds(1);
+  const float from = At().y;
+  engine::Input::Press(InputActions::Jump);
+  ASSERT_TRUE(RunUntil([&] { return At().y > from + 0.01f; }, 0.1f));
+  EXPECT_FALSE(Player().Status.IsGrounded);
+}
+
 TEST_F(BodyTest, DoesNotTrembleOnTheScreen) {
   Put({1, 0});
   RunSeconds(2);

@@ -157,7 +157,7 @@ void PlatformCharacterController::FollowSlope(const glm::vec3& step) {
   if (m_slopeAngle == 0) return;
   if (std::abs(m_slopeAngle) <= std::nearbyint(m_maxSlope)) {
     SetPosition(Position() + Host().Up() * (step.x * std::tan(glm::radians(m_slopeAngle))));
-    m_isGrounded = true;
+    if (step.y <= 0) m_isGrounded = true;  // he doesn't jump off it
   } else if ((m_slopeAngle > 0) == (step.x >= 0)) {
     SetPosition({m_prevPos.x, Position().y, Position().z});
     m_platformPhysics.SetPosition(Position());
