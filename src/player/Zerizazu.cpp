@@ -127,6 +127,7 @@ void Zerizazu::LeaveMoves() {
 }
 
 void Zerizazu::HoldStill() {
+  Crouch->Leave();
   Dash->Leave();
   RunAndJump->ResetActions();
   GrabLadder->StepBack();

@@ -155,9 +155,9 @@ class Zerizazu : public Entity, public IDamageable {
   void SetInVisible(bool invisible);  // despite its name, true shows him
   void Hide();                        // switches off sprite, hurt box, shadow and physics, for a cutscene
 
-  void LeaveMoves();                   // ends any of the moves above, for what takes him out of it
-  void HoldStill();                    // for a move on the spot: no dash, jump or climb of the same frame joins it
-  void Teleport(glm::vec2 position);   // also stops him and switches his colliders on
+  void LeaveMoves();                  // ends any of the moves above, for what takes him out of it
+  void HoldStill();                   // for a move on the spot: no dash, jump, climb or drop of the same frame joins it
+  void Teleport(glm::vec2 position);  // also stops him and switches his colliders on
   void ForceMove(glm::vec2 position);  // walks him there; the caller must clear PlayerInputBlocker afterwards
   void Respawn();                      // at the last prie-dieu
   void CherubRespawn();

@@ -75,6 +75,7 @@ void Crouch::Leave() {
   _isCrouched = false;
   _jumpOff.Stop();
   _zerizazu->RunAndJump->CancelPlatformDropDown();
+  _zerizazu->Animator->ResetTrigger("JUMP_OFF");
 }
 
 // ---- its states: down

@@ -315,7 +315,7 @@ void DashBehaviour::CancelIntoJump(float time) {
   constexpr float kFrom = 0.1f;
   const bool stays = Buttons().Held(InputActions::Attack);  // he doesn't jump then
   if (time <= kFrom || stays || !Buttons().Held(InputActions::Jump)) return;
-  if (Buttons().WentDown(InputActions::Jump)) _zerizazu->PlatformCharacterInput->KeepJump();
+  if (_zerizazu->IsDashing()) _zerizazu->PlatformCharacterInput->KeepJump();
   _zerizazu->Dash->StopCast();
   _blocker.Release();
 }

@@ -14,7 +14,6 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "player/abilities/Dash.h"
-#include "player/abilities/RunAndJump.h"
 #include "player/states/PlayerStateBehaviour.h"
 #include "progression/SkillManager.h"
 
@@ -120,7 +119,7 @@ DESCRIBE(GroundRangeAttackBehaviour)
 
 void GroundRangeAttackBehaviour::Enter() {
   PhysicsOf(*_zerizazu).SetHSpeed(0);
-  _zerizazu->RunAndJump->ResetActions();
+  _zerizazu->HoldStill();
   _blocker.Hold();
 }
 

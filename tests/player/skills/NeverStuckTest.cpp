@@ -407,7 +407,7 @@ TEST_F(NeverStuckTest, ALadderFromWhichAScriptTakesHim) {
 }
 
 // All that is pressed in the frame in which such a move begins.
-TEST_F(NeverStuckTest, AMoveInPlaceIsJoinedByNoDashJumpOrClimb) {
+TEST_F(NeverStuckTest, AMoveInPlaceIsJoinedByNoDashJumpClimbOrDrop) {
   using Input = engine::Input;
   InventoryManager& items = *Core::InventoryManager;
   ASSERT_TRUE(items.AddPrayer("PR06") && items.SetPrayerInSlot(0, "PR06"));
@@ -418,13 +418,15 @@ TEST_F(NeverStuckTest, AMoveInPlaceIsJoinedByNoDashJumpOrClimb) {
       {"AuraTransform", [] { Input::Press(InputActions::Prayer); }},
       {"FervourPenance", [] { Input::Press(InputActions::Range_Attack), RunFrames(30); }}};
   for (const auto& [state, begins] : moves) {
-    const auto beginsAt = [&](glm::vec2 place) {
+    const auto beginsAt = [&](glm::vec2 place, bool crouched = false) {
       Input::ReleaseAll();
       Push(0);
       Put(place);
       RunSeconds(2);  // the last blade has come back
       Player().Stats.Purge.SetCurrent(100);
       Player().PrayerCast->StopCast();
+      Push(0, crouched ? -1 : 0);
+      if (crouched) RunFrames(25);
       begins();
     };
     const auto goesOn = [&](float height) {  // a parry has come to its next state
@@ -441,6 +443,9 @@ TEST_F(NeverStuckTest, AMoveInPlaceIsJoinedByNoDashJumpOrClimb) {
     goesOn(0);
     beginsAt({-16, 5.1f});
     Push(0, -1);
+    goesOn(5);
+    beginsAt({-17.5f, 5.1f}, true);
+    Input::Press(InputActions::Jump);
     goesOn(5);
   }
   Input::ReleaseAll();
@@ -496,11 +501,15 @@ TEST_F(NeverStuckTest, ADashOutOfAComboThatFollowsADash) {
 }
 
 TEST_F(NeverStuckTest, AJumpOutOfADash) {
-  Put({-4, 0});
-  Tap(InputActions::Dash);
-  RunFrames(8);
-  Tap(InputActions::Jump);
-  EXPECT_TRUE(RunUntil([] { return At().y > 0.5f; }, 0.3f)) << "a short press ends the dash, and he doesn't jump";
+  for (const int frames : {0, 8}) {
+    Put({-4, 0});
+    Tap(InputActions::Dash);
+    RunFrames(frames);
+    engine::Input::Press(InputActions::Jump);
+    RunFrames(frames == 0 ? 3 : 1);
+    engine::Input::Release(InputActions::Jump);
+    EXPECT_TRUE(RunUntil([] { return At().y > 0.5f; }, 0.3f)) << "he dashes on the spot after " << frames;
+  }
   Put({-4, 0});
   engine::Input::Press(InputActions::Attack);  // with the sword out he stays on the ground
   RunFrames(12);
