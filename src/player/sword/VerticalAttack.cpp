@@ -155,6 +155,7 @@ void VerticalAttack::EndIfOver() {
 
 void VerticalAttack::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
+  EnableVerticalAttackCollider(false);  // also if it has never landed
   _zerizazu->DamageArea->Evade("PLUNGE", false);
   Animator->Set("VERTICAL_ATTACK", false);  // still set if the cast ends before the fall; the next jump would plunge
   if (_zerizazu->GrabLadder) _zerizazu->GrabLadder->EnableClimbLadderAbility(true);

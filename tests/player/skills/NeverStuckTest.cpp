@@ -3,12 +3,14 @@
 #include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "engine/scripts/LevelScript.h"
+#include "entities/combat/AttackArea.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "inventory/InventoryManager.h"
 #include "levels/SpawnManager.h"
 #include "player/abilities/ThrowBack.h"
 #include "player/prayers/PrayerUse.h"
 #include "player/skills/YardTest.h"
+#include "player/sword/VerticalAttack.h"
 #include "world/interactables/Interactable.h"
 
 namespace {
@@ -95,6 +97,7 @@ class NeverStuckTest : public YardTest {
     if (Core::Input->InputBlocked()) return "is blocked";
     if (!player.SpriteRenderer->Enabled()) return "is hidden";
     if (!player.PlatformCharacterController->Enabled()) return "has no physics";
+    if (player.VerticalAttack->VerticalAttackArea->Enabled()) return "still plunges";
     if (player.Animator->Flag("THROW") || player.ThrowBack->IsThrown) return "counts as thrown";
     for (const Ability* ability : player.Host().GetAllBelow<Ability>(engine::Search::All))
       if (ability->Casting() || !ability->Enabled()) return "has no use of " + std::string(ability->Class().name);
