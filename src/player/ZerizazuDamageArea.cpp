@@ -51,9 +51,16 @@ void ZerizazuDamageArea::OnUpdate() {
   DeltaRecoverTime += engine::Time::delta;
   ResizeDamageArea();
   if (_zerizazu->Status.Dead && !_zerizazu->Animator->Flag("THROW")) _damageAreaCollider->SetEnabled(false);
+  BePushed();
+}
+
+// After MotionLerper, which has led him off a slope.
+void ZerizazuDamageArea::BePushed() {
+  constexpr float kStep = 0.3f;
+  if (!_zerizazu->MotionLerper->IsLerping()) return;
   const FloorDistanceChecker& floor = *_zerizazu->FloorChecker;
-  if (_zerizazu->MotionLerper->IsLerping() && (!floor.IsGrounded || floor.IsSideBlocked))
-    _zerizazu->MotionLerper->StopLerping();
+  if (!floor.IsGrounded || floor.IsSideBlocked) return _zerizazu->MotionLerper->StopLerping();
+  if (_zerizazu->Status.IsGrounded) _zerizazu->PlatformCharacterController->PutOnGround(kStep);
 }
 
 void ZerizazuDamageArea::BumpEnter(engine::Collider& other) {

@@ -49,6 +49,7 @@ class ZerizazuDamageArea : public DamageArea {
   void BumpEnter(engine::Collider& other) override;
 
  private:
+  void BePushed();
   void SetShape(glm::vec2 offset, glm::vec2 size);
   void FeelHit(const Hit& hit) const;
   void SetDamageAnimation(const Hit& hit);

@@ -119,6 +119,28 @@ TEST_F(BodyTest, RunsOverAHillWithoutAStumble) {
   }
 }
 
+TEST_F(BodyTest, IsPushedDownASlopeWithHisFeetOnIt) {
+  engine::Object& attacker = engine::Object::Create("attacker");
+  const auto isPushed = [&](glm::vec2 from, float side, DamageType kind, const std::string& state) {
+    Put(from);
+    RunSeconds(1);
+    attacker.SetPosition(Here(from + glm::vec2(side, 0)));
+    if (kind == DamageType::Heavy) {
+      engine::Input::Press(InputActions::Parry);
+      RunFrames(6);
+      engine::Input::ReleaseAll();
+    }
+    Player().Damage({.AttackingEntity = &attacker, .DamageType = kind, .DamageAmount = 1, .Force = 1});
+    ASSERT_TRUE(RunUntil([&] { return State() == state; }, 0.3f)) << State();
+    EXPECT_FALSE(RunUntil([] { return !Player().Status.IsGrounded; }, 0.6f)) << state << " from " << from.x;
+    EXPECT_GT((from.x - At().x) * side, 0.5f) << state << " from " << from.x;
+  };
+  isPushed({4, 1.3f}, 2, DamageType::Heavy, "GuardSlide");
+  isPushed({8.3f, 2}, -2, DamageType::Heavy, "GuardSlide");
+  isPushed({8.3f, 2}, -2, DamageType::Normal, "Hurt");
+  attacker.Destroy();
+}
+
 // Or he could still drink or shoot, and would do it in the air.
 TEST_F(BodyTest, LeavesASlopeInTheFrameOfHisJump) {
   Put({4, 1.3f});

@@ -152,6 +152,13 @@ float PlatformCharacterController::FindGroundDist() const {
   return nearest;
 }
 
+bool PlatformCharacterController::PutOnGround(float reach) {
+  const float gap = FindGroundDist();
+  if (gap > reach) return false;
+  SetPosition(Position() - Host().Up() * gap);
+  return m_isGrounded = true;
+}
+
 // Follows the slope of the last frame. One steeper than m_maxSlope stops a character that walks up.
 void PlatformCharacterController::FollowSlope(const glm::vec3& step) {
   if (m_slopeAngle == 0) return;

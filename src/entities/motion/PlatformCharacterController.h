@@ -34,7 +34,8 @@ class PlatformCharacterController : public engine::Component {
   float SlopeAngle() const { return m_slopeAngle; }
   float CurrentSlopeAngle() const { return m_slopeAngle; }
   float GroundDist() const { return m_groundDist; }
-  float FindGroundDist() const;  // measures GroundDist now
+  float FindGroundDist() const;   // measures GroundDist now
+  bool PutOnGround(float reach);  // if there is some within that distance below
   float HorizontalMovingAcc() const { return m_isGrounded ? m_walkingAcc : m_airborneAcc; }
   bool CanGhostJump() const { return _ghostJumpTimer < m_ghostJumpDelay; }
   void ResetPreviousPosition();  // call after a teleport, so that it does not count as velocity

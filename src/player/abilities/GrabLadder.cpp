@@ -174,12 +174,7 @@ void GrabLadder::Leave() {
 
 void GrabLadder::StepBack() {
   constexpr float kBegun = 0.2f;
-  if (!_playerController->IsClimbing()) return;
-  const float toGround = _playerController->FindGroundDist();
-  if (toGround > kBegun) return;
-  Leave();
-  _zerizazu->SetPosition(_zerizazu->Position() - glm::vec3(0, toGround, 0));
-  _playerController->SetIsGrounded(true);
+  if (_playerController->IsClimbing() && _playerController->PutOnGround(kBegun)) Leave();
 }
 
 void GrabLadder::TakeOffLadder() {
