@@ -36,6 +36,7 @@ class Person : public engine::Referable {
 
   int blows = 0, frames = 0;          // of the last fight
   std::map<std::string, float> pain;  // the life that he has lost since he set out, by who took it
+  std::string hurtLastBy;
 
   // The fighter must be unkillable. From now on this counts the life that he would have left.
   void SetOut() {
@@ -128,7 +129,8 @@ class Person : public engine::Referable {
     const bool knows = _hurts[name]++ > 0;
     if (knows && life >= _pilgrim->Stats.Life.CurrentMax()) return;  // what kills at once is learnt by one death
     _life -= life;
-    pain[by && !enemy ? by->name : who ? who->EntityName : "?"] += life;
+    hurtLastBy = by && !enemy ? by->name : who ? who->EntityName : "?";
+    pain[hurtLastBy] += life;
     ++blows;
   }
 

@@ -1,5 +1,5 @@
 // What each room of the main road costs people: the life that they lose on the way through, as a share of all they
-// have, and how often they would die. For placing enemies, to be run by hand:
+// have, how often they would die, and where and by whom. For placing enemies, to be run by hand:
 //   tools/test tests/trials/playthrough/RoomCostsTest.cpp --gtest_also_run_disabled_tests
 //   ... --gtest_filter='*D03Z01S01*'    a minute for each crossing
 // All enemies are there, also on the way back. He has met each kind before and fights as a Person, but doesn't defend
@@ -66,7 +66,10 @@ TEST_P(RoomCostsTest, DISABLED_IsPrinted) {
     traveller.onEnemy = [&](Enemy& enemy, const auto& leaves) { person.Exchange(enemy, leaves); };
     fighter.onFrame = [&] {
       traveller.OnFrame();
-      if (person.Dead()) ++deaths, person.Revive();
+      if (!person.Dead()) return;
+      const glm::vec2 place = glm::vec2(Core::Logic->Zerizazu->Position()) - fighter.origin;
+      std::printf("He dies at [%.0f, %.0f] by %s.\n", place.x, place.y, person.hurtLastBy.c_str());
+      ++deaths, person.Revive();
     };
     person.SetOut();
     const int start = fighter.Frames();
