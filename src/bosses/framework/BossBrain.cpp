@@ -56,7 +56,7 @@ void BossBrain::StartIntro() {
 
 engine::Sequence BossBrain::Open() {
   {
-    const PlayerHold hold(leadsFight ? "BOSS_INTRO" : "", {.shielded = leadsFight});
+    const PlayerHold hold(leadsFight && introHoldsPlayer ? "BOSS_INTRO" : "", {.shielded = leadsFight});
     co_await Intro();
   }
   BeginPhase(0);

@@ -62,7 +62,7 @@ class BossBrain : public EnemyBehaviour {
   bool HasAttack(int attack) const { return std::ranges::count(_attacks, attack, &AttackRow::id) > 0; }
 
   // ---- for a kind to override
-  virtual engine::Sequence Intro();  // the player is held and can't be hurt meanwhile
+  virtual engine::Sequence Intro();  // the player can't be hurt meanwhile; see introHoldsPlayer
   virtual engine::Sequence Dying();  // the player can't be hurt meanwhile; it may end by switching the boss off
   // The draw leaves out attacks that are not allowed, and then the last one, each only if that leaves any.
   virtual bool Allows(int /*attack*/) { return true; }
@@ -102,6 +102,7 @@ class BossBrain : public EnemyBehaviour {
 
   // ---- for a kind to set
   bool leadsFight = true;          // false: its intro and death leave player and shots as they are
+  bool introHoldsPlayer = true;    // false: he keeps the controls while it appears
   bool onePhaseAtEachHit = false;  // a hit that crosses two thresholds begins only the first phase
 
   std::optional<int> lastAttack, secondLastAttack;  // the two that were started last

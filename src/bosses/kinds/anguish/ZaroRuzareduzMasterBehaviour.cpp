@@ -25,6 +25,7 @@ void ZaroRuzareduzMasterBehaviour::OnAwake() {
   _driver = Host().GetBelow<ZaroRuzareduzMasterAnimatorInyector>();
   PreparePoolOnce(explosionPrefab, kExplosions);
   if (currentPath) _pathOrigin = currentPath->Host().LocalPosition();
+  introHoldsPlayer = false;  // the fire rises meanwhile, so he may climb
 
   AddAttack(SPEAR, &Self::SpearAttack);
   AddAttack(MACE, &Self::MaceAttack);

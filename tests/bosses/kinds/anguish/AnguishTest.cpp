@@ -278,6 +278,23 @@ TEST_F(AnguishTest, EachDeathEndsAllAttacksAndLeadsBackToThePorch) {
   }
 }
 
+TEST_F(AnguishTest, HeMayClimbWhileTheyAppearAndIsNotHurtBeforeTheyFight) {
+  Enter("D01Z01S01");
+  Enter("D03Z01S06");
+  boss = Manager().Boss;
+  fighter.onFrame = [&] {
+    if (Reached("intro")) EXPECT_TRUE(Fighter::HasControl());
+  };
+  Player().OnDamageTaken.Add(&fighter, [&](float life) { wounds.push_back(life); });
+  while (!Reached("intro")) fighter.Approach(*boss);
+  ASSERT_NO_FATAL_FAILURE(Climb(0.01f));
+  EXPECT_TRUE(Reached("intro"));
+  EXPECT_GT(Player().Position().y, Shaft().Position().y + 2);
+  Player().Teleport(Shaft().Position() + glm::vec3(0, -1.5f, 0));  // into the fire
+  ASSERT_TRUE(fighter.RunUntil([] { return Reached("fight"); }));
+  EXPECT_EQ(wounds, Numbers());
+}
+
 TEST_F(AnguishTest, NoneAppearsInsideAPlayerWhoJumpedOntoTheFirstBoard) {
   Enter("D01Z01S01");
   Enter("D03Z01S06");
