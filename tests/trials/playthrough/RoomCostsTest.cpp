@@ -72,6 +72,7 @@ TEST_P(RoomCostsTest, DISABLED_IsPrinted) {
       ++deaths, person.Revive();
     };
     person.SetOut();
+    const float full = Core::Logic->Zerizazu->Stats.Life.CurrentMax();  // spikes may take the pilgrim away
     const int start = fighter.Frames();
     try {
       traveller.Travel(RouteOnMainRoad(place));
@@ -81,7 +82,7 @@ TEST_P(RoomCostsTest, DISABLED_IsPrinted) {
     }
     frames += fighter.Frames() - start;
     for (const auto& [enemy, life] : person.pain) {
-      const float share = 100 * life / Core::Logic->Zerizazu->Stats.Life.CurrentMax() / float(players);
+      const float share = 100 * life / full / float(players);
       pain[enemy] += share;
       all += share;
     }
