@@ -31,7 +31,7 @@ class CRT : public CustomImageEffect {
 // The settings of one CRT filter that the player can choose in the options.
 struct TelevisionPreset {
   RECORD(TelevisionPreset)
-  std::string name;
+  std::string name;  // shown as it is in every language
   engine::Ref<engine::Material> material;
 };
 

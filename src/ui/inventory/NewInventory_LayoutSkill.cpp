@@ -77,7 +77,9 @@ NewInventory_Skill* NewInventory_LayoutSkill::ButtonAt(int index) const {
 }
 
 void NewInventory_LayoutSkill::RestoreSlotPosition(int slotPosition) {
-  if (!ButtonAt(slotPosition)) return;
+  const NewInventory_Skill* button = ButtonAt(slotPosition);
+  if (!button) return;
+  description->SetKill(button->GetSkillId(), inEditMode);  // at once, since the button is selected two frames later
   _focus.Stop();
   Start(FocusSkillSecure(slotPosition), _focus);
 }

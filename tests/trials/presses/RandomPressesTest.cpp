@@ -4,6 +4,8 @@
 
 #include "console/SharedCommands.h"
 #include "engine/input/Input.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Graphic.h"
 #include "engine/scene/Scene.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
@@ -125,15 +127,33 @@ TEST_P(RandomPressesTest, HarmNothing) {
 
 INSTANTIATE_TEST_SUITE_P(Level, RandomPressesTest, testing::ValuesIn(ShippedLevels()), RowName);
 
+// An image that shows before it has its picture is a white square. Returns the name of one that can be seen.
+std::string WhiteSquare() {
+  const engine::Object* screens = UIController::instance->content;
+  for (const engine::Image* image : screens->GetAllBelow<engine::Image>()) {
+    if (image->sprite || image->texture || image->blend.to || image->colour != engine::Colour::White()) continue;
+    bool seen = image->Running() && image->Area().World().low.x < 640;  // an achievement waits beside the picture
+    for (const engine::Object* above = &image->Host(); above && seen; above = above->Parent())
+      if (const auto* group = above->Get<engine::Group>()) seen = group->alpha > 0;
+    if (seen) return image->Host().Parent()->name + "/" + image->Host().name;
+  }
+  return "";
+}
+
+void RunMenuFrame() {
+  engine::Frame::Run();
+  ASSERT_EQ(WhiteSquare(), "");
+}
+
 // Letters that open a menu, lead through one, and leave it. He may land in the main menu, and begin another game.
 void PressAnything(std::mt19937& chance) {
   static constexpr const char* kKeys[] = {"Escape", "Tab",  "Return", "Return", "Up", "Down", "Left", "Right",
                                           "Up",     "Down", "E",      "O",      "Q",  "F",    "L",    "Backspace"};
   const char* key = kKeys[chance() % std::size(kKeys)];
   engine::Input::PressKey(key);
-  engine::Frame::Run(), engine::Frame::Run();
+  RunMenuFrame(), RunMenuFrame();
   engine::Input::ReleaseKey(key);
-  for (int frame = chance() % 20; frame >= 0; --frame) engine::Frame::Run();
+  for (int frame = chance() % 20; frame >= 0; --frame) RunMenuFrame();
 }
 
 using MenuPressesTest = LevelTrial;
@@ -144,7 +164,7 @@ TEST_F(MenuPressesTest, LeaveAWayOut) {
   Core::Logic->Zerizazu->Stats.Purge.SetCurrent(9000);
   LoggedErrors errors;
   for (int round = 0; round * 1000 < Variable("FRAMES", 20000); ++round) {
-    for (int press = 0; press < 80; ++press) PressAnything(chance);
+    for (int press = 0; press < 80; ++press) ASSERT_NO_FATAL_FAILURE(PressAnything(chance));
     ASSERT_TRUE(FindsTheWayOut()) << "in round " << round << ", in " << Core::LevelManager->GetCurrentLevelName();
     ASSERT_EQ(errors.lines, std::vector<std::string>()) << "in round " << round;
   }
