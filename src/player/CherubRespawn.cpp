@@ -9,6 +9,7 @@
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
+#include "progression/GuiltManager.h"
 #include "progression/TutorialManager.h"
 #include "ui/overlays/FadeWidget.h"
 
@@ -86,7 +87,9 @@ void CherubRespawn::OnDisable() {
   _zerizazuShadow = nullptr;
 }
 
+// Races, falls and a prayer bring him back without guilt, of which both lessons tell.
 void CherubRespawn::ShowTutorial() const {
+  if (Core::GuiltManager->GetAllDrops().empty()) return;
   TutorialManager& tutorials = *Core::TutorialManager;
   const std::string& id = tutorials.IsTutorialUnlocked(TutorialFirstDead) ? TutorialSecondDead : TutorialFirstDead;
   if (!tutorials.IsTutorialUnlocked(id)) Core::Instance()->Start(tutorials.Teach(id));

@@ -36,7 +36,11 @@ class TutorialTest : public ProgressionTest {
   }
 };
 
-TEST_F(TutorialTest, TheFirstTwoDeathsAreExplainedOnceInAGame) {
+TEST_F(TutorialTest, TheFirstTwoDeathsThatLeaveGuiltAreExplainedOnceInAGame) {
+  Player().GuiltDrop = false;
+  Die();
+  RunSeconds(3);
+  EXPECT_EQ(Title(), "") << "it tells of guilt that he doesn't have";
   for (const std::string title : {"Guilt", "Seven Candles", ""}) {
     Die();
     RunSeconds(3);

@@ -95,6 +95,8 @@ TEST_F(EndingTest, TheBellIsRungAndTheSlotBeginsAgain) {
   Enter("D17Z01S01", "D01Z01S01");
   ASSERT_EQ(engine::Scene::FindAll<PrieDieu>().size(), 2u);
   Core::Logic->Zerizazu->Teleport({-913, 0});
+  RunSeconds(0.5f);
+  EXPECT_TRUE(UIController::instance->IsShowingPopUp()) << "it sends him to the menu without a word";
   UseAt(-914.2f);
   ExpectMenu();
 }
