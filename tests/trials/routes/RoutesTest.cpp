@@ -159,6 +159,25 @@ TEST_P(RoutesTest, StrikesNobodyWhoWaitsAtADoorOrAnAltar) {
   }
 }
 
+// Who keeps running through a door sees what lies ahead before he falls, or runs into a trap or an enemy.
+TEST_P(RoutesTest, HurtsNobodyWhoRunsOnThroughADoor) {
+  constexpr int kRunsOn = 90;  // frames
+  Enter(GetParam());
+  std::vector<std::pair<std::string, float>> doors;  // and the way on from each
+  for (const Door* door : engine::Scene::FindAll<Door>())
+    doors.emplace_back(door->targetScene, door->exitOrientation == EntityOrientation::Right ? 1 : -1);
+  for (const auto& [from, way] : doors) {
+    Enter(GetParam(), from);
+    Fighter fighter;
+    fighter.unkillable = true;
+    engine::Input::SetAxis(InputActions::Move_Horizontal, way);
+    fighter.RunFrames(kRunsOn);
+    engine::Input::ReleaseAll();
+    fighter.RunUntil([] { return Core::Logic->Zerizazu->Status.IsGrounded; });
+    EXPECT_EQ(fighter.wounds, 0) << "from " << from;
+  }
+}
+
 // Who comes in, or rises from prayer, sees an enemy before it can strike: nobody waits near a door or an altar, unless
 // solid ground lies between them. That holds for ambushes, too, and for those who come later.
 TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
