@@ -209,7 +209,10 @@ TEST_F(ArcadeTest, ALostRunPaysOnlyWhatItsSwordEarned) {
   fighter.Do("jump 22.3 26");
   fighter.Do("walk 31");
   engine::Input::PressKey("Right"), fighter.RunFrames(18), engine::Input::ReleaseKey("Right");
-  ASSERT_TRUE(fighter.RunUntil([] { return Core::Logic->Zerizazu->Status.Dead; })) << "on the spikes";
+  const float before = Stats().Life.Current();
+  ASSERT_TRUE(fighter.RunUntil([&] { return Stats().Life.Current() < before; }, 2)) << "on the spikes";
+  EXPECT_FALSE(Core::Logic->Zerizazu->Status.Dead) << "one step ends a game that he has paid for";
+  ASSERT_TRUE(fighter.RunUntil([] { return Core::Logic->Zerizazu->Status.Dead; })) << "he stays on them";
   fighter.RunFrames(45);
   Picture("sparks");
   fighter.RunFrames(420);
