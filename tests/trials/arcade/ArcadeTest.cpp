@@ -211,7 +211,10 @@ TEST_F(ArcadeTest, ALostRunPaysOnlyWhatItsSwordEarned) {
   engine::Input::PressKey("Right"), fighter.RunFrames(18), engine::Input::ReleaseKey("Right");
   const float before = Stats().Life.Current();
   ASSERT_TRUE(fighter.RunUntil([&] { return Stats().Life.Current() < before; }, 2)) << "on the spikes";
+  fighter.Do("jump 36.5");
   EXPECT_FALSE(Core::Logic->Zerizazu->Status.Dead) << "one step ends a game that he has paid for";
+  fighter.Do("on 0");
+  engine::Input::PressKey("Left"), fighter.RunFrames(30), engine::Input::ReleaseKey("Left");
   ASSERT_TRUE(fighter.RunUntil([] { return Core::Logic->Zerizazu->Status.Dead; })) << "he stays on them";
   fighter.RunFrames(45);
   Picture("sparks");
