@@ -4,13 +4,15 @@
 #include "core/LogicManager.h"
 #include "engine/math/Rect.h"
 #include "engine/scene/Time.h"
+#include "engine/tween/Tween.h"
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
 
-// Shows the keys of a move where it is first needed, until the player has made it. Its children are the glyphs.
+// Shows the keys of a move where it is first needed, until the player has made it. Its children are the glyphs, and
+// pictures that say what they are for.
 class LessonSign : public engine::Component {
   COMPONENT(LessonSign, engine::Component)
   // Authored.
@@ -23,6 +25,11 @@ class LessonSign : public engine::Component {
     for (InputIcon* icon : Host().GetAllBelow<InputIcon>()) {
       icon->Fade(0, 0);
       _keys.push_back({icon, false});
+    }
+    for (engine::SpriteRenderer* picture : Host().GetAllBelow<engine::SpriteRenderer>()) {
+      if (picture->Host().GetAbove<InputIcon>()) continue;  // fades with its key
+      picture->colour.a = 0;
+      _pictures.push_back(picture);
     }
   }
 
@@ -52,7 +59,9 @@ class LessonSign : public engine::Component {
   }
 
   void Show(bool shown) {
-    for (const Key& key : _keys) key.icon->Fade(shown ? 1 : 0, kFadeSeconds);
+    const float alpha = shown ? 1 : 0;
+    for (const Key& key : _keys) key.icon->Fade(alpha, kFadeSeconds);
+    for (engine::SpriteRenderer* picture : _pictures) engine::Tween::Alpha(*picture, alpha, kFadeSeconds);
   }
 
   // The glyphs of one axis are one move: whoever goes left need not go right.
@@ -67,6 +76,7 @@ class LessonSign : public engine::Component {
   }
 
   std::vector<Key> _keys;
+  std::vector<engine::Ref<engine::SpriteRenderer>> _pictures;
   bool _shown = false;
 };
 
