@@ -170,8 +170,7 @@ class FirstLevelTest : public testing::Test {
     Rest();
     HeadFor(54.9f);
     Rest();
-    Leap(55.8f, 61.5f);
-    Leap(61.9f, 65);
+    Leap(60.1f, 65);
     Lean(-1);
     Wait(20);
     Hold("Jump", 5);
