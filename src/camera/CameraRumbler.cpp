@@ -17,7 +17,7 @@ void CameraRumbler::OnShakeStarted(float duration) {
   for (const auto& [name, rumble] : presets) {
     if (!rumble) return engine::Error("CameraRumbler::OnShakeStarted: " + std::string(name) + " is null!");
     if (duration > rumble->duration && rumble != LongRumble) continue;
-    if (!Core::Input->AppliedRumbles().empty()) return;
+    if (Core::Input->IsRumbling()) return;
     Core::Input->ApplyRumble(rumble);
     RumbleCoolDown = rumble->duration;
     return;

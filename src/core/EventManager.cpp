@@ -41,7 +41,7 @@ void EventManager::SetFlag(std::string_view id, bool b, bool forcePreserve) {
     engine::Warn("-- Created flag " + std::string(id) + " set force to preserve");
     flag.preserveInNewGamePlus = true;
   }
-  Log::Trace("Events", "Flag " + key + " has been set to " + (b ? "TRUE" : "FALSE") + ".");
+  Log::Trace("Events", {"Flag ", key, " has been set to ", b ? "TRUE" : "FALSE", "."});
   const bool counts = b && flag.addToPercentage;  // read now: a listener of OnFlagChanged may reset all flags
   OnFlagChanged(key, b);
   if (counts) Core::AchievementsManager->CheckProgressToAC46();
@@ -58,7 +58,7 @@ void EventManager::LaunchEvent(std::string_view id, std::string_view parameter) 
   if (IsBlank(id) || !OnEventLaunched.Count()) return;
   const std::string event = FormattedId(id);
   const std::string with = IsBlank(parameter) ? "NO_PARAMS" : FormattedId(parameter);
-  Log::Trace("Events", "Event " + event + " with parameter " + with + " has been raised.");
+  Log::Trace("Events", {"Event ", event, " with parameter ", with, " has been raised."});
   OnEventLaunched(event, with);
 }
 

@@ -127,6 +127,11 @@ std::vector<std::string> InputManager::AppliedRumbles() const {
   return system ? system->AppliedRumbles() : std::vector<std::string>();
 }
 
+bool InputManager::IsRumbling() const {
+  auto* system = RumbleSystem::Instance();
+  return system && system->IsRumbling();
+}
+
 void InputManager::OnGUI() {
   DebugResetLine();
   DebugDrawTextLine("******    Input");

@@ -79,6 +79,7 @@ class InputManager : public GameSystem {
   void StopRumble(std::string_view id);
   void StopAllRumbles();
   std::vector<std::string> AppliedRumbles() const;
+  bool IsRumbling() const;
 
   void Start() override;
   void Update() override;

@@ -33,6 +33,10 @@ std::vector<std::string> RumbleSystem::AppliedRumbles() const {
   return names;
 }
 
+bool RumbleSystem::IsRumbling() const {
+  return std::ranges::any_of(activeRumbles, [](const ActiveRumble& one) { return bool(one.rumble); });
+}
+
 void RumbleSystem::ActiveRumble::Advance() {
   currentTime += engine::Time::unscaledDelta;
   if (!Over() || !rumble || !rumble->loop || rumble->duration <= 0) return;

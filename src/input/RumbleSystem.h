@@ -31,6 +31,7 @@ class RumbleSystem : public SingletonSerialized<RumbleSystem> {
   void StopRumble(std::string_view name);  // every copy of it
   void StopAllRumbles();
   std::vector<std::string> AppliedRumbles() const;  // by the names of their files
+  bool IsRumbling() const;                          // the same as a yes or no, to be asked in every frame
 
  protected:
   void Tick() override;

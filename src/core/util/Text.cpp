@@ -32,7 +32,11 @@ std::string Replaced(std::string_view text, std::string_view what, std::string_v
   return result;
 }
 
-std::string FormattedId(std::string_view id) { return UpperCase(Replaced(id, " ", "_")); }
+std::string FormattedId(std::string_view id) {
+  std::string formatted = UpperCase(id);
+  std::ranges::replace(formatted, ' ', '_');
+  return formatted;
+}
 
 std::string Formatted(const char* format, ...) {
   char text[512];

@@ -65,6 +65,15 @@ void TrailRenderer::Clear() {
   _times.clear();
 }
 
+// Makes room, so that a pooled shot allocates nothing on its first flight.
+void TrailRenderer::OnEnable() {
+  constexpr float kFrames = 60;  // in a second
+  const size_t most = size_t(std::max(seconds, 0.f) * kFrames) + 2;
+  _places.reserve(most);
+  _times.reserve(most);
+  Strip::OnEnable();
+}
+
 void TrailRenderer::OnDisable() {
   Clear();
   Strip::OnDisable();

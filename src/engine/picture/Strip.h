@@ -40,6 +40,7 @@ class TrailRenderer : public Strip {
 
  protected:
   void LateTick() override;
+  void OnEnable() override;
   void OnDisable() override;
   void Paint() const override { Strip::Paint(_places); }
 

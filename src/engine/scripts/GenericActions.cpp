@@ -24,14 +24,6 @@ const ScriptCall kGeneralRows[] = {
      "Shows a number as the text of the target, which has a TextRenderer.",
      {"target", "number"},
      [](Ref<Object> target, int number) { target->Need<TextRenderer>().text = std::to_string(number); }},
-    {"Wait",
-     "Finishes after seconds of game time.",
-     {"seconds"},
-     [](ScriptAction& action, float seconds) {
-       const auto over = [until = Time::clock + seconds] { return Time::clock >= until - Time::kSlack; };
-       if (over()) return action.Finish();
-       action.FinishWhen(over);
-     }},
     {"WaitForEvent",
      "Finishes when the script is sent an event for which it has no transition, such as ON LEVEL READY.",
      {"event"},
@@ -42,6 +34,28 @@ const ScriptCall kGeneralRows[] = {
      }},
 };
 const ScriptTable kGeneralTable(kGeneral, "", kGeneralRows);
+
+// {"Wait": 5.5}
+// Scripts go in circles with it for as long as a level lasts. So it is no row of the table: its FinishWhen would
+// allocate memory in each round.
+class Wait : public ScriptAction {
+  DESCRIBED(Wait, ScriptAction)
+  ScriptValue<float> seconds;
+  Help About() const override { return {kGeneral, "Finishes after seconds of game time."}; }
+
+ protected:
+  void Enter() override {
+    _until = Time::clock + seconds;
+    Update();
+  }
+  void Update() override {
+    if (Time::clock >= _until - Time::kSlack) Finish();
+  }
+
+ private:
+  double _until = 0;
+};
+DESCRIBE(Wait, FIELDS(seconds))
 
 // {"Compare": {"value": "$life", "is": "<", "than": 30, "yes": "heal", "no": "go on"}}
 class Compare : public ScriptAction {

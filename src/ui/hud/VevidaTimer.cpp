@@ -70,5 +70,5 @@ void VevidaTimer::CountDown() {
 void VevidaTimer::Hurry() {
   if (!std::exchange(lastTenSecondsEventPlayed, true))
     Core::Audio->PlayNamedSound(lastTenSecondsEvent, lastTenSecondsEvent);
-  if (Rumble && Core::Input->AppliedRumbles().empty()) Core::Input->ApplyRumble(Rumble);
+  if (Rumble && !Core::Input->IsRumbling()) Core::Input->ApplyRumble(Rumble);
 }

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "Allocations.h"
 #include "CallTrace.h"
 #include "ContentFolder.h"
 #include "engine/scene/Frame.h"
@@ -217,6 +218,23 @@ TEST_F(LevelScriptTest, GenericWaits) {
   EXPECT_EQ(script->State(), "second");
   script->Send("GO");
   EXPECT_EQ(script->State(), "third");
+}
+
+// As those of traps do, for as long as a level lasts.
+TEST_F(LevelScriptTest, OneThatWaitsAgainAndAgainNeedsNoMemory) {
+  Make(R"({"rests": {"do": {"Wait": 0.05}, "then": "works"}, "works": {"do": {"Wait": 0.05}, "then": "rests"}})");
+  const auto seesBoth = [this] {
+    bool rested = false, worked = false;
+    for (int frame = 0; frame < 30; ++frame) {
+      Frame::Run();
+      (script->State() == "rests" ? rested : worked) = true;
+    }
+    return rested && worked;
+  };
+  EXPECT_TRUE(seesBoth());
+  const Allocations allocations;
+  EXPECT_TRUE(seesBoth());
+  EXPECT_EQ(allocations.Count(), 0);
 }
 
 TEST_F(LevelScriptTest, MistakesAreNamedWithTheirPlaceAndTheRestRuns) {
