@@ -22,7 +22,9 @@ class TutorialTest : public ProgressionTest {
   static constexpr const char* kLessons = "D98Z01S04";
   static inline const bool level =
       AddLevel(kLessons, R"({"spot": {"at": [3, 4], "TutorialSpot": {"tutorial": "09_DEFENCE", "size": [1, 8]}},
-        "wall": {"like": "level/soft-wall", "at": [12, 12], "size": [1, 10]}})");
+        "wall": {"like": "level/soft-wall", "at": [12, 12], "size": [1, 10]},
+        "block": {"like": "level/ground", "at": [-14, 4], "size": [4, 4]}, "ledge": {"like": "level/ledge-right", "at": [-14, 4]},
+        "sign": {"like": "level/lessons/climb", "at": [-15.4, 0]}})");
 
   TutorialManager& tutorials = *Core::TutorialManager;
   TutorialTest() { tutorials.TutorialsEnabled = true; }
@@ -250,6 +252,20 @@ TEST_F(TutorialTest, ASignShowsItsKeyUntilTheMoveIsMade) {
   EXPECT_EQ(key.gpIcon->colour.a, 0);
   EXPECT_TRUE(tutorials.IsTutorialUnlocked("08_SWORD"));
   key.Host().Parent()->Destroy();
+}
+
+TEST_F(TutorialTest, TheSignAtALedgeStaysUntilHeHasClimbedIt) {
+  Enter(kLessons);
+  Put(-15);
+  auto climb = engine::PressScript::FromText(
+      "0 axis Move_Vertical 1\n20 axis Move_Vertical 0\n30 axis Move_Horizontal 1\n32 press Jump\n60 release Jump\n"
+      "110 axis Move_Horizontal 0\n120 press Jump\n125 release Jump\n150 axis Move_Vertical 1\n170 axis Move_Vertical 0",
+      "climb");
+  for (int frame = 0; frame < 200; ++frame) {
+    climb.Play(frame), RunFrames(1);
+    if (frame == 149) EXPECT_FALSE(tutorials.IsTutorialUnlocked("10_CLIMBING")) << "he still hangs there";
+  }
+  EXPECT_TRUE(tutorials.IsTutorialUnlocked("10_CLIMBING"));
 }
 
 TEST_F(TutorialTest, EveryPageFitsInEveryLanguage) {

@@ -19,6 +19,7 @@ def mud(length):
 EFFECTS = {"bosses/durereveva/" + name: sound for name, sound in {
     "appear": (-18, lambda: mix((0, choir("E4 G4 B4", 3, "u"), 1), (0, creak(2.6, [(0, 14), (2.6, 40)]), 0.5), (0, bell()[:130000], 0.4))),
     "cry": (-13, lambda: mix((0, wail((0, 420), (0.2, 560), (0.7, 470)), 1), (0.8, wail((0, 450), (0.25, 620), (1.1, 400)), 1))),
+    "mark": (-14, lambda: mix(*((at * 0.45, mix((0, hit_iron(), 1), (0, thump(0.2, 700, 300), 1)), 1) for at in range(3)))),
     "grab": (-16, lambda: mix((0, thump(0.3, 380, 90), 1), (0.9, creak(1.8, [(0, 18), (1.8, 70)]), 0.8), (2.85, mud(0.3), 3))),
     "death": (-13, lambda: mix((0, snarl((0, 180), (0.3, 300), (2.2, 70)), 1), (0.6, wail((0, 600), (0.4, 700), (2.8, 260)), 0.7))),
     "move": (-22, lambda: whoosh(0.45, 400, 1100)),

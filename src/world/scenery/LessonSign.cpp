@@ -18,6 +18,7 @@ class LessonSign : public engine::Component {
   // Authored.
   std::string tutorial;   // the page that also explains it; once that is known, the sign is not shown
   bool completes = true;  // the move makes the page known; false: another sign of the same page follows
+  bool hanging = false;   // the directions count only while he hangs from a ledge
   glm::vec2 size{4, 4};   // units, around its place
 
  protected:
@@ -64,13 +65,19 @@ class LessonSign : public engine::Component {
     for (engine::SpriteRenderer* picture : _pictures) engine::Tween::Alpha(*picture, alpha, kFadeSeconds);
   }
 
+  bool IsUsed(const InputIcon& key) const {
+    const engine::InputPlayer& input = engine::Input::Player();
+    if (key.axisCheck == InputIcon::AxisCheck::None) return input.Held(key.action);
+    if (hanging && !Core::Logic->Zerizazu->IsClimbingCliffLede()) return false;
+    const float pushed = input.Axis(key.action);
+    return key.axisCheck == InputIcon::AxisCheck::Positive ? pushed > 0 : pushed < 0;
+  }
+
   // The glyphs of one axis are one move: whoever goes left need not go right.
   bool Learnt() {
-    const engine::InputPlayer& input = engine::Input::Player();
-    for (Key& key : _keys) {
-      const int action = key.icon->action;
-      if (key.icon->axisCheck == InputIcon::AxisCheck::None ? !input.Held(action) : !input.Axis(action)) continue;
-      for (Key& same : _keys) same.used |= same.icon->action == action;
+    for (const Key& key : _keys) {
+      if (!IsUsed(*key.icon)) continue;
+      for (Key& same : _keys) same.used |= same.icon->action == key.icon->action;
     }
     return std::ranges::all_of(_keys, &Key::used);
   }
@@ -80,4 +87,4 @@ class LessonSign : public engine::Component {
   bool _shown = false;
 };
 
-DESCRIBE(LessonSign, FIELDS(tutorial, completes, size))
+DESCRIBE(LessonSign, FIELDS(tutorial, completes, hanging, size))

@@ -2,6 +2,7 @@
 #include "bosses/framework/BossArena.h"
 #include "bosses/kinds/veduzorude/VeduzorudeFightSpawner.h"
 #include "camera/CameraManager.h"
+#include "effects/MasterShaderEffects.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "world/mechanisms/Gate.h"
 
@@ -82,6 +83,15 @@ TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
     EXPECT_EQ(struckFromOutside, std::vector<int>()) << "at side " << side << " with life " << life;
   }
   for (const auto& [side, count] : woundsAt) EXPECT_GT(count, 0u) << "he is safe at side " << side;
+}
+
+TEST_P(InViewTest, ALargeBodyDoesNotTurnWhiteAtAHit) {
+  constexpr float kLarge = 0.18f;  // of the picture
+  WalkIn();
+  const MasterShaderEffects* effects = boss->DamageEffect;
+  if (!effects || !effects->EntityRenderer) return;
+  const glm::vec2 share = effects->EntityRenderer->Bounds().Size() / CameraManager::Instance->CameraRig->ScreenSize();
+  if (share.x * share.y > kLarge) EXPECT_TRUE(effects->damageEffectTestMaterial) << share.x * share.y;
 }
 
 // Where his sword sticks in an unseen wall, he would climb it.

@@ -42,6 +42,12 @@ void ZazazUravGrabManager::Fade(float from, float to, float seconds) {
   motherEffects->TriggerColorizeLerp(from, to, seconds);
 }
 
+// The worm's head would hide the hands from whoever is to run from them.
+void ZazazUravGrabManager::PassBeforeWorm(bool before) {
+  constexpr int kOrders = 20;
+  for (const auto& effects : {babyEffects, motherEffects}) effects->EntityRenderer->order += before ? kOrders : -kOrders;
+}
+
 void ZazazUravGrabManager::BabyIntro() {
   constexpr float kRise = 11, kSeconds = 3;
   StopSway();
@@ -95,6 +101,7 @@ engine::Sequence ZazazUravGrabManager::Grab() {
   const glm::vec2 above = glm::vec2(grabPointTransform->Position()) - attackCollider->Offset();
   Tween::Move(Host(), glm::vec3(above, 0), movementDuration, {.ease = Ease::InOutCubic});
   Fade(hiddenLerpValue, 0, movementDuration);
+  PassBeforeWorm(true);
   co_await engine::Seconds(movementDuration);
 
   hasGrabbedZerizazu = CanSeizePlayer();
@@ -104,6 +111,7 @@ engine::Sequence ZazazUravGrabManager::Grab() {
   SetCry(true);
   Tween::Move(Host(), glm::vec3(originPoint, 0), movementDuration * 2, {.ease = Ease::InOutCubic});
   Fade(0, hiddenLerpValue, movementDuration);
+  PassBeforeWorm(false);
   co_await engine::Seconds(movementDuration * 2);
   StartSway();
 }

@@ -44,6 +44,7 @@ class ZazazUravGrabManager : public engine::Component {
   engine::Sequence Seize();
   bool CanSeizePlayer();
   void Fade(float from, float to, float seconds);
+  void PassBeforeWorm(bool before);
 
   engine::Ref<engine::Animator> babyAnimator;
   engine::Ref<engine::Collider> attackCollider;

@@ -43,6 +43,12 @@ class AnguishTest : public RoomFight {
   bool IsFree() {
     return fighter.RunUntil([&] { return Brain().CanExecuteNewAction(); }, 25);
   }
+  float NearestTwo() const {
+    float nearest = 99;
+    for (int i = 0; i < 3; ++i)
+      nearest = std::min(nearest, glm::distance(Body(i).Position(), Body((i + 1) % 3).Position()));
+    return nearest;
+  }
   void Play(MASTER_ANGUISH_ATTACKS attack) {
     Brain().LaunchActionFromBehaviourTree(attack);
     ASSERT_TRUE(IsFree()) << engine::NameOf(attack);
@@ -85,8 +91,10 @@ TEST_F(AnguishTest, TheShaftIsClimbedForFiveMinutesWhileEveryAttackComesToItsEnd
     seen.longest = std::max(seen.longest, engine::Time::clock - std::exchange(seen.last, engine::Time::clock));
   });
   float lowestBody = 99;
+  int divided = 0, crowded = 0;  // frames
   fighter.onFrame = [&] {
     Player().Status.Invulnerable = true;
+    if (Brain().GetAnguishState() == Phase::DIVIDED) ++divided, crowded += NearestTwo() < 2.5f;
     for (int i = 0; i < 3; ++i) lowestBody = std::min(lowestBody, Body(i).Position().y - Bottom());
   };
   const float start = Bottom();
@@ -98,6 +106,7 @@ TEST_F(AnguishTest, TheShaftIsClimbedForFiveMinutesWhileEveryAttackComesToItsEnd
   EXPECT_EQ(seen.names.size(), Brain().AttackNames().size());
   EXPECT_LT(std::max(seen.longest, engine::Time::clock - seen.last), 18);
   EXPECT_GT(lowestBody, 2.5f) << "a body sinks into the fire";
+  EXPECT_LT(float(crowded), 0.2f * float(divided)) << "one can't tell who is about to strike";
 }
 
 TEST_F(AnguishTest, TheSwordWinsWhileTheShaftRisesAtItsFastest) {
@@ -157,14 +166,14 @@ TEST_F(AnguishTest, ASpearFliesWhereItWasAimedAndCanBeParriedOrLeft) {
   TakeOver();
   for (const std::string answer : {"stands", "leaves", "parries"}) {
     SCOPED_TRACE(answer);
-    ASSERT_TRUE(fighter.RunUntil([&] { return Body(0).Position().x > Shaft().Position().x + 3; }));
-    StandInShaft(-3);
-    Player().SetOrientation(EntityOrientation::Right);
+    ASSERT_TRUE(fighter.RunUntil([&] { return Body(0).Position().x < Shaft().Position().x - 3; }));
+    StandInShaft(3);
+    Player().SetOrientation(EntityOrientation::Left);
     wounds.clear();
     Brain().LaunchActionFromBehaviourTree(SPEAR);
     ASSERT_TRUE(
         fighter.RunUntil([&] { return Body(0).spear->currentState == FloatingWeapon::FLOATING_WEAPON_STATES::STOP; }));
-    if (answer == "leaves") fighter.Do("walk " + std::to_string(Player().Position().x + 4));
+    if (answer == "leaves") fighter.Do("walk " + std::to_string(Player().Position().x - 4));
     if (answer == "parries") fighter.RunFrames(26), Press(InputActions::Parry);
     ASSERT_TRUE(IsFree());
     EXPECT_EQ(wounds, answer == "stands" ? Numbers{18} : Numbers());
