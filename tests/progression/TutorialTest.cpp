@@ -259,7 +259,8 @@ TEST_F(TutorialTest, TheSignAtALedgeStaysUntilHeHasClimbedIt) {
   Put(-15);
   auto climb = engine::PressScript::FromText(
       "0 axis Move_Vertical 1\n20 axis Move_Vertical 0\n30 axis Move_Horizontal 1\n32 press Jump\n60 release Jump\n"
-      "110 axis Move_Horizontal 0\n120 press Jump\n125 release Jump\n150 axis Move_Vertical 1\n170 axis Move_Vertical 0",
+      "110 axis Move_Horizontal 0\n120 press Jump\n125 release Jump\n150 axis Move_Vertical 1\n170 axis Move_Vertical "
+      "0",
       "climb");
   for (int frame = 0; frame < 200; ++frame) {
     climb.Play(frame), RunFrames(1);

@@ -45,7 +45,8 @@ void ZazazUravGrabManager::Fade(float from, float to, float seconds) {
 // The worm's head would hide the hands from whoever is to run from them.
 void ZazazUravGrabManager::PassBeforeWorm(bool before) {
   constexpr int kOrders = 20;
-  for (const auto& effects : {babyEffects, motherEffects}) effects->EntityRenderer->order += before ? kOrders : -kOrders;
+  for (const auto& effects : {babyEffects, motherEffects})
+    effects->EntityRenderer->order += before ? kOrders : -kOrders;
 }
 
 void ZazazUravGrabManager::BabyIntro() {
