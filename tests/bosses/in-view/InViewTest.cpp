@@ -47,17 +47,22 @@ class InViewTest : public RoomFight {
              return Shows(box.low.x) || Shows(box.high.x);
            });
   }
-  bool IsBossInArena(float gateway) const {
+  bool IsBetweenGates(float gateway) const {
     const auto& arena = *engine::Scene::FindAny<BossArena>();
-    const glm::vec2 at = boss->EntityDamageArea->Center(), west = arena.westGate->Position();
-    return at.x > west.x - gateway && at.x < arena.eastGate->Position().x + gateway && at.y > west.y;
+    const float at = boss->EntityDamageArea->Center().x;
+    return at > arena.westGate->Position().x - gateway && at < arena.eastGate->Position().x + gateway;
+  }
+  bool IsBossInArena() const {
+    constexpr float kGateway = 0.75f;
+    const float floor = engine::Scene::FindAny<BossArena>()->westGate->Position().y;
+    return IsBetweenGates(kGateway) && boss->EntityDamageArea->Center().y > floor;
   }
 };
 
 // He stands in a corner, or in the middle.
 TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
   constexpr int kToSeeIt = 12, kLongestDash = 4 * 60;  // frames
-  constexpr float kHalfOfHim = 0.6f, kGateway = 0.75f;
+  constexpr float kHalfOfHim = 0.6f;
   const struct { float life, side; } cases[] = {{1, -1}, {1, 0}, {1, 1}, {0.3f, -1}, {0.3f, 1}};
   const bool waitsInWalls = GetParam() == "D05Z01S05";  // the serpent's second head does
   WalkIn();
@@ -72,8 +77,8 @@ TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
       fighter.Wait();
       engine::Input::SetAxis(InputActions::Move_Horizontal, side);
       heIsGone += !Shows(Player().Position().x, kHalfOfHim);
-      seenFor = ShowsBoss() && (IsBossInArena(0) || waitsInWalls) ? seenFor + 1 : 0;
-      bossIsGone = IsBossInArena(kGateway) || waitsInWalls ? 0 : bossIsGone + 1;
+      seenFor = ShowsBoss() && (IsBetweenGates(0) || waitsInWalls) ? seenFor + 1 : 0;
+      bossIsGone = IsBossInArena() || waitsInWalls ? 0 : bossIsGone + 1;
       longestGone = std::max(longestGone, bossIsGone);
       woundsAt[side] += wounds.size() - before;
       if (wounds.size() > before && seenFor < kToSeeIt) struckFromOutside.push_back(frame);
