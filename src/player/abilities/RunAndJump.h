@@ -21,7 +21,8 @@ class RunAndJump : public engine::Component {
   void Anywhere(engine::Animator& graph);
 
   void JumpFromLadder();
-  void ResetActions();  // the controller forgets where he wants to go
+  void Bounce() { _isJumpReady = false; }  // whoever is thrown up doesn't jump
+  void ResetActions();                     // the controller forgets where he wants to go
   void CancelPlatformDropDown();
   void CancelJump();
 

@@ -10,6 +10,7 @@
 #include "inventory/InventoryManager.h"
 #include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
+#include "player/abilities/RunAndJump.h"
 #include "player/sword/LungeAttack.h"
 #include "player/sword/SwordAnimatorInyector.h"
 #include "progression/DemakeManager.h"
@@ -124,6 +125,7 @@ void ZerizazuAttack::HitImpulse() {
   const bool wanted = _playerInput->isJoystickDown || _playerInput->IsDashButtonHold;
   if (_zerizazu->Status.IsGrounded || !wanted || _currentImpulses >= _zerizazu->Stats.AirImpulses.Final()) return;
   ++_currentImpulses;
+  _zerizazu->RunAndJump->Bounce();
   ZerizazuController->PlatformCharacterPhysics().SetVelocity(
       {airAttackImpulse * ZerizazuController->InstantVelocity().x, airAttackImpulse, 0});
 }

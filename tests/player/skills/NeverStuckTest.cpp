@@ -531,6 +531,20 @@ TEST_F(NeverStuckTest, AJumpThatIsFollowedByTheStickDown) {
   EXPECT_EQ(State(), "Jump");
 }
 
+// Else he would be heard to jump while he falls.
+TEST_F(NeverStuckTest, ABounceOffAnEnemyAfterAStepOverAnEdge) {
+  HangSandbag({-12, 3.9f});
+  Put({-14.8f, 5.1f});
+  Push(1);
+  ASSERT_TRUE(RunUntil([] { return At().y < 4.95f; }, 1));
+  Push(0.5f, -0.8f);
+  RunFrames(4);
+  Tap(InputActions::Attack);
+  ASSERT_TRUE(
+      RunUntil([] { return Player().PlatformCharacterController->PlatformCharacterPhysics().VSpeed() > 0; }, 0.5f));
+  EXPECT_FALSE(RunUntil([] { return State() == "Jump Forward"; }, 1));
+}
+
 // A charge hides wounds, but only while it lasts.
 TEST_F(NeverStuckTest, AWoundAfterAChargeThatAGuardHasEnded) {
   Put({0, 0});
