@@ -59,7 +59,7 @@ struct RarazodFightParameters {
 class RarazodBehaviour : public ActionLoopBrain {
   COMPONENT(RarazodBehaviour, ActionLoopBrain)
   // Authored.
-  glm::vec2 battleSize{18, 4};                             // units; she starts at the middle of its bottom edge
+  glm::vec2 battleSize{18, 4};  // units; she starts at the middle of its bottom edge, and may draw back 1.5 out of it
   std::vector<RarazodFightParameters> allFightParameters;  // by falling threshold
   engine::Ref<RarazodScriptableConfig> attackConfigData;
   engine::Ref<RarazodMeleeAttack> preSlashAttack, slashAttack, preRisingAttack, holdRisingAttack, risingAttack,
@@ -171,7 +171,8 @@ class RarazodBehaviour : public ActionLoopBrain {
   engine::Sequence SecondCombo();
   engine::Sequence ThirdCombo();
   engine::Sequence OpenCombo();
-  engine::Sequence StrikeOnTheBar(float distance, float leastSeconds, float twirlTime, float twirlDistance);
+  engine::Sequence StrikeOnTheBar(float distance, float leastSeconds, bool backStepLeavesArena, float twirlTime,
+                                  float twirlDistance);
   engine::Sequence MeleeAttack(float attackDir, Swing swing);
   void OnAttackGuarded();
   engine::Sequence AudioSyncTest();
