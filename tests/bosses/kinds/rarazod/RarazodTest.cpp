@@ -1,6 +1,7 @@
 #include "bosses/RoomFight.h"
 #include "bosses/kinds/rarazod/HomingBonfire.h"
 #include "bosses/kinds/rarazod/RarazodBehaviour.h"
+#include "effects/SimpleVFX.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "engine/math/Random.h"
 #include "inventory/InventoryManager.h"
@@ -112,6 +113,29 @@ TEST_F(RarazodTest, AGuardStopsHerSlashAndJumpsClearTheFadeSlashes) {
   }
   EXPECT_TRUE(wounds.empty());
   EXPECT_FALSE(brain->Rarazod->IsCurrentlyDamageable()) << "she stays unseen";
+}
+
+TEST_F(RarazodTest, EachFadeSlashIsSeenComingInTimeToJump) {
+  constexpr int kFramesToAnswer = 24;
+  const auto warns = [this] {
+    return std::ranges::any_of(engine::Scene::FindAll<SimpleVFX>(), [this](const SimpleVFX* effect) {
+      return effect->Host().name == brain->attackAnticipationWarningSimpleVFX->name;
+    });
+  };
+  for (const float into : {0.3f, 1.2f, 2.f}) {  // the wind-up is as long as the rest of the bar
+    Stand(0);
+    fighter.RunUntil([&] { return std::abs(kBar - music->GetTimeLeftForCurrentBar() - into) < 0.02f; });
+    brain->LaunchAction(SYNC_COMBO_1);
+    for (int slash = 0; slash < 3; ++slash) {
+      ASSERT_TRUE(fighter.RunUntil([&] { return !warns(); }));
+      ASSERT_TRUE(fighter.RunUntil(warns, 8));
+      int frames = 0;
+      for (; !brain->fadeSlashAttack->dealsDamage && frames < 100; ++frames) fighter.RunFrames(1);
+      EXPECT_GE(frames, kFramesToAnswer) << "slash " << slash << ", begun at " << into;
+      EXPECT_LE(frames, 2 * kFramesToAnswer);
+    }
+    Finish();
+  }
 }
 
 TEST_F(RarazodTest, ChangesPhaseAfterTheMusicsBridgeAndLightsTheBrazierForGood) {
