@@ -44,6 +44,7 @@ class HitTest : public GameTest {
  protected:
   HitTest() {
     ContentFolder::Write("templates/Test/shadows.json", R"({"BlobShadowManager": {"blobShadow": "level/shadow"}})");
+    ContentFolder::Write("templates/Test/mortal.json", R"({"like": "NPC/bystander", "NPC": {"CanTakeDamage": true}})");
     ContentFolder::Write("templates/Test/blade.json", R"({"TestWeapon": {}, "children": {"area": {
       "BoxCollider": {"trigger": true, "size": [2, 1]}, "AttackArea": {"enemyLayerMask": ["Enemy"]}}}})");
     Core::Logic->CurrentLevelConfig->BlobShadowManager = &Spawn<BlobShadowManager>("Test/shadows");
@@ -57,7 +58,7 @@ class HitTest : public GameTest {
 };
 
 TEST_F(HitTest, ABystanderIsStruckAndDiesOnce) {
-  NPC& bystander = Spawn<NPC>("NPC/bystander", {3, 0});
+  NPC& bystander = Spawn<NPC>("Test/mortal", {3, 0});
   TestWeapon& blade = Spawn<TestWeapon>("Test/blade", {3, 1});
   bystander.Stats.Defense.Base = 2;
   RunFrames(2);
@@ -95,7 +96,7 @@ TEST_F(HitTest, ABystanderIsStruckAndDiesOnce) {
   EXPECT_EQ(witness.TakeHeard(), (Heard{"struck", "lost 3", "somebody was struck"}));
 
   // The next one takes over the shadow, also when the dead one is removed.
-  NPC& next = Spawn<NPC>("NPC/bystander", {6, 0});
+  NPC& next = Spawn<NPC>("Test/mortal", {6, 0});
   RunFrames(2);
   EXPECT_EQ(next.Shadow, &shadow);
   bystander.Host().Destroy();
@@ -105,7 +106,7 @@ TEST_F(HitTest, ABystanderIsStruckAndDiesOnce) {
 
 TEST_F(HitTest, ABodyOfMetalRings) {
   const char* const stroke = "event:/SFX/Zerizazu/Attack/StrikeHeavy";
-  NPC& bystander = Spawn<NPC>("NPC/bystander", {-20, 0});
+  NPC& bystander = Spawn<NPC>("Test/mortal", {-20, 0});
   for (const char* material : {"Material:Flesh", "Material:Metal"}) {
     bystander.Host().tag = material;
     bystander.Damage(1, stroke);
@@ -113,9 +114,8 @@ TEST_F(HitTest, ABodyOfMetalRings) {
   }
 }
 
-TEST_F(HitTest, WhoCannotBeStruckIsNotFound) {
+TEST_F(HitTest, TheSwordPassesThroughABystander) {
   NPC& bystander = Spawn<NPC>("NPC/bystander", {3, 0});
-  bystander.CanTakeDamage = false;
   TestWeapon& blade = Spawn<TestWeapon>("Test/blade", {3, 1});
   RunFrames(2);
   blade.Attack(Blow(12));
@@ -125,7 +125,7 @@ TEST_F(HitTest, WhoCannotBeStruckIsNotFound) {
 }
 
 TEST_F(HitTest, KillingLeavesNoTraceOfLife) {
-  NPC& bystander = Spawn<NPC>("NPC/bystander", {-9, 0});
+  NPC& bystander = Spawn<NPC>("Test/mortal", {-9, 0});
   bystander.Stats.Defense.Base = 3;
   bystander.SetHealth(0.1f);
   bystander.Kill();
@@ -133,9 +133,9 @@ TEST_F(HitTest, KillingLeavesNoTraceOfLife) {
 }
 
 TEST_F(HitTest, ABlowPassesOverWhomItHasJustDestroyed) {
-  NPC& first = Spawn<NPC>("NPC/bystander", {-12, 0});
-  NPC& second = Spawn<NPC>("NPC/bystander", {-12.5f, 0});
-  NPC& third = Spawn<NPC>("NPC/bystander", {-11.5f, 0});
+  NPC& first = Spawn<NPC>("Test/mortal", {-12, 0});
+  NPC& second = Spawn<NPC>("Test/mortal", {-12.5f, 0});
+  NPC& third = Spawn<NPC>("Test/mortal", {-11.5f, 0});
   TestWeapon& blade = Spawn<TestWeapon>("Test/blade", {-12, 1});
   RunFrames(2);
   first.OnDamaged.Add(&second, [&second] { second.Host().Destroy(); });

@@ -127,7 +127,7 @@ TEST_F(MarketTest, NoGateLocksHimIn) {
   }
 }
 
-TEST_F(MarketTest, TheBystanderAsksOnceAndTalksWhileHeLives) {
+TEST_F(MarketTest, TheBystanderAsksOnceAndIsSafeFromTheSword) {
   constexpr float kBystander = -868;
   Enter("D01Z01S01");
   for (const char* answer : {"Up", "Down"}) {
@@ -141,9 +141,14 @@ TEST_F(MarketTest, TheBystanderAsksOnceAndTalksWhileHeLives) {
       ReadToTheEnd();
     }
   }
-  engine::Scene::FindAny<NPC>()->Kill();
-  UseAt(kBystander);
-  EXPECT_FALSE(Core::Dialog->InDialog);
+  const NPC& bystander = *engine::Scene::FindAny<NPC>();
+  for (int stroke = 0; stroke < 6; ++stroke) {
+    engine::Input::Press(InputActions::Attack);
+    RunSeconds(0.1f);
+    engine::Input::Release(InputActions::Attack);
+    RunSeconds(0.5f);
+  }
+  EXPECT_EQ(bystander.CurrentLife(), bystander.Stats.Life.Base);
 }
 
 }  // namespace
