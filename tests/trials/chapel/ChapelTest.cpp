@@ -315,7 +315,7 @@ TEST_F(ChapelTest, TheFountainTradesOnlyForAllThree) {
   giveVial("QI103");
   EXPECT_TRUE(offered());
   Picture("flasks");
-  Answer("Escape");
+  Answer("Return");  // who goes on pressing keeps what he has
   ExpectFree();
   EXPECT_EQ(Tears().Current(), 500);
 
