@@ -24,7 +24,9 @@ class TutorialTest : public ProgressionTest {
       AddLevel(kLessons, R"({"spot": {"at": [3, 4], "TutorialSpot": {"tutorial": "09_DEFENCE", "size": [1, 8]}},
         "wall": {"like": "level/soft-wall", "at": [12, 12], "size": [1, 10]},
         "block": {"like": "level/ground", "at": [-14, 4], "size": [4, 4]}, "ledge": {"like": "level/ledge-right", "at": [-14, 4]},
-        "sign": {"like": "level/lessons/climb", "at": [-15.4, 0]}})");
+        "sign": {"like": "level/lessons/climb", "at": [-15.4, 0]},
+        "far block": {"like": "level/ground", "at": [-30, 4], "size": [4, 4]}, "far ledge": {"like": "level/ledge-right", "at": [-30, 4]},
+        "corner": {"like": "level/lessons/pull-up", "at": [-30, 4]}})");
 
   TutorialManager& tutorials = *Core::TutorialManager;
   TutorialTest() { tutorials.TutorialsEnabled = true; }
@@ -266,6 +268,23 @@ TEST_F(TutorialTest, TheSignAtALedgeStaysUntilHeHasClimbedIt) {
     climb.Play(frame), RunFrames(1);
     if (frame == 149) EXPECT_FALSE(tutorials.IsTutorialUnlocked("10_CLIMBING")) << "he still hangs there";
   }
+  EXPECT_TRUE(tutorials.IsTutorialUnlocked("10_CLIMBING"));
+}
+
+TEST_F(TutorialTest, OnlyWhoHangsFromALedgeSeesTheKeyToPullHimselfUp) {
+  Enter(kLessons);
+  const InputIcon& key = *engine::Scene::FindNamed("corner")->GetBelow<InputIcon>();
+  Player().Teleport(Here({-29.8f, 4}));
+  RunSeconds(1);
+  EXPECT_EQ(key.gpIcon->colour.a, 0) << "he stands on it";
+  Player().Teleport(Here({-30.9f, 2.8f}));
+  engine::Input::SetAxis(InputActions::Move_Horizontal, 1);
+  RunSeconds(1);
+  engine::Input::ReleaseAll();
+  EXPECT_EQ(key.gpIcon->colour.a, 1);
+  engine::Input::SetAxis(InputActions::Move_Vertical, 1);
+  RunSeconds(0.5f);
+  engine::Input::ReleaseAll();
   EXPECT_TRUE(tutorials.IsTutorialUnlocked("10_CLIMBING"));
 }
 

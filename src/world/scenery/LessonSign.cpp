@@ -16,10 +16,11 @@
 class LessonSign : public engine::Component {
   COMPONENT(LessonSign, engine::Component)
   // Authored.
-  std::string tutorial;   // the page that also explains it; once that is known, the sign is not shown
-  bool completes = true;  // the move makes the page known; false: another sign of the same page follows
-  bool hanging = false;   // the directions count only while he hangs from a ledge
-  glm::vec2 size{4, 4};   // units, around its place
+  std::string tutorial;      // the page that also explains it; once that is known, the sign is not shown
+  bool completes = true;     // the move makes the page known; false: another sign of the same page follows
+  bool hanging = false;      // the directions count only while he hangs from a ledge
+  bool onlyHanging = false;  // the sign itself is shown only then
+  glm::vec2 size{4, 4};      // units, around its place
 
  protected:
   void Begin() override {
@@ -56,6 +57,7 @@ class LessonSign : public engine::Component {
     return player && !player->Status.Dead && !Core::Input->InputBlocked() && tutorials.TutorialsEnabled &&
            !tutorials.IsTutorialUnlocked(tutorial) &&
            !Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS) &&
+           (!onlyHanging || player->IsClimbingCliffLede()) &&
            engine::Rect::Around(Position(), size).Contains(player->Position());
   }
 
@@ -87,4 +89,4 @@ class LessonSign : public engine::Component {
   bool _shown = false;
 };
 
-DESCRIBE(LessonSign, FIELDS(tutorial, completes, hanging, size))
+DESCRIBE(LessonSign, FIELDS(tutorial, completes, hanging, onlyHanging, size))
