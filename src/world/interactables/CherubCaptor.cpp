@@ -6,6 +6,7 @@
 #include "engine/picture/Camera.h"
 #include "levels/LevelManager.h"
 #include "progression/AchievementsManager.h"
+#include "story/DialogManager.h"
 #include "ui/UIController.h"
 #include "ui/overlays/PopUpWidget.h"
 
@@ -49,6 +50,7 @@ engine::Sequence CherubCaptorPersistentObject::ShowPopUp() {
   const std::string count = Formatted("%d/%d", CountRescuedCherubs(), TOTAL_NUMBER_OF_CHERUBS_FOR_AC13);
   const std::string level = Core::LevelManager->GetCurrentLevelName();
   co_await engine::Seconds(kAfter);
+  co_await engine::Until([] { return !Core::Dialog->InDialog; });  // it would hide the words
   if (Core::Logic->IsMenuScene()) co_return;
   UIController::instance->ShowCherubPopUp(count, RELEASE_CHERUB_SFX, kShown, false);
   if (Core::LevelManager->GetCurrentLevelName() != level) UIController::instance->popUpWidget->LeaveOutTutorial();

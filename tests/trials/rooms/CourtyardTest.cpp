@@ -1,4 +1,4 @@
-// The courtyard, where a new player meets the first spikes and the first nun.
+// The courtyard, where a new player meets the first pit and the first nun.
 #include "engine/input/Input.h"
 #include "engine/picture/Camera.h"
 #include "engine/scene/Scene.h"
@@ -6,7 +6,6 @@
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "trials/Trial.h"
-#include "world/traps/SpikeTrap.h"
 
 namespace {
 
@@ -31,15 +30,15 @@ class CourtyardTest : public LevelTrial {
   Fighter _fighter;
 };
 
-TEST_F(CourtyardTest, WhoeverRunsOrLeapsOffTheTombHasSeenTheSpikesAndMissesThem) {
-  const engine::Rect spikes = engine::Scene::FindAny<StillSpikeTrap>()->Need<engine::Collider>().WorldBounds();
+TEST_F(CourtyardTest, WhoeverRunsOrLeapsOffTheTombHasSeenTheEmbersAndMissesThem) {
+  const engine::Rect embers = Thing("bed of embers").NeedChild("heat").Need<engine::Collider>().WorldBounds();
   for (const int held : {0, 5, 20}) {  // frames for which he presses jump
     SCOPED_TRACE(held);
     PutBeside("brink", -2);
     const float height = Player().Position().y;
     Run(1);
     ASSERT_TRUE(_fighter.RunUntil([] { return Player().Position().x > Thing("brink").Position().x + 0.6f; }, 2));
-    EXPECT_TRUE(IsShown(spikes.low) && IsShown(spikes.high));
+    EXPECT_TRUE(IsShown(embers.low) && IsShown(embers.high));
     if (held > 0) engine::Input::Press(InputActions::Jump);
     _fighter.RunFrames(held);
     engine::Input::Release(InputActions::Jump);
@@ -48,6 +47,22 @@ TEST_F(CourtyardTest, WhoeverRunsOrLeapsOffTheTombHasSeenTheSpikesAndMissesThem)
     _fighter.RunFrames(30);
     EXPECT_FALSE(Player().Status.Dead);
   }
+}
+
+TEST_F(CourtyardTest, WhoeverRunsIntoTheEmbersJumpsOutAlive) {
+  const int wounds = _fighter.wounds;
+  PutBeside("bed of embers", 0);
+  const float behind = Thing("bed of embers").Position().x + 2;
+  for (int press = 0; press < 10 && Player().Position().x < behind; ++press) {
+    Run(1);
+    engine::Input::Press(InputActions::Jump);
+    _fighter.RunFrames(20);
+    engine::Input::Release(InputActions::Jump);
+    _fighter.RunFrames(20);
+  }
+  engine::Input::ReleaseAll();
+  EXPECT_GT(Player().Position().x, behind);
+  EXPECT_GT(_fighter.wounds, wounds);
 }
 
 TEST_F(CourtyardTest, WhoeverRunsToTheFirstNunSeesTheKeysToDefendHimself) {
