@@ -13,6 +13,7 @@
 #include "engine/scene/Time.h"
 #include "engine/scripts/LevelScript.h"
 #include "input/InputManager.h"
+#include "input/InputNotifier.h"
 #include "inventory/InventoryManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
@@ -46,14 +47,35 @@ void Execution::OnUpdate() {
   attackCoolDown -= engine::Time::delta;
   if (engine::Input::Player().WentDown(InputActions::Attack)) attackCoolDown = AttackCooldown;
   if (PlayerAsksForIt() && attackCoolDown <= 0 && PlayerIsOnSameFloor()) StartMove();
-  if (BeingUsed) PlayerReposition();
+  if (BeingUsed) return PlayerReposition();
+  UpdatePrompt();
 }
 
+// A step is another floor. A slope is not: it is followed from the enemy to the player.
 bool Execution::PlayerIsOnSameFloor() const {
-  constexpr float kOwnReach = 3, kPlayerReach = 1, kLevel = 0.1f;
+  constexpr float kOwnReach = 3, kPlayerReach = 1, kLevel = 0.1f, kStride = 0.05f;
   const engine::Hit own = ProbeGround(Position(), kOwnReach, AllowedFloor);
   const engine::Hit his = ProbeGround(Player()->Position(), kPlayerReach, AllowedFloor);
-  return own && his && std::abs(own.collider->WorldBounds().high.y - his.collider->WorldBounds().high.y) < kLevel;
+  if (!own || !his) return false;
+  if (std::abs(own.collider->WorldBounds().high.y - his.collider->WorldBounds().high.y) < kLevel) return true;
+  glm::vec2 at = own.point;
+  while (std::abs(his.point.x - at.x) > kStride) {
+    const glm::vec2 ahead = at + glm::vec2(std::copysign(kStride, his.point.x - at.x), kLevel);
+    const engine::Hit next = ProbeGround(ahead, 2 * kLevel, AllowedFloor);
+    if (!next || next.distance == 0) return false;
+    at = next.point;
+  }
+  return std::abs(his.point.y - at.y) < kLevel;
+}
+
+bool Execution::CanBeConsumed() const { return !consumed && Player() && PlayerIsOnSameFloor(); }
+
+// The player may step onto another floor, or back, without leaving the sensors.
+void Execution::UpdatePrompt() {
+  if (PlayerInRange && !Player()->Status.IsGrounded) return;
+  if (std::exchange(_offered, PlayerInRange && CanBeConsumed()) == _offered) return;
+  if (auto* prompt = Host().GetBelow<InputNotifier>())
+    _offered ? prompt->ShowNotification() : prompt->HideNotification();
 }
 
 void Execution::SetOverlappedInteractables() {

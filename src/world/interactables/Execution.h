@@ -18,6 +18,7 @@ class Execution : public FinishingMove, public IDamageable {
   engine::Ref<Enemy> ExecutedEntity;
 
   bool PlayerIsOnSameFloor() const;
+  bool CanBeConsumed() const override;
   void TriggerAwareness();
   void ShowTutorial();
 
@@ -38,6 +39,7 @@ class Execution : public FinishingMove, public IDamageable {
   static constexpr float AttackCooldown = 0.5f;  // seconds after a press of attack in which interact does not count
   static constexpr int TOTAL_NUMBER_OF_DIFFERENT_EXECUTIONS_FOR_AC27 = 5;
 
+  void UpdatePrompt();                // shows the button only where it does something
   void SetOverlappedInteractables();  // makes those nearby ignore the button
   void ReleaseOverlappedInteractables();
   void AddFervourBonus();
@@ -45,6 +47,7 @@ class Execution : public FinishingMove, public IDamageable {
 
   std::vector<engine::Ref<Interactable>> overlappedInteractables;
   float _currentTimeThreshold = 0, attackCoolDown = 0;
+  bool _offered = false;
 };
 
 // Marks the cue that an Execution creates, and destroys it once it has been shown.

@@ -61,29 +61,41 @@ engine::Sequence FinishingMove::OnUse() {
 
 void FinishingMove::OnUseOver() { Host().Destroy(); }
 
-// The clip shows both at one height, and him two steps away. Where a slope, an edge, a wall or a platform that may
-// leave gives no room for that, both move to where there is some.
+// The clip shows both at one height, and him some steps away. Where a slope, an edge, a wall or a platform that may
+// leave gives no room for that, both move along the ground to the nearest place where there is some.
 void FinishingMove::FindLevelGround() {
-  constexpr float kHisDistance = 2.6f, kStep = 0.25f, kFurthest = 3;
-  const float side = PlayerDirection() == EntityOrientation::Left ? -1 : 1;
-  for (float aside = 0; aside <= kFurthest; aside += kStep) {
-    const glm::vec2 victim = glm::vec2(Position()) - glm::vec2(side * aside, 0);
-    const glm::vec2 his = victim + glm::vec2(side * kHisDistance, 0);
-    if (!IsLevel(victim, his)) continue;
-    if (!aside) return;
-    Host().SetPosition({victim, Position().z});
-    return Player()->SetPosition({his, 0});
+  constexpr float kStep = 0.25f, kFurthest = 4, kHisDistance = 2.6f;
+  const glm::vec2 his(PlayerDirection() == EntityOrientation::Left ? -kHisDistance : kHisDistance, 0);
+  const glm::vec2 here = Position();
+  if (IsLevel(here, here + his)) return;
+  std::optional<glm::vec2> away = here, closer = here;  // from the player, and to him
+  for (float aside = kStep; aside <= kFurthest; aside += kStep) {
+    if (away) away = GroundBeside(*away, std::copysign(kStep, -his.x));
+    if (closer) closer = GroundBeside(*closer, std::copysign(kStep, his.x));
+    for (const std::optional<glm::vec2>& victim : {away, closer}) {
+      if (!victim || !IsLevel(*victim, *victim + his)) continue;
+      Host().SetPosition({*victim, Position().z});
+      return Player()->SetPosition({*victim + his, 0});
+    }
   }
 }
 
+std::optional<glm::vec2> FinishingMove::GroundBeside(glm::vec2 feet, float aside) const {
+  const SmartPlatformCollider& body = *Player()->PlatformCharacterController->SmartPlatformCollider();
+  const glm::vec2 knee = feet + glm::vec2(0, kKnee), there = knee + glm::vec2(aside, 0);
+  if (engine::Physics::Segment(knee, there, body.LayerCollision)) return std::nullopt;
+  const engine::Hit floor = ProbeGround(there, 2 * kKnee, body.LayerCollision | body.OneWayCollisionDown);
+  return floor ? std::optional(floor.point) : std::nullopt;
+}
+
 bool FinishingMove::IsLevel(glm::vec2 victim, glm::vec2 his) const {
-  constexpr float kKnee = 0.5f, kUneven = 0.2f, kHalfWidth = 0.3f;
+  constexpr float kUneven = 0.1f, kHalfWidth = 0.3f;
   const SmartPlatformCollider& body = *Player()->PlatformCharacterController->SmartPlatformCollider();
   const engine::LayerMask floors = body.LayerCollision | body.OneWayCollisionDown;
   const glm::vec2 knee(0, kKnee), back(his.x < victim.x ? -kHalfWidth : kHalfWidth, 0);
   const auto isFirm = [&](glm::vec2 feet) {
     const engine::Hit floor = ProbeGround(feet + knee, kKnee + kUneven, floors);
-    return floor && !floor.collider->Host().GetBelow<NonExecutionPlatform>();
+    return floor && floor.point.y < feet.y + kUneven && !floor.collider->Host().GetBelow<NonExecutionPlatform>();
   };
   return !engine::Physics::Segment(victim + knee, his + knee + back, body.LayerCollision) && isFirm(victim) &&
          isFirm(his);
@@ -91,7 +103,7 @@ bool FinishingMove::IsLevel(glm::vec2 victim, glm::vec2 his) const {
 
 // The clip may have carried him into a wall or over an edge.
 bool FinishingMove::PlayerCanStandThere() const {
-  constexpr float kKnee = 0.5f, kHalfWidth = 0.3f;
+  constexpr float kHalfWidth = 0.3f;
   const SmartPlatformCollider& body = *Player()->PlatformCharacterController->SmartPlatformCollider();
   const glm::vec2 from = _interactorStartPosition + glm::vec2(0, kKnee), to(Player()->Position().x, from.y);
   const glm::vec2 beyond = to + glm::vec2(to.x < from.x ? -kHalfWidth : kHalfWidth, 0);

@@ -48,6 +48,7 @@ class FinishingMove : public Interactable {
 
  private:
   static constexpr float _maxZoomInput = 1, _zoomTimeLapse = 0.35f, _slowMotionTimeLapse = 0.5f, kSlowTimeScale = 0.25f;
+  static constexpr float kKnee = 0.6f;  // above a low step
 
   void TweenTimeScale(float to, const engine::Callback<>& onStart, const engine::Callback<>& onComplete);
   void TweenZoom(float to, const engine::Callback<>& onStart, const engine::Callback<>& onComplete);
@@ -58,6 +59,7 @@ class FinishingMove : public Interactable {
   void OnCameraZoomIn();
   void OnCameraZoomOut();
   void FindLevelGround();
+  std::optional<glm::vec2> GroundBeside(glm::vec2 feet, float aside) const;  // nothing at a wall or a drop
   bool IsLevel(glm::vec2 victim, glm::vec2 his) const;
   bool PlayerCanStandThere() const;
   void ReleasePlayer();

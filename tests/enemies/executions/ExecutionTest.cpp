@@ -6,6 +6,7 @@
 #include "engine/math/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Time.h"
+#include "input/InputIcon.h"
 #include "levels/LevelMarkers.h"
 #include "progression/AchievementsManager.h"
 #include "progression/GameModeManager.h"
@@ -150,6 +151,7 @@ TEST_F(ExecutionTest, ItSilencesWhatIsNearAndIsNotUsedFromAnotherFloor) {
   Player().Teleport(Here({-0.1f, 0.4f}));
   RunSeconds(0.5f);
   ASSERT_TRUE(Offered()->PlayerInRange && Player().Position().y > Here().y + 0.2f);
+  EXPECT_EQ(Offered()->Host().GetBelow<InputIcon>()->gpIcon->colour.a, 0);
   Press(InputActions::Interact);
   EXPECT_FALSE(Player().IsOnExecution);
   ASSERT_TRUE(RunUntil([] { return !Offered(); }));
@@ -226,6 +228,7 @@ TEST_F(ExecutionTest, TheMoveIsDoneOnTheGroundBesideEdgesSlopesWallsAndLifts) {
   } cases[] = {{"edge", {-19, 0}, {-19.6f, 0}},
                {"lift", {-19, 0}, {-20.6f, 0}},
                {"slope", {7.4f, 1}, {8.6f, 0.8f}},
+               {"foot of the slope", {10.3f, 0}, {9.4f, 0.4f}},
                {"wall", {-6.4f, 0}, {-7.3f, 0}}};
   for (const auto& [place, at, his] : cases) {
     SCOPED_TRACE(place);

@@ -26,6 +26,8 @@ class RunnerBehaviour : public EnemyBehaviour {
   void Scream();
   bool CanChase() const { return CanWalk(); }
   bool IsTargetBehind();
+  bool IsHeldUpBesideTarget();  // by a step or an edge, where the player could strike it without risk
+  void BackOff();               // runs away as far as it would run past him, and comes back
   bool LessThanHalfHP() const;
   void SetFrenzy();
 
@@ -59,6 +61,7 @@ class RunnerChaseState : public MindState<RunnerBehaviour> {
 
  private:
   float CurrentChasingImpasse = 0;  // seconds left until it turns
+  float SecondsHeldUp = 0;
 };
 
 // ---- states of his animation
