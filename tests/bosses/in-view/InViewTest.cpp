@@ -1,9 +1,11 @@
+#include "GameTest.h"
 #include "bosses/RoomFight.h"
 #include "bosses/framework/BossArena.h"
 #include "bosses/kinds/veduzorude/VeduzorudeFightSpawner.h"
 #include "camera/CameraManager.h"
 #include "effects/MasterShaderEffects.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "story/DialogManager.h"
 #include "world/mechanisms/Gate.h"
 
 namespace {
@@ -27,6 +29,10 @@ std::vector<std::string> Fights() {
   for (const auto& choice : kChoices) fights.push_back(choice.first);
   return fights;
 }
+
+struct Mourning : GameTest {
+  using GameTest::ComesBackAtAKey;
+};
 
 class InViewTest : public RoomFight {
  protected:
@@ -125,6 +131,29 @@ TEST_F(InViewTest, TheRightStickLooksAsideInAFightToo) {
   engine::Input::SetAxis(InputActions::Move_RHorizontal, 1);
   fighter.RunFrames(100);
   EXPECT_GT(rig.Position().x, before + 1);
+}
+
+TEST_F(InViewTest, ALongEntranceIsShortForWhoComesBackFromTheDead) {
+  int held = 0, spoken = 0;
+  for (const char* level : {"D02Z01S06", "D07Z01S02"}) {
+    SCOPED_TRACE(level);
+    Core::Events->SetFlag(std::string(level) + "_MET", false);
+    fighter.onFrame = [&] {
+      held += Core::Input->HasBlocker("BOSS_INTRO");
+      spoken += Core::Dialog->InDialog;
+    };
+    held = spoken = 0;
+    WalkInto(level);
+    EXPECT_GT(held, 7 * 60);
+    fighter.unkillable = false;
+    Player().Kill();
+    ASSERT_TRUE(Mourning::ComesBackAtAKey());
+    held = spoken = 0;
+    WalkInto(level);
+    fighter.RunFrames(30);
+    EXPECT_LT(held, 4 * 60);
+    EXPECT_EQ(spoken, 0);
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Fight, InViewTest, testing::ValuesIn(Fights()), RowName);

@@ -61,6 +61,8 @@ class VurirUvoruvaIntroDummy : public engine::Component {
   engine::Ref<VurirUvoruvaBehaviour> elderBro;
   engine::Ref<VurirUvoruvaAudio> elderBroAudio;
 
+  bool onlyLeaps = false;  // for a player who has seen its blows
+
   void TriggerIntro() { Start(Intro()); }
 
   // ---- for the clips
@@ -73,6 +75,7 @@ class VurirUvoruvaIntroDummy : public engine::Component {
 
  private:
   engine::Sequence Intro();
+  engine::Sequence Threaten();
   void ShakeWave() const;
 };
 
