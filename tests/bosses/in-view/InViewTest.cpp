@@ -68,11 +68,12 @@ class InViewTest : public RoomFight {
 // He stands in a corner, or in the middle.
 TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
   constexpr int kToSeeIt = 12, kLongestDash = 4 * 60;  // frames
+  constexpr int kToStrikeInPassing = 2;                // and be behind the gate
   constexpr float kHalfOfHim = 0.6f;
   const struct { float life, side; } cases[] = {{1, -1}, {1, 0}, {1, 1}, {0.3f, -1}, {0.3f, 1}};
   const bool waitsInWalls = GetParam() == "D05Z01S05";  // the serpent's second head does
   WalkIn();
-  int seenFor = kToSeeIt;
+  int seenFor = kToSeeIt, unseenFor = 0;
   std::map<float, size_t> woundsAt;  // by side
   for (const auto& [life, side] : cases) {
     if (boss && life < 1) LeaveLife(life);
@@ -83,7 +84,8 @@ TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
       fighter.Wait();
       engine::Input::SetAxis(InputActions::Move_Horizontal, side);
       heIsGone += !Shows(Player().Position().x, kHalfOfHim);
-      seenFor = ShowsBoss() && (IsBetweenGates(0) || waitsInWalls) ? seenFor + 1 : 0;
+      unseenFor = ShowsBoss() && (IsBetweenGates(0) || waitsInWalls) ? 0 : unseenFor + 1;
+      seenFor = unseenFor > kToStrikeInPassing ? 0 : seenFor + 1;
       bossIsGone = IsBossInArena() || waitsInWalls ? 0 : bossIsGone + 1;
       longestGone = std::max(longestGone, bossIsGone);
       woundsAt[side] += wounds.size() - before;
@@ -144,7 +146,9 @@ TEST_F(InViewTest, ALongEntranceIsShortForWhoComesBackFromTheDead) {
     };
     held = spoken = 0;
     WalkInto(level);
+    fighter.RunFrames(30);
     EXPECT_GT(held, 7 * 60);
+    EXPECT_EQ(spoken > 0, level == std::string("D07Z01S02"));
     fighter.unkillable = false;
     Player().Kill();
     ASSERT_TRUE(Mourning::ComesBackAtAKey());
