@@ -1,5 +1,7 @@
 #include "input/InputNotifier.h"
 
+#include <algorithm>
+
 #include "engine/content/Copy.h"
 #include "engine/tween/Tween.h"
 #include "entities/senses/CollisionSensor.h"
@@ -18,7 +20,7 @@ void InputNotifier::Begin() {
   for (CollisionSensor* one : sensor) {
     if (!one) continue;
     one->OnZerizazuEnter.Add(this, &InputNotifier::ShowNotification);
-    one->OnZerizazuExit.Add(this, &InputNotifier::HideNotification);
+    one->OnZerizazuExit.Add(this, &InputNotifier::HideOnceHeLeft);
   }
   Core::Input->OnInputLocked.Add(this, &InputNotifier::HideNotification);
   Core::Input->OnInputUnlocked.Add(this, &InputNotifier::ShowNotification);
@@ -74,6 +76,11 @@ void InputNotifier::FadeIn() {
   inputIcon->Fade(1, fadeTime);
   inputIcon->RefreshIcon();
   if (auto* spriteRenderer = Get<engine::SpriteRenderer>()) engine::Tween::Alpha(*spriteRenderer, 1, fadeTime);
+}
+
+void InputNotifier::HideOnceHeLeft() {
+  if (std::ranges::none_of(sensor, [](const CollisionSensor* one) { return one && one->IsColliding(); }))
+    HideNotification();
 }
 
 void InputNotifier::HideNotification() {

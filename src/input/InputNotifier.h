@@ -32,6 +32,7 @@ class InputNotifier : public engine::Component {
 
  private:
   void CreateInputIcon();
+  void HideOnceHeLeft();  // he may leave one sensor for another
   bool MayShow() const;
   void FadeIn();
   engine::Sequence DelayerShowNotification();

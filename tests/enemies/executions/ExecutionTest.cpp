@@ -160,6 +160,19 @@ TEST_F(ExecutionTest, ItSilencesWhatIsNearAndIsNotUsedFromAnotherFloor) {
   altar.Host().Destroy();
 }
 
+TEST_F(ExecutionTest, ItsButtonStaysForWhoWalksThroughTheStunnedOne) {
+  Stun("Nun");
+  RunSeconds(0.3f);
+  engine::Input::SetAxis(InputActions::Move_Horizontal, 1);
+  ASSERT_TRUE(RunUntil([] { return Player().Position().x > Offered()->Position().x + 1; }, 2));
+  engine::Input::ReleaseAll();
+  RunSeconds(0.3f);
+  ASSERT_TRUE(Offered()->PlayerInRange);
+  EXPECT_EQ(Offered()->Host().GetBelow<InputIcon>()->gpIcon->colour.a, 1);
+  Press(InputActions::Interact);
+  EXPECT_TRUE(Player().IsOnExecution);
+}
+
 TEST_F(ExecutionTest, ALungeStunsTheWheelCarrierAfterHisSwingButNotOnAPlatform) {
   Core::SkillManager->UnlockSkill("LUNGE_1", true);
   for (const bool platform : {false, true}) {
