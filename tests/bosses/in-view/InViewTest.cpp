@@ -143,6 +143,8 @@ TEST_F(InViewTest, ALongEntranceIsShortForWhoComesBackFromTheDead) {
     fighter.onFrame = [&] {
       held += Core::Input->HasBlocker("BOSS_INTRO");
       spoken += Core::Dialog->InDialog;
+      // Whoever leaves in the middle hears it all next time.
+      EXPECT_FALSE(Core::Dialog->InDialog && Core::Events->GetFlag(std::string(level) + "_MET"));
     };
     held = spoken = 0;
     WalkInto(level);
