@@ -103,13 +103,13 @@ TEST_F(RunnerTest, DoesNotSlideBackwardsOverAnEdge) {
   }
 }
 
-// He can't climb it, and would stand below the player's sword.
+// He can't climb it, and would stand below the player's sword. The highest one hides the player from him.
 TEST_F(RunnerTest, RunsBackFromAStepAndComesAgain) {
   constexpr float kStepWidth = 4, kNear = 2, kAway = 4;
-  for (const float height : {0.5f, 1.f}) {
+  for (const auto& [height, hisPlace] : {std::pair(0.5f, 0.f), {1.f, 0.f}, {2.f, -1.f}}) {
     SCOPED_TRACE(height);
     engine::Object& step = Spawn<engine::Collider>("level/ground", {0.6f - kStepWidth, height}).Host();
-    Player().Teleport(Here({0, height}));
+    Player().Teleport(Here({hisPlace, height}));
     for (int charge = 0; charge < 2; ++charge) {
       ASSERT_TRUE(RunUntil([&] { return X() < kNear; }, 5));
       ASSERT_TRUE(RunUntil([&] { return X() > kAway; }, 5));
@@ -142,6 +142,7 @@ TEST_F(RunnerTest, HurtsWhoeverStaysInsideHim) {
   const float life = Player().CurrentLife();
   mind->SetEnabled(false);
   runner->StateMachine->SwitchState<RunnerIdleState>();
+  runner->SetPosition(Here({0.55f, 0}));  // his bumper would move him away from deeper inside
   RunSeconds(2.5f);
   EXPECT_EQ(Player().CurrentLife(), life - 2 * runner->EnemyAttack->ContactDamageAmount);
 }
