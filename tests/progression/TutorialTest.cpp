@@ -256,6 +256,21 @@ TEST_F(TutorialTest, ASignShowsItsKeyUntilTheMoveIsMade) {
   key.Host().Parent()->Destroy();
 }
 
+TEST_F(TutorialTest, ASignStaysThroughTheMovesOfAFight) {
+  const InputIcon& key = Spawn<InputIcon>("level/lessons/defend");
+  RunSeconds(0.5f);
+  for (const int move : {InputActions::Parry, InputActions::Dash}) {
+    bool blocked = false;
+    Press(move);
+    for (int frame = 0; frame < 60; ++frame, RunFrames(1)) {
+      blocked |= Core::Input->InputBlocked();
+      ASSERT_EQ(key.gpIcon->colour.a, 1) << move;
+    }
+    EXPECT_TRUE(blocked) << move;
+  }
+  key.Host().Parent()->Destroy();
+}
+
 TEST_F(TutorialTest, TheSignAtALedgeStaysUntilHeHasClimbedIt) {
   Enter(kLessons);
   Put(-15);

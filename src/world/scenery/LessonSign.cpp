@@ -7,6 +7,7 @@
 #include "engine/tween/Tween.h"
 #include "input/InputIcon.h"
 #include "input/InputManager.h"
+#include "player/PlatformCharacterInput.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
 #include "progression/TutorialManager.h"
@@ -54,7 +55,10 @@ class LessonSign : public engine::Component {
   bool Wanted() const {
     const TutorialManager& tutorials = *Core::TutorialManager;
     const Zerizazu* player = Core::Logic->Zerizazu;
-    return player && !player->Status.Dead && !Core::Input->InputBlocked() && tutorials.TutorialsEnabled &&
+    // A parry, a dash or a wound also blocks input, but too briefly to hide the sign.
+    const bool free =
+        !Core::Input->InputBlocked() || (_shown && Core::Input->HasBlocker(PlatformCharacterInput::PlayerInputBlocker));
+    return player && !player->Status.Dead && free && tutorials.TutorialsEnabled &&
            !tutorials.IsTutorialUnlocked(tutorial) &&
            !Core::GameModeManager->IsCurrentMode(GameModeManager::GAME_MODES::NEW_GAME_PLUS) &&
            (!onlyHanging || player->IsClimbingCliffLede()) &&
