@@ -309,8 +309,11 @@ def sign(what):
     elif what == "close":
         p.shape([(4, 7), (7, 4), (20, 17), (17, 20)], BONE[2])
         p.shape([(17, 4), (20, 7), (7, 20), (4, 17)], BONE[3])
-    elif what == "flask":
-        p.paste(flask(), 5, 2)
+    elif what == "flask":  # paler than those that the display counts, which can't be pressed
+        glass = p.shape([(9, 5), (15, 5), (15, 9), (20, 14), (20, 19), (16, 23), (8, 23), (4, 19), (4, 14), (9, 9)], (BONE[1], BONE[2], BONE[3]))
+        p.shape([(8, 15), (16, 15), (17, 18), (14, 20), (10, 20), (7, 18)], RED[2], within=glass)
+        p.box(8, 1, 8, 3, GOLD[2])
+        p.outline()
     return p
 
 
