@@ -41,6 +41,16 @@ TEST_F(NunTest, WalksUpTurnsAndSwings) {
   EXPECT_FALSE(engine::Sounds::Played("event:/SFX/Enemies/Nun/Step").empty());
 }
 
+TEST_F(NunTest, TwoWhoFollowHimStandApartAndBothStrike) {
+  constexpr float kApart = 0.6f;  // units at which the figures can be told
+  auto& other = Spawn<Nun>("Enemies/close-nun", {6.5f, 0});
+  Player().Status.Unattacable = true;
+  ASSERT_TRUE(RunUntil([&] { return nun->IsAttacking && other.IsAttacking; }, 20));
+  EXPECT_GT(nun->Position().x - other.Position().x, kApart);
+  Player().Status.Unattacable = false;
+  other.Host().Destroy();
+}
+
 TEST_F(NunTest, SleepsUntilThePlayerIsNearAndStandsWithoutHerTree) {
   nun->Host().Destroy();
   const struct {
