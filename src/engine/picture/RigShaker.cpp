@@ -12,7 +12,7 @@ DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotatio
 
 // How far the picture moves at most, in units. Where light and dark stand side by side, each wider swing is a flash;
 // shakes of a second or more have so many that they can harm.
-static float Farthest(const RigShake& shake) { return shake.seconds < 1 ? 0.3f : 0.1f; }
+static float Farthest(const RigShake& shake) { return shake.seconds < 1 ? 0.3f : 0.05f; }
 
 static glm::vec2 Within(float farthest, glm::vec2 way) {
   const float length = glm::length(way);

@@ -148,7 +148,7 @@ TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
 }
 
 TEST_F(CameraRigTest, NoShakeIsSoWideThatItFlashesAndTheWidestFadeToo) {
-  const std::pair<float, float> farthest[] = {{0.5f, 0.3f}, {2, 0.1f}};  // by seconds
+  const std::pair<float, float> farthest[] = {{0.5f, 0.3f}, {2, 0.05f}};  // by seconds
   for (const auto& [seconds, way] : farthest) {
     for (int i = 0; i < 3; ++i) rig->Shake({.seconds = seconds, .strength = {0, 4}, .randomness = 0, .smoothness = 0});
     Frame::Run();
