@@ -86,7 +86,7 @@ endfunction()
 
 # The tests spend most of their time in these folders and in the engine. Optimised, they run almost twice as fast.
 set(BUSY_FOLDERS "^(audio|bosses-framework|camera|core.*|effects|enemies-framework|entities.*|input|inventory|levels|\
-player.*|projectiles|ui|ui-hud)$")
+player.*|projectiles|ui|ui-hud|world-terrain)$")
 
 # An object library for each folder, since a class that is known only by its name vanishes from a static one.
 function(add_sources root)
@@ -147,8 +147,7 @@ function(precompile_headers target kind)
     # The cache goes by this text instead of the compiled header, which differs from one build to the next.
     file(GLOB headers CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/cmake/precompiled/*.h)
     if(NOT kind STREQUAL engine)
-      file(GLOB own CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/engine/base/*.h ${CMAKE_SOURCE_DIR}/src/engine/classes/*.h
-        ${CMAKE_SOURCE_DIR}/src/engine/math/*.h ${CMAKE_SOURCE_DIR}/src/engine/scene/*.h)
+      file(GLOB own CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/engine/*/*.h)
       list(APPEND headers ${own})
     endif()
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${headers})
@@ -170,8 +169,17 @@ set(SHARES_trials/presses 4)
 set(SHARES_trials/routes 4)
 set(SHARES_trials/sound 3)
 set(SHARES_trials/sparring 3)
-# What takes half a minute or more, with sanitizers, begins first, or all would wait for it in the end.
-set(LONG_RUNS "^(trials/(bosses|completion|playthrough|rooms|routes|sound|sparring)|bosses/in-view|persistence/program)$")
+# Seconds with sanitizers. The longest run begins first, or all would wait for it in the end, and in a new checkout ctest
+# doesn't know yet which that is.
+set(SECONDS_trials/playthrough 150)
+set(SECONDS_trials/sparring 90)
+set(SECONDS_trials/sound 80)
+set(SECONDS_trials/completion 75)
+set(SECONDS_trials/routes 70)
+set(SECONDS_bosses/in-view 100)
+set(SECONDS_trials/bosses 40)
+set(SECONDS_trials/presses 35)
+set(SECONDS_trials/rooms 30)
 
 function(add_runs program name files)
   set(shares 1)
@@ -186,8 +194,8 @@ function(add_runs program name files)
     math(EXPR index "${share} - 1")
     add_test(NAME ${run} COMMAND ${program} ${files} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     set_tests_properties(${run} PROPERTIES ENVIRONMENT "GTEST_TOTAL_SHARDS=${shares};GTEST_SHARD_INDEX=${index}")
-    if(name MATCHES ${LONG_RUNS})
-      set_tests_properties(${run} PROPERTIES COST 1)
+    if(SECONDS_${name})
+      set_tests_properties(${run} PROPERTIES COST ${SECONDS_${name}})
     endif()
   endforeach()
 endfunction()

@@ -39,6 +39,7 @@ class InViewTest : public RoomFight {
   void WalkIn() {
     for (const auto& [fight, flag] : kChoices) Core::Events->SetFlag(flag, fight == GetParam());
     WalkInto(GetParam().substr(0, GetParam().find('_')));
+    arena = engine::Scene::FindAny<BossArena>();
   }
 
   // By its place across the picture: a rising floor may leave him below.
@@ -54,15 +55,15 @@ class InViewTest : public RoomFight {
            });
   }
   bool IsBetweenGates(float gateway) const {
-    const auto& arena = *engine::Scene::FindAny<BossArena>();
     const float at = boss->EntityDamageArea->Center().x;
-    return at > arena.westGate->Position().x - gateway && at < arena.eastGate->Position().x + gateway;
+    return at > arena->westGate->Position().x - gateway && at < arena->eastGate->Position().x + gateway;
   }
   bool IsBossInArena() const {
     constexpr float kGateway = 0.75f;
-    const float floor = engine::Scene::FindAny<BossArena>()->westGate->Position().y;
-    return IsBetweenGates(kGateway) && boss->EntityDamageArea->Center().y > floor;
+    return IsBetweenGates(kGateway) && boss->EntityDamageArea->Center().y > arena->westGate->Position().y;
   }
+
+  engine::Ref<BossArena> arena;
 };
 
 // He stands in a corner, or in the middle.

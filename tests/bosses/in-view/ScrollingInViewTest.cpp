@@ -1,8 +1,8 @@
+#include "Hearing.h"
 #include "bosses/RoomFight.h"
 #include "bosses/framework/ScrollingArena.h"
 #include "camera/CameraManager.h"
 #include "entities/combat/DamageArea.h"
-#include "trials/Hearing.h"
 #include "trials/KeepAloft.h"
 
 namespace {

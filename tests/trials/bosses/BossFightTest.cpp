@@ -17,6 +17,7 @@
 
 #include "Fighter.h"
 #include "GameTest.h"
+#include "Hearing.h"
 #include "bosses/framework/BossBrain.h"
 #include "bosses/framework/BossFightManager.h"
 #include "bosses/framework/ScrollingArena.h"
@@ -33,7 +34,6 @@
 #include "player/ZerizazuDamageArea.h"
 #include "progression/GameModeManager.h"
 #include "projectiles/Projectile.h"
-#include "trials/Hearing.h"
 #include "trials/KeepAloft.h"
 #include "trials/Trial.h"
 #include "ui/hud/BossHealth.h"

@@ -2,12 +2,12 @@
 // and into a new game plus. One thing is not as in play: his life is refilled after every blow, since he never dodges.
 // It prints how each boss fared, and how long each room takes. The environment variable PICTURES names a folder for
 // pictures, SEED makes chance fall otherwise.
+#include "Hearing.h"
 #include "PlayedGame.h"
 #include "engine/base/LogEvent.h"
 #include "player/Zerizazu.h"
 #include "progression/GameModeManager.h"
 #include "story/Cinematics.h"
-#include "trials/Hearing.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "trials/playthrough/Duel.h"

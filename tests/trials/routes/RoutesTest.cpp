@@ -64,12 +64,13 @@ class RoutesTest : public LevelTrial {
     constexpr int kPatience = 240, kPress = 20;  // frames
     constexpr float kFar = 40;                   // a door that lies nearer leads off the way
     const float began = Core::Logic->Zerizazu->Position().x;
+    std::vector<glm::vec2> exits;
+    for (const Door* door : engine::Scene::FindAll<Door>())
+      if (std::abs(door->Position().x - began) > kFar) exits.emplace_back(door->Position());
     const auto isOut = [&] {
       if (Core::LevelManager->InsideChangeLevel || Core::LevelManager->GetCurrentLevelName() != GetParam()) return true;
-      return std::ranges::any_of(engine::Scene::FindAll<Door>(), [&](const Door* door) {
-        return std::abs(door->Position().x - began) > kFar &&
-               glm::distance(glm::vec2(door->Position()), glm::vec2(Core::Logic->Zerizazu->Position())) < 1;
-      });
+      const glm::vec2 at = Core::Logic->Zerizazu->Position();
+      return std::ranges::any_of(exits, [&](glm::vec2 exit) { return glm::distance(exit, at) < 1; });
     };
     Fighter fighter;
     fighter.unkillable = true;

@@ -1,7 +1,8 @@
+#include "Hearing.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/content/Copy.h"
+#include "engine/sound/Sounds.h"
 #include "player/Zerizazu.h"
-#include "trials/Hearing.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 

@@ -1,8 +1,9 @@
 // Each boss in his own room, heard with everything that sounds there. The environment variable ONLY=music or
 // ONLY=effects measures a part of it. The two fights that scroll are heard where they are fought: tests/trials/bosses,
 // tests/bosses/kinds.
+#include "Hearing.h"
 #include "audio/SceneAudio.h"
-#include "trials/Hearing.h"
+#include "engine/sound/Sounds.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "trials/playthrough/Duel.h"

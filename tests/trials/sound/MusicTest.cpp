@@ -1,7 +1,8 @@
 // What is heard of the music, without the effects: each zone's track and each boss's.
+#include "Hearing.h"
 #include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
-#include "trials/Hearing.h"
+#include "engine/sound/Sounds.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 

@@ -1,10 +1,11 @@
+#include "Hearing.h"
 #include "audio/AmbientMusicSettings.h"
 #include "audio/AudioCatalogs.h"
 #include "audio/FMODAudioManager.h"
 #include "engine/content/Copy.h"
+#include "engine/sound/Sounds.h"
 #include "entities/audio/EntityAudio.h"
 #include "player/Zerizazu.h"
-#include "trials/Hearing.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
 

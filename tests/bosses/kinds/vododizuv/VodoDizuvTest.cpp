@@ -1,3 +1,4 @@
+#include "Hearing.h"
 #include "audio/AmbientMusicSettings.h"
 #include "audio/FMODAudioManager.h"
 #include "bosses/RoomFight.h"
@@ -15,7 +16,6 @@
 #include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
 #include "projectiles/Projectile.h"
-#include "trials/Hearing.h"
 
 namespace VodoDizuvTests {
 using enum VodoDizuvBehaviour::HW_ATTACKS;
