@@ -110,6 +110,13 @@ TEST_F(BossRushTest, ACourseIsFailedTriedAgainAndLeft) {
     ASSERT_TRUE(Reaches(BossRushManager::HUB_SCENE) && fighter.RunUntil(&Fighter::HasControl));
     EntityStats& stats = Core::Logic->Zerizazu->Stats;
     EXPECT_EQ(stats.Life.Current(), stats.Life.CurrentMax());
+    fighter.Do("walk -2");
+    Press({"E"});
+    EXPECT_FALSE(Core::Events->GetFlag(BossRushManager::HEALTH_FONT_FLAG)) << "it is wasted on who lacks nothing";
+    fighter.RunUntil([] { return !UIController::instance->IsShowingPopUp(); });
+    stats.Life.SetCurrent(1);
+    Press({"E"});
+    EXPECT_TRUE(stats.Life.Current() > 1 && Core::Events->GetFlag(BossRushManager::HEALTH_FONT_FLAG));
     fighter.Do("walk 2");
     Picture("hub");
     Press({"E"});
