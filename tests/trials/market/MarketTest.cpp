@@ -1,5 +1,6 @@
 #include "../TalkTrial.h"
 #include "core/util/Text.h"
+#include "enemies/framework/Enemy.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Sounds.h"
 #include "story/Cinematics.h"
@@ -44,6 +45,23 @@ TEST_F(MarketTest, ThePedlarSellsAndRemembers) {
   ReadToTheEnd();
   EXPECT_TRUE(Owns("HE03", ItemType::Sword));
   EXPECT_EQ(Tears().Current(), 0);
+}
+
+TEST_F(MarketTest, TheInnkeeperWarnsOfHerBarrelsUntilOneLiesStill) {
+  constexpr float kInnkeeper = -420 + 35.7f;
+  const auto says = [](const std::string& words) {
+    UseAt(kInnkeeper);
+    const auto texts = engine::Scene::FindAll<engine::Text>();
+    const bool said = std::ranges::any_of(
+        texts, [&](const engine::Text* text) { return text->text.find(words) != std::string::npos; });
+    ReadToTheEnd();
+    return said;
+  };
+  Enter("D01Z02S05");
+  EXPECT_TRUE(says("made of straw"));
+  for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
+    if (enemy->Host().name == "Fool") enemy->Kill();
+  EXPECT_TRUE(says("at my barrels"));
 }
 
 TEST_F(MarketTest, EverybodyHasHisSay) {
