@@ -13,8 +13,9 @@
 DESCRIBE(FloatingGhostBehaviour, FIELDS(MinTargetDistance, Speed, IsAwake, IsAppear, Asleep, IsRamming)
                                      CALLS(Appear, Disappear, SetAsleep, GetDistanceToTarget,
                                            IsTargetInsideShootingRange, CanShoot, AttackOnCooldown))
-DESCRIBE(RammingGhostBehaviour, FIELDS(ChasingElongation, MaxDistanceToOrigin, MinRndTimeAttack, MaxRndTimeAttack,
-                                       AttackSpeed, Origin, IsOutReach, IsBackToOrigin) CALLS(SetRndTimeAttack))
+DESCRIBE(RammingGhostBehaviour,
+         FIELDS(ChasingElongation, MaxDistanceToOrigin, MinRndTimeAttack, MaxRndTimeAttack, AttackSpeed, Origin,
+                IsOutReach, IsBackToOrigin) CALLS(SetRndTimeAttack, MoveToOrigin))
 
 FloatingGhost& FloatingGhostBehaviour::Ghost() const { return BodyAs<FloatingGhost>(); }
 

@@ -77,6 +77,19 @@ TEST_F(GhostsTest, SleepingBellGhostFadesAndStaysWhereHeStarted) {
   EXPECT_NEAR(Offset().x, 6, 0.01f);
 }
 
+TEST_F(GhostsTest, BellGhostNeitherRamsNorFollowsWhoeverHasOutrunHimAndComesAgain) {
+  Meet("BellGhost", 4);
+  const glm::vec3 home = enemy->Position();
+  ASSERT_TRUE(RunInto("ReadyAttack", 0.1f));
+  ASSERT_TRUE(RunUntil([&] { return Moves(); }) && RunUntil([&] { return !Moves(); }));
+  const float lost = LostLife();
+  Player().Teleport(Here({-14, 0}));
+  ASSERT_TRUE(RunUntil([&] { return Alpha() == 0 && enemy->Position() == home; }, 20));
+  EXPECT_EQ(LostLife(), lost);
+  Player().Teleport(Here());
+  EXPECT_TRUE(RunInto("ReadyAttack", 0));
+}
+
 TEST_F(GhostsTest, VeiledGhostsShotHurtsByHerStrengthUnlessItIsStruck) {
   for (const bool strikes : {false, true}) {
     Meet("BellGhostVeiled", 7);
