@@ -71,6 +71,8 @@ TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
   constexpr int kToSeeIt = 12, kLongestDash = 4 * 60;  // frames
   constexpr int kToStrikeInPassing = 2;                // and be behind the gate
   constexpr float kHalfOfHim = 0.6f;
+  constexpr int kViewFollows = 10;       // frames, when a blow flings him across the arena
+  constexpr float kInTheGateway = 0.4f;  // where a boss is seen before the gate
   const struct { float life, side; } cases[] = {{1, -1}, {1, 0}, {1, 1}, {0.3f, -1}, {0.3f, 1}};
   const bool waitsInWalls = GetParam() == "D05Z01S05";  // the serpent's second head does
   WalkIn();
@@ -85,14 +87,14 @@ TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
       fighter.Wait();
       engine::Input::SetAxis(InputActions::Move_Horizontal, side);
       heIsGone += !Shows(Player().Position().x, kHalfOfHim);
-      unseenFor = ShowsBoss() && (IsBetweenGates(0) || waitsInWalls) ? 0 : unseenFor + 1;
+      unseenFor = ShowsBoss() && (IsBetweenGates(kInTheGateway) || waitsInWalls) ? 0 : unseenFor + 1;
       seenFor = unseenFor > kToStrikeInPassing ? 0 : seenFor + 1;
       bossIsGone = IsBossInArena() || waitsInWalls ? 0 : bossIsGone + 1;
       longestGone = std::max(longestGone, bossIsGone);
       woundsAt[side] += wounds.size() - before;
       if (wounds.size() > before && seenFor < kToSeeIt) struckFromOutside.push_back(frame);
     }
-    EXPECT_EQ(heIsGone, 0) << "frames, at side " << side;
+    EXPECT_LT(heIsGone, kViewFollows) << "frames, at side " << side;
     EXPECT_LT(longestGone, kLongestDash) << "frames, at side " << side << " with life " << life;
     EXPECT_EQ(struckFromOutside, std::vector<int>()) << "at side " << side << " with life " << life;
   }
