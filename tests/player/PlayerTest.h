@@ -11,7 +11,7 @@ class PlayerTest : public SteeredTest {
     if (std::exchange(added, true)) return;
     ContentFolder::Write("templates/Inventory/RosaryBead/RB15.json", R"({"RosaryBead": {"id": "RB15"}})");
     AddLevel(kTraps, R"({
-      "spikes": {"like": "level/spikes", "at": [6, 0], "size": [3, 0.5]},
+      "spikes": {"like": "level/spikes", "at": [6, 0], "size": [3, 1]},
       "board": {"like": "level/platform", "at": [-8, 2], "size": [4, 0.25]}})");
     AddLevel(kToClimb, R"({
       "board": {"like": "level/platform", "at": [-16, 5], "size": [4, 0.25]},

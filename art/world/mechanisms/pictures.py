@@ -1,6 +1,7 @@
 """Things that break, swing and spring, which look the same in every zone."""
 import math
 
+import blades
 import boards
 import scenery
 from paint import ASH, BONE, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture
@@ -114,17 +115,16 @@ def coals():
 def spikes():
     """One unit of a row that rises from slots in the floor."""
     p = Picture(32, 28)
-    for x in (0, 11, 22):
-        spike = p.shape([(x + 1, 28), (x + 5, 0), (x + 9, 28)], BONE[1:4])
-        p.shape([(x, 0), (x + 10, 0), (x + 10, 10), (x, 10)], RED[3], within=spike)
+    for x, blood in ((8, 10), (24, 14)):
+        p.paste(blades.blade(27, blood=blood), x - 10, 0)
     return p
 
 
 def slots():
     p = Picture(32, 6)
     p.box(0, 0, 32, 6, IRON[0:3])
-    for x in (3, 14, 25):
-        p.box(x, 0, 5, 2, RED[2])
+    for x in (3, 19):
+        p.box(x, 0, 10, 2, RED[2])
     return p
 
 

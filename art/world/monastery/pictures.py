@@ -1,5 +1,6 @@
 """What levels are built of: a monastery under a merciless sun, and in other colours the cold undercroft below it and the
 belfry in the first light of a day that nobody asked for."""
+import blades
 from paint import BONE, FLAME, GOLD, INK, IRON, RED, STONE, WOOD, Picture, colour
 from world.monastery import below, distance, things
 from world.monastery.stone import WALL
@@ -53,6 +54,8 @@ def draw():
     for name, picture in everything.items():
         picture.save("world/monastery/" + name, pivot=pivot(name))
     things.mourner().save("world/monastery/mourner", pivot=pivot("mourner"))
+    for name, fallen in (("impaled", blades.pilgrim()), ("impaled-remains", blades.remains())):
+        fallen.save("world/monastery/" + name, pivot=[0, 0])
     for place, materials in PLACES.items():
         swaps = {colour(tone)[:3]: colour(tone)[:3] for tone in (*GOLD, *BONE, *IRON, INK)}
         for material, tones in materials:

@@ -3,6 +3,7 @@ import random
 
 import numpy
 
+import blades
 from paint import BONE, FLAME, GOLD, INK, IRON, RED, WOOD, Picture, inside
 from world.monastery.stone import BOARD, S, pointed
 
@@ -141,18 +142,6 @@ def bell():
     p.line([(60, 92), (57, 82), (61, 74), (56, 64), (58, 56)], INK)
     p.disc(44, 97, 6, (IRON[0], IRON[1], IRON[3]))
     return p.outline()
-
-
-def spikes():
-    """Their tips are so light that they stay in sight for whoever can't see red."""
-    p = Picture(32, 24)
-    for x, top in ((4, 5), (12, 0), (20, 4), (28, 1)):
-        p.shape([(x - 3, 24), (x - 1, top + 3), (x, top), (x + 1, top + 3), (x + 3, 24)], (IRON[0], IRON[2], IRON[4]))
-        p.line([(x, top), (x, top + 5)], RED[3])
-    p.dot(12, 7, RED[1])
-    p.line([(28, 5), (27, 10)], RED[1])
-    p.box(0, 21, 32, 3, (IRON[0], IRON[1], IRON[2]))
-    return p
 
 
 def door(opened=False):
@@ -415,7 +404,7 @@ def mourner():
 
 def pieces():
     return {"weeds": weeds(), "brazier": brazier(), "bell": bell(), "window": window(), "window-dark": window(lit=False), "window-rose": rose(),
-            "railing": railing(), "spikes": spikes(), "door": door(), "door-open": door(opened=True), "gate": gate(),
+            "railing": railing(), "spikes": blades.row(), "door": door(), "door-open": door(opened=True), "gate": gate(),
             "lever-base": lever("base"), "lever-handle": lever("handle"), "chest-box": chest("box"), "chest-lid": chest("lid"),
             "altar": altar(), "candles": candles(), "lantern": lantern(), "statue": statue(), "banner": banner(),
             "banner-torn": banner(torn=True), "chain": chain(), "rubble": rubble(), "bones": bones(), "grave": grave(), "tree": tree(),

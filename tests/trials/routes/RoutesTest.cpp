@@ -2,11 +2,13 @@
 #include <glm/vector_relational.hpp>
 
 #include "PictureSheet.h"
+#include "effects/RandomLooks.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/kinds/combatdummy/CombatDummy.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
+#include "engine/picture/SpriteRenderer.h"
 #include "entities/senses/CollisionSensor.h"
 #include "input/InputManager.h"
 #include "map/EditorMapData.h"
@@ -18,6 +20,7 @@
 #include "world/interactables/PrieDieu.h"
 #include "world/mechanisms/DestroyableBridge.h"
 #include "world/mechanisms/Gate.h"
+#include "world/traps/SpikeTrap.h"
 
 namespace {
 
@@ -233,6 +236,23 @@ TEST_P(RoutesTest, NothingIsUsedTogetherWithItsNeighbour) {
       EXPECT_TRUE(one->first == other->first || overlap.x < -body.x || overlap.y < 0)
           << one->first->Host().name << " and " << other->first->Host().name << " at x = " << one->second.high.x;
     }
+}
+
+// Whoever comes to them takes them for what they are: whole blades as high as they kill, and no flame among them.
+TEST_P(RoutesTest, DeadlySpikesLookDeadly) {
+  constexpr float kPoint = 0.35f, kGlow = 1;  // units
+  Enter(GetParam());
+  for (const StillSpikeTrap* spikes : engine::Scene::FindAll<StillSpikeTrap>()) {
+    SCOPED_TRACE("the spikes at x = " + std::to_string(spikes->Host().LocalPosition().x));
+    const engine::Rect deadly = spikes->TrapCollider->WorldBounds();
+    const auto& picture = spikes->Host().NeedBelow<engine::SpriteRenderer>();
+    EXPECT_NEAR(picture.size.y, picture.sprite->Size().y, 0.01f) << "their points are cut off, or begin anew";
+    EXPECT_GE(picture.Bounds().high.y, deadly.high.y);
+    EXPECT_LE(picture.Bounds().high.y, deadly.high.y + kPoint);
+    const engine::Rect near{deadly.low - kGlow, deadly.high + kGlow};
+    for (const auto* light : engine::Scene::FindAll<FakeLightRandomNoiseOffset>())
+      EXPECT_FALSE(near.Contains(light->Position())) << light->Host().Parent()->name << " burns among them";
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Level, RoutesTest, testing::ValuesIn(ShippedLevels()), RowName);
