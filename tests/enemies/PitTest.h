@@ -4,7 +4,7 @@
 // A duel, and a second level with a ledge whose edge drops into spikes.
 class PitTest : public DuelTest {
  protected:
-  static constexpr float kEdge = 10, kTop = 3.25f;
+  static constexpr float kEdge = 10, kTop = 3;
 
   // The player stays below the ledge, out of sight.
   void MeetOnLedge(const std::string& kind, float x) {
@@ -27,6 +27,6 @@ class PitTest : public DuelTest {
 
  private:
   static inline const bool pit = AddLevel("D98Z01S02", R"({
-    "ledge": {"like": "level/ground", "at": [0.5, 3.25], "size": [9.5, 3.25]},
+    "ledge": {"like": "level/ground", "at": [0.5, 3], "size": [9.5, 3]},
     "spikes": {"like": "level/spikes", "at": [10, 0], "size": [3, 1]}})");
 };
