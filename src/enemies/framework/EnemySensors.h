@@ -57,6 +57,7 @@ class EnemyBumper : public engine::Component {
 
   // Switches the collider that detects the player. Its object isn't on the layer "Enemy", or weapons would strike it.
   void IncludeEnemyLayer(bool include = true);
+  bool HasRoom(float way) const;  // neither a wall nor an edge is next to the enemy on that side
 
  protected:
   void Wake() override;
@@ -68,7 +69,6 @@ class EnemyBumper : public engine::Component {
   static constexpr float kReach = 1.25f;  // times the distance at which the two touch
   bool PlayerStands() const;
   bool EnemyStands() const;
-  bool HasRoom(float way) const;  // neither a wall nor an edge is next to the enemy on that side
   float PlayerDistance() const;
   engine::Sequence Push(float limit);
 

@@ -1,0 +1,80 @@
+#include "enemies/framework/WaitingLine.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <utility>
+
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
+#include "enemies/framework/EnemyInputs.h"
+#include "enemies/framework/EnemySensors.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Time.h"
+
+DESCRIBE(WaitingLine, FIELDS(room) CALLS(StepBack, IsBehindFellow))
+
+static std::vector<WaitingLine*> awake;
+
+void WaitingLine::Wake() { _enemy = Get<Enemy>(); }
+void WaitingLine::OnEnable() { awake.push_back(this); }
+void WaitingLine::OnDisable() { std::erase(awake, this); }
+
+bool WaitingLine::Waits() const {
+  constexpr float kBlow = 1.5f;  // seconds
+  return engine::Time::clock - _waited < kBlow && _enemy->Input->HorizontalInput == 0 && !_enemy->Status.Dead &&
+         !_enemy->IsStunt;
+}
+
+float WaitingLine::Ahead(const WaitingLine& fellow) const {
+  const float way = _enemy->Target->Position().x > Position().x ? 1 : -1;
+  return (fellow.Position().x - Position().x) * way;
+}
+
+const WaitingLine* WaitingLine::FellowAhead() {
+  constexpr float kSameFloor = 0.6f, kBetweenSearches = 0.15f;  // seconds
+  if (engine::Time::clock - _looked < kBetweenSearches) return _fellow && _fellow->Waits() ? _fellow.Get() : nullptr;
+  _looked = engine::Time::clock;
+  _fellow = nullptr;
+  float nearest = room * 1.25f;  // more than he steps back, or he would come on again
+  for (WaitingLine* other : awake) {
+    if (other == this || !other->Waits()) continue;
+    const float ahead = Ahead(*other);
+    if (ahead < 0 || ahead >= nearest || std::abs(other->Position().y - Position().y) > kSameFloor) continue;
+    if (ahead == 0 && other > this) continue;  // one of the two goes
+    nearest = ahead;
+    _fellow = other;
+  }
+  return _fellow;
+}
+
+bool WaitingLine::IsBehindFellow(float reach) {
+  if (!_enemy->Target) return false;
+  const WaitingLine* fellow = FellowAhead();
+  return fellow && glm::distance(glm::vec2(fellow->Position()), glm::vec2(_enemy->Target->Position())) > reach;
+}
+
+bool WaitingLine::HasRoomBehind(float way) const {
+  constexpr float kKnee = 0.5f, kStep = 0.5f;
+  static const engine::LayerMask traps = engine::LayerMask::Named("Trap");
+  const glm::vec2 behind = glm::vec2(Position()) + glm::vec2(way * kStep, kKnee);
+  return _enemy->EnemyBumper && _enemy->EnemyBumper->HasRoom(way) &&
+         !engine::Physics::Segment(behind, behind - glm::vec2(0, 2 * kKnee), traps);
+}
+
+void WaitingLine::StepBack() {
+  constexpr float kPace = 0.9f, kCrowded = 0.7f;  // units a second; the share of its room that it puts up with
+  constexpr float kMoment = 0.1f, kStill = 0.1f;  // seconds; units
+  if (!_enemy->Target || _enemy->Input->HorizontalInput != 0) return;
+  const glm::vec2 player = _enemy->Target->Position();
+  const double now = engine::Time::clock, pause = now - std::exchange(_waited, now);
+  // After its last step it came on again, because it no longer saw the player from there. It would tread to and fro, so
+  // it stays until he moves.
+  if (_steps && pause > 2 * engine::Time::delta && pause < kMoment) _staysFor = player;
+  const WaitingLine* fellow = FellowAhead();
+  const float ahead = fellow ? Ahead(*fellow) : room, way = player.x > Position().x ? -1 : 1;
+  _steps = ahead < (_steps ? room : room * kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoomBehind(way);
+  if (!_steps) return;
+  _enemy->AnimatorInyector->Walk();
+  Host().SetPosition(Position() + glm::vec3(way * kPace * engine::Time::delta, 0, 0));
+}
