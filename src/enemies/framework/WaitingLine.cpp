@@ -37,11 +37,13 @@ const WaitingLine* WaitingLine::FellowAhead() {
   _looked = engine::Time::clock;
   _fellow = nullptr;
   float nearest = room * 1.25f;  // more than he steps back, or he would come on again
+  bool cameFirst = true;
   for (WaitingLine* other : awake) {
+    if (other == this) cameFirst = false;
     if (other == this || !other->Waits()) continue;
     const float ahead = Ahead(*other);
     if (ahead < 0 || ahead >= nearest || std::abs(other->Position().y - Position().y) > kSameFloor) continue;
-    if (ahead == 0 && other > this) continue;  // one of the two goes
+    if (ahead == 0 && !cameFirst) continue;  // one of the two goes
     nearest = ahead;
     _fellow = other;
   }
