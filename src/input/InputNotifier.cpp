@@ -79,7 +79,7 @@ void InputNotifier::FadeIn() {
 }
 
 void InputNotifier::HideOnceHeLeft() {
-  if (std::ranges::none_of(sensor, [](const CollisionSensor* one) { return one && one->IsColliding(); }))
+  if (std::ranges::none_of(sensor, [](const CollisionSensor* one) { return one && one->HoldsZerizazu(); }))
     HideNotification();
 }
 

@@ -36,6 +36,10 @@ void CollisionSensor::Wake() {
     box->SetSize({std::max(box->Size().x, kBeforeDoor.x), kBeforeDoor.y});
 }
 
+bool CollisionSensor::HoldsZerizazu() const {
+  return std::ranges::any_of(objectList, [](const engine::Object* one) { return one && one->tag == "Zerizazu"; });
+}
+
 void CollisionSensor::OnDisable() {
   objectList.clear();
   entityList.clear();

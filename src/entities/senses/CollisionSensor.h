@@ -22,6 +22,7 @@ class CollisionSensor : public engine::Component {
   engine::Ref<engine::Collider> SensorCollider2D;
 
   bool IsColliding() const { return !objectList.empty(); }
+  bool HoldsZerizazu() const;  // by the colliders that raise OnZerizazuEnter
   std::vector<engine::Ref<Entity>> GetTouchedEntities() const { return entityList; }
 
  protected:

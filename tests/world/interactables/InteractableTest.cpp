@@ -250,6 +250,26 @@ TEST_F(InteractableTest, TheButtonIsShownWhileItDoesSomething) {
   EXPECT_FALSE(shown(lever));  // it can be pulled only once
 }
 
+// His colliders leave the sensor one by one, or all in one step.
+TEST_F(InteractableTest, TheButtonVanishesHoweverHeLeaves) {
+  const InputIcon& button = *The<Lever>().Host().GetBelow<InputIcon>();
+  const auto dash = [] { engine::Input::Press(InputActions::Dash); };
+  const auto leap = [] { engine::Input::Press(InputActions::Jump); };
+  const auto walk = [] { engine::Input::SetAxis(InputActions::Move_Horizontal, 1); };
+  const auto isCarried = [] { Player().Teleport(Here({0, 0})); };
+  const std::pair<const char*, void (*)()> ways[] = {
+      {"dashes", dash}, {"leaps", leap}, {"walks", walk}, {"is carried", isCarried}};
+  for (const auto& [name, leave] : ways)
+    for (const float x : {3.9f, 4.f, 4.1f, 4.2f}) {
+      Player().Teleport(Here({x, 0}));
+      ASSERT_TRUE(RunUntil([&] { return button.gpIcon->colour.a == 1; }, 2)) << name << " from " << x;
+      leave();
+      EXPECT_TRUE(RunUntil([&] { return button.gpIcon->colour.a == 0; }, 0.7f)) << name << " from " << x;
+      engine::Input::ReleaseAll();
+      RunSeconds(1);
+    }
+}
+
 TEST_F(InteractableTest, WhatTheLastPlayerStoodAtIsOutOfReachOfTheNextOne) {
   Player().Teleport(Here({8, 0}));
   RunFrames(10);
