@@ -83,10 +83,13 @@ TEST_F(GhostsTest, BellGhostNeitherRamsNorFollowsWhoeverHasOutrunHimAndComesAgai
   ASSERT_TRUE(RunInto("ReadyAttack", 0.1f));
   ASSERT_TRUE(RunUntil([&] { return Moves(); }) && RunUntil([&] { return !Moves(); }));
   const float lost = LostLife();
-  Player().Teleport(Here({-14, 0}));
-  ASSERT_TRUE(RunUntil([&] { return Alpha() == 0 && enemy->Position() == home; }, 20));
-  EXPECT_EQ(LostLife(), lost);
-  Player().Teleport(Here());
+  for (int time = 0; time < 2; ++time) {
+    Player().Teleport(Here({-14, 0}));
+    ASSERT_TRUE(RunUntil([&] { return Alpha() == 0 && enemy->Position() == home; }, 20));
+    EXPECT_EQ(LostLife(), lost);
+    Player().Teleport(Here());
+    ASSERT_TRUE(RunUntil([&] { return Alpha() == 1; }));
+  }
   EXPECT_TRUE(RunInto("ReadyAttack", 0));
 }
 
