@@ -1,6 +1,7 @@
 #include "../TalkTrial.h"
 #include "core/util/Text.h"
-#include "enemies/framework/Enemy.h"
+#include "enemies/kinds/combatdummy/CombatDummy.h"
+#include "enemies/kinds/fool/Fool.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Sounds.h"
 #include "story/Cinematics.h"
@@ -59,8 +60,9 @@ TEST_F(MarketTest, TheInnkeeperWarnsOfHerBarrelsUntilOneLiesStill) {
   };
   Enter("D01Z02S05");
   EXPECT_TRUE(says("made of straw"));
-  for (Enemy* enemy : engine::Scene::FindAll<Enemy>())
-    if (enemy->Host().name == "Fool") enemy->Kill();
+  engine::Scene::FindAny<CombatDummy>()->Kill();
+  EXPECT_TRUE(says("made of straw")) << "only her straw guest is dead";
+  engine::Scene::FindAny<Fool>()->Kill();
   EXPECT_TRUE(says("at my barrels"));
 }
 
