@@ -271,6 +271,27 @@ TEST_F(TutorialTest, ASignStaysThroughTheMovesOfAFight) {
   key.Host().Parent()->Destroy();
 }
 
+TEST_F(TutorialTest, KeysPressedByWhoLiesWoundedDoNotEndASign) {
+  const InputIcon& key = Spawn<InputIcon>("level/lessons/defend");
+  const int moves[] = {InputActions::Parry, InputActions::Dash, InputActions::Flask};
+  RunSeconds(0.5f);
+  Player().DamageArea->TakeDamage({.AttackingEntity = &key.Host(), .DamageType = DamageType::Heavy, .DamageAmount = 1});
+  RunSeconds(0.2f);
+  for (const int move : moves) {
+    ASSERT_TRUE(Core::Input->InputBlocked());
+    Press(move);
+  }
+  ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }));
+  RunSeconds(0.5f);
+  EXPECT_EQ(key.gpIcon->colour.a, 1);
+  for (const int move : moves) {
+    Press(move);
+    RunSeconds(1.5f);
+  }
+  EXPECT_EQ(key.gpIcon->colour.a, 0);
+  key.Host().Parent()->Destroy();
+}
+
 TEST_F(TutorialTest, TheSignAtALedgeStaysUntilHeHasClimbedIt) {
   Enter(kLessons);
   Put(-15);

@@ -39,7 +39,9 @@ class LessonSign : public engine::Component {
   void Tick() override {
     const bool shown = Wanted();
     if (shown != std::exchange(_shown, shown)) Show(shown);
-    if (!shown || !Learnt()) return;
+    // A move blocks input from its first frame on. A key that is pressed later, as by who lies wounded, makes no move.
+    const bool free = !Core::Input->InputBlocked(), wasFree = std::exchange(_free, free);
+    if (!shown || !(free || wasFree) || !Learnt()) return;
     if (completes) Core::TutorialManager->UnlockTutorial(tutorial);
     Show(false);
     SetEnabled(false);
@@ -91,6 +93,7 @@ class LessonSign : public engine::Component {
   std::vector<Key> _keys;
   std::vector<engine::Ref<engine::SpriteRenderer>> _pictures;
   bool _shown = false;
+  bool _free = false;  // input was not blocked in the last frame
 };
 
 DESCRIBE(LessonSign, FIELDS(tutorial, completes, hanging, onlyHanging, size))
