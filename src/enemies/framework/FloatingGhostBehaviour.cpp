@@ -129,6 +129,7 @@ engine::Sequence RammingGhostBehaviour::FadeToOrigin() {
   constexpr float kSeconds = 1;
   Disappear(kSeconds);
   co_await engine::Seconds(kSeconds);
+  if (IsDead()) co_return;  // he dies where he was struck
   SetPosition(Origin);
   IsOutReach = IsAppear = false;
 }

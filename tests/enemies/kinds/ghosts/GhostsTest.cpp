@@ -93,6 +93,18 @@ TEST_F(GhostsTest, BellGhostNeitherRamsNorFollowsWhoeverHasOutrunHimAndComesAgai
   EXPECT_TRUE(RunInto("ReadyAttack", 0));
 }
 
+TEST_F(GhostsTest, BellGhostKilledOnHisWayHomeDiesThere) {
+  Meet("BellGhost", 4);
+  ASSERT_TRUE(RunUntil([&] { return Alpha() == 1; }));
+  Player().Teleport(Here({-14, 0}));
+  ASSERT_TRUE(RunUntil([&] { return Alpha() < 0.54f; }, 20));
+  const engine::Ref<Enemy> ghost = enemy;
+  const glm::vec3 at = enemy->Position();
+  enemy->Damage({.AttackingEntity = &Player().Host(), .DamageAmount = 1000});
+  ASSERT_TRUE(RunUntil([&] { return !ghost || ghost->Position() != at; }));
+  EXPECT_FALSE(ghost);
+}
+
 TEST_F(GhostsTest, VeiledGhostsShotHurtsByHerStrengthUnlessItIsStruck) {
   for (const bool strikes : {false, true}) {
     Meet("BellGhostVeiled", 7);
