@@ -7,12 +7,13 @@
 
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
+#include "enemies/framework/EnemyBehaviour.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EnemySensors.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Time.h"
 
-DESCRIBE(WaitingLine, FIELDS(room) CALLS(StepBack, IsBehindFellow))
+DESCRIBE(WaitingLine, FIELDS(room) CALLS(StepBack, IsSteppingBack, IsBehindFellow))
 
 static std::vector<WaitingLine*> awake;
 
@@ -40,7 +41,7 @@ const WaitingLine* WaitingLine::FellowAhead() {
   bool cameFirst = true;
   for (WaitingLine* other : awake) {
     if (other == this) cameFirst = false;
-    if (other == this || !other->Waits()) continue;
+    if (other == this || other->_enemy->Id != _enemy->Id || !other->Waits()) continue;
     const float ahead = Ahead(*other);
     if (ahead < 0 || ahead >= nearest || std::abs(other->Position().y - Position().y) > kSameFloor) continue;
     if (ahead == 0 && !cameFirst) continue;  // one of the two goes
@@ -77,6 +78,11 @@ void WaitingLine::StepBack() {
   const float ahead = fellow ? Ahead(*fellow) : room, way = player.x > Position().x ? -1 : 1;
   _steps = ahead < (_steps ? room : room * kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoomBehind(way);
   if (!_steps) return;
-  _enemy->AnimatorInyector->Walk();
-  Host().SetPosition(Position() + glm::vec3(way * kPace * engine::Time::delta, 0, 0));
+  const glm::vec3 place = Position();
+  const bool saw = _enemy->EnemyBehaviour->CanSeeTarget();
+  Host().SetPosition(place + glm::vec3(way * kPace * engine::Time::delta, 0, 0));
+  if (!saw || _enemy->EnemyBehaviour->CanSeeTarget()) return _enemy->AnimatorInyector->Walk();
+  Host().SetPosition(place);
+  _staysFor = player;
+  _steps = false;
 }

@@ -4,7 +4,8 @@
 class Enemy;
 
 // Keeps enemies from standing inside each other, and looking like one, while they wait for a player whom they can't
-// reach: above an edge, at a wall, or below him. Each waits behind the next. Behaviour trees ask it:
+// reach: above an edge, at a wall, or below him. Each waits behind the next of its kind; another kind may come further.
+// Behaviour trees ask it:
 //
 //   {"if": {"first": ["not CanWalk", "IsBehindFellow 2"]}, "do": ["Idle", "StepBack"]}
 class WaitingLine : public engine::Component {
@@ -12,8 +13,9 @@ class WaitingLine : public engine::Component {
   float room = 1.1f;  // authored: units between one and the next
 
   // In every frame in which the enemy stands and waits. If a fellow waits in the same place, nearer to the player, it
-  // walks backwards until it has room, but not over an edge or onto a trap.
+  // walks backwards until it has room, but not over an edge, onto a trap or out of the player's sight.
   void StepBack();
+  bool IsSteppingBack() const { return _steps; }
   // Whether a fellow waits just ahead, and further from the player than a blow of this enemy would reach from there.
   bool IsBehindFellow(float reach);
 

@@ -4,10 +4,18 @@ namespace {
 
 class WaitingLineTest : public DuelTest {
  protected:
-  static constexpr float kTop = 2.2f, kEdge = 10;
+  static constexpr float kTop = 2.2f, kEdge = 10, kHill = 1.8f;
   static inline const bool ledge =
       AddLevel("D98Z01S07", R"({"ledge": {"like": "level/ground", "at": [0.5, 2.2], "size": [9.5, 2.2]}})");
+  static inline const bool hill = AddLevel("D98Z01S08", R"({
+    "slope": {"like": "level/slope-up", "at": [3, 0], "size": [4, 1.8]},
+    "top": {"like": "level/ground", "at": [7, 1.8], "size": [5, 1.8]}})");
 
+  static bool Slides(const Enemy& one, float from) {
+    constexpr float kStep = 0.01f, kSlowest = 0.1f;
+    return std::abs(one.Position().x - from) > kStep &&
+           (one.Animator->IsName("Idle") || one.Animator->speed < kSlowest);
+  }
   ~WaitingLineTest() override {
     Player().Status.Unattacable = false;
     Enter(kFirstLevel);
@@ -16,6 +24,7 @@ class WaitingLineTest : public DuelTest {
 
 TEST_F(WaitingLineTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyCan) {
   constexpr float kFiguresApart = 0.75f, kFrontOfHim = 2.6f;
+  constexpr int kComesToRest = 15;  // frames
   Enter("D98Z01S07");
   for (const char* kind : {"Acolyte", "Flagellant", "CrossCrawler", "Nun", "Fool", "GoldenCorpse"}) {
     SCOPED_TRACE(kind);
@@ -25,7 +34,13 @@ TEST_F(WaitingLineTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyC
     const engine::Ref<Enemy> second = &Spawn<Enemy>(std::string("Enemies/") + kind, {8.55f, kTop});
     RunFrames(3);
     for (Enemy* one : {first.Get(), second.Get()}) one->SetOrientation(EntityOrientation::Right, true, true);
-    RunSeconds(6);
+    int slides = 0;
+    for (int frame = 0; frame < 360; ++frame) {
+      const float places[] = {first->Position().x, second->Position().x};
+      RunFrames(1);
+      slides += Slides(*first, places[0]) + Slides(*second, places[1]);
+    }
+    EXPECT_LT(slides, kComesToRest) << "without moving their legs";
     for (int frame = 0; frame < 120; ++frame, RunFrames(1)) {
       ASSERT_GT(std::abs(first->Position().x - second->Position().x), kFiguresApart) << frame;
       ASSERT_NEAR(first->Position().y + second->Position().y, 2 * Here({0, kTop}).y, 0.1f);
@@ -43,6 +58,21 @@ TEST_F(WaitingLineTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyC
     first->Host().Destroy();
     second->Host().Destroy();
   }
+}
+
+// An acolyte walks up no hill, so he waits at its foot.
+TEST_F(WaitingLineTest, WhoCanReachThePlayerPassesAnotherKindWhoCannot) {
+  Enter("D98Z01S08");
+  Player().Status.Unattacable = true;
+  Player().Teleport(Here({8.8f, kHill}));
+  const engine::Ref<Enemy> waits = &Spawn<Enemy>("Enemies/Acolyte", {2, 0});
+  const engine::Ref<Enemy> comes = &Spawn<Enemy>("Enemies/Firethrower", {1, 0});
+  RunFrames(3);
+  for (Enemy* one : {waits.Get(), comes.Get()}) one->SetOrientation(EntityOrientation::Right, true, true);
+  EXPECT_TRUE(RunUntil([&] { return comes->Position().x > Here({5, 0}).x; }));
+  EXPECT_LT(waits->Position().x, Here({3, 0}).x);
+  waits->Host().Destroy();
+  comes->Host().Destroy();
 }
 
 }  // namespace
