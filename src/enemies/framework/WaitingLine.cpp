@@ -68,12 +68,19 @@ bool WaitingLine::HasRoomBehind(float way) const {
 void WaitingLine::StepBack() {
   constexpr float kPace = 0.9f, kCrowded = 0.7f;  // units a second; the share of its room that it puts up with
   constexpr float kMoment = 0.1f, kStill = 0.1f;  // seconds; units
+  constexpr float kPatience = 1;                  // seconds; the player may only be hopping
   if (!_enemy->Target || _enemy->Input->HorizontalInput != 0) return;
   const glm::vec2 player = _enemy->Target->Position();
   const double now = engine::Time::clock, pause = now - std::exchange(_waited, now);
   // After its last step it came on again, because it no longer saw the player from there. It would tread to and fro, so
   // it stays until he moves.
-  if (_steps && pause > 2 * engine::Time::delta && pause < kMoment) _staysFor = player;
+  const bool comesAnew = pause > 2 * engine::Time::delta;
+  if (_steps && comesAnew && pause < kMoment) _staysFor = player;
+  if (comesAnew) {
+    _came = now;
+    _steps = false;
+  }
+  if (now - _came < kPatience) return;
   const WaitingLine* fellow = FellowAhead();
   const float ahead = fellow ? Ahead(*fellow) : room, way = player.x > Position().x ? -1 : 1;
   _steps = ahead < (_steps ? room : room * kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoomBehind(way);

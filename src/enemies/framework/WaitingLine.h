@@ -34,6 +34,7 @@ class WaitingLine : public engine::Component {
   engine::Ref<Enemy> _enemy;
   engine::Ref<WaitingLine> _fellow;               // that FellowAhead found last
   double _looked = kLongAgo, _waited = kLongAgo;  // game times of the last search and of the last call of StepBack
+  double _came = kLongAgo;                        // game time of the first call since it last did something else
   bool _steps = false;
   glm::vec2 _staysFor{kLongAgo};  // the player's place for which a step back is of no use
 };

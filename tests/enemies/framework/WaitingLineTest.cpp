@@ -60,6 +60,24 @@ TEST_F(WaitingLineTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyC
   }
 }
 
+// Nuns look as high as he hops.
+TEST_F(WaitingLineTest, NobodyTreadsToAndFroWhileThePlayerHops) {
+  Enter("D98Z01S07");
+  Player().Status.Unattacable = true;
+  const engine::Ref<Enemy> first = &Spawn<Enemy>("Enemies/Nun", {7, kTop});
+  const engine::Ref<Enemy> second = &Spawn<Enemy>("Enemies/Nun", {6.95f, kTop});
+  int back = 0;
+  for (int frame = 0; frame < 480; ++frame) {
+    const float x = second->Position().x;
+    Player().Teleport(Here({kEdge + 4.9f, frame % 60 < 20 ? 0.6f : 0}));
+    RunFrames(1);
+    back += frame > 60 && second->Position().x < x;
+  }
+  EXPECT_LT(back, 10);
+  first->Host().Destroy();
+  second->Host().Destroy();
+}
+
 // An acolyte walks up no hill, so he waits at its foot.
 TEST_F(WaitingLineTest, WhoCanReachThePlayerPassesAnotherKindWhoCannot) {
   Enter("D98Z01S08");
