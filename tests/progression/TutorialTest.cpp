@@ -281,10 +281,13 @@ TEST_F(TutorialTest, KeysPressedByWhoLiesWoundedDoNotEndASign) {
     ASSERT_TRUE(Core::Input->InputBlocked());
     Press(move);
   }
+  engine::Input::Press(moves[2]);
   ASSERT_TRUE(RunUntil([] { return !Core::Input->InputBlocked(); }));
   RunSeconds(0.5f);
+  engine::Input::Release(moves[2]);
   EXPECT_EQ(key.gpIcon->colour.a, 1);
   for (const int move : moves) {
+    EXPECT_EQ(key.gpIcon->colour.a, 1) << move;
     Press(move);
     RunSeconds(1.5f);
   }

@@ -75,7 +75,7 @@ class LessonSign : public engine::Component {
 
   bool IsUsed(const InputIcon& key) const {
     const engine::InputPlayer& input = engine::Input::Player();
-    if (key.axisCheck == InputIcon::AxisCheck::None) return input.Held(key.action);
+    if (key.axisCheck == InputIcon::AxisCheck::None) return input.WentDown(key.action);
     if (hanging && !Core::Logic->Zerizazu->IsClimbingCliffLede()) return false;
     const float pushed = input.Axis(key.action);
     return key.axisCheck == InputIcon::AxisCheck::Positive ? pushed > 0 : pushed < 0;
