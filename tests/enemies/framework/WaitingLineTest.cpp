@@ -78,6 +78,22 @@ TEST_F(WaitingLineTest, NobodyTreadsToAndFroWhileThePlayerHops) {
   second->Host().Destroy();
 }
 
+// Or he would patrol between his fellow and the next wall.
+TEST_F(WaitingLineTest, NobodyStepsBackOutOfThePlayersSight) {
+  Enter("D98Z01S07");
+  Player().Status.Unattacable = true;
+  Player().Teleport(Here({kEdge + 6.4f, 0}));
+  const engine::Ref<Enemy> first = &Spawn<Enemy>("Enemies/Flagellant", {9.3f, kTop});
+  const engine::Ref<Enemy> second = &Spawn<Enemy>("Enemies/Flagellant", {9.25f, kTop});
+  RunFrames(3);
+  for (Enemy* one : {first.Get(), second.Get()}) one->SetOrientation(EntityOrientation::Right, true, true);
+  RunSeconds(2);
+  for (int frame = 0; frame < 300; ++frame, RunFrames(1))
+    for (const Enemy* one : {first.Get(), second.Get()}) ASSERT_TRUE(one->EnemyBehaviour->CanSeeTarget()) << frame;
+  first->Host().Destroy();
+  second->Host().Destroy();
+}
+
 // An acolyte walks up no hill, so he waits at its foot.
 TEST_F(WaitingLineTest, WhoCanReachThePlayerPassesAnotherKindWhoCannot) {
   Enter("D98Z01S08");
