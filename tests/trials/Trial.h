@@ -36,6 +36,9 @@ inline int Variable(const char* name, int otherwise) {
   return set ? std::atoi(set) : otherwise;
 }
 
+// Gives each row of a table the same dice, or a test's second round others. SEED changes them all.
+inline void SeedDice(int round = 1) { engine::Random::Seed(Variable("SEED", 1) + round - 1); }
+
 inline std::string RowName(const testing::TestParamInfo<std::string>& row) { return row.param; }
 
 // The kinds that have a template in a folder such as "Enemies". Those of their parts begin with a small letter.
@@ -78,7 +81,7 @@ class LevelTrial : public testing::TestWithParam<std::string> {
 
   // At the level's DebugSpawn, or at the door from another level.
   static void Enter(const std::string& level, const std::string& from = "") {
-    engine::Random::Seed(1);
+    SeedDice();
     Core::SpawnManager->SetInitialSpawn(level);                          // where a death leads
     if (std::ranges::count(Core::Events->VevidaQuest->Scenes, level)) {  // a race is entered through a portal
       Core::Events->IsVevidaQuestStarted = true;

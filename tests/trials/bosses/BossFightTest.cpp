@@ -190,7 +190,7 @@ TEST_P(BossFightTest, IsFoughtFromIntroToDeathAndRewardsOnce) {
   std::vector<std::string> table;
   for (const int seed : {1, 2, 3}) {
     SCOPED_TRACE(seed);
-    engine::Random::Seed(seed);
+    SeedDice(seed);
     Arrive(seed == 3 ? Mode::NEW_GAME_PLUS : Mode::NEW_GAME);
     ExpectFreshStart();
     const int upgrades = LifeUpgrades();
@@ -300,7 +300,7 @@ TEST_P(ScrollingFightTest, IsFoughtFromIntroToDeathAndRewardsOnce) {
   std::map<Mode, float> lives;
   for (const Mode mode : {Mode::NEW_GAME, Mode::NEW_GAME_PLUS}) {
     SCOPED_TRACE(int(mode));
-    engine::Random::Seed(int(mode));
+    SeedDice(int(mode));
     fighter.wounds = 0;
     Arrive(mode);
     ExpectFreshStart();

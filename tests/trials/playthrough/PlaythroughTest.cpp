@@ -128,7 +128,7 @@ class PlaythroughTest : public PlayedGame {
 };
 
 TEST_F(PlaythroughTest, FromTheLandingScreenToTheCreditsAndIntoANewGamePlus) {
-  engine::Random::Seed(Variable("SEED", 1));
+  SeedDice();
   ASSERT_NO_FATAL_FAILURE(OpenMenu());
   Press({"Return", "Return"});
   ASSERT_NO_FATAL_FAILURE(WatchOpening("opening"));

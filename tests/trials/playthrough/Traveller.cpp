@@ -8,6 +8,8 @@
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 
+constexpr float kStep = 0.6f;  // a difference in height that makes no other floor
+
 static Zerizazu& Pilgrim() { return *Core::Logic->Zerizazu; }
 static glm::vec2 PlaceIn(const Fighter& fighter) { return glm::vec2(Pilgrim().Position()) - fighter.origin; }
 
@@ -58,10 +60,10 @@ void Traveller::Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float di
   }
 }
 
-// Returns to where he stood after each fight, unless he has dropped from a step.
+// Returns to where he stood after each fight.
 void Traveller::ClearWay(float distance) {
   constexpr int kFights = 12;
-  constexpr float kChase = 2, kStep = 0.6f;
+  constexpr float kChase = 2;
   if (_fighting || !Pilgrim().Status.IsGrounded) return;
   const glm::vec2 place = Pilgrim().Position();
   _fighting = true;
@@ -71,7 +73,7 @@ void Traveller::ClearWay(float distance) {
     if (!enemy) break;
     Fight(enemy, place, distance + kChase);
     _fighter.Wait();
-    if (std::abs(Pilgrim().Position().y - place.y) > kStep) break;
+    if (std::abs(Pilgrim().Position().y - place.y) > kStep) throw std::runtime_error("a fight has led him elsewhere");
     _moves = true;
     _fighter.Do("walk " + std::to_string(place.x - _fighter.origin.x));
     _moves = false;
@@ -117,13 +119,25 @@ void Traveller::Take(const std::string& step) {
   _onFoot = _moves = false;
 }
 
+// Back to where a step began, also down through the board that he stands on.
+void Traveller::ReturnTo(glm::vec2 start) {
+  WalkNear(start.x, 0);
+  if (PlaceIn(_fighter).y > start.y + kStep) _fighter.Do("drop");
+}
+
+// How many steps there are up to the last one that began between two heights.
+static size_t CountToLast(std::span<const glm::vec2> starts, float low, float high) {
+  while (!starts.empty() && (starts.back().y < low || starts.back().y > high)) starts = starts.first(starts.size() - 1);
+  return starts.size();
+}
+
 // After a failure he goes on from the last step that began at the height at which he is now; after the next one, from
-// one before it, and so on. If there is none, he tries the next step: he has fallen to where it leads.
+// one before it, and so on. Then he goes down to where one began lower: an enemy who was thrown there may hold a gate
+// shut. If he finds no way back, he repeats the step, and then tries the next one: he has fallen to where it leads.
 void Traveller::Travel(const Steps& route) {
-  constexpr int kPatience = 12;  // failures in a room
-  constexpr float kSameFloor = 0.6f;
+  constexpr int kPatience = 20;   // failures in a room
   std::vector<glm::vec2> starts;  // of the steps that he has come to
-  size_t step = 0, earlier = route.size(), barred = route.size();
+  size_t step = 0, earlier = route.size(), repeated = route.size();
   for (int failures = 0; step < route.size();) {
     try {
       if (step == starts.size()) starts.push_back(PlaceIn(_fighter));
@@ -135,24 +149,22 @@ void Traveller::Travel(const Steps& route) {
       _spared.clear();
       _fighter.Wait();
       _fighter.RunUntil([] { return Pilgrim().Status.IsGrounded && Fighter::HasControl(); }, 5);
-      const float height = PlaceIn(_fighter).y;
-      earlier = std::min(earlier, step + 1);
-      while (earlier > 0 && std::abs(starts[earlier - 1].y - height) > kSameFloor) --earlier;
       if (++failures == kPatience)
         throw std::runtime_error(Core::LevelManager->GetCurrentLevelName() + ", \"" + route[step] +
                                  "\": " + failure.what());
-      if (earlier == 0) {
-        earlier = route.size();
-        step = std::min(step + 1, route.size() - 1);
-        continue;
-      }
-      const size_t failed = std::exchange(step, --earlier);
+      const float height = PlaceIn(_fighter).y;
+      const std::span untried(starts.data(), std::min(earlier, step + 1));
+      earlier = CountToLast(untried, height - kStep, height + kStep);
+      if (earlier == 0) earlier = CountToLast(untried, -INFINITY, height - kStep);
+      const size_t failed = step;
       try {
-        WalkNear(starts[step].x, 0);
-      } catch (const std::runtime_error&) {  // a wall lies between
+        if (earlier == 0) throw std::runtime_error("there is none");
+        step = --earlier;
+        ReturnTo(starts[step]);
+      } catch (const std::runtime_error&) {  // or a wall lies between
         _onFoot = _fighting = _moves = false;
         _fighter.Wait();
-        step = std::exchange(barred, failed) == failed ? std::min(failed + 1, route.size() - 1) : failed;
+        step = std::exchange(repeated, failed) == failed ? std::min(failed + 1, route.size() - 1) : failed;
         earlier = route.size();
       }
     }

@@ -19,6 +19,7 @@ class Traveller {
  private:
   void Take(const std::string& step);
   void WalkNear(float x, float distance);
+  void ReturnTo(glm::vec2 start);
   void ClearWay(float distance);
   void Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float distance);
   Enemy* EnemyNear(glm::vec2 place, float distance) const;

@@ -102,9 +102,11 @@ class RoutesTest : public LevelTrial {
   std::map<CellKey, std::string> _withoutCell;  // where he stood though the room has no cell there, and a place in it
 };
 
-// Whoever only holds one direction and hops is hurt, or comes to where the way asks for more.
+// Whoever only holds one direction and hops is hurt, or comes to where the way asks for more. A guard may miss him, but
+// not each time.
 // This comes first: the other trials leave gates open and guards dead.
 TEST_P(RoutesTest, IsNotCrossedUnhurtByHoldingOneDirection) {
+  constexpr int kTries = 5;
   if (std::ranges::count(kRests, GetParam()) || GetParam().starts_with("D25")) return;
   if (std::ranges::count(Core::Events->VevidaQuest->Scenes, GetParam())) return;
   Enter(GetParam());
@@ -113,8 +115,12 @@ TEST_P(RoutesTest, IsNotCrossedUnhurtByHoldingOneDirection) {
     doors.emplace_back(door->targetScene, door->exitOrientation == EntityOrientation::Right);
   for (const auto& [from, east] : doors)
     for (const int hop : {0, 30, 45, 70}) {  // frames from one to the next
-      Enter(GetParam(), from);
-      EXPECT_FALSE(CrossesUnhurt(east, hop)) << "from " << from << ", with a hop in " << hop << " frames";
+      int crossings = 0;
+      do {
+        Enter(GetParam(), from);
+        SeedDice(1 + crossings);
+      } while (CrossesUnhurt(east, hop) && ++crossings < kTries);
+      EXPECT_LT(crossings, kTries) << "from " << from << ", with a hop in " << hop << " frames";
     }
 }
 

@@ -27,7 +27,7 @@ class SparringRing : public GameTest, public testing::WithParamInterface<std::st
   // Nobody, if the kind is no enemy.
   static engine::Ref<Enemy> MeetAnew() {
     Core::Logic->EnemySpawner->Reset();
-    engine::Random::Seed(1);
+    SeedDice();
     Enter(kFirstLevel);
     Enter(Level());
     return engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;

@@ -24,7 +24,7 @@ TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
   for (const auto& item : row.items())
     EXPECT_TRUE(std::ranges::count(kRowKeys, item.key()))
         << "content/trials/sparring/" << GetParam() << ".json: " << item.key() << ": a row has no such key";
-  engine::Random::Seed(1);
+  SeedDice();
   Enter(Level());
   LoggedErrors errors;
   const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
@@ -61,7 +61,7 @@ TEST_P(SparringTest, WakesHurtsIsHurtDiesAndIsGone) {
 
 TEST_P(SparringTest, NeverIdlesInsideAPlayerWhoStandsStill) {
   constexpr int kMost = 45;  // frames
-  engine::Random::Seed(1);
+  SeedDice();
   Enter(Level());
   const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
   if (!enemy || !enemy->Host().GetBelow<EnemyBumper>()) return;  // it flies, or lies low
@@ -85,7 +85,7 @@ TEST_P(SparringTest, ItsBlowsAreHeavierInANewGamePlus) {
   for (const bool plus : {false, true}) {
     Enter(kFirstLevel);
     Core::GameModeManager->ChangeMode(plus ? Mode::NEW_GAME_PLUS : Mode::NEW_GAME);
-    engine::Random::Seed(1);
+    SeedDice();
     Enter(Level());
     const engine::Ref<Enemy> enemy = engine::Scene::FindAny<EnemySpawnPoint>()->SpawnedEnemy;
     if (!enemy || enemy->Stats.Strength.Base == 0) break;  // at most traps do its harm
