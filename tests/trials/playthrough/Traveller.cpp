@@ -5,6 +5,8 @@
 #include "core/Core.h"
 #include "core/LogicManager.h"
 #include "enemies/kinds/goldencorpse/GoldenCorpse.h"
+#include "engine/input/Input.h"
+#include "input/InputManager.h"
 #include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 
@@ -148,7 +150,13 @@ void Traveller::Travel(const Steps& route) {
       _onFoot = _fighting = _moves = false;
       _spared.clear();
       _fighter.Wait();
-      _fighter.RunUntil([] { return Pilgrim().Status.IsGrounded && Fighter::HasControl(); }, 5);
+      _fighter.RunUntil(
+          [] {  // he may hang on a ladder
+            engine::Input::SetAxis(InputActions::Move_Vertical, Pilgrim().IsClimbingLadder() ? -1 : 0);
+            return Pilgrim().Status.IsGrounded && !Pilgrim().IsClimbingLadder() && Fighter::HasControl();
+          },
+          10);
+      _fighter.Wait();
       if (++failures == kPatience)
         throw std::runtime_error(Core::LevelManager->GetCurrentLevelName() + ", \"" + route[step] +
                                  "\": " + failure.what());
