@@ -4,6 +4,7 @@
 #include "bosses/kinds/snake/SnakeStages.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "engine/sound/EventEmitter.h"
+#include "engine/sound/Sounds.h"
 #include "inventory/InventoryManager.h"
 #include "player/ZerizazuDamageArea.h"
 #include "projectiles/HomingProjectile.h"
@@ -57,7 +58,8 @@ class SnakeTest : public RoomFight {
   std::vector<std::string> attacks;
 };
 
-TEST_F(SnakeTest, OpensWithItsBiteAndIsHurtOnlyAtItsTongue) {
+TEST_F(SnakeTest, OpensWithItsBiteAndIsHurtOnlyAtItsTongueWhileItsClosedHeadRings) {
+  const auto rings = [] { return engine::Sounds::Played("event:/SFX/Zerizazu/Attack/StrikeIron").size(); };
   ASSERT_TRUE(fighter.RunUntil([&] { return !attacks.empty() && Rests(); }, 25));
   EXPECT_EQ(attacks, std::vector<std::string>{"CHARGED_BITE"});
   for (const float side : {-1.f, 1.f}) {
@@ -67,11 +69,16 @@ TEST_F(SnakeTest, OpensWithItsBiteAndIsHurtOnlyAtItsTongue) {
     bool guarded = false;
     snake->OnHitGuarded.Add(&fighter, [&](const Hit&) { guarded = true; });
     fighter.RunFrames(30);
+    const size_t before = rings();
+    const float fervour = Player().Stats.Fervour.Current();
     EXPECT_FALSE(StrokeWounds());
     EXPECT_TRUE(guarded);
+    EXPECT_EQ(rings(), before + 1);
+    EXPECT_EQ(Player().Stats.Fervour.Current(), fervour);
     brain->LaunchAction(TAIL_BEAM);
     fighter.RunFrames(30);
     EXPECT_TRUE(StrokeWounds());
+    EXPECT_EQ(rings(), before + 1) << "an open mouth rings";
     ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }));
   }
 }
