@@ -90,10 +90,11 @@ void VodoDizuvBehaviour::LaunchIntroAction() {
   GameplayUtils::DestroyAllProjectiles();
 }
 
-// He draws back, almost off the screen, and then closes in.
+// He rises and draws back, almost off the screen, and then closes in.
 engine::Sequence VodoDizuvIntro_EnemyAction::BaseCoroutine() {
   constexpr float kBack = 10, kBackSeconds = 2, kForward = 5, kForwardSeconds = 4;
   Brain().VodoDizuv->Stats.Life.SetToCurrentMax();
+  Brain().SetAnimator("RISE", true);
   ACT_MOVE.StartAction(*owner, glm::vec2(owner->Position()) - glm::vec2(kBack, 0), kBackSeconds, engine::Ease::OutQuad);
   co_await ACT_MOVE.waitForCompletion;
   ACT_MOVE.StartAction(*owner, glm::vec2(owner->Position()) + glm::vec2(kForward, 0), kForwardSeconds,

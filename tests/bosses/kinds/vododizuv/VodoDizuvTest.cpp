@@ -6,6 +6,7 @@
 #include "bosses/kinds/vododizuv/VodoDizuvArena.h"
 #include "bosses/kinds/vododizuv/VodoDizuvBehaviour.h"
 #include "bosses/kinds/vododizuv/VodoDizuvFacesMovementManager.h"
+#include "camera/CameraManager.h"
 #include "camera/CameraNumericBoundaries.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/RangedMine.h"
@@ -122,6 +123,37 @@ class VodoDizuvTest : public RoomFight {
  private:
   bool _letsHimCome = true;
 };
+
+// However he comes: he runs, creeps, leaps, dashes, or dashes back as soon as something happens.
+TEST_F(VodoDizuvTest, NothingHurtsBeforeTheChaseAndThePictureGlidesToIt) {
+  constexpr float kFastest = 0.5f, kBack = 0.1f;  // units a frame; he dashes at 0.2
+  const auto hold = [](engine::Action button, bool held) {
+    held ? engine::Input::Press(button) : engine::Input::Release(button);
+  };
+  for (const std::string way : {"runs", "creeps", "leaps", "dashes", "dashes back"}) {
+    SCOPED_TRACE(way);
+    Enter("D05Z01S04");
+    Enter("D24Z01S02");
+    fighter.Do("walk 60");
+    fighter.RunFrames(20 * 60);
+    ASSERT_TRUE(In("waits")) << "he has not come far enough yet";
+    const engine::CameraRig& rig = *CameraManager::Instance->CameraRig;
+    for (int frame = 0; frame < 20 * 60 && !In("chase"); ++frame) {
+      const float seen = rig.Position().x;
+      const bool rests = way == "creeps" && frame % 20 >= 4, turns = way == "dashes back" && !In("waits");
+      Steer(rests ? 0 : turns ? -1 : 1);
+      hold(InputActions::Jump, way == "leaps" && frame % 60 < 30);
+      hold(InputActions::Dash, (way == "dashes" || turns) && frame % 60 < 4);
+      fighter.RunFrames(1);
+      const float moved = rig.Position().x - seen;
+      ASSERT_TRUE(moved < kFastest && moved > -kBack) << "the picture jumps by " << moved << " at " << X();
+    }
+    engine::Input::ReleaseAll();
+    Steer(0);
+    EXPECT_TRUE(In("chase"));
+    EXPECT_EQ(wounds, std::vector<float>());
+  }
+}
 
 TEST_F(VodoDizuvTest, PlaysASetInItsOrderWithACooldownAfterEachAttackAndSurvivesAnEmptyOne) {
   BeginOnFirmGround();
