@@ -24,8 +24,13 @@ void ClipEffects::Show(Effect effect, glm::vec2 at, glm::vec2 scale) {
   if (shown) shown->SetLocalScale({scale.x * side, scale.y, 1});
 }
 
-void ClipEffects::ShowGlint(float x, float y) { Show(Glint, {x, y}); }
-void ClipEffects::ShowRedGlint(float x, float y) { Show(RedGlint, {x, y}); }
+void ClipEffects::Announce(Effect glint, glm::vec2 at) {
+  if (_sprite) _sprite->ComeToFront();
+  Show(glint, at);
+}
+
+void ClipEffects::ShowGlint(float x, float y) { Announce(Glint, {x, y}); }
+void ClipEffects::ShowRedGlint(float x, float y) { Announce(RedGlint, {x, y}); }
 void ClipEffects::ShowRemains(float x, float y) { Show(Remains, {x, y}); }
 
 void ClipEffects::ShowArc(float x, float y, float radius) {

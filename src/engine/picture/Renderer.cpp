@@ -63,6 +63,10 @@ void Renderers::Add(Renderer& renderer) { entries.push_back({0, 0, 0, nextAge++,
 void Renderers::Remove(Renderer& renderer) {
   std::erase_if(entries, [&](const Entry& entry) { return entry.renderer == &renderer; });
 }
+void Renderers::MakeYoungest(const Renderer& renderer) {
+  const auto entry = std::ranges::find(entries, &renderer, &Entry::renderer);
+  if (entry != entries.end()) entry->age = nextAge++;
+}
 std::span<const Renderers::Entry> Renderers::All() { return entries; }
 
 void Renderers::Sort() {
@@ -80,6 +84,7 @@ void Renderers::Sort() {
 
 void Renderer::OnEnable() { Renderers::Add(*this); }
 void Renderer::OnDisable() { Renderers::Remove(*this); }
+void Renderer::ComeToFront() { Renderers::MakeYoungest(*this); }
 
 // ---- visibility
 

@@ -31,6 +31,7 @@ class Renderer : public Component {
   // Whether any camera sees it, also without a window. Without a camera the answer is yes.
   bool Visible() const;
   bool VisibleFrom(const Camera& camera) const;
+  void ComeToFront();  // counts as the youngest from now on
 
   // Materials are shared until first written: OwnMaterial makes a copy for this renderer alone.
   const Material* SharedMaterial() const { return _own ? _own.get() : material.Get(); }

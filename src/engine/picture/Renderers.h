@@ -9,6 +9,7 @@ class Renderers {
  public:
   static void Add(Renderer& renderer);
   static void Remove(Renderer& renderer);
+  static void MakeYoungest(const Renderer& renderer);
   static void Sort();
   struct Entry {
     int layer, order;
