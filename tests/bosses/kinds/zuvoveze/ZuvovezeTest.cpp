@@ -4,6 +4,7 @@
 #include "enemies/attacks/ProjectileAttacks.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "engine/scene/Time.h"
+#include "engine/sound/Sounds.h"
 #include "input/InputManager.h"
 #include "inventory/InventoryManager.h"
 #include "progression/GameModeManager.h"
@@ -227,7 +228,15 @@ TEST_F(ZuvovezeTest, SheUnsealsInHerSecondPhaseUnlessItIsSkipped) {
     ASSERT_EQ(brain->CurrentPhase(), hits);
     EXPECT_EQ(brain->GetNewAttack() == UNSEAL, hits == 1);
   }
-  Perform(UNSEAL);
+  brain->LookAtTarget(boss->Position() + glm::vec3(1, 0, 0));
+  brain->LaunchAction(UNSEAL);
+  fighter.RunFrames(20);
+  engine::Sounds::ForgetPlays();
+  const float life = boss->CurrentLife();
+  Strike();
+  EXPECT_EQ(boss->CurrentLife(), life);
+  EXPECT_EQ(engine::Sounds::Played("event:/SFX/Zerizazu/Attack/StrikeIron").size(), 1u) << "a silent guard";
+  ASSERT_TRUE(Rests());
   EXPECT_TRUE(brain->unveiled && !boss->IsGuarding);
   EXPECT_EQ(brain->GetNewAttack(), COMBO_BLINK_A);
 }
