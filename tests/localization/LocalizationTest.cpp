@@ -90,6 +90,34 @@ TEST_F(LocalizationTest, MarksBecomeKeysAndButtons) {
   label.Host().Destroy();
 }
 
+TEST_F(LocalizationTest, EachButtonOfAPadThatAPlayerMayChooseHasAPicture) {
+  Core::Input->UseDebugControllers = true;
+  Core::Input->debugControllerType = engine::ControllerKind::Joystick;
+  const std::pair<JoystickType, const char*> pads[] = {{JoystickType::PlayStation, "PlayStation pad"},
+                                                       {JoystickType::XBOX, "Xbox pad"},
+                                                       {JoystickType::Switch, "Switch pad"}};
+  for (const auto& [model, name] : pads) {
+    engine::Controller& pad = Input::ConnectJoystick(name, "0300");
+    Core::Input->debugJoystickType = model;
+    Core::Input->SetActiveControllerType(engine::ControllerKind::Joystick);
+    ASSERT_EQ(Core::Input->ActiveController(), &pad);
+    engine::ControllerMap& map = *Input::Player().Map(pad);
+    int shown = 0;
+    for (int element = 0; element < 40; ++element) {
+      const std::string& button = pad.NameOf(element);
+      if (button.empty() || button == "Touch Pad" || button == "PS Button") continue;  // these are not for the game
+      const int binding = map.Add(InputActions::Dash, engine::Pole::Positive, element);
+      const std::string text = Texts().ParseRichText("[ACT:Dash]", "TEST", nullptr);
+      EXPECT_TRUE(text.starts_with("<size=")) << name << ", " << button << ": " << text;
+      map.Remove(binding);
+      ++shown;
+    }
+    EXPECT_GT(shown, 20);
+    Input::Disconnect(pad);
+  }
+  Core::Input->SetActiveControllerType(engine::ControllerKind::Keyboard);
+}
+
 TEST_F(LocalizationTest, VoicesHaveALanguageOfTheirOwn) {
   engine::Referable listener;
   std::string heard;

@@ -6,6 +6,8 @@
 #include "engine/picture/Camera.h"
 #include "engine/texts/Texts.h"
 #include "input/InputIcon.h"
+#include "input/TouchControllerVisibility.h"
+#include "input/TouchRemapManager.h"
 #include "inventory/Items.h"
 #include "localization/LocalizationManager.h"
 #include "persistence/PersistentObject.h"
@@ -327,20 +329,39 @@ TEST_F(TutorialTest, OnlyWhoHangsFromALedgeSeesTheKeyToPullHimselfUp) {
   EXPECT_TRUE(tutorials.IsTutorialUnlocked("10_CLIMBING"));
 }
 
-TEST_F(TutorialTest, EveryPageFitsInEveryLanguage) {
-  for (int language = int(Core::Localization->GetAllEnabledLanguages().size()); language-- > 0;) {
-    Core::Localization->SetLanguageByIdx(language);
-    for (const Tutorial* tutorial : engine::Assets::All<Tutorial>("Tutorial/")) {
-      Player().Start(tutorials.ShowTutorial(tutorial->id, false));
-      RunFrames(1);
-      ASSERT_TRUE(Page()) << tutorial->id;
-      for (const auto& [mesh, term] : Page()->texts) {
-        EXPECT_TRUE(engine::Texts::Find(term)) << term;
-        EXPECT_LE(mesh->PreferredHeight(), mesh->Area().Size().y) << mesh->text;
+TEST_F(TutorialTest, EveryPageFitsInEveryLanguageOnKeysPadsAndTouch) {
+  using engine::ControllerKind;
+  const std::pair<ControllerKind, JoystickType> devices[] = {{ControllerKind::Keyboard, JoystickType::None},
+                                                             {ControllerKind::Joystick, JoystickType::PlayStation},
+                                                             {ControllerKind::Joystick, JoystickType::XBOX},
+                                                             {ControllerKind::Joystick, JoystickType::Switch},
+                                                             {ControllerKind::Mouse, JoystickType::None}};
+  engine::Controller& pad = engine::Input::ConnectJoystick("A pad", "0300");
+  engine::Object& touch = engine::Scene::FindAny<TouchScreen>()->controls->Host();
+  Core::Input->UseDebugControllers = true;
+  for (const auto& [kind, model] : devices) {
+    Core::Input->debugControllerType = kind;
+    Core::Input->debugJoystickType = model;
+    Core::Input->SetActiveControllerType(kind);
+    touch.SetActive(kind == ControllerKind::Mouse);
+    for (int language = int(Core::Localization->GetAllEnabledLanguages().size()); language-- > 0;) {
+      Core::Localization->SetLanguageByIdx(language);
+      for (const Tutorial* tutorial : engine::Assets::All<Tutorial>("Tutorial/")) {
+        Player().Start(tutorials.ShowTutorial(tutorial->id, false));
+        // On touch, the buttons of the last page still glow.
+        ASSERT_TRUE(RunUntil([] { return Page() != nullptr; })) << tutorial->id;
+        for (const auto& [mesh, term] : Page()->texts) {
+          EXPECT_TRUE(engine::Texts::Find(term)) << term;
+          EXPECT_LE(mesh->PreferredHeight(), mesh->Area().Size().y) << mesh->text;
+        }
+        Close();
       }
-      Close();
     }
   }
+  touch.SetActive(false);
+  Core::Input->UseDebugControllers = false;
+  Core::Input->SetActiveControllerType(ControllerKind::Keyboard);
+  engine::Input::Disconnect(pad);
 }
 
 }  // namespace

@@ -41,7 +41,8 @@ KEYS = {"space": ["space"], "return": ["return"], "backspace": ["back"], "tab": 
 
 
 SIGNS = {"sign-cross": ("#...#", ".#.#.", "..#..", ".#.#.", "#...#"), "sign-circle": (".###.", "#...#", "#...#", "#...#", ".###."),
-         "sign-square": ("#####", "#...#", "#...#", "#...#", "#####"), "sign-triangle": ("..#..", "..#..", ".#.#.", ".#.#.", "#####")}
+         "sign-square": ("#####", "#...#", "#...#", "#...#", "#####"), "sign-triangle": ("..#..", "..#..", ".#.#.", ".#.#.", "#####"),
+         "sign-home": ("..#..", ".###.", "#####", ".#.#.", ".#.#."), "sign-share": ("#####", "#...#", "#.#.#", "#...#", "#####")}
 
 
 def write(p, text, x, y, tone):
@@ -441,7 +442,7 @@ def draw():
         plain["keys/" + letter.lower()] = letter_key(letter)
     for language in SCHEME:
         plain["scheme/keys-" + language], plain["scheme/pad-" + language] = scheme(language, False), scheme(language, True)
-    for text in ("L1", "R1", "LB", "RB", "L", "R"):
+    for text in ("L1", "R1", "LB", "RB", "L", "R", "P1", "P2", "P3", "P4"):
         plain["pad/" + text.lower()] = shoulder(text)
     for text in ("L2", "R2", "LT", "RT", "ZL", "ZR"):
         plain["pad/" + text.lower()] = shoulder(text, trigger=True)
