@@ -17,6 +17,7 @@
 #include "enemies/kinds/ringers/Ringers.h"
 #include "enemies/spawning/BalanceCharts.h"
 #include "enemies/spawning/EnemySpawner.h"
+#include "enemies/spawning/PersistentEnemy.h"
 #include "engine/animation/AnimationGraph.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Clips.h"
@@ -144,7 +145,7 @@ class ContentCheck {
     }
     CheckRingers<ChimeRingerBehaviour, TriggerBasedTrap>(enemies, scene, path);
     CheckRingers<CauldronNunBehaviour, CauldronTrap>(enemies, scene, path);
-    CheckHeaps(std::move(enemies), path);
+    CheckHeaps(enemies, scene, path);
     scene.Leave();
     Frame::RemoveDestroyed();
   }
@@ -166,22 +167,45 @@ class ContentCheck {
 
   // Enemies are some two units wide. Closer than three they look like one, and strike together. Those of an ambush
   // appear one by one, so they may stand in a narrow place.
-  void CheckHeaps(std::vector<const EnemySpawnPoint*> points, const std::string& path) {
+  void CheckHeaps(const std::vector<const EnemySpawnPoint*>& points, const Scene& scene, const std::string& path) {
     constexpr glm::vec2 kApart{2.99f, 1.5f};
-    const auto said = [](const EnemySpawnPoint& point, const char* variable) -> std::string {
-      const auto* script = point.Host().GetAbove<LevelScript>(Search::All);
-      return script && script->variables.json ? script->variables.json->value(variable, "") : "";
+    std::vector<std::pair<const Object*, glm::vec2>> enemies;
+    for (const EnemySpawnPoint* point : points)
+      if (point->selectedEnemy && !point->SpawnOnArena) enemies.emplace_back(&point->Host(), point->GetPosition());
+    for (const Object* root : scene.Roots())
+      for (const PersistentEnemy* memory : root->GetAllBelow<PersistentEnemy>(Search::All))
+        if (memory->enemy) enemies.emplace_back(&memory->enemy->Host(), memory->enemy->Position());
+    for (auto one = enemies.begin(); one != enemies.end(); ++one)
+      for (auto other = enemies.begin(); other != one; ++other)
+        if (glm::all(glm::lessThan(glm::abs(one->second - other->second), kApart)) &&
+            CanMeet(*one->first, *other->first))
+          Say(path + ": " + one->first->name, "begins in a heap with " + other->first->name);
+  }
+
+  // Bosses fall in any order, so any of the flags may be set. A new game plus has all that a first game has, and more.
+  static bool CanMeet(const Object& one, const Object& other) {
+    std::array<std::string, 4> flags;
+    const auto isThere = [](const Object& enemy, const std::set<std::string>& done) {  // see scripts/rooms/return
+      const auto [flag, until] = ComesBetween(enemy);
+      if (flag.empty()) return true;
+      return done.contains(flag) ? !done.contains(until) : enemy.name == "1";
     };
-    const auto isGoneFor = [&](const EnemySpawnPoint& one, const EnemySpawnPoint& other) {  // see level/return
-      const std::string until = said(one, "until");
-      return !until.empty() && until == said(other, "flag");
-    };
-    std::erase_if(points, [](auto* point) { return !point->selectedEnemy || point->SpawnOnArena; });
-    for (auto one = points.begin(); one != points.end(); ++one)
-      for (auto other = points.begin(); other != one; ++other)
-        if (const glm::vec2 between = glm::abs((*one)->GetPosition() - (*other)->GetPosition());
-            glm::all(glm::lessThan(between, kApart)) && !isGoneFor(**one, **other) && !isGoneFor(**other, **one))
-          Say(path + ": " + (*one)->Host().name, "begins in a heap with " + (*other)->Host().name);
+    std::tie(flags[0], flags[1]) = ComesBetween(one);
+    std::tie(flags[2], flags[3]) = ComesBetween(other);
+    for (unsigned state = 0; state < 1u << flags.size(); ++state) {
+      std::set<std::string> done;
+      for (size_t i = 0; i < flags.size(); ++i)
+        if (state >> i & 1 && !flags[i].empty()) done.insert(flags[i]);
+      if (isThere(one, done) && isThere(other, done)) return true;
+    }
+    return false;
+  }
+
+  // The "flag" and "until" of the level/return that an enemy belongs to.
+  static std::pair<std::string, std::string> ComesBetween(const Object& enemy) {
+    const auto* script = enemy.GetAbove<LevelScript>(Search::All);
+    if (!script || !script->script || script->script->path != "rooms/return" || !script->variables.json) return {};
+    return {script->variables.json->value("flag", ""), script->variables.json->value("until", "")};
   }
 
   static bool LooksLikeTerm(const std::string& text) {
@@ -436,6 +460,12 @@ constexpr Planted kPlanted[] = {
      "the same place"},
     {"scenes/planted8/LOGIC.json", R"({"children": {"one": {"EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun"}},
        "two": {"at": [2, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun"}}}})",
+     "in a heap with"},
+    {"scenes/planted11/LOGIC.json", R"({"children": {
+       "early": {"like": "level/return", "LevelScript": {"variables": {"flag": "FIRST", "until": "SECOND"}},
+         "children": {"1": {}, "2": {"EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun"}}, "3": {}}},
+       "late": {"like": "level/return", "LevelScript": {"variables": {"flag": "SECOND"}},
+         "children": {"1": {"at": [2, 0], "EnemySpawnPoint": {"selectedEnemy": "Enemies/Nun"}}, "2": {}, "3": {}}}}})",
      "in a heap with"},
     {"scenes/planted6/LOGIC.json", R"({"children": {"it": {"like": "level/altar"}}})", "no uniqueId"},
     {"scenes/planted7/LOGIC.json", R"({"children": {"it": {"InteractableInvAdd": {"item": "RE99"}}}})", "Relic RE99"},
