@@ -182,30 +182,33 @@ class ContentCheck {
           Say(path + ": " + one->first->name, "begins in a heap with " + other->first->name);
   }
 
-  // Bosses fall in any order, so any of the flags may be set. A new game plus has all that a first game has, and more.
+  // Whether some state of the game has both: bosses fall in any order, and a new game plus has all that a first game
+  // has.
   static bool CanMeet(const Object& one, const Object& other) {
-    std::array<std::string, 4> flags;
-    const auto isThere = [](const Object& enemy, const std::set<std::string>& done) {  // see scripts/rooms/return
-      const auto [flag, until] = ComesBetween(enemy);
-      if (flag.empty()) return true;
-      return done.contains(flag) ? !done.contains(until) : enemy.name == "1";
-    };
-    std::tie(flags[0], flags[1]) = ComesBetween(one);
-    std::tie(flags[2], flags[3]) = ComesBetween(other);
+    const Stay first = StayOf(one), second = StayOf(other);
+    const std::array flags{first.flag, first.until, second.flag, second.until};
     for (unsigned state = 0; state < 1u << flags.size(); ++state) {
       std::set<std::string> done;
       for (size_t i = 0; i < flags.size(); ++i)
-        if (state >> i & 1 && !flags[i].empty()) done.insert(flags[i]);
-      if (isThere(one, done) && isThere(other, done)) return true;
+        if (state >> i & 1) done.insert(flags[i]);
+      if (first.Holds(done) && second.Holds(done)) return true;
     }
     return false;
   }
 
-  // The "flag" and "until" of the level/return that an enemy belongs to.
-  static std::pair<std::string, std::string> ComesBetween(const Object& enemy) {
+  // When an enemy is there in a new game plus: always, or as the script rooms/return has it.
+  struct Stay {
+    std::string flag, until;
+    bool isFirst = true;
+    bool Holds(const std::set<std::string>& done) const {
+      return done.contains(flag) ? until.empty() || !done.contains(until) : isFirst;
+    }
+  };
+  static Stay StayOf(const Object& enemy) {
     const auto* script = enemy.GetAbove<LevelScript>(Search::All);
     if (!script || !script->script || script->script->path != "rooms/return" || !script->variables.json) return {};
-    return {script->variables.json->value("flag", ""), script->variables.json->value("until", "")};
+    const Json& said = *script->variables.json;
+    return {said.value("flag", ""), said.value("until", ""), enemy.name == "1"};
   }
 
   static bool LooksLikeTerm(const std::string& text) {
