@@ -182,8 +182,7 @@ class ContentCheck {
           Say(path + ": " + one->first->name, "begins in a heap with " + other->first->name);
   }
 
-  // Whether some state of the game has both: bosses fall in any order, and a new game plus has all that a first game
-  // has.
+  // Whether some state of the game has both. Bosses fall in any order, and a new game plus lacks nobody.
   static bool CanMeet(const Object& one, const Object& other) {
     const Stay first = StayOf(one), second = StayOf(other);
     const std::array flags{first.flag, first.until, second.flag, second.until};
