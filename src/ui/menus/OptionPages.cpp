@@ -1,6 +1,7 @@
 #include "ui/menus/OptionPages.h"
 
 #include <algorithm>
+#include <utility>
 #include <variant>
 
 #include "audio/FMODAudioManager.h"
@@ -279,11 +280,14 @@ void OptionPages::FillLanguageButtons() {
 }
 
 void OptionPages::ShowPage(MENU page) {
-  currentMenu = page;
+  const MENU left = std::exchange(currentMenu, page);
   for (const auto& [other, root] : optionsRoot)
     if (root) ShowPageRoot(*root, other == page);
-  Capture(page);
-  if (page == MENU::VIDEO) currentResolution = appliedResolutionIndex;
+  // Whoever comes back from a page inside this one finds what he changed before.
+  if (left != MENU::RENDER_MODES && left != MENU::CONTROLS) {
+    Capture(page);
+    if (page == MENU::VIDEO) currentResolution = appliedResolutionIndex;
+  }
   currentTutorial = 0;
   ShowTutorial();
   ShowValues(page);
