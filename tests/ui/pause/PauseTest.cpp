@@ -178,6 +178,24 @@ TEST_F(PauseTest, OptionsActWhenAppliedAndAreDroppedByBack) {
   PictureSettings().Apply();
 }
 
+TEST_F(PauseTest, APageKnowsAWindowThatChangedWhileThePageInsideItWasOpen) {
+  OpenPage("Video");
+  const glm::ivec2 size = engine::Window::Size();
+  Keys({"Up", "Return"});
+  ASSERT_EQ(Options().currentMenu, MENU::RENDER_MODES);
+  PictureSettings filled = PictureSettings::Current();
+  filled.fullScreen = true;
+  filled.Apply();  // as a key does it
+  engine::Window::SetSize({1600, 900});
+  RunFrames(2);
+  Keys({"Escape"});
+  EXPECT_TRUE(Options().currentFullScreen) << "applying the page would switch it back";
+  EXPECT_EQ(Options().resolutions.at(0).size, glm::ivec2(1600, 900));
+  PictureSettings().Apply();
+  engine::Window::SetSize(size);
+  RunFrames(2);
+}
+
 TEST_F(PauseTest, TheArcadeDoesNotChangeTheStoredCameraShake) {
   engine::RigShaker& shaker = *CameraManager::Instance->RigShake;
   Core::GameModeManager->ChangeMode(GameModeManager::GAME_MODES::DEMAKE);
