@@ -8,7 +8,8 @@ class SpriteRenderer;
 // On an animator's object: clip events that show an attack or a death the same way for every enemy. Places are units
 // from this object for a figure that faces right, and mirror with its sprite.
 //   "events": [[0.3, "ShowGlint", -0.5, 2], [0.8, "ShowArc", 0.3, 1.2, 1.9], [0.85, "ShowSlam", 1.8]]
-// A glint also brings the figure in front of its fellows, so that the player sees who is about to strike.
+// A glint also brings the figure in front of its fellows, so that the player sees who is about to strike. What is to
+// stay in front of the figure itself, such as its sparks, needs a higher "order".
 class ClipEffects : public engine::Component {
   COMPONENT(ClipEffects, engine::Component)
   std::string remains = "effects/gore";  // authored: the template that ShowRemains shows

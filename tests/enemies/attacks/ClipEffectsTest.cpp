@@ -1,4 +1,5 @@
 #include "enemies/DuelTest.h"
+#include "engine/picture/Particles.h"
 #include "engine/picture/Renderers.h"
 #include "engine/picture/SpriteRenderer.h"
 
@@ -6,15 +7,16 @@ namespace {
 
 class ClipEffectsTest : public DuelTest {
  protected:
-  static bool IsBefore(const Enemy& one, const Enemy& other) {
+  static bool IsBefore(const engine::Renderer& one, const engine::Renderer& other) {
     engine::Renderers::Sort();
-    const auto place = [](const Enemy& enemy) {
+    const auto place = [](const engine::Renderer& renderer) {
       const auto all = engine::Renderers::All();
-      return std::ranges::find(all, enemy.Host().GetBelow<engine::SpriteRenderer>(),
-                               &engine::Renderers::Entry::renderer) -
-             all.begin();
+      return std::ranges::find(all, &renderer, &engine::Renderers::Entry::renderer) - all.begin();
     };
     return place(one) > place(other);
+  }
+  static bool IsBefore(const Enemy& one, const Enemy& other) {
+    return IsBefore(one.Host().NeedBelow<engine::SpriteRenderer>(), other.Host().NeedBelow<engine::SpriteRenderer>());
   }
 };
 
@@ -30,6 +32,14 @@ TEST_F(ClipEffectsTest, WhoAnnouncesABlowIsDrawnInFrontOfHisFellows) {
   EXPECT_TRUE(stoker.Animator->IsName("Charge"));
   Player().Status.Unattacable = false;
   stoker.Host().Destroy();
+}
+
+TEST_F(ClipEffectsTest, TheSparksOfHisAngerStayInFrontOfWhoAnnouncesABlow) {
+  Meet("Runner", 6);
+  const auto& anger = enemy->Host().NeedBelow<engine::Particles>();
+  ASSERT_TRUE(RunUntil([&] { return Shows("Charge"); }));
+  RunFrames(2);
+  EXPECT_TRUE(IsBefore(anger, enemy->Host().NeedBelow<engine::SpriteRenderer>()));
 }
 
 }  // namespace
