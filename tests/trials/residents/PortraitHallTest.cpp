@@ -28,13 +28,13 @@ TEST_F(PortraitHallTest, TheGhostVisitsItsWaypointsAndStaysIfItHasOnlyOne) {
 }
 
 TEST_F(PortraitHallTest, ThePortraitHangsUntilItHearsIsParriedAndExecuted) {
-  const auto portrait = Meet<FlyingPortrait>(kPortraitHall, "portrait", {47.8f, 0});
+  const auto portrait = Meet<FlyingPortrait>(kPortraitHall, "portrait", {48.5f, 0});
   auto& mind = *portrait->Get<FlyingPortraitBehaviour>();
   portrait->Stats.Life.Build(400, 0, 400);
   Pass(2);
   Picture("portrait-hangs");
   EXPECT_TRUE(mind.PlayerSeen && !mind.IsAwake && !portrait->DamageArea->DamageAreaCollider()->Enabled());
-  fighter.Do("walk 45.3");
+  fighter.Do("walk 46");
   ASSERT_TRUE(RunInto(*portrait, "Attack", 0.66f));
   EXPECT_TRUE(IsWounded(0.2f));
   Picture("portrait-claws");
@@ -62,7 +62,7 @@ TEST_F(PortraitHallTest, ThePortraitHangsUntilItHearsIsParriedAndExecuted) {
 }
 
 TEST_F(PortraitHallTest, APortraitThatHasLostThePlayerWandersFromWallToWall) {
-  const auto portrait = Meet<FlyingPortrait>(kPortraitHall, "portrait", {44.3f, 0});
+  const auto portrait = Meet<FlyingPortrait>(kPortraitHall, "portrait", {45, 0});
   ASSERT_TRUE(RunInto(*portrait, "Idle"));
   Place("level/ground", {50, 4});
   StandAt({70, 0});

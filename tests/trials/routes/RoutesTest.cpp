@@ -5,6 +5,7 @@
 #include "effects/RandomLooks.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/kinds/combatdummy/CombatDummy.h"
+#include "enemies/kinds/wallenemy/WallEnemy.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Physics.h"
@@ -218,6 +219,20 @@ TEST_P(RoutesTest, NobodyWaitsBesideADoorOrAnAltar) {
     if (point->selectedEnemy) check(*point->selectedEnemy, point->GetPosition(), point->Host());
   for (const Enemy* enemy : engine::Scene::FindAll<Enemy>(engine::Search::All))
     if (!enemy->SpawningId) check(enemy->Host(), enemy->Position(), enemy->Host());
+}
+
+// Also those who come later, or out of an ambush. Who lives in a wall looks out of it.
+TEST_P(RoutesTest, NobodyBeginsInsideAWall) {
+  constexpr glm::vec2 kBody{0.7f, 1.2f}, kMiddle{0, 0.8f};  // of the smallest
+  Enter(GetParam());
+  for (const EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>(engine::Search::All)) {
+    std::array<engine::Ref<engine::Collider>, 1> wall;
+    if (point->selectedEnemy && !point->selectedEnemy->GetBelow<WallEnemy>(engine::Search::All) &&
+        engine::Physics::OverlapBox(glm::vec2(point->GetPosition()) + kMiddle, kBody, 0,
+                                    {engine::LayerMask::Named("Floor"), false}, wall))
+      ADD_FAILURE() << point->Host().name << " (" << point->selectedEnemy->name << ") begins in the "
+                    << wall[0]->Host().name << " at x = " << point->Host().LocalPosition().x;
+  }
 }
 
 // Wherever he stands, the button for it uses one thing.
