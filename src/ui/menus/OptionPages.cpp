@@ -1,7 +1,6 @@
 #include "ui/menus/OptionPages.h"
 
 #include <algorithm>
-#include <utility>
 #include <variant>
 
 #include "audio/FMODAudioManager.h"
@@ -280,14 +279,11 @@ void OptionPages::FillLanguageButtons() {
 }
 
 void OptionPages::ShowPage(MENU page) {
-  const MENU left = std::exchange(currentMenu, page);
+  currentMenu = page;
   for (const auto& [other, root] : optionsRoot)
     if (root) ShowPageRoot(*root, other == page);
-  // Whoever comes back from a page inside this one finds what he changed before.
-  if (left != MENU::RENDER_MODES && left != MENU::CONTROLS) {
-    Capture(page);
-    if (page == MENU::VIDEO) currentResolution = appliedResolutionIndex;
-  }
+  Capture(page);
+  if (page == MENU::VIDEO) currentResolution = appliedResolutionIndex;
   currentTutorial = 0;
   ShowTutorial();
   ShowValues(page);

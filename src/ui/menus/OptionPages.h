@@ -114,7 +114,7 @@ class OptionPages : public engine::Component {
   static std::string SwitchText(bool on);
 
   engine::Object* RootOf(MENU page) const;
-  void ShowPage(MENU page);  // with its values as the systems have them, or as he left them for a page inside it
+  void ShowPage(MENU page);  // with its values as the systems have them
   void SelectFirstEntry();
   void HideTutorials();
   void WriteWithOtherPages(MENU applied);  // captures all pages but that one first

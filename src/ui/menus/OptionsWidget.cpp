@@ -59,9 +59,10 @@ void OptionsWidget::OnDisable() {
 void OptionsWidget::RefreshPixelPerfectCamera() {
   if (!_pauseMenu->IsActive()) return;
   CameraManager::Instance->RigPixelPerfect->Resize();
+  if (currentMenu != MENU::VIDEO) return;
   InitializeSupportedResolutions();
   currentFullScreen = PictureSettings::Current().fullScreen;  // a key may have switched it
-  if (currentMenu == MENU::VIDEO) ShowValues(MENU::VIDEO);
+  ShowValues(MENU::VIDEO);
 }
 
 void OptionsWidget::Initialize() {

@@ -121,18 +121,4 @@ TEST_F(OptionsTest, TheRenderModeSwitchesItsTelevisionOn) {
   }
 }
 
-TEST_F(OptionsTest, APageKeepsWhatWasChangedWhileAPageInsideItIsOpen) {
-  OptionsWidget& options = Options();
-  options.Option_MenuVideo();
-  const int before = options.currentBrightness;
-  options.currentBrightness = options.minBrightness;
-  options.Option_RenderModes();
-  options.GoBack();
-  EXPECT_EQ(options.currentBrightness, options.minBrightness);
-  options.GoBack();
-  options.Option_MenuVideo();
-  EXPECT_EQ(options.currentBrightness, before) << "it was never applied";
-  options.GoBack();
-}
-
 }  // namespace
