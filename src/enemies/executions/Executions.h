@@ -60,8 +60,8 @@ class CombatFinisher : public engine::Component {
  protected:
   void Begin() override;
   void ContactEnter(engine::Collider& other) override;
+  std::vector<engine::Ref<Entity>> enemies;
 
  private:
   engine::Sequence Watch();
-  std::vector<engine::Ref<Entity>> enemies;
 };

@@ -1,5 +1,6 @@
 // The sluice house, the flenser's floor and the hammer hall, opened with the real buttons and visited again.
 #include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
@@ -36,6 +37,10 @@ class ReactingRoomsTest : public LevelTrial {
   template <class T>
   T& Thing(const std::string& path) {
     return *_room->Child(path)->GetBelow<T>(engine::Search::All);
+  }
+  bool IsShut(const std::string& hall) {
+    return Thing<Gate>(hall + "/west gate").collision->Enabled() &&
+           Thing<Gate>(hall + "/east gate").collision->Enabled();
   }
 
   void AwaitNewLevel() {
@@ -110,10 +115,7 @@ TEST_F(ReactingRoomsTest, TheFlensersDeathLetsALadderDownForGood) {
 
 TEST_F(ReactingRoomsTest, TheFlensersHeirsShutTheirHallUntilTheyAreDead) {
   Core::Events->SetFlag("D02Z01S06_BOSSDEAD", true);
-  const auto isShut = [&] {
-    return Thing<Gate>("heirs' hall/west gate").collision->Enabled() &&
-           Thing<Gate>("heirs' hall/east gate").collision->Enabled();
-  };
+  const auto isShut = [&] { return IsShut("heirs' hall"); };
   Visit("D02Z01S04", "D02Z01S06");
   _fighter.RunFrames(150);
   EXPECT_FALSE(isShut());
@@ -129,6 +131,53 @@ TEST_F(ReactingRoomsTest, TheFlensersHeirsShutTheirHallUntilTheyAreDead) {
   Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(16.5f, 0));
   _fighter.RunFrames(60);
   EXPECT_FALSE(isShut());
+}
+
+TEST_F(ReactingRoomsTest, AHallIsShutOnlyWhileSomebodyInsideCanBeFought) {
+  struct Entrance {
+    const char *level, *from, *hall;
+    glm::vec2 before;
+    float way;
+  };
+  const Entrance kings{"D01Z01S02", "D01Z01S01", "king's hall", {18.5f, -4}, 1};
+  const auto enter = [&](const Entrance& entrance) {
+    engine::Input::SetAxis(InputActions::Move_Horizontal, entrance.way);
+    const bool shut = _fighter.RunUntil([&] { return IsShut(entrance.hall); }, 2.5f);
+    engine::Input::ReleaseAll();
+    return shut;
+  };
+  const auto visit = [&](const Entrance& entrance) {
+    Core::Logic->EnemySpawner->Reset();
+    Enter(entrance.from);
+    Visit(entrance.level, entrance.from);
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + entrance.before);
+    _fighter.RunFrames(2);
+  };
+  for (const Entrance& entrance : {kings,
+                                   Entrance{"D01Z01S02", "D01Z01S03", "king's hall", {51.5f, -4}, -1},
+                                   {"D05Z01S02", "D05Z01S03", "masters' gallery", {35.7f, 0}, 1},
+                                   {"D05Z01S02", "D05Z01S01", "masters' gallery", {56.3f, 0}, -1},
+                                   {"D04Z01S02", "D04Z01S03", "hall below the aqueduct", {54, 0}, -1}}) {
+    SCOPED_TRACE(std::string(entrance.hall) + " from " + entrance.from);
+    visit(entrance);
+    EXPECT_TRUE(enter(entrance));
+    EXPECT_FALSE(_fighter.RunUntil([&] { return !IsShut(entrance.hall); }, 3)) << "though they live";
+  }
+
+  visit(kings);
+  EXPECT_TRUE(enter(kings));
+  _fighter.RunFrames(60);
+  const auto opensWhenTheyHide = [&] {
+    for (Enemy* guard : engine::Scene::FindAll<Enemy>()) guard->DamageArea->EnableCollider(false);
+    return !IsShut(kings.hall);
+  };
+  EXPECT_TRUE(_fighter.RunUntil(opensWhenTheyHide, 7)) << "he is locked in alone";
+
+  Core::Events->SetFlag("D01Z01S02_KING", false);
+  visit(kings);
+  for (Enemy* guard : engine::Scene::FindAll<Enemy>()) guard->Kill();
+  EXPECT_FALSE(enter(kings)) << "they were killed from outside";
+  Core::Events->SetFlag("D01Z01S02_KING", false);
 }
 
 TEST_F(ReactingRoomsTest, TheKingsChestTellsOfItsLockWhoeverStandsThereInPeace) {
