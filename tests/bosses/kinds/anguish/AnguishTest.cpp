@@ -8,8 +8,10 @@
 #include "camera/CameraNumericBoundaries.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "engine/physics/Collider.h"
+#include "engine/picture/Camera.h"
 #include "engine/sound/Sounds.h"
 #include "inventory/InventoryManager.h"
+#include "player/ZerizazuDamageArea.h"
 #include "projectiles/SplineFollowingProjectile.h"
 #include "world/breakables/BreakableObject.h"
 #include "world/mechanisms/ScrollableModulesManager.h"
@@ -69,9 +71,10 @@ class AnguishTest : public RoomFight {
     }
     return best;
   }
-  void Climb(float seconds) {
+  // He jumps whenever he is less than `height` above the lowest that the camera shows.
+  void Climb(float seconds, float height = 4) {
     for (const double end = engine::Time::clock + seconds; engine::Time::clock < end;) {
-      fighter.RunUntil([&] { return Player().Position().y < Bottom() + 4; });
+      fighter.RunUntil([&] { return Player().Position().y < Bottom() + height; });
       const engine::Rect board = BoardAbove();
       ASSERT_LT(board.low.x, 1e5f) << "there is no board above " << Player().Position().y;
       const float x = board.Centre().x + engine::Random::Range(-1.f, 1.f);
@@ -302,6 +305,26 @@ TEST_F(AnguishTest, HeMayClimbWhileTheyAppearAndIsNotHurtBeforeTheyFight) {
   Player().Teleport(Shaft().Position() + glm::vec3(0, -1.5f, 0));  // into the fire
   ASSERT_TRUE(fighter.RunUntil([] { return Reached("fight"); }));
   EXPECT_EQ(wounds, Numbers());
+}
+
+TEST_F(AnguishTest, WhoClimbsAheadUpToTheSmokeIsSeenAllTheTime) {
+  Enter("D01Z01S01");
+  Enter("D03Z01S06");
+  boss = Manager().Boss;
+  while (!Reached("intro")) fighter.Approach(*boss);
+  float highest = 0;
+  int unseen = 0;  // frames
+  fighter.onFrame = [&] {
+    Player().Status.Invulnerable = true;
+    const engine::Rect body = Player().DamageArea->DamageAreaCollider()->WorldBounds();
+    const engine::Rect picture = engine::Camera::Main()->ViewBounds();
+    unseen += !picture.Contains(body.low) || !picture.Contains(body.high);
+    highest = std::max(highest, body.low.y - Bottom());
+  };
+  ASSERT_NO_FATAL_FAILURE(Climb(30, 8));
+  for (int jumps = 0; jumps < 10; ++jumps) Press(InputActions::Jump), fighter.RunFrames(45);
+  EXPECT_EQ(unseen, 0);
+  EXPECT_GT(highest, 10);
 }
 
 TEST_F(AnguishTest, NoneAppearsInsideAPlayerWhoJumpedOntoTheFirstBoard) {
