@@ -39,22 +39,40 @@ struct Folder {
 };
 }  // namespace
 
+// Links what the game has in a folder. Folders of the same name that are there already stay the test's own.
+static void LinkAll(const fs::path& game, const fs::path& own) {
+  for (const auto& entry : fs::directory_iterator(game)) {
+    const fs::path link = own / entry.path().filename();
+    if (fs::is_directory(link))
+      LinkAll(entry.path(), link);
+    else if (!fs::exists(link))
+      fs::create_symlink(entry.path(), link);
+  }
+}
+
+// Puts a folder of the test's own in place of a link to the game's, so that nothing is ever written to the game's.
+static void MakeOwn(const fs::path& folder) {
+  if (folder == Folder::Get().top) return;
+  MakeOwn(folder.parent_path());
+  if (!fs::is_symlink(folder)) return void(fs::create_directory(folder));
+  const fs::path game = fs::read_symlink(folder);
+  fs::remove(folder);
+  fs::create_directory(folder);
+  LinkAll(game, folder);
+}
+
 void ContentFolder::Write(const std::string& file, const std::string& text) {
   const fs::path path = Folder::Get().top / "content" / file;
-  fs::create_directories(path.parent_path());
+  MakeOwn(path.parent_path());
   fs::remove(path);  // it may be a link to the game's own
   std::ofstream(path) << text;
 }
 
 void ContentFolder::LinkGame() {
-  const fs::path game = fs::current_path() / "content", own = Folder::Get().top / "content";
-  for (const auto& entry : fs::recursive_directory_iterator(game)) {
-    const fs::path link = own / entry.path().lexically_relative(game);
-    if (entry.is_directory())
-      fs::create_directories(link);
-    else if (!fs::exists(link))
-      fs::create_symlink(entry.path(), link);
-  }
+  const fs::path own = Folder::Get().top / "content";
+  // The console's exporters write to these.
+  for (const char* folder : {"data/Maps", "pictures/Maps", "texts"}) fs::create_directories(own / folder);
+  LinkAll(fs::current_path() / "content", own);
 }
 
 std::vector<std::string> ContentFolder::TakeLog() { return std::exchange(logged, {}); }

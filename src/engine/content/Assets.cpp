@@ -91,9 +91,10 @@ std::vector<Asset*> Assets::All(const ClassInfo& type, std::string_view folder) 
   for (const auto& kind : Kinds()) {
     if (!type.Is(*kind->type)) continue;
     const fs::path top = File(kind->folder, "", "");
+    constexpr auto linkedToo = fs::directory_options::follow_directory_symlink;
     std::error_code none;  // a missing folder counts as empty
     std::vector<std::string> paths;
-    for (const auto& entry : fs::recursive_directory_iterator(top / folder, none))
+    for (const auto& entry : fs::recursive_directory_iterator(top / folder, linkedToo, none))
       if (entry.path().extension() == kind->ending)
         paths.push_back(entry.path().lexically_relative(top).replace_extension().generic_string());
     std::ranges::sort(paths);

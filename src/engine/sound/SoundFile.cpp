@@ -138,7 +138,9 @@ static size_t FramesIn(std::ifstream& stream) {
 // long.
 std::unique_ptr<Asset> LoadSoundFile(const std::string& file, const std::string&) {
   constexpr size_t kFormat = 28, kChannels = kFormat + 11, kRate = kFormat + 12;  // bytes
-  std::ifstream stream(file, std::ios::binary);
+  std::ifstream stream;
+  stream.rdbuf()->pubsetbuf(nullptr, 0);  // only the two ends are read, each at once
+  stream.open(file, std::ios::binary);
   std::string first(kRate + 4, 0);
   stream.read(first.data(), std::streamsize(first.size()));
   if (!first.starts_with("OggS") || first.compare(kFormat, 7, "\1vorbis") != 0) {

@@ -52,6 +52,8 @@ namespace ContentTests {
 namespace fs = std::filesystem;
 using namespace engine;
 
+constexpr auto kLinkedToo = fs::directory_options::follow_directory_symlink;  // ContentFolder links the game's folders
+
 class ContentCheck {
  public:
   std::set<std::string> Run() {
@@ -78,7 +80,7 @@ class ContentCheck {
 
   void LoadAssets() {
     for (const std::string& bank : Sounds::BankFiles()) Sounds::LoadBank(bank);
-    for (const auto& entry : fs::recursive_directory_iterator(Assets::Folder() + "content/texts"))
+    for (const auto& entry : fs::recursive_directory_iterator(Assets::Folder() + "content/texts", kLinkedToo))
       if (entry.path().filename() == "Languages")
         Texts::AddSource(entry.path().lexically_relative(Assets::Folder() + "content/texts").generic_string());
     for (const ClassInfo* kind :
@@ -342,7 +344,7 @@ class ContentCheck {
 
   using FileCheck = void (ContentCheck::*)(const std::string& file, std::istream& text);
   void ForEachFile(const std::string& top, const std::string& folder, std::string_view ending, FileCheck check) {
-    for (const auto& entry : fs::recursive_directory_iterator(top + folder)) {
+    for (const auto& entry : fs::recursive_directory_iterator(top + folder, kLinkedToo)) {
       if (entry.path().extension() != ending) continue;
       std::ifstream text(entry.path());
       (this->*check)(entry.path().generic_string().substr(top.size()), text);
