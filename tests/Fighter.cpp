@@ -28,9 +28,11 @@ static void Steer(float way) { engine::Input::SetAxis(InputActions::Move_Horizon
 static void Lean(float way) { engine::Input::SetAxis(InputActions::Move_Vertical, way); }
 static void SetButton(int action, bool down) { down ? engine::Input::Press(action) : engine::Input::Release(action); }
 
+static const bool printsCosts = std::getenv("COSTS");
+
 Fighter::~Fighter() {
   engine::Input::ReleaseAll();
-  if (std::getenv("COSTS")) _costs.Print();
+  if (printsCosts) _costs.Print();
 }
 
 void Fighter::RunFrames(int count) {
@@ -38,12 +40,12 @@ void Fighter::RunFrames(int count) {
     const engine::Ref<Zerizazu> player = Core::ready ? Core::Logic->Zerizazu : nullptr;
     if (player && std::exchange(_watched, player) != player) player->OnDamaged.Add(this, &Fighter::SurviveBlow);
     const float life = player ? player->CurrentLife() : 0;
-    const double before = FrameCosts::Worked();
+    const double before = printsCosts ? FrameCosts::Worked() : 0;
     const Allocations counter;
     PictureSheet::RunFrame();
     allocations = counter.Count();
-    const bool counts = Core::ready && !Core::LevelManager->InsideChangeLevel;
-    if (counts) _costs.Add(FrameCosts::Worked() - before, allocations > 0);
+    if (printsCosts && Core::ready && !Core::LevelManager->InsideChangeLevel)
+      _costs.Add(FrameCosts::Worked() - before, allocations > 0);
     if (player && player->CurrentLife() < life) ++wounds;
     if (player && unkillable && !player->Status.Dead) player->SetCurrentLife(player->Stats.Life.CurrentMax());
     if (onFrame) onFrame();

@@ -28,7 +28,11 @@ class RoomFight : public LevelTrial {
   }
 
   static Zerizazu& Player() { return *Core::Logic->Zerizazu; }
-  static BossFightManager& Manager() { return *engine::Scene::FindAny<BossFightManager>(); }
+  static BossFightManager& Manager() {
+    static engine::Ref<BossFightManager> manager;  // asked for in every frame of a fight
+    if (!manager) manager = engine::Scene::FindAny<BossFightManager>();
+    return *manager;
+  }
   static bool Reached(std::string_view state) { return Manager().Get<engine::LevelScript>()->State() == state; }
   template <class T>
   static int Count() {

@@ -18,11 +18,10 @@ static glm::vec2 PlaceIn(const Fighter& fighter) { return glm::vec2(Pilgrim().Po
 // ---- fighting on the way
 
 // Whoever has followed him into a doorway is left there: a fight would carry him through the door.
-static bool IsInDoorway(const Enemy& enemy) {
+bool Traveller::IsInDoorway(const Enemy& enemy) const {
   constexpr float kDoorway = 3;
-  return std::ranges::any_of(engine::Scene::FindAll<Door>(), [&](const Door* door) {
-    return glm::distance(glm::vec2(enemy.GetPosition()), glm::vec2(door->Position())) < kDoorway;
-  });
+  return std::ranges::any_of(
+      _doors, [&](glm::vec2 door) { return glm::distance(glm::vec2(enemy.GetPosition()), door) < kDoorway; });
 }
 
 static bool Sleeps(const Enemy& enemy) {
@@ -30,7 +29,7 @@ static bool Sleeps(const Enemy& enemy) {
   return corpse && (!corpse->isAwake || corpse->isNapping);
 }
 
-static bool IsNear(const Enemy& enemy, glm::vec2 place, float distance) {
+bool Traveller::IsNear(const Enemy& enemy, glm::vec2 place, float distance) const {
   constexpr float kSameFloor = 1.5f;
   if (Sleeps(enemy)) return false;
   const glm::vec2 away = glm::abs(glm::vec2(enemy.GetPosition()) - place);
@@ -137,7 +136,9 @@ static size_t CountToLast(std::span<const glm::vec2> starts, float low, float hi
 // one before it, and so on. Then he goes down to where one began lower: an enemy who was thrown there may hold a gate
 // shut. If he finds no way back, he repeats the step, and then tries the next one: he has fallen to where it leads.
 void Traveller::Travel(const Steps& route) {
-  constexpr int kPatience = 20;   // failures in a room
+  constexpr int kPatience = 20;  // failures in a room
+  _doors.clear();
+  for (const Door* door : engine::Scene::FindAll<Door>()) _doors.emplace_back(door->Position());
   std::vector<glm::vec2> starts;  // of the steps that he has come to
   size_t step = 0, earlier = route.size(), repeated = route.size();
   for (int failures = 0; step < route.size();) {

@@ -22,11 +22,14 @@ class Traveller {
   void ReturnTo(glm::vec2 start);
   void ClearWay(float distance);
   void Fight(const engine::Ref<Enemy>& enemy, glm::vec2 place, float distance);
+  bool IsInDoorway(const Enemy& enemy) const;
+  bool IsNear(const Enemy& enemy, glm::vec2 place, float distance) const;
   Enemy* EnemyNear(glm::vec2 place, float distance) const;
 
   Fighter& _fighter;
   bool _onFoot = false, _fighting = false, _moves = false;
   int _frame = 0, _still = 0;  // _still: for how many frames he has come no further
   glm::vec2 _place{0};
-  std::set<int> _spared;  // spawn points whose enemies he can't hurt
+  std::vector<glm::vec2> _doors;  // of the room
+  std::set<int> _spared;          // spawn points whose enemies he can't hurt
 };
