@@ -132,22 +132,24 @@ static size_t CountToLast(std::span<const glm::vec2> starts, float low, float hi
   return starts.size();
 }
 
-// After a failure he goes on from the last step that began at the height at which he is now; after the next one, from
-// one before it, and so on. Then he goes down to where one began lower: an enemy who was thrown there may hold a gate
-// shut. If he finds no way back, he repeats the step, and then tries the next one: he has fallen to where it leads.
+// After a failure he goes on from the last step that he has ever begun at the height at which he is now; after the next
+// one, from one before it, and so on, and then from where one began lower: an enemy who was thrown there may hold a
+// gate shut. Once he has come further than before, he begins anew with the last one. If he finds no way back, he
+// repeats the step, and then tries the next one: he has fallen to where it leads.
 void Traveller::Travel(const Steps& route) {
   constexpr int kPatience = 20;  // failures in a room
   _doors.clear();
   for (const Door* door : engine::Scene::FindAll<Door>()) _doors.emplace_back(door->Position());
   std::vector<glm::vec2> starts;  // of the steps that he has come to
-  size_t step = 0, earlier = route.size(), repeated = route.size();
+  size_t step = 0, furthest = 0, earlier = route.size(), repeated = route.size();
   for (int failures = 0; step < route.size();) {
     try {
       if (step == starts.size()) starts.push_back(PlaceIn(_fighter));
       Take(route[step]);
       ++step;
     } catch (const std::runtime_error& failure) {
-      std::printf("He fails to \"%s\": %s\n", route[step].c_str(), failure.what());
+      std::printf("He fails to \"%s\" at %.1f, %.1f: %s\n", route[step].c_str(), PlaceIn(_fighter).x,
+                  PlaceIn(_fighter).y, failure.what());
       _onFoot = _fighting = _moves = false;
       _spared.clear();
       _fighter.Wait();
@@ -161,8 +163,9 @@ void Traveller::Travel(const Steps& route) {
       if (++failures == kPatience)
         throw std::runtime_error(Core::LevelManager->GetCurrentLevelName() + ", \"" + route[step] +
                                  "\": " + failure.what());
+      if (step > furthest) furthest = step, earlier = route.size();
       const float height = PlaceIn(_fighter).y;
-      const std::span untried(starts.data(), std::min(earlier, step + 1));
+      const std::span untried(starts.data(), std::min(earlier, starts.size()));
       earlier = CountToLast(untried, height - kStep, height + kStep);
       if (earlier == 0) earlier = CountToLast(untried, -INFINITY, height - kStep);
       const size_t failed = step;
