@@ -373,10 +373,12 @@ c.clip("Charged Attack", 0.75, (0, "raised high"), (0.06, "raised higher"), (0.1
 c.pose("guard", hips=(-2, 23), lean=-2, nod=6, front_foot=(-10, 0, -6), back_foot=(9, 0, 0), front_arm=(70, 120),
        back_arm=(80, 128), sword=96, skirt=0, tail=2, scarf=66, scarf_end=60)
 c.pose("guard rising", "guard", hips=(-1, 24), front_arm=(30, 80), back_arm=(50, 90), sword=40)
+c.pose("guard lowered", "guard", hips=(-0.5, 25.5), lean=1, nod=4, front_arm=(4, 45), back_arm=(32, 67), sword=8)
 c.pose("guard held", "guard", hips=(-2, 22.6), sword=98, scarf=62, scarf_end=70)
 c.clip("ParryStart", 0.08, (0, "guard rising"), (0.08, "guard"))
 c.clip("ParryChance", 0.3, (0, "guard"), (0.15, "guard held"), (0.3, "guard"), loops=True)
-c.clip("ParryFailed", 0.17, (0, "guard"), (0.07, "guard rising"), (0.17, "stand"))
+# It ends before he seems to stand: until then he obeys no button.
+c.clip("ParryFailed", 0.12, (0, "guard"), (0.07, "guard rising"), (0.12, "guard lowered"))
 c.pose("turned aside", hips=(-6, 21), lean=-14, nod=-8, front_foot=(-14, 0, -10), back_foot=(10, 0, 8),
        front_arm=(110, 160), back_arm=(100, 140), sword=140, skirt=20, tail=24, scarf=130, scarf_end=150)
 c.pose("turned aside, held", "turned aside", hips=(-5, 22), lean=-8, sword=132, skirt=6, tail=4, scarf=80, scarf_end=70)
