@@ -32,19 +32,31 @@ float WaitingLine::Ahead(const WaitingLine& fellow) const {
   return (fellow.Position().x - Position().x) * way;
 }
 
+// It may come further than another kind. Where it has waited in vain itself, it makes room for that one, too, whatever
+// it does there, until the player moves on.
+bool WaitingLine::MakesRoomFor(const WaitingLine& fellow) const {
+  constexpr float kMoved = 1;  // units
+  if (fellow._enemy->Id == _enemy->Id) return fellow.Waits();
+  return !fellow._enemy->Status.Dead && glm::distance(glm::vec2(_enemy->Target->Position()), _waitedFor) < kMoved;
+}
+
 const WaitingLine* WaitingLine::FellowAhead() {
   constexpr float kSameFloor = 0.6f, kBetweenSearches = 0.15f;  // seconds
-  if (engine::Time::clock - _looked < kBetweenSearches) return _fellow && _fellow->Waits() ? _fellow.Get() : nullptr;
+  if (engine::Time::clock - _looked < kBetweenSearches)
+    return _fellow && MakesRoomFor(*_fellow) ? _fellow.Get() : nullptr;
   _looked = engine::Time::clock;
   _fellow = nullptr;
   float nearest = room * 1.25f;  // more than he steps back, or he would come on again
   bool cameFirst = true;
   for (WaitingLine* other : awake) {
     if (other == this) cameFirst = false;
-    if (other == this || other->_enemy->Id != _enemy->Id || !other->Waits()) continue;
+    if (other == this || !MakesRoomFor(*other)) continue;
+    const bool waits = other->Waits();
     const float ahead = Ahead(*other);
-    if (ahead < 0 || ahead >= nearest || std::abs(other->Position().y - Position().y) > kSameFloor) continue;
-    if (ahead == 0 && !cameFirst) continue;  // one of the two goes
+    if (ahead < (waits ? 0 : -room / 2) || ahead >= nearest ||
+        std::abs(other->Position().y - Position().y) > kSameFloor)
+      continue;
+    if (ahead == 0 && !cameFirst && waits) continue;  // one of the two goes
     nearest = ahead;
     _fellow = other;
   }
@@ -81,6 +93,7 @@ void WaitingLine::StepBack() {
     _steps = false;
   }
   if (now - _came < kPatience) return;
+  _waitedFor = player;
   const WaitingLine* fellow = FellowAhead();
   const float ahead = fellow ? Ahead(*fellow) : room, way = player.x > Position().x ? -1 : 1;
   _steps = ahead < (_steps ? room : room * kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoomBehind(way);

@@ -4,8 +4,8 @@
 class Enemy;
 
 // Keeps enemies from standing inside each other, and looking like one, while they wait for a player whom they can't
-// reach: above an edge, at a wall, or below him. Each waits behind the next of its kind; another kind may come further.
-// Behaviour trees ask it:
+// reach: above an edge, at a wall, or below him. Each waits behind the next of its kind. Behind another kind it waits
+// only once it has found that it comes no further than that one. Behaviour trees ask it:
 //
 //   {"if": {"first": ["not CanWalk", "IsBehindFellow 2"]}, "do": ["Idle", "StepBack"]}
 class WaitingLine : public engine::Component {
@@ -27,6 +27,7 @@ class WaitingLine : public engine::Component {
  private:
   bool Waits() const;
   float Ahead(const WaitingLine& fellow) const;  // towards the player, in units
+  bool MakesRoomFor(const WaitingLine& fellow) const;
   const WaitingLine* FellowAhead();
   bool HasRoomBehind(float way) const;
 
@@ -36,5 +37,6 @@ class WaitingLine : public engine::Component {
   double _looked = kLongAgo, _waited = kLongAgo;  // game times of the last search and of the last call of StepBack
   double _came = kLongAgo;                        // game time of the first call since it last did something else
   bool _steps = false;
-  glm::vec2 _staysFor{kLongAgo};  // the player's place for which a step back is of no use
+  glm::vec2 _waitedFor{kLongAgo};  // where the player was when it last waited
+  glm::vec2 _staysFor{kLongAgo};   // the player's place for which a step back is of no use
 };

@@ -13,7 +13,8 @@ class WaitingLineTest : public DuelTest {
 
   static bool Slides(const Enemy& one, float from) {
     constexpr float kStep = 0.01f, kSlowest = 0.1f;
-    return std::abs(one.Position().x - from) > kStep &&
+    const bool hovers = one.EntityName == "Bishop";
+    return !hovers && std::abs(one.Position().x - from) > kStep &&
            (one.Animator->IsName("Idle") || one.Animator->speed < kSlowest);
   }
   ~WaitingLineTest() override {
@@ -26,14 +27,18 @@ TEST_F(WaitingLineTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyC
   constexpr float kFiguresApart = 0.75f, kFrontOfHim = 2.6f;
   constexpr int kComesToRest = 15;  // frames
   Enter("D98Z01S07");
-  for (const char* kind : {"Acolyte", "Flagellant", "CrossCrawler", "Nun", "Fool", "GoldenCorpse"}) {
-    SCOPED_TRACE(kind);
+  constexpr const char* kPairs[][2] = {
+      {"Acolyte", "Acolyte"}, {"Flagellant", "Flagellant"},     {"CrossCrawler", "CrossCrawler"}, {"Nun", "Nun"},
+      {"Fool", "Fool"},       {"GoldenCorpse", "GoldenCorpse"}, {"Acolyte", "Flagellant"},        {"Nun", "Acolyte"},
+      {"Bishop", "Acolyte"}};
+  for (const auto& [one, other] : kPairs) {
+    SCOPED_TRACE(std::string(one) + " and " + other);
     Player().Status.Unattacable = true;
     Player().Teleport(Here({kEdge + 4.9f, 0}));
-    const engine::Ref<Enemy> first = &Spawn<Enemy>(std::string("Enemies/") + kind, {8.5f, kTop});
-    const engine::Ref<Enemy> second = &Spawn<Enemy>(std::string("Enemies/") + kind, {8.55f, kTop});
+    const engine::Ref<Enemy> first = &Spawn<Enemy>(std::string("Enemies/") + one, {8.5f, kTop});
+    const engine::Ref<Enemy> second = &Spawn<Enemy>(std::string("Enemies/") + other, {8.55f, kTop});
     RunFrames(3);
-    for (Enemy* one : {first.Get(), second.Get()}) one->SetOrientation(EntityOrientation::Right, true, true);
+    for (Enemy* enemy : {first.Get(), second.Get()}) enemy->SetOrientation(EntityOrientation::Right, true, true);
     int slides = 0;
     for (int frame = 0; frame < 360; ++frame) {
       const float places[] = {first->Position().x, second->Position().x};
@@ -48,8 +53,8 @@ TEST_F(WaitingLineTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyC
     Player().Teleport(Here({4, kTop}));
     bool firstComes = false, secondComes = false;
     EXPECT_TRUE(RunUntil([&] {
-      const auto comes = [](const Enemy& one) {
-        return one.IsAttacking || std::abs(one.Position().x - Player().Position().x) < kFrontOfHim;
+      const auto comes = [](const Enemy& enemy) {
+        return enemy.IsAttacking || std::abs(enemy.Position().x - Player().Position().x) < kFrontOfHim;
       };
       firstComes |= comes(*first);
       secondComes |= comes(*second);
