@@ -59,7 +59,10 @@ void BossArena::AwaitFinishingMove(FinishingMove& move) {
 void BossArena::OpenGates(bool open, bool atOnce) {
   westGate->Open(open, true, atOnce);
   eastGate->Open(open, true, atOnce);
-  if (const auto& view = open ? roomView : fightView) CameraBoundariesTrigger::SwitchCameraBoundaries(*view);
+  const auto& view = open ? roomView : fightView;
+  if (!view) return;
+  view->CenterKeepSize();  // it may come from the boss's template
+  CameraBoundariesTrigger::SwitchCameraBoundaries(*view);
 }
 
 void BossArena::StartIntro() {

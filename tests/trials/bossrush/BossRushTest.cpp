@@ -7,6 +7,7 @@
 #include "core/LogicManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/files/Files.h"
+#include "engine/picture/Camera.h"
 #include "input/InputManager.h"
 #include "levels/SpawnManager.h"
 #include "persistence/PersistentManager.h"
@@ -80,6 +81,8 @@ class BossRushTest : public PlayedGame {
   void Win() {
     const std::string arena = Core::LevelManager->GetCurrentLevelName();
     fighter.unkillable = true;
+    fighter.RunFrames(60);
+    EXPECT_TRUE(engine::Camera::Main()->ViewBounds().Contains(Core::Logic->Zerizazu->Position()));
     for (int second = 0; second < 120 && Rush().IsRunning() && Core::LevelManager->GetCurrentLevelName() == arena;
          ++second) {
       fighter.RunFrames(60);
