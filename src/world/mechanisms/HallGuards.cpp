@@ -34,6 +34,7 @@ DESCRIBE(HallGuards, FIELDS(cue, script))
 // A ghost may fly out through the wall, and wax creep back into its floor. Then nobody stays locked in with them.
 engine::Sequence HallGuards::Watch() {
   constexpr float kPatience = 4;  // seconds with guards that can't be fought
+  co_await engine::NextStep();    // then ContactEnter has listed the guards
   co_await engine::Until([this] {
     if (!PlayerHasCome()) return false;
     RemoveDeadEnemies();
@@ -45,7 +46,9 @@ engine::Sequence HallGuards::Watch() {
     RemoveDeadEnemies();
     if (Any(&HallGuards::CanBeFought)) hidden = 0;
   }
-  FinishLogic();
+  // Those who have killed him may hide, too. Their hall stays guarded.
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (enemies.empty() || (player && !player->Status.Dead)) FinishLogic();
 }
 
 bool HallGuards::PlayerHasCome() const {

@@ -180,6 +180,18 @@ TEST_F(ReactingRoomsTest, AHallIsShutOnlyWhileSomebodyInsideCanBeFought) {
   Core::Events->SetFlag("D01Z01S02_KING", false);
 }
 
+TEST_F(ReactingRoomsTest, AHallStaysGuardedWhenThoseWhoKilledHimHide) {
+  Core::Logic->EnemySpawner->Reset();
+  Visit("D01Z01S02", "D01Z01S01");
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(27, -4));
+  ASSERT_TRUE(_fighter.RunUntil([&] { return IsShut("king's hall"); }));
+  _fighter.onFrame = [] {
+    for (Enemy* guard : engine::Scene::FindAll<Enemy>()) guard->DamageArea->EnableCollider(false);
+  };
+  Die();
+  EXPECT_FALSE(Core::Events->GetFlag("D01Z01S02_KING"));
+}
+
 TEST_F(ReactingRoomsTest, TheKingsChestTellsOfItsLockWhoeverStandsThereInPeace) {
   Core::Events->SetFlag("D17Z01S01_INTRO", true);
   const auto tells = [] {
