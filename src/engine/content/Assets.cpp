@@ -42,6 +42,34 @@ std::string Assets::File(std::string_view kind, std::string_view path, std::stri
   return file.append(kind).append("/").append(path).append(ending);
 }
 
+// Whether a link leads to a folder that it lies in, so that its files would be found without end.
+static bool LeadsBack(const fs::path& link) {
+  std::error_code none;
+  for (fs::path below = link; below != below.parent_path(); below = below.parent_path())
+    if (fs::equivalent(below.parent_path(), link, none)) return true;
+  return false;
+}
+
+static void AddFiles(std::vector<fs::path>& files, const fs::path& folder, std::string_view ending) {
+  std::error_code none;
+  for (const fs::directory_entry& entry : fs::directory_iterator(folder, none))
+    if (!entry.is_directory(none)) {
+      if (entry.path().extension() == ending) files.push_back(entry.path());
+    } else if (!entry.is_symlink() || !LeadsBack(entry.path())) {
+      AddFiles(files, entry.path(), ending);
+    }
+}
+
+std::vector<std::string> Assets::PathsIn(std::string_view kind, std::string_view folder, std::string_view ending) {
+  const fs::path top = File(kind, "", "");
+  std::vector<fs::path> files;
+  AddFiles(files, top / folder, ending);
+  std::vector<std::string> paths;
+  for (const fs::path& file : files) paths.push_back(file.lexically_relative(top).replace_extension().generic_string());
+  std::ranges::sort(paths);
+  return paths;
+}
+
 // ---- kinds of files
 
 namespace {
@@ -90,15 +118,7 @@ std::vector<Asset*> Assets::All(const ClassInfo& type, std::string_view folder) 
   std::vector<Asset*> found;
   for (const auto& kind : Kinds()) {
     if (!type.Is(*kind->type)) continue;
-    const fs::path top = File(kind->folder, "", "");
-    constexpr auto linkedToo = fs::directory_options::follow_directory_symlink;
-    std::error_code none;  // a missing folder counts as empty
-    std::vector<std::string> paths;
-    for (const auto& entry : fs::recursive_directory_iterator(top / folder, linkedToo, none))
-      if (entry.path().extension() == kind->ending)
-        paths.push_back(entry.path().lexically_relative(top).replace_extension().generic_string());
-    std::ranges::sort(paths);
-    for (const std::string& path : paths)
+    for (const std::string& path : PathsIn(kind->folder, folder, kind->ending))
       if (Asset* asset = LoadFrom(*kind, path); asset && asset->Class().Is(type)) found.push_back(asset);
   }
   return found;

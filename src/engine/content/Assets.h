@@ -77,6 +77,8 @@ class Assets {
   // The folder that holds content/, found beside the program or above it, or named by the environment variable CONTENT.
   static const std::string& Folder();  // ends with "/"
   static std::string File(std::string_view kind, std::string_view path, std::string_view ending);
+  // The paths of all files below a folder of that kind, in name order. A missing folder counts as empty.
+  static std::vector<std::string> PathsIn(std::string_view kind, std::string_view folder, std::string_view ending);
 };
 
 }  // namespace engine

@@ -1,6 +1,5 @@
 #include "engine/content/Templates.h"
 
-#include <algorithm>
 #include <filesystem>
 #include <memory>
 #include <vector>
@@ -62,16 +61,7 @@ bool Templates::Exists(std::string_view path) {
 }
 
 std::vector<std::string> Templates::In(std::string_view folder) {
-  namespace fs = std::filesystem;
-  const fs::path top = Assets::File("templates", "", "");
-  constexpr auto linkedToo = fs::directory_options::follow_directory_symlink;
-  std::error_code none;  // a missing folder counts as empty
-  std::vector<std::string> paths;
-  for (const auto& entry : fs::recursive_directory_iterator(top / folder, linkedToo, none))
-    if (entry.path().extension() == ".json")
-      paths.push_back(entry.path().lexically_relative(top).replace_extension().generic_string());
-  std::ranges::sort(paths);
-  return paths;
+  return Assets::PathsIn("templates", folder, ".json");
 }
 
 Object* Templates::WithoutFields(std::string_view path) {

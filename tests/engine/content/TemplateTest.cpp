@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "CallTrace.h"
 #include "ContentFolder.h"
 #include "engine/content/Assets.h"
@@ -199,6 +201,14 @@ TEST(TemplateTest, FilesMayReferToEachOtherInCircles) {
   EXPECT_TRUE(Assets::Template("snake"));
   const std::string why = "content/templates/snake.json: children/tail/like: this template is broken, or like itself";
   EXPECT_EQ(ContentFolder::TakeLog(), std::vector<std::string>{why});
+}
+
+TEST(TemplateTest, ALinkedFolderIsReadUnlessItLeadsBack) {
+  ContentFolder::Write("data/quay/north/buoy.json", R"({"LampData": {"oil": 2}})");
+  const std::filesystem::path quay = Assets::File("data", "quay", "");
+  std::filesystem::create_directory_symlink("north", quay / "south");
+  std::filesystem::create_directory_symlink("..", quay / "north/back");
+  EXPECT_EQ(Assets::PathsIn("data", "quay", ".json"), (std::vector<std::string>{"quay/north/buoy", "quay/south/buoy"}));
 }
 
 TEST(TemplateTest, DataBuildsOnOtherData) {
