@@ -70,9 +70,13 @@ void ContentFolder::Write(const std::string& file, const std::string& text) {
 
 void ContentFolder::LinkGame() {
   const fs::path own = Folder::Get().top / "content";
-  // The console's exporters write to these.
-  for (const char* folder : {"data/Maps", "pictures/Maps", "texts"}) fs::create_directories(own / folder);
+  // The console's exporters write below these, and begin without any maps.
+  for (const char* folder : {"data", "pictures", "texts"}) fs::create_directories(own / folder);
   LinkAll(fs::current_path() / "content", own);
+  for (const fs::path& maps : {own / "data/Maps", own / "pictures/Maps"}) {
+    if (fs::is_symlink(maps)) fs::remove(maps);
+    fs::create_directory(maps);
+  }
 }
 
 std::vector<std::string> ContentFolder::TakeLog() { return std::exchange(logged, {}); }
