@@ -17,6 +17,7 @@ class Gate : public TwoStateActionable {
 
   void Use() override { Open(!open, true, false); }
   void Open(bool doOpen, bool playAudio, bool instaAction);
+  void OpenAtOnce() { Open(true, false, true); }  // for who comes into the room right behind it
   bool IsOpenOrActivated() const override { return open; }
 
  protected:

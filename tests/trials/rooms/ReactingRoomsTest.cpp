@@ -10,6 +10,7 @@
 #include "map/NewMapManager.h"
 #include "player/Zerizazu.h"
 #include "player/ZerizazuAudio.h"
+#include "player/ZerizazuDamageArea.h"
 #include "progression/GameModeManager.h"
 #include "trials/Road.h"
 #include "trials/Trial.h"
@@ -278,10 +279,54 @@ TEST_F(ReactingRoomsTest, AFarLeverOpensAtOnceAndNobodyIsHurtWhileHeLooks) {
   EXPECT_TRUE(_fighter.RunUntil([&] { return Fighter::HasControl() && !pilgrim.Status.Invulnerable; }, 3));
 }
 
-TEST_F(ReactingRoomsTest, AGateOpensForWhoComesFromBehind) {
-  Visit("D03Z01S01", "D03Z01S02");
-  EXPECT_TRUE(Thing<Gate>("gate").collision->Enabled());
-  Play({"walk 71"});
+TEST_F(ReactingRoomsTest, AGateOpensForWhoComesFromBehindBeforeHeIsInIt) {
+  constexpr float kOnlyLands = -1, kFromTheDoor = 0;
+  struct Way {
+    const char *level, *from, *gate;
+    float side;      // 1: behind is east of it
+    float runsFrom;  // with nothing in his way
+  };
+  const auto come = [&](const Way& way) {
+    Enter("D01Z02S03");
+    Core::Logic->ResetAllData();
+    Core::Events->SetFlag("D17Z01S01_INTRO", true);
+    Visit(way.level, "");
+    EXPECT_TRUE(Thing<Gate>(way.gate).collision->Enabled());  // which is remembered
+    Enter("D01Z02S03");
+    Visit(way.level, way.from);
+    for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Host().SetActive(false);
+  };
+  for (const Way& way : {Way{"D01Z01S01", "D01Z01S02", "nave gate", 1, kOnlyLands},
+                         {"D01Z01S02", "D01Z01S03", "terrace gate", 1, 68},
+                         {"D01Z01S03", "D01Z01S04", "clock gate", 1, 65.5f},
+                         {"D01Z02S01", "D01Z02S04", "west gate", -1, 20},
+                         {"D01Z02S01", "D02Z01S01", "west gate", 1, kFromTheDoor},
+                         {"D01Z02S01", "D02Z01S01", "east gate", -1, kFromTheDoor},
+                         {"D01Z02S02", "D01Z02S01", "gate", -1, kFromTheDoor},
+                         {"D03Z01S01", "D03Z01S02", "first gate", 1, kOnlyLands},
+                         {"D03Z01S01", "D03Z01S02", "gate", 1, kOnlyLands},
+                         {"D03Z01S02", "D03Z01S03", "gate", 1, kOnlyLands},
+                         {"D03Z01S02", "D03Z01S05", "shaft gate", 1, kOnlyLands},
+                         {"D03Z01S03", "D03Z01S04", "gate", 1, kOnlyLands},
+                         {"D04Z01S03", "D04Z01S04", "widow's gate", -1, 25},
+                         {"D07Z01S05", "D07Z01S02", "gate", 1, kFromTheDoor}}) {
+    SCOPED_TRACE(std::string(way.level) + ", " + way.gate + " from " + way.from);
+    come(way);
+    Core::Logic->Zerizazu->Teleport(Thing<Gate>(way.gate).Position() + glm::vec3(way.side * 0.75f, 1, 0));
+    _fighter.RunFrames(5);
+    EXPECT_TRUE(Thing<Gate>(way.gate).IsOpenOrActivated()) << "he lands beside it";
+    if (way.runsFrom == kOnlyLands) continue;
+
+    come(way);
+    Zerizazu& pilgrim = *Core::Logic->Zerizazu;
+    if (way.runsFrom != kFromTheDoor) pilgrim.Teleport(_fighter.origin + glm::vec2(way.runsFrom, 0));
+    const engine::Object& bars = Thing<Gate>(way.gate).Host().NeedChild("bars");
+    engine::Input::SetAxis(InputActions::Move_Horizontal, -way.side);
+    EXPECT_TRUE(_fighter.RunUntil([&] { return (pilgrim.Position().x - bars.Position().x) * way.side < 0.5f; }, 3));
+    EXPECT_GT(bars.Position().y, pilgrim.DamageArea->DamageAreaCollider()->WorldBounds().high.y)
+        << "he runs through it";
+    engine::Input::ReleaseAll();
+  }
 }
 
 TEST_F(ReactingRoomsTest, TheThreeBellsBringTheBridgeDownForGood) {
