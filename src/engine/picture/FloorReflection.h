@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/picture/RenderTexture.h"
 #include "engine/picture/Renderer.h"
 
 namespace engine {
