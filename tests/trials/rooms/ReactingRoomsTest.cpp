@@ -257,7 +257,7 @@ TEST_F(ReactingRoomsTest, TheFoundrysLiftIsFreedFromBelowAndOpensItsGateForGood)
   const engine::Object& lift = *_room->Child("lift");
   Play({"walk 16.4", "use", "wait 4"});
   EXPECT_LT(lift.Position().y - _fighter.origin.y, 1) << "it is tied up";
-  Play({"walk 13.5", "descend 13.5", "descend 4.5", "walk 15.8", "strike 17 4", "walk 20.8", "use", "await lift 18 12",
+  Play({"walk 13.5", "descend 13.5", "descend 4.5", "jump 14 16", "strike 17 4", "walk 20.8", "use", "await lift 18 12",
         "wait 0.5", "walk 32", "use", "wait 1.5"});
   AfterADoorADeathAndARestart("D03Z01S02", "D03Z01S01", [&] {
     EXPECT_FALSE(Thing<Gate>("gate").collision->Enabled());

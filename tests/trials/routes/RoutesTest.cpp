@@ -2,6 +2,7 @@
 #include <glm/vector_relational.hpp>
 
 #include "PictureSheet.h"
+#include "core/util/GameplayUtils.h"
 #include "effects/RandomLooks.h"
 #include "enemies/attacks/EnemyAttack.h"
 #include "enemies/kinds/combatdummy/CombatDummy.h"
@@ -167,6 +168,40 @@ TEST_P(RoutesTest, StrikesNobodyWhoWaitsAtADoorOrAnAltar) {
     Enter(GetParam());
     Core::Logic->Zerizazu->Teleport(altar);
     waits("at the altar at x = " + std::to_string(altar.x));
+  }
+}
+
+// Whoever is chased finds rest at an altar: no enemy that lives about a picture's width away can be led there.
+TEST_P(RoutesTest, NobodyFollowsHimToAnAltar) {
+  constexpr float kFar = 21, kFloor = 5, kBeside = 1.5f, kStep = 4 / 60.f;  // units
+  constexpr int kNoticed = 120, kKneels = 180, kRests = 900;                // frames
+  Enter(GetParam());
+  std::vector<std::pair<glm::vec2, glm::vec2>> ways;
+  for (const PrieDieu* altar : engine::Scene::FindAll<PrieDieu>())
+    for (const EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>())
+      if (const glm::vec2 from = point->GetPosition(), to = altar->Position();
+          point->SpawnedEnemy && glm::all(glm::lessThan(glm::abs(from - to), {kFar, kFloor})))
+        ways.emplace_back(from, to);
+  for (const auto& [from, altar] : ways) {
+    Enter(GetParam());
+    for (EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>())
+      if (glm::vec2(point->GetPosition()) == from) point->ShowInHorde();  // he may be one who comes later
+    Fighter fighter;
+    fighter.unkillable = true;
+    const auto standAt = [&fighter](glm::vec2 place) {
+      const engine::Hit floor = ProbeGround(place + glm::vec2(0, 1.5f), kFloor, engine::LayerMask::Named("Floor"));
+      Core::Logic->Zerizazu->Teleport(floor ? floor.point : place);
+      fighter.RunFrames(1);
+    };
+    const float way = altar.x < from.x ? -1 : 1;
+    glm::vec2 at = from + glm::vec2(way * kBeside, 0);
+    for (int frame = 0; frame < kNoticed; ++frame) standAt(at);
+    for (; (altar.x - at.x) * way > 0; at.x += way * kStep) standAt({at.x, altar.y});
+    standAt(altar);
+    fighter.RunFrames(kKneels);
+    fighter.wounds = 0;
+    fighter.RunFrames(kRests);
+    EXPECT_EQ(fighter.wounds, 0) << "by whom he met " << std::abs(from.x - altar.x) << " units from the altar";
   }
 }
 
