@@ -1,7 +1,6 @@
 #include "screen/ScreenMaterialEffectsManager.h"
 
 #include "core/LogicManager.h"
-#include "engine/picture/Renderer.h"
 #include "engine/scene/Time.h"
 
 DESCRIBE(ScreenMaterialEffectsManager,
@@ -21,9 +20,6 @@ void ScreenMaterialEffectsManager::SetEffect(engine::Material* material) {
   screenEffect = material;
   if (shockwaveMat) effects.push_back(shockwaveMat);
   if (screenEffect && !_leftOut) effects.push_back(screenEffect);
-  // Or the button for a thing would look like a part of it for as long as he is in that level.
-  const bool isBacklit = screenEffect && screenEffect == backlitMat && !_leftOut;
-  _camera->plainFrom = isBacklit ? engine::SortingLayer("In-Game UI").number : engine::Camera::kNoLayer;
 }
 
 void ScreenMaterialEffectsManager::LeaveOut(bool on) {

@@ -62,13 +62,10 @@ void Camera::SnapToPixels(glm::vec2 followed, glm::vec2 travelled) {
   }
 }
 
-static constexpr int kMasks = -1;  // they lie below all layers
-
-void Camera::Paint(RenderTexture* into, int firstLayer, int endLayer) const {
+void Camera::Paint(RenderTexture* into) const {
   const Rect shown = SnappedViewBounds();
-  Painter::Begin(into, shown, clears && firstLayer == kMasks ? &background : nullptr, shakeRotation);
+  Painter::Begin(into, shown, clears ? &background : nullptr, shakeRotation);
   for (const Renderers::Entry& entry : Renderers::All()) {
-    if (entry.layer < firstLayer || entry.layer >= endLayer) continue;
     const Renderer& renderer = *entry.renderer;
     if (!layers.Has(renderer.Host().Layer()) || renderer.colour.a <= 0 || !renderer.Reaches(shown)) continue;
     renderer.Paint();
@@ -85,7 +82,7 @@ void Camera::PaintWithEffects() {
     if (!picture) picture = std::make_unique<RenderTexture>();
     picture->size = Pixels();
   }
-  Paint(_between[0].get(), kMasks, plainFrom);
+  Paint(_between[0].get());
   const auto last = std::ranges::find_if(effects.rbegin(), effects.rend(), &Works);
   for (const Ref<Material>& effect : effects) {
     if (!Works(effect)) continue;
@@ -95,7 +92,6 @@ void Camera::PaintWithEffects() {
     Painter::End();
     from = 1 - from;
   }
-  if (plainFrom != kNoLayer) Paint(target, plainFrom, kNoLayer);
 }
 
 void Camera::Draw() {
@@ -105,7 +101,7 @@ void Camera::Draw() {
     if (std::ranges::any_of(effects, &Works))
       PaintWithEffects();
     else
-      Paint(target, kMasks, kNoLayer);
+      Paint(target);
   }
   AfterDraw();
 }

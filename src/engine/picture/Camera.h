@@ -1,6 +1,4 @@
 #pragma once
-#include <limits>
-
 #include "engine/base/Event.h"
 #include "engine/math/Colour.h"
 #include "engine/math/Rect.h"
@@ -21,9 +19,6 @@ class Camera : public Component {
   Colour background = Colour::Black();
   bool clears = true;                  // the target, to the background
   std::vector<Ref<Material>> effects;  // over the whole picture, one after the other
-  // The number of the first sorting layer that is drawn over the effects. None is, unless this is set.
-  static constexpr int kNoLayer = std::numeric_limits<int>::max();
-  int plainFrom = kNoLayer;
 
   glm::vec2 shakeOffset{0};  // written by RigShaker; the camera's object stays where it is
   float shakeRotation = 0;   // degrees
@@ -50,7 +45,7 @@ class Camera : public Component {
  private:
   glm::vec2 Pixels() const;
   void Draw();
-  void Paint(RenderTexture* into, int firstLayer, int endLayer) const;
+  void Paint(RenderTexture* into) const;
   void PaintWithEffects();
 
   glm::vec2 _rounding{0};    // in pixels

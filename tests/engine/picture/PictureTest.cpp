@@ -117,13 +117,6 @@ TEST_F(PictureTest, ACameraDrawsIntoATextureAndThroughItsEffects) {
   const Saved picture{Pixels::Read(file)};
   EXPECT_EQ(picture(160, 90), "#4c4c4c");
   EXPECT_EQ(picture(10, 90), "#1d1d1d");
-
-  camera->plainFrom = SortingLayer().number;
-  NextFrame();
-  ASSERT_TRUE(texture.SavePicture(file));
-  const Saved over{Pixels::Read(file)};
-  EXPECT_EQ(over(160, 90), "#ff0000") << "it lies over the effects";
-  EXPECT_EQ(over(10, 90), "#1d1d1d");
 }
 
 TEST_F(PictureTest, ATextureIsSeenWhereverItWasPainted) {

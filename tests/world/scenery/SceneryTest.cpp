@@ -162,14 +162,12 @@ TEST_F(SceneryTest, WaterMirrorsFromItsSurfaceAndEffectsComeAndGo) {
   ScreenMaterialEffectsManager& screen = *Camera().ScreenEffectsManager;
   screen.SetEffect(SCREEN_EFFECTS::BACKLIT);
   Play(0.4f);
-  EXPECT_EQ(Camera().GameCamera->plainFrom, engine::SortingLayer("In-Game UI").number) << "buttons keep their colours";
   screen.ScreenModeBW(1);
   Play(0.4f);
   screen.ScreenModeThunder(0.4f);
   EXPECT_EQ(effects.back(), screen.thunderMat);
   Play(0.5f);
   EXPECT_EQ(effects.size(), usual) << "the flash has ended the backlit look too";
-  EXPECT_EQ(Camera().GameCamera->plainFrom, engine::Camera::kNoLayer);
   screen.ScreenModeThunder(0.4f);
   Core::Logic->PauseGame();
   Play(0.1f);
