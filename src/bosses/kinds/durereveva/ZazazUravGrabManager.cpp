@@ -131,6 +131,7 @@ engine::Sequence ZazazUravGrabManager::Seize() {
   {
     engine::Note("HidePlayer()");
     const PlayerHold hold(PlatformCharacterInput::PlayerInputBlocker, {.hidden = true, .shielded = true});
+    const PlayerHold still("BABY_GRAB", {});  // the end of a move of his, such as a flask, lifts the other blocker
     engine::Note("PlayGrabAnimation()");
     Audio->Perform("PlayBabyGrab_AUDIO");
     babyAnimator->SetTrigger("EXECUTION");

@@ -54,12 +54,19 @@ class DurereVevaTest : public RoomFight {
 TEST_F(DurereVevaTest, BabyKillsWhoStaysOnTheMarkAndHeComesBackWhole) {
   Core::SpawnManager->SetActivePriedieuManually("D02Z01S07", "D02Z01S07-altar");
   fighter.unkillable = false;
+  int frame = 0;
+  fighter.onFrame = [&] {  // he drinks all the time
+    if (!Baby().HasGrabbedZerizazu()) Player().Stats.Flask.SetToCurrentMax();
+    ++frame % 2 ? engine::Input::Press(InputActions::Flask) : engine::Input::Release(InputActions::Flask);
+  };
   ASSERT_TRUE(fighter.RunUntil([&] { return Baby().HasGrabbedZerizazu(); }, 5));
   const float life = boss->CurrentLife();
   boss->Damage(Hit{.DamageAmount = 10});
   EXPECT_EQ(boss->CurrentLife(), life);
   fighter.RunFrames(170);
   EXPECT_FALSE(Player().Status.Dead || Player().SpriteRenderer->Enabled() || Fighter::HasControl());
+  EXPECT_EQ(Player().Stats.Flask.Current(), Player().Stats.Flask.CurrentMax());
+  fighter.onFrame = {};
   fighter.RunFrames(30);
   EXPECT_TRUE(Player().Status.Dead && !Player().SpriteRenderer->Enabled());
   engine::Input::Press(InputActions::Jump);
