@@ -56,7 +56,7 @@ inline const Steps kRests = {"D17Z01S01", "D01Z02S01", "D01Z02S03"};
 inline Steps RouteOnMainRoad(size_t place) {
   const std::string before = place > 0 ? kMainRoad[place - 1] : "D17Z01S02";
   if (before == "D02Z01S04" && kMainRoad[place] == "D02Z01S03")  // its route needs roots that he can't make grow yet
-    return {"door D02Z01S04", "climb 38.5", "walk 50", "walk 58", "walk 66", "door D02Z01S02"};
+    return {"door D02Z01S04", "jump 29.4 33.6", "climb 38.5", "walk 50", "walk 58", "walk 66", "door D02Z01S02"};
   if (before == "D03Z01S03" && kMainRoad[place] == "D03Z01S02")  // its route leads past the blades before a side door
     return {"door D03Z01S03",   "walk 23.2", "use", "await lift 18 0.06", "walk 20.8", "use",
             "await lift 18 12", "wait 0.5",  "use", "await lift 18 24",   "wait 0.5",  "door D03Z01S01"};
