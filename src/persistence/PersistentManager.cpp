@@ -432,9 +432,10 @@ bool PersistentManager::DeleteSaveGame(int slot) {
     if (failure) Log::Error("Persistence", file + " can't be deleted: " + failure.message());
     return existed;
   };
+  // The backup goes first: if the program is killed in between, the game as last saved remains, not an older one.
+  const bool backup = remove(GetSaveGameBackupFile(slot), GetSaveGameBackupInternalName(slot));
   const bool saved = remove(GetSaveGameFile(slot), GetSaveGameInternalName(slot));
   if (saved) CloudMobileSaveManager::Instance().DeleteCloudMobileSaveFileSlot(slot);
-  const bool backup = remove(GetSaveGameBackupFile(slot), GetSaveGameBackupInternalName(slot));
   return saved || backup;
 }
 

@@ -1,5 +1,7 @@
 // Saves and loads the running game in real files.
+#include <sys/inotify.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <nlohmann/json.hpp>
@@ -187,6 +189,18 @@ TEST_F(PersistentManagerTest, ASlotWithoutACheckpointIsGoodInAKnownZone) {
     EXPECT_EQ(saves.GetSlotData(0)->persistence->Corrupted, corrupted) << district;
     EXPECT_TRUE(saves.LoadGameWithOutRespawn(0));
   }
+}
+
+TEST_F(PersistentManagerTest, ADeletionThatIsCutShortLeavesNoOlderGame) {
+  saves.SaveGame(true);
+  ASSERT_TRUE(saves.BackupSlot(0));
+  const int watch = inotify_init1(IN_NONBLOCK);
+  inotify_add_watch(watch, fs::path(file).parent_path().c_str(), IN_DELETE);
+  EXPECT_TRUE(saves.DeleteSaveGame(0));
+  alignas(inotify_event) char events[4096] = {};
+  ASSERT_GT(read(watch, events, sizeof events), 0);
+  close(watch);
+  EXPECT_EQ(reinterpret_cast<const inotify_event*>(events)->name, fs::path(backup).filename().string());
 }
 
 TEST_F(PersistentManagerTest, AFullDiskLeavesTheLastSave) {
