@@ -78,6 +78,12 @@ def near_mills():
     return p
 
 
+def later(p):
+    """The same in less light: brighter ones would flicker behind whoever fights as he runs."""
+    p.pixels[..., :3] = p.pixels[..., :3] * numpy.array((0.78, 0.72, 0.78))
+    return p
+
+
 # ---- the dam, by moonlight
 
 def moonlight():
@@ -186,7 +192,7 @@ def near_jars():
 
 
 def draw():
-    for hour, pictures in {"mills": (low_sun(), far_mills(), near_mills()), "dam": (moonlight(), far_aqueduct(), near_dam()),
+    for hour, pictures in {"mills": map(later, (low_sun(), far_mills(), near_mills())), "dam": (moonlight(), far_aqueduct(), near_dam()),
                            "jars": (storm(), far_thorns(), near_jars())}.items():
         for layer, picture in zip(("sky", "far-buildings", "near-arcade"), pictures):
             picture.save(f"world/gardens/{hour}/{layer}", pivot=[0, 1])

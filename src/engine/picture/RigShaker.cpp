@@ -11,8 +11,11 @@ namespace engine {
 DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotation, smoothness, realTime))
 
 // How far the picture moves at most, in units. Where light and dark stand side by side, each wider swing is a flash;
-// shakes of a second or more have so many that they can harm.
-static float Farthest(const RigShake& shake) { return shake.seconds < 1 ? 0.3f : 0.05f; }
+// shakes of a second or more have so many that they can harm, and so have many short ones in a row.
+constexpr float kFarthest = 0.3f, kFarthestOfLong = 0.05f;
+static float Farthest(const RigShake& shake) { return shake.seconds < 1 ? kFarthest : kFarthestOfLong; }
+
+constexpr float kUntilTired = 0.5f;  // seconds of shaking, and of rest
 
 static glm::vec2 Within(float farthest, glm::vec2 way) {
   const float length = glm::length(way);
@@ -33,6 +36,7 @@ void RigShaker::Shake(const RigShake& shake) {
 
 void RigShaker::StopShaking() {
   _shakings.clear();
+  _tired = 0;
   if (_shaken) _shaken->shakeOffset = {}, _shaken->shakeRotation = 0;
 }
 
@@ -51,10 +55,14 @@ void RigShaker::Swing(Shaking& shaking) {
 }
 
 void RigShaker::AdvanceShakes(Camera& camera) {
-  if (_shakings.empty()) return;
+  if (_shakings.empty()) {
+    _tired = std::max(_tired - Time::unscaledDelta / kUntilTired, 0.f);
+    return;
+  }
   _shaken = &camera;
   glm::vec3 all(0);
-  float farthest = Farthest({});
+  float farthest = glm::mix(kFarthest, kFarthestOfLong, _tired), widest = 0;
+  _tired = std::min(_tired + Time::unscaledDelta / kUntilTired, 1.f);
   for (Shaking& shaking : _shakings) {
     const RigShake& shake = shaking.shake;
     farthest = std::min(farthest, Farthest(shake));
@@ -67,10 +75,12 @@ void RigShaker::AdvanceShakes(Camera& camera) {
                                std::numeric_limits<float>::infinity(), delta);
     else
       shaking.lag = shaking.swing;
-    all += glm::vec3(Within(Farthest(shake) * left, shaking.lag), shaking.lag.z);  // the widest fade, too
+    const glm::vec2 one = Within(Farthest(shake) * left, shaking.lag);  // the widest fade, too
+    widest = std::max(widest, glm::length(one));
+    all += glm::vec3(one, shaking.lag.z);
   }
   std::erase_if(_shakings, [](const Shaking& one) { return one.time >= one.shake.seconds - Time::kSlack; });
-  _shaken->shakeOffset = _shakings.empty() ? glm::vec2(0) : Within(farthest, all);
+  _shaken->shakeOffset = _shakings.empty() ? glm::vec2(0) : Within(std::min(farthest, widest), all);
   _shaken->shakeRotation = _shakings.empty() ? 0 : all.z;
 }
 

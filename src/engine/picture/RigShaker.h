@@ -19,7 +19,8 @@ struct RigShake {
   bool realTime = false;
 };
 
-// The part of the CameraRig that shakes the picture. Shakes add up, and the camera's object stays where it is.
+// The part of the CameraRig that shakes the picture, as far as the widest of the shakes that run. The camera's object
+// stays where it is.
 class RigShaker {
  public:
   std::map<std::string, RigShake> shakes;  // by name
@@ -46,6 +47,7 @@ class RigShaker {
   static void Swing(Shaking& shaking);
 
   std::vector<Shaking> _shakings;
+  float _tired = 0;  // from 0 to 1, by how much it has shaken of late
   Ref<Camera> _shaken;
   bool _shakesEnabled = true;
 };

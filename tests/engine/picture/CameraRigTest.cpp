@@ -134,7 +134,7 @@ TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
   RunSeconds(0.1f);
   EXPECT_GT(camera->shakeOffset.y, 0.1f);  // and back, weaker
   EXPECT_LT(camera->shakeOffset.y, 0.2f);
-  RunSeconds(0.5f);
+  RunSeconds(1);
   EXPECT_EQ(camera->shakeOffset, glm::vec2(0));
 
   Time::scale = 0;
@@ -160,6 +160,20 @@ TEST_F(CameraRigTest, NoShakeIsSoWideThatItFlashesAndTheWidestFadeToo) {
     EXPECT_NEAR(std::abs(camera->shakeOffset.y), 0.25f * way, 0.1f * way);
     rig->StopShaking();
   }
+}
+
+TEST_F(CameraRigTest, ManyShortShakesInARowBecomeAsNarrowAsALongOne) {
+  const auto firstSwing = [&] {
+    rig->Shake({.seconds = 0.25f, .strength = {0, 4}, .randomness = 0, .smoothness = 0});
+    Frame::Run();
+    return camera->shakeOffset.y;
+  };
+  EXPECT_NEAR(firstSwing(), 0.3f, 1e-4f);
+  for (int blow = 0; blow < 5; ++blow) RunSeconds(0.2f), firstSwing();
+  RunSeconds(0.2f);
+  EXPECT_NEAR(firstSwing(), 0.05f, 0.01f);
+  RunSeconds(1.5f);
+  EXPECT_NEAR(firstSwing(), 0.3f, 1e-4f);
 }
 
 TEST_F(CameraRigTest, SlidesAlongWallsAndGetsOutOfThem) {
