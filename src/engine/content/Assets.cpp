@@ -27,7 +27,8 @@ static std::string FindFolder() {
   for (; above != above.parent_path(); above = above.parent_path())
     if (fs::exists(above / "content/project.json")) return above / "";
   Error(
-      "the folder content/ is neither beside the program nor above it, nor named by the environment variable CONTENT");
+      "the folder content/ is neither beside the program nor above it; the environment variable CONTENT can name the "
+      "folder that holds it");
   return "./";
 }
 
