@@ -80,7 +80,7 @@ def near_mills():
 
 def later(p):
     """The same in less light: brighter ones would flicker behind whoever fights as he runs."""
-    p.pixels[..., :3] = p.pixels[..., :3] * numpy.array((0.78, 0.72, 0.78))
+    p.pixels[..., :3] = p.pixels[..., :3] * numpy.array((0.72, 0.66, 0.72))
     return p
 
 
