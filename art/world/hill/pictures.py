@@ -48,6 +48,21 @@ def clouds():
     return p
 
 
+def lightning():
+    """So far off that it strikes beyond the town."""
+    p, dice = Picture(72, 196), random.Random(4)
+    points = [(36, 0)]
+    while points[-1][1] < 195:
+        x, y = points[-1]
+        points.append((min(max(x + dice.randint(-9, 9), 24), 48), min(y + dice.randint(9, 17), 195)))
+    for x, y in points[2:-3:3]:
+        side = dice.choice((-1, 1))
+        p.line([(x, y), (x + side * 9, y + 11), (x + side * 12, y + 24), (x + side * 21, y + 33)], "c8c4e4")
+    for aside, tone in ((-1, "c8c4e4"), (1, "c8c4e4"), (0, "ffffff")):
+        p.line([(x + aside, y) for x, y in points], tone)
+    return p
+
+
 def field(height, base, tones, count, size, seed):
     """A skyline of barrows that bristle with swords."""
     p = Picture(640, height)
@@ -122,6 +137,7 @@ def draw():
     for name, picture in tiles.items():
         picture.save("world/hill/" + name, pivot=[0, 1])
     clouds().save("world/hill/clouds", pivot=[0.5, 0.5])
+    lightning().save("world/hill/lightning", pivot=[0.5, 0])
     for name, picture in {"tuft": tuft(), "shield": shield(), "helmet": helmet(), "cairn": cairn()}.items():
         picture.save("world/hill/" + name, pivot=[0.5, 0.08])
     for frame in range(4):
