@@ -30,4 +30,4 @@ def thunder():
 
 
 LOOPS = {"music/hill": (-22, hill, 2)}
-EFFECTS = {f"ambience/thunder-{number}": (-24, thunder) for number in (1, 2)}
+EFFECTS = {f"ambience/thunder-{number}": (-18, thunder) for number in (1, 2)}
