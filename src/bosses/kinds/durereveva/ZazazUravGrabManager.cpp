@@ -1,5 +1,7 @@
 #include "bosses/kinds/durereveva/ZazazUravGrabManager.h"
 
+#include <algorithm>
+
 #include "bosses/kinds/durereveva/DurereVeva.h"
 #include "camera/CameraManager.h"
 #include "core/LogicManager.h"
@@ -126,6 +128,7 @@ bool ZazazUravGrabManager::CanSeizePlayer() {
 
 engine::Sequence ZazazUravGrabManager::Seize() {
   constexpr float kLift = 1.5f, kLiftSeconds = 1.5f, kHeldSeconds = 3;
+  constexpr float kOpen = 6;  // units to either side of where it hangs; farther off, the walls hide what it holds
   const engine::Ref<Zerizazu> player = Core::Logic->Zerizazu;
   GhostTrailGenerator::AreGhostTrailsAllowed = false;
   {
@@ -135,7 +138,8 @@ engine::Sequence ZazazUravGrabManager::Seize() {
     engine::Note("PlayGrabAnimation()");
     Audio->Perform("PlayBabyGrab_AUDIO");
     babyAnimator->SetTrigger("EXECUTION");
-    Tween::MoveY(Host(), Position().y + kLift, kLiftSeconds, {.ease = Ease::OutQuad});
+    const float x = std::clamp(Position().x, originPoint.x - kOpen, originPoint.x + kOpen);
+    Tween::Move(Host(), {x, Position().y + kLift, 0}, kLiftSeconds, {.ease = Ease::OutQuad});
     co_await engine::Seconds(kHeldSeconds);
   }
   if (!player) co_return;

@@ -76,6 +76,21 @@ TEST_F(DurereVevaTest, BabyKillsWhoStaysOnTheMarkAndHeComesBackWhole) {
   EXPECT_TRUE(Player().SpriteRenderer->Enabled() && !Player().Status.Invulnerable && Reached("porch"));
 }
 
+TEST_F(DurereVevaTest, BabyCarriesHimOutOfTheWallWhereItSeizedHim) {
+  constexpr float kAtTheGate = 9.2f, kOpen = 8.5f;  // units from the middle; the gates' walls begin there
+  for (const float side : {-1.f, 1.f}) {
+    if (side > 0) WalkInto("D02Z01S07");
+    fighter.unkillable = false;
+    fighter.onFrame = [&] {
+      if (!Baby().HasGrabbedZerizazu()) Stand(kAtTheGate * side);
+    };
+    ASSERT_TRUE(fighter.RunUntil([&] { return Baby().HasGrabbedZerizazu(); }, 8));
+    fighter.onFrame = {};
+    fighter.RunFrames(60);
+    EXPECT_LT(std::abs(Baby().Position().x - Middle()), kOpen) << side;
+  }
+}
+
 TEST_F(DurereVevaTest, LeavingInTheBabysHandsGivesEverythingBack) {
   ASSERT_TRUE(fighter.RunUntil([&] { return Baby().HasGrabbedZerizazu(); }, 5));
   Enter("D01Z01S01");
