@@ -3,7 +3,7 @@
 #include "audio/FMODAudioManager.h"
 #include "core/Core.h"
 
-DESCRIBE(Gate, FIELDS(animator, collision, startOpen, openSound, closeSound) CALLS(OpenAtOnce))
+DESCRIBE(Gate, FIELDS(animator, collision, startOpen, openSound, closeSound) CALLS(OpenAtOnce, IsOpenOrActivated))
 
 void Gate::Wake() {
   SpriteRenderer = Host().GetBelow<engine::SpriteRenderer>(engine::Search::All);

@@ -212,6 +212,38 @@ TEST_F(ReactingRoomsTest, TheKingsChestTellsOfItsLockWhoeverStandsThereInPeace) 
   }
 }
 
+TEST_F(ReactingRoomsTest, AGateOpensWhenItsOwnGuardIsDeadAndSaysSoBefore) {
+  const auto tells = [] { return UIController::instance->popUpWidget->IsShowing; };
+  const struct {
+    const char *level, *from, *guard, *gate, *stranger;
+    glm::vec2 before;  // where one reads
+  } cases[] = {{"D03Z01S01", "D01Z02S03", "flagellant", "first gate", "acolyte", {47.5f, 2.7f}},
+               {"D02Z01S04", "D02Z01S03", "axe roller", "flenser's gate", "roller", {13.6f, 1.1f}}};
+  for (const auto& it : cases) {
+    SCOPED_TRACE(it.level);
+    Enter(it.from);
+    Core::Logic->ResetAllData();
+    Core::Events->SetFlag("D17Z01S01_INTRO", true);
+    Visit(it.level, it.from);
+    _fighter.RunFrames(60);
+    const engine::Ref<Enemy> guard = Thing<EnemySpawnPoint>(it.guard).SpawnedEnemy;
+    const engine::Ref<Enemy> stranger = Thing<EnemySpawnPoint>(it.stranger).SpawnedEnemy;
+    stranger->SetPosition(guard->Position());  // he has followed the player
+    _fighter.RunFrames(10);
+    const Gate& gate = Thing<Gate>(it.gate);
+    EXPECT_FALSE(gate.IsOpenOrActivated());
+    for (const EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>())
+      if (point->SpawnedEnemy) point->SpawnedEnemy->Host().SetActive(false);
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + it.before);
+    EXPECT_TRUE(_fighter.RunUntil(tells, 3)) << "why it stays shut";
+    guard->Host().SetActive(true);
+    stranger->Host().SetActive(true);
+    guard->Kill();
+    EXPECT_TRUE(_fighter.RunUntil([&] { return gate.IsOpenOrActivated(); }, 3)) << "a stranger keeps it shut";
+    EXPECT_FALSE(stranger->Status.Dead);
+  }
+}
+
 TEST_F(ReactingRoomsTest, TheMillStaysOpenAndItsGuardDead) {
   Visit("D04Z01S01", "D04Z01S02");
   for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Damage({.DamageAmount = 1000});
