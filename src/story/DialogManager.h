@@ -23,6 +23,7 @@ class DialogManager : public GameSystem {
   int LastDialogAnswer = -1;   // -1: there was nothing to answer
 
   void Start() override;
+  bool HoldsPlayer() const { return InDialog && currentModal == ModalMode::Modal; }  // nobody hurts him meanwhile
 
   // Returns false if another conversation is running or the id is unknown.
   bool StartConversation(const std::string& conversiationId, bool modal = true, bool useOnlyLast = false,

@@ -28,16 +28,18 @@
 #include "player/ZerizazuAudio.h"
 #include "player/sword/ActiveRiposte.h"
 #include "player/sword/LungeAttack.h"
+#include "story/DialogManager.h"
 #include "ui/UIManager.h"
 
 DESCRIBE(Enemy, FIELDS(CanGuard, GuardEffect, GuardEffectOffset, Guard, bleedOnImpact, sparksOnImpact, UseHealthBar,
                        healthOffset, DisableBehaviourWhenInvisible, IsParryable, ActivationRange, ExecutionChance,
-                       StuntTime, purgePointsWhenDead, DamageByContact))
+                       StuntTime, purgePointsWhenDead, DamageByContact, Territory))
 
 Core::SimpleEvent Enemy::OnExecutionFired;
 
 void Enemy::OnAwake() {
   if (!Root) Root = &Host();
+  _home = Position().x;
   EnemyBehaviour = Get<::EnemyBehaviour>();
   Controller = Get<PlatformCharacterController>();
   DamageArea = Host().GetBelow<EnemyDamageArea>();
@@ -83,7 +85,12 @@ void Enemy::TrackTarget() {
 
 bool HasLivingTarget(const Enemy& enemy) {
   const Zerizazu* player = Core::Logic->Zerizazu;
-  return enemy.Target && !(player && player->Status.Dead && enemy.Target == &player->Host());
+  if (!player || enemy.Target != &player->Host()) return bool(enemy.Target);
+  return !player->Status.Dead && !Core::Dialog->HoldsPlayer() && enemy.HasInTerritory(player->Position().x);
+}
+
+bool Enemy::Strays() const {
+  return !HasInTerritory(Position().x) && (Position().x - _home) * SignOf(Status.Orientation) > 0;
 }
 
 void Enemy::Sound(std::string_view operation) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <cmath>
 #include <limits>
 
 #include "entities/Entity.h"
@@ -60,6 +61,7 @@ class Enemy : public Entity, public IDamageable {
   float StuntTime = 5;             // seconds in which the stunned enemy can be executed
   float purgePointsWhenDead = 10;  // the balance charts overwrite it
   bool DamageByContact = true;
+  float Territory = 0;  // units to either side of where it began; farther off it has no eyes for the player. 0: no end
 
   // ---- set by its behaviour and its animation
   bool IsGuarding = false;
@@ -129,6 +131,9 @@ class Enemy : public Entity, public IDamageable {
   // The same, and also the stick, the collisions and gravity (scale 1 or 0).
   void EnablePhysicsAndCollisions(bool enable);
 
+  bool HasInTerritory(float x) const { return Territory <= 0 || std::abs(x - _home) <= Territory; }
+  bool Strays() const;  // has left its territory, and faces away from it
+
   // Called once, as soon as both the enemy and a player exist, whichever came first. Target is set by then.
   virtual void OnPlayerSpawn(Zerizazu&) {}
   void Sound(std::string_view operation);  // calls an operation of its Audio, as a clip would: Sound("PlayDeath")
@@ -176,4 +181,5 @@ class Enemy : public Entity, public IDamageable {
   void TrackTarget();
 
   bool _metPlayer = false;
+  float _home = 0;  // x where it began
 };

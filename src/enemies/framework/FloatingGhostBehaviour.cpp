@@ -6,6 +6,7 @@
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/FloatingGhost.h"
 #include "enemies/framework/FloatingMotion.h"
+#include "enemies/framework/LivingTarget.h"
 #include "engine/math/Motion.h"
 #include "engine/math/Random.h"
 #include "entities/motion/MotionLerper.h"
@@ -155,7 +156,7 @@ void RammingGhostBehaviour::SetRndTimeAttack() {
 
 bool RammingGhostBehaviour::RunRamTimer() {
   _time += engine::Time::delta;
-  if (AttackOnCooldown()) return false;
+  if (AttackOnCooldown() || !HasLivingTarget(*Entity)) return false;
   SetRndTimeAttack();
   const bool chargingAttack = IsAwake && Entity->Animator->IsName("ReadyAttack");
   Entity->IsAttacking = Entity->Status.IsVisibleOnCamera || chargingAttack;

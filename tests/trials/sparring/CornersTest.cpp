@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "input/InputManager.h"
+#include "story/DialogManager.h"
 #include "trials/sparring/SparringRing.h"
 
 namespace {
@@ -142,21 +143,36 @@ TEST_P(CornersTest, IsPushedOutOfThePlayer) {
 }
 
 // What it has begun may end, a volley too.
-TEST_P(CornersTest, BeginsNoAttackOnADeadPlayer) {
-  constexpr int kReaction = 60, kPeace = 5 * 60;  // frames
-  const engine::Ref<Enemy> enemy = MeetAnew();
-  if (!enemy) return;
-  Zerizazu& player = *Core::Logic->Zerizazu;
-  player.Teleport({enemy->Position().x - 2, Here().y});
-  RunFrames(60);
-  player.Kill();
-  RunFrames(kReaction);
-  bool attacked = true, chased = true, struck = true;
-  for (int frame = 0; frame < kPeace && enemy; ++frame, RunFrames(1)) {
-    const bool strikes = enemy->Animator && enemy->Animator->State().id.Text().find("Attack") != std::string::npos;
-    EXPECT_FALSE(!std::exchange(attacked, enemy->IsAttacking) && enemy->IsAttacking) << "frame " << frame;
-    EXPECT_FALSE(!std::exchange(chased, enemy->IsChasing) && enemy->IsChasing) << "frame " << frame;
-    EXPECT_FALSE(!std::exchange(struck, strikes) && strikes) << "frame " << frame;
+TEST_P(CornersTest, BeginsNoAttackOnADeadPlayerNorOnOneWhoTalks) {
+  constexpr int kReaction = 60, kPeace = 5 * 60, kSoon = 50 * 60;  // frames
+  for (const bool talks : {true, false}) {
+    SCOPED_TRACE(talks ? "talks" : "dead");
+    const engine::Ref<Enemy> enemy = MeetAnew();
+    if (!enemy) return;
+    enemy->SetOrientation(EntityOrientation::Left, true, true);
+    Zerizazu& player = *Core::Logic->Zerizazu;
+    player.Teleport({enemy->Position().x - 2, Here().y});
+    RunFrames(60);
+    talks ? void(Core::Dialog->StartConversation("DLG_1490")) : player.Kill();
+    RunFrames(kReaction);
+    bool attacked = true, chased = true, struck = true;
+    for (int frame = 0; frame < kPeace && enemy; ++frame, RunFrames(1)) {
+      const bool strikes = enemy->Animator && enemy->Animator->State().id.Text().find("Attack") != std::string::npos;
+      EXPECT_FALSE(!std::exchange(attacked, enemy->IsAttacking) && enemy->IsAttacking) << "frame " << frame;
+      EXPECT_FALSE(!std::exchange(chased, enemy->IsChasing) && enemy->IsChasing) << "frame " << frame;
+      EXPECT_FALSE(!std::exchange(struck, strikes) && strikes) << "frame " << frame;
+    }
+    if (!talks) continue;
+    Core::Dialog->EndDialog();
+    const engine::Json row = Row();
+    if (row.value("harmless", false) || row.contains("spares")) continue;
+    Fighter fighter;
+    fighter.unkillable = true;
+    for (int frame = 0; frame < kSoon && enemy && !enemy->Status.Dead && fighter.wounds == 0; ++frame) {
+      if (frame % 240 == 0) player.Teleport({enemy->Position().x - 2, Here().y});
+      fighter.Wait();
+    }
+    EXPECT_TRUE(!enemy || enemy->Status.Dead || fighter.wounds > 0) << "it has forgotten him";
   }
   EXPECT_TRUE(ComesBackAtAKey());
 }

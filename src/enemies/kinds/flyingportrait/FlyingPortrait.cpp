@@ -83,7 +83,7 @@ void FlyingPortraitWanderState::Update() {
   if (!Mind->IsAwake) return;
   Mind->Wander();
   EntityMotionChecker& ahead = *Mind->Entity->MotionChecker;
-  if (ahead.HitsBlock || ahead.HitsPatrolBlock) Mind->ReverseOrientation();
+  if (ahead.HitsBlock || ahead.HitsPatrolBlock || Mind->Entity->Strays()) Mind->ReverseOrientation();
 }
 
 void FlyingPortraitAttackState::Update() {

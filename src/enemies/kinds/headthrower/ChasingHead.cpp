@@ -3,6 +3,7 @@
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "enemies/framework/LivingTarget.h"
 #include "enemies/kinds/headthrower/HeadThrower.h"
 #include "engine/math/Motion.h"
 #include "engine/math/Random.h"
@@ -26,7 +27,7 @@ void ChasingHeadBehaviour::OnUpdate() {
   const bool left = GetTarget()->Position().x <= Entity->SpriteRenderer->Position().x;
   if (!IsDead()) Entity->SetOrientation(left ? EntityOrientation::Left : EntityOrientation::Right);
   if (IsHurt()) return;
-  Chase(GetTarget());
+  if (HasLivingTarget(*Entity)) Chase(GetTarget());
   Floating(_clockWise);
 }
 

@@ -6,6 +6,7 @@
 #include "core/util/GameplayUtils.h"
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/attacks/MovingAttacks.h"
+#include "enemies/framework/LivingTarget.h"
 #include "enemies/kinds/lanceangel/LanceAngel.h"
 #include "engine/math/Motion.h"
 #include "engine/math/Random.h"
@@ -162,7 +163,7 @@ void LanceAngelAttackState::ResetCooldown() { _cooldownCounter = std::max(_coold
 void LanceAngelAttackState::Update() {
   _cooldownCounter -= engine::Time::delta;
   Mind->Floating();
-  if (!Mind->HasTarget()) return;
+  if (!HasLivingTarget(*Mind->Entity)) return;
   Mind->FaceTarget();
   if (Mind->DistanceToTarget() > Mind->DistanceAttack || _cooldownCounter > 0)
     Mind->Chasing(Mind->GetTarget()->Position());
