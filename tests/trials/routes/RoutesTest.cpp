@@ -171,11 +171,14 @@ TEST_P(RoutesTest, StrikesNobodyWhoWaitsAtADoorOrAnAltar) {
   }
 }
 
-// Whoever is chased finds rest at an altar: no enemy that lives about a picture's width away can be led there.
+// Whoever is chased finds rest at an altar: no enemy of its floor can be led there, however far off it lives.
 TEST_P(RoutesTest, NobodyFollowsHimToAnAltar) {
-  constexpr float kFar = 21, kFloor = 5, kBeside = 1.5f, kStep = 4 / 60.f;  // units
+  constexpr float kFar = 60, kFloor = 5, kBeside = 1.5f, kStep = 4 / 60.f;  // units
   constexpr int kNoticed = 120, kKneels = 180, kRests = 900;                // frames
   Enter(GetParam());
+  // Gates would keep the guards of a hall in. Once they have been beaten, these stay open, and the guards come back.
+  for (CombatFinisher* hall : engine::Scene::FindAll<CombatFinisher>()) hall->FinishLogic();
+  engine::Frame::Run();
   std::vector<std::pair<glm::vec2, glm::vec2>> ways;
   for (const PrieDieu* altar : engine::Scene::FindAll<PrieDieu>())
     for (const EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>())
