@@ -314,6 +314,51 @@ TEST_P(RoutesTest, DeadlySpikesLookDeadly) {
   }
 }
 
+// A board hides how little a hop lacked: whoever jumps up at its end, too low, sinks back onto floor, and not into the
+// spikes below it or beside it. Where a curb hides them, that holds for all the floor below it.
+TEST_P(RoutesTest, NoHopAtABoardEndsInSpikes) {
+  constexpr float kLeap = 3.2f, kKnee = 0.5f, kStep = 0.75f, kBeside = 1, kBody = 0.5f;  // units
+  constexpr int kSettles = 15;                                                           // frames
+  const engine::LayerMask ground = engine::LayerMask::Named("Floor");
+  const int boards = engine::Layers::Find("OneWayDown");
+  Enter(GetParam());
+  std::vector<std::pair<glm::vec2, engine::Rect>> hops;  // from where, and the spikes
+  for (const StillSpikeTrap* spikes : engine::Scene::FindAll<StillSpikeTrap>())
+    for (const engine::Collider* board : engine::Scene::FindAll<engine::Collider>()) {
+      const engine::Rect deadly = spikes->TrapCollider->WorldBounds(), above = board->WorldBounds();
+      if (board->Host().Layer() != boards || above.low.y < deadly.high.y || above.low.x > deadly.high.x + kBeside ||
+          above.high.x < deadly.low.x - kBeside)
+        continue;
+      for (const float end : {above.low.x, above.high.x}) {
+        if (end >= deadly.low.x && end <= deadly.high.x) continue;
+        const float edge = end < deadly.low.x ? deadly.low.x : deadly.high.x, way = end < edge ? kStep : -kStep;
+        for (float x = end; (edge - x) * way > 0; x += way) {
+          const engine::Hit floor = ProbeGround({x, above.low.y}, kLeap, ground);
+          const glm::vec2 knee = floor.point + glm::vec2(0, kKnee);
+          const engine::Hit curb = engine::Physics::Segment(knee, {edge, knee.y}, ground);
+          if (floor && (x == end || (curb && std::abs(curb.point.x - x) > kBody)))
+            hops.emplace_back(floor.point, deadly);
+        }
+      }
+    }
+  for (const auto& [from, deadly] : hops)
+    for (const int press : {6, 9, 12}) {  // frames
+      Enter(GetParam());
+      Fighter fighter;
+      BeginInRoom(fighter);
+      Zerizazu& player = *Core::Logic->Zerizazu;
+      player.Teleport(from);
+      fighter.RunFrames(kSettles);
+      engine::Input::SetAxis(InputActions::Move_Horizontal, from.x < deadly.low.x ? 1 : -1);
+      engine::Input::Press(InputActions::Jump);
+      fighter.RunFrames(press);
+      engine::Input::Release(InputActions::Jump);
+      const auto isImpaled = [&] { return deadly.Contains(player.Position()); };
+      fighter.RunUntil([&] { return player.Status.IsGrounded || isImpaled(); });
+      EXPECT_FALSE(isImpaled()) << press << " frames, from x = " << from.x - fighter.origin.x;
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Level, RoutesTest, testing::ValuesIn(ShippedLevels()), RowName);
 
 }  // namespace
