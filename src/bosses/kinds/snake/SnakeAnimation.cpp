@@ -29,7 +29,7 @@ void SnakeAnimatorInyector::PlayOpenMouth(OPEN_MOUTH_INTENTIONS intention) {
 }
 
 void SnakeAnimatorInyector::StopOpenMouth() {
-  for (const engine::AnimatorId flag : {B_Bite, B_Cast, B_SummonSpikes}) SetHeadDualBool(flag, false);
+  for (const engine::AnimatorId flag : {B_Bite, B_Cast, B_SummonSpikes, B_Lunge}) SetHeadDualBool(flag, false);
 }
 
 void SnakeAnimatorInyector::ResetAll() {

@@ -17,6 +17,7 @@ class SnakeAnimatorInyector : public EnemyAnimatorInyector {
 
   void PlayOpenMouth(OPEN_MOUTH_INTENTIONS intention);
   void StopOpenMouth();
+  void PlayLunge() { SetHeadDualBool(B_Lunge, true); }  // the mouth that is open to bite hurts from now on
   void PlayCloseMouth() { SetHeadDualBool(B_Close, true); }
   void StopCloseMouth() { SetHeadDualBool(B_Close, false); }
   void PlayDeath() { SetHeadDualTrigger(T_Death); }
@@ -31,8 +32,8 @@ class SnakeAnimatorInyector : public EnemyAnimatorInyector {
 
  private:
   static constexpr engine::AnimatorId B_Bite = "BITE", B_Cast = "CAST", B_SummonSpikes = "SUMMON_SPIKES",
-                                      B_Close = "CLOSE", B_DeathBite = "DEATH_BITE", T_CounterBite = "COUNTER_BITE",
-                                      T_Death = "DEATH";
+                                      B_Lunge = "LUNGE", B_Close = "CLOSE", B_DeathBite = "DEATH_BITE",
+                                      T_CounterBite = "COUNTER_BITE", T_Death = "DEATH";
 
   void SetHeadDualBool(engine::AnimatorId parameter, bool value);
   void SetHeadDualTrigger(engine::AnimatorId trigger) { SetHeadDualBool(trigger, true); }

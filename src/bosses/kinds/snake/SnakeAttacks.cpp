@@ -5,6 +5,7 @@
 #include "core/LogicManager.h"
 #include "effects/GhostTrailGenerator.h"
 #include "enemies/attacks/AreaAttacks.h"
+#include "enemies/attacks/ClipEffects.h"
 #include "enemies/attacks/HomingTurretAttack.h"
 #include "engine/math/Random.h"
 #include "player/Zerizazu.h"
@@ -18,6 +19,7 @@
 // ---- the bite
 
 engine::Sequence SnakeBehaviour::LaunchAction_ChargedBite() {
+  constexpr float kDrawsBack = 0.6f;  // the share of its lunge after which the head is back where it began
   const Head head = RightIfVisible();
   const bool left = head == Head::Left, changesHead = GetHpPercentage() < ActionLoopConfig::kSecondThird;
   const float waitTime = 1 + 0.2f * GetHpPercentage(), moveTime = waitTime * (left ? 1.2f : 0.7f);
@@ -33,7 +35,11 @@ engine::Sequence SnakeBehaviour::LaunchAction_ChargedBite() {
   co_await engine::Seconds(0.4f * waitTime);
 
   windBackground(3);
-  co_await MoveHead(head, BitePointOf(head), moveTime, engine::Ease::InBack);
+  const engine::Tween lunge = MoveHead(head, BitePointOf(head), moveTime, engine::Ease::InBack);
+  ObjectOf(head).Need<ClipEffects>().ShowRedGlint(2, 0.8f);
+  co_await engine::Seconds(kDrawsBack * moveTime);
+  Heads().PlayLunge();
+  co_await lunge;
   windBackground(1);
   CloseMouth();
   co_await engine::Seconds(waitTime);

@@ -83,6 +83,32 @@ TEST_F(SnakeTest, OpensWithItsBiteAndIsHurtOnlyAtItsTongueWhileItsClosedHeadRing
   }
 }
 
+TEST_F(SnakeTest, ItsOpenMouthHurtsNobodyBeforeItLungesAndAGlintWarnsOfThat) {
+  ASSERT_TRUE(fighter.RunUntil([&] { return !attacks.empty() && Rests(); }, 25));
+  for (const float side : {-1.f, 1.f}) {
+    SCOPED_TRACE(side);
+    if (side > 0) ChangeHeads();
+    const engine::Object& head = side < 0 ? *snake->HeadLeft : *snake->HeadRight;
+    StandOnBack(6.5f * side);
+    brain->LaunchAction(CHARGED_BITE);
+    float before = -side * head.Position().x, fastest = 0;  // units that the head comes forward in a frame
+    int warnedFor = 0;
+    ASSERT_TRUE(fighter.RunUntil(
+        [&] {
+          const float at = -side * head.Position().x;
+          fastest = std::max(fastest, at - std::exchange(before, at));
+          const engine::Object* glint = engine::Scene::FindNamed("glint-red");
+          warnedFor += warnedFor || (glint && glint->Active());
+          return !wounds.empty();
+        },
+        5));
+    EXPECT_GT(fastest, 0.03f);
+    EXPECT_GT(warnedFor, 24);
+    EXPECT_LT(warnedFor, 60);
+    ASSERT_TRUE(fighter.RunUntil([&] { return Rests(); }, 25));
+  }
+}
+
 TEST_F(SnakeTest, EachAttackHurtsWhoStandsStill) {
   const std::pair<SNAKE_ATTACKS, float> rows[] = {
       {CHARGED_BITE, 0}, {SCALES_SPIKES, 0},         {CHAINED_LIGHTNING, 4}, {SEEKING_CHAINED_LIGHTNING, 2},
