@@ -13,7 +13,8 @@ class RoomFight : public LevelTrial {
  protected:
   ~RoomFight() override { EXPECT_EQ(errors.lines, std::vector<std::string>()); }
 
-  void WalkInto(const std::string& level) {
+  // Who watches stops when the gates shut.
+  void WalkInto(const std::string& level, bool watches = false) {
     fighter.Wait();
     Enter("D01Z01S01");
     Core::Events->SetFlag(level + "_BOSSDEAD", false);
@@ -21,7 +22,8 @@ class RoomFight : public LevelTrial {
     fighter.unkillable = true;
     fighter.RunFrames(2);
     boss = Manager().Boss;
-    for (int frame = 0; frame < 30 * 60 && !Reached("fight"); ++frame) fighter.Approach(*boss);
+    for (int frame = 0; frame < 30 * 60 && !Reached("fight"); ++frame)
+      watches&& Reached("intro") ? fighter.Wait() : fighter.Approach(*boss);
     fighter.Wait();
     if (!Reached("fight")) throw std::runtime_error("the fight does not begin");
     Player().OnDamageTaken.Add(&fighter, [this](float life) { wounds.push_back(life); });

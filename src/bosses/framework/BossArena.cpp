@@ -66,6 +66,7 @@ void BossArena::OpenGates(bool open, bool atOnce) {
 }
 
 void BossArena::StartIntro() {
+  Need<BossFightManager>().WatchBoss();
   _awaited = _brain ? Awaited::Fight : Awaited::Nothing;
   if (_brain) return _brain->StartIntro();
   const auto& fighter = Need<BossFightManager>().Boss;

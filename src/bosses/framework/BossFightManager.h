@@ -79,6 +79,7 @@ class BossFightManager : public engine::Component {
   void Init();
   void StartBossFight() { StartBossFight(true); }
   void StartBossFight(bool playBossTrack);
+  void WatchBoss() { _watchesBoss = true; }  // with the camera, from his entrance on
   void EnableLifeBar(bool enable);           // and the camera, which watches him as long
   float BossCurrentLifeNormalized() const;   // in percent
   const BossPhase* GetCurrentPhase() const;  // the first that fits, or null

@@ -36,9 +36,9 @@ struct Mourning : GameTest {
 
 class InViewTest : public RoomFight {
  protected:
-  void WalkIn() {
+  void WalkIn(bool watches = false) {
     for (const auto& [fight, flag] : kChoices) Core::Events->SetFlag(flag, fight == GetParam());
-    WalkInto(GetParam().substr(0, GetParam().find('_')));
+    WalkInto(GetParam().substr(0, GetParam().find('_')), watches);
     arena = engine::Scene::FindAny<BossArena>();
   }
 
@@ -99,6 +99,12 @@ TEST_P(InViewTest, BothStayInThePictureAndTheArenaAndNoCornerIsSafe) {
     EXPECT_EQ(struckFromOutside, std::vector<int>()) << "at side " << side << " with life " << life;
   }
   for (const auto& [side, count] : woundsAt) EXPECT_GT(count, 0u) << "he is safe at side " << side;
+}
+
+TEST_P(InViewTest, HisEntranceIsNotCutOff) {
+  constexpr float kHalfOfTheWidest = 4;
+  WalkIn(true);
+  EXPECT_TRUE(Shows(boss->Position().x, kHalfOfTheWidest));
 }
 
 TEST_P(InViewTest, ALargeBodyDoesNotTurnWhiteAtAHit) {
