@@ -425,24 +425,27 @@ c.pose("thrown back, cloth beating", "thrown back, limp", skirt=100, tail=120, s
        front_arm=(90, 110), back_arm=(130, 150), sword=60)
 c.clip("ThrowbackDesc", 0.3, (0, "thrown back, limp"), (0.15, "thrown back, cloth beating"), (0.3, "thrown back, limp"),
        loops=True)
-c.pose("on the back", hips=(0, 5), lean=-88, nod=-90, front_leg=(100, 60, 70), back_leg=(88, 84, 90),
+c.pose("on the back", rests=True, hips=(0, 5), lean=-88, nod=-90, front_leg=(100, 60, 70), back_leg=(88, 84, 90),
        front_arm=(100, 88), back_arm=(60, 80), sword=2, skirt=80, tail=84, scarf=6, scarf_end=-2)
 c.pose("bouncing", "on the back", hips=(0, 9), lean=-80, nod=-60, front_leg=(130, 90, 90), back_leg=(110, 100, 100),
        front_arm=(120, 140), scarf=-20, scarf_end=-40)
 c.pose("sitting up", hips=(-3, 6), lean=-20, nod=6, front_leg=(120, 20, 10), back_leg=(96, 60, 60), front_arm=(-30, 10),
-       back_arm=(-40, -20), sword=-6, skirt=70, tail=20, scarf=60, scarf_end=70)
+       back_arm=(-40, -20), sword=2, skirt=84, tail=84, scarf=60, scarf_end=70)
+# Leg and habit come round below him without passing through the floor.
+c.pose("drawing a leg in", "sitting up", hips=(-3, 11), lean=14, nod=16, front_leg=(76, -84, -150), back_leg=(100, 20, 10),
+       front_arm=(0, 30), back_arm=(10, 10), sword=-2, skirt=70, show={"tail": {"turn": 0, "scale": [1, 0.2]}})
 c.pose("on one knee", hips=(-2, 15), lean=30, nod=22, front_leg=(-6, -92, -170), back_foot=(10, 0, 0),
        front_arm=(30, 50), back_arm=(50, 30), sword=-20, skirt=4, tail=-10, scarf=50, scarf_end=64)
-c.clip("Grounding Over", 0.95, (0, "bouncing"), (0.1, "on the back"), (0.45, "on the back"), (0.62, "sitting up"),
-       (0.8, "on one knee"), (0.95, "stand"))
+c.clip("Grounding Over", 0.95, (0, "bouncing"), (0.1, "on the back"), (0.45, "on the back"), (0.6, "sitting up"),
+       (0.7, "drawing a leg in"), (0.8, "on one knee"), (0.95, "stand"))
 c.clip("Staying Down", 0.5, (0, "bouncing"), (0.1, "on the back"), (0.5, "on the back"))
 c.pose("leaning on the sword", hips=(-6, 15), lean=22, nod=20, front_leg=(-6, -92, -170), back_foot=(6, 0, 0),
        front_arm=(60, 70), back_arm=(66, 72), sword=-90, skirt=4, tail=-6, scarf=66, scarf_end=78, show=STUCK)
 c.pose("sinking on the sword", "leaning on the sword", hips=(-7, 12), lean=40, nod=44, front_arm=(70, 96),
        back_arm=(74, 98), back_foot=(8, 0, 0), scarf=70)
-c.pose("toppling", "sinking on the sword", hips=(-2, 11), lean=60, nod=62, front_leg=(-60, -92, -130),
+c.pose("toppling", "sinking on the sword", rests=True, hips=(-2, 11), lean=60, nod=62, front_leg=(-60, -92, -130),
        back_leg=(-10, -90, -120), skirt=-40, tail=-80)
-c.pose("fallen aside", hips=(2, 5), lean=84, nod=88, front_leg=(-88, -84, -96), back_leg=(-70, -100, -100),
+c.pose("fallen aside", rests=True, hips=(2, 5), lean=84, nod=88, front_leg=(-88, -84, -96), back_leg=(-70, -100, -100),
        front_arm=(84, 92), back_arm=(60, 92), sword=-2, skirt=-84, tail=-86, scarf=-30, scarf_end=0)
 c.pose("planting the sword", hips=(-2, 26), lean=-4, nod=6, front_foot=(-9, 0, 0), back_foot=(7, 0, 0),
        front_arm=(110, 150), back_arm=(116, 150), sword=-90, skirt=-4, tail=-10, scarf=50, scarf_end=60)
