@@ -30,7 +30,10 @@ void CameraFade(ScriptAction& action, bool toBlack, float seconds, engine::Colou
 }
 
 void ProtectPlayer(bool on) {
-  if (const Zerizazu* player = Core::Logic->Zerizazu) player->DamageArea->Protect("FREE CAMERA", on);
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player) return;
+  player->DamageArea->Protect("FREE CAMERA", on);
+  if (!on) player->DamageArea->Recover();  // somebody may have come near while the camera was away
 }
 
 void CheckCamera(const Target& camera) {
@@ -69,7 +72,7 @@ const ScriptCall kCameraRows[] = {
        Core::Cinematics->SetFreeCamera(true);
        Core::Cinematics->SetFreeCameraPosition(target ? target->Position() : glm::vec3(0));
      }},
-    {"CameraModeNormal", "Gives the camera back to the player.",
+    {"CameraModeNormal", "Gives the camera back to the player. Nothing hurts him for another half second.",
      [] {
        ProtectPlayer(false);
        Core::Cinematics->SetFreeCamera(false);

@@ -186,6 +186,23 @@ TEST_F(ActionsTest, APlayerIsKeptFullAndCarriedAndEnemiesSleepAtAWord) {
   }
 }
 
+TEST_F(ActionsTest, NobodyHurtsHimWhileTheCameraIsAwayNorAtOnceWhenItIsBack) {
+  const auto isHurt = [] {
+    const float life = Player().CurrentLife();
+    Player().Damage({.DamageAmount = 1});
+    return Player().CurrentLife() < life;
+  };
+  RunSeconds(0.5f);  // in which a new player takes no blow
+  Run(R"("CameraModeFree")");
+  RunSeconds(1);
+  EXPECT_FALSE(isHurt());
+  Run(R"("CameraModeNormal")");
+  RunSeconds(0.3f);
+  EXPECT_FALSE(isHurt());
+  RunSeconds(0.3f);
+  EXPECT_TRUE(isHurt());
+}
+
 TEST_F(ActionsTest, WhoIsThrownCanBePutElsewhere) {
   for (int frames = 4; frames < 40; frames += 9) {
     Enter(kTrial);
