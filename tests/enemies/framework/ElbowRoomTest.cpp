@@ -2,7 +2,7 @@
 
 namespace {
 
-class WaitingLineTest : public DuelTest {
+class ElbowRoomTest : public DuelTest {
  protected:
   static constexpr float kTop = 2.2f, kEdge = 10, kHill = 1.8f;
   static inline const bool ledge =
@@ -17,13 +17,13 @@ class WaitingLineTest : public DuelTest {
     return !hovers && std::abs(one.Position().x - from) > kStep &&
            (one.Animator->IsName("Idle") || one.Animator->speed < kSlowest);
   }
-  ~WaitingLineTest() override {
+  ~ElbowRoomTest() override {
     Player().Status.Unattacable = false;
     Enter(kFirstLevel);
   }
 };
 
-TEST_F(WaitingLineTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyCan) {
+TEST_F(ElbowRoomTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyCan) {
   constexpr float kFiguresApart = 0.75f, kFrontOfHim = 2.6f;
   constexpr int kComesToRest = 15;  // frames
   Enter("D98Z01S07");
@@ -66,7 +66,7 @@ TEST_F(WaitingLineTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyC
 }
 
 // Nuns look as high as he hops.
-TEST_F(WaitingLineTest, NobodyTreadsToAndFroWhileThePlayerHops) {
+TEST_F(ElbowRoomTest, NobodyTreadsToAndFroWhileThePlayerHops) {
   Enter("D98Z01S07");
   Player().Status.Unattacable = true;
   const engine::Ref<Enemy> first = &Spawn<Enemy>("Enemies/Nun", {7, kTop});
@@ -84,12 +84,12 @@ TEST_F(WaitingLineTest, NobodyTreadsToAndFroWhileThePlayerHops) {
 }
 
 // Or he would patrol between his fellow and the next wall.
-TEST_F(WaitingLineTest, NobodyStepsBackOutOfThePlayersSight) {
+TEST_F(ElbowRoomTest, NobodyStepsBackOutOfThePlayersSight) {
   Enter("D98Z01S07");
   Player().Status.Unattacable = true;
-  Player().Teleport(Here({kEdge + 6.4f, 0}));
-  const engine::Ref<Enemy> first = &Spawn<Enemy>("Enemies/Flagellant", {9.3f, kTop});
-  const engine::Ref<Enemy> second = &Spawn<Enemy>("Enemies/Flagellant", {9.25f, kTop});
+  Player().Teleport(Here({kEdge + 5.9f, 0}));
+  const engine::Ref<Enemy> first = &Spawn<Enemy>("Enemies/Acolyte", {9.3f, kTop});
+  const engine::Ref<Enemy> second = &Spawn<Enemy>("Enemies/Acolyte", {9.25f, kTop});
   RunFrames(3);
   for (Enemy* one : {first.Get(), second.Get()}) one->SetOrientation(EntityOrientation::Right, true, true);
   RunSeconds(2);
@@ -100,7 +100,7 @@ TEST_F(WaitingLineTest, NobodyStepsBackOutOfThePlayersSight) {
 }
 
 // An acolyte walks up no hill, so he waits at its foot.
-TEST_F(WaitingLineTest, WhoCanReachThePlayerPassesAnotherKindWhoCannot) {
+TEST_F(ElbowRoomTest, WhoCanReachThePlayerPassesAnotherKindWhoCannot) {
   Enter("D98Z01S08");
   Player().Status.Unattacable = true;
   Player().Teleport(Here({8.8f, kHill}));

@@ -1,0 +1,175 @@
+#include "enemies/framework/ElbowRoom.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <utility>
+
+#include "enemies/framework/Enemy.h"
+#include "enemies/framework/EnemyAnimatorInyector.h"
+#include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/EnemyInputs.h"
+#include "enemies/framework/EnemySensors.h"
+#include "engine/physics/Physics.h"
+#include "engine/scene/Time.h"
+#include "entities/motion/PlatformCharacterController.h"
+
+DESCRIBE(ElbowRoom, FIELDS(room) CALLS(StepBack, IsSteppingBack, IsBehindFellow))
+
+static std::vector<ElbowRoom*> awake;
+static constexpr float kSameFloor = 0.6f;  // units
+
+void ElbowRoom::Wake() { _enemy = Get<Enemy>(); }
+void ElbowRoom::OnDisable() { std::erase(awake, this); }
+void ElbowRoom::OnEnable() {
+  awake.push_back(this);
+  _looked = engine::Time::clock;
+  _push = 0;
+}
+
+void ElbowRoom::Tick() {
+  constexpr float kBetweenSearches = 0.15f;  // seconds
+  _place = Position();
+  if (!_enemy->Controller || !_enemy->Input) return;
+  _speed = _enemy->Controller->PlatformCharacterPhysics().HSpeed();
+  if (engine::Time::clock - _looked >= kBetweenSearches) {
+    _looked = engine::Time::clock;
+    _rooms[0].reset();
+    _rooms[1].reset();
+    _fellow = _enemy->Target ? FindFellowAhead() : nullptr;
+    _push = HidesPush() ? FindPush() : 0;
+  }
+  if (_push != 0) Host().SetPosition(Position() + glm::vec3(_push * engine::Time::delta, 0, 0));
+}
+
+// ---- while it walks or strikes
+
+// One who stands or lies would be seen to slide.
+bool ElbowRoom::HidesPush() const {
+  constexpr std::string_view kStill[] = {"Idle", "Sleep", "sleep", "Awaken"};
+  if (_enemy->Status.Dead || _enemy->IsStunt || !_enemy->Controller->IsGrounded()) return false;
+  const std::string_view shown = _enemy->Animator->State().id.Text();
+  return _enemy->Input->HorizontalInput != 0 ||
+         std::ranges::none_of(kStill, [&](std::string_view still) { return shown.starts_with(still); });
+}
+
+float ElbowRoom::FindPush() {
+  constexpr float kWalking = 1.2f, kStanding = 0.8f;  // units a second
+  constexpr float kSoft = 0.35f;                      // the share of its room over which the push wanes
+  constexpr float kOvertakes = 0.5f;                  // units a second
+  constexpr float kNearPlayer = 1.2f;                 // units; it doesn't come closer to him
+  float push = 0;
+  bool cameFirst = true;
+  for (const ElbowRoom* other : awake) {
+    if (other == this) cameFirst = false;
+    const glm::vec2 away = _place - other->_place;
+    const float apart = std::abs(away.x), faster = _speed - other->_speed;
+    if (other == this || apart >= room || std::abs(away.y) > kSameFloor || other->_enemy->Status.Dead) continue;
+    const bool right = std::abs(faster) > kOvertakes ? faster > 0 : apart > 0 ? away.x > 0 : cameFirst;
+    push += (right ? 1 : -1) * (1 - apart / room) / kSoft;
+  }
+  if (push == 0) return 0;
+  const float way = push > 0 ? 1 : -1;
+  const float player = _enemy->Target ? (_enemy->Target->Position().x - _place.x) * way : -1;
+  if ((player > 0 && player < kNearPlayer) || !HasRoom(way)) return 0;
+  return std::clamp(push, -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
+}
+
+bool ElbowRoom::HasRoom(float way) {
+  std::optional<bool>& found = _rooms[way > 0];
+  if (!found) found = HasGround(way) && KeepsSight(way);
+  return *found;
+}
+
+bool ElbowRoom::HasGround(float way) const {
+  constexpr float kKnee = 0.5f, kStep = 0.5f;
+  static const engine::LayerMask traps = engine::LayerMask::Named("Trap");
+  const glm::vec2 beside = glm::vec2(Position()) + glm::vec2(way * kStep, kKnee);
+  return _enemy->EnemyBumper && _enemy->EnemyBumper->HasRoom(way) &&
+         !engine::Physics::Segment(beside, beside - glm::vec2(0, 2 * kKnee), traps);
+}
+
+// Further from the player it might no longer see him, and go away.
+bool ElbowRoom::KeepsSight(float way) {
+  constexpr float kStep = 0.2f;  // more than it goes between two searches
+  const glm::vec3 place = Position();
+  if (!_enemy->Target || (_enemy->Target->Position().x - place.x) * way > 0) return true;
+  if (!_enemy->EnemyBehaviour->CanSeeTarget()) return true;
+  Host().SetPosition(place + glm::vec3(way * kStep, 0, 0));
+  const bool sees = _enemy->EnemyBehaviour->CanSeeTarget();
+  Host().SetPosition(place);
+  return sees;
+}
+
+// ---- while it waits
+
+bool ElbowRoom::Waits() const {
+  constexpr float kBlow = 1.5f;  // seconds
+  return engine::Time::clock - _waited < kBlow && _enemy->Input && _enemy->Input->HorizontalInput == 0 &&
+         !_enemy->Status.Dead && !_enemy->IsStunt;
+}
+
+float ElbowRoom::Ahead(const ElbowRoom& fellow) const {
+  const float way = _enemy->Target->Position().x > Position().x ? 1 : -1;
+  return (fellow.Position().x - Position().x) * way;
+}
+
+// It may come further than another kind. Where it has waited in vain itself, it makes room for that one, too, whatever
+// it does there, until the player moves on.
+bool ElbowRoom::MakesRoomFor(const ElbowRoom& fellow) const {
+  constexpr float kMoved = 1;  // units
+  if (fellow._enemy->Id == _enemy->Id) return fellow.Waits();
+  return !fellow._enemy->Status.Dead && glm::distance(glm::vec2(_enemy->Target->Position()), _waitedFor) < kMoved;
+}
+
+const ElbowRoom* ElbowRoom::FellowAhead() const { return _fellow && MakesRoomFor(*_fellow) ? _fellow.Get() : nullptr; }
+
+ElbowRoom* ElbowRoom::FindFellowAhead() const {
+  ElbowRoom* found = nullptr;
+  float nearest = room * 1.25f;  // more than he steps back, or he would come on again
+  bool cameFirst = true;
+  for (ElbowRoom* other : awake) {
+    if (other == this) cameFirst = false;
+    if (other == this || std::abs(other->_place.y - _place.y) > kSameFloor ||
+        std::abs(other->_place.x - _place.x) >= nearest || !MakesRoomFor(*other))
+      continue;
+    const bool waits = other->Waits();
+    const float ahead = Ahead(*other);
+    if (ahead < (waits ? 0 : -room / 2) || ahead >= nearest) continue;
+    if (ahead == 0 && !cameFirst && waits) continue;  // one of the two goes
+    nearest = ahead;
+    found = other;
+  }
+  return found;
+}
+
+bool ElbowRoom::IsBehindFellow(float reach) {
+  if (!_enemy->Target) return false;
+  const ElbowRoom* fellow = FellowAhead();
+  return fellow && glm::distance(glm::vec2(fellow->Position()), glm::vec2(_enemy->Target->Position())) > reach;
+}
+
+void ElbowRoom::StepBack() {
+  constexpr float kPace = 0.9f, kCrowded = 0.7f;  // units a second; the share of its room that it puts up with
+  constexpr float kMoment = 0.1f, kStill = 0.1f;  // seconds; units
+  constexpr float kPatience = 1;                  // seconds; the player may only be hopping
+  if (!_enemy->Target || _enemy->Input->HorizontalInput != 0) return;
+  const glm::vec2 player = _enemy->Target->Position();
+  const double now = engine::Time::clock, pause = now - std::exchange(_waited, now);
+  // After its last step it came on again, because it no longer saw the player from there. It would tread to and fro, so
+  // it stays until he moves.
+  const bool comesAnew = pause > 2 * engine::Time::delta;
+  if (_steps && comesAnew && pause < kMoment) _staysFor = player;
+  if (comesAnew) {
+    _came = now;
+    _steps = false;
+  }
+  if (now - _came < kPatience) return;
+  _waitedFor = player;
+  const ElbowRoom* fellow = FellowAhead();
+  const float ahead = fellow ? Ahead(*fellow) : room, way = player.x > Position().x ? -1 : 1;
+  _steps = ahead < (_steps ? room : room * kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoom(way);
+  if (!_steps) return;
+  Host().SetPosition(Position() + glm::vec3(way * kPace * engine::Time::delta, 0, 0));
+  _enemy->AnimatorInyector->Walk();
+}
