@@ -5,6 +5,7 @@
 #include <glm/geometric.hpp>
 #include <utility>
 
+#include "core/UpdateOrder.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
@@ -14,7 +15,7 @@
 #include "engine/scene/Time.h"
 #include "entities/motion/PlatformCharacterController.h"
 
-DESCRIBE(ElbowRoom, FIELDS(room) CALLS(StepBack, IsSteppingBack, IsBehindFellow))
+DESCRIBE(ElbowRoom, FIELDS(room) CALLS(StepBack, IsSteppingBack, IsBehindFellow) UPDATES(UpdateOrder::Moves))
 
 static std::vector<ElbowRoom*> awake;
 static constexpr float kSameFloor = 0.6f;  // units
@@ -39,7 +40,7 @@ void ElbowRoom::Tick() {
     _fellow = _enemy->Target ? FindFellowAhead() : nullptr;
     _push = HidesPush() ? FindPush() : 0;
   }
-  if (_push != 0) Host().SetPosition(Position() + glm::vec3(_push * engine::Time::delta, 0, 0));
+  if (_push != 0 && HidesPush()) Host().SetPosition(Position() + glm::vec3(_push * engine::Time::delta, 0, 0));
 }
 
 // ---- while it walks or strikes
@@ -58,7 +59,10 @@ float ElbowRoom::FindPush() {
   constexpr float kSoft = 0.35f;                      // the share of its room over which the push wanes
   constexpr float kOvertakes = 0.5f;                  // units a second
   constexpr float kNearPlayer = 1.2f;                 // units; it doesn't come closer to him
+  constexpr float kSlight = 0.25f;                    // the share of a push that isn't worth it
+  constexpr int kCrowd = 4;                           // among more than these, there is no room to be found
   float push = 0;
+  int fellows = 0;
   bool cameFirst = true;
   for (const ElbowRoom* other : awake) {
     if (other == this) cameFirst = false;
@@ -67,12 +71,13 @@ float ElbowRoom::FindPush() {
     if (other == this || apart >= room || std::abs(away.y) > kSameFloor || other->_enemy->Status.Dead) continue;
     const bool right = std::abs(faster) > kOvertakes ? faster > 0 : apart > 0 ? away.x > 0 : cameFirst;
     push += (right ? 1 : -1) * (1 - apart / room) / kSoft;
+    if (++fellows > kCrowd) return 0;
   }
-  if (push == 0) return 0;
+  if (std::abs(push) <= kSlight * float(fellows)) return 0;
   const float way = push > 0 ? 1 : -1;
   const float player = _enemy->Target ? (_enemy->Target->Position().x - _place.x) * way : -1;
   if ((player > 0 && player < kNearPlayer) || !HasRoom(way)) return 0;
-  return std::clamp(push, -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
+  return std::clamp(push / float(fellows), -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
 }
 
 bool ElbowRoom::HasRoom(float way) {

@@ -65,6 +65,34 @@ TEST_F(ElbowRoomTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyCan
   }
 }
 
+TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
+  constexpr float kLikeOne = 0.7f;
+  constexpr int kLongest = 150;  // frames
+  Enter(kFirstLevel);
+  constexpr const char* kPairs[][2] = {{"Acolyte", "Acolyte"},         {"Nun", "Nun"},
+                                       {"Firethrower", "Firethrower"}, {"CrossCrawler", "CrossCrawler"},
+                                       {"WheelCarrier", "Bishop"},     {"Flagellant", "Firethrower"}};
+  for (const auto& [one, other] : kPairs) {
+    SCOPED_TRACE(std::string(one) + " and " + other);
+    Player().Status.Unattacable = true;
+    Player().Teleport(Here());
+    const engine::Ref<Enemy> first = &Spawn<Enemy>(std::string("Enemies/") + one, {6, 0});
+    const engine::Ref<Enemy> second = &Spawn<Enemy>(std::string("Enemies/") + other, {6.1f, 0});
+    RunFrames(3);
+    for (Enemy* enemy : {first.Get(), second.Get()}) enemy->SetOrientation(EntityOrientation::Left, true, true);
+    int together = 0, longest = 0;
+    for (int frame = 0; frame < 1200; ++frame) {
+      if (frame % 300 == 299) Player().Teleport(Here({Player().Position().x > Here().x ? -4.f : 4.f, 0}));
+      RunFrames(1);
+      together = std::abs(first->Position().x - second->Position().x) < kLikeOne ? together + 1 : 0;
+      longest = std::max(longest, together);
+    }
+    EXPECT_LT(longest, kLongest);
+    first->Host().Destroy();
+    second->Host().Destroy();
+  }
+}
+
 // Nuns look as high as he hops.
 TEST_F(ElbowRoomTest, NobodyTreadsToAndFroWhileThePlayerHops) {
   Enter("D98Z01S07");
