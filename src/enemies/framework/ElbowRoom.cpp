@@ -15,6 +15,7 @@
 #include "engine/scene/Time.h"
 #include "entities/motion/PlatformCharacterController.h"
 
+// Moves it before its controller, which then keeps it on the floor and out of walls.
 DESCRIBE(ElbowRoom, FIELDS(room) CALLS(StepBack, IsSteppingBack, IsBehindFellow) UPDATES(UpdateOrder::Moves))
 
 static std::vector<ElbowRoom*> awake;
@@ -45,7 +46,7 @@ void ElbowRoom::Tick() {
 
 // ---- while it walks or strikes
 
-// One who stands or lies would be seen to slide.
+// Who stands or lies would be seen to slide.
 bool ElbowRoom::HidesPush() const {
   constexpr std::string_view kStill[] = {"Idle", "Sleep", "sleep", "Awaken"};
   if (_enemy->Status.Dead || _enemy->IsStunt || !_enemy->Controller->IsGrounded()) return false;
@@ -61,7 +62,7 @@ float ElbowRoom::FindPush() {
   constexpr float kNearPlayer = 1.2f;                 // units; it doesn't come closer to him
   constexpr float kSlight = 0.25f;                    // the share of a push that isn't worth it
   constexpr int kCrowd = 4;                           // among more than these, there is no room to be found
-  float push = 0;
+  float push = 0;                                     // to the right
   int fellows = 0;
   bool cameFirst = true;
   for (const ElbowRoom* other : awake) {
@@ -69,6 +70,7 @@ float ElbowRoom::FindPush() {
     const glm::vec2 away = _place - other->_place;
     const float apart = std::abs(away.x), faster = _speed - other->_speed;
     if (other == this || apart >= room || std::abs(away.y) > kSameFloor || other->_enemy->Status.Dead) continue;
+    // Who is faster passes, or the two would walk on inside each other.
     const bool right = std::abs(faster) > kOvertakes ? faster > 0 : apart > 0 ? away.x > 0 : cameFirst;
     push += (right ? 1 : -1) * (1 - apart / room) / kSoft;
     if (++fellows > kCrowd) return 0;
