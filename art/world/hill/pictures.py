@@ -50,11 +50,11 @@ def clouds():
 
 def lightning():
     """So far off that it strikes beyond the town."""
-    p, dice = Picture(72, 196), random.Random(4)
+    p, dice = Picture(72, 228), random.Random(4)
     points = [(36, 0)]
-    while points[-1][1] < 195:
+    while points[-1][1] < 227:
         x, y = points[-1]
-        points.append((min(max(x + dice.randint(-9, 9), 24), 48), min(y + dice.randint(9, 17), 195)))
+        points.append((min(max(x + dice.randint(-9, 9), 24), 48), min(y + dice.randint(9, 17), 227)))
     for x, y in points[2:-3:3]:
         side = dice.choice((-1, 1))
         p.line([(x, y), (x + side * 9, y + 11), (x + side * 12, y + 24), (x + side * 21, y + 33)], "c8c4e4")
