@@ -12,6 +12,7 @@
 
 #include "PictureSheet.h"
 #include "TestPath.h"
+#include "engine/app/Application.h"
 #include "engine/math/Random.h"
 
 namespace {
@@ -64,6 +65,8 @@ int Run(const fs::path& folder, const std::function<bool(const std::string& file
   setenv("TEST_TMPDIR", own.c_str(), 1);
   setenv("DATA", (own + "data").c_str(), 1);
   const int result = RUN_ALL_TESTS();
+  // Or a boss's sequence would let go of the player once the game's systems are gone.
+  engine::Application::EndWorld();
   PictureSheet::Save();
   fs::remove_all(own);
   return result;
