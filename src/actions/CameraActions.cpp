@@ -72,7 +72,8 @@ const ScriptCall kCameraRows[] = {
        Core::Cinematics->SetFreeCamera(true);
        Core::Cinematics->SetFreeCameraPosition(target ? target->Position() : glm::vec3(0));
      }},
-    {"CameraModeNormal", "Gives the camera back to the player. Nothing hurts him for another half second.",
+    {"CameraModeNormal",
+     "Gives the camera back to the player. For another half second he evades every blow that can be evaded.",
      [] {
        ProtectPlayer(false);
        Core::Cinematics->SetFreeCamera(false);

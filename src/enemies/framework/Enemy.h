@@ -61,7 +61,7 @@ class Enemy : public Entity, public IDamageable {
   float StuntTime = 5;             // seconds in which the stunned enemy can be executed
   float purgePointsWhenDead = 10;  // the balance charts overwrite it
   bool DamageByContact = true;
-  float Territory = 0;  // units to either side of where it began; farther off it has no eyes for the player. 0: no end
+  float Territory = 0;  // units to either side of where it began, in which it sees the player; 0: everywhere
 
   // ---- set by its behaviour and its animation
   bool IsGuarding = false;
