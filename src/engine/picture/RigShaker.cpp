@@ -62,7 +62,7 @@ void RigShaker::AdvanceShakes(Camera& camera) {
   _shaken = &camera;
   glm::vec3 all(0);
   float farthest = glm::mix(kFarthest, kFarthestOfLong, _tired), widest = 0;
-  _tired = std::min(_tired + Time::unscaledDelta / kUntilTired, 1.f);
+  float shaken = 0;  // seconds; none in a pause
   for (Shaking& shaking : _shakings) {
     const RigShake& shake = shaking.shake;
     farthest = std::min(farthest, Farthest(shake));
@@ -70,6 +70,7 @@ void RigShaker::AdvanceShakes(Camera& camera) {
     const float delta = shake.realTime || shakesInRealTime ? Time::unscaledDelta : Time::delta;
     while (float(shaking.swings) <= shaking.time / shake.seconds * float(shake.vibrato)) Swing(shaking);
     shaking.time += delta;
+    shaken = std::max(shaken, delta);
     if (shake.smoothness > 0)
       shaking.lag = SmoothDamp(shaking.lag, shaking.swing, shaking.speed, shake.smoothness,
                                std::numeric_limits<float>::infinity(), delta);
@@ -79,6 +80,7 @@ void RigShaker::AdvanceShakes(Camera& camera) {
     widest = std::max(widest, glm::length(one));
     all += glm::vec3(one, shaking.lag.z);
   }
+  _tired = std::min(_tired + shaken / kUntilTired, 1.f);
   std::erase_if(_shakings, [](const Shaking& one) { return one.time >= one.shake.seconds - Time::kSlack; });
   _shaken->shakeOffset = _shakings.empty() ? glm::vec2(0) : Within(std::min(farthest, widest), all);
   _shaken->shakeRotation = _shakings.empty() ? 0 : all.z;

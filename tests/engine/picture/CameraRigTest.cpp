@@ -176,6 +176,16 @@ TEST_F(CameraRigTest, ManyShortShakesInARowBecomeAsNarrowAsALongOne) {
   EXPECT_NEAR(firstSwing(), 0.3f, 1e-4f);
 }
 
+TEST_F(CameraRigTest, AShakenPictureStandsStillInAPause) {
+  rig->Shake({.seconds = 0.5f, .strength = {0, 4}, .randomness = 0, .smoothness = 0});
+  Frame::Run();
+  const glm::vec2 before = camera->shakeOffset;
+  Time::scale = 0;
+  RunSeconds(1);
+  EXPECT_LT(glm::distance(camera->shakeOffset, before), 1 / 32.f);  // a pixel
+  Time::scale = 1;
+}
+
 TEST_F(CameraRigTest, SlidesAlongWallsAndGetsOutOfThem) {
   RigWalls& walls = AddPart<RigWalls>();
   walls.layers = LayerMask::All();
