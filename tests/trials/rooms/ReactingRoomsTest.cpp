@@ -44,6 +44,12 @@ class ReactingRoomsTest : public LevelTrial {
            Thing<Gate>(hall + "/east gate").collision->Enabled();
   }
 
+  // Not the name of the zone.
+  static bool ReadsALine() {
+    const PopUpWidget& popUp = *UIController::instance->popUpWidget;
+    return popUp.IsShowing && popUp.messageRoot->Active();
+  }
+
   void AwaitNewLevel() {
     ASSERT_TRUE(_fighter.RunUntil([&] { return !_room && Fighter::HasControl(); }));
   }
@@ -195,25 +201,21 @@ TEST_F(ReactingRoomsTest, AHallStaysGuardedWhenThoseWhoKilledHimHide) {
 
 TEST_F(ReactingRoomsTest, TheKingsChestTellsOfItsLockWhoeverStandsThereInPeace) {
   Core::Events->SetFlag("D17Z01S01_INTRO", true);
-  const auto tells = [] {
-    const PopUpWidget& popUp = *UIController::instance->popUpWidget;
-    return popUp.IsShowing && popUp.messageRoot->Active();
-  };
   for (const std::string guards : {"the first guards", "those who came back"}) {
     SCOPED_TRACE(guards);
     Visit("D01Z01S02", "D01Z01S01");
     Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(38.3f, -4));
-    EXPECT_FALSE(_fighter.RunUntil(tells, 0.7f));
+    EXPECT_FALSE(_fighter.RunUntil(&ReadsALine, 0.7f));
     for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Kill();
-    EXPECT_TRUE(_fighter.RunUntil(tells, 3));
-    EXPECT_FALSE(_fighter.RunUntil([&] { return !tells(); }, 4) && _fighter.RunUntil(tells, 4)) << "a second time";
+    EXPECT_TRUE(_fighter.RunUntil(&ReadsALine, 3));
+    EXPECT_FALSE(_fighter.RunUntil([] { return !ReadsALine(); }, 4) && _fighter.RunUntil(&ReadsALine, 4))
+        << "a second time";
     Enter("D01Z01S01", "D01Z01S02");
     Core::Logic->EnemySpawner->Reset();
   }
 }
 
 TEST_F(ReactingRoomsTest, AGateOpensWhenItsOwnGuardIsDeadAndSaysSoBefore) {
-  const auto tells = [] { return UIController::instance->popUpWidget->IsShowing; };
   const struct {
     const char *level, *from, *guard, *gate, *stranger;
     glm::vec2 before;  // where one reads
@@ -235,12 +237,33 @@ TEST_F(ReactingRoomsTest, AGateOpensWhenItsOwnGuardIsDeadAndSaysSoBefore) {
     for (const EnemySpawnPoint* point : engine::Scene::FindAll<EnemySpawnPoint>())
       if (point->SpawnedEnemy) point->SpawnedEnemy->Host().SetActive(false);
     Core::Logic->Zerizazu->Teleport(_fighter.origin + it.before);
-    EXPECT_TRUE(_fighter.RunUntil(tells, 3)) << "why it stays shut";
+    EXPECT_TRUE(_fighter.RunUntil(&ReadsALine, 3)) << "why it stays shut";
     guard->Host().SetActive(true);
     stranger->Host().SetActive(true);
     guard->Kill();
     EXPECT_TRUE(_fighter.RunUntil([&] { return gate.IsOpenOrActivated(); }, 3)) << "a stranger keeps it shut";
     EXPECT_FALSE(stranger->Status.Dead);
+  }
+}
+
+TEST_F(ReactingRoomsTest, WhoKillsTheGuardBesideItsGateIsNotToldThatItStaysShut) {
+  for (const int frames : {30, 37, 44, 51}) {  // the gate looks for the dead twice a second
+    Enter("D01Z02S03");
+    Core::Logic->ResetAllData();
+    Core::Events->SetFlag("D17Z01S01_INTRO", true);
+    Visit("D03Z01S01", "D01Z02S03");
+    _fighter.RunFrames(30);
+    const engine::Ref<Enemy> guard = Thing<EnemySpawnPoint>("flagellant").SpawnedEnemy;
+    Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(47.5f, 2.7f));
+    guard->SetPosition(Core::Logic->Zerizazu->Position() - glm::vec3(2, 0, 0));
+    bool told = false;
+    _fighter.onFrame = [&] { told |= ReadsALine(); };
+    _fighter.RunFrames(frames);
+    guard->Kill();
+    EXPECT_TRUE(_fighter.RunUntil([&] { return Thing<Gate>("first gate").IsOpenOrActivated(); }, 3));
+    _fighter.RunFrames(60);
+    _fighter.onFrame = {};
+    EXPECT_FALSE(told) << frames;
   }
 }
 
