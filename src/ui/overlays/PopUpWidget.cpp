@@ -37,10 +37,14 @@ void PopUpWidget::OnLevelLoaded(Level*, Level*) {
   if (cherubRoot->Active()) pendingTutorial.clear();
 }
 
-// Nothing hurts him while he has to stand and read.
+// Nothing hurts him while he has to stand and read. Somebody may have come near meanwhile.
 void PopUpWidget::HoldPlayer(bool on) {
+  const bool wasHeld = Core::Input->HasBlocker("POP_UP");
   Core::Input->SetBlocker("POP_UP", on);
-  if (Zerizazu* player = Core::Logic->Zerizazu) player->DamageArea->Protect("POP_UP", on);
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  if (!player) return;
+  player->DamageArea->Protect("POP_UP", on);
+  if (wasHeld && !on) player->DamageArea->Recover();
 }
 
 // ---- showing

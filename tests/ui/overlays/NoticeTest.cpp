@@ -200,6 +200,7 @@ TEST_F(NoticeTest, AFindStaysUntilItIsReadAndHoldsNobodyLongerThanBefore) {
   Tap(InputActions::Attack);
   RunSeconds(0.4f);
   EXPECT_FALSE(Hub().IsShowingPopUp() || Blocked("POP_UP") || Core::Logic->Zerizazu->Status.Invulnerable);
+  EXPECT_TRUE(Core::Logic->Zerizazu->Status.Unattacable) << "whoever has come near strikes him at once";
 }
 
 TEST_F(NoticeTest, WhatAnyFindDoesFitsItsPlace) {
