@@ -111,7 +111,11 @@ void RepeatedBlow::Listen(const Zerizazu& player) {
   if (player.PlatformCharacterInput->Attack) _isAttackFired = true;
 }
 
-bool RepeatedBlow::Wanted(const Zerizazu& player) const { return _isAttackFired && !player.AttackArea->IsTargetHit; }
+bool RepeatedBlow::Wanted(const Zerizazu& player, float time, float afterMiss) const {
+  constexpr float kAfterHit = 0.8f;
+  if (!_isAttackFired) return false;
+  return player.AttackArea->IsTargetHit ? DemakeManager::IsRunning() && time > kAfterHit : time >= afterMiss;
+}
 
 DESCRIBE(AttackBehaviour, FIELDS(desiredBackwardTime, desiredPlayBackTime, swordSpark))
 
@@ -127,7 +131,7 @@ void AttackBehaviour::Update(float time) {
   const bool first = stroke && stroke->ifItMissed == kFirst;
   TurnWithStick();
   _repeated.Listen(*_zerizazu);
-  if (first && time >= desiredPlayBackTime && _repeated.Wanted(*_zerizazu) &&
+  if (first && _repeated.Wanted(*_zerizazu, time, desiredPlayBackTime) &&
       !_zerizazu->PlatformCharacterInput->isJoystickUp)
     _animator->Play(kFirst, desiredBackwardTime);
   CancelIntoCrouch();
@@ -181,7 +185,7 @@ void GroundUpwardAttackBehaviour::Enter() {
 void GroundUpwardAttackBehaviour::Update(float time) {
   _area.Set(*_zerizazu, AttackAreaOffset, AttackAreaSize);
   _repeated.Listen(*_zerizazu);
-  if (time >= DesiredPlayBackTime && _repeated.Wanted(*_zerizazu) && _zerizazu->PlatformCharacterInput->isJoystickUp)
+  if (_repeated.Wanted(*_zerizazu, time, DesiredPlayBackTime) && _zerizazu->PlatformCharacterInput->isJoystickUp)
     _animator->Play("GroundUpwardAttack", DesiredBackwardTime);
 }
 

@@ -5,12 +5,13 @@
 // The states of Combo.cpp that Zerizazu's events hand out.
 
 // A stroke that hit nothing is followed at once by another one, when attack was pressed again during it. That starts
-// part-way through its clip, but before the event SetSwordSlash, which shows the arc when the blade swings.
+// part-way through its clip, but before the event SetSwordSlash, which shows the arc when the blade swings. The arcade
+// has no combo, so there a stroke that hit is followed by the same one too, once it is almost over.
 class RepeatedBlow {
  public:
   void Begin() { _isAttackFired = false; }
   void Listen(const Zerizazu& player);
-  bool Wanted(const Zerizazu& player) const;
+  bool Wanted(const Zerizazu& player, float time, float afterMiss) const;  // both in normalised time
 
  private:
   bool _isAttackFired = false;
