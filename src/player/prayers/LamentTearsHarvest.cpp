@@ -4,7 +4,7 @@
 #include "inventory/ObjectEffect.h"
 #include "player/Zerizazu.h"
 
-// The pooled aura, which follows the player.
+// An aura that follows the player. That of the harvest is pooled.
 class TearHarvestEffect : public PoolObject {
   COMPONENT(TearHarvestEffect, PoolObject)
   glm::vec2 Offset{0};  // authored; not while he crouches

@@ -132,6 +132,7 @@ class ZerizazuGuardianEffect : public ObjectEffect {
   COMPONENT(ZerizazuGuardianEffect, ObjectEffect)
   // Authored.
   engine::Ref<engine::Object> haloTemplate;
+  engine::Ref<engine::Object> auraTemplate;  // optional: seen around him for as long as he is protected
   engine::Ref<ItemTemporalEffect> InvulnerableEffect;
   float YOffset = 1;  // units above his feet
 
@@ -153,11 +154,17 @@ class ZerizazuGuardianEffect : public ObjectEffect {
     if (_owner) _owner->DamageArea->PrayerProtectionEnabled = false;
     if (player) player->DamageArea->PrayerProtectionEnabled = true;
     _owner = player;
+    ShowAura(player);
   }
 
  private:
   Zerizazu* Protected() const {
     return InvulnerableEffect && InvulnerableEffect->IsApplied() ? InvulnerableEffect->Wearer() : nullptr;
+  }
+
+  void ShowAura(const Zerizazu* player) {
+    if (player && !_aura && auraTemplate) _aura = &CopyForPlayer(*auraTemplate, player->Position());
+    if (_aura) _aura->SetActive(player);
   }
 
   void InstantiateGuardian() {
@@ -172,5 +179,6 @@ class ZerizazuGuardianEffect : public ObjectEffect {
 
   engine::Ref<Zerizazu> _owner;  // whom it protects now
   engine::Ref<ZerizazuGuardian> _zerizazuGuardian;
+  engine::Ref<engine::Object> _aura;
 };
-DESCRIBE(ZerizazuGuardianEffect, FIELDS(haloTemplate, InvulnerableEffect, YOffset))
+DESCRIBE(ZerizazuGuardianEffect, FIELDS(haloTemplate, auraTemplate, InvulnerableEffect, YOffset))

@@ -188,9 +188,11 @@ TEST_F(CompanionsTest, TheHaloFacesTheFirstAttackerAndOutlastsAParry) {
     Picture("halo");
     Tap(InputActions::Parry, 1);
     EXPECT_FALSE(halo->Active());
+    EXPECT_TRUE(engine::Scene::FindNamed("mantle")) << "nothing shows that he is protected";
   }
   RunSeconds(1.3f);
   EXPECT_TRUE(IsHurtFrom(1));
+  EXPECT_FALSE(engine::Scene::FindNamed("mantle"));
 }
 
 TEST_F(CompanionsTest, TheFamiliarFliesToTheCageAndComesBackWhenItIsBroken) {
