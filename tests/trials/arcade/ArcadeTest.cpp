@@ -86,12 +86,14 @@ class ArcadeTest : public PlayedGame {
     EXPECT_TRUE(Fighter::HasControl());
   }
   void ExpectItsOwnSounds() {
+    const auto deaths = [] { return engine::Sounds::Played("event:/SFX/DEMAKE/EnemyDeath").size(); };
+    const size_t before = deaths();
     const engine::Ref<Enemy> fool = engine::Scene::FindAny<Enemy>();
     fool->SetPosition(Core::Logic->Zerizazu->Position() + glm::vec3(6, 0, 0));
     fighter.RunFrames(2);
     fool->Damage({.AttackingEntity = &Core::Logic->Zerizazu->Host(), .DamageAmount = 1000});
     fighter.RunFrames(5);
-    EXPECT_EQ(engine::Sounds::Played("event:/SFX/DEMAKE/EnemyDeath").size(), 1u);
+    EXPECT_EQ(deaths(), before + 1);
   }
   // Along the level's route, and on into its goal. Enemies fall before they are met.
   void Run(const std::string& level) {
@@ -160,6 +162,19 @@ TEST_F(ArcadeTest, AHeavyBlowLetsHimGoOnOnceHeHasLanded) {
     EXPECT_FALSE(Fighter::HasControl());
     EXPECT_TRUE(fighter.RunUntil(&Fighter::HasControl, 5)) << "from a height of " << height;
   }
+}
+
+TEST_F(ArcadeTest, PressesAfterAHitStrikeAgain) {
+  PayAndStart();
+  Enemy& fool = *engine::Scene::FindAny<Enemy>();
+  fool.SetPosition(Core::Logic->Zerizazu->Position() + glm::vec3(2.5f, 0, 0));
+  constexpr int kFramesBetween = 15;
+  for (int press = 0; press < 5; ++press) {
+    engine::Input::Press(InputActions::Attack), fighter.RunFrames(5), engine::Input::Release(InputActions::Attack);
+    fighter.RunFrames(kFramesBetween - 5);
+  }
+  EXPECT_TRUE(fool.Status.Dead) << "three strokes take five presses";
+  EXPECT_EQ(fighter.wounds, 0);
 }
 
 TEST_F(ArcadeTest, AllBellsWinASkinAtFirstAndTearsAfterwards) {
