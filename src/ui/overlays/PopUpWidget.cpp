@@ -15,6 +15,8 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/TutorialManager.h"
+#include "ui/UIController.h"
+#include "ui/hud/BossHealth.h"
 
 DESCRIBE(PopUpWidget,
          FIELDS(messageRoot, objectRoot, areaRoot, cherubRoot, objectMessage, objectText, objectEffect, objectImage,
@@ -125,7 +127,7 @@ static bool EnemiesInSight(const engine::Camera& camera) {
 }
 
 // A panel lies below the floor. It comes to lie above him where the picture ends close below his feet, as in a pit, and
-// in a fight, which may go on where the floor is lower.
+// in a fight, which may go on where the floor is lower. A boss would fight behind it there: it covers his name instead.
 void PopUpWidget::KeepClearOfPlayer(const engine::Object& panel) {
   constexpr float kRaised = 180, kMayHide = 10;  // points; an achievement shows above that
   auto& page = Need<engine::ScreenRect>();
@@ -135,7 +137,8 @@ void PopUpWidget::KeepClearOfPlayer(const engine::Object& panel) {
   if (&panel == areaRoot || !camera || !player) return;
   const float feet = camera->ToView(player->Position()).y * page.Size().y;
   const bool hidesHim = panel.Need<engine::ScreenRect>().World().high.y - kMayHide > feet;
-  if (hidesHim || EnemiesInSight(*camera)) page.SetAt({0, kRaised});
+  const bool hidesFight = !UIController::instance->bossHealth->IsShown() && EnemiesInSight(*camera);
+  if (hidesHim || hidesFight) page.SetAt({0, kRaised});
 }
 
 // Waits a moment, so that the press that opened the pop-up does not close it.

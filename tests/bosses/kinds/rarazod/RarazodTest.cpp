@@ -4,10 +4,12 @@
 #include "effects/SimpleVFX.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "engine/math/Random.h"
+#include "engine/picture/Camera.h"
 #include "inventory/InventoryManager.h"
 #include "player/ZerizazuDamageArea.h"
 #include "projectiles/HomingProjectile.h"
 #include "ui/UIController.h"
+#include "ui/overlays/PopUpWidget.h"
 
 namespace RarazodTests {
 using enum RARAZOD_ATTACKS;
@@ -180,6 +182,11 @@ TEST_F(RarazodTest, RefusesTheMenuUntilSheHasFallenAndHerBrazierIsOut) {
   Press(InputActions::Pause);
   fighter.RunFrames(30);
   EXPECT_FALSE(UIController::instance->Paused());
+  const PopUpWidget& refusal = *UIController::instance->popUpWidget;
+  const float floor =
+      engine::Camera::Main()->ToView(Manager().Position()).y * refusal.Need<engine::ScreenRect>().Size().y;
+  ASSERT_TRUE(refusal.IsShowing);
+  EXPECT_LE(refusal.messageRoot->Need<engine::ScreenRect>().World().high.y, floor) << "it hides her blows";
 
   const engine::Ref<HomingBonfireBehaviour> brazier = brain->homingBonfireBehavior;
   brain->LaunchAction(BONFIRE_PROJECTILES_ATTACK);
@@ -193,5 +200,21 @@ TEST_F(RarazodTest, RefusesTheMenuUntilSheHasFallenAndHerBrazierIsOut) {
   EXPECT_TRUE(UIController::instance->Paused());
   Press(InputActions::Pause);
   fighter.RunFrames(60);
+}
+
+using RarazodsAltarTest = RoomFight;
+TEST_F(RarazodsAltarTest, MenusOpenUntilSheComesIntoSight) {
+  Core::Events->SetFlag("D01BZ08S01_BOSSDEAD", false);
+  Enter("D01BZ08S01");
+  const auto pauses = [this] {
+    Press(InputActions::Pause);
+    fighter.RunFrames(60);
+    return UIController::instance->Paused();
+  };
+  EXPECT_TRUE(pauses());
+  EXPECT_FALSE(pauses());
+  fighter.origin = {100, 0};
+  fighter.Do("walk 16");
+  EXPECT_FALSE(pauses());
 }
 }  // namespace RarazodTests
