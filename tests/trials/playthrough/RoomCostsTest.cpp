@@ -3,8 +3,8 @@
 //   tools/test tests/trials/playthrough/RoomCostsTest.cpp --gtest_also_run_disabled_tests
 //   ... --gtest_filter='*D03Z01S01*'    a minute for each crossing
 // All enemies are there, also on the way back. He has met each kind before and fights as a Person, but doesn't defend
-// himself between fights; if he dies, he goes on from there. Environment variables: PLAYERS says how many cross, SEED
-// makes chance fall otherwise.
+// himself between fights; if he dies, he goes on from there. Who gets stuck doesn't count. Environment variables:
+// PLAYERS says how many cross, SEED makes chance fall otherwise.
 #include <ranges>
 
 #include "trials/Road.h"
@@ -55,7 +55,7 @@ TEST_P(RoomCostsTest, DISABLED_IsPrinted) {
   const int players = Variable("PLAYERS", 4);
   float all = 0;
   std::map<std::string, float> pain;  // by who took his life
-  int deaths = 0, stuck = 0, frames = 0;
+  int deaths = 0, arrived = 0, frames = 0;
   for (int player = 0; player < players; ++player) {
     Fighter fighter;
     fighter.unkillable = true;
@@ -63,13 +63,14 @@ TEST_P(RoomCostsTest, DISABLED_IsPrinted) {
     engine::Random::Seed(1000 * Variable("SEED", 0) + player);
     Person person(fighter, Person::kExperienced, player);
     Traveller traveller(fighter);
+    int deathsOnTheWay = 0;
     traveller.onEnemy = [&](Enemy& enemy, const auto& leaves) { person.Exchange(enemy, leaves); };
     fighter.onFrame = [&] {
       traveller.OnFrame();
       if (!person.Dead()) return;
       const glm::vec2 place = glm::vec2(Core::Logic->Zerizazu->Position()) - fighter.origin;
       std::printf("He dies at [%.0f, %.0f] by %s.\n", place.x, place.y, person.hurtLastBy.c_str());
-      ++deaths, person.Revive();
+      ++deathsOnTheWay, person.Revive();
     };
     person.SetOut();
     const float full = Core::Logic->Zerizazu->Stats.Life.CurrentMax();  // spikes may take the pilgrim away
@@ -78,22 +79,24 @@ TEST_P(RoomCostsTest, DISABLED_IsPrinted) {
       traveller.Travel(RouteOnMainRoad(place));
     } catch (const std::runtime_error& failure) {
       std::printf("%s\n", failure.what());
-      ++stuck;
+      continue;
     }
+    ++arrived;
+    deaths += deathsOnTheWay;
     frames += fighter.Frames() - start;
     for (const auto& [enemy, life] : person.pain) {
-      const float share = 100 * life / full / float(players);
-      pain[enemy] += share;
-      all += share;
+      pain[enemy] += 100 * life / full;
+      all += 100 * life / full;
     }
   }
-  std::printf("%-13s costs %3.0f %% of his life and %.2f deaths, in %d s; most to", GetParam().c_str(), all,
-              float(deaths) / float(players), frames / 60 / players);
+  const auto each = float(std::max(arrived, 1));
+  std::printf("%-13s costs %3.0f %% of his life and %.2f deaths, in %.0f s; most to", GetParam().c_str(), all / each,
+              float(deaths) / each, float(frames) / 60 / each);
   std::vector<std::pair<float, std::string>> worst;
-  for (const auto& [enemy, share] : pain) worst.emplace_back(share, enemy);
+  for (const auto& [enemy, share] : pain) worst.emplace_back(share / each, enemy);
   std::ranges::sort(worst, std::greater());
   for (const auto& [share, enemy] : worst | std::views::take(4)) std::printf(" %s %.0f,", enemy.c_str(), share);
-  std::printf(" %d stuck\n", stuck);
+  std::printf(" %d stuck\n", players - arrived);
 }
 
 INSTANTIATE_TEST_SUITE_P(Room, RoomCostsTest, testing::ValuesIn(Crossings()), RowName);

@@ -88,7 +88,7 @@ TEST_F(TuningHallTest, AWallEnemyGivesBackEveryWallWhenHisLevelIsLeft) {
 }
 
 TEST_F(TuningHallTest, ABurningHeadIsNotKnockedBackAndItsBlastHurtsItsThrower) {
-  const auto thrower = Meet<HeadThrower>(kTuningHall, "thrower", {23, 18});
+  const auto thrower = Meet<HeadThrower>(kTuningHall, "thrower", {20.3f, 18});
   ASSERT_TRUE(fighter.RunUntil([] { return Count<ChasingHead>() > 0; }));
   const engine::Ref<ChasingHead> head = engine::Scene::FindAny<ChasingHead>();
   const float life = thrower->CurrentLife();
@@ -100,10 +100,10 @@ TEST_F(TuningHallTest, ABurningHeadIsNotKnockedBackAndItsBlastHurtsItsThrower) {
   ASSERT_TRUE(fighter.RunUntil([&] { return !head; }));
   EXPECT_LT(thrower->CurrentLife(), life);
 
-  StandAt({18, 18});
+  StandAt({15.3f, 18});
   ASSERT_TRUE(fighter.RunUntil([] { return Count<ChasingHead>() > 0; }));
   const engine::Ref<ChasingHead> next = engine::Scene::FindAny<ChasingHead>();
-  fighter.Do("walk 19");
+  fighter.Do("walk 16.3");
   ASSERT_TRUE(fighter.RunUntil([&] { return next->DistanceToTarget < 2.2f; }));
   Tap(InputActions::Attack);
   ASSERT_TRUE(fighter.RunUntil([&] { return !next || next->CurrentLife() < next->Stats.Life.Base; }, 1) && next);
