@@ -9,6 +9,7 @@
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyAnimatorInyector.h"
 #include "enemies/framework/EnemyBehaviour.h"
+#include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EnemySensors.h"
 #include "engine/physics/Physics.h"
@@ -16,7 +17,8 @@
 #include "entities/motion/PlatformCharacterController.h"
 
 // Moves it before its controller, which then keeps it on the floor and out of walls.
-DESCRIBE(ElbowRoom, FIELDS(room) CALLS(StepBack, IsSteppingBack, IsBehindFellow) UPDATES(UpdateOrder::Moves))
+DESCRIBE(ElbowRoom, FIELDS(room, passesOthers) CALLS(StepBack, IsSteppingBack, IsBehindFellow, IsUponPlayer)
+                        UPDATES(UpdateOrder::Moves))
 
 static std::vector<ElbowRoom*> awake;
 static constexpr float kSameFloor = 0.6f;  // units
@@ -48,17 +50,16 @@ void ElbowRoom::Tick() {
 
 // Who stands or lies would be seen to slide.
 bool ElbowRoom::HidesPush() const {
-  constexpr std::string_view kStill[] = {"Idle", "Sleep", "sleep", "Awaken"};
+  static const engine::AnimatorId idle = "Idle";
   if (_enemy->Status.Dead || _enemy->IsStunt || !_enemy->Controller->IsGrounded()) return false;
-  const std::string_view shown = _enemy->Animator->State().id.Text();
-  return _enemy->Input->HorizontalInput != 0 ||
-         std::ranges::none_of(kStill, [&](std::string_view still) { return shown.starts_with(still); });
+  if (_enemy->Input->HorizontalInput != 0) return true;
+  const bool lies = _enemy->DamageArea && !_enemy->DamageArea->DamageAreaCollider()->Enabled();
+  return !lies && !_enemy->Animator->IsName(idle);
 }
 
 float ElbowRoom::FindPush() {
   constexpr float kWalking = 1.2f, kStanding = 0.8f;  // units a second
   constexpr float kSoft = 0.35f;                      // the share of its room over which the push wanes
-  constexpr float kOvertakes = 0.5f;                  // units a second
   constexpr float kNearPlayer = 1.2f;                 // units; it doesn't come closer to him
   constexpr float kSlight = 0.25f;                    // the share of a push that isn't worth it
   constexpr int kCrowd = 4;                           // among more than these, there is no room to be found
@@ -68,11 +69,9 @@ float ElbowRoom::FindPush() {
   for (const ElbowRoom* other : awake) {
     if (other == this) cameFirst = false;
     const glm::vec2 away = _place - other->_place;
-    const float apart = std::abs(away.x), faster = _speed - other->_speed;
+    const float apart = std::abs(away.x);
     if (other == this || apart >= room || std::abs(away.y) > kSameFloor || other->_enemy->Status.Dead) continue;
-    // Who is faster passes, or the two would walk on inside each other.
-    const bool right = std::abs(faster) > kOvertakes ? faster > 0 : apart > 0 ? away.x > 0 : cameFirst;
-    push += (right ? 1 : -1) * (1 - apart / room) / kSoft;
+    push += (GoesRight(*other, cameFirst) ? 1 : -1) * (1 - apart / room) / kSoft;
     if (++fellows > kCrowd) return 0;
   }
   if (std::abs(push) <= kSlight * float(fellows)) return 0;
@@ -80,6 +79,14 @@ float ElbowRoom::FindPush() {
   const float player = _enemy->Target ? (_enemy->Target->Position().x - _place.x) * way : -1;
   if ((player > 0 && player < kNearPlayer) || !HasRoom(way)) return 0;
   return std::clamp(push / float(fellows), -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
+}
+
+// Who is faster passes, or the two would walk on inside each other.
+bool ElbowRoom::GoesRight(const ElbowRoom& other, bool cameFirst) const {
+  constexpr float kOvertakes = 0.5f;  // units a second
+  const float faster = _speed - other._speed, ahead = _place.x - other._place.x;
+  if (std::abs(faster) > kOvertakes) return faster > 0;
+  return ahead == 0 ? cameFirst : ahead > 0;
 }
 
 bool ElbowRoom::HasRoom(float way) {
@@ -108,6 +115,11 @@ bool ElbowRoom::KeepsSight(float way) {
   return sees;
 }
 
+bool ElbowRoom::IsUponPlayer() {
+  constexpr float kTouches = 0.66f;  // units; from there the EnemyBumper lets it stand
+  return _enemy->Target && std::abs(_enemy->Target->Position().x - Position().x) < kTouches;
+}
+
 // ---- while it waits
 
 bool ElbowRoom::Waits() const {
@@ -126,7 +138,8 @@ float ElbowRoom::Ahead(const ElbowRoom& fellow) const {
 bool ElbowRoom::MakesRoomFor(const ElbowRoom& fellow) const {
   constexpr float kMoved = 1;  // units
   if (fellow._enemy->Id == _enemy->Id) return fellow.Waits();
-  return !fellow._enemy->Status.Dead && glm::distance(glm::vec2(_enemy->Target->Position()), _waitedFor) < kMoved;
+  if (fellow._enemy->Status.Dead) return false;
+  return !passesOthers || glm::distance(glm::vec2(_enemy->Target->Position()), _waitedFor) < kMoved;
 }
 
 const ElbowRoom* ElbowRoom::FellowAhead() const { return _fellow && MakesRoomFor(*_fellow) ? _fellow.Get() : nullptr; }

@@ -5,22 +5,30 @@
 
 class Enemy;
 
-// Keeps enemies from standing inside each other, and looking like one. Each is pushed out of the others while it walks,
-// strikes, turns or reels, which hides the push. One who stands while he waits for a player whom he can't reach, above
-// an edge, at a wall, or below him, steps back behind the next of his kind. Behind another kind he waits only once he
-// has found that he comes no further than that one. Behaviour trees ask it:
+// Keeps enemies from standing inside each other, where they would look like one.
 //
-//   {"if": {"first": ["not CanWalk", "IsBehindFellow 2"]}, "do": ["Idle", "StepBack"]}
+// While an enemy walks, strikes, turns or reels, it is pushed out of the others: its movement hides the push. While it
+// stands and waits for a player whom it can't reach, it steps back behind the next one, if its behaviour tree says so:
+//
+//   {"if": {"first": ["not CanWalk", "IsUponPlayer", "IsBehindFellow 2"]}, "do": ["Idle", "StepBack"]}
+//
+// Bosses have it switched off, since their attacks measure where they stand.
 class ElbowRoom : public engine::Component {
   COMPONENT(ElbowRoom, engine::Component)
-  float room = 1.1f;  // authored: units between one and the next
+  // Authored.
+  float room = 1.1f;         // units between one and the next
+  bool passesOthers = true;  // false: it can't walk through another kind, so it waits behind every fellow
 
   // In every frame in which the enemy stands and waits. If a fellow waits in the same place, nearer to the player, it
   // walks backwards until it has room, but not over an edge, onto a trap or out of the player's sight.
   void StepBack();
   bool IsSteppingBack() const { return _steps; }
-  // Whether a fellow waits just ahead, and further from the player than a blow of this enemy would reach from there.
+  // Whether a fellow waits just ahead, and further than reach from the player. One of another kind counts only once
+  // this enemy has waited here itself, since it may come further than that kind.
   bool IsBehindFellow(float reach);
+  // Whether the player touches it, or is right above it. It should stop there: one who touches him is pushed back by
+  // the EnemyBumper after every step, and one below him walks past, turns and comes back.
+  bool IsUponPlayer();
 
  protected:
   void Wake() override;
@@ -36,6 +44,7 @@ class ElbowRoom : public engine::Component {
   const ElbowRoom* FellowAhead() const;
   bool HidesPush() const;
   float FindPush();
+  bool GoesRight(const ElbowRoom& other, bool cameFirst) const;  // of the two
   bool HasRoom(float way);
   bool HasGround(float way) const;  // neither a wall nor an edge nor a trap is next to it on that side
   bool KeepsSight(float way);

@@ -1,4 +1,5 @@
 #include "enemies/DuelTest.h"
+#include "engine/trees/BehaviourTree.h"
 
 namespace {
 
@@ -69,9 +70,10 @@ TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
   constexpr float kLikeOne = 0.7f;
   constexpr int kLongest = 150;  // frames
   Enter(kFirstLevel);
-  constexpr const char* kPairs[][2] = {{"Acolyte", "Acolyte"},         {"Nun", "Nun"},
-                                       {"Firethrower", "Firethrower"}, {"CrossCrawler", "CrossCrawler"},
-                                       {"WheelCarrier", "Bishop"},     {"Flagellant", "Firethrower"}};
+  constexpr const char* kPairs[][2] = {
+      {"Acolyte", "Acolyte"},           {"Nun", "Nun"},   {"Firethrower", "Firethrower"},
+      {"CrossCrawler", "CrossCrawler"}, {"Fool", "Fool"}, {"WheelCarrier", "Bishop"},
+      {"Flagellant", "Firethrower"}};
   for (const auto& [one, other] : kPairs) {
     SCOPED_TRACE(std::string(one) + " and " + other);
     Player().Status.Unattacable = true;
@@ -140,6 +142,63 @@ TEST_F(ElbowRoomTest, WhoCanReachThePlayerPassesAnotherKindWhoCannot) {
   EXPECT_LT(waits->Position().x, Here({3, 0}).x);
   waits->Host().Destroy();
   comes->Host().Destroy();
+}
+
+// Or he would walk past below him, turn round and come back, again and again.
+TEST_F(ElbowRoomTest, WhoStandsAtThePlayerOrBelowHimStaysThere) {
+  constexpr float kStep = 0.1f;
+  constexpr int kComes = 150;  // frames
+  struct {
+    const char* kind;
+    float height;  // of the player above him
+  } constexpr kCases[] = {{"Fool", 0},      {"GoldenCorpse", 0}, {"GoldenCorpse", 1.9f}, {"Flagellant", 3.6f},
+                          {"Bishop", 3.6f}, {"Legionary", 3.6f}, {"ShieldMaiden", 3.6f}};
+  Enter(kFirstLevel);
+  Player().Status.Unattacable = true;
+  for (const auto& [kind, height] : kCases) {
+    SCOPED_TRACE(kind);
+    Player().Teleport(Here());
+    const engine::Ref<Enemy> one = &Spawn<Enemy>(std::string("Enemies/") + kind, {-3, 0});
+    RunFrames(3);
+    one->SetOrientation(EntityOrientation::Right, true, true);
+    RunFrames(30);
+    int turns = 0, way = 0;
+    float x = 0;
+    for (int frame = 0; frame < 600; ++frame) {
+      Player().Teleport(Here({0, height}));
+      const EntityOrientation facing = one->Status.Orientation;
+      RunFrames(1);
+      if (frame < kComes) continue;
+      turns += one->Status.Orientation != facing;
+      const float stepped = one->Position().x - x;
+      if (std::abs(stepped) < kStep) continue;
+      turns += way * stepped < 0;
+      way = stepped > 0 ? 1 : -1;
+      x += stepped;
+    }
+    EXPECT_LT(turns, 4);
+    one->Host().Destroy();
+  }
+}
+
+// Her shield strikes him, and she bounces back.
+TEST_F(ElbowRoomTest, ShieldMaidenWaitsBehindWhoeverStandsInHerWay) {
+  constexpr int kComes = 240;  // frames
+  Enter(kFirstLevel);
+  Player().Status.Unattacable = true;
+  Player().Teleport(Here());
+  const engine::Ref<Enemy> stands = &Spawn<Enemy>("Enemies/Acolyte", {-4, 0});
+  stands->Get<engine::BehaviourTree>()->SetEnabled(false);
+  const engine::Ref<Enemy> maiden = &Spawn<Enemy>("Enemies/ShieldMaiden", {-6.5f, 0});
+  RunFrames(3);
+  maiden->SetOrientation(EntityOrientation::Right, true, true);
+  RunFrames(kComes);
+  const float x = maiden->Position().x;
+  for (int frame = 0; frame < 300; ++frame, RunFrames(1)) ASSERT_NEAR(maiden->Position().x, x, 0.1f) << frame;
+  stands->Host().Destroy();
+  RunSeconds(2);
+  EXPECT_GT(maiden->Position().x, x + 1);
+  maiden->Host().Destroy();
 }
 
 }  // namespace

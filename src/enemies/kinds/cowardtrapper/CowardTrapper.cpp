@@ -5,6 +5,7 @@
 #include "audio/FMODAudioManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/attacks/AreaAttacks.h"
+#include "enemies/framework/EnemyInputs.h"
 #include "enemies/framework/EntityMotionChecker.h"
 #include "engine/scene/Time.h"
 #include "entities/DeathFall.h"
@@ -71,12 +72,14 @@ void CowardTrapperBehaviour::RunAway(float direction) {
 }
 
 void CowardTrapperBehaviour::StopMovement() {
+  // Where he was blocked on his way past the player, he can still flee the other way.
+  const bool fled = HasTarget() && (GetTarget()->Position().x - Position().x) * Entity->Input->HorizontalInput < 0;
   Halt();
   DriverOf(*Entity).StopRun();
   IsRunAway = false;
   ResetTimers();
   if (!IsCornered()) return;
-  ReverseDirection = true;
+  ReverseDirection = fled;
   FaceTarget();
 }
 

@@ -98,12 +98,14 @@ void LegionaryWanderState::Update() {
 }
 
 void LegionaryAttackState::Update() {
+  constexpr float kAside = 0.6f, kHigh = 10;  // units
   LegionaryBehaviour& he = *Mind;
   if (he.GotParry || !he.HasTarget()) return he.Stop();
   CountTimeOutOfSight();
   const bool canWalk = he.CanWalk(), busy = he.IsAttacking() || he.IsHurt();
   const bool inReach = he.DistanceToTarget() <= he.MinDistanceAttack;
-  if (canWalk && !busy && !inReach) return he.Chase(he.GetTarget());
+  const bool below = he.IsTargetWithin(kAside, kHigh);  // he would run to and fro there
+  if (canWalk && !busy && !inReach && !below) return he.Chase(he.GetTarget());
   he.Stop();
   if (!canWalk) {
     he.Legionary->MotionLerper->StopLerping();

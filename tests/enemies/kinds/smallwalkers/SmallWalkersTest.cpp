@@ -18,6 +18,9 @@ class SmallWalkersTest : public DuelTest {
     "threshold": {"at": [3, 2.5], "BoxCollider": {"trigger": true, "size": [0.5, 4]}, "Region": {},
       "LevelScript": {"script": "rooms/tannery-corpses"}}})"),
                                    true);
+  static constexpr float kWall = 6;
+  static inline const bool wall =
+      AddLevel("D98Z01S13", R"({"wall": {"like": "level/ground", "at": [6, 4], "size": [2, 4]}})");
 
   template <class T>
   T& Mind() const {
@@ -239,6 +242,15 @@ TEST_F(SmallWalkersTest, CorpsesOfTheTannerySleepUntilThePlayerCrossesTheThresho
   RunSeconds(3);
   EXPECT_EQ(awake(), 0);
   EXPECT_EQ(LostLife(), lost);
+}
+
+TEST_F(SmallWalkersTest, TrapperFleesFromAPlayerWhoStandsBetweenHimAndAWall) {
+  Enter("D98Z01S13");
+  StepTo(2);
+  enemy = &Spawn<Enemy>("Enemies/CowardTrapper", {4, 0});
+  ASSERT_TRUE(RunUntil([&] { return enemy->Position().x > Here({kWall - 1.5f, 0}).x && Shows("Idle"); }));
+  StepTo(kWall - 0.4f);
+  EXPECT_TRUE(RunUntil([&] { return Gap() > 4; }));
 }
 
 }  // namespace
