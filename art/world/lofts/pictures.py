@@ -12,6 +12,7 @@ FLOOR = ("2c3858", "6078a0", "b8cce4")
 LINEN = ("525a78", "7a84a0", "9ca6bc")
 WOAD = ("28407c", "3a5ca4", "5c84c4")
 MADDER = ("4c2848", "743c60", "985878")
+SHADED_CLOTH = ("141426", "20213a", "363a5e")
 
 
 def beam(p, start, end, thick, tones=BEAM):
@@ -174,9 +175,10 @@ def dormer(lit):
 
 
 def rags_in_front():
+    """Dark, and not black: a black one looks like a hole in the wall behind it."""
     p = Picture(160, 96)
     for x, width, height in ((6, 32, 60), (52, 44, 92), (116, 28, 46)):
-        p.shape(rag(x, 0, width, height, x), INK)
+        p.paste(cloth(SHADED_CLOTH, x, width, height).outline(), x - 4, -3)
     return p
 
 

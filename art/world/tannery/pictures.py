@@ -10,6 +10,7 @@ SLIME = ("2f4a34", "5c8450", "b4cc8c")
 LIQUOR = ("1e4a3c", "3f8a5e", "9ad890")
 STAVE = ("2a201c", "4c3c34", "685242")  # greyer than the wood that is played on
 HIDE = ("4a382c", "7c6248", "a08866")
+SHADED_HIDE = ("1c1514", "32261f", "56432f")
 
 
 def bricks(width, height, tones, seed):
@@ -136,12 +137,13 @@ def great_vat():
     return p.outline()
 
 
-def hide():
-    p = Picture(42, 58)
-    skin = p.shape(hide_shape(1, 1, 40, 56), HIDE)
-    p.line([(21, 6), (20, 28), (21, 52)], HIDE[0], within=skin)
+def hide(width=40, height=56, tones=HIDE):
+    p = Picture(width + 2, height + 2)
+    skin = p.shape(hide_shape(1, 1, width, height), tones)
+    middle = width / 2 + 1
+    p.line([(middle, 6), (middle - 1, height / 2), (middle, height - 4)], tones[0], within=skin)
     for x, y, radius in ((12, 22, 4), (29, 35, 5), (14, 40, 2)):
-        p.disc(x, y, radius, HIDE[0], within=skin)
+        p.disc(x * width / 40, y * height / 56, radius, tones[0], within=skin)
     return p.outline()
 
 
@@ -188,9 +190,10 @@ def reeds():
 
 
 def hides_in_front():
+    """Dark, and not black: a black one looks like a hole in the wall behind it."""
     p = Picture(160, 96)
     for x, width, height in ((4, 46, 62), (56, 54, 88), (116, 40, 50)):
-        p.shape(hide_shape(x, -8, width, height), INK)
+        p.paste(hide(width, height, SHADED_HIDE), x - 1, -9)
     return p
 
 
