@@ -5,6 +5,7 @@
 #include "console/Commands.h"
 #include "core/Core.h"
 #include "core/Log.h"
+#include "core/LogicManager.h"
 #include "engine/app/Application.h"
 #include "engine/content/Copy.h"
 #include "engine/input/Input.h"
@@ -12,6 +13,7 @@
 #include "engine/interface/Controls.h"
 #include "engine/interface/ScrollView.h"
 #include "input/InputManager.h"
+#include "levels/LevelManager.h"
 #include "levels/SpawnManager.h"
 
 DESCRIBE(ConsoleWidget, FIELDS(input, content, scrollRect, elements, lineTemplate, forceScrollPosition,
@@ -21,7 +23,6 @@ DESCRIBE(ConsoleWidget, FIELDS(input, content, scrollRect, elements, lineTemplat
 
 void ConsoleWidget::Wake() {
   SpawnManager::OnPlayerSpawn.Add(this, &ConsoleWidget::OnPlayerSpawn);
-  engine::PressScript::OnConsoleLine.Add(this, &ConsoleWidget::Submit);
   input->OnEntered.Add(this, [this](std::string) { SubmitInput(); });
 }
 
@@ -37,6 +38,7 @@ void ConsoleWidget::OnPlayerSpawn(Zerizazu*) {
 }
 
 void ConsoleWidget::Tick() {
+  TakePressedLines();
   static const engine::Key toggle("F2");
   for (size_t i = 0; i < commands.size(); ++i) std::shared_ptr(commands[i])->Update();
   if (engine::Input::WentDown(toggle) && engine::Application::IsDebugBuild()) SetEnabled(!isEnabled);
@@ -63,6 +65,16 @@ void ConsoleWidget::SetEnabled(bool enabled) {
 
 void ConsoleWidget::KeepFocus() {
   if (isEnabled && !input->IsEditing()) input->SetEditing(true);
+}
+
+// Those of a file of presses wait until a player stands in a level, since nearly every command needs both.
+void ConsoleWidget::TakePressedLines() {
+  std::vector<std::string>& lines = engine::PressScript::linesForConsole;
+  while (!lines.empty() && Core::Logic->Zerizazu && !Core::LevelManager->InsideChangeLevel) {
+    const std::string line = lines.front();
+    lines.erase(lines.begin());
+    Submit(line);
+  }
 }
 
 // ---- keys

@@ -61,6 +61,7 @@ class ConsoleWidget : public UIWidget, public ButtonReader {
   Match FindCommand(const std::string& word) const;
   void OnPlayerSpawn(Zerizazu*);
   void SubmitInput();
+  void TakePressedLines();
   void ReadKeys();
   void ScrollPages(float amount);
   void ClearLines(int amount);  // the oldest; 0 means all

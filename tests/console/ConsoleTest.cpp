@@ -230,9 +230,14 @@ TEST_F(ConsoleTest, LoadOpensTheListOnceAndOneTravelsByIt) {
   EXPECT_NEAR(Player().Position().x, Here({7, 0}).x, 0.1f);
   EXPECT_EQ(engine::Time::scale, 1);
 
-  engine::PressScript::FromText("0 console loadnoui D98Z01S02  # to its altar", "presses").Play(0);
-  ASSERT_TRUE(RunUntil(Settled));
+  engine::PressScript::FromText(
+      "0 console loadnoui D98Z01S02  # to its altar\n"
+      "0 console health set 12.5     # waits until he is there",
+      "presses")
+      .Play(0);
+  ASSERT_TRUE(RunUntil([] { return engine::PressScript::linesForConsole.empty() && Settled(); }));
   EXPECT_NEAR(Player().Position().x, Here({-6, 0}).x, 0.1f);
+  EXPECT_EQ(Player().CurrentLife(), 12.5f);
   EXPECT_FALSE(list.Active());
 }
 

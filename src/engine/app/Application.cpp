@@ -193,6 +193,7 @@ int Application::Run(int count, char** texts) {
     const auto [from, to] = options.pictures.equal_range(frame);
     for (auto picture = from; picture != to; ++picture) saved += Window::SavePicture(picture->second);
   }
+  for (const std::string& line : PressScript::linesForConsole) Error("no player has come for \"console " + line + '"');
   EndWorld();
   Window::Close();
   return !first->Failed() && saved == int(options.pictures.size()) ? 0 : 1;

@@ -78,10 +78,7 @@ static std::function<void()> LiftFinger(std::istream& words) {
 static std::function<void()> LineForConsole(std::istream& words) {
   const std::string line = RestOf(words);
   if (line.empty()) return {};
-  return [line] {
-    if (PressScript::OnConsoleLine.Count() == 0) return Error("there is no console yet for \"" + line + '"');
-    PressScript::OnConsoleLine(line);
-  };
+  return [line] { PressScript::linesForConsole.push_back(line); };
 }
 
 static std::function<void()> Parse(const std::string& what, std::istream& words) {

@@ -4,8 +4,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Event.h"
-
 namespace engine {
 
 // Presses for a run without hands, one a line; the number is the frame. "#" begins a remark.
@@ -20,7 +18,7 @@ namespace engine {
 //   99 console kill enemies         # a line for the game's console
 class PressScript {
  public:
-  static inline Event<const std::string&> OnConsoleLine;
+  static inline std::vector<std::string> linesForConsole;  // until the console takes them
 
   // Mistakes in the text are reported with their line; the rest still plays.
   static PressScript FromText(std::string_view text, const std::string& file);
