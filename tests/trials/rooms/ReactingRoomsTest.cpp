@@ -267,6 +267,29 @@ TEST_F(ReactingRoomsTest, WhoKillsTheGuardBesideItsGateIsNotToldThatItStaysShut)
   }
 }
 
+TEST_F(ReactingRoomsTest, TheSluiceTellsWhoeverStandsBehindItThatItOpensFromTheOtherSide) {
+  Enter("D01Z02S03");
+  Core::Logic->ResetAllData();
+  Core::Events->SetFlag("D17Z01S01_INTRO", true);
+  for (const bool open : {false, true}) {
+    Visit("D02Z01S01", "D02Z01S02");
+    if (open) Thing<Gate>("sluice").OpenAtOnce();
+    EXPECT_FALSE(_fighter.RunUntil(&ReadsALine, 2)) << "at the door";
+    Play({"walk 6.2"});
+    EXPECT_EQ(_fighter.RunUntil(&ReadsALine, 3), !open);
+    Enter("D02Z01S02", "D02Z01S01");
+  }
+}
+
+TEST_F(ReactingRoomsTest, NobodyFallsFromTheMainsBehindTheShutSluice) {
+  Visit("D02Z01S03", "D02Z01S02");
+  Core::Logic->Zerizazu->Teleport(_fighter.origin + glm::vec2(30, 12));
+  engine::Input::SetAxis(InputActions::Move_Horizontal, -1);
+  _fighter.RunFrames(120);
+  engine::Input::ReleaseAll();
+  EXPECT_NEAR(Core::Logic->Zerizazu->Position().y, _fighter.origin.y + 12, 0.1f);
+}
+
 TEST_F(ReactingRoomsTest, TheMillStaysOpenAndItsGuardDead) {
   Visit("D04Z01S01", "D04Z01S02");
   for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Damage({.DamageAmount = 1000});
