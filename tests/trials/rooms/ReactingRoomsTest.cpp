@@ -267,18 +267,28 @@ TEST_F(ReactingRoomsTest, WhoKillsTheGuardBesideItsGateIsNotToldThatItStaysShut)
   }
 }
 
-TEST_F(ReactingRoomsTest, TheSluiceTellsWhoeverStandsBehindItThatItOpensFromTheOtherSide) {
-  Enter("D01Z02S03");
-  Core::Logic->ResetAllData();
-  Core::Events->SetFlag("D17Z01S01_INTRO", true);
-  for (const bool open : {false, true}) {
-    Visit("D02Z01S01", "D02Z01S02");
-    if (open) Thing<Gate>("sluice").OpenAtOnce();
-    EXPECT_FALSE(_fighter.RunUntil(&ReadsALine, 2)) << "at the door";
-    Play({"walk 6.2"});
-    EXPECT_EQ(_fighter.RunUntil(&ReadsALine, 3), !open);
-    Enter("D02Z01S02", "D02Z01S01");
-  }
+TEST_F(ReactingRoomsTest, AGateThatOpensFromTheOtherSideSaysSoWhileItIsShut) {
+  const struct {
+    const char *level, *from, *gate;
+    glm::vec2 before;  // where one reads
+  } cases[] = {{"D02Z01S01", "D02Z01S02", "sluice", {6.2f, 0}},
+               {"D02Z01S03", "D02Z01S04", "west sluice", {25.5f, 0}},
+               {"D02Z01S03", "D02Z01S07", "mains gate", {63.4f, 12}},
+               {"D02Z01S04", "D02Z01S06", "flenser's gate", {11, 0}},
+               {"D03Z01S05", "D03Z01S06", "gate", {75, 0}}};
+  for (const auto& it : cases)
+    for (const bool open : {true, false}) {  // shut again at the end
+      SCOPED_TRACE(std::string(it.level) + ", " + it.gate + (open ? ", open" : ", shut"));
+      Enter("D01Z02S03");
+      Core::Logic->ResetAllData();
+      Core::Events->SetFlag("D17Z01S01_INTRO", true);
+      Visit(it.level, it.from);
+      for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Host().SetActive(false);
+      if (open) Thing<Gate>(it.gate).OpenAtOnce();
+      EXPECT_FALSE(_fighter.RunUntil(&ReadsALine, 2)) << "at the door";
+      Core::Logic->Zerizazu->Teleport(_fighter.origin + it.before);
+      EXPECT_EQ(_fighter.RunUntil(&ReadsALine, 3), !open);
+    }
 }
 
 TEST_F(ReactingRoomsTest, NobodyFallsFromTheMainsBehindTheShutSluice) {
