@@ -10,6 +10,7 @@
 #include "levels/SpawnManager.h"
 #include "player/Zerizazu.h"
 #include "player/prayers/PrayerUse.h"
+#include "projectiles/Projectile.h"
 #include "projectiles/ProjectileWeapon.h"
 #include "screen/ScreenFreezeManager.h"
 #include "screen/ShockwaveManager.h"
