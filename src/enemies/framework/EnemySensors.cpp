@@ -46,8 +46,11 @@ bool EnemyFloorChecker::StandsOnFloor() const {
   const DamageArea* body = _enemy->EntityDamageArea;
   if (!body) return false;
   const glm::vec2 middle = body->Center(), aside = glm::vec2(body->Host().Right()) * _half.x;
+  // Nearly always the floor is close, and short rays are much cheaper.
+  constexpr float kClose = 2.5f;
   const auto floorBelow = [&](glm::vec2 from) {
-    return bool(ProbeGround(from, CurrentGroundDetection, FloorLayerMasks));
+    return (CurrentGroundDetection > kClose && ProbeGround(from, kClose, FloorLayerMasks)) ||
+           ProbeGround(from, CurrentGroundDetection, FloorLayerMasks);
   };
   return floorBelow(middle + aside) && floorBelow(middle - aside);
 }

@@ -64,6 +64,7 @@ class EnemyBumper : public engine::Component {
   void Begin() override;
   void Tick() override;
   void ContactStay(engine::Collider& other) override;
+  engine::LayerMask ContactLayers() const override { return enemyLayer; }
 
  private:
   static constexpr float kReach = 1.25f;  // times the distance at which the two touch

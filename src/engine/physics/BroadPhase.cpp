@@ -90,6 +90,7 @@ void BroadPhase::Update(LayerMask searched) {
     const Rect& bounds = collider->Fresh()._bounds;
     const b2AABB box{ToBox2D(bounds.low), ToBox2D(bounds.high)};
     bool reinserted = std::exchange(collider->_filterChanged, false);
+    if (reinserted) Contacts::FindListeners(*collider);
     if (collider->_layer != collider->Host().Layer()) {
       RemoveProxy(*collider);
       collider->_layer = collider->Host().Layer();

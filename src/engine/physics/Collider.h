@@ -5,6 +5,7 @@
 #include "engine/math/Rect.h"
 #include "engine/physics/Convex.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Layers.h"
 class b2Body;
 
 namespace engine {
@@ -26,6 +27,9 @@ class Collider : public Component {
   Rect WorldBounds() const;    // can be read while it is switched off, too
   Body* AttachedBody() const;  // of its object or the nearest one above
 
+  // Its trigger flag, body, ignored pairs or layer changed, or what a component answers to ContactLayers.
+  void FilterChanged();
+
  protected:
   // The outline before offset and transform, as convex parts; anything flat is left out.
   virtual void Outline(std::vector<Convex>& parts) const = 0;
@@ -46,7 +50,6 @@ class Collider : public Component {
 
   void ParentChanged() override;
   void FindBody();
-  void FilterChanged();  // its trigger flag, body, ignored pairs or layer changed
   bool Present() const;  // switched on, and not destroyed
   Affine Transform() const;
   void Refresh() const;
@@ -81,6 +84,7 @@ class Collider : public Component {
     uint32_t pair;
   };
   std::vector<Neighbour> _neighbours;
+  LayerMask _heard;  // the layers whose contacts its object or its body's object needs
   bool _checked = false, _reinserted = false;
 
   // Kept by the Simulation.

@@ -19,6 +19,14 @@ class ContactCalls {
   static bool Hears(const Object& object, bool solid, ContactChange change) {
     return solid ? object.HearsBumps() : change == ContactChange::Stay ? object.HearsStays() : object.HearsContacts();
   }
+  static LayerMask LayersHeard(const Object& object) {
+    LayerMask heard;
+    for (const auto& component : object.Components()) {
+      const Hooks& hooks = component->Class().hooks;
+      if (hooks.contacts || hooks.stays || hooks.bumps) heard = heard | component->ContactLayers();
+    }
+    return heard;
+  }
   static void Tell(const Object& object, Collider& other, bool solid, ContactChange change) {
     if (!Hears(object, solid, change)) return;
     static constexpr void (Component::*kCalls[2][3])(Collider&) = {
@@ -119,6 +127,11 @@ void Contacts::Check(Collider& collider, bool reinserted) {
   if (!std::exchange(collider._checked, true)) checked.push_back(&collider);
 }
 
+void Contacts::FindListeners(Collider& collider) {
+  collider._heard = ContactCalls::LayersHeard(collider.Host());
+  if (collider._body) collider._heard = collider._heard | ContactCalls::LayersHeard(collider._body->Host());
+}
+
 void Contacts::Unlink(Collider& collider, uint32_t index) {
   auto& neighbours = collider._neighbours;
   *std::ranges::find(neighbours, index, &Collider::Neighbour::pair) = neighbours.back();
@@ -167,9 +180,9 @@ void Contacts::FindNeighbours(Collider& collider) {
     if (!holds) EndPair(index);
   }
   BroadPhase::VisitNeighbours(collider, Layers::CollidingWith(collider._layer), [&](Collider& other) {
-    const auto& neighbours = collider._neighbours;
-    if (&other == &collider || std::ranges::count(neighbours, &other, &Collider::Neighbour::collider)) return;
-    if (!CanCollide(collider, other)) return;
+    if (!collider._heard.Has(other._layer) && !other._heard.Has(collider._layer)) return;
+    if (&other == &collider || !CanCollide(collider, other)) return;
+    if (std::ranges::count(collider._neighbours, &other, &Collider::Neighbour::collider)) return;
 
     if (unused.empty()) {
       if (pairs.empty()) pairs.reserve(kUsualPairs);

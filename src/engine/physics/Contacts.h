@@ -14,6 +14,7 @@ class Contacts {
   static void Check(Collider& collider, bool reinserted);
   static void EndAll(Collider& collider);  // it was disabled: only the colliders that it touched get an exit call
   static void Forget(Collider& collider);  // before it is freed
+  static void FindListeners(Collider& collider);  // after its filter changed
 
   static void Update();       // after each physics step: exit, enter, stay
   static void ExitRemoved();  // the exit calls of the colliders that this frame removes

@@ -50,7 +50,7 @@ Convex Convex::Transformed(const Affine& place) const {
 
 namespace {
 struct MinkowskiDifference {
-  std::array<glm::vec2, 2 * Convex::kMaxPoints> points{};  // counter-clockwise, too
+  std::array<glm::vec2, 2 * Convex::kMaxPoints> points;  // counter-clockwise, too
   int count = 0;
   float radius = 0;
 

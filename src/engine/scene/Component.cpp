@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/scene/Layers.h"
 #include "engine/scene/Roster.h"
 
 namespace engine {
@@ -53,6 +54,8 @@ void ReportException(const Component& where) {
 }
 
 void Component::WatchMoves() { _host->_watchers.push_back(this); }
+
+LayerMask Component::ContactLayers() const { return LayerMask::All(); }
 
 glm::vec3 Component::Position() const { return _host->Position(); }
 void Component::SetPosition(const glm::vec3& position) { _host->SetPosition(position); }

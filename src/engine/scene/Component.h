@@ -7,6 +7,7 @@
 namespace engine {
 class Collider;
 class Object;
+struct LayerMask;
 
 // A part of an object that gives it behaviour. The engine calls the virtual functions below. An override replaces that
 // of its base class, unless it calls it.
@@ -55,6 +56,9 @@ class Component : public Described {
   virtual void BumpEnter(Collider&) {}
   virtual void BumpStay(Collider&) {}
   virtual void BumpExit(Collider&) {}
+  // The layers whose colliders it needs these calls for. Colliders that nobody asks for cost nothing, so a wide sensor
+  // should name few. It is asked when a collider is switched on, and after the collider's FilterChanged.
+  virtual LayerMask ContactLayers() const;
 
   // For services that follow the transform: called whenever the object's place may have changed, once WatchMoves was
   // called, and when its layer changes.

@@ -28,6 +28,12 @@ void AttackAreaBase::ContactExit(engine::Collider& other) {
   EnemyIsInAttackArea = false;
 }
 
+void AttackAreaBase::SetLayerMask(engine::LayerMask mask) {
+  if (mask == enemyLayerMask) return;
+  enemyLayerMask = mask;
+  if (WeaponCollider) WeaponCollider->FilterChanged();
+}
+
 void AttackAreaBase::SetOffset(glm::vec2 offset) {
   if (WeaponCollider) WeaponCollider->SetOffset(offset);
 }

@@ -8,7 +8,7 @@
 // Base of AttackArea and CircleAttackArea. Raises enter, stay and exit for colliders on enemyLayerMask.
 class AttackAreaBase : public engine::Component, public ICollisionEmitter {
   COMPONENT(AttackAreaBase, engine::Component)
-  engine::LayerMask enemyLayerMask;  // authored: the layers that it hits
+  engine::LayerMask enemyLayerMask;  // authored: the layers that it hits; SetLayerMask changes them
 
   engine::Ref<::Entity> Entity;  // the attacker; projectiles and explosions set it when they are fired
   bool IsTargetHit = false;
@@ -16,6 +16,7 @@ class AttackAreaBase : public engine::Component, public ICollisionEmitter {
   glm::vec3 LocalPos{0};  // its local position at wake
   engine::Ref<engine::Collider> WeaponCollider;
 
+  void SetLayerMask(engine::LayerMask mask);
   void SetOffset(glm::vec2 offset);
   void RenewContacts();  // everything inside it enters it anew
 
@@ -25,6 +26,7 @@ class AttackAreaBase : public engine::Component, public ICollisionEmitter {
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
+  engine::LayerMask ContactLayers() const override { return enemyLayerMask; }
 };
 
 // The box in which an attack hits. It mirrors with its entity's orientation.
@@ -48,7 +50,6 @@ class AttackArea : public AttackAreaBase {
   Overlapped OverlappedEntities() const;
   IDamageable* OverlappedPlayer() const;  // null if he is not inside
   bool IsEnemyHit();                      // casts the target rays
-  void SetLayerMask(engine::LayerMask mask) { enemyLayerMask = mask; }
   void SetLocalHeight(float y);
   void SetSize(glm::vec2 size);
 

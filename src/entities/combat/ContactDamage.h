@@ -26,4 +26,5 @@ class ContactDamage : public Trait {
   void OnTraitDisable() override { IsTargetOverlapped = false; }  // no ContactExit comes
   void ContactEnter(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
+  engine::LayerMask ContactLayers() const override { return DamageableLayers; }
 };

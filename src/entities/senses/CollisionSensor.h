@@ -31,6 +31,7 @@ class CollisionSensor : public engine::Component {
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override;
   void ContactExit(engine::Collider& other) override;
+  engine::LayerMask ContactLayers() const override { return sensorLayerDetection; }
 
  private:
   std::vector<engine::Ref<engine::Object>> objectList;  // an object is listed once for each collider inside

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "engine/base/Event.h"
+#include "engine/physics/Contacts.h"
 #include "engine/physics/Shapes.h"
 
 namespace engine {
@@ -14,8 +15,10 @@ class Ear : public Component {
  public:
   Callback<Collider&> onEnter, onExit;
   bool hearsStays = false;
+  LayerMask layers = LayerMask::All();
 
  protected:
+  LayerMask ContactLayers() const override { return layers; }
   void Say(const char* what, const Collider& other) { heard += Host().name + what + other.Host().name + ' '; }
   void ContactEnter(Collider& other) override {
     Say("+", other);
@@ -135,6 +138,28 @@ TEST_F(ContactTest, LayersIgnoredPairsAndSolidOnes) {
   EXPECT_EQ(AfterStep(), "a-b b-a a*b b*a ");
   b.SetPosition({5, 0, 0});
   EXPECT_EQ(AfterStep(), "a/b b/a ");
+}
+
+// Either side may ask for the other. A body's object hears for all of its colliders.
+TEST_F(ContactTest, PairsThatNobodyAsksForAreNotKept) {
+  Collider &wide = Listening("wide", {0, 0}), &other = Listening("other", {0, 0});
+  wide.Get<Ear>()->layers = other.Get<Ear>()->layers = LayerMask::Named("Trap");
+  const size_t before = Contacts::PairCount();
+  EXPECT_EQ(AfterStep(), "");
+  EXPECT_EQ(Contacts::PairCount(), before);
+
+  wide.Get<Ear>()->layers = LayerMask::Only(0);
+  wide.FilterChanged();
+  EXPECT_EQ(AfterStep(), "wide+other other+wide ");
+  Trigger("spikes", {0, 0}).Host().SetLayer(Layers::Find("Trap"));
+  EXPECT_EQ(AfterStep(), "other+spikes ");
+
+  Object& player = Object::Create("player");
+  player.Add<Body>();
+  player.Add<Ear>();
+  Trigger("feet", {5, 0}, {1, 1}, &player);
+  Trigger("coin", {5, 0});
+  EXPECT_EQ(AfterStep(), "player+coin ");
 }
 
 TEST_F(ContactTest, AFallingBodyBumpsIntoItsFloorOnceAndStays) {

@@ -121,14 +121,14 @@ void ExplodingHeadAttack::AttackAreaOnStay(ICollisionEmitter&, const Collider2DP
 // It flips the layer "Enemy" in the area's mask: a template that names the layer bites only the player.
 void ExplodingHeadAttack::ContactAttack() {
   if (!CurrentEnemyWeapon) return;
-  AttackArea->enemyLayerMask.bits ^= _enemyLayer.bits;
+  AttackArea->SetLayerMask(engine::LayerMask(AttackArea->enemyLayerMask.bits ^ _enemyLayer.bits));
   CurrentEnemyWeapon->Attack(_chasingHeadNormalHit);
 }
 
 void ExplodingHeadAttack::RangeAttack() {
   constexpr glm::vec2 kBlast{4, 4};
   EntityAttacked = true;  // the grown area must not bite as well
-  AttackArea->enemyLayerMask.bits |= _enemyLayer.bits;
+  AttackArea->SetLayerMask(AttackArea->enemyLayerMask | _enemyLayer);
   AttackArea->SetSize(kBlast);
   CurrentWeaponAttack();
 }

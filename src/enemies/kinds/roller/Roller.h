@@ -7,6 +7,7 @@ class Roller : public RollingEnemy {
   COMPONENT(Roller, RollingEnemy)
  protected:
   void ContactEnter(engine::Collider& other) override;  // spikes kill him
+  engine::LayerMask ContactLayers() const override { return engine::LayerMask::Named("Trap"); }
 };
 
 class RollerBehaviour : public RollingBehaviour {
