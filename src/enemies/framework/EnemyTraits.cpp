@@ -50,8 +50,9 @@ void EnemyBarrier::OnUpdate() {
     _cdCounter -= engine::Time::delta;
     return;
   }
+  if (!Core::Logic->Zerizazu || !Core::Logic->Zerizazu->IsDashing()) return;
   if (UseSpriteRenderer && !Entity::IsVisibleFrom(EntityOwner->SpriteRenderer)) return;
-  const float side = Core::Logic->Zerizazu && Core::Logic->Zerizazu->IsDashing() ? TouchedSide() : 0;
+  const float side = TouchedSide();
   if (side == 0) return;
   StopPlayerDash();
   if (engine::Object* effect = TakeFromPool(HitVfx, Position() + glm::vec3(side * HitVfxOffset.x, HitVfxOffset.y, 0)))

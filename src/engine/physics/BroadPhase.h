@@ -71,6 +71,7 @@ class BroadPhase {
       tree.RayCast(&visitor, {ToBox2D(from), ToBox2D(to), fraction});
     });
   }
+  static bool AreEmpty(LayerMask layers) { return !(layers.bits & _occupied); }
   static bool AreNeighbours(const Collider& one, const Collider& other) {
     return b2TestOverlap(FatBounds(one), FatBounds(other));
   }

@@ -41,16 +41,14 @@ int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const 
                   std::span<Hit> hits) {
   constexpr float kFarthest = 4000;  // no level is larger, and the tree would lose its precision
   BroadPhase::Update(filter.layers);
+  if (BroadPhase::AreEmpty(filter.layers)) return 0;
   const float unit = glm::length(direction);
   direction = unit > 0 ? direction / unit : glm::vec2(0);
   const float reach = unit > 0 ? std::clamp(length, 0.f, kFarthest) : 0;
 
   int count = 0;
-  const auto full = [&] { return count == int(hits.size()) && count > 0; };
   const auto test = [&](Collider& collider) {
     if (!Accepts(filter, collider)) return;
-    // In a crowd, many colliders are hit at distance 0, and the older ones come first.
-    if (full() && hits[count - 1].distance == 0 && hits[count - 1].collider->_number < collider._number) return;
     CastResult nearest, result;
     nearest.distance = kInfinite;
     for (const Convex& part : collider._parts)
@@ -83,7 +81,7 @@ int Physics::Cast(const Convex& shape, glm::vec2 direction, float length, const 
     test(collider);
     // Once the buffer is full, only hits as near as its last one matter.
     constexpr float kSlack = 0.001f;
-    return full() ? std::min((hits[count - 1].distance + kSlack) / reach, 1.f) : 1;
+    return count == int(hits.size()) && count ? std::min((hits[count - 1].distance + kSlack) / reach, 1.f) : 1;
   };
   BroadPhase::VisitAlong(from, to, filter.layers, visit);
   return count;
