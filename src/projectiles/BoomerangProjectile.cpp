@@ -1,17 +1,26 @@
 #include "projectiles/BoomerangProjectile.h"
 
+#include <algorithm>
 #include <glm/geometric.hpp>
+#include <utility>
 
+#include "audio/FMODAudioManager.h"
+#include "core/PoolManager.h"
 #include "engine/math/Motion.h"
 
 using enum BoomerangProjectile::BOOMERANG_PHASES;
 
 DESCRIBE(BoomerangProjectile, FIELDS(brakeDistance, brakeSeconds, accelerationSeconds, brakeCurve, accelCurve,
-                                     pickupDistance, wallLayers, reactionChecker))
+                                     pickupDistance, wallLayers, reactionChecker, returnSign, returnSound))
 
 void BoomerangProjectile::OnAwake() {
   StraightProjectile::OnAwake();
   if (reactionChecker) reactionChecker->OnProjectileHit.Add(this, &BoomerangProjectile::OnBladeHit);
+}
+
+void BoomerangProjectile::OnStart() {
+  StraightProjectile::OnStart();
+  PreparePoolOnce(returnSign, 1);
 }
 
 void BoomerangProjectile::Init(const glm::vec3& origin, const glm::vec3& target, float speed) {
@@ -19,17 +28,19 @@ void BoomerangProjectile::Init(const glm::vec3& origin, const glm::vec3& target,
   originPosition = origin;
   targetPosition = target;
   _maxSpeed = speed;
+  _announced = false;
   Enter(TO_TARGET);
 }
 
 void BoomerangProjectile::OnUpdate() {
   StraightProjectile::OnUpdate();
-  if (MeetsWall()) TurnHome();
+  if (MeetsWall()) returnSign ? HoverAtWall() : TurnHome();
   switch (_currentPhase) {
     case TO_TARGET:
       if (glm::length(glm::vec2(targetPosition - Position())) < brakeDistance) Enter(BRAKE);
       break;
     case BRAKE:
+      if (_counter >= brakeSeconds - kSignSeconds) AnnounceReturn();
       if (Approach(glm::vec2(0), brakeCurve, brakeSeconds)) TurnHome();
       break;
     case ACCELERATE:
@@ -56,8 +67,20 @@ bool BoomerangProjectile::Approach(glm::vec2 wanted, const engine::Curve& curve,
 
 bool BoomerangProjectile::MeetsWall() const {
   constexpr float kReach = 0.4f;  // from its middle
-  if (!wallLayers || !FliesOut()) return false;
+  if (!wallLayers || !FliesOut() || velocity == glm::vec2(0)) return false;
   return bool(engine::Physics::Ray(Position(), Unit(velocity), kReach, {wallLayers, false}));
+}
+
+void BoomerangProjectile::AnnounceReturn() {
+  if (!returnSign || std::exchange(_announced, true)) return;
+  TakeFromPool(returnSign, Position());
+  Core::Audio->EventOneShotPanned(returnSound, Position());
+}
+
+void BoomerangProjectile::HoverAtWall() {
+  if (_currentPhase == TO_TARGET) Enter(BRAKE);
+  _counter = std::max(_counter, brakeSeconds - kSignSeconds);
+  velocity = {0, 0};
 }
 
 void BoomerangProjectile::TurnHome() {

@@ -1,3 +1,7 @@
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "effects/SimpleVFX.h"
 #include "enemies/PitTest.h"
 #include "enemies/kinds/rangedboomerang/RangedBoomerang.h"
 #include "enemies/spawning/EnemySpawner.h"
@@ -49,6 +53,29 @@ TEST_F(RangedBoomerangTest, WhatHeThrewTurnsBackAtAWall) {
     }
     EXPECT_GT(farthest, kWall);
     wall.Destroy();
+  }
+}
+
+TEST_F(RangedBoomerangTest, TheBookHoversBehindHimAndGlintsBeforeItReturns) {
+  constexpr float kBehind = 0.7f;
+  const auto glints = [] {
+    return std::ranges::any_of(engine::Scene::FindAll<SimpleVFX>(), [](const SimpleVFX* effect) {
+      return glm::distance(effect->Position(), Flying()->Position()) < 0.3f;
+    });
+  };
+  for (const bool wall : {false, true}) {
+    SCOPED_TRACE(wall ? "at a wall" : "in the open");
+    Meet("BookThrower", 6);
+    engine::Object* block = wall ? &Spawn<engine::Collider>("level/ground", {-7.4f, 3}).Host() : nullptr;
+    ASSERT_TRUE(RunUntil([] { return Flying() && Flying()->Position().x < Player().Position().x - kBehind; }));
+    ASSERT_TRUE(RunUntil(glints, 2));
+    for (int frame = 0; frame < 20; ++frame) {
+      EXPECT_LT(Flying()->Position().x, Player().Position().x - kBehind);
+      EXPECT_LT(Flying()->velocity.x, 0.01f);
+      RunFrames(1);
+    }
+    ASSERT_TRUE(RunUntil([] { return Flying()->velocity.x > 1; }, 0.5f));
+    if (block) block->Destroy();
   }
 }
 
