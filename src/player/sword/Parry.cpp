@@ -56,10 +56,18 @@ void Parry::OnUpdate() {
     if (!Casting() || (_zerizazu->GuardSlide && _zerizazu->GuardSlide->Casting())) return;
     CheckParryWindow();
     IsOnParryChance = Animator->IsName("ParryStart") || Animator->IsName("ParryChance");
-    if (Animator->IsName("Idle")) StopCast();
+    if (Animator->IsName("Idle")) ReturnToIdle();
+    _attackPressed = InputPlayer->WentDown(InputActions::Attack);
   }
   if (_zerizazu->Status.Dead || _zerizazu->Status.IsHurt) return StopCast();
   if (!_zerizazu->Status.IsGrounded) LoseGround();
+}
+
+// The input is still blocked in the two frames around the end of a successful parry. An attack press in them counts.
+void Parry::ReturnToIdle() {
+  const bool strikes = SuccessParry && (_attackPressed || InputPlayer->WentDown(InputActions::Attack));
+  StopCast();
+  if (strikes && !Core::Input->InputBlocked()) Animator->Play("Attack");
 }
 
 // The animator's parry states have no way out in the air, so "Falling" is played here.
@@ -158,16 +166,29 @@ void Parry::ParrySuccess(bool success) {
 class ParrySuccessBehaviour : public PlayerStateBehaviour {
   DESCRIBED(ParrySuccessBehaviour, PlayerStateBehaviour)
  protected:
-  void Enter() override { _zerizazu->Parry->Protect(true); }
+  void Enter() override;
   void Update(float) override;
   void Exit() override { _zerizazu->Parry->Protect(false); }
+
+ private:
+  bool AttackPressed() const;
+  bool _counters = false;  // the press came in the frame of the clash
 };
 DESCRIBE(ParrySuccessBehaviour)
 
+void ParrySuccessBehaviour::Enter() {
+  _zerizazu->Parry->Protect(true);
+  _counters = AttackPressed();
+}
+
 // Reads the button from InputPlayer, since PlatformCharacterInput reports nothing while the parry blocks it.
+bool ParrySuccessBehaviour::AttackPressed() const {
+  return _zerizazu->PlatformCharacterInput->Player().WentDown(InputActions::Attack);
+}
+
 void ParrySuccessBehaviour::Update(float) {
   _zerizazu->Parry->Protect(true);
-  if (_zerizazu->PlatformCharacterInput->Player().WentDown(InputActions::Attack)) _animator->Play("ParryRiposte");
+  if (_counters || AttackPressed()) _animator->Play("ParryRiposte");
 }
 
 class ParryRepostBehaviour : public PlayerStateBehaviour {

@@ -42,6 +42,7 @@ class Parry : public Ability {
  private:
   bool IsGrounded();
   void CheckParryWindow();
+  void ReturnToIdle();
   void LoseGround();
   void OnSInteractionStarted(Interactable*) { IsOnParryChance = false; }
   void StartParry();
@@ -49,5 +50,6 @@ class Parry : public Ability {
   void ParrySuccess(bool success);
 
   engine::Ref<Zerizazu> _zerizazu;
-  float _timeGrounded = 0;  // seconds on the ground since he last landed
+  float _timeGrounded = 0;      // seconds on the ground since he last landed
+  bool _attackPressed = false;  // in the frame before
 };

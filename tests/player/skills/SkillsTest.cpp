@@ -37,6 +37,17 @@ class SkillsTest : public YardTest, public engine::Referable {
     dealt.clear();
     return *_enemy;
   }
+  void ParryAndPressAttackAfter(int frames) {
+    Put({0, 0});
+    Enemy& enemy = Face({2, 0});
+    enemy.IsParryable = true;
+    enemy.SetOrientation(EntityOrientation::Left);
+    Tap(InputActions::Parry);
+    RunFrames(8);
+    Player().Damage({.AttackingEntity = &enemy.Host(), .DamageAmount = 5});
+    RunFrames(frames);
+    Tap(InputActions::Attack);
+  }
   void Dismiss() {
     if (_enemy) _enemy->Host().Destroy();
   }
@@ -297,21 +308,23 @@ TEST_F(SkillsTest, AGuardHoldsAlsoInACorner) {
 }
 
 TEST_F(SkillsTest, AnyPressAfterAParryCountersButOnlyATimelyOneIsARiposte) {
-  const std::pair<int, bool> cases[] = {{1, false}, {18, true}, {36, false}};  // frames after the clash
+  const std::pair<int, bool> cases[] = {{0, false}, {1, false}, {18, true}, {36, false}};  // frames after the clash
   for (const auto& [frames, riposte] : cases) {
-    Put({0, 0});
-    Enemy& enemy = Face({2, 0});
-    enemy.IsParryable = true;
-    enemy.SetOrientation(Left);
-    Tap(InputActions::Parry);
-    RunFrames(8);
-    Player().Damage({.AttackingEntity = &enemy.Host(), .DamageAmount = 5});
-    RunFrames(frames);
-    Tap(InputActions::Attack);
+    ParryAndPressAttackAfter(frames);
     ASSERT_TRUE(Reaches("ParryRiposte", 0.05f)) << frames;
     EXPECT_EQ(Player().ActiveRiposte->IsTriggeredRiposte, riposte) << frames;
     ASSERT_TRUE(Reaches("Idle"));
     EXPECT_EQ(dealt, Amounts{20}) << frames;
+  }
+}
+
+TEST_F(SkillsTest, APressStrikesInEachFrameAroundTheEndOfAParry) {
+  for (int frames = 40; frames < 50; ++frames) {
+    SCOPED_TRACE(frames);
+    ParryAndPressAttackAfter(frames);
+    EXPECT_TRUE(RunUntil([] { return State() == "ParryRiposte" || State() == "Attack"; }, 0.05f));
+    ASSERT_TRUE(Reaches("Idle"));
+    EXPECT_EQ(dealt.size(), 1u);
   }
 }
 
