@@ -1,8 +1,11 @@
 #include "player/sword/ZerizazuAttack.h"
 
 #include <algorithm>
+#include <cmath>
+#include <glm/trigonometric.hpp>
 
 #include "core/Core.h"
+#include "core/util/GameplayUtils.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 #include "entities/combat/AttackArea.h"
@@ -94,13 +97,17 @@ void ZerizazuAttack::FollowCombo() {
   _holdsLegs = IsAttacking || animator->IsName("GroundUpwardAttack") || animator->IsName("VerticalAttackLanding");
 }
 
-// Lowers the attack area while the player crouches, and gives it back its size after strokes that changed it.
+// Lowers the attack area while the player crouches, and gives it back its size after strokes that changed it. Along a
+// slope it reaches farther up or down, to whoever stands at the end of the blade.
 void ZerizazuAttack::ShapeAttackArea() {
-  _playerAttackArea->SetLocalHeight(_zerizazu->IsCrouched() ? _playerAttackAreaCrouchHeight
-                                                            : _playerAttackAreaOriginalHeight);
+  const bool crouched = _zerizazu->IsCrouched();
+  _playerAttackArea->SetLocalHeight(crouched ? _playerAttackAreaCrouchHeight : _playerAttackAreaOriginalHeight);
   if (!UsesDefaultAttackArea()) return;
-  _playerAttackArea->SetSize(_defaultWeaponColliderSize);
-  _playerAttackArea->SetOffset(_defaultWeaponColliderOffset);
+  constexpr float kFarther = 0.6f;  // units, on the steepest slope
+  const float rise = std::tan(glm::radians(_zerizazu->SlopeAngle)) * SignOf(_zerizazu->Status.Orientation);
+  const float farther = crouched ? 0 : kFarther * std::clamp(rise, -1.f, 1.f);
+  _playerAttackArea->SetSize(_defaultWeaponColliderSize + glm::vec2(0, std::abs(farther)));
+  _playerAttackArea->SetOffset(_defaultWeaponColliderOffset + glm::vec2(0, farther / 2));
 }
 
 bool ZerizazuAttack::UsesDefaultAttackArea() const {

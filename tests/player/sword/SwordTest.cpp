@@ -130,7 +130,8 @@ TEST_F(SwordTest, EachBlowHasItsReach) {
                      {"upwards", {0, 1}, false, "GroundUpwardAttack", {0.5f, 2.2f}, true},
                      {"low", {0, -1}, false, "Crouch Attack", {2, -1.2f}, true},
                      {"in the air", {0, 0}, true, "Air Attack 1", {2, 1.5f}, true},
-                     {"upwards in the air", {0, 1}, true, "AirUpwardAttack", {0.5f, 4}, true}};
+                     {"upwards in the air", {0, 1}, true, "AirUpwardAttack", {0.5f, 4}, true},
+                     {"upwards at somebody ahead", {0, 1}, true, "AirUpwardAttack", {2.1f, 2.5f}, true}};
   for (const auto& one : cases) {
     Post& post = PostAt(one.target);
     Push(one.stick.x, one.stick.y);
@@ -148,6 +149,24 @@ TEST_F(SwordTest, EachBlowHasItsReach) {
     post.Host().Destroy();
     Push(0, 0);
     ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 3)) << one.blow;
+  }
+}
+
+TEST_F(SwordTest, OnASteepSlopeTheBladeMeetsWhoStandsInItAboveAndBelow) {
+  engine::Object& slope = ObjectAt({0, 0});
+  slope.SetLayer(engine::Layers::Find("Floor"));
+  slope.Add<engine::PolygonCollider>()->SetPoints({{0, 0}, {6, 0}, {6, 6}});
+  for (const float way : {1.f, -1.f}) {
+    Player().Teleport(Here({3, 3.3f}));
+    Player().SetOrientation(way > 0 ? EntityOrientation::Right : EntityOrientation::Left);
+    RunFrames(30);
+    const glm::vec2 feet = Player().Position() - Here();
+    Post& post = PostAt(feet + glm::vec2(2, 2) * way);
+    Press();
+    RunFrames(20);
+    EXPECT_EQ(post.hits.size(), 1u) << way;
+    post.Host().Destroy();
+    ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 3));
   }
 }
 
