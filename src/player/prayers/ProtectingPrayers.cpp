@@ -159,7 +159,8 @@ class ZerizazuGuardianEffect : public ObjectEffect {
 
  private:
   Zerizazu* Protected() const {
-    return InvulnerableEffect && InvulnerableEffect->IsApplied() ? InvulnerableEffect->Wearer() : nullptr;
+    Zerizazu* wearer = InvulnerableEffect && InvulnerableEffect->IsApplied() ? InvulnerableEffect->Wearer() : nullptr;
+    return wearer && !wearer->Status.Dead ? wearer : nullptr;  // a deep fall kills him all the same
   }
 
   void ShowAura(const Zerizazu* player) {

@@ -193,6 +193,12 @@ TEST_F(CompanionsTest, TheHaloFacesTheFirstAttackerAndOutlastsAParry) {
   RunSeconds(1.3f);
   EXPECT_TRUE(IsHurtFrom(1));
   EXPECT_FALSE(engine::Scene::FindNamed("mantle"));
+
+  Cast(kHalo);
+  Player().KillInstanteneously();
+  RunFrames(2);
+  EXPECT_FALSE(engine::Scene::FindNamed("mantle")) << "around a dead man";
+  ComeBack(), Core::GuiltManager->ResetGuilt(false);
 }
 
 TEST_F(CompanionsTest, TheFamiliarFliesToTheCageAndComesBackWhenItIsBroken) {
