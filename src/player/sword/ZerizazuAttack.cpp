@@ -98,22 +98,22 @@ void ZerizazuAttack::FollowCombo() {
 }
 
 // Lowers the attack area while the player crouches, and gives it back its size after strokes that changed it. Along a
-// slope it reaches farther up or down, to whoever stands at the end of the blade.
+// slope it reaches farther up or down, to whoever stands at the end of the blade, until he leaves the ground.
 void ZerizazuAttack::ShapeAttackArea() {
-  const bool crouched = _zerizazu->IsCrouched();
+  const bool crouched = _zerizazu->IsCrouched(), grounded = _zerizazu->Status.IsGrounded;
   _playerAttackArea->SetLocalHeight(crouched ? _playerAttackAreaCrouchHeight : _playerAttackAreaOriginalHeight);
-  if (!UsesDefaultAttackArea()) return;
+  if (StrokeShapesArea() || (!grounded && _fartherOnSlope == 0)) return;
   constexpr float kFarther = 0.6f;  // units, on the steepest slope
   const float rise = std::tan(glm::radians(_zerizazu->SlopeAngle)) * SignOf(_zerizazu->Status.Orientation);
-  const float farther = crouched ? 0 : kFarther * std::clamp(rise, -1.f, 1.f);
-  _playerAttackArea->SetSize(_defaultWeaponColliderSize + glm::vec2(0, std::abs(farther)));
-  _playerAttackArea->SetOffset(_defaultWeaponColliderOffset + glm::vec2(0, farther / 2));
+  _fartherOnSlope = crouched || !grounded ? 0 : kFarther * std::clamp(rise, -1.f, 1.f);
+  _playerAttackArea->SetSize(_defaultWeaponColliderSize + glm::vec2(0, std::abs(_fartherOnSlope)));
+  _playerAttackArea->SetOffset(_defaultWeaponColliderOffset + glm::vec2(0, _fartherOnSlope / 2));
 }
 
-bool ZerizazuAttack::UsesDefaultAttackArea() const {
-  return _zerizazu->Status.IsGrounded && !_zerizazu->ReleaseChargedAttack() &&
-         !animator->IsName("GroundUpwardAttack") && !animator->IsName("AirUpwardAttack") &&
-         !(_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) && !IsHeavyAttacking;
+bool ZerizazuAttack::StrokeShapesArea() const {
+  return _zerizazu->ReleaseChargedAttack() || animator->IsName("GroundUpwardAttack") ||
+         animator->IsName("AirUpwardAttack") || (_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) ||
+         IsHeavyAttacking;
 }
 
 // ---- blows

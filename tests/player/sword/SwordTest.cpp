@@ -156,6 +156,8 @@ TEST_F(SwordTest, OnASteepSlopeTheBladeMeetsWhoStandsInItAboveAndBelow) {
   engine::Object& slope = ObjectAt({0, 0});
   slope.SetLayer(engine::Layers::Find("Floor"));
   slope.Add<engine::PolygonCollider>()->SetPoints({{0, 0}, {6, 0}, {6, 6}});
+  const auto reach = [] { return Player().AttackArea->WeaponCollider->WorldBounds().Size().y; };
+  const float onFlatGround = reach();
   for (const float way : {1.f, -1.f}) {
     Player().Teleport(Here({3, 3.3f}));
     Player().SetOrientation(way > 0 ? EntityOrientation::Right : EntityOrientation::Left);
@@ -167,6 +169,11 @@ TEST_F(SwordTest, OnASteepSlopeTheBladeMeetsWhoStandsInItAboveAndBelow) {
     EXPECT_EQ(post.hits.size(), 1u) << way;
     post.Host().Destroy();
     ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 3));
+    engine::Input::Press(InputActions::Jump);
+    RunFrames(10);
+    EXPECT_FALSE(Player().Status.IsGrounded);
+    EXPECT_NEAR(reach(), onFlatGround, 0.01f) << "in the air";
+    engine::Input::ReleaseAll();
   }
 }
 
