@@ -45,6 +45,7 @@ class RangedMine : public Weapon, public IDamageable, public IDirectAttack {
   void OnStart() override;
   void OnUpdate() override;
   void ContactEnter(engine::Collider& other) override;
+  engine::LayerMask ContactLayers() const override { return engine::LayerMask::Named("Zerizazu"); }
 
  private:
   engine::Sequence Hop();
