@@ -10,10 +10,13 @@ class ChainedAngel;
 class ContactDamage;
 class RootMotionDriver;
 
-// A bearer of the procession. Nothing hurts him, his touch does, and he may carry a ChainedAngel.
+// A bearer of the procession. He guards every blow, hurts by touch, and may carry a ChainedAngel.
 class Processioner : public WalkingEnemy {
   COMPONENT(Processioner, WalkingEnemy)
-  Processioner() { hitSteps.clear(); }
+  Processioner() {
+    hitSteps = {HitStep::Guard};
+    IsGuarding = true;
+  }
 
   // Authored.
   bool ChainedAngelComposition = false;  // he carries one
@@ -51,7 +54,10 @@ class ProcessionerBehaviour : public EnemyBehaviour {
 // Paces to and fro without turning, and shoots at whom he sees. He can be killed.
 class ShooterProcessioner : public Processioner {
   COMPONENT(ShooterProcessioner, Processioner)
-  ShooterProcessioner() { hitSteps = {HitStep::Hurt, HitStep::Death, HitStep::Flash}; }
+  ShooterProcessioner() {
+    hitSteps = {HitStep::Hurt, HitStep::Death, HitStep::Flash};
+    IsGuarding = false;
+  }
 
   engine::Ref<BossStraightProjectileAttack> ProjectileAttack;
 

@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
 #include "input/InputManager.h"
 #include "player/Zerizazu.h"
 #include "projectiles/Projectile.h"
@@ -91,6 +92,23 @@ TEST_F(ProcessionTest, BearerCarriesAnAngelHurtsAgainAndAgainAndEndsItByDying) {
   bearer.Kill();
   EXPECT_TRUE(fighter.RunUntil([&] { return !angel.Host().Active(); }, 2));
   EXPECT_FALSE(angel.Status.Dead);
+}
+
+TEST_F(ProcessionTest, ABlowOnTheBearerRingsAndWoundsNobody) {
+  auto& bearer = Spawned<Processioner>("bearer");
+  bearer.ChainedAngel->StateMachine->SetEnabled(false);
+  const float life = bearer.CurrentLife(), angelsLife = bearer.ChainedAngel->CurrentLife();
+  for (const float side : {-1.6f, 1.6f}) {
+    StandAt(bearer.Position(), side);
+    fighter.RunFrames(30);
+    engine::Sounds::ForgetPlays();
+    engine::Input::Press(InputActions::Attack);
+    fighter.RunFrames(30);
+    engine::Input::ReleaseAll();
+    EXPECT_EQ(engine::Sounds::Played("event:/SFX/Zerizazu/Attack/StrikeIron").size(), 1u);
+    EXPECT_EQ(bearer.CurrentLife(), life);
+    EXPECT_EQ(bearer.ChainedAngel->CurrentLife(), angelsLife);
+  }
 }
 
 TEST_F(ProcessionTest, ARevivedBearerCarriesOneAngel) {
