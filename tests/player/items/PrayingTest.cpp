@@ -37,6 +37,9 @@ TEST_F(PrayingTest, APrayerIsPaidForLastsItsTimeAndNeedsFervourGroundAndAnEndOfT
   RunSeconds(8.2f);
   EXPECT_NEAR(PlayerFervour::Instance->prayerTimer->amount, 0.5f, 0.01f);
   EXPECT_TRUE(PlayerFervour::Instance->normalPrayerInUse->ActiveSelf());
+  for (const auto& ring : {PlayerFervour::Instance->normalPrayerInUse, PlayerFervour::Instance->pe02PrayerInUse})
+    EXPECT_LT(ring->Get<engine::Image>()->colour.a, PlayerFervour::Instance->prayerTimer->colour.a / 2)
+        << "what is spent looks like what is left";
   Picture("timer");
   RunSeconds(10.1f);
   EXPECT_FALSE(PlayerFervour::Instance->normalPrayerInUse->ActiveSelf());
