@@ -92,6 +92,26 @@ TEST_F(RarazodTest, HerAttacksWoundWhoStandsStill) {
   }
 }
 
+TEST_F(RarazodTest, WindsUpInThePictureWhereverThePlayerStands) {
+  constexpr float kHalfOfHer = 1.5f;
+  for (const RARAZOD_ATTACKS attack : {FIRST_COMBO, SECOND_COMBO, THIRD_COMBO, SYNC_COMBO_1, HORIZONTAL_DASH})
+    for (const float side : {-9.f, 9.f}) {
+      Stand(side);
+      brain->LaunchAction(attack);
+      float farthest = 0;  // from the middle of the picture
+      fighter.RunUntil(
+          [&] {
+            const float away = std::abs(boss->Position().x - engine::Camera::Main()->Position().x);
+            if (boss->Animator->Flag("HOLD") && !Shows("OUT")) farthest = std::max(farthest, away);
+            return Rests();
+          },
+          40);
+      EXPECT_GT(farthest, 0);
+      EXPECT_LT(farthest + kHalfOfHer, engine::Camera::Main()->ViewBounds().Size().x / 2)
+          << engine::NameOf(attack) << " with him at " << side;
+    }
+}
+
 TEST_F(RarazodTest, AGuardStopsHerSlashAndJumpsClearTheFadeSlashes) {
   Stand(0);
   boss->SetPosition(boss->Position() + glm::vec3(Away() + 4, 0, 0));
@@ -169,12 +189,15 @@ TEST_F(RarazodTest, TheFireThatSheAbsorbsWidensHerBlasts) {
   EXPECT_EQ(HomingBonfireAttack::CellOf(3, 3), glm::vec2(0, 3));
   EXPECT_EQ(HomingBonfireAttack::CellOf(3, 4), glm::vec2(-3, 1));
   Play(PHASE_SWITCH_ATTACK);
-  brain->LaunchAction(CHARGED_BLASTS_ATTACK);
-  ASSERT_TRUE(RunInto("CASTING", 2));
-  ASSERT_TRUE(fighter.RunUntil([] { return Count<BossSpawnedAreaAttack>() > 0; }));
-  EXPECT_GT(brain->numberOfCharges, 8);
-  EXPECT_EQ(Count<BossSpawnedAreaAttack>(), 5);
-  Finish();
+  for (int time = 0; time < 4; ++time) {  // fireballs that have flown before are faster, and she changes sides
+    SCOPED_TRACE(time);
+    brain->LaunchAction(CHARGED_BLASTS_ATTACK);
+    ASSERT_TRUE(RunInto("CASTING", 2));
+    ASSERT_TRUE(fighter.RunUntil([] { return Count<BossSpawnedAreaAttack>() > 0; }));
+    EXPECT_GT(brain->numberOfCharges, 8);
+    EXPECT_EQ(Count<BossSpawnedAreaAttack>(), 5);
+    Finish();
+  }
   EXPECT_EQ(brain->homingBonfireBehavior->CurrentState, HomingBonfireBehaviour::HomingBonfireStates::Attack);
 }
 
