@@ -3,14 +3,16 @@
 //   tools/test tests/trials/playthrough/RoomCostsTest.cpp --gtest_also_run_disabled_tests
 //   ... --gtest_filter='*D03Z01S01*'    a minute for each crossing
 // All enemies are there, also on the way back. He has met each kind before and fights as a Person, but doesn't defend
-// himself between fights; if he dies, he goes on from there. Who gets stuck doesn't count. Environment variables:
-// PLAYERS says how many cross, SEED makes chance fall otherwise.
+// himself between fights. At an altar that he passes he gets back his life and flasks; if he dies, he goes on from
+// there. Who gets stuck doesn't count. Environment variables: PLAYERS says how many cross, SEED makes chance fall
+// otherwise.
 #include <ranges>
 
 #include "trials/Road.h"
 #include "trials/Trial.h"
 #include "trials/playthrough/Person.h"
 #include "trials/playthrough/Traveller.h"
+#include "world/interactables/PrieDieu.h"
 
 namespace {
 
@@ -23,6 +25,13 @@ std::vector<std::string> Crossings() {
     if (!HoldsBoss(kMainRoad[place]) && !std::ranges::count(kRests, kMainRoad[place]))
       crossings.push_back((place < 10 ? "0" : "") + std::to_string(place) + '_' + kMainRoad[place]);
   return crossings;
+}
+
+bool IsAtAltar() {
+  constexpr float kReach = 1;
+  return std::ranges::any_of(engine::Scene::FindAll<PrieDieu>(), [](const PrieDieu* altar) {
+    return glm::distance(glm::vec2(altar->Position()), glm::vec2(Core::Logic->Zerizazu->Position())) < kReach;
+  });
 }
 
 class RoomCostsTest : public LevelTrial {
@@ -67,10 +76,14 @@ TEST_P(RoomCostsTest, DISABLED_IsPrinted) {
     traveller.onEnemy = [&](Enemy& enemy, const auto& leaves) { person.Exchange(enemy, leaves); };
     fighter.onFrame = [&] {
       traveller.OnFrame();
-      if (!person.Dead()) return;
-      const glm::vec2 place = glm::vec2(Core::Logic->Zerizazu->Position()) - fighter.origin;
-      std::printf("He dies at [%.0f, %.0f] by %s.\n", place.x, place.y, person.hurtLastBy.c_str());
-      ++deathsOnTheWay, person.Revive();
+      if (person.Dead()) {
+        const glm::vec2 place = glm::vec2(Core::Logic->Zerizazu->Position()) - fighter.origin;
+        std::printf("He dies at [%.0f, %.0f] by %s.\n", place.x, place.y, person.hurtLastBy.c_str());
+        ++deathsOnTheWay;
+      } else if (!IsAtAltar()) {
+        return;
+      }
+      person.Revive();
     };
     person.SetOut();
     const float full = Core::Logic->Zerizazu->Stats.Life.CurrentMax();  // spikes may take the pilgrim away
