@@ -1,12 +1,11 @@
 #include "enemies/framework/EntityMotionChecker.h"
 
-#include <array>
 #include <cmath>
 #include <glm/geometric.hpp>
 
 #include "core/UpdateOrder.h"
 #include "core/util/GameplayUtils.h"
-#include "enemies/framework/Enemy.h"
+#include "entities/Entity.h"
 
 using engine::Physics;
 
@@ -28,14 +27,8 @@ void EntityMotionChecker::OnUpdate() {
   const glm::vec2 front = ahead + forward * RangeBlockDetection;
   HitsFloor = bool(Physics::Segment(ground, ground - up * RangeGroundDetection, BlockLayerMask));
   HitsBlock = bool(Physics::Segment(ahead, front, BlockLayerMask));
-  HitsPatrolBlock = PatrolBlockLayerMask.bits != 0 && MeetsPatrolBlock(ahead, front);
-}
-
-// Ignores a patrol limit that belongs to the owner itself.
-bool EntityMotionChecker::MeetsPatrolBlock(glm::vec2 from, glm::vec2 to) const {
-  std::array<engine::Hit, 2> hits;
-  const int met = Physics::Segment(from, to, PatrolBlockLayerMask, hits);
-  return met > 1 || (met == 1 && hits[0].collider->Host().GetAbove<Enemy>() != EntityOwner.Get());
+  HitsPatrolBlock =
+      PatrolBlockLayerMask && Physics::MeetsOther(EntityOwner->Host(), ahead, front, PatrolBlockLayerMask);
 }
 
 bool EntityMotionChecker::HitsBlockInPosition(glm::vec2 pos, glm::vec2 dir, float range, glm::vec2& hitPoint) const {

@@ -26,5 +26,4 @@ class EntityMotionChecker : public Trait {
 
  private:
   glm::vec2 ProbePoint(float x, float y) const;
-  bool MeetsPatrolBlock(glm::vec2 from, glm::vec2 to) const;
 };

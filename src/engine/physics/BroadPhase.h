@@ -35,17 +35,28 @@ class BroadPhase {
   // casts some thirty short rays from one place in a frame.
   template <class F>
   static void VisitSmall(const Rect& area, LayerMask layers, F&& visit) {
+    AnySmall(area, layers, [&](Collider& collider) {
+      visit(collider);
+      return false;
+    });
+  }
+  // Calls back until it is answered true, and returns whether it was.
+  template <class F>
+  static bool AnySmall(const Rect& area, LayerMask layers, F&& test) {
     const b2AABB box{ToBox2D(area.low), ToBox2D(area.high)};
     const int slot = SlotOf(box);
     for (uint32_t left = layers.bits & _occupied; left; left &= left - 1) {
       const int layer = std::countr_zero(left);
       const Surroundings& around = _surroundings[layer][slot];
       if (around.change != _changes[layer] || !around.box.Contains(box)) CacheSurroundings(layer, box);
-      if (around.count > Surroundings::kMost)
-        VisitBox(box, LayerMask(1u << layer), visit);
-      else
-        for (int i = 0; i < around.count; ++i) visit(*around.colliders[i]);
+      if (around.count > Surroundings::kMost) {
+        if (AnyInBox(_trees[layer], box, test)) return true;
+        continue;
+      }
+      for (int i = 0; i < around.count; ++i)
+        if (test(*around.colliders[i])) return true;
     }
+    return false;
   }
   template <class F>
   static void VisitAll(F&& visit) {
@@ -104,17 +115,25 @@ class BroadPhase {
   }
   template <class F>
   static void VisitBox(const b2AABB& box, LayerMask layers, F& visit) {
-    EachTree(layers, [&](const b2DynamicTree& tree) {
-      struct Visitor {
-        const b2DynamicTree& tree;
-        F& visit;
-        bool QueryCallback(int proxy) const {
-          visit(At(tree, proxy));
-          return true;
-        }
-      } visitor{tree, visit};
-      tree.Query(&visitor, box);
-    });
+    const auto visitAll = [&](Collider& collider) {
+      visit(collider);
+      return false;
+    };
+    EachTree(layers, [&](const b2DynamicTree& tree) { AnyInBox(tree, box, visitAll); });
+  }
+  template <class F>
+  static bool AnyInBox(const b2DynamicTree& tree, const b2AABB& box, F& test) {
+    struct Visitor {
+      const b2DynamicTree& tree;
+      F& test;
+      bool found = false;
+      bool QueryCallback(int proxy) {
+        found = test(At(tree, proxy));
+        return !found;
+      }
+    } visitor{tree, test};
+    tree.Query(&visitor, box);
+    return visitor.found;
   }
 
   static std::array<b2DynamicTree, Layers::kCount> _trees;

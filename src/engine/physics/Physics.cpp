@@ -122,6 +122,20 @@ int Physics::CircleCast(glm::vec2 centre, float radius, glm::vec2 direction, flo
   return Cast(Convex::Circle(centre, radius), direction, length, filter, hits);
 }
 
+bool Physics::MeetsOther(const Object& than, glm::vec2 from, glm::vec2 to, const ContactFilter& filter) {
+  BroadPhase::Update(filter.layers);
+  const Convex point = Convex::Circle(from, 0);
+  const float length = glm::distance(from, to);
+  const glm::vec2 direction = length > 0 ? (to - from) / length : glm::vec2(0);
+  const Rect way{glm::min(from, to), glm::max(from, to)};
+  return BroadPhase::AnySmall(way, filter.layers, [&](const Collider& collider) {
+    if (!Reaches(collider._bounds, way) || !Accepts(filter, collider) || collider.Host().IsWithin(than)) return false;
+    CastResult result;
+    return std::ranges::any_of(collider._parts,
+                               [&](const Convex& part) { return ShapeCast(point, direction, length, part, result); });
+  });
+}
+
 // ---- overlaps
 
 template <class F>
@@ -163,9 +177,7 @@ int Physics::Overlap(const Collider& collider, const ContactFilter& filter, std:
 
 bool Physics::AnyNear(const Rect& area, LayerMask layers) {
   BroadPhase::Update(layers);
-  bool found = false;
-  BroadPhase::VisitSmall(area, layers, [&](const Collider& collider) { found |= Reaches(collider._bounds, area); });
-  return found;
+  return BroadPhase::AnySmall(area, layers, [&](const Collider& collider) { return Reaches(collider._bounds, area); });
 }
 
 bool Physics::Touching(const Collider& one, const Collider& other) {

@@ -134,6 +134,24 @@ TEST_F(QueryTest, OverlapsComeByAgeAndStopAtTheBuffersEnd) {
   EXPECT_EQ(Physics::Ray({11, 20}, {0, -1}, 50, {}, hits), 1);
 }
 
+TEST_F(QueryTest, MeetsOthersBehindItsOwnColliders) {
+  Collider &body = Box("body", {0, 0}), &weapon = Trigger("weapon", {0.2f, 0});
+  weapon.Host().SetParent(&body.Host());
+  Box("other", {1.5f, 0});
+  const auto meets = [&body](float to, LayerMask layers = LayerMask::All()) {
+    return Physics::MeetsOther(body.Host(), {0, 0}, {to, 0}, layers);
+  };
+  const auto check = [&] {
+    EXPECT_FALSE(meets(0));
+    EXPECT_FALSE(meets(0.9f));
+    EXPECT_TRUE(meets(1.1f));
+    EXPECT_FALSE(meets(1.1f, LayerMask::Only(3)));
+  };
+  check();
+  for (int i = 0; i < 20; ++i) Box("crowd", {0, 2});
+  check();
+}
+
 static bool Inside(const std::vector<glm::vec2>& outline, glm::vec2 point) {
   bool inside = false;
   for (size_t i = 0, k = outline.size() - 1; i < outline.size(); k = i++) {
