@@ -71,7 +71,13 @@ bool BroadPhase::MoveProxy(const Collider& collider, const b2AABB& box, glm::vec
   if (collider._body && collider._body->swarm > 0) {
     // These mostly move straight on, so their fat bounds are stretched ahead and kept until they leave them.
     constexpr float kLookAhead = 4, kFarthest = 1.5f;
-    if (FatBounds(collider).Contains(box)) return false;
+    const b2AABB& fat = FatBounds(collider);
+    if (fat.Contains(box)) return false;
+    if (way == glm::vec2(0)) {
+      // Somebody has read its bounds since it moved. On average it has left the fat ones by half of its last step.
+      way = 2.f * (glm::max(FromBox2D(box.upperBound - fat.upperBound), 0.f) +
+                   glm::min(FromBox2D(box.lowerBound - fat.lowerBound), 0.f));
+    }
     way = glm::clamp(way * kLookAhead, -kFarthest, kFarthest);
   }
   if (!_trees[collider._layer].MoveProxy(collider._proxy, box, ToBox2D(way))) return false;

@@ -56,7 +56,8 @@ struct MinkowskiDifference {
 
   MinkowskiDifference(const Convex& moved, const Convex& other) : radius(moved.radius + other.radius) {
     if (moved.count == 1) {
-      for (int i = 0; i < other.count; ++i) points[count++] = other.points[i] - moved.points[0];
+      count = other.count;
+      for (int i = 0; i < other.count; ++i) points[i] = other.points[i] - moved.points[0];
       return;
     }
     // Merges the edges of both by their angle.
