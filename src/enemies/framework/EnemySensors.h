@@ -33,6 +33,7 @@ class EnemyFloorChecker : public engine::Component, public ICollisionEmitter {
   void ContactEnter(engine::Collider& other) override;
   void ContactStay(engine::Collider& other) override { OnTriggerStay2DNotify(other); }
   void ContactExit(engine::Collider& other) override { OnTriggerExit2DNotify(other); }
+  engine::LayerMask ContactLayers() const override { return FloorLayerMasks | engine::LayerMask::Named("Trap"); }
 
  private:
   void OnSideCollision(const SmartCollision2D& collision, engine::Object& touched);

@@ -77,13 +77,12 @@ void Acolyte::Parry() {
 // ---- his decisions
 
 DESCRIBE(AcolyteBehaviour,
-         FIELDS(rangeGroundDetection, attackRange, AttackTime, TargetLayer, Target, IsTargetOnRange, IsTargetOnSight,
-                IsIdleTimeElapsed, IsAttackWindowOpen) CALLS(TargetOnRange, TargetOnSight, StopChase))
+         FIELDS(rangeGroundDetection, attackRange, AttackTime, TargetLayer, Target, IsTargetOnRange, IsIdleTimeElapsed,
+                IsAttackWindowOpen) CALLS(TargetOnRange, TargetOnSight, IsTargetOnSight, StopChase))
 
 void AcolyteBehaviour::OnUpdate() {
   IsIdleTimeElapsed = _deltaAttackTime >= AttackTime;
   if (Target) TargetOnRange(Target);
-  IsTargetOnSight = TargetOnSight();
   Probe(kProbeAhead, rangeGroundDetection);
   Body().Driver().Grounded(Entity->Status.IsGrounded);
   if (!SensorHitsFloor) Body().StopMovementLerping();

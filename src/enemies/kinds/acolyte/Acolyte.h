@@ -45,11 +45,12 @@ class AcolyteBehaviour : public PatrollerBehaviour {
   engine::LayerMask TargetLayer;                    // what TargetOnSight looks for
 
   engine::Ref<engine::Object> Target;  // of IsTargetOnRange; the tree sets it
-  bool IsTargetOnRange = false, IsTargetOnSight = false, IsIdleTimeElapsed = false;
+  bool IsTargetOnRange = false, IsIdleTimeElapsed = false;
   bool IsAttackWindowOpen = false;  // set by the clip
 
   bool TargetOnRange(engine::Object* target);
   bool TargetOnSight() const;
+  bool IsTargetOnSight() const { return TargetOnSight(); }  // the name that trees ask for
 
   void Idle() override;
   void Wander() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/LogicManager.h"
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/BossBodyBarrier.h"
 #include "enemies/framework/EnemyStates.h"
@@ -50,8 +51,10 @@ void BellCarrierBehaviour::LookAhead() {
   const glm::vec2 eye = glm::vec2(Position()) + glm::vec2(0, kSightHeight);
   const EntityOrientation facing = Entity->Status.Orientation;
   const engine::Hit first = ProbeAhead(eye, facing, kSight, RaycastTarget);
-  TargetInLine = first && first.collider->Host().GetAbove<Zerizazu>();
-  const engine::Hit wall = ProbeAhead(eye, facing, kSight, engine::LayerMask(RaycastTarget.bits & BlockLayerMask.bits));
+  const Zerizazu* player = Core::Logic->Zerizazu;
+  TargetInLine = first && player && first.collider->Host().IsWithin(player->Host());
+  const engine::LayerMask walls(RaycastTarget.bits & BlockLayerMask.bits);
+  const engine::Hit wall = ProbeAhead(eye, facing, kBlockedWithin, walls);
   isBlocked = wall && wall.distance < kBlockedWithin;
 }
 
