@@ -85,12 +85,14 @@ void Keys::At(float time, TrackValue& value) const {
   }
   const Key& to = _keys[next];
   const float span = _times[next] - _times[next - 1], share = (time - _times[next - 1]) / span;
+  float numbers[4];  // of its own, so that the compiler computes all four at once
   for (int i = 0; i < 4; ++i) {
     const float difference = to.value.numbers[i] - from.value.numbers[i];
     const float out = span * from.slopes[i], in = span * to.slopes[i];
-    value.numbers[i] = from.value.numbers[i] +
-                       share * (out + share * (3 * difference - 2 * out - in + share * (out + in - 2 * difference)));
+    numbers[i] = from.value.numbers[i] +
+                 share * (out + share * (3 * difference - 2 * out - in + share * (out + in - 2 * difference)));
   }
+  std::ranges::copy(numbers, value.numbers);
 }
 
 }  // namespace engine

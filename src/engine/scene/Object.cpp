@@ -1,6 +1,7 @@
 #include "engine/scene/Object.h"
 
 #include <algorithm>
+#include <glm/gtc/matrix_transform.hpp>
 #include <glm/gtx/quaternion.hpp>
 
 #include "engine/base/Trace.h"
@@ -165,17 +166,16 @@ void Object::MarkMoved() {
 }
 
 void Object::Refresh() const {
-  glm::mat4 local(1);
+  const glm::mat4 above = _parent ? _parent->World() : glm::mat4(1);
   if (_rotation == glm::quat(1, 0, 0, 0)) {
-    local[0][0] = _scale.x;
-    local[1][1] = _scale.y;
-    local[2][2] = _scale.z;
+    _world = glm::scale(glm::translate(above, _position), _scale);
   } else {
     const glm::mat3 turn = glm::mat3_cast(_rotation);
+    glm::mat4 local(1);
     for (int axis = 0; axis < 3; ++axis) local[axis] = glm::vec4(turn[axis] * _scale[axis], 0);
+    local[3] = glm::vec4(_position, 1);
+    _world = above * local;
   }
-  local[3] = glm::vec4(_position, 1);
-  _world = _parent ? _parent->World() * local : local;
   _moved = false;
 }
 
@@ -218,6 +218,7 @@ glm::vec3 Object::ToLocal(const glm::vec3& point) const {
   // A flat object (an axis scaled to 0) has no inverse; the lost coordinate reads as 0.
   const glm::vec3 shifted = point - glm::vec3(World()[3]);
   const glm::mat3 axes(World());
+  if (axes == glm::mat3(1)) return shifted;  // like most parents, it is neither turned nor scaled
   if (std::abs(glm::determinant(axes)) > 1e-12f) return glm::inverse(axes) * shifted;
   glm::vec3 local(0);
   for (int axis = 0; axis < 3; ++axis)
