@@ -17,11 +17,12 @@
 #include "entities/motion/PlatformCharacterController.h"
 
 // Moves it before its controller, which then keeps it on the floor and out of walls.
-DESCRIBE(ElbowRoom, FIELDS(room, passesOthers) CALLS(StepBack, IsSteppingBack, IsBehindFellow, IsUponPlayer)
-                        UPDATES(UpdateOrder::Moves))
+DESCRIBE(ElbowRoom, FIELDS(room, passesOthers) CALLS(StepBack, Reaches, MakeRoom, IsSteppingBack, IsBehindFellow,
+                                                     IsUponPlayer) UPDATES(UpdateOrder::Moves))
 
 static std::vector<ElbowRoom*> awake;
 static constexpr float kSameFloor = 0.6f;  // units
+static constexpr float kLean = 0.4f;       // units that it strikes further behind a fellow who fights
 
 void ElbowRoom::Wake() { _enemy = Get<Enemy>(); }
 void ElbowRoom::OnDisable() { std::erase(awake, this); }
@@ -41,9 +42,11 @@ void ElbowRoom::Tick() {
     _rooms[0].reset();
     _rooms[1].reset();
     _fellow = _enemy->Target ? FindFellowAhead() : nullptr;
-    _push = HidesPush() ? FindPush() : 0;
+    _leans.reset();
+    _push = HidesPush() || MakesRoom() ? FindPush() : 0;
   }
-  if (_push != 0 && HidesPush()) Host().SetPosition(Position() + glm::vec3(_push * engine::Time::delta, 0, 0));
+  if (_push != 0 && !MakesRoom() && HidesPush() && !LeavesReach(0.3f))
+    Host().SetPosition(Position() + glm::vec3(_push * engine::Time::delta, 0, 0));
 }
 
 // ---- while it walks or strikes
@@ -58,9 +61,9 @@ bool ElbowRoom::HidesPush() const {
 }
 
 float ElbowRoom::FindPush() {
-  constexpr float kWalking = 1.2f, kStanding = 0.8f;  // units a second
+  constexpr float kWalking = 1.2f, kStanding = 1.1f;  // units a second
   constexpr float kSoft = 0.35f;                      // the share of its room over which the push wanes
-  constexpr float kNearPlayer = 1.2f;                 // units; it doesn't come closer to him
+  constexpr float kNearPlayer = 1;                    // units; it doesn't come closer to him
   constexpr float kSlight = 0.25f;                    // the share of a push that isn't worth it
   constexpr int kCrowd = 4;                           // among more than these, there is no room to be found
   float push = 0;                                     // to the right
@@ -70,8 +73,9 @@ float ElbowRoom::FindPush() {
     if (other == this) cameFirst = false;
     const glm::vec2 away = _place - other->_place;
     const float apart = std::abs(away.x);
-    if (other == this || apart >= room || std::abs(away.y) > kSameFloor || other->_enemy->Status.Dead) continue;
-    push += (GoesRight(*other, cameFirst) ? 1 : -1) * (1 - apart / room) / kSoft;
+    const float wanted = Apart(*other);
+    if (other == this || apart >= wanted || std::abs(away.y) > kSameFloor || other->_enemy->Status.Dead) continue;
+    push += (GoesRight(*other, cameFirst) ? 1 : -1) * (1 - apart / wanted) / kSoft;
     if (++fellows > kCrowd) return 0;
   }
   if (std::abs(push) <= kSlight * float(fellows)) return 0;
@@ -81,11 +85,59 @@ float ElbowRoom::FindPush() {
   return std::clamp(push / float(fellows), -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
 }
 
-// Who is faster passes, or the two would walk on inside each other.
+bool ElbowRoom::MakesRoom() const { return engine::Time::clock - _strikesAnew < 2 * engine::Time::delta; }
+
+void ElbowRoom::MakeRoom() {
+  static const engine::AnimatorId idle = "Idle", walk = "Walk";
+  constexpr float kPace = 0.9f;  // units a second
+  _strikesAnew = engine::Time::clock;
+  if (_push == 0 || _enemy->Input->HorizontalInput != 0 || LeavesReach(-0.15f)) return;
+  if (!_enemy->Animator->IsName(idle) && !_enemy->Animator->IsName(walk)) return;
+  Host().SetPosition(Position() + glm::vec3(std::copysign(kPace, _push) * engine::Time::delta, 0, 0));
+  _enemy->AnimatorInyector->Walk();
+}
+
+// Hand to hand, not from afar.
+bool ElbowRoom::Fights() const {
+  constexpr float kClose = 2.2f;
+  return (_enemy->IsAttacking || MakesRoom()) && !_enemy->Status.Dead && !_enemy->IsStunt && _enemy->Target &&
+         std::abs(_enemy->Target->Position().x - _place.x) < kClose;
+}
+
+bool ElbowRoom::Leans() {
+  constexpr float kAhead = 1.25f;  // times their room
+  const auto fightsAhead = [this](const ElbowRoom* other) {
+    const float ahead = other == this ? 0 : Ahead(*other);
+    return ahead > 0 && ahead < Apart(*other) * kAhead && std::abs(other->_place.y - _place.y) <= kSameFloor &&
+           other->Fights();
+  };
+  if (!_leans) _leans = std::ranges::any_of(awake, fightsAhead);
+  return *_leans;
+}
+
+bool ElbowRoom::Reaches(float distance) {
+  _reach = distance;
+  const float player = _enemy->EnemyBehaviour->DistanceToTarget();
+  return player <= distance || (player <= distance + kLean && Leans());
+}
+
+// It would only come on again. If the player has gone away, it has to anyway.
+bool ElbowRoom::LeavesReach(float further) {
+  constexpr float kGone = 0.9f;
+  if (!_enemy->Target) return false;
+  const float player = _enemy->Target->Position().x - Position().x, beyond = std::abs(player) - _reach;
+  return player * _push < 0 && beyond > further && beyond < kGone && beyond > further + (Leans() ? kLean : 0);
+}
+
+// Who is faster passes, or the two would walk on inside each other. But who can strike from behind one who fights stays
+// there.
 bool ElbowRoom::GoesRight(const ElbowRoom& other, bool cameFirst) const {
   constexpr float kOvertakes = 0.5f;  // units a second
   const float faster = _speed - other._speed, ahead = _place.x - other._place.x;
-  if (std::abs(faster) > kOvertakes) return faster > 0;
+  const bool comes = std::abs(_speed) > std::abs(other._speed);
+  const ElbowRoom &walker = comes ? *this : other, &stander = comes ? other : *this;
+  const bool stays = std::isfinite(walker._reach) && stander.Fights();
+  if (std::abs(faster) > kOvertakes && !stays) return faster > 0;
   return ahead == 0 ? cameFirst : ahead > 0;
 }
 
@@ -146,16 +198,17 @@ const ElbowRoom* ElbowRoom::FellowAhead() const { return _fellow && MakesRoomFor
 
 ElbowRoom* ElbowRoom::FindFellowAhead() const {
   ElbowRoom* found = nullptr;
-  float nearest = room * 1.25f;  // more than he steps back, or he would come on again
+  constexpr float kAhead = 1.25f;  // times their room: more than he steps back, or he would come on again
+  float nearest = std::numeric_limits<float>::max();
   bool cameFirst = true;
   for (ElbowRoom* other : awake) {
     if (other == this) cameFirst = false;
     if (other == this || std::abs(other->_place.y - _place.y) > kSameFloor ||
-        std::abs(other->_place.x - _place.x) >= nearest || !MakesRoomFor(*other))
+        std::abs(other->_place.x - _place.x) >= std::min(nearest, Apart(*other) * kAhead) || !MakesRoomFor(*other))
       continue;
     const bool waits = other->Waits();
     const float ahead = Ahead(*other);
-    if (ahead < (waits ? 0 : -room / 2) || ahead >= nearest) continue;
+    if (ahead < (waits ? 0 : -Apart(*other) / 2) || ahead >= nearest) continue;
     if (ahead == 0 && !cameFirst && waits) continue;  // one of the two goes
     nearest = ahead;
     found = other;
@@ -187,8 +240,9 @@ void ElbowRoom::StepBack() {
   if (now - _came < kPatience) return;
   _waitedFor = player;
   const ElbowRoom* fellow = FellowAhead();
-  const float ahead = fellow ? Ahead(*fellow) : room, way = player.x > Position().x ? -1 : 1;
-  _steps = ahead < (_steps ? room : room * kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoom(way);
+  const float wanted = fellow ? Apart(*fellow) : 0, ahead = fellow ? Ahead(*fellow) : 0;
+  const float way = player.x > Position().x ? -1 : 1;
+  _steps = ahead < (_steps ? wanted : wanted * kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoom(way);
   if (!_steps) return;
   Host().SetPosition(Position() + glm::vec3(way * kPace * engine::Time::delta, 0, 0));
   _enemy->AnimatorInyector->Walk();

@@ -1,4 +1,5 @@
 #pragma once
+#include <limits>
 #include <optional>
 
 #include "engine/scene/Component.h"
@@ -16,13 +17,18 @@ class Enemy;
 class ElbowRoom : public engine::Component {
   COMPONENT(ElbowRoom, engine::Component)
   // Authored.
-  float room = 1.1f;         // units between one and the next
+  float room = 1.3f;         // units it fills; two stand apart by half of each one's
   bool passesOthers = true;  // false: it can't walk through another kind, so it waits behind every fellow
 
   // In every frame in which the enemy stands and waits. If a fellow waits in the same place, nearer to the player, it
   // walks backwards until it has room, but not over an edge, onto a trap or out of the player's sight.
   void StepBack();
   bool IsSteppingBack() const { return _steps; }
+  // Whether the player is near enough to strike at. Behind a fellow who fights, that may be a little further off.
+  bool Reaches(float distance);
+  // In every frame in which the enemy has the player within reach and waits to strike again. If it stands inside a
+  // fellow, it walks out of him: the nearer one up to the player, the other one back, but not out of its reach.
+  void MakeRoom();
   // Whether a fellow waits just ahead, and further than reach from the player. One of another kind counts only once
   // this enemy has waited here itself, since it may come further than that kind.
   bool IsBehindFellow(float reach);
@@ -42,7 +48,12 @@ class ElbowRoom : public engine::Component {
   bool MakesRoomFor(const ElbowRoom& fellow) const;
   ElbowRoom* FindFellowAhead() const;
   const ElbowRoom* FellowAhead() const;
+  float Apart(const ElbowRoom& fellow) const { return (room + fellow.room) / 2; }
   bool HidesPush() const;
+  bool LeavesReach(float further);
+  bool MakesRoom() const;
+  bool Fights() const;
+  bool Leans();
   float FindPush();
   bool GoesRight(const ElbowRoom& other, bool cameFirst) const;  // of the two
   bool HasRoom(float way);
@@ -51,14 +62,17 @@ class ElbowRoom : public engine::Component {
 
   static constexpr double kLongAgo = -1e6;
   engine::Ref<Enemy> _enemy;
-  glm::vec2 _place{0};                            // in this frame
-  float _speed = 0;                               // to the right, in this frame
-  engine::Ref<ElbowRoom> _fellow;                 // this and the next two are what the last search found
-  float _push = 0;                                // units a second, to the right
-  std::optional<bool> _rooms[2];                  // to the left and to the right, as far as it was asked
-  double _looked = kLongAgo, _waited = kLongAgo;  // game times of the last search and of the last call of StepBack
-  double _came = kLongAgo;                        // game time of the first call since it last did something else
+  glm::vec2 _place{0};             // in this frame
+  float _speed = 0;                // to the right, in this frame
+  engine::Ref<ElbowRoom> _fellow;  // this and the next two are what the last search found
+  float _push = 0;                 // units a second, to the right
+  std::optional<bool> _rooms[2];   // to the left and to the right, as far as it was asked
+  // Game times of the last search, and of the last calls of StepBack and MakeRoom.
+  double _looked = kLongAgo, _waited = kLongAgo, _strikesAnew = kLongAgo;
+  double _came = kLongAgo;  // game time of the first call since it last did something else
   bool _steps = false;
-  glm::vec2 _waitedFor{kLongAgo};  // where the player was when it last waited
-  glm::vec2 _staysFor{kLongAgo};   // the player's place for which a step back is of no use
+  std::optional<bool> _leans;                             // whether a fellow fights just ahead, if it was asked
+  float _reach = std::numeric_limits<float>::infinity();  // the last distance that Reaches was asked for
+  glm::vec2 _waitedFor{kLongAgo};                         // where the player was when it last waited
+  glm::vec2 _staysFor{kLongAgo};                          // the player's place for which a step back is of no use
 };

@@ -67,13 +67,13 @@ TEST_F(ElbowRoomTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyCan
 }
 
 TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
-  constexpr float kLikeOne = 0.7f;
-  constexpr int kLongest = 150;  // frames
+  constexpr float kLikeOne = 1;
+  constexpr int kLongest = 90;  // frames
   Enter(kFirstLevel);
   constexpr const char* kPairs[][2] = {
       {"Acolyte", "Acolyte"},           {"Nun", "Nun"},   {"Firethrower", "Firethrower"},
       {"CrossCrawler", "CrossCrawler"}, {"Fool", "Fool"}, {"WheelCarrier", "Bishop"},
-      {"Flagellant", "Firethrower"}};
+      {"Flagellant", "Firethrower"}, {"Acolyte", "Flagellant"}, {"WheelCarrier", "WheelCarrier"}, {"Bishop", "Bishop"}, {"Flagellant", "Flagellant"}, {"Acolyte", "Bishop"}, {"WheelCarrier", "Fool"}, {"Flagellant", "WheelCarrier"}};
   for (const auto& [one, other] : kPairs) {
     SCOPED_TRACE(std::string(one) + " and " + other);
     Player().Status.Unattacable = true;
@@ -89,6 +89,7 @@ TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
       together = std::abs(first->Position().x - second->Position().x) < kLikeOne ? together + 1 : 0;
       longest = std::max(longest, together);
     }
+    std::printf("%s+%s %d\n", one, other, longest);
     EXPECT_LT(longest, kLongest);
     first->Host().Destroy();
     second->Host().Destroy();

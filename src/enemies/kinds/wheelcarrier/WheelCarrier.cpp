@@ -1,5 +1,6 @@
 #include "enemies/kinds/wheelcarrier/WheelCarrier.h"
 
+#include "enemies/framework/ElbowRoom.h"
 #include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/scene/Time.h"
@@ -23,11 +24,16 @@ void WheelCarrier::Die() {
 
 // ---- his decisions
 
+void WheelCarrierBehaviour::OnStart() { _elbows = Get<ElbowRoom>(); }
+
 void WheelCarrierBehaviour::Tick() {
   if (IsDead() || GotParry || !HasTarget()) return;
   const float distance = DistanceToTarget();
-  if (distance >= ActivationDistance || !TargetCanBeVisible()) return Idle();
-  if (distance > MinAttackDistance) return Chase(Entity->Target->Position());
+  if (distance >= ActivationDistance || !TargetCanBeVisible()) {
+    Idle();
+    return _elbows->MakeRoom();
+  }
+  if (!_elbows->Reaches(MinAttackDistance)) return Chase(Entity->Target->Position());
   Attack();
 }
 
@@ -41,7 +47,7 @@ void WheelCarrierBehaviour::Chase(glm::vec3 position) {
 void WheelCarrierBehaviour::Attack() {
   StopMovement();
   AttackLapse += engine::Time::delta;
-  if (AttackLapse < AttackCoolDown) return;
+  if (AttackLapse < AttackCoolDown) return _elbows->MakeRoom();
   ResetCoolDown();
   Entity->AnimatorInyector->Attack();
 }
