@@ -17,12 +17,11 @@
 #include "entities/motion/PlatformCharacterController.h"
 
 // Moves it before its controller, which then keeps it on the floor and out of walls.
-DESCRIBE(ElbowRoom, FIELDS(room, passesOthers) CALLS(StepBack, Reaches, MakeRoom, IsSteppingBack, IsBehindFellow,
-                                                     IsUponPlayer) UPDATES(UpdateOrder::Moves))
+DESCRIBE(ElbowRoom, FIELDS(room, lean, passesOthers) CALLS(StepBack, Reaches, MakeRoom, IsSteppingBack, IsBehindFellow,
+                                                           IsUponPlayer) UPDATES(UpdateOrder::Moves))
 
 static std::vector<ElbowRoom*> awake;
 static constexpr float kSameFloor = 0.6f;  // units
-static constexpr float kLean = 0.4f;       // units that it strikes further behind a fellow who fights
 
 void ElbowRoom::Wake() { _enemy = Get<Enemy>(); }
 void ElbowRoom::OnDisable() { std::erase(awake, this); }
@@ -45,7 +44,7 @@ void ElbowRoom::Tick() {
     _leans.reset();
     _push = HidesPush() || MakesRoom() ? FindPush() : 0;
   }
-  if (_push != 0 && !MakesRoom() && HidesPush() && !LeavesReach(0.3f))
+  if (_push != 0 && !MakesRoom() && HidesPush() && !LeavesReach())
     Host().SetPosition(Position() + glm::vec3(_push * engine::Time::delta, 0, 0));
 }
 
@@ -63,7 +62,7 @@ bool ElbowRoom::HidesPush() const {
 float ElbowRoom::FindPush() {
   constexpr float kWalking = 1.2f, kStanding = 1.1f;  // units a second
   constexpr float kSoft = 0.35f;                      // the share of its room over which the push wanes
-  constexpr float kNearPlayer = 1;                    // units; it doesn't come closer to him
+  constexpr float kNearPlayer = 1.25f;                // units; it doesn't come closer to him
   constexpr float kSlight = 0.25f;                    // the share of a push that isn't worth it
   constexpr int kCrowd = 4;                           // among more than these, there is no room to be found
   float push = 0;                                     // to the right
@@ -85,58 +84,14 @@ float ElbowRoom::FindPush() {
   return std::clamp(push / float(fellows), -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
 }
 
-bool ElbowRoom::MakesRoom() const { return engine::Time::clock - _strikesAnew < 2 * engine::Time::delta; }
-
-void ElbowRoom::MakeRoom() {
-  static const engine::AnimatorId idle = "Idle", walk = "Walk";
-  constexpr float kPace = 0.9f;  // units a second
-  _strikesAnew = engine::Time::clock;
-  if (_push == 0 || _enemy->Input->HorizontalInput != 0 || LeavesReach(-0.15f)) return;
-  if (!_enemy->Animator->IsName(idle) && !_enemy->Animator->IsName(walk)) return;
-  Host().SetPosition(Position() + glm::vec3(std::copysign(kPace, _push) * engine::Time::delta, 0, 0));
-  _enemy->AnimatorInyector->Walk();
-}
-
-// Hand to hand, not from afar.
-bool ElbowRoom::Fights() const {
-  constexpr float kClose = 2.2f;
-  return (_enemy->IsAttacking || MakesRoom()) && !_enemy->Status.Dead && !_enemy->IsStunt && _enemy->Target &&
-         std::abs(_enemy->Target->Position().x - _place.x) < kClose;
-}
-
-bool ElbowRoom::Leans() {
-  constexpr float kAhead = 1.25f;  // times their room
-  const auto fightsAhead = [this](const ElbowRoom* other) {
-    const float ahead = other == this ? 0 : Ahead(*other);
-    return ahead > 0 && ahead < Apart(*other) * kAhead && std::abs(other->_place.y - _place.y) <= kSameFloor &&
-           other->Fights();
-  };
-  if (!_leans) _leans = std::ranges::any_of(awake, fightsAhead);
-  return *_leans;
-}
-
-bool ElbowRoom::Reaches(float distance) {
-  _reach = distance;
-  const float player = _enemy->EnemyBehaviour->DistanceToTarget();
-  return player <= distance || (player <= distance + kLean && Leans());
-}
-
-// It would only come on again. If the player has gone away, it has to anyway.
-bool ElbowRoom::LeavesReach(float further) {
-  constexpr float kGone = 0.9f;
-  if (!_enemy->Target) return false;
-  const float player = _enemy->Target->Position().x - Position().x, beyond = std::abs(player) - _reach;
-  return player * _push < 0 && beyond > further && beyond < kGone && beyond > further + (Leans() ? kLean : 0);
-}
-
-// Who is faster passes, or the two would walk on inside each other. But who can strike from behind one who fights stays
-// there.
+// Who is faster passes, or the two would walk on inside each other. But who strikes from some way off stays behind one
+// who stands before the player.
 bool ElbowRoom::GoesRight(const ElbowRoom& other, bool cameFirst) const {
   constexpr float kOvertakes = 0.5f;  // units a second
   const float faster = _speed - other._speed, ahead = _place.x - other._place.x;
   const bool comes = std::abs(_speed) > std::abs(other._speed);
   const ElbowRoom &walker = comes ? *this : other, &stander = comes ? other : *this;
-  const bool stays = std::isfinite(walker._reach) && stander.Fights();
+  const bool stays = std::isfinite(walker._reach) && stander.StandsBeforePlayer();
   if (std::abs(faster) > kOvertakes && !stays) return faster > 0;
   return ahead == 0 ? cameFirst : ahead > 0;
 }
@@ -170,6 +125,50 @@ bool ElbowRoom::KeepsSight(float way) {
 bool ElbowRoom::IsUponPlayer() {
   constexpr float kTouches = 0.66f;  // units; from there the EnemyBumper lets it stand
   return _enemy->Target && std::abs(_enemy->Target->Position().x - Position().x) < kTouches;
+}
+
+// ---- within reach of the player
+
+bool ElbowRoom::MakesRoom() const { return engine::Time::clock - _madeRoom < 2 * engine::Time::delta; }
+
+void ElbowRoom::MakeRoom() {
+  static const engine::AnimatorId idle = "Idle", walk = "Walk";
+  constexpr float kPace = 0.9f;  // units a second
+  _madeRoom = engine::Time::clock;
+  if (_push == 0 || _enemy->Input->HorizontalInput != 0 || LeavesReach()) return;
+  if (!_enemy->Animator->IsName(idle) && !_enemy->Animator->IsName(walk)) return;
+  Host().SetPosition(Position() + glm::vec3(std::copysign(kPace, _push) * engine::Time::delta, 0, 0));
+  _enemy->AnimatorInyector->Walk();
+}
+
+bool ElbowRoom::StandsBeforePlayer() const {
+  constexpr float kClose = 2.2f;  // units
+  return !_enemy->Status.Dead && !_enemy->IsStunt && _enemy->Target &&
+         std::abs(_enemy->Target->Position().x - _place.x) < kClose;
+}
+
+bool ElbowRoom::Reaches(float distance) {
+  _reach = distance;
+  const float player = _enemy->EnemyBehaviour->DistanceToTarget();
+  return player <= distance || (player <= distance + lean && Leans());
+}
+
+bool ElbowRoom::Leans() {
+  constexpr float kAhead = 1.25f;  // times their room
+  const auto isAhead = [this](const ElbowRoom* other) {
+    const float ahead = other == this || other->_enemy->Status.Dead ? 0 : Ahead(*other);
+    return ahead > 0 && ahead < Apart(*other) * kAhead && std::abs(other->_place.y - _place.y) <= kSameFloor;
+  };
+  if (!_leans) _leans = lean > 0 && std::ranges::any_of(awake, isAhead);
+  return *_leans;
+}
+
+// From there it would miss him, and come on again. Once he has gone away himself, that doesn't matter.
+bool ElbowRoom::LeavesReach() {
+  constexpr float kMargin = 0.05f, kGone = 0.9f;  // units
+  if (!_enemy->Target) return false;
+  const float player = _enemy->Target->Position().x - Position().x, beyond = std::abs(player) - _reach + kMargin;
+  return player * _push < 0 && beyond > 0 && beyond < kGone && beyond > (Leans() ? lean : 0);
 }
 
 // ---- while it waits

@@ -9,26 +9,33 @@ class Enemy;
 // Keeps enemies from standing inside each other, where they would look like one.
 //
 // While an enemy walks, strikes, turns or reels, it is pushed out of the others: its movement hides the push. While it
-// stands and waits for a player whom it can't reach, it steps back behind the next one, if its behaviour tree says so:
+// stands, its behaviour tree has to ask for it. Within reach of the player it walks out of them between two blows:
+//
+//   {"if": "Reaches 2", "do": ["LookAtTarget target.position", "Attack", "MakeRoom"]}
+//
+// Where it can't reach him, it steps back behind the next one:
 //
 //   {"if": {"first": ["not CanWalk", "IsUponPlayer", "IsBehindFellow 2"]}, "do": ["Idle", "StepBack"]}
 //
 // Bosses have it switched off, since their attacks measure where they stand.
 class ElbowRoom : public engine::Component {
   COMPONENT(ElbowRoom, engine::Component)
-  // Authored.
-  float room = 1.3f;         // units it fills; two stand apart by half of each one's
+  // Authored, in units.
+  float room = 1.3f;         // how wide it is drawn; two stand apart by half of each one's
+  float lean = 0;            // how much further than it comes it can strike, which it does from behind a fellow
   bool passesOthers = true;  // false: it can't walk through another kind, so it waits behind every fellow
+
+  // Whether the player is so near, or a little further off and a fellow just ahead.
+  bool Reaches(float distance);
+  // In every frame in which the enemy stands and waits to strike again. If it stands inside a fellow, it walks out of
+  // him: the nearer one up to the player, the other one back, but not out of its reach. Its graph needs the flag
+  // "WALK".
+  void MakeRoom();
 
   // In every frame in which the enemy stands and waits. If a fellow waits in the same place, nearer to the player, it
   // walks backwards until it has room, but not over an edge, onto a trap or out of the player's sight.
   void StepBack();
   bool IsSteppingBack() const { return _steps; }
-  // Whether the player is near enough to strike at. Behind a fellow who fights, that may be a little further off.
-  bool Reaches(float distance);
-  // In every frame in which the enemy has the player within reach and waits to strike again. If it stands inside a
-  // fellow, it walks out of him: the nearer one up to the player, the other one back, but not out of its reach.
-  void MakeRoom();
   // Whether a fellow waits just ahead, and further than reach from the player. One of another kind counts only once
   // this enemy has waited here itself, since it may come further than that kind.
   bool IsBehindFellow(float reach);
@@ -50,9 +57,9 @@ class ElbowRoom : public engine::Component {
   const ElbowRoom* FellowAhead() const;
   float Apart(const ElbowRoom& fellow) const { return (room + fellow.room) / 2; }
   bool HidesPush() const;
-  bool LeavesReach(float further);
+  bool LeavesReach();
   bool MakesRoom() const;
-  bool Fights() const;
+  bool StandsBeforePlayer() const;
   bool Leans();
   float FindPush();
   bool GoesRight(const ElbowRoom& other, bool cameFirst) const;  // of the two
@@ -68,10 +75,10 @@ class ElbowRoom : public engine::Component {
   float _push = 0;                 // units a second, to the right
   std::optional<bool> _rooms[2];   // to the left and to the right, as far as it was asked
   // Game times of the last search, and of the last calls of StepBack and MakeRoom.
-  double _looked = kLongAgo, _waited = kLongAgo, _strikesAnew = kLongAgo;
+  double _looked = kLongAgo, _waited = kLongAgo, _madeRoom = kLongAgo;
   double _came = kLongAgo;  // game time of the first call since it last did something else
   bool _steps = false;
-  std::optional<bool> _leans;                             // whether a fellow fights just ahead, if it was asked
+  std::optional<bool> _leans;                             // whether a fellow stands just ahead, if it was asked
   float _reach = std::numeric_limits<float>::infinity();  // the last distance that Reaches was asked for
   glm::vec2 _waitedFor{kLongAgo};                         // where the player was when it last waited
   glm::vec2 _staysFor{kLongAgo};                          // the player's place for which a step back is of no use

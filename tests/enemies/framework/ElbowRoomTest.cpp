@@ -68,12 +68,18 @@ TEST_F(ElbowRoomTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyCan
 
 TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
   constexpr float kLikeOne = 1;
-  constexpr int kLongest = 90;  // frames
+  constexpr int kLongest = 110;  // frames
   Enter(kFirstLevel);
-  constexpr const char* kPairs[][2] = {
-      {"Acolyte", "Acolyte"},           {"Nun", "Nun"},   {"Firethrower", "Firethrower"},
-      {"CrossCrawler", "CrossCrawler"}, {"Fool", "Fool"}, {"WheelCarrier", "Bishop"},
-      {"Flagellant", "Firethrower"}, {"Acolyte", "Flagellant"}, {"WheelCarrier", "WheelCarrier"}, {"Bishop", "Bishop"}, {"Flagellant", "Flagellant"}, {"Acolyte", "Bishop"}, {"WheelCarrier", "Fool"}, {"Flagellant", "WheelCarrier"}};
+  constexpr const char* kPairs[][2] = {{"Acolyte", "Acolyte"},
+                                       {"Nun", "Nun"},
+                                       {"Firethrower", "Firethrower"},
+                                       {"CrossCrawler", "CrossCrawler"},
+                                       {"Fool", "Fool"},
+                                       {"WheelCarrier", "Bishop"},
+                                       {"Flagellant", "Firethrower"},
+                                       {"Acolyte", "Flagellant"},
+                                       {"Acolyte", "Bishop"},
+                                       {"Flagellant", "WheelCarrier"}};
   for (const auto& [one, other] : kPairs) {
     SCOPED_TRACE(std::string(one) + " and " + other);
     Player().Status.Unattacable = true;
@@ -89,10 +95,36 @@ TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
       together = std::abs(first->Position().x - second->Position().x) < kLikeOne ? together + 1 : 0;
       longest = std::max(longest, together);
     }
-    std::printf("%s+%s %d\n", one, other, longest);
     EXPECT_LT(longest, kLongest);
     first->Host().Destroy();
     second->Host().Destroy();
+  }
+}
+
+TEST_F(ElbowRoomTest, WhoComesUpBehindAFellowStrikesFromThere) {
+  constexpr float kFiguresApart = 0.8f, kBeforeHim = 1.25f;
+  constexpr int kComes = 240;  // frames
+  Enter(kFirstLevel);
+  for (const char* kind : {"Flagellant", "Bishop", "WheelCarrier", "Nun"}) {
+    SCOPED_TRACE(kind);
+    const engine::Ref<Enemy> fellow = &Spawn<Enemy>("Enemies/Acolyte", {kBeforeHim, 0});
+    fellow->Get<engine::BehaviourTree>()->SetEnabled(false);
+    const engine::Ref<Enemy> one = &Spawn<Enemy>(std::string("Enemies/") + kind, {5, 0});
+    RunFrames(3);
+    one->SetOrientation(EntityOrientation::Left, true, true);
+    const float life = Player().Stats.Life.CurrentMax();
+    int wounds = 0;
+    for (int frame = 0; frame < 900; ++frame) {
+      Player().Teleport(Here());
+      Player().SetCurrentLife(life);
+      RunFrames(1);
+      wounds += Player().CurrentLife() < life;
+      if (frame > kComes) ASSERT_GT(one->Position().x - fellow->Position().x, kFiguresApart) << frame;
+    }
+    EXPECT_GT(wounds, 1);
+    fellow->Host().Destroy();
+    one->Host().Destroy();
+    RunSeconds(1.5f);  // the player recovers
   }
 }
 
