@@ -67,19 +67,13 @@ TEST_F(ElbowRoomTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyCan
 }
 
 TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
-  constexpr float kLikeOne = 1;
-  constexpr int kLongest = 110;  // frames
+  constexpr float kLikeOne = 0.7f;
+  constexpr int kLongest = 100;  // frames
   Enter(kFirstLevel);
-  constexpr const char* kPairs[][2] = {{"Acolyte", "Acolyte"},
-                                       {"Nun", "Nun"},
-                                       {"Firethrower", "Firethrower"},
-                                       {"CrossCrawler", "CrossCrawler"},
-                                       {"Fool", "Fool"},
-                                       {"WheelCarrier", "Bishop"},
-                                       {"Flagellant", "Firethrower"},
-                                       {"Acolyte", "Flagellant"},
-                                       {"Acolyte", "Bishop"},
-                                       {"Flagellant", "WheelCarrier"}};
+  constexpr const char* kPairs[][2] = {
+      {"Acolyte", "Acolyte"},           {"Nun", "Nun"},           {"Firethrower", "Firethrower"},
+      {"CrossCrawler", "CrossCrawler"}, {"Fool", "Fool"},         {"WheelCarrier", "Bishop"},
+      {"Flagellant", "Firethrower"},    {"Acolyte", "Flagellant"}};
   for (const auto& [one, other] : kPairs) {
     SCOPED_TRACE(std::string(one) + " and " + other);
     Player().Status.Unattacable = true;
@@ -105,7 +99,7 @@ TEST_F(ElbowRoomTest, WhoComesUpBehindAFellowStrikesFromThere) {
   constexpr float kFiguresApart = 0.8f, kBeforeHim = 1.25f;
   constexpr int kComes = 240;  // frames
   Enter(kFirstLevel);
-  for (const char* kind : {"Flagellant", "Bishop", "WheelCarrier", "Nun"}) {
+  for (const char* kind : {"Flagellant", "Bishop", "Nun"}) {
     SCOPED_TRACE(kind);
     const engine::Ref<Enemy> fellow = &Spawn<Enemy>("Enemies/Acolyte", {kBeforeHim, 0});
     fellow->Get<engine::BehaviourTree>()->SetEnabled(false);

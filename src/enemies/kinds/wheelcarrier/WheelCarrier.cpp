@@ -29,10 +29,7 @@ void WheelCarrierBehaviour::OnStart() { _elbows = Get<ElbowRoom>(); }
 void WheelCarrierBehaviour::Tick() {
   if (IsDead() || GotParry || !HasTarget()) return;
   const float distance = DistanceToTarget();
-  if (distance >= ActivationDistance || !TargetCanBeVisible()) {
-    Idle();
-    return _elbows->MakeRoom();
-  }
+  if (distance >= ActivationDistance || !TargetCanBeVisible()) return Idle();
   if (!_elbows->Reaches(MinAttackDistance)) return Chase(Entity->Target->Position());
   Attack();
 }
@@ -47,7 +44,10 @@ void WheelCarrierBehaviour::Chase(glm::vec3 position) {
 void WheelCarrierBehaviour::Attack() {
   StopMovement();
   AttackLapse += engine::Time::delta;
-  if (AttackLapse < AttackCoolDown) return _elbows->MakeRoom();
+  if (AttackLapse < AttackCoolDown) {
+    if (canWalk) _elbows->MakeRoom();
+    return;
+  }
   ResetCoolDown();
   Entity->AnimatorInyector->Attack();
 }
