@@ -64,24 +64,25 @@ float ElbowRoom::FindPush() {
   constexpr float kSoft = 0.35f;                      // the share of its room over which the push wanes
   constexpr float kNearPlayer = 1.25f;                // units; it doesn't come closer to him
   constexpr float kSlight = 0.25f;                    // the share of a push that isn't worth it
-  constexpr int kCrowd = 4;                           // among more than these, there is no room to be found
-  float push = 0;                                     // to the right
+  constexpr int kCrowd = 8;                           // among more than these, there is no room to be found
+  float left = 0, right = 0;                          // the push of the nearest fellow on either side
   int fellows = 0;
   bool cameFirst = true;
   for (const ElbowRoom* other : awake) {
     if (other == this) cameFirst = false;
     const glm::vec2 away = _place - other->_place;
-    const float apart = std::abs(away.x);
-    const float wanted = Apart(*other);
+    const float apart = std::abs(away.x), wanted = Apart(*other);
     if (other == this || apart >= wanted || std::abs(away.y) > kSameFloor || other->_enemy->Status.Dead) continue;
-    push += (GoesRight(*other, cameFirst) ? 1 : -1) * (1 - apart / wanted) / kSoft;
+    float& push = GoesRight(*other, cameFirst) ? right : left;
+    push = std::max(push, (1 - apart / wanted) / kSoft);
     if (++fellows > kCrowd) return 0;
   }
-  if (std::abs(push) <= kSlight * float(fellows)) return 0;
+  const float push = right - left;
+  if (std::abs(push) <= kSlight) return 0;
   const float way = push > 0 ? 1 : -1;
   const float player = _enemy->Target ? (_enemy->Target->Position().x - _place.x) * way : -1;
   if ((player > 0 && player < kNearPlayer) || !HasRoom(way)) return 0;
-  return std::clamp(push / float(fellows), -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
+  return std::clamp(push, -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
 }
 
 // Who is faster passes, or the two would walk on inside each other. But who strikes from some way off stays behind one
@@ -167,8 +168,9 @@ bool ElbowRoom::Leans() {
 bool ElbowRoom::LeavesReach() {
   constexpr float kMargin = 0.05f, kGone = 0.9f;  // units
   if (!_enemy->Target) return false;
-  const float player = _enemy->Target->Position().x - Position().x, beyond = std::abs(player) - _reach + kMargin;
-  return player * _push < 0 && beyond > 0 && beyond < kGone && beyond > (Leans() ? lean : 0);
+  const glm::vec2 player = _enemy->Target->Position() - Position();
+  const float beyond = glm::length(player) - _reach + kMargin;
+  return player.x * _push < 0 && beyond > 0 && beyond < kGone && beyond > (Leans() ? lean : 0);
 }
 
 // ---- while it waits
