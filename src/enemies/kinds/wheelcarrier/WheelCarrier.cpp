@@ -30,7 +30,7 @@ void WheelCarrierBehaviour::Tick() {
   if (IsDead() || GotParry || !HasTarget()) return;
   const float distance = DistanceToTarget();
   if (distance >= ActivationDistance || !TargetCanBeVisible()) return Idle();
-  if (!_elbows->Reaches(MinAttackDistance)) return Chase(Entity->Target->Position());
+  if (distance > MinAttackDistance) return Chase(Entity->Target->Position());
   Attack();
 }
 
@@ -45,7 +45,7 @@ void WheelCarrierBehaviour::Attack() {
   StopMovement();
   AttackLapse += engine::Time::delta;
   if (AttackLapse < AttackCoolDown) {
-    if (canWalk) _elbows->MakeRoom();
+    if (canWalk && _elbows && _elbows->Reaches(MinAttackDistance)) _elbows->MakeRoom();
     return;
   }
   ResetCoolDown();
