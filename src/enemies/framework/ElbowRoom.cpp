@@ -21,7 +21,8 @@ DESCRIBE(ElbowRoom, FIELDS(room, lean, passesOthers) CALLS(StepBack, Reaches, Ma
                                                            IsUponPlayer) UPDATES(UpdateOrder::Moves))
 
 static std::vector<ElbowRoom*> awake;
-static constexpr float kSameFloor = 0.6f;  // units
+static constexpr float kSameFloor = 0.6f;   // units
+static constexpr float kJustAhead = 1.25f;  // times their room: more than one steps back, or he would come on again
 
 void ElbowRoom::Wake() { _enemy = Get<Enemy>(); }
 void ElbowRoom::OnDisable() { std::erase(awake, this); }
@@ -38,13 +39,13 @@ void ElbowRoom::Tick() {
   _speed = _enemy->Controller->PlatformCharacterPhysics().HSpeed();
   if (engine::Time::clock - _looked >= kBetweenSearches) {
     _looked = engine::Time::clock;
-    _rooms[0].reset();
-    _rooms[1].reset();
+    _hasRoom[0].reset();
+    _hasRoom[1].reset();
     _fellow = _enemy->Target ? FindFellowAhead() : nullptr;
     _leans.reset();
-    _push = HidesPush() || MakesRoom() ? FindPush() : 0;
+    _push = HidesPush() || WaitsToStrike() ? FindPush() : 0;
   }
-  if (_push != 0 && !MakesRoom() && HidesPush() && !LeavesReach())
+  if (_push != 0 && !WaitsToStrike() && HidesPush() && !PushLeavesReach())
     Host().SetPosition(Position() + glm::vec3(_push * engine::Time::delta, 0, 0));
 }
 
@@ -61,6 +62,7 @@ bool ElbowRoom::HidesPush() const {
 
 float ElbowRoom::FindPush() {
   constexpr float kWalking = 1.2f, kStanding = 1.1f;  // units a second
+  constexpr float kHeldBack = 0.75f;                  // the share of its speed; at 1 it would walk on the spot
   constexpr float kSoft = 0.35f;                      // the share of its room over which the push wanes
   constexpr float kNearPlayer = 1.25f;                // units; it doesn't come closer to him
   constexpr float kSlight = 0.25f;                    // the share of a push that isn't worth it
@@ -82,7 +84,10 @@ float ElbowRoom::FindPush() {
   const float way = push > 0 ? 1 : -1;
   const float player = _enemy->Target ? (_enemy->Target->Position().x - _place.x) * way : -1;
   if ((player > 0 && player < kNearPlayer) || !HasRoom(way)) return 0;
-  return std::clamp(push, -1.f, 1.f) * (_enemy->Input->HorizontalInput != 0 ? kWalking : kStanding);
+  const bool walks = _enemy->Input->HorizontalInput != 0;
+  float pace = walks ? kWalking : kStanding;
+  if (walks && _speed * way < 0) pace = std::min(pace, std::abs(_speed) * kHeldBack);
+  return std::clamp(push, -1.f, 1.f) * pace;
 }
 
 // Who is faster passes, or the two would walk on inside each other. But who strikes from some way off stays behind one
@@ -98,7 +103,7 @@ bool ElbowRoom::GoesRight(const ElbowRoom& other, bool cameFirst) const {
 }
 
 bool ElbowRoom::HasRoom(float way) {
-  std::optional<bool>& found = _rooms[way > 0];
+  std::optional<bool>& found = _hasRoom[way > 0];
   if (!found) found = HasGround(way) && KeepsSight(way);
   return *found;
 }
@@ -123,20 +128,15 @@ bool ElbowRoom::KeepsSight(float way) {
   return sees;
 }
 
-bool ElbowRoom::IsUponPlayer() {
-  constexpr float kTouches = 0.66f;  // units; from there the EnemyBumper lets it stand
-  return _enemy->Target && std::abs(_enemy->Target->Position().x - Position().x) < kTouches;
-}
-
 // ---- within reach of the player
 
-bool ElbowRoom::MakesRoom() const { return engine::Time::clock - _madeRoom < 2 * engine::Time::delta; }
+bool ElbowRoom::WaitsToStrike() const { return engine::Time::clock - _madeRoom < 2 * engine::Time::delta; }
 
 void ElbowRoom::MakeRoom() {
   static const engine::AnimatorId idle = "Idle", walk = "Walk";
   constexpr float kPace = 0.9f;  // units a second
   _madeRoom = engine::Time::clock;
-  if (_push == 0 || _enemy->Input->HorizontalInput != 0 || LeavesReach()) return;
+  if (_push == 0 || _enemy->Input->HorizontalInput != 0 || PushLeavesReach()) return;
   if (!_enemy->Animator->IsName(idle) && !_enemy->Animator->IsName(walk)) return;
   Host().SetPosition(Position() + glm::vec3(std::copysign(kPace, _push) * engine::Time::delta, 0, 0));
   _enemy->AnimatorInyector->Walk();
@@ -155,17 +155,16 @@ bool ElbowRoom::Reaches(float distance) {
 }
 
 bool ElbowRoom::Leans() {
-  constexpr float kAhead = 1.25f;  // times their room
   const auto isAhead = [this](const ElbowRoom* other) {
     const float ahead = other == this || other->_enemy->Status.Dead ? 0 : Ahead(*other);
-    return ahead > 0 && ahead < Apart(*other) * kAhead && std::abs(other->_place.y - _place.y) <= kSameFloor;
+    return ahead > 0 && ahead < Apart(*other) * kJustAhead && std::abs(other->_place.y - _place.y) <= kSameFloor;
   };
   if (!_leans) _leans = lean > 0 && std::ranges::any_of(awake, isAhead);
   return *_leans;
 }
 
 // From there it would miss him, and come on again. Once he has gone away himself, that doesn't matter.
-bool ElbowRoom::LeavesReach() {
+bool ElbowRoom::PushLeavesReach() {
   constexpr float kMargin = 0.05f, kGone = 0.9f;  // units
   if (!_enemy->Target) return false;
   const glm::vec2 player = _enemy->Target->Position() - Position();
@@ -173,7 +172,12 @@ bool ElbowRoom::LeavesReach() {
   return player.x * _push < 0 && beyond > 0 && beyond < kGone && beyond > (Leans() ? lean : 0);
 }
 
-// ---- while it waits
+// ---- where it can't reach him
+
+bool ElbowRoom::IsUponPlayer() {
+  constexpr float kTouches = 0.66f;  // units; from there the EnemyBumper lets it stand
+  return _enemy->Target && std::abs(_enemy->Target->Position().x - Position().x) < kTouches;
+}
 
 bool ElbowRoom::Waits() const {
   constexpr float kBlow = 1.5f;  // seconds
@@ -188,24 +192,23 @@ float ElbowRoom::Ahead(const ElbowRoom& fellow) const {
 
 // It may come further than another kind. Where it has waited in vain itself, it makes room for that one, too, whatever
 // it does there, until the player moves on.
-bool ElbowRoom::MakesRoomFor(const ElbowRoom& fellow) const {
+bool ElbowRoom::YieldsTo(const ElbowRoom& fellow) const {
   constexpr float kMoved = 1;  // units
   if (fellow._enemy->Id == _enemy->Id) return fellow.Waits();
   if (fellow._enemy->Status.Dead) return false;
   return !passesOthers || glm::distance(glm::vec2(_enemy->Target->Position()), _waitedFor) < kMoved;
 }
 
-const ElbowRoom* ElbowRoom::FellowAhead() const { return _fellow && MakesRoomFor(*_fellow) ? _fellow.Get() : nullptr; }
+const ElbowRoom* ElbowRoom::FellowAhead() const { return _fellow && YieldsTo(*_fellow) ? _fellow.Get() : nullptr; }
 
 ElbowRoom* ElbowRoom::FindFellowAhead() const {
   ElbowRoom* found = nullptr;
-  constexpr float kAhead = 1.25f;  // times their room: more than he steps back, or he would come on again
   float nearest = std::numeric_limits<float>::max();
   bool cameFirst = true;
   for (ElbowRoom* other : awake) {
     if (other == this) cameFirst = false;
     if (other == this || std::abs(other->_place.y - _place.y) > kSameFloor ||
-        std::abs(other->_place.x - _place.x) >= std::min(nearest, Apart(*other) * kAhead) || !MakesRoomFor(*other))
+        std::abs(other->_place.x - _place.x) >= std::min(nearest, Apart(*other) * kJustAhead) || !YieldsTo(*other))
       continue;
     const bool waits = other->Waits();
     const float ahead = Ahead(*other);

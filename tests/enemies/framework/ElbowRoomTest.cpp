@@ -1,3 +1,5 @@
+#include <array>
+
 #include "enemies/DuelTest.h"
 #include "engine/trees/BehaviourTree.h"
 
@@ -119,6 +121,46 @@ TEST_F(ElbowRoomTest, WhoComesUpBehindAFellowStrikesFromThere) {
     fellow->Host().Destroy();
     one->Host().Destroy();
     RunSeconds(1.5f);  // the player recovers
+  }
+}
+
+// Or the last one would walk on the spot behind the others, or in and out of his reach.
+TEST_F(ElbowRoomTest, ThreeWhoComeTogetherAllStrikeAndNobodyTreadsToAndFro) {
+  constexpr float kStep = 0.1f;
+  constexpr int kComes = 300;  // frames
+  Enter(kFirstLevel);
+  Player().Status.Unattacable = true;
+  for (const char* kind : {"Firethrower", "CrossCrawler", "Bishop", "WheelCarrier", "Nun"}) {
+    struct Fighter {
+      engine::Ref<Enemy> enemy;
+      float x = 0;
+      int way = 0, turns = 0, strikes = 0;
+      bool striking = false;
+    };
+    std::array<Fighter, 3> three;
+    for (size_t i = 0; i < three.size(); ++i)
+      three[i].enemy = &Spawn<Enemy>(std::string("Enemies/") + kind, {5 + float(i), 0});
+    RunFrames(3);
+    for (const Fighter& one : three) one.enemy->SetOrientation(EntityOrientation::Left, true, true);
+    for (int frame = 0; frame < 1200; ++frame) {
+      Player().Teleport(Here());
+      Player().SetCurrentLife(Player().Stats.Life.CurrentMax());
+      RunFrames(1);
+      for (Fighter& one : three) {
+        const bool strikes = one.enemy->IsAttacking || one.enemy->Animator->IsName("Charge");
+        one.strikes += !std::exchange(one.striking, strikes) && strikes;
+        const float stepped = one.enemy->Position().x - one.x;
+        if (std::abs(stepped) < kStep) continue;
+        one.turns += frame > kComes && one.way * stepped < 0;
+        one.way = stepped > 0 ? 1 : -1;
+        one.x += stepped;
+      }
+    }
+    for (const Fighter& one : three) {
+      EXPECT_GT(one.strikes, 1) << kind;
+      EXPECT_LT(one.turns, 10) << kind;
+      one.enemy->Host().Destroy();
+    }
   }
 }
 
