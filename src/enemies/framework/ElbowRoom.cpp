@@ -227,7 +227,7 @@ bool ElbowRoom::IsBehindFellow(float reach) {
 }
 
 void ElbowRoom::StepBack() {
-  constexpr float kPace = 0.9f, kCrowded = 0.7f;  // units a second; the share of its room that it puts up with
+  constexpr float kPace = 0.9f, kCrowded = 0.85f;  // units a second; the share of its room that it puts up with
   constexpr float kMoment = 0.1f, kStill = 0.1f;  // seconds; units
   constexpr float kPatience = 1;                  // seconds; the player may only be hopping
   if (!_enemy->Target || _enemy->Input->HorizontalInput != 0) return;
