@@ -1,5 +1,6 @@
 #include "Fighter.h"
 #include "core/PoolManager.h"
+#include "enemies/kinds/procession/Processioner.h"
 #include "engine/scene/Scene.h"
 #include "player/WearingTest.h"
 #include "player/abilities/DrivePlayer.h"
@@ -105,6 +106,16 @@ TEST_F(PrayingTest, PenanceTradesLifeAndTearsForFervourAndNeverShoots) {
   engine::Input::Release(InputActions::Range_Attack);
   RunSeconds(0.5f);
   EXPECT_EQ(Player().CurrentFervour(), 10);
+}
+
+TEST_F(PrayingTest, CherubsFlyPastABearerWhomNothingHurts) {
+  WearPrayer("PR05");
+  auto& bearer = Spawn<Processioner>("Enemies/Processioner", {2.2f, 0});
+  bearer.ChainedAngelComposition = false;  // they would attack his angel
+  const Enemy& victim = Victim(4.5f);
+  Tap(InputActions::Prayer, 6);
+  EXPECT_EQ(victim.CurrentLife(), 1000 - 3 * 28);
+  bearer.Host().Destroy();
 }
 
 TEST_F(PrayingTest, TheLastCherubEndsThePrayerAndStraysDoNotSpoilTheNext) {
