@@ -15,7 +15,8 @@ DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotatio
 constexpr float kFarthest = 0.3f, kFarthestOfLong = 0.05f;
 static float Farthest(const RigShake& shake) { return shake.seconds < 1 ? kFarthest : kFarthestOfLong; }
 
-constexpr float kUntilTired = 0.5f;  // seconds of shaking, and of rest
+constexpr float kUntilTired = 0.25f;  // seconds of shaking
+constexpr float kUntilRested = 1.2f;  // seconds without any
 
 static glm::vec2 Within(float farthest, glm::vec2 way) {
   const float length = glm::length(way);
@@ -56,7 +57,7 @@ void RigShaker::Swing(Shaking& shaking) {
 
 void RigShaker::AdvanceShakes(Camera& camera) {
   if (_shakings.empty()) {
-    _tired = std::max(_tired - Time::unscaledDelta / kUntilTired, 0.f);
+    _tired = std::max(_tired - Time::unscaledDelta / kUntilRested, 0.f);
     return;
   }
   _shaken = &camera;

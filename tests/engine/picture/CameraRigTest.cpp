@@ -137,6 +137,7 @@ TEST_F(CameraRigTest, ShakesForItsTimeInItsDirection) {
   RunSeconds(1);
   EXPECT_EQ(camera->shakeOffset, glm::vec2(0));
 
+  rig->StopShaking();  // or the next one would be narrower, so soon after the first
   Time::scale = 0;
   shake.realTime = true;
   rig->Shake(shake);
@@ -174,6 +175,8 @@ TEST_F(CameraRigTest, ManyShortShakesInARowBecomeAsNarrowAsALongOne) {
   EXPECT_NEAR(firstSwing(), 0.05f, 0.01f);
   RunSeconds(1.5f);
   EXPECT_NEAR(firstSwing(), 0.3f, 1e-4f);
+  RunSeconds(0.8f);
+  EXPECT_LT(firstSwing(), 0.2f) << "shakes with a rest between them flicker, too";
 }
 
 TEST_F(CameraRigTest, AShakenPictureStandsStillInAPause) {
