@@ -15,8 +15,10 @@
 #include "player/Zerizazu.h"
 #include "player/ZerizazuDamageArea.h"
 #include "progression/TutorialManager.h"
+#include "story/Cinematics.h"
 #include "ui/UIController.h"
 #include "ui/hud/BossHealth.h"
+#include "ui/overlays/DialogWidget.h"
 
 DESCRIBE(PopUpWidget,
          FIELDS(messageRoot, objectRoot, areaRoot, cherubRoot, objectMessage, objectText, objectEffect, objectImage,
@@ -119,6 +121,8 @@ void PopUpWidget::Show(const engine::Object& panel, const std::string& eventSoun
   Core::Audio->PlayOneShot(eventSound);
 }
 
+static constexpr float kRaised = 180;  // points above its usual place; an achievement shows above that
+
 static bool EnemiesInSight(const engine::Camera& camera) {
   return std::ranges::any_of(engine::Scene::FindAll<Enemy>(), [&](const Enemy* enemy) {
     const glm::vec2 place = camera.ToView(enemy->Position());
@@ -126,10 +130,20 @@ static bool EnemiesInSight(const engine::Camera& camera) {
   });
 }
 
-// A panel lies below the floor. It comes to lie above him where the picture ends close below his feet, as in a pit, and
-// in a fight, which may go on where the floor is lower. A boss would fight behind it there: it covers his name instead.
+// What people say and what he may do while he kneels stand where a panel lies.
+static bool WordsAreBelow() {
+  const UIController& interface = *UIController::instance;
+  return interface.dialogWidget->IsShowingDialog() || interface.kneelMenuWidget->IsShowing ||
+         Core::Cinematics->Running();
+}
+
+static bool FightsBoss() { return UIController::instance->bossHealth->IsShown(); }
+
+// A panel lies below the floor. It comes to lie above him where the picture ends close below his feet, as in a pit,
+// where it would hide words, and in a fight, which may go on where the floor is lower. A boss would fight behind it
+// there: it covers his name instead.
 void PopUpWidget::KeepClearOfPlayer(const engine::Object& panel) {
-  constexpr float kRaised = 180, kMayHide = 10;  // points; an achievement shows above that
+  constexpr float kMayHide = 10;  // points
   auto& page = Need<engine::ScreenRect>();
   page.SetAt({0, 0});
   const engine::Camera* camera = engine::Camera::Main();
@@ -137,8 +151,15 @@ void PopUpWidget::KeepClearOfPlayer(const engine::Object& panel) {
   if (&panel == areaRoot || !camera || !player) return;
   const float feet = camera->ToView(player->Position()).y * page.Size().y;
   const bool hidesHim = panel.Need<engine::ScreenRect>().World().high.y - kMayHide > feet;
-  const bool hidesFight = !UIController::instance->bossHealth->IsShown() && EnemiesInSight(*camera);
-  if (hidesHim || hidesFight) page.SetAt({0, kRaised});
+  if (hidesHim || (!FightsBoss() && (WordsAreBelow() || EnemiesInSight(*camera)))) page.SetAt({0, kRaised});
+}
+
+// The box of a talk that begins now pushes it up.
+void PopUpWidget::MakeRoomForWords() {
+  constexpr float kSeconds = 0.2f;
+  auto& page = Need<engine::ScreenRect>();
+  if (areaRoot->Active() || page.At().y >= kRaised || FightsBoss() || !WordsAreBelow()) return;
+  page.SetAt({0, std::min(page.At().y + kRaised / kSeconds * engine::Time::unscaledDelta, kRaised)});
 }
 
 // Waits a moment, so that the press that opened the pop-up does not close it.
@@ -162,6 +183,7 @@ void PopUpWidget::MakeWay() {
 }
 
 void PopUpWidget::Tick() {
+  if (IsBeingRead()) MakeRoomForWords();
   if (!IsShowing || waitingEnd) return;
   const engine::InputPlayer& player = engine::Input::Player();
   if (timeToWait < timeForKeys && !waitingForKey) pressKeyText->SetActive(waitingForKey = true);

@@ -51,6 +51,7 @@ class PopUpWidget : public UIWidget {
   void Show(const engine::Object& panel, const std::string& eventSound, float seconds, bool blockPlayer);
   void HoldPlayer(bool on);
   void KeepClearOfPlayer(const engine::Object& panel);
+  void MakeRoomForWords();
   engine::Sequence ListenToKeys();
   std::string TutorialOf(ItemType type) const;
   bool TutorialFollows() const;

@@ -50,7 +50,7 @@ engine::Sequence CherubCaptorPersistentObject::ShowPopUp() {
   const std::string count = Formatted("%d/%d", CountRescuedCherubs(), TOTAL_NUMBER_OF_CHERUBS_FOR_AC13);
   const std::string level = Core::LevelManager->GetCurrentLevelName();
   co_await engine::Seconds(kAfter);
-  co_await engine::Until([] { return !Core::Dialog->InDialog; });  // it would hide the words
+  co_await engine::Until([] { return !Core::Dialog->InDialog; });  // he reads that first
   if (Core::Logic->IsMenuScene()) co_return;
   UIController::instance->ShowCherubPopUp(count, RELEASE_CHERUB_SFX, kShown, false);
   if (Core::LevelManager->GetCurrentLevelName() != level) UIController::instance->popUpWidget->LeaveOutTutorial();

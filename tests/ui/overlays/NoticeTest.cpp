@@ -6,7 +6,9 @@
 #include "localization/LocalizationManager.h"
 #include "player/Zerizazu.h"
 #include "progression/AchievementsManager.h"
+#include "story/DialogManager.h"
 #include "ui/overlays/ConfirmationWidget.h"
+#include "ui/overlays/DialogWidget.h"
 #include "ui/overlays/FullMessageWidget.h"
 #include "ui/overlays/PopUpWidget.h"
 #include "ui/overlays/PopupAchievementWidget.h"
@@ -168,6 +170,34 @@ TEST_F(NoticeTest, APopUpComesAboveAFight) {
   Spawn<Enemy>("Enemies/StrawMan", {3, 0});
   Hub().ShowPopUp("They fight there", "", 1, false);
   EXPECT_GE(Hub().popUpWidget->messageRoot->Need<engine::ScreenRect>().World().low.y, camera.ToView(head).y * 360);
+}
+
+TEST_F(NoticeTest, APopUpHidesNoWordsWhicheverOfThemComesFirst) {
+  for (Enemy* enemy : engine::Scene::FindAll<Enemy>()) enemy->Host().Destroy();  // of the test before
+  engine::Camera::Main()->Host().SetPosition(Core::Logic->Zerizazu->Position() + glm::vec3(0, 2.7f, 0));
+  const auto talk = [] { Core::Dialog->StartConversation("DLG_0190"); };
+  const auto kneel = [] { Hub().ShowKneelMenu(KneelPopUpWidget::Modes::PrieDieu_all); };
+  const auto notice = [] { Hub().ShowCherubPopUp("1/38", "", 2, false); };
+  const engine::Object& speaker = *Hub().dialogWidget->speaker->Host().Parent();
+  const engine::Object& choices = Hub().kneelMenuWidget->messageRoot->NeedChild("list");
+  struct Case {
+    void (*first)();
+    void (*second)();
+    const engine::Object& words;
+  };
+  for (const Case& one : {Case{notice, talk, speaker}, Case{talk, notice, speaker}, Case{notice, kneel, choices},
+                          Case{kneel, notice, choices}}) {
+    one.first();
+    RunSeconds(0.3f);
+    one.second();
+    RunSeconds(0.3f);
+    EXPECT_TRUE(Hub().IsShowingPopUp() && one.words.Active());
+    EXPECT_GE(Hub().popUpWidget->cherubRoot->Need<engine::ScreenRect>().World().low.y,
+              one.words.Need<engine::ScreenRect>().World().high.y);
+    Core::Dialog->EndDialog();
+    Hub().HideKneelMenu();
+    RunSeconds(2);
+  }
 }
 
 TEST_F(NoticeTest, AFindInAFightLeavesRoomForAnAchievement) {
