@@ -100,6 +100,9 @@ void Painter::Tiled(const Sprite& sprite, const Rect& rect, float pixel, const B
   const TextureRegion whole = sprite.Region();
   const glm::vec2 tile = glm::vec2(sprite.PixelSize()) * pixel;
   if (tile.x <= 0 || tile.y <= 0) return;
+  // A pixel whose centre lies on a tile's very edge would show the empty border around its picture.
+  constexpr float kInside = 0.01f;  // pixels of the picture
+  const glm::vec2 edge = kInside / glm::vec2(sprite.PixelSize()) * whole.uv.Size();
   // A room's wall has many thousand tiles. Only those in the view are drawn, however that is rotated.
   const Rect view = ViewBounds(), seen = Rect::Around(view.Centre(), glm::vec2(glm::length(view.Size())));
   const auto isSeen = [&](const Rect& part) { return brush.transform.Around(part).Overlaps(seen); };
@@ -108,7 +111,7 @@ void Painter::Tiled(const Sprite& sprite, const Rect& rect, float pixel, const B
     for (float x = rect.low.x; x < rect.high.x; x += tile.x) {
       const glm::vec2 low(x, y), high = glm::min(low + tile, rect.high);
       if (!isSeen({low, high})) continue;
-      const Rect uv{whole.uv.low, whole.uv.low + (high - low) / tile * whole.uv.Size()};
+      const Rect uv{whole.uv.low + edge, whole.uv.low + (high - low) / tile * whole.uv.Size() - edge};
       Quad({whole.texture, uv}, {low, high}, brush);
     }
   }

@@ -103,6 +103,21 @@ TEST_F(PictureTest, MasksCutWhatAsksForIt) {
   }
 }
 
+TEST_F(PictureTest, TilesHaveNoGapsBetweenThemWhereverTheyLie) {
+  SpriteRenderer& wall = Show(Red());
+  wall.fill = SpriteRenderer::Fill::Tiled;
+  wall.size = {8, 1};
+  int gaps = 0;
+  for (int place = 0; place < 100; ++place) {
+    const float x = -200.f + float(place) * 0.37f;
+    camera->SetPosition({x, 0, 0});
+    wall.SetPosition({x + 1 / 64.f, 0, 0});  // the tiles meet in the middle of a pixel
+    const Saved picture = NextFrame();
+    for (int column = 40; column < 280; ++column) gaps += picture(column, 90) != "#ff0000";
+  }
+  EXPECT_EQ(gaps, 0);
+}
+
 TEST_F(PictureTest, ACameraDrawsIntoATextureAndThroughItsEffects) {
   RenderTexture texture({320, 180});
   camera->target = &texture;
