@@ -15,6 +15,7 @@ DESCRIBE(RigShake, FIELDS(seconds, strength, vibrato, randomness, angle, rotatio
 constexpr float kFarthest = 0.3f, kFarthestOfLong = 0.05f;
 static float Farthest(const RigShake& shake) { return shake.seconds < 1 ? kFarthest : kFarthestOfLong; }
 
+// After some shaking, the next shakes are narrower. One that runs already stays as wide as it began.
 constexpr float kUntilTired = 0.25f;  // seconds of shaking
 constexpr float kUntilRested = 1.2f;  // seconds without any
 
@@ -31,7 +32,7 @@ void RigShaker::Shake(std::string_view preset) {
 
 void RigShaker::Shake(const RigShake& shake) {
   if (!_shakesEnabled || shake.seconds <= 0) return;
-  _shakings.push_back({shake});
+  _shakings.push_back({shake, std::min(Farthest(shake), glm::mix(kFarthest, kFarthestOfLong, _tired))});
   OnShakeStarted(shake.seconds);
 }
 
@@ -62,7 +63,7 @@ void RigShaker::AdvanceShakes(Camera& camera) {
   }
   _shaken = &camera;
   glm::vec3 all(0);
-  float farthest = glm::mix(kFarthest, kFarthestOfLong, _tired), widest = 0;
+  float farthest = kFarthest, widest = 0;
   float shaken = 0;  // seconds; none in a pause
   for (Shaking& shaking : _shakings) {
     const RigShake& shake = shaking.shake;
@@ -77,7 +78,7 @@ void RigShaker::AdvanceShakes(Camera& camera) {
                                std::numeric_limits<float>::infinity(), delta);
     else
       shaking.lag = shaking.swing;
-    const glm::vec2 one = Within(Farthest(shake) * left, shaking.lag);  // the widest fade, too
+    const glm::vec2 one = Within(shaking.farthest * left, shaking.lag);  // the widest fade, too
     widest = std::max(widest, glm::length(one));
     all += glm::vec3(one, shaking.lag.z);
   }

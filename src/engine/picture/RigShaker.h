@@ -40,6 +40,7 @@ class RigShaker {
  private:
   struct Shaking {
     RigShake shake;
+    float farthest;  // units that it may move the picture
     float time = 0;
     int swings = 0;
     glm::vec3 swing{0}, lag{0}, speed{0};  // two axes and the tilt

@@ -156,10 +156,12 @@ TEST_F(CameraRigTest, NoShakeIsSoWideThatItFlashesAndTheWidestFadeToo) {
     EXPECT_NEAR(camera->shakeOffset.y, way, 1e-4f);
     rig->StopShaking();
 
-    rig->Shake({.seconds = seconds, .strength = {0, 4}, .randomness = 0, .smoothness = 0});
-    RunSeconds(0.75f * seconds);
-    EXPECT_NEAR(std::abs(camera->shakeOffset.y), 0.25f * way, 0.1f * way);
-    rig->StopShaking();
+    for (const float passed : {0.55f, 0.75f}) {
+      rig->Shake({.seconds = seconds, .strength = {0, 4}, .randomness = 0, .smoothness = 0});
+      RunSeconds(passed * seconds);
+      EXPECT_NEAR(std::abs(camera->shakeOffset.y), (1 - passed) * way, 0.1f * way);
+      rig->StopShaking();
+    }
   }
 }
 
