@@ -12,6 +12,7 @@ vec4 Shade(vec4 pixel) {
   float push = cos(ring * 1.5708) * sin(ring * 3.1416) * 0.02 / (1.0 + _Radius * 1.5);
   vec2 aside = away / max(reach, 0.001) * push / stretch;
   vec4 bent = Picture(uv - aside);
-  const float kLight = 0.2;  // with much more, one wave after another makes the picture flicker
-  return vec4(bent.rgb * (1.0 + kLight * cos(ring * 1.5708)), pixel.a);
+  // Its crest is thin. Were all of the ring as light, one wave after another would make the picture flicker.
+  float swell = cos(ring * 1.5708), crest = pow(swell, 24.0);
+  return vec4(bent.rgb * (1.0 + 0.1 * swell + 0.45 * crest), pixel.a);
 }
