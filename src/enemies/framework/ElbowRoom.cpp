@@ -227,9 +227,9 @@ bool ElbowRoom::IsBehindFellow(float reach) {
 }
 
 void ElbowRoom::StepBack() {
-  constexpr float kPace = 0.9f, kCrowded = 0.85f;  // units a second; the share of its room that it puts up with
-  constexpr float kMoment = 0.1f, kStill = 0.1f;  // seconds; units
-  constexpr float kPatience = 1;                  // seconds; the player may only be hopping
+  constexpr float kPace = 0.9f, kCrowded = 0.38f;  // units a second; the units that its room may lack
+  constexpr float kMoment = 0.1f, kStill = 0.1f;   // seconds; units
+  constexpr float kPatience = 1;                   // seconds; the player may only be hopping
   if (!_enemy->Target || _enemy->Input->HorizontalInput != 0) return;
   const glm::vec2 player = _enemy->Target->Position();
   const double now = engine::Time::clock, pause = now - std::exchange(_waited, now);
@@ -246,7 +246,7 @@ void ElbowRoom::StepBack() {
   const ElbowRoom* fellow = FellowAhead();
   const float wanted = fellow ? Apart(*fellow) : 0, ahead = fellow ? Ahead(*fellow) : 0;
   const float way = player.x > Position().x ? -1 : 1;
-  _steps = ahead < (_steps ? wanted : wanted * kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoom(way);
+  _steps = ahead < (_steps ? wanted : wanted - kCrowded) && glm::distance(player, _staysFor) > kStill && HasRoom(way);
   if (!_steps) return;
   Host().SetPosition(Position() + glm::vec3(way * kPace * engine::Time::delta, 0, 0));
   _enemy->AnimatorInyector->Walk();
