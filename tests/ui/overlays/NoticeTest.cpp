@@ -1,4 +1,5 @@
 #include "OverlayTest.h"
+#include "core/EventManager.h"
 #include "enemies/framework/Enemy.h"
 #include "engine/picture/Camera.h"
 #include "engine/texts/Texts.h"
@@ -16,7 +17,12 @@
 
 namespace {
 
-using NoticeTest = OverlayTest;
+class NoticeTest : public OverlayTest {
+ protected:
+  static inline const bool wall = AddLevel("D98Z01S21", R"({
+    "words": {"like": "level/cue", "at": [8, 1.5], "BoxCollider": {"size": [2, 3]}, "ScriptCue": {"script": ".", "event": "STEPS UP", "toBeRead": true},
+      "LevelScript": {"script": "rooms/inscription", "variables": {"text": "UI/FLUE_WARNING", "until": "D98_KNOWN"}}}})");
+};
 
 TEST_F(NoticeTest, AcceptIsToldAtOnceAndBackAfterTheFade) {
   const ConfirmationWidget& question = *Hub().confirmationWidget;
@@ -122,6 +128,27 @@ TEST_F(NoticeTest, AUsedItemIsNamed) {
   RunSeconds(0.3f);
   Tap(InputActions::Interact);
   EXPECT_TRUE(RunUntil([] { return !Blocked("POP_UP"); }, 1));
+}
+
+TEST_F(NoticeTest, AnInscriptionIsReadOnceAVisitAndNeverOnceItsFlagIsSet) {
+  const auto readsIt = [](bool knowsIt) {
+    Core::Events->SetFlag("D98_KNOWN", knowsIt);
+    Core::Logic->Zerizazu->Teleport(Here({8, 0}));
+    const bool shown = RunUntil([] { return Hub().IsShowingPopUp(); }, 1);
+    EXPECT_FALSE(Core::Input->InputBlocked());
+    RunSeconds(5);
+    Core::Logic->Zerizazu->Teleport(Here({3, 0}));
+    RunSeconds(0.5f);
+    return shown;
+  };
+  Enter("D98Z01S21");
+  EXPECT_TRUE(readsIt(false));
+  EXPECT_FALSE(readsIt(false));
+  Enter(kFirstLevel);
+  Enter("D98Z01S21");
+  EXPECT_FALSE(readsIt(true));  // he has learned it since he came in
+  Core::Events->SetFlag("D98_KNOWN", false);
+  Enter(kFirstLevel);
 }
 
 TEST_F(NoticeTest, WhatFallsDueWhileAnotherCloses) {
