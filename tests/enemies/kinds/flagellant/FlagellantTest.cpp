@@ -3,7 +3,12 @@
 
 namespace {
 
-class FlagellantTest : public PitTest {};
+class FlagellantTest : public PitTest {
+ protected:
+  static inline const bool pen = AddLevel("D98Z01S20", R"({
+    "west": {"like": "level/ground", "at": [4, 3], "size": [2, 3]},
+    "east": {"like": "level/ground", "at": [6.9, 3], "size": [2, 3]}})");
+};
 
 TEST_F(FlagellantTest, WandersRestsAndWandersAgain) {
   Meet("Flagellant", -9);  // he starts facing left, away from the player
@@ -13,6 +18,18 @@ TEST_F(FlagellantTest, WandersRestsAndWandersAgain) {
   ASSERT_TRUE(RunUntil([&] { return Shows("Idle"); }, 4.5f));
   EXPECT_FALSE(RunUntil([&] { return Shows("Walk"); }, 5.6f));
   EXPECT_TRUE(RunUntil([&] { return Shows("Walk"); }, 0.3f));
+}
+
+TEST_F(FlagellantTest, WhereHeCannotWalkEitherWayHeTurnsNowAndThen) {
+  Enter("D98Z01S20");
+  enemy = &Spawn<Enemy>("Enemies/Flagellant", {6.45f, 0});
+  RunFrames(30);
+  int turns = 0;
+  EntityOrientation facing = enemy->Status.Orientation;
+  for (int frame = 0; frame < 300; ++frame, RunFrames(1))
+    turns += enemy->Status.Orientation != std::exchange(facing, enemy->Status.Orientation);
+  EXPECT_GT(turns, 1);
+  EXPECT_LT(turns, 8);
 }
 
 TEST_F(FlagellantTest, RunsUpAtFullSpeedAndStepsIntoHisLash) {
