@@ -240,7 +240,11 @@ Json Write(const engine::Described& object) {
 // ---- and back
 
 void Reader::FindShared(const Json& in) {
-  if (const auto id = in.is_object() ? in.find("$id") : in.end(); id != in.end()) _shared.try_emplace(id->dump(), &in);
+  if (const auto id = in.is_object() ? in.find("$id") : in.end(); id != in.end()) {
+    std::string text = id->dump();
+    Count(text.size());
+    _shared.try_emplace(std::move(text), &in);
+  }
   if (in.is_structured())
     for (const Json& part : in) FindShared(part);
 }
@@ -262,10 +266,13 @@ void Reader::Count(size_t size) const {
 const Json& Reader::Resolved(const Json& saved) const {
   const Json* meant = &saved;
   if (const auto other = saved.is_object() ? saved.find("$ref") : saved.end(); other != saved.end()) {
-    const auto shared = _shared.find(other->dump());
+    const std::string id = other->dump();
+    Count(id.size());
+    const auto shared = _shared.find(id);
     if (shared == _shared.end()) throw std::runtime_error("there is no object " + other->dump());
     meant = shared->second;
   }
+  Count(meant->size());
   if (const auto wrapped = meant->is_object() ? meant->find("$content") : meant->end(); wrapped != meant->end())
     return *wrapped;
   return *meant;

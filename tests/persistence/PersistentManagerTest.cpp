@@ -334,4 +334,16 @@ TEST(SavedTextTest, ReadsWhatOtherVersionsWrote) {
   EXPECT_TRUE(b->lit);
 }
 
+// Each "$ref" reads its object anew: a file of some kilobytes could hold up the menu for minutes.
+TEST(SavedTextTest, AShortFileThatHoldsTooMuchIsRefused) {
+  Json records = Json::object();
+  for (int i = 0; i < 3000; i++) records["R" + std::to_string(i)] = {{"$ref", 7}};
+  Json shared = {{"$id", 7}, {"$type", "Tools.Level.Candle+CandleData"}};
+  for (int i = 0; i < 3000; i++) shared["unknown" + std::to_string(i)] = 0;
+  records["R0"] = shared;
+  SnapShot saved;
+  EXPECT_THROW(saved.Read({{"commonElements", records}, {"sceneElements", Json::object()}}, "made.save"),
+               std::runtime_error);
+}
+
 }  // namespace
