@@ -205,7 +205,7 @@ class ChaliceTest : public WearingTest {
 TEST_F(ChaliceTest, IsFilledByThreeKindsAndPouredOut) {
   Items().AddQuestItem("QI75");
   const std::pair<const char*, const char*> kills[] = {
-      {"Nun", "QI75"}, {"Fool", "QI76"}, {"Fool", "QI76"}, {"Acolyte", "QI76"}, {"Swimmer", "QI77"}};
+      {"Nun", "QI75"}, {"cellar-barrel", "QI76"}, {"Fool", "QI76"}, {"Acolyte", "QI76"}, {"Swimmer", "QI77"}};
   for (const auto& [name, held] : kills) {
     Slay(name);
     Enter(kYard);
