@@ -171,7 +171,8 @@ class RarazodBehaviour : public ActionLoopBrain {
   engine::Sequence SecondCombo();
   engine::Sequence ThirdCombo();
   engine::Sequence OpenCombo();
-  engine::Sequence StrikeOnTheBar(float distance, float leastSeconds, float twirlTime, float twirlDistance);
+  engine::Sequence StrikeOnTheBar(float distance, float leastSeconds, bool backStepLeavesArena, float twirlTime,
+                                  float twirlDistance);
   engine::Sequence MeleeAttack(float attackDir, Swing swing);
   void OnAttackGuarded();
   engine::Sequence AudioSyncTest();

@@ -59,8 +59,8 @@ engine::Sequence RarazodBehaviour::OpenCombo() {
 
 // She keeps her distance until the wind-up will end on a bar line, and dances through one more bar if this one is too
 // short for it. Then she slashes through the player, and twirls back ever slower.
-engine::Sequence RarazodBehaviour::StrikeOnTheBar(float distance, float leastSeconds, float twirlTime,
-                                                  float twirlDistance) {
+engine::Sequence RarazodBehaviour::StrikeOnTheBar(float distance, float leastSeconds, bool backStepLeavesArena,
+                                                  float twirlTime, float twirlDistance) {
   using namespace RarazodCombo;
   constexpr float kDanceShare = 0.8f, kLongerTwirl = 1, kFartherTwirl = 2;
   const float now = Music().GetTimeSinceLevelLoad();
@@ -82,7 +82,9 @@ engine::Sequence RarazodBehaviour::StrikeOnTheBar(float distance, float leastSec
   const float hold = now + left - Music().GetTimeSinceLevelLoad();
   ghostTrail->EnableGhostTrail = true;
   Start(MeleeAttack(side, {RARAZOD_SLASHES::SLASH, slashTime, hold, twirlTime, false}), _swing);
-  co_await MoveInTime(ClampInsideBoundaries(At() - glm::vec2(backStep * side, 0)), hold, Ease::OutQuad);
+  glm::vec2 back = At() - glm::vec2(backStep * side, 0);
+  if (!backStepLeavesArena) back = ClampInsideBoundaries(back);
+  co_await MoveInTime(back, hold, Ease::OutQuad);
   co_await MoveBy((glm::length(GetDirToZerizazu()) + 1) * side, -vOffset, slashTime, Ease::OutQuad);
 
   ghostTrail->EnableGhostTrail = false;
@@ -98,7 +100,7 @@ engine::Sequence RarazodBehaviour::FirstCombo() {
   co_await OpenCombo();
   co_await MoveBy(-twirlDistance2 * SideOfPlayer(), vOffset, firstTwirlTime, Ease::InOutQuad);
   co_await _swing;
-  co_await StrikeOnTheBar(twirlDistance1, 0, twirlTime2, twirlDistance2);
+  co_await StrikeOnTheBar(twirlDistance1, 0, true, twirlTime2, twirlDistance2);
 }
 
 // It ends with a rising slash, and leaves the choir singing.
@@ -137,7 +139,7 @@ engine::Sequence RarazodBehaviour::ThirdCombo() {
   const glm::vec2 beside(PlayerAt().x - vanishDistance * _openingSide, battleBounds.low.y - 0.5f);
   co_await Teleport(ClampInsideBoundaries(beside), vanishTime);
   co_await _swing;
-  co_await StrikeOnTheBar(vanishDistance, holdTime, twirlTime, twirlDistance);
+  co_await StrikeOnTheBar(vanishDistance, holdTime, false, twirlTime, twirlDistance);
 }
 
 // ---- a test of how the music fits the bars

@@ -94,7 +94,7 @@ TEST_F(RarazodTest, HerAttacksWoundWhoStandsStill) {
 
 TEST_F(RarazodTest, WindsUpInThePictureWhereverThePlayerStands) {
   constexpr float kHalfOfHer = 1.5f;
-  for (const RARAZOD_ATTACKS attack : {FIRST_COMBO, SECOND_COMBO, THIRD_COMBO, SYNC_COMBO_1, HORIZONTAL_DASH})
+  for (const RARAZOD_ATTACKS attack : {SECOND_COMBO, THIRD_COMBO, SYNC_COMBO_1, HORIZONTAL_DASH})
     for (const float side : {-9.f, 9.f}) {
       Stand(side);
       brain->LaunchAction(attack);
