@@ -144,31 +144,28 @@ TEST_F(InViewTest, TheRightStickLooksAsideInAFightToo) {
   EXPECT_GT(rig.Position().x, before + 1);
 }
 
-TEST_F(InViewTest, ALongEntranceIsShortForWhoComesBackFromTheDead) {
+TEST_F(InViewTest, DedarisEntranceIsShortForWhoComesBackFromTheDead) {
+  constexpr const char* kMet = "D07Z01S02_MET";
   int held = 0, spoken = 0;
-  for (const char* level : {"D02Z01S06", "D07Z01S02"}) {
-    SCOPED_TRACE(level);
-    Core::Events->SetFlag(std::string(level) + "_MET", false);
-    fighter.onFrame = [&] {
-      held += Core::Input->HasBlocker("BOSS_INTRO");
-      spoken += Core::Dialog->InDialog;
-      // Whoever leaves in the middle hears it all next time.
-      EXPECT_FALSE(Core::Dialog->InDialog && Core::Events->GetFlag(std::string(level) + "_MET"));
-    };
-    held = spoken = 0;
-    WalkInto(level);
-    fighter.RunFrames(30);
-    EXPECT_GT(held, 7 * 60);
-    EXPECT_EQ(spoken > 0, level == std::string("D07Z01S02"));
-    fighter.unkillable = false;
-    Player().Kill();
-    ASSERT_TRUE(Mourning::ComesBackAtAKey());
-    held = spoken = 0;
-    WalkInto(level);
-    fighter.RunFrames(30);
-    EXPECT_LT(held, 4 * 60);
-    EXPECT_EQ(spoken, 0);
-  }
+  Core::Events->SetFlag(kMet, false);
+  fighter.onFrame = [&] {
+    held += Core::Input->HasBlocker("BOSS_INTRO");
+    spoken += Core::Dialog->InDialog;
+    // Whoever leaves in the middle hears it all next time.
+    EXPECT_FALSE(Core::Dialog->InDialog && Core::Events->GetFlag(kMet));
+  };
+  WalkInto("D07Z01S02");
+  fighter.RunFrames(30);
+  EXPECT_GT(held, 7 * 60);
+  EXPECT_GT(spoken, 0);
+  fighter.unkillable = false;
+  Player().Kill();
+  ASSERT_TRUE(Mourning::ComesBackAtAKey());
+  held = spoken = 0;
+  WalkInto("D07Z01S02");
+  fighter.RunFrames(30);
+  EXPECT_LT(held, 4 * 60);
+  EXPECT_EQ(spoken, 0);
 }
 
 INSTANTIATE_TEST_SUITE_P(Fight, InViewTest, testing::ValuesIn(Fights()), RowName);

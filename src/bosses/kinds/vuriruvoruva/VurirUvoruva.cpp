@@ -78,8 +78,9 @@ DESCRIBE(VurirUvoruvaIntroDummy, FIELDS(animator, elderBro, elderBroAudio)
                                      CALLS(TriggerIntro, PlayJump, PlayAttack, PlayAttackMove2, PlayAttackMove3,
                                            AnimEvent_ActivateBarrier, AnimEvent_DeactivateBarrier))
 
-engine::Sequence VurirUvoruvaIntroDummy::Threaten() {
+engine::Sequence VurirUvoruvaIntroDummy::Intro() {
   constexpr float kRestsAfterSmashes[] = {1, 1.6f};
+  constexpr float kLeapHeight = 12, kLeapSeconds = 0.8f;
   for (const float rest : kRestsAfterSmashes) {
     animator->SetTrigger("PREPARATION");
     co_await engine::Seconds(1);
@@ -88,11 +89,6 @@ engine::Sequence VurirUvoruvaIntroDummy::Threaten() {
     ShakeWave();
     co_await engine::Seconds(rest);
   }
-}
-
-engine::Sequence VurirUvoruvaIntroDummy::Intro() {
-  constexpr float kLeapHeight = 12, kLeapSeconds = 0.8f;
-  if (!onlyLeaps) co_await Threaten();
   animator->Set("MID-AIR", true);
   co_await engine::Seconds(0.7f);
   engine::Tween::MoveY(Host(), Position().y + kLeapHeight, kLeapSeconds, {.ease = engine::Ease::OutCubic});

@@ -61,8 +61,6 @@ class VurirUvoruvaIntroDummy : public engine::Component {
   engine::Ref<VurirUvoruvaBehaviour> elderBro;
   engine::Ref<VurirUvoruvaAudio> elderBroAudio;
 
-  bool onlyLeaps = false;  // for a player who has seen its blows
-
   void TriggerIntro() { Start(Intro()); }
 
   // ---- for the clips
@@ -75,7 +73,6 @@ class VurirUvoruvaIntroDummy : public engine::Component {
 
  private:
   engine::Sequence Intro();
-  engine::Sequence Threaten();
   void ShakeWave() const;
 };
 

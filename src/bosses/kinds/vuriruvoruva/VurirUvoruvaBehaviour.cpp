@@ -4,7 +4,6 @@
 
 #include "bosses/kinds/vuriruvoruva/VurirUvoruva.h"
 #include "camera/CameraManager.h"
-#include "core/EventManager.h"
 #include "core/LogicManager.h"
 #include "core/PoolManager.h"
 #include "core/util/GameplayUtils.h"
@@ -12,7 +11,6 @@
 #include "enemies/attacks/MovingAttacks.h"
 #include "engine/math/Random.h"
 #include "entities/motion/PlatformCharacterController.h"
-#include "levels/LevelManager.h"
 #include "player/Zerizazu.h"
 #include "screen/ShockwaveManager.h"
 
@@ -29,15 +27,10 @@ void VurirUvoruvaBehaviour::OnAwake() {
   AddAttack(ELDER_BROTHER_ATTACKS::JUMP, &VurirUvoruvaBehaviour::JumpAttack);
 }
 
-// He waits out of sight, hidden, until his decoy has left. At the next try it leaves sooner.
+// He waits out of sight, hidden, until his decoy has left.
 engine::Sequence VurirUvoruvaBehaviour::Intro() {
-  const std::string met = Core::LevelManager->GetCurrentLevelName() + "_MET";
-  if (introDummy) {
-    introDummy->onlyLeaps = Core::Events->GetFlag(met);
-    introDummy->TriggerIntro();
-  }
+  if (introDummy) introDummy->TriggerIntro();
   while (introDummy && !_decoyHasLeft) co_await engine::NextFrame();
-  Core::Events->SetFlag(met, true);
   FaceTarget();
   _driver->SetMidAir(true);
   co_await engine::Seconds(kCrouchSeconds);
