@@ -22,11 +22,6 @@ void RunnerChaseState::OnStateEnter() {
 
 void RunnerChaseState::Update() {
   if (Mind->TurningAround || Mind->IsScreaming) return Mind->StopMovement();
-  SecondsHeldUp = Mind->IsHeldUpBesideTarget() ? SecondsHeldUp + engine::Time::delta : 0;
-  if (SecondsHeldUp > Mind->ChasingImpasse) {
-    SecondsHeldUp = 0;
-    return Mind->BackOff();
-  }
   if (!Mind->CanChase()) {
     Mind->StopMovement();
     return Mind->FaceTarget();
@@ -70,19 +65,6 @@ void RunnerBehaviour::OnPlayerDead() {
 bool RunnerBehaviour::IsTargetBehind() {
   const engine::Object* target = GetTarget();
   return target && (target->Position().x - Position().x) * SignOf(Entity->Status.Orientation) < 0;
-}
-
-bool RunnerBehaviour::IsHeldUpBesideTarget() {
-  constexpr float kSwordsReach = 3, kStands = 0.5f;  // units, units a second
-  const engine::Object* target = GetTarget();
-  return target && !IsTargetBehind() && std::abs(target->Position().x - Position().x) < kSwordsReach &&
-         std::abs(Entity->Controller->InstantVelocity().x) < kStands;
-}
-
-void RunnerBehaviour::BackOff() {
-  StopMovement();
-  _currentChasingTime = 2 * ChasingRemainTime;  // until he has turned again
-  Body().AnimatorInjector->TurnAround();
 }
 
 void RunnerBehaviour::Chase(engine::Object*) {

@@ -26,8 +26,6 @@ class RunnerBehaviour : public EnemyBehaviour {
   void Scream();
   bool CanChase() const { return CanWalk(); }
   bool IsTargetBehind();
-  bool IsHeldUpBesideTarget();  // by a step or an edge, where the player could strike it without risk
-  void BackOff();               // runs away as far as it would run past him, and comes back
   bool LessThanHalfHP() const;
   void SetFrenzy();
 
@@ -61,7 +59,6 @@ class RunnerChaseState : public MindState<RunnerBehaviour> {
 
  private:
   float CurrentChasingImpasse = 0;  // seconds left until it turns
-  float SecondsHeldUp = 0;
 };
 
 // ---- states of his animation

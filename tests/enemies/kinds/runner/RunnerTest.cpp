@@ -103,21 +103,6 @@ TEST_F(RunnerTest, DoesNotSlideBackwardsOverAnEdge) {
   }
 }
 
-// He can't climb it, and would stand below the player's sword. The highest one hides the player from him.
-TEST_F(RunnerTest, RunsBackFromAStepAndComesAgain) {
-  constexpr float kStepWidth = 4, kNear = 2, kAway = 4;
-  for (const auto& [height, hisPlace] : {std::pair(0.5f, 0.f), {1.f, 0.f}, {2.f, -1.f}}) {
-    SCOPED_TRACE(height);
-    engine::Object& step = Spawn<engine::Collider>("level/ground", {0.6f - kStepWidth, height}).Host();
-    Player().Teleport(Here({hisPlace, height}));
-    for (int charge = 0; charge < 2; ++charge) {
-      ASSERT_TRUE(RunUntil([&] { return X() < kNear; }, 5));
-      ASSERT_TRUE(RunUntil([&] { return X() > kAway; }, 5));
-    }
-    step.Destroy();
-  }
-}
-
 TEST_F(RunnerTest, ChasesOnForTwoSecondsWithoutSight) {
   RunSeconds(0.2f);
   runner->DamageByContact = false;  // a touch would hold the game for a moment
