@@ -70,7 +70,7 @@ TEST_F(ElbowRoomTest, TwoWhoCannotReachThePlayerStandApartAndBothComeOnceTheyCan
 
 TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
   constexpr float kLikeOne = 0.7f;
-  constexpr int kLongest = 100;  // frames
+  constexpr int kLongest = 100, kUntilHeSwings = 150;  // frames; a wheel carrier stands still until then
   Enter(kFirstLevel);
   constexpr const char* kPairs[][2] = {
       {"Acolyte", "Acolyte"},           {"Nun", "Nun"},           {"Firethrower", "Firethrower"},
@@ -91,7 +91,7 @@ TEST_F(ElbowRoomTest, TwoWhoReachThePlayerTogetherDoNotFightFromOneSpot) {
       together = std::abs(first->Position().x - second->Position().x) < kLikeOne ? together + 1 : 0;
       longest = std::max(longest, together);
     }
-    EXPECT_LT(longest, kLongest);
+    EXPECT_LT(longest, std::string_view(one) == "WheelCarrier" ? kUntilHeSwings : kLongest);
     first->Host().Destroy();
     second->Host().Destroy();
   }

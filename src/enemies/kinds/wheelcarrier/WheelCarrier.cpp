@@ -1,6 +1,5 @@
 #include "enemies/kinds/wheelcarrier/WheelCarrier.h"
 
-#include "enemies/framework/ElbowRoom.h"
 #include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/scene/Time.h"
@@ -24,8 +23,6 @@ void WheelCarrier::Die() {
 
 // ---- his decisions
 
-void WheelCarrierBehaviour::OnStart() { _elbows = Get<ElbowRoom>(); }
-
 void WheelCarrierBehaviour::Tick() {
   if (IsDead() || GotParry || !HasTarget()) return;
   const float distance = DistanceToTarget();
@@ -44,10 +41,7 @@ void WheelCarrierBehaviour::Chase(glm::vec3 position) {
 void WheelCarrierBehaviour::Attack() {
   StopMovement();
   AttackLapse += engine::Time::delta;
-  if (AttackLapse < AttackCoolDown) {
-    if (canWalk && _elbows && _elbows->Reaches(MinAttackDistance)) _elbows->MakeRoom();
-    return;
-  }
+  if (AttackLapse < AttackCoolDown) return;
   ResetCoolDown();
   Entity->AnimatorInyector->Attack();
 }

@@ -5,8 +5,6 @@
 #include "enemies/framework/WalkingEnemy.h"
 #include "entities/audio/EntityAudio.h"
 
-class ElbowRoom;
-
 // A condemned man who carries the wheel that he was to be broken on. He walks up to the player and swings it.
 class WheelCarrier : public WalkingEnemy {
   COMPONENT(WheelCarrier, WalkingEnemy)
@@ -38,11 +36,9 @@ class WheelCarrierBehaviour : public WalkingBehaviour {
   void ReadSpawnerConfig(const SpawnBehaviourConfig& config) override;
 
  protected:
-  void OnStart() override;
   void Tick() override;
 
  private:
-  engine::Ref<ElbowRoom> _elbows;
   bool canWalk = true;  // false if his spawn point says dontWalk
 };
 
