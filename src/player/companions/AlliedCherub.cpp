@@ -8,7 +8,6 @@
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
 #include "enemies/framework/FloatingMotion.h"
-#include "enemies/kinds/procession/Processioner.h"
 #include "engine/tween/Tween.h"
 #include "entities/StateMachine.h"
 #include "entities/combat/DamageArea.h"
@@ -179,10 +178,7 @@ void AlliedCherubAttack::OnAwake() {
   Host().NeedBelow<AttackArea>().OnEnter.Add(this, &AlliedCherubAttack::OnEnterAtackArea);
 }
 
-// It flies on past a bearer of the procession, whom nothing hurts, instead of spending itself on him.
-void AlliedCherubAttack::OnEnterAtackArea(ICollisionEmitter&, const Collider2DParam& touched) {
-  const auto* bearer = dynamic_cast<Processioner*>(touched.Collider2DArg->Host().GetAbove<Enemy>());
-  if (bearer && bearer->IsGuarding) return;
+void AlliedCherubAttack::OnEnterAtackArea(ICollisionEmitter&, const Collider2DParam&) {
   SetContactDamage(ContactDamageAmount * PrayerUse::PrayerStrength());
   CurrentEnemyWeapon->Attack(ContactHit);
 }

@@ -10,13 +10,10 @@ class ChainedAngel;
 class ContactDamage;
 class RootMotionDriver;
 
-// A bearer of the procession. He guards every blow, hurts by touch, and may carry a ChainedAngel.
+// A bearer of the procession. Nothing hurts him, his touch does, and he may carry a ChainedAngel.
 class Processioner : public WalkingEnemy {
   COMPONENT(Processioner, WalkingEnemy)
-  Processioner() {
-    hitSteps = {HitStep::Guard};
-    IsGuarding = true;
-  }
+  Processioner() { hitSteps.clear(); }
 
   // Authored.
   bool ChainedAngelComposition = false;  // he carries one
@@ -54,10 +51,7 @@ class ProcessionerBehaviour : public EnemyBehaviour {
 // Paces to and fro without turning, and shoots at whom he sees. He can be killed.
 class ShooterProcessioner : public Processioner {
   COMPONENT(ShooterProcessioner, Processioner)
-  ShooterProcessioner() {
-    hitSteps = {HitStep::Hurt, HitStep::Death, HitStep::Flash};
-    IsGuarding = false;
-  }
+  ShooterProcessioner() { hitSteps = {HitStep::Hurt, HitStep::Death, HitStep::Flash}; }
 
   engine::Ref<BossStraightProjectileAttack> ProjectileAttack;
 

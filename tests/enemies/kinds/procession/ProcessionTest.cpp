@@ -94,7 +94,7 @@ TEST_F(ProcessionTest, BearerCarriesAnAngelHurtsAgainAndAgainAndEndsItByDying) {
   EXPECT_FALSE(angel.Status.Dead);
 }
 
-TEST_F(ProcessionTest, ABlowOnTheBearerRingsAndWoundsNobody) {
+TEST_F(ProcessionTest, ABlowPassesThroughTheBearerAndWoundsNobody) {
   auto& bearer = Spawned<Processioner>("bearer");
   bearer.ChainedAngel->StateMachine->SetEnabled(false);
   const float life = bearer.CurrentLife(), angelsLife = bearer.ChainedAngel->CurrentLife();
@@ -105,7 +105,7 @@ TEST_F(ProcessionTest, ABlowOnTheBearerRingsAndWoundsNobody) {
     engine::Input::Press(InputActions::Attack);
     fighter.RunFrames(30);
     engine::Input::ReleaseAll();
-    EXPECT_EQ(engine::Sounds::Played("event:/SFX/Zerizazu/Attack/StrikeIron").size(), 1u);
+    EXPECT_TRUE(engine::Sounds::Played("event:/SFX/Zerizazu/Attack/StrikeIron").empty());
     EXPECT_EQ(bearer.CurrentLife(), life);
     EXPECT_EQ(bearer.ChainedAngel->CurrentLife(), angelsLife);
   }
