@@ -104,7 +104,6 @@ engine::Sequence DeduzoBehaviour::NDashAttack() {
 }
 
 engine::Sequence DeduzoBehaviour::PreparingMultiDash() {
-  FaceTarget();  // his last dash may have carried him past the player, who has to see him wind up
   Driver().BigDashPreparation();
   co_await engine::Seconds(GetAttackConfig(MULTIDASH).preparationSeconds);
   engine::Note("Deduzo: NDASH ATTACK");

@@ -133,21 +133,21 @@ TEST_F(DeduzoTest, ADrawThatHeHasNoAttackForStartsNothingButCounts) {
 
 TEST_F(DeduzoTest, HisDashIsGuardedOrJumped) { ExpectDashIsGuardedOrJumped(6); }
 
-TEST_F(DeduzoTest, HeWindsUpForEachDashBeforeThePlayersEyes) {
+TEST_F(DeduzoTest, HeTurnsToThePlayerForEachOfManyDashes) {
   Player().Teleport({fighter.origin.x + 9, fighter.origin.y});
   Player().Status.Invulnerable = true;
   brain->SetDeduzoState(SwordBossState::NO_SWORD);
   brain->LaunchAction(MULTIDASH, true);
-  int windUps = 0, lastFrame = 0;
+  int dashes = 0;
+  bool launched = false;
   for (int frame = 1; !brain->CanExecuteNewAction() && frame < 1000; ++frame) {
     fighter.RunFrames(1);
-    if (!boss->Animator->IsName("Prepare")) continue;
-    if (lastFrame != frame - 1) ++windUps;
-    lastFrame = frame;
+    if (std::exchange(launched, boss->Animator->IsName("Launch")) || !launched) continue;
+    ++dashes;
     const bool right = boss->Status.Orientation == EntityOrientation::Right;
-    EXPECT_EQ(right, Player().Position().x > boss->Position().x) << "wind-up " << windUps;
+    EXPECT_EQ(right, Player().Position().x > boss->Position().x) << "dash " << dashes;
   }
-  EXPECT_GE(windUps, 2);
+  EXPECT_GE(dashes, 2);
 }
 
 TEST_F(DeduzoTest, HisPlungeHitsWhoStaysAndMissesWhoRuns) {
