@@ -1,11 +1,8 @@
 #include "player/sword/ZerizazuAttack.h"
 
 #include <algorithm>
-#include <cmath>
-#include <glm/trigonometric.hpp>
 
 #include "core/Core.h"
-#include "core/util/GameplayUtils.h"
 #include "engine/math/Random.h"
 #include "engine/scene/Time.h"
 #include "entities/combat/AttackArea.h"
@@ -97,23 +94,19 @@ void ZerizazuAttack::FollowCombo() {
   _holdsLegs = IsAttacking || animator->IsName("GroundUpwardAttack") || animator->IsName("VerticalAttackLanding");
 }
 
-// Lowers the attack area while the player crouches, and gives it back its size after strokes that changed it. Along a
-// slope it reaches farther up or down, to whoever stands at the end of the blade, until he leaves the ground.
+// Lowers the attack area while the player crouches, and gives it back its size after strokes that changed it.
 void ZerizazuAttack::ShapeAttackArea() {
-  const bool crouched = _zerizazu->IsCrouched(), grounded = _zerizazu->Status.IsGrounded;
-  _playerAttackArea->SetLocalHeight(crouched ? _playerAttackAreaCrouchHeight : _playerAttackAreaOriginalHeight);
-  if (StrokeShapesArea() || (!grounded && _fartherOnSlope == 0)) return;
-  constexpr float kFarther = 0.6f;  // units, on the steepest slope
-  const float rise = std::tan(glm::radians(_zerizazu->SlopeAngle)) * SignOf(_zerizazu->Status.Orientation);
-  _fartherOnSlope = crouched || !grounded ? 0 : kFarther * std::clamp(rise, -1.f, 1.f);
-  _playerAttackArea->SetSize(_defaultWeaponColliderSize + glm::vec2(0, std::abs(_fartherOnSlope)));
-  _playerAttackArea->SetOffset(_defaultWeaponColliderOffset + glm::vec2(0, _fartherOnSlope / 2));
+  _playerAttackArea->SetLocalHeight(_zerizazu->IsCrouched() ? _playerAttackAreaCrouchHeight
+                                                            : _playerAttackAreaOriginalHeight);
+  if (!UsesDefaultAttackArea()) return;
+  _playerAttackArea->SetSize(_defaultWeaponColliderSize);
+  _playerAttackArea->SetOffset(_defaultWeaponColliderOffset);
 }
 
-bool ZerizazuAttack::StrokeShapesArea() const {
-  return _zerizazu->ReleaseChargedAttack() || animator->IsName("GroundUpwardAttack") ||
-         animator->IsName("AirUpwardAttack") || (_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) ||
-         IsHeavyAttacking;
+bool ZerizazuAttack::UsesDefaultAttackArea() const {
+  return _zerizazu->Status.IsGrounded && !_zerizazu->ReleaseChargedAttack() &&
+         !animator->IsName("GroundUpwardAttack") && !animator->IsName("AirUpwardAttack") &&
+         !(_zerizazu->LungeAttack && _zerizazu->LungeAttack->Casting()) && !IsHeavyAttacking;
 }
 
 // ---- blows

@@ -66,7 +66,7 @@ class ZerizazuAttack : public Attack {
  private:
   void FollowCombo();
   void ShapeAttackArea();
-  bool StrokeShapesArea() const;
+  bool UsesDefaultAttackArea() const;
   void OnStayAttackArea(ICollisionEmitter& area, const Collider2DParam& target);
   void HitImpulse();
   Hit MakeHit(::DamageType damageType, bool multiplied) const;
@@ -78,7 +78,6 @@ class ZerizazuAttack : public Attack {
   engine::Ref<AttackArea> _playerAttackArea;
   glm::vec2 _defaultWeaponColliderSize{0}, _defaultWeaponColliderOffset{0};
   float _playerAttackAreaOriginalHeight = 0, _playerAttackAreaCrouchHeight = 0;
-  float _fartherOnSlope = 0;  // units that a slope adds to its height now; below 0: downwards
 
   std::vector<engine::Ref<engine::Object>> _hitEntities;  // struck since the window opened
   bool _holdsLegs = false;

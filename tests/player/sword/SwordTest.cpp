@@ -152,7 +152,7 @@ TEST_F(SwordTest, EachBlowHasItsReach) {
   }
 }
 
-TEST_F(SwordTest, OnASteepSlopeTheBladeMeetsWhoStandsInItAboveAndBelow) {
+TEST_F(SwordTest, OnASteepSlopeTheBladeMeetsWhoStandsBeforeHimAboveAndBelow) {
   engine::Object& slope = ObjectAt({0, 0});
   slope.SetLayer(engine::Layers::Find("Floor"));
   slope.Add<engine::PolygonCollider>()->SetPoints({{0, 0}, {6, 0}, {6, 6}});
@@ -162,18 +162,14 @@ TEST_F(SwordTest, OnASteepSlopeTheBladeMeetsWhoStandsInItAboveAndBelow) {
     Player().Teleport(Here({3, 3.3f}));
     Player().SetOrientation(way > 0 ? EntityOrientation::Right : EntityOrientation::Left);
     RunFrames(30);
+    EXPECT_NEAR(reach(), onFlatGround, 0.01f);
     const glm::vec2 feet = Player().Position() - Here();
-    Post& post = PostAt(feet + glm::vec2(2, 2) * way);
+    Post& post = PostAt(feet + glm::vec2(1.5f, 1.5f) * way);
     Press();
     RunFrames(20);
     EXPECT_EQ(post.hits.size(), 1u) << way;
     post.Host().Destroy();
     ASSERT_TRUE(RunUntil([] { return State() == "Idle"; }, 3));
-    engine::Input::Press(InputActions::Jump);
-    RunFrames(10);
-    EXPECT_FALSE(Player().Status.IsGrounded);
-    EXPECT_NEAR(reach(), onFlatGround, 0.01f) << "in the air";
-    engine::Input::ReleaseAll();
   }
 }
 
