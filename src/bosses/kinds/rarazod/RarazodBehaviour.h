@@ -181,8 +181,6 @@ class RarazodBehaviour : public ActionLoopBrain {
   // ---- dashes
   engine::Sequence FadeSlashCombo1();
   engine::Sequence WindUpFadeSlash();
-  engine::Sequence WarnEarly(float secondsUntilWarning);
-  void ShowWarning();
   engine::Sequence FadeSlash(float warningSeconds);
   engine::Sequence HorizontalDash();
   engine::Sequence InvisibleHorizontalDash();

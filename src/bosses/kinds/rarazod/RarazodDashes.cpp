@@ -18,17 +18,6 @@ void RarazodBehaviour::Shake(glm::vec2 strength, int vibrato) {
 
 // ---- three slashes from wall to wall, of which the first arrives on a bar line
 
-// The warning with which a slash begins leaves no time to jump. This one is seen before it.
-engine::Sequence RarazodBehaviour::WarnEarly(float secondsUntilWarning) {
-  constexpr float kEarlier = 0.25f;
-  co_await Music().WaitSeconds(secondsUntilWarning - kEarlier);
-  ShowWarning();
-}
-
-void RarazodBehaviour::ShowWarning() {
-  TakeFromPool(attackAnticipationWarningSimpleVFX, Position() + glm::vec3(0, 1, 0));
-}
-
 engine::Sequence RarazodBehaviour::FadeSlashCombo1() {
   constexpr int kSlashes = 3;
   constexpr float kFirstWarning = 0.15f, fadeSlashAnticipationSeconds = 0.25f, kRecovery = 0.75f;
@@ -41,7 +30,6 @@ engine::Sequence RarazodBehaviour::FadeSlashCombo1() {
   co_await WindUpFadeSlash();
   co_await FadeSlash(kFirstWarning);
   for (int slash = 1; slash < kSlashes; ++slash) {
-    Start(WarnEarly(kRecovery));
     co_await engine::Seconds(kRecovery);
     LookAtTarget(glm::vec3(battleBounds.Centre(), 0));
     Pose().SetHidden(false);
@@ -72,7 +60,6 @@ engine::Sequence RarazodBehaviour::WindUpFadeSlash() {
   }
   const float now = Music().GetTimeSinceLevelLoad(), third = 0.33f * left;
   const glm::vec2 home = At();
-  Start(WarnEarly(3 * third - kWarningAndDash));
   co_await Music().WaitUntilTime(now + third);
   MoveInTime(home + glm::vec2(OwnHalf(), 0), third, Ease::OutCubic);
   co_await Music().WaitUntilTime(now + 2 * third);
@@ -87,7 +74,7 @@ engine::Sequence RarazodBehaviour::FadeSlash(float warningSeconds) {
   Pose().SetHidden(true);
   Pose().SetAttackAnticipation(false);
   ghostTrail->EnableGhostTrail = true;
-  ShowWarning();
+  TakeFromPool(attackAnticipationWarningSimpleVFX, Position() + glm::vec3(0, 1, 0));
   co_await engine::Seconds(warningSeconds);
   Shake({1.5f * GetDirFromOrientation(), 0}, 10);
   if (engine::Object* line = TakeFromPool(slashLineSimpleVFX, Position()))
