@@ -41,13 +41,16 @@ EFFECTS = {
     **{f"voices/{language}/ash-{i}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 78, ("eeiaeoie", "ouaeouiea", "aoeouoa")), ("es", 82, ("aaeaeoaa", "uoaoueoa", "iuoeoeaa")))
        for i, vowels in enumerate(lines, 1)},
-    "voices/pontiff": (-18, lambda: prayer(172, "euaoe", 0.7, 0.8)),  # dried out
+    # What they say in a fight stands there for as long as the voice, so these take as long as reading does.
+    "voices/pontiff": (-18, lambda: prayer(172, "euaoeuoaeu", 0.7, 0.8)),  # dried out
+    "voices/zuvoveze": (-18, lambda: prayer(148, "oeouaeoueoua")),
+    "voices/dedari": (-18, lambda: prayer(232, "ueoaeuoueo")),
     "voices/fallen": (-18, lambda: prayer(88, "uou", 0.5)),
     "voices/keeper": (-18, lambda: prayer(128, "eoae", 0.3)),
-    # The people of the square, and who was spared, have one murmur each.
+    # The people of the square have one murmur each.
     **{f"voices/{name}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for name, pitch, vowels in (("ringer", 104, "oaou"), ("pedlar", 196, "aiea"), ("widow", 232, "ueo"),
-                                   ("zuvoveze", 148, "oeoua"), ("lamplighter", 152, "ieae"), ("innkeeper", 118, "aoua"))},
+                                   ("lamplighter", 152, "ieae"), ("innkeeper", 118, "aoua"))},
     # The bystander mumbles: the vowels of what he says.
     **{f"voices/{language}/bystander-{i}": (-18, lambda pitch=pitch, vowels=vowels: prayer(pitch, vowels))
        for language, pitch, lines in (("en", 92, ("ueuaea", "eeaoiaea", "iuoue", "eaaieou", "iaeioai")), ("es", 97, ("eeaoaea", "aaaoaoae", "uiaaai", "eoeaeao", "aeeaoai")))

@@ -185,11 +185,8 @@ void DialogWidget::EndTransitionText() {
     state = DialogState::WaitPress;
     goOn->SetActive(true);
   } else {
-    constexpr float kLettersASecond = 20;  // are read; the voice may only murmur
     state = DialogState::WaitSound;
     timeToWait = currentSoundLenght > 0 ? currentSoundLenght : noModalNextLine;
-    if (currentCanvas.Get() == linesRoot.Get())
-      timeToWait = std::max(timeToWait, float(dialogLine->text.size()) / kLettersASecond);
   }
 }
 
