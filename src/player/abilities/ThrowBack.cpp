@@ -42,8 +42,8 @@ void ThrowBack::OnDamaged(Zerizazu&, const Hit& hit) {
 
 void ThrowBack::OnCastStart() {
   Ability::OnCastStart();
+  if (_zerizazu->Parry) _zerizazu->Parry->StopCast();  // first, since it clears the blocker
   CastThrowback();
-  if (_zerizazu->Parry) _zerizazu->Parry->StopCast();
 }
 
 void ThrowBack::CastThrowback() {
@@ -167,9 +167,13 @@ void ThrowBack::PlayerFallsTrap(const std::string& id, const std::string& parame
 class FallingOverBehaviour : public PlayerStateBehaviour {
   DESCRIBED(FallingOverBehaviour, PlayerStateBehaviour)
  protected:
+  void Enter() override;
   void Update(float time) override;
 };
 DESCRIBE(FallingOverBehaviour)
+
+// The state before may have released the blocker, and some abilities read the buttons before ThrowBack sets it again.
+void FallingOverBehaviour::Enter() { Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, true); }
 
 void FallingOverBehaviour::Update(float) {
   if (_zerizazu->RigidBody->Type() == engine::BodyType::Dynamic && _zerizazu->ThrowBack->IsOwnerFalling())

@@ -294,6 +294,25 @@ TEST_F(NeverStuckTest, AThrowPastASoftWall) {
   }
 }
 
+TEST_F(NeverStuckTest, AGuardOrAPrayerInTheFirstFramesOfAThrow) {
+  InventoryManager& items = *Core::InventoryManager;
+  ASSERT_TRUE(items.AddPrayer("PR06") && items.SetPrayerInSlot(0, "PR06"));
+  for (const int frames : {0, 1})
+    InEachState([&](const char* state) {
+      Strike(kHits[3].second);
+      if (Player().ThrowBack->IsThrown) {
+        RunFrames(frames);
+        engine::Input::Press(InputActions::Parry);
+        engine::Input::Press(InputActions::Prayer);
+        RunFrames(2);
+        EXPECT_TRUE(State() == "Falling Over" || State().starts_with("Throwback"))
+            << State() << ", " << frames << " after a blow in " << state;
+      }
+      ASSERT_EQ(Trouble(), "") << frames << " after a blow in " << state;
+    });
+  items.RemovePrayer("PR06");
+}
+
 TEST_F(NeverStuckTest, AJumpRightAfterAWoundInADash) {
   for (int frames = 10; frames < 40; frames += 6) {
     Put({-4, 0});
