@@ -94,7 +94,9 @@ static float DistanceToEnemy(const Enemy& e) {
   return glm::distance(glm::vec2(Core::Logic->Zerizazu->Position()), glm::vec2(e.Position()));
 }
 
-static bool CanBeDamaged(const Enemy& e) { return !e.IsGuarding || dynamic_cast<const Veduzorude*>(&e); }
+static bool CanBeDamaged(const Enemy& e) {
+  return e.EntityDamageArea && (!e.IsGuarding || dynamic_cast<const Veduzorude*>(&e));
+}
 
 void AlliedCherubSystem::FindLevelEnemies() {
   LevelEnemies.clear();

@@ -108,13 +108,15 @@ TEST_F(PrayingTest, PenanceTradesLifeAndTearsForFervourAndNeverShoots) {
   EXPECT_EQ(Player().CurrentFervour(), 10);
 }
 
-TEST_F(PrayingTest, CherubsFlyPastABearerWhomNothingHurts) {
+TEST_F(PrayingTest, CherubsFlyPastABearerAndASoulWhomNothingHurts) {
   WearPrayer("PR05");
   auto& bearer = Spawn<Processioner>("Enemies/Processioner", {2.2f, 0});
   bearer.ChainedAngelComposition = false;  // they would attack his angel
+  auto& soul = Spawn<Enemy>("Enemies/Ghost", {3, 0});
   const Enemy& victim = Victim(4.5f);
   Tap(InputActions::Prayer, 6);
   EXPECT_EQ(victim.CurrentLife(), 1000 - 3 * 28);
+  soul.Host().Destroy();
   bearer.Host().Destroy();
 }
 
