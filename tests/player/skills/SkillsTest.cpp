@@ -1,6 +1,7 @@
 #include "core/util/GameplayUtils.h"
 #include "enemies/framework/Enemy.h"
 #include "enemies/framework/EnemyDamageArea.h"
+#include "engine/sound/Sounds.h"
 #include "entities/motion/PlatformCharacterController.h"
 #include "inventory/InventoryManager.h"
 #include "player/abilities/Healing.h"
@@ -71,6 +72,22 @@ TEST_F(SkillsTest, StrikeDashAndParryAnswerAtOnce) {
     EXPECT_EQ(State(), state);
     ASSERT_TRUE(Reaches("Idle"));
   }
+}
+
+TEST_F(SkillsTest, AGuardIsHeardOnceOutOfAnyMove) {
+  for (const std::string state : {"Idle", "Dash", "Combo_1"})
+    for (int frames = 0; frames < 40; ++frames) {
+      Put({0, 0});
+      if (state == "Dash") Tap(InputActions::Dash);
+      if (state == "Combo_1") Face({1.8f, 0}), ComboUntil(state);
+      EXPECT_EQ(State(), state);
+      RunFrames(frames);
+      engine::Sounds::ForgetPlays();
+      Tap(InputActions::Parry);
+      RunFrames(5);
+      EXPECT_EQ(engine::Sounds::Played("event:/SFX/Zerizazu/Attack/Guard").size(), 1u) << frames << " after " << state;
+      ASSERT_TRUE(Reaches("Idle"));
+    }
 }
 
 TEST_F(SkillsTest, TheThrownBladeGrowsWithItsSkill) {
