@@ -116,10 +116,11 @@ void ThrowBack::KeepRoomToLie() {
 }
 
 bool ThrowBack::HasCameDown() const {
+  constexpr float kRounding = 0.001f;  // units, in a level far above or below 0
   engine::Animator& animator = *_zerizazu->Animator;
   const bool tumbles = animator.IsName("Falling Over") || animator.IsName("ThrowbackDesc") ||
                        _zerizazu->AnimatorInyector->IsDemakeMode();  // there a hit plays "Idle" instead
-  return tumbles && _controller->FindGroundDist() <= 0 && _rigidbody->Velocity().y <= 0;
+  return tumbles && _controller->FindGroundDist() <= kRounding && _rigidbody->Velocity().y <= 0;
 }
 
 void ThrowBack::ContactEnter(engine::Collider& other) {

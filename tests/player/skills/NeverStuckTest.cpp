@@ -395,6 +395,18 @@ TEST_F(NeverStuckTest, AThrowThatForestallsADrop) {
   EXPECT_NEAR(At().y, 5, 0.01f) << "the board on which he has landed lets him through";
 }
 
+TEST_F(NeverStuckTest, AThrowOntoAHighBoard) {
+  engine::Object& board = *engine::Scene::FindNamed("board");
+  const glm::vec3 place = board.Position();
+  board.SetPosition(place + glm::vec3(0, 355, 0));
+  Put({-15, 360.1f});
+  RunSeconds(0.6f);
+  Strike(kHits[3].second);
+  EXPECT_TRUE(Reaches("Grounding Over")) << "he falls through it";
+  EXPECT_EQ(Trouble(), "");
+  board.SetPosition(place);
+}
+
 TEST_F(NeverStuckTest, ALadderBesideAPlunge) {
   Put({-16.3f, 0});
   engine::Input::Press(InputActions::Jump);
