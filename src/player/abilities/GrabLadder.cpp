@@ -315,8 +315,11 @@ DESCRIBE(LadderGoingUpBehaviour)
 void LadderGoingUpBehaviour::Climb(float stick) {
   if (_zerizazu->GrabLadder->StandsOnTop()) return _animator->Play("grab_ladder_to_go_down");  // he has fallen onto it
   if (_zerizazu->GrabLadder->ReachTopLadder() && stick >= 0) {
-    _zerizazu->SetPosition(_zerizazu->GrabLadder->Hands());
-    _animator->Play("release_ladder_to_floor_up");
+    // The clip draws him coming up from below. Who has caught the ladder near its top has come up further already.
+    constexpr float kShare = 0.32f;  // of the clip, for each unit
+    const glm::vec3 hands = _zerizazu->GrabLadder->Hands(), top = _zerizazu->GrabLadder->Top();
+    _zerizazu->SetPosition({hands.x, top.y, 0});
+    _animator->Play("release_ladder_to_floor_up", (hands.y - top.y) * kShare);
   } else {
     const bool down = stick < 0 && Moved();
     _animator->speed = down || stick > verticalAxisThreshold ? 1 : 0;

@@ -32,6 +32,7 @@ class GrabLadder : public Trait {
   bool ReachTopLadder() const { return _touched.top; }        // his hands have
   bool ReachBottonLadder() const { return _touched.bottom; }  // his feet have
   glm::vec3 Hands() const { return _touched.hands; }
+  glm::vec3 Top() const { return LadderTopPoint; }
 
   // ---- what others ask for
   void Grab();

@@ -377,6 +377,10 @@ TEST_F(NeverStuckTest, ALadderThatIsCaughtNearItsTopWithTheStickDown) {
     Put({-16, height});
     Push(0, -1);
     EXPECT_FALSE(RunUntil([&] { return At().y > height + 0.1f; }, 0.5f)) << "he climbs up from " << height;
+    Put({-16, height});
+    RunFrames(2);
+    Push(0, 1);
+    EXPECT_FALSE(RunUntil([] { return At().y > 5.05f; }, 1)) << "he climbs above the board from " << height;
     Push(0);
   }
 }
