@@ -124,11 +124,11 @@ void GuardSlide::OnLerpStop() {
   StopCast();
 }
 
-// A trap can throw or kill the player during the slide; that animation goes on.
+// A trap can throw or kill the player during the slide; that animation goes on. "GuardToIdle" gives the buttons back.
 void GuardSlide::OnCastEnd(float castingTime) {
   Ability::OnCastEnd(castingTime);
   _impact.Stop();
-  Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
+  if (!Animator->IsName("GuardToIdle")) Core::Input->SetBlocker(PlatformCharacterInput::PlayerInputBlocker, false);
   if (!_zerizazu->Status.Dead && !_zerizazu->Status.IsHurt) Animator->Play("GuardToIdle");
   EnableParticleSystem(false);
 }
@@ -143,7 +143,6 @@ class GuardToIdleBehaviour : public PlayerStateBehaviour {
   DESCRIBED(GuardToIdleBehaviour, PlayerStateBehaviour)
  protected:
   void Enter() override { _blocker.Hold(); }
-  void Update(float) override { _blocker.Hold(); }  // the end of the slide has released it
   void Exit() override { _blocker.Release(); }
 
  private:

@@ -604,6 +604,19 @@ TEST_F(NeverStuckTest, AJumpThatIsHeldUntilTheEndOfAGuard) {
   EXPECT_EQ(State(), "Jump");
 }
 
+TEST_F(NeverStuckTest, AGuardInAnyFrameAtTheEndOfASlide) {
+  for (int frames = 30; frames < 42; ++frames) {
+    Put({0, 0});
+    Tap(InputActions::Parry);
+    RunFrames(6);
+    Strike(kHits[3].second);
+    RunFrames(frames);
+    Tap(InputActions::Parry);
+    RunFrames(3);
+    EXPECT_EQ(Core::Input->InputBlocked(), State() != "Idle") << State() << " after " << frames;
+  }
+}
+
 // Firm ground isn't known as such in the frame in which he lands on it.
 TEST_F(NeverStuckTest, ADropThatIsAskedForAtALanding) {
   for (int frames = 34; frames < 42; ++frames) {
