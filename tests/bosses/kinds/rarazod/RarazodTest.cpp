@@ -237,5 +237,8 @@ TEST_F(RarazodsAltarTest, MenusOpenUntilSheComesIntoSight) {
   fighter.origin = {100, 0};
   fighter.Do("walk 16");
   EXPECT_FALSE(pauses());
+  fighter.Do("walk 9");
+  EXPECT_TRUE(pauses());
+  EXPECT_FALSE(pauses());
 }
 }  // namespace RarazodTests
