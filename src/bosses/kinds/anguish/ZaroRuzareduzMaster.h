@@ -23,7 +23,7 @@ class ZaroRuzareduzMaster : public BossBody {
  protected:
   void OnAwake() override;
   void OnStart() override;
-  bool Ignores(const Hit& hit) const override { return Invencible || BossBody::Ignores(hit); }
+  bool Ignores(const Hit&) const override { return Invencible || IsPlayerDead(); }  // he is struck in his intro, too
 
  private:
   void OnSingleAnguishDamaged(SingleAnguish&, const Hit& hit) { Damage(hit); }

@@ -63,6 +63,7 @@ engine::Sequence ZaroRuzareduzMasterBehaviour::Intro() {
   co_await engine::Seconds(1.5f);
   Arena().ShowFlameWall();
   ZaroRuzareduz->Invencible = false;
+  for (SingleAnguishBehaviour* body : Bodies()) body->ActivateCollider(true);
   scrollManager->ActivateDeathCollider();
   Mace().StartIntro();
   co_await engine::Seconds(1);

@@ -294,14 +294,20 @@ TEST_F(AnguishTest, HeMayClimbWhileTheyAppearAndIsNotHurtBeforeTheyFight) {
   Enter("D01Z01S01");
   Enter("D03Z01S06");
   boss = Manager().Boss;
+  const bool& ignoresBlows = boss->Get<ZaroRuzareduzMaster>()->Invencible;
   fighter.onFrame = [&] {
     if (Reached("intro")) EXPECT_TRUE(Fighter::HasControl());
+    EXPECT_NE(Body(0).Entity->DamageArea->DamageAreaCollider()->Enabled(), ignoresBlows);
   };
   Player().OnDamageTaken.Add(&fighter, [&](float life) { wounds.push_back(life); });
   while (!Reached("intro")) fighter.Approach(*boss);
   ASSERT_NO_FATAL_FAILURE(Climb(0.01f));
   EXPECT_TRUE(Reached("intro"));
   EXPECT_GT(Player().Position().y, Shaft().Position().y + 2);
+  ASSERT_TRUE(fighter.RunUntil([&] { return !ignoresBlows; }));
+  Body(0).Entity->Damage({.DamageAmount = 10});
+  EXPECT_TRUE(Reached("intro"));
+  EXPECT_EQ(boss->CurrentLife(), boss->Stats.Life.CurrentMax() - 10) << "though it looks like a wound";
   Player().Teleport(Shaft().Position() + glm::vec3(0, -1.5f, 0));  // into the fire
   ASSERT_TRUE(fighter.RunUntil([] { return Reached("fight"); }));
   EXPECT_EQ(wounds, Numbers());
