@@ -221,7 +221,7 @@ TEST_F(ElbowRoomTest, WhoStandsAtThePlayerOrBelowHimStaysThere) {
     const char* kind;
     float height;  // of the player above him
   } constexpr kCases[] = {{"Fool", 0},      {"GoldenCorpse", 0}, {"GoldenCorpse", 1.9f}, {"Flagellant", 3.6f},
-                          {"Bishop", 3.6f}, {"Legionary", 3.6f}, {"ShieldMaiden", 3.6f}};
+                          {"Bishop", 3.6f}, {"Legionary", 3.6f}, {"ShieldMaiden", 3.6f}, {"WheelCarrier", 2.5f}};
   Enter(kFirstLevel);
   Player().Status.Unattacable = true;
   for (const auto& [kind, height] : kCases) {

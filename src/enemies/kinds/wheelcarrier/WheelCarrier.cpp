@@ -1,5 +1,7 @@
 #include "enemies/kinds/wheelcarrier/WheelCarrier.h"
 
+#include <cmath>
+
 #include "enemies/framework/EntityMotionChecker.h"
 #include "enemies/spawning/EnemySpawner.h"
 #include "engine/scene/Time.h"
@@ -32,7 +34,8 @@ void WheelCarrierBehaviour::Tick() {
 }
 
 void WheelCarrierBehaviour::Chase(glm::vec3 position) {
-  if (IsAttacking() || IsHurt()) return StopMovement();
+  constexpr float kBelowHim = 0.3f;  // units; nearer he would pass him and turn round, again and again
+  if (IsAttacking() || IsHurt() || std::abs(position.x - Position().x) < kBelowHim) return StopMovement();
   LookAtTarget(position);  // also at an edge, or he would stare into the depth while the player is behind him
   if (!canWalk || !Entity->MotionChecker->HitsFloor) return StopMovement();
   Walk();
