@@ -89,7 +89,7 @@ void BellGhostBehaviour::RammingVariantAttack() {
 
 void BellGhostBehaviour::Ramming() {
   constexpr float kOvershoot = 1.5f;
-  if (!HasLivingTarget(*Entity)) return;
+  if (!HasLivingTarget(*Entity)) return OnLerpStop();  // or he would wait for the end of his ram for ever
   FaceTarget();
   ShowTrail(true);
   Ram(Projectile::Unit(Entity->Target->Position() - Position()), kOvershoot * DistanceToTarget());

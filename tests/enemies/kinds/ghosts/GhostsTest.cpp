@@ -12,6 +12,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Scene.h"
 #include "entities/motion/MotionLerper.h"
+#include "story/DialogManager.h"
 
 namespace {
 
@@ -56,13 +57,19 @@ TEST_F(GhostsTest, BellGhostIsHarmlessUnseenThenHoversAndRamsHalfAsFarAgain) {
   EXPECT_EQ(LostLife(), 5);
 }
 
-TEST_F(GhostsTest, StruckBellGhostGivesUpHisRamAndTriesAgain) {
-  for (const bool hasAttacker : {true, false}) {
+TEST_F(GhostsTest, BellGhostGivesUpHisRamAtABlowOrATalkAndTriesAgain) {
+  enum class Ends { Blow, BlowFromNobody, Talk };
+  for (const Ends end : {Ends::Blow, Ends::BlowFromNobody, Ends::Talk}) {
+    SCOPED_TRACE(int(end));
     Meet("BellGhost", 5);
     ASSERT_TRUE(RunInto("ReadyAttack", 0.2f));
-    enemy->Damage({.AttackingEntity = hasAttacker ? &Player().Host() : nullptr, .DamageAmount = 1});
-    EXPECT_EQ(Moves(), hasAttacker);
+    if (end == Ends::Talk)
+      Core::Dialog->StartConversation("DLG_0190");
+    else
+      enemy->Damage({.AttackingEntity = end == Ends::Blow ? &Player().Host() : nullptr, .DamageAmount = 1});
+    EXPECT_EQ(Moves(), end == Ends::Blow);
     RunSeconds(1.5f);
+    Core::Dialog->EndDialog();
     EXPECT_EQ(LostLife(), 0);
     EXPECT_TRUE(RunInto("ReadyAttack", 0));
   }
