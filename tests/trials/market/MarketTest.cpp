@@ -13,7 +13,8 @@ namespace {
 class MarketTest : public TalkTrial {
  protected:
   static constexpr const char *kSquare = "D01Z02S01", *kStreet = "D01Z02S02";
-  static constexpr float kLeft = -540, kWidow = 19.7f, kHeart = 44, kOil = 53, kWax = 55, kPedlar = 59, kRinger = 65.9f;
+  static constexpr float kLeft = -540, kWidow = 19.7f, kHeart = 43.9f, kOil = 53.65f, kWax = 55.45f, kPedlar = 59,
+                         kRinger = 65.9f;
 
   static void TalkAt(float x) { UseAt(kLeft + x); }
   static int Weeping() { return engine::Sounds::Find("event:/SFX/People/Weeping").InstanceCount(); }
