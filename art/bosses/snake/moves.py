@@ -6,10 +6,10 @@ c = Clips("bosses/snake")
 X, Y = -42, -21
 
 
-def pose(name, skull, jaw, tongue=None, at=(0, 0), roll=0, blind=False, alpha=1):
+def pose(name, skull, jaw, tongue=None, at=(0, 0), roll=0, blind=False):
     """Skull and jaw are turns. Without a turn of its own the tongue is drawn in."""
     c.pose(name, hips=(X + at[0], Y + at[1]), roll=roll, nod=-skull, jaw=jaw, tongue=tongue or 0, show={
-        "hips": {"alpha": alpha}, "head": {"picture": "head-blind" if blind else "head"},
+        "head": {"picture": "head-blind" if blind else "head"},
         "tongue": {"scale": [0.3, 0.3] if tongue is None else [1, 1]}, "throat": {"scale": [1, min(1, 0.4 + (skull - jaw) / 60)]}})
 
 
@@ -42,18 +42,18 @@ c.clip("Shut", 0.35, (0, "singing"), (0.2, "snapped"), (0.35, "shut"))
 c.clip("Dying", 2, (0, "gaping"), (0.2, "screaming"), (0.6, "writhing"), (0.9, "screaming"), (1.3, "writhing"), (1.6, "screaming"), (2, "writhing"))
 c.clip("Last Gape", 0.3, (0, "writhing"), (0.3, "gaping wide"))
 
-# On the ground its nose lies at the origin. He splits its brow, and the rain washes it away.
+# On the ground its nose lies at the origin. He splits its brow.
 FALLEN = (-72, 60)
 pose("fallen", 4, 0, -2, at=FALLEN, blind=True)
 pose("fallen, gasping", 11, 0, 2, at=(-72, 62), blind=True)
 pose("struck", 30, 4, 14, at=(-80, 68), roll=8)
 pose("slain", -2, 0, -4, at=(-74, 56), blind=True)
-pose("washed away", -2, 0, -4, at=(-74, 50), blind=True, alpha=0)
 c.clip("Stun", 2, (0, "fallen"), (1, "fallen, gasping"), (2, "fallen"), loops=True)
-c.clip("Executed", 3, (0, "fallen"), (0.48, "fallen"), (0.6, "struck"), (1.3, "fallen, gasping"), (1.82, "struck"), (1.92, "slain"), (2.3, "slain"), (3, "washed away"))
+c.clip("Executed", 3, (0, "fallen"), (0.48, "fallen"), (0.6, "struck"), (1.3, "fallen, gasping"), (1.82, "struck"), (1.92, "slain"))
+c.clip("Slain", 1, (0, "slain"))
 finisher("bosses/snake", voice="event:/SFX/Bosses/Snake/Death", blows=[(0.5, 0.3, 0.9), (1.85, 0.9, 1.6)], events=[(1.8, "ShowArc", -0.7, 1.6, 2.2)],
          keys=[(0, "stand", -1.7), (0.25, "lunge drawn", -2), (0.42, "lunge drawn", -2.05), (0.5, "cut across", -1.5), (0.85, "cut across held", -1.45),
                (1.1, "lunge drawn", -1.6), (1.45, "raised high", -1.4, 1.7), (1.74, "raised higher", -1.1, 2), (1.86, "cleaved", -0.9, 0.3), (1.95, "cleaved", -0.9),
                (2.6, "cleaved, held", -0.9), (3, "stand", -1)])
 
-c.write(execution=["Stun", "Executed"])
+c.write(execution=["Stun", "Executed", "Slain"])
