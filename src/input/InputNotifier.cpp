@@ -57,7 +57,7 @@ bool InputNotifier::MayShow() const {
 }
 
 void InputNotifier::ShowNotification() {
-  if (!Ready() || !Host().Active()) return;
+  if (!Ready() || !Host().Active() || Host().Destroyed()) return;
   if (!inputIcon) CreateInputIcon();
   Start(DelayerShowNotification(), _comes);
 }
