@@ -5,6 +5,7 @@
 #include "camera/CameraManager.h"
 #include "camera/CameraNumericBoundaries.h"
 #include "core/Log.h"
+#include "engine/interface/Canvas.h"
 
 DESCRIBE(VodoDizuvBossScrollManager,
          CALLS(ActivateModules, Stop, Reset, ResetAllPlatforms, StopAllPlatforms, UseStartingPlatforms))
@@ -82,6 +83,12 @@ void VodoDizuvCamInfluenceController::Tick() {
 }
 
 // ---- the colours
+
+void VodoDizuvPlayerBarsColorController::Wake() {
+  _image = Get<engine::Image>();
+  // On the picture of the level, so that menus lie over it.
+  if (auto* canvas = Host().GetAbove<engine::Canvas>()) canvas->camera = engine::Camera::Main();
+}
 
 void VodoDizuvPlayerBarsColorController::RecursiveColorTweening() {
   constexpr float kShortest = 0.001f;  // a tween of 0 seconds would complete inside this call, and call it again

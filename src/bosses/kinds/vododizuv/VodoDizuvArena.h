@@ -51,7 +51,7 @@ class VodoDizuvPlayerBarsColorController : public engine::Component {
   void AddNewColorSegment();                                  // one that goes on from the last
 
  protected:
-  void Wake() override { _image = Get<engine::Image>(); }
+  void Wake() override;
   void Begin() override { RecursiveColorTweening(); }
 
  private:

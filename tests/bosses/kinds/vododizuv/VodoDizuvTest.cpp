@@ -10,6 +10,7 @@
 #include "camera/CameraNumericBoundaries.h"
 #include "enemies/attacks/AreaAttacks.h"
 #include "enemies/attacks/RangedMine.h"
+#include "engine/interface/Canvas.h"
 #include "engine/math/Random.h"
 #include "engine/physics/Physics.h"
 #include "entities/motion/PlatformCharacterController.h"
@@ -153,6 +154,12 @@ TEST_F(VodoDizuvTest, NothingHurtsBeforeTheChaseAndThePictureGlidesToIt) {
     EXPECT_TRUE(In("chase"));
     EXPECT_EQ(wounds, std::vector<float>());
   }
+}
+
+TEST_F(VodoDizuvTest, MenusLieOverTheRingOfHisColours) {
+  BeginChase();
+  const auto liesOverMenus = [](const engine::Canvas* canvas) { return !canvas->camera && canvas->order == 0; };
+  EXPECT_TRUE(std::ranges::none_of(engine::Canvas::All(), liesOverMenus));
 }
 
 TEST_F(VodoDizuvTest, PlaysASetInItsOrderWithACooldownAfterEachAttackAndSurvivesAnEmptyOne) {
