@@ -124,5 +124,5 @@ def fight(verses, frantic):
 
 
 LOOPS = {"music/veduzorude-1": (-18, lambda: fight((VERSES[0], VERSES[1], None, VERSES[0]), False), 1),
-         "music/veduzorude-2": (-17, lambda: fight((VERSES[1],), True), 1),
+         "music/veduzorude-2": (-17, lambda: fight((VERSES[1], VERSES[0], None, VERSES[1]), True), 1),
          "music/veduzorude-end": (-18, lambda: closing(120, "A5 - A#5 A5 G5 F5 E5 D5", organ, 6, 1), 1)}
